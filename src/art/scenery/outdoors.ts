@@ -1,0 +1,740 @@
+import { dice, fade, mix } from '../brush';
+import { cloud, crane, disc, grass, land, reeds, ridge, river, streaks, wash } from './nature';
+import { HEIGHT, type Light, paper, type Scenery, type SceneryLayer, sheet, skyLantern, WIDTH, wide } from './stage';
+import { pair, place, type Thing } from './things';
+
+const EDGE = WIDTH / 2;
+
+/** Hour and weather: they give a scene its colours. */
+interface Air {
+  readonly sky: readonly string[];
+  readonly disc?: readonly [x: number, y: number, r: number, light: string, deep: string];
+  readonly far: readonly [string, string, string];
+  readonly near: readonly [string, string, string];
+  readonly ground: readonly string[];
+  readonly streak: string;
+  readonly cloud?: string;
+  readonly cloudline?: string;
+  readonly night?: boolean;
+  readonly snow?: boolean;
+}
+
+const AIRS = {
+  day: {
+    sky: ['#B4C8AA', '#E2D9A2', '#F3DA9C'],
+    disc: [370, 110, 36, '#F6AE62', '#EFA058'],
+    far: ['#8FB0B0', '#BFD0B8', '#F0E4BE'],
+    near: ['#2F7480', '#5E9A84', '#D6D296'],
+    ground: ['#D3D598', '#B4C582', '#8FAE72'],
+    streak: '#7F9C58',
+  },
+  amber: {
+    sky: ['#D9B27A', '#F0D49A', '#FBE6B4'],
+    disc: [220, 150, 54, '#EE8A5A', '#DF6440'],
+    far: ['#C8A47E', '#DDBE92', '#F4DCAC'],
+    near: ['#4F8C8C', '#8FB09A', '#E6CC96'],
+    ground: ['#EBD3A0', '#DDB87A', '#B88A4E'],
+    streak: '#A06E34',
+  },
+  dusk: {
+    sky: ['#4A4A78', '#B0708A', '#F0A068', '#FAD08A'],
+    disc: [-230, 180, 60, '#FFDC8A', '#F6A050'],
+    far: ['#8A6A8C', '#C88A84', '#F2B27A'],
+    near: ['#3A5470', '#7E7A84', '#E6A880'],
+    ground: ['#D8A878', '#A88868', '#6A6054'],
+    streak: '#5A4050',
+    cloud: '#FCE0B0',
+    cloudline: '#C07A4A',
+  },
+  night: {
+    sky: ['#B4C8AA', '#E2D9A2', '#F3DA9C'],
+    disc: [300, 120, 44, '#FFF6D2', '#EFE0AE'],
+    far: ['#8FB0B0', '#BFD0B8', '#F0E4BE'],
+    near: ['#2F7480', '#5E9A84', '#C8CCA8'],
+    ground: ['#CFCF9C', '#AEBC86', '#8AA074'],
+    streak: '#6A7C58',
+    night: true,
+  },
+  fog: {
+    sky: ['#B8CCC0', '#DCE4CC', '#EFEAD0'],
+    far: ['#A8C4BC', '#CCDCC8', '#EDEBD2'],
+    near: ['#5F9490', '#94B8A6', '#DEE4C8'],
+    ground: ['#D8DEBE', '#AEC6A4', '#7FA28C'],
+    streak: '#5F8A80',
+    cloud: '#F4F2DE',
+    cloudline: '#8AA494',
+  },
+  snow: {
+    sky: ['#9CB4C4', '#CCD8DA', '#EEE8DA'],
+    disc: [330, 120, 34, '#F8E4C0', '#EFC898'],
+    far: ['#A4B8C8', '#CCD8DC', '#EEEEE4'],
+    near: ['#5A7C94', '#A8BEC8', '#EDEDE2'],
+    ground: ['#F4F0E4', '#DCE2E0', '#A8BAC4'],
+    streak: '#7E96A8',
+    cloud: '#F8F4E8',
+    cloudline: '#8EA0AC',
+    snow: true,
+  },
+  sand: {
+    sky: ['#E0A45C', '#F2CC84', '#FBE6B0'],
+    disc: [-290, 130, 48, '#FFF0BC', '#F8CC74'],
+    far: ['#D8A066', '#E8BE82', '#F8DEA6'],
+    near: ['#B87842', '#DCA662', '#F2D294'],
+    ground: ['#F2D494', '#E2B468', '#B47C3C'],
+    streak: '#9A622A',
+  },
+  ember: {
+    sky: ['#4A2A3A', '#8E4438', '#D8804A', '#F0B070'],
+    disc: [260, 160, 50, '#FFC070', '#E0582E'],
+    far: ['#7A4A4A', '#A86A54', '#DC9A68'],
+    near: ['#4A3A44', '#7A5650', '#C88860'],
+    ground: ['#C48E62', '#96644A', '#5A3A32'],
+    streak: '#3A1E1C',
+    cloud: '#E8B88A',
+    cloudline: '#8A4A3A',
+  },
+  dawn: {
+    sky: ['#A8C0C8', '#F0D4C0', '#FBE4BC'],
+    disc: [-330, 150, 42, '#FFE6B0', '#F6B886'],
+    far: ['#B4A8BC', '#E0C4C0', '#F8E0C4'],
+    near: ['#4E8A8C', '#94B49C', '#EED4B0'],
+    ground: ['#E4DEB0', '#BCCC92', '#8FB082'],
+    streak: '#7E9C68',
+    cloud: '#FCEEDC',
+    cloudline: '#C49080',
+  },
+} satisfies Record<string, Air>;
+export type AirName = keyof typeof AIRS;
+
+export interface Outdoors {
+  readonly air: AirName;
+  /** Where the ground begins. */
+  readonly horizon?: number;
+  /** Height of the ridges at both sides; 0 leaves the view open. */
+  readonly hills?: number;
+  /** On the horizon, behind everybody. */
+  readonly back?: readonly Thing[];
+  /** Standing on the ground. */
+  readonly things?: readonly Thing[];
+  /** Shining by itself in the sky, whatever the hour. */
+  readonly bright?: readonly Thing[];
+  /** In front of everybody, dark. */
+  readonly front?: readonly Thing[];
+  readonly water?: 'river' | 'lake' | 'sea' | 'clouds';
+  readonly lanterns?: boolean;
+  readonly places?: Scenery['places'];
+}
+
+/** A scene under the open sky, put together from parts by name. */
+export function outdoors(scene: string, look: Outdoors): Scenery {
+  const air: Air = AIRS[look.air];
+  const { horizon = 330, hills = 1, water } = look;
+  const night = air.night ?? false;
+  const tint = { fill: air.cloud, line: air.cloudline };
+  const roll = dice(scene);
+  const flip = roll() < 0.5 ? -1 : 1;
+  const [dx, dy, dr, light, deep] = air.disc ?? [0, 0, 0, '#FFFFFF', '#FFFFFF'];
+  const full = water === 'lake' || water === 'sea' || water === 'clouds';
+  // A sea of clouds lets the sky shine through to the foot of the screen.
+  const skyline = water === 'clouds' ? HEIGHT : horizon + 40;
+  const layers: SceneryLayer[] = [
+    wide(
+      scene,
+      'sky',
+      (brush) => {
+        if (!night) {
+          wash(brush, -EDGE, 0, WIDTH, skyline, air.sky);
+          return;
+        }
+        wash(brush, -EDGE, 0, WIDTH, skyline, ['#141B40', '#28305F', '#5A5E94']);
+        for (let i = 0; i < 130; i++) {
+          brush.fillStyle = fade('#FFF2D0', 0.25 + roll() * 0.6);
+          brush.fillRect((roll() - 0.5) * WIDTH, roll() * 250, 1.6, 1.6);
+        }
+      },
+      { depth: 0 },
+      0,
+      skyline,
+    ),
+  ];
+  if (dr) {
+    const reach = dr * (night ? 6 : 4);
+    layers.push(
+      sheet(
+        scene,
+        'disc',
+        [dx * flip - reach, dy - reach, reach * 2, reach * 2],
+        (brush) => disc(brush, dx * flip, dy, dr, light, deep, night ? 6 : 4),
+        { depth: 0.02 },
+      ),
+    );
+  }
+  if (water !== 'clouds') {
+    layers.push(
+      wide(
+        scene,
+        'far',
+        (brush) => {
+          for (let i = 0; i < 7; i++) {
+            const x = (i - 3) * 250 + (roll() - 0.5) * 120;
+            const height = (90 + roll() * 120) * (0.6 + Math.abs(i - 3) * 0.16);
+            const half = 120 + roll() * 80;
+            ridge(brush, {
+              seed: `${scene}far${i}`,
+              peaks: [
+                [x, height, half],
+                [x + half * 0.55, height * 0.7, half * 0.8],
+              ],
+              foot: horizon + 16,
+              colours: air.far,
+              opacity: 0.7,
+            });
+          }
+        },
+        { depth: 0.1, night },
+        horizon - 230,
+        250,
+      ),
+    );
+  }
+  layers.push(
+    wide(
+      scene,
+      'clouds',
+      (brush) => {
+        for (let i = 0; i < 6; i++)
+          cloud(brush, `${scene}${i}`, (i - 2.5) * 290 + (roll() - 0.5) * 110, horizon - 130 - roll() * 130, 120 + roll() * 100, {
+            ...tint,
+            opacity: 0.88,
+          });
+      },
+      { depth: 0.15, night, drift: { x: 30 * flip, y: 0, seconds: 60 } },
+      Math.max(0, horizon - 340),
+      260,
+    ),
+  );
+  if (hills > 0) {
+    layers.push(
+      wide(
+        scene,
+        'near',
+        (brush) => {
+          const near = (x: number, height: number, half: number): [number, number, number] => [
+            x,
+            height * hills * (0.9 + roll() * 0.2),
+            half,
+          ];
+          ridge(brush, {
+            seed: `${scene}l`,
+            peaks: [near(-690, 236, 230), near(-540, 168, 150), near(-420, 120, 120)],
+            foot: horizon + 26,
+            colours: air.near,
+            near: true,
+          });
+          ridge(brush, {
+            seed: `${scene}r`,
+            peaks: [near(690, 240, 230), near(530, 176, 150), near(410, 114, 120)],
+            foot: horizon + 26,
+            colours: air.near,
+            near: true,
+          });
+        },
+        { depth: 0.25, night },
+        Math.max(0, horizon - 250 * Math.max(1, hills)),
+        250 * Math.max(1, hills) + 30,
+      ),
+    );
+  }
+  layers.push(
+    wide(
+      scene,
+      'ground',
+      (brush) => {
+        if (full) {
+          openWater(brush, scene, horizon, water === 'clouds' ? 'clouds' : look.air, air);
+          return;
+        }
+        land(
+          brush,
+          [
+            [-EDGE, horizon + 4],
+            [-420, horizon - 6],
+            [-60, horizon + 4],
+            [300, horizon - 5],
+            [EDGE, horizon + 4],
+          ],
+          HEIGHT,
+          air.ground,
+          mix(air.ground[1], '#3A2A1A', 0.4),
+        );
+        streaks(brush, scene, -EDGE, horizon + 14, WIDTH, HEIGHT - horizon - 40, air.streak, 60, 0.2);
+        const scratch = dice(`${scene}scratch`);
+        brush.strokeStyle = fade(air.streak, 0.2);
+        brush.lineWidth = 1.2;
+        brush.beginPath();
+        for (let i = 0; i < 90; i++) {
+          const [x, y, long] = [(scratch() - 0.5) * WIDTH, horizon + 16 + scratch() * (HEIGHT - horizon), 20 + scratch() * 70];
+          brush.moveTo(x, y);
+          brush.quadraticCurveTo(x + long / 2, y - 2.5, x + long, y);
+        }
+        brush.stroke();
+        if (water === 'river')
+          river(
+            brush,
+            scene,
+            [
+              [-EDGE - 30, horizon + 74],
+              [-420, horizon + 50],
+              [-80, horizon + 62],
+              [280, horizon + 44],
+              [EDGE + 30, horizon + 70],
+            ],
+            42,
+          );
+        if (!air.snow && look.air !== 'sand' && look.air !== 'ember')
+          grass(brush, scene, -EDGE, horizon + 20, WIDTH, HEIGHT - horizon - 30, 64, mix('#4E7F4A', air.streak, 0.3));
+      },
+      { night },
+      horizon - (water === 'clouds' ? 90 : 14),
+      HEIGHT - horizon + (water === 'clouds' ? 90 : 14),
+    ),
+  );
+  // Light pools where the figures stand, most of all at night.
+  layers.push(
+    wide(
+      scene,
+      'light',
+      (brush) => {
+        const glow = brush.createRadialGradient(0, 0, 20, 0, 0, 620);
+        glow.addColorStop(0, fade(night ? '#A8A8E0' : '#FFF2C4', night ? 0.42 : 0.46));
+        glow.addColorStop(1, fade(night ? '#8A8ACC' : '#FFF2C4', 0));
+        brush.translate(0, 500);
+        brush.scale(1, 0.3);
+        brush.fillStyle = glow;
+        brush.fillRect(-620, -620, 1240, 1240);
+      },
+      {},
+      314,
+      372,
+    ),
+  );
+  const sheetOf = (name: string, things: readonly Thing[], depth: number) => {
+    const top = Math.max(
+      -60,
+      Math.min(...things.map(([kind, , y, size]) => y - size * (kind === 'palace' ? 1.9 : kind === 'tower' ? 3.6 : 1.6) - 40)),
+    );
+    const bottom = Math.min(
+      HEIGHT + 20,
+      Math.max(
+        ...things.map(
+          ([kind, , y, size]) =>
+            y + (kind === 'isle' ? size * 0.6 : kind === 'ring' ? size * 0.15 : kind === 'kite' ? size * 3 : 24),
+        ),
+      ),
+    );
+    return wide(scene, name, (brush): Light[] => place(brush, `${scene}${name}`, things), { depth, night }, top, bottom - top);
+  };
+  if (look.bright?.length) {
+    const shining = look.bright;
+    layers.push(
+      wide(
+        scene,
+        'bright',
+        (brush) => {
+          place(brush, scene, shining);
+        },
+        { depth: 0.1 },
+        0,
+        400,
+      ),
+    );
+  }
+  if (look.back?.length) layers.push(sheetOf('back', look.back, 0.9));
+  if (look.things?.length) layers.push(sheetOf('things', look.things, 1));
+  if (!night && !air.snow) {
+    layers.push(
+      sheet(
+        scene,
+        'cranes',
+        [-330 * flip - 60, 90, 150, 80],
+        (brush) => {
+          crane(brush, -330 * flip, 130, 40, flip < 0);
+          crane(brush, -330 * flip + 52, 114, 30, flip < 0);
+        },
+        { depth: 0.2, drift: { x: 80 * flip, y: 10, seconds: 30 } },
+      ),
+    );
+  }
+  if (night || look.lanterns) {
+    for (const part of [0, 1]) {
+      layers.push(
+        wide(
+          scene,
+          `lanterns${part}`,
+          (brush) => {
+            const spot = dice(`${scene}lanterns${part}`);
+            for (let i = 0; i < 6; i++)
+              skyLantern(brush, (i - 2.5) * 230 + (spot() - 0.5) * 150, 60 + spot() * 170, 8 + spot() * 8);
+          },
+          { depth: 0.3, drift: { x: part ? 14 : -12, y: 18, seconds: part ? 17 : 23 } },
+          0,
+          300,
+        ),
+      );
+    }
+  }
+  layers.push(
+    wide(
+      scene,
+      'front',
+      (brush): Light[] => {
+        if (!full) {
+          reeds(brush, `${scene}l`, -EDGE, HEIGHT + 4, 330, 84, '#3A1E12');
+          reeds(brush, `${scene}r`, EDGE - 330, HEIGHT + 4, 330, 84, '#3A1E12');
+        }
+        return place(brush, `${scene}front`, look.front ?? []);
+      },
+      { depth: 1.25, night },
+      520,
+      200,
+    ),
+  );
+  layers.push(paper(scene, night));
+  return { key: scene, width: WIDTH, height: HEIGHT, layers, places: look.places ?? {} };
+}
+
+/** Wide water to the foot of the screen, or a sea of clouds. */
+function openWater(brush: Parameters<typeof wash>[0], scene: string, horizon: number, kind: AirName | 'clouds', air: Air): void {
+  const roll = dice(`${scene}water`);
+  if (kind === 'clouds') {
+    wash(brush, -EDGE, horizon - 14, WIDTH, HEIGHT - horizon + 14, [fade(air.sky[air.sky.length - 1], 0), '#F6EAD0', '#E4D4BC']);
+    for (let row = 0; row < 5; row++) {
+      const y = horizon + 50 + row * 82;
+      for (let i = 0; i < 7; i++)
+        cloud(brush, `${scene}${row}${i}`, (i - 3) * 270 + (row % 2 ? 130 : 0) + (roll() - 0.5) * 60, y, 210 + row * 34, {
+          fill: air.cloud ?? '#FBF0D8',
+          line: air.cloudline,
+          opacity: 0.95,
+        });
+    }
+    return;
+  }
+  const deep = {
+    day: '#2F7C86',
+    amber: '#4A7C84',
+    dusk: '#3A4A70',
+    night: '#2F6C86',
+    fog: '#5F9490',
+    snow: '#5A8098',
+    sand: '#3F8C90',
+    ember: '#4A3440',
+    dawn: '#4A8C96',
+  }[kind];
+  const [low, mid] = [air.sky[air.sky.length - 1], air.sky[air.sky.length - 2]];
+  wash(brush, -EDGE, horizon, WIDTH, HEIGHT - horizon, [
+    mix(low, deep, 0.12),
+    mix(mid, deep, 0.4),
+    deep,
+    mix(deep, '#0A1830', 0.25),
+  ]);
+  streaks(brush, scene, -EDGE, horizon + 8, WIDTH, HEIGHT - horizon, mix(deep, '#0A2030', 0.3), 50, 0.24);
+  brush.lineCap = 'round';
+  for (let i = 0; i < 300; i++) {
+    const t = roll();
+    const [x, y, size] = [(roll() - 0.5) * WIDTH, horizon + 8 + t * t * (HEIGHT - horizon), 5 + t * 13];
+    brush.strokeStyle = fade('#F8F0D0', 0.34 + roll() * 0.3);
+    brush.lineWidth = 1 + t * 1.2;
+    brush.beginPath();
+    brush.moveTo(x - size, y);
+    brush.quadraticCurveTo(x - size / 2, y - size * 0.55, x, y);
+    brush.quadraticCurveTo(x + size / 2, y - size * 0.55, x + size, y);
+    brush.stroke();
+  }
+  brush.strokeStyle = fade('#F6E8BC', 0.8);
+  brush.lineWidth = 3;
+  brush.beginPath();
+  brush.moveTo(-EDGE, horizon);
+  brush.lineTo(EDGE, horizon);
+  brush.stroke();
+}
+
+const camp = (one: string, other: string): Thing[] => [
+  ['tent', -210, 344, 50, one],
+  ['tent', -142, 346, 38, one],
+  ['flag', -290, 352, 62, one],
+  ['tent', 210, 344, 50, other],
+  ['tent', 278, 348, 38, other],
+  ['flag', 340, 352, 62, other],
+];
+const ring: Thing = ['ring', 0, 506, 440];
+
+/** Places to fight in. The middle stays quiet, the sides tell where one is. */
+const FIELDS: Record<string, Outdoors> = {
+  plain: {
+    air: 'amber',
+    back: camp('#3E7FA8', '#C8402C'),
+    things: [ring, ...pair('pine', 596, 374, 140), ['rock', -610, 398, 56], ['rock', 602, 396, 60]],
+  },
+  shallows: {
+    air: 'night',
+    water: 'river',
+    back: [
+      ['tower', -330, 340, 44],
+      ['wall', 330, 342, 220],
+    ],
+    things: [ring, ...pair('willow', 600, 380, 150), ['boat', 420, 404, 70]],
+  },
+  riverbank: {
+    air: 'day',
+    water: 'river',
+    back: [
+      ['house', -300, 338, 60],
+      ['inn', 330, 340, 60, 'red'],
+    ],
+    things: [ring, ...pair('willow', 590, 392, 150), ['boat', -60, 396, 74], ['bush', -470, 424, 46]],
+  },
+  street: {
+    air: 'day',
+    hills: 0.7,
+    back: [
+      ['inn', -430, 366, 110],
+      ['house', -230, 356, 80, 'green'],
+      ['archway', 0, 352, 110],
+      ['house', 226, 356, 80, 'red'],
+      ['inn', 430, 366, 110, 'plum'],
+    ],
+    things: [ring, ...pair('lamppost', 560, 424, 70), ...pair('plum', 640, 420, 140)],
+  },
+  garden: {
+    air: 'dawn',
+    back: [['inn', -320, 346, 74, 'plum'], ['tower', 300, 344, 40, 'red'], ...pair('bush', 180, 348, 44, '#F2A9B4')],
+    things: [ring, ...pair('plum', 580, 400, 190), ...pair('bush', 470, 410, 56, '#F2A9B4')],
+  },
+  furnaces: {
+    air: 'ember',
+    back: [
+      ['furnace', -330, 346, 66],
+      ['furnace', -230, 342, 46, 'cold'],
+      ['furnace', 250, 342, 50, 'cold'],
+      ['furnace', 350, 348, 70],
+      ['wall', 0, 344, 220, '#6A5A54'],
+    ],
+    things: [ring, ...pair('rock', 590, 404, 110, '#5A4A4A'), ['stele', 500, 392, 74], ['anvil', -496, 408, 54]],
+  },
+  dunes: {
+    air: 'sand',
+    hills: 0.5,
+    back: [
+      ['wall', -270, 344, 200, '#D0A468'],
+      ['tower', 290, 344, 38, 'gold'],
+      ['tent', 80, 344, 46, '#B8402C'],
+    ],
+    things: [ring, ...pair('rock', 600, 402, 90, '#C8884A'), ['moonpool', -480, 392, 130], ['tent', 500, 396, 90, '#C08A2C']],
+  },
+  marsh: {
+    air: 'fog',
+    water: 'river',
+    back: [
+      ['house', -330, 340, 56],
+      ['house', 340, 340, 60, 'teal'],
+    ],
+    things: [
+      ring,
+      ...pair('willow', 600, 396, 160),
+      ['reeds', -430, 412, 70, '#5F7A5A'],
+      ['reeds', 440, 412, 70, '#5F7A5A'],
+      ['lotus', -120, 388, 12],
+      ['lotus', 180, 386, 12],
+    ],
+  },
+  steppe: {
+    air: 'snow',
+    back: [
+      ['yurt', -300, 346, 90],
+      ['yurt', -190, 342, 60],
+      ['yurt', 300, 346, 94],
+      ['flag', 196, 348, 70, '#3E8FA0'],
+    ],
+    things: [ring, ...pair('pine', 606, 394, 150), ['fire', -470, 408, 46], ['rock', 480, 404, 70, '#8AA0B0']],
+  },
+  harbour: {
+    air: 'day',
+    hills: 0.6,
+    back: [
+      ['wreck', -340, 344, 120],
+      ['wreck', -230, 342, 90],
+      ['wreck', 250, 342, 100],
+      ['wreck', 360, 346, 130],
+    ],
+    things: [ring, ...pair('rock', 600, 404, 110), ['boat', -500, 412, 130], ['lamppost', 496, 416, 70]],
+  },
+  cliff: {
+    air: 'amber',
+    hills: 1.25,
+    back: [['archway', 0, 346, 120, 'teal'], ...pair('standlamp', 140, 348, 54), ...pair('stele', 260, 350, 60)],
+    things: [ring, ...pair('pine', 590, 392, 170), ...pair('drum', 470, 408, 66)],
+  },
+  tower: {
+    air: 'night',
+    hills: 0.8,
+    back: [
+      ['tower', 0, 344, 76, 'grey'],
+      ['wall', -260, 346, 280],
+      ['wall', 260, 346, 280],
+    ],
+    things: [ring, ...pair('cage', 560, 412, 70), ...pair('standlamp', 450, 408, 70)],
+  },
+  palace: {
+    air: 'night',
+    hills: 0.5,
+    back: [
+      ['palace', 0, 346, 150],
+      ['wall', -330, 350, 330, '#A8503C'],
+      ['wall', 330, 350, 330, '#A8503C'],
+    ],
+    things: [ring, ...pair('standlamp', 520, 406, 84), ...pair('pine', 640, 406, 150)],
+    lanterns: true,
+  },
+  arena: {
+    air: 'amber',
+    hills: 0.7,
+    back: [['stage', 0, 372, 340], ...pair('flag', 250, 360, 100), ...pair('inn', 400, 356, 90, 'red')],
+    things: [ring, ...pair('drum', 560, 416, 96), ...pair('flag', 650, 420, 130, '#3E7FA8')],
+  },
+  valley: {
+    air: 'fog',
+    hills: 1.3,
+    back: [['archway', 0, 346, 110, 'grey'], ...pair('standlamp', 150, 350, 60), ...pair('stele', 270, 350, 70)],
+    things: [ring, ...pair('bamboo', 560, 402, 190), ...pair('bamboo', 650, 412, 210), ...pair('rock', 470, 410, 70)],
+  },
+  isles: {
+    air: 'dawn',
+    hills: 0,
+    back: [
+      ['isle', -400, 200, 190],
+      ['isle', 420, 230, 210, 'gold'],
+      ['isle', -150, 270, 90, 'bare'],
+      ['isle', 190, 150, 100, 'bare'],
+    ],
+    things: [ring, ...pair('plum', 600, 404, 160), ...pair('standlamp', 480, 408, 70)],
+  },
+  lampgrave: {
+    air: 'night',
+    hills: 1.1,
+    back: [
+      ['standlamp', -340, 348, 54],
+      ['stele', -260, 350, 50],
+      ['standlamp', -180, 348, 44],
+      ['stele', 0, 350, 84],
+      ['standlamp', 180, 348, 44],
+      ['stele', 260, 350, 50],
+      ['standlamp', 340, 348, 54],
+    ],
+    things: [ring, ...pair('standlamp', 470, 412, 90), ...pair('pine', 620, 404, 160)],
+  },
+  shrine: {
+    air: 'dusk',
+    back: [
+      ['inn', 0, 352, 120, 'red'],
+      ...pair('standlamp', 150, 354, 66),
+      ...pair('standlamp', 230, 356, 74),
+      ...pair('standlamp', 320, 360, 84),
+    ],
+    things: [ring, ...pair('pine', 600, 400, 170), ...pair('urn', 470, 412, 60)],
+  },
+  lanternstreet: {
+    air: 'night',
+    hills: 0.6,
+    back: [
+      ['inn', -400, 362, 120, 'red'],
+      ['house', -220, 354, 84],
+      ['stage', 0, 364, 220],
+      ['house', 220, 354, 84],
+      ['inn', 400, 362, 120, 'green'],
+    ],
+    things: [ring, ...pair('lamppost', 520, 416, 90), ...pair('lamppost', 640, 432, 100)],
+    lanterns: true,
+  },
+  meadow: {
+    air: 'dawn',
+    back: [
+      ['kite', -330, 160, 34],
+      ['kite', 300, 130, 40, '#3E8FA0'],
+      ['kite', -90, 110, 22, '#E0AA3E'],
+      ['house', 340, 344, 60],
+    ],
+    things: [ring, ...pair('willow', 600, 396, 150), ...pair('bush', 470, 410, 54, '#F0B84A')],
+  },
+  puppets: {
+    air: 'ember',
+    hills: 0.8,
+    back: [
+      ['stage', 0, 366, 280, '#8A4A86'],
+      ['wall', -320, 350, 220, '#7A6A60'],
+      ['wall', 320, 350, 220, '#7A6A60'],
+      ['tower', -230, 346, 40, 'plum'],
+      ['tower', 230, 346, 40, 'plum'],
+    ],
+    things: [ring, ...pair('cage', 540, 412, 74), ...pair('drum', 650, 420, 84)],
+  },
+  room: {
+    air: 'night',
+    hills: 0.6,
+    back: [
+      ['house', 0, 372, 210, 'grey'],
+      ['wall', -380, 366, 300],
+      ['wall', 380, 366, 300],
+    ],
+    things: [...pair('lamppost', 300, 414, 90), ...pair('willow', 600, 410, 170)],
+  },
+};
+
+/** The numbered battle pictures that tables and fights ask for, from 1 on. */
+const NUMBERED = [
+  'plain',
+  'shallows',
+  'arena',
+  'street',
+  'cliff',
+  'garden',
+  'tower',
+  'riverbank',
+  'furnaces',
+  'dunes',
+  'marsh',
+  'steppe',
+  'harbour',
+  'palace',
+  'valley',
+  'isles',
+  'lampgrave',
+  'shrine',
+  'lanternstreet',
+  'meadow',
+  'puppets',
+  'room',
+];
+/** Where the twelve chapters of the campaign are fought. */
+const CHAPTERS = [
+  'shallows',
+  'riverbank',
+  'street',
+  'garden',
+  'furnaces',
+  'dunes',
+  'marsh',
+  'steppe',
+  'harbour',
+  'cliff',
+  'tower',
+  'palace',
+];
+
+export const fieldNames = Object.keys(FIELDS);
+export const fieldOfChapter = (chapter: number): string => CHAPTERS[(Math.max(1, chapter) - 1) % CHAPTERS.length];
+
+/** A battlefield by its name, or by the number of its picture. */
+export function battlefield(kind: string | number = 'plain'): Scenery {
+  const name = typeof kind === 'number' ? (NUMBERED[kind - 1] ?? 'plain') : kind in FIELDS ? kind : 'plain';
+  return outdoors(`field${name}`, FIELDS[name]);
+}

@@ -1,0 +1,97 @@
+import { getColKey, getDataBy1Key, getDataBy2Keys, getNumberValue, getRowObject, type RowObject } from './rows';
+import { configCSV } from './tables';
+
+const whole = (cell: string | undefined) => Number.parseInt(cell ?? '', 10);
+
+export const getEquipmentCF = (id: number) => getRowObject('equipbase', id);
+export const getTravelGrid = (id: number) => getRowObject('travelGrid', id);
+export const getMonsterCF = (id: number) => getRowObject('monsterConfig', id);
+/** The help text of a panel, column `content`. */
+export const getRuleDesc = (id: number) => getRowObject('ruleDesc', id);
+export const getAuraBase = (id: number) => getRowObject('auraBase', id);
+
+export const getLeagueSkillUp = (skill: number) => getDataBy1Key('leagueskillup', skill);
+export const getLeagueInstance = (type: number) => getDataBy1Key('leagueinstance', type);
+export const getLeagueInstanceRankAward = (type: number) => getDataBy1Key('leagueinstancerankaward', type);
+export const getGuidance = (guide: number) => getDataBy1Key('guidance', guide);
+export const getAcquireWays = (item: number) => getDataBy1Key('itemsAcquireWay', item);
+/** One row per skill level. */
+export const getSkillDescribe = (skill: number) => getDataBy1Key('petskilllv', skill);
+export const getMysteryboxRightPos = (grid: number) => getDataBy1Key('mysteryboxpos', grid);
+export const getTravelGandGridData = (type: number) => getDataBy1Key('travelRandomGrid', type);
+export const getLeagueBuilding = (building: number) => getDataBy1Key('leaguebuilding', building);
+
+/** Not empty exactly when the campaign has this level; the key is 1000 × chapter + level. */
+export const getMapChapterLvl = (key: number): readonly string[] => configCSV.pvelevel?.tabledata[key] ?? [];
+
+export const getAuraLvl = (formation: number, level: number) => getDataBy2Keys('auraLvl', 'lvl', formation, level);
+export const getTravelRandGrid = (type: number, index: number) => getDataBy2Keys('travelRandomGrid', 'idx', type, index);
+export const getTravelBeautyConversation = (beauty: number, part: number) => getDataBy2Keys('travelBeauty', 'part', beauty, part);
+export const getBeautySkinCfg = (beauty: number, skin: number) => getDataBy2Keys('beautyskin', 'skin_id', beauty, skin);
+export const getSacrificeMatrixCfg = (level: number, subLevel: number) =>
+  getDataBy2Keys('sacrificematrix', 'sub_lvl', level, subLevel);
+
+export const getMaxExp = (level: number) => getNumberValue('userLevel', level, 'exp');
+export const getMaxVit = (level: number) => getNumberValue('userLevel', level, 'max_vit');
+
+const isValid = (skin: RowObject) => Number(skin.is_valid) !== 0;
+export const getBeautySkinAllCfg = (beauty: number) => getDataBy1Key('beautyskin', beauty).filter(isValid);
+export const getPetSkinAllCfg = (general: number) => getDataBy1Key('petskin', general).filter(isValid);
+
+export const getFairyLandCf = (building: number, level: number) =>
+  getDataBy1Key('fairyland', building).find((row) => whole(row.building_lv) === level);
+
+export function getAuraBaseMaxLv(formation: number): number | undefined {
+  const column = getColKey('auraLvl', 'lvl');
+  const rows = configCSV.auraLvl?.tabledata[formation];
+  return rows && column >= 0 ? Math.max(...rows.map((row) => whole(row[column]))) : undefined;
+}
+
+export const getLeagueSkillId = (table: 'leagueskillup'): string[] =>
+  Object.values(configCSV[table]?.tabledata ?? {}).flatMap((rows) => rows[0][0] || []);
+
+/** The level's place among all levels of the campaign, from 1. */
+export function calculateLevelAmountInPve(chapter: number, level: number): number {
+  const target = 1000 * chapter + level;
+  let count = 0;
+  for (const key in configCSV.pvelevel?.tabledata) {
+    count++;
+    if (Number(key) >= target) break;
+  }
+  return count;
+}
+
+/** The beauties whose bond names the general. */
+export function getBeautyIdByFetterPet(general: number): number[] {
+  const column = getColKey('beautybase', 'fate_id');
+  return Object.entries(configCSV.beautybase?.tabledata ?? {})
+    .filter(([, row]) => row[column]?.split('|').some((piece) => piece !== '' && Number(piece) === Number(general)))
+    .map(([beauty]) => Number(beauty));
+}
+
+/** One id for each skin, then one for each beauty's own look. */
+export function getAllBeautySkinList(): number[] {
+  const beauty = getColKey('beautyskin', 'beauty_id');
+  const skin = getColKey('beautyskin', 'skin_id');
+  const own = getColKey('beautybase', 'beauty_id');
+  const skins = Object.values(configCSV.beautyskin?.tabledata ?? {}).flat();
+  return [
+    ...skins.map((row) => 100 * whole(row[beauty]) + whole(row[skin])),
+    ...Object.values(configCSV.beautybase?.tabledata ?? {}).map((row) => 100 * whole(row[own])),
+  ];
+}
+
+export function getBeautyAmount(): number {
+  const column = getColKey('beautybase', 'fate_id');
+  // A list such as "20001|20002" is no number, hence not 0.
+  return Object.values(configCSV.beautybase?.tabledata ?? {}).filter((row) => Number(row[column] ?? 0) !== 0).length;
+}
+
+/** One of the first 19 names: the speaker on the loading screen. */
+export function getRandomBeautyName(): string {
+  const rows = Object.values(configCSV.beautybase?.tabledata ?? {});
+  const draw = Math.floor(20 * Math.random());
+  return rows[Math.min(Math.max(draw, 1), rows.length) - 1]?.[1] ?? '';
+}
+
+export const isEquipment = (id: number) => (id > 40000 && id < 50000) || (id > 40000000 && id < 50000000);

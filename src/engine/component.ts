@@ -1,0 +1,114 @@
+import type { Node } from './node';
+import { guard } from './report';
+
+/** Constructor of a component; its name is the component's name, also after minification. */
+export type ComponentClass<T extends Component = Component> = new () => T;
+
+interface Timer {
+  readonly callback: (elapsed: number) => void;
+  readonly interval: number;
+  left: number;
+  elapsed: number;
+  repeat: number;
+}
+
+/** Behaviour that is attached to a node. Subclasses override the life-cycle methods they need. */
+export class Component {
+  node!: Node;
+  private on = true;
+  private timers: Timer[] = [];
+  /** Which steps of its life the component has behind it; kept by the node. */
+  life = { loaded: false, enabled: false, started: false, destroyed: false };
+
+  /** Once, when the node is first active in a scene. */
+  onLoad(): void {}
+  onEnable(): void {}
+  /** Once, before the first update. */
+  start(): void {}
+  update(_dt: number): void {}
+  /** After every component has been updated. */
+  lateUpdate(_dt: number): void {}
+  onDisable(): void {}
+  onDestroy(): void {}
+
+  get name(): string {
+    return this.constructor.name;
+  }
+
+  get enabled(): boolean {
+    return this.on;
+  }
+
+  set enabled(value: boolean) {
+    if (value === this.on) return;
+    this.on = value;
+    this.node?.refreshLife();
+    this.node?.mark(Dirty.Looks);
+  }
+
+  /** False once the component or its node has been destroyed. */
+  get isValid(): boolean {
+    return !this.life.destroyed;
+  }
+
+  getComponent<T extends Component>(type: ComponentClass<T> | string): T | null {
+    return this.node.getComponent(type);
+  }
+
+  destroy(): void {
+    this.node.removeComponent(this);
+  }
+
+  /** Calls back every `interval` seconds (0: every frame), `repeat` times more after the first; the same callback is never scheduled twice. */
+  schedule(callback: (elapsed: number) => void, interval = 0, repeat = Number.POSITIVE_INFINITY, delay = interval): void {
+    this.unschedule(callback);
+    this.timers.push({ callback, interval, left: delay, elapsed: 0, repeat });
+  }
+
+  scheduleOnce(callback: (elapsed: number) => void, delay = 0): void {
+    this.schedule(callback, 0, 0, delay);
+  }
+
+  unschedule(callback: (elapsed: number) => void): void {
+    this.timers = this.timers.filter((timer) => timer.callback !== callback);
+  }
+
+  unscheduleAll(): void {
+    this.timers = [];
+  }
+
+  /** Moves the timers on; called by the stage while the component is enabled. */
+  tick(dt: number): void {
+    if (this.timers.length === 0) return;
+    for (const timer of this.timers.slice()) {
+      timer.left -= dt;
+      timer.elapsed += dt;
+      // A slow frame owes every call that fell into it; a timer of interval 0 owes one a frame.
+      while (timer.left <= 1e-9 && this.timers.includes(timer)) {
+        const elapsed = timer.elapsed;
+        timer.elapsed = 0;
+        if (timer.repeat-- <= 0) this.timers = this.timers.filter((other) => other !== timer);
+        guard(this.name, () => timer.callback(elapsed));
+        if (timer.interval <= 0) {
+          timer.left = 0;
+          break;
+        }
+        timer.left += timer.interval;
+      }
+    }
+  }
+}
+
+/** A component that shows something. The renderer looks at `version` to see that it must draw anew. */
+export class Visual extends Component {
+  version = 0;
+
+  /** Tells the renderer that the looks have changed. */
+  touch(): void {
+    this.version++;
+    this.node?.mark(Dirty.Looks);
+  }
+}
+
+/** What has changed on a node since the last frame. */
+export const Dirty = { Place: 1, Looks: 2, Tree: 4 } as const;

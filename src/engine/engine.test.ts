@@ -1,0 +1,223 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import {
+  Button,
+  Component,
+  call,
+  delay,
+  EditBox,
+  Figure,
+  input,
+  Label,
+  Layout,
+  moveTo,
+  Node,
+  repeat,
+  reporter,
+  ScrollView,
+  sequence,
+  stage,
+  wrap,
+} from '.';
+
+let scene: Node;
+beforeEach(async () => {
+  stage.reset();
+  scene = new Node('Canvas').setSize(1280, 720);
+  stage.findScene = async () => () => scene;
+  await stage.loadScene('Test');
+});
+afterEach(() => vi.restoreAllMocks());
+
+const box = (name: string, width = 100, height = 100) => {
+  const node = new Node(name).setSize(width, height);
+  scene.addChild(node);
+  return node;
+};
+
+test('a component lives through load, start, update and destroy, and a fault in one leaves the rest running', () => {
+  const log: string[] = [];
+  const error = vi.spyOn(reporter, 'error').mockImplementation((message) => void log.push(message));
+  class broken extends Component {
+    override update() {
+      throw new Error('no');
+    }
+  }
+  class steady extends Component {
+    override onLoad() {
+      log.push('load');
+    }
+    override start() {
+      log.push('start');
+    }
+    override update() {
+      log.push('update');
+    }
+    override onDestroy() {
+      log.push('destroy');
+    }
+  }
+  const node = new Node('a');
+  node.addComponent(broken);
+  node.addComponent(steady);
+  expect(log).toEqual([]);
+  scene.addChild(node);
+  stage.frame(0.1);
+  node.destroy();
+  stage.frame(0.1);
+  expect(log).toEqual(['load', 'broken:', 'start', 'update', 'destroy']);
+  expect(error).toHaveBeenCalledTimes(1);
+  expect(node.getComponent('steady')?.isValid).toBe(false);
+});
+
+test('timers owe every call that fell into a slow frame and can be cancelled from inside', () => {
+  const timer = box('t').addComponent(Component);
+  let calls = 0;
+  const tick = () => {
+    if (++calls === 3) timer.unschedule(tick);
+  };
+  timer.schedule(tick, 0.1);
+  stage.frame(0.25);
+  expect(calls).toBe(2);
+  stage.frame(1);
+  expect(calls).toBe(3);
+});
+
+test('a sequence hands on the time that is left, and repeats do not drift', () => {
+  const node = box('m');
+  let turns = 0;
+  node.runAction(sequence(moveTo(0.1, 10, 0), delay(0.1), moveTo(0.2, 30, 0)));
+  node.runAction(
+    repeat(
+      sequence(
+        delay(0.1),
+        call(() => turns++),
+      ),
+    ),
+    7,
+  );
+  stage.frame(0.3);
+  expect(node.x).toBeCloseTo(20);
+  stage.frame(0.701);
+  expect(node.x).toBe(30);
+  expect(turns).toBe(10);
+  node.stopActionByTag(7);
+  stage.frame(1);
+  expect(turns).toBe(10);
+});
+
+test('only the topmost node is clicked, and a drag turns the touch over to the list', () => {
+  const list = box('list', 200, 100);
+  const content = new Node('content').setSize(200, 1000).setAnchor(0.5, 1);
+  list.addChild(content);
+  const cell = new Node('cell').setSize(200, 100).setPosition(0, -50);
+  content.addChild(cell);
+  let clicks = 0;
+  cell.addComponent(Button).onClick(() => clicks++);
+  const scroll = list.addComponent(ScrollView);
+  scroll.content = content;
+  scroll.place();
+  const tap = (x: number, y: number) => {
+    input.touch('touchstart', 1, x, y);
+    input.touch('touchend', 1, x, y);
+  };
+  tap(0, 0);
+  expect(clicks).toBe(1);
+  input.touch('touchstart', 1, 0, -40);
+  for (let y = -40; y <= 40; y += 10) {
+    input.touch('touchmove', 1, 0, y);
+    stage.frame(1 / 60);
+  }
+  input.touch('touchend', 1, 0, 40);
+  expect(clicks).toBe(1);
+  expect(scroll.getScrollOffset().y).toBeGreaterThan(60);
+  for (let i = 0; i < 600; i++) stage.frame(1 / 60);
+  expect(scroll.isScrolling()).toBe(false);
+  scroll.scrollToBottom(0.2);
+  for (let i = 0; i < 20; i++) stage.frame(1 / 60);
+  expect(scroll.getScrollOffset().y).toBe(900);
+  scroll.scrollToTop();
+  const cover = box('cover', 300, 300);
+  cover.listen('touchend', () => {});
+  tap(0, 0);
+  expect(clicks).toBe(1);
+});
+
+test.each([
+  ['一二三四，五', 40, ['一二', '三', '四，', '五']],
+  ['去（好）吧', 60, ['去', '（好）', '吧']],
+  ['hello world', 90, ['hello', 'world']],
+  ['一\n\n二', 100, ['一', '', '二']],
+])('%s breaks as print does', (text, width, lines) => {
+  expect(wrap(text, { font: '', size: 20 }, width)).toEqual(lines);
+});
+
+test('a label shrinks into its box and a row takes the room of its children', () => {
+  const label = box('l', 100, 30).addComponent(Label).setStyle({ size: 20, overflow: 'shrink' });
+  label.text = '十个字的文字放不下了';
+  expect(label.textWidth).toBeLessThanOrEqual(101);
+  const row = box('row', 0, 50);
+  for (const width of [30, 50]) row.addChild(new Node().setSize(width, 20));
+  row.addComponent(Layout).set({ kind: 'row', spaceX: 10 });
+  stage.frame(0);
+  expect(row.width).toBe(90);
+  expect(row.children.map((child) => child.x)).toEqual([-30, 20]);
+  row.children[0].active = false;
+  stage.frame(0);
+  expect(row.width).toBe(50);
+});
+
+test('a figure plays, tells its events once and goes on with what is queued', () => {
+  const figure = box('f').addComponent(Figure);
+  figure.data = {
+    key: 'f',
+    width: 10,
+    height: 10,
+    bones: [{ name: 'root' }, { name: 'arm', parent: 'root', x: 10 }],
+    slots: [],
+    skins: { default: {} },
+    animations: {
+      hit: {
+        duration: 0.5,
+        tracks: [
+          {
+            bone: 'root',
+            property: 'angle',
+            keys: [
+              [0, 0],
+              [0.5, 90],
+            ],
+          },
+        ],
+        events: [{ time: 0.3, name: 'hurt' }],
+      },
+      idle: { duration: 1, tracks: [] },
+    },
+  };
+  const log: string[] = [];
+  figure.onEvent = (event) => log.push(event);
+  figure.onComplete = (name) => log.push(name);
+  figure.play('hit');
+  figure.queue('idle', true);
+  for (let i = 0; i < 4; i++) stage.frame(0.1);
+  expect(log).toEqual(['hurt']);
+  expect(figure.poses[1].ty).toBeCloseTo(Math.sin((72 * Math.PI) / 180) * 10);
+  for (let i = 0; i < 3; i++) stage.frame(0.1);
+  expect(log).toEqual(['hurt', 'hit']);
+  expect(figure.animation).toBe('idle');
+  expect(figure.eventTime('hit', 'hurt')).toBe(0.3);
+});
+
+test('an edit box keeps to its length, counted in characters', () => {
+  const edit = box('e').addComponent(EditBox);
+  edit.maxLength = 3;
+  edit.input('灯𠮷火苗');
+  expect(edit.text).toBe('灯𠮷火');
+});
+
+test('a scene that cannot be loaded leaves the old one running', async () => {
+  vi.spyOn(reporter, 'error').mockImplementation(() => {});
+  stage.findScene = () => Promise.reject(new Error('gone'));
+  expect(await stage.loadScene('Nowhere')).toBe(false);
+  expect(stage.scene).toBe(scene);
+  expect(scene.activeInHierarchy).toBe(true);
+});

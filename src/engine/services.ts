@@ -1,0 +1,178 @@
+import type { SoundData } from './sounddata';
+
+export interface HttpRequest {
+  readonly method: 'GET' | 'POST';
+  readonly url: string;
+  readonly headers?: Readonly<Record<string, string>>;
+  readonly body?: string | Uint8Array;
+  /** Milliseconds; 0 waits for ever. */
+  readonly timeout?: number;
+  readonly onDone: (status: number, body: string) => void;
+  readonly onTimeout?: () => void;
+  readonly onError?: () => void;
+}
+
+/** A request on its way; after `abort` none of its callbacks comes. */
+export interface HttpHandle {
+  abort(): void;
+}
+
+export interface FontSpec {
+  readonly font: string;
+  readonly size: number;
+  readonly weight?: number;
+  readonly spacing?: number;
+}
+
+/** What the machine around the game offers. The browser and the tests each bring their own. */
+export interface Services {
+  http(request: HttpRequest): HttpHandle;
+  /** Texts that outlive the session. */
+  storage: { get(key: string): string | null; set(key: string, value: string): void; remove(key: string): void };
+  /** Files of the writable folder. */
+  files: {
+    root: string;
+    read(path: string): Promise<Uint8Array | null>;
+    write(path: string, data: Uint8Array): Promise<boolean>;
+    remove(path: string): Promise<void>;
+  };
+  /** Width of one line of text in design units. */
+  measure(text: string, font: FontSpec): number;
+  sound: {
+    /** Starts a sound and gives its number; 0 when it can't be played. */
+    play(sound: SoundData, options: { loop: boolean; volume: number; onEnd?: () => void }): number;
+    stop(id: number): void;
+    pause(id: number): void;
+    resume(id: number): void;
+    volume(id: number, volume: number): void;
+  };
+  device: {
+    os: 'Android' | 'iOS' | 'Windows' | 'OS X' | 'Linux' | 'Unknown';
+    native: boolean;
+    mobile: boolean;
+    browser: string;
+    language: string;
+    model: string;
+    /** Tilt in units of gravity, for as long as a listener is there. */
+    onMotion(listener: ((x: number, y: number, z: number) => void) | null): void;
+    vibrate(seconds: number): void;
+    copy(text: string): void;
+    openUrl(url: string): void;
+    restart(): void;
+    exit(): void;
+  };
+  /** Unix time in seconds, with fractions. */
+  now(): number;
+  /** Opens the keyboard for an edit box; the text comes back letter by letter. */
+  keyboard: {
+    open(field: TextField): void;
+    close(): void;
+  };
+}
+
+/** What a keyboard needs of an edit box. */
+export interface TextField {
+  readonly text: string;
+  readonly maxLength: number;
+  readonly kind: 'text' | 'password' | 'number' | 'lines';
+  readonly box: () => { x: number; y: number; width: number; height: number };
+  input(text: string): void;
+  /** Return was pressed or the keyboard went away. */
+  done(returned: boolean): void;
+}
+
+const store = new Map<string, string>();
+const files = new Map<string, Uint8Array>();
+
+/** Without a browser: an empty memory, silence, no network, letters of equal width. */
+export const services: Services = {
+  http: (request) => {
+    const timer = setTimeout(() => request.onError?.());
+    return { abort: () => clearTimeout(timer) };
+  },
+  storage: {
+    get: (key) => store.get(key) ?? null,
+    set: (key, value) => void store.set(key, value),
+    remove: (key) => void store.delete(key),
+  },
+  files: {
+    root: '/',
+    read: async (path) => files.get(path) ?? null,
+    write: async (path, data) => Boolean(files.set(path, data)),
+    remove: async (path) => void files.delete(path),
+  },
+  measure: (text, { size, spacing = 0 }) => {
+    let width = 0;
+    for (const letter of text) width += (letter.charCodeAt(0) < 0x2e80 ? size * 0.55 : size) + spacing;
+    return width;
+  },
+  sound: { play: () => 0, stop: () => {}, pause: () => {}, resume: () => {}, volume: () => {} },
+  device: {
+    os: 'Unknown',
+    native: false,
+    mobile: false,
+    browser: '',
+    language: 'zh',
+    model: '',
+    onMotion: () => {},
+    vibrate: () => {},
+    copy: () => {},
+    openUrl: () => {},
+    restart: () => {},
+    exit: () => {},
+  },
+  now: () => Date.now() / 1000,
+  keyboard: { open: () => {}, close: () => {} },
+};
+
+let open = 0;
+const waiting = new Set<() => void>();
+
+/** Counts work that is under way outside the clock (loads, replies), so that a test can wait for it. */
+export function track<T>(work: Promise<T>): Promise<T> {
+  const done = hold();
+  work.then(done, done);
+  return work;
+}
+
+export function hold(): () => void {
+  let held = true;
+  open++;
+  return () => {
+    if (!held) return;
+    held = false;
+    open--;
+    if (open === 0) for (const wake of [...waiting]) wake();
+  };
+}
+
+export const busy = (): boolean => open > 0;
+
+/** Lets everything run that is due, sooner than a timer would. */
+export function breathe(): Promise<void> {
+  return new Promise((resolve) => {
+    if (typeof setImmediate === 'function') return void setImmediate(resolve);
+    const { port1, port2 } = new MessageChannel();
+    port1.onmessage = () => {
+      port1.close();
+      resolve();
+    };
+    port2.postMessage(null);
+  });
+}
+
+/** Settles once nothing is under way, and what followed from it has run. */
+export async function settled(): Promise<void> {
+  for (let quiet = 0; quiet < 3; quiet++) {
+    if (open > 0) {
+      quiet = -1;
+      await new Promise<void>((resolve) => {
+        const wake = () => {
+          waiting.delete(wake);
+          resolve();
+        };
+        waiting.add(wake);
+      });
+    } else await breathe();
+  }
+}

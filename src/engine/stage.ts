@@ -1,0 +1,169 @@
+import { Actions } from './action';
+import type { Component } from './component';
+import type { Node } from './node';
+import { guard, reporter } from './report';
+
+/** Width and height for which the screens are drawn. */
+export const DESIGN = { width: 1280, height: 720 };
+
+/** The renderer's side of a frame. */
+export interface Screen {
+  /** Brings the changed nodes to the screen. */
+  draw(changed: readonly Node[]): void;
+}
+
+/**
+ * What runs now: the scene, the nodes that outlive scenes, and the clock that somebody else turns.
+ * A frame goes: timers and updates, actions, late updates, then the screen gets the changed nodes.
+ */
+class Stage {
+  /** Size of the visible area in design units; the middle of the screen is (0, 0). */
+  readonly size = { width: DESIGN.width, height: DESIGN.height };
+  readonly changed: Node[] = [];
+  readonly actions = new Actions();
+  scene: Node | null = null;
+  sceneName = '';
+  readonly persistent: Node[] = [];
+  screen: Screen | null = null;
+  /** Speeds everything up or slows it down. */
+  timeScale = 1;
+  paused = false;
+  /** Seconds and frames since the start. */
+  time = 0;
+  frames = 0;
+  /** Finds a scene's looks by name; installed by the resources. */
+  findScene: (name: string) => Promise<() => Node> = (name) => Promise.reject(new Error(`no scene ${name}`));
+
+  private components: (Component | null)[] = [];
+  private loading = 0;
+
+  enter(component: Component): void {
+    this.components.push(component);
+  }
+  leave(component: Component): void {
+    const index = this.components.indexOf(component);
+    if (index >= 0) this.components[index] = null;
+  }
+
+  /** Turns the clock by `seconds`. */
+  frame(seconds: number): void {
+    if (!this.paused) {
+      const dt = seconds * this.timeScale;
+      this.time += dt;
+      this.frames++;
+      const count = this.components.length;
+      for (let i = 0; i < count; i++) {
+        const component = this.components[i];
+        if (!component) continue;
+        if (!component.life.started) {
+          component.life.started = true;
+          guard(component.name, () => component.start());
+          if (!this.components[i]) continue;
+        }
+        component.tick(dt);
+        if (!this.components[i]) continue;
+        try {
+          component.update(dt);
+        } catch (error) {
+          reporter.error(`${component.name}:`, error);
+        }
+      }
+      this.actions.step(dt);
+      for (let i = 0; i < count; i++) {
+        const component = this.components[i];
+        if (!component) continue;
+        try {
+          component.lateUpdate(dt);
+        } catch (error) {
+          reporter.error(`${component.name}:`, error);
+        }
+      }
+      if (this.components.includes(null)) this.components = this.components.filter((component) => component !== null);
+    }
+    this.screen?.draw(this.changed);
+    for (const node of this.changed) node.dirty = 0;
+    this.changed.length = 0;
+  }
+
+  /**
+   * Puts another scene on: its looks are loaded, the old scene is destroyed, the new one starts.
+   * The last call wins; a scene that can't be loaded leaves the old one running.
+   */
+  async loadScene(name: string): Promise<boolean> {
+    const ticket = ++this.loading;
+    try {
+      const build = await this.findScene(name);
+      if (ticket !== this.loading) return false;
+      // Built before the old one goes, so that a faulty scene leaves it running.
+      const scene = build();
+      const old = this.scene;
+      this.scene = null;
+      old?.destroy();
+      this.sceneName = name;
+      this.scene = scene;
+      this.showTrees();
+      scene.setRoot(true);
+      return true;
+    } catch (error) {
+      reporter.error(`scene ${name}:`, error);
+      return false;
+    }
+  }
+
+  /** Keeps a node across scene changes, above every scene. */
+  keep(node: Node): void {
+    if (this.persistent.includes(node)) return;
+    node.removeFromParent();
+    this.persistent.push(node);
+    this.persistent.sort((a, b) => a.zIndex - b.zIndex);
+    this.showTrees();
+    node.setRoot(true);
+  }
+
+  drop(node: Node): void {
+    const index = this.persistent.indexOf(node);
+    if (index < 0) return;
+    this.persistent.splice(index, 1);
+    node.setRoot(false);
+    this.showTrees();
+  }
+
+  /** Trees on the screen, back to front. */
+  trees(): Node[] {
+    return this.scene ? [this.scene, ...this.persistent] : this.persistent.slice();
+  }
+  /** Grows with every change of the trees, for the screen to see. */
+  treesVersion = 0;
+  private showTrees(): void {
+    this.treesVersion++;
+  }
+
+  resize(width: number, height: number): void {
+    if (width === this.size.width && height === this.size.height) return;
+    this.size.width = width;
+    this.size.height = height;
+    for (const tree of this.trees()) tree.emit('resizewindow');
+    for (const listener of this.resizeListeners) listener();
+  }
+  readonly resizeListeners = new Set<() => void>();
+
+  /** Told false when the player turns away from the game (another window, a locked phone) and true on the way back. */
+  readonly awakeListeners = new Set<(awake: boolean) => void>();
+  setAwake(awake: boolean): void {
+    for (const listener of this.awakeListeners) guard('awake', () => listener(awake));
+  }
+
+  /** Everything gone, as before the first scene. */
+  reset(): void {
+    this.loading++;
+    this.scene?.destroy();
+    this.scene = null;
+    this.sceneName = '';
+    for (const node of this.persistent.splice(0)) node.destroy();
+    this.showTrees();
+    this.timeScale = 1;
+    this.paused = false;
+  }
+}
+
+export const stage = new Stage();

@@ -1,0 +1,110 @@
+import { Visual } from '../component';
+import { type FontSpec, services } from '../services';
+import { wrap } from '../text';
+
+export interface LabelStyle {
+  font: string;
+  size: number;
+  weight: number;
+  /** Distance from line to line; 0 takes 1.35 times the size. */
+  lineHeight: number;
+  spacing: number;
+  align: 'left' | 'center' | 'right';
+  valign: 'top' | 'center' | 'bottom';
+  /** `none`: the node grows with the text; `clip`: cut at the box; `shrink`: smaller letters until it fits; `height`: wraps at the width and grows downward. */
+  overflow: 'none' | 'clip' | 'shrink' | 'height';
+  wraps: boolean;
+  outline: { color: string; width: number } | null;
+  shadow: { color: string; x: number; y: number; blur: number } | null;
+  underline: boolean;
+  /** From the top of the letters to their foot, in place of the node's colour. */
+  gradient: readonly [string, string] | null;
+}
+
+export const LABEL_STYLE: LabelStyle = {
+  font: 'Noto Serif SC',
+  size: 18,
+  weight: 400,
+  lineHeight: 0,
+  spacing: 0,
+  align: 'center',
+  valign: 'center',
+  overflow: 'none',
+  wraps: false,
+  outline: null,
+  shadow: null,
+  underline: false,
+  gradient: null,
+};
+
+/** Shows a text in the colour of its node. */
+export class Label extends Visual {
+  private shown = '';
+  private look: LabelStyle = LABEL_STYLE;
+  /** The lines as they stand on the screen, and the size of letters that made them fit. */
+  lines: readonly string[] = [''];
+  fittedSize = LABEL_STYLE.size;
+
+  get text(): string {
+    return this.shown;
+  }
+  set text(text: string) {
+    const string = String(text ?? '');
+    if (string === this.shown) return;
+    this.shown = string;
+    this.arrange();
+  }
+  get style(): Readonly<LabelStyle> {
+    return this.look;
+  }
+  setStyle(style: Partial<LabelStyle>): this {
+    this.look = { ...this.look, ...style };
+    this.arrange();
+    return this;
+  }
+
+  get lineHeight(): number {
+    return (this.look.lineHeight || this.look.size * 1.35) * (this.fittedSize / this.look.size);
+  }
+  fontAt(size = this.fittedSize): FontSpec {
+    return { font: this.look.font, size, weight: this.look.weight, spacing: this.look.spacing };
+  }
+  /** Width of the widest line. */
+  get textWidth(): number {
+    return Math.max(...this.lines.map((line) => services.measure(line, this.fontAt())));
+  }
+  get textHeight(): number {
+    return this.lines.length * this.lineHeight;
+  }
+
+  override onLoad(): void {
+    this.node.listen('resize', this.onResize, this);
+  }
+  private onResize(): void {
+    if (this.look.overflow !== 'none') this.arrange();
+  }
+
+  private arranging = false;
+  /** Breaks the text into lines and fits it to the box, or the box to it. */
+  arrange(): void {
+    if (this.arranging) return;
+    this.arranging = true;
+    const { overflow, wraps, size } = this.look;
+    const { width, height } = this.node;
+    this.fittedSize = size;
+    const broken = () =>
+      (wraps || overflow === 'height') && width > 0 ? wrap(this.shown, this.fontAt(), width) : this.shown.split('\n');
+    this.lines = broken();
+    if (overflow === 'shrink' && width > 0 && height > 0) {
+      while (this.fittedSize > 8 && (this.textWidth > width + 0.5 || this.textHeight > height * 1.08 + 0.5)) {
+        this.fittedSize -= Math.max(0.5, this.fittedSize * 0.04);
+        this.lines = broken();
+      }
+    }
+    if (overflow === 'none')
+      this.node.setSize(wraps && width > 0 ? width : Math.ceil(this.textWidth), Math.ceil(this.textHeight));
+    if (overflow === 'height') this.node.setSize(width, Math.ceil(this.textHeight));
+    this.arranging = false;
+    this.touch();
+  }
+}

@@ -1,0 +1,197 @@
+import { Component } from '../component';
+import type { TouchEvent } from '../input';
+import type { Node, Point } from '../node';
+
+const DRAG_START = 8;
+const BRAKE = 0.06;
+const MAX_OVERSHOOT = 0.35;
+
+/**
+ * Moves a content that is larger than its view. The offset is (0, 0) at the upper left and grows to the right and downward.
+ * Events on its node: scrollbegan, scrolling, scrollended, scrolltotop, scrolltobottom, scrolltoleft, scrolltoright, bouncetop, bouncebottom, bounceleft, bounceright, touchup.
+ */
+export class ScrollView extends Component {
+  /** The window, an ancestor of the content; the node itself when left out. */
+  view: Node | null = null;
+  content: Node | null = null;
+  vertical = true;
+  horizontal = false;
+  inertia = true;
+  bounce = true;
+
+  private offset: Point = { x: 0, y: 0 };
+  private speed: Point = { x: 0, y: 0 };
+  private glide: { from: Point; to: Point; time: number; seconds: number } | null = null;
+  private dragging = -1;
+  private moved: Point = { x: 0, y: 0 };
+  private edges = { top: true, bottom: false, left: true, right: false };
+
+  private get window(): Node {
+    return this.view ?? this.node;
+  }
+  override onLoad(): void {
+    this.node.listen('touchstart', this.onTouchStart, this);
+    this.node.listen('touchmove', this.onTouchMove, this);
+    this.node.listen('touchend', this.onTouchEnd, this);
+    this.node.listen('touchcancel', this.onTouchEnd, this);
+    this.place();
+  }
+
+  /** How far the content can be moved. */
+  getMaxScrollOffset(): Point {
+    const { content, window } = this;
+    if (!content) return { x: 0, y: 0 };
+    return {
+      x: Math.max(0, content.width * Math.abs(content.scaleX) - window.width),
+      y: Math.max(0, content.height * Math.abs(content.scaleY) - window.height),
+    };
+  }
+  getScrollOffset(): Point {
+    return { ...this.offset };
+  }
+  isScrolling(): boolean {
+    return this.dragging >= 0 || this.glide !== null || this.speed.x !== 0 || this.speed.y !== 0;
+  }
+  stopAutoScroll(): void {
+    this.glide = null;
+    this.speed = { x: 0, y: 0 };
+  }
+  scrollToOffset(offset: Partial<Point>, seconds = 0): void {
+    this.stopAutoScroll();
+    const max = this.getMaxScrollOffset();
+    const to = {
+      x: Math.max(0, Math.min(max.x, offset.x ?? this.offset.x)),
+      y: Math.max(0, Math.min(max.y, offset.y ?? this.offset.y)),
+    };
+    if (seconds > 0) this.glide = { from: { ...this.offset }, to, time: 0, seconds };
+    else this.moveTo(to);
+  }
+  scrollToTop(seconds = 0): void {
+    this.scrollToOffset({ y: 0 }, seconds);
+  }
+  scrollToBottom(seconds = 0): void {
+    this.scrollToOffset({ y: this.getMaxScrollOffset().y }, seconds);
+  }
+  scrollToLeft(seconds = 0): void {
+    this.scrollToOffset({ x: 0 }, seconds);
+  }
+  scrollToRight(seconds = 0): void {
+    this.scrollToOffset({ x: this.getMaxScrollOffset().x }, seconds);
+  }
+
+  private onTouchStart(event: TouchEvent): void {
+    this.stopAutoScroll();
+    this.dragging = event.id;
+    this.moved = { x: 0, y: 0 };
+  }
+  private onTouchMove(event: TouchEvent): void {
+    if (event.id !== this.dragging) return;
+    const scale = this.worldScale();
+    const dx = this.horizontal ? (event.previous.x - event.point.x) / scale : 0;
+    const dy = this.vertical ? (event.point.y - event.previous.y) / scale : 0;
+    const travelled = Math.max(
+      this.horizontal ? Math.abs(event.point.x - event.begin.x) : 0,
+      this.vertical ? Math.abs(event.point.y - event.begin.y) : 0,
+    );
+    if (event.target !== this.node) {
+      // A cell keeps the touch until the finger clearly drags; a list inside a list takes only its own direction.
+      if (travelled < DRAG_START) return;
+      event.capture(this.node);
+      this.dragging = event.id;
+      this.node.emit('scrollbegan', this);
+    }
+    event.stopPropagation();
+    const max = this.getMaxScrollOffset();
+    const pull = (value: number, end: number, step: number, length: number) => {
+      const beyond = value < 0 ? -value : value > end ? value - end : 0;
+      const next = value + (beyond > 0 ? step * Math.max(0, 1 - beyond / (length * MAX_OVERSHOOT)) * 0.6 : step);
+      return this.bounce ? next : Math.max(0, Math.min(end, next));
+    };
+    const { width, height } = this.window;
+    this.moveTo({
+      x: this.horizontal ? pull(this.offset.x, max.x, dx, width) : this.offset.x,
+      y: this.vertical ? pull(this.offset.y, max.y, dy, height) : this.offset.y,
+    });
+    this.moved = { x: this.moved.x + dx, y: this.moved.y + dy };
+  }
+  private onTouchEnd(event: TouchEvent): void {
+    if (event.id !== this.dragging) return;
+    this.dragging = -1;
+    this.node.emit('touchup', this);
+    if (!this.inertia) this.speed = { x: 0, y: 0 };
+    if (this.speed.x === 0 && this.speed.y === 0) this.node.emit('scrollended', this);
+  }
+  private worldScale(): number {
+    const m = this.node.worldMatrix();
+    return Math.hypot(m.a, m.b) || 1;
+  }
+
+  override update(dt: number): void {
+    if (dt <= 0) return;
+    if (this.dragging >= 0) {
+      // Speed of the last moments, so that a finger that rests lets go without a throw.
+      const share = Math.min(1, dt * 18);
+      this.speed = {
+        x: this.speed.x * (1 - share) + (this.moved.x / dt) * share,
+        y: this.speed.y * (1 - share) + (this.moved.y / dt) * share,
+      };
+      this.moved = { x: 0, y: 0 };
+      return;
+    }
+    if (this.glide) {
+      const glide = this.glide;
+      glide.time += dt;
+      const t = Math.min(1, glide.time / glide.seconds);
+      const ease = 1 - (1 - t) ** 3;
+      if (t === 1) this.glide = null;
+      this.moveTo({ x: glide.from.x + (glide.to.x - glide.from.x) * ease, y: glide.from.y + (glide.to.y - glide.from.y) * ease });
+      if (t === 1) this.node.emit('scrollended', this);
+      return;
+    }
+    const max = this.getMaxScrollOffset();
+    const axis = (value: number, speed: number, end: number): [number, number] => {
+      const goal = value < 0 ? 0 : value > end ? end : null;
+      if (goal !== null) {
+        const next = goal + (value - goal) * Math.exp(-dt * 12) + speed * dt * 0.2;
+        return Math.abs(next - goal) < 0.5 && Math.abs(speed) < 200 ? [goal, 0] : [next, speed * Math.exp(-dt * 20)];
+      }
+      const next = value + speed * dt;
+      const slower = speed * BRAKE ** dt;
+      if (!this.bounce && (next < 0 || next > end)) return [Math.max(0, Math.min(end, next)), 0];
+      return [next, Math.abs(slower) < 12 ? 0 : slower];
+    };
+    const moving = this.speed.x !== 0 || this.speed.y !== 0;
+    const [x, speedX] = axis(this.offset.x, this.speed.x, max.x);
+    const [y, speedY] = axis(this.offset.y, this.speed.y, max.y);
+    this.speed = { x: speedX, y: speedY };
+    if (x === this.offset.x && y === this.offset.y) return;
+    this.moveTo({ x, y });
+    if (moving && speedX === 0 && speedY === 0) this.node.emit('scrollended', this);
+  }
+
+  private moveTo(offset: Point): void {
+    this.offset = offset;
+    this.place();
+    this.node.emit('scrolling', this);
+    const max = this.getMaxScrollOffset();
+    const reached = { top: offset.y <= 0, bottom: offset.y >= max.y, left: offset.x <= 0, right: offset.x >= max.x };
+    for (const edge of ['top', 'bottom', 'left', 'right'] as const) {
+      if (reached[edge] && !this.edges[edge]) this.node.emit(`scrollto${edge}`, this);
+    }
+    this.edges = reached;
+    if (offset.y < -20) this.node.emit('bouncetop', this);
+    if (offset.y > max.y + 20) this.node.emit('bouncebottom', this);
+    if (offset.x < -20) this.node.emit('bounceleft', this);
+    if (offset.x > max.x + 20) this.node.emit('bounceright', this);
+  }
+
+  /** Puts the content where the offset says; call it after the content changed its size. */
+  place(): void {
+    const { content, window } = this;
+    if (!content) return;
+    const width = content.width * content.scaleX;
+    const height = content.height * content.scaleY;
+    if (this.horizontal) content.x = -window.anchorX * window.width + width * content.anchorX - this.offset.x;
+    if (this.vertical) content.y = (1 - window.anchorY) * window.height - height * (1 - content.anchorY) + this.offset.y;
+  }
+}

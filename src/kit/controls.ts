@@ -1,0 +1,208 @@
+import {
+  type BarKind,
+  type ButtonKind,
+  barPicture,
+  buttonPicture,
+  buttonText,
+  editBoxPicture,
+  redDot as redDotPicture,
+  sliderKnob,
+  tabPicture,
+  tabText,
+  togglePicture,
+} from '../art/kit';
+import {
+  Button,
+  type ClickEvent,
+  Component,
+  EditBox,
+  type Label,
+  type Node,
+  type Picture,
+  ProgressBar,
+  ScrollView,
+  Slider,
+  type TextField,
+  Toggle,
+  ToggleGroup,
+} from '../engine';
+import { add, group, image, label, type Part, type Place, put, row, window } from './base';
+
+export interface ButtonLook extends Place {
+  /** red confirms, jade claims, gold pays, wood declines. */
+  kind?: ButtonKind;
+  text?: string;
+  /** Key of the texts table. */
+  tip?: string;
+  size?: number;
+  /** Custom data of its click; "nolimit" lets it be tapped as fast as the finger can. */
+  data?: string;
+  run?: (event: ClickEvent) => void;
+}
+
+/** Sends clicks to the panel or scene that stands above the button. */
+export const toOwner = (event: ClickEvent): void => {
+  for (let node: Node | null = event.target.parent; node; node = node.parent) {
+    for (const component of node.components) {
+      if ('onBtnClick' in component && typeof component.onBtnClick === 'function') return void component.onBtnClick(event);
+    }
+  }
+};
+
+/** A button of the kit; without a `run` of its own, the panel or scene above hears `onBtnClick`. */
+export function button(name: string, look: ButtonLook = {}): Button {
+  const { kind = 'red', width = 140, height = 50 } = look;
+  const body = image(buttonPicture(kind, 'normal', width, height), { ...look, name, width, height });
+  const text = label({
+    type: 'button',
+    size: look.size,
+    color: buttonText[kind],
+    width: width - 24,
+    height: height - 12,
+    y: 2,
+    text: look.text,
+    tip: look.tip,
+  });
+  add(body, text);
+  const result = body.node.addComponent(Button);
+  result.sprite = body;
+  result.pictures = {
+    normal: buttonPicture(kind, 'normal', width, height),
+    pressed: buttonPicture(kind, 'pressed', width, height),
+    disabled: buttonPicture(kind, 'disabled', width, height),
+  };
+  return result.onClick(look.run ?? toOwner, look.data);
+}
+
+/** Any picture as a button; its touch area is at least 44 units. */
+export function pictureButton(name: string, picture: Picture, look: ButtonLook = {}, ...children: Part[]): Button {
+  const width = look.width ?? picture.width;
+  const height = look.height ?? picture.height;
+  const node = group(
+    { ...look, name, width: Math.max(44, width), height: Math.max(44, height) },
+    image(picture, { name: 'bg', width, height }),
+    ...children,
+  );
+  if (look.tip || look.text)
+    add(node, label({ type: 'board', size: look.size, text: look.text, tip: look.tip, outline: true, y: -height / 2 - 4 }));
+  return node.addComponent(Button).onClick(look.run ?? toOwner, look.data);
+}
+
+/** Makes an area clickable without changing its looks. */
+export function touchable<T extends Node>(node: T, run: (event: ClickEvent) => void = toOwner, data = ''): Button {
+  const result = node.addComponent(Button).onClick(run, data);
+  result.zoom = 1;
+  return result;
+}
+
+export function progressBar(
+  kind: BarKind,
+  place: Place & { width: number; height?: number; text?: boolean },
+): ProgressBar & { label?: Label } {
+  const height = place.height ?? 16;
+  const fill = image(barPicture(kind, 'fill', place.width, height), { name: 'bar', width: place.width, height, mode: 'fill' });
+  const text = place.text
+    ? label({ name: 'text', type: 'number', size: Math.max(12, height * 0.8), color: '#FFF0CC', outline: true })
+    : null;
+  const groove = image(barPicture(kind, 'groove', place.width, height), { name: 'progressbar', ...place, height });
+  add(groove, fill, text);
+  const result: ProgressBar & { label?: Label } = groove.node.addComponent(ProgressBar);
+  result.bar = fill;
+  if (text) result.label = text;
+  return result;
+}
+
+export function editBox(
+  name: string,
+  look: Place & { hint?: string; kind?: TextField['kind']; maxLength?: number; size?: number } = {},
+): EditBox {
+  const { width = 260, height = 44, size = 18 } = look;
+  const lines = look.kind === 'lines' ? Math.floor((height - 12) / (size * 1.35)) : 1;
+  const inner = {
+    width: width - 28,
+    height: height - 10,
+    size,
+    align: 'left',
+    lines,
+    valign: lines > 1 ? 'top' : 'center',
+  } as const;
+  const text = label({ ...inner, name: 'TEXT_LABEL' });
+  const hint = label({ ...inner, name: 'PLACEHOLDER_LABEL', type: 'note', text: look.hint });
+  const result = add(image(editBoxPicture(width, height), { ...look, name, width, height }), text, hint).node.addComponent(
+    EditBox,
+  );
+  Object.assign(result, { label: text, hint, kind: look.kind ?? 'text', maxLength: look.maxLength ?? 100 });
+  return result;
+}
+
+/** A box with a tick, and its text beside it. */
+export function checkBox(name: string, look: Place & { text?: string; tip?: string; checked?: boolean } = {}): Toggle {
+  const on = image(togglePicture(true), { name: 'checkmark' });
+  const off = image(togglePicture(false), { name: 'background' });
+  const box = group({ width: 44, height: 44 }, off, on);
+  const node = row(
+    { ...look, name, gap: 2 },
+    box,
+    (look.text || look.tip) && label({ text: look.text, tip: look.tip, size: 16 }),
+  );
+  const result = node.addComponent(Toggle);
+  Object.assign(result, { mark: on.node, unmark: off.node });
+  result.checked = look.checked ?? false;
+  return result;
+}
+
+/** Tabs of which one is chosen; `data` of each click is its index. */
+export function tabs(
+  names: readonly { name: string; text?: string; tip?: string }[],
+  look: Place & { gap?: number; tabWidth?: number } = {},
+): { node: Node; group: ToggleGroup; toggles: Toggle[] } {
+  const width = look.tabWidth ?? 114;
+  const choice = (text: { text?: string; tip?: string }, chosen: boolean) =>
+    add(
+      image(tabPicture(chosen, width), { name: chosen ? 'checkmark' : 'background', width }),
+      label({ type: 'button', size: 20, width: width - 16, color: chosen ? tabText.chosen : tabText.other, ...text }),
+    ).node;
+  const toggles = names.map((entry, i) => {
+    const [mark, unmark] = [choice(entry, true), choice(entry, false)];
+    const toggle = group({ name: entry.name, width, height: 44 }, unmark, mark)
+      .addComponent(Toggle)
+      .onClick(toOwner, String(i)) as Toggle;
+    return Object.assign(toggle, { mark, unmark });
+  });
+  const node = row({ name: 'tabs', gap: 4, ...look }, ...toggles);
+  const result = node.addComponent(ToggleGroup);
+  for (const toggle of toggles) toggle.group = result;
+  if (toggles[0]) toggles[0].checked = true;
+  return { node, group: result, toggles };
+}
+
+export function slider(name: string, place: Place & { width: number }): Slider {
+  const knob = image(sliderKnob(), { name: 'Handle' }).node;
+  const node = group(
+    { ...place, name, height: 44 },
+    image(barPicture('gold', 'groove', place.width, 12), { width: place.width, height: 12 }),
+    knob,
+  );
+  const result = node.addComponent(Slider);
+  result.knob = knob;
+  return result;
+}
+
+/** A window over a longer content; children go into `content`, a node that grows from its top (or left). */
+export function scrollArea(
+  name: string,
+  place: Place & { width: number; height: number; horizontal?: boolean },
+  content?: Part,
+): ScrollView {
+  const { width, height, horizontal = false } = place;
+  const inside = content ? (content instanceof Component ? content.node : content) : group({ width, height });
+  put(inside, { name: 'content', anchor: horizontal ? [0, 0.5] : [0.5, 1] });
+  const view = window({ name: 'view', width, height }, inside);
+  const result = group({ ...place, name }, view).addComponent(ScrollView);
+  Object.assign(result, { view, content: inside, vertical: !horizontal, horizontal });
+  result.place();
+  return result;
+}
+
+/** The mark on an entrance that has something to collect. */
+export const redDot = (place: Place = {}): Node => image(redDotPicture(), { name: 'redpoint', ...place }).node;

@@ -1,0 +1,4 @@
+/** The builder functions that every prefab and scene is made of. */
+export * from './base';
+export * from './controls';
+export * from './panels';

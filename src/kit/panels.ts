@@ -1,0 +1,48 @@
+import { closeMedal, dialogPicture, nameBoard, PANEL_SHADOW, panelPicture, panelShadow, titleBoard } from '../art/kit';
+import { getTips } from '../data/configdata';
+import type { Node } from '../engine';
+import { add, group, image, label, type Part, type Place } from './base';
+import { pictureButton } from './controls';
+
+export interface PanelLook extends Place {
+  size: readonly [number, number];
+  /** Key of the texts table, or the text itself. */
+  title?: string;
+  /** The red medal in the upper right corner; its name is "btnclose". */
+  close?: boolean;
+}
+
+/** A board with a great title, as wide as the title needs. */
+export function titleSign(text: string, place: Place = {}): Node {
+  const width = Math.max(200, text.length * 40 + 110);
+  return add(
+    image(titleBoard(width), { name: 'titlebg', width, ...place }),
+    label({ name: 'lblTitle', type: 'title', text, y: 4, width: width - 70, height: 54 }),
+  ).node;
+}
+
+/** A board with the name of a place or a thing. */
+export function nameSign(text: string, place: Place = {}): Node {
+  const width = Math.max(72, text.length * 20 + 34);
+  return add(image(nameBoard(width), { name: 'namebg', width, ...place }), label({ type: 'board', text })).node;
+}
+
+function framed(name: string, look: PanelLook, frame: typeof panelPicture, children: Part[]): Node {
+  const [width, height] = look.size;
+  const title = look.title ? getTips(look.title) || look.title : '';
+  return group(
+    { ...look, name, width, height },
+    image(panelShadow(), { name: 'shadow', width: width + PANEL_SHADOW * 2, height: height + PANEL_SHADOW * 2, y: -4 }),
+    image(frame(width, height), { name: 'bg', width, height }),
+    ...children,
+    title && titleSign(title, { y: height / 2 - 2 }),
+    (look.close ?? true) && pictureButton('btnclose', closeMedal(), { x: width / 2 - 8, y: height / 2 - 8 }),
+  );
+}
+
+/** The house's large panel: wood frame, rice paper, gold corners, a title that rises above the frame. */
+export const paperPanel = (name: string, look: PanelLook, ...children: Part[]): Node =>
+  framed(name, look, panelPicture, children);
+/** Its smaller sister for questions and short messages. */
+export const dialogPanel = (name: string, look: PanelLook, ...children: Part[]): Node =>
+  framed(name, look, dialogPicture, children);

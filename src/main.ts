@@ -1,0 +1,41 @@
+import { loadFonts } from './art/fonts';
+import { openBrowser } from './browser';
+import { listenToTouches } from './browser/touch';
+import { reporter } from './engine/report';
+import { stage } from './engine/stage';
+import { toWindow, toWorld } from './render/frame';
+import { openWindow } from './render/window';
+import { openResources } from './resources';
+
+/** A frame that took longer counts no more than this, so that nothing jumps after a pause. */
+const LONGEST_FRAME = 0.1;
+
+async function main(): Promise<void> {
+  const query = new URLSearchParams(location.search);
+  const canvas = document.getElementById('stage') as HTMLCanvasElement;
+  await openWindow(canvas);
+  openBrowser(({ x, y, width, height }) => {
+    const [from, to] = [toWindow(x, y + height), toWindow(x + width, y)];
+    return { left: from.x, top: from.y, width: to.x - from.x, height: to.y - from.y };
+  });
+  openResources();
+  listenToTouches(canvas, toWorld);
+  document.addEventListener('visibilitychange', () => stage.setAwake(!document.hidden));
+  await loadFonts([]);
+
+  if (import.meta.env.DEV) {
+    const { openWorkshop } = await import('./workshop');
+    // Somebody else turns the clock.
+    if (await openWorkshop(query)) return;
+  }
+  await stage.loadScene(query.get('scene') ?? 'PreloadScene');
+  let before = performance.now();
+  const tick = (now: number) => {
+    stage.frame(Math.min(LONGEST_FRAME, Math.max(0, now - before) / 1000));
+    before = now;
+    requestAnimationFrame(tick);
+  };
+  requestAnimationFrame(tick);
+}
+
+main().catch((error) => reporter.error('The game did not start:', error));

@@ -1,0 +1,122 @@
+import { Sprite, Texture } from 'pixi.js';
+import { cssFont } from '../browser/letters';
+import type { FontSpec } from '../engine/services';
+import type { LabelStyle } from '../engine/widgets/label';
+import { display } from './display';
+import { type Region, upload } from './sheets';
+
+export type LetterLook = Pick<LabelStyle, 'outline' | 'shadow' | 'underline' | 'gradient'> & { color: string };
+
+/** Height of the baseline above the lower edge of a line whose letters stand in its middle, in parts of the size. */
+const BASELINE = 0.37;
+
+/** Draws one line of letters; `middle` is the height of its middle. */
+export function drawLetters(
+  brush: CanvasRenderingContext2D,
+  text: string,
+  x: number,
+  middle: number,
+  font: FontSpec,
+  look: LetterLook,
+): void {
+  if (!text) return;
+  const { size, spacing = 0 } = font;
+  const baseline = middle + size * BASELINE;
+  brush.font = cssFont(font, text);
+  brush.textBaseline = 'alphabetic';
+  brush.lineJoin = 'round';
+  const letters = spacing ? [...text] : [text];
+  const places: number[] = [];
+  let at = x + spacing / 2;
+  for (const letter of letters) {
+    places.push(at);
+    at += spacing ? brush.measureText(letter).width + spacing : 0;
+  }
+  const each = (draw: (letter: string, x: number) => void) => {
+    letters.forEach((letter, i) => {
+      draw(letter, places[i]);
+    });
+  };
+  brush.save();
+  if (look.shadow) {
+    const { a } = brush.getTransform();
+    // Shadows ignore the context's scale.
+    brush.shadowColor = look.shadow.color;
+    brush.shadowOffsetX = look.shadow.x * a;
+    brush.shadowOffsetY = look.shadow.y * a;
+    brush.shadowBlur = look.shadow.blur * a;
+  }
+  if (look.outline) {
+    brush.strokeStyle = look.outline.color;
+    brush.lineWidth = look.outline.width * 2;
+    each((letter, place) => brush.strokeText(letter, place, baseline));
+    brush.shadowColor = 'transparent';
+  }
+  if (look.gradient) {
+    const fill = brush.createLinearGradient(0, baseline - size * 0.82, 0, baseline + size * 0.06);
+    fill.addColorStop(0, look.gradient[0]);
+    fill.addColorStop(1, look.gradient[1]);
+    brush.fillStyle = fill;
+  } else brush.fillStyle = look.color;
+  each((letter, place) => brush.fillText(letter, place, baseline));
+  if (look.underline) {
+    const width = spacing ? at - x - spacing : brush.measureText(text).width;
+    brush.fillRect(x, baseline + size * 0.14, width, Math.max(1, size / 16));
+  }
+  brush.restore();
+}
+
+interface Written {
+  readonly region: Region;
+  readonly density: number;
+  users: number;
+}
+
+/** Equal texts in equal looks share one texture. */
+const written = new Map<string, Written>();
+const canvas = document.createElement('canvas');
+
+/** A sprite whose texture is a text, drawn at the pixels of the screen. */
+export class TextSprite extends Sprite {
+  private key = '';
+
+  constructor() {
+    super({ texture: Texture.EMPTY, roundPixels: true });
+  }
+
+  /** Draws at once unless the very same text is on the screen already; the size is in design units. */
+  write(key: string, width: number, height: number, draw: (brush: CanvasRenderingContext2D) => void): void {
+    const full = `${display.density}|${display.age}|${width}|${height}|${key}`;
+    if (full === this.key) return;
+    const old = this.key;
+    this.key = full;
+    let entry = written.get(full);
+    if (!entry) {
+      // A text longer than any texture is drawn coarser.
+      const density = Math.min(display.density, 4096 / Math.max(width, height, 1));
+      canvas.width = Math.max(1, Math.ceil(width * density));
+      canvas.height = Math.max(1, Math.ceil(height * density));
+      const brush = canvas.getContext('2d')!;
+      brush.scale(density, density);
+      draw(brush);
+      entry = { region: upload(canvas, canvas.width / density, canvas.height / density, density), density, users: 0 };
+      written.set(full, entry);
+    }
+    entry.users++;
+    this.texture = entry.region.texture;
+    release(old);
+  }
+  clear(): void {
+    const old = this.key;
+    this.key = '';
+    this.texture = Texture.EMPTY;
+    release(old);
+  }
+}
+
+function release(key: string): void {
+  const entry = written.get(key);
+  if (!entry || --entry.users > 0) return;
+  written.delete(key);
+  entry.region.release();
+}

@@ -1,0 +1,130 @@
+import { Rectangle, Texture, TextureSource } from 'pixi.js';
+import { display } from './display';
+
+/** Side of a shared sheet, and the longest side of a picture that still goes there, in pixels. */
+const SHEET = 2048;
+const SMALL = 512;
+/** Clear pixels between neighbours, so that none shines through at another's edge. */
+const GAP = 2;
+
+interface Spot {
+  readonly x: number;
+  readonly y: number;
+  readonly width: number;
+  readonly height: number;
+}
+
+/** Many small pictures on one texture, in rows of about equal height. */
+class Sheet {
+  readonly source = emptySource(SHEET, SHEET);
+  private rows: { y: number; height: number; end: number }[] = [];
+  private free: Spot[] = [];
+  private bottom = 0;
+  private used = 0;
+
+  take(width: number, height: number): Spot | null {
+    const spot = this.reuse(width, height) ?? this.append(width, height);
+    if (spot) this.used++;
+    return spot;
+  }
+
+  give(spot: Spot): void {
+    this.free.push(spot);
+    this.used--;
+    if (this.used > 0) return;
+    this.rows = [];
+    this.free = [];
+    this.bottom = 0;
+  }
+
+  /** The tightest of the freed spots, unless it would waste half of it. */
+  private reuse(width: number, height: number): Spot | null {
+    let best = -1;
+    let least = width * height;
+    this.free.forEach((spot, i) => {
+      const waste = spot.width * spot.height - width * height;
+      if (spot.width >= width && spot.height >= height && waste < least) [best, least] = [i, waste];
+    });
+    return best < 0 ? null : this.free.splice(best, 1)[0];
+  }
+
+  private append(width: number, height: number): Spot | null {
+    let row = this.rows.find((entry) => entry.height >= height && entry.height <= height * 1.3 + 4 && entry.end + width <= SHEET);
+    if (!row) {
+      if (this.bottom + height > SHEET) return null;
+      row = { y: this.bottom, height, end: 0 };
+      this.rows.push(row);
+      this.bottom += height;
+    }
+    const spot = { x: row.end, y: row.y, width, height: row.height };
+    row.end += width;
+    return spot;
+  }
+}
+
+function emptySource(width: number, height: number): TextureSource {
+  return new TextureSource({ width, height, alphaMode: 'premultiply-alpha-on-upload', autoGarbageCollect: false });
+}
+
+const sheets: Sheet[] = [];
+
+/** A texture with a place of its own, on a shared sheet or alone. */
+export interface Region {
+  readonly texture: Texture;
+  readonly pixels: number;
+  release(): void;
+}
+
+/**
+ * Copies the canvas to the graphics card. `width` and `height` say how large the texture is to the one who shows it;
+ * they may be less than a whole pixel smaller than the canvas.
+ */
+export function upload(canvas: HTMLCanvasElement, width: number, height: number, density: number): Region {
+  const small = canvas.width <= SMALL && canvas.height <= SMALL;
+  const size = [canvas.width + GAP, canvas.height + GAP] as const;
+  let source: TextureSource;
+  let spot: Spot = { x: 0, y: 0, width: canvas.width, height: canvas.height };
+  let sheet: Sheet | undefined;
+  if (small) {
+    for (const candidate of sheets) {
+      const found = candidate.take(...size);
+      if (!found) continue;
+      [sheet, spot] = [candidate, found];
+      break;
+    }
+    if (!sheet) {
+      sheet = new Sheet();
+      sheets.push(sheet);
+      spot = sheet.take(...size)!;
+    }
+    source = sheet.source;
+  } else source = emptySource(canvas.width, canvas.height);
+  // A reused spot is larger than what comes now: the old picture's rest must go.
+  copy(source, canvas, spot, small && (spot.width > size[0] || spot.height > size[1]));
+  const texture = new Texture({
+    source,
+    frame: new Rectangle(spot.x, spot.y, Math.min(canvas.width, width * density), Math.min(canvas.height, height * density)),
+    orig: new Rectangle(0, 0, width, height),
+  });
+  return {
+    texture,
+    pixels: spot.width * spot.height,
+    release() {
+      texture.destroy(!small);
+      sheet?.give(spot);
+    },
+  };
+}
+
+function copy(source: TextureSource, canvas: HTMLCanvasElement, spot: Spot, wipe: boolean): void {
+  const { gl, texture } = display.renderer!;
+  gl.activeTexture(gl.TEXTURE0);
+  gl.bindTexture(gl.TEXTURE_2D, texture.getGlSource(source).texture);
+  gl.pixelStorei(gl.UNPACK_PREMULTIPLY_ALPHA_WEBGL, true);
+  if (wipe) {
+    const clear = new Uint8Array(spot.width * spot.height * 4);
+    gl.texSubImage2D(gl.TEXTURE_2D, 0, spot.x, spot.y, spot.width, spot.height, gl.RGBA, gl.UNSIGNED_BYTE, clear);
+  }
+  gl.texSubImage2D(gl.TEXTURE_2D, 0, spot.x, spot.y, gl.RGBA, gl.UNSIGNED_BYTE, canvas);
+  texture.resetState();
+}

@@ -1,0 +1,121 @@
+import { Mesh, MeshGeometry, NineSliceSprite, Sprite as PixiSprite, Texture, TilingSprite } from 'pixi.js';
+import { Sprite } from '../../engine/widgets/sprite';
+import { clearEffect, setEffect } from '../effects';
+import { PictureSlot } from '../pictures';
+import type { Part, View } from '../view';
+
+type Face = PixiSprite | NineSliceSprite | TilingSprite | Mesh;
+
+const faces: Record<Sprite['mode'], () => Face> = {
+  simple: () => new PixiSprite(Texture.EMPTY),
+  slice: () => new NineSliceSprite({ texture: Texture.EMPTY }),
+  tile: () => new TilingSprite({ texture: Texture.EMPTY }),
+  fill: () => new Mesh({ geometry: emptyShape(), texture: Texture.EMPTY }),
+};
+
+/** Shows a picture: whole, with corners that keep their size, repeated, or a part of it. */
+class SpritePart implements Part {
+  display: Face;
+  private mode: Sprite['mode'] = 'simple';
+  private readonly slot = new PictureSlot(() => this.refresh());
+
+  constructor(
+    private readonly sprite: Sprite,
+    private readonly view: View,
+  ) {
+    this.display = faces.simple();
+  }
+
+  refresh(): void {
+    const { sprite, slot } = this;
+    const { node, picture } = sprite;
+    const { width, height } = node;
+    const mode = sprite.mode === 'slice' && !picture?.slice ? 'simple' : sprite.mode;
+    if (mode !== this.mode) this.change(mode);
+    const whole = mode === 'simple' || mode === 'fill';
+    const share = picture && whole ? Math.max(width / picture.width, height / picture.height) : 1;
+    slot.show(picture, share, sprite.effect === 'grey');
+    const { texture } = slot;
+    const face = this.display;
+    face.visible = texture !== Texture.EMPTY;
+    if (!face.visible) return;
+    if (face.texture !== texture) face.texture = texture;
+    if (face instanceof PixiSprite) face.scale.set(width / texture.width, height / texture.height);
+    else if (face instanceof Mesh) {
+      face.geometry.destroy();
+      face.geometry = shapeOf(sprite);
+    } else face.setSize(width, height);
+    if (face instanceof NineSliceSprite) [face.leftWidth, face.topHeight, face.rightWidth, face.bottomHeight] = picture!.slice!;
+    face.position.set(-node.anchorX * width, (node.anchorY - 1) * height);
+    face.tint = node.color;
+    face.blendMode = sprite.additive ? 'add' : 'inherit';
+    setEffect(face, sprite.effect, sprite.effectAmount);
+  }
+
+  private change(mode: Sprite['mode']): void {
+    const old = this.display;
+    this.mode = mode;
+    this.display = faces[mode]();
+    this.view.swap(old, this.display);
+    clearEffect(old);
+    old.destroy();
+  }
+
+  free(): void {
+    clearEffect(this.display);
+    this.slot.free();
+  }
+}
+
+const emptyShape = () =>
+  new MeshGeometry({ positions: new Float32Array(6), uvs: new Float32Array(6), indices: new Uint32Array([0, 1, 2]) });
+
+/** The seen part of a filled sprite as a fan of triangles. */
+function shapeOf({ fill, node }: Sprite): MeshGeometry {
+  const { kind, share } = fill;
+  const corners = kind === 'radial' ? slicePoints(share) : barPoints(kind, share);
+  const uvs = new Float32Array(corners.flat());
+  const positions = uvs.map((value, i) => value * (i % 2 ? node.height : node.width));
+  const indices = new Uint32Array(Math.max(1, corners.length - 2) * 3);
+  for (let i = 0; i + 2 < corners.length; i++) indices.set([0, i + 1, i + 2], i * 3);
+  return new MeshGeometry({ positions, uvs, indices });
+}
+
+type Corner = [number, number];
+
+/** `kind` is the direction in which the bar grows. */
+function barPoints(kind: 'right' | 'left' | 'up' | 'down', share: number): Corner[] {
+  const [x0, x1] = kind === 'right' ? [0, share] : kind === 'left' ? [1 - share, 1] : [0, 1];
+  const [y0, y1] = kind === 'down' ? [0, share] : kind === 'up' ? [1 - share, 1] : [0, 1];
+  return [
+    [x0, y0],
+    [x1, y0],
+    [x1, y1],
+    [x0, y1],
+  ];
+}
+
+/** A slice of the box, clockwise from twelve. */
+function slicePoints(share: number): Corner[] {
+  const points: Corner[] = [
+    [0.5, 0.5],
+    [0.5, 0],
+  ];
+  const bend = [0.125, 0.375, 0.625, 0.875];
+  const box: Corner[] = [
+    [1, 0],
+    [1, 1],
+    [0, 1],
+    [0, 0],
+  ];
+  bend.forEach((at, i) => {
+    if (at < share) points.push(box[i]);
+  });
+  const angle = share * Math.PI * 2;
+  const [dx, dy] = [Math.sin(angle), -Math.cos(angle)];
+  const reach = 0.5 / Math.max(Math.abs(dx), Math.abs(dy));
+  points.push([0.5 + dx * reach, 0.5 + dy * reach]);
+  return points;
+}
+
+export default [Sprite, (sprite: Sprite, view: View) => new SpritePart(sprite, view)] as const;

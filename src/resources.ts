@@ -1,0 +1,33 @@
+import type { Node } from './engine/node';
+import { reporter } from './engine/report';
+import { track } from './engine/services';
+import { stage } from './engine/stage';
+
+type Build = () => Node;
+type Files = Record<string, () => Promise<{ default: Build }>>;
+
+/** Adding a file is enough: a prefab is named by its path, a scene by its file. */
+const prefabs: Files = import.meta.glob<{ default: Build }>(['/assets/prefabs/**/*.ts', '!**/*.test.ts']);
+const scenes: Files = import.meta.glob<{ default: Build }>(['/assets/scenes/*.ts', '!**/*.test.ts']);
+
+async function load(files: Files, path: string): Promise<Build> {
+  try {
+    const file = files[`/assets/${path}.ts`];
+    if (!file) throw new Error('there is no such file');
+    return (await file()).default;
+  } catch (error) {
+    reporter.error(`${path} is not loaded:`, error);
+    throw error;
+  }
+}
+
+/** The builder of a prefab; each call of it makes a new node. `path` as in "prefabs/common/loading". */
+export const loadPrefab = (path: string): Promise<Build> => track(load(prefabs, path));
+
+/** Paths of all prefabs, as `loadPrefab` takes them. */
+export const prefabPaths = (): string[] => Object.keys(prefabs).map((file) => file.slice('/assets/'.length, -'.ts'.length));
+
+/** Lets the stage find its scenes among the resources. */
+export function openResources(): void {
+  stage.findScene = (name) => track(load(scenes, `scenes/${name}`));
+}
