@@ -10,6 +10,8 @@ export default defineConfig({
     chunkSizeWarningLimit: 4000,
     rolldownOptions: { output: { keepNames: true } },
   },
+  // Named here, since a package found later reloads the page in the middle of whatever it does.
+  optimizeDeps: { include: ['pixi.js', 'fflate', '@bufbuild/protobuf'] },
   server: { host: '127.0.0.1' },
   test: { include: ['{src,gateway,tests,assets,tools}/**/*.test.ts'] },
 });

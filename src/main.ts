@@ -2,8 +2,10 @@ import { loadFonts } from './art/fonts';
 import { openBrowser } from './browser';
 import { listenToTouches } from './browser/touch';
 import { reporter } from './engine/report';
+import { services } from './engine/services';
 import { stage } from './engine/stage';
 import { toWindow, toWorld } from './render/frame';
+import { preparePictures } from './render/pictures';
 import { openWindow } from './render/window';
 import { openResources } from './resources';
 
@@ -18,6 +20,7 @@ async function main(): Promise<void> {
     const [from, to] = [toWindow(x, y + height), toWindow(x + width, y)];
     return { left: from.x, top: from.y, width: to.x - from.x, height: to.y - from.y };
   });
+  services.prepare = preparePictures;
   openResources();
   listenToTouches(canvas, toWorld);
   document.addEventListener('visibilitychange', () => stage.setAwake(!document.hidden));
@@ -31,11 +34,15 @@ async function main(): Promise<void> {
   await stage.loadScene(query.get('scene') ?? 'PreloadScene');
   let before = performance.now();
   const tick = (now: number) => {
-    stage.frame(Math.min(LONGEST_FRAME, Math.max(0, now - before) / 1000));
-    before = now;
     requestAnimationFrame(tick);
+    const seconds = Math.min(LONGEST_FRAME, Math.max(0, now - before) / 1000);
+    before = now;
+    stage.frame(seconds);
   };
   requestAnimationFrame(tick);
 }
 
-main().catch((error) => reporter.error('The game did not start:', error));
+main().catch((error) => {
+  reporter.error('The game did not start:', error);
+  document.body.insertAdjacentHTML('beforeend', '<p class="sorry">游戏没能打开。请刷新页面，或者换一个浏览器再试。</p>');
+});

@@ -1,9 +1,10 @@
 import type { Browser, Page } from 'playwright-core';
-import { createServer, type ViteDevServer } from 'vite';
+import type { ViteDevServer } from 'vite';
 import { afterAll, beforeAll, describe, expect, test } from 'vitest';
 import { stage } from '../src/engine';
 import { driver } from '../src/engine/driver';
 import { findBrowser, launchBrowser } from '../tools/browser';
+import { openServer } from '../tools/server.mjs';
 import lanternstall from './fixtures/lanternstall';
 
 type Driver = typeof driver;
@@ -44,7 +45,7 @@ describe.skipIf(!findBrowser())('in the browser', () => {
   const errors: string[] = [];
 
   beforeAll(async () => {
-    server = await createServer({ logLevel: 'error', server: { port: 0, hmr: false, watch: null } });
+    server = await openServer();
     await server.listen();
     browser = await launchBrowser();
     page = await browser.newPage({ viewport: { width: 1280, height: 720 } });

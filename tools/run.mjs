@@ -1,11 +1,8 @@
 // Runs a tool that is written like the game itself: node tools/run.mjs shot loading
-import { createServer } from 'vite';
+import { openServer } from './server.mjs';
 
 const [tool, ...args] = process.argv.slice(2);
-const server = await createServer({
-  logLevel: 'error',
-  server: { middlewareMode: false, host: '127.0.0.1', port: 0, hmr: false, watch: null },
-});
+const server = await openServer();
 try {
   const { default: run } = await server.ssrLoadModule(`/tools/${tool}.ts`);
   await run(server, args);

@@ -1,8 +1,8 @@
 // Pictures a sheet of painters without starting the game: node tools/sheet.mjs src/art/kit.sheet.ts out.png
-import { createServer } from 'vite';
+import { openServer } from './server.mjs';
 
 const [file, out = '.shots/sheet.png'] = process.argv.slice(2);
-const server = await createServer({ logLevel: 'error', server: { port: 0, host: '127.0.0.1', hmr: false, watch: null } });
+const server = await openServer();
 await server.listen();
 const { launchBrowser } = await server.ssrLoadModule('/tools/browser.ts');
 const browser = await launchBrowser();

@@ -24,6 +24,7 @@ export * from './widgets/mask';
 export * from './widgets/particles';
 export * from './widgets/progressbar';
 export * from './widgets/richtext';
+export * from './widgets/scrollbar';
 export * from './widgets/scrollview';
 export * from './widgets/slider';
 export * from './widgets/sprite';

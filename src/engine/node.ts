@@ -211,6 +211,14 @@ export class Node {
     return this;
   }
 
+  /** Adds a child before the one that stands at `index` now. */
+  insertChild(child: Node, index: number): this {
+    this.addChild(child);
+    this.children.splice(index, 0, this.children.splice(this.children.indexOf(child), 1)[0]);
+    this.sortChildren();
+    return this;
+  }
+
   removeFromParent(): void {
     const parent = this.parent;
     if (!parent) return;

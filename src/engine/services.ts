@@ -1,3 +1,4 @@
+import type { Picture } from './picture';
 import type { SoundData } from './sounddata';
 
 export interface HttpRequest {
@@ -61,6 +62,8 @@ export interface Services {
     restart(): void;
     exit(): void;
   };
+  /** Paints pictures ahead of their first sight, as behind a loading curtain. */
+  prepare(pictures: readonly Picture[]): Promise<void>;
   /** Unix time in seconds, with fractions. */
   now(): number;
   /** Opens the keyboard for an edit box; the text comes back letter by letter. */
@@ -121,6 +124,7 @@ export const services: Services = {
     restart: () => {},
     exit: () => {},
   },
+  prepare: () => Promise.resolve(),
   now: () => Date.now() / 1000,
   keyboard: { open: () => {}, close: () => {} },
 };

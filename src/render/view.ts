@@ -2,6 +2,7 @@ import { Container } from 'pixi.js';
 import type { Component, Visual } from '../engine/component';
 import { Dirty } from '../engine/component';
 import type { Node } from '../engine/node';
+import { guard } from '../engine/report';
 import { Mask } from '../engine/widgets/mask';
 
 /** Shows one visual of a node. */
@@ -77,7 +78,7 @@ export class View extends Container {
     }
     if (dirty & Dirty.Looks) {
       this.matchParts();
-      for (const part of this.parts) part.refresh();
+      for (const part of this.parts) guard(node.name, () => part.refresh());
     }
     if (dirty & Dirty.Tree || (dirty & Dirty.Place && this.window())) this.matchChildren();
   }

@@ -13,7 +13,15 @@ const MAX_RATIO = 2;
  */
 export async function openWindow(canvas: HTMLCanvasElement): Promise<PixiScreen> {
   const renderer = new WebGLRenderer();
-  await renderer.init({ canvas, background: '#120805', antialias: true, autoDensity: false, width: 16, height: 16 });
+  await renderer.init({
+    canvas,
+    background: '#120805',
+    antialias: true,
+    autoDensity: false,
+    width: 16,
+    height: 16,
+    skipExtensionImports: true,
+  });
   display.renderer = renderer;
   const screen = new PixiScreen();
   const fill = () => {

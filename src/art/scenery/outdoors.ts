@@ -131,8 +131,7 @@ export function outdoors(scene: string, look: Outdoors): Scenery {
   const { horizon = 330, hills = 1, water } = look;
   const night = air.night ?? false;
   const tint = { fill: air.cloud, line: air.cloudline };
-  const roll = dice(scene);
-  const flip = roll() < 0.5 ? -1 : 1;
+  const flip = dice(scene)() < 0.5 ? -1 : 1;
   const [dx, dy, dr, light, deep] = air.disc ?? [0, 0, 0, '#FFFFFF', '#FFFFFF'];
   const full = water === 'lake' || water === 'sea' || water === 'clouds';
   // A sea of clouds lets the sky shine through to the foot of the screen.
@@ -147,6 +146,7 @@ export function outdoors(scene: string, look: Outdoors): Scenery {
           return;
         }
         wash(brush, -EDGE, 0, WIDTH, skyline, ['#141B40', '#28305F', '#5A5E94']);
+        const roll = dice(`${scene}stars`);
         for (let i = 0; i < 130; i++) {
           brush.fillStyle = fade('#FFF2D0', 0.25 + roll() * 0.6);
           brush.fillRect((roll() - 0.5) * WIDTH, roll() * 250, 1.6, 1.6);
@@ -175,6 +175,7 @@ export function outdoors(scene: string, look: Outdoors): Scenery {
         scene,
         'far',
         (brush) => {
+          const roll = dice(`${scene}far`);
           for (let i = 0; i < 7; i++) {
             const x = (i - 3) * 250 + (roll() - 0.5) * 120;
             const height = (90 + roll() * 120) * (0.6 + Math.abs(i - 3) * 0.16);
@@ -202,6 +203,7 @@ export function outdoors(scene: string, look: Outdoors): Scenery {
       scene,
       'clouds',
       (brush) => {
+        const roll = dice(`${scene}clouds`);
         for (let i = 0; i < 6; i++)
           cloud(brush, `${scene}${i}`, (i - 2.5) * 290 + (roll() - 0.5) * 110, horizon - 130 - roll() * 130, 120 + roll() * 100, {
             ...tint,
@@ -219,6 +221,7 @@ export function outdoors(scene: string, look: Outdoors): Scenery {
         scene,
         'near',
         (brush) => {
+          const roll = dice(`${scene}near`);
           const near = (x: number, height: number, half: number): [number, number, number] => [
             x,
             height * hills * (0.9 + roll() * 0.2),

@@ -215,6 +215,33 @@ function paintPaper(brush: Brush, night: boolean): void {
   brush.fillRect(-WIDTH / 2, 0, WIDTH, HEIGHT);
 }
 
+/**
+ * All sheets in one still picture, for cards and for places that take a single image. It fills the size and
+ * keeps the middle. Painting it takes as long as all its sheets together, so prefer the sheets on a stage.
+ */
+export function flat({ key, width: wide, height: high, layers }: Scenery, width = wide, height = high): Picture {
+  return {
+    key: `scenery/${key}/flat${width}x${height}`,
+    width,
+    height,
+    paint: (brush) => {
+      const scale = Math.max(width / wide, height / high);
+      brush.translate(width / 2, height / 2);
+      brush.scale(scale, scale);
+      for (const { picture, x, y } of layers) {
+        brush.save();
+        brush.translate(x - picture.width / 2, -y - picture.height / 2);
+        // A sheet ends at its own edges, as it does on the stage.
+        brush.beginPath();
+        brush.rect(0, 0, picture.width, picture.height);
+        brush.clip();
+        picture.paint?.(brush);
+        brush.restore();
+      }
+    },
+  };
+}
+
 /** Floating paper lantern of the night sky. */
 export function skyLantern(brush: Brush, x: number, y: number, size: number): void {
   const halo = brush.createRadialGradient(x, y, 0, x, y, size * 3.6);

@@ -18,7 +18,12 @@ interface Track {
   loop: boolean;
   time: number;
   queue: { name: string; loop: boolean }[];
+  /** The pose that it takes over from, and for how long it still shows through. */
+  fade: { from: Changes; seconds: number } | null;
 }
+
+/** Bone to property to value, on top of the rest pose. */
+type Changes = Map<string, Partial<Record<string, number>>>;
 
 const eases: Record<Ease, (t: number) => number> = {
   linear: (t) => t,
@@ -29,11 +34,14 @@ const eases: Record<Ease, (t: number) => number> = {
   hold: () => 0,
 };
 
-/** A jointed figure that plays animations, several at a time on tracks of their own. */
+const neutral = (property: string) => (property === 'angle' || property === 'x' || property === 'y' ? 0 : 1);
+
+/** A jointed figure that plays animations, several at a time on tracks of their own. Its node hears 'complete' with {animation, track}. */
 export class Figure extends Visual {
   private shown: FigureData | null = null;
   private costume = 'default';
   private tracks = new Map<number, Track>();
+  private fades = new Map<string, number>();
   /** Joints in the order of the data; renewed by `pose`. */
   readonly poses: BonePose[] = [];
   /** Slot to picture where an animation swaps them. */
@@ -74,10 +82,17 @@ export class Figure extends Visual {
   play(animation: string, loop = false, track = 0): boolean {
     const data = this.shown?.animations[animation];
     if (!data) return false;
-    this.tracks.set(track, { name: animation, animation: data, loop, time: 0, queue: [] });
+    const old = this.tracks.get(track);
+    const seconds = old ? (this.fades.get(`${old.name}>${animation}`) ?? 0) : 0;
+    const fade = old && seconds > 0 ? { from: changesOf(old), seconds } : null;
+    this.tracks.set(track, { name: animation, animation: data, loop, time: 0, queue: [], fade });
     this.swapped.clear();
     this.pose();
     return true;
+  }
+  /** One animation melts into the other over so many seconds. */
+  setFade(from: string, to: string, seconds: number): void {
+    this.fades.set(`${from}>${to}`, seconds);
   }
   /** Plays it after what plays now; a loop ends at its next turn. */
   queue(animation: string, loop = false, track = 0): boolean {
@@ -133,19 +148,16 @@ export class Figure extends Visual {
     else if (from < animation.duration || animation.duration === 0) track.time = animation.duration;
     else return;
     this.onComplete?.(track.name, index);
+    this.node.emit('complete', { animation: track.name, track: index });
   }
 
   /** Works out every joint for the present time. */
   pose(): void {
     const data = this.shown;
     if (!data) return;
-    const changes = new Map<string, Partial<Record<string, number>>>();
+    const changes: Changes = new Map();
     for (const track of this.tracks.values()) {
-      for (const { bone, property, keys } of track.animation.tracks) {
-        const change = changes.get(bone) ?? {};
-        changes.set(bone, change);
-        change[property] = sample(keys, track.time);
-      }
+      changesOf(track, changes);
       for (const { slot, keys } of track.animation.swaps ?? []) {
         let picture: string | null = null;
         for (const [time, name] of keys) if (time <= track.time) picture = name;
@@ -164,6 +176,26 @@ export class Figure extends Visual {
     this.poses.length = data.bones.length;
     this.node.mark(Dirty.Looks);
   }
+}
+
+function changesOf(track: Track, changes: Changes = new Map()): Changes {
+  const change = (bone: string) => {
+    const known = changes.get(bone) ?? {};
+    changes.set(bone, known);
+    return known;
+  };
+  for (const { bone, property, keys } of track.animation.tracks) change(bone)[property] = sample(keys, track.time);
+  if (!track.fade || track.time >= track.fade.seconds) return changes;
+  const share = track.time / track.fade.seconds;
+  const moved = new Set(track.animation.tracks.map(({ bone, property }) => `${bone}.${property}`));
+  for (const [bone, old] of track.fade.from) {
+    const now = change(bone);
+    for (const [property, from] of Object.entries(old)) {
+      const to = moved.has(`${bone}.${property}`) ? now[property]! : neutral(property);
+      now[property] = from! + (to - from!) * share;
+    }
+  }
+  return changes;
 }
 
 function poseOf(bone: BoneData, parent: BonePose | null, change: Partial<Record<string, number>>): BonePose {

@@ -26,6 +26,7 @@ export class Slider extends Component {
   }
   private slide(event: TouchEvent): void {
     event.stopPropagation();
+    if (!this.enabled) return;
     this.progress = this.node.toNode(event.point).x / this.node.width + this.node.anchorX;
     this.onSlide?.(this);
   }

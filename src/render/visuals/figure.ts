@@ -17,7 +17,7 @@ class Limb extends Sprite {
   wear(part: SkinPart | null): void {
     if (part === this.worn) return;
     this.worn = part;
-    this.picture.show(part?.picture ?? null, part?.scale ?? 1);
+    this.picture.show(part?.picture ?? null);
     this.dress();
   }
   private dress(): void {

@@ -1,0 +1,894 @@
+import type { Ease, FigureAnimation, FigureData, Key } from '../../engine/figuredata';
+import type { Picture } from '../../engine/picture';
+import { dice } from '../brush';
+import type { ToneName } from './pieces';
+import * as cut from './pieces';
+
+export { cloudbank, TONES } from './pieces';
+
+type Property = FigureAnimation['tracks'][number]['property'];
+type Moves = Partial<Record<Property | 'scale', readonly Key[]>>;
+
+/** One cut-out of an effect: where it rests and how it moves. */
+interface Bit {
+  readonly picture: Picture;
+  readonly x?: number;
+  readonly y?: number;
+  readonly angle?: number;
+  readonly scale?: number;
+  readonly moves: Moves;
+  /** Motion of the steady state, for effects that stay. */
+  readonly idle?: Moves;
+}
+
+interface Recipe {
+  readonly duration: number;
+  /** When the blow lands. */
+  readonly hit?: number;
+  readonly bits: readonly Bit[];
+  /** Length of the steady loop; only for effects that stay after their entry. */
+  readonly loop?: number;
+}
+
+const keys = (...all: (readonly [number, number, Ease?])[]): readonly Key[] => all;
+const show = (from: number, full: number, hold: number, end: number) => keys([from, 0], [full, 1], [hold, 1], [end, 0]);
+const grow = (from: number, to: number, small: number, large: number, ease: Ease = 'out') =>
+  keys([from, small, ease], [to, large]);
+
+/** Small things flung from a middle: each flies its own way and fades. */
+function fling(picture: Picture, count: number, start: number, far: number, seconds: number, seed: string, fall = 0): Bit[] {
+  const roll = dice(seed);
+  return Array.from({ length: count }, (_, i) => {
+    const turn = (i / count) * Math.PI * 2 + roll() * 0.5;
+    const reach = far * (0.6 + roll() * 0.5);
+    const from = start + roll() * 0.05;
+    const end = from + seconds * (0.7 + roll() * 0.3);
+    return {
+      picture,
+      scale: 0.6 + roll() * 0.6,
+      angle: (turn * 180) / Math.PI,
+      moves: {
+        x: keys([from, 0, 'out'], [end, Math.cos(turn) * reach]),
+        y: keys(
+          [from, 0, 'out'],
+          [(from + end) / 2, Math.sin(turn) * reach * 0.7 + fall * 0.3, 'in'],
+          [end, Math.sin(turn) * reach - fall],
+        ),
+        angle: keys([from, 0], [end, (roll() - 0.5) * 260]),
+        opacity: show(from, from + 0.03, end - seconds * 0.4, end),
+      },
+    };
+  });
+}
+
+/** Things that rise or fall through a column, one after another. */
+function stream(
+  picture: Picture,
+  count: number,
+  seconds: number,
+  width: number,
+  from: number,
+  to: number,
+  seed: string,
+  spin = 0,
+): Bit[] {
+  const roll = dice(seed);
+  return Array.from({ length: count }, (_, i) => {
+    const start = (i / count) * seconds * 0.5;
+    const end = start + seconds * (0.45 + roll() * 0.05);
+    const sway = (roll() - 0.5) * 60;
+    return {
+      picture,
+      x: (roll() - 0.5) * width,
+      scale: 0.6 + roll() * 0.6,
+      angle: spin ? roll() * 360 : 0,
+      moves: {
+        y: keys([start, from], [end, to]),
+        x: keys([start, 0, 'inout'], [(start + end) / 2, sway, 'inout'], [end, 0]),
+        angle: keys([start, 0], [end, spin * (roll() < 0.5 ? -1 : 1)]),
+        opacity: show(start, start + 0.12, end - 0.2, end),
+      },
+    };
+  });
+}
+
+const flash = (tone: ToneName, start: number, size = 1, y = 0): Bit => ({
+  picture: cut.glow(tone),
+  y,
+  scale: size,
+  moves: { scale: grow(start, start + 0.2, 0.3, 1.15), opacity: show(start, start + 0.05, start + 0.16, start + 0.42) },
+});
+const star = (tone: ToneName, start: number, size = 1, x = 0, y = 0): Bit => ({
+  picture: cut.burst(tone),
+  x,
+  y,
+  scale: size,
+  moves: {
+    scale: grow(start, start + 0.16, 0.2, 1, 'backout'),
+    angle: keys([start, -14], [start + 0.4, 10]),
+    opacity: show(start, start + 0.03, start + 0.2, start + 0.38),
+  },
+});
+
+type Make = (tone: ToneName, seed: string) => Recipe;
+
+/** How effects move; the tone gives them their element. */
+const MAKES = {
+  hit: (tone, seed) => ({
+    duration: 0.5,
+    hit: 0.06,
+    bits: [flash(tone, 0), star(tone, 0.02), ...fling(cut.spark(tone, 30), 7, 0.05, 130, 0.38, seed)],
+  }),
+  slash: (tone, seed) => ({
+    duration: 0.72,
+    hit: 0.2,
+    bits: [
+      flash(tone, 0.06, 1.5),
+      {
+        picture: cut.crescent(tone),
+        moves: {
+          angle: keys([0, 74, 'in'], [0.2, -6, 'out'], [0.6, -22]),
+          scale: keys([0, 0.7, 'out'], [0.2, 1.06], [0.6, 1.16]),
+          opacity: show(0, 0.06, 0.4, 0.66),
+          x: keys([0, -60, 'in'], [0.2, 10], [0.6, 34]),
+        },
+      },
+      star(tone, 0.2, 0.8, 30, -30),
+      ...fling(cut.petal(tone), 10, 0.18, 170, 0.46, seed, 50),
+    ],
+  }),
+  double: (tone, seed) => ({
+    duration: 0.86,
+    hit: 0.18,
+    bits: [
+      flash(tone, 0.05, 1.4),
+      {
+        picture: cut.crescent(tone, false),
+        moves: { angle: keys([0, 60, 'in'], [0.18, -10], [0.5, -20]), opacity: show(0, 0.05, 0.3, 0.5) },
+      },
+      {
+        picture: cut.crescent(tone, false),
+        angle: 150,
+        moves: { angle: keys([0.2, 60, 'in'], [0.38, -10], [0.7, -20]), opacity: show(0.2, 0.25, 0.5, 0.74) },
+      },
+      star(tone, 0.18, 0.8, -16, 20),
+      star(tone, 0.38, 1, 16, -20),
+      ...fling(cut.spark(tone, 30), 8, 0.36, 150, 0.4, seed),
+    ],
+  }),
+  wave: (tone, seed) => ({
+    duration: 1,
+    hit: 0.42,
+    bits: [
+      flash(tone, 0.3, 1.6),
+      ...[0, 1, 2].map(
+        (i): Bit => ({
+          picture: cut.wave(tone),
+          y: -40 - i * 16,
+          scale: 0.7 + i * 0.16,
+          moves: {
+            x: keys([i * 0.08, -190, 'out'], [0.46 + i * 0.08, 10], [0.92, 70]),
+            y: keys([i * 0.08, -80, 'out'], [0.4 + i * 0.06, 30, 'in'], [0.95, -60]),
+            scaleY: keys([i * 0.08, 0.3, 'backout'], [0.4 + i * 0.06, 1]),
+            opacity: show(i * 0.08, i * 0.08 + 0.1, 0.66, 0.94),
+          },
+        }),
+      ),
+      ...fling(cut.drop(tone), 12, 0.4, 190, 0.5, seed, 90),
+    ],
+  }),
+  whirl: (tone, seed) => ({
+    duration: 1,
+    hit: 0.4,
+    bits: [
+      flash(tone, 0.2, 1.3),
+      {
+        picture: cut.leafring(tone),
+        scale: 1.1,
+        moves: {
+          angle: keys([0, 0], [1, -420]),
+          scale: keys([0, 0.2, 'out'], [0.4, 1], [0.7, 1.05, 'in'], [1, 1.7]),
+          opacity: show(0, 0.12, 0.68, 0.98),
+        },
+      },
+      {
+        picture: cut.leafring(tone),
+        scale: 0.7,
+        moves: {
+          angle: keys([0, 40], [1, 460]),
+          scale: keys([0, 0.2, 'out'], [0.45, 1], [1, 0.5]),
+          opacity: show(0.05, 0.2, 0.6, 0.86),
+        },
+      },
+      ...fling(cut.singleleaf(tone), 10, 0.4, 200, 0.56, seed, 40),
+    ],
+  }),
+  seal: (tone, seed) => ({
+    duration: 1.05,
+    hit: 0.34,
+    bits: [
+      flash(tone, 0.28, 1.5),
+      {
+        picture: cut.signs(tone, SEALS[tone]),
+        moves: {
+          scale: keys([0, 2.3, 'in'], [0.3, 0.94, 'out'], [0.38, 1.05], [0.46, 1]),
+          angle: keys([0, 120, 'in'], [0.3, 0], [1, -10]),
+          opacity: show(0, 0.16, 0.76, 1),
+        },
+      },
+      { picture: cut.ring(tone), y: -110, moves: { scale: grow(0.3, 0.7, 0.5, 1.7), opacity: show(0.3, 0.34, 0.46, 0.72) } },
+      ...fling(cut.spark(tone), 9, 0.32, 190, 0.5, seed),
+    ],
+  }),
+  column: (tone, seed) => ({
+    duration: 1,
+    hit: 0.26,
+    bits: [
+      { picture: cut.ring(tone), y: -130, moves: { scale: grow(0, 0.4, 0.3, 1.3), opacity: show(0, 0.1, 0.6, 0.9) } },
+      {
+        picture: cut.pillar(tone),
+        y: 70,
+        moves: {
+          scaleX: keys([0.1, 0.1, 'backout'], [0.34, 1], [0.7, 1, 'in'], [0.98, 0.1]),
+          opacity: show(0.1, 0.2, 0.76, 0.98),
+        },
+      },
+      star(tone, 0.24, 1),
+      ...stream(cut.spark(tone), 10, 0.9, 150, -120, 230, seed),
+    ],
+  }),
+  rain: (tone, seed) => {
+    const roll = dice(seed);
+    return {
+      duration: 1.05,
+      hit: 0.34,
+      bits: [
+        flash(tone, 0.34, 1.4),
+        ...Array.from({ length: 6 }, (_, i): Bit => {
+          const start = 0.05 + i * 0.07;
+          return {
+            picture: cut.blade(tone),
+            x: (i - 2.5) * 44,
+            y: (roll() - 0.5) * 50,
+            angle: -68,
+            moves: {
+              x: keys([start, -130, 'in'], [start + 0.24, 0]),
+              y: keys([start, 330, 'in'], [start + 0.24, -30]),
+              opacity: show(start, start + 0.06, 0.74, 0.98),
+            },
+          };
+        }),
+        ...[0, 2, 4].map((i) => star(tone, 0.3 + i * 0.07, 0.6, (i - 2) * 44, -70)),
+      ],
+    };
+  },
+  thunder: (tone, seed) => ({
+    duration: 0.8,
+    hit: 0.14,
+    bits: [
+      flash(tone, 0.08, 1.8),
+      {
+        picture: cut.bolt(tone),
+        y: 140,
+        moves: {
+          scaleY: grow(0, 0.1, 0.2, 1, 'in'),
+          opacity: keys([0, 0], [0.04, 1], [0.16, 1, 'hold'], [0.2, 0.2, 'hold'], [0.25, 1], [0.4, 1], [0.58, 0]),
+        },
+      },
+      {
+        picture: cut.bolt(tone),
+        x: 54,
+        y: 120,
+        scale: 0.7,
+        angle: 8,
+        moves: { opacity: keys([0.18, 0, 'hold'], [0.2, 1], [0.4, 0.9], [0.55, 0]) },
+      },
+      star(tone, 0.12, 1.1, 0, -60),
+      ...fling(cut.spark(tone, 30), 8, 0.14, 150, 0.44, seed),
+    ],
+  }),
+  vines: (tone, seed) => ({
+    duration: 1.2,
+    hit: 0.42,
+    bits: [
+      flash(tone, 0.36, 1.3),
+      ...[-78, -30, 26, 74].map(
+        (x, i): Bit => ({
+          picture: cut.vine(tone),
+          x,
+          y: -10 + (i % 2) * 12,
+          angle: -x * 0.14,
+          moves: {
+            scaleY: keys([i * 0.05, 0.05, 'backout'], [0.4 + i * 0.05, 1], [0.9, 1, 'in'], [1.16, 0.2]),
+            y: keys([i * 0.05, -118, 'backout'], [0.4 + i * 0.05, 0], [0.9, 0, 'in'], [1.16, -100]),
+            opacity: show(i * 0.05, i * 0.05 + 0.08, 0.94, 1.16),
+          },
+        }),
+      ),
+      ...fling(cut.singleleaf(tone), 9, 0.42, 170, 0.6, seed, 50),
+    ],
+  }),
+  meteor: (tone, seed) => ({
+    duration: 1.05,
+    hit: 0.42,
+    bits: [
+      {
+        picture: cut.meteor(tone),
+        moves: {
+          x: keys([0, -420, 'in'], [0.42, -20]),
+          y: keys([0, 420, 'in'], [0.42, 20]),
+          scale: grow(0, 0.42, 0.6, 1.1),
+          opacity: show(0, 0.08, 0.42, 0.48),
+        },
+      },
+      flash(tone, 0.4, 2),
+      star(tone, 0.42, 1.5),
+      { picture: cut.ring(tone), y: -70, moves: { scale: grow(0.42, 0.9, 0.4, 2), opacity: show(0.42, 0.46, 0.6, 0.92) } },
+      ...fling(cut.petal(tone), 14, 0.42, 230, 0.56, seed, 70),
+    ],
+  }),
+  bloom: (tone, seed) => ({
+    duration: 1.3,
+    hit: 0.4,
+    bits: [
+      flash(tone, 0.1, 1.6, -20),
+      {
+        picture: cut.bloom(tone),
+        y: -40,
+        moves: {
+          scaleX: keys([0, 0.1, 'backout'], [0.46, 1.05], [1.3, 1.12]),
+          scaleY: keys([0, 0.3, 'backout'], [0.4, 1]),
+          opacity: show(0, 0.12, 0.96, 1.28),
+        },
+      },
+      ...stream(cut.petal(tone), 12, 1.25, 210, -30, 200, seed, 200),
+    ],
+  }),
+  inkblot: (tone, seed) => ({
+    duration: 0.85,
+    hit: 0.16,
+    bits: [
+      {
+        picture: cut.splash(tone),
+        moves: { scale: keys([0, 0.1, 'backout'], [0.24, 1.1], [0.8, 1.2]), opacity: show(0, 0.04, 0.5, 0.82) },
+      },
+      star('gold', 0.1, 0.7),
+      ...fling(cut.drop(tone), 9, 0.12, 180, 0.5, seed, 70),
+    ],
+  }),
+  heal: (tone, seed) => ({
+    duration: 1.3,
+    hit: 0.36,
+    bits: [
+      {
+        picture: cut.glow(tone),
+        scale: 1.2,
+        moves: { scale: keys([0, 0.5, 'out'], [0.4, 1.1], [1.2, 1]), opacity: show(0, 0.2, 0.9, 1.28) },
+      },
+      { picture: cut.ring(tone), y: -120, moves: { scale: grow(0, 0.6, 0.5, 1.2), opacity: show(0, 0.12, 0.7, 1.1) } },
+      {
+        picture: cut.bloom('rose'),
+        y: -84,
+        scale: 0.9,
+        moves: { scale: grow(0.05, 0.46, 0.1, 1, 'backout'), opacity: show(0.05, 0.16, 0.94, 1.24) },
+      },
+      ...stream(cut.spark(tone, 36), 12, 1.25, 170, -110, 170, seed),
+      ...stream(cut.petal('rose'), 7, 1.25, 190, -90, 150, `${seed}p`, 180),
+    ],
+  }),
+  rise: (tone, seed) => ({
+    duration: 0.8,
+    hit: 0.4,
+    bits: [
+      { picture: cut.pillar(tone), y: 100, moves: { opacity: show(0, 0.14, 0.46, 0.76), scaleX: grow(0, 0.2, 0.3, 0.9) } },
+      {
+        picture: cut.arrows(tone),
+        y: 70,
+        moves: { y: keys([0, -80, 'out'], [0.5, 60], [0.78, 90]), opacity: show(0, 0.12, 0.5, 0.78) },
+      },
+      ...stream(cut.spark(tone, 30), 6, 0.78, 120, -60, 200, seed),
+    ],
+  }),
+  sink: (tone) => ({
+    duration: 0.8,
+    hit: 0.4,
+    bits: [
+      { picture: cut.glow(tone), moves: { opacity: show(0, 0.14, 0.46, 0.76) } },
+      {
+        picture: cut.arrows(tone),
+        angle: 180,
+        y: 20,
+        moves: { y: keys([0, 90, 'in'], [0.5, -40], [0.78, -70]), opacity: show(0, 0.12, 0.5, 0.78) },
+      },
+    ],
+  }),
+  shield: (tone) => ({
+    duration: 0.5,
+    loop: 2.4,
+    bits: [
+      {
+        picture: cut.egg(tone),
+        moves: { scale: keys([0, 0.4, 'backout'], [0.36, 1]), opacity: keys([0, 0], [0.14, 1]) },
+        idle: {
+          scale: keys([0, 1, 'inout'], [1.2, 1.03, 'inout'], [2.4, 1]),
+          opacity: keys([0, 1, 'inout'], [1.2, 0.78, 'inout'], [2.4, 1]),
+        },
+      },
+    ],
+  }),
+  aura: (tone, seed) => {
+    const roll = dice(seed);
+    return {
+      duration: 0.5,
+      loop: 2.4,
+      bits: [
+        {
+          picture: cut.ring(tone),
+          y: -120,
+          scale: 0.8,
+          moves: { scale: keys([0, 0.2, 'backout'], [0.4, 1]), opacity: keys([0, 0], [0.2, 1]) },
+          idle: {
+            scale: keys([0, 1, 'inout'], [1.2, 1.07, 'inout'], [2.4, 1]),
+            opacity: keys([0, 1, 'inout'], [1.2, 0.7, 'inout'], [2.4, 1]),
+          },
+        },
+        ...Array.from({ length: 7 }, (_, i): Bit => {
+          const start = (i / 7) * 1.6;
+          const tall = 130 + roll() * 90;
+          return {
+            picture: cut.spark(tone, 30),
+            x: (i - 3) * 30,
+            y: -110,
+            moves: { opacity: keys([0, 0]) },
+            idle: { y: keys([start, 0], [start + 0.8, tall]), opacity: show(start, start + 0.15, start + 0.55, start + 0.8) },
+          };
+        }),
+      ],
+    };
+  },
+  smoke: (_tone, seed) => {
+    const roll = dice(seed);
+    return {
+      duration: 0.7,
+      hit: 0.3,
+      bits: Array.from({ length: 6 }, (_, i): Bit => {
+        const turn = (i / 6) * Math.PI * 2;
+        return {
+          picture: cut.puff('paper', 120),
+          x: Math.cos(turn) * 26,
+          y: Math.sin(turn) * 20,
+          scale: 0.8 + roll() * 0.4,
+          moves: {
+            x: keys([0, 0, 'out'], [0.66, Math.cos(turn) * 90]),
+            y: keys([0, 0, 'out'], [0.66, Math.sin(turn) * 46 + 26]),
+            scale: grow(0, 0.5, 0.3, 1.1),
+            opacity: show(0, 0.1, 0.34, 0.68),
+          },
+        };
+      }),
+    };
+  },
+  /** A unit steps onto the stage between clouds and light. */
+  entry: (tone, seed) => ({
+    duration: 0.75,
+    hit: 0.2,
+    bits: [
+      {
+        picture: cut.pillar(tone),
+        moves: { scaleX: keys([0, 0.1, 'out'], [0.2, 1], [0.7, 0.2]), opacity: show(0, 0.1, 0.4, 0.72) },
+      },
+      ...stream(cut.spark(tone, 30), 8, 0.72, 150, 170, -170, seed),
+    ],
+  }),
+  ground: (tone) => ({
+    duration: 0.75,
+    hit: 0.2,
+    bits: [
+      { picture: cut.ring(tone), moves: { scale: grow(0, 0.5, 0.3, 1.25), opacity: show(0, 0.1, 0.4, 0.72) } },
+      ...[-1, 1].map(
+        (side): Bit => ({
+          picture: cut.puff('paper', 150),
+          x: side * 30,
+          scale: 0.9,
+          moves: { x: keys([0, 0, 'out'], [0.7, side * 110]), opacity: show(0, 0.1, 0.36, 0.72) },
+        }),
+      ),
+    ],
+  }),
+  fall: (_tone, seed) => ({
+    duration: 0.9,
+    hit: 0.08,
+    bits: [
+      { picture: cut.splash('ink', 300), scale: 0.7, moves: { scale: grow(0, 0.2, 0.2, 1), opacity: show(0, 0.04, 0.3, 0.6) } },
+      ...[-1, 0, 1].map(
+        (side): Bit => ({
+          picture: cut.puff('paper', 150),
+          x: side * 44,
+          y: -60,
+          moves: {
+            y: keys([0.05, 0, 'out'], [0.86, 80]),
+            x: keys([0.05, 0], [0.86, side * 50]),
+            opacity: show(0.05, 0.16, 0.5, 0.88),
+          },
+        }),
+      ),
+      ...fling(cut.petal('ink'), 9, 0.04, 150, 0.7, seed, 90),
+    ],
+  }),
+  /** The broad brush across the stage behind a big skill; figures and words are laid on by the scene. */
+  cutin: (tone, seed) => ({
+    duration: 1.5,
+    hit: 1.1,
+    bits: [
+      { picture: cut.sunburst(tone), scale: 2, moves: { angle: keys([0, 0], [1.5, 24]), opacity: show(0.1, 0.3, 1.2, 1.46) } },
+      {
+        picture: cut.sweep('ink', 640, 120),
+        scale: 2.2,
+        moves: { x: keys([0, -900, 'out'], [0.26, 0], [1.24, 30, 'in'], [1.5, 1000]), opacity: show(0, 0.06, 1.3, 1.5) },
+      },
+      {
+        picture: cut.sweep(tone, 640, 120),
+        y: -112,
+        scale: 1.5,
+        moves: { x: keys([0.08, 900, 'out'], [0.34, 60], [1.24, 30, 'in'], [1.5, -1000]), opacity: show(0.08, 0.14, 1.3, 1.5) },
+      },
+      ...fling(cut.petal(tone), 16, 0.26, 460, 1, seed, 60),
+    ],
+  }),
+  award: (tone, seed) => ({
+    duration: 1.2,
+    loop: 6,
+    bits: [
+      {
+        picture: cut.sunburst(tone),
+        moves: { scale: keys([0, 0.2, 'backout'], [0.5, 1]), opacity: keys([0, 0], [0.2, 1]) },
+        idle: { angle: keys([0, 0], [6, 36]) },
+      },
+      {
+        picture: cut.glow(tone),
+        moves: { scale: keys([0, 0.2, 'backout'], [0.4, 1.2]), opacity: keys([0, 0], [0.15, 1]) },
+        idle: { scale: keys([0, 1.2, 'inout'], [3, 1, 'inout'], [6, 1.2]) },
+      },
+      ...fling(cut.spark(tone), 12, 0.1, 240, 0.9, seed),
+    ],
+  }),
+  petals: (tone, seed) => ({ duration: 4, hit: 2, bits: [...stream(cut.petal(tone), 26, 4, 1100, 400, -400, seed, 420)] }),
+  fireworks: (_tone, seed) => {
+    const roll = dice(seed);
+    const tones: ToneName[] = ['fire', 'gold', 'water', 'rose', 'wood', 'dark'];
+    return {
+      duration: 3.4,
+      hit: 0.5,
+      bits: tones.flatMap((tone, i): Bit[] => {
+        const [x, y, start] = [(i - 2.5) * 150 + (roll() - 0.5) * 70, 60 + roll() * 150, i * 0.38];
+        return [
+          {
+            picture: cut.spark(tone, 30),
+            x,
+            moves: {
+              y: keys([start, -320, 'out'], [start + 0.45, y]),
+              opacity: show(start, start + 0.05, start + 0.4, start + 0.48),
+            },
+          },
+          {
+            picture: cut.firework(tone),
+            x,
+            y,
+            moves: {
+              scale: keys([start + 0.42, 0.05, 'out'], [start + 0.85, 1], [start + 1.4, 1.08]),
+              y: keys([start + 0.85, 0, 'in'], [start + 1.4, -26]),
+              opacity: show(start + 0.42, start + 0.48, start + 0.95, start + 1.42),
+            },
+          },
+        ];
+      }),
+    };
+  },
+  /** A touch leaves a small ring of flower petals. */
+  tap: (tone, seed) => ({
+    duration: 0.45,
+    hit: 0.1,
+    bits: [
+      { picture: cut.glow(tone), scale: 0.3, moves: { scale: grow(0, 0.3, 0.4, 1), opacity: show(0, 0.05, 0.15, 0.4) } },
+      ...fling(cut.petal('rose'), 5, 0, 44, 0.42, seed),
+      ...fling(cut.spark(tone, 30), 4, 0, 36, 0.36, `${seed}s`),
+    ],
+  }),
+  stamp: (tone, seed) => ({
+    duration: 0.9,
+    hit: 0.7,
+    bits: [
+      {
+        picture: cut.signs(tone, '印'),
+        moves: { scale: keys([0, 3, 'in'], [0.3, 0.9, 'out'], [0.4, 1]), opacity: show(0, 0.2, 0.7, 0.9) },
+      },
+      ...[-1, 1].map(
+        (side): Bit => ({
+          picture: cut.puff('paper', 150),
+          x: side * 50,
+          y: -70,
+          moves: { x: keys([0.3, 0, 'out'], [0.8, side * 120]), opacity: show(0.3, 0.36, 0.5, 0.82) },
+        }),
+      ),
+      ...fling(cut.spark(tone), 8, 0.3, 190, 0.5, seed),
+    ],
+  }),
+  swap: (tone, seed) => ({
+    duration: 0.7,
+    hit: 0.3,
+    bits: [0, 180]
+      .map(
+        (angle): Bit => ({
+          picture: cut.crescent(tone, false),
+          angle,
+          scale: 0.62,
+          x: angle ? 40 : -40,
+          moves: { angle: keys([0, 90, 'out'], [0.6, -120]), opacity: show(0, 0.1, 0.4, 0.68) },
+        }),
+      )
+      .concat(fling(cut.spark(tone, 30), 6, 0.2, 120, 0.4, seed)),
+  }),
+  clone: () => ({
+    duration: 0.5,
+    loop: 2.4,
+    bits: [
+      {
+        picture: cut.dummy(),
+        moves: { scaleY: keys([0, 0.2, 'backout'], [0.36, 1]), opacity: keys([0, 0], [0.1, 1]) },
+        idle: { angle: keys([0, -1.2, 'inout'], [1.2, 1.2, 'inout'], [2.4, -1.2]) },
+      },
+      ...[-1, 1].map(
+        (side): Bit => ({
+          picture: cut.puff('paper', 150),
+          x: side * 40,
+          y: -120,
+          moves: { x: keys([0, 0, 'out'], [0.5, side * 90]), opacity: show(0, 0.08, 0.26, 0.5) },
+          idle: { opacity: keys([0, 0]) },
+        }),
+      ),
+    ],
+  }),
+  drift: (_tone, seed) => {
+    const roll = dice(seed);
+    return {
+      duration: 12,
+      loop: 12,
+      bits: Array.from(
+        { length: 4 },
+        (_, i): Bit => ({
+          picture: cut.puff('paper', 200),
+          x: (i - 1.5) * 330,
+          y: (roll() - 0.5) * 90,
+          moves: { x: keys([0, -60, 'inout'], [6, 60, 'inout'], [12, -60]) },
+          idle: { x: keys([0, -60, 'inout'], [6, 60, 'inout'], [12, -60]) },
+        }),
+      ),
+    };
+  },
+} satisfies Record<string, Make>;
+type Kind = keyof typeof MAKES;
+
+const SEALS: Record<ToneName, string> = {
+  fire: '焚',
+  water: '沉',
+  wood: '生',
+  dark: '镇',
+  gold: '光',
+  steel: '断',
+  rose: '春',
+  ink: '影',
+};
+
+/** What plays under each name: its motion and its tone. */
+const NAMES: Record<string, readonly [Kind, ToneName]> = {
+  hit: ['hit', 'fire'],
+  hurt: ['hit', 'fire'],
+  slash: ['slash', 'fire'],
+  flame: ['slash', 'fire'],
+  water: ['wave', 'water'],
+  vines: ['vines', 'wood'],
+  heal: ['heal', 'wood'],
+  shield: ['shield', 'gold'],
+  preattack: ['ground', 'gold'],
+  normalattack: ['double', 'steel'],
+  skill01: ['slash', 'fire'],
+  skill02: ['wave', 'water'],
+  skill03: ['whirl', 'wood'],
+  skill04: ['seal', 'dark'],
+  skill05: ['rain', 'steel'],
+  skill06: ['double', 'gold'],
+  skill07: ['bloom', 'rose'],
+  skill08: ['thunder', 'gold'],
+  skill09: ['inkblot', 'ink'],
+  skillhurt02: ['hit', 'fire'],
+  skillhurt03: ['slash', 'fire'],
+  skillhurt04: ['wave', 'water'],
+  skillhurt05: ['vines', 'wood'],
+  skillhurt06: ['seal', 'dark'],
+  skillhurt07: ['rain', 'steel'],
+  skillhurt08: ['thunder', 'gold'],
+  skillhurt09: ['column', 'gold'],
+  skillhurt10: ['whirl', 'wood'],
+  skillhurt11: ['meteor', 'fire'],
+  skillhurt12: ['inkblot', 'ink'],
+  skillhurt13: ['bloom', 'rose'],
+  skillhurt14: ['double', 'steel'],
+  skillhurt17: ['column', 'fire'],
+  skillhurt18: ['column', 'water'],
+  skillhurt19: ['column', 'wood'],
+  skillhurt22: ['slash', 'dark'],
+  skillhurt24: ['slash', 'water'],
+  skillhurt26: ['rain', 'gold'],
+  skillhurt28: ['thunder', 'dark'],
+  skillhurt32: ['seal', 'fire'],
+  skillhurt33: ['seal', 'water'],
+  skillhurt35: ['seal', 'wood'],
+  skillhurt36: ['whirl', 'rose'],
+  skillhurt37: ['meteor', 'dark'],
+  skillhurt42: ['double', 'fire'],
+  skillhurt43: ['column', 'dark'],
+  skillhurt47: ['wave', 'dark'],
+  skillhurt48: ['vines', 'dark'],
+  restraint_posui: ['seal', 'dark'],
+  restraint_shui: ['seal', 'water'],
+  restraint_huo: ['seal', 'fire'],
+  restraint_mu: ['seal', 'wood'],
+  prebuff: ['rise', 'gold'],
+  prebuffmunis: ['sink', 'dark'],
+  buff01: ['rise', 'fire'],
+  buff02: ['sink', 'water'],
+  buff03: ['aura', 'fire'],
+  buff04: ['aura', 'water'],
+  buff05: ['aura', 'wood'],
+  buff06: ['shield', 'gold'],
+  buff07: ['heal', 'wood'],
+  buff08: ['aura', 'dark'],
+  buff09: ['shield', 'water'],
+  buff10: ['thunder', 'dark'],
+  buff11: ['clone', 'wood'],
+  bigskill_01: ['cutin', 'rose'],
+  bigskill_02: ['cutin', 'gold'],
+  bigskill_03: ['cutin', 'fire'],
+  bigskill_04: ['cutin', 'dark'],
+  rebound02: ['double', 'gold'],
+  diversion: ['swap', 'water'],
+  exchangearrry: ['swap', 'gold'],
+  changehead01: ['swap', 'gold'],
+  changehead02: ['hit', 'gold'],
+  block: ['shield', 'steel'],
+  block02: ['hit', 'steel'],
+  blood: ['heal', 'wood'],
+  groupblood: ['heal', 'wood'],
+  relive: ['column', 'gold'],
+  grouprevive01: ['column', 'gold'],
+  grouprevive02: ['bloom', 'gold'],
+  die: ['fall', 'ink'],
+  helpsmoke01: ['smoke', 'ink'],
+  helpsmoke02: ['smoke', 'ink'],
+  roundin_01: ['entry', 'gold'],
+  roundin_02: ['ground', 'gold'],
+  roundin_03: ['smoke', 'ink'],
+  fightstart: ['cutin', 'fire'],
+  fightstart_01: ['cutin', 'gold'],
+  fightscenecommon01: ['drift', 'gold'],
+  fightscenecommon02: ['petals', 'wood'],
+  leaf_01: ['petals', 'rose'],
+  leaf: ['petals', 'wood'],
+  petals: ['petals', 'rose'],
+  fireworks: ['fireworks', 'gold'],
+  clouds: ['drift', 'gold'],
+  smoke: ['smoke', 'ink'],
+  smoke_2: ['smoke', 'ink'],
+  yunwu_1: ['drift', 'gold'],
+  clickeffect: ['tap', 'gold'],
+  click: ['tap', 'gold'],
+  click_shift: ['tap', 'gold'],
+  love_01: ['bloom', 'rose'],
+  blackinkbg: ['inkblot', 'ink'],
+  stampred: ['stamp', 'fire'],
+  paibian: ['stamp', 'gold'],
+  slide: ['swap', 'gold'],
+  search_01: ['aura', 'gold'],
+  petskinaward: ['award', 'rose'],
+  power: ['award', 'gold'],
+  signin: ['aura', 'gold'],
+  signin02: ['award', 'gold'],
+  avatar: ['aura', 'gold'],
+  fightresult: ['award', 'gold'],
+  obtain: ['award', 'gold'],
+  reward: ['award', 'gold'],
+  award: ['award', 'gold'],
+  sysunlock: ['award', 'gold'],
+  upgrade: ['column', 'gold'],
+  shengji: ['column', 'gold'],
+  step: ['column', 'dark'],
+  awake: ['bloom', 'gold'],
+  xinglai: ['bloom', 'rose'],
+  composite: ['whirl', 'gold'],
+  rise_star: ['column', 'gold'],
+  rise_grade: ['column', 'fire'],
+  equipupgrade: ['thunder', 'gold'],
+  chuandai: ['hit', 'gold'],
+  drink01: ['fall', 'ink'],
+  red_drink: ['bloom', 'rose'],
+  knife_light: ['double', 'steel'],
+  flashlight: ['hit', 'gold'],
+  lighting: ['thunder', 'gold'],
+  equipmenteffect_red01: ['aura', 'fire'],
+  equipmenteffect_red02: ['aura', 'fire'],
+  equipmenteffect_red03: ['award', 'fire'],
+  equipmenteffect_red04: ['award', 'fire'],
+  equipmenteffect_jin01: ['aura', 'gold'],
+  equipmenteffect_jin02: ['aura', 'gold'],
+  equipmenteffect_jin03: ['award', 'gold'],
+  equipmenteffect_jin04: ['award', 'gold'],
+};
+export const effectNames = Object.keys(NAMES);
+
+/** Other clips of the same cut-outs. */
+const CLIPS: Record<string, readonly string[]> = { buff11: ['buff11_2', 'buff11_3'], bigskill_03: ['bigskill_03_r'] };
+
+function animation({ duration, hit, bits }: Recipe, part: 'moves' | 'idle'): FigureAnimation {
+  const tracks = bits.flatMap((bit, i) =>
+    Object.entries(bit[part] ?? {}).flatMap(([property, values]) =>
+      (property === 'scale' ? (['scaleX', 'scaleY'] as const) : [property as Property]).map((one) => ({
+        bone: `bit${i}`,
+        property: one,
+        keys: values,
+      })),
+    ),
+  );
+  const events = part === 'moves' && hit !== undefined ? [{ time: hit, name: 'onAttack' }] : [];
+  return { duration, tracks, events };
+}
+
+const made = new Map<string, FigureData>();
+
+/**
+ * An effect by its name (a path is fine: only its last part counts). It plays once under its own name and as "play", and
+ * tells "onAttack" when the blow lands; effects that stay also have "idle", to be looped. Its origin is the middle.
+ */
+export function effectFigure(path: string): FigureData {
+  const given = path.slice(path.lastIndexOf('/') + 1);
+  const name = given.toLowerCase();
+  const known = made.get(given);
+  if (known) return known;
+  const clone = Object.keys(CLIPS).find((key) => CLIPS[key].includes(name)) ?? name;
+  let [kind, tone]: readonly [Kind, ToneName] = NAMES[clone] ?? ['hit', 'gold'];
+  if (!NAMES[clone]) {
+    // An effect nobody has thought of yet still gets a look of its own.
+    const roll = dice(name);
+    kind = (['hit', 'column', 'bloom', 'whirl', 'aura'] as const)[Math.floor(roll() * 5)];
+    tone = (['gold', 'fire', 'water', 'wood', 'rose'] as const)[Math.floor(roll() * 5)];
+  }
+  const recipe: Recipe = (MAKES[kind] as Make)(tone, clone);
+  const play = animation(recipe, 'moves');
+  const animations: Record<string, FigureAnimation> = { play, [given]: play };
+  for (const clip of CLIPS[clone] ?? []) animations[clip] = play;
+  if (recipe.loop) animations.idle = animation({ ...recipe, duration: recipe.loop }, 'idle');
+  const skin = Object.fromEntries(
+    recipe.bits.map(({ picture }) => [picture.key, { picture, pivotX: picture.width / 2, pivotY: picture.height / 2 }]),
+  );
+  const figure: FigureData = {
+    key: `effect/${given}`,
+    width: 300,
+    height: 300,
+    bones: [
+      { name: 'root' },
+      ...recipe.bits.map(({ x, y, angle, scale }, i) => ({
+        name: `bit${i}`,
+        parent: 'root',
+        x,
+        y,
+        angle,
+        scaleX: scale,
+        scaleY: scale,
+      })),
+    ],
+    slots: recipe.bits.map(({ picture }, i) => ({ name: `bit${i}`, bone: `bit${i}`, picture: picture.key })),
+    skins: { default: skin },
+    animations,
+  };
+  made.set(given, figure);
+  return figure;
+}
