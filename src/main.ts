@@ -26,12 +26,13 @@ async function main(): Promise<void> {
   document.addEventListener('visibilitychange', () => stage.setAwake(!document.hidden));
   await loadFonts([]);
 
-  if (import.meta.env.DEV) {
-    const { openWorkshop } = await import('./workshop');
-    // Somebody else turns the clock.
-    if (await openWorkshop(query)) return;
-  }
-  await stage.loadScene(query.get('scene') ?? 'PreloadScene');
+  // With `?driver` a development page leaves the clock to somebody else.
+  if (!import.meta.env.DEV || !query.has('driver')) startClock();
+  if (import.meta.env.DEV) await (await import('./workshop')).openWorkshop(query);
+  if (!stage.scene) await stage.loadScene(query.get('scene') ?? 'PreloadScene');
+}
+
+function startClock(): void {
   let before = performance.now();
   const tick = (now: number) => {
     requestAnimationFrame(tick);

@@ -11,12 +11,15 @@ const prefabs: Files = import.meta.glob<{ default: Build }>(['/assets/prefabs/**
 const scenes: Files = import.meta.glob<{ default: Build }>(['/assets/scenes/*.ts', '!**/*.test.ts']);
 
 async function load(files: Files, path: string): Promise<Build> {
+  const file = files[`/assets/${path}.ts`];
+  if (!file) {
+    reporter.error(`${path} is missing`);
+    throw new Error(`${path} is missing`);
+  }
   try {
-    const file = files[`/assets/${path}.ts`];
-    if (!file) throw new Error('there is no such file');
     return (await file()).default;
   } catch (error) {
-    reporter.error(`${path} is not loaded:`, error);
+    reporter.error(`${path} is faulty:`, error);
     throw error;
   }
 }

@@ -82,4 +82,12 @@ describe.skipIf(!findBrowser())('in the browser', () => {
     await play((d) => d.run(0.1));
     expect((await play((d) => d.node('edtWish')))!.text).toBe('河灯一盏又一盏顺水漂过桥');
   }, 60000);
+
+  test('the screen follows whatever happens to the tree', async () => {
+    await open('tricks');
+    const names = await page.evaluate<string[]>('window.tricks');
+    const seen: Record<string, string> = {};
+    for (const name of names) seen[name] = await page.evaluate(`window.run(${JSON.stringify(name)})`);
+    expect(seen).toEqual(Object.fromEntries(names.map((name) => [name, '0,255,0'])));
+  }, 60000);
 });

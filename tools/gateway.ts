@@ -8,7 +8,9 @@ const FILE = 'gateway/http.ts';
 export const gateway = (): Plugin => ({
   name: 'gateway',
   configureServer(server) {
-    server.middlewares.use('/gateway', async (request: IncomingMessage, response: ServerResponse) => {
+    server.middlewares.use('/gateway', async (request: IncomingMessage, response: ServerResponse, next: () => void) => {
+      // Galleries import the server's configuration as a module.
+      if (/\.tsv?(\?|$)/.test(request.url ?? '')) return next();
       try {
         if (!existsSync(FILE)) throw new Error(`${FILE} is missing`);
         // Loaded anew after a change; otherwise this costs nothing.

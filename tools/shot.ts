@@ -1,5 +1,6 @@
 import { existsSync, mkdirSync, readdirSync } from 'node:fs';
 import { basename } from 'node:path';
+import type { Page } from 'playwright-core';
 import type { ViteDevServer } from 'vite';
 import { launchBrowser } from './browser';
 
@@ -18,24 +19,35 @@ function findFiles(name: string): string[] {
   });
 }
 
+/** Scenes that come before the player is in the game. */
+const OUTSIDE = /PreloadScene|LogoScene|VideoScene|LoginScene|tests\//;
+
+/** Who looks at the panels, unless the settings of the local server say otherwise. */
+const VISITOR = { GAME_NICK: '阿盏', GAME_LEVEL: '40', GAME_CHAPTER: '5', GAME_STAGE: '3', GAME_VIP: '3' };
+
+interface Workshop {
+  driver: typeof import('../src/engine/driver').driver;
+  findFlaws: () => string[];
+}
+
 /**
  * Pictures a scene, prefab or sheet into .shots and lists what a player would stumble over.
- * Options: --size=1280x720, --run=SECONDS before the picture, --ratio=PIXELS for each unit, --tap=NODE.
+ * Options: --size=1280x720, --ratio=PIXELS for each unit, --run=SECONDS before the picture, --tap=NODE,NODE taps one after
+ * the other, --with='[5,true]' opens a panel with these values, --plain leaves the player out.
  */
 export default async function shot(server: ViteDevServer, args: string[]): Promise<void> {
-  const options = new Map(args.filter((arg) => arg.startsWith('--')).map((arg) => arg.slice(2).split('=') as [string, string]));
+  const options = new Map(
+    args.filter((arg) => arg.startsWith('--')).map((arg) => arg.slice(2).split(/=(.*)/s) as [string, string]),
+  );
   const names = args.filter((arg) => !arg.startsWith('--'));
   if (!names.length) throw new Error('Which scene, prefab or sheet? npm run shot -- loading');
+  process.env = { GAME_DATA: server.config.cacheDir, ...VISITOR, ...process.env };
   const [width, height] = (options.get('size') ?? '1280x720').split('x').map(Number);
   mkdirSync('.shots', { recursive: true });
   await server.listen();
   const address = server.resolvedUrls!.local[0];
   const browser = await launchBrowser();
   try {
-    const page = await browser.newPage({ viewport: { width, height }, deviceScaleFactor: Number(options.get('ratio') ?? 1) });
-    page.setDefaultTimeout(120000);
-    page.on('console', (line) => line.type() === 'error' && console.log(`  ${line.text()}`));
-    page.on('pageerror', (error) => console.log(`  ${error.stack}`));
     for (const name of names) {
       const files = findFiles(name);
       if (files.length !== 1) {
@@ -43,35 +55,52 @@ export default async function shot(server: ViteDevServer, args: string[]): Promi
         process.exitCode = 1;
         continue;
       }
+      const page = await browser.newPage({ viewport: { width, height }, deviceScaleFactor: Number(options.get('ratio') ?? 1) });
+      page.setDefaultTimeout(120000);
+      // Resources that features still lack are told once, not each time the game looks for them at its start.
+      let [started, missing] = [false, 0];
+      page.on('console', (line) => {
+        if (line.type() !== 'error') return;
+        if (!started && line.text().trim().endsWith('is missing')) missing++;
+        else console.log(`  ${line.text()}`);
+      });
+      page.on('pageerror', (error) => console.log(`  ${error.stack}`));
       const out = `.shots/${basename(name)}.png`;
       console.log(out);
       if (files[0].endsWith('.sheet.ts')) {
         await page.goto(`${address}tools/canvas.html?module=/${files[0]}`);
         await page.waitForFunction(() => document.title === 'done' || document.title === 'failed');
         await page.locator('#sheet').screenshot({ path: out });
-        continue;
+      } else {
+        const query = new URLSearchParams({ driver: '', with: options.get('with') ?? '[]' });
+        if (!options.has('plain') && !OUTSIDE.test(files[0])) query.set('player', '');
+        if (files[0].startsWith('assets/scenes/')) query.set('scene', basename(files[0], '.ts'));
+        else query.set('show', `/${files[0]}`);
+        await page.goto(`${address}?${query}`);
+        await page.waitForFunction(() => document.documentElement.dataset.ready || document.querySelector('.sorry'));
+        started = true;
+        if (missing) console.log(`  (${missing} resources of other features are missing)`);
+        if (await page.locator('.sorry').count()) process.exitCode = 1;
+        else for (const flaw of await play(page, options)) console.log(`  ${flaw}`);
+        await page.screenshot({ path: out });
       }
-      await page.goto(`${address}?driver&show=/${files[0]}`);
-      await page.waitForFunction(() => document.documentElement.dataset.ready);
-      const flaws = await page.evaluate(
-        async ([seconds, tap]) => {
-          const { driver, findFlaws } = window as unknown as {
-            driver: typeof import('../src/engine/driver').driver;
-            findFlaws: () => string[];
-          };
-          await driver.run(Number(seconds));
-          if (tap) {
-            driver.tap(tap);
-            await driver.run(1);
-          }
-          return findFlaws();
-        },
-        [options.get('run') ?? '1', options.get('tap') ?? ''],
-      );
-      await page.screenshot({ path: out });
-      for (const flaw of flaws) console.log(`  ${flaw}`);
+      await page.close();
     }
   } finally {
     await browser.close();
   }
 }
+
+const play = (page: Page, options: Map<string, string>): Promise<string[]> =>
+  page.evaluate(
+    async ([seconds, taps]) => {
+      const { driver, findFlaws } = window as unknown as Workshop;
+      await driver.run(Number(seconds));
+      for (const name of taps.split(',').filter(Boolean)) {
+        driver.tap(name);
+        await driver.run(1);
+      }
+      return findFlaws();
+    },
+    [options.get('run') ?? '1', options.get('tap') ?? ''],
+  );

@@ -1,3 +1,4 @@
+import { input } from '../engine/input';
 import { reporter } from '../engine/report';
 import type { Services } from '../engine/services';
 
@@ -55,7 +56,11 @@ export const device: Device = {
           if (pull) listener((pull.x ?? 0) / GRAVITY, (pull.y ?? 0) / GRAVITY, (pull.z ?? 0) / GRAVITY);
         }
       : null;
-    if (motion) addEventListener('devicemotion', motion);
+    if (!motion) return;
+    addEventListener('devicemotion', motion);
+    // Some phones ask the player first, and only from within a touch.
+    const { requestPermission } = DeviceMotionEvent as unknown as { requestPermission?: () => Promise<string> };
+    if (requestPermission) input.firstTouch.add(() => void requestPermission.call(DeviceMotionEvent).catch(() => {}));
   },
   vibrate: (seconds) => void navigator.vibrate?.(seconds * 1000),
   copy(text) {

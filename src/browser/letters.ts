@@ -28,6 +28,9 @@ export function lettersReady(spec: FontSpec, text: string, then?: () => void): b
   };
   if (document.fonts.check(font, missing)) {
     arrived();
+    // Another text has fetched them since this one was measured in a stand-in's letters.
+    state.widths.clear();
+    then?.();
     return true;
   }
   loadFonts([{ font, text: missing }]).then(() => {

@@ -5,6 +5,7 @@ import type { SoundData } from '../engine/sounddata';
 
 /** Seconds of sound kept ready; what was heard the longest ago goes first. */
 const KEPT_SECONDS = 400;
+const MUSIC_SECONDS = 5;
 
 interface Voice {
   readonly sound: SoundData;
@@ -23,8 +24,6 @@ const state = {
   voices: new Map<number, Voice>(),
   buffers: new Map<string, Promise<AudioBuffer>>(),
   next: 1,
-  /** Rendering goes one by one, in the pauses between frames. */
-  line: Promise.resolve() as Promise<unknown>,
 };
 
 /** A browser plays nothing before the player touched the page; loops that were started earlier begin then. */
@@ -36,14 +35,10 @@ function unlock(): void {
     return;
   }
   state.context.resume().catch(() => {});
+  // The first click's sound should not wait for its worker.
+  for (const music of [false, true]) openStudio(music);
   for (const [id, voice] of [...state.voices]) if (voice.loop) void begin(id, voice);
 }
-
-const idle = () =>
-  new Promise<void>((resolve) => {
-    if ('requestIdleCallback' in window) requestIdleCallback(() => resolve(), { timeout: 300 });
-    else setTimeout(resolve, 20);
-  });
 
 function bufferOf(context: AudioContext, sound: SoundData): Promise<AudioBuffer> {
   let buffer = state.buffers.get(sound.key);
@@ -65,22 +60,47 @@ async function fetchSound(context: AudioContext, url: string): Promise<AudioBuff
   return context.decodeAudioData(await reply.arrayBuffer());
 }
 
-function renderSound(context: AudioContext, sound: SoundData): Promise<AudioBuffer> {
-  const work = async () => {
-    if (!sound.render) throw new Error('has neither notes nor file');
-    if (sound.duration > 1) await idle();
-    const channels = sound.render(context.sampleRate);
-    const buffer = context.createBuffer(channels.length, channels[0].length, context.sampleRate);
-    channels.forEach((samples, i) => {
-      buffer.getChannelData(i).set(samples);
-    });
-    return buffer;
+interface Studio {
+  readonly worker: Worker;
+  readonly orders: Map<string, (channels: Float32Array[] | null) => void>;
+}
+/** One for music and one for short sounds, which must not wait until a long piece is done. */
+const studios = new Map<boolean, Studio>();
+
+function openStudio(music: boolean): Studio {
+  const worker = new Worker(new URL('./soundworker.ts', import.meta.url), { type: 'module' });
+  const studio: Studio = { worker, orders: new Map() };
+  const deliver = (key: string, channels: Float32Array[] | null) => {
+    studio.orders.get(key)?.(channels);
+    studio.orders.delete(key);
   };
-  // Short effects don't wait behind a long piece of music.
-  if (sound.duration <= 1) return work();
-  const rendered = state.line.then(work);
-  state.line = rendered.catch(() => {});
-  return rendered;
+  worker.onmessage = ({ data }: MessageEvent<{ key: string; channels: Float32Array[] | null }>) =>
+    deliver(data.key, data.channels);
+  worker.onerror = () => {
+    for (const key of [...studio.orders.keys()]) deliver(key, null);
+  };
+  studios.set(music, studio);
+  return studio;
+}
+
+/** Samples from a worker; null when it doesn't know the sound by its name. */
+function order(sound: SoundData, rate: number): Promise<Float32Array[] | null> {
+  return new Promise((resolve) => {
+    const music = sound.duration > MUSIC_SECONDS;
+    const studio = studios.get(music) ?? openStudio(music);
+    studio.orders.set(sound.key, resolve);
+    studio.worker.postMessage({ key: sound.key, rate });
+  });
+}
+
+async function renderSound(context: AudioContext, sound: SoundData): Promise<AudioBuffer> {
+  if (!sound.render) throw new Error('has neither notes nor file');
+  const channels = (await order(sound, context.sampleRate)) ?? sound.render(context.sampleRate);
+  const buffer = context.createBuffer(channels.length, channels[0].length, context.sampleRate);
+  channels.forEach((samples, i) => {
+    buffer.getChannelData(i).set(samples);
+  });
+  return buffer;
 }
 
 const lengths = new Map<string, number>();

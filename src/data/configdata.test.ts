@@ -1,5 +1,7 @@
-import { beforeAll, beforeEach, expect, test } from 'vitest';
+import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { reporter, services } from '../engine';
 import { COMMCONF_FLYING_KITE_SCORE_AWARD, COMMCONF_SHOP_TYPE_RESET_BUY_LIMIT, create, TConfDataCSSchema } from '../proto';
+import { getStoragePath } from '../shell/evnconf';
 import * as config from './configdata';
 import { parseCsv } from './csvloader';
 
@@ -71,6 +73,19 @@ test('the cache gives everything back on the next run', async () => {
   for (const key of Object.keys(configDb)) Reflect.deleteProperty(configDb, key);
   await config.loadConfDb();
   expect([configDb.iversion, config.getCommConf('some_key'), config.getModuleVersion(1)]).toEqual([3, '5', 'a']);
+});
+
+test('a damaged cache is reported and changes nothing', async () => {
+  setLocalConfig(create(TConfDataCSSchema, { iversion: 3, mzonecommcf: { some_key: '5' } }));
+  await config.saveConfDb();
+  const file = `${getStoragePath()}/confdata.bin`;
+  const bytes = (await services.files.read(file))!;
+  await services.files.write(file, bytes.subarray(0, bytes.length - 1));
+  configDb.mzonecommcfMap = { some_key: '6' };
+  reporter.error = vi.fn();
+  await config.loadConfDb();
+  expect(reporter.error).toHaveBeenCalledOnce();
+  expect(config.getCommConf('some_key')).toBe('6');
 });
 
 test('shops and journeys read their numbers from the common configuration', () => {

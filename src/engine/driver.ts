@@ -94,10 +94,15 @@ export const driver = {
   /** Turns the clock, waiting for loads and replies on the way. */
   async run(seconds: number): Promise<void> {
     for (let left = seconds; left > 1e-6; left -= STEP) {
-      stage.frame(Math.min(STEP, left));
+      stage.frame(Math.min(STEP, left), false);
       await (busy() ? settled() : breathe());
     }
     await settled();
+    // Letters that have just arrived may move what stands around them.
+    for (let rounds = 0; stage.changed.length > 0 && rounds < 4; rounds++) {
+      stage.frame(0, false);
+      await settled();
+    }
     stage.frame(0);
   },
 };

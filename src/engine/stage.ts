@@ -8,8 +8,12 @@ export const DESIGN = { width: 1280, height: 720 };
 
 /** The renderer's side of a frame. */
 export interface Screen {
-  /** Brings the changed nodes to the screen. */
-  draw(changed: readonly Node[]): void;
+  /** Takes over what has changed on a node: bits of `Dirty`. */
+  follow(node: Node, changes: number): void;
+  /** Brings the picture up to date; `seen` is false when the next frame follows before anybody could look. */
+  draw(seen: boolean): void;
+  /** Settles once a new scene is painted, or has kept its curtain waiting for too long. */
+  ready(): Promise<void>;
 }
 
 /**
@@ -19,7 +23,9 @@ export interface Screen {
 class Stage {
   /** Size of the visible area in design units; the middle of the screen is (0, 0). */
   readonly size = { width: DESIGN.width, height: DESIGN.height };
-  readonly changed: Node[] = [];
+  /** Nodes that the screen has to look at. */
+  changed: Node[] = [];
+  private looked: Node[] = [];
   readonly actions = new Actions();
   scene: Node | null = null;
   sceneName = '';
@@ -46,7 +52,7 @@ class Stage {
   }
 
   /** Turns the clock by `seconds`. */
-  frame(seconds: number): void {
+  frame(seconds: number, seen = true): void {
     if (!this.paused) {
       const dt = seconds * this.timeScale;
       this.time += dt;
@@ -80,13 +86,24 @@ class Stage {
       }
       if (this.components.includes(null)) this.components = this.components.filter((component) => component !== null);
     }
-    this.screen?.draw(this.changed);
-    for (const node of this.changed) node.dirty = 0;
-    this.changed.length = 0;
+    this.show(seen);
+  }
+
+  /** What changes while the screen follows is the next frame's. */
+  private show(seen: boolean): void {
+    const { changed, screen } = this;
+    [this.changed, this.looked] = [this.looked, changed];
+    for (const node of changed) {
+      const changes = node.dirty;
+      node.dirty = 0;
+      screen?.follow(node, changes);
+    }
+    changed.length = 0;
+    screen?.draw(seen);
   }
 
   /**
-   * Puts another scene on: its looks are loaded, the old scene is destroyed, the new one starts.
+   * Puts another scene on: its looks are loaded, the old scene is destroyed, the new one starts. Settles when it can be seen.
    * The last call wins; a scene that can't be loaded leaves the old one running.
    */
   async loadScene(name: string): Promise<boolean> {
@@ -103,6 +120,7 @@ class Stage {
       this.scene = scene;
       this.showTrees();
       scene.setRoot(true);
+      if (this.screen) await this.screen.ready();
       return true;
     } catch (error) {
       reporter.error(`scene ${name}:`, error);

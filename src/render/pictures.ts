@@ -3,6 +3,7 @@ import { loadFonts } from '../art/fonts';
 import type { Brush, Picture } from '../engine/picture';
 import { guard, reporter } from '../engine/report';
 import { track } from '../engine/services';
+import { coverOf } from './cover';
 import { display } from './display';
 import { type Region, upload } from './sheets';
 
@@ -10,6 +11,8 @@ import { type Region, upload } from './sheets';
 const KEPT_PIXELS = 24e6;
 /** Longest side of a texture that every graphics card takes. */
 const LONGEST = 4096;
+/** From so many pixels on it pays to leave a picture's holes out. */
+const LARGE = 200_000;
 
 interface Entry {
   readonly key: string;
@@ -17,6 +20,8 @@ interface Entry {
   readonly detail: number;
   readonly grey: boolean;
   region: Region | null;
+  /** Where a large picture shows anything; null for all of it. */
+  cover: Float32Array | null;
   /** Density it was painted at. */
   density: number;
   state: 'waiting' | 'fonts' | 'ready' | 'failed';
@@ -31,8 +36,12 @@ interface Entry {
 class Pictures {
   /** Milliseconds of painting a frame. */
   budget = 8;
+  /** Behind a curtain nobody sees a frame that comes late. */
+  hurries = false;
   private readonly entries = new Map<string, Entry>();
   private queue: Entry[] = [];
+  /** Pictures that wait for a file or for letters. */
+  private fetching = 0;
   private idle = 0;
   private clock = 0;
   private readonly canvas = document.createElement('canvas');
@@ -44,7 +53,18 @@ class Pictures {
     const key = `${picture.key}@${detail}${grey ? ' grey' : ''}`;
     let entry = this.entries.get(key);
     if (!entry) {
-      entry = { key, picture, detail, grey, region: null, density: 0, state: 'waiting', users: new Set(), idleSince: 0 };
+      entry = {
+        key,
+        picture,
+        detail,
+        grey,
+        region: null,
+        cover: null,
+        density: 0,
+        state: 'waiting',
+        users: new Set(),
+        idleSince: 0,
+      };
       this.entries.set(key, entry);
       this.queue.push(entry);
     }
@@ -74,7 +94,7 @@ class Pictures {
   }
 
   /** Paints what waits until the frame's time is up; at least one picture, so that it always ends. */
-  work(budget = this.budget): void {
+  work(budget = this.hurries ? this.budget * 6 : this.budget): void {
     const start = performance.now();
     while (this.queue.length > 0) {
       const entry = this.queue.shift()!;
@@ -108,12 +128,15 @@ class Pictures {
     const { picture } = entry;
     if (entry.state === 'waiting' && (picture.texts?.length || picture.url)) {
       entry.state = 'fonts';
+      this.fetching++;
       const ready = picture.url ? loadImage(picture.url) : loadFonts(picture.texts!).then(() => null);
       track(
-        ready.then(
-          (image) => this.paint(entry, image),
-          (error) => this.fail(entry, error),
-        ),
+        ready
+          .then(
+            (image) => this.paint(entry, image),
+            (error) => this.fail(entry, error),
+          )
+          .finally(() => this.fetching--),
       );
     } else if (entry.state === 'ready' && picture.url)
       track(
@@ -152,6 +175,7 @@ class Pictures {
     }
     const old = entry.region;
     entry.region = upload(canvas, width, height, density);
+    entry.cover = picture.slice || canvas.width * canvas.height < LARGE ? null : coverOf(canvas);
     entry.density = density;
     entry.state = 'ready';
     for (const user of [...entry.users]) guard(picture.key, user);
@@ -161,7 +185,7 @@ class Pictures {
 
   /** Number of pictures that still have to be painted. */
   get waiting(): number {
-    return this.queue.length;
+    return this.queue.length + this.fetching;
   }
 }
 
@@ -220,6 +244,13 @@ export class PictureSlot {
   free(): void {
     this.drop();
     this.show(null);
+  }
+  /** Still to be painted, with nothing to show until then. */
+  get pending(): boolean {
+    return this.entry !== null && this.entry.state !== 'failed' && this.texture === Texture.EMPTY;
+  }
+  get cover(): Float32Array | null {
+    return (this.entry?.region ? this.entry : this.before)?.cover ?? null;
   }
   get texture(): Texture {
     return (this.entry?.region ?? this.before?.region)?.texture ?? Texture.EMPTY;

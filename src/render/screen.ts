@@ -10,6 +10,9 @@ import { sweepViews, View, viewOf } from './view';
 
 /** Frames between two looks for views that nobody needs. */
 const SWEEP = 600;
+/** Frames in which a new scene may still grow, and milliseconds after which it is shown as it is. */
+const SETTLING = 6;
+const PATIENCE = 2500;
 
 /** Brings what has changed in the node tree to the screen; the rest stays as it is. */
 export class PixiScreen implements Screen {
@@ -18,19 +21,35 @@ export class PixiScreen implements Screen {
   private readonly top = new Container({ children: [this.world] });
   private trees = -1;
   private frames = 0;
+  /** Some of their children, out of sight until now, have changed. */
+  private readonly parents = new Set<View>();
 
-  draw(changed: readonly Node[]): void {
-    for (const node of changed) {
-      if (node.view) (node.view as View).update(node.dirty);
-      // Nodes that are not on the screen yet come as a whole with their parent.
-      else if (node.parent?.view) (node.parent.view as View).childChanged();
-    }
+  follow(node: Node, changes: number): void {
+    if (node.view) (node.view as View).update(changes);
+    // Nodes that are not on the screen yet come as a whole with their parent.
+    else if (node.parent?.view) this.parents.add(node.parent.view as View);
+  }
+
+  draw(seen: boolean): void {
+    for (const view of this.parents) if (!view.destroyed) view.childChanged();
+    this.parents.clear();
     if (this.trees !== stage.treesVersion) this.matchTrees();
     pictures.work();
     tickEffects();
     for (const place of overlays) place();
     if (++this.frames % SWEEP === 0) sweepViews();
-    display.renderer?.render(this.top);
+    if (seen) display.renderer?.render(this.top);
+  }
+
+  async ready(): Promise<void> {
+    // Whoever turns the clock by hand gets everything painted at once.
+    if (pictures.budget === Number.POSITIVE_INFINITY) return;
+    const [first, start] = [this.frames, performance.now()];
+    pictures.hurries = true;
+    // Many a scene fills itself in its first frames.
+    const unfinished = () => this.frames - first < SETTLING || pictures.waiting > 0;
+    while (unfinished() && performance.now() - start < PATIENCE) await new Promise((resolve) => setTimeout(resolve, 30));
+    pictures.hurries = false;
   }
 
   /** Draws everything anew, as for a screen of another fineness. */

@@ -17,11 +17,13 @@ export async function openWindow(canvas: HTMLCanvasElement): Promise<PixiScreen>
     canvas,
     background: '#120805',
     antialias: true,
-    autoDensity: false,
     width: 16,
     height: 16,
-    skipExtensionImports: true,
+    // Touches are the engine's business.
+    eventFeatures: { move: false, globalMove: false, click: false, wheel: false },
   });
+  // Without a graphics card each choice between textures is paid for at every pixel.
+  if (drawsBySoftware(renderer.gl)) renderer.limits.maxBatchableTextures = 4;
   display.renderer = renderer;
   const screen = new PixiScreen();
   const fill = () => {
@@ -52,4 +54,9 @@ export async function openWindow(canvas: HTMLCanvasElement): Promise<PixiScreen>
   });
   stage.screen = screen;
   return screen;
+}
+
+function drawsBySoftware(gl: WebGL2RenderingContext): boolean {
+  const names = gl.getExtension('WEBGL_debug_renderer_info');
+  return names !== null && /SwiftShader|llvmpipe|softpipe|Basic Render/i.test(gl.getParameter(names.UNMASKED_RENDERER_WEBGL));
 }

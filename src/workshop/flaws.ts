@@ -2,6 +2,7 @@ import type { Node } from '../engine/node';
 import { stage } from '../engine/stage';
 import { Label } from '../engine/widgets/label';
 import { Mask } from '../engine/widgets/mask';
+import { RichText } from '../engine/widgets/richtext';
 import { Sprite } from '../engine/widgets/sprite';
 import { pictures } from '../render/pictures';
 
@@ -42,6 +43,7 @@ export function findFlaws(): string[] {
   const { width, height } = stage.size;
   const screen: Box = { x: -width / 2, y: -height / 2, width, height };
   const texts: { label: Label; box: Box }[] = [];
+  const touched: { node: Node; box: Box }[] = [];
 
   const look = (node: Node, window: Box, scrolls: boolean) => {
     if (!node.activeInHierarchy || !opaque(node)) return;
@@ -70,7 +72,9 @@ export function findFlaws(): string[] {
     if (sprite?.enabled && !sprite.picture && node.width > 0 && node.components.length === 1)
       flaws.push(`sprite without a picture (${path(node)})`);
     if (sprite?.picture && !scrolls && !inSight) flaws.push(`outside of the screen: ${path(node)}`);
-    if (node.hears('touchend') && inSight && (box.width < FINGER - 0.5 || box.height < FINGER - 0.5))
+    const touchable = node.hears('touchend') && inSight && !node.getComponent(RichText);
+    if (touchable) touched.push({ node, box: seen });
+    if (touchable && (box.width < FINGER - 0.5 || box.height < FINGER - 0.5))
       flaws.push(`hard to touch, ${Math.round(box.width)} × ${Math.round(box.height)}: ${path(node)}`);
     for (const child of node.children) look(child, window, scrolls || masked);
   };
@@ -81,6 +85,17 @@ export function findFlaws(): string[] {
       const shared = overlap(box, other.box);
       if (shared.width > 2 && shared.height > 3 && !hidden(label.node, other.label.node))
         flaws.push(`texts on top of each other: "${label.text}" and "${other.label.text}" (${path(label.node)})`);
+    }
+  });
+  // One that lies wholly over another is a veil, or a button in a cell; a finger at a shared edge finds the wrong one.
+  touched.forEach(({ node, box }, i) => {
+    for (const other of touched.slice(i + 1)) {
+      const shared = overlap(box, other.box);
+      if (shared.width <= 0 || shared.height <= 0 || node.contains(other.node)) continue;
+      const smaller = Math.min(box.width * box.height, other.box.width * other.box.height);
+      const share = (shared.width * shared.height) / smaller;
+      if (share > 0.12 && share < 0.9 && !hidden(node, other.node))
+        flaws.push(`touch areas overlap by ${Math.round(share * 100)} %: ${path(node)} and ${path(other.node)}`);
     }
   });
   return flaws;

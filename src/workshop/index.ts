@@ -6,28 +6,36 @@ import { pictures } from '../render/pictures';
 import { findFlaws } from './flaws';
 
 /**
- * What only development pages have: `?driver` lets a test play (`window.driver`), `?show=/assets/prefabs/….ts`
- * puts the node that the file builds on an empty scene. Tells whether the clock belongs to the driver.
+ * What only development pages have. `?driver` lets a test play (`window.driver`). `?player` starts as somebody who is in
+ * the game already. `?show=/assets/prefabs/….ts` puts what the file builds on an empty scene; a panel is opened with
+ * the values of `with`, a list in JSON.
  */
-export async function openWorkshop(query: URLSearchParams): Promise<boolean> {
-  const shown = query.get('show');
-  if (shown) {
-    const { default: build }: { default: () => Node } = await import(/* @vite-ignore */ shown);
-    const { findScene } = stage;
-    stage.findScene = async (name) => (name === shown ? () => onScene(build()) : findScene(name));
-    query.set('scene', shown);
-  }
-  if (!query.has('driver')) return false;
-  pictures.budget = Number.POSITIVE_INFINITY;
+export async function openWorkshop(query: URLSearchParams): Promise<void> {
+  const driven = query.has('driver');
+  if (driven) pictures.budget = Number.POSITIVE_INFINITY;
   driver.scale = () => frame.scale;
   Object.assign(window, { driver, findFlaws });
-  await stage.loadScene(query.get('scene') ?? 'PreloadScene');
+  if (query.has('player')) await (await import('./visitor')).enterGame();
+  const shown = query.get('show');
+  if (shown) await show(shown, JSON.parse(query.get('with') ?? '[]'));
+  else if (driven || query.has('player')) await stage.loadScene(query.get('scene') ?? 'PreloadScene');
+  if (!driven) return;
   await driver.run(0);
   document.documentElement.dataset.ready = 'yes';
-  return true;
 }
 
-function onScene(node: Node): Node {
-  if (node.name === 'Canvas') return node;
-  return new Node('Canvas').setSize(stage.size.width, stage.size.height).addChild(node);
+async function show(file: string, values: readonly unknown[]): Promise<void> {
+  const { default: build }: { default: () => Node } = await import(/* @vite-ignore */ file);
+  const { findScene } = stage;
+  const node = build();
+  const scene = node.name === 'Canvas' ? node : new Node('Canvas').setSize(stage.size.width, stage.size.height);
+  stage.findScene = async () => () => scene;
+  await stage.loadScene(file);
+  stage.findScene = findScene;
+  if (node === scene) return;
+  const panel = node.getComponent<Panel>('panelbase');
+  if (panel) panel.show({ node: scene }, ...values);
+  else scene.addChild(node);
 }
+
+type Panel = import('../shell/panelbase').panelbase & { show(owner: { node: Node }, ...values: readonly unknown[]): void };

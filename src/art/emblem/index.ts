@@ -1,5 +1,6 @@
 import type { Brush, Picture } from '../../engine/picture';
 import { curl, fade, GOLD, mix } from '../brush';
+import { cellPicture } from '../cells';
 import { charDisc, elementDisc, framePicture, sealPicture } from '../kit';
 import { blend, glow, ring } from '../kit/surface';
 import { CREAM, disc, Leather, type Tint } from './leather';
@@ -143,7 +144,7 @@ function own(name: string, paint: (brush: Brush) => void): Picture {
  */
 export function emblem(name: string): Picture {
   const plain = name.toLowerCase().replace(/\.png$/, '');
-  const known = written(plain) ?? framePicture(plain);
+  const known = written(plain) ?? framePicture(plain) ?? cellPicture(plain, emblem);
   if (known) return known;
   const aura = /^embattle_?(\d+)$/.exec(plain);
   if (aura) return own(plain, formation(Number(aura[1])));

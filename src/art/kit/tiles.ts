@@ -121,6 +121,13 @@ export const headFrame = (quality: Quality, side = 96) =>
     ring(brush, middle, middle, radius, side * 0.055, metal);
   });
 
+/** Past red there is one frame more, for the generals who have come furthest: pearl and white gold. */
+const pearlTile = (side = 96) =>
+  picture('tile/pearl', side, side, (brush) => {
+    tileGround(brush, side, side, side * 0.09, '#E6D6D0', '#7E4A5C');
+    metalFrame(brush, side, side, side * 0.06, side * 0.09, '#FFF0C8', true);
+  });
+
 /** The quality whose metal a numbered frame of generals is made of: these numbers run past the six qualities. */
 const frameQuality = (number: number): Quality => (number >= 8 ? 6 : (Math.min(5, Math.max(1, number)) as Quality));
 
@@ -146,7 +153,7 @@ export function framePicture(name: string): Picture | null {
     case 'headbg_':
       return tilePicture(quality);
     case 'petframe_':
-      return tilePicture(frameQuality(number));
+      return number > 8 ? pearlTile() : tilePicture(frameQuality(number));
     case 'frame_circle_':
       return headFrame(frameQuality(number));
     case 'circle_':

@@ -390,6 +390,9 @@ export function buildBeauty(id: number, look: number, size: Size): FigureData {
   const animations = once(belle.carried, () =>
     each({ ...motions(rest, 'magic', ['back', 'scarf']), ...graces(rest) }, (animation) => hangSleeves(animation, rest)),
   );
-  const skins = { default: parts, '01': parts, '02': costume(1), '03': costume(2) };
+  // What she puts on as her favour grows: new silks, but the face and hair that one knows.
+  const silks = (step: number) => dress({ ...belleOf(id, look + step), dress: belle.dress, hair: belle.hair }, size).parts;
+  const favour = { '001': parts, '002': silks(1), '003': silks(2) };
+  const skins = { default: parts, '01': parts, '02': costume(1), '03': costume(2), ...favour };
   return { key: `beauty/${id}/${look}/${size}`, width: 140, height: 300, bones, slots, skins, animations };
 }

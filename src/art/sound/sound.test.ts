@@ -124,9 +124,10 @@ test('strings and flutes are in tune with each other', () => {
 test('effects and music are worked out quickly', () => {
   const fastest = (name: string, times: number) => {
     const spent = Array.from({ length: times }, () => {
-      const start = performance.now();
+      // Time of the processor, so that a busy machine does not count.
+      const start = process.cpuUsage();
       render(name, 48000);
-      return performance.now() - start;
+      return process.cpuUsage(start).user / 1000;
     });
     return Math.min(...spent);
   };

@@ -1,5 +1,7 @@
 import { reporter, services } from '../../engine';
 import { create, decode, encode, has, type TConfDataCS, TConfDataCSSchema } from '../../proto';
+import { getStoragePath } from '../../shell/evnconf';
+import { CONF_DATA_FILE_NAME, GB_H5_CHANNEL_SAVE_CONF_MIN_LOGIN_TIMES } from '../constants';
 import { configCSV } from './tables';
 
 // What the store keeps of a configuration block: its own key and the block's field.
@@ -75,8 +77,7 @@ export type ConfDb = { [K in ConfKey]?: TConfDataCS[Kept[K]] };
 
 export const configDb: ConfDb = { iversion: 0 };
 
-const cacheFile = () => `${services.files.root}sorp/confdata.bin`;
-const MIN_LOGINS_TO_SAVE = 3;
+const cacheFile = () => `${getStoragePath()}/${CONF_DATA_FILE_NAME}`;
 
 export const getConfDb = <K extends ConfKey>(key: K): ConfDb[K] => configDb[key];
 
@@ -119,7 +120,8 @@ export async function saveConfDb() {
 export async function loadConfDb() {
   try {
     const bytes = await services.files.read(cacheFile());
-    if (bytes) setLocalConfig(decode(TConfDataCSSchema, bytes));
+    if (!bytes) return console.info('loadConfDb nodata');
+    setLocalConfig(decode(TConfDataCSSchema, bytes));
   } catch (error) {
     reporter.error('loadConfDb error', error);
   }
@@ -127,7 +129,7 @@ export async function loadConfDb() {
 
 const logins = () => Number.parseInt(services.storage.get('logintimes') ?? '', 10) || 0;
 
-export const ableToSaveConfDb = () => logins() >= MIN_LOGINS_TO_SAVE;
+export const ableToSaveConfDb = () => logins() >= GB_H5_CHANNEL_SAVE_CONF_MIN_LOGIN_TIMES;
 
 export const increaseLoginTimeRecord = () => services.storage.set('logintimes', String(Math.max(logins(), 0) + 1));
 

@@ -9,15 +9,27 @@ const matrix = new Matrix();
 /** One picture on one joint. */
 class Limb extends Sprite {
   private worn: SkinPart | null = null;
-  private readonly picture = new PictureSlot(() => this.dress());
+  private close = false;
+  private readonly picture = new PictureSlot(() => {
+    this.dress();
+    this.onDressed();
+  });
 
-  constructor(readonly bone: number) {
+  constructor(
+    readonly bone: number,
+    private readonly onDressed: () => void,
+  ) {
     super(Texture.EMPTY);
   }
-  wear(part: SkinPart | null): void {
-    if (part === this.worn) return;
+  get dressed(): boolean {
+    return !this.picture.pending;
+  }
+  /** `close` asks for the finer picture that a figure needs near the player. */
+  wear(part: SkinPart | null, close: boolean): void {
+    if (part === this.worn && close === this.close) return;
     this.worn = part;
-    this.picture.show(part?.picture ?? null);
+    this.close = close;
+    this.picture.show(part?.picture ?? null, close ? 2 : 1);
     this.dress();
   }
   private dress(): void {
@@ -41,12 +53,24 @@ class Limb extends Sprite {
   }
 }
 
+/** From this size on a puppet's own texture looks soft. */
+const CLOSE = 1.25;
+
+function isClose({ node }: Figure): boolean {
+  let scale = 1;
+  for (let at: typeof node | null = node; at; at = at.parent) scale *= Math.abs(at.scaleY);
+  return scale > CLOSE;
+}
+
 /** A jointed figure: each slot is a sprite that follows its joint. */
 class FigurePart implements Part {
   readonly display = new Container();
   private data: FigureData | null = null;
   private limbs: Limb[] = [];
+  /** Hold what an animation will swap in, so that it is painted before its moment comes. */
+  private spares: PictureSlot[] = [];
   private version = -1;
+  private close = false;
 
   constructor(private readonly figure: Figure) {}
 
@@ -54,26 +78,47 @@ class FigurePart implements Part {
     const { figure } = this;
     if (figure.data !== this.data) this.rebuild();
     if (!this.data) return;
-    if (figure.version !== this.version) {
+    const close = isClose(figure);
+    if (figure.version !== this.version || close !== this.close) {
       this.version = figure.version;
+      this.close = close;
       this.data.slots.forEach((slot, i) => {
-        this.limbs[i].wear(figure.partOf(slot));
+        this.limbs[i].wear(figure.partOf(slot), close);
       });
+      this.keepSpares();
     }
     for (const limb of this.limbs) limb.follow(figure.poses[limb.bone], figure.node.color);
+    // Nobody walks on in pieces.
+    if (!this.display.visible) this.display.visible = this.limbs.every((limb) => limb.dressed);
+  }
+
+  private keepSpares(): void {
+    const { skins, animations } = this.data!;
+    const names = new Set(
+      Object.values(animations).flatMap(({ swaps = [] }) => swaps.flatMap(({ keys }) => keys.map(([, name]) => name))),
+    );
+    let used = 0;
+    for (const name of names) {
+      const part = skins[this.figure.skin]?.[name] ?? skins.default[name];
+      if (!part) continue;
+      this.spares[used] ??= new PictureSlot(() => {});
+      this.spares[used++].show(part.picture);
+    }
   }
 
   private rebuild(): void {
     this.free();
     for (const limb of this.limbs) limb.destroy();
+    this.display.visible = false;
     this.data = this.figure.data;
     this.version = -1;
     const bones = new Map(this.data?.bones.map((bone, i) => [bone.name, i]));
-    this.limbs = this.data?.slots.map((slot) => new Limb(bones.get(slot.bone) ?? 0)) ?? [];
+    this.limbs = this.data?.slots.map((slot) => new Limb(bones.get(slot.bone) ?? 0, () => this.refresh())) ?? [];
     if (this.limbs.length) this.display.addChild(...this.limbs);
   }
   free(): void {
-    for (const limb of this.limbs) limb.free();
+    for (const slot of [...this.limbs, ...this.spares]) slot.free();
+    this.spares = [];
   }
 }
 

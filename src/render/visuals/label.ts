@@ -17,6 +17,8 @@ class LabelPart implements Part {
     const ready = lettersReady(font, label.text, () => {
       if (label.isValid) label.arrange();
     });
+    // Better a text that comes a moment later than one in strange letters.
+    if (!ready) return;
     const { lineHeight } = label;
     const widths = lines.map((line) => services.measure(line, font));
     const width = Math.max(...widths);
@@ -28,7 +30,7 @@ class LabelPart implements Part {
     const x = { left: 0, center: (node.width - width) / 2, right: node.width - width }[style.align];
     const y = { top: 0, center: (node.height - height) / 2, bottom: node.height - height }[style.valign];
     const clip = style.overflow === 'clip' ? [-x, -y, node.width, node.height] : null;
-    const key = [lines.join('\n'), node.color, font.size, JSON.stringify(style), clip, ready].join('|');
+    const key = [lines.join('\n'), node.color, font.size, JSON.stringify(style), clip].join('|');
     display.write(key, width + edge * 2, height + edge * 2, (brush) => {
       brush.translate(edge, edge);
       if (clip) {

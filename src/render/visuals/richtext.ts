@@ -23,10 +23,11 @@ class RichTextPart implements Part {
     const { rich, display, letters } = this;
     const { node, runs } = rich;
     const texts = runs.filter((run) => run.text);
-    const missing = texts.filter((run) => !lettersReady(rich.fontOf(run), run.text, () => rich.isValid && rich.arrange()));
+    const ready = texts.map((run) => lettersReady(rich.fontOf(run), run.text, () => rich.isValid && rich.arrange()));
+    if (ready.includes(false)) return;
     if (!texts.length) letters.clear();
     else {
-      const key = JSON.stringify([texts, rich.font, node.color, missing.length]);
+      const key = JSON.stringify([texts, rich.font, node.color]);
       letters.write(key, node.width + EDGE * 2, node.height + EDGE * 2, (brush) => {
         brush.translate(EDGE, EDGE);
         for (const run of texts) {

@@ -1,22 +1,26 @@
 import { Mesh, MeshGeometry, NineSliceSprite, Sprite as PixiSprite, Texture, TilingSprite } from 'pixi.js';
+import type { Node } from '../../engine/node';
 import { Sprite } from '../../engine/widgets/sprite';
 import { clearEffect, setEffect } from '../effects';
 import { PictureSlot } from '../pictures';
 import type { Part, View } from '../view';
 
 type Face = PixiSprite | NineSliceSprite | TilingSprite | Mesh;
+/** A picture with holes is drawn around them. */
+type Mode = Sprite['mode'] | 'holes';
 
-const faces: Record<Sprite['mode'], () => Face> = {
+const faces: Record<Mode, () => Face> = {
   simple: () => new PixiSprite(Texture.EMPTY),
   slice: () => new NineSliceSprite({ texture: Texture.EMPTY }),
   tile: () => new TilingSprite({ texture: Texture.EMPTY }),
   fill: () => new Mesh({ geometry: emptyShape(), texture: Texture.EMPTY }),
+  holes: () => new Mesh({ geometry: emptyShape(), texture: Texture.EMPTY }),
 };
 
 /** Shows a picture: whole, with corners that keep their size, repeated, or a part of it. */
 class SpritePart implements Part {
   display: Face;
-  private mode: Sprite['mode'] = 'simple';
+  private mode: Mode = 'simple';
   private readonly slot = new PictureSlot(() => this.refresh());
 
   constructor(
@@ -31,20 +35,20 @@ class SpritePart implements Part {
     const { node, picture } = sprite;
     const { width, height } = node;
     const mode = sprite.mode === 'slice' && !picture?.slice ? 'simple' : sprite.mode;
-    if (mode !== this.mode) this.change(mode);
     const whole = mode === 'simple' || mode === 'fill';
     const share = picture && whole ? Math.max(width / picture.width, height / picture.height) : 1;
     slot.show(picture, share, sprite.effect === 'grey');
-    const { texture } = slot;
+    const { texture, cover } = slot;
+    const look = mode === 'simple' && cover ? 'holes' : mode;
+    if (look !== this.mode) this.change(look);
     const face = this.display;
     face.visible = texture !== Texture.EMPTY;
     if (!face.visible) return;
     if (face.texture !== texture) face.texture = texture;
     if (face instanceof PixiSprite) face.scale.set(width / texture.width, height / texture.height);
-    else if (face instanceof Mesh) {
-      face.geometry.destroy();
-      face.geometry = shapeOf(sprite);
-    } else face.setSize(width, height);
+    // The same geometry for good: of a new one Pixi would keep the old share of the texture.
+    else if (face instanceof Mesh) Object.assign(face.geometry, look === 'holes' ? boxesOf(cover!, node) : shapeOf(sprite));
+    else face.setSize(width, height);
     if (face instanceof NineSliceSprite) [face.leftWidth, face.topHeight, face.rightWidth, face.bottomHeight] = picture!.slice!;
     face.position.set(-node.anchorX * width, (node.anchorY - 1) * height);
     face.tint = node.color;
@@ -52,7 +56,7 @@ class SpritePart implements Part {
     setEffect(face, sprite.effect, sprite.effectAmount);
   }
 
-  private change(mode: Sprite['mode']): void {
+  private change(mode: Mode): void {
     const old = this.display;
     this.mode = mode;
     this.display = faces[mode]();
@@ -67,18 +71,39 @@ class SpritePart implements Part {
   }
 }
 
-const emptyShape = () =>
-  new MeshGeometry({ positions: new Float32Array(6), uvs: new Float32Array(6), indices: new Uint32Array([0, 1, 2]) });
+const emptyShape = () => {
+  const [positions, uvs] = [new Float32Array(6), new Float32Array(6)];
+  const geometry = new MeshGeometry({ positions, uvs, indices: new Uint32Array([0, 1, 2]) });
+  geometry.batchMode = 'batch';
+  return geometry;
+};
+
+type Triangles = Pick<MeshGeometry, 'positions' | 'uvs' | 'indices'>;
+
+function boxesOf(cover: Float32Array, { width, height }: Node): Triangles {
+  const count = cover.length / 4;
+  const uvs = new Float32Array(count * 8);
+  const indices = new Uint32Array(count * 6);
+  for (let i = 0; i < count; i++) {
+    const [left, top, right, bottom] = cover.subarray(i * 4, i * 4 + 4);
+    uvs.set([left, top, right, top, right, bottom, left, bottom], i * 8);
+    indices.set(
+      [0, 1, 2, 0, 2, 3].map((corner) => i * 4 + corner),
+      i * 6,
+    );
+  }
+  return { positions: uvs.map((value, i) => value * (i % 2 ? height : width)), uvs, indices };
+}
 
 /** The seen part of a filled sprite as a fan of triangles. */
-function shapeOf({ fill, node }: Sprite): MeshGeometry {
+function shapeOf({ fill, node }: Sprite): Triangles {
   const { kind, share } = fill;
   const corners = kind === 'radial' ? slicePoints(share) : barPoints(kind, share);
   const uvs = new Float32Array(corners.flat());
   const positions = uvs.map((value, i) => value * (i % 2 ? node.height : node.width));
   const indices = new Uint32Array(Math.max(1, corners.length - 2) * 3);
   for (let i = 0; i + 2 < corners.length; i++) indices.set([0, i + 1, i + 2], i * 3);
-  return new MeshGeometry({ positions, uvs, indices });
+  return { positions, uvs, indices };
 }
 
 type Corner = [number, number];

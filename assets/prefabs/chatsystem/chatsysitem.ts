@@ -1,0 +1,33 @@
+import { emblem } from '../../../src/art/emblem';
+import { medalPicture, nameBoard } from '../../../src/art/kit';
+import { RichText } from '../../../src/engine';
+import { group, image, touchable, window } from '../../../src/kit';
+import { chatsysitem } from '../../../src/social/chatsysitem';
+import { sysinfolab } from '../../../src/social/sysinfolab';
+
+const [WIDTH, HEIGHT] = [392, 54];
+
+/** A line of chat; longer ones end at the board's edge. */
+function line(): RichText {
+  const text = group({ name: 'line', anchor: [0, 0.5] }).addComponent(RichText);
+  text.size = 15;
+  text.node.color = '#FFF0CC';
+  return text;
+}
+
+export default () => {
+  const labels = [line(), line(), line()];
+  const lines = group({ name: 'lines', x: -158 }, ...labels.map(({ node }) => node)).with(sysinfolab, { labels });
+  const bg = image(nameBoard(WIDTH, HEIGHT), { name: 'bg', width: WIDTH, height: HEIGHT, opacity: 225 }).node;
+  const view = window({ name: 'view', x: 20, width: WIDTH - 68, height: HEIGHT - 12 }, lines);
+  const chatbtn = group(
+    { name: 'chatbtn', x: 26 - WIDTH / 2, width: 50, height: HEIGHT },
+    image(medalPicture('blue', 46), { y: 2 }),
+    image(emblem('speech'), { y: 4, width: 27, height: 27 }),
+  );
+  const mainnode = group({ name: 'mainnode', width: WIDTH, height: HEIGHT }, bg, view, chatbtn);
+  const node = group({ name: 'chatsysitem', width: WIDTH, height: HEIGHT }, mainnode);
+  node.with(chatsysitem, { chatbtn, mainnode, bg, ticker: lines.getComponent(sysinfolab)! });
+  touchable(node, () => node.getComponent(chatsysitem)!.onBtnClick());
+  return node;
+};

@@ -1,0 +1,3 @@
+import { resourceLabel } from './itemlabel';
+
+export default () => resourceLabel(172, 36);

@@ -1,0 +1,3 @@
+import { pieceGlow } from '../../equip/pieceglow';
+
+export default () => pieceGlow('red', 1);

@@ -1,0 +1,1 @@
+export { numeralSpark as default } from '../../equip/pieceglow';

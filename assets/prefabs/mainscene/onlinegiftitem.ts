@@ -1,0 +1,34 @@
+import { onlinegiftitem } from '../../../src/activities/onlinegiftitem';
+import { halo } from '../../../src/art/shell';
+import { type Clip, ClipPlayer } from '../../../src/engine';
+import { group, image, label, touchable } from '../../../src/kit';
+
+const glowing: Clip = {
+  name: 'glow',
+  seconds: 1.6,
+  loop: true,
+  tracks: [
+    {
+      path: 'halo',
+      property: 'scale',
+      keys: [
+        [0, 0.8, 'inout'],
+        [0.8, 1, 'inout'],
+        [1.6, 0.8],
+      ],
+    },
+  ],
+};
+
+export default () => {
+  const aninode = group({ name: 'aninode', y: 8, active: false }, image(halo(), { name: 'halo' }));
+  const player = aninode.addComponent(ClipPlayer);
+  player.clips = [glowing];
+  player.first = 'glow';
+  const itemnode = group({ name: 'itemnode', y: 8 });
+  const timecangetlab = label({ name: 'timecangetlab', type: 'scenery', size: 15, y: -32 });
+  const node = group({ name: 'onlinegiftitem', width: 76, height: 84 }, aninode, itemnode, timecangetlab);
+  node.with(onlinegiftitem, { itemnode, aninode, timecangetlab });
+  touchable(node, () => node.getComponent(onlinegiftitem)!.onClickEvent());
+  return node;
+};

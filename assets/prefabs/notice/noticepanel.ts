@@ -1,0 +1,56 @@
+import { BANNER_HEIGHT, BANNER_WIDTH } from '../../../src/art/banner';
+import { inlay } from '../../../src/art/honours';
+import { noticecontent } from '../../../src/city/notice/noticecontent';
+import { noticepanel } from '../../../src/city/notice/noticepanel';
+import { group, image, itemList, label, paperPanel, scrollList, tabs } from '../../../src/kit';
+import buildTitle from './noticetitleitem';
+
+function page() {
+  const banner = image(null, { name: 'banner', y: 146, width: BANNER_WIDTH, height: BANNER_HEIGHT });
+  const lblHeadline = label({ name: 'lblHeadline', type: 'heading', size: 26, y: 44, width: BANNER_WIDTH, height: 36 });
+  const lblSubtitle = label({ name: 'lblSubtitle', type: 'note', size: 17, y: 12, width: BANNER_WIDTH, height: 26 });
+  const content = scrollList({ name: 'content', width: 566, height: 212, y: -108, gap: 12, padding: 6 });
+  content.caculateEachChildSize = true;
+  return group({ name: 'noticecontent', x: 134, y: -28 }, banner, lblHeadline, lblSubtitle, content).with(noticecontent, {
+    banner,
+    lblHeadline,
+    lblSubtitle,
+    content,
+  });
+}
+
+export default () => {
+  const bar = tabs(
+    [
+      { name: 'btnActivityNotice', tip: 'activityannouncement' },
+      { name: 'btnGameNotice', tip: 'gameannouncement' },
+    ],
+    { x: -298, y: 196, tabWidth: 120 },
+  );
+  const titleList = itemList({
+    name: 'titleList',
+    x: -298,
+    y: -34,
+    width: 240,
+    height: 424,
+    gap: 8,
+    padding: 6,
+    bar: false,
+    item: buildTitle,
+    itemName: 'noticetitleitem',
+  });
+  const content = page();
+  return paperPanel(
+    'noticepanel',
+    { size: [900, 560], title: 'notice' },
+    image(inlay(590, 470), { x: 134, y: -16, width: 590, height: 470 }),
+    bar.node,
+    titleList,
+    content,
+  ).with(noticepanel, {
+    btnActivityNotice: bar.toggles[0],
+    btnGameNotice: bar.toggles[1],
+    titleList,
+    noticeContent: content.getComponent(noticecontent)!,
+  });
+};

@@ -1,0 +1,3 @@
+import { redDot } from '../../src/kit';
+
+export default () => redDot();

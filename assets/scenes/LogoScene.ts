@@ -1,0 +1,125 @@
+import { cloudbank } from '../../src/art/effect';
+import { shade } from '../../src/art/kit';
+import { generalFigure } from '../../src/art/puppet';
+import { loadingScenery } from '../../src/art/scenery';
+import { halo, lamp } from '../../src/art/shell';
+import { Align, type Clip, ClipPlayer, Figure } from '../../src/engine';
+import { add, group, image, label, progressBar } from '../../src/kit';
+import { prototransmanager } from '../../src/net/prototransmanager';
+import { scenerybehind } from '../../src/shell/backdrop';
+import { introfilm } from '../../src/shell/introfilm';
+import { logoscene } from '../../src/shell/logoscene';
+import { gameTitle } from '../../src/shell/looks';
+import { persistroot } from '../../src/shell/persistroot';
+import { progressbar } from '../../src/shell/widgets/progressbar';
+import buildFilm from '../prefabs/common/introfilm';
+
+/** What lives on above all scenes: the curtain of every change, and the clouds on the way to the campaign. */
+function persistent() {
+  const scenebg = image(shade(1), { name: 'scenebg', width: 1280, height: 720, active: false }).node;
+  const cloud = (side: 'left' | 'right') =>
+    image(cloudbank(side), { name: `${side}cloud`, anchor: side === 'left' ? [0.898, 0.5] : [0.102, 0.5], active: false }).node;
+  const [leftcloud, rightcloud] = [cloud('left'), cloud('right')];
+  return group({ name: 'persistrootnode', width: 1280, height: 720 }, scenebg, leftcloud, rightcloud)
+    .with(persistroot, { scenebg, leftcloud, rightcloud })
+    .with(prototransmanager, {});
+}
+
+/** The lamp over the title breathes. */
+const breathing: Clip = {
+  name: 'breathe',
+  seconds: 3.2,
+  loop: true,
+  tracks: [
+    {
+      path: 'glow',
+      property: 'scale',
+      keys: [
+        [0, 3, 'inout'],
+        [1.6, 3.6, 'inout'],
+        [3.2, 3],
+      ],
+    },
+    {
+      path: 'flame',
+      property: 'scale',
+      keys: [
+        [0, 1, 'inout'],
+        [0.8, 1.06, 'inout'],
+        [1.6, 0.98, 'inout'],
+        [3.2, 1],
+      ],
+    },
+  ],
+};
+
+function sign() {
+  const { title } = loadingScenery().places;
+  const node = group(
+    { name: 'aninode', ...title },
+    image(halo(), { name: 'glow', scale: 3 }),
+    image(lamp('flame'), { name: 'flame', y: 104, width: 62, height: 78 }),
+    gameTitle(124),
+  );
+  const player = node.addComponent(ClipPlayer);
+  player.clips = [breathing];
+  player.first = 'breathe';
+  return node;
+}
+
+function walker() {
+  const { ground } = loadingScenery().places;
+  const node = group({ name: 'walker', ...ground, scale: 0.8 });
+  const figure = node.addComponent(Figure);
+  figure.data = generalFigure(20012, 0, 'battle');
+  figure.play('walk', true);
+  return node;
+}
+
+export default () => {
+  const persistrootnode = persistent();
+  const bg = group({ name: 'bg' }, scenerybehind(loadingScenery()), walker());
+  const aninode = sign();
+  const fadeBG = image(shade(1), { name: 'fadeBG', width: 512, height: 512 });
+
+  const bar = progressBar('gold', { width: 640, height: 28, y: -274 });
+  const lab = label({ name: 'lab', type: 'number', size: 14, color: '#FFF0CC' });
+  add(bar, lab);
+  bar.node.with(progressbar, { progressBar: bar });
+  const progress = bar.node.getComponent(progressbar)!;
+  progress.lab = lab;
+
+  const status = { type: 'scenery', size: 16, width: 600, y: -274 } as const;
+  const hottipslab = label({ ...status, name: 'hottipslab' });
+  const tipslab = label({ ...status, name: 'tipslab' });
+  const noticelab = label({ name: 'noticelab', type: 'note', color: '#E9CFA0', size: 14, width: 700, lines: 3, y: -322 });
+  const versionlab = label({ name: 'versionlab', type: 'note', color: '#E9CFA0', size: 14, align: 'right' });
+  versionlab.node.addComponent(Align).set({ right: 20, bottom: 14 });
+
+  const film = buildFilm();
+  film.active = false;
+  return group(
+    { name: 'Canvas', width: 1280, height: 720 },
+    bg,
+    aninode,
+    progress,
+    hottipslab,
+    tipslab,
+    noticelab,
+    versionlab,
+    fadeBG,
+    film,
+    persistrootnode,
+  ).with(logoscene, {
+    persistrootnode,
+    bg,
+    aninode,
+    fadeBG,
+    progress,
+    versionlab,
+    hottipslab,
+    tipslab,
+    noticelab,
+    videoplayer: film.getComponent(introfilm)!,
+  });
+};

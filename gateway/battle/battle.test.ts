@@ -1,0 +1,105 @@
+import { describe, expect, it } from 'vitest';
+import * as proto from '../../src/proto';
+import { encode, type TPKReport, TPKReportSchema } from '../../src/proto';
+import { neighbours } from '../people';
+import { rows } from '../tables';
+import { battle } from './battle';
+import { type Fighter, monsters, type Team, teamOfNeighbour } from './fighter';
+import { skillsOf } from './skills';
+
+const [strong, weak] = [teamOfNeighbour(neighbours(1)[2]!), teamOfNeighbour(neighbours(1).at(-1)!)];
+const others = neighbours(1).slice(0, 40).map(teamOfNeighbour);
+const recordsOf = (report: TPKReport) =>
+  report.vonerounddata.flatMap(({ vpksingle }) => vpksingle.flatMap(({ vattack }) => vattack));
+
+/** The teams with beauties of all natures by their sides. */
+const withBeauties = (team: Team): Team => ({
+  ...team,
+  battlefield: 1,
+  fighters: team.fighters.map((fighter, i): Fighter => {
+    const beauty = 30_005 + i;
+    const row = rows('t_beauty_base').find(({ beauty_id }) => Number(beauty_id) === beauty)!;
+    return { ...fighter, beauty, beautySkills: skillsOf(`${row.skill_id}:1|${row.pri_skill}:1`) };
+  }),
+});
+
+/** Plays a report as the client does and gives the life that is left; throws when the numbers don't fit. */
+function replay(report: TPKReport): { left: number[]; right: number[] } {
+  const sides = [report.vinigenerals, report.vpasgenerals].map((units) => units.map(({ ihp }) => ihp));
+  const change = (side: number, touched: proto.TAttackObj) => {
+    const units = sides[side === proto.DIRECT_SELF ? 0 : 1]!;
+    const left = units[touched.shpos - 1]! + touched.imodhp;
+    if (Number.isNaN(left) || left < 0) throw new Error(`place ${touched.shpos} would have ${left}`);
+    if (left > 0 !== touched.blive) throw new Error(`place ${touched.shpos} has ${left} and blive ${touched.blive}`);
+    units[touched.shpos - 1] = left;
+  };
+  for (const record of recordsOf(report)) {
+    for (const touched of record.vpasobj) change(record.shpasside, touched);
+    if (record.shiniside !== record.shpasside) change(record.shiniside, record.stiniobj!);
+  }
+  return { left: sides[0]!, right: sides[1]! };
+}
+
+describe('a battle', () => {
+  it('is the same for the same seed, and another for another', () => {
+    const bytes = (seed: number) => Buffer.from(encode(TPKReportSchema, battle(strong, others[3]!, seed))).toString('hex');
+    expect(bytes(7)).toBe(bytes(7));
+    expect(bytes(7)).not.toBe(bytes(8));
+  });
+
+  it('ends with one side down, and every number adds up', () => {
+    for (let seed = 0; seed < 200; seed++) {
+      const [a, b] = [others[seed % others.length]!, others[(seed * 7 + 3) % others.length]!];
+      const report = battle(withBeauties(a), withBeauties(b), seed);
+      const { left, right } = replay(report);
+      const won = report.shpkret === proto.PK_RET_WIN;
+      expect((won ? right : left).every((hp) => hp === 0)).toBe(true);
+      expect((won ? left : right).some((hp) => hp > 0)).toBe(true);
+      expect(report.vonerounddata.length).toBeLessThan(12);
+    }
+  });
+
+  it('favours the stronger', () => {
+    const wins = (a: Team, b: Team) =>
+      Array.from({ length: 40 }, (_, seed) => battle(a, b, seed)).filter(({ shpkret }) => shpkret === proto.PK_RET_WIN).length;
+    expect([wins(strong, weak), wins(weak, strong)]).toEqual([40, 0]);
+  });
+
+  it('shows all that there is to see', () => {
+    const kinds = new Set<number>();
+    const acts = new Set<number>();
+    for (let seed = 0; seed < 300; seed++) {
+      const report = battle(withBeauties(others[seed % 40]!), withBeauties(others[(seed + 5) % 40]!), seed);
+      for (const { shinitype, shacttype, iskillid } of recordsOf(report)) {
+        kinds.add(shinitype);
+        acts.add(shacttype || Math.min(iskillid, 1) + 100);
+      }
+    }
+    const { AO_GENERAL, AO_BEAUTY, AO_BUFF, AO_CHASE, AO_REBOUND, AO_HEALS, AO_RESURRECT_MULTI, AO_BEAUTY_BATTLE_FIELD } = proto;
+    expect([...kinds]).toEqual(
+      expect.arrayContaining([
+        AO_GENERAL,
+        AO_BEAUTY,
+        AO_BUFF,
+        AO_CHASE,
+        AO_REBOUND,
+        AO_HEALS,
+        AO_RESURRECT_MULTI,
+        AO_BEAUTY_BATTLE_FIELD,
+      ]),
+    );
+    const { ATTACK_ACT_AID, ATTACK_ACT_SELF, ATTACK_ACT_SHAREDAMAGE } = proto;
+    // Misses, plain blows and skills besides.
+    expect([...acts]).toEqual(expect.arrayContaining([99, 100, 101, ATTACK_ACT_AID, ATTACK_ACT_SELF, ATTACK_ACT_SHAREDAMAGE]));
+  });
+
+  it('is over before it begins when a side is missing', () => {
+    const none: Team = { fighters: [] };
+    expect([battle(strong, none, 1).shpkret, battle(none, strong, 1).shpkret]).toEqual([proto.PK_RET_WIN, proto.PK_RET_FAIL]);
+  });
+
+  it('has somebody to fight on every level of the campaign', () => {
+    const empty = rows('t_pve_lvl').filter((row) => row.monster !== '0' && !monsters(row.monster).fighters.length);
+    expect(empty).toEqual([]);
+  });
+});

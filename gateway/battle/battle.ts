@@ -1,0 +1,527 @@
+import {
+  AO_BEAUTY,
+  AO_BEAUTY_BATTLE_FIELD,
+  AO_BUFF,
+  AO_CHASE,
+  AO_FORCE_DEAD,
+  AO_GENERAL,
+  AO_HEALS,
+  AO_REBOUND,
+  AO_RESURRECT_MULTI,
+  ATTACK_ACT_AID,
+  ATTACK_ACT_MULTIDAMAGE,
+  ATTACK_ACT_SELF,
+  ATTACK_ACT_SHAREDAMAGE,
+  create,
+  DIRECT_OTHER,
+  DIRECT_SELF,
+  INBATTLE_BOTH,
+  INBATTLE_SELF,
+  type MessageInitShape,
+  PK_RET_FAIL,
+  PK_RET_WIN,
+  type TAttackDataSchema,
+  type TAttackObjSchema,
+  type TOneRoundDataSchema,
+  type TPKReport,
+  TPKReportSchema,
+  type TPkUserProfileSchema,
+} from '../../src/proto';
+import { type Random, randomFrom } from '../random';
+import { byKey, num } from '../tables';
+import type { Team } from './fighter';
+import { areFriends, type Effect, type Skill, skillAt, Trigger, Value } from './skills';
+import { counters, FIRST_ANGER, FULL_ANGER, type Unit, unitsOf } from './unit';
+
+/**
+ * The rules of a battle. Two teams send one fighter each; the faster one begins each turn; who falls makes room for the
+ * next of his team, and the winner stays with what life he has left. Water beats fire, fire wood, wood water. Blows build
+ * up anger, and full anger lets a general do his best, together with the beauty at his side.
+ */
+
+type Attack = MessageInitShape<typeof TAttackDataSchema>;
+type Touched = MessageInitShape<typeof TAttackObjSchema>;
+
+/** Only the right side brings in somebody new; the protocol has no name for it. */
+const INBATTLE_OTHER = 3;
+
+const ELEMENT_ADVANTAGE = 0.25;
+/** Share of the attack that a plain blow takes from somebody without any defence. */
+const BLOW = 0.42;
+const SPREAD = 0.1;
+const ANGER = { acting: 22, hurt: 16 };
+const CHANCE = { critical: 0.1, dodge: 0.05, help: 0.12, share: 0.1, friend: 0.2, most: 0.6 };
+const CRITICAL = 1.5;
+/** From this turn of a duel on each blow is harder than the last, so that every duel ends. */
+const PATIENCE = 8;
+const CHASE = 0.5;
+const SHARED = 0.4;
+const SPLASH = 0.3;
+const LOTUS = 2002;
+const METEOR = 0.35;
+
+interface Change {
+  hp?: number;
+  shield?: number;
+  anger?: number;
+}
+
+interface Side {
+  readonly direct: number;
+  readonly team: Team;
+  readonly units: readonly Unit[];
+  /** Who stands in front. */
+  current: Unit;
+  readonly counter: number;
+  won: number;
+}
+
+const beats = (a: number, b: number): boolean => a >= 1 && a <= 3 && b === (a % 3) + 1;
+
+class Battle {
+  private turn = 0;
+  private attacks: Attack[] = [];
+
+  constructor(
+    private readonly left: Side,
+    private readonly right: Side,
+    private readonly random: Random,
+  ) {}
+
+  fight(): TPKReport {
+    const { left, right } = this;
+    const rounds: MessageInitShape<typeof TOneRoundDataSchema>[] = [];
+    let enters = INBATTLE_BOTH;
+    while (left.current.alive && right.current.alive) {
+      const [shinipos, shpaspos] = [left.current.place, right.current.place];
+      const turns = this.duel(enters === INBATTLE_BOTH && rounds.length === 0);
+      const leftWon = left.current.alive;
+      (leftWon ? left : right).won++;
+      rounds.push({
+        shinipos,
+        shpaspos,
+        shentertype: enters,
+        shpkret: leftWon ? PK_RET_WIN : PK_RET_FAIL,
+        vpksingle: turns.map((vattack) => ({ vattack, iattacklen: vattack.length })),
+        ipksinglelen: turns.length,
+        shiniwinscore: left.won,
+        shpaswinscore: right.won,
+      });
+      const [leftFell, rightFell] = [!left.current.alive, !right.current.alive];
+      for (const side of [left, right]) this.stepForward(side);
+      enters = leftFell && rightFell ? INBATTLE_BOTH : leftFell ? INBATTLE_SELF : INBATTLE_OTHER;
+    }
+    return create(TPKReportSchema, {
+      vinigenerals: left.units.map(profileOf),
+      vpasgenerals: right.units.map(profileOf),
+      shpkret: left.current.alive ? PK_RET_WIN : PK_RET_FAIL,
+      vonerounddata: rounds,
+      stiniauradb: auraOf(left.team),
+      stpasauradb: auraOf(right.team),
+      iinicareerlv: left.team.career ?? 0,
+      ipascareerlv: right.team.career ?? 0,
+      iinibeautybattleid: left.team.battlefield ?? 0,
+      ipasbeautybattleid: right.team.battlefield ?? 0,
+    });
+  }
+
+  /** One fighter of each side, until one of them lies down for good. */
+  private duel(first: boolean): Attack[][] {
+    const turns: Attack[][] = [];
+    for (this.turn = 1; this.left.current.alive && this.right.current.alive; this.turn++) {
+      const fast = this.left.current.speed >= this.right.current.speed ? this.left : this.right;
+      for (const side of [fast, this.opposite(fast)]) {
+        this.attacks = [];
+        if (first && this.turn === 1) this.battlefield(side);
+        if (side.current.alive && this.opposite(side).current.alive) this.act(side);
+        if (this.attacks.length) turns.push(this.attacks);
+      }
+    }
+    return turns;
+  }
+
+  private opposite(side: Side): Side {
+    return side === this.left ? this.right : this.left;
+  }
+
+  /** Whoever won shakes off what the other had done to him; somebody new comes in the place of whoever fell. */
+  private stepForward(side: Side): void {
+    side.current.buffs = side.current.alive ? side.current.buffs.filter(({ effect }) => !effect.onFoe) : [];
+    if (!side.current.alive) side.current = side.units.find((unit) => unit.alive) ?? side.current;
+  }
+
+  // A turn
+
+  private act(side: Side): void {
+    const [unit, foes] = [side.current, this.opposite(side)];
+    const held = unit.stunned;
+    this.lapse(side);
+    if (!unit.alive) return this.fall(side);
+    if (held) return;
+    const skill = this.choose(side);
+    if (!skill) this.strike(side);
+    else if (skill.aimsAtFoe) this.strike(side, skill);
+    else this.help(side, skill, AO_GENERAL);
+    if (unit.alive && foes.current.alive) this.beautyActs(side, skill?.great === true && !skill.partner);
+    if (!skill && unit.alive && foes.current.alive) this.chase(side);
+  }
+
+  /** The best that may come now; undefined for a plain blow. */
+  private choose({ current, units }: Side): Skill | undefined {
+    const ready = current.fighter.skills.filter(
+      ({ trigger, turn, partner }) =>
+        trigger === Trigger.turn &&
+        (turn === 0 || (turn === 1 ? this.turn === 1 : this.turn >= turn)) &&
+        (!partner || units.some((unit) => unit.alive && unit.fighter.general === partner)),
+    );
+    if (current.anger >= FULL_ANGER) {
+      const best = ready.find((skill) => skill.great && !skill.partner);
+      if (best) return best;
+    }
+    return ready.find((skill) => (!skill.great || skill.partner) && this.random() < skill.chance);
+  }
+
+  /** Lasting effects do their work and run out. */
+  private lapse(side: Side): void {
+    const unit = side.current;
+    for (const buff of unit.buffs) {
+      if (!unit.alive) break;
+      buff.turns--;
+      const { skill, effect, points } = buff;
+      const change = effect.value === Value.life ? points : 0;
+      const ends = effect.value === Value.shield && buff.turns <= 0;
+      const target = this.touch(unit, { hp: change, shield: ends ? -Math.min(unit.shield, points) : 0 });
+      this.record(side, side, {
+        shinitype: AO_BUFF,
+        iskillid: skill.id,
+        shskilllvl: skill.level,
+        shturn: buff.turns,
+        stiniobj: { iid: effect.slot, blive: unit.alive, shpos: unit.place },
+        vpasobj: [target],
+      });
+    }
+    unit.buffs = unit.buffs.filter(({ turns }) => turns > 0);
+  }
+
+  /** A blow or a skill at whoever stands opposite. */
+  private strike(side: Side, skill?: Skill, actor = side.current): void {
+    const foes = this.opposite(side);
+    const target = foes.current;
+    if (!skill && this.random() < dodgeOf(actor, target)) {
+      return this.record(side, foes, {
+        shinitype: AO_GENERAL,
+        iskillid: -1,
+        stiniobj: this.touch(actor, { anger: ANGER.acting }),
+        vpasobj: [this.touch(target, {})],
+      });
+    }
+    const critical = this.random() < criticalOf(actor, target);
+    const damage = this.damage(side, actor, target, skill?.hurt ?? 1, skill?.piercing ?? 0) * (critical ? CRITICAL : 1);
+    const spent = skill?.great && !skill.partner ? FULL_ANGER : 0;
+    const reflected = target.changed(Value.rebound);
+    const before = target.hp;
+    const { self, foe, slots } = this.apply(actor, target, skill);
+    const { act, touched } = this.hit(side, target, Math.round(damage), critical, skill, foe);
+    this.record(side, foes, {
+      shinitype: AO_GENERAL,
+      iskillid: skill?.id ?? 0,
+      shskilllvl: skill?.level,
+      isupgeneral: skill?.partner || undefined,
+      shacttype: act,
+      vtrigbuff: slots,
+      stiniobj: this.touch(actor, { ...self, anger: (self.anger ?? 0) + ANGER.acting - spent }),
+      vpasobj: touched,
+    });
+    const lost = before - target.hp;
+    if (reflected > 0 && lost > 0 && actor.alive) this.rebound(foes, side, Math.round(lost * reflected));
+    this.fall(foes);
+    this.fall(side);
+  }
+
+  /** Decides who takes a blow: the one it was meant for, a friend who steps in, or several. */
+  private hit(
+    side: Side,
+    target: Unit,
+    damage: number,
+    critical: boolean,
+    skill: Skill | undefined,
+    anger: number,
+  ): { act: number | undefined; touched: Touched[] } {
+    const foes = this.opposite(side);
+    const waiting = foes.units.filter((unit) => unit.alive && unit !== target);
+    const guard = waiting.find((unit) => unit.fighter.profession === 2 && unit.hp > damage * 1.5);
+    const passive = guard?.fighter.skills.find(({ great }) => !great)?.id ?? 0;
+    const luck = this.random();
+    if (!skill && guard && passive && luck < CHANCE.help) {
+      const touched = { ...this.touch(guard, { hp: -damage, anger: ANGER.hurt }), bcritical: critical, ipasskill: passive };
+      return { act: ATTACK_ACT_AID, touched: [touched] };
+    }
+    if (guard && passive && luck > 1 - CHANCE.share && damage < target.hp) {
+      const part = Math.min(Math.round(damage * SHARED), guard.hp - 1);
+      const main = { ...this.touch(target, { hp: part - damage, anger: ANGER.hurt + anger }), bcritical: critical };
+      return { act: ATTACK_ACT_SHAREDAMAGE, touched: [main, { ...this.touch(guard, { hp: -part }), ipasskill: passive }] };
+    }
+    const main = { ...this.touch(target, { hp: -damage, anger: ANGER.hurt + anger }), bcritical: critical };
+    if (!skill?.partner || !waiting.length) return { act: undefined, touched: [main] };
+    // Two together shake the whole stage; those who wait stay on their feet.
+    const others = waiting.map((unit) => this.touch(unit, { hp: -Math.min(Math.round(damage * SPLASH), unit.hp - 1) }));
+    return { act: ATTACK_ACT_MULTIDAMAGE, touched: [main, ...others] };
+  }
+
+  private damage(side: Side, actor: Unit, target: Unit, ratio: number, piercing: number): number {
+    const { profession, element, attributes } = actor.fighter;
+    const defence = Math.max(0, target.defenceAgainst(profession) * (1 - piercing) - attributes.ipenetrate);
+    const attack = actor.attack;
+    const advantage = beats(element, target.fighter.element) ? ELEMENT_ADVANTAGE : 0;
+    const added = 1 + advantage + side.counter + attributes.iaddharm / 10_000 + actor.changed(Value.harm);
+    const avoided = 1 - Math.min(0.75, target.fighter.attributes.idecharm / 10_000 + target.changed(Value.avoided));
+    const impatience = 1.25 ** Math.max(0, this.turn - PATIENCE);
+    const spread = 1 + SPREAD * (2 * this.random() - 1);
+    const plain = (BLOW * ratio * attack * attack) / Math.max(1, attack + 1.5 * defence);
+    return Math.max(target.maxHp * 0.01, plain * Math.max(0.1, added) * avoided * spread) * impatience;
+  }
+
+  // What skills do besides
+
+  /** Lets the effects of a skill take hold: what they do to the actor at once, to the foe's anger, and which worked. */
+  private apply(actor: Unit, target: Unit | undefined, skill: Skill | undefined): { self: Change; foe: number; slots: number[] } {
+    const self: Required<Change> = { hp: 0, shield: 0, anger: 0 };
+    let foe = 0;
+    const slots: number[] = [];
+    for (const effect of skill?.effects ?? []) {
+      const unit = effect.onFoe ? target : actor;
+      if (effect.revives || !unit) continue;
+      slots.push(effect.slot);
+      const points = pointsOf(effect, actor);
+      if (effect.turns) unit.take({ skill: skill!, effect, points, turns: effect.turns });
+      if (effect.value === Value.anger) {
+        if (effect.onFoe) foe += points;
+        else self.anger += points;
+      }
+      if (effect.onFoe) continue;
+      if (effect.value === Value.life && !effect.turns) self.hp += points;
+      if (effect.value === Value.shield) self.shield += points;
+    }
+    return { self, foe, slots };
+  }
+
+  /** A skill for one's own good. */
+  private help(side: Side, skill: Skill, kind: number, caster?: number): void {
+    const unit = side.current;
+    const { self, slots } = this.apply(unit, undefined, skill);
+    const spent = skill.great && kind === AO_GENERAL ? FULL_ANGER : 0;
+    this.record(side, side, {
+      shinitype: kind,
+      iskillid: skill.id,
+      shskilllvl: skill.level,
+      shacttype: ATTACK_ACT_SELF,
+      vtrigbuff: slots,
+      stiniobj: { iid: caster ?? unit.fighter.general, blive: true, shpos: unit.place },
+      vpasobj: [this.touch(unit, { ...self, anger: (self.anger ?? 0) + (kind === AO_GENERAL ? ANGER.acting - spent : 0) })],
+    });
+  }
+
+  /** The beauty lends a hand now and then, and always when her general has done his best. */
+  private beautyActs(side: Side, best: boolean): void {
+    const { current } = side;
+    const skill = current.fighter.beautySkills.find(
+      ({ trigger, great, chance }) => trigger === Trigger.turn && (great ? best : this.random() < chance),
+    );
+    if (!skill) return;
+    const foes = this.opposite(side);
+    if (!skill.aimsAtFoe) {
+      const heals = skill.effects.some(({ value, turns }) => value === Value.life && !turns);
+      return this.help(side, skill, heals ? AO_HEALS : AO_BEAUTY, current.fighter.beauty);
+    }
+    const target = foes.current;
+    const damage = Math.round(this.damage(side, current, target, skill.hurt * 0.6, skill.piercing));
+    const { foe, slots } = this.apply(current, target, skill);
+    const touched = this.touch(target, { hp: -damage, anger: ANGER.hurt + foe });
+    this.record(side, foes, {
+      shinitype: AO_BEAUTY,
+      iskillid: skill.id,
+      shskilllvl: skill.level,
+      vtrigbuff: slots,
+      stiniobj: { iid: current.fighter.beauty, blive: true, shpos: current.place },
+      vpasobj: [touched],
+    });
+    this.fall(foes);
+  }
+
+  /** A friend who is waiting adds a blow of his own. */
+  private chase(side: Side): void {
+    const { current, units } = side;
+    const friend = units.find(
+      (unit) => unit.alive && unit !== current && areFriends(unit.fighter.general, current.fighter.general),
+    );
+    const skill = friend?.fighter.skills[0];
+    if (!friend || !skill || this.random() >= CHANCE.friend) return;
+    const foes = this.opposite(side);
+    const damage = Math.round(this.damage(side, friend, foes.current, CHASE, 0));
+    this.record(side, foes, {
+      shinitype: AO_CHASE,
+      iskillid: skill.id,
+      shskilllvl: skill.level,
+      isupgeneral: friend.fighter.general,
+      shsupgeneralskinid: friend.fighter.skin,
+      stiniobj: { iid: current.fighter.general, blive: true, shpos: current.place },
+      vpasobj: [this.touch(foes.current, { hp: -damage })],
+    });
+    this.fall(foes);
+  }
+
+  private rebound(from: Side, to: Side, damage: number): void {
+    const held = from.current.buffs.find(({ effect }) => effect.value === Value.rebound);
+    if (!held || damage < 1) return;
+    this.record(from, to, {
+      shinitype: AO_REBOUND,
+      iskillid: held.skill.id,
+      shskilllvl: held.skill.level,
+      stiniobj: { iid: from.current.fighter.general, blive: from.current.alive, shpos: from.current.place },
+      vpasobj: [this.touch(to.current, { hp: -damage })],
+    });
+  }
+
+  /** The troupe of beauties opens the battle. */
+  private battlefield(side: Side): void {
+    const kind = side.team.battlefield ?? 0;
+    const foes = this.opposite(side);
+    if (!kind || !side.current.alive || !foes.current.alive) return;
+    const [unit, target] = [side.current, foes.current];
+    const share = num(byKey('t_beauty_battlefield').get(kind)?.base_value) / 10_000;
+    const record = { shinitype: AO_BEAUTY_BATTLE_FIELD, iskillid: kind, shskilllvl: 1 };
+    const self = { iid: unit.fighter.general, blive: true, shpos: unit.place };
+    if (kind > 2) {
+      const { slots } = this.apply(unit, undefined, skillAt(LOTUS, 1));
+      return this.record(side, side, { ...record, stiniobj: self, vpasobj: [this.touch(unit, {})], vtrigbuff: slots });
+    }
+    const damage = Math.round(this.damage(side, unit, target, METEOR + share, 0));
+    this.record(side, foes, { ...record, stiniobj: self, vpasobj: [this.touch(target, { hp: -damage })] });
+    if (target.alive) return;
+    // These records leave whoever they kill standing.
+    this.record(foes, foes, {
+      shinitype: AO_FORCE_DEAD,
+      stiniobj: { iid: target.fighter.general, blive: false, shpos: target.place },
+      vpasobj: [this.touch(target, {})],
+    });
+  }
+
+  /** Somebody who has lost all life may get up once more: by himself, or because his beauty won't have it. */
+  private fall(side: Side): void {
+    const unit = side.current;
+    if (unit.alive || unit.risen) return;
+    const rises = (skills: readonly Skill[], trigger: number) =>
+      skills.find((skill) => skill.trigger === trigger && this.random() < skill.chance);
+    const own = rises(unit.fighter.skills, Trigger.falls);
+    const hers = own ?? rises(unit.fighter.beautySkills, Trigger.guardedFalls);
+    const effect = hers?.effects.find(({ revives }) => revives);
+    if (!hers || !effect) return;
+    unit.risen = true;
+    unit.buffs = [];
+    const life = Math.max(1, Math.round((unit.maxHp * effect.amount) / 10_000));
+    unit.hp = life;
+    unit.heals += life;
+    this.record(side, side, {
+      shinitype: AO_RESURRECT_MULTI,
+      iskillid: hers.id,
+      shskilllvl: hers.level,
+      stiniobj: { iid: own ? unit.fighter.general : unit.fighter.beauty, blive: true, shpos: unit.place },
+      vpasobj: [{ iid: unit.fighter.general, blive: true, imodhp: life, shpos: unit.place }],
+    });
+  }
+
+  // Keeping the books
+
+  /** Changes a unit and says what has changed. Shields take damage first; nobody goes below 0 or above his life. */
+  private touch(unit: Unit, change: Change): Touched {
+    const { hp = 0, anger = 0 } = change;
+    let shield = change.shield ?? 0;
+    let life = hp;
+    if (hp < 0 && unit.shield > 0) {
+      const taken = Math.min(unit.shield, -hp);
+      shield -= taken;
+      life = hp + taken;
+    }
+    const before = { hp: unit.hp, anger: unit.anger };
+    unit.hp = Math.max(0, Math.min(unit.maxHp, unit.hp + life));
+    unit.shield = Math.max(0, unit.shield + shield);
+    unit.anger = Math.max(0, Math.min(FULL_ANGER, unit.anger + anger));
+    if (hp > 0) unit.heals += unit.hp - before.hp;
+    if (hp < 0) this.credit(unit, before.hp - unit.hp);
+    return {
+      iid: unit.fighter.general,
+      shpos: unit.place,
+      blive: unit.alive,
+      imodhp: unit.hp - before.hp,
+      imodshield: shield,
+      imodangry: unit.fighter.beauty ? unit.anger - before.anger : 0,
+      bcritical: false,
+    };
+  }
+
+  /** Damage counts for whoever stands opposite. */
+  private credit(hurt: Unit, damage: number): void {
+    const side = this.left.units.includes(hurt) ? this.right : this.left;
+    side.current.damage += damage;
+  }
+
+  private record(actor: Side, targets: Side, attack: Attack): void {
+    this.attacks.push({
+      shiniside: actor.direct,
+      shpasside: targets.direct,
+      ipasobjlen: attack.vpasobj?.length ?? 0,
+      ...attack,
+    });
+  }
+}
+
+const chance = (plain: number, more: number, less: number, level: number, rate: number): number =>
+  Math.max(0.02, Math.min(CHANCE.most, plain + (more - less) / (200 + 40 * level) + rate));
+
+const dodgeOf = (actor: Unit, target: Unit): number => {
+  const [a, t] = [actor.fighter.attributes, target.fighter.attributes];
+  const rate = (t.idodgerate - a.ihitrate) / 10_000 + target.changed(Value.dodge) - actor.changed(Value.accuracy);
+  return chance(CHANCE.dodge, t.idodge, a.ihit, target.fighter.level, rate);
+};
+
+const criticalOf = (actor: Unit, target: Unit): number => {
+  const [a, t] = [actor.fighter.attributes, target.fighter.attributes];
+  const rate = (a.icriticalrate - t.icritblockrate) / 10_000 + actor.changed(Value.critical);
+  return chance(CHANCE.critical, a.icritical, t.icritblock, actor.fighter.level, rate);
+};
+
+/** What an effect comes to in points; shares count from the attack of whoever causes it. */
+function pointsOf(effect: Effect, actor: Unit): number {
+  if (effect.ofAttack) return Math.round((actor.attack * effect.amount) / 10_000);
+  return effect.percent ? 0 : effect.amount;
+}
+
+const auraOf = (team: Team) => ({ iid: team.formation?.id ?? 0, shlvl: team.formation?.level ?? 1 });
+
+const profileOf = ({ fighter, maxHp, damage, heals }: Unit): MessageInitShape<typeof TPkUserProfileSchema> => ({
+  igeneralid: fighter.general,
+  ihp: maxHp,
+  shlvl: fighter.level,
+  ibeautyid: fighter.beauty,
+  iscore: fighter.score,
+  shiniangry: fighter.beauty ? FIRST_ANGER : 0,
+  smonstername: fighter.name,
+  icountdamage: damage,
+  icountheals: heals,
+  shqualitylvl: fighter.quality,
+  imonsterid: fighter.monster,
+  shbeautyshape: fighter.beautyShape,
+  shskinid: fighter.skin,
+});
+
+/** Fights a battle to its end. The same teams and seed give the same report. */
+export function battle(left: Team, right: Team, seed: number): TPKReport {
+  const sideOf = (team: Team, other: Team, direct: number): Side => {
+    const units = unitsOf(team);
+    return { direct, team, units, current: units[0]!, counter: counters(team, other), won: 0 };
+  };
+  if (!left.fighters.length || !right.fighters.length) {
+    return create(TPKReportSchema, { shpkret: left.fighters.length ? PK_RET_WIN : PK_RET_FAIL });
+  }
+  return new Battle(sideOf(left, right, DIRECT_SELF), sideOf(right, left, DIRECT_OTHER), randomFrom(seed)).fight();
+}

@@ -1,0 +1,170 @@
+import type { TPkAttr } from '../../src/proto';
+import type { Neighbour } from '../people';
+import type { Player } from '../player';
+import { randomFrom, seedOf } from '../random';
+import { aptitudesOf, attributesOf, scoreOf } from '../strength';
+import { byKey, fields, list, num } from '../tables';
+import { type Skill, skillAt, skillsOf } from './skills';
+
+/** Somebody in a battle, with everything that the rules ask of him. */
+export interface Fighter {
+  readonly general: number;
+  /** Empty for the general's own name. */
+  readonly name: string;
+  readonly level: number;
+  readonly quality: number;
+  readonly score: number;
+  /** Row of the table of monsters, 0 for a player's general. */
+  readonly monster: number;
+  readonly skin: number;
+  /** The beauty at his side, 0 for none. */
+  readonly beauty: number;
+  readonly beautyShape: number;
+  /** Water 1, fire 2, wood 3; any other number beats and fears nobody. */
+  readonly element: number;
+  /** Attack 1, defence 2, assist 3. */
+  readonly profession: number;
+  readonly attributes: Readonly<TPkAttr>;
+  readonly skills: readonly Skill[];
+  readonly beautySkills: readonly Skill[];
+  /** Life with which he enters, in parts of one. */
+  readonly health: number;
+}
+
+/** A team in the order in which it steps forward. */
+export interface Team {
+  readonly fighters: readonly Fighter[];
+  readonly formation?: { readonly id: number; readonly level: number };
+  /** The beauties' battlefield: 1 meteor, 2 strike, 3 lotus. */
+  readonly battlefield?: number;
+  readonly career?: number;
+}
+
+const natureSkill = 3000;
+
+/** What a beauty can do: her nature's skill and her own. */
+function beautySkills(id: number): Skill[] {
+  const beauty = byKey('t_beauty_base').get(id);
+  if (!beauty) return [];
+  const own = [num(beauty.skill_id) || natureSkill + num(beauty.nature), num(beauty.pri_skill)];
+  return own.map((skill) => skillAt(skill, 1)).filter((skill) => skill !== undefined);
+}
+
+/** The team of a line-up; a place that is empty is skipped. */
+export function teamOf(player: Player, lineUp: number): Team {
+  const saved = player.login.mtypegeneralteam[lineUp];
+  const fighters = Object.entries(saved?.mgeneralteam ?? {})
+    .sort(([a], [b]) => Number(a) - Number(b))
+    .map(([, { iid }]) => player.login.mallgeneral[iid])
+    .filter((general) => general !== undefined)
+    .map((general): Fighter => {
+      const base = byKey('t_general_base').get(general.iid);
+      const own = Object.values(general.mskill).filter((skill) => !skill.blockup);
+      const learned = Object.values(general.mesoterica).map((id) => player.login.mesotericadb[id]);
+      const skills = [...own, ...learned].map((skill) => skill && skillAt(skill.iesotericaid, Math.max(1, skill.shlvl)));
+      return {
+        general: general.iid,
+        name: '',
+        level: general.shlvl,
+        quality: general.shqualitylvl,
+        score: general.iscore,
+        monster: 0,
+        skin: general.shskinid,
+        beauty: general.ibeautyid,
+        beautyShape: player.login.mbeauty[general.ibeautyid]?.shskinid ?? 0,
+        element: num(base?.attr_category),
+        profession: num(base?.profession_type),
+        attributes: general.stpkattr!,
+        skills: skills.filter((skill) => skill !== undefined),
+        beautySkills: beautySkills(general.ibeautyid),
+        health: 1,
+      };
+    });
+  const formation = player.login.mauradb[saved?.iauraid ?? 0];
+  return {
+    fighters,
+    formation: { id: formation?.iid ?? 0, level: formation?.shlvl || 1 },
+    battlefield: player.login.ibeautybattlefield,
+    career: player.profile.stcareerdb?.icareerlv ?? 0,
+  };
+}
+
+/** Monsters are as strong as generals of their level and growth, times their own rate. */
+export function monster(id: number): Fighter | undefined {
+  const row = byKey('t_monster_conf').get(id);
+  if (!row) return undefined;
+  const growth = {
+    iid: num(row.general_id),
+    shlvl: num(row.lvl),
+    shclasslvl: num(row.class_lvl),
+    shstarlvl: num(row.star_lvl),
+    shqualitylvl: num(row.quality_lvl),
+  };
+  const attributes = attributesOf(growth, aptitudesOf(growth, 0.25));
+  for (const name of ['ihp', 'iattack', 'idefence', 'imdefence', 'ispeed'] as const) {
+    attributes[name] = Math.max(1, Math.round((attributes[name] * num(row.rate)) / 100));
+  }
+  const base = byKey('t_general_base').get(growth.iid);
+  return {
+    general: growth.iid,
+    name: row.name!,
+    level: growth.shlvl,
+    quality: growth.shqualitylvl,
+    score: num(row.score),
+    monster: id,
+    skin: 0,
+    beauty: 0,
+    beautyShape: 0,
+    element: num(row.attr_category) || num(base?.attr_category),
+    profession: num(row.profession_type) || num(base?.profession_type),
+    attributes,
+    skills: skillsOf(row.skill),
+    beautySkills: [],
+    health: 1,
+  };
+}
+
+/** The team of a list "id|id" in the tables. */
+export const monsters = (text: string | undefined): Team => ({
+  fighters: list(text)
+    .map(monster)
+    .filter((fighter) => fighter !== undefined),
+  formation: { id: 0, level: 1 },
+});
+
+/** The team of somebody whom the server plays; always the same one. */
+export function teamOfNeighbour(person: Neighbour): Team {
+  const random = randomFrom(seedOf('team', person.zone, person.uin));
+  const fighters = person.generals.map((id): Fighter => {
+    const base = byKey('t_general_base').get(id)!;
+    const growth = {
+      iid: id,
+      shlvl: person.level,
+      shclasslvl: Math.min(5, Math.floor(person.level / 15)),
+      shstarlvl: Math.min(25, Math.floor(person.level / 5)),
+      shqualitylvl: num(base.quality),
+    };
+    const attributes = attributesOf(growth, aptitudesOf(growth, random()));
+    const skills = fields(base.skill).filter(([, grade]) => num(grade) <= growth.shclasslvl);
+    return {
+      general: id,
+      name: '',
+      level: person.level,
+      quality: growth.shqualitylvl,
+      score: scoreOf(attributes),
+      monster: 0,
+      skin: 0,
+      beauty: 0,
+      beautyShape: 0,
+      element: num(base.attr_category),
+      profession: num(base.profession_type),
+      attributes,
+      skills: skills
+        .map(([skill]) => skillAt(num(skill), 1 + Math.floor(person.level / 12)))
+        .filter((skill) => skill !== undefined),
+      beautySkills: [],
+      health: 1,
+    };
+  });
+  return { fighters, formation: { id: 1 + Math.floor(random() * 12), level: 1 + Math.floor(person.level / 10) } };
+}

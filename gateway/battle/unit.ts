@@ -1,0 +1,92 @@
+import { PK_ATTRTYPE_ATTACK_ADD, PK_ATTRTYPE_HP_ADD, PK_ATTRTYPE_SPEED_ADD } from '../../src/proto';
+import { byKey, pairs } from '../tables';
+import type { Fighter, Team } from './fighter';
+import { type Effect, type Skill, Value } from './skills';
+
+export const FULL_ANGER = 100;
+export const FIRST_ANGER = 30;
+
+/** An effect that lasts. */
+export interface Buff {
+  readonly skill: Skill;
+  readonly effect: Effect;
+  /** What the effect takes or gives each turn, in points. */
+  readonly points: number;
+  turns: number;
+}
+
+/** A fighter while the battle lasts. */
+export class Unit {
+  readonly maxHp: number;
+  hp: number;
+  shield = 0;
+  anger: number;
+  buffs: Buff[] = [];
+  /** Nobody rises twice. */
+  risen = false;
+  damage = 0;
+  heals = 0;
+
+  constructor(
+    readonly fighter: Fighter,
+    /** From 1, in the order of the team. */
+    readonly place: number,
+    /** What the formation adds, in parts of one. */
+    private readonly formation: { attack: number; speed: number; hp: number },
+  ) {
+    this.maxHp = Math.round(fighter.attributes.ihp * (1 + formation.hp));
+    this.hp = Math.max(1, Math.round(this.maxHp * fighter.health));
+    this.anger = fighter.beauty ? FIRST_ANGER : 0;
+  }
+
+  get alive(): boolean {
+    return this.hp > 0;
+  }
+  get stunned(): boolean {
+    return this.buffs.some(({ effect }) => effect.value === Value.stun);
+  }
+  get attack(): number {
+    return this.fighter.attributes.iattack * (1 + this.formation.attack + this.changed(Value.attack));
+  }
+  get speed(): number {
+    return this.fighter.attributes.ispeed * (1 + this.formation.speed + this.changed(Value.speed));
+  }
+
+  /** Defence against a profession: those who assist strike within. */
+  defenceAgainst(profession: number): number {
+    const { idefence, imdefence } = this.fighter.attributes;
+    return (profession === 3 ? imdefence : idefence) * Math.max(0, 1 + this.changed(Value.defence));
+  }
+
+  /** How much lasting effects change a value, in parts of one. */
+  changed(value: number): number {
+    let sum = 0;
+    for (const { effect } of this.buffs) if (effect.value === value && effect.percent) sum += effect.amount / 10_000;
+    return Math.max(-0.8, sum);
+  }
+
+  /** A new effect of the same skill takes the place of the old one. */
+  take(buff: Buff): void {
+    const same = ({ skill, effect }: Buff) => skill.id === buff.skill.id && effect.slot === buff.effect.slot;
+    this.buffs = [...this.buffs.filter((held) => !same(held)), buff];
+  }
+}
+
+/** Attributes that the formation gives to a place. */
+function formationAt(team: Team, place: number): { attack: number; speed: number; hp: number } {
+  const { id, level } = team.formation ?? { id: 0, level: 1 };
+  const row = byKey('t_aura_lvl', 'aura_id', 'lvl').get(1000 * id + level);
+  const column = ['first', 'second', 'third', 'fourth', 'fifth'][place - 1];
+  const given = new Map(pairs(row?.[`${column}_attr`]));
+  const share = (kind: number) => (given.get(kind) ?? 0) / 10_000;
+  return { attack: share(PK_ATTRTYPE_ATTACK_ADD), speed: share(PK_ATTRTYPE_SPEED_ADD), hp: share(PK_ATTRTYPE_HP_ADD) };
+}
+
+export const unitsOf = (team: Team): Unit[] =>
+  team.fighters.map((fighter, i) => new Unit(fighter, i + 1, formationAt(team, i + 1)));
+
+/** How much more a formation's people hurt another's, in parts of one. */
+export function counters(ours: Team, theirs: Team): number {
+  const row = byKey('t_aura_base').get(ours.formation?.id ?? 0);
+  return (new Map(pairs(row?.counter_rate)).get(theirs.formation?.id ?? 0) ?? 0) / 10_000;
+}

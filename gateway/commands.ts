@@ -1,0 +1,65 @@
+import type { MessageInitShape } from '@bufbuild/protobuf';
+import type { GenMessage } from '@bufbuild/protobuf/codegenv2';
+import { type CommandName, ParamWrapper_SORP, type ReplyOf, type RequestOf, SORPDef_SORP } from '../src/proto';
+import type { Visit } from './gateway';
+import type { Player } from './player';
+
+type Numbers = typeof ParamWrapper_SORP;
+type Answer<N extends CommandName> = MessageInitShape<GenMessage<ReplyOf<Numbers[N]>>>;
+type Rules<Who> = { [N in CommandName]?: (who: Who, request: RequestOf<Numbers[N]>) => Answer<N> };
+export type Rule<Who> = (who: Who, request: never) => object;
+
+/** Refusals beside those that the client knows by name; assets/csv/errorCodeString.csv holds what the player reads. */
+const others = {
+  WRONG_PASSWORD: 101,
+  ACCOUNT_TAKEN: 102,
+  ACCOUNT_INVALID: 103,
+  NAME_TAKEN: 104,
+  NOT_BUILT: 105,
+  UNKNOWN_CODE: 106,
+  ALREADY_TAKEN: 107,
+  LIMIT_REACHED: 108,
+  LEVEL_TOO_LOW: 109,
+  NAME_INVALID: 110,
+  ROSTER_FULL: 111,
+} as const;
+
+type Reason = Extract<keyof typeof SORPDef_SORP, `RET_${string}`> | keyof typeof others;
+
+const codeOf = (reason: Reason): number =>
+  reason in others ? others[reason as keyof typeof others] : (SORPDef_SORP as unknown as Record<Reason, number>)[reason];
+
+/** A request that the rules turn down; whatever it had changed is undone. A few refusals still tell how things stand. */
+export class Refusal extends Error {
+  readonly code: number;
+  constructor(
+    readonly reason: Reason,
+    readonly reply?: object,
+  ) {
+    super(reason);
+    this.code = codeOf(reason);
+  }
+}
+
+export function fail(reason: Reason, reply?: object): never {
+  throw new Refusal(reason, reply);
+}
+
+const inGame = new Map<number, Rule<Player>>();
+const atTheDoor = new Map<number, Rule<Visit>>();
+
+function add<Who>(to: Map<number, Rule<Who>>, rules: Rules<Who>): void {
+  for (const [name, rule] of Object.entries(rules)) to.set(ParamWrapper_SORP[name as CommandName], rule as Rule<Who>);
+}
+
+/**
+ * The rules of a feature: what the server does when a player sends a command. A rule checks, charges, awards and gives
+ * the fields of its reply. Changes and awards that the player's helpers have made get into the reply by themselves.
+ */
+export const commands = (rules: Rules<Player>): void => add(inGame, rules);
+
+/** Rules of commands that come before a player is in the game. */
+export const doorCommands = (rules: Rules<Visit>): void => add(atTheDoor, rules);
+
+export const ruleInGame = (command: number) => inGame.get(command);
+export const ruleAtTheDoor = (command: number) => atTheDoor.get(command);

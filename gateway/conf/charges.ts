@@ -1,0 +1,219 @@
+import {
+  LIMIT_TIME_TRIG_OVER_ONLINE,
+  MODULE_BEAUTY,
+  PRIVILEGE_MAIL_CATEGORY_ADVANCED_LOTTERY_SSR,
+  PRIVILEGE_MAIL_CATEGORY_QUICK_KILL,
+  PRIVILEGE_MAIL_CATEGORY_REWARD_SYSTEM_FIRST_TASK_PURPLE,
+  PRIVILEGE_MAIL_CATEGORY_REWARD_SYSTEM_THIRD_TASK_ORANGE,
+  SHOP_BUYLIMITTYPE_MONTH,
+  SHOP_BUYLIMITTYPE_WEEK,
+  SKU_TYPE_LIMIT_SHOP_CHARGE,
+  SKU_TYPE_LIMIT_SINGLE_CHARGE,
+  SKU_TYPE_SURPRISE_GIFT_CHARGE,
+  SKU_TYPE_SURPRISE_MADE_GIFT_CHARGE,
+  SKU_TYPE_TREASURE_SHOP_CHARGE,
+} from '../../src/proto';
+import { type Season, season } from '../clock';
+import { keyed, part } from './part';
+import { everywhere } from './zones';
+
+/** Shell money for a yuan, and VIP experience alike. */
+const PER_YUAN = 10;
+
+type Product = readonly [id: number, name: string, yuan: number, item: number, count: number, kind?: number];
+
+/** Everything that a channel can sell. 1 to 7 and 10 to 20 have fixed places in the stores; price 0 is a free gift. */
+const products: readonly Product[] = [
+  [1, '60玉贝', 6, 9, 60],
+  [2, '300玉贝', 30, 9, 300],
+  [3, '980玉贝', 98, 9, 980],
+  [4, '1980玉贝', 198, 9, 1980],
+  [5, '3280玉贝', 328, 9, 3280],
+  [6, '6480玉贝', 648, 9, 6480],
+  [7, '月卡', 30, 47, 1],
+  [10, '赶路礼包', 6, 1015, 1],
+  [11, '练功礼包', 12, 1011, 1],
+  [12, '打铁礼包', 12, 1012, 1],
+  [13, '撕榜礼包', 30, 1013, 1],
+  [14, '学艺礼包', 30, 1014, 1],
+  [15, '占卜礼包', 68, 1017, 1],
+  [16, '洗影礼包', 68, 1016, 1],
+  [17, '觉醒礼包', 98, 1018, 1],
+  [18, '红花篮', 30, 1101, 1],
+  [19, '魅力礼盒', 68, 1102, 1],
+  [20, '彩线包', 128, 1103, 1],
+  [21, '每日铁箱', 6, 1003, 1],
+  [22, '每日铜箱', 12, 1004, 1],
+  [23, '每日银箱', 30, 1005, 1],
+  [24, '每日木箱', 0, 1002, 1],
+  [25, '周礼·撕榜', 30, 1013, 2],
+  [26, '周礼·占卜', 68, 1017, 2],
+  [27, '月礼·觉醒', 98, 1018, 2],
+  [28, '月礼·金箱', 198, 1006, 3],
+  [31, '战令进阶', 98, 49, 1000],
+  [32, '速战礼盒', 12, 43, 3],
+  [33, '超值三礼', 68, 1508, 1],
+  [34, '新戏衣', 98, 1103, 1],
+  [35, '限时木箱', 0, 1002, 1, SKU_TYPE_LIMIT_SHOP_CHARGE],
+  [36, '限时铜箱', 12, 1004, 2, SKU_TYPE_LIMIT_SHOP_CHARGE],
+  [37, '限时银箱', 30, 1005, 2, SKU_TYPE_LIMIT_SHOP_CHARGE],
+  [38, '限时撕榜', 6, 1013, 1, SKU_TYPE_LIMIT_SINGLE_CHARGE],
+  [39, '限时占卜', 30, 1017, 1, SKU_TYPE_LIMIT_SINGLE_CHARGE],
+  [41, '新客礼·一', 6, 1011, 2],
+  [42, '新客礼·二', 12, 1013, 1],
+  [43, '新客礼·三', 30, 1005, 2],
+  [44, '惊喜礼·一', 12, 1004, 2, SKU_TYPE_SURPRISE_GIFT_CHARGE],
+  [45, '惊喜礼·二', 30, 1005, 2, SKU_TYPE_SURPRISE_GIFT_CHARGE],
+  [46, '定制礼·一', 12, 1004, 2, SKU_TYPE_SURPRISE_MADE_GIFT_CHARGE],
+  [47, '定制礼·二', 30, 1005, 2, SKU_TYPE_SURPRISE_MADE_GIFT_CHARGE],
+  [48, '寻宝图', 6, 44, 10, SKU_TYPE_TREASURE_SHOP_CHARGE],
+  [49, '寻宝图卷', 30, 44, 60, SKU_TYPE_TREASURE_SHOP_CHARGE],
+  [50, '登楼礼包', 12, 1011, 3],
+  [51, '添灯礼包', 30, 1012, 3],
+  [52, '天降大礼', 30, 1101, 3],
+  [53, '限量礼袋', 68, 1006, 1],
+];
+
+const offers = (ids: readonly number[], ilimittimes: number) => ids.map((iskuid) => ({ iskuid, ilimittimes }));
+const window = ({ id, begin, end }: Season) => ({
+  iactiveid: id,
+  ibegintime: begin,
+  iendtime: end,
+  iputontime: begin,
+  iputofftime: end,
+  mzoneid: everywhere,
+});
+
+/** The four sales of single charges; their ids never meet, as they share a table. */
+const singleCharges = ['single', 'limited', 'shop', 'treasure'] as const;
+export const singleChargeId = (kind: (typeof singleCharges)[number], now: number): number =>
+  season(now, 7).id * singleCharges.length + singleCharges.indexOf(kind);
+
+const sold: Readonly<Record<(typeof singleCharges)[number], readonly number[]>> = {
+  single: [10, 11, 13, 15],
+  limited: [38, 39],
+  shop: [35, 36, 37],
+  treasure: [48, 49],
+};
+
+const privileges = [
+  PRIVILEGE_MAIL_CATEGORY_QUICK_KILL,
+  PRIVILEGE_MAIL_CATEGORY_REWARD_SYSTEM_FIRST_TASK_PURPLE,
+  PRIVILEGE_MAIL_CATEGORY_REWARD_SYSTEM_THIRD_TASK_ORANGE,
+  PRIVILEGE_MAIL_CATEGORY_ADVANCED_LOTTERY_SSR,
+];
+
+const LEVELS = 100;
+
+/** What can be bought with money, and the gifts tied to it. */
+export default part(MODULE_BEAUTY, (now) => {
+  const [day, week, month] = [season(now, 1), season(now, 7), season(now, 28)];
+  return {
+    mskucf: keyed(
+      products.map(([iskuid, sskuname, yuan, isendid, isendnum, iskutype]) => ({
+        iskuid,
+        sskuname,
+        ipaymoney: 100 * yuan,
+        isendid,
+        isendnum,
+        spicres: String(Math.min(iskuid, 7)),
+        ivipshellmoney: PER_YUAN * yuan,
+        iskutype: iskutype ?? 0,
+        ichannelidskuid: 0,
+      })),
+      (sku) => sku.iskuid,
+    ),
+    vchargecf: products.slice(0, 7).map(([iskuid, , yuan, item, count]) => ({
+      iskuid,
+      ipresentmoney: item === 9 ? Math.floor(count * Math.min(0.2, yuan / 2000)) : 0,
+      ifirstpresent: item === 9 ? count : 0,
+      isupersale: 0,
+    })),
+    msigchargeactivecf: Object.fromEntries(
+      singleCharges.map((kind, itype) => {
+        const id = singleChargeId(kind, now);
+        return [id, { ...window(week), iactiveid: id, itype, vgift: offers(sold[kind], 3) }];
+      }),
+    ),
+    msevenchargeactivecf: {
+      [month.id]: {
+        iid: month.id,
+        ibegintime: month.begin,
+        iendtime: month.end,
+        vgifts: [1003, 1013, 1004, 1012, 1005, 1017, 1006],
+        mzoneid: everywhere,
+      },
+    },
+    mweekwelfareactivecf: {
+      [week.id]: { ...window(week), vgift: offers([25, 26], 1).map((offer) => ({ ...offer, idiscount: 5 })) },
+    },
+    mmonthwelfareactivecf: {
+      [month.id]: { ...window(month), vgift: offers([27, 28], 1).map((offer) => ({ ...offer, idiscount: 4 })) },
+    },
+    mdailygiftactivecf: { [day.id]: { ...window(day), vgift: offers([24, 21, 22, 23], 1) } },
+    mprivilegemailactivecf: {
+      [month.id]: {
+        ...window(month),
+        vgift: privileges.map((iprivilegetype, i) => ({
+          imailtype: 0,
+          imailid: 1014 + i,
+          ilimitbuyperiod: i % 2 ? SHOP_BUYLIMITTYPE_WEEK : SHOP_BUYLIMITTYPE_MONTH,
+          ilimitbuynum: 1,
+          iprivilegetype,
+          iprice: 300 + 200 * i,
+        })),
+      },
+    },
+    mnewzonelimitactivecf: {
+      1: {
+        iactiveid: 1,
+        vday: Array.from({ length: 7 }, (_, d) => ({
+          vgift: [41, 42, 43].map((iskuid, i) => ({ iskuid, ilimittimes: 1 + (d % 2), iorgprice: [30, 68, 128][i]! })),
+        })),
+      },
+    },
+    mbeautyskinactivecf: {
+      [month.id]: {
+        iactiveid: month.id,
+        ibegintime: month.begin,
+        iendtime: month.end,
+        vgift: [{ iskuid: 34, iorgpirce: 198, ibeautyskinid: 3_000_501 }],
+        mzoneid: everywhere,
+        itheme: 1,
+      },
+    },
+    mlimittimegiftcf: keyed(
+      [
+        { iid: 1, sname: '登楼助力', iskuid: 50, icategory: 4, icount: 10, sasseturl: '等级达到10' },
+        { iid: 2, sname: '添灯助力', iskuid: 51, icategory: 5, icount: 20, sasseturl: '等级达到20' },
+        { iid: 3, sname: '速战助力', iskuid: 32, icategory: 7, icount: 1, sasseturl: '一场顶三场' },
+        { iid: 4, sname: '今日相送', iskuid: 0, icategory: LIMIT_TIME_TRIG_OVER_ONLINE, icount: 1, sasseturl: '来得正好' },
+      ].map((gift) => ({
+        ...gift,
+        ilimitbuynums: 1,
+        ilimittime: 7200,
+        ioripaymoney: 68,
+        ibuytype: gift.iskuid ? 0 : 1,
+        ishellmoney: gift.iskuid ? 0 : 98,
+        igiftid: gift.iskuid ? 0 : 1005,
+      })),
+      (gift) => gift.iid,
+    ),
+    vdragonpasscf: Array.from({ length: LEVELS }, (_, i) => ({
+      ilvl: i + 1,
+      iaward: [1002, 1015, 1011, 1012, 1003][i % 5]!,
+      ipremiumaward: [1013, 1014, 1016, 1017, 1005][i % 5]!,
+    })),
+    mrebatecf: keyed(
+      [6, 30, 98, 198, 328].map((irechargemoney, i) => ({
+        irechargeid: i + 1,
+        irechargemoney,
+        imin: 20 + 10 * i,
+        imax: 100 + 20 * i,
+        iopentime: month.begin,
+        iclosetime: month.end,
+      })),
+      (rebate) => rebate.irechargeid,
+    ),
+  };
+});

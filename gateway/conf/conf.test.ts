@@ -1,0 +1,92 @@
+import { describe, expect, it } from 'vitest';
+import { encode, TConfDataCSSchema } from '../../src/proto';
+import { DAY } from '../clock';
+import { byKey, num } from '../tables';
+import { common } from './common';
+import { Configuration } from './index';
+
+const now = Date.parse('2026-03-05T12:00:00Z') / 1000;
+const block = new Configuration(now - DAY).whole(now);
+
+/** Sent by the server, kept by no client. */
+const unused = ['iversion', 'mmoduleversion', 'mweddingredpagcf', 'mlimittimetrigcf', 'mcombinelist'];
+const unusedToo = ['mcombineserverlist', 'mcrossladderserverlist'];
+
+/** All values of the named fields, however deep. */
+function* valuesOf(record: unknown, names: readonly string[], path = ''): Generator<[string, number]> {
+  if (typeof record !== 'object' || record === null) return;
+  for (const [name, value] of Object.entries(record)) {
+    if (typeof value === 'number' && names.includes(name)) yield [`${path}.${name}`, value];
+    yield* valuesOf(value, names, `${path}.${name}`);
+  }
+}
+
+const isThing = (id: number): boolean => {
+  const [general, quality] = [Math.floor(id / 100), id % 100];
+  return id in block.mitemcf || (general in block.mitemcf && quality > 0 && quality < 22);
+};
+
+describe('the configuration', () => {
+  it('has content in every field that clients keep', () => {
+    const empty = TConfDataCSSchema.fields
+      .map(({ localName }) => localName as keyof typeof block)
+      .filter((name) => ![...unused, ...unusedToo].includes(name) && Object.keys(block[name] as object).length === 0);
+    expect(empty).toEqual([]);
+    expect(encode(TConfDataCSSchema, block).length).toBeLessThan(1_000_000);
+  });
+
+  it('awards and sells only what exists', () => {
+    const awards = [...valuesOf(block, ['iawardid', 'isendid', 'iitemid', 'ivipawardid', 'idayawardid', 'iluckyawardid'])];
+    expect(awards.filter(([, id]) => id !== 0 && !isThing(id))).toEqual([]);
+  });
+
+  it('pays places and levels with packets that hold something', () => {
+    const packets = [...valuesOf(block, ['ipktid', 'iawardpktid', 'iaward', 'ipremiumaward', 'ibuffpktid'])];
+    const ranks = [...valuesOf([block.mtyperankawardcf, block.mtyperankactivecf, block.mcavespringservercf], ['igiftid'])];
+    expect([...packets, ...ranks].filter(([, id]) => !block.mpacketcf[id]?.vitemlist.length)).toEqual([]);
+  });
+
+  it('offers only products that there are', () => {
+    const products = [...valuesOf({ ...block, mskucf: {}, msaleitemcf: {} }, ['iskuid'])];
+    expect(products.filter(([, id]) => id !== 0 && !block.mskucf[id])).toEqual([]);
+  });
+
+  it.each([0, 1, 6, 13, 29])('has every activity running %i days later', (days) => {
+    const then = now + days * DAY;
+    const { mtypekpiactivecf, msigchargeactivecf, msurprisegiftcf, mdaysignactivecf } = new Configuration(now).whole(then);
+    const runs = (records: object) =>
+      Object.values(records).some(({ ibegintime, iendtime }) => ibegintime <= then && then <= iendtime);
+    const idle = Object.entries(mtypekpiactivecf).filter(([type, { mkpiactivecf }]) => num(type) > 207 && !runs(mkpiactivecf));
+    expect([idle, runs(msigchargeactivecf), runs(msurprisegiftcf), runs(mdaysignactivecf)]).toEqual([[], true, true, true]);
+  });
+
+  it('only brings what is new, and changes its version with the content', () => {
+    const conf = new Configuration(now);
+    const all = conf.newerThan({ 1: '', 9: 'old' }, now);
+    expect(conf.newerThan(all.versions, now)).toEqual({ versions: {}, block: '' });
+    expect([conf.version(now), conf.version(now + 40 * DAY)]).toEqual([conf.version(now), expect.any(Number)]);
+    expect(conf.version(now + 40 * DAY)).not.toBe(conf.version(now));
+  });
+});
+
+describe('the common configuration', () => {
+  /** Entries "thing:count" and lists of things, by key. */
+  const counted = Object.entries(common).filter(([key]) =>
+    /_(award|award_item|use_item)$|^wish_call_show_list|new_role/.test(key),
+  );
+  const lists = ['general_default_sort', 'wish_call_wish_list', 'beauty_pictorial_book', 'beauty_glamour_lvl_beauty'];
+
+  it('names only things that exist', () => {
+    const things = counted
+      .filter(([key]) => !/score_award|map_lv|fixed|collect|guide|worship/.test(key))
+      .flatMap(([key, text]) => text.split('|').map((entry) => [key, num(entry.split(':')[0])] as const));
+    const listed = lists.flatMap((key) => common[key]!.split('|').map((id) => [key, num(id)] as const));
+    const steps = common.map_lv_award!.split('|').map((entry) => ['map_lv_award', num(entry.split(':')[1])] as const);
+    expect([...things, ...listed, ...steps].filter(([, id]) => !byKey('t_item').has(id))).toEqual([]);
+  });
+
+  it('names only forms of generals that there are', () => {
+    const forms = common.general_collect_sort!.split('|').map((entry) => Math.floor(num(entry.split(':')[0]) / 10));
+    expect(forms.filter((id) => !byKey('t_general_base').has(id))).toEqual([]);
+  });
+});

@@ -1,0 +1,71 @@
+import { MODULE_MESSAGE } from '../../src/proto';
+import { DAY, season } from '../clock';
+import { lines, list, num, pairs, rows } from '../tables';
+import { keyed, part } from './part';
+import { everywhere } from './zones';
+
+/** Gifts that arrive by mail, by the number under which other rules send them: letter and contents. */
+const gifts: readonly { id: number; template: number; title: string; awards: string }[] = [
+  { id: 1, template: 1, title: '入城礼包', awards: '1001:1' },
+  { id: 101, template: 12, title: '纸鸢宝箱·一', awards: '60:40|1:5000' },
+  { id: 102, template: 12, title: '纸鸢宝箱·二', awards: '60:80|16:800' },
+  { id: 103, template: 12, title: '纸鸢宝箱·三', awards: '60:120|9:20' },
+  { id: 104, template: 12, title: '纸鸢宝箱·四', awards: '60:200|9:40' },
+  { id: 105, template: 12, title: '纸鸢宝箱·五', awards: '60:300|36:1' },
+];
+
+/** Letters, announcements and notices. */
+export default part(MODULE_MESSAGE, (now) => {
+  const month = season(now, 30);
+  return {
+    mtitletemplate: keyed(
+      rows('t_title_template').map((row) => ({
+        itemplateid: num(row.itemplateid),
+        nmsgtype: num(row.nmsgtype),
+        nmsgsubtype: 0,
+        smsgtitle: row.smsgtitle,
+        smsgcont: lines(row.smsgcont),
+        smsgsender: row.smsgsender,
+      })),
+      (template) => template.itemplateid,
+    ),
+    mgiftmsginfo: keyed(
+      gifts.map(({ id, template, title, awards }) => ({
+        igiftid: id,
+        itemplateid: template,
+        stitle: title,
+        iovertime: month.end + 30 * DAY,
+        vaward: pairs(awards).map(([iid, ivalue]) => ({ iid, ivalue, icalcrate: 10_000 })),
+        mzoneid: everywhere,
+      })),
+      (gift) => gift.igiftid,
+    ),
+    mscrollmsgcf: keyed(
+      rows('t_notice').map((row) => ({
+        iscrollid: num(row.iscrollid),
+        ishowtype: num(row.ishowtype),
+        iflag: num(row.iflag),
+        stitle: row.stitle,
+        sbanner: row.sbanner,
+        sheadline: row.sheadline,
+        ssubtitle: row.ssubtitle,
+        vextraid: list(row.vextraid),
+        ibegintime: month.begin,
+        iendtime: month.end,
+        inewlabelbegintime: month.begin,
+        inewlabelendtime: month.end,
+        isortright: num(row.isortright),
+      })),
+      (notice) => notice.iscrollid,
+    ),
+    mscrollsubmsgcf: keyed(
+      rows('t_notice_line').map((row) => ({
+        imsgid: num(row.imsgid),
+        scontent: row.scontent,
+        itype: num(row.itype),
+        sscene: row.sscene,
+      })),
+      (line) => line.imsgid,
+    ),
+  };
+});

@@ -1,0 +1,79 @@
+import * as proto from '../../src/proto';
+import { MODULE_ITEM, SHOP_PRICETYPE_OTHER } from '../../src/proto';
+import { num, pairs, rows } from '../tables';
+import { keyed, part } from './part';
+
+/** Shell money for each further try or place bought. */
+const risingPrices: Readonly<Record<number, readonly number[]>> = {
+  [proto.PK_TOURNAMENT_REFRESH_TIMES]: [10, 20, 30, 40, 50],
+  [proto.PK_TOURNAMENT_PK_TIMES]: [20, 30, 40, 50, 60],
+  [proto.GENERAL_GRID_BUY_TIMES]: [50, 80, 120, 160, 200, 260, 320, 400],
+  [proto.CHAMPIONSHIPS_PK_BUY_TIMES]: [20, 30, 40, 50, 60],
+  [proto.CROSS_LADDER_PK_BUY_TIMES]: [20, 40, 60, 80, 100],
+  [proto.NIGHT_PEAK_PK_TIMES]: [20, 30, 40, 50, 60],
+  [proto.LEAGUE_INSTANCE_BUY_TIMES]: [20, 40, 60],
+  [proto.PRISON_CURE_BADGE_REVIVE_BUY_TIMES]: [30, 50, 80, 120],
+  [proto.PRISON_CURE_BADGE_CURE_BUY_TIMES]: [10, 20, 30, 40],
+  [proto.QUICK_KILL_BUY_TIMES]: [50, 80, 110, 140, 170, 200],
+  [proto.SURPRISE_GIFT_BUY_TIMES]: [20, 40, 60, 80, 100],
+};
+
+/** The price of one more, after so many; nothing past the last price. */
+export const risingPrice = (kind: number, bought: number): number | undefined => risingPrices[kind]?.[bought];
+
+/** Goods of all shops, prices of bought tries, and what the posters hold. */
+export default part(MODULE_ITEM, () => ({
+  msaleitemcf: keyed(
+    rows('t_sale_item').map((row) => {
+      const [sect] = pairs(row.sectprestigelimit);
+      return {
+        isaleid: num(row.isaleid),
+        ipricetype: num(row.ipricetype) || SHOP_PRICETYPE_OTHER,
+        irawsalemoney: num(row.irawsalemoney),
+        isalemoney: num(row.isalemoney),
+        iitemid: num(row.iitemid),
+        iitemnum: num(row.iitemnum),
+        ssalename: row.ssalename,
+        ssaledesc: row.ssaledesc,
+        ishoptype: num(row.ishoptype),
+        isortright: num(row.isortright),
+        ilimitbuyperiod: num(row.ilimitbuyperiod),
+        ilimitbuynum: num(row.ilimitbuynum),
+        ihotsale: num(row.ihotsale),
+        ibackground: num(row.ibackground),
+        isalebegintime: 0,
+        isaleendtime: 0,
+        irawbegintime: 0,
+        irawendtime: 0,
+        isecondpricetype: num(row.isecondpricetype),
+        isecondrawsalemoney: num(row.isecondrawsalemoney),
+        ilimitnightgradelv: num(row.ilimitnightgradelv),
+        ilimitviplv: num(row.ilimitviplv),
+        ...(sect && { stsectprestigelimit: { isectid: sect[0], ivalue: sect[1] } }),
+      };
+    }),
+    (sale) => sale.isaleid,
+  ),
+  mbuytournamenttimescf: Object.fromEntries(
+    Object.entries(risingPrices).map(([kind, prices]) => [
+      kind,
+      { vbuytimes: prices.map((ishellmoney, i) => ({ ilun: i + 1, ishellmoney })) },
+    ]),
+  ),
+  mlotterypoolallcscf: pools(),
+}));
+
+function pools() {
+  const found: Record<number, { vpoolcf: object[] }> = {};
+  for (const row of rows('t_lottery_pool')) {
+    found[num(row.pool_id)] ??= { vpoolcf: [] };
+    found[num(row.pool_id)]!.vpoolcf.push({
+      iid: num(row.award_id),
+      inums: num(row.award_num),
+      icalcrate: num(row.rate),
+      iifgold: num(row.gold),
+      isortright: num(row.sort_right),
+    });
+  }
+  return found;
+}

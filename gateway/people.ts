@@ -1,0 +1,128 @@
+import {
+  create,
+  HOT_DATA_ALL_HEAD_PIC,
+  HOT_DATA_BEAUTY_HEAD_PIC,
+  HOT_DATA_DESIGNATION,
+  HOT_DATA_FIGHT_SCORE,
+  HOT_DATA_HEAD_FRAME,
+  HOT_DATA_HEAD_PIC,
+  HOT_DATA_LAST_LOGIN_TIME,
+  HOT_DATA_LVL,
+  HOT_DATA_NICK,
+  HOT_DATA_VIP_LEVEL,
+  HOT_DATA_VIP_SHOW,
+  type THotDataInfo,
+  THotDataInfoSchema,
+  VIP_SHOW_NO,
+  VIP_SHOW_YES,
+} from '../src/proto';
+import type { Gateway } from './gateway';
+import type { Player } from './player';
+import { pick, randomFrom, seedOf } from './random';
+import { powerOf } from './roster';
+import { num, rows } from './tables';
+
+/** What others see of a player, and the neighbours who live in every zone, so that nobody plays alone. */
+
+const first = () => rows('t_name_word').map((row) => row.first!);
+const second = () => rows('t_name_word').map((row) => row.second!);
+
+/** Names that nobody in the zone has; `seed` gives the same ones again. */
+export function randomNames(count: number, seed: number, taken: (name: string) => boolean): string[] {
+  const random = randomFrom(seed);
+  const names = new Set<string>();
+  for (let tries = 0; names.size < count && tries < count * 20; tries++) {
+    const name = pick(first(), random) + pick(second(), random);
+    if (!taken(name)) names.add(name);
+  }
+  return [...names];
+}
+
+type Card = Readonly<Record<number, string | number>>;
+
+const card = (zone: number, uin: string, data: Card): THotDataInfo =>
+  create(THotDataInfoSchema, {
+    suin: uin,
+    izoneid: zone,
+    mhotdata: Object.fromEntries(Object.entries(data).map(([key, value]) => [key, String(value)])),
+  });
+
+/** A player's own card. */
+export function cardOf(player: Player): THotDataInfo {
+  const { profile, login } = player;
+  return card(player.zone, player.uin, {
+    [HOT_DATA_NICK]: profile.snick,
+    [HOT_DATA_LVL]: profile.shlvl,
+    [HOT_DATA_VIP_LEVEL]: profile.stvipdb?.iviplvl ?? 0,
+    [HOT_DATA_VIP_SHOW]: player.notes('card', { vipShown: VIP_SHOW_YES }).vipShown,
+    [HOT_DATA_FIGHT_SCORE]: powerOf(player),
+    [HOT_DATA_ALL_HEAD_PIC]: profile.iheadpic,
+    [HOT_DATA_HEAD_PIC]: profile.igeneralpic,
+    [HOT_DATA_BEAUTY_HEAD_PIC]: profile.ibeautypic,
+    [HOT_DATA_HEAD_FRAME]: login.iheadframe,
+    [HOT_DATA_DESIGNATION]: login.idesignationid,
+    [HOT_DATA_LAST_LOGIN_TIME]: profile.ilastlogintime,
+  });
+}
+
+const FIRST_NEIGHBOUR = 900_001;
+const NEIGHBOURS = 60;
+const FACES = 6;
+const FRAME = 70_001;
+
+/** Somebody whom the server plays. */
+export interface Neighbour {
+  readonly zone: number;
+  readonly uin: string;
+  readonly nick: string;
+  readonly level: number;
+  readonly power: number;
+  /** The generals of the team, the strongest first. */
+  readonly generals: readonly number[];
+}
+
+const known = new Map<number, readonly Neighbour[]>();
+
+/** The neighbours of a zone, the strongest first. They are the same people at every start. */
+export function neighbours(zone: number): readonly Neighbour[] {
+  let people = known.get(zone);
+  if (!people) {
+    const names = randomNames(NEIGHBOURS, seedOf('neighbours', zone), () => false);
+    people = names.map((nick, i) => {
+      const random = randomFrom(seedOf(zone, nick));
+      const level = Math.round(70 - i * 1.1 + random() * 3);
+      const able = rows('t_general_base').filter((row) => num(row.quality) <= 2 + Math.ceil(level / 20));
+      const generals = [...new Set(Array.from({ length: 12 }, () => num(pick(able, random).general_id)))].slice(0, 5);
+      const power = Math.round((180 + 55 * level + 1.6 * level * level) * generals.length * (0.9 + random() * 0.2));
+      return { zone, uin: String(FIRST_NEIGHBOUR + i), nick, level, power, generals };
+    });
+    people = [...people].sort((a, b) => b.power - a.power);
+    known.set(zone, people);
+  }
+  return people;
+}
+
+export function cardOfNeighbour(person: Neighbour, now: number): THotDataInfo {
+  const random = randomFrom(seedOf(person.zone, person.uin));
+  return card(person.zone, person.uin, {
+    [HOT_DATA_NICK]: person.nick,
+    [HOT_DATA_LVL]: person.level,
+    [HOT_DATA_VIP_LEVEL]: Math.floor(random() * 6),
+    [HOT_DATA_VIP_SHOW]: VIP_SHOW_NO,
+    [HOT_DATA_FIGHT_SCORE]: person.power,
+    [HOT_DATA_ALL_HEAD_PIC]: random() < 0.5 ? 1 + Math.floor(random() * FACES) : person.generals[0]!,
+    [HOT_DATA_HEAD_PIC]: person.generals[0]!,
+    [HOT_DATA_HEAD_FRAME]: FRAME,
+    [HOT_DATA_LAST_LOGIN_TIME]: now - Math.floor(random() * 40_000),
+  });
+}
+
+/** The card of whoever has this key: a neighbour or a player. */
+export function cardByKey(gateway: Gateway, key: string): THotDataInfo | undefined {
+  const [zone, uin] = /^(\d{1,5})_(\d{1,12})$/.exec(key)?.slice(1) ?? [];
+  if (!zone || !uin) return undefined;
+  const person = neighbours(num(zone)).find((neighbour) => neighbour.uin === uin);
+  if (person) return cardOfNeighbour(person, gateway.now());
+  const player = gateway.player(num(zone), uin);
+  return player && cardOf(player);
+}

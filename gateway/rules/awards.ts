@@ -1,0 +1,29 @@
+import { COMMCONF_ONLINE_GIFT, create, SCORE_RANK_HEARTBEAT, TScoreAwardSchema } from '../../src/proto';
+import { collect } from '../activities';
+import { commands, fail } from '../commands';
+import { commonFields } from '../conf/common';
+import { countOnline } from '../online';
+import { collectorOf, scoreAwards } from '../scores';
+import { num } from '../tables';
+
+/** Activities with targets add this to their type. */
+const TARGETS = 10_000;
+
+scoreAwards(SCORE_RANK_HEARTBEAT, (player, step) => {
+  const [seconds, item, count] = commonFields(COMMCONF_ONLINE_GIFT)[step - 1] ?? fail('RET_INVALIDPARAM');
+  if (countOnline(player) < num(seconds)) fail('RET_PK_TOURNAMENT_NO_IN_STAKE_AWARD_TIME');
+  const online = player.touch('stonlinedb');
+  if (online.mscoreaward[step]?.igettimes) fail('ALREADY_TAKEN');
+  online.mscoreaward[step] = create(TScoreAwardSchema, { igettimes: 1 });
+  player.award(num(item), num(count));
+  return online.mscoreaward;
+});
+
+commands({
+  CMD_GET_SCORE_AWARD(player, { itype, iscore }) {
+    const steps = collectorOf(itype);
+    if (steps) return { itype, mscoreaward: steps(player, iscore) };
+    if (!collect(player, itype - TARGETS, iscore)) fail('RET_INVALIDPARAM');
+    return { itype };
+  },
+});

@@ -1,0 +1,98 @@
+import { ITEMID_REDFLOWER, ITEMID_WITTY, type TBeautyDb } from '../../src/proto';
+import { commands, fail } from '../commands';
+import { spend } from '../daily';
+import type { Player } from '../player';
+import { strengthen, strengthenAll } from '../roster';
+import { byKey, fields, num } from '../tables';
+import { Deed, did } from '../tasks';
+
+const HIGHEST_FAVOUR = 3;
+const ENERGY_FOR_FAVOUR = 3;
+const GIFTS_AT_ONCE = 100;
+
+/** Favour for the next level, then the highest levels of the four charms. */
+const favourOf = (id: number): number[] => fields(byKey('t_beauty_base').get(id)?.favor)[0]!.map(num);
+
+/** The value of a charm at a level, on a straight line from the first to the highest. */
+const along = (from: number, to: number, highest: number, level: number): number =>
+  Math.floor(((to - from) / Math.max(1, highest - 1)) * (level - 1) + from);
+
+function part(player: Player, beauty: TBeautyDb): void {
+  const general = player.login.mallgeneral[beauty.igeneralinsid];
+  Object.assign(beauty, { igeneralid: 0, igeneralinsid: 0 });
+  player.touch('mbeauty', beauty.iid);
+  if (!general) return;
+  general.ibeautyid = 0;
+  strengthen(player, general);
+  player.touch('mallgeneral', general.igeneralinsid);
+}
+
+commands({
+  /** Red flowers raise her favour, up to what the next level asks for. */
+  CMD_UPGRADE_BEAUTY_FAVOR(player, { ibeautyid, iflowernum }) {
+    const beauty = player.beauty(ibeautyid);
+    const [needed] = favourOf(ibeautyid);
+    if (iflowernum < 1) fail('RET_INVALIDPARAM');
+    if (beauty.shfavorlvl >= HIGHEST_FAVOUR) fail('RET_MAX_FAVOR_LVL');
+    if (beauty.ifavor >= needed!) fail('RET_MAX_FAVOR_EXP');
+    player.charge(ITEMID_REDFLOWER, iflowernum);
+    beauty.ifavor = Math.min(needed!, beauty.ifavor + iflowernum * num(byKey('t_item').get(ITEMID_REDFLOWER)!.iaddvalue));
+    player.touch('mbeauty', ibeautyid);
+    did(player, Deed.gift, iflowernum);
+    return { ibeautyid, ifavor: beauty.ifavor };
+  },
+
+  CMD_UPGRADE_BEAUTY_FAVOR_LVL(player, { ibeautyid }) {
+    const beauty = player.beauty(ibeautyid);
+    if (beauty.shfavorlvl >= HIGHEST_FAVOUR) fail('RET_MAX_FAVOR_LVL');
+    if (player.profile.ienergy < ENERGY_FOR_FAVOUR) fail('RET_BEAUTYNOTENOUGHENGRY_THREE');
+    // Getting to know her is free; from then on she expects flowers.
+    if (beauty.shfavorlvl > 0 && beauty.ifavor < favourOf(ibeautyid)[0]!) fail('RET_NOTENOUGHITEM');
+    spend(player, 'ienergy', ENERGY_FOR_FAVOUR);
+    beauty.shfavorlvl++;
+    beauty.ifavor = 0;
+    return { stbeautydb: player.touch('mbeauty', ibeautyid) };
+  },
+
+  CMD_UPGRADE_BEAUTY_GLAMOUR(player, { ibeautyid, shtype, iitemnum }) {
+    const beauty = player.beauty(ibeautyid);
+    const charm = beauty.vglamourdb[shtype - 1] ?? fail('RET_INVALIDPARAM');
+    if (iitemnum < 1 || iitemnum > GIFTS_AT_ONCE) fail('RET_INVALIDPARAM');
+    const base = favourOf(ibeautyid)[shtype]!;
+    const highest = base + charm.iskinupmaxlvl;
+    if (charm.shlvl >= highest) fail('LIMIT_REACHED');
+    const gift = ITEMID_WITTY + shtype - 1;
+    player.charge(gift, iitemnum);
+    charm.iexp += iitemnum * num(byKey('t_item').get(gift)!.iaddvalue);
+    const needed = () => num(byKey('t_glamour_level').get(charm.shlvl)?.exp);
+    while (charm.shlvl < highest && needed() && charm.iexp >= needed()) {
+      charm.iexp -= needed();
+      charm.shlvl++;
+    }
+    const [, team, teamMost, first, most] = fields(byKey('t_beauty_base').get(ibeautyid)!.glamour)[shtype - 1]!.map(num);
+    charm.ipkattr = along(team!, teamMost!, base, charm.shlvl);
+    charm.iglamour = along(first!, most!, base, charm.shlvl);
+    strengthenAll(player);
+    did(player, Deed.gift, iitemnum);
+    return { stbeautydb: player.touch('mbeauty', ibeautyid) };
+  },
+
+  CMD_SET_BEAUTY(player, { igeneralinsid, ibeautyid }) {
+    const general = player.general(igeneralinsid);
+    const beauty = player.beauty(ibeautyid);
+    part(player, beauty);
+    const before = player.login.mbeauty[general.ibeautyid];
+    if (before) part(player, before);
+    general.ibeautyid = ibeautyid;
+    Object.assign(beauty, { igeneralid: general.iid, igeneralinsid });
+    strengthen(player, general);
+    return { stgeneraldb: player.touch('mallgeneral', igeneralinsid), stbeautydb: player.touch('mbeauty', ibeautyid) };
+  },
+
+  CMD_CANCEL_BEAUTY(player, { igeneralinsid, ibeautyid }) {
+    const general = player.general(igeneralinsid);
+    const beauty = player.beauty(ibeautyid || general.ibeautyid);
+    part(player, beauty);
+    return { stgeneraldb: general, stbeautydb: beauty };
+  },
+});

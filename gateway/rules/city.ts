@@ -1,0 +1,190 @@
+import {
+  BUY_ENERGY,
+  BUY_SECRET_TALLY,
+  BUY_VIT,
+  COMMCONF_CHG_NAME_MONEY,
+  COMMCONF_ENERGY_BUY_MAX,
+  COMMCONF_ENERGY_PRICE,
+  COMMCONF_SECRET_TALLY_PRICE,
+  COMMCONF_SECRET_TALLY_UP_LIMIT,
+  COMMCONF_VIT_PRICE,
+  create,
+  HOT_DATA_VIP_SHOW,
+  ITEMID_SHELL_MONEY,
+  ITEMTYPE_DESIGNATION,
+  ITEMTYPE_HEADFRAME,
+  PIC_TYPE_BEAUTY,
+  PIC_TYPE_DESIGNATION,
+  PIC_TYPE_FRAME,
+  PIC_TYPE_GENERAL,
+  PIC_TYPE_HEAD,
+  SysGuideRecordDbSchema,
+  TActiveBatchDbSchema,
+  VIP_SHOW_NO,
+  VIP_SHOW_YES,
+} from '../../src/proto';
+import { commands, fail } from '../commands';
+import { common, commonNumber } from '../conf/common';
+import { everyMorning, refresh } from '../daily';
+import { send } from '../letters';
+import { FIRST_FACE } from '../newcomer';
+import { hearNews } from '../news';
+import { cardByKey, randomNames } from '../people';
+import type { Player } from '../player';
+import { byKey, fields, num, pairs } from '../tables';
+
+const NAMES = 10;
+const FACES = 6;
+/** The log-in panels of the day have been shown. */
+const SHOWN_TODAY = 9999;
+const MAX_GUIDE = 9899;
+
+/** Up to twelve letters that can't be taken for markup or a list. */
+const nameRule = /^[\p{L}\p{N}·_]{1,12}$/u;
+
+function checkName(player: Player, name: string): void {
+  if (!nameRule.test(name)) fail('NAME_INVALID');
+  if (player.gateway.isTaken(player.zone, name)) fail('NAME_TAKEN');
+}
+
+const owns = (player: Player, type: number, id: number): boolean =>
+  num(byKey('t_item').get(id)?.shitemtype) === type && player.count(id) > 0;
+
+/** Faces of everyone, of generals met and of beauties owned; the last digit of a general's face is his form. */
+const ownsFace = (player: Player, id: number): boolean =>
+  (id >= 1 && id <= FACES) || player.login.mcollectgeneral[id] !== undefined || player.login.mbeauty[id] !== undefined;
+
+interface Picture {
+  owns(player: Player, id: number): boolean;
+  wear(player: Player, id: number): void;
+}
+
+const pictures: Readonly<Record<number, Picture>> = {
+  [PIC_TYPE_HEAD]: { owns: ownsFace, wear: ({ profile }, id) => void (profile.iheadpic = id) },
+  [PIC_TYPE_GENERAL]: {
+    owns: ({ login }, id) => login.mcollectgeneral[id] !== undefined,
+    wear: ({ profile }, id) => void (profile.igeneralpic = id),
+  },
+  [PIC_TYPE_BEAUTY]: {
+    owns: ({ login }, id) => login.mbeauty[id] !== undefined,
+    wear: ({ profile }, id) => void (profile.ibeautypic = id),
+  },
+  [PIC_TYPE_FRAME]: {
+    owns: (player, id) => owns(player, ITEMTYPE_HEADFRAME, id),
+    wear: (player, id) => player.set('iheadframe', id),
+  },
+  [PIC_TYPE_DESIGNATION]: {
+    owns: (player, id) => id === 0 || owns(player, ITEMTYPE_DESIGNATION, id),
+    wear: (player, id) => player.set('idesignationid', id),
+  },
+};
+
+/** Codes that street sellers hand out, and what they are good for. */
+const giftCodes: Readonly<Record<string, string>> = { DIANDENG: '1001:1', LAIZUOZUO: '1013:1|9:50', BUYONGHAN: '1101:1' };
+
+const VIT_PACK = 20;
+const ENERGY_PACK = 5;
+
+everyMorning((player) => player.set('idayenergynums', 0));
+
+commands({
+  /** Once a minute; brings whatever has changed without a request. */
+  CMD_HEARTBEAT(player) {
+    hearNews(player);
+    return { iversion: player.gateway.configuration.version(player.now) };
+  },
+
+  CMD_CREATE_ROLE(player, { snickname, iselectbeautyid }) {
+    const { profile } = player;
+    if (profile.iheadpic > 0) fail('RET_INVALIDPARAM');
+    checkName(player, snickname);
+    const offered = fields(common.beauty_three_select_one).map(([id]) => num(id));
+    Object.assign(profile, {
+      snick: snickname,
+      iheadpic: FIRST_FACE,
+      iselectbeautyid: offered.includes(iselectbeautyid) ? iselectbeautyid : offered[0]!,
+      icreateroletime: player.now,
+    });
+    send(player, 1);
+    return {};
+  },
+
+  CMD_GET_RAND_NAME_LIST(player) {
+    const seed = Math.floor(player.random() * 2 ** 31);
+    return { vrandomnamelist: randomNames(NAMES, seed, (name) => player.gateway.isTaken(player.zone, name)) };
+  },
+
+  CMD_CHANGE_ROLE_NAME(player, { schgname }) {
+    checkName(player, schgname);
+    if (player.profile.ichgrolenamenums) player.charge(ITEMID_SHELL_MONEY, commonNumber(COMMCONF_CHG_NAME_MONEY));
+    player.profile.ichgrolenamenums++;
+    player.profile.snick = schgname;
+    return {};
+  },
+
+  CMD_SET_GUID_ID(player, { iguideid }) {
+    if (iguideid < player.profile.iguideid || iguideid > MAX_GUIDE) fail('RET_INVALIDPARAM');
+    player.set('iguideid', iguideid);
+    return {};
+  },
+
+  CMD_SYS_GUIDE_RECORD(player, { isysguideid }) {
+    if (isysguideid < 1 || (isysguideid > MAX_GUIDE && isysguideid !== SHOWN_TODAY)) fail('RET_INVALIDPARAM');
+    const record = (player.profile.stsysguiderecorddb ??= create(SysGuideRecordDbSchema));
+    const first = record.msysguiderecord[isysguideid] === undefined;
+    record.msysguiderecord[isysguideid] = player.now;
+    const gift = fields(common.guide_award).find(([guide]) => num(guide) === isysguideid);
+    if (gift && first) player.award(num(gift[1]), num(gift[2]));
+    return { stsysguiderecorddb: record };
+  },
+
+  CMD_CHANGE_HEAD_PIC(player, { iheadpic, itype }) {
+    const picture = pictures[itype];
+    if (!picture?.owns(player, iheadpic)) fail('RET_INVALIDPARAM');
+    picture.wear(player, iheadpic);
+    return {};
+  },
+
+  CMD_BUY_PROFILE_INFO(player, { ibuytype, ibuynums }) {
+    if (ibuynums < 1 || ibuynums > 1000) fail('RET_INVALIDPARAM');
+    const { profile } = player;
+    if (ibuytype === BUY_VIT) {
+      player.charge(ITEMID_SHELL_MONEY, VIT_PACK * ibuynums * commonNumber(COMMCONF_VIT_PRICE));
+      refresh(player, 'ivit', VIT_PACK * ibuynums);
+    } else if (ibuytype === BUY_ENERGY) {
+      if (profile.idayenergynums + ibuynums > commonNumber(COMMCONF_ENERGY_BUY_MAX)) fail('LIMIT_REACHED');
+      player.charge(ITEMID_SHELL_MONEY, ENERGY_PACK * ibuynums * commonNumber(COMMCONF_ENERGY_PRICE));
+      refresh(player, 'ienergy', ENERGY_PACK * ibuynums);
+      player.set('idayenergynums', profile.idayenergynums + ibuynums);
+      player.set('ilastbuyenergytime', player.now);
+    } else if (ibuytype === BUY_SECRET_TALLY) {
+      if (profile.isecrettally + ibuynums > commonNumber(COMMCONF_SECRET_TALLY_UP_LIMIT)) fail('LIMIT_REACHED');
+      player.charge(ITEMID_SHELL_MONEY, ibuynums * commonNumber(COMMCONF_SECRET_TALLY_PRICE));
+      refresh(player, 'isecrettally', ibuynums);
+    } else fail('NOT_BUILT');
+    return { ibuytype, isucnums: ibuynums };
+  },
+
+  CMD_USE_ACTIVE_CODE(player, { sactivecode }) {
+    const code = sactivecode.trim().toUpperCase();
+    const awards = Object.hasOwn(giftCodes, code) ? giftCodes[code] : undefined;
+    if (!awards) fail('UNKNOWN_CODE');
+    const used = player.profile.vactivebatchdb;
+    if (used.some((batch) => batch.sactivecode === code)) fail('ALREADY_TAKEN');
+    used.push(create(TActiveBatchDbSchema, { sbatch: code, sactivecode: code, iusetime: player.now }));
+    player.profile.ilastuseactivecodetime = player.now;
+    player.awardAll(pairs(awards));
+    return {};
+  },
+
+  CMD_GET_HOT_DATA(player, { vrealuin }) {
+    const cards = vrealuin.slice(0, 100).map((key) => cardByKey(player.gateway, key));
+    return { vhotdata: cards.filter((card) => card !== undefined) };
+  },
+
+  CMD_UPDATE_HOT_DATA(player, { sthotdata }) {
+    const shown = sthotdata?.mhotdata[HOT_DATA_VIP_SHOW];
+    if (shown !== undefined) player.notes('card', { vipShown: VIP_SHOW_YES }).vipShown = num(shown) ? VIP_SHOW_YES : VIP_SHOW_NO;
+    return {};
+  },
+});

@@ -1,0 +1,188 @@
+import {
+  COMMCONF_FRIEND_NUMS_LIMIT,
+  create,
+  FRIEND_POINT_RECV,
+  FRIEND_POINT_SEND,
+  HOT_DATA_FRIENDSHIP_POINT,
+  HOT_DATA_RECV_FRIENDSHIP_POINT,
+  HOT_DATA_SEND_FRIENDSHIP_POINT,
+  ITEMID_FRIENDSHIP_LOTTERY,
+  LINEUP_GENERAL_TEAM_FRIEND_PK,
+  LINEUP_GENERAL_TEAM_PVE,
+  NotifyType_RedDot,
+  RED_DOT_TYPE_PRIVATE_CHAT,
+  SORT_LIST_FRIEND_RECOMMEND,
+  type THotDataInfo,
+  TPrivateMsgSchema,
+  TUserPrivateMsgInfoSchema,
+} from '../../src/proto';
+import { battle } from '../battle/battle';
+import { teamOf, teamOfNeighbour } from '../battle/fighter';
+import { commands, fail } from '../commands';
+import { commonNumber } from '../conf/common';
+import { everyMorning } from '../daily';
+import { cardByKey, cardOfNeighbour, neighbours } from '../people';
+import type { Player } from '../player';
+import { Deed, did } from '../tasks';
+
+/** Points that a friend gives each day, good for friendly posters. */
+const POINTS = 5;
+const TAKEN = 999;
+const LONGEST = 100;
+const KEPT = 200;
+
+interface Friends {
+  friends: Record<string, { points: number; sent: boolean; taken: boolean }>;
+  requests: string[];
+  blocked: string[];
+}
+
+const friendsOf = (player: Player) => player.notes<Friends>('friends', { friends: {}, requests: [], blocked: [] });
+
+function cardOfFriend(player: Player, key: string): THotDataInfo | undefined {
+  const card = cardByKey(player.gateway, key);
+  const friend = friendsOf(player).friends[key];
+  if (!card || !friend) return card;
+  card.mhotdata[HOT_DATA_FRIENDSHIP_POINT] = String(friend.points);
+  card.mhotdata[HOT_DATA_SEND_FRIENDSHIP_POINT] = friend.sent ? '0' : '1';
+  card.mhotdata[HOT_DATA_RECV_FRIENDSHIP_POINT] = String(friend.taken ? TAKEN : POINTS);
+  return card;
+}
+
+function lists(player: Player) {
+  const { friends, requests, blocked } = friendsOf(player);
+  const cards = (keys: readonly string[]) => keys.map((key) => cardOfFriend(player, key)).filter((card) => card !== undefined);
+  return {
+    vfriendhotdatalist: cards(Object.keys(friends)),
+    vrequesthotdatalist: cards(requests),
+    vblackhotdatalist: cards(blocked),
+  };
+}
+
+function befriend(player: Player, key: string): void {
+  const { friends } = friendsOf(player);
+  if (key === player.key || !cardByKey(player.gateway, key)) fail('RET_INVALIDPARAM');
+  if (Object.keys(friends).length >= commonNumber(COMMCONF_FRIEND_NUMS_LIMIT)) fail('LIMIT_REACHED');
+  friends[key] ??= { points: 0, sent: false, taken: false };
+}
+
+/** Gives or takes the day's points; false when that is done. */
+function exchange(player: Player, key: string, operation: number): boolean {
+  const friend = friendsOf(player).friends[key] ?? fail('RET_INVALIDPARAM');
+  const done = operation === FRIEND_POINT_SEND ? friend.sent : friend.taken;
+  if (done) return false;
+  if (operation === FRIEND_POINT_SEND) {
+    friend.sent = true;
+    friend.points += 1;
+    did(player, Deed.friendPoint);
+  } else {
+    friend.taken = true;
+    player.award(ITEMID_FRIENDSHIP_LOTTERY, POINTS);
+  }
+  return true;
+}
+
+everyMorning((player) => {
+  for (const friend of Object.values(friendsOf(player).friends)) Object.assign(friend, { sent: false, taken: false });
+});
+
+commands({
+  CMD_FRIEND_GET_LIST: (player) => ({ stfriendshotdata: lists(player), ifspointstatus: 0 }),
+
+  /** Two flags select one of four: ask, accept, refuse, part. Neighbours say yes at once. */
+  CMD_FRIEND_PROC_REQUEST(player, { brequest, mrequest }) {
+    const known = friendsOf(player);
+    for (const [key, value] of Object.entries(mrequest)) {
+      if (value) befriend(player, key);
+      else if (!brequest) delete known.friends[key];
+      known.requests = known.requests.filter((other) => other !== key);
+    }
+    return { stfriendshotdata: lists(player) };
+  },
+
+  CMD_FRIEND_PROC_BLACK(player, { mblack }) {
+    const known = friendsOf(player);
+    for (const [key, block] of Object.entries(mblack)) {
+      known.blocked = known.blocked.filter((other) => other !== key);
+      if (block && cardByKey(player.gateway, key)) known.blocked.push(key);
+    }
+    return { stfriendshotdata: lists(player) };
+  },
+
+  CMD_SEARCH_FRIEND(player, { ssearchuin }) {
+    const wanted = ssearchuin.trim();
+    const found = cardByKey(player.gateway, `${player.zone}_${wanted}`);
+    const named = neighbours(player.zone).find(({ nick }) => nick === wanted);
+    return { vhotdata: [found, named && cardOfNeighbour(named, player.now)].filter((card) => card !== undefined) };
+  },
+
+  CMD_SEND_AND_RECV_FRIENDSHIP_POINT(player) {
+    for (const key of Object.keys(friendsOf(player).friends)) {
+      exchange(player, key, FRIEND_POINT_SEND);
+      exchange(player, key, FRIEND_POINT_RECV);
+    }
+    return { vfriendhotdatalist: lists(player).vfriendhotdatalist, ifspointstatus: 0 };
+  },
+
+  CMD_SEND_OR_RECV_FRIENDSHIP_POINT(player, { ifspointop, ifriendzoneid, sfrienduin }) {
+    const key = `${ifriendzoneid}_${sfrienduin}`;
+    if (!exchange(player, key, ifspointop)) fail('ALREADY_TAKEN');
+    return { stfriendhotdata: cardOfFriend(player, key), ifspointstatus: 0 };
+  },
+
+  /** Recommends neighbours of about the same level. Leagues and kites bring their own lists. */
+  CMD_GET_SORT_LIST(player, { isorttype, ipagenum, ipagesize }) {
+    if (isorttype !== SORT_LIST_FRIEND_RECOMMEND) return { vhotdata: [] };
+    const size = Math.max(1, Math.min(50, ipagesize));
+    const { friends } = friendsOf(player);
+    const strangers = neighbours(player.zone)
+      .filter(({ zone, uin }) => !friends[`${zone}_${uin}`])
+      .sort((a, b) => Math.abs(a.level - player.level) - Math.abs(b.level - player.level));
+    const page = Math.max(0, ipagenum - 1) % Math.max(1, Math.ceil(strangers.length / size));
+    return { vhotdata: strangers.slice(page * size, (page + 1) * size).map((person) => cardOfNeighbour(person, player.now)) };
+  },
+
+  CMD_PRIVATE_CHAT_SEND(player, { smsgcontext, itargetzoneid, stargetuin }) {
+    const text = smsgcontext.trim();
+    const key = `${itargetzoneid}_${stargetuin}`;
+    if (!text || [...text].length > LONGEST || !cardByKey(player.gateway, key)) fail('RET_INVALIDPARAM');
+    const line = { scontext: text, itimestamp: player.now, nstate: 1 };
+    const mine = create(TPrivateMsgSchema, { ...line, izoneid: itargetzoneid, suin: stargetuin });
+    const talk = player.record(TUserPrivateMsgInfoSchema);
+    talk.mvmsg = [...talk.mvmsg, mine].slice(-KEPT);
+    const other = player.gateway.player(itargetzoneid, stargetuin);
+    if (other && !friendsOf(other).blocked.includes(player.key)) {
+      const theirs = other.record(TUserPrivateMsgInfoSchema);
+      const heard = create(TPrivateMsgSchema, { ...line, nstate: 0, izoneid: player.zone, suin: player.uin });
+      theirs.vmsg = [...theirs.vmsg, heard].slice(-KEPT);
+      other.keep();
+    }
+    return { vcontlist: { vmsg: [], mvmsg: [mine] } };
+  },
+
+  CMD_PRIVATE_CHAT_RECV: (player) => ({ vcontlist: player.record(TUserPrivateMsgInfoSchema) }),
+
+  CMD_LOOK_RED_DOT(player, { itype, vval }) {
+    const [first = ''] = vval;
+    if (itype !== RED_DOT_TYPE_PRIVATE_CHAT) return {};
+    for (const line of player.record(TUserPrivateMsgInfoSchema).vmsg) {
+      if (`${line.izoneid}_${line.suin}` === first) line.nstate = 1;
+    }
+    player.changes.note(NotifyType_RedDot, itype, `${itype}:${first}:1`);
+    return {};
+  },
+
+  /** A friendly fight costs nothing and gains nothing. */
+  CMD_FRIEND_PK(player, { ipkzoneid, spkuin }) {
+    const person = neighbours(ipkzoneid).find(({ uin }) => uin === spkuin);
+    const friend = person ? undefined : player.gateway.player(ipkzoneid, spkuin);
+    const theirs = person ? teamOfNeighbour(person) : friend && teamOf(friend, LINEUP_GENERAL_TEAM_PVE);
+    const special = teamOf(player, LINEUP_GENERAL_TEAM_FRIEND_PK);
+    const ours = special.fighters.length ? special : teamOf(player, LINEUP_GENERAL_TEAM_PVE);
+    if (!theirs?.fighters.length) fail('RET_INVALIDPARAM');
+    if (!ours.fighters.length) fail('RET_INIPKTEAMEMPTY');
+    return { stpkreport: battle(ours, theirs, Math.floor(player.random() * 2 ** 31)) };
+  },
+
+  CMD_QUERY_MY_LEAGUE: () => fail('RET_USER_NOT_IN_LEAGUE'),
+});

@@ -1,0 +1,65 @@
+import type { Account } from '../accounts';
+import { isToday } from '../clock';
+import { doorCommands } from '../commands';
+import { passTime } from '../daily';
+import type { Gateway } from '../gateway';
+import { countOnline } from '../online';
+import { cardOf, randomNames } from '../people';
+
+const NAMES = 10;
+
+/** What a log-in tells about the account: the zones played last, and a card for each role. */
+const roles = (gateway: Gateway, { uin, zones }: Account) => ({
+  suin: uin,
+  stglobalprofiledb: { vlastzones: zones },
+  vhotdata: zones
+    .map((zone) => gateway.player(zone, uin))
+    .filter((player) => player !== undefined && player.profile.snick !== '')
+    .map((player) => cardOf(player!)),
+});
+
+const signedIn = (gateway: Gateway, account: Account) => ({
+  ...roles(gateway, account),
+  mlogindata: { token: gateway.accounts.giveToken(account) },
+});
+
+doorCommands({
+  CMD_DO_REGISTRY({ gateway }, { suid, spwd, spwdconfirm }) {
+    return signedIn(gateway, gateway.accounts.register(suid, spwd, spwdconfirm));
+  },
+
+  CMD_DO_LOGIN({ gateway }, { suid, spwd }) {
+    return signedIn(gateway, gateway.accounts.logIn(suid, spwd));
+  },
+
+  CMD_DO_PLATFORM_LOGIN({ gateway }, { suid, iplatformid, saccesstoken, stokensecret }) {
+    const account = gateway.accounts.channelLogIn(iplatformid, suid || saccesstoken || stokensecret);
+    return { ...roles(gateway, account), stoken: gateway.accounts.giveToken(account) };
+  },
+
+  CMD_GET_MODULE_CONF({ gateway, account }, { mmoduleinfo }) {
+    account();
+    const { versions, block } = gateway.configuration.newerThan(mmoduleinfo, gateway.now());
+    return { sconfdata: block, iservertime: gateway.now(), mnewmoduleversion: versions };
+  },
+
+  CMD_ENTER_GAME({ gateway, enter }, { mmoduleinfo }) {
+    const player = enter();
+    passTime(player);
+    const { profile, now } = player;
+    if (!isToday(profile.ilastlogintime, now) || !profile.itotallogin) {
+      profile.icontinuelogin = isToday(profile.ilastlogintime + 86_400, now) ? profile.icontinuelogin + 1 : 1;
+      profile.itotallogin++;
+    }
+    profile.ilastlogintime = now;
+    countOnline(player);
+    const { versions, block } = gateway.configuration.newerThan(mmoduleinfo, now);
+    return {
+      stlogindataout: player.login,
+      sconfdata: block,
+      iservertime: now,
+      vrandomnamelist: randomNames(NAMES, now, (name) => gateway.isTaken(player.zone, name)),
+      mnewmoduleversion: versions,
+    };
+  },
+});

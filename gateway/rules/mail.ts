@@ -1,0 +1,33 @@
+import { MSG_GIFT, MSG_STATE_HANDLE } from '../../src/proto';
+import { commands, fail } from '../commands';
+import { lettersOf } from '../letters';
+
+commands({
+  CMD_READ_MSG(player, { nmsgtype, igetnum, bnewonly }) {
+    if (nmsgtype !== MSG_GIFT) return { nmsgtype };
+    const letters = lettersOf(player).slice(0, Math.max(0, igetnum));
+    const isNew = letters.filter(({ nstate }) => nstate !== MSG_STATE_HANDLE);
+    return { nmsgtype, vnewmsg: isNew, voldmsg: bnewonly ? [] : letters.filter((letter) => !isNew.includes(letter)) };
+  },
+
+  /** Takes the gifts of one letter, or of all for number 0. */
+  CMD_HANDLE_GIFT_MSG(player, { imsgid }) {
+    const closed = lettersOf(player).filter(({ nstate }) => nstate !== MSG_STATE_HANDLE);
+    const chosen = closed.filter(({ ititleid }) => !imsgid || ititleid === imsgid);
+    if (imsgid && !chosen.length) fail('RET_ERRHANDLEGIFTMSG');
+    const vvawardlist = chosen.map((letter) => {
+      letter.nstate = MSG_STATE_HANDLE;
+      for (const { iid, ivalue } of letter.vaward) player.award(iid, ivalue);
+      return { vawardlist: letter.vaward.map(({ iid, ivalue }) => ({ iawardid: iid, iawardnums: ivalue, itargetid: iid })) };
+    });
+    return { vvawardlist };
+  },
+
+  CMD_CLEAR_MSG(player, { nmsgtype, imsgid }) {
+    const letters = lettersOf(player);
+    const at = letters.findIndex(({ ititleid }) => ititleid === imsgid);
+    if (nmsgtype !== MSG_GIFT || letters[at]?.nstate !== MSG_STATE_HANDLE) fail('RET_INVALIDPARAM');
+    letters.splice(at, 1);
+    return {};
+  },
+});

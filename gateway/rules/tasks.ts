@@ -1,0 +1,56 @@
+import {
+  create,
+  ITEMID_CAREER_VALUE,
+  TASK_STATUS_COMPLETED,
+  TASK_STATUS_OVER,
+  TASK_TYPE_DAILY,
+  TASK_TYPE_MAIN,
+  TASK_TYPE_REWARD_SYSTEM_ONE_KEY,
+  type TTaskList,
+  TTaskListSchema,
+  TTaskSystemDbSchema,
+} from '../../src/proto';
+import { commands, fail } from '../commands';
+import type { Player } from '../player';
+import { num } from '../tables';
+import { claim, Deed, did, score, tasksOf, taskTypes } from '../tasks';
+
+/** The main line shows one task at a time: the first that is not paid. */
+function shown(player: Player, type: number): TTaskList | undefined {
+  const list = tasksOf(player, type);
+  if (!list || type !== TASK_TYPE_MAIN) return list;
+  const next = Object.values(list.mtasklist).find((task) => task.istatus !== TASK_STATUS_OVER);
+  return create(TTaskListSchema, { irefreshtime: list.irefreshtime, mtasklist: next ? { [next.itaskid]: next } : {} });
+}
+
+commands({
+  CMD_GET_ALL_TASK_LIST(player) {
+    const lists = taskTypes().map((type) => [type, shown(player, type)!] as const);
+    return { stalltasklist: create(TTaskSystemDbSchema, { mtaskinfo: Object.fromEntries(lists) }) };
+  },
+
+  CMD_GET_TASK_LIST(player, { itasktype }) {
+    if (itasktype === TASK_TYPE_REWARD_SYSTEM_ONE_KEY) return { itasktype };
+    return { itasktype, sttasklist: shown(player, itasktype) ?? fail('RET_INVALIDPARAM') };
+  },
+
+  CMD_GET_TASK_AWARD(player, { itasktype, itaskid }) {
+    const list = tasksOf(player, itasktype);
+    const task = list?.mtasklist[itaskid] ?? fail('RET_INVALIDPARAM');
+    const row = claim(player, itasktype, task) ?? fail('RET_INVALIDPARAM');
+    player.award(ITEMID_CAREER_VALUE, num(row.icareerval));
+    score(list!, num(row.iscore));
+    if (itasktype === TASK_TYPE_DAILY) did(player, Deed.dailyTasks);
+    const next = itasktype === TASK_TYPE_MAIN ? Object.values(shown(player, itasktype)!.mtasklist)[0] : undefined;
+    return { itasktype, sttaskdetail: next ?? task, sttaskscore: list!.sttaskscore };
+  },
+
+  CMD_GET_TASK_SCORE_AWARD(player, { itasktype, iscore }) {
+    const { sttaskscore } = tasksOf(player, itasktype) ?? fail('RET_INVALIDPARAM');
+    const gift = sttaskscore?.mscoregift[iscore];
+    if (gift?.istatus !== TASK_STATUS_COMPLETED) fail('RET_INVALIDPARAM');
+    gift.istatus = TASK_STATUS_OVER;
+    player.award(gift.stcommaward!.iawardid, gift.stcommaward!.iawardnums);
+    return { itasktype, sttaskscore };
+  },
+});

@@ -1,0 +1,63 @@
+import { COMMCONF_DAY_SIGN_SUPPLEMENT_MONEY, ITEMID_SHELL_MONEY, ITEMID_USER_VIP_EXP } from '../../src/proto';
+import { DAY, dayOf } from '../clock';
+import { commands, fail } from '../commands';
+import { commonNumber } from '../conf/common';
+import type { Player } from '../player';
+import { byKey, num } from '../tables';
+
+/** The day of an activity, from 1: counted from the role's first day for those of newcomers. */
+function dayIn(player: Player, isNew: boolean, begin: number): number {
+  if (isNew) return dayOf(player.now) - dayOf(player.profile.icreateroletime) + 1;
+  return Math.floor((player.now - begin) / DAY) + 1;
+}
+
+commands({
+  /** Today's gift is free; a day that was missed can be made up for. */
+  CMD_GET_DAY_SIGN_ACTIVE_AWARD(player, { idayidx }) {
+    const record = player.profile.stdaysignactivedb ?? fail('RET_INVALIDPARAM');
+    const conf = player.gateway.configuration.whole(player.now);
+    const today = dayIn(player, record.bnewzone, conf.mdaysignactivecf[record.iactiveid]?.ibegintime ?? 0);
+    const gift = conf.mdaysignactviedetail[record.iactiveid]?.vdetail.find((day) => day.idayidx === idayidx);
+    if (!gift || idayidx > today) fail('RET_INVALIDPARAM');
+    if (record.mpkt[idayidx]) fail('ALREADY_TAKEN');
+    if (idayidx < today) player.charge(ITEMID_SHELL_MONEY, commonNumber(COMMCONF_DAY_SIGN_SUPPLEMENT_MONEY));
+    const double = gift.bisdouble && (player.profile.stvipdb?.iviplvl ?? 0) >= gift.iviplvl;
+    record.mpkt[idayidx] = 1;
+    player.award(gift.iawardid, gift.iawardnum * (double ? 2 : 1));
+    return { stdaysignactivedb: record };
+  },
+
+  CMD_GET_SEVEN_DAY_LOGIN_ACTIVE_AWARD(player, { idayidx }) {
+    const record = player.profile.stsevendayloginactivedb ?? fail('RET_INVALIDPARAM');
+    const conf = player.gateway.configuration.whole(player.now);
+    const today = dayIn(player, record.bnewzone, conf.msevendayloginactivecf[record.iactiveid]?.ibegintime ?? 0);
+    const gift = conf.msevendayloginactviedetail[record.iactiveid]?.vdetail.find((day) => day.idayidx === idayidx);
+    if (!gift || idayidx > today) fail('RET_INVALIDPARAM');
+    if (record.mpkt[idayidx]) fail('ALREADY_TAKEN');
+    record.mpkt[idayidx] = 1;
+    player.award(gift.iawardid, gift.iawardnum);
+    return { stsevendayloginactivedb: record };
+  },
+
+  CMD_GET_VIP_AWARD(player, { iviplvl }) {
+    const vip = player.touch('stvipdb');
+    const row = byKey('t_vip').get(iviplvl);
+    if (!row || iviplvl > vip.iviplvl) fail('LEVEL_TOO_LOW');
+    if (vip.mvipaward[iviplvl]) fail('ALREADY_TAKEN');
+    vip.mvipaward[iviplvl] = 1;
+    player.award(num(row.ivipawardid), num(row.ivipawardnums));
+    return { stvipdb: vip };
+  },
+
+  /** Products without a price. What costs money needs a channel, and there is none here. */
+  CMD_SKU_FREE(player, { iskuid }) {
+    const sku = player.gateway.configuration.whole(player.now).mskucf[iskuid];
+    if (!sku || sku.ipaymoney > 0) fail('RET_INVALIDPARAM');
+    const taken = player.notes<Record<number, number>>('freeProducts', {});
+    if (dayOf(taken[iskuid] ?? 0) === dayOf(player.now)) fail('ALREADY_TAKEN');
+    taken[iskuid] = player.now;
+    player.award(sku.isendid, sku.isendnum);
+    if (sku.ivipshellmoney) player.award(ITEMID_USER_VIP_EXP, sku.ivipshellmoney);
+    return {};
+  },
+});

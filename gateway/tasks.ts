@@ -1,0 +1,178 @@
+import {
+  create,
+  NotifyType_Achievement,
+  TASK_STATUS_COMPLETED,
+  TASK_STATUS_OVER,
+  TASK_STATUS_UNCOMPLETED,
+  TASK_TYPE_DAILY,
+  TASK_TYPE_FAIRYLAND,
+  TASK_TYPE_HONOR,
+  TASK_TYPE_LEAGUE,
+  TASK_TYPE_REWARD_SYSTEM,
+  TASK_TYPE_WEEK,
+  TAwardStatusSchema,
+  type TTaskDetail,
+  TTaskDetailSchema,
+  type TTaskList,
+  TTaskListSchema,
+  TTaskScoreSchema,
+  TTaskSystemDbSchema,
+} from '../src/proto';
+import { dayOf } from './clock';
+import type { Player } from './player';
+import { nextStage } from './progress';
+import { powerOf } from './roster';
+import { byKey, num, type Row, rows, rowsWith } from './tables';
+
+/** What tasks count, by the numbers of t_task_category.csv. */
+export const Deed = {
+  level: 1,
+  campaignWin: 2,
+  poster: 3,
+  generals: 4,
+  generalLevel: 5,
+  strengthen: 6,
+  beauties: 7,
+  drink: 8,
+  gift: 9,
+  travelEvent: 10,
+  quickKill: 11,
+  goldFinger: 12,
+  friendPoint: 13,
+  instance: 14,
+  idleIncome: 23,
+  skins: 25,
+  jadeSpent: 30,
+  train: 31,
+  power: 32,
+  logIn: 110,
+  putOn: 242,
+  stage: 280,
+  divine: 308,
+  dailyTasks: 314,
+} as const;
+
+/** Deeds that are a state rather than a number of times. */
+const states: Readonly<Record<number, (player: Player) => number>> = {
+  [Deed.level]: (player) => player.level,
+  [Deed.generals]: (player) => new Set(Object.values(player.login.mallgeneral).map(({ iid }) => iid)).size,
+  [Deed.generalLevel]: (player) => Math.max(0, ...Object.values(player.login.mallgeneral).map(({ shlvl }) => shlvl)),
+  [Deed.beauties]: (player) => Object.keys(player.login.mbeauty).length,
+  [Deed.skins]: ({ login }) => Object.keys(login.mbeautyskin).length + Object.keys(login.mgeneralskin).length,
+  [Deed.power]: powerOf,
+  [Deed.stage]: (player) => {
+    const { chapter, level } = nextStage(player);
+    return level > 1 ? 1000 * chapter + level - 1 : 1000 * (chapter - 1) + 10;
+  },
+};
+
+/** Days after which a list begins anew. */
+const periods: Readonly<Record<number, number>> = {
+  [TASK_TYPE_DAILY]: 1,
+  [TASK_TYPE_WEEK]: 7,
+  [TASK_TYPE_LEAGUE]: 1,
+  [TASK_TYPE_REWARD_SYSTEM]: 1,
+  [TASK_TYPE_FAIRYLAND]: 1,
+};
+/** Lists that hold a few tasks drawn from many. */
+const drawn: Readonly<Record<number, number>> = {
+  [TASK_TYPE_LEAGUE]: 5,
+  [TASK_TYPE_REWARD_SYSTEM]: 4,
+  [TASK_TYPE_FAIRYLAND]: 4,
+};
+
+const defined = (type: number): readonly Row[] => rowsWith('t_task', 'type', type);
+
+let types: readonly number[] | undefined;
+export const taskTypes = (): readonly number[] => (types ??= [...new Set(rows('t_task').map((row) => num(row.type)))]);
+export const taskRow = (type: number, { itaskid, itaskactualid }: TTaskDetail): Row | undefined =>
+  defined(type).find((row) => num(row.iid) === (itaskactualid || itaskid));
+
+const periodOf = (time: number, days: number): number => Math.floor((dayOf(time) + 3) / days);
+
+/** A player's tasks of a type as they stand now. */
+export function tasksOf(player: Player, type: number): TTaskList | undefined {
+  const all = player.record(TTaskSystemDbSchema).mtaskinfo;
+  const days = periods[type];
+  const old = all[type] && days && periodOf(all[type].irefreshtime, days) !== periodOf(player.now, days);
+  if (!all[type] || old) {
+    if (!defined(type).length) return undefined;
+    all[type] = begin(player, type);
+  }
+  for (const task of Object.values(all[type].mtasklist)) look(player, type, task);
+  return all[type];
+}
+
+function begin(player: Player, type: number): TTaskList {
+  const { random } = player;
+  const pool = [...defined(type)];
+  const chosen = drawn[type]
+    ? Array.from({ length: drawn[type] }, () => pool.splice(Math.floor(random() * pool.length), 1)[0]!)
+    : pool;
+  const list = create(TTaskListSchema, { irefreshtime: player.now, irefreshcurlv: player.level });
+  for (const [i, row] of chosen.entries()) {
+    const id = drawn[type] ? i + 1 : num(row.iid);
+    list.mtasklist[id] = create(TTaskDetailSchema, {
+      itaskid: id,
+      itaskactualid: drawn[type] ? num(row.iid) : undefined,
+      icurcount: 0,
+      itotalcount: num(row.icount),
+      istatus: TASK_STATUS_UNCOMPLETED,
+    });
+  }
+  const gifts = rowsWith('t_task_score', 'type', type);
+  list.sttaskscore = create(TTaskScoreSchema, {
+    iscore: 0,
+    mscoregift: Object.fromEntries(
+      gifts.map((row) => [
+        row.score,
+        create(TAwardStatusSchema, {
+          stcommaward: { iawardid: num(row.award_id), iawardnums: num(row.award_num) },
+          istatus: TASK_STATUS_UNCOMPLETED,
+        }),
+      ]),
+    ),
+  });
+  return list;
+}
+
+/** Completes a task whose target is reached. */
+function look(player: Player, type: number, task: TTaskDetail): void {
+  if (task.istatus !== TASK_STATUS_UNCOMPLETED || drawn[type]) return;
+  const state = states[num(taskRow(type, task)?.icategory)];
+  if (state) task.icurcount = state(player);
+  if (task.icurcount < task.itotalcount) return;
+  task.istatus = TASK_STATUS_COMPLETED;
+  task.ifinishtime = player.now;
+  if (type === TASK_TYPE_HONOR) player.changes.note(NotifyType_Achievement, task.itaskid, 1);
+}
+
+/** Counts a deed for every task that asks for it. */
+export function did(player: Player, deed: number, times = 1): void {
+  for (const type of taskTypes()) {
+    const list = tasksOf(player, type);
+    for (const task of Object.values(list?.mtasklist ?? {})) {
+      if (task.istatus !== TASK_STATUS_UNCOMPLETED || num(taskRow(type, task)?.icategory) !== deed) continue;
+      if (!states[deed]) task.icurcount += times;
+      look(player, type, task);
+    }
+  }
+}
+
+/** Adds to the score of a list and opens its boxes. */
+export function score(list: TTaskList, points: number): void {
+  const held = (list.sttaskscore ??= create(TTaskScoreSchema));
+  held.iscore += points;
+  for (const [needed, gift] of Object.entries(held.mscoregift)) {
+    if (gift.istatus === TASK_STATUS_UNCOMPLETED && held.iscore >= Number(needed)) gift.istatus = TASK_STATUS_COMPLETED;
+  }
+}
+
+/** Takes what a task gives; undefined unless it is completed and not yet paid. */
+export function claim(player: Player, type: number, task: TTaskDetail): Row | undefined {
+  const row = taskRow(type, task);
+  if (!row || task.istatus !== TASK_STATUS_COMPLETED) return undefined;
+  task.istatus = TASK_STATUS_OVER;
+  if (byKey('t_item').has(num(row.iawardid))) player.award(num(row.iawardid), num(row.iawardnums));
+  return row;
+}

@@ -1,0 +1,103 @@
+import { getBeautySkinAllCfg, getNumberValue } from '../data/configdata';
+import { petType, SPINE_TYPE } from '../data/constants';
+import { getBeautyDb, getBeautyPicUrl } from '../data/datamanager';
+import { GXMusic } from '../data/gxmusic';
+import { userEvent } from '../data/userevent';
+import { Component, Figure, type FigureData, fadeIn, type Node } from '../engine';
+import { postCustomEvent } from '../shell/commonutils';
+import { postEffect } from '../shell/music';
+import { resmanager } from '../shell/resmanager';
+import { spinectrl } from '../shell/widgets/spinectrl';
+
+const DEFAULT_DRESS = '01';
+
+/** A beauty in full height, wherever one is shown. She fades in as soon as her puppet is there. */
+export class beauty extends Component {
+  /** Lies over the figure while taps are wanted. */
+  btn!: Node;
+  beautyid = 0;
+  readonly bspine = true;
+  private skinname = DEFAULT_DRESS;
+  private dataloaded = false;
+  private nodeColor = '';
+
+  private get spine(): Figure {
+    return this.getComponent(Figure)!;
+  }
+  private get ctrl(): spinectrl {
+    return this.getComponent(spinectrl)!;
+  }
+
+  setData(beautyId: number | string): void {
+    const id = Number(beautyId);
+    this.beautyid = id;
+    this.dataloaded = false;
+    this.setBtnTouchEnable(false);
+    resmanager.loadSpineAsyn(SPINE_TYPE.BEAUTY, getBeautyPicUrl(id, petType.petBody), (data) => {
+      // Another beauty may have been asked for since.
+      if (this.isValid && this.beautyid === id) this.dress(data);
+    });
+  }
+
+  private dress(data: FigureData): void {
+    this.spine.data = data;
+    this.dataloaded = true;
+    const own = getNumberValue('beautybase', this.beautyid, 'skin_url');
+    this.ctrl.idle();
+    this.setSkin(own === 1 || own === 2 ? `skin${own}` : this.skinname, false, true);
+    if (this.nodeColor) this.node.color = this.nodeColor;
+    this.node.opacity = 0;
+    this.node.runAction(fadeIn(0.5));
+  }
+
+  /** Changes the dress, or only notes it for her arrival. `owned` lets her wear no more than the player has. */
+  setSkin(name: string, defer = false, owned = false): void {
+    if (!name) return;
+    this.skinname = owned ? this.allowed(name) : name;
+    if (!defer && this.dataloaded) this.ctrl.setSkin(this.skinname);
+  }
+  /** The dress itself when it is hers, else the one that the player put on her. */
+  private allowed(name: string): string {
+    if (!this.beautyid || name === DEFAULT_DRESS) return name;
+    const record = getBeautyDb(this.beautyid);
+    let worn = DEFAULT_DRESS;
+    for (const { skin_url, skin_id } of record ? getBeautySkinAllCfg(this.beautyid) : []) {
+      if (skin_url === name) return name;
+      if (Number(skin_id) === record?.shskinid) worn = skin_url;
+    }
+    return worn;
+  }
+  getSkin(): string {
+    return this.skinname;
+  }
+
+  /** The tint outlasts loads; a dark one makes a silhouette of somebody who isn't there yet. */
+  setNodeColor(color: string, now = false): void {
+    this.nodeColor = color;
+    if (now && this.dataloaded && color) this.node.color = color;
+  }
+
+  getBeautyId(): number {
+    return this.beautyid;
+  }
+  isSpine(): boolean {
+    return this.bspine;
+  }
+  getWidth(): number {
+    return this.spine.data?.width ?? this.node.width;
+  }
+  getHeight(): number {
+    return this.spine.data?.height ?? this.node.height;
+  }
+  pauseAni(): void {
+    this.spine.paused = true;
+  }
+
+  setBtnTouchEnable(enable: boolean): void {
+    this.btn.active = enable;
+  }
+  onBtnClick(): void {
+    postEffect(GXMusic.Tap);
+    postCustomEvent(this.node, this.beautyid, userEvent.clickbeauty, true);
+  }
+}

@@ -1,0 +1,99 @@
+import { expect, test, vi } from 'vitest';
+import { enterCity } from '../../tests/city';
+import { play } from '../../tests/game';
+import { getUin, mirror } from '../data/datamanager';
+import { GuideSceneType } from '../data/guidekeys';
+import { reporter, stage } from '../engine';
+import { showScene } from '../shell/navigation';
+import { endOfLimitedGift, isNight } from './cityclock';
+import type { mainscene } from './mainscene';
+import { nextOnlineGift } from './onlinegift';
+
+// Features that are not there yet are told of while the resources load.
+reporter.error = vi.fn();
+
+const city = () => stage.scene!.getComponent<mainscene>('mainscene')!;
+
+/** A server time at this hour of the player's own clock. */
+const at = (hour: number, minute: number) => new Date(2026, 5, 1, hour, minute).getTime() / 1000;
+
+test('lamps are lit from eight in the evening until six', () => {
+  const nights = [at(19, 59), at(20, 0), at(5, 59), at(6, 0)].map(isNight);
+  expect(nights).toEqual([false, true, true, false]);
+});
+
+test('the next gift of the day is the first that waits, at the time that is left', () => {
+  const schedule = '60:9:20|300:16:500|600:4:5';
+  const next = (taken: Record<number, number>, online: number) => {
+    const records = Object.entries(taken).map(([number, igettimes]) => [number, { igettimes }]);
+    const gift = nextOnlineGift(schedule, Object.fromEntries(records), online);
+    return gift && [gift.number, gift.item, gift.seconds];
+  };
+  expect(next({}, 20)).toEqual([1, 9, 40]);
+  expect(next({ 1: 0 }, 20)).toEqual([1, 9, 0]);
+  expect(next({ 1: 1 }, 400)).toEqual([2, 16, -100]);
+  expect(next({ 2: 1 }, 400)).toEqual([3, 4, 200]);
+  expect(next({ 1: 1, 2: 1, 3: 1 }, 900)).toBeNull();
+  expect([[500, 300, 0], [0, 300, 500], [0], []].map(endOfLimitedGift)).toEqual([300, 300, 0, 0]);
+});
+
+test('entrances open with the level, and tell from which one on', async () => {
+  const young = await enterCity({ level: 8, chapter: 2, stage: 1 });
+  const shown = () => [young.node('pai_2')?.enabled, young.node('btnCareer')?.enabled, young.node('btnFairyland')];
+  expect(shown()).toEqual([true, true, null]);
+  expect(young.node('leaguebtn')?.text).toContain('15级开启');
+  young.tap('leaguebtn');
+  await young.run(0.4);
+  expect(young.node('toastItem')?.text).toContain('15级开启');
+
+  const old = await enterCity({ level: 40, chapter: 5, stage: 1 });
+  expect([old.node('btnFairyland')?.enabled, old.node('btnNightPeak')?.enabled]).toEqual([true, true]);
+  expect(old.node('leaguebtn')?.text).not.toContain('开启');
+});
+
+test('the bottom bar folds and comes back; meanwhile no tap counts', async () => {
+  const game = await enterCity();
+  game.tap('rightbtn');
+  await game.run(0.1);
+  game.tap('rightbtn');
+  await game.run(1);
+  expect(game.node('bagbtn')).toBeNull();
+  game.tap('rightbtn');
+  await game.run(1);
+  expect(game.node('bagbtn')).not.toBeNull();
+});
+
+test('panels of the first log-in come one after the other, and the last one ends the greeting', async () => {
+  const game = await enterCity();
+  const opened: number[] = [];
+  mirror.needToShowPanelArray = true;
+  city().autoShowPanelArray = [1, 2, 3].map((number) => () => void opened.push(number));
+  const close = (panel: string) => city().onPanelRemoveEvent(panel);
+  close('signinpanel');
+  close('mailpanel');
+  expect(opened).toEqual([1]);
+  close('noticepanel');
+  close('yesnocommonpanel');
+  await game.run(0.5);
+  expect(opened).toEqual([1, 2, 3]);
+  expect(mirror.needToShowPanelArray).toBe(false);
+  const guides = () => game.gateway.player(1, getUin())!.profile.stsysguiderecorddb!.msysguiderecord;
+  expect(guides()[9999]).toBeGreaterThan(0);
+});
+
+test('a guide starts unless it has been done, and leads on when its finger is followed', async () => {
+  const game = await play({ level: 9, chapter: 2, stage: 1 });
+  const visit = async () => {
+    showScene('MainScene', { type: GuideSceneType.PveOpenLvGuide, data: 14 }, true);
+    await game.run(4);
+  };
+  await visit();
+  expect(game.node('newguide')?.text).toContain('官衔');
+  game.tap('tochArea');
+  await game.run(1);
+  expect(game.node('newguide')).toBeNull();
+  expect(game.gateway.player(1, getUin())!.profile.stsysguiderecorddb!.msysguiderecord[14]).toBeGreaterThan(0);
+  mirror.nextguideid = 0;
+  await visit();
+  expect(game.node('newguide')).toBeNull();
+});

@@ -1,0 +1,104 @@
+import { cityScenery, type Drift } from '../art/scenery';
+import { Component, DESIGN, Node, Sprite, services, stage } from '../engine';
+import { passerby } from './passerby';
+
+/** All houses lie within this width; less of the city is never shown. */
+const HOUSES_WIDTH = 1232;
+/** The bottom bar covers so much of the lower bank. */
+const DROP = 10;
+const TILT = 100;
+/** Layers leave room between each other for people in the streets. */
+const LAYER_STEP = 10;
+/** People above this height walk behind the given layer. */
+const walkBehind = [
+  [-30, 'grove1'],
+  [-160, 'grove2'],
+  [Number.NEGATIVE_INFINITY, 'reeds'],
+] as const;
+
+/** People in the streets are seen by the moon and a thousand lamps. */
+const MOONLIGHT = '#a9a4c6';
+
+interface Layer {
+  readonly node: Node;
+  readonly x: number;
+  readonly y: number;
+  /** Share of the free sky above the city by which it rises on tall screens. */
+  readonly rise: number;
+  readonly drift?: Drift;
+}
+
+/**
+ * The painted city. All its houses fit on every screen: on a tall one the sky goes on above them, on a wide one the
+ * country beside them. What else lies in the city (`signs`, people) moves and grows with it.
+ */
+export class cityview extends Component {
+  private layers: Layer[] = [];
+  private time = 0;
+  private shown = '';
+
+  /** Changes between day and night, once the new pictures are painted. */
+  async show(night: boolean): Promise<void> {
+    const scenery = cityScenery(night);
+    if (scenery.key === this.shown) return;
+    const first = !this.shown;
+    this.shown = scenery.key;
+    if (!first) await services.prepare(scenery.layers.map(({ picture }) => picture));
+    if (!this.isValid || this.shown !== scenery.key) return;
+    for (const { node } of this.layers) node.destroy();
+    this.layers = scenery.layers.map(({ name, picture, x, y, depth, drift }, i) => {
+      const node = new Node(name).setPosition(x, y);
+      node.addComponent(Sprite).picture = picture;
+      this.node.addChild(node, i * LAYER_STEP);
+      return { node, x, y, drift, rise: depth < 1 ? (1 - depth) / 2 : 0 };
+    });
+    for (const { node } of this.node.getComponentsInChildren(passerby)) node.color = night ? MOONLIGHT : '#ffffff';
+    this.fit();
+  }
+
+  /** Draw order of somebody whose feet are at this height. */
+  readonly orderAt = (y: number): number => {
+    const layer = walkBehind.find(([height]) => y > height)![1];
+    return (this.node.getChild(layer)?.zIndex ?? 0) - 1;
+  };
+
+  override onEnable(): void {
+    stage.resizeListeners.add(this.fit);
+    this.fit();
+  }
+  override onDisable(): void {
+    stage.resizeListeners.delete(this.fit);
+  }
+
+  private readonly fit = (): void => {
+    const { width, height } = stage.size;
+    const scenery = cityScenery(false);
+    const scale = Math.max(width / scenery.width, Math.min(width / HOUSES_WIDTH, height / DESIGN.height));
+    this.node.scale = scale;
+    this.node.setPosition(0, (DESIGN.height * scale - height) / 2 - DROP);
+    const top = (height / 2 - this.node.y) / scale;
+    const free = Math.max(0, top - DESIGN.height / 2);
+    // The device's tilt may pull the city down.
+    const above = free + TILT;
+    for (const layer of this.layers) {
+      const { node } = layer;
+      const picture = node.getComponent(Sprite)!.picture!;
+      if (node.name === 'sky' || node.name.endsWith('paper')) {
+        const foot = layer.y - picture.height / 2;
+        node.height = picture.height + above;
+        node.y = foot + node.height / 2;
+      } else if (!layer.drift) node.y = layer.y + free * layer.rise;
+    }
+    this.free = free;
+  };
+  private free = 0;
+
+  override update(dt: number): void {
+    this.time += dt;
+    for (const { node, x, y, rise, drift } of this.layers) {
+      if (!drift) continue;
+      const away = Math.sin((this.time / drift.seconds) * Math.PI * 2);
+      node.setPosition(x + drift.x * away, y + drift.y * away + this.free * rise);
+    }
+  }
+}

@@ -1,0 +1,57 @@
+import { getServerTime } from '../../data/datamanager';
+import { Button, Component, type Label, Node, type Picture, Sprite } from '../../engine';
+import { secondToString } from '../../shell/commonutils';
+
+/** Beside a list of pictures: the chosen one large, what it is called, how it is won, and the button that puts it on. */
+export class headimagepreview extends Component {
+  /** Where the picture or the figure stands. */
+  slot!: Node;
+  lblName!: Label;
+  lblHow!: Label;
+  lblState!: Label;
+  lblTime!: Label;
+  btnUse!: Node;
+  private remaining = 0;
+
+  /** Puts a picture or a figure into the slot, in place of the one before. */
+  place(node: Node | null): void {
+    this.slot.destroyAllChildren();
+    if (node) this.slot.addChild(node);
+  }
+  showIcon(picture: Picture): void {
+    const node = new Node('icon').setSize(picture.width * 1.4, picture.height * 1.4);
+    node.addComponent(Sprite).picture = picture;
+    this.place(node);
+  }
+  write(name: string, how: string): void {
+    this.lblName.text = name;
+    this.lblHow.text = how;
+  }
+  setState(text: string, color: string): void {
+    this.lblState.text = text;
+    this.lblState.node.color = color;
+  }
+
+  setUsable(usable: boolean): void {
+    const button = this.btnUse.getComponent(Button);
+    if (button) button.interactable = usable;
+  }
+
+  /** Counts down to the end of what is lent only for a time; 0 is for ever. */
+  showTimeUntil(end: number): void {
+    this.unschedule(this.countDown);
+    this.remaining = end ? end - getServerTime() : 0;
+    this.writeTime();
+    if (this.remaining > 0) this.schedule(this.countDown, 1);
+  }
+  private readonly countDown = (): void => {
+    this.remaining--;
+    this.writeTime();
+    if (this.remaining <= 0) this.unschedule(this.countDown);
+  };
+  private writeTime(): void {
+    const { parent } = this.lblTime.node;
+    if (parent) parent.active = this.remaining > 0;
+    if (this.remaining > 0) this.lblTime.text = secondToString(this.remaining);
+  }
+}

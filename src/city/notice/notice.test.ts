@@ -1,0 +1,58 @@
+import { expect, test } from 'vitest';
+import { play } from '../../../tests/game';
+import { configDb } from '../../data/configdata';
+import { getServerTime } from '../../data/datamanager';
+import { topmost } from '../../engine/driver';
+import { create, SCROLL_SHOW_TYPE_ACTIVE, SCROLL_SHOW_TYPE_ALL, type TScrollMsgCF, TScrollMsgCFSchema } from '../../proto';
+import { noticepanel } from './noticepanel';
+import { noticetitleitem } from './noticetitleitem';
+
+test('the board lists notices by weight, marks new ones and drops old ones', async () => {
+  const game = await play({ level: 23, chapter: 4 });
+  const press = async (name: string) => {
+    game.tap(name);
+    await game.run(1);
+  };
+  await game.go('MainScene');
+  await game.run(3);
+  // The day's first visit begins with the posters.
+  expect(game.node('noticecontentdrawhigh')?.text).toContain('第3期');
+  await press('btnclose');
+  expect(game.node('noticecontentpet')?.text).toContain('浆糊刚刷，墙还没干');
+  await press('btnclose');
+
+  const now = getServerTime();
+  const notice = (
+    iscrollid: number,
+    ishowtype: number,
+    isortright: number,
+    changes: Partial<Pick<TScrollMsgCF, 'iendtime' | 'inewlabelbegintime' | 'inewlabelendtime'>> = {},
+  ) =>
+    create(TScrollMsgCFSchema, {
+      iscrollid,
+      ishowtype,
+      isortright,
+      stitle: `告示${iscrollid}`,
+      ibegintime: now - 100,
+      iendtime: now + 1000,
+      vextraid: [3, 999],
+      ...changes,
+    });
+  configDb.mScrollMsgCF = {
+    1: notice(1, SCROLL_SHOW_TYPE_ACTIVE, 5, { inewlabelbegintime: now, inewlabelendtime: now + 1000 }),
+    2: notice(2, SCROLL_SHOW_TYPE_ACTIVE, 9, { inewlabelendtime: now - 1 }),
+    3: notice(3, SCROLL_SHOW_TYPE_ALL, 7),
+    4: notice(4, SCROLL_SHOW_TYPE_ACTIVE, 8, { iendtime: now - 1 }),
+  };
+  await press('pai_0');
+  const panel = topmost('noticepanel')!.getComponent(noticepanel)!;
+  const titles = () => panel.node.getComponentsInChildren(noticetitleitem).map((title) => title.lblTitle.text);
+  expect(titles()).toEqual(['告示2', '告示3', '告示1']);
+  expect(panel.node.getComponentsInChildren(noticetitleitem).map((title) => title.badge.node.active)).toEqual([
+    false,
+    false,
+    true,
+  ]);
+  await press('btnGameNotice');
+  expect(titles()).toEqual(['告示3']);
+});

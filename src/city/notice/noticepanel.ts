@@ -1,0 +1,64 @@
+import { getAllAvailableNoticeMsg, getServerTime } from '../../data/datamanager';
+import type { ClickEvent, Toggle } from '../../engine';
+import { SCROLL_SHOW_TYPE_ACTIVE, SCROLL_SHOW_TYPE_ALL, SCROLL_SHOW_TYPE_GAME, type TScrollMsgCF } from '../../proto';
+import { type PanelOwner, panelbase } from '../../shell/panelbase';
+import type { list } from '../../shell/widgets/list';
+import type { noticecontent } from './noticecontent';
+import { noticetitleitem } from './noticetitleitem';
+
+const byWeight = (a: TScrollMsgCF, b: TScrollMsgCF) => b.isortright - a.isortright;
+
+/** What is new in the city and in the game: titles on one side, the chosen notice on the other. */
+export class noticepanel extends panelbase {
+  btnActivityNotice!: Toggle;
+  btnGameNotice!: Toggle;
+  titleList!: list;
+  noticeContent!: noticecontent;
+  currentData: TScrollMsgCF[] = [];
+  private notices: Record<number, TScrollMsgCF[]> = {};
+  private titles: noticetitleitem[] = [];
+
+  override show(father: PanelOwner | null): void {
+    super.show(father);
+    this.notices = getAllAvailableNoticeMsg();
+    for (const notices of Object.values(this.notices)) notices.sort(byWeight);
+    this.selectZero(SCROLL_SHOW_TYPE_ACTIVE);
+  }
+
+  /** Turns to one of the two tabs. Notices for both stand among its own by their weight. */
+  selectZero(type: number): void {
+    const forAll = this.notices[SCROLL_SHOW_TYPE_ALL] ?? [];
+    this.currentData = [...(this.notices[type] ?? []), ...forAll].sort(byWeight);
+    const tab = type === SCROLL_SHOW_TYPE_ACTIVE ? this.btnActivityNotice : this.btnGameNotice;
+    tab.checked = true;
+    this.titleList.clearList();
+    this.noticeContent.node.active = this.currentData.length > 0;
+    const now = getServerTime();
+    this.titles = this.currentData.flatMap((notice, position) => {
+      const cell = this.titleList.addOneItem()?.getComponent(noticetitleitem);
+      if (!cell) return [];
+      const isNew = notice.inewlabelbegintime <= now && now < notice.inewlabelendtime;
+      cell.setData(position, notice.stitle, notice.iflag, isNew);
+      cell.setTouchCallFn(this, this.select);
+      cell.hideUnderLine();
+      return [cell];
+    });
+    if (!this.titles.length) return;
+    this.titleList.resizeListContent();
+    this.select(this.titles[0]);
+  }
+
+  private select(chosen: noticetitleitem): void {
+    const { sbanner, sheadline, ssubtitle, vextraid } = this.currentData[chosen.position];
+    this.noticeContent.setData(sbanner, sheadline, ssubtitle, vextraid);
+    for (const title of this.titles) title.setHighLight(title === chosen);
+  }
+
+  override onBtnClick(event: ClickEvent): void {
+    super.onBtnClick(event);
+    const { name } = event.target;
+    if (name === 'btnActivityNotice') this.selectZero(SCROLL_SHOW_TYPE_ACTIVE);
+    else if (name === 'btnGameNotice') this.selectZero(SCROLL_SHOW_TYPE_GAME);
+    else this.hide(true);
+  }
+}

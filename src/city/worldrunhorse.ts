@@ -1,0 +1,74 @@
+import { getUserDb } from '../data/userdata';
+import { userEvent } from '../data/userevent';
+import { Component, call, moveTo, type Node, type RichText, sequence } from '../engine';
+import type { TMsgTitleDb } from '../proto';
+import { postEvent } from '../shell/commonutils';
+import { textOf } from '../shell/widgets/runhorselab';
+
+const PASSES = 3;
+const HEIGHT = 2;
+
+/** News of the zone that cross the upper part of the screen, each of them three times. It stays over all scenes. */
+export class worldrunhorse extends Component {
+  runhorsenode!: Node;
+  runhorselab!: RichText;
+  /** Window over the text; its right edge is where a message starts. */
+  runhorselabnode!: Node;
+  /** Twice the seconds of one pass. */
+  rate = 25;
+  private queue: TMsgTitleDb[] | null = null;
+  private startX = 0;
+  /** The next message may start. */
+  private armed = false;
+  private started = false;
+
+  /** New messages, or a scene that shows them. What is on its way goes on. */
+  showRunhorse(): void {
+    this.queue = getUserDb('vWorldRunHorseMsg');
+    const waits = Boolean(this.queue?.length);
+    this.runhorsenode.active = waits;
+    if (!waits) return;
+    postEvent(userEvent.beginStateWorldrunhorse);
+    this.rate = 25;
+    if (this.started) return;
+    this.started = true;
+    this.armed = true;
+    this.startX = this.runhorselabnode.width;
+    this.runhorselab.node.stopAllActions();
+    this.runhorselab.node.setPosition(this.startX, HEIGHT);
+  }
+
+  override update(): void {
+    if (!this.armed || !this.queue) return;
+    if (this.queue.length) return this.run();
+    if (!this.runhorsenode.active) return;
+    this.runhorsenode.active = false;
+    postEvent(userEvent.endStateWorldrunhorse);
+  }
+
+  private run(): void {
+    this.armed = false;
+    const text = this.getContent();
+    // Nothing to read: the next one gets its turn.
+    if (!text) return this.next();
+    this.runhorselab.text = text;
+    const { node } = this.runhorselab;
+    const back = call(() => void node.setPosition(this.startX, HEIGHT));
+    const pass = () => [moveTo(this.rate / 2, this.startX - node.width - this.runhorselabnode.width, HEIGHT), back];
+    node.runAction(
+      sequence(
+        ...Array.from({ length: PASSES }, pass).flat(),
+        call(() => this.next()),
+      ),
+    );
+  }
+  private next(): void {
+    this.queue?.shift();
+    this.armed = true;
+  }
+
+  /** What the first message says; empty when nobody knows its template. */
+  getContent(): string {
+    return this.queue?.length ? textOf(this.queue[0]) : '';
+  }
+}

@@ -1,0 +1,13 @@
+import { Component, type Label } from '../engine';
+import type { AcquireWay } from './iteminfoway';
+
+/** A row of the acquire-way list: one way to get the item. */
+export class acquirewayitem extends Component {
+  label_Content!: Label;
+  way: AcquireWay | null = null;
+
+  setData(way: AcquireWay): void {
+    this.way = way;
+    this.label_Content.text = way.name_desc ?? '';
+  }
+}

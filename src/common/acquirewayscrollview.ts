@@ -1,0 +1,46 @@
+import buildRow from '../../assets/prefabs/bag/acquirewayitem';
+import { getAcquireWays, getTips } from '../data/configdata';
+import { getPveLevelInfo, getSceneByID } from '../data/datamanager';
+import { GXMusic } from '../data/gxmusic';
+import { type ClickEvent, Component, type Label, type Node } from '../engine';
+import { type SceneRequest, showErrorToast, showScene } from '../shell/commonutils';
+import { postEffect } from '../shell/music';
+import type { scrollview } from '../shell/widgets/scrollview';
+import { acquirewayitem } from './acquirewayitem';
+import type { AcquireWay } from './iteminfoway';
+
+/** Where an item is won, a row for each place; a tap goes there. */
+export class acquirewayscrollview extends Component {
+  list!: scrollview;
+  label_None!: Label;
+  spriteNode!: Node;
+
+  showAcquireWay(itemId: number): void {
+    const ways = getAcquireWays(itemId);
+    this.list.removeAllItems();
+    this.spriteNode.active = !ways.length;
+    this.label_None.node.active = !ways.length;
+    for (const way of ways) {
+      const row = buildRow();
+      row.getComponent(acquirewayitem)!.setData(way);
+      this.list.addChild(row);
+    }
+    this.list.recaculateSize();
+  }
+
+  onBtnClick(event: ClickEvent): void {
+    postEffect(GXMusic.Tap);
+    this.onItemClick(event.target.getComponent(acquirewayitem)?.way);
+  }
+  /** Goes there without asking whether the feature is open; the scene itself says so. */
+  onItemClick(way: AcquireWay | null | undefined): void {
+    const scene = getSceneByID(Number(way?.scene_name));
+    if (!way || !scene) return;
+    if (scene !== 'PveMainScene') return showScene(scene);
+    const [pvetype, mapid, levelid] = [way.difficulty, way.chapter, way.level].map((text) => Number(text) || 0);
+    if (!mapid) return showScene(scene, levelid > 0 ? { type: 1, result: levelid } : undefined);
+    if (!getPveLevelInfo(pvetype, mapid, levelid)) return showErrorToast(getTips('currentmapnotopen'));
+    const request: SceneRequest = { type: 0, result: mapid, data: { pvetype, mapid, levelid } };
+    showScene(scene, request);
+  }
+}

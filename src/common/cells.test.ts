@@ -1,0 +1,157 @@
+import { beforeAll, beforeEach, expect, test } from 'vitest';
+import { ready } from '../../tests/fixtures/ready';
+import { Button, Node, reporter, stage } from '../engine';
+import { driver } from '../engine/driver';
+import { input } from '../engine/input';
+import { create, TCommAwardSchema, TEquipmentDbSchema, TFlyingKitePlayerSchema, TItemDbSchema } from '../proto';
+import { commpanelmanager } from '../shell/commpanelmanager';
+import { itemCell, playerHead } from './cells';
+import { type item, showAward } from './item';
+import type { playerhead } from './playerhead';
+
+beforeAll(() => ready());
+
+let canvas: Node;
+let cell: item;
+let head: playerhead;
+
+beforeEach(async () => {
+  stage.reset();
+  canvas = new Node('Canvas').setSize(1280, 720);
+  stage.findScene = async () => () => canvas;
+  await stage.loadScene('gallery');
+  await driver.run(0);
+  cell = itemCell();
+  head = playerHead({ x: 300 });
+  canvas.addChild(cell.node).addChild(head.node);
+});
+
+const pictureOf = (target: item | playerhead) => target.icon.picture?.key;
+const stars = () => {
+  const row = cell.equipstarnode.children[0];
+  return row?.getChild('higheststar')?.active
+    ? 'highest'
+    : (row
+        ?.getChild('starnode')
+        ?.children.map(({ name }) => name)
+        .join() ?? '');
+};
+
+test.each([
+  { id: 20001, frame: 'tile/5', stars: '' },
+  { id: 2000100, frame: 'tile/1', stars: '' },
+  { id: 2000107, frame: 'tile/5', stars: 'equipstar,equipstar' },
+  { id: 2000112, frame: 'tile/6', stars: 'middlestar,middlestar' },
+  { id: 2000117, frame: 'tile/pearl', stars: 'highest' },
+  { id: 40031, frame: 'tile/2', stars: '' },
+])('a cell shows quality $id in its frame and stars', ({ id, frame, stars: expected }) => {
+  // What it showed before leaves no trace.
+  cell.setItem(2000117);
+  cell.setItem(id);
+  expect(cell.bg.picture?.key).toContain(frame);
+  expect(stars()).toBe(expected);
+});
+
+test.each([
+  [1, 123_456, '12万'],
+  [1, 1_500_000_000, '15亿'],
+  [5, 99_999, '99999'],
+  [5, 0, '0'],
+  [5, null, null],
+  [30001, 3, null],
+])('item %i with a count of %s reads %s', (id, count, text) => {
+  cell.setItem(id, count);
+  expect(cell.numlab.node.active ? cell.numlab.text : null).toBe(text);
+});
+
+test('a piece shows its own class, star and level; an empty place waits with a plus', () => {
+  const piece = create(TEquipmentDbSchema, { iequipmentid: 40032, iuniqid: 7, istarlvl: 3, iclasslvl: 12, ilvl: 45 });
+  cell.setIsOtherEquipInfo(piece);
+  cell.setequipuid(7, 2);
+  cell.setItem(40032);
+  expect([cell.bg.picture?.key, stars(), cell.equiplvlab.text]).toEqual([
+    expect.stringContaining('tile/6'),
+    'equipstar,equipstar,equipstar',
+    '45',
+  ]);
+  cell.setequipuid(0);
+  expect([cell.equipaddicon.active, cell.icon.picture]).toEqual([true, null]);
+  showAward(cell, create(TCommAwardSchema, { iawardid: 5, iawardnums: 4, itargetid: 5 }));
+  expect(cell.numlab.text).toBe('4');
+});
+
+test('a list entry clears the marks of the one before', () => {
+  const record = () => create(TItemDbSchema, { iitemid: 5, iitemcount: 7 });
+  cell.updateItem(0, Object.assign(record(), { showLocked: true, bgAndIconColor: '#969696', redPoint: true }));
+  cell.updateItem(1, record());
+  expect([cell.sprLocked.active, cell.icon.node.color, cell.node.getChild('redpoint')?.active]).toEqual([
+    false,
+    '#ffffff',
+    false,
+  ]);
+});
+
+test('a tap answers the owner; a long press looks inside a packet instead', async () => {
+  const taps: number[] = [];
+  cell.setCallBack(null, () => taps.push(cell.getItemId()));
+  const press = async (seconds: number) => {
+    input.touch('touchstart', 0, 0, 0);
+    await driver.run(seconds);
+    input.touch('touchend', 0, 0, 0);
+  };
+  cell.setItem(5, 1);
+  await press(0.1);
+  cell.setItem(1001, 1);
+  await press(2.1);
+  expect(taps).toEqual([5]);
+  expect(commpanelmanager.slots.commonAwardPanel?.isShowing()).toBe(true);
+  // The panel is above the cell now: dragged off, a press is forgotten.
+  commpanelmanager.destroyAllPanel();
+  input.touch('touchstart', 0, 0, 0);
+  input.touch('touchcancel', 0, 0, 0);
+  await driver.run(3);
+  expect(commpanelmanager.slots.commonAwardPanel?.isShowing()).toBeFalsy();
+});
+
+test('what lies below a passive cell gets the tap', () => {
+  let clicks = 0;
+  const row = new Node('row').setSize(200, 120);
+  row.addComponent(Button).onClick(() => clicks++);
+  canvas.addChild(row.addChild(cell.node));
+  cell.setItem(5, 1);
+  cell.setCanClickShowDetail(false);
+  driver.tap('row');
+  expect(clicks).toBe(1);
+});
+
+test.each([
+  [3, 'general/20223/0'],
+  [20001, 'general/20001/0'],
+  [200011, 'general/20001/0'],
+  [200012, 'general/20001/1'],
+  [200013, 'general/20001/2'],
+  // A purple general has two costumes.
+  [200123, 'general/20012/1'],
+  [30002, 'beauty/30002/0'],
+])('head picture %i is %s', (picture, key) => {
+  head.setCreateRoleImage(picture, 12);
+  expect(pictureOf(head)).toContain(key);
+  expect(head.numlab.text).toBe('12');
+});
+
+test('a head reads any record of a player and leaves strange ones alone', () => {
+  head.createByServerData(create(TFlyingKitePlayerSchema, { igeneralid: 20003, shqualitylvl: 8, iheadframe: 70007 }));
+  const shown = pictureOf(head);
+  expect([shown, head.numlab.text, head.sprFrame.picture?.key]).toEqual([
+    expect.stringContaining('20003'),
+    '8',
+    expect.stringContaining('headborder/7'),
+  ]);
+  const errors: unknown[] = [];
+  const { error } = reporter;
+  reporter.error = (...parts) => errors.push(parts[0]);
+  head.createByServerData(create(TItemDbSchema, { iitemid: 5 }) as never);
+  reporter.error = error;
+  expect(errors).toHaveLength(1);
+  expect(pictureOf(head)).toBe(shown);
+});

@@ -1,0 +1,377 @@
+import buildAward from '../../assets/prefabs/common/commonawardpanelitem';
+import { getConfigStruct, getItemPrice, getPacketCF, getSaleItemCF, getTips, type ShopAttr } from '../data/configdata';
+import { CommAwardType, commonAwardDataType as Kind } from '../data/constants';
+import { getItemCount, getItemSpriteFrame, getUin } from '../data/datamanager';
+import { getUserDb } from '../data/userdata';
+import { userEvent } from '../data/userevent';
+import type { Button, ClickEvent, Label, Node, RichText, Sprite } from '../engine';
+import { sendRequest } from '../net/requestprotocol';
+import {
+  ParamWrapper_SORP as cmd,
+  ITEMID_SHELL_MONEY,
+  ITEMSUBTYPE_COMBRAND_SHOW,
+  ITEMSUBTYPE_MULITSELECT_ONE,
+  ITEMSUBTYPE_MULITSELECT_ONE_NO_SHOW,
+  TASK_STATUS_COMPLETED,
+  TASK_STATUS_OVER,
+  TASK_TYPE_DAILY,
+  TASK_TYPE_WEEK,
+  type TCommAward,
+} from '../proto';
+import { postEvent, setButtonString, showAwardAction, showErrorToast } from '../shell/commonutils';
+import { commpanelmanager } from '../shell/commpanelmanager';
+import { type PanelOwner, panelbase } from '../shell/panelbase';
+import { measure } from '../shell/widgets/cells';
+import type { scrollview } from '../shell/widgets/scrollview';
+import type { selectcountctrl } from '../shell/widgets/selectcountctrl';
+import { commonawardpanelitem } from './commonawardpanelitem';
+import type { ItemRecord, item } from './item';
+import { fitList, fitPanel, setPanelTitle } from './panelframe';
+
+/** What a feature tells the panel about the awards it shows. */
+export interface AwardData {
+  dataType?: number;
+  awardList?: readonly TCommAward[];
+  isBox?: boolean;
+  isCompleted?: boolean;
+  /** 1 when the chapter's box has been collected. */
+  isGet?: number;
+  pveType?: number;
+  chapter?: number;
+  boxId?: number;
+  isDailyBox?: boolean;
+  isWeeklyBox?: boolean;
+  taskScore?: number;
+  /** TASK_STATUS_... */
+  status?: number;
+}
+
+type Opening = [
+  type: number,
+  id?: number | null,
+  awards?: readonly TCommAward[] | null,
+  collect?: boolean,
+  data?: AwardData | null,
+  buyLimit?: number | null,
+  shop?: ShopAttr | null,
+];
+type Call = (...values: never[]) => unknown;
+
+/** Charms are used up by the handful, and counted in fives. */
+const CHARM_PACK = 1102;
+const MOST_AT_ONCE = 20;
+
+/** Kinds whose awards come with the record. */
+const listed: readonly unknown[] = [
+  Kind.DismissGeneralPreviewData,
+  Kind.DismissGeneralData,
+  Kind.itemrestore,
+  Kind.skyFallingData,
+];
+
+/** Looks into a gift pack or any list of awards, and opens, buys, chooses or collects it. */
+export class commonawardpanel extends panelbase {
+  override bHideClickOut = true;
+  content!: Node;
+  tipslab!: RichText;
+  list!: scrollview;
+  selectctrl!: selectcountctrl;
+  costnode!: Node;
+  costicon!: Sprite;
+  costlab!: Label;
+  openbtn!: Button;
+  certainbtn!: Button;
+
+  private type = 0;
+  private saleid = 0;
+  private packid = 0;
+  private itemsubtype = 0;
+  private commAwardArray: readonly TCommAward[] = [];
+  private awarddata: AwardData = {};
+  private limitbuynum = 0;
+  private shopAttr: ShopAttr | null = null;
+  private showcollect = false;
+  private isPacketItem = false;
+  private clickItem: item | null = null;
+  /** The award in the chosen cell: the cell itself forgets a general's quality. */
+  private chosenId = 0;
+  private idx = -1;
+  private target: unknown = null;
+  private callback: Call | null = null;
+  private certainCallback: Call | null = null;
+
+  override onLoad(): void {
+    super.onLoad();
+    this.selectctrl.setCallBack(this, this.onSelectChange);
+    // Letters that arrive late may need more room.
+    this.content.listen('resize', this.fit, this);
+  }
+
+  override show(father: PanelOwner | null, ...opening: unknown[]): void {
+    const [type, id, awards, collect = false, data, buyLimit, shop] = opening as Opening;
+    super.show(father);
+    this.type = type;
+    this.shopAttr = shop ?? null;
+    this.limitbuynum = buyLimit || 0;
+    this.awarddata = data ?? {};
+    this.showcollect = collect;
+    this.isPacketItem = false;
+    this.selectctrl.setFastMode(id === CHARM_PACK);
+    this.saleid = this.isbuy ? (id ?? 0) : 0;
+    this.packid = (this.isbuy ? getSaleItemCF(this.saleid)?.iitemid : id) ?? 0;
+    this.commAwardArray = (id ? null : awards) ?? [];
+    this.certainbtn.node.active = false;
+    if (collect) {
+      this.setBtnLabString('collect');
+      this.setTitle(getTips('trophy'));
+    }
+    this.loadInfo();
+    if (collect) this.setTip(null);
+    this.certainCallback = null;
+  }
+  override hide(): void {
+    super.hide(true);
+  }
+
+  private get isbuy(): boolean {
+    return this.type === CommAwardType.Buy || this.type === CommAwardType.PrestigeScore;
+  }
+  /** The pack gives one of its things, and the player says which. */
+  private get isChoosePack(): boolean {
+    return this.itemsubtype === ITEMSUBTYPE_MULITSELECT_ONE || this.itemsubtype === ITEMSUBTYPE_MULITSELECT_ONE_NO_SHOW;
+  }
+
+  // ---- what callers may change
+
+  setCallBack(target: unknown, callback?: Call | null): void {
+    this.target = target;
+    this.callback = callback ?? null;
+  }
+  setTitle(text: string): void {
+    setPanelTitle(this.node, text);
+  }
+  setTip(text?: unknown): void {
+    this.tipslab.node.active = typeof text === 'string';
+    if (typeof text === 'string') this.tipslab.text = text;
+    this.fit();
+  }
+  setBtnLabString(key?: unknown): void {
+    this.certainbtn.node.active = typeof key === 'string';
+    if (typeof key === 'string') setButtonString(this.certainbtn, getTips(key));
+    this.fit();
+  }
+  setCertainBtnClickCallback(callback?: Call | null): void {
+    this.certainCallback = callback ?? null;
+  }
+
+  // ---- layout
+
+  private loadInfo(): void {
+    const counts = this.type !== CommAwardType.Preview && this.type !== CommAwardType.Choose;
+    this.selectctrl.node.active = counts;
+    this.costnode.active = counts && this.isbuy;
+    this.openbtn.node.active = counts;
+    setButtonString(this.openbtn, getTips(this.isbuy ? 'buylab' : 'openlab'));
+
+    const pack = getConfigStruct('mitemcfMap', this.packid);
+    this.itemsubtype = pack?.shsubitemtype ?? 0;
+    if (pack) this.setTitle(pack.sitemname);
+    if (this.isChoosePack) this.setTip(getTips('packtips1'));
+    else this.setTip(getTips(this.itemsubtype === ITEMSUBTYPE_COMBRAND_SHOW ? 'packtips2' : 'packtips3'));
+    this.loadAwardData();
+
+    this.selectctrl.setData(this.getCurrentAndMaxNum(), 1);
+    const currency = this.type === CommAwardType.PrestigeScore ? this.shopAttr?.moneyID : null;
+    this.costicon.picture = getItemSpriteFrame(currency || ITEMID_SHELL_MONEY);
+    this.manageNum();
+    this.buildList();
+    this.fit();
+  }
+
+  /** Title, tip and button of each kind of award data; what a kind leaves out stays as the pack has it. */
+  private loadAwardData(): void {
+    const { dataType, awardList, isBox, isCompleted, isGet, isDailyBox, isWeeklyBox, status } = this.awarddata;
+    if (listed.includes(dataType)) this.commAwardArray = awardList ?? [];
+    const show = (button: string | null, title?: string, tip?: string | null) => {
+      this.setBtnLabString(button);
+      if (title) this.setTitle(getTips(title));
+      if (tip !== undefined) this.setTip(tip && getTips(tip));
+    };
+    switch (dataType) {
+      case Kind.pveBoxData: {
+        if (!isBox) return;
+        const done = isGet === 1 ? 'alreadyget' : 'othergetlab';
+        return show(isCompleted ? done : 'anotherconfirm', 'awardpreview', null);
+      }
+      case Kind.dailyBoxData:
+      case Kind.weeklyBoxData: {
+        if (!isDailyBox && !isWeeklyBox) return;
+        const waiting = status === TASK_STATUS_OVER ? 'alreadyget' : 'anotherconfirm';
+        return show(status === TASK_STATUS_COMPLETED ? 'othergetlab' : waiting, 'boxdetails', null);
+      }
+      case Kind.packetItemData:
+        this.isPacketItem = true;
+        return show('anotherconfirm');
+      case Kind.DismissGeneralPreviewData:
+        this.isPacketItem = true;
+        return show(null, 'previewdismiss', 'previewdismisstip');
+      case Kind.DismissGeneralData:
+        this.isPacketItem = true;
+        return show('othergetlab', 'dismissaward', null);
+      case Kind.itemrestore:
+        this.isPacketItem = true;
+        return show('othergetlab', 'itemrestoretitle', null);
+      case Kind.treasureData:
+        return show('anotherconfirm', 'awardlist', null);
+      case Kind.skyFallingData:
+        return show('anotherconfirm', 'skyfallingmodule', 'chooseanyrewardmatch');
+    }
+  }
+
+  private getCurrentAndMaxNum(): number {
+    if (this.type === CommAwardType.Open && getConfigStruct('mitemcfMap', this.packid)) return getItemCount(this.packid);
+    if (this.type !== CommAwardType.PrestigeScore) return MOST_AT_ONCE;
+    if (this.limitbuynum) return this.limitbuynum;
+    const price = getItemPrice(this.saleid);
+    return price > 0 ? Math.floor(this.purse / price) : MOST_AT_ONCE;
+  }
+  private get purse(): number {
+    return getItemCount((this.type === CommAwardType.PrestigeScore && this.shopAttr?.moneyID) || ITEMID_SHELL_MONEY);
+  }
+
+  private onSelectChange(): void {
+    this.manageNum();
+  }
+  private manageNum(): void {
+    this.selectctrl.refreshLblNumString();
+    if (!this.costnode.active) return;
+    const cost = getItemPrice(this.saleid) * this.selectctrl.current;
+    this.costlab.text = String(cost);
+    this.costlab.node.color = cost > this.purse ? '#ff6a4a' : '#ffffff';
+  }
+
+  private buildList(): void {
+    this.list.removeAllItems();
+    this.clickItem = null;
+    this.chosenId = 0;
+    this.idx = -1;
+    const awards: readonly ItemRecord[] = getPacketCF(this.packid)?.vitemlist ?? this.commAwardArray;
+    const isOpen = this.type === CommAwardType.Open;
+    const selectable = this.type === CommAwardType.Choose || (isOpen && this.isChoosePack);
+    const noDetail =
+      isOpen && (this.itemsubtype === ITEMSUBTYPE_COMBRAND_SHOW || this.itemsubtype === ITEMSUBTYPE_MULITSELECT_ONE);
+    for (const award of awards) {
+      const cell = buildAward().getComponent(commonawardpanelitem)!;
+      this.list.addChild(cell);
+      const id = award.iitemid || award.iawardid || 0;
+      cell.setItemStruct(award, this, selectable ? (chosen) => this.onClickCallBack(chosen, id) : null, noDetail);
+    }
+    fitList(this.list, measure(buildAward));
+  }
+  private onClickCallBack(cell: item, id: number): void {
+    this.clickItem?.showEffect(false);
+    cell.showEffect(true);
+    this.clickItem = cell;
+    this.chosenId = id;
+    const index = this.commAwardArray.findIndex(({ iawardid }) => iawardid === id);
+    if (index >= 0) this.idx = index;
+  }
+
+  private fit(): void {
+    fitPanel(this.node, this.content);
+  }
+
+  // ---- buttons
+
+  override onBtnClick(event: ClickEvent): void {
+    super.onBtnClick(event);
+    if (event.target.name === 'btnclose') this.hide();
+    if (event.target === this.openbtn.node) this.onOpen();
+    if (event.target === this.certainbtn.node) this.onCertain();
+  }
+  private onOpen(): void {
+    if (this.isbuy) this.reqBuySaleItem();
+    else if (this.isChoosePack) this.reqOpenMutiPack();
+    else this.reqOpenPack();
+  }
+  private onCertain(): void {
+    const { isCompleted, isGet, status, dataType } = this.awarddata;
+    if (this.certainCallback) return this.handOver(this.certainCallback);
+    if (this.showcollect) return this.reqCollectDrop();
+    switch (dataType) {
+      case Kind.pveBoxData:
+      case Kind.treasureData:
+        return isCompleted && isGet !== 1 ? this.reqGetBoxGift() : this.hide();
+      case Kind.dailyBoxData:
+      case Kind.weeklyBoxData:
+        return status === TASK_STATUS_COMPLETED ? this.reqGetDailyBoxGift() : this.hide();
+    }
+    if (this.isPacketItem) this.hide();
+  }
+  private handOver(callback: Call): void {
+    if (this.type !== CommAwardType.Choose) return void callback.call(this.target);
+    if (this.idx < 0) return showErrorToast(getTips('choosegiftbag'));
+    callback.call(this.target, this.idx as never);
+    this.hide();
+  }
+
+  // ---- requests
+
+  reqOpenPack(): void {
+    const request = { suin: getUin(), igiftid: this.packid, igiftnum: this.selectctrl.current };
+    sendRequest(request, cmd.CMD_OPEN_GIFT, () => this.onOpened());
+  }
+  reqOpenMutiPack(): void {
+    if (!this.clickItem) return showErrorToast(getTips('noitem'));
+    const request = { suin: getUin(), igiftid: this.packid, iitemid: this.chosenId, igiftnum: this.selectctrl.current };
+    sendRequest(request, cmd.CMD_GIFT_MULTISELECT_ONE, () => this.onOpened());
+  }
+  private onOpened(): void {
+    this.tellOwner();
+    showAcquired(this.father, getUserDb('awardList'), false);
+    const left = getItemCount(this.packid);
+    if (!left) return this.hide();
+    this.selectctrl.setData(left, 1);
+    this.manageNum();
+  }
+  reqBuySaleItem(): void {
+    if (!this.saleid) return;
+    const request = { suin: getUin(), isaleid: this.saleid, ibuynum: this.selectctrl.current };
+    sendRequest(request, cmd.CMD_BUY_SALE_ITEM, () => {
+      showErrorToast(getTips('buysuccess'));
+      this.tellOwner();
+      this.hide();
+    });
+  }
+  reqGetBoxGift(): void {
+    const { pveType = 0, chapter = 0, boxId = 0, awardList } = this.awarddata;
+    const request = { suin: getUin(), imaptype: pveType, imapid: chapter, istarawardidx: 10 * (boxId + 1) };
+    sendRequest(request, cmd.CMD_GET_PVE_MAP_AWARD, () => {
+      this.hide();
+      postEvent(userEvent.clickbox);
+      showAwardAction(awardList);
+    });
+  }
+  reqGetDailyBoxGift(): void {
+    const { isDailyBox, taskScore = 0, awardList } = this.awarddata;
+    const request = { suin: getUin(), itasktype: isDailyBox ? TASK_TYPE_DAILY : TASK_TYPE_WEEK, iscore: taskScore };
+    sendRequest(request, cmd.CMD_GET_TASK_SCORE_AWARD, () => {
+      this.hide();
+      postEvent(userEvent.clickdailytaskscore);
+      showAcquired(this.father, awardList, true);
+    });
+  }
+  reqCollectDrop(): void {
+    sendRequest({ suin: getUin() }, cmd.CMD_GET_PVE_IDLE_DROP_AWARD, () => {
+      postEvent(userEvent.clickcollectdrop);
+      this.hide();
+    });
+  }
+  private tellOwner(): void {
+    this.callback?.call(this.target, this.selectctrl.current as never);
+  }
+}
+
+/** Shows what has just come out of a pack or a box. */
+export const showAcquired = (owner: PanelOwner | null, awards: readonly TCommAward[] | null | undefined, unmerged: boolean) =>
+  commpanelmanager.showDialAwardPanel(owner, awards ?? null, undefined, getTips('congratulationsacquire'), unmerged);

@@ -1,0 +1,36 @@
+import { GXMusic } from '../data/gxmusic';
+import { userEvent } from '../data/userevent';
+import { Component, type Label, type Node } from '../engine';
+import { CommSkipScene, getCurrentSceneScript, postEvent } from '../shell/commonutils';
+import { commpanelmanager } from '../shell/commpanelmanager';
+import { postEffect } from '../shell/music';
+import type { AcquireWay } from './iteminfoway';
+
+/** Above this a way leads to a tab of the activity centre, which must be open already. */
+const ACTIVITY_TABS = 10_000;
+
+/** A way to get what is lacking, with a button that goes there. */
+export class commonitemnotenoughitem extends Component {
+  titlelab!: Label;
+  jiao!: Node;
+  index = 0;
+  /** The way's skip id. */
+  guidescene = '';
+
+  updateItem(index: number, way: AcquireWay): void {
+    this.index = index;
+    this.setData(way);
+  }
+  setData({ scene_name = '', name_desc = '', showtag }: AcquireWay): void {
+    this.guidescene = scene_name;
+    this.titlelab.text = name_desc;
+    this.jiao.active = showtag === '1';
+  }
+  onBtnClick(): void {
+    postEffect(GXMusic.Tap);
+    const skipId = Number(this.guidescene);
+    if (skipId <= ACTIVITY_TABS) return CommSkipScene(getCurrentSceneScript(), this.guidescene, true);
+    postEvent(userEvent.mainactivitypanel, skipId);
+    commpanelmanager.removeCommonItemNotEnoughPanel();
+  }
+}

@@ -1,0 +1,50 @@
+import { getAcquireWays, getItemCF, getTips } from '../data/configdata';
+import { FontColor } from '../data/constants';
+import { getItemCount } from '../data/datamanager';
+import type { ClickEvent, Label } from '../engine';
+import { type PanelOwner, panelbase } from '../shell/panelbase';
+import type { listview } from '../shell/widgets/listview';
+import type { item } from './item';
+import { isGeneralId, splitQuality } from './itemids';
+
+const { WHITE, GREEN, BLUE, PURPLE, GOLD, RED } = FontColor;
+const nameColours = [WHITE, WHITE, GREEN, BLUE, PURPLE, GOLD, RED];
+
+/** Something is lacking: what it is, how many the player has, and where to get more. */
+export class commonitemnotenoughpanel extends panelbase {
+  override bHideClickOut = true;
+  itemnode!: item;
+  itemnamelab!: Label;
+  havenumlab!: Label;
+  itemdesclab!: Label;
+  scrollview!: listview;
+  noacquirewaytip!: Label;
+
+  override show(father: PanelOwner | null, ...[id]: unknown[]): void {
+    super.show(father);
+    this.loadInfo(Number(id));
+  }
+  override hide(): void {
+    super.hide(true);
+  }
+
+  loadInfo(wholeId: number): void {
+    const { id } = splitQuality(wholeId);
+    const config = getItemCF(id);
+    if (!config) return;
+    this.itemnode.setItem(wholeId);
+    this.itemnamelab.text = config.sitemname;
+    this.itemnamelab.node.color = nameColours[config.shquality] ?? WHITE;
+    this.itemdesclab.text = config.sdesc;
+    this.havenumlab.node.active = !isGeneralId(id);
+    this.havenumlab.text = `${getTips('own')}：${getItemCount(id)}`;
+    const ways = getAcquireWays(id);
+    this.noacquirewaytip.node.active = !ways.length;
+    this.scrollview.buildList(0, ways);
+  }
+
+  override onBtnClick(event: ClickEvent): void {
+    super.onBtnClick(event);
+    if (event.target.name === 'closebtn') this.hide();
+  }
+}

@@ -1,0 +1,69 @@
+import buildRow from '../../assets/prefabs/bag/giftgotpanelitem';
+import { getConfigStruct, getTips } from '../data/configdata';
+import { mirror } from '../data/datamanager';
+import type { Button, ClickEvent } from '../engine';
+import { ITEMTYPE_AURABOOK, type TAwardCF, type TPacketItemCF } from '../proto';
+import { setButtonString } from '../shell/commonutils';
+import { panelbase } from '../shell/panelbase';
+import type { scrollview } from '../shell/widgets/scrollview';
+import { giftgotpanelitem } from './giftgotpanelitem';
+import { setPanelTitle } from './panelframe';
+
+/** What has been acquired, a row for each kind of thing. */
+export class giftgotpanel extends panelbase {
+  override bHideClickOut = true;
+  scrollView_Items!: scrollview;
+  button_Confirm!: Button;
+  /** Counts by item id, in the order in which the items first came. */
+  private allItems = new Map<number, number>();
+
+  override onLoad(): void {
+    super.onLoad();
+    this.setWords(getTips('congratulationsacquire'), 'anotherconfirm');
+  }
+  private setWords(title: string, buttonTip: string): void {
+    setPanelTitle(this.node, title);
+    setButtonString(this.button_Confirm, getTips(buttonTip));
+  }
+
+  /** Generals who have just joined come before any list. */
+  setAwardList(list?: readonly Pick<TAwardCF, 'iid' | 'ivalue'>[] | null): void {
+    this.allItems.clear();
+    const [general] = mirror.curcomposepet;
+    if (general) {
+      this.setWords(getTips('general') + getTips('recruit'), 'confirm');
+      this.allItems.set(general, mirror.curcomposepet.length);
+      mirror.curcomposepet = [];
+    } else {
+      const first = list?.[0] && getConfigStruct('mitemcfMap', list[0].iid);
+      if (first?.shitemtype === ITEMTYPE_AURABOOK)
+        this.setWords(getTips('embattles') + getTips('anothercompose'), 'anothercompose');
+      for (const { iid, ivalue } of list ?? []) this.count(iid, ivalue);
+    }
+    this.buildList();
+  }
+  setPacketItemList(list?: readonly Pick<TPacketItemCF, 'iitemid' | 'iitemnum'>[] | null): void {
+    this.allItems.clear();
+    for (const { iitemid, iitemnum } of list ?? []) this.count(iitemid, iitemnum);
+    this.buildList();
+  }
+  private count(id: number, count: number): void {
+    this.allItems.set(id, (this.allItems.get(id) ?? 0) + count);
+  }
+
+  private buildList(): void {
+    const { scrollView_Items: rows } = this;
+    rows.removeAllItems();
+    for (const [id, count] of this.allItems) {
+      const row = buildRow().getComponent(giftgotpanelitem)!;
+      row.splitLine.active = rows.itemAmount() > 0;
+      row.setItem(id, count);
+      rows.addChild(row);
+    }
+    rows.recaculateSize();
+  }
+  override onBtnClick(event: ClickEvent): void {
+    super.onBtnClick(event);
+    this.hide(true);
+  }
+}

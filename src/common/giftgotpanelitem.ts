@@ -1,0 +1,46 @@
+import { getConfigStruct } from '../data/configdata';
+import { FontColor } from '../data/constants';
+import { getColorByLv } from '../data/datamanager';
+import { Component, type Node, type RichText } from '../engine';
+import { pethead } from '../generals/pethead';
+import { ITEMTYPE_EQUIP, ITEMTYPE_GENERALCHIP } from '../proto';
+import { colorString } from '../shell/commonutils';
+import { resmanager } from '../shell/resmanager';
+import { itemCell } from './cells';
+
+const ICON_X = -92;
+const ICON_SCALE = 0.64;
+/** From this class on, pieces of equipment are gold. */
+const GOLD_CLASS = 6;
+
+/** A thing acquired: icon, name in its colour, and count. */
+export class giftgotpanelitem extends Component {
+  rchTxtName!: RichText;
+  splitLine!: Node;
+
+  setItem(id: number, count: number): void {
+    const config = getConfigStruct('mitemcfMap', id);
+    if (!config) return;
+    const isChip = config.shitemtype === ITEMTYPE_GENERALCHIP;
+    const color = isChip ? this.addHead(id, config.shquality) : this.addCell(id, config.shitemtype === ITEMTYPE_EQUIP);
+    this.rchTxtName.text = colorString(color, config.sitemname) + colorString(FontColor.WHITE, ` x${count}`);
+  }
+  private addHead(id: number, quality: number): string {
+    const head = resmanager.instantiate('pet', 1)?.getComponent(pethead);
+    if (head) {
+      head.node.scale = ICON_SCALE;
+      this.node.addChild(head.node.setPosition(ICON_X, 0));
+      head.setItem(-1, id, 0);
+      for (const part of [head.numlab.node, head.progressnode]) part.active = false;
+    }
+    return getColorByLv(quality);
+  }
+  private addCell(id: number, isEquipment: boolean): string {
+    const cell = itemCell({ x: ICON_X, size: 104 * ICON_SCALE });
+    this.node.addChild(cell.node);
+    cell.setItem(id);
+    if (!isEquipment) return FontColor.WHITE;
+    const grade = cell.getClassLv();
+    return grade >= GOLD_CLASS ? FontColor.GOLD : getColorByLv(grade);
+  }
+}

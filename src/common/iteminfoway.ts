@@ -1,0 +1,21 @@
+import { type Button, Component, type Node } from '../engine';
+import { type JumpRow, setButtonString } from '../shell/commonutils';
+
+/** A row of the table of ways to get things. */
+export interface AcquireWay extends JumpRow {
+  readonly name_desc?: string;
+  readonly showtag?: string;
+}
+
+/** One way to get a thing, as a button that leads there. */
+export class iteminfoway extends Component {
+  btnGoToSource!: Button;
+  jiao!: Node;
+  way: AcquireWay | null = null;
+
+  setData(way: AcquireWay): void {
+    this.way = way;
+    setButtonString(this.btnGoToSource, way.name_desc ?? '');
+    this.jiao.active = way.showtag === '1';
+  }
+}

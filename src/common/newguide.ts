@@ -1,0 +1,240 @@
+import type { beauty } from '../beauties/beauty';
+import { getDataBy1Key, getRowObject } from '../data/configdata';
+import { petType } from '../data/constants';
+import { getBeautyCharacter, getBeautyDb, getProfileDb, getUin } from '../data/datamanager';
+import { GXMusic } from '../data/gxmusic';
+import { fadeIn, type Node, type Point, type RichText, type Sprite, stage, type TouchEvent } from '../engine';
+import { sendmessageEx } from '../net/sendmessage';
+import { ParamWrapper_SORP } from '../proto';
+import { getFitViewInfo, uploadPlayInfo } from '../shell/commonutils';
+import { postEffect } from '../shell/music';
+import { type PanelOwner, panelbase } from '../shell/panelbase';
+import { resmanager } from '../shell/resmanager';
+import type { simpleani } from '../shell/widgets/simpleani';
+
+const { CMD_SYS_GUIDE_RECORD } = ParamWrapper_SORP;
+
+/** She shows new players around. */
+const GUIDE_BEAUTY = 30005;
+/** Puppets are cut for the battlefield; here she comes close. */
+const BEAUTY_SCALE = 0.8 * 2.4;
+const TARGET = 120;
+const STRIP = { width: 500, height: 130 };
+/** A swipe to the left must be longer than this. */
+const SWIPE = 120;
+const DIM = 1;
+/** The guide goes on without the server's answer after this time. */
+const PATIENCE = 0.5;
+/** The prologue's market is left without a record, so that it can be visited again. */
+const MARKET = 12;
+/** Who has seen the end of this inner guide counts as an active player with the channel. */
+const REPORTED_GUIDE = 5;
+const SIDE_MARGIN = 20;
+const HEIGHT_MARGIN = 24;
+/** The bubble's tail hangs below its paper. */
+const TAIL = 18;
+
+const Marker = { None: 0, Finger: 1, Swipe: 2 } as const;
+
+/** A row of the tables of guides. */
+type Step = Readonly<Record<string, string>>;
+
+/** Owners may know better than the table where the thing to touch is now. */
+interface GuideOwner extends PanelOwner {
+  guideTarget?(guideId: number): Node | null;
+}
+
+const point = (text = ''): Point => {
+  const [x, y] = text.split('|').map((part) => Number.parseInt(part, 10) || 0);
+  return { x, y: y || 0 };
+};
+
+/** Leads a new player to one control: everything else is dim, and only a touch there goes on. */
+export class newguide extends panelbase {
+  /** Where the guide beauty stands. */
+  posnode!: Node;
+  tipbg!: Sprite;
+  tiplab!: RichText;
+  /** Leaves a light round the target. */
+  mask!: Node;
+  tochArea!: Node;
+  /** Takes the whole screen where nothing special is to be touched. */
+  nomaskclicknode!: Node;
+
+  guideid = 0;
+  isInside = false;
+  insideStep = 0;
+  insideGuideId = 0;
+  /** Whether the owner goes on recording the following steps. */
+  iscanReq: boolean | undefined;
+
+  private marker: number = Marker.Finger;
+  private swipeFrom: Point | null = null;
+  private guide: beauty | null = null;
+  private readonly hands = new Map<string, Node>();
+
+  override onLoad(): void {
+    super.onLoad();
+    this.tochArea.listen('touchstart', ({ point }: TouchEvent) => {
+      this.swipeFrom = point;
+    });
+    this.tochArea.listen('touchend', (event: TouchEvent) => this.onTarget(event));
+    this.tiplab.node.listen('resize', this.fitTip);
+    this.nomaskclicknode.listen('touchend', (event: TouchEvent) => {
+      event.stopPropagation();
+      this.complete();
+    });
+  }
+
+  override show(
+    father: PanelOwner | null,
+    guideId: number | boolean = 0,
+    isInside = false,
+    insideStep = 0,
+    canRecord?: boolean | number,
+    innerGuide = 0,
+  ): void {
+    super.show(father, false, true);
+    this.guideid = Number(guideId);
+    this.isInside = isInside;
+    this.insideStep = isInside ? insideStep : 0;
+    this.iscanReq = canRecord === undefined ? undefined : Boolean(canRecord);
+    const step = isInside
+      ? getDataBy1Key('insidenewguide', this.guideid)[insideStep - 1]
+      : getRowObject('newguide', this.guideid);
+    if (!isInside) this.insideGuideId = innerGuide || Number(step?.inside_guideid) || 0;
+    // The owner goes on as if the step had been done.
+    if (!step || (!isInside && !step.sys_id)) this.scheduleOnce(() => this.hide());
+    else this.showStep(step);
+  }
+
+  private showStep(step: Step): void {
+    const speaks = !this.isInside || step.beauty_show !== '0';
+    this.marker = this.isInside ? Number(step.finger_show) || Marker.None : Marker.Finger;
+    this.posnode.active = this.tipbg.node.active = speaks;
+    if (speaks) {
+      this.showBeauty(point(step.beauty_coo));
+      this.showTip(step.sys_quote ?? '', point(step.log_pos_coo), step.log_direction === '1');
+    }
+    this.showMarker(this.placeOf(step));
+  }
+
+  /** On screens of another shape the target keeps its distance from an edge. */
+  private placeOf(step: Step): Point {
+    const target = this.isInside ? null : (this.father as GuideOwner | null)?.guideTarget?.(this.guideid);
+    if (target?.activeInHierarchy) {
+      const { x, y, width, height } = target.worldBox();
+      return this.node.parent!.toNode({ x: x + width / 2, y: y + height / 2 });
+    }
+    const at = point(step.fin_coo);
+    if (!getFitViewInfo().isneedfit) return at;
+    const { width, height } = stage.size;
+    const edge = (side: string) => (step[`fin_coo_${side}`]?.trim() ? Number.parseInt(step[`fin_coo_${side}`], 10) : null);
+    const [left, right, top, bottom] = ['l', 'r', 't', 'b'].map(edge);
+    if (left !== null) at.x = left - width / 2;
+    else if (right !== null) at.x = width / 2 - right;
+    if (top !== null) at.y = height / 2 - top;
+    else if (bottom !== null) at.y = bottom - height / 2;
+    return at;
+  }
+
+  private showBeauty({ x, y }: Point): void {
+    this.posnode.setPosition(x, y);
+    if (this.guide) return;
+    const node = getBeautyCharacter(GUIDE_BEAUTY, petType.petBody);
+    this.guide = node?.getComponent<beauty>('beauty') ?? null;
+    if (!node || !this.guide) return;
+    node.scale = BEAUTY_SCALE;
+    this.posnode.addChild(node);
+    this.guide.setData(GUIDE_BEAUTY);
+    const own = getBeautyDb(GUIDE_BEAUTY);
+    if (own) this.guide.setSkin(String(own.shskinid + 1).padStart(2, '0'));
+  }
+
+  private showTip(words: string, { x, y }: Point, facesRight: boolean): void {
+    const { tipbg, tiplab } = this;
+    tiplab.text = words;
+    tipbg.node.setPosition(x, y);
+    // The tail points to who speaks; the words stay readable.
+    tipbg.node.scaleX = tiplab.node.scaleX = facesRight ? 1 : -1;
+    this.fitTip();
+  }
+  /** The bubble grows with its words, also when their letters arrive late. */
+  private readonly fitTip = (): void => {
+    const paper = this.tipbg.picture!;
+    const { width, height } = this.tiplab.node;
+    this.tipbg.node.setSize(
+      Math.max(paper.width, width + SIDE_MARGIN * 2),
+      Math.max(paper.height, height + HEIGHT_MARGIN + TAIL),
+    );
+  };
+
+  private showMarker({ x, y }: Point): void {
+    const { tochArea, mask, marker } = this;
+    for (const hand of this.hands.values()) hand.active = false;
+    tochArea.setPosition(x, y);
+    mask.setPosition(x, y);
+    mask.stopAllActions();
+    mask.opacity = 0;
+    const isMarked = marker === Marker.Finger || marker === Marker.Swipe;
+    this.nomaskclicknode.active = !isMarked;
+    if (marker === Marker.Swipe) tochArea.setSize(STRIP.width, STRIP.height);
+    else tochArea.setSize(isMarked ? TARGET : 0, isMarked ? TARGET : 0);
+    if (!isMarked) return;
+    mask.runAction(fadeIn(DIM));
+    this.showHand(marker === Marker.Finger ? 'click' : 'click_shift', x, y);
+  }
+  private showHand(name: string, x: number, y: number): void {
+    const known = this.hands.get(name);
+    if (!known) {
+      resmanager.loadPrefabAsyn(`effect/scene/${name}`, (prefab) => {
+        if (!this.isValid || this.hands.has(name)) return;
+        const hand = prefab();
+        this.hands.set(name, hand);
+        this.node.addChild(hand);
+        this.showHand(name, x, y);
+      });
+      return;
+    }
+    known.active = true;
+    known.setPosition(x, y);
+    known.getComponent<simpleani>('simpleani')?.playAni(name);
+  }
+
+  // ---- the player does it
+
+  private onTarget(event: TouchEvent): void {
+    event.stopPropagation();
+    if (this.marker === Marker.Swipe && !(this.swipeFrom && this.swipeFrom.x - event.point.x > SWIPE)) return;
+    this.complete();
+  }
+  private complete(): void {
+    if (this.bExit) return;
+    postEffect(GXMusic.Tap);
+    if (!this.isInside && this.guideid === MARKET) this.hide();
+    else this.reqGuide();
+  }
+
+  /** Notes the step with the server and closes. */
+  reqGuide(): void {
+    const key = this.isInside ? 100 * this.guideid + this.insideStep : this.guideid;
+    const close = () => {
+      if (!this.bExit) this.hide();
+    };
+    sendmessageEx(
+      CMD_SYS_GUIDE_RECORD,
+      { suin: getUin(), isysguideid: key },
+      ({ shcmd }) => {
+        if (shcmd === CMD_SYS_GUIDE_RECORD) close();
+      },
+      false,
+    );
+    this.scheduleOnce(close, PATIENCE);
+  }
+
+  override hide(): void {
+    const steps = this.isInside ? getDataBy1Key('insidenewguide', this.guideid).length : 0;
+    if (getProfileDb() && steps && this.guideid === REPORTED_GUIDE && this.insideStep === steps) uploadPlayInfo(2);
+    super.hide();
+  }
+}

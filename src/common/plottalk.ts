@@ -1,0 +1,457 @@
+import type { Scenery } from '../art/scenery';
+import type { beauty } from '../beauties/beauty';
+import { getItemCF, getNumberValue, getRowObject, getStringValue, getTips } from '../data/configdata';
+import { petType } from '../data/constants';
+import { getBeautyCharacter, getNick, getPetCharacter, getPlatformID, getUin } from '../data/datamanager';
+import { getUserDb } from '../data/userdata';
+import {
+  Align,
+  type ClickEvent,
+  ClipPlayer,
+  delay,
+  fadeIn,
+  fadeOut,
+  type Label,
+  moveBy,
+  type Node,
+  place,
+  type RichText,
+  repeat,
+  type Sprite,
+  sequence,
+  stage,
+  together,
+} from '../engine';
+import type { pet } from '../generals/pet';
+import { sendmessageEx } from '../net/sendmessage';
+import { ITEMTYPE_BEAUTY, ParamWrapper_SORP, RET_OK } from '../proto';
+import { backdrop } from '../shell/backdrop';
+import { showGetAwardToast, strFormat } from '../shell/commonutils';
+import { postEffect } from '../shell/music';
+import { type PanelOwner, panelbase } from '../shell/panelbase';
+import { resmanager } from '../shell/resmanager';
+import type { spinectrl } from '../shell/widgets/spinectrl';
+
+const { CMD_GET_PVE_PLOT_AWARD } = ParamWrapper_SORP;
+
+/** Seconds from letter to letter. */
+const LETTER = 0.08;
+const NARRATION = '#BFB894';
+/** Kinds of lines, beside those that a character speaks. */
+const Speaker = { Reply: 0, Narrator: -1, Player: 1 } as const;
+/** A plot that ends with a question to the player: to fight, or not. */
+const SELECT_FIGHT = 4;
+const SINGLE_LINE = 1;
+
+/** Lines with something of their own. */
+const NAMED_LINE = 10_011_001;
+const BLADE_LINE = 10_010_001;
+/** The clouds over the campaign's next chapter open after this plot. */
+const CLOUD_PLOT = 51;
+
+const JAILER = 20_067;
+/** The prologue's two jailers keep at what they do, and so does the prisoner. */
+const LOOPING = [JAILER, 20_068, 30_005];
+const WHIP_BEAT = 0.5;
+
+/** What is to be told: a plot, or with `type` 1 a single line of somebody. */
+export interface Story {
+  type?: number;
+  plotid?: number;
+  /** The campaign level that the plot belongs to; one that was passed before gives no awards. */
+  mapid?: number;
+  levelid?: number;
+  pass?: boolean;
+  plottype?: number;
+  /** The skip button ends the plot at once. */
+  forceskip?: boolean;
+  /** The guide that the owner goes on with afterwards. */
+  guideid?: number;
+  npcid?: number;
+  name?: string;
+  content?: string;
+}
+interface StoryOwner extends PanelOwner {
+  playCloudUnlockAni?(): void;
+  showNewGuiPanel?(guideId: number): void;
+}
+
+interface Line {
+  role: number;
+  name: string;
+  text: string;
+  left: number;
+  middle: number;
+  right: number;
+  motions: string;
+  background: string;
+  sound: string;
+  award: boolean;
+}
+type Side = 'a' | 'b';
+
+/** A story between the player and up to three characters on the stage: lines to read, and now and then a choice. */
+export class plottalk extends panelbase {
+  aninode!: Node;
+  /** Places of the characters: left, middle, right. */
+  posnodes!: Node[];
+  leftbtn!: Node;
+  rightbtn!: Node;
+  skipbtn!: Node;
+  leftanswerlab!: Label;
+  rightanswerlab!: Label;
+  namelab!: Label;
+  contentlab!: RichText;
+  bottomcontent!: Node;
+  aSprite!: Sprite;
+  bSprite!: Sprite;
+  bg!: Node;
+  nexttipsnode!: Node;
+  fullblackbg!: Node;
+  /** Pictures of the answer buttons: an ordinary one, and one that brings an award. */
+  btnFrames: Sprite['picture'][] = [];
+  /** The sceneries that lines ask for by number. */
+  bgFrame: (() => Scenery)[] = [];
+
+  private story: Story = {};
+  private target: unknown;
+  private callback: ((answer?: number) => void) | undefined;
+  private guideid = 0;
+  private currentStep = 0;
+  private bEnd = false;
+  private ended = false;
+  private choosing = false;
+  private hasAward = false;
+  private ownBackground = false;
+  private shownScenery = '';
+  private bladeShown = false;
+  private letters: string[] = [];
+  private shownLetters = 0;
+  private readonly cast: { id: number; node: Node | null }[] = [0, 1, 2].map(() => ({ id: 0, node: null }));
+
+  override onLoad(): void {
+    super.onLoad();
+    this.node.listen('touchend', () => this.onTapped());
+    const hint = this.nexttipsnode;
+    const { x, y } = hint;
+    hint.opacity = 0;
+    hint.runAction(repeat(sequence(together(moveBy(0.5, 20, 0), fadeIn(0.5)), delay(0.5), fadeOut(0.2), place(x, y))));
+  }
+
+  // ---- opening and closing
+
+  override show(father: PanelOwner | null, story: Story | boolean = {}, shadow = true): void {
+    if (typeof story !== 'object') return;
+    super.show(father, shadow, true);
+    this.story = story;
+    this.bEnd = false;
+    this.ended = false;
+    this.choosing = false;
+    this.ownBackground = false;
+    this.fullblackbg.active = false;
+    this.bg.active = false;
+    if (story.type === SINGLE_LINE) return this.showSingleLine(story);
+    if (story.guideid) this.guideid = story.guideid;
+    const platform = getPlatformID();
+    // The page around the game covers the corner.
+    if (platform >= 3000 && platform <= 3999) this.skipbtn.getComponent(Align)?.set({ top: 100, right: 0 });
+    this.skipbtn.active = true;
+    this.nextStep(1);
+  }
+
+  setCallBack(target: unknown, callback: (answer?: number) => void): void {
+    this.target = target;
+    this.callback = callback;
+  }
+
+  /** Keeps one scenery behind the whole plot. */
+  showBackGround(scenery: Scenery): void {
+    this.ownBackground = true;
+    this.setBackground(scenery);
+  }
+  private setBackground(scenery: Scenery): void {
+    this.shownScenery = scenery.key;
+    this.bg.active = true;
+    this.bg.getComponent(backdrop)?.setScenery(scenery);
+  }
+
+  override hide(): void {
+    const owner = this.father as StoryOwner | null;
+    super.hide();
+    if (this.story.plotid === CLOUD_PLOT && stage.sceneName === 'PveMainScene') owner?.playCloudUnlockAni?.();
+    else if (this.guideid) owner?.showNewGuiPanel?.(this.guideid);
+  }
+
+  private endPlot(answer?: number): void {
+    if (this.ended) return;
+    this.ended = true;
+    this.callback?.call(this.target, answer);
+    this.hide();
+  }
+
+  // ---- steps
+
+  private get key(): number {
+    return this.keyOf(this.currentStep);
+  }
+  private keyOf(step: number): number {
+    return 1000 * (this.story.plotid ?? 0) + step;
+  }
+  private text(column: string, key = this.key): string {
+    return getStringValue('plottalk', key, column);
+  }
+  private link(side: Side, key = this.key): number {
+    return getNumberValue('plottalk', key, `${side}_answer`) || 0;
+  }
+  /** The way that an answer leads; a line with one link has it for both. */
+  private way(side: Side, key = this.key): number {
+    return this.link(side, key) || this.link(side === 'a' ? 'b' : 'a', key);
+  }
+  private isFork(key = this.key): boolean {
+    return this.link('a', key) > 0 && this.link('b', key) > 0;
+  }
+
+  nextStep(step: number): void {
+    if (this.bEnd) return this.endPlot();
+    // A way into nowhere ends the story, so that nobody is left standing in it.
+    if (!getRowObject('plottalk', this.keyOf(step))) return this.endPlot();
+    this.currentStep = step;
+    this.bEnd = this.text('c_answer') === '1';
+    this.showCurrentLine();
+  }
+  private showCurrentLine(): void {
+    const content = this.text('content');
+    this.showLine({
+      role: Number(this.text('role')),
+      name: this.text('role_name'),
+      text: this.key === NAMED_LINE ? strFormat(content, getNick()) : content,
+      left: Number(this.text('role_l')),
+      middle: Number(this.text('role_m')),
+      right: Number(this.text('role_r')),
+      motions: this.text('npc_ani'),
+      background: this.text('bg'),
+      sound: this.text('sound'),
+      award: this.text('award') !== '0',
+    });
+    if (this.key === BLADE_LINE) this.flashBlade();
+  }
+  private showSingleLine({ npcid = 0, name = '', content = '' }: Story): void {
+    this.skipbtn.active = false;
+    const silent = { motions: '0', background: '', sound: '', award: false };
+    this.showLine({ role: npcid, name, text: content, left: 0, middle: npcid, right: 0, ...silent });
+  }
+
+  /** Goes on from the present line. Behind a choice, the line that was the answer itself is passed. */
+  private follow(side: Side, passAnswer = false): void {
+    const first = this.way(side);
+    const step = passAnswer && first ? this.link('a', this.keyOf(first)) : first;
+    if (this.bEnd || !step) this.endPlot();
+    else this.nextStep(step);
+  }
+
+  // ---- a line
+
+  private showLine(line: Line): void {
+    this.choosing = false;
+    this.stopTyping();
+    this.bottomcontent.active = false;
+    this.leftbtn.active = false;
+    this.rightbtn.active = false;
+    for (const [i, id] of [line.left, line.middle, line.right].entries()) this.putOnStage(i, id);
+    // A figure that has just been sent for needs a moment to arrive.
+    this.unschedule(this.whip);
+    if (line.motions && line.motions !== '0') this.scheduleOnce(() => this.move(line.motions), 0.05);
+    if (!this.ownBackground) this.showNumberedBackground(line.background);
+    this.namelab.node.parent!.active = line.role !== Speaker.Reply && this.nameOf(line) !== '';
+    this.namelab.text = this.nameOf(line);
+    this.hasAward = line.award;
+    for (const sprite of [this.aSprite, this.bSprite]) sprite.picture = this.btnFrames[line.award ? 1 : 0] ?? sprite.picture;
+    this.say(line);
+    if (line.sound) postEffect(line.sound);
+  }
+  private nameOf({ role, name }: Line): string {
+    return role === Speaker.Player && !name.trim() ? getTips('myname') : name;
+  }
+  private showNumberedBackground(number: string): void {
+    const scenery = number && this.bgFrame[Math.min(Number(number), this.bgFrame.length - 1)]?.();
+    if (!scenery) this.bg.active = false;
+    else if (!this.bg.active || scenery.key !== this.shownScenery) this.setBackground(scenery);
+  }
+
+  private say({ role, text }: Line): void {
+    if (role === Speaker.Reply) {
+      this.leftanswerlab.text = text;
+      this.leftbtn.active = true;
+      return;
+    }
+    this.bottomcontent.active = true;
+    if (role === Speaker.Narrator || text.includes('<color')) {
+      this.contentlab.text = role === Speaker.Narrator ? `<color=${NARRATION}>${text}</color>` : text;
+      return this.offerAnswers();
+    }
+    this.letters = [...text];
+    this.shownLetters = 0;
+    this.contentlab.text = '';
+    this.schedule(this.type, LETTER);
+  }
+  private readonly type = (): void => {
+    this.contentlab.text = this.letters.slice(0, ++this.shownLetters).join('');
+    if (this.shownLetters >= this.letters.length) this.finishTyping();
+  };
+  private get typing(): boolean {
+    return this.letters.length > 0;
+  }
+  private stopTyping(): void {
+    this.unschedule(this.type);
+    this.letters = [];
+  }
+  private finishTyping(): void {
+    if (!this.typing) return;
+    this.contentlab.text = this.letters.join('');
+    this.stopTyping();
+    this.offerAnswers();
+  }
+
+  private offerAnswers(): void {
+    if (this.story.type === SINGLE_LINE || !this.isFork()) return;
+    this.choosing = true;
+    for (const [side, button, label] of [
+      ['a', this.leftbtn, this.leftanswerlab],
+      ['b', this.rightbtn, this.rightanswerlab],
+    ] as const) {
+      const answer = this.keyOf(this.link(side));
+      button.active = Number(this.text('role', answer)) === Speaker.Reply;
+      label.text = this.text('content', answer);
+    }
+  }
+
+  // ---- the characters
+
+  private putOnStage(index: number, id: number): void {
+    const place = this.cast[index];
+    if (place.id === id) return;
+    place.node?.destroy();
+    place.id = id;
+    place.node = id ? this.makeFigure(id) : null;
+    if (place.node) this.posnodes[index].addChild(place.node);
+  }
+  private makeFigure(id: number): Node | null {
+    // Generals may come with the number of a form behind their own.
+    const base = id > 200_000 && id < 300_000 ? Math.floor(id / 10) : id;
+    const item = getItemCF(base);
+    if (!item) return null;
+    if (item.shitemtype === ITEMTYPE_BEAUTY) {
+      const node = getBeautyCharacter(base, petType.petBody);
+      node?.getComponent<beauty>('beauty')?.setData(base);
+      return node;
+    }
+    const node = getPetCharacter(base, petType.petBody);
+    node?.getComponent<pet>('pet')?.initHero(id);
+    return node;
+  }
+
+  /** Motions are written "id:animation", one after another with "|" between them. */
+  private move(motions: string): void {
+    for (const entry of motions.split('|')) {
+      const [id, animation] = entry.split(':');
+      const figure = this.cast.find((place) => place.id === Number(id))?.node?.getComponent<spinectrl>('spinectrl');
+      if (!figure) continue;
+      if (!LOOPING.includes(Number(id))) {
+        figure.attack(animation);
+        continue;
+      }
+      figure.setPlaySpeed();
+      figure.playAnimation(animation, true);
+      if (Number(id) !== JAILER || animation !== 'attack01') continue;
+      this.schedule(this.whip, figure.getAniDurationTime(animation) || WHIP_BEAT, Number.POSITIVE_INFINITY, WHIP_BEAT);
+    }
+  }
+  private readonly whip = (): void => postEffect('whip', true);
+
+  /** A blade cuts through the dark, once. */
+  private flashBlade(): void {
+    if (this.bladeShown) return;
+    this.bladeShown = true;
+    resmanager.loadPrefabAsyn('effect/scene/knife_light', (prefab) => {
+      if (!this.isValid) return;
+      const blade = prefab();
+      const player = blade.getComponent(ClipPlayer);
+      this.fullblackbg.addChild(blade);
+      this.fullblackbg.active = true;
+      player?.play('knife_light');
+      this.scheduleOnce(() => {
+        this.fullblackbg.active = false;
+        blade.destroy();
+      }, 0.5);
+    });
+  }
+
+  // ---- the player
+
+  private onTapped(): void {
+    if (this.ended) return;
+    if (this.typing) return this.finishTyping();
+    if (this.leftbtn.active) return;
+    if (this.bEnd && this.story.plottype !== SELECT_FIGHT) return this.endPlot();
+    this.scheduleOnce(this.goOn);
+  }
+  /** The same function each time, so that two taps within a frame count once. */
+  private readonly goOn = (): void => {
+    if (this.story.type === SINGLE_LINE) this.hide();
+    else this.follow('a');
+  };
+
+  override onBtnClick(event: ClickEvent): void {
+    super.onBtnClick(event);
+    if (event.target === this.leftbtn) this.answer('a');
+    else if (event.target === this.rightbtn) this.answer('b');
+    else if (event.target === this.skipbtn) this.skip();
+  }
+
+  private answer(side: Side): void {
+    const choice = side === 'a' ? 0 : 1;
+    if (this.bEnd) {
+      if (this.story.plottype === SELECT_FIGHT) this.endPlot(choice + 1);
+      else if (side === 'a') this.endPlot(0);
+      return;
+    }
+    if (this.choosing) return this.follow(side, true);
+    if (this.hasAward && !this.story.pass) return this.reqAward(side, choice);
+    if (this.isFork()) this.offerAnswers();
+    else this.follow(side);
+  }
+
+  private reqAward(side: Side, ichoice: number): void {
+    const { mapid = 0, levelid = 0 } = this.story;
+    const request = { suin: getUin(), imapid: mapid, ilvl: levelid, istepid: this.currentStep, ichoice };
+    sendmessageEx(
+      CMD_GET_PVE_PLOT_AWARD,
+      request,
+      ({ shcmd, shresultid }) => {
+        if (shcmd !== CMD_GET_PVE_PLOT_AWARD || !this.isValid) return;
+        this.follow(side);
+        const award = getUserDb('commawardList')?.[0];
+        if (shresultid === RET_OK && award) showGetAwardToast(award.iawardid, award.iawardnums);
+      },
+      true,
+    );
+  }
+
+  /** Runs ahead to the next choice or to the last line. */
+  private skip(): void {
+    this.finishTyping();
+    if (this.story.forceskip) {
+      this.ended = true;
+      return this.hide();
+    }
+    if (this.bEnd) return this.endPlot();
+    const from = this.currentStep;
+    while (!this.bEnd && !this.isFork()) {
+      const step = this.way('a');
+      if (!step || !getRowObject('plottalk', this.keyOf(step))) return this.endPlot();
+      this.currentStep = step;
+      this.bEnd = this.text('c_answer') === '1';
+    }
+    if (this.currentStep !== from) this.showCurrentLine();
+  }
+}

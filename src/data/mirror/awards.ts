@@ -1,0 +1,75 @@
+import type { TAwardCF, TCommAward, TCommAwardList, TPacketInfoCF, TScoreAward } from '../../proto';
+import { getConfigStruct } from '../configdata';
+import { RECEIVE_STATUS } from '../constants';
+
+/** One line of a list of awards. */
+export interface AwardEntry {
+  id: number;
+  num: number;
+}
+
+/** What an award gives; a packet gives what is in it. */
+export function extractIDnum(id: number, num: number): AwardEntry[] {
+  const packet = getConfigStruct('mpacketcfMap', id);
+  return packet ? extractPacketCF(packet, num) : [{ id, num }];
+}
+
+export const extractCommAward = ({ iawardid, iawardnums }: TCommAward): AwardEntry[] => extractIDnum(iawardid, iawardnums);
+
+export const extractCommAwardList = ({ vawardlist }: TCommAwardList): AwardEntry[] => vawardlist.flatMap(extractCommAward);
+
+export const extractAwardCF = ({ iid, ivalue }: TAwardCF): AwardEntry[] => extractIDnum(iid, ivalue);
+
+/** The contents of so many packets, in their order. */
+export const extractPacketCF = (packet: TPacketInfoCF | null, count = 1): AwardEntry[] =>
+  packet?.vitemlist.map(({ iitemid, iitemnum }) => ({ id: iitemid, num: iitemnum * count })) ?? [];
+
+/** Joins lines of the same thing, within the list itself. */
+export function accumulateItemArray(entries: AwardEntry[]): void {
+  let kept = 0;
+  for (const entry of entries) {
+    const same = entries.slice(0, kept).find(({ id }) => id === entry.id);
+    if (same) same.num += entry.num;
+    else entries[kept++] = entry;
+  }
+  entries.length = kept;
+}
+
+/** One award for each id, in the order of their first; that first one takes up the number of the others. */
+export function mergeAward(awards: readonly TCommAward[]): TCommAward[] {
+  const merged = new Map<number, TCommAward>();
+  for (const award of awards) {
+    const first = merged.get(award.iawardid);
+    if (first) first.iawardnums += award.iawardnums;
+    else merged.set(award.iawardid, award);
+  }
+  return [...merged.values()];
+}
+
+/** What stands for a packet: its best content, or the packet itself when the player opens it. */
+export function getFirstItemInPacket(packet: TPacketInfoCF | null): AwardEntry | null {
+  if (!packet) return null;
+  if (getConfigStruct('mitemcfMap', packet.iitemid)?.shusetype !== 0) return { id: packet.iitemid, num: 1 };
+  const best = [...packet.vitemlist].sort((a, b) => b.isortlvl - a.isortlvl)[0];
+  return best ? { id: best.iitemid, num: best.iitemnum } : null;
+}
+
+// Awards for a score, a box or a round that has been reached
+
+/** A RECEIVE_STATUS. What has been collected still names what it was. */
+export function getScoreAwardStatus(award: TScoreAward | null | undefined): number {
+  if (!award) return RECEIVE_STATUS.HAS_NOT_RECEIVED;
+  if (award.igettimes > 0) return RECEIVE_STATUS.HAS_RECEIVED;
+  return award.ibuffpktid > 0 ? RECEIVE_STATUS.CAN_RECEIVE : RECEIVE_STATUS.HAS_NOT_RECEIVED;
+}
+
+/** Where boxes come back round after round: the first round, from 0, with one still to collect, else the current one. */
+export function getScoreAwardRound(awards: Readonly<Record<number, TScoreAward>>, boxes: number, current: number): number {
+  let first = Number.POSITIVE_INFINITY;
+  for (const [box, award] of Object.entries(awards)) {
+    const round = Math.floor((Number(box) - 1) / boxes);
+    const waits = award.ialreadytimes <= round && getScoreAwardStatus(award) === RECEIVE_STATUS.CAN_RECEIVE;
+    if (waits && round < first) first = round;
+  }
+  return Number.isFinite(first) ? first : current;
+}

@@ -1,0 +1,67 @@
+import {
+  COMMCONF_BEAUTY_THREE_SELECT_ONE,
+  DATING_TYPE_FAVOR,
+  DATING_TYPE_PVE_LVL,
+  PVE_NORMAL,
+  type TBeautyDb,
+} from '../../proto';
+import { getCommConf, getNumberValue, getStringValue } from '../configdata';
+import { getPveCurrentLevelData } from './campaign';
+import { getItemColor } from './icons';
+import { getBeautyDb } from './owned';
+import { getProfileDb } from './records';
+
+type Id = number | string;
+
+export const getBeautyName = (id: Id): string => getStringValue('beautybase', id, 'name');
+export const getBeautyColor = (id: Id): string => getItemColor(Number(id), getNumberValue('beautybase', id, 'quality'));
+
+/** Witty, gentle, bold or charming: 1 to 4. */
+export const getBeautyNatureInt = (id: Id): number => getNumberValue('beautybase', id, 'nature') || 0;
+
+/** Her glamour of one nature, or of all together. */
+export function getMeiliValue(id: Id, nature?: number): number {
+  const kinds = getBeautyDb(id)?.vglamourdb ?? [];
+  if (nature !== undefined) return kinds[nature - 1]?.iglamour ?? 0;
+  let sum = 0;
+  for (const { iglamour } of kinds) sum += iglamour;
+  return sum;
+}
+
+/** The sum of her glamour levels. */
+export const getBeautyTotalCharm = (beauty: TBeautyDb): number => beauty.vglamourdb.reduce((sum, { shlvl }) => sum + shlvl, 0);
+
+const DATES = 3;
+
+/** Whether the next of her dates has opened. */
+export function checkNewBeautyDatingEvent(id: Id): boolean {
+  const beauty = getBeautyDb(id);
+  if (!beauty || beauty.shlvup >= DATES) return false;
+  const column = (name: string) => getNumberValue('beautybase', id, `dating${beauty.shlvup + 1}_${name}`) || 0;
+  const needed = column('trig_value');
+  switch (column('trig_type')) {
+    case DATING_TYPE_FAVOR: {
+      const full = Number.parseInt(getStringValue('beautybase', id, 'favor'), 10);
+      return beauty.ifavor / full >= needed / 10000;
+    }
+    case DATING_TYPE_PVE_LVL: {
+      const { chapter, level } = getPveCurrentLevelData(PVE_NORMAL);
+      return 100 * chapter + level >= needed;
+    }
+    default:
+      return (beauty.vglamourdb[getBeautyNatureInt(id) - 1]?.shlvl ?? 0) >= needed;
+  }
+}
+
+const stageSkills: readonly number[] = [2001, 2002];
+
+/** Skills of the beauties' own stage in battle. */
+export const skillIsBeautyfieldSkill = (skill: number): boolean => stageSkills.includes(skill);
+
+/** Of the three beauties of the first choice the chosen one, else the first: her id and the fields that follow it. */
+export function getThreeBeautySelected(): string[] | null {
+  const offers = getCommConf(COMMCONF_BEAUTY_THREE_SELECT_ONE).split('|');
+  if (offers.length < 2) return null;
+  const chosen = getProfileDb()?.iselectbeautyid;
+  return (offers.find((offer) => Number.parseInt(offer, 10) === chosen) ?? offers[0]).split(':');
+}

@@ -1,0 +1,84 @@
+import { services } from '../../engine';
+import { COMMCONF_CROSS_LADDER_OPEN_DAY_TIME, type TCaveSpringDb, type TCaveSpringServerCF } from '../../proto';
+import { getLocalUserData, saveLocalUserData } from '../../shell/localrecords';
+import * as config from '../configdata';
+import { CommonTab } from '../constants';
+import { getUserDb } from '../userdata';
+import { getZoneID } from './identity';
+import { getProfileDb } from './records';
+import { screens } from './screens';
+import { sessionState } from './session';
+import { getServerTime } from './time';
+
+// The world boss
+
+const getWorldBossConfig = () => config.getWorldBossServerCF(getProfileDb()?.stbossintrusiondb?.igroupid);
+
+/** Whether this is an hour of the boss; null when nothing is known of it. A window may run past midnight. */
+export function isWorldBossActivityOpen(): boolean | null {
+  const times = getWorldBossConfig();
+  if (!times) return null;
+  const date = new Date(getServerTime() * 1000);
+  const now = date.getHours() * CommonTab.hour_sec + date.getMinutes() * CommonTab.min_sec + date.getSeconds();
+  const { ibegintime: begin, iendtime: end } = times;
+  return begin < end ? begin <= now && now < end : begin <= now || now < end;
+}
+
+export function isWorldBossMonsterOnline(): boolean {
+  const boss = getUserDb('worldbossinfo');
+  return Boolean(boss?.ibossid) && getServerTime() < (boss?.ibosslifetime ?? 0);
+}
+
+export function getWorldBossBornTime(): number | null {
+  const boss = getUserDb('worldbossinfo');
+  const times = getWorldBossConfig();
+  return boss?.ibossid && times ? boss.ibosslifetime - times.iintervaltime : null;
+}
+
+const SEEN_BOSS = 'worldbossclickintime';
+
+/** The player has gone to see the boss: it is no news any more. */
+export const worldbossClickIn = (): void => saveLocalUserData(SEEN_BOSS, getWorldBossBornTime() ?? 0);
+
+export function checkIsNewWorldBoss(): boolean {
+  if (!isWorldBossActivityOpen()) return false;
+  return getWorldBossBornTime() !== Number.parseInt(getLocalUserData(SEEN_BOSS) ?? '', 10);
+}
+
+// The high ladder
+
+const HIGH_LADDER = 40;
+
+export const isOpenHighLadder = (): boolean =>
+  screens.isFeatureOpen(HIGH_LADDER) && getZoneID() in (config.getConfDb('mCrossLadderListCF') ?? {}) && isToStartTime();
+
+/** The week runs from Monday to Sunday. */
+const weekPlace = (day: number) => (day === 0 ? 7 : day);
+
+const DAY = 24 * 60;
+const minuteOfWeek = (day: number, minute: number) => weekPlace(day % 7) * DAY + minute;
+
+/** Whether the weekly hours of the high ladder run, by the device's own clock. They end before the week does. */
+export function isToStartTime(): boolean {
+  const [day, hour, duration] = config.getCommConf(COMMCONF_CROSS_LADDER_OPEN_DAY_TIME).split('|').map(Number);
+  const date = new Date(services.now() * 1000);
+  const now = minuteOfWeek(date.getDay(), date.getHours() * 60 + date.getMinutes());
+  const end = hour * 60 + Math.floor(duration / 60);
+  return now >= minuteOfWeek(day, hour * 60) && now <= minuteOfWeek(day + Math.floor(end / DAY), end % DAY);
+}
+
+// The dark-night battlefield
+
+export const getCaveSpringDB = (): TCaveSpringDb | null => getProfileDb()?.stcavespringdb ?? null;
+
+export const getCaveSpringServerCF = (): TCaveSpringServerCF | null => config.getCaveSpringServerCF(getCaveSpringDB()?.igroupid);
+
+// The night peak
+
+const nightPeak = sessionState(() => ({ opponents: 0 }));
+
+/** Opponents at the last look: more of them mean that the player has been promoted. */
+export const getFightFoeNum = (): number => nightPeak.opponents;
+export function setFightFoeNum(count: number): void {
+  nightPeak.opponents = count;
+}

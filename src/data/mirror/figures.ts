@@ -1,0 +1,38 @@
+import { emblem } from '../../art/emblem';
+import { beautyPicture } from '../../art/puppet';
+import type { Node, Picture } from '../../engine';
+import { petType, Res_Name } from '../constants';
+import { getBasePetId } from './generals';
+
+/** How generals and beauties are shown: names of their pictures and skeletons, and figures ready to stand on the screen. */
+
+type Id = number | string;
+
+const inCostume = (name: string, look?: number) => (look ? `${name}_${look}` : name);
+
+/** Name of a general's head, or of his body, in a costume. */
+export const getRolePicUrl = (id: Id, kind: number, skin?: number): string =>
+  inCostume((kind === petType.petHead ? Res_Name.ROLEHEAD : Res_Name.ROLE) + getBasePetId(id), skin);
+
+const FIRST_BEAUTY = 30_000;
+
+/** Name of a beauty's head or of her body; the skeleton and the still picture of a body share theirs. */
+export const getBeautyPicUrl = (id: Id, kind: number, _still = 0): string =>
+  (kind === petType.petHead ? Res_Name.BEAUTYHEAD : Res_Name.BEAUTY) + String(Number(id) - FIRST_BEAUTY).padStart(2, '0');
+
+export const getBeautyHeadSpriteFrame = (id: Id): Picture => beautyPicture(Number(id), 'head');
+
+/** `picture` is the number of the skill's picture, not of the skill. */
+export const getBeautySkillSpriteFrame = (picture: Id): Picture => emblem(`beautyskill${picture}`);
+
+/**
+ * Makes the nodes of figures. The shell puts these in, as the data knows no screens; null while the looks are not loaded.
+ */
+export const figures = {
+  createGeneral: (): Node | null => null,
+  createBeauty: (): Node | null => null,
+};
+
+/** A new figure, in battle or outside. It shows nobody yet: its component takes the id. */
+export const getPetCharacter = (_id: Id, _kind: number): Node | null => figures.createGeneral();
+export const getBeautyCharacter = (_id: Id, _kind: number): Node | null => figures.createBeauty();

@@ -1,0 +1,133 @@
+import {
+  COMMCONF_PVE_IDLE_INTERVAL,
+  ITEMID_GENERAL_EXP_STUFF,
+  ITEMID_LVL_EXP_EQUIPMENT,
+  ITEMID_MONEY,
+  ITEMID_REWARD_POINTS,
+  ITEMID_USER_EXP,
+  type TPveIdleDb,
+  VIP_PRIVILEGE_CATEGORY_PVE_IDLE_AWARD,
+  VIP_PRIVILEGE_CATEGORY_PVE_IDLE_EXTRA_TIME,
+} from '../../proto';
+import { configDb, getCommConfInt, getConfigStruct, getMaxExp, getNumberValue } from '../configdata';
+import { CommonTab } from '../constants';
+import { getItemCount } from './items';
+import { getCurrentLv, getVipExtraNum } from './profile';
+import { getProfileDb } from './records';
+import { screens } from './screens';
+import { getServerTime } from './time';
+
+/**
+ * Idle income: the chosen chapter brings in so much for each interval, until the store is full.
+ * Everything is worked out anew at each call, so that it grows with the server's clock.
+ */
+
+export const getPveIdleDB = (): TPveIdleDb | null => getProfileDb()?.stpveidledb ?? null;
+
+/** The chapter that brings the income; 0 for none. */
+export const getCurIdle = (): number => getPveIdleDB()?.icuridlemap ?? 0;
+/** Server time at which the idling began. */
+export const getIdleTime = (): number => getPveIdleDB()?.iidletime ?? 0;
+export const getLastAwardTime = (): number => getPveIdleDB()?.ilastawardtime ?? 0;
+
+// What the server has put into the store already
+
+export const getPveIMoney = (): number => getPveIdleDB()?.imoney ?? 0;
+export const getPveUserExp = (): number => getPveIdleDB()?.iuserexp ?? 0;
+export const getGeneralExp = (): number => getPveIdleDB()?.igeneralexp ?? 0;
+export const getEquipmentExp = (): number => getPveIdleDB()?.iequipmentexp ?? 0;
+
+// What campaign fights have added
+
+export const getPveDropIMoney = (): number => getPveIdleDB()?.ipvemoney ?? 0;
+export const getPveDropGeneralExp = (): number => getPveIdleDB()?.ipvegeneralexp ?? 0;
+export const getPveDropEquipmentExp = (): number => getPveIdleDB()?.ipveequipmentexp ?? 0;
+
+const LEVELS_PER_HOUR = 20;
+
+/** Seconds until the store is full: 8 hours, growing to 12 with the player's level. */
+export const getMaxPveIdleTime = (level: number): number =>
+  CommonTab.hour_sec * (8 + Math.min(4, Math.floor(level / LEVELS_PER_HOUR)));
+
+const getStoreTime = (): number =>
+  getMaxPveIdleTime(getCurrentLv()) + CommonTab.min_sec * getVipExtraNum(VIP_PRIVILEGE_CATEGORY_PVE_IDLE_EXTRA_TIME);
+
+const getInterval = (): number => getCommConfInt(COMMCONF_PVE_IDLE_INTERVAL) || 5;
+
+const rateColumns = ['money', 'user_exp', 'general_exp', 'equipment_exp'];
+const getRate = (output: number): number => getNumberValue('pvemap', getCurIdle(), rateColumns[output]) || 0;
+
+const getFactor = (): number => (getVipExtraNum(VIP_PRIVILEGE_CATEGORY_PVE_IDLE_AWARD) + getCareerPveIdleAddNum()) / 100 + 1;
+
+/** Coins, then experience of the player, of generals and of equipment. */
+export interface IdleAward {
+  itempicid: readonly number[];
+  itemNum: number[];
+  /** With a full store. */
+  maxItemNum: number[];
+  /** What the server has credited so far. */
+  beforeItemNum: number[];
+}
+
+const outputs = [ITEMID_MONEY, ITEMID_USER_EXP, ITEMID_GENERAL_EXP_STUFF, ITEMID_LVL_EXP_EQUIPMENT] as const;
+
+export function getPveIdleAwardData(): IdleAward {
+  const now = getServerTime();
+  const begin = getIdleTime();
+  const full = getStoreTime();
+  const interval = getInterval();
+  const factor = getFactor();
+  const lastAward = getLastAwardTime();
+  // Idling that began in a store not yet emptied has only the rest of its time.
+  const left = lastAward + full - begin;
+  const most = Math.floor((now - lastAward >= full && left > 0 ? left : full) / interval);
+  const idled = getCurIdle() === 0 || left <= 0 ? 0 : Math.floor(Math.min(Math.max(now - begin, 0), full) / interval);
+  const beforeItemNum = [
+    getPveIMoney() + getPveDropIMoney(),
+    getPveUserExp(),
+    getGeneralExp() + getPveDropGeneralExp(),
+    getEquipmentExp() + getPveDropEquipmentExp(),
+  ];
+  return {
+    itempicid: outputs,
+    itemNum: beforeItemNum.map((before, i) => Math.floor(idled * getRate(i) * factor) + before),
+    maxItemNum: beforeItemNum.map((before, i) => Math.floor(most * getRate(i) * factor) + before),
+    beforeItemNum,
+  };
+}
+
+/** The bounty board. */
+const REWARD_SYSTEM = 516;
+
+/** Whether collecting `seconds` of income would bring more bounty points than the player can hold. */
+export function checkPveRewardScoreReachLimit(seconds: number): boolean {
+  if (!screens.isFeatureOpen(REWARD_SYSTEM)) return false;
+  const points = Math.floor(seconds / getInterval()) * (getNumberValue('pvemap', getCurIdle(), 'reward_points') || 0);
+  const limit = getConfigStruct('mitemcfMap', ITEMID_REWARD_POINTS)?.iheapsize || Number.POSITIVE_INFINITY;
+  return points + getItemCount(ITEMID_REWARD_POINTS) > limit;
+}
+
+/** Experience from the beginning of the present level to the end of the target level. */
+function getMaxExpToTargetLv(target: number): number {
+  let exp = 0;
+  for (let level = getCurrentLv(); level <= target; level++) exp += getMaxExp(level) || 0;
+  return exp;
+}
+
+/** No player is told to wait longer than this; it also stands for an income of nothing. */
+const LONGEST_WAIT = 99 * CommonTab.day_sec;
+
+/** Seconds of idling that still lack to the next level, or to the end of the target level; 0 when nothing does. */
+export function getIdleToNextLvTime(target?: number): number {
+  const need = target === undefined ? getMaxExp(getCurrentLv()) : getMaxExpToTargetLv(target);
+  const missing = need - (getProfileDb()?.iexp ?? 0) - getPveIdleAwardData().itemNum[1];
+  if (missing <= 0) return 0;
+  const perInterval = Math.floor(getRate(1) * getFactor());
+  return Math.min(LONGEST_WAIT, Math.ceil(missing / perInterval) * getInterval());
+}
+
+/** Percent that the career adds. */
+export function getCareerPveIdleAddNum(): number {
+  const level = getProfileDb()?.stcareerdb?.icareerlv ?? 0;
+  return configDb.vCareerPrivilegeCF?.[level - 1]?.mprivilege[VIP_PRIVILEGE_CATEGORY_PVE_IDLE_AWARD] ?? 0;
+}

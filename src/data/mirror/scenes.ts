@@ -1,0 +1,99 @@
+import { type Component, call, delay, sequence } from '../../engine';
+import * as proto from '../../proto';
+import { evnconf } from '../../shell/evnconf';
+import { shell } from '../../shell/shell';
+import { getCommConfInt, getTips } from '../configdata';
+import { SECOND_SCENE_DEFAULT_POS } from '../constants';
+import { SceneSkip } from '../sceneskip';
+import { getPlatformID } from './platform';
+import { getCurrentLv } from './profile';
+import { screens } from './screens';
+
+const scenes = { name: '', secondPos: SECOND_SCENE_DEFAULT_POS, scenegccount: 0 };
+const keptPanels = new Map<string, Component>();
+
+/** The scene's own component, in lower case. */
+export const getSceneName = (): string => scenes.name;
+export function setSceneName(name: string): void {
+  scenes.name = name;
+}
+
+export const getSceneByID = (skipId: number): string => SceneSkip[skipId] ?? '';
+
+/** Where the second city map is scrolled to. */
+export const getSecondScenePos = (): number => scenes.secondPos;
+export function setSecondScenePos(position: number): void {
+  scenes.secondPos = position;
+}
+
+// Panels that outlive their scene
+
+/** Keeps the owner's panel over the next scene change. */
+export function savePanelToCache(owner: object, slot: string): void {
+  const panel = Reflect.get(owner, slot) as Component | null | undefined;
+  if (!panel?.isValid) return;
+  panel.node.removeFromParent();
+  keptPanels.set(slot, panel);
+}
+
+export const checkIfPanelInCache = (slot: string): boolean => keptPanels.has(slot);
+
+/** Gives a kept panel to the new owner; from now on it goes with its scene again. */
+export function loadPanelFromCache(owner: object, slot: string): void {
+  const panel = keptPanels.get(slot);
+  if (!panel) return;
+  Reflect.set(owner, slot, panel);
+  keptPanels.delete(slot);
+}
+
+// Levels at which scenes open
+
+export const sceneOpenLevels: Readonly<Record<string, string>> = {
+  CareerScene: proto.COMMCONF_CAREER_OPEN_LVL,
+  GhostValleyScene: proto.COMMCONF_GHOST_VALLEY_OPEN_LVL,
+  BeautyOwnScene: proto.COMMCONF_BEAUTY_OPEN_LV,
+  BattleMarryMainScene: proto.COMMCONF_PK_TOURNAMENT_OPEN_LV,
+  NightPeakEnterScene: proto.COMMCONF_NIGHT_PEAK_OPEN_LVL,
+  SchoolScene: proto.COMMCONF_SECT_OPEN_LV,
+  FlyGledePlatformScene: proto.COMMCONF_FLYING_KITE_OPEN_LV,
+  WantedScene: proto.COMMCONF_WANTED_POSTER_OPEN_LV,
+  DarkNightBattleFieldScene: proto.COMMCONF_CAVE_SPRING_OPEN_LV,
+  NewRankingListScene: proto.COMMCONF_RANK_OPEN_LVL,
+  MysteryShopScene: proto.COMMCONF_MYSTERY_SHOP_OPEN_LV,
+  FairylandScene: proto.COMMCONF_FAIRYLAND_OPEN_LVL,
+};
+
+/** Whether the player has the level that the common configuration asks for under `key`. */
+export function levelEnoughToEnter(key: string, tellWhy = false): boolean {
+  const needed = getCommConfInt(key);
+  if (getCurrentLv() >= needed) return true;
+  if (tellWhy) screens.showToast(getTips('limitlvopen', needed));
+  return false;
+}
+
+// Memory
+
+const SCENES_BETWEEN_COLLECTIONS = 5;
+const FIRST_IOS_PLATFORM = 5000;
+/** Gigabytes. */
+const SMALL_MEMORY = 2;
+const busyScenes = ['mainscene', 'pvemainscene', 'fightscene'];
+
+/** Called after each scene that goes: clears up now and then, never under a scene that must run smoothly. */
+export function gc(): void {
+  const smallDevice = getPlatformID() > FIRST_IOS_PLATFORM && !(Number(evnconf.deviceinfo) >= SMALL_MEMORY);
+  if (smallDevice) return collectSoon(collect);
+  if (++scenes.scenegccount < SCENES_BETWEEN_COLLECTIONS) return;
+  collectSoon(() => {
+    if (!busyScenes.includes(scenes.name)) collect();
+  });
+}
+
+/** On the node that outlives the scenes. */
+const collectSoon = (task: () => void): void => void shell.PersistRootNode?.runAction(sequence(delay(2), call(task)));
+
+function collect(): void {
+  scenes.scenegccount = 0;
+  // Only some machines let a program ask for this.
+  globalThis.gc?.();
+}

@@ -1,0 +1,120 @@
+import type { TSubDataNotify } from '../../proto';
+
+const resets: (() => void)[] = [];
+
+/** A file's own state about the player: it returns to its first contents whenever the log-in scene starts. */
+export function sessionState<T extends object>(initial: () => T): T {
+  const state = initial();
+  resets.push(() => {
+    for (const key of Object.keys(state)) Reflect.deleteProperty(state, key);
+    Object.assign(state, initial());
+  });
+  return state;
+}
+
+/** Values that one feature leaves for another. They stay until somebody sets them anew. */
+export const mirror = {
+  /** The player is in the game, not only signed in. */
+  isEnterGame: false,
+  slayerGodActiveType: null as number | null,
+  /** Changes of the player's data that a reply brought, until they are applied. */
+  dataNotify: {} as Record<number, TSubDataNotify>,
+
+  // Just gained
+  /** A new beauty, to be introduced after the battle; 0 for none. */
+  beautyGotId: 0,
+  /** Generals of the last change. */
+  curcomposepet: [] as number[],
+  talentpointadded: 0,
+  /** Achievements that wait for their animation. */
+  cachedHonorArray: [] as number[],
+
+  // Time in the game
+  /** Seconds online. */
+  myonlinetime: 0,
+  timelimit: false,
+  timelimitdata: null as PlayTimeNotice | null,
+
+  // Pop-ups of the main city on the first log-in of the day
+  isFirstTimeLoginToday: false,
+  needToShowPanelArray: false,
+  autoShowNoticePanel: false,
+  autoShowChapterIdleFullPanel: false,
+  autoShowMainRankActivity: false,
+  showPetActive: false,
+  showDrawhighActive: false,
+  showSlayerGodActive: false,
+  onceflag: false,
+
+  // Guides
+  nextguideid: 0,
+  guidepve: false,
+
+  // The campaign fight under way
+  pvetype: 0,
+  curUserlv: 0,
+  canLevelUp: false,
+  bOpenNewmap: false,
+  pvelastidletime: 0,
+  bPveNormalPKAction: false,
+
+  // Contests
+  bnightpeakfightauto: false,
+  championShipsoldgradelvl: 0,
+  championShipsoldrank: 0,
+  champoonShipsGradeNums: 0,
+  beginRankId: 0,
+  endRankId: 0,
+  lastschoolbattlerankno: 0,
+  battleninfoType: 0,
+  bShowBattleninfo: false,
+
+  // Screens that open each other
+  noShowBeautyPanel: false,
+  petmainpetuid: 0,
+  /** The screen was opened from a daily task. */
+  bDailyTask: false,
+  focustasktype: 0,
+  sortListSortType: 0,
+  /** Beauties named for a glamour list, at most 3. */
+  appointBeautyCount: 0,
+  cache_FingerGuessResult: null as { wineResult: number; continueFavor: number } | null,
+
+  // Chat and friends
+  bBeginWorldrunhorse: false,
+  worldChatMsgContAllCount: 0,
+  /** Server time of the last request for recommended friends. */
+  lastfriendCdtime: 0,
+
+  // Payments
+  vipShellMoney: 0,
+  wartokenlv: 0,
+
+  /** From a general's id to the item id of his pieces. */
+  petidinterval: 60000,
+
+  /** Reminders that the player has switched off. */
+  localSettings: {
+    AuguryNotEnoughDoNotTip: false,
+    AdvancedNotEnoughDoNotTip: false,
+    keepsakeCombineDoNotTip: false,
+    washPulpDoNotTip: false,
+    qualityDismissDoNotTip: false,
+    oneKeyTreasureDoNotTip: false,
+  },
+};
+
+/** The notice that tells a minor of the end of today's play time. */
+export interface PlayTimeNotice {
+  type: number;
+  modal: number;
+  title: string;
+  content: string;
+  url: string;
+}
+
+export function resetData(): void {
+  mirror.isEnterGame = false;
+  mirror.slayerGodActiveType = null;
+  for (const reset of resets) reset();
+}

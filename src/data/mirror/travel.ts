@@ -1,0 +1,29 @@
+import type { TBountyHunterUpgradeDb, TInstanceDb, TravelGridEventDb } from '../../proto';
+import { getProfileDb } from './records';
+
+/** An event of the journey that waits to be settled; `idx` names it in the request. */
+export type TravelEvent = TravelGridEventDb & { idx: number };
+
+const none: readonly TravelEvent[] = [];
+
+/** Events that wait, the oldest first. */
+export function getTravelGridEventList(): readonly TravelEvent[] {
+  const events = getProfileDb()?.sttravelgriddb?.vevent as TravelEvent[] | undefined;
+  if (!events) return none;
+  for (let i = 0; i < events.length; i++) events[i].idx = i;
+  return events;
+}
+
+/** The event that is being shown. */
+export const getTravelGridLastEvent = (): TravelEvent | null => getTravelGridEventList().at(-1) ?? null;
+
+export const getTravelGridEvent = (idx: number): TravelEvent | null => getTravelGridEventList()[idx] ?? null;
+
+export const getBountyHunterUpgradeDb = (): TBountyHunterUpgradeDb | null =>
+  getProfileDb()?.sttravelgriddb?.stbountyhunterupgradedb ?? null;
+
+/** Secret tallies held: the price of entering the ghost valley's tower. */
+export const getSecrtTally = (): number => getProfileDb()?.isecrettally ?? 0;
+
+/** Attempts and progress in an instance; null when the player has never been there. */
+export const getFBInfo = (type: number | string): TInstanceDb | null => getProfileDb()?.minstancedb[Number(type)] ?? null;

@@ -1,0 +1,156 @@
+import { getNumberValue } from '../data/configdata';
+import { petType, SPINE_TYPE } from '../data/constants';
+import { getGeneralDb, getRolePicUrl } from '../data/datamanager';
+import { GXMusic } from '../data/gxmusic';
+import { Component, Figure, type FigureData, fadeIn } from '../engine';
+import { postEffect } from '../shell/music';
+import { resmanager } from '../shell/resmanager';
+import { spinectrl } from '../shell/widgets/spinectrl';
+
+/** Whom an id means, in which form or costume. */
+interface Shown {
+  id: number;
+  /** Form of the skeleton; above 0 it wins over the general's quality. */
+  form?: number;
+  skin?: number;
+  insId?: number;
+}
+
+/** Ids of generals may carry a form or a costume behind the general's own five digits. */
+function whoIs(id: number, skin?: number): Shown {
+  if (id > 200_000 && id < 300_000) return { id: Math.floor(id / 10), form: id % 10, skin };
+  if (id > 2_000_000 && id < 3_000_000) return { id: Math.floor(id / 100), form: id % 100 === 5 ? 2 : 0, skin };
+  if (id > 20_000_000 && id < 30_000_000) return { id: Math.floor(id / 1000), skin: id % 1000 };
+  return { id, skin };
+}
+
+/** The form that a general has grown into, by the steps above the quality he was born with. */
+function formOf(id: number, quality: number): number {
+  const born = getNumberValue('petbase', id, 'quality');
+  const step = quality - born;
+  if ((born === 4 && step >= 2) || (born === 5 && step >= 5)) return 3;
+  return step >= 1 ? 2 : 1;
+}
+
+/** A general in full height, wherever one is shown large. He fades in as soon as his puppet is there. */
+export class pet extends Component {
+  petid = 0;
+  readonly bspine = true;
+  /** The owned general that is shown; 0 for anybody else's. */
+  petInsID = 0;
+  private mode = 0;
+  private form: number | undefined;
+  private isOtherOne = false;
+  private starLv = 0;
+  private dataloaded = false;
+  private nodeColor = '';
+  private target: unknown;
+  private callback: ((figure: pet) => void) | undefined;
+
+  private get spine(): Figure {
+    return this.getComponent(Figure)!;
+  }
+  private get ctrl(): spinectrl {
+    return this.getComponent(spinectrl)!;
+  }
+
+  /** Shows a general: by id, by id with form or costume, or one of the player's own by instance id. */
+  initHero(id: number, isOtherOne = false, quality = 0, skinId?: number): void {
+    this.mode = 0;
+    this.petInsID = 0;
+    const who = whoIs(Number(id), skinId);
+    const own = getGeneralDb(who.id);
+    if (own) {
+      this.petInsID = who.id;
+      who.id = own.iid;
+      who.skin ??= own.shskinid;
+    }
+    this.form = who.form;
+    if (!who.id) return;
+    this.petid = who.id;
+    this.isOtherOne = isOtherOne;
+    this.starLv = quality;
+    this.dataloaded = false;
+    const name = getRolePicUrl(who.id, petType.petBody, who.skin);
+    resmanager.loadSpineAsyn(SPINE_TYPE.PET, name, (data) => {
+      // Somebody else may have been asked for since.
+      if (this.isValid && this.petid === who.id) this.dress(data);
+    });
+  }
+  setData(id: number, isOtherOne?: boolean, quality?: number, skinId?: number): void {
+    this.initHero(id, isOtherOne, quality, skinId);
+  }
+
+  private dress(data: FigureData): void {
+    this.spine.data = data;
+    this.dataloaded = true;
+    this.ctrl.idle();
+    if (this.mode || this.form !== undefined) this.resetSkinByMode(this.petid, this.mode || this.form!);
+    else this.resetSkin(this.petInsID || this.petid, this.isOtherOne, this.starLv);
+    if (this.nodeColor) this.node.color = this.nodeColor;
+    this.node.opacity = 0;
+    this.node.runAction(fadeIn(0.5));
+  }
+
+  // ---- looks
+
+  /** The form that fits the general's quality: an owned one's own, another player's as given. */
+  resetSkin(key: number, isOtherOne = false, quality = 0): void {
+    const own = getGeneralDb(key);
+    const id = own?.iid ?? key;
+    const reached = isOtherOne ? quality : (own?.shqualitylvl ?? 0);
+    this.resetSkinByMode(id, reached ? formOf(id, reached) : 0);
+  }
+  resetSkinByMode(_key: number, mode: number): void {
+    this.mode = mode;
+    if (this.dataloaded && this.petGotManySkin()) this.setSkin(`0${Math.min(3, Math.max(1, mode))}`);
+  }
+  setSkin(name: string): void {
+    this.ctrl.setSkin(name);
+  }
+  petGotManySkin(): boolean {
+    return this.ctrl.hasSkin('03');
+  }
+
+  /** The tint outlasts loads; a dark one makes a silhouette of somebody who isn't there yet. */
+  setNodeColor(color: string, now = false): void {
+    this.nodeColor = color;
+    if (now && this.dataloaded && color) this.node.color = color;
+  }
+  setGray(): void {
+    this.node.color = '#808080';
+  }
+  resetColor(): void {
+    this.node.color = '#ffffff';
+  }
+
+  isSpine(): boolean {
+    return this.bspine;
+  }
+  getPetId(): number {
+    return this.petid;
+  }
+  getWidth(): number {
+    return this.spine.data?.width ?? this.node.width;
+  }
+  getHeight(): number {
+    return this.spine.data?.height ?? this.node.height;
+  }
+  pauseAni(): void {
+    this.spine.paused = true;
+  }
+
+  // ---- taps, where the owner makes the figure a button
+
+  setCallBack(target: unknown, callback: (figure: pet) => void): void {
+    this.target = target;
+    this.callback = callback;
+  }
+  callBack(): void {
+    if (this.target) this.callback?.call(this.target, this);
+  }
+  onBtnClick(): void {
+    postEffect(GXMusic.Tap);
+    this.callBack();
+  }
+}

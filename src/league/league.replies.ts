@@ -1,0 +1,217 @@
+import { getLeagueSelfDataDB, getProfileDb } from '../data/datamanager';
+import { getUserDb, setUserDb } from '../data/userdata';
+import {
+  handler,
+  keepAwards,
+  keepOutcome,
+  keepReport,
+  keepReportOutcome,
+  keeps,
+  notifyAndAward,
+  parseDataNotifyOnly,
+  take,
+} from '../net/reply';
+import {
+  ParamWrapper_SORP as cmd,
+  create,
+  LEAGUE_NOTICE_INNER,
+  LEAGUE_NOTICE_OUT,
+  RET_LEAGUE_APPLYER_IN_OTHER,
+  RET_LEAGUE_INSTANCE_BOSS_DIE,
+  RET_LEAGUE_NOT_EXIST,
+  RET_OK,
+  type TFatwaBossInfo,
+  TFatwaInfoSchema,
+  type TLeagueDataDb,
+} from '../proto';
+import { zoneIDuin } from '../shell/commonutils';
+
+const league = (): TLeagueDataDb | null => getUserDb('leagueDataDB');
+
+/** A boss falls over several fights: one is won when it took the last of the boss's strength. */
+const keepBossOutcome = (boss: { icurhp: number } | undefined): void => keepOutcome(!boss || boss.icurhp <= 0);
+
+/** Files a hunted boss under the player who found it. */
+function setFatwaBossInfo(boss: TFatwaBossInfo | undefined): void {
+  const held = league();
+  if (!held || !boss) return;
+  held.stfatwainfo ??= create(TFatwaInfoSchema);
+  held.stfatwainfo.mbossinfo[zoneIDuin(boss.izoneid, boss.suin)!] = boss;
+}
+
+export const parseLeagueCreate = handler(cmd.CMD_CREATE_LEAGUE, (reply) => {
+  setUserDb('leagueDataDB', reply.sleaguedatadb);
+  take(getProfileDb(), reply, 'stleagueselfdatadb');
+  parseDataNotifyOnly(reply);
+});
+
+export const parseLeagueAddPlayer = handler(
+  cmd.CMD_ADDPLAYER_LEAGUE,
+  (reply, code) => {
+    const held = league();
+    take(held, reply, 'vapplyplayers');
+    if (held && code === RET_OK) held.vplayers = reply.vleagueplayers;
+  },
+  [RET_LEAGUE_APPLYER_IN_OTHER],
+);
+
+export const parseLeagueAnnoucement = handler(cmd.CMD_ANNOUNCEMENT_LEAGUE, ({ itype, soutcontent }) => {
+  const held = league();
+  if (held && itype === LEAGUE_NOTICE_OUT) held.sdeclaration = soutcontent;
+  if (held && itype === LEAGUE_NOTICE_INNER) held.sannouncement = soutcontent;
+});
+
+export const parseLeagueMine = handler(
+  cmd.CMD_QUERY_MY_LEAGUE,
+  (reply, code) => {
+    if (code === RET_OK) {
+      setUserDb('leagueDataDB', reply.stleaguedatadb);
+      take(getProfileDb(), reply, 'stleagueselfdatadb');
+    } else {
+      const mine = getLeagueSelfDataDB()?.stleaguedata;
+      if (mine) Object.assign(mine, { izoneid: 0, ileagueid: 0 });
+    }
+  },
+  [RET_LEAGUE_NOT_EXIST],
+);
+
+export const leaveLeague = handler(cmd.CMD_CANCEL_LEAGUE, (reply) => {
+  take(getProfileDb(), reply, 'stleagueselfdatadb');
+  parseDataNotifyOnly(reply);
+});
+
+export const applyLeague = handler(cmd.CMD_APPLY_LEAGUE, (reply) => take(getLeagueSelfDataDB(), reply, 'vapplyrealleagues'));
+
+export const liftLimit = handler(cmd.CMD_REMOVE_APPLY_LEAGUE_LIMIT, (reply) => {
+  take(getLeagueSelfDataDB(), reply, 'ilastquittime');
+  parseDataNotifyOnly(reply);
+});
+
+export const dissolveLeague = handler(cmd.CMD_DISSOLUTION_LEAGUE, (reply) => {
+  take(league(), reply, 'idismisstime');
+  parseDataNotifyOnly(reply);
+});
+
+export const changeMembers = handler(
+  [cmd.CMD_KICKPLAYER_LEAGUE, cmd.CMD_NOMINATEPLAYER_LEAGUE, cmd.CMD_IMPEACH_KING],
+  (reply) => {
+    const held = league();
+    if (held) held.vplayers = reply.vleagueplayers;
+    parseDataNotifyOnly(reply);
+  },
+);
+
+export const upgradeBuilding = handler(cmd.CMD_BUILDING_UP_LEAGUE, (reply) => {
+  const held = league();
+  const building = reply.stleaguebuildingdb;
+  if (held && building) held.mbuildings[building.ibuildingtype] = building;
+  parseDataNotifyOnly(reply);
+});
+
+export const parseLeagueSign = handler(cmd.CMD_SIGN_LEAGUE, (reply) => {
+  take(getProfileDb(), reply, 'stleagueselfdatadb');
+  notifyAndAward(reply);
+});
+
+export const parseUpLeagueSkillLv = handler(cmd.CMD_UP_LEAGUE_SKILL_LV, (reply) => {
+  const self = getLeagueSelfDataDB();
+  const skill = reply.stleagueskillupdb;
+  if (self && skill) self.mleagueskillup[skill.iskillid] = skill;
+  parseDataNotifyOnly(reply);
+});
+
+export const parseResetLeagueSkillLv = handler(cmd.CMD_RESET_LEAGUE_SKILL_LV, (reply) => {
+  const self = getLeagueSelfDataDB();
+  if (self) Object.assign(self.mleagueskillup, reply.mleagueskillup);
+  take(self, reply, 'iretskilllifenums');
+  parseDataNotifyOnly(reply);
+});
+
+export const parseResponseLeagueFatwaPK = handler(cmd.CMD_LEAGUE_FATWA_PK, (reply) => {
+  parseDataNotifyOnly(reply);
+  setFatwaBossInfo(reply.stfatwabossinfo);
+  take(getLeagueSelfDataDB(), reply, 'stfatwamyinfo');
+  keepReport(reply.stpkreport);
+  keepAwards(reply);
+  take(league(), reply, 'stoverlordinfo');
+  keepBossOutcome(reply.stfatwabossinfo);
+});
+
+export const parseResponseLeagueFatwaSearch = handler(cmd.CMD_LEAGUE_FATWA_SEARCH, (reply) => {
+  parseDataNotifyOnly(reply);
+  setFatwaBossInfo(reply.stfatwabossinfo);
+  const self = getLeagueSelfDataDB();
+  // Anything but 0 marks the search as used until the hunt's countdown has run out.
+  if (self) self.isearchfatwadaynums = reply.ilastfatwasearchtime;
+  keepAwards(reply);
+});
+
+export const callOwnBoss = handler(cmd.CMD_LEAGUE_FATWA_CALL_OWN, (reply) => {
+  setFatwaBossInfo(reply.stownfatwabossinfo);
+  parseDataNotifyOnly(reply);
+});
+
+export const openInstance = handler(cmd.CMD_LEAGUE_INSTANCE_OPEN, (reply) => {
+  const held = league();
+  if (held && reply.stleagueinstanceinfo) held.minstanceinfo[reply.iinstancetype] = reply.stleagueinstanceinfo;
+  parseDataNotifyOnly(reply);
+});
+
+export const parseResponseLeagueInstancePk = handler(
+  cmd.CMD_LEAGUE_INSTANCE_PK,
+  (reply, code) => {
+    const held = league();
+    const self = getLeagueSelfDataDB();
+    const { iinstancetype, stleagueinstanceinfo, stleagueinstanceamyinfo } = reply;
+    if (held && stleagueinstanceinfo) held.minstanceinfo[iinstancetype] = stleagueinstanceinfo;
+    if (self && stleagueinstanceamyinfo) self.mleagueinstanceamyinfo[iinstancetype] = stleagueinstanceamyinfo;
+    if (code !== RET_OK) return;
+    keepReport(reply.stpkreport);
+    keepBossOutcome(stleagueinstanceinfo);
+    notifyAndAward(reply);
+  },
+  [RET_LEAGUE_INSTANCE_BOSS_DIE],
+);
+
+export const parseResponseLeagueBattlePk = handler(cmd.CMD_LEAGUE_BATTLE_PK, (reply) => {
+  setUserDb('leagueBattleInfo', reply.stleaguebattleinfo);
+  setUserDb('pkLeagueBattleInfo', reply.stpkleaguebattleinfo);
+  keepReport(reply.stpkreport);
+  keepReportOutcome(reply.stpkreport);
+  notifyAndAward(reply);
+});
+
+export const openOverlord = handler(cmd.CMD_LEAGUE_OVERLORD_OPEN, (reply) => {
+  take(league(), reply, 'stoverlordinfo');
+  parseDataNotifyOnly(reply);
+});
+
+export const parseResponseLeagueoverlordpk = handler(cmd.CMD_LEAGUE_OVERLORD_PK, (reply) => {
+  take(league(), reply, 'stoverlordinfo');
+  take(getLeagueSelfDataDB(), reply, 'stoverlordmyinfo');
+  keepBossOutcome(reply.stoverlordinfo?.stoverlordbossinfo);
+  keepReport(reply.stpkreport);
+  notifyAndAward(reply);
+});
+
+export const parseResponseLeagueoverlordgetaward = handler(cmd.CMD_LEAGUE_OVERLORD_GET_AWARD, (reply) => {
+  take(league(), reply, 'stoverlordinfo');
+  notifyAndAward(reply);
+});
+
+export const parseResponseLeagueBattleInfo = keeps(cmd.CMD_LEAGUE_BATTLE_INFO, {
+  leagueBattleInfo: 'stleaguebattleinfo',
+  pkLeagueBattleInfo: 'stpkleaguebattleinfo',
+});
+
+export const parseResponseLeagueBattleVictoryBox = keeps(cmd.CMD_LEAGUE_BATTLE_VICTORY_BOX, {
+  leagueBattleInfo: 'stleaguebattleinfo',
+  commawardList: 'vawardlist',
+});
+
+export const slots = [
+  keeps(cmd.CMD_SEARCH_LEAGUE, { leaguehotData: 'vstleaguehotdata' }),
+  keeps(cmd.CMD_QUERY_LEAGUE_INFO, { leagueDataDB: 'stleaguedatadb' }),
+  keeps(cmd.CMD_LEAGUE_BATTLE_REGISTER, { leagueBattleInfo: 'stleaguebattleinfo' }),
+  keeps(cmd.CMD_LEAGUE_BATTLE_REGISTER_INFO, { positionInfoList: 'stregisterinfo' }),
+];

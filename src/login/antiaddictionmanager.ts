@@ -1,0 +1,130 @@
+import { getTips } from '../data/configdata';
+import { reporter } from '../engine';
+import { showToast } from '../shell/commonutils';
+import type { PanelOwner } from '../shell/panelbase';
+import { type Prefab, resmanager } from '../shell/resmanager';
+import { sdkhelper } from '../shell/sdkhelper';
+import { accountErrors } from './accounterrors';
+import type { antiaddictionview } from './antiaddictionview';
+import { networkhelper } from './networkhelper';
+
+/** Number of the game at the account platform. */
+export const APP_ID: string = import.meta.env?.VITE_ACCOUNT_APP_ID ?? '';
+const PLAY_TIME_OVER = 39;
+const GROWN_UP = 18;
+/** Minors may sign in from eight to nine in the evening. */
+const HOUR_OF_MINORS = 20;
+
+/** How the certification ended: `ret` 0 with the account server's reply, or 1 when the player left. */
+export interface Certification {
+  readonly ret: number;
+  readonly response?: { readonly sBirthDay?: string | number };
+}
+type Reply = Record<string, unknown>;
+
+/** Real names and the play time of minors, for accounts of the platform's own. */
+export const antiaddictionmanager = {
+  REQUEST_URL: '',
+  /** Play time is reported for this player. */
+  isEnableChannel: false,
+  /** The server has the rules for minors switched on. */
+  iIndulgeSwitch: false,
+  iCertifiSwitchIsOpen: false,
+  platformUserName: '',
+  prefabs: new Map<string, Prefab>(),
+  view: null as antiaddictionview | null,
+
+  setRequestUrl(url: string): void {
+    this.REQUEST_URL = url;
+  },
+  getRequestUrl(): string {
+    return this.REQUEST_URL;
+  },
+  setIsEnableChannel(enable: boolean): void {
+    this.isEnableChannel = enable;
+  },
+  getIsEnableChannel(): boolean {
+    return this.isEnableChannel;
+  },
+  setIndulgeSwitch(on: boolean): void {
+    this.iIndulgeSwitch = on;
+  },
+  getIndulgeSwitch(): boolean {
+    return this.iIndulgeSwitch;
+  },
+  setCertifiSwitchIsOpen(on: boolean): void {
+    this.iCertifiSwitchIsOpen = on;
+  },
+  getCertifiSwitchIsOpen(): boolean {
+    return this.iCertifiSwitchIsOpen;
+  },
+  setPlatformUserName(name: string): void {
+    this.platformUserName = name;
+  },
+  getPlatformUserName(): string {
+    return this.platformUserName;
+  },
+
+  getErrorStr: (code: number): string | undefined => accountErrors[code],
+
+  /** The prefab, or null while it loads; `onLoaded` tells when asking again helps. */
+  loadPrefab(path: string, onLoaded?: () => void): Prefab | null {
+    const known = this.prefabs.get(path);
+    if (known) return known;
+    resmanager.loadPrefabAsyn(path, (prefab) => {
+      this.prefabs.set(path, prefab);
+      onLoaded?.();
+    });
+    return null;
+  },
+
+  showAntiaddictionPanel(owner: PanelOwner, done: (result: Certification) => void, userName: string): void {
+    if (!this.view?.isValid) {
+      const again = () => this.showAntiaddictionPanel(owner, done, userName);
+      const prefab = this.loadPrefab('antiaddiction/antiaddictionview', again);
+      if (!prefab) return;
+      this.view = prefab().getComponent<antiaddictionview>('antiaddictionview');
+    }
+    this.view?.show(owner, done, userName);
+  },
+
+  /** Sends one request; false without an address to send it to. */
+  sendMsg(body: string, onReply?: (reply: Reply) => void, onError?: (reason: string) => void): boolean {
+    if (!this.REQUEST_URL) {
+      reporter.error('the account server has no address');
+      return false;
+    }
+    networkhelper.sendRequest(this.REQUEST_URL, body, onReply, (reason) => {
+      // A lost connection is no answer, and none is shown.
+      if (reason !== 'no connection') onError?.(reason);
+    });
+    return true;
+  },
+
+  /** Reports a minute of play; `onLimit` gets the message for a player whose time is over. */
+  doUpdateOnlineStatus(onLimit: (text: string) => void): void {
+    const report = { cmd: 'CMD_REPORT_TIME', iAppId: APP_ID, uid: this.platformUserName };
+    const read = ({ iTotalTime, ret }: Reply) => {
+      if (!Number(iTotalTime) && Number(ret) === PLAY_TIME_OVER) onLimit(accountErrors[PLAY_TIME_OVER]);
+    };
+    this.sendMsg(JSON.stringify(report), read, () => showToast(getTips('networkerror')));
+  },
+
+  /** Whether somebody born on that day (YYYYMMDD) must wait until the evening. */
+  checkUserOutOfLegalLoginTime(birthday: string, now: number): boolean {
+    const [year, month, day] = [birthday.slice(0, 4), birthday.slice(4, 6), birthday.slice(6, 8)].map(Number);
+    const date = new Date(now * 1000);
+    const years = date.getFullYear() - year;
+    const days = (date.getMonth() + 1) * 100 + date.getDate() - (month * 100 + day);
+    // The birthday itself doesn't count yet.
+    const adult = years > GROWN_UP || (years === GROWN_UP && days > 0);
+    return !adult && date.getHours() !== HOUR_OF_MINORS;
+  },
+};
+
+// The clock of the whole run reports through the channel's bridge.
+Object.assign(sdkhelper, {
+  getIsEnableChannel: () => antiaddictionmanager.getIsEnableChannel(),
+  getIndulgeSwitch: () => antiaddictionmanager.getIndulgeSwitch(),
+  doUpdateOnlineStatus: (onLimit: (text: string) => void) => antiaddictionmanager.doUpdateOnlineStatus(onLimit),
+});

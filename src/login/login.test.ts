@@ -1,0 +1,270 @@
+import { beforeEach, describe, expect, test, vi } from 'vitest';
+import { Gateway } from '../../gateway/gateway';
+import { localHttp } from '../../gateway/local';
+import { configDb, getTips, loadAllTables } from '../data/configdata';
+import { shared } from '../data/constants';
+import { getProfileDb, getServerErrorCodeMsg, mirror } from '../data/datamanager';
+import { getUserDb } from '../data/userdata';
+import { type HttpRequest, Node, reporter, services, stage } from '../engine';
+import { driver } from '../engine/driver';
+import {
+  ParamWrapper_SORP as cmd,
+  decodeText,
+  encodeText,
+  RET_SESSION_EXPIRE,
+  TClientPackSchema,
+  TServerPackSchema,
+} from '../proto';
+import { openResources } from '../resources';
+import { toasts } from '../shell/commonutils';
+import { scenebase } from '../shell/scenebase';
+import { shell } from '../shell/shell';
+import { antiaddictionmanager } from './antiaddictionmanager';
+
+class mainscene extends scenebase {}
+
+const { run, tap, type, scene, node } = driver;
+const toast = () => (toasts.ToastError?.parent ? driver.node('toastItem')?.text : '');
+let gateway: Gateway;
+/** What the server says to a command instead of obeying it: a result code, or nothing at all. */
+const refusals = new Map<number, number | 'silence'>();
+const asked: number[] = [];
+
+function answer(request: HttpRequest) {
+  if (request.url.endsWith('GateServer')) {
+    const { shcmd, imsgseq } = decodeText(TClientPackSchema, String(request.body));
+    asked.push(shcmd);
+    const refusal = refusals.get(shcmd);
+    if (refusal === 'silence') return { abort() {} };
+    if (refusal) {
+      request.onDone(200, encodeText(TServerPackSchema, { shcmd, imsgseq, shresultid: refusal }));
+      return { abort() {} };
+    }
+  }
+  return localHttp(gateway)(request);
+}
+
+/** Opens the game as a player does; the logo leads to the log-in. */
+async function open(): Promise<void> {
+  stage.reset();
+  shell.PersistRootNode = null;
+  Object.assign(shell, { ChangeScene: false, OldSceneData: [] });
+  shell.SceneData.enable = false;
+  openResources();
+  const find = stage.findScene;
+  stage.findScene = async (name) => (name === 'MainScene' ? () => new Node('Canvas').with(mainscene, {}) : find(name));
+  await stage.loadScene('LogoScene');
+  for (let i = 0; i < 20 && scene() !== 'LoginScene'; i++) await run(0.5);
+  await run(1);
+}
+async function register(name: string, password = 'lantern', repeated = password): Promise<void> {
+  if (!node('useredit')) tap('goregisterbtn');
+  await run(0.1);
+  for (const [box, text] of [
+    ['useredit', name],
+    ['pwdedit', password],
+    ['pwdagainedit', repeated],
+  ])
+    type(box, text);
+  tap('rigesterbtn');
+  await run(0.3);
+}
+async function until(name: string): Promise<void> {
+  for (let i = 0; i < 30 && scene() !== name; i++) await run(0.5);
+  await run(1);
+  expect(scene()).toBe(name);
+}
+
+beforeEach(async () => {
+  vi.spyOn(reporter, 'error').mockImplementation(() => {});
+  vi.spyOn(console, 'info').mockImplementation(() => {});
+  await loadAllTables();
+  shared.LOCAL_RES_INIT_FINISH = true;
+  services.storage.set('playedcg', 'true');
+  for (const key of ['account', 'togglePrivacy_ok']) services.storage.remove(key);
+  for (const key of Object.keys(configDb)) Reflect.deleteProperty(configDb, key);
+  gateway = new Gateway({ folder: null });
+  gateway.seed = 1;
+  services.http = answer;
+  refusals.clear();
+  asked.length = 0;
+  await open();
+});
+
+describe('the log-in', () => {
+  test('a new player remembers a face, signs a name and stands in the city; back again he only needs his password', async () => {
+    await register('lampbearer');
+    await until('SelectZoneScene');
+    tap('entergamebtn');
+    await until('CreateRoleScene');
+
+    tap('beautypos');
+    await run(0.3);
+    tap('okbtn');
+    // Nobody wipes the dust off: after a while the dream ends by itself.
+    await run(14);
+    tap('skipbtn');
+    await run(0.2);
+    tap('conversation');
+    await run(0.2);
+    tap('conversation');
+    await run(25);
+    tap('blacknode');
+    await run(6.5);
+
+    expect(node('contentlab')?.text).toContain('麻袋');
+    tap('skipbtn');
+    await run(1.5);
+    expect(node('editBox')?.text).not.toBe('');
+    type('editBox', '');
+    tap('btnCreateRole');
+    await run(0.2);
+    expect(toast()).toBe(getTips('pleaseinputnickname'));
+    type('editBox', '沈青灯');
+    tap('btnCreateRole');
+    await run(3);
+    expect(node('contentlab')?.text).toContain('“沈青灯”');
+    expect(gateway.everyone(5)[0].profile.iselectbeautyid).toBe(30_012);
+    tap('skipbtn');
+    await until('MainScene');
+    expect(getProfileDb()).toMatchObject({ snick: '沈青灯', iguideid: 1 });
+
+    await open();
+    expect(node('loginuseredit')?.text).toBe('lampbearer');
+    expect(services.storage.get('account')).toBe('{"username":"lampbearer"}');
+    type('loginpwdedit', 'lantern');
+    tap('loginbtn');
+    await until('SelectZoneScene');
+    tap('entergamebtn');
+    await until('MainScene');
+    expect(mirror).toMatchObject({ needToShowPanelArray: true, autoShowNoticePanel: true, isFirstTimeLoginToday: false });
+  });
+
+  test('what a form lacks is said, and nothing is sent', async () => {
+    const cases: [name: string, password: string, repeated: string, tip: string][] = [
+      ['', 'a', 'a', 'accountempty'],
+      ['lampbearer', 'a', 'b', 'pwddifferent'],
+      ['abc', 'a', 'a', 'accounterror'],
+      ['1abc', 'a', 'a', 'accounterror'],
+      ['Abcd', 'a', 'a', 'accounterror'],
+    ];
+    for (const [name, password, repeated, tip] of cases) {
+      await register(name, password, repeated);
+      expect(toast(), `${name} ${password} ${repeated}`).toBe(getTips(tip));
+      await run(2);
+    }
+    expect(asked).toEqual([]);
+  });
+
+  test('a taken name and a wrong password leave the form as it was', async () => {
+    gateway.accounts.register('lampbearer', 'lantern', 'lantern');
+    await register('lampbearer', 'other');
+    expect(toast()).toBe(getServerErrorCodeMsg(102));
+    await run(2);
+    tap('backbtn');
+    await run(0.2);
+    type('loginuseredit', 'lampbearer');
+    type('loginpwdedit', 'other');
+    tap('togglePrivacy');
+    await run(0.3);
+    tap('loginbtn');
+    await run(0.3);
+    expect(toast()).toBe(getServerErrorCodeMsg(101));
+    expect(node('loginuseredit')?.text).toBe('lampbearer');
+    expect(scene()).toBe('LoginScene');
+  });
+
+  test('without consent nobody signs in; a refusal is remembered, an agreement signs in at once', async () => {
+    gateway.accounts.register('lampbearer', 'lantern', 'lantern');
+    type('loginuseredit', 'lampbearer');
+    type('loginpwdedit', 'lantern');
+    tap('loginbtn');
+    await run(0.3);
+    tap('yinsi_cancelbtn');
+    await run(0.3);
+    expect(services.storage.get('togglePrivacy_ok')).toBe('0');
+    expect(asked).toEqual([]);
+    tap('loginbtn');
+    await run(0.3);
+    tap('yinsi_okbtn');
+    await until('SelectZoneScene');
+    expect(services.storage.get('togglePrivacy_ok')).toBe('1');
+  });
+
+  test('a stage of the configuration that fails or gets no answer is asked for again, and only that one', async () => {
+    const stages = () => asked.filter((command) => command === cmd.CMD_GET_MODULE_CONF).length;
+    refusals.set(cmd.CMD_GET_MODULE_CONF, 23);
+    await register('lampbearer');
+    await run(1);
+    expect(stages()).toBe(1);
+    refusals.set(cmd.CMD_GET_MODULE_CONF, 'silence');
+    await run(10);
+    expect(stages()).toBe(2);
+    expect(node('lblProgress')?.text).toBe(getTips('connectingserver'));
+  });
+});
+
+describe('the zones', () => {
+  beforeEach(async () => {
+    await register('lampbearer');
+    await until('SelectZoneScene');
+  });
+
+  test('a zone that takes nobody says why, and the gate stays open', async () => {
+    refusals.set(cmd.CMD_ENTER_GAME, 23);
+    tap('entergamebtn');
+    await run(0.3);
+    expect(toast()).toBe(getServerErrorCodeMsg(23));
+    refusals.clear();
+    await run(0.3);
+    tap('entergamebtn');
+    await until('CreateRoleScene');
+  });
+
+  test('whose log-in has expired is led back to it', async () => {
+    refusals.set(cmd.CMD_ENTER_GAME, RET_SESSION_EXPIRE);
+    tap('entergamebtn');
+    await run(1);
+    tap('okbtn');
+    await until('LoginScene');
+  });
+
+  test('the newest open zone is offered; pages hold ten, the newest first', async () => {
+    const servers = configDb.mserverinfoMap!;
+    const last = servers[5];
+    for (let id = 6; id <= 25; id++) servers[id] = { ...last, iserverid: id, sname: `新${id}` };
+    servers[24].shvisible = 0;
+    servers[25].iopentime = gateway.now() + 1000;
+    await stage.loadScene('SelectZoneScene');
+    await run(0.5);
+    expect(node('zonenamelab')?.text).toBe(getTips('zone', 23, '新23'));
+    tap('selectzonebtn');
+    await run(0.3);
+    const texts = (name: string) =>
+      stage
+        .scene!.find(name)!
+        .find('content')!
+        .children.map(
+          (cell) =>
+            cell.find(name === 'list' ? 'namelab' : 'zonenamelab')!.getComponent<import('../engine').Label>('Label')!.text,
+        );
+    expect(texts('list')).toEqual([
+      getTips('myserverlist'),
+      ...[3, 2, 1].map((page) => getTips('serverzone', page * 10 - 9, page * 10)),
+    ]);
+    expect(texts('serverlist')).toEqual([25, 23, 22, 21].map((id) => getTips('zone', id, `新${id}`)));
+    expect(getUserDb('lastZoneInfo')).toEqual([]);
+  });
+});
+
+test('minors sign in between eight and nine in the evening', () => {
+  const at = (text: string) => new Date(text).getTime() / 1000;
+  const cases: [birthday: string, now: string, refused: boolean][] = [
+    ['20061231', '2024-12-31T15:00', true],
+    ['20061231', '2024-12-31T20:30', false],
+    ['20061231', '2025-01-01T15:00', false],
+    ['20000101', '2024-06-01T03:00', false],
+  ];
+  for (const [birthday, now, refused] of cases)
+    expect(antiaddictionmanager.checkUserOutOfLegalLoginTime(birthday, at(now)), now).toBe(refused);
+});

@@ -1,0 +1,292 @@
+import { getCommConfInt, getTips } from '../data/configdata';
+import { Direction } from '../data/constants';
+import { getServerTime, setGuideValue } from '../data/datamanager';
+import { WAKE_GUIDE_KEY } from '../data/guidekeys';
+import { GXMusic } from '../data/gxmusic';
+import {
+  ClipPlayer,
+  call,
+  fadeIn,
+  fadeOut,
+  fadeTo,
+  type Label,
+  moveBy,
+  moveTo,
+  type Node,
+  type Point,
+  repeat,
+  scaleTo,
+  sequence,
+  stage,
+  type TouchEvent,
+  together,
+} from '../engine';
+import { COMMCONF_BEAUTY_UNDRESSING_MAX_STATUS } from '../proto';
+import { getBeautyTouchFlag, getDirection, pointMinus } from '../shell/commonutils';
+import { postEffect } from '../shell/music';
+import { type PanelOwner, panelbase } from '../shell/panelbase';
+import { type Prefab, resmanager } from '../shell/resmanager';
+import { simpleani } from '../shell/widgets/simpleani';
+import { selectbeautyitem } from './selectbeautyitem';
+
+/** From left to right. */
+const BEAUTIES = ['30020', '30022', '30012'];
+const MIDDLE = 2;
+
+/** Ticks of wiping until the last dress is there, and the seconds between two. */
+const maxInteractProgress = 36;
+const TICK = 0.06;
+/** Seconds between two movements of hers while she is being wiped. */
+const STIR = 3;
+/** Before her sleeves, from the feet. */
+const HINT_HEIGHT = 200;
+const HEARTS = 10;
+const HEART_DISTANCE = 30;
+/** Frames between two letters of the closing words. */
+const LETTER_FRAMES = 10;
+const AFTER_CHOICE = 2;
+
+interface Storyteller extends PanelOwner {
+  doStepPlotTalk?(step: number): void;
+}
+
+/** The first thing a player remembers: one of three faces. Wiping the dust off brings her colours back. */
+export class selectbeautypanel extends panelbase {
+  beautypos!: Node[];
+  titlelab!: Label;
+  lightnode!: Node;
+  bgnode!: Node;
+  fullblackbg!: Node;
+  selectnode!: Node;
+  blacknode!: Node;
+  butterfly!: Node;
+  tipslab!: Label;
+  clicklab!: Label;
+  itemprefab!: { build: Prefab };
+
+  private items: selectbeautyitem[] = [];
+  private chosen = 0;
+  private skin: number | null = null;
+  private beautymaxskin = 0;
+  private thresholds: number[] = [];
+  private progress = 0;
+  private moving = false;
+  private rubbing = false;
+  private lastStir = 0;
+  private ended = false;
+
+  private hint: Node | null = null;
+  private stamp: Node | null = null;
+  private readonly hearts: Node[] = [];
+  private heartCursor = 0;
+  private lastHeart: Point | null = null;
+
+  private letters: string[] = [];
+  private shownLetters = 0;
+  private countdown = 0;
+  private textDone = false;
+
+  override show(father: PanelOwner | null): void {
+    super.show(father, false, true);
+  }
+
+  override onLoad(): void {
+    super.onLoad();
+    this.beautymaxskin = (getCommConfInt(COMMCONF_BEAUTY_UNDRESSING_MAX_STATUS) || 1) - 1;
+    this.titlelab.text = getTips('selectbeautytitle');
+    this.clicklab.text = getTips('click_anywhere_to_continue');
+    this.bgnode.opacity = 0;
+    this.fullblackbg.active = false;
+    this.blacknode.active = false;
+    this.lightnode.x = (this.lightnode.width - stage.size.width) / 2;
+    // Nobody stands there, so it is lit with the first face.
+    this.lightnode.active = false;
+    this.lightnode.runAction(repeat(sequence(fadeTo(2, 100), fadeTo(2, 255))));
+    this.items = BEAUTIES.slice(0, this.beautypos.length).map((id, i) => {
+      const item = this.itemprefab.build().getComponent(selectbeautyitem)!;
+      this.beautypos[i].addChild(item.node);
+      item.setCallBack(this, this.selectOne);
+      item.setData(i + 1, id);
+      item.setActive(false);
+      return item;
+    });
+  }
+
+  private get item(): selectbeautyitem {
+    return this.items[this.chosen - 1];
+  }
+
+  // ---- the choice
+
+  selectOne(idx: number, confirmed: boolean): void {
+    this.chosen = idx;
+    if (confirmed) return this.confirm();
+    this.beautypos.forEach((node, i) => {
+      node.zIndex = i === idx - 1 ? 50 : 0;
+    });
+    this.lightnode.active = true;
+    this.lightnode.x = this.beautypos[idx - 1].x + 75;
+    for (const [i, item] of this.items.entries()) item.setActive(i === idx - 1);
+  }
+
+  private confirm(): void {
+    setGuideValue(WAKE_GUIDE_KEY.GUIDE_BEAUTY_NPC_ID, this.item.getBeautyId());
+    for (const item of this.items) item.setFinish();
+    const { x, y } = this.beautypos[MIDDLE - 1];
+    this.bgnode.runAction(fadeIn(1));
+    this.selectnode.runAction(scaleTo(2.5, this.selectnode.scale * 1.2));
+    this.beautypos[this.chosen - 1].runAction(moveTo(2.5, x, y));
+    this.lightnode.runAction(moveTo(2.5, x + 75, y));
+    if (!getBeautyTouchFlag()) return this.scheduleOnce(this.forceEnd, 1);
+    this.scheduleOnce(() => this.startInteraction(), 3);
+    this.scheduleOnce(this.forceEnd, 10);
+  }
+  private readonly forceEnd = (): void => {
+    this.skin = Math.max(3, this.beautymaxskin);
+  };
+
+  // ---- wiping the dust off
+
+  private startInteraction(): void {
+    const last = this.beautymaxskin;
+    this.skin = 0;
+    this.progress = 0;
+    this.thresholds = last ? Array.from({ length: last + 1 }, (_, i) => Math.floor((maxInteractProgress * i) / last)) : [];
+    this.schedule(this.wipe, TICK);
+    const target = this.item.beautypos;
+    target.listen('touchmove', this.onRubbed, this);
+    target.listen('touchend', this.onTouchEnd, this);
+    resmanager.loadPrefabAsyn('effect/scene/slide', (prefab) => {
+      if (!this.isValid || this.hint) return;
+      this.hint = prefab();
+      this.hint.active = false;
+      const effect = this.hint.getComponent(simpleani);
+      if (effect) effect.bEndHide = true;
+      this.beautypos[this.chosen - 1].addChild(this.hint.setPosition(0, HINT_HEIGHT), 1);
+    });
+  }
+
+  private readonly wipe = (): void => {
+    this.rubbing = this.moving;
+    this.moving = false;
+    this.progress = Math.max(0, Math.min(maxInteractProgress, this.progress + (this.rubbing ? 1 : -1)));
+    this.showHint(!this.rubbing && (this.skin ?? 0) < this.beautymaxskin);
+    const reached = this.thresholds.indexOf(this.progress);
+    if (reached > 0 && (this.skin ?? 0) < reached) this.reach(reached);
+  };
+  private showHint(visible: boolean): void {
+    if (!this.hint || this.hint.active === visible) return;
+    this.hint.active = visible;
+    if (visible) this.hint.getComponent(ClipPlayer)?.play('slide');
+  }
+
+  private reach(stageOfDress: number): void {
+    this.skin = stageOfDress;
+    const dress = `0${String(stageOfDress + 1).padStart(2, '0')}`;
+    if (!this.rubbing) return this.item.wear(dress);
+    resmanager.loadPrefabAsyn('effect/scene/stampred', (prefab) => {
+      if (!this.isValid) return;
+      this.stamp?.destroy();
+      this.stamp = prefab();
+      this.node.addChild(this.stamp);
+      this.stamp.getComponent(ClipPlayer)?.play('stampred');
+      this.scheduleOnce(() => this.item.wear(dress), 0.7);
+    });
+  }
+
+  private onRubbed(event: TouchEvent): void {
+    event.stopPropagation();
+    this.moving = true;
+    const far = !this.lastHeart || getDirection(pointMinus(event.point, this.lastHeart), HEART_DISTANCE) !== Direction.None;
+    if (far) this.showHeart(event.point);
+    const now = getServerTime();
+    if (now - this.lastStir <= STIR) return;
+    this.lastStir = now;
+    this.item.ctrl?.playAni('putoff01', false, true);
+  }
+  private onTouchEnd(event: TouchEvent): void {
+    event.stopPropagation();
+    if (this.moving) return;
+    this.showHeart(event.point);
+    this.item.react(event);
+  }
+
+  /** Ten at most; then the first ones appear again. */
+  private showHeart(point: Point): void {
+    this.lastHeart = point;
+    const known = this.hearts[this.heartCursor];
+    if (known) {
+      this.heartCursor = (this.heartCursor + 1) % HEARTS;
+      return this.playHeart(known, point);
+    }
+    resmanager.loadPrefabAsyn('effect/love_01', (prefab) => {
+      if (!this.isValid) return;
+      const heart = prefab();
+      this.hearts.push(heart);
+      this.playHeart(heart, point);
+    });
+  }
+  private playHeart(heart: Node, point: Point): void {
+    if (heart.parent !== this.node) this.node.addChild(heart, 60);
+    const { x, y } = this.node.toNode(point);
+    heart.setPosition(x, y);
+    heart.active = true;
+    heart.getComponent(ClipPlayer)?.play('love_01');
+  }
+
+  // ---- the end
+
+  override update(): void {
+    this.typeText();
+    if (this.ended || this.skin === null || this.skin < this.beautymaxskin) return;
+    this.ended = true;
+    this.unschedule(this.forceEnd);
+    this.scheduleOnce(() => {
+      for (const item of this.items) if (item !== this.item) item.node.opacity = 0;
+      this.fullblackbg.active = true;
+      this.fullblackbg.opacity = 0;
+      this.fullblackbg.runAction(fadeIn(3));
+      this.scheduleOnce(() => (this.father as Storyteller | null)?.doStepPlotTalk?.(AFTER_CHOICE), 1);
+    }, 1);
+  }
+
+  /** What remains of the dream: a few words on a dark page, and a butterfly. */
+  afterSelect(): void {
+    this.unschedule(this.wipe);
+    this.selectnode.active = false;
+    this.blacknode.active = true;
+    this.clicklab.node.active = false;
+    this.textDone = false;
+    this.tipslab.text = '';
+    this.letters = [...getTips('after_select_beauty_tips')];
+    this.shownLetters = 0;
+    this.countdown = 0;
+    const { butterfly } = this;
+    butterfly.opacity = 0;
+    const arrive = together(fadeIn(1), moveBy(1, 70, 0));
+    const leave = together(fadeOut(0.8), moveBy(1, 70, 0));
+    butterfly.runAction(sequence(arrive, moveBy(8, 560, 0), leave));
+  }
+  private typeText(): void {
+    if (this.shownLetters >= this.letters.length || this.countdown-- > 0) return;
+    this.countdown = LETTER_FRAMES - 1;
+    this.tipslab.text = this.letters.slice(0, ++this.shownLetters).join('');
+    if (this.shownLetters === this.letters.length) this.scheduleOnce(() => this.endText(), 1);
+  }
+  private endText(): void {
+    this.textDone = true;
+    this.clicklab.node.active = true;
+    this.clicklab.node.runAction(repeat(sequence(fadeTo(1, 100), fadeTo(1, 255))));
+  }
+
+  override onBtnClick(): void {
+    postEffect(GXMusic.Tap);
+    if (!this.textDone) return;
+    this.textDone = false;
+    const close = call(() => {
+      for (const item of this.items) item.node.opacity = 0;
+      this.hide(true);
+    });
+    this.node.runAction(sequence(fadeOut(1), close));
+  }
+}

@@ -1,0 +1,37 @@
+import { getTips } from '../data/configdata';
+import { GXMusic } from '../data/gxmusic';
+import { Component, type Label, type Node } from '../engine';
+import { postEffect } from '../shell/music';
+
+/** Zones on one page. */
+export const PAGE = 10;
+
+/** A page of the list of zones; the first one holds those in which the player has a role. */
+export class serverlistitem extends Component {
+  namelab!: Label;
+  clicknode!: Node;
+  private idx = 0;
+  private target: unknown;
+  private callback: ((page: serverlistitem) => void) | undefined;
+
+  setData(page: number): void {
+    this.idx = page;
+    const last = PAGE * page;
+    this.namelab.text = page ? getTips('serverzone', last - PAGE + 1, last) : getTips('myserverlist');
+    this.showClickEff(false);
+  }
+  setCallBack(target: unknown, callback: (page: serverlistitem) => void): void {
+    this.target = target;
+    this.callback = callback;
+  }
+  getIdx(): number {
+    return this.idx;
+  }
+  showClickEff(chosen: boolean): void {
+    this.clicknode.active = chosen;
+  }
+  onBtnClick(): void {
+    postEffect(GXMusic.Tap);
+    if (!this.clicknode.active) this.callback?.call(this.target, this);
+  }
+}

@@ -1,0 +1,336 @@
+import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { getUin, mirror, setUin } from '../data/datamanager';
+import { clearUserDb, getUserDb, setUserDb } from '../data/userdata';
+import { userEvent } from '../data/userevent';
+import { type HttpRequest, Node, reporter, services, stage } from '../engine';
+import {
+  base64ToBytes,
+  bytesToBase64,
+  type Command,
+  commandInfo,
+  create,
+  decodeText,
+  encodeText,
+  has,
+  ITEMID_FIVE_ELE_STONE,
+  type MessageInitShape,
+  ParamWrapper_SORP,
+  RET_INVALIDPARAM,
+  RET_OK,
+  RET_PARSE_ERR,
+  RET_SESSION_EXPIRE,
+  RET_TRAVEL_GRID_NO_MOVE_TIMES,
+  RET_USER_NOT_IN_LEAGUE,
+  type ReplyOf,
+  type RequestOf,
+  type TClientPack,
+  TClientPackSchema,
+  TLoginDataOutSchema,
+  type TServerPack,
+  TServerPackSchema,
+  zip,
+} from '../proto';
+import * as commonutils from '../shell/commonutils';
+import { base64encode, REQUESTID } from './envelope';
+import { prototransmanager } from './prototransmanager';
+import { reqFriendGetList, reqItemVipBuy, reqUseItem } from './requestprotocol';
+import { showErrMsg } from './resultcodes';
+import { sendmessageEx } from './sendmessage';
+
+const cmd = ParamWrapper_SORP;
+const { shell } = commonutils;
+const spy = (name: 'postEvent' | 'showErrorToast' | 'showWaiting' | 'hideWaiting') =>
+  vi.spyOn(commonutils, name).mockImplementation(() => {});
+const [postEvent, showErrorToast, showWaiting, hideWaiting] = [
+  spy('postEvent'),
+  spy('showErrorToast'),
+  spy('showWaiting'),
+  spy('hideWaiting'),
+];
+
+/** The gateway's end of the wire: what has arrived, and how it is answered. */
+const wire = { requests: [] as HttpRequest[], aborted: 0 };
+const frame = (seconds = 0.02) => stage.frame(seconds);
+const arrived = (request = wire.requests.at(-1)!): TClientPack => decodeText(TClientPackSchema, request.body as string);
+
+function answer<C extends Command>(
+  command: C,
+  reply: Partial<ReplyOf<C>> | Record<string, unknown> = {},
+  envelope: MessageInitShape<typeof TServerPackSchema> = {},
+): void {
+  const request = wire.requests.at(-1)!;
+  const { reply: schema } = commandInfo(command)!;
+  const pack = { imsgseq: arrived(request).imsgseq, shcmd: command, scmdparam: encodeText(schema, reply), ...envelope };
+  request.onDone(200, encodeText(TServerPackSchema, pack));
+}
+
+let queue: prototransmanager;
+
+beforeEach(() => {
+  vi.clearAllMocks();
+  vi.spyOn(console, 'info').mockImplementation(() => {});
+  reporter.error = vi.fn();
+  Object.assign(wire, { requests: [], aborted: 0 });
+  services.http = (request) => {
+    wire.requests.push(request);
+    return { abort: () => void wire.aborted++ };
+  };
+  clearUserDb();
+  shell.ChangeScene = false;
+  REQUESTID.clear();
+  for (const node of [...stage.persistent]) stage.drop(node);
+  const root = new Node('PersistRootNode');
+  queue = root.addComponent(prototransmanager);
+  stage.keep(root);
+});
+
+describe('the way out', () => {
+  it('wraps a request with its number and the account', () => {
+    setUin('7');
+    sendmessageEx(cmd.CMD_USE_ITEM, { suin: getUin(), iitemid: 5, inums: 1 });
+    frame();
+    const pack = arrived();
+    expect(pack).toMatchObject({ suid: '7', shcmd: cmd.CMD_USE_ITEM, imsgseq: 1 });
+    expect(decodeText(commandInfo(cmd.CMD_USE_ITEM)!.request, pack.scmdparam)).toMatchObject({ suin: '7', iitemid: 5, inums: 1 });
+  });
+
+  it('sends one request at a time, in order, and none twice', () => {
+    const replies: string[] = [];
+    reqUseItem(5, 1, () => replies.push('use'));
+    reqUseItem(6, 1, () => replies.push('never'));
+    reqFriendGetList(() => replies.push('friends'));
+    frame();
+    frame();
+    expect(wire.requests).toHaveLength(1);
+    answer(cmd.CMD_USE_ITEM);
+    frame();
+    expect(arrived()).toMatchObject({ shcmd: cmd.CMD_FRIEND_GET_LIST, imsgseq: 1 });
+    answer(cmd.CMD_FRIEND_GET_LIST);
+    reqUseItem(6, 1);
+    frame();
+    expect(arrived()).toMatchObject({ shcmd: cmd.CMD_USE_ITEM, imsgseq: 2 });
+    expect(replies).toEqual(['use', 'friends']);
+  });
+
+  it('lets a callback send the same command again', () => {
+    reqUseItem(5, 2, () => reqUseItem(5, 1));
+    frame();
+    answer(cmd.CMD_USE_ITEM);
+    frame();
+    expect(wire.requests).toHaveLength(2);
+  });
+
+  it('leaves out what a request doesn’t say', () => {
+    reqItemVipBuy(1, 2);
+    frame();
+    const request = decodeText(commandInfo(cmd.CMD_ITEM_EXCHANGE)!.request, arrived().scmdparam) as RequestOf<165>;
+    expect([has(request, 'iidx'), has(request, 'icopies')]).toEqual([true, false]);
+  });
+
+  it('forgets everything at a scene change', () => {
+    const callback = vi.fn();
+    sendmessageEx(cmd.CMD_HEARTBEAT, {}, callback);
+    sendmessageEx(cmd.CMD_SHARE, {}, callback);
+    frame();
+    shell.ChangeScene = true;
+    queue.clearTask();
+    queue.onChangeScene();
+    sendmessageEx(cmd.CMD_USE_ITEM, {}, callback);
+    shell.ChangeScene = false;
+    frame();
+    expect(wire).toMatchObject({ aborted: 1, requests: { length: 1 } });
+    sendmessageEx(cmd.CMD_USE_ITEM, {}, callback);
+    frame();
+    expect(arrived().imsgseq).toBe(2);
+    expect(callback).not.toHaveBeenCalled();
+  });
+
+  it('encodes in pieces as in one', () => {
+    const bytes = Uint8Array.from({ length: 6145 }, (_, i) => i);
+    expect(base64encode(bytes)).toHaveLength(8196);
+    expect(base64encode(bytes).slice(0, 8192)).toBe(base64encode(bytes, 0, 6144));
+    expect([0, 1, 2].map((end) => base64encode(new Uint8Array([1, 2]), 0, end))).toEqual(['', 'AQ==', 'AQI=']);
+  });
+});
+
+describe('a server that fails', () => {
+  const good = (pack: MessageInitShape<typeof TServerPackSchema>) => encodeText(TServerPackSchema, pack);
+  const failures: [string, (request: HttpRequest) => void, boolean][] = [
+    ['no answer in time', (request) => request.onTimeout!(), false],
+    ['a broken line', (request) => request.onError!(), true],
+    ['status 500', (request) => request.onDone(500, ''), true],
+    ['a web page', (request) => request.onDone(200, '<html>Bad gateway</html>'), true],
+    ['half an envelope', (request) => request.onDone(200, bytesToBase64(new Uint8Array([34, 200, 1, 65]))), true],
+    ['nothing', (request) => request.onDone(200, ''), false],
+    ['an old number', (request) => request.onDone(200, good({ shcmd: cmd.CMD_USE_ITEM, imsgseq: 0 })), false],
+    ['another command', (request) => request.onDone(200, good({ shcmd: cmd.CMD_SHARE, imsgseq: 1 })), false],
+  ];
+
+  it.each(failures)('%s: the next request goes out', (_, fail, told) => {
+    const callback = vi.fn();
+    sendmessageEx(cmd.CMD_USE_ITEM, {}, callback, true);
+    frame();
+    fail(wire.requests[0]!);
+    reqFriendGetList();
+    frame();
+    expect(arrived().shcmd).toBe(cmd.CMD_FRIEND_GET_LIST);
+    expect(callback).not.toHaveBeenCalled();
+    expect(showErrorToast.mock.calls).toHaveLength(told ? 1 : 0);
+    expect(postEvent.mock.calls.map(([name]) => name)).toEqual(told ? [userEvent.connecttimeout] : []);
+    expect(hideWaiting.mock.calls.length > 0).toBe(told);
+  });
+
+  it('tells the caller of a refusal after the player', () => {
+    const callback = vi.fn((reply: TServerPack) => expect(showErrorToast).toHaveBeenCalledOnce() ?? reply);
+    sendmessageEx(cmd.CMD_USE_ITEM, {}, callback);
+    frame();
+    answer(cmd.CMD_USE_ITEM, {}, { shresultid: RET_INVALIDPARAM });
+    expect(callback.mock.calls[0]![0].shresultid).toBe(RET_INVALIDPARAM);
+  });
+
+  it.each([
+    [RET_INVALIDPARAM, undefined, true],
+    [0, undefined, true],
+    [RET_USER_NOT_IN_LEAGUE, cmd.CMD_SHARE, true],
+    [RET_USER_NOT_IN_LEAGUE, cmd.CMD_QUERY_MY_LEAGUE, false],
+    [RET_TRAVEL_GRID_NO_MOVE_TIMES, cmd.CMD_TRAVEL_GRID, false],
+    [RET_SESSION_EXPIRE, undefined, false],
+  ])('code %i of command %s gets a toast: %s', (code, command, toast) => {
+    showErrMsg(code, command);
+    expect(showErrorToast.mock.calls).toHaveLength(toast ? 1 : 0);
+    expect(hideWaiting).toHaveBeenCalledOnce();
+    shell.ChangeScene = true;
+    showErrMsg(code, command);
+    expect(hideWaiting).toHaveBeenCalledOnce();
+  });
+
+  it('leaves an expired session to the scene', () => {
+    sendmessageEx(cmd.CMD_USE_ITEM, {});
+    frame();
+    answer(cmd.CMD_USE_ITEM, {}, { shresultid: RET_SESSION_EXPIRE });
+    expect(postEvent).toHaveBeenCalledWith(userEvent.sessionerror, { msg: expect.any(String) });
+    expect(showErrorToast).not.toHaveBeenCalled();
+  });
+
+  it('reports a payload that can’t be read as a refusal', () => {
+    const callback = vi.fn();
+    sendmessageEx(cmd.CMD_GET_MODULE_CONF, {}, callback);
+    frame();
+    answer(cmd.CMD_GET_MODULE_CONF, { sconfdata: bytesToBase64(new TextEncoder().encode('no block')) });
+    expect(callback.mock.calls[0]![0].shresultid).toBe(RET_PARSE_ERR);
+  });
+
+  it('survives a callback that throws', () => {
+    sendmessageEx(cmd.CMD_USE_ITEM, {}, () => {
+      throw new Error('of the caller');
+    });
+    frame();
+    answer(cmd.CMD_USE_ITEM);
+    frame(0.1);
+    expect(hideWaiting).toHaveBeenCalledOnce();
+  });
+});
+
+describe('the waiting indicator', () => {
+  it('goes shortly after the callback, unless that sends the next request', () => {
+    sendmessageEx(cmd.CMD_USE_ITEM, {}, () => sendmessageEx(cmd.CMD_SHARE, {}, () => {}, true), true);
+    frame();
+    answer(cmd.CMD_USE_ITEM);
+    for (let i = 0; i < 10; i++) frame();
+    expect(showWaiting).toHaveBeenCalledTimes(2);
+    expect(hideWaiting).not.toHaveBeenCalled();
+    answer(cmd.CMD_SHARE);
+    frame(0.05);
+    expect(hideWaiting).not.toHaveBeenCalled();
+    frame(0.05);
+    expect(hideWaiting).toHaveBeenCalledOnce();
+  });
+});
+
+describe('replies in the player’s data', () => {
+  const reply = <C extends Command>(command: C, fields: Record<string, unknown>, envelope = {}) => {
+    sendmessageEx(command, {} as never);
+    frame();
+    answer(command, fields, envelope);
+  };
+  const login = () => getUserDb('loginDataOut')!;
+  const chapters = () => login().stprofiledb!.mstpvestatdb[0]!.mpvemapdb;
+
+  beforeEach(() => {
+    const general = { iid: 20001, igeneralinsid: 100_000_001, iscore: 10, mesoterica: { 1: 5001, 2: 5001, 3: 5002 } };
+    const chapter = { imaxlvl: 1, vpvelvldb: [{ shlvl: 1, istarlvl: 3 }] };
+    setUserDb(
+      'loginDataOut',
+      create(TLoginDataOutSchema, {
+        mallgeneral: { 100000001: general },
+        stprofiledb: { mstpvestatdb: { 0: { mpvemapdb: { 1: chapter } } }, vsectevent: [1], stpktournamentdb: {} },
+      }),
+    );
+    mirror.pvetype = 0;
+    mirror.bOpenNewmap = false;
+  });
+
+  it('are the same compressed and plain', () => {
+    const fields = {
+      vmsg: [{ izoneid: 1, suin: 'a', itimestamp: 5 }],
+      mvmsg: [
+        { izoneid: 1, suin: 'a', itimestamp: 2 },
+        { izoneid: 2, suin: 'b' },
+      ],
+    };
+    reply(cmd.CMD_PRIVATE_CHAT_RECV, { vcontlist: fields });
+    const plain = getUserDb('chatRecords')!;
+    const schema = commandInfo(cmd.CMD_PRIVATE_CHAT_RECV)!.reply;
+    const scmdparam = bytesToBase64(zip(base64ToBytes(encodeText(schema, { vcontlist: fields } as never))));
+    reply(cmd.CMD_PRIVATE_CHAT_RECV, {}, { bcompress: true, scmdparam });
+    expect(getUserDb('chatRecords')).toEqual(plain);
+    expect(plain['1_a']!.map((message) => message.itimestamp)).toEqual([2, 5]);
+  });
+
+  it('add a level, and never take stars back', () => {
+    const level = (ilvl: number, istarlvl: number) => ({
+      stpvelvlout: { imapid: 1, ilvl, imaxlvl: ilvl, stpvelvldb: { shlvl: ilvl, istarlvl, itimes: 2 } },
+    });
+    reply(cmd.CMD_PK_PVE_LVL, level(2, 1));
+    reply(cmd.CMD_PK_PVE_LVL, level(1, 2));
+    const held = chapters()[1]!.vpvelvldb;
+    expect(held.map(({ istarlvl, itimes }) => [istarlvl, itimes])).toEqual([
+      [3, 2],
+      [1, 2],
+    ]);
+  });
+
+  it.each([
+    [{ imapid: 2, imaxlvl: 4 }, true],
+    [{ imapid: 0, imaxlvl: 4 }, false],
+  ])('open a chapter that a refused fight shows: %j', (stpvelvlout, opened) => {
+    reply(cmd.CMD_PK_PVE_LVL, { stpvelvlout }, { shresultid: RET_INVALIDPARAM });
+    expect([mirror.bOpenNewmap, Object.keys(chapters()).length]).toEqual([opened, opened ? 2 : 1]);
+  });
+
+  it('take an esoterica off every place that holds it', () => {
+    reply(cmd.CMD_CANCEL_ESOTERICA, { igeneralinsid: 100_000_001, stesotericadb: { iesotericaid: 5001 } });
+    expect(login().mallgeneral[100_000_001]!.mesoterica).toEqual({ 1: 0, 2: 0, 3: 5002 });
+  });
+
+  it('keep the stones of a draw apart', () => {
+    reply(cmd.CMD_LOTTERY, { vawardlist: [{ iawardid: 20001 }, { iawardid: ITEMID_FIVE_ELE_STONE }, { iawardid: 9 }] });
+    const ids = (slot: 'commawardList' | 'pkSectFirstAwardList') => getUserDb(slot)!.map(({ iawardid }) => iawardid);
+    expect([ids('commawardList'), ids('pkSectFirstAwardList')]).toEqual([[20001, 9], [ITEMID_FIVE_ELE_STONE]]);
+  });
+
+  it('don’t wipe a record that they leave out', () => {
+    reply(cmd.CMD_GET_SCORE_AWARD, {});
+    reply(cmd.CMD_GET_DAY_SIGN_ACTIVE_AWARD, { stdaysignactivedb: { iactiveid: 3 } });
+    reply(cmd.CMD_GET_DAY_SIGN_ACTIVE_AWARD, {});
+    expect(login().stprofiledb!.stdaysignactivedb).toMatchObject({ iactiveid: 3 });
+  });
+
+  it('change nothing when refused', () => {
+    setUserDb('commawardList', []);
+    reply(cmd.CMD_LOTTERY, { vawardlist: [{ iawardid: 9 }] }, { shresultid: RET_INVALIDPARAM });
+    expect(getUserDb('commawardList')).toEqual([]);
+    reply(cmd.CMD_LOTTERY, { vawardlist: [{ iawardid: 9 }] }, { shresultid: RET_OK });
+    expect(getUserDb('commawardList')).toHaveLength(1);
+  });
+});

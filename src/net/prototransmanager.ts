@@ -1,0 +1,146 @@
+import { userEvent } from '../data/userevent';
+import { Component, type HttpHandle, reporter, services } from '../engine';
+import { decodeText, type TServerPack, TServerPackSchema } from '../proto';
+import { hideWaiting, registeNotificationCenter, shell, showWaiting } from '../shell/commonutils';
+import { evnconf } from '../shell/evnconf';
+import { checkRequestValide, REQUESTID } from './envelope';
+import { parseResponse } from './parseprotocol';
+import { CONNECTION_FAILED, showErrMsg } from './resultcodes';
+
+export type ReplyCallback = (reply: TServerPack) => void;
+
+export interface RequestTask {
+  readonly cmd: number;
+  /** The request in its envelope, as the gateway takes it. */
+  readonly paramIn: string;
+  readonly completeCallback?: ReplyCallback;
+  readonly bwaiting: boolean;
+  /** Empty for the game gateway. */
+  readonly url?: string;
+}
+
+const TIMEOUT_MS = 10_000;
+/** So that the indicator doesn't flicker when the callback sends the next request. */
+const HIDE_WAITING_DELAY = 0.06;
+
+let instance: prototransmanager | null = null;
+
+/** The queue on the persistent root; null before the root exists. */
+export const getProtoTransManager = (): prototransmanager | null => instance;
+
+/** Carries the game's requests to the server, one at a time and in order, and hands out the replies. */
+export class prototransmanager extends Component {
+  isBusy = false;
+  /** The command on its way, 0 when none is. */
+  cmd = 0;
+  msglist: RequestTask[] = [];
+  xhr: HttpHandle | null = null;
+
+  override onLoad(): void {
+    instance = this;
+    registeNotificationCenter(userEvent.changescene, this.onChangeScene, this);
+  }
+
+  override onDestroy(): void {
+    this.onChangeScene();
+    if (instance === this) instance = null;
+  }
+
+  override update(): void {
+    this.handleMsg();
+  }
+
+  addReqTask(task: RequestTask): void {
+    if (!shell.ChangeScene) this.msglist.push(task);
+  }
+
+  /** Whether a command is waiting or on its way. */
+  checkTask(cmd: number): boolean {
+    return this.cmd === cmd || this.msglist.some((task) => task.cmd === cmd);
+  }
+
+  clearTask(): void {
+    this.isBusy = false;
+    this.cmd = 0;
+    this.msglist = [];
+  }
+
+  handleMsg(): void {
+    if (this.isBusy) return;
+    const task = this.msglist.shift();
+    if (!task) return;
+    this.isBusy = true;
+    this.cmd = task.cmd;
+    this.sendMsg(task.paramIn, task.completeCallback, task.bwaiting, task.url);
+  }
+
+  sendMsg(envelope: string, onReply?: ReplyCallback, waiting = false, url = ''): void {
+    if (waiting) {
+      // The reply before this one would take the indicator away again.
+      this.unschedule(hideWaiting);
+      showWaiting();
+    }
+    this.xhr = services.http({
+      method: 'POST',
+      url: url || evnconf.gameurl,
+      headers: services.device.native ? { 'Accept-Encoding': 'gzip,deflate' } : {},
+      body: envelope,
+      timeout: TIMEOUT_MS,
+      onDone: (status, body) => this.onDone(status, body, onReply),
+      onTimeout: () => {
+        reporter.error(`request ${this.cmd}: no answer within ${TIMEOUT_MS / 1000} s`);
+        this.resetstate();
+      },
+      onError: () => this.onFailure('the connection failed'),
+    });
+  }
+
+  resetstate(): void {
+    this.isBusy = false;
+    this.cmd = 0;
+    this.xhr = null;
+  }
+
+  /** The reply goes into the player's data first, so that the caller finds the new state. */
+  processSuccess(reply: TServerPack, onReply?: ReplyCallback): void {
+    parseResponse(reply);
+    if (!onReply) return hideWaiting();
+    try {
+      onReply(reply);
+    } catch (error) {
+      reporter.error(`reply to ${reply.shcmd}:`, error);
+    }
+    this.scheduleOnce(hideWaiting, HIDE_WAITING_DELAY);
+  }
+
+  onChangeScene(): void {
+    if (!this.xhr) return;
+    this.xhr.abort();
+    this.resetstate();
+  }
+
+  private onDone(status: number, body: string, onReply?: ReplyCallback): void {
+    if (status < 200 || status > 299) return this.onFailure(`status ${status}`);
+    let reply: TServerPack;
+    try {
+      reply = decodeText(TServerPackSchema, body);
+    } catch (error) {
+      return this.onFailure(String(error));
+    }
+    const { shcmd, imsgseq, shresultid } = reply;
+    if (!checkRequestValide(shcmd, imsgseq)) {
+      reporter.error(`reply to ${shcmd} dropped: its number is ${imsgseq}, not ${REQUESTID.get(shcmd)}`);
+      return this.resetstate();
+    }
+    if (shresultid !== 0) showErrMsg(shresultid, shcmd);
+    // Released before anyone sees the reply: the callback may send the same command again.
+    this.resetstate();
+    this.processSuccess(reply, onReply);
+  }
+
+  private onFailure(reason: string): void {
+    reporter.error(`request ${this.cmd}: ${reason}`);
+    this.resetstate();
+    showErrMsg(CONNECTION_FAILED);
+  }
+}

@@ -1,0 +1,46 @@
+import { getCommConfInt, getTips } from '../data/configdata';
+import { getServerErrorCodeMsg } from '../data/datamanager';
+import { userEvent } from '../data/userevent';
+import {
+  COMMCONF_CROSS_LADDER_RANKING_CAVESPRING,
+  ParamWrapper_SORP,
+  RET_CAV_RANK_IDX,
+  RET_ERRHANDLEGIFTMSG,
+  RET_PK_TOURNAMENT_STATE_BRIDE_RANK,
+  RET_SESSION_ERROR,
+  RET_SESSION_EXPIRE,
+  RET_TEMPLE_CONDITION,
+  RET_TRAVEL_GRID_NO_MOVE_TIMES,
+  RET_USER_NOT_IN_LEAGUE,
+} from '../proto';
+import { hideWaiting, postEvent, shell, showErrorToast } from '../shell/commonutils';
+
+const { CMD_CROSS_LADDER_BUY_PK, CMD_CROSS_LADDER_PK, CMD_SHARE } = ParamWrapper_SORP;
+
+/** A request that got no usable answer. */
+export const CONNECTION_FAILED = -1;
+
+/** Codes that the screens handle themselves, without a message. */
+const silent = new Set<number>([
+  RET_PK_TOURNAMENT_STATE_BRIDE_RANK,
+  RET_USER_NOT_IN_LEAGUE,
+  RET_TRAVEL_GRID_NO_MOVE_TIMES,
+  RET_ERRHANDLEGIFTMSG,
+]);
+
+const isLadderRankTooLow = (code: number, cmd?: number) =>
+  (code === RET_TEMPLE_CONDITION && cmd === CMD_CROSS_LADDER_PK) ||
+  (code === RET_CAV_RANK_IDX && cmd === CMD_CROSS_LADDER_BUY_PK);
+
+/** Tells the player, or the scene that can do something about it, why a request was refused or failed. */
+export function showErrMsg(code?: number, cmd?: number): void {
+  if (shell.ChangeScene) return;
+  const result = code || CONNECTION_FAILED;
+  if (result === CONNECTION_FAILED) postEvent(userEvent.connecttimeout);
+  const text = getServerErrorCodeMsg(result) || getTips('opterror', result);
+  if (result === RET_SESSION_EXPIRE || result === RET_SESSION_ERROR) postEvent(userEvent.sessionerror, { msg: text });
+  else if (isLadderRankTooLow(result, cmd)) {
+    showErrorToast(getTips('challengeerrortip', getCommConfInt(COMMCONF_CROSS_LADDER_RANKING_CAVESPRING)));
+  } else if (!silent.has(result) || (result === RET_USER_NOT_IN_LEAGUE && cmd === CMD_SHARE)) showErrorToast(text);
+  hideWaiting();
+}

@@ -1,0 +1,52 @@
+/** Pixels of the picture behind one pixel that is looked at, and rows of those in one band. */
+const STEP = 8;
+const BAND = 4;
+/** Smaller holes than this, in looked-at pixels, are drawn along. */
+const HOLE = 10;
+/** Pictures that are this full are drawn whole. */
+const FULL = 0.8;
+
+let brush: CanvasRenderingContext2D | null = null;
+
+/**
+ * Boxes around everything that a large picture shows: left, top, right and bottom of each, from 0 to 1. Scenery is full
+ * of holes, and a graphics card works as hard on a hole as on a wall. Null when the picture is drawn whole.
+ */
+export function coverOf(canvas: HTMLCanvasElement): Float32Array | null {
+  const width = Math.ceil(canvas.width / STEP);
+  const height = Math.ceil(canvas.height / STEP);
+  brush ??= document.createElement('canvas').getContext('2d', { willReadFrequently: true })!;
+  [brush.canvas.width, brush.canvas.height] = [width, height];
+  // Averages all pixels; a coarser way would overlook a thin line.
+  brush.imageSmoothingQuality = 'high';
+  brush.drawImage(canvas, 0, 0, canvas.width / STEP, canvas.height / STEP);
+  const { data } = brush.getImageData(0, 0, width, height);
+  const boxes: number[] = [];
+  let area = 0;
+  for (let top = 0; top < height; top += BAND) {
+    const bottom = Math.min(height, top + BAND);
+    const shown = (x: number) => {
+      for (let y = top; y < bottom; y++) if (data[(y * width + x) * 4 + 3] > 0) return true;
+      return false;
+    };
+    let [from, last] = [-1, -1];
+    const close = () => {
+      if (from < 0) return;
+      const [left, right] = [Math.max(0, from - 1), Math.min(width, last + 2)];
+      boxes.push(left / width, top / height, right / width, bottom / height);
+      area += (right - left) * (bottom - top);
+      from = -1;
+    };
+    for (let x = 0; x < width; x++) {
+      if (!shown(x)) continue;
+      if (from >= 0 && x - last > HOLE) close();
+      if (from < 0) from = x;
+      last = x;
+    }
+    close();
+  }
+  if (area > width * height * FULL) return null;
+  // The last looked-at pixels may reach out of the picture.
+  const [w, h] = [(width * STEP) / canvas.width, (height * STEP) / canvas.height];
+  return new Float32Array(boxes.map((value, i) => Math.min(1, value * (i % 2 ? h : w))));
+}

@@ -1,0 +1,50 @@
+import type { Drift, Scenery } from '../art/scenery';
+import { Component, DESIGN, Node, Sprite, stage } from '../engine';
+
+/** The painted scenery behind a scene: it covers every screen, and its clouds and waters move. */
+export class backdrop extends Component {
+  private readonly drifting: { node: Node; x: number; y: number; drift: Drift }[] = [];
+  private time = 0;
+
+  /** Shows another scenery. */
+  setScenery(scenery: Scenery): void {
+    this.node.destroyAllChildren();
+    this.drifting.length = 0;
+    this.node.setSize(scenery.width, scenery.height);
+    for (const { name, picture, x, y, drift } of scenery.layers) {
+      const layer = new Node(name).setPosition(x, y);
+      layer.addComponent(Sprite).picture = picture;
+      this.node.addChild(layer);
+      if (drift) this.drifting.push({ node: layer, x, y, drift });
+    }
+    this.cover();
+  }
+
+  override onEnable(): void {
+    stage.resizeListeners.add(this.cover);
+    this.cover();
+  }
+  override onDisable(): void {
+    stage.resizeListeners.delete(this.cover);
+  }
+  /** As large as it takes to leave no edge free; drifting layers need a margin. */
+  private readonly cover = (): void => {
+    const { width, height } = stage.size;
+    this.node.scale = Math.max(1, width / (this.node.width || DESIGN.width), height / (this.node.height || DESIGN.height));
+  };
+
+  override update(dt: number): void {
+    this.time += dt;
+    for (const { node, x, y, drift } of this.drifting) {
+      const away = Math.sin((this.time / drift.seconds) * Math.PI * 2);
+      node.setPosition(x + drift.x * away, y + drift.y * away);
+    }
+  }
+}
+
+/** A node with the scenery, to lie below everything else. */
+export function scenerybehind(scenery: Scenery): Node {
+  const node = new Node('backdrop');
+  node.addComponent(backdrop).setScenery(scenery);
+  return node;
+}

@@ -1,0 +1,274 @@
+import { TIME_LIMIT_ACTIVITY_TYPE } from '../data/activitykinds';
+import { BuyType } from '../data/constants';
+import { getItemCount } from '../data/datamanager';
+import { Component, type Label, type Node, type Sprite, stage } from '../engine';
+import * as proto from '../proto';
+import { commpanelmanager as panels } from './commpanelmanager';
+import { CommSkipScene } from './gates';
+import { getCanvas, getCurrentSceneScript, showScene } from './navigation';
+import type { PanelOwner } from './panelbase';
+import { reddots } from './reddots';
+import { resmanager } from './resmanager';
+import type { PrefabKey } from './resourcetables';
+import type { simpleani } from './widgets/simpleani';
+
+type Father = Component | Node | null | undefined;
+type OnBought = (count: number) => void;
+
+/** An icon with a count, and a button that leads to more. */
+export interface ResourceLabel extends Component {
+  icon: Sprite;
+  lblValue: Label;
+  itemID?: number;
+  setItemID(id: number): void;
+  setItemSmall(scale?: number): void;
+  setBtnAddCallback(run: () => void): void;
+  setBtnAddVisible(visible: boolean): void;
+  setBtnAddRedPointVisible(visible: boolean): void;
+  setValue(count: number, limit?: number): void;
+  setMagicHerb(): void;
+  setSecrtTally(): void;
+  setEnergy(): void;
+}
+interface TipBubble extends Component {
+  setTipContent(text: string): void;
+}
+interface ActivityBanner extends Component {
+  setActivity(type: number, data: unknown): void;
+}
+
+const fatherNode = (father: Father): Node | null => (father instanceof Component ? father.node : (father ?? null));
+
+const buy = (buyType: number, itemId: number, onBought?: OnBought) => (): void => {
+  panels.showCommonBuyPanel(getCanvas(), buyType, itemId, onBought);
+};
+const toScene = (name: string) => (): void => showScene(name, null, true);
+const toActivity = (activity: number) => (): void => {
+  panels.showMainActivityPanel(getCanvas(), 4, undefined, activity);
+};
+
+/** Scenes in which an item is won. */
+const scenesOf: Record<number, string> = {
+  [proto.ITEMID_SOUL_STONE]: 'PetSamsaraScene',
+  [proto.ITEMID_HONOR]: 'SchoolBattleScene',
+  [proto.ITEMID_TOURNAMENT_BRIDE_SCORE]: 'BattleMarryMainScene',
+  [proto.ITEMID_NIGHT_PEAK]: 'NightPeakEnterScene',
+  [proto.ITEMID_DIVINE_SHOP_COIN]: 'DivinationScene',
+  [proto.ITEMID_SCORE_CAVE_SPRING]: 'DarkNightBattleFieldScene',
+  [proto.ITEMID_LEAGUE_SHOP_MONEY]: 'LeagueMainScene',
+  [proto.ITEMID_FLY_SHOP]: 'FlyGledePlatformScene',
+  [proto.ITEMID_CROSS_LADDER]: 'HighLadderScene',
+};
+
+/** Where the add button of an item's label leads; undefined for items that have none. */
+function addAction(itemId: number, onBought?: OnBought, goldFingerOwner?: PanelOwner | null): (() => void) | undefined {
+  if (scenesOf[itemId]) return toScene(scenesOf[itemId]);
+  switch (itemId) {
+    case proto.ITEMID_MONEY:
+      return () => void panels.showGoldFingerPanel(goldFingerOwner ?? getCanvas());
+    case proto.ITEMID_MAGIC_HERB:
+      return buy(BuyType.BuyMagicHerb, itemId, onBought);
+    case proto.ITEMID_PRISON_CURE_BADGE:
+      return buy(BuyType.BuyPrisonCureBadge, itemId, onBought);
+    case proto.ITEMID_DIVINE_JADE:
+      return buy(BuyType.BuyItem, itemId, onBought);
+    case proto.ITEMID_SHELL_MONEY:
+      return () => void panels.showCommonVipPanel(getCanvas());
+    case proto.ITEMID_CHAMPIONSHIPS_PK:
+      return () => void panels.showBuyTimespanel(getCanvas(), 2);
+    case proto.ITEMID_LUCKY_TURNTABLE_SHOP:
+      return () => CommSkipScene(getCurrentSceneScript(), 507);
+    case proto.ITEMID_WISHCALL:
+      return toActivity(TIME_LIMIT_ACTIVITY_TYPE.LIMIT_SHOP);
+    case proto.ITEMID_SANDERS_FAN:
+      return toActivity(TIME_LIMIT_ACTIVITY_TYPE.SURPRISE_MADE);
+    case proto.ITEMID_TREASURE_MAP:
+      return () => void panels.showTreasureAccessPanel(getCurrentSceneScript(), itemId);
+  }
+  return undefined;
+}
+
+type SharedLabel = 'jademoneyLabel' | 'sectrankLabel' | 'secretTallyLabel' | 'energyLabel';
+
+/** Makes the small widgets that many screens carry, keeps their counts right, and clears them away with the scene. */
+class CommonPrefabManager {
+  allItemLabels: ResourceLabel[] = [];
+  othersPrefabs: Component[] = [];
+  commonTipDialog: TipBubble | null = null;
+  jademoneyLabel: ResourceLabel | null = null;
+  sectrankLabel: ResourceLabel | null = null;
+  secretTallyLabel: ResourceLabel | null = null;
+  energyLabel: ResourceLabel | null = null;
+
+  /** Null while the prefab isn't loaded. */
+  instantiate<T extends Component>(key: PrefabKey, index: number, componentName: string, father: Father, x = 0, y = 0): T | null {
+    const component = resmanager.instantiate(key, index)?.getComponent<T>(componentName) ?? null;
+    this.fatherAddObj(father, component);
+    component?.node.setPosition(x, y);
+    return component;
+  }
+  fatherAddObj(father: Father, component: Component | null): void {
+    if (component) fatherNode(father)?.addChild(component.node);
+  }
+
+  // ---- labels of resources
+
+  private label(key: PrefabKey, itemId: number, father: Father, x: number, y: number, small: boolean): ResourceLabel | null {
+    const label = this.instantiate<ResourceLabel>(key, 0, 'itemlabel', father, x, y);
+    if (!label) return null;
+    if (itemId) label.setItemID(itemId);
+    if (small) label.setItemSmall();
+    this.allItemLabels.push(label);
+    return label;
+  }
+
+  createItemLabel(
+    itemId: number,
+    father: Father,
+    x = 0,
+    y = 0,
+    small = false,
+    onBought?: OnBought,
+    goldFingerOwner?: PanelOwner | null,
+  ): ResourceLabel | null {
+    const label = this.label('itemlabel', itemId, father, x, y, small);
+    const add = addAction(itemId, onBought, goldFingerOwner);
+    if (add) label?.setBtnAddCallback(add);
+    if (itemId === proto.ITEMID_MAGIC_HERB) label?.setMagicHerb();
+    if (itemId === proto.ITEMID_TREASURE_MAP) label?.setBtnAddRedPointVisible(reddots.treasureMap());
+    return label;
+  }
+  /** The same in the style of the city. */
+  createItemLabelMainScene(itemId: number, father: Father, x = 0, y = 0, small = false): ResourceLabel | null {
+    const label = this.label('itemlabelmainscene', itemId, father, x, y, small);
+    if (itemId === proto.ITEMID_MONEY) label?.setBtnAddCallback(() => void panels.showGoldFingerPanel(getCanvas()));
+    return label;
+  }
+  createCopperMoneyLabel(father: Father, x = 0, y = 0, small = false, goldFingerOwner?: PanelOwner | null) {
+    return this.createItemLabel(proto.ITEMID_MONEY, father, x, y, small, undefined, goldFingerOwner);
+  }
+  createCopperMoneyLabelMainScene(father: Father, x = 0, y = 0, small = false) {
+    return this.createItemLabelMainScene(proto.ITEMID_MONEY, father, x, y, small);
+  }
+
+  /** There is only one of some labels: who asks again gets it moved over. */
+  private shared(name: SharedLabel, father: Father, make: () => ResourceLabel | null): ResourceLabel | null {
+    const known = this[name];
+    if (known?.isValid) this.fatherAddObj(father, known);
+    else this[name] = make();
+    return this[name];
+  }
+  createJadeMoneyLabel(vipOwner: PanelOwner | null, father: Father, x = 0, y = 0, small = false): ResourceLabel | null {
+    return this.shared('jademoneyLabel', father, () => {
+      const label = this.createItemLabel(proto.ITEMID_SHELL_MONEY, father, x, y, small);
+      label?.setBtnAddCallback(() => void panels.showCommonVipPanel(vipOwner));
+      return label;
+    });
+  }
+  createJadeMoneyLabelMainScene(vipOwner: PanelOwner | null, father: Father, x = 0, y = 0, small = false) {
+    return this.shared('jademoneyLabel', father, () => {
+      const label = this.createItemLabelMainScene(proto.ITEMID_SHELL_MONEY, father, x, y, small);
+      label?.setBtnAddCallback(() => {
+        if (stage.sceneName === 'MainScene') panels.showCommonVipPanel(vipOwner);
+      });
+      return label;
+    });
+  }
+  createSectrankLabel(father: Father, x = 0, y = 0, onBought?: OnBought, small = false): ResourceLabel | null {
+    return this.shared('sectrankLabel', father, () => {
+      const label = this.createItemLabel(proto.ITEMID_SECTRANK, father, x, y, small);
+      label?.setBtnAddCallback(buy(BuyType.BuyItem, proto.ITEMID_SECTRANK, onBought));
+      return label;
+    });
+  }
+  createSecretTallyLabel(father: Father, x = 0, y = 0, onBought?: OnBought, small = false): ResourceLabel | null {
+    return this.shared('secretTallyLabel', father, () => {
+      const label = this.createItemLabel(proto.ITEMID_SECRET_TALLY, father, x, y, small);
+      label?.setSecrtTally();
+      label?.setBtnAddCallback(buy(BuyType.BuySecretTally, proto.ITEMID_SECRET_TALLY, onBought));
+      return label;
+    });
+  }
+  createEnergyLabel(father: Father, x = 0, y = 0, _unused?: unknown, small = false): ResourceLabel | null {
+    return this.shared('energyLabel', father, () => {
+      const label = this.label('itemlabel', 0, father, x, y, small);
+      if (!label) return null;
+      label.setEnergy();
+      label.setBtnAddVisible(false);
+      label.node.setSize(250, 56);
+      label.icon.node.x = -100;
+      label.lblValue.setStyle({ size: 30, lineHeight: 30 });
+      return label;
+    });
+  }
+
+  /** Called whenever counts of items have changed. */
+  refreshAllItemLabels(): void {
+    for (const label of this.allItemLabels) {
+      const id = label.isValid && label.itemID;
+      if (!id) continue;
+      if (id === proto.ITEMID_MAGIC_HERB) label.setMagicHerb();
+      else if (id === proto.ITEMID_SECRET_TALLY) label.setSecrtTally();
+      else label.setValue(getItemCount(id));
+    }
+  }
+
+  // ---- names, tips, fingers and banners
+
+  createGeneralNameLabel(father: Father, x = 0, y = 0): Component | null {
+    const label = this.instantiate('generalNameLabel', 0, 'generalnamelabel', father, x, y);
+    if (label) this.othersPrefabs.push(label);
+    return label;
+  }
+
+  showCommonTipDialog(father: Father, x: number, y: number, content: string): TipBubble | null {
+    if (!this.commonTipDialog?.isValid)
+      this.commonTipDialog = this.instantiate<TipBubble>('help', 1, 'commontipdialogpanel', father);
+    const bubble = this.commonTipDialog;
+    if (!bubble) return null;
+    bubble.node.active = true;
+    bubble.node.setPosition(x, y);
+    bubble.setTipContent(content);
+    return bubble;
+  }
+  hideCommonTipDialog(): void {
+    if (this.commonTipDialog?.isValid) this.commonTipDialog.node.active = false;
+  }
+
+  /** A finger that taps, for a guide. */
+  createClickGuide(father: Father, x = 0, y = 0, scale?: number, hideThirdPart = false): void {
+    const node = fatherNode(father);
+    if (!node) return;
+    resmanager.loadPrefabAsyn('effect/scene/click', (prefab) => {
+      if (!node.isValid) return;
+      const marker = prefab();
+      marker.name = 'click';
+      node.addChild(marker);
+      marker.setPosition(x, y);
+      if (scale) marker.scale = scale;
+      const third = hideThirdPart && marker.children.findLast((child) => child.name === 'click_03');
+      if (third) third.active = false;
+      marker.getComponent<simpleani>('simpleani')?.playAni('click');
+    });
+  }
+  removeClickGuide(node: Node | null | undefined): void {
+    node?.getChild('click')?.removeFromParent();
+  }
+
+  createActivityContentBg(father: Father, activityType: number, data: unknown): ActivityBanner | null {
+    const banner = this.instantiate<ActivityBanner>('mainactivity', 0, 'activitycontentbg', father);
+    banner?.setActivity(activityType, data);
+    return banner;
+  }
+
+  /** The scene goes, and with it everything that was made for it. */
+  destroyAllPrefabs(): void {
+    for (const made of [...this.allItemLabels, ...this.othersPrefabs, this.commonTipDialog]) made?.node.destroy();
+    this.allItemLabels = [];
+    this.othersPrefabs = [];
+    this.commonTipDialog = null;
+    this.sectrankLabel = this.jademoneyLabel = this.energyLabel = this.secretTallyLabel = null;
+  }
+}
+
+export const commonprefabmanager = new CommonPrefabManager();

@@ -1,0 +1,51 @@
+import { effectFigure } from '../art/effect';
+import { type Clip, ClipPlayer, type FigureAnimation, type FigureData, Node, Sprite } from '../engine';
+import { simpleani } from './widgets/simpleani';
+
+/** What a moving part has at rest; a figure's keys are changes of it, a clip's keys are whole values. */
+const REST = { x: 0, y: 0, angle: 0, scaleX: 1, scaleY: 1 };
+type Moved = keyof typeof REST | 'opacity';
+function restOf(bones: FigureData['bones'], name: string): typeof REST {
+  const { x = 0, y = 0, angle = 0, scaleX = 1, scaleY = 1 } = bones.find((entry) => entry.name === name) ?? {};
+  return { x, y, angle, scaleX, scaleY };
+}
+
+function clip(name: string, { bones }: FigureData, { duration, tracks, events }: FigureAnimation, loop: boolean): Clip {
+  return {
+    name,
+    seconds: duration,
+    loop,
+    events: events?.map(({ time, name: event }) => ({ time, name: event })),
+    tracks: tracks.map(({ bone, property, keys }) => {
+      const rest = restOf(bones, bone);
+      const whole = (value: number): number => {
+        if (property === 'opacity') return value * 255;
+        if (property === 'scaleX' || property === 'scaleY') return value * (rest[property] ?? 1);
+        return value + (rest[property as 'x' | 'y' | 'angle'] ?? 0);
+      };
+      return {
+        path: bone,
+        property: property as Moved,
+        keys: keys.map(([time, value, ease]) => [time, whole(value), ease] as const),
+      };
+    }),
+  };
+}
+
+/** An effect by its path, as a node that plays it once; its parts and their motions come from the painter. */
+export function effectPrefab(path: string): Node {
+  const name = path.slice(path.lastIndexOf('/') + 1);
+  const figure = effectFigure(name);
+  const node = new Node(name);
+  for (const { bone, picture } of figure.slots) {
+    const { x, y, angle, scaleX, scaleY } = restOf(figure.bones, bone);
+    const part = new Node(bone).setPosition(x, y);
+    Object.assign(part, { angle, scaleX, scaleY });
+    part.addComponent(Sprite).picture = figure.skins.default[picture ?? ''].picture;
+    node.addChild(part);
+  }
+  const player = node.addComponent(ClipPlayer);
+  player.clips = Object.entries(figure.animations).map(([title, motion]) => clip(title, figure, motion, title === 'idle'));
+  node.addComponent(simpleani);
+  return node;
+}

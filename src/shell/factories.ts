@@ -1,0 +1,222 @@
+import { getCommConf, getTips } from '../data/configdata';
+import { extractCommAward } from '../data/datamanager';
+import { GXMusic } from '../data/gxmusic';
+import { userEvent } from '../data/userevent';
+import { Button, type ClickEvent, Component, call, delay, type Node, NodePool, sequence, stage } from '../engine';
+import { COMMCONF_ZONE_MSG_OPEN_MAP, create, type TCommAward, TCommAwardSchema, type THotDataInfo } from '../proto';
+import { commpanelmanager } from './commpanelmanager';
+import { isPast } from './gates';
+import { audiomanager } from './music';
+import { getCanvas, getCurrentSceneScript, getFitViewInfo } from './navigation';
+import { type BusEvent, registeNotificationCenter } from './notification';
+import type { panelbase } from './panelbase';
+import { resmanager } from './resmanager';
+import { shell } from './shell';
+import type { simpleani } from './widgets/simpleani';
+
+/** Things that every scene puts on the screen: cells, heads, red dots, ripples, the marquee, honour banners, award panels. */
+
+interface Marquee extends Component {
+  showRunhorse(): void;
+}
+interface HonorBanner extends Component {
+  show(honorId: number): void;
+}
+
+const made = {
+  ClickNodePool: null as NodePool | null,
+  Achievetipitem: null as HonorBanner | null,
+  Worldrunhorse: null as Marquee | null,
+};
+
+type Parent = Component | Node | null | undefined;
+const nodeOf = (parent: Parent): Node | null => (parent instanceof Component ? parent.node : (parent ?? null));
+
+// ---- cells, heads and marks
+
+/** The cell of an item, as far as its makers need it. */
+export interface ItemCell extends Component {
+  setItem(id: number): void;
+  setLongEnable(enable: boolean): void;
+  setBgVisible(visible: boolean): void;
+  setCanClickShowDetail(enable: boolean): void;
+  setCreateRoleImage(id: number, level?: number): void;
+}
+export interface PlayerHead extends Component {
+  createByServerData(card: THotDataInfo): void;
+  createMyself(): void;
+  setLongEnable(enable: boolean): void;
+  setBgVisible(visible: boolean): void;
+  setCanClickShowDetail(enable: boolean): void;
+}
+
+function createCell<T extends ItemCell | PlayerHead>(index: number, name: string, parent: Parent, x: number, y: number): T {
+  const node = resmanager.instantiate('item', index);
+  const cell = node?.getComponent<T>(name);
+  if (!node || !cell) throw new Error(`the ${name} cell is not loaded yet`);
+  nodeOf(parent)?.addChild(node);
+  node.setPosition(x, y);
+  cell.setLongEnable(false);
+  cell.setBgVisible(false);
+  return cell;
+}
+export const createItemIcon = (parent?: Parent, x = 0, y = 0): ItemCell => createCell<ItemCell>(0, 'item', parent, x, y);
+export const createPlayerHead = (parent?: Parent, x = 0, y = 0): PlayerHead =>
+  createCell<PlayerHead>(1, 'playerhead', parent, x, y);
+
+/** A red dot; without an x it sits in the upper right corner. */
+export function createRedPoint(node: Node | null | undefined, x = 0, y = 0, big = false): Node | null {
+  const dot = node && resmanager.instantiate('redpoint', big ? 1 : 0);
+  if (!node || !dot) return null;
+  node.addChild(dot);
+  if (x) return dot.setPosition(x, y);
+  return dot.setPosition(node.width * (1 - node.anchorX) - dot.width / 3, node.height * (1 - node.anchorY) - dot.height / 3);
+}
+export const createPlusSign = createRedPoint;
+
+/** The ripple below a finger. */
+export function createClickEffect(x: number, y: number, parent: Node | null = stage.scene): void {
+  if (!made.ClickNodePool) {
+    const pool = new NodePool();
+    made.ClickNodePool = pool;
+    registeNotificationCenter(userEvent.clickaddtopool, (event: BusEvent<Node>) => pool.put(event.data));
+  }
+  const node = made.ClickNodePool.get() ?? resmanager.instantiate('clickeffect');
+  const ani = node?.getComponent<simpleani>('simpleani');
+  if (!node || !ani || !parent) return;
+  parent.addChild(node, 10001);
+  node.setPosition(x - parent.x, y - parent.y);
+  node.opacity = 0;
+  node.stopAllActions();
+  node.runAction(ani.createTimeAnimation('clickeffect'));
+}
+
+// ---- marquee and honours
+
+/** Puts the marquee up; it runs once the player has come far enough in the campaign. */
+export function createRunHorseNode(show = false): void {
+  const root = shell.PersistRootNode;
+  if (!root) return;
+  if (!made.Worldrunhorse?.isValid) {
+    const prefab = resmanager.loadPrefab('common/worldrunhorse', () => createRunHorseNode(show));
+    const node = prefab?.();
+    made.Worldrunhorse = node?.getComponent<Marquee>('worldrunhorse') ?? null;
+    if (!node || !made.Worldrunhorse) return;
+    root.addChild(node, 10001);
+    node.setPosition(0, 238);
+  }
+  const marquee = made.Worldrunhorse;
+  marquee.node.active = false;
+  const [chapter, level, ...rest] = getCommConf(COMMCONF_ZONE_MSG_OPEN_MAP).split(':').map(Number);
+  if (!show || level === undefined || rest.length || !isPast(chapter, level)) return;
+  marquee.node.active = true;
+  marquee.showRunhorse();
+}
+export function hideRunHorseNode(): void {
+  if (made.Worldrunhorse?.isValid) made.Worldrunhorse.node.active = false;
+}
+
+/** An achievement comes down from the upper edge. */
+export function showHonorAction(honorId: number): void {
+  audiomanager.playSound(GXMusic.Achieve, false, 1);
+  const root = shell.PersistRootNode;
+  if (!made.Achievetipitem?.isValid) {
+    const node = resmanager.instantiate('toast', 4);
+    made.Achievetipitem = node?.getComponent<HonorBanner>('achievetip') ?? null;
+    if (!node || !root) return;
+    root.addChild(node, 998);
+    const { isneedfit, fitscale } = getFitViewInfo();
+    if (isneedfit) node.scale = fitscale;
+  }
+  made.Achievetipitem?.node.setPosition(0, stage.size.height / 2);
+  made.Achievetipitem?.show(honorId);
+}
+
+/** Several achievements, one after another. */
+export function createHonorCompleteActive(honorIds: readonly number[]): void {
+  if (!honorIds.length) return;
+  const steps = honorIds.flatMap((id, i) => [...(i ? [delay(5.5)] : []), call(() => showHonorAction(id))]);
+  shell.PersistRootNode?.runAction(sequence(...steps, delay(1)));
+}
+
+// ---- awards
+
+export const makeCommAward = (id: number, count: number, target = id): TCommAward =>
+  create(TCommAwardSchema, { iawardid: id, iawardnums: count, itargetid: target });
+
+/** Packets give what is in them; nothing that counts 0. */
+const expand = (awards: readonly TCommAward[]): TCommAward[] =>
+  awards
+    .flatMap(extractCommAward)
+    .filter(({ num }) => num > 0)
+    .map(({ id, num }) => makeCommAward(id, num));
+
+export function showCommAwardPanel(awards: readonly TCommAward[] | null, _ignored?: unknown, onClose?: () => void) {
+  const shown = expand(awards ?? []);
+  if (!shown.length) return undefined;
+  return commpanelmanager.showDialAwardPanel(getCurrentSceneScript(), shown, onClose, getTips('congratulationsacquire'), true);
+}
+export const showCommAwardWithTipsPanel = (tips: string, awards: readonly TCommAward[] | null) =>
+  commpanelmanager.showAwardWithTipsPanel(getCurrentSceneScript(), tips, expand(awards ?? []));
+
+/** Click handler for buttons whose custom data is an item's id: shows what the item is. */
+export function CommOnItemClick(_ignored: unknown, event: ClickEvent): void {
+  const id = Number.parseInt(event.target.getComponent(Button)?.handlers[0]?.data ?? '', 10);
+  if (id) commpanelmanager.showCommonItemInfoPanel(getCanvas(), id);
+}
+
+// ---- panels that a scene or panel keeps in a field of its own
+
+type Field<O> = keyof O & string;
+const read = (owner: object, field: string): unknown => Reflect.get(owner, field);
+const write = (owner: object, field: string, value: unknown): void => void Reflect.set(owner, field, value);
+
+/** Shows the panel in the owner's field; the first time it is made from the prefab in `prefabField`. */
+export function showPanel<P extends panelbase, O extends Component = Component>(
+  owner: O,
+  field: Field<O>,
+  prefabField: Field<O>,
+  componentName: string,
+  shadow?: boolean,
+  noAnimation?: boolean,
+): P | null {
+  if (!read(owner, field)) {
+    const prefab = read(owner, prefabField) as (() => Node) | null;
+    write(owner, field, prefab?.().getComponent(componentName) ?? null);
+  }
+  const panel = read(owner, field) as P | null;
+  panel?.show(owner, shadow, noAnimation);
+  if (panel && !owner.node.contains(panel.node)) owner.node.addChild(panel.node);
+  return panel;
+}
+
+/** Hands over the component in the owner's field, once its prefab at `path` has loaded. */
+export function loadPrefabAndInstantiate<P extends Component, O extends object = object>(
+  owner: O,
+  field: Field<O>,
+  path: string,
+  componentName: string,
+  onReady?: (component: P) => void,
+): void {
+  if (!read(owner, field)) {
+    const again = () => loadPrefabAndInstantiate(owner, field, path, componentName, onReady);
+    const prefab = resmanager.loadPrefab(path, again);
+    if (!prefab) return;
+    write(owner, field, prefab().getComponent(componentName));
+  }
+  const component = read(owner, field) as P | null;
+  if (component) onReady?.(component);
+}
+
+export function loadPanel<P extends panelbase, O extends Component = Component>(
+  owner: O,
+  field: Field<O>,
+  path: string,
+  componentName: string,
+  onShown?: (panel: P) => void,
+): void {
+  loadPrefabAndInstantiate<P, O>(owner, field, path, componentName, (panel) => {
+    panel.show?.(owner);
+    onShown?.(panel);
+  });
+}

@@ -1,0 +1,62 @@
+import { GXMusic } from '../data/gxmusic';
+import { type ClipPlayer, Component, Figure, type Label, type TouchEvent } from '../engine';
+import { audiomanager } from './music';
+
+/** The film of the first run, played by the game's own puppets. It is used like a video: play, pause, resume, stop. */
+export class introfilm extends Component {
+  film!: ClipPlayer;
+  caption!: Label;
+  private lines: readonly string[] = [];
+  playing = false;
+  /** Seconds. */
+  currentTime = 0;
+  onCompleted: (() => void) | null = null;
+  onClicked: (() => void) | null = null;
+
+  setCaptions(lines: readonly string[]): void {
+    this.lines = lines;
+  }
+
+  override onLoad(): void {
+    this.node.listen('touchend', (event: TouchEvent) => {
+      event.stopPropagation();
+      this.onClicked?.();
+    });
+    this.film.onEvent = (event) => this.cue(event);
+    this.film.onFinished = () => this.onCompleted?.();
+  }
+
+  play(): void {
+    this.playing = true;
+    this.currentTime = 0;
+    this.film.enabled = true;
+    this.film.play('film');
+    audiomanager.playSound(GXMusic.GuideBgMusic, true, 0.8, true);
+  }
+  pause(): void {
+    if (this.playing) this.film.enabled = false;
+  }
+  resume(): void {
+    if (this.playing) this.film.enabled = true;
+  }
+  stop(): void {
+    this.playing = false;
+    this.film.enabled = false;
+    audiomanager.stopMusic();
+  }
+
+  override update(dt: number): void {
+    if (this.playing && this.film.enabled) this.currentTime += dt;
+  }
+
+  /** "caption 2" shows a line, "regent walk" lets a puppet do something. */
+  private cue(event: string): void {
+    const [who, what] = event.split(' ');
+    if (who === 'caption') this.caption.text = this.lines[Number(what)] ?? '';
+    else
+      this.node
+        .find(who)
+        ?.getComponent(Figure)
+        ?.play(what, what === 'walk' || what === 'idle');
+  }
+}

@@ -1,0 +1,119 @@
+import { getRandomBeautyName, getStringValue, getTips } from '../data/configdata';
+import { FightType, shared } from '../data/constants';
+import { userEvent } from '../data/userevent';
+import { Component, call, type Label, type Node, sequence, delay as wait } from '../engine';
+import { checkIsQuickGamePlatform } from './gates';
+import { loadFightResource } from './navigation';
+import { postEvent } from './notification';
+import { sceneData } from './shell';
+
+const DOTS = ['.', '..', '...'];
+/** Frames between two looks at the texts. */
+const BEAT = 18;
+const WORD_SECONDS = 3;
+/** Spoken lines of this table's first rows stand under the name of a beauty. */
+const WORDS = 63;
+const FIGHT_WORDS = 8000;
+
+/** Covers the screen while a battle or a slow scene loads, with something to read. */
+export class loading extends Component {
+  /** Two pictures; one of them is seen. */
+  backgrounds!: Node[];
+  loadinglab!: Label;
+  tipslab!: Label;
+  desclab!: Label;
+  bottomnode!: Node;
+  private idx = 0;
+  private count = 0;
+  private lastwordtime = 0;
+  private dofightloading = false;
+
+  private show(background: number): void {
+    this.backgrounds.forEach((node, i) => {
+      node.active = i === background;
+    });
+    this.node.active = true;
+  }
+
+  /** Loads the battle's resources and ends a second after the last; a scripted battle needs none and shows for four. */
+  startLoading(done: () => void): void {
+    this.dofightloading = true;
+    const data = sceneData<{ fighttype?: number; mapid?: number; levelid?: number; plotid?: number }>();
+    const first = data?.fighttype === FightType.Pve && data.mapid === 1 && data.levelid === 1;
+    this.idx = 0;
+    this.bottomnode.active = !first;
+    this.loadinglab.node.setPosition(490, first ? -316 : -232);
+    this.tipslab.text = getTips('littletip') + getTips('colon');
+    const row = FIGHT_WORDS + Math.max(1, Math.floor(4 * Math.random()));
+    this.desclab.text = getStringValue('beautytalk', row, 'dialogue');
+    this.show(first ? 0 : Math.min(1, Math.floor(1.5 * Math.random())));
+    this.node.stopAllActions();
+    if (data?.plotid) return this.loadEndAction(4, done);
+    const load = call(() => loadFightResource(() => this.loadEndAction(1, done)));
+    this.node.runAction(sequence(wait(0.1), load));
+  }
+  loadEndAction(delay: number, done: () => void): void {
+    const end = call(() => {
+      done();
+      this.loadEnd();
+    });
+    this.node.runAction(sequence(wait(delay), end));
+  }
+  loadEnd(): void {
+    this.abandon();
+    loading.startFight();
+  }
+  /** Ends without a fight. */
+  abandon(): void {
+    this.dofightloading = false;
+    this.node.stopAllActions();
+    this.node.active = false;
+  }
+
+  /** The same without a picture. */
+  static loadFight(done: () => void): void {
+    loadFightResource(() => {
+      done();
+      loading.startFight();
+    });
+  }
+  private static startFight(): void {
+    shared.FIGHT_SCENE_RES_LOAD_FINISH = true;
+    postEvent(userEvent.startfight);
+  }
+
+  startCommLoading(): void {
+    this.dofightloading = false;
+    this.bottomnode.active = true;
+    this.loadinglab.text = `${getTips('loading')}...`;
+    this.loadinglab.node.setPosition(390, -232);
+    this.show(1);
+    this.showRndBeautyWord();
+  }
+  updateLoadingStatus(done: number, total: number): void {
+    const share = total > 0 ? `(${((100 * done) / total).toFixed(2)}%)` : '...';
+    this.loadinglab.text = getTips('loading') + share;
+    if (done >= total) this.endCommLoading();
+  }
+  endCommLoading(): void {
+    if (!this.dofightloading) this.node.active = false;
+  }
+
+  showRndBeautyWord(): void {
+    this.lastwordtime = 0;
+    this.tipslab.text = (getRandomBeautyName() || getTips('littletip')) + getTips('colon');
+    const row = Math.max(1, Math.floor((WORDS + 1) * Math.random()));
+    this.desclab.text =
+      getStringValue('beautytalk', row, 'dialogue') || getTips(checkIsQuickGamePlatform() ? 'quickgametips' : 'firstloadingtips');
+  }
+
+  override update(dt: number): void {
+    this.lastwordtime += dt;
+    if (++this.count < BEAT) return;
+    this.count = 0;
+    if (this.dofightloading) {
+      this.loadinglab.text = getTips('loading') + DOTS[this.idx];
+      this.idx = (this.idx + 1) % DOTS.length;
+    } else if (this.lastwordtime > WORD_SECONDS) this.showRndBeautyWord();
+  }
+}

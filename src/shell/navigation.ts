@@ -1,0 +1,241 @@
+import { getNumberValue, getTips } from '../data/configdata';
+import { EMBATTLE_BEAUTY_IDS, FightType } from '../data/constants';
+import * as countdownmanager from '../data/countdownmanager';
+import { getOwnPet, getSceneName } from '../data/datamanager';
+import { getUserDb } from '../data/userdata';
+import { userEvent } from '../data/userevent';
+import { DESIGN, reporter, Sprite, services, stage } from '../engine';
+import { getProtoTransManager } from '../net/prototransmanager';
+import { AO_BEAUTY_BATTLE_FIELD } from '../proto';
+import { commonprefabmanager } from './commonprefabmanager';
+import { commpanelmanager } from './commpanelmanager';
+import { evnconf } from './evnconf';
+import { audiomanager } from './music';
+import { postEvent } from './notification';
+import type { PanelOwner } from './panelbase';
+import type { persistroot } from './persistroot';
+import { resmanager } from './resmanager';
+import type { scenebase } from './scenebase';
+import { type SceneRecord, type SceneRequest, shell } from './shell';
+import { showErrorToast, toasts } from './toasts';
+
+export { getProtoTransManager };
+
+/** Half of every scene change: the screen is dark then. */
+const CHANGE_TIME = 0.5;
+const fights = ['FightScene', 'MutiFightScene', 'FightPlotScene'];
+/** They bring their own curtain. */
+const withoutFade = ['LoginScene', ...fights];
+const secondEdition: Record<string, string> = { MainScene: 'MainTarqScene', PveMainScene: 'PveMainTarqScene' };
+
+// ---- what runs now
+
+/** The scene itself, as an owner of panels that need nothing of its script. */
+export const getCanvas = (): PanelOwner | null => stage.scene && { node: stage.scene };
+
+/** The component of the running scene; panels are opened on it. */
+export const getCurrentSceneScript = (): scenebase | null => stage.scene?.getComponent<scenebase>(getSceneName()) ?? null;
+
+export const getPersistRootComponent = (): persistroot | null =>
+  shell.PersistRootNode?.getComponent<persistroot>('persistroot') ?? null;
+
+export function sceneFadeOut(done?: () => void): void {
+  getPersistRootComponent()?.sceneFadeOut(done);
+}
+export function sceneFadeIn(instant = false): void {
+  getPersistRootComponent()?.sceneFadeIn(instant);
+}
+
+/** How the visible area differs from the one that the screens are drawn for. */
+export function getFitViewInfo() {
+  const [width, height] = [stage.size.width / DESIGN.width, stage.size.height / DESIGN.height];
+  const isneedfit = Math.abs(width - height) > 0.01;
+  return {
+    isneedfit,
+    fitscale: isneedfit ? Math.min(width, height) : 1,
+    otherfitscale: isneedfit ? Math.max(width, height) : 1,
+    aspectratiodesign: DESIGN.width / DESIGN.height,
+    aspectrateoreal: stage.size.width / stage.size.height,
+  };
+}
+
+// ---- from scene to scene
+
+function otherFight(request: SceneRequest | null | undefined): boolean {
+  if (services.storage.get('mutifight') !== 'true') return false;
+  const kind = (request?.data as { fighttype?: number } | null | undefined)?.fighttype;
+  return kind !== FightType.PvpNight && kind !== FightType.PvpChampionships;
+}
+
+/** The scene that stands in for the one asked for; null when the player can't go there. */
+function substitute(name: string, request: SceneRequest | null | undefined): string | null {
+  const target = evnconf.env === 'android_nalo' ? (secondEdition[name] ?? name) : name;
+  if (target === 'FightScene' && otherFight(request)) return 'MutiFightScene';
+  if (target === 'PetMainScene' && !Object.keys(getOwnPet() ?? {}).length) {
+    showErrorToast(getTips('nopet'));
+    return null;
+  }
+  return target;
+}
+
+/** Whether the change leaves a step on the way back. */
+function keepsWay(target: string): boolean {
+  const { OldSceneData: way } = shell;
+  if (way.at(-1)?.fromscene === target) {
+    way.pop();
+    return false;
+  }
+  return target !== stage.sceneName;
+}
+
+function fillSceneData(target: string, request: SceneRequest | null | undefined, isBack: boolean): void {
+  const record = shell.SceneData;
+  record.enable = Boolean(request);
+  if (request) {
+    const { type, result, data, fromscene, usefromscene } = request;
+    Object.assign(record, { type, result, data, fromscene, usefromscene });
+  }
+  record.scene = target;
+  record.isbackscene = isBack;
+}
+
+/** Nothing of the old scene goes on while the curtain falls. */
+function stopScene(target: string): void {
+  const script = getCurrentSceneScript();
+  if (!script) return;
+  countdownmanager.reset();
+  script.unscheduleAll();
+  script.node.stopAllActions();
+  script.beginBlock();
+  const root = getPersistRootComponent();
+  if (root) {
+    root.unscheduleAll();
+    if (target === 'PveMainScene') root.playCloudAniIn();
+    if (fights.includes(target) && !shell.FirstFightLoaded) root.doFightLoading();
+  }
+  getProtoTransManager()?.clearTask();
+}
+
+/** Leads the player to another scene. While a change is under way, another one is not heard. */
+export function showScene(name: string, request?: SceneRequest | null, noPush = false, isBack = false): void {
+  if (!name || shell.ChangeScene) return;
+  const target = substitute(name, request);
+  if (!target) return;
+  const before = { scene: stage.sceneName, record: { ...shell.SceneData }, way: shell.OldSceneData.slice() };
+  const pushes = keepsWay(target) && !noPush;
+  shell.ChangeScene = true;
+  if (pushes) {
+    const fromscene = (request?.usefromscene && request.fromscene) || shell.SceneData.scene;
+    shell.OldSceneData.push({ ...request, fromscene });
+  }
+  fillSceneData(target, request, isBack);
+  stopScene(target);
+  postEvent(userEvent.changescene, { sceneName: target });
+  // Loaded ahead, so that the new scene stands when the curtain rises.
+  void stage.findScene(target).catch(() => {});
+  toasts.ToastError?.removeFromParent();
+  if (toasts.powerCtrl?.isValid) toasts.powerCtrl.node.removeFromParent();
+  commpanelmanager.destroyAllPanel();
+  commonprefabmanager.destroyAllPrefabs();
+
+  const fades = !withoutFade.includes(target);
+  const old = stage.scene;
+  if (fades)
+    sceneFadeOut(() => {
+      if (old?.isValid) old.opacity = 0;
+    });
+  const open = () => {
+    const loaded = enter(target, before);
+    shell.ChangeScene = false;
+    void loaded.then(painted).then(() => {
+      if (!shell.ChangeScene) sceneFadeIn(!fades);
+    });
+  };
+  const root = getPersistRootComponent();
+  if (root) root.scheduleOnce(open, CHANGE_TIME);
+  else open();
+}
+
+/** A curtain that stays down longer than this tells that something is loading. */
+const SLOW = 1;
+/** Nobody waits longer than this for pictures. */
+const LONGEST_PAINTING = 1.5;
+
+/** Lets the scene's pictures be painted behind the curtain. */
+function painted(): Promise<void> {
+  const pictures = stage.scene?.getComponentsInChildren(Sprite).flatMap(({ picture }) => picture ?? []) ?? [];
+  const enough = new Promise<void>((resolve) => {
+    getPersistRootComponent()?.scheduleOnce(() => resolve(), LONGEST_PAINTING);
+  });
+  return Promise.race([services.prepare(pictures), enough]);
+}
+
+/** Opens the scene. One that can't be loaded gives the player back the one he came from. */
+async function enter(target: string, before: { scene: string; record: SceneRecord; way: SceneRequest[] }): Promise<void> {
+  const root = getPersistRootComponent();
+  const tell = () => root?.doCommLoading();
+  root?.scheduleOnce(tell, SLOW);
+  const entered = await stage.loadScene(target);
+  root?.unschedule(tell);
+  // Another change has begun meanwhile, and looks after itself.
+  if (entered || shell.ChangeScene || shell.SceneData.scene !== target) return;
+  Object.assign(shell.SceneData, before.record);
+  shell.OldSceneData = before.way;
+  root?.abandonLoading();
+  await stage.loadScene(before.scene);
+  showErrorToast(getTips('networkerror'));
+}
+
+/** Returns along the way that led here. */
+export function backScene(keepData = false): void {
+  if (shell.ChangeScene) return;
+  const taken = shell.OldSceneData.pop();
+  const next = keepData ? taken : shell.OldSceneData.at(-1);
+  if (!keepData && next?.data && typeof next.data === 'object') Object.assign(next.data, { indeguideid: undefined });
+  showScene(taken?.fromscene || 'MainScene', next, true, true);
+}
+
+/** Back to the log-in, which signs the channel's account out. */
+export function logoutGame(): void {
+  audiomanager.stopMusic();
+  showScene('LoginScene', { type: 1 }, true);
+}
+
+// ---- before a battle
+
+const effectKey = (kind: string, number: number): string => `${kind}${String(number).padStart(2, '0')}`;
+
+/** The effects of the skills that a stored report uses. */
+function reportEffects(): { keys: string[]; beauties: readonly number[] } {
+  const keys = new Set(['skillhurt02']);
+  let beauties: readonly number[] = [];
+  const attacks =
+    getUserDb('pkReport')?.vonerounddata.flatMap((round) => round.vpksingle.flatMap((fight) => fight.vattack)) ?? [];
+  for (const { shinitype, iskillid } of attacks) {
+    if (shinitype === AO_BEAUTY_BATTLE_FIELD) {
+      if (iskillid === 1) {
+        keys.add('beatyfieldskill1').add('skillhurt11');
+        beauties = EMBATTLE_BEAUTY_IDS;
+      } else if (iskillid === 2) keys.add('skillhurt13');
+      else if (iskillid !== 3) reporter.error('beauty battle field , unsuported id:', iskillid);
+    } else if (iskillid > 0) {
+      const [attack, hurt] = ['atteff', 'hurteff'].map((column) => getNumberValue('petskillbase', iskillid, column));
+      if (attack > 0) keys.add(effectKey('skill', attack));
+      if (hurt > 0) keys.add(effectKey('skillhurt', hurt));
+    }
+  }
+  return { keys: [...keys], beauties };
+}
+
+/** Everything that the stored battle report needs on the screen. */
+export function loadFightResource(done: () => void): void {
+  const report = getUserDb('pkReport');
+  if (!report) return done();
+  const { keys, beauties } = reportEffects();
+  resmanager.loadFightPetAndBeautyResource(beauties, report, () => {
+    resmanager.resetLoader(0);
+    resmanager.loadFightSceneResource(keys, (finished) => {
+      if (finished) done();
+    });
+  });
+}

@@ -1,0 +1,56 @@
+import { userEvent } from '../data/userevent';
+import { Component, guard, type Node, reporter } from '../engine';
+
+/** An event as its handlers get it; `data` is what was posted along, if anything. */
+export interface BusEvent<T = unknown> {
+  readonly name: string;
+  readonly data: T;
+}
+// biome-ignore lint/suspicious/noExplicitAny: each event has data of its own kind, known to those who post and hear it
+export type BusHandler = (event: BusEvent<any>) => void;
+
+interface Registration {
+  readonly handler: BusHandler;
+  readonly target: unknown;
+}
+
+const bus = { center: null as Map<string, Registration[]> | null };
+
+/** Hears an event until it is removed; a component's registrations end with it. */
+export function registeNotificationCenter(name: string, handler: BusHandler, target?: unknown): void {
+  bus.center ??= new Map();
+  const list = bus.center.get(name) ?? [];
+  if (list.some((entry) => entry.handler === handler && entry.target === target)) return;
+  bus.center.set(name, [...list, { handler, target }]);
+}
+
+/** Ends one registration; without a handler or a target it ends all of that name. */
+export function removeNotificationCenterEvent(name: string, handler?: BusHandler, target?: unknown): void {
+  const list = bus.center?.get(name);
+  if (!list) return;
+  bus.center!.set(name, handler && target ? list.filter((entry) => entry.handler !== handler || entry.target !== target) : []);
+}
+
+/** Tells everybody at once, in the order of registration. */
+export function postEvent(name: string, data?: unknown): void {
+  const list = bus.center?.get(name);
+  if (!list) return;
+  for (const entry of list) {
+    if (!bus.center!.get(name)!.includes(entry)) continue;
+    if (entry.target instanceof Component && !entry.target.isValid) {
+      removeNotificationCenterEvent(name, entry.handler, entry.target);
+      continue;
+    }
+    guard(name, () => entry.handler.call(entry.target, { name, data }));
+  }
+}
+
+/** Tells a node, and with `bubbles` everything above it, in place of the whole game. */
+export function postCustomEvent(node: Node | null, data?: unknown, name: string = userEvent.clickother, bubbles = false): void {
+  if (!node) return reportMissing(name);
+  for (let at: Node | null = node; at; at = bubbles ? at.parent : null) at.emit(name, { name, data });
+}
+
+function reportMissing(name: string): void {
+  reporter.error(`no node to tell of ${name}`);
+}

@@ -1,0 +1,207 @@
+import { getTips } from '../data/configdata';
+import { shared } from '../data/constants';
+import { getUin, mirror } from '../data/datamanager';
+import { getUserDb, setUserDb } from '../data/userdata';
+import { Component, call, fadeTo, moveTo, Node, sequence, stage, type TouchEvent, delay as wait } from '../engine';
+import { sendmessageEx } from '../net/sendmessage';
+import { ParamWrapper_SORP, RET_OK } from '../proto';
+import { commpanelmanager } from './commpanelmanager';
+import { hideRunHorseNode } from './factories';
+import { loading } from './loading';
+import { getCurrentSceneScript, logoutGame } from './navigation';
+import { resmanager } from './resmanager';
+import { sdkhelper } from './sdkhelper';
+
+const FADE = 0.5;
+const CLOUD_AWAY = 860;
+const CLOUD_MET = 30;
+
+/** Lives above every scene from the logo on: the curtain, the clouds, the loading pictures, and the clock of the whole run. */
+export class persistroot extends Component {
+  scenebg!: Node;
+  leftcloud!: Node;
+  rightcloud!: Node;
+  /** Takes every touch while it is active. */
+  private blocknode = new Node('blocknode');
+  private issecond = false;
+  private loading: loading | null = null;
+  private isnotifyloadingfinished = false;
+  private iscount = false;
+
+  override onLoad(): void {
+    const { blocknode } = this;
+    const swallow = (event: TouchEvent) => event.stopPropagation();
+    blocknode.listen('touchmove', swallow);
+    blocknode.listen('touchend', swallow);
+    blocknode.active = false;
+    this.node.addChild(blocknode, 10000);
+    this.fit();
+    stage.resizeListeners.add(this.fit);
+  }
+  override onDestroy(): void {
+    stage.resizeListeners.delete(this.fit);
+  }
+  private readonly fit = () => {
+    const { width, height } = stage.size;
+    for (const node of [this.node, this.blocknode, this.scenebg, this.loading?.node]) node?.setSize(width, height);
+  };
+
+  // ---- curtain and clouds
+
+  sceneFadeOut(done?: () => void): void {
+    this.fade(0, 255, done);
+  }
+  sceneFadeIn(instant = false): void {
+    const clear = () => {
+      this.scenebg.active = false;
+    };
+    if (!instant) return this.fade(255, 0, clear);
+    this.scenebg.stopAllActions();
+    this.scenebg.opacity = 0;
+    clear();
+  }
+  private fade(from: number, to: number, done: () => void = () => {}): void {
+    this.scenebg.stopAllActions();
+    this.scenebg.active = true;
+    this.scenebg.opacity = from;
+    this.scenebg.runAction(sequence(fadeTo(FADE, to), call(done)));
+  }
+
+  beginBlock(): void {
+    this.blocknode.active = true;
+  }
+  endBlock(): void {
+    this.blocknode.active = false;
+  }
+
+  /** Clouds close over the way to the campaign; the first time they take twice as long. */
+  playCloudAniIn(): void {
+    const hold = this.issecond ? 0.8 : 1.6;
+    this.issecond = true;
+    this.beginBlock();
+    for (const [cloud, side] of [
+      [this.leftcloud, -1],
+      [this.rightcloud, 1],
+    ] as const) {
+      cloud.stopAllActions();
+      cloud.setPosition(side * CLOUD_AWAY, cloud.y);
+      cloud.active = true;
+      const gone = call(() => {
+        cloud.active = false;
+        this.endBlock();
+      });
+      const meet = moveTo(0.2, side * CLOUD_MET, cloud.y, 'sineOut');
+      cloud.runAction(sequence(meet, wait(hold), moveTo(0.5, side * CLOUD_AWAY, cloud.y, 'sineIn'), gone));
+    }
+  }
+
+  // ---- loading pictures
+
+  /** Hands over the loading picture, in full size; nothing when its prefab can't be loaded. */
+  private withLoading(run: (overlay: loading) => void, failed?: () => void): void {
+    const place = () => {
+      const node = this.loading?.isValid ? this.loading.node : resmanager.instantiate('loading');
+      this.loading = node?.getComponent(loading) ?? null;
+      if (!node || !this.loading) return failed?.();
+      if (!node.parent) this.node.addChild(node);
+      node.setPosition(0, 0);
+      this.fit();
+      run(this.loading);
+    };
+    if (this.loading?.isValid || resmanager.prefabCache.has('loading')) place();
+    else resmanager.getPrefabCacheAsyn('loading', 0, place, failed);
+  }
+
+  /** Before a battle: its resources load behind the picture, then the fight starts. */
+  doFightLoading(): void {
+    hideRunHorseNode();
+    shared.FIGHT_SCENE_RES_LOAD_FINISH = false;
+    this.beginBlock();
+    this.withLoading(
+      (overlay) => overlay.startLoading(() => this.endBlock()),
+      // Without the picture the fight must start all the same.
+      () => loading.loadFight(() => this.endBlock()),
+    );
+  }
+
+  /** A scene that takes its time. */
+  doCommLoading(again = false): void {
+    if (!again) this.isnotifyloadingfinished = false;
+    hideRunHorseNode();
+    this.withLoading((overlay) => {
+      if (this.isnotifyloadingfinished) overlay.endCommLoading();
+      else overlay.startCommLoading();
+    });
+  }
+  updateLoadingStatus(done: number, total: number): void {
+    this.isnotifyloadingfinished = done >= total;
+    this.loading?.updateLoadingStatus(done, total);
+  }
+  endCommLoading(): void {
+    this.isnotifyloadingfinished = true;
+    this.loading?.endCommLoading();
+  }
+  /** The scene that was to come can't be had. */
+  abandonLoading(): void {
+    this.loading?.abandon();
+    this.endCommLoading();
+    this.endBlock();
+  }
+
+  // ---- time in the game
+
+  /** Every scene asks for it: from the entry into the game on, seconds are counted and the server hears a sign of life. */
+  requireCountOnlineTime(): void {
+    if (!mirror.isEnterGame) return;
+    if (!this.iscount) {
+      this.iscount = true;
+      this.requireOnline();
+    }
+    this.schedule(this.countOnlineTime, 1);
+  }
+
+  readonly countOnlineTime = (): void => {
+    if (mirror.myonlinetime % 60 === 59) {
+      this.scheduleOnce(() => {
+        this.requireOnline();
+        this.reportPlayTime();
+      }, 1);
+    }
+    mirror.myonlinetime++;
+  };
+
+  private reportPlayTime(): void {
+    if (!sdkhelper.getIsEnableChannel() || !sdkhelper.getIndulgeSwitch()) return;
+    sdkhelper.doUpdateOnlineStatus((text) => this.tell(text, this.returnToLogin));
+  }
+
+  requireOnline(): void {
+    const { CMD_HEARTBEAT } = ParamWrapper_SORP;
+    sendmessageEx(CMD_HEARTBEAT, { suin: getUin() }, ({ shresultid, shcmd }) => {
+      if (shresultid !== RET_OK || shcmd !== CMD_HEARTBEAT) return;
+      if (String(getUserDb('needtorestart')) === '1') this.tell(getTips('settingschangeneedrestart'), this.restartGame);
+      setUserDb('needtorestart', '0');
+    });
+  }
+
+  /** A message with one way on. */
+  private tell(text: string, goOn: () => void): void {
+    commpanelmanager.showOkCancelPanel(
+      getCurrentSceneScript(),
+      getTips('tipstitle'),
+      text,
+      this,
+      goOn,
+      getTips('confirm'),
+      true,
+      undefined,
+      true,
+    );
+  }
+  restartGame(): void {
+    logoutGame();
+  }
+  returnToLogin(): void {
+    logoutGame();
+  }
+}

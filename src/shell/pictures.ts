@@ -1,0 +1,60 @@
+import { bannerPicture } from '../art/banner';
+import { emblem } from '../art/emblem';
+import { beautyFigure, beautyPicture, generalFigure, generalPicture, type Shape } from '../art/puppet';
+import type { FigureData, Picture } from '../engine';
+
+/** A set of pictures that belong together, asked by name. */
+export interface Atlas {
+  readonly path: string;
+  getSpriteFrame(name: string): Picture;
+}
+
+const GENERALS = 20000;
+const BEAUTIES = 30000;
+/** Names carry the whole id or only its number among its kind. */
+const whole = (number: number, kind: number) => (number < 10000 ? kind + number : number);
+
+/** "role_head_20001", "beauty_3_01": of whom it is, in which costume, and how much of it is seen. */
+function person(name: string): { beauty: boolean; id: number; look: number; head: boolean } | null {
+  const [, kind, head, number, look] = /^(role|beauty)_(head_)?(\d+)(?:_(\d+))?/.exec(name) ?? [];
+  if (!kind) return null;
+  const beauty = kind === 'beauty';
+  return { beauty, id: whole(Number(number), beauty ? BEAUTIES : GENERALS), look: Number(look ?? 0), head: Boolean(head) };
+}
+
+const portrait = (beauty: boolean, id: number, shape: Shape, look: number): Picture =>
+  beauty ? beautyPicture(id, shape, look) : generalPicture(id, shape, look);
+
+/** A name that stands for a general whom nobody knows yet. */
+const UNKNOWN = 'role_head_1000';
+/** The five digits of a general or a beauty, then the costume's number. */
+const COSTUME = /^([23]\d{4})(\d{2,3})$/;
+
+/** Never empty: a name without a picture of its own gets a fitting one. `look` is the costume where the name tells none. */
+export function pictureNamed(name: string, look = 0): Picture {
+  const [, id, costume] = COSTUME.exec(name) ?? [];
+  if (id) return portrait(id.startsWith('3'), Number(id), 'head', Number(costume));
+  const who = name === UNKNOWN ? null : person(name);
+  return who ? portrait(who.beauty, who.id, who.head ? 'head' : 'half', who.look || look) : emblem(name);
+}
+
+/** Heads of generals fill three atlases, "pethead" to "pethead_3": one for each of their costumes. */
+export function atlasAt(path: string): Atlas {
+  if (path.startsWith('banner/')) return { path, getSpriteFrame: (name) => bannerPicture(`${path}/${name}`) };
+  const look = Number(/^pethead_(\d)$/.exec(path)?.[1] ?? 1) - 1;
+  return { path, getSpriteFrame: (name) => pictureNamed(name, look) };
+}
+
+/** A general or a beauty in a costume: the five digits of the id, then the costume's number. */
+export function skinPicture(skinId: number): Picture {
+  const text = String(skinId);
+  return portrait(!text.startsWith('2'), Number(text.slice(0, 5)), 'full', Number(text.slice(5)));
+}
+
+/** The jointed figure of a skeleton's name, such as "role_20001" or "beauty_05"; anybody else is a passer-by. */
+export function figureNamed(name: string): FigureData {
+  const who = person(name);
+  if (who) return who.beauty ? beautyFigure(who.id, who.look) : generalFigure(who.id, who.look, 'battle');
+  const number = Number(/\d+$/.exec(name)?.[0] ?? 1);
+  return generalFigure(GENERALS + 40 + (number % 20), 0, 'tiny');
+}

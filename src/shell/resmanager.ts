@@ -1,0 +1,290 @@
+import { LoadingResStatus, petType, SPINE_TYPE } from '../data/constants';
+import { getBeautyPicUrl, getRolePicUrl } from '../data/datamanager';
+import { type FigureData, type Node, type Picture, reporter, track } from '../engine';
+import { ATTR_CATEGORY_FIRE, ATTR_CATEGORY_WATER, ATTR_CATEGORY_WOOD, type TPKReport } from '../proto';
+import { loadPrefab as loadFile, prefabPaths } from '../resources';
+import { effectPrefab } from './effectprefab';
+import { getPersistRootComponent } from './navigation';
+import { type Atlas, atlasAt, figureNamed, pictureNamed, skinPicture } from './pictures';
+import {
+  type AtlasKey,
+  atlasTable,
+  battlePaths,
+  battlePrefabs,
+  bootAtlases,
+  bootSkeletons,
+  earlyPrefabs,
+  latePrefabs,
+  loginPrefabs,
+  type PrefabKey,
+  sharedPaths,
+} from './resourcetables';
+
+/** Builds a new node at every call. */
+export type Prefab = () => Node;
+type Entry = Prefab | readonly (Prefab | null)[];
+
+/** Skeletons of one kind; what was asked for the longest ago goes first. */
+class SkeletonGroup {
+  readonly data = new Map<string, FigureData>();
+  /** Names, the latest first. */
+  history: string[] = [];
+  constructor(readonly capacity: number) {}
+
+  touch(name: string): void {
+    this.history = [name, ...this.history.filter((other) => other !== name)];
+  }
+  makeRoom(): void {
+    while (this.history.length >= this.capacity) this.data.delete(this.history.pop()!);
+  }
+  reset(): void {
+    this.history = [];
+    this.data.clear();
+  }
+}
+
+/** Effects without a file of their own are built from the painter's cut-outs. */
+const findPrefab = async (path: string): Promise<Prefab> =>
+  path.startsWith('effect/') && !prefabPaths().includes(`prefabs/${path}`)
+    ? () => effectPrefab(path)
+    : loadFile(`prefabs/${path}`);
+
+const STAGGER = 0.12;
+const loadAll = <T, R>(paths: T | readonly T[], load: (path: T) => Promise<R>): Promise<R | R[]> =>
+  Array.isArray(paths) ? Promise.all(paths.map(load)) : load(paths as T);
+
+/** Keeps loaded resources for reuse: for the run, for a scene, or for a battle. */
+class ResManager {
+  readonly prefabCache = new Map<string, Entry>();
+  readonly atlasCache = new Map<string, Atlas | readonly Atlas[]>();
+  readonly spriteFrameCache = new Map<string, Picture>();
+  readonly scenePrefabCache = new Map<string, Prefab>();
+  readonly spineCache = {
+    [SPINE_TYPE.PET]: new SkeletonGroup(10),
+    [SPINE_TYPE.BEAUTY]: new SkeletonGroup(15),
+    [SPINE_TYPE.MAINSCENE]: new SkeletonGroup(5),
+    boot: new Map<string, FigureData>(),
+  };
+  /** Battle resources are there, so generals and beauties stay. */
+  infightmode = false;
+  /** Effects that only the running battle needs. */
+  fightskill: readonly string[] = [];
+  loadindex = 0;
+  loadlength = 0;
+  totallength = 0;
+
+  // ---- prefabs and atlases of the whole run
+
+  /** A prefab by its key and place in the key's list; null while it isn't loaded. */
+  getPrefabCache(key: PrefabKey | (string & {}), index = 0): Prefab | null {
+    const entry = this.prefabCache.get(key);
+    if (!entry) {
+      console.info('getPrefabCache fail', key);
+      return null;
+    }
+    return typeof entry === 'function' ? entry : (entry[index] ?? null);
+  }
+
+  /** A new node of a cached prefab; null while that isn't loaded. */
+  instantiate(key: PrefabKey | (string & {}), index = 0): Node | null {
+    return this.getPrefabCache(key, index)?.() ?? null;
+  }
+
+  /** Hands the prefab over as soon as it is there. */
+  getPrefabCacheAsyn(
+    key: PrefabKey | (string & {}),
+    index: number,
+    callback: (prefab: Prefab) => void,
+    onFailed?: () => void,
+  ): void {
+    const known = this.prefabCache.has(key) && this.getPrefabCache(key, index);
+    if (known) return callback(known);
+    void this.fill(key, sharedPaths(key) ?? key).then(() => {
+      const prefab = this.prefabCache.has(key) && this.getPrefabCache(key, index);
+      if (prefab) callback(prefab);
+      else onFailed?.();
+    });
+  }
+
+  private async fill(key: string, paths: string | readonly string[]): Promise<boolean> {
+    const build = (path: string) => findPrefab(path).catch(() => null);
+    const loaded = await track(loadAll(paths, build));
+    if (!loaded) return false;
+    this.prefabCache.set(key, loaded);
+    return !Array.isArray(loaded) || loaded.every(Boolean);
+  }
+
+  getAtlasCache(key: AtlasKey, index = 0): Atlas | null {
+    const entry = this.atlasCache.get(key);
+    return (entry && 'path' in entry ? entry : entry?.[index]) ?? null;
+  }
+  getAtlasCacheAsyn(key: AtlasKey, index: number, callback: (atlas: Atlas) => void): void {
+    if (!this.atlasCache.has(key)) this.fillAtlas(key);
+    const atlas = this.getAtlasCache(key, index);
+    if (atlas) callback(atlas);
+  }
+  private fillAtlas(key: AtlasKey): void {
+    const paths: string | readonly string[] = atlasTable[key];
+    this.atlasCache.set(key, typeof paths === 'string' ? atlasAt(paths) : paths.map(atlasAt));
+  }
+
+  /** The picture of a general or a beauty in a costume. */
+  loadSpriteFrameAsyn(skinId: number, callback: (picture: Picture) => void): void {
+    callback(this.picture(String(skinId), () => skinPicture(skinId)));
+  }
+  /** The sign of the channel. */
+  loadSpriteFrameLogo(name: string, callback: (picture: Picture) => void): void {
+    callback(this.picture(name, () => pictureNamed(name)));
+  }
+  private picture(key: string, make: () => Picture): Picture {
+    const picture = this.spriteFrameCache.get(key) ?? make();
+    this.spriteFrameCache.set(key, picture);
+    return picture;
+  }
+
+  // ---- prefabs of the running scene
+
+  /** The prefab, or null: then `onLoaded` tells when asking again helps. */
+  loadPrefab(path: string, onLoaded?: () => void): Prefab | null {
+    const known = this.scenePrefabCache.get(path);
+    if (known) return known;
+    this.loadPrefabAsyn(path, () => onLoaded?.());
+    return null;
+  }
+  loadPrefabAsyn(path: string, callback: (prefab: Prefab) => void): void {
+    const known = this.scenePrefabCache.get(path);
+    if (known) return callback(known);
+    findPrefab(path).then(
+      (prefab) => {
+        this.scenePrefabCache.set(path, prefab);
+        callback(prefab);
+      },
+      (error) => reporter.error(`load res [${path}] |err:`, error),
+    );
+  }
+  /** Warms up a scene, one prefab after another. */
+  loadSceneAllPrefabs(paths: readonly string[]): void {
+    for (const [i, path] of paths.entries())
+      getPersistRootComponent()?.scheduleOnce(() => this.loadPrefabAsyn(path, () => {}), STAGGER * (i + 1));
+  }
+  releaseScenePrefabs(): void {
+    this.scenePrefabCache.clear();
+    this.resetAllSpineCache();
+  }
+
+  // ---- skeletons
+
+  private group(type: number): SkeletonGroup {
+    return this.spineCache[type === SPINE_TYPE.PET || type === SPINE_TYPE.BEAUTY ? type : SPINE_TYPE.MAINSCENE];
+  }
+  getSpineValue = (name: string): string => `${name}/${name}`;
+
+  loadSpineAsyn(type: number, name: string, onLoaded?: (data: FigureData) => void, onFailed?: () => void): void {
+    const group = this.group(type);
+    const own = group.data.get(name);
+    if (own) group.touch(name);
+    const known = own ?? this.getSpineCache(name);
+    if (known) return onLoaded?.(known);
+    group.makeRoom();
+    void track(
+      Promise.resolve(name)
+        .then(figureNamed)
+        .then(
+          (data) => {
+            group.touch(name);
+            group.data.set(name, data);
+            onLoaded?.(data);
+          },
+          (error) => {
+            reporter.error(`loadSpineAsyn load res [${name}] |err:`, error);
+            onFailed?.();
+          },
+        ),
+    );
+  }
+  getSpineCache(name: string): FigureData | null {
+    return this.spineCache.boot.get(name) ?? null;
+  }
+  getPetSpineCache(name: string): FigureData | null {
+    return this.spineCache[SPINE_TYPE.PET].data.get(name) ?? null;
+  }
+  resetSpineCache(type: number): void {
+    this.group(type).reset();
+  }
+  resetAllSpineCache(): void {
+    if (this.infightmode) return;
+    this.resetSpineCache(SPINE_TYPE.PET);
+    this.resetSpineCache(SPINE_TYPE.BEAUTY);
+  }
+
+  // ---- battles
+
+  /** Everybody who fights; `done` comes when all have loaded or failed. */
+  loadFightPetAndBeautyResource(beautyIds: readonly number[], report: TPKReport, done: () => void): void {
+    const beauty = (id: number): [number, string] => [SPINE_TYPE.BEAUTY, getBeautyPicUrl(id, petType.petBody)];
+    const skeletons = beautyIds.map(beauty);
+    for (const { igeneralid, ibeautyid } of [...report.vinigenerals, ...report.vpasgenerals]) {
+      skeletons.push([SPINE_TYPE.PET, getRolePicUrl(igeneralid, petType.petBody)]);
+      if (ibeautyid) skeletons.push(beauty(ibeautyid));
+    }
+    if (!skeletons.length) return done();
+    this.infightmode = true;
+    let left = skeletons.length;
+    const count = () => {
+      if (--left === 0) done();
+    };
+    for (const [type, name] of skeletons) this.loadSpineAsyn(type, name, count, count);
+  }
+
+  /** The effects of every battle and those of this one; `progress` hears true when the last has loaded. */
+  loadFightSceneResource(effectKeys: readonly string[], progress: (finished: boolean) => void): void {
+    this.infightmode = true;
+    this.loadindex = 0;
+    this.fightskill = effectKeys;
+    const keys = [...Object.keys(battlePrefabs), ...effectKeys];
+    const count = () => progress(++this.loadindex >= keys.length);
+    for (const key of keys) {
+      const paths = battlePaths(key);
+      if (paths) void this.fill(key, paths).then(count);
+      else {
+        reporter.error('loadFightSceneResource error', key);
+        count();
+      }
+    }
+  }
+  releaseFightSceneResource(): void {
+    this.infightmode = false;
+    this.resetAllSpineCache();
+    for (const key of [...Object.keys(battlePrefabs), ...this.fightskill]) this.prefabCache.delete(key);
+  }
+
+  getBuffResSize = (): number => battlePrefabs.buff.length;
+  /** The effect of an attack whose element the other has nothing against. */
+  getNatureAniName(category: number): string {
+    if (category === ATTR_CATEGORY_WATER) return 'restraint_shui';
+    if (category === ATTR_CATEGORY_FIRE) return 'restraint_huo';
+    return category === ATTR_CATEGORY_WOOD ? 'restraint_mu' : 'restraint_posui';
+  }
+
+  // ---- loading ahead
+
+  /** The prefabs of every scene; those of the game itself after the log-in. */
+  loadBaseResouce(afterLogin = false): void {
+    for (const [key, paths] of Object.entries(afterLogin ? loginPrefabs : earlyPrefabs)) void this.fill(key, paths);
+  }
+  loadResoucePC(status: number): void {
+    if (status === LoadingResStatus.ResStatus_1) for (const key of bootAtlases) this.fillAtlas(key);
+    if (status === LoadingResStatus.ResStatus_2)
+      for (const name of bootSkeletons) this.spineCache.boot.set(name, figureNamed(name));
+    if (status === LoadingResStatus.ResStatus_3)
+      for (const [key, paths] of Object.entries(latePrefabs)) void this.fill(key, paths);
+  }
+  resetLoader(status = 0): void {
+    const lengths = [bootAtlases.length, bootSkeletons.length, Object.keys(latePrefabs).length];
+    this.loadindex = 0;
+    this.totallength = lengths.reduce((sum, length) => sum + length, 0);
+    this.loadlength = lengths[status] ?? 0;
+  }
+}
+
+export const resmanager = new ResManager();

@@ -1,0 +1,384 @@
+import { getBeautySkinCfg, getStringValue, getTips } from '../data/configdata';
+import * as countdownmanager from '../data/countdownmanager';
+import {
+  type AwardEntry,
+  accumulateItemArray,
+  clearNewFaceImageGainData,
+  extractAwardCF,
+  extractCommAward,
+  extractIDnum,
+  gc,
+  getBeautySkinAnimName,
+  mirror,
+  type PlayTimeNotice,
+  setSceneName,
+} from '../data/datamanager';
+import { WAKE_GUIDE_KEY } from '../data/guidekeys';
+import { GXMusic } from '../data/gxmusic';
+import { userEvent } from '../data/userevent';
+import { Button, type ClickEvent, Component, call, delay, Node, NodePool, sequence, stage, type TouchEvent } from '../engine';
+import type { TAwardCF, TCommAward } from '../proto';
+import { refreshChargeInfo } from './charge';
+import { commpanelmanager } from './commpanelmanager';
+import { createClickEffect, createHonorCompleteActive, createRunHorseNode, makeCommAward } from './factories';
+import { audiomanager, postEffect } from './music';
+import { getCurrentSceneScript, getPersistRootComponent, logoutGame } from './navigation';
+import { makeStringVertical } from './nodes';
+import {
+  type BusEvent,
+  type BusHandler,
+  postEvent,
+  registeNotificationCenter,
+  removeNotificationCenterEvent,
+} from './notification';
+import { destroyPanel } from './release';
+import { resmanager } from './resmanager';
+import { sdkhelper } from './sdkhelper';
+import { sceneData } from './shell';
+import { showGetAwardToast } from './toasts';
+import type { simpleani } from './widgets/simpleani';
+
+/** A beauty who presents herself. */
+interface Reveal extends Component {
+  setInfo(beautyId: number): void;
+  setSkin(animation: string): void;
+  setBeautyName(name: string): void;
+}
+interface ChargeCode extends Component {
+  show(owner: scenebase, data: unknown): void;
+  hide(): void;
+}
+interface SkipBar extends Component {
+  playMoveAction(): void;
+}
+
+const fights = ['FightScene', 'MutiFightScene', 'FightBeautyScene', 'FightPlotScene'];
+/** They reveal a new beauty themselves, after the battle. */
+const revealLater = ['', 'PveMainScene', 'CreateRoleScene'];
+/** Ids between these are costumes of beauties. */
+const SKINS = [3_000_000, 4_000_000] as const;
+const CHARGE_POLL = 2;
+const AWARD_EVENTS = ['showCommAwardArray', 'showAwardCFarray', 'showIDnumAward'] as const;
+
+/** Music and volume by the scene's own name; all others have the city's. */
+const sceneMusic: Record<string, readonly [string, number]> = {
+  fightbeautyscene: [GXMusic.PveBgMusic, 0.8],
+  createrolescene: [GXMusic.GuideBgMusic, 0.8],
+  ghostvalleyscene: [GXMusic.GuideBgMusic, 1],
+  beautylingeringscene: [GXMusic.PveBgMusic, 0.5],
+};
+/** The city's guide that leads to the creation of the role once more. */
+const RANDOM_GENERAL_GUIDE = 12;
+
+/** Every scene: it greets the player with music and what he has just won, and lets go of everything at its end. */
+export class scenebase extends Component {
+  /** Battles have no music of their own scene, and a tap moves the bar that skips them. */
+  isfightscene = false;
+  /** Panels take the device's scale. */
+  isfitView = true;
+  isShowRunHorse = true;
+
+  readonly nodepool = new NodePool();
+  private blocknode: Node | null = null;
+  private releaselist: string[] = [];
+  private scenename = '';
+  private awardList: AwardEntry[] | null = null;
+  private toastAwardCountDown = 0;
+  private readonly toastAwardInterval = 0.5;
+  private callFunc: (() => void) | undefined;
+  private dorestarting = false;
+  private chargeCode: ChargeCode | null = null;
+  beautyskinawardview: Reveal | null = null;
+
+  // ---- life
+
+  override onLoad(): void {
+    getPersistRootComponent()?.endCommLoading();
+    countdownmanager.reset();
+    setSceneName(this.name);
+    this.createBlockNode();
+    createRunHorseNode(this.isShowRunHorse);
+    this.scenename = stage.sceneName;
+    for (const [name, handler] of this.handlers) registeNotificationCenter(name, handler, this);
+    this.checkAndPlayHonorAction();
+  }
+
+  override start(): void {
+    this.addTouchEvent();
+    this.playBackGroundSound();
+    getPersistRootComponent()?.requireCountOnlineTime();
+  }
+
+  override onDestroy(): void {
+    this.unschedule(this.autoRefreshChargeInfo);
+    for (const [name, handler] of this.handlers) removeNotificationCenterEvent(name, handler, this);
+    this.nodepool.clear();
+    this.stopUseToastAward();
+    this.releaseAll();
+    resmanager.releaseScenePrefabs();
+    gc();
+  }
+
+  isFitView(): boolean {
+    return this.isfitView;
+  }
+  /** Back to the log-in. */
+  restartGame(): void {
+    logoutGame();
+  }
+
+  /** Panels kept in these fields go with the scene. */
+  autoRelease(field: string): void {
+    this.releaselist.push(field);
+  }
+  releaseAll(): void {
+    for (const field of this.releaselist) destroyPanel(this, field);
+  }
+
+  // ---- what may happen on any scene
+
+  private readonly handlers: readonly (readonly [string, BusHandler])[] = [
+    [userEvent.gotbeauty, this.onGotBeauty],
+    [userEvent.gotbeautyskin, this.onGotBeautySkin],
+    [userEvent.honorComplete, this.onHonorComplete],
+    [userEvent.onlinegift, () => this.scenename === 'MainScene' && postEvent(userEvent.mainsceneonlinegift)],
+    [userEvent.worldrunhorse, () => this.isShowRunHorse && createRunHorseNode(true)],
+    [userEvent.beginStateWorldrunhorse, () => this.noteMarquee(true)],
+    [userEvent.endStateWorldrunhorse, () => this.noteMarquee(false)],
+    [userEvent.lvuppopfirstcharge, this.onLevelUp],
+    [userEvent.begincharge, this.onBeginCharge],
+    [userEvent.endcharge, () => this.unschedule(this.autoRefreshChargeInfo)],
+    [userEvent.sessionerror, this.onSessionError],
+    [userEvent.limitnotify, this.onLimitNotify],
+    [userEvent.qrcodepanel, ({ data }: BusEvent) => this.createChargeCode(data)],
+    [userEvent.hidechargecodepanel, () => this.hideChargeCode()],
+  ];
+
+  private onGotBeauty({ data }: BusEvent<number | { gotbeatyid: number; canPveShow?: boolean }>): void {
+    if (typeof data === 'object' && data.canPveShow) return this.createGotBeautyActive(data.gotbeatyid);
+    if (revealLater.includes(this.scenename)) return;
+    this.createGotBeautyActive(typeof data === 'object' ? data.gotbeatyid : data);
+  }
+  private onGotBeautySkin({ data }: BusEvent<number>): void {
+    commpanelmanager.showBeautySkinAward(getCurrentSceneScript(), Math.floor(data / 100), data % 100);
+  }
+  private onHonorComplete({ data }: BusEvent<number[]>): void {
+    mirror.cachedHonorArray.push(...data);
+    this.scheduleOnce(() => this.checkAndPlayHonorAction(), 0.5);
+  }
+  private noteMarquee(running: boolean): void {
+    mirror.bBeginWorldrunhorse = running;
+  }
+  private onLevelUp({ data }: BusEvent<{ beforeLv: number; curLv: number }>): void {
+    const level = Number(WAKE_GUIDE_KEY.GUIDE_MAX_LV);
+    if (data.beforeLv < level && data.curLv >= level) clearNewFaceImageGainData();
+  }
+
+  /** Announces achievements that were earned where nobody could look. */
+  checkAndPlayHonorAction(): void {
+    if (!this.scenename || fights.includes(this.scenename) || !mirror.cachedHonorArray.length) return;
+    const announce = () => {
+      const honors = mirror.cachedHonorArray;
+      mirror.cachedHonorArray = [];
+      createHonorCompleteActive(honors);
+    };
+    if (this.scenename === 'PveMainScene') this.scheduleOnce(announce, 5);
+    else announce();
+  }
+
+  // ---- payments
+
+  private onBeginCharge({ data }: BusEvent<{ payCallback?: () => void } | undefined>): void {
+    if (data?.payCallback) this.callFunc = data.payCallback;
+    this.schedule(this.autoRefreshChargeInfo, CHARGE_POLL);
+  }
+  readonly autoRefreshChargeInfo = (): void => refreshChargeInfo(0, this.callFunc);
+
+  /** The code that the player scans to pay. */
+  createChargeCode(data: unknown): void {
+    if (!this.chargeCode) {
+      const prefab = resmanager.loadPrefab('charge/chargecode', () => this.isValid && this.createChargeCode(data));
+      this.chargeCode = prefab?.().getComponent<ChargeCode>('chargecode') ?? null;
+      this.chargeCode?.node.setPosition(0, 0);
+    }
+    this.chargeCode?.show(this, data);
+  }
+  hideChargeCode(): void {
+    this.chargeCode?.hide();
+  }
+
+  // ---- messages with only one way on
+
+  private tell(title: string, content: string, goOn: () => void): void {
+    const ok = getTips('confirm');
+    commpanelmanager.showOkCancelPanel(this, title, content, this, goOn, ok, true, undefined, true);
+  }
+  private onSessionError({ data }: BusEvent<{ msg: string }>): void {
+    if (this.dorestarting) return;
+    this.dorestarting = true;
+    this.tell(getTips('tipstitle'), data.msg, this.restartGame);
+  }
+  private onLimitNotify({ data }: BusEvent<PlayTimeNotice>): void {
+    mirror.timelimitdata = data;
+    if (![1, 2, 3].includes(Number(data.type))) return;
+    mirror.timelimit = true;
+    if (this.scenename === 'LogoScene') return;
+    this.tell(data.title, data.content || (Number(data.type) === 3 ? data.url : ''), this.limitNotifyEnd);
+  }
+  limitNotifyEnd(): void {
+    if (Number(mirror.timelimitdata?.modal) === 1) this.restartGame();
+    sdkhelper.jniSdkLimitNotifyEnd(0, 'succ');
+    mirror.timelimit = false;
+  }
+
+  // ---- beauties who present themselves
+
+  private introduce(reveal: Reveal | null, beautyId: number, skin?: number): void {
+    if (!reveal) return;
+    this.node.addChild(reveal.node, 999);
+    reveal.node.setPosition(0, 0);
+    reveal.getComponent<simpleani>('simpleani')?.playAni('leaf_01');
+    reveal.setInfo(beautyId);
+    if (!skin) return;
+    const animation = getBeautySkinAnimName(beautyId, skin);
+    if (animation) reveal.setSkin(animation);
+    const row = getBeautySkinCfg(beautyId, skin);
+    if (row) reveal.setBeautyName(makeStringVertical(`${row.skin_name}|${row.theme_name}`));
+  }
+  private speak(beautyId: number): void {
+    const voice = getStringValue('beautybase', beautyId, 'quote_sound');
+    if (voice) audiomanager.playSound(`beautysound_${voice}`, false, 1);
+  }
+
+  createGotBeautyActive(beautyId: number, skin?: number): void {
+    mirror.beautyGotId = 0;
+    const appear = call(() =>
+      this.introduce(resmanager.instantiate('toast', 3)?.getComponent<Reveal>('petals') ?? null, beautyId, skin),
+    );
+    this.node.runAction(
+      sequence(
+        delay(0.2),
+        appear,
+        delay(1),
+        call(() => this.speak(beautyId)),
+      ),
+    );
+  }
+  createGotBeautySkinActive(beautyId: number, skin: number): void {
+    const again = () => this.isValid && this.createGotBeautySkinActive(beautyId, skin);
+    const prefab = resmanager.loadPrefab('effect/scene/petskinaward', again);
+    if (!prefab) return;
+    const view = prefab().getComponent<Reveal>('petskinaward');
+    this.beautyskinawardview = view;
+    this.autoRelease('beautyskinawardview');
+    mirror.beautyGotId = 0;
+    const appear = call(() => {
+      this.introduce(view, beautyId, skin);
+      this.speak(beautyId);
+    });
+    this.node.runAction(sequence(delay(2), appear));
+  }
+
+  // ---- touches
+
+  createBlockNode(): void {
+    const node = new Node('blocknode').setSize(this.node.width, this.node.height);
+    const swallow = (event: TouchEvent) => event.stopPropagation();
+    node.listen('touchend', swallow);
+    node.listen('touchmove', swallow);
+    node.active = false;
+    this.node.addChild(node, 10000);
+    this.blocknode = node;
+  }
+  /** Nothing on the scene answers a touch until `endBlock`. */
+  beginBlock(): void {
+    if (!this.blocknode) return;
+    this.blocknode.setSize(stage.size.width, stage.size.height);
+    this.blocknode.active = true;
+  }
+  endBlock(): void {
+    if (this.blocknode) this.blocknode.active = false;
+  }
+  isBlocking(): boolean {
+    return this.blocknode?.active ?? false;
+  }
+
+  addTouchEvent(): void {
+    this.node.listen('touchend', ({ point }: TouchEvent) => {
+      createClickEffect(point.x, point.y);
+      if (this.isfightscene) this.node.getChild('skipnode')?.getComponent<SkipBar>('fightskipnode')?.playMoveAction();
+    });
+    this.node.listen(userEvent.clickother, ({ data }: BusEvent<TouchEvent | undefined>) => {
+      if (data?.point) createClickEffect(data.point.x, data.point.y);
+    });
+  }
+
+  /** Every click handler calls this first: the ripple, the sound, and a short rest for the button. */
+  onBtnClick(event: ClickEvent, skipGuard = false): void {
+    if (event.touch) createClickEffect(event.touch.point.x, event.touch.point.y);
+    postEffect(GXMusic.Tap);
+    const button = event.target.getComponent(Button);
+    if (skipGuard || !button || button.handlers.some(({ data }) => data === 'nolimit')) return;
+    button.interactable = false;
+    this.scheduleOnce(() => {
+      if (button.isValid) button.interactable = true;
+    }, 0.2);
+  }
+
+  // ---- music
+
+  playBackGroundSound(music?: string): void {
+    if (music) return audiomanager.playSound(music, true, 1, true);
+    if (this.isfightscene) return audiomanager.stopMusic();
+    const again = this.name === 'createrolescene' && sceneData<number>() === RANDOM_GENERAL_GUIDE;
+    const [track, volume] = again ? [GXMusic.RandompetBgMusic, 1] : (sceneMusic[this.name] ?? [GXMusic.MainBgMusic, 0.2]);
+    audiomanager.playSound(track, true, volume, true);
+  }
+  playFightBgMusic(beautyFight = false): void {
+    if (beautyFight) audiomanager.playSound(GXMusic.PveBgMusic, true, 0.8, true);
+    else audiomanager.playSound(GXMusic.FightBgMusic, true, 0.2, true);
+  }
+
+  // ---- awards, one toast every half second
+
+  /** The scene shows what is won; its own `update` then calls `updateToastAward`. */
+  useToastAward(): void {
+    this.awardList = [];
+    this.toastAwardCountDown = 0;
+    for (const name of AWARD_EVENTS) registeNotificationCenter(name, this[name], this);
+  }
+  stopUseToastAward(): void {
+    for (const name of AWARD_EVENTS) removeNotificationCenterEvent(name, this[name], this);
+  }
+  private queueAwards(entries: AwardEntry[]): void {
+    this.awardList?.push(...entries);
+    if (this.awardList) accumulateItemArray(this.awardList);
+  }
+  showCommAwardArray({ data }: BusEvent<TCommAward[]>): void {
+    this.queueAwards(data.flatMap(extractCommAward));
+  }
+  showAwardCFarray({ data }: BusEvent<TAwardCF[]>): void {
+    this.queueAwards(data.flatMap(extractAwardCF));
+  }
+  showIDnumAward({ data }: BusEvent<AwardEntry>): void {
+    const queue = [...(this.awardList ?? []), ...extractIDnum(data.id, data.num)];
+    const isSkin = ({ id }: AwardEntry) => id > SKINS[0] && id < SKINS[1];
+    for (const { id } of queue.filter(isSkin).reverse()) this.createGotBeautySkinActive(Math.floor(id / 100), id % 100);
+    this.awardList = [];
+    this.queueAwards(queue.filter((entry) => !isSkin(entry)));
+  }
+  updateToastAward(dt: number): void {
+    this.toastAwardCountDown -= dt;
+    if (!this.awardList?.length) {
+      this.toastAwardCountDown = 0;
+      return;
+    }
+    if (this.toastAwardCountDown > 0) return;
+    const { id, num } = this.awardList.shift()!;
+    showGetAwardToast(id, num, true);
+    if (this.awardList.length) this.toastAwardCountDown += this.toastAwardInterval;
+  }
+  showCommAwardItem(awardId: number, count: number): void {
+    postEvent(userEvent.showCommAwardArray, [makeCommAward(awardId, count)]);
+  }
+}

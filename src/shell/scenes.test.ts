@@ -1,0 +1,224 @@
+import { beforeEach, describe, expect, test, vi } from 'vitest';
+import { loadAllTables } from '../data/configdata';
+import { userEvent } from '../data/userevent';
+import { type HttpRequest, Node, reporter, services, stage } from '../engine';
+import { driver } from '../engine/driver';
+import { openResources } from '../resources';
+import { evnconf } from './evnconf';
+import { backScene, getPersistRootComponent, showScene } from './navigation';
+import { registeNotificationCenter, removeNotificationCenterEvent } from './notification';
+import { persistroot } from './persistroot';
+import { resmanager } from './resmanager';
+import { scenebase } from './scenebase';
+import { sceneData, shell } from './shell';
+import { showErrorToast, toasts } from './toasts';
+import { createWaitProgress, hideWaiting, showWaiting, waiting, waitprogress } from './waiting';
+
+class alphascene extends scenebase {}
+class betascene extends scenebase {}
+class gammascene extends scenebase {}
+
+const scenes: Record<string, () => Node> = {
+  MainScene: () => new Node('Canvas').with(alphascene),
+  BagScene: () => new Node('Canvas').with(betascene),
+  ShopScene: () => new Node('Canvas').with(gammascene),
+};
+/** Seconds that each scene takes to load; a scene that isn't there can't be loaded. */
+const slow: Record<string, Promise<void>> = {};
+
+function layRoot(): void {
+  const [scenebg, leftcloud, rightcloud] = ['scenebg', 'leftcloud', 'rightcloud'].map((name) => new Node(name));
+  scenebg.active = false;
+  const root = new Node('root').addChild(scenebg).addChild(leftcloud).addChild(rightcloud);
+  shell.PersistRootNode = root.with(persistroot, { scenebg, leftcloud, rightcloud });
+  stage.keep(root);
+}
+const cover = () => shell.PersistRootNode!.getChild('scenebg')!;
+
+beforeEach(async () => {
+  vi.spyOn(reporter, 'error').mockImplementation(() => {});
+  await loadAllTables();
+  stage.reset();
+  openResources();
+  stage.findScene = async (name) => {
+    await slow[name];
+    if (!scenes[name]) throw new Error(`no ${name}`);
+    return scenes[name];
+  };
+  Object.assign(shell, { ChangeScene: false, OldSceneData: [] });
+  Object.assign(shell.SceneData, { scene: 'MainScene', enable: false });
+  layRoot();
+  resmanager.loadBaseResouce();
+  resmanager.getPrefabCacheAsyn('loading', 0, () => {});
+  await stage.loadScene('MainScene');
+  await driver.run(0.1);
+});
+
+describe('from scene to scene', () => {
+  test('the way back is remembered, also when the player goes there by himself', async () => {
+    showScene('BagScene', { type: 3, data: { tab: 2 } });
+    await driver.run(1.2);
+    expect(stage.sceneName).toBe('BagScene');
+    expect(sceneData<{ tab: number }>()?.tab).toBe(2);
+    showScene('ShopScene');
+    await driver.run(1.2);
+    expect(shell.OldSceneData.map(({ fromscene }) => fromscene)).toEqual(['MainScene', 'BagScene']);
+    expect(sceneData()).toBeNull();
+
+    backScene();
+    await driver.run(1.2);
+    expect(stage.sceneName).toBe('BagScene');
+    expect(shell.SceneData).toMatchObject({ enable: true, type: 3, isbackscene: true });
+    showScene('MainScene');
+    await driver.run(1.2);
+    expect(shell.OldSceneData).toEqual([]);
+    backScene();
+    await driver.run(1.2);
+    expect(stage.sceneName).toBe('MainScene');
+  });
+
+  test('one change at a time; the screen is dark half a second later and clear again after one', async () => {
+    showScene('BagScene');
+    showScene('ShopScene');
+    await driver.run(0.45);
+    expect([stage.sceneName, cover().opacity > 200]).toEqual(['MainScene', true]);
+    await driver.run(0.15);
+    expect([stage.sceneName, shell.ChangeScene]).toEqual(['BagScene', false]);
+    await driver.run(0.6);
+    expect(cover().active).toBe(false);
+  });
+
+  test('a scene that cannot be loaded gives the player back the one he came from, awake and with its way back', async () => {
+    showScene('BagScene');
+    await driver.run(1.2);
+    showScene('GhostScene', { data: 1 });
+    await driver.run(1.5);
+    expect(stage.sceneName).toBe('BagScene');
+    expect(cover().active).toBe(false);
+    expect(stage.scene!.opacity).toBe(255);
+    expect(stage.scene!.getComponent(betascene)!.isBlocking()).toBe(false);
+    expect(toasts.ToastError?.parent).toBe(stage.scene);
+    backScene();
+    await driver.run(1.2);
+    expect(stage.sceneName).toBe('MainScene');
+  });
+
+  test('a scene that takes its time shows the loading picture until it is there', async () => {
+    let arrive = () => {};
+    slow.ShopScene = new Promise((resolve) => (arrive = resolve));
+    showScene('ShopScene');
+    for (let i = 0; i < 60; i++) {
+      stage.frame(1 / 30);
+      await new Promise((resolve) => setImmediate(resolve));
+    }
+    const picture = () => shell.PersistRootNode!.getChild('loading');
+    expect([stage.sceneName, picture()?.active]).toEqual(['MainScene', true]);
+    arrive();
+    await driver.run(0.7);
+    expect([stage.sceneName, picture()?.active, cover().active]).toEqual(['ShopScene', false, false]);
+    delete slow.ShopScene;
+  });
+
+  test('the old scene hears of the change and none of its own timers run on', async () => {
+    const heard: unknown[] = [];
+    const listen = ({ data }: { data: unknown }) => heard.push(data);
+    registeNotificationCenter(userEvent.changescene, listen, heard);
+    let ticks = 0;
+    stage.scene!.getComponent(alphascene)!.schedule(() => ticks++, 0.1);
+    showScene('BagScene');
+    await driver.run(0.45);
+    expect([heard, ticks]).toEqual([[{ sceneName: 'BagScene' }], 0]);
+    removeNotificationCenterEvent(userEvent.changescene, listen, heard);
+  });
+});
+
+describe('messages over the scene', () => {
+  test('there is one line: a new text takes its place and starts anew', async () => {
+    showErrorToast('一');
+    await driver.run(0.5);
+    const node = toasts.ToastError!;
+    showErrorToast('十一个字的一行话要宽些');
+    expect([toasts.ToastError, node.opacity, node.width]).toEqual([node, 0, 11 * 22 + 160]);
+    await driver.run(1.25);
+    expect(node.opacity).toBe(255);
+    await driver.run(0.6);
+    expect(node.opacity).toBe(0);
+  });
+
+  const shown = () => waiting.Waiting?.parent === shell.PersistRootNode;
+  const atOnce = () => showWaiting(true);
+  const soon = () => showWaiting();
+  test.each<[string, readonly (number | (() => void))[], boolean]>([
+    ['not at all for a quick answer', [soon, 0.8, hideWaiting, 0.5], false],
+    ['not yet a second after the first of two requests', [soon, 0.5, soon, 0.8], false],
+    ['a second after the last of two requests', [soon, 0.5, soon, 1.1], true],
+    ['at once when asked to', [atOnce], true],
+    ['no longer than ten seconds', [atOnce, 10.1], false],
+  ])('the sign of a slow request shows %s', async (_when, steps, expected) => {
+    for (const step of steps) {
+      if (typeof step === 'number') await driver.run(step);
+      else step();
+    }
+    expect(shown()).toBe(expected);
+    hideWaiting();
+  });
+
+  test('the progress sign is one for the scene', async () => {
+    const nodes: Node[] = [];
+    createWaitProgress((node) => nodes.push(node));
+    await driver.run(0);
+    createWaitProgress((node) => nodes.push(node));
+    expect(nodes[0]).toBe(nodes[1]);
+    const progress = nodes[0].getComponent(waitprogress)!;
+    progress.setPercent(0.456);
+    expect(progress.lblProgress.text).toBe('46%');
+    progress.setPercent(1.5);
+    expect([progress.getPercent(), progress.lblProgress.text]).toEqual([1, '100%']);
+  });
+});
+
+describe('the start of the game', () => {
+  /** Answers of the platform server, one after the other; the last stays. */
+  async function start(answers: ((request: HttpRequest) => void)[], seconds: number): Promise<HttpRequest[]> {
+    const asked: HttpRequest[] = [];
+    stage.reset();
+    shell.PersistRootNode = null;
+    services.storage.set('playedcg', 'true');
+    services.http = (request) => {
+      asked.push(request);
+      answers[Math.min(asked.length, answers.length) - 1](request);
+      return { abort: () => {} };
+    };
+    openResources();
+    const { findScene } = stage;
+    stage.findScene = async (name) => (name === 'LoginScene' ? scenes.MainScene : findScene(name));
+    await stage.loadScene('PreloadScene');
+    await driver.run(seconds);
+    return asked;
+  }
+  const addresses = JSON.stringify({ checkEnv: 1, webGateServer: 'https://a/game', webPlatform: 'https://a/platform' });
+
+  test('takes the addresses it is given and reaches the log-in', async () => {
+    const [request] = await start([({ onDone }) => onDone(200, addresses)], 4);
+    expect(request.body).toBe('{"clientVersion":"1349","platformId":"0"}');
+    expect([evnconf.gameurl, evnconf.platformurl]).toEqual(['https://a/game', 'https://a/platform']);
+    expect(stage.sceneName).toBe('LoginScene');
+    expect(getPersistRootComponent()?.isValid).toBe(true);
+    expect(shell.OldSceneData).toEqual([]);
+  });
+
+  test('gets on once the server is well again, whatever it answered before', async () => {
+    const asked = await start(
+      [
+        ({ onDone }) => onDone(500, ''),
+        ({ onTimeout }) => onTimeout?.(),
+        ({ onError }) => onError?.(),
+        ({ onDone }) => onDone(200, '<html>not for you</html>'),
+      ],
+      7,
+    );
+    expect(asked).toHaveLength(4);
+    expect(stage.sceneName).toBe('LoginScene');
+    expect(evnconf.gameurl).toMatch(/\/sorp\/GateServer$/);
+  });
+});

@@ -1,0 +1,174 @@
+import { mirror } from '../data/datamanager';
+import {
+  type Action,
+  ClipPlayer,
+  Component,
+  call,
+  delay,
+  fadeIn,
+  fadeOut,
+  type Label,
+  type Node,
+  type Point,
+  type RichText,
+  remove,
+  scaleTo,
+  sequence,
+  stage,
+  together,
+} from '../engine';
+import type { TCommAward } from '../proto';
+import { resmanager } from './resmanager';
+
+/** Places of the toasts in the resource group "toast". */
+const TOAST = { line: 0, award: 1, power: 2, honor: 4, buff: 6 } as const;
+const LINE_TAG = 33332;
+
+/** The toasts that there is only one of; a scene change takes them off and the next show puts them back. */
+export const toasts = {
+  ToastError: null as Node | null,
+  powerCtrl: null as PowerTip | null,
+};
+
+/** A gain of battle power or of an attribute, rolling up. */
+export interface PowerTip extends Component {
+  /** Without a number it rolls to the player's battle power. */
+  setPowerlab(number?: number): void;
+  /** Without an attribute it shows the word for battle power. */
+  setAllAssassinsAbilityType(attribute?: number): void;
+  setOtherFinishedFunction(run: () => void): void;
+}
+interface AwardToast extends Component {
+  setBgImg(sprite: string): void;
+  showToast(itemId: number, count: number, awardStyle?: boolean, text?: string, suffix?: string): void;
+}
+interface BuffToast extends Component {
+  showToast(attribute: number, value: string): void;
+}
+
+const shortly = (): Action => sequence(fadeIn(0.3), delay(1), fadeOut(0.5));
+
+/** The line of text in the middle of the screen. */
+export class toastitem extends Component {
+  contentlab!: Label;
+  contentrichtext!: RichText;
+  private content: string | null = null;
+
+  showToast(text: string, rich = false): void {
+    this.contentlab.node.active = !rich;
+    this.contentrichtext.node.active = rich;
+    if (rich) {
+      this.content = text;
+      return;
+    }
+    this.contentlab.text = text;
+    this.node.width = Math.max(400, [...text].length * this.contentlab.style.size + 160);
+  }
+  override update(): void {
+    if (this.content === null) return;
+    this.contentrichtext.text = this.content;
+    this.content = null;
+  }
+}
+
+/** One line for everybody: a new text takes the place of the old one. */
+export function showErrorToast(text: string, rich = false): void {
+  const { scene } = stage;
+  if (!toasts.ToastError?.isValid) toasts.ToastError = resmanager.instantiate('toast', TOAST.line);
+  const node = toasts.ToastError;
+  if (!node || !scene) return;
+  if (!node.parent) scene.addChild(node, 1000);
+  node.setPosition(0, 0);
+  node.getComponent(toastitem)?.showToast(String(text ?? ''), rich);
+  node.stopActionByTag(LINE_TAG);
+  node.opacity = 0;
+  node.runAction(shortly(), LINE_TAG);
+}
+export const showToast = showErrorToast;
+
+/** What has just been won rises over the middle of the screen. */
+export function showGetAwardToast(
+  itemId: number,
+  count: number,
+  awardStyle = false,
+  background?: string,
+  text?: string,
+  suffix?: string,
+): void {
+  const node = resmanager.instantiate('toast', TOAST.award);
+  const toast = node?.getComponent<AwardToast>('getawardtips');
+  if (!node || !toast || !stage.scene) return;
+  stage.scene.addChild(node, 998);
+  node.setPosition(0, 0);
+  if (background) toast.setBgImg(background);
+  toast.showToast(itemId, count, awardStyle, text, suffix);
+}
+
+/** Awards one after another, half a second apart. */
+export function showAwardAction(
+  awards: readonly (Pick<TCommAward, 'iawardid' | 'iawardnums'> | { id: number; num: number })[] | null | undefined,
+  background?: string,
+): void {
+  if (!awards?.length || !stage.scene) return;
+  const steps = awards.flatMap((award, i) => {
+    const [id, count] = 'id' in award ? [award.id, award.num] : [award.iawardid, award.iawardnums];
+    const show = call(() => showGetAwardToast(id, count, true, background));
+    return i ? [delay(0.5), show] : [show];
+  });
+  const end = call(() => {
+    mirror.bPveNormalPKAction = false;
+  });
+  stage.scene.runAction(sequence(...steps, end));
+}
+
+/** An attribute's gain near a point of the screen. */
+export function showBuffToast(attribute: number, value: string, point: Point): void {
+  const node = resmanager.instantiate('toast', TOAST.buff);
+  if (!node || !stage.scene) return;
+  stage.scene.addChild(node, 998);
+  node.setPosition(point.x, point.y + 50);
+  node.getComponent<BuffToast>('bufftoastitem')?.showToast(attribute, value);
+  node.opacity = 0;
+  node.runAction(sequence(shortly(), remove()));
+}
+
+function popPower(tip: PowerTip, then?: () => void): void {
+  const { node } = tip;
+  node.active = true;
+  node.scale = 0.1;
+  node.opacity = 0;
+  node.stopAllActions();
+  const play = call(() => {
+    node.getComponentInChildren(ClipPlayer)?.play('power');
+    then?.();
+  });
+  node.runAction(sequence(together(scaleTo(0.3, 1), fadeIn(0.3)), play));
+}
+
+/** The player's battle power has grown. */
+export function showPowerUpTips(): PowerTip | null {
+  if (!toasts.powerCtrl?.isValid)
+    toasts.powerCtrl = resmanager.instantiate('toast', TOAST.power)?.getComponent<PowerTip>('powerctrl') ?? null;
+  const tip = toasts.powerCtrl;
+  if (!tip || !stage.scene) return null;
+  if (!tip.node.parent) stage.scene.addChild(tip.node, 1);
+  tip.node.setPosition(0, 0);
+  popPower(tip);
+  tip.setPowerlab();
+  tip.setAllAssassinsAbilityType();
+  return tip;
+}
+
+/** Several attributes have grown: a tip for each, one below the other. */
+export function showPowerUpTipsMulti(entries: readonly { attrNum: number; attrKey: number }[] | null | undefined): void {
+  if (!entries || !stage.scene) return;
+  for (const [i, { attrNum, attrKey }] of entries.entries()) {
+    const tip = resmanager.instantiate('toast', TOAST.power)?.getComponent<PowerTip>('powerctrl');
+    if (!tip) return;
+    stage.scene.addChild(tip.node, 1);
+    tip.node.setPosition(0, (entries.length / 2) * 80 - 80 * i);
+    popPower(tip, () => tip.setOtherFinishedFunction(() => tip.node.destroy()));
+    tip.setPowerlab(attrNum);
+    tip.setAllAssassinsAbilityType(attrKey);
+  }
+}

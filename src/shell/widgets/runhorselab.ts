@@ -1,0 +1,57 @@
+import { getTitleTemplateCF } from '../../data/configdata';
+import { Component, call, delay, moveTo, type RichText, sequence } from '../../engine';
+import type { TMsgTitleDb } from '../../proto';
+
+const BELOW = -24;
+const ABOVE = 24;
+/** Seconds that a message stands still. */
+const PAUSE = 3;
+
+/** What a message says: its template with the names filled in. */
+export function textOf(message: TMsgTitleDb): string {
+  const template = getTitleTemplateCF(message.ntemplateid)?.smsgcont ?? '';
+  // In one go: what a player is called may itself look like a placeholder.
+  return template.replace(/\{([^{}]*)\}/g, (_, key: string) => message.mparam[key] ?? '');
+}
+
+/** News that come up from below, stay a while and leave at the top, round and round. */
+export class runhorselab extends Component {
+  lab!: RichText;
+  private messages: readonly TMsgTitleDb[] = [];
+  private index = 0;
+  private rate = 1.5;
+  private mayMove = false;
+
+  setInfo(messages: readonly TMsgTitleDb[]): void {
+    this.messages = messages;
+    this.index = 0;
+    this.lab.node.stopAllActions();
+    this.mayMove = messages.length > 0;
+    this.showMessage();
+  }
+  private showMessage(): void {
+    const message = this.messages[this.index];
+    this.lab.text = message ? textOf(message) : '';
+    this.lab.node.setPosition(0, BELOW);
+  }
+
+  override update(): void {
+    if (!this.mayMove) return;
+    this.mayMove = false;
+    // The list may have grown or shrunk since the last message.
+    this.index = this.index + 1 < this.messages.length ? this.index + 1 : 0;
+    const seconds = 0.5 * this.rate;
+    this.lab.node.runAction(
+      sequence(
+        moveTo(seconds, 0, 0),
+        delay(PAUSE),
+        moveTo(seconds, 0, ABOVE),
+        call(() => this.showMessage()),
+        moveTo(seconds, 0, 0),
+        call(() => {
+          this.mayMove = true;
+        }),
+      ),
+    );
+  }
+}

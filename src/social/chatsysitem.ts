@@ -1,0 +1,50 @@
+import { GXMusic } from '../data/gxmusic';
+import { userEvent } from '../data/userevent';
+import { Component, type Node } from '../engine';
+import type { MsgCont } from '../proto';
+import { createRedPoint, registeNotificationCenter, removeNotificationCenterEvent } from '../shell/commonutils';
+import { postEffect } from '../shell/music';
+import type { sysinfolab } from './sysinfolab';
+
+/** The newest chat lines on a scene; a tap opens the chat. */
+export class chatsysitem extends Component {
+  chatbtn!: Node;
+  mainnode!: Node;
+  bg!: Node;
+  ticker!: sysinfolab;
+
+  private redpoint: Node | null = null;
+  private target: unknown = null;
+  private callback: ((item: chatsysitem) => void) | null = null;
+
+  override onLoad(): void {
+    this.redpoint = createRedPoint(this.chatbtn, 17, 17);
+    this.showRedPoint(false);
+    registeNotificationCenter(userEvent.refreshLeagueChatRedPoint, this.hideRedPoint, this);
+  }
+  override onDestroy(): void {
+    removeNotificationCenterEvent(userEvent.refreshLeagueChatRedPoint, this.hideRedPoint, this);
+  }
+  private readonly hideRedPoint = (): void => this.showRedPoint(false);
+  private showRedPoint(visible: boolean): void {
+    if (this.redpoint) this.redpoint.active = visible;
+  }
+
+  setCallBack(target: unknown, callback: (item: chatsysitem) => void): void {
+    this.target = target;
+    this.callback = callback;
+  }
+  onBtnClick(): void {
+    postEffect(GXMusic.Tap);
+    this.callback?.call(this.target, this);
+  }
+
+  setSysInfo(lines: readonly MsgCont[]): void {
+    this.ticker.setInfo(lines);
+  }
+  /** Only the button, where lines would be in the way. */
+  onlyChatIcon(): void {
+    this.ticker.node.active = this.bg.active = false;
+    this.mainnode.height = 0;
+  }
+}

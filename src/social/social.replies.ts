@@ -1,0 +1,127 @@
+import { insertToOtherTeamInfolist, mirror } from '../data/datamanager';
+import { getUserDb, setUserDb } from '../data/userdata';
+import { handler, keepAwards, keeps, parseDataNotifyOnly } from '../net/reply';
+import {
+  ParamWrapper_SORP as cmd,
+  create,
+  MSG_GIFT,
+  SHARE_TYPE_EQUIP,
+  SHARE_TYPE_GENEAL,
+  SORT_LIST_FRIEND_RECOMMEND,
+  type TFriendsHotData,
+  type THotDataInfo,
+  TLineUpTeamInfoSchema,
+  type TPrivateMsg,
+} from '../proto';
+import { zoneIDuin } from '../shell/commonutils';
+
+// Friends
+
+function storeFriends(friends: TFriendsHotData | undefined): void {
+  if (!friends) return;
+  setUserDb('friendHotDataList', friends.vfriendhotdatalist);
+  setUserDb('requestHotDataList', friends.vrequesthotdatalist);
+  setUserDb('blackHotDataList', friends.vblackhotdatalist);
+}
+
+/** Brings cards of the friend list up to date; it keeps its order. */
+function updateFriends(cards: readonly THotDataInfo[]): void {
+  const friends = getUserDb('friendHotDataList');
+  if (!friends) return;
+  for (const card of cards) {
+    const at = friends.findIndex(({ izoneid, suin }: THotDataInfo) => izoneid === card.izoneid && suin === card.suin);
+    if (at >= 0) friends[at] = card;
+  }
+}
+
+export const parseResponseFriendGetList = handler(cmd.CMD_FRIEND_GET_LIST, (reply) => {
+  parseDataNotifyOnly(reply);
+  storeFriends(reply.stfriendshotdata);
+  setUserDb('fsPointStatus', reply.ifspointstatus);
+});
+
+export const friendLists = handler([cmd.CMD_FRIEND_PROC_REQUEST, cmd.CMD_FRIEND_PROC_BLACK], (reply) => {
+  parseDataNotifyOnly(reply);
+  storeFriends(reply.stfriendshotdata);
+});
+
+export const parseResponseSendOrRecvFriendshipPoint = handler(cmd.CMD_SEND_OR_RECV_FRIENDSHIP_POINT, (reply) => {
+  parseDataNotifyOnly(reply);
+  if (reply.stfriendhotdata) updateFriends([reply.stfriendhotdata]);
+  setUserDb('fsPointStatus', reply.ifspointstatus);
+  keepAwards(reply);
+});
+
+export const allFriendshipPoints = handler(cmd.CMD_SEND_AND_RECV_FRIENDSHIP_POINT, (reply) => {
+  parseDataNotifyOnly(reply);
+  updateFriends(reply.vfriendhotdatalist);
+  setUserDb('fsPointStatus', reply.ifspointstatus);
+  keepAwards(reply);
+});
+
+// Chat
+
+/** The lines of the channel that the chat shows. */
+export const chat = handler(
+  [
+    cmd.CMD_SEND_CHAT_MSG,
+    cmd.CMD_RECV_CHAT_MSG,
+    cmd.CMD_SEND_LEAGUE_CHAT_MSG,
+    cmd.CMD_RECV_LEAGUE_CHAT_MSG,
+    cmd.CMD_SEND_CROSS_CHAT_MSG,
+    cmd.CMD_RECV_CROSS_CHAT_MSG,
+  ],
+  (reply) => {
+    setUserDb('chatmsgConlist', reply.vcontlist);
+    mirror.worldChatMsgContAllCount = reply.iallcount;
+    parseDataNotifyOnly(reply);
+  },
+);
+
+/** Mail; records of other kinds also go where the record panels read them. */
+export const readMessages = handler(cmd.CMD_READ_MSG, (reply) => {
+  setUserDb('TReadMsgParamOut', reply);
+  if (reply.nmsgtype !== MSG_GIFT) setUserDb('msglist', [...reply.voldmsg, ...reply.vnewmsg]);
+});
+
+/** Private messages by the other player's key, oldest first. */
+export const parseResponsePrivateChat = handler([cmd.CMD_PRIVATE_CHAT_SEND, cmd.CMD_PRIVATE_CHAT_RECV], ({ vcontlist }) => {
+  const records: Record<string, TPrivateMsg[]> = {};
+  for (const message of [...(vcontlist?.vmsg ?? []), ...(vcontlist?.mvmsg ?? [])]) {
+    (records[zoneIDuin(message.izoneid, message.suin)!] ??= []).push(message);
+  }
+  for (const messages of Object.values(records)) messages.sort((a, b) => a.itimestamp - b.itimestamp);
+  setUserDb('chatRecords', records);
+});
+
+/** A shared general or piece of equipment is looked at like a line-up of one. */
+export const parseResponseLookShareInfo = handler(cmd.CMD_LOOK_SHARE_INFO, (reply) => {
+  setUserDb('TLookShareInfoParamOut', reply);
+  const { stgeneraldbinfo, stequipmentdb } = reply.stshareinfo ?? {};
+  const shared =
+    reply.isharetype === SHARE_TYPE_GENEAL
+      ? stgeneraldbinfo
+      : reply.isharetype === SHARE_TYPE_EQUIP && stequipmentdb
+        ? { mequipmentgrid: { 1: stequipmentdb } }
+        : undefined;
+  if (shared) insertToOtherTeamInfolist(0, create(TLineUpTeamInfoSchema, { mgeneralteam: { 1: shared } }));
+});
+
+// Cards of other players
+
+export const lineUpTeam = handler(cmd.CMD_GET_LINEUP_TEAM, (reply) => {
+  if (reply.stlineupteaminfo) insertToOtherTeamInfolist(0, reply.stlineupteaminfo);
+});
+
+export const sortList = handler(cmd.CMD_GET_SORT_LIST, (reply) => {
+  const recommended = mirror.sortListSortType === SORT_LIST_FRIEND_RECOMMEND;
+  setUserDb(recommended ? 'recommendfriendhotData' : 'leaguehotData', reply.vhotdata);
+});
+
+export const slots = [
+  keeps(cmd.CMD_GET_HOT_DATA, { leaguehotData: 'vhotdata' }),
+  keeps(cmd.CMD_SEARCH_FRIEND, { leaguehotData: 'vhotdata' }),
+  keeps(cmd.CMD_FRIEND_PK, { pkReport: 'stpkreport' }),
+  keeps(cmd.CMD_LOAD_WORLD_MSG, { msglist: 'vworldmsg' }),
+  keeps(cmd.CMD_HANDLE_GIFT_MSG, { vectorTCommAwardList: 'vvawardlist' }),
+];

@@ -1,0 +1,67 @@
+import { getTips } from '../data/configdata';
+import { type Action, Component, call, delay, moveTo, type RichText, sequence } from '../engine';
+import { CHAT_NICK, CHAT_SYSTEM, CHAT_WORLD, type MsgCont } from '../proto';
+
+/** Heights between which the lines move, from the top. */
+const SLOTS = [36, 12, -12, -36];
+const MOVE = 0.5;
+const WAIT = 3;
+
+function textOf(line: MsgCont | undefined): string {
+  if (!line) return '';
+  const { cont, mextend } = line;
+  if (mextend[CHAT_SYSTEM] !== undefined) return getTips('sysinfotip', cont);
+  if (mextend[CHAT_WORLD] !== undefined) return getTips('worldinfotip', cont);
+  return `<color=#F0C878>${mextend[CHAT_NICK] ?? ''}：</color>${cont}`;
+}
+
+/** The newest lines of the chat pass upward, one at a time; two are seen. */
+export class sysinfolab extends Component {
+  labels!: RichText[];
+
+  private lines: readonly MsgCont[] = [];
+  /** The line to come; 0 while nothing moves. */
+  private next = 0;
+  private resting = 0;
+
+  /** A running ticker takes the new lines as they come to pass; fewer than three stand still. */
+  setInfo(lines: readonly MsgCont[]): void {
+    this.lines = lines;
+    if (this.next) return;
+    for (const [i, label] of this.labels.entries()) {
+      label.node.setPosition(0, SLOTS[i + 1]);
+      label.text = textOf(lines[i]);
+    }
+    if (lines.length > 2) this.next = this.resting = this.labels.length;
+  }
+
+  override update(): void {
+    if (!this.next || this.resting < this.labels.length) return;
+    this.resting = 0;
+    for (const [i, label] of this.labels.entries()) label.node.runAction(this.round(label, i + 1));
+  }
+
+  /** Once through all slots; at the top a line leaves and comes back below with new words. */
+  private round(label: RichText, slot: number): Action {
+    const steps: Action[] = [delay(MOVE)];
+    for (const _ of this.labels) {
+      steps.push(delay(WAIT), moveTo(MOVE, 0, SLOTS[--slot]));
+      if (slot) continue;
+      slot = this.labels.length;
+      steps.push(
+        call(() => {
+          label.text = this.take();
+          label.node.y = SLOTS[3];
+        }),
+      );
+    }
+    return sequence(
+      ...steps,
+      call(() => void this.resting++),
+    );
+  }
+  private take(): string {
+    if (this.next >= this.lines.length) this.next = 0;
+    return textOf(this.lines[this.next++]);
+  }
+}

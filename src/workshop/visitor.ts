@@ -1,0 +1,59 @@
+import { loadAllTables } from '../data/configdata';
+import { LoadingResStatus } from '../data/constants';
+import { getUin, setZoneID } from '../data/datamanager';
+import { Node, stage } from '../engine';
+import { driver } from '../engine/driver';
+import { prototransmanager } from '../net/prototransmanager';
+import { sendmessageEx } from '../net/sendmessage';
+import {
+  type Command,
+  ParamWrapper_SORP as cmd,
+  type MessageInitShape,
+  RET_OK,
+  type RequestSchemaOf,
+  ZONE_MODULE_MAP,
+} from '../proto';
+import { evnconf, initEvnConf } from '../shell/evnconf';
+import { persistroot } from '../shell/persistroot';
+import { resmanager } from '../shell/resmanager';
+import { shell } from '../shell/shell';
+
+const LAST_MODULE = ZONE_MODULE_MAP;
+
+/** Sends a command and turns the clock until the reply is there. */
+async function ask<C extends Command>(command: C, message: MessageInitShape<RequestSchemaOf<C>>, url?: string): Promise<void> {
+  let result: number | undefined;
+  sendmessageEx(command, message, (reply) => (result = reply.shresultid), false, url);
+  for (let tries = 0; result === undefined && tries < 50; tries++) await driver.run(0.1);
+  if (result !== RET_OK) throw new Error(`command ${command} ended with ${result ?? 'no answer'}`);
+}
+
+/** What stands above every scene and is there before the first one. */
+function layRoot(): void {
+  const [scenebg, leftcloud, rightcloud] = ['scenebg', 'leftcloud', 'rightcloud'].map((name) => new Node(name));
+  scenebg.active = false;
+  const root = new Node('PersistRootNode').addChild(scenebg).addChild(leftcloud).addChild(rightcloud);
+  root.with(persistroot, { scenebg, leftcloud, rightcloud }).addComponent(prototransmanager);
+  shell.PersistRootNode = root;
+  stage.keep(root);
+}
+
+/**
+ * Makes somebody new and puts him straight into the game: tables, resources, configuration and his state are there
+ * afterwards, as behind the log-in. What he owns is a setting of the gateway.
+ */
+export async function enterGame(): Promise<void> {
+  await loadAllTables();
+  initEvnConf();
+  layRoot();
+  resmanager.loadBaseResouce();
+  resmanager.loadBaseResouce(true);
+  for (const part of [LoadingResStatus.ResStatus_1, LoadingResStatus.ResStatus_2, LoadingResStatus.ResStatus_3])
+    resmanager.loadResoucePC(part);
+  const name = `visitor${Math.floor(performance.timeOrigin + performance.now()).toString(36)}`;
+  await ask(cmd.CMD_DO_REGISTRY, { suid: name, spwd: name, spwdconfirm: name }, evnconf.platformurl);
+  setZoneID(1);
+  // Nothing is held yet: all of the configuration comes along.
+  const mmoduleinfo = Object.fromEntries(Array.from({ length: LAST_MODULE }, (_, i) => [i + 1, '']));
+  await ask(cmd.CMD_ENTER_GAME, { suin: getUin(), mmoduleinfo });
+}

@@ -1,0 +1,28 @@
+import { expect, test, vi } from 'vitest';
+import { Node, reporter, stage } from '../src/engine';
+import { loadPrefab, prefabPaths } from '../src/resources';
+import { play } from './game';
+
+test('every prefab can be built, shown for a moment and taken away', async () => {
+  reporter.error = vi.fn();
+  const game = await play({ level: 40, chapter: 5, stage: 3 });
+  const scene = new Node('Canvas').setSize(1280, 720);
+  stage.findScene = async () => () => scene;
+  await stage.loadScene('Looks');
+  const faults: string[] = [];
+  let path = '';
+  reporter.error = (message, cause) => faults.push(`${path}: ${message} ${cause instanceof Error ? cause.stack : (cause ?? '')}`);
+  for (path of prefabPaths()) {
+    const build = await loadPrefab(path).catch(() => null);
+    if (!build) continue;
+    try {
+      const node = build();
+      scene.addChild(node);
+      await game.run(0.1);
+      node.destroy();
+    } catch (error) {
+      reporter.error('', error);
+    }
+  }
+  expect(faults).toEqual([]);
+}, 60000);
