@@ -53,6 +53,8 @@ export class worldrunhorse extends Component {
     if (!text) return this.next();
     this.runhorselab.text = text;
     const { node } = this.runhorselab;
+    // It lies over everything, and must not take the touches.
+    node.unlisten('touchend');
     const back = call(() => void node.setPosition(this.startX, HEIGHT));
     const pass = () => [moveTo(this.rate / 2, this.startX - node.width - this.runhorselabnode.width, HEIGHT), back];
     node.runAction(

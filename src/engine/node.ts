@@ -323,7 +323,10 @@ export class Node {
   }
 
   /** Attaches the behaviour and hands it its widgets by name. */
-  with<T extends Component>(type: ComponentClass<T>, ...[widgets]: Partial<Widgets<T>> extends Widgets<T> ? [Widgets<T>?] : [Widgets<T>]): this {
+  with<T extends Component>(
+    type: ComponentClass<T>,
+    ...[widgets]: Partial<Widgets<T>> extends Widgets<T> ? [Widgets<T>?] : [Widgets<T>]
+  ): this {
     const component = new type();
     component.node = this;
     Object.assign(component, widgets);

@@ -1,5 +1,5 @@
 import { emblem } from '../../../src/art/emblem';
-import { noticeBand } from '../../../src/art/kit';
+import { currencyBar } from '../../../src/art/kit';
 import { worldrunhorse } from '../../../src/city/worldrunhorse';
 import { RichText } from '../../../src/engine';
 import { add, group, image, window } from '../../../src/kit';
@@ -11,12 +11,12 @@ export default () => {
   runhorselab.node.color = '#FFE6A8';
   runhorselab.size = 18;
   // The text starts at the right edge, counted from the left one.
-  const runhorselabnode = window({ name: 'view', x: 14, width: WIDTH - 90, height: 32 });
+  const runhorselabnode = window({ name: 'view', x: 14, width: WIDTH - 60, height: 32 });
   const fromLeft = group({ name: 'left', x: -runhorselabnode.width / 2 }, runhorselab);
   add(runhorselabnode, fromLeft);
   const runhorsenode = add(
-    image(noticeBand(WIDTH, 38), { name: 'runhorsenode', width: WIDTH, height: 38, active: false }),
-    image(emblem('drum_1'), { x: -WIDTH / 2 + 42, width: 30, height: 30 }),
+    image(currencyBar(WIDTH, 36), { name: 'runhorsenode', width: WIDTH, height: 36, active: false }),
+    image(emblem('drum_1'), { x: -WIDTH / 2 + 26, width: 28, height: 28 }),
     runhorselabnode,
   ).node;
   return group({ name: 'worldrunhorse' }, runhorsenode).with(worldrunhorse, { runhorsenode, runhorselab, runhorselabnode });
