@@ -92,9 +92,11 @@ function consentLine() {
   const lbluseragreement = link('lbluseragreement', '', '#FFD470');
   const lbland = label({ ...text, name: 'lbland' });
   const lblprivacy = link('lblprivacy', '', '#FFD470');
-  const line = row({ gap: 4 }, togglePrivacy, lblreadprivacy, lbluseragreement, lbland, lblprivacy);
-  const band = add(image(noticeBand(640, 48), { name: 'consent', width: 640, height: 48, y: -250 }), line);
-  return { line: band, togglePrivacy, lblreadprivacy, lbluseragreement, lbland, lblprivacy };
+  const line = row({ gap: 4, y: 34 }, togglePrivacy, lblreadprivacy, lbluseragreement, lbland, lblprivacy);
+  const copyrightlab = label({ name: 'copyrightlab', color: '#FFF0CC', size: 14, width: 600, lines: 3, y: -20 });
+  const band = add(image(noticeBand(700, 122), { name: 'consent', width: 700, height: 122 }), line, copyrightlab);
+  band.node.addComponent(Align).set({ bottom: 0, toScreen: true });
+  return { line: band, copyrightlab, togglePrivacy, lblreadprivacy, lbluseragreement, lbland, lblprivacy };
 }
 
 /** Asks who hasn't ticked the box. */
@@ -134,21 +136,11 @@ export default () => {
   const infotxt = label({ name: 'infotxt', type: 'scenery', size: 15, align: 'left', valign: 'top', active: false });
   touchable(infotxt.node);
   infotxt.node.addComponent(Align).set({ left: 24, top: 20, toScreen: true });
-  const copyrightlab = label({
-    name: 'copyrightlab',
-    color: '#FFF0CC',
-    size: 14,
-    width: 700,
-    lines: 3,
-    y: -312,
-    style: { shadow: { color: '#1A1030', x: 0, y: 1, blur: 4 } },
-  });
-  const aninode = put(buildTitle(), { name: 'aninode', ...title });
+  // Over the sun, whatever size the screen gives it.
+  add(bg, put(buildTitle(), { name: 'aninode', ...title }));
   const scene = group(
     { name: 'Canvas', width: 1280, height: 720 },
     bg,
-    aninode,
-    copyrightlab,
     login.loginnode,
     register.registernode,
     channel.sdkloginnode,
@@ -163,6 +155,5 @@ export default () => {
     nodeYinSiPanel,
     clearbtn,
     infotxt,
-    copyrightlab,
   });
 };

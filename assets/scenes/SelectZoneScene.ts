@@ -62,8 +62,7 @@ export default () => {
   const aninode = put(buildTitle(), { name: 'aninode', ...title });
   return group(
     { name: 'Canvas', width: 1280, height: 720 },
-    put(scenerybehind(loginScenery()), { name: 'bg' }),
-    aninode,
+    add(put(scenerybehind(loginScenery()), { name: 'bg' }), aninode),
     info.zoneinfonode,
     choice.selectzonenode,
     btnClose,

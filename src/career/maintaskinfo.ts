@@ -1,13 +1,18 @@
 import { getConfigStruct, getTaskInfoCF, getTips } from '../data/configdata';
 import { getUserDb } from '../data/userdata';
 import { Component, type Label, moveTo, type Node } from '../engine';
-import { TASK_STATUS_COMPLETED, TASK_TYPE_MAIN } from '../proto';
+import { TASK_STATUS_COMPLETED, TASK_TYPE_MAIN, type TTaskDetail } from '../proto';
 import { createItemIcon } from '../shell/commonutils';
 import type { ItemCell } from '../shell/factories';
 
 const SLIDE_TAG = 10000;
 /** Its progress counts chapters and levels as thousands and units. */
 const LEVELS_WON = 280;
+
+export function progressOf(task: TTaskDetail, category: number): string {
+  const count = (value: number) => (category === LEVELS_WON ? value % 1000 : value);
+  return `${count(task.icurcount)}/${count(task.itotalcount)}`;
+}
 
 /** The current main task on a scene: what to do, how far it is, and the first thing to win. */
 export class maintaskinfo extends Component {
@@ -26,9 +31,8 @@ export class maintaskinfo extends Component {
     const config = task && getTaskInfoCF(TASK_TYPE_MAIN, task.itaskid);
     this.node.active = Boolean(config);
     if (!task || !config) return;
-    const count = (value: number) => (config.icategory === LEVELS_WON ? value % 1000 : value);
     this.titlelab.text = config.sname;
-    this.progresslab.text = `${getTips('progress')}${getTips('colon')}${count(task.icurcount)}/${count(task.itotalcount)}`;
+    this.progresslab.text = `${getTips('progress')}${getTips('colon')}${progressOf(task, config.icategory)}`;
     this.lighteff.active = task.istatus === TASK_STATUS_COMPLETED;
     this.bg.active = !this.lighteff.active;
     this.showAward(config.iawardid);

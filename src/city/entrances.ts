@@ -167,6 +167,7 @@ export const entrances: Readonly<Record<string, Entrance>> = {
 
   // Contests and travels
   btn_championships: gated('ChampionshipsScene'),
+  btn_battlemarry: scene('BattleMarryMainScene'),
   btn_marrypvpbtn: fromLevel(proto.COMMCONF_PK_TOURNAMENT_OPEN_LV, scene('BattleMarryMainScene')),
   btnNightPeak: gated('NightPeakEnterScene'),
   btnDarkNightBattleField: found(WAKE_GUIDE_KEY.GUIDE_PVP_FIRST, gated('DarkNightBattleFieldScene')),

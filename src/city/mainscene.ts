@@ -11,6 +11,7 @@ import {
   getPveChapterInfo,
   getPveData,
   getServerTime,
+  getTopFiveFightScore,
   getUin,
   getVip,
   hadBeenSignInToday,
@@ -51,6 +52,7 @@ import {
   getFitViewInfo,
   makeCommAward,
   numbertoChange,
+  recordSlayerGodStatus,
   showErrorToast,
 } from '../shell/commonutils';
 import { commpanelmanager } from '../shell/commpanelmanager';
@@ -410,8 +412,9 @@ export class mainscene extends scenebase {
     copper?.setBtnAddCallback(() =>
       this.panels.shared('goldfinger/goldfingerpanel', () => commpanelmanager.showGoldFingerPanel(this)),
     );
+    // Who has never chosen his defence has his best five to show.
     if (getCommConf(proto.COMMCONF_LINE_UP_POS_UNLOCK_LV).split('|').length >= 5)
-      this.powernum.text = numbertoChange(getBattlePowerOfDarkNightDefence());
+      this.powernum.text = numbertoChange(getBattlePowerOfDarkNightDefence() || getTopFiveFightScore());
   }
   hideHeadDot(): void {
     this.headImageItem?.showRedPoint(false);
@@ -611,6 +614,7 @@ export class mainscene extends scenebase {
     this.wartokenbtn.active = getCurrentLv() >= getCommConfInt(proto.COMMCONF_BLACK_DRAGON_OPEN_LVL);
     if (shown < TOP_BAR) this.btn_top.addChild(this.btnHighLadder);
     this.makeWelcomeCarnivalTaskData();
+    recordSlayerGodStatus();
   };
   reqTaskInfo(type: number, waiting?: boolean): void {
     sendmessageEx(

@@ -31,6 +31,7 @@ import { commonprefabmanager } from '../shell/commonprefabmanager';
 import { checkMiniGameKeepOut, evnconf, getSceneSkipIsOpen, isChargeOpen } from '../shell/commonutils';
 import { openlimit } from '../shell/widgets/openlimit';
 import type { mainscene } from './mainscene';
+import { isPanelBuilt } from './panels';
 import { isSceneBuilt } from './ways';
 
 /** Which entrances the player finds open, which are shown at all, and where a finger points at something new. */
@@ -114,10 +115,13 @@ function offerWakeGuides(city: mainscene): void {
 
 // ---- before the first beauty has been met
 
-/** The city is bare until the player has been kind to the first beauty. Without her house he never could. */
+/** She introduces herself, and then leads to her house: without either the city would stay bare for ever. */
+const canBeMet = isSceneBuilt('BeautyOwnScene') && isPanelBuilt('effect/scene/petals');
+
+/** The city is bare until the player has been kind to the first beauty. */
 export function isNeedHideSomeUi(): boolean {
   const beauty = getBeautyDb(FIRST_BEAUTY);
-  return beauty !== null && beauty.ifavor <= 0 && beauty.shfavorlvl <= 0 && isSceneBuilt('BeautyOwnScene');
+  return canBeMet && beauty !== null && beauty.ifavor <= 0 && beauty.shfavorlvl <= 0;
 }
 
 export function checkNeedHideUi(city: mainscene): void {

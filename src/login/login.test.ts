@@ -1,11 +1,12 @@
-import { beforeEach, describe, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { Gateway } from '../../gateway/gateway';
 import { localHttp } from '../../gateway/local';
 import { configDb, getTips, loadAllTables } from '../data/configdata';
 import { shared } from '../data/constants';
 import { getProfileDb, getServerErrorCodeMsg, mirror } from '../data/datamanager';
+import { SDK_PLATFORM } from '../data/platforms';
 import { getUserDb } from '../data/userdata';
-import { type HttpRequest, Node, reporter, services, stage } from '../engine';
+import { type HttpRequest, Node, reporter, services, stage, track } from '../engine';
 import { driver } from '../engine/driver';
 import {
   ParamWrapper_SORP as cmd,
@@ -17,7 +18,9 @@ import {
 } from '../proto';
 import { openResources } from '../resources';
 import { toasts } from '../shell/commonutils';
+import { evnconf } from '../shell/evnconf';
 import { scenebase } from '../shell/scenebase';
+import { sdkhelper } from '../shell/sdkhelper';
 import { shell } from '../shell/shell';
 import { antiaddictionmanager } from './antiaddictionmanager';
 
@@ -201,6 +204,56 @@ describe('the log-in', () => {
     await run(10);
     expect(stages()).toBe(2);
     expect(node('lblProgress')?.text).toBe(getTips('connectingserver'));
+  });
+});
+
+describe('with an account of the platform', () => {
+  const asked: Record<string, unknown>[] = [];
+  let certified: Record<string, unknown>;
+  beforeEach(async () => {
+    asked.length = 0;
+    certified = { ret: 30 };
+    evnconf.platformid = SDK_PLATFORM.VARNEL_WEB;
+    sdkhelper.jniGetPlatformInfo = () => SDK_PLATFORM.VARNEL_WEB;
+    services.http = (request) => {
+      if (!request.url.endsWith('UserServer')) return answer(request);
+      const question = JSON.parse(String(request.body));
+      asked.push(question);
+      const replies: Record<string, unknown> = {
+        CMD_DO_LOGIN: question.pwd === 'lantern' ? { loginData: { token: 'vouched', username: question.uid } } : { ret: 8 },
+        CMD_CERTIFICATION: certified,
+      };
+      void track(Promise.resolve().then(() => request.onDone(200, JSON.stringify(replies[question.cmd] ?? {}))));
+      return { abort() {} };
+    };
+    await open();
+  });
+  afterEach(() => {
+    sdkhelper.jniGetPlatformInfo = () => 0;
+  });
+
+  test('who has not told a real name is asked for it, and gets in with it', async () => {
+    const signIn = async (password: string) => {
+      type('loginuseredit', 'lampbearer');
+      type('loginpwdedit', password);
+      tap('loginbtn');
+      await run(0.5);
+    };
+    tap('togglePrivacy');
+    await run(0.3);
+    await signIn('wrong');
+    expect(toast()).toBe('登录身份验证失败,请重新登录');
+    await signIn('lantern');
+    expect(asked.map(({ cmd: name }) => name)).toEqual(['CMD_INIT_SDK', 'CMD_DO_LOGIN', 'CMD_DO_LOGIN']);
+    type('ebName', '沈青灯');
+    type('ebIDCode', '1');
+    tap('btnOK');
+    await run(0.3);
+    expect(node('lblTips')?.text).toBe('身份证号非法');
+    tap('btnCloseTips');
+    certified = { ret: 0, sBirthDay: '20000101' };
+    tap('btnOK');
+    await until('SelectZoneScene');
   });
 });
 

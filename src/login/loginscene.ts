@@ -34,7 +34,6 @@ import { sendmessageEx } from '../net/sendmessage';
 import * as proto from '../proto';
 import {
   clearGameCache,
-  createWaitProgress,
   getStoragePath,
   postEvent,
   registeNotificationCenter,
@@ -51,9 +50,9 @@ import { audiomanager } from '../shell/music';
 import type { BusEvent } from '../shell/notification';
 import { resmanager } from '../shell/resmanager';
 import { scenebase } from '../shell/scenebase';
-import { waitprogress } from '../shell/waiting';
 import { antiaddictionmanager, type Certification } from './antiaddictionmanager';
 import { channelbridge, type LoginInfo, type LoginNotice } from './channelbridge';
+import { showConnecting } from './connecting';
 import { offerPassword, recallPassword } from './keychain';
 import { varnelhelper } from './varnelhelper';
 
@@ -474,14 +473,8 @@ export class loginscene extends scenebase {
   checkAndShowProgress(): void {
     if (this.waitprogress) return;
     this.waitprogress = true;
-    createWaitProgress((node) => {
-      if (!this.isValid) return;
+    showConnecting(this, (node) => {
       this.progressnode = node;
-      this.node.addChild(node);
-      node.active = true;
-      const progress = node.getComponent(waitprogress);
-      progress?.setPercent(0);
-      progress?.setPercentLabel(getTips('connectingserver'));
     });
   }
 

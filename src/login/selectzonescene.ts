@@ -18,7 +18,6 @@ import { sendmessageEx } from '../net/sendmessage';
 import * as proto from '../proto';
 import {
   clearTimeKeepDays,
-  createWaitProgress,
   DiffDaysOfUinxTime,
   getLocalUserData,
   loadFightResource,
@@ -34,8 +33,8 @@ import {
 import type { BusEvent } from '../shell/notification';
 import type { Prefab } from '../shell/resmanager';
 import { scenebase } from '../shell/scenebase';
-import { waitprogress } from '../shell/waiting';
 import type { scrollview } from '../shell/widgets/scrollview';
+import { showConnecting } from './connecting';
 import { canWatchFirstFight } from './firstfight';
 import type { myserveritem } from './myserveritem';
 import type { serveritem } from './serveritem';
@@ -280,19 +279,9 @@ export class selectzonescene extends scenebase {
     if (!shared.LOCAL_RES_INIT_FINISH) {
       this.zoneinfonode.active = false;
       this.btnClose.active = false;
-      this.showProgress();
+      showConnecting(this);
     }
     this.loadCfg();
-  }
-  private showProgress(): void {
-    createWaitProgress((node) => {
-      if (!this.isValid) return;
-      this.node.addChild(node);
-      node.active = true;
-      const progress = node.getComponent(waitprogress);
-      progress?.setPercent(0);
-      progress?.setPercentLabel(getTips('connectingserver'));
-    });
   }
   /** Loads what is left, and lets nobody in before the last table is filled. */
   loadCfg(): void {

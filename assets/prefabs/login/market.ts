@@ -47,6 +47,7 @@ const poster = (name: string, general: number, lab: string, x: number, price?: s
 export default () => {
   const board = group(
     { name: 'billboard_01', x: 225, y: -20 },
+    ...[-180, 180].map((x) => image(nameBoard(26, 150), { name: 'post', width: 26, height: 150, x, y: -176 })),
     image(nameBoard(440, 260), { name: 'board', width: 440, height: 260 }),
     poster('ownWantedPaper', 20_064, 'lblOwn', -102, '赏钱三百文'),
     poster('leftWantedPaper', 20_035, 'lblName', 102),

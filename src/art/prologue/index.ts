@@ -100,6 +100,23 @@ export const eyelid = (): Picture =>
     }
   });
 
+/** The light on a blade that passes: long, thin, and white in its middle. */
+export const bladeFlash = (): Picture =>
+  drawn('blade', 1100, 22, (brush) => {
+    for (const [half, colour] of [
+      [11, 'rgba(160,200,255,0.35)'],
+      [6.5, 'rgba(220,236,255,0.75)'],
+      [3, '#FFFFFF'],
+    ] as const) {
+      brush.fillStyle = colour;
+      brush.beginPath();
+      brush.moveTo(0, 11);
+      brush.quadraticCurveTo(550, 11 - half * 2, 1100, 11);
+      brush.quadraticCurveTo(550, 11 + half * 2, 0, 11);
+      brush.fill();
+    }
+  });
+
 /** A stroke of the brush that shows where to pull: down and to the left. */
 export const tearArrow = (): Picture =>
   drawn('arrow', 120, 120, (brush) => {

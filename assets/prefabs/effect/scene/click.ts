@@ -34,20 +34,20 @@ const click: Clip = {
       path: 'click_02',
       property: 'x',
       keys: [
-        [0, 46, 'inout'],
-        [0.3, 32, 'out'],
-        [0.6, 46],
-        [1.2, 46],
+        [0, 34, 'inout'],
+        [0.3, 24, 'out'],
+        [0.6, 34],
+        [1.2, 34],
       ],
     },
     {
       path: 'click_02',
       property: 'y',
       keys: [
-        [0, -54, 'inout'],
-        [0.3, -40, 'out'],
-        [0.6, -54],
-        [1.2, -54],
+        [0, -40, 'inout'],
+        [0.3, -29, 'out'],
+        [0.6, -40],
+        [1.2, -40],
       ],
     },
     {
@@ -68,7 +68,7 @@ export default () => {
     { name: 'click' },
     image(halo(), { name: 'click_03', opacity: 150 }),
     image(touchRing(), { name: 'click_01' }),
-    image(pointingHand(), { name: 'click_02', x: 46, y: -54 }),
+    image(pointingHand(), { name: 'click_02', x: 34, y: -40, scale: 0.72 }),
   );
   const player = node.addComponent(ClipPlayer);
   player.clips = [click];

@@ -1,0 +1,37 @@
+import { closeMedal, shade } from '../../../src/art/kit';
+import { button, column, dialogPanel, editBox, group, image, label, pictureButton } from '../../../src/kit';
+import { antiaddictionview } from '../../../src/login/antiaddictionview';
+
+const EVERYWHERE = { width: 2600, height: 1600 };
+
+export default () => {
+  const blackbg = image(shade(), { name: 'blackbg', ...EVERYWHERE }).node;
+  const field = { width: 360, height: 48, size: 19, maxLength: 20 };
+  const ebName = editBox('ebName', { ...field, hint: '请输入真实姓名' });
+  const ebIDCode = editBox('ebIDCode', { ...field, hint: '请输入身份证号' });
+  const form = dialogPanel(
+    'form',
+    { size: [480, 290], title: '实名认证', close: false },
+    column({ gap: 18, y: -14 }, ebName, ebIDCode, button('btnOK', { width: 170, text: '提交' })),
+    pictureButton('btnClose', closeMedal(), { x: 232, y: 137 }),
+  );
+  const lblTips = label({ name: 'lblTips', size: 19, width: 340, lines: 4, y: 22 });
+  const message = dialogPanel(
+    'message',
+    { size: [420, 250], title: '提示', close: false },
+    lblTips,
+    button('btnCloseTips', { width: 160, text: '确 认', y: -74 }),
+  );
+  const nodeTipsPanel = group(
+    { name: 'nodeTipsPanel', ...EVERYWHERE, active: false },
+    image(shade(), { name: 'veil', ...EVERYWHERE }),
+    message,
+  );
+  return group({ name: 'antiaddictionview' }, blackbg, form, nodeTipsPanel).with(antiaddictionview, {
+    blackbg,
+    ebName,
+    ebIDCode,
+    nodeTipsPanel,
+    lblTips,
+  });
+};

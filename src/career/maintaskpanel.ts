@@ -1,0 +1,120 @@
+import type { item } from '../common/item';
+import { getConfigStruct, getTaskInfoCF, getTips } from '../data/configdata';
+import { getGuideValue, getUin, setGuideValue } from '../data/datamanager';
+import { WAKE_GUIDE_KEY } from '../data/guidekeys';
+import { getUserDb } from '../data/userdata';
+import { userEvent } from '../data/userevent';
+import type { Button, ClickEvent, Label, Node } from '../engine';
+import { sendmessageEx } from '../net/sendmessage';
+import {
+  ITEMID_CAREER_VALUE,
+  ParamWrapper_SORP,
+  RET_OK,
+  TASK_STATUS_COMPLETED,
+  TASK_TYPE_MAIN,
+  type TTaskDetail,
+} from '../proto';
+import { CommSkipScene, createItemIcon, postEvent, setButtonString } from '../shell/commonutils';
+import { type PanelOwner, panelbase } from '../shell/panelbase';
+import { progressOf } from './maintaskinfo';
+
+const { CMD_GET_TASK_AWARD } = ParamWrapper_SORP;
+
+/** Tasks about equipment lead into its own guide. */
+const TASK_CATEGORY_EQUIP = 242;
+const CELLS = 4;
+
+type TaskOwner = PanelOwner & { refreshMainTaskInfo?(): void };
+
+/** The main task in full: what it asks, what it gives, and the way there or the award. */
+export class maintaskpanel extends panelbase {
+  taskdesclab!: Label;
+  progresslab!: Label;
+  okbtn!: Button;
+  awardnode!: Node;
+
+  private task: TTaskDetail | null = null;
+  private skipId = 0;
+  private category = 0;
+  private readonly cells: item[] = [];
+
+  override onLoad(): void {
+    super.onLoad();
+    for (let i = 0; i < CELLS; i++) {
+      const cell = createItemIcon(this.awardnode) as item;
+      cell.setBgVisible(true);
+      cell.node.scale = 0.7;
+      cell.node.setPosition((i - (CELLS - 1) / 2) * 88, 0);
+      this.cells.push(cell);
+    }
+    if (this.father) this.loadInfo();
+  }
+
+  override show(owner: PanelOwner): void {
+    super.show(owner);
+    if (this.cells.length) this.loadInfo();
+  }
+  override hide(): void {
+    super.hide(true);
+  }
+
+  loadInfo(): void {
+    const task = getUserDb('maintaskinfo');
+    const config = task && getTaskInfoCF(TASK_TYPE_MAIN, task.itaskid);
+    if (!task || !config) return;
+    this.task = task;
+    this.skipId = config.iguidescene;
+    this.category = config.icategory;
+    this.taskdesclab.text = config.sinfodesc;
+    this.progresslab.text = progressOf(task, config.icategory);
+    setButtonString(this.okbtn, getTips(task.istatus === TASK_STATUS_COMPLETED ? 'othergetlab' : 'goto'));
+    this.showAwards(config.iawardid, config.iawardnums, config.icareerval);
+  }
+
+  private showAwards(award: number, count: number, career: number): void {
+    const packet = getConfigStruct('mpacketcfMap', award)?.vitemlist;
+    const awards = packet
+      ? packet.toSorted((a, b) => b.isortlvl - a.isortlvl).map(({ iitemid, iitemnum }) => [iitemid, iitemnum])
+      : getConfigStruct('mitemcfMap', award)
+        ? [[award, count]]
+        : [];
+    if (career > 0) awards.push([ITEMID_CAREER_VALUE, career]);
+    const shown = Math.min(CELLS, awards.length);
+    for (const [i, cell] of this.cells.entries()) {
+      cell.node.active = i < shown;
+      cell.node.x = (i - (shown - 1) / 2) * 88;
+      if (awards[i]) cell.setItem(awards[i][0], awards[i][1]);
+    }
+  }
+
+  override onBtnClick(event: ClickEvent): void {
+    super.onBtnClick(event);
+    if (event.target.name === 'btnclose') this.hide();
+    else if (event.target.name === 'okbtn') this.doOkAction();
+  }
+
+  doOkAction(): void {
+    if (this.task?.istatus !== TASK_STATUS_COMPLETED) return this.doSkipScene();
+    if (this.category === TASK_CATEGORY_EQUIP) setGuideValue(WAKE_GUIDE_KEY.GUIDE_EQUIP_FIRST, true);
+    this.reqGetAward();
+  }
+  doSkipScene(): void {
+    const isFirst = this.category === TASK_CATEGORY_EQUIP && !getGuideValue(WAKE_GUIDE_KEY.GUIDE_EQUIP_FIRST);
+    CommSkipScene(this.father, this.skipId, true, isFirst ? { data: { guideequip: true } } : undefined);
+  }
+
+  reqGetAward(): void {
+    if (!this.task) return;
+    sendmessageEx(
+      CMD_GET_TASK_AWARD,
+      { suin: getUin(), itasktype: TASK_TYPE_MAIN, itaskid: this.task.itaskid },
+      ({ shcmd, shresultid }) => {
+        if (shcmd !== CMD_GET_TASK_AWARD || shresultid !== RET_OK) return;
+        postEvent(userEvent.showCommAwardArray, getUserDb('commawardList'));
+        this.loadInfo();
+        (this.father as TaskOwner | null)?.refreshMainTaskInfo?.();
+      },
+      true,
+    );
+  }
+}
