@@ -7,6 +7,7 @@ import {
   type TGeneralDb,
   TGeneralGridInfoSchema,
   TProfileDbSchema,
+  TPveIdleDbSchema,
 } from '../src/proto';
 import { common } from './conf/common';
 import { rested } from './daily';
@@ -74,7 +75,11 @@ function walk(player: Player, chapter: number, stage: number): void {
     pass(player, { chapter: map, level }, 3);
     if (num(row.beauty)) player.award(num(row.beauty));
   }
+  if (chapter > 1 || stage > 1) player.login.stprofiledb!.stpveidledb = camp(chapter, player.now);
 }
+
+/** The camp that brings income while the player is away, pitched in the furthest chapter. */
+const camp = (icuridlemap: number, now: number) => create(TPveIdleDbSchema, { icuridlemap, ilastawardtime: now, iidletime: now });
 
 /** A general as a player of that level has trained him. */
 function train(player: Player, general: TGeneralDb, level: number): void {

@@ -20,7 +20,7 @@ import {
 } from '../src/proto';
 import { dayOf } from './clock';
 import type { Player } from './player';
-import { nextStage } from './progress';
+import { chapterOf, nextStage } from './progress';
 import { powerOf } from './roster';
 import { byKey, num, type Row, rows, rowsWith } from './tables';
 
@@ -61,8 +61,8 @@ const states: Readonly<Record<number, (player: Player) => number>> = {
   [Deed.skins]: ({ login }) => Object.keys(login.mbeautyskin).length + Object.keys(login.mgeneralskin).length,
   [Deed.power]: powerOf,
   [Deed.stage]: (player) => {
-    const { chapter, level } = nextStage(player);
-    return level > 1 ? 1000 * chapter + level - 1 : 1000 * (chapter - 1) + 10;
+    const { chapter } = nextStage(player);
+    return 1000 * chapter + (chapterOf(player, chapter)?.vpvelvldb.length ?? 0);
   },
 };
 
@@ -140,7 +140,7 @@ function begin(player: Player, type: number): TTaskList {
 function look(player: Player, type: number, task: TTaskDetail): void {
   if (task.istatus !== TASK_STATUS_UNCOMPLETED || drawn[type]) return;
   const state = states[num(taskRow(type, task)?.icategory)];
-  if (state) task.icurcount = state(player);
+  if (state) task.icurcount = Math.min(state(player), task.itotalcount);
   if (task.icurcount < task.itotalcount) return;
   task.istatus = TASK_STATUS_COMPLETED;
   task.ifinishtime = player.now;

@@ -30,6 +30,9 @@ export const loadPrefab = (path: string): Promise<Build> => track(load(prefabs, 
 /** Paths of all prefabs, as `loadPrefab` takes them. */
 export const prefabPaths = (): string[] => Object.keys(prefabs).map((file) => file.slice('/assets/'.length, -'.ts'.length));
 
+/** Whether a prefab with this path below assets/prefabs exists. */
+export const hasPrefab = (path: string): boolean => `/assets/prefabs/${path}.ts` in prefabs;
+
 /** Lets the stage find its scenes among the resources. */
 export function openResources(): void {
   stage.findScene = (name) => track(load(scenes, `scenes/${name}`));

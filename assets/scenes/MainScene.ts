@@ -57,7 +57,7 @@ interface MedalLook extends Place {
 function medal(name: string, look: MedalLook, ...more: Part[]) {
   const { side = 60, size = 17, ring = 'red', fills = 0.6, picture, text = '' } = look;
   const width = Math.max(side, 60);
-  const lblName = label({ type: 'scenery', size, text, y: -side / 2 - size * 0.28 });
+  const lblName = label({ name: 'lblName', type: 'scenery', size, text, y: -side / 2 - size * 0.28 });
   const note = look.note ? label({ name: 'lblTips', type: 'scenery', size: 13, y: -side / 2 - size - 3, active: false }) : null;
   const plate = image(medalPicture(ring, side), { name: 'bg', y: 2 });
   const icon = image(picture, { name: 'icon', y: 4, width: side * fills, height: side * fills });
@@ -139,10 +139,15 @@ function activities() {
     firstchargeBtn: entry('btn_firstcharge', '首充', 'chest', 'red'),
     signInBtnNode: entry('btn_signin', '签到', 'calendar', 'red'),
   };
+  const battlemarryBtn = entry('btn_battlemarry', '招亲', 'knot', 'red');
+  const leaguewarBtn = entry('btn_leaguewar', '联盟战', 'swords', 'red');
+  for (const button of [battlemarryBtn, leaguewarBtn]) button.active = false;
   const btnHighLadder = entry('btn_highladder', '云梯榜', 'tower', 'teal');
   const btn_top = row(
     { name: 'btn_top', anchor: [1, 0.5], height: 92, align: 'center' },
     btnHighLadder,
+    battlemarryBtn,
+    leaguewarBtn,
     ...Object.values(buttons),
   );
   const topbtns = group({ name: 'topbtns', width: 10, height: 92, anchor: [1, 0.5] }, btn_top);
@@ -151,6 +156,8 @@ function activities() {
     topbtns,
     btn_top,
     ...buttons,
+    battlemarryBtn,
+    leaguewarBtn,
     btnHighLadder,
     slayergodPictures,
     beautyMainRankActivityicon,
@@ -165,6 +172,7 @@ function edges() {
   const luckDial = entry('btnLuckDial', '走马灯', 'wheel', 'red');
   const kingpeak = entry('pai_4', '', 'crown', 'red');
   const nightpeak = entry('btnNightPeak', '夜幕之巅', 'moon', 'plum');
+  const worldboss = entry('btnWorldBoss', '追巨影', 'fist', 'plum');
   const championships = entry('btn_championships', '七国会演', 'medal', 'green');
   const ghostvalley = entry('btnGhostvalley', '鬼谷', 'wraith', 'plum');
   const darkNight = entry('btnDarkNightBattleField', '暗夜战场', 'lamp', 'blue');
@@ -176,9 +184,21 @@ function edges() {
     node.addComponent(Align).set(place);
     return node;
   };
-  const topbtns_2 = column('topbtns_2', { right: 8, top: 108 }, [luckDial, kingpeak, nightpeak, championships]);
+  const topbtns_2 = column('topbtns_2', { right: 8, top: 108 }, [luckDial, worldboss, kingpeak, nightpeak, championships]);
   const btn_top2 = column('btn_top2', { left: 8, top: 262 }, [ghostvalley, darkNight, fairyland, marry]);
-  return { topbtns_2, btn_top2, luckDial, kingpeak, nightpeak, darkNight, ghostvalley, fairyland, marry, championships };
+  return {
+    topbtns_2,
+    btn_top2,
+    luckDial,
+    kingpeak,
+    nightpeak,
+    darkNight,
+    ghostvalley,
+    fairyland,
+    marry,
+    championships,
+    worldboss,
+  };
 }
 
 /** Bottom: what the player owns, knows and leads. It folds towards its button. */
@@ -301,6 +321,7 @@ export default () => {
     fairylandBtn: edge.fairyland.button,
     ghostvalleyBtn: edge.ghostvalley.button,
     kingpeakBtn: edge.kingpeak.button,
+    nodeWorldBossBtn: edge.worldboss.node,
     championshipsBtn: edge.championships.button,
     luckDialBtn: edge.luckDial.button,
     divinationRoomBtn: houses.divination.button,

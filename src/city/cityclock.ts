@@ -1,4 +1,4 @@
-import { getChampionShipsServerCF } from '../data/configdata';
+import { getChampionShipsServerCF, getPkTournamentActiveCF, getTips } from '../data/configdata';
 import {
   getBeautyCharmActivityOnline,
   getNextActiveUpdateTime,
@@ -7,7 +7,7 @@ import {
   getSlayerGodEndTime,
 } from '../data/datamanager';
 import { getUserDb } from '../data/userdata';
-import type { Node } from '../engine';
+import { Label, type Node } from '../engine';
 import { getCountDownTime } from '../shell/commonutils';
 import type { mainscene } from './mainscene';
 import { showNote } from './opening';
@@ -45,6 +45,28 @@ const labels: readonly CountDownLabel[] = [
     },
   },
 ];
+
+/** Phases of the bride tournament that call for the player: until when, and what the way there says. */
+const tournament = [
+  ['ipkbegintime', 'processname1'],
+  ['ipublishtime', 'processname2'],
+  ['istakebegintime', 'processname4'],
+  ['iweddingbegintime', 'processname3'],
+  ['iredpagbegintime', 'processname4'],
+] as const;
+
+/** Shows the way to the bride tournament from the choice of the bride until the wedding is over. */
+export function updateTournament({ battlemarryBtn: button }: mainscene): void {
+  const times = getPkTournamentActiveCF(getProfileDb()?.stpktournamentdb?.iid);
+  const now = getServerTime();
+  const phase = times && now >= times.ibridebegintime ? tournament.find(([end]) => now < times[end]) : undefined;
+  button.active = phase !== undefined;
+  if (!times || !phase) return;
+  const [end, tip] = phase;
+  button.getChild('lblName')!.getComponent(Label)!.text = getTips(tip);
+  // Nobody knows how long the judges take.
+  showNote(button, end === 'istakebegintime' ? '' : getCountDownTime(times[end]).countdown);
+}
 
 /** What is left of the activities, below their buttons. */
 export function updateCountDowns(city: mainscene): void {

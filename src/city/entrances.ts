@@ -6,7 +6,10 @@ import {
   getOwnBeauty,
   getSlayerGodActiveType,
   getUin,
+  isWorldBossActivityOpen,
+  isWorldBossMonsterOnline,
   setGuideValue,
+  worldbossClickIn,
 } from '../data/datamanager';
 import { WAKE_GUIDE_KEY } from '../data/guidekeys';
 import { GB_FACEBOOK_LINK } from '../data/links';
@@ -19,7 +22,7 @@ import { CommSkipScene, getSceneSkipIsOpen, showErrorToast } from '../shell/comm
 import { commpanelmanager } from '../shell/commpanelmanager';
 import type { mainscene } from './mainscene';
 import type { PanelField } from './panels';
-import { goTo, goToGated } from './ways';
+import { goTo, goToGated, isSceneBuilt } from './ways';
 
 /** What opens behind a button of the city. */
 type Entrance = (city: mainscene) => void;
@@ -88,6 +91,15 @@ const kingsPeak: Entrance = (city) =>
   goToGated(city, 'KingPeakScene', followed(city, 'kingpeak', WAKE_GUIDE_KEY.GUIDE_FIRST_KING_PEAK));
 const array: Entrance = (city) =>
   goToGated(city, 'SacrificialArrayScene', followed(city, 'matrix', WAKE_GUIDE_KEY.GUIDE_FIRST_MATRIX));
+
+/** The boss comes at certain hours, and stays until it has fallen. */
+const worldBoss: Entrance = (city) => {
+  const request = followed(city, 'worldboss', WAKE_GUIDE_KEY.GUIDE_FIRST_WORLD_BOSS);
+  if (!getSceneSkipIsOpen(36, true)) return;
+  if (!isWorldBossActivityOpen() || !isWorldBossMonsterOnline()) return showErrorToast(getTips('temporarynotopen'));
+  goTo('WorldBossScene', request);
+  if (isSceneBuilt('WorldBossScene')) worldbossClickIn();
+};
 
 const friends: Entrance = (city) => {
   const needed = getCommConfInt(proto.COMMCONF_FRIEND_OPEN_LV);
@@ -166,6 +178,8 @@ export const entrances: Readonly<Record<string, Entrance>> = {
   maintaskbg: panel('maintaskpanel'),
 
   // Contests and travels
+  btnWorldBoss: worldBoss,
+  btn_leaguewar: scene('LeagueWarScene'),
   btn_championships: gated('ChampionshipsScene'),
   btn_battlemarry: scene('BattleMarryMainScene'),
   btn_marrypvpbtn: fromLevel(proto.COMMCONF_PK_TOURNAMENT_OPEN_LV, scene('BattleMarryMainScene')),

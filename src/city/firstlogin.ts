@@ -3,6 +3,7 @@ import {
   checkHadLimitTimeOverOnline,
   checkLimitTimeGiftIsInEffect,
   getAllAvailableNoticeMsg,
+  getCurIdle,
   getCurrentLv,
   getLastAwardTime,
   getMaxPveIdleTime,
@@ -36,8 +37,9 @@ type Opener = () => void;
 const GRADE_FUNDS = [60, 50, 40];
 const NEW_ROLE_DAYS = 30;
 
-/** How full the stores of the campaign are, in percent. */
+/** How full the stores of the campaign are, in percent; without a camp there are none. */
 export function idleFill(): number {
+  if (!getCurIdle()) return 0;
   const extra = getVipExtraNum(proto.VIP_PRIVILEGE_CATEGORY_PVE_IDLE_EXTRA_TIME) * 60;
   const most = getMaxPveIdleTime(getCurrentLv()) + extra;
   return Math.min(100, Math.max(0, Math.floor((100 * (getServerTime() - getLastAwardTime())) / most)));

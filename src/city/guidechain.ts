@@ -23,7 +23,7 @@ const ONLINE_GIFT_STEP = 22;
 const PAUSE = 0.2;
 
 /** The fields of the closed guide panel. */
-export type GuidePanel = CityPanel & { guideid: number; insideStep: number; insideGuideId: number };
+export type GuidePanel = CityPanel & { guideid: number; insideStep: number; insideGuideId: number; iscanReq?: boolean };
 
 const column = (step: number, name: string): number => getNumberValue('newguide', step, name) || 0;
 const guideOfLevel = (level: number): number => getNumberValue('userLevel', level, 'guide_id') || 0;
@@ -132,14 +132,14 @@ function follow(city: mainscene, step: number, innerGuide: number): boolean {
 export function onGuideClosed(city: mainscene): void {
   const panel = city.panels.get('newguidePanel') as GuidePanel | null;
   if (!panel) return;
-  const { guideid: step, insideGuideId } = panel;
+  const { guideid: step, insideGuideId, iscanReq } = panel;
   city.guideStep = panel.insideStep;
   const goesOn = follow(city, step, insideGuideId);
   if (step === ONLINE_GIFT_STEP) onOnlineGiftStep(city);
   if (!city.guideStep) return;
   const next = ++city.guideStep;
   if (goesOn && next <= getDataBy1Key('insidenewguide', step).length)
-    city.scheduleOnce(() => city.showNewGuiPanel(step, true, next), PAUSE);
+    city.scheduleOnce(() => city.showNewGuiPanel(step, true, next, iscanReq), PAUSE);
 }
 
 function onOnlineGiftStep(city: mainscene): void {

@@ -3,6 +3,7 @@ import { getAllTaskCF, getCommConf, getCommConfInt, getPacketCF, getTips } from 
 import { CommAwardType, commonAwardDataType } from '../data/constants';
 import * as countdownmanager from '../data/countdownmanager';
 import {
+  checkLeagueWarOpen,
   getBattlePowerOfDarkNightDefence,
   getCurrentLv,
   getLeagueSelfDataDB,
@@ -40,6 +41,7 @@ import {
   sequence,
   stage,
 } from '../engine';
+import { reqFriendGetList, reqGetSortList } from '../net/requestprotocol';
 import { showErrMsg } from '../net/resultcodes';
 import { sendmessageEx } from '../net/sendmessage';
 import * as proto from '../proto';
@@ -63,7 +65,7 @@ import { resmanager } from '../shell/resmanager';
 import { scenebase } from '../shell/scenebase';
 import type { Prefab } from '../shell/widgets/cells';
 import { devicemotion } from '../shell/widgets/devicemotion';
-import { isNight, updateCountDowns } from './cityclock';
+import { isNight, updateCountDowns, updateTournament } from './cityclock';
 import type { cityview } from './cityview';
 import { onPanelClosed } from './closing';
 import { entrances } from './entrances';
@@ -106,6 +108,8 @@ const boardTips = ['gameannouncement', 'ranktitle', 'goodfriends', 'iwantstrong'
 const NOTCH = 70;
 const CHAT_POLL = 60;
 const CHAT_LINES = 8;
+/** Friends that the server proposes at a time. */
+const PROPOSALS = 10;
 /** Where dots sit on the medals of activities. */
 const DOT = { x: 20, y: 22 };
 /** More buttons than this don't fit beside each other. */
@@ -207,10 +211,17 @@ export class mainscene extends scenebase {
   slayergodBtn!: Node;
   slayergodPictures!: Node[];
   nodeFBFansBtn!: Node;
+  nodeWorldBossBtn!: Node;
+  leaguewarBtn!: Node;
+  battlemarryBtn!: Node;
 
   readonly panels = new citypanels(this);
   /** Fingers on things just opened, until the player has followed them. */
-  readonly wakeguides: Record<'kingpeak' | 'matrix', Node | null> = { kingpeak: null, matrix: null };
+  readonly wakeguides: Record<'kingpeak' | 'worldboss' | 'matrix', Node | null> = {
+    kingpeak: null,
+    worldboss: null,
+    matrix: null,
+  };
   private readonly dots = new Map<string, Node>();
 
   /** The bottom bar is unfolded, or on its way. */
@@ -228,6 +239,10 @@ export class mainscene extends scenebase {
   /** The scenery follows the device's tilt. */
   opendevicemotion = true;
   slayerGodIsOnline = false;
+  /** The way to the bride tournament follows the clock. */
+  bshowMarrybtn = false;
+  /** Seconds between proposals of new friends; null while the player needs none. */
+  private friendCdtime: number | null = null;
   curPassChapter = 1;
   curPassLevel = 0;
   autoShowPanelArray: (() => void)[] = [];
@@ -315,8 +330,9 @@ export class mainscene extends scenebase {
       executeShowPanelArray(this);
     }, 0.8);
     this.scheduleOnce(() => this.showDots(), 1);
-    showOffers(this);
+    const hasCalendar = showOffers(this);
     checkNeedHideUi(this);
+    if (!hasCalendar) return;
     countdownmanager.setTickCallback(() => this.tickCallback());
     loadPanelFromCache(this.panels.shown, 'goodFriendsPanel');
     if (this.panels.get('goodFriendsPanel')) this.showFriendPanel();
@@ -360,6 +376,8 @@ export class mainscene extends scenebase {
     if (now === this.lastTime) return;
     this.lastTime = now;
     this.manageDayAndNight(now);
+    if (this.bshowMarrybtn) updateTournament(this);
+    if (this.friendCdtime !== null && now - mirror.lastfriendCdtime > this.friendCdtime) this.requestGetRecommendFriends();
     updateCountDowns(this);
   }
   manageDayAndNight(serverTime: number): void {
@@ -531,6 +549,16 @@ export class mainscene extends scenebase {
     if (isNeedHideSomeUi()) return;
     this.setDot('luckdial', this.luckDialBtn.node, isBigLuckDialAbleToPlay());
     if (this.signInBtnNode.active) this.setDot('signin', this.signInBtnNode, !hadBeenSignInToday());
+    if (getCurrentLv() >= getCommConfInt(proto.COMMCONF_FRIEND_OPEN_LV)) reqFriendGetList(() => this.lookForFriends());
+  }
+  /** Who has room for more friends is shown new people from time to time. */
+  private lookForFriends(): void {
+    const seconds = getCommConfInt(proto.COMMCONF_FRIEND_RECOMMEND_CD_TIME);
+    const friends = getUserDb('friendHotDataList')?.length ?? 0;
+    if (friends < getCommConfInt(proto.COMMCONF_FRIEND_NUMS_LIMIT) && !Number.isNaN(seconds)) this.friendCdtime = seconds;
+  }
+  requestGetRecommendFriends(): void {
+    reqGetSortList(proto.SORT_LIST_FRIEND_RECOMMEND, 1, PROPOSALS);
   }
   updateVipItemLv(): void {
     this.vipctrl?.setData(getVip());
@@ -612,7 +640,8 @@ export class mainscene extends scenebase {
     if (tasks?.[proto.TASK_TYPE_KILL_GOD] || tasks?.[proto.TASK_TYPE_SWORD_GOD]) updateSlayerGodStatus(this);
     const shown = this.btn_top.children.filter(({ active }) => active).length;
     this.wartokenbtn.active = getCurrentLv() >= getCommConfInt(proto.COMMCONF_BLACK_DRAGON_OPEN_LVL);
-    if (shown < TOP_BAR) this.btn_top.addChild(this.btnHighLadder);
+    if (shown < TOP_BAR) for (const button of [this.battlemarryBtn, this.btnHighLadder]) this.btn_top.addChild(button);
+    this.bshowMarrybtn = true;
     this.makeWelcomeCarnivalTaskData();
     recordSlayerGodStatus();
   };
@@ -675,7 +704,9 @@ export class mainscene extends scenebase {
       cmd.CMD_QUERY_MY_LEAGUE,
       { suin: getUin() },
       ({ shcmd, shresultid }) => {
-        if (shcmd !== cmd.CMD_QUERY_MY_LEAGUE || silent) return;
+        if (shcmd !== cmd.CMD_QUERY_MY_LEAGUE) return;
+        if (shresultid === proto.RET_OK) this.leaguewarBtn.active = checkLeagueWarOpen();
+        if (silent) return;
         if (shresultid === proto.RET_OK) goTo('LeagueMainScene');
         else if (shresultid === proto.RET_USER_NOT_IN_LEAGUE) this.panels.show('leaguelistpanel');
       },

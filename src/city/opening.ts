@@ -104,12 +104,14 @@ function offerWakeGuides(city: mainscene): void {
   if (fairyland.node.active && fairyland.interactable && unknown(WAKE_GUIDE_KEY.GUIDE_FAIRYLAND_FIRST))
     return point(fairyland.node, 0.5);
   if (getSceneSkipIsOpen(9) && unknown(WAKE_GUIDE_KEY.GUIDE_PVP_FIRST)) return point(city.darkNightBtn.node, 0.5);
-  const remembered = (name: keyof mainscene['wakeguides'], target: Node, y = 0) => {
+  const remembered = (name: keyof mainscene['wakeguides'], target: Node, y = 0, scale = 0.5) => {
     city.wakeguides[name] = target;
-    point(target, 0.5, y);
+    point(target, scale, y);
   };
   if (getSceneSkipIsOpen(35) && unknown(WAKE_GUIDE_KEY.GUIDE_FIRST_KING_PEAK))
     return remembered('kingpeak', city.kingpeakBtn.node, -30);
+  if (getSceneSkipIsOpen(36) && unknown(WAKE_GUIDE_KEY.GUIDE_FIRST_WORLD_BOSS))
+    return remembered('worldboss', city.nodeWorldBossBtn, 0, 1);
   if (getSceneSkipIsOpen(41) && unknown(WAKE_GUIDE_KEY.GUIDE_FIRST_MATRIX)) remembered('matrix', city.mysteryshopbtn.node);
 }
 
@@ -131,10 +133,10 @@ export function checkNeedHideUi(city: mainscene): void {
 
 // ---- activities and offers
 
-export function showOffers(city: mainscene): void {
+/** False while the server's calendar of the carnival is missing: then the rest of the buttons stays as it is. */
+export function showOffers(city: mainscene): boolean {
   city.firstchargeBtn.active = isChargeOpen() && isSuperFirstChargeEnable();
-  // The rest waits for the server's calendar of the carnival.
-  if (getCommConf(proto.COMMCONF_CARNIVAL_TASK_DAY_DELAY).split('|').length !== 2) return;
+  if (getCommConf(proto.COMMCONF_CARNIVAL_TASK_DAY_DELAY).split('|').length !== 2) return false;
   updateSevenDayLoginRedPoints(city);
   city.beautyskinbtn.active = isSkinActiveOnline();
   city.btn_limittimeactivity.active = [
@@ -146,6 +148,7 @@ export function showOffers(city: mainscene): void {
   ].some((isOpen) => isOpen());
   city.btnHighLadder.active = isOpenHighLadder();
   city.btnDrawhigh.active = isShowDrawhighActivityPanel();
+  return true;
 }
 
 export function updateSevenDayLoginRedPoints(city: mainscene): void {

@@ -1,5 +1,5 @@
 import { getTips } from '../data/configdata';
-import { prefabPaths } from '../resources';
+import { hasPrefab } from '../resources';
 import { destroyPanel, showErrorToast } from '../shell/commonutils';
 import type { panelbase } from '../shell/panelbase';
 import { resmanager } from '../shell/resmanager';
@@ -47,10 +47,8 @@ export type PanelField = keyof typeof paths;
 /** Components that are not called like their prefab. */
 const components: Partial<Record<PanelField, string>> = { plottalk: 'plottalk' };
 
-const prefabs = new Set(prefabPaths());
-
 /** Whether a player can see the panel at all. */
-export const isPanelBuilt = (path: string): boolean => prefabs.has(`prefabs/${path}`);
+export const isPanelBuilt = hasPrefab;
 
 export class citypanels {
   readonly shown: Partial<Record<PanelField, CityPanel | null>> = {};

@@ -174,7 +174,11 @@ export abstract class iconcell extends Component {
 
   protected showCount(count: number | string | null | undefined): void {
     this.numlab.node.active = count != null;
-    if (count == null) return;
+    if (count == null) {
+      // Lists may show the label all the same, but not with the count of what the cell held before.
+      this.numlab.text = '';
+      return;
+    }
     this.num = Number(count);
     this.numlab.text = numbertoChange(this.num);
   }

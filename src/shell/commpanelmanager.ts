@@ -12,10 +12,11 @@ import {
   type TCommAward,
   type TGeneralDb,
 } from '../proto';
+import { hasPrefab } from '../resources';
 import type { PanelOwner } from './panelbase';
 import { destroyPanel } from './release';
 import { resmanager } from './resmanager';
-import type { PrefabKey } from './resourcetables';
+import { type PrefabKey, sharedPaths } from './resourcetables';
 import { showErrorToast } from './toasts';
 
 type Owner = PanelOwner | null | undefined;
@@ -65,6 +66,11 @@ function open(origin: Origin, owner: Owner, run: (panel: SharedPanel) => void): 
     };
     const { boot: key, path } = origin;
     const known = key && resmanager.prefabCache.has(key[0]) && resmanager.getPrefabCache(...key);
+    const file = path ?? (key && [sharedPaths(key[0]) ?? []].flat()[key[1]]);
+    if (!known && file && !resmanager.scenePrefabCache.has(file) && !hasPrefab(file)) {
+      showErrorToast(getTips('temporarynotopen'));
+      return undefined;
+    }
     const prefab = path ? resmanager.loadPrefab(path, again) : known;
     if (!prefab) {
       if (key) resmanager.getPrefabCacheAsyn(...key, again);
