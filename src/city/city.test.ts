@@ -1,11 +1,13 @@
 import { expect, test, vi } from 'vitest';
 import { enterCity } from '../../tests/city';
 import { play } from '../../tests/game';
-import { getUin, mirror } from '../data/datamanager';
+import { configDb } from '../data/configdata';
+import { getProfileDb, getServerTime, getUin, mirror } from '../data/datamanager';
 import { GuideSceneType } from '../data/guidekeys';
 import { reporter, stage } from '../engine';
+import { create, TPkTournamentActiveCFSchema, TPkTournamentDbSchema } from '../proto';
 import { showScene } from '../shell/navigation';
-import { endOfLimitedGift, isNight } from './cityclock';
+import { endOfLimitedGift, isNight, updateTournament } from './cityclock';
 import type { mainscene } from './mainscene';
 import { nextOnlineGift } from './onlinegift';
 
@@ -49,6 +51,20 @@ test('entrances open with the level, and tell from which one on', async () => {
   const old = await enterCity({ level: 40, chapter: 5, stage: 1 });
   expect([old.node('btnFairyland')?.enabled, old.node('btnNightPeak')?.enabled]).toEqual([true, true]);
   expect(old.node('leaguebtn')?.text).not.toContain('开启');
+});
+
+test('the way to the bride tournament tells its phase, and what is left of it', async () => {
+  const game = await enterCity();
+  const now = getServerTime();
+  const phases = { ibridebegintime: now - 100, ipkbegintime: now + 3605, ipublishtime: now + 9000, istakebegintime: now + 9100 };
+  const times = create(TPkTournamentActiveCFSchema, { iid: 7, ...phases, iweddingbegintime: now + 9200 });
+  configDb.mPkTournamentActiveCfMap = { 7: times };
+  getProfileDb()!.stpktournamentdb = create(TPkTournamentDbSchema, { iid: 7 });
+  updateTournament(city());
+  expect(game.node('btn_battlemarry')?.text).toMatch(/01:00:0\d/);
+  times.ibridebegintime = now + 1000;
+  updateTournament(city());
+  expect(game.node('btn_battlemarry')).toBeNull();
 });
 
 test('the bottom bar folds and comes back; meanwhile no tap counts', async () => {

@@ -558,7 +558,7 @@ export class mainscene extends scenebase {
     if (friends < getCommConfInt(proto.COMMCONF_FRIEND_NUMS_LIMIT) && !Number.isNaN(seconds)) this.friendCdtime = seconds;
   }
   requestGetRecommendFriends(): void {
-    reqGetSortList(proto.SORT_LIST_FRIEND_RECOMMEND, 1, PROPOSALS);
+    reqGetSortList(proto.SORT_LIST_FRIEND_RECOMMEND, 1, PROPOSALS, undefined, false);
   }
   updateVipItemLv(): void {
     this.vipctrl?.setData(getVip());

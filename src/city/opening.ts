@@ -29,6 +29,7 @@ import { Label, type Node } from '../engine';
 import * as proto from '../proto';
 import { commonprefabmanager } from '../shell/commonprefabmanager';
 import { checkMiniGameKeepOut, evnconf, getSceneSkipIsOpen, isChargeOpen } from '../shell/commonutils';
+import { resmanager } from '../shell/resmanager';
 import { openlimit } from '../shell/widgets/openlimit';
 import type { mainscene } from './mainscene';
 import { isPanelBuilt } from './panels';
@@ -136,6 +137,7 @@ export function checkNeedHideUi(city: mainscene): void {
 /** False while the server's calendar of the carnival is missing: then the rest of the buttons stays as it is. */
 export function showOffers(city: mainscene): boolean {
   city.firstchargeBtn.active = isChargeOpen() && isSuperFirstChargeEnable();
+  if (city.firstchargeBtn.active) createButtonLightEffect(city.firstchargeBtn);
   if (getCommConf(proto.COMMCONF_CARNIVAL_TASK_DAY_DELAY).split('|').length !== 2) return false;
   updateSevenDayLoginRedPoints(city);
   city.beautyskinbtn.active = isSkinActiveOnline();
@@ -149,6 +151,14 @@ export function showOffers(city: mainscene): boolean {
   city.btnHighLadder.active = isOpenHighLadder();
   city.btnDrawhigh.active = isShowDrawhighActivityPanel();
   return true;
+}
+
+/** A light goes round the button that must not be missed. */
+function createButtonLightEffect(button: Node): void {
+  resmanager.loadPrefabAsyn('effect/ui/ui_light_1', (prefab) => {
+    if (!button.isValid || button.getChild('ui_light_1')) return;
+    button.addChild(prefab().setPosition(0, 2));
+  });
 }
 
 export function updateSevenDayLoginRedPoints(city: mainscene): void {

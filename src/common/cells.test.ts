@@ -52,6 +52,12 @@ test.each([
   expect(stars()).toBe(expected);
 });
 
+test('a list cell forgets the count of what it held before', () => {
+  cell.updateItem(0, { iitemid: 5, iitemnum: 7 });
+  cell.updateItem(0, { iitemid: 5 });
+  expect(cell.numlab.text).toBe('');
+});
+
 test.each([
   [1, 123_456, '12万'],
   [1, 1_500_000_000, '15亿'],

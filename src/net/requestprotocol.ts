@@ -268,10 +268,11 @@ export function reqLottery(
   return request;
 }
 
-export function reqGetSortList(sortType: number, page: number, pageSize: number, onOk?: OnOk): void {
+export function reqGetSortList(sortType: number, page: number, pageSize: number, onOk?: OnOk, waiting?: boolean): void {
   mirror.sortListSortType = sortType;
   if (sortType === SORT_LIST_FRIEND_RECOMMEND) mirror.lastfriendCdtime = getServerTime();
-  sendRequest({ suin: getUin(), isorttype: sortType, ipagenum: page, ipagesize: pageSize }, cmd.CMD_GET_SORT_LIST, onOk);
+  const request = { suin: getUin(), isorttype: sortType, ipagenum: page, ipagesize: pageSize };
+  sendRequest(request, cmd.CMD_GET_SORT_LIST, onOk, undefined, undefined, waiting);
 }
 
 /** Cards of other players, by their keys. */

@@ -1,6 +1,7 @@
 import { bannerPicture } from '../art/banner';
 import { emblem } from '../art/emblem';
 import { beautyFigure, beautyPicture, generalFigure, generalPicture, type Shape } from '../art/puppet';
+import { battlefield, fieldNames, flat, mapScenery } from '../art/scenery';
 import type { FigureData, Picture } from '../engine';
 
 /** A set of pictures that belong together, asked by name. */
@@ -30,10 +31,20 @@ const UNKNOWN = 'role_head_1000';
 /** The five digits of a general or a beauty, then the costume's number. */
 const COSTUME = /^([23]\d{4})(\d{2,3})$/;
 
+/** Behind a chapter's card and behind a question on the way: "chapterbg3", "eventbg12". */
+const VIEW = /^(chapter|event)bg(\d+)$/;
+
+function view(kind: string, number: number): Picture {
+  const scenery = kind === 'chapter' ? mapScenery(number) : battlefield(fieldNames[number % fieldNames.length]);
+  return flat(scenery, 480, 270);
+}
+
 /** Never empty: a name without a picture of its own gets a fitting one. `look` is the costume where the name tells none. */
 export function pictureNamed(name: string, look = 0): Picture {
   const [, id, costume] = COSTUME.exec(name) ?? [];
   if (id) return portrait(id.startsWith('3'), Number(id), 'head', Number(costume));
+  const [, kind, number] = VIEW.exec(name) ?? [];
+  if (kind) return view(kind, Number(number));
   const who = name === UNKNOWN ? null : person(name);
   return who ? portrait(who.beauty, who.id, who.head ? 'head' : 'half', who.look || look) : emblem(name);
 }

@@ -2,7 +2,7 @@ import { beforeEach, expect, test } from 'vitest';
 import { play } from '../../../tests/game';
 import { getCommConfInt } from '../../data/configdata';
 import { gainNewHeadFrame, getItemCount, getLoginDataOut, getProfileDb, getServerTime, getUin } from '../../data/datamanager';
-import { services } from '../../engine';
+import { getUserDb } from '../../data/userdata';
 import { topmost } from '../../engine/driver';
 import { sendmessageEx } from '../../net/sendmessage';
 import {
@@ -91,17 +91,12 @@ test('the first new name is free, the next has its price; a name that is taken o
 });
 
 test('one list of names is good for ten throws of the dice', async () => {
-  let requests = 0;
-  const { http } = services;
-  services.http = (request) => {
-    requests++;
-    return http(request);
-  };
-  await press('btnChangeName');
-  for (let i = 0; i < 10; i++) await press('btnDice');
-  expect(requests).toBe(1);
+  await press('btnChangeName', 'btnDice');
+  const first = getUserDb('randomNameList');
+  for (let i = 1; i < 10; i++) await press('btnDice');
+  expect(getUserDb('randomNameList')).toBe(first);
   await press('btnDice');
-  expect(requests).toBe(2);
+  expect(getUserDb('randomNameList')).not.toBe(first);
 });
 
 /** Taps the cell that shows this entry of the list on the present tab. */
