@@ -42,3 +42,13 @@ test('news cross the screen three times each, then the bar goes; a hidden bar wa
   expect(game.node('runhorsenode')).toBeNull();
   expect(told.at(-1)).toBe('end');
 });
+
+test('news of another log-in, which come while an old one is on its way, are all told', async () => {
+  setUserDb('vWorldRunHorseMsg', [news(101)]);
+  createRunHorseNode(true);
+  await game.run(1);
+  setUserDb('vWorldRunHorseMsg', [news(102)]);
+  createRunHorseNode(true);
+  await game.run(PASS * 3);
+  expect(game.node('runhorsenode')?.text).toContain('巨影出没');
+});

@@ -17,6 +17,7 @@ export class worldrunhorse extends Component {
   /** Twice the seconds of one pass. */
   rate = 25;
   private queue: TMsgTitleDb[] | null = null;
+  private running: TMsgTitleDb | null = null;
   private startX = 0;
   /** The next message may start. */
   private armed = false;
@@ -48,6 +49,7 @@ export class worldrunhorse extends Component {
 
   private run(): void {
     this.armed = false;
+    this.running = this.queue?.[0] ?? null;
     const text = this.getContent();
     // Nothing to read: the next one gets its turn.
     if (!text) return this.next();
@@ -65,7 +67,8 @@ export class worldrunhorse extends Component {
     );
   }
   private next(): void {
-    this.queue?.shift();
+    // After a new log-in another queue has taken its place: its first message is still to come.
+    if (this.queue?.[0] === this.running) this.queue?.shift();
     this.armed = true;
   }
 

@@ -7,7 +7,7 @@ export const gameTitle = (size: number): Label =>
   label({
     name: 'gametitle',
     type: 'title',
-    text: '灯城',
+    text: '栖灯城',
     size,
     style: {
       gradient: ['#FFF3C0', '#F0A63A'],

@@ -30,13 +30,13 @@ const breathing: Clip = {
   ],
 };
 
-/** The game's name, 300 × 200, with its lamp burning above. */
+/** The game's name, 320 × 200, with its lamp burning above. */
 export default () => {
   const node = group(
-    { name: 'gametitle', width: 300, height: 200 },
+    { name: 'gametitle', width: 320, height: 200 },
     image(halo(), { name: 'glow', scale: 2.4 }),
     image(lamp('flame'), { name: 'flame', y: 84, width: 46, height: 58 }),
-    label({ type: 'title', text: '灯城', size: 104, outline: true }),
+    label({ type: 'title', text: '栖灯城', size: 96, outline: true }),
   );
   const player = node.addComponent(ClipPlayer);
   player.clips = [breathing];
