@@ -4,6 +4,7 @@ import { join } from 'node:path';
 import type { Browser, Page } from 'playwright-core';
 import type { ViteDevServer } from 'vite';
 import { afterAll, beforeAll, describe, expect, test } from 'vitest';
+import { getTips, loadAllTables } from '../src/data/configdata';
 import type { driver, Seen } from '../src/engine/driver';
 import { findBrowser, launchBrowser } from '../tools/browser';
 import { openServer } from '../tools/server.mjs';
@@ -19,6 +20,7 @@ describe.skipIf(!findBrowser())('the whole road', () => {
 
   beforeAll(async () => {
     process.env.GAME_DATA = saves;
+    await loadAllTables();
     server = await openServer();
     await server.listen();
     browser = await launchBrowser();
@@ -114,6 +116,14 @@ describe.skipIf(!findBrowser())('the whole road', () => {
     expect((await look('lblNick'))!.text).toBe('沈青灯');
 
     await tap('nodeHeadImage');
+    await tap('playerhead');
+    await see('headList');
+    const faces = (await look('headList'))!;
+    // The third of five faces in the first line.
+    await touch({ ...faces, height: 120 });
+    await tap('btnUseHead');
+    expect((await look('toastItem'))?.text).toBe(getTips('facechangesuccess'));
+    await tap('btnclose');
     await tap('btnSettings');
     await tap('toggleMusic');
     await tap('btnclose');

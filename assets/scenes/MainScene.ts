@@ -234,7 +234,7 @@ export default () => {
   const bottom = bottomBar();
 
   const costnode = group({ name: 'costnode', width: 370, height: 44, anchor: [0, 0.5] });
-  costnode.addComponent(Align).set({ left: 316, top: 14 });
+  costnode.addComponent(Align).set({ left: 330, top: 14 });
   const maintask = group({ name: 'maintask', width: 250, height: 56 });
   maintask.addComponent(Align).set({ left: -250, top: 112 });
   const onlinegiftnode = group({ name: 'onlinegiftnode', width: 76, height: 80, active: false });

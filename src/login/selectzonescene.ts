@@ -6,6 +6,7 @@ import {
   getTips,
   increaseLoginTimeRecord,
   loadBaseConfData,
+  loadRestOfConfData,
   saveConfDb,
   tablesLoaded,
 } from '../data/configdata';
@@ -285,8 +286,9 @@ export class selectzonescene extends scenebase {
   }
   /** Loads what is left, and lets nobody in before the last table is filled. */
   loadCfg(): void {
-    if (!shared.LOCAL_RES_INIT_FINISH && this.loadcfstatus < LoadingCfgStatus.CfgStatus_ALL)
-      return loadBaseConfData(this.loadcfstatus++, () => this.loadCfg());
+    // The stage counted last may still wait for its turn.
+    if (!shared.LOCAL_RES_INIT_FINISH) loadRestOfConfData(this.loadcfstatus - 1);
+    this.loadcfstatus = LoadingCfgStatus.CfgStatus_ALL;
     shared.LOCAL_RES_INIT_FINISH = true;
     void tablesLoaded().then(() => {
       if (this.isValid) this.enterNextScene();

@@ -77,6 +77,8 @@ export function parseManifest(bytes: Uint8Array): Manifest {
 export class AssetsManager {
   private local: Manifest | null = null;
   private remote: Manifest | null = null;
+  /** Files that differ from the installed release, and those of them still to be fetched. */
+  private changed: string[] = [];
   private missing: string[] = [];
   private done = 0;
   private total = 0;
@@ -124,6 +126,10 @@ export class AssetsManager {
   private place(path: string): string {
     return `${this.storagePath}/${path}`;
   }
+  /** Where fetched files wait until all are there, so that a broken update never mixes two releases. */
+  private waiting(path: string): string {
+    return this.place(`.next/${path}`);
+  }
   private tell(code: UpdateEventCode, more: Partial<UpdateEvent> = {}): void {
     this.onEvent?.({ code, ...more });
   }
@@ -159,7 +165,8 @@ export class AssetsManager {
     if (!remote || !this.local) return;
     this.remote = remote;
     const old = this.local.assets;
-    this.missing = Object.keys(remote.assets).filter((path) => old[path]?.md5 !== remote.assets[path].md5);
+    this.changed = Object.keys(remote.assets).filter((path) => old[path]?.md5 !== remote.assets[path].md5);
+    this.missing = this.changed;
     this.total = this.missing.length;
     this.done = 0;
     await this.downloadFailedAssets();
@@ -181,12 +188,21 @@ export class AssetsManager {
     await Promise.all(Array.from({ length: Math.min(this.concurrent, queue.length) }, work));
     this.missing = failed;
     if (failed.length) return this.tell('updateFailed', { message: `${failed.length} files failed` });
+    if (!(await this.install())) return this.tell('updateFailed', { message: 'the files could not be stored' });
     await services.files.write(this.place(NAME), new TextEncoder().encode(JSON.stringify(remote)));
     this.local = remote;
     this.tell('updateFinished');
   }
+  private async install(): Promise<boolean> {
+    for (const path of this.changed) {
+      const bytes = await services.files.read(this.waiting(path));
+      if (!bytes || !(await services.files.write(this.place(path), bytes))) return false;
+    }
+    for (const path of this.changed) await services.files.remove(this.waiting(path));
+    return true;
+  }
   private async fetchAsset(remote: Manifest, path: string): Promise<boolean> {
-    const place = this.place(path);
+    const place = this.waiting(path);
     try {
       const bytes = await download(`${remote.packageUrl.replace(/\/$/, '')}/${path}`);
       if (!(await services.files.write(place, bytes))) throw new Error(`${place} could not be written`);

@@ -198,6 +198,8 @@ export function loadPrefabAndInstantiate<P extends Component, O extends object =
   componentName: string,
   onReady?: (component: P) => void,
 ): void {
+  // The owner may have gone while the prefab was loading.
+  if (owner instanceof Component && !owner.isValid) return;
   if (!read(owner, field)) {
     const again = () => loadPrefabAndInstantiate(owner, field, path, componentName, onReady);
     const prefab = resmanager.loadPrefab(path, again);

@@ -93,6 +93,14 @@ test('a damaged file is thrown away and fetched once more', async () => {
   expect(restart).toHaveBeenCalledOnce();
 });
 
+test('a broken update leaves the files of the one before as they are', async () => {
+  await services.files.write('/data/7/sorp/b.js', bytes('b'));
+  served['game/c/d.js'] = 'damaged';
+  await update();
+  expect(last()?.isUpdate).toBe(false);
+  expect(new TextDecoder().decode((await services.files.read('/data/7/sorp/b.js'))!)).toBe('b');
+});
+
 describe('the game starts with what is installed', () => {
   test.each<[string, () => void, number]>([
     ['when a file stays damaged', () => (served['game/b.js'] = 'B?'), 4],

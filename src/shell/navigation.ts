@@ -177,6 +177,8 @@ async function enter(target: string, before: { scene: string; record: SceneRecor
   root?.scheduleOnce(tell, SLOW);
   const entered = await stage.loadScene(target);
   root?.unschedule(tell);
+  // The loading picture may have come up after the scene itself had sent it away.
+  if (entered) root?.endCommLoading();
   // Another change has begun meanwhile, and looks after itself.
   if (entered || shell.ChangeScene || shell.SceneData.scene !== target) return;
   Object.assign(shell.SceneData, before.record);

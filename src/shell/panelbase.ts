@@ -10,6 +10,7 @@ import {
   moveTo,
   type Node,
   NodePool,
+  type Point,
   reporter,
   scaleTo,
   sequence,
@@ -48,6 +49,8 @@ export class panelbase extends Component {
   playingActionIn = false;
   playingActionOut = false;
   clickbtn: Button | null = null;
+  /** Where the panel stood before it slid away. */
+  private slidFrom: Point | null = null;
 
   override onLoad(): void {
     this.node.listen('touchend', (event: TouchEvent) => {
@@ -64,6 +67,7 @@ export class panelbase extends Component {
     // Opened again while it was leaving: it stays.
     if (this.playingActionOut) this.node.stopAllActions();
     this.playingActionOut = false;
+    this.slideBack();
     registeNotificationCenter(userEvent.changescene, this.onChangeScene, this);
     this.showShadow(father.node, bShadow ? opacity : 0);
     this.node.removeFromParent();
@@ -140,12 +144,19 @@ export class panelbase extends Component {
   }
   playActionLeft(): void {
     this.playingActionOut = true;
+    const { x, y } = this.node;
+    this.slidFrom = { x, y };
     this.node.runAction(
       sequence(
         moveTo(0.3, -1300, 0),
         call(() => this.removePanel()),
       ),
     );
+  }
+  /** Back from beside the screen, or the next show would not be seen. */
+  private slideBack(): void {
+    if (this.slidFrom) this.node.setPosition(this.slidFrom.x, this.slidFrom.y);
+    this.slidFrom = null;
   }
 
   /** Takes the panel off its owner; it keeps its state for the next time. */
@@ -160,6 +171,7 @@ export class panelbase extends Component {
     }, 0.02);
     this.blackbg?.node.removeFromParent();
     this.node.removeFromParent();
+    this.slideBack();
   }
   notifyPanelPop(): void {
     if (this.clickbtn?.isValid) this.clickbtn.interactable = true;

@@ -119,6 +119,22 @@ describe('from scene to scene', () => {
     delete slow.ShopScene;
   });
 
+  test('a scene whose pictures are painted late does not stay behind the loading picture', async () => {
+    let painted = () => {};
+    const ready = () => new Promise<void>((resolve) => (painted = resolve));
+    stage.screen = { follow: () => {}, draw: () => {}, ready };
+    showScene('ShopScene');
+    for (let i = 0; i < 60; i++) {
+      stage.frame(1 / 30);
+      await new Promise((resolve) => setImmediate(resolve));
+    }
+    stage.screen = null;
+    painted();
+    await driver.run(0.7);
+    expect(stage.sceneName).toBe('ShopScene');
+    expect(shell.PersistRootNode!.getChild('loading')?.active).toBe(false);
+  });
+
   test('the old scene hears of the change and none of its own timers run on', async () => {
     const heard: unknown[] = [];
     const listen = ({ data }: { data: unknown }) => heard.push(data);

@@ -35,7 +35,7 @@ export class listitem extends Component implements ListCell {
       const node = this.nodepool.get() ?? prefab();
       const cell = cellOf(node, componentname);
       if (!cell) return node.destroy();
-      if (scale !== 1) node.scale = scale;
+      node.scale = scale;
       this.node.addChild(node);
       this.itemlist.push(cell);
     }

@@ -136,6 +136,14 @@ test('only a list that was not told to keep data empties the array it showed', (
   expect([kept.length, emptied.length, list.isListEmpty()]).toEqual([3, 0, true]);
 });
 
+test('a grid that was small before has its cells in full size again', () => {
+  const list = column({ gridnum: 3 });
+  for (const scale of [0.6, 1]) {
+    list.buildList(0, [[1, 2, 3]], 'testcell', scale);
+    expect(cellsOf(contentOf(list)).map(({ node }) => node.scaleX)).toEqual([scale, scale, scale]);
+  }
+});
+
 test('the last line of a grid shows its cells and the dividing lines that belong to them', () => {
   const list = column({ gridnum: 4 });
   Object.assign(list, { dividingLineSpriteFrame: emblem('item_1'), dividingMode: 1 });
