@@ -58,7 +58,9 @@ function medal(name: string, look: MedalLook, ...more: Part[]) {
   const { side = 60, size = 17, ring = 'red', fills = 0.6, picture, text = '' } = look;
   const width = Math.max(side, 60);
   const lblName = label({ name: 'lblName', type: 'scenery', size, text, y: -side / 2 - size * 0.28 });
-  const note = look.note ? label({ name: 'lblTips', type: 'scenery', size: 13, y: -side / 2 - size - 3, active: false }) : null;
+  const note = look.note
+    ? label({ name: 'lblTips', type: 'scenery', size: 13, y: -side / 2 - size - 8, width: 92, active: false })
+    : null;
   const plate = image(medalPicture(ring, side), { name: 'bg', y: 2 });
   const icon = image(picture, { name: 'icon', y: 4, width: side * fills, height: side * fills });
   const node = group({ ...look, name, width, height: side + 10 }, plate, icon, ...more, lblName, note);
