@@ -1,6 +1,7 @@
 import { Container } from 'pixi.js';
 import { Dirty } from '../engine/component';
 import type { Node } from '../engine/node';
+import { reporter } from '../engine/report';
 import { type Screen, stage } from '../engine/stage';
 import { display } from './display';
 import { tickEffects } from './effects';
@@ -38,7 +39,18 @@ export class PixiScreen implements Screen {
     tickEffects();
     for (const place of overlays) place();
     if (++this.frames % SWEEP === 0) sweepViews();
-    if (seen) display.renderer?.render(this.top);
+    if (seen) this.render();
+  }
+
+  private render(): void {
+    try {
+      display.renderer?.render(this.top);
+    } catch (error) {
+      // The prepared list of what to draw named a picture that has gone; hung in anew, the tree gets a new list.
+      reporter.error('drawing:', error);
+      this.top.removeChild(this.world);
+      this.top.addChild(this.world);
+    }
   }
 
   async ready(): Promise<void> {

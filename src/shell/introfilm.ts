@@ -1,21 +1,15 @@
 import { GXMusic } from '../data/gxmusic';
-import { type ClipPlayer, Component, Figure, type Label, type TouchEvent } from '../engine';
+import { type ClipPlayer, Component, Figure, type TouchEvent } from '../engine';
 import { audiomanager } from './music';
 
 /** The film of the first run, played by the game's own puppets. It is used like a video: play, pause, resume, stop. */
 export class introfilm extends Component {
   film!: ClipPlayer;
-  caption!: Label;
-  private lines: readonly string[] = [];
   playing = false;
   /** Seconds. */
   currentTime = 0;
   onCompleted: (() => void) | null = null;
   onClicked: (() => void) | null = null;
-
-  setCaptions(lines: readonly string[]): void {
-    this.lines = lines;
-  }
 
   override onLoad(): void {
     this.node.listen('touchend', (event: TouchEvent) => {
@@ -49,14 +43,10 @@ export class introfilm extends Component {
     if (this.playing && this.film.enabled) this.currentTime += dt;
   }
 
-  /** "caption 2" shows a line, "regent walk" lets a puppet do something. */
+  /** "regent walk" lets a puppet do something. */
   private cue(event: string): void {
     const [who, what] = event.split(' ');
-    if (who === 'caption') this.caption.text = this.lines[Number(what)] ?? '';
-    else
-      this.node
-        .find(who)
-        ?.getComponent(Figure)
-        ?.play(what, what === 'walk' || what === 'idle');
+    const puppet = this.node.find(who)?.getComponent(Figure);
+    puppet?.play(what, what === 'walk' || what === 'idle');
   }
 }

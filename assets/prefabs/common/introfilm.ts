@@ -3,18 +3,18 @@ import { generalFigure } from '../../../src/art/puppet';
 import { loadingScenery, sceneryFor } from '../../../src/art/scenery';
 import { batten, curtain, halo, lamp } from '../../../src/art/shell';
 import { type Clip, ClipPlayer, Figure, type Node } from '../../../src/engine';
-import { add, group, image, label } from '../../../src/kit';
+import { group, image, label } from '../../../src/kit';
 import { scenerybehind } from '../../../src/shell/backdrop';
 import { introfilm } from '../../../src/shell/introfilm';
 import { gameTitle } from '../../../src/shell/looks';
 
-const CAPTIONS = [
-  '三百年里，一盏灯照着七国',
-  '熄灯那夜，火星散作七处，谁都怪别人',
-  '有人说：天下，只该有一道影',
-  '城里人不信，把灯一盏一盏点了回来',
-  '',
-];
+/** When each line appears, and the line. */
+const LINES = [
+  [1.4, '三百年里，一盏灯照着七国'],
+  [5.6, '熄灯那夜，火星散作七处，谁都怪别人'],
+  [10.2, '有人说：天下，只该有一道影'],
+  [14.6, '城里人不信，把灯一盏一盏点了回来'],
+] as const;
 
 type Track = Clip['tracks'][number];
 type Keys = Track['keys'];
@@ -78,23 +78,12 @@ const film: Clip = {
     move('title', 'opacity', [20.6, 0], [21.4, 255]),
     move('title', 'scale', [20.6, 0.6, 'backout'], [21.6, 1]),
     move('title/glow', 'scale', [20.6, 4, 'inout'], [22.6, 5, 'inout'], [24.6, 4.2], [26, 4.8]),
-    move(
-      'words',
-      'opacity',
-      ...([1.4, 5.6, 10.2, 14.6] as const).flatMap((time): [number, number][] => [
-        [time, 0],
-        [time + 0.5, 255],
-        [time + 3.4, 255],
-        [time + 3.9, 0],
-      ]),
+    ...LINES.map(([time], i) =>
+      move(`words/line_${i}`, 'opacity', [time, 0], [time + 0.5, 255], [time + 3.4, 255], [time + 3.9, 0]),
     ),
   ],
   events: [
-    { time: 1.3, name: 'caption 0' },
-    { time: 5.55, name: 'caption 1' },
-    { time: 10.1, name: 'caption 2' },
     { time: 12.8, name: 'regent idle' },
-    { time: 14.55, name: 'caption 3' },
     { time: 15.5, name: 'regent hurt' },
     { time: 16.4, name: 'friend_0 victory' },
     { time: 16.4, name: 'friend_1 victory' },
@@ -133,8 +122,10 @@ export default () => {
   const left = image(curtain(), { name: 'left', width: 720, height: 980, x: -SHUT }).node;
   const right = image(curtain(), { name: 'right', width: 720, height: 980, x: SHUT }).node;
   right.scaleX = -1;
-  const caption = label({ name: 'caption', type: 'scenery', size: 28, width: 1000 });
-  const words = add(group({ name: 'words', y: -318, opacity: 0 }), caption);
+  const words = group(
+    { name: 'words', y: -318 },
+    ...LINES.map(([, text], i) => label({ name: `line_${i}`, type: 'scenery', text, size: 28, width: 1000, opacity: 0 })),
+  );
   const title = group(
     { name: 'title', opacity: 0 },
     image(halo(), { name: 'glow', width: 160, height: 160, scale: 4 }),
@@ -166,7 +157,6 @@ export default () => {
   );
   const player = node.addComponent(ClipPlayer);
   player.clips = [film];
-  node.with(introfilm, { film: player, caption });
-  node.getComponent(introfilm)?.setCaptions(CAPTIONS);
+  node.with(introfilm, { film: player });
   return node;
 };
