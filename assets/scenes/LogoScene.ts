@@ -2,14 +2,13 @@ import { cloudbank } from '../../src/art/effect';
 import { shade } from '../../src/art/kit';
 import { generalFigure } from '../../src/art/puppet';
 import { loadingScenery } from '../../src/art/scenery';
-import { halo, lamp } from '../../src/art/shell';
-import { Align, type Clip, ClipPlayer, Figure } from '../../src/engine';
+import { Align, Figure } from '../../src/engine';
 import { add, group, image, label, progressBar } from '../../src/kit';
 import { prototransmanager } from '../../src/net/prototransmanager';
 import { scenerybehind } from '../../src/shell/backdrop';
 import { introfilm } from '../../src/shell/introfilm';
 import { logoscene } from '../../src/shell/logoscene';
-import { gameTitle } from '../../src/shell/looks';
+import { burningTitle } from '../../src/shell/looks';
 import { persistroot } from '../../src/shell/persistroot';
 import { progressbar } from '../../src/shell/widgets/progressbar';
 import buildFilm from '../prefabs/common/introfilm';
@@ -25,48 +24,6 @@ function persistent() {
     .with(prototransmanager, {});
 }
 
-/** The lamp over the title breathes. */
-const breathing: Clip = {
-  name: 'breathe',
-  seconds: 3.2,
-  loop: true,
-  tracks: [
-    {
-      path: 'glow',
-      property: 'scale',
-      keys: [
-        [0, 3, 'inout'],
-        [1.6, 3.6, 'inout'],
-        [3.2, 3],
-      ],
-    },
-    {
-      path: 'flame',
-      property: 'scale',
-      keys: [
-        [0, 1, 'inout'],
-        [0.8, 1.06, 'inout'],
-        [1.6, 0.98, 'inout'],
-        [3.2, 1],
-      ],
-    },
-  ],
-};
-
-function sign() {
-  const { title } = loadingScenery().places;
-  const node = group(
-    { name: 'aninode', ...title },
-    image(halo(), { name: 'glow', scale: 3 }),
-    image(lamp('flame'), { name: 'flame', y: 104, width: 62, height: 78 }),
-    gameTitle(124),
-  );
-  const player = node.addComponent(ClipPlayer);
-  player.clips = [breathing];
-  player.first = 'breathe';
-  return node;
-}
-
 function walker() {
   const { ground } = loadingScenery().places;
   const node = group({ name: 'walker', ...ground, scale: 0.8 });
@@ -79,7 +36,7 @@ function walker() {
 export default () => {
   const persistrootnode = persistent();
   const bg = group({ name: 'bg' }, scenerybehind(loadingScenery()), walker());
-  const aninode = sign();
+  const aninode = burningTitle(124, { name: 'aninode', ...loadingScenery().places.title });
   const fadeBG = image(shade(1), { name: 'fadeBG', width: 512, height: 512 });
 
   const bar = progressBar('gold', { width: 640, height: 28, y: -274 });
