@@ -159,12 +159,15 @@ export class Gateway {
     }
   }
 
-  /** Adds the changes and awards that the rule has made, where the reply has room for them. */
+  /**
+   * Adds the changes and awards that the rule has made, where the reply has room for them. Changes wait for the next reply
+   * when the rule gives `stdatanotify` itself.
+   */
   private complete(reply: object, { field }: DescMessage, player: Player): object {
     const complete: Record<string, unknown> = { ...reply };
     if ('vawardlist' in field) complete.vawardlist ??= player.awards;
-    if ('stdatanotify' in field) {
-      complete.stdatanotify ??= player.changes.tell();
+    if ('stdatanotify' in field && !('stdatanotify' in reply)) {
+      complete.stdatanotify = player.changes.tell();
       player.changes.clear();
     }
     player.awards = [];

@@ -16,10 +16,17 @@ import { byKey, fields, num, pairs, rowsWith } from './tables';
 
 /** Makes what players own one by one: generals, beauties, pieces of equipment. Undefined for an id that names none. */
 
+/** The qualities from which a general shows his second and third form, by the quality that he is born with. */
+const formQualities: Readonly<Record<number, readonly number[]>> = { 4: [5], 5: [6, 10] };
+
+export const formOf = (id: number, quality: number): number =>
+  1 + (formQualities[num(byKey('t_general_base').get(id)?.quality)] ?? []).filter((first) => quality >= first).length;
+
 /** A general as he joins: at his first level, with aptitudes in the lower half of what his quality allows. */
 export function newGeneral(id: number, number: number, random: Random, quality = 0): TGeneralDb | undefined {
   const base = byKey('t_general_base').get(id);
   if (!base) return undefined;
+  const shqualitylvl = quality || num(base.quality);
   const general = create(TGeneralDbSchema, {
     iid: id,
     igeneralinsid: number,
@@ -27,8 +34,8 @@ export function newGeneral(id: number, number: number, random: Random, quality =
     iexp: 0,
     shclasslvl: 0,
     shstarlvl: 0,
-    shqualitylvl: quality || num(base.quality),
-    shshape: 1,
+    shqualitylvl,
+    shshape: formOf(id, shqualitylvl),
     ibeautyid: 0,
     ilockflag: 0,
     iresonancelvl: 0,

@@ -290,12 +290,16 @@ export class Player {
     this.login.mallgeneral[number] = general;
     strengthen(this, general);
     this.changes.note(NotifyType_General, number, encodeText(TGeneralDbSchema, general));
-    const form = 10 * id + general.shshape;
-    if (this.login.mcollectgeneral[form] === undefined) {
-      this.login.mcollectgeneral[form] = 1;
-      this.changes.note(NotifyType_Collect_General, form, 1);
-    }
+    this.collect(general);
     return number;
+  }
+
+  /** Every form in which a general has ever been had stays in the collection. */
+  collect({ iid, shshape }: TGeneralDb): void {
+    const form = 10 * iid + shshape;
+    if (this.login.mcollectgeneral[form] !== undefined) return;
+    this.login.mcollectgeneral[form] = 1;
+    this.changes.note(NotifyType_Collect_General, form, 1);
   }
 
   private giveBeauty(id: number): void {

@@ -1,4 +1,4 @@
-import { ITEMID_REDFLOWER, ITEMID_WITTY, type TBeautyDb } from '../../src/proto';
+import { ITEMID_REDFLOWER, ITEMID_WITTY, type TBeautyDb, type TGeneralDb } from '../../src/proto';
 import { commands, fail } from '../commands';
 import { spend } from '../daily';
 import type { Player } from '../player';
@@ -26,6 +26,9 @@ function part(player: Player, beauty: TBeautyDb): void {
   strengthen(player, general);
   player.touch('mallgeneral', general.igeneralinsid);
 }
+
+/** The client takes these two records and nothing else from the reply. */
+const paired = (stgeneraldb: TGeneralDb, stbeautydb: TBeautyDb) => ({ stgeneraldb, stbeautydb, stdatanotify: undefined });
 
 commands({
   /** Red flowers raise her favour, up to what the next level asks for. */
@@ -86,13 +89,13 @@ commands({
     general.ibeautyid = ibeautyid;
     Object.assign(beauty, { igeneralid: general.iid, igeneralinsid });
     strengthen(player, general);
-    return { stgeneraldb: player.touch('mallgeneral', igeneralinsid), stbeautydb: player.touch('mbeauty', ibeautyid) };
+    return paired(player.touch('mallgeneral', igeneralinsid), player.touch('mbeauty', ibeautyid));
   },
 
   CMD_CANCEL_BEAUTY(player, { igeneralinsid, ibeautyid }) {
     const general = player.general(igeneralinsid);
     const beauty = player.beauty(ibeautyid || general.ibeautyid);
     part(player, beauty);
-    return { stgeneraldb: general, stbeautydb: beauty };
+    return paired(general, beauty);
   },
 });

@@ -37,6 +37,13 @@ describe('posters', () => {
     }
   });
 
+  it('cost jade only where they lack', () => {
+    const game = play({ level: 3, items: { [ITEMID_ADVANCED_WANTED]: 3, [ITEMID_SHELL_MONEY]: 700 } });
+    const jade = game.player.count(ITEMID_SHELL_MONEY);
+    expect(draw(game, LOTTERY_ADVANCED_WANTED, 10).code).toBe(0);
+    expect([game.player.count(ITEMID_ADVANCED_WANTED), jade - game.player.count(ITEMID_SHELL_MONEY)]).toEqual([0, 7 * 90]);
+  });
+
   it('are free once in a while, and never on credit', () => {
     const game = play({ level: 3 });
     let now = game.gateway.now();
@@ -63,6 +70,20 @@ describe('a general', () => {
     expect(stgeneraldb).toMatchObject({ shlvl: 20, shclasslvl: 1 });
     expect(stgeneraldb!.iscore).toBeGreaterThan(iscore * 2);
     expect(train()).toBe(0);
+  });
+
+  it('rises in quality for other generals, and is collected in his new form', () => {
+    const items = { ...rich, 17: 40, 20: 9, 20003: 1, 20004: 1, 20006: 1 };
+    const game = play({ items });
+    const [raised, twin] = Object.values(game.player.login.mallgeneral).filter(({ iid }) => iid === 20_003);
+    const give = (...ids: number[]) => ids.map((iid) => ({ vcostlist: [{ iid, inums: 1 }] }));
+    const numbers = [twin!, oneOf(game, 20_006), oneOf(game, 20_004)].map(({ igeneralinsid }) => igeneralinsid);
+    const raise = (materials: number[]) =>
+      game.send('CMD_UPGRADE_GENERAL_QUALITY', { igeneralinsid: raised!.igeneralinsid, vspecost: give(...materials) });
+    // Item 20 is no soul of a golden general.
+    expect(raise([numbers[0]!, 20, numbers[2]!]).code).toBe(codeOf('RET_INVALIDPARAM'));
+    expect(raise(numbers).reply.stgeneraldb).toMatchObject({ shqualitylvl: 6, shshape: 2 });
+    expect(game.player.login.mcollectgeneral).toMatchObject({ 200031: 1, 200032: 1 });
   });
 
   it('wears one piece on each place, and a piece has one wearer', () => {

@@ -5,6 +5,9 @@ import {
   COMMCONF_LOTTERY_ADVANCED_WANTED_FIRST_CD_FREE_INTERVAL,
   COMMCONF_LOTTERY_ADVANCED_WANTED_SECOND_CD_FREE_INTERVAL,
   COMMCONF_LOTTERY_ADVANCED_WANTED_SHELL_MONEY,
+  COMMCONF_LOTTERY_ADVANCED_WANTED_TEN_ACTIVE_BEGIN,
+  COMMCONF_LOTTERY_ADVANCED_WANTED_TEN_ACTIVE_DISCOUNT,
+  COMMCONF_LOTTERY_ADVANCED_WANTED_TEN_ACTIVE_END,
   COMMCONF_LOTTERY_ADVANCED_WANTED_TEN_NOR_DISCOUNT,
   COMMCONF_LOTTERY_PRIMARY_WANTED_CD_FREE_INTERVAL,
   COMMCONF_WANTED_POSTER_OPEN_LV,
@@ -91,7 +94,20 @@ function posterOf(player: Player, type: number): TLotteryDb {
   return record;
 }
 
-/** Takes the price: the free draw, tickets, or shell money where tickets are short of a golden poster. */
+/** Shell money for golden posters that lack; for ten draws they are cheaper. */
+function priceOf(player: Player, posters: number, count: number): number {
+  const price = commonNumber(COMMCONF_LOTTERY_ADVANCED_WANTED_SHELL_MONEY) * posters;
+  if (count === 1) return price;
+  const inEvent =
+    player.now >= commonNumber(COMMCONF_LOTTERY_ADVANCED_WANTED_TEN_ACTIVE_BEGIN) &&
+    player.now < commonNumber(COMMCONF_LOTTERY_ADVANCED_WANTED_TEN_ACTIVE_END);
+  const tenths = inEvent
+    ? COMMCONF_LOTTERY_ADVANCED_WANTED_TEN_ACTIVE_DISCOUNT
+    : COMMCONF_LOTTERY_ADVANCED_WANTED_TEN_NOR_DISCOUNT;
+  return Math.ceil((price * commonNumber(tenths)) / 10);
+}
+
+/** Takes the price: the free draw, tickets, or shell money for the golden posters that lack. */
 function pay(player: Player, record: TLotteryDb, { ticket, each }: Poster, count: number): void {
   if (count === 1 && record.ifreetimes > 0) {
     record.ifreetimes--;
@@ -99,12 +115,9 @@ function pay(player: Player, record: TLotteryDb, { ticket, each }: Poster, count
     record.ilastfreetime = player.now;
     return;
   }
-  if (record.itype === LOTTERY_ADVANCED_WANTED && player.count(ticket) < count) {
-    const price = commonNumber(COMMCONF_LOTTERY_ADVANCED_WANTED_SHELL_MONEY) * count;
-    const tenths = count === 10 ? commonNumber(COMMCONF_LOTTERY_ADVANCED_WANTED_TEN_NOR_DISCOUNT) : 10;
-    return player.charge(ITEMID_SHELL_MONEY, Math.ceil((price * tenths) / 10));
-  }
-  player.charge(ticket, each * count);
+  const tickets = record.itype === LOTTERY_ADVANCED_WANTED ? Math.min(count, player.count(ticket)) : each * count;
+  if (tickets < count) player.charge(ITEMID_SHELL_MONEY, priceOf(player, count - tickets, count));
+  player.charge(ticket, tickets);
 }
 
 const isGold = (row: Row): boolean => num(byKey('t_general_base').get(num(row.award_id))?.quality) >= GENERAL_GOLD_LVL;

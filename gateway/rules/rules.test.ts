@@ -7,6 +7,7 @@ import {
   ITEMID_SHELL_MONEY,
   LINEUP_GENERAL_TEAM_PVE,
   MSG_GIFT,
+  NotifySubType_Energy,
   NotifySubType_UserLvl,
   NotifyType_Beauty,
   NotifyType_Item,
@@ -114,6 +115,16 @@ describe('time', () => {
     pass(DAY);
     game.do('CMD_BUY_PROFILE_INFO', { ibuytype: BUY_ENERGY, ibuynums: 1 });
     expect(game.player.profile.idayenergynums).toBe(1);
+  });
+
+  it('tells of regained strength in a reply whose changes the client applies', () => {
+    const game = play();
+    const pass = withClock(game);
+    game.player.profile.ienergy = 20;
+    pass(DAY);
+    game.do('CMD_GET_TASK_LIST', { itasktype: TASK_TYPE_DAILY });
+    const { mdata } = game.do('CMD_HEARTBEAT').stdatanotify!;
+    expect(mdata[NotifyType_Profile]!.msubdata[NotifySubType_Energy]).toBe(String(game.player.profile.ienergy));
   });
 
   it('earns gifts for being there, not for being away', () => {

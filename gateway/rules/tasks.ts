@@ -31,7 +31,8 @@ commands({
 
   CMD_GET_TASK_LIST(player, { itasktype }) {
     if (itasktype === TASK_TYPE_REWARD_SYSTEM_ONE_KEY) return { itasktype };
-    return { itasktype, sttasklist: shown(player, itasktype) ?? fail('RET_INVALIDPARAM') };
+    // The client takes the list and nothing else from this reply.
+    return { itasktype, sttasklist: shown(player, itasktype) ?? fail('RET_INVALIDPARAM'), stdatanotify: undefined };
   },
 
   CMD_GET_TASK_AWARD(player, { itasktype, itaskid }) {

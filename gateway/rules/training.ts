@@ -9,6 +9,7 @@ import {
   ITEMID_GENERAL_EXP_STUFF,
   ITEMID_MONEY,
   ITEMID_SOUL_FIRST,
+  ITEMID_SOUL_FOUR,
   LINEUP_GENERAL_CROSS_LADDER_DEFEND,
   LINEUP_GENERAL_TEAM_CAVE_SPRING_DEFEND,
   LINEUP_GENERAL_TEAM_CHAMPIONSHIPS_DEFEND,
@@ -20,6 +21,7 @@ import {
 } from '../../src/proto';
 import { commands, fail } from '../commands';
 import { commonText } from '../conf/common';
+import { formOf } from '../goods';
 import type { Player } from '../player';
 import { openSkills, strengthen } from '../roster';
 import { aptitudesOf } from '../strength';
@@ -73,8 +75,10 @@ function takeGenerals(player: Player, recipe: string | undefined, chosen: readon
         used.add(iid);
         missing--;
       } else {
-        const soul = ITEMID_SOUL_FIRST + asked[1]! - GENERAL_GOLD_ADD_ONE_LVL;
-        if (iid !== soul || asked[2] || asked[3] || asked[4] || inums < 1) fail('RET_INVALIDPARAM');
+        // The souls of the four qualities above gold stand for any general of theirs.
+        const isSoul = iid >= ITEMID_SOUL_FIRST && iid <= ITEMID_SOUL_FOUR;
+        const quality = iid - ITEMID_SOUL_FIRST + GENERAL_GOLD_ADD_ONE_LVL;
+        if (!isSoul || quality !== asked[1] || asked[2] || asked[3] || asked[4] || inums < 1) fail('RET_INVALIDPARAM');
         player.charge(iid, inums);
         missing -= inums;
       }
@@ -107,6 +111,14 @@ function regrow(player: Player, general: TGeneralDb, change: () => void): TGener
   openSkills(general);
   strengthen(player, general);
   return player.touch('mallgeneral', general.igeneralinsid);
+}
+
+/** A higher quality can bring a new skill, and a new form. */
+function ennoble(player: Player, general: TGeneralDb, skill: number): TGeneralDb {
+  learn(general, skill);
+  general.shshape = formOf(general.iid, general.shqualitylvl + 1);
+  player.collect(general);
+  return regrow(player, general, () => void general.shqualitylvl++);
 }
 
 /** The skill that comes with a quality takes the next free place. */
@@ -166,8 +178,7 @@ commands({
     const row = grown('t_general_quality', 'quality_lvl', general.iid, general.shqualitylvl + 1);
     pay(player, row.cost_item);
     takeGenerals(player, row.spe_cost_item, vspecost, general);
-    learn(general, num(row.skill_id));
-    return { stgeneraldb: regrow(player, general, () => void general.shqualitylvl++) };
+    return { stgeneraldb: ennoble(player, general, num(row.skill_id)) };
   },
 
   /** Several become one of a higher quality; the first of them, if it is he, keeps all that he has learned. */
@@ -177,8 +188,7 @@ commands({
     if (first?.iid !== igeneralid || first.shqualitylvl !== iquality - 1) fail('RET_INVALIDPARAM');
     pay(player, row.cost_item);
     takeGenerals(player, row.spe_cost_item, vspecost, first);
-    learn(first, num(row.skill_id));
-    return { stgeneraldb: regrow(player, first, () => void (first.shqualitylvl = iquality)) };
+    return { stgeneraldb: ennoble(player, first, num(row.skill_id)) };
   },
 
   CMD_LOCK_GENERAL(player, { igeneralinsid, blockup }) {

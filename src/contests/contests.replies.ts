@@ -1,15 +1,6 @@
 import { getProfileDb, mirror } from '../data/datamanager';
 import { setUserDb } from '../data/userdata';
-import {
-  handler,
-  keepAwards,
-  keepReport,
-  keepReportOutcome,
-  keeps,
-  notifyAndAward,
-  parseDataNotifyOnly,
-  take,
-} from '../net/reply';
+import { handler, keepReport, keepReportOutcome, keeps, notifyAndAward, parseDataNotifyOnly, take } from '../net/reply';
 import {
   ParamWrapper_SORP as cmd,
   PK_RET_WIN,
@@ -84,7 +75,7 @@ export const parseResponseWartemplepk = handler(cmd.CMD_TEMPLE_PK, (reply) => {
   keepReportOutcome(report);
   keepReport(report);
   parseDataNotifyOnly(reply);
-  if (report?.shpkret === PK_RET_WIN) keepAwards(reply);
+  setUserDb('commawardList', report?.shpkret === PK_RET_WIN ? reply.vawardlist : []);
 });
 
 export const parsePesponseHighLadderInfo = keeps(cmd.CMD_CROSS_LADDER_INFO, {

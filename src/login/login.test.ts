@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { Gateway } from '../../gateway/gateway';
 import { localHttp } from '../../gateway/local';
-import { configDb, getTips, loadAllTables } from '../data/configdata';
+import { configCSV, configDb, getTips, loadAllTables } from '../data/configdata';
 import { shared } from '../data/constants';
 import { getProfileDb, getServerErrorCodeMsg, mirror } from '../data/datamanager';
 import { SDK_PLATFORM } from '../data/platforms';
@@ -17,7 +17,7 @@ import {
   TServerPackSchema,
 } from '../proto';
 import { openResources } from '../resources';
-import { toasts } from '../shell/commonutils';
+import { showScene, toasts, waiting } from '../shell/commonutils';
 import { evnconf } from '../shell/evnconf';
 import { scenebase } from '../shell/scenebase';
 import { sdkhelper } from '../shell/sdkhelper';
@@ -205,6 +205,16 @@ describe('the log-in', () => {
     expect(stages()).toBe(2);
     expect(node('lblProgress')?.text).toBe(getTips('connectingserver'));
   });
+
+  test('a lamp burns until the configuration comes, and doesn’t follow the player to another scene', async () => {
+    refusals.set(cmd.CMD_GET_MODULE_CONF, 'silence');
+    await register('lampbearer');
+    await run(1);
+    expect(waiting.Waiting?.parent).toBeTruthy();
+    showScene('LoginScene');
+    await run(1);
+    expect(waiting.Waiting?.parent).toBeNull();
+  });
 });
 
 describe('with an account of the platform', () => {
@@ -272,6 +282,25 @@ describe('the zones', () => {
     await run(0.3);
     tap('entergamebtn');
     await until('CreateRoleScene');
+  });
+
+  test('who is quicker than the tables waits for the last of them', async () => {
+    shared.LOCAL_RES_INIT_FINISH = false;
+    const due: (() => void)[] = [];
+    const later = globalThis.setTimeout;
+    const hurry = ((run: () => void, delay?: number) => (delay === 500 ? due.push(run) : later(run, delay))) as typeof later;
+    const clock = vi.spyOn(globalThis, 'setTimeout').mockImplementation(hurry);
+    await stage.loadScene('SelectZoneScene');
+    await run(0.5);
+    for (let stages = 0; stages < 3; stages++) due.shift()!();
+    Reflect.deleteProperty(configCSV, 'entershop');
+    tap('entergamebtn');
+    await run(1);
+    expect([scene(), node('lblProgress')?.text]).toEqual(['SelectZoneScene', getTips('connectingserver')]);
+    while (due.length) due.shift()!();
+    clock.mockRestore();
+    await until('CreateRoleScene');
+    expect(configCSV.entershop?.size).toBeGreaterThan(0);
   });
 
   test('whose log-in has expired is led back to it', async () => {

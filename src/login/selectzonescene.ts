@@ -6,7 +6,6 @@ import {
   getTips,
   increaseLoginTimeRecord,
   loadBaseConfData,
-  loadRestOfConfData,
   saveConfDb,
   tablesLoaded,
 } from '../data/configdata';
@@ -286,9 +285,9 @@ export class selectzonescene extends scenebase {
   }
   /** Loads what is left, and lets nobody in before the last table is filled. */
   loadCfg(): void {
-    // The stage counted last may still wait for its turn.
-    if (!shared.LOCAL_RES_INIT_FINISH) loadRestOfConfData(this.loadcfstatus - 1);
-    this.loadcfstatus = LoadingCfgStatus.CfgStatus_ALL;
+    // One step more than there are stages: the last of them may still wait for its turn.
+    if (!shared.LOCAL_RES_INIT_FINISH && this.loadcfstatus <= LoadingCfgStatus.CfgStatus_ALL)
+      return loadBaseConfData(this.loadcfstatus++, () => this.loadCfg());
     shared.LOCAL_RES_INIT_FINISH = true;
     void tablesLoaded().then(() => {
       if (this.isValid) this.enterNextScene();

@@ -156,5 +156,5 @@ export const slots = [
   keeps(cmd.CMD_FLYING_KITE_SEARCH, { flyingKiteInfo: 'stflyingkiteinfo' }),
   keeps(cmd.CMD_GET_SECT_RANK_CD_AWARD, { commawardList: 'vawardlist' }),
   keeps(cmd.CMD_QUERY_SECT_RANK_PREFIX, { schoolbattleranklist: 'vhotdata' }),
-  keeps(cmd.CMD_PRISON_OPEN_BOX, { commawardList: 'vawardlist' }),
+  keeps(cmd.CMD_PRISON_OPEN_BOX, { prisonRoleInfo: 'stprisonroleinfo', commawardList: 'vawardlist' }),
 ];

@@ -27,7 +27,7 @@ export function genReqString(cmd: number, paramText: string): string {
   return encodeText(TClientPackSchema, {
     shzoneid: getZoneID(),
     suid: getUin(),
-    ssignature: getToken(),
+    ssignature: getToken() || undefined,
     itimestamp: getServerTime(),
     imsgseq: sequence,
     iclientversion: getClientVersion(),
@@ -35,7 +35,7 @@ export function genReqString(cmd: number, paramText: string): string {
     ipatchversion: getPatchVersion(),
     shcmd: cmd,
     scmdparam: paramText,
-    sdeviceid: evnconf.deviceinfo === undefined ? undefined : String(evnconf.deviceinfo),
+    sdeviceid: String(evnconf.deviceinfo ?? '') || undefined,
   });
 }
 

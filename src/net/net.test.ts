@@ -1,5 +1,5 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
-import { getUin, mirror, setUin } from '../data/datamanager';
+import { getLeagueHotData, getUin, mirror, setCurSearchUin, setUin } from '../data/datamanager';
 import { clearUserDb, getUserDb, setUserDb } from '../data/userdata';
 import { userEvent } from '../data/userevent';
 import { type HttpRequest, Node, reporter, services, stage } from '../engine';
@@ -13,8 +13,10 @@ import {
   encodeText,
   has,
   ITEMID_FIVE_ELE_STONE,
+  LINEUP_GENERAL_TEAM_CAVE_SPRING_DEFEND,
   type MessageInitShape,
   ParamWrapper_SORP,
+  PK_RET_FAIL,
   RET_INVALIDPARAM,
   RET_OK,
   RET_PARSE_ERR,
@@ -23,14 +25,18 @@ import {
   RET_USER_NOT_IN_LEAGUE,
   type ReplyOf,
   type RequestOf,
+  SHARE_TYPE_GENEAL,
   type TClientPack,
   TClientPackSchema,
+  TCommAwardSchema,
+  TLeagueSelfDataDbSchema,
   TLoginDataOutSchema,
   type TServerPack,
   TServerPackSchema,
   zip,
 } from '../proto';
 import * as commonutils from '../shell/commonutils';
+import { viewLineUpTeam } from '../shell/gamerules';
 import { base64encode, REQUESTID } from './envelope';
 import { prototransmanager } from './prototransmanager';
 import { reqFriendGetList, reqItemVipBuy, reqUseItem } from './requestprotocol';
@@ -324,6 +330,35 @@ describe('replies in the player’s data', () => {
     reply(cmd.CMD_GET_DAY_SIGN_ACTIVE_AWARD, { stdaysignactivedb: { iactiveid: 3 } });
     reply(cmd.CMD_GET_DAY_SIGN_ACTIVE_AWARD, {});
     expect(login().stprofiledb!.stdaysignactivedb).toMatchObject({ iactiveid: 3 });
+  });
+
+  it('say 0 by leaving a number out', () => {
+    login().stprofiledb!.stleagueselfdatadb = create(TLeagueSelfDataDbSchema, { ilastquittime: 99 });
+    reply(cmd.CMD_REMOVE_APPLY_LEAGUE_LIMIT, {});
+    expect(login().stprofiledb!.stleagueselfdatadb!.ilastquittime).toBe(0);
+  });
+
+  it('leave no earlier awards to a lost fight for a temple', () => {
+    setUserDb('commawardList', [create(TCommAwardSchema, { iawardid: 9 })]);
+    reply(cmd.CMD_TEMPLE_PK, { stpkinfo: { stpkreport: { shpkret: PK_RET_FAIL } } });
+    expect(getUserDb('commawardList')).toEqual([]);
+  });
+
+  it('keep the cards of players asked for earlier', () => {
+    reply(cmd.CMD_GET_HOT_DATA, { vhotdata: [{ izoneid: 1, suin: '7' }] });
+    reply(cmd.CMD_GET_HOT_DATA, { vhotdata: [{ izoneid: 1, suin: '8' }] });
+    expect([getLeagueHotData(1, 7)?.suin, getLeagueHotData(1, '8')?.suin, getLeagueHotData(2, 7)]).toEqual(['7', '8', null]);
+  });
+
+  it.each([
+    ['has shown one thing', cmd.CMD_LOOK_SHARE_INFO, { isharetype: SHARE_TYPE_GENEAL, stshareinfo: { stgeneraldbinfo: {} } }],
+    ['had nobody to show', cmd.CMD_GET_LINEUP_TEAM, { stlineupteaminfo: {} }],
+  ])('don’t stand for the line-up of a player who %s', (_, command, fields) => {
+    setCurSearchUin('1_8');
+    reply(command, fields);
+    viewLineUpTeam(LINEUP_GENERAL_TEAM_CAVE_SPRING_DEFEND, 1, '8');
+    frame();
+    expect([wire.requests.length, arrived().shcmd]).toEqual([2, cmd.CMD_GET_LINEUP_TEAM]);
   });
 
   it('change nothing when refused', () => {

@@ -1,7 +1,7 @@
 import { userEvent } from '../data/userevent';
 import { Component, type HttpHandle, reporter, services } from '../engine';
 import { decodeText, type TServerPack, TServerPackSchema } from '../proto';
-import { hideWaiting, registeNotificationCenter, shell, showWaiting } from '../shell/commonutils';
+import { hideWaiting, registeNotificationCenter, shell, showWaiting, waiting } from '../shell/commonutils';
 import { evnconf } from '../shell/evnconf';
 import { checkRequestValide, REQUESTID } from './envelope';
 import { parseResponse } from './parseprotocol';
@@ -42,7 +42,7 @@ export class prototransmanager extends Component {
   }
 
   override onDestroy(): void {
-    this.onChangeScene();
+    this.xhr?.abort();
     if (instance === this) instance = null;
   }
 
@@ -105,15 +105,19 @@ export class prototransmanager extends Component {
   processSuccess(reply: TServerPack, onReply?: ReplyCallback): void {
     parseResponse(reply);
     if (!onReply) return hideWaiting();
+    const { WaitingIndex } = waiting;
     try {
       onReply(reply);
     } catch (error) {
       reporter.error(`reply to ${reply.shcmd}:`, error);
     }
-    this.scheduleOnce(hideWaiting, HIDE_WAITING_DELAY);
+    // A callback that asks for the indicator itself needs it for what comes next.
+    if (waiting.WaitingIndex === WaitingIndex) this.scheduleOnce(hideWaiting, HIDE_WAITING_DELAY);
   }
 
   onChangeScene(): void {
+    // Nobody waits for an answer any more, and the indicator's own end falls with the timers of the old scene.
+    hideWaiting();
     if (!this.xhr) return;
     this.xhr.abort();
     this.resetstate();

@@ -68,7 +68,10 @@ export function storeGeneral(general: TGeneralDb | undefined): void {
   if (general && owned) owned[general.igeneralinsid] = general;
 }
 
-/** Puts fields of a reply in the place of those of the same name in `record`; what the reply leaves out stays as it was. */
+/**
+ * Puts fields of a reply in the place of those of the same name in `record`. A number that the reply leaves out is 0; a
+ * record that it leaves out stays as it was.
+ */
 export function take<K extends string, T extends { [P in K]?: unknown }>(
   record: T | null | undefined,
   reply: { [P in K]?: T[P] },
@@ -76,7 +79,7 @@ export function take<K extends string, T extends { [P in K]?: unknown }>(
 ): void {
   if (!record) return;
   for (const field of fields) {
-    if (Object.hasOwn(reply, field) && reply[field] !== undefined) record[field] = reply[field] as T[K];
+    if (reply[field] !== undefined) record[field] = reply[field] as T[K];
   }
 }
 

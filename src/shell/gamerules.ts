@@ -148,19 +148,21 @@ export function zoneIDuin(zoneId: number, uin: string): string | undefined {
   return typeof zoneId === 'number' && typeof uin === 'string' ? `${zoneId}_${uin}` : undefined;
 }
 
-/** Looks at another player's generals. */
-export function viewLineUpTeam(teamType: number, zoneId: number, uin: string): void {
+/** Looks at another player's generals; without a kind of team, at what he has just shown to the chat. */
+export function viewLineUpTeam(teamType: number | undefined, zoneId: number, uin: string): void {
   const player = zoneIDuin(zoneId, uin);
   if (!player) return;
   datamanager.setCurSearchUin(player);
-  const team = () => datamanager.getCurOtherTeamInfo(OtherTeamDataType.Other_All, player);
-  const open = (data: object) => showScene('PetMainScene', { data, type: PetSearchType.Search_Other });
-  const known = team();
-  if (known) return open(known);
-  reqGetLineUpTeam(teamType, zoneId, uin, () => {
-    const data = team();
-    if (data && Object.keys(data).length) open(data);
-    else showErrorToast(getTips('lineempty'));
+  const open = (): boolean => {
+    const data = datamanager.getCurOtherTeamInfo(OtherTeamDataType.Other_All, player);
+    if (!data || !Object.keys(data).length) return false;
+    showScene('PetMainScene', { data, type: PetSearchType.Search_Other });
+    return true;
+  };
+  const isKnown = teamType === undefined || getUserDb('otherTeamInfolist')?.get(player)?.type === OtherTeamDataType.Other_All;
+  if (isKnown && open()) return;
+  reqGetLineUpTeam(teamType ?? 0, zoneId, uin, () => {
+    if (!open()) showErrorToast(getTips('lineempty'));
   });
 }
 

@@ -1,4 +1,5 @@
-import { insertToOtherTeamInfolist, mirror } from '../data/datamanager';
+import { OtherTeamDataType } from '../data/constants';
+import { insertToOtherTeamInfolist, keepLeagueHotData, mirror } from '../data/datamanager';
 import { getUserDb, setUserDb } from '../data/userdata';
 import { handler, keepAwards, keeps, parseDataNotifyOnly } from '../net/reply';
 import {
@@ -94,23 +95,24 @@ export const parseResponsePrivateChat = handler([cmd.CMD_PRIVATE_CHAT_SEND, cmd.
   setUserDb('chatRecords', records);
 });
 
-/** A shared general or piece of equipment is looked at like a line-up of one. */
+/** A shared general or piece of equipment is looked at like a line-up of one, and marked as not being the line-up. */
 export const parseResponseLookShareInfo = handler(cmd.CMD_LOOK_SHARE_INFO, (reply) => {
   setUserDb('TLookShareInfoParamOut', reply);
   const { stgeneraldbinfo, stequipmentdb } = reply.stshareinfo ?? {};
-  const shared =
-    reply.isharetype === SHARE_TYPE_GENEAL
-      ? stgeneraldbinfo
-      : reply.isharetype === SHARE_TYPE_EQUIP && stequipmentdb
-        ? { mequipmentgrid: { 1: stequipmentdb } }
-        : undefined;
-  if (shared) insertToOtherTeamInfolist(0, create(TLineUpTeamInfoSchema, { mgeneralteam: { 1: shared } }));
+  const isGeneral = reply.isharetype === SHARE_TYPE_GENEAL;
+  const shared = isGeneral
+    ? stgeneraldbinfo
+    : reply.isharetype === SHARE_TYPE_EQUIP && stequipmentdb
+      ? { mequipmentgrid: { 1: stequipmentdb } }
+      : undefined;
+  const kind = isGeneral ? OtherTeamDataType.Other_General : OtherTeamDataType.Other_Equip;
+  if (shared) insertToOtherTeamInfolist(kind, create(TLineUpTeamInfoSchema, { mgeneralteam: { 1: shared } }));
 });
 
 // Cards of other players
 
 export const lineUpTeam = handler(cmd.CMD_GET_LINEUP_TEAM, (reply) => {
-  if (reply.stlineupteaminfo) insertToOtherTeamInfolist(0, reply.stlineupteaminfo);
+  if (reply.stlineupteaminfo) insertToOtherTeamInfolist(OtherTeamDataType.Other_All, reply.stlineupteaminfo);
 });
 
 export const sortList = handler(cmd.CMD_GET_SORT_LIST, (reply) => {
@@ -118,8 +120,12 @@ export const sortList = handler(cmd.CMD_GET_SORT_LIST, (reply) => {
   setUserDb(recommended ? 'recommendfriendhotData' : 'leaguehotData', reply.vhotdata);
 });
 
+export const hotData = handler(cmd.CMD_GET_HOT_DATA, ({ vhotdata }) => {
+  setUserDb('leaguehotData', vhotdata);
+  keepLeagueHotData(vhotdata);
+});
+
 export const slots = [
-  keeps(cmd.CMD_GET_HOT_DATA, { leaguehotData: 'vhotdata' }),
   keeps(cmd.CMD_SEARCH_FRIEND, { leaguehotData: 'vhotdata' }),
   keeps(cmd.CMD_FRIEND_PK, { pkReport: 'stpkreport' }),
   keeps(cmd.CMD_LOAD_WORLD_MSG, { msglist: 'vworldmsg' }),

@@ -104,16 +104,9 @@ test('every listed name gives a picture that a real canvas can draw', () => {
 
 test('names keep what they mean', () => {
   const look = (name: string) => recipeOf(name, Object.keys(motifs)).look.split(' ')[0];
-  expect(['item_1', 'item_9', 'item_40', 'item_5', 'equip_31', 'equip_35', 'btn_mail', 'icon_3'].map(look)).toEqual([
-    'coin',
-    'shell',
-    'steelbar',
-    'bun',
-    'helmet',
-    'boot',
-    'letter',
-    'kite',
-  ]);
+  expect(
+    ['item_1', 'item_9', 'item_40', 'item_5', 'equip_31', 'equip_32', 'equip_33', 'equip_35', 'btn_mail', 'icon_3'].map(look),
+  ).toEqual(['coin', 'shell', 'steelbar', 'bun', 'helmet', 'armour', 'axe', 'boot', 'letter', 'kite']);
   expect(new Set(run('skill', 1, 60).map((name) => emblem(name).key)).size).toBe(60);
 });
 

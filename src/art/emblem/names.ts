@@ -438,8 +438,8 @@ const words: readonly (readonly [string, Look])[] = Object.entries({
 /** One for each place of a general's equipment; the suit chooses within the row. */
 const equipment: readonly (readonly MotifName[])[] = [
   ['helmet', 'helmet', 'crown', 'helmet'],
-  ['sword', 'spear', 'sabre', 'axe', 'bow', 'halberd', 'mace', 'dagger', 'staff', 'fan'],
   ['armour', 'armour', 'robe'],
+  ['sword', 'spear', 'sabre', 'axe', 'bow', 'halberd', 'mace', 'dagger', 'staff', 'fan'],
   ['bracer', 'belt'],
   ['boot'],
   ['necklace', 'pendant', 'jade', 'necklace', 'ring'],

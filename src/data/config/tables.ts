@@ -134,11 +134,6 @@ export function loadBaseConfData(stage: number, done: () => void) {
   }, 500);
 }
 
-/** Loads a stage and all after it without a pause, for a player who is waiting already. */
-export function loadRestOfConfData(from: number) {
-  for (let stage = from; stage < stages.length; stage++) loadStage(stage);
-}
-
 /** Loads every table now and resolves when all are filled: for tests, tools and the local server. */
 export async function loadAllTables() {
   loadTipsString();

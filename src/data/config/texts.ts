@@ -1,3 +1,4 @@
+import { FontColor } from '../constants';
 import { configCSV } from './tables';
 
 export type TipValue = string | number | boolean | null | undefined;
@@ -30,7 +31,7 @@ export function getFavorDesc(level: number): string {
   return Number.isNaN(Number(level)) ? '????' : getTips(`favordescribelv${level}`);
 }
 
-const favorColors = ['#FFFFFF', '#24B1FF', '#A338AA', '#FF411C'];
+const favorColors: readonly string[] = [FontColor.WHITE, FontColor.BLUE, FontColor.PURPLE, FontColor.RED];
 
 export const getFavorDescColor = (level: number): string => favorColors[level] ?? favorColors[0];
 

@@ -194,6 +194,8 @@ test('limited gifts that can be bought come first, the newest before the others'
   enter({ stlimittimedb: { vlimitgiftdb: [gift(1), gift(2, 1), gift(3), gift(4, 0, at(10, 12))] } });
   expect(datamanager.getInEffectTimeLimitActivityList()?.map(({ id }) => id)).toEqual([3, 1, 2]);
   expect(datamanager.checkHadLimitTimeOverOnline()).toBe(3);
+  enter({ stlimittimedb: { vlimitgiftdb: [gift(3, 1)] } });
+  expect(datamanager.checkHadLimitTimeOverOnline()).toBeUndefined();
   setClock(at(11));
   expect(datamanager.getInEffectTimeLimitActivityList()).toBeNull();
   expect(datamanager.checkLimitTimeGiftIsInEffect()).toBe(false);

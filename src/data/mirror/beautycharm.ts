@@ -1,3 +1,4 @@
+import { reporter } from '../../engine';
 import type { TTaskInfoCF } from '../../proto';
 import * as proto from '../../proto';
 import { clearTimeKeepDays, getActiveSplitTime } from '../../shell/times';
@@ -22,7 +23,7 @@ import { getServerTime } from './time';
 /** Tasks by day (from 1) and, within it, by tab; the weightiest first. */
 export type CharmTasks = Readonly<Record<number, Readonly<Record<number, readonly TTaskInfoCF[]>>>>;
 
-const built: { from: object | null; tasks: CharmTasks; days: number } = { from: null, tasks: {}, days: 0 };
+const built: { from?: object | null; tasks: CharmTasks; days: number } = { tasks: {}, days: 0 };
 
 function group(all: readonly TTaskInfoCF[]): CharmTasks {
   const days: Record<number, Record<number, TTaskInfoCF[]>> = {};
@@ -39,6 +40,7 @@ export function getBeautyCharmTaskCF(): CharmTasks {
   const all = getAllTaskCF(proto.TASK_TYPE_BEAUTY_GLAMOUR_LVL);
   if (all !== built.from) {
     built.from = all;
+    if (!all) reporter.error('error  task type TASK_TYPE_BEAUTY_GLAMOUR_LVL is empty');
     built.tasks = group(Object.values(all ?? {}));
     built.days = Object.keys(built.tasks).length;
   }

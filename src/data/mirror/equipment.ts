@@ -111,8 +111,9 @@ export const getEquipPicUrl = (id: Id): string => Res_Name.EQUIP + (getConfigStr
 
 const SIDE_LINES = 4;
 
-/** Each class opens one more of the side attributes. */
-export const getEquipClassAttNum = (classLevel: number): number => Math.min(Math.max(classLevel, 0), SIDE_LINES);
+/** Every second class, from the first, opens one more of the side attributes. */
+export const getEquipClassAttNum = (classLevel: number): number =>
+  Math.min(Math.max(Math.floor((classLevel + 1) / 2), 0), SIDE_LINES);
 
 /** Boots and pendants have a second main attribute. */
 export const isSpecialEquip = (position: Id): boolean => Number(position) >= EQUIPPOSTYPE_NECKLACE - 1;

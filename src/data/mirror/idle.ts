@@ -42,6 +42,8 @@ export const getEquipmentExp = (): number => getPveIdleDB()?.iequipmentexp ?? 0;
 export const getPveDropIMoney = (): number => getPveIdleDB()?.ipvemoney ?? 0;
 export const getPveDropGeneralExp = (): number => getPveIdleDB()?.ipvegeneralexp ?? 0;
 export const getPveDropEquipmentExp = (): number => getPveIdleDB()?.ipveequipmentexp ?? 0;
+/** Things found on the road: how many, by item id. */
+export const getDropItem = (): TPveIdleDb['mdropitem'] | null => getPveIdleDB()?.mdropitem ?? null;
 
 const LEVELS_PER_HOUR = 20;
 

@@ -7,13 +7,14 @@ import {
   type TLeagueBattleServerCF,
   type TLeagueSelfDataDb,
 } from '../../proto';
-import { DiffDaysOfUinxTime, getCurrentZeroTime, getWeekendDay } from '../../shell/times';
+import { DiffDaysOfUinxTime, DiffDaysOfUinxTime2, getCurrentZeroTime, getWeekendDay } from '../../shell/times';
 import { getCommConfInt, getConfigStruct, getLeagueBattleServerCF, getTips } from '../configdata';
 import { CommonTab, LEAGUEWAR_STAGE_TYPE } from '../constants';
 import { getUserDb } from '../userdata';
 import { getZoneID, isOwnZoneIdUin } from './identity';
 import { getProfileDb } from './records';
 import { screens } from './screens';
+import { sessionState } from './session';
 import { getServerTime } from './time';
 
 export const getLeagueSelfDataDB = (): TLeagueSelfDataDb | null => getProfileDb()?.stleagueselfdatadb ?? null;
@@ -22,15 +23,22 @@ export const getLeagueSelfDataDB = (): TLeagueSelfDataDb | null => getProfileDb(
 export const getIdentityInLeague = (): number =>
   getUserDb('leagueDataDB')?.vplayers.find(({ izoneid, suin }) => isOwnZoneIdUin(izoneid, suin))?.itype ?? LEAGUE_NORMAL_PLAYER;
 
-/** The card of a player that a list has brought; the stored one, so that it can be changed. */
+/** The latest card of every player that a screen has asked for; screens read them long after the reply. */
+const cards = sessionState((): { [player: string]: THotDataInfo } => ({}));
+
+export function keepLeagueHotData(received: readonly THotDataInfo[]): void {
+  for (const card of received) cards[`${card.izoneid}_${card.suin}`] = card;
+}
+
+/** The stored card itself, so that it can be changed. */
 export const getLeagueHotData = (zone: number | string, uin: number | string): THotDataInfo | null =>
-  getUserDb('leaguehotData')?.find((card) => card.izoneid === Number(zone) && card.suin === String(uin)) ?? null;
+  cards[`${zone}_${uin}`] ?? null;
 
 /** Challenges of the overlord left today. */
 export function getOverLordTimesDb(): number {
   const most = getCommConfInt(COMMCONF_LEAGUE_OVERLORD_CHALLENGE_TIMES) || 0;
   const mine = getLeagueSelfDataDB()?.stoverlordmyinfo;
-  const today = mine && DiffDaysOfUinxTime(mine.ilasttime, getServerTime()) === 0;
+  const today = mine && DiffDaysOfUinxTime2(mine.ilasttime, getServerTime()) === 0;
   return Math.max(0, most - (today ? mine.ipktimes : 0));
 }
 

@@ -2,7 +2,7 @@ import { emblem } from '../../art/emblem';
 import type { Picture } from '../../engine';
 import type { TAuraDb, THotDataInfo, TItemCF, TTeamGeneralDb } from '../../proto';
 import { configCSV, getAuraBase, getItemCFbyEmbattleID, getNumberValue, getStringValue } from '../configdata';
-import { getUserDb, setUserDb } from '../userdata';
+import { getUserDb } from '../userdata';
 import { getItemCount } from './items';
 import { getAuraDbMap, getLineMap, getOwnBeauty, type Owned } from './owned';
 import { getLoginDataOut } from './records';
@@ -106,4 +106,7 @@ export function getCurBeautyEmbattleEffectValue(): number {
 export const getLineUpTeamHotData = (player: string): THotDataInfo | null =>
   getUserDb('otherTeamInfolist')?.get(player)?.data.sthotdatainfo ?? null;
 
-export const clearAllLineUpTeamHotData = (): void => setUserDb('otherTeamInfolist', null);
+/** The line-ups themselves stay: a list of players closes just when one of them is being looked at. */
+export function clearAllLineUpTeamHotData(): void {
+  for (const { data } of getUserDb('otherTeamInfolist')?.values() ?? []) delete data.sthotdatainfo;
+}

@@ -140,6 +140,21 @@ test.each([
 });
 
 test.each([
+  [3, 0],
+  [4, 3],
+])('challenges of the overlord fought in the evening, at %i the next morning: %i left', (hour, left) => {
+  setClock(at(hour));
+  configure({
+    mzonecommcf: {
+      [proto.COMMCONF_LEAGUE_OVERLORD_CHALLENGE_TIMES]: '3',
+      [proto.COMMCONF_TASK_DAILY_RESETTING_HOUR]: '4',
+    },
+  });
+  enter({ stleagueselfdatadb: { stoverlordmyinfo: { ipktimes: 3, ilasttime: at(23, 15) } } });
+  expect(datamanager.getOverLordTimesDb()).toBe(left);
+});
+
+test.each([
   ['6|20|7200', 19, 20, true],
   ['6|20|7200', 19, 22, true],
   ['6|20|7200', 19, 23, false],
@@ -172,7 +187,7 @@ test('a finished task comes before a nearer one', () => {
 });
 
 test('the eleven latest teams are kept', () => {
-  const team = create(proto.TLineUpTeamInfoSchema, { mgeneralteam: { 1: { vfate: [{ ifateid: 4 }] } } });
+  const team = create(proto.TLineUpTeamInfoSchema, { mgeneralteam: { 1: { vfate: [{ ifateid: 4 }] } }, sthotdatainfo: {} });
   for (let i = 0; i < 12; i++) {
     setClock(1000 + Math.floor(i / 2));
     datamanager.setCurSearchUin(`1_${i}`);
@@ -183,6 +198,10 @@ test('the eleven latest teams are kept', () => {
     (_, i) => datamanager.getCurOtherTeamInfo(OtherTeamDataType.Other_All, `1_${i}`) !== null,
   );
   expect(kept).toEqual([false, ...Array(11).fill(true)]);
+  // A list of players takes their cards with it when it closes, not the team that is being looked at.
+  expect(datamanager.getLineUpTeamHotData('1_3')).not.toBeNull();
+  datamanager.clearAllLineUpTeamHotData();
+  expect(datamanager.getLineUpTeamHotData('1_3')).toBeNull();
   expect(datamanager.getCurOtherTeamInfo(OtherTeamDataType.Other_Fate, '1_3', 1)?.[0].ifateid).toBe(4);
   expect(datamanager.getCurOtherTeamInfo(OtherTeamDataType.Other_Beauty, '1_3', 2)).toBeNull();
 });

@@ -81,6 +81,19 @@ test('a new beauty is announced before she is there, one already known is not', 
   expect([datamanager.isGainNewFaceImage(30001), datamanager.isGainNewFaceImage(30002)]).toEqual([false, true]);
 });
 
+test('what a new player can wear is marked: a form that the same reply counts as collected, and a head frame', () => {
+  const general = proto.encodeText(proto.TGeneralDbSchema, { iid: 20002, igeneralinsid: 102, shshape: 1 });
+  notify({ [proto.NotifyType_Collect_General]: { 200021: 1 }, [proto.NotifyType_General]: { 102: general } });
+  expect([datamanager.isGainNewFaceImage(200021), datamanager.isGainNewGeneral(20002)]).toEqual([true, true]);
+  const frame = { iitemid: 70002, shitemtype: proto.ITEMTYPE_HEADFRAME };
+  setLocalConfig(proto.create(proto.TConfDataCSSchema, { mitemcf: { 70002: frame } }));
+  notify({ [proto.NotifyType_Item]: { 70002: 1 } });
+  expect(datamanager.isGainNewHeadFrame(70002)).toBe(true);
+  datamanager.gainNewHeadFrame(70002, true);
+  notify({ [proto.NotifyType_Item]: { 70002: 1 }, [proto.NotifyType_Collect_General]: { 200021: 2 } });
+  expect(datamanager.isGainNewHeadFrame(70002)).toBe(false);
+});
+
 test.each([
   [9, undefined, []],
   [10, { beforeLv: 9, curLv: 10 }, [1, 10]],

@@ -5,9 +5,9 @@ import { getNumberValue } from '../configdata';
 import { getUserDb, setUserDb } from '../userdata';
 import { userEvent } from '../userevent';
 import { getPveChapterInfo } from './campaign';
-import { setItemCount } from './items';
+import { getItemCount, getItemIDType, setItemCount } from './items';
 import { getLeagueSelfDataDB } from './league';
-import { gainNewFaceImage } from './newimages';
+import { gainNewFaceImage, gainNewHeadFrame } from './newimages';
 import {
   getAuraDbMap,
   getEquipByPos,
@@ -168,6 +168,20 @@ function setFates(value: string, key: number): void {
   if (general) general.vfate = value === '' ? [] : value.split('|').map(Number);
 }
 
+/** The server tells of it before the general himself, who would then look like an old acquaintance: his picture is marked here. */
+function collectForm(value: string, key: number): void {
+  const collected = login()?.mcollectgeneral;
+  if (!collected) return;
+  gainNewFaceImage(key);
+  collected[key] = Number(value);
+}
+
+function countItem(value: string, key: number): void {
+  const isFirst = Number(value) > 0 && getItemCount(key) === 0;
+  if (isFirst && getItemIDType(key) === proto.ITEMTYPE_HEADFRAME) gainNewHeadFrame(key);
+  setItemCount(key, Number(value));
+}
+
 const positionOf = (piece: proto.TEquipmentDb): number => getNumberValue('equipbase', piece.iequipmentid, 'pos');
 
 function gainEquipment(value: string): void {
@@ -274,7 +288,7 @@ const card = () => login()?.stvipcarddb;
 
 const rules: { readonly [kind: number]: Rule } = {
   [proto.NotifyType_Profile]: profileRule,
-  [proto.NotifyType_Item]: (value, key) => setItemCount(key, Number(value)),
+  [proto.NotifyType_Item]: countItem,
   [proto.NotifyType_Equip]: gainEquipment,
   [proto.NotifyType_DelEquip]: loseEquipment,
 
@@ -291,10 +305,7 @@ const rules: { readonly [kind: number]: Rule } = {
   [proto.NotifyType_General_Grid]: parts({
     [proto.NotifySubType_General_Grid]: record(login, 'stgeneralgridinfo', proto.TGeneralGridInfoSchema),
   }),
-  [proto.NotifyType_Collect_General]: (value, key) => {
-    const collected = login()?.mcollectgeneral;
-    if (collected) collected[key] = Number(value);
-  },
+  [proto.NotifyType_Collect_General]: collectForm,
   [proto.NotifyType_Fate]: entry(() => login()?.mfate, proto.TFateInfoSchema),
   [proto.NotifyType_Esoterica]: entry(getOwnEsoterica, proto.TEsotericaDbSchema),
   [proto.NotifyType_LineUpTeam]: entry(getLineMap, proto.TLineUpTeamGeneralDbSchema),

@@ -131,16 +131,13 @@ export function checkLimitTimeGiftIsInEffect(): boolean {
   return getGifts().some(({ iovertime }) => iovertime > now);
 }
 
-/** A gift for the time spent online, to be shown by itself. */
-export function checkHadLimitTimeOverOnline(): number | undefined {
-  const now = getServerTime();
-  return getGifts().find(
-    ({ ilimitid, iovertime, istatus }) =>
-      iovertime > now &&
-      istatus === proto.TASK_STATUS_UNCOMPLETED &&
-      config.getLimitTimeGiftCF(ilimitid)?.icategory === proto.LIMIT_TIME_TRIG_OVER_ONLINE,
+/** A gift for the time spent online, to be shown by itself while it can be bought. */
+export const checkHadLimitTimeOverOnline = (): number | undefined =>
+  getGifts().find(
+    (gift) =>
+      checkIsTimeLimitTaskEnable(gift) &&
+      config.getLimitTimeGiftCF(gift.ilimitid)?.icategory === proto.LIMIT_TIME_TRIG_OVER_ONLINE,
   )?.ilimitid;
-}
 
 export function isFastIdleGiftActiveOnline(): boolean {
   const sku = config.getCommConfInt(proto.COMMCONF_LIMIT_TIME_QUICK_KILL_SKU_ID);

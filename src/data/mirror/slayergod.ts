@@ -1,3 +1,4 @@
+import { reporter } from '../../engine';
 import {
   COMMCONF_KILL_GOD_OPEN_MAP,
   COMMCONF_KILL_GOD_SHOW_DAY,
@@ -23,6 +24,14 @@ import { getServerTime } from './time';
 const MAIN = 1;
 const LAST = 4;
 
+function getTasks(type: number) {
+  const tasks = getTaskInfoByType(type)?.mtasklist;
+  for (const task in tasks) {
+    if (Number(task) < MAIN || Number(task) > LAST) reporter.error('error here!', `task ${task} of type ${type}`);
+  }
+  return tasks;
+}
+
 /** When the event ends for this player; 0 while its tasks are unknown. */
 export function getSlayerGodEndTime(type = getSlayerGodActiveType()): number {
   const tasks = getTaskInfoByType(type);
@@ -32,7 +41,7 @@ export function getSlayerGodEndTime(type = getSlayerGodActiveType()): number {
 
 /** State of the main task: TASK_STATUS_... */
 export function getSlayerGodAwardStatus(type = getSlayerGodActiveType()): number | null {
-  const task = getTaskInfoByType(type)?.mtasklist[MAIN];
+  const task = getTasks(type)?.[MAIN];
   return task && getAllTaskCF(type)?.[MAIN] ? task.istatus : null;
 }
 
