@@ -1,4 +1,4 @@
-import { cityScenery, type Drift } from '../art/scenery';
+import { cityScenery, type Drift, joined, type SceneryLayer } from '../art/scenery';
 import { Component, DESIGN, Node, Sprite, services, stage } from '../engine';
 import { passerby } from './passerby';
 
@@ -18,6 +18,15 @@ const walkBehind = [
 
 /** People in the streets are seen by the moon and a thousand lamps. */
 const MOONLIGHT = '#a9a4c6';
+
+/** On tall screens the sky grows and the far layers rise; people walk between the near ones. */
+const isApart = (sheet: SceneryLayer, below: SceneryLayer): boolean =>
+  isGrowing(sheet.name) ||
+  isGrowing(below.name) ||
+  riseOf(sheet) !== riseOf(below) ||
+  walkBehind.some(([, name]) => name === sheet.name);
+const isGrowing = (name: string): boolean => name === 'sky' || name.endsWith('paper');
+const riseOf = ({ depth }: SceneryLayer): number => (depth < 1 ? (1 - depth) / 2 : 0);
 
 interface Layer {
   readonly node: Node;
@@ -43,14 +52,16 @@ export class cityview extends Component {
     if (scenery.key === this.shown) return;
     const first = !this.shown;
     this.shown = scenery.key;
-    if (!first) await services.prepare(scenery.layers.map(({ picture }) => picture));
+    const sheets = joined(scenery, isApart);
+    if (!first) await services.prepare(sheets.map(({ picture }) => picture));
     if (!this.isValid || this.shown !== scenery.key) return;
     for (const { node } of this.layers) node.destroy();
-    this.layers = scenery.layers.map(({ name, picture, x, y, depth, drift }, i) => {
+    this.layers = sheets.map((sheet, i) => {
+      const { name, picture, x, y, drift } = sheet;
       const node = new Node(name).setPosition(x, y);
       node.addComponent(Sprite).picture = picture;
       this.node.addChild(node, i * LAYER_STEP);
-      return { node, x, y, drift, rise: depth < 1 ? (1 - depth) / 2 : 0 };
+      return { node, x, y, drift, rise: riseOf(sheet) };
     });
     for (const { node } of this.node.getComponentsInChildren(passerby)) node.color = night ? MOONLIGHT : '#ffffff';
     this.fit();
@@ -83,7 +94,7 @@ export class cityview extends Component {
     for (const layer of this.layers) {
       const { node } = layer;
       const picture = node.getComponent(Sprite)!.picture!;
-      if (node.name === 'sky' || node.name.endsWith('paper')) {
+      if (isGrowing(node.name)) {
         const foot = layer.y - picture.height / 2;
         node.height = picture.height + above;
         node.y = foot + node.height / 2;

@@ -14,6 +14,8 @@ export interface Picture {
   readonly slice?: readonly [number, number, number, number];
   /** Draws the whole picture from (0, 0) to (width, height). */
   readonly paint?: (brush: Brush) => void;
+  /** Painters that do so together, one on top of the other: a large picture is then painted over several frames. */
+  readonly parts?: readonly ((brush: Brush) => void)[];
   /** An image file that is shown in place of a painted picture. */
   readonly url?: string;
   /** Characters that must be loaded, font by font, before painting. */

@@ -7,6 +7,7 @@ import {
   increaseLoginTimeRecord,
   loadBaseConfData,
   saveConfDb,
+  stagesLoaded,
   tablesLoaded,
 } from '../data/configdata';
 import { LoadingCfgStatus, shared } from '../data/constants';
@@ -285,11 +286,11 @@ export class selectzonescene extends scenebase {
   }
   /** Loads what is left, and lets nobody in before the last table is filled. */
   loadCfg(): void {
-    // One step more than there are stages: the last of them may still wait for its turn.
-    if (!shared.LOCAL_RES_INIT_FINISH && this.loadcfstatus <= LoadingCfgStatus.CfgStatus_ALL)
+    const isFirstVisit = !shared.LOCAL_RES_INIT_FINISH;
+    if (isFirstVisit && this.loadcfstatus < LoadingCfgStatus.CfgStatus_ALL)
       return loadBaseConfData(this.loadcfstatus++, () => this.loadCfg());
     shared.LOCAL_RES_INIT_FINISH = true;
-    void tablesLoaded().then(() => {
+    void (isFirstVisit ? stagesLoaded() : tablesLoaded()).then(() => {
       if (this.isValid) this.enterNextScene();
     });
   }

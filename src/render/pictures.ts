@@ -1,6 +1,6 @@
 import { Texture } from 'pixi.js';
 import { loadFonts } from '../art/fonts';
-import type { Brush, Picture } from '../engine/picture';
+import type { Picture } from '../engine/picture';
 import { guard, reporter } from '../engine/report';
 import { track } from '../engine/services';
 import { coverOf } from './cover';
@@ -27,6 +27,8 @@ interface Entry {
   state: 'waiting' | 'fonts' | 'ready' | 'failed';
   readonly users: Set<() => void>;
   idleSince: number;
+  /** A picture of several parts while it is being painted. */
+  progress: { readonly canvas: HTMLCanvasElement; readonly density: number; parts: number } | null;
 }
 
 /**
@@ -64,6 +66,7 @@ class Pictures {
         state: 'waiting',
         users: new Set(),
         idleSince: 0,
+        progress: null,
       };
       this.entries.set(key, entry);
       this.queue.push(entry);
@@ -160,17 +163,21 @@ class Pictures {
     const { width, height } = picture;
     const density = this.densityOf(entry);
     if (!(width > 0 && height > 0)) return this.fail(entry, new Error(`size ${width} × ${height}`));
-    if (!image && !picture.paint) return this.fail(entry, new Error('has neither painter nor file'));
-    const { canvas } = this;
-    canvas.width = Math.ceil(width * density - 0.01);
-    canvas.height = Math.ceil(height * density - 0.01);
-    const brush = canvas.getContext('2d')!;
-    brush.scale(density, density);
+    if (!image && !picture.paint && !picture.parts) return this.fail(entry, new Error('has neither painter nor file'));
+    let { canvas } = this;
     try {
-      if (image) brush.drawImage(image, 0, 0, width, height);
-      else picture.paint!(brush as Brush);
-      if (entry.grey) drainColour(canvas, brush);
+      if (picture.parts) {
+        canvas = this.paintPart(entry, picture.parts, density);
+        // The next one follows when the frame has time for it.
+        if (entry.progress) return void this.queue.unshift(entry);
+      } else {
+        const brush = open(canvas, picture, density);
+        if (image) brush.drawImage(image, 0, 0, width, height);
+        else picture.paint!(brush);
+      }
+      if (entry.grey) drainColour(canvas, canvas.getContext('2d')!);
     } catch (error) {
+      entry.progress = null;
       return this.fail(entry, error);
     }
     const old = entry.region;
@@ -183,10 +190,35 @@ class Pictures {
     old?.release();
   }
 
+  /** `progress` ends with the last part. */
+  private paintPart(entry: Entry, parts: NonNullable<Picture['parts']>, density: number): HTMLCanvasElement {
+    if (entry.progress?.density !== density) {
+      const canvas = document.createElement('canvas');
+      open(canvas, entry.picture, density);
+      entry.progress = { canvas, density, parts: 0 };
+    }
+    const { progress } = entry;
+    const brush = progress.canvas.getContext('2d')!;
+    brush.save();
+    parts[progress.parts++](brush);
+    brush.restore();
+    if (progress.parts === parts.length) entry.progress = null;
+    return progress.canvas;
+  }
+
   /** Number of pictures that still have to be painted. */
   get waiting(): number {
     return this.queue.length + this.fetching;
   }
+}
+
+/** Empties the canvas for a picture, which is then painted in its own units. */
+function open(canvas: HTMLCanvasElement, { width, height }: Picture, density: number): CanvasRenderingContext2D {
+  canvas.width = Math.ceil(width * density - 0.01);
+  canvas.height = Math.ceil(height * density - 0.01);
+  const brush = canvas.getContext('2d')!;
+  brush.scale(density, density);
+  return brush;
 }
 
 /** Leaves light and shade, and the outline as it is. */

@@ -12,18 +12,20 @@ const MAX_RATIO = 2;
  * a higher one more above and below.
  */
 export async function openWindow(canvas: HTMLCanvasElement): Promise<PixiScreen> {
+  const software = drawsBySoftware();
   const renderer = new WebGLRenderer();
   await renderer.init({
     canvas,
     background: '#120805',
-    antialias: true,
+    // Costs a processor as much as all the rest; pictures bring soft edges of their own.
+    antialias: !software,
     width: 16,
     height: 16,
     // Touches are the engine's business.
     eventFeatures: { move: false, globalMove: false, click: false, wheel: false },
   });
   // Without a graphics card each choice between textures is paid for at every pixel.
-  if (drawsBySoftware(renderer.gl)) renderer.limits.maxBatchableTextures = 4;
+  if (software) renderer.limits.maxBatchableTextures = 4;
   display.renderer = renderer;
   const screen = new PixiScreen();
   const fill = () => {
@@ -56,7 +58,10 @@ export async function openWindow(canvas: HTMLCanvasElement): Promise<PixiScreen>
   return screen;
 }
 
-function drawsBySoftware(gl: WebGL2RenderingContext): boolean {
-  const names = gl.getExtension('WEBGL_debug_renderer_info');
-  return names !== null && /SwiftShader|llvmpipe|softpipe|Basic Render/i.test(gl.getParameter(names.UNMASKED_RENDERER_WEBGL));
+function drawsBySoftware(): boolean {
+  const gl = document.createElement('canvas').getContext('webgl2');
+  const names = gl?.getExtension('WEBGL_debug_renderer_info');
+  const name = names ? gl!.getParameter(names.UNMASKED_RENDERER_WEBGL) : '';
+  gl?.getExtension('WEBGL_lose_context')?.loseContext();
+  return /SwiftShader|llvmpipe|softpipe|Basic Render/i.test(name);
 }

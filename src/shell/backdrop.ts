@@ -1,4 +1,4 @@
-import type { Drift, Scenery } from '../art/scenery';
+import { type Drift, joined, type Scenery } from '../art/scenery';
 import { Component, DESIGN, Node, Sprite, stage } from '../engine';
 
 /** The painted scenery behind a scene: it covers every screen, and its clouds and waters move. */
@@ -11,7 +11,7 @@ export class backdrop extends Component {
     this.node.destroyAllChildren();
     this.drifting.length = 0;
     this.node.setSize(scenery.width, scenery.height);
-    for (const { name, picture, x, y, drift } of scenery.layers) {
+    for (const { name, picture, x, y, drift } of joined(scenery)) {
       const layer = new Node(name).setPosition(x, y);
       layer.addComponent(Sprite).picture = picture;
       this.node.addChild(layer);

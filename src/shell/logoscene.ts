@@ -1,4 +1,4 @@
-import { loginScenery } from '../art/scenery';
+import { joined, loginScenery } from '../art/scenery';
 import { getTips, loadTipsString } from '../data/configdata';
 import { LoadingResStatus } from '../data/constants';
 import { SDK_PLATFORM } from '../data/platforms';
@@ -213,7 +213,7 @@ export class logoscene extends scenebase {
     this.current = this.max;
     resmanager.loadBaseResouce();
     // The log-in scene opens without a curtain: what it shows is painted while the bar fills.
-    void services.prepare(loginScenery().layers.map(({ picture }) => picture));
+    void services.prepare(joined(loginScenery()).map(({ picture }) => picture));
     this.loadend = true;
   }
 

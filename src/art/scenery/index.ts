@@ -7,7 +7,7 @@ import type { Scenery } from './stage';
 import { pair } from './things';
 
 export type { Drift, Scenery, SceneryLayer } from './stage';
-export { flat } from './stage';
+export { flat, joined } from './stage';
 export {
   battlefield,
   cityScenery,

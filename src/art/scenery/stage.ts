@@ -215,6 +215,52 @@ function paintPaper(brush: Brush, night: boolean): void {
   brush.fillRect(-WIDTH / 2, 0, WIDTH, HEIGHT);
 }
 
+/** Paints the sheet where it stands, on a canvas whose origin is the middle of the stage. It ends at its own edges. */
+function place(brush: Brush, { picture, x, y }: SceneryLayer): void {
+  brush.save();
+  brush.translate(x - picture.width / 2, -y - picture.height / 2);
+  brush.beginPath();
+  brush.rect(0, 0, picture.width, picture.height);
+  brush.clip();
+  picture.paint?.(brush);
+  brush.restore();
+}
+
+/**
+ * The sheets, those in one that never move against each other: a screen pays for each sheet's pixels in every frame.
+ * `isApart` keeps more of them apart from the one below.
+ */
+export function joined(
+  { width, height, layers }: Scenery,
+  isApart: (sheet: SceneryLayer, below: SceneryLayer) => boolean = () => false,
+): SceneryLayer[] {
+  const groups: SceneryLayer[][] = [];
+  for (const sheet of layers) {
+    const below = groups.at(-1)?.at(-1);
+    if (!below || sheet.drift || below.drift || isApart(sheet, below)) groups.push([sheet]);
+    else groups.at(-1)!.push(sheet);
+  }
+  return groups.map((group) => (group.length > 1 ? join(group, width, height) : group[0]));
+}
+
+/** As large as all of them together, but not larger than the stage. */
+function join(group: readonly SceneryLayer[], width: number, height: number): SceneryLayer {
+  const left = Math.max(-width / 2, Math.min(...group.map(({ x, picture }) => x - picture.width / 2)));
+  const right = Math.min(width / 2, Math.max(...group.map(({ x, picture }) => x + picture.width / 2)));
+  const bottom = Math.max(-height / 2, Math.min(...group.map(({ y, picture }) => y - picture.height / 2)));
+  const top = Math.min(height / 2, Math.max(...group.map(({ y, picture }) => y + picture.height / 2)));
+  const picture: Picture = {
+    key: group.map((sheet) => sheet.picture.key).join('+'),
+    width: right - left,
+    height: top - bottom,
+    parts: group.map((sheet) => (brush) => {
+      brush.translate(-left, top);
+      place(brush, sheet);
+    }),
+  };
+  return { ...group[0], picture, x: (left + right) / 2, y: (top + bottom) / 2 };
+}
+
 /**
  * All sheets in one still picture, for cards and for places that take a single image. It fills the size and
  * keeps the middle. Painting it takes as long as all its sheets together, so prefer the sheets on a stage.
@@ -228,16 +274,7 @@ export function flat({ key, width: wide, height: high, layers }: Scenery, width 
       const scale = Math.max(width / wide, height / high);
       brush.translate(width / 2, height / 2);
       brush.scale(scale, scale);
-      for (const { picture, x, y } of layers) {
-        brush.save();
-        brush.translate(x - picture.width / 2, -y - picture.height / 2);
-        // A sheet ends at its own edges, as it does on the stage.
-        brush.beginPath();
-        brush.rect(0, 0, picture.width, picture.height);
-        brush.clip();
-        picture.paint?.(brush);
-        brush.restore();
-      }
+      for (const sheet of layers) place(brush, sheet);
     },
   };
 }

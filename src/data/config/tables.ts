@@ -126,12 +126,18 @@ function loadStage(stage: number) {
   for (const [key, [loader, name]] of Object.entries(stages[stage] ?? {})) Object.assign(configCSV, { [key]: loader(name) });
 }
 
+/** The turn of the stage that was asked for last; all others come before it. */
+let lastStage: Promise<unknown> = Promise.resolve();
+
 /** Starts the loads of one stage after half a second; `done` follows at once and doesn't wait for their end. */
 export function loadBaseConfData(stage: number, done: () => void) {
-  setTimeout(() => {
-    loadStage(stage);
-    done();
-  }, 500);
+  lastStage = new Promise<void>((resolve) => {
+    setTimeout(() => {
+      loadStage(stage);
+      resolve();
+      done();
+    }, 500);
+  });
 }
 
 /** Loads every table now and resolves when all are filled: for tests, tools and the local server. */
@@ -145,6 +151,9 @@ export async function loadAllTables() {
 
 /** Resolves when the tables asked for so far are filled. */
 export const tablesLoaded = csvLoaded;
+
+/** Resolves when the stages that still wait for their turn are filled, too. */
+export const stagesLoaded = () => lastStage.then(csvLoaded);
 
 /** Store key, loader and file of every stage table, for checks. */
 export const shippedTables = (): [TableKey, (name: string) => RowTable | ListTable, string][] =>
