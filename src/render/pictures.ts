@@ -261,6 +261,9 @@ export class PictureSlot {
     const old = this.entry;
     if (old ? picture && old.picture.key === picture.key && old.detail === detail && old.grey === grey : !picture) return;
     this.entry = picture ? pictures.hold(picture, detail, grey, this.told) : null;
+    // The size that bridged the wait is wanted itself again, or no size of that picture any more.
+    if (this.before === this.entry) this.before = null;
+    else if (this.before?.picture.key !== picture?.key) this.drop();
     if (!old) return;
     if (old.region && picture?.key === old.picture.key && !this.entry?.region) {
       this.drop();

@@ -42,9 +42,9 @@ class SpritePart implements Part {
     const look = mode === 'simple' && cover ? 'holes' : mode;
     if (look !== this.mode) this.change(look);
     const face = this.display;
+    if (face.texture !== texture) face.texture = texture;
     face.visible = texture !== Texture.EMPTY;
     if (!face.visible) return;
-    if (face.texture !== texture) face.texture = texture;
     if (face instanceof PixiSprite) face.scale.set(width / texture.width, height / texture.height);
     // The same geometry for good: of a new one Pixi would keep the old share of the texture.
     else if (face instanceof Mesh) Object.assign(face.geometry, look === 'holes' ? boxesOf(cover!, node) : shapeOf(sprite));
