@@ -71,6 +71,10 @@ async function register(name: string, password = 'lantern', repeated = password)
     type(box, text);
   tap('rigesterbtn');
   await run(0.3);
+  if (!node('yinsi_okbtn')) return;
+  expect(asked).toEqual([]);
+  tap('yinsi_okbtn');
+  await run(0.3);
 }
 async function until(name: string): Promise<void> {
   for (let i = 0; i < 30 && scene() !== name; i++) await run(0.5);
@@ -168,8 +172,6 @@ describe('the log-in', () => {
     await run(0.2);
     type('loginuseredit', 'lampbearer');
     type('loginpwdedit', 'other');
-    tap('togglePrivacy');
-    await run(0.3);
     tap('loginbtn');
     await run(0.3);
     expect(toast()).toBe(getServerErrorCodeMsg(101));

@@ -192,7 +192,7 @@ export class loginscene extends scenebase {
     btnqq: () => this.loginByYYB('1'),
     btnwx: () => this.loginByYYB('2'),
     goregisterbtn: () => this.showLoginOrRegister(false),
-    rigesterbtn: () => this.reqRegister(),
+    rigesterbtn: () => this.withConsent(() => this.reqRegister()),
     backbtn: () => this.showLoginOrRegister(true),
     bg: () => this.onBackgroundTapped(),
     infotxt: () => this.onInfoTapped(),
