@@ -13,5 +13,9 @@ export default defineConfig({
   // Named here, since a package found later reloads the page in the middle of whatever it does.
   optimizeDeps: { include: ['pixi.js', 'fflate', '@bufbuild/protobuf'] },
   server: { host: '127.0.0.1' },
-  test: { include: ['{src,gateway,tests,assets,tools}/**/*.test.ts'] },
+  test: {
+    include: ['{src,gateway,tests,assets,tools}/**/*.test.ts'],
+    // Whole stretches of the game are played, also on machines that are busy.
+    testTimeout: 60_000,
+  },
 });
