@@ -1,16 +1,17 @@
 import { getTips } from '../data/configdata';
 import type { Node } from '../engine';
-import { createWaitProgress } from '../shell/commonutils';
+import { createWaitProgress, hideWaiting } from '../shell/commonutils';
 import type { scenebase } from '../shell/scenebase';
 import { waitprogress } from '../shell/waiting';
 
-/** On the water before the city, where nothing else stands. */
-const PLACE = { x: 0, y: -180 };
+/** On the water before the city, above the line of consent. */
+const PLACE = { x: 0, y: -138 };
 
 /** The turning lamp that tells a player that the way in is being prepared. */
 export function showConnecting(scene: scenebase, onShown?: (node: Node) => void): void {
   createWaitProgress((node) => {
     if (!scene.isValid) return;
+    hideWaiting();
     scene.node.addChild(node.setPosition(PLACE.x, PLACE.y));
     node.active = true;
     const progress = node.getComponent(waitprogress);
