@@ -53,14 +53,17 @@ interface MedalLook extends Place {
   note?: boolean;
 }
 
+/** A few words below a medal's name, no wider than the medal: the next one may have some, too. */
+const smallNote = (name: string, y: number) =>
+  label({ name, type: 'scenery', size: 13, width: 57, lines: 2, valign: 'top', anchor: [0.5, 1], y });
+
 /** A round plate with an emblem and its name below. */
 function medal(name: string, look: MedalLook, ...more: Part[]) {
   const { side = 60, size = 17, ring = 'red', fills = 0.6, picture, text = '' } = look;
   const width = Math.max(side, 60);
   const lblName = label({ name: 'lblName', type: 'scenery', size, text, y: -side / 2 - size * 0.28 });
-  const note = look.note
-    ? label({ name: 'lblTips', type: 'scenery', size: 13, y: -side / 2 - size - 8, width: 92, active: false })
-    : null;
+  const note = look.note ? smallNote('lblTips', -side / 2 - size + 1) : null;
+  if (note) note.node.active = false;
   const plate = image(medalPicture(ring, side), { name: 'bg', y: 2 });
   const icon = image(picture, { name: 'icon', y: 4, width: side * fills, height: side * fills });
   const node = group({ ...look, name, width, height: side + 10 }, plate, icon, ...more, lblName, note);
@@ -92,7 +95,7 @@ function cityWithHouses() {
 /** Upper left: who the player is. */
 function identity() {
   const nodeHeadImage = group({ name: 'nodeHeadImage', width: 96, height: 96 });
-  const lblNick = label({ name: 'lblNick', type: 'board', size: 19, x: 140, y: 17, width: 150, align: 'left' });
+  const lblNick = label({ name: 'lblNick', type: 'board', size: 19, x: 124, y: 17, width: 118, align: 'left' });
   const power = label({ type: 'board', size: 15, color: '#F0C878', tip: 'combatforce', x: 84, y: -11, align: 'left' });
   const powernum = label({
     name: 'powernum',
@@ -119,7 +122,8 @@ function activities() {
     (name) => image(emblem(name), { y: 4, width: 30, height: 30, active: false }).node,
   );
   const beautyMainRankActivityicon = group({ name: 'beautyMainRankActivityicon', y: 3 });
-  const beautyMainRankActivitylab = label({ type: 'scenery', size: 13, y: -50 });
+  // Below what is left of the day.
+  const beautyMainRankActivitylab = smallNote('wish', -56);
   const buttons = {
     nodeFBFansBtn: entry('btn_fans', '社区', 'people', 'blue'),
     slayergodBtn: entry('btn_slayergod', '战神', 'compass', 'plum', ...slayergodPictures),

@@ -70,7 +70,7 @@ export function manageFuncOpen(city: mainscene): void {
   ] as const;
   for (const [button, open] of pressable) {
     button.interactable = open;
-    dimBoard(button.node, !open);
+    dim(button.node.getChild('namebg') ?? button.node, !open);
   }
   // On the narrow edge of the screen only what is open takes room.
   for (const button of city.contests) button.node.active = button.interactable;
@@ -85,16 +85,16 @@ export function manageFuncOpen(city: mainscene): void {
 
 function showLock(mark: Node, level: number): void {
   mark.active = level > getCurrentLv();
-  dimBoard(mark.parent, mark.active);
+  const board = mark.parent?.getChild('namebg');
+  if (board) dim(board, mark.active);
   if (!mark.active) return;
   mark.opacity = LOCKED;
   mark.getComponent(openlimit)?.setData(level);
 }
 
-/** The name board of a house tells whether it is open. */
-function dimBoard(house: Node | null, closed: boolean): void {
-  const board = house?.getChild('namebg');
-  if (board) board.opacity = closed ? LOCKED : 255;
+/** What is still closed to the player stands in the shade. */
+function dim(node: Node, closed: boolean): void {
+  node.opacity = closed ? LOCKED : 255;
 }
 
 /** A finger points at what has opened since the last visit: at one thing, or two when great draws wait as well. */
