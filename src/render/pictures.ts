@@ -159,6 +159,8 @@ class Pictures {
   }
 
   private paint(entry: Entry, image: CanvasImageSource | null): void {
+    // Forgotten while it waited: whoever wants it again has asked anew.
+    if (this.entries.get(entry.key) !== entry) return;
     const { picture } = entry;
     const { width, height } = picture;
     const density = this.densityOf(entry);
