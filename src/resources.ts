@@ -35,5 +35,6 @@ export const hasPrefab = (path: string): boolean => `/assets/prefabs/${path}.ts`
 
 /** Lets the stage find its scenes among the resources. */
 export function openResources(): void {
+  stage.hasScene = (name) => `/assets/scenes/${name}.ts` in scenes;
   stage.findScene = (name) => track(load(scenes, `scenes/${name}`));
 }

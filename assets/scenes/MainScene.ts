@@ -54,16 +54,15 @@ interface MedalLook extends Place {
 }
 
 /** A few words below a medal's name, no wider than the medal: the next one may have some, too. */
-const smallNote = (name: string, y: number) =>
-  label({ name, type: 'scenery', size: 13, width: 57, lines: 2, valign: 'top', anchor: [0.5, 1], y });
+const smallNote = (place: Place) =>
+  label({ type: 'scenery', size: 13, width: 57, lines: 2, valign: 'top', anchor: [0.5, 1], style: { spacing: 0 }, ...place });
 
 /** A round plate with an emblem and its name below. */
 function medal(name: string, look: MedalLook, ...more: Part[]) {
   const { side = 60, size = 17, ring = 'red', fills = 0.6, picture, text = '' } = look;
   const width = Math.max(side, 60);
   const lblName = label({ name: 'lblName', type: 'scenery', size, text, y: -side / 2 - size * 0.28 });
-  const note = look.note ? smallNote('lblTips', -side / 2 - size + 1) : null;
-  if (note) note.node.active = false;
+  const note = look.note ? smallNote({ name: 'lblTips', y: -side / 2 - size + 1, active: false }) : null;
   const plate = image(medalPicture(ring, side), { name: 'bg', y: 2 });
   const icon = image(picture, { name: 'icon', y: 4, width: side * fills, height: side * fills });
   const node = group({ ...look, name, width, height: side + 10 }, plate, icon, ...more, lblName, note);
@@ -123,7 +122,7 @@ function activities() {
   );
   const beautyMainRankActivityicon = group({ name: 'beautyMainRankActivityicon', y: 3 });
   // Below what is left of the day.
-  const beautyMainRankActivitylab = smallNote('wish', -56);
+  const beautyMainRankActivitylab = smallNote({ y: -60 });
   const buttons = {
     nodeFBFansBtn: entry('btn_fans', '社区', 'people', 'blue'),
     slayergodBtn: entry('btn_slayergod', '战神', 'compass', 'plum', ...slayergodPictures),

@@ -8,13 +8,12 @@ import {
 import { userEvent } from '../data/userevent';
 import { LINEUP_GENERAL_TEAM_BOSS_INTRUSION } from '../proto';
 import { commonprefabmanager } from '../shell/commonprefabmanager';
-import { isChargeOpen, postEvent } from '../shell/commonutils';
+import { isChargeOpen, postEvent, showScene } from '../shell/commonutils';
 import { commpanelmanager } from '../shell/commpanelmanager';
 import { executeShowPanelArray, refreshSignRedPoint } from './firstlogin';
 import { onGuideClosed, onLevelUpClosed } from './guidechain';
 import type { mainscene } from './mainscene';
 import { updateSevenDayLoginRedPoints, updateSlayerGodStatus } from './opening';
-import { goTo } from './ways';
 
 type AfterClose = (city: mainscene) => void;
 
@@ -91,7 +90,7 @@ const afterClose: Readonly<Record<string, AfterClose>> = {
     updateSevenDayLoginRedPoints(city);
     slayerGodDot(city);
     city.reqAllTaskInfo();
-    if (checkCanTenLottery()) goTo('WantedScene');
+    if (checkCanTenLottery()) showScene('WantedScene');
   },
 };
 

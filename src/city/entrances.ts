@@ -13,16 +13,17 @@ import {
 } from '../data/datamanager';
 import { WAKE_GUIDE_KEY } from '../data/guidekeys';
 import { GB_FACEBOOK_LINK } from '../data/links';
-import { services } from '../engine';
+import type { SceneSkip } from '../data/sceneskip';
+import { services, stage } from '../engine';
 import { reqFriendGetList, reqReadMsg } from '../net/requestprotocol';
 import { sendmessageEx } from '../net/sendmessage';
 import * as proto from '../proto';
 import { commonprefabmanager } from '../shell/commonprefabmanager';
-import { CommSkipScene, getSceneSkipIsOpen, showErrorToast } from '../shell/commonutils';
+import { CommSkipScene, CommSkipSceneByName, getSceneSkipIsOpen, showErrorToast, showScene } from '../shell/commonutils';
 import { commpanelmanager } from '../shell/commpanelmanager';
+import type { SceneRequest } from '../shell/shell';
 import type { mainscene } from './mainscene';
 import type { PanelField } from './panels';
-import { goTo, goToGated, isSceneBuilt } from './ways';
 
 /** What opens behind a button of the city. */
 type Entrance = (city: mainscene) => void;
@@ -59,46 +60,41 @@ function followed(city: mainscene, flag: keyof mainscene['wakeguides'], key: str
 // ---- what opens
 
 const scene =
-  (name: string, request?: Parameters<typeof goTo>[1]): Entrance =>
+  (name: string, request?: SceneRequest): Entrance =>
   () =>
-    goTo(name, request);
+    showScene(name, request);
 const gated =
-  (name: Parameters<typeof goToGated>[1]): Entrance =>
+  (name: (typeof SceneSkip)[number]): Entrance =>
   (city) =>
-    goToGated(city, name);
+    CommSkipSceneByName(city, name, true);
 const panel =
   (field: PanelField, ...values: unknown[]): Entrance =>
   (city) =>
     city.panels.show(field, ...values);
-/** A panel that other screens open as well. */
-const shared =
-  (path: string, open: Entrance): Entrance =>
-  (city) =>
-    city.panels.shared(path, () => open(city));
+/** Behind a gate that tells why it is closed. */
 const skip =
-  (path: string, id: number): Entrance =>
-  (city) => {
-    if (getSceneSkipIsOpen(id, true)) shared(path, () => CommSkipScene(city, id, true))(city);
-  };
+  (id: number): Entrance =>
+  (city) =>
+    CommSkipScene(city, id, true);
 
 const beauties: Entrance = () => {
-  if (Object.keys(getOwnBeauty() ?? {}).length) goTo('BeautyOwnScene');
+  if (Object.keys(getOwnBeauty() ?? {}).length) showScene('BeautyOwnScene');
   else showErrorToast(getTips('nobeauty'));
 };
 const career = (focuscareer: boolean): Entrance =>
   fromLevel(proto.COMMCONF_CAREER_OPEN_LVL, scene('CareerScene', { fromscene: 'MainScene', data: { focuscareer } }));
 const kingsPeak: Entrance = (city) =>
-  goToGated(city, 'KingPeakScene', followed(city, 'kingpeak', WAKE_GUIDE_KEY.GUIDE_FIRST_KING_PEAK));
+  CommSkipSceneByName(city, 'KingPeakScene', true, followed(city, 'kingpeak', WAKE_GUIDE_KEY.GUIDE_FIRST_KING_PEAK));
 const array: Entrance = (city) =>
-  goToGated(city, 'SacrificialArrayScene', followed(city, 'matrix', WAKE_GUIDE_KEY.GUIDE_FIRST_MATRIX));
+  CommSkipSceneByName(city, 'SacrificialArrayScene', true, followed(city, 'matrix', WAKE_GUIDE_KEY.GUIDE_FIRST_MATRIX));
 
 /** The boss comes at certain hours, and stays until it has fallen. */
 const worldBoss: Entrance = (city) => {
   const request = followed(city, 'worldboss', WAKE_GUIDE_KEY.GUIDE_FIRST_WORLD_BOSS);
   if (!getSceneSkipIsOpen(36, true)) return;
   if (!isWorldBossActivityOpen() || !isWorldBossMonsterOnline()) return showErrorToast(getTips('temporarynotopen'));
-  goTo('WorldBossScene', request);
-  if (isSceneBuilt('WorldBossScene')) worldbossClickIn();
+  showScene('WorldBossScene', request);
+  if (stage.hasScene('WorldBossScene')) worldbossClickIn();
 };
 
 const friends: Entrance = (city) => {
@@ -118,11 +114,10 @@ const notices: Entrance = (city) => {
   if (Object.keys(getAllAvailableNoticeMsg(true)).length) city.panels.show('noticePanelCom');
   else showErrorToast(getTips('nonotice'));
 };
-const slayerGod: Entrance = (city) =>
-  skip('charge/slayergodpanel', getSlayerGodActiveType() === proto.TASK_TYPE_KILL_GOD ? 520 : 527)(city);
+const slayerGod: Entrance = (city) => skip(getSlayerGodActiveType() === proto.TASK_TYPE_KILL_GOD ? 520 : 527)(city);
 const luckDial: Entrance = (city) => {
   commonprefabmanager.removeClickGuide(city.luckDialBtn.node);
-  skip('luckdial/luckdialselectmodel', 509)(city);
+  skip(509)(city);
 };
 
 /** The ladder opens once the server has told the player's place on it. */
@@ -132,15 +127,17 @@ const highLadder: Entrance = (city) => {
     CMD_CROSS_LADDER_INFO,
     { suin: getUin() },
     ({ shcmd, shresultid }) => {
-      if (shcmd === CMD_CROSS_LADDER_INFO && shresultid === proto.RET_OK) goToGated(city, 'HighLadderScene');
+      if (shcmd === CMD_CROSS_LADDER_INFO && shresultid === proto.RET_OK) CommSkipSceneByName(city, 'HighLadderScene', true);
     },
     true,
   );
 };
 
 /** The activity centre, opened at one of its groups. */
-const activities = (...place: [group?: number, tab?: number, activity?: number]): Entrance =>
-  shared('mainactivity/mainactivitypanel', (city) => commpanelmanager.showMainActivityPanel(city, ...place));
+const activities =
+  (...place: [group?: number, tab?: number, activity?: number]): Entrance =>
+  (city) =>
+    commpanelmanager.showMainActivityPanel(city, ...place);
 
 /** By the name of the button. */
 export const entrances: Readonly<Record<string, Entrance>> = {
@@ -159,7 +156,7 @@ export const entrances: Readonly<Record<string, Entrance>> = {
   btnDivination: gated('DivinationScene'),
   btnCareer: career(false),
   btn_career: career(true),
-  equipbtn: (city) => goToGated(city, 'EquipScene', null, 'PetMainScene'),
+  equipbtn: (city) => CommSkipSceneByName(city, 'EquipScene', true),
 
   // Things to do
   bagbtn: scene('BagScene'),
@@ -172,7 +169,7 @@ export const entrances: Readonly<Record<string, Entrance>> = {
   pai_0: notices,
   pai_1: fromLevel(proto.COMMCONF_RANK_OPEN_LVL, scene('NewRankingListScene')),
   pai_2: friends,
-  pai_3: shared('common/wantstrongpanel', (city) => commpanelmanager.showWantStrongPanel(city)),
+  pai_3: (city) => commpanelmanager.showWantStrongPanel(city),
   pai_4: kingsPeak,
   btnKingPeak: kingsPeak,
   maintaskbg: panel('maintaskpanel'),
@@ -210,10 +207,10 @@ export const entrances: Readonly<Record<string, Entrance>> = {
   btn_mainrankactive: (city) => city.showMainRankActivityPanel(true),
   btn_limittimeactivity: activities(4),
   btn_drawhigh: activities(undefined, 0, TIME_LIMIT_ACTIVITY_TYPE.WANTED_REACH_STANDARD_AWARD),
-  btn_firstcharge: shared('charge/superfirstchargepanel', (city) => commpanelmanager.showFirstChargePanel(city)),
+  btn_firstcharge: (city) => commpanelmanager.showFirstChargePanel(city),
   btn_vip: (city) => city.showVipChargePanel(),
-  btn_wartoken: shared('mainscene/wartokenpanel', (city) => commpanelmanager.showWarTokenPanel(city)),
-  btn_beautyskin: skip('charge/beautyskinsalepanel', 518),
+  btn_wartoken: (city) => commpanelmanager.showWarTokenPanel(city),
+  btn_beautyskin: skip(518),
   btn_slayergod: slayerGod,
   btn_fans: () => services.device.openUrl(GB_FACEBOOK_LINK),
 };

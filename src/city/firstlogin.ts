@@ -23,11 +23,10 @@ import { getUserDb, setUserDb } from '../data/userdata';
 import { services } from '../engine';
 import { sendmessageEx } from '../net/sendmessage';
 import * as proto from '../proto';
-import { CommSkipScene, DiffDaysOfUinxTime } from '../shell/commonutils';
+import { CommSkipScene, DiffDaysOfUinxTime, showScene } from '../shell/commonutils';
 import { commpanelmanager } from '../shell/commpanelmanager';
 import type { mainscene } from './mainscene';
 import { isPanelBuilt } from './panels';
-import { goTo } from './ways';
 
 /** What greets the player at his first visit after the log-in, one panel after the other, and the daily sign-in. */
 
@@ -52,7 +51,7 @@ function askToCollect(city: mainscene, tip: string): void {
     getTips('littletip'),
     getTips(tip),
     city,
-    () => goTo('PveMainScene'),
+    () => showScene('PveMainScene'),
     ok,
     false,
     undefined,

@@ -4,13 +4,12 @@ import { GuideSceneType } from '../data/guidekeys';
 import { userEvent } from '../data/userevent';
 import type { Node } from '../engine';
 import { SHOP_PRICETYPE_DIVINE, SHOP_PRICETYPE_LUCKY_TURNTABLE } from '../proto';
-import { postEvent } from '../shell/commonutils';
+import { postEvent, showScene } from '../shell/commonutils';
 import { commpanelmanager } from '../shell/commpanelmanager';
 import { shell } from '../shell/shell';
 import type { mainscene } from './mainscene';
 import { FIRST_BEAUTY, isNeedHideSomeUi } from './opening';
 import type { CityPanel } from './panels';
-import { goTo } from './ways';
 
 /** The new player's guide: each step leads to a feature, and names the step of the next visit. */
 
@@ -113,7 +112,7 @@ export const guideTarget = (city: mainscene, step: number): Node | null =>
 function follow(city: mainscene, step: number, innerGuide: number): boolean {
   const target = column(step, 'scene_id');
   const data = { indeguideid: innerGuide || null };
-  const go = ([scene, type, noPush]: Way) => goTo(scene, { type, data }, noPush);
+  const go = ([scene, type, noPush]: Way) => showScene(scene, { type, data }, noPush);
   if (ways[target]) go(ways[target]);
   else if (target === -1) {
     if (city.guideStep) return true;
@@ -121,10 +120,10 @@ function follow(city: mainscene, step: number, innerGuide: number): boolean {
     city.onlinegiftItemCallBack();
     return false;
   } else if (target === -2) city.tryOpenLeagueScene();
-  else if (target === MARKET_STEP) goTo('CreateRoleScene', { data: step });
+  else if (target === MARKET_STEP) showScene('CreateRoleScene', { data: step });
   else if (target === 30) {
     if (secondMap[innerGuide] !== undefined) go(['SecondScene', secondMap[innerGuide]]);
-  } else if (target) goTo(getSceneByID(target));
+  } else if (target) showScene(getSceneByID(target));
   return true;
 }
 
@@ -148,7 +147,7 @@ function onOnlineGiftStep(city: mainscene): void {
   else if (city.guideStep === 2) {
     gifts?.hide();
     city.onlinenewguide = false;
-  } else if (city.guideStep === 3) goTo('PveMainScene', { type: GuideSceneType.PveFirstGuide, data: { indeguideid: 23 } });
+  } else if (city.guideStep === 3) showScene('PveMainScene', { type: GuideSceneType.PveFirstGuide, data: { indeguideid: 23 } });
 }
 
 /** The first beauty has introduced herself. */
@@ -163,5 +162,5 @@ export function onRevealClosed(city: mainscene): void {
 export function onLevelUpClosed(city: mainscene): void {
   const panel = city.panels.get('pveleveluppanel') as (CityPanel & { curOpenSysLv: number }) | null;
   const guide = panel?.curOpenSysLv ? guideOfLevel(panel.curOpenSysLv) : 0;
-  if (guide) goTo('MainScene', { type: GuideSceneType.PveOpenLvGuide, data: guide }, true);
+  if (guide) showScene('MainScene', { type: GuideSceneType.PveOpenLvGuide, data: guide }, true);
 }

@@ -56,6 +56,7 @@ import {
   numbertoChange,
   recordSlayerGodStatus,
   showErrorToast,
+  showScene,
 } from '../shell/commonutils';
 import { commpanelmanager } from '../shell/commpanelmanager';
 import type { ItemCell } from '../shell/factories';
@@ -82,9 +83,8 @@ import {
   showOffers,
   updateSlayerGodStatus,
 } from './opening';
-import { citypanels } from './panels';
+import { citypanels, isPanelBuilt } from './panels';
 import { requestBattleFieldLeagueRankingList, requestCareerDragonTigerList } from './rankings';
-import { goTo } from './ways';
 
 const { ParamWrapper_SORP: cmd } = proto;
 
@@ -427,9 +427,7 @@ export class mainscene extends scenebase {
     const jade = commonprefabmanager.createJadeMoneyLabelMainScene(this, this.costnode, 90, 11, true);
     const copper = commonprefabmanager.createCopperMoneyLabelMainScene(this.costnode, 275, 11, true);
     jade?.setBtnAddCallback(() => this.vipIconCallBack());
-    copper?.setBtnAddCallback(() =>
-      this.panels.shared('goldfinger/goldfingerpanel', () => commpanelmanager.showGoldFingerPanel(this)),
-    );
+    copper?.setBtnAddCallback(() => commpanelmanager.showGoldFingerPanel(this));
     // Who has never chosen his defence has his best five to show.
     if (getCommConf(proto.COMMCONF_LINE_UP_POS_UNLOCK_LV).split('|').length >= 5)
       this.powernum.text = numbertoChange(getBattlePowerOfDarkNightDefence() || getTopFiveFightScore());
@@ -459,19 +457,14 @@ export class mainscene extends scenebase {
     this.panels.show('personalInfoPanel');
   }
   vipIconCallBack(): void {
-    this.showVip(0);
+    commpanelmanager.showCommonVipPanel(this, 0);
   }
   showVipChargePanel(): void {
-    this.showVip(1);
-  }
-  private showVip(page: number): void {
-    this.panels.shared('vip/vippanel', () => commpanelmanager.showCommonVipPanel(this, page));
+    commpanelmanager.showCommonVipPanel(this, 1);
   }
   chatsysCallBack(): void {
-    this.panels.shared('chatsystem/chatsyspanel', () => {
-      commpanelmanager.showCommonChatSysPanel(this, 2);
-      this.isShowChatNode(false);
-    });
+    commpanelmanager.showCommonChatSysPanel(this, 2);
+    this.isShowChatNode(!isPanelBuilt('chatsystem/chatsyspanel'));
   }
   isShowChatNode(visible: boolean): void {
     this.chatnode.active = visible;
@@ -573,7 +566,7 @@ export class mainscene extends scenebase {
   showRankBeauty(beauty: number): void {
     if (beauty > 0 && !this.rankBeauty) {
       this.rankBeauty = createItemIcon(this.beautyMainRankActivityicon);
-      this.rankBeauty.node.scale = 0.4;
+      this.rankBeauty.node.scale = 0.425;
       this.rankBeauty.setCanClickShowDetail(false);
     }
     if (beauty > 0) this.rankBeauty?.setItem(beauty);
@@ -707,7 +700,7 @@ export class mainscene extends scenebase {
         if (shcmd !== cmd.CMD_QUERY_MY_LEAGUE) return;
         if (shresultid === proto.RET_OK) this.leaguewarBtn.active = checkLeagueWarOpen();
         if (silent) return;
-        if (shresultid === proto.RET_OK) goTo('LeagueMainScene');
+        if (shresultid === proto.RET_OK) showScene('LeagueMainScene');
         else if (shresultid === proto.RET_USER_NOT_IN_LEAGUE) this.panels.show('leaguelistpanel');
       },
       !silent,

@@ -25,7 +25,7 @@ import {
 } from '../data/datamanager';
 import { WAKE_GUIDE_KEY } from '../data/guidekeys';
 import { SDK_PLATFORM } from '../data/platforms';
-import { Label, type Node } from '../engine';
+import { Label, type Node, stage } from '../engine';
 import * as proto from '../proto';
 import { commonprefabmanager } from '../shell/commonprefabmanager';
 import { checkMiniGameKeepOut, evnconf, getSceneSkipIsOpen, isChargeOpen } from '../shell/commonutils';
@@ -33,7 +33,6 @@ import { resmanager } from '../shell/resmanager';
 import { openlimit } from '../shell/widgets/openlimit';
 import type { mainscene } from './mainscene';
 import { isPanelBuilt } from './panels';
-import { isSceneBuilt } from './ways';
 
 /** Which entrances the player finds open, which are shown at all, and where a finger points at something new. */
 
@@ -127,12 +126,12 @@ function offerWakeGuides(city: mainscene): void {
 // ---- before the first beauty has been met
 
 /** She introduces herself, and then leads to her house: without either the city would stay bare for ever. */
-const canBeMet = isSceneBuilt('BeautyOwnScene') && isPanelBuilt('effect/scene/petals');
+const canBeMet = () => stage.hasScene('BeautyOwnScene') && isPanelBuilt('effect/scene/petals');
 
 /** The city is bare until the player has been kind to the first beauty. */
 export function isNeedHideSomeUi(): boolean {
   const beauty = getBeautyDb(FIRST_BEAUTY);
-  return canBeMet && beauty !== null && beauty.ifavor <= 0 && beauty.shfavorlvl <= 0;
+  return canBeMet() && beauty !== null && beauty.ifavor <= 0 && beauty.shfavorlvl <= 0;
 }
 
 export function checkNeedHideUi(city: mainscene): void {

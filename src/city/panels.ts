@@ -84,11 +84,6 @@ export class citypanels {
     this.with(field, (panel) => panel.show(this.city, ...values));
   }
 
-  /** A panel that other screens open as well, if it exists. */
-  shared(path: string, open: () => void): void {
-    if (isPanelBuilt(path)) open();
-    else showErrorToast(getTips('temporarynotopen'));
-  }
   /** The next time a new one is made. */
   forget(field: PanelField): void {
     destroyPanel(this.shown, field);

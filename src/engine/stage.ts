@@ -37,7 +37,8 @@ class Stage {
   /** Seconds and frames since the start. */
   time = 0;
   frames = 0;
-  /** Finds a scene's looks by name; installed by the resources. */
+  /** Whether there is a scene of that name, and its looks; installed by the resources. */
+  hasScene: (name: string) => boolean = () => true;
   findScene: (name: string) => Promise<() => Node> = (name) => Promise.reject(new Error(`no scene ${name}`));
 
   private components: (Component | null)[] = [];

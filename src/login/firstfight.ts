@@ -1,4 +1,4 @@
-/** The battle that ends the prologue is played by the battle scene; a build without one goes on as after a victory. */
-const scenes = import.meta.glob('/assets/scenes/FightScene.ts');
+import { stage } from '../engine';
 
-export const canWatchFirstFight = (): boolean => Object.keys(scenes).length > 0;
+/** The battle that ends the prologue is played by the battle scene; a build without one goes on as after a victory. */
+export const canWatchFirstFight = (): boolean => stage.hasScene('FightScene');

@@ -75,6 +75,10 @@ function substitute(name: string, request: SceneRequest | null | undefined): str
     showErrorToast(getTips('nopet'));
     return null;
   }
+  if (!stage.hasScene(target)) {
+    showErrorToast(getTips('temporarynotopen'));
+    return null;
+  }
   return target;
 }
 

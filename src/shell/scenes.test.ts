@@ -1,7 +1,7 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
-import { loadAllTables } from '../data/configdata';
+import { getTips, loadAllTables } from '../data/configdata';
 import { userEvent } from '../data/userevent';
-import { type HttpRequest, Node, reporter, services, stage } from '../engine';
+import { type HttpRequest, Label, Node, reporter, services, stage } from '../engine';
 import { driver } from '../engine/driver';
 import { openResources } from '../resources';
 import { evnconf } from './evnconf';
@@ -40,6 +40,7 @@ beforeEach(async () => {
   await loadAllTables();
   stage.reset();
   openResources();
+  stage.hasScene = () => true;
   stage.findScene = async (name) => {
     await slow[name];
     if (!scenes[name]) throw new Error(`no ${name}`);
@@ -101,6 +102,14 @@ describe('from scene to scene', () => {
     backScene();
     await driver.run(1.2);
     expect(stage.sceneName).toBe('MainScene');
+  });
+
+  test('where nothing has been built yet, the player is told so and stays', async () => {
+    stage.hasScene = (name) => name in scenes;
+    showScene('GhostScene', { data: 1 });
+    await driver.run(0.1);
+    expect(toasts.ToastError?.getComponentInChildren(Label)?.text).toBe(getTips('temporarynotopen'));
+    expect([stage.sceneName, shell.ChangeScene, shell.OldSceneData]).toEqual(['MainScene', false, []]);
   });
 
   test('a scene that takes its time shows the loading picture until it is there', async () => {
