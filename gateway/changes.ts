@@ -149,19 +149,22 @@ interface Owner {
 
 type Change = { type: number; key: number; value: string } | { field: RecordField | MapField; key?: number };
 
+/** Changes by what they are about, as a save keeps those that their player hasn't heard of yet. */
+export type Untold = [about: string, change: Change][];
+
 /** Gathers what has changed. Records are read when the reply is written, so it never matters what was touched first. */
 export class Changes {
   private readonly changes: Map<string, Change>;
 
   constructor(
     private readonly owner: Owner,
-    changes: ReadonlyMap<string, Change> = new Map(),
+    untold: Untold = [],
   ) {
-    this.changes = new Map(changes);
+    this.changes = new Map(untold);
   }
 
-  copy(): Changes {
-    return new Changes(this.owner, this.changes);
+  get untold(): Untold {
+    return [...this.changes];
   }
 
   clear(): void {

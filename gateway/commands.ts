@@ -22,6 +22,8 @@ const others = {
   LEVEL_TOO_LOW: 109,
   NAME_INVALID: 110,
   ROSTER_FULL: 111,
+  TOO_OFTEN: 112,
+  FULL: 113,
 } as const;
 
 type Reason = Extract<keyof typeof SORPDef_SORP, `RET_${string}`> | keyof typeof others;

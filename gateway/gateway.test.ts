@@ -1,4 +1,4 @@
-import { mkdtempSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { mkdirSync, mkdtempSync, readFileSync, rmSync, truncateSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
@@ -8,6 +8,8 @@ import {
   ITEMID_MONEY,
   ITEMID_SHELL_MONEY,
   MODULE_ITEM,
+  RET_INVALIDPARAM,
+  RET_MAINTENANCE_ZONE,
   RET_NOT_OPEN_ZONE,
   RET_NOTENOUGHITEM,
   RET_SESSION_EXPIRE,
@@ -20,25 +22,33 @@ import { Client, play } from './client';
 import { Refusal } from './commands';
 import { Gateway } from './gateway';
 import { answer } from './http';
+import { rows } from './tables';
 
 let folder = '';
+let gateways: Gateway[] = [];
 beforeEach(() => {
   folder = mkdtempSync(join(tmpdir(), 'gateway-'));
 });
 afterEach(() => {
+  for (const gateway of gateways) gateway.close();
+  gateways = [];
   rmSync(folder, { recursive: true });
   vi.restoreAllMocks();
 });
 
 /** A server on the same disk, as after a restart. */
-const start = () => new Gateway({ folder, nick: '阿盏' });
+function start(): Gateway {
+  for (const gateway of gateways.splice(0)) gateway.close();
+  gateways.push(new Gateway({ folder, nick: '阿盏' }));
+  return gateways[0]!;
+}
 const newPlayer = (gateway = start()) => {
   const client = new Client(gateway);
   client.signIn('azhan', '灯亮着', 'CMD_DO_REGISTRY');
   client.do('CMD_ENTER_GAME', { suin: client.uin });
   return client;
 };
-const savesIn = (kind: string) => readdirSync(join(folder, kind));
+const file = () => join(folder, 'data.mdb');
 
 describe('the door', () => {
   it('lets a new account register, log in again, fetch the configuration and enter', () => {
@@ -86,6 +96,45 @@ describe('the door', () => {
     expect(answer(gateway, 'http://host/gateway/sorp/GateServer', 'nonsense').status).toBe(400);
     expect(answer(gateway, 'http://host/gateway/else', '').status).toBe(404);
   });
+
+  it('isn’t held up by endless lists', () => {
+    const mblack = Object.fromEntries(Array.from({ length: 34_000 }, (_, i) => [`${i}_10001`, true]));
+    const game = play();
+    const began = performance.now();
+    expect(game.send('CMD_FRIEND_PROC_BLACK', { mblack }).code).toBe(RET_INVALIDPARAM);
+    game.do('CMD_GET_HOT_DATA', { vrealuin: Object.keys(mblack).slice(0, 500) });
+    expect(performance.now() - began).toBeLessThan(3000);
+  });
+
+  it('believes a channel only with the token that the channel gave', () => {
+    const client = new Client(start());
+    const token = client.gateway.accounts.channelToken(3030, 'lamp');
+    const logIn = (suid: string, saccesstoken: string, iplatformid = 3030) =>
+      client.send('CMD_DO_PLATFORM_LOGIN', { iplatformid, suid, saccesstoken });
+    const { uin } = { uin: logIn('lamp', token).reply.suin };
+    expect([logIn('', token).reply.suin, logIn('lamp', token).reply.suin]).toEqual([uin, uin]);
+    const refused = [
+      logIn('lamp', ''),
+      logIn('lamp', 'lamp'),
+      logIn('other', token),
+      logIn('lamp', token, 3031),
+      logIn('', 'x.y'),
+    ];
+    expect(refused.map(({ code }) => code)).toEqual(Array(5).fill(new Refusal('WRONG_PASSWORD').code));
+  });
+
+  it('makes those wait who try one password after the other, and forgives after a while', () => {
+    const client = newPlayer();
+    const logIn = (spwd: string) => client.send('CMD_DO_LOGIN', { suid: 'azhan', spwd }).code;
+    const codes = Array.from({ length: 7 }, (_, i) => logIn(`guess${i}`));
+    expect(codes).toEqual([
+      ...Array(5).fill(new Refusal('WRONG_PASSWORD').code),
+      ...Array(2).fill(new Refusal('TOO_OFTEN').code),
+    ]);
+    expect(logIn('灯亮着')).toBe(new Refusal('TOO_OFTEN').code);
+    client.wait(2);
+    expect(logIn('灯亮着')).toBe(0);
+  });
 });
 
 describe('what is kept', () => {
@@ -94,22 +143,43 @@ describe('what is kept', () => {
     before.player.award(ITEMID_MONEY, 123);
     before.do('CMD_HEARTBEAT');
     const after = Object.assign(new Client(start()), { uin: before.uin, token: before.token });
-    expect(after.send('CMD_HEARTBEAT', {}).code).toBe(0);
     expect(after.player.login).toEqual(before.player.login);
-    for (const file of savesIn('accounts')) expect(readFileSync(join(folder, 'accounts', file), 'utf8')).not.toContain('灯亮着');
+    expect(after.send('CMD_HEARTBEAT', {}).code).toBe(0);
+    const saved = readFileSync(file());
+    expect([saved.includes('灯亮着'), saved.includes(before.token)]).toEqual([false, false]);
   });
 
-  it('is set aside when damaged, and the player starts anew', () => {
-    const before = newPlayer();
-    const [file] = savesIn('players');
-    const path = join(folder, 'players', file!);
-    const text = readFileSync(path, 'utf8');
-    writeFileSync(path, text.slice(0, text.length / 2));
+  it.each([
+    ['cut off', () => truncateSync(file(), 20_000)],
+    ['empty', () => truncateSync(file(), 0)],
+    ['overwritten', () => writeFileSync(file(), readFileSync(file(), 'latin1').replace(/"zones":\[1/, '"zones":[2'), 'latin1')],
+  ])('is refused when it is %s: nobody starts anew in it', (_what, damage) => {
+    newPlayer().gateway.close();
+    damage();
+    expect(start).toThrow(/data.mdb is damaged or can't be read .* or move it away to begin anew/);
+  });
+
+  it('is refused when an earlier server wrote it', () => {
+    mkdirSync(join(folder, 'accounts'));
+    expect(start).toThrow(/earlier server/);
+  });
+
+  it('stays as it was when the disk refuses, for everybody whose actions went there together, and takes the next', async () => {
+    const { gateway, uin, token } = newPlayer();
+    const client = Object.assign(new Client(gateway), { uin, token });
+    const guides = () => gateway.ledger.run(() => ({ ...client.player.profile.stsysguiderecorddb!.msysguiderecord }));
     const error = vi.spyOn(console, 'error').mockImplementation(() => {});
-    const after = Object.assign(new Client(start()), { uin: before.uin, token: before.token });
-    expect(after.do('CMD_ENTER_GAME').stlogindataout!.stprofiledb!.shlvl).toBe(1);
-    expect(error.mock.calls[0]![0]).toContain('damaged');
-    expect(savesIn('players').filter((name) => name.startsWith(`${file}.damaged`))).toHaveLength(1);
+    const full = vi.spyOn(gateway.ledger.store, 'commit').mockImplementation(() => {
+      throw new Error('No space left on device');
+    });
+    const together = [5, 6].map((isysguideid) => gateway.receive(client.write('CMD_SYS_GUIDE_RECORD', { isysguideid })));
+    const codes = (await Promise.all(together)).map((text) => client.read('CMD_SYS_GUIDE_RECORD', text).code);
+    expect(codes).toEqual([RET_MAINTENANCE_ZONE, RET_MAINTENANCE_ZONE]);
+    expect(client.send('CMD_SYS_GUIDE_RECORD', { isysguideid: 7 }).code).toBe(RET_MAINTENANCE_ZONE);
+    expect(error.mock.calls[0]![0]).toContain('can’t be written');
+    full.mockRestore();
+    client.do('CMD_SYS_GUIDE_RECORD', { isysguideid: 8 });
+    expect(Object.keys(guides())).toEqual(['8']);
   });
 });
 
@@ -132,5 +202,19 @@ describe('a player’s things', () => {
       code(() => player.charge(ITEMID_MONEY, Number.NaN)) > 0,
     ]).toEqual([RET_NOTENOUGHITEM, RET_SHELL_MONEY_NO_ENOUGH, true, true]);
     expect(player.count(ITEMID_MONEY)).toBe(money);
+  });
+
+  it('aren’t sold to somebody who couldn’t keep them', () => {
+    const sale = (item: number) => Number(rows('t_sale_item').find((row) => Number(row.iitemid) === item)!.isaleid);
+    const [BEAUTY, FLOWER] = [30_001, 4];
+    const game = play({
+      vip: 12,
+      items: { [BEAUTY]: 1, [FLOWER]: 9999, [ITEMID_SHELL_MONEY]: 100_000, [ITEMID_MONEY]: 1_000_000 },
+    });
+    const before = game.player.write();
+    for (const item of [BEAUTY, FLOWER]) {
+      expect(game.send('CMD_BUY_SALE_ITEM', { isaleid: sale(item), ibuynum: 1 }).code).toBe(new Refusal('FULL').code);
+    }
+    expect(game.player.write()).toBe(before);
   });
 });

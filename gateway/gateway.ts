@@ -14,21 +14,34 @@ import {
 } from '../src/proto';
 import { type Account, Accounts } from './accounts';
 import { type Clock, clockFrom, dayOf, dayStart } from './clock';
-import { fail, Refusal, ruleAtTheDoor, ruleInGame } from './commands';
+import { fail, Refusal, type Rule, ruleAtTheDoor, ruleInGame } from './commands';
 import { Configuration } from './conf';
 import { passTime } from './daily';
+import { type Form, Ledger } from './ledger';
 import { newcomer } from './newcomer';
 import { countOnline } from './online';
-import { neighbours } from './people';
+import { neighbours, showCard } from './people';
 import { Player } from './player';
+import { records } from './records';
+import { keepReply, replyBefore } from './repeats';
+import { Schedule } from './schedule';
 import { type Settings, settingsWith } from './settings';
-import { diskStore, memoryStore, type Store } from './store';
+import { diskStore, memoryStore } from './store';
 
 // Every file of rules registers its commands as it loads.
 import.meta.glob(['./rules/*.ts', '!./rules/*.test.ts'], { eager: true });
 
 /** Replies that are longer travel compressed. */
 const COMPRESS_FROM = 4096;
+
+/** No list in a request is longer. */
+const MOST_ENTRIES = 500;
+const isLong = (value: unknown): boolean =>
+  typeof value === 'object' && value !== null && Object.keys(value).length > MOST_ENTRIES;
+
+const numbers = records<{ last: number }>('numbers');
+const nicks = records<{ who: string }>('nicks');
+const world = records<{ opened: number }>('world');
 
 /** A request that comes before its sender is in the game. */
 export interface Visit {
@@ -40,123 +53,205 @@ export interface Visit {
   enter(): Player;
 }
 
+type Info = NonNullable<ReturnType<typeof commandInfo>>;
+
 /**
  * The game server: takes requests as the client sends them and answers in kind. One command at a time; what it has
  * acknowledged is on disk.
  */
 export class Gateway {
   readonly settings: Settings;
-  readonly store: Store;
+  readonly ledger: Ledger;
+  readonly schedule = new Schedule(this);
   readonly accounts: Accounts;
   readonly configuration: Configuration;
   /** Unix time in seconds. */
   now: Clock;
   /** Tests set it to have the same luck every time. */
   seed = Date.now();
-  private readonly players = new Map<string, Player>();
+  private saving?: Promise<void>;
 
   constructor(settings: Partial<Settings> = {}) {
     this.settings = settingsWith(settings);
-    this.store = this.settings.folder === null ? memoryStore() : diskStore(this.settings.folder);
-    this.accounts = new Accounts(this.store);
     this.now = clockFrom(this.settings.date);
-    this.configuration = new Configuration(this.firstDay());
-  }
-
-  /** The newest zone opened on the day on which this server first ran. */
-  private firstDay(): number {
-    const known = this.store.read('world/first-day', (document) => (document as { time: number }).time);
-    if (known) return known;
-    const time = dayStart(dayOf(this.now()));
-    this.store.write('world/first-day', { time });
-    return time;
+    this.ledger = new Ledger(this.settings.folder === null ? memoryStore() : diskStore(this.settings.folder));
+    [this.accounts, this.configuration] = this.ledger.run(() => {
+      // The newest zone opened on the day on which this server first ran.
+      const { opened } = world.get(this, 'zones') ?? world.put(this, 'zones', { opened: dayStart(dayOf(this.now())) });
+      return [new Accounts(this), new Configuration(opened)];
+    });
+    this.ledger.flush();
   }
 
   /** Answers one request in its envelope. Throws a ProtocolError for what is no envelope. */
   answer(body: string): string {
     const request = decodeText(TClientPackSchema, body);
-    const { imsgseq, shcmd } = request;
-    const info = commandInfo(shcmd);
     try {
-      if (!info) fail('NOT_BUILT');
-      const reply = this.obey(request, decodeText(info.request, request.scmdparam), info);
-      return this.wrap({ imsgseq, shcmd, shresultid: RET_OK }, encode(info.reply, reply as never));
+      const reply = this.perform(request, body);
+      this.ledger.flush();
+      return reply;
     } catch (error) {
-      const told = error instanceof Refusal && error.reply && info ? encode(info.reply, error.reply as never) : undefined;
-      return this.wrap({ imsgseq, shcmd, shresultid: this.reason(error, info?.name ?? `command ${shcmd}`) }, told);
+      return this.apologize(request, error);
+    }
+  }
+
+  /** The same among many players: their requests of one moment go to disk together, and no password holds others up. */
+  async receive(body: string): Promise<string> {
+    const request = decodeText(TClientPackSchema, body);
+    try {
+      // What is wrong with the request is told when it is performed.
+      await this.accounts.prepare(request).catch(() => {});
+      const reply = this.perform(request, body);
+      await this.save();
+      return reply;
+    } catch (error) {
+      return this.apologize(request, error);
     }
   }
 
   /** Somebody's state in a zone; undefined when they have never been there. */
   player(zone: number, uin: string): Player | undefined {
-    if (!/^\d{1,12}$/.test(uin)) return undefined;
-    const key = `${zone}_${uin}`;
-    const known = this.players.get(key);
-    if (known) return known;
-    const player = this.store.read(`players/${key}`, (document) => new Player(this, zone, uin).load(document));
-    if (player) this.players.set(key, player);
-    return player;
+    return /^\d{1,12}$/.test(uin) ? this.ledger.take(`players/${zone}_${uin}`, this.formOf(zone, uin)) : undefined;
+  }
+
+  /** The same by the key that players know each other by. */
+  playerByKey(key: string): Player | undefined {
+    const [zone = '', uin = ''] = key.split('_');
+    return this.player(Number(zone), uin);
+  }
+
+  /** All players who have ever been in a zone: a long list. */
+  everyone(zone: number): Player[] {
+    const keys = this.ledger.keys(`players/${zone}_`);
+    return keys.map((key) => this.playerByKey(key.slice('players/'.length))!);
+  }
+
+  /** Does what is due when nobody asks for anything. */
+  async passTime(): Promise<void> {
+    this.schedule.catchUp();
+    await this.save().catch((error) => this.complain(error));
+  }
+
+  /** Lets go of the folder. */
+  close(): void {
+    this.ledger.flush();
+    this.ledger.store.close();
+  }
+
+  /** Turns the clock forward; what falls into that time happens. */
+  wait(seconds: number): void {
+    const { now } = this;
+    this.now = () => now() + seconds;
+    this.schedule.catchUp();
   }
 
   /** Whether somebody in the zone bears a name. */
   isTaken(zone: number, nick: string): boolean {
-    if (neighbours(zone).some((person) => person.nick === nick)) return true;
-    return this.everyone(zone).some((player) => player.profile.snick === nick);
+    return nicks.get(this, `${zone}/${nick}`) !== undefined || neighbours(zone).some((person) => person.nick === nick);
   }
 
-  /** All players who have ever been in a zone. */
-  everyone(zone: number): Player[] {
-    const uins = this.store.names('players').map((name) => name.split('/')[1]!.split('_') as [string, string]);
-    return uins
-      .filter(([of]) => Number(of) === zone)
-      .map(([, uin]) => this.player(zone, uin))
-      .filter((player) => player !== undefined);
+  /** Gives a player a name, which is theirs alone in the zone. */
+  rename({ zone, key, profile }: Player, nick: string): void {
+    if (nicks.get(this, `${zone}/${profile.snick}`)?.who === key) nicks.remove(this, `${zone}/${profile.snick}`);
+    nicks.put(this, `${zone}/${nick}`, { who: key });
+    profile.snick = nick;
+  }
+
+  /** 1, 2, 3 … for each kind of thing, never the same twice. */
+  nextNumber(kind: string): number {
+    const number = numbers.get(this, kind) ?? numbers.put(this, kind, { last: 0 });
+    return ++number.last;
+  }
+
+  private formOf(zone: number, uin: string): Form<Player> {
+    return {
+      read: (text) => new Player(this, zone, uin).read(text),
+      write: (player) => player.write(),
+      restore: (player, text) => void player.read(text),
+    };
+  }
+
+  /** Brings all that this moment has changed to disk. */
+  private save(): Promise<void> {
+    this.saving ??= new Promise(setImmediate).then(() => {
+      this.saving = undefined;
+      this.ledger.flush();
+    });
+    return this.saving;
+  }
+
+  private perform(request: TClientPack, body: string): string {
+    this.schedule.catchUp();
+    const info = commandInfo(request.shcmd);
+    try {
+      if (!info) fail('NOT_BUILT');
+      const parameter = decodeText(info.request, request.scmdparam);
+      if (Object.values(parameter).some((value) => isLong(value))) fail('RET_INVALIDPARAM');
+      const door = ruleAtTheDoor(request.shcmd);
+      return door ? this.atTheDoor(request, door, parameter, info) : this.inGame(request, body, parameter, info);
+    } catch (error) {
+      const told = error instanceof Refusal && error.reply && info ? encode(info.reply, error.reply as never) : undefined;
+      return this.wrap(request, this.reason(error, info?.name ?? `command ${request.shcmd}`), told);
+    }
+  }
+
+  private atTheDoor(request: TClientPack, rule: Rule<Visit>, parameter: object, info: Info): string {
+    return this.ledger.run(() => {
+      const account = () => this.accounts.check(request.suid, request.ssignature);
+      let entered: Player | undefined;
+      const enter = () => (entered = this.enter(account(), request.shzoneid));
+      const reply = rule({ gateway: this, request, account, enter }, parameter as never);
+      // The reply carries the whole state; there is nothing left to tell.
+      entered?.changes.clear();
+      if (entered) showCard(entered);
+      return this.wrap(request, RET_OK, encode(info.reply, reply as never));
+    });
   }
 
   private enter(account: Account, zone: number): Player {
     const opened = this.configuration.whole(this.now()).mserverinfo[zone]?.iopentime ?? Number.POSITIVE_INFINITY;
     if (opened > this.now()) fail('RET_NOT_OPEN_ZONE');
     const { uin } = account;
-    let player = this.player(zone, uin);
-    if (!player) {
-      player = newcomer(new Player(this, zone, uin));
-      this.players.set(player.key, player);
-    }
     this.accounts.playedIn(account, zone);
+    const known = this.player(zone, uin);
+    if (known) return known;
+    const player = newcomer(new Player(this, zone, uin));
+    return this.ledger.put(`players/${player.key}`, this.formOf(zone, uin), player);
+  }
+
+  private inGame(request: TClientPack, body: string, parameter: object, info: Info): string {
+    const account = () => this.accounts.check(request.suid, request.ssignature);
+    try {
+      return this.ledger.run(() => {
+        const known = replyBefore(this, request, body, account());
+        if (known) return known;
+        const player = this.present(request, account());
+        const rule = ruleInGame(request.shcmd) ?? this.miss(info.name);
+        const reply = this.complete(rule(player, parameter as never), info.reply, player);
+        showCard(player);
+        const answer = this.wrap(request, RET_OK, encode(info.reply, reply as never));
+        keepReply(this, request, body, account(), answer);
+        return answer;
+      });
+    } catch (error) {
+      // Time passes also for those whose wishes are refused.
+      this.ledger.run(() => void this.present(request, account()));
+      throw error;
+    }
+  }
+
+  /** The sender of a request, brought up to the present. */
+  private present({ shzoneid }: TClientPack, { uin }: Account): Player {
+    const player = this.player(shzoneid, uin) ?? fail('RET_SESSION_ERROR');
+    player.awards = [];
+    passTime(player);
+    countOnline(player);
     return player;
   }
 
-  private obey(request: TClientPack, parameter: object, info: { name: string; reply: DescMessage }): object {
-    const door = ruleAtTheDoor(request.shcmd);
-    if (door) {
-      const account = () => this.accounts.check(request.suid, request.ssignature);
-      let entered: Player | undefined;
-      const enter = () => (entered = this.enter(account(), request.shzoneid));
-      const reply = door({ gateway: this, request, account, enter }, parameter as never);
-      // The reply carries the whole state; there is nothing left to tell.
-      entered?.changes.clear();
-      entered?.keep();
-      return reply;
-    }
-    const { uin } = this.accounts.check(request.suid, request.ssignature);
-    const player = this.player(request.shzoneid, uin) ?? fail('RET_SESSION_ERROR');
-    const rule = ruleInGame(request.shcmd);
-    if (!rule) {
-      console.info(`gateway: no rule for ${info.name}`);
-      fail('NOT_BUILT');
-    }
-    // Time passes also for those whose wishes are refused.
-    passTime(player);
-    countOnline(player);
-    const before = player.mark();
-    try {
-      const reply = this.complete(rule(player, parameter as never), info.reply, player);
-      player.keep();
-      return reply;
-    } catch (error) {
-      player.undo(before);
-      throw error;
-    }
+  private miss(command: string): never {
+    console.info(`gateway: no rule for ${command}`);
+    fail('NOT_BUILT');
   }
 
   /**
@@ -170,19 +265,30 @@ export class Gateway {
       complete.stdatanotify = player.changes.tell();
       player.changes.clear();
     }
-    player.awards = [];
     return complete;
   }
 
-  private wrap(envelope: { imsgseq: number; shcmd: number; shresultid: number }, parameter?: Uint8Array): string {
+  private wrap({ imsgseq, shcmd }: TClientPack, shresultid: number, parameter?: Uint8Array): string {
     const bcompress = parameter !== undefined && parameter.length > COMPRESS_FROM;
     const scmdparam = parameter && bytesToBase64(bcompress ? zip(parameter) : parameter);
-    return bytesToBase64(encode(TServerPackSchema, { ...envelope, scmdparam, bcompress }));
+    return bytesToBase64(encode(TServerPackSchema, { imsgseq, shcmd, shresultid, scmdparam, bcompress }));
   }
 
   private reason(error: unknown, command: string): number {
     if (error instanceof Refusal) return error.code;
     console.error(`gateway: ${command}:`, error);
     return error instanceof ProtocolError ? RET_PARSE_ERR : new Refusal('RET_INVALIDPARAM').code;
+  }
+
+  private complain(error: unknown): void {
+    console.error(`gateway: ${this.settings.folder} can’t be written, so nothing has been done:`, error);
+    // Nor has what was due.
+    this.schedule.expect(0);
+  }
+
+  /** The answer when the disk has refused. */
+  private apologize(request: TClientPack, error: unknown): string {
+    this.complain(error);
+    return this.wrap(request, new Refusal('RET_MAINTENANCE_ZONE').code);
   }
 }

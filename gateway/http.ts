@@ -9,30 +9,38 @@ export interface Answer {
 }
 
 /** Longer than any request of the game. */
-const MAX_BODY = 1_000_000;
+const MAX_BODY = 64_000;
+/** Seconds between two looks at what is due, when nobody plays. */
+const PULSE = 5;
 
 /**
  * Answers a request to any of the server's addresses: `…/clientInit` tells a client where the game is, `…/GateServer`
  * takes the commands of the game and of the platform.
  */
 export function answer(gateway: Gateway, address: string, body: string): Answer {
+  try {
+    return guide(address) ?? { status: 200, body: gateway.answer(body) };
+  } catch (error) {
+    return refuse(error);
+  }
+}
+
+/** What doesn't concern the game itself. */
+function guide(address: string): Answer | undefined {
   const { pathname, origin } = new URL(address);
   if (pathname.endsWith('/clientInit')) return { status: 200, body: JSON.stringify(clientInit(origin, pathname)) };
-  if (!pathname.endsWith('/GateServer')) return { status: 404, body: '' };
-  try {
-    return { status: 200, body: gateway.answer(body) };
-  } catch (error) {
-    if (!(error instanceof ProtocolError)) throw error;
-    return { status: 400, body: '' };
-  }
+  return pathname.endsWith('/GateServer') ? undefined : { status: 404, body: '' };
+}
+
+function refuse(error: unknown): Answer {
+  if (!(error instanceof ProtocolError)) throw error;
+  return { status: 400, body: '' };
 }
 
 function clientInit(origin: string, pathname: string): Record<string, string> {
   const folder = `${origin}${pathname.replace(/\/\w+\/clientInit$/, '')}`;
   return { checkEnv: 'local', webGateServer: `${folder}/sorp/GateServer`, webPlatform: `${folder}/sorpplatform/GateServer` };
 }
-
-let running: Gateway | undefined;
 
 async function read(request: IncomingMessage): Promise<string | undefined> {
   const parts: Buffer[] = [];
@@ -45,15 +53,34 @@ async function read(request: IncomingMessage): Promise<string | undefined> {
   return Buffer.concat(parts).toString('utf8');
 }
 
+let running: Gateway | undefined;
+let pulse: NodeJS.Timeout;
+
+/** Opens the world, unless it is open. Throws when another server has it, or when it is damaged. */
+export function start(): Gateway {
+  if (running) return running;
+  const gateway = new Gateway(settingsFrom(process.env));
+  pulse = setInterval(() => gateway.passTime(), 1000 * PULSE);
+  pulse.unref();
+  return (running = gateway);
+}
+
+export function stop(): void {
+  clearInterval(pulse);
+  running?.close();
+  running = undefined;
+}
+
 /** Serves `npm start`. */
 export default async function handle(
   request: IncomingMessage & { originalUrl?: string },
   response: ServerResponse,
 ): Promise<void> {
-  running ??= new Gateway(settingsFrom(process.env));
+  const gateway = start();
   const body = await read(request);
   const address = `http://${request.headers.host ?? 'localhost'}${request.originalUrl ?? request.url}`;
-  const reply = body === undefined ? { status: 413, body: '' } : answer(running, address, body);
+  const received = async (text: string) => guide(address) ?? { status: 200, body: await gateway.receive(text) };
+  const reply = body === undefined ? { status: 413, body: '' } : await received(body).catch(refuse);
   response.statusCode = reply.status;
   response.setHeader('Content-Type', 'text/plain; charset=utf-8');
   response.end(reply.body);

@@ -1,6 +1,7 @@
 import { beforeAll, describe, expect, it, vi } from 'vitest';
 import { loadAllTables } from '../src/data/configdata';
 import { getItemCount, getUin, setUin, setZoneID } from '../src/data/datamanager';
+import { evnconf } from '../src/data/evnconf';
 import { getUserDb } from '../src/data/userdata';
 import { Node, reporter, services, settled, stage } from '../src/engine';
 import { prototransmanager } from '../src/net/prototransmanager';
@@ -18,16 +19,9 @@ import {
   type TLoginDataOut,
   type TServerPack,
 } from '../src/proto';
-import { evnconf, initEvnConf } from '../src/shell/evnconf';
+import { initEvnConf } from '../src/shell/evnconf';
 import { Gateway } from './gateway';
 import { localHttp } from './local';
-
-vi.mock('../src/shell/commonutils', async (original) => ({
-  ...(await original<object>()),
-  showErrorToast: vi.fn(),
-  showWaiting: vi.fn(),
-  hideWaiting: vi.fn(),
-}));
 
 const gateway = new Gateway({ folder: null, nick: '阿试', level: 3, items: { 1011: 3, 1: 100_000, 16: 1000, 35: 10, 40021: 1 } });
 gateway.seed = 3;

@@ -60,7 +60,10 @@ export function newcomer(player: Player): Player {
   if (level >= COMPANY_LEVEL) player.awardAll(company.map((id) => [id, 1] as const));
   for (const general of Object.values(player.login.mallgeneral)) train(player, general, level);
   lineUp(player);
-  if (settings.nick) Object.assign(player.profile, { snick: settings.nick, iheadpic: FIRST_FACE, iguideid: GUIDE_DONE });
+  if (settings.nick) {
+    player.gateway.rename(player, settings.nick);
+    Object.assign(player.profile, { iheadpic: FIRST_FACE, iguideid: GUIDE_DONE });
+  }
   player.awards = [];
   player.changes.clear();
   return player;

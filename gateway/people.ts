@@ -1,4 +1,5 @@
 import {
+  clone,
   create,
   HOT_DATA_ALL_HEAD_PIC,
   HOT_DATA_BEAUTY_HEAD_PIC,
@@ -16,9 +17,11 @@ import {
   VIP_SHOW_NO,
   VIP_SHOW_YES,
 } from '../src/proto';
+import { zoneIds } from './conf/zones';
 import type { Gateway } from './gateway';
 import type { Player } from './player';
 import { pick, randomFrom, seedOf } from './random';
+import { records } from './records';
 import { powerOf } from './roster';
 import { num, rows } from './tables';
 
@@ -65,6 +68,12 @@ export function cardOf(player: Player): THotDataInfo {
   });
 }
 
+/** The cards of players by their keys: looking at somebody must not cost reading all that is theirs. */
+const cards = records<THotDataInfo>('cards');
+
+/** Shows others what a player has become. */
+export const showCard = (player: Player): void => void cards.put(player.gateway, player.key, cardOf(player));
+
 const FIRST_NEIGHBOUR = 900_001;
 const NEIGHBOURS = 60;
 const FACES = 6;
@@ -85,7 +94,7 @@ const known = new Map<number, readonly Neighbour[]>();
 
 /** The neighbours of a zone, the strongest first. They are the same people at every start. */
 export function neighbours(zone: number): readonly Neighbour[] {
-  let people = known.get(zone);
+  let people = zoneIds.includes(zone) ? known.get(zone) : [];
   if (!people) {
     const names = randomNames(NEIGHBOURS, seedOf('neighbours', zone), () => false);
     people = names.map((nick, i) => {
@@ -123,6 +132,6 @@ export function cardByKey(gateway: Gateway, key: string): THotDataInfo | undefin
   if (!zone || !uin) return undefined;
   const person = neighbours(num(zone)).find((neighbour) => neighbour.uin === uin);
   if (person) return cardOfNeighbour(person, gateway.now());
-  const player = gateway.player(num(zone), uin);
-  return player && cardOf(player);
+  const card = cards.get(gateway, key);
+  return card && clone(THotDataInfoSchema, card);
 }

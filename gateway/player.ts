@@ -32,11 +32,21 @@ import {
   type TProfileDb,
   TProfileDbSchema,
 } from '../src/proto';
-import { Changes, type EntryOf, isOfProfile, type MapField, type NumberField, type RecordField, type RecordOf } from './changes';
+import {
+  Changes,
+  type EntryOf,
+  isOfProfile,
+  type MapField,
+  type NumberField,
+  type RecordField,
+  type RecordOf,
+  type Untold,
+} from './changes';
 import { fail } from './commands';
 import type { Gateway } from './gateway';
 import { newBeauty, newEquipment, newGeneral } from './goods';
 import { type Random, randomFrom, seedOf } from './random';
+import { fromText, toText } from './records';
 import { strengthen, strengthenAll } from './roster';
 import { byKey, num, rows } from './tables';
 
@@ -45,18 +55,12 @@ const MOST = 2_147_483_647;
 const FIRST_GENERAL = 100_000_001;
 const FIRST_EQUIPMENT = 500_000_001;
 
-/** A player's save as it lies on disk: records as base64 texts. */
+/** A player's save: messages as base64 texts. */
 interface Save {
   login: string;
   records: Record<string, string>;
   notes: Record<string, object>;
-}
-
-/** A moment to which a player can be taken back. */
-interface Mark {
-  readonly save: Save;
-  readonly text: string;
-  readonly changes: Changes;
+  changes: Untold;
 }
 
 /**
@@ -69,9 +73,9 @@ export class Player {
   /** What the current command has awarded. */
   awards: TCommAward[] = [];
   private records = new Map<string, { schema: DescMessage; record: object }>();
-  private save: Save = { login: '', records: {}, notes: {} };
-  private notesNow: Record<string, object> = {};
-  private saved = '';
+  /** Records that nobody has asked for since the save was read. */
+  private closed: Record<string, string> = {};
+  private noted: Record<string, object> = {};
 
   constructor(
     readonly gateway: Gateway,
@@ -104,7 +108,7 @@ export class Player {
   record<D extends DescMessage>(schema: D): MessageShape<D> {
     let kept = this.records.get(schema.name);
     if (!kept) {
-      const text = this.save.records[schema.name];
+      const text = this.closed[schema.name];
       kept = { schema, record: text === undefined ? create(schema) : decodeText(schema, text) };
       this.records.set(schema.name, kept);
     }
@@ -113,7 +117,7 @@ export class Player {
 
   /** Whatever else the rules of a feature remember of the player: plain data under a name of its own. */
   notes<T extends object>(name: string, first: T): T {
-    return (this.notesNow[name] ??= structuredClone(first)) as T;
+    return (this.noted[name] ??= structuredClone(first)) as T;
   }
 
   /** Sets a number that the client keeps current. */
@@ -164,6 +168,14 @@ export class Player {
     else this.awards.push(create(TCommAwardSchema, { iawardid: id, iawardnums: count, itargetid: target }));
   }
 
+  /** Gives what the player pays for, or refuses the command when they couldn't keep all of it. */
+  deliver(id: number, count = 1): void {
+    const { mbeauty, mbeautyskin, mgeneralskin } = this.login;
+    const isMet = [mbeauty, mbeautyskin, mgeneralskin].some((met) => met[id] !== undefined);
+    if (Number(isMet) + this.count(id) + count > mostOf(id)) fail('FULL');
+    this.award(id, count);
+  }
+
   awardAll(awards: readonly (readonly [id: number, count: number])[]): void {
     for (const [id, count] of awards) this.award(id, count);
   }
@@ -209,36 +221,24 @@ export class Player {
 
   // Keeping
 
-  /** Takes up what was saved; throws when it can't be read. */
-  load(document: unknown): this {
-    const save = document as Save;
-    const login = decodeText(TLoginDataOutSchema, save.login);
-    if (!login.stprofiledb || typeof save.records !== 'object' || typeof save.notes !== 'object') throw new Error('no save');
-    Object.assign(this, { login, save, saved: JSON.stringify(save), records: new Map(), notesNow: structuredClone(save.notes) });
-    return this;
-  }
-
-  /** The state as it is now, to come back to. */
-  mark(): Mark {
-    const records = { ...this.save.records };
+  /** Everything as a text. */
+  write(): string {
+    const records = { ...this.closed };
     for (const [name, { schema, record }] of this.records) records[name] = encodeText(schema, record as never);
-    const save: Save = { login: encodeText(TLoginDataOutSchema, this.login), records, notes: this.notesNow };
-    return { save, text: JSON.stringify(save), changes: this.changes.copy() };
+    const login = encodeText(TLoginDataOutSchema, this.login);
+    return toText({ login, records, notes: this.noted, changes: this.changes.untold } satisfies Save);
   }
 
-  /** Writes everything down, unless nothing has changed. */
-  keep(): void {
-    const { save, text } = this.mark();
-    if (text === this.saved) return;
-    this.gateway.store.write(`players/${this.key}`, save);
-    this.saved = text;
-  }
-
-  /** Undoes everything since a mark. */
-  undo({ text, changes }: Mark): void {
-    const { saved } = this;
-    this.load(JSON.parse(text));
-    Object.assign(this, { saved, changes, awards: [] });
+  /** Becomes what was written. */
+  read(text: string): this {
+    const { login, records, notes, changes } = fromText(text) as Save;
+    this.login = decodeText(TLoginDataOutSchema, login);
+    this.records = new Map();
+    this.closed = records;
+    this.noted = notes;
+    this.changes = new Changes(this, changes);
+    this.awards = [];
+    return this;
   }
 
   private setCount(id: number, count: number): void {
@@ -246,9 +246,8 @@ export class Player {
     const type = num(item.shitemtype);
     this.login.mitemcategory[type] ??= create(TItemCategorySchema);
     const items = this.login.mitemcategory[type].mitem;
-    const most = Math.min(num(item.iheapsize) || MOST, MOST);
     items[id] ??= create(TItemDbSchema, { iitemid: id, igettm: this.now });
-    items[id].iitemcount = Math.min(count, most);
+    items[id].iitemcount = Math.min(count, mostOf(id));
     this.changes.note(NotifyType_Item, id, items[id].iitemcount);
   }
 
@@ -263,14 +262,14 @@ export class Player {
     else if (id === ITEMID_USER_VIP_EXP) this.gainVip(count);
     else if (inRange(id, 20_001, 30_000)) return this.repeat(count, () => this.giveGeneral(id, 0));
     else if (inRange(id, 2_000_100, 3_000_000)) return this.repeat(count, () => this.giveGeneral(Math.floor(id / 100), id % 100));
-    else if (inRange(id, 30_001, 40_000)) this.giveBeauty(id);
+    else if (isBeauty(id)) this.giveBeauty(id);
     else if (inRange(id, 40_001, 50_000)) return this.repeat(count, () => this.giveEquipment(id, 0, 0));
     else if (inRange(id, 40_001_000, 50_000_000)) {
       return this.repeat(count, () => this.giveEquipment(Math.floor(id / 1000), Math.floor(id / 100) % 10, id % 100));
-    } else if (inRange(id, 3_000_101, 3_010_000)) {
+    } else if (isBeautySkin(id)) {
       const skin = { iid: Math.floor(id / 100), iskinid: id % 100, igettime: this.now };
       Object.assign(this.touch('mbeautyskin', id), create(TBeautySkinDbSchema, skin));
-    } else if (inRange(id, 20_001_001, 30_000_000)) {
+    } else if (isGeneralSkin(id)) {
       const skin = { iid: Math.floor(id / 1000), iskinid: id % 1000, igettime: this.now };
       Object.assign(this.touch('mgeneralskin', id), create(TGeneralSkinDbSchema, skin));
     } else this.setCount(id, this.count(id) + count);
@@ -339,3 +338,12 @@ export class Player {
 }
 
 const inRange = (id: number, from: number, below: number): boolean => id >= from && id < below;
+const isBeauty = (id: number): boolean => inRange(id, 30_001, 40_000);
+const isBeautySkin = (id: number): boolean => inRange(id, 3_000_101, 3_010_000);
+const isGeneralSkin = (id: number): boolean => inRange(id, 20_001_001, 30_000_000);
+
+/** How many of something a player can have. */
+function mostOf(id: number): number {
+  if (isBeauty(id) || isBeautySkin(id) || isGeneralSkin(id)) return 1;
+  return Math.min(num(byKey('t_item').get(id)?.iheapsize) || MOST, MOST);
+}

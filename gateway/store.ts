@@ -1,72 +1,118 @@
-import { closeSync, existsSync, fsyncSync, mkdirSync, openSync, readdirSync, readFileSync, renameSync, writeSync } from 'node:fs';
-import { dirname, join } from 'node:path';
+import { hash } from 'node:crypto';
+import { chmodSync, closeSync, existsSync, ftruncateSync, mkdirSync, openSync, readSync, statSync } from 'node:fs';
+import { join } from 'node:path';
+import { open } from 'lmdb';
 
-/** Keeps named documents: on disk, or in memory for tests. */
+/** Texts by key; undefined removes one. */
+export type Writes = ReadonlyMap<string, string | undefined>;
+
+/** Keeps texts by key: on disk, or in memory for tests. */
 export interface Store {
-  /**
-   * What `revive` makes of a document. Undefined when there is none, or when `revive` throws: a damaged document is set
-   * aside, so that its owner can start anew and nothing is lost for good.
-   */
-  read<T>(name: string, revive: (document: unknown) => T): T | undefined;
-  /** When this returns, the document outlives a crash. */
-  write(name: string, document: unknown): void;
-  /** Names of the documents in a folder. */
-  names(folder: string): string[];
+  get(key: string): string | undefined;
+  /** The keys that begin so. */
+  keys(prefix: string): Iterable<string>;
+  /** Writes all or nothing. When this returns, it outlives a crash and a power cut. */
+  commit(writes: Writes): void;
+  close(): void;
 }
 
 export function memoryStore(): Store {
   const texts = new Map<string, string>();
   return {
-    read: (name, revive) => {
-      const text = texts.get(name);
-      return text === undefined ? undefined : revive(JSON.parse(text));
+    get: (key) => texts.get(key),
+    keys: (prefix) => [...texts.keys()].filter((key) => key.startsWith(prefix)),
+    commit: (writes) => {
+      for (const [key, text] of writes) {
+        if (text === undefined) texts.delete(key);
+        else texts.set(key, text);
+      }
     },
-    write: (name, document) => void texts.set(name, JSON.stringify(document)),
-    names: (folder) => [...texts.keys()].filter((name) => name.startsWith(`${folder}/`)),
+    close: () => {},
   };
 }
 
-/** Names come from rules, never from a request as it is; this keeps a slip from leaving the folder. */
-const safeName = /^[a-z]+\/[\w-]+$/;
+/** Tells whoever starts the server what to do. Where in the code it was found would only hide that. */
+class Unusable extends Error {
+  override stack = this.message;
+}
 
-export function diskStore(root: string): Store {
-  const fileOf = (name: string) => {
-    if (!safeName.test(name)) throw new Error(`no name for a document: ${name}`);
-    return join(root, `${name}.json`);
-  };
-  return {
-    read: (name, revive) => {
-      const file = fileOf(name);
-      if (!existsSync(file)) return undefined;
-      const text = readFileSync(file, 'utf8');
-      try {
-        return revive(JSON.parse(text));
-      } catch (error) {
-        const kept = `${file}.damaged-${Date.now()}`;
-        renameSync(file, kept);
-        console.error(`gateway: ${file} is damaged (${error instanceof Error ? error.message : error}) and kept as ${kept}`);
-        return undefined;
-      }
-    },
-    write: (name, document) => {
-      const file = fileOf(name);
-      mkdirSync(dirname(file), { recursive: true });
-      // Written whole beside the old one, then swapped: whoever pulls the plug finds one of the two.
-      const next = `${file}.new`;
-      const handle = openSync(next, 'w', 0o600);
-      try {
-        writeSync(handle, JSON.stringify(document));
-        fsyncSync(handle);
-      } finally {
-        closeSync(handle);
-      }
-      renameSync(next, file);
-    },
-    names: (folder) => {
-      const path = join(root, folder);
-      if (!existsSync(path)) return [];
-      const files = readdirSync(path).filter((file) => file.endsWith('.json'));
-      return files.map((file) => `${folder}/${file.slice(0, -5)}`);
-    },
-  };
+/** How records are written; a store with another number can't be read. */
+const FORMAT = '1';
+const SUM = 8;
+/** A text with its checksum before it. */
+const sealed = (text: string): string => hash('md5', text, 'base64').slice(0, SUM) + text;
+
+export function diskStore(folder: string): Store {
+  if (existsSync(join(folder, 'accounts'))) {
+    throw new Unusable(`${folder} holds saves of an earlier server, which this one can't read. Move them away to begin anew`);
+  }
+  mkdirSync(folder, { recursive: true, mode: 0o700 });
+  const file = join(folder, 'data.mdb');
+  const isNew = !existsSync(file);
+  try {
+    if (!isNew) fillUp(file);
+    const records = openRecords(folder);
+    refuseCompany(records, folder);
+    if (isNew) {
+      chmodSync(file, 0o600);
+      records.putSync('format', sealed(FORMAT));
+    } else examine(records);
+    return {
+      get: (key) => records.get(key)?.slice(SUM),
+      keys: (prefix) => records.getKeys({ start: prefix, end: `${prefix}\uffff` }),
+      // One of these must never stand within another: the library then writes neither.
+      commit: (writes) =>
+        records.transactionSync(() => {
+          for (const [key, text] of writes) {
+            if (text === undefined) records.remove(key);
+            else records.put(key, sealed(text));
+          }
+        }),
+      close: () => void records.close(),
+    };
+  } catch (error) {
+    if (error instanceof Unusable) throw error;
+    const reason = error instanceof Error ? error.message : error;
+    throw new Unusable(`${file} is damaged or can't be read (${reason}). Put a copy of it back, or move it away to begin anew`);
+  }
+}
+
+/** Without overlapping, a commit returns when the disk has it. */
+const openRecords = (path: string) => open<string, string>({ path, encoding: 'string', overlappingSync: false });
+type Records = ReturnType<typeof openRecords>;
+
+/** Whoever reads a store stands in its list of readers until the process ends, however it ends. */
+function refuseCompany(records: Records, folder: string): void {
+  records.get('format');
+  records.readerCheck();
+  const readers = [...records.readerList().matchAll(/^ *(\d+) /gm)].map(([, id]) => Number(id));
+  const other = readers.find((id) => id !== process.pid);
+  if (!other) return;
+  records.close();
+  throw new Unusable(
+    `${folder} belongs to the game server with process number ${other}. Stop it, or set GAME_DATA to another folder`,
+  );
+}
+
+/** A look behind the end of a file that was cut off would end the process. Where the last page is stands near the beginning. */
+function fillUp(file: string): void {
+  const handle = openSync(file, 'r+');
+  const head = Buffer.alloc(152);
+  const read = readSync(handle, head, 0, head.length, 0);
+  const end = head.readUInt32LE(48) * (Number(head.readBigUInt64LE(144)) + 10);
+  if (read === head.length && end > statSync(file).size && end < 2 ** 40) ftruncateSync(handle, end);
+  closeSync(handle);
+  if (read < head.length) throw new Error('it is cut off');
+}
+
+/** Reads everything once: what is damaged must not pass for a world where somebody's place is free. */
+function examine(records: Records): void {
+  let count = 0;
+  for (const { value } of records.getRange()) {
+    if (value !== sealed(value.slice(SUM))) throw new Error('a record is not as it was written');
+    count++;
+  }
+  if (count !== (records.getStats() as { entryCount: number }).entryCount) throw new Error('records are missing');
+  const format = records.get('format')?.slice(SUM);
+  if (format !== FORMAT) throw new Error(`its format is ${format}, not ${FORMAT}`);
 }

@@ -1,5 +1,5 @@
 import { describe, expect, it } from 'vitest';
-import { encode, TConfDataCSSchema } from '../../src/proto';
+import { base64ToBytes, decode, encode, TConfDataCSSchema, textToBytes, unzip } from '../../src/proto';
 import { DAY } from '../clock';
 import { byKey, num } from '../tables';
 import { common } from './common';
@@ -60,12 +60,23 @@ describe('the configuration', () => {
     expect([idle, runs(msigchargeactivecf), runs(msurprisegiftcf), runs(mdaysignactivecf)]).toEqual([[], true, true, true]);
   });
 
-  it('only brings what is new, and changes its version with the content', () => {
+  it('only brings what is new', () => {
     const conf = new Configuration(now);
     const all = conf.newerThan({ 1: '', 9: 'old' }, now);
     expect(conf.newerThan(all.versions, now)).toEqual({ versions: {}, block: '' });
-    expect([conf.version(now), conf.version(now + 40 * DAY)]).toEqual([conf.version(now), expect.any(Number)]);
-    expect(conf.version(now + 40 * DAY)).not.toBe(conf.version(now));
+  });
+
+  it('lets players stay over the turn of a day: they know the next activities, and aren’t asked to restart', () => {
+    const conf = new Configuration(now);
+    for (let day = 0; day < 30; day++) {
+      const then = now + (day + 1) * DAY;
+      const held = conf.whole(now + day * DAY);
+      for (const activity of [held.mdailygiftactivecf, held.mweekwelfareactivecf, held.msurprisegiftcf, held.mdaysignactivecf]) {
+        expect(Object.values(activity).some(({ ibegintime, iendtime }) => ibegintime <= then && then <= iendtime)).toBe(true);
+      }
+    }
+    const { block } = conf.newerThan({ 1: '' }, now + 40 * DAY);
+    expect(decode(TConfDataCSSchema, textToBytes(unzip(base64ToBytes(block)))).iversion).toBe(new Configuration(now).version);
   });
 });
 

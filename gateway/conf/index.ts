@@ -11,7 +11,7 @@ import {
   ZONE_MODULE_MESSAGE,
   zip,
 } from '../../src/proto';
-import { dayOf } from '../clock';
+import { DAY, dayOf, SEASONS_BEGAN } from '../clock';
 import { seedOf } from '../random';
 import type { Fields, Part } from './part';
 
@@ -27,26 +27,55 @@ interface Module {
 /** Modules without records of their own; the client asks for them all the same. */
 const empty = [MODULE_ANSWER, ZONE_MODULE_ITEM, ZONE_MODULE_KERNEL_NUMBER, ZONE_MODULE_MESSAGE, ZONE_MODULE_MAP];
 
-/** The configuration of one day: all parts of this folder, in modules that each have a version. */
+/** All parts of this folder as they are at a time, by their modules. */
+function gather(now: number, opened: number): Map<number, Fields> {
+  const gathered = new Map<number, Fields>(empty.map((id) => [id, {}]));
+  for (const { default: part } of Object.values(files)) {
+    gathered.set(part.module, { ...gathered.get(part.module), ...part.make(now, opened) });
+  }
+  return gathered;
+}
+
+const isTable = (value: unknown): value is Record<string, unknown> =>
+  typeof value === 'object' && value !== null && !Array.isArray(value);
+
+/** Everything in a record, and what a later one has beside it. */
+function joined<T>(first: T, later: unknown): T {
+  if (!isTable(first) || !isTable(later)) return first;
+  return { ...later, ...Object.fromEntries(Object.entries(first).map(([key, value]) => [key, joined(value, later[key])])) } as T;
+}
+
+function sumOf(fields: Fields): number {
+  let sum = 0;
+  for (const byte of encode(TConfDataCSSchema, fields)) sum = (Math.imul(sum, 31) + byte) >>> 0;
+  return sum;
+}
+
+let version: number | undefined;
+/**
+ * A positive number of 31 bits. Clients that hold another one ask their players for a restart, so it follows from the
+ * content as it is on one certain day, whatever the date.
+ */
+const versionOfAll = (): number =>
+  (version ??= 1 + (seedOf(...[...gather(SEASONS_BEGAN, SEASONS_BEGAN).values()].map(sumOf)) % 2_147_483_646));
+
+/**
+ * The configuration of one day, in modules that each have a version. The activities of the day after are in it: players
+ * who stay over the turn of the day go on with those.
+ */
 class Edition {
   private readonly modules = new Map<number, Module>();
   private readonly blocks = new Map<string, string>();
-  /** Version of the whole: a positive number of 31 bits that changes only with the content. */
-  readonly number: number;
   /** Everything in one record. */
   readonly whole: TConfDataCS;
 
   constructor(now: number, opened: number) {
-    const gathered = new Map<number, Fields>(empty.map((id) => [id, {}]));
-    for (const { default: part } of Object.values(files)) {
-      gathered.set(part.module, { ...gathered.get(part.module), ...part.make(now, opened) });
+    const next = gather(now + DAY, opened);
+    for (const [id, today] of gather(now, opened)) {
+      const fields = joined(today, next.get(id));
+      this.modules.set(id, { fields, version: String(seedOf(versionOfAll(), sumOf(fields))) });
     }
-    for (const [id, fields] of gathered) {
-      this.modules.set(id, { fields, version: String(seedOf(bytesToBase64(encode(TConfDataCSSchema, fields)))) });
-    }
-    const versions = [...this.modules.values()].map(({ version }) => version);
-    this.number = 1 + (seedOf(...versions) % 2_147_483_646);
-    this.whole = create(TConfDataCSSchema, Object.assign({}, ...gathered.values()));
+    this.whole = create(TConfDataCSSchema, Object.assign({}, ...[...this.modules.values()].map(({ fields }) => fields)));
   }
 
   versionOf(id: number): string | undefined {
@@ -59,7 +88,7 @@ class Edition {
     let text = this.blocks.get(name);
     if (text === undefined) {
       const fields: Fields = Object.assign({}, ...ids.map((id) => this.modules.get(id)!.fields));
-      text = bytesToBase64(zip(encode(TConfDataCSSchema, { ...fields, iversion: this.number })));
+      text = bytesToBase64(zip(encode(TConfDataCSSchema, { ...fields, iversion: versionOfAll() })));
       this.blocks.set(name, text);
     }
     return text;
@@ -75,6 +104,10 @@ export class Configuration {
   /** `opened` is when the newest zone opened. */
   constructor(private readonly opened: number) {}
 
+  get version(): number {
+    return versionOfAll();
+  }
+
   private edition(now: number): Edition {
     const name = `${this.opened}/${dayOf(now)}`;
     let edition = editions.get(name);
@@ -85,9 +118,6 @@ export class Configuration {
     }
     return edition;
   }
-
-  /** Another one than a client holds lets it ask its player for a restart. */
-  version = (now: number): number => this.edition(now).number;
 
   whole = (now: number): TConfDataCS => this.edition(now).whole;
 

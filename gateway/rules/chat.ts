@@ -10,8 +10,6 @@ import {
   COMMCONF_OPEN_SPEAKER_OPEN_MAP,
   COMMCONF_OPEN_WORLD_SPEAKER_LVL,
   create,
-  decodeText,
-  encodeText,
   HOT_DATA_ALL_HEAD_PIC,
   HOT_DATA_HEAD_FRAME,
   HOT_DATA_VIP_LEVEL,
@@ -20,11 +18,12 @@ import {
 } from '../../src/proto';
 import { commands, fail } from '../commands';
 import { commonNumber } from '../conf/common';
-import type { Gateway } from '../gateway';
 import { cardOfNeighbour, neighbours } from '../people';
 import type { Player } from '../player';
 import { hasPassed } from '../progress';
 import { pick, randomFrom, seedOf } from '../random';
+import { records } from '../records';
+import { lineOf } from '../words';
 
 /** What neighbours say to nobody in particular. */
 const smallTalk = [
@@ -46,10 +45,11 @@ const LINES = 30;
 const LONGEST = 100;
 
 type Channel = 'zone' | 'world';
-const documentOf = (channel: Channel, zone: number) => `chat/${channel}-${channel === 'zone' ? zone : 0}`;
-
-const read = (gateway: Gateway, name: string): MsgCont[] =>
-  gateway.store.read(name, (document) => (document as string[]).map((text) => decodeText(MsgContSchema, text))) ?? [];
+const talks = records<{ lines: MsgCont[] }>('chat');
+const talkOf = ({ gateway, zone }: Player, channel: Channel) => {
+  const id = channel === 'zone' ? zone : 'world';
+  return talks.get(gateway, id) ?? talks.put(gateway, id, { lines: [] });
+};
 
 /** A neighbour's line for a moment; always the same one. */
 function neighbourLine(zone: number, moment: number): MsgCont {
@@ -77,8 +77,7 @@ function linesOf(player: Player, channel: Channel): MsgCont[] {
   const last = Math.floor(player.now / TALK_EVERY);
   const zone = channel === 'zone' ? player.zone : 1;
   const talk = Array.from({ length: 12 }, (_, i) => neighbourLine(zone, (last - i) * TALK_EVERY));
-  const written = read(player.gateway, documentOf(channel, player.zone));
-  return [...written, ...talk].sort((a, b) => b.time - a.time).slice(0, LINES);
+  return [...talkOf(player, channel).lines, ...talk].sort((a, b) => b.time - a.time).slice(0, LINES);
 }
 
 const answer = (player: Player, channel: Channel) => {
@@ -88,8 +87,7 @@ const answer = (player: Player, channel: Channel) => {
 
 function say(player: Player, channel: Channel, text: string, level: number) {
   if (player.level < level || !hasPassed(player, COMMCONF_OPEN_SPEAKER_OPEN_MAP)) fail('LEVEL_TOO_LOW');
-  const cont = text.trim();
-  if (!cont || [...cont].length > LONGEST) fail('RET_INVALIDPARAM');
+  const cont = lineOf(text, LONGEST);
   const { profile, login } = player;
   const line = create(MsgContSchema, {
     uin: BigInt(player.uin),
@@ -105,12 +103,8 @@ function say(player: Player, channel: Channel, text: string, level: number) {
       [CHAT_DESIGNATION]: String(login.idesignationid),
     },
   });
-  const name = documentOf(channel, player.zone);
-  const lines = [line, ...read(player.gateway, name)].slice(0, LINES);
-  player.gateway.store.write(
-    name,
-    lines.map((each) => encodeText(MsgContSchema, each)),
-  );
+  const talk = talkOf(player, channel);
+  talk.lines = [line, ...talk.lines].slice(0, LINES);
   return answer(player, channel);
 }
 

@@ -32,6 +32,7 @@ import { hearNews } from '../news';
 import { cardByKey, randomNames } from '../people';
 import type { Player } from '../player';
 import { byKey, fields, num, pairs } from '../tables';
+import { cleanWords } from '../words';
 
 const NAMES = 10;
 const FACES = 6;
@@ -43,7 +44,7 @@ const MAX_GUIDE = 9899;
 const nameRule = /^[\p{L}\p{N}·_]{1,12}$/u;
 
 function checkName(player: Player, name: string): void {
-  if (!nameRule.test(name)) fail('NAME_INVALID');
+  if (!nameRule.test(name) || cleanWords(name) !== name) fail('NAME_INVALID');
   if (player.gateway.isTaken(player.zone, name)) fail('NAME_TAKEN');
 }
 
@@ -91,7 +92,7 @@ commands({
   /** Once a minute; brings whatever has changed without a request. */
   CMD_HEARTBEAT(player) {
     hearNews(player);
-    return { iversion: player.gateway.configuration.version(player.now) };
+    return { iversion: player.gateway.configuration.version };
   },
 
   CMD_CREATE_ROLE(player, { snickname, iselectbeautyid }) {
@@ -99,8 +100,8 @@ commands({
     if (profile.iheadpic > 0) fail('RET_INVALIDPARAM');
     checkName(player, snickname);
     const offered = fields(common.beauty_three_select_one).map(([id]) => num(id));
+    player.gateway.rename(player, snickname);
     Object.assign(profile, {
-      snick: snickname,
       iheadpic: FIRST_FACE,
       iselectbeautyid: offered.includes(iselectbeautyid) ? iselectbeautyid : offered[0]!,
       icreateroletime: player.now,
@@ -118,7 +119,7 @@ commands({
     checkName(player, schgname);
     if (player.profile.ichgrolenamenums) player.charge(ITEMID_SHELL_MONEY, commonNumber(COMMCONF_CHG_NAME_MONEY));
     player.profile.ichgrolenamenums++;
-    player.profile.snick = schgname;
+    player.gateway.rename(player, schgname);
     return {};
   },
 

@@ -24,6 +24,7 @@ import { everyMorning } from '../daily';
 import { cardByKey, cardOfNeighbour, neighbours } from '../people';
 import type { Player } from '../player';
 import { Deed, did } from '../tasks';
+import { lineOf } from '../words';
 
 /** Points that a friend gives each day, good for friendly posters. */
 const POINTS = 5;
@@ -143,9 +144,9 @@ commands({
   },
 
   CMD_PRIVATE_CHAT_SEND(player, { smsgcontext, itargetzoneid, stargetuin }) {
-    const text = smsgcontext.trim();
+    const text = lineOf(smsgcontext, LONGEST);
     const key = `${itargetzoneid}_${stargetuin}`;
-    if (!text || [...text].length > LONGEST || !cardByKey(player.gateway, key)) fail('RET_INVALIDPARAM');
+    if (!cardByKey(player.gateway, key)) fail('RET_INVALIDPARAM');
     const line = { scontext: text, itimestamp: player.now, nstate: 1 };
     const mine = create(TPrivateMsgSchema, { ...line, izoneid: itargetzoneid, suin: stargetuin });
     const talk = player.record(TUserPrivateMsgInfoSchema);
@@ -155,7 +156,6 @@ commands({
       const theirs = other.record(TUserPrivateMsgInfoSchema);
       const heard = create(TPrivateMsgSchema, { ...line, nstate: 0, izoneid: player.zone, suin: player.uin });
       theirs.vmsg = [...theirs.vmsg, heard].slice(-KEPT);
-      other.keep();
     }
     return { vcontlist: { vmsg: [], mvmsg: [mine] } };
   },

@@ -103,7 +103,7 @@ commands({
       fail('RET_INVALIDPARAM');
     }
     player.charge(igiftid, igiftnum);
-    player.award(iitemid, igiftnum * num(wanted.item_num));
+    player.deliver(iitemid, igiftnum * num(wanted.item_num));
     return {};
   },
 
@@ -113,7 +113,7 @@ commands({
     const price = num(row.isellunitprice);
     if (!price || num(row.shitemtype) === ITEMTYPE_EQUIP) fail('RET_INVALIDPARAM');
     player.charge(isellid, isellnum);
-    player.award(ITEMID_MONEY, isellnum * price);
+    player.deliver(ITEMID_MONEY, isellnum * price);
     return {};
   },
 
@@ -122,7 +122,7 @@ commands({
     const { product, costs } = recipeOf(isrcid);
     if (byKey('t_general_base').has(product) && player.freeGrids() < igoalnum) fail('ROSTER_FULL');
     for (const [item, count] of costs) player.charge(item, count * igoalnum);
-    player.award(product, igoalnum);
+    player.deliver(product, igoalnum);
     const made = create(TItemChangeLogSchema, { shoptype: 0, iitemid: product, iitemnum: igoalnum });
     return { vitemchangelist: [made] };
   },

@@ -33,7 +33,7 @@ doorCommands({
   },
 
   CMD_DO_PLATFORM_LOGIN({ gateway }, { suid, iplatformid, saccesstoken, stokensecret }) {
-    const account = gateway.accounts.channelLogIn(iplatformid, suid || saccesstoken || stokensecret);
+    const account = gateway.accounts.channelLogIn(iplatformid, suid, saccesstoken || stokensecret);
     return { ...roles(gateway, account), stoken: gateway.accounts.giveToken(account) };
   },
 

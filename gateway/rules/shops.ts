@@ -88,7 +88,7 @@ commands({
     const currency = currencies[second ? ipricetype : sale.ipricetype] ?? fail('NOT_BUILT');
     const price = (second ? sale.isecondrawsalemoney : sale.irawsalemoney) * ibuynum;
     player.charge(currency, price);
-    player.award(sale.iitemid, sale.iitemnum * ibuynum);
+    player.deliver(sale.iitemid, sale.iitemnum * ibuynum);
     bought.iperiodbuynum += ibuynum;
     bought.ilastbuytime = player.now;
     if (currency === ITEMID_SHELL_MONEY) {
