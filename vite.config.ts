@@ -1,21 +1,57 @@
+import { readdirSync, readFileSync } from 'node:fs';
 import { defineConfig } from 'vitest/config';
-import { smallFonts } from './tools/fonts.ts';
+import { fonts } from './tools/fonts.ts';
 import { gateway } from './tools/gateway.ts';
 
+/** A test that puts something else in a module's place needs the modules for itself. */
+const mocking = ['src', 'gateway', 'assets', 'tools']
+  .flatMap((folder) => readdirSync(folder, { recursive: true, encoding: 'utf8' }).map((file) => `${folder}/${file}`))
+  .filter((file) => file.endsWith('.test.ts') && readFileSync(file, 'utf8').includes('vi.mock('));
+
 export default defineConfig({
-  plugins: [gateway(), smallFonts()],
+  plugins: [gateway(), fonts()],
   build: {
     target: 'es2022',
     assetsInlineLimit: 0,
     chunkSizeWarningLimit: 4000,
-    rolldownOptions: { output: { keepNames: true } },
+    // Panels share nearly all they need with the scene they appear in: listing it for each would swell the first script.
+    modulePreload: { resolveDependencies: (file, needed) => (file.startsWith('assets/looks/') ? [] : needed) },
+    rolldownOptions: {
+      // The protocol has a thousand constants: each goes where it is used, and not into the first script.
+      optimization: { inlineConst: { mode: 'all', pass: 2 } },
+      // These folders only define things: a file is left out of a script that uses nothing of it.
+      treeshake: { moduleSideEffects: [{ test: /\/src\/(art|data|engine|kit|net|proto)\//, sideEffects: false }] },
+      output: {
+        keepNames: true,
+        chunkFileNames: ({ facadeModuleId }) =>
+          `assets/${facadeModuleId?.includes('/assets/prefabs/') ? 'looks/' : ''}[name]-[hash].js`,
+      },
+    },
   },
   // Named here, since a package found later reloads the page in the middle of whatever it does.
   optimizeDeps: { include: ['pixi.js', 'fflate', '@bufbuild/protobuf'] },
   server: { host: '127.0.0.1' },
   test: {
-    include: ['{src,gateway,tests,assets,tools}/**/*.test.ts'],
     // Whole stretches of the game are played, also on machines that are busy.
     testTimeout: 60_000,
+    hookTimeout: 60_000,
+    projects: [
+      {
+        extends: true,
+        test: {
+          name: 'parts',
+          include: ['{src,gateway,assets,tools}/**/*.test.ts'],
+          exclude: mocking,
+          // Loading the game takes longer than playing it, so the files of a worker share one.
+          isolate: false,
+          setupFiles: 'tests/clean.ts',
+        },
+      },
+      // What plays the whole game, some of it in a browser: several minutes on a machine that others use, too.
+      {
+        extends: true,
+        test: { name: 'whole', include: ['tests/**/*.test.ts', ...mocking], testTimeout: 300_000, hookTimeout: 300_000 },
+      },
+    ],
   },
 });

@@ -1,15 +1,30 @@
 import { Gateway } from '../gateway/gateway';
 import { localHttp } from '../gateway/local';
 import type { Settings } from '../gateway/settings';
-import { services, stage } from '../src/engine';
+import { getItemCount } from '../src/data/datamanager';
+import { Node, services, stage } from '../src/engine';
 import { driver } from '../src/engine/driver';
 import { openResources } from '../src/resources';
-import { showScene } from '../src/shell/navigation';
+import { getCurrentSceneScript, showScene } from '../src/shell/navigation';
+import { openPanel } from '../src/shell/openpanel';
+import { scenebase } from '../src/shell/scenebase';
 import { enterGame } from '../src/workshop/visitor';
+
+/** Seconds in which a panel has come or gone, and a reply has been shown. */
+const SOON = 0.5;
+const TOASTS = ['toastItem', 'getawardtips', 'bufftoastitem'];
+
+/** A scene with nothing on it. */
+async function enterHall(): Promise<void> {
+  const { findScene } = stage;
+  stage.findScene = async () => () => new Node('Canvas').setSize(1280, 720).with(scenebase);
+  await stage.loadScene('Hall');
+  stage.findScene = findScene;
+}
 
 /**
  * The whole game in Node with a server of its own: `const game = await play({ level: 20 }); await game.go('MainScene')`,
- * then the driver's verbs.
+ * or `await game.open('festival/riddlepanel')` for a panel alone; then the driver's verbs.
  */
 export async function play(settings: Partial<Settings> = {}) {
   const gateway = new Gateway({ folder: null, nick: '阿试', ...settings });
@@ -26,5 +41,22 @@ export async function play(settings: Partial<Settings> = {}) {
       showScene(scene, data);
       await driver.run(2);
     },
+    /** Opens a panel over the scene, with whatever its `show` wants to know. */
+    async open(path: string, ...values: unknown[]) {
+      if (!stage.scene) await enterHall();
+      const panel = await openPanel(getCurrentSceneScript(), path, ...values);
+      if (!panel) throw new Error(`${path} did not open`);
+      await driver.run(SOON);
+      return panel;
+    },
+    /** Taps; awaited, it waits for what comes of it. */
+    tap(name: string): PromiseLike<void> {
+      driver.tap(name);
+      // biome-ignore lint/suspicious/noThenProperty: the clock only runs for those who wait
+      return { then: (done, failed) => driver.run(SOON).then(done, failed) };
+    },
+    /** What the short messages on the screen say. */
+    toast: (): string => TOASTS.flatMap((name) => driver.node(name)?.text ?? []).join(' '),
+    item: (id: number): number => getItemCount(id),
   };
 }

@@ -25,4 +25,4 @@ test('every prefab can be built, shown for a moment and taken away', async () =>
     }
   }
   expect(faults).toEqual([]);
-}, 60000);
+});

@@ -26,7 +26,7 @@ describe.skipIf(!findBrowser())('the whole road', () => {
     browser = await launchBrowser();
     page = await browser.newPage({ viewport: { width: 1280, height: 720 }, hasTouch: true });
     page.on('pageerror', (error) => errors.push(String(error)));
-  }, 60000);
+  });
   afterAll(async () => {
     await browser?.close();
     await server?.close();
@@ -64,7 +64,7 @@ describe.skipIf(!findBrowser())('the whole road', () => {
     await tap(name);
     await page.keyboard.press('ControlOrMeta+A');
     await page.keyboard.insertText(text);
-    await page.keyboard.press('Enter');
+    await page.keyboard.press('Escape');
     await run(0.1);
     expect((await look(name))!.text).toHaveLength(text.length);
   }
@@ -73,10 +73,11 @@ describe.skipIf(!findBrowser())('the whole road', () => {
     await tap('skipbtn');
     while (await look('conversation')) await tap('conversation');
   }
-  /** Taps whatever greets the player away, until nothing covers the city. */
+  /** Follows the guide to the first goal and taps whatever else greets the player away, until nothing covers the city. */
   async function closeGreetings(): Promise<void> {
     await run(2);
-    for (const name of ['skipbtn', 'btnclose', 'btn_cancel']) {
+    if (await look('conversation')) await hearStory();
+    for (const name of ['tochArea', 'btnclose', 'btn_cancel']) {
       while (await look(name)) {
         await tap(name);
         await run(1);
@@ -94,10 +95,16 @@ describe.skipIf(!findBrowser())('the whole road', () => {
     await arrive('LoginScene');
 
     await tap('goregisterbtn');
-    for (const [box, text] of Object.entries({ useredit: 'lampbearer', pwdedit: 'lantern', pwdagainedit: 'lantern' }))
-      await write(box, text);
-    await tap('togglePrivacy');
-    await tap('rigesterbtn');
+    // The first box by finger, all the rest with the keyboard.
+    await tap('useredit');
+    await page.keyboard.type('lampbearer');
+    for (const key of ['Tab', 'Enter']) {
+      await page.keyboard.press(key);
+      await page.keyboard.type('lantern');
+    }
+    await page.keyboard.press('Enter');
+    await see('yinsi_okbtn');
+    await page.keyboard.press('Enter');
     await arrive('SelectZoneScene');
     await tap('entergamebtn');
     await arrive('CreateRoleScene');
@@ -138,5 +145,5 @@ describe.skipIf(!findBrowser())('the whole road', () => {
     await run(2);
     expect((await look('lblNick'))!.text).toBe('沈青灯');
     expect(errors).toEqual([]);
-  }, 120000);
+  });
 });

@@ -1,12 +1,11 @@
-import { Container, Graphics, Sprite as PixiSprite, Texture, WebGLRenderer } from 'pixi.js';
+import { Container, Graphics, Sprite as PixiSprite, Texture } from 'pixi.js';
 import { Component, Mask, Node, type Picture, Sprite, stage } from '../src/engine';
+import { display } from '../src/render/display';
 import { openWindow } from '../src/render/window';
 
 const NODES = 3000;
 const ROWS = 10000;
 const ROW = { width: 300, height: 40 };
-const FRAMES = 40;
-const ROUNDS = 7;
 const SIDE = 24;
 
 const tile: Picture = {
@@ -22,7 +21,10 @@ const pathX = (i: number, time: number) => Math.sin(time + i) * 500;
 const pathY = (i: number, time: number) => Math.cos(time * 0.7 + i * 1.3) * 300;
 const scroll = (frame: number) => (frame * 13) % (ROWS * ROW.height - 600);
 
+/** Shows the frame of that number. */
 type Frame = (count: number) => void;
+
+// ---- the game's way
 
 /** Each mover is a component of its own, as in the game. */
 class mover extends Component {
@@ -32,18 +34,27 @@ class mover extends Component {
   }
 }
 
-function ourNodes(): Frame {
+async function show(scene: Node, move: Frame): Promise<Frame> {
+  stage.findScene = async () => () => scene;
+  await stage.loadScene('bench');
+  return (count) => {
+    move(count);
+    stage.frame(1 / 60);
+  };
+}
+
+function ourNodes(moving: number): Promise<Frame> {
   const scene = new Node('Canvas');
   for (let i = 0; i < NODES; i++) {
-    const node = new Node();
+    const node = new Node().setPosition(pathX(i, 0), pathY(i, 0));
     node.addComponent(Sprite).picture = tile;
-    node.addComponent(mover).index = i;
+    if (i % 10 < moving * 10) node.addComponent(mover).index = i;
     scene.addChild(node);
   }
   return show(scene, () => {});
 }
 
-function ourList(): Frame {
+function ourList(): Promise<Frame> {
   const scene = new Node('Canvas');
   const view = new Node('view').setSize(ROW.width, 600);
   view.addComponent(Mask);
@@ -63,28 +74,39 @@ function ourList(): Frame {
   });
 }
 
-function show(scene: Node, move: Frame): Frame {
-  stage.findScene = async () => () => scene;
-  return (count) => {
-    move(count);
-    stage.frame(1 / 60);
-  };
+// ---- the same with nothing but PixiJS
+
+function plainTile(): Texture {
+  const canvas = document.createElement('canvas');
+  canvas.width = canvas.height = SIDE;
+  tile.paint!(canvas.getContext('2d')!);
+  return Texture.from(canvas);
 }
 
-function plainNodes(renderer: WebGLRenderer, texture: Texture): Frame {
-  const world = new Container({ x: 640, y: 360 });
-  const sprites = Array.from({ length: NODES }, () => world.addChild(new PixiSprite({ texture, anchor: 0.5 })));
+function plain(world: Container, move: Frame): Frame {
+  const renderer = display.renderer!;
   const top = new Container({ children: [world], scale: renderer.width / 1280 });
   return (count) => {
-    const time = count / 60;
-    sprites.forEach((sprite, i) => {
-      sprite.position.set(pathX(i, time), -pathY(i, time));
-    });
+    move(count);
     renderer.render(top);
   };
 }
 
-function plainList(renderer: WebGLRenderer, texture: Texture): Frame {
+function plainNodes(moving: number): Frame {
+  const texture = plainTile();
+  const world = new Container({ x: 640, y: 360 });
+  const sprites = Array.from({ length: NODES }, (_, i) =>
+    world.addChild(new PixiSprite({ texture, anchor: 0.5, x: pathX(i, 0), y: -pathY(i, 0) })),
+  );
+  const movers = sprites.map((sprite, i) => ({ sprite, i })).filter(({ i }) => i % 10 < moving * 10);
+  return plain(world, (count) => {
+    const time = count / 60;
+    for (const { sprite, i } of movers) sprite.position.set(pathX(i, time), -pathY(i, time));
+  });
+}
+
+function plainList(): Frame {
+  const texture = plainTile();
   const content = new Container();
   for (let i = 0; i < ROWS; i++) {
     const row = content.addChild(new Container({ x: ROW.width / 2, y: (i + 0.5) * ROW.height }));
@@ -92,50 +114,35 @@ function plainList(renderer: WebGLRenderer, texture: Texture): Frame {
   }
   const mask = new Graphics().rect(0, 0, ROW.width, 600).fill('#ffffff');
   const view = new Container({ x: 490, y: 60, children: [content, mask], mask });
-  const top = new Container({ children: [view], scale: renderer.width / 1280 });
-  return (count) => {
+  return plain(view, (count) => {
     content.y = -scroll(count);
-    renderer.render(top);
+  });
+}
+
+// ---- the clock
+
+const cases: Record<string, () => Frame | Promise<Frame>> = {
+  'ours all': () => ourNodes(1),
+  'ours tenth': () => ourNodes(0.1),
+  'ours rest': () => ourNodes(0),
+  'ours list': ourList,
+  'plain all': () => plainNodes(1),
+  'plain tenth': () => plainNodes(0.1),
+  'plain rest': () => plainNodes(0),
+  'plain list': plainList,
+};
+
+/** Both ways draw with the game's own renderer, so that its settings are the same. */
+export async function open(canvas: HTMLCanvasElement, name: string): Promise<(frames: number) => void> {
+  await openWindow(canvas);
+  const gl = display.renderer!.gl as WebGL2RenderingContext;
+  const frame = await cases[decodeURIComponent(name)]();
+  // What it costs to fill the pixels is not the question.
+  gl.enable(gl.RASTERIZER_DISCARD);
+  let count = 0;
+  return (frames) => {
+    for (let i = 0; i < frames; i++) frame(count++);
+    // Waits until all of it has been drawn.
+    gl.readPixels(0, 0, 1, 1, gl.RGBA, gl.UNSIGNED_BYTE, new Uint8Array(4));
   };
-}
-
-const median = (values: number[]) => values.sort((a, b) => a - b)[Math.floor(values.length / 2)];
-
-/** Milliseconds a frame, waiting for the graphics card too. */
-function time(frame: Frame, renderer: WebGLRenderer, from: number): number {
-  const start = performance.now();
-  for (let i = 0; i < FRAMES; i++) frame(from + i);
-  renderer.gl.readPixels(0, 0, 1, 1, renderer.gl.RGBA, renderer.gl.UNSIGNED_BYTE, new Uint8Array(4));
-  return (performance.now() - start) / FRAMES;
-}
-
-/** Takes turns, so that whatever else the machine does hits both alike. */
-export default async function bench(game: HTMLCanvasElement, plainCanvas: HTMLCanvasElement) {
-  await openWindow(game);
-  const { display } = await import('../src/render/display');
-  const ours = display.renderer!;
-  const plain = new WebGLRenderer();
-  await plain.init({ canvas: plainCanvas, width: ours.width, height: ours.height, antialias: true, background: '#120805' });
-  const canvas = document.createElement('canvas');
-  canvas.width = canvas.height = SIDE;
-  tile.paint!(canvas.getContext('2d')!);
-  const texture = Texture.from(canvas);
-  const results: { name: string; ours: number; plain: number }[] = [];
-  for (const [name, build, rival] of [
-    [`${NODES} moving nodes`, ourNodes, plainNodes],
-    [`a list of ${ROWS} rows`, ourList, plainList],
-  ] as const) {
-    const [frame, other] = [build(), rival(plain, texture)];
-    await stage.loadScene(name);
-    time(frame, ours, 0);
-    time(other, plain, 0);
-    const [mine, theirs]: [number[], number[]] = [[], []];
-    for (let round = 1; round <= ROUNDS; round++) {
-      mine.push(time(frame, ours, round * FRAMES));
-      theirs.push(time(other, plain, round * FRAMES));
-      await new Promise((resolve) => setTimeout(resolve));
-    }
-    results.push({ name, ours: median(mine), plain: median(theirs) });
-  }
-  return results;
 }

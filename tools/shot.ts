@@ -1,6 +1,6 @@
 import { existsSync, mkdirSync, readdirSync } from 'node:fs';
 import { basename } from 'node:path';
-import type { Page } from 'playwright-core';
+import type { Browser, Page } from 'playwright-core';
 import type { ViteDevServer } from 'vite';
 import { launchBrowser } from './browser';
 
@@ -24,16 +24,40 @@ const OUTSIDE = /PreloadScene|LogoScene|VideoScene|LoginScene|tests\//;
 
 /** Who looks at the panels, unless the settings of the local server say otherwise. */
 const VISITOR = { GAME_NICK: '阿盏', GAME_LEVEL: '40', GAME_CHAPTER: '5', GAME_STAGE: '3', GAME_VIP: '3' };
+/** Levels that a player gains in a chapter of the campaign, about. */
+const LEVELS_A_CHAPTER = 8;
 
 interface Workshop {
   driver: typeof import('../src/engine/driver').driver;
   findFlaws: () => string[];
 }
 
+/** A window to look at the game in; its name goes into the picture's. */
+interface Screen {
+  readonly name: string;
+  readonly width: number;
+  readonly height: number;
+  readonly ratio: number;
+}
+const PHONE: Screen = { name: '-phone', width: 844, height: 390, ratio: 2 };
+
+function screensOf(options: Map<string, string>): Screen[] {
+  const sizes = (options.get('size') ?? '1280x720').split(',');
+  const screens = sizes.map((size) => {
+    const [width, height] = size.split('x').map(Number);
+    return { name: sizes.length > 1 ? `-${size}` : '', width, height, ratio: Number(options.get('ratio') ?? 1) };
+  });
+  return options.has('phone') ? [...screens, PHONE] : screens;
+}
+
 /**
- * Pictures a scene, prefab or sheet into .shots and lists what a player would stumble over.
- * Options: --size=1280x720, --ratio=PIXELS for each unit, --run=SECONDS before the picture, --tap=NODE,NODE taps one after
- * the other, --with='[5,true]' opens a panel with these values, --plain leaves the player out.
+ * Pictures a scene, prefab or sheet into .shots and lists what a player would stumble over: letters and buttons that are
+ * too small, texts that are cut, covered or outside.
+ *
+ * Options: --phone pictures it on a phone, too, --size=1280x720,1024x768 in windows of these sizes, --levels=1,12,40 for
+ * players of these levels; each picture gets a file of its own. --ratio=PIXELS for each pixel of the window, --run=SECONDS
+ * before the picture, --tap=NODE,NODE taps one after the other, --with='[5,true]' opens a panel with these values, --plain
+ * leaves the player out.
  */
 export default async function shot(server: ViteDevServer, args: string[]): Promise<void> {
   const options = new Map(
@@ -42,53 +66,75 @@ export default async function shot(server: ViteDevServer, args: string[]): Promi
   const names = args.filter((arg) => !arg.startsWith('--'));
   if (!names.length) throw new Error('Which scene, prefab or sheet? npm run shot -- loading');
   process.env = { GAME_DATA: server.config.cacheDir, ...VISITOR, ...process.env };
-  const [width, height] = (options.get('size') ?? '1280x720').split('x').map(Number);
   mkdirSync('.shots', { recursive: true });
   await server.listen();
-  const address = server.resolvedUrls!.local[0];
   const browser = await launchBrowser();
+  const levels = options.get('levels')?.split(',') ?? [''];
   try {
-    for (const name of names) {
-      const files = findFiles(name);
-      if (files.length !== 1) {
+    for (const level of levels) {
+      if (level) meetPlayerOf(server, Number(level));
+      for (const name of names) {
+        const files = findFiles(name);
+        if (files.length === 1) {
+          for (const screen of screensOf(options)) {
+            const out = `.shots/${basename(name)}${level && `-${level}`}${screen.name}.png`;
+            await picture(browser, server.resolvedUrls!.local[0], files[0], out, screen, options);
+          }
+          continue;
+        }
         console.log(files.length ? `${name} may be any of ${files.join(', ')}` : `Nothing is called ${name}.`);
         process.exitCode = 1;
-        continue;
       }
-      const page = await browser.newPage({ viewport: { width, height }, deviceScaleFactor: Number(options.get('ratio') ?? 1) });
-      page.setDefaultTimeout(120000);
-      // Resources that features still lack are told once, not each time the game looks for them at its start.
-      let [started, missing] = [false, 0];
-      page.on('console', (line) => {
-        if (line.type() !== 'error') return;
-        if (!started && line.text().trim().endsWith('is missing')) missing++;
-        else console.log(`  ${line.text()}`);
-      });
-      page.on('pageerror', (error) => console.log(`  ${error.stack}`));
-      const out = `.shots/${basename(name)}.png`;
-      console.log(out);
-      if (files[0].endsWith('.sheet.ts')) {
-        await page.goto(`${address}tools/canvas.html?module=/${files[0]}`);
-        await page.waitForFunction(() => document.title === 'done' || document.title === 'failed');
-        await page.locator('#sheet').screenshot({ path: out });
-      } else {
-        const query = new URLSearchParams({ driver: '', with: options.get('with') ?? '[]' });
-        if (!options.has('plain') && !OUTSIDE.test(files[0])) query.set('player', '');
-        if (files[0].startsWith('assets/scenes/')) query.set('scene', basename(files[0], '.ts'));
-        else query.set('show', `/${files[0]}`);
-        await page.goto(`${address}?${query}`);
-        await page.waitForFunction(() => document.documentElement.dataset.ready || document.querySelector('.sorry'));
-        started = true;
-        if (missing) console.log(`  (${missing} resources of other features are missing)`);
-        if (await page.locator('.sorry').count()) process.exitCode = 1;
-        else for (const flaw of await play(page, options)) console.log(`  ${flaw}`);
-        await page.screenshot({ path: out });
-      }
-      await page.close();
     }
   } finally {
     await browser.close();
   }
+}
+
+/** From now on, new players have this level and are as far in the campaign as others of theirs. */
+function meetPlayerOf(server: ViteDevServer, level: number): void {
+  Object.assign(process.env, { GAME_LEVEL: level, GAME_CHAPTER: Math.ceil(level / LEVELS_A_CHAPTER), GAME_STAGE: 1 });
+  // The local server reads its settings when it is loaded.
+  server.environments.ssr.moduleGraph.invalidateAll();
+}
+
+async function picture(
+  browser: Browser,
+  address: string,
+  file: string,
+  out: string,
+  { width, height, ratio }: Screen,
+  options: Map<string, string>,
+): Promise<void> {
+  console.log(out);
+  const page = await browser.newPage({ viewport: { width, height }, deviceScaleFactor: ratio });
+  page.setDefaultTimeout(120000);
+  // Resources that features still lack are told once, not each time the game looks for them at its start.
+  let [started, missing] = [false, 0];
+  page.on('console', (line) => {
+    if (line.type() !== 'error') return;
+    if (!started && line.text().trim().endsWith('is missing')) missing++;
+    else console.log(`  ${line.text()}`);
+  });
+  page.on('pageerror', (error) => console.log(`  ${error.stack}`));
+  if (file.endsWith('.sheet.ts')) {
+    await page.goto(`${address}tools/canvas.html?module=/${file}`);
+    await page.waitForFunction(() => document.title === 'done' || document.title === 'failed');
+    await page.locator('#sheet').screenshot({ path: out });
+  } else {
+    const query = new URLSearchParams({ driver: '', with: options.get('with') ?? '[]' });
+    if (!options.has('plain') && !OUTSIDE.test(file)) query.set('player', '');
+    if (file.startsWith('assets/scenes/')) query.set('scene', basename(file, '.ts'));
+    else query.set('show', `/${file}`);
+    await page.goto(`${address}?${query}`);
+    await page.waitForFunction(() => document.documentElement.dataset.ready || document.querySelector('.sorry'));
+    started = true;
+    if (missing) console.log(`  (${missing} resources of other features are missing)`);
+    if (await page.locator('.sorry').count()) process.exitCode = 1;
+    else for (const flaw of await play(page, options)) console.log(`  ${flaw}`);
+    await page.screenshot({ path: out });
+  }
+  await page.close();
 }
 
 const play = (page: Page, options: Map<string, string>): Promise<string[]> =>

@@ -1,7 +1,13 @@
 import type { Services, TextField } from '../engine/services';
+import { Form } from '../engine/widgets/form';
 
 /** Turns a box of the world into one of the window. */
 export type PlaceBox = (box: ReturnType<TextField['box']>) => { left: number; top: number; width: number; height: number };
+
+type Entry = HTMLInputElement | HTMLTextAreaElement;
+
+/** Safari tells the key that ends a composition only by this number. */
+const COMPOSING = 229;
 
 /**
  * An unseen field over the edit box takes the keys, so that input methods put their list of
@@ -9,57 +15,65 @@ export type PlaceBox = (box: ReturnType<TextField['box']>) => { left: number; to
  */
 export function openKeyboard(place: PlaceBox): Services['keyboard'] {
   let field: TextField | null = null;
-  let element: HTMLInputElement | HTMLTextAreaElement | null = null;
+  let element: Entry | null = null;
 
-  const close = (returned: boolean) => {
-    const [closing, old] = [field, element];
-    field = element = null;
+  /** From one field to the next without closing a phone's keyboard between them. */
+  const turnTo = (next: TextField | null) => {
+    const [before, old] = [field, element];
+    field = next;
+    element = next && entry(next);
+    if (element) {
+      document.body.append(element);
+      element.focus({ preventScroll: true });
+      element.setSelectionRange(element.value.length, element.value.length);
+    }
     old?.remove();
-    closing?.done(returned);
+    before?.done();
   };
 
-  return {
-    open(next) {
-      close(false);
-      field = next;
-      const input = document.createElement(next.kind === 'lines' ? 'textarea' : 'input');
-      element = input;
-      if (input instanceof HTMLInputElement) input.type = next.kind === 'password' ? 'password' : 'text';
-      if (next.kind === 'number') input.inputMode = 'numeric';
-      input.autocomplete = 'off';
-      input.spellcheck = false;
-      input.value = next.text;
-      const { left, top, width, height } = place(next.box());
-      // Below 16 px a phone would zoom the page.
-      input.style.cssText = `position:fixed;left:${left}px;top:${top}px;width:${width}px;height:${height}px;opacity:0.01;border:0;padding:0;font-size:16px;background:transparent;color:transparent;caret-color:transparent;pointer-events:none;resize:none`;
-      let composing = false;
-      const take = () => {
-        if (field !== next) return;
-        // While an input method is at work, its letters are shown but never cut.
-        next.input(input.value);
-        if (!composing && input.value !== next.text) input.value = next.text;
-      };
-      input.addEventListener('compositionstart', () => {
-        composing = true;
-      });
-      input.addEventListener('compositionend', () => {
-        composing = false;
-        take();
-      });
-      input.addEventListener('input', take);
-      input.addEventListener('keydown', (event) => {
-        const key = (event as KeyboardEvent).key;
-        if (composing || (event as KeyboardEvent).isComposing) return;
-        if (key === 'Escape') close(false);
-        else if (key === 'Enter' && next.kind !== 'lines') close(true);
-      });
-      input.addEventListener('blur', () => {
-        if (element === input) close(false);
-      });
-      document.body.append(input);
-      input.focus({ preventScroll: true });
-      input.setSelectionRange(input.value.length, input.value.length);
-    },
-    close: () => close(false),
-  };
+  function entry(next: TextField): Entry {
+    const input = document.createElement(next.kind === 'lines' ? 'textarea' : 'input');
+    if (input instanceof HTMLInputElement) input.type = next.kind === 'password' ? 'password' : 'text';
+    if (next.kind === 'number') input.inputMode = 'numeric';
+    if (next.kind !== 'lines') input.enterKeyHint = Form.front ? (Form.front.nextEmpty ? 'next' : 'go') : 'done';
+    // A phone would write names with a capital.
+    Object.assign(input, { autocomplete: 'off', autocapitalize: 'off', spellcheck: false, value: next.text });
+    input.setAttribute('autocorrect', 'off');
+    const { left, top, width, height } = place(next.box());
+    // Below 16 px a phone would zoom the page.
+    input.style.cssText = `position:fixed;left:${left}px;top:${top}px;width:${width}px;height:${height}px;opacity:0.01;border:0;padding:0;font-size:16px;background:transparent;color:transparent;caret-color:transparent;pointer-events:none;resize:none`;
+    let composing = false;
+    const take = () => {
+      if (field !== next) return;
+      // While an input method is at work, its letters are shown but never cut.
+      next.input(input.value);
+      if (!composing && input.value !== next.text) input.value = next.text;
+    };
+    input.addEventListener('compositionstart', () => {
+      composing = true;
+    });
+    input.addEventListener('compositionend', () => {
+      composing = false;
+      take();
+    });
+    input.addEventListener('input', take);
+    input.addEventListener('blur', () => {
+      if (element === input) turnTo(null);
+    });
+    return input;
+  }
+
+  window.addEventListener('keydown', (event) => {
+    const { key, shiftKey, isComposing, keyCode, repeat } = event;
+    // A key that is held down answers no question that it has just brought up.
+    if (isComposing || keyCode === COMPOSING || (repeat && key === 'Enter')) return;
+    if (key === 'Enter' && field?.kind === 'lines') return;
+    if (key === 'Escape' && field) return turnTo(null);
+    const heard = Form.front?.press(key, shiftKey);
+    // What is typed after a Tab belongs to the game, too.
+    if (heard || (key === 'Tab' && field)) event.preventDefault();
+    else if (key === 'Enter') turnTo(null);
+  });
+
+  return { open: turnTo, close: () => turnTo(null) };
 }

@@ -1,5 +1,5 @@
-import { type FontFace, fontOf, loadFonts } from '../art/fonts';
-import type { FontSpec } from '../engine/services';
+import { type FontFace, fontFor, fontOf, hasLetters, loadFonts } from '../art/fonts';
+import { type FontSpec, track } from '../engine/services';
 
 const WIDTHS_KEPT = 20000;
 
@@ -17,7 +17,8 @@ export const cssFont = (spec: FontSpec, text: string): string => fontOf(spec.fon
  * called when they are there.
  */
 export function lettersReady(spec: FontSpec, text: string, then?: () => void): boolean {
-  const face = `${spec.font} ${spec.weight ?? 400}`;
+  const { family, weight } = fontFor(spec.font as FontFace, text, spec.weight);
+  const face = `${weight} ${family}`;
   let ready = state.ready.get(face);
   if (!ready) state.ready.set(face, (ready = new Set()));
   const missing = [...text].filter((letter) => !ready.has(letter)).join('');
@@ -26,20 +27,24 @@ export function lettersReady(spec: FontSpec, text: string, then?: () => void): b
   const arrived = () => {
     for (const letter of missing) ready.add(letter);
   };
-  if (document.fonts.check(font, missing)) {
+  if (hasLetters(font, missing)) {
     arrived();
     // Another text has fetched them since this one was measured in a stand-in's letters.
-    state.widths.clear();
+    forgetWidths();
     then?.();
     return true;
   }
-  loadFonts([{ font, text: missing }]).then(() => {
+  const fetched = loadFonts([{ font, text: missing }]).then(() => {
     arrived();
-    state.widths.clear();
+    forgetWidths();
     then?.();
   });
+  void track(fetched);
   return false;
 }
+
+/** Letters that were measured in a stand-in's face have got their own. */
+export const forgetWidths = (): void => state.widths.clear();
 
 /** Width of one line; spacing counts for every letter. */
 export function measureLetters(text: string, spec: FontSpec): number {

@@ -23,8 +23,10 @@ export function listenToTouches(canvas: HTMLCanvasElement, toWorld: (x: number, 
       event.preventDefault();
       const { x, y } = toWorld(clientX, clientY);
       input.touch(kind, pointerId, x, y);
+      if (pointerType === 'mouse') canvas.style.cursor = input.hover({ x, y }) ? 'pointer' : '';
     });
   }
+  canvas.addEventListener('pointerleave', () => input.hover(null));
   canvas.addEventListener('contextmenu', (event) => event.preventDefault());
   window.addEventListener('blur', () => input.cancelAll());
   document.addEventListener('visibilitychange', () => document.hidden && input.cancelAll());

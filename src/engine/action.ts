@@ -86,14 +86,21 @@ export const moveBy = (seconds: number, x: number, y: number, easing?: Easing) =
     easing,
   );
 
+/** Where nodes on their way to another size will end. */
+const goals = new WeakMap<Node, number>();
+/** The scale that a node keeps; texts are laid out for it while the node pops in. */
+export const scaleAtRest = (node: Node): number => goals.get(node) ?? node.scaleY;
+
 export const scaleTo = (seconds: number, x: number, y = x, easing?: Easing) =>
   over(
     seconds,
     (node) => {
       const { scaleX, scaleY } = node;
+      goals.set(node, y);
       return (share) => {
         node.scaleX = lerp(scaleX, x, share);
         node.scaleY = lerp(scaleY, y, share);
+        if (share === 1) goals.delete(node);
       };
     },
     easing,
@@ -252,6 +259,7 @@ export class Actions {
     this.entries.push({ node, action, tag, stopped: false });
   }
   stop(node: Node, which: (entry: Entry) => boolean): void {
+    goals.delete(node);
     for (const entry of this.entries) if (entry.node === node && which(entry)) entry.stopped = true;
   }
   has(node: Node, tag?: number): boolean {

@@ -77,6 +77,11 @@ export class Component {
     this.timers = [];
   }
 
+  /** Whether something comes up within so many seconds that is scheduled once. */
+  isDueIn(seconds: number): boolean {
+    return this.timers.some(({ left, repeat }) => repeat === 0 && left <= seconds);
+  }
+
   /** Moves the timers on; called by the stage while the component is enabled. */
   tick(dt: number): void {
     if (this.timers.length === 0) return;

@@ -1,9 +1,10 @@
-import { input } from './input';
+import { clips, input } from './input';
 import type { Node } from './node';
 import { breathe, busy, services, settled } from './services';
 import { stage } from './stage';
 import { Button } from './widgets/button';
 import { EditBox } from './widgets/editbox';
+import { Form } from './widgets/form';
 import { Label } from './widgets/label';
 import { RichText } from './widgets/richtext';
 
@@ -19,10 +20,27 @@ export interface Seen {
 
 const STEP = 1 / 30;
 
-function visible(node: Node): boolean {
-  for (let at: Node | null = node; at; at = at.parent)
-    if (!at.active || at.opacity === 0 || at.scaleX === 0 || at.scaleY === 0) return false;
-  return true;
+type Box = ReturnType<Node['worldBox']>;
+
+/** What two boxes share; nothing when they only touch. */
+function shared(a: Box, b: Box): Box | null {
+  const [x, y] = [Math.max(a.x, b.x), Math.max(a.y, b.y)];
+  const width = Math.min(a.x + a.width, b.x + b.width) - x;
+  const height = Math.min(a.y + a.height, b.y + b.height) - y;
+  // A node without a size of its own is where its place is.
+  return width < 0 || height < 0 || (width === 0 && a.width > 0) || (height === 0 && a.height > 0)
+    ? null
+    : { x, y, width, height };
+}
+
+/** The part of the node that can be seen: lists show their rows only in their window. */
+function seenPart(node: Node): Box | null {
+  let box: Box | null = node.worldBox();
+  for (let at: Node | null = node; at && box; at = at.parent) {
+    if (!at.active || at.opacity === 0 || at.scaleX === 0 || at.scaleY === 0) return null;
+    if (clips.has(at)) box = shared(box, at.worldBox());
+  }
+  return box;
 }
 
 /** The node of that name that is drawn last. */
@@ -33,7 +51,7 @@ export function topmost(name: string): Node | null {
       const found = search(node.children[i]);
       if (found) return found;
     }
-    return node.name === name && visible(node) ? node : null;
+    return node.name === name && seenPart(node) ? node : null;
   };
   for (const tree of stage.trees().reverse()) {
     const found = search(tree);
@@ -44,22 +62,19 @@ export function topmost(name: string): Node | null {
 
 const textOf = (node: Node): string =>
   [...node.getComponentsInChildren(Label), ...node.getComponentsInChildren(RichText)]
-    .filter((label) => label.node.activeInHierarchy && label.text)
+    .filter((label) => label.node.activeInHierarchy && label.text && seenPart(label.node))
     .map((label) => (label instanceof RichText ? label.runs.map((run) => run.text).join('') : label.text))
     .join(' ');
 
 /** Plays the game as a player would: by what is on the screen, through the ordinary input, with a clock that only `run` turns. */
 export const driver = {
-  /** Pixels of the window for one design unit. */
-  scale: () => 1,
-
   scene: (): string => stage.sceneName,
 
   node(name: string): Seen | null {
     const node = topmost(name);
     if (!node) return null;
     const box = node.worldBox();
-    const scale = driver.scale();
+    const scale = stage.pixels;
     return {
       x: (stage.size.width / 2 + box.x) * scale,
       y: (stage.size.height / 2 - box.y - box.height) * scale,
@@ -70,11 +85,11 @@ export const driver = {
     };
   },
 
-  /** Touches the middle of the node; what lies above it gets the touch. */
+  /** Touches the middle of what is seen of the node; what lies above it gets the touch. */
   tap(name: string): void {
     const node = topmost(name);
     if (!node) throw new Error(`no visible node ${name}`);
-    const { x, y, width, height } = node.worldBox();
+    const { x, y, width, height } = seenPart(node)!;
     const [atX, atY] = [x + width / 2, y + height / 2];
     input.touch('touchstart', 0, atX, atY);
     input.touch('touchend', 0, atX, atY);
@@ -88,7 +103,18 @@ export const driver = {
     if (!box.focused) throw new Error(`${name} is covered`);
     box.input(text);
     services.keyboard.close();
-    box.done(false);
+  },
+
+  /** Presses Tab, Enter or Escape; `back` is Shift. */
+  press(key: string, back = false): void {
+    Form.front?.press(key, back);
+  },
+  /** Writes into the edit box that has the cursor. */
+  write(text: string): void {
+    const boxes = stage.trees().flatMap((tree) => tree.getComponentsInChildren(EditBox));
+    const box = boxes.find(({ focused }) => focused);
+    if (!box) throw new Error('no edit box has the cursor');
+    box.input(text);
   },
 
   /** Turns the clock, waiting for loads and replies on the way. */

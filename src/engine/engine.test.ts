@@ -142,6 +142,25 @@ test('only the topmost node is clicked, and a drag turns the touch over to the l
   expect(clicks).toBe(1);
 });
 
+test('a list whose button was tapped still scrolls by itself, and one that became shorter fills its view', () => {
+  const view = box('view', 100, 100).addComponent(ScrollView);
+  view.content = new Node('content').setSize(100, 300).setAnchor(0.5, 1);
+  const button = new Node('button')
+    .setSize(100, 300)
+    .addComponent(Button)
+    .onClick(() => {});
+  button.node.y = -150;
+  view.node.addChild(view.content.addChild(button.node));
+  input.touch('touchstart', 1, 0, 0);
+  input.touch('touchend', 1, 0, 0);
+  view.scrollToBottom(0.2);
+  for (let i = 0; i < 10; i++) stage.frame(0.03);
+  expect([view.getScrollOffset().y, view.isScrolling()]).toEqual([200, false]);
+  view.content.height = 150;
+  view.place();
+  expect(view.getScrollOffset().y).toBe(50);
+});
+
 test.each([
   ['一二三四，五', 40, ['一二', '三', '四，', '五']],
   ['去（好）吧', 60, ['去', '（好）', '吧']],
@@ -153,7 +172,7 @@ test.each([
 
 test('a label shrinks into its box and a row takes the room of its children', () => {
   const label = box('l', 100, 30).addComponent(Label).setStyle({ size: 20, overflow: 'shrink' });
-  label.text = '十个字的文字放不下了';
+  label.text = '九个字的文字放不下';
   expect(label.textWidth).toBeLessThanOrEqual(101);
   const row = box('row', 0, 50);
   for (const width of [30, 50]) row.addChild(new Node().setSize(width, 20));

@@ -18,6 +18,7 @@ export * from './widgets/drawing';
 export * from './widgets/editbox';
 export * from './widgets/external';
 export * from './widgets/figure';
+export * from './widgets/form';
 export * from './widgets/label';
 export * from './widgets/layout';
 export * from './widgets/mask';

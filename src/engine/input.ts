@@ -41,8 +41,37 @@ const hears = (node: Node) => KINDS.some((kind) => node.hears(kind));
 /** Set on nodes whose children can only be touched inside them. */
 export const clips = new WeakSet<Node>();
 
-/** The topmost node under the point that listens to touches. */
+/** Pixels of the window that a finger hits surely, across and down, and what it must have at least. */
+const FINGER = 44;
+export const LEAST_FINGER = 40;
+/** Least distance from one button to the next, in design units. */
+export const fingerStep = (): number => LEAST_FINGER / stage.pixels;
+
+/** How far the point is from the node's box, in the world; infinite outside of what a finger may miss a small node by. */
+function distance(node: Node, point: Point): number {
+  const { width, height, anchorX, anchorY } = node;
+  const { a, b, c, d } = node.worldMatrix();
+  const at = node.toNode(point);
+  const beside = (offset: number, length: number, scale: number) => {
+    const outside = (Math.abs(offset) - length / 2) * scale;
+    const reach = Math.max(0, FINGER / stage.pixels - length * scale) / 2;
+    return outside > reach ? Number.POSITIVE_INFINITY : Math.max(0, outside);
+  };
+  return Math.hypot(
+    beside(at.x + (anchorX - 0.5) * width, width, Math.hypot(a, b)),
+    beside(at.y + (anchorY - 0.5) * height, height, Math.hypot(c, d)),
+  );
+}
+
+/** Whether a finger at the point means the node: small ones are larger to the touch than to the eye. */
+export const reaches = (node: Node, point: Point): boolean => distance(node, point) < Number.POSITIVE_INFINITY;
+
+const middleOf = (node: Node): Point =>
+  node.toWorld({ x: (0.5 - node.anchorX) * node.width, y: (0.5 - node.anchorY) * node.height });
+
+/** The topmost node under the point that listens to touches; a small one that lies on it and is only just missed comes first. */
 export function nodeAt(point: Point): Node | null {
+  const missed: Node[] = [];
   const search = (node: Node): Node | null => {
     if (!node.activeInHierarchy) return null;
     if (clips.has(node) && !node.hits(point)) return null;
@@ -50,13 +79,17 @@ export function nodeAt(point: Point): Node | null {
       const found = search(node.children[i]);
       if (found) return found;
     }
-    return hears(node) && node.hits(point) ? node : null;
+    if (!hears(node)) return null;
+    if (node.hits(point)) return node;
+    if (node.width > 0 && node.height > 0 && reaches(node, point)) missed.push(node);
+    return null;
   };
-  for (const tree of stage.trees().reverse()) {
-    const found = search(tree);
-    if (found) return found;
-  }
-  return null;
+  let hit: Node | null = null;
+  for (const tree of stage.trees().reverse()) if (!hit) hit = search(tree);
+  const liesOn = (node: Node) => !hit || hit.contains(node) || hit.hits(middleOf(node));
+  const holdsAnother = (node: Node) => missed.some((other) => other !== node && node.contains(other));
+  const near = missed.filter((node) => liesOn(node) && !holdsAnother(node));
+  return near.sort((a, b) => distance(a, point) - distance(b, point))[0] ?? hit;
 }
 
 class Input {
@@ -83,8 +116,20 @@ class Input {
     const target = finger.target;
     if (!target?.isValid) return;
     // Lifted outside of where it began, a touch is taken back.
-    const kind = type === 'touchend' && !target.hits(point) ? 'touchcancel' : type;
+    const kind = type === 'touchend' && !reaches(target, point) ? 'touchcancel' : type;
     this.send(new TouchEvent(kind, id, point, finger.begin, previous), target);
+  }
+
+  private hovered: Node | null = null;
+  /** The mouse rests on a point, or has left. Tells whether there is something to click. */
+  hover(point: Point | null): boolean {
+    const node = point && nodeAt(point);
+    if (node !== this.hovered) {
+      this.hovered?.emit('hoverend');
+      this.hovered = node;
+      node?.emit('hoverstart');
+    }
+    return node?.hears('hoverstart') ?? false;
   }
 
   capture(id: number, node: Node): void {

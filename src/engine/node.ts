@@ -431,7 +431,9 @@ export class Node {
     const list = this.handlers?.get(name);
     if (!list) return;
     for (const entry of list) {
-      if (entry.once) this.unlisten(name, entry.handler, entry.target);
+      const dead = isDead(entry.target);
+      if (entry.once || dead) this.unlisten(name, entry.handler, entry.target);
+      if (dead) continue;
       guard(`${this.name} ${name}`, () => entry.handler.call(entry.target, event as never));
     }
   }
@@ -517,6 +519,9 @@ export class Node {
     return { x, y, width: Math.max(...xs) - x, height: Math.max(...ys) - y };
   }
 }
+
+/** Whoever has been destroyed hears nothing more. */
+export const isDead = (target: unknown): boolean => (target instanceof Component || target instanceof Node) && !target.isValid;
 
 function isNamed(component: Component, name: string): boolean {
   for (let type = component.constructor; type && type !== Component; type = Object.getPrototypeOf(type)) {

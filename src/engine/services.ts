@@ -80,12 +80,18 @@ export interface TextField {
   readonly kind: 'text' | 'password' | 'number' | 'lines';
   readonly box: () => { x: number; y: number; width: number; height: number };
   input(text: string): void;
-  /** Return was pressed or the keyboard went away. */
-  done(returned: boolean): void;
+  /** The keyboard has gone away, or to another field. */
+  done(): void;
 }
 
 const store = new Map<string, string>();
 const files = new Map<string, Uint8Array>();
+let field: TextField | null = null;
+function turnTo(next: TextField | null): void {
+  const before = field;
+  field = next;
+  before?.done();
+}
 
 /** Without a browser: an empty memory, silence, no network, letters of equal width. */
 export const services: Services = {
@@ -126,7 +132,7 @@ export const services: Services = {
   },
   prepare: () => Promise.resolve(),
   now: () => Date.now() / 1000,
-  keyboard: { open: () => {}, close: () => {} },
+  keyboard: { open: turnTo, close: () => turnTo(null) },
 };
 
 let open = 0;

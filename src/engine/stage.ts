@@ -5,6 +5,14 @@ import { guard, reporter } from './report';
 
 /** Width and height for which the screens are drawn. */
 export const DESIGN = { width: 1280, height: 720 };
+/** Windows that give a design unit fewer pixels than this are small: there everything is as large as can be. */
+const SMALL = 2 / 3;
+/** Small windows leave out what is free above and below; this height is always in sight. */
+const LEAST_HEIGHT = 592;
+/** A phone's rounded corners and camera take this much at the sides of a wide window. */
+const NOTCH = 70;
+/** Letters that grow on a small window need some room there. */
+const EDGE = 16;
 
 /** The renderer's side of a frame. */
 export interface Screen {
@@ -14,6 +22,8 @@ export interface Screen {
   draw(seen: boolean): void;
   /** Settles once a new scene is painted, or has kept its curtain waiting for too long. */
   ready(): Promise<void>;
+  /** Paints what a scene will show that is not on yet, as far as the present one leaves time; the next one takes its place. */
+  rehearse(scene: Node, hurried: boolean): Promise<void>;
 }
 
 /**
@@ -21,8 +31,15 @@ export interface Screen {
  * A frame goes: timers and updates, actions, late updates, then the screen gets the changed nodes.
  */
 class Stage {
+  /** Size of the window in its pixels. */
+  readonly window = { width: DESIGN.width, height: DESIGN.height };
+  /** Pixels of the window for one design unit. */
+  pixels = 1;
+  /** The window is a phone's, or hardly larger. */
+  isSmall = false;
   /** Size of the visible area in design units; the middle of the screen is (0, 0). */
   readonly size = { width: DESIGN.width, height: DESIGN.height };
+  private whole = false;
   /** Nodes that the screen has to look at. */
   changed: Node[] = [];
   private looked: Node[] = [];
@@ -129,6 +146,18 @@ class Stage {
     }
   }
 
+  /** Prepares a scene that will soon be put on, in the time that the running one leaves free, or `hurried`. */
+  async rehearse(name: string, hurried = false): Promise<void> {
+    const [{ screen }, ticket] = [this, this.loading];
+    if (!screen) return;
+    try {
+      const build = await this.findScene(name);
+      if (ticket === this.loading) await screen.rehearse(build(), hurried);
+    } catch (error) {
+      reporter.error(`rehearsal of ${name}:`, error);
+    }
+  }
+
   /** Keeps a node across scene changes, above every scene. */
   keep(node: Node): void {
     if (this.persistent.includes(node)) return;
@@ -157,12 +186,37 @@ class Stage {
     this.treesVersion++;
   }
 
+  /**
+   * Fits the stage into a window of so many pixels. The whole design is in sight, but for small windows: a wider one shows
+   * more at its sides, a higher one more above and below.
+   */
   resize(width: number, height: number): void {
-    if (width === this.size.width && height === this.size.height) return;
+    this.window.width = width;
+    this.window.height = height;
+    const all = Math.min(width / DESIGN.width, height / DESIGN.height);
+    this.isSmall = all < SMALL;
+    const larger = Math.min(SMALL, width / DESIGN.width, height / LEAST_HEIGHT);
+    this.setPixels(this.isSmall && !this.whole ? Math.max(all, larger) : all);
+  }
+  private setPixels(pixels: number): void {
+    const [width, height] = [this.window.width / pixels, this.window.height / pixels];
+    if (pixels === this.pixels && width === this.size.width && height === this.size.height) return;
+    this.pixels = pixels;
     this.size.width = width;
     this.size.height = height;
     for (const tree of this.trees()) tree.emit('resizewindow');
     for (const listener of this.resizeListeners) listener();
+  }
+  /** Scenes that use all of the design's height keep it on small windows, too. */
+  set showsWhole(whole: boolean) {
+    if (whole === this.whole) return;
+    this.whole = whole;
+    this.resize(this.window.width, this.window.height);
+  }
+  /** What stays free at both sides of the window, in design units. */
+  get margin(): number {
+    const isWide = this.size.width / DESIGN.width - this.size.height / DESIGN.height > 0.01;
+    return isWide ? NOTCH : this.isSmall ? EDGE : 0;
   }
   readonly resizeListeners = new Set<() => void>();
 
@@ -182,6 +236,7 @@ class Stage {
     this.showTrees();
     this.timeScale = 1;
     this.paused = false;
+    this.showsWhole = false;
   }
 }
 

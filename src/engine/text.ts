@@ -1,4 +1,24 @@
+import { scaleAtRest } from './action';
+import type { Node } from './node';
 import { type FontSpec, services } from './services';
+import { stage } from './stage';
+
+/** Pixels of the smallest letters that can be read. */
+const LEGIBLE = 11.2;
+/** Letters that are smaller grow, but not beyond what their surroundings can bear. */
+const MOST_GROWTH = 1.9;
+
+/** Size of the smallest letters that can be read on a node, in its own units. */
+export function legibleSize(node: Node): number {
+  let pixels = stage.pixels;
+  for (let at: Node | null = node; at; at = at.parent) pixels *= Math.abs(scaleAtRest(at)) || 1;
+  return LEGIBLE / pixels;
+}
+/** Whether a text must be laid out anew, since letters of another size can be read now. A pressed button is no reason. */
+export const strays = (before: number, now: number, size: number): boolean =>
+  Math.abs(now / before - 1) > 0.06 && Math.max(before, now) >= size;
+/** The size that letters really get. */
+export const readable = (size: number, legible: number): number => Math.max(size, Math.min(legible, size * MOST_GROWTH));
 
 /** Marks that must not begin a line, and those that must not end one. */
 const NO_START = '，。、；：？！）》」』】〕…—～·％,.;:?!)]}%”’';

@@ -13,6 +13,17 @@ const KEPT_PIXELS = 24e6;
 const LONGEST = 4096;
 /** From so many pixels on it pays to leave a picture's holes out. */
 const LARGE = 200_000;
+/** Behind a curtain nobody sees a frame that comes late. */
+const HURRY = 6;
+/** What may be seen some time leaves so many times as long to the game as it takes. */
+const REST = 1;
+
+/**
+ * What waits to be painted, most urgent first: what has nothing to show, what shows another size or will be seen at once,
+ * what may be seen some time.
+ */
+export const Order = { New: 0, Soon: 1, Ahead: 2 } as const;
+export type Order = (typeof Order)[keyof typeof Order];
 
 interface Entry {
   readonly key: string;
@@ -20,11 +31,12 @@ interface Entry {
   readonly detail: number;
   readonly grey: boolean;
   region: Region | null;
-  /** Where a large picture shows anything; null for all of it. */
-  cover: Float32Array | null;
-  /** Density it was painted at. */
+  /** Density it was painted at; 0 before. */
   density: number;
-  state: 'waiting' | 'fonts' | 'ready' | 'failed';
+  order: Order;
+  state: 'queued' | 'fetching' | 'fetched' | 'done' | 'failed';
+  /** Its file, once that has come. */
+  image: CanvasImageSource | null;
   readonly users: Set<() => void>;
   idleSince: number;
   /** A picture of several parts while it is being painted. */
@@ -38,14 +50,19 @@ interface Entry {
 class Pictures {
   /** Milliseconds of painting a frame. */
   budget = 8;
-  /** Behind a curtain nobody sees a frame that comes late. */
   hurries = false;
+  /** Nothing that is asked for now is more urgent. */
+  private urgency: Order = Order.New;
+  /** Grows with every picture that needs no more work. */
+  finished = 0;
   private readonly entries = new Map<string, Entry>();
-  private queue: Entry[] = [];
-  /** Pictures that wait for a file or for letters. */
-  private fetching = 0;
+  private readonly queues: readonly Entry[][] = [[], [], []];
+  private readonly fetching = new Set<Entry>();
   private idle = 0;
   private clock = 0;
+  private age = 0;
+  /** Until then nothing is painted ahead. */
+  private restUntil = 0;
   private readonly canvas = document.createElement('canvas');
   /** Keys of pictures that could not be painted. */
   readonly failed = new Set<string>();
@@ -61,65 +78,99 @@ class Pictures {
         detail,
         grey,
         region: null,
-        cover: null,
         density: 0,
-        state: 'waiting',
+        order: Order.Ahead,
+        state: 'done',
+        image: null,
         users: new Set(),
         idleSince: 0,
         progress: null,
       };
       this.entries.set(key, entry);
-      this.queue.push(entry);
     }
     if (entry.users.size === 0 && entry.region) this.idle -= entry.region.pixels;
     entry.users.add(user);
-    if (entry.state === 'ready' && entry.density !== this.densityOf(entry) && !this.queue.includes(entry)) this.queue.push(entry);
+    if (entry.state !== 'failed' && entry.density !== this.densityOf(entry)) this.ask(entry);
     return entry;
   }
 
   release(entry: Entry, user: () => void): void {
     if (!entry.users.delete(user) || entry.users.size > 0) return;
-    entry.idleSince = ++this.clock;
-    if (entry.region) this.idle += entry.region.pixels;
-    if (this.idle > KEPT_PIXELS) this.sweep();
+    // Whoever wants it again asks anew, also for what has failed.
+    if (!entry.region) this.entries.delete(entry.key);
+    else {
+      entry.idleSince = ++this.clock;
+      this.idle += entry.region.pixels;
+      if (this.idle > KEPT_PIXELS) this.sweep();
+    }
   }
 
   /** Forgets what has been unseen the longest. */
   private sweep(): void {
-    const unused = [...this.entries.values()].filter((entry) => entry.users.size === 0 && entry.region);
+    const unused = [...this.entries.values()].filter((entry) => entry.users.size === 0);
     unused.sort((a, b) => a.idleSince - b.idleSince);
     for (const entry of unused) {
       if (this.idle < KEPT_PIXELS / 2) return;
-      this.idle -= entry.region!.pixels;
-      entry.region!.release();
-      this.entries.delete(entry.key);
+      this.forget(entry);
+    }
+  }
+  private forget(entry: Entry): void {
+    this.idle -= entry.region!.pixels;
+    entry.region!.release();
+    this.entries.delete(entry.key);
+  }
+
+  /** Whatever pictures `run` asks for have time. */
+  later<T>(order: Order, run: () => T): T {
+    this.urgency = order;
+    try {
+      return run();
+    } finally {
+      this.urgency = Order.New;
     }
   }
 
+  /** Puts it into the queue, or further ahead than it stands. */
+  private ask(entry: Entry): void {
+    const order = Math.max(this.urgency, entry.region ? Order.Soon : Order.New) as Order;
+    const waits = entry.state === 'queued' || entry.state === 'fetched';
+    if ((waits || entry.state === 'fetching') && entry.order <= order) return;
+    const queue = this.queues[entry.order];
+    if (waits) queue.splice(queue.indexOf(entry), 1);
+    entry.order = order;
+    if (entry.state === 'fetching') return;
+    if (!waits) entry.state = 'queued';
+    this.queues[order].push(entry);
+  }
+
   /** Paints what waits until the frame's time is up; at least one picture, so that it always ends. */
-  work(budget = this.hurries ? this.budget * 6 : this.budget): void {
+  work(): void {
     const start = performance.now();
-    while (this.queue.length > 0) {
-      const entry = this.queue.shift()!;
-      if (entry.users.size === 0 && entry.state === 'waiting') {
-        this.entries.delete(entry.key);
-        continue;
-      }
+    const end = start + this.budget * (this.hurries ? HURRY : 1);
+    const [fresh, soon, ahead] = this.queues;
+    let now = start;
+    do {
+      const entry = fresh.shift() ?? soon.shift();
+      if (!entry) break;
       this.prepare(entry);
-      if (performance.now() - start >= budget) return;
+      now = performance.now();
+    } while (now < end);
+    if (now < this.restUntil) return;
+    for (const begin = now; now < end && ahead.length > 0; this.restUntil = now + (now - begin) * REST) {
+      this.prepare(ahead.shift()!);
+      now = performance.now();
     }
   }
 
   /** The screen became finer or coarser, or lost its textures: everything in use is painted anew. */
   repaint(): void {
+    const lost = this.age !== display.age;
+    this.age = display.age;
     for (const entry of this.entries.values()) {
-      if (entry.state !== 'ready') continue;
-      if (entry.users.size > 0) this.queue.push(entry);
-      else {
-        this.idle -= entry.region!.pixels;
-        entry.region!.release();
-        this.entries.delete(entry.key);
-      }
+      if (lost) entry.density = 0;
+      if (!entry.region || entry.density === this.densityOf(entry)) continue;
+      if (entry.users.size > 0) this.ask(entry);
+      else this.forget(entry);
     }
   }
 
@@ -127,73 +178,80 @@ class Pictures {
     return Math.min(display.density * detail, LONGEST / Math.max(picture.width, picture.height, 1));
   }
 
+  /** Paints it, or sends for what it needs first. */
   private prepare(entry: Entry): void {
     const { picture } = entry;
-    if (entry.state === 'waiting' && (picture.texts?.length || picture.url)) {
-      entry.state = 'fonts';
-      this.fetching++;
-      const ready = picture.url ? loadImage(picture.url) : loadFonts(picture.texts!).then(() => null);
-      track(
-        ready
-          .then(
-            (image) => this.paint(entry, image),
-            (error) => this.fail(entry, error),
-          )
-          .finally(() => this.fetching--),
-      );
-    } else if (entry.state === 'ready' && picture.url)
-      track(
-        loadImage(picture.url).then(
-          (image) => this.paint(entry, image),
-          () => {},
-        ),
-      );
-    else if (entry.state !== 'fonts' && entry.state !== 'failed') this.paint(entry, null);
+    // Nobody waits for it any more.
+    if (entry.users.size === 0) return void (entry.state = 'done');
+    if (entry.state === 'fetched' || !(picture.texts?.length || picture.url)) return this.paint(entry);
+    entry.state = 'fetching';
+    this.fetching.add(entry);
+    const fetched = picture.url ? loadImage(picture.url) : loadFonts(picture.texts!).then(() => null);
+    track(
+      fetched
+        .then(
+          (image) => {
+            entry.image = image;
+            entry.state = 'fetched';
+            this.queues[entry.order].push(entry);
+            // A clock that is turned by hand stands still while it waits for this.
+            if (this.budget === Number.POSITIVE_INFINITY) this.work();
+          },
+          (error) => this.fail(entry, error),
+        )
+        .finally(() => this.fetching.delete(entry)),
+    );
   }
 
+  /** Costs this picture, or its new size, and nothing else. */
   private fail(entry: Entry, error: unknown): void {
-    entry.state = 'failed';
+    entry.state = entry.region ? 'done' : 'failed';
+    entry.density = this.densityOf(entry);
+    entry.progress = null;
     this.failed.add(entry.picture.key);
     reporter.error(`picture ${entry.picture.key}:`, error);
-    for (const user of [...entry.users]) user();
+    this.tell(entry);
+  }
+  private tell(entry: Entry): void {
+    this.finished++;
+    for (const user of [...entry.users]) guard(entry.picture.key, user);
   }
 
-  private paint(entry: Entry, image: CanvasImageSource | null): void {
-    // Forgotten while it waited: whoever wants it again has asked anew.
-    if (this.entries.get(entry.key) !== entry) return;
+  private paint(entry: Entry): void {
     const { picture } = entry;
-    const { width, height } = picture;
     const density = this.densityOf(entry);
-    if (!(width > 0 && height > 0)) return this.fail(entry, new Error(`size ${width} × ${height}`));
-    if (!image && !picture.paint && !picture.parts) return this.fail(entry, new Error('has neither painter nor file'));
-    let { canvas } = this;
+    const old = entry.region;
     try {
-      if (picture.parts) {
-        canvas = this.paintPart(entry, picture.parts, density);
-        // The next one follows when the frame has time for it.
-        if (entry.progress) return void this.queue.unshift(entry);
-      } else {
-        const brush = open(canvas, picture, density);
-        if (image) brush.drawImage(image, 0, 0, width, height);
-        else picture.paint!(brush);
-      }
+      const canvas = this.draw(entry, density);
+      // The next part follows when the frame has time for it.
+      if (!canvas) return void this.queues[entry.order].unshift(entry);
       if (entry.grey) drainColour(canvas, canvas.getContext('2d')!);
+      const cover = picture.slice || canvas.width * canvas.height < LARGE ? null : coverOf(canvas);
+      entry.region = upload(canvas, picture.width, picture.height, density);
+      entry.region.cover = cover;
     } catch (error) {
-      entry.progress = null;
       return this.fail(entry, error);
     }
-    const old = entry.region;
-    entry.region = upload(canvas, width, height, density);
-    entry.cover = picture.slice || canvas.width * canvas.height < LARGE ? null : coverOf(canvas);
     entry.density = density;
-    entry.state = 'ready';
-    for (const user of [...entry.users]) guard(picture.key, user);
-    if (entry.users.size === 0) this.idle += entry.region.pixels - (old?.pixels ?? 0);
+    entry.state = 'done';
+    entry.image = null;
+    this.tell(entry);
     old?.release();
   }
 
-  /** `progress` ends with the last part. */
-  private paintPart(entry: Entry, parts: NonNullable<Picture['parts']>, density: number): HTMLCanvasElement {
+  /** The painted canvas; null while parts are missing. */
+  private draw(entry: Entry, density: number): HTMLCanvasElement | null {
+    const { picture, image } = entry;
+    const { width, height, parts, paint } = picture;
+    if (!(width > 0 && height > 0)) throw new Error(`size ${width} × ${height}`);
+    if (!image && !paint && !parts) throw new Error('has neither painter nor file');
+    if (parts) return this.drawPart(entry, parts, density);
+    const brush = open(this.canvas, picture, density);
+    if (image) brush.drawImage(image, 0, 0, width, height);
+    else paint!(brush);
+    return this.canvas;
+  }
+  private drawPart(entry: Entry, parts: NonNullable<Picture['parts']>, density: number): HTMLCanvasElement | null {
     if (entry.progress?.density !== density) {
       const canvas = document.createElement('canvas');
       open(canvas, entry.picture, density);
@@ -204,13 +262,17 @@ class Pictures {
     brush.save();
     parts[progress.parts++](brush);
     brush.restore();
-    if (progress.parts === parts.length) entry.progress = null;
+    if (progress.parts < parts.length) return null;
+    entry.progress = null;
     return progress.canvas;
   }
 
-  /** Number of pictures that still have to be painted. */
+  /** Number of pictures that somebody wants to see and that have nothing to show yet. */
   get waiting(): number {
-    return this.queue.length + this.fetching;
+    return this.queues[Order.New].length + [...this.fetching].filter(({ order }) => order === Order.New).length;
+  }
+  get isIdle(): boolean {
+    return this.fetching.size === 0 && this.queues.every((queue) => queue.length === 0);
   }
 }
 
@@ -246,15 +308,12 @@ async function loadImage(url: string): Promise<CanvasImageSource> {
 
 export const pictures = new Pictures();
 
-/** One user's hold on one picture; asks for another one as often as needed. */
+/** What one user shows of one picture; asks for another one as often as needed. */
 export class PictureSlot {
   private entry: Entry | null = null;
-  /** The same picture in another size, shown until the new one is painted. */
-  private before: Entry | null = null;
-  private readonly told = () => {
-    this.drop();
-    this.changed();
-  };
+  /** What was handed out last, and of which picture; it stays whole until something else is. */
+  private region: Region | null = null;
+  private key = '';
   constructor(private readonly changed: () => void) {}
 
   /** `share`: size on the screen divided by the picture's own size. */
@@ -262,35 +321,33 @@ export class PictureSlot {
     const detail = detailOf(share);
     const old = this.entry;
     if (old ? picture && old.picture.key === picture.key && old.detail === detail && old.grey === grey : !picture) return;
-    this.entry = picture ? pictures.hold(picture, detail, grey, this.told) : null;
-    // The size that bridged the wait is wanted itself again, or no size of that picture any more.
-    if (this.before === this.entry) this.before = null;
-    else if (this.before?.picture.key !== picture?.key) this.drop();
-    if (!old) return;
-    if (old.region && picture?.key === old.picture.key && !this.entry?.region) {
-      this.drop();
-      this.before = old;
-    } else pictures.release(old, this.told);
-  }
-  private drop(): void {
-    if (!this.before) return;
-    const old = this.before;
-    this.before = null;
-    pictures.release(old, this.told);
+    this.entry = picture && pictures.hold(picture, detail, grey, this.changed);
+    if (old) pictures.release(old, this.changed);
   }
   free(): void {
-    this.drop();
     this.show(null);
+    this.take();
+  }
+
+  private take(): Region | null {
+    const { entry, region } = this;
+    // Until it is painted in its new size, the old one does.
+    const next = entry?.region ?? (entry?.picture.key === this.key ? region : null);
+    if (next === region) return region;
+    this.region = next?.hold() ?? null;
+    this.key = entry?.picture.key ?? '';
+    region?.release();
+    return next;
   }
   /** Still to be painted, with nothing to show until then. */
   get pending(): boolean {
-    return this.entry !== null && this.entry.state !== 'failed' && this.texture === Texture.EMPTY;
+    return this.entry !== null && this.entry.state !== 'failed' && !this.take();
   }
   get cover(): Float32Array | null {
-    return (this.entry?.region ? this.entry : this.before)?.cover ?? null;
+    return this.take()?.cover ?? null;
   }
   get texture(): Texture {
-    return (this.entry?.region ?? this.before?.region)?.texture ?? Texture.EMPTY;
+    return this.take()?.texture ?? Texture.EMPTY;
   }
 }
 
@@ -300,27 +357,20 @@ function detailOf(share: number): number {
   return share > 1.4 ? 2 : 1;
 }
 
-/** Paints pictures ahead of their first sight, as behind a loading curtain. */
+/** Paints pictures ahead of their first sight, in the time that the game leaves free. */
 export function preparePictures(list: readonly Picture[]): Promise<void> {
-  let left = list.length;
-  const done = new Promise<void>((resolve) => {
-    if (left === 0) resolve();
-    for (const picture of list) {
-      const ready = () => {
-        if (--left === 0) resolve();
-        // Let go only after the caller had its turn, so that nothing is thrown away just before it is shown.
-        setTimeout(() => pictures.release(entry, ready), 1000);
-      };
-      const entry = pictures.hold(picture, 1, false, ready);
-      if (entry.state === 'ready' || entry.state === 'failed') ready();
-    }
-  });
-  // Goes on even while no frame is drawn.
-  const pump = () => {
-    if (left === 0) return;
-    pictures.work();
-    setTimeout(pump);
-  };
-  pump();
-  return track(done);
+  const painted = list.map(
+    (picture) =>
+      new Promise<void>((resolve) => {
+        const ready = () => {
+          resolve();
+          // Let go only after the caller had its turn, so that nothing is thrown away just before it is shown.
+          setTimeout(() => pictures.release(entry, ready), 1000);
+        };
+        const entry = pictures.later(Order.Soon, () => pictures.hold(picture, 1, false, ready));
+        if (entry.state === 'done' || entry.state === 'failed') ready();
+      }),
+  );
+  if (pictures.budget === Number.POSITIVE_INFINITY) pictures.work();
+  return track(Promise.all(painted).then(() => {}));
 }

@@ -1,19 +1,41 @@
 import { Container } from 'pixi.js';
-import { Dirty } from '../engine/component';
+import { Component, Dirty } from '../engine/component';
 import type { Node } from '../engine/node';
-import { reporter } from '../engine/report';
+import { busy } from '../engine/services';
 import { type Screen, stage } from '../engine/stage';
-import { display } from './display';
 import { tickEffects } from './effects';
+import { drawWhole } from './faults';
 import { overlays } from './overlays';
-import { pictures } from './pictures';
+import { Order, pictures } from './pictures';
 import { sweepViews, View, viewOf } from './view';
 
 /** Frames between two looks for views that nobody needs. */
 const SWEEP = 600;
-/** Frames in which a new scene may still grow, and milliseconds after which it is shown as it is. */
-const SETTLING = 6;
-const PATIENCE = 2500;
+/** Frames and seconds in which a new scene still grows. */
+const SETTLING = { frames: 3, seconds: 1 };
+/** Nobody waits longer than so many seconds for the next picture to be ready, nor for all of them. */
+const PATIENCE = { next: 3, all: 15 };
+/** Seconds for which the window keeps its size before everything is drawn anew in its fineness. */
+const REST = 0.2;
+
+/** Somebody waits until a scene is painted, but not for ever. */
+class Wait {
+  readonly begin = stage.time;
+  readonly frame = stage.frames;
+  private moved = stage.time;
+  private finished = pictures.finished;
+  constructor(
+    readonly end: () => void,
+    /** The prepared scene that was there when it began. */
+    readonly rehearsed: View | null,
+  ) {}
+
+  get isTooLong(): boolean {
+    const { time } = stage;
+    if (this.finished !== pictures.finished) [this.finished, this.moved] = [pictures.finished, time];
+    return time - this.moved > PATIENCE.next || time - this.begin > PATIENCE.all;
+  }
+}
 
 /** Brings what has changed in the node tree to the screen; the rest stays as it is. */
 export class PixiScreen implements Screen {
@@ -22,50 +44,98 @@ export class PixiScreen implements Screen {
   private readonly top = new Container({ children: [this.world] });
   private trees = -1;
   private frames = 0;
-  /** Some of their children, out of sight until now, have changed. */
+  /** Some of their children come into sight or leave it. */
   private readonly parents = new Set<View>();
+  /** The running scene is not to be seen yet. */
+  private curtain: Wait | null = null;
+  /** When everything is to be drawn anew. */
+  private redraws = Number.POSITIVE_INFINITY;
+  private rehearsed: View | null = null;
+  private rehearsal: Wait | null = null;
 
   follow(node: Node, changes: number): void {
-    if (node.view) (node.view as View).update(changes);
-    // Nodes that are not on the screen yet come as a whole with their parent.
-    else if (node.parent?.view) this.parents.add(node.parent.view as View);
+    const [view, parent] = [node.view as View | null, node.parent?.view as View | null | undefined];
+    view?.update(changes);
+    if (parent && node.active !== Boolean(view?.parent)) this.parents.add(parent);
   }
 
   draw(seen: boolean): void {
-    for (const view of this.parents) if (!view.destroyed) view.childChanged();
+    for (const view of this.parents) if (!view.destroyed) view.update(Dirty.Tree);
     this.parents.clear();
     if (this.trees !== stage.treesVersion) this.matchTrees();
+    if (stage.time >= this.redraws) this.redraw();
     pictures.work();
+    if (this.curtain) this.lookBehind(this.curtain);
+    if (this.rehearsal && ((pictures.isIdle && !busy()) || this.rehearsal.isTooLong)) this.endRehearsal();
     tickEffects();
     for (const place of overlays) place();
     if (++this.frames % SWEEP === 0) sweepViews();
-    if (seen) this.render();
+    // While the new scene is not to be seen, and nothing stands before it, the last picture stays.
+    if (seen && (!this.curtain || this.isCovered || this.sceneView?.renderable)) drawWhole(this.top, this.world);
   }
 
-  private render(): void {
-    try {
-      display.renderer?.render(this.top);
-    } catch (error) {
-      // The prepared list of what to draw named a picture that has gone; hung in anew, the tree gets a new list.
-      reporter.error('drawing:', error);
-      this.top.removeChild(this.world);
-      this.top.addChild(this.world);
-    }
+  private get sceneView(): View | null {
+    return (stage.scene?.view as View | undefined) ?? null;
+  }
+  /** Something stands before the whole scene. */
+  private get isCovered(): boolean {
+    const { width, height } = stage.size;
+    return this.world.children.some((view) => {
+      const box = view === this.sceneView ? null : view.getLocalBounds();
+      return box !== null && box.width >= width && box.height >= height;
+    });
   }
 
-  async ready(): Promise<void> {
+  ready(): Promise<void> {
+    this.curtain?.end();
     // Whoever turns the clock by hand gets everything painted at once.
-    if (pictures.budget === Number.POSITIVE_INFINITY) return;
-    const [first, start] = [this.frames, performance.now()];
+    if (pictures.budget === Number.POSITIVE_INFINITY) return Promise.resolve();
     pictures.hurries = true;
-    // Many a scene fills itself in its first frames.
-    const unfinished = () => this.frames - first < SETTLING || pictures.waiting > 0;
-    while (unfinished() && performance.now() - start < PATIENCE) await new Promise((resolve) => setTimeout(resolve, 30));
-    pictures.hurries = false;
+    return new Promise((resolve) => {
+      this.curtain = new Wait(resolve, this.rehearsed);
+    });
   }
 
-  /** Draws everything anew, as for a screen of another fineness. */
+  /** The scene appears as a whole, once everything is there that comes in its first second. */
+  private lookBehind(curtain: Wait): void {
+    const { scene, time, frames } = stage;
+    const grows = frames - curtain.frame < SETTLING.frames || isGrowing(scene, curtain.begin + SETTLING.seconds - time);
+    const ends = !(grows || pictures.waiting > 0 || busy()) || curtain.isTooLong;
+    if (this.sceneView) this.sceneView.renderable = ends || (pictures.waiting === 0 && !this.isCovered);
+    if (!ends) return;
+    pictures.hurries = false;
+    this.curtain = null;
+    if (this.rehearsed === curtain.rehearsed) this.freeRehearsed();
+    curtain.end();
+  }
+
+  rehearse(scene: Node, hurried: boolean): Promise<void> {
+    this.freeRehearsed();
+    if (pictures.budget === Number.POSITIVE_INFINITY) return Promise.resolve();
+    this.rehearsed = pictures.later(hurried ? Order.Soon : Order.Ahead, () => new View(scene));
+    return new Promise((resolve) => {
+      this.rehearsal = new Wait(resolve, this.rehearsed);
+    });
+  }
+  private endRehearsal(): void {
+    const { rehearsal } = this;
+    this.rehearsal = null;
+    rehearsal?.end();
+  }
+  private freeRehearsed(): void {
+    this.endRehearsal();
+    this.rehearsed?.free();
+    this.rehearsed = null;
+  }
+
+  /** Draws everything anew, as for a screen of another fineness; what is there stays until then. */
   refresh(): void {
+    this.redraws = pictures.budget === Number.POSITIVE_INFINITY ? 0 : stage.time + REST;
+  }
+  private redraw(): void {
+    this.redraws = Number.POSITIVE_INFINITY;
+    sweepViews(true);
+    pictures.repaint();
     const walk = (view: Container) => {
       if (view instanceof View) view.update(Dirty.Looks);
       for (const child of view.children.slice()) walk(child);
@@ -85,4 +155,9 @@ export class PixiScreen implements Screen {
       this.world.addChildAt(viewOf(node), i);
     });
   }
+}
+
+/** Whether something of the scene comes up once within so many seconds. */
+function isGrowing(scene: Node | null, seconds: number): boolean {
+  return seconds > 0 && Boolean(scene?.getComponentsInChildren(Component).some((component) => component.isDueIn(seconds)));
 }

@@ -21,6 +21,8 @@ class Sheet {
   private free: Spot[] = [];
   private bottom = 0;
   private used = 0;
+  /** Rests of earlier pictures lie where none stands. */
+  soiled = false;
 
   take(width: number, height: number): Spot | null {
     const spot = this.reuse(width, height) ?? this.append(width, height);
@@ -32,6 +34,7 @@ class Sheet {
     this.free.push(spot);
     this.used--;
     if (this.used > 0) return;
+    this.soiled = true;
     this.rows = [];
     this.free = [];
     this.bottom = 0;
@@ -68,52 +71,66 @@ function emptySource(width: number, height: number): TextureSource {
 
 const sheets: Sheet[] = [];
 
-/** A texture with a place of its own, on a shared sheet or alone. */
-export interface Region {
-  readonly texture: Texture;
-  readonly pixels: number;
-  release(): void;
+/**
+ * A texture with a place of its own, on a shared sheet or alone. Whoever shows it holds it; its place is free once nobody
+ * does. The texture itself is never destroyed: the renderer's list of what to draw may still name it a frame later.
+ */
+export class Region {
+  private holders = 1;
+  /** Where a large picture shows anything; null for all of it. */
+  cover: Float32Array | null = null;
+
+  constructor(
+    readonly texture: Texture,
+    private readonly spot: Spot,
+    private readonly sheet: Sheet | null,
+  ) {}
+
+  get pixels(): number {
+    return this.spot.width * this.spot.height;
+  }
+  hold(): this {
+    this.holders++;
+    return this;
+  }
+  release(): void {
+    if (--this.holders > 0) return;
+    // Only lets go of the source, which goes on drawing.
+    this.texture.destroy();
+    if (this.sheet) this.sheet.give(this.spot);
+    // The renderer empties it when it has drawn without it for a while.
+    else this.texture.source.autoGarbageCollect = true;
+  }
 }
 
 /**
- * Copies the canvas to the graphics card. `width` and `height` say how large the texture is to the one who shows it;
- * they may be less than a whole pixel smaller than the canvas.
+ * Copies the canvas to the graphics card, for one holder. `width` and `height` say how large the texture is to the one who
+ * shows it; they may be less than a whole pixel smaller than the canvas.
  */
 export function upload(canvas: HTMLCanvasElement, width: number, height: number, density: number): Region {
   const small = canvas.width <= SMALL && canvas.height <= SMALL;
   const size = [canvas.width + GAP, canvas.height + GAP] as const;
-  let source: TextureSource;
-  let spot: Spot = { x: 0, y: 0, width: canvas.width, height: canvas.height };
-  let sheet: Sheet | undefined;
-  if (small) {
-    for (const candidate of sheets) {
-      const found = candidate.take(...size);
-      if (!found) continue;
-      [sheet, spot] = [candidate, found];
-      break;
-    }
-    if (!sheet) {
-      sheet = new Sheet();
-      sheets.push(sheet);
-      spot = sheet.take(...size)!;
-    }
-    source = sheet.source;
-  } else source = emptySource(canvas.width, canvas.height);
-  // A reused spot is larger than what comes now: the old picture's rest must go.
-  copy(source, canvas, spot, small && (spot.width > size[0] || spot.height > size[1]));
+  const [sheet, spot] = small ? findSpot(...size) : [null, { x: 0, y: 0, width: canvas.width, height: canvas.height }];
+  const source = sheet?.source ?? emptySource(canvas.width, canvas.height);
+  // A reused spot may be larger than what comes now.
+  const wipe = sheet !== null && (sheet.soiled || spot.width > size[0] || spot.height > size[1]);
+  copy(source, canvas, spot, wipe);
   const texture = new Texture({
     source,
     frame: new Rectangle(spot.x, spot.y, Math.min(canvas.width, width * density), Math.min(canvas.height, height * density)),
     orig: new Rectangle(0, 0, width, height),
   });
-  return {
-    texture,
-    pixels: spot.width * spot.height,
-    release() {
-      texture.destroy(!small);
-      sheet?.give(spot);
-    },
-  };
+  return new Region(texture, spot, sheet);
+}
+
+function findSpot(width: number, height: number): [Sheet, Spot] {
+  for (const sheet of sheets) {
+    const spot = sheet.take(width, height);
+    if (spot) return [sheet, spot];
+  }
+  const sheet = new Sheet();
+  sheets.push(sheet);
+  return [sheet, sheet.take(width, height)!];
 }
 
 function copy(source: TextureSource, canvas: HTMLCanvasElement, spot: Spot, wipe: boolean): void {

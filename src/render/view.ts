@@ -128,13 +128,15 @@ export class View extends Container {
     this.addChildAt(display, index);
   }
 
+  /** Only what is active has a place on the screen; the rest needs neither pictures nor letters. */
   private matchChildren(): void {
     const window = this.window();
-    const wanted = window ? this.node.children.filter((child) => isIn(child, window)) : this.node.children;
+    const isWanted = (child: Node) => child.active && (!window || isIn(child, window));
+    const wanted = this.node.children.filter(isWanted);
     const first = this.parts.reduce((count, part) => count + (part.display ? 1 : 0), 0);
     for (let i = this.children.length - 1; i >= first; i--) {
       const child = this.children[i];
-      if (child instanceof View && (child.node.parent !== this.node || (window && !isIn(child.node, window)))) {
+      if (child instanceof View && (child.node.parent !== this.node || !isWanted(child.node))) {
         this.removeChildAt(i);
         child.leave();
       }
@@ -168,11 +170,11 @@ export function viewOf(node: Node): View {
 
 const resting = new Set<View>();
 
-/** Frees the views of nodes that have been off the screen since the last call, or are gone. */
-export function sweepViews(): void {
+/** Frees the views of nodes that have been off the screen since the last call, or are gone; or `all` that are off it. */
+export function sweepViews(all = false): void {
   for (const view of [...resting]) {
     if (view.parent) resting.delete(view);
-    else if (!view.node.isValid || view.rested) view.free();
+    else if (all || !view.node.isValid || view.rested) view.free();
     else view.rested = true;
   }
 }

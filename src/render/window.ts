@@ -1,16 +1,22 @@
 import { WebGLRenderer } from 'pixi.js';
-import { DESIGN, stage } from '../engine/stage';
+import { lateLetters } from '../art/fonts';
+import { forgetWidths } from '../browser/letters';
+import { stage } from '../engine/stage';
+import { Label } from '../engine/widgets/label';
 import { display } from './display';
-import { frame } from './frame';
-import { pictures } from './pictures';
 import { PixiScreen } from './screen';
 
 const MAX_RATIO = 2;
+/** Up to this width, an upright window is a phone that the page asks to turn (index.html). */
+const UPRIGHT = 600;
 
-/**
- * Fills the page with the stage. The whole design is always in sight: a wider window shows more at its sides,
- * a higher one more above and below.
- */
+/** The window's size; an upright phone's is the one that it will have once it is turned. */
+function windowSize(): [number, number] {
+  const [width, height] = [Math.max(1, window.innerWidth), Math.max(1, window.innerHeight)];
+  return height > width && width <= UPRIGHT ? [height, width] : [width, height];
+}
+
+/** Fills the page with the stage. */
 export async function openWindow(canvas: HTMLCanvasElement): Promise<PixiScreen> {
   const software = drawsBySoftware();
   const renderer = new WebGLRenderer();
@@ -21,6 +27,9 @@ export async function openWindow(canvas: HTMLCanvasElement): Promise<PixiScreen>
     antialias: !software,
     width: 16,
     height: 16,
+    // Milliseconds until it frees the textures that are no longer drawn, and between two looks for them.
+    gcMaxUnusedTime: 10_000,
+    gcFrequency: 5000,
     // Touches are the engine's business.
     eventFeatures: { move: false, globalMove: false, click: false, wheel: false },
   });
@@ -29,31 +38,35 @@ export async function openWindow(canvas: HTMLCanvasElement): Promise<PixiScreen>
   display.renderer = renderer;
   const screen = new PixiScreen();
   const fill = () => {
-    const [width, height] = [Math.max(1, window.innerWidth), Math.max(1, window.innerHeight)];
     const ratio = Math.min(MAX_RATIO, window.devicePixelRatio || 1);
-    frame.scale = Math.min(width / DESIGN.width, height / DESIGN.height);
-    frame.x = width / 2;
-    frame.y = height / 2;
+    const { width, height } = stage.window;
     renderer.resize(Math.round(width * ratio), Math.round(height * ratio));
     canvas.style.width = `${width}px`;
     canvas.style.height = `${height}px`;
-    const density = frame.scale * ratio;
+    const density = stage.pixels * ratio;
     screen.world.position.set(Math.round((width * ratio) / 2), Math.round((height * ratio) / 2));
     screen.world.scale.set(density);
-    if (density !== display.density) {
-      display.density = density;
-      pictures.repaint();
-      screen.refresh();
-    }
-    stage.resize(width / frame.scale, height / frame.scale);
-  };
-  fill();
-  window.addEventListener('resize', fill);
-  canvas.addEventListener('webglcontextrestored', () => {
-    display.age++;
-    pictures.repaint();
+    if (density === display.density) return;
+    display.density = density;
     screen.refresh();
-  });
+  };
+  const follow = () => {
+    stage.resize(...windowSize());
+    fill();
+  };
+  follow();
+  stage.resizeListeners.add(fill);
+  window.addEventListener('resize', follow);
+  const drawAnew = () => {
+    display.age++;
+    screen.refresh();
+  };
+  canvas.addEventListener('webglcontextrestored', drawAnew);
+  lateLetters.tell = () => {
+    forgetWidths();
+    for (const tree of stage.trees()) for (const label of tree.getComponentsInChildren(Label)) label.arrange();
+    drawAnew();
+  };
   stage.screen = screen;
   return screen;
 }

@@ -1,13 +1,13 @@
-import type { Node } from '../engine/node';
+import { LEAST_FINGER, nodeAt } from '../engine/input';
+import type { Node, Point } from '../engine/node';
 import { stage } from '../engine/stage';
 import { Label } from '../engine/widgets/label';
 import { Mask } from '../engine/widgets/mask';
 import { RichText } from '../engine/widgets/richtext';
 import { Sprite } from '../engine/widgets/sprite';
-import { pictures } from '../render/pictures';
 
-/** Smallest side, in design units, that a finger hits surely. */
-const FINGER = 44;
+/** Pixels of the window of the smallest letters that can be read. */
+const LETTERS = 11;
 
 type Box = ReturnType<Node['worldBox']>;
 
@@ -37,65 +37,107 @@ const opaque = (node: Node) => {
   return true;
 };
 
+/** How large the letters are, in pixels of the window. */
+function pixelsOf(node: Node, size: number): number {
+  const { c, d } = node.worldMatrix();
+  return size * Math.hypot(c, d) * stage.pixels;
+}
+
+/** The area, in pixels, in which a finger finds the node: less than its box where others lie on it, more where it is small. */
+function touchArea(node: Node, { x, y, width, height }: Box): { width: number; height: number } {
+  const reached = (point: Point) => {
+    const found = nodeAt(point);
+    return found !== null && node.contains(found);
+  };
+  const middle = { x: x + width / 2, y: y + height / 2 };
+  if (!reached(middle)) return { width: 0, height: 0 };
+  const reach = (stepX: number, stepY: number) => {
+    let [inside, outside] = [0, Math.max(width, height, LEAST_FINGER * 2) / stage.pixels];
+    while (outside - inside > 0.25) {
+      const far = (inside + outside) / 2;
+      if (reached({ x: middle.x + stepX * far, y: middle.y + stepY * far })) inside = far;
+      else outside = far;
+    }
+    return outside * stage.pixels;
+  };
+  return { width: reach(-1, 0) + reach(1, 0), height: reach(0, -1) + reach(0, 1) };
+}
+
 /** What a player would stumble over on the present screen, one line each. */
 export function findFlaws(): string[] {
-  const flaws: string[] = [...pictures.failed].map((key) => `missing picture: ${key}`);
+  const flaws: string[] = [];
   const { width, height } = stage.size;
   const screen: Box = { x: -width / 2, y: -height / 2, width, height };
   const texts: { label: Label; box: Box }[] = [];
-  const touched: { node: Node; box: Box }[] = [];
+  const buttons: { node: Node; box: Box }[] = [];
+
+  const read = (label: Label, window: Box, scrolls: boolean) => {
+    const { node, text } = label;
+    const tell = (flaw: string) => flaws.push(`text ${flaw}: "${text}" (${path(node)})`);
+    const letters = lettersOf(label);
+    const part = overlap(window, letters);
+    if (part.width <= 1 || part.height <= 1) {
+      if (!scrolls) tell('is outside of the screen');
+      return;
+    }
+    if (!scrolls && (part.width < letters.width - 2 || part.height < letters.height - 2)) tell('is cut off');
+    if (node.width > 0 && label.style.overflow !== 'clip' && label.textWidth > node.width + 1) tell('is wider than its box');
+    if (label.style.overflow === 'shrink' && letters.height > node.worldBox().height + 4) tell('is higher than its box');
+    const pixels = pixelsOf(node, label.fittedSize);
+    if (pixels < LETTERS) tell(`is too small to read, ${pixels.toFixed(1)} px`);
+    if (/undefined|NaN|\[object|%[sd]|\{\d\}|^tips?_/.test(text)) tell('is missing');
+    texts.push({ label, box: part });
+  };
+
+  /** Boards and papers that are drawn later; a text that is wholly below one isn't meant to be seen. */
+  const cover = (label: Label, letters: Box, board: Node, box: Box) => {
+    const shared = overlap(letters, box);
+    if (shared.width <= 2 || shared.height <= 2) return;
+    const share = (shared.width * shared.height) / (letters.width * letters.height);
+    if (share > 0.1 && share < 0.95) flaws.push(`text is covered by ${path(board)}: "${label.text}" (${path(label.node)})`);
+  };
 
   const look = (node: Node, window: Box, scrolls: boolean) => {
     if (!node.activeInHierarchy || !opaque(node)) return;
     const masked = node.getComponent(Mask) !== null;
     const box = node.worldBox();
+    // What lies below a veil waits until the veil has gone.
+    if (node.hears('touchend') && box.width >= width && box.height >= height)
+      for (const below of [flaws, texts, buttons]) below.length = 0;
     if (masked) window = overlap(window, box);
     const seen = overlap(window, box);
     const inSight = seen.width > 0 && seen.height > 0;
     const label = node.getComponent(Label);
-    if (label?.text.trim()) {
-      const letters = lettersOf(label);
-      const part = overlap(window, letters);
-      if (part.width > 1 && part.height > 1) {
-        const cut = part.width < letters.width - 2 || part.height < letters.height - 2;
-        if (cut && !scrolls) flaws.push(`text is cut off: "${label.text}" (${path(node)})`);
-        if (node.width > 0 && label.style.overflow !== 'clip' && label.textWidth > node.width + 1)
-          flaws.push(`text is wider than its box: "${label.text}" (${path(node)})`);
-        if (label.fittedSize < 12)
-          flaws.push(`text is too small to read (${label.fittedSize.toFixed(1)}): "${label.text}" (${path(node)})`);
-        if (/undefined|NaN|\[object|%[sd]|\{\d\}|^tips?_/.test(label.text))
-          flaws.push(`text is missing: "${label.text}" (${path(node)})`);
-        texts.push({ label, box: part });
-      } else if (!scrolls) flaws.push(`text is outside of the screen: "${label.text}" (${path(node)})`);
-    }
+    if (label?.text.trim()) read(label, window, scrolls);
+    const rich = node.getComponent(RichText);
+    const least = Math.min(...(rich?.runs.map((run) => run.size) ?? []));
+    if (rich && inSight && pixelsOf(node, least) < LETTERS)
+      flaws.push(`text is too small to read, ${pixelsOf(node, least).toFixed(1)} px: "${rich.text}" (${path(node)})`);
     const sprite = node.getComponent(Sprite);
     if (sprite?.enabled && !sprite.picture && node.width > 0 && node.components.length === 1)
       flaws.push(`sprite without a picture (${path(node)})`);
+    // What comes down over every scene goes away again.
+    if (sprite?.picture?.slice && !sprite.additive && inSight && stage.scene?.contains(node))
+      for (const text of texts) cover(text.label, text.box, node, seen);
     if (sprite?.picture && !scrolls && !inSight) flaws.push(`outside of the screen: ${path(node)}`);
-    const touchable = node.hears('touchend') && inSight && !node.getComponent(RichText);
-    if (touchable) touched.push({ node, box: seen });
-    if (touchable && (box.width < FINGER - 0.5 || box.height < FINGER - 0.5))
-      flaws.push(`hard to touch, ${Math.round(box.width)} × ${Math.round(box.height)}: ${path(node)}`);
+    // Cells that are scrolled half out of sight are no harder to touch than the others.
+    const whole = seen.width > box.width - 1 && seen.height > box.height - 1;
+    if (node.hears('touchend') && !rich && inSight && (whole || !scrolls)) buttons.push({ node, box: seen });
     for (const child of node.children) look(child, window, scrolls || masked);
   };
   for (const tree of stage.trees()) look(tree, screen, false);
 
+  for (const { node, box } of buttons) {
+    const area = touchArea(node, box);
+    // One that can't be reached at all lies below a panel.
+    if (area.width > 0 && Math.min(area.width, area.height) < LEAST_FINGER - 0.5)
+      flaws.push(`hard to touch, ${Math.round(area.width)} × ${Math.round(area.height)} px: ${path(node)}`);
+  }
   texts.forEach(({ label, box }, i) => {
     for (const other of texts.slice(i + 1)) {
       const shared = overlap(box, other.box);
       if (shared.width > 2 && shared.height > 3 && !hidden(label.node, other.label.node))
         flaws.push(`texts on top of each other: "${label.text}" and "${other.label.text}" (${path(label.node)})`);
-    }
-  });
-  // One that lies wholly over another is a veil, or a button in a cell; a finger at a shared edge finds the wrong one.
-  touched.forEach(({ node, box }, i) => {
-    for (const other of touched.slice(i + 1)) {
-      const shared = overlap(box, other.box);
-      if (shared.width <= 0 || shared.height <= 0 || node.contains(other.node)) continue;
-      const smaller = Math.min(box.width * box.height, other.box.width * other.box.height);
-      const share = (shared.width * shared.height) / smaller;
-      if (share > 0.12 && share < 0.9 && !hidden(node, other.node))
-        flaws.push(`touch areas overlap by ${Math.round(share * 100)} %: ${path(node)} and ${path(other.node)}`);
     }
   });
   return flaws;

@@ -1,7 +1,6 @@
 import { driver } from '../engine/driver';
 import { Node } from '../engine/node';
 import { stage } from '../engine/stage';
-import { frame } from '../render/frame';
 import { pictures } from '../render/pictures';
 import { findFlaws } from './flaws';
 
@@ -13,8 +12,8 @@ import { findFlaws } from './flaws';
 export async function openWorkshop(query: URLSearchParams): Promise<void> {
   const driven = query.has('driver');
   if (driven) pictures.budget = Number.POSITIVE_INFINITY;
-  driver.scale = () => frame.scale;
-  Object.assign(window, { driver, findFlaws });
+  const missing = () => [...pictures.failed].map((key) => `missing picture: ${key}`);
+  Object.assign(window, { driver, findFlaws: () => [...missing(), ...findFlaws()] });
   if (query.has('player')) await (await import('./visitor')).enterGame();
   const shown = query.get('show');
   if (shown) await show(shown, JSON.parse(query.get('with') ?? '[]'));

@@ -1,6 +1,7 @@
 import { loadAllTables } from '../data/configdata';
 import { LoadingResStatus } from '../data/constants';
 import { getUin, setZoneID } from '../data/datamanager';
+import { evnconf } from '../data/evnconf';
 import { Node, stage } from '../engine';
 import { driver } from '../engine/driver';
 import { prototransmanager } from '../net/prototransmanager';
@@ -13,7 +14,8 @@ import {
   type RequestSchemaOf,
   ZONE_MODULE_MAP,
 } from '../proto';
-import { evnconf, initEvnConf } from '../shell/evnconf';
+import { initEvnConf } from '../shell/evnconf';
+import { clearGameCache } from '../shell/gamerules';
 import { persistroot } from '../shell/persistroot';
 import { resmanager } from '../shell/resmanager';
 import { shell } from '../shell/shell';
@@ -43,6 +45,7 @@ function layRoot(): void {
  * afterwards, as behind the log-in. What he owns is a setting of the gateway.
  */
 export async function enterGame(): Promise<void> {
+  clearGameCache();
   await loadAllTables();
   initEvnConf();
   layRoot();

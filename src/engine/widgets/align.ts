@@ -1,16 +1,30 @@
 import { Component } from '../component';
-import { stage } from '../stage';
+import { DESIGN, stage } from '../stage';
 
-/** Keeps the node at a distance from the edges of its parent, or of the screen when the parent is the scene; two opposite edges stretch it. */
-export class Align extends Component {
+interface Edges {
   left?: number;
   right?: number;
   top?: number;
   bottom?: number;
+  /** Height above the middle of the design: the room above and below keeps its proportion on every screen. */
+  middle?: number;
+  toScreen?: boolean;
+}
+
+/**
+ * Keeps the node at a distance from the edges of its parent, or of the screen when the parent is the scene; two opposite
+ * edges stretch it. Wide screens keep a margin at both sides.
+ */
+export class Align extends Component implements Edges {
+  left?: number;
+  right?: number;
+  top?: number;
+  bottom?: number;
+  middle?: number;
   /** Follows the visible area whatever the parent's size is. */
   toScreen = false;
 
-  set(edges: { left?: number; right?: number; top?: number; bottom?: number; toScreen?: boolean }): this {
+  set(edges: Edges): this {
     Object.assign(this, edges);
     this.refresh();
     return this;
@@ -30,20 +44,22 @@ export class Align extends Component {
     const { node } = this;
     const parent = node.parent;
     if (!parent) return;
-    const box =
-      this.toScreen || !parent.parent
-        ? { width: stage.size.width, height: stage.size.height, x: 0.5, y: 0.5 }
-        : { width: parent.width, height: parent.height, x: parent.anchorX, y: parent.anchorY };
-    const [low, high] = [-box.x * box.width, (1 - box.x) * box.width];
+    const onScreen = this.toScreen || !parent.parent;
+    const box = onScreen
+      ? { width: stage.size.width, height: stage.size.height, x: 0.5, y: 0.5 }
+      : { width: parent.width, height: parent.height, x: parent.anchorX, y: parent.anchorY };
+    const { left, right, top, bottom, middle } = this;
+    const stretched = left !== undefined && right !== undefined;
+    const margin = onScreen && !stretched ? stage.margin : 0;
+    const [low, high] = [margin - box.x * box.width, (1 - box.x) * box.width - margin];
     const [foot, head] = [-box.y * box.height, (1 - box.y) * box.height];
-    if (this.left !== undefined && this.right !== undefined)
-      node.width = (high - low - this.left - this.right) / (node.scaleX || 1);
-    if (this.top !== undefined && this.bottom !== undefined)
-      node.height = (head - foot - this.top - this.bottom) / (node.scaleY || 1);
+    if (stretched) node.width = (high - low - left - right) / (node.scaleX || 1);
+    if (top !== undefined && bottom !== undefined) node.height = (head - foot - top - bottom) / (node.scaleY || 1);
     const [width, height] = [node.width * node.scaleX, node.height * node.scaleY];
-    if (this.left !== undefined) node.x = low + this.left + width * node.anchorX;
-    else if (this.right !== undefined) node.x = high - this.right - width * (1 - node.anchorX);
-    if (this.bottom !== undefined) node.y = foot + this.bottom + height * node.anchorY;
-    else if (this.top !== undefined) node.y = head - this.top - height * (1 - node.anchorY);
+    if (left !== undefined) node.x = low + left + width * node.anchorX;
+    else if (right !== undefined) node.x = high - right - width * (1 - node.anchorX);
+    if (bottom !== undefined) node.y = foot + bottom + height * node.anchorY;
+    else if (top !== undefined) node.y = head - top - height * (1 - node.anchorY);
+    else if (middle !== undefined) node.y = (middle * (box.height - height)) / (DESIGN.height - height);
   }
 }

@@ -1,9 +1,9 @@
 import { scaleTo } from '../action';
 import { Component } from '../component';
-import type { TouchEvent } from '../input';
+import { reaches, type TouchEvent } from '../input';
 import type { Node } from '../node';
 import type { Picture } from '../picture';
-import { guard } from '../report';
+import { guard, reporter } from '../report';
 import { Sprite } from './sprite';
 
 /** What a click handler gets; `data` is the custom data that the handler was added with. */
@@ -21,20 +21,34 @@ export interface ClickHandler {
 export type ButtonState = 'normal' | 'hover' | 'pressed' | 'disabled';
 
 const ZOOM_TAG = 990001;
+/** How much of white a button takes on below the mouse. */
+const GLEAM = 0.16;
+
+/** Custom data of a button that can be tapped as fast as the finger can. */
+export const NO_LIMIT = 'nolimit';
 
 /** A node that can be clicked. */
 export class Button extends Component {
+  /** The game's answer to every tap on a button, whatever else comes of it. */
+  static answer: (event: ClickEvent) => void = () => {};
+
   handlers: ClickHandler[] = [];
   /** Pictures of the states, shown on `sprite`; a missing one keeps the normal look. */
   pictures: Partial<Record<ButtonState, Picture>> = {};
   sprite: Sprite | null = null;
+  /** The text on it, with its other colour: the one for a button that can't be used, or the usual one meanwhile. */
+  text: { readonly node: Node; other: string } | null = null;
   /** Size while pressed; 1 leaves it alone. */
   zoom = 0.95;
   /** Greyed when it can't be used and has no picture for that. */
   greys = true;
   private usable = true;
+  private resting = false;
   private state: ButtonState = 'normal';
-  private rest = { x: 1, y: 1 };
+  private hovered = false;
+  private effect: 'none' | 'grey' | 'flash' = 'none';
+  /** Scale while nobody touches it. */
+  private scale = { x: 1, y: 1 };
 
   get interactable(): boolean {
     return this.usable;
@@ -43,8 +57,22 @@ export class Button extends Component {
     if (value === this.usable) return;
     this.usable = value;
     if (!value) this.release();
-    this.show(value ? 'normal' : 'disabled');
+    this.show(this.idle);
   }
+  private get idle(): ButtonState {
+    if (!this.usable) return 'disabled';
+    return this.hovered ? 'hover' : 'normal';
+  }
+
+  /** Deaf to clicks for a moment, which nobody sees: the second tap of a hasty finger. */
+  rest(seconds: number): void {
+    if (this.handlers.some(({ data }) => data === NO_LIMIT)) return;
+    this.resting = true;
+    this.scheduleOnce(this.wake, seconds);
+  }
+  private readonly wake = (): void => {
+    this.resting = false;
+  };
 
   /** Calls `run` on every click, with custom data for those who look for it. */
   onClick(run: (event: ClickEvent) => void, data = ''): this {
@@ -55,39 +83,50 @@ export class Button extends Component {
   override onLoad(): void {
     this.sprite ??= this.getComponent(Sprite);
   }
+  private readonly hears = [
+    ['touchstart', this.onTouchStart],
+    ['touchmove', this.onTouchMove],
+    ['touchend', this.onTouchEnd],
+    ['touchcancel', this.release],
+    ['hoverstart', () => this.onHover(true)],
+    ['hoverend', () => this.onHover(false)],
+  ] as const;
   override onEnable(): void {
-    this.node.listen('touchstart', this.onTouchStart, this);
-    this.node.listen('touchmove', this.onTouchMove, this);
-    this.node.listen('touchend', this.onTouchEnd, this);
-    this.node.listen('touchcancel', this.release, this);
-    this.show(this.usable ? 'normal' : 'disabled');
+    for (const [name, handler] of this.hears) this.node.listen(name, handler, this);
+    this.show(this.idle);
   }
   override onDisable(): void {
+    for (const [name, handler] of this.hears) this.node.unlisten(name, handler, this);
+    this.hovered = false;
     this.release();
-    this.node.unlisten('touchstart', this.onTouchStart, this);
-    this.node.unlisten('touchmove', this.onTouchMove, this);
-    this.node.unlisten('touchend', this.onTouchEnd, this);
-    this.node.unlisten('touchcancel', this.release, this);
+    this.wake();
   }
 
   /** Clicks as a finger would, without a touch. */
   click(touch: TouchEvent | null = null): void {
-    if (!this.usable) return;
-    for (const { run, data } of this.handlers.slice()) guard(this.node.name, () => run({ target: this.node, touch, data }));
+    const { node, handlers } = this;
+    guard(node.name, () => Button.answer({ target: node, touch, data: '' }));
+    if (!this.usable || this.resting) return;
+    if (!handlers.length) reporter.error(`${node.name} can be tapped, but nothing comes of it`);
+    for (const { run, data } of handlers.slice()) guard(node.name, () => run({ target: node, touch, data }));
   }
 
+  private onHover(hovered: boolean): void {
+    this.hovered = hovered;
+    if (this.state !== 'pressed') this.show(this.idle);
+  }
   /** Start and move go on to the parents, so that a list can take the touch over. */
   private onTouchStart(): void {
     if (!this.usable) return;
-    this.rest = this.node.hasActions(ZOOM_TAG) ? this.rest : { x: this.node.scaleX, y: this.node.scaleY };
+    if (!this.node.hasActions(ZOOM_TAG)) this.scale = { x: this.node.scaleX, y: this.node.scaleY };
     this.show('pressed');
     if (this.zoom !== 1) {
       this.node.stopActionByTag(ZOOM_TAG);
-      this.node.runAction(scaleTo(0.06, this.rest.x * this.zoom, this.rest.y * this.zoom), ZOOM_TAG);
+      this.node.runAction(scaleTo(0.06, this.scale.x * this.zoom, this.scale.y * this.zoom), ZOOM_TAG);
     }
   }
   private onTouchMove(event: TouchEvent): void {
-    if (this.usable && this.state !== 'normal' && !this.node.hits(event.point)) this.release();
+    if (this.state === 'pressed' && !reaches(this.node, event.point)) this.release();
   }
   private onTouchEnd(event: TouchEvent): void {
     this.release();
@@ -96,20 +135,34 @@ export class Button extends Component {
   }
   private release(): void {
     if (this.state !== 'pressed') return;
-    this.show(this.usable ? 'normal' : 'disabled');
+    this.show(this.idle);
     if (this.zoom === 1) return;
     this.node.stopActionByTag(ZOOM_TAG);
-    if (this.node.isValid && this.node.activeInHierarchy) this.node.runAction(scaleTo(0.08, this.rest.x, this.rest.y), ZOOM_TAG);
+    if (this.node.isValid && this.node.activeInHierarchy)
+      this.node.runAction(scaleTo(0.08, this.scale.x, this.scale.y), ZOOM_TAG);
     else {
-      this.node.scaleX = this.rest.x;
-      this.node.scaleY = this.rest.y;
+      this.node.scaleX = this.scale.x;
+      this.node.scaleY = this.scale.y;
     }
   }
   private show(state: ButtonState): void {
+    const { text } = this;
+    if (text && (state === 'disabled') !== (this.state === 'disabled'))
+      [text.node.color, text.other] = [text.other, text.node.color];
     this.state = state;
     if (!this.sprite) return;
-    const picture = this.pictures[state] ?? this.pictures.normal;
+    const own = this.pictures[state];
+    const picture = own ?? this.pictures.normal;
     if (picture) this.sprite.picture = picture;
-    this.sprite.setEffect(state === 'disabled' && this.greys && !this.pictures.disabled ? 'grey' : 'none');
+    const effect = own ? 'none' : this.effectOf(state);
+    if (effect === this.effect) return;
+    this.effect = effect;
+    this.sprite.setEffect(effect, effect === 'flash' ? GLEAM : 1);
+  }
+  /** What has no picture for its state turns grey or lights up; an area that was only made touchable does not. */
+  private effectOf(state: ButtonState): 'none' | 'grey' | 'flash' {
+    if (state === 'disabled' && this.greys) return 'grey';
+    const free = this.zoom !== 1 && this.sprite?.effect === this.effect;
+    return state === 'hover' && free ? 'flash' : 'none';
   }
 }

@@ -12,7 +12,6 @@ export class EditBox extends Component implements TextField {
   onChanged: ((text: string) => void) | null = null;
   onBegan: (() => void) | null = null;
   onEnded: ((text: string) => void) | null = null;
-  onReturn: ((text: string) => void) | null = null;
   focused = false;
   private value = '';
 
@@ -38,6 +37,7 @@ export class EditBox extends Component implements TextField {
   focus(): void {
     if (this.focused) return;
     this.focused = true;
+    this.blink = 0;
     this.refresh();
     this.onBegan?.();
     services.keyboard.open(this);
@@ -50,12 +50,11 @@ export class EditBox extends Component implements TextField {
     this.text = text;
     if (this.value !== before) this.onChanged?.(this.value);
   }
-  done(returned: boolean): void {
+  done(): void {
     if (!this.focused) return;
     this.focused = false;
     this.refresh();
     this.onEnded?.(this.value);
-    if (returned) this.onReturn?.(this.value);
   }
 
   private blink = 0;

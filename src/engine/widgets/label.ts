@@ -1,6 +1,6 @@
 import { Visual } from '../component';
 import { type FontSpec, services } from '../services';
-import { wrap } from '../text';
+import { legibleSize, readable, strays, wrap } from '../text';
 
 export interface LabelStyle {
   font: string;
@@ -37,6 +37,9 @@ export const LABEL_STYLE: LabelStyle = {
   gradient: null,
 };
 
+/** Texts that shrink to fit keep at least this size. */
+const SMALLEST = 8;
+
 /** Shows a text in the colour of its node. */
 export class Label extends Visual {
   private shown = '';
@@ -44,6 +47,8 @@ export class Label extends Visual {
   /** The lines as they stand on the screen, and the size of letters that made them fit. */
   lines: readonly string[] = [''];
   fittedSize = LABEL_STYLE.size;
+  /** Smaller letters than this couldn't be read where the node stands. */
+  private legible = 0;
 
   get text(): string {
     return this.shown;
@@ -84,6 +89,11 @@ export class Label extends Visual {
     if (this.look.overflow !== 'none') this.arrange();
   }
 
+  /** The window or something above the text has got another size. */
+  override lateUpdate(): void {
+    if (strays(this.legible, legibleSize(this.node), this.fittedSize)) this.arrange();
+  }
+
   private arranging = false;
   /** Breaks the text into lines and fits it to the box, or the box to it. */
   arrange(): void {
@@ -91,13 +101,15 @@ export class Label extends Visual {
     this.arranging = true;
     const { overflow, wraps, size } = this.look;
     const { width, height } = this.node;
-    this.fittedSize = size;
+    this.legible = legibleSize(this.node);
+    this.fittedSize = readable(size, this.legible);
+    const least = Math.min(this.fittedSize, Math.max(SMALLEST, this.legible));
     const broken = () =>
       (wraps || overflow === 'height') && width > 0 ? wrap(this.shown, this.fontAt(), width) : this.shown.split('\n');
     this.lines = broken();
     if (overflow === 'shrink' && width > 0 && height > 0) {
-      while (this.fittedSize > 8 && (this.textWidth > width + 0.5 || this.textHeight > height * 1.08 + 0.5)) {
-        this.fittedSize -= Math.max(0.5, this.fittedSize * 0.04);
+      while (this.fittedSize > least && (this.textWidth > width + 0.5 || this.textHeight > height * 1.08 + 0.5)) {
+        this.fittedSize = Math.max(least, this.fittedSize - Math.max(0.5, this.fittedSize * 0.04));
         this.lines = broken();
       }
     }

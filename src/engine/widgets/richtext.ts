@@ -2,7 +2,7 @@ import { Visual } from '../component';
 import type { TouchEvent } from '../input';
 import type { Picture } from '../picture';
 import { type FontSpec, services } from '../services';
-import { hangsOn, pieces } from '../text';
+import { hangsOn, legibleSize, pieces, readable, strays } from '../text';
 
 export interface RichStyle {
   readonly color: string;
@@ -43,6 +43,9 @@ export class RichText extends Visual {
   onLink: ((name: string) => void) | null = null;
   runs: readonly RichRun[] = [];
   private source = '';
+  /** Smaller letters than this couldn't be read where the node stands; the smallest ones that there are. */
+  private legible = 0;
+  private least = 0;
 
   get text(): string {
     return this.source;
@@ -56,25 +59,35 @@ export class RichText extends Visual {
     return { font: this.font, size: style.size, weight: style.bold ? 700 : 400 };
   }
 
-  override onLoad(): void {
-    this.node.listen('touchend', this.onTouchEnd, this);
+  /** The window or something above the text has got another size. */
+  override lateUpdate(): void {
+    if (strays(this.legible, legibleSize(this.node), this.least)) this.arrange();
   }
+
+  /** A touch on the text means the link that is nearest. */
   private onTouchEnd(event: TouchEvent): void {
     const { x, y } = this.node.toNode(event.point);
     const [fromLeft, fromTop] = [x + this.node.anchorX * this.node.width, (1 - this.node.anchorY) * this.node.height - y];
-    const run = this.runs.find(
-      (r) => r.link && fromLeft >= r.x && fromLeft <= r.x + r.width && fromTop >= r.y && fromTop <= r.y + r.height,
-    );
-    if (!run) return;
+    const away = (run: RichRun) =>
+      Math.hypot(
+        Math.max(0, run.x - fromLeft, fromLeft - run.x - run.width),
+        Math.max(0, run.y - fromTop, fromTop - run.y - run.height),
+      );
+    const [nearest] = this.runs.filter((run) => run.link).sort((a, b) => away(a) - away(b));
+    if (!nearest || away(nearest) > nearest.height / 2) return;
     event.stopPropagation();
-    this.onLink?.(run.link);
+    this.onLink?.(nearest.link);
   }
 
   /** Breaks the text into runs and gives the node their size. */
   arrange(): void {
     const lines: RichRun[][] = [[]];
     let x = 0;
-    for (const part of parse(this.source, this.size)) {
+    this.legible = legibleSize(this.node);
+    const size = readable(this.size, this.legible);
+    const parts = parse(this.source, this.size).map((part) => ({ ...part, size: readable(part.size, this.legible) }));
+    this.least = Math.min(size, ...parts.map((part) => part.size));
+    for (const part of parts) {
       if (part.text === '\n') {
         lines.push([]);
         x = 0;
@@ -102,13 +115,16 @@ export class RichText extends Visual {
     const width = this.maxWidth > 0 && this.align !== 'left' ? this.maxWidth : Math.max(0, ...widths);
     let top = 0;
     this.runs = lines.flatMap((line, i) => {
-      const height = this.lineHeight || Math.max(this.size, ...line.map((run) => run.size)) * 1.4;
+      const height = (this.lineHeight * size) / this.size || Math.max(size, ...line.map((run) => run.size)) * 1.4;
       const shift = this.align === 'left' ? 0 : (width - widths[i]) * (this.align === 'center' ? 0.5 : 1);
       const placed = line.map((run) => ({ ...run, x: run.x + shift, y: top, height }));
       top += height;
       return placed;
     });
     this.node.setSize(Math.ceil(width), Math.ceil(top));
+    // Without links, touches are for what lies below.
+    if (this.runs.some((run) => run.link)) this.node.listen('touchend', this.onTouchEnd, this);
+    else this.node.unlisten('touchend', this.onTouchEnd, this);
     this.touch();
   }
 }

@@ -22,6 +22,8 @@ export class ScrollView extends Component {
   private offset: Point = { x: 0, y: 0 };
   private speed: Point = { x: 0, y: 0 };
   private glide: { from: Point; to: Point; time: number; seconds: number } | null = null;
+  /** The finger that may come to drag, and the one that does. */
+  private finger = -1;
   private dragging = -1;
   private moved: Point = { x: 0, y: 0 };
   private edges = { top: true, bottom: false, left: true, right: false };
@@ -79,13 +81,22 @@ export class ScrollView extends Component {
     this.scrollToOffset({ x: this.getMaxScrollOffset().x }, seconds);
   }
 
+  /** Brings a child of the content to the beginning of the view. */
+  scrollToChild(child: Node, seconds = 0): void {
+    const content = this.content!;
+    const x = child.x - child.anchorX * child.width * child.scaleX + content.anchorX * content.width;
+    const y = (1 - content.anchorY) * content.height - child.y - (1 - child.anchorY) * child.height * child.scaleY;
+    this.scrollToOffset({ x: x * content.scaleX, y: y * content.scaleY }, seconds);
+  }
+
   private onTouchStart(event: TouchEvent): void {
     this.stopAutoScroll();
-    this.dragging = event.id;
+    this.finger = event.id;
+    this.dragging = -1;
     this.moved = { x: 0, y: 0 };
   }
   private onTouchMove(event: TouchEvent): void {
-    if (event.id !== this.dragging) return;
+    if (event.id !== this.finger) return;
     const scale = this.worldScale();
     const dx = this.horizontal ? (event.previous.x - event.point.x) / scale : 0;
     const dy = this.vertical ? (event.point.y - event.previous.y) / scale : 0;
@@ -93,9 +104,9 @@ export class ScrollView extends Component {
       this.horizontal ? Math.abs(event.point.x - event.begin.x) : 0,
       this.vertical ? Math.abs(event.point.y - event.begin.y) : 0,
     );
-    if (event.target !== this.node) {
+    if (this.dragging < 0) {
       // A cell keeps the touch until the finger clearly drags; a list inside a list takes only its own direction.
-      if (travelled < DRAG_START) return;
+      if (event.target !== this.node && travelled < DRAG_START) return;
       event.capture(this.node);
       this.dragging = event.id;
       this.node.emit('scrollbegan', this);
@@ -171,7 +182,7 @@ export class ScrollView extends Component {
 
   private moveTo(offset: Point): void {
     this.offset = offset;
-    this.place();
+    this.put();
     this.node.emit('scrolling', this);
     const max = this.getMaxScrollOffset();
     const reached = { top: offset.y <= 0, bottom: offset.y >= max.y, left: offset.x <= 0, right: offset.x >= max.x };
@@ -185,8 +196,13 @@ export class ScrollView extends Component {
     if (offset.x > max.x + 20) this.node.emit('bounceright', this);
   }
 
-  /** Puts the content where the offset says; call it after the content changed its size. */
+  /** Call it after the content or the view changed its size: a list that became shorter doesn't leave its view empty. */
   place(): void {
+    const max = this.getMaxScrollOffset();
+    if (!this.isScrolling()) this.offset = { x: Math.min(this.offset.x, max.x), y: Math.min(this.offset.y, max.y) };
+    this.put();
+  }
+  private put(): void {
     const { content, window } = this;
     if (!content) return;
     const width = content.width * content.scaleX;

@@ -24,7 +24,8 @@ export class Toggle extends Button {
     this.zoom = 1;
     this.group ??= this.node.parent?.getComponent(ToggleGroup) ?? null;
     this.group?.add(this);
-    this.onClick(() => this.set(!this.isOn, true));
+    // Before all others, so that they find it as it is now.
+    this.handlers.unshift({ run: () => this.set(!this.isOn, true), data: '' });
     this.showMark();
   }
   override onDestroy(): void {

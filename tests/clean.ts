@@ -1,0 +1,32 @@
+import { afterAll, vi } from 'vitest';
+import { mirror } from '../src/data/mirror/session';
+import { reporter, services, stage } from '../src/engine';
+
+/** Test files share their worker. Each finds an empty device, and leaves nothing that listens, answers or waits. */
+
+const { error } = reporter;
+const bare = { ...services, device: { ...services.device } };
+const unset = structuredClone(mirror);
+
+const texts = new Map<string, string>();
+const files = new Map<string, Uint8Array>();
+services.storage = {
+  get: (key) => texts.get(key) ?? null,
+  set: (key, value) => void texts.set(key, value),
+  remove: (key) => void texts.delete(key),
+};
+services.files = {
+  root: '/',
+  read: async (path) => files.get(path) ?? null,
+  write: async (path, data) => Boolean(files.set(path, data)),
+  remove: async (path) => void files.delete(path),
+};
+
+afterAll(() => {
+  vi.restoreAllMocks();
+  vi.unstubAllGlobals();
+  stage.reset();
+  reporter.error = error;
+  Object.assign(services, bare);
+  Object.assign(mirror, structuredClone(unset));
+});

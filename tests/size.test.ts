@@ -1,0 +1,31 @@
+import { gzipSync } from 'node:zlib';
+import { build } from 'vite';
+import { expect, test } from 'vitest';
+
+const FIRST_SCENES = /assets\/scenes\/(Preload|Logo|Login)Scene\.ts$/;
+
+/** Too much? `import` what only some players need when they need it, and see who began to use it here. */
+test('the log-in scene stands with less than 300 kB of script, and the city with few letters', async () => {
+  const built = await build({ logLevel: 'error', build: { write: false } });
+  const output = 'output' in built ? built.output : [];
+  const scripts = new Map(output.flatMap((file) => (file.type === 'chunk' ? [[file.fileName, file]] : [])));
+  const loaded = new Map<string, number>();
+  const load = (name: string) => {
+    const script = scripts.get(name);
+    if (!script || loaded.has(name)) return;
+    loaded.set(name, gzipSync(script.code).length);
+    script.imports.forEach(load);
+  };
+  for (const { fileName, isEntry, facadeModuleId } of scripts.values())
+    if (isEntry || FIRST_SCENES.test(facadeModuleId ?? '')) load(fileName);
+  expect(loaded.size).toBeGreaterThan(4);
+  expect([...loaded.values()].reduce((sum, size) => sum + size)).toBeLessThan(300_000);
+
+  // The letters of the way into the city have files of their own.
+  const fonts = output.flatMap((file) =>
+    file.type === 'asset' && /opening.*woff2/.test(file.fileName) ? [file.source.length] : [],
+  );
+  const letters = fonts.reduce((sum, size) => sum + size, 0);
+  expect(letters).toBeGreaterThan(150_000);
+  expect(letters).toBeLessThan(350_000);
+});
