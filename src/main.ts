@@ -1,4 +1,3 @@
-import { loadFonts } from './art/fonts';
 import { openBrowser } from './browser';
 import { listenToTouches } from './browser/touch';
 import { reporter } from './engine/report';
@@ -24,7 +23,6 @@ async function main(): Promise<void> {
   openResources();
   listenToTouches(canvas, toWorld);
   document.addEventListener('visibilitychange', () => stage.setAwake(!document.hidden));
-  await loadFonts([]);
 
   // With `?driver` a development page leaves the clock to somebody else.
   if (!import.meta.env.DEV || !query.has('driver')) startClock();

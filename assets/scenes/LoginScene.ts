@@ -1,16 +1,25 @@
 import { noticeBand, shade } from '../../src/art/kit';
 import { loginScenery } from '../../src/art/scenery';
-import { Align, type Label } from '../../src/engine';
+import { Align, Form, type Label, type Node } from '../../src/engine';
 import { add, button, checkBox, column, dialogPanel, editBox, group, image, label, put, row, touchable } from '../../src/kit';
+import { accountform } from '../../src/login/accountform';
+import { channelsignin } from '../../src/login/channelsignin';
+import { consentline } from '../../src/login/consentline';
 import { loginscene } from '../../src/login/loginscene';
 import { scenerybehind } from '../../src/shell/backdrop';
 import buildTitle from '../prefabs/login/gametitle';
 
 const { title, form } = loginScenery().places;
 
+/** Stands free between the title and the consent line on every screen. */
+const free = <T extends Node>(node: T, y = form.y): T => {
+  node.addComponent(Align).set({ middle: y, toScreen: true });
+  return node;
+};
+
 /** A text that opens a document, with room for a finger. */
 function link(name: string, text: string, color: string, size = 17): Label {
-  const result = label({ name, text, color, size, width: size * 4 + 14, height: 44, style: { underline: true } });
+  const result = label({ name, text, color, size, width: size * 4 + 20, height: 44, style: { underline: true } });
   touchable(result.node);
   return result;
 }
@@ -21,82 +30,75 @@ const field = (name: string, hint: string, secret = false) =>
 function loginForm() {
   const loginuseredit = field('loginuseredit', '请输入用户名');
   const loginpwdedit = field('loginpwdedit', '请输入密码', true);
-  const loginnode = dialogPanel(
+  const submit = button('loginbtn', { width: 150, text: '登 录' });
+  const paper = dialogPanel(
     'loginnode',
     { size: [440, 256], title: '登录', close: false, ...form },
     column(
       { gap: 16, y: -14 },
       loginuseredit,
       loginpwdedit,
-      row(
-        { gap: 20 },
-        button('goregisterbtn', { kind: 'wood', width: 150, text: '注册账户' }),
-        button('loginbtn', { width: 150, text: '登 录' }),
-      ),
+      row({ gap: 20 }, button('goregisterbtn', { kind: 'wood', width: 150, text: '注册账户' }), submit),
     ),
-  );
-  return { loginnode, loginuseredit, loginpwdedit };
+  ).with(Form, { submit });
+  return { loginnode: free(paper), loginuseredit, loginpwdedit };
 }
 
 function registerForm() {
   const useredit = field('useredit', '请输入用户名');
   const pwdedit = field('pwdedit', '请输入密码', true);
   const pwdagainedit = field('pwdagainedit', '请再输入一遍密码', true);
-  const registernode = dialogPanel(
+  const leave = button('backbtn', { kind: 'wood', width: 150, text: '返 回' });
+  const submit = button('rigesterbtn', { width: 150, text: '注 册' });
+  const paper = dialogPanel(
     'registernode',
     { size: [440, 320], title: '注册', close: false, active: false, x: form.x, y: form.y + 16 },
-    column(
-      { gap: 14, y: -14 },
-      useredit,
-      pwdedit,
-      pwdagainedit,
-      row(
-        { gap: 20 },
-        button('backbtn', { kind: 'wood', width: 150, text: '返 回' }),
-        button('rigesterbtn', { width: 150, text: '注 册' }),
-      ),
-    ),
-  );
-  return { registernode, useredit, pwdedit, pwdagainedit };
+    column({ gap: 14, y: -14 }, useredit, pwdedit, pwdagainedit, row({ gap: 20 }, leave, submit)),
+  ).with(Form, { submit, leave });
+  return { registernode: free(paper, form.y + 36), useredit, pwdedit, pwdagainedit };
 }
 
-function channelForms() {
-  const sdkloginnode = button('sdkloginbtn', {
-    width: 220,
-    height: 62,
-    size: 26,
-    text: '登 录',
-    x: form.x,
-    y: form.y,
-    active: false,
-  });
+function accountForms(consent: consentline, aninode: Node): accountform {
+  const parts = { ...loginForm(), ...registerForm(), consent, aninode };
+  return group({ name: 'account' }, parts.loginnode, parts.registernode).with(accountform, parts).getComponent(accountform)!;
+}
+
+/** For players whom another house vouches for. */
+function channelForms(consent: consentline): channelsignin {
+  const text = { width: 220, height: 62, size: 26, text: '登 录' };
+  const submit = button('sdkloginbtn', { ...text, ...form, active: false });
   const yybselecttitle = label({ type: 'heading' });
-  const qqlogin = button('btnqq', { kind: 'jade', width: 170 });
-  const wxlogin = button('btnwx', { kind: 'jade', width: 170 });
-  const choice = column({ gap: 20 }, yybselecttitle, row({ gap: 20 }, qqlogin, wxlogin));
-  const caption = (part: typeof qqlogin) => part.node.getComponentInChildren<Label>('Label')!;
-  return {
-    sdkloginnode: sdkloginnode.node,
-    yybloginnode: dialogPanel('yybloginnode', { size: [440, 190], close: false, active: false, ...form }, choice),
+  const [qq, wx] = ['btnqq', 'btnwx'].map((name) => button(name, { kind: 'jade', width: 170 }));
+  const caption = (part: typeof qq) => part.node.getComponentInChildren<Label>('Label')!;
+  const choice = column({ gap: 20 }, yybselecttitle, row({ gap: 20 }, qq, wx));
+  const parts = {
+    sdkloginnode: free(submit.node),
+    yybloginnode: free(dialogPanel('yybloginnode', { size: [440, 190], close: false, active: false, ...form }, choice)),
     yybselecttitle,
-    qqlogin: caption(qqlogin),
-    wxlogin: caption(wxlogin),
+    qqlogin: caption(qq),
+    wxlogin: caption(wx),
+    consent,
   };
+  return group({ name: 'channel' }, parts.sdkloginnode, parts.yybloginnode)
+    .with(channelsignin, parts)
+    .getComponent(channelsignin)!;
 }
 
 /** One line at the foot of the river: a box to tick, and the two documents. */
-function consentLine() {
+function consentBand() {
   const togglePrivacy = checkBox('togglePrivacy');
   const text = { color: '#FFF0CC', size: 17 };
   const lblreadprivacy = label({ ...text, name: 'lblreadprivacy' });
   const lbluseragreement = link('lbluseragreement', '', '#FFD470');
   const lbland = label({ ...text, name: 'lbland' });
   const lblprivacy = link('lblprivacy', '', '#FFD470');
-  const line = row({ gap: 4, y: 34 }, togglePrivacy, lblreadprivacy, lbluseragreement, lbland, lblprivacy);
-  const copyrightlab = label({ name: 'copyrightlab', color: '#FFF0CC', size: 14, width: 600, lines: 3, y: -20 });
-  const band = add(image(noticeBand(700, 122), { name: 'consent', width: 700, height: 122 }), line, copyrightlab);
-  band.node.addComponent(Align).set({ bottom: 0, toScreen: true });
-  return { line: band, copyrightlab, togglePrivacy, lblreadprivacy, lbluseragreement, lbland, lblprivacy };
+  const line = row({ gap: 4, y: 35 }, togglePrivacy, lblreadprivacy, lbluseragreement, lbland, lblprivacy);
+  // From the foot upward: the letters of a phone need more room.
+  const foot = { width: 600, height: 78, lines: 3, y: -20, valign: 'bottom' } as const;
+  const copyrightlab = label({ ...foot, name: 'copyrightlab', color: '#FFF0CC', size: 14 });
+  const band = add(image(noticeBand(700, 122), { name: 'consentband', width: 700, height: 122 }), line, copyrightlab).node;
+  band.addComponent(Align).set({ bottom: 0, toScreen: true });
+  return { band, copyrightlab, widgets: { togglePrivacy, lblreadprivacy, lbluseragreement, lbland, lblprivacy } };
 }
 
 /** Asks who hasn't ticked the box. */
@@ -109,51 +111,40 @@ function consentPanel() {
     label({ text: '和' }),
     link('lblYinSi', '隐私政策', '#B8200F', 18),
   );
-  const answers = row(
-    { gap: 40 },
-    button('yinsi_cancelbtn', { kind: 'wood', width: 150, tip: 'disagree' }),
-    button('yinsi_okbtn', { width: 150, tip: 'agree' }),
-  );
+  const leave = button('yinsi_cancelbtn', { kind: 'wood', width: 150, tip: 'disagree' });
+  const submit = button('yinsi_okbtn', { width: 150, tip: 'agree' });
   return group(
     { name: 'nodeYinSiPanel', width: 2400, height: 1400, active: false },
     image(shade(), { name: 'veil', width: 2400, height: 1400 }),
     dialogPanel(
       'yinsi',
       { size: [480, 250], title: '开演之前', close: false },
-      column({ gap: 14, y: -12 }, label({ text, size: 19 }), links, answers),
+      column({ gap: 14, y: -12 }, label({ text, size: 19 }), links, row({ gap: 40 }, leave, submit)),
     ),
-  );
+  ).with(Form, { submit, leave });
 }
 
 export default () => {
   const bg = put(scenerybehind(loginScenery()), { name: 'bg' });
   touchable(bg);
-  const { line, ...consent } = consentLine();
-  const [login, register, channel] = [loginForm(), registerForm(), channelForms()];
-  const nodeYinSiPanel = consentPanel();
+  // Over the sun, whatever size the screen gives it.
+  const aninode = put(buildTitle(), { name: 'aninode', ...title });
+  add(bg, aninode);
   const clearbtn = button('clearbtn', { kind: 'wood', width: 96, height: 46, size: 18, tip: 'repairbtn' }).node;
   clearbtn.addComponent(Align).set({ right: 24, top: 20, toScreen: true });
   const infotxt = label({ name: 'infotxt', type: 'scenery', size: 15, align: 'left', valign: 'top', active: false });
   touchable(infotxt.node);
   infotxt.node.addComponent(Align).set({ left: 24, top: 20, toScreen: true });
-  // Over the sun, whatever size the screen gives it.
-  add(bg, put(buildTitle(), { name: 'aninode', ...title }));
-  const scene = group(
-    { name: 'Canvas', width: 1280, height: 720 },
-    bg,
-    login.loginnode,
-    register.registernode,
-    channel.sdkloginnode,
-    channel.yybloginnode,
-    line,
+
+  const { band, copyrightlab, widgets } = consentBand();
+  const nodeYinSiPanel = consentPanel();
+  const consent = group({ name: 'consent' }, band, nodeYinSiPanel)
+    .with(consentline, { ...widgets, nodeYinSiPanel })
+    .getComponent(consentline)!;
+  const [account, channel] = [accountForms(consent, aninode), channelForms(consent)];
+  const parts = { account, channel, consent, clearbtn, infotxt, copyrightlab };
+  return group({ name: 'Canvas', width: 1280, height: 720 }, bg, account, channel, clearbtn, infotxt, consent).with(
+    loginscene,
+    parts,
   );
-  return add(scene, clearbtn, infotxt, nodeYinSiPanel).with(loginscene, {
-    ...consent,
-    ...login,
-    ...register,
-    ...channel,
-    nodeYinSiPanel,
-    clearbtn,
-    infotxt,
-  });
 };

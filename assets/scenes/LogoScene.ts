@@ -3,21 +3,21 @@ import { shade } from '../../src/art/kit';
 import { generalFigure } from '../../src/art/puppet';
 import { loadingScenery } from '../../src/art/scenery';
 import { Align, Figure } from '../../src/engine';
-import { add, group, image, label, progressBar } from '../../src/kit';
+import { add, atFoot, group, image, label, progressBar } from '../../src/kit';
 import { prototransmanager } from '../../src/net/prototransmanager';
 import { scenerybehind } from '../../src/shell/backdrop';
-import { introfilm } from '../../src/shell/introfilm';
 import { logoscene } from '../../src/shell/logoscene';
 import { burningTitle } from '../../src/shell/looks';
-import { persistroot } from '../../src/shell/persistroot';
+import { CURTAIN, persistroot } from '../../src/shell/persistroot';
 import { progressbar } from '../../src/shell/widgets/progressbar';
-import buildFilm from '../prefabs/common/introfilm';
 
 /** What lives on above all scenes: the curtain of every change, and the clouds on the way to the campaign. */
 function persistent() {
-  const scenebg = image(shade(1), { name: 'scenebg', width: 1280, height: 720, active: false }).node;
-  const cloud = (side: 'left' | 'right') =>
-    image(cloudbank(side), { name: `${side}cloud`, anchor: side === 'left' ? [0.898, 0.5] : [0.102, 0.5], active: false }).node;
+  const scenebg = image(shade(1), { name: 'scenebg', width: 1280, height: 720, zIndex: CURTAIN, active: false }).node;
+  const cloud = (side: 'left' | 'right') => {
+    const anchor: [number, number] = [side === 'left' ? 0.898 : 0.102, 0.5];
+    return image(cloudbank(side), { name: `${side}cloud`, anchor, zIndex: CURTAIN, active: false }).node;
+  };
   const [leftcloud, rightcloud] = [cloud('left'), cloud('right')];
   return group({ name: 'persistrootnode', width: 1280, height: 720 }, scenebg, leftcloud, rightcloud)
     .with(persistroot, { scenebg, leftcloud, rightcloud })
@@ -53,19 +53,13 @@ export default () => {
   const versionlab = label({ name: 'versionlab', type: 'note', color: '#E9CFA0', size: 14, align: 'right' });
   versionlab.node.addComponent(Align).set({ right: 20, bottom: 14 });
 
-  const film = buildFilm();
-  film.active = false;
   return group(
     { name: 'Canvas', width: 1280, height: 720 },
     bg,
     aninode,
-    progress,
-    hottipslab,
-    tipslab,
-    noticelab,
+    atFoot(progress, hottipslab, tipslab, noticelab),
     versionlab,
     fadeBG,
-    film,
     persistrootnode,
   ).with(logoscene, {
     persistrootnode,
@@ -77,6 +71,5 @@ export default () => {
     hottipslab,
     tipslab,
     noticelab,
-    videoplayer: film.getComponent(introfilm)!,
   });
 };

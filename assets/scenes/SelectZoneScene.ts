@@ -1,8 +1,10 @@
+import { TEXT2 } from '../../src/art/brush';
 import { closeMedal, nameBoard, titleBoard, wellPicture } from '../../src/art/kit';
 import { loginScenery } from '../../src/art/scenery';
 import { Align } from '../../src/engine';
 import { add, button, group, image, label, paperPanel, pictureButton, put, scrollList, touchable } from '../../src/kit';
 import { selectzonescene } from '../../src/login/selectzonescene';
+import { zonechoice } from '../../src/login/zonechoice';
 import { scenerybehind } from '../../src/shell/backdrop';
 import buildTitle from '../prefabs/login/gametitle';
 import card from '../prefabs/login/myserveritem';
@@ -13,14 +15,14 @@ const { title, form } = loginScenery().places;
 
 /** The board of the chosen city, and the gate below it. */
 function zoneInfo() {
-  const [width, height] = [380, 74];
-  const zonenamelab = label({ name: 'zonenamelab', type: 'title', size: 32, width: width - 90, height: 50, y: 4 });
-  const board = add(image(titleBoard(width, height), { name: 'selectzonebtn', width, height, y: 66 }), zonenamelab);
+  const [width, height] = [380, 96];
+  const zonenamelab = label({ name: 'zonenamelab', type: 'title', size: 32, width: width - 90, height: 50, y: 13 });
+  const tipslab = label({ name: 'tipslab', type: 'board', color: '#E8C27A', size: 17, y: -22 });
+  const board = add(image(titleBoard(width, height), { name: 'selectzonebtn', width, height, y: 52 }), zonenamelab, tipslab);
   touchable(board.node);
-  const tipslab = label({ name: 'tipslab', type: 'scenery', size: 17, y: 12 });
   const btnEnterGame = button('entergamebtn', { width: 250, height: 70, size: 30, y: -62 });
   return {
-    zoneinfonode: group({ name: 'zoneinfonode', x: form.x, y: form.y - 116 }, board, tipslab, btnEnterGame),
+    zoneinfonode: group({ name: 'zoneinfonode', x: form.x, y: form.y - 116 }, board, btnEnterGame),
     zonenamelab,
     tipslab,
     btnEnterGame,
@@ -29,10 +31,19 @@ function zoneInfo() {
 
 /** Pages on the left, their zones on the right, and the way back to the last one above. */
 function zoneChoice() {
-  const list = scrollList({ name: 'list', width: 184, height: 400, x: -296, y: -32, gap: 8, padding: 4, bar: false });
+  const list = scrollList({ name: 'list', width: 184, height: 400, x: -296, y: -32, gap: 8, padding: 4, bar: false, cell: page });
   const lists = { width: 580, height: 316, x: 98, y: -60, kind: 'grid', perLine: 2, gap: 10, padding: 4 } as const;
-  const serverlist = scrollList({ ...lists, name: 'serverlist' });
-  const myserverlist = scrollList({ ...lists, name: 'myserverlist' });
+  const serverlist = scrollList({ ...lists, name: 'serverlist', cell: zone });
+  const myserverlist = scrollList({ ...lists, name: 'myserverlist', cell: card });
+  const lblNone = label({
+    name: 'lblNone',
+    type: 'heading',
+    text: '还没在哪座城落过脚',
+    color: TEXT2,
+    x: 98,
+    y: -60,
+    active: false,
+  });
   const lblStrLastTimeLogin = label({ name: 'lblStrLastTimeLogin', type: 'heading', size: 20, x: -96 });
   const curzonelab = label({ name: 'curzonelab', type: 'board', size: 20, width: 220, height: 32, x: 80 });
   const lastloginbtn = group(
@@ -43,16 +54,16 @@ function zoneChoice() {
   );
   touchable(lastloginbtn);
   const well = image(wellPicture(604, 340), { width: 604, height: 340, x: 98, y: -60 });
-  const selectzonenode = paperPanel(
+  return paperPanel(
     'selectzonenode',
     { size: [840, 500], title: '选区', close: false, active: false, y: -10 },
     well,
     list,
     serverlist,
     myserverlist,
+    lblNone,
     lastloginbtn,
-  );
-  return { selectzonenode, list, serverlist, myserverlist, lblStrLastTimeLogin, curzonelab };
+  ).with(zonechoice, { list, serverlist, myserverlist, lblStrLastTimeLogin, curzonelab, lblNone });
 }
 
 export default () => {
@@ -64,7 +75,7 @@ export default () => {
     { name: 'Canvas', width: 1280, height: 720 },
     add(put(scenerybehind(loginScenery()), { name: 'bg' }), aninode),
     info.zoneinfonode,
-    choice.selectzonenode,
+    choice,
     btnClose,
-  ).with(selectzonescene, { ...info, ...choice, aninode, btnClose, cells: { page, zone, card } });
+  ).with(selectzonescene, { ...info, selectzonenode: choice.getComponent(zonechoice)!, aninode, btnClose });
 };

@@ -1,10 +1,8 @@
 import type { item } from '../common/item';
 import { getTips } from '../data/configdata';
 import { getServerTime } from '../data/datamanager';
-import { GXMusic } from '../data/gxmusic';
 import { Component, type Label, type Node } from '../engine';
 import { createItemIcon, getCountDownTime } from '../shell/commonutils';
-import { postEffect } from '../shell/music';
 
 /** The next gift for time spent in the game, and how long it takes. */
 export class onlinegiftitem extends Component {
@@ -49,7 +47,6 @@ export class onlinegiftitem extends Component {
     this.callback = callback;
   }
   onClickEvent(): void {
-    postEffect(GXMusic.Tap);
     this.callback?.call(this.target, this);
   }
 }

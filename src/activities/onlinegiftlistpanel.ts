@@ -1,28 +1,16 @@
 import { nextOnlineGift, parseOnlineGifts } from '../city/onlinegift';
 import { getCommConf, getTips } from '../data/configdata';
-import { getLoginDataOut, getServerTime, getUin, mirror } from '../data/datamanager';
+import { getLoginDataOut, getServerTime, mirror } from '../data/datamanager';
 import { getUserDb } from '../data/userdata';
+import { userEvent } from '../data/userevent';
 import type { ClickEvent, Label } from '../engine';
+import { reqGetScoreAward } from '../net/requestprotocol';
 import { showErrMsg } from '../net/resultcodes';
-import { sendmessageEx } from '../net/sendmessage';
-import {
-  COMMCONF_ONLINE_GIFT,
-  ParamWrapper_SORP,
-  RET_OK,
-  RET_PK_TOURNAMENT_NO_IN_STAKE_AWARD_TIME,
-  SCORE_RANK_HEARTBEAT,
-} from '../proto';
-import { convertToGridArray, getCountDownTime, showAwardAction } from '../shell/commonutils';
+import { COMMCONF_ONLINE_GIFT, RET_PK_TOURNAMENT_NO_IN_STAKE_AWARD_TIME, SCORE_RANK_HEARTBEAT } from '../proto';
+import { getCountDownTime, postEvent, showAwardAction } from '../shell/commonutils';
 import { type PanelOwner, panelbase } from '../shell/panelbase';
 import type { listview } from '../shell/widgets/listview';
 import type { OnlineGiftEntry } from './onlineitem';
-
-const { CMD_GET_SCORE_AWARD } = ParamWrapper_SORP;
-
-/** Gifts beside each other. */
-const ROW = 5;
-
-type GiftOwner = PanelOwner & { setOnLineGiftItem?(): void };
 
 /** All gifts for the time spent in the game today: taken ones are ticked, the next one shines when it is due. */
 export class onlinegiftlistpanel extends panelbase {
@@ -64,7 +52,7 @@ export class onlinegiftlistpanel extends panelbase {
         callback: (gift) => this.reqGetScoreAward(gift),
       }),
     );
-    this.onlinegiftlist.buildList(0, convertToGridArray(entries, ROW) ?? []);
+    this.onlinegiftlist.show(entries);
   }
 
   override update(): void {
@@ -83,17 +71,11 @@ export class onlinegiftlistpanel extends panelbase {
 
   reqGetScoreAward(gift: number): void {
     if (this.endTime > getServerTime()) return showErrMsg(RET_PK_TOURNAMENT_NO_IN_STAKE_AWARD_TIME);
-    sendmessageEx(
-      CMD_GET_SCORE_AWARD,
-      { suin: getUin(), iscore: gift, itype: SCORE_RANK_HEARTBEAT },
-      ({ shcmd, shresultid }) => {
-        if (shcmd !== CMD_GET_SCORE_AWARD || shresultid !== RET_OK) return;
-        showAwardAction(getUserDb('commawardList'));
-        this.setData();
-        (this.father as GiftOwner | null)?.setOnLineGiftItem?.();
-      },
-      true,
-    );
+    reqGetScoreAward(gift, SCORE_RANK_HEARTBEAT, () => {
+      showAwardAction(getUserDb('commawardList'));
+      this.setData();
+      postEvent(userEvent.mainsceneonlinegift);
+    });
   }
   /** The new player's guide takes the first one. */
   setIsNewguide(): void {

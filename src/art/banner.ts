@@ -46,7 +46,10 @@ export function bannerPicture(name: string): Picture {
         brush.save();
         brush.translate(width * (0.28 + i * 0.22), height - 8);
         brush.scale(i === 2 ? -0.42 : 0.42, 0.42);
-        drawFigure(brush, id >= 30000 ? beautyFigure(id, 0, 'battle') : generalFigure(id, 0, 'battle'), 'idle', i * 0.4);
+        drawFigure(brush, id >= 30000 ? beautyFigure(id, 0, 'battle') : generalFigure(id, 0, 'battle'), {
+          animation: 'idle',
+          time: i * 0.4,
+        });
         brush.restore();
       });
       brush.restore();

@@ -1,8 +1,9 @@
+import opening from 'virtual:letters/opening';
 import { type FONT_BRUSH, FONT_DISPLAY, FONT_TEXT } from './brush';
 
 export type FontFace = typeof FONT_BRUSH | typeof FONT_DISPLAY | typeof FONT_TEXT;
 
-export interface FontChoice {
+interface FontChoice {
   /** Ready for CSS, with the text face standing in for characters that the first one lacks. */
   readonly family: string;
   readonly weight: number;
@@ -26,17 +27,96 @@ export function fontOf(face: FontFace, size: number, text: string, weight = 400)
   return `${choice.weight} ${Math.round(size * choice.scale * 100) / 100}px ${choice.family}`;
 }
 
-const state: { sheets: Promise<unknown> | null } = { sheets: null };
+// ---- files
 
-/** The fonts come in some hundred slices; these sheets only tell the browser where each character lies. */
-const loadSheets = () =>
-  Promise.all([
-    import('@fontsource/zcool-xiaowei/400.css'),
-    import('@fontsource/ma-shan-zheng/400.css'),
-    import('@fontsource/noto-serif-sc/400.css'),
-    import('@fontsource/noto-serif-sc/600.css'),
-    import('@fontsource/noto-serif-sc/700.css'),
-  ]);
+/** A file with some letters of a face. */
+interface Slice {
+  readonly family: string;
+  readonly weight: number;
+  readonly letters: string;
+  readonly url: string;
+}
+
+/** Milliseconds before each try to load a file; then its letters are drawn in another face until it comes. */
+const TRIES = [0, 400, 1500];
+const RETRY = 10_000;
+
+/** Told when letters have come that had already been drawn in another face. */
+export const lateLetters = { tell: () => {} };
+
+const state = {
+  loads: new Map<Slice, Promise<void>>(),
+  /** Letters that can be drawn, by family and weight. */
+  drawn: new Map<string, Set<string>>(),
+  all: null as Promise<readonly Slice[]> | null,
+};
+
+const partsOf = (font: string) => ({
+  weight: Number.parseInt(font, 10),
+  families: Array.from(font.matchAll(/"(.*?)"/g), ([, family]) => family),
+});
+
+/** Which letters lie where; only needed once a letter comes up that the way into the city lacks. */
+async function loadIndex(): Promise<readonly Slice[]> {
+  const { default: faces } = await import('virtual:letters');
+  return Object.entries(faces).flatMap(([family, { folder, weights, slices }]) =>
+    weights.flatMap((weight) =>
+      Object.entries(slices).map(([name, letters]) => {
+        const url = `${import.meta.env.BASE_URL}fonts/${folder}-${name}-${weight}-normal.woff2`;
+        return { family, weight, letters, url };
+      }),
+    ),
+  );
+}
+
+const pause = (milliseconds: number) => new Promise((resolve) => setTimeout(resolve, milliseconds));
+
+async function loadSlice({ family, weight, letters, url }: Slice): Promise<void> {
+  const unicodeRange = Array.from(letters, (letter) => `U+${letter.codePointAt(0)!.toString(16)}`).join();
+  const tryIt = async () => {
+    const face = new FontFace(family, `url(${url})`, { weight: String(weight), unicodeRange });
+    document.fonts.add(await face.load());
+    const key = `${weight} ${family}`;
+    state.drawn.set(key, new Set([...(state.drawn.get(key) ?? []), ...letters]));
+  };
+  for (const wait of TRIES) {
+    if (wait) await pause(wait);
+    try {
+      return await tryIt();
+    } catch {
+      // The next try may find the network again.
+    }
+  }
+  console.warn(`fonts: ${url} does not come`);
+  const tryOn = () =>
+    void tryIt().then(
+      () => lateLetters.tell(),
+      () => setTimeout(tryOn, RETRY),
+    );
+  setTimeout(tryOn, RETRY);
+}
+
+/** The file for a letter in the first of the families that has it, in the weight that comes closest. */
+async function sliceFor({ families, weight }: ReturnType<typeof partsOf>, letter: string): Promise<Slice | undefined> {
+  const has = (slice: Slice, family: string) => slice.family === family && slice.letters.includes(letter);
+  const near = opening.find((slice) => has(slice, families[0]) && slice.weight === weight);
+  if (near) return near;
+  state.all ??= loadIndex();
+  const all = await state.all;
+  const off = (slice: Slice) => Math.abs(slice.weight - weight);
+  for (const family of families) {
+    const [best] = [...opening, ...all].filter((slice) => has(slice, family)).sort((a, b) => off(a) - off(b));
+    if (best) return best;
+  }
+  return undefined;
+}
+
+/** Whether all of `text` can be drawn in the first face that `font` names. */
+export function hasLetters(font: string, text: string): boolean {
+  const { families, weight } = partsOf(font);
+  const drawn = state.drawn.get(`${weight} ${families[0]}`);
+  return drawn !== undefined && Array.from(text.replace(/\s/g, '')).every((letter) => drawn.has(letter));
+}
 
 /**
  * Waits until every character of `texts` can be drawn. Text painted into a texture earlier would
@@ -44,13 +124,14 @@ const loadSheets = () =>
  */
 export async function loadFonts(texts: readonly { readonly font: string; readonly text: string }[]): Promise<void> {
   if (typeof document === 'undefined' || !document.fonts) return;
-  state.sheets ??= loadSheets();
-  try {
-    await state.sheets;
-    await Promise.all(texts.map(({ font, text }) => document.fonts.load(font, text)));
-  } catch (error) {
-    // A missing slice costs the look of a few characters, not the screen they stand on.
-    state.sheets = null;
-    console.warn(`fonts: ${String(error)}`);
-  }
+  const letters = texts.flatMap(({ font, text }) => {
+    const parts = partsOf(font);
+    return Array.from(new Set(text.replace(/\s/g, '')), (letter) => sliceFor(parts, letter));
+  });
+  const files = new Set(await Promise.all(letters));
+  const loads = Array.from(files, (slice) => {
+    if (slice && !state.loads.has(slice)) state.loads.set(slice, loadSlice(slice));
+    return slice && state.loads.get(slice);
+  });
+  await Promise.all(loads);
 }

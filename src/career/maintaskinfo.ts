@@ -1,5 +1,7 @@
 import { getConfigStruct, getTaskInfoCF, getTips } from '../data/configdata';
+import { registeNotificationCenter } from '../data/notification';
 import { getUserDb } from '../data/userdata';
+import { userEvent } from '../data/userevent';
 import { Component, type Label, moveTo, type Node } from '../engine';
 import { TASK_STATUS_COMPLETED, TASK_TYPE_MAIN, type TTaskDetail } from '../proto';
 import { createItemIcon } from '../shell/commonutils';
@@ -24,9 +26,22 @@ export class maintaskinfo extends Component {
   progresslab!: Label;
 
   private item: ItemCell | null = null;
+  private slides = false;
+  private isNarrow = false;
+
+  override onLoad(): void {
+    registeNotificationCenter(userEvent.pulse, this.refresh, this);
+  }
 
   /** Slides in from its container's place by its own width, on wide strips a little more. */
   show(_host: unknown, narrow = false, still = false): void {
+    this.slides = !still;
+    this.isNarrow = narrow;
+    this.node.active = false;
+    this.refresh();
+  }
+  refresh(): void {
+    const comes = !this.node.active;
     const task = getUserDb('maintaskinfo');
     const config = task && getTaskInfoCF(TASK_TYPE_MAIN, task.itaskid);
     this.node.active = Boolean(config);
@@ -36,7 +51,7 @@ export class maintaskinfo extends Component {
     this.lighteff.active = task.istatus === TASK_STATUS_COMPLETED;
     this.bg.active = !this.lighteff.active;
     this.showAward(config.iawardid);
-    if (!still) this.playActionIn(narrow);
+    if (comes && this.slides) this.playActionIn(this.isNarrow);
   }
 
   /** The best thing in the packet; the award may also be a thing by itself. */

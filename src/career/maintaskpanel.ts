@@ -1,30 +1,20 @@
 import type { item } from '../common/item';
 import { getConfigStruct, getTaskInfoCF, getTips } from '../data/configdata';
-import { getGuideValue, getUin, setGuideValue } from '../data/datamanager';
+import { getGuideValue, setGuideValue } from '../data/datamanager';
 import { WAKE_GUIDE_KEY } from '../data/guidekeys';
+import { registeNotificationCenter } from '../data/notification';
 import { getUserDb } from '../data/userdata';
 import { userEvent } from '../data/userevent';
 import type { Button, ClickEvent, Label, Node } from '../engine';
-import { sendmessageEx } from '../net/sendmessage';
-import {
-  ITEMID_CAREER_VALUE,
-  ParamWrapper_SORP,
-  RET_OK,
-  TASK_STATUS_COMPLETED,
-  TASK_TYPE_MAIN,
-  type TTaskDetail,
-} from '../proto';
+import { reqGetTaskAward } from '../net/requestprotocol';
+import { ITEMID_CAREER_VALUE, TASK_STATUS_COMPLETED, TASK_TYPE_MAIN, type TTaskDetail } from '../proto';
 import { CommSkipScene, createItemIcon, postEvent, setButtonString } from '../shell/commonutils';
 import { type PanelOwner, panelbase } from '../shell/panelbase';
 import { progressOf } from './maintaskinfo';
 
-const { CMD_GET_TASK_AWARD } = ParamWrapper_SORP;
-
 /** Tasks about equipment lead into its own guide. */
 const TASK_CATEGORY_EQUIP = 242;
 const CELLS = 4;
-
-type TaskOwner = PanelOwner & { refreshMainTaskInfo?(): void };
 
 /** The main task in full: what it asks, what it gives, and the way there or the award. */
 export class maintaskpanel extends panelbase {
@@ -47,12 +37,12 @@ export class maintaskpanel extends panelbase {
       cell.node.setPosition((i - (CELLS - 1) / 2) * 88, 0);
       this.cells.push(cell);
     }
-    if (this.father) this.loadInfo();
+    registeNotificationCenter(userEvent.pulse, () => this.isShowing() && this.loadInfo(), this);
   }
 
   override show(owner: PanelOwner): void {
     super.show(owner);
-    if (this.cells.length) this.loadInfo();
+    this.loadInfo();
   }
   override hide(): void {
     super.hide(true);
@@ -105,16 +95,7 @@ export class maintaskpanel extends panelbase {
 
   reqGetAward(): void {
     if (!this.task) return;
-    sendmessageEx(
-      CMD_GET_TASK_AWARD,
-      { suin: getUin(), itasktype: TASK_TYPE_MAIN, itaskid: this.task.itaskid },
-      ({ shcmd, shresultid }) => {
-        if (shcmd !== CMD_GET_TASK_AWARD || shresultid !== RET_OK) return;
-        postEvent(userEvent.showCommAwardArray, getUserDb('commawardList'));
-        this.loadInfo();
-        (this.father as TaskOwner | null)?.refreshMainTaskInfo?.();
-      },
-      true,
-    );
+    const award = () => postEvent(userEvent.showCommAwardArray, getUserDb('commawardList'));
+    reqGetTaskAward(TASK_TYPE_MAIN, this.task.itaskid, award);
   }
 }

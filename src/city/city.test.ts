@@ -4,17 +4,24 @@ import { play } from '../../tests/game';
 import { configDb } from '../data/configdata';
 import { getProfileDb, getServerTime, getUin, mirror } from '../data/datamanager';
 import { GuideSceneType } from '../data/guidekeys';
+import { postEvent } from '../data/notification';
+import { userEvent } from '../data/userevent';
 import { reporter, stage } from '../engine';
 import { create, TPkTournamentActiveCFSchema, TPkTournamentDbSchema } from '../proto';
 import { showScene } from '../shell/navigation';
-import { endOfLimitedGift, isNight, updateTournament } from './cityclock';
+import { isNight } from './cityview';
+import { entrances } from './entrances';
+import { greetings } from './greetings';
 import type { mainscene } from './mainscene';
+import { endOfLimitedGift } from './offers';
 import { nextOnlineGift } from './onlinegift';
 
 // Features that are not there yet are told of while the resources load.
 reporter.error = vi.fn();
 
 const city = () => stage.scene!.getComponent<mainscene>('mainscene')!;
+/** Lets the entrances follow what a test has changed. */
+const pulse = () => postEvent(userEvent.pulse);
 
 /** A server time at this hour of the player's own clock. */
 const at = (hour: number, minute: number) => new Date(2026, 5, 1, hour, minute).getTime() / 1000;
@@ -60,10 +67,10 @@ test('the way to the bride tournament tells its phase, and what is left of it', 
   const times = create(TPkTournamentActiveCFSchema, { iid: 7, ...phases, iweddingbegintime: now + 9200 });
   configDb.mPkTournamentActiveCfMap = { 7: times };
   getProfileDb()!.stpktournamentdb = create(TPkTournamentDbSchema, { iid: 7 });
-  updateTournament(city());
+  pulse();
   expect(game.node('btn_battlemarry')?.text).toMatch(/01:00:0\d/);
   times.ibridebegintime = now + 1000;
-  updateTournament(city());
+  pulse();
   expect(game.node('btn_battlemarry')).toBeNull();
 });
 
@@ -83,7 +90,7 @@ test('panels of the first log-in come one after the other, and the last one ends
   const game = await enterCity();
   const opened: number[] = [];
   mirror.needToShowPanelArray = true;
-  city().autoShowPanelArray = [1, 2, 3].map((number) => () => void opened.push(number));
+  city().getComponent(greetings)!.autoShowPanelArray = [1, 2, 3].map((number) => () => void opened.push(number));
   const close = (panel: string) => city().onPanelRemoveEvent(panel);
   close('signinpanel');
   close('mailpanel');
@@ -95,6 +102,19 @@ test('panels of the first log-in come one after the other, and the last one ends
   expect(mirror.needToShowPanelArray).toBe(false);
   const guides = () => game.gateway.player(1, getUin())!.profile.stsysguiderecorddb!.msysguiderecord;
   expect(guides()[9999]).toBeGreaterThan(0);
+});
+
+test('a newcomer hears of his first goal, and of offers only when he has reached it', async () => {
+  const greeting = async (settings: Parameters<typeof play>[0]) => {
+    const game = await play(settings);
+    // As after every log-in.
+    mirror.showDrawhighActive = false;
+    await game.go('MainScene');
+    await game.run(3);
+    return ['conversation', 'noticecontentdrawhigh'].map((name) => game.node(name) !== null);
+  };
+  expect(await greeting({})).toEqual([true, false]);
+  expect(await greeting({ level: 2, stage: 2 })).toEqual([false, true]);
 });
 
 test('a guide starts unless it has been done, and leads on when its finger is followed', async () => {
@@ -112,4 +132,19 @@ test('a guide starts unless it has been done, and leads on when its finger is fo
   mirror.nextguideid = 0;
   await visit();
   expect(game.node('newguide')).toBeNull();
+});
+
+test.each([8, 45])('every entrance that a player of level %d sees answers his tap', async (level) => {
+  const game = await enterCity({ level, chapter: Math.ceil(level / 8) });
+  const silent: string[] = [];
+  const others = ['playerhead', 'vipicon', 'btnAdd', 'chatsysitem', 'onlinegiftitem'];
+  for (const name of [...Object.keys(entrances), ...others].filter((each) => game.node(each))) {
+    game.tap(name);
+    await game.run(0.5);
+    if (game.scene() !== 'MainScene') await game.go('MainScene');
+    else if (game.node('btnclose')) game.tap('btnclose');
+    else if (!game.node('toastItem')?.text) silent.push(name);
+    await game.run(2.5);
+  }
+  expect(silent).toEqual([]);
 });

@@ -1,4 +1,7 @@
 import { cityScenery, type Drift, joined, type SceneryLayer } from '../art/scenery';
+import { getServerTime } from '../data/datamanager';
+import { registeNotificationCenter } from '../data/notification';
+import { userEvent } from '../data/userevent';
 import { Component, DESIGN, Node, Sprite, services, stage } from '../engine';
 import { passerby } from './passerby';
 
@@ -7,6 +10,8 @@ const HOUSES_WIDTH = 1232;
 /** The bottom bar covers so much of the lower bank. */
 const DROP = 10;
 const TILT = 100;
+/** The chat covers none of the lower houses on a low screen: the city rises by this share of the height that is missing. */
+const RISE = 0.28;
 /** Layers leave room between each other for people in the streets. */
 const LAYER_STEP = 10;
 /** People above this height walk behind the given layer. */
@@ -28,6 +33,12 @@ const isApart = (sheet: SceneryLayer, below: SceneryLayer): boolean =>
 const isGrowing = (name: string): boolean => name === 'sky' || name.endsWith('paper');
 const riseOf = ({ depth }: SceneryLayer): number => (depth < 1 ? (1 - depth) / 2 : 0);
 
+/** Day from 06:00 to 19:59 by the player's own clock. */
+export function isNight(serverTime: number): boolean {
+  const hour = new Date(serverTime * 1000).getHours();
+  return hour < 6 || hour > 19;
+}
+
 interface Layer {
   readonly node: Node;
   readonly x: number;
@@ -42,12 +53,22 @@ interface Layer {
  * country beside them. What else lies in the city (`signs`, people) moves and grows with it.
  */
 export class cityview extends Component {
+  /** What lies in the city and can be tapped. */
+  houses!: Node;
   private layers: Layer[] = [];
   private time = 0;
   private shown = '';
 
+  override onLoad(): void {
+    this.manageDayAndNight();
+    registeNotificationCenter(userEvent.pulse, this.manageDayAndNight, this);
+  }
+  manageDayAndNight(): void {
+    void this.show(isNight(getServerTime()));
+  }
+
   /** Changes between day and night, once the new pictures are painted. */
-  async show(night: boolean): Promise<void> {
+  private async show(night: boolean): Promise<void> {
     const scenery = cityScenery(night);
     if (scenery.key === this.shown) return;
     const first = !this.shown;
@@ -86,7 +107,9 @@ export class cityview extends Component {
     const scenery = cityScenery(false);
     const scale = Math.max(width / scenery.width, Math.min(width / HOUSES_WIDTH, height / DESIGN.height));
     this.node.scale = scale;
-    this.node.setPosition(0, (DESIGN.height * scale - height) / 2 - DROP);
+    this.node.setPosition(0, (DESIGN.height * scale - height) / 2 - DROP + Math.max(0, DESIGN.height - height) * RISE);
+    // Their boards can be read all the same.
+    for (const house of this.houses.children) house.scale = Math.max(1, 1 / scale);
     const top = (height / 2 - this.node.y) / scale;
     const free = Math.max(0, top - DESIGN.height / 2);
     // The device's tilt may pull the city down.

@@ -1,216 +1,220 @@
-import { TIME_LIMIT_ACTIVITY_TYPE } from '../data/activitykinds';
+import { recordEnterDuelMarry } from '../contests/tournament.dots';
 import { getCommConfInt, getTips } from '../data/configdata';
 import {
+  ableToEnterEquip,
   getAllAvailableNoticeMsg,
   getCurrentLv,
   getOwnBeauty,
-  getSlayerGodActiveType,
-  getUin,
+  isOpenHighLadder,
   isWorldBossActivityOpen,
   isWorldBossMonsterOnline,
   setGuideValue,
   worldbossClickIn,
 } from '../data/datamanager';
 import { WAKE_GUIDE_KEY } from '../data/guidekeys';
-import { GB_FACEBOOK_LINK } from '../data/links';
 import type { SceneSkip } from '../data/sceneskip';
-import { services, stage } from '../engine';
-import { reqFriendGetList, reqReadMsg } from '../net/requestprotocol';
-import { sendmessageEx } from '../net/sendmessage';
+import { type Node, stage } from '../engine';
+import { tryOpenLeagueScene } from '../league/leagueentrance';
+import { ask } from '../net/ask';
+import { reqReadMsg } from '../net/requestprotocol';
 import * as proto from '../proto';
 import { commonprefabmanager } from '../shell/commonprefabmanager';
 import { CommSkipScene, CommSkipSceneByName, getSceneSkipIsOpen, showErrorToast, showScene } from '../shell/commonutils';
 import { commpanelmanager } from '../shell/commpanelmanager';
+import { openPanel } from '../shell/openpanel';
+import type { PanelOwner } from '../shell/panelbase';
 import type { SceneRequest } from '../shell/shell';
-import type { mainscene } from './mainscene';
-import type { PanelField } from './panels';
+import { brideTournament, championships, leagueWar, offers, onCalendar } from './offers';
 
-/** What opens behind a button of the city. */
-type Entrance = (city: mainscene) => void;
+/** Whether the player may pass; with `tell` a closed one says what is lacking. */
+type Gate = (tell?: boolean) => boolean;
+/** What opens; `button` is what the player has tapped. */
+type Way = (city: PanelOwner, button: Node) => void;
+
+/** A way from the city into a feature. */
+export interface Entrance {
+  readonly go: Way;
+  /** While it is closed the entrance stands in the shade. */
+  readonly open?: Gate;
+  /** Opens at the level under this key of the common configuration, which is written on its lock. */
+  readonly level?: string;
+  /** It comes and goes; left out, it is always there. */
+  readonly shown?: () => boolean;
+  /** What is written below the button, where that changes: its name, and what is left of its time. */
+  readonly title?: () => string;
+  readonly note?: () => string;
+  /** Which of its pictures it shows. */
+  readonly icon?: () => number;
+}
 
 // ---- conditions
 
-/** Open from a level on; a level that the server doesn't name keeps nobody out. */
+/** Closed as well while the server names no level. */
 const fromLevel =
-  (key: string, enter: Entrance): Entrance =>
-  (city) => {
+  (key: string): Gate =>
+  (tell) => {
     const needed = getCommConfInt(key);
-    if (needed > getCurrentLv()) showErrorToast(getTips('limitlvopen', needed));
-    else enter(city);
+    if (getCurrentLv() >= needed) return true;
+    if (tell) showErrorToast(needed ? getTips('limitlvopen', needed) : getTips('temporarynotopen'));
+    return false;
   };
+const skipGate =
+  (id: number): Gate =>
+  (tell) =>
+    getSceneSkipIsOpen(id, tell);
 
-/** Notes that the player has found the feature, so that no finger points at it any more. */
-const found =
-  (flag: string, enter: Entrance): Entrance =>
-  (city) => {
-    if (getCurrentLv() <= WAKE_GUIDE_KEY.GUIDE_MAX_LV) setGuideValue(flag, true);
-    enter(city);
-  };
-
-/** The same for features whose scene wants to know that the player followed the finger. */
-function followed(city: mainscene, flag: keyof mainscene['wakeguides'], key: string) {
-  const target = city.wakeguides[flag];
-  if (!target) return undefined;
-  city.wakeguides[flag] = null;
-  if (getCurrentLv() <= WAKE_GUIDE_KEY.GUIDE_MAX_LV) setGuideValue(key, true);
-  commonprefabmanager.removeClickGuide(target);
-  return { data: { wakeguide: true } };
-}
+/** On the narrow edges of the screen only what is open takes room. */
+const onlyOpen = (open: Gate, go: Way): Entrance => ({ open, go, shown: () => open() });
 
 // ---- what opens
 
 const scene =
-  (name: string, request?: SceneRequest): Entrance =>
+  (name: string, request?: SceneRequest): Way =>
   () =>
     showScene(name, request);
 const gated =
-  (name: (typeof SceneSkip)[number]): Entrance =>
+  (name: (typeof SceneSkip)[number]): Way =>
   (city) =>
     CommSkipSceneByName(city, name, true);
 const panel =
-  (field: PanelField, ...values: unknown[]): Entrance =>
+  (path: string): Way =>
   (city) =>
-    city.panels.show(field, ...values);
-/** Behind a gate that tells why it is closed. */
-const skip =
-  (id: number): Entrance =>
-  (city) =>
-    CommSkipScene(city, id, true);
+    void openPanel(city, path);
 
-const beauties: Entrance = () => {
+/** Notes that the player has found the feature, so that no finger points at it any more. */
+function markFound(flag: string, button: Node): void {
+  if (getCurrentLv() <= WAKE_GUIDE_KEY.GUIDE_MAX_LV) setGuideValue(flag, true);
+  commonprefabmanager.removeClickGuide(button);
+}
+const found =
+  (flag: string, enter: Way): Way =>
+  (city, button) => {
+    markFound(flag, button);
+    enter(city, button);
+  };
+/** For scenes that want to know that the player has followed a finger. */
+function followed(button: Node, flag: string): SceneRequest | undefined {
+  if (!button.getChild('click')) return undefined;
+  markFound(flag, button);
+  return { data: { wakeguide: true } };
+}
+
+const beauties: Way = () => {
   if (Object.keys(getOwnBeauty() ?? {}).length) showScene('BeautyOwnScene');
   else showErrorToast(getTips('nobeauty'));
 };
-const career = (focuscareer: boolean): Entrance =>
-  fromLevel(proto.COMMCONF_CAREER_OPEN_LVL, scene('CareerScene', { fromscene: 'MainScene', data: { focuscareer } }));
-const kingsPeak: Entrance = (city) =>
-  CommSkipSceneByName(city, 'KingPeakScene', true, followed(city, 'kingpeak', WAKE_GUIDE_KEY.GUIDE_FIRST_KING_PEAK));
-const array: Entrance = (city) =>
-  CommSkipSceneByName(city, 'SacrificialArrayScene', true, followed(city, 'matrix', WAKE_GUIDE_KEY.GUIDE_FIRST_MATRIX));
+const career = (focuscareer: boolean): Entrance => ({
+  open: fromLevel(proto.COMMCONF_CAREER_OPEN_LVL),
+  go: scene('CareerScene', { fromscene: 'MainScene', data: { focuscareer } }),
+});
+const kingsPeak = onlyOpen(skipGate(35), (city, button) =>
+  CommSkipSceneByName(city, 'KingPeakScene', true, followed(button, WAKE_GUIDE_KEY.GUIDE_FIRST_KING_PEAK)),
+);
+const array: Way = (city, button) =>
+  CommSkipSceneByName(city, 'SacrificialArrayScene', true, followed(button, WAKE_GUIDE_KEY.GUIDE_FIRST_MATRIX));
 
 /** The boss comes at certain hours, and stays until it has fallen. */
-const worldBoss: Entrance = (city) => {
-  const request = followed(city, 'worldboss', WAKE_GUIDE_KEY.GUIDE_FIRST_WORLD_BOSS);
+const worldBoss: Way = (_city, button) => {
+  const request = followed(button, WAKE_GUIDE_KEY.GUIDE_FIRST_WORLD_BOSS);
   if (!getSceneSkipIsOpen(36, true)) return;
   if (!isWorldBossActivityOpen() || !isWorldBossMonsterOnline()) return showErrorToast(getTips('temporarynotopen'));
   showScene('WorldBossScene', request);
   if (stage.hasScene('WorldBossScene')) worldbossClickIn();
 };
+const duelMarry: Way = () => {
+  recordEnterDuelMarry();
+  showScene('BattleMarryMainScene');
+};
+/** The ladder opens once the server has told the player's place on it. */
+const highLadder: Way = (city) =>
+  ask(proto.ParamWrapper_SORP.CMD_CROSS_LADDER_INFO, {}, () => CommSkipSceneByName(city, 'HighLadderScene', true));
 
-const friends: Entrance = (city) => {
-  const needed = getCommConfInt(proto.COMMCONF_FRIEND_OPEN_LV);
-  if (!(getCurrentLv() >= needed)) return showErrorToast(getTips('limitlvopen', needed || 0));
-  city.panels.with('goodFriendsPanel', () => reqFriendGetList(() => city.showFriendPanel()));
+const friends: Entrance = {
+  open: fromLevel(proto.COMMCONF_FRIEND_OPEN_LV),
+  go: (city) => commpanelmanager.showFriendPanel(city),
 };
-const mail: Entrance = (city) => {
-  city.panels.with('mailPanel', (mails) =>
-    reqReadMsg(proto.MSG_GIFT, getCommConfInt(proto.COMMCONF_MAX_GIFT_MSG), false, () => {
-      mails.show(city);
-      mails.buildList?.();
-    }),
-  );
-};
-const notices: Entrance = (city) => {
-  if (Object.keys(getAllAvailableNoticeMsg(true)).length) city.panels.show('noticePanelCom');
+const mail: Way = (city) =>
+  reqReadMsg(proto.MSG_GIFT, getCommConfInt(proto.COMMCONF_MAX_GIFT_MSG), false, () => void openPanel(city, 'mail/mailpanel'));
+const notices: Way = (city) => {
+  if (Object.keys(getAllAvailableNoticeMsg(true)).length) openPanel(city, 'notice/noticepanel');
   else showErrorToast(getTips('nonotice'));
 };
-const slayerGod: Entrance = (city) => skip(getSlayerGodActiveType() === proto.TASK_TYPE_KILL_GOD ? 520 : 527)(city);
-const luckDial: Entrance = (city) => {
-  commonprefabmanager.removeClickGuide(city.luckDialBtn.node);
-  skip(509)(city);
-};
-
-/** The ladder opens once the server has told the player's place on it. */
-const highLadder: Entrance = (city) => {
-  const { CMD_CROSS_LADDER_INFO } = proto.ParamWrapper_SORP;
-  sendmessageEx(
-    CMD_CROSS_LADDER_INFO,
-    { suin: getUin() },
-    ({ shcmd, shresultid }) => {
-      if (shcmd === CMD_CROSS_LADDER_INFO && shresultid === proto.RET_OK) CommSkipSceneByName(city, 'HighLadderScene', true);
-    },
-    true,
-  );
-};
-
-/** The activity centre, opened at one of its groups. */
-const activities =
-  (...place: [group?: number, tab?: number, activity?: number]): Entrance =>
-  (city) =>
-    commpanelmanager.showMainActivityPanel(city, ...place);
 
 /** By the name of the button. */
 export const entrances: Readonly<Record<string, Entrance>> = {
   // Houses and the way out
-  pvebtn: scene('PveMainScene'),
-  flygledebtn: scene('SecondScene'),
-  petbtn: scene('PetMainScene'),
-  btnAssassin: scene('PetMainScene'),
-  beautybtn: beauties,
-  btnBeauty: beauties,
-  schoolbtn: fromLevel(proto.COMMCONF_SECT_OPEN_LV, scene('SchoolScene')),
-  randompetbtn: fromLevel(proto.COMMCONF_WANTED_POSTER_OPEN_LV, scene('WantedScene')),
-  mysteryshopbtn: array,
-  mysterymarketbtn: fromLevel(proto.COMMCONF_MYSTERY_FAIR_OPEN_LVL, panel('mysteryMarketPanel')),
-  altarbtn: scene('PetSamsaraScene'),
-  btnDivination: gated('DivinationScene'),
+  pvebtn: { go: scene('PveMainScene') },
+  flygledebtn: { go: scene('SecondScene') },
+  petbtn: { go: scene('PetMainScene') },
+  btnAssassin: { go: scene('PetMainScene') },
+  beautybtn: { level: proto.COMMCONF_BEAUTY_OPEN_LV, go: beauties },
+  btnBeauty: { open: fromLevel(proto.COMMCONF_BEAUTY_OPEN_LV), go: beauties },
+  schoolbtn: { level: proto.COMMCONF_SECT_OPEN_LV, go: scene('SchoolScene') },
+  randompetbtn: { level: proto.COMMCONF_WANTED_POSTER_OPEN_LV, go: scene('WantedScene') },
+  mysteryshopbtn: { level: proto.COMMCONF_SACRIFICEMATRIX_OPEN_LVL, go: array },
+  mysterymarketbtn: { level: proto.COMMCONF_MYSTERY_FAIR_OPEN_LVL, go: panel('notice/noticecontentmysterymarket') },
+  altarbtn: { go: scene('PetSamsaraScene') },
+  btnDivination: { shown: () => getSceneSkipIsOpen(32), open: skipGate(32), go: gated('DivinationScene') },
   btnCareer: career(false),
   btn_career: career(true),
-  equipbtn: (city) => CommSkipSceneByName(city, 'EquipScene', true),
+  equipbtn: { open: ableToEnterEquip, go: gated('EquipScene') },
 
   // Things to do
-  bagbtn: scene('BagScene'),
-  leaguebtn: fromLevel(proto.COMMCONF_LEAGUE_OPEN_LV, (city) => city.tryOpenLeagueScene()),
-  shopbtn: fromLevel(
-    proto.COMMCONF_MYSTERY_SHOP_OPEN_LV,
-    scene('MysteryShopScene', { fromscene: 'MainScene', data: { sceneid: 50001 } }),
-  ),
-  mailbtn: mail,
-  pai_0: notices,
-  pai_1: fromLevel(proto.COMMCONF_RANK_OPEN_LVL, scene('NewRankingListScene')),
+  bagbtn: { go: scene('BagScene') },
+  leaguebtn: { level: proto.COMMCONF_LEAGUE_OPEN_LV, go: tryOpenLeagueScene },
+  shopbtn: {
+    level: proto.COMMCONF_MYSTERY_SHOP_OPEN_LV,
+    go: scene('MysteryShopScene', { fromscene: 'MainScene', data: { sceneid: 50001 } }),
+  },
+  mailbtn: { go: mail },
+  pai_0: { go: notices },
+  pai_1: { level: proto.COMMCONF_RANK_OPEN_LVL, go: scene('NewRankingListScene') },
   pai_2: friends,
-  pai_3: (city) => commpanelmanager.showWantStrongPanel(city),
+  pai_3: { go: (city) => void commpanelmanager.showWantStrongPanel(city) },
   pai_4: kingsPeak,
   btnKingPeak: kingsPeak,
-  maintaskbg: panel('maintaskpanel'),
+  maintaskbg: { go: panel('mainscene/maintaskpanel') },
 
   // Contests and travels
-  btnWorldBoss: worldBoss,
-  btn_leaguewar: scene('LeagueWarScene'),
-  btn_championships: gated('ChampionshipsScene'),
-  btn_battlemarry: scene('BattleMarryMainScene'),
-  btn_marrypvpbtn: fromLevel(proto.COMMCONF_PK_TOURNAMENT_OPEN_LV, scene('BattleMarryMainScene')),
-  btnNightPeak: gated('NightPeakEnterScene'),
-  btnDarkNightBattleField: found(WAKE_GUIDE_KEY.GUIDE_PVP_FIRST, gated('DarkNightBattleFieldScene')),
-  btnGhostvalley: fromLevel(
-    proto.COMMCONF_GHOST_VALLEY_OPEN_LVL,
+  btnWorldBoss: { go: worldBoss },
+  btn_leaguewar: { ...leagueWar, go: scene('LeagueWarScene') },
+  btn_championships: { ...championships, go: gated('ChampionshipsScene') },
+  btn_battlemarry: { ...brideTournament, go: duelMarry },
+  btn_marrypvpbtn: onlyOpen(fromLevel(proto.COMMCONF_PK_TOURNAMENT_OPEN_LV), duelMarry),
+  btnNightPeak: onlyOpen(fromLevel(proto.COMMCONF_NIGHT_PEAK_OPEN_LVL), gated('NightPeakEnterScene')),
+  btnDarkNightBattleField: onlyOpen(
+    fromLevel(proto.COMMCONF_CAVE_SPRING_OPEN_LV),
+    found(WAKE_GUIDE_KEY.GUIDE_PVP_FIRST, gated('DarkNightBattleFieldScene')),
+  ),
+  btnGhostvalley: onlyOpen(
+    fromLevel(proto.COMMCONF_GHOST_VALLEY_OPEN_LVL),
     found(WAKE_GUIDE_KEY.GUIDE_GHOST_VALLEY_FIRST, gated('GhostValleyScene')),
   ),
-  btnFairyland: fromLevel(
-    proto.COMMCONF_FAIRYLAND_OPEN_LVL,
+  btnFairyland: onlyOpen(
+    fromLevel(proto.COMMCONF_FAIRYLAND_OPEN_LVL),
     found(WAKE_GUIDE_KEY.GUIDE_FAIRYLAND_FIRST, scene('FairylandScene')),
   ),
-  btn_highladder: highLadder,
-  btnLuckDial: found(WAKE_GUIDE_KEY.GUIDE_LUCKDIAL_FIRST, luckDial),
+  btn_highladder: { shown: onCalendar(isOpenHighLadder), go: highLadder },
+  btnLuckDial: {
+    open: skipGate(509),
+    go: found(WAKE_GUIDE_KEY.GUIDE_LUCKDIAL_FIRST, (city) => CommSkipScene(city, 509, true)),
+  },
 
-  // Gifts, offers and activities
-  btn_signin: panel('signInPanelCom'),
-  btn_sevendaylogin: panel('sevendayloginpanel'),
-  btn_sevencharge: panel('sevendaychargepanel'),
-  btn_carnivaltask: panel('carnivaltaskpanel'),
-  btn_dailyfirstcharge: panel('dailyfirstchargepanel'),
-  btn_newzonegift: panel('newzonelimittimepanel'),
-  btn_limitedgift: panel('levelReachCharge'),
-  btn_levelreachcharge: panel('levelReachCharge'),
-  btn_goodCharge: panel('monthCardPanelCom'),
-  btn_singlecharge: panel('mainactivitypanel'),
-  btn_mainrankactive: (city) => city.showMainRankActivityPanel(true),
-  btn_limittimeactivity: activities(4),
-  btn_drawhigh: activities(undefined, 0, TIME_LIMIT_ACTIVITY_TYPE.WANTED_REACH_STANDARD_AWARD),
-  btn_firstcharge: (city) => commpanelmanager.showFirstChargePanel(city),
-  btn_vip: (city) => city.showVipChargePanel(),
-  btn_wartoken: (city) => commpanelmanager.showWarTokenPanel(city),
-  btn_beautyskin: skip(518),
-  btn_slayergod: slayerGod,
-  btn_fans: () => services.device.openUrl(GB_FACEBOOK_LINK),
+  ...offers,
 };
+
+/** The level that keeps an entrance closed; 0 when none does. One that the server doesn't name keeps nobody out. */
+export function lockOf({ level }: Entrance): number {
+  const needed = level ? getCommConfInt(level) : 0;
+  return needed > getCurrentLv() ? needed : 0;
+}
+export const isClosed = (entrance: Entrance): boolean => lockOf(entrance) > 0 || entrance.open?.() === false;
+
+/** Goes where the button leads, or says why it doesn't yet. */
+export function enter(city: PanelOwner, button: Node, ways = entrances): void {
+  const entrance = ways[button.name];
+  if (!entrance) return console.debug(button.name);
+  const lock = lockOf(entrance);
+  if (lock) showErrorToast(getTips('limitlvopen', lock));
+  else if (entrance.open?.(true) !== false) entrance.go(city, button);
+}

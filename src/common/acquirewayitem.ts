@@ -4,9 +4,11 @@ import type { AcquireWay } from './iteminfoway';
 /** A row of the acquire-way list: one way to get the item. */
 export class acquirewayitem extends Component {
   label_Content!: Label;
+  index = 0;
   way: AcquireWay | null = null;
 
-  setData(way: AcquireWay): void {
+  updateItem(index: number, way: AcquireWay): void {
+    this.index = index;
     this.way = way;
     this.label_Content.text = way.name_desc ?? '';
   }

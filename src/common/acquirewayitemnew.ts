@@ -1,7 +1,5 @@
-import { GXMusic } from '../data/gxmusic';
 import { Component, type Label } from '../engine';
 import { GoToScene } from '../shell/commonutils';
-import { postEffect } from '../shell/music';
 import type { AcquireWay } from './iteminfoway';
 
 /** A way to get the item that is chosen in the bag. */
@@ -14,7 +12,6 @@ export class acquirewayitemnew extends Component {
     this.Label.text = way.name_desc ?? '';
   }
   onBtnClick(): void {
-    postEffect(GXMusic.Tap);
     GoToScene(this.way);
   }
 }

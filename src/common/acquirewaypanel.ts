@@ -17,9 +17,9 @@ export class acquirewaypanel extends panelbase {
     nodeScrollView.addChild(list);
     this.list = list.getComponent(acquirewayscrollview);
   }
-  override show(father: PanelOwner | null, ...[itemId]: unknown[]): void {
+  override show(father: PanelOwner | null, itemId: number): void {
     super.show(father);
-    this.list?.showAcquireWay(Number(itemId));
+    this.list?.showAcquireWay(itemId);
   }
   override onBtnClick(event: ClickEvent): void {
     super.onBtnClick(event);

@@ -1,10 +1,7 @@
-import buildRow from '../../assets/prefabs/bag/acquirewayitem';
 import { getAcquireWays, getTips } from '../data/configdata';
 import { getPveLevelInfo, getSceneByID } from '../data/datamanager';
-import { GXMusic } from '../data/gxmusic';
 import { type ClickEvent, Component, type Label, type Node } from '../engine';
 import { type SceneRequest, showErrorToast, showScene } from '../shell/commonutils';
-import { postEffect } from '../shell/music';
 import type { scrollview } from '../shell/widgets/scrollview';
 import { acquirewayitem } from './acquirewayitem';
 import type { AcquireWay } from './iteminfoway';
@@ -17,19 +14,12 @@ export class acquirewayscrollview extends Component {
 
   showAcquireWay(itemId: number): void {
     const ways = getAcquireWays(itemId);
-    this.list.removeAllItems();
     this.spriteNode.active = !ways.length;
     this.label_None.node.active = !ways.length;
-    for (const way of ways) {
-      const row = buildRow();
-      row.getComponent(acquirewayitem)!.setData(way);
-      this.list.addChild(row);
-    }
-    this.list.recaculateSize();
+    this.list.show(ways, { at: 0 });
   }
 
   onBtnClick(event: ClickEvent): void {
-    postEffect(GXMusic.Tap);
     this.onItemClick(event.target.getComponent(acquirewayitem)?.way);
   }
   /** Goes there without asking whether the feature is open; the scene itself says so. */

@@ -1,7 +1,6 @@
 import { getTips } from '../data/configdata';
-import { getUin } from '../data/datamanager';
-import { sendmessageEx } from '../net/sendmessage';
-import { ParamWrapper_SORP, RET_OK } from '../proto';
+import { ask } from '../net/ask';
+import { ParamWrapper_SORP } from '../proto';
 import { showErrorToast } from '../shell/commonutils';
 
 /**
@@ -10,11 +9,8 @@ import { showErrorToast } from '../shell/commonutils';
  */
 export function buyProfileInfo(type: number, units: number, onBought: () => void): void {
   if (!(units > 0)) return showErrorToast(getTips('plsinputright'));
-  const request = { suin: getUin(), ibuytype: type, ibuynums: units };
-  const onReply = ({ shresultid, shcmd }: { shresultid: number; shcmd: number }) => {
-    if (shresultid !== RET_OK || shcmd !== ParamWrapper_SORP.CMD_BUY_PROFILE_INFO) return;
+  ask(ParamWrapper_SORP.CMD_BUY_PROFILE_INFO, { ibuytype: type, ibuynums: units }, () => {
     showErrorToast(getTips('buysuccess'));
     onBought();
-  };
-  sendmessageEx(ParamWrapper_SORP.CMD_BUY_PROFILE_INFO, request, onReply, true);
+  });
 }

@@ -1,13 +1,13 @@
 import { getBuyTournamentTimesCF, getCommConfInt, getTips } from '../data/configdata';
-import { getGoldNum, getItemCount, getProfileDb, getUin } from '../data/datamanager';
+import { getGoldNum, getItemCount, getProfileDb } from '../data/datamanager';
 import { getUserDb } from '../data/userdata';
 import type { Button, ClickEvent, Label } from '../engine';
-import { sendRequest } from '../net/requestprotocol';
+import { ask } from '../net/ask';
 import {
   CHAMPIONSHIPS_PK_BUY_TIMES,
   COMMCONF_CHAMPIONSHIPS_BUY_CHALLENGE_TIMES,
+  ParamWrapper_SORP as cmd,
   ITEMID_CHAMPIONSHIPS_PK,
-  ParamWrapper_SORP,
   PK_TOURNAMENT_PK_TIMES,
   PK_TOURNAMENT_REFRESH_TIMES,
 } from '../proto';
@@ -28,12 +28,6 @@ const kinds = [
   [CHAMPIONSHIPS_PK_BUY_TIMES, () => championship()?.ipaytimes, 'buy'],
 ] as const;
 
-/** The scene of the tournament buys its tries itself. */
-interface TournamentOwner extends PanelOwner {
-  reqBuyRefreshTimes?(count: number): void;
-  reqBuyPkTimes?(count: number): void;
-}
-
 /** Buys further tries of a contest; each costs more than the one before. */
 export class buytimespanel extends panelbase {
   override bHideClickOut = true;
@@ -50,9 +44,9 @@ export class buytimespanel extends panelbase {
   private buyableAmount = 0;
   private buyAmount = 0;
 
-  override show(father: PanelOwner | null, ...[buyType]: unknown[]): void {
+  override show(father: PanelOwner | null, buyType: number): void {
     super.show(father, true, true);
-    this.setBuyType(Number(buyType));
+    this.setBuyType(buyType);
   }
   setBuyType(buyType: number): void {
     const [prices, bought, title] = kinds[buyType] ?? kinds[0];
@@ -98,13 +92,10 @@ export class buytimespanel extends panelbase {
     this.hide(true);
   }
   private confirm(): void {
-    const owner = this.father as TournamentOwner | null;
-    if (this.buyType === BuyTimesType.BuyTimes_Championships) this.reqBuyChampionshipsTimes();
-    else if (this.buyType === BuyTimesType.BuyTimes_Refresh) owner?.reqBuyRefreshTimes?.(this.buyAmount);
-    else owner?.reqBuyPkTimes?.(this.buyAmount);
-  }
-  reqBuyChampionshipsTimes(): void {
-    const request = { suin: getUin(), itimes: this.buyAmount };
-    sendRequest(request, ParamWrapper_SORP.CMD_CHAMPIONSHIPS_BUY_PK, () => showErrorToast(getTips('buysuccess')));
+    const times = { itimes: this.buyAmount };
+    const { buyType } = this;
+    if (buyType === BuyTimesType.BuyTimes_Refresh) ask(cmd.CMD_PK_TOURNAMENT_BUY_REFRESH_TIMES, times);
+    else if (buyType === BuyTimesType.BuyTimes_Challenge) ask(cmd.CMD_PK_TOURNAMENT_BUY_PK_TIMES, times);
+    else ask(cmd.CMD_CHAMPIONSHIPS_BUY_PK, times, () => showErrorToast(getTips('buysuccess')));
   }
 }

@@ -110,13 +110,13 @@ test('a tap answers the owner; a long press looks inside a packet instead', asyn
   cell.setItem(1001, 1);
   await press(2.1);
   expect(taps).toEqual([5]);
-  expect(commpanelmanager.slots.commonAwardPanel?.isShowing()).toBe(true);
+  expect(driver.node('commonawardpanel')).not.toBeNull();
   // The panel is above the cell now: dragged off, a press is forgotten.
   commpanelmanager.destroyAllPanel();
   input.touch('touchstart', 0, 0, 0);
   input.touch('touchcancel', 0, 0, 0);
   await driver.run(3);
-  expect(commpanelmanager.slots.commonAwardPanel?.isShowing()).toBeFalsy();
+  expect(driver.node('commonawardpanel')).toBeNull();
 });
 
 test('what lies below a passive cell gets the tap', () => {
@@ -134,10 +134,10 @@ test.each([
   [3, 'general/20223/0'],
   [20001, 'general/20001/0'],
   [200011, 'general/20001/0'],
-  [200012, 'general/20001/1'],
-  [200013, 'general/20001/2'],
+  [200012, 'general/20001/0/2'],
+  [200013, 'general/20001/0/3'],
   // A purple general has two costumes.
-  [200123, 'general/20012/1'],
+  [200123, 'general/20012/0/2'],
   [30002, 'beauty/30002/0'],
 ])('head picture %i is %s', (picture, key) => {
   head.setCreateRoleImage(picture, 12);

@@ -8,7 +8,7 @@ import { playerhead } from './playerhead';
 
 const SIDE = 104;
 
-export interface CellLook extends Place {
+interface CellLook extends Place {
   /** Room that the cell takes, 104 by itself. */
   size?: number;
   /** A tap tells more about the thing; on unless switched off. */

@@ -1,17 +1,15 @@
 import { getTips } from '../data/configdata';
-import { getItemCount, getUin } from '../data/datamanager';
+import { getItemCount } from '../data/datamanager';
 import { getUserDb } from '../data/userdata';
 import type { Button, ClickEvent, Label } from '../engine';
-import { sendRequest } from '../net/requestprotocol';
-import { ITEMSUBTYPE_COMBRAND, ParamWrapper_SORP, type TItemCF } from '../proto';
+import { ask } from '../net/ask';
+import { ParamWrapper_SORP as cmd, ITEMSUBTYPE_COMBRAND, type TItemCF } from '../proto';
 import { setButtonString } from '../shell/commonutils';
 import { type PanelOwner, panelbase } from '../shell/panelbase';
 import type { selectcountctrl } from '../shell/widgets/selectcountctrl';
-import { showAcquired } from './commonawardpanel';
+import { showAcquired } from './awards';
 import type { item } from './item';
 import { setPanelTitle } from './panelframe';
-
-type Call = (...values: never[]) => unknown;
 
 /** Each of these packs holds somebody else: so many at once and no more. */
 const MOST_AT_ONCE = 20;
@@ -24,16 +22,16 @@ export class commawardrandompanel extends panelbase {
   selectctrl!: selectcountctrl;
   openbtn!: Button;
   private itemCF: TItemCF | null = null;
-  private target: unknown = null;
-  private callback: Call | null = null;
+  private onOpened: (() => void) | null | undefined;
 
   override onLoad(): void {
     super.onLoad();
     setButtonString(this.openbtn, getTips('openlab'));
   }
-  override show(father: PanelOwner | null, ...[itemCF]: unknown[]): void {
+  override show(father: PanelOwner | null, pack: TItemCF, onOpened?: (() => void) | null): void {
     super.show(father);
-    if (itemCF) this.setItemCF(itemCF as TItemCF);
+    this.onOpened = onOpened;
+    this.setItemCF(pack);
   }
   setItemCF(itemCF: TItemCF): void {
     this.itemCF = itemCF;
@@ -44,9 +42,8 @@ export class commawardrandompanel extends panelbase {
     this.lblDesc.text = sdetail || sdesc;
     this.selectctrl.setData(shsubitemtype === ITEMSUBTYPE_COMBRAND ? Math.min(MOST_AT_ONCE, owned) : owned, 1);
   }
-  setCallBack(target: unknown, callback?: Call | null): void {
-    this.target = target;
-    this.callback = callback ?? null;
+  setCallBack(target: unknown, callback?: (() => void) | null): void {
+    this.onOpened = callback?.bind(target);
   }
 
   override onBtnClick(event: ClickEvent): void {
@@ -57,10 +54,9 @@ export class commawardrandompanel extends panelbase {
   private reqOpenPack(): void {
     const pack = this.itemCF;
     if (!pack) return;
-    const request = { suin: getUin(), igiftid: pack.iitemid, igiftnum: this.selectctrl.current };
-    sendRequest(request, ParamWrapper_SORP.CMD_OPEN_GIFT, () => {
-      this.callback?.call(this.target);
-      showAcquired(this.father, getUserDb('awardList'), false);
+    ask(cmd.CMD_OPEN_GIFT, { igiftid: pack.iitemid, igiftnum: this.selectctrl.current }, () => {
+      this.onOpened?.();
+      showAcquired(this.father, getUserDb('awardList'));
       if (getItemCount(pack.iitemid)) this.setItemCF(pack);
       else this.hide();
     });

@@ -1,11 +1,10 @@
-import buildAward from '../../assets/prefabs/common/commonawardpanelitem';
 import { getConfigStruct, getItemPrice, getPacketCF, getSaleItemCF, getTips, type ShopAttr } from '../data/configdata';
 import { CommAwardType, commonAwardDataType as Kind } from '../data/constants';
-import { getItemCount, getItemSpriteFrame, getUin } from '../data/datamanager';
+import { getItemCount, getItemSpriteFrame } from '../data/datamanager';
 import { getUserDb } from '../data/userdata';
 import { userEvent } from '../data/userevent';
 import type { Button, ClickEvent, Label, Node, RichText, Sprite } from '../engine';
-import { sendRequest } from '../net/requestprotocol';
+import { ask } from '../net/ask';
 import {
   ParamWrapper_SORP as cmd,
   ITEMID_SHELL_MONEY,
@@ -19,12 +18,11 @@ import {
   type TCommAward,
 } from '../proto';
 import { postEvent, setButtonString, showAwardAction, showErrorToast } from '../shell/commonutils';
-import { commpanelmanager } from '../shell/commpanelmanager';
 import { type PanelOwner, panelbase } from '../shell/panelbase';
-import { measure } from '../shell/widgets/cells';
 import type { scrollview } from '../shell/widgets/scrollview';
 import type { selectcountctrl } from '../shell/widgets/selectcountctrl';
-import { commonawardpanelitem } from './commonawardpanelitem';
+import { collectDrop, showAcquired } from './awards';
+import type { AwardEntry } from './commonawardpanelitem';
 import type { ItemRecord, item } from './item';
 import { fitList, fitPanel, setPanelTitle } from './panelframe';
 
@@ -46,16 +44,20 @@ export interface AwardData {
   status?: number;
 }
 
-type Opening = [
-  type: number,
-  id?: number | null,
-  awards?: readonly TCommAward[] | null,
-  collect?: boolean,
-  data?: AwardData | null,
-  buyLimit?: number | null,
-  shop?: ShopAttr | null,
-];
-type Call = (...values: never[]) => unknown;
+interface AwardOptions {
+  /** What is shown where there is no pack. */
+  readonly awards?: readonly TCommAward[] | null;
+  readonly data?: AwardData | null;
+  /** The idle generals have found it: the button collects it. */
+  readonly collect?: boolean;
+  /** How many the player may still buy; 0 for as many as he can pay. */
+  readonly buyLimit?: number;
+  readonly shop?: ShopAttr | null;
+  /** Told how many were opened or bought. */
+  readonly onDone?: ((count: number) => void) | null;
+  /** Takes the place of what the confirm button does; hears the place of a chosen award. */
+  readonly onConfirm?: ((index?: number) => void) | null;
+}
 
 /** Charms are used up by the handful, and counted in fives. */
 const CHARM_PACK = 1102;
@@ -96,9 +98,8 @@ export class commonawardpanel extends panelbase {
   /** The award in the chosen cell: the cell itself forgets a general's quality. */
   private chosenId = 0;
   private idx = -1;
-  private target: unknown = null;
-  private callback: Call | null = null;
-  private certainCallback: Call | null = null;
+  private onDone: AwardOptions['onDone'];
+  private onConfirm: AwardOptions['onConfirm'];
 
   override onLoad(): void {
     super.onLoad();
@@ -107,14 +108,17 @@ export class commonawardpanel extends panelbase {
     this.content.listen('resize', this.fit, this);
   }
 
-  override show(father: PanelOwner | null, ...opening: unknown[]): void {
-    const [type, id, awards, collect = false, data, buyLimit, shop] = opening as Opening;
+  /** `id` is that of the pack, or of its sale where it is bought. */
+  override show(father: PanelOwner | null, type: number, id?: number | null, options: AwardOptions = {}): void {
+    const { awards, data, collect = false, buyLimit = 0, shop = null, onDone, onConfirm } = options;
     super.show(father);
     this.type = type;
-    this.shopAttr = shop ?? null;
-    this.limitbuynum = buyLimit || 0;
+    this.shopAttr = shop;
+    this.limitbuynum = buyLimit;
     this.awarddata = data ?? {};
     this.showcollect = collect;
+    this.onDone = onDone;
+    this.onConfirm = onConfirm;
     this.isPacketItem = false;
     this.selectctrl.setFastMode(id === CHARM_PACK);
     this.saleid = this.isbuy ? (id ?? 0) : 0;
@@ -127,7 +131,6 @@ export class commonawardpanel extends panelbase {
     }
     this.loadInfo();
     if (collect) this.setTip(null);
-    this.certainCallback = null;
   }
   override hide(): void {
     super.hide(true);
@@ -143,9 +146,8 @@ export class commonawardpanel extends panelbase {
 
   // ---- what callers may change
 
-  setCallBack(target: unknown, callback?: Call | null): void {
-    this.target = target;
-    this.callback = callback ?? null;
+  setCallBack(target: unknown, callback?: AwardOptions['onDone']): void {
+    this.onDone = callback?.bind(target);
   }
   setTitle(text: string): void {
     setPanelTitle(this.node, text);
@@ -160,8 +162,8 @@ export class commonawardpanel extends panelbase {
     if (typeof key === 'string') setButtonString(this.certainbtn, getTips(key));
     this.fit();
   }
-  setCertainBtnClickCallback(callback?: Call | null): void {
-    this.certainCallback = callback ?? null;
+  setCertainBtnClickCallback(callback?: AwardOptions['onConfirm']): void {
+    this.onConfirm = callback;
   }
 
   // ---- layout
@@ -251,22 +253,16 @@ export class commonawardpanel extends panelbase {
   }
 
   private buildList(): void {
-    this.list.removeAllItems();
     this.clickItem = null;
     this.chosenId = 0;
     this.idx = -1;
     const awards: readonly ItemRecord[] = getPacketCF(this.packid)?.vitemlist ?? this.commAwardArray;
     const isOpen = this.type === CommAwardType.Open;
     const selectable = this.type === CommAwardType.Choose || (isOpen && this.isChoosePack);
-    const noDetail =
-      isOpen && (this.itemsubtype === ITEMSUBTYPE_COMBRAND_SHOW || this.itemsubtype === ITEMSUBTYPE_MULITSELECT_ONE);
-    for (const award of awards) {
-      const cell = buildAward().getComponent(commonawardpanelitem)!;
-      this.list.addChild(cell);
-      const id = award.iitemid || award.iawardid || 0;
-      cell.setItemStruct(award, this, selectable ? (chosen) => this.onClickCallBack(chosen, id) : null, noDetail);
-    }
-    fitList(this.list, measure(buildAward));
+    const tells = !isOpen || (this.itemsubtype !== ITEMSUBTYPE_COMBRAND_SHOW && this.itemsubtype !== ITEMSUBTYPE_MULITSELECT_ONE);
+    const onChosen = selectable ? (cell: item, id: number) => this.onClickCallBack(cell, id) : undefined;
+    this.list.show(awards.map((award): AwardEntry => ({ award, tells, onChosen })));
+    fitList(this.list);
   }
   private onClickCallBack(cell: item, id: number): void {
     this.clickItem?.showEffect(false);
@@ -296,7 +292,7 @@ export class commonawardpanel extends panelbase {
   }
   private onCertain(): void {
     const { isCompleted, isGet, status, dataType } = this.awarddata;
-    if (this.certainCallback) return this.handOver(this.certainCallback);
+    if (this.onConfirm) return this.handOver(this.onConfirm);
     if (this.showcollect) return this.reqCollectDrop();
     switch (dataType) {
       case Kind.pveBoxData:
@@ -308,27 +304,26 @@ export class commonawardpanel extends panelbase {
     }
     if (this.isPacketItem) this.hide();
   }
-  private handOver(callback: Call): void {
-    if (this.type !== CommAwardType.Choose) return void callback.call(this.target);
+  private handOver(onConfirm: (index?: number) => void): void {
+    if (this.type !== CommAwardType.Choose) return onConfirm();
     if (this.idx < 0) return showErrorToast(getTips('choosegiftbag'));
-    callback.call(this.target, this.idx as never);
+    onConfirm(this.idx);
     this.hide();
   }
 
   // ---- requests
 
   reqOpenPack(): void {
-    const request = { suin: getUin(), igiftid: this.packid, igiftnum: this.selectctrl.current };
-    sendRequest(request, cmd.CMD_OPEN_GIFT, () => this.onOpened());
+    ask(cmd.CMD_OPEN_GIFT, { igiftid: this.packid, igiftnum: this.selectctrl.current }, () => this.onOpened());
   }
   reqOpenMutiPack(): void {
     if (!this.clickItem) return showErrorToast(getTips('noitem'));
-    const request = { suin: getUin(), igiftid: this.packid, iitemid: this.chosenId, igiftnum: this.selectctrl.current };
-    sendRequest(request, cmd.CMD_GIFT_MULTISELECT_ONE, () => this.onOpened());
+    const request = { igiftid: this.packid, iitemid: this.chosenId, igiftnum: this.selectctrl.current };
+    ask(cmd.CMD_GIFT_MULTISELECT_ONE, request, () => this.onOpened());
   }
   private onOpened(): void {
-    this.tellOwner();
-    showAcquired(this.father, getUserDb('awardList'), false);
+    this.onDone?.(this.selectctrl.current);
+    showAcquired(this.father, getUserDb('awardList'));
     const left = getItemCount(this.packid);
     if (!left) return this.hide();
     this.selectctrl.setData(left, 1);
@@ -336,17 +331,16 @@ export class commonawardpanel extends panelbase {
   }
   reqBuySaleItem(): void {
     if (!this.saleid) return;
-    const request = { suin: getUin(), isaleid: this.saleid, ibuynum: this.selectctrl.current };
-    sendRequest(request, cmd.CMD_BUY_SALE_ITEM, () => {
+    ask(cmd.CMD_BUY_SALE_ITEM, { isaleid: this.saleid, ibuynum: this.selectctrl.current }, () => {
       showErrorToast(getTips('buysuccess'));
-      this.tellOwner();
+      this.onDone?.(this.selectctrl.current);
       this.hide();
     });
   }
   reqGetBoxGift(): void {
     const { pveType = 0, chapter = 0, boxId = 0, awardList } = this.awarddata;
-    const request = { suin: getUin(), imaptype: pveType, imapid: chapter, istarawardidx: 10 * (boxId + 1) };
-    sendRequest(request, cmd.CMD_GET_PVE_MAP_AWARD, () => {
+    const request = { imaptype: pveType, imapid: chapter, istarawardidx: 10 * (boxId + 1) };
+    ask(cmd.CMD_GET_PVE_MAP_AWARD, request, () => {
       this.hide();
       postEvent(userEvent.clickbox);
       showAwardAction(awardList);
@@ -354,24 +348,14 @@ export class commonawardpanel extends panelbase {
   }
   reqGetDailyBoxGift(): void {
     const { isDailyBox, taskScore = 0, awardList } = this.awarddata;
-    const request = { suin: getUin(), itasktype: isDailyBox ? TASK_TYPE_DAILY : TASK_TYPE_WEEK, iscore: taskScore };
-    sendRequest(request, cmd.CMD_GET_TASK_SCORE_AWARD, () => {
+    const request = { itasktype: isDailyBox ? TASK_TYPE_DAILY : TASK_TYPE_WEEK, iscore: taskScore };
+    ask(cmd.CMD_GET_TASK_SCORE_AWARD, request, () => {
       this.hide();
       postEvent(userEvent.clickdailytaskscore);
       showAcquired(this.father, awardList, true);
     });
   }
   reqCollectDrop(): void {
-    sendRequest({ suin: getUin() }, cmd.CMD_GET_PVE_IDLE_DROP_AWARD, () => {
-      postEvent(userEvent.clickcollectdrop);
-      this.hide();
-    });
-  }
-  private tellOwner(): void {
-    this.callback?.call(this.target, this.selectctrl.current as never);
+    collectDrop(() => this.hide());
   }
 }
-
-/** Shows what has just come out of a pack or a box. */
-export const showAcquired = (owner: PanelOwner | null, awards: readonly TCommAward[] | null | undefined, unmerged: boolean) =>
-  commpanelmanager.showDialAwardPanel(owner, awards ?? null, undefined, getTips('congratulationsacquire'), unmerged);

@@ -3,33 +3,31 @@ import { FontColor } from '../data/constants';
 import { getNeedLengthSliceStr, getPetName } from '../data/datamanager';
 import { Component, type Label } from '../engine';
 import { ITEMTYPE_GENERAL } from '../proto';
-import { createItemIcon } from '../shell/commonutils';
 import type { ItemRecord, item } from './item';
 
 const NAME_LENGTH = 5;
 
+export interface AwardEntry {
+  readonly award: ItemRecord;
+  /** A tap tells about the thing. */
+  readonly tells?: boolean;
+  /** A tap chooses it. */
+  readonly onChosen?: (cell: item, id: number) => void;
+}
+
 /** An award of the award panel: its cell, and its name below. */
 export class commonawardpanelitem extends Component {
+  icon!: item;
   lblName!: Label;
-  private icon: item | null = null;
+  index = 0;
 
-  /** The item cell, as large as a finger's tip. */
-  private cell(): item {
-    if (this.icon) return this.icon;
-    this.icon = createItemIcon(this, 0, 20) as item;
-    this.icon.setBgVisible(true);
-    this.icon.node.scale = 0.72;
-    return this.icon;
-  }
-
-  /** With a callback a tap chooses the award; it gets this cell's item. */
-  setItemStruct(award: ItemRecord, target?: unknown, callback?: ((cell: item) => void) | null, noDetail = false): void {
-    const item = this.cell();
-    item.setItemStruct(award);
-    item.setEnable(Boolean(callback));
-    item.setCallBack(target, callback);
-    item.setCanClickShowDetail(!noDetail);
-    this.lblName.text = this.nameOf(item.getItemId());
+  updateItem(index: number, { award, tells = true, onChosen }: AwardEntry): void {
+    const { icon } = this;
+    this.index = index;
+    icon.setItemStruct(award);
+    icon.setCallBack(null, onChosen && ((cell: item) => onChosen(cell, award.iitemid || award.iawardid || 0)));
+    icon.setCanClickShowDetail(tells);
+    this.lblName.text = this.nameOf(icon.getItemId());
     this.lblName.node.color = FontColor.WHITE;
   }
   private nameOf(id: number): string {

@@ -22,11 +22,11 @@ import {
   getProfileDb,
   getSecrtTally,
   getServerTime,
-  getUin,
   getVipExtraNum,
 } from '../data/datamanager';
 import type { Button, ClickEvent, EditBox, Label, Node, Sprite } from '../engine';
-import { reqItemExchange, sendRequest } from '../net/requestprotocol';
+import { ask } from '../net/ask';
+import { reqItemExchange } from '../net/requestprotocol';
 import {
   BUY_MAGIC_HERB,
   BUY_SECRET_TALLY,
@@ -60,7 +60,12 @@ import { setPanelHeight, setPanelTitle } from './panelframe';
 /** What an activity gives for its own currency, with its place among the activity's goods. */
 export type ExchangeGoods = TKpiActiveGiftCF & { exchangeIndex: number };
 
-type Opening = [kind: number, id?: number | ExchangeGoods | null, shop?: ShopAttr | null];
+interface BuyOptions {
+  /** The shop, where it has a currency of its own. */
+  readonly shop?: ShopAttr | null;
+  /** Told how many were bought. */
+  readonly onBought?: ((amount: number) => void) | null;
+}
 
 /** Vitality is sold in bundles. */
 const VIT_BUNDLE = 20;
@@ -111,7 +116,7 @@ export class commonbuypanel extends panelbase {
   private max = 0;
   private current = 0;
   private price = 0;
-  private callback: ((amount: number) => void) | null = null;
+  private onBought: BuyOptions['onBought'];
   /** Places of the movable parts as the looks have them. */
   private lowerY = 0;
   private trayY = 0;
@@ -124,16 +129,17 @@ export class commonbuypanel extends panelbase {
     this.slidernode.setCallBack(this, this.sliderCallBack);
   }
 
-  override show(father: PanelOwner | null, ...opening: unknown[]): void {
-    const [kind, id, shop] = opening as Opening;
+  /** What is bought is told by the kind of purchase (BuyType), and by the id of an item or a sale or by an activity's goods. */
+  override show(father: PanelOwner | null, kind: number, id?: number | ExchangeGoods | null, options: BuyOptions = {}): void {
     super.show(father);
+    this.onBought = options.onBought;
     const isInstance = Math.floor(kind / 10_000) === BuyType.BuyCateGory;
     this.type = isInstance ? BuyType.BuyCateGory : kind;
     this.extType = isInstance ? Math.floor((kind - 50_000) / 100) : 0;
     this.vipAddType = isInstance ? kind % 100 : 0;
     this.goods = typeof id === 'object' ? id : null;
     const itemId = this.loadGoods(typeof id === 'number' ? id : 0);
-    this.setShopAttr((this.type !== BuyType.BuyVit && shop) || getShopAttr(SHOP_PRICETYPE_SHELL));
+    this.setShopAttr((this.type !== BuyType.BuyVit && options.shop) || getShopAttr(SHOP_PRICETYPE_SHELL));
     this.showGoods(itemId);
   }
   /** The good's item; its sale is kept where it is bought through one. */
@@ -160,13 +166,8 @@ export class commonbuypanel extends panelbase {
   override hide(): void {
     super.hide(true);
   }
-  override removePanel(): void {
-    super.removePanel();
-    // Whom to tell is a matter of one opening.
-    this.callback = null;
-  }
-  setCallBack(callback: ((amount: number) => void) | null): void {
-    this.callback = callback;
+  setCallBack(onBought: BuyOptions['onBought']): void {
+    this.onBought = onBought;
   }
 
   // ---- looks
@@ -296,21 +297,19 @@ export class commonbuypanel extends panelbase {
     const amount = this.current;
     if (amount <= 0) return showErrorToast(getTips('plsinputright'));
     const bought = () => {
-      this.callback?.(amount);
+      this.onBought?.(amount);
       this.hide();
     };
     const profileType = profileTypes[this.type];
     if (profileType) return buyProfileInfo(profileType, amount, bought);
-    if (this.type === BuyType.BuyCateGory) {
-      const request = { suin: getUin(), itype: this.extType, itimes: amount };
-      return sendRequest(request, cmd.CMD_INSTANCE_BUY_PK_TIMES, bought);
-    }
+    if (this.type === BuyType.BuyCateGory)
+      return ask(cmd.CMD_INSTANCE_BUY_PK_TIMES, { itype: this.extType, itimes: amount }, bought);
     if (this.goods) {
       const activity = this.type === BuyType.ExchangeKpi ? KPI_ITEM_EXCHAGE : KPI_LUCKY_EXCHAGE;
       return reqItemExchange(this.goods.exchangeIndex, amount, activity, bought);
     }
     if (!this.saleItemCF) return;
-    sendRequest({ suin: getUin(), isaleid: this.saleItemCF.isaleid, ibuynum: amount }, cmd.CMD_BUY_SALE_ITEM, () => {
+    ask(cmd.CMD_BUY_SALE_ITEM, { isaleid: this.saleItemCF.isaleid, ibuynum: amount }, () => {
       showErrorToast(getTips('buysuccess'));
       bought();
     });

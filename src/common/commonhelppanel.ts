@@ -1,6 +1,6 @@
 import { getRuleDesc } from '../data/configdata';
 import type { ClickEvent, RichText, ScrollView } from '../engine';
-import { panelbase } from '../shell/panelbase';
+import { type PanelOwner, panelbase } from '../shell/panelbase';
 import { setPanelHeight } from './panelframe';
 
 /** Most of the text that is seen at once; longer ones scroll. */
@@ -18,6 +18,10 @@ export class commonhelppanel extends panelbase {
     super.onLoad();
     // Letters that arrive late need more room.
     this.rchTxtDescribe.node.listen('resize', this.fit, this);
+  }
+  override show(father: PanelOwner | null, ruleId: number, fontSize?: number): void {
+    super.show(father, true, true);
+    this.setHelpID(ruleId, fontSize);
   }
   setHelpID(ruleId: number, fontSize?: number): void {
     this.usualSize ||= this.rchTxtDescribe.size;

@@ -1,4 +1,3 @@
-import buildWay from '../../assets/prefabs/common/iteminfoway';
 import { getAcquireWays, getItemCF, getRowObject, getSkillDescribe, getTips } from '../data/configdata';
 import { getAttName, getItemCount } from '../data/datamanager';
 import type { Button, ClickEvent, Label, Node, RichText, Sprite } from '../engine';
@@ -16,11 +15,10 @@ import { colorString, GoToScene, setButtonString } from '../shell/commonutils';
 import { commpanelmanager } from '../shell/commpanelmanager';
 import { type PanelOwner, panelbase } from '../shell/panelbase';
 import { resmanager } from '../shell/resmanager';
-import { measure } from '../shell/widgets/cells';
 import type { scrollview } from '../shell/widgets/scrollview';
 import type { item } from './item';
 import { isGeneralId, splitQuality } from './itemids';
-import type { iteminfoway } from './iteminfoway';
+import { iteminfoway } from './iteminfoway';
 import { fitList, fitPanel } from './panelframe';
 
 const EFFECT_COLOUR = '#CBC7B6';
@@ -33,6 +31,16 @@ const LINES = 3;
 interface SkillCell {
   readonly node: Node;
   setItem(equipped: boolean, skillId: number, level: number): void;
+}
+
+/** A general stays golden for four steps, and is red from the fifth on. */
+const tierOf = (quality: number): number => (quality >= 10 ? 6 : Math.min(5, quality));
+
+interface ItemInfoOptions {
+  /** A button leads to the ways to get it. */
+  readonly acquire?: boolean;
+  /** The id is that of a skill. */
+  readonly skill?: boolean;
 }
 
 /** Tells what a thing is, what it does, and where to get it. */
@@ -60,23 +68,24 @@ export class commoniteminfopanel extends panelbase {
   private acquireWays: ReturnType<typeof getAcquireWays> = [];
   private beautyDB: TBeautyDb | null = null;
   private skillCell: SkillCell | null = null;
+  private skillId = 0;
 
   override onLoad(): void {
     super.onLoad();
     // Letters that arrive late may need more room.
     this.content.listen('resize', this.fit, this);
   }
-  override show(father: PanelOwner | null): void {
+  override show(father: PanelOwner | null, id: number, options: ItemInfoOptions = {}): void {
     super.show(father, true, true);
     this.beautyDB = null;
     this.nodeSourceIsShow = false;
+    this.setItem(id, options);
   }
   setBeautyDB(beauty: TBeautyDb): void {
     this.beautyDB = beauty;
   }
 
-  /** `skill`: the id is that of a skill. */
-  setItem(id: number, showAcquire = false, skill = false): void {
+  setItem(id: number, { acquire = false, skill = false }: ItemInfoOptions = {}): void {
     const { id: itemId, quality } = splitQuality(id);
     this.itemID = itemId;
     this.type = 0;
@@ -86,7 +95,7 @@ export class commoniteminfopanel extends panelbase {
     this.label_Amount.node.active = false;
     this.descnode.active = false;
     this.showSkillCell(skill ? itemId : 0);
-    const known = skill ? this.setSkill(itemId) : this.setThing(id, itemId, quality, showAcquire);
+    const known = skill ? this.setSkill(itemId) : this.setThing(id, itemId, quality, acquire);
     if (known) this.acquireWays = getAcquireWays(itemId);
     this.nodeSourceEntry.node.active = this.acquireWays.length > 0;
     this.buttons.active = this.nodeSourceEntry.node.active || this.detailbtnnode.node.active;
@@ -104,6 +113,7 @@ export class commoniteminfopanel extends panelbase {
     return Boolean(highest);
   }
   private showSkillCell(id: number): void {
+    this.skillId = id;
     if (this.skillCell) this.skillCell.node.active = Boolean(id);
     if (!id) return;
     if (this.skillCell) return this.skillCell.setItem(true, id, SKILL_LEVEL);
@@ -113,7 +123,8 @@ export class commoniteminfopanel extends panelbase {
       node.scale = 1.08;
       this.sprItemBg.addChild(node.setPosition(0, 0));
       this.skillCell = node.getComponent('petskill') as unknown as SkillCell | null;
-      this.skillCell?.setItem(true, id, SKILL_LEVEL);
+      // By now the panel may be about something else.
+      this.showSkillCell(this.skillId);
     });
   }
 
@@ -121,7 +132,7 @@ export class commoniteminfopanel extends panelbase {
     const config = getItemCF(id);
     if (!config) return false;
     this.type = config.shitemtype;
-    const frame = quality ?? config.shquality;
+    const frame = quality === null ? config.shquality : tierOf(quality);
     if (config.shquality >= 1 && config.shquality <= 6) this.setFrame(`equipinfoframe_${frame}`);
     this.nodeItem.setItem(wholeId);
     this.label_ItemName.text = config.sitemname;
@@ -172,15 +183,9 @@ export class commoniteminfopanel extends panelbase {
     this.nodeSource.node.active = shown;
     this.foldSign.angle = shown ? 90 : -90;
   }
-  private buildWays(): void {
-    this.nodeSource.removeAllItems();
-    this.acquireWays.forEach((way, i) => {
-      const node = buildWay();
-      node.name = i ? `pathcopy${i}` : 'nodePath0';
-      node.getComponent<iteminfoway>('iteminfoway')?.setData(way);
-      this.nodeSource.addChild(node);
-    });
-    fitList(this.nodeSource, measure(buildWay), LINES);
+  private showWays(): void {
+    this.nodeSource.show(this.acquireWays);
+    fitList(this.nodeSource, LINES);
   }
 
   override onBtnClick(event: ClickEvent): void {
@@ -194,10 +199,10 @@ export class commoniteminfopanel extends panelbase {
         return this.hide();
       case 'btnSource':
         this.nodeSourceIsShow = !this.nodeSourceIsShow;
-        if (this.nodeSourceIsShow) this.buildWays();
+        if (this.nodeSourceIsShow) this.showWays();
         return this.fit();
       case 'btnGoToSource':
-        GoToScene(target.parent?.getComponent<iteminfoway>('iteminfoway')?.way);
+        GoToScene(target.parent?.getComponent(iteminfoway)?.way);
     }
   }
   private showDetail(): void {

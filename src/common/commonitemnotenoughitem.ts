@@ -1,9 +1,7 @@
-import { GXMusic } from '../data/gxmusic';
 import { userEvent } from '../data/userevent';
 import { Component, type Label, type Node } from '../engine';
 import { CommSkipScene, getCurrentSceneScript, postEvent } from '../shell/commonutils';
 import { commpanelmanager } from '../shell/commpanelmanager';
-import { postEffect } from '../shell/music';
 import type { AcquireWay } from './iteminfoway';
 
 /** Above this a way leads to a tab of the activity centre, which must be open already. */
@@ -17,17 +15,13 @@ export class commonitemnotenoughitem extends Component {
   /** The way's skip id. */
   guidescene = '';
 
-  updateItem(index: number, way: AcquireWay): void {
+  updateItem(index: number, { scene_name = '', name_desc = '', showtag }: AcquireWay): void {
     this.index = index;
-    this.setData(way);
-  }
-  setData({ scene_name = '', name_desc = '', showtag }: AcquireWay): void {
     this.guidescene = scene_name;
     this.titlelab.text = name_desc;
     this.jiao.active = showtag === '1';
   }
   onBtnClick(): void {
-    postEffect(GXMusic.Tap);
     const skipId = Number(this.guidescene);
     if (skipId <= ACTIVITY_TABS) return CommSkipScene(getCurrentSceneScript(), this.guidescene, true);
     postEvent(userEvent.mainactivitypanel, skipId);

@@ -20,9 +20,9 @@ export class commonitemnotenoughpanel extends panelbase {
   scrollview!: listview;
   noacquirewaytip!: Label;
 
-  override show(father: PanelOwner | null, ...[id]: unknown[]): void {
+  override show(father: PanelOwner | null, id: number): void {
     super.show(father);
-    this.loadInfo(Number(id));
+    this.loadInfo(id);
   }
   override hide(): void {
     super.hide(true);
@@ -40,7 +40,7 @@ export class commonitemnotenoughpanel extends panelbase {
     this.havenumlab.text = `${getTips('own')}：${getItemCount(id)}`;
     const ways = getAcquireWays(id);
     this.noacquirewaytip.node.active = !ways.length;
-    this.scrollview.buildList(0, ways);
+    this.scrollview.show(ways, { at: 0 });
   }
 
   override onBtnClick(event: ClickEvent): void {

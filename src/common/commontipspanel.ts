@@ -8,14 +8,20 @@ import { type PanelOwner, panelbase } from '../shell/panelbase';
 import { resmanager } from '../shell/resmanager';
 import { setPanelTitle } from './panelframe';
 
-type Call = ((...values: never[]) => unknown) | null | undefined;
-interface Callback {
-  target: unknown;
-  run: Call;
+/** How a question differs from the usual one. */
+export interface Question {
+  readonly title?: string;
+  readonly okText?: string;
+  /** There is nothing to decline. */
+  readonly okOnly?: boolean;
+  readonly fontSize?: number;
+  /** Only its buttons close it. */
+  readonly noTapOutside?: boolean;
+  readonly onOk?: (() => void) | null;
+  /** Told of every close: true when the player declined. */
+  readonly onClose?: ((declined?: boolean) => void) | null;
 }
-type Opening = [title?: string | null, content?: string, okText?: string | null, okOnly?: boolean, fontSize?: number];
 
-const NONE: Callback = { target: null, run: null };
 /** Heights of the message: alone, and with something below it. */
 const ALONE = 0;
 const RAISED = 24;
@@ -44,8 +50,8 @@ export class commontipspanel extends panelbase {
   btnOKlab!: Label;
   btnCancellab!: Label;
 
-  private onOk = NONE;
-  private onClose = NONE;
+  private onOk: Question['onOk'];
+  private onClose: Question['onClose'];
   private usual: { size: number; align: RichText['align'] } | null = null;
   private fontSize = 0;
   private fitting = false;
@@ -55,11 +61,11 @@ export class commontipspanel extends panelbase {
   /** Counts how often it was opened, so that a callback may open it again. */
   private openings = 0;
 
-  override show(father: PanelOwner | null, ...opening: unknown[]): void {
-    const [title, content = '', okText, okOnly = false, fontSize] = opening as Opening;
+  override show(father: PanelOwner | null, content = '', question: Question = {}): void {
+    const { title, okText, okOnly = false, fontSize } = question;
     this.openings++;
-    this.onOk = NONE;
-    this.onClose = NONE;
+    this.onOk = question.onOk;
+    this.onClose = question.onClose;
     this.dontAsk = null;
     this.costPicture = null;
     this.usual ??= { size: this.contentlab.size, align: this.contentlab.align };
@@ -79,6 +85,7 @@ export class commontipspanel extends panelbase {
     this.setToggleActive(false);
     this.setMessage(content);
     super.show(father);
+    this.setEnableClickOutHide(!question.noTapOutside);
   }
 
   override onLoad(): void {
@@ -102,12 +109,11 @@ export class commontipspanel extends panelbase {
     this.fitting = false;
   }
 
-  setCallBack(target: unknown, run: Call): void {
-    this.onOk = { target, run };
+  setCallBack(target: unknown, run?: (() => void) | null): void {
+    this.onOk = run?.bind(target);
   }
-  /** Told of every close: true when the player declined. */
-  setCanselCallBack(target: unknown, run: Call): void {
-    this.onClose = { target, run };
+  setCanselCallBack(target: unknown, run?: Question['onClose']): void {
+    this.onClose = run?.bind(target);
   }
 
   // ---- what a price buys
@@ -201,16 +207,15 @@ export class commontipspanel extends panelbase {
   private accept(): void {
     if (this.dontAsk && this.toggle.checked) setUserDb(this.dontAsk, true);
     const opening = this.openings;
-    this.onOk.run?.call(this.onOk.target);
+    this.onOk?.();
     if (opening === this.openings) this.close();
   }
   override onClickPanelOut(): void {
     if (this.bHideClickOut && this.stands) this.close();
   }
   private close(...declined: [] | [true]): void {
-    const { target, run } = this.onClose;
     const opening = this.openings;
-    run?.call(target, ...(declined as never[]));
+    this.onClose?.(...declined);
     if (opening === this.openings) this.hide(true);
   }
 }

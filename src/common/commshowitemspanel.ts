@@ -17,13 +17,12 @@ export class commshowitemspanel extends panelbase {
     super.onLoad();
     this.titlelab.text = getTips('tipstitle');
   }
-  override show(father: PanelOwner | null, ...[tips, awards]: unknown[]): void {
+  override show(father: PanelOwner | null, tips = '', awards: readonly TCommAward[] = []): void {
     super.show(father);
-    const list = (awards ?? []) as readonly TCommAward[];
-    this.subtitlelab.text = String(tips ?? '').replaceAll('\\n', '\n');
-    this.listnode.buildList(0, [...list], 'item', CELL_SCALE);
+    this.subtitlelab.text = tips.replaceAll('\\n', '\n');
+    this.listnode.show(awards, { at: 0, scale: CELL_SCALE });
     // A row shorter than its list stands in the middle.
-    this.listroot.x = Math.max(0, (this.listroot.width - this.listnode.getItemsSpace(list.length)) / 2);
+    this.listroot.x = Math.max(0, (this.listroot.width - this.listnode.getItemsSpace(awards.length)) / 2);
   }
   override onBtnClick(event: ClickEvent): void {
     super.onBtnClick(event);

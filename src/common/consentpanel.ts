@@ -4,7 +4,15 @@ import { type PanelOwner, panelbase } from '../shell/panelbase';
 import { setPanelTitle } from './panelframe';
 
 export type ConsentAnswer = 'ok' | 'cancel' | 'empty';
-type Call = ((answer: ConsentAnswer) => void) | null | undefined;
+
+interface ConsentOptions {
+  /** Text keys. */
+  readonly title?: string;
+  readonly ok?: string;
+  readonly cancel?: string;
+  /** Told when the panel has gone, so that the answer may open the next one. */
+  readonly onClose?: ((answer: ConsentAnswer) => void) | null;
+}
 
 /** A document that the player agrees to or not. */
 export abstract class consentpanel extends panelbase {
@@ -12,14 +20,13 @@ export abstract class consentpanel extends panelbase {
   okLabel!: Label;
   cancelLabel!: Label;
   private answer: ConsentAnswer = 'empty';
-  private target: unknown = null;
-  private callback: Call = null;
+  private onClose: ConsentOptions['onClose'];
 
   protected abstract showDocument(text: string): void;
 
-  /** The document, then text keys for the title and the two buttons. */
-  override show(father: PanelOwner | null, ...opening: unknown[]): void {
-    const [text, title = 'privacy', ok = 'agree', cancel = 'disagree'] = opening as (string | undefined)[];
+  override show(father: PanelOwner | null, text: string, options: ConsentOptions = {}): void {
+    const { title = 'privacy', ok = 'agree', cancel = 'disagree' } = options;
+    this.onClose = options.onClose;
     this.answer = 'empty';
     setPanelTitle(this.node, getTips(title));
     this.okLabel.text = getTips(ok);
@@ -27,9 +34,8 @@ export abstract class consentpanel extends panelbase {
     if (text) this.showDocument(text);
     super.show(father);
   }
-  setCallBack(target: unknown, callback: Call): void {
-    this.target = target;
-    this.callback = callback;
+  setCallBack(target: unknown, callback: ConsentOptions['onClose']): void {
+    this.onClose = callback?.bind(target);
   }
 
   override onBtnClick(event: ClickEvent): void {
@@ -38,9 +44,8 @@ export abstract class consentpanel extends panelbase {
     if (event.target.name === 'cancelbtn') this.answer = 'cancel';
     this.hide(true);
   }
-  /** Told when it has gone, so that the answer may open the next panel. */
   override removePanel(): void {
     super.removePanel();
-    this.callback?.call(this.target, this.answer);
+    this.onClose?.(this.answer);
   }
 }

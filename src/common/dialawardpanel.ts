@@ -1,17 +1,21 @@
 import buildFlash from '../../assets/prefabs/luckdial/awardflash';
 import { getTips } from '../data/configdata';
-import { getUin, mergeAward } from '../data/datamanager';
-import { userEvent } from '../data/userevent';
+import { mergeAward } from '../data/datamanager';
 import { ClipPlayer, type Label, Node, ScrollView } from '../engine';
-import { sendRequest } from '../net/requestprotocol';
-import { ParamWrapper_SORP, type TCommAward } from '../proto';
-import { postEvent } from '../shell/commonutils';
+import { copy, type TCommAward } from '../proto';
 import { type PanelOwner, panelbase } from '../shell/panelbase';
 import type { scrollview } from '../shell/widgets/scrollview';
+import { collectDrop } from './awards';
 import { itemCell } from './cells';
 import { showAward } from './item';
 
-type Call = (...values: never[]) => unknown;
+/** How a list of awards differs from the usual one. */
+export interface AwardListOptions {
+  readonly title?: string;
+  /** Things of one kind stay apart. */
+  readonly unmerged?: boolean;
+  readonly onClose?: (() => void) | null;
+}
 
 const ITEM_SIZE = 90;
 const GAP = 14;
@@ -33,23 +37,22 @@ export class dialawardpanel extends panelbase {
   band!: Node;
   list!: scrollview;
   lblTitle!: Label;
-  private target: unknown = null;
-  private callback: Call | null = null;
+  private onClose: AwardListOptions['onClose'];
 
-  override show(father: PanelOwner | null, ...[awards, unmerged]: unknown[]): void {
+  override show(father: PanelOwner | null, awards?: readonly TCommAward[] | null, options: AwardListOptions = {}): void {
+    const { title = getTips('trophy'), unmerged = false } = options;
     super.show(father);
-    const given = (awards ?? []) as readonly TCommAward[];
-    const shown = unmerged ? given : mergeAward(given.map((award) => ({ ...award })));
-    this.setTitle(getTips('trophy'));
+    const shown = unmerged ? (awards ?? []) : mergeAward((awards ?? []).map((award) => copy(award)));
+    this.onClose = options.onClose;
+    this.setTitle(title);
     this.setSize(shown.length);
     this.buildList(shown);
   }
   setTitle(text: string): void {
     this.lblTitle.text = text;
   }
-  setCallBack(target: unknown, callback?: Call | null): void {
-    this.target = target;
-    this.callback = callback ?? null;
+  setCallBack(target: unknown, callback?: AwardListOptions['onClose']): void {
+    this.onClose = callback?.bind(target);
   }
   override hide(): void {
     this.leave(true);
@@ -58,7 +61,7 @@ export class dialawardpanel extends panelbase {
   private leave(animated: boolean): void {
     if (!this.isShowing() || this.playingActionIn || this.playingActionOut) return;
     super.hide(animated);
-    this.callback?.call(this.target);
+    this.onClose?.();
   }
 
   /** Makes room for so many awards. */
@@ -88,10 +91,7 @@ export class dialawardpanel extends panelbase {
     });
     this.list.recaculateSize();
     this.list.getComponent(ScrollView)?.scrollToTop();
-    if (this.list.itemAmount()) return;
-    // In the next frame, since the opener still has to say whom to tell.
-    this.unscheduleAll();
-    this.scheduleOnce(() => this.leave(false));
+    if (!this.list.itemAmount()) this.leave(false);
   }
   private addAward(award: TCommAward, place: number): void {
     const holder = new Node('award').setSize(ITEM_SIZE, ITEM_SIZE);
@@ -116,11 +116,7 @@ export class dialawardpanel extends panelbase {
     player.play(player.clips[0].name);
   }
 
-  /** Collects what the idle generals have found. */
   reqCollectDrop(): void {
-    sendRequest({ suin: getUin() }, ParamWrapper_SORP.CMD_GET_PVE_IDLE_DROP_AWARD, () => {
-      postEvent(userEvent.clickcollectdrop);
-      this.hide();
-    });
+    collectDrop(() => this.hide());
   }
 }

@@ -3,6 +3,7 @@ import buildTip from '../../assets/prefabs/common/commontipdialogpanel';
 import buildLabel from '../../assets/prefabs/common/itemlabel';
 import { ready } from '../../tests/fixtures/ready';
 import { Direction } from '../data/constants';
+import { setItemCount } from '../data/datamanager';
 import { setUserDb } from '../data/userdata';
 import { userEvent } from '../data/userevent';
 import { Node, stage } from '../engine';
@@ -11,9 +12,7 @@ import { input } from '../engine/input';
 import { ITEMID_MONEY } from '../proto';
 import { postEvent } from '../shell/commonutils';
 import { commpanelmanager } from '../shell/commpanelmanager';
-import { reddots } from '../shell/reddots';
 import { commontipdialogpanel } from './commontipdialogpanel';
-import type { commontipspanel } from './commontipspanel';
 import { itemlabel } from './itemlabel';
 
 beforeAll(() => ready({}, [[ITEMID_MONEY, 1_864_000]]));
@@ -34,18 +33,10 @@ beforeEach(async () => {
 
 /** Opens the question and waits until it stands. */
 async function ask(okText = '', okOnly = false, onOk = () => void heard.push('ok')) {
-  const panel = commpanelmanager.showOkCancelPanel(
-    owner(),
-    '',
-    '真要走？',
-    null,
-    onOk,
-    okText,
-    okOnly,
-  ) as unknown as commontipspanel;
-  panel.setCanselCallBack(null, (...answer: unknown[]) => heard.push(answer));
+  const onClose = (...answer: unknown[]) => void heard.push(answer);
+  const panel = await commpanelmanager.showOkCancelPanel(owner(), '真要走？', onOk, { okText, okOnly, onClose });
   await driver.run(0.5);
-  return panel;
+  return panel!;
 }
 
 test.each([
@@ -81,7 +72,7 @@ test('every opening starts afresh, also from its own answer', async () => {
 test('ticked and accepted, the question about jade is not asked again', async () => {
   setUserDb('shellexchangedontshowdoubleconfirm', false);
   const spend = async (button: string) => {
-    commpanelmanager.showShellMoneyxchangeConfirm(owner(), '', '，换一匹马？', null, () => void heard.push('spent'), 460);
+    commpanelmanager.showShellMoneyxchangeConfirm(owner(), '，换一匹马？', 460, () => void heard.push('spent'));
     await driver.run(0.5);
     if (!driver.node(button)) return;
     driver.tap('toggle');
@@ -114,7 +105,7 @@ test.each([
   expect([box.x / box.width + 0, box.y / box.height + 0]).toEqual(centre);
 });
 
-test('the plus of a currency runs its action once; the red dot follows the news', async () => {
+test('the plus of a currency runs its action once; the amount keeps up', async () => {
   const node = buildLabel();
   const label = node.getComponent(itemlabel)!;
   canvas.addChild(node);
@@ -122,10 +113,8 @@ test('the plus of a currency runs its action once; the red dot follows the news'
   let taps = 0;
   label.setBtnAddCallback(() => taps++);
   driver.tap('btnAdd');
-  expect([taps, label.lblValue.text, driver.node('redpoint')]).toEqual([1, '186万', null]);
-  const { goldFinger } = reddots;
-  reddots.goldFinger = () => true;
-  postEvent(userEvent.refreshGoldFingerRedPoint);
-  reddots.goldFinger = goldFinger;
-  expect(driver.node('redpoint')).not.toBeNull();
+  expect([taps, label.lblValue.text]).toEqual([1, '186万']);
+  setItemCount(ITEMID_MONEY, 250);
+  postEvent(userEvent.pulse);
+  expect(label.lblValue.text).toBe('250');
 });

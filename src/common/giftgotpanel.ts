@@ -1,13 +1,16 @@
-import buildRow from '../../assets/prefabs/bag/giftgotpanelitem';
 import { getConfigStruct, getTips } from '../data/configdata';
 import { mirror } from '../data/datamanager';
 import type { Button, ClickEvent } from '../engine';
 import { ITEMTYPE_AURABOOK, type TAwardCF, type TPacketItemCF } from '../proto';
 import { setButtonString } from '../shell/commonutils';
-import { panelbase } from '../shell/panelbase';
+import { type PanelOwner, panelbase } from '../shell/panelbase';
 import type { scrollview } from '../shell/widgets/scrollview';
-import { giftgotpanelitem } from './giftgotpanelitem';
 import { setPanelTitle } from './panelframe';
+
+type Awards = readonly Pick<TAwardCF, 'iid' | 'ivalue'>[];
+type PacketItems = readonly Pick<TPacketItemCF, 'iitemid' | 'iitemnum'>[];
+/** Awards, or what is in a packet. */
+type GiftList = Awards | PacketItems;
 
 /** What has been acquired, a row for each kind of thing. */
 export class giftgotpanel extends panelbase {
@@ -26,8 +29,13 @@ export class giftgotpanel extends panelbase {
     setButtonString(this.button_Confirm, getTips(buttonTip));
   }
 
+  override show(father: PanelOwner | null, list?: GiftList | null): void {
+    super.show(father);
+    if (list?.length && 'iitemid' in list[0]) this.setPacketItemList(list as PacketItems);
+    else this.setAwardList(list as Awards);
+  }
   /** Generals who have just joined come before any list. */
-  setAwardList(list?: readonly Pick<TAwardCF, 'iid' | 'ivalue'>[] | null): void {
+  setAwardList(list?: Awards | null): void {
     this.allItems.clear();
     const [general] = mirror.curcomposepet;
     if (general) {
@@ -40,27 +48,20 @@ export class giftgotpanel extends panelbase {
         this.setWords(getTips('embattles') + getTips('anothercompose'), 'anothercompose');
       for (const { iid, ivalue } of list ?? []) this.count(iid, ivalue);
     }
-    this.buildList();
+    this.showItems();
   }
-  setPacketItemList(list?: readonly Pick<TPacketItemCF, 'iitemid' | 'iitemnum'>[] | null): void {
+  setPacketItemList(list?: PacketItems | null): void {
     this.allItems.clear();
     for (const { iitemid, iitemnum } of list ?? []) this.count(iitemid, iitemnum);
-    this.buildList();
+    this.showItems();
   }
   private count(id: number, count: number): void {
     this.allItems.set(id, (this.allItems.get(id) ?? 0) + count);
   }
 
-  private buildList(): void {
-    const { scrollView_Items: rows } = this;
-    rows.removeAllItems();
-    for (const [id, count] of this.allItems) {
-      const row = buildRow().getComponent(giftgotpanelitem)!;
-      row.splitLine.active = rows.itemAmount() > 0;
-      row.setItem(id, count);
-      rows.addChild(row);
-    }
-    rows.recaculateSize();
+  private showItems(): void {
+    const rows = [...this.allItems].map(([id, count]) => ({ id, count }));
+    this.scrollView_Items.show(rows, { at: 0 });
   }
   override onBtnClick(event: ClickEvent): void {
     super.onBtnClick(event);

@@ -18,26 +18,35 @@ export class giftgotpanelitem extends Component {
   rchTxtName!: RichText;
   splitLine!: Node;
 
+  index = 0;
+  private icon: Node | null = null;
+
+  updateItem(index: number, { id, count }: { id: number; count: number }): void {
+    this.index = index;
+    this.splitLine.active = index > 0;
+    this.setItem(id, count);
+  }
   setItem(id: number, count: number): void {
     const config = getConfigStruct('mitemcfMap', id);
     if (!config) return;
+    this.icon?.destroy();
     const isChip = config.shitemtype === ITEMTYPE_GENERALCHIP;
-    const color = isChip ? this.addHead(id, config.shquality) : this.addCell(id, config.shitemtype === ITEMTYPE_EQUIP);
+    const color = isChip ? this.showHead(id, config.shquality) : this.showCell(id, config.shitemtype === ITEMTYPE_EQUIP);
+    if (this.icon) this.node.addChild(this.icon);
     this.rchTxtName.text = colorString(color, config.sitemname) + colorString(FontColor.WHITE, ` x${count}`);
   }
-  private addHead(id: number, quality: number): string {
+  private showHead(id: number, quality: number): string {
     const head = resmanager.instantiate('pet', 1)?.getComponent(pethead);
-    if (head) {
-      head.node.scale = ICON_SCALE;
-      this.node.addChild(head.node.setPosition(ICON_X, 0));
-      head.setItem(-1, id, 0);
-      for (const part of [head.numlab.node, head.progressnode]) part.active = false;
-    }
+    this.icon = head?.node ?? null;
+    if (!head) return getColorByLv(quality);
+    head.node.setPosition(ICON_X, 0).scale = ICON_SCALE;
+    head.setItem(-1, id, 0);
+    for (const part of [head.numlab.node, head.progressnode]) part.active = false;
     return getColorByLv(quality);
   }
-  private addCell(id: number, isEquipment: boolean): string {
+  private showCell(id: number, isEquipment: boolean): string {
     const cell = itemCell({ x: ICON_X, size: 104 * ICON_SCALE });
-    this.node.addChild(cell.node);
+    this.icon = cell.node;
     cell.setItem(id);
     if (!isEquipment) return FontColor.WHITE;
     const grade = cell.getClassLv();

@@ -1,11 +1,10 @@
 import { petType } from '../data/constants';
 import { getRolePicUrl } from '../data/datamanager';
-import { GXMusic } from '../data/gxmusic';
 import { Component, type Label, type Node, type Picture, type Sprite, scaleTo, type TouchEvent } from '../engine';
-import { createClickEffect, createRedPoint, numbertoChange } from '../shell/commonutils';
-import { postEffect } from '../shell/music';
+import { createRedPoint, numbertoChange } from '../shell/commonutils';
 import { resmanager } from '../shell/resmanager';
 import type { AtlasKey } from '../shell/resourcetables';
+import { answerTap } from '../shell/taps';
 import { setShader } from '../shell/widgets/shaderutils';
 
 export type CellCallback = (cell: never) => void;
@@ -77,10 +76,9 @@ export abstract class iconcell extends Component {
   }
   protected onTouchEnd(event: TouchEvent): void {
     this.press(1);
-    postEffect(GXMusic.Tap);
     if (!this.answers) return;
     event.stopPropagation();
-    createClickEffect(event.point.x, event.point.y);
+    answerTap({ touch: event });
   }
   private press(scale: number): void {
     const { node } = this.icon;

@@ -18,6 +18,7 @@ import { type Component, Label, Layout, Node, type Picture, reporter, Sprite, ty
 import type { petstaritem } from '../generals/petstaritem';
 import type { TEquipmentDb, TItemCF } from '../proto';
 import * as proto from '../proto';
+import { ITEMTYPE_EQUIP, ITEMTYPE_EQUIPCHIP, ITEMTYPE_GENERAL, ITEMTYPE_GENERALCHIP, ITEMTYPE_PACKET } from '../proto';
 import { checkItemIsSoul, getCanvas, hexToColor } from '../shell/commonutils';
 import { commpanelmanager } from '../shell/commpanelmanager';
 import { resmanager } from '../shell/resmanager';
@@ -33,8 +34,6 @@ const TOP_FRAME = 5;
 const SELECTION = 'item/itemselecteffects';
 const PROGRESS = 'item/itemprogressbg';
 const LIGHT = 'effect/scene/signin';
-
-const { ITEMTYPE_EQUIP, ITEMTYPE_EQUIPCHIP, ITEMTYPE_GENERAL, ITEMTYPE_GENERALCHIP, ITEMTYPE_PACKET } = proto;
 
 type Num = number | string | null | undefined;
 
@@ -626,16 +625,7 @@ export class item extends iconcell {
     const closed: number[] = [proto.ITEMSUBTYPE_COMBRAND, proto.ITEMSUBTYPE_MULITSELECT_ONE_NO_SHOW];
     if (config?.shitemtype !== ITEMTYPE_PACKET || closed.includes(config.shsubitemtype) || this.itemData?.isInBag) return false;
     const data = { dataType: commonAwardDataType.packetItemData };
-    commpanelmanager.showCommonAwardPanel(
-      getCanvas(),
-      CommAwardType.Preview,
-      this.id,
-      undefined,
-      undefined,
-      undefined,
-      undefined,
-      data,
-    );
+    commpanelmanager.showCommonAwardPanel(getCanvas(), CommAwardType.Preview, this.id, { data });
     return true;
   }
 
@@ -643,7 +633,7 @@ export class item extends iconcell {
     if (this.type === null) return;
     if (this.type !== ITEMTYPE_EQUIP) {
       const id = this.qualityLv === null ? this.id : this.id * 100 + this.qualityLv;
-      commpanelmanager.showCommonItemInfoPanel(getCanvas(), id, undefined, this.bAcquireWayPanel);
+      commpanelmanager.showCommonItemInfoPanel(getCanvas(), id, { acquire: this.bAcquireWayPanel });
       return;
     }
     const piece = this.ownEquip();

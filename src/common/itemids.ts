@@ -1,5 +1,5 @@
 /** A general, or his keepsakes, with a quality appended in two digits: 2001503 is general 20015 at quality 3. */
-export interface QualifiedId {
+interface QualifiedId {
   id: number;
   quality: number | null;
 }

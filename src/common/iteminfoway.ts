@@ -11,9 +11,11 @@ export interface AcquireWay extends JumpRow {
 export class iteminfoway extends Component {
   btnGoToSource!: Button;
   jiao!: Node;
+  index = 0;
   way: AcquireWay | null = null;
 
-  setData(way: AcquireWay): void {
+  updateItem(index: number, way: AcquireWay): void {
+    this.index = index;
     this.way = way;
     setButtonString(this.btnGoToSource, way.name_desc ?? '');
     this.jiao.active = way.showtag === '1';

@@ -9,31 +9,12 @@ import {
   getMagicHerb,
   getSecrtTally,
 } from '../data/datamanager';
-import { GXMusic } from '../data/gxmusic';
 import { userEvent } from '../data/userevent';
-import {
-  type Button,
-  type ClickEvent,
-  Component,
-  type Label,
-  type Node,
-  type Picture,
-  type Sprite,
-  type TouchEvent,
-} from '../engine';
-import { COMMCONF_ENERGY_UP_LIMIT, ITEMID_MONEY, ITEMID_TREASURE_MAP } from '../proto';
-import {
-  createClickEffect,
-  createRedPoint,
-  getCanvas,
-  numbertoChange,
-  registeNotificationCenter,
-  removeNotificationCenterEvent,
-  varIsNumber,
-} from '../shell/commonutils';
+import { type Button, type ClickEvent, Component, type Label, type Picture, type Sprite, type TouchEvent } from '../engine';
+import { COMMCONF_ENERGY_UP_LIMIT } from '../proto';
+import { getCanvas, numbertoChange, registeNotificationCenter, varIsNumber } from '../shell/commonutils';
 import { commpanelmanager } from '../shell/commpanelmanager';
-import { postEffect } from '../shell/music';
-import { reddots } from '../shell/reddots';
+import { answerTap } from '../shell/taps';
 
 /** How much the player has of a currency, and a plus that leads to more of it. */
 export class itemlabel extends Component {
@@ -45,40 +26,51 @@ export class itemlabel extends Component {
   sprfButton: readonly Picture[] = [];
   callbackBtnAdd: (() => void) | null = null;
   itemID = 0;
-  private redpoint: Node | null = null;
+  private read: (() => readonly [count: number, limit?: number]) | null = null;
 
   override onLoad(): void {
     this.node.listen('touchend', this.onTouchEnd, this);
-    this.createDot();
-    registeNotificationCenter(userEvent.refreshGoldFingerRedPoint, this.refreshGoldFingerRedPoint, this);
-    this.refreshGoldFingerRedPoint();
-  }
-  override onDestroy(): void {
-    removeNotificationCenterEvent(userEvent.refreshGoldFingerRedPoint, this.refreshGoldFingerRedPoint, this);
+    registeNotificationCenter(userEvent.pulse, this.refresh, this);
   }
 
-  setItemID(id: number): void {
-    this.itemID = id;
-    const picture = getItemSpriteFrame(id);
-    if (picture) this.icon.picture = picture;
-    this.setValue(getItemCount(id));
-    this.refreshGoldFingerRedPoint();
+  // ---- what it shows, and keeps showing as it changes
+
+  private follow(read: itemlabel['read']): void {
+    this.read = read;
+    this.refresh();
   }
-  setValue(count: number, limit?: number): void {
-    if (!varIsNumber(count)) return;
+  private refresh(): void {
+    if (this.read) this.write(...this.read());
+  }
+  private write(count: number, limit?: number): void {
     this.lblValue.text = varIsNumber(limit) ? `${count}/${limit}` : numbertoChange(count);
   }
+
+  /** The label bears the item's name, for the rules of red points: "itemlabel_1/btnAdd" is the plus beside the coins. */
+  setItemID(id: number): void {
+    this.itemID = id;
+    this.node.name = `itemlabel_${id}`;
+    const picture = getItemSpriteFrame(id);
+    if (picture) this.icon.picture = picture;
+    this.follow(() => [getItemCount(id)]);
+  }
   setVit(): void {
-    this.setValue(getCurrentVit(), getLimitUpVit());
+    this.follow(() => [getCurrentVit(), getLimitUpVit()]);
   }
   setEnergy(): void {
-    this.setValue(getCurrentEnergy(), getCommConfInt(COMMCONF_ENERGY_UP_LIMIT));
+    this.follow(() => [getCurrentEnergy(), getCommConfInt(COMMCONF_ENERGY_UP_LIMIT)]);
   }
   setSecrtTally(): void {
-    this.setValue(getSecrtTally());
+    this.follow(() => [getSecrtTally()]);
   }
   setMagicHerb(): void {
-    this.setValue(getMagicHerb(), getLimitUpMagicHerb());
+    this.follow(() => [getMagicHerb(), getLimitUpMagicHerb()]);
+  }
+  /** A number of the owner's, who keeps it up to date himself. */
+  setValue(count: number, limit?: number): void {
+    if (!varIsNumber(count)) return;
+    this.read = null;
+    this.write(count, limit);
   }
 
   // ---- looks
@@ -116,36 +108,18 @@ export class itemlabel extends Component {
     return this.nodeBg;
   }
 
-  // ---- red dot
-
-  private createDot(): void {
-    if (this.redpoint) return;
-    this.redpoint = createRedPoint(this.btnAdd.node, 14, 14);
-    if (this.redpoint) this.redpoint.active = false;
-  }
-  setBtnAddRedPointVisible(visible: boolean): void {
-    this.createDot();
-    if (this.redpoint) this.redpoint.active = visible;
-  }
-  refreshGoldFingerRedPoint(): void {
-    if (this.itemID === ITEMID_MONEY) this.setBtnAddRedPointVisible(reddots.goldFinger());
-    else if (this.itemID === ITEMID_TREASURE_MAP) this.setBtnAddRedPointVisible(reddots.treasureMap());
-  }
-
   // ---- touch
 
   setBtnAddCallback(run: (() => void) | null): void {
     this.callbackBtnAdd = run;
   }
   onBtnClick(event: ClickEvent): void {
-    if (event.touch) createClickEffect(event.touch.point.x, event.touch.point.y);
-    postEffect(GXMusic.Tap);
     if (event.target.name === 'btnAdd') this.callbackBtnAdd?.();
   }
   /** The whole label does what its button does; without one it tells about the item. */
   private onTouchEnd(event: TouchEvent): void {
     event.stopPropagation();
-    createClickEffect(event.point.x, event.point.y);
+    answerTap({ touch: event });
     if (this.callbackBtnAdd) this.callbackBtnAdd();
     else this.onItemClick();
   }

@@ -1,18 +1,16 @@
 import type { beauty } from '../beauties/beauty';
 import { getDataBy1Key, getRowObject } from '../data/configdata';
 import { petType } from '../data/constants';
-import { getBeautyCharacter, getBeautyDb, getProfileDb, getUin } from '../data/datamanager';
+import { getBeautyCharacter, getBeautyDb, getProfileDb } from '../data/datamanager';
 import { GXMusic } from '../data/gxmusic';
 import { fadeIn, type Node, type Point, type RichText, type Sprite, stage, type TouchEvent } from '../engine';
-import { sendmessageEx } from '../net/sendmessage';
+import { ask } from '../net/ask';
 import { ParamWrapper_SORP } from '../proto';
 import { getFitViewInfo, uploadPlayInfo } from '../shell/commonutils';
 import { postEffect } from '../shell/music';
 import { type PanelOwner, panelbase } from '../shell/panelbase';
 import { resmanager } from '../shell/resmanager';
 import type { simpleani } from '../shell/widgets/simpleani';
-
-const { CMD_SYS_GUIDE_RECORD } = ParamWrapper_SORP;
 
 /** She shows new players around. */
 const GUIDE_BEAUTY = 30005;
@@ -38,6 +36,15 @@ const Marker = { None: 0, Finger: 1, Swipe: 2 } as const;
 
 /** A row of the tables of guides. */
 type Step = Readonly<Record<string, string>>;
+
+export interface GuideOptions {
+  /** One step of an inner guide, counted from 1; without it the guide's main step is shown. */
+  readonly insideStep?: number;
+  /** Handed back to the owner, who goes on with it. */
+  readonly iscanReq?: boolean;
+  /** The inner guide that follows a main step, in place of the table's. */
+  readonly innerGuide?: number;
+}
 
 /** Owners may know better than the table where the thing to touch is now. */
 interface GuideOwner extends PanelOwner {
@@ -69,6 +76,8 @@ export class newguide extends panelbase {
   iscanReq: boolean | undefined;
 
   private marker: number = Marker.Finger;
+  /** What is to be touched, where the owner knows it: the finger follows it. */
+  private target: Node | null = null;
   private swipeFrom: Point | null = null;
   private guide: beauty | null = null;
   private readonly hands = new Map<string, Node>();
@@ -86,25 +95,18 @@ export class newguide extends panelbase {
     });
   }
 
-  override show(
-    father: PanelOwner | null,
-    guideId: number | boolean = 0,
-    isInside = false,
-    insideStep = 0,
-    canRecord?: boolean | number,
-    innerGuide = 0,
-  ): void {
+  override show(father: PanelOwner | null, guideId: number, { insideStep, iscanReq, innerGuide }: GuideOptions = {}): void {
     super.show(father, false, true);
-    this.guideid = Number(guideId);
-    this.isInside = isInside;
-    this.insideStep = isInside ? insideStep : 0;
-    this.iscanReq = canRecord === undefined ? undefined : Boolean(canRecord);
-    const step = isInside
-      ? getDataBy1Key('insidenewguide', this.guideid)[insideStep - 1]
-      : getRowObject('newguide', this.guideid);
-    if (!isInside) this.insideGuideId = innerGuide || Number(step?.inside_guideid) || 0;
+    this.guideid = guideId;
+    this.isInside = insideStep !== undefined;
+    this.insideStep = insideStep ?? 0;
+    this.iscanReq = iscanReq;
+    const step = this.isInside
+      ? getDataBy1Key('insidenewguide', guideId)[this.insideStep - 1]
+      : getRowObject('newguide', guideId);
+    if (!this.isInside) this.insideGuideId = innerGuide || Number(step?.inside_guideid) || 0;
     // The owner goes on as if the step had been done.
-    if (!step || (!isInside && !step.sys_id)) this.scheduleOnce(() => this.hide());
+    if (!step || (!this.isInside && !step.sys_id)) this.scheduleOnce(() => this.hide());
     else this.showStep(step);
   }
 
@@ -116,16 +118,23 @@ export class newguide extends panelbase {
       this.showBeauty(point(step.beauty_coo));
       this.showTip(step.sys_quote ?? '', point(step.log_pos_coo), step.log_direction === '1');
     }
-    this.showMarker(this.placeOf(step));
+    this.target = (!this.isInside && (this.father as GuideOwner | null)?.guideTarget?.(this.guideid)) || null;
+    this.showMarker(this.targetPlace() ?? this.placeOf(step));
+  }
+
+  private targetPlace(): Point | null {
+    if (!this.target?.activeInHierarchy) return null;
+    const { x, y, width, height } = this.target.worldBox();
+    return this.node.toNode({ x: x + width / 2, y: y + height / 2 });
+  }
+  /** Bars are still being laid out when the guide comes up. */
+  override update(): void {
+    const at = this.bExit ? null : this.targetPlace();
+    if (at) for (const node of [this.tochArea, this.mask, ...this.hands.values()]) node.setPosition(at.x, at.y);
   }
 
   /** On screens of another shape the target keeps its distance from an edge. */
   private placeOf(step: Step): Point {
-    const target = this.isInside ? null : (this.father as GuideOwner | null)?.guideTarget?.(this.guideid);
-    if (target?.activeInHierarchy) {
-      const { x, y, width, height } = target.worldBox();
-      return this.node.parent!.toNode({ x: x + width / 2, y: y + height / 2 });
-    }
     const at = point(step.fin_coo);
     if (!getFitViewInfo().isneedfit) return at;
     const { width, height } = stage.size;
@@ -140,6 +149,8 @@ export class newguide extends panelbase {
 
   private showBeauty({ x, y }: Point): void {
     this.posnode.setPosition(x, y);
+    // She looks at what she speaks of.
+    this.posnode.scaleX = x > 0 ? -1 : 1;
     if (this.guide) return;
     const node = getBeautyCharacter(GUIDE_BEAUTY, petType.petBody);
     this.guide = node?.getComponent<beauty>('beauty') ?? null;
@@ -217,18 +228,11 @@ export class newguide extends panelbase {
 
   /** Notes the step with the server and closes. */
   reqGuide(): void {
-    const key = this.isInside ? 100 * this.guideid + this.insideStep : this.guideid;
+    const isysguideid = this.isInside ? 100 * this.guideid + this.insideStep : this.guideid;
     const close = () => {
       if (!this.bExit) this.hide();
     };
-    sendmessageEx(
-      CMD_SYS_GUIDE_RECORD,
-      { suin: getUin(), isysguideid: key },
-      ({ shcmd }) => {
-        if (shcmd === CMD_SYS_GUIDE_RECORD) close();
-      },
-      false,
-    );
+    ask(ParamWrapper_SORP.CMD_SYS_GUIDE_RECORD, { isysguideid }, undefined, { waiting: false, onDone: close });
     this.scheduleOnce(close, PATIENCE);
   }
 

@@ -1,4 +1,5 @@
 import { Label, Layout, type Node, ScrollView } from '../engine';
+import { measure } from '../shell/widgets/cells';
 import type { scrollview } from '../shell/widgets/scrollview';
 
 /** How much room the frame, its title and its lower edge take of a panel's height. */
@@ -41,7 +42,8 @@ export function fitPanel(panel: Node, column: Node, margin = MARGIN): void {
 }
 
 /** Gives a list the room for its lines of cells, up to `mostLines` at once; a single line stands in the middle. */
-export function fitList(list: scrollview, cell: { width: number; height: number }, mostLines = 2): void {
+export function fitList(list: scrollview, mostLines = 2): void {
+  const cell = measure(list.itemPrefab!);
   const count = list.itemAmount();
   const lines = Math.max(1, Math.ceil(count / list.amountPerLine));
   const [width, height] = [

@@ -8,12 +8,14 @@ import {
   INSTANCE_LUBAN_B,
   ITEMID_HONOR,
   ITEMID_SHELL_MONEY,
+  ITEMID_VIT,
   SHOP_PRICETYPE_HONOR,
   type TCommAward,
   VIP_PRIVILEGE_CATEGORY_LUBAN_BUY_LIMIT,
 } from '../proto';
 import { makeCommAward } from '../shell/commonutils';
 import { commpanelmanager as panels } from '../shell/commpanelmanager';
+import { panelOf } from '../shell/openpanel';
 import { caculateBuyMaxAmount, caculateTotalPrice } from './tieredprices';
 
 const CHEST = 1001;
@@ -42,7 +44,7 @@ async function enter(items: Record<number, number> = {}, settings: Parameters<ty
     },
     toast: () => game.node('toastItem')?.text ?? '',
     closeAwards: async () => {
-      (panels.slots.luckdialAwardpanel as { hide(): void } | null)?.hide();
+      panelOf({ node: canvas }, 'luckdial/dialawardpanel')?.hide();
       await game.run(0.5);
     },
   };
@@ -51,7 +53,7 @@ async function enter(items: Record<number, number> = {}, settings: Parameters<ty
 test('packs open by the handful, until none is left', async () => {
   const game = await enter({ [CHEST]: 3, 5: 0 });
   const jade = getItemCount(ITEMID_SHELL_MONEY);
-  panels.showCommonAwardPanel(game.owner, CommAwardType.Open, CHEST, null, game.tell);
+  panels.showCommonAwardPanel(game.owner, CommAwardType.Open, CHEST, { onDone: game.tell });
   await game.run(0.6);
   await game.press('Plus', 'openbtn');
   expect([game.told, getItemCount(CHEST)]).toEqual([[2], 1]);
@@ -84,7 +86,7 @@ test('a pack in a shop keeps to its limit, and is refused when the purse is too 
   const game = await enter({ [ITEMID_HONOR]: 150 });
   const shop = getShopAttr(SHOP_PRICETYPE_HONOR);
   const open = async (limit: number) => {
-    panels.showCommonAwardPanel(game.owner, CommAwardType.PrestigeScore, 1301, null, game.tell, limit, shop);
+    panels.showCommonAwardPanel(game.owner, CommAwardType.PrestigeScore, 1301, { buyLimit: limit, shop, onDone: game.tell });
     await game.run(0.6);
     await game.press('Max');
   };
@@ -103,8 +105,7 @@ test('an offer hands over the place of the chosen award', async () => {
   const game = await enter();
   const awardList = [5, 9, 2000107].map((id) => makeCommAward(id, 1));
   const data = { dataType: commonAwardDataType.skyFallingData, awardList };
-  const panel = panels.showCommonAwardPanel(game.owner, CommAwardType.Choose, 0, null, null, 0, null, data)!;
-  panel.setCertainBtnClickCallback(game.tell);
+  panels.showCommonAwardPanel(game.owner, CommAwardType.Choose, 0, { data, onConfirm: game.tell });
   await game.run(0.6);
   await game.press('certainbtn');
   expect([game.told, game.toast()]).toEqual([[], getTips('choosegiftbag')]);
@@ -128,23 +129,36 @@ test.each([
 
 test('vitality is bought by the bundle; a typed number counts in points', async () => {
   const game = await enter({ [ITEMID_SHELL_MONEY]: 250 });
-  panels.showCommonBuyPanel(game.owner, BuyType.BuyVit, undefined, game.tell);
+  panels.showCommonBuyPanel(game.owner, BuyType.BuyVit, undefined, { onBought: game.tell });
   await game.run(0.6);
   game.type('editboxBuyNum', '50');
   expect([game.node('editboxBuyNum')?.text, game.node('costlab')?.text]).toEqual(['60', 'x60']);
   await game.press('buybtn');
   expect([game.told, getItemCount(ITEMID_SHELL_MONEY), game.node('commonbuypanel')]).toEqual([[3], 190, null]);
   // Whoever bought without a word to the next opener isn't told of his purchase.
-  panels.showCommonBuyPanel(game.owner, BuyType.BuyVit, undefined);
+  panels.showCommonBuyPanel(game.owner, BuyType.BuyVit);
   await game.run(0.6);
   await game.press('buybtn');
   expect(game.told).toEqual([3]);
 });
 
+test('a thing is used by the handful', async () => {
+  const game = await enter({ [ITEMID_VIT]: 5 });
+  panels.showCommonUsePanel(game.owner, ITEMID_VIT, game.tell);
+  await game.run(0.6);
+  expect(game.node('costlab')?.text).toBe('1/5');
+  await game.press('btnmaxmun', 'buybtn');
+  expect([game.told, getItemCount(ITEMID_VIT), game.node('commonusepanel')]).toEqual([[undefined], 0, null]);
+  panels.showCommonUsePanel(game.owner, ITEMID_VIT, game.tell);
+  await game.run(0.6);
+  await game.press('buybtn');
+  expect([game.told.length, game.node('costlab')?.text]).toEqual([1, '0/0']);
+});
+
 test('tries of an instance are bought up to what the rank allows', async () => {
   const game = await enter({ [ITEMID_SHELL_MONEY]: 500 }, { vip: 9 });
   const buy = async () => {
-    panels.showCommonBuyPanel(game.owner, 50_000 + 100 * INSTANCE_LUBAN_B + VIP_PRIVILEGE_CATEGORY_LUBAN_BUY_LIMIT, undefined);
+    panels.showCommonBuyPanel(game.owner, 50_000 + 100 * INSTANCE_LUBAN_B + VIP_PRIVILEGE_CATEGORY_LUBAN_BUY_LIMIT);
     await game.run(0.6);
     await game.press('btnmaxmun', 'buybtn');
   };
@@ -156,7 +170,7 @@ test('tries of an instance are bought up to what the rank allows', async () => {
 
 test('what the purse does not pay for is refused, and the panel stays', async () => {
   const game = await enter({ [ITEMID_SHELL_MONEY]: 10 });
-  panels.showCommonBuyPanel(game.owner, BuyType.BuySaleItem, 139, game.tell);
+  panels.showCommonBuyPanel(game.owner, BuyType.BuySaleItem, 139, { onBought: game.tell });
   await game.run(0.6);
   await game.press('buybtn');
   expect([game.told, getItemCount(ITEMID_SHELL_MONEY), getItemCount(39)]).toEqual([[], 10, 0]);
@@ -188,9 +202,9 @@ const steps = (prices: number[]) => prices.map((ishellmoney) => ({ ishellmoney }
 
 test('awards flash up one after another, each thing once; the opener goes on when they are closed', async () => {
   const game = await enter();
-  const show = (awards: TCommAward[]) => panels.showDialAwardPanel(game.owner, awards, () => game.tell('closed'));
+  const show = (awards: TCommAward[]) => panels.showDialAwardPanel(game.owner, awards, { onClose: () => game.tell('closed') });
   const awards = [5, 0, 1, 5].map((id, i) => makeCommAward(id || 9, id ? i + 1 : 0));
-  const panel = show(awards)!;
+  const panel = (await show(awards))!;
   await game.run(0.2);
   // Too early: it is still opening.
   panel.hide();
@@ -221,11 +235,11 @@ test('an item tells what it is, how many there are, and the ways that lead to it
   await game.run(0.3);
   expect(game.node('label_ItemName')?.text).toBe('旧榜');
   expect(game.node('label_Amount')?.text).toBe(`${getTips('own')}：12`);
-  expect(game.node('nodePath0')).toBeNull();
+  expect(game.node('nodeSource')).toBeNull();
   await game.press('btnSource');
-  expect(game.node('nodePath0')?.text).toBe(getAcquireWays(35)[0].name_desc);
+  for (const { name_desc } of getAcquireWays(35)) expect(game.node('nodeSource')?.text).toContain(name_desc);
   // Keepsakes at a quality: the general stands behind the detail button.
   panels.showCommonItemInfoPanel(game.owner, 8_001_504);
   await game.run(0.3);
-  expect([game.node('detailbtn')?.text, game.node('nodePath0')]).toEqual([getTips('detailtip'), null]);
+  expect([game.node('detailbtn')?.text, game.node('nodeSource')]).toEqual([getTips('detailtip'), null]);
 });

@@ -26,7 +26,7 @@ const COSTUMES = [200_000, 300_000] as const;
 type Texts = { readonly [key: number]: string };
 type Num = number | string | null | undefined;
 type Ranked = TScoreRankPlayer | TPkTournamentPlayer | TCaveSpringMatchInfo;
-export type HeadRecord = Ranked | TCaveSpringInfo | TFlyingKitePlayer | THotDataInfo | TPositionInfo;
+type HeadRecord = Ranked | TCaveSpringInfo | TFlyingKitePlayer | THotDataInfo | TPositionInfo;
 
 export interface HeadEntry extends CellOptions {
   itemid: number;
@@ -43,6 +43,8 @@ export class playerhead extends iconcell {
   nodeRedPoint!: Node;
 
   private type: number | null = null;
+  /** The player's own looks, while the head shows them. */
+  private myself = '';
 
   // ---- from what the server tells of a player
 
@@ -63,9 +65,13 @@ export class playerhead extends iconcell {
     }
     reporter.error('error, data type wrong!! executing  playerhead:createByServerData ', record);
   }
+  /** Called as often as one likes: it draws only what has changed. */
   createMyself(): void {
     const profile = getProfileDb();
-    this.create(profile?.iheadpic, profile?.shlvl, getLoginDataOut('iheadframe'));
+    const looks = [profile?.iheadpic, profile?.shlvl, getLoginDataOut('iheadframe')] as const;
+    if (this.myself === looks.join()) return;
+    this.create(...looks);
+    this.myself = looks.join();
     this.showLineLight(true);
     this.setBgVisible(true);
   }
@@ -98,6 +104,7 @@ export class playerhead extends iconcell {
   // ---- what it shows
 
   setCreateRoleImage(picture: Num, level?: Num, frame?: Num): void {
+    this.myself = '';
     this.setCanClickShowDetail(false);
     this.setItem(picture, level);
     this.setframe(frame);
@@ -226,6 +233,6 @@ export class playerhead extends iconcell {
     const canvas = getCanvas();
     if (this.type === proto.ITEMTYPE_EQUIP || this.type === proto.ITEMTYPE_EQUIPCHIP)
       commpanelmanager.showCommonEquipInfoPanel(canvas, { equipuid: this.id });
-    else commpanelmanager.showCommonItemInfoPanel(canvas, this.id, undefined, this.bAcquireWayPanel);
+    else commpanelmanager.showCommonItemInfoPanel(canvas, this.id, { acquire: this.bAcquireWayPanel });
   }
 }

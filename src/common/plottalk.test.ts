@@ -1,4 +1,4 @@
-import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { play } from '../../tests/game';
 import { configCSV } from '../data/configdata';
 import { Node, reporter, stage } from '../engine';
@@ -13,6 +13,7 @@ const removed: string[] = [];
 const COLUMNS = ['role', 'role_name', 'content', 'role_l', 'npc_ani', 'a_answer', 'b_answer', 'c_answer', 'award'] as const;
 type Row = Partial<Record<(typeof COLUMNS)[number], string | number>>;
 
+const written: number[] = [];
 /** Writes a plot of its own into the table. */
 function write(plot: number, ...lines: Row[]): void {
   const { tablekey, tabledata } = configCSV.plottalk!;
@@ -20,7 +21,8 @@ function write(plot: number, ...lines: Row[]): void {
     const row = Array<string>(Object.keys(tablekey).length).fill('');
     const filled: Row = { role: 2, npc_ani: 0, a_answer: 0, b_answer: 0, c_answer: 0, award: 0, ...line };
     for (const column of COLUMNS) row[tablekey[column]] = String(filled[column] ?? '');
-    Object.assign(tabledata, { [1000 * plot + i + 1]: row });
+    written.push(1000 * plot + i + 1);
+    Object.assign(tabledata, { [written.at(-1)!]: row });
   });
 }
 const said = () => game.node('contentlab')?.text;
@@ -53,6 +55,9 @@ beforeAll(async () => {
     { content: '左边有茶', c_answer: 1 },
     { content: '右边有酒', c_answer: 1 },
   );
+});
+afterAll(() => {
+  for (const line of written) delete configCSV.plottalk!.tabledata[line];
 });
 beforeEach(() => tell({ plotid: 9001 }));
 

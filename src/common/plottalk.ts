@@ -2,7 +2,7 @@ import type { Scenery } from '../art/scenery';
 import type { beauty } from '../beauties/beauty';
 import { getItemCF, getNumberValue, getRowObject, getStringValue, getTips } from '../data/configdata';
 import { petType } from '../data/constants';
-import { getBeautyCharacter, getNick, getPetCharacter, getPlatformID, getUin } from '../data/datamanager';
+import { getBeautyCharacter, getNick, getPetCharacter, getPlatformID } from '../data/datamanager';
 import { getUserDb } from '../data/userdata';
 import {
   Align,
@@ -23,16 +23,14 @@ import {
   together,
 } from '../engine';
 import type { pet } from '../generals/pet';
-import { sendmessageEx } from '../net/sendmessage';
-import { ITEMTYPE_BEAUTY, ParamWrapper_SORP, RET_OK } from '../proto';
+import { ask } from '../net/ask';
+import { ITEMTYPE_BEAUTY, ParamWrapper_SORP } from '../proto';
 import { backdrop } from '../shell/backdrop';
 import { showGetAwardToast, strFormat } from '../shell/commonutils';
 import { postEffect } from '../shell/music';
 import { type PanelOwner, panelbase } from '../shell/panelbase';
 import { resmanager } from '../shell/resmanager';
 import type { spinectrl } from '../shell/widgets/spinectrl';
-
-const { CMD_GET_PVE_PLOT_AWARD } = ParamWrapper_SORP;
 
 /** Seconds from letter to letter. */
 const LETTER = 0.08;
@@ -140,8 +138,7 @@ export class plottalk extends panelbase {
 
   // ---- opening and closing
 
-  override show(father: PanelOwner | null, story: Story | boolean = {}, shadow = true): void {
-    if (typeof story !== 'object') return;
+  override show(father: PanelOwner | null, story: Story = {}, shadow = true): void {
     super.show(father, shadow, true);
     this.story = story;
     this.bEnd = false;
@@ -423,18 +420,12 @@ export class plottalk extends panelbase {
 
   private reqAward(side: Side, ichoice: number): void {
     const { mapid = 0, levelid = 0 } = this.story;
-    const request = { suin: getUin(), imapid: mapid, ilvl: levelid, istepid: this.currentStep, ichoice };
-    sendmessageEx(
-      CMD_GET_PVE_PLOT_AWARD,
-      request,
-      ({ shcmd, shresultid }) => {
-        if (shcmd !== CMD_GET_PVE_PLOT_AWARD || !this.isValid) return;
-        this.follow(side);
-        const award = getUserDb('commawardList')?.[0];
-        if (shresultid === RET_OK && award) showGetAwardToast(award.iawardid, award.iawardnums);
-      },
-      true,
-    );
+    const choice = { imapid: mapid, ilvl: levelid, istepid: this.currentStep, ichoice };
+    const toast = () => {
+      const award = getUserDb('commawardList')?.[0];
+      if (award) showGetAwardToast(award.iawardid, award.iawardnums);
+    };
+    ask(ParamWrapper_SORP.CMD_GET_PVE_PLOT_AWARD, choice, toast, { onDone: () => this.isValid && this.follow(side) });
   }
 
   /** Runs ahead to the next choice or to the last line. */

@@ -71,9 +71,6 @@ export const GOOD_CHARGE_TYPE = {
   EIGHT_STAR_CONVERT: 107,
 } as const;
 
-/** The entrance of the main city that carries an activity's red dot. */
-export const TIME_LIMIT_ACTIVITY_GROUP = { RANKING_LIST: 1, MONTHLY_ACTIVE: 2, OTHERS: 3 } as const;
-
 // What each entrance shows, in the order of its tabs.
 
 const activity = TIME_LIMIT_ACTIVITY_TYPE;

@@ -1,9 +1,9 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { reporter, services } from '../engine';
 import { COMMCONF_FLYING_KITE_SCORE_AWARD, COMMCONF_SHOP_TYPE_RESET_BUY_LIMIT, create, TConfDataCSSchema } from '../proto';
-import { getStoragePath } from '../shell/evnconf';
 import * as config from './configdata';
 import { parseCsv } from './csvloader';
+import { getStoragePath } from './evnconf';
 
 const { configCSV, configDb, getTips, setLocalConfig } = config;
 

@@ -2,7 +2,6 @@
  * All static configuration: the shipped tables, the texts, and what the server sent.
  * Nothing here fails: what is missing reads as "", 0, null or an empty list.
  */
-export * from './config/appleskus';
 export * from './config/commconf';
 export * from './config/rows';
 export * from './config/serverconfig';

@@ -157,9 +157,6 @@ export const commonAwardDataType = {
   skyFallingData: 9,
 } as const;
 export const RECEIVE_STATUS = { HAS_NOT_RECEIVED: 0, CAN_RECEIVE: 1, HAS_RECEIVED: 2 } as const;
-export const QUICK_KILL_GIFT_ID = 43;
-export const ToastType = { BattlePower: 0, FavorUp: 1, FavorDown: 2, FavorLvUp: 3 } as const;
-
 export const FontColor = {
   WHITE: '#FFFFFF',
   GREEN: '#4EEA6B',
@@ -197,8 +194,6 @@ export const ServerCfgStatus = {
   SCfgStatus_ALL: 4,
 } as const;
 export const CONF_DATA_FILE_NAME = 'confdata.bin';
-/** Log-ins before the server's configuration is kept on the device. */
-export const GB_H5_CHANNEL_SAVE_CONF_MIN_LOGIN_TIMES = 3;
 
 // Other features
 

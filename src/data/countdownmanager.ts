@@ -1,5 +1,5 @@
-import { getCountDownTime } from '../shell/times';
 import { getServerTime } from './datamanager';
+import { getCountDownTime } from './times';
 
 /**
  * The one clock of the scene on show: a tick each second of the server, and countdowns by tag. Who is on show passes its

@@ -17,28 +17,6 @@ export const GuideSceneType = {
   FlyGledeFirstGuide: 14,
 } as const;
 
-/** Where the guide's hand points, "x|y". */
-export const GuideSysPos = [
-  '0|0',
-  '-390|-135',
-  '-390|-135',
-  '217|75',
-  '540|-295',
-  '-42|23',
-  '-228|-66',
-  '-448|143',
-  '164|-287',
-  '-176|191',
-  '323|-5',
-  '-390|-135',
-  '-207|-202',
-  '-207|-202',
-  '415|-287',
-  '530|-20',
-  '323|-5',
-  '575|-180',
-] as const;
-
 /** Hints of first use that the device remembers for each player; they show up to level `GUIDE_MAX_LV`. */
 export const WAKE_GUIDE_KEY = {
   GUIDE_MAX_LV: 50,

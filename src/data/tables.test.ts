@@ -1,6 +1,7 @@
 import { beforeAll, expect, test } from 'vitest';
 import { configCSV, getDataBy1Key, getRowObject, loadAllTables, shippedTables, tablesLoaded } from './configdata';
 import { loadCsv, type Row, type RowTable } from './csvloader';
+import { MaxSceneID, SceneSkip } from './sceneskip';
 
 const texts = import.meta.glob<string>('/assets/csv/*.csv', { query: '?raw', import: 'default', eager: true });
 const code = import.meta.glob<string>('/{src,assets}/**/*.ts', { query: '?raw', import: 'default', eager: true });
@@ -105,6 +106,9 @@ const item = (id: string) => id in items.tabledata;
 const figure = (id: string) => has('petbase')(id) || has('beautybase')(id);
 const story = (id: string) => has('plottalk')(String(1000 * Number(id) + 1));
 
+/** Scenes have low numbers; panels and shops have the others. */
+const destination = (id: string) => Number(id) >= MaxSceneID || SceneSkip[Number(id)] !== undefined;
+
 /** Where the ids of a column point. Lists part at "|"; of a pair "id:number" the id counts. */
 const links: [keyof typeof columns, string, (id: string) => boolean][] = [
   ['pvelevel', 'map_id', has('pvemap')],
@@ -124,7 +128,12 @@ const links: [keyof typeof columns, string, (id: string) => boolean][] = [
   ['newguide', 'next_id', has('newguide')],
   ['newguide', 'plot_id', story],
   ['userLevel', 'dotmore_hand', item],
-  ['userLevel', 'guide_id', (id) => has('newguide')(id) || has('insidenewguide')(id)],
+  ['userLevel', 'guide_id', has('newguide')],
+  ['newguide', 'scene_id', (id) => ['-1', '-2'].includes(id) || destination(id)],
+  ['pvesysopen', 'guideScene', destination],
+  ['entershop', 'guideScene', destination],
+  ['wantstrong', 'guide_scene', destination],
+  ['itemsAcquireWay', 'scene_name', destination],
   ['pvefb', 'monster', has('monsterConfig')],
   ['pvefb', 'award', item],
   ['pvefb', 'aura', has('auraBase')],

@@ -151,4 +151,6 @@ export const userEvent = {
   confirmawardgift: 'confirmawardgift',
   websdkinitnotify: 'websdkinitnotify',
   authenticationnotify: 'authenticationnotify',
+  /** Once a second and after every answer of the server: what is derived from the player's data may have changed. */
+  pulse: 'pulse',
 } as const;

@@ -1,9 +1,7 @@
 import { getNumberValue } from '../data/configdata';
 import { petType, SPINE_TYPE } from '../data/constants';
 import { getGeneralDb, getRolePicUrl } from '../data/datamanager';
-import { GXMusic } from '../data/gxmusic';
 import { Component, Figure, type FigureData, fadeIn } from '../engine';
-import { postEffect } from '../shell/music';
 import { resmanager } from '../shell/resmanager';
 import { spinectrl } from '../shell/widgets/spinectrl';
 
@@ -150,7 +148,6 @@ export class pet extends Component {
     if (this.target) this.callback?.call(this.target, this);
   }
   onBtnClick(): void {
-    postEffect(GXMusic.Tap);
     this.callBack();
   }
 }

@@ -10,14 +10,12 @@ import {
   getShapeByPetQuality,
   IsGeneralCollected,
 } from '../data/datamanager';
-import { GXMusic } from '../data/gxmusic';
 import { userEvent } from '../data/userevent';
 import { Component, type Label, type Node, type Picture, reporter, type Sprite } from '../engine';
 import type { TGeneralDb } from '../proto';
 import * as proto from '../proto';
 import { createRedPoint, getCanvas, postCustomEvent } from '../shell/commonutils';
 import { commpanelmanager } from '../shell/commpanelmanager';
-import { postEffect } from '../shell/music';
 import { reddots } from '../shell/reddots';
 import { resmanager } from '../shell/resmanager';
 import type { progressbar } from '../shell/widgets/progressbar';
@@ -434,7 +432,6 @@ export class pethead extends Component {
   };
 
   onClickEvent(): void {
-    postEffect(GXMusic.Tap);
     this.unschedule(this.countPress);
     if (this.callback) return this.callback.call(this.target, this.index, this.itemData);
     if (this.dismisscallback) return this.dismisscallback.call(this.dismisstarget, this);

@@ -1,7 +1,9 @@
 import { FONT_BRUSH, FONT_DISPLAY, FONT_TEXT, INK, TEXT, TEXT2 } from '../art/brush';
 import { getTips } from '../data/configdata';
 import {
+  Align,
   Component,
+  DESIGN,
   Label,
   type LabelStyle,
   Layout,
@@ -60,6 +62,13 @@ export function group(place: Place = {}, ...children: Part[]): Node {
   return add(put(new Node(place.name), place), ...children);
 }
 
+/** Holds what stands near the lower edge of the design: its distance from the screen's lower edge is the same everywhere. */
+export function atFoot(...children: Part[]): Node {
+  const foot = group({ name: 'foot' }, ...children);
+  foot.addComponent(Align).set({ bottom: DESIGN.height / 2, toScreen: true });
+  return foot;
+}
+
 /** A picture; it has the picture's own size unless the place says otherwise. */
 export function image(picture: Picture | null, place: Place & { mode?: SpriteMode; additive?: boolean } = {}): Sprite {
   const sprite = put(new Node(place.name ?? 'image'), place).addComponent(Sprite);
@@ -69,7 +78,7 @@ export function image(picture: Picture | null, place: Place & { mode?: SpriteMod
   return sprite;
 }
 
-export type TypeStyle = 'title' | 'heading' | 'button' | 'board' | 'body' | 'note' | 'number' | 'scenery';
+type TypeStyle = 'title' | 'heading' | 'button' | 'board' | 'body' | 'note' | 'number' | 'scenery';
 
 const types: Record<TypeStyle, { color: string; style: Partial<LabelStyle> }> = {
   title: { color: '#FFE6A8', style: { font: FONT_BRUSH, size: 38, spacing: 3 } },
@@ -82,7 +91,7 @@ const types: Record<TypeStyle, { color: string; style: Partial<LabelStyle> }> = 
   scenery: { color: '#FFF0CC', style: { font: FONT_DISPLAY, size: 18, spacing: 1, outline: { color: INK, width: 4 } } },
 };
 
-export interface LabelLook extends Place {
+interface LabelLook extends Place {
   text?: string;
   /** Key of the texts table. */
   tip?: string;

@@ -26,9 +26,10 @@ import {
   Toggle,
   ToggleGroup,
 } from '../engine';
+import { toOwner } from '../shell/taps';
 import { add, group, image, label, type Part, type Place, put, row, window } from './base';
 
-export interface ButtonLook extends Place {
+interface ButtonLook extends Place {
   /** red confirms, jade claims, gold pays, wood declines. */
   kind?: ButtonKind;
   text?: string;
@@ -40,14 +41,7 @@ export interface ButtonLook extends Place {
   run?: (event: ClickEvent) => void;
 }
 
-/** Sends clicks to the panel or scene that stands above the button. */
-export const toOwner = (event: ClickEvent): void => {
-  for (let node: Node | null = event.target.parent; node; node = node.parent) {
-    for (const component of node.components) {
-      if ('onBtnClick' in component && typeof component.onBtnClick === 'function') return void component.onBtnClick(event);
-    }
-  }
-};
+export { toOwner };
 
 /** A button of the kit; without a `run` of its own, the panel or scene above hears `onBtnClick`. */
 export function button(name: string, look: ButtonLook = {}): Button {
@@ -66,8 +60,10 @@ export function button(name: string, look: ButtonLook = {}): Button {
   add(body, text);
   const result = body.node.addComponent(Button);
   result.sprite = body;
+  result.text = { node: text.node, other: buttonText.disabled };
   result.pictures = {
     normal: buttonPicture(kind, 'normal', width, height),
+    hover: buttonPicture(kind, 'hover', width, height),
     pressed: buttonPicture(kind, 'pressed', width, height),
     disabled: buttonPicture(kind, 'disabled', width, height),
   };
@@ -78,14 +74,13 @@ export function button(name: string, look: ButtonLook = {}): Button {
 export function pictureButton(name: string, picture: Picture, look: ButtonLook = {}, ...children: Part[]): Button {
   const width = look.width ?? picture.width;
   const height = look.height ?? picture.height;
-  const node = group(
-    { ...look, name, width: Math.max(44, width), height: Math.max(44, height) },
-    image(picture, { name: 'bg', width, height }),
-    ...children,
-  );
+  const bg = image(picture, { name: 'bg', width, height });
+  const node = group({ ...look, name, width: Math.max(44, width), height: Math.max(44, height) }, bg, ...children);
   if (look.tip || look.text)
     add(node, label({ type: 'board', size: look.size, text: look.text, tip: look.tip, outline: true, y: -height / 2 - 4 }));
-  return node.addComponent(Button).onClick(look.run ?? toOwner, look.data);
+  const result = node.addComponent(Button).onClick(look.run ?? toOwner, look.data);
+  result.sprite = bg;
+  return result;
 }
 
 /** Makes an area clickable without changing its looks. */

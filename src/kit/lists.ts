@@ -31,11 +31,11 @@ export function addScrollBar(view: ScrollView, x = view.node.width / 2 + 7): Scr
   return Object.assign(bar, { list: view, thumb });
 }
 
-export interface ListLook extends Box {
+interface ListLook extends Box {
   /** Builds a cell: a component with `updateItem(index, data)` stands on its root. Without one the owner calls `initList`. */
   cell?: Prefab;
   horizontal?: boolean;
-  /** Cells side by side; the entries then are lines (see `convertToGridArray`). */
+  /** Cells side by side. */
   gridnum?: number;
   spaceX?: number;
   spaceY?: number;
@@ -45,10 +45,7 @@ export interface ListLook extends Box {
   bar?: boolean;
 }
 
-/**
- * A list of any length that only builds the cells in view: `list.buildList(0, entries)`, later `list.refreshList(entries)`.
- * It leaves the entries alone.
- */
+/** A list of any length that only builds the cells in view: `list.show(entries)`. */
 export function listView(look: ListLook): listview {
   const { cell, horizontal, gridnum = 0, spaceX = 8, spaceY = 8, paddingX = 0, paddingY = 0, bar = !horizontal } = look;
   const view = scrollArea(look.name ?? 'listview', look);
@@ -59,7 +56,9 @@ export function listView(look: ListLook): listview {
   return result;
 }
 
-export interface ScrollLook extends Box {
+interface ScrollLook extends Box {
+  /** Builds an item: a component with `updateItem(index, data)` stands on its root. */
+  cell?: Prefab;
   kind?: 'row' | 'column' | 'grid';
   /** Items in a line of a grid. */
   perLine?: number;
@@ -78,30 +77,29 @@ function laidOut(look: ScrollLook, fallback: string, items: Part[]): ScrollView 
   return view;
 }
 
-/** A short list with all its items alive: add them with `addChild`, then call `recaculateSize`; or let it fill itself. */
+/** A short list with all its items alive, each as high as it likes: `list.show(entries)`, or items that are there from the start. */
 export function scrollList(look: ScrollLook, ...items: Part[]): scrollview {
   const result = laidOut(look, 'scrollview', items).node.addComponent(scrollview);
   result.amountPerLine = look.perLine ?? 1;
-  if (items.length) {
-    result.caculateEachChildSize = look.kind !== 'grid';
-    result.recaculateSize();
-  }
+  result.itemPrefab = look.cell ?? null;
+  result.caculateEachChildSize = look.kind !== 'grid' && (items.length > 0 || look.cell !== undefined);
+  if (items.length) result.recaculateSize();
   return result;
 }
 
-/** A list whose items come and go one by one, of several kinds: `addOneItem`, then `resizeListContent`. */
-export function itemList(look: ScrollLook & { item?: Prefab; itemName?: string }): list {
+/** A short list whose items may also come and go one by one, of several kinds: `addOneItem`, then `resizeListContent`. */
+export function itemList(look: ScrollLook): list {
   const view = laidOut(look, 'list', []);
   const result = view.node.addComponent(list);
   result.list = view;
   result.initList(null, undefined, look.perLine);
-  if (look.item) result.setPoolName(look.itemName ?? '', look.item);
+  if (look.cell) result.setPoolName('', look.cell);
   return result;
 }
 
-/** One page at a time between two arrows: `pages.buildPageview(0, entries)`. */
-export function pageView(look: Box & { page?: Prefab; arrows?: boolean }): pageview {
-  const { width, height, page, arrows = true } = look;
+/** One page at a time between two arrows: `pages.show(entries)`. */
+export function pageView(look: Box & { cell?: Prefab; arrows?: boolean }): pageview {
+  const { width, height, cell, arrows = true } = look;
   const view = window({ width, height });
   const root = group({ ...look, name: look.name ?? 'pageview' }, view);
   const result = root.addComponent(pageview);
@@ -112,7 +110,7 @@ export function pageView(look: Box & { page?: Prefab; arrows?: boolean }): pagev
     result.rightbtn = arrow('right', width / 2 + 26);
     add(root, result.leftbtn, result.rightbtn);
   }
-  if (page) result.initPageView(0, page, true);
+  if (cell) result.initPageView(0, cell, true);
   return result;
 }
 
@@ -170,7 +168,7 @@ export function toggleTabs(
   return result;
 }
 
-export interface FigureLook extends Place {
+interface FigureLook extends Place {
   /** Costume. */
   look?: number;
   /** Height of a body in units, feet at the node's place. */

@@ -1,10 +1,10 @@
-import { closeMedal, dialogPicture, nameBoard, PANEL_SHADOW, panelPicture, panelShadow, titleBoard } from '../art/kit';
+import { closeMedal, dialogPicture, PANEL_SHADOW, panelPicture, panelShadow, titleBoard } from '../art/kit';
 import { getTips } from '../data/configdata';
 import type { Node } from '../engine';
 import { add, group, image, label, type Part, type Place } from './base';
 import { pictureButton } from './controls';
 
-export interface PanelLook extends Place {
+interface PanelLook extends Place {
   size: readonly [number, number];
   /** Key of the texts table, or the text itself. */
   title?: string;
@@ -19,12 +19,6 @@ export function titleSign(text: string, place: Place = {}): Node {
     image(titleBoard(width), { name: 'titlebg', width, ...place }),
     label({ name: 'lblTitle', type: 'title', text, y: 4, width: width - 70, height: 54 }),
   ).node;
-}
-
-/** A board with the name of a place or a thing. */
-export function nameSign(text: string, place: Place = {}): Node {
-  const width = Math.max(72, text.length * 20 + 34);
-  return add(image(nameBoard(width), { name: 'namebg', width, ...place }), label({ type: 'board', text })).node;
 }
 
 function framed(name: string, look: PanelLook, frame: typeof panelPicture, children: Part[]): Node {

@@ -3,6 +3,7 @@ import { type ClickEvent, Component, type EditBox, type Label, type Node, report
 import { showToast } from '../shell/commonutils';
 import type { PanelOwner } from '../shell/panelbase';
 import { APP_ID, antiaddictionmanager, type Certification } from './antiaddictionmanager';
+import { awaitAnswer } from './patience';
 
 const SYSTEM_ERROR = -1;
 
@@ -15,17 +16,18 @@ export class antiaddictionview extends Component {
   lblTips!: Label;
   private done: ((result: Certification) => void) | null = null;
   private userName = '';
-  private passed: Certification | null = null;
 
   override onLoad(): void {
     for (const touch of ['touchmove', 'touchend']) this.blackbg.listen(touch, (event: TouchEvent) => event.stopPropagation());
-    this.nodeTipsPanel.active = false;
   }
 
+  /** One view serves the whole run, whoever signs in: nobody finds what another has written. */
   show(owner: PanelOwner, done: (result: Certification) => void, userName: string): void {
     if (!owner.node?.isValid) return reporter.error('the certification has no scene to stand on');
     this.done = done;
     this.userName = userName;
+    this.nodeTipsPanel.active = false;
+    this.ebName.text = this.ebIDCode.text = '';
     owner.node.addChild(this.node);
   }
 
@@ -37,9 +39,6 @@ export class antiaddictionview extends Component {
     },
     btnCloseTips: () => {
       this.nodeTipsPanel.active = false;
-      if (!this.passed) return;
-      this.closeView();
-      this.authenticationFinish(this.passed);
     },
   };
   onBtnClick(event: ClickEvent): void {
@@ -49,13 +48,17 @@ export class antiaddictionview extends Component {
   doRealNameAuthentication(): void {
     const [sFullName, sIdCard] = [this.ebName.text, this.ebIDCode.text];
     const request = { cmd: 'CMD_CERTIFICATION', iAppId: APP_ID, uid: this.userName, sFullName, sIdCard };
+    const answered = awaitAnswer();
     const read = (response: { sBirthDay?: string; ret?: number }) => {
+      answered();
       if (!response.sBirthDay) return this.showErrorMsg(response.ret);
-      this.passed = { ret: 0, response };
-      this.authenticationFinish(this.passed);
       this.closeView();
+      this.authenticationFinish({ ret: 0, response });
     };
-    antiaddictionmanager.sendMsg(JSON.stringify(request), read, () => showToast(getTips('networkerror')));
+    antiaddictionmanager.sendMsg(JSON.stringify(request), read, () => {
+      answered();
+      showToast(getTips('networkerror'));
+    });
   }
 
   showErrorMsg(code = SYSTEM_ERROR): void {

@@ -8,6 +8,7 @@ import {
   ParamWrapper_SORP as cmd,
   create,
   decode,
+  ProtocolError,
   TConfDataCSSchema,
   type TGlobalProfileDb,
   type THotDataInfo,
@@ -51,6 +52,7 @@ const storeVersions = (versions: { [module: number]: string }): void =>
   setLocalConfig(create(TConfDataCSSchema, { mmoduleversion: versions }));
 
 export const parseResponseEnterGame = handler(cmd.CMD_ENTER_GAME, (reply) => {
+  if (!reply.stlogindataout) throw new ProtocolError('there is no player in it');
   setTimeDiff(reply.iservertime - Math.floor(services.now()));
   setUserDb('loginDataOut', reply.stlogindataout);
   mirror.isEnterGame = true;

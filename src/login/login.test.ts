@@ -3,22 +3,28 @@ import { Gateway } from '../../gateway/gateway';
 import { localHttp } from '../../gateway/local';
 import { configCSV, configDb, getTips, loadAllTables } from '../data/configdata';
 import { shared } from '../data/constants';
-import { getProfileDb, getServerErrorCodeMsg, mirror } from '../data/datamanager';
+import { getPlatformChannelID, getProfileDb, getServerErrorCodeMsg, mirror } from '../data/datamanager';
+import { evnconf } from '../data/evnconf';
 import { SDK_PLATFORM } from '../data/platforms';
-import { getUserDb } from '../data/userdata';
-import { type HttpRequest, Node, reporter, services, stage, track } from '../engine';
+import { getUserDb, setUserDb } from '../data/userdata';
+import { Button, type HttpRequest, Node, reporter, services, stage, track } from '../engine';
 import { driver } from '../engine/driver';
 import {
   ParamWrapper_SORP as cmd,
+  create,
   decodeText,
   encodeText,
+  HOT_DATA_NICK,
+  HOT_DATA_VIP_LEVEL,
+  RET_OK,
+  RET_PARSE_ERR,
   RET_SESSION_EXPIRE,
   TClientPackSchema,
+  THotDataInfoSchema,
   TServerPackSchema,
 } from '../proto';
 import { openResources } from '../resources';
 import { showScene, toasts, waiting } from '../shell/commonutils';
-import { evnconf } from '../shell/evnconf';
 import { scenebase } from '../shell/scenebase';
 import { sdkhelper } from '../shell/sdkhelper';
 import { shell } from '../shell/shell';
@@ -26,10 +32,10 @@ import { antiaddictionmanager } from './antiaddictionmanager';
 
 class mainscene extends scenebase {}
 
-const { run, tap, type, scene, node } = driver;
+const { run, tap, type, press, write, scene, node } = driver;
 const toast = () => (toasts.ToastError?.parent ? driver.node('toastItem')?.text : '');
 let gateway: Gateway;
-/** What the server says to a command instead of obeying it: a result code, or nothing at all. */
+/** What the server says to a command instead of obeying it: a bare result code, or nothing at all. */
 const refusals = new Map<number, number | 'silence'>();
 const asked: number[] = [];
 
@@ -38,8 +44,11 @@ function answer(request: HttpRequest) {
     const { shcmd, imsgseq } = decodeText(TClientPackSchema, String(request.body));
     asked.push(shcmd);
     const refusal = refusals.get(shcmd);
-    if (refusal === 'silence') return { abort() {} };
-    if (refusal) {
+    if (refusal === 'silence') {
+      setTimeout(() => request.onTimeout?.());
+      return { abort() {} };
+    }
+    if (refusal !== undefined) {
       request.onDone(200, encodeText(TServerPackSchema, { shcmd, imsgseq, shresultid: refusal }));
       return { abort() {} };
     }
@@ -163,6 +172,56 @@ describe('the log-in', () => {
     expect(asked).toEqual([]);
   });
 
+  test('the keyboard alone fills a form in, sends it, agrees and gets in', async () => {
+    tap('goregisterbtn');
+    press('Enter');
+    write('lampbearer');
+    press('Tab');
+    write('lantern');
+    press('Tab');
+    write('lanterm');
+    press('Tab', true);
+    press('Tab', true);
+    expect(node('useredit')?.text).toBe('lampbearer|');
+    // Nothing is left to fill in behind the name: the form is sent, and the question comes.
+    press('Enter');
+    await run(0.3);
+    press('Escape');
+    await run(0.3);
+    expect([node('yinsi_okbtn'), services.storage.get('togglePrivacy_ok')]).toEqual([null, '0']);
+    press('Enter');
+    await run(0.3);
+    press('Enter');
+    await run(0.3);
+    expect(toast()).toBe(getTips('pwddifferent'));
+    press('Escape');
+    await run(0.3);
+    expect(node('loginbtn')).not.toBeNull();
+    tap('goregisterbtn');
+    await run(0.3);
+    type('pwdagainedit', 'lantern');
+    press('Enter');
+    await until('SelectZoneScene');
+  });
+
+  test('a server that keeps silent is told of, and the next try counts', async () => {
+    gateway.accounts.register('lampbearer', 'lantern', 'lantern');
+    // Who agrees to a document has ticked the box.
+    tap('lbluseragreement');
+    await run(1);
+    tap('okbtn');
+    await run(1);
+    type('loginuseredit', 'lampbearer');
+    type('loginpwdedit', 'lantern');
+    refusals.set(cmd.CMD_DO_LOGIN, 'silence');
+    tap('loginbtn');
+    await run(11.2);
+    expect(toast()).toBe(getTips('networkerror'));
+    refusals.clear();
+    tap('loginbtn');
+    await until('SelectZoneScene');
+  });
+
   test('a taken name and a wrong password leave the form as it was', async () => {
     gateway.accounts.register('lampbearer', 'lantern', 'lantern');
     await register('lampbearer', 'other');
@@ -231,8 +290,11 @@ describe('with an account of the platform', () => {
       if (!request.url.endsWith('UserServer')) return answer(request);
       const question = JSON.parse(String(request.body));
       asked.push(question);
+      const token = gateway.accounts.channelToken(getPlatformChannelID(), 'lampbearer');
+      const vouched = { loginData: { token, username: question.uid } };
       const replies: Record<string, unknown> = {
-        CMD_DO_LOGIN: question.pwd === 'lantern' ? { loginData: { token: 'vouched', username: question.uid } } : { ret: 8 },
+        CMD_DO_LOGIN: question.pwd === 'lantern' ? vouched : { ret: 8 },
+        CMD_DO_REGISTRY: vouched,
         CMD_CERTIFICATION: certified,
       };
       void track(Promise.resolve().then(() => request.onDone(200, JSON.stringify(replies[question.cmd] ?? {}))));
@@ -267,6 +329,22 @@ describe('with an account of the platform', () => {
     tap('btnOK');
     await until('SelectZoneScene');
   });
+
+  test('who has just registered can tell his name, too; whoever comes next finds nothing of it', async () => {
+    tap('togglePrivacy');
+    await register('lampbearer');
+    await run(0.5);
+    type('ebName', '沈青灯');
+    tap('btnOK');
+    await run(0.3);
+    expect(asked.map(({ cmd: name }) => name)).toEqual(['CMD_DO_REGISTRY', 'CMD_CERTIFICATION']);
+    tap('btnCloseTips');
+    tap('btnClose');
+    await run(0.3);
+    tap('rigesterbtn');
+    await run(0.5);
+    expect([node('ebName')?.text, node('nodeTipsPanel')]).toEqual(['请输入真实姓名', null]);
+  });
 });
 
 describe('the zones', () => {
@@ -275,11 +353,14 @@ describe('the zones', () => {
     await until('SelectZoneScene');
   });
 
-  test('a zone that takes nobody says why, and the gate stays open', async () => {
-    refusals.set(cmd.CMD_ENTER_GAME, 23);
+  test.each([
+    ['that takes nobody', 23, 23],
+    ['that lets one in as nobody', RET_OK, RET_PARSE_ERR],
+  ])('a zone %s says why, and the gate stays open', async (_, answered, told) => {
+    refusals.set(cmd.CMD_ENTER_GAME, answered);
     tap('entergamebtn');
     await run(0.3);
-    expect(toast()).toBe(getServerErrorCodeMsg(23));
+    expect([scene(), toast()]).toEqual(['SelectZoneScene', getServerErrorCodeMsg(told)]);
     refusals.clear();
     await run(0.3);
     tap('entergamebtn');
@@ -338,6 +419,41 @@ describe('the zones', () => {
     ]);
     expect(texts('serverlist')).toEqual([25, 23, 22, 21].map((id) => getTips('zone', id, `新${id}`)));
     expect(getUserDb('lastZoneInfo')).toEqual([]);
+    // Another page, and a zone of it.
+    tap('serverlistitem');
+    expect(texts('serverlist')[0]).toBe(getTips('zone', 10, '新10'));
+    tap('serveritem');
+    expect(node('zonenamelab')?.text).toBe(texts('serverlist').at(-1));
+  });
+
+  test('the zones of one’s own bear one’s face; it and the last zone played lead back there', async () => {
+    const own = [2, 4];
+    const card = (izoneid: number) =>
+      create(THotDataInfoSchema, { izoneid, mhotdata: { [HOT_DATA_NICK]: `青灯${izoneid}`, [HOT_DATA_VIP_LEVEL]: '3' } });
+    setUserDb('lastZoneInfo', own);
+    setUserDb('loginHotDataList', own.map(card));
+    await stage.loadScene('SelectZoneScene');
+    await run(0.5);
+    const name = (zone: number) => getTips('zone', zone, configDb.mserverinfoMap![zone].sname);
+    const chosen = () => node('zonenamelab')?.text;
+    const look = async () => {
+      tap('selectzonebtn');
+      await run(0.5);
+    };
+    expect(chosen()).toBe(name(2));
+    await look();
+    expect(node('curzonelab')?.text).toBe(name(2));
+    stage.scene!.find('list')!.find('content')!.children[0].getComponent(Button)!.click();
+    await run(0.5);
+    // The finger lands on the face of the last card.
+    tap('playerhead');
+    expect(chosen()).toBe(name(4));
+    await look();
+    tap('lastloginbtn');
+    expect(chosen()).toBe(name(2));
+    await look();
+    tap('playerhead');
+    expect(chosen()).toBe(name(4));
   });
 });
 

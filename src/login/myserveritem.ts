@@ -23,6 +23,10 @@ export class myserveritem extends zonecell {
     });
   }
 
+  updateItem(_index: number, card: THotDataInfo): void {
+    this.setData(card);
+  }
+
   private showHead(card: THotDataInfo): void {
     this.head ??= createPlayerHead(this.headimagenode, 0, 0);
     this.head.setBgVisible(true);

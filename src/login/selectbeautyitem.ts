@@ -1,19 +1,24 @@
+import { mix } from '../art/brush';
 import type { beauty } from '../beauties/beauty';
 import { getTips } from '../data/configdata';
 import { petType } from '../data/constants';
 import { getBeautyCharacter } from '../data/datamanager';
-import { GXMusic } from '../data/gxmusic';
-import { Component, type Label, type Node, type TouchEvent } from '../engine';
+import { Component, fadeOut, type Label, type Node, type TouchEvent } from '../engine';
 import { getBeautyBareLevelFlag, getBeautyTouchFlag, setButtonString } from '../shell/commonutils';
 import { postEffect } from '../shell/music';
 import type { spinectrl } from '../shell/widgets/spinectrl';
 
 const SIZE = 0.85;
-/** Colours of the leather: under dust, in the light, and wiped clean. */
-const DUST = { dim: '#7d7266', lit: '#b3a897', clean: '#ffffff' };
+/** What a window and its guest look like when another one is lit. */
+const DUSK = { things: '#7d726e', guest: '#b0a49c' };
+/** The leather under its dust, and without. */
+const DUST = '#b8a898';
+const CLEAN = '#ffffff';
 
 /** One of three faces that the player may remember. */
 export class selectbeautyitem extends Component {
+  windowbg!: Node;
+  scroll!: Node;
   beautypos!: Node;
   namelbl!: Label;
   wordslbl!: Label;
@@ -41,7 +46,6 @@ export class selectbeautyitem extends Component {
     if (!node || !this.figure) return;
     this.beautypos.addChild(node);
     node.scale *= SIZE;
-    this.figure.setNodeColor(DUST.dim);
     this.figure.setData(id);
   }
   getBeautyId(): string {
@@ -51,13 +55,22 @@ export class selectbeautyitem extends Component {
     return this.figure?.getComponent<spinectrl>('spinectrl') ?? null;
   }
 
+  /** Her window stays lit, or waits in the dusk. */
   setActive(active: boolean): void {
     this.okbtn.active = active;
-    this.figure?.setNodeColor(active ? DUST.lit : DUST.dim, true);
+    for (const thing of [this.windowbg, this.scroll]) thing.color = active ? CLEAN : DUSK.things;
+    this.figure?.setNodeColor(active ? CLEAN : DUSK.guest, true);
   }
-  /** The dust is gone: she stands there in her colours, and in another dress. */
+  /** She steps out of her window; in the light one sees how long she has stood there. */
+  stepOut(): void {
+    for (const thing of [this.windowbg, this.scroll]) thing.runAction(fadeOut(1));
+    this.clean(0);
+  }
+  /** So much of the dust is gone. */
+  clean(share: number): void {
+    this.figure?.setNodeColor(mix(DUST, CLEAN, share), true);
+  }
   wear(skin: string): void {
-    this.figure?.setNodeColor(DUST.clean, true);
     this.figure?.setSkin(skin);
   }
 
@@ -86,7 +99,6 @@ export class selectbeautyitem extends Component {
   }
 
   onBtnClick(): void {
-    postEffect(GXMusic.Tap);
     this.okbtn.active = false;
     postEffect('beautysound_5', true);
     this.beautypos.unlisten('touchend', this.onTouched, this);

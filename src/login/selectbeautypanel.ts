@@ -2,7 +2,6 @@ import { getCommConfInt, getTips } from '../data/configdata';
 import { Direction } from '../data/constants';
 import { getServerTime, setGuideValue } from '../data/datamanager';
 import { WAKE_GUIDE_KEY } from '../data/guidekeys';
-import { GXMusic } from '../data/gxmusic';
 import {
   ClipPlayer,
   call,
@@ -10,7 +9,6 @@ import {
   fadeOut,
   fadeTo,
   type Label,
-  moveBy,
   moveTo,
   type Node,
   type Point,
@@ -23,10 +21,10 @@ import {
 } from '../engine';
 import { COMMCONF_BEAUTY_UNDRESSING_MAX_STATUS } from '../proto';
 import { getBeautyTouchFlag, getDirection, pointMinus } from '../shell/commonutils';
-import { postEffect } from '../shell/music';
 import { type PanelOwner, panelbase } from '../shell/panelbase';
-import { type Prefab, resmanager } from '../shell/resmanager';
+import { resmanager } from '../shell/resmanager';
 import { simpleani } from '../shell/widgets/simpleani';
+import type { lastwords } from './lastwords';
 import { selectbeautyitem } from './selectbeautyitem';
 
 /** From left to right. */
@@ -39,11 +37,10 @@ const TICK = 0.06;
 /** Seconds between two movements of hers while she is being wiped. */
 const STIR = 3;
 /** Before her sleeves, from the feet. */
-const HINT_HEIGHT = 200;
+const HINT_HEIGHT = 240;
 const HEARTS = 10;
 const HEART_DISTANCE = 30;
-/** Frames between two letters of the closing words. */
-const LETTER_FRAMES = 10;
+const ZOOM = 1.2;
 const AFTER_CHOICE = 2;
 
 interface Storyteller extends PanelOwner {
@@ -58,11 +55,8 @@ export class selectbeautypanel extends panelbase {
   bgnode!: Node;
   fullblackbg!: Node;
   selectnode!: Node;
-  blacknode!: Node;
-  butterfly!: Node;
-  tipslab!: Label;
-  clicklab!: Label;
-  itemprefab!: { build: Prefab };
+  blacknode!: lastwords;
+  itemprefab!: { build: (beauty: string) => Node };
 
   private items: selectbeautyitem[] = [];
   private chosen = 0;
@@ -70,6 +64,7 @@ export class selectbeautypanel extends panelbase {
   private beautymaxskin = 0;
   private thresholds: number[] = [];
   private progress = 0;
+  private cleaned = 0;
   private moving = false;
   private rubbing = false;
   private lastStir = 0;
@@ -81,11 +76,6 @@ export class selectbeautypanel extends panelbase {
   private heartCursor = 0;
   private lastHeart: Point | null = null;
 
-  private letters: string[] = [];
-  private shownLetters = 0;
-  private countdown = 0;
-  private textDone = false;
-
   override show(father: PanelOwner | null): void {
     super.show(father, false, true);
   }
@@ -94,20 +84,17 @@ export class selectbeautypanel extends panelbase {
     super.onLoad();
     this.beautymaxskin = (getCommConfInt(COMMCONF_BEAUTY_UNDRESSING_MAX_STATUS) || 1) - 1;
     this.titlelab.text = getTips('selectbeautytitle');
-    this.clicklab.text = getTips('click_anywhere_to_continue');
     this.bgnode.opacity = 0;
     this.fullblackbg.active = false;
-    this.blacknode.active = false;
     this.lightnode.x = (this.lightnode.width - stage.size.width) / 2;
     // Nobody stands there, so it is lit with the first face.
     this.lightnode.active = false;
     this.lightnode.runAction(repeat(sequence(fadeTo(2, 100), fadeTo(2, 255))));
     this.items = BEAUTIES.slice(0, this.beautypos.length).map((id, i) => {
-      const item = this.itemprefab.build().getComponent(selectbeautyitem)!;
+      const item = this.itemprefab.build(id).getComponent(selectbeautyitem)!;
       this.beautypos[i].addChild(item.node);
       item.setCallBack(this, this.selectOne);
       item.setData(i + 1, id);
-      item.setActive(false);
       return item;
     });
   }
@@ -132,9 +119,12 @@ export class selectbeautypanel extends panelbase {
   private confirm(): void {
     setGuideValue(WAKE_GUIDE_KEY.GUIDE_BEAUTY_NPC_ID, this.item.getBeautyId());
     for (const item of this.items) item.setFinish();
+    this.item.stepOut();
     const { x, y } = this.beautypos[MIDDLE - 1];
     this.bgnode.runAction(fadeIn(1));
-    this.selectnode.runAction(scaleTo(2.5, this.selectnode.scale * 1.2));
+    this.titlelab.node.parent!.runAction(fadeOut(1));
+    // The middle window comes into the middle of the screen.
+    this.selectnode.runAction(together(scaleTo(2.5, ZOOM), moveTo(2.5, -x * ZOOM, 0)));
     this.beautypos[this.chosen - 1].runAction(moveTo(2.5, x, y));
     this.lightnode.runAction(moveTo(2.5, x + 75, y));
     if (!getBeautyTouchFlag()) return this.scheduleOnce(this.forceEnd, 1);
@@ -143,6 +133,8 @@ export class selectbeautypanel extends panelbase {
   }
   private readonly forceEnd = (): void => {
     this.skin = Math.max(3, this.beautymaxskin);
+    this.cleaned = 1;
+    this.item.clean(1);
   };
 
   // ---- wiping the dust off
@@ -170,6 +162,9 @@ export class selectbeautypanel extends panelbase {
     this.rubbing = this.moving;
     this.moving = false;
     this.progress = Math.max(0, Math.min(maxInteractProgress, this.progress + (this.rubbing ? 1 : -1)));
+    // What has been wiped off doesn't settle again.
+    this.cleaned = Math.max(this.cleaned, this.progress / maxInteractProgress);
+    this.item.clean(this.cleaned);
     this.showHint(!this.rubbing && (this.skin ?? 0) < this.beautymaxskin);
     const reached = this.thresholds.indexOf(this.progress);
     if (reached > 0 && (this.skin ?? 0) < reached) this.reach(reached);
@@ -237,7 +232,6 @@ export class selectbeautypanel extends panelbase {
   // ---- the end
 
   override update(): void {
-    this.typeText();
     if (this.ended || this.skin === null || this.skin < this.beautymaxskin) return;
     this.ended = true;
     this.unschedule(this.forceEnd);
@@ -250,43 +244,14 @@ export class selectbeautypanel extends panelbase {
     }, 1);
   }
 
-  /** What remains of the dream: a few words on a dark page, and a butterfly. */
+  /** The story has been told: what remains of the dream. */
   afterSelect(): void {
     this.unschedule(this.wipe);
     this.selectnode.active = false;
-    this.blacknode.active = true;
-    this.clicklab.node.active = false;
-    this.textDone = false;
-    this.tipslab.text = '';
-    this.letters = [...getTips('after_select_beauty_tips')];
-    this.shownLetters = 0;
-    this.countdown = 0;
-    const { butterfly } = this;
-    butterfly.opacity = 0;
-    const arrive = together(fadeIn(1), moveBy(1, 70, 0));
-    const leave = together(fadeOut(0.8), moveBy(1, 70, 0));
-    butterfly.runAction(sequence(arrive, moveBy(8, 560, 0), leave));
-  }
-  private typeText(): void {
-    if (this.shownLetters >= this.letters.length || this.countdown-- > 0) return;
-    this.countdown = LETTER_FRAMES - 1;
-    this.tipslab.text = this.letters.slice(0, ++this.shownLetters).join('');
-    if (this.shownLetters === this.letters.length) this.scheduleOnce(() => this.endText(), 1);
-  }
-  private endText(): void {
-    this.textDone = true;
-    this.clicklab.node.active = true;
-    this.clicklab.node.runAction(repeat(sequence(fadeTo(1, 100), fadeTo(1, 255))));
-  }
-
-  override onBtnClick(): void {
-    postEffect(GXMusic.Tap);
-    if (!this.textDone) return;
-    this.textDone = false;
     const close = call(() => {
       for (const item of this.items) item.node.opacity = 0;
       this.hide(true);
     });
-    this.node.runAction(sequence(fadeOut(1), close));
+    this.blacknode.show(() => this.node.runAction(sequence(fadeOut(1), close)));
   }
 }

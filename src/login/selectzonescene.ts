@@ -2,7 +2,6 @@ import {
   getConfDb,
   getFakeReport,
   getModuleVersion,
-  getServerCF,
   getTips,
   increaseLoginTimeRecord,
   loadBaseConfData,
@@ -11,19 +10,17 @@ import {
   tablesLoaded,
 } from '../data/configdata';
 import { LoadingCfgStatus, shared } from '../data/constants';
-import { getProfileDb, getServerTime, getUin, mirror, setIsFastChallenge, setZoneID } from '../data/datamanager';
+import { getProfileDb, getServerTime, mirror, setIsFastChallenge, setZoneID } from '../data/datamanager';
 import { getUserDb, setUserDb } from '../data/userdata';
-import { userEvent } from '../data/userevent';
-import type { Button, ClickEvent, Label, Node } from '../engine';
-import { sendmessageEx } from '../net/sendmessage';
+import { type Button, type ClickEvent, type Label, type Node, stage } from '../engine';
+import { ask } from '../net/ask';
 import * as proto from '../proto';
+import { ZONE_MODULE_ITEM, ZONE_MODULE_KERNEL_NUMBER, ZONE_MODULE_MAP, ZONE_MODULE_MESSAGE } from '../proto';
 import {
   clearTimeKeepDays,
   DiffDaysOfUinxTime,
   getLocalUserData,
   loadFightResource,
-  registeNotificationCenter,
-  removeNotificationCenterEvent,
   saveLocalUserData,
   setButtonString,
   shell,
@@ -31,26 +28,18 @@ import {
   showWaiting,
   uploadPlayInfo,
 } from '../shell/commonutils';
-import type { BusEvent } from '../shell/notification';
-import type { Prefab } from '../shell/resmanager';
 import { scenebase } from '../shell/scenebase';
-import type { scrollview } from '../shell/widgets/scrollview';
 import { showConnecting } from './connecting';
 import { canWatchFirstFight } from './firstfight';
-import type { myserveritem } from './myserveritem';
-import type { serveritem } from './serveritem';
-import { PAGE, serverlistitem } from './serverlistitem';
-import type { zonecell } from './zonecell';
+import { expectAnswer } from './patience';
+import { nameOfZone } from './zonecell';
+import { lastZone, type zonechoice } from './zonechoice';
 
-const { CMD_ENTER_GAME } = proto.ParamWrapper_SORP;
-/** The parts of the configuration that belong to a zone. */
+const ZONE_MODULES = [ZONE_MODULE_ITEM, ZONE_MODULE_KERNEL_NUMBER, ZONE_MODULE_MESSAGE, ZONE_MODULE_MAP];
+/** The held versions of the configuration that belongs to a zone. */
 export const zoneModules = (): Record<number, string> =>
-  Object.fromEntries(
-    [proto.ZONE_MODULE_ITEM, proto.ZONE_MODULE_KERNEL_NUMBER, proto.ZONE_MODULE_MESSAGE, proto.ZONE_MODULE_MAP].map((module) => [
-      module,
-      getModuleVersion(module),
-    ]),
-  );
+  Object.fromEntries(ZONE_MODULES.map((module) => [module, getModuleVersion(module)]));
+
 /** Under this number the main city notes the day of the last visit. */
 const GB_HAD_LOGIN_TODAY = 9999;
 /** The battle that a new player watches first. */
@@ -62,22 +51,11 @@ export class selectzonescene extends scenebase {
   zonenamelab!: Label;
   tipslab!: Label;
   btnEnterGame!: Button;
-  lblStrLastTimeLogin!: Label;
-  selectzonenode!: Node;
-  list!: scrollview;
-  serverlist!: scrollview;
-  myserverlist!: scrollview;
-  curzonelab!: Label;
+  selectzonenode!: zonechoice;
   btnClose!: Node;
   aninode!: Node;
-  /** What the three lists are made of. */
-  cells!: { page: Prefab; zone: Prefab; card: Prefab };
 
   private zoneid = 1;
-  private zonelist: number[] = [];
-  private clickitem: zonecell | null = null;
-  private clicklistitem: serverlistitem | null = null;
-
   /** The next part of the shipped tables to load. */
   private loadcfstatus: number = LoadingCfgStatus.CfgStatus_1;
   private isNewPlayer = false;
@@ -85,152 +63,67 @@ export class selectzonescene extends scenebase {
 
   override onLoad(): void {
     super.onLoad();
-    this.init();
-    mirror.lastfriendCdtime = 0;
-    setButtonString(this.btnEnterGame, getTips('entergame'));
-    this.lblStrLastTimeLogin.text = getTips('lasttimelogin');
-  }
-
-  /** The tables load while the player looks around. */
-  override start(): void {
-    this.loadcfstatus = LoadingCfgStatus.CfgStatus_1;
-    this.scheduleOnce(() => this.preLoadCfg(), 0.1);
-  }
-
-  override onDestroy(): void {
-    super.onDestroy();
-    removeNotificationCenterEvent(userEvent.clickserver, this.onZoneClicked, this);
-  }
-
-  private init(): void {
     this.getCurrentZoneID();
     this.loadInfo();
-    this.buildList();
+    this.selectzonenode.onChosen = (zone) => this.chooseZone(zone);
     this.showSelectZoneNode(false);
-    registeNotificationCenter(userEvent.clickserver, this.onZoneClicked, this);
+    mirror.lastfriendCdtime = 0;
+    setButtonString(this.btnEnterGame, getTips('entergame'));
   }
 
+  /** The tables load while the player looks around, and the next scene is painted. */
+  override start(): void {
+    this.scheduleOnce(() => this.preLoadCfg(), 0.1);
+    void stage.rehearse(lastZone() ? 'MainScene' : 'CreateRoleScene');
+  }
+
+  private readonly clicks: Record<string, () => void> = {
+    closebtn: () => {
+      if (this.selectzonenode.node.active) this.showSelectZoneNode(false);
+      else showScene('LoginScene', { type: 1 }, true);
+    },
+    entergamebtn: () => this.reqEnterGame(),
+    selectzonebtn: () => this.showSelectZoneNode(true),
+  };
   override onBtnClick(event: ClickEvent): void {
     super.onBtnClick(event);
-    const last = this.lastZone;
-    if (event.target.name === 'closebtn') {
-      if (this.selectzonenode.active) this.showSelectZoneNode(false);
-      else showScene('LoginScene', { type: 1 }, true);
-    } else if (event.target.name === 'entergamebtn') this.reqEnterGame();
-    else if (event.target.name === 'selectzonebtn') this.showSelectZoneNode(true);
-    else if (event.target.name === 'lastloginbtn' && last) this.chooseZone(last);
+    this.clicks[event.target.name]?.();
   }
 
-  // ---- zones
-
-  private get lastZone(): number | undefined {
-    return getUserDb('lastZoneInfo')?.[0];
-  }
+  // ---- the zone
 
   /** Finds the zones that are shown, and the one to offer: the last one played, or the newest that is open. */
   getCurrentZoneID(): void {
     const now = getServerTime();
     const servers = Object.values(getConfDb('mserverinfoMap') ?? {}).sort((a, b) => a.iserverid - b.iserverid);
     const listed = servers.filter(({ shvisible, ishowtime }) => shvisible !== 0 && now >= ishowtime);
-    this.zonelist = listed.map(({ iserverid }) => iserverid);
-    this.zoneid = this.lastZone ?? listed.findLast(({ iopentime }) => iopentime <= now)?.iserverid ?? 1;
+    this.selectzonenode.zonelist = listed.map(({ iserverid }) => iserverid);
+    this.zoneid = lastZone() ?? listed.findLast(({ iopentime }) => iopentime <= now)?.iserverid ?? 1;
   }
-
   loadInfo(): void {
     this.tipslab.text = getTips('zonetips');
-    this.nameZone(this.zonenamelab, this.zoneid);
+    this.zonenamelab.text = nameOfZone(this.zoneid) || this.zonenamelab.text;
   }
-  private nameZone(label: Label, zone: number): void {
-    const server = getServerCF(zone);
-    if (server) label.text = getTips('zone', zone, server.sname);
-  }
-
   showSelectZoneNode(choosing: boolean): void {
-    this.selectzonenode.active = choosing;
+    this.selectzonenode.node.active = choosing;
     this.zoneinfonode.active = !choosing;
     this.aninode.active = !choosing;
-    if (!choosing) return;
-    if (this.lastZone) this.nameZone(this.curzonelab, this.lastZone);
-    else this.curzonelab.text = getTips('nohistory');
   }
-
   private chooseZone(zone: number): void {
     this.zoneid = zone;
     this.loadInfo();
     this.showSelectZoneNode(false);
-  }
-  private onZoneClicked({ data: cell }: BusEvent<zonecell>): void {
-    this.clickitem?.showClickEff(false);
-    this.clickitem = cell;
-    cell.showClickEff(true);
-    this.chooseZone(cell.getZoneId());
-  }
-
-  // ---- pages
-
-  /** The player's own zones first, then the newest page; that one is open. */
-  buildList(): void {
-    if (!this.zonelist.length) return;
-    this.clearList();
-    const pages = Math.ceil(this.zonelist.length / PAGE);
-    const order = [0, ...Array.from({ length: pages }, (_, i) => pages - i)];
-    const cells = order.map((page) => {
-      const cell = this.cells.page().getComponent(serverlistitem)!;
-      cell.setData(page);
-      cell.setCallBack(this, this.onListClickCallBack);
-      this.list.addChild(cell);
-      return cell;
-    });
-    this.list.recaculateSize();
-    this.onListClickCallBack(cells[1]);
-  }
-  clearList(): void {
-    this.list.removeAllItems();
-    this.clicklistitem = null;
-  }
-  onListClickCallBack(page: serverlistitem): void {
-    this.clicklistitem?.showClickEff(false);
-    this.clicklistitem = page;
-    page.showClickEff(true);
-    this.buildServerList(page.getIdx());
-  }
-
-  buildServerList(page: number): void {
-    this.clearServerList();
-    this.myserverlist.node.active = page === 0;
-    this.serverlist.node.active = page !== 0;
-    if (page === 0) {
-      for (const card of getUserDb('loginHotDataList') ?? []) {
-        const cell = this.cells.card().getComponent<myserveritem>('myserveritem')!;
-        this.myserverlist.addChild(cell);
-        cell.setData(card);
-      }
-      return this.myserverlist.recaculateSize();
-    }
-    for (const zone of this.zonelist.slice(PAGE * (page - 1), PAGE * page).reverse()) {
-      if (!zone) continue;
-      const cell = this.cells.zone().getComponent<serveritem>('serveritem')!;
-      this.serverlist.addChild(cell);
-      cell.setData(zone);
-    }
-    this.serverlist.recaculateSize();
-  }
-  clearServerList(): void {
-    this.serverlist.removeAllItems();
-    this.myserverlist.removeAllItems();
-    this.clickitem = null;
   }
 
   // ---- entering
 
   reqEnterGame(): void {
     showWaiting(true);
-    const request = { suin: getUin(), mmoduleinfo: zoneModules() };
     // The envelope tells the server which zone is meant.
     setZoneID(this.zoneid);
-    sendmessageEx(CMD_ENTER_GAME, request, ({ shcmd, shresultid }) => {
-      if (shresultid === proto.RET_OK && shcmd === CMD_ENTER_GAME) this.onEntered();
-    });
+    const request = { mmoduleinfo: zoneModules() };
+    const options = { waiting: false, onDone: expectAnswer() };
+    ask(proto.ParamWrapper_SORP.CMD_ENTER_GAME, request, () => this.onEntered(), options);
   }
 
   private onEntered(): void {
@@ -270,6 +163,7 @@ export class selectzonescene extends scenebase {
   // ---- the shipped tables
 
   preLoadCfg(): void {
+    if (!this.isValid) return;
     if (this.loadcfstatus < LoadingCfgStatus.CfgStatus_ALL) loadBaseConfData(this.loadcfstatus++, () => this.preLoadCfg());
     else shared.LOCAL_RES_INIT_FINISH = true;
   }

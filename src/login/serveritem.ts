@@ -13,4 +13,7 @@ export class serveritem extends zonecell {
     const server = getServerCF(zone);
     if (server) this.newflag.active = server.shstatus === SERVER_STATUS_NEW || isInToday(server.iopentime);
   }
+  updateItem(_index: number, zone: number): void {
+    this.setData(zone);
+  }
 }

@@ -1,7 +1,5 @@
 import { getTips } from '../data/configdata';
-import { GXMusic } from '../data/gxmusic';
 import { Component, type Label, type Node } from '../engine';
-import { postEffect } from '../shell/music';
 
 /** Zones on one page. */
 export const PAGE = 10;
@@ -10,28 +8,32 @@ export const PAGE = 10;
 export class serverlistitem extends Component {
   namelab!: Label;
   clicknode!: Node;
-  private idx = 0;
+  /** Its place in the list. */
+  index = 0;
+  private page = 0;
   private target: unknown;
   private callback: ((page: serverlistitem) => void) | undefined;
 
   setData(page: number): void {
-    this.idx = page;
+    this.page = page;
     const last = PAGE * page;
     this.namelab.text = page ? getTips('serverzone', last - PAGE + 1, last) : getTips('myserverlist');
     this.showClickEff(false);
+  }
+  updateItem(_index: number, page: number): void {
+    this.setData(page);
   }
   setCallBack(target: unknown, callback: (page: serverlistitem) => void): void {
     this.target = target;
     this.callback = callback;
   }
   getIdx(): number {
-    return this.idx;
+    return this.page;
   }
   showClickEff(chosen: boolean): void {
     this.clicknode.active = chosen;
   }
   onBtnClick(): void {
-    postEffect(GXMusic.Tap);
     if (!this.clicknode.active) this.callback?.call(this.target, this);
   }
 }

@@ -12,6 +12,7 @@ import { accountErrors } from './accounterrors';
 import { APP_ID, antiaddictionmanager } from './antiaddictionmanager';
 import type { LoginNotice } from './channelbridge';
 import { networkhelper } from './networkhelper';
+import { awaitAnswer } from './patience';
 
 /** Address of the account server, and the name under which it knows this build. */
 const HOST: string = import.meta.env?.VITE_ACCOUNT_HOST ?? '';
@@ -42,6 +43,8 @@ export const varnelhelper = {
 
   /** Signs in, or registers when the password is given twice; `loginnotify` tells of success. */
   doLogin(name: string, password: string, repeated?: string): void {
+    // A new account is asked for the player's real name next, without ever having been introduced.
+    antiaddictionmanager.setRequestUrl(accountServer());
     const account = { iAppId: APP_ID, uid: name, pwd: password };
     const request = repeated
       ? { cmd: 'CMD_DO_REGISTRY', pwdconfirm: repeated, iAccountType: 1, ...account }
@@ -58,7 +61,16 @@ export const varnelhelper = {
   },
 
   ask(request: object, onReply: (reply: Record<string, unknown>) => void): void {
-    networkhelper.sendRequest(accountServer(), JSON.stringify(request), onReply, () => showToast(getTips('networkerror')));
+    const answered = awaitAnswer();
+    const read = (reply: Record<string, unknown>) => {
+      answered();
+      onReply(reply);
+    };
+    const fail = () => {
+      answered();
+      showToast(getTips('networkerror'));
+    };
+    networkhelper.sendRequest(accountServer(), JSON.stringify(request), read, fail);
   },
 
   showErrorMsg(code: number): void {

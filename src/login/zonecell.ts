@@ -1,21 +1,26 @@
 import { getServerCF, getTips } from '../data/configdata';
-import { GXMusic } from '../data/gxmusic';
 import { userEvent } from '../data/userevent';
 import { Component, type Label, type Node } from '../engine';
 import { postEvent } from '../shell/commonutils';
-import { postEffect } from '../shell/music';
+
+/** The name of a zone as players read it; '' for one that the server doesn't know. */
+export function nameOfZone(zone: number): string {
+  const server = getServerCF(zone);
+  return server ? getTips('zone', zone, server.sname) : '';
+}
 
 /** What every cell of a zone does: it bears the zone's name, and lights up when it is chosen. */
 export class zonecell extends Component {
   zonenamelab!: Label;
   bg!: Node;
+  /** Its place in the list. */
+  index = 0;
   private zone = 0;
   private chosen = false;
 
   protected showZone(zone: number): void {
     this.zone = zone;
-    const server = getServerCF(zone);
-    if (server) this.zonenamelab.text = getTips('zone', zone, server.sname);
+    this.zonenamelab.text = nameOfZone(zone) || this.zonenamelab.text;
     this.showClickEff(false);
   }
   getZoneId(): number {
@@ -27,7 +32,6 @@ export class zonecell extends Component {
     this.zonenamelab.node.color = chosen ? '#e9e6aa' : '#ffffff';
   }
   onBtnClick(): void {
-    postEffect(GXMusic.Tap);
     if (!this.chosen) postEvent(userEvent.clickserver, this);
   }
 }

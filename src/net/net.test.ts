@@ -1,8 +1,9 @@
-import { beforeEach, describe, expect, it, vi } from 'vitest';
-import { getLeagueHotData, getUin, mirror, setCurSearchUin, setUin } from '../data/datamanager';
+import { afterAll, beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
+import { getLeagueHotData, getUin, mirror, screens, setCurSearchUin, setUin } from '../data/datamanager';
+import { registeNotificationCenter } from '../data/notification';
 import { clearUserDb, getUserDb, setUserDb } from '../data/userdata';
 import { userEvent } from '../data/userevent';
-import { type HttpRequest, Node, reporter, services, stage } from '../engine';
+import { type HttpRequest, Node, reporter, services, settled, stage } from '../engine';
 import {
   base64ToBytes,
   bytesToBase64,
@@ -35,24 +36,20 @@ import {
   TServerPackSchema,
   zip,
 } from '../proto';
-import * as commonutils from '../shell/commonutils';
 import { viewLineUpTeam } from '../shell/gamerules';
 import { base64encode, REQUESTID } from './envelope';
+import { gatherHandlers } from './parseprotocol';
+import { openProtocol, protocol } from './protocol';
 import { prototransmanager } from './prototransmanager';
 import { reqFriendGetList, reqItemVipBuy, reqUseItem } from './requestprotocol';
 import { showErrMsg } from './resultcodes';
 import { sendmessageEx } from './sendmessage';
 
 const cmd = ParamWrapper_SORP;
-const { shell } = commonutils;
-const spy = (name: 'postEvent' | 'showErrorToast' | 'showWaiting' | 'hideWaiting') =>
-  vi.spyOn(commonutils, name).mockImplementation(() => {});
-const [postEvent, showErrorToast, showWaiting, hideWaiting] = [
-  spy('postEvent'),
-  spy('showErrorToast'),
-  spy('showWaiting'),
-  spy('hideWaiting'),
-];
+/** What the player sees, and whether the scene is about to change under him. */
+const [showToast, showWaiting, hideWaiting] = [vi.fn(), vi.fn(), vi.fn()];
+const shell = { ChangeScene: false };
+const posted: [name: string, data: unknown][] = [];
 
 /** The gateway's end of the wire: what has arrived, and how it is answered. */
 const wire = { requests: [] as HttpRequest[], aborted: 0 };
@@ -71,9 +68,25 @@ function answer<C extends Command>(
 }
 
 let queue: prototransmanager;
+const answers = { ...screens };
 
+afterAll(() => void Object.assign(screens, answers));
+beforeAll(async () => {
+  for (const name of [userEvent.connecttimeout, userEvent.sessionerror])
+    registeNotificationCenter(name, ({ data }) => posted.push([name, data]));
+  await openProtocol();
+});
 beforeEach(() => {
   vi.clearAllMocks();
+  let asked = 0;
+  Object.assign(screens, {
+    showToast,
+    showWaiting: showWaiting.mockImplementation(() => asked++),
+    hideWaiting,
+    countWaiting: () => asked,
+    isChangingScene: () => shell.ChangeScene,
+  } satisfies Partial<typeof screens>);
+  posted.length = 0;
   vi.spyOn(console, 'info').mockImplementation(() => {});
   reporter.error = vi.fn();
   Object.assign(wire, { requests: [], aborted: 0 });
@@ -151,6 +164,35 @@ describe('the way out', () => {
     expect(callback).not.toHaveBeenCalled();
   });
 
+  it.each([
+    ['nothing that is a number', Number.NaN],
+    ['a fraction', 1.5],
+    ['more than a field can hold', 2 ** 31],
+  ])('never throws: %s is told to the player, and the next request goes out', (_, inums) => {
+    const callback = vi.fn();
+    sendmessageEx(cmd.CMD_USE_ITEM, { iitemid: 5, inums }, callback);
+    expect(showToast).toHaveBeenCalledOnce();
+    sendmessageEx(cmd.CMD_USE_ITEM, { iitemid: 5, inums: 1 });
+    frame();
+    expect(arrived()).toMatchObject({ shcmd: cmd.CMD_USE_ITEM, imsgseq: 1 });
+    expect(callback).not.toHaveBeenCalled();
+  });
+
+  it('keeps what is asked for before the protocol has been loaded', async () => {
+    const { exchange } = protocol;
+    protocol.exchange = null;
+    sendmessageEx(cmd.CMD_DO_LOGIN, { suid: 'lamp' }, () => {}, true);
+    sendmessageEx(cmd.CMD_DO_LOGIN, { suid: 'again' });
+    expect(showWaiting).toHaveBeenCalledOnce();
+    await settled();
+    frame();
+    expect(decodeText(commandInfo(cmd.CMD_DO_LOGIN)!.request, arrived().scmdparam)).toMatchObject({ suid: 'lamp' });
+    expect(protocol.exchange).toBe(exchange);
+    answer(cmd.CMD_DO_LOGIN);
+    frame();
+    expect(wire.requests).toHaveLength(1);
+  });
+
   it('encodes in pieces as in one', () => {
     const bytes = Uint8Array.from({ length: 6145 }, (_, i) => i);
     expect(base64encode(bytes)).toHaveLength(8196);
@@ -181,13 +223,13 @@ describe('a server that fails', () => {
     frame();
     expect(arrived().shcmd).toBe(cmd.CMD_FRIEND_GET_LIST);
     expect(callback).not.toHaveBeenCalled();
-    expect(showErrorToast.mock.calls).toHaveLength(told ? 1 : 0);
-    expect(postEvent.mock.calls.map(([name]) => name)).toEqual(told ? [userEvent.connecttimeout] : []);
+    expect(showToast.mock.calls).toHaveLength(told ? 1 : 0);
+    expect(posted).toEqual(told ? [[userEvent.connecttimeout, undefined]] : []);
     expect(hideWaiting.mock.calls.length > 0).toBe(told);
   });
 
   it('tells the caller of a refusal after the player', () => {
-    const callback = vi.fn((reply: TServerPack) => expect(showErrorToast).toHaveBeenCalledOnce() ?? reply);
+    const callback = vi.fn((reply: TServerPack) => expect(showToast).toHaveBeenCalledOnce() ?? reply);
     sendmessageEx(cmd.CMD_USE_ITEM, {}, callback);
     frame();
     answer(cmd.CMD_USE_ITEM, {}, { shresultid: RET_INVALIDPARAM });
@@ -203,7 +245,7 @@ describe('a server that fails', () => {
     [RET_SESSION_EXPIRE, undefined, false],
   ])('code %i of command %s gets a toast: %s', (code, command, toast) => {
     showErrMsg(code, command);
-    expect(showErrorToast.mock.calls).toHaveLength(toast ? 1 : 0);
+    expect(showToast.mock.calls).toHaveLength(toast ? 1 : 0);
     expect(hideWaiting).toHaveBeenCalledOnce();
     shell.ChangeScene = true;
     showErrMsg(code, command);
@@ -214,8 +256,8 @@ describe('a server that fails', () => {
     sendmessageEx(cmd.CMD_USE_ITEM, {});
     frame();
     answer(cmd.CMD_USE_ITEM, {}, { shresultid: RET_SESSION_EXPIRE });
-    expect(postEvent).toHaveBeenCalledWith(userEvent.sessionerror, { msg: expect.any(String) });
-    expect(showErrorToast).not.toHaveBeenCalled();
+    expect(posted).toEqual([[userEvent.sessionerror, { msg: expect.any(String) }]]);
+    expect(showToast).not.toHaveBeenCalled();
   });
 
   it('reports a payload that can’t be read as a refusal', () => {
@@ -253,6 +295,14 @@ describe('the waiting indicator', () => {
   });
 });
 
+it('tells of a command that two handlers want', () => {
+  const handled = (...commands: Command[]) => ({ one: { commands, accepted: [], run: () => {} } });
+  gatherHandlers({ 'a.replies.ts': handled(cmd.CMD_SHARE, cmd.CMD_LOTTERY), 'b.replies.ts': handled(cmd.CMD_LOTTERY) });
+  expect(reporter.error).toHaveBeenCalledExactlyOnceWith(expect.stringMatching(/b\.replies.*CMD_LOTTERY/));
+  gatherHandlers(import.meta.glob('../**/*.replies.ts', { eager: true }));
+  expect(reporter.error).toHaveBeenCalledOnce();
+});
+
 describe('replies in the player’s data', () => {
   const reply = <C extends Command>(command: C, fields: Record<string, unknown>, envelope = {}) => {
     sendmessageEx(command, {} as never);
@@ -274,6 +324,16 @@ describe('replies in the player’s data', () => {
     );
     mirror.pvetype = 0;
     mirror.bOpenNewmap = false;
+  });
+
+  it('bring the player himself, or he has not entered', () => {
+    const [held, callback] = [login(), vi.fn()];
+    mirror.isEnterGame = false;
+    sendmessageEx(cmd.CMD_ENTER_GAME, {}, ({ shresultid }) => callback(shresultid));
+    frame();
+    answer(cmd.CMD_ENTER_GAME, { iservertime: 5 });
+    expect(callback).toHaveBeenCalledWith(RET_PARSE_ERR);
+    expect([login(), mirror.isEnterGame]).toEqual([held, false]);
   });
 
   it('are the same compressed and plain', () => {

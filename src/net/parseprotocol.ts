@@ -15,22 +15,26 @@ import {
 import { parseDataNotifyOnly, type ReplyHandler } from './reply';
 import { showErrMsg } from './resultcodes';
 
-const files = import.meta.glob<Record<string, ReplyHandler | readonly ReplyHandler[]>>('../**/*.replies.ts', { eager: true });
+type HandlerFile = Readonly<Record<string, ReplyHandler | readonly ReplyHandler[]>>;
 
-/** Gathered with the first reply: while the modules still load, some of the files may not be there yet. */
-let handlers: Map<number, ReplyHandler> | null = null;
-
-function handlerOf(command: number): ReplyHandler | undefined {
-  handlers ??= new Map(
-    Object.values(files)
-      .flatMap((file) => Object.values(file).flat())
-      .flatMap((handler) => handler.commands.map((handled) => [handled, handler] as const)),
-  );
-  return handlers.get(command);
+/** The handler of each command. Two for one command are a mistake: only one of them would ever run. */
+export function gatherHandlers(files: Readonly<Record<string, HandlerFile>>): Map<number, ReplyHandler> {
+  const handlers = new Map<number, ReplyHandler>();
+  for (const [path, file] of Object.entries(files)) {
+    for (const handler of Object.values(file).flat()) {
+      for (const command of handler.commands) {
+        if (handlers.has(command)) reporter.error(`${path}: ${commandInfo(command)?.name} has a reply handler already`);
+        handlers.set(command, handler);
+      }
+    }
+  }
+  return handlers;
 }
 
+const handlers = gatherHandlers(import.meta.glob<HandlerFile>('../**/*.replies.ts', { eager: true }));
+
 /** Decodes the payload of a reply, compressed or not. */
-export function deserializeBinaryInfo<D extends DescMessage>(schema: D, pack: TServerPack): MessageShape<D> {
+function deserializeBinaryInfo<D extends DescMessage>(schema: D, pack: TServerPack): MessageShape<D> {
   const bytes = base64ToBytes(pack.scmdparam);
   return decode(schema, pack.bcompress ? textToBytes(unzip(bytes)) : bytes);
 }
@@ -39,7 +43,7 @@ export function deserializeBinaryInfo<D extends DescMessage>(schema: D, pack: TS
 export function parseResponse(pack: TServerPack): void {
   const info = commandInfo(pack.shcmd);
   if (!info) return;
-  const handler = handlerOf(pack.shcmd);
+  const handler = handlers.get(pack.shcmd);
   const code = pack.shresultid;
   if (code !== RET_OK && !handler?.accepted.includes(code)) return;
   try {

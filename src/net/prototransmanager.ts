@@ -1,10 +1,10 @@
+import { evnconf } from '../data/evnconf';
+import { postEvent, registeNotificationCenter } from '../data/notification';
+import { screens } from '../data/screens';
 import { userEvent } from '../data/userevent';
 import { Component, type HttpHandle, reporter, services } from '../engine';
-import { decodeText, type TServerPack, TServerPackSchema } from '../proto';
-import { hideWaiting, registeNotificationCenter, shell, showWaiting, waiting } from '../shell/commonutils';
-import { evnconf } from '../shell/evnconf';
-import { checkRequestValide, REQUESTID } from './envelope';
-import { parseResponse } from './parseprotocol';
+import type { TServerPack } from '../proto';
+import { protocol } from './protocol';
 import { CONNECTION_FAILED, showErrMsg } from './resultcodes';
 
 export type ReplyCallback = (reply: TServerPack) => void;
@@ -51,7 +51,7 @@ export class prototransmanager extends Component {
   }
 
   addReqTask(task: RequestTask): void {
-    if (!shell.ChangeScene) this.msglist.push(task);
+    if (!screens.isChangingScene()) this.msglist.push(task);
   }
 
   /** Whether a command is waiting or on its way. */
@@ -77,8 +77,8 @@ export class prototransmanager extends Component {
   sendMsg(envelope: string, onReply?: ReplyCallback, waiting = false, url = ''): void {
     if (waiting) {
       // The reply before this one would take the indicator away again.
-      this.unschedule(hideWaiting);
-      showWaiting();
+      this.unschedule(this.hideWaiting);
+      screens.showWaiting();
     }
     this.xhr = services.http({
       method: 'POST',
@@ -103,21 +103,21 @@ export class prototransmanager extends Component {
 
   /** The reply goes into the player's data first, so that the caller finds the new state. */
   processSuccess(reply: TServerPack, onReply?: ReplyCallback): void {
-    parseResponse(reply);
-    if (!onReply) return hideWaiting();
-    const { WaitingIndex } = waiting;
+    protocol.exchange!.parseResponse(reply);
+    if (!onReply) return screens.hideWaiting();
+    const waiting = screens.countWaiting();
     try {
       onReply(reply);
     } catch (error) {
       reporter.error(`reply to ${reply.shcmd}:`, error);
     }
     // A callback that asks for the indicator itself needs it for what comes next.
-    if (waiting.WaitingIndex === WaitingIndex) this.scheduleOnce(hideWaiting, HIDE_WAITING_DELAY);
+    if (screens.countWaiting() === waiting) this.scheduleOnce(this.hideWaiting, HIDE_WAITING_DELAY);
   }
 
   onChangeScene(): void {
     // Nobody waits for an answer any more, and the indicator's own end falls with the timers of the old scene.
-    hideWaiting();
+    screens.hideWaiting();
     if (!this.xhr) return;
     this.xhr.abort();
     this.resetstate();
@@ -125,9 +125,10 @@ export class prototransmanager extends Component {
 
   private onDone(status: number, body: string, onReply?: ReplyCallback): void {
     if (status < 200 || status > 299) return this.onFailure(`status ${status}`);
+    const { checkRequestValide, openReply, REQUESTID } = protocol.exchange!;
     let reply: TServerPack;
     try {
-      reply = decodeText(TServerPackSchema, body);
+      reply = openReply(body);
     } catch (error) {
       return this.onFailure(String(error));
     }
@@ -140,7 +141,10 @@ export class prototransmanager extends Component {
     // Released before anyone sees the reply: the callback may send the same command again.
     this.resetstate();
     this.processSuccess(reply, onReply);
+    postEvent(userEvent.pulse);
   }
+
+  private readonly hideWaiting = () => screens.hideWaiting();
 
   private onFailure(reason: string): void {
     reporter.error(`request ${this.cmd}: ${reason}`);

@@ -1,57 +1,76 @@
 import { getServerTime, getUin, mirror } from '../data/datamanager';
 import {
-  type Command,
   ParamWrapper_SORP as cmd,
-  create,
   EQUIPPOSTYPE_ONE_KEY_UP_LVL,
-  type MessageInitShape,
-  RET_OK,
-  type RequestSchemaOf,
   SORT_LIST_FRIEND_RECOMMEND,
   type TCostInfo,
   type TLotteryParamIn,
-  TLotteryParamInSchema,
-  type TServerPack,
   type TUseGoods,
 } from '../proto';
-import { sendmessageEx } from './sendmessage';
+import { type AskOptions, ask } from './ask';
 
-// The requests that several features send. Their callbacks: `onOk` when the server did it (what it did stands in the
-// player's data then), `onFail` when it refused (the player has been told), `onDone` after either. A request that is
-// still on its way is not sent again, and calls nothing back.
+// The requests that several features send. `onOk` runs when the server did it, as with `ask`.
 
 type OnOk = () => void;
-type OnFail = (reply: TServerPack) => void;
-type OnReply = (reply: TServerPack) => void;
 
-/** Sends a request and splits its reply; the waiting indicator shows unless `waiting` is false. */
-export function sendRequest<C extends Command>(
-  message: MessageInitShape<RequestSchemaOf<C>>,
-  command: C,
-  onOk?: OnOk,
-  onFail?: OnFail,
-  onDone?: OnOk,
-  waiting?: boolean,
-): void {
-  const onReply = (reply: TServerPack) => {
-    if (reply.shcmd !== command) return;
-    if (reply.shresultid === RET_OK) onOk?.();
-    else onFail?.(reply);
-    onDone?.();
-  };
-  sendmessageEx(command, message, onReply, waiting ?? true);
-}
+const quiet: AskOptions = { waiting: false };
 
-export const reqUpgradeBeautyFavorLvl = (beautyId: number, onOk?: OnOk, onFail?: OnFail, onDone?: OnOk): void =>
-  sendRequest({ suin: getUin(), ibeautyid: beautyId }, cmd.CMD_UPGRADE_BEAUTY_FAVOR_LVL, onOk, onFail, onDone, false);
+// Generals and beauties
+
+export const reqUpgradeBeautyFavorLvl = (beautyId: number, onOk?: OnOk, options?: AskOptions): void =>
+  ask(cmd.CMD_UPGRADE_BEAUTY_FAVOR_LVL, { ibeautyid: beautyId }, onOk, { ...options, ...quiet });
 
 export const reqLineUpGeneralTeam = (
   teamType: number,
   positions: { [position: number]: number },
   auraId: number,
   onOk?: OnOk,
-): void =>
-  sendRequest({ suin: getUin(), itype: teamType, mindexidlist: positions, iauraid: auraId }, cmd.CMD_LINEUP_GENERAL_TEAM, onOk);
+): void => ask(cmd.CMD_LINEUP_GENERAL_TEAM, { itype: teamType, mindexidlist: positions, iauraid: auraId }, onOk);
+
+export const reqGetLineUpTeam = (teamType: number, zoneId: number, uin: string, onOk?: OnOk, options?: AskOptions): void =>
+  ask(cmd.CMD_GET_LINEUP_TEAM, { itype: teamType, ipkzoneid: zoneId, spkuin: uin }, onOk, options);
+
+export const reqUpgradeAuraLvl = (auraId: number, goods?: TUseGoods[], onOk?: OnOk, options?: AskOptions): void =>
+  ask(cmd.CMD_UPGRADE_AURA_LVL, { iauraid: auraId, vusegoods: goods ?? [] }, onOk, options);
+
+/** Draws, or has the server look whether a free draw is due; gives the request back for a repetition. */
+export function reqLottery(opType: number, type: number, count: number, onOk?: OnOk, options?: AskOptions): TLotteryParamIn {
+  const request = { suin: getUin(), ioptype: opType, itype: type, ilotterynums: count };
+  ask(cmd.CMD_LOTTERY, request, onOk, options);
+  return { $typeName: 'Google.SORP.TLotteryParamIn', ...request };
+}
+
+// Things and equipment
+
+export const reqUseItem = (itemId: number, count: number, onOk?: OnOk): void =>
+  ask(cmd.CMD_USE_ITEM, { iitemid: itemId, inums: count }, onOk);
+
+export const reqItemExchange = (index: number, copies: number, type: number, onOk?: OnOk): void =>
+  ask(cmd.CMD_ITEM_EXCHANGE, { iidx: index, itype: type, icopies: copies }, onOk);
+
+export const reqItemVipBuy = (index: number, type: number, onOk?: OnOk): void =>
+  ask(cmd.CMD_ITEM_EXCHANGE, { iidx: index, itype: type }, onOk);
+
+export const reqOneKeyEquipLevelUp = (uniqueId: number, onOk?: OnOk): void =>
+  ask(cmd.CMD_UP_LVL_EQUIPMENT, { ipos: EQUIPPOSTYPE_ONE_KEY_UP_LVL, iuniqid: uniqueId }, onOk);
+
+export function reqOneKeyEquipTakeOff(generalInstanceId: number, pieces: TCostInfo[], onOk?: OnOk): void {
+  if (pieces.length) ask(cmd.CMD_CANCEL_EQUIPMENT, { igeneralinsid: generalInstanceId, vcostuniqid: pieces }, onOk);
+}
+
+export function reqOneKeyEquipDoEquip(generalInstanceId: number, pieces: TCostInfo[], onOk?: OnOk): void {
+  if (pieces.length) ask(cmd.CMD_SET_EQUIPMENT, { igeneralinsid: generalInstanceId, vcostuniqid: pieces }, onOk);
+}
+
+// Tasks, scores and awards
+
+export const reqAllTaskInfo = (onOk?: OnOk): void => ask(cmd.CMD_GET_ALL_TASK_LIST, {}, onOk, quiet);
+
+export const reqGetTaskListInfo = (taskType: number, onOk?: OnOk): void =>
+  ask(cmd.CMD_GET_TASK_LIST, { itasktype: taskType }, onOk);
+
+export const reqGetTaskAward = (taskType: number, taskId: number, onOk?: OnOk): void =>
+  ask(cmd.CMD_GET_TASK_AWARD, { itasktype: taskType, itaskid: taskId }, onOk);
 
 export const reqGetScoreRank = (
   rankId: number,
@@ -59,61 +78,79 @@ export const reqGetScoreRank = (
   stop: number,
   rankType: number,
   onOk?: OnOk,
-  onFail?: OnFail,
-  onDone?: OnOk,
-  waiting?: boolean,
-): void =>
-  sendRequest(
-    { suin: getUin(), iid: rankId, istart: start, istop: stop, itype: rankType },
-    cmd.CMD_GET_SCORE_RANK,
-    onOk,
-    onFail,
-    onDone,
-    waiting,
-  );
+  options?: AskOptions,
+): void => ask(cmd.CMD_GET_SCORE_RANK, { iid: rankId, istart: start, istop: stop, itype: rankType }, onOk, options);
 
 export const reqGetScoreAward = (score: number, type: number, onOk?: OnOk): void =>
-  sendRequest({ suin: getUin(), iscore: score, itype: type }, cmd.CMD_GET_SCORE_AWARD, onOk);
+  ask(cmd.CMD_GET_SCORE_AWARD, { iscore: score, itype: type }, onOk);
 
-export const reqUseItem = (itemId: number, count: number, onOk?: OnOk): void =>
-  sendRequest({ suin: getUin(), iitemid: itemId, inums: count }, cmd.CMD_USE_ITEM, onOk);
+export const reqGetCareerAward = (careerLevel: number, type: number, onOk?: OnOk): void =>
+  ask(cmd.CMD_GET_CAREER_AWARD, { icareerlv: careerLevel, itype: type }, onOk);
 
-export const reqReadMsg = (
-  messageType: number,
-  count: number,
-  newOnly: boolean,
-  onOk?: OnOk,
-  onFail?: OnFail,
-  onDone?: OnOk,
-  waiting?: boolean,
-): void =>
-  sendRequest(
-    { suin: getUin(), nmsgtype: messageType, igetnum: count, bnewonly: newOnly },
-    cmd.CMD_READ_MSG,
-    onOk,
-    onFail,
-    onDone,
-    waiting,
-  );
+export const reqBombYearMonster = (times: number, onOk?: OnOk): void => ask(cmd.CMD_BOMB_YEARMONSTER, { itimes: times }, onOk);
 
-export const reqPrivateChatSend = (
-  text: string,
-  targetZoneId: number,
-  targetUin: string,
-  onOk?: OnOk,
-  onFail?: OnFail,
-  onDone?: OnOk,
-): void =>
-  sendRequest(
-    { suin: getUin(), smsgcontext: text, itargetzoneid: targetZoneId, stargetuin: targetUin },
-    cmd.CMD_PRIVATE_CHAT_SEND,
-    onOk,
-    onFail,
-    onDone,
-  );
+export const reqDotmoreHand = (opType: number, index: number, onOk?: OnOk): void =>
+  ask(cmd.CMD_DOTMORE_HAND, { ioptype: opType, iidx: index }, onOk);
 
-export const reqPrivateChatRecv = (onOk?: OnOk): void =>
-  sendRequest({ suin: getUin() }, cmd.CMD_PRIVATE_CHAT_RECV, onOk, undefined, undefined, false);
+export const reqLookRedDot = (type: number, values: string[], onOk?: OnOk, options?: AskOptions): void =>
+  ask(cmd.CMD_LOOK_RED_DOT, { itype: type, vval: values }, onOk, options);
+
+// Contests and modes
+
+export const reqLeagueMine = (onOk?: OnOk, options?: AskOptions): void => ask(cmd.CMD_QUERY_MY_LEAGUE, {}, onOk, options);
+
+export const reqCaveSprintSignUp = (onOk?: OnOk): void => ask(cmd.CMD_CAVE_SPRING_SIGN_UP, {}, onOk);
+
+export const reqPrisonGetInfo = (onOk?: OnOk): void => ask(cmd.CMD_PRISON_GET, {}, onOk);
+
+export const reqNightPeakGetRoleInfo = (onOk?: OnOk): void => ask(cmd.CMD_NIGHT_PEAK_GET_ROLE_INFO, {}, onOk);
+
+export const reqGetNightPeakDayilyAward = (grade: number, onOk?: OnOk): void =>
+  ask(cmd.CMD_NIGHT_PEAK_GET_DAY_AWARD, { iclass: grade }, onOk);
+
+export const reqGetWorldBossReachAward = (reachIndex: number, onOk?: OnOk): void =>
+  ask(cmd.CMD_BOSS_INTRUSION_REACH_AWARD_GET, { ireachidx: reachIndex }, onOk, quiet);
+
+export const reqStakeRecord = (onOk?: OnOk, options?: AskOptions): void => ask(cmd.CMD_PK_TOURNAMENT_MY_STAKE, {}, onOk, options);
+
+export const reqFlyingKiteGetInfo = (zoneId: number, uin: string, onOk?: OnOk, options?: AskOptions): void =>
+  ask(cmd.CMD_FLYING_KITE_GET_INFO, { igetzoneid: zoneId, sgetuin: uin }, onOk, options);
+
+export const reqFlyingKiteIspublic = (publicType: number, onOk?: OnOk): void =>
+  ask(cmd.CMD_FLYING_KITE_PUBLIC, { ipublictype: publicType }, onOk);
+
+// Other players
+
+/** Cards of other players, by their keys. */
+export const reqGetHotData = (uins: string[], onOk?: OnOk, options?: AskOptions): void =>
+  ask(cmd.CMD_GET_HOT_DATA, { vrealuin: uins }, onOk, options);
+
+export function reqGetSortList(sortType: number, page: number, pageSize: number, onOk?: OnOk, options?: AskOptions): void {
+  mirror.sortListSortType = sortType;
+  if (sortType === SORT_LIST_FRIEND_RECOMMEND) mirror.lastfriendCdtime = getServerTime();
+  ask(cmd.CMD_GET_SORT_LIST, { isorttype: sortType, ipagenum: page, ipagesize: pageSize }, onOk, options);
+}
+
+export const reqRankLike = (zoneId: number, uin: string, rankType: number, onOk?: OnOk, options?: AskOptions): void =>
+  ask(cmd.CMD_RANK_LIKE, { ilikezoneid: zoneId, slikeuin: uin, ilikeranktype: rankType }, onOk, options);
+
+export const reqFriendGetList = (onOk?: OnOk): void => ask(cmd.CMD_FRIEND_GET_LIST, {}, onOk, quiet);
+
+export const reqFriendProcRequest = (accept: boolean, requests: { [playerKey: string]: boolean }, onOk?: OnOk): void =>
+  ask(cmd.CMD_FRIEND_PROC_REQUEST, { brequest: accept, mrequest: requests }, onOk);
+
+export const reqSendAndRecvFriendShipPoint = (onOk?: OnOk): void => ask(cmd.CMD_SEND_AND_RECV_FRIENDSHIP_POINT, {}, onOk);
+
+export const reqSendOrRecvFriendShipPoint = (onOk: OnOk | undefined, op: number, friendZoneId: number, friendUin: string): void =>
+  ask(cmd.CMD_SEND_OR_RECV_FRIENDSHIP_POINT, { ifspointop: op, ifriendzoneid: friendZoneId, sfrienduin: friendUin }, onOk);
+
+export const reqReadMsg = (messageType: number, count: number, newOnly: boolean, onOk?: OnOk, options?: AskOptions): void =>
+  ask(cmd.CMD_READ_MSG, { nmsgtype: messageType, igetnum: count, bnewonly: newOnly }, onOk, options);
+
+export const reqPrivateChatSend = (text: string, zoneId: number, uin: string, onOk?: OnOk, options?: AskOptions): void =>
+  ask(cmd.CMD_PRIVATE_CHAT_SEND, { smsgcontext: text, itargetzoneid: zoneId, stargetuin: uin }, onOk, options);
+
+export const reqPrivateChatRecv = (onOk?: OnOk): void => ask(cmd.CMD_PRIVATE_CHAT_RECV, {}, onOk, quiet);
 
 export const reqShare = (
   channel: number,
@@ -125,9 +162,9 @@ export const reqShare = (
   subId: number,
   onOk?: OnOk,
 ): void =>
-  sendRequest(
+  ask(
+    cmd.CMD_SHARE,
     {
-      suin: getUin(),
       isharechannel: channel,
       isharezoneid: zoneId,
       sshareuin: uin,
@@ -136,171 +173,8 @@ export const reqShare = (
       isharemainid: mainId,
       isharesubid: subId,
     },
-    cmd.CMD_SHARE,
     onOk,
   );
-
-export const reqFlyingKiteGetInfo = (
-  zoneId: number,
-  uin: string,
-  onOk?: OnOk,
-  onFail?: OnFail,
-  onDone?: OnOk,
-  waiting?: boolean,
-): void =>
-  sendRequest({ suin: getUin(), igetzoneid: zoneId, sgetuin: uin }, cmd.CMD_FLYING_KITE_GET_INFO, onOk, onFail, onDone, waiting);
-
-export const reqFlyingKiteIspublic = (publicType: number, onOk?: OnOk): void =>
-  sendRequest({ suin: getUin(), ipublictype: publicType }, cmd.CMD_FLYING_KITE_PUBLIC, onOk);
-
-export const reqFriendGetList = (onOk?: OnOk): void =>
-  sendRequest({ suin: getUin() }, cmd.CMD_FRIEND_GET_LIST, onOk, undefined, undefined, false);
-
-export const reqFriendProcRequest = (accept: boolean, requests: { [playerKey: string]: boolean }, onOk?: OnOk): void =>
-  sendRequest({ suin: getUin(), brequest: accept, mrequest: requests }, cmd.CMD_FRIEND_PROC_REQUEST, onOk);
-
-export const reqGetLineUpTeam = (
-  teamType: number,
-  zoneId: number,
-  uin: string,
-  onOk?: OnOk,
-  onFail?: OnFail,
-  onDone?: OnOk,
-  waiting?: boolean,
-): void =>
-  sendRequest(
-    { suin: getUin(), itype: teamType, ipkzoneid: zoneId, spkuin: uin },
-    cmd.CMD_GET_LINEUP_TEAM,
-    onOk,
-    onFail,
-    onDone,
-    waiting,
-  );
-
-export const reqCaveSprintSignUp = (onOk?: OnOk): void => sendRequest({ suin: getUin() }, cmd.CMD_CAVE_SPRING_SIGN_UP, onOk);
-
-export const reqLeagueMine = (onOk?: OnOk, onFail?: OnFail, onDone?: OnOk): void =>
-  sendRequest({ suin: getUin() }, cmd.CMD_QUERY_MY_LEAGUE, onOk, onFail, onDone);
-
-export const reqLookRedDot = (
-  type: number,
-  values: string[],
-  onOk?: OnOk,
-  onFail?: OnFail,
-  onDone?: OnOk,
-  waiting?: boolean,
-): void => sendRequest({ suin: getUin(), itype: type, vval: values }, cmd.CMD_LOOK_RED_DOT, onOk, onFail, onDone, waiting);
-
-export const reqSendAndRecvFriendShipPoint = (onOk?: OnOk): void =>
-  sendRequest({ suin: getUin() }, cmd.CMD_SEND_AND_RECV_FRIENDSHIP_POINT, onOk);
-
-export const reqSendOrRecvFriendShipPoint = (onOk: OnOk | undefined, op: number, friendZoneId: number, friendUin: string): void =>
-  sendRequest(
-    { suin: getUin(), ifspointop: op, ifriendzoneid: friendZoneId, sfrienduin: friendUin },
-    cmd.CMD_SEND_OR_RECV_FRIENDSHIP_POINT,
-    onOk,
-  );
-
-export const reqRankLike = (
-  zoneId: number,
-  uin: string,
-  rankType: number,
-  onOk?: OnOk,
-  onFail?: OnFail,
-  onDone?: OnOk,
-  waiting?: boolean,
-): void =>
-  sendRequest(
-    { suin: getUin(), ilikezoneid: zoneId, slikeuin: uin, ilikeranktype: rankType },
-    cmd.CMD_RANK_LIKE,
-    onOk,
-    onFail,
-    onDone,
-    waiting,
-  );
-
-export const reqStakeRecord = (onOk?: OnOk, waiting?: boolean): void =>
-  sendRequest({ suin: getUin() }, cmd.CMD_PK_TOURNAMENT_MY_STAKE, onOk, undefined, undefined, waiting);
-
-export const reqUpgradeAuraLvl = (auraId: number, goods?: TUseGoods[], onOk?: OnOk, onFail?: OnFail, onDone?: OnOk): void =>
-  sendRequest({ suin: getUin(), iauraid: auraId, vusegoods: goods ?? [] }, cmd.CMD_UPGRADE_AURA_LVL, onOk, onFail, onDone);
-
-export const reqGetCareerAward = (careerLevel: number, type: number, onOk?: OnOk): void =>
-  sendRequest({ suin: getUin(), icareerlv: careerLevel, itype: type }, cmd.CMD_GET_CAREER_AWARD, onOk);
-
-export const reqItemExchange = (index: number, copies: number, type: number, onOk?: OnOk): void =>
-  sendRequest({ suin: getUin(), iidx: index, itype: type, icopies: copies }, cmd.CMD_ITEM_EXCHANGE, onOk);
-
-export const reqItemVipBuy = (index: number, type: number, onOk?: OnOk): void =>
-  sendRequest({ suin: getUin(), iidx: index, itype: type }, cmd.CMD_ITEM_EXCHANGE, onOk);
 
 export const reqLookShareInfo = (shareInfo: string, onOk?: OnOk): void =>
-  sendRequest({ suin: getUin(), sshareinfo: shareInfo }, cmd.CMD_LOOK_SHARE_INFO, onOk);
-
-export const reqBombYearMonster = (times: number, onOk?: OnOk): void =>
-  sendRequest({ suin: getUin(), itimes: times }, cmd.CMD_BOMB_YEARMONSTER, onOk);
-
-export const reqDotmoreHand = (opType: number, index: number, onOk?: OnOk): void =>
-  sendRequest({ suin: getUin(), ioptype: opType, iidx: index }, cmd.CMD_DOTMORE_HAND, onOk);
-
-export const reqOneKeyEquipLevelUp = (uniqueId: number, onOk?: OnOk): void =>
-  sendRequest({ suin: getUin(), ipos: EQUIPPOSTYPE_ONE_KEY_UP_LVL, iuniqid: uniqueId }, cmd.CMD_UP_LVL_EQUIPMENT, onOk);
-
-export const reqPrisonGetInfo = (onOk?: OnOk): void => sendRequest({ suin: getUin() }, cmd.CMD_PRISON_GET, onOk);
-
-export const reqNightPeakGetRoleInfo = (onOk?: OnOk): void =>
-  sendRequest({ suin: getUin() }, cmd.CMD_NIGHT_PEAK_GET_ROLE_INFO, onOk);
-
-export const reqSendEMail = (giftMessageId: number, onReply?: OnReply): void =>
-  sendmessageEx(cmd.CMD_SEND_GIFT_MSG, { suin: getUin(), igiftmsgid: giftMessageId }, onReply);
-
-export function reqLottery(
-  opType: number,
-  type: number,
-  count: number,
-  onOk?: OnOk,
-  onFail?: OnFail,
-  onDone?: OnOk,
-  waiting?: boolean,
-): TLotteryParamIn {
-  const request = create(TLotteryParamInSchema, { suin: getUin(), ioptype: opType, itype: type, ilotterynums: count });
-  sendRequest(request, cmd.CMD_LOTTERY, onOk, onFail, onDone, waiting);
-  return request;
-}
-
-export function reqGetSortList(sortType: number, page: number, pageSize: number, onOk?: OnOk, waiting?: boolean): void {
-  mirror.sortListSortType = sortType;
-  if (sortType === SORT_LIST_FRIEND_RECOMMEND) mirror.lastfriendCdtime = getServerTime();
-  const request = { suin: getUin(), isorttype: sortType, ipagenum: page, ipagesize: pageSize };
-  sendRequest(request, cmd.CMD_GET_SORT_LIST, onOk, undefined, undefined, waiting);
-}
-
-/** Cards of other players, by their keys. */
-export const reqGetHotData = (uins: string[], onOk?: OnOk, waiting?: boolean): void =>
-  sendRequest({ vrealuin: uins }, cmd.CMD_GET_HOT_DATA, onOk, undefined, undefined, waiting);
-
-export function reqOneKeyEquipTakeOff(generalInstanceId: number, pieces: TCostInfo[], onOk?: OnOk): void {
-  if (pieces.length === 0) return;
-  sendRequest({ suin: getUin(), igeneralinsid: generalInstanceId, vcostuniqid: pieces }, cmd.CMD_CANCEL_EQUIPMENT, onOk);
-}
-
-export function reqOneKeyEquipDoEquip(generalInstanceId: number, pieces: TCostInfo[], onOk?: OnOk): void {
-  if (pieces.length === 0) return;
-  sendRequest({ suin: getUin(), igeneralinsid: generalInstanceId, vcostuniqid: pieces }, cmd.CMD_SET_EQUIPMENT, onOk);
-}
-
-// These give their caller the reply itself, also a refusal.
-
-export const reqGetTaskListInfo = (taskType: number, onReply?: OnReply): void =>
-  sendmessageEx(cmd.CMD_GET_TASK_LIST, { suin: getUin(), itasktype: taskType }, onReply, true);
-
-export const reqGetTaskAward = (taskType: number, taskId: number, onReply?: OnReply): void =>
-  sendmessageEx(cmd.CMD_GET_TASK_AWARD, { suin: getUin(), itasktype: taskType, itaskid: taskId }, onReply, true);
-
-export const reqGetNightPeakDayilyAward = (grade: number, onReply?: OnReply): void =>
-  sendmessageEx(cmd.CMD_NIGHT_PEAK_GET_DAY_AWARD, { suin: getUin(), iclass: grade }, onReply, true);
-
-export const reqGetWorldBossReachAward = (reachIndex: number, onReply?: OnReply): void =>
-  sendmessageEx(cmd.CMD_BOSS_INTRUSION_REACH_AWARD_GET, { suin: getUin(), ireachidx: reachIndex }, onReply);
-
-export const reqAllTaskInfo = (onReply?: OnReply): void => sendmessageEx(cmd.CMD_GET_ALL_TASK_LIST, { suin: getUin() }, onReply);
+  ask(cmd.CMD_LOOK_SHARE_INFO, { sshareinfo: shareInfo }, onOk);

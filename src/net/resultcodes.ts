@@ -1,5 +1,7 @@
 import { getCommConfInt, getTips } from '../data/configdata';
 import { getServerErrorCodeMsg } from '../data/datamanager';
+import { postEvent } from '../data/notification';
+import { screens } from '../data/screens';
 import { userEvent } from '../data/userevent';
 import {
   COMMCONF_CROSS_LADDER_RANKING_CAVESPRING,
@@ -13,7 +15,6 @@ import {
   RET_TRAVEL_GRID_NO_MOVE_TIMES,
   RET_USER_NOT_IN_LEAGUE,
 } from '../proto';
-import { hideWaiting, postEvent, shell, showErrorToast } from '../shell/commonutils';
 
 const { CMD_CROSS_LADDER_BUY_PK, CMD_CROSS_LADDER_PK, CMD_SHARE } = ParamWrapper_SORP;
 
@@ -34,13 +35,13 @@ const isLadderRankTooLow = (code: number, cmd?: number) =>
 
 /** Tells the player, or the scene that can do something about it, why a request was refused or failed. */
 export function showErrMsg(code?: number, cmd?: number): void {
-  if (shell.ChangeScene) return;
+  if (screens.isChangingScene()) return;
   const result = code || CONNECTION_FAILED;
   if (result === CONNECTION_FAILED) postEvent(userEvent.connecttimeout);
   const text = getServerErrorCodeMsg(result) || getTips('opterror', result);
   if (result === RET_SESSION_EXPIRE || result === RET_SESSION_ERROR) postEvent(userEvent.sessionerror, { msg: text });
   else if (isLadderRankTooLow(result, cmd)) {
-    showErrorToast(getTips('challengeerrortip', getCommConfInt(COMMCONF_CROSS_LADDER_RANKING_CAVESPRING)));
-  } else if (!silent.has(result) || (result === RET_USER_NOT_IN_LEAGUE && cmd === CMD_SHARE)) showErrorToast(text);
-  hideWaiting();
+    screens.showToast(getTips('challengeerrortip', getCommConfInt(COMMCONF_CROSS_LADDER_RANKING_CAVESPRING)));
+  } else if (!silent.has(result) || (result === RET_USER_NOT_IN_LEAGUE && cmd === CMD_SHARE)) screens.showToast(text);
+  screens.hideWaiting();
 }

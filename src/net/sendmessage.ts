@@ -1,11 +1,15 @@
-import { type Command, commandInfo, encode, type MessageInitShape, type RequestSchemaOf } from '../proto';
-import { base64encode, genReqString } from './envelope';
+import { screens } from '../data/screens';
+import { reporter } from '../engine';
+import { type Command, type MessageInitShape, RET_INVALIDPARAM, type RequestSchemaOf } from '../proto';
+import { openProtocol, protocol } from './protocol';
 import { getProtoTransManager, type ReplyCallback } from './prototransmanager';
+import { CONNECTION_FAILED, showErrMsg } from './resultcodes';
 
 /**
  * Sends a command with its request, whole or as a plain object of its fields. `onReply` gets the reply's envelope after
  * the player's data has taken it in, also when the server refused. A command that is still on its way is not sent a
- * second time, and during a scene change nothing is: then no callback comes.
+ * second time, and during a scene change nothing is: then no callback comes. Nor does one for a request that can't be
+ * written, of which the player is told.
  */
 export function sendmessageEx<C extends Command>(
   cmd: C,
@@ -14,10 +18,24 @@ export function sendmessageEx<C extends Command>(
   showWaiting = false,
   url?: string,
 ): void {
+  const { exchange } = protocol;
+  if (!exchange) {
+    if (showWaiting) screens.showWaiting();
+    return void openProtocol().then(
+      () => sendmessageEx(cmd, message, onReply, showWaiting, url),
+      (error) => {
+        reporter.error('the protocol did not load:', error);
+        showErrMsg(CONNECTION_FAILED);
+      },
+    );
+  }
   const queue = getProtoTransManager();
-  const info = commandInfo(cmd);
-  const pending = queue?.checkTask(cmd) ?? true;
-  const paramIn = pending || !info ? '' : genReqString(cmd, base64encode(encode(info.request, message)));
-  if (!queue || !paramIn) return console.info('sendmessageEx droped reqData not correct...', cmd);
-  queue.addReqTask({ cmd, paramIn, completeCallback: onReply, bwaiting: showWaiting, url });
+  if (!cmd || !queue || queue.checkTask(cmd)) return console.info('sendmessageEx droped reqData not correct...', cmd);
+  try {
+    const paramIn = exchange.genReqString(cmd, exchange.encodeRequest(cmd, message));
+    queue.addReqTask({ cmd, paramIn, completeCallback: onReply, bwaiting: showWaiting, url });
+  } catch (error) {
+    reporter.error(`request ${cmd} can't be written:`, error);
+    showErrMsg(RET_INVALIDPARAM, cmd);
+  }
 }

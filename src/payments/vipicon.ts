@@ -1,7 +1,5 @@
 import { vipBadge } from '../art/honours';
-import { GXMusic } from '../data/gxmusic';
 import { Component, type Sprite } from '../engine';
-import { postEffect } from '../shell/music';
 
 /** The player's VIP level in the city; a tap tells what it is good for. */
 export class vipicon extends Component {
@@ -19,7 +17,6 @@ export class vipicon extends Component {
     this.callback = callback;
   }
   onBtnClick(): void {
-    postEffect(GXMusic.Tap);
     this.callback?.call(this.target, this);
   }
 }

@@ -38,9 +38,37 @@ export const encodeText = <D extends DescMessage>(schema: D, message: MessageIni
 export const decodeText = <D extends DescMessage>(schema: D, text: string): MessageShape<D> =>
   decode(schema, base64ToBytes(text));
 
-/** Whether an optional field is set; one that is not reads as 0, '' or false. */
-export const has = <M extends object>(message: M, field: keyof M): boolean =>
-  Object.hasOwn(message, field) && message[field] !== undefined;
+function adler32(bytes: Uint8Array): number {
+  let [a, b] = [1, 0];
+  for (let at = 0; at < bytes.length; ) {
+    // So many sums stay exact.
+    for (const end = Math.min(at + 4096, bytes.length); at < end; at++) {
+      a += bytes[at]!;
+      b += a;
+    }
+    a %= 65521;
+    b %= 65521;
+  }
+  return b * 65536 + a;
+}
+
+function crc32(bytes: Uint8Array): number {
+  let crc = -1;
+  for (const byte of bytes) {
+    crc ^= byte;
+    for (let bit = 0; bit < 8; bit++) crc = (crc >>> 1) ^ (crc & 1 && 0xedb88320);
+  }
+  return ~crc >>> 0;
+}
+
+/** Whether the checksum at the end of a stream is that of its content; a bare deflate stream has none. */
+function isWhole(stream: Uint8Array, content: Uint8Array): boolean {
+  const tail = new DataView(stream.buffer, stream.byteOffset, stream.byteLength);
+  const [first, second] = stream;
+  if (first === 0x1f && second === 0x8b) return tail.getUint32(stream.length - 8, true) === crc32(content);
+  const isZlib = (first! & 15) === 8 && first! >> 4 <= 7 && (first! * 256 + second!) % 31 === 0;
+  return !isZlib || tail.getUint32(stream.length - 4) === adler32(content);
+}
 
 /** Inflates a zlib, gzip or bare deflate stream, up to a size. */
 export function inflate(data: Uint8Array, maxSize = MAX_INFLATED): Uint8Array {
@@ -65,6 +93,7 @@ export function inflate(data: Uint8Array, maxSize = MAX_INFLATED): Uint8Array {
     whole.set(part, at);
     at += part.length;
   }
+  if (!isWhole(data, whole)) throw new ProtocolError('inflate: the data is damaged');
   return whole;
 }
 

@@ -11,6 +11,8 @@
  */
 export { clearField, clone, create, type DescMessage, type MessageInitShape, type MessageShape } from '@bufbuild/protobuf';
 export * from './codec';
+export * from './commands';
+export * from './fields';
 export * from './messages';
 export * from './paramwrapper_sorp';
 export * from './sorpdef_sorp';

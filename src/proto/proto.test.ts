@@ -1,4 +1,4 @@
-import { zlibSync } from 'fflate';
+import { deflateSync, gzipSync, zlibSync } from 'fflate';
 import { describe, expect, it } from 'vitest';
 import {
   commandInfo,
@@ -99,6 +99,21 @@ describe('broken input', () => {
 });
 
 describe('compressed payloads', () => {
+  const content = new Uint8Array(10_000).map((_, i) => i * i);
+
+  it.each([
+    ['zlib', zlibSync],
+    ['gzip', gzipSync],
+  ])('of %s are taken whole or not at all', (_, compress) => {
+    // Stored without being packed, so that damage shows in the content alone.
+    const stream = compress(content, { level: 0 });
+    expect(inflate(stream)).toEqual(content);
+    stream[stream.length >> 1] ^= 1;
+    expect(() => inflate(stream)).toThrow(ProtocolError);
+  });
+
+  it('may come without a checksum', () => expect(inflate(deflateSync(content))).toEqual(content));
+
   it('come back whole, in whichever way the percent signs were escaped', () => {
     const bytes = encode(TConfDataCSSchema, { iversion: 37, mzonecommcf: { '100%': '%41 铜钱' } });
     expect(textToBytes(unzip(zip(bytes)))).toEqual(bytes);

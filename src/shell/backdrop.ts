@@ -27,10 +27,14 @@ export class backdrop extends Component {
   override onDisable(): void {
     stage.resizeListeners.delete(this.cover);
   }
-  /** As large as it takes to leave no edge free; drifting layers need a margin. */
+  /** As large as it takes to leave no edge free, and on a low screen no larger than all of it can be seen. */
   private readonly cover = (): void => {
     const { width, height } = stage.size;
-    this.node.scale = Math.max(1, width / (this.node.width || DESIGN.width), height / (this.node.height || DESIGN.height));
+    this.node.scale = Math.max(
+      Math.min(1, height / DESIGN.height),
+      width / (this.node.width || DESIGN.width),
+      height / (this.node.height || DESIGN.height),
+    );
   };
 
   override update(dt: number): void {

@@ -1,13 +1,13 @@
 import { getChannelSkuid, getSkuCF, getTips } from '../data/configdata';
 import * as datamanager from '../data/datamanager';
+import { evnconf } from '../data/evnconf';
 import { WAKE_GUIDE_KEY } from '../data/guidekeys';
+import { postEvent } from '../data/notification';
 import { CK_SDK_USER_EVENT, SDK_PLATFORM } from '../data/platforms';
 import { userEvent } from '../data/userevent';
-import { sendRequest } from '../net/requestprotocol';
+import { ask } from '../net/ask';
 import { ITEMID_SHELL_MONEY, ParamWrapper_SORP } from '../proto';
-import { evnconf } from './evnconf';
 import { getSceneSkipIsOpen, isChargeOpen } from './gates';
-import { postEvent } from './notification';
 import { type RoleReport, sdkhelper } from './sdkhelper';
 import { showErrorToast } from './toasts';
 import { hideWaiting } from './waiting';
@@ -18,7 +18,7 @@ const { CMD_REFRESH_CHARGE_INFO, CMD_REQUEST_ORDER_ID, CMD_SKU_FREE } = ParamWra
 const DIVINATION = 32;
 
 export const doFreeCharge = (skuId: number): void =>
-  sendRequest({ suin: datamanager.getUin(), iskuid: skuId }, CMD_SKU_FREE, () => postEvent(userEvent.chargenotify));
+  ask(CMD_SKU_FREE, { iskuid: skuId }, () => postEvent(userEvent.chargenotify));
 
 /** Buys an item of the store: an order from the server, then the channel's payment. */
 export function doCharge(skuId: number): void {
@@ -26,8 +26,7 @@ export function doCharge(skuId: number): void {
   const sku = getSkuCF(skuId);
   if (!sku) return;
   if (sku.ipaymoney === 0) return doFreeCharge(skuId);
-  const order = { suin: datamanager.getUin(), iskuid: skuId, channel: String(datamanager.getPlatformChannelID()) };
-  sendRequest(order, CMD_REQUEST_ORDER_ID, () => {
+  ask(CMD_REQUEST_ORDER_ID, { iskuid: skuId, channel: String(datamanager.getPlatformChannelID()) }, () => {
     const info = datamanager.getOrderInfo();
     info.skuid = skuId;
     const price = datamanager.isTestAndroidPlatform() ? Math.ceil(sku.ipaymoney) : sku.ipaymoney;
@@ -49,7 +48,7 @@ export function refreshChargeInfo(result: number, onDone?: () => void): void {
   }
   const { skuid } = datamanager.getOrderInfo();
   if (!skuid) return;
-  sendRequest({ suin: datamanager.getUin(), iskuid: Number(skuid) }, CMD_REFRESH_CHARGE_INFO, () => {
+  ask(CMD_REFRESH_CHARGE_INFO, { iskuid: Number(skuid) }, () => {
     const { orderid } = datamanager.getOrderInfo();
     if (datamanager.isChargeIDSuccess(orderid) || vipMoney() <= datamanager.mirror.vipShellMoney) return;
     postEvent(userEvent.endcharge);

@@ -1,13 +1,13 @@
 import { TIME_LIMIT_ACTIVITY_TYPE } from '../data/activitykinds';
 import { BuyType } from '../data/constants';
-import { getItemCount } from '../data/datamanager';
+import { postEvent } from '../data/notification';
+import { userEvent } from '../data/userevent';
 import { Component, type Label, type Node, type Sprite, stage } from '../engine';
 import * as proto from '../proto';
 import { commpanelmanager as panels } from './commpanelmanager';
 import { CommSkipScene } from './gates';
 import { getCanvas, getCurrentSceneScript, showScene } from './navigation';
 import type { PanelOwner } from './panelbase';
-import { reddots } from './reddots';
 import { resmanager } from './resmanager';
 import type { PrefabKey } from './resourcetables';
 import type { simpleani } from './widgets/simpleani';
@@ -24,7 +24,6 @@ export interface ResourceLabel extends Component {
   setItemSmall(scale?: number): void;
   setBtnAddCallback(run: () => void): void;
   setBtnAddVisible(visible: boolean): void;
-  setBtnAddRedPointVisible(visible: boolean): void;
   setValue(count: number, limit?: number): void;
   setMagicHerb(): void;
   setSecrtTally(): void;
@@ -40,7 +39,7 @@ interface ActivityBanner extends Component {
 const fatherNode = (father: Father): Node | null => (father instanceof Component ? father.node : (father ?? null));
 
 const buy = (buyType: number, itemId: number, onBought?: OnBought) => (): void => {
-  panels.showCommonBuyPanel(getCanvas(), buyType, itemId, onBought);
+  panels.showCommonBuyPanel(getCanvas(), buyType, itemId, { onBought });
 };
 const toScene = (name: string) => (): void => showScene(name, null, true);
 const toActivity = (activity: number) => (): void => {
@@ -135,7 +134,6 @@ class CommonPrefabManager {
     const add = addAction(itemId, onBought, goldFingerOwner);
     if (add) label?.setBtnAddCallback(add);
     if (itemId === proto.ITEMID_MAGIC_HERB) label?.setMagicHerb();
-    if (itemId === proto.ITEMID_TREASURE_MAP) label?.setBtnAddRedPointVisible(reddots.treasureMap());
     return label;
   }
   /** The same in the style of the city. */
@@ -204,13 +202,7 @@ class CommonPrefabManager {
 
   /** Called whenever counts of items have changed. */
   refreshAllItemLabels(): void {
-    for (const label of this.allItemLabels) {
-      const id = label.isValid && label.itemID;
-      if (!id) continue;
-      if (id === proto.ITEMID_MAGIC_HERB) label.setMagicHerb();
-      else if (id === proto.ITEMID_SECRET_TALLY) label.setSecrtTally();
-      else label.setValue(getItemCount(id));
-    }
+    postEvent(userEvent.pulse);
   }
 
   // ---- names, tips, fingers and banners

@@ -1,19 +1,24 @@
 import { figures } from '../data/mirror/figures';
-import { screens } from '../data/mirror/screens';
+import { screens } from '../data/screens';
 import { uploadPlayInfo } from './charge';
 import { commonprefabmanager } from './commonprefabmanager';
 import { commpanelmanager } from './commpanelmanager';
 import { getSceneSkipIsOpen } from './gates';
 import { getCurrentSceneScript } from './navigation';
 import { resmanager } from './resmanager';
+import { shell } from './shell';
 import { showErrorToast } from './toasts';
+import { hideWaiting, showWaiting, waiting } from './waiting';
 
 /** The screens' answers to the player's data. */
 Object.assign(screens, {
   showToast: (text) => showErrorToast(text),
   showItemNotEnough: (itemId) => commpanelmanager.showCommonItemNotEnoughPanel(getCurrentSceneScript(), itemId),
   isFeatureOpen: (skipId) => getSceneSkipIsOpen(skipId, false),
-  createItemCell: () => resmanager.instantiate('item', 0),
+  isChangingScene: () => shell.ChangeScene,
+  showWaiting: () => showWaiting(),
+  hideWaiting,
+  countWaiting: () => waiting.WaitingIndex,
   refreshItemLabels: () => commonprefabmanager.refreshAllItemLabels(),
   refreshEnergyLabels: () => commonprefabmanager.energyLabel?.setEnergy(),
   uploadPlayInfo: (kind) => uploadPlayInfo(kind),

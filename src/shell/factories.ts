@@ -1,15 +1,14 @@
 import { getCommConf, getTips } from '../data/configdata';
 import { extractCommAward } from '../data/datamanager';
 import { GXMusic } from '../data/gxmusic';
+import { type BusEvent, registeNotificationCenter } from '../data/notification';
 import { userEvent } from '../data/userevent';
-import { Button, type ClickEvent, Component, call, delay, type Node, NodePool, sequence, stage } from '../engine';
-import { COMMCONF_ZONE_MSG_OPEN_MAP, create, type TCommAward, TCommAwardSchema, type THotDataInfo } from '../proto';
+import { Align, Button, type ClickEvent, Component, call, delay, type Node, NodePool, sequence, stage } from '../engine';
+import { COMMCONF_ZONE_MSG_OPEN_MAP, type TCommAward, type THotDataInfo } from '../proto';
 import { commpanelmanager } from './commpanelmanager';
 import { isPast } from './gates';
 import { audiomanager } from './music';
 import { getCanvas, getCurrentSceneScript, getFitViewInfo } from './navigation';
-import { type BusEvent, registeNotificationCenter } from './notification';
-import type { panelbase } from './panelbase';
 import { resmanager } from './resmanager';
 import { shell } from './shell';
 import type { simpleani } from './widgets/simpleani';
@@ -93,6 +92,9 @@ export function createClickEffect(x: number, y: number, parent: Node | null = st
 
 // ---- marquee and honours
 
+/** From the upper edge of the screen to the middle of the marquee. */
+const MARQUEE_TOP = 122;
+
 /** Puts the marquee up; it runs once the player has come far enough in the campaign. */
 export function createRunHorseNode(show = false): void {
   const root = shell.PersistRootNode;
@@ -103,7 +105,7 @@ export function createRunHorseNode(show = false): void {
     made.Worldrunhorse = node?.getComponent<Marquee>('worldrunhorse') ?? null;
     if (!node || !made.Worldrunhorse) return;
     root.addChild(node, 10001);
-    node.setPosition(0, 238);
+    node.addComponent(Align).set({ top: MARQUEE_TOP });
   }
   const marquee = made.Worldrunhorse;
   marquee.node.active = false;
@@ -141,8 +143,12 @@ export function createHonorCompleteActive(honorIds: readonly number[]): void {
 
 // ---- awards
 
-export const makeCommAward = (id: number, count: number, target = id): TCommAward =>
-  create(TCommAwardSchema, { iawardid: id, iawardnums: count, itargetid: target });
+export const makeCommAward = (id: number, count: number, target = id): TCommAward => ({
+  $typeName: 'Google.SORP.TCommAward',
+  iawardid: id,
+  iawardnums: count,
+  itargetid: target,
+});
 
 /** Packets give what is in them; nothing that counts 0. */
 const expand = (awards: readonly TCommAward[]): TCommAward[] =>
@@ -154,7 +160,8 @@ const expand = (awards: readonly TCommAward[]): TCommAward[] =>
 export function showCommAwardPanel(awards: readonly TCommAward[] | null, _ignored?: unknown, onClose?: () => void) {
   const shown = expand(awards ?? []);
   if (!shown.length) return undefined;
-  return commpanelmanager.showDialAwardPanel(getCurrentSceneScript(), shown, onClose, getTips('congratulationsacquire'), true);
+  const title = getTips('congratulationsacquire');
+  return commpanelmanager.showDialAwardPanel(getCurrentSceneScript(), shown, { title, unmerged: true, onClose });
 }
 export const showCommAwardWithTipsPanel = (tips: string, awards: readonly TCommAward[] | null) =>
   commpanelmanager.showAwardWithTipsPanel(getCurrentSceneScript(), tips, expand(awards ?? []));
@@ -163,62 +170,4 @@ export const showCommAwardWithTipsPanel = (tips: string, awards: readonly TCommA
 export function CommOnItemClick(_ignored: unknown, event: ClickEvent): void {
   const id = Number.parseInt(event.target.getComponent(Button)?.handlers[0]?.data ?? '', 10);
   if (id) commpanelmanager.showCommonItemInfoPanel(getCanvas(), id);
-}
-
-// ---- panels that a scene or panel keeps in a field of its own
-
-type Field<O> = keyof O & string;
-const read = (owner: object, field: string): unknown => Reflect.get(owner, field);
-const write = (owner: object, field: string, value: unknown): void => void Reflect.set(owner, field, value);
-
-/** Shows the panel in the owner's field; the first time it is made from the prefab in `prefabField`. */
-export function showPanel<P extends panelbase, O extends Component = Component>(
-  owner: O,
-  field: Field<O>,
-  prefabField: Field<O>,
-  componentName: string,
-  shadow?: boolean,
-  noAnimation?: boolean,
-): P | null {
-  if (!read(owner, field)) {
-    const prefab = read(owner, prefabField) as (() => Node) | null;
-    write(owner, field, prefab?.().getComponent(componentName) ?? null);
-  }
-  const panel = read(owner, field) as P | null;
-  panel?.show(owner, shadow, noAnimation);
-  if (panel && !owner.node.contains(panel.node)) owner.node.addChild(panel.node);
-  return panel;
-}
-
-/** Hands over the component in the owner's field, once its prefab at `path` has loaded. */
-export function loadPrefabAndInstantiate<P extends Component, O extends object = object>(
-  owner: O,
-  field: Field<O>,
-  path: string,
-  componentName: string,
-  onReady?: (component: P) => void,
-): void {
-  // The owner may have gone while the prefab was loading.
-  if (owner instanceof Component && !owner.isValid) return;
-  if (!read(owner, field)) {
-    const again = () => loadPrefabAndInstantiate(owner, field, path, componentName, onReady);
-    const prefab = resmanager.loadPrefab(path, again);
-    if (!prefab) return;
-    write(owner, field, prefab().getComponent(componentName));
-  }
-  const component = read(owner, field) as P | null;
-  if (component) onReady?.(component);
-}
-
-export function loadPanel<P extends panelbase, O extends Component = Component>(
-  owner: O,
-  field: Field<O>,
-  path: string,
-  componentName: string,
-  onShown?: (panel: P) => void,
-): void {
-  loadPrefabAndInstantiate<P, O>(owner, field, path, componentName, (panel) => {
-    panel.show?.(owner);
-    onShown?.(panel);
-  });
 }

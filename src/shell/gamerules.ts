@@ -12,16 +12,13 @@ import {
   reqOneKeyEquipTakeOff,
 } from '../net/requestprotocol';
 import {
-  create,
   GENERAL_GOLD_ADD_ONE_LVL,
   ITEMID_SOUL_FIRST,
   ITEMID_SOUL_FOUR,
-  RET_OK,
   TASK_STATUS_COMPLETED,
   TASK_TYPE_KILL_GOD,
   TASK_TYPE_WELCOME_CARNIVAL,
   type TCostInfo,
-  TCostInfoSchema,
   type TGeneralDb,
 } from '../proto';
 import { CommSkipScene, getSceneSkipIsOpen } from './gates';
@@ -72,7 +69,7 @@ export function OneKeyEquipDoEquip(_generalId: number, generalInsId: number, onD
     const place = worn?.[position];
     const old = place?.iequipmentid ? datamanager.getEquipInfo(place.iuniqid, position) : null;
     if (old && datamanager.compareTwoEquipOneKeyClass(old, best)) continue;
-    pieces.push(create(TCostInfoSchema, { ipos: Number(position), iuniqid: best.iuniqid }));
+    pieces.push({ $typeName: 'Google.SORP.TCostInfo', ipos: Number(position), iuniqid: best.iuniqid });
   }
   reqOneKeyEquipDoEquip(generalInsId, pieces, onDone);
 }
@@ -136,9 +133,7 @@ export function checkIsPassSlayerGod5_10(haveTasks = false): void {
     datamanager.deletePvePassRecord(5, 10);
   };
   if (haveTasks) return present();
-  reqAllTaskInfo(({ shresultid }) => {
-    if (shresultid === RET_OK) present();
-  });
+  reqAllTaskInfo(present);
 }
 
 // ---- players

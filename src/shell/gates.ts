@@ -9,17 +9,17 @@ import {
   getTips,
 } from '../data/configdata';
 import * as datamanager from '../data/datamanager';
+import { evnconf } from '../data/evnconf';
 import { SDK_PLATFORM } from '../data/platforms';
 import { MaxSceneID, SceneSkip } from '../data/sceneskip';
+import { DiffDaysOfUinxTime } from '../data/times';
 import { getUserDb } from '../data/userdata';
-import { sendmessageEx } from '../net/sendmessage';
+import { ask } from '../net/ask';
 import * as proto from '../proto';
 import { commpanelmanager as panels } from './commpanelmanager';
-import { evnconf } from './evnconf';
 import { getCurrentSceneScript, showScene } from './navigation';
 import type { PanelOwner } from './panelbase';
 import type { SceneRequest } from './shell';
-import { DiffDaysOfUinxTime } from './times';
 import { showErrorToast } from './toasts';
 
 /** What an entrance is asked: its own id, whether to tell the reason, and what its scene would be given. */
@@ -127,11 +127,13 @@ const fromKnownLevel =
 
 /** The server knows whether the player has a league; its answer opens the scene. */
 const leagueAsked: Gate = ({ id, tell }) => {
-  const { CMD_QUERY_MY_LEAGUE } = proto.ParamWrapper_SORP;
-  sendmessageEx(CMD_QUERY_MY_LEAGUE, { suin: datamanager.getUin() }, ({ shcmd, shresultid }) => {
-    const without = shcmd === CMD_QUERY_MY_LEAGUE && shresultid === proto.RET_USER_NOT_IN_LEAGUE;
-    if (!without) showScene(datamanager.getSceneByID(id));
-    else if (tell) showErrorToast(getTips('notaddleaguetip'));
+  const enter = () => showScene(datamanager.getSceneByID(id));
+  ask(proto.ParamWrapper_SORP.CMD_QUERY_MY_LEAGUE, {}, enter, {
+    waiting: false,
+    onFail({ shresultid }) {
+      if (shresultid !== proto.RET_USER_NOT_IN_LEAGUE) enter();
+      else if (tell) showErrorToast(getTips('notaddleaguetip'));
+    },
   });
   return false;
 };

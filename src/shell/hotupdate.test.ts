@@ -1,13 +1,13 @@
 import { createHash } from 'node:crypto';
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { loadAllTables } from '../data/configdata';
+import { type BusEvent, registeNotificationCenter, removeNotificationCenterEvent } from '../data/notification';
 import { userEvent } from '../data/userevent';
 import { Node, reporter, services, stage } from '../engine';
 import { driver } from '../engine/driver';
 import { transport } from './assetsmanager';
 import { type HotUpdateMessage, hotupdatemanager, searchPaths } from './hotupdatemanager';
 import { md5 } from './md5';
-import { type BusEvent, registeNotificationCenter, removeNotificationCenterEvent } from './notification';
 import { persistroot } from './persistroot';
 import { shell } from './shell';
 

@@ -1,12 +1,12 @@
 import { getTips } from '../data/configdata';
+import { getStoragePath } from '../data/evnconf';
+import { postEvent } from '../data/notification';
 import { userEvent } from '../data/userevent';
 import { reporter, services, track } from '../engine';
 import { AssetsManager, type ManifestAsset, type UpdateEvent, type UpdateEventCode } from './assetsmanager';
-import { getStoragePath } from './evnconf';
 import { md5 } from './md5';
 import { audiomanager } from './music';
 import { getPersistRootComponent } from './navigation';
-import { postEvent } from './notification';
 
 /** What the logo scene hears: keep waiting, or go on with what is installed. */
 export interface HotUpdateMessage {

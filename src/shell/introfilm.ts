@@ -1,10 +1,14 @@
 import { GXMusic } from '../data/gxmusic';
-import { type ClipPlayer, Component, Figure, type TouchEvent } from '../engine';
+import { type ClipPlayer, Component, DESIGN, Figure, type Node, stage, type TouchEvent } from '../engine';
 import { audiomanager } from './music';
+
+/** From the right edge to the middle of the hint. */
+const HINT_RIGHT = 90;
 
 /** The film of the first run, played by the game's own puppets. It is used like a video: play, pause, resume, stop. */
 export class introfilm extends Component {
   film!: ClipPlayer;
+  hint!: Node;
   playing = false;
   /** Seconds. */
   currentTime = 0;
@@ -19,6 +23,20 @@ export class introfilm extends Component {
     this.film.onEvent = (event) => this.cue(event);
     this.film.onFinished = () => this.onCompleted?.();
   }
+
+  override onEnable(): void {
+    stage.resizeListeners.add(this.fit);
+    this.fit();
+  }
+  override onDisable(): void {
+    stage.resizeListeners.delete(this.fit);
+  }
+  /** The whole stage is seen from top to bottom, whatever the screen's height; the hint keeps to its corner. */
+  private readonly fit = (): void => {
+    const { width, height } = stage.size;
+    this.node.scale = height / DESIGN.height;
+    this.hint.x = (width / 2 - stage.margin) / this.node.scale - HINT_RIGHT;
+  };
 
   play(): void {
     this.playing = true;

@@ -1,11 +1,11 @@
 import { getRandomBeautyName, getStringValue, getTips } from '../data/configdata';
 import { FightType, shared } from '../data/constants';
+import { postEvent } from '../data/notification';
 import { userEvent } from '../data/userevent';
-import { Component, call, type Label, type Node, sequence, delay as wait } from '../engine';
+import { Component, call, type Label, type Node, sequence, stage, delay as wait } from '../engine';
 import { checkIsQuickGamePlatform } from './gates';
-import { loadFightResource } from './navigation';
-import { postEvent } from './notification';
-import { sceneData } from './shell';
+import { getPersistRootComponent, loadFightResource } from './navigation';
+import { sceneData, shell } from './shell';
 
 const DOTS = ['.', '..', '...'];
 /** Frames between two looks at the texts. */
@@ -14,6 +14,9 @@ const WORD_SECONDS = 3;
 /** Spoken lines of this table's first rows stand under the name of a beauty. */
 const WORDS = 63;
 const FIGHT_WORDS = 8000;
+/** Seconds between two looks whether a battle's scene stands. */
+const LOOK = 0.1;
+const isEntered = () => stage.sceneName === shell.SceneData.scene;
 
 /** Covers the screen while a battle or a slow scene loads, with something to read. */
 export class loading extends Component {
@@ -49,11 +52,13 @@ export class loading extends Component {
     this.show(first ? 0 : Math.min(1, Math.floor(1.5 * Math.random())));
     this.node.stopAllActions();
     if (data?.plotid) return this.loadEndAction(4, done);
-    const load = call(() => loadFightResource(() => this.loadEndAction(1, done)));
+    const load = call(() => loadFightResource(() => this.dofightloading && this.loadEndAction(1, done)));
     this.node.runAction(sequence(wait(0.1), load));
   }
   loadEndAction(delay: number, done: () => void): void {
     const end = call(() => {
+      // Nobody would hear that the fight starts before its scene stands.
+      if (!isEntered()) return this.loadEndAction(LOOK, done);
       done();
       this.loadEnd();
     });
@@ -72,18 +77,21 @@ export class loading extends Component {
 
   /** The same without a picture. */
   static loadFight(done: () => void): void {
-    loadFightResource(() => {
+    const begin = () => {
+      if (!isEntered()) return getPersistRootComponent()?.scheduleOnce(begin, LOOK);
       done();
       loading.startFight();
-    });
+    };
+    loadFightResource(begin);
   }
   private static startFight(): void {
     shared.FIGHT_SCENE_RES_LOAD_FINISH = true;
     postEvent(userEvent.startfight);
   }
 
+  /** A battle that loads keeps the picture to itself. */
   startCommLoading(): void {
-    this.dofightloading = false;
+    if (this.dofightloading) return;
     this.bottomnode.active = true;
     this.loadinglab.text = `${getTips('loading')}...`;
     this.loadinglab.node.setPosition(390, -232);

@@ -1,6 +1,7 @@
-import { joined, loginScenery } from '../art/scenery';
 import { getTips, loadTipsString } from '../data/configdata';
 import { LoadingResStatus } from '../data/constants';
+import { evnconf } from '../data/evnconf';
+import { type BusEvent, registeNotificationCenter, removeNotificationCenterEvent } from '../data/notification';
 import { SDK_PLATFORM } from '../data/platforms';
 import { userEvent } from '../data/userevent';
 import {
@@ -17,12 +18,12 @@ import {
   services,
   stage,
 } from '../engine';
-import { evnconf, initEvnConf } from './evnconf';
+import { loadPrefab } from '../resources';
+import { initEvnConf } from './evnconf';
 import { type HotUpdateMessage, hotupdatemanager } from './hotupdatemanager';
 import type { introfilm } from './introfilm';
 import { audiomanager } from './music';
 import { getFitViewInfo, showScene } from './navigation';
-import { type BusEvent, registeNotificationCenter, removeNotificationCenterEvent } from './notification';
 import { resmanager } from './resmanager';
 import { scenebase } from './scenebase';
 import { sdkhelper } from './sdkhelper';
@@ -53,7 +54,8 @@ export class logoscene extends scenebase {
   hottipslab!: Label;
   tipslab!: Label;
   noticelab!: Label;
-  videoplayer!: introfilm;
+  /** The film, while it runs. */
+  videoplayer: introfilm | null = null;
   /** The list of files that the package was delivered with. */
   manifestUrl = 'project.manifest';
 
@@ -213,8 +215,9 @@ export class logoscene extends scenebase {
     this.current = this.max;
     resmanager.loadBaseResouce();
     // The log-in scene opens without a curtain: what it shows is painted while the bar fills.
-    void services.prepare(joined(loginScenery()).map(({ picture }) => picture));
-    this.loadend = true;
+    void stage.rehearse('LoginScene', true).then(() => {
+      this.loadend = true;
+    });
   }
 
   override update(): void {
@@ -226,7 +229,7 @@ export class logoscene extends scenebase {
       this.loadend = false;
       if (services.storage.get(SEEN) !== null) return this.enterGame();
       services.storage.set(SEEN, 'true');
-      this.playVideo();
+      void this.playVideo();
     }
   }
 
@@ -236,13 +239,16 @@ export class logoscene extends scenebase {
 
   // ---- the film of the first run
 
-  private playVideo(): void {
+  private async playVideo(): Promise<void> {
     audiomanager.stopMusic();
-    const { videoplayer } = this;
-    videoplayer.onCompleted = () => this.endVideo();
-    videoplayer.onClicked = () => this.onVideoClicked();
-    videoplayer.node.active = true;
-    videoplayer.play();
+    const film = await loadPrefab('prefabs/common/introfilm').catch(() => null);
+    if (!this.isValid) return;
+    this.videoplayer = film?.().getComponent<introfilm>('introfilm') ?? null;
+    if (!this.videoplayer) return this.enterGame();
+    this.node.addChild(this.videoplayer.node);
+    this.videoplayer.onCompleted = () => this.endVideo();
+    this.videoplayer.onClicked = () => this.onVideoClicked();
+    this.videoplayer.play();
   }
   private onVideoClicked(): void {
     const now = Math.round(services.now() * 1000);
@@ -251,15 +257,15 @@ export class logoscene extends scenebase {
     if (since > 0 && since < DOUBLE_TAP_MS) this.endVideo();
   }
   private endVideo(): void {
-    if (!this.videoplayer.playing) return;
+    if (!this.videoplayer?.playing) return;
     this.videoplayer.stop();
     this.enterGame();
   }
   private onPause(): void {
-    this.videoplayer.pause();
+    this.videoplayer?.pause();
   }
   private onResume(): void {
-    if (!this.videoplayer.playing) return;
+    if (!this.videoplayer?.playing) return;
     if (this.videoplayer.currentTime > 0) this.videoplayer.resume();
     else this.endVideo();
   }

@@ -1,5 +1,4 @@
-import { sound } from '../art/sound';
-import { reporter, type SoundData, services } from '../engine';
+import { reporter, type SoundData, services, track } from '../engine';
 
 const EFFECT_VOLUME = 1.3;
 
@@ -8,7 +7,9 @@ const files = import.meta.glob<string>('/assets/sound/*.{mp3,ogg,wav}', { query:
 
 async function loadSound(name: string): Promise<SoundData> {
   const path = Object.keys(files).find((file) => file.slice(file.lastIndexOf('/') + 1).replace(/\.\w+$/, '') === name);
-  return path ? { key: name, duration: 0, url: await files[path]() } : sound(name);
+  if (path) return { key: name, duration: 0, url: await files[path]() };
+  const { sound } = await track(import('../art/sound'));
+  return sound(name);
 }
 
 /** All sounds of the game: one piece of music at a time, and short effects of which each cuts the one before. */

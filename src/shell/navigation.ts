@@ -2,16 +2,16 @@ import { getNumberValue, getTips } from '../data/configdata';
 import { EMBATTLE_BEAUTY_IDS, FightType } from '../data/constants';
 import * as countdownmanager from '../data/countdownmanager';
 import { getOwnPet, getSceneName } from '../data/datamanager';
+import { evnconf } from '../data/evnconf';
+import { postEvent } from '../data/notification';
 import { getUserDb } from '../data/userdata';
 import { userEvent } from '../data/userevent';
-import { DESIGN, reporter, Sprite, services, stage } from '../engine';
+import { DESIGN, type Node, reporter, scaleAtRest, services, stage } from '../engine';
 import { getProtoTransManager } from '../net/prototransmanager';
 import { AO_BEAUTY_BATTLE_FIELD } from '../proto';
 import { commonprefabmanager } from './commonprefabmanager';
 import { commpanelmanager } from './commpanelmanager';
-import { evnconf } from './evnconf';
 import { audiomanager } from './music';
-import { postEvent } from './notification';
 import type { PanelOwner } from './panelbase';
 import type { persistroot } from './persistroot';
 import { resmanager } from './resmanager';
@@ -57,6 +57,22 @@ export function getFitViewInfo() {
     aspectratiodesign: DESIGN.width / DESIGN.height,
     aspectrateoreal: stage.size.width / stage.size.height,
   };
+}
+
+/** A panel's title stands out so far above its frame. */
+const TITLE = 32;
+/** Room between a panel and the screen's edges, above and below together. */
+const AIR = 8;
+const LARGEST = 1.3;
+
+/** Scale and height at which a panel fills a small screen; one that covers every screen keeps its size. */
+export function placeOnSmallScreen(panel: Node, owner: Node): { scale: number; y: number } {
+  if (!panel.height || panel.height > DESIGN.height) return { scale: 1, y: 0 };
+  const { width, height } = stage.size;
+  const scale = Math.min(LARGEST, (height - AIR) / (panel.height + TITLE), (width - stage.margin * 2) / panel.width);
+  let above = 1;
+  for (let at: Node | null = owner; at; at = at.parent) above *= scaleAtRest(at);
+  return { scale: scale / above, y: (-owner.toWorld({ x: 0, y: 0 }).y - (TITLE / 2) * scale) / above };
 }
 
 // ---- from scene to scene
@@ -151,7 +167,7 @@ export function showScene(name: string, request?: SceneRequest | null, noPush = 
   const open = () => {
     const loaded = enter(target, before);
     shell.ChangeScene = false;
-    void loaded.then(painted).then(() => {
+    void loaded.then(() => {
       if (!shell.ChangeScene) sceneFadeIn(!fades);
     });
   };
@@ -161,19 +177,7 @@ export function showScene(name: string, request?: SceneRequest | null, noPush = 
 }
 
 /** A curtain that stays down longer than this tells that something is loading. */
-const SLOW = 1;
-/** Nobody waits longer than this for pictures. */
-const LONGEST_PAINTING = 1.5;
-
-/** Lets the scene's pictures be painted behind the curtain. */
-function painted(): Promise<void> {
-  const pictures = stage.scene?.getComponentsInChildren(Sprite).flatMap(({ picture }) => picture ?? []) ?? [];
-  const enough = new Promise<void>((resolve) => {
-    getPersistRootComponent()?.scheduleOnce(() => resolve(), LONGEST_PAINTING);
-  });
-  return Promise.race([services.prepare(pictures), enough]);
-}
-
+const SLOW = 1.4;
 /** Opens the scene. One that can't be loaded gives the player back the one he came from. */
 async function enter(target: string, before: { scene: string; record: SceneRecord; way: SceneRequest[] }): Promise<void> {
   const root = getPersistRootComponent();
@@ -181,8 +185,6 @@ async function enter(target: string, before: { scene: string; record: SceneRecor
   root?.scheduleOnce(tell, SLOW);
   const entered = await stage.loadScene(target);
   root?.unschedule(tell);
-  // The loading picture may have come up after the scene itself had sent it away.
-  if (entered) root?.endCommLoading();
   // Another change has begun meanwhile, and looks after itself.
   if (entered || shell.ChangeScene || shell.SceneData.scene !== target) return;
   Object.assign(shell.SceneData, before.record);

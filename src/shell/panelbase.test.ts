@@ -27,3 +27,20 @@ test('a panel that slid away stands in its place when it is shown again', async 
   await driver.run(0.15);
   expect(await open()).toEqual([40, 10, 255]);
 });
+
+test.each<[string, (panel: testpanel, owner: { node: Node }) => void, boolean]>([
+  ['closed before it has popped in stays closed', (panel) => panel.hide(true), false],
+  ['shown twice pops in once', (panel, owner) => panel.show(owner), true],
+])('a panel %s', async (_, then, stays) => {
+  stage.findScene = async () => () => new Node('Canvas');
+  await stage.loadScene('MainScene');
+  const popped: string[] = [];
+  const owner = { node: stage.scene!, onPanelPopEvent: (name: string) => void popped.push(name) };
+  const panel = new Node('testpanel').with(testpanel).getComponent(testpanel)!;
+  panel.show(owner);
+  then(panel, owner);
+  await driver.run(0.6);
+  expect([panel.node.parent !== null, panel.playingActionIn, popped.length]).toEqual([stays, false, stays ? 1 : 0]);
+  panel.hide();
+  expect(panel.node.parent).toBeNull();
+});

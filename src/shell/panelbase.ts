@@ -1,4 +1,4 @@
-import { GXMusic } from '../data/gxmusic';
+import { registeNotificationCenter, removeNotificationCenterEvent } from '../data/notification';
 import { userEvent } from '../data/userevent';
 import {
   Button,
@@ -14,14 +14,14 @@ import {
   reporter,
   scaleTo,
   sequence,
+  stage,
   type TouchEvent,
   together,
 } from '../engine';
 import { blacklayer } from './blacklayer';
-import { createClickEffect, destroyPanel, getFitViewInfo, getPersistRootComponent } from './commonutils';
-import { postEffect } from './music';
-import { registeNotificationCenter, removeNotificationCenterEvent } from './notification';
+import { createClickEffect, destroyPanel, getFitViewInfo, getPersistRootComponent, placeOnSmallScreen } from './commonutils';
 import { resmanager } from './resmanager';
+import { answerTap } from './taps';
 
 /** What a panel shows on: a scene, or another panel. */
 export interface PanelOwner {
@@ -48,7 +48,8 @@ export class panelbase extends Component {
   bFitview = false;
   playingActionIn = false;
   playingActionOut = false;
-  clickbtn: Button | null = null;
+  /** How far the title moves the panel down on a small screen. */
+  private lowered = 0;
   /** Where the panel stood before it slid away. */
   private slidFrom: Point | null = null;
 
@@ -60,34 +61,51 @@ export class panelbase extends Component {
     this.node.listen('touchmove', (event: TouchEvent) => event.stopPropagation());
   }
 
-  show(father: PanelOwner | null, bShadow = true, bNoAction = false, opacity = 150): void {
+  /** A panel that overrides it takes what it is about after its owner: `show(father: PanelOwner | null, riddleId: number)`. */
+  // biome-ignore lint/suspicious/noExplicitAny: those values are each panel's own matter
+  show(father: PanelOwner | null, ...[bShadow = true, bNoAction = false, opacity = 150]: any[]): void {
     if (!father?.node?.isValid || !this.node) return reporter.error('error !! father or node is null');
     this.father = father;
     this.bExit = false;
-    // Opened again while it was leaving: it stays.
-    if (this.playingActionOut) this.node.stopAllActions();
-    this.playingActionOut = false;
+    this.unschedule(this.appear);
+    // Opened again while it was coming or leaving: it starts over.
+    if (this.playingActionIn || this.playingActionOut) this.node.stopAllActions();
+    this.playingActionIn = this.playingActionOut = false;
     this.slideBack();
     registeNotificationCenter(userEvent.changescene, this.onChangeScene, this);
     this.showShadow(father.node, bShadow ? opacity : 0);
     this.node.removeFromParent();
+    this.fitScreen();
     father.node.addChild(this.node);
-    if (father.isFitView?.() && !this.bFitview) {
-      this.bFitview = true;
-      const { isneedfit, fitscale } = getFitViewInfo();
-      if (isneedfit) this.scale = fitscale;
-    }
+    stage.resizeListeners.add(this.fitScreen);
+    this.node.listen('resize', this.fitScreen);
     this.node.opacity = 0;
     this.scale ||= 1;
-    this.scheduleOnce(() => this.playActionIn(bNoAction), 0.02);
+    this.appear = () => this.playActionIn(bNoAction);
+    this.scheduleOnce(this.appear, 0.02);
   }
+  private appear = (): void => {};
+
+  /** Takes the device's scale from a scene that has it; on a small screen every panel is as large as it can be. */
+  private readonly fitScreen = (): void => {
+    const { father, node } = this;
+    if (!father?.node.isValid) return;
+    this.bFitview ||= father.isFitView?.() ?? false;
+    const fitted = { scale: this.bFitview ? getFitViewInfo().fitscale : 1, y: 0 };
+    const { scale, y } = stage.isSmall ? placeOnSmallScreen(node, father.node) : fitted;
+    this.scale = scale;
+    // What stands elsewhere on purpose stays there.
+    if (node.y === this.lowered) node.y = y;
+    this.lowered = y;
+    if (!this.playingActionIn && !this.playingActionOut) node.scale = scale;
+  };
 
   private showShadow(owner: Node, opacity: number): void {
     if (!this.blackbg) {
       const shadow = resmanager.instantiate('blacklayer')?.getComponent(blacklayer);
       if (!shadow) return;
       this.blackbg = shadow;
-      if (this.bHideClickOut) shadow.setCallBack(this, this.onClickPanelOut);
+      shadow.setCallBack(this, this.onClickPanelOut);
       shadow.addShadow(opacity);
     }
     this.blackbg.node.removeFromParent();
@@ -111,6 +129,7 @@ export class panelbase extends Component {
   hide(bAction = false, bLeft = false): void {
     if (this.playingActionIn || this.playingActionOut) return;
     this.bExit = true;
+    this.unschedule(this.appear);
     removeNotificationCenterEvent(userEvent.changescene, this.onChangeScene, this);
     if (bLeft) this.playActionLeft();
     else if (bAction) this.playActionOut();
@@ -122,10 +141,10 @@ export class panelbase extends Component {
     if (this.blackbg) this.blackbg.node.active = true;
     const done = () => {
       this.playingActionIn = false;
+      this.node.scale = this.scale;
       this.notifyPanelPop();
     };
     if (bNoAction) {
-      this.node.scale = this.scale;
       this.node.opacity = 255;
       return done();
     }
@@ -169,26 +188,19 @@ export class panelbase extends Component {
     getPersistRootComponent()?.scheduleOnce(() => {
       if (this.isValid && father?.node?.isValid) father.onPanelRemoveEvent?.(name);
     }, 0.02);
+    stage.resizeListeners.delete(this.fitScreen);
     this.blackbg?.node.removeFromParent();
     this.node.removeFromParent();
     this.slideBack();
   }
   notifyPanelPop(): void {
-    if (this.clickbtn?.isValid) this.clickbtn.interactable = true;
     this.father?.onPanelPopEvent?.(this.node.name);
   }
 
   /** Every click handler calls this first: the ripple, the sound, and a short rest for the button. */
   onBtnClick(event: ClickEvent): void {
-    if (event.touch) createClickEffect(event.touch.point.x, event.touch.point.y);
-    postEffect(GXMusic.Tap);
-    const button = event.target.getComponent(Button);
-    if (!button || button.handlers.some((handler) => handler.data === 'nolimit')) return;
-    button.interactable = false;
-    this.clickbtn = button;
-    this.scheduleOnce(() => {
-      if (button.isValid) button.interactable = true;
-    }, 0.1);
+    answerTap(event);
+    event.target.getComponent(Button)?.rest(0.1);
   }
 
   /** Taps go through the veil, to what an inner panel covers. */
@@ -198,6 +210,7 @@ export class panelbase extends Component {
   }
 
   override onDestroy(): void {
+    stage.resizeListeners.delete(this.fitScreen);
     removeNotificationCenterEvent(userEvent.changescene, this.onChangeScene, this);
     destroyPanel(this, 'blackbg');
     this.nodepool.clear();

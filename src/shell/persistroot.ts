@@ -1,11 +1,14 @@
 import { getTips } from '../data/configdata';
 import { shared } from '../data/constants';
-import { getUin, mirror } from '../data/datamanager';
+import { mirror } from '../data/datamanager';
+import { postEvent } from '../data/notification';
 import { getUserDb, setUserDb } from '../data/userdata';
+import { userEvent } from '../data/userevent';
 import { Component, call, fadeTo, moveTo, Node, sequence, stage, type TouchEvent, delay as wait } from '../engine';
-import { sendmessageEx } from '../net/sendmessage';
-import { ParamWrapper_SORP, RET_OK } from '../proto';
+import { ask } from '../net/ask';
+import { ParamWrapper_SORP } from '../proto';
 import { commpanelmanager } from './commpanelmanager';
+import { dots } from './dots';
 import { hideRunHorseNode } from './factories';
 import { loading } from './loading';
 import { getCurrentSceneScript, logoutGame } from './navigation';
@@ -13,6 +16,8 @@ import { resmanager } from './resmanager';
 import { sdkhelper } from './sdkhelper';
 
 const FADE = 0.5;
+/** Draw order of the curtain and of what is shown before it; it covers the marquee, too. */
+export const CURTAIN = 10002;
 const CLOUD_AWAY = 860;
 const CLOUD_MET = 30;
 
@@ -23,6 +28,8 @@ export class persistroot extends Component {
   rightcloud!: Node;
   /** Takes every touch while it is active. */
   private blocknode = new Node('blocknode');
+  /** The curtain is down, or on its way. */
+  private isdark = false;
   private issecond = false;
   private loading: loading | null = null;
   private isnotifyloadingfinished = false;
@@ -37,6 +44,7 @@ export class persistroot extends Component {
     this.node.addChild(blocknode, 10000);
     this.fit();
     stage.resizeListeners.add(this.fit);
+    this.node.addComponent(dots);
   }
   override onDestroy(): void {
     stage.resizeListeners.delete(this.fit);
@@ -49,9 +57,12 @@ export class persistroot extends Component {
   // ---- curtain and clouds
 
   sceneFadeOut(done?: () => void): void {
+    this.isdark = true;
     this.fade(0, 255, done);
   }
   sceneFadeIn(instant = false): void {
+    this.isdark = false;
+    this.endCommLoading();
     const clear = () => {
       this.scenebg.active = false;
     };
@@ -103,7 +114,7 @@ export class persistroot extends Component {
       const node = this.loading?.isValid ? this.loading.node : resmanager.instantiate('loading');
       this.loading = node?.getComponent(loading) ?? null;
       if (!node || !this.loading) return failed?.();
-      if (!node.parent) this.node.addChild(node);
+      if (!node.parent) this.node.addChild(node, CURTAIN);
       node.setPosition(0, 0);
       this.fit();
       run(this.loading);
@@ -137,7 +148,9 @@ export class persistroot extends Component {
     this.isnotifyloadingfinished = done >= total;
     this.loading?.updateLoadingStatus(done, total);
   }
+  /** Behind the curtain, the new scene is still being painted: the picture goes when that rises. */
   endCommLoading(): void {
+    if (this.isdark) return;
     this.isnotifyloadingfinished = true;
     this.loading?.endCommLoading();
   }
@@ -168,6 +181,7 @@ export class persistroot extends Component {
       }, 1);
     }
     mirror.myonlinetime++;
+    postEvent(userEvent.pulse);
   };
 
   private reportPlayTime(): void {
@@ -176,27 +190,17 @@ export class persistroot extends Component {
   }
 
   requireOnline(): void {
-    const { CMD_HEARTBEAT } = ParamWrapper_SORP;
-    sendmessageEx(CMD_HEARTBEAT, { suin: getUin() }, ({ shresultid, shcmd }) => {
-      if (shresultid !== RET_OK || shcmd !== CMD_HEARTBEAT) return;
+    const heard = () => {
       if (String(getUserDb('needtorestart')) === '1') this.tell(getTips('settingschangeneedrestart'), this.restartGame);
       setUserDb('needtorestart', '0');
-    });
+    };
+    ask(ParamWrapper_SORP.CMD_HEARTBEAT, {}, heard, { waiting: false });
   }
 
   /** A message with one way on. */
   private tell(text: string, goOn: () => void): void {
-    commpanelmanager.showOkCancelPanel(
-      getCurrentSceneScript(),
-      getTips('tipstitle'),
-      text,
-      this,
-      goOn,
-      getTips('confirm'),
-      true,
-      undefined,
-      true,
-    );
+    const oneWay = { okText: getTips('confirm'), okOnly: true, noTapOutside: true };
+    commpanelmanager.showOkCancelPanel(getCurrentSceneScript(), text, goOn, oneWay);
   }
   restartGame(): void {
     logoutGame();

@@ -1,6 +1,6 @@
 import { bannerPicture } from '../art/banner';
 import { emblem } from '../art/emblem';
-import { beautyFigure, beautyPicture, generalFigure, generalPicture, type Shape } from '../art/puppet';
+import { beautyFigure, beautyPicture, type Form, generalFigure, generalPicture, type Shape } from '../art/puppet';
 import { battlefield, fieldNames, flat, mapScenery } from '../art/scenery';
 import type { FigureData, Picture } from '../engine';
 
@@ -23,8 +23,8 @@ function person(name: string): { beauty: boolean; id: number; look: number; head
   return { beauty, id: whole(Number(number), beauty ? BEAUTIES : GENERALS), look: Number(look ?? 0), head: Boolean(head) };
 }
 
-const portrait = (beauty: boolean, id: number, shape: Shape, look: number): Picture =>
-  beauty ? beautyPicture(id, shape, look) : generalPicture(id, shape, look);
+const portrait = (beauty: boolean, id: number, shape: Shape, look: number, form?: Form): Picture =>
+  beauty ? beautyPicture(id, shape, look) : generalPicture(id, shape, look, form);
 
 /** A name that stands for a general whom nobody knows yet. */
 const UNKNOWN = 'role_head_1000';
@@ -39,21 +39,21 @@ function view(kind: string, number: number): Picture {
   return flat(scenery, 480, 270);
 }
 
-/** Never empty: a name without a picture of its own gets a fitting one. `look` is the costume where the name tells none. */
-export function pictureNamed(name: string, look = 0): Picture {
+/** Never empty: a name without a picture of its own gets a fitting one. */
+export function pictureNamed(name: string, form?: Form): Picture {
   const [, id, costume] = COSTUME.exec(name) ?? [];
   if (id) return portrait(id.startsWith('3'), Number(id), 'head', Number(costume));
   const [, kind, number] = VIEW.exec(name) ?? [];
   if (kind) return view(kind, Number(number));
   const who = name === UNKNOWN ? null : person(name);
-  return who ? portrait(who.beauty, who.id, who.head ? 'head' : 'half', who.look || look) : emblem(name);
+  return who ? portrait(who.beauty, who.id, who.head ? 'head' : 'half', who.look, form) : emblem(name);
 }
 
-/** Heads of generals fill three atlases, "pethead" to "pethead_3": one for each of their costumes. */
+/** Heads of generals fill three atlases, "pethead" to "pethead_3": one for each of their forms. */
 export function atlasAt(path: string): Atlas {
   if (path.startsWith('banner/')) return { path, getSpriteFrame: (name) => bannerPicture(`${path}/${name}`) };
-  const look = Number(/^pethead_(\d)$/.exec(path)?.[1] ?? 1) - 1;
-  return { path, getSpriteFrame: (name) => pictureNamed(name, look) };
+  const form = Number(/^pethead_([23])$/.exec(path)?.[1] ?? 1) as Form;
+  return { path, getSpriteFrame: (name) => pictureNamed(name, form) };
 }
 
 /** A general or a beauty in a costume: the five digits of the id, then the costume's number. */

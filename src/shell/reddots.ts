@@ -1,9 +1,5 @@
 /** Red dots that the shell itself draws. The red-dot checks put their answers in when they load. */
 export const reddots = {
-  /** The gold finger turns something into coins for nothing. */
-  goldFinger: (): boolean => false,
-  /** Something waits behind the treasure maps. */
-  treasureMap: (): boolean => false,
   /** Something waits for a general of a line-up, by his instance id. */
   fightTeamPet: (_lineup: number, _insId: number): boolean => false,
 };

@@ -3,9 +3,8 @@ import { getBeautyPicUrl, getRolePicUrl } from '../data/datamanager';
 import { type FigureData, type Node, type Picture, reporter, track } from '../engine';
 import { ATTR_CATEGORY_FIRE, ATTR_CATEGORY_WATER, ATTR_CATEGORY_WOOD, type TPKReport } from '../proto';
 import { loadPrefab as loadFile, prefabPaths } from '../resources';
-import { effectPrefab } from './effectprefab';
 import { getPersistRootComponent } from './navigation';
-import { type Atlas, atlasAt, figureNamed, pictureNamed, skinPicture } from './pictures';
+import type { Atlas } from './pictures';
 import {
   type AtlasKey,
   atlasTable,
@@ -23,6 +22,8 @@ import {
 /** Builds a new node at every call. */
 export type Prefab = () => Node;
 type Entry = Prefab | readonly (Prefab | null)[];
+
+type AtlasEntry<K extends AtlasKey> = (typeof atlasTable)[K] extends string ? Atlas : readonly Atlas[];
 
 /** Skeletons of one kind; what was asked for the longest ago goes first. */
 class SkeletonGroup {
@@ -44,10 +45,15 @@ class SkeletonGroup {
 }
 
 /** Effects without a file of their own are built from the painter's cut-outs. */
-const findPrefab = async (path: string): Promise<Prefab> =>
-  path.startsWith('effect/') && !prefabPaths().includes(`prefabs/${path}`)
-    ? () => effectPrefab(path)
-    : loadFile(`prefabs/${path}`);
+async function findPrefab(path: string): Promise<Prefab> {
+  if (!path.startsWith('effect/') || prefabPaths().includes(`prefabs/${path}`)) return loadFile(`prefabs/${path}`);
+  const { effectPrefab } = await track(import('./effectprefab'));
+  return () => effectPrefab(path);
+}
+
+/** Painters of everybody and everything: the first scenes stand without them. */
+const withPainters = (use: (painters: typeof import('./pictures')) => void): void =>
+  void track(import('./pictures').then(use)).catch((error) => reporter.error('painters are missing:', error));
 
 const STAGGER = 0.12;
 const loadAll = <T, R>(paths: T | readonly T[], load: (path: T) => Promise<R>): Promise<R | R[]> =>
@@ -75,14 +81,16 @@ class ResManager {
 
   // ---- prefabs and atlases of the whole run
 
-  /** A prefab by its key and place in the key's list; null while it isn't loaded. */
-  getPrefabCache(key: PrefabKey | (string & {}), index = 0): Prefab | null {
+  /** A prefab by its key and place in the key's list, or without a place all that is there; null while it isn't loaded. */
+  getPrefabCache(key: PrefabKey | (string & {}), index: number): Prefab | null;
+  getPrefabCache(key: PrefabKey | (string & {})): Entry | null;
+  getPrefabCache(key: string, index = -1): Entry | null {
     const entry = this.prefabCache.get(key);
     if (!entry) {
       console.info('getPrefabCache fail', key);
       return null;
     }
-    return typeof entry === 'function' ? entry : (entry[index] ?? null);
+    return typeof entry === 'function' || index < 0 ? entry : (entry[index] ?? null);
   }
 
   /** A new node of a cached prefab; null while that isn't loaded. */
@@ -114,27 +122,38 @@ class ResManager {
     return !Array.isArray(loaded) || loaded.every(Boolean);
   }
 
-  getAtlasCache(key: AtlasKey, index = 0): Atlas | null {
+  /** The same for atlases. */
+  getAtlasCache(key: AtlasKey, index: number): Atlas | null;
+  getAtlasCache<K extends AtlasKey>(key: K): AtlasEntry<K> | null;
+  getAtlasCache(key: AtlasKey, index = -1): Atlas | readonly Atlas[] | null {
     const entry = this.atlasCache.get(key);
-    return (entry && 'path' in entry ? entry : entry?.[index]) ?? null;
+    return (!entry || 'path' in entry || index < 0 ? entry : entry[index]) ?? null;
   }
   getAtlasCacheAsyn(key: AtlasKey, index: number, callback: (atlas: Atlas) => void): void {
-    if (!this.atlasCache.has(key)) this.fillAtlas(key);
-    const atlas = this.getAtlasCache(key, index);
-    if (atlas) callback(atlas);
+    const known = this.getAtlasCache(key, index);
+    if (known) return callback(known);
+    this.fillAtlases([key], () => {
+      const atlas = this.getAtlasCache(key, index);
+      if (atlas) callback(atlas);
+    });
   }
-  private fillAtlas(key: AtlasKey): void {
-    const paths: string | readonly string[] = atlasTable[key];
-    this.atlasCache.set(key, typeof paths === 'string' ? atlasAt(paths) : paths.map(atlasAt));
+  private fillAtlases(keys: readonly AtlasKey[], then?: () => void): void {
+    withPainters(({ atlasAt }) => {
+      for (const key of keys) {
+        const paths: string | readonly string[] = atlasTable[key];
+        this.atlasCache.set(key, typeof paths === 'string' ? atlasAt(paths) : paths.map(atlasAt));
+      }
+      then?.();
+    });
   }
 
   /** The picture of a general or a beauty in a costume. */
   loadSpriteFrameAsyn(skinId: number, callback: (picture: Picture) => void): void {
-    callback(this.picture(String(skinId), () => skinPicture(skinId)));
+    withPainters(({ skinPicture }) => callback(this.picture(String(skinId), () => skinPicture(skinId))));
   }
   /** The sign of the channel. */
   loadSpriteFrameLogo(name: string, callback: (picture: Picture) => void): void {
-    callback(this.picture(name, () => pictureNamed(name)));
+    withPainters(({ pictureNamed }) => callback(this.picture(name, () => pictureNamed(name))));
   }
   private picture(key: string, make: () => Picture): Picture {
     const picture = this.spriteFrameCache.get(key) ?? make();
@@ -187,8 +206,8 @@ class ResManager {
     if (known) return onLoaded?.(known);
     group.makeRoom();
     void track(
-      Promise.resolve(name)
-        .then(figureNamed)
+      import('./pictures')
+        .then(({ figureNamed }) => figureNamed(name))
         .then(
           (data) => {
             group.touch(name);
@@ -273,9 +292,11 @@ class ResManager {
     for (const [key, paths] of Object.entries(afterLogin ? loginPrefabs : earlyPrefabs)) void this.fill(key, paths);
   }
   loadResoucePC(status: number): void {
-    if (status === LoadingResStatus.ResStatus_1) for (const key of bootAtlases) this.fillAtlas(key);
+    if (status === LoadingResStatus.ResStatus_1) this.fillAtlases(bootAtlases);
     if (status === LoadingResStatus.ResStatus_2)
-      for (const name of bootSkeletons) this.spineCache.boot.set(name, figureNamed(name));
+      withPainters(({ figureNamed }) => {
+        for (const name of bootSkeletons) this.spineCache.boot.set(name, figureNamed(name));
+      });
     if (status === LoadingResStatus.ResStatus_3)
       for (const [key, paths] of Object.entries(latePrefabs)) void this.fill(key, paths);
   }

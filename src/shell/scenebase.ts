@@ -15,26 +15,29 @@ import {
 } from '../data/datamanager';
 import { WAKE_GUIDE_KEY } from '../data/guidekeys';
 import { GXMusic } from '../data/gxmusic';
-import { userEvent } from '../data/userevent';
-import { Button, type ClickEvent, Component, call, delay, Node, NodePool, sequence, stage, type TouchEvent } from '../engine';
-import type { TAwardCF, TCommAward } from '../proto';
-import { refreshChargeInfo } from './charge';
-import { commpanelmanager } from './commpanelmanager';
-import { createClickEffect, createHonorCompleteActive, createRunHorseNode, makeCommAward } from './factories';
-import { audiomanager, postEffect } from './music';
-import { getCurrentSceneScript, getPersistRootComponent, logoutGame } from './navigation';
-import { makeStringVertical } from './nodes';
 import {
   type BusEvent,
   type BusHandler,
   postEvent,
   registeNotificationCenter,
   removeNotificationCenterEvent,
-} from './notification';
+} from '../data/notification';
+import { userEvent } from '../data/userevent';
+import { Button, type ClickEvent, Component, call, delay, Node, NodePool, sequence, stage, type TouchEvent } from '../engine';
+import type { TAwardCF, TCommAward } from '../proto';
+import { refreshChargeInfo } from './charge';
+import { commpanelmanager } from './commpanelmanager';
+import { createClickEffect, createHonorCompleteActive, createRunHorseNode, makeCommAward } from './factories';
+import { audiomanager } from './music';
+import { getCurrentSceneScript, getPersistRootComponent, logoutGame } from './navigation';
+import { makeStringVertical } from './nodes';
+import { openShared, panelOf } from './openpanel';
+import type { panelbase } from './panelbase';
 import { destroyPanel } from './release';
 import { resmanager } from './resmanager';
 import { sdkhelper } from './sdkhelper';
 import { sceneData } from './shell';
+import { answerTap } from './taps';
 import { showGetAwardToast } from './toasts';
 import type { simpleani } from './widgets/simpleani';
 
@@ -43,10 +46,6 @@ interface Reveal extends Component {
   setInfo(beautyId: number): void;
   setSkin(animation: string): void;
   setBeautyName(name: string): void;
-}
-interface ChargeCode extends Component {
-  show(owner: scenebase, data: unknown): void;
-  hide(): void;
 }
 interface SkipBar extends Component {
   playMoveAction(): void;
@@ -58,6 +57,7 @@ const revealLater = ['', 'PveMainScene', 'CreateRoleScene'];
 /** Ids between these are costumes of beauties. */
 const SKINS = [3_000_000, 4_000_000] as const;
 const CHARGE_POLL = 2;
+const CHARGE_CODE = 'charge/chargecode';
 const AWARD_EVENTS = ['showCommAwardArray', 'showAwardCFarray', 'showIDnumAward'] as const;
 
 /** Music and volume by the scene's own name; all others have the city's. */
@@ -87,12 +87,13 @@ export class scenebase extends Component {
   private readonly toastAwardInterval = 0.5;
   private callFunc: (() => void) | undefined;
   private dorestarting = false;
-  private chargeCode: ChargeCode | null = null;
   beautyskinawardview: Reveal | null = null;
 
   // ---- life
 
   override onLoad(): void {
+    // Battles stand on all of the design's height.
+    stage.showsWhole = this.isfightscene || !this.isfitView;
     getPersistRootComponent()?.endCommLoading();
     countdownmanager.reset();
     setSceneName(this.name);
@@ -196,22 +197,17 @@ export class scenebase extends Component {
 
   /** The code that the player scans to pay. */
   createChargeCode(data: unknown): void {
-    if (!this.chargeCode) {
-      const prefab = resmanager.loadPrefab('charge/chargecode', () => this.isValid && this.createChargeCode(data));
-      this.chargeCode = prefab?.().getComponent<ChargeCode>('chargecode') ?? null;
-      this.chargeCode?.node.setPosition(0, 0);
-    }
-    this.chargeCode?.show(this, data);
+    void openShared<panelbase>(this, CHARGE_CODE, (panel) => panel.show(this, data));
   }
   hideChargeCode(): void {
-    this.chargeCode?.hide();
+    panelOf(this, CHARGE_CODE)?.hide();
   }
 
   // ---- messages with only one way on
 
   private tell(title: string, content: string, goOn: () => void): void {
-    const ok = getTips('confirm');
-    commpanelmanager.showOkCancelPanel(this, title, content, this, goOn, ok, true, undefined, true);
+    const oneWay = { title, okText: getTips('confirm'), okOnly: true, noTapOutside: true };
+    commpanelmanager.showOkCancelPanel(this, content, () => goOn.call(this), oneWay);
   }
   private onSessionError({ data }: BusEvent<{ msg: string }>): void {
     if (this.dorestarting) return;
@@ -315,14 +311,8 @@ export class scenebase extends Component {
 
   /** Every click handler calls this first: the ripple, the sound, and a short rest for the button. */
   onBtnClick(event: ClickEvent, skipGuard = false): void {
-    if (event.touch) createClickEffect(event.touch.point.x, event.touch.point.y);
-    postEffect(GXMusic.Tap);
-    const button = event.target.getComponent(Button);
-    if (skipGuard || !button || button.handlers.some(({ data }) => data === 'nolimit')) return;
-    button.interactable = false;
-    this.scheduleOnce(() => {
-      if (button.isValid) button.interactable = true;
-    }, 0.2);
+    answerTap(event);
+    if (!skipGuard) event.target.getComponent(Button)?.rest(0.2);
   }
 
   // ---- music

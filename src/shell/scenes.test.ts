@@ -1,12 +1,14 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { getTips, loadAllTables } from '../data/configdata';
+import { evnconf } from '../data/evnconf';
+import { registeNotificationCenter, removeNotificationCenterEvent } from '../data/notification';
+import { setUserDb } from '../data/userdata';
 import { userEvent } from '../data/userevent';
 import { type HttpRequest, Label, Node, reporter, services, stage } from '../engine';
 import { driver } from '../engine/driver';
+import { create, TPKReportSchema } from '../proto';
 import { openResources } from '../resources';
-import { evnconf } from './evnconf';
 import { backScene, getPersistRootComponent, showScene } from './navigation';
-import { registeNotificationCenter, removeNotificationCenterEvent } from './notification';
 import { persistroot } from './persistroot';
 import { resmanager } from './resmanager';
 import { scenebase } from './scenebase';
@@ -22,6 +24,7 @@ const scenes: Record<string, () => Node> = {
   MainScene: () => new Node('Canvas').with(alphascene),
   BagScene: () => new Node('Canvas').with(betascene),
   ShopScene: () => new Node('Canvas').with(gammascene),
+  FightScene: () => new Node('Canvas').with(alphascene),
 };
 /** Seconds that each scene takes to load; a scene that isn't there can't be loaded. */
 const slow: Record<string, Promise<void>> = {};
@@ -36,6 +39,7 @@ function layRoot(): void {
 const cover = () => shell.PersistRootNode!.getChild('scenebg')!;
 
 beforeEach(async () => {
+  vi.restoreAllMocks();
   vi.spyOn(reporter, 'error').mockImplementation(() => {});
   await loadAllTables();
   stage.reset();
@@ -128,10 +132,38 @@ describe('from scene to scene', () => {
     delete slow.ShopScene;
   });
 
+  test.each([
+    ['scene', 0],
+    ['resources', 2.5],
+  ])('a battle whose %s take their time begins once both are there, and touches are free', async (_, seconds) => {
+    let arrive = () => {};
+    setUserDb('pkReport', create(TPKReportSchema));
+    vi.spyOn(resmanager, 'loadFightSceneResource').mockImplementation((_keys, done) => {
+      getPersistRootComponent()!.scheduleOnce(() => done(true), seconds);
+    });
+    slow.FightScene = new Promise((resolve) => (arrive = resolve));
+    const begun: string[] = [];
+    const begin = () => begun.push(stage.sceneName);
+    registeNotificationCenter(userEvent.startfight, begin, begun);
+    showScene('FightScene');
+    for (let i = 0; i < 90; i++) {
+      stage.frame(1 / 30);
+      await new Promise((resolve) => setImmediate(resolve));
+    }
+    const picture = () => shell.PersistRootNode!.getChild('loading');
+    expect([begun, picture()?.active]).toEqual([[], true]);
+    arrive();
+    await driver.run(2);
+    expect([begun, picture()?.active]).toEqual([['FightScene'], false]);
+    expect(shell.PersistRootNode!.getChild('blocknode')!.active).toBe(false);
+    removeNotificationCenterEvent(userEvent.startfight, begin, begun);
+    delete slow.FightScene;
+  });
+
   test('a scene whose pictures are painted late does not stay behind the loading picture', async () => {
     let painted = () => {};
     const ready = () => new Promise<void>((resolve) => (painted = resolve));
-    stage.screen = { follow: () => {}, draw: () => {}, ready };
+    stage.screen = { follow: () => {}, draw: () => {}, ready, rehearse: ready };
     showScene('ShopScene');
     for (let i = 0; i < 60; i++) {
       stage.frame(1 / 30);

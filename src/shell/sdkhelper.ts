@@ -28,6 +28,8 @@ export const sdkhelper = {
   jniSdkDoCustomAction(_kind: number, _report: RoleReport): void {},
   jniSdkPostUserDefinedEvent(_event: string): void {},
   jniSdkOpenStore(): void {},
+  /** The player has come to the city for the first time in this run. */
+  notifyFocusPlatform(): void {},
   /** The player has read the notice about his play time. */
   jniSdkLimitNotifyEnd(_code: number, _message: string): void {},
 

@@ -1,9 +1,7 @@
-import { GXMusic } from '../data/gxmusic';
 import { userEvent } from '../data/userevent';
 import { Component, type Node } from '../engine';
 import type { MsgCont } from '../proto';
 import { createRedPoint, registeNotificationCenter, removeNotificationCenterEvent } from '../shell/commonutils';
-import { postEffect } from '../shell/music';
 import type { sysinfolab } from './sysinfolab';
 
 /** The newest chat lines on a scene; a tap opens the chat. */
@@ -35,7 +33,6 @@ export class chatsysitem extends Component {
     this.callback = callback;
   }
   onBtnClick(): void {
-    postEffect(GXMusic.Tap);
     this.callback?.call(this.target, this);
   }
 

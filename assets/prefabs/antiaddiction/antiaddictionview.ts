@@ -1,4 +1,5 @@
 import { closeMedal, shade } from '../../../src/art/kit';
+import { Form } from '../../../src/engine';
 import { button, column, dialogPanel, editBox, group, image, label, pictureButton } from '../../../src/kit';
 import { antiaddictionview } from '../../../src/login/antiaddictionview';
 
@@ -9,19 +10,20 @@ export default () => {
   const field = { width: 360, height: 48, size: 19, maxLength: 20 };
   const ebName = editBox('ebName', { ...field, hint: '请输入真实姓名' });
   const ebIDCode = editBox('ebIDCode', { ...field, hint: '请输入身份证号' });
+  const submit = button('btnOK', { width: 170, text: '提交' });
+  const leave = pictureButton('btnClose', closeMedal(), { x: 232, y: 137 });
   const form = dialogPanel(
     'form',
     { size: [480, 290], title: '实名认证', close: false },
-    column({ gap: 18, y: -14 }, ebName, ebIDCode, button('btnOK', { width: 170, text: '提交' })),
-    pictureButton('btnClose', closeMedal(), { x: 232, y: 137 }),
-  );
+    column({ gap: 18, y: -14 }, ebName, ebIDCode, submit),
+    leave,
+  ).with(Form, { submit, leave });
   const lblTips = label({ name: 'lblTips', size: 19, width: 340, lines: 4, y: 22 });
-  const message = dialogPanel(
-    'message',
-    { size: [420, 250], title: '提示', close: false },
-    lblTips,
-    button('btnCloseTips', { width: 160, text: '确 认', y: -74 }),
-  );
+  const understood = button('btnCloseTips', { width: 160, text: '确 认', y: -74 });
+  const message = dialogPanel('message', { size: [420, 250], title: '提示', close: false }, lblTips, understood).with(Form, {
+    submit: understood,
+    leave: understood,
+  });
   const nodeTipsPanel = group(
     { name: 'nodeTipsPanel', ...EVERYWHERE, active: false },
     image(shade(), { name: 'veil', ...EVERYWHERE }),

@@ -1,9 +1,10 @@
 import { giftgotpanel } from '../../../src/common/giftgotpanel';
 import { tray } from '../../../src/common/tray';
 import { button, paperPanel, scrollList } from '../../../src/kit';
+import buildRow from './giftgotpanelitem';
 
 export default () => {
-  const scrollView_Items = scrollList({ name: 'scrollView_Items', width: 350, height: 252, gap: 0 });
+  const scrollView_Items = scrollList({ name: 'scrollView_Items', width: 350, height: 252, gap: 0, cell: buildRow });
   const button_Confirm = button('button_Confirm', { tip: 'anotherconfirm', width: 170, height: 54, size: 23, y: -168 });
   return paperPanel(
     'giftgotpanel',

@@ -3,6 +3,7 @@ import { commonawardpanel } from '../../../src/common/commonawardpanel';
 import { tray } from '../../../src/common/tray';
 import { RichText } from '../../../src/engine';
 import { add, button, column, countPicker, group, image, label, paperPanel, scrollList } from '../../../src/kit';
+import buildAward from './commonawardpanelitem';
 
 const WIDTH = 600;
 
@@ -10,7 +11,7 @@ export default () => {
   const tipslab = group({ name: 'tipslab', width: WIDTH - 80, height: 28 }).addComponent(RichText);
   Object.assign(tipslab, { size: 17, align: 'center', maxWidth: WIDTH - 80 });
   tipslab.node.color = '#6E4A28';
-  const list = scrollList({ name: 'list', width: 100, height: 118, kind: 'grid', perLine: 5, gap: 0 });
+  const list = scrollList({ name: 'list', width: 100, height: 118, kind: 'grid', perLine: 5, gap: 0, cell: buildAward });
   const selectctrl = countPicker({ name: 'selectctrlnode' });
   const costicon = image(null, { name: 'costicon', x: -56, width: 34, height: 34 });
   const costlab = label({ name: 'costlab', type: 'number', size: 20, width: 100, height: 28, x: 10 });

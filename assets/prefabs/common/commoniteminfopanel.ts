@@ -4,6 +4,7 @@ import { commoniteminfopanel } from '../../../src/common/commoniteminfopanel';
 import { tray } from '../../../src/common/tray';
 import { RichText } from '../../../src/engine';
 import { add, button, column, group, image, label, paperPanel, row, scrollList } from '../../../src/kit';
+import buildWay from './iteminfoway';
 
 const WIDTH = 530;
 const INNER = WIDTH - 62;
@@ -36,7 +37,7 @@ export default () => {
   const nodeSourceEntry = button('btnSource', { kind: 'jade', width: 150, height: 50, tip: 'source' });
   const foldSign = image(signMedal('right', 24, 'wood'), { x: 50, y: 3, angle: -90 }).node;
   add(nodeSourceEntry, foldSign);
-  const nodeSource = scrollList({ name: 'nodeSource', width: 460, height: 54, kind: 'grid', perLine: 2, gap: 0 });
+  const nodeSource = scrollList({ name: 'nodeSource', width: 460, height: 54, kind: 'grid', perLine: 2, gap: 0, cell: buildWay });
   const buttons = row({ name: 'buttons', gap: 24 }, detailbtnnode, nodeSourceEntry);
   const content = column(
     { name: 'content', width: INNER, gap: 12 },

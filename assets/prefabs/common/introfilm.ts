@@ -139,7 +139,6 @@ export default () => {
     color: '#FFF0CC',
     size: 15,
     width: 160,
-    x: 550,
     y: 300,
     opacity: 170,
   });
@@ -157,6 +156,6 @@ export default () => {
   );
   const player = node.addComponent(ClipPlayer);
   player.clips = [film];
-  node.with(introfilm, { film: player });
+  node.with(introfilm, { film: player, hint: hint.node });
   return node;
 };

@@ -19,6 +19,8 @@ export const resourceLabel = (width: number, height: number) => {
     text: '0',
   });
   const btnAdd = pictureButton('btnAdd', buttons[0], { x: width / 2 - 13 });
+  // A finger that lands a little to its left means the plus, too: at its right the next label may begin.
+  btnAdd.node.setSize(66, 44).setAnchor(2 / 3, 0.5);
   btnAdd.sprite = btnAdd.node.getChild('bg')!.getComponent('Sprite');
   return group({ name: 'itemlabel', width: width + 20, height: 46 }, nodeBg, icon, lblValue, btnAdd).with(itemlabel, {
     nodeBg,

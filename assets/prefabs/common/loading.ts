@@ -2,7 +2,7 @@ import { stripPicture } from '../../../src/art/kit';
 import { generalFigure } from '../../../src/art/puppet';
 import { loadingScenery, sceneryFor } from '../../../src/art/scenery';
 import { Figure } from '../../../src/engine';
-import { add, group, image, label } from '../../../src/kit';
+import { add, atFoot, group, image, label } from '../../../src/kit';
 import { scenerybehind } from '../../../src/shell/backdrop';
 import { loading } from '../../../src/shell/loading';
 
@@ -26,7 +26,7 @@ export default () => {
   const tipslab = label({ name: 'tipslab', type: 'board', size: 20, width: 170, x: -355, align: 'right' });
   const desclab = label({ name: 'desclab', color: '#FFF0CC', size: 18, width: 640, height: 52, lines: 2, x: 64, align: 'left' });
   const bottomnode = add(image(stripPicture(940, 64), { name: 'bottomnode', width: 940, height: 64, y: -300 }), tipslab, desclab);
-  return group({ name: 'loading', width: 1280, height: 720 }, battle, stage, bottomnode, loadinglab).with(loading, {
+  return group({ name: 'loading', width: 1280, height: 720 }, battle, stage, atFoot(bottomnode, loadinglab)).with(loading, {
     backgrounds: [battle, stage],
     loadinglab,
     tipslab,

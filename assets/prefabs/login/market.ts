@@ -1,8 +1,9 @@
 import { nameBoard } from '../../../src/art/kit';
 import { posterPicture } from '../../../src/art/prologue';
 import { battlefield } from '../../../src/art/scenery';
-import { type Clip, ClipPlayer } from '../../../src/engine';
+import { type Clip, ClipPlayer, type Label } from '../../../src/engine';
 import { add, figureOf, group, image, label } from '../../../src/kit';
+import { market } from '../../../src/login/market';
 import { scenerybehind } from '../../../src/shell/backdrop';
 
 type Keys = Clip['tracks'][number]['keys'];
@@ -37,31 +38,27 @@ const clips: Clip[] = [
   { name: 'ground_6', seconds: 1, tracks: look(1, OTHER, WIDE) },
 ];
 
-const poster = (name: string, general: number, lab: string, x: number, price?: string) =>
-  add(
-    image(posterPicture(general, price), { name, width: 150, height: 206, x }),
-    label({ name: lab, type: 'heading', size: 15, width: 110, height: 22, y: -62 }),
-  );
+const poster = (name: string, general: number, lab: Label, x: number, price?: string) =>
+  add(image(posterPicture(general, price), { name, width: 150, height: 206, x }), lab);
 
 /** A street of the city with the regent's posters on its wall. */
 export default () => {
+  const name = { type: 'heading', size: 15, width: 110, height: 22, y: -62 } as const;
+  const [lblOwn, lblName] = ['lblOwn', 'lblName'].map((lab) => label({ ...name, name: lab }));
+  const lblName1 = label({ name: 'lblName1', type: 'scenery', size: 18, y: 280 });
   const board = group(
     { name: 'billboard_01', x: 225, y: -20 },
     ...[-180, 180].map((x) => image(nameBoard(26, 150), { name: 'post', width: 26, height: 150, x, y: -176 })),
     image(nameBoard(440, 260), { name: 'board', width: 440, height: 260 }),
-    poster('ownWantedPaper', 20_064, 'lblOwn', -102, '赏钱三百文'),
-    poster('leftWantedPaper', 20_035, 'lblName', 102),
+    poster('ownWantedPaper', 20_064, lblOwn, -102, '赏钱三百文'),
+    poster('leftWantedPaper', 20_035, lblName, 102),
   );
-  const player = add(
-    group({ name: 'ren_01', x: -760, y: GROUND }),
-    figureOf(20_064, { tall: 250 }),
-    label({ name: 'lblName1', type: 'scenery', size: 18, y: 280 }),
-  );
+  const walker = figureOf(20_064, { tall: 250 });
+  const player = add(group({ name: 'ren_01', x: -760, y: GROUND }), walker, lblName1);
   const street = group({ name: 'street' }, scenerybehind(battlefield('street')), board, player);
-  const node = group({ name: 'market' }, street);
+  const node = group({ name: 'market' }, street).with(market, { lblName, lblOwn, lblName1 });
   const clipper = node.addComponent(ClipPlayer);
   clipper.clips = clips;
-  const walker = player.getComponentInChildren<import('../../../src/shell/widgets/spinectrl').spinectrl>('spinectrl');
-  clipper.onEvent = (animation) => walker?.playAnimation(animation, true);
+  clipper.onEvent = (animation) => walker.playAnimation(animation, true);
   return node;
 };

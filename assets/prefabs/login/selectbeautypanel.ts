@@ -1,14 +1,16 @@
 import { shade } from '../../../src/art/kit';
-import { butterflyWing, lightbeam } from '../../../src/art/prologue';
-import { loadingScenery } from '../../../src/art/scenery';
+import { butterflyWing } from '../../../src/art/prologue';
+import { greatWindow, memoryHall, windowGlow } from '../../../src/art/prologue/memories';
 import { Align, type Clip, ClipPlayer, type Label } from '../../../src/engine';
 import { add, group, image, label, put, titleSign, touchable } from '../../../src/kit';
+import { lastwords } from '../../../src/login/lastwords';
 import { selectbeautypanel } from '../../../src/login/selectbeautypanel';
 import { scenerybehind } from '../../../src/shell/backdrop';
 import build from './selectbeautyitem';
 
 const EVERYWHERE = { width: 2600, height: 1600 };
-const { ground } = loadingScenery().places;
+/** Her window is wider than high, and stands on the same sill as the three. */
+const GREAT = { x: -36, y: 36 };
 
 const flutter: Clip = {
   name: 'flutter',
@@ -47,16 +49,18 @@ function insect() {
 
 export default () => {
   const sign = put(titleSign('还记得谁？'), { name: 'title', zIndex: 100 });
-  sign.addComponent(Align).set({ top: 26, toScreen: true });
+  sign.addComponent(Align).set({ top: 12, toScreen: true });
   const titlelab = sign.getComponentInChildren<Label>('Label')!;
-  const beautypos = [-330, 0, 330].map((x, i) => group({ name: `beautypos_${i + 1}`, x, y: ground.y + 30 }));
-  const lightnode = group({ name: 'lightnode', width: 340, height: 760, zIndex: 30 }, image(lightbeam(), { x: -75, y: 30 }));
-  // The same sheet once more, dimmer: those who were not chosen fade behind it.
-  const dim = loadingScenery().layers.map(({ picture, x, y }) => image(picture, { x, y }));
-  const bgnode = group({ name: 'bgnode', zIndex: 20 }, ...dim, image(shade(0.4), EVERYWHERE));
+  const hall = memoryHall();
+  const beautypos = [-436, -36, 364].map((x, i) => group({ name: `beautypos_${i + 1}`, x, y: hall.places.feet.y }));
+  const lightnode = group({ name: 'lightnode', width: 340, height: 760 }, image(windowGlow(), { x: -75, y: 241 }));
+  lightnode.y = hall.places.feet.y;
+  // The hall once more: those who were not chosen fade behind it.
+  const dark = image(hall.layers[0].picture);
+  const bgnode = group({ name: 'bgnode', zIndex: 20 }, dark, image(greatWindow(), GREAT));
   const selectnode = group({ name: 'selectnode' }, lightnode, ...beautypos, bgnode);
-  // On the sheet's own floor, whatever size the screen gives it.
-  const sheet = add(scenerybehind(loadingScenery()), selectnode);
+  // In the hall itself, whatever size the screen gives it.
+  const sheet = add(scenerybehind(hall), selectnode);
   const fullblackbg = image(shade(1), { name: 'fullblackbg', ...EVERYWHERE, zIndex: 100, active: false }).node;
 
   const butterfly = insect();
@@ -73,9 +77,10 @@ export default () => {
   });
   const clicklab = label({ name: 'clicklab', color: '#BFB894', size: 19 });
   clicklab.node.addComponent(Align).set({ bottom: 60, toScreen: true });
-  const blacknode = image(shade(1), { name: 'blacknode', ...EVERYWHERE, zIndex: 110, active: false }).node;
-  touchable(blacknode);
-  for (const part of [butterfly, tipslab.node, clicklab.node]) blacknode.addChild(part);
+  const page = image(shade(1), { name: 'blacknode', ...EVERYWHERE, zIndex: 110, active: false }).node;
+  touchable(page);
+  const words = { butterfly, tipslab, clicklab };
+  const blacknode = add(page, butterfly, tipslab, clicklab).with(lastwords, words).getComponent(lastwords)!;
 
   return group({ name: 'selectbeautypanel', ...EVERYWHERE }, sheet, sign, fullblackbg, blacknode).with(selectbeautypanel, {
     beautypos,
@@ -85,9 +90,6 @@ export default () => {
     fullblackbg,
     selectnode,
     blacknode,
-    butterfly,
-    tipslab,
-    clicklab,
     itemprefab: { build },
   });
 };

@@ -43,12 +43,12 @@ export default () => {
   const tips = ['headimage', 'border', 'changegeneralimage', 'changebeautyimage', 'title'];
   const bar = tabs(
     names.map((name, i) => ({ name, tip: tips[i] })),
-    { x: LIST.x, y: 204, tabWidth: 112 },
+    { x: LIST.x, y: 222, tabWidth: 112 },
   );
   const kinds = (...own: string[]) =>
     tabs(
       own.map((tip, i) => ({ name: `toggle${i + 1}`, tip })),
-      { x: LIST.x, y: 152, tabWidth: 130 },
+      { x: LIST.x, y: 161, tabWidth: 130 },
     );
   const headKinds = kinds('allheadimage', 'normalheadimage', 'specialheadimage');
   const frameKinds = kinds('allborder', 'classnameborder', 'timelimitborder');

@@ -2,6 +2,7 @@ import { emblem } from '../../../src/art/emblem';
 import { medalPicture } from '../../../src/art/kit';
 import { modifynicknamepanel } from '../../../src/city/identity/modifynicknamepanel';
 import { getTips } from '../../../src/data/configdata';
+import { Form } from '../../../src/engine';
 import { add, button, dialogPanel, editBox, image, label, pictureButton } from '../../../src/kit';
 
 const NAME_LENGTH = 12;
@@ -16,6 +17,8 @@ export default () => {
   // Stands in the gap that the text leaves for it.
   add(lblPrice, image(emblem('item_9'), { x: 98, width: 23, height: 23 }));
   const dice = image(emblem('dice_1'), { width: 34, height: 34 });
+  const submit = button('btnConfirm', { tip: 'anotherconfirm', x: 100, y: -82, width: 150 });
+  const leave = button('btnCancel', { kind: 'wood', tip: 'cancel_', x: -100, y: -82, width: 150 });
   return dialogPanel(
     'modifynicknamepanel',
     { size: [540, 290], title: 'modifyname', close: false },
@@ -23,7 +26,9 @@ export default () => {
     pictureButton('btnDice', medalPicture('red', 56), { x: 178, y: 46 }, dice),
     lblFree,
     lblPrice,
-    button('btnCancel', { kind: 'wood', tip: 'cancel_', x: -100, y: -82, width: 150 }),
-    button('btnConfirm', { tip: 'anotherconfirm', x: 100, y: -82, width: 150 }),
-  ).with(modifynicknamepanel, { editBox: box, lblFree, lblPrice });
+    leave,
+    submit,
+  )
+    .with(Form, { submit, leave })
+    .with(modifynicknamepanel, { editBox: box, lblFree, lblPrice });
 };

@@ -25,19 +25,18 @@ export default () => {
       { name: 'btnActivityNotice', tip: 'activityannouncement' },
       { name: 'btnGameNotice', tip: 'gameannouncement' },
     ],
-    { x: -298, y: 196, tabWidth: 120 },
+    { x: -298, y: 202, tabWidth: 120 },
   );
   const titleList = itemList({
     name: 'titleList',
     x: -298,
-    y: -34,
+    y: -41,
     width: 240,
-    height: 424,
+    height: 410,
     gap: 8,
     padding: 6,
     bar: false,
-    item: buildTitle,
-    itemName: 'noticetitleitem',
+    cell: buildTitle,
   });
   const content = page();
   return paperPanel(

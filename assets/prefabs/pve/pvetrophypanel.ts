@@ -2,11 +2,21 @@ import { cornerFlag } from '../../../src/art/cells';
 import { pvetrophypanel } from '../../../src/campaign/pvetrophypanel';
 import { Label } from '../../../src/engine';
 import { add, button, dialogPanel, image, label, scrollList, titleSign } from '../../../src/kit';
+import buildTrophy from './pvetrophyitem';
 
 const PER_LINE = 5;
 
 export default () => {
-  const scrollview = scrollList({ name: 'scrollview', width: 580, height: 264, y: 18, kind: 'grid', perLine: PER_LINE, gap: 4 });
+  const scrollview = scrollList({
+    name: 'scrollview',
+    width: 580,
+    height: 264,
+    y: 18,
+    kind: 'grid',
+    perLine: PER_LINE,
+    gap: 4,
+    cell: buildTrophy,
+  });
   const sign = titleSign('恭喜获得', { y: 188 });
   const doubleNode = add(
     image(cornerFlag(86, 32), { name: 'doubleNode', x: -268, y: 150, active: false }),

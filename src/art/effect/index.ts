@@ -4,7 +4,8 @@ import { dice } from '../brush';
 import type { ToneName } from './pieces';
 import * as cut from './pieces';
 
-export { cloudbank, TONES } from './pieces';
+export { cloudbank } from './clouds';
+export { TONES } from './pieces';
 
 type Property = FigureAnimation['tracks'][number]['property'];
 type Moves = Partial<Record<Property | 'scale', readonly Key[]>>;

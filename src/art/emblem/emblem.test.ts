@@ -122,21 +122,11 @@ test('a stretched picture keeps a middle between its corners, and all of the kit
       kit.currencyBar,
       kit.wellPicture,
     ].map((make) => make()),
-    ...[
-      kit.noticeBand,
-      kit.stripPicture,
-      kit.ribbonPicture,
-      kit.numberBadge,
-      kit.panelShadow,
-      kit.shade,
-      kit.tassel,
-      kit.closeMedal,
-    ].map((make) => make()),
+    ...[kit.noticeBand, kit.stripPicture, kit.ribbonPicture, kit.panelShadow, kit.shade, kit.tassel, kit.closeMedal].map((make) =>
+      make(),
+    ),
     ...(['red', 'jade', 'gold', 'wood'] as const).flatMap((kind) =>
-      (['normal', 'hover', 'pressed', 'disabled'] as const).flatMap((state) => [
-        kit.buttonPicture(kind, state),
-        kit.squareButton(kind, state),
-      ]),
+      (['normal', 'hover', 'pressed', 'disabled'] as const).map((state) => kit.buttonPicture(kind, state)),
     ),
     ...[8, 12, 16, 20].flatMap((height) => [
       kit.barPicture('gold', 'groove', 240, height),

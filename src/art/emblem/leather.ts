@@ -3,7 +3,7 @@ import { curl, fade, GOLD, GOLD_DARK, INK, mix } from '../brush';
 
 export type Openwork = 'scales' | 'coins' | 'clouds' | 'flowers' | 'waves' | 'mesh';
 
-export interface CutOptions {
+interface CutOptions {
   /** Holes cut through the leather and lit from behind. */
   readonly openwork?: Openwork;
   /** Width of a sewn band inside the edge. */

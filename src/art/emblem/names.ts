@@ -5,9 +5,9 @@ export type TintName =
 export type Ground = 'none' | 'skill' | 'buff' | 'talent' | 'sign';
 
 /** A motif and its colours, such as 'coin gold'. */
-export type Look = `${MotifName} ${TintName}`;
+type Look = `${MotifName} ${TintName}`;
 
-export const tintNames: readonly TintName[] = [
+const tintNames: readonly TintName[] = [
   'red',
   'blue',
   'green',

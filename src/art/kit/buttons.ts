@@ -57,9 +57,6 @@ export const buttonPicture = (kind: ButtonKind, state: ButtonState = 'normal', w
     [16, 18, 16, 20],
   );
 
-/** A round or square plate for a button that shows an emblem only. */
-export const squareButton = (kind: ButtonKind, state: ButtonState = 'normal') => buttonPicture(kind, state, 52, 54);
-
 const medalColours = { red: '#B0301E', teal: '#2F6F72', blue: '#2F5F90', green: '#3E7A46', plum: '#7A3A70', wood: '#5A3222' };
 
 export type MedalRing = keyof typeof medalColours;

@@ -85,8 +85,6 @@ export default async (canvas: HTMLCanvasElement) => {
   });
   put(kit.closeMedal(), 990, 290);
   put(kit.redDot(), 1046, 300);
-  put(kit.numberBadge(), 1072, 300);
-  put(kit.numberBadge(), 1106, 300, 40, 20);
   const features = ['btn_signin', 'btn_activity', 'btn_mail', 'btn_bag', 'btn_general', 'btn_shop'];
   for (const [i, ring] of (['red', 'teal', 'blue', 'green', 'plum', 'wood'] as const).entries()) {
     const [x, y] = [980 + (i % 4) * 72, 344 + Math.floor(i / 4) * 72];

@@ -6,7 +6,7 @@ import { blend, glow, gold, ring } from './surface';
 
 export type BarKind = 'gold' | 'jade' | 'red' | 'blue' | 'cream';
 
-export type ElementName = 'wood' | 'water' | 'fire' | 'other' | 'beauty';
+type ElementName = 'wood' | 'water' | 'fire' | 'other' | 'beauty';
 
 const barColours: Record<BarKind, readonly [string, string, string]> = {
   gold: ['#FFE596', '#EDB03C', '#B8741C'],
@@ -68,23 +68,6 @@ export const redDot = () =>
     brush.fillStyle = glow(brush, 7.4, 7, 7.5, '#FF8A6A', '#E63A24', '#B01C10');
     brush.fill();
   });
-
-/** The red plate behind a small number, such as how many letters wait. */
-export const numberBadge = (width = 28, height = 20) =>
-  picture(
-    'numberbadge',
-    width,
-    height,
-    (brush) => {
-      pill(brush, 1, 1, width - 2, height - 2);
-      brush.fillStyle = blend(brush, 0, 0, 0, height, '#F0573C', '#B81E12');
-      brush.fill();
-      brush.lineWidth = 1.5;
-      brush.strokeStyle = '#FFE8C4';
-      brush.stroke();
-    },
-    [10, 9, 10, 9],
-  );
 
 /** A vermilion seal with one character, its edge worn by use. */
 export const sealPicture = (char: string, side = 40): Picture => {

@@ -63,7 +63,7 @@ export function sheet(brush: Brush, width: number, height: number, tint: string,
   brush.stroke();
 }
 
-export type CardState = 'normal' | 'chosen' | 'soldout';
+type CardState = 'normal' | 'chosen' | 'soldout';
 
 /** The pale sheet of a shop's goods and the like. */
 export const cardPicture = (state: CardState = 'normal', width = 176, height = 204) =>

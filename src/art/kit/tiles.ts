@@ -132,7 +132,7 @@ const pearlTile = (side = 96) =>
 const frameQuality = (number: number): Quality => (number >= 8 ? 6 : (Math.min(5, Math.max(1, number)) as Quality));
 
 /** A quality's ring without a ground, for round pictures such as skills. */
-export const ringPicture = (quality: Quality, side = 96) =>
+const ringPicture = (quality: Quality, side = 96) =>
   picture(`ring/${quality}`, side, side, (brush) =>
     ring(brush, side / 2, side / 2, side * 0.45, side * 0.06, qualityColours[quality].metal),
   );

@@ -13,34 +13,6 @@ const drawn = (key: string, width: number, height: number, paint: (brush: Brush)
   paint,
 });
 
-/** Lamplight that falls on somebody from above. */
-export const lightbeam = (): Picture =>
-  drawn('lightbeam', 340, 760, (brush) => {
-    const down = brush.createLinearGradient(0, 0, 0, 760);
-    down.addColorStop(0, 'rgba(255,236,170,0.75)');
-    down.addColorStop(0.75, 'rgba(255,226,140,0.38)');
-    down.addColorStop(1, 'rgba(255,226,140,0)');
-    // Several cones in each other give the beam soft sides.
-    for (let i = 0; i < 9; i++) {
-      brush.globalAlpha = 0.16;
-      brush.fillStyle = down;
-      brush.beginPath();
-      brush.moveTo(170 - 14 - i * 5, 0);
-      brush.lineTo(170 + 14 + i * 5, 0);
-      brush.lineTo(170 + 64 + i * 12, 760);
-      brush.lineTo(170 - 64 - i * 12, 760);
-      brush.fill();
-    }
-    brush.globalAlpha = 1;
-    const pool = brush.createRadialGradient(0, 0, 0, 0, 0, 1);
-    pool.addColorStop(0, 'rgba(255,240,184,0.7)');
-    pool.addColorStop(1, 'rgba(255,226,140,0)');
-    brush.translate(170, 690);
-    brush.scale(165, 40);
-    brush.fillStyle = pool;
-    brush.fillRect(-1, -1, 2, 2);
-  });
-
 /** One wing of a butterfly; it is hinged at the left edge. */
 export const butterflyWing = (): Picture =>
   drawn('wing', 60, 84, (brush) => {

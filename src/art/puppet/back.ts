@@ -10,6 +10,35 @@ export const flag = cut('flag', [-50, -132, 30, 8], (craft, colour: string, ribb
   craft.piece('M 0 -128 C 5 -122 5 -116 0 -110 C -5 -116 -5 -122 0 -128 Z', { colour: '#FFE08A', edge: 1.4 });
 });
 
+/** A ring of light behind the head of those who have grown; in the last form flames rise from it. */
+export const nimbus = cut('nimbus', [-84, -132, 84, 36], (craft, metal: string, burns: boolean) => {
+  const { brush } = craft;
+  brush.translate(2, -48);
+  brush.scale(1.28, 1.28);
+  for (let i = 0; burns && i < 12; i++) {
+    brush.save();
+    brush.rotate((i * Math.PI) / 6);
+    craft.piece('M -10 -40 C -13 -48 -4 -50 -7 -60 C 4 -56 2 -50 7 -52 C 9 -48 11 -44 10 -40 Z', {
+      colour: i % 2 ? '#F2B33C' : '#E0602A',
+      light: 0.4,
+      dark: 0.1,
+      edge: 1.4,
+    });
+    brush.restore();
+  }
+  for (const [width, colour] of [
+    [7, INK],
+    [4, metal],
+    [1.2, LIT],
+  ] as const) {
+    brush.beginPath();
+    brush.arc(0, 0, 41, 0, Math.PI * 2);
+    brush.lineWidth = width;
+    brush.strokeStyle = colour;
+    brush.stroke();
+  }
+});
+
 /** Long cape from the shoulders to the calves. */
 export const cape = cut('cape', [-60, -10, 24, 168], (craft, colour: string, pattern: Pattern, trim: string) => {
   craft.piece('M -8 0 L 14 0 L 14 146 Q 0 152 -16 148 Q -32 158 -48 146 C -40 116 -32 60 -26 30 C -24 14 -18 4 -8 0 Z', {

@@ -370,7 +370,7 @@ function dress(belle: Belle, size: Size): Wardrobe {
   return set;
 }
 
-export function buildBeauty(id: number, look: number, size: Size): FigureData {
+export function beautyFigure(id: number, look = 0, size: Size = 'full'): FigureData {
   const belle = belleOf(id, look);
   const rest = STANDS[belle.carried];
   const { slots, parts } = dress(belle, size);

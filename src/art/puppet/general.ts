@@ -1,6 +1,6 @@
 import type { BoneData, FigureAnimation, FigureData, SkinPart, SlotData } from '../../engine/figuredata';
 import { sample } from '../../engine/widgets/figure';
-import { cape, flag, quiver } from './back';
+import { cape, flag, nimbus, quiver } from './back';
 import {
   backSkirt,
   bareArm,
@@ -25,7 +25,7 @@ import { cut, mix, type Size } from './craft';
 import { HEADDRESSES, pheasant } from './headdresses';
 import { beardPart, chinBeard, HAIR, longHair, manHead, moustache, womanHead } from './heads';
 import { motions, POSES, type Pose, restOf } from './poses';
-import { type Cast, castOf } from './traits';
+import { type Cast, castOf, FORMS, type Form } from './traits';
 import { bowDrawn, shield, WEAPONS } from './weapons';
 
 /** Soft pool of shade on the ground. */
@@ -95,14 +95,17 @@ export function skeleton(rest: Pose, moved: Readonly<Record<string, Partial<Bone
 
 /** Collects parts and their places in the draw order, back to front. */
 export class Wardrobe {
-  readonly slots: SlotData[] = [];
+  readonly places: SlotData[] = [];
   readonly parts: Record<string, SkinPart> = {};
 
+  /** What isn't worn keeps its place, for another skin. */
   wear(name: string, bone: string, part: SkinPart | false | null | undefined): this {
-    if (!part) return this;
-    this.slots.push({ name, bone, picture: name });
-    this.parts[name] = part;
+    this.places.push({ name, bone, picture: name });
+    if (part) this.parts[name] = part;
     return this;
+  }
+  get slots(): SlotData[] {
+    return this.places.filter(({ name }) => this.parts[name]);
   }
   /** A picture that only animations show. */
   spare(name: string, part: SkinPart): this {
@@ -181,9 +184,10 @@ function dress(cast: Cast, size: Size): Wardrobe {
   const set = new Wardrobe();
   set.wear('ground', 'root', ground(near)).wear('halo', 'hip', halo(near));
 
-  if (cast.back === 'cape') set.wear('cape', 'back', cape(near, mix(second, deep, 0.35), cloth, second));
-  if (cast.back === 'flags')
-    for (let i = 0; i < 4; i++) set.wear(`flag${i}`, `flag${i}`, flag(near, i % 2 ? main : second, i % 2 ? second : main));
+  set.wear('cape', 'back', cast.back === 'cape' && cape(near, mix(second, deep, 0.35), cloth, second));
+  for (let i = 0; i < 4; i++)
+    set.wear(`flag${i}`, `flag${i}`, cast.back === 'flags' && flag(near, i % 2 ? main : second, i % 2 ? second : main));
+  set.wear('nimbus', 'head', cast.form > 1 && nimbus(near, second, cast.form === 3));
   if (cast.headdress === 'feathers') set.wear('plumes', 'plumes', pheasant(near));
   if (cast.weapon === 'bow') set.wear('quiver', 'back', quiver(near, accent));
   if (cast.woman) set.wear('longhair', 'head', longHair(near));
@@ -256,9 +260,14 @@ function dress(cast: Cast, size: Size): Wardrobe {
     .wear('pauldron', 'pauldron', pauldron(near, deep, second));
 }
 
-export function buildGeneral(id: number, look: number, size: Size): FigureData {
+/**
+ * A general's puppet from the id; `look` counts the costumes, and the skins "01" to "03" are his forms. 300 units high, facing
+ * right, origin between the feet.
+ */
+export function generalFigure(id: number, look = 0, size: Size = 'full'): FigureData {
   const cast = castOf(id, look);
-  const { slots, parts } = dress(cast, size);
+  const forms = FORMS.map((_, i) => dress(castOf(id, look, (i + 1) as Form), size));
+  const slots = forms[0].places.filter(({ name }) => forms.some(({ parts }) => parts[name]));
   const { sage, weapon, headdress } = cast;
   const animations = once(`${sage ? 'magic' : weapon === 'bow' ? 'bow' : 'blade'}/${headdress === 'feathers'}`, () => {
     const swinging = ['back', 'flags', ...(headdress === 'feathers' ? ['plumes'] : [])];
@@ -268,5 +277,6 @@ export function buildGeneral(id: number, look: number, size: Size): FigureData {
   });
   const scale = cast.guard ? 1.06 : cast.sage ? 0.97 : 1;
   const bones = skeleton(POSES.idle, { body: { scaleX: scale, scaleY: scale } });
-  return { key: `general/${id}/${look}/${size}`, width: 150, height: 300, bones, slots, skins: { default: parts }, animations };
+  const skins = { default: forms[0].parts, ...Object.fromEntries(FORMS.map((name, i) => [name, forms[i].parts])) };
+  return { key: `general/${id}/${look}/${size}`, width: 150, height: 300, bones, slots, skins, animations };
 }

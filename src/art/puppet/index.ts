@@ -1,22 +1,14 @@
 import type { FigureData } from '../../engine/figuredata';
 import type { Picture } from '../../engine/picture';
-import { buildBeauty } from './beauties';
+import { beautyFigure } from './beauties';
 import type { Size } from './craft';
-import { buildGeneral } from './general';
+import { generalFigure } from './general';
 import { drawFigure } from './still';
+import { FORMS, type Form } from './traits';
 
 export type { Size } from './craft';
-export { CAST } from './traits';
-export { drawFigure };
-
-/** A general's puppet from the id; `look` counts the costumes. 300 units high, facing right, origin between the feet. */
-export function generalFigure(id: number, look = 0, size: Size = 'full'): FigureData {
-  return buildGeneral(id, look, size);
-}
-
-export function beautyFigure(id: number, look = 0, size: Size = 'full'): FigureData {
-  return buildBeauty(id, look, size);
-}
+export { CAST, type Form } from './traits';
+export { beautyFigure, drawFigure, generalFigure };
 
 export type Shape = 'full' | 'half' | 'head' | 'battle';
 
@@ -36,7 +28,7 @@ const HIDDEN: Record<Shape, readonly string[]> = {
   battle: ['halo'],
 };
 
-function still(kind: string, build: (size: Size) => FigureData, shape: Shape): Picture {
+function still(kind: string, build: (size: Size) => FigureData, shape: Shape, skin?: string): Picture {
   const { width, height, scale, x, y, size } = FRAMES[shape];
   return {
     key: `puppet/${kind}/${shape}`,
@@ -51,18 +43,24 @@ function still(kind: string, build: (size: Size) => FigureData, shape: Shape): P
       const data = build(size);
       // Guards are taller than others, but cards and medals have one height.
       const tall = shape === 'half' || shape === 'head' ? (data.bones.find((bone) => bone.name === 'body')?.scaleY ?? 1) : 1;
-      brush.scale(scale / tall, scale / tall);
-      drawFigure(brush, data, '', 0, HIDDEN[shape]);
+      const unit = scale / tall;
+      brush.scale(unit, unit);
+      // Of a head, nobody sees the boots.
+      const within = [-x / unit, -y / unit, (width - x) / unit, (height - y) / unit] as const;
+      drawFigure(brush, data, { skin, hidden: HIDDEN[shape], within });
       brush.restore();
     },
   };
 }
 
-/** A general as a still picture on clear ground: standing, as half figure for cards, or a square head for medals. */
-export function generalPicture(id: number, shape: Shape, look = 0): Picture {
-  return still(`general/${id}/${look}`, (size) => buildGeneral(id, look, size), shape);
+/**
+ * A general as a still picture on clear ground: standing, as half figure for cards, or a square head for medals; in one of
+ * his costumes and in the form that his quality gives him.
+ */
+export function generalPicture(id: number, shape: Shape, look = 0, form: Form = 1): Picture {
+  return still(`general/${id}/${look}/${form}`, (size) => generalFigure(id, look, size), shape, FORMS[form - 1]);
 }
 
 export function beautyPicture(id: number, shape: Shape, look = 0): Picture {
-  return still(`beauty/${id}/${look}`, (size) => buildBeauty(id, look, size), shape);
+  return still(`beauty/${id}/${look}`, (size) => beautyFigure(id, look, size), shape);
 }

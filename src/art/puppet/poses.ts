@@ -59,7 +59,7 @@ export const POSES = {
   victory: pose(-6, -10, [84, 64], 8, [-30, 96], [-12, 0], [26, -10], 4, 0),
   drink: pose(-10, -14, [70, 92], 20, [4, 44], [-9, 0], [13, -4], 2, 0),
 } as const;
-export type PoseName = keyof typeof POSES;
+type PoseName = keyof typeof POSES;
 
 type Channel = `${string}.${'angle' | 'x' | 'y'}`;
 
@@ -117,7 +117,7 @@ export function act(rest: Pose, steps: readonly Step[], events: FigureAnimation[
 }
 
 /** A joint that swings without end, as eight short straight ways round a circle. */
-export function swing(bone: string, degrees: number, delay: number, period = 2.4): Track {
+function swing(bone: string, degrees: number, delay: number, period = 2.4): Track {
   const keys = Array.from({ length: 13 }, (_, i): Key => {
     const time = (i / 12) * period;
     return [time, Math.sin(((time - delay) / period) * Math.PI * 2) * degrees];
@@ -125,7 +125,7 @@ export function swing(bone: string, degrees: number, delay: number, period = 2.4
   return { bone, property: 'angle', keys };
 }
 
-export type Manner = 'blade' | 'bow' | 'magic';
+type Manner = 'blade' | 'bow' | 'magic';
 
 /** Everything a figure can do, by the names that the game calls. */
 export function motions(rest: Pose, manner: Manner, swinging: readonly string[], stride = 1): Record<string, FigureAnimation> {

@@ -15,7 +15,7 @@ const MOMENTS: readonly (readonly [string, number])[] = [
 /** Large figures, other costumes and passers-by, every motion, cards and medals, then the whole roster at battle size. */
 export default async (canvas: HTMLCanvasElement) => {
   canvas.width = 1800;
-  canvas.height = 4280;
+  canvas.height = 4640;
   const brush = canvas.getContext('2d')!;
   brush.fillStyle = '#F0D9A4';
   brush.fillRect(0, 0, canvas.width, canvas.height);
@@ -32,7 +32,7 @@ export default async (canvas: HTMLCanvasElement) => {
   const actors = [generalFigure(20016), generalFigure(20026), generalFigure(20010), beautyFigure(30005)];
   for (const [row, actor] of actors.entries())
     for (const [i, [name, time]] of MOMENTS.entries())
-      at(110 + i * 225, 900 + row * 290, 0.7, () => drawFigure(brush, actor, name, time));
+      at(110 + i * 225, 900 + row * 290, 0.7, () => drawFigure(brush, actor, { animation: name, time }));
 
   for (const look of [1, 2, 3]) {
     at(1560 + look * 60, 2480, 0.15, () => drawFigure(brush, generalFigure(20003, look, 'tiny')));
@@ -48,6 +48,14 @@ export default async (canvas: HTMLCanvasElement) => {
     at(20 + i * 215, 2250, 1.1, () => beautyPicture(id, 'half').paint!(brush));
     at(20 + i * 215, 2550, 1.1, () => beautyPicture(id, 'head').paint!(brush));
   }
+
+  // The three forms of a guard, a vanguard and a sage, large and on medals.
+  for (const [i, id] of [20018, 20003, 20010].entries())
+    for (const form of [1, 2, 3] as const) {
+      const x = 100 + i * 600 + (form - 1) * 195;
+      at(x, 4620, 0.95, () => drawFigure(brush, generalFigure(id), { skin: `0${form}` }));
+      at(x + 40, 4290, 0.7, () => generalPicture(id, 'head', 0, form).paint!(brush));
+    }
 
   for (const [i, id] of CAST.generals.entries())
     at(90 + (i % 18) * 98, 2860 + Math.floor(i / 18) * 205, 0.5, () => drawFigure(brush, generalFigure(id, 0, 'battle')));

@@ -12,7 +12,7 @@ function faults(data: FigureData): string[] {
   }
   const slots = new Set(data.slots.map((slot) => slot.name));
   for (const { name, bone, picture } of data.slots)
-    if (!bones.has(bone) || !data.skins.default[picture!]) found.push(`slot ${name}`);
+    if (!bones.has(bone) || !Object.values(data.skins).some((skin) => skin[picture!])) found.push(`slot ${name}`);
   for (const [name, { tracks, swaps = [], duration, events = [] }] of Object.entries(data.animations)) {
     for (const track of tracks) if (!bones.has(track.bone)) found.push(`${name} moves ${track.bone}`);
     for (const { slot, keys } of swaps)

@@ -184,6 +184,7 @@ export interface Cast {
   readonly armour: Pattern;
   readonly cloth: Pattern;
   readonly back: 'none' | 'cape' | 'flags';
+  readonly form: Form;
 }
 
 const at = <T>(list: readonly T[], index: number): T => list[((index % list.length) + list.length) % list.length];
@@ -202,8 +203,16 @@ const places = new Map<number, number>();
   }
 }
 
-/** Walks through every list of parts with a step of its own, so that neighbours share as little as can be. */
-export function castOf(id: number, look = 0): Cast {
+/** The skins of a general's forms: plain, in silver with a ring of light behind his head, in gold with a burning one. */
+export const FORMS = ['01', '02', '03'] as const;
+export type Form = 1 | 2 | 3;
+const METALS = ['', '#E4DED0', '#E8AE34'] as const;
+
+/**
+ * Walks through every list of parts with a step of its own, so that neighbours share as little as can be. `look` counts the
+ * costumes; the form comes with the quality.
+ */
+export function castOf(id: number, look = 0, form: Form = 1): Cast {
   const known = GENERALS[id];
   const element = known ? ELEMENTS.indexOf(known[0]) : id & 3;
   const profession = known ? PROFESSIONS.indexOf(known[1]) : (id >> 2) & 3;
@@ -222,7 +231,7 @@ export function castOf(id: number, look = 0): Cast {
     guard: profession === 1,
     main,
     deep,
-    second: at(LININGS[element], place * 2 + group + look * 3),
+    second: METALS[form - 1] || at(LININGS[element], place * 2 + group + look * 3),
     accent: at(ACCENTS, place * 5 + group * 2 + element + look),
     headdress: at(HATS[profession], place + element),
     weapon: at(ARMS[profession], place * 3 + turn + element * 2),
@@ -232,12 +241,13 @@ export function castOf(id: number, look = 0): Cast {
     beard: woman ? 'none' : at(BEARDS, place * 3 + group * 5),
     armour: at(ARMOUR, place + profession + look),
     cloth: at(CLOTH, place * 2 + element + look),
-    back: tier >= 4 && !sage && profession !== 2 ? 'flags' : tier > 0 && !sage ? 'cape' : 'none',
+    back: sage ? 'none' : profession !== 2 && (tier >= 4 || form === 3) ? 'flags' : tier > 0 || form > 1 ? 'cape' : 'none',
+    form,
   };
 }
 
 export const HAIRS = ['phoenix', 'loops', 'veil', 'tall', 'side', 'cloud'] as const;
-export const DRESSES = ['train', 'coat', 'petals'] as const;
+const DRESSES = ['train', 'coat', 'petals'] as const;
 export const SILKS = [
   ['#E88FA0', '#B04A62', '#F9D9CF'],
   ['#8FC3A8', '#3E7C66', '#F2E9C4'],

@@ -3,7 +3,7 @@ import { curl, fade, GOLD, GOLD_DARK, GOLD_LIGHT, INK, mix } from '../brush';
 import type { Light } from './stage';
 
 /** Roof glazes: light and dark. */
-export const ROOFS = {
+const ROOFS = {
   gold: ['#F0BE52', '#A5641A'],
   teal: ['#5F8A86', '#24474A'],
   blue: ['#5B8DB0', '#214668'],

@@ -33,7 +33,7 @@ export function disc(brush: Brush, x: number, y: number, r: number, light: strin
   brush.stroke();
 }
 
-export interface Ridge {
+interface Ridge {
   readonly seed: string;
   /** Peaks: middle, height above the foot, half width. */
   readonly peaks: readonly (readonly [x: number, height: number, half: number])[];
@@ -154,7 +154,7 @@ function wood(brush: Brush, x: number, y: number, roll: () => number): void {
   brush.stroke();
 }
 
-export interface CloudLook {
+interface CloudLook {
   readonly fill?: string;
   readonly line?: string;
   readonly opacity?: number;

@@ -104,7 +104,7 @@ const AIRS = {
     cloudline: '#C49080',
   },
 } satisfies Record<string, Air>;
-export type AirName = keyof typeof AIRS;
+type AirName = keyof typeof AIRS;
 
 export interface Outdoors {
   readonly air: AirName;

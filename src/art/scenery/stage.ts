@@ -42,9 +42,9 @@ export interface Light {
 }
 
 /** Draws in stage units: x from the middle of the screen, y from its top, downward. May give back the lights it set. */
-export type Painter = (brush: Brush) => unknown;
+type Painter = (brush: Brush) => unknown;
 
-export interface SheetOptions {
+interface SheetOptions {
   readonly depth?: number;
   readonly drift?: Drift;
   readonly night?: boolean;

@@ -63,7 +63,7 @@ export function read(line: string) {
   return { notes, steps };
 }
 
-export const stepsOf = (score: Score) => Math.max(...score.parts.map(([, notes]) => read(notes).steps));
+const stepsOf = (score: Score) => Math.max(...score.parts.map(([, notes]) => read(notes).steps));
 
 export const secondsOf = (score: Score) => stepsOf(score) * score.step + (score.tail ?? 0);
 

@@ -133,4 +133,4 @@ test('effects and music are worked out quickly', () => {
   };
   for (const name of single) expect(fastest(name, 4), name).toBeLessThan(80);
   for (const name of music) expect(fastest(name, 2), name).toBeLessThan(2500);
-}, 20_000);
+});

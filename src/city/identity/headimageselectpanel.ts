@@ -16,7 +16,6 @@ import {
   getPetCharacter,
   getPetName,
   getProfileDb,
-  gotNewFaceImage,
   IsGeneralCollected,
   isGainNewBeauty,
   isGainNewFaceImage,
@@ -29,29 +28,27 @@ import type { pet } from '../../generals/pet';
 import type { PetHeadData } from '../../generals/pethead';
 import type { TItemDb } from '../../proto';
 import * as proto from '../../proto';
-import { convertToGridArray, createPlayerHead, createRedPoint, postEvent } from '../../shell/commonutils';
-import { panelbase } from '../../shell/panelbase';
+import { createPlayerHead, postEvent } from '../../shell/commonutils';
+import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import type { listview } from '../../shell/widgets/listview';
 import type { headimagepreview } from './headimagepreview';
 import { type TitleEntry, titleIcon } from './headimageselecttitleitem';
-import type { IdentityOwner } from './personalinfopanel';
+import { reqChangeHeadPic } from './identity';
 
 /** Who has chosen no face is shown with this one. */
 const DEFAULT_FACE = 20003;
 const FACES = 6;
 const TITLES = [50000, 50100] as const;
 const GREY = '#969696';
-/** Frames and generals are shown larger than other cells. */
-const LARGE = 1.2;
 const PREVIEW_SCALE = 1.9;
 
 export type PictureTab = 'toggleHead' | 'toggleFrame' | 'toggleGeneral' | 'toggleBeauty' | 'toggleTitle';
 
-/** In the order of the tabs: the panel's title, and what the server calls it. */
-const tabs: Readonly<Record<PictureTab, { readonly title: string; readonly type: number }>> = {
+/** In the order of the tabs: the panel's title, what the server calls it, and the size of its cells. */
+const tabs: Readonly<Record<PictureTab, { readonly title: string; readonly type: number; readonly scale?: number }>> = {
   toggleHead: { title: 'changehead', type: proto.PIC_TYPE_HEAD },
-  toggleFrame: { title: 'changeheadframe', type: proto.PIC_TYPE_FRAME },
-  toggleGeneral: { title: 'changegeneralimage', type: proto.PIC_TYPE_GENERAL },
+  toggleFrame: { title: 'changeheadframe', type: proto.PIC_TYPE_FRAME, scale: 1.2 },
+  toggleGeneral: { title: 'changegeneralimage', type: proto.PIC_TYPE_GENERAL, scale: 1.2 },
   toggleBeauty: { title: 'changebeautyimage', type: proto.PIC_TYPE_BEAUTY },
   toggleTitle: { title: 'titlepreview', type: proto.PIC_TYPE_DESIGNATION },
 };
@@ -61,9 +58,6 @@ const tabNames = Object.keys(tabs) as PictureTab[];
 const isForm = (face: number): boolean => face > 200_000 && face < 300_000;
 
 const ownedOf = (type: number): Record<number, TItemDb> => getLoginDataOut('mitemcategory')?.[type]?.mitem ?? {};
-
-/** Lines of a grid; the entries stay the same objects. */
-const inLines = <T>(entries: readonly T[], list: listview): T[][] => convertToGridArray([...entries], list.gridnum) ?? [];
 
 /** Entries whose mark moves with the player's choice. */
 interface Marked {
@@ -87,12 +81,13 @@ export class headimageselectpanel extends panelbase {
   private tab: PictureTab = 'toggleHead';
   /** What the button would put on, by tab; 0 for nothing. */
   private chosen: Record<PictureTab, number> = this.nothing();
-  /** The marked entry of each tab. */
+  /** What each tab lists. */
+  private entries: Partial<Record<PictureTab, readonly (Marked | TitleEntry | PetHeadData)[]>> = {};
+  /** The marked one among them. */
   private marked: Partial<Record<PictureTab, Marked | TitleEntry | PetHeadData>> = {};
   private headMode = 0;
   /** 0, or one of the two kinds of frames. */
   private frameMode = 0;
-  private headRedPoint: Node | null = null;
   private headCleared = false;
 
   private nothing(): Record<PictureTab, number> {
@@ -101,21 +96,26 @@ export class headimageselectpanel extends panelbase {
   private listOf(tab: PictureTab): listview {
     return this.lists[tabNames.indexOf(tab)];
   }
+  /** The entries keep their marks: called again after one has moved. */
+  private fill(tab: PictureTab, entries?: NonNullable<headimageselectpanel['entries'][PictureTab]>): void {
+    if (entries) this.entries[tab] = entries;
+    this.listOf(tab).show(this.entries[tab], { at: entries && 0, scale: tabs[tab].scale });
+  }
   private previewOf(tab: PictureTab): headimagepreview {
     return this.previews[tabNames.indexOf(tab)];
   }
 
-  override onEnable(): void {
-    for (const list of this.lists) list.clearList();
+  override show(father: PanelOwner | null, tab: PictureTab = 'toggleHead'): void {
+    super.show(father);
+    this.entries = {};
     this.headCleared = false;
-    this.updateHeadRedPoint();
-    this.showList(this.tab);
+    this.showList(tab);
   }
   override hide(): void {
     super.hide();
     if (!this.headCleared) return;
     clearNewFaceImageGainData();
-    this.updateHeadRedPoint();
+    postEvent(userEvent.pulse);
   }
 
   // ---- tabs
@@ -138,16 +138,10 @@ export class headimageselectpanel extends panelbase {
       this.views[i].active = other === tab;
     });
     this.lblTitle.text = getTips(tabs[tab].title);
-    const rebuilds = tab === 'toggleHead' || tab === 'toggleGeneral' || this.listOf(tab).isListEmpty();
+    const rebuilds = tab === 'toggleHead' || tab === 'toggleGeneral' || !this.entries[tab];
     if (rebuilds) this.builders[tab]();
     else if (tab === 'toggleFrame') this.updateChooseItem_headframe();
     else if (tab === 'toggleBeauty') this.updateChooseItem_beauty();
-  }
-
-  private updateHeadRedPoint(): void {
-    const isNew = gotNewFaceImage();
-    if (isNew) this.headRedPoint ??= createRedPoint(this.toggles[0].node, 50, 14);
-    if (this.headRedPoint) this.headRedPoint.active = isNew;
   }
 
   /** Moves the mark to another entry and takes its red dot away; true when it had one. */
@@ -183,8 +177,7 @@ export class headimageselectpanel extends panelbase {
       };
       return Object.assign(entry, { clickCallback: { target: this, callback: () => this.onHeadImageClicked(entry) } });
     });
-    const list = this.listOf('toggleHead');
-    list.buildList(0, inLines(entries, list));
+    this.fill('toggleHead', entries);
     this.marked.toggleHead = entries.find((entry) => entry.itemIsSelected);
     this.chosen.toggleHead = this.marked.toggleHead ? current : 0;
     this.previewFace(current);
@@ -196,11 +189,10 @@ export class headimageselectpanel extends panelbase {
   onHeadImageClicked(entry: HeadEntry): void {
     if (this.mark('toggleHead', entry)) {
       gainNewFaceImage(entry.itemid, true);
-      this.updateHeadRedPoint();
       this.headCleared = true;
-      postEvent(userEvent.ornamentowncheck);
+      postEvent(userEvent.pulse);
     }
-    this.listOf('toggleHead').refreshList();
+    this.fill('toggleHead');
     this.chosen.toggleHead = entry.itemid;
     this.previewFace(entry.itemid);
   }
@@ -240,19 +232,16 @@ export class headimageselectpanel extends panelbase {
       };
       return Object.assign(entry, { clickCallback: { target: this, callback: () => this.onEquipmentClicked(entry) } });
     });
-    const list = this.listOf('toggleFrame');
-    list.buildList(0, inLines(entries, list), '', LARGE);
+    this.fill('toggleFrame', entries);
     this.marked.toggleFrame = undefined;
     const current = entries.find(({ iitemid }) => iitemid === getLoginDataOut('iheadframe')) ?? entries.at(-1);
     if (current) this.chooseFrame(current);
   }
   /** Back to the frame that the player wears. */
   updateChooseItem_headframe(): void {
-    const list = this.listOf('toggleFrame');
-    for (let i = 0; i < list.getListDataNum(); i++) {
-      const entry = list.getListData<ItemEntry>(i);
-      if (entry?.iitemid === getLoginDataOut('iheadframe')) return this.chooseFrame(entry!);
-    }
+    const frames = this.entries.toggleFrame as readonly ItemEntry[] | undefined;
+    const current = frames?.find(({ iitemid }) => iitemid === getLoginDataOut('iheadframe'));
+    if (current) this.chooseFrame(current);
   }
   onEquipmentClicked(entry: ItemEntry): void {
     this.chooseFrame(entry);
@@ -261,9 +250,9 @@ export class headimageselectpanel extends panelbase {
     const id = entry.iitemid!;
     if (this.mark('toggleFrame', entry)) {
       gainNewHeadFrame(id, true);
-      postEvent(userEvent.ornamentowncheck);
+      postEvent(userEvent.pulse);
     }
-    this.listOf('toggleFrame').refreshList();
+    this.fill('toggleFrame');
     this.chosen.toggleFrame = id;
     const preview = this.previewOf('toggleFrame');
     this.showHead(preview, this.currentFace(), id);
@@ -293,9 +282,8 @@ export class headimageselectpanel extends panelbase {
         extFn: (cell) => cell.setCallBack(this, (_index, data) => data && this.onGeneralClicked(data)),
       };
     });
-    const list = this.listOf('toggleGeneral');
-    list.buildList(0, inLines(entries, list), '', LARGE);
-    list.updateItem_General();
+    this.fill('toggleGeneral', entries);
+    this.listOf('toggleGeneral').updateItem_General();
     const marked = entries.find(({ isclicked }) => isclicked);
     this.marked.toggleGeneral = marked;
     this.chosen.toggleGeneral = marked?.petid ?? 0;
@@ -309,9 +297,9 @@ export class headimageselectpanel extends panelbase {
     if (entry.redPoint) {
       entry.redPoint = false;
       gainNewGeneral(Math.floor(entry.petid! / 10), true);
-      postEvent(userEvent.ornamentowncheck);
+      postEvent(userEvent.pulse);
     }
-    this.listOf('toggleGeneral').refreshList();
+    this.fill('toggleGeneral');
     this.chosen.toggleGeneral = entry.petid!;
     this.previewGeneral(entry);
   }
@@ -348,28 +336,23 @@ export class headimageselectpanel extends panelbase {
       return Object.assign(entry, { clickCallback: { target: this, callback: () => this.onBeautyClicked(entry) } });
     };
     const entries = [...Object.values(own).map(({ iid }) => entryOf(iid, true)), ...others.map((id) => entryOf(id, false))];
-    const list = this.listOf('toggleBeauty');
-    list.buildList(0, inLines(entries, list));
+    this.fill('toggleBeauty', entries);
     this.marked.toggleBeauty = undefined;
     this.updateChooseItem_beauty();
   }
   /** Back to the beauty who stands for the player. */
   updateChooseItem_beauty(): void {
     const current = getProfileDb()?.ibeautypic ?? 0;
-    const list = this.listOf('toggleBeauty');
-    let entry: ItemEntry | null = null;
-    for (let i = 0; i < list.getListDataNum() && getOwnBeauty()?.[current]; i++) {
-      const other = list.getListData<ItemEntry>(i);
-      if (other?.iitemid === current) entry = other;
-    }
-    this.onBeautyClicked(entry);
+    const beauties = this.entries.toggleBeauty as readonly ItemEntry[] | undefined;
+    const isOwn = getOwnBeauty()?.[current] !== undefined;
+    this.onBeautyClicked((isOwn && beauties?.find(({ iitemid }) => iitemid === current)) || null);
   }
   onBeautyClicked(entry: ItemEntry | null): void {
     if (entry && this.mark('toggleBeauty', entry)) {
       gainNewBeauty(entry.iitemid!, true);
-      postEvent(userEvent.ornamentowncheck);
+      postEvent(userEvent.pulse);
     }
-    this.listOf('toggleBeauty').refreshList();
+    this.fill('toggleBeauty');
     const id = entry?.iitemid ?? getProfileDb()?.ibeautypic ?? 0;
     this.chosen.toggleBeauty = id;
     const preview = this.previewOf('toggleBeauty');
@@ -395,7 +378,7 @@ export class headimageselectpanel extends panelbase {
       entries.push({ config, selected: id === current, activated: id in owned, iovertm: owned[id]?.iovertm ?? 0, callback });
     }
     entries.sort((a, b) => Number(b.activated) - Number(a.activated));
-    this.listOf('toggleTitle').buildList(0, entries);
+    this.fill('toggleTitle', entries);
     const marked = entries.find(({ selected }) => selected);
     this.marked.toggleTitle = marked;
     this.previewTitle(marked);
@@ -406,7 +389,7 @@ export class headimageselectpanel extends panelbase {
     if (before) before.selected = false;
     entry.selected = true;
     this.marked.toggleTitle = entry;
-    this.listOf('toggleTitle').refreshList();
+    this.fill('toggleTitle');
     this.previewTitle(entry);
   }
   private previewTitle(entry: TitleEntry | undefined): void {
@@ -424,10 +407,9 @@ export class headimageselectpanel extends panelbase {
 
   // ---- taps
 
-  /** The owner sends the change; it also knows what else on the screen shows it. */
   private use(): void {
     const id = this.chosen[this.tab];
-    if (id) (this.father as IdentityOwner | null)?.reqChangeHeadPic?.(id, tabs[this.tab].type);
+    if (id) reqChangeHeadPic(id, tabs[this.tab].type);
   }
   private onHeadToggleClick(mode: number): void {
     this.headMode = mode;

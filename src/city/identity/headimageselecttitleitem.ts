@@ -1,10 +1,8 @@
 import { TITLE_MEDALS, titleMedal } from '../../art/honours';
 import { getTips } from '../../data/configdata';
 import { getAttName, isAttRate } from '../../data/datamanager';
-import { GXMusic } from '../../data/gxmusic';
 import { Component, type Label, type Node, type Picture, type Sprite } from '../../engine';
 import type { TItemCF } from '../../proto';
-import { postEffect } from '../../shell/music';
 
 export interface TitleEntry {
   readonly config: TItemCF;
@@ -55,7 +53,6 @@ export class headimageselecttitleitem extends Component {
   }
 
   onClick(): void {
-    postEffect(GXMusic.Tap);
     if (this.entry) this.entry.callback(this.index, this.entry);
   }
 }

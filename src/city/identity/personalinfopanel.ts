@@ -9,46 +9,26 @@ import {
   getUin,
   getVip,
   getZoneID,
-  gotNewOrnament,
 } from '../../data/datamanager';
 import { SDK_PLATFORM } from '../../data/platforms';
 import { userEvent } from '../../data/userevent';
-import type { Button, ClickEvent, Component, Label, Node, ProgressBar } from '../../engine';
+import type { Button, ClickEvent, Label, Node, ProgressBar } from '../../engine';
 import type { vipitem } from '../../payments/vipitem';
 import { COMMCONF_FRIEND_EXPECT_TIME_NO_SHOW_OPEN_LVL } from '../../proto';
 import {
-  createRedPoint,
   evnconf,
   getOpenGiftpackExchange,
-  loadPanel,
   logoutGame,
   makeApproxTimeString,
   registeNotificationCenter,
-  removeNotificationCenterEvent,
   showErrorToast,
-  showPanel,
   showScene,
 } from '../../shell/commonutils';
 import { commpanelmanager } from '../../shell/commpanelmanager';
+import { openPanel } from '../../shell/openpanel';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
-import { resmanager } from '../../shell/resmanager';
-import type { Prefab } from '../../shell/widgets/cells';
-import type { exchangepanel } from './exchangepanel';
 import type { headimageselectpanel } from './headimageselectpanel';
-import type { modifynicknamepanel } from './modifynicknamepanel';
 import type { personalinfoattr } from './personalinfoattr';
-import type { settingspanel } from './settingspanel';
-
-/** The scene that shows the panel. It keeps the panels that change who the player is, and sends their requests. */
-export interface IdentityOwner extends Component {
-  headimageselectprefab: Prefab | null;
-  headImageSelectPanel: headimageselectpanel | null;
-  modifynicknameprefab: Prefab | null;
-  modifyNicknamePanel: modifynicknamepanel | null;
-  /** `type` is one of PIC_TYPE_. */
-  reqChangeHeadPic?(id: number, type: number): void;
-  reqChangeRoleName?(name: string): void;
-}
 
 /** Columns of buttons below: the one for gift codes. */
 const EXCHANGE = 2;
@@ -76,23 +56,16 @@ export class personalinfopanel extends panelbase {
   /** VIP, feedback, gift code, phone, settings, log-out. */
   btnDiamond!: Button[];
 
-  private headRedPoint: Node | null = null;
-  settingsPanel: settingspanel | null = null;
-  exchangePanel: exchangepanel | null = null;
-
   override onLoad(): void {
     super.onLoad();
-    this.headImageItem.createMyself();
+    registeNotificationCenter(userEvent.pulse, this.refresh, this);
     this.headImageItem.setCallBack(this, this.onHeadImageClicked);
     const profile = getProfileDb();
     if (!profile) return;
     const rank = Math.max(0, (profile.stcareerdb?.icareerlv ?? 0) - 1);
     this.lblCareerClass.text = `【${configDb.vCareerPrivilegeCF?.[rank]?.scareerdesc ?? ''}】`;
-    this.setNickname(profile.snick);
     this.lblAccount.text = getUin();
-    this.lblLevel.text = String(profile.shlvl);
     this.lblZoneValue.text = getZoneID() + getTips('purezone');
-    this.vipitem.setVipData(getVip());
     this.lblContactus.node.active = evnconf.platformid === SDK_PLATFORM.VIVO_ANDROID;
     this.lblVersion.text = getTips('versioninfo', `${evnconf.versionname}_${evnconf.platformchannelid}`);
   }
@@ -105,24 +78,19 @@ export class personalinfopanel extends panelbase {
     this.showNextLevel(profile.shlvl);
     this.initAttrs();
     this.btnDiamond[EXCHANGE].node.active = getOpenGiftpackExchange();
-    this.ornamentowncheck();
-    registeNotificationCenter(userEvent.ornamentowncheck, this.ornamentowncheck, this);
-  }
-  override hide(): void {
-    super.hide();
-    removeNotificationCenterEvent(userEvent.ornamentowncheck, this.ornamentowncheck, this);
+    this.refresh();
   }
 
-  /** A new picture, frame or figure waits to be looked at. */
-  ornamentowncheck(): void {
-    const isNew = gotNewOrnament();
-    if (isNew) this.headRedPoint ??= createRedPoint(this.headImageItem.node, 50, 50);
-    if (this.headRedPoint) this.headRedPoint.active = isNew;
+  /** What may change while the panel is open. */
+  refresh(): void {
+    const profile = getProfileDb();
+    if (!profile) return;
+    this.headImageItem.createMyself();
+    for (const label of [this.lblNickname, this.lblNicknameS]) label.text = profile.snick;
+    this.lblLevel.text = String(profile.shlvl);
+    this.vipitem.setVipData(getVip());
   }
 
-  setNickname(name: string): void {
-    for (const label of [this.lblNickname, this.lblNicknameS]) label.text = name;
-  }
   setExp(exp: number, max: number): void {
     if (!Number.isFinite(exp) || !Number.isFinite(max) || max === 0) return;
     this.progressExp.progress = exp / max;
@@ -150,46 +118,18 @@ export class personalinfopanel extends panelbase {
 
   // ---- what it leads to
 
-  onHeadImageClicked(): void {
-    this.showHeadImageSelectPanel('toggleHead');
-  }
-  showHeadImageSelectPanel(tab: string): void {
-    const owner = this.father as IdentityOwner;
-    owner.headimageselectprefab ??= this.load('mainscene/headimageselectpanel', () => this.showHeadImageSelectPanel(tab));
-    if (!owner.headimageselectprefab) return;
-    showPanel<headimageselectpanel, IdentityOwner>(
-      owner,
-      'headImageSelectPanel',
-      'headimageselectprefab',
-      'headimageselectpanel',
-    )?.showList(tab);
-  }
-  showModifyNickPanel(): void {
-    const owner = this.father as IdentityOwner;
-    owner.modifynicknameprefab ??= this.load('mainscene/modifynicknamepanel', () => this.showModifyNickPanel());
-    if (!owner.modifynicknameprefab) return;
-    showPanel<modifynicknamepanel, IdentityOwner>(owner, 'modifyNicknamePanel', 'modifynicknameprefab', 'modifynicknamepanel');
-  }
-  /** The prefab, or null: then `again` runs when it is there, unless the player has left the panel. */
-  private load(path: string, again: () => void): Prefab | null {
-    return resmanager.loadPrefab(path, () => this.isValid && this.isShowing() && again());
-  }
-
-  showSettingsPanel(): void {
-    loadPanel<settingspanel, this>(this, 'settingsPanel', 'mainscene/settingspanel', 'settingspanel');
-  }
-  showExchangesPanel(): void {
-    loadPanel<exchangepanel, this>(this, 'exchangePanel', 'mainscene/exchangepanel', 'exchangepanel');
+  private onHeadImageClicked(): void {
+    void openPanel<headimageselectpanel>(this, 'mainscene/headimageselectpanel', 'toggleHead');
   }
 
   private readonly actions: Readonly<Record<string, () => void>> = {
     btnclose: () => this.hide(),
-    btnChangeName: () => this.showModifyNickPanel(),
-    btnSettings: () => this.showSettingsPanel(),
-    btnTitle: () => this.showHeadImageSelectPanel('toggleTitle'),
+    btnChangeName: () => void openPanel(this, 'mainscene/modifynicknamepanel'),
+    btnSettings: () => void openPanel(this, 'mainscene/settingspanel'),
+    btnTitle: () => void openPanel<headimageselectpanel>(this, 'mainscene/headimageselectpanel', 'toggleTitle'),
     btnVip: () => void commpanelmanager.showCommonVipPanel(this, 0),
     btnBack: () => logoutGame(),
-    btnExchange: () => this.showExchangesPanel(),
+    btnExchange: () => void openPanel(this, 'mainscene/exchangepanel'),
     btnExp: () => showScene('PveMainScene', { data: { bShowQuickKillPanel: true } }),
     btnFeedback: () => showErrorToast(getTips('contactus')),
     btnBindMobile: () => showErrorToast(getTips('temporarynotopen')),

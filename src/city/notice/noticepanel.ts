@@ -1,5 +1,5 @@
 import { getAllAvailableNoticeMsg, getServerTime } from '../../data/datamanager';
-import type { ClickEvent, Toggle } from '../../engine';
+import type { ClickEvent, Node, Toggle } from '../../engine';
 import { SCROLL_SHOW_TYPE_ACTIVE, SCROLL_SHOW_TYPE_ALL, SCROLL_SHOW_TYPE_GAME, type TScrollMsgCF } from '../../proto';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import type { list } from '../../shell/widgets/list';
@@ -18,6 +18,10 @@ export class noticepanel extends panelbase {
   private notices: Record<number, TScrollMsgCF[]> = {};
   private titles: noticetitleitem[] = [];
 
+  override onLoad(): void {
+    super.onLoad();
+    this.titleList.initList(this, this.showTitle);
+  }
   override show(father: PanelOwner | null): void {
     super.show(father);
     this.notices = getAllAvailableNoticeMsg();
@@ -31,23 +35,20 @@ export class noticepanel extends panelbase {
     this.currentData = [...(this.notices[type] ?? []), ...forAll].sort(byWeight);
     const tab = type === SCROLL_SHOW_TYPE_ACTIVE ? this.btnActivityNotice : this.btnGameNotice;
     tab.checked = true;
-    this.titleList.clearList();
     this.noticeContent.node.active = this.currentData.length > 0;
-    const now = getServerTime();
-    this.titles = this.currentData.flatMap((notice, position) => {
-      const cell = this.titleList.addOneItem()?.getComponent(noticetitleitem);
-      if (!cell) return [];
-      const isNew = notice.inewlabelbegintime <= now && now < notice.inewlabelendtime;
-      cell.setData(position, notice.stitle, notice.iflag, isNew);
-      cell.setTouchCallFn(this, this.select);
-      cell.hideUnderLine();
-      return [cell];
-    });
-    if (!this.titles.length) return;
-    this.titleList.resizeListContent();
-    this.select(this.titles[0]);
+    this.titleList.show(this.currentData, { at: 0 });
+    this.titles = this.titleList.node.getComponentsInChildren(noticetitleitem);
+    if (this.titles.length) this.select(this.titles[0]);
   }
 
+  private showTitle(node: Node, notice: TScrollMsgCF): void {
+    const cell = node.getComponent(noticetitleitem)!;
+    const now = getServerTime();
+    const isNew = notice.inewlabelbegintime <= now && now < notice.inewlabelendtime;
+    cell.setData(this.currentData.indexOf(notice), notice.stitle, notice.iflag, isNew);
+    cell.setTouchCallFn(this, this.select);
+    cell.hideUnderLine();
+  }
   private select(chosen: noticetitleitem): void {
     const { sbanner, sheadline, ssubtitle, vextraid } = this.currentData[chosen.position];
     this.noticeContent.setData(sbanner, sheadline, ssubtitle, vextraid);

@@ -1,8 +1,6 @@
 import { getTips } from '../../data/configdata';
-import { GXMusic } from '../../data/gxmusic';
 import { Component, type Label, type Node, type Picture, type Sprite } from '../../engine';
 import { SCROLL_TITLE_LABEL_HOT, SCROLL_TITLE_LABEL_IMPORTANT } from '../../proto';
-import { postEffect } from '../../shell/music';
 
 /** Places in `badgeFrames`. */
 export const NOTICE_TITLE_STATUS = { NEW: 0, HOT: 1, IMPORTANT: 2 } as const;
@@ -52,7 +50,6 @@ export class noticetitleitem extends Component {
     this.callback = callback;
   }
   onClick(): void {
-    postEffect(GXMusic.Tap);
     this.callback?.call(this.target, this);
   }
 }

@@ -1,7 +1,5 @@
-import { GXMusic } from '../../data/gxmusic';
 import { type Button, Component, type Label, type Node, type RichText } from '../../engine';
 import { setButtonString } from '../../shell/commonutils';
-import { postEffect } from '../../shell/music';
 
 /** Kinds of rows, as the server numbers them. */
 export const NOTICE_EXT_DATA_TYPE = { RICH_TEXT: 0, BUTTON: 1, URL: 2 } as const;
@@ -53,7 +51,6 @@ export class noticeurl extends Component {
     this.callback = callback;
   }
   onClick(): void {
-    postEffect(GXMusic.Tap);
     this.callback?.();
   }
 }

@@ -1,8 +1,5 @@
-import { reporter, services } from '../../engine';
-import { create, decode, encode, has, type TConfDataCS, TConfDataCSSchema } from '../../proto';
-import { getStoragePath } from '../../shell/evnconf';
-import { CONF_DATA_FILE_NAME, GB_H5_CHANNEL_SAVE_CONF_MIN_LOGIN_TIMES } from '../constants';
-import { configCSV } from './tables';
+import { reporter, services, track } from '../../engine';
+import { has, type MessageInitShape, type TConfDataCS, type TConfDataCSSchema } from '../../proto';
 
 // What the store keeps of a configuration block: its own key and the block's field.
 const kept = {
@@ -77,8 +74,6 @@ export type ConfDb = { [K in ConfKey]?: TConfDataCS[Kept[K]] };
 
 export const configDb: ConfDb = { iversion: 0 };
 
-const cacheFile = () => `${getStoragePath()}/${CONF_DATA_FILE_NAME}`;
-
 export const getConfDb = <K extends ConfKey>(key: K): ConfDb[K] => configDb[key];
 
 /** Merges a block: what it leaves empty stays as it was. The store keeps the block's own maps and lists. */
@@ -93,47 +88,32 @@ export function setLocalConfig(block: TConfDataCS) {
   }
 }
 
-/** Field number in a configuration block to store key. */
-export const getConfIndexList = (): Record<number, ConfKey> =>
-  Object.fromEntries((Object.keys(kept) as ConfKey[]).map((key) => [TConfDataCSSchema.field[kept[key]].number, key]));
-
-export function getConfIndex(key: ConfKey): string | undefined {
-  const index = Object.entries(getConfIndexList()).find(([, stored]) => stored === key)?.[0];
-  if (index === undefined) reporter.error('something error here', key);
-  return index;
-}
-
 /** A block with everything that the store holds; it shares the records. */
-export function createConfDataCS(): TConfDataCS {
-  const block = create(TConfDataCSSchema);
-  for (const key of Object.keys(kept) as ConfKey[]) {
-    if (configDb[key] !== undefined) Object.assign(block, { [kept[key]]: configDb[key] });
-  }
-  return block;
+function createConfDataCS(): MessageInitShape<typeof TConfDataCSSchema> {
+  return Object.fromEntries((Object.keys(kept) as ConfKey[]).map((key) => [kept[key], configDb[key]]));
 }
+
+/** Apart, as it knows the messages, which are loaded with the log-in only. */
+const openCache = () => track(import('./confcache'));
 
 export async function saveConfDb() {
-  await services.files.write(cacheFile(), encode(TConfDataCSSchema, createConfDataCS()));
+  const { writeCache } = await openCache();
+  await writeCache(createConfDataCS());
 }
 
 /** Brings back what the last run knew, so that the server need not send it again. */
 export async function loadConfDb() {
   try {
-    const bytes = await services.files.read(cacheFile());
-    if (!bytes) return console.info('loadConfDb nodata');
-    setLocalConfig(decode(TConfDataCSSchema, bytes));
+    const { readCache } = await openCache();
+    const block = await readCache();
+    if (block) setLocalConfig(block);
+    else console.info('loadConfDb nodata');
   } catch (error) {
     reporter.error('loadConfDb error', error);
   }
 }
 
-const logins = () => Number.parseInt(services.storage.get('logintimes') ?? '', 10) || 0;
-
-export const ableToSaveConfDb = () => logins() >= GB_H5_CHANNEL_SAVE_CONF_MIN_LOGIN_TIMES;
-
-export const increaseLoginTimeRecord = () => services.storage.set('logintimes', String(Math.max(logins(), 0) + 1));
-
-/** Puts one entry into the server's store, or into the shipped tables. */
-export function setConfigTab(server: boolean, key: string | null, value: unknown) {
-  if (key) Object.assign(server ? configDb : configCSV, { [key]: value });
+export function increaseLoginTimeRecord() {
+  const logins = Number.parseInt(services.storage.get('logintimes') ?? '', 10) || 0;
+  services.storage.set('logintimes', String(Math.max(logins, 0) + 1));
 }

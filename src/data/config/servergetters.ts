@@ -14,15 +14,15 @@ export function getConfigStruct<K extends MapKey>(key: K, id: Id): RecordOf<K> |
 
 /** As `getConfigStruct`, but a copy that may be changed. */
 export function getConfigObject<K extends MapKey>(key: K, id: Id): RecordOf<K> | null {
-  return copy(getConfigStruct(key, id));
+  return copyAll(getConfigStruct(key, id));
 }
 
 /** Unset fields of a record read their defaults from its prototype, which a plain copy would lose. */
-function copy<T>(value: T): T {
+function copyAll<T>(value: T): T {
   if (value === null || typeof value !== 'object' || value instanceof Uint8Array) return value;
-  if (Array.isArray(value)) return value.map(copy) as T;
+  if (Array.isArray(value)) return value.map(copyAll) as T;
   const result = Object.create(Object.getPrototypeOf(value));
-  for (const key of Object.keys(value)) result[key] = copy(value[key as keyof T]);
+  for (const key of Object.keys(value)) result[key] = copyAll(value[key as keyof T]);
   return result;
 }
 
@@ -103,7 +103,7 @@ export function getItemCFbyEmbattleID(formation: number) {
   const book = Object.values(configDb.mitemcfMap ?? {}).find(
     (item) => item.shitemtype === ITEMTYPE_AURABOOK && item.shsubitemtype === formation,
   );
-  return book && copy(book);
+  return book && copyAll(book);
 }
 
 /** The rising prices of bought attempts. */
@@ -118,7 +118,7 @@ export const getFWinPveDropInfoCF = drops('mpvefwindropcfMap');
 export const getIdleDropInfoCF = drops('mPveidledropcfMap');
 
 export const getAllTaskCF = (type: number) => getConfigStruct('malltaskcfMap', type)?.mtaskcf ?? null;
-export const getTaskInfoCF = (type: number, task: number) => copy(getAllTaskCF(type)?.[task] ?? null);
+export const getTaskInfoCF = (type: number, task: number) => copyAll(getAllTaskCF(type)?.[task] ?? null);
 
 /** The channel's own product id of an offer. */
 export const getChannelSkuid = (sku: number) => getConfigStruct('mskucfMap', sku)?.ichannelidskuid;

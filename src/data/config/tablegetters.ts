@@ -4,7 +4,6 @@ import { configCSV } from './tables';
 const whole = (cell: string | undefined) => Number.parseInt(cell ?? '', 10);
 
 export const getEquipmentCF = (id: number) => getRowObject('equipbase', id);
-export const getTravelGrid = (id: number) => getRowObject('travelGrid', id);
 export const getMonsterCF = (id: number) => getRowObject('monsterConfig', id);
 /** The help text of a panel, column `content`. */
 export const getRuleDesc = (id: number) => getRowObject('ruleDesc', id);
@@ -32,8 +31,6 @@ export const getSacrificeMatrixCfg = (level: number, subLevel: number) =>
   getDataBy2Keys('sacrificematrix', 'sub_lvl', level, subLevel);
 
 export const getMaxExp = (level: number) => getNumberValue('userLevel', level, 'exp');
-export const getMaxVit = (level: number) => getNumberValue('userLevel', level, 'max_vit');
-
 const isValid = (skin: RowObject) => Number(skin.is_valid) !== 0;
 export const getBeautySkinAllCfg = (beauty: number) => getDataBy1Key('beautyskin', beauty).filter(isValid);
 export const getPetSkinAllCfg = (general: number) => getDataBy1Key('petskin', general).filter(isValid);
@@ -67,24 +64,6 @@ export function getBeautyIdByFetterPet(general: number): number[] {
   return Object.entries(configCSV.beautybase?.tabledata ?? {})
     .filter(([, row]) => row[column]?.split('|').some((piece) => piece !== '' && Number(piece) === Number(general)))
     .map(([beauty]) => Number(beauty));
-}
-
-/** One id for each skin, then one for each beauty's own look. */
-export function getAllBeautySkinList(): number[] {
-  const beauty = getColKey('beautyskin', 'beauty_id');
-  const skin = getColKey('beautyskin', 'skin_id');
-  const own = getColKey('beautybase', 'beauty_id');
-  const skins = Object.values(configCSV.beautyskin?.tabledata ?? {}).flat();
-  return [
-    ...skins.map((row) => 100 * whole(row[beauty]) + whole(row[skin])),
-    ...Object.values(configCSV.beautybase?.tabledata ?? {}).map((row) => 100 * whole(row[own])),
-  ];
-}
-
-export function getBeautyAmount(): number {
-  const column = getColKey('beautybase', 'fate_id');
-  // A list such as "20001|20002" is no number, hence not 0.
-  return Object.values(configCSV.beautybase?.tabledata ?? {}).filter((row) => Number(row[column] ?? 0) !== 0).length;
 }
 
 /** One of the first 19 names: the speaker on the loading screen. */

@@ -201,14 +201,6 @@ test('limited gifts that can be bought come first, the newest before the others'
   expect(datamanager.checkLimitTimeGiftIsInEffect()).toBe(false);
 });
 
-test('the month card pays again after midnight', () => {
-  enter({}, { stvipcarddb: { iallgetnums: 3, ilastgetmoneytime: at(11) - 60 } });
-  setClock(at(11) - 30);
-  expect(datamanager.getCanMonthCardGet()).toBe(false);
-  setClock(at(11));
-  expect(datamanager.getCanMonthCardGet()).toBe(true);
-});
-
 test('the seven-day button names the gift of today, then that of tomorrow', () => {
   const vdetail = ['一', '二', '三'].map((sdesc, idayidx) => ({ idayidx, sdesc, iawardid: 900 }));
   configure({

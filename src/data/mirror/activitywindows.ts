@@ -1,13 +1,4 @@
 import { COMMCONF_SHOP_REFRESH_DAY, COMMCONF_SPROU_NEW_CONTINUE_DAY } from '../../proto';
-import { getLocalUserData, saveLocalUserData } from '../../shell/localrecords';
-import {
-  clearTimeKeepDays,
-  DiffDaysOfUinxTime,
-  DiffDaysOfUinxTime2,
-  formatNaturalDay,
-  getActiveSplitTime,
-  getCountDownTime,
-} from '../../shell/times';
 import {
   GOOD_CHARGE_ACTIVITY_LIST,
   MONTHLY_ACTIVITY_LIST,
@@ -18,11 +9,20 @@ import {
 } from '../activitykinds';
 import { getCommConf, getCommConfInt, getConfigStruct, getTips } from '../configdata';
 import { CommonTab } from '../constants';
+import { getLocalUserData, saveLocalUserData } from '../localrecords';
+import { screens } from '../screens';
+import {
+  clearTimeKeepDays,
+  DiffDaysOfUinxTime,
+  DiffDaysOfUinxTime2,
+  formatNaturalDay,
+  getActiveSplitTime,
+  getCountDownTime,
+} from '../times';
 import { getZoneID } from './identity';
 import { getCurrentLv } from './profile';
 import { getStep, isPast } from './progress';
 import { getProfileDb } from './records';
-import { screens } from './screens';
 import { getServerTime } from './time';
 
 /**

@@ -1,15 +1,8 @@
-import {
-  COMMCONF_BEAUTY_THREE_SELECT_ONE,
-  DATING_TYPE_FAVOR,
-  DATING_TYPE_PVE_LVL,
-  PVE_NORMAL,
-  type TBeautyDb,
-} from '../../proto';
-import { getCommConf, getNumberValue, getStringValue } from '../configdata';
+import { DATING_TYPE_FAVOR, DATING_TYPE_PVE_LVL, PVE_NORMAL, type TBeautyDb } from '../../proto';
+import { getNumberValue, getStringValue } from '../configdata';
 import { getPveCurrentLevelData } from './campaign';
 import { getItemColor } from './icons';
 import { getBeautyDb } from './owned';
-import { getProfileDb } from './records';
 
 type Id = number | string;
 
@@ -57,11 +50,3 @@ const stageSkills: readonly number[] = [2001, 2002];
 
 /** Skills of the beauties' own stage in battle. */
 export const skillIsBeautyfieldSkill = (skill: number): boolean => stageSkills.includes(skill);
-
-/** Of the three beauties of the first choice the chosen one, else the first: her id and the fields that follow it. */
-export function getThreeBeautySelected(): string[] | null {
-  const offers = getCommConf(COMMCONF_BEAUTY_THREE_SELECT_ONE).split('|');
-  if (offers.length < 2) return null;
-  const chosen = getProfileDb()?.iselectbeautyid;
-  return (offers.find((offer) => Number.parseInt(offer, 10) === chosen) ?? offers[0]).split(':');
-}

@@ -1,16 +1,16 @@
 import { reporter } from '../../engine';
 import type { TTaskInfoCF } from '../../proto';
 import * as proto from '../../proto';
-import { clearTimeKeepDays, getActiveSplitTime } from '../../shell/times';
 import { TIME_LIMIT_ACTIVITY_TYPE } from '../activitykinds';
 import { getAllTaskCF, getCommConf, getTips } from '../configdata';
 import { CommonTab } from '../constants';
+import { screens } from '../screens';
+import { clearTimeKeepDays, getActiveSplitTime } from '../times';
 import { getDayFromCreatoRoleDay, getZoneOpenTime } from './activitywindows';
 import { getBeautyName } from './beauties';
 import { getKpiActiveCF, getZoneDay, isCaveSpringActivePuttingOn, isRankActivePuttingOn } from './kpiactivities';
 import { getBeautyDb } from './owned';
 import { getStep, isPast } from './progress';
-import { screens } from './screens';
 import { getServerTime } from './time';
 
 /**

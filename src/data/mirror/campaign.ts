@@ -9,8 +9,8 @@ import {
   type TPveStatDb,
   type TTaskList,
 } from '../../proto';
-import { getLocalUserData, saveLocalUserData } from '../../shell/localrecords';
 import { getAllTaskCF, getCommConf } from '../configdata';
+import { getLocalUserData, saveLocalUserData } from '../localrecords';
 import { type AwardEntry, extractIDnum } from './awards';
 import { getProfileDb } from './records';
 import { sessionState } from './session';

@@ -1,12 +1,12 @@
 import { services } from '../../engine';
 import { COMMCONF_CROSS_LADDER_OPEN_DAY_TIME, type TCaveSpringDb, type TCaveSpringServerCF } from '../../proto';
-import { getLocalUserData, saveLocalUserData } from '../../shell/localrecords';
 import * as config from '../configdata';
 import { CommonTab } from '../constants';
+import { getLocalUserData, saveLocalUserData } from '../localrecords';
+import { screens } from '../screens';
 import { getUserDb } from '../userdata';
 import { getZoneID } from './identity';
 import { getProfileDb } from './records';
-import { screens } from './screens';
 import { sessionState } from './session';
 import { getServerTime } from './time';
 

@@ -27,7 +27,7 @@ const prices: Readonly<Record<number, readonly [item: number, each: number]>> = 
 const TEN = 10;
 
 /** What ten advanced posters cost now, counted in single prices. */
-export function getAdvanceDiscountCost(): number {
+function getAdvanceDiscountCost(): number {
   const now = getServerTime();
   const inEvent =
     now >= getCommConfInt(proto.COMMCONF_LOTTERY_ADVANCED_WANTED_TEN_ACTIVE_BEGIN) &&

@@ -1,11 +1,9 @@
 import {
   COMMCONF_EQUIPMENT_OPEN_MAP,
-  create,
   EQUIP_BAN_DRESS,
   EQUIPPOSTYPE_HELMET,
   EQUIPPOSTYPE_NECKLACE,
   type TCostInfo,
-  TCostInfoSchema,
   type TEquipmentDb,
   type TEquipmentGridDb,
   type TEquipmentStoreDb,
@@ -13,12 +11,12 @@ import {
 
 import { configCSV, getColKey, getConfigStruct, getNumberValue, getStringValue, getTips } from '../configdata';
 import { OtherTeamDataType, Res_Name } from '../constants';
+import { screens } from '../screens';
 import { getCurSearchUin } from './identity';
 import { getCurOtherTeamInfo } from './otherteams';
 import { getEquipByPos, getGeneralDb, type Owned } from './owned';
 import { getStep, isPast } from './progress';
 import { getLoginDataOut } from './records';
-import { screens } from './screens';
 
 type Id = number | string;
 
@@ -55,7 +53,7 @@ export function getGeneralEquippedCostInfoList(insid: Id): Record<number, TCostI
   const worn = getPetEquipInfo(insid);
   for (const ipos of positions) {
     const place = worn?.[ipos];
-    if (place?.iequipmentid) list[ipos] = create(TCostInfoSchema, { ipos, iuniqid: place.iuniqid });
+    if (place?.iequipmentid) list[ipos] = { $typeName: 'Google.SORP.TCostInfo', ipos, iuniqid: place.iuniqid };
   }
   return list;
 }

@@ -1,6 +1,6 @@
 import { COMMCONF_ZONE_MAINTAIN_TIME, RET_MAINTENANCE_ZONE, RET_NOT_OPEN_ZONE } from '../../proto';
-import { dateToString } from '../../shell/times';
 import { getCommConf, getConfigStruct, getStringValue } from '../configdata';
+import { dateToString } from '../times';
 import { getZoneID } from './identity';
 
 /** What the player reads when the server refuses with this code; '' for one without a text. */

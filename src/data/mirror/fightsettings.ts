@@ -1,4 +1,4 @@
-import { getLocalUserData, saveLocalUserData } from '../../shell/localrecords';
+import { getLocalUserData, saveLocalUserData } from '../localrecords';
 
 // Kept on the device, so that the player chooses once.
 const read = (key: string): number | null => {

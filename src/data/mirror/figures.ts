@@ -1,6 +1,4 @@
-import { emblem } from '../../art/emblem';
-import { beautyPicture } from '../../art/puppet';
-import type { Node, Picture } from '../../engine';
+import type { Node } from '../../engine';
 import { petType, Res_Name } from '../constants';
 import { getBasePetId } from './generals';
 
@@ -19,11 +17,6 @@ const FIRST_BEAUTY = 30_000;
 /** Name of a beauty's head or of her body; the skeleton and the still picture of a body share theirs. */
 export const getBeautyPicUrl = (id: Id, kind: number, _still = 0): string =>
   (kind === petType.petHead ? Res_Name.BEAUTYHEAD : Res_Name.BEAUTY) + String(Number(id) - FIRST_BEAUTY).padStart(2, '0');
-
-export const getBeautyHeadSpriteFrame = (id: Id): Picture => beautyPicture(Number(id), 'head');
-
-/** `picture` is the number of the skill's picture, not of the skill. */
-export const getBeautySkillSpriteFrame = (picture: Id): Picture => emblem(`beautyskill${picture}`);
 
 /**
  * Makes the nodes of figures. The shell puts these in, as the data knows no screens; null while the looks are not loaded.

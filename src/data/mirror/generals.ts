@@ -1,5 +1,4 @@
 import {
-  create,
   EQUIPPOSTYPE_HELMET,
   EQUIPPOSTYPE_NECKLACE,
   GENERAL_BLUE_LVL,
@@ -9,7 +8,6 @@ import {
   ITEMTYPE_GENERAL,
   type TGeneralDb,
   type TGeneralScoreDb,
-  TGeneralScoreDbSchema,
 } from '../../proto';
 import { getBeautyIdByFetterPet, getNumberValue, getStringValue } from '../configdata';
 import { ATT_TYPE, PET_TYPE } from '../constants';
@@ -57,14 +55,6 @@ const qualityWords: Readonly<Record<number, string>> = {
   [GENERAL_PURPLE_LVL]: 'SR',
 };
 export const getPetQualityWord = (quality: number): string => qualityWords[quality] ?? 'SSR';
-
-const FIRST_MATERIAL = 196;
-
-/** Number of the picture that stands for any general of an element and a quality. */
-export function getPetBgNumberByAttributeAndQuality(element: number, quality: number): number {
-  const place = element >= 1 && element <= 3 ? 4 - element : 0;
-  return FIRST_MATERIAL + 4 * (Math.min(Math.max(quality, 3), 5) - 3) + place;
-}
 
 // Lists of generals
 
@@ -118,8 +108,8 @@ function getBeautyScore({ iid, ibeautyid }: TGeneralDb): number {
 export function getOwnPetScoreDb(insid: Id): TGeneralScoreDb | null {
   const general = getGeneralDb(insid);
   return (
-    general &&
-    create(TGeneralScoreDbSchema, {
+    general && {
+      $typeName: 'Google.SORP.TGeneralScoreDb',
       igeneralid: general.iid,
       ilevelscore: 10 * general.shlvl,
       iqualityscore: 2 ** general.shqualitylvl,
@@ -127,12 +117,9 @@ export function getOwnPetScoreDb(insid: Id): TGeneralScoreDb | null {
       ifatescore: 200 * general.vfate.length,
       iequipmentscore: getEquipmentScore(general),
       ibeautyscore: getBeautyScore(general),
-    })
+    }
   );
 }
-
-/** `key` is 1000 × general + costume; the general's own look, costume 0, isn't in the player's wardrobe. */
-export const isPetSkinOwn = (key: Id): boolean => Number(key) in (getLoginDataOut('mgeneralskin') ?? {});
 
 /** The general stands in the sacrifice array. */
 export const isInSacrificeMatrix = (insid: Id): boolean =>

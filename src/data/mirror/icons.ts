@@ -1,16 +1,6 @@
-import { emblem } from '../../art/emblem';
 import { type Quality, qualityColours } from '../../art/kit';
-import { beautyPicture } from '../../art/puppet';
-import type { Component, Node, Picture } from '../../engine';
-import {
-  ITEMTYPE_BEAUTY,
-  ITEMTYPE_BEAUTY_SKIN_CHIP,
-  ITEMTYPE_EQUIP,
-  ITEMTYPE_EQUIPCHIP,
-  ITEMTYPE_GENERAL,
-  ITEMTYPE_GENERALCHIP,
-  type TItemCF,
-} from '../../proto';
+import type { Component, Node } from '../../engine';
+import { ITEMTYPE_BEAUTY, ITEMTYPE_GENERAL, ITEMTYPE_GENERALCHIP, type TItemCF } from '../../proto';
 import { getConfigStruct, getTips } from '../configdata';
 import { FontColor, petType, Res_Name } from '../constants';
 import { getBeautyCharacter, getPetCharacter } from './figures';
@@ -41,22 +31,6 @@ export function getQualityFrame(id: number, round = false, quality?: number | nu
       const raised = Number(quality);
       return `frame_${raised >= 1 && raised <= 6 ? raised : item.shquality}`;
     }
-  }
-}
-
-/** The icon of an item, by its id or its configuration; null for an unknown one. */
-export function getItemSpriteFrame(item: number | string | TItemCF | null): Picture | null {
-  const config = item !== null && typeof item === 'object' ? item : getItem(Number(item));
-  if (!config) return null;
-  const url = config.sasseturl;
-  switch (config.shitemtype) {
-    case ITEMTYPE_BEAUTY_SKIN_CHIP:
-      return beautyPicture(Math.floor(Number(url) / 100), 'head', Number(url) % 100);
-    case ITEMTYPE_EQUIP:
-    case ITEMTYPE_EQUIPCHIP:
-      return emblem(Res_Name.EQUIP + url);
-    default:
-      return emblem(Res_Name.ITEM + url);
   }
 }
 

@@ -11,10 +11,10 @@ import {
 } from '../../proto';
 import { configDb, getCommConfInt, getConfigStruct, getMaxExp, getNumberValue } from '../configdata';
 import { CommonTab } from '../constants';
+import { screens } from '../screens';
 import { getItemCount } from './items';
 import { getCurrentLv, getVipExtraNum } from './profile';
 import { getProfileDb } from './records';
-import { screens } from './screens';
 import { getServerTime } from './time';
 
 /**

@@ -1,12 +1,7 @@
 import {
-  create,
-  ITEMID_FLY_SHOP,
-  ITEMID_HONOR,
-  ITEMID_SCORE_CAVE_SPRING,
   ITEMID_SHELL_MONEY,
   ITEMID_SILK,
   ITEMID_SKY_SILK,
-  ITEMID_TOURNAMENT_BRIDE_SCORE,
   ITEMTYPE_BEAUTY,
   ITEMTYPE_EQUIP,
   ITEMTYPE_EQUIPCHIP,
@@ -17,26 +12,19 @@ import {
   LOTTERY_WATER_WANTED,
   LOTTERY_WOOD_WANTED,
   SHOP_PRICETYPE_BEAUTY_SKIN_ITEM,
-  SHOP_PRICETYPE_BRIDE,
-  SHOP_PRICETYPE_CAVE_SPRING,
-  SHOP_PRICETYPE_FLYING_KITE,
-  SHOP_PRICETYPE_HONOR,
-  SHOP_PRICETYPE_SHELL,
   SHOP_PRICETYPE_SILK,
   SHOP_PRICETYPE_SKY_SILK,
   type TBuyLimitStatusDb,
   type TEquipmentDb,
   type TEquipmentStoreDb,
   type TItemCategory,
-  TItemCategorySchema,
   type TItemCF,
   type TItemDb,
-  TItemDbSchema,
 } from '../../proto';
 import { getConfigStruct, getItemCF } from '../configdata';
 import { ITEM_TYPE } from '../constants';
+import { screens } from '../screens';
 import { getLoginDataOut } from './records';
-import { screens } from './screens';
 
 type ById<T> = { [id: number]: T };
 
@@ -75,9 +63,9 @@ export function setItemCount(id: number, count: number): void {
   const item = getConfigStruct('mitemcfMap', id);
   const items = getAllItems();
   if (!item || !items) return;
-  items[item.shitemtype] ??= create(TItemCategorySchema);
+  items[item.shitemtype] ??= { $typeName: 'Google.SORP.TItemCategory', mitem: {} };
   const category = items[item.shitemtype].mitem;
-  category[id] ??= create(TItemDbSchema, { iitemid: id });
+  category[id] ??= { $typeName: 'Google.SORP.TItemDb', iitemid: id, iitemcount: 0, iovertm: 0, igettm: 0 };
   category[id].iitemcount = count;
 }
 
@@ -109,17 +97,6 @@ export function getItemIDType(id: number): number {
 }
 
 // Shops
-
-const currencies: ById<number> = {
-  [SHOP_PRICETYPE_SHELL]: ITEMID_SHELL_MONEY,
-  [SHOP_PRICETYPE_BRIDE]: ITEMID_TOURNAMENT_BRIDE_SCORE,
-  [SHOP_PRICETYPE_HONOR]: ITEMID_HONOR,
-  [SHOP_PRICETYPE_FLYING_KITE]: ITEMID_FLY_SHOP,
-  [SHOP_PRICETYPE_CAVE_SPRING]: ITEMID_SCORE_CAVE_SPRING,
-};
-
-/** How much the player has of what a shop takes. */
-export const getScoreByPriceType = (priceType: number): number => getItemCount(currencies[priceType] ?? 0);
 
 const skinCurrencies: ById<number> = { [SHOP_PRICETYPE_SILK]: ITEMID_SILK, [SHOP_PRICETYPE_SKY_SILK]: ITEMID_SKY_SILK };
 

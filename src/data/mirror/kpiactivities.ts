@@ -1,8 +1,8 @@
 import type { KpiActiveDb, TCaveSpringActiveCF, TKpiActiveCF, TRankActiveCF } from '../../proto';
 import * as proto from '../../proto';
-import { DiffDaysOfUinxTime } from '../../shell/times';
 import { TIME_LIMIT_ACTIVITY_TYPE } from '../activitykinds';
 import * as config from '../configdata';
+import { DiffDaysOfUinxTime } from '../times';
 import {
   getZoneOpenTime,
   isActiveCFinPutOnTime,
@@ -93,8 +93,8 @@ const dailyRankings: readonly number[] = [
 /** Calendar days since the zone opened, from 0. */
 export const getZoneDay = (): number => DiffDaysOfUinxTime(getZoneOpenTime(), getServerTime());
 
-export const getSingleDayBeautyLvlTaskSORPKey = (day: number): number | null => dailyTargets[day] ?? null;
-export const getSingleDayBeautyCharmRankSORPKey = (day: number): number | null => dailyRankings[day] ?? null;
+const getSingleDayBeautyLvlTaskSORPKey = (day: number): number | null => dailyTargets[day] ?? null;
+const getSingleDayBeautyCharmRankSORPKey = (day: number): number | null => dailyRankings[day] ?? null;
 
 /** The server's number for a tab's activity. */
 export function getMainActivitySORPType(tab: number | string): number | null {

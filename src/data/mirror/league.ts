@@ -7,13 +7,13 @@ import {
   type TLeagueBattleServerCF,
   type TLeagueSelfDataDb,
 } from '../../proto';
-import { DiffDaysOfUinxTime, DiffDaysOfUinxTime2, getCurrentZeroTime, getWeekendDay } from '../../shell/times';
 import { getCommConfInt, getConfigStruct, getLeagueBattleServerCF, getTips } from '../configdata';
 import { CommonTab, LEAGUEWAR_STAGE_TYPE } from '../constants';
+import { screens } from '../screens';
+import { DiffDaysOfUinxTime, DiffDaysOfUinxTime2, getCurrentZeroTime, getWeekendDay } from '../times';
 import { getUserDb } from '../userdata';
 import { getZoneID, isOwnZoneIdUin } from './identity';
 import { getProfileDb } from './records';
-import { screens } from './screens';
 import { sessionState } from './session';
 import { getServerTime } from './time';
 

@@ -1,7 +1,5 @@
-import { emblem } from '../../art/emblem';
-import type { Picture } from '../../engine';
 import type { TAuraDb, THotDataInfo, TItemCF, TTeamGeneralDb } from '../../proto';
-import { configCSV, getAuraBase, getItemCFbyEmbattleID, getNumberValue, getStringValue } from '../configdata';
+import { configCSV, getAuraBase, getItemCFbyEmbattleID, getNumberValue } from '../configdata';
 import { getUserDb } from '../userdata';
 import { getItemCount } from './items';
 import { getAuraDbMap, getLineMap, getOwnBeauty, type Owned } from './owned';
@@ -72,11 +70,6 @@ export function getAllEmbattleData(type: number): FormationChoice[] | null {
 /** The formation of a line-up. */
 export const getUsedEmbattleData = (type: number): Formation | null => getFormation(getTeamGeneralAuraID(type));
 
-export function getEmbattleFrame(formation: number | string | { aura_id: string }): Picture {
-  const id = typeof formation === 'object' ? formation.aura_id : formation;
-  return emblem(`embattle${getStringValue('auraBase', id, 'icon_pic')}`);
-}
-
 // The beauties' own stage in battle
 
 /** The stage in use; 0 for none. */
@@ -85,7 +78,7 @@ export const getCurBeautyEmbattle = (): number => getLoginDataOut('ibeautybattle
 const capped = (value: number, most: number): number => (most === 0 ? value : Math.min(value, most));
 
 /** What the beauties add who care for the player, beyond the first so many. */
-export function getBeautyEmbattleSkillIncrease(needed: number, each: number, most: number): number {
+function getBeautyEmbattleSkillIncrease(needed: number, each: number, most: number): number {
   const beauties = getOwnBeauty();
   let fond = 0;
   for (const id in beauties) if (beauties[id].shfavorlvl > 0) fond++;

@@ -7,7 +7,6 @@ import * as countdownmanager from '../countdownmanager';
 import * as datamanager from '../datamanager';
 import { clearUserDb, setUserDb } from '../userdata';
 
-const { create } = proto;
 const realNow = services.now;
 
 /** Wednesday, 16 December 2026, at a local hour. */
@@ -16,9 +15,9 @@ const setClock = (seconds: number) => {
   services.now = () => seconds;
 };
 const configure = (init: proto.MessageInitShape<typeof proto.TConfDataCSSchema>) =>
-  setLocalConfig(create(proto.TConfDataCSSchema, init));
+  setLocalConfig(proto.create(proto.TConfDataCSSchema, init));
 const enter = (stprofiledb: proto.MessageInitShape<typeof proto.TProfileDbSchema>) =>
-  setUserDb('loginDataOut', create(proto.TLoginDataOutSchema, { stprofiledb }));
+  setUserDb('loginDataOut', proto.create(proto.TLoginDataOutSchema, { stprofiledb }));
 
 beforeAll(loadAllTables);
 beforeEach(() => {
@@ -37,7 +36,7 @@ test('awards of one thing are joined', () => {
     { id: 5, num: 4 },
     { id: 6, num: 2 },
   ]);
-  const awards = [1, 2, 1].map((iawardid) => create(proto.TCommAwardSchema, { iawardid, iawardnums: 3 }));
+  const awards = [1, 2, 1].map((iawardid) => proto.create(proto.TCommAwardSchema, { iawardid, iawardnums: 3 }));
   const merged = datamanager.mergeAward(awards);
   expect(merged).toEqual([awards[0], awards[1]]);
   expect(awards[0].iawardnums).toBe(6);
@@ -48,7 +47,7 @@ test('a packet gives what is in it, and is shown by the best of that', () => {
     { iitemid: 5, iitemnum: 2, isortlvl: 1 },
     { iitemid: 6, iitemnum: 1, isortlvl: 5 },
   ];
-  const packet = create(proto.TPacketInfoCFSchema, { iitemid: 900, vitemlist });
+  const packet = proto.create(proto.TPacketInfoCFSchema, { iitemid: 900, vitemlist });
   configure({ mpacketcf: { 900: packet }, mitemcf: { 900: { iitemid: 900, shusetype: 0 } } });
   expect(datamanager.extractIDnum(900, 3)).toEqual([
     { id: 5, num: 6 },
@@ -135,7 +134,7 @@ test.each([
 ])('league war %s', (_, mopenday, war, day, hour, expected) => {
   setClock(at(hour, day));
   configure({ mleaguebattleservercf: { 1: { ...schedule, mopenday } } });
-  setUserDb('leagueBattleInfo', create(proto.TLeagueBattleInfoSchema, { iid: 1, ...war }));
+  setUserDb('leagueBattleInfo', proto.create(proto.TLeagueBattleInfoSchema, { iid: 1, ...war }));
   expect(datamanager.getLeagueWarNowWhereStage()).toBe(expected);
 });
 
@@ -182,12 +181,12 @@ test('a finished task comes before a nearer one', () => {
   const mtasklist = { 1: task(1, 5, 0), 2: task(2, 10, proto.TASK_STATUS_COMPLETED), 3: task(3, 1, proto.TASK_STATUS_OVER) };
   const named = (iid: number) => ({ iid, sname: '塔', iawardid: 5, iawardnums: 2 });
   configure({ malltaskcf: { [type]: { mtaskcf: { 1: named(1), 2: named(2), 3: named(3) } } } });
-  const lists = { [type]: create(proto.TTaskListSchema, { mtasklist }) };
+  const lists = { [type]: proto.create(proto.TTaskListSchema, { mtasklist }) };
   expect(datamanager.getNextLevelPassAward(type, lists)).toMatchObject({ taskid: 2, title: '塔(3/10)' });
 });
 
 test('the eleven latest teams are kept', () => {
-  const team = create(proto.TLineUpTeamInfoSchema, { mgeneralteam: { 1: { vfate: [{ ifateid: 4 }] } }, sthotdatainfo: {} });
+  const team = proto.create(proto.TLineUpTeamInfoSchema, { mgeneralteam: { 1: { vfate: [{ ifateid: 4 }] } }, sthotdatainfo: {} });
   for (let i = 0; i < 12; i++) {
     setClock(1000 + Math.floor(i / 2));
     datamanager.setCurSearchUin(`1_${i}`);

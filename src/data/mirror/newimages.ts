@@ -1,5 +1,5 @@
-import { getLocalUserData } from '../../shell/localrecords';
 import { WAKE_GUIDE_KEY } from '../guidekeys';
+import { getLocalUserData } from '../localrecords';
 import { getUserDb, setUserDb } from '../userdata';
 import { getBeautyDb } from './owned';
 import { getCurrentLv } from './profile';
@@ -21,7 +21,7 @@ const LAST_BEAUTY = 40000;
 const isBeauty = (image: number) => image > FIRST_BEAUTY && image < LAST_BEAUTY;
 
 /** Whether the player has yet to get this picture. */
-export const isFaceImageNotOwn = (image: number): boolean =>
+const isFaceImageNotOwn = (image: number): boolean =>
   isBeauty(image) ? !getBeautyDb(image) : !(image in (getLoginDataOut('mcollectgeneral') ?? {}));
 
 /** Marks a head image that the player is just getting, or takes its mark away. */

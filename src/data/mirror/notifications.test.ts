@@ -1,9 +1,9 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { reporter } from '../../engine';
 import * as proto from '../../proto';
-import { registeNotificationCenter, removeNotificationCenterEvent } from '../../shell/notification';
 import { getConfigStruct, loadAllTables, setLocalConfig } from '../configdata';
 import * as datamanager from '../datamanager';
+import { registeNotificationCenter, removeNotificationCenterEvent } from '../notification';
 import { clearUserDb, getUserDb, setUserDb } from '../userdata';
 import { userEvent } from '../userevent';
 
@@ -16,6 +16,7 @@ const listen = (name: string, look: () => unknown = () => undefined) =>
 
 beforeAll(loadAllTables);
 beforeEach(() => {
+  vi.restoreAllMocks();
   heard.length = 0;
   for (const name of Object.values(userEvent)) removeNotificationCenterEvent(name);
   clearUserDb();
@@ -65,7 +66,7 @@ test('what was handed out before shows the change', () => {
 });
 
 test('a first item of its kind gets its place, and the labels are told once', () => {
-  screens.refreshItemLabels = vi.fn();
+  vi.spyOn(screens, 'refreshItemLabels').mockReturnValue();
   expect(datamanager.getItemsByType(getConfigStruct('mitemcfMap', 5)!.shitemtype)).toBeNull();
   notify({ [proto.NotifyType_Item]: { 5: 30, 6: 1 } });
   expect([datamanager.getItemCount(5), datamanager.getItemCount(6)]).toEqual([30, 0]);
@@ -99,7 +100,7 @@ test.each([
   [10, { beforeLv: 9, curLv: 10 }, [1, 10]],
   [11, { beforeLv: 9, curLv: 11 }, [1]],
 ])('level %i after level 9', (level, data, reports) => {
-  screens.uploadPlayInfo = vi.fn();
+  vi.spyOn(screens, 'uploadPlayInfo').mockReturnValue();
   listen(userEvent.showlevelup, datamanager.getCurrentLv);
   notify({ [proto.NotifyType_Profile]: { [proto.NotifySubType_UserLvl]: level } });
   expect(heard).toEqual(data ? [[userEvent.showlevelup, data, level]] : []);
@@ -126,6 +127,22 @@ test('a value that can’t be read costs only itself, and nothing is applied twi
   expect(reporter.error).toHaveBeenCalledOnce();
   expect([datamanager.getGeneralDb(101)?.iscore, mirror.curcomposepet]).toEqual([40, [20002]]);
   expect(heard).toEqual([[userEvent.honorComplete, [5, 7], undefined]]);
+});
+
+test.each([
+  ['a word', proto.NotifyType_Profile, proto.NotifySubType_Vit, 'many'],
+  ['nothing', proto.NotifyType_Profile, proto.NotifySubType_UserLvl, ''],
+  ['a fraction', proto.NotifyType_Item, 5, '1.5'],
+  ['a record', proto.NotifyType_GeneralScore, 101, proto.encodeText(proto.TGeneralDbSchema, { iid: 20002 })],
+  ['a hole in a list', proto.NotifyType_GeneralFate, 101, '4||5'],
+])('%s in the place of a number leaves what was there', (_, kind, key, value) => {
+  const held = () => JSON.stringify(getUserDb('loginDataOut'));
+  reporter.error = vi.fn();
+  notify({ [proto.NotifyType_Item]: { 5: 30 } });
+  const before = held();
+  notify({ [kind]: { [key]: value } });
+  expect(held()).toBe(before);
+  expect(reporter.error).toHaveBeenCalledOnce();
 });
 
 test('only a longer list of gifts has a new one', () => {

@@ -1,7 +1,8 @@
 import { reporter } from '../../engine';
 import * as proto from '../../proto';
-import { postEvent } from '../../shell/notification';
 import { getNumberValue } from '../configdata';
+import { postEvent } from '../notification';
+import { screens } from '../screens';
 import { getUserDb, setUserDb } from '../userdata';
 import { userEvent } from '../userevent';
 import { getPveChapterInfo } from './campaign';
@@ -20,7 +21,6 @@ import {
   getTaskInfoByType,
 } from './owned';
 import { getProfileDb } from './records';
-import { screens } from './screens';
 import { mirror } from './session';
 
 /**
@@ -39,11 +39,17 @@ type FieldFor<T, V> = { [K in keyof T]-?: V extends NonNullable<T[K]> ? K : neve
 const login = () => getUserDb('loginDataOut');
 const profile = getProfileDb;
 
+/** A whole number in digits. Anything else is a fault of the server's, and the old value stays. */
+function int(text: string): number {
+  if (!/^\s*-?\d+\s*$/.test(text)) throw new proto.ProtocolError(`"${text}" is no number`);
+  return Number(text);
+}
+
 const number =
   <T extends object>(owner: Found<T>, field: FieldFor<T, number>): Rule =>
   (value) => {
     const record = owner();
-    if (record) Object.assign(record, { [field]: Number(value) });
+    if (record) Object.assign(record, { [field]: int(value) });
   };
 
 /** The new record takes the place of the old one. */
@@ -73,7 +79,7 @@ const parts =
 function raiseLevel(value: string): void {
   const mine = profile();
   const beforeLv = mine?.shlvl ?? 0;
-  const curLv = Number(value);
+  const curLv = int(value);
   if (!mine || !(curLv > beforeLv)) return;
   mine.shlvl = curLv;
   postEvent(userEvent.showlevelup, { beforeLv, curLv });
@@ -165,21 +171,23 @@ const generalNumber =
 
 function setFates(value: string, key: number): void {
   const general = getGeneralDb(key);
-  if (general) general.vfate = value === '' ? [] : value.split('|').map(Number);
+  if (general) general.vfate = value === '' ? [] : value.split('|').map(int);
 }
 
 /** The server tells of it before the general himself, who would then look like an old acquaintance: his picture is marked here. */
 function collectForm(value: string, key: number): void {
   const collected = login()?.mcollectgeneral;
   if (!collected) return;
+  const form = int(value);
   gainNewFaceImage(key);
-  collected[key] = Number(value);
+  collected[key] = form;
 }
 
 function countItem(value: string, key: number): void {
-  const isFirst = Number(value) > 0 && getItemCount(key) === 0;
+  const count = int(value);
+  const isFirst = count > 0 && getItemCount(key) === 0;
   if (isFirst && getItemIDType(key) === proto.ITEMTYPE_HEADFRAME) gainNewHeadFrame(key);
-  setItemCount(key, Number(value));
+  setItemCount(key, count);
 }
 
 const positionOf = (piece: proto.TEquipmentDb): number => getNumberValue('equipbase', piece.iequipmentid, 'pos');
@@ -212,7 +220,7 @@ function setTalent(value: string): void {
 function setGeneralRedDot(value: string): void {
   const fields = value.split(':');
   if (fields.length !== 3) return;
-  const [kind, event, status] = fields.map(Number);
+  const [kind, event, status] = fields.map(int);
   const held = profile()?.stgentypedb?.mgendb[kind]?.mgenevent[event];
   if (held) held.istatus = status;
 }
@@ -221,8 +229,9 @@ function setGeneralRedDot(value: string): void {
 function setChatRedDot(value: string): void {
   const fields = value.split(':');
   if (fields.length !== 3) return;
-  const [, player, state] = fields;
-  for (const message of getUserDb('chatRecords')?.[player] ?? []) message.nstate = Number(state);
+  const [, player] = fields;
+  const nstate = int(fields[2]);
+  for (const message of getUserDb('chatRecords')?.[player] ?? []) message.nstate = nstate;
   const friend = getUserDb('friendHotDataList')?.find(({ izoneid, suin }) => `${izoneid}_${suin}` === player);
   if (friend) friend.hasUnreadRecord = false;
 }
@@ -231,7 +240,7 @@ function setChatRedDot(value: string): void {
 function emptyStarBox(value: string): void {
   const fields = value.split('|');
   if (fields.length !== 3) return;
-  const [type, chapter, box] = fields.map(Number);
+  const [type, chapter, box] = fields.map(int);
   const info = getPveChapterInfo(type, chapter);
   if (info) info.mstarboxflag[box] = 0;
 }
@@ -280,8 +289,7 @@ function setFairylandTask(value: string): void {
 function setHeadFrame(value: string): void {
   const mine = login();
   if (!mine) return;
-  mine.iheadframe = Number(value);
-  screens.refreshOwnHead();
+  mine.iheadframe = int(value);
 }
 
 const card = () => login()?.stvipcarddb;

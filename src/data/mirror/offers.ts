@@ -1,12 +1,12 @@
 import type { LimitTimeGiftDb, TChargeDb } from '../../proto';
 import * as proto from '../../proto';
-import { DiffDaysOfUinxTime } from '../../shell/times';
 import { TIME_LIMIT_ACTIVITY_TYPE } from '../activitykinds';
 import * as config from '../configdata';
+import { CommonTab } from '../constants';
 import { findPutOn, getTargetEndTime, isActiveCFinPutOnZone, isRunning, reachActivePlayerLevelLimit } from './activitywindows';
 import { type AwardEntry, extractPacketCF } from './awards';
 import { getKpiActiveCF, getZoneDay } from './kpiactivities';
-import { getLoginDataOut, getProfileDb } from './records';
+import { getProfileDb } from './records';
 import { getServerTime } from './time';
 
 /** What can be bought for money now. Each check answers the offer's configuration while it is on sale, else null. */
@@ -103,7 +103,7 @@ export const checkIsTimeLimitActivityEnable = (id: number, bought: number, overT
 
 export const checkIsTimeLimitTaskEnableBuy = checkIsTimeLimitActivityEnable;
 
-export const checkIsTimeLimitTaskEnable = (gift: LimitTimeGiftDb): boolean =>
+const checkIsTimeLimitTaskEnable = (gift: LimitTimeGiftDb): boolean =>
   checkIsTimeLimitActivityEnable(gift.ilimitid, gift.icurcount, gift.iovertime, gift.istatus);
 
 const getGifts = (): readonly LimitTimeGiftDb[] => getProfileDb()?.stlimittimedb?.vlimitgiftdb ?? [];
@@ -139,12 +139,6 @@ export const checkHadLimitTimeOverOnline = (): number | undefined =>
       config.getLimitTimeGiftCF(gift.ilimitid)?.icategory === proto.LIMIT_TIME_TRIG_OVER_ONLINE,
   )?.ilimitid;
 
-export function isFastIdleGiftActiveOnline(): boolean {
-  const sku = config.getCommConfInt(proto.COMMCONF_LIMIT_TIME_QUICK_KILL_SKU_ID);
-  const now = getServerTime();
-  return getGifts().some(({ ilimitid, iovertime }) => iovertime > now && config.getLimitTimeGiftCF(ilimitid)?.iskuid === sku);
-}
-
 // The first charge, in three stages
 
 export function isSuperFirstChargeEnable(): boolean {
@@ -157,6 +151,21 @@ export const getAllSuperFirstChargeAward = (): AwardEntry[] =>
   [proto.COMMCONF_SUPER_FIRST_CHARGE_FIRST_AWARD, proto.COMMCONF_SUPER_FIRST_CHARGE_SECOND_AWARD]
     .flatMap((key) => config.getCommConf(key).split('|'))
     .flatMap((packet) => extractPacketCF(config.getConfigStruct('mpacketcfMap', packet)));
+
+// The first charge of each day
+
+/** From this much charged money on; what was given away doesn't count. */
+const DAILY_FIRST_CHARGE = 60;
+
+export function isdailyFirstChargeEnable(): boolean {
+  const vip = getProfileDb()?.stvipdb;
+  if (!vip || !reachActivePlayerLevelLimit() || vip.ishellmoney - vip.igiveshellmoney < DAILY_FIRST_CHARGE) return false;
+  const today = getCharges()?.stdailyfirstchargedb;
+  const isTaken = today?.istatus === proto.AWARD_GET_STATUS_OVER;
+  return !isTaken || today.irefreshtime + CommonTab.day_sec <= getServerTime();
+}
+export const isdailyFirstChargeAvaliable = (): boolean =>
+  getCharges()?.stdailyfirstchargedb?.istatus === proto.AWARD_GET_STATUS_COMPLETED;
 
 // Seven days of charging
 
@@ -176,16 +185,6 @@ export function isSevenDayChargeOpen(): typeof OPEN | false {
 export function getSevenDayChargeEndTime(): number | null {
   const days = getSevenDays();
   return days && (isActiveCFinPutOnZone(days) ? days.iendtime : 0);
-}
-
-/** The month card pays once each calendar day. */
-export function getCanMonthCardGet(): boolean {
-  const card = getLoginDataOut('stvipcarddb');
-  const now = getServerTime();
-  return (
-    Boolean(card && card.iallgetnums > 0 && now > card.ilastgetmoneytime) &&
-    DiffDaysOfUinxTime(card?.ilastgetmoneytime ?? 0, now) > 0
-  );
 }
 
 // Orders that have been announced as paid, for as long as the game runs

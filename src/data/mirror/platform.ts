@@ -1,5 +1,5 @@
-import { evnconf } from '../../shell/evnconf';
 import { getSkuCF } from '../configdata';
+import { evnconf } from '../evnconf';
 import { SDK_PLATFORM } from '../platforms';
 import { getUin, getZoneID } from './identity';
 

@@ -179,8 +179,8 @@ test('confidantes show themselves one after another, and some early', () => {
       [proto.TASK_TYPE_CONFIDANTE]: { mtaskcf: { 1: { igrade: 30002 }, 2: { igrade: 30002 }, 3: { igrade: 30001 } } },
     },
   });
-  const { TASK_STATUS_COMPLETED: done, TASK_STATUS_OVER: over } = proto;
-  const tasks = { 1: { istatus: over }, 2: { istatus: done }, 3: { istatus: over } };
+  const [done, over] = [{ istatus: proto.TASK_STATUS_COMPLETED }, { istatus: proto.TASK_STATUS_OVER }];
+  const tasks = { 1: over, 2: done, 3: over };
   setUserDb('alltask', { [proto.TASK_TYPE_CONFIDANTE]: proto.create(proto.TTaskListSchema, { mtasklist: tasks }) });
   enter({});
   expect(datamanager.getAll7KingdenBeautyCanSeeList()).toEqual([30001, 30003]);

@@ -1,13 +1,11 @@
-import { type Component, call, delay, sequence } from '../../engine';
-import * as proto from '../../proto';
-import { evnconf } from '../../shell/evnconf';
-import { shell } from '../../shell/shell';
+import { type Component, call, delay, sequence, stage } from '../../engine';
 import { getCommConfInt, getTips } from '../configdata';
 import { SECOND_SCENE_DEFAULT_POS } from '../constants';
+import { evnconf } from '../evnconf';
 import { SceneSkip } from '../sceneskip';
+import { screens } from '../screens';
 import { getPlatformID } from './platform';
 import { getCurrentLv } from './profile';
-import { screens } from './screens';
 
 const scenes = { name: '', secondPos: SECOND_SCENE_DEFAULT_POS, scenegccount: 0 };
 const keptPanels = new Map<string, Component>();
@@ -46,23 +44,6 @@ export function loadPanelFromCache(owner: object, slot: string): void {
   keptPanels.delete(slot);
 }
 
-// Levels at which scenes open
-
-export const sceneOpenLevels: Readonly<Record<string, string>> = {
-  CareerScene: proto.COMMCONF_CAREER_OPEN_LVL,
-  GhostValleyScene: proto.COMMCONF_GHOST_VALLEY_OPEN_LVL,
-  BeautyOwnScene: proto.COMMCONF_BEAUTY_OPEN_LV,
-  BattleMarryMainScene: proto.COMMCONF_PK_TOURNAMENT_OPEN_LV,
-  NightPeakEnterScene: proto.COMMCONF_NIGHT_PEAK_OPEN_LVL,
-  SchoolScene: proto.COMMCONF_SECT_OPEN_LV,
-  FlyGledePlatformScene: proto.COMMCONF_FLYING_KITE_OPEN_LV,
-  WantedScene: proto.COMMCONF_WANTED_POSTER_OPEN_LV,
-  DarkNightBattleFieldScene: proto.COMMCONF_CAVE_SPRING_OPEN_LV,
-  NewRankingListScene: proto.COMMCONF_RANK_OPEN_LVL,
-  MysteryShopScene: proto.COMMCONF_MYSTERY_SHOP_OPEN_LV,
-  FairylandScene: proto.COMMCONF_FAIRYLAND_OPEN_LVL,
-};
-
 /** Whether the player has the level that the common configuration asks for under `key`. */
 export function levelEnoughToEnter(key: string, tellWhy = false): boolean {
   const needed = getCommConfInt(key);
@@ -89,8 +70,8 @@ export function gc(): void {
   });
 }
 
-/** On the node that outlives the scenes. */
-const collectSoon = (task: () => void): void => void shell.PersistRootNode?.runAction(sequence(delay(2), call(task)));
+/** On a node that outlives the scenes. */
+const collectSoon = (task: () => void): void => void stage.persistent[0]?.runAction(sequence(delay(2), call(task)));
 
 function collect(): void {
   scenes.scenegccount = 0;

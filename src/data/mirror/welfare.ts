@@ -1,8 +1,8 @@
 import type { TAllSevenDayLoginActvieDetail, TSevenDayLoginActiveCF, TSevenDayLoginActvieDetail } from '../../proto';
 import * as proto from '../../proto';
-import { DiffDaysOfUinxTime } from '../../shell/times';
 import { TIME_LIMIT_ACTIVITY_TYPE } from '../activitykinds';
 import * as config from '../configdata';
+import { DiffDaysOfUinxTime } from '../times';
 import { getDayFromCreatoRoleDay, getTargetEndTime, getZoneOpenTime, isActiveCFinPutOnZone, isRunning } from './activitywindows';
 import { extractPacketCF } from './awards';
 import { getBeautyName } from './beauties';
@@ -114,7 +114,6 @@ const tabs: readonly number[] = [
 
 /** The number of a tab, from 1; 0 for tabs of other activities. */
 export const getWelcomeCarnivalTaskNumByTaskID = (kind: number | string): number => tabs.indexOf(Number(kind)) + 1;
-export const getWelcomeCarnivalTaskIDByTaskID = (number: number | string): number => tabs[Number(number) - 1] ?? 0;
 export const isWelcomeCarnivalTask = (kind: number | string): boolean => tabs.includes(Number(kind));
 
 /** Whether a task of the tab, and of its part when one is given, waits to be collected. */

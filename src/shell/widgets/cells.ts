@@ -13,6 +13,12 @@ export interface ListCell extends Component {
 
 export type CellCallback = (...args: never[]) => unknown;
 
+/** How `show` of every list takes its entries; what is left out stays as it was. */
+export interface ShowOptions {
+  /** The entry to begin with. Without it the list stays where the player has scrolled it. */
+  at?: number;
+}
+
 const isCell = (component: Component): component is ListCell => 'updateItem' in component;
 
 /** The cell on a node: the component of that name, or the first one that shows entries. */
@@ -27,6 +33,31 @@ export function showEntry(cell: ListCell, index: number, data: unknown): void {
   cell.index = index;
   cell.updateItem(index, data);
 }
+
+/**
+ * One item for each entry, in their order: those that are there take the first entries, what is missing is made, and what
+ * is too much goes to `spare`.
+ */
+export function fillItems(
+  content: Node,
+  entries: readonly unknown[],
+  {
+    make,
+    show = showInCell,
+    spare,
+  }: { make: () => Node; show?: (node: Node, data: unknown, i: number) => void; spare: (node: Node) => void },
+): void {
+  for (const node of content.children.slice(entries.length)) spare(node);
+  for (const [i, data] of entries.entries()) {
+    const node = content.children[i] ?? make();
+    if (node.parent !== content) content.addChild(node);
+    show(node, data, i);
+  }
+}
+const showInCell = (node: Node, data: unknown, i: number): void => {
+  const cell = cellOf(node, '');
+  if (cell) showEntry(cell, i, data);
+};
 
 interface Measure {
   readonly name: string;

@@ -1,12 +1,13 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { emptyScene, pass } from '../../../tests/scene';
 import { configDb } from '../../data/configdata';
+import { registeNotificationCenter, removeNotificationCenterEvent } from '../../data/notification';
 import { userEvent } from '../../data/userevent';
-import { input, type Label, Node, stage } from '../../engine';
+import { input, Label, Node, stage } from '../../engine';
 import { driver } from '../../engine/driver';
 import { add, countPicker, countSlider, group, image, label, toggleTabs } from '../../kit';
 import { create, TItemCFSchema } from '../../proto';
-import { registeNotificationCenter, removeNotificationCenterEvent } from '../notification';
+import { labelshadow } from './labelshadow';
 import { rankitem } from './rankitem';
 import { talkitem } from './talkitem';
 
@@ -101,7 +102,7 @@ test('a talk bubble types with moving dots, then says its line; cut short, it sa
     stage.frame(1 / 30);
     dots.add(talklab.text);
   }
-  expect([...dots].map((text) => text.length)).toEqual([1, 2, 3]);
+  expect([...dots].map((text) => /\.*$/.exec(text)![0].length)).toEqual([1, 2, 3]);
   pass(0.5);
   expect([talklab.text, talk.isInput(), answered.mock.calls.length]).toEqual(['今夜灯会', false, 1]);
 
@@ -110,6 +111,23 @@ test('a talk bubble types with moving dots, then says its line; cut short, it sa
   pass(2);
   expect([talklab.text, answered.mock.calls.length]).toEqual(['...', 1]);
   removeNotificationCenterEvent(userEvent.notifyanswer);
+});
+
+test('the shadow of a text goes where the text goes, says what it says, and never stays behind', () => {
+  const text = label({ text: '灯', x: 10, y: 10 });
+  text.node.addComponent(labelshadow);
+  const [one, other] = [group(), group()];
+  add(scene, add(one, text), other);
+  const shadow = () => [one, other].flatMap(({ children }) => children.filter(({ name }) => name === 'shadow'));
+  text.text = '灯会';
+  text.node.setPosition(50, 40);
+  pass(0.1);
+  expect(shadow().map((node) => [node.parent, node.x, node.y, node.getComponent(Label)?.text])).toEqual([[one, 50, 34, '灯会']]);
+  expect(one.children.indexOf(shadow()[0])).toBe(0);
+  add(other, text);
+  expect(shadow().map((node) => node.parent)).toEqual([other]);
+  text.node.active = false;
+  expect(shadow()).toEqual([]);
 });
 
 test('a quality badge changes only for the qualities that it has pictures of', () => {

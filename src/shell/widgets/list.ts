@@ -1,5 +1,5 @@
 import { Component, Layout, type Node, NodePool, ScrollView } from '../../engine';
-import type { Prefab } from './cells';
+import { fillItems, measure, type Prefab, type ShowOptions } from './cells';
 
 type Loader = (node: Node, data: never) => void;
 
@@ -65,7 +65,7 @@ export class list extends Component {
   }
   /** The usual kind of item; `name` is the name of the nodes that the prefab builds. */
   setPoolName(name: string, prefab: Prefab): void {
-    this.poolname = name;
+    this.poolname = name || measure(prefab).name;
     this.itemPrefab = prefab;
   }
   setItemSize(size: Size): void {
@@ -73,6 +73,21 @@ export class list extends Component {
   }
 
   // ---- items
+
+  /** Shows these entries, the first time as ever after; the player stays where he has scrolled to, unless `at` names an entry. */
+  show(entries: readonly unknown[] | null | undefined, { at }: ShowOptions = {}): void {
+    const { content, callback } = this;
+    for (const node of content.children.slice()) if (node.name !== this.poolname) this.addToNodePool(node.name, node);
+    this.diffitemnum = 0;
+    fillItems(content, entries ?? [], {
+      make: () => this.addOneItem()!,
+      show: callback ? (node, data) => callback.call(this.target, node, data) : undefined,
+      spare: (node) => this.addToNodePool(node.name, node),
+    });
+    content.setSize(this.view.width, this.view.height);
+    this.resizeListContent(content.getComponent(Layout)?.rules.kind === 'column');
+    if (at !== undefined && content.children[at]) this.getScrollView().scrollToChild(content.children[at]);
+  }
 
   addOneItem(load = false, position = -1, poolname = '', prefab: Prefab | null = null): Node | null {
     return this.addItem(load, position, poolname, prefab);
@@ -144,7 +159,7 @@ export class list extends Component {
       const { kind, left, right, top, bottom, spaceX, spaceY } = layout.rules;
       const usual = count - diffitemnum;
       if (variable) {
-        const items = content.children.reduce((sum, child) => sum + child.height, 0);
+        const items = content.children.reduce((sum, child) => sum + child.height * child.scaleY, 0);
         content.height = Math.max(content.height, top + bottom + (count - 1) * spaceY + items);
       } else if (kind === 'row') {
         const others = diffitemnum * (otherItemSize?.width ?? 0);

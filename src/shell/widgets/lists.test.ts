@@ -1,8 +1,9 @@
 import { beforeEach, expect, test } from 'vitest';
 import { emptyScene, pass } from '../../../tests/scene';
 import { emblem } from '../../art/emblem';
-import { Component, Node, stage } from '../../engine';
-import { add, itemList, listView, pageView, scrollList } from '../../kit';
+import { Component, Node, ScrollView, stage } from '../../engine';
+import { driver } from '../../engine/driver';
+import { add, button, itemList, listView, pageView, scrollList } from '../../kit';
 import type { listview } from './listview';
 
 const shown = { built: 0, updates: 0 };
@@ -10,6 +11,10 @@ const shown = { built: 0, updates: 0 };
 class testcell extends Component {
   index = -1;
   data: unknown = null;
+  callback: unknown = null;
+  setCallBack(_target: unknown, callback: unknown) {
+    this.callback = callback;
+  }
   updateItem(index: number, data: unknown) {
     shown.updates++;
     this.index = index;
@@ -38,6 +43,69 @@ function column(look: Partial<Parameters<typeof listView>[0]> = {}): listview {
   add(scene, list);
   return list;
 }
+
+const kinds = {
+  listView: (look) => listView({ ...look, spaceY: 0 }),
+  scrollList: (look) => scrollList({ ...look, gap: 0 }),
+  itemList: (look) => itemList({ ...look, gap: 0 }),
+} satisfies Record<string, (look: Parameters<typeof listView>[0]) => { show: listview['show']; node: Node }>;
+
+test.each(Object.entries(kinds))('a %s shows its entries, then others, without losing the place', (_, build) => {
+  const list = build({ width: 50, height: 100, cell });
+  add(scene, list);
+  const view = list.node.getComponent(ScrollView)!;
+  const inView = () =>
+    cellsOf(list.node)
+      .filter(({ node }) => list.node.hits(node.toWorld({ x: 0, y: 0 })))
+      .map(({ data }) => data);
+  const entries = numbers(20);
+  list.show(entries);
+  expect(inView()).toEqual([0, 1]);
+
+  view.scrollToOffset({ y: 500 });
+  pass(0.3);
+  const before = new Map(cellsOf(list.node).map((entry) => [entry.index, entry]));
+  list.show(entries.map((entry) => entry * 10));
+  expect(inView().sort()).toEqual([100, 110]);
+  // Each cell keeps its entry, so that nothing jumps below a finger.
+  for (const entry of cellsOf(list.node)) expect(before.get(entry.index) ?? entry).toBe(entry);
+
+  list.show(numbers(3));
+  expect(inView().sort()).toEqual([1, 2]);
+  list.show(entries, { at: 4 });
+  pass(0.3);
+  expect(inView().sort()).toContain(4);
+  expect(inView()).not.toContain(3);
+  list.show([]);
+  expect([cellsOf(list.node).length, entries.length]).toEqual([0, 20]);
+  list.show(entries);
+  expect(inView()).toEqual([0, 1]);
+});
+
+test('the driver sees the rows in their window only, and touches what is seen of them', async () => {
+  let taps = 0;
+  const rows = numbers(5).map((i) => button(`row${i}`, { width: 100, height: 60, run: () => taps++ }));
+  const list = scrollList({ width: 100, height: 130, gap: 0 }, ...rows);
+  add(scene, list);
+  const seen = () => numbers(5).filter((i) => driver.node(`row${i}`));
+  expect([seen(), driver.node('scrollview')?.width]).toEqual([[0, 1, 2], 100]);
+  driver.tap('row2');
+  expect(taps).toBe(1);
+  list.getComponent(ScrollView)!.scrollToBottom();
+  expect(seen()).toEqual([2, 3, 4]);
+});
+
+test('a grid makes its own lines, and cells that come later know their callback, too', () => {
+  const heard: unknown[] = [];
+  const list = column({ gridnum: 3 });
+  list.show(numbers(2), { target: heard, callback: () => heard.push('') });
+  list.show(numbers(7));
+  expect(entriesOf(contentOf(list))).toEqual(numbers(7));
+  expect(cellsOf(contentOf(list)).every((entry) => entry.callback)).toBe(true);
+  const other = () => {};
+  list.show(numbers(7), { callback: other });
+  expect(cellsOf(contentOf(list)).every((entry) => entry.callback === other)).toBe(true);
+});
 
 test.each([
   ['the start', 30, 0, 0, 8],
@@ -168,7 +236,7 @@ test.each([
   [2, 1, [0, 1], true, false],
   [1, 0, [0], false, false],
 ])('of %i pages, opened at %i, only the neighbours are alive', (count, start, live, left, right) => {
-  const pages = pageView({ width: 200, height: 100, page: cell });
+  const pages = pageView({ width: 200, height: 100, cell });
   add(scene, pages);
   pages.buildPageview(start, numbers(count));
   expect(pagesOf(pages.node)).toEqual(live);
@@ -177,7 +245,7 @@ test.each([
 });
 
 test('pages slide one at a time through the whole book and back', () => {
-  const pages = pageView({ width: 200, height: 100, page: cell });
+  const pages = pageView({ width: 200, height: 100, cell });
   add(scene, pages);
   const seen: number[] = [];
   pages.setScrollEndCallback((index) => seen.push(index));
@@ -195,6 +263,19 @@ test('pages slide one at a time through the whole book and back', () => {
   for (let i = 0; i < 5; i++) turn(() => pages.scrollToPrevious());
   expect(seen).toEqual([0, 1, 2, 3, 4, 5, 4, 3, 2, 1, 0]);
   expect(shown.built).toBe(3);
+});
+
+test('a book shown anew stays open at its page, as far as there is one', () => {
+  const pages = pageView({ width: 200, height: 100, cell });
+  add(scene, pages);
+  pages.show(numbers(5), { at: 3 });
+  const page = pages.getPageviewItem(3);
+  pages.show(numbers(5));
+  expect([entriesOf(pages.node), pages.getPageviewItem(3)]).toEqual([[3], page]);
+  pages.show(numbers(2));
+  expect(entriesOf(pages.node)).toEqual([1]);
+  pages.show([]);
+  expect([entriesOf(pages.node), pages.leftbtn?.active, pages.rightbtn?.active]).toEqual([[], false, false]);
 });
 
 // ---- short lists
@@ -254,8 +335,7 @@ test.each([
     perLine,
     gap: 10,
     padding: 5,
-    itemName: 'item',
-    item: box('item', 100, 100),
+    cell: box('item', 100, 100),
   });
   add(scene, list);
   for (let i = 0; i < count; i++) list.addOneItem();
@@ -264,7 +344,7 @@ test.each([
 });
 
 test('items of several kinds come and go at any place and are used again', () => {
-  const list = itemList({ width: 200, height: 50, itemName: 'row', item: box('row', 200, 40), gap: 0 });
+  const list = itemList({ width: 200, height: 50, cell: box('row', 200, 40), gap: 0 });
   add(scene, list);
   list.addOneItem(false, -1, 'head', box('head', 200, 60));
   const rows = [list.addOneItem(), list.addOneItem()];
@@ -282,7 +362,7 @@ test('items of several kinds come and go at any place and are used again', () =>
 });
 
 test('the player who scrolls on gets one more entry each time', () => {
-  const list = itemList({ width: 200, height: 100, itemName: 'row', item: box('row', 200, 80), gap: 0 });
+  const list = itemList({ width: 200, height: 100, cell: box('row', 200, 80), gap: 0 });
   add(scene, list);
   const loaded: string[] = [];
   list.initList(null, (_node: Node, entry: string) => void loaded.push(entry));

@@ -1,12 +1,23 @@
+import { postEvent } from '../../data/notification';
 import { userEvent } from '../../data/userevent';
 import { Component, Node, NodePool, type Picture, type Point, ScrollView } from '../../engine';
-import { postEvent } from '../notification';
-import { type CellCallback, cellOf, type ListCell, measure, type Prefab, showEntry } from './cells';
+import { convertToGridArray } from '../objects';
+import { type CellCallback, cellOf, type ListCell, measure, type Prefab, type ShowOptions, showEntry } from './cells';
 import { listitem } from './listitem';
 
 /** Room below the last entry, also by how much a short list exceeds its view so that it can still be pulled. */
 const PADDING_END = 5;
 const STAGGER = 0.06;
+
+interface CellOptions {
+  /** Size of the cells. */
+  scale?: number;
+  /** New cells come one after the other. */
+  staggered?: boolean;
+  /** Handed to the `setCallBack` of every cell. */
+  target?: unknown;
+  callback?: CellCallback;
+}
 
 /**
  * A list of any length: only as many cells are alive as the view can show, and scrolling gives them other entries.
@@ -35,6 +46,8 @@ export class listview extends Component {
   private itemSize = { width: 0, height: 0 };
   private scale = 1;
   private componentname = '';
+  private target: unknown;
+  private callback: CellCallback | undefined;
   private itemdatalist: unknown[] | null = null;
   private itemlist: ListCell[] = [];
   private cellIsLoading = 0;
@@ -58,7 +71,9 @@ export class listview extends Component {
   }
 
   getScrollView(): ScrollView {
-    this.list ??= this.getComponent(ScrollView) ?? undefined;
+    // On the content itself the list looks for the scroll view above its window.
+    const above = this.node.parent?.parent;
+    this.list ??= this.getComponent(ScrollView) ?? above?.getComponent(ScrollView) ?? undefined;
     if (!this.list) throw new Error(`${this.node.name} has no scroll view`);
     return this.list;
   }
@@ -102,7 +117,7 @@ export class listview extends Component {
   /** Call it once, and again when the prefab changes. `keepData`: the lists handed over later stay as they are. */
   initList(loadnum: number, prefab: Prefab, keepData = false): void {
     const { vertical } = this.getScrollView();
-    for (const cell of this.itemlist.splice(0)) this.nodepool.put(cell.node);
+    this.putAway(this.itemlist);
     if (prefab !== this.itemPrefab) this.clearPool();
     this.isvertical = vertical;
     this.itemPrefab = prefab;
@@ -123,7 +138,19 @@ export class listview extends Component {
   }
 
   /**
-   * Shows new entries, with the cells around `start`; it does not scroll there (see `setListStartIndex`).
+   * Shows these entries, the first time as ever after: `list.show(entries)`. A grid makes its own lines of them. The player
+   * stays at the place he has scrolled to, unless `at` names the entry to begin with.
+   */
+  show(entries: readonly unknown[] | null | undefined, { at, ...options }: ShowOptions & CellOptions = {}): void {
+    const list = [...(entries ?? [])];
+    this.fill(this.isGrid() ? convertToGridArray(list, this.gridnum)! : list, options, () => {
+      if (at !== undefined) this.setListStartIndex(this.isGrid() ? Math.floor(at / this.gridnum) : at);
+      return this.getCurStartIdx();
+    });
+  }
+
+  /**
+   * Shows new entries in new cells, with those around `start`; it does not scroll there (see `setListStartIndex`).
    * The entries shown before are emptied in place unless the list was told to keep data.
    */
   buildList(
@@ -136,35 +163,62 @@ export class listview extends Component {
     callback?: CellCallback,
   ): void {
     this.clearList();
-    if (!entries?.length) return;
-    this.scale = scale;
+    Object.assign(this, { componentname, scale, target, callback });
+    this.fill(entries ?? [], { staggered }, () => start);
+  }
+
+  /** Shows changed entries without building anew, from `start` or where the player is. */
+  refreshList(entries?: unknown[] | null, start?: number, target?: unknown, callback?: CellCallback): void {
+    if (!this.itemdatalist) return;
+    if (start !== undefined) this.resetScroll();
+    this.fill(entries ?? this.itemdatalist, { target, callback }, () => start ?? this.getCurStartIdx());
+  }
+
+  /** As many cells as the view can show take the entries from `first` on; a cell whose entry is among them keeps it. */
+  private fill(entries: unknown[], options: CellOptions, first: () => number): void {
+    const { scale = this.scale, staggered = false, target = this.target, callback = this.callback } = options;
+    this.stopLoading();
+    if (scale !== this.scale) this.putAway(this.itemlist);
+    Object.assign(this, { scale, target, callback, itemdatalist: entries });
     this.calculateBuffer();
-    this.componentname = componentname;
-    this.itemdatalist = entries;
-    const count = Math.min(this.loadnum, entries.length);
-    const first = Math.max(0, Math.min(start, entries.length - count));
     this.resizeContent();
-    this.lastContentPos = this.getItemsSpace(first);
-    for (let k = 0; k < count; k++) {
-      if (!staggered) this.createCell(first + k, target, callback);
+    const count = Math.min(this.loadnum, entries.length);
+    const from = Math.max(0, Math.min(first(), entries.length - count));
+    this.lastContentPos = this.getItemsSpace(from);
+    const free = this.itemlist.filter(({ index }) => index < from || index >= from + count);
+    let late = 0;
+    for (let index = from; index < from + count; index++) {
+      const cell = this.itemlist.find((live) => live.index === index) ?? free.shift();
+      if (cell) {
+        this.bind(cell, index);
+        this.connect(cell);
+      } else if (!staggered) this.createCell(index);
       else {
         this.cellIsLoading++;
         this.scheduleOnce(() => {
           this.cellIsLoading = Math.max(0, this.cellIsLoading - 1);
-          this.createCell(first + k, target, callback);
-        }, STAGGER * k);
+          this.createCell(index);
+        }, STAGGER * late++);
       }
     }
+    this.putAway(free);
+  }
+  private putAway(cells: readonly ListCell[]): void {
+    for (const cell of cells) this.nodepool.put(cell.node);
+    this.itemlist = this.itemlist.filter((cell) => !cells.includes(cell));
   }
 
-  private createCell(index: number, target?: unknown, callback?: CellCallback): void {
+  private createCell(index: number): void {
     if (!this.node.isValid || !this.itemPrefab || !this.itemdatalist) return;
     const cell = this.gridnum > 0 ? this.createRow(this.itemPrefab) : this.createSingle(this.itemPrefab);
     if (!cell) return;
     this.content.addChild(cell.node);
     this.itemlist.push(cell);
     this.bind(cell, index);
-    if (target && callback) cell.setCallBack?.(target, callback);
+    this.connect(cell);
+  }
+  private connect(cell: ListCell): void {
+    if (this.callback) cell.setCallBack?.(this.target, this.callback);
   }
   private createRow(prefab: Prefab): ListCell {
     const pooled = this.nodepool.get()?.getComponent(listitem);
@@ -191,34 +245,12 @@ export class listview extends Component {
     const length = needed > view ? needed : view + PADDING_END;
     if (this.isvertical) this.content.height = length;
     else this.content.width = length;
-    const list = this.getScrollView();
-    // A list that has become shorter may have left its view behind.
-    const max = list.getMaxScrollOffset();
-    if (this.scrolled > (this.isvertical ? max.y : max.x)) list.scrollToOffset({}, 0);
-    else list.place();
-  }
-
-  /** Gives the live cells new or changed entries without building anew. */
-  refreshList(entries?: unknown[] | null, start?: number, target?: unknown, callback?: CellCallback): void {
-    if (!this.itemdatalist) return;
-    if (entries) this.itemdatalist = entries;
-    this.stopLoading();
-    if (start !== undefined) this.resetScroll();
-    this.resizeContent();
-    const total = this.itemdatalist.length;
-    const first = Math.max(0, Math.min(start ?? this.getCurStartIdx(), total - this.loadnum));
-    const count = Math.min(total, this.loadnum);
-    this.lastContentPos = this.getItemsSpace(first);
-    for (let k = 0; k < count; k++) {
-      if (k >= this.itemlist.length) this.createCell(first + k, target, callback);
-      else this.bind(this.itemlist[k], first + k);
-    }
-    for (const cell of this.itemlist.slice(count)) cell.node.active = false;
+    this.getScrollView().place();
   }
 
   clearList(): void {
     this.stopLoading();
-    for (const cell of this.itemlist.splice(0)) this.nodepool.put(cell.node);
+    this.putAway(this.itemlist);
     if (this.itemdatalist && !this.notcleardata) this.itemdatalist.length = 0;
     this.itemdatalist = [];
     this.resetScroll();

@@ -1,10 +1,10 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { emptyScene, pass } from '../../../tests/scene';
 import { MoveDir } from '../../data/constants';
+import { registeNotificationCenter, removeNotificationCenterEvent } from '../../data/notification';
 import { userEvent } from '../../data/userevent';
 import { ClipPlayer, Node, services, stage } from '../../engine';
 import { add, figureOf, group } from '../../kit';
-import { registeNotificationCenter, removeNotificationCenterEvent } from '../notification';
 import { accsplitdepth } from './accsplitdepth';
 import { devicemotion } from './devicemotion';
 import { simpleani } from './simpleani';

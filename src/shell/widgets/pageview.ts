@@ -1,7 +1,6 @@
-import { GXMusic } from '../../data/gxmusic';
 import { type ClickEvent, Component, type Node, NodePool } from '../../engine';
-import { postEffect } from '../music';
-import { cellOf, type ListCell, type Prefab, showEntry } from './cells';
+import { answerTap, toOwner } from '../taps';
+import { cellOf, type ListCell, type Prefab, type ShowOptions, showEntry } from './cells';
 
 /** One page at a time, with arrows to its neighbours. Only the pages around the current one are alive. */
 export class pageview extends Component {
@@ -43,6 +42,13 @@ export class pageview extends Component {
     this.direction = 0;
   }
 
+  /** Shows these entries, the first time as ever after; the player stays at his page unless `at` names another. */
+  show(entries: readonly unknown[] | null | undefined, { at = this.pageindex }: ShowOptions = {}): void {
+    this.pagedatalist = [];
+    if (entries?.length) this.buildPageview(at, [...entries]);
+    else this.clearPageview();
+  }
+
   buildPageview(start: number, entries: unknown[] | null | undefined, componentname = ''): void {
     const prefab = this.pageitemPrefab;
     if (!entries?.length || !prefab) return;
@@ -64,12 +70,15 @@ export class pageview extends Component {
   }
   private recyclePages(): void {
     this.direction = 0;
-    for (const page of this.pagelist.splice(0)) this.nodepool.put(page.node);
+    // Last in, first out: built again, every page gets its own entry back.
+    for (const page of this.pagelist.splice(0).reverse()) this.nodepool.put(page.node);
   }
   clearPageview(): void {
     this.recyclePages();
     if (!this.notcleardata) this.pagedatalist.length = 0;
     this.pagedatalist = [];
+    this.pageindex = 0;
+    this.showArrows();
   }
 
   /** Shows changed entries: all live pages, or only the one of `index`. */
@@ -83,10 +92,14 @@ export class pageview extends Component {
     }
   }
 
-  private moveEnd(): void {
-    if (!this.leftbtn || !this.rightbtn) return;
+  private showArrows(): boolean {
+    if (!this.leftbtn || !this.rightbtn) return false;
     this.leftbtn.active = this.pageindex > 0;
     this.rightbtn.active = this.pageindex < this.pagedatalist.length - 1;
+    return true;
+  }
+  private moveEnd(): void {
+    if (!this.showArrows()) return;
     for (const page of this.pagelist) page.node.active = page.index === this.pageindex;
     this.scrollEndCallback?.(this.pageindex);
   }
@@ -136,10 +149,12 @@ export class pageview extends Component {
     this.moveEnd();
   }
 
+  /** Hears its arrows; what the buttons on its pages say goes on to the panel. */
   onBtnClick(event: ClickEvent): void {
-    postEffect(GXMusic.Tap);
+    if (event.target !== this.leftbtn && event.target !== this.rightbtn) return toOwner(event, this.node.parent);
+    answerTap(event);
     if (event.target === this.leftbtn) this.scrollToPrevious();
-    if (event.target === this.rightbtn) this.scrollToNext();
+    else this.scrollToNext();
   }
 
   setScrollEndCallback(callback: (index: number) => void): void {

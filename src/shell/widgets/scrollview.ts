@@ -1,8 +1,10 @@
 import { Component, Layout, Node, NodePool, reporter, ScrollView } from '../../engine';
-import { measure, type Prefab } from './cells';
+import { fillItems, measure, type Prefab, type ShowOptions } from './cells';
 
 /** Makes one item for an entry and adds it. */
 export type AddItem = (data: never, position: number) => void;
+
+const lengthOf = (item: Node, across: boolean): number => (across ? item.width * item.scaleX : item.height * item.scaleY);
 
 /** A short list that keeps its content as long as its items need, and can fill itself from an array bit by bit. */
 export class scrollview extends Component {
@@ -12,11 +14,12 @@ export class scrollview extends Component {
   caculateEachChildSize = false;
   /** Above 0: so many items are added every frame. */
   autoPreloadNum = 0;
+  /** Builds an item. */
+  itemPrefab: Prefab | null = null;
 
   private readonly nodePool = new NodePool();
   /** Shared with the owner, who may change it in place. */
   private dataArray: readonly unknown[] | null = null;
-  private itemPrefab: Prefab | null = null;
   private addItemFunc: ((data: unknown, position: number) => void) | null = null;
   private preloadNum = 0;
   private refreshItemFuncName = '';
@@ -44,6 +47,16 @@ export class scrollview extends Component {
   }
 
   // ---- items
+
+  /** Shows these entries, the first time as ever after; the player stays where he has scrolled to, unless `at` names an entry. */
+  show(entries: readonly unknown[] | null | undefined, { at }: ShowOptions = {}): void {
+    const { itemPrefab, contentNode, nodePool } = this;
+    if (!itemPrefab) throw new Error(`${this.node.name} has no items to show`);
+    this.dataArray = null;
+    fillItems(contentNode, entries ?? [], { make: () => nodePool.get() ?? itemPrefab(), spare: (node) => nodePool.put(node) });
+    this.recaculateSize();
+    if (at !== undefined && contentNode.children[at]) this.list.scrollToChild(contentNode.children[at]);
+  }
 
   addChild(item: Node | Component): void {
     this.contentNode.addChild(item instanceof Node ? item : item.node);
@@ -93,8 +106,9 @@ export class scrollview extends Component {
   private caculateGeometryParam() {
     const across = this.caculateLayoutType() === 'row';
     const { left, right, top, bottom, spaceX, spaceY } = this.layout.rules;
-    const item = this.itemPrefab ? measure(this.itemPrefab) : this.contentNode.children[0];
-    const length = (item && (across ? item.width : item.height)) ?? 0;
+    const [first] = this.contentNode.children;
+    const item = this.itemPrefab && measure(this.itemPrefab);
+    const length = item ? (across ? item.width : item.height) : first ? lengthOf(first, across) : 0;
     return across
       ? { across, before: left, after: right, spacing: spaceX, length }
       : { across, before: top, after: bottom, spacing: spaceY, length };
@@ -111,7 +125,7 @@ export class scrollview extends Component {
     let total = 0;
     if (lines > 0 && this.caculateEachChildSize) {
       total = this.caculateTotalLen({ ...geometry, length: 0 }, lines);
-      for (const child of this.contentNode.children) total += geometry.across ? child.width : child.height;
+      for (const child of this.contentNode.children) total += lengthOf(child, geometry.across);
     } else if (lines > 0) total = this.caculateTotalLen(geometry, lines);
     if (geometry.across) this.contentNode.setSize(Math.max(total, width), height);
     else this.contentNode.setSize(width, Math.max(total, height));

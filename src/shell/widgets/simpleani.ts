@@ -1,6 +1,6 @@
+import { postEvent } from '../../data/notification';
 import { userEvent } from '../../data/userevent';
 import { type Action, type Clip, ClipPlayer, Component, call, delay, fadeIn, sequence } from '../../engine';
-import { postEvent } from '../notification';
 
 const CLICK_EFFECT = 'clickeffect';
 

@@ -1,8 +1,8 @@
 import { getTips } from '../../data/configdata';
+import { postEvent } from '../../data/notification';
 import { userEvent } from '../../data/userevent';
 import { Component, type Label, type RichText, type Sprite } from '../../engine';
 import { createItemIcon, createPlayerHead, type ItemCell, type PlayerHead } from '../factories';
-import { postEvent } from '../notification';
 
 const DOTS = ['.', '..', '...'];
 const FRAMES_PER_DOT = 11;

@@ -1,5 +1,5 @@
-import { userEvent } from '../data/userevent';
-import { Component, guard, type Node, reporter } from '../engine';
+import { guard, isDead, type Node, reporter } from '../engine';
+import { userEvent } from './userevent';
 
 /** An event as its handlers get it; `data` is what was posted along, if anything. */
 export interface BusEvent<T = unknown> {
@@ -16,10 +16,10 @@ interface Registration {
 
 const bus = { center: null as Map<string, Registration[]> | null };
 
-/** Hears an event until it is removed; a component's registrations end with it. */
+/** Hears an event until it is removed; the registrations of a component or a node end with it. */
 export function registeNotificationCenter(name: string, handler: BusHandler, target?: unknown): void {
   bus.center ??= new Map();
-  const list = bus.center.get(name) ?? [];
+  const list = (bus.center.get(name) ?? []).filter((entry) => !isDead(entry.target));
   if (list.some((entry) => entry.handler === handler && entry.target === target)) return;
   bus.center.set(name, [...list, { handler, target }]);
 }
@@ -37,11 +37,8 @@ export function postEvent(name: string, data?: unknown): void {
   if (!list) return;
   for (const entry of list) {
     if (!bus.center!.get(name)!.includes(entry)) continue;
-    if (entry.target instanceof Component && !entry.target.isValid) {
-      removeNotificationCenterEvent(name, entry.handler, entry.target);
-      continue;
-    }
-    guard(name, () => entry.handler.call(entry.target, { name, data }));
+    if (isDead(entry.target)) removeNotificationCenterEvent(name, entry.handler, entry.target);
+    else guard(name, () => entry.handler.call(entry.target, { name, data }));
   }
 }
 

@@ -1,5 +1,5 @@
-import { getUin } from '../data/datamanager';
 import { services } from '../engine';
+import { getUin } from './datamanager';
 
 /** What the device remembers: for each player on it, and of the server's configuration. */
 

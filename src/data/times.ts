@@ -1,7 +1,7 @@
-import { getCommConfInt, getTips } from '../data/configdata';
-import { getProfileDb, getServerTime } from '../data/datamanager';
 import { services } from '../engine';
 import { COMMCONF_TASK_DAILY_RESETTING_HOUR } from '../proto';
+import { getCommConfInt, getTips } from './configdata';
+import { getProfileDb, getServerTime } from './datamanager';
 
 /**
  * Clock and calendar. Times are whole seconds since 1970; days, hours and months are those of the player's own time zone.
@@ -73,9 +73,6 @@ export function dateToString(
   const day = [String(date.getFullYear()).padStart(4, '0'), two(date.getMonth() + 1), two(date.getDate())].join('-');
   return dateOnly ? day : `${day} ${time}`;
 }
-
-/** So many seconds from now, as 14 digits from the year to the second. */
-export const dateStrWithInterval = (seconds: number): string => dateToString(dateOf(services.now() + seconds)).replace(/\D/g, '');
 
 // ---- days
 

@@ -1,0 +1,38 @@
+import { emblem } from '../../../src/art/emblem';
+import type { MedalRing } from '../../../src/art/kit';
+import { edgebar } from '../../../src/city/edgebar';
+import { group } from '../../../src/kit';
+import { medal } from './medal';
+
+export type Side = 'left' | 'right';
+
+const entry = (name: string, text: string, emblemName: string, ring: MedalRing = 'red') =>
+  medal(name, { pictures: [emblem(emblemName)], text, ring, note: true });
+
+const bars = {
+  /** Travels. */
+  left: () => [
+    entry('btnGhostvalley', '鬼谷', 'wraith', 'plum'),
+    entry('btnDarkNightBattleField', '暗夜战场', 'lamp', 'blue'),
+    entry('btnFairyland', '浮灯洲', 'cloud', 'teal'),
+    entry('btn_marrypvpbtn', '花信招亲', 'knot'),
+  ],
+  /** Contests. */
+  right: () => [
+    entry('btnLuckDial', '走马灯', 'wheel'),
+    entry('btnWorldBoss', '追巨影', 'fist', 'plum'),
+    medal('pai_4', { pictures: [emblem('crown')], tip: 'topking' }),
+    entry('btnNightPeak', '夜幕之巅', 'moon', 'plum'),
+    entry('btn_championships', '七国会演', 'medal', 'green'),
+    entry('btn_battlemarry', '招亲', 'knot'),
+    entry('btn_highladder', '云梯榜', 'tower', 'teal'),
+  ],
+};
+
+/** The entrances at one edge of the screen; its height is the room that they have. */
+export default (side: Side = 'left') =>
+  group({ name: side === 'left' ? 'btn_top2' : 'topbtns_2', width: 62, height: 280, anchor: [0.5, 1] }, ...bars[side]()).with(
+    edgebar,
+    // On the right there is room only beside the lower ones.
+    side === 'left' ? { inward: 1 } : { inward: -1, lowered: 3 },
+  );

@@ -1,0 +1,19 @@
+import { nameBoard } from '../../../src/art/kit';
+import { entrance } from '../../../src/city/entrance';
+import { Button } from '../../../src/engine';
+import { group, image, label, type Place, toOwner } from '../../../src/kit';
+import { lockMark } from './medal';
+
+/** The board at the foot of a painted house, and a touch area as large as its front. */
+export function house(name: string, place: Place, text: { text?: string; tip?: string }, locks = false) {
+  const lblName = label({ ...text, type: 'board', y: 2 });
+  const width = Math.max(3, lblName.text.length) * 20 + 32;
+  const board = image(nameBoard(width), { name: 'namebg', width });
+  const lock = locks ? lockMark({ y: 52 }) : undefined;
+  const sign = group({ name: 'sign' }, board, lblName);
+  const node = group({ ...place, name, width: 112, height: 112, anchor: [0.5, 0.17] }, sign, lock);
+  node.addComponent(Button).onClick(toOwner).sprite = board;
+  return node.with(entrance, { face: board.node, lblName, lock, sign });
+}
+
+export default () => house('equipbtn', {}, { text: '兵器坊' });

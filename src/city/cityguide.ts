@@ -1,0 +1,231 @@
+import type { onlinegiftlistpanel } from '../activities/onlinegiftlistpanel';
+import type { GuideOptions, newguide } from '../common/newguide';
+import { getDataBy1Key, getNumberValue } from '../data/configdata';
+import {
+  getBeautyDb,
+  getCurrentLv,
+  getProfileDb,
+  getPveChapterInfo,
+  getPveData,
+  getSceneByID,
+  mirror,
+} from '../data/datamanager';
+import { GuideSceneType } from '../data/guidekeys';
+import { registeNotificationCenter } from '../data/notification';
+import { userEvent } from '../data/userevent';
+import { Component, type Node, stage } from '../engine';
+import { tryOpenLeagueScene } from '../league/leagueentrance';
+import { PVE_NORMAL, SHOP_PRICETYPE_DIVINE, SHOP_PRICETYPE_LUCKY_TURNTABLE } from '../proto';
+import { hasPrefab } from '../resources';
+import { postEvent, shell, showScene } from '../shell/commonutils';
+import { commpanelmanager } from '../shell/commpanelmanager';
+import { openPanel, panelOf } from '../shell/openpanel';
+import type { panelbase } from '../shell/panelbase';
+import { scenebase } from '../shell/scenebase';
+import { showMainRankActivityPanel } from './offers';
+
+/** The first beauty, who shows the player around. */
+const FIRST_BEAUTY = 30005;
+/** The first two lead into the campaign; the third belongs to the first beauty. */
+const FIRST_STEPS = [1, 2];
+const BEAUTY_STEP = 3;
+const MARKET_STEP = 12;
+const ONLINE_GIFT_STEP = 22;
+/** Between a step and the next. */
+const PAUSE = 0.2;
+/** Above everything else on the scene. */
+const ON_TOP = 999;
+
+const GUIDE = 'common/newguide';
+const GIFTS = 'mainscene/onlinegiftlistpanel';
+
+const column = (step: number, name: string): number => getNumberValue('newguide', step, name) || 0;
+const guideOfLevel = (level: number): number => getNumberValue('userLevel', level, 'guide_id') || 0;
+
+/** She introduces herself, and then leads to her house: without either the city would stay bare for ever. */
+const canBeMet = () => stage.hasScene('BeautyOwnScene') && hasPrefab('effect/scene/petals');
+
+/** The city is bare until the player has been kind to the first beauty. */
+export function isNeedHideSomeUi(): boolean {
+  const beauty = getBeautyDb(FIRST_BEAUTY);
+  return canBeMet() && beauty !== null && beauty.ifavor <= 0 && beauty.shfavorlvl <= 0;
+}
+
+/** The campaign still stands at its first level. */
+function isAtTheStart(): boolean {
+  const chapter = Object.keys(getPveData(PVE_NORMAL)?.mpvemapdb ?? {}).length || 1;
+  return chapter === 1 && getPveChapterInfo(PVE_NORMAL, chapter)?.imaxlvl === 1;
+}
+function isDue(step: number): boolean {
+  if (step === BEAUTY_STEP || (FIRST_STEPS.includes(step) && isAtTheStart())) return true;
+  return getProfileDb()?.stsysguiderecorddb?.msysguiderecord[step] === undefined;
+}
+
+type Way = readonly [scene: string, type: number, noPush?: boolean];
+const { BeautyFirstGuide, DarkNightBattleFieldFirstGuide, FlyGledeFirstGuide, PetFirstGuide } = GuideSceneType;
+
+/** Where a step leads, by the column scene_id. */
+const ways: Readonly<Record<number, Way>> = {
+  1: ['PveMainScene', GuideSceneType.PveFirstGuide],
+  2: ['PetMainScene', PetFirstGuide],
+  3: ['SchoolScene', GuideSceneType.SchoolFirstGuide],
+  6: ['BeautyOwnScene', BeautyFirstGuide, true],
+  8: ['BagScene', GuideSceneType.BagFirstGuide],
+  9: ['DarkNightBattleFieldScene', DarkNightBattleFieldFirstGuide],
+  15: ['MysteryShopScene', GuideSceneType.MysteryShopFirstGuide],
+  16: ['PetMainScene', PetFirstGuide],
+  18: ['WantedScene', GuideSceneType.WantedFirstGuide],
+  23: ['CareerScene', GuideSceneType.CareerFirstGuide],
+  25: ['PetSamsaraScene', GuideSceneType.PetSamsaraFirstGuide],
+};
+/** Inner guides that begin on the second map. */
+const secondMap: Readonly<Record<number, number>> = { 25: DarkNightBattleFieldFirstGuide, 26: FlyGledeFirstGuide };
+
+/** The button that a step is about, by the same column. */
+const targets: Readonly<Record<number, string>> = {
+  [-1]: 'onlinegiftitem',
+  [-2]: 'leaguebtn',
+  1: 'pvebtn',
+  2: 'btnAssassin',
+  3: 'schoolbtn',
+  6: 'btnBeauty',
+  8: 'bagbtn',
+  9: 'btnDarkNightBattleField',
+  12: 'mysterymarketbtn',
+  15: 'shopbtn',
+  16: 'btnAssassin',
+  18: 'randompetbtn',
+  23: 'btnCareer',
+  25: 'altarbtn',
+  30: 'flygledebtn',
+};
+
+/** The new player's guide: each step leads from the city to a feature, and names the step of the next visit. */
+export class cityguide extends Component {
+  /** A step has begun in this visit: nothing else may come up by itself. */
+  isNewGuiding = false;
+  /** The step that waits for the first beauty's introduction to end. */
+  private guideid = 0;
+  private guideStep = 0;
+  private onlinenewguide = false;
+
+  private get city(): scenebase {
+    return this.getComponent(scenebase)!;
+  }
+  /** Where the finger points. */
+  targetOf(step: number): Node | null {
+    return this.node.find(targets[column(step, 'scene_id')] ?? '');
+  }
+
+  override onLoad(): void {
+    registeNotificationCenter(userEvent.gotbeautyhide, this.onRevealClosed, this);
+  }
+
+  /** Decides which step the visit starts with. */
+  begin(): void {
+    const { SceneData: record } = shell;
+    const data = record.data as Partial<Record<string, unknown>> | number | null | undefined;
+    const cameFromPrologue = () => typeof data === 'object' && data?.plotid === 0 && data.mapid === 1 && data.levelid === 1;
+    if (mirror.nextguideid) this.manageNewGuide(mirror.nextguideid);
+    else if (record.enable) {
+      if (record.type === GuideSceneType.PveOpenLvGuide || record.type === GuideSceneType.PveBackMainSceneAfterFight)
+        this.manageNewGuide(Number(data) || 0);
+      else if (record.type === SHOP_PRICETYPE_LUCKY_TURNTABLE) commpanelmanager.showLuckDialCirclePanel(this.city);
+      else if (record.type === SHOP_PRICETYPE_DIVINE) commpanelmanager.showDivinationPanel(this.city);
+      else if (typeof data === 'object' && data?.showrankactivitypanel) showMainRankActivityPanel(this.city, false);
+    } else if (cameFromPrologue()) this.manageNewGuide(MARKET_STEP);
+    else if (guideOfLevel(getCurrentLv())) this.manageNewGuide(guideOfLevel(getCurrentLv()));
+
+    if (this.isNewGuiding || !isNeedHideSomeUi()) return;
+    this.isNewGuiding = true;
+    this.guideid = BEAUTY_STEP;
+    postEvent(userEvent.gotbeauty, FIRST_BEAUTY);
+  }
+
+  /** Starts a step unless the player has done it: its story first, when it has one. */
+  manageNewGuide(step: number): void {
+    if (!isDue(step)) return;
+    this.isNewGuiding = true;
+    const plotid = column(step, 'plot_id');
+    if (plotid) {
+      const story = { plotid, mapid: -1, levelid: -1, pass: true, guideid: step, isNewguide: true };
+      void openPanel(this.city, 'common/conversation', story);
+    } else this.showNewGuiPanel(step);
+    mirror.nextguideid = column(step, 'next_id');
+  }
+  async showNewGuiPanel(step: number, how: GuideOptions = {}) {
+    const panel = await openPanel<newguide>(this.city, GUIDE, step, how);
+    if (panel) panel.node.zIndex = ON_TOP;
+  }
+
+  // ---- what follows
+
+  onPanelClosed(name: string): void {
+    if (name === 'newguide') this.onGuideClosed();
+    else if (name === 'pveleveluppanel') this.onLevelUpClosed();
+  }
+
+  /** The guide panel has closed: the player is led on, and sees the next inner step. */
+  private onGuideClosed(): void {
+    const panel = panelOf<newguide>(this.city, GUIDE);
+    if (!panel) return;
+    const { guideid: step, insideGuideId, iscanReq } = panel;
+    this.guideStep = panel.insideStep;
+    const goesOn = this.follow(step, insideGuideId);
+    if (step === ONLINE_GIFT_STEP) this.onOnlineGiftStep();
+    if (!this.guideStep) return;
+    const next = ++this.guideStep;
+    if (goesOn && next <= getDataBy1Key('insidenewguide', step).length)
+      this.scheduleOnce(() => this.showNewGuiPanel(step, { insideStep: next, iscanReq }), PAUSE);
+  }
+
+  /** Leads the player on; false when the next inner step waits for a panel. */
+  private follow(step: number, innerGuide: number): boolean {
+    const target = column(step, 'scene_id');
+    const data = { indeguideid: innerGuide || null };
+    const go = ([scene, type, noPush]: Way) => showScene(scene, { type, data }, noPush);
+    if (ways[target]) go(ways[target]);
+    else if (target === -1) {
+      if (this.guideStep) return true;
+      this.onlinenewguide = true;
+      this.showOnlineGifts();
+      return false;
+    } else if (target === -2) tryOpenLeagueScene(this.city);
+    else if (target === MARKET_STEP) showScene('CreateRoleScene', { data: step });
+    else if (target === 30) {
+      if (secondMap[innerGuide] !== undefined) go(['SecondScene', secondMap[innerGuide]]);
+    } else if (target) showScene(getSceneByID(target));
+    return true;
+  }
+
+  /** All gifts for time in the game; the guide takes the first of them. */
+  async showOnlineGifts(): Promise<void> {
+    const panel = await openPanel(this.city, GIFTS);
+    if (!panel || !this.onlinenewguide) return;
+    this.guideStep = 1;
+    this.showNewGuiPanel(ONLINE_GIFT_STEP, { insideStep: 1 });
+  }
+  private onOnlineGiftStep(): void {
+    const gifts = panelOf<onlinegiftlistpanel>(this.city, GIFTS);
+    if (this.guideStep === 1) gifts?.setIsNewguide();
+    else if (this.guideStep === 2) {
+      gifts?.hide();
+      this.onlinenewguide = false;
+    } else if (this.guideStep === 3) showScene('PveMainScene', { type: GuideSceneType.PveFirstGuide, data: { indeguideid: 23 } });
+  }
+
+  /** The first beauty has introduced herself. */
+  private onRevealClosed(): void {
+    const step = this.guideid;
+    if (!step) return;
+    this.guideid = 0;
+    this.scheduleOnce(() => this.manageNewGuide(step), PAUSE);
+  }
+
+  /** A new level may have opened a feature with a guide of its own. */
+  private onLevelUpClosed(): void {
+    const panel = panelOf<panelbase & { curOpenSysLv: number }>(this.city, 'pve/pveleveluppanel');
+    const guide = panel?.curOpenSysLv ? guideOfLevel(panel.curOpenSysLv) : 0;
+    if (guide) showScene('MainScene', { type: GuideSceneType.PveOpenLvGuide, data: guide }, true);
+  }
+}

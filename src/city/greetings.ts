@@ -1,0 +1,135 @@
+import { getCommConfInt, getNoticeScrollMsgCF, getTips } from '../data/configdata';
+import {
+  checkHadLimitTimeOverOnline,
+  getAllAvailableNoticeMsg,
+  getCurIdle,
+  getCurrentLv,
+  getLastAwardTime,
+  getMaxPveIdleTime,
+  getProfileDb,
+  getServerTime,
+  getVipExtraNum,
+  getZoneID_Uin,
+  isShowDrawhighActivityPanel,
+  isShowPetActivityPanel,
+  isSlayerGodActiveOpen,
+  mirror,
+} from '../data/datamanager';
+import { GB_HAD_LOGIN_TODAY } from '../data/guidekeys';
+import { getUserDb, setUserDb } from '../data/userdata';
+import { Component, services } from '../engine';
+import { ask } from '../net/ask';
+import * as proto from '../proto';
+import { hasPrefab } from '../resources';
+import { CommSkipScene, showScene } from '../shell/commonutils';
+import { commpanelmanager } from '../shell/commpanelmanager';
+import { openPanel, panelOf } from '../shell/openpanel';
+import { scenebase } from '../shell/scenebase';
+
+const GRADE_FUNDS = [60, 50, 40];
+const GIFT = 'charge/levelreachchargepanel';
+
+/** Panels after which the next one of the queue comes, by the names that they report. */
+const greetingPanels = [
+  'signinpanel',
+  'monthcardpanel',
+  'noticepanel',
+  'noticecontentpet',
+  'noticecontentdrawhigh',
+  'levelreachchargepanel',
+  'gradefundpanel',
+  'slayergodpanel',
+  'yesnocommonpanel',
+];
+
+/** How full the stores of the campaign are, in percent; without a camp there are none. */
+export function idleFill(): number {
+  if (!getCurIdle()) return 0;
+  const extra = getVipExtraNum(proto.VIP_PRIVILEGE_CATEGORY_PVE_IDLE_EXTRA_TIME) * 60;
+  const most = getMaxPveIdleTime(getCurrentLv()) + extra;
+  return Math.min(100, Math.max(0, Math.floor((100 * (getServerTime() - getLastAwardTime())) / most)));
+}
+
+/** The fund of the player's tier, offered once on this device. */
+function takeGradeFund(): boolean {
+  const tier = GRADE_FUNDS.find((level) => getCurrentLv() >= level);
+  if (!tier || getProfileDb()?.stchargedb?.stlevelfundactivedb?.iactivetime) return false;
+  const place = `${getZoneID_Uin()}_${tier}gradefund`;
+  if (services.storage.get(place)) return false;
+  services.storage.set(place, 'true');
+  return true;
+}
+
+/** What greets the player at his first visit after the log-in, one panel after the other. */
+export class greetings extends Component {
+  autoShowPanelArray: (() => void)[] = [];
+
+  private get city(): scenebase {
+    return this.getComponent(scenebase)!;
+  }
+
+  manageFirstTimeLoginInDay(): void {
+    const { city } = this;
+    this.autoShowPanelArray = [];
+    // Only what can be seen joins the queue: the next panel comes when one has closed.
+    const add = (path: string, open: () => unknown = () => openPanel(city, path)) => {
+      if (hasPrefab(path)) this.autoShowPanelArray.push(open);
+    };
+    if (mirror.autoShowNoticePanel) {
+      const hasNotices = getNoticeScrollMsgCF() && Object.keys(getAllAvailableNoticeMsg(true)).length > 0;
+      if (hasNotices && getCurrentLv() >= getCommConfInt(proto.COMMCONF_SCROLL_MSG_OPEN_LVL)) add('notice/noticepanel');
+      mirror.autoShowNoticePanel = false;
+    }
+    if (isShowDrawhighActivityPanel() && !mirror.showDrawhighActive) {
+      add('notice/noticecontentdrawhigh');
+      mirror.showDrawhighActive = true;
+    }
+    if (isShowPetActivityPanel() && !mirror.showPetActive) {
+      add('notice/noticecontentpet');
+      mirror.showPetActive = true;
+    }
+    const gift = mirror.needToShowPanelArray && checkHadLimitTimeOverOnline();
+    if (gift) add(GIFT, () => openPanel(city, GIFT, gift));
+    if (mirror.autoShowChapterIdleFullPanel) {
+      const fill = idleFill();
+      const tip = fill === 100 ? 'reachupperlimitgotopve2' : fill >= 80 ? 'reachupperlimitgotopve' : '';
+      if (tip) add('common/yesnocommonpanel', () => this.askToCollect(tip));
+      mirror.autoShowChapterIdleFullPanel = false;
+    }
+    if (isSlayerGodActiveOpen(proto.TASK_TYPE_SWORD_GOD) && !mirror.showSlayerGodActive) {
+      add('charge/slayergodpanel', () => CommSkipScene(city, 527, true));
+      mirror.showSlayerGodActive = true;
+    }
+    if (hasPrefab('goodcharge/gradefundpanel') && takeGradeFund())
+      add('goodcharge/gradefundpanel', () => commpanelmanager.showGradeFundPanel(city));
+  }
+
+  private askToCollect(tip: string): void {
+    const go = () => showScene('PveMainScene');
+    commpanelmanager.showOkCancelPanel(this.city, getTips(tip), go, { title: getTips('littletip'), noTapOutside: true });
+  }
+
+  /** Opens the next panel of the queue; the last one ends the first log-in of the day. */
+  executeShowPanelArray(): void {
+    const open = this.autoShowPanelArray.shift();
+    if (!open) return;
+    open();
+    if (this.autoShowPanelArray.length) return;
+    mirror.needToShowPanelArray = false;
+    ask(proto.ParamWrapper_SORP.CMD_SYS_GUIDE_RECORD, { isysguideid: GB_HAD_LOGIN_TODAY }, undefined, { waiting: false });
+  }
+
+  /** A gift for a short time, won since the last visit. */
+  manageLimitTimeGift(): void {
+    const gift = getUserDb('subLimitGiftID');
+    if (!gift || mirror.nextguideid) return;
+    void openPanel(this.city, GIFT, gift);
+    setUserDb('subLimitGiftID', null);
+  }
+
+  onPanelClosed(name: string): void {
+    if (greetingPanels.includes(name)) this.executeShowPanelArray();
+    // The next gift gets a panel of its own.
+    if (name === 'levelreachchargepanel') panelOf(this.city, GIFT)?.node.destroy();
+  }
+}

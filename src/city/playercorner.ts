@@ -1,0 +1,54 @@
+import type { playerhead } from '../common/playerhead';
+import { getCommConf } from '../data/configdata';
+import { getBattlePowerOfDarkNightDefence, getProfileDb, getTopFiveFightScore, getVip } from '../data/datamanager';
+import { registeNotificationCenter } from '../data/notification';
+import { userEvent } from '../data/userevent';
+import { Component, type Label, type Node } from '../engine';
+import type { vipicon } from '../payments/vipicon';
+import { COMMCONF_LINE_UP_POS_UNLOCK_LV } from '../proto';
+import { commonprefabmanager } from '../shell/commonprefabmanager';
+import { createPlayerHead, numbertoChange } from '../shell/commonutils';
+import { commpanelmanager } from '../shell/commpanelmanager';
+import { openPanel } from '../shell/openpanel';
+import type { PanelOwner } from '../shell/panelbase';
+
+/** Upper left: who the player is, how strong, and what he can spend. */
+export class playercorner extends Component {
+  nodeHeadImage!: Node;
+  lblNick!: Label;
+  powernum!: Label;
+  vip!: vipicon;
+  costnode!: Node;
+
+  private head: playerhead | null = null;
+
+  override onLoad(): void {
+    registeNotificationCenter(userEvent.pulse, this.refresh, this);
+  }
+
+  /** Taps open panels over the city. */
+  build(city: PanelOwner): void {
+    const head = createPlayerHead(this.nodeHeadImage) as playerhead;
+    head.node.scale = 0.82;
+    head.setCallBack(this, () => openPanel(city, 'mainscene/personalinfopanel'));
+    this.head = head;
+    const showVip = () => void commpanelmanager.showCommonVipPanel(city, 0);
+    this.vip.setCallBack(this, showVip);
+    const jade = commonprefabmanager.createJadeMoneyLabelMainScene(city, this.costnode, 84, 11, true);
+    const copper = commonprefabmanager.createCopperMoneyLabelMainScene(this.costnode, 281, 11, true);
+    jade?.setBtnAddCallback(showVip);
+    copper?.setBtnAddCallback(() => commpanelmanager.showGoldFingerPanel(city));
+    this.refresh();
+  }
+
+  refresh(): void {
+    const profile = getProfileDb();
+    if (!profile || !this.head) return;
+    this.lblNick.text = profile.snick;
+    this.vip.setData(getVip());
+    // Who has never chosen his defence has his best five to show.
+    if (getCommConf(COMMCONF_LINE_UP_POS_UNLOCK_LV).split('|').length >= 5)
+      this.powernum.text = numbertoChange(getBattlePowerOfDarkNightDefence() || getTopFiveFightScore());
+    this.head.createMyself();
+  }
+}

@@ -1,0 +1,33 @@
+import { getTips } from '../data/configdata';
+import { getTodayBeautyCharmRankBeautyID } from '../data/datamanager';
+import { registeNotificationCenter } from '../data/notification';
+import { userEvent } from '../data/userevent';
+import { Component, type Label, type Node } from '../engine';
+import { createItemIcon } from '../shell/commonutils';
+import type { ItemCell } from '../shell/factories';
+
+/** On the entrance of the race: the beauty whose charm is measured today. */
+export class rankbeauty extends Component {
+  slot!: Node;
+  lblBeauty!: Label;
+
+  private icon: ItemCell | null = null;
+  private shown = 0;
+
+  override onLoad(): void {
+    registeNotificationCenter(userEvent.pulse, this.refresh, this);
+  }
+  private refresh(): void {
+    const beauty = getTodayBeautyCharmRankBeautyID();
+    if (beauty === this.shown) return;
+    this.shown = beauty;
+    this.lblBeauty.text = beauty > 0 ? getTips('officeriwantit') : '';
+    if (beauty > 0) {
+      this.icon ??= createItemIcon(this.slot);
+      this.icon.node.scale = 0.425;
+      this.icon.setCanClickShowDetail(false);
+      this.icon.setItem(beauty);
+    }
+    if (this.icon) this.icon.node.active = beauty > 0;
+  }
+}

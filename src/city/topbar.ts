@@ -1,0 +1,81 @@
+import { registeNotificationCenter } from '../data/notification';
+import { userEvent } from '../data/userevent';
+import { Component, fingerStep, Layout, type Node, ScrollView, stage } from '../engine';
+
+/** Between the currencies and the bar, where the sign for more medals stands. */
+const MARGIN = 44;
+/** Medals shrink a little before some of them must be swiped in; on a small screen a finger couldn't hit them then. */
+const LEAST_SCALE = 0.83;
+/** With more medals than this, those of contests stay at the edge of the screen. */
+const ROOM_FOR_GUESTS = 7;
+
+/** Activities and offers above the city: whole medals, the newest at the right; those that find no room are swiped in. */
+export class topbar extends Component {
+  /** What stands to the left of the bar. */
+  beside!: Node;
+  medals!: Node;
+  /** Points to medals out of sight; a tap brings them in. */
+  more!: Node;
+  /** Contests that stand here while there is room. */
+  guests!: Node[];
+
+  takeGuests(): void {
+    if (this.medals.children.filter(({ active }) => active).length >= ROOM_FOR_GUESTS) return;
+    for (const guest of this.guests) this.medals.addChild(guest);
+  }
+
+  override onLoad(): void {
+    this.node.listen('scrolling', this.showMore);
+    registeNotificationCenter(userEvent.pulse, this.bringDots, this);
+  }
+  override onEnable(): void {
+    this.medals.listen('resize', this.fit);
+    stage.resizeListeners.add(this.fit);
+    this.fit();
+  }
+  override onDisable(): void {
+    this.medals.unlisten('resize', this.fit);
+    stage.resizeListeners.delete(this.fit);
+  }
+
+  private get scroller(): ScrollView {
+    return this.getComponent(ScrollView)!;
+  }
+  private readonly fit = (): void => {
+    const { beside, medals, node, scroller } = this;
+    const shown = medals.children.filter(({ active }) => active);
+    if (!shown.length) return;
+    const space = Math.max(0, fingerStep() - shown[0].width);
+    medals.getComponent(Layout)?.set({ spaceX: space });
+    const left = beside.x + (1 - beside.anchorX) * beside.width * beside.scaleX + MARGIN;
+    const room = node.x - left;
+    medals.scale = Math.max(stage.isSmall ? 1 : LEAST_SCALE, Math.min(1, room / medals.width));
+    const place = (shown[0].width + space) * medals.scale;
+    const width = Math.min(shown.length, Math.floor(room / place)) * place;
+    node.width = width;
+    scroller.view!.width = width;
+    scroller.place();
+    scroller.scrollToRight();
+  };
+
+  /** What waits for the player doesn't wait out of sight. */
+  private bringDots(): void {
+    const { medals, scroller } = this;
+    const hidden = scroller.getMaxScrollOffset().x / medals.scale - medals.width;
+    const waits = (medal: Node) => medal.active && medal.x < hidden && medal.getChild('redpoint')?.active;
+    for (const medal of medals.children.filter(waits)) medals.addChild(medal);
+  }
+
+  private readonly showMore = (): void => {
+    const { more, node, scroller } = this;
+    more.active = scroller.getMaxScrollOffset().x > 1;
+    more.x = -node.width - more.width / 2;
+    more.angle = scroller.getScrollOffset().x > 1 ? 0 : 180;
+  };
+  turn(): void {
+    const { scroller, node } = this;
+    const { x } = scroller.getScrollOffset();
+    if (x > 1) scroller.scrollToOffset({ x: x - node.width }, 0.3);
+    else scroller.scrollToRight(0.3);
+  }
+}

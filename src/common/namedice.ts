@@ -1,0 +1,33 @@
+import { getUserDb } from '../data/userdata';
+import type { EditBox } from '../engine';
+import { ask } from '../net/ask';
+import { ParamWrapper_SORP } from '../proto';
+
+/** Suggests names for an edit box; one list of the server's serves ten times. */
+export class namedice {
+  /** Names drawn from the present list. */
+  private randomTimes = 0;
+  private readonly maxRetryTimes = 10;
+
+  constructor(
+    private readonly box: EditBox,
+    private readonly waiting = true,
+  ) {}
+
+  roll(): void {
+    if (this.randomTimes > 0) this.showRandomName();
+    else this.reqGetRandNameList();
+  }
+  /** What the player writes in the meantime stays. */
+  reqGetRandNameList(): void {
+    const { text } = this.box;
+    const suggest = () => this.box.text === text && this.showRandomName();
+    ask(ParamWrapper_SORP.CMD_GET_RAND_NAME_LIST, {}, suggest, { waiting: this.waiting });
+  }
+  private showRandomName(): void {
+    const names = getUserDb('randomNameList');
+    if (names?.length) this.box.text = names[Math.floor(Math.random() * names.length)];
+    else this.randomTimes = this.maxRetryTimes;
+    if (++this.randomTimes >= this.maxRetryTimes) this.randomTimes = 0;
+  }
+}

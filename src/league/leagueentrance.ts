@@ -1,0 +1,29 @@
+import { getCommConfInt } from '../data/configdata';
+import { getCurrentLv, getLeagueSelfDataDB } from '../data/datamanager';
+import { ask } from '../net/ask';
+import { showErrMsg } from '../net/resultcodes';
+import { COMMCONF_LEAGUE_JOIN_LV, ParamWrapper_SORP, RET_CAVE_SPRING_NO_LV_OPEN, RET_USER_NOT_IN_LEAGUE } from '../proto';
+import { showScene } from '../shell/commonutils';
+import { openPanel } from '../shell/openpanel';
+import type { PanelOwner } from '../shell/panelbase';
+
+/** The way into the league, for every scene that has one. */
+
+/** Members go to their hall, everybody else chooses among the leagues. */
+export function tryOpenLeagueScene(owner: PanelOwner): void {
+  if (getCurrentLv() < getCommConfInt(COMMCONF_LEAGUE_JOIN_LV)) return showErrMsg(RET_CAVE_SPRING_NO_LV_OPEN);
+  const league = getLeagueSelfDataDB()?.stleaguedata;
+  if (league?.izoneid || league?.ileagueid) reqQueryMyLeague(owner);
+  else showLeagueJionPanel(owner);
+}
+
+export function reqQueryMyLeague(owner: PanelOwner): void {
+  ask(ParamWrapper_SORP.CMD_QUERY_MY_LEAGUE, {}, () => showScene('LeagueMainScene'), {
+    onFail: ({ shresultid }) => shresultid === RET_USER_NOT_IN_LEAGUE && showLeagueJionPanel(owner),
+  });
+}
+
+export const showLeagueJionPanel = (owner: PanelOwner): void => void openPanel(owner, 'league/leaguelistpanel');
+/** The dialog in which a league is founded. */
+export const showLeagueCommonPanel = (owner: PanelOwner): void =>
+  void openPanel(owner, 'league/leaguecommonpanel', { isLeagueCreate: true });

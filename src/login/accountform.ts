@@ -1,0 +1,119 @@
+import { getTips } from '../data/configdata';
+import type { BusEvent } from '../data/notification';
+import { userEvent } from '../data/userevent';
+import { type ClickEvent, Component, type EditBox, type Node, reporter, services, stage, type TouchEvent } from '../engine';
+import { ask } from '../net/ask';
+import { ParamWrapper_SORP } from '../proto';
+import { registeNotificationCenter, showToast } from '../shell/commonutils';
+import { antiaddictionmanager } from './antiaddictionmanager';
+import type { LoginNotice } from './channelbridge';
+import type { consentline } from './consentline';
+import { offerPassword, recallPassword } from './keychain';
+import { expectAnswer } from './patience';
+import { isVarnel } from './roads';
+import { varnelhelper } from './varnelhelper';
+
+const { CMD_DO_LOGIN, CMD_DO_REGISTRY } = ParamWrapper_SORP;
+const ACCOUNT = 'account';
+/** One lower-case letter, then 3 to 15 letters or digits. */
+const nameRule = /^[a-z][a-z0-9]{3,15}$/;
+
+/** Name and password, for who has an account, and once more for who makes one. */
+export class accountform extends Component {
+  loginnode!: Node;
+  loginuseredit!: EditBox;
+  loginpwdedit!: EditBox;
+  registernode!: Node;
+  useredit!: EditBox;
+  pwdedit!: EditBox;
+  pwdagainedit!: EditBox;
+  consent!: consentline;
+  /** The game's name above the forms. */
+  aninode!: Node;
+  /** The account is the player's own. */
+  onVerified?: () => void;
+  /** The maker's platform can't be reached. */
+  onFailed?: () => void;
+
+  private bLogin = true;
+  private webSdkInitOK = false;
+
+  override onLoad(): void {
+    // A tap on the paper means nothing to the river behind it.
+    const swallow = (event: TouchEvent) => event.stopPropagation();
+    for (const touch of ['touchmove', 'touchend'])
+      for (const node of [this.loginnode, this.registernode]) node.listen(touch, swallow);
+    if (isVarnel()) registeNotificationCenter(userEvent.websdkinitnotify, this.onWebSdkInitNotify, this);
+  }
+
+  private readonly clicks: Record<string, () => void> = {
+    loginbtn: () => this.consent.require(() => this.reqLogin()),
+    goregisterbtn: () => this.showLoginOrRegister(false),
+    rigesterbtn: () => this.consent.require(() => this.reqRegister()),
+    backbtn: () => this.showLoginOrRegister(true),
+  };
+  onBtnClick(event: ClickEvent): void {
+    this.clicks[event.target.name]?.();
+  }
+
+  showLoginOrRegister(login: boolean): void {
+    this.bLogin = login;
+    this.loginnode.active = login;
+    this.registernode.active = !login;
+    // The longer form needs its place on a phone.
+    this.aninode.active = login || !stage.isSmall;
+  }
+
+  // ---- the account that this device remembers
+
+  loadLocalAccount(): void {
+    let kept: { username?: unknown; pwd?: unknown } | null = null;
+    try {
+      kept = JSON.parse(services.storage.get(ACCOUNT) ?? 'null');
+    } catch (error) {
+      reporter.error('the remembered account is unreadable:', error);
+    }
+    if (typeof kept?.username !== 'string') return;
+    const { username } = kept;
+    this.loginuseredit.text = username;
+    if (typeof kept.pwd === 'string') this.loginpwdedit.text = kept.pwd;
+    void recallPassword(username).then((password) => {
+      const untouched = this.isValid && this.loginuseredit.text === username && !this.loginpwdedit.text;
+      if (password && untouched) this.loginpwdedit.text = password;
+    });
+  }
+  /** The name only: a password is never written down. */
+  saveAccount(): void {
+    const [name, password] = this.bLogin ? [this.loginuseredit, this.loginpwdedit] : [this.useredit, this.pwdedit];
+    services.storage.set(ACCOUNT, JSON.stringify({ username: name.text }));
+    offerPassword(name.text, password.text);
+  }
+
+  // ---- signing in
+
+  reqLogin(): void {
+    if (!this.bLogin) return;
+    const [suid, spwd] = [this.loginuseredit.text, this.loginpwdedit.text];
+    if (!suid || !spwd) return showToast(getTips('accountempty'));
+    if (!isVarnel()) return ask(CMD_DO_LOGIN, { suid, spwd }, () => this.onVerified?.(), { onDone: expectAnswer() });
+    antiaddictionmanager.setIsEnableChannel(true);
+    if (this.webSdkInitOK) varnelhelper.doLogin(suid, spwd);
+    else varnelhelper.doInitWebSdk();
+  }
+
+  reqRegister(): void {
+    if (this.bLogin) return;
+    const [suid, spwd, spwdconfirm] = [this.useredit.text, this.pwdedit.text, this.pwdagainedit.text];
+    if (!suid || !spwd) return showToast(getTips('accountempty'));
+    if (spwd !== spwdconfirm) return showToast(getTips('pwddifferent'));
+    if (!nameRule.test(suid)) return showToast(getTips('accounterror'));
+    if (isVarnel()) return varnelhelper.doLogin(suid, spwd, spwdconfirm);
+    ask(CMD_DO_REGISTRY, { suid, spwd, spwdconfirm }, () => this.onVerified?.(), { onDone: expectAnswer() });
+  }
+
+  onWebSdkInitNotify({ data }: BusEvent<LoginNotice | undefined>): void {
+    if (data?.ret !== 0) return this.onFailed?.();
+    this.webSdkInitOK = true;
+    varnelhelper.doLogin(this.loginuseredit.text, this.loginpwdedit.text);
+  }
+}

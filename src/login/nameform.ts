@@ -1,0 +1,40 @@
+import { namedice } from '../common/namedice';
+import { getTips } from '../data/configdata';
+import { type ClickEvent, Component, call, delay, type EditBox, fadeIn, type Node, sequence, stage } from '../engine';
+import { checkWord, placeOnSmallScreen, showToast } from '../shell/commonutils';
+
+/** A confession that only lacks its name; the dice know some. */
+export class nameform extends Component {
+  nodeInputName!: Node;
+  editBox!: EditBox;
+  /** The name may be used. */
+  onSigned?: (name: string) => void;
+  private dice: namedice | null = null;
+
+  override onLoad(): void {
+    this.dice = new namedice(this.editBox, false);
+    if (stage.isSmall) Object.assign(this.node, placeOnSmallScreen(this.node, this.node.parent!));
+  }
+
+  createInputNameAction(): void {
+    this.node.active = true;
+    this.nodeInputName.opacity = 0;
+    const suggest = call(() => this.dice?.reqGetRandNameList());
+    this.nodeInputName.runAction(sequence(delay(0.2), fadeIn(0.5), suggest));
+  }
+  private readonly clicks: Record<string, () => void> = {
+    btnRandomSignOne: () => this.dice?.roll(),
+    btnCreateRole: () => this.sign(),
+  };
+  onBtnClick(event: ClickEvent): void {
+    this.clicks[event.target.name]?.();
+  }
+  private sign(): void {
+    const name = this.editBox.text;
+    if (!name.trim()) return showToast(getTips('pleaseinputnickname'));
+    checkWord(name, (allowed) => {
+      if (allowed) this.onSigned?.(name);
+      else showToast(getTips('notvalidstring'));
+    });
+  }
+}

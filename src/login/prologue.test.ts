@@ -1,0 +1,101 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { play } from '../../tests/game';
+import { getTips } from '../data/configdata';
+import { type Figure, input, reporter, stage } from '../engine';
+
+type Game = Awaited<ReturnType<typeof play>>;
+let game: Game;
+/** A finger goes this far across the middle of the screen. */
+const drag = (x: number, y: number) => {
+  input.touch('touchstart', 0, 50, 50);
+  input.touch('touchmove', 0, 50 + x, 50 + y);
+  input.touch('touchend', 0, 50 + x, 50 + y);
+};
+const until = async (name: string) => {
+  for (let i = 0; i < 60 && !game.node(name); i++) await game.run(0.5);
+  expect(game.node(name), name).not.toBeNull();
+};
+/** Skips to the last line of a story and taps that away; gives back who spoke it. */
+async function hearStory(): Promise<string | undefined> {
+  await until('conversation');
+  game.tap('skipbtn');
+  await game.run(0.2);
+  const speaker = game.node('namelab')?.text;
+  for (let i = 0; i < 3 && game.node('conversation'); i++) {
+    game.tap('conversation');
+    await game.run(0.2);
+  }
+  return speaker;
+}
+
+beforeEach(() => {
+  vi.spyOn(reporter, 'error').mockImplementation(() => {});
+  vi.spyOn(console, 'info').mockImplementation(() => {});
+});
+
+test('one face is remembered: wiping brings her colours back, and a tap hurries the words on the dark page', async () => {
+  game = await play({ nick: '' });
+  await game.go('CreateRoleScene');
+  await game.run(1);
+  // The lines of all three hang beside their windows.
+  expect(stage.scene!.find('scroll')).not.toBeNull();
+  game.tap('beautypos');
+  await game.run(0.3);
+  game.tap('okbtn');
+  await game.run(4);
+  const her = () => stage.scene!.find('beautypos_3')!.find('beautyspine')!;
+  const dusty = her().color;
+  const { x, y } = stage.scene!.find('beautypos_3')!.toWorld({ x: 0, y: 200 });
+  input.touch('touchstart', 0, x, y);
+  for (let i = 0; i < 90; i++) {
+    input.touch('touchmove', 0, x + (i % 2) * 20, y);
+    await game.run(1 / 30);
+  }
+  input.touch('touchend', 0, x, y);
+  await game.run(0.8);
+  expect([her().color, her().getComponent<Figure>('Figure')!.skin]).toEqual(['#ffffff', '002']);
+  expect(dusty).not.toBe('#ffffff');
+
+  await hearStory();
+  await until('blacknode');
+  await game.run(0.5);
+  const words = getTips('after_select_beauty_tips');
+  const written = () => game.node('tipslab')!.text.replaceAll('\n', '');
+  // Six letters a second, however long a frame takes.
+  const begun = written().length;
+  await game.run(1);
+  expect(written()).toHaveLength(begun + 6);
+  game.tap('blacknode');
+  expect(written()).toBe(words);
+  game.tap('blacknode');
+  await game.run(0.5);
+  expect(game.node('clicklab')).toBeNull();
+  await game.run(0.6);
+  game.tap('blacknode');
+  await until('conversation');
+  expect(game.node('blacknode')).toBeNull();
+}, 30_000);
+
+test('the market: a walk past the posters, a tear from corner to corner, and somebody behind the wall', async () => {
+  game = await play({ level: 3 });
+  await game.go('CreateRoleScene', { data: 12 });
+  await hearStory();
+  await hearStory();
+  await hearStory();
+  await until('redArrow');
+  const ways: [x: number, y: number, torn: boolean][] = [
+    [-63, 0, false],
+    [-100, 40, false],
+    [100, -100, false],
+    [-44, -45, false],
+    [-60, -30, true],
+  ];
+  for (const [x, y, torn] of ways) {
+    drag(x, y);
+    await game.run(0.4);
+    expect(game.node('lblNickname') === null, `${x}, ${y}`).toBe(torn);
+  }
+  expect(await hearStory()).toBe('熊小满');
+  await game.run(2);
+  expect(game.scene()).toBe('MainScene');
+}, 30_000);

@@ -1,0 +1,37 @@
+import { expect, test, vi } from 'vitest';
+import { enterCity } from '../../tests/city';
+import { getDayFromCreatoRoleDay, getProfileDb } from '../data/datamanager';
+import { reporter } from '../engine';
+import { topmost } from '../engine/driver';
+import type { DotRules } from './dots';
+
+reporter.error = vi.fn();
+
+const files = import.meta.glob<{ dots: DotRules }>('../**/*.dots.ts', { eager: true });
+const hasDot = (name: string) => topmost(name)!.getChild('redpoint')?.active ?? false;
+
+test('a red point comes with its button and goes when nothing waits any more', async () => {
+  const game = await enterCity();
+  expect([hasDot('btn_signin'), hasDot('bagbtn')]).toEqual([true, false]);
+  const { mpkt } = getProfileDb()!.stdaysignactivedb!;
+  const today = getDayFromCreatoRoleDay(true) + 1;
+  mpkt[today] = 1;
+  await game.run(1.3);
+  expect(hasDot('btn_signin')).toBe(false);
+  delete mpkt[today];
+  await game.run(1.3);
+  expect(hasDot('btn_signin')).toBe(true);
+});
+
+test('asking all rules takes a rich player less than two thousandths of a second', async () => {
+  const company = Object.fromEntries(Array.from({ length: 40 }, (_, i) => [20001 + i, 1]));
+  await enterCity({ level: 60, chapter: 20, vip: 10, items: company });
+  const rules = Object.values(files).flatMap(({ dots }) => Object.values(dots));
+  const times = Array.from({ length: 50 }, () => {
+    const before = performance.now();
+    for (const isDue of rules) isDue();
+    return performance.now() - before;
+  });
+  // The best of many, since the machine has other things to do as well.
+  expect(Math.min(...times)).toBeLessThan(2);
+});

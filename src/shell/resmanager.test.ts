@@ -1,0 +1,19 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { LoadingResStatus } from '../data/constants';
+import { Node, settled } from '../engine';
+import { resmanager } from './resmanager';
+
+for (const empty of [beforeAll, afterAll]) empty(() => resmanager.prefabCache.clear());
+
+test('what shares a key is had one by one or all together', async () => {
+  const [item, head, single] = ['item', 'head', 'single'].map((name) => () => new Node(name));
+  resmanager.prefabCache.set('item', [item, head]).set('tipspanel', single);
+  expect([0, 1, 2, -1].map((place) => resmanager.getPrefabCache('item', place))).toEqual([item, head, null, [item, head]]);
+  expect([resmanager.getPrefabCache('item'), resmanager.getPrefabCache('tipspanel', 3)]).toEqual([[item, head], single]);
+  expect(resmanager.getPrefabCache('help', 0)).toBeNull();
+
+  resmanager.loadResoucePC(LoadingResStatus.ResStatus_1);
+  await settled();
+  expect(resmanager.getAtlasCache('pethead')?.[1]).toBe(resmanager.getAtlasCache('pethead', 1));
+  expect(resmanager.getAtlasCache('frame')).toBe(resmanager.getAtlasCache('frame', 4));
+});

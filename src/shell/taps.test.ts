@@ -1,0 +1,134 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { emptyScene } from '../../tests/scene';
+import { buttonText } from '../art/kit';
+import { Button, type ClickEvent, Component, input, Node, reporter, Sprite } from '../engine';
+import { driver } from '../engine/driver';
+import { add, button, pageView, touchable } from '../kit';
+import { audiomanager } from './music';
+import { panelbase } from './panelbase';
+
+/** A panel with one button that sends something off. */
+class orderpanel extends panelbase {
+  btn!: Button;
+  heard: string[] = [];
+  /** What happens to the button with an order. */
+  after = () => {};
+  override onBtnClick(event: ClickEvent) {
+    super.onBtnClick(event);
+    this.heard.push(event.target.name);
+    this.after();
+  }
+}
+/** A row of a list that hears its own clicks. */
+class rowcell extends Component {
+  index = 0;
+  taps = 0;
+  updateItem() {}
+  onBtnClick() {
+    this.taps++;
+  }
+}
+
+let panel: orderpanel;
+let owner: { node: Node };
+const sounds: string[] = [];
+beforeEach(async () => {
+  vi.restoreAllMocks();
+  owner = { node: await emptyScene() };
+  const btn = button('btnOrder');
+  panel = add(new Node('orderpanel').setSize(400, 300), btn).with(orderpanel, { btn }).getComponent(orderpanel)!;
+  panel.show(owner, false, true);
+  await driver.run(0.1);
+  sounds.length = 0;
+  vi.spyOn(audiomanager, 'playEffect').mockImplementation((name) => void sounds.push(name));
+});
+const colour = () => panel.btn.getComponent(Sprite)!.node.children[0].color;
+const looks = () => panel.btn.getComponent(Sprite)!.picture!.key;
+
+test('a double tap orders once, and the button looks as always', async () => {
+  const before = looks();
+  driver.tap('btnOrder');
+  expect(looks()).toBe(before);
+  driver.tap('btnOrder');
+  expect(panel.heard).toHaveLength(1);
+  await driver.run(0.2);
+  driver.tap('btnOrder');
+  expect(panel.heard).toHaveLength(2);
+});
+
+test('a button that was disabled by its click stays so', async () => {
+  panel.after = () => {
+    panel.btn.interactable = false;
+  };
+  driver.tap('btnOrder');
+  await driver.run(0.5);
+  expect(driver.node('btnOrder')!.enabled).toBe(false);
+  expect([looks(), colour()]).toEqual([expect.stringContaining('disabled'), buttonText.disabled]);
+  driver.tap('btnOrder');
+  expect(panel.heard).toHaveLength(1);
+  panel.btn.interactable = true;
+  expect([looks(), colour()]).toEqual([expect.stringContaining('normal'), buttonText.red]);
+});
+
+test('a button whose click closed its panel works as soon as the panel is open again', async () => {
+  panel.after = () => panel.hide();
+  driver.tap('btnOrder');
+  panel.show(owner, false, true);
+  await driver.run(0.05);
+  driver.tap('btnOrder');
+  expect(panel.heard).toHaveLength(2);
+});
+
+test('every tap on a button sounds once, also on one that does its own thing or nothing now', () => {
+  const taps = [
+    button('own', { run: () => {} }),
+    button('off').onClick(() => {}),
+    touchable(new Node('area').setSize(50, 50), () => {}),
+  ];
+  taps[1].interactable = false;
+  for (const { node } of taps) {
+    add(panel, node);
+    driver.tap(node.name);
+  }
+  driver.tap('btnOrder');
+  expect(sounds).toEqual(['tap', 'tap', 'tap', 'tap']);
+});
+
+test('a click is heard by whoever stands on the button, then above it; one that nobody hears is reported', () => {
+  const cell = new Node('row').setSize(90, 50).with(rowcell);
+  touchable(cell);
+  const page = () => add(new Node('page').with(pagecell), button('btnOnPage'));
+  const pages = pageView({ width: 100, height: 60, cell: page });
+  add(panel, cell);
+  driver.tap('row');
+  expect([cell.getComponent(rowcell)!.taps, panel.heard]).toEqual([1, []]);
+
+  add(panel, pages);
+  pages.show([1, 2]);
+  driver.tap('btnOnPage');
+  expect(panel.heard).toEqual(['btnOnPage']);
+
+  const error = vi.spyOn(reporter, 'error').mockImplementation(() => {});
+  add(owner.node, button('btnLost'), add(new Node('btnDumb').setSize(50, 50)));
+  driver.tap('btnLost');
+  owner.node.getChild('btnDumb')!.addComponent(Button);
+  driver.tap('btnDumb');
+  expect(error.mock.calls.map(([message]) => message)).toEqual([
+    expect.stringContaining('btnLost'),
+    expect.stringContaining('btnDumb'),
+  ]);
+});
+class pagecell extends Component {
+  index = 0;
+  updateItem() {}
+}
+
+test('a button lights up below the mouse, and not below what covers it', () => {
+  const at = { x: 0, y: 0 };
+  const plain = looks();
+  expect(input.hover(at)).toBe(true);
+  expect(looks()).toBe(plain.replace('normal', 'hover'));
+  add(owner.node, touchable(new Node('cover').setSize(200, 200)));
+  input.hover(at);
+  expect(looks()).toBe(plain);
+});
