@@ -45,7 +45,9 @@ export function bannerPicture(name: string): Picture {
       cast.forEach((id, i) => {
         brush.save();
         brush.translate(width * (0.28 + i * 0.22), height - 8);
-        brush.scale(i === 2 ? -0.42 : 0.42, 0.42);
+        // Crowns and topknots need some room.
+        const scale = id >= 30000 ? 0.38 : 0.42;
+        brush.scale(i === 2 ? -scale : scale, scale);
         drawFigure(brush, id >= 30000 ? beautyFigure(id, 0, 'battle') : generalFigure(id, 0, 'battle'), {
           animation: 'idle',
           time: i * 0.4,

@@ -41,7 +41,7 @@ interface Slice {
 const TRIES = [0, 400, 1500];
 const RETRY = 10_000;
 
-/** Told when letters have come that had already been drawn in another face. */
+/** Told when letters may have come that had already been drawn in another face. */
 export const lateLetters = { tell: () => {} };
 
 const state = {
@@ -69,7 +69,29 @@ async function loadIndex(): Promise<readonly Slice[]> {
   );
 }
 
-const pause = (milliseconds: number) => new Promise((resolve) => setTimeout(resolve, milliseconds));
+/** Tries again when the network fails for a moment. */
+async function insist<T>(load: () => Promise<T>): Promise<T> {
+  let failure: unknown;
+  for (const wait of TRIES) {
+    if (wait) await new Promise((resolve) => setTimeout(resolve, wait));
+    try {
+      return await load();
+    } catch (error) {
+      failure = error;
+    }
+  }
+  throw failure;
+}
+
+/** Empty while it can't be had. */
+function findIndex(): Promise<readonly Slice[]> {
+  state.all ??= insist(loadIndex).catch(() => {
+    state.all = null;
+    setTimeout(() => lateLetters.tell(), RETRY);
+    return [];
+  });
+  return state.all;
+}
 
 async function loadSlice({ family, weight, letters, url }: Slice): Promise<void> {
   const unicodeRange = Array.from(letters, (letter) => `U+${letter.codePointAt(0)!.toString(16)}`).join();
@@ -79,21 +101,15 @@ async function loadSlice({ family, weight, letters, url }: Slice): Promise<void>
     const key = `${weight} ${family}`;
     state.drawn.set(key, new Set([...(state.drawn.get(key) ?? []), ...letters]));
   };
-  for (const wait of TRIES) {
-    if (wait) await pause(wait);
-    try {
-      return await tryIt();
-    } catch {
-      // The next try may find the network again.
-    }
-  }
-  console.warn(`fonts: ${url} does not come`);
   const tryOn = () =>
     void tryIt().then(
       () => lateLetters.tell(),
       () => setTimeout(tryOn, RETRY),
     );
-  setTimeout(tryOn, RETRY);
+  await insist(tryIt).catch(() => {
+    console.warn(`fonts: ${url} does not come`);
+    setTimeout(tryOn, RETRY);
+  });
 }
 
 /** The file for a letter in the first of the families that has it, in the weight that comes closest. */
@@ -101,8 +117,7 @@ async function sliceFor({ families, weight }: ReturnType<typeof partsOf>, letter
   const has = (slice: Slice, family: string) => slice.family === family && slice.letters.includes(letter);
   const near = opening.find((slice) => has(slice, families[0]) && slice.weight === weight);
   if (near) return near;
-  state.all ??= loadIndex();
-  const all = await state.all;
+  const all = await findIndex();
   const off = (slice: Slice) => Math.abs(slice.weight - weight);
   for (const family of families) {
     const [best] = [...opening, ...all].filter((slice) => has(slice, family)).sort((a, b) => off(a) - off(b));

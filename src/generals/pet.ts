@@ -23,7 +23,7 @@ function whoIs(id: number, skin?: number): Shown {
 }
 
 /** The form that a general has grown into, by the steps above the quality he was born with. */
-function formOf(id: number, quality: number): number {
+export function formOf(id: number, quality: number): number {
   const born = getNumberValue('petbase', id, 'quality');
   const step = quality - born;
   if ((born === 4 && step >= 2) || (born === 5 && step >= 5)) return 3;

@@ -1,3 +1,4 @@
+import { beautyfight } from '../../../src/battle/widgets/beautyfight';
 import { beauty } from '../../../src/beauties/beauty';
 import { Figure } from '../../../src/engine';
 import { group, touchable } from '../../../src/kit';
@@ -9,5 +10,6 @@ export default () => {
   const node = group({ name: 'beautyspine', anchor: [0.5, 0] }, btn);
   node.addComponent(Figure);
   node.addComponent(spinectrl);
+  node.addComponent(beautyfight);
   return node.with(beauty, { btn });
 };

@@ -1,3 +1,4 @@
+import { hero } from '../../../src/battle/widgets/hero';
 import { Figure } from '../../../src/engine';
 import { pet } from '../../../src/generals/pet';
 import { group } from '../../../src/kit';
@@ -8,5 +9,6 @@ export default () => {
   node.addComponent(Figure);
   node.addComponent(spinectrl);
   node.addComponent(pet);
+  node.addComponent(hero);
   return node;
 };

@@ -41,7 +41,7 @@ export default async (canvas: HTMLCanvasElement) => {
   const seen = new Set<string>();
   const names = effectNames.filter((name) => {
     const { slots, animations } = effectFigure(name);
-    const look = slots.map((slot) => slot.picture).join() + animations.play.duration;
+    const look = slots.map((slot) => slot.picture).join() + animations[name].duration;
     return !seen.has(look) && seen.add(look);
   });
   const columns = 8;
@@ -53,14 +53,14 @@ export default async (canvas: HTMLCanvasElement) => {
   brush.fillRect(0, 0, canvas.width, canvas.height);
   for (const [i, name] of names.entries()) {
     const data = effectFigure(name);
-    const { duration, events } = data.animations.play;
+    const { duration, events } = data.animations[name];
     const time = events?.length ? Math.min(duration * 0.72, events[0].time + 0.12) : duration;
     const [x, y] = [(i % columns) * 240 + 120, Math.floor(i / columns) * 240 + 112];
     brush.save();
     brush.beginPath();
     brush.rect(x - 118, y - 110, 236, 236);
     brush.clip();
-    await draw(brush, data, 'play', time, x, y, data.animations.play.duration > 1.4 ? 0.22 : 0.62);
+    await draw(brush, data, name, time, x, y, duration > 1.4 ? 0.22 : 0.62);
     brush.restore();
     brush.fillStyle = '#3E2415';
     brush.font = '15px sans-serif';

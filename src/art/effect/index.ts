@@ -1,117 +1,27 @@
-import type { Ease, FigureAnimation, FigureData, Key } from '../../engine/figuredata';
-import type { Picture } from '../../engine/picture';
+import type { FigureAnimation, FigureData, Key } from '../../engine/figuredata';
 import { dice } from '../brush';
+import { battleNames, battleRecipe } from './battle';
 import type { ToneName } from './pieces';
 import * as cut from './pieces';
+import {
+  type Bit,
+  flash,
+  fling,
+  grow,
+  keys,
+  type Make,
+  type Moves,
+  type Property,
+  type Recipe,
+  show,
+  star,
+  stream,
+} from './recipe';
 
+export { type Fit, fitOf } from './battle';
+export { CHEST } from './battle/stage';
 export { cloudbank } from './clouds';
 export { TONES } from './pieces';
-
-type Property = FigureAnimation['tracks'][number]['property'];
-type Moves = Partial<Record<Property | 'scale', readonly Key[]>>;
-
-/** One cut-out of an effect: where it rests and how it moves. */
-interface Bit {
-  readonly picture: Picture;
-  readonly x?: number;
-  readonly y?: number;
-  readonly angle?: number;
-  readonly scale?: number;
-  readonly moves: Moves;
-  /** Motion of the steady state, for effects that stay. */
-  readonly idle?: Moves;
-}
-
-interface Recipe {
-  readonly duration: number;
-  /** When the blow lands. */
-  readonly hit?: number;
-  readonly bits: readonly Bit[];
-  /** Length of the steady loop; only for effects that stay after their entry. */
-  readonly loop?: number;
-}
-
-const keys = (...all: (readonly [number, number, Ease?])[]): readonly Key[] => all;
-const show = (from: number, full: number, hold: number, end: number) => keys([from, 0], [full, 1], [hold, 1], [end, 0]);
-const grow = (from: number, to: number, small: number, large: number, ease: Ease = 'out') =>
-  keys([from, small, ease], [to, large]);
-
-/** Small things flung from a middle: each flies its own way and fades. */
-function fling(picture: Picture, count: number, start: number, far: number, seconds: number, seed: string, fall = 0): Bit[] {
-  const roll = dice(seed);
-  return Array.from({ length: count }, (_, i) => {
-    const turn = (i / count) * Math.PI * 2 + roll() * 0.5;
-    const reach = far * (0.6 + roll() * 0.5);
-    const from = start + roll() * 0.05;
-    const end = from + seconds * (0.7 + roll() * 0.3);
-    return {
-      picture,
-      scale: 0.6 + roll() * 0.6,
-      angle: (turn * 180) / Math.PI,
-      moves: {
-        x: keys([from, 0, 'out'], [end, Math.cos(turn) * reach]),
-        y: keys(
-          [from, 0, 'out'],
-          [(from + end) / 2, Math.sin(turn) * reach * 0.7 + fall * 0.3, 'in'],
-          [end, Math.sin(turn) * reach - fall],
-        ),
-        angle: keys([from, 0], [end, (roll() - 0.5) * 260]),
-        opacity: show(from, from + 0.03, end - seconds * 0.4, end),
-      },
-    };
-  });
-}
-
-/** Things that rise or fall through a column, one after another. */
-function stream(
-  picture: Picture,
-  count: number,
-  seconds: number,
-  width: number,
-  from: number,
-  to: number,
-  seed: string,
-  spin = 0,
-): Bit[] {
-  const roll = dice(seed);
-  return Array.from({ length: count }, (_, i) => {
-    const start = (i / count) * seconds * 0.5;
-    const end = start + seconds * (0.45 + roll() * 0.05);
-    const sway = (roll() - 0.5) * 60;
-    return {
-      picture,
-      x: (roll() - 0.5) * width,
-      scale: 0.6 + roll() * 0.6,
-      angle: spin ? roll() * 360 : 0,
-      moves: {
-        y: keys([start, from], [end, to]),
-        x: keys([start, 0, 'inout'], [(start + end) / 2, sway, 'inout'], [end, 0]),
-        angle: keys([start, 0], [end, spin * (roll() < 0.5 ? -1 : 1)]),
-        opacity: show(start, start + 0.12, end - 0.2, end),
-      },
-    };
-  });
-}
-
-const flash = (tone: ToneName, start: number, size = 1, y = 0): Bit => ({
-  picture: cut.glow(tone),
-  y,
-  scale: size,
-  moves: { scale: grow(start, start + 0.2, 0.3, 1.15), opacity: show(start, start + 0.05, start + 0.16, start + 0.42) },
-});
-const star = (tone: ToneName, start: number, size = 1, x = 0, y = 0): Bit => ({
-  picture: cut.burst(tone),
-  x,
-  y,
-  scale: size,
-  moves: {
-    scale: grow(start, start + 0.16, 0.2, 1, 'backout'),
-    angle: keys([start, -14], [start + 0.4, 10]),
-    opacity: show(start, start + 0.03, start + 0.2, start + 0.38),
-  },
-});
-
-type Make = (tone: ToneName, seed: string) => Recipe;
 
 /** How effects move; the tone gives them their element. */
 const MAKES = {
@@ -204,23 +114,6 @@ const MAKES = {
       ...fling(cut.singleleaf(tone), 10, 0.4, 200, 0.56, seed, 40),
     ],
   }),
-  seal: (tone, seed) => ({
-    duration: 1.05,
-    hit: 0.34,
-    bits: [
-      flash(tone, 0.28, 1.5),
-      {
-        picture: cut.signs(tone, SEALS[tone]),
-        moves: {
-          scale: keys([0, 2.3, 'in'], [0.3, 0.94, 'out'], [0.38, 1.05], [0.46, 1]),
-          angle: keys([0, 120, 'in'], [0.3, 0], [1, -10]),
-          opacity: show(0, 0.16, 0.76, 1),
-        },
-      },
-      { picture: cut.ring(tone), y: -110, moves: { scale: grow(0.3, 0.7, 0.5, 1.7), opacity: show(0.3, 0.34, 0.46, 0.72) } },
-      ...fling(cut.spark(tone), 9, 0.32, 190, 0.5, seed),
-    ],
-  }),
   column: (tone, seed) => ({
     duration: 1,
     hit: 0.26,
@@ -238,31 +131,6 @@ const MAKES = {
       ...stream(cut.spark(tone), 10, 0.9, 150, -120, 230, seed),
     ],
   }),
-  rain: (tone, seed) => {
-    const roll = dice(seed);
-    return {
-      duration: 1.05,
-      hit: 0.34,
-      bits: [
-        flash(tone, 0.34, 1.4),
-        ...Array.from({ length: 6 }, (_, i): Bit => {
-          const start = 0.05 + i * 0.07;
-          return {
-            picture: cut.blade(tone),
-            x: (i - 2.5) * 44,
-            y: (roll() - 0.5) * 50,
-            angle: -68,
-            moves: {
-              x: keys([start, -130, 'in'], [start + 0.24, 0]),
-              y: keys([start, 330, 'in'], [start + 0.24, -30]),
-              opacity: show(start, start + 0.06, 0.74, 0.98),
-            },
-          };
-        }),
-        ...[0, 2, 4].map((i) => star(tone, 0.3 + i * 0.07, 0.6, (i - 2) * 44, -70)),
-      ],
-    };
-  },
   thunder: (tone, seed) => ({
     duration: 0.8,
     hit: 0.14,
@@ -307,25 +175,6 @@ const MAKES = {
         }),
       ),
       ...fling(cut.singleleaf(tone), 9, 0.42, 170, 0.6, seed, 50),
-    ],
-  }),
-  meteor: (tone, seed) => ({
-    duration: 1.05,
-    hit: 0.42,
-    bits: [
-      {
-        picture: cut.meteor(tone),
-        moves: {
-          x: keys([0, -420, 'in'], [0.42, -20]),
-          y: keys([0, 420, 'in'], [0.42, 20]),
-          scale: grow(0, 0.42, 0.6, 1.1),
-          opacity: show(0, 0.08, 0.42, 0.48),
-        },
-      },
-      flash(tone, 0.4, 2),
-      star(tone, 0.42, 1.5),
-      { picture: cut.ring(tone), y: -70, moves: { scale: grow(0.42, 0.9, 0.4, 2), opacity: show(0.42, 0.46, 0.6, 0.92) } },
-      ...fling(cut.petal(tone), 14, 0.42, 230, 0.56, seed, 70),
     ],
   }),
   bloom: (tone, seed) => ({
@@ -375,32 +224,6 @@ const MAKES = {
       },
       ...stream(cut.spark(tone, 36), 12, 1.25, 170, -110, 170, seed),
       ...stream(cut.petal('rose'), 7, 1.25, 190, -90, 150, `${seed}p`, 180),
-    ],
-  }),
-  rise: (tone, seed) => ({
-    duration: 0.8,
-    hit: 0.4,
-    bits: [
-      { picture: cut.pillar(tone), y: 100, moves: { opacity: show(0, 0.14, 0.46, 0.76), scaleX: grow(0, 0.2, 0.3, 0.9) } },
-      {
-        picture: cut.arrows(tone),
-        y: 70,
-        moves: { y: keys([0, -80, 'out'], [0.5, 60], [0.78, 90]), opacity: show(0, 0.12, 0.5, 0.78) },
-      },
-      ...stream(cut.spark(tone, 30), 6, 0.78, 120, -60, 200, seed),
-    ],
-  }),
-  sink: (tone) => ({
-    duration: 0.8,
-    hit: 0.4,
-    bits: [
-      { picture: cut.glow(tone), moves: { opacity: show(0, 0.14, 0.46, 0.76) } },
-      {
-        picture: cut.arrows(tone),
-        angle: 180,
-        y: 20,
-        moves: { y: keys([0, 90, 'in'], [0.5, -40], [0.78, -70]), opacity: show(0, 0.12, 0.5, 0.78) },
-      },
     ],
   }),
   shield: (tone) => ({
@@ -470,32 +293,6 @@ const MAKES = {
     };
   },
   /** A unit steps onto the stage between clouds and light. */
-  entry: (tone, seed) => ({
-    duration: 0.75,
-    hit: 0.2,
-    bits: [
-      {
-        picture: cut.pillar(tone),
-        moves: { scaleX: keys([0, 0.1, 'out'], [0.2, 1], [0.7, 0.2]), opacity: show(0, 0.1, 0.4, 0.72) },
-      },
-      ...stream(cut.spark(tone, 30), 8, 0.72, 150, 170, -170, seed),
-    ],
-  }),
-  ground: (tone) => ({
-    duration: 0.75,
-    hit: 0.2,
-    bits: [
-      { picture: cut.ring(tone), moves: { scale: grow(0, 0.5, 0.3, 1.25), opacity: show(0, 0.1, 0.4, 0.72) } },
-      ...[-1, 1].map(
-        (side): Bit => ({
-          picture: cut.puff('paper', 150),
-          x: side * 30,
-          scale: 0.9,
-          moves: { x: keys([0, 0, 'out'], [0.7, side * 110]), opacity: show(0, 0.1, 0.36, 0.72) },
-        }),
-      ),
-    ],
-  }),
   fall: (_tone, seed) => ({
     duration: 0.9,
     hit: 0.08,
@@ -517,25 +314,6 @@ const MAKES = {
     ],
   }),
   /** The broad brush across the stage behind a big skill; figures and words are laid on by the scene. */
-  cutin: (tone, seed) => ({
-    duration: 1.5,
-    hit: 1.1,
-    bits: [
-      { picture: cut.sunburst(tone), scale: 2, moves: { angle: keys([0, 0], [1.5, 24]), opacity: show(0.1, 0.3, 1.2, 1.46) } },
-      {
-        picture: cut.sweep('ink', 640, 120),
-        scale: 2.2,
-        moves: { x: keys([0, -900, 'out'], [0.26, 0], [1.24, 30, 'in'], [1.5, 1000]), opacity: show(0, 0.06, 1.3, 1.5) },
-      },
-      {
-        picture: cut.sweep(tone, 640, 120),
-        y: -112,
-        scale: 1.5,
-        moves: { x: keys([0.08, 900, 'out'], [0.34, 60], [1.24, 30, 'in'], [1.5, -1000]), opacity: show(0.08, 0.14, 1.3, 1.5) },
-      },
-      ...fling(cut.petal(tone), 16, 0.26, 460, 1, seed, 60),
-    ],
-  }),
   award: (tone, seed) => ({
     duration: 1.2,
     loop: 6,
@@ -629,26 +407,6 @@ const MAKES = {
       )
       .concat(fling(cut.spark(tone, 30), 6, 0.2, 120, 0.4, seed)),
   }),
-  clone: () => ({
-    duration: 0.5,
-    loop: 2.4,
-    bits: [
-      {
-        picture: cut.dummy(),
-        moves: { scaleY: keys([0, 0.2, 'backout'], [0.36, 1]), opacity: keys([0, 0], [0.1, 1]) },
-        idle: { angle: keys([0, -1.2, 'inout'], [1.2, 1.2, 'inout'], [2.4, -1.2]) },
-      },
-      ...[-1, 1].map(
-        (side): Bit => ({
-          picture: cut.puff('paper', 150),
-          x: side * 40,
-          y: -120,
-          moves: { x: keys([0, 0, 'out'], [0.5, side * 90]), opacity: show(0, 0.08, 0.26, 0.5) },
-          idle: { opacity: keys([0, 0]) },
-        }),
-      ),
-    ],
-  }),
   drift: (_tone, seed) => {
     const roll = dice(seed);
     return {
@@ -669,108 +427,15 @@ const MAKES = {
 } satisfies Record<string, Make>;
 type Kind = keyof typeof MAKES;
 
-const SEALS: Record<ToneName, string> = {
-  fire: '焚',
-  water: '沉',
-  wood: '生',
-  dark: '镇',
-  gold: '光',
-  steel: '断',
-  rose: '春',
-  ink: '影',
-};
-
 /** What plays under each name: its motion and its tone. */
 const NAMES: Record<string, readonly [Kind, ToneName]> = {
   hit: ['hit', 'fire'],
-  hurt: ['hit', 'fire'],
   slash: ['slash', 'fire'],
   flame: ['slash', 'fire'],
   water: ['wave', 'water'],
   vines: ['vines', 'wood'],
   heal: ['heal', 'wood'],
   shield: ['shield', 'gold'],
-  preattack: ['ground', 'gold'],
-  normalattack: ['double', 'steel'],
-  skill01: ['slash', 'fire'],
-  skill02: ['wave', 'water'],
-  skill03: ['whirl', 'wood'],
-  skill04: ['seal', 'dark'],
-  skill05: ['rain', 'steel'],
-  skill06: ['double', 'gold'],
-  skill07: ['bloom', 'rose'],
-  skill08: ['thunder', 'gold'],
-  skill09: ['inkblot', 'ink'],
-  skillhurt02: ['hit', 'fire'],
-  skillhurt03: ['slash', 'fire'],
-  skillhurt04: ['wave', 'water'],
-  skillhurt05: ['vines', 'wood'],
-  skillhurt06: ['seal', 'dark'],
-  skillhurt07: ['rain', 'steel'],
-  skillhurt08: ['thunder', 'gold'],
-  skillhurt09: ['column', 'gold'],
-  skillhurt10: ['whirl', 'wood'],
-  skillhurt11: ['meteor', 'fire'],
-  skillhurt12: ['inkblot', 'ink'],
-  skillhurt13: ['bloom', 'rose'],
-  skillhurt14: ['double', 'steel'],
-  skillhurt17: ['column', 'fire'],
-  skillhurt18: ['column', 'water'],
-  skillhurt19: ['column', 'wood'],
-  skillhurt22: ['slash', 'dark'],
-  skillhurt24: ['slash', 'water'],
-  skillhurt26: ['rain', 'gold'],
-  skillhurt28: ['thunder', 'dark'],
-  skillhurt32: ['seal', 'fire'],
-  skillhurt33: ['seal', 'water'],
-  skillhurt35: ['seal', 'wood'],
-  skillhurt36: ['whirl', 'rose'],
-  skillhurt37: ['meteor', 'dark'],
-  skillhurt42: ['double', 'fire'],
-  skillhurt43: ['column', 'dark'],
-  skillhurt47: ['wave', 'dark'],
-  skillhurt48: ['vines', 'dark'],
-  restraint_posui: ['seal', 'dark'],
-  restraint_shui: ['seal', 'water'],
-  restraint_huo: ['seal', 'fire'],
-  restraint_mu: ['seal', 'wood'],
-  prebuff: ['rise', 'gold'],
-  prebuffmunis: ['sink', 'dark'],
-  buff01: ['rise', 'fire'],
-  buff02: ['sink', 'water'],
-  buff03: ['aura', 'fire'],
-  buff04: ['aura', 'water'],
-  buff05: ['aura', 'wood'],
-  buff06: ['shield', 'gold'],
-  buff07: ['heal', 'wood'],
-  buff08: ['aura', 'dark'],
-  buff09: ['shield', 'water'],
-  buff10: ['thunder', 'dark'],
-  buff11: ['clone', 'wood'],
-  bigskill_01: ['cutin', 'rose'],
-  bigskill_02: ['cutin', 'gold'],
-  bigskill_03: ['cutin', 'fire'],
-  bigskill_04: ['cutin', 'dark'],
-  rebound02: ['double', 'gold'],
-  diversion: ['swap', 'water'],
-  exchangearrry: ['swap', 'gold'],
-  changehead01: ['swap', 'gold'],
-  changehead02: ['hit', 'gold'],
-  block: ['shield', 'steel'],
-  block02: ['hit', 'steel'],
-  blood: ['heal', 'wood'],
-  groupblood: ['heal', 'wood'],
-  relive: ['column', 'gold'],
-  grouprevive01: ['column', 'gold'],
-  grouprevive02: ['bloom', 'gold'],
-  die: ['fall', 'ink'],
-  helpsmoke01: ['smoke', 'ink'],
-  helpsmoke02: ['smoke', 'ink'],
-  roundin_01: ['entry', 'gold'],
-  roundin_02: ['ground', 'gold'],
-  roundin_03: ['smoke', 'ink'],
-  fightstart: ['cutin', 'fire'],
-  fightstart_01: ['cutin', 'gold'],
   fightscenecommon01: ['drift', 'gold'],
   fightscenecommon02: ['petals', 'wood'],
   leaf_01: ['petals', 'rose'],
@@ -824,72 +489,99 @@ const NAMES: Record<string, readonly [Kind, ToneName]> = {
   equipmenteffect_jin03: ['award', 'gold'],
   equipmenteffect_jin04: ['award', 'gold'],
 };
-export const effectNames = Object.keys(NAMES);
+export const effectNames = [...battleNames, ...Object.keys(NAMES)];
 
-/** Other clips of the same cut-outs. */
-const CLIPS: Record<string, readonly string[]> = { buff11: ['buff11_2', 'buff11_3'], bigskill_03: ['bigskill_03_r'] };
+/** Steps from the striker to the struck at which effects are drawn; battles stretch the way. */
+export const WAY = 660;
 
-function animation({ duration, hit, bits }: Recipe, part: 'moves' | 'idle'): FigureAnimation {
-  const tracks = bits.flatMap((bit, i) =>
-    Object.entries(bit[part] ?? {}).flatMap(([property, values]) =>
+const UNSEEN: readonly Key[] = [[0, 0]];
+const SEEN: readonly Key[] = [[0, 1]];
+
+/** One clip: what has no part in it isn't seen, and what doesn't fade is. */
+function animation(
+  { hit, bits }: Recipe,
+  duration: number,
+  movesOf: (bit: Bit) => Moves | undefined,
+  hits = false,
+): FigureAnimation {
+  const tracks = bits.flatMap((bit, i) => {
+    const moves = movesOf(bit);
+    const bone = `bit${i}`;
+    const all: Moves = moves ? { opacity: SEEN, ...moves } : { opacity: UNSEEN };
+    const own = Object.entries(all).flatMap(([property, values]) =>
       (property === 'scale' ? (['scaleX', 'scaleY'] as const) : [property as Property]).map((one) => ({
-        bone: `bit${i}`,
+        bone,
         property: one,
         keys: values,
       })),
-    ),
-  );
-  const events = part === 'moves' && hit !== undefined ? [{ time: hit, name: 'onAttack' }] : [];
-  return { duration, tracks, events };
+    );
+    if (!moves || typeof bit.way !== 'object') return own;
+    const way = bit.way.map(([time, share, ease]): Key => [time, share * WAY, ease]);
+    return [...own, { bone: `way${i}`, property: 'x' as const, keys: way }];
+  });
+  return { duration, tracks, events: hits && hit !== undefined ? [{ time: hit, name: 'onAttack' }] : [] };
 }
 
-const made = new Map<string, FigureData>();
+const known = new Map<string, FigureData>();
 
-/**
- * An effect by its name (a path is fine: only its last part counts). It plays once under its own name and as "play", and
- * tells "onAttack" when the blow lands; effects that stay also have "idle", to be looped. Its origin is the middle.
- */
-export function effectFigure(path: string): FigureData {
-  const given = path.slice(path.lastIndexOf('/') + 1);
-  const name = given.toLowerCase();
-  const known = made.get(given);
-  if (known) return known;
-  const clone = Object.keys(CLIPS).find((key) => CLIPS[key].includes(name)) ?? name;
-  let [kind, tone]: readonly [Kind, ToneName] = NAMES[clone] ?? ['hit', 'gold'];
-  if (!NAMES[clone]) {
+function recipeOf(name: string): Recipe {
+  const battle = battleRecipe(name);
+  if (battle) return battle;
+  let [kind, tone]: readonly [Kind, ToneName] = NAMES[name] ?? ['hit', 'gold'];
+  if (!NAMES[name]) {
     // An effect nobody has thought of yet still gets a look of its own.
     const roll = dice(name);
     kind = (['hit', 'column', 'bloom', 'whirl', 'aura'] as const)[Math.floor(roll() * 5)];
     tone = (['gold', 'fire', 'water', 'wood', 'rose'] as const)[Math.floor(roll() * 5)];
   }
-  const recipe: Recipe = (MAKES[kind] as Make)(tone, clone);
-  const play = animation(recipe, 'moves');
-  const animations: Record<string, FigureAnimation> = { play, [given]: play };
-  for (const clip of CLIPS[clone] ?? []) animations[clip] = play;
-  if (recipe.loop) animations.idle = animation({ ...recipe, duration: recipe.loop }, 'idle');
-  const skin = Object.fromEntries(
-    recipe.bits.map(({ picture }) => [picture.key, { picture, pivotX: picture.width / 2, pivotY: picture.height / 2 }]),
-  );
+  return (MAKES[kind] as Make)(tone, name);
+}
+
+/**
+ * An effect by its name (a path is fine: only its last part counts). It plays once under its own name, and tells "onAttack"
+ * when the blow lands; effects that stay also have "idle", to be looped.
+ */
+export function effectFigure(path: string): FigureData {
+  const name = path.slice(path.lastIndexOf('/') + 1);
+  const made = known.get(name);
+  if (made) return made;
+  const recipe = recipeOf(name.toLowerCase());
+  const { bits, duration, loop } = recipe;
+  const animations: Record<string, FigureAnimation> = { [name]: animation(recipe, duration, (bit) => bit.moves, true) };
+  for (const clip of new Set(bits.flatMap((bit) => Object.keys(bit.more ?? {}))))
+    animations[name + clip] = animation(recipe, duration, (bit) => bit.more?.[clip]);
+  if (loop) animations.idle = animation(recipe, loop, (bit) => bit.idle);
   const figure: FigureData = {
-    key: `effect/${given}`,
+    key: `effect/${name}`,
     width: 300,
     height: 300,
     bones: [
       { name: 'root' },
-      ...recipe.bits.map(({ x, y, angle, scale }, i) => ({
-        name: `bit${i}`,
-        parent: 'root',
-        x,
-        y,
-        angle,
-        scaleX: scale,
-        scaleY: scale,
-      })),
+      ...bits.flatMap(({ x, y, angle, scale, way }, i) => {
+        const bone = { name: `bit${i}`, parent: 'root', x, y, angle, scaleX: scale, scaleY: scale };
+        if (way === undefined) return [bone];
+        const start = typeof way === 'number' ? way * WAY : 0;
+        return [
+          { name: `way${i}`, parent: 'root', x: start },
+          { ...bone, parent: `way${i}` },
+        ];
+      }),
     ],
-    slots: recipe.bits.map(({ picture }, i) => ({ name: `bit${i}`, bone: `bit${i}`, picture: picture.key })),
-    skins: { default: skin },
+    slots: bits.map(({ picture, grows }, i) => ({
+      name: `bit${i}`,
+      bone: `bit${i}`,
+      picture: picture.key + (grows ? '/foot' : ''),
+    })),
+    skins: {
+      default: Object.fromEntries(
+        bits.map(({ picture, grows }) => [
+          picture.key + (grows ? '/foot' : ''),
+          { picture, pivotX: picture.width / 2, pivotY: grows ? picture.height : picture.height / 2 },
+        ]),
+      ),
+    },
     animations,
   };
-  made.set(given, figure);
+  known.set(name, figure);
   return figure;
 }

@@ -887,3 +887,51 @@ export const dummy = () =>
     leafOf(brush, TONES.wood, 24, -150, -0.8, 44);
     leafOf(brush, TONES.wood, 4, -156, -1.7, 34);
   });
+
+/** Tongues of a fire: their place, size and lean; the last one is the main one. */
+const TONGUES = [
+  [
+    [-30, 0.56, -10],
+    [31, 0.66, 16],
+    [0, 1, 22],
+  ],
+  [
+    [33, 0.5, 20],
+    [-28, 0.72, 4],
+    [6, 0.96, 34],
+  ],
+] as const;
+
+/** A fire on the ground: uneven tongues in one silhouette, nested to their white core. Its foot is at the picture's foot. */
+export const flame = (tone: ToneName = 'fire', variant: 0 | 1 = 0) =>
+  cut(`flame${tone}${variant}`, 140, 190, (brush) => {
+    const [edge, deep, main, light, core] = TONES[tone];
+    const foot = 92;
+    /** A drop of fire: round below, and drawn out to a tip that bends over. */
+    const tongue = ([x, size, lean]: readonly [number, number, number], grow: number) => {
+      const [w, h, tip] = [34 * size * grow, 178 * size * grow, x + lean * size * grow];
+      const belly = foot - h * 0.26;
+      brush.moveTo(tip, foot - h);
+      brush.bezierCurveTo(tip - w * 0.1, foot - h * 0.74, x + w * 1.25, foot - h * 0.56, x + w, belly);
+      brush.bezierCurveTo(x + w * 0.96, foot - h * 0.06, x + w * 0.5, foot, x, foot);
+      brush.bezierCurveTo(x - w * 0.5, foot, x - w * 0.98, foot - h * 0.06, x - w, belly);
+      brush.bezierCurveTo(x - w * 1.04, foot - h * 0.52, tip - w * 0.72, foot - h * 0.6, tip, foot - h);
+      brush.closePath();
+    };
+    for (const [grow, colour] of [
+      [1, deep],
+      [0.78, main],
+      [0.54, light],
+      [0.3, core],
+    ] as const) {
+      brush.beginPath();
+      for (const each of TONGUES[variant]) tongue(each, grow);
+      if (grow === 1) {
+        brush.strokeStyle = edge;
+        brush.lineWidth = 4.4;
+        brush.stroke();
+      }
+      brush.fillStyle = colour;
+      brush.fill();
+    }
+  });

@@ -570,6 +570,39 @@ const boons: readonly MotifName[] = [
   'wraith',
 ];
 
+/** What a buff does, by its icon's number: green helps, red harms. */
+const buffs: readonly Look[] = [
+  'sword green',
+  'shield green',
+  'robe green',
+  'boot green',
+  'star green',
+  'eye green',
+  'wind green',
+  'fist green',
+  'armour green',
+  'herb green',
+  'sword red',
+  'shield red',
+  'robe red',
+  'boot red',
+  'star red',
+  'eye red',
+  'wind red',
+  'heart red',
+  'fist red',
+  'flame red',
+  'leaf red',
+  'stars red',
+  'chain red',
+  'mirror gold',
+  'drop sky',
+  'shield gold',
+  'wood gold',
+];
+/** Stars, blossoms, lotus: what the beauties' battlefields are made of. */
+const battlefields: readonly Look[] = ['star purple', 'flower pink', 'lotus green'];
+
 const schools: readonly Look[] = [
   'candle white',
   'oil green',
@@ -627,7 +660,8 @@ const families: readonly { kind: RegExp; ground: Ground; look: (number: number) 
   { kind: /^beauty_?skill_?(\d+)$/, ground: 'skill', look: (n) => dealt(graces, n) },
   { kind: /^league_?skill_?(\d+)$/, ground: 'skill', look: (n) => dealt(boons, n, 7) },
   { kind: /^skill_?(\d+)$/, ground: 'skill', look: (n) => dealt(strikes, n) },
-  { kind: /^buff_?(\d+)$/, ground: 'buff', look: (n) => dealt(boons, n) },
+  { kind: /^buff_?(\d+)$/, ground: 'buff', look: (n) => buffs[n - 1] ?? dealt(boons, n) },
+  { kind: /^beautyembattle_?(\d+)$/, ground: 'talent', look: (n) => pick(battlefields, n - 1) },
   { kind: /^talent_?(\d+)$/, ground: 'talent', look: (n) => dealt(strikes, n + 4, 7) },
   { kind: /^skillcareer_?(\d+)$/, ground: 'sign', look: (n) => pick(['sword red', 'shield blue', 'fan green'] as const, n - 1) },
   { kind: /^school_?(\d+)$/, ground: 'sign', look: (n) => pick(schools, n - 1) },

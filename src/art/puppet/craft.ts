@@ -23,6 +23,8 @@ export interface Leather {
   /** Width of the cut edge; 0 leaves it out. */
   readonly edge?: number;
   readonly shadow?: boolean;
+  /** Small things do without the hide's grain, which takes most of the time. */
+  readonly grain?: boolean;
 }
 
 let grain: OffscreenCanvas | undefined;
@@ -113,18 +115,26 @@ export class Craft {
     brush.fill(path);
     brush.restore();
 
+    const { pattern, trim, grain = true } = leather;
+    if (pattern || trim || grain) this.surface(path, leather, [left, top, right, bottom]);
+
+    const edge = leather.edge ?? this.edge;
+    if (edge) this.stroke(path, INK, edge);
+  }
+
+  private surface(path: Path2D, leather: Leather, [left, top, right, bottom]: Box): void {
+    const { brush } = this;
     brush.save();
     brush.clip(path);
     if (leather.pattern) openwork(brush, leather.pattern, [left, top, right, bottom], this.detail, this.tone(leather.lit ?? LIT));
     if (leather.trim) this.band(path, this.tone(leather.trim), leather.band ?? 4.2);
-    brush.globalCompositeOperation = 'overlay';
-    brush.globalAlpha = 0.34;
-    brush.fillStyle = brush.createPattern(hide(), 'repeat')!;
-    brush.fillRect(left, top, right - left, bottom - top);
+    if (leather.grain !== false) {
+      brush.globalCompositeOperation = 'overlay';
+      brush.globalAlpha = 0.34;
+      brush.fillStyle = brush.createPattern(hide(), 'repeat')!;
+      brush.fillRect(left, top, right - left, bottom - top);
+    }
     brush.restore();
-
-    const edge = leather.edge ?? this.edge;
-    if (edge) this.stroke(path, INK, edge);
   }
 
   private band(path: Path2D, colour: string, width: number): void {

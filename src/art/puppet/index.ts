@@ -1,14 +1,18 @@
 import type { FigureData } from '../../engine/figuredata';
 import type { Picture } from '../../engine/picture';
-import { beautyFigure } from './beauties';
 import type { Size } from './craft';
 import { generalFigure } from './general';
 import { drawFigure } from './still';
-import { FORMS, type Form } from './traits';
+import { FORMS, type Form, GENERAL_IDS } from './traits';
+import { beautyFigure, beautyPicture } from './woman';
+import { WOMEN } from './women';
 
 export type { Size } from './craft';
-export { CAST, type Form } from './traits';
-export { beautyFigure, drawFigure, generalFigure };
+export type { Form } from './traits';
+export { beautyFigure, beautyPicture, drawFigure, generalFigure };
+
+/** Every id that the game's world names. */
+export const CAST = { generals: GENERAL_IDS, beauties: WOMEN };
 
 export type Shape = 'full' | 'half' | 'head' | 'battle';
 
@@ -59,8 +63,4 @@ function still(kind: string, build: (size: Size) => FigureData, shape: Shape, sk
  */
 export function generalPicture(id: number, shape: Shape, look = 0, form: Form = 1): Picture {
   return still(`general/${id}/${look}/${form}`, (size) => generalFigure(id, look, size), shape, FORMS[form - 1]);
-}
-
-export function beautyPicture(id: number, shape: Shape, look = 0): Picture {
-  return still(`beauty/${id}/${look}`, (size) => beautyFigure(id, look, size), shape);
 }

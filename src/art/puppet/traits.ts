@@ -79,38 +79,6 @@ const GENERALS: Readonly<Record<number, string>> = {
   20097: '木策紫',
 };
 
-/** Nature and tier of every beauty, and what she carries. */
-const BEAUTIES: Readonly<Record<number, string>> = {
-  30001: '慧金扇',
-  30002: '飒金弓',
-  30003: '婉紫灯',
-  30004: '慧蓝琴',
-  30005: '慧金灯',
-  30006: '婉紫笛',
-  30007: '飒蓝花',
-  30008: '艳蓝琴',
-  30009: '慧蓝扇',
-  30010: '艳紫花',
-  30011: '艳金扇',
-  30012: '飒紫枪',
-  30013: '婉紫花',
-  30014: '艳紫灯',
-  30015: '飒紫剑',
-  30016: '艳紫笛',
-  30017: '慧紫花',
-  30018: '婉蓝扇',
-  30019: '慧紫灯',
-  30020: '婉紫琴',
-  30021: '婉蓝花',
-  30022: '艳紫扇',
-  30023: '飒紫弓',
-  30024: '飒紫灯',
-  30025: '婉金花',
-  30026: '艳蓝扇',
-  30027: '飒金剑',
-  30028: '慧紫笛',
-};
-
 const ELEMENTS = '木水火玄';
 const PROFESSIONS = '锋卫游策';
 const TIERS = '白绿蓝紫金红';
@@ -246,60 +214,5 @@ export function castOf(id: number, look = 0, form: Form = 1): Cast {
   };
 }
 
-export const HAIRS = ['phoenix', 'loops', 'veil', 'tall', 'side', 'cloud'] as const;
-const DRESSES = ['train', 'coat', 'petals'] as const;
-export const SILKS = [
-  ['#E88FA0', '#B04A62', '#F9D9CF'],
-  ['#8FC3A8', '#3E7C66', '#F2E9C4'],
-  ['#A9A0D8', '#5C4C96', '#F6DCE4'],
-  ['#F0B45E', '#B4602A', '#FBE9C0'],
-  ['#7FB6D0', '#356E94', '#F4E6CE'],
-  ['#D85A48', '#8A2030', '#F8DDB0'],
-  ['#EFE2CC', '#A88A68', '#E89A92'],
-] as const;
-const PETALS = ['#D8506A', '#FFF6E4', '#9A6AB8', '#E9A83A'] as const;
-const CARRIED = {
-  扇: 'fan',
-  琴: 'lute',
-  灯: 'lantern',
-  笛: 'flute',
-  花: 'blossom',
-  枪: 'spear',
-  弓: 'bow',
-  剑: 'sword',
-} as const;
-export type Carried = (typeof CARRIED)[keyof typeof CARRIED];
-
-export interface Belle {
-  readonly hair: (typeof HAIRS)[number];
-  readonly dress: (typeof DRESSES)[number];
-  readonly carried: Carried;
-  readonly main: string;
-  readonly deep: string;
-  readonly pale: string;
-  readonly scarf: string;
-  readonly trim: string;
-  readonly flower: string;
-  readonly cloth: Pattern;
-}
-
-export function belleOf(id: number, look = 0): Belle {
-  const place = Math.max(0, id - 30001);
-  const [main, deep, pale] = at<readonly [string, string, string]>(SILKS, place * 3 + look * 2);
-  const other = at<readonly [string, string, string]>(SILKS, place * 3 + look * 2 + 3 + (place % 2));
-  return {
-    hair: at(HAIRS, place + Math.floor(place / 6) + look * 2),
-    dress: at(DRESSES, place + Math.floor(place / 3) + look),
-    carried: CARRIED[(BEAUTIES[id]?.[2] ?? at(Object.keys(CARRIED), place)) as keyof typeof CARRIED],
-    main,
-    deep,
-    pale,
-    scarf: other[0],
-    trim: other[1],
-    flower: at(PETALS, place + Math.floor(place / 4) + look),
-    cloth: at(['flowers', 'clouds', 'waves', 'coins'] as const, place + Math.floor(place / 4) + look),
-  };
-}
-
-/** Every id that the game's world names. */
-export const CAST = { generals: Object.keys(GENERALS).map(Number), beauties: Object.keys(BEAUTIES).map(Number) };
+/** Every general that the game's world names. */
+export const GENERAL_IDS = Object.keys(GENERALS).map(Number);
