@@ -201,6 +201,7 @@ class Battle {
       });
     }
     unit.buffs = unit.buffs.filter(({ turns }) => turns > 0);
+    this.layDown(side);
   }
 
   /** A blow or a skill at whoever stands opposite. */
@@ -259,7 +260,7 @@ class Battle {
     if (guard && passive && luck > 1 - CHANCE.share && damage < target.hp) {
       const part = Math.min(Math.round(damage * SHARED), guard.hp - 1);
       const main = { ...this.touch(target, { hp: part - damage, anger: ANGER.hurt + anger }), bcritical: critical };
-      return { act: ATTACK_ACT_SHAREDAMAGE, touched: [main, { ...this.touch(guard, { hp: -part }), ipasskill: passive }] };
+      return { act: ATTACK_ACT_SHAREDAMAGE, touched: [{ ...main, ipasskill: passive }, this.touch(guard, { hp: -part })] };
     }
     const main = { ...this.touch(target, { hp: -damage, anger: ANGER.hurt + anger }), bcritical: critical };
     if (!skill?.partner || !waiting.length) return { act: undefined, touched: [main] };
@@ -397,12 +398,17 @@ class Battle {
     }
     const damage = Math.round(this.damage(side, unit, target, METEOR + share, 0));
     this.record(side, foes, { ...record, stiniobj: self, vpasobj: [this.touch(target, { hp: -damage })] });
-    if (target.alive) return;
-    // These records leave whoever they kill standing.
-    this.record(foes, foes, {
+    this.layDown(foes);
+  }
+
+  /** Stages and lasting effects leave whoever they kill standing. */
+  private layDown(side: Side): void {
+    const unit = side.current;
+    if (unit.alive) return;
+    this.record(side, side, {
       shinitype: AO_FORCE_DEAD,
-      stiniobj: { iid: target.fighter.general, blive: false, shpos: target.place },
-      vpasobj: [this.touch(target, {})],
+      stiniobj: { iid: unit.fighter.general, blive: false, shpos: unit.place },
+      vpasobj: [this.touch(unit, {})],
     });
   }
 

@@ -1,4 +1,5 @@
-import { effectFigure } from '../art/effect';
+import { effectFigure, fitOf } from '../art/effect';
+import { effectfit } from '../battle/widgets/effectfit';
 import { type Clip, ClipPlayer, type FigureAnimation, type FigureData, Node, Sprite } from '../engine';
 import { simpleani } from './widgets/simpleani';
 
@@ -8,6 +9,12 @@ type Moved = keyof typeof REST | 'opacity';
 function restOf(bones: FigureData['bones'], name: string): typeof REST {
   const { x = 0, y = 0, angle = 0, scaleX = 1, scaleY = 1 } = bones.find((entry) => entry.name === name) ?? {};
   return { x, y, angle, scaleX, scaleY };
+}
+
+/** Names of the nodes that lead to a bone's, from the effect's own. */
+function pathTo(bones: FigureData['bones'], name: string): string {
+  const parent = bones.find((entry) => entry.name === name)?.parent;
+  return parent ? `${pathTo(bones, parent)}/${name}` : name;
 }
 
 function clip(name: string, { bones }: FigureData, { duration, tracks, events }: FigureAnimation, loop: boolean): Clip {
@@ -24,7 +31,7 @@ function clip(name: string, { bones }: FigureData, { duration, tracks, events }:
         return value + (rest[property as 'x' | 'y' | 'angle'] ?? 0);
       };
       return {
-        path: bone,
+        path: pathTo(bones, bone),
         property: property as Moved,
         keys: keys.map(([time, value, ease]) => [time, whole(value), ease] as const),
       };
@@ -37,15 +44,26 @@ export function effectPrefab(path: string): Node {
   const name = path.slice(path.lastIndexOf('/') + 1);
   const figure = effectFigure(name);
   const node = new Node(name);
-  for (const { bone, picture } of figure.slots) {
+  const nodes = new Map<string, Node>();
+  for (const { name: bone, parent } of figure.bones) {
     const { x, y, angle, scaleX, scaleY } = restOf(figure.bones, bone);
     const part = new Node(bone).setPosition(x, y);
     Object.assign(part, { angle, scaleX, scaleY });
-    part.addComponent(Sprite).picture = figure.skins.default[picture ?? ''].picture;
-    node.addChild(part);
+    nodes.set(bone, part);
+    (nodes.get(parent ?? '') ?? node).addChild(part);
+  }
+  for (const { bone, picture } of figure.slots) {
+    const { picture: shown, pivotX, pivotY } = figure.skins.default[picture ?? ''];
+    const part = nodes.get(bone)!.setAnchor(pivotX / shown.width, 1 - pivotY / shown.height);
+    part.addComponent(Sprite).picture = shown;
   }
   const player = node.addComponent(ClipPlayer);
   player.clips = Object.entries(figure.animations).map(([title, motion]) => clip(title, figure, motion, title === 'idle'));
+  // Stands as its first clip begins, so that fading in shows nothing early.
+  player.play(name);
+  player.stop();
   node.addComponent(simpleani);
+  const fit = fitOf(name);
+  if (fit) Object.assign(node.addComponent(effectfit), { fit });
   return node;
 }

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest';
-import { Node, stage } from '../engine';
+import { DESIGN, Node, stage } from '../engine';
 import { driver } from '../engine/driver';
 import { panelbase } from './panelbase';
 
@@ -43,4 +43,27 @@ test.each<[string, (panel: testpanel, owner: { node: Node }) => void, boolean]>(
   expect([panel.node.parent !== null, panel.playingActionIn, popped.length]).toEqual([stays, false, stays ? 1 : 0]);
   panel.hide();
   expect(panel.node.parent).toBeNull();
+});
+
+test('on a small screen a panel fills the height with its title, also over another panel, and follows the window', async () => {
+  stage.findScene = async () => () => new Node('Canvas');
+  await stage.loadScene('MainScene');
+  stage.resize(844, 390);
+  const open = async (owner: { node: Node }, width: number, height: number) => {
+    const panel = new Node('testpanel').setSize(width, height).with(testpanel).getComponent(testpanel)!;
+    panel.show(owner);
+    await driver.run(0.5);
+    return panel;
+  };
+  const large = await open({ node: stage.scene! }, 900, 560);
+  const small = await open(large, 400, 300);
+  const { y, height } = large.node.worldBox();
+  // The title stands 32 above the frame.
+  expect([y + stage.size.height / 2, stage.size.height / 2 - y - height * (592 / 560)].map(Math.round)).toEqual([4, 4]);
+  expect(small.node.worldBox().width).toBeCloseTo(400 * 1.3);
+  stage.resize(DESIGN.width, DESIGN.height);
+  expect([large, small].map(({ node }) => [node.scale, node.y])).toEqual([
+    [1, 0],
+    [1, 0],
+  ]);
 });

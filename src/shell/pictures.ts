@@ -1,5 +1,6 @@
 import { bannerPicture } from '../art/banner';
 import { emblem } from '../art/emblem';
+import { changeWord } from '../art/fight';
 import { beautyFigure, beautyPicture, type Form, generalFigure, generalPicture, type Shape } from '../art/puppet';
 import { battlefield, fieldNames, flat, mapScenery } from '../art/scenery';
 import type { FigureData, Picture } from '../engine';
@@ -52,6 +53,7 @@ export function pictureNamed(name: string, form?: Form): Picture {
 /** Heads of generals fill three atlases, "pethead" to "pethead_3": one for each of their forms. */
 export function atlasAt(path: string): Atlas {
   if (path.startsWith('banner/')) return { path, getSpriteFrame: (name) => bannerPicture(`${path}/${name}`) };
+  if (path.endsWith('/incdeceff')) return { path, getSpriteFrame: changeWord };
   const form = Number(/^pethead_([23])$/.exec(path)?.[1] ?? 1) as Form;
   return { path, getSpriteFrame: (name) => pictureNamed(name, form) };
 }

@@ -1,6 +1,6 @@
 import { LoadingResStatus, petType, SPINE_TYPE } from '../data/constants';
 import { getBeautyPicUrl, getRolePicUrl } from '../data/datamanager';
-import { type FigureData, type Node, type Picture, reporter, track } from '../engine';
+import { type FigureData, Node, type Picture, reporter, stage, track } from '../engine';
 import { ATTR_CATEGORY_FIRE, ATTR_CATEGORY_WATER, ATTR_CATEGORY_WOOD, type TPKReport } from '../proto';
 import { loadPrefab as loadFile, prefabPaths } from '../resources';
 import { getPersistRootComponent } from './navigation';
@@ -261,7 +261,11 @@ class ResManager {
     this.loadindex = 0;
     this.fightskill = effectKeys;
     const keys = [...Object.keys(battlePrefabs), ...effectKeys];
-    const count = () => progress(++this.loadindex >= keys.length);
+    const count = () => {
+      const finished = ++this.loadindex >= keys.length;
+      if (finished) this.rehearseEffects(keys);
+      progress(finished);
+    };
     for (const key of keys) {
       const paths = battlePaths(key);
       if (paths) void this.fill(key, paths).then(count);
@@ -270,6 +274,13 @@ class ResManager {
         count();
       }
     }
+  }
+  /** Has them painted before the first blow: most are over before they could be. */
+  private rehearseEffects(keys: readonly string[]): void {
+    if (!stage.screen) return;
+    const effects = new Node('effects');
+    for (const prefab of keys.flatMap((key) => this.prefabCache.get(key) ?? [])) if (prefab) effects.addChild(prefab());
+    void stage.screen.rehearse(effects, true);
   }
   releaseFightSceneResource(): void {
     this.infightmode = false;

@@ -112,8 +112,30 @@ export const latePrefabs = {
   mainactivity: ['mainactivity/activitycontentbg'],
 } as const satisfies Record<string, Paths>;
 
+/** What the actions of every battle are made of; each is kept under its own name. */
+const ACTIONS = [
+  'hpnumber',
+  'hpgreen',
+  'hpcrit',
+  'die',
+  'relive',
+  'roundIn_01',
+  'roundIn_02',
+  'roundIn_03',
+  'preattack',
+  'normalAttack',
+  'hurt',
+  'prebuff',
+  'prebuffmunis',
+  'incbuffitem',
+  'decbuffitem',
+  'skillname',
+  'specialskill',
+];
+
 /** Effects of every battle, loaded in this order. */
 export const battlePrefabs = {
+  ...(Object.fromEntries(ACTIONS.map((name) => [name, `effect/${name}`])) as Record<never, string>),
   changehead01: 'effect/changehead01',
   changehead02: 'effect/changehead02',
   exchangeeff: 'effect/exchangearrry',

@@ -47,7 +47,10 @@ export class simpleani extends Component {
     const start = noFade ? delay(0.01) : fadeIn(0.05);
     return sequence(
       start,
-      call(() => this.playAni(clip.name)),
+      call(() => {
+        this.node.opacity = 255;
+        this.playAni(clip.name);
+      }),
       delay(this.getDurationTime(clip)),
     );
   }

@@ -1,0 +1,4 @@
+import { changeBanner } from '../../../src/battle/widgets/looks';
+
+/** What a buff lowers. */
+export default () => changeBanner('decbuffitem', false);
