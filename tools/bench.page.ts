@@ -1,6 +1,7 @@
 import { Container, Graphics, Sprite as PixiSprite, Texture } from 'pixi.js';
 import { Component, Mask, Node, type Picture, Sprite, stage } from '../src/engine';
 import { display } from '../src/render/display';
+import { pictures } from '../src/render/pictures';
 import { openWindow } from '../src/render/window';
 
 const NODES = 3000;
@@ -132,17 +133,31 @@ const cases: Record<string, () => Frame | Promise<Frame>> = {
   'plain list': plainList,
 };
 
-/** Both ways draw with the game's own renderer, so that its settings are the same. */
-export async function open(canvas: HTMLCanvasElement, name: string): Promise<(frames: number) => void> {
+/** Frames in a row between two looks at the clock, and how often; a single frame may be shorter than the clock is fine. */
+const FRAMES = 10;
+const RUNS = 8;
+
+/** The way to measure the milliseconds of script in a frame. Both sides draw with the game's own renderer and its settings. */
+export async function open(canvas: HTMLCanvasElement, name: string): Promise<() => number> {
+  pictures.budget = Number.POSITIVE_INFINITY;
   await openWindow(canvas);
   const gl = display.renderer!.gl as WebGL2RenderingContext;
-  const frame = await cases[decodeURIComponent(name)]();
+  const frame = await cases[name]();
   // What it costs to fill the pixels is not the question.
   gl.enable(gl.RASTERIZER_DISCARD);
   let count = 0;
-  return (frames) => {
-    for (let i = 0; i < frames; i++) frame(count++);
-    // Waits until all of it has been drawn.
+  const run = () => {
+    const start = performance.now();
+    for (let i = 0; i < FRAMES; i++) frame(count++);
+    const time = performance.now() - start;
+    // Lets the graphics card finish, so that nobody has to wait for it next time.
     gl.readPixels(0, 0, 1, 1, gl.RGBA, gl.UNSIGNED_BYTE, new Uint8Array(4));
+    return time / FRAMES;
+  };
+  return () => {
+    const times = Array.from({ length: RUNS }, run).sort((a, b) => a - b);
+    // The slower half was held up by something else.
+    const quick = times.slice(0, RUNS / 2);
+    return quick.reduce((sum, time) => sum + time, 0) / quick.length;
   };
 }

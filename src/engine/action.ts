@@ -179,6 +179,12 @@ export const place = (x: number, y: number) => call((node) => void node.setPosit
 /** Takes the node away at the end of a sequence. */
 export const remove = () => call((node) => node.destroy());
 
+/** Drives that node, whichever runs it; the way to put steps of several nodes into one sequence. */
+export const on = (target: Node, action: Action): Action => ({
+  begin: () => action.begin(target),
+  step: (_node, dt) => (target.isValid ? action.step(target, dt) : dt),
+});
+
 export function sequence(...actions: Action[]): Action {
   let index = 0;
   let fresh = true;

@@ -12,6 +12,9 @@ interface Timer {
   repeat: number;
 }
 
+/** Live components that wait for a timer. */
+export const timed = new Set<Component>();
+
 /** Behaviour that is attached to a node. Subclasses override the life-cycle methods they need. */
 export class Component {
   node!: Node;
@@ -63,6 +66,7 @@ export class Component {
   schedule(callback: (elapsed: number) => void, interval = 0, repeat = Number.POSITIVE_INFINITY, delay = interval): void {
     this.unschedule(callback);
     this.timers.push({ callback, interval, left: delay, elapsed: 0, repeat });
+    if (this.life.enabled) timed.add(this);
   }
 
   scheduleOnce(callback: (elapsed: number) => void, delay = 0): void {
@@ -77,6 +81,9 @@ export class Component {
     this.timers = [];
   }
 
+  get isTimed(): boolean {
+    return this.timers.length > 0;
+  }
   /** Whether something comes up within so many seconds that is scheduled once. */
   isDueIn(seconds: number): boolean {
     return this.timers.some(({ left, repeat }) => repeat === 0 && left <= seconds);
@@ -84,7 +91,7 @@ export class Component {
 
   /** Moves the timers on; called by the stage while the component is enabled. */
   tick(dt: number): void {
-    if (this.timers.length === 0) return;
+    if (!this.isTimed) timed.delete(this);
     for (const timer of this.timers.slice()) {
       timer.left -= dt;
       timer.elapsed += dt;
@@ -116,4 +123,10 @@ export class Visual extends Component {
 }
 
 /** What has changed on a node since the last frame. */
-export const Dirty = { Place: 1, Looks: 2, Tree: 4 } as const;
+export const Dirty = {
+  Place: 1,
+  /** Scale, angle, opacity, and whether it is active. */
+  Pose: 2,
+  Looks: 4,
+  Tree: 8,
+} as const;

@@ -11,6 +11,7 @@ import {
   Layout,
   moveTo,
   Node,
+  on,
   repeat,
   reporter,
   ScrollView,
@@ -103,6 +104,15 @@ test('a sequence hands on the time that is left, and repeats do not drift', () =
   node.stopActionByTag(7);
   stage.frame(1);
   expect(turns).toBe(10);
+});
+
+test('one sequence drives several nodes in turn, and passes by those that have gone', () => {
+  const [leader, first, second] = ['leader', 'first', 'second'].map((name) => box(name));
+  leader.runAction(sequence(on(first, moveTo(1, 10, 0)), on(second, moveTo(1, 10, 0))));
+  stage.frame(0.5);
+  first.destroy();
+  stage.frame(0.5);
+  expect([leader.x, first.x, second.x]).toEqual([0, 5, 5]);
 });
 
 test('only the topmost node is clicked, and a drag turns the touch over to the list', () => {

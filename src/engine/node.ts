@@ -49,6 +49,8 @@ export class Node {
   components: Component[] = [];
   /** Bits of `Dirty`; the node stands in the stage's list of changes while any is set. */
   dirty = 0;
+  /** Grows with every change by which the children stand in a row: which there are, their order and sizes, its own size. */
+  arrangement = 0;
   /** The renderer's own object for this node. */
   view: unknown = null;
   isValid = true;
@@ -103,7 +105,8 @@ export class Node {
   set scaleX(value: number) {
     if (value === this.sx) return;
     this.sx = value;
-    this.mark(Dirty.Place);
+    this.mark(Dirty.Pose);
+    this.takeRoom();
   }
   get scaleY() {
     return this.sy;
@@ -111,7 +114,8 @@ export class Node {
   set scaleY(value: number) {
     if (value === this.sy) return;
     this.sy = value;
-    this.mark(Dirty.Place);
+    this.mark(Dirty.Pose);
+    this.takeRoom();
   }
   get scale() {
     return this.sx;
@@ -126,7 +130,7 @@ export class Node {
   set angle(value: number) {
     if (value === this.turn) return;
     this.turn = value;
-    this.mark(Dirty.Place);
+    this.mark(Dirty.Pose);
   }
   get width() {
     return this.w;
@@ -144,7 +148,9 @@ export class Node {
     if (width !== this.w || height !== this.h) {
       this.w = width;
       this.h = height;
+      this.arrangement++;
       this.mark(Dirty.Looks);
+      this.takeRoom();
       if (this.handlers) this.emit('resize');
     }
     return this;
@@ -159,7 +165,9 @@ export class Node {
   setAnchor(x: number, y: number): this {
     this.ax = x;
     this.ay = y;
+    this.arrangement++;
     this.mark(Dirty.Looks);
+    this.takeRoom();
     return this;
   }
   /** Colour that the looks are multiplied with, as #rrggbb. */
@@ -179,7 +187,7 @@ export class Node {
     const opacity = Math.max(0, Math.min(255, value));
     if (opacity === this.alpha) return;
     this.alpha = opacity;
-    this.mark(Dirty.Place);
+    this.mark(Dirty.Pose);
   }
   /** Draw order among siblings; equal ones keep the order in which they were added. */
   get zIndex() {
@@ -195,6 +203,11 @@ export class Node {
   mark(bits: number): void {
     if (this.dirty === 0) stage.changed.push(this);
     this.dirty |= bits;
+  }
+
+  /** Its neighbours may have to make room for it, or close up. */
+  private takeRoom(): void {
+    if (this.parent) this.parent.arrangement++;
   }
 
   // ---- tree
@@ -225,6 +238,7 @@ export class Node {
     parent.children.splice(parent.children.indexOf(this), 1);
     this.parent = null;
     parent.mark(Dirty.Tree);
+    parent.arrangement++;
     this.refreshLife();
   }
 
@@ -245,6 +259,7 @@ export class Node {
       }
     }
     this.mark(Dirty.Tree);
+    this.arrangement++;
   }
 
   contains(other: Node): boolean {
@@ -272,7 +287,8 @@ export class Node {
   set active(value: boolean) {
     if (value === this.on) return;
     this.on = value;
-    this.mark(Dirty.Place);
+    this.mark(Dirty.Pose);
+    this.takeRoom();
     this.refreshLife();
   }
 

@@ -1,5 +1,5 @@
 import { Actions } from './action';
-import type { Component } from './component';
+import { Component, timed } from './component';
 import type { Node } from './node';
 import { guard, reporter } from './report';
 
@@ -58,15 +58,37 @@ class Stage {
   hasScene: (name: string) => boolean = () => true;
   findScene: (name: string) => Promise<() => Node> = (name) => Promise.reject(new Error(`no scene ${name}`));
 
-  private components: (Component | null)[] = [];
+  /** Live components that have a turn in each frame; most of them just stand there. */
+  private readonly updated = new Set<Component>();
+  private readonly updatedLate = new Set<Component>();
   private loading = 0;
 
   enter(component: Component): void {
-    this.components.push(component);
+    if (component.isTimed) timed.add(component);
+    if (!component.life.started || component.update !== Component.prototype.update) this.updated.add(component);
+    if (component.lateUpdate !== Component.prototype.lateUpdate) this.updatedLate.add(component);
   }
   leave(component: Component): void {
-    const index = this.components.indexOf(component);
-    if (index >= 0) this.components[index] = null;
+    timed.delete(component);
+    this.updated.delete(component);
+    this.updatedLate.delete(component);
+  }
+  private start(component: Component): void {
+    component.life.started = true;
+    if (component.update === Component.prototype.update) this.updated.delete(component);
+    guard(component.name, () => component.start());
+  }
+  private each(components: readonly Component[], turn: (component: Component) => void): void {
+    for (const component of components) {
+      const { life } = component;
+      if (life.enabled && !life.started) this.start(component);
+      if (!life.enabled) continue;
+      try {
+        turn(component);
+      } catch (error) {
+        reporter.error(`${component.name}:`, error);
+      }
+    }
   }
 
   /** Turns the clock by `seconds`. */
@@ -75,34 +97,12 @@ class Stage {
       const dt = seconds * this.timeScale;
       this.time += dt;
       this.frames++;
-      const count = this.components.length;
-      for (let i = 0; i < count; i++) {
-        const component = this.components[i];
-        if (!component) continue;
-        if (!component.life.started) {
-          component.life.started = true;
-          guard(component.name, () => component.start());
-          if (!this.components[i]) continue;
-        }
-        component.tick(dt);
-        if (!this.components[i]) continue;
-        try {
-          component.update(dt);
-        } catch (error) {
-          reporter.error(`${component.name}:`, error);
-        }
-      }
+      // Whoever comes in the course of a frame waits for the next one.
+      const [timers, updates, lateUpdates] = [timed, this.updated, this.updatedLate].map((components) => [...components]);
+      this.each(timers, (component) => component.tick(dt));
+      this.each(updates, (component) => component.update(dt));
       this.actions.step(dt);
-      for (let i = 0; i < count; i++) {
-        const component = this.components[i];
-        if (!component) continue;
-        try {
-          component.lateUpdate(dt);
-        } catch (error) {
-          reporter.error(`${component.name}:`, error);
-        }
-      }
-      if (this.components.includes(null)) this.components = this.components.filter((component) => component !== null);
+      this.each(lateUpdates, (component) => component.lateUpdate(dt));
     }
     this.show(seen);
   }

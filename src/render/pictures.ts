@@ -182,7 +182,7 @@ class Pictures {
   private prepare(entry: Entry): void {
     const { picture } = entry;
     // Nobody waits for it any more.
-    if (entry.users.size === 0) return void (entry.state = 'done');
+    if (entry.users.size === 0) return void Object.assign(entry, { state: 'done', image: null });
     if (entry.state === 'fetched' || !(picture.texts?.length || picture.url)) return this.paint(entry);
     entry.state = 'fetching';
     this.fetching.add(entry);
@@ -207,6 +207,7 @@ class Pictures {
   private fail(entry: Entry, error: unknown): void {
     entry.state = entry.region ? 'done' : 'failed';
     entry.density = this.densityOf(entry);
+    entry.image = null;
     entry.progress = null;
     this.failed.add(entry.picture.key);
     reporter.error(`picture ${entry.picture.key}:`, error);

@@ -1,13 +1,14 @@
-import { Container } from 'pixi.js';
+import type { Container } from 'pixi.js';
 import type { Component, Visual } from '../engine/component';
 import { Dirty } from '../engine/component';
 import type { Node } from '../engine/node';
 import { guard } from '../engine/report';
 import { Mask } from '../engine/widgets/mask';
+import { Pane } from './pane';
 
 /** Shows one visual of a node. */
 export interface Part {
-  /** What it draws with; stands below the node's children. None for parts that only change the node's view. */
+  /** What it draws with; stands below the node's children. None for parts that change or paint the node's view itself. */
   readonly display: Container | null;
   /** Brings it in line after the node or the visual has changed. */
   refresh(): void;
@@ -55,7 +56,7 @@ function isIn(node: Node, box: Box): boolean {
 const NONE: readonly never[] = [];
 
 /** A node on the screen. */
-export class View extends Container {
+export class View extends Pane {
   private parts: readonly Part[] = NONE;
   private shown: readonly Component[] = NONE;
   /** Off the screen since before the last sweep. */
@@ -64,13 +65,13 @@ export class View extends Container {
   constructor(readonly node: Node) {
     super();
     node.view = this;
-    this.update(Dirty.Place | Dirty.Looks | Dirty.Tree);
+    this.update(Dirty.Place | Dirty.Pose | Dirty.Looks | Dirty.Tree);
   }
 
   update(dirty: number): void {
     const { node } = this;
-    if (dirty & Dirty.Place) {
-      this.position.set(node.x, -node.y);
+    if (dirty & Dirty.Place) this.position.set(node.x, -node.y);
+    if (dirty & Dirty.Pose) {
       if (this.scale.x !== node.scaleX || this.scale.y !== node.scaleY) this.scale.set(node.scaleX, node.scaleY);
       if (node.angle !== 0 || this.rotation !== 0) this.rotation = (-node.angle * Math.PI) / 180;
       this.alpha = node.opacity / 255;
@@ -80,7 +81,7 @@ export class View extends Container {
       this.matchParts();
       for (const part of this.parts) guard(node.name, () => part.refresh());
     }
-    if (dirty & Dirty.Tree || (dirty & Dirty.Place && this.window())) this.matchChildren();
+    if (dirty & Dirty.Tree || (dirty & (Dirty.Place | Dirty.Pose) && this.window())) this.matchChildren();
   }
 
   /** The part of a long content that its window shows, in the content's space; null when all of it is drawn. */
@@ -116,16 +117,16 @@ export class View extends Container {
     }
     this.shown = components.filter((component) => component.enabled && makerOf(component));
     this.parts = this.shown.map((component) => makerOf(component)!(component as never, this));
+    this.hangParts();
+  }
+
+  /** Puts what the parts draw with in its place, also when one of them has taken something else. */
+  hangParts(): void {
     let at = 0;
     for (const part of this.parts) if (part.display) this.addChildAt(part.display, at++);
   }
-
-  /** A part draws with something else from now on. */
-  swap(old: Container, display: Container): void {
-    const index = this.children.indexOf(old);
-    if (index < 0) return;
-    this.removeChildAt(index);
-    this.addChildAt(display, index);
+  isLowest(part: Part): boolean {
+    return part === this.parts[0];
   }
 
   /** Only what is active has a place on the screen; the rest needs neither pictures nor letters. */

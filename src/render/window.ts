@@ -1,6 +1,6 @@
 import { WebGLRenderer } from 'pixi.js';
 import { lateLetters } from '../art/fonts';
-import { forgetWidths } from '../browser/letters';
+import { forgetLetters } from '../browser/letters';
 import { stage } from '../engine/stage';
 import { Label } from '../engine/widgets/label';
 import { display } from './display';
@@ -63,7 +63,7 @@ export async function openWindow(canvas: HTMLCanvasElement): Promise<PixiScreen>
   };
   canvas.addEventListener('webglcontextrestored', drawAnew);
   lateLetters.tell = () => {
-    forgetWidths();
+    forgetLetters();
     for (const tree of stage.trees()) for (const label of tree.getComponentsInChildren(Label)) label.arrange();
     drawAnew();
   };

@@ -70,6 +70,10 @@ export class Figure extends Visual {
     this.costume = name;
     this.touch();
   }
+  /** What plays on all tracks. */
+  get playing(): FigureAnimation[] {
+    return [...this.tracks.values()].map(({ animation }) => animation);
+  }
   /** Name of what plays on the track. */
   get animation(): string {
     return this.tracks.get(0)?.name ?? '';
@@ -86,7 +90,7 @@ export class Figure extends Visual {
     const seconds = old ? (this.fades.get(`${old.name}>${animation}`) ?? 0) : 0;
     const fade = old && seconds > 0 ? { from: changesOf(old), seconds } : null;
     this.tracks.set(track, { name: animation, animation: data, loop, time: 0, queue: [], fade });
-    this.swapped.clear();
+    this.touch();
     this.pose();
     return true;
   }
@@ -105,7 +109,6 @@ export class Figure extends Visual {
   stop(track?: number): void {
     if (track === undefined) this.tracks.clear();
     else this.tracks.delete(track);
-    this.swapped.clear();
     this.pose();
   }
   /** Seconds into an animation at which it tells the event; -1 when it never does. */
@@ -151,22 +154,24 @@ export class Figure extends Visual {
     this.node.emit('complete', { animation: track.name, track: index });
   }
 
+  /** Pictures that the animations show now; a later track has the last word. */
+  private swap(): void {
+    const now = new Map<string, string>();
+    for (const { animation, time } of this.tracks.values())
+      for (const { slot, keys } of animation.swaps ?? []) for (const [from, name] of keys) if (from <= time) now.set(slot, name);
+    if (now.size === this.swapped.size && [...now].every(([slot, name]) => this.swapped.get(slot) === name)) return;
+    this.swapped.clear();
+    for (const [slot, name] of now) this.swapped.set(slot, name);
+    this.touch();
+  }
+
   /** Works out every joint for the present time. */
   pose(): void {
     const data = this.shown;
     if (!data) return;
     const changes: Changes = new Map();
-    for (const track of this.tracks.values()) {
-      changesOf(track, changes);
-      for (const { slot, keys } of track.animation.swaps ?? []) {
-        let picture: string | null = null;
-        for (const [time, name] of keys) if (time <= track.time) picture = name;
-        if (picture !== null && this.swapped.get(slot) !== picture) {
-          this.swapped.set(slot, picture);
-          this.touch();
-        }
-      }
-    }
+    for (const track of this.tracks.values()) changesOf(track, changes);
+    this.swap();
     const index = new Map<string, number>();
     data.bones.forEach((bone, i) => {
       index.set(bone.name, i);

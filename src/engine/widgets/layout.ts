@@ -34,24 +34,17 @@ export class Layout extends Component {
     align: 'center',
     justify: 'start',
   };
-  private seen = '';
+  /** The arrangement that the children stand in. */
+  private seen = -1;
 
   set(rules: Partial<LayoutRules>): this {
     this.rules = { ...this.rules, ...rules };
-    this.seen = '';
+    this.seen = -1;
     return this;
   }
 
   override lateUpdate(): void {
-    const now = this.fingerprint();
-    if (now !== this.seen) this.refresh();
-  }
-
-  private fingerprint(): string {
-    let text = `${this.node.width},${this.node.height}`;
-    for (const child of this.node.children)
-      if (child.active) text += `;${child.width * child.scaleX},${child.height * child.scaleY}`;
-    return text;
+    if (this.node.arrangement !== this.seen) this.refresh();
   }
 
   /** Arranges the children at once, inner layouts first. */
@@ -61,7 +54,7 @@ export class Layout extends Component {
     if (this.rules.kind === 'row') this.line(children, true);
     else if (this.rules.kind === 'column') this.line(children, false);
     else if (this.rules.kind === 'grid') this.grid(children);
-    this.seen = this.fingerprint();
+    this.seen = this.node.arrangement;
   }
 
   private line(children: Node[], across: boolean): void {

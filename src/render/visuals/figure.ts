@@ -6,14 +6,13 @@ import type { Part } from '../view';
 
 const matrix = new Matrix();
 
-/** One picture on one joint. */
+/** One picture on one joint. What isn't painted yet doesn't replace what is. */
 class Limb extends Sprite {
+  private wanted: SkinPart | null = null;
   private worn: SkinPart | null = null;
   private close = false;
-  private readonly picture = new PictureSlot(() => {
-    this.dress();
-    this.onDressed();
-  });
+  private picture = new PictureSlot(() => this.change());
+  private next: PictureSlot | null = null;
 
   constructor(
     readonly bone: number,
@@ -26,13 +25,25 @@ class Limb extends Sprite {
   }
   /** `close` asks for the finer picture that a figure needs near the player. */
   wear(part: SkinPart | null, close: boolean): void {
-    if (part === this.worn && close === this.close) return;
-    this.worn = part;
+    if (part === this.wanted && close === this.close) return;
+    this.wanted = part;
     this.close = close;
-    this.picture.show(part?.picture ?? null, close ? 2 : 1);
+    this.next ??= new PictureSlot(() => this.change());
+    this.next.show(part?.picture ?? null, close ? 2 : 1);
     this.dress();
   }
+  private change(): void {
+    this.dress();
+    this.onDressed();
+  }
   private dress(): void {
+    if (this.next && !(this.next.pending && this.worn && this.dressed)) {
+      const old = this.picture;
+      this.picture = this.next;
+      this.next = null;
+      this.worn = this.wanted;
+      old.free();
+    }
     this.texture = this.picture.texture;
     this.visible = this.texture !== Texture.EMPTY;
   }
@@ -50,6 +61,7 @@ class Limb extends Sprite {
   }
   free(): void {
     this.picture.free();
+    this.next?.free();
   }
 }
 
@@ -67,7 +79,7 @@ class FigurePart implements Part {
   readonly display = new Container();
   private data: FigureData | null = null;
   private limbs: Limb[] = [];
-  /** Hold what an animation will swap in, so that it is painted before its moment comes. */
+  /** Hold what the animations that play will swap in, so that it is painted before its moment comes. */
   private spares: PictureSlot[] = [];
   private version = -1;
   private close = false;
@@ -93,17 +105,18 @@ class FigurePart implements Part {
   }
 
   private keepSpares(): void {
-    const { skins, animations } = this.data!;
+    const { skins } = this.data!;
     const names = new Set(
-      Object.values(animations).flatMap(({ swaps = [] }) => swaps.flatMap(({ keys }) => keys.map(([, name]) => name))),
+      this.figure.playing.flatMap(({ swaps = [] }) => swaps.flatMap(({ keys }) => keys.map(([, name]) => name))),
     );
     let used = 0;
     for (const name of names) {
       const part = skins[this.figure.skin]?.[name] ?? skins.default[name];
       if (!part) continue;
       this.spares[used] ??= new PictureSlot(() => {});
-      this.spares[used++].show(part.picture);
+      this.spares[used++].show(part.picture, this.close ? 2 : 1);
     }
+    for (const spare of this.spares.splice(used)) spare.free();
   }
 
   private rebuild(): void {

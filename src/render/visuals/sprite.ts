@@ -6,10 +6,11 @@ import { PictureSlot } from '../pictures';
 import type { Part, View } from '../view';
 
 type Face = PixiSprite | NineSliceSprite | TilingSprite | Mesh;
-/** A picture with holes is drawn around them. */
-type Mode = Sprite['mode'] | 'holes';
+/** A plain picture is painted on the view itself; one with holes is drawn around them. */
+type Mode = Sprite['mode'] | 'plain' | 'holes';
 
-const faces: Record<Mode, () => Face> = {
+const faces: Record<Mode, () => Face | null> = {
+  plain: () => null,
   simple: () => new PixiSprite(Texture.EMPTY),
   slice: () => new NineSliceSprite({ texture: Texture.EMPTY }),
   tile: () => new TilingSprite({ texture: Texture.EMPTY }),
@@ -19,16 +20,14 @@ const faces: Record<Mode, () => Face> = {
 
 /** Shows a picture: whole, with corners that keep their size, repeated, or a part of it. */
 class SpritePart implements Part {
-  display: Face;
-  private mode: Mode = 'simple';
+  display: Face | null = null;
+  private mode: Mode = 'plain';
   private readonly slot = new PictureSlot(() => this.refresh());
 
   constructor(
     private readonly sprite: Sprite,
     private readonly view: View,
-  ) {
-    this.display = faces.simple();
-  }
+  ) {}
 
   refresh(): void {
     const { sprite, slot } = this;
@@ -39,9 +38,11 @@ class SpritePart implements Part {
     const share = picture && whole ? Math.max(width / picture.width, height / picture.height) : 1;
     slot.show(picture, share, sprite.effect === 'grey');
     const { texture, cover } = slot;
-    const look = mode === 'simple' && cover ? 'holes' : mode;
+    const look = mode !== 'simple' ? mode : cover ? 'holes' : this.isPlain() ? 'plain' : mode;
     if (look !== this.mode) this.change(look);
+    const [x, y] = [-node.anchorX * width, (node.anchorY - 1) * height];
     const face = this.display;
+    if (!face) return this.view.paint(texture, x, y, width, height);
     if (face.texture !== texture) face.texture = texture;
     face.visible = texture !== Texture.EMPTY;
     if (!face.visible) return;
@@ -50,23 +51,32 @@ class SpritePart implements Part {
     else if (face instanceof Mesh) Object.assign(face.geometry, look === 'holes' ? boxesOf(cover!, node) : shapeOf(sprite));
     else face.setSize(width, height);
     if (face instanceof NineSliceSprite) [face.leftWidth, face.topHeight, face.rightWidth, face.bottomHeight] = picture!.slice!;
-    face.position.set(-node.anchorX * width, (node.anchorY - 1) * height);
+    face.position.set(x, y);
     face.tint = node.color;
     face.blendMode = sprite.additive ? 'add' : 'inherit';
     setEffect(face, sprite.effect, sprite.effectAmount);
   }
 
+  /** Colour, light and effects would change the children, too. */
+  private isPlain(): boolean {
+    const { node, additive, effect } = this.sprite;
+    return this.view.isLowest(this) && node.color === '#ffffff' && !additive && (effect === 'none' || effect === 'grey');
+  }
+
   private change(mode: Mode): void {
-    const old = this.display;
+    this.clear();
     this.mode = mode;
     this.display = faces[mode]();
-    this.view.swap(old, this.display);
-    clearEffect(old);
-    old.destroy();
+    this.view.hangParts();
+  }
+  private clear(): void {
+    if (!this.display) return this.view.paint(Texture.EMPTY);
+    clearEffect(this.display);
+    this.display.destroy();
   }
 
   free(): void {
-    clearEffect(this.display);
+    this.clear();
     this.slot.free();
   }
 }
