@@ -1,6 +1,6 @@
 import { afterAll, vi } from 'vitest';
 import { mirror } from '../src/data/mirror/session';
-import { reporter, services, stage } from '../src/engine';
+import { DESIGN, reporter, services, stage } from '../src/engine';
 
 /** Test files share their worker. Each finds an empty device, and leaves nothing that listens, answers or waits. */
 
@@ -26,6 +26,7 @@ afterAll(() => {
   vi.restoreAllMocks();
   vi.unstubAllGlobals();
   stage.reset();
+  stage.resize(DESIGN.width, DESIGN.height);
   reporter.error = error;
   Object.assign(services, bare);
   Object.assign(mirror, structuredClone(unset));

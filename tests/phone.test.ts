@@ -1,5 +1,5 @@
-import { afterAll, beforeAll, expect, test, vi } from 'vitest';
-import { DESIGN, reporter, stage } from '../src/engine';
+import { beforeAll, expect, test, vi } from 'vitest';
+import { reporter, stage } from '../src/engine';
 import { loadPrefab, prefabPaths } from '../src/resources';
 import { getCurrentSceneScript } from '../src/shell/navigation';
 import { releasePanels } from '../src/shell/openpanel';
@@ -11,7 +11,6 @@ import { play } from './game';
 reporter.error = vi.fn();
 
 beforeAll(() => stage.resize(844, 390));
-afterAll(() => stage.resize(DESIGN.width, DESIGN.height));
 
 /** What isn't there without data is no matter of the screen's size. */
 const flaws = () => findFlaws().filter((flaw) => !/^sprite without|^text is missing/.test(flaw));

@@ -30,21 +30,24 @@ export function lettersReady(spec: FontSpec, text: string, then?: () => void): b
   if (hasLetters(font, missing)) {
     arrived();
     // Another text has fetched them since this one was measured in a stand-in's letters.
-    forgetWidths();
+    state.widths.clear();
     then?.();
     return true;
   }
   const fetched = loadFonts([{ font, text: missing }]).then(() => {
     arrived();
-    forgetWidths();
+    state.widths.clear();
     then?.();
   });
   void track(fetched);
   return false;
 }
 
-/** Letters that were measured in a stand-in's face have got their own. */
-export const forgetWidths = (): void => state.widths.clear();
+/** Letters that were drawn and measured in a stand-in's face may have got their own. */
+export function forgetLetters(): void {
+  state.widths.clear();
+  state.ready.clear();
+}
 
 /** Width of one line; spacing counts for every letter. */
 export function measureLetters(text: string, spec: FontSpec): number {

@@ -5,6 +5,7 @@ import { userEvent } from '../data/userevent';
 import { Node, stage } from '../engine';
 import { create, type TMsgTitleDb, TMsgTitleDbSchema } from '../proto';
 import { createRunHorseNode, hideRunHorseNode, registeNotificationCenter } from '../shell/commonutils';
+import { resmanager } from '../shell/resmanager';
 
 const PASS = 12.5;
 let game: Awaited<ReturnType<typeof play>>;
@@ -32,6 +33,12 @@ test('news cross the screen three times each, then the bar goes; a hidden bar wa
   hideRunHorseNode();
   await game.run(20);
   createRunHorseNode(true);
+  // Neither does it cover an open panel.
+  const veil = resmanager.instantiate('blacklayer')!;
+  stage.scene!.addChild(veil);
+  await game.run(20);
+  expect(game.node('runhorsenode')).toBeNull();
+  veil.destroy();
   await game.run(PASS * 3 - 2);
   expect(queue).toHaveLength(4);
   // The second has no text and takes no time.

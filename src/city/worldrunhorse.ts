@@ -1,7 +1,8 @@
 import { getUserDb } from '../data/userdata';
 import { userEvent } from '../data/userevent';
-import { Component, call, moveTo, type Node, type RichText, sequence } from '../engine';
+import { Component, call, moveTo, type Node, type RichText, sequence, stage } from '../engine';
 import type { TMsgTitleDb } from '../proto';
+import { blacklayer } from '../shell/blacklayer';
 import { postEvent } from '../shell/commonutils';
 import { textOf } from '../shell/widgets/runhorselab';
 
@@ -40,11 +41,19 @@ export class worldrunhorse extends Component {
   }
 
   override update(): void {
+    this.makeWay();
     if (!this.armed || !this.queue) return;
     if (this.queue.length) return this.run();
     if (!this.runhorsenode.active) return;
     this.runhorsenode.active = false;
     postEvent(userEvent.endStateWorldrunhorse);
+  }
+
+  /** What the player has opened isn't covered; the news go on when he has closed it. */
+  private makeWay(): void {
+    const isOpen = stage.scene?.children.some((child) => child.active && child.getComponent(blacklayer)) ?? false;
+    this.runhorsenode.opacity = isOpen ? 0 : 255;
+    this.runhorselabnode.active = !isOpen;
   }
 
   private run(): void {

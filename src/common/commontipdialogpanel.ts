@@ -38,8 +38,9 @@ export class commontipdialogpanel extends panelbase {
   private fitBox(): void {
     const { width, height } = this.richText.node;
     this.background.node.setSize(width + MARGIN * 2, height + MARGIN * 2);
-    if (this.pointed) this.arrowTo(this.pointed.target, this.pointed.offset);
-    else this.centreText();
+    if (this.pointed) return this.arrowTo(this.pointed.target, this.pointed.offset);
+    this.setArrowDirection(this.direction);
+    this.centreText();
   }
   private centreText(): void {
     const { node: text } = this.richText;

@@ -29,6 +29,8 @@ const MARKET = 12;
 const REPORTED_GUIDE = 5;
 const SIDE_MARGIN = 20;
 const HEIGHT_MARGIN = 24;
+/** Words float above her hands, or they would cover what she holds. */
+const ABOVE_HANDS = 105;
 /** The bubble's tail hangs below its paper. */
 const TAIL = 18;
 
@@ -165,7 +167,7 @@ export class newguide extends panelbase {
   private showTip(words: string, { x, y }: Point, facesRight: boolean): void {
     const { tipbg, tiplab } = this;
     tiplab.text = words;
-    tipbg.node.setPosition(x, y);
+    tipbg.node.setPosition(x, y + ABOVE_HANDS);
     // The tail points to who speaks; the words stay readable.
     tipbg.node.scaleX = tiplab.node.scaleX = facesRight ? 1 : -1;
     this.fitTip();
