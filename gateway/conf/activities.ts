@@ -1,6 +1,6 @@
 import * as proto from '../../src/proto';
 import { DAY, type Season, season } from '../clock';
-import { byKey } from '../tables';
+import { byKey, num, rowsWith } from '../tables';
 import { part } from './part';
 import { everywhere } from './zones';
 
@@ -129,6 +129,9 @@ const signIn = [9, 1, 16, 27, 35, 5, 9, 1, 16, 27, 36, 6, 9, 1, 16, 27, 35, 17, 
 const signInCount: Readonly<Record<number, number>> = { 1: 5000, 4: 5, 5: 2, 6: 2, 9: 20, 16: 500, 17: 5, 27: 200, 35: 2, 36: 1 };
 
 const week = [1531, 1532, 1533, 1534, 1535, 1536, 1537];
+/** What a packet is opened for: its first thing. */
+const bestOf = (packet: number) =>
+  byKey('t_item').get(num(rowsWith('t_item_packet', 'packet_id', packet)[0]?.item_id))?.sitemname;
 
 const wheel = [
   [20_097, 1, 5],
@@ -218,7 +221,7 @@ export default part(proto.MODULE_STORY, (now, opened) => {
             iawardid,
             iawardnum: 1,
             ieffecttype: 0,
-            sdesc: byKey('t_item').get(iawardid)?.sitemname,
+            sdesc: bestOf(iawardid),
           })),
         },
       ]),

@@ -70,8 +70,9 @@ export interface UserDb {
   pkReport: TPKReport;
   /** PK_RET_WIN or PK_RET_FAIL of a fight whose report alone doesn't tell. */
   pkRet: number;
-  pkingPlayerHotDataMap: Record<number, THotDataInfo>;
-  iniPlayerHotDataMap: Record<number, THotDataInfo>;
+  /** Cards of the two players of a fight, as texts by their keys. */
+  pkingPlayerHotDataMap: Record<number, string>;
+  iniPlayerHotDataMap: Record<number, string>;
   reviewStoryMode: boolean;
 
   // Awards just won

@@ -70,7 +70,7 @@ test('a component lives through load, start, update and destroy, and a fault in 
   expect(node.getComponent('steady')?.isValid).toBe(false);
 });
 
-test('timers owe every call that fell into a slow frame and can be cancelled from inside', () => {
+test('timers owe every call that fell into a slow frame, rest while switched off and can be cancelled from inside', () => {
   const timer = box('t').addComponent(Component);
   let calls = 0;
   const tick = () => {
@@ -79,6 +79,10 @@ test('timers owe every call that fell into a slow frame and can be cancelled fro
   timer.schedule(tick, 0.1);
   stage.frame(0.25);
   expect(calls).toBe(2);
+  timer.enabled = false;
+  stage.frame(1);
+  expect(calls).toBe(2);
+  timer.enabled = true;
   stage.frame(1);
   expect(calls).toBe(3);
 });
@@ -193,6 +197,17 @@ test('a label shrinks into its box and a row takes the room of its children', ()
   row.children[0].active = false;
   stage.frame(0);
   expect(row.width).toBe(50);
+});
+
+test('a row closes up when one child comes as another of its size goes', () => {
+  const row = box('row', 0, 50);
+  for (const active of [false, true, true]) row.addChild(Object.assign(new Node().setSize(30, 20), { active }));
+  row.addComponent(Layout).set({ kind: 'row' });
+  stage.frame(0);
+  const [first, second, third] = row.children;
+  [first.active, third.active] = [true, false];
+  stage.frame(0);
+  expect([first.x, second.x]).toEqual([-15, 15]);
 });
 
 test('a figure plays, tells its events once and goes on with what is queued', () => {

@@ -14,7 +14,6 @@ import type { panelbase } from '../shell/panelbase';
 import { resmanager } from '../shell/resmanager';
 import { scenebase } from '../shell/scenebase';
 import type { simpleani } from '../shell/widgets/simpleani';
-import { canWatchFirstFight } from './firstfight';
 import type { market } from './market';
 import type { nameform } from './nameform';
 import { expectAnswer, insist } from './patience';
@@ -151,7 +150,6 @@ export class createrolescene extends scenebase {
   reqFight(): void {
     const fight = { imaptype: PVE_NORMAL, imapid: 1, ilvl: 2 };
     const watch = () => {
-      if (!canWatchFirstFight()) return toCity();
       const data = { pass: false, mapid: 1, levelid: 2, fighttype: FightType.Pve, plotid: 0, isfightguide: true };
       showScene('FightScene', { fromscene: 'MainScene', type: 0, result: 1, data }, true);
     };

@@ -85,8 +85,8 @@ async function register(name: string, password = 'lantern', repeated = password)
   tap('yinsi_okbtn');
   await run(0.3);
 }
-async function until(name: string): Promise<void> {
-  for (let i = 0; i < 30 && scene() !== name; i++) await run(0.5);
+async function until(name: string, seconds = 15): Promise<void> {
+  for (let i = 0; i < 2 * seconds && scene() !== name; i++) await run(0.5);
   await run(1);
   expect(scene()).toBe(name);
 }
@@ -142,7 +142,8 @@ describe('the log-in', () => {
     expect(node('contentlab')?.text).toContain('“沈青灯”');
     expect(gateway.everyone(5)[0].profile.iselectbeautyid).toBe(30_012);
     tap('skipbtn');
-    await until('MainScene');
+    await until('FightScene');
+    await until('MainScene', 120);
     expect(getProfileDb()).toMatchObject({ snick: '沈青灯', iguideid: 1 });
 
     await open();

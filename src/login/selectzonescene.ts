@@ -30,7 +30,6 @@ import {
 } from '../shell/commonutils';
 import { scenebase } from '../shell/scenebase';
 import { showConnecting } from './connecting';
-import { canWatchFirstFight } from './firstfight';
 import { expectAnswer } from './patience';
 import { nameOfZone } from './zonecell';
 import { lastZone, type zonechoice } from './zonechoice';
@@ -195,7 +194,7 @@ export class selectzonescene extends scenebase {
     this.preloadFightReport();
   }
   preloadFightReport(): void {
-    const report = canWatchFirstFight() ? getFakeReport(FIRST_FIGHT) : undefined;
+    const report = getFakeReport(FIRST_FIGHT);
     if (!report) return;
     setUserDb('pkReport', report);
     loadFightResource(() => {

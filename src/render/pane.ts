@@ -10,31 +10,38 @@ import {
   Texture,
 } from 'pixi.js';
 
-/** A container with a picture behind its children. With a sprite for it, twice as much would move with everything that moves. */
+/** A texture in a box, as the renderer draws it. */
+class Quad extends BatchableSprite {
+  override readonly bounds = new Bounds();
+  constructor(pane: Pane) {
+    super();
+    this.renderable = pane;
+    this.transform = pane.groupTransform;
+  }
+}
+
+/** A container with a picture behind its children. A sprite for it would be one thing more to move with everything that moves. */
 export class Pane extends Container {
-  quad: BatchableSprite | null = null;
-  /** Who draws it; nobody while there is no picture. */
+  private quad: Quad | null = null;
+  /** Names who keeps it up to date: `PanePipe`, while there is a picture. */
   override renderPipeId = '';
 
-  get texture(): Texture {
-    return this.quad?.texture ?? Texture.EMPTY;
-  }
   get bounds(): Bounds | undefined {
-    return this.quad?.bounds as Bounds | undefined;
+    return this.quad?.bounds;
   }
 
-  /** Shows the texture in that box; an empty one shows nothing. */
+  /** Shows the texture in that box; the empty one shows nothing. */
   paint(texture: Texture, x = 0, y = 0, width = 0, height = 0): void {
     const shown = texture !== Texture.EMPTY;
     const group = this.parentRenderGroup;
     if (shown !== Boolean(this.quad)) {
-      this.quad = shown ? new BatchableSprite() : null;
+      this.quad = shown ? new Quad(this) : null;
       this.renderPipeId = shown ? 'pane' : '';
       if (group) group.structureDidChange = true;
     }
     if (!this.quad) return;
-    Object.assign(this.quad, { renderable: this, transform: this.groupTransform, texture });
-    this.quad.bounds = new Bounds(x, y, x + width, y + height);
+    this.quad.texture = texture;
+    this.quad.bounds.set(x, y, x + width, y + height);
     if (this.didViewUpdate) return;
     this.didViewUpdate = true;
     group?.onChildViewUpdate(this);
@@ -45,18 +52,26 @@ export class Pane extends Container {
     if (this.quad) renderer.renderPipes.batch.addToBatch(this.quad, list);
     super.collectRenderablesSimple(list, renderer, layer);
   }
+
+  /** Draws it where it is now. */
+  redraw(): void {
+    this.quad?._batcher?.updateElement(this.quad);
+  }
+  /** Whether its texture is one of those that are drawn together; what has never been seen may have any. */
+  get fits(): boolean {
+    return !this.quad?._batcher || this.quad._batcher.checkAndUpdateTexture(this.quad, this.quad.texture);
+  }
 }
 
-/** Keeps the renderer's list of what to draw in line with the panes in it. */
+/** Tells the renderer how panes change between two lists of what to draw. */
 class PanePipe {
   static readonly extension = { type: ExtensionType.WebGLPipes, name: 'pane' } as const;
-
-  updateRenderable({ quad }: Pane): void {
-    quad?._batcher?.updateElement(quad);
+  updateRenderable(pane: Pane): void {
+    pane.redraw();
   }
-  /** Whether the list has to be made anew, since the texture isn't among those that are drawn together. */
-  validateRenderable({ quad }: Pane): boolean {
-    return Boolean(quad?._batcher) && !quad!._batcher.checkAndUpdateTexture(quad!, quad!.texture);
+  /** True asks for a new list. */
+  validateRenderable(pane: Pane): boolean {
+    return !pane.fits;
   }
 }
 extensions.add(PanePipe);

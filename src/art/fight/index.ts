@@ -259,3 +259,59 @@ export const cutinBand = (tone: BandTone, focus: number) =>
         brush.stroke();
       }
   });
+
+/** Dusk over the stage, but for the lamplight in which the two fighters stand. */
+export const duskSheet = () =>
+  picture('fight/dusk', 832, 360, (brush) => {
+    brush.fillStyle = blend(brush, 0, 0, 0, 360, 'rgba(40,28,78,0.5)', 'rgba(70,44,70,0.34)', 'rgba(46,24,48,0.5)');
+    brush.fillRect(0, 0, 832, 360);
+    brush.globalCompositeOperation = 'destination-out';
+    for (const x of [416 - 155, 416 + 160]) {
+      brush.fillStyle = glow(brush, x, 220, 170, 'rgba(0,0,0,1)', 'rgba(0,0,0,0.85)', 'rgba(0,0,0,0)');
+      brush.fillRect(0, 0, 832, 360);
+    }
+  });
+
+/** Dark silk with a pointed end, behind the heads of a side. */
+export const headSilk = () =>
+  picture('fight/silk', 106, 574, (brush) => {
+    brush.beginPath();
+    for (const [x, y] of [
+      [0, 0],
+      [106, 0],
+      [106, 534],
+      [53, 574],
+      [0, 534],
+    ] as const)
+      brush.lineTo(x, y);
+    brush.closePath();
+    brush.fillStyle = blend(brush, 0, 0, 106, 0, 'rgba(58,20,24,0.92)', 'rgba(34,12,20,0.82)');
+    brush.fill();
+    brush.strokeStyle = gold(brush, 0, 0, 106, 574);
+    brush.lineWidth = 2.5;
+    brush.stroke();
+  });
+
+/** Small lanterns that count won duels. */
+export const winLantern = (lit: boolean) =>
+  picture(`fight/lantern/${lit}`, 24, 28, (brush) => {
+    if (lit) {
+      brush.fillStyle = glow(brush, 12, 14, 14, 'rgba(255,214,110,0.9)', 'rgba(255,194,90,0)');
+      brush.fillRect(0, 0, 24, 28);
+    }
+    brush.beginPath();
+    brush.ellipse(12, 14, 7, 8.5, 0, 0, Math.PI * 2);
+    brush.fillStyle = lit ? glow(brush, 12, 12, 9, '#FFF3B8', '#F5B23C', '#D8402A') : '#4A3A3A';
+    brush.fill();
+    brush.strokeStyle = INK;
+    brush.lineWidth = 1.6;
+    brush.stroke();
+  });
+
+/** The ground's shadow under somebody. */
+export const footShadow = () =>
+  picture('fight/shadow', 240, 56, (brush) => {
+    brush.scale(1, 56 / 240);
+    brush.fillStyle = glow(brush, 120, 120, 118, 'rgba(24,8,4,0.55)', 'rgba(24,8,4,0.32)', 'rgba(24,8,4,0)');
+    brush.fillRect(0, 0, 240, 240);
+  });

@@ -18,6 +18,8 @@ const CLONE_BUFF = 43;
 const SHIELD = 6;
 const CLONE = 11;
 const [ANGRIER, CALMER] = [1, 2];
+/** Those stand in a lane of their own, so that a fighter keeps his. */
+const BEAUTIES = -1;
 /** Effects that end by themselves. */
 const PASSING = [7, 10];
 const LANE_SCALE = 0.6;
@@ -95,7 +97,7 @@ export class Buffs {
 
     const show = call(() => {
       this.factory.playSfx(GXMusic.SKILL_BUFF_PRE + twoDigits(effect));
-      if (!node.active) this.comeUp(node);
+      if (!node.active) this.comeUp(node, effect <= CALMER ? 'idle' : node.name);
     });
     if (effect === SHIELD) this.comeUp(node);
     if (PASSING.includes(effect)) return sequence(show, this.timed(node, node.name));
@@ -128,7 +130,7 @@ export class Buffs {
   /** A beauty's anger flares up or goes down. */
   angerAction(angrier: boolean, isLeft: Side): Action {
     return later(() => {
-      const shown = this.provide(angrier ? ANGRIER : CALMER, isLeft);
+      const shown = this.provide(angrier ? ANGRIER : CALMER, isLeft, BEAUTIES);
       if (!shown) return pause();
       this.put(shown, shifted(beautyPlace(isLeft), 0, 40), 1.8);
       shown.node.active = true;

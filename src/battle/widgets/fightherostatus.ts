@@ -5,13 +5,11 @@ import { type Prefab, resmanager } from '../../shell/resmanager';
 import type { progressbar } from '../../shell/widgets/progressbar';
 import { angerkeeper } from './anger';
 import { elementOf } from './hero';
+import { showShield } from './shieldbars';
 
 /** Where the bar of life begins. */
 const BAR_START = -86;
-const RIM = 3;
 const FLAME_Y = -15;
-/** A loss too small for the shield to fill. */
-const SCRATCH = 0.05;
 
 /** Floats over a fighter where all fight at once: his life, shield, element and level, and his beauty with her anger. */
 export class fightherostatus extends angerkeeper {
@@ -88,16 +86,8 @@ export class fightherostatus extends angerkeeper {
     if (this.flame) this.flame.active = isFull;
   }
 
-  /** The shield fills what life has lost; what is left of it lies over the life from its beginning. */
   updateShield(_isLeft: boolean, maxHp: number, shield: number, animate: boolean, hp: number, _slot?: number): void {
-    const [first, second] = this.shieldBar;
-    for (const bar of this.shieldBar) bar.node.active = shield > 0;
-    const missing = maxHp - hp;
-    const isHurt = missing > SCRATCH * maxHp;
-    const filled = isHurt ? Math.min(shield, missing) : shield;
-    first.setMaxAndCurrent(maxHp, filled, animate);
-    second.setMaxAndCurrent(maxHp, shield - filled, animate && shield > filled);
-    first.node.x = isHurt ? (hp / maxHp) * first.node.width + BAR_START + RIM : BAR_START;
+    showShield(this.shieldBar, BAR_START, maxHp, shield, animate, hp);
   }
 
   // ---- who it belongs to

@@ -1,0 +1,134 @@
+import { cornerFlag } from '../../../src/art/cells';
+import { emblem } from '../../../src/art/emblem';
+import { veil } from '../../../src/art/fight';
+import { dividerPicture, type MedalRing, medalPicture } from '../../../src/art/kit';
+import { pveresult } from '../../../src/battle/result/pveresult';
+import { resultduel } from '../../../src/battle/result/resultduel';
+import { DESIGN, type Label, RichText } from '../../../src/engine';
+import { add, button, group, image, label, listView, pictureButton, touchable, valueBar } from '../../../src/kit';
+import buildItem from '../item/item_new';
+
+/** Light text on the dark band. */
+const LIGHT = { type: 'board', color: '#FFE6A8' } as const;
+const AWARDS = { width: 760, height: 84 };
+
+function way(name: string, text: string, sign: string, ring: MedalRing, x: number) {
+  const plate = medalPicture(ring, 88);
+  const icon = image(emblem(sign), { width: 54, height: 54 });
+  return pictureButton(name, plate, { x }, icon, label({ ...LIGHT, text, size: 20, y: -62 }));
+}
+
+function duel() {
+  const block = (name: string, x: number) => {
+    const lblName = label({ ...LIGHT, size: 20, y: -58, width: 220 });
+    const score = group({ name: 'score', y: -86, width: 260, height: 24 }).addComponent(RichText);
+    Object.assign(score, { size: 18, align: 'center' });
+    score.node.color = '#FFE6A8';
+    return { node: group({ name, x, width: 160, height: 160 }, lblName, score), lblName, score };
+  };
+  const blocks = [block('left', -360), block('right', 360)];
+  const node = group({ name: 'playerpart', y: -126 }, ...blocks.map((each) => each.node)).with(resultduel, {
+    blocks: blocks.map((each) => each.node),
+    names: blocks.map((each) => each.lblName),
+    scores: blocks.map((each) => each.score),
+  });
+  return node.getComponent(resultduel)!;
+}
+
+function gains() {
+  const lvlab = label({ ...LIGHT, size: 20, x: -268, width: 90 });
+  const levelbar = valueBar('jade', { name: 'levelbar', x: -70, width: 290, height: 20, text: true });
+  const explab = label({ type: 'number', color: '#B4FBA7', x: 176, anchor: [0, 0.5], size: 20 });
+  const coinlab = label({ type: 'number', color: '#FFE6A8', x: 286, anchor: [0, 0.5], size: 20 });
+  const node = group(
+    { name: 'gains' },
+    lvlab,
+    levelbar,
+    label({ ...LIGHT, text: '经验', size: 20, x: 144 }),
+    explab,
+    image(emblem('coin'), { x: 268, width: 26, height: 26 }),
+    coinlab,
+  );
+  return { node, lvlab, levelbar, explab, coinlab };
+}
+
+function contest() {
+  const labs: Label[] = [0, 1, 2, 3].flatMap((i) => [
+    label({ ...LIGHT, size: 20, x: -30, y: 50 - 34 * i, anchor: [1, 0.5] }),
+    label({ type: 'number', color: '#FFF6DC', size: 20, x: 30, y: 50 - 34 * i, anchor: [0, 0.5] }),
+  ]);
+  return { node: group({ name: 'contest', y: -166 }, ...labs), labs };
+}
+
+export default () => {
+  const level = gains();
+  const players = duel();
+  const lines = contest();
+  const awardlist = listView({ ...AWARDS, name: 'awardlist', horizontal: true, spaceX: 12, cell: buildItem });
+  const awardroot = group({ ...AWARDS, name: 'awardroot' }, awardlist);
+  const growth = group(
+    { name: 'growth', y: -4 },
+    way('equipbtn', '兵器', 'weapon', 'blue', -201),
+    way('petbtn', '刺客', 'general', 'red', -67),
+    way('beautybtn', '美人', 'beauty', 'plum', 67),
+    way('groupbtn', '撕榜', 'flag', 'green', 201),
+  );
+  const exppart = group({ name: 'exppart', y: -54 }, level.node);
+  const resultwinnode = group({ name: 'resultwinnode', y: -172 }, awardroot);
+  const resultfailnode = group({ name: 'resultfailnode', y: -172 }, growth);
+  const tipslab = label({ ...LIGHT, size: 22, y: -104 });
+  const hurtlistbtn = button('hurtlistbtn', { kind: 'wood', y: -280, width: 164, height: 54 }).node;
+  const fightagainbtn = button('fightagainbtn', { kind: 'red', y: -280, width: 164, height: 54 }).node;
+  const hintlab = label({ ...LIGHT, size: 18, y: -334 });
+  const doubleNode = add(
+    image(cornerFlag(86, 32), { x: -330, y: -130, active: false }),
+    label({ type: 'button', size: 18, text: '×2', x: -4 }),
+  ).node;
+  const clickarea = group({ name: 'clickarea', width: 2 * DESIGN.width, height: 2 * DESIGN.height });
+  touchable(clickarea);
+  const aniNode = group({ name: 'aniNode' });
+  const band = image(veil('rgba(38,12,10,0.82)'), { name: 'band', y: -142, width: 2600, height: 214 });
+  const caption = (node: typeof hurtlistbtn) => node.children.at(-1)!.getComponent<Label>('Label')!;
+  const parts = {
+    aniNode,
+    playerpart: players.node,
+    exppart,
+    gains: level.node,
+    duel: players,
+    levelbar: level.levelbar,
+    lvlab: level.lvlab,
+    explab: level.explab,
+    coinlab: level.coinlab,
+    resultwinnode,
+    resultfailnode,
+    contestnode: lines.node,
+    contestlabs: lines.labs,
+    tipslab,
+    awardlist,
+    awardroot,
+    growth,
+    hurtlistbtn,
+    fightagainbtn,
+    captions: [caption(hurtlistbtn), caption(fightagainbtn)] as const,
+    hintlab,
+    doubleNode,
+    clickarea,
+  };
+  return group(
+    { name: 'pveresult', width: DESIGN.width, height: DESIGN.height },
+    clickarea,
+    aniNode,
+    band,
+    image(dividerPicture(420), { y: -84 }),
+    exppart,
+    players,
+    lines.node,
+    tipslab,
+    resultwinnode,
+    resultfailnode,
+    doubleNode,
+    hurtlistbtn,
+    fightagainbtn,
+    hintlab,
+  ).with(pveresult, parts);
+};

@@ -1,0 +1,192 @@
+import { duskSheet, footShadow, headSilk, shieldBar, veil, winLantern } from '../../src/art/fight';
+import { charDisc, nameBoard, signMedal } from '../../src/art/kit';
+import { battlefield } from '../../src/art/scenery';
+import { actionfactory } from '../../src/battle/actions/actionfactory';
+import { fightattack } from '../../src/battle/playback/fightattack';
+import { fightmanager } from '../../src/battle/playback/fightmanager';
+import { fightround } from '../../src/battle/playback/fightround';
+import { fightscene } from '../../src/battle/playback/fightscene';
+import { fightside } from '../../src/battle/playback/fightside';
+import { fightskipnode } from '../../src/battle/playback/fightskipnode';
+import { fightstory } from '../../src/battle/playback/fightstory';
+import { fightturn } from '../../src/battle/playback/fightturn';
+import { headcolumn } from '../../src/battle/playback/headcolumn';
+import { cameractrl } from '../../src/battle/widgets/cameractrl';
+import { naturetype } from '../../src/battle/widgets/naturetype';
+import { ProgressBar } from '../../src/engine';
+import { button, group, image, label, type Place, pictureButton, valueBar } from '../../src/kit';
+import { scenerybehind } from '../../src/shell/backdrop';
+import { progressbar } from '../../src/shell/widgets/progressbar';
+import buildHead from '../prefabs/pve/fighthead';
+
+/** Places are given for the left side; the right one is its mirror. */
+const BAR = { x: -287, y: 348, width: 406, height: 26 };
+const NUMBER = { type: 'number', color: '#FFF6DC', style: { outline: { color: '#2A120A', width: 3 } } } as const;
+
+function shield(name: string): progressbar {
+  const { width, height } = BAR;
+  const bar = image(shieldBar(width, height), { anchor: [0, 0.5], mode: 'fill' });
+  const node = group({ name, x: -width / 2, width, height, anchor: [0, 0.5], active: false }, bar);
+  const result = node.addComponent(progressbar);
+  result.progressBar = node.addComponent(ProgressBar);
+  result.progressBar.bar = bar;
+  return result;
+}
+
+/** All that belongs to one side, by the layer it lies in. */
+function buildSide(isLeft: boolean, factory: actionfactory) {
+  const way = isLeft ? 1 : -1;
+  const letter = isLeft ? 'L' : 'R';
+  const at = (x: number, y: number): Place => ({ x: way * x, y });
+  const outer = (isLeft ? [0, 0.5] : [1, 0.5]) as [number, number];
+  const inner = (isLeft ? [1, 0.5] : [0, 0.5]) as [number, number];
+
+  const vHpBar = valueBar(isLeft ? 'jade' : 'red', { name: `hp${letter}`, ...BAR, x: way * BAR.x, text: true });
+  const vShieldBar = [shield('shield1'), shield('shield2')];
+  for (const bar of vShieldBar) vHpBar.node.addChild(bar.node);
+  if (vHpBar.lab) vHpBar.node.addChild(vHpBar.lab.node);
+  const vAngerBar = valueBar('gold', { name: `anger${letter}`, ...at(-350, 323), width: 230, height: 13 });
+  // Both empty towards the edge.
+  for (const bar of [vHpBar, vAngerBar]) bar.node.scaleX = way;
+  if (vHpBar.lab) vHpBar.lab.node.scaleX = way;
+  const vAngerVal = label({ ...NUMBER, ...at(-214, 323), size: 15, text: '0' });
+  const vAngerFull = image(charDisc('满', '#F5A23C', '#B8200F', 26), { name: 'full', ...at(-186, 323), active: false }).node;
+  const vLevel = label({ ...NUMBER, ...at(-484, 371), anchor: outer, size: 16 });
+  const vName = label({ ...at(-424, 371), type: 'board', anchor: outer, size: 24, outline: true });
+  const vPower = label({ ...NUMBER, ...at(-86, 371), anchor: inner, size: 15 });
+  const nature = image(null, { name: 'nature', ...at(-450, 286), width: 38, height: 38 }).node;
+  const vNature = nature.addComponent(naturetype);
+  const vNatureUp = label({ ...NUMBER, ...at(-400, 286), color: '#B4FBA7', size: 17, text: '↑25%' }).node;
+  vNatureUp.active = false;
+  const lineicon = image(null, { name: 'icon', width: 40, height: 40 });
+  const line = pictureButton(
+    isLeft ? 'line_l' : 'line_r',
+    veil('rgba(0,0,0,0)'),
+    { ...at(-450, 240), width: 44, height: 44 },
+    lineicon,
+  );
+  const buffs = group({ name: 'buffs', ...at(-74, 300) });
+  const fields = group({ name: 'fields', ...at(-450, 194) });
+  const lanterns = [0, 1, 2].map((i) => image(winLantern(false), { ...at(-26 * i, 0) }));
+  const winflags = group({ name: 'winflags', ...at(-114, 323) }, ...lanterns);
+  const bars = group(
+    { name: `bars${letter}` },
+    vHpBar,
+    vAngerBar,
+    image(charDisc('怒', '#E88FA0', '#8A2030', 24), at(-480, 323)),
+    vAngerVal,
+    vAngerFull,
+    vLevel,
+    vName,
+    vPower,
+    nature,
+    vNatureUp,
+    line,
+    buffs,
+    fields,
+    winflags,
+  );
+
+  const column = group({ name: `heroHeadBG${letter}`, ...at(-760, isLeft ? 0 : -3) }, image(headSilk(), { y: 74 }));
+  const lblEmbattleName = label({ type: 'title', size: 30 });
+  const embattlename = group({ name: 'embattle', ...at(-185, 150), opacity: 0 }, image(nameBoard(210, 60)), lblEmbattleName);
+  const shadow = image(footShadow(), { name: 'shadow', ...at(-330, -225), active: false }).node;
+  const beautyshadow = image(footShadow(), { name: 'beautyshadow', ...at(-155, -48), scale: 0.6, active: false }).node;
+  const beautynode = group({ name: `beautyNode${letter}`, ...at(-155, -48), scale: 0.7 });
+  const jointnode = group({ name: `heroJointNode${letter}`, ...at(-443, -270), scale: 0.75, zIndex: 10 });
+  const holder = group({ name: `heroNode${letter}`, ...at(-330, -225), width: 300, height: 350, zIndex: 1 });
+  for (const node of [beautynode, jointnode, holder]) node.scaleX *= way;
+
+  const parts = {
+    isLeft,
+    column: column.with(headcolumn, { isLeft, factory }).getComponent(headcolumn)!,
+    beautynode,
+    jointnode,
+    shadow,
+    beautyshadow,
+    vName,
+    vPower,
+    vLevel,
+    vNature,
+    vNatureUp,
+    vHpBar,
+    vShieldBar,
+    vAngerBar,
+    vAngerVal,
+    vAngerFull,
+    lineicon,
+    winflags,
+    bufficons: { node: buffs, prefab: 'effect/buffitem', most: 5 },
+    fieldicons: { node: fields, prefab: 'effect/embattlebuffitem', most: 2 },
+    embattlename,
+    lblEmbattleName,
+    headPrefab: buildHead,
+  };
+  holder.with(fightside, parts);
+  return {
+    side: holder.getComponent(fightside)!,
+    bars,
+    column,
+    embattlename,
+    shadow,
+    beautyshadow,
+    beautynode,
+    jointnode,
+    holder,
+  };
+}
+
+function buildSpeeds() {
+  const speedlab = label({ type: 'button', size: 22, x: 34, text: '1' });
+  const speedbtn = button('speedbtn', { kind: 'wood', x: 190, width: 112, height: 46, text: '倍速' });
+  speedbtn.node.addChild(speedlab.node);
+  const skipbtn = button('skipbtn', { kind: 'wood', x: 318, width: 112, height: 46, tip: 'skip' });
+  return group({ name: 'skipnode', y: -405, zIndex: -2 }, speedbtn, skipbtn).with(fightskipnode, {
+    speedlab,
+    speedbtn,
+    skipbtn,
+  });
+}
+
+/** Two fighters in lamplight, everybody else in dusk. */
+export default () => {
+  const background = scenerybehind(battlefield('plain'));
+  const root = group({ name: 'root', zIndex: -3 });
+  const factory = root.addComponent(actionfactory);
+  const [left, right] = [buildSide(true, factory), buildSide(false, factory)];
+  const roundLab = label({ type: 'board', size: 21, y: 2 });
+  const round = group({ name: 'round', y: 360 }, image(nameBoard(158, 50)), roundLab);
+  const help = pictureButton('help', signMedal('help', 28), { y: 318 });
+  const topnode = group({ name: 'topnode', y: 140 }, left.bars, right.bars, round, help);
+  const uinode = group({ name: 'uinode', zIndex: -4 }, left.column, right.column, topnode);
+  const blackbg = image(veil('#000000'), { name: 'blackbg', width: 2600, height: 1400, active: false, zIndex: 3 }).node;
+  const topmost = group({ name: 'topmost', zIndex: -1 });
+  const skipnode = buildSpeeds();
+  const stage = group(
+    { name: 'stage', zIndex: -5 },
+    background,
+    ...[left, right].flatMap(({ beautyshadow, beautynode }) => [beautyshadow, beautynode]),
+    image(duskSheet(), { name: 'dusk', width: 1664, height: 720 }),
+    ...[left, right].flatMap(({ shadow, holder, jointnode, embattlename }) => [shadow, holder, jointnode, embattlename]),
+    blackbg,
+  );
+  // Panels lie above all of it.
+  const canvas = group({ name: 'Canvas', width: 1280, height: 720 }, stage, uinode, root, skipnode, topmost);
+  canvas.with(fightmanager).with(fightround).with(fightturn).with(fightattack).with(fightstory);
+  return canvas
+    .with(fightscene, {
+      factory,
+      left: left.side,
+      right: right.side,
+      story: canvas.getComponent(fightstory)!,
+      uinode,
+      skipnode,
+      topnode,
+      topmost,
+      background,
+      blackbg,
+      roundLab,
+      flagPictures: [winLantern(true), winLantern(false)],
+    })
+    .with(cameractrl, { root: canvas });
+};

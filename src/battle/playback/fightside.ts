@@ -1,0 +1,267 @@
+import { getStringValue } from '../../data/configdata';
+import { petType } from '../../data/constants';
+import { getBeautyCharacter, getLvString, getPetCharacter, getPetName } from '../../data/datamanager';
+import { type Action, Component, call, delay, type Label, type Node, type Point, Sprite, sequence } from '../../engine';
+import type { TPkUserProfile } from '../../proto';
+import { type Prefab, resmanager } from '../../shell/resmanager';
+import type { progressbar } from '../../shell/widgets/progressbar';
+import type { BeautyRole } from '../actions/host';
+import { facing } from '../actions/places';
+import { pause } from '../actions/steps';
+import { beautyfight } from '../widgets/beautyfight';
+import { buffitem } from '../widgets/buffitem';
+import { head } from '../widgets/head';
+import { hero } from '../widgets/hero';
+import type { naturetype } from '../widgets/naturetype';
+import { showShield } from '../widgets/shieldbars';
+import type { headcolumn } from './headcolumn';
+
+/** Where the shield over the great bar of life begins. */
+const BAR_START = -203;
+const WIN_FLAGS = 3;
+const GAP = 46;
+/** Fighters are a little larger than everybody else. */
+const SIZE = 1.16;
+
+interface IconRow {
+  readonly node: Node;
+  readonly prefab: string;
+  readonly most: number;
+}
+
+/** One side of a duel: its units and their beauties, its heads, bars and icons. It sits on the node that holds the units. */
+export class fightside extends Component {
+  isLeft = true;
+  column!: headcolumn;
+  beautynode!: Node;
+  jointnode!: Node;
+  shadow!: Node;
+  beautyshadow!: Node;
+  vName!: Label;
+  vPower!: Label;
+  vLevel!: Label;
+  vNature!: naturetype;
+  vNatureUp!: Node;
+  vHpBar!: progressbar;
+  vShieldBar!: progressbar[];
+  vAngerBar!: progressbar;
+  vAngerVal!: Label;
+  vAngerFull!: Node;
+  lineicon!: Sprite;
+  winflags!: Node;
+  /** Buffs, and the beauty battlefield. */
+  bufficons!: IconRow;
+  fieldicons!: IconRow;
+  embattlename!: Node;
+  lblEmbattleName!: Label;
+  headPrefab!: Prefab;
+
+  index = 0;
+  private readonly fighters: Node[] = [];
+  private readonly icons = new Map<IconRow, Node[]>();
+  private shadowPlace: Point = { x: 0, y: 0 };
+
+  override onLoad(): void {
+    this.shadowPlace = { x: this.shadow.x, y: this.shadow.y };
+    this.column.unitAt = (index) => this.heroAt(index);
+  }
+  units(): readonly Node[] {
+    return this.fighters;
+  }
+  heroAt(index: number): hero | null {
+    return this.fighters[index]?.getComponent(hero) ?? null;
+  }
+
+  // ---- units
+
+  build(profiles: readonly TPkUserProfile[]): void {
+    profiles.forEach((profile, i) => {
+      const unit = getPetCharacter(profile.igeneralid, petType.petFightBody);
+      if (!unit) return;
+      this.node.addChild(unit);
+      this.fighters[i] = unit;
+      const face = this.headPrefab();
+      this.column.add(face);
+      if (profile.ibeautyid) this.addBeauty(unit, profile);
+    });
+    this.restore(profiles, false);
+  }
+  private addBeauty(unit: Node, { ibeautyid, shbeautyshape, shiniangry }: TPkUserProfile): void {
+    const figure = getBeautyCharacter(ibeautyid, petType.petFightBody);
+    const role = figure?.getComponent(beautyfight);
+    if (!figure || !role) return;
+    this.beautynode.addChild(figure);
+    role.setSkin(String(shbeautyshape + 1).padStart(2, '0'));
+    role.setData(ibeautyid, shiniangry);
+    unit.getComponent(hero)!.setBeauty(role);
+  }
+
+  /** Everybody as he enters the fight, whatever has happened since. */
+  restore(profiles: readonly TPkUserProfile[], keepBodies = true): void {
+    this.index = 0;
+    profiles.forEach((profile, i) => {
+      const unit = this.heroAt(i);
+      if (!unit) return;
+      if (!unit.node.parent) this.node.addChild(unit.node);
+      unit.node.setPosition(0, 0);
+      unit.node.scale = SIZE;
+      unit.node.color = '#ffffff';
+      unit.node.opacity = 255;
+      unit.node.active = false;
+      const { igeneralid, ihp, iscore, shqualitylvl, shlvl, imonsterid, shskinid, smonstername } = profile;
+      unit.initHero(i, igeneralid, ihp, iscore, shqualitylvl, shlvl, this.isLeft, imonsterid, keepBodies, shskinid);
+      unit.setName(smonstername);
+      const beauty = unit.getBeauty<beautyfight>();
+      if (beauty) {
+        if (!beauty.node.parent) this.beautynode.addChild(beauty.node);
+        beauty.setData(profile.ibeautyid, profile.shiniangry, keepBodies);
+        beauty.node.active = false;
+      }
+      const face = this.column.all()[i];
+      this.column.place(face, i);
+      face.getComponent(head)?.initHeroHead(igeneralid, i, 1, shqualitylvl, this.isLeft, imonsterid);
+      face.getComponent(head)?.showProgress(i > 0);
+    });
+  }
+  /** The formation's picture; it is told only when both sides have one. */
+  showLine(aura: number | null): void {
+    this.lineicon.node.active = aura !== null;
+    if (aura === null) return;
+    const picture = `embattle${getStringValue('auraBase', aura, 'icon_pic')}`;
+    this.lineicon.picture = resmanager.getAtlasCache('embattle', 0)?.getSpriteFrame(picture) ?? null;
+  }
+  /** Off the stage, without being destroyed. */
+  clear(): void {
+    for (const unit of this.fighters) unit.removeFromParent();
+    this.node.destroyAllChildren();
+    for (const node of [this.beautynode, this.jointnode]) for (const child of node.children.slice()) child.removeFromParent();
+    this.clearIcons(this.bufficons);
+  }
+  override onDestroy(): void {
+    for (const unit of this.fighters) if (unit.isValid && !unit.parent) unit.destroy();
+    for (const icons of this.icons.values()) for (const icon of icons) if (icon.isValid && !icon.parent) icon.destroy();
+  }
+
+  /** Steps on: the others and their beauties leave the stage to him. */
+  setCurrent(index: number): Node | null {
+    const unit = this.heroAt(index);
+    if (!unit) return null;
+    this.index = index;
+    this.vNatureUp.active = false;
+    for (const [i, other] of this.fighters.entries()) {
+      if (i === index) continue;
+      other.active = false;
+      other.getComponent(hero)?.showBeauty(false);
+    }
+    unit.node.setPosition(0, 0);
+    const slot = Math.max(0, this.column.slotOf(index));
+    this.updateHp(unit.getMaxHp(), unit.getCurrentHp(), true, slot);
+    this.updateShield(unit.getMaxHp(), unit.getHudunValue(), false, unit.getCurrentHp());
+    this.vName.text = unit.getName() || getPetName(unit.getHeroId());
+    this.vPower.text = String(unit.getPower());
+    this.vLevel.text = `${getLvString(true)}${unit.getLevel()}`;
+    this.vNature.setNatureType(unit.getType());
+    this.updateAngry(unit.getBeauty<beautyfight>()?.getAngryProgress() ?? 0, false);
+    return unit.node;
+  }
+
+  // ---- life, shield and anger
+
+  updateHp(max: number, current: number, animate: boolean, slot = 0): void {
+    this.vHpBar.setMaxAndCurrent(max, current, animate);
+    this.updateHeadHp(slot, max ? current / max : 0);
+  }
+  updateHeadHp(slot: number, ratio: number): void {
+    this.column.setProgress(slot, ratio);
+  }
+  updateShield(max: number, shield: number, animate: boolean, hp: number): void {
+    showShield(this.vShieldBar, BAR_START, max, shield, animate, hp);
+  }
+  updateAngry(ratio: number, animate: boolean): void {
+    const value = Math.round(100 * ratio);
+    this.vAngerBar.setPercent(Math.min(1, ratio), animate);
+    this.vAngerVal.text = String(value);
+    this.vAngerFull.active = value >= 100;
+  }
+  /** The new values are those of the moment at which the action is built. */
+  changeHp(unit: hero, hp: number, shield: number, headOnly: boolean, slot: number | undefined, told: () => void): Action {
+    const [newHp, newShield] = [Math.max(0, unit.getCurrentHp() + hp), unit.getHudunValue() + shield];
+    return sequence(
+      delay(0.05),
+      call(() => {
+        unit.setHudunValue(newShield);
+        unit.setCurrentHp(newHp);
+        if (headOnly) {
+          if (slot !== undefined) this.updateHeadHp(slot, newHp / unit.getMaxHp());
+          return;
+        }
+        this.updateHp(unit.getMaxHp(), newHp, true, slot);
+        this.updateShield(unit.getMaxHp(), newShield, true, newHp);
+        told();
+      }),
+    );
+  }
+  changeAngry(beauty: BeautyRole | null, change: number, withoutBar = false): Action {
+    if (!beauty || !change) return pause();
+    return sequence(
+      delay(0.05),
+      call(() => {
+        beauty.setCurrentAngry(Math.max(0, beauty.getCurrentAngry() + change));
+        if (!withoutBar) this.updateAngry(beauty.getAngryProgress(), true);
+      }),
+    );
+  }
+
+  // ---- icons
+
+  prepareIcons(): void {
+    for (const { prefab } of [this.bufficons, this.fieldicons]) resmanager.loadPrefabAsyn(prefab, () => {});
+  }
+  private iconsOf(row: IconRow): Node[] {
+    let icons = this.icons.get(row);
+    if (!icons) {
+      const build = resmanager.loadPrefab(row.prefab);
+      if (!build) return [];
+      icons = Array.from({ length: row.most }, build);
+      this.icons.set(row, icons);
+    }
+    return icons;
+  }
+  shownIcons(row: IconRow): buffitem[] {
+    return row.node.children.map((node) => node.getComponent(buffitem)!);
+  }
+  /** A free icon, seen from now on; null while all are taken. */
+  takeIcon(row: IconRow): buffitem | null {
+    const free = this.iconsOf(row).find((node) => !node.parent);
+    if (!free) return null;
+    row.node.addChild(free);
+    this.arrange(row);
+    return free.getComponent(buffitem);
+  }
+  /** From the middle of the stage outwards; those that have gone leave no gap. */
+  arrange(row: IconRow): void {
+    row.node.children.forEach((node, i) => {
+      node.setPosition(-facing(this.isLeft) * i * GAP, 0);
+    });
+  }
+  clearIcons(row: IconRow): void {
+    for (const icon of row.node.children.slice()) icon.removeFromParent();
+  }
+
+  // ---- shadows, flags and names
+
+  showShadow(beauty: boolean): void {
+    this.shadow.active = true;
+    if (beauty) this.beautyshadow.active = true;
+  }
+  hideShadow(): void {
+    this.shadow.active = false;
+    this.shadow.setPosition(this.shadowPlace.x, this.shadowPlace.y);
+    this.beautyshadow.active = false;
+  }
+  showWins(count: number, lit: Sprite['picture'], dark: Sprite['picture']): void {
+    this.winflags.children.forEach((node, i) => {
+      node.getComponent(Sprite)!.picture = i < Math.min(count, WIN_FLAGS) ? lit : dark;
+    });
+  }
+}

@@ -1,0 +1,182 @@
+import { battlefield } from '../../art/scenery';
+import { plottalk, type Story } from '../../common/plottalk';
+import { getNumberValue } from '../../data/configdata';
+import { getLocalUserData, saveLocalUserData } from '../../data/localrecords';
+import { getUserDb, setUserDb } from '../../data/userdata';
+import { ClipPlayer, Component, type Node } from '../../engine';
+import { commonprefabmanager } from '../../shell/commonprefabmanager';
+import { resmanager } from '../../shell/resmanager';
+import { shell } from '../../shell/shell';
+import type { fightscene } from './fightscene';
+
+const READ = 'plotreadrecord';
+/** A plot that asks the player whether to fight. */
+const CHOICE = 4;
+const DECLINED = 2;
+/** Around the night window of the first chapter. */
+const WINDOW = { chapter: 1, level: 4, before: 10_012, after: 10_013, night: 22 };
+const PENDING = 10;
+const LAST_CLIP = 6;
+
+/** The plots of a campaign level around its battle, and the night window between two of them. */
+export class fightstory extends Component {
+  plotid = 0;
+  plotinfo = { plottype: 0, plotpreid: 0, plotendid: 0, plotendid1: 0, mapid: 0, levelid: 0 };
+  /** The plot shown last. */
+  currentplotid = 0;
+  selectanswer = 0;
+  /** `PENDING` while the window is still to come. */
+  step = 0;
+  private bNoCallBack = false;
+  private panel: plottalk | null = null;
+  private window: Node | null = null;
+  private clip = 0;
+  private bClickChanghu06 = false;
+
+  private get scene(): fightscene {
+    return this.getComponent<fightscene>('fightscene')!;
+  }
+  get isWindowLevel(): boolean {
+    return this.plotinfo.mapid === WINDOW.chapter && this.plotinfo.levelid === WINDOW.level;
+  }
+
+  // ---- what has been read
+
+  private get levelKey(): number {
+    return 100 * this.plotinfo.mapid + this.plotinfo.levelid;
+  }
+  private get record(): number[] {
+    try {
+      const kept: unknown = JSON.parse(getLocalUserData(READ) ?? '[]');
+      return Array.isArray(kept) ? kept : [];
+    } catch {
+      return [];
+    }
+  }
+  isRead(): boolean {
+    return this.record.includes(this.levelKey);
+  }
+  markRead(): void {
+    if (!this.isRead()) saveLocalUserData(READ, JSON.stringify([...this.record, this.levelKey]));
+  }
+
+  /** The level's end plot, unless it was the last one shown; 0 when there is none. */
+  endPlot(lostBefore: boolean): number {
+    const { plottype, plotendid, plotendid1 } = this.plotinfo;
+    const end = plottype === CHOICE && this.selectanswer === DECLINED ? plotendid1 : plotendid;
+    return plottype && end && !lostBefore && end !== this.currentplotid ? end : 0;
+  }
+
+  // ---- a plot on the stage
+
+  gotoPlotTalk(plotId: number, noCallback = false): void {
+    const { scene } = this;
+    scene.showInterface(false);
+    this.bNoCallBack = noCallback;
+    if (!this.panel?.isValid) {
+      this.panel = resmanager.instantiate('newguide', 1)?.getComponent(plottalk) ?? null;
+      this.panel?.setCallBack(this, this.onPlotEndCallBack);
+    }
+    this.currentplotid = plotId;
+    if (!this.panel) return this.onPlotEndCallBack();
+    const data = shell.SceneData.enable ? (shell.SceneData.data as Story | null) : null;
+    this.panel.show(scene, { ...data, plotid: plotId });
+    const picture = getNumberValue('plotbg', plotId, 'bg_url');
+    if (picture > 0) this.panel.showBackGround(battlefield(picture));
+    scene.playFightBgMusic(true);
+  }
+
+  readonly onPlotEndCallBack = (answer?: number): void => {
+    if (this.bNoCallBack) return;
+    const { scene } = this;
+    if (getUserDb('reviewStoryMode')) {
+      setUserDb('reviewStoryMode', null);
+      return scene.fightOver();
+    }
+    const { plottype, plotpreid, plotendid, plotendid1 } = this.plotinfo;
+    const shown = this.currentplotid;
+    if (shown && shown === plotpreid) {
+      if (plottype === CHOICE && answer) this.selectanswer = answer;
+      if (this.selectanswer === DECLINED) scene.scheduleOnce(() => scene.showFightResult(), 0.01);
+      else scene.createStartFightAction();
+    } else if (shown && (shown === plotendid || shown === plotendid1)) scene.showFightResult();
+    else if (scene.hasRounds) scene.createStartFightAction();
+    else scene.showFightResult();
+  };
+
+  // ---- the window in the night
+
+  startWindow(): void {
+    this.step = PENDING;
+    this.gotoPlotTalk(WINDOW.before, true);
+  }
+  /** The plot before the window has closed. */
+  onPlotClosed(): void {
+    if (this.step === PENDING && this.currentplotid === WINDOW.before) this.showchuanghu();
+  }
+  showchuanghu(): void {
+    this.window?.destroy();
+    this.clip = 0;
+    this.bClickChanghu06 = false;
+    resmanager.loadPrefabAsyn('effect/chuanghu', (build) => {
+      if (!this.isValid) return;
+      const window = build();
+      this.window = window;
+      this.scene.topmost.addChild(window);
+      this.play('chuanghu');
+      this.point(0, 0);
+      this.scheduleOnce(() => window.listen('touchend', this.onBtnChuanghuClick, this), 2);
+    });
+  }
+  private point(x: number, y: number): void {
+    const place = this.window?.getChild('clickpos');
+    if (place) commonprefabmanager.createClickGuide(place, x, y);
+  }
+  private play(clip: string, done?: () => void): void {
+    const player = this.window?.getComponent(ClipPlayer);
+    if (!player?.play(clip)) return done?.();
+    player.onFinished = () => done?.();
+  }
+  /** Each tap opens it a little further; the last one waits until all has been seen. */
+  onBtnChuanghuClick(): void {
+    if (this.clip > LAST_CLIP) return;
+    if (this.clip === LAST_CLIP) {
+      if (this.bClickChanghu06) this.playChuanghuEnd();
+      return;
+    }
+    this.clip++;
+    const last = this.clip === LAST_CLIP;
+    this.play(`chuanghu0${this.clip}`, last ? () => this.point(81, 81) : undefined);
+    if (!last) return;
+    commonprefabmanager.removeClickGuide(this.window?.getChild('clickpos'));
+    this.scheduleOnce(() => {
+      this.bClickChanghu06 = true;
+    }, 4);
+  }
+  playChuanghuEnd(): void {
+    this.clip++;
+    commonprefabmanager.removeClickGuide(this.window?.getChild('clickpos'));
+    this.scene.loadBackGround(WINDOW.night);
+    this.play('chuanghu07', () => this.showbeautypicture());
+  }
+  showbeautypicture(): void {
+    resmanager.loadPrefabAsyn('effect/beauty_picture', (build) => {
+      if (!this.isValid) return;
+      const picture = build();
+      this.scene.topmost.addChild(picture);
+      const goOn = () => {
+        this.step = 0;
+        picture.active = false;
+        if (this.window) this.window.active = false;
+        this.gotoPlotTalk(WINDOW.after);
+      };
+      const player = picture.getComponent(ClipPlayer);
+      if (!player?.play('beauty_picture')) return goOn();
+      player.onFinished = goOn;
+    });
+  }
+
+  override onDestroy(): void {
+    if (this.panel?.isValid) this.panel.node.destroy();
+  }
+}

@@ -1,0 +1,374 @@
+import { getMaxExp, getNumberValue, getTips } from '../../data/configdata';
+import { FightType } from '../../data/constants';
+import {
+  ableToEnterEquip,
+  getFBInfo,
+  getGuideValue,
+  getOwnBeauty,
+  getProfileDb,
+  getPveCurrentLevelData,
+  mirror,
+  setGuideValue,
+} from '../../data/datamanager';
+import { WAKE_GUIDE_KEY } from '../../data/guidekeys';
+import { GXMusic } from '../../data/gxmusic';
+import { getUserDb, setUserDb } from '../../data/userdata';
+import { type ClickEvent, ClipPlayer, fadeTo, type Label, type Node, repeat, sequence, stage } from '../../engine';
+import { ask } from '../../net/ask';
+import { ParamWrapper_SORP as cmd, ITEMID_MONEY, PK_RET_WIN, PVE_NORMAL, type TCommAward } from '../../proto';
+import { hasPrefab } from '../../resources';
+import { audiomanager } from '../../shell/music';
+import { showScene } from '../../shell/navigation';
+import { openPanel } from '../../shell/openpanel';
+import { type PanelOwner, panelbase } from '../../shell/panelbase';
+import { resmanager } from '../../shell/resmanager';
+import { shell } from '../../shell/shell';
+import { showErrorToast } from '../../shell/toasts';
+import type { listview } from '../../shell/widgets/listview';
+import type { progressbar } from '../../shell/widgets/progressbar';
+import { championshipLines, type Line, nightPeakLines } from './contestlines';
+import type { resultduel } from './resultduel';
+
+const { Pve, PveFB, PveChaseKill, PvpDark, PvpNight, PvpFriend, PvpComm, PvpChampionships } = FightType;
+/** Two players face each other. */
+const duels: readonly number[] = [
+  PvpDark,
+  FightType.Pvp,
+  FightType.PvePlayer,
+  FightType.PvpMarray,
+  PvpNight,
+  PvpFriend,
+  PvpComm,
+  PvpChampionships,
+];
+/** Nothing is won in them but honour. */
+const withoutDrops: readonly number[] = [FightType.PveYL, FightType.PvpMarray, PvpNight, PvpFriend, PvpComm, PvpChampionships];
+const battles = ['FightScene', 'MutiFightScene'];
+const REVEAL = 1.2;
+const FAST = 3;
+const CELL = 0.8;
+const [APART, EARLY_CHAPTERS] = [120, 5];
+const DARK_AWARD = 'darknightbattlefield/darknightbattlefieldrandomawardpanel';
+
+interface Owner extends PanelOwner {
+  fightOver?(): void;
+  fightAgain?(): void;
+  showFirstFailGuide?(): void;
+}
+interface AwardChooser extends panelbase {
+  setCallBack(target: unknown, onChosen: () => void): void;
+}
+/** What an instance's battle was entered with. */
+interface InstanceFight {
+  readonly fighttype?: number;
+  readonly fbType?: number;
+  readonly curLevel?: number;
+}
+
+/** How a battle has ended: the verdict, what it has brought, and where to go from here. A tap anywhere goes on. */
+export class pveresult extends panelbase {
+  /** Holds the verdict. */
+  aniNode!: Node;
+  playerpart!: Node;
+  exppart!: Node;
+  /** Experience and coins of a campaign level. */
+  gains!: Node;
+  duel!: resultduel;
+  levelbar!: progressbar;
+  lvlab!: Label;
+  explab!: Label;
+  coinlab!: Label;
+  resultwinnode!: Node;
+  resultfailnode!: Node;
+  contestnode!: Node;
+  /** Captions and values of a contest, in pairs. */
+  contestlabs!: Label[];
+  tipslab!: Label;
+  awardlist!: listview;
+  awardroot!: Node;
+  growth!: Node;
+  hurtlistbtn!: Node;
+  fightagainbtn!: Node;
+  /** Statistics and again; for instances back and onwards. */
+  captions!: readonly [Label, Label];
+  hintlab!: Label;
+  doubleNode!: Node;
+  clickarea!: Node;
+
+  private owner: Owner | null = null;
+  private fighttype: number = Pve;
+  private won = false;
+  private leftAction: (() => void) | null = null;
+  private rightAction: (() => void) | null = null;
+  private drops: readonly TCommAward[] = [];
+  private playing = false;
+  private ani: ClipPlayer | null = null;
+  private chooser: AwardChooser | null = null;
+  private awardPending = false;
+
+  override onLoad(): void {
+    super.onLoad();
+    this.hintlab.text = getTips('click_anywhere_to_continue');
+    this.clickarea.listen('touchend', this.goOn, this);
+  }
+
+  override show(
+    father: PanelOwner | null,
+    fightType: number = Pve,
+    result: unknown = 0,
+    hidePlayAgain = false,
+    leftAction: (() => void) | null = null,
+    rightAction: (() => void) | null = null,
+    bonus = false,
+  ): void {
+    // What an earlier battle still had in mind.
+    this.unscheduleAll();
+    super.show(father, true, true);
+    Object.assign(this, { owner: father, fighttype: fightType, won: result === PK_RET_WIN, leftAction, rightAction });
+    this.playing = true;
+    this.awardPending = false;
+    this.hintlab.node.active = false;
+    audiomanager.playSound(this.won ? GXMusic.FIGHT_WIN : GXMusic.FIGHT_LOSE, false, 1);
+    this.drops = this.readDrops();
+    this.playVerdict();
+    this.fillLowerPart();
+    const section = this.chooseSection();
+    this.tipslab.text = getTips(this.tipKey());
+    this.layButtons(hidePlayAgain);
+    if (fightType === PvpDark) this.offerDarkAward();
+    this.doubleNode.active = bonus;
+    const part = this.isDuel ? this.playerpart : this.exppart;
+    for (const node of [part, section]) node.opacity = 0;
+    this.scheduleOnce(() => {
+      for (const node of [part, section]) node.opacity = 255;
+    }, REVEAL);
+  }
+  override hide(): void {
+    super.hide();
+    stage.timeScale = 1;
+  }
+
+  private get isDuel(): boolean {
+    return duels.includes(this.fighttype);
+  }
+  private get atBeautyLevel(): boolean {
+    return stage.sceneName === 'FightBeautyScene';
+  }
+  private readDrops(): readonly TCommAward[] {
+    if (withoutDrops.includes(this.fighttype)) return [];
+    const drops = this.fighttype === Pve ? getUserDb('pveLevelOut')?.vawardlist : getUserDb('commawardList');
+    return drops ?? [];
+  }
+  private tipKey(): string {
+    const { fighttype: type, won } = this;
+    if (type === PvpNight || type === PvpChampionships) return 'fightbalance';
+    const bySide = type === Pve || type === PvpFriend || type === PveChaseKill;
+    return (bySide && won) || (this.drops.length > 0 && type !== Pve) ? 'getawardtip' : 'upgradewaytip';
+  }
+
+  // ---- the verdict
+
+  private playVerdict(): void {
+    if (!this.ani) {
+      const node = resmanager.loadPrefab(
+        'effect/scene/fightresult',
+        () => this.isValid && this.isShowing() && this.playVerdict(),
+      )?.();
+      this.ani = node?.getComponent(ClipPlayer) ?? null;
+      if (!node || !this.ani) return;
+      this.aniNode.addChild(node);
+    }
+    const { ani } = this;
+    ani.node.y = this.isDuel ? 0 : this.fighttype === Pve ? -20 : -40;
+    ani.onFinished = (clip) => {
+      if (clip === 'fightresult03') return;
+      this.finish();
+      if (this.won) ani.play('fightresult03');
+    };
+    ani.play(this.won ? 'fightresult01' : 'fightresult02');
+  }
+  private finish(): void {
+    this.playing = false;
+    stage.timeScale = 1;
+    this.showHint();
+  }
+  private showHint(): void {
+    if (this.awardPending) return;
+    const { node } = this.hintlab;
+    node.active = true;
+    node.opacity = 255;
+    node.stopAllActions();
+    node.runAction(repeat(sequence(fadeTo(1, 100), fadeTo(1, 255))));
+  }
+
+  // ---- what stands below it
+
+  private fillLowerPart(): void {
+    const { isDuel, fighttype } = this;
+    this.playerpart.active = isDuel;
+    this.exppart.active = !isDuel;
+    this.gains.active = fighttype === Pve;
+    if (isDuel) this.duel.show({ own: fighttype !== PvpComm, dark: fighttype === PvpDark, won: this.won });
+    else if (fighttype === Pve) this.showGains();
+  }
+  private showGains(): void {
+    const { iexp = 0, shlvl = 1 } = getProfileDb() ?? {};
+    this.levelbar.setMaxAndCurrent(Number(getMaxExp(shlvl)) || 0, iexp);
+    this.lvlab.text = getTips('lvtips', shlvl);
+    const out = this.won ? getUserDb('pveLevelOut') : null;
+    const exp = out ? getNumberValue('pvelevel', 1000 * out.imapid + out.ilvl, 'user_exp') : 0;
+    const coins = (out?.vawardlist ?? []).reduce(
+      (sum, { iawardid, iawardnums }) => sum + (iawardid === ITEMID_MONEY ? iawardnums : 0),
+      0,
+    );
+    this.explab.text = `+${exp}`;
+    this.coinlab.text = `+${coins}`;
+  }
+
+  /** Awards, lines of a contest, or ways to grow stronger. */
+  private chooseSection(): Node {
+    const { fighttype: type, won } = this;
+    const contest = type === PvpNight || type === PvpChampionships;
+    const awarded = !contest && (won || this.drops.length > 0);
+    const section = contest ? this.contestnode : awarded ? this.resultwinnode : this.resultfailnode;
+    for (const node of [this.contestnode, this.resultwinnode, this.resultfailnode]) node.active = node === section;
+    this.aniNode.y = contest || awarded || type === PvpFriend ? 30 : 0;
+    if (contest) this.writeLines(type === PvpNight ? nightPeakLines() : championshipLines());
+    else if (awarded) this.showAwards();
+    else this.showWays();
+    if (type === PvpNight && mirror.bnightpeakfightauto) this.scheduleOnce(() => this.owner?.fightOver?.(), 2);
+    return section;
+  }
+  private writeLines(lines: readonly Line[]): void {
+    for (let i = 0; i < this.contestlabs.length; i += 2) {
+      const line = lines[i / 2];
+      const [caption, value] = this.contestlabs.slice(i, i + 2);
+      caption.node.active = value.node.active = Boolean(line);
+      if (!line) continue;
+      caption.text = line[0];
+      if (line[1] !== null) value.text = line[1];
+    }
+  }
+  private showAwards(): void {
+    this.awardlist.show(this.drops, { at: 0, scale: CELL, staggered: true });
+    const width = this.awardlist.getItemsSpace(this.drops.length);
+    this.awardroot.x = Math.max(0, (this.awardroot.width - width) / 2);
+  }
+  private showWays(): void {
+    const early = this.fighttype === Pve && getPveCurrentLevelData(PVE_NORMAL).chapter < EARLY_CHAPTERS;
+    const only = this.atBeautyLevel ? 'beautybtn' : early ? 'petbtn' : null;
+    this.growth.active = true;
+    for (const node of this.growth.children) node.active = !only || node.name === only;
+    if (this.atBeautyLevel) this.leadAfterDefeat();
+  }
+  private leadAfterDefeat(): void {
+    if (getProfileDb()!.shlvl > Number(WAKE_GUIDE_KEY.GUIDE_MAX_LV) || getGuideValue(WAKE_GUIDE_KEY.GUIDE_FIRST_BEAUTY_FAIL))
+      return;
+    if (!this.owner?.showFirstFailGuide) return;
+    setGuideValue(WAKE_GUIDE_KEY.GUIDE_FIRST_BEAUTY_FAIL, true);
+    this.scheduleOnce(() => this.owner?.showFirstFailGuide?.(), 1);
+  }
+
+  /** The winner on the dark battlefield chooses one of several awards before he goes on. */
+  private offerDarkAward(): void {
+    this.tipslab.text = getTips('selectonetip') + getTips('awardtitle');
+    this.growth.active = false;
+    this.resultwinnode.active = false;
+    this.resultfailnode.active = true;
+    if (!hasPrefab(DARK_AWARD)) return;
+    this.awardPending = true;
+    void openPanel<AwardChooser>(this, DARK_AWARD).then((chooser) => {
+      this.chooser = chooser;
+      this.awardPending = Boolean(chooser);
+      if (!chooser) return this.showHint();
+      chooser.node.scale = 0.7;
+      chooser.setCallBack(this, () => {
+        this.awardPending = false;
+        this.showHint();
+      });
+    });
+  }
+
+  // ---- buttons
+
+  private layButtons(hidePlayAgain: boolean): void {
+    const instance = this.fighttype === PveFB;
+    const again = !hidePlayAgain && (!instance || (this.won && (getUserDb('fbremaintimes') ?? 0) > 0));
+    const shown = !this.atBeautyLevel;
+    this.hurtlistbtn.active = shown;
+    this.fightagainbtn.active = shown && again;
+    this.hurtlistbtn.x = again ? -APART : 0;
+    this.fightagainbtn.x = APART;
+    const [left, right] = this.captions;
+    left.text = instance ? '返回' : '统计';
+    right.text = instance ? '下一关' : '再战';
+  }
+
+  private goOn(): void {
+    if (this.playing) {
+      stage.timeScale = FAST;
+      return;
+    }
+    if (this.awardPending && this.chooser) {
+      const blink = [fadeTo(0.25, 80), fadeTo(0.25, 255)];
+      this.chooser.node.runAction(sequence(...blink, ...blink));
+      return;
+    }
+    stage.timeScale = 1;
+    if (this.owner?.fightOver) this.owner.fightOver();
+    else this.hide();
+  }
+
+  override onBtnClick(event: ClickEvent): void {
+    super.onBtnClick(event);
+    if (this.playing) {
+      stage.timeScale = FAST;
+      return;
+    }
+    const { enable, fromscene } = shell.SceneData;
+    const way = { usefromscene: true, fromscene: (enable && fromscene) || 'MainScene' };
+    const { name } = event.target;
+    if (name === 'fightagainbtn') this.fightAgain();
+    if (name === 'hurtlistbtn') this.showStatistics();
+    if (name === 'equipbtn' && ableToEnterEquip(true))
+      showScene('PetMainScene', { ...way, data: { wakeguide: false, gotoequip: true } });
+    if (name === 'petbtn') showScene('PetMainScene', { ...way, data: { wakeguide: false } });
+    if (name === 'groupbtn') showScene('WantedScene', way);
+    if (name === 'beautybtn') {
+      if (Object.keys(getOwnBeauty() ?? {}).length) showScene('BeautyHouseScene', way);
+      else showErrorToast(getTips('nobeauty'));
+    }
+  }
+  private showStatistics(): void {
+    if (this.leftAction) return this.leftAction();
+    if (this.fighttype !== PveFB) return void openPanel(this, 'pve/pveresultdamagepanel');
+    if (this.owner?.fightOver) this.owner.fightOver();
+    else this.hide();
+  }
+  private fightAgain(): void {
+    this.hide();
+    const { SceneData: record } = shell;
+    if (this.rightAction) return this.rightAction();
+    if (record.enable && record.fromscene === 'PveMainScene' && this.fighttype === PveFB) return this.reqFBChallenge();
+    if (this.owner?.fightAgain) return this.owner.fightAgain();
+    let { fromscene } = record;
+    if (!fromscene || battles.includes(fromscene))
+      fromscene = record.scene && !battles.includes(record.scene) ? record.scene : 'MainScene';
+    const data = { ...(record.data as object | null), fighttype: this.fighttype };
+    showScene('FightScene', { fromscene, type: record.type, data }, true);
+  }
+
+  /** On to the next level of the instance. */
+  reqFBChallenge(): void {
+    if ((getUserDb('fbremaintimes') ?? 0) <= 0) return showErrorToast(getTips('countnotenough'));
+    const { fbType = 0, curLevel = 0 } = (shell.SceneData.data ?? {}) as InstanceFight;
+    const { fromscene } = shell.SceneData;
+    const level = curLevel + 1;
+    ask(cmd.CMD_INSTANCE_CHALLENGE, { itype: fbType, ilvl: level }, () => {
+      const instance = getFBInfo(fbType);
+      if (instance) setUserDb('fbremaintimes', instance.istillfreetimes + instance.istillpktimes);
+      const data = { fighttype: PveFB, fbType, curLevel: level };
+      showScene('FightScene', { fromscene, type: 1, result: fbType, data }, true);
+    });
+  }
+}

@@ -1,0 +1,32 @@
+import { Component, type Node } from '../../engine';
+import type { pethead } from '../../generals/pethead';
+import type { TPkUserProfile } from '../../proto';
+import type { Prefab } from '../../shell/resmanager';
+import type { progressbar } from '../../shell/widgets/progressbar';
+
+export interface DamageRow {
+  readonly isRight: boolean;
+  readonly fighter: TPkUserProfile;
+  readonly value: number;
+  readonly max: number;
+}
+
+const HEAD = 60 / 110;
+
+/** What one fighter has done, as a bar beside his face. */
+export class pveresultdamageitem extends Component {
+  leftholder!: Node;
+  rightholder!: Node;
+  bar!: progressbar;
+  headPrefab!: Prefab;
+
+  updateItem(_index: number, { isRight, fighter, value, max }: DamageRow): void {
+    const holder = isRight ? this.rightholder : this.leftholder;
+    const head = this.headPrefab().getComponent<pethead>('pethead')!;
+    holder.addChild(head.node);
+    head.node.scale = HEAD;
+    head.setItem(0, fighter.igeneralid, 0);
+    this.bar.setPercent(max ? value / max : 0);
+    this.bar.setLabString(String(value));
+  }
+}
