@@ -75,7 +75,7 @@ commands({
     const chosen = Object.entries(mindexidlist).filter(([, number]) => number > 0);
     const numbers = chosen.map(([, number]) => player.general(number));
     const places = chosen.every(([place]) => Number(place) >= 1 && Number(place) <= openPlaces(player));
-    const once = new Set(numbers.map(({ iid }) => iid)).size === numbers.length;
+    const once = new Set(numbers).size === numbers.length;
     if (itype < 1 || !places || !once || (iauraid && !player.login.mauradb[iauraid])) fail('RET_INVALIDPARAM');
     const team = player.touch('mtypegeneralteam', itype);
     team.mgeneralteam = Object.fromEntries(

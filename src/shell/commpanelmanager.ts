@@ -263,7 +263,7 @@ export const commpanelmanager = {
     tip?: string,
   ) =>
     open(owner, 'pve/pvelinepanel', (panel) => {
-      if (onDone) panel.setCallBack(onDone);
+      panel.setCallBack(onDone ?? null);
       panel.show(owner, lineUpType, attributeType, size, tip);
     }),
   showPveResultPanel:

@@ -1,0 +1,39 @@
+import { chosenFrame } from '../../../src/art/cells';
+import { emptyTile, lockPicture, signMedal } from '../../../src/art/kit';
+import { pvelineitem } from '../../../src/battle/lineup/pvelineitem';
+import { add, group, image, label, touchable } from '../../../src/kit';
+import buildHead from './pvelinehead';
+
+const CAPTION = { type: 'number', size: 15, color: '#FFF0CC', width: 70 } as const;
+
+/** The formation's gifts to a place: caption and value. */
+export const bonusLabel = (x: number, y: number) => {
+  const caption = label({ ...CAPTION, name: 'lblAbility', x: x - 34, y, align: 'right', active: false });
+  add(caption, label({ type: 'number', size: 15, name: 'lblValue', x: 40, anchor: [0, 0.5] }));
+  return caption;
+};
+
+export default () => {
+  const headholder = group({ name: 'headholder' });
+  const emptymark = image(signMedal('plus', 34), { name: 'emptymark' }).node;
+  const lockicon = image(lockPicture(), { name: 'lockicon', y: 10, active: false }).node;
+  const locklab = label({ name: 'locklab', type: 'scenery', size: 16, y: -26 });
+  const effect = image(chosenFrame(), { name: 'effect', width: 112, height: 112, active: false }).node;
+  const abilities = [bonusLabel(0, -66), bonusLabel(0, -88)];
+  const bonusnode = group({ name: 'bonus' }, ...abilities);
+  const place = group({ name: 'place', width: 104, height: 104 }, image(emptyTile(100)));
+  const node = group(
+    { name: 'pvelineitem', width: 130, height: 104 },
+    place,
+    emptymark,
+    lockicon,
+    locklab,
+    headholder,
+    effect,
+    bonusnode,
+  );
+  const parts = { headholder, emptymark, lockicon, locklab, effect, abilities, bonusnode, headPrefab: buildHead };
+  node.with(pvelineitem, parts);
+  touchable(place, () => node.getComponent(pvelineitem)?.onClickEvent());
+  return node;
+};

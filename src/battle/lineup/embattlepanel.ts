@@ -1,0 +1,216 @@
+import { getAuraBaseMaxLv, getAuraLvl, getTips } from '../../data/configdata';
+import {
+  type FormationChoice,
+  getAllEmbattleData,
+  getEmbattleFrame,
+  getOnLineList,
+  isOnlineListChanged,
+} from '../../data/datamanager';
+import { userEvent } from '../../data/userevent';
+import type { ClickEvent, Label, Node, Sprite } from '../../engine';
+import { reqLineUpGeneralTeam, reqUseItem } from '../../net/requestprotocol';
+import { openPanel } from '../../shell/openpanel';
+import { type PanelOwner, panelbase } from '../../shell/panelbase';
+import type { Prefab } from '../../shell/resmanager';
+import { showToast } from '../../shell/toasts';
+import type { listview } from '../../shell/widgets/listview';
+import type { progressbar } from '../../shell/widgets/progressbar';
+import type { embattlegeneralitem } from './embattlegeneralitem';
+import type { embattlepanelitem } from './embattlepanelitem';
+import { embattlerestrainitem } from './embattlerestrainitem';
+import type { embattleselectbookpanel } from './embattleselectbookpanel';
+import { bonusesOf, type Line, openPlaces, PLACE_COLUMNS } from './places';
+
+const GAP = 4;
+
+/** All formations: what each gives to whom, whom it holds down, and where everybody stands. */
+export class embattlepanel extends panelbase {
+  formations!: listview;
+  slots!: embattlegeneralitem[];
+  embattleIcon!: Sprite;
+  lblEmbattleName!: Label;
+  lblEmbattleLv!: Label;
+  progressBarEmbattleExp!: progressbar;
+  lblLearnTip!: Label;
+  btnPromote!: Node;
+  promotelab!: Label;
+  learnRedPoint!: Node;
+  lblCurrentViewLv!: Label;
+  btnSaveEmbattle!: Node;
+  nodeRestrainPos!: Node;
+  nodeBeRestrainPos!: Node;
+  /** The formation in view, above both columns. */
+  iconRestrain!: Sprite;
+  iconBeRestrain!: Sprite;
+  restrainPrefab?: Prefab;
+
+  lineUpType = 0;
+  /** Shows the line-up that is being arranged. */
+  pveLinePanel: { loadInfo(): void } | null = null;
+  private allEmbattleDatas: FormationChoice[] = [];
+  private currentAuraBase: FormationChoice | null = null;
+  private currentViewLV = 1;
+  private currentGeneralItem: embattlegeneralitem | null = null;
+
+  override onLoad(): void {
+    super.onLoad();
+    this.node.listen(userEvent.clickedEmbattlePanelItem, ({ data }: { data: embattlepanelitem }) => {
+      if (data.auraBase) this.selectEmbattlePanelItem(data.auraBase);
+    });
+    this.node.listen(userEvent.clickedEmbattleGeneralItem, ({ data }: { data: embattlegeneralitem }) => this.swap(data));
+    for (const [i, slot] of this.slots.entries()) slot.setNum(i + 1);
+  }
+  override show(father: PanelOwner | null, lineUpType = 0, linePanel: { loadInfo(): void } | null = null): void {
+    super.show(father);
+    this.lineUpType = lineUpType;
+    this.pveLinePanel = linePanel;
+    const { open } = openPlaces();
+    for (const [i, slot] of this.slots.entries()) slot.setLockState(i >= open);
+    this.setEmbattleGenerals();
+    this.reload();
+  }
+
+  /** The rows anew, with the line-up's own formation in view. */
+  private reload(): void {
+    this.allEmbattleDatas = getAllEmbattleData(this.lineUpType) ?? [];
+    this.formations.show(this.allEmbattleDatas);
+    const used = this.allEmbattleDatas.find(({ isSelected }) => isSelected) ?? this.allEmbattleDatas[0];
+    if (used) this.selectEmbattleBase(used);
+    this.clearSelectGeneralStatus();
+  }
+  setEmbattleGenerals(): void {
+    const saved = getOnLineList(this.lineUpType);
+    for (const [i, slot] of this.slots.entries()) slot.setGeneralID(saved?.[i + 1]?.iid ?? 0);
+    this.clearSelectGeneralStatus();
+  }
+
+  // ---- a formation in view
+
+  selectEmbattlePanelItem(row: FormationChoice): void {
+    for (const each of this.allEmbattleDatas) each.isSelected = each === row;
+    this.selectEmbattleBase(row);
+    this.formations.show(this.allEmbattleDatas);
+    this.clearSelectGeneralStatus();
+  }
+  selectEmbattleBase(row: FormationChoice): void {
+    const fresh = getAllEmbattleData(this.lineUpType)?.find(({ aura_id }) => aura_id === row.aura_id);
+    if (fresh) row.auraDB = fresh.auraDB;
+    this.currentAuraBase = row;
+    const id = Number(row.aura_id);
+    const { auraDB } = row;
+    this.embattleIcon.picture = getEmbattleFrame(row.aura_id);
+    this.lblEmbattleName.text = row.name;
+    this.lblEmbattleLv.node.active = this.progressBarEmbattleExp.node.active = auraDB !== null;
+    this.lblLearnTip.node.active = !auraDB && id > 0;
+    this.lblLearnTip.text = getTips('useStolearn', row.itemCF?.sitemname ?? '????');
+    if (auraDB) {
+      this.lblEmbattleLv.text = getTips('lvtips', auraDB.shlvl);
+      const need = Number(getAuraLvl(id, auraDB.shlvl)?.exp ?? 0);
+      this.progressBarEmbattleExp.setPercent(need > 0 ? auraDB.iexp / need : 0);
+    }
+    this.currentViewLV = auraDB?.shlvl ?? 1;
+    this.setEmbattleLvl();
+    this.setCounterRate(row);
+    this.btnPromote.active = id !== 0;
+    this.promotelab.text = getTips(auraDB ? 'promote_' : 'learn_');
+    this.learnRedPoint.active = (row.itemAmount ?? 0) > 0;
+    this.btnSaveEmbattle.active = this.mayUse;
+  }
+  private get mayUse(): boolean {
+    return this.currentAuraBase !== null && (this.currentAuraBase.auraDB !== null || this.currentAuraBase.aura_id === '0');
+  }
+
+  setEmbattleLvl(): void {
+    const { currentAuraBase: base, currentViewLV: level } = this;
+    this.lblCurrentViewLv.text = level > 0 ? getTips('theDlv', level) : '';
+    const row = base && getAuraLvl(Number(base.aura_id), level);
+    for (const [i, slot] of this.slots.entries()) {
+      slot.clearAbilityData();
+      const bonuses = bonusesOf(row ? row[PLACE_COLUMNS[i]] : '');
+      for (const [k, [type, value]] of bonuses.entries()) slot.setAbilityData(k, type, value);
+    }
+  }
+  private turnLevel(by: number): void {
+    const most = this.currentAuraBase ? getAuraBaseMaxLv(Number(this.currentAuraBase.aura_id)) : 0;
+    this.currentViewLV = most ? ((this.currentViewLV - 1 + by + most) % most) + 1 : 0;
+    this.setEmbattleLvl();
+  }
+
+  /** One group for each rate, the mildest first. */
+  setCounterRate(row: FormationChoice): void {
+    for (const column of [this.nodeRestrainPos, this.nodeBeRestrainPos]) column.destroyAllChildren();
+    for (const icon of [this.iconRestrain, this.iconBeRestrain]) icon.picture = getEmbattleFrame(row.aura_id);
+    const pairs = bonusesOf(row.counter_rate);
+    pairs.sort(([a, x], [b, y]) => Math.abs(x) - Math.abs(y) || a - b);
+    for (const good of [true, false]) {
+      let [rate, y] = [0, 0];
+      let box: embattlerestrainitem | null = null;
+      for (const [id, value] of pairs.filter(([, each]) => (good ? each > 0 : each < 0))) {
+        if (!box || value !== rate) {
+          if (box) y -= box.node.height + GAP;
+          const node = this.restrainPrefab!().setPosition(0, y);
+          (good ? this.nodeRestrainPos : this.nodeBeRestrainPos).addChild(node);
+          box = node.getComponent(embattlerestrainitem)!;
+          box.setTitleValue(value);
+          rate = value;
+        }
+        box.addEmbattleID(id);
+      }
+    }
+  }
+
+  // ---- where everybody stands
+
+  /** The first tap chooses a place, the second exchanges it. */
+  private swap(slot: embattlegeneralitem): void {
+    if (!this.mayUse) return;
+    const { currentGeneralItem: first } = this;
+    if (!first) {
+      this.currentGeneralItem = slot;
+      for (const other of this.slots) other.showClickToSwap(other !== slot);
+      return;
+    }
+    const id = first.getGeneralID();
+    first.setGeneralID(slot.getGeneralID());
+    slot.setGeneralID(id);
+    this.clearSelectGeneralStatus();
+  }
+  clearSelectGeneralStatus(): void {
+    this.currentGeneralItem = null;
+    for (const slot of this.slots) slot.showClickToSwap(false);
+  }
+
+  private save(): void {
+    const line: Line = Object.fromEntries(this.slots.map((slot, i) => [i + 1, slot.getGeneralID()]));
+    const formation = Number(this.currentAuraBase?.aura_id ?? 0);
+    if (!isOnlineListChanged(this.lineUpType, line, formation)) return this.hide();
+    reqLineUpGeneralTeam(this.lineUpType, line, formation, () => {
+      showToast(getTips('changelinesuccess'));
+      this.pveLinePanel?.loadInfo();
+      this.hide();
+    });
+  }
+  onConfireLearn(): void {
+    const row = this.currentAuraBase;
+    if (!row?.itemCF) return;
+    reqUseItem(row.itemCF.iitemid, 1, () => {
+      showToast(getTips('successlearn') + row.name);
+      this.reload();
+      this.pveLinePanel?.loadInfo();
+    });
+  }
+
+  override onBtnClick(event: ClickEvent): void {
+    super.onBtnClick(event);
+    const row = this.currentAuraBase;
+    const { name } = event.target;
+    if (name === 'btnPrev') this.turnLevel(-1);
+    if (name === 'btnNext') this.turnLevel(1);
+    if (name === 'btnSaveEmbattle') this.save();
+    if (name === 'btnclose') this.hide();
+    if (name !== 'btnPromote' || !row) return;
+    if (row.auraDB) void openPanel<embattleselectbookpanel>(this, 'common/embattleselectbookpanel', row, this);
+    else if (row.itemAmount) this.onConfireLearn();
+    else showToast(getTips('noembattlebookcannotlearn'));
+  }
+}

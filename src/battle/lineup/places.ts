@@ -1,0 +1,29 @@
+import { getCommConf } from '../../data/configdata';
+import { getPveCurrentLevelData } from '../../data/datamanager';
+import { COMMCONF_LINE_UP_POS_UNLOCK_LV, PVE_NORMAL } from '../../proto';
+
+export const PLACES = 5;
+/** General instance ids by place, 0 for nobody. */
+export type Line = Record<number, number>;
+
+/** How many places are open, and what each place waits for: "chapter:level". */
+export function openPlaces(): { open: number; needs: readonly string[] } {
+  const needs = getCommConf(COMMCONF_LINE_UP_POS_UNLOCK_LV).split('|');
+  if (needs.length < PLACES) return { open: 1, needs: [] };
+  const now = getPveCurrentLevelData(PVE_NORMAL);
+  const passed = needs.map((need) => {
+    const [chapter, level] = need.split(':').map(Number);
+    return now.chapter > chapter || (now.chapter === chapter && now.level > level);
+  });
+  return { open: Math.max(1, passed.lastIndexOf(true) + 1), needs };
+}
+
+/** "18:300|23:-200" as pairs of attribute and value. */
+export const bonusesOf = (cell: string | undefined): [type: number, value: number][] =>
+  (cell ?? '')
+    .split('|')
+    .filter(Boolean)
+    .map((pair) => pair.split(':').map(Number) as [number, number]);
+
+/** Columns of a formation's levels, by place. */
+export const PLACE_COLUMNS = ['first_attr', 'second_attr', 'third_attr', 'fourth_attr', 'fifth_attr'] as const;

@@ -1,0 +1,340 @@
+import { getAuraLvl, getTips } from '../../data/configdata';
+import { GB_FIGHT_SKIP_TYPE } from '../../data/constants';
+import {
+  getAllEmbattleData,
+  getEmbattleFrame,
+  getFightSkipCfg,
+  getGeneralDb,
+  getOnLineList,
+  getTeamGeneralAuraID,
+  getUsedEmbattleData,
+  isOnlineListChanged,
+  setFightSkipCfg,
+} from '../../data/datamanager';
+import { postEvent } from '../../data/notification';
+import { getUserDb } from '../../data/userdata';
+import { userEvent } from '../../data/userevent';
+import type { ClickEvent, Label, Node, Point, Sprite, Toggle, TouchEvent } from '../../engine';
+import type { petlist } from '../../generals/petlist';
+import { reqLineUpGeneralTeam } from '../../net/requestprotocol';
+import * as proto from '../../proto';
+import { openPanel } from '../../shell/openpanel';
+import { type PanelOwner, panelbase } from '../../shell/panelbase';
+import type { Prefab } from '../../shell/resmanager';
+import { showErrorToast, showToast } from '../../shell/toasts';
+import type { embattlepanel } from './embattlepanel';
+import { bonusesOf, type Line, openPlaces, PLACE_COLUMNS, PLACES } from './places';
+import { pvelinehead } from './pvelinehead';
+import type { DragPhase, pvelineitem } from './pvelineitem';
+
+interface Guided extends PanelOwner {
+  showNewGuiPanel?(guideId: number, show: boolean): void;
+}
+
+/** Battles that may be skipped from here. */
+const skippable: readonly number[] = [
+  proto.LINEUP_GENERAL_TEAM_LEAGUE_FATWA_ATTACK,
+  proto.LINEUP_GENERAL_TEAM_PRISON,
+  proto.LINEUP_GENERAL_TEAM_LEAGUE_BATTLE,
+  proto.LINEUP_GENERAL_TEAM_LEAGUE_OVERLORD_ATTACK,
+  proto.LINEUP_GENERAL_CROSS_LADDER_ATTACK,
+  proto.LINEUP_GENERAL_TEAM_CHAMPIONSHIPS_ATTACK,
+];
+/** Below this grade championship fights have to be watched. */
+const SKIP_GRADE = 4;
+const GUIDE = 2;
+/** The second move of a finger picks the general up. */
+const PICKED_UP = 2;
+
+/** Who fights, and in which formation: generals are tapped or dragged onto up to five places. */
+export class pvelinepanel extends panelbase {
+  generals!: petlist;
+  slots!: pvelineitem[];
+  toggleSkipFight!: Toggle;
+  skipnode!: Node;
+  tipslab!: Label;
+  powerlab!: Label;
+  embattlenode!: Node;
+  embattleicon!: Sprite;
+  embattlename!: Label;
+  learnpoint!: Node;
+  headPrefab?: Prefab;
+
+  type = 0;
+  isReqSuccess = false;
+  /** Kept by the dark-night battlefield. */
+  needSendCaveSpringSignUp = false;
+  private line: Line = {};
+  private places = 1;
+  private showHp = false;
+  private selected: pvelineitem | null = null;
+  private onDone: ((skip: boolean) => void) | null = null;
+  private friend: proto.THotDataInfo | null = null;
+  private guided = false;
+  private guideid = GUIDE;
+  private dragged: { id: number; from: number; moves: number } | null = null;
+  private floating: pvelinehead | null = null;
+
+  override onLoad(): void {
+    super.onLoad();
+    this.node.listen(userEvent.clicklineuphead, ({ data }: { data: proto.TGeneralDb }) => this.choose(data));
+    for (const slot of this.slots) {
+      slot.setCallBack(this, this.onSlotTapped);
+      slot.setMoveCallBack(this, this.moveCallBack);
+    }
+  }
+
+  override show(
+    father: PanelOwner | null,
+    type: number = proto.LINEUP_GENERAL_TEAM_PVE,
+    category: number = proto.ATTR_CATEGORY_ALL,
+    cap?: number,
+    tip?: string,
+  ): void {
+    super.show(father, true, true);
+    this.type = type;
+    this.selected = null;
+    this.isReqSuccess = false;
+    this.guided = false;
+    this.showHp = type === proto.LINEUP_GENERAL_TEAM_PRISON;
+    this.generals.setAttTypeValue(category);
+    this.generals.showTabs(category === proto.ATTR_CATEGORY_ALL);
+    this.openSlots(cap);
+    this.tipslab.node.active = Boolean(tip);
+    if (tip) this.tipslab.text = tip;
+    this.showSkipFightStatus(skippable.includes(type));
+    if (type === proto.LINEUP_GENERAL_TEAM_CHAMPIONSHIPS_ATTACK) this.readChampionshipSkip();
+    this.loadInfo();
+  }
+  setCallBack(callback: ((skip: boolean) => void) | null | undefined, target?: unknown): void {
+    this.onDone = callback?.bind(target) ?? null;
+  }
+
+  private openSlots(cap: number | undefined): void {
+    const { open, needs } = openPlaces();
+    this.places = Math.min(open, cap ?? PLACES);
+    this.slots.forEach((slot, i) => {
+      slot.node.active = i < (cap ?? PLACES);
+      slot.setLockState(i >= open && needs.length > 0, needs[i]);
+    });
+  }
+  private get usable(): number[] {
+    return Array.from({ length: this.places }, (_, i) => i + 1);
+  }
+
+  // ---- the line
+
+  /** From what is saved; the ladder's defence begins with the one of another battle. */
+  loadInfo(): void {
+    const types = [this.type];
+    if (this.type === proto.LINEUP_GENERAL_CROSS_LADDER_DEFEND)
+      types.push(proto.LINEUP_GENERAL_TEAM_CAVE_SPRING_DEFEND, proto.LINEUP_GENERAL_TEAM_PVE);
+    const saved = types.map(getOnLineList).find(Boolean);
+    this.line = Object.fromEntries(this.usable.map((place) => [place, saved?.[place]?.iid ?? 0]));
+    this.refreshList();
+    this.manageOnLine();
+  }
+  private refreshList(): void {
+    this.generals.show(false, undefined, this.showHp);
+    this.generals.setOnlineEffect(this.line);
+    this.showPower();
+  }
+  private showPower(): void {
+    const scores = this.usable.map((place) => getGeneralDb(this.line[place])?.iscore ?? 0);
+    this.powerlab.text = String(Math.trunc(scores.reduce((sum, score) => sum + score, 0)));
+  }
+  manageOnLine(): void {
+    for (const place of this.usable) this.slots[place - 1].setData(place, this.line[place], this.showHp);
+    this.showFormation();
+    this.showPower();
+  }
+  private showFormation(): void {
+    const formation = getUsedEmbattleData(this.type);
+    if (formation) {
+      this.embattlename.text = formation.name;
+      this.embattleicon.picture = getEmbattleFrame(formation.aura_id);
+    }
+    const level = formation?.auraDB && getAuraLvl(Number(formation.aura_id), formation.auraDB.shlvl);
+    this.slots.forEach((slot, i) => {
+      slot.clearAbilityData();
+      const bonuses = bonusesOf(level ? level[PLACE_COLUMNS[i]] : '');
+      for (const [k, [type, value]] of bonuses.entries()) slot.setAbilityData(k, type, value);
+    });
+    this.learnpoint.active = (getAllEmbattleData(0) ?? []).some(
+      ({ auraDB, aura_id, itemAmount }) => !auraDB && aura_id !== '0' && itemAmount,
+    );
+  }
+
+  /** Into the chosen place, or the first free one. */
+  private choose(general: proto.TGeneralDb | null): void {
+    if (!general) return;
+    if (this.showHp && general.iprisoncurhp <= 0) return showToast(getTips('petdeadtip'));
+    if (this.guided || this.bExit) return;
+    const id = general.igeneralinsid;
+    const free = this.usable.find((place) => !this.line[place]);
+    if (!free || Object.values(this.line).includes(id)) return;
+    const { selected } = this;
+    const place = selected?.bEffClicked && !this.line[selected.getIdx()] ? selected.getIdx() : free;
+    this.put(place, id);
+  }
+  private put(place: number, id: number): void {
+    this.line[place] = id;
+    this.manageOnLine();
+    this.generals.setOnlineEffect(this.line);
+  }
+  private onSlotTapped(slot: pvelineitem): void {
+    if (this.selected && this.selected !== slot) this.selected.showEffect(false);
+    this.selected = slot;
+    const place = slot.getIdx();
+    if (!this.line[place]) return;
+    this.line[place] = 0;
+    this.refreshList();
+  }
+
+  // ---- dragging
+
+  private moveCallBack(slot: pvelineitem, phase: DragPhase, { point }: TouchEvent): void {
+    if (phase === 'touchstart') {
+      this.dragged = { id: slot.getPetInsId(), from: slot.getIdx(), moves: 0 };
+      return;
+    }
+    const { dragged } = this;
+    if (!dragged) return;
+    if (phase === 'touchmove') return this.follow(dragged, point);
+    this.dragged = null;
+    if (this.floating) this.floating.node.active = false;
+    if (dragged.moves >= PICKED_UP) this.drop(slot, dragged, point);
+  }
+  private follow(dragged: { id: number; moves: number }, point: Point): void {
+    dragged.moves++;
+    if (dragged.moves < PICKED_UP) return;
+    if (!this.floating) {
+      const node = this.headPrefab!();
+      this.node.addChild(node, PLACES);
+      this.floating = node.getComponent(pvelinehead)!;
+    }
+    if (dragged.moves === PICKED_UP) this.floating.setData(dragged.id);
+    const { x, y } = this.node.toNode(point);
+    this.floating.node.active = dragged.moves > PICKED_UP;
+    this.floating.node.setPosition(x, y);
+  }
+  /** Back to the others, or in exchange with another place. */
+  private drop(slot: pvelineitem, { from, id }: { from: number; id: number }, point: Point): void {
+    if (this.generals.node.hits(point)) return slot.onClickEvent(undefined, true);
+    const to = this.usable.find((place) => this.slots[place - 1].node.hits(point));
+    if (!to || to === from) return;
+    [this.line[from], this.line[to]] = [this.line[to], id];
+    this.manageOnLine();
+  }
+
+  // ---- saving
+
+  /** `then` runs once the server has the line as it is now; `unchanged` when it had it already. */
+  private save(then: () => void, unchanged: () => void): void {
+    if (!this.usable.some((place) => this.line[place])) return showToast(getTips('lineempty'));
+    const formation = getTeamGeneralAuraID(this.type);
+    if (isOnlineListChanged(this.type, this.line, formation)) reqLineUpGeneralTeam(this.type, this.line, formation, then);
+    else unchanged();
+  }
+  private succeed(): void {
+    this.isReqSuccess = true;
+    this.hide();
+  }
+  reqChangeLine(): void {
+    const saved = () => {
+      showToast(getTips('changelinesuccess'));
+      this.loadInfo();
+      if (this.guided) (this.father as Guided | null)?.showNewGuiPanel?.(this.guideid, false);
+      this.guided = false;
+      this.succeed();
+    };
+    this.save(saved, () => this.succeed());
+  }
+  private confirm(): void {
+    const skip = Number(this.toggleSkipFight.checked);
+    if (this.type === proto.LINEUP_GENERAL_CROSS_LADDER_ATTACK) setFightSkipCfg(GB_FIGHT_SKIP_TYPE.HIGHLADDER, skip);
+    if (this.type === proto.LINEUP_GENERAL_TEAM_CHAMPIONSHIPS_ATTACK) {
+      const role = getUserDb('championShipsRoleDb');
+      if (!role) return;
+      if (role.igradelvl >= SKIP_GRADE) setFightSkipCfg(GB_FIGHT_SKIP_TYPE.CHAMPIONSHIPS, skip);
+    }
+    this.reqChangeLine();
+  }
+  private openFormations(): void {
+    const open = () => void openPanel<embattlepanel>(this, 'common/embattlepanel', this.type, this);
+    this.save(open, open);
+  }
+
+  override hide(): void {
+    if (this.bExit) return;
+    const { type, isReqSuccess: done } = this;
+    for (const place of this.usable) this.line[place] = 0;
+    if (type === proto.LINEUP_GENERAL_TEAM_FRIEND_PK && done) postEvent(userEvent.friendPk, this.friend);
+    if (type === proto.LINEUP_GENERAL_TEAM_PVE || (type === proto.LINEUP_GENERAL_TEAM_GHOST_VALLEY && done))
+      postEvent(userEvent.refreshLineupRedPoint);
+    if (done) this.onDone?.(this.toggleSkipFight.checked);
+    super.hide(true);
+  }
+
+  // ---- what openers set
+
+  setSkipFightStatus(checked: boolean, enabled: boolean): void {
+    this.toggleSkipFight.checked = checked;
+    this.toggleSkipFight.interactable = enabled;
+    for (const child of this.toggleSkipFight.node.children) child.color = enabled ? '#FFFFFF' : '#808080';
+  }
+  showSkipFightStatus(visible: boolean): void {
+    this.skipnode.active = visible;
+  }
+  showEmbattleNode(visible: boolean): void {
+    this.embattlenode.active = visible;
+  }
+  setFriendPKHotData(friend: proto.THotDataInfo | null | undefined): void {
+    if (friend) this.friend = friend;
+  }
+  private get mayskip(): boolean {
+    return (getUserDb('championShipsRoleDb')?.igradelvl ?? 0) >= SKIP_GRADE;
+  }
+  private readChampionshipSkip(): void {
+    if (!getUserDb('championShipsRoleDb')) return;
+    this.toggleSkipFight.checked = this.mayskip && (getFightSkipCfg(GB_FIGHT_SKIP_TYPE.CHAMPIONSHIPS) ?? 1) === 1;
+  }
+  private onSkipTapped(): void {
+    if (this.type !== proto.LINEUP_GENERAL_TEAM_CHAMPIONSHIPS_ATTACK || this.mayskip) return;
+    if (!getUserDb('championShipsRoleDb')) return;
+    showToast(getTips('openskiptip'));
+    this.toggleSkipFight.checked = false;
+  }
+
+  // ---- the guide's hand
+
+  setIsNewGuide(guided: boolean, guideId = GUIDE): void {
+    this.guided = guided;
+    this.guideid = guideId;
+  }
+  newGuideSelectPetOpe(index: number): void {
+    const general = this.generals.getGeneral(index);
+    if (general && index < this.places && !this.line[index + 1]) this.put(index + 1, general.igeneralinsid);
+  }
+  newGuideSelectPetAgainOpe(index: number): void {
+    const general = this.generals.getGeneral(index);
+    const free = this.usable.find((place) => !this.line[place]);
+    if (general && free) this.put(free, general.igeneralinsid);
+  }
+  newGuideHideOpe(): void {
+    this.confirm();
+  }
+
+  override onBtnClick(event: ClickEvent): void {
+    super.onBtnClick(event);
+    if (this.bExit) return;
+    const { name } = event.target;
+    if (name === 'okbtn') this.confirm();
+    if (name === 'linebtn' || name === 'embattlepanelitem') this.openFormations();
+    if (event.target === this.toggleSkipFight.node) this.onSkipTapped();
+    if (name !== 'btnclose') return;
+    const needed = this.type === proto.LINEUP_GENERAL_TEAM_CAVE_SPRING_DEFEND && !getOnLineList(this.type);
+    if (needed) showErrorToast(getTips('lineempty'));
+    else this.hide();
+  }
+}
