@@ -7,17 +7,17 @@ import { fightmanager } from '../../src/battle/playback/fightmanager';
 import { fightround } from '../../src/battle/playback/fightround';
 import { fightscene } from '../../src/battle/playback/fightscene';
 import { fightside } from '../../src/battle/playback/fightside';
-import { fightskipnode } from '../../src/battle/playback/fightskipnode';
 import { fightstory } from '../../src/battle/playback/fightstory';
 import { fightturn } from '../../src/battle/playback/fightturn';
 import { headcolumn } from '../../src/battle/playback/headcolumn';
 import { cameractrl } from '../../src/battle/widgets/cameractrl';
 import { naturetype } from '../../src/battle/widgets/naturetype';
 import { ProgressBar } from '../../src/engine';
-import { button, group, image, label, type Place, pictureButton, valueBar } from '../../src/kit';
+import { group, image, label, type Place, pictureButton, valueBar } from '../../src/kit';
 import { scenerybehind } from '../../src/shell/backdrop';
 import { progressbar } from '../../src/shell/widgets/progressbar';
 import buildHead from '../prefabs/pve/fighthead';
+import buildSpeeds from '../prefabs/pve/fightskipnode';
 
 /** Places are given for the left side; the right one is its mirror. */
 const BAR = { x: -287, y: 348, width: 406, height: 26 };
@@ -134,18 +134,6 @@ function buildSide(isLeft: boolean, factory: actionfactory) {
     jointnode,
     holder,
   };
-}
-
-function buildSpeeds() {
-  const speedlab = label({ type: 'button', size: 22, x: 34, text: '1' });
-  const speedbtn = button('speedbtn', { kind: 'wood', x: 190, width: 112, height: 46, text: '倍速' });
-  speedbtn.node.addChild(speedlab.node);
-  const skipbtn = button('skipbtn', { kind: 'wood', x: 318, width: 112, height: 46, tip: 'skip' });
-  return group({ name: 'skipnode', y: -405, zIndex: -2 }, speedbtn, skipbtn).with(fightskipnode, {
-    speedlab,
-    speedbtn,
-    skipbtn,
-  });
 }
 
 /** Two fighters in lamplight, everybody else in dusk. */

@@ -1,14 +1,14 @@
-import { expect, test } from 'vitest';
+import { afterEach, expect, test } from 'vitest';
 import { battle } from '../../../gateway/battle/battle';
 import { teamOfNeighbour } from '../../../gateway/battle/fighter';
 import { neighbours } from '../../../gateway/people';
 import { play } from '../../../tests/game';
 import { FightType } from '../../data/constants';
 import { setUserDb } from '../../data/userdata';
-import { stage } from '../../engine';
+import { services, stage } from '../../engine';
 import { clone, PK_RET_WIN, type TPKReport, TPKReportSchema } from '../../proto';
 import { hero } from '../widgets/hero';
-import type { fightscene } from './fightscene';
+import type { battlestage } from './battlestage';
 
 const [ours, theirs] = [teamOfNeighbour(neighbours(1)[2]!), teamOfNeighbour(neighbours(1)[9]!)];
 
@@ -21,13 +21,16 @@ async function fight(report: TPKReport | undefined, fighttype: number = FightTyp
   await game.run(3);
   return game;
 }
-const scene = () => stage.scene?.getComponent<fightscene>('fightscene') ?? null;
+const scene = () => stage.scene?.getComponent<battlestage>('battlestage') ?? null;
 
-test('a battle is watched to its end, and every life adds up to what the server said', async () => {
+afterEach(() => services.storage.remove('mutifight'));
+
+test.each([false, true])('a battle is watched to its end, and every life adds up (all at once: %s)', async (lanes) => {
+  services.storage.set('mutifight', String(lanes));
   const report = battle(ours, theirs, 5);
   const left = report.vonerounddata.flatMap(({ vpksingle }) => vpksingle.flatMap(({ vattack }) => vattack));
   const game = await fight(report);
-  expect(scene()?.getRound()).toBeGreaterThan(0);
+  expect([stage.sceneName, scene()!.getRound() > 0]).toEqual([lanes ? 'MutiFightScene' : 'FightScene', true]);
   for (let i = 0; i < 400 && !game.node('pveresult'); i++) await game.run(1);
   expect(game.node('pveresult')).not.toBeNull();
   expect(left.length).toBeGreaterThan(10);

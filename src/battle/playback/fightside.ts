@@ -1,40 +1,29 @@
-import { getStringValue } from '../../data/configdata';
 import { petType } from '../../data/constants';
 import { getBeautyCharacter, getLvString, getPetCharacter, getPetName } from '../../data/datamanager';
-import { type Action, Component, call, delay, type Label, type Node, type Point, Sprite, sequence } from '../../engine';
+import { type Action, call, delay, type Label, type Node, type Point, Sprite, sequence } from '../../engine';
 import type { TPkUserProfile } from '../../proto';
-import { type Prefab, resmanager } from '../../shell/resmanager';
+import type { Prefab } from '../../shell/resmanager';
 import type { progressbar } from '../../shell/widgets/progressbar';
 import type { BeautyRole } from '../actions/host';
-import { facing } from '../actions/places';
 import { pause } from '../actions/steps';
 import { beautyfight } from '../widgets/beautyfight';
-import { buffitem } from '../widgets/buffitem';
 import { head } from '../widgets/head';
 import { hero } from '../widgets/hero';
 import type { naturetype } from '../widgets/naturetype';
 import { showShield } from '../widgets/shieldbars';
 import type { headcolumn } from './headcolumn';
+import { type IconRow, stageside } from './stageside';
 
 /** Where the shield over the great bar of life begins. */
 const BAR_START = -203;
 const WIN_FLAGS = 3;
-const GAP = 46;
 /** Fighters are a little larger than everybody else. */
 const SIZE = 1.16;
 
-interface IconRow {
-  readonly node: Node;
-  readonly prefab: string;
-  readonly most: number;
-}
-
 /** One side of a duel: its units and their beauties, its heads, bars and icons. It sits on the node that holds the units. */
-export class fightside extends Component {
-  isLeft = true;
+export class fightside extends stageside {
   column!: headcolumn;
   beautynode!: Node;
-  jointnode!: Node;
   shadow!: Node;
   beautyshadow!: Node;
   vName!: Label;
@@ -47,31 +36,16 @@ export class fightside extends Component {
   vAngerBar!: progressbar;
   vAngerVal!: Label;
   vAngerFull!: Node;
-  lineicon!: Sprite;
   winflags!: Node;
-  /** Buffs, and the beauty battlefield. */
   bufficons!: IconRow;
-  fieldicons!: IconRow;
-  embattlename!: Node;
-  lblEmbattleName!: Label;
   headPrefab!: Prefab;
 
-  index = 0;
-  private readonly fighters: Node[] = [];
-  private readonly icons = new Map<IconRow, Node[]>();
   private shadowPlace: Point = { x: 0, y: 0 };
 
   override onLoad(): void {
     this.shadowPlace = { x: this.shadow.x, y: this.shadow.y };
     this.column.unitAt = (index) => this.heroAt(index);
   }
-  units(): readonly Node[] {
-    return this.fighters;
-  }
-  heroAt(index: number): hero | null {
-    return this.fighters[index]?.getComponent(hero) ?? null;
-  }
-
   // ---- units
 
   build(profiles: readonly TPkUserProfile[]): void {
@@ -123,25 +97,12 @@ export class fightside extends Component {
       face.getComponent(head)?.showProgress(i > 0);
     });
   }
-  /** The formation's picture; it is told only when both sides have one. */
-  showLine(aura: number | null): void {
-    this.lineicon.node.active = aura !== null;
-    if (aura === null) return;
-    const picture = `embattle${getStringValue('auraBase', aura, 'icon_pic')}`;
-    this.lineicon.picture = resmanager.getAtlasCache('embattle', 0)?.getSpriteFrame(picture) ?? null;
-  }
-  /** Off the stage, without being destroyed. */
   clear(): void {
     for (const unit of this.fighters) unit.removeFromParent();
     this.node.destroyAllChildren();
     for (const node of [this.beautynode, this.jointnode]) for (const child of node.children.slice()) child.removeFromParent();
     this.clearIcons(this.bufficons);
   }
-  override onDestroy(): void {
-    for (const unit of this.fighters) if (unit.isValid && !unit.parent) unit.destroy();
-    for (const icons of this.icons.values()) for (const icon of icons) if (icon.isValid && !icon.parent) icon.destroy();
-  }
-
   /** Steps on: the others and their beauties leave the stage to him. */
   setCurrent(index: number): Node | null {
     const unit = this.heroAt(index);
@@ -212,49 +173,13 @@ export class fightside extends Component {
     );
   }
 
-  // ---- icons
-
-  prepareIcons(): void {
-    for (const { prefab } of [this.bufficons, this.fieldicons]) resmanager.loadPrefabAsyn(prefab, () => {});
-  }
-  private iconsOf(row: IconRow): Node[] {
-    let icons = this.icons.get(row);
-    if (!icons) {
-      const build = resmanager.loadPrefab(row.prefab);
-      if (!build) return [];
-      icons = Array.from({ length: row.most }, build);
-      this.icons.set(row, icons);
-    }
-    return icons;
-  }
-  shownIcons(row: IconRow): buffitem[] {
-    return row.node.children.map((node) => node.getComponent(buffitem)!);
-  }
-  /** A free icon, seen from now on; null while all are taken. */
-  takeIcon(row: IconRow): buffitem | null {
-    const free = this.iconsOf(row).find((node) => !node.parent);
-    if (!free) return null;
-    row.node.addChild(free);
-    this.arrange(row);
-    return free.getComponent(buffitem);
-  }
-  /** From the middle of the stage outwards; those that have gone leave no gap. */
-  arrange(row: IconRow): void {
-    row.node.children.forEach((node, i) => {
-      node.setPosition(-facing(this.isLeft) * i * GAP, 0);
-    });
-  }
-  clearIcons(row: IconRow): void {
-    for (const icon of row.node.children.slice()) icon.removeFromParent();
-  }
-
   // ---- shadows, flags and names
 
   showShadow(beauty: boolean): void {
     this.shadow.active = true;
     if (beauty) this.beautyshadow.active = true;
   }
-  hideShadow(): void {
+  hideShadows(): void {
     this.shadow.active = false;
     this.shadow.setPosition(this.shadowPlace.x, this.shadowPlace.y);
     this.beautyshadow.active = false;

@@ -31,7 +31,7 @@ import {
 } from '../../proto';
 import { sceneData } from '../../shell/shell';
 import { showToast } from '../../shell/toasts';
-import type { FightRecord } from './fightscene';
+import type { FightRecord } from './battlestage';
 
 const [LOWERED, RAISED] = [-405, -315];
 const SPEED_X = 190;

@@ -7,7 +7,7 @@ import { ClipPlayer, Component, type Node } from '../../engine';
 import { commonprefabmanager } from '../../shell/commonprefabmanager';
 import { resmanager } from '../../shell/resmanager';
 import { shell } from '../../shell/shell';
-import type { fightscene } from './fightscene';
+import type { battlestage } from './battlestage';
 
 const READ = 'plotreadrecord';
 /** A plot that asks the player whether to fight. */
@@ -33,8 +33,8 @@ export class fightstory extends Component {
   private clip = 0;
   private bClickChanghu06 = false;
 
-  private get scene(): fightscene {
-    return this.getComponent<fightscene>('fightscene')!;
+  private get scene(): battlestage {
+    return this.getComponent<battlestage>('battlestage')!;
   }
   get isWindowLevel(): boolean {
     return this.plotinfo.mapid === WINDOW.chapter && this.plotinfo.levelid === WINDOW.level;

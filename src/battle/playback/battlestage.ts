@@ -1,0 +1,430 @@
+import { battlefield } from '../../art/scenery';
+import { getCommConfInt, getNumberValue, getTips } from '../../data/configdata';
+import { FightSpeed, FightType, petType, shared } from '../../data/constants';
+import {
+  getCurrentLv,
+  getFightSpeed,
+  getGuideValue,
+  getPetCharacter,
+  getPveCurrentLevelData,
+  hasSetFightSpeed,
+  mirror,
+  recordLastPveWinTime,
+  setFightSpeed,
+  setGuideValue,
+} from '../../data/datamanager';
+import { WAKE_GUIDE_KEY } from '../../data/guidekeys';
+import { registeNotificationCenter } from '../../data/notification';
+import { getUserDb } from '../../data/userdata';
+import { userEvent } from '../../data/userevent';
+import { type Action, type ClickEvent, type Component, call, guard, type Label, type Node, sequence, stage } from '../../engine';
+import { COMMCONF_PK_TWO_RATE_OPEN_LVL, PK_RET_WIN, PVE_NORMAL, type TPKReport } from '../../proto';
+import { backdrop } from '../../shell/backdrop';
+import { commpanelmanager } from '../../shell/commpanelmanager';
+import { backScene, showScene } from '../../shell/navigation';
+import { openPanel } from '../../shell/openpanel';
+import { resmanager } from '../../shell/resmanager';
+import { scenebase } from '../../shell/scenebase';
+import { sceneData, shell } from '../../shell/shell';
+import { showErrorToast } from '../../shell/toasts';
+import type { actionfactory } from '../actions/actionfactory';
+import type { Side } from '../actions/host';
+import { cameractrl } from '../widgets/cameractrl';
+import type { fightlineinfopanel } from '../widgets/fightlineinfopanel';
+import { hero } from '../widgets/hero';
+import { startBanner } from './fightopening';
+import { fightskipnode } from './fightskipnode';
+import type { fightstory } from './fightstory';
+import type { stageside } from './stageside';
+
+/** What a battle is entered with. */
+export interface FightRecord {
+  readonly fighttype?: number;
+  readonly mapid?: number;
+  readonly levelid?: number;
+  readonly pass?: boolean;
+  readonly plotid?: number;
+  readonly plottype?: number;
+  readonly plotpreid?: number;
+  readonly plotendid?: number;
+  readonly plotendid1?: number;
+  readonly isfightguide?: boolean;
+  readonly hideSkip?: boolean;
+  readonly disableSkip?: boolean;
+  readonly atttype?: number;
+}
+
+/** Walks through a report; both kinds of stages have one of their own. */
+export interface Playback extends Component {
+  initManager(report: TPKReport | null): void;
+  reset(): void;
+  fightbegin(): void;
+  fightStop(): void;
+  setSchedulerSpeed(speed: number): void;
+  getFightResult(): number;
+}
+
+const { Pve, PveYL, PvpMarray } = FightType;
+/** Pictures of the battlefields; the campaign's levels name their own. */
+const fields: Readonly<Record<number, number>> = {
+  [FightType.Pvp]: 4,
+  [FightType.PveFB]: 5,
+  [PveYL]: 2,
+  [PvpMarray]: 4,
+  [FightType.PvpDark]: 2,
+  [FightType.PveChaseKill]: 5,
+  [FightType.PveGV]: 15,
+  [FightType.PveLeagueInstance]: 17,
+  [FightType.PvpNight]: 2,
+  [FightType.PvpIntruder]: 16,
+  [FightType.PvpIntruderBoss]: 17,
+  [FightType.PvpPrison]: 7,
+  [FightType.PveWorldBoss]: 3,
+  [FightType.PvpChampionships]: 2,
+  [FightType.PveWarTemple]: 5,
+  [FightType.PvpHighLadder]: 5,
+  [FightType.PvpAttGV]: 15,
+};
+/** They return to the caller without a result of their own. */
+const withoutResult: readonly number[] = [PveYL, PvpMarray];
+/** The second chapter's seventh level ends in a lesson the first time. */
+const LESSON = { chapter: 2, level: 7 };
+
+/** The way of every battle: resources, stories, the curtain call, the report's own playback, the verdict, the way back. */
+export abstract class battlestage<S extends stageside = stageside> extends scenebase {
+  override isfightscene = true;
+  factory!: actionfactory;
+  left!: S;
+  right!: S;
+  story!: fightstory;
+  uinode!: Node;
+  skipnode!: Node;
+  /** Above everything, for what covers the whole stage. */
+  topmost!: Node;
+  background!: Node;
+  blackbg!: Node;
+  roundLab!: Label;
+  jointpet: hero | null = null;
+  fighttype: number = Pve;
+  protected speed: number = FightSpeed.Normal;
+  private roundNum = 0;
+  private isfightagain = false;
+  private resready = false;
+  private started = false;
+  private begun = false;
+
+  protected abstract readonly manager: Playback;
+  /** The interface comes in, and then the fight starts. */
+  protected abstract createUIMoveIn(): void;
+
+  protected get report(): TPKReport | null {
+    return getUserDb('pkReport') ?? null;
+  }
+  get hasRounds(): boolean {
+    return Boolean(this.report?.vonerounddata.length);
+  }
+  side(isLeft: Side): S {
+    return isLeft ? this.left : this.right;
+  }
+  protected get sides(): readonly S[] {
+    return [this.left, this.right];
+  }
+
+  // ---- from the curtain to the first blow
+
+  override onLoad(): void {
+    super.onLoad();
+    this.loadBackGround(this.getFightSceneBgIdx() + 2);
+    registeNotificationCenter(userEvent.startfight, this.onReady, this);
+    if (!shared.FIGHT_SCENE_RES_LOAD_FINISH) return;
+    shared.FIGHT_SCENE_RES_LOAD_FINISH = false;
+    this.resready = true;
+  }
+
+  /** 2 less than the picture's number. */
+  getFightSceneBgIdx(): number {
+    const data = sceneData<FightRecord>();
+    if (!data) return -1;
+    const { fighttype = Pve, mapid = 0, levelid = 0 } = data;
+    if (fighttype === Pve) return (getNumberValue('pvelevel', 1000 * mapid + levelid, 'scene_id') || 1) - 2;
+    return (fields[fighttype] ?? 1) - 2;
+  }
+  loadBackGround(number: number): void {
+    if (number > 0) this.background.getComponent(backdrop)?.setScenery(battlefield(number));
+  }
+
+  override start(): void {
+    super.start();
+    const data = sceneData<FightRecord>();
+    const { plottype = 0, plotpreid = 0, plotendid = 0, plotendid1 = 0, mapid = 0, levelid = 0 } = data ?? {};
+    this.story.plotinfo = { plottype, plotpreid, plotendid, plotendid1, mapid, levelid };
+    this.story.plotid = data?.plotid || 0;
+    this.fighttype = data?.fighttype ?? Pve;
+    this.speed = this.getSpeedByStauts();
+    this.manager.initManager(this.report);
+    // A report that names what doesn't exist costs its battle, not the scene.
+    guard('battle report', () => this.init());
+    this.started = true;
+    if (shell.FirstFightLoaded) this.resready = true;
+    this.beginWhenReady();
+  }
+  private readonly onReady = (): void => {
+    shared.FIGHT_SCENE_RES_LOAD_FINISH = false;
+    this.resready = true;
+    this.beginWhenReady();
+  };
+  private beginWhenReady(): void {
+    if (!this.started || !this.resready || this.begun) return;
+    this.begun = true;
+    this.onStartFight();
+  }
+
+  /** Both sides, from the report; one that lacks a side builds nothing. */
+  protected init(): void {
+    const { report } = this;
+    if (!report?.vinigenerals.length || !report.vpasgenerals.length) return;
+    const lines = [report.stiniauradb, report.stpasauradb];
+    this.left.build(report.vinigenerals);
+    this.right.build(report.vpasgenerals);
+    for (const [i, side] of this.sides.entries()) side.showLine(lines[0] && lines[1] ? lines[i]!.iid : null);
+    resmanager.loadPrefabAsyn(this.left.fieldicons.prefab, () => this.isValid && this.updateEmbattleItem(report));
+  }
+  private get canPlay(): boolean {
+    return this.left.units().length > 0 && this.right.units().length > 0;
+  }
+
+  private onStartFight(): void {
+    const { story } = this;
+    if (story.plotid) {
+      if (!story.isWindowLevel) return this.fightstart();
+      this.setPlaySpeed(1);
+      return story.startWindow();
+    }
+    const { plottype, plotpreid } = story.plotinfo;
+    const unread = !(this.fighttype === Pve && story.isRead());
+    if (unread && plottype && plotpreid) {
+      this.manager.fightStop();
+      return story.gotoPlotTalk(plotpreid);
+    }
+    this.createUIMoveIn();
+  }
+  protected fightstart(): void {
+    const { story } = this;
+    if (!story.plotid || story.plotinfo.plottype) return this.createStartFightAction();
+    this.manager.fightStop();
+    story.gotoPlotTalk(story.plotid);
+  }
+  /** The curtain call; a report that can't be played goes to its end at once. */
+  createStartFightAction(): void {
+    if (!this.canPlay) {
+      if (!this.hasRounds) return this.showFightResult();
+      showErrorToast(getTips('networkerror'));
+      return this.fightOver();
+    }
+    this.showInterface(true);
+    this.setPlaySpeed(this.getSpeedByStauts());
+    this.playFightBgMusic(false);
+    this.node.runAction(
+      sequence(
+        startBanner(this.factory),
+        call(() => this.initFight()),
+        call(() => this.raiseSpeed()),
+      ),
+    );
+  }
+  /** From the second chapter on the player sees the speeds, and gets the higher one as soon as it is his. */
+  private raiseSpeed(): void {
+    if (getPveCurrentLevelData(PVE_NORMAL).chapter < 2) return;
+    const control = this.skipnode.getComponent(fightskipnode)!;
+    this.skipnode.active = true;
+    this.revealSpeeds(control);
+    const open = getCommConfInt(COMMCONF_PK_TWO_RATE_OPEN_LVL);
+    if (hasSetFightSpeed() || getFightSpeed() !== 1 || !open || getCurrentLv() < open) return;
+    setFightSpeed(2);
+    this.setPlaySpeed(FightSpeed.Speed2);
+    control.resetComponent(true, 1, 2);
+  }
+  protected revealSpeeds(_control: fightskipnode): void {}
+
+  protected initFight(): void {
+    const { report } = this;
+    this.showInterface(true);
+    this.resetFight();
+    this.setRound(1);
+    if (!report) return;
+    this.left.restore(report.vinigenerals);
+    this.right.restore(report.vpasgenerals);
+    this.manager.fightbegin();
+  }
+  resetFight(): void {
+    this.blackbg.active = false;
+    for (const side of this.sides) side.hideShadows();
+  }
+  showInterface(shown: boolean): void {
+    this.uinode.active = shown;
+    this.skipnode.active = shown;
+  }
+
+  // ---- the end
+
+  skipFight(): void {
+    this.showFightResult();
+  }
+  showFightResult(): void {
+    this.manager.fightStop();
+    const { story } = this;
+    const { mapid, levelid } = story.plotinfo;
+    const result = this.manager.getFightResult();
+    const won = result === PK_RET_WIN;
+    const pve = this.fighttype === Pve;
+    const read = pve && story.isRead();
+    if (pve && sceneData()) story.markRead();
+    if (story.isWindowLevel) return this.fightOver();
+    const lesson = WAKE_GUIDE_KEY.GUIDE_FIRST_BEAUTY_FIELD;
+    if (mapid === LESSON.chapter && levelid === LESSON.level && !getGuideValue(lesson)) {
+      setGuideValue(lesson, true);
+      return this.fightOver();
+    }
+    if (!story.plotid) {
+      this.clearScene();
+      const end = story.endPlot(!won && read);
+      if (end) return story.gotoPlotTalk(end);
+    }
+    const guided = pve && sceneData<FightRecord>()?.isfightguide;
+    if (withoutResult.includes(this.fighttype) || guided) return this.fightOver();
+    if (pve && won) recordLastPveWinTime();
+    this.showInterface(false);
+    void commpanelmanager.showPveResultPanel(this, this.fighttype, result, Boolean(story.plotid)).then((panel) => {
+      // Nobody stays on an empty stage.
+      if (!panel && this.isValid) this.fightOver();
+    });
+  }
+  protected clearScene(): void {
+    this.factory.stopFactory();
+    this.resetFight();
+    this.node.stopAllActions();
+    for (const side of this.sides) {
+      side.units()[side.index]?.stopAllActions();
+      side.clear();
+    }
+  }
+
+  fightOver(): void {
+    const { enable, fromscene, type, result } = shell.SceneData;
+    const data = sceneData<FightRecord>();
+    if (!enable || !fromscene) return backScene();
+    if (data?.isfightguide) return showScene(fromscene, null, true);
+    const gained = { isfightscene: true, gotbeatyid: mirror.beautyGotId, atttype: data?.atttype };
+    showScene(fromscene, { fromscene: 'FightScene', type, result, data: gained }, true);
+  }
+  fightAgain(): void {
+    this.isfightagain = true;
+    this.skipnode.getComponent(fightskipnode)!.allow();
+    this.story.currentplotid = 0;
+    this.manager.reset();
+    this.setPlaySpeed(this.getSpeedByStauts());
+    this.onStartFight();
+  }
+  isFightAgain(): boolean {
+    return this.isfightagain;
+  }
+  onPanelRemoveEvent(name: string): void {
+    if (name === 'conversation') this.story.onPlotClosed();
+  }
+  override onDestroy(): void {
+    super.onDestroy();
+    stage.timeScale = 1;
+    if (this.jointpet?.isValid) this.jointpet.node.destroy();
+    resmanager.releaseFightSceneResource();
+    shell.FirstFightLoaded = false;
+  }
+
+  // ---- speed and rounds
+
+  getSpeedByStauts = (): number => (getFightSpeed() === 2 ? FightSpeed.Speed2 : FightSpeed.Normal);
+  getPlaySpeed(): number {
+    return this.speed;
+  }
+  setPlaySpeed(speed?: number): void {
+    if (!speed) return;
+    this.speed = speed;
+    this.manager.setSchedulerSpeed(speed);
+  }
+  getRound(): number {
+    return this.roundNum;
+  }
+  setRound(number: number): void {
+    this.roundNum = number;
+    this.roundLab.text = getTips('roundtips', number);
+  }
+
+  override onBtnClick(event: ClickEvent): void {
+    super.onBtnClick(event);
+    const { name } = event.target;
+    if (name === 'help') void openPanel(this, 'pve/fightattrinfopanel');
+    if (name === 'line_l' || name === 'line_r') void this.showLineInfo(name === 'line_l');
+  }
+  private async showLineInfo(isLeft: Side): Promise<void> {
+    const [own, other] = [this.report?.stiniauradb, this.report?.stpasauradb];
+    if (!own || !other) return;
+    const [mine, theirs] = isLeft ? [own, other] : [other, own];
+    const panel = await openPanel<fightlineinfopanel>(this, 'pve/fightlineinfopanel', mine.iid, theirs.iid, mine.shlvl);
+    panel?.node.setPosition(isLeft ? -480 : 480, 130);
+  }
+
+  // ---- what the factory asks of every stage
+
+  getFightHero(isLeft: Side, index = this.side(isLeft).index): Node | null {
+    return this.side(isLeft).units()[index] ?? null;
+  }
+  getFightHeroList(isLeft: Side): readonly Node[] {
+    return this.side(isLeft).units();
+  }
+  getFightHeroIdx(isLeft: Side): number {
+    return this.side(isLeft).index;
+  }
+
+  createJointPet(generalId: number, isLeft: Side): hero | null {
+    if (!this.jointpet?.isValid) this.jointpet = getPetCharacter(generalId, petType.petFightBody)?.getComponent(hero) ?? null;
+    const { jointpet } = this;
+    if (!jointpet) return null;
+    this.side(isLeft).jointnode.addChild(jointpet.node);
+    jointpet.node.setPosition(0, 0);
+    jointpet.node.active = true;
+    jointpet.node.opacity = 0;
+    jointpet.initHero(0, generalId, 1, 1, 1, 1, isLeft);
+    return jointpet;
+  }
+  removeJointAction(isLeft: Side): Action {
+    const { jointnode } = this.side(isLeft);
+    return call(() => {
+      for (const child of jointnode.children.slice()) child.removeFromParent();
+    });
+  }
+
+  showBlack(zIndex: number): Action {
+    return call(() => {
+      Object.assign(this.blackbg, { active: true, x: 0, zIndex, opacity: 120 });
+    });
+  }
+  hideBlack(): Action {
+    return call(() => {
+      this.blackbg.active = false;
+    });
+  }
+  createCameraShakeAction(): Action {
+    return this.getComponent(cameractrl)!.cameraShake(false);
+  }
+
+  updateEmbattleItem(report: TPKReport): void {
+    this.createBeautyEmbattleItem(true, report.iinibeautybattleid);
+    this.createBeautyEmbattleItem(false, report.ipasbeautybattleid);
+  }
+  createBeautyEmbattleItem(isLeft: Side, battlefieldId: number): void {
+    const side = this.side(isLeft);
+    if (battlefieldId) side.takeIcon(side.fieldicons)?.setData(battlefieldId, 0, 0, 0, 0);
+  }
+  showEmbattle(isLeft: Side, show: boolean, text: string, duration: number): void {
+    this.side(isLeft).showEmbattle(show, text, duration);
+  }
+}
