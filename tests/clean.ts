@@ -1,6 +1,7 @@
 import { afterAll, vi } from 'vitest';
 import { mirror } from '../src/data/mirror/session';
 import { DESIGN, reporter, services, stage } from '../src/engine';
+import { shell } from '../src/shell/shell';
 
 /** Test files share their worker. Each finds an empty device, and leaves nothing that listens, answers or waits. */
 
@@ -30,4 +31,5 @@ afterAll(() => {
   reporter.error = error;
   Object.assign(services, bare);
   Object.assign(mirror, structuredClone(unset));
+  shell.FirstFightLoaded = false;
 });

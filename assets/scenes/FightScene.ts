@@ -12,10 +12,12 @@ import { fightturn } from '../../src/battle/playback/fightturn';
 import { headcolumn } from '../../src/battle/playback/headcolumn';
 import { cameractrl } from '../../src/battle/widgets/cameractrl';
 import { naturetype } from '../../src/battle/widgets/naturetype';
+import { careerclassboard } from '../../src/career/careerclassboard';
 import { ProgressBar } from '../../src/engine';
 import { group, image, label, type Place, pictureButton, valueBar } from '../../src/kit';
 import { scenerybehind } from '../../src/shell/backdrop';
 import { progressbar } from '../../src/shell/widgets/progressbar';
+import buildCareerBoard from '../prefabs/careerclassboard';
 import buildHead from '../prefabs/pve/fighthead';
 import buildSpeeds from '../prefabs/pve/fightskipnode';
 
@@ -97,8 +99,13 @@ function buildSide(isLeft: boolean, factory: actionfactory) {
   const holder = group({ name: `heroNode${letter}`, ...at(-330, -225), width: 300, height: 350, zIndex: 1 });
   for (const node of [beautynode, jointnode, holder]) node.scaleX *= way;
 
+  const careerboard = buildCareerBoard()
+    .setPosition(way * -180, 94)
+    .getComponent(careerclassboard)!;
+
   const parts = {
     isLeft,
+    careerboard,
     column: column.with(headcolumn, { isLeft, factory }).getComponent(headcolumn)!,
     beautynode,
     jointnode,

@@ -23,6 +23,7 @@ import {
 } from '../proto';
 import { CommSkipScene, getSceneSkipIsOpen } from './gates';
 import { getCurrentSceneScript, showScene } from './navigation';
+import { shell } from './shell';
 import { showErrorToast } from './toasts';
 
 /** Rules that several features share and that none of them owns. */
@@ -165,4 +166,6 @@ export function viewLineUpTeam(teamType: number | undefined, zoneId: number, uin
 export function clearGameCache(): void {
   clearUserDb();
   datamanager.resetData();
+  // Was loaded for the last player.
+  shell.FirstFightLoaded = false;
 }

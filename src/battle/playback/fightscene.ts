@@ -79,9 +79,14 @@ export class fightscene extends battlestage<fightside> implements duelhost {
   createNatureAction(): Action {
     return compareElements(this.left, this.right);
   }
-  /** The flag of an official rank hangs beside its side once careers are open. */
-  createCareerAction(_isLeft: Side): Action {
-    return pause();
+  /** Who holds an official rank shows its flag before the first blow. */
+  createCareerAction(isLeft: Side): Action {
+    const { report } = this;
+    const board = this.side(isLeft).careerboard;
+    if (!report) return pause();
+    if (!board.node.parent) this.topmost.addChild(board.node);
+    board.setClassLv(isLeft ? report.iinicareerlv : report.ipascareerlv);
+    return board.runFightStarAction();
   }
 
   updateShield(isLeft: Side, max: number, shield: number, animate: boolean, hp: number): void {

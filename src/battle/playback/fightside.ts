@@ -1,3 +1,4 @@
+import type { careerclassboard } from '../../career/careerclassboard';
 import { petType } from '../../data/constants';
 import { getBeautyCharacter, getLvString, getPetCharacter, getPetName } from '../../data/datamanager';
 import { type Action, call, delay, type Label, type Node, type Point, Sprite, sequence } from '../../engine';
@@ -37,6 +38,7 @@ export class fightside extends stageside {
   vAngerVal!: Label;
   vAngerFull!: Node;
   winflags!: Node;
+  careerboard!: careerclassboard;
   bufficons!: IconRow;
   headPrefab!: Prefab;
 
@@ -46,6 +48,7 @@ export class fightside extends stageside {
     this.shadowPlace = { x: this.shadow.x, y: this.shadow.y };
     this.column.unitAt = (index) => this.heroAt(index);
   }
+
   // ---- units
 
   build(profiles: readonly TPkUserProfile[]): void {
@@ -98,6 +101,7 @@ export class fightside extends stageside {
     });
   }
   clear(): void {
+    this.careerboard.node.removeFromParent();
     for (const unit of this.fighters) unit.removeFromParent();
     this.node.destroyAllChildren();
     for (const node of [this.beautynode, this.jointnode]) for (const child of node.children.slice()) child.removeFromParent();
