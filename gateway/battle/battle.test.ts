@@ -1,6 +1,6 @@
 import { describe, expect, it } from 'vitest';
 import * as proto from '../../src/proto';
-import { encode, type TPKReport, TPKReportSchema } from '../../src/proto';
+import { clone, encode, type TPKReport, TPKReportSchema } from '../../src/proto';
 import { neighbours } from '../people';
 import { rows } from '../tables';
 import { battle } from './battle';
@@ -25,17 +25,35 @@ const withBeauties = (team: Team): Team => ({
 
 /** Plays a report as the client does and gives the life that is left; throws when the numbers don't fit. */
 function replay(report: TPKReport): { left: number[]; right: number[] } {
+  const [damage, heals] = [
+    [0, 0],
+    [0, 0],
+  ];
   const sides = [report.vinigenerals, report.vpasgenerals].map((units) => units.map(({ ihp }) => ihp));
+  const shields = sides.map((units) => units.map(() => 0));
   const change = (side: number, touched: proto.TAttackObj) => {
     const units = sides[side === proto.DIRECT_SELF ? 0 : 1]!;
     const left = units[touched.shpos - 1]! + touched.imodhp;
     if (Number.isNaN(left) || left < 0) throw new Error(`place ${touched.shpos} would have ${left}`);
     if (left > 0 !== touched.blive) throw new Error(`place ${touched.shpos} has ${left} and blive ${touched.blive}`);
     units[touched.shpos - 1] = left;
+    const index = side === proto.DIRECT_SELF ? 0 : 1;
+    if (touched.imodhp < 0) damage[1 - index]! -= touched.imodhp;
+    else heals[index]! += touched.imodhp;
+    shields[index]![touched.shpos - 1]! += touched.imodshield;
+    if (shields[index]![touched.shpos - 1]! < 0) throw new Error(`place ${touched.shpos} has less than no shield`);
   };
   for (const record of recordsOf(report)) {
     for (const touched of record.vpasobj) change(record.shpasside, touched);
     if (record.shiniside !== record.shpasside) change(record.shiniside, record.stiniobj!);
+  }
+  for (const [i, units] of [report.vinigenerals, report.vpasgenerals].entries()) {
+    const sum = (name: 'icountdamage' | 'icountheals') => units.reduce((all, unit) => all + unit[name], 0);
+    expect([sum('icountdamage'), sum('icountheals')]).toEqual([damage[i], heals[i]]);
+  }
+  // Whoever left the stage has lost, whatever life he has.
+  for (const { shinitype, shpasside, vpasobj } of recordsOf(report)) {
+    if (shinitype === proto.AO_LEAVE) sides[shpasside === proto.DIRECT_SELF ? 0 : 1]![vpasobj[0]!.shpos - 1] = 0;
   }
   return { left: sides[0]!, right: sides[1]! };
 }
@@ -48,7 +66,7 @@ describe('a battle', () => {
   });
 
   it('ends with one side down, and every number adds up', () => {
-    for (let seed = 0; seed < 200; seed++) {
+    for (let seed = 0; seed < 2000; seed++) {
       const [a, b] = [others[seed % others.length]!, others[(seed * 7 + 3) % others.length]!];
       const report = battle(withBeauties(a), withBeauties(b), seed);
       const { left, right } = replay(report);
@@ -65,17 +83,58 @@ describe('a battle', () => {
     expect([wins(strong, weak), wins(weak, strong)]).toEqual([40, 0]);
   });
 
+  it('lets equals win half of the time, and the better element far more often', () => {
+    const as = (team: Team, element: number): Team => ({
+      ...team,
+      formation: { id: 1, level: 1 },
+      fighters: team.fighters.map((fighter) => ({ ...fighter, element })),
+    });
+    const wins = (ours: number, theirs: number) =>
+      Array.from({ length: 400 }, (_, seed) => battle(as(others[seed % 40]!, ours), as(others[seed % 40]!, theirs), seed)).filter(
+        ({ shpkret }) => shpkret === proto.PK_RET_WIN,
+      ).length;
+    expect(Math.abs(wins(1, 1) - 200)).toBeLessThan(40);
+    expect([wins(1, 2) > 280, wins(2, 1) < 120]).toEqual([true, true]);
+  });
+
+  it('ends a duel of two who cannot hurt each other when one of them leaves', () => {
+    const [first] = strong.fighters;
+    const attributes = Object.assign(clone(proto.TPkAttrSchema, first!.attributes as proto.TPkAttr), {
+      iattack: 1,
+      idodge: 1e6,
+      idefence: 1e6,
+      imdefence: 1e6,
+    });
+    const wall = { ...first!, skills: [], attributes };
+    const report = battle({ fighters: [wall] }, { fighters: [wall] }, 3);
+    expect(recordsOf(report).at(-1)!.shinitype).toBe(proto.AO_LEAVE);
+    const { left, right } = replay(report);
+    expect(report.shpkret === proto.PK_RET_WIN ? right : left).toEqual([0]);
+  });
+
   it('shows all that there is to see', () => {
     const kinds = new Set<number>();
+    let resisted = 0;
     const acts = new Set<number>();
     for (let seed = 0; seed < 300; seed++) {
       const report = battle(withBeauties(others[seed % 40]!), withBeauties(others[(seed + 5) % 40]!), seed);
-      for (const { shinitype, shacttype, iskillid } of recordsOf(report)) {
+      for (const { shinitype, shacttype, iskillid, shimmunecontrol } of recordsOf(report)) {
+        resisted += shimmunecontrol;
         kinds.add(shinitype);
         acts.add(shacttype || Math.min(iskillid, 1) + 100);
       }
     }
-    const { AO_GENERAL, AO_BEAUTY, AO_BUFF, AO_CHASE, AO_REBOUND, AO_HEALS, AO_RESURRECT_MULTI, AO_BEAUTY_BATTLE_FIELD } = proto;
+    const {
+      AO_GENERAL,
+      AO_BEAUTY,
+      AO_BUFF,
+      AO_CHASE,
+      AO_REBOUND,
+      AO_HEALS,
+      AO_HEALS_MULTI,
+      AO_RESURRECT_MULTI,
+      AO_BEAUTY_BATTLE_FIELD,
+    } = proto;
     expect([...kinds]).toEqual(
       expect.arrayContaining([
         AO_GENERAL,
@@ -84,13 +143,17 @@ describe('a battle', () => {
         AO_CHASE,
         AO_REBOUND,
         AO_HEALS,
+        AO_HEALS_MULTI,
         AO_RESURRECT_MULTI,
         AO_BEAUTY_BATTLE_FIELD,
       ]),
     );
-    const { ATTACK_ACT_AID, ATTACK_ACT_SELF, ATTACK_ACT_SHAREDAMAGE } = proto;
+    const { ATTACK_ACT_AID, ATTACK_ACT_FENSHEN, ATTACK_ACT_SELF, ATTACK_ACT_SHAREDAMAGE } = proto;
+    expect(resisted).toBeGreaterThan(0);
     // Misses, plain blows and skills besides.
-    expect([...acts]).toEqual(expect.arrayContaining([99, 100, 101, ATTACK_ACT_AID, ATTACK_ACT_SELF, ATTACK_ACT_SHAREDAMAGE]));
+    expect([...acts]).toEqual(
+      expect.arrayContaining([99, 100, 101, ATTACK_ACT_AID, ATTACK_ACT_FENSHEN, ATTACK_ACT_SELF, ATTACK_ACT_SHAREDAMAGE]),
+    );
   });
 
   it('is over before it begins when a side is missing', () => {

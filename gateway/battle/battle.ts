@@ -6,9 +6,12 @@ import {
   AO_FORCE_DEAD,
   AO_GENERAL,
   AO_HEALS,
+  AO_HEALS_MULTI,
+  AO_LEAVE,
   AO_REBOUND,
   AO_RESURRECT_MULTI,
   ATTACK_ACT_AID,
+  ATTACK_ACT_FENSHEN,
   ATTACK_ACT_MULTIDAMAGE,
   ATTACK_ACT_SELF,
   ATTACK_ACT_SHAREDAMAGE,
@@ -54,9 +57,13 @@ const CHANCE = { critical: 0.1, dodge: 0.05, help: 0.12, share: 0.1, friend: 0.2
 const CRITICAL = 1.5;
 /** From this turn of a duel on each blow is harder than the last, so that every duel ends. */
 const PATIENCE = 8;
+/** After this turn of a duel whoever has the smaller share of his life left leaves the stage. */
+const LAST_TURN = 20;
+const WOOD = 3;
 const CHASE = 0.5;
 const SHARED = 0.4;
 const SPLASH = 0.3;
+const TROUPE = 2001;
 const LOTUS = 2002;
 const METEOR = 0.35;
 
@@ -129,15 +136,28 @@ class Battle {
   private duel(first: boolean): Attack[][] {
     const turns: Attack[][] = [];
     for (this.turn = 1; this.left.current.alive && this.right.current.alive; this.turn++) {
-      const fast = this.left.current.speed >= this.right.current.speed ? this.left : this.right;
+      const lead = this.left.current.speed - this.right.current.speed || this.random() - 0.5;
+      const fast = lead > 0 ? this.left : this.right;
       for (const side of [fast, this.opposite(fast)]) {
         this.attacks = [];
         if (first && this.turn === 1) this.battlefield(side);
         if (side.current.alive && this.opposite(side).current.alive) this.act(side);
         if (this.attacks.length) turns.push(this.attacks);
       }
+      if (this.turn >= LAST_TURN && this.left.current.alive && this.right.current.alive) turns.push(this.leave());
     }
     return turns;
+  }
+
+  /** Ends a duel that nobody wins by force. */
+  private leave(): Attack[] {
+    const share = ({ current }: Side) => current.hp / current.maxHp;
+    const side = share(this.left) < share(this.right) ? this.left : this.right;
+    const unit = side.current;
+    this.attacks = [];
+    this.record(side, side, { shinitype: AO_LEAVE, stiniobj: this.touch(unit, {}), vpasobj: [this.touch(unit, {})] });
+    unit.left = true;
+    return this.attacks;
   }
 
   private opposite(side: Side): Side {
@@ -155,6 +175,7 @@ class Battle {
   private act(side: Side): void {
     const [unit, foes] = [side.current, this.opposite(side)];
     const held = unit.stunned;
+    unit.steady = held;
     this.lapse(side);
     if (!unit.alive) return this.fall(side);
     if (held) return;
@@ -221,20 +242,25 @@ class Battle {
     const spent = skill?.great && !skill.partner ? FULL_ANGER : 0;
     const reflected = target.changed(Value.rebound);
     const before = target.hp;
-    const { self, foe, slots } = this.apply(actor, target, skill);
-    const { act, touched } = this.hit(side, target, Math.round(damage), critical, skill, foe);
+    const wood = skill !== undefined && target.fighter.element === WOOD && this.random() < dodgeOf(actor, target);
+    const resists = !wood && target.steady && skill?.effects.some(({ value, onFoe }) => onFoe && value === Value.stun);
+    const { self, foe, slots } = this.apply(actor, wood || resists ? undefined : target, skill);
+    const { act, touched } = wood
+      ? { act: ATTACK_ACT_FENSHEN, touched: [this.touch(target, {})] }
+      : this.hit(side, target, Math.round(damage), critical, skill, foe);
     this.record(side, foes, {
       shinitype: AO_GENERAL,
       iskillid: skill?.id ?? 0,
       shskilllvl: skill?.level,
       isupgeneral: skill?.partner || undefined,
       shacttype: act,
+      shimmunecontrol: resists ? 1 : undefined,
       vtrigbuff: slots,
       stiniobj: this.touch(actor, { ...self, anger: (self.anger ?? 0) + ANGER.acting - spent }),
       vpasobj: touched,
     });
     const lost = before - target.hp;
-    if (reflected > 0 && lost > 0 && actor.alive) this.rebound(foes, side, Math.round(lost * reflected));
+    if (reflected > 0 && lost > 0 && actor.alive && target.alive) this.rebound(foes, side, Math.round(lost * reflected));
     this.fall(foes);
     this.fall(side);
   }
@@ -294,6 +320,8 @@ class Battle {
       if (effect.revives || !unit) continue;
       slots.push(effect.slot);
       const points = pointsOf(effect, actor);
+      // A shield put up again takes the place of what is left of the first.
+      if (effect.value === Value.shield) self.shield -= Math.min(unit.shield, unit.held(skill!, effect)?.points ?? 0);
       if (effect.turns) unit.take({ skill: skill!, effect, points, turns: effect.turns });
       if (effect.value === Value.anger) {
         if (effect.onFoe) foe += points;
@@ -311,14 +339,20 @@ class Battle {
     const unit = side.current;
     const { self, slots } = this.apply(unit, undefined, skill);
     const spent = skill.great && kind === AO_GENERAL ? FULL_ANGER : 0;
+    // A beauty heals every companion who is wounded.
+    const wounded = kind === AO_HEALS ? side.units.filter((friend) => friend !== unit && friend.wounded) : [];
+    const others = wounded.map((friend) => this.touch(friend, { hp: self.hp }, unit));
     this.record(side, side, {
-      shinitype: kind,
+      shinitype: others.length ? AO_HEALS_MULTI : kind,
       iskillid: skill.id,
       shskilllvl: skill.level,
       shacttype: ATTACK_ACT_SELF,
       vtrigbuff: slots,
-      stiniobj: { iid: caster ?? unit.fighter.general, blive: true, shpos: unit.place },
-      vpasobj: [this.touch(unit, { ...self, anger: (self.anger ?? 0) + (kind === AO_GENERAL ? ANGER.acting - spent : 0) })],
+      stiniobj: { iid: (others.length ? 0 : caster) || unit.fighter.general, blive: true, shpos: unit.place },
+      vpasobj: [
+        this.touch(unit, { ...self, anger: (self.anger ?? 0) + (kind === AO_GENERAL ? ANGER.acting - spent : 0) }),
+        ...others,
+      ],
     });
   }
 
@@ -366,7 +400,7 @@ class Battle {
       isupgeneral: friend.fighter.general,
       shsupgeneralskinid: friend.fighter.skin,
       stiniobj: { iid: current.fighter.general, blive: true, shpos: current.place },
-      vpasobj: [this.touch(foes.current, { hp: -damage })],
+      vpasobj: [this.touch(foes.current, { hp: -damage }, friend)],
     });
     this.fall(foes);
   }
@@ -393,10 +427,11 @@ class Battle {
     const record = { shinitype: AO_BEAUTY_BATTLE_FIELD, iskillid: kind, shskilllvl: 1 };
     const self = { iid: unit.fighter.general, blive: true, shpos: unit.place };
     if (kind > 2) {
-      const { slots } = this.apply(unit, undefined, skillAt(LOTUS, 1));
-      return this.record(side, side, { ...record, stiniobj: self, vpasobj: [this.touch(unit, {})], vtrigbuff: slots });
+      const [first] = side.units.map((friend) => this.apply(friend, undefined, skillAt(LOTUS, 1)));
+      return this.record(side, side, { ...record, stiniobj: self, vpasobj: [this.touch(unit, {})], vtrigbuff: first?.slots });
     }
-    const damage = Math.round(this.damage(side, unit, target, METEOR + share, 0));
+    const damage = Math.round(this.damage(side, unit, target, kind === 2 ? skillAt(TROUPE, 1)!.hurt : METEOR + share, 0));
+    if (kind === 2) for (const friend of side.units) this.apply(friend, undefined, skillAt(TROUPE, 1));
     this.record(side, foes, { ...record, stiniobj: self, vpasobj: [this.touch(target, { hp: -damage })] });
     this.layDown(foes);
   }
@@ -439,7 +474,7 @@ class Battle {
   // Keeping the books
 
   /** Changes a unit and says what has changed. Shields take damage first; nobody goes below 0 or above his life. */
-  private touch(unit: Unit, change: Change): Touched {
+  private touch(unit: Unit, change: Change, by?: Unit): Touched {
     const { hp = 0, anger = 0 } = change;
     let shield = change.shield ?? 0;
     let life = hp;
@@ -452,8 +487,8 @@ class Battle {
     unit.hp = Math.max(0, Math.min(unit.maxHp, unit.hp + life));
     unit.shield = Math.max(0, unit.shield + shield);
     unit.anger = Math.max(0, Math.min(FULL_ANGER, unit.anger + anger));
-    if (hp > 0) unit.heals += unit.hp - before.hp;
-    if (hp < 0) this.credit(unit, before.hp - unit.hp);
+    if (hp > 0) (by ?? unit).heals += unit.hp - before.hp;
+    if (hp < 0) this.credit(unit, before.hp - unit.hp, by);
     return {
       iid: unit.fighter.general,
       shpos: unit.place,
@@ -465,10 +500,10 @@ class Battle {
     };
   }
 
-  /** Damage counts for whoever stands opposite. */
-  private credit(hurt: Unit, damage: number): void {
+  /** Damage counts for whoever stands opposite, unless somebody else did it. */
+  private credit(hurt: Unit, damage: number, by?: Unit): void {
     const side = this.left.units.includes(hurt) ? this.right : this.left;
-    side.current.damage += damage;
+    (by ?? side.current).damage += damage;
   }
 
   private record(actor: Side, targets: Side, attack: Attack): void {

@@ -24,6 +24,10 @@ export class Unit {
   buffs: Buff[] = [];
   /** Nobody rises twice. */
   risen = false;
+  /** Gave up a duel that didn't end. */
+  left = false;
+  /** Was held in his last turn, and won't be held again at once. */
+  steady = false;
   damage = 0;
   heals = 0;
 
@@ -40,13 +44,19 @@ export class Unit {
   }
 
   get alive(): boolean {
-    return this.hp > 0;
+    return this.hp > 0 && !this.left;
+  }
+  get wounded(): boolean {
+    return this.alive && this.hp < this.maxHp;
   }
   get stunned(): boolean {
     return this.buffs.some(({ effect }) => effect.value === Value.stun);
   }
   get attack(): number {
-    return this.fighter.attributes.iattack * (1 + this.formation.attack + this.changed(Value.attack));
+    const share = 1 + this.formation.attack + this.changed(Value.attack);
+    let points = 0;
+    for (const { effect, points: more } of this.buffs) if (effect.value === Value.attack && !effect.percent) points += more;
+    return this.fighter.attributes.iattack * share + points;
   }
   get speed(): number {
     return this.fighter.attributes.ispeed * (1 + this.formation.speed + this.changed(Value.speed));
@@ -65,10 +75,15 @@ export class Unit {
     return Math.max(-0.8, sum);
   }
 
+  /** The effect of a skill that still lasts. */
+  held(skill: Skill, effect: Effect): Buff | undefined {
+    return this.buffs.find((buff) => buff.skill.id === skill.id && buff.effect.slot === effect.slot);
+  }
+
   /** A new effect of the same skill takes the place of the old one. */
   take(buff: Buff): void {
-    const same = ({ skill, effect }: Buff) => skill.id === buff.skill.id && effect.slot === buff.effect.slot;
-    this.buffs = [...this.buffs.filter((held) => !same(held)), buff];
+    const old = this.held(buff.skill, buff.effect);
+    this.buffs = [...this.buffs.filter((held) => held !== old), buff];
   }
 }
 
