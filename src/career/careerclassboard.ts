@@ -1,14 +1,12 @@
 import { configDb } from '../data/configdata';
-import { type Action, Component, call, delay, fadeIn, fadeOut, type Node, on, scaleTo, sequence } from '../engine';
-import type { Prefab } from '../shell/resmanager';
+import { type Action, Component, call, delay, fadeIn, fadeOut, on, scaleTo, sequence } from '../engine';
 import type { simpleani } from '../shell/widgets/simpleani';
 import type { careerlevelflag } from './careerlevelflag';
 
 /** Tells somebody's official rank; before a battle it flares up once. */
 export class careerclassboard extends Component {
   flag!: careerlevelflag;
-  firePrefab!: Prefab;
-  private fire: Node | null = null;
+  fire!: simpleani;
 
   /** Nobody without a rank has a board. */
   setClassLv(level: number): void {
@@ -20,8 +18,7 @@ export class careerclassboard extends Component {
   runFightStarAction(): Action {
     if (!this.node.active) return delay(0.01);
     const { node } = this.flag;
-    this.fire ??= this.addFire();
-    this.fire.active = false;
+    this.fire.node.active = false;
     this.node.opacity = 255;
     node.opacity = 0;
     node.scale = 0.1;
@@ -36,16 +33,9 @@ export class careerclassboard extends Component {
       ),
     );
   }
-  private addFire(): Node {
-    const fire = this.firePrefab();
-    this.node.addChild(fire);
-    const ani = fire.getComponent<simpleani>('simpleani');
-    if (ani) ani.bEndHide = true;
-    return fire;
-  }
   private burn(): void {
-    if (!this.fire?.isValid) return;
-    this.fire.active = true;
-    this.fire.getComponent<simpleani>('simpleani')?.playAni('flagfight');
+    if (!this.fire.isValid) return;
+    this.fire.node.active = true;
+    this.fire.playAni('flagfight');
   }
 }

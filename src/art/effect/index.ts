@@ -473,7 +473,7 @@ const NAMES: Record<string, readonly [Kind, ToneName]> = {
   composite: ['whirl', 'gold'],
   rise_star: ['column', 'gold'],
   rise_grade: ['column', 'fire'],
-  flagfight: ['column', 'fire'],
+  flagfight: ['hit', 'fire'],
   equipupgrade: ['thunder', 'gold'],
   chuandai: ['hit', 'gold'],
   drink01: ['fall', 'ink'],

@@ -30,6 +30,7 @@ import { showErrorToast } from '../../shell/toasts';
 import type { actionfactory } from '../actions/actionfactory';
 import type { Side } from '../actions/host';
 import { cameractrl } from '../widgets/cameractrl';
+import { embattlebuffitem } from '../widgets/embattlebuffitem';
 import type { fightlineinfopanel } from '../widgets/fightlineinfopanel';
 import { hero } from '../widgets/hero';
 import { startBanner } from './fightopening';
@@ -423,6 +424,11 @@ export abstract class battlestage<S extends stageside = stageside> extends scene
   createBeautyEmbattleItem(isLeft: Side, battlefieldId: number): void {
     const side = this.side(isLeft);
     if (battlefieldId) side.takeIcon(side.fieldicons)?.setData(battlefieldId, 0, 0, 0, 0);
+  }
+  flashBeautyEmbattleItem(isLeft: Side, battlefieldId: number): void {
+    const side = this.side(isLeft);
+    const icon = side.shownIcons(side.fieldicons).find((each) => each.checkIfSameTypeBuff(battlefieldId));
+    icon?.getComponent(embattlebuffitem)?.flashBuff();
   }
   showEmbattle(isLeft: Side, show: boolean, text: string, duration: number): void {
     this.side(isLeft).showEmbattle(show, text, duration);

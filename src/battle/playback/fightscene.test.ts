@@ -9,6 +9,7 @@ import { services, stage } from '../../engine';
 import { clone, PK_RET_WIN, type TPKReport, TPKReportSchema } from '../../proto';
 import { hero } from '../widgets/hero';
 import type { battlestage } from './battlestage';
+import type { fightscene } from './fightscene';
 
 const [ours, theirs] = [teamOfNeighbour(neighbours(1)[2]!), teamOfNeighbour(neighbours(1)[9]!)];
 
@@ -45,6 +46,15 @@ test.each([false, true])('a battle is watched to its end, and every life adds up
   game.tap('clickarea');
   await game.run(3);
   expect([stage.sceneName, stage.timeScale]).toEqual(['MainScene', 1]);
+});
+
+test('only who holds an official rank has its flag shown', async () => {
+  await fight(battle({ ...ours, career: 5 }, { ...theirs, career: 0 }, 5));
+  const { left, right } = scene() as fightscene;
+  expect([left, right].map(({ careerboard }) => careerboard.node.active && careerboard.node.parent !== null)).toEqual([
+    true,
+    false,
+  ]);
 });
 
 test('a battle can be skipped, and watched again', async () => {

@@ -48,6 +48,11 @@ export class fightside extends stageside {
     this.shadowPlace = { x: this.shadow.x, y: this.shadow.y };
     this.column.unitAt = (index) => this.heroAt(index);
   }
+  override onDestroy(): void {
+    super.onDestroy();
+    const { node } = this.careerboard;
+    if (node.isValid && !node.parent) node.destroy();
+  }
 
   // ---- units
 

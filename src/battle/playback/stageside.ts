@@ -11,7 +11,8 @@ export interface IconRow {
   readonly prefab: string;
   readonly most: number;
 }
-const GAP = 46;
+/** Room for the values beneath the icons, also on phones. */
+const GAP = 62;
 
 /** A side of a battle, whatever the stage: its units, its formation, its beauties' battlefield. */
 export abstract class stageside extends Component {
