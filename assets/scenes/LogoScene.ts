@@ -1,8 +1,7 @@
 import { cloudbank } from '../../src/art/effect';
 import { shade } from '../../src/art/kit';
-import { generalFigure } from '../../src/art/puppet';
 import { loadingScenery } from '../../src/art/scenery';
-import { Align, Figure } from '../../src/engine';
+import { Align, Figure, reporter, track } from '../../src/engine';
 import { add, atFoot, group, image, label, progressBar } from '../../src/kit';
 import { prototransmanager } from '../../src/net/prototransmanager';
 import { scenerybehind } from '../../src/shell/backdrop';
@@ -24,12 +23,19 @@ function persistent() {
     .with(prototransmanager, {});
 }
 
+/** He steps onto the road as soon as he is cut out; nothing else waits for him. */
 function walker() {
   const { ground } = loadingScenery().places;
   const node = group({ name: 'walker', ...ground, scale: 0.8 });
   const figure = node.addComponent(Figure);
-  figure.data = generalFigure(20012, 0, 'battle');
-  figure.play('walk', true);
+  track(import('../../src/art/puppet')).then(
+    ({ generalFigure }) => {
+      if (!node.isValid) return;
+      figure.data = generalFigure(20012, 0, 'battle');
+      figure.play('walk', true);
+    },
+    (error) => reporter.error('the walker is missing:', error),
+  );
   return node;
 }
 

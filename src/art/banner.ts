@@ -45,9 +45,8 @@ export function bannerPicture(name: string): Picture {
       cast.forEach((id, i) => {
         brush.save();
         brush.translate(width * (0.28 + i * 0.22), height - 8);
-        // Crowns and topknots need some room.
-        const scale = id >= 30000 ? 0.38 : 0.42;
-        brush.scale(i === 2 ? -scale : scale, scale);
+        // Towering hats need some room.
+        brush.scale(i === 2 ? -0.38 : 0.38, 0.38);
         drawFigure(brush, id >= 30000 ? beautyFigure(id, 0, 'battle') : generalFigure(id, 0, 'battle'), {
           animation: 'idle',
           time: i * 0.4,

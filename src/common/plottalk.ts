@@ -1,3 +1,4 @@
+import { neckOf } from '../art/puppet';
 import type { Scenery } from '../art/scenery';
 import type { beauty } from '../beauties/beauty';
 import { getItemCF, getNumberValue, getRowObject, getStringValue, getTips } from '../data/configdata';
@@ -50,6 +51,8 @@ const CLOUD_PLOT = 51;
 const JAILER = 20_067;
 /** The prologue's two jailers keep at what they do, and so does the prisoner. */
 const LOOPING = [JAILER, 20_068, 30_005];
+/** Height of a chin that the box with the words doesn't reach, in units of a figure. */
+const CHIN = 190;
 const WHIP_BEAT = 0.5;
 
 /** What is to be told: a plot, or with `type` 1 a single line of somebody. */
@@ -344,6 +347,8 @@ export class plottalk extends panelbase {
     }
     const node = getPetCharacter(base, petType.petBody);
     node?.getComponent<pet>('pet')?.initHero(id);
+    // Whoever is small, or crouches, is lifted until the head looks over the words.
+    if (node) node.y += Math.max(0, CHIN - neckOf(base).y);
     return node;
   }
 

@@ -104,7 +104,7 @@ export default () => {
     great,
     ...sparks.map((_, i) => image(halo(), { name: `spark_${i}`, width: 70, height: 70, additive: true })),
   );
-  const regent = puppet('regent', 20002, 820, 1.7, true);
+  const regent = puppet('regent', 20002, 820, 1.35, true);
   const play = group(
     { name: 'play', opacity: 0 },
     scenerybehind(loadingScenery()),

@@ -299,4 +299,7 @@ export function cut<Args extends readonly Word[]>(name: string, box: Box, paint:
   };
 }
 
+/** Hides a place that an animation or a costume fills. */
+export const NONE: SkinPart = { picture: { key: 'puppet/none', width: 1, height: 1, paint: () => {} }, pivotX: 0, pivotY: 0 };
+
 export { GOLD, GOLD_DARK, INK, LIT, mix };

@@ -1,32 +1,19 @@
-import type { BoneData, FigureAnimation, FigureData, SkinPart, SlotData } from '../../engine/figuredata';
-import { sample } from '../../engine/widgets/figure';
+import type { BoneData, FigureData, SkinPart, SlotData } from '../../engine/figuredata';
 import { cape, flag, nimbus, quiver } from './back';
-import {
-  backSkirt,
-  bareArm,
-  belt,
-  boot,
-  collar,
-  fist,
-  foreArm,
-  lapel,
-  palm,
-  panel,
-  pauldron,
-  robe,
-  shoe,
-  silkArm,
-  sleeve,
-  thigh,
-  torso,
-  upperArm,
-} from './body';
-import { cut, mix, type Size } from './craft';
+import { BUILDS, jointsOf } from './builds';
+import { cut, mix, NONE, type Size, type View } from './craft';
+import * as clothes from './dress';
+import { HATS, ponytail } from './hats';
 import { HEADDRESSES, pheasant } from './headdresses';
-import { beardPart, chinBeard, HAIR, longHair, manHead, moustache, womanHead } from './heads';
-import { motions, POSES, type Pose, restOf } from './poses';
-import { type Cast, castOf, FORMS, type Form } from './traits';
-import { bowDrawn, shield, WEAPONS } from './weapons';
+import { beardPart, chinBeard, longHair, manHead, moustache, womanHead } from './heads';
+import { LOADS } from './loads';
+import { type Actor, motionsOf, pathOfBlow, sleevesOf } from './motions';
+import { restOf, solve } from './poses';
+import { PROPS } from './props';
+import { smear, spindle } from './smears';
+import { TOOLS } from './tools';
+import { type Cast, castOf, type Dress, FORMS, type Form } from './traits';
+import { bowDrawn, WEAPONS } from './weapons';
 
 /** Soft pool of shade on the ground. */
 export const ground = cut('ground', [-90, -20, 90, 20], ({ brush }) => {
@@ -50,215 +37,289 @@ export const halo = cut('halo', [-80, -160, 80, 130], ({ brush }) => {
   brush.fillRect(-160, -160, 320, 300);
 });
 
-/** The joints that every figure has; beauties move a few of them. */
-export function skeleton(rest: Pose, moved: Readonly<Record<string, Partial<BoneData>>> = {}): BoneData[] {
-  const angle = restOf(rest);
-  const bone = (name: string, parent: string | undefined, x = 0, y = 0, extra: Partial<BoneData> = {}): BoneData => ({
+const THINGS = { ...WEAPONS, ...TOOLS };
+
+/** Back to front: the joint that carries each part. */
+const SLOTS: readonly (readonly [name: string, bone: string])[] = [
+  ['ground', 'ground'],
+  ['halo', 'hip'],
+  ['streamer', 'streamer'],
+  ['cape', 'cape'],
+  ...[0, 1, 2, 3].map((i) => [`flag${i}`, `flag${i}`] as const),
+  ['load', 'back'],
+  ['nimbus', 'head'],
+  ['plumes', 'plumes'],
+  ['longhair', 'hair'],
+  ['farupperarm', 'fararm'],
+  ['farforearm', 'farforearm'],
+  ['fartwin', 'farweapon'],
+  ['farhand', 'farhand'],
+  ['farsleeve', 'farsleeve'],
+  ['prop', 'farweapon'],
+  ['tail', 'skirt'],
+  ['farfoot', 'farfoot'],
+  ['farshin', 'farshin'],
+  ['farthigh', 'farleg'],
+  ['foot', 'foot'],
+  ['shin', 'shin'],
+  ['thigh', 'leg'],
+  ['farplate', 'farplate'],
+  ['plate', 'plate'],
+  ['skirt', 'skirt'],
+  ['ends', 'ends'],
+  ['trunk', 'torso'],
+  ['collar', 'torso'],
+  ['sash', 'torso'],
+  ['mantle', 'torso'],
+  ['chinbeard', 'head'],
+  ['face', 'head'],
+  ['beard', 'head'],
+  ['headdress', 'head'],
+  ['moustache', 'head'],
+  ['weapon', 'weapon'],
+  ['hand', 'hand'],
+  ['forearm', 'forearm'],
+  ['sleeve', 'sleeve'],
+  ['upperarm', 'arm'],
+  ['pauldron', 'pauldron'],
+  ['smear', 'smear'],
+];
+
+function bonesOf(actor: Actor, tailed: boolean): BoneData[] {
+  const build = BUILDS[actor.build];
+  const at = jointsOf(build);
+  const joints = solve(actor.rest, actor.build);
+  const bone = (
+    name: string,
+    parent?: string,
+    [x, y]: readonly [number, number] = [0, 0],
+    more: Partial<BoneData> = {},
+  ): BoneData => ({
     name,
     parent,
-    x,
-    y,
-    angle: angle(name),
-    ...extra,
-    ...moved[name],
+    x: x + (joints[`${name}.x`] ?? 0),
+    y: y + (joints[`${name}.y`] ?? 0),
+    angle: joints[`${name}.angle`] ?? 0,
+    scaleX: joints[`${name}.scaleX`] ?? 1,
+    scaleY: joints[`${name}.scaleY`] ?? 1,
+    ...more,
   });
+  const level = { level: true };
+  const head = { scaleX: build.head, scaleY: build.head };
   return [
-    bone('root', undefined),
+    bone('root'),
+    bone('ground', 'root'),
     bone('body', 'root'),
-    bone('hip', 'body', 0, 112 - rest.drop),
+    bone('hip', 'body'),
+    bone('smear', 'hip'),
     bone('torso', 'hip'),
-    bone('head', 'torso', 2, 86),
-    bone('plumes', 'head', -6, 98),
-    bone('back', 'torso', -8, 70),
-    bone('flags', 'torso', -8, 70),
-    ...[86, 62, 38, 14].map((fan, i) => bone(`flag${i}`, 'flags', 0, 0, { angle: fan })),
-    bone('fararm', 'torso', 13, 72),
-    bone('farforearm', 'fararm', 0, -39),
-    bone('farhand', 'farforearm', 0, -36),
-    bone('farweapon', 'farhand', 0, -6, { level: true, angle: angle('weapon') - 6 }),
-    bone('farsleeve', 'farforearm', 0, 0, { level: true }),
+    bone('head', 'torso', at.neck, head),
+    bone('plumes', 'head', [-6, 98]),
+    bone('hair', 'head', tailed ? [-16, 88] : [0, 0]),
+    bone('back', 'torso', at.back),
+    bone('streamer', 'torso', at.back),
+    bone('cape', 'torso', at.back),
+    bone('flags', 'torso', at.flags),
+    ...[86, 62, 38, 14].map((angle, i) => bone(`flag${i}`, 'flags', [0, 0], { angle })),
+    bone('ends', 'torso', at.knot),
+    bone('fararm', 'torso', at.farShoulder),
+    bone('farforearm', 'fararm', [0, -at.upperArm]),
+    bone('farhand', 'farforearm', [0, -at.forearm]),
+    bone('farweapon', 'farhand', [0, -6], level),
+    bone('farsleeve', 'farforearm', [0, 0], level),
     bone('skirt', 'hip'),
-    bone('farleg', 'hip', 9, 2),
-    bone('farshin', 'farleg', 0, -50),
-    bone('leg', 'hip', -6, 2),
-    bone('shin', 'leg', 0, -50),
-    bone('farpanel', 'hip', 10, 2),
-    bone('panel', 'hip', -8, 2),
-    bone('arm', 'torso', -13, 72),
-    bone('forearm', 'arm', 0, -39),
-    bone('hand', 'forearm', 0, -36),
-    bone('weapon', 'hand', 0, -5, { level: true }),
-    bone('sleeve', 'forearm', 0, 0, { level: true }),
-    bone('pauldron', 'torso', -13, 72),
+    bone('farleg', 'hip', at.farLeg),
+    bone('farshin', 'farleg', [0, -at.thigh]),
+    bone('farfoot', 'farshin', [0, -at.shin], level),
+    bone('leg', 'hip', at.leg),
+    bone('shin', 'leg', [0, -at.thigh]),
+    bone('foot', 'shin', [0, -at.shin], level),
+    bone('farplate', 'hip', at.farPlate),
+    bone('plate', 'hip', at.plate),
+    bone('arm', 'torso', at.shoulder),
+    bone('forearm', 'arm', [0, -at.upperArm]),
+    bone('hand', 'forearm', [0, -at.forearm]),
+    bone('weapon', 'hand', [0, -5], level),
+    bone('sleeve', 'forearm', [0, 0], level),
+    bone('pauldron', 'torso', at.shoulder),
   ];
 }
 
-/** Collects parts and their places in the draw order, back to front. */
-export class Wardrobe {
-  readonly places: SlotData[] = [];
-  readonly parts: Record<string, SkinPart> = {};
+type Parts = Record<string, SkinPart | false | null | undefined>;
 
-  /** What isn't worn keeps its place, for another skin. */
-  wear(name: string, bone: string, part: SkinPart | false | null | undefined): this {
-    this.places.push({ name, bone, picture: name });
-    if (part) this.parts[name] = part;
-    return this;
-  }
-  get slots(): SlotData[] {
-    return this.places.filter(({ name }) => this.parts[name]);
-  }
-  /** A picture that only animations show. */
-  spare(name: string, part: SkinPart): this {
-    this.parts[name] = part;
-    return this;
-  }
-}
-
-const shapeAt = (degrees: number): 'low' | 'level' | 'raised' => (degrees < 55 ? 'low' : degrees < 120 ? 'level' : 'raised');
-
-/** The shape of a hanging sleeve at rest. */
-export const sleeveAtRest = (rest: Pose, far = false) => {
-  const [upper, fore] = far ? rest.farArm : rest.arm;
-  return shapeAt(upper + fore - rest.lean);
-};
-
-type Motions = Readonly<Record<string, FigureAnimation>>;
-
-export const each = (motions: Motions, change: (animation: FigureAnimation) => FigureAnimation): Motions =>
-  Object.fromEntries(Object.entries(motions).map(([name, animation]) => [name, change(animation)]));
-
-const repertoire = new Map<string, Motions>();
-
-/** Figures of one kind share their motions. */
-export function once(kind: string, make: () => Motions): Motions {
-  const known = repertoire.get(kind) ?? make();
-  repertoire.set(kind, known);
-  return known;
-}
-
-/** Lets wide sleeves change their shape as the forearm rises. */
-export function hangSleeves(animation: FigureAnimation, rest: Pose): FigureAnimation {
-  const lift = (time: number, bones: readonly string[]) =>
-    animation.tracks.reduce(
-      (sum, { bone, property, keys }) => (property === 'angle' && bones.includes(bone) ? sum + sample(keys, time) : sum),
-      0,
-    );
-  const swaps = (['', 'far'] as const).flatMap((side) => {
-    const [upper, fore] = side ? rest.farArm : rest.arm;
-    const keys: [number, string][] = [];
-    for (let time = 0; time <= animation.duration; time += 0.02) {
-      const shape = `${side}sleeve-${shapeAt(upper + fore - rest.lean + lift(time, ['torso', `${side}arm`, `${side}forearm`]))}`;
-      if (keys[keys.length - 1]?.[1] !== shape) keys.push([time, shape]);
-    }
-    return keys.length > 1 || keys[0][1] !== `${side}sleeve-${sleeveAtRest(rest, side === 'far')}`
-      ? [{ slot: `${side}sleeve`, keys }]
-      : [];
-  });
-  return swaps.length ? { ...animation, swaps: [...(animation.swaps ?? []), ...swaps] } : animation;
-}
-
-/** Bends the bow while the string is drawn; the arrow leaves with the hit. */
-function drawBow(animation: FigureAnimation): FigureAnimation {
-  const loose = animation.events?.[0]?.time;
-  if (loose === undefined) return animation;
+function backOf(cast: Cast, view: View): Parts {
+  const { back, main, deep, second, accent, cloth, form, headdress } = cast;
+  const flags = back === 'flags' ? [0, 1, 2, 3].map((i) => flag(view, i % 2 ? main : second, i % 2 ? second : main)) : [];
   return {
-    ...animation,
-    swaps: [
-      {
-        slot: 'weapon',
-        keys: [
-          [0, 'weapon'],
-          [loose - 0.2, 'drawn'],
-          [loose, 'weapon'],
-        ],
-      },
-    ],
+    streamer: cast.streamer && LOADS.streamer(view, main, second, accent),
+    cape: back === 'cape' && cape(view, mix(second, deep, 0.35), cloth, second),
+    ...Object.fromEntries(flags.map((part, i) => [`flag${i}`, part])),
+    load:
+      back === 'quiver' ? quiver(view, accent) : back in LOADS && LOADS[back as keyof typeof LOADS](view, main, second, accent),
+    nimbus: form > 1 && nimbus(view, second, form === 3),
+    plumes: headdress === 'feathers' && pheasant(view),
   };
 }
 
-function dress(cast: Cast, size: Size): Wardrobe {
-  const near = { size };
-  const far = { size, far: true };
-  const { main, deep, second, accent, skin, armour, cloth } = cast;
-  const lining = mix(second, '#1E0E0C', 0.35);
-  const set = new Wardrobe();
-  set.wear('ground', 'root', ground(near)).wear('halo', 'hip', halo(near));
+/** Women wear a jacket under the apron. */
+const isBare = ({ dress, woman }: Cast) => !woman && (dress === 'bare' || dress === 'apron');
+const isArmoured = (dress: Dress) => dress === 'armour' || dress === 'scale';
 
-  set.wear('cape', 'back', cast.back === 'cape' && cape(near, mix(second, deep, 0.35), cloth, second));
-  for (let i = 0; i < 4; i++)
-    set.wear(`flag${i}`, `flag${i}`, cast.back === 'flags' && flag(near, i % 2 ? main : second, i % 2 ? second : main));
-  set.wear('nimbus', 'head', cast.form > 1 && nimbus(near, second, cast.form === 3));
-  if (cast.headdress === 'feathers') set.wear('plumes', 'plumes', pheasant(near));
-  if (cast.weapon === 'bow') set.wear('quiver', 'back', quiver(near, accent));
-  if (cast.woman) set.wear('longhair', 'head', longHair(near));
-
-  if (cast.sage) {
-    set
-      .wear('farupperarm', 'fararm', silkArm(far, main, cloth))
-      .wear('farforearm', 'farforearm', bareArm(far, skin))
-      .wear('farhand', 'farhand', palm(far, skin))
-      .wear('farsleeve', 'farsleeve', sleeve(far, 'low', main, cloth, second))
-      .wear('farshoe', 'farshin', shoe(far, second))
-      .wear('shoe', 'shin', shoe(near, second))
-      .wear('robe', 'skirt', robe(near, main, deep, armour, second))
-      .wear('torso', 'torso', torso(near, main, armour))
-      .wear('lapel', 'torso', lapel(near, main, second));
-    for (const shape of ['low', 'level', 'raised'] as const)
-      set
-        .spare(`sleeve-${shape}`, sleeve(near, shape, main, cloth, second))
-        .spare(`farsleeve-${shape}`, sleeve(far, shape, main, cloth, second));
-  } else {
-    const twin = cast.weapon === 'mace';
-    set
-      .wear('farupperarm', 'fararm', upperArm(far, main, second))
-      .wear('farforearm', 'farforearm', foreArm(far, deep))
-      .wear('farmace', 'farweapon', twin && WEAPONS.mace(far, accent))
-      .wear('farhand', 'farhand', twin || cast.weapon === 'sabre' ? fist(far, skin) : palm(far, skin))
-      .wear('shield', 'farhand', cast.weapon === 'sabre' && shield(near, main, second))
-      .wear('backskirt', 'skirt', backSkirt(near, lining, cloth, second))
-      .wear('farthigh', 'farleg', thigh(far, deep))
-      .wear('farboot', 'farshin', boot(far, accent))
-      .wear('thigh', 'leg', thigh(near, deep))
-      .wear('boot', 'shin', boot(near, accent))
-      .wear('farpanel', 'farpanel', panel(near, mix(main, deep, 0.25), armour, ''))
-      .wear('panel', 'panel', panel(near, main, armour, second))
-      .wear('torso', 'torso', torso(near, main, armour))
-      .wear('collar', 'torso', collar(near, second));
-  }
-  set.wear('belt', 'torso', belt(near, second, cast.sage));
-
-  if (cast.woman) set.wear('face', 'head', womanHead(near, '#D8402A'));
-  else {
-    const strands = cast.beard === 'strands' || cast.beard === 'goatee';
-    set
-      .wear('chinbeard', 'head', strands && chinBeard(near, cast.beard, cast.hair))
-      .wear('face', 'head', manHead(near, cast.face, cast.hair))
-      .wear(
-        'beard',
-        'head',
-        cast.beard !== 'none' && cast.beard !== 'goatee' && cast.beard !== 'moustache' && beardPart(near, cast.beard, cast.hair),
-      );
-  }
-  set
-    .wear(
-      'headdress',
-      'head',
-      HEADDRESSES[cast.headdress](near, main, second, accent, HAIR[cast.hair === 'white' && !cast.woman ? 'white' : 'black']),
-    )
-    .wear('moustache', 'head', cast.beard !== 'none' && moustache(near, cast.hair))
-    .wear('weapon', 'weapon', WEAPONS[cast.weapon](near, accent))
-    .wear('hand', 'hand', fist(near, skin));
-  if (cast.weapon === 'bow') set.spare('drawn', bowDrawn(near, accent));
-  if (cast.sage)
-    return set
-      .wear('forearm', 'forearm', bareArm(near, skin))
-      .wear('sleeve', 'sleeve', sleeve(near, 'level', main, cloth, second))
-      .wear('upperarm', 'arm', silkArm(near, main, cloth));
-  return set
-    .wear('forearm', 'forearm', foreArm(near, deep))
-    .wear('upperarm', 'arm', upperArm(near, main, second))
-    .wear('pauldron', 'pauldron', pauldron(near, deep, second));
+function trunkOf(cast: Cast, view: View): Parts {
+  const { build, dress, main, second, accent, skin, armour, cloth } = cast;
+  const plated = isArmoured(dress);
+  const collars: Partial<Record<Dress, () => SkinPart>> = {
+    armour: () => clothes.collar(view, build, second),
+    scale: () => clothes.collar(view, build, second),
+    apron: () => clothes.apron(view, build, second),
+    bare: () => clothes.beads(view, build, accent),
+    straw: () => clothes.strawCape(view, build),
+  };
+  return {
+    trunk: isBare(cast)
+      ? clothes.bareTrunk(view, build, skin)
+      : clothes.trunk(view, build, main, plated ? armour : cloth, plated),
+    collar: (collars[dress] ?? (() => clothes.lapels(view, build, main, second)))(),
+    sash: clothes.sash(view, build, plated ? second : accent, plated),
+    ends: !plated && clothes.sashEnds(view, accent),
+    mantle: dress === 'fur' && clothes.mantle(view, build),
+    pauldron: plated && clothes.pauldron(view, build, cast.deep, second, dress === 'scale'),
+  };
 }
+
+function skirtOf({ build, dress, main, deep, second, armour, cloth }: Cast, view: View): Parts {
+  if (dress === 'robe') return { skirt: clothes.gown(view, build, main, deep, cloth, second) };
+  if (isArmoured(dress))
+    return {
+      tail: clothes.backSkirt(view, build, mix(second, '#1E0E0C', 0.35), cloth, second),
+      plate: clothes.plate(view, build, main, armour, second),
+      farplate: clothes.plate(view, build, mix(main, deep, 0.25), armour, ''),
+    };
+  return {
+    tail: dress === 'coat' && clothes.tail(view, build, main, cloth, second),
+    skirt: dress !== 'bare' && clothes.hem(view, build, main, cloth, second),
+  };
+}
+
+function legOf(
+  { build, dress, deep, second, accent, skin }: Cast,
+  view: View,
+): { thigh?: SkinPart; shin?: SkinPart; foot: SkinPart } {
+  if (dress === 'robe') return { foot: clothes.shoe(view, build, '', second) };
+  const trousers = mix(deep, second, 0.25);
+  if (dress === 'bare')
+    return {
+      thigh: clothes.thigh(view, build, trousers, true),
+      shin: clothes.shin(view, build, 'bare', skin),
+      foot: clothes.bareFoot(view, build, skin),
+    };
+  if (dress === 'light' || dress === 'apron' || dress === 'straw')
+    return {
+      thigh: clothes.thigh(view, build, trousers, false),
+      shin: clothes.shin(view, build, 'wrapped', accent),
+      foot: clothes.shoe(view, build, mix(deep, '#2A120A', 0.45), accent),
+    };
+  return {
+    thigh:
+      dress === 'fur'
+        ? clothes.thigh(view, build, '#5A3222', true)
+        : clothes.thigh(view, build, mix(deep, '#1E0E0C', 0.72), false),
+    shin: clothes.shin(view, build, 'boots', accent),
+    foot: clothes.shoe(view, build, '', accent),
+  };
+}
+
+function armOf(cast: Cast, view: View): { upperarm: SkinPart; forearm: SkinPart } {
+  const { build, dress, main, deep, second, skin } = cast;
+  return {
+    upperarm: isBare(cast) ? clothes.bareUpperArm(view, build, skin) : clothes.upperArm(view, build, main, second),
+    forearm:
+      isArmoured(dress) || dress === 'fur'
+        ? clothes.vambrace(view, build, deep)
+        : clothes.forearm(view, build, skin, dress !== 'robe'),
+  };
+}
+
+function headOf(cast: Cast, view: View): Parts {
+  const { woman, beard, hair, headdress, main, second, accent, skin, scalp } = cast;
+  const hat =
+    headdress in HATS
+      ? HATS[headdress as keyof typeof HATS](view, main, second, accent, headdress === 'bald' ? skin : scalp)
+      : HEADDRESSES[headdress as keyof typeof HEADDRESSES](view, main, second, accent, scalp);
+  if (woman)
+    return {
+      face: womanHead(view, '#D8402A'),
+      longhair:
+        headdress === 'tailed' ? ponytail(view, main, second, accent, scalp) : !COVERED.includes(headdress) && longHair(view),
+      headdress: hat,
+    };
+  const thin = beard === 'strands' || beard === 'goatee';
+  return {
+    chinbeard: thin && chinBeard(view, beard, hair),
+    face: manHead(view, cast.face, hair),
+    beard: beard !== 'none' && beard !== 'goatee' && beard !== 'moustache' && beardPart(view, beard, hair),
+    headdress: hat,
+    moustache: beard !== 'none' && moustache(view, hair),
+  };
+}
+/** Nothing falls out from under these. */
+const COVERED: readonly string[] = ['granny', 'hood', 'veil', 'wild'];
+
+const far = <T extends object>(parts: T) => Object.fromEntries(Object.entries(parts).map(([name, part]) => [`far${name}`, part]));
+
+function dressed(cast: Cast, size: Size): Record<string, SkinPart> {
+  const near = { size };
+  const shade = { size, far: true };
+  const { dress, weapon, prop, busy, main, second, accent, skin, cloth } = cast;
+  const parts: Parts = {
+    none: NONE,
+    ground: ground(near),
+    halo: halo(near),
+    ...backOf(cast, near),
+    ...skirtOf(cast, near),
+    ...trunkOf(cast, near),
+    ...headOf(cast, near),
+    ...legOf(cast, near),
+    ...far(legOf(cast, shade)),
+    ...armOf(cast, near),
+    ...far(armOf(cast, shade)),
+    weapon: THINGS[weapon](near, accent),
+    drawn: weapon === 'bow' && bowDrawn(near, accent),
+    fartwin: busy === 'twin' && THINGS[weapon](shade, accent),
+    prop: prop && PROPS[prop](near, main, second, accent),
+    hand: clothes.fist(near, skin),
+    farhand: (busy === 'free' ? clothes.palm : clothes.fist)(shade, skin),
+  };
+  if (dress === 'robe')
+    for (const shape of ['low', 'level', 'raised'] as const) {
+      parts[`sleeve-${shape}`] = clothes.sleeve(near, shape, main, cloth, second);
+      parts[`farsleeve-${shape}`] = clothes.sleeve(shade, shape, main, cloth, second);
+    }
+  return Object.fromEntries(Object.entries(parts).filter((entry): entry is [string, SkinPart] => Boolean(entry[1])));
+}
+
+/** Bows, shields and small things that are thrown leave no smear. */
+function smearOf(cast: Cast, actor: Actor, size: Size, weapon: SkinPart): (() => SkinPart) | null {
+  const { family, accent, build, stance, carry } = cast;
+  const tip = weapon.pivotY * (weapon.scale ?? 1) - 6;
+  if (family === 'bow' || family === 'shield' || (family === 'hurl' && tip < 90)) return null;
+  return () => {
+    const blade = [tip, tip - Math.max(26, Math.min(90, tip * 0.52))] as const;
+    const path = pathOfBlow(actor, blade);
+    const [end, inner] = path[path.length - 1];
+    const along = 170 / Math.hypot(end[0] - inner[0], end[1] - inner[1]);
+    const shape = family === 'pole' ? spindle(end, [(end[0] - inner[0]) * along, (end[1] - inner[1]) * along]) : path;
+    return smear([build, stance, carry, family, cast.weapon].join('/'), size, shape, accent, family === 'pole');
+  };
+}
+
+const actorOf = ({ build, stance, carry, busy, family, dress }: Cast): Actor => ({
+  build,
+  rest: restOf(stance, carry, busy),
+  busy,
+  family,
+  robed: dress === 'robe',
+});
 
 /**
  * A general's puppet from the id; `look` counts the costumes, and the skins "01" to "03" are his forms. 300 units high, facing
@@ -266,17 +327,41 @@ function dress(cast: Cast, size: Size): Wardrobe {
  */
 export function generalFigure(id: number, look = 0, size: Size = 'full'): FigureData {
   const cast = castOf(id, look);
-  const forms = FORMS.map((_, i) => dress(castOf(id, look, (i + 1) as Form), size));
-  const slots = forms[0].places.filter(({ name }) => forms.some(({ parts }) => parts[name]));
-  const { sage, weapon, headdress } = cast;
-  const animations = once(`${sage ? 'magic' : weapon === 'bow' ? 'bow' : 'blade'}/${headdress === 'feathers'}`, () => {
-    const swinging = ['back', 'flags', ...(headdress === 'feathers' ? ['plumes'] : [])];
-    if (sage) return each(motions(POSES.idle, 'magic', swinging, 0.45), (animation) => hangSleeves(animation, POSES.idle));
-    if (weapon === 'bow') return each(motions(POSES.idle, 'bow', swinging), drawBow);
-    return motions(POSES.idle, 'blade', swinging);
-  });
-  const scale = cast.guard ? 1.06 : cast.sage ? 0.97 : 1;
-  const bones = skeleton(POSES.idle, { body: { scaleX: scale, scaleY: scale } });
-  const skins = { default: forms[0].parts, ...Object.fromEntries(FORMS.map((name, i) => [name, forms[i].parts])) };
-  return { key: `general/${id}/${look}/${size}`, width: 150, height: 300, bones, slots, skins, animations };
+  const actor = actorOf(cast);
+  const forms = FORMS.map((_, i) => dressed(castOf(id, look, (i + 1) as Form), size));
+  const paintSmear = smearOf(cast, actor, size, forms[0].weapon);
+  if (paintSmear) {
+    let painted: SkinPart | undefined;
+    // Its shape follows from the blow, which few figures ever strike.
+    Object.defineProperty(forms[0], 'smear', { enumerable: true, get: () => (painted ??= paintSmear()) });
+  }
+  const atRest: Record<string, string> = { smear: 'none', ...sleevesOf(actor.rest, solve(actor.rest, actor.build)) };
+  const slots = SLOTS.map(([name, bone]): SlotData => ({ name, bone, picture: atRest[name] ?? name })).filter(
+    ({ name, picture }) =>
+      (name !== 'smear' || paintSmear) && (!name.endsWith('sleeve') || actor.robed) && forms.some((parts) => parts[picture!]),
+  );
+  return {
+    key: `general/${id}/${look}/${size}`,
+    width: 150,
+    height: 300,
+    bones: bonesOf(actor, cast.headdress === 'tailed'),
+    slots,
+    skins: { default: forms[0], ...Object.fromEntries(FORMS.map((name, i) => [name, forms[i]])) },
+    animations: motionsOf(actor, Boolean(paintSmear)),
+  };
+}
+
+/** Where the head joins the neck, and how large it is, for pictures that frame it. */
+export function neckOf(id: number) {
+  const { build, rest } = actorOf(castOf(id));
+  const { size, head } = BUILDS[build];
+  const [x, y] = jointsOf(BUILDS[build]).neck;
+  const joints = solve(rest, build);
+  const lean = (rest.lean * Math.PI) / 180;
+  return {
+    x: (joints['hip.x'] + x * Math.cos(lean) + y * Math.sin(lean)) * size,
+    y: (joints['hip.y'] - x * Math.sin(lean) + y * Math.cos(lean)) * size,
+    size,
+    head: size * head,
+  };
 }

@@ -207,7 +207,6 @@ const topknot = hat('topknot', (craft, _main, _second, accent, hair) => {
 });
 
 export const HEADDRESSES = { marshal, beast, plumed, feathers, turban, folded, official, coronet, topknot };
-export type Headdress = keyof typeof HEADDRESSES;
 
 /** The two long pheasant feathers behind a feather crown; the pivot is their root on the crown. */
 export const pheasant = cut('pheasant', [-170, -104, 12, 42], (craft) => {

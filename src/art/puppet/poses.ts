@@ -1,311 +1,251 @@
-import type { Ease, FigureAnimation, Key } from '../../engine/figuredata';
+import { ANKLE, BUILDS, type Build, type BuildName, jointsOf } from './builds';
 
-/** Degrees, forward positive; limbs hang at 0 and a forearm or shin counts from the limb above it. */
+/**
+ * How a body stands. Degrees, forward positive; limbs hang at 0, a forearm counts from the upper arm. Feet are told by where
+ * their ankles stand, and the legs follow. All plain numbers, so that one pose can melt into another.
+ */
 export interface Pose {
   readonly lean: number;
   readonly head: number;
-  readonly arm: readonly [upper: number, fore: number];
-  /** Held in the world, not on the arm. */
+  readonly arm: number;
+  readonly forearm: number;
+  /** Tilt of the weapon in the world; 0 stands upright. */
   readonly weapon: number;
-  readonly farArm: readonly [upper: number, fore: number];
-  readonly leg: readonly [thigh: number, shin: number];
-  readonly farLeg: readonly [thigh: number, shin: number];
-  readonly skirt: number;
+  readonly farArm: number;
+  readonly farForearm: number;
+  readonly farWeapon: number;
+  /** Units along the pole from one hand to the other, and how firmly (0 to 1) the far hand holds it. */
+  readonly grip: number;
+  readonly grasp: number;
+  readonly foot: number;
+  readonly farFoot: number;
+  readonly lift: number;
+  readonly farLift: number;
   /** Units the hips sink. */
-  readonly drop: number;
-  /** Turns the whole figure about its feet. */
-  readonly body?: number;
-  readonly shift?: number;
-  readonly rise?: number;
-  /** Back flags fold with it, forward positive. */
-  readonly flags?: number;
-  readonly plumes?: number;
+  readonly sink: number;
+  /** Units the hips move before the feet. */
+  readonly shift: number;
+  /** Units the whole body moves. */
+  readonly hop: number;
+  readonly slide: number;
+  readonly stretch: number;
+  /** -1 bends the near knee backward. */
+  readonly knee: number;
+  /** Turns the whole body about its feet. */
+  readonly turn: number;
 }
 
-const pose = (
-  lean: number,
-  head: number,
-  arm: readonly [number, number],
-  weapon: number,
-  farArm: readonly [number, number],
-  leg: readonly [number, number],
-  farLeg: readonly [number, number],
-  skirt: number,
-  drop: number,
-  body = 0,
-  rest: Partial<Pose> = {},
-): Pose => ({ lean, head, arm, weapon, farArm, leg, farLeg, skirt, drop, body, ...rest });
+type Pair = readonly [near: number, far: number];
 
-export const POSES = {
-  idle: pose(0, 0, [26, 62], 3, [4, 44], [-9, 0], [13, -4], 0, 0),
-  walk1: pose(5, -2, [34, 54], 12, [-24, 36], [30, -4], [-24, -22], -6, 2),
-  walk2: pose(5, -2, [28, 58], 10, [0, 40], [2, -2], [18, -50], -5, -3),
-  walk3: pose(5, -2, [22, 62], 12, [24, 36], [-24, -22], [30, -4], -6, 2),
-  walk4: pose(5, -2, [28, 58], 10, [0, 40], [18, -50], [2, -2], -5, -3),
-  windup: pose(-14, -2, [206, -6], -40, [58, 30], [-30, -6], [26, -30], 6, 6, 0, { shift: -10, flags: -6 }),
-  strike: pose(22, -14, [78, 10], 102, [-58, 16], [-44, -10], [54, -46], -16, 20, 0, { flags: 10 }),
-  drawn: pose(-6, 2, [86, 2], 4, [-88, 164], [-26, 0], [28, -10], 2, 6),
-  gather: pose(9, 8, [10, 70], 10, [-36, 74], [-20, -14], [28, -34], -6, 10),
-  cast: pose(-7, -4, [22, 64], 4, [84, 8], [-14, -8], [40, -56], 5, -4),
-  hurt: pose(-22, 20, [-2, 34], -62, [70, 52], [14, -40], [40, -10], 14, 4, -5, { flags: -8 }),
-  topple: pose(-16, 18, [50, 30], 30, [60, 40], [20, -40], [44, -30], 10, 0, -42, { shift: 35, rise: 7, flags: 20, plumes: 20 }),
-  fallen: pose(-6, -10, [34, 26], 84, [-30, 24], [16, -26], [34, -62], 4, 0, -84, {
-    shift: 70,
-    rise: 14,
-    flags: 64,
-    plumes: 104,
-  }),
-  dip: pose(10, 10, [30, 60], 10, [10, 50], [26, -46], [34, -52], -4, 14),
-  victory: pose(-6, -10, [84, 64], 8, [-30, 96], [-12, 0], [26, -10], 4, 0),
-  drink: pose(-10, -14, [70, 92], 20, [4, 44], [-9, 0], [13, -4], 2, 0),
-} as const;
-type PoseName = keyof typeof POSES;
+const STAND: Pose = {
+  lean: 0,
+  head: 0,
+  arm: 26,
+  forearm: 62,
+  weapon: 3,
+  farArm: 4,
+  farForearm: 44,
+  farWeapon: 8,
+  grip: 0,
+  grasp: 0,
+  foot: -12,
+  farFoot: 18,
+  lift: 0,
+  farLift: 0,
+  sink: 0,
+  shift: 0,
+  hop: 0,
+  slide: 0,
+  stretch: 1,
+  knee: 1,
+  turn: 0,
+};
 
-type Channel = `${string}.${'angle' | 'x' | 'y'}`;
+const stance = ([foot, farFoot]: Pair, sink: number, lean: number, rest: Partial<Pose> = {}): Partial<Pose> => ({
+  foot,
+  farFoot,
+  sink,
+  lean,
+  ...rest,
+});
 
-/** What a pose means for the joints; degrees counter-clockwise, y upward. */
-function joints(p: Pose): Record<Channel, number> {
+export const STANCES = {
+  stand: {},
+  firm: stance([-24, 26], 5, -3),
+  horse: stance([-38, 44], 27, 3, { knee: -1 }),
+  lunge: stance([-56, 34], 20, 12, { head: -6, shift: 6 }),
+  crouch: stance([-36, 34], 42, 42, { head: -34, shift: -4, farArm: 74, farForearm: 44 }),
+  tiptoe: stance([-8, 30], 6, -7, { head: 4, shift: -6, farLift: 5 }),
+  bowed: stance([-19, 24], 15, 4, { knee: -1 }),
+  cane: stance([-10, 16], 13, 17, { head: -14 }),
+  crane: stance([-2, 22], 2, -5, { head: 2, farLift: 50 }),
+  proud: stance([-20, 26], 4, -13, { head: 9, farArm: -46, farForearm: 96 }),
+  haul: stance([-62, 22], 24, 36, { head: -26, shift: 12 }),
+  accuse: stance([-26, 26], 8, 9, { head: -6, farArm: 88, farForearm: 4 }),
+  think: stance([-8, 14], 4, 9, { head: 10, farArm: 30, farForearm: 128 }),
+  run: stance([-46, 30], 8, 24, { head: -18, lift: 18, farArm: 52, farForearm: 60 }),
+  roar: stance([-22, 28], 12, -9, { head: -16, knee: -1, farArm: 142, farForearm: 22 }),
+  seat: stance([6, 40], 54, 6, { head: 2, shift: -18 }),
+} as const satisfies Record<string, Partial<Pose>>;
+export type Stance = keyof typeof STANCES;
+
+const carry = (arm: number, forearm: number, weapon: number, grip?: number): Partial<Pose> => ({
+  arm,
+  forearm,
+  weapon,
+  ...(grip === undefined ? {} : { grip, grasp: 1 }),
+});
+
+const CARRIES = {
+  plant: carry(36, 54, 3),
+  stick: carry(78, 44, 8),
+  port: carry(22, 66, 38, -30),
+  shoulder: carry(18, 112, -64),
+  low: carry(-8, 40, 74, 38),
+  trail: carry(-34, 22, -128),
+  aloft: carry(184, 6, -52),
+  fore: carry(58, 30, 30),
+  hang: carry(6, 26, 142),
+  high: carry(98, 12, 34),
+  rest: carry(34, 34, 177, -6),
+  over: carry(40, 58, -7),
+} as const satisfies Record<string, Partial<Pose>>;
+export type Carry = keyof typeof CARRIES;
+
+/** What the far hand does instead of helping the near one. */
+export type Busy = 'free' | 'twin' | 'prop';
+
+/** Things held before the body hang from a bent arm and stand nearly level. */
+const HOLDS: Partial<Pose> = { farArm: 34, farForearm: 50, farWeapon: -3, grasp: 0 };
+
+export function restOf(stands: Stance, carries: Carry, busy: Busy): Pose {
+  const pose = { ...STAND, ...STANCES[stands], ...CARRIES[carries] };
+  return busy === 'prop' ? { ...pose, ...HOLDS } : busy === 'twin' ? { ...pose, grasp: 0 } : pose;
+}
+
+/** A far hand that holds something of its own can't help with the pole. */
+export const keepBusy = (pose: Pose, busy: Busy): Pose => (busy === 'free' ? pose : { ...pose, grasp: 0 });
+
+const DEGREE = Math.PI / 180;
+const cos = (degrees: number) => Math.cos(degrees * DEGREE);
+const sin = (degrees: number) => Math.sin(degrees * DEGREE);
+const acos = (value: number) => Math.acos(Math.min(1, Math.max(-1, value))) / DEGREE;
+
+/** Two bones of a limb that reach for a point: the upper one's angle and the lower one's, counted from it. Hanging is 0. */
+function reach(x: number, y: number, upper: number, lower: number, bend: number): Pair {
+  const way = Math.min(Math.hypot(x, y), (upper + lower) * 0.999);
+  const toward = Math.atan2(x, -y) / DEGREE;
+  const first = acos((upper ** 2 + way ** 2 - lower ** 2) / (2 * upper * way));
+  const second = 180 - acos((upper ** 2 + lower ** 2 - way ** 2) / (2 * upper * lower));
+  return [toward + first * bend, -second * bend];
+}
+
+/** A foot that trails behind stands on its toes, one that is lifted hangs. */
+function footOf(x: number, root: number, lift: number, leg: number) {
+  const toes = Math.max(0, (root - x) / leg - 0.3) * 130;
   return {
-    'body.angle': -(p.body ?? 0),
-    'body.x': p.shift ?? 0,
-    'body.y': p.rise ?? 0,
-    'hip.y': -p.drop,
-    'torso.angle': -p.lean,
-    'head.angle': -p.head,
-    'arm.angle': p.arm[0],
-    'forearm.angle': p.arm[1],
-    'pauldron.angle': p.arm[0] * 0.35,
-    'weapon.angle': -p.weapon,
-    'fararm.angle': p.farArm[0],
-    'farforearm.angle': p.farArm[1],
-    'leg.angle': p.leg[0],
-    'shin.angle': p.leg[1],
-    'farleg.angle': p.farLeg[0],
-    'farshin.angle': p.farLeg[1],
-    'skirt.angle': p.skirt,
-    'panel.angle': p.leg[0] * 0.57,
-    'farpanel.angle': p.farLeg[0] * 0.57,
-    'back.angle': p.skirt * 0.7,
-    'flags.angle': -(p.flags ?? 0),
-    'plumes.angle': -(p.plumes ?? p.flags ?? 0),
+    y: ANKLE + (toes ? 26 * sin(toes) + ANKLE * (cos(toes) - 1) : 0) + lift * 1.3,
+    angle: Math.min(80, toes + lift * 0.9),
   };
 }
 
-/** Angle or place of a joint at rest. */
-export function restOf(rest: Pose): (bone: string) => number {
-  const at = joints(rest);
-  return (bone) => at[`${bone}.angle`] ?? 0;
+export type Joint = `${string}.${'angle' | 'x' | 'y' | 'scaleX' | 'scaleY'}`;
+
+/** Where the near hand holds its weapon, in the trunk's space. */
+function gripOf({ arm, forearm }: Pose, build: Build): Pair {
+  const { shoulder, upperArm, forearm: lower } = jointsOf(build);
+  const wrist = arm + forearm;
+  return [
+    shoulder[0] + sin(arm) * upperArm + sin(wrist) * (lower + 5),
+    shoulder[1] - cos(arm) * upperArm - cos(wrist) * (lower + 5),
+  ];
 }
 
-/** Seconds, pose, and the way to the next one. */
-export type Step = readonly [time: number, pose: Pose, ease?: Ease];
+/** A point on the weapon, so many units above the grip, in the space of the body. */
+export function onWeapon(pose: Pose, name: BuildName, above: number): Pair {
+  const [x, y] = gripOf(pose, BUILDS[name]);
+  const joints = solve(pose, name);
+  return [
+    joints['hip.x'] + x * cos(pose.lean) + y * sin(pose.lean) + sin(pose.weapon) * above + pose.slide,
+    joints['hip.y'] - x * sin(pose.lean) + y * cos(pose.lean) + cos(pose.weapon) * above + pose.hop,
+  ];
+}
 
-type Track = FigureAnimation['tracks'][number];
+/** What a pose means for a body's joints; degrees counter-clockwise, y upward. */
+export function solve(pose: Pose, name: BuildName): Record<Joint, number> {
+  const build = BUILDS[name];
+  const at = jointsOf(build);
+  const leg = at.thigh + at.shin;
+  // Wide bodies and long legs take wider steps.
+  const step = 0.95 * build.leg[0] + 0.28 * build.wide - 0.23;
+  const roots = [pose.shift + at.leg[0], pose.shift + at.farLeg[0]];
+  const ankles = [pose.foot * step, pose.farFoot * step];
+  const feet = [footOf(ankles[0], roots[0], pose.lift, leg), footOf(ankles[1], roots[1], pose.farLift, leg)];
+  const heights = feet.map(({ y }, i) => y + Math.sqrt(Math.max(0, (0.99 * leg) ** 2 - (ankles[i] - roots[i]) ** 2)));
+  const root = Math.max(ANKLE + 16, Math.min(...heights) - pose.sink);
+  const [near, far] = feet.map(({ y }, i) => reach(ankles[i] - roots[i], y - root, at.thigh, at.shin, i ? 1 : pose.knee));
+  const hip = root - at.leg[1];
 
-/** Turns a row of poses into tracks that are added to the figure's rest. */
-export function act(rest: Pose, steps: readonly Step[], events: FigureAnimation['events'] = []): FigureAnimation {
-  const base = joints(rest);
-  const rows = steps.map(([time, at, ease]) => ({ time, ease, at: joints(at) }));
-  const tracks: Track[] = [];
-  for (const channel of Object.keys(base) as Channel[]) {
-    const keys = rows.map(({ time, ease, at }): Key => [time, at[channel] - base[channel], ease]);
-    if (keys.every((key) => key[1] === 0)) continue;
-    const [bone, property] = channel.split('.') as [string, 'angle' | 'x' | 'y'];
-    tracks.push({ bone, property, keys });
+  let { farArm, farForearm } = pose;
+  if (pose.grasp > 0) {
+    const [x, y] = gripOf(pose, build);
+    const tilt = pose.weapon - pose.lean;
+    const [armAngle, foreAngle] = reach(
+      x + sin(tilt) * pose.grip - at.farShoulder[0],
+      y + cos(tilt) * pose.grip - at.farShoulder[1],
+      at.upperArm,
+      at.forearm + 6,
+      -1,
+    );
+    farArm += (armAngle - farArm) * pose.grasp;
+    farForearm += (foreAngle - farForearm) * pose.grasp;
   }
-  return { duration: steps[steps.length - 1][0], tracks, events };
-}
-
-/** A joint that swings without end, as eight short straight ways round a circle. */
-function swing(bone: string, degrees: number, delay: number, period = 2.4): Track {
-  const keys = Array.from({ length: 13 }, (_, i): Key => {
-    const time = (i / 12) * period;
-    return [time, Math.sin(((time - delay) / period) * Math.PI * 2) * degrees];
-  });
-  return { bone, property: 'angle', keys };
-}
-
-type Manner = 'blade' | 'bow' | 'magic';
-
-/** Everything a figure can do, by the names that the game calls. */
-export function motions(rest: Pose, manner: Manner, swinging: readonly string[], stride = 1): Record<string, FigureAnimation> {
-  // Figures with a rest of their own hold on to what they carry, with both hands if need be (a flute at the lips).
-  const twoHanded = rest.farArm[0] > 30;
-  const own = (name: PoseName): Pose => {
-    const pose = POSES[name];
-    // A raised fan opens forward, or it would hide the face.
-    if (rest === POSES.idle)
-      return manner === 'magic' && (name === 'victory' || name === 'drink') ? { ...pose, weapon: 44 } : pose;
-    return { ...pose, arm: rest.arm, farArm: twoHanded ? rest.farArm : pose.farArm, weapon: rest.weapon };
-  };
-  // A robe leaves the legs little room.
-  const short = ([thigh, shin]: readonly [number, number]) => [thigh * stride, shin * stride] as const;
-  const p = (name: PoseName): Pose => {
-    const full = ['hurt', 'topple', 'fallen'].includes(name) ? POSES[name] : own(name);
-    return stride === 1 ? full : { ...full, leg: short(full.leg), farLeg: short(full.farLeg), drop: full.drop * stride };
-  };
-  const loose = swinging.map((bone) => swing(bone, 3, 0.55));
-  const idle: FigureAnimation = { duration: 2.4, tracks: [swing('torso', 1.2, 0), swing('head', 1.5, 0.2), ...loose] };
-  const walk = act(rest, [
-    [0, p('walk1')],
-    [0.15, p('walk2')],
-    [0.3, p('walk3')],
-    [0.45, p('walk4')],
-    [0.6, p('walk1')],
-  ]);
-
-  const hit = (name: string, time: number) => [{ name, time }];
-  const strike = (name: string): Record<Manner, FigureAnimation> => ({
-    blade: act(
-      rest,
-      [
-        [0, rest, 'out'],
-        [0.18, p('windup')],
-        [0.24, p('windup'), 'in'],
-        [0.32, p('strike')],
-        [0.46, p('strike'), 'inout'],
-        [0.74, rest],
-      ],
-      hit(name, 0.32),
-    ),
-    bow: act(
-      rest,
-      [
-        [0, rest, 'out'],
-        [0.26, p('drawn')],
-        [0.42, p('drawn')],
-        [0.5, p('drawn'), 'inout'],
-        [0.7, rest],
-      ],
-      hit(name, 0.42),
-    ),
-    magic: act(
-      rest,
-      [
-        [0, rest, 'out'],
-        [0.22, p('gather'), 'backout'],
-        [0.34, p('cast')],
-        [0.7, p('cast'), 'inout'],
-        [0.96, rest],
-      ],
-      hit(name, 0.34),
-    ),
-  });
-  // The great attack gathers first and stays in its last pose: the fight goes on a second before it ends.
-  const great: Record<Manner, FigureAnimation> = {
-    blade: act(
-      rest,
-      [
-        [0, rest, 'out'],
-        [0.3, p('gather')],
-        [0.55, p('gather'), 'out'],
-        [0.76, p('windup')],
-        [0.9, p('windup'), 'in'],
-        [0.98, p('strike')],
-        [1.5, p('strike'), 'inout'],
-        [2.1, rest],
-      ],
-      hit('onBigAttack', 0.98),
-    ),
-    bow: act(
-      rest,
-      [
-        [0, rest, 'out'],
-        [0.3, p('gather')],
-        [0.5, p('gather'), 'out'],
-        [0.8, p('drawn')],
-        [1.02, p('drawn')],
-        [1.5, p('drawn'), 'inout'],
-        [2.1, rest],
-      ],
-      hit('onBigAttack', 1.02),
-    ),
-    magic: act(
-      rest,
-      [
-        [0, rest, 'out'],
-        [0.4, p('gather')],
-        [0.8, p('gather'), 'backout'],
-        [0.98, p('cast')],
-        [1.5, p('cast'), 'inout'],
-        [2.1, rest],
-      ],
-      hit('onBigAttack', 0.98),
-    ),
-  };
-  const attack = strike('onAttack')[manner];
-  const hurt = act(rest, [
-    [0, rest, 'out'],
-    [0.08, p('hurt')],
-    [0.16, p('hurt'), 'inout'],
-    [0.42, rest],
-  ]);
-  const dead = act(rest, [
-    [0, rest, 'out'],
-    [0.09, p('hurt'), 'in'],
-    [0.3, p('topple'), 'in'],
-    [0.52, p('fallen')],
-  ]);
-  const victory = act(rest, [
-    [0, rest, 'out'],
-    [0.18, p('dip'), 'backout'],
-    [0.38, p('victory'), 'inout'],
-    [1, { ...p('victory'), lean: -4 }, 'inout'],
-    [1.6, p('victory'), 'inout'],
-    [2, rest],
-  ]);
-  const cast = strike('onAttack').magic;
-
-  const mirror: Track = { bone: 'root', property: 'scaleX', keys: [[0, -1]] };
-  const still: FigureAnimation = { duration: 1, tracks: [] };
-  const left = (animation: FigureAnimation): FigureAnimation => ({ ...animation, tracks: [...animation.tracks, mirror] });
+  const skirt = 1.7 - 0.22 * (ankles[0] + ankles[1] - 2 * pose.shift) - 0.08 * pose.lean;
+  // Whoever lies throws a long shadow where the body is, not where the feet stand.
+  const flat = sin(pose.turn);
+  const shade = build.size * Math.max(0.4, 1 - (Math.max(0, pose.hop) * (1 - flat)) / 130);
   return {
-    idle,
-    idle2: idle,
-    walk,
-    attack,
-    attack01: attack,
-    attack02: great[manner],
-    skill: great[manner],
-    cast,
-    beattack: hurt,
-    hurt,
-    beattack01: act(rest, [
-      [0, rest, 'out'],
-      [0.09, p('hurt'), 'out'],
-      [0.22, { ...p('hurt'), lean: -30, body: -12, shift: -8 }],
-      [0.36, p('hurt'), 'inout'],
-      [0.7, rest],
-    ]),
-    stun: {
-      duration: 1.2,
-      tracks: [swing('torso', 7, 0, 1.2), swing('head', 12, 0.2, 1.2), ...swinging.map((bone) => swing(bone, 5, 0.35, 1.2))],
-    },
-    drink: act(rest, [
-      [0, rest, 'inout'],
-      [0.4, p('drink')],
-      [1.1, { ...p('drink'), lean: -14, head: -20 }, 'inout'],
-      [1.6, rest],
-    ]),
-    dead,
-    die: dead,
-    fallen: act(rest, [
-      [0, p('fallen')],
-      [1, p('fallen')],
-    ]),
-    victory,
-    win: victory,
-    run_up_loop: walk,
-    run_down_loop: walk,
-    run_right_loop: walk,
-    run_left_loop: left(walk),
-    idle_up: still,
-    idle_down: still,
-    idle_right: still,
-    idle_left: left(still),
-    attack_right: attack,
-    attack_left: left(attack),
-    hit_right: hurt,
-    hit_left: left(hurt),
+    'ground.x': (pose.slide + pose.shift * 0.5 - flat * at.tall) * build.size,
+    'ground.scaleX': shade * (1 + flat * 0.6),
+    'ground.scaleY': shade,
+    'body.angle': pose.turn,
+    'body.x': pose.slide * build.size,
+    'body.y': pose.hop * build.size,
+    'body.scaleX': build.size / Math.sqrt(pose.stretch),
+    'body.scaleY': build.size * pose.stretch,
+    'hip.x': pose.shift,
+    'hip.y': hip,
+    'torso.angle': -pose.lean,
+    'head.angle': 0.35 * pose.lean - pose.head,
+    // What stands up on a back stays up when its bearer lies.
+    'flags.angle': -pose.turn * 0.8,
+    'plumes.angle': -pose.turn * 0.7,
+    'arm.angle': pose.arm,
+    'forearm.angle': pose.forearm,
+    'pauldron.angle': pose.arm * 0.35,
+    'weapon.angle': -pose.weapon,
+    'fararm.angle': farArm,
+    'farforearm.angle': farForearm,
+    'farweapon.angle': -pose.farWeapon,
+    'leg.angle': near[0],
+    'shin.angle': near[1],
+    'foot.angle': -feet[0].angle,
+    'farleg.angle': far[0],
+    'farshin.angle': far[1],
+    'farfoot.angle': -feet[1].angle,
+    'skirt.angle': -Math.max(-12, Math.min(12, skirt)),
+    // Long hems would sink into the ground when the knees bend.
+    'skirt.scaleY': Math.min(1, hip / at.tall),
+    'plate.angle': near[0] * 0.6,
+    'farplate.angle': far[0] * 0.6,
   };
+}
+
+/** A pose between two others. */
+export function between(from: Pose, to: Pose, share: number): Pose {
+  const result = { ...from } as Record<keyof Pose, number>;
+  for (const key of Object.keys(from) as (keyof Pose)[]) result[key] = from[key] + (to[key] - from[key]) * share;
+  // A knee bends one way or the other.
+  result.knee = share < 0.5 ? from.knee : to.knee;
+  return result;
 }

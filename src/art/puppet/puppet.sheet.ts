@@ -1,23 +1,11 @@
-import { beautyFigure, beautyPicture, CAST, drawFigure, generalFigure, generalPicture } from './index';
+import { CAST, drawFigure, generalFigure, generalPicture } from './index';
 
-/** Time in seconds at which each motion shows best. */
-const MOMENTS: readonly (readonly [string, number])[] = [
-  ['walk', 0],
-  ['attack01', 0.18],
-  ['attack01', 0.32],
-  ['cast', 0.4],
-  ['hurt', 0.1],
-  ['dead', 0.52],
-  ['victory', 0.38],
-  ['drink', 0.7],
-];
-
-/** Large figures, other costumes and passers-by, every motion, cards and medals, then the whole roster at battle size. */
+/** Everybody, then everybody as a shadow, cards and medals, costumes, forms and small figures. */
 export default async (canvas: HTMLCanvasElement) => {
-  canvas.width = 1800;
-  canvas.height = 4640;
+  canvas.width = 2592;
+  canvas.height = 4230;
   const brush = canvas.getContext('2d')!;
-  brush.fillStyle = '#F0D9A4';
+  brush.fillStyle = '#F0DCA9';
   brush.fillRect(0, 0, canvas.width, canvas.height);
   const at = (x: number, y: number, scale: number, draw: () => void) => {
     brush.save();
@@ -26,39 +14,35 @@ export default async (canvas: HTMLCanvasElement) => {
     draw();
     brush.restore();
   };
-
-  for (const [i, id] of [20001, 20014, 20010].entries()) at(200 + i * 330, 560, 1.35, () => drawFigure(brush, generalFigure(id)));
-  for (const [i, id] of [30001, 30004, 30006].entries()) at(1130 + i * 260, 560, 1.35, () => drawFigure(brush, beautyFigure(id)));
-  const actors = [generalFigure(20016), generalFigure(20026), generalFigure(20010), beautyFigure(30005)];
-  for (const [row, actor] of actors.entries())
-    for (const [i, [name, time]] of MOMENTS.entries())
-      at(110 + i * 225, 900 + row * 290, 0.7, () => drawFigure(brush, actor, { animation: name, time }));
-
-  for (const look of [1, 2, 3]) {
-    at(1560 + look * 60, 2480, 0.15, () => drawFigure(brush, generalFigure(20003, look, 'tiny')));
-    at(1560 + look * 60, 2540, 0.15, () => drawFigure(brush, beautyFigure(30005, look, 'tiny')));
-    at(700 + look * 260, 4240, 0.9, () => drawFigure(brush, generalFigure(20003, look)));
-    at(-100 + look * 260, 4240, 0.9, () => drawFigure(brush, beautyFigure(30001, look)));
-  }
-  for (const [i, id] of [20001, 20003, 20005, 20018, 20022, 20010, 20040, 20043].entries()) {
-    at(20 + i * 215, 1830, 1.1, () => generalPicture(id, 'half').paint!(brush));
-    at(20 + i * 215, 2130, 1.1, () => generalPicture(id, 'head').paint!(brush));
-  }
-  for (const [i, id] of [30001, 30002, 30003, 30004, 30006, 30012, 30010, 30011].entries()) {
-    at(20 + i * 215, 2250, 1.1, () => beautyPicture(id, 'half').paint!(brush));
-    at(20 + i * 215, 2550, 1.1, () => beautyPicture(id, 'head').paint!(brush));
-  }
-
-  // The three forms of a guard, a vanguard and a sage, large and on medals.
-  for (const [i, id] of [20018, 20003, 20010].entries())
-    for (const form of [1, 2, 3] as const) {
-      const x = 100 + i * 600 + (form - 1) * 195;
-      at(x, 4620, 0.95, () => drawFigure(brush, generalFigure(id), { skin: `0${form}` }));
-      at(x + 40, 4290, 0.7, () => generalPicture(id, 'head', 0, form).paint!(brush));
-    }
+  const hidden = ['halo'];
 
   for (const [i, id] of CAST.generals.entries())
-    at(90 + (i % 18) * 98, 2860 + Math.floor(i / 18) * 205, 0.5, () => drawFigure(brush, generalFigure(id, 0, 'battle')));
-  for (const [i, id] of CAST.beauties.entries())
-    at(70 + (i % 14) * 124, 3680 + Math.floor(i / 14) * 190, 0.5, () => drawFigure(brush, beautyFigure(id, 0, 'battle')));
+    at(120 + (i % 12) * 213, 300 + Math.floor(i / 12) * 330, 0.77, () => drawFigure(brush, generalFigure(id), { hidden }));
+
+  const shadows = new OffscreenCanvas(2592, 640);
+  const shade = shadows.getContext('2d')!;
+  for (const [i, id] of CAST.generals.entries()) {
+    shade.save();
+    shade.translate(70 + (i % 18) * 144, 150 + Math.floor(i / 18) * 158);
+    shade.scale(0.4, 0.4);
+    drawFigure(shade, generalFigure(id, 0, 'battle'), { hidden: ['halo', 'ground'] });
+    shade.restore();
+  }
+  shade.globalCompositeOperation = 'source-in';
+  shade.fillStyle = '#1B0C08';
+  shade.fillRect(0, 0, 2592, 640);
+  brush.drawImage(shadows, 0, 2000);
+
+  for (const [i, id] of CAST.generals.entries()) {
+    at(8 + (i % 24) * 108, 2650 + Math.floor(i / 24) * 156, 0.58, () => generalPicture(id, 'half').paint!(brush));
+    at(8 + (i % 24) * 108, 3130 + Math.floor(i / 24) * 108, 1.06, () => generalPicture(id, 'head').paint!(brush));
+  }
+  for (const [i, id] of [20003, 20018, 20010, 20035, 20029, 20005].entries())
+    for (const form of [1, 2, 3] as const)
+      at(80 + i * 430 + (form - 1) * 140, 3740, 0.6, () => drawFigure(brush, generalFigure(id), { hidden, skin: `0${form}` }));
+  for (const [i, id] of [20003, 20018, 20010, 20035, 20029, 20005].entries())
+    for (const look of [1, 2, 3])
+      at(80 + i * 430 + (look - 1) * 140, 4000, 0.6, () => drawFigure(brush, generalFigure(id, look), { hidden }));
+  for (const [i, id] of [...CAST.generals.slice(0, 24), 20203, 20223, 20231, 1].entries())
+    at(50 + i * 90, 4200, 0.28, () => drawFigure(brush, generalFigure(id, 0, 'tiny'), { hidden }));
 };

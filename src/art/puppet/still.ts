@@ -28,7 +28,7 @@ export function drawFigure(
   for (const slot of data.slots) {
     const part = figure.partOf(slot);
     if (!part?.picture.paint || hidden.includes(slot.name)) continue;
-    const { a, b, c, d, tx, ty } = figure.poses[index.get(slot.bone)!];
+    const { a, b, c, d, tx, ty, opacity } = figure.poses[index.get(slot.bone)!];
     const { picture, pivotX, pivotY, scale = 1 } = part;
     if (within) {
       const corners = [-pivotX, picture.width - pivotX].flatMap((x) =>
@@ -39,6 +39,7 @@ export function drawFigure(
       if (Math.max(...xs) < left || Math.min(...xs) > right || Math.max(...ys) < top || Math.min(...ys) > bottom) continue;
     }
     brush.save();
+    brush.globalAlpha *= opacity;
     brush.transform(a, -b, -c, d, tx, -ty);
     brush.scale(scale, scale);
     brush.translate(-pivotX, -pivotY);

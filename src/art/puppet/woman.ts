@@ -1,6 +1,6 @@
 import type { BoneData, FigureData, SkinPart, SlotData } from '../../engine/figuredata';
 import type { Picture } from '../../engine/picture';
-import { type Box, type Craft, cut, type Size } from './craft';
+import { type Box, type Craft, cut, NONE, type Size } from './craft';
 import { ground, halo } from './general';
 import { drawFigure } from './still';
 import { HANGING, paintArm, paintForearm, paintHand, paintSleeve, roomOf, shaded, shadedSkin } from './womanarm';
@@ -89,7 +89,6 @@ const SLOTS: readonly (readonly [name: string, bone: string])[] = [
   ['veil', 'scarf'],
 ];
 
-const NONE: SkinPart = { picture: { key: 'puppet/none', width: 1, height: 1, paint: () => {} }, pivotX: 0, pivotY: 0 };
 /** From the hips' joint to the waist, and further to the ribs, where some tie their skirts. */
 const WAIST = 36;
 const HIGH = 22;
