@@ -1,5 +1,17 @@
-import { duskSheet, footShadow, headSilk, shieldBar, veil, winLantern } from '../../src/art/fight';
-import { charDisc, nameBoard, signMedal } from '../../src/art/kit';
+import {
+  type Dusk,
+  duskSheet,
+  footShadow,
+  headSilk,
+  nextFrame,
+  nextTag,
+  shieldBar,
+  terrace,
+  theatreFrame,
+  veil,
+  winLantern,
+} from '../../src/art/fight';
+import { barPicture, charDisc, nameBoard, signMedal } from '../../src/art/kit';
 import { battlefield } from '../../src/art/scenery';
 import { actionfactory } from '../../src/battle/actions/actionfactory';
 import { fightattack } from '../../src/battle/playback/fightattack';
@@ -10,10 +22,11 @@ import { fightside } from '../../src/battle/playback/fightside';
 import { fightstory } from '../../src/battle/playback/fightstory';
 import { fightturn } from '../../src/battle/playback/fightturn';
 import { headcolumn } from '../../src/battle/playback/headcolumn';
+import { stagelight } from '../../src/battle/playback/stagelight';
 import { cameractrl } from '../../src/battle/widgets/cameractrl';
 import { naturetype } from '../../src/battle/widgets/naturetype';
 import { careerclassboard } from '../../src/career/careerclassboard';
-import { ProgressBar } from '../../src/engine';
+import { type Picture, ProgressBar } from '../../src/engine';
 import { group, image, label, type Place, pictureButton, valueBar } from '../../src/kit';
 import { scenerybehind } from '../../src/shell/backdrop';
 import { progressbar } from '../../src/shell/widgets/progressbar';
@@ -25,15 +38,19 @@ import buildSpeeds from '../prefabs/pve/fightskipnode';
 const BAR = { x: -287, y: 348, width: 406, height: 26 };
 const NUMBER = { type: 'number', color: '#FFF6DC', style: { outline: { color: '#2A120A', width: 3 } } } as const;
 
-function shield(name: string): progressbar {
+/** Lies in the great bar of life. */
+function layer(name: string, picture: Picture): progressbar {
   const { width, height } = BAR;
-  const bar = image(shieldBar(width, height), { anchor: [0, 0.5], mode: 'fill' });
-  const node = group({ name, x: -width / 2, width, height, anchor: [0, 0.5], active: false }, bar);
+  const bar = image(picture, { width, height, anchor: [0, 0.5], mode: 'fill' });
+  const node = group({ name, x: -width / 2, width, height, anchor: [0, 0.5] }, bar);
   const result = node.addComponent(progressbar);
   result.progressBar = node.addComponent(ProgressBar);
   result.progressBar.bar = bar;
   return result;
 }
+
+const dusk = (kind: Dusk) =>
+  image(duskSheet(kind), { name: kind, width: 1664, height: 720, shading: true, opacity: kind === 'rest' ? 255 : 0 }).node;
 
 /** All that belongs to one side, by the layer it lies in. */
 function buildSide(isLeft: boolean, factory: actionfactory) {
@@ -44,8 +61,14 @@ function buildSide(isLeft: boolean, factory: actionfactory) {
   const inner = (isLeft ? [1, 0.5] : [0, 0.5]) as [number, number];
 
   const vHpBar = valueBar(isLeft ? 'jade' : 'red', { name: `hp${letter}`, ...BAR, x: way * BAR.x, text: true });
-  const vShieldBar = [shield('shield1'), shield('shield2')];
-  for (const bar of vShieldBar) vHpBar.node.addChild(bar.node);
+  const vLossBar = layer('loss', barPicture('cream', 'fill', BAR.width, BAR.height));
+  vHpBar.node.insertChild(vLossBar.node, 0);
+  const vShieldBar = ['shield1', 'shield2'].map((name) => layer(name, shieldBar(BAR.width, BAR.height)));
+  for (const { node } of vShieldBar) {
+    node.active = false;
+    vHpBar.node.addChild(node);
+  }
+  vHpBar.lab?.setStyle({ size: 18 });
   if (vHpBar.lab) vHpBar.node.addChild(vHpBar.lab.node);
   const vAngerBar = valueBar('gold', { name: `anger${letter}`, ...at(-350, 323), width: 230, height: 13 });
   // Both empty towards the edge.
@@ -89,7 +112,12 @@ function buildSide(isLeft: boolean, factory: actionfactory) {
     winflags,
   );
 
-  const column = group({ name: `heroHeadBG${letter}`, ...at(-760, isLeft ? 0 : -3) }, image(headSilk(), { y: 74 }));
+  const column = group(
+    { name: `heroHeadBG${letter}`, ...at(-760, isLeft ? 0 : -3) },
+    image(headSilk(isLeft ? 'ours' : 'theirs'), { x: 2, y: 74 }),
+    image(nextFrame(), { x: 2, y: 173 }),
+    image(nextTag(), { x: 2 + way * 64, y: 176 }),
+  );
   const lblEmbattleName = label({ type: 'title', size: 30 });
   const embattlename = group({ name: 'embattle', ...at(-185, 150), opacity: 0 }, image(nameBoard(210, 60)), lblEmbattleName);
   const shadow = image(footShadow(), { name: 'shadow', ...at(-330, -225), active: false }).node;
@@ -117,6 +145,7 @@ function buildSide(isLeft: boolean, factory: actionfactory) {
     vNature,
     vNatureUp,
     vHpBar,
+    vLossBar,
     vShieldBar,
     vAngerBar,
     vAngerVal,
@@ -157,12 +186,15 @@ export default () => {
   const blackbg = image(veil('#000000'), { name: 'blackbg', width: 2600, height: 1400, active: false, zIndex: 3 }).node;
   const topmost = group({ name: 'topmost', zIndex: -1 });
   const skipnode = buildSpeeds();
+  const light = { rest: dusk('rest'), skill: dusk('skill'), song: dusk('song') };
   const stage = group(
     { name: 'stage', zIndex: -5 },
     background,
+    image(terrace(), { name: 'terrace', y: -72 }),
     ...[left, right].flatMap(({ beautyshadow, beautynode }) => [beautyshadow, beautynode]),
-    image(duskSheet(), { name: 'dusk', width: 1664, height: 720 }),
+    ...Object.values(light),
     ...[left, right].flatMap(({ shadow, holder, jointnode, embattlename }) => [shadow, holder, jointnode, embattlename]),
+    image(theatreFrame(), { name: 'frame', zIndex: 12 }),
     blackbg,
   );
   // Panels lie above all of it.
@@ -178,6 +210,7 @@ export default () => {
       skipnode,
       topnode,
       topmost,
+      light: stage.with(stagelight, light).getComponent(stagelight)!,
       background,
       blackbg,
       roundLab,

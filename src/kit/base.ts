@@ -70,10 +70,14 @@ export function atFoot(...children: Part[]): Node {
 }
 
 /** A picture; it has the picture's own size unless the place says otherwise. */
-export function image(picture: Picture | null, place: Place & { mode?: SpriteMode; additive?: boolean } = {}): Sprite {
+export function image(
+  picture: Picture | null,
+  place: Place & { mode?: SpriteMode; additive?: boolean; shading?: boolean } = {},
+): Sprite {
   const sprite = put(new Node(place.name ?? 'image'), place).addComponent(Sprite);
   sprite.mode = place.mode ?? (picture?.slice ? 'slice' : 'simple');
   sprite.additive = place.additive ?? false;
+  sprite.shading = place.shading ?? false;
   sprite.picture = picture;
   return sprite;
 }

@@ -1,4 +1,4 @@
-import type { Container } from 'pixi.js';
+import { AlphaFilter, type Container } from 'pixi.js';
 import type { Component, Visual } from '../engine/component';
 import { Dirty } from '../engine/component';
 import type { Node } from '../engine/node';
@@ -61,6 +61,9 @@ export class View extends Pane {
   private shown: readonly Component[] = NONE;
   /** Off the screen since before the last sweep. */
   rested = false;
+  /** Fades as one picture: what it is made of doesn't show through itself. */
+  isSolid = false;
+  private veil: AlphaFilter | null = null;
 
   constructor(readonly node: Node) {
     super();
@@ -74,7 +77,7 @@ export class View extends Pane {
     if (dirty & Dirty.Pose) {
       if (this.scale.x !== node.scaleX || this.scale.y !== node.scaleY) this.scale.set(node.scaleX, node.scaleY);
       if (node.angle !== 0 || this.rotation !== 0) this.rotation = (-node.angle * Math.PI) / 180;
-      this.alpha = node.opacity / 255;
+      this.fade(node.opacity / 255);
       this.visible = node.active;
     }
     if (dirty & Dirty.Looks) {
@@ -82,6 +85,16 @@ export class View extends Pane {
       for (const part of this.parts) guard(node.name, () => part.refresh());
     }
     if (dirty & Dirty.Tree || (dirty & (Dirty.Place | Dirty.Pose) && this.window())) this.matchChildren();
+  }
+
+  private fade(opacity: number): void {
+    const veiled = this.isSolid && opacity > 0 && opacity < 1;
+    this.alpha = veiled ? 1 : opacity;
+    if (veiled !== Boolean(this.veil)) {
+      this.veil = veiled ? new AlphaFilter({ alpha: opacity, resolution: 'inherit', antialias: 'inherit' }) : null;
+      this.filters = this.veil ? [this.veil] : [];
+    }
+    if (this.veil) this.veil.alpha = opacity;
   }
 
   /** The part of a long content that its window shows, in the content's space; null when all of it is drawn. */

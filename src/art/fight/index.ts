@@ -3,15 +3,11 @@ import { curl, dice, FONT_BRUSH, fade, INK, mix } from '../brush';
 import { fontOf } from '../fonts';
 import { picture } from '../kit/base';
 import { blend, glow, gold, grain, raised, ring } from '../kit/surface';
+import { SIDES, type Side } from './sides';
 
+export { SIDES } from './sides';
+export { type Dusk, duskSheet, forwardSign, headSilk, nextFrame, nextTag, terrace, theatreFrame } from './theatre';
 export { changeWord } from './words';
-
-/** Ours and theirs, from light to deep. */
-export const SIDES = {
-  ours: ['#C4EEA8', '#5DAE62', '#235A3A'],
-  theirs: ['#FFB08A', '#E2502E', '#7E1710'],
-} as const;
-type Side = keyof typeof SIDES;
 
 /** Lit paper behind a fighter's face. */
 export const faceDisc = (side = 72) =>
@@ -28,18 +24,16 @@ export const faceRing = (kind: Side | 'gold', side = 84) =>
   picture(`fight/ring/${kind}`, side, side, (brush) => {
     const middle = side / 2;
     if (kind !== 'gold') return ring(brush, middle, middle, middle - 6, 5, SIDES[kind][1]);
-    brush.fillStyle = glow(
-      brush,
-      middle,
-      middle,
-      middle,
-      fade('#FFE08A', 0),
-      fade('#FFE08A', 0),
-      fade('#FFD26A', 0.75),
-      fade('#FFC23A', 0),
-    );
-    brush.fillRect(0, 0, side, side);
-    ring(brush, middle, middle, middle * 0.78, 3);
+    // The colour of his side stays to be seen within.
+    brush.beginPath();
+    brush.arc(middle, middle, middle, 0, Math.PI * 2);
+    brush.arc(middle, middle, middle * 0.78, 0, Math.PI * 2, true);
+    const light = brush.createRadialGradient(middle, middle, middle * 0.78, middle, middle, middle);
+    light.addColorStop(0, fade('#FFD26A', 0.9));
+    light.addColorStop(1, fade('#FFC23A', 0));
+    brush.fillStyle = light;
+    brush.fill();
+    ring(brush, middle, middle, middle * 0.78, 2.4);
   });
 
 /** A shield over a bar of life: pale steel with slanting lines. */
@@ -258,38 +252,6 @@ export const cutinBand = (tone: BandTone, focus: number) =>
         brush.lineTo(width, to + off * way);
         brush.stroke();
       }
-  });
-
-/** Dusk over the stage, but for the lamplight in which the two fighters stand. */
-export const duskSheet = () =>
-  picture('fight/dusk', 832, 360, (brush) => {
-    brush.fillStyle = blend(brush, 0, 0, 0, 360, 'rgba(40,28,78,0.5)', 'rgba(70,44,70,0.34)', 'rgba(46,24,48,0.5)');
-    brush.fillRect(0, 0, 832, 360);
-    brush.globalCompositeOperation = 'destination-out';
-    for (const x of [416 - 155, 416 + 160]) {
-      brush.fillStyle = glow(brush, x, 220, 170, 'rgba(0,0,0,1)', 'rgba(0,0,0,0.85)', 'rgba(0,0,0,0)');
-      brush.fillRect(0, 0, 832, 360);
-    }
-  });
-
-/** Dark silk with a pointed end, behind the heads of a side. */
-export const headSilk = () =>
-  picture('fight/silk', 106, 574, (brush) => {
-    brush.beginPath();
-    for (const [x, y] of [
-      [0, 0],
-      [106, 0],
-      [106, 534],
-      [53, 574],
-      [0, 534],
-    ] as const)
-      brush.lineTo(x, y);
-    brush.closePath();
-    brush.fillStyle = blend(brush, 0, 0, 106, 0, 'rgba(58,20,24,0.92)', 'rgba(34,12,20,0.82)');
-    brush.fill();
-    brush.strokeStyle = gold(brush, 0, 0, 106, 574);
-    brush.lineWidth = 2.5;
-    brush.stroke();
   });
 
 /** Small lanterns that count won duels. */

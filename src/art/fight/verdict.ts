@@ -72,7 +72,7 @@ export const petalRain = () =>
   picture('fight/petals', 900, 420, (brush) => {
     const next = dice('petals');
     for (let i = 0; i < 34; i++) {
-      const [x, y, size] = [next() * 900, next() * 420, 6 + next() * 6];
+      const [x, y, size] = [14 + next() * 872, 14 + next() * 392, 6 + next() * 6];
       brush.save();
       brush.translate(x, y);
       brush.rotate(next() * Math.PI);

@@ -377,7 +377,7 @@ test('a story holds the battle up until it has been heard', async () => {
   factory.createCompleteAttackAction(scene.getFightHero(true), scene.getFightHero(false), data, null, () => ends++);
   await game.run(10);
   expect([ends, game.node('contentlab')?.text]).toEqual([0, expect.stringMatching(/./)]);
-  for (let i = 0; i < 5 && !ends; i++) await game.tap('skipbtn');
+  for (let i = 0; i < 40 && !ends; i++) await game.tap(game.node('abtn') ? 'abtn' : 'conversation');
   expect([ends, game.node('conversation')]).toEqual([1, null]);
 });
 
@@ -395,6 +395,15 @@ test('a buff that was put up twice goes with the second end', async () => {
   expect([lasting(), scene.icons.length]).toEqual([[], 2]);
 });
 
+test('a shield goes with its last turn, and nobody is hurt', async () => {
+  const own = { iskillid: SHIELD, shpasside: 0 };
+  const light = () => factory.node.children.some((node) => node.active && node.name === 'buff06');
+  await perform({ ...own, shacttype: ATTACK_ACT_SELF, vpasobj: [{ imodshield: 200 }] });
+  expect([changes(), light()]).toEqual([['left 1: shield 200'], true]);
+  await perform({ ...own, shinitype: AO_BUFF, vpasobj: [{ imodshield: -200 }] });
+  expect([changes(), light()]).toEqual([[], false]);
+});
+
 describe('where all fight at once', () => {
   beforeEach(() => enter(true));
 
@@ -407,6 +416,19 @@ describe('where all fight at once', () => {
     const all = [{ imodhp: -300 }, { imodhp: -1000, shpos: 2, blive: false }];
     expect(await perform({ iskillid: PLAIN, shacttype: ATTACK_ACT_MULTIDAMAGE, vpasobj: all })).toBe(1);
     expect(changes()).toEqual(['right 1: life 700', 'right 2: life 0, dead']);
+  });
+
+  const twice = [{ imodhp: -300 }, { imodhp: -200 }];
+  test.each<[string, Given, string[]]>([
+    ['two hits', { iskillid: PLAIN, vpasobj: twice, stiniobj: { imodhp: -51 } }, ['left 1: life 949', 'right 1: life 500']],
+    [
+      'a cure by a beauty',
+      { shinitype: AO_HEALS_MULTI, shpasside: 0, iskillid: PLAIN, stiniobj: { iid: 30001 }, vpasobj: [{ imodhp: 40 }] },
+      ['left 1: life 1040'],
+    ],
+  ])('%s count once', async (_name, given, units) => {
+    expect(await perform(given)).toBe(1);
+    expect(changes()).toEqual(units);
   });
 
   test('lasting effects go with their lane', () => {

@@ -1,7 +1,7 @@
 import { getNumberValue } from '../../data/configdata';
 import { heroStatus } from '../../data/constants';
 import { GXMusic } from '../../data/gxmusic';
-import { type Action, ClipPlayer, call, moveTo, type Node, on, sequence, together } from '../../engine';
+import { type Action, ClipPlayer, call, type Node, on, sequence, together } from '../../engine';
 import { resmanager } from '../../shell/resmanager';
 import type { simpleani } from '../../shell/widgets/simpleani';
 import type { hero } from '../widgets/hero';
@@ -9,7 +9,7 @@ import type { actionfactory } from './actionfactory';
 import type { Place, Side } from './host';
 import { beautyPlace, facing, GROUND, shifted } from './places';
 import { twoDigits } from './skills';
-import { later, pause } from './steps';
+import { later, pause, shift } from './steps';
 
 /** Buffs that the battle itself knows. */
 const SHIELD_BUFF = 39;
@@ -92,8 +92,7 @@ export class Buffs {
     shown.count++;
     const { node } = shown;
     if (node.active) return pause();
-    const scale = (getNumberValue('buff', buff, 'scale') || 200) / 100;
-    this.put(shown, this.placeOf(effect, unit, isLeft, lane), this.factory.mutimode ? scale * LANE_SCALE : scale);
+    this.put(shown, this.placeOf(effect, unit, isLeft, lane), this.scaleOf(buff));
 
     const show = call(() => {
       this.factory.playSfx(GXMusic.SKILL_BUFF_PRE + twoDigits(effect));
@@ -111,6 +110,10 @@ export class Buffs {
     );
   }
 
+  private scaleOf(buff: number): number {
+    const scale = (getNumberValue('buff', buff, 'scale') || 200) / 100;
+    return this.factory.mutimode ? scale * LANE_SCALE : scale;
+  }
   private placeOf(effect: number, unit: hero, isLeft: Side, lane: number): Place {
     const { lanes } = this.factory;
     if (lanes) {
@@ -168,10 +171,10 @@ export class Buffs {
   }
 
   /** The effects of a side go along with its fighter. */
-  buffFollowAction(isLeft: Side, { x, y }: Place, duration = 0.1): Action {
+  buffFollowAction(isLeft: Side, offset: Place, duration = 0.1): Action {
     const moves = [...this.bufnodeMap.values()]
       .filter((shown) => shown.node.active && shown.isLeft === isLeft && shown.lane === this.laneOf(isLeft))
-      .map(({ node }) => on(node, moveTo(duration, node.x + x, node.y + y)));
+      .map(({ node }) => shift(node, offset, duration));
     return moves.length ? together(...moves) : pause();
   }
 
@@ -217,13 +220,25 @@ export class Buffs {
       this.timed(node, `${node.name}_2`),
     );
   }
-  /** The clone takes a hit. */
-  woodHurtAction(isLeft: Side): Action {
-    const node = this.getWoodBuffNode(isLeft);
-    if (!node) return pause();
+  /** The clone takes a hit; where none stands, one jumps in for this moment. */
+  woodHurtAction(unit: hero, isLeft: Side): Action {
+    const lane = this.laneOf(isLeft);
+    const clone = this.provide(CLONE, isLeft, lane);
+    if (!clone) return pause();
+    const { node } = clone;
+    const hurt = this.timed(node, `${node.name}_3`);
+    const stay = call(() => aniOf(node)?.playAni(`${node.name}_2`));
+    if (clone.count > 0) return sequence(hurt, stay);
+    const scale = this.scaleOf(CLONE_BUFF);
+    const jumpIn = call(() => {
+      this.put(clone, this.placeOf(CLONE, unit, isLeft, lane), scale);
+      this.swapWood(unit, isLeft, true);
+      clone.unit = unit;
+    });
     return sequence(
-      this.timed(node, `${node.name}_3`),
-      call(() => aniOf(node)?.playAni(`${node.name}_2`)),
+      jumpIn,
+      hurt,
+      call(() => this.hide(clone)),
     );
   }
 }

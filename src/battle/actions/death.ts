@@ -5,15 +5,16 @@ import type { hero } from '../widgets/hero';
 import type { actionfactory } from './actionfactory';
 import type { Act } from './hits';
 import type { Side } from './host';
+import { gesture } from './motions';
 import { shifted } from './places';
 import { laneOf } from './units';
 
-/** Off the field, with beauty and shadow. */
+/** Off the field, with beauty and shadow; who had only stepped in leaves the shadow to the one who fights. */
 function vanish({ lanes, duel }: actionfactory, unit: hero, isLeft: Side): void {
   unit.node.active = false;
   unit.showBeauty(false);
   if (lanes) lanes.hideShadow(unit, isLeft);
-  else duel?.hideShadow(isLeft, unit.getBeauty() !== null);
+  else if (duel?.getFightHero(isLeft) === unit.node) duel.hideShadow(isLeft, unit.getBeauty() !== null);
 }
 
 /** The unit falls if the change leaves it no life. An ally who took a hit for another just disappears. */
@@ -43,6 +44,7 @@ export function createReviveAction(factory: actionfactory, unit: hero, isLeft: S
     sequence(
       delay(0.4),
       call(() => appear(factory, unit, isLeft)),
+      gesture(unit, 'revive'),
       on(unit.node, fadeIn(0.3)),
     ),
     factory.effect('relive', factory.mutimode ? place : shifted(place, 0, -225)),

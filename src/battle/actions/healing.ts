@@ -85,16 +85,17 @@ export function createGroupReviveHpAction(factory: actionfactory, act: Act): Act
     );
   });
   return sequence(
-    byBeauty ? createBeautyAttackAction(factory, { ...act, record: ownPart(record, attacker) }) : sequence(...caster()),
+    byBeauty ? createBeautyAttackAction(factory, { ...act, record: gesture(record, attacker) }) : sequence(...caster()),
     together(lightOverHeads(factory, heads, 'blood', 'revivehpeff'), ...pieces),
   );
 }
 
-/** The record as far as it is about the unit that fights now: the others are healed at their heads. */
-function ownPart(record: TAttackData, unit: hero): TAttackData {
+/** What the beauty herself plays of it; everybody is healed at his head afterwards, the one who fights now, too. */
+function gesture(record: TAttackData, unit: hero): TAttackData {
   const [first] = record.vpasobj;
   const own = record.vpasobj.find(({ shpos }) => shpos - 1 === unit.getFightIdx());
-  return copy(record, { vpasobj: [own ?? copy(first, { blive: true, imodhp: 0, imodshield: 0, imodangry: 0 })] });
+  const { imodangry = 0 } = own ?? {};
+  return copy(record, { vpasobj: [copy(first, { blive: true, imodhp: 0, imodshield: 0, imodangry })] });
 }
 
 /** Fallen units come back: the one who fights now onto the field, the others into the wings. */

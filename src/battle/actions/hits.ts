@@ -114,15 +114,23 @@ export function costAction(factory: actionfactory, strike: Strike, blow = 0): Ac
   const { imodhp, bcritical } = blows[blow];
   return together(
     createNumberAction(factory, target.node, imodhp, hurtSide, bcritical),
-    wood ? pause() : changeHp(factory, target, hurtSide, blows.slice(0, blow + 1), aid),
+    wood ? pause() : changeHp(factory, target, hurtSide, blows, blow, aid),
     shareAction(factory, strike, blow),
   );
 }
 
-/** New values are worked out when the play is built, so a second blow counts the first one again. */
-function changeHp(factory: actionfactory, unit: hero, side: Side, blows: readonly TAttackObj[], headOnly: boolean): Action {
+/** In a duel new values are worked out when the play is built, so a second blow counts the first one again. */
+function changeHp(
+  factory: actionfactory,
+  unit: hero,
+  side: Side,
+  blows: readonly TAttackObj[],
+  blow: number,
+  headOnly: boolean,
+): Action {
   const place = headOnly ? headPlace(factory, side, unit.getFightIdx()) : undefined;
-  const [hp, shield] = [sum(blows, 'imodhp'), sum(blows, 'imodshield')];
+  const counted = blows.slice(factory.mutimode ? blow : 0, blow + 1);
+  const [hp, shield] = [sum(counted, 'imodhp'), sum(counted, 'imodshield')];
   return factory.fightScene.createChangeHpAction(unit.node, hp, side, shield, headOnly, place);
 }
 
@@ -130,10 +138,9 @@ function shareAction(factory: actionfactory, { hurtSide, shares }: Strike, blow:
   const share = shares[blow];
   const unit = share && unitAt(factory, hurtSide, share.shpos);
   if (!unit) return pause();
-  const all = shares.slice(0, blow + 1);
-  const change = changeHp(factory, unit, hurtSide, all, true);
+  const change = changeHp(factory, unit, hurtSide, shares, blow, true);
   if (!factory.mutimode) return change;
-  return sequence(change, createDieAction(factory, unit, hurtSide, share.blive, false, sum(all, 'imodhp')));
+  return sequence(change, createDieAction(factory, unit, hurtSide, share.blive, false, sum(shares.slice(0, blow + 1), 'imodhp')));
 }
 
 /** The target falls if that blow was too much. */

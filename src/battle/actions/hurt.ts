@@ -22,7 +22,7 @@ export function createHurtShakeAction(factory: actionfactory, unit: hero, isLeft
   if (options.bMiss) return createSpecialMoveAction(factory, unit);
   if (options.bHelp) return helpAction(factory, unit, isLeft, options);
   if (options.bExchange) return exchangeAction(factory, unit, isLeft, options);
-  if (options.bWood) return factory.buffs.woodHurtAction(isLeft);
+  if (options.bWood) return factory.buffs.woodHurtAction(unit, isLeft);
   return together(
     unit.isSpine() ? staggerAction(factory, unit, options) : trembleAction(unit),
     shareAction(factory, isLeft, options),

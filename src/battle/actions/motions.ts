@@ -1,4 +1,4 @@
-import { type Action, type Component, delay, moveBy, moveTo, on, sequence, together } from '../../engine';
+import { type Action, type Component, call, delay, moveBy, moveTo, on, sequence, together } from '../../engine';
 import type { spinectrl } from '../../shell/widgets/spinectrl';
 import type { hero } from '../widgets/hero';
 import type { actionfactory } from './actionfactory';
@@ -20,6 +20,13 @@ export function motionAction(unit: Component, motion: string, early = 0): Action
   });
 }
 
+/** Begins a motion that nobody waits for. */
+export const gesture = (unit: Component, motion: string): Action =>
+  call(() => {
+    const body = bodyOf(unit);
+    if (body?.getSpine().has(motion)) body.attack(motion);
+  });
+
 /** When a blow lands, in seconds from the start of the attacker's motion. */
 function blowTime(attacker: hero, big: boolean): number | null {
   const body = attacker.isSpine() ? bodyOf(attacker) : null;
@@ -35,7 +42,7 @@ export function getHurtDurationTime(attacker: hero, big: boolean, longRange: boo
   return time === null ? 0.25 : longRange ? time + 0.1 : time;
 }
 
-/** Runs up to the target, or back. Shadow and lasting effects go along. */
+/** Runs up to the target, or back. Shadow and lasting effects go along, unless somebody else stands in them. */
 export function createMoveToAction(
   factory: actionfactory,
   attacker: hero,
@@ -47,10 +54,12 @@ export function createMoveToAction(
   if (longRange || !from || !to) return pause();
   const side = attacker.getIsMe();
   const way = forward ? { x: to.x - from.x + (to.x < 0 ? to.width : -to.width), y: to.y - from.y } : { x: 0, y: 0 };
+  const run = on(attacker.node, moveTo(0.1, Math.abs(way.x), way.y));
+  if (attacker === factory.fightScene.jointpet) return run;
   return together(
     factory.fightScene.shadowFollowAction(side, way, 0.1, laneOf(attacker.node)),
     factory.buffs.buffFollowAction(side, way),
-    on(attacker.node, moveTo(0.1, Math.abs(way.x), way.y)),
+    run,
   );
 }
 
@@ -67,6 +76,7 @@ export function createSpecialMoveAction(factory: actionfactory, unit: hero): Act
     );
   const rest = { x: 0, y: 0 };
   return sequence(
+    gesture(unit, 'dodge'),
     move(0.15, { x: -70, y: 10 }, { x: 80 * back, y: 8 }, { x: 70 * back, y: 10 }),
     delay(0.2),
     move(0.3, rest, rest, rest),

@@ -22,6 +22,7 @@ export function createPlotTalkAction(factory: actionfactory, plotid: number): Ac
         heard = true;
       });
       talk.show(factory.fightScene, { type: STORY, plotid });
+      talk.skipbtn.active = false;
     }),
     until(() => heard || !factory.plottalk?.isValid),
   );

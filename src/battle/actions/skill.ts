@@ -162,8 +162,8 @@ function ownCostAction(factory: actionfactory, { attacker, record, side, blows }
     const half = blows.length > 1 ? Math.floor(whole / 2) : whole;
     return blow === 0 ? half : whole - half;
   };
-  // New values are worked out before the first hit, so the last one counts everything.
-  const soFar = (whole: number) => (blow === blows.length - 1 ? whole : part(whole));
+  // In a duel new values are worked out before the first hit, so the last one counts everything.
+  const soFar = (whole: number) => (blow === blows.length - 1 && !factory.mutimode ? whole : part(whole));
   return together(
     createNumberAction(factory, attacker.node, part(cost.imodhp), side),
     factory.fightScene.createChangeHpAction(attacker.node, soFar(cost.imodhp), side, soFar(cost.imodshield)),

@@ -1,7 +1,11 @@
-import { type Action, delay } from '../../engine';
+import { type Action, delay, moveTo, type Node, on } from '../../engine';
+import type { Place } from './host';
 
 /** Stands in for a piece that has nothing to show. */
 export const pause = (seconds = 0.01): Action => delay(seconds);
+
+/** Moves a node by an offset from where it stands now, not when its turn comes: so 0 brings it back after other moves. */
+export const shift = (node: Node, { x, y }: Place, seconds: number): Action => on(node, moveTo(seconds, node.x + x, node.y + y));
 
 /** Made when its turn comes, so that it finds everything as it is then. */
 export function later(make: () => Action): Action {

@@ -17,7 +17,7 @@ import { WAKE_GUIDE_KEY } from '../../data/guidekeys';
 import { registeNotificationCenter } from '../../data/notification';
 import { getUserDb } from '../../data/userdata';
 import { userEvent } from '../../data/userevent';
-import { type Action, type ClickEvent, type Component, call, guard, type Label, type Node, sequence, stage } from '../../engine';
+import { type Action, type ClickEvent, call, guard, type Label, type Node, sequence, stage } from '../../engine';
 import { COMMCONF_PK_TWO_RATE_OPEN_LVL, PK_RET_WIN, PVE_NORMAL, type TPKReport } from '../../proto';
 import { backdrop } from '../../shell/backdrop';
 import { commpanelmanager } from '../../shell/commpanelmanager';
@@ -36,6 +36,7 @@ import { hero } from '../widgets/hero';
 import { startBanner } from './fightopening';
 import { fightskipnode } from './fightskipnode';
 import type { fightstory } from './fightstory';
+import type { reportplayer } from './reportplayer';
 import type { stageside } from './stageside';
 
 /** What a battle is entered with. */
@@ -53,16 +54,6 @@ export interface FightRecord {
   readonly hideSkip?: boolean;
   readonly disableSkip?: boolean;
   readonly atttype?: number;
-}
-
-/** Walks through a report; both kinds of stages have one of their own. */
-export interface Playback extends Component {
-  initManager(report: TPKReport | null): void;
-  reset(): void;
-  fightbegin(): void;
-  fightStop(): void;
-  setSchedulerSpeed(speed: number): void;
-  getFightResult(): number;
 }
 
 const { Pve, PveYL, PvpMarray } = FightType;
@@ -114,7 +105,7 @@ export abstract class battlestage<S extends stageside = stageside> extends scene
   private started = false;
   private begun = false;
 
-  protected abstract readonly manager: Playback;
+  protected abstract readonly manager: reportplayer;
   /** The interface comes in, and then the fight starts. */
   protected abstract createUIMoveIn(): void;
 

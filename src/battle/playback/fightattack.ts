@@ -1,6 +1,7 @@
-import { getNumberValue, getStringValue } from '../../data/configdata';
+import { getNumberValue } from '../../data/configdata';
 import { Component } from '../../engine';
 import { AO_BUFF, DIRECT_SELF, type TAttackData } from '../../proto';
+import { tickedBuff } from '../actions/bufftick';
 import type { fightscene } from './fightscene';
 import { fightturn } from './fightturn';
 import { State, type StateValue } from './state';
@@ -39,18 +40,19 @@ export class fightattack extends Component {
     this.attackStatus = record ? State.Running : State.Over;
     if (!record) return;
     const [actor, target] = [scene.getFightHero(this.getIsMe(0)), scene.getFightHero(this.getIsMe(1))];
+    scene.light.follow(record, this.getIsMe(0), actor);
     scene.factory.createCompleteAttackAction(actor, target, record, this, this.attackEnd);
   }
   attackEnd(): void {
     if (this.attackData?.shinitype === AO_BUFF) this.countBuff(this.attackData);
     this.attackStatus = State.Over;
+    this.scene.light.follow(null);
   }
   /** A buff has acted: its icon tells the turns that are left, and its effect goes with the last. */
-  private countBuff({ vpasobj, iskillid, shturn, stiniobj }: TAttackData): void {
-    if ((vpasobj.length && !vpasobj[0].blive) || iskillid <= 0) return;
-    const buffs = getStringValue('petskillbase', iskillid, 'buffid');
-    const buff = buffs && buffs !== '0' ? Number(buffs.split('|')[(stiniobj?.iid ?? 0) - 1]) : 0;
+  private countBuff(record: TAttackData): void {
+    const buff = tickedBuff(record);
     if (!buff) return;
+    const { iskillid, shturn } = record;
     this.scene.updateBuffItems(this.getIsMe(1), iskillid, buff, shturn);
     if (shturn <= 0) this.scene.factory.hideBuffAni(getNumberValue('buff', buff, 'buffeff'), this.getIsMe(1));
   }

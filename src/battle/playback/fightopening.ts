@@ -1,9 +1,8 @@
 import { GXMusic } from '../../data/gxmusic';
-import { type Action, call, type Node, on, place, sequence, together } from '../../engine';
+import { type Action, call, sequence, together } from '../../engine';
 import { ATTR_CATEGORY_FIRE, ATTR_CATEGORY_WATER, ATTR_CATEGORY_WOOD } from '../../proto';
 import { audiomanager } from '../../shell/music';
 import { resmanager } from '../../shell/resmanager';
-import type { simpleani } from '../../shell/widgets/simpleani';
 import type { actionfactory } from '../actions/actionfactory';
 import { pause } from '../actions/steps';
 import type { turnstart } from '../widgets/turnstart';
@@ -34,26 +33,23 @@ export const duelBanner = (factory: actionfactory, duel: number): Action =>
       );
 
 /** The elements of the two on stage meet: the weaker one breaks and greys, the stronger one pulses. */
-export function compareElements(left: fightside, right: fightside): Action {
-  const [l, r] = [left, right].map((side) => side.heroAt(side.index)?.getType() ?? 0);
+export function compareElements(factory: actionfactory, left: fightside, right: fightside): Action {
+  const sides = [left, right];
+  const [l, r] = sides.map((side) => side.heroAt(side.index)?.getType() ?? 0);
   const shown = [weaker[r] === l ? 0 : l, weaker[l] === r ? 0 : r];
-  const effects = [left, right].map((side, i): [Node, Action] | null => {
-    const node = resmanager.instantiate('naturetype', shown[i]);
-    const ani = node?.getComponent<simpleani>('simpleani');
-    if (!node || !ani) return null;
-    side.vNature.node.addChild(node.setPosition(-16, shown[i] ? 0 : -16));
-    return [node, on(node, ani.createTimeAnimation(resmanager.getNatureAniName(shown[i])))];
-  });
+  const flashes = sides.map(({ vNature: { node: parent } }, i) =>
+    factory.effect(
+      resmanager.getNatureAniName(shown[i]),
+      { x: -16, y: shown[i] ? 0 : -16 },
+      { key: 'naturetype', index: shown[i], parent },
+    ),
+  );
   return sequence(
-    together(...effects.map((effect) => effect?.[1] ?? pause())),
+    together(...flashes),
     call(() => {
-      for (const effect of effects) effect?.[0].destroy();
       left.vNatureUp.active = shown[1] === 0 && r !== 0;
       right.vNatureUp.active = shown[0] === 0 && l !== 0;
-      for (const [i, side] of [left, right].entries()) side.vNature.setNatureIconShow(shown[i] === 0, l !== r);
+      for (const [i, side] of sides.entries()) side.vNature.setNatureIconShow(shown[i] === 0, l !== r);
     }),
   );
 }
-
-/** Slides in, and stands exactly where it belongs. */
-export const slideIn = (node: Node, x: number, y: number, move: Action): Action => on(node, sequence(move, place(x, y)));

@@ -1,21 +1,25 @@
 import { FightType } from '../../data/constants';
-import { type Action, call, moveBy, moveTo, type Node, on, type Picture, sequence, together } from '../../engine';
+import { type Action, call, moveTo, type Node, on, type Picture, sequence, together } from '../../engine';
 import { resmanager } from '../../shell/resmanager';
 import type { BeautyRole, duelhost, Place, Side } from '../actions/host';
-import { pause } from '../actions/steps';
+import { pause, shift } from '../actions/steps';
 import { hero } from '../widgets/hero';
 import { battlestage } from './battlestage';
 import { fightmanager } from './fightmanager';
 import { compareElements, duelBanner } from './fightopening';
 import type { fightside } from './fightside';
 import type { fightskipnode } from './fightskipnode';
+import type { stagelight } from './stagelight';
 
 const { PvpChampionships, PvpAttGV, PveWorldBoss } = FightType;
 const FRONT = 4;
 
 /** A battle, one duel after another. */
 export class fightscene extends battlestage<fightside> implements duelhost {
+  /** No news over the heads of those who fight. */
+  override isShowRunHorse = false;
   topnode!: Node;
+  light!: stagelight;
   /** A lantern that is lit, and one that isn't. */
   flagPictures!: readonly [Picture, Picture];
 
@@ -51,6 +55,7 @@ export class fightscene extends battlestage<fightside> implements duelhost {
     control.playMoveIn();
   }
   protected override initFight(): void {
+    this.light.follow(null);
     this.showWinFlag(0, 0);
     super.initFight();
   }
@@ -77,7 +82,7 @@ export class fightscene extends battlestage<fightside> implements duelhost {
     return duelBanner(this.factory, duel);
   }
   createNatureAction(): Action {
-    return compareElements(this.left, this.right);
+    return compareElements(this.factory, this.left, this.right);
   }
   /** Who holds an official rank shows its flag before the first blow. */
   createCareerAction(isLeft: Side): Action {
@@ -113,8 +118,8 @@ export class fightscene extends battlestage<fightside> implements duelhost {
   hideShadow(isLeft: Side): void {
     this.side(isLeft).hideShadows();
   }
-  shadowFollowAction(isLeft: Side, { x, y }: Place, duration = 0.1): Action {
-    return on(this.side(isLeft).shadow, moveBy(duration, x, y));
+  shadowFollowAction(isLeft: Side, offset: Place, duration = 0.1): Action {
+    return shift(this.side(isLeft).shadow, offset, duration);
   }
 
   helpHeadAction(isLeft: Side, current: number, helper: number): Action {

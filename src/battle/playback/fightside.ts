@@ -1,7 +1,7 @@
 import type { careerclassboard } from '../../career/careerclassboard';
 import { petType } from '../../data/constants';
 import { getBeautyCharacter, getLvString, getPetCharacter, getPetName } from '../../data/datamanager';
-import { type Action, call, delay, type Label, type Node, type Point, Sprite, sequence } from '../../engine';
+import { type Action, type Component, call, delay, type Label, type Node, type Point, Sprite, sequence } from '../../engine';
 import type { TPkUserProfile } from '../../proto';
 import type { Prefab } from '../../shell/resmanager';
 import type { progressbar } from '../../shell/widgets/progressbar';
@@ -18,6 +18,8 @@ import { type IconRow, stageside } from './stageside';
 /** Where the shield over the great bar of life begins. */
 const BAR_START = -203;
 const WIN_FLAGS = 3;
+/** Seconds for which fresh losses stay in the bar. */
+const LOSS_SEEN = 0.4;
 /** Fighters are a little larger than everybody else. */
 const SIZE = 1.16;
 
@@ -33,6 +35,8 @@ export class fightside extends stageside {
   vNature!: naturetype;
   vNatureUp!: Node;
   vHpBar!: progressbar;
+  /** Beneath the life: what the last blow has taken. */
+  vLossBar!: progressbar;
   vShieldBar!: progressbar[];
   vAngerBar!: progressbar;
   vAngerVal!: Label;
@@ -42,6 +46,7 @@ export class fightside extends stageside {
   bufficons!: IconRow;
   headPrefab!: Prefab;
 
+  private shownLife = 1;
   private shadowPlace: Point = { x: 0, y: 0 };
 
   override onLoad(): void {
@@ -126,6 +131,8 @@ export class fightside extends stageside {
     unit.node.setPosition(0, 0);
     const slot = Math.max(0, this.column.slotOf(index));
     this.updateHp(unit.getMaxHp(), unit.getCurrentHp(), true, slot);
+    // What his predecessor has lost is none of his.
+    this.vLossBar.setPercent(0);
     this.updateShield(unit.getMaxHp(), unit.getHudunValue(), false, unit.getCurrentHp());
     this.vName.text = unit.getName() || getPetName(unit.getHeroId());
     this.vPower.text = String(unit.getPower());
@@ -139,8 +146,11 @@ export class fightside extends stageside {
 
   updateHp(max: number, current: number, animate: boolean, slot = 0): void {
     this.vHpBar.setMaxAndCurrent(max, current, animate);
-    this.updateHeadHp(slot, max ? current / max : 0);
+    this.shownLife = max ? current / max : 0;
+    this.updateHeadHp(slot, this.shownLife);
+    this.scheduleOnce(this.forgetLoss, LOSS_SEEN);
   }
+  private readonly forgetLoss = (): void => this.vLossBar.setPercent(this.shownLife, true);
   updateHeadHp(slot: number, ratio: number): void {
     this.column.setProgress(slot, ratio);
   }
@@ -177,7 +187,9 @@ export class fightside extends stageside {
       delay(0.05),
       call(() => {
         beauty.setCurrentAngry(Math.max(0, beauty.getCurrentAngry() + change));
-        if (!withoutBar) this.updateAngry(beauty.getAngryProgress(), true);
+        // The bar belongs to the one who fights now, not to an ally who has stepped in for him.
+        if (!withoutBar && beauty === this.heroAt(this.index)?.getBeauty<Component & BeautyRole>())
+          this.updateAngry(beauty.getAngryProgress(), true);
       }),
     );
   }

@@ -106,12 +106,13 @@ export class fightskipnode extends Component {
     return next;
   }
 
+  /** The old number swells and goes, the new one comes; the button stays, and so does its neighbour. */
   playSpeedUpAction(from: string, to: string): void {
     const write = (text: string) =>
       call(() => {
         this.speedlab.text = text;
       });
-    const { node } = this.speedbtn;
+    const { node } = this.speedlab;
     node.stopAllActions();
     node.runAction(
       sequence(

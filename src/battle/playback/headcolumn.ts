@@ -106,8 +106,8 @@ export class headcolumn extends Component {
     const node = this.heads[slot];
     return sequence(together(on(node, scaleTo(MOVE, LARGE)), effect), on(node, scaleTo(MOVE, 1)));
   }
-  private help(slot: number): Action {
-    return this.over(slot, slot ? 'block02' : 'block', { key: 'headhelpani', index: slot ? 1 : 0 });
+  private help(slot: number, small = slot > 0): Action {
+    return this.over(slot, small ? 'block02' : 'block', { key: 'headhelpani', index: small ? 1 : 0 });
   }
 
   helpAction(current: number, helper: number): Action {
@@ -120,7 +120,7 @@ export class headcolumn extends Component {
     const slot = this.slotOf(index);
     if (slot < 0) return pause();
     if (revival) return this.pop(slot, this.over(slot, 'grouprevive02', { key: 'groupreviveani', index: 1 }));
-    return this.pop(slot, help ? this.help(slot) : this.over(slot, 'groupblood', { key: 'recoverhp' }));
+    return this.pop(slot, help ? this.help(slot, true) : this.over(slot, 'groupblood', { key: 'recoverhp' }));
   }
   /** The next in line takes part of a blow. */
   shareAction(sharedHp: number): Action {

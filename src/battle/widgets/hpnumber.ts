@@ -63,9 +63,11 @@ export class hpnumber extends Component {
     );
   }
   /** Over one of the small heads. */
-  createHeadNumberAction(value: number, duration: number, _isLeft: boolean): Action {
+  createHeadNumberAction(value: number, duration: number, isLeft: boolean): Action {
     this.onHead = true;
     this.setNumber(value);
+    // Where all fight at once, the right side's bars hang in mirrored containers.
+    if (!isLeft && isAmongLanes(this.node)) this.lab.node.scaleX *= -1;
     this.node.scale = 0.5;
     this.node.opacity = 255;
     return sequence(

@@ -18,6 +18,8 @@ export class Sprite extends Visual {
   fits = false;
   /** Light that is added instead of covering. */
   additive = false;
+  /** Shade that takes away from the colours behind it and leaves them clear. */
+  shading = false;
 
   get picture(): Picture | null {
     return this.shown;

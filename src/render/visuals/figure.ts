@@ -2,7 +2,7 @@ import { Container, Matrix, Sprite, Texture } from 'pixi.js';
 import type { FigureData, SkinPart } from '../../engine/figuredata';
 import { Figure } from '../../engine/widgets/figure';
 import { PictureSlot } from '../pictures';
-import type { Part } from '../view';
+import type { Part, View } from '../view';
 
 const matrix = new Matrix();
 
@@ -135,4 +135,10 @@ class FigurePart implements Part {
   }
 }
 
-export default [Figure, (figure: Figure) => new FigurePart(figure)] as const;
+export default [
+  Figure,
+  (figure: Figure, view: View) => {
+    view.isSolid = true;
+    return new FigurePart(figure);
+  },
+] as const;

@@ -53,14 +53,15 @@ class SpritePart implements Part {
     if (face instanceof NineSliceSprite) [face.leftWidth, face.topHeight, face.rightWidth, face.bottomHeight] = picture!.slice!;
     face.position.set(x, y);
     face.tint = node.color;
-    face.blendMode = sprite.additive ? 'add' : 'inherit';
+    face.blendMode = sprite.additive ? 'add' : sprite.shading ? 'multiply' : 'inherit';
     setEffect(face, sprite.effect, sprite.effectAmount);
   }
 
   /** Colour, light and effects would change the children, too. */
   private isPlain(): boolean {
-    const { node, additive, effect } = this.sprite;
-    return this.view.isLowest(this) && node.color === '#ffffff' && !additive && (effect === 'none' || effect === 'grey');
+    const { node, additive, shading, effect } = this.sprite;
+    const isNormal = !additive && !shading && (effect === 'none' || effect === 'grey');
+    return this.view.isLowest(this) && node.color === '#ffffff' && isNormal;
   }
 
   private change(mode: Mode): void {
