@@ -1,15 +1,17 @@
 import { FONT_BRUSH } from '../../src/art/brush';
 import { duskSheet, footShadow, veil } from '../../src/art/fight';
+import { lampPool, placeRing, stageFoot } from '../../src/art/fight/lanes';
 import { nameBoard, signMedal } from '../../src/art/kit';
 import { battlefield } from '../../src/art/scenery';
 import { actionfactory } from '../../src/battle/actions/actionfactory';
+import { lanelight } from '../../src/battle/lanes/lanelight';
 import { laneside } from '../../src/battle/lanes/laneside';
 import { mutifightmanager } from '../../src/battle/lanes/mutifightmanager';
 import { mutifightscene } from '../../src/battle/lanes/mutifightscene';
 import { showdown } from '../../src/battle/lanes/showdown';
 import { fightstory } from '../../src/battle/playback/fightstory';
 import { cameractrl } from '../../src/battle/widgets/cameractrl';
-import { group, image, label, type Place, pictureButton } from '../../src/kit';
+import { add, group, image, label, type Place, pictureButton } from '../../src/kit';
 import { scenerybehind } from '../../src/shell/backdrop';
 import buildFlame from '../prefabs/effect/property';
 import buildStatus from '../prefabs/pve/fightherostatus';
@@ -31,6 +33,7 @@ function buildSide(isLeft: boolean) {
   const shadows = PLACES.map(
     (i) => image(footShadow(), { name: `shadow${letter}${i + 1}`, ...at(placeOf(i)), scale: 0.62, active: false }).node,
   );
+  const rings = PLACES.map((i) => image(null, { name: `place${letter}${i + 1}`, ...at(placeOf(i)), active: false }));
   const jointnode = group({ name: `heroJointNode${letter}`, ...at({ x: -443, y: -270 }), scale: 0.6, zIndex: 10 });
   jointnode.scaleX *= way;
   const lineicon = image(null, { name: 'icon', width: 56, height: 56 });
@@ -44,7 +47,7 @@ function buildSide(isLeft: boolean) {
   const fields = group({ name: 'fields', ...at({ x: -534, y: 316 }) });
   const lblEmbattleName = label({ type: 'title', size: 30 });
   const embattlename = group(
-    { name: 'embattle', ...at({ x: -185, y: 190 }), opacity: 0 },
+    { name: 'embattle', ...at({ x: -185, y: 190 }), opacity: 0, zIndex: 5 },
     image(nameBoard(210, 60)),
     lblEmbattleName,
   );
@@ -53,6 +56,8 @@ function buildSide(isLeft: boolean) {
     isLeft,
     holders,
     shadows,
+    rings,
+    ringPictures: [placeRing(isLeft ? 'ours' : 'theirs'), placeRing('fallen')] as const,
     jointnode,
     lineicon,
     embattlename,
@@ -61,23 +66,20 @@ function buildSide(isLeft: boolean) {
     statusPrefab: buildStatus,
   };
   node.with(laneside, parts);
-  return { side: node.getComponent(laneside)!, node, holders, shadows, jointnode, line, fields, embattlename };
+  return { side: node.getComponent(laneside)!, node, holders, shadows, rings, jointnode, line, fields, embattlename };
 }
 
 /** Dark red silk with four burning letters. */
 function buildBanner() {
-  const letters = [...'巅峰对决'].map((text, i) =>
-    label({
-      text,
-      size: 132,
-      color: '#FFE6A8',
-      x: SILK * (i - 1.5),
-      style: { font: FONT_BRUSH, outline: { color: '#5A0E0A', width: 10 } },
-    }),
+  const letters = [...'巅峰对决'].map((text) =>
+    label({ text, size: 132, color: '#FFE6A8', style: { font: FONT_BRUSH, outline: { color: '#5A0E0A', width: 8 } } }),
   );
+  const rim = (y: number) => image(veil('#E0AA4A'), { y, width: 2600, height: 2.5 });
   const comments = [110, 66, -62, -106].map((y) => label({ type: 'scenery', size: 23, y }));
-  const midbg = image(veil('rgba(90,14,16,0.88)'), { name: 'midbg', width: 2600, height: SILK }).node;
-  const node = group({ name: 'midnode', y: 14, zIndex: -1, active: false }, midbg, ...letters, ...comments);
+  const silk = image(veil('rgba(90,14,16,0.88)'), { name: 'midbg', width: 2600, height: SILK });
+  const midbg = add(silk, rim(SILK / 2), rim(-SILK / 2)).node;
+  const places = letters.map((letter, i) => group({ name: 'letter', x: SILK * (i - 1.5) }, letter));
+  const node = group({ name: 'midnode', y: 14, zIndex: -1, active: false }, midbg, ...places, ...comments);
   const parts = { midbg, midBiglab: letters, toastlab: comments, BurningEffect: buildFlame };
   return node.with(showdown, parts).getComponent(showdown)!;
 }
@@ -96,11 +98,16 @@ export default () => {
   const topmost = group({ name: 'topmost', zIndex: -1 });
   const skipnode = buildSpeeds();
   const banner = buildBanner();
+  const dusk = image(veil('#A892C4'), { name: 'dusk', width: 2600, height: 1400, shading: true, opacity: 0 }).node;
+  const lamps = [0, 1].map(() => image(lampPool(), { name: 'lamp', width: 520, height: 520, additive: true, opacity: 0 }).node);
   const stage = group(
     { name: 'stage', zIndex: -5 },
     background,
-    image(duskSheet(), { name: 'dusk', width: 1664, height: 720, opacity: 150 }),
-    ...sides.flatMap(({ shadows }) => shadows),
+    image(duskSheet('rest'), { name: 'evening', width: 1664, height: 720, shading: true }),
+    dusk,
+    ...lamps,
+    image(stageFoot(), { name: 'foot', y: -315 }),
+    ...sides.flatMap(({ rings, shadows }) => [...rings, ...shadows]),
     // Near ones cover far ones.
     ...PLACES.flatMap((i) => sides.map(({ holders }) => holders[i])),
     ...sides.flatMap(({ node, jointnode, embattlename }) => [node, jointnode, embattlename]),
@@ -122,6 +129,7 @@ export default () => {
       blackbg,
       roundLab,
       banner,
+      light: stage.with(lanelight, { dusk, lamps }).getComponent(lanelight)!,
     })
     .with(cameractrl, { root: canvas });
 };

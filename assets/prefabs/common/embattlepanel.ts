@@ -8,7 +8,7 @@ import buildRow from './embattlepanelitem';
 import buildRestrain from './embattlerestrainitem';
 
 const [LIST, SIDE] = [
-  { width: 248, height: 456 },
+  { width: 240, height: 456 },
   { width: 206, height: 456 },
 ];
 
@@ -17,7 +17,7 @@ export default () => {
   const formations = listView({
     ...LIST,
     name: 'scrollViewAllEmbattles',
-    x: -424,
+    x: -414,
     y: -22,
     spaceY: 8,
     paddingY: 8,
@@ -37,7 +37,7 @@ export default () => {
   const learnRedPoint = image(redDot(), { x: 56, y: 22, active: false }).node;
   const btnPromote = add(button('btnPromote', { kind: 'jade', x: 196, y: 194, width: 126, text: ' ' }), learnRedPoint).node;
   const promotelab = btnPromote.getComponentsInChildren<Label>('Label')[0];
-  const lblCurrentViewLv = label({ type: 'heading', size: 20, x: -196, y: 142, width: 90 });
+  const lblCurrentViewLv = label({ type: 'heading', size: 20, x: -188, y: 142, width: 90 });
   const [iconRestrain, iconBeRestrain] = [184, -44].map((y) => image(null, { x: 352, y, width: 34, height: 34 }));
   const caption = (tip: string, y: number) =>
     label({ tip, type: 'note', size: 16, x: 376, y, anchor: [0, 0.5], width: 130, lines: 2 });
@@ -62,11 +62,11 @@ export default () => {
     restrainPrefab: buildRestrain,
   };
   const well = ({ width, height }: typeof LIST, x: number) =>
-    image(wellPicture(width + 12, height + 16), { x, y: -22, width: width + 12, height: height + 16 });
+    image(wellPicture(width + 8, height + 16), { x, y: -22, width: width + 8, height: height + 16 });
   return paperPanel(
     'embattlepanel',
     { size: [1120, 560], title: 'embattles' },
-    well(LIST, -424),
+    well(LIST, -414),
     well(SIDE, 430),
     formations,
     embattleIcon,
@@ -75,8 +75,8 @@ export default () => {
     progressBarEmbattleExp,
     lblLearnTip,
     btnPromote,
-    pictureButton('btnPrev', signMedal('left', 38, 'jade'), { x: -260, y: 142, width: 50, height: 50 }),
-    pictureButton('btnNext', signMedal('right', 38, 'jade'), { x: -132, y: 142, width: 50, height: 50 }),
+    pictureButton('btnPrev', signMedal('left', 38, 'jade'), { x: -250, y: 142, width: 50, height: 50 }),
+    pictureButton('btnNext', signMedal('right', 38, 'jade'), { x: -126, y: 142, width: 50, height: 50 }),
     lblCurrentViewLv,
     label({ tip: 'clickchangeembattleposition', type: 'note', size: 16, x: 256, y: 132, anchor: [1, 0.5] }),
     ...slots,

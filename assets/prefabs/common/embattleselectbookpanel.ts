@@ -13,7 +13,7 @@ export default () => {
   const lblEmbattleExp = label({ type: 'number', size: 16, x: 176, y: 136, anchor: [0, 0.5] });
   const books = listView({ ...LIST, name: 'scrollViewSelect', y: -14, gridnum: 5, spaceX: 6, paddingY: 8, cell: buildBook });
   const lblNoData = label({ tip: 'noitemtip', type: 'note', size: 18, y: -10, active: false });
-  const counter = countSlider({ name: 'slider', y: -158, width: 300 });
+  const counter = countSlider({ name: 'slider', y: -156, width: 520 });
   return paperPanel(
     'embattleselectbookpanel',
     { size: [600, 540], title: 'selectembattlebook' },

@@ -1,4 +1,5 @@
-import { nameBoard, redDot, wellPicture } from '../../../src/art/kit';
+import { trayPicture } from '../../../src/art/awards';
+import { nameBoard, wellPicture } from '../../../src/art/kit';
 import { pvelineitem } from '../../../src/battle/lineup/pvelineitem';
 import { pvelinepanel } from '../../../src/battle/lineup/pvelinepanel';
 import { petlist } from '../../../src/generals/petlist';
@@ -8,6 +9,7 @@ import buildHead from './pvelinehead';
 import buildSlot from './pvelineitem';
 
 const LIST = { width: 448, height: 396 };
+const STAGE = { width: 496, height: 356 };
 
 function generals() {
   const choice = tabs(
@@ -34,21 +36,13 @@ export default () => {
   const list = generals();
   const slots = [0, 1, 2, 3, 4].map(() => buildSlot().getComponent(pvelineitem)!);
   const lines = [
-    row({ name: 'front', x: 246, y: 92, gap: 28 }, ...slots.slice(0, 3)),
-    row({ name: 'rear', x: 246, y: -88, gap: 28 }, ...slots.slice(3)),
+    row({ name: 'front', x: 246, y: 84, gap: 28 }, ...slots.slice(0, 3)),
+    row({ name: 'rear', x: 246, y: -90, gap: 28 }, ...slots.slice(3)),
   ];
   const powerlab = label({ type: 'number', size: 22, x: 148, y: 196, anchor: [0, 0.5] });
   const embattleicon = image(null, { name: 'icon', x: -62, width: 40, height: 40 });
   const embattlename = label({ type: 'board', size: 18, x: 16, width: 110 });
-  const learnpoint = image(redDot(), { x: 86, y: 20, active: false }).node;
-  const embattlenode = pictureButton(
-    'linebtn',
-    nameBoard(190, 52),
-    { x: 370, y: 196 },
-    embattleicon,
-    embattlename,
-    learnpoint,
-  ).node;
+  const embattlenode = pictureButton('linebtn', nameBoard(190, 52), { x: 370, y: 196 }, embattleicon, embattlename).node;
   const toggleSkipFight = checkBox('toggleSkipFight', { tip: 'skipbattle' });
   const skipnode = group({ name: 'skip', x: 100, y: -232, active: false }, toggleSkipFight);
   const tipslab = label({ name: 'tipslab', type: 'note', size: 17, x: 246, y: -190, width: 440 });
@@ -62,7 +56,6 @@ export default () => {
     embattlenode,
     embattleicon,
     embattlename,
-    learnpoint,
     headPrefab: buildHead,
   };
   return paperPanel(
@@ -72,6 +65,7 @@ export default () => {
     label({ text: '战力', type: 'heading', size: 20, x: 108, y: 196 }),
     powerlab,
     embattlenode,
+    image(trayPicture(STAGE.width, STAGE.height), { ...STAGE, x: 246, y: -21 }),
     ...lines,
     tipslab,
     skipnode,

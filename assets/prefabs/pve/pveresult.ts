@@ -1,6 +1,6 @@
+import { awardBand } from '../../../src/art/awards';
 import { cornerFlag } from '../../../src/art/cells';
 import { emblem } from '../../../src/art/emblem';
-import { veil } from '../../../src/art/fight';
 import { dividerPicture, type MedalRing, medalPicture } from '../../../src/art/kit';
 import { pveresult } from '../../../src/battle/result/pveresult';
 import { resultduel } from '../../../src/battle/result/resultduel';
@@ -11,11 +11,12 @@ import buildItem from '../item/item_new';
 /** Light text on the dark band. */
 const LIGHT = { type: 'board', color: '#FFE6A8' } as const;
 const AWARDS = { width: 760, height: 84 };
+const BAND = { width: 1240, height: 226 };
 
-function way(name: string, text: string, sign: string, ring: MedalRing, x: number) {
-  const plate = medalPicture(ring, 88);
-  const icon = image(emblem(sign), { width: 54, height: 54 });
-  return pictureButton(name, plate, { x }, icon, label({ ...LIGHT, text, size: 20, y: -62 }));
+function way(name: string, text: string, sign: string, ring: MedalRing) {
+  const plate = medalPicture(ring, 84);
+  const icon = image(emblem(sign), { width: 52, height: 52 });
+  return pictureButton(name, plate, {}, icon, label({ ...LIGHT, text, size: 19, y: -55 }));
 }
 
 function duel() {
@@ -54,10 +55,10 @@ function gains() {
 
 function contest() {
   const labs: Label[] = [0, 1, 2, 3].flatMap((i) => [
-    label({ ...LIGHT, size: 20, x: -30, y: 50 - 34 * i, anchor: [1, 0.5] }),
-    label({ type: 'number', color: '#FFF6DC', size: 20, x: 30, y: 50 - 34 * i, anchor: [0, 0.5] }),
+    label({ ...LIGHT, size: 19, x: -20, y: 42 - 28 * i, anchor: [1, 0.5] }),
+    label({ type: 'number', color: '#FFF6DC', size: 19, x: 20, y: 42 - 28 * i, anchor: [0, 0.5] }),
   ]);
-  return { node: group({ name: 'contest', y: -166 }, ...labs), labs };
+  return { node: group({ name: 'contest', y: -180 }, ...labs), labs };
 }
 
 export default () => {
@@ -67,18 +68,18 @@ export default () => {
   const awardlist = listView({ ...AWARDS, name: 'awardlist', horizontal: true, spaceX: 12, cell: buildItem });
   const awardroot = group({ ...AWARDS, name: 'awardroot' }, awardlist);
   const growth = group(
-    { name: 'growth', y: -4 },
-    way('equipbtn', '兵器', 'weapon', 'blue', -201),
-    way('petbtn', '刺客', 'general', 'red', -67),
-    way('beautybtn', '美人', 'beauty', 'plum', 67),
-    way('groupbtn', '撕榜', 'flag', 'green', 201),
+    { name: 'growth', y: 2 },
+    way('equipbtn', '兵器', 'weapon', 'blue'),
+    way('petbtn', '刺客', 'general', 'red'),
+    way('beautybtn', '美人', 'beauty', 'plum'),
+    way('groupbtn', '撕榜', 'flag', 'green'),
   );
-  const exppart = group({ name: 'exppart', y: -54 }, level.node);
+  const exppart = group({ name: 'exppart', y: -60 }, level.node);
   const resultwinnode = group({ name: 'resultwinnode', y: -172 }, awardroot);
   const resultfailnode = group({ name: 'resultfailnode', y: -172 }, growth);
   const tipslab = label({ ...LIGHT, size: 22, y: -104 });
-  const hurtlistbtn = button('hurtlistbtn', { kind: 'wood', y: -280, width: 164, height: 54 }).node;
-  const fightagainbtn = button('fightagainbtn', { kind: 'red', y: -280, width: 164, height: 54 }).node;
+  const hurtlistbtn = button('hurtlistbtn', { kind: 'wood', y: -285, width: 164, height: 54 }).node;
+  const fightagainbtn = button('fightagainbtn', { kind: 'red', y: -285, width: 164, height: 54 }).node;
   const hintlab = label({ ...LIGHT, size: 18, y: -334 });
   const doubleNode = add(
     image(cornerFlag(86, 32), { x: -330, y: -130, active: false }),
@@ -87,7 +88,7 @@ export default () => {
   const clickarea = group({ name: 'clickarea', width: 2 * DESIGN.width, height: 2 * DESIGN.height });
   touchable(clickarea);
   const aniNode = group({ name: 'aniNode' });
-  const band = image(veil('rgba(38,12,10,0.82)'), { name: 'band', y: -142, width: 2600, height: 214 });
+  const band = image(awardBand(BAND.width, BAND.height), { ...BAND, name: 'band', y: -144 });
   const caption = (node: typeof hurtlistbtn) => node.children.at(-1)!.getComponent<Label>('Label')!;
   const parts = {
     aniNode,
@@ -117,8 +118,8 @@ export default () => {
   return group(
     { name: 'pveresult', width: DESIGN.width, height: DESIGN.height },
     clickarea,
-    aniNode,
     band,
+    aniNode,
     image(dividerPicture(420), { y: -84 }),
     exppart,
     players,

@@ -1,10 +1,11 @@
 import { petType } from '../../data/constants';
 import { getPetCharacter } from '../../data/datamanager';
-import type { Node, Point } from '../../engine';
+import type { Node, Picture, Point, Sprite } from '../../engine';
 import type { TPkUserProfile } from '../../proto';
 import type { Prefab } from '../../shell/resmanager';
 import { stageside } from '../playback/stageside';
 import { fightherostatus } from '../widgets/fightherostatus';
+import type { hero } from '../widgets/hero';
 
 const SCALE = 0.8;
 /** Far fighters are smaller. */
@@ -17,10 +18,15 @@ export class laneside extends stageside {
   /** The containers of the places, far to near; their names end with the place's number. */
   holders!: Node[];
   shadows!: Node[];
+  /** On the ground: in the side's colour, or dashed where somebody has fallen. */
+  rings!: Sprite[];
+  ringPictures!: readonly [standing: Picture, fallen: Picture];
   statusPrefab?: Prefab;
   isBoss = false;
   private readonly statuses: Node[] = [];
   private readonly shadowPlaces: Point[] = [];
+  /** Lanes overtake each other: damage may be seen before the healing that let somebody survive it, and is owed until then. */
+  private readonly owed = new Map<hero, number>();
 
   override onLoad(): void {
     for (const { x, y } of this.shadows) this.shadowPlaces.push({ x, y });
@@ -39,11 +45,19 @@ export class laneside extends stageside {
     return this.isBoss ? BOSS.size : FAR;
   }
 
+  changeLife(unit: hero, change: number): void {
+    const life = unit.getCurrentHp() - (this.owed.get(unit) ?? 0) + change;
+    this.owed.set(unit, Math.max(0, -life));
+    unit.setCurrentHp(Math.max(0, life));
+  }
+
   build(profiles: readonly TPkUserProfile[]): void {
     if (this.isBoss) {
       this.holders[0].setPosition(BOSS.x, BOSS.y);
       this.shadows[0].setPosition(BOSS.x, BOSS.y);
       this.shadowPlaces[0] = { x: BOSS.x, y: BOSS.y };
+      this.rings[0].node.setPosition(BOSS.x, BOSS.y);
+      this.rings[0].node.scale = BOSS.size;
     }
     profiles.slice(0, this.holders.length).forEach((profile, i) => {
       const body = getPetCharacter(profile.igeneralid, this.isBoss ? petType.petFightBody : petType.petFightSmallBody);
@@ -55,6 +69,7 @@ export class laneside extends stageside {
   }
   restore(profiles: readonly TPkUserProfile[], keepBodies = true): void {
     this.index = 0;
+    this.owed.clear();
     profiles.forEach((profile, i) => {
       const unit = this.heroAt(i);
       const status = this.statusAt(i);
@@ -90,15 +105,24 @@ export class laneside extends stageside {
     for (const node of this.statuses) if (node.isValid && !node.parent) node.destroy();
   }
 
+  private showRing(index: number, isStanding: boolean): void {
+    const ring = this.rings[index];
+    if (!ring) return;
+    ring.node.active = true;
+    ring.picture = this.ringPictures[isStanding ? 0 : 1];
+  }
   showShadow(index: number): void {
+    this.showRing(index, true);
     if (this.shadows[index]) this.shadows[index].active = true;
     if (this.statuses[index]) this.statuses[index].active = true;
   }
   hideShadow(index: number): void {
+    this.showRing(index, false);
     if (this.shadows[index]) this.shadows[index].active = false;
     if (this.statuses[index]) this.statuses[index].active = false;
   }
   hideShadows(): void {
+    for (const { node } of this.rings) node.active = false;
     this.shadows.forEach((shadow, i) => {
       shadow.active = false;
       shadow.setPosition(this.shadowPlaces[i].x, this.shadowPlaces[i].y);

@@ -1,5 +1,6 @@
-import { getNumberValue, getStringValue } from '../../data/configdata';
-import { AO_BUFF, AO_GENERAL, ATTACK_ACT_SELF, DIRECT_SELF, type TAttackData } from '../../proto';
+import { getNumberValue } from '../../data/configdata';
+import { AO_BEAUTY, AO_BUFF, AO_GENERAL, ATTACK_ACT_SELF, DIRECT_SELF, type TAttackData } from '../../proto';
+import { tickedBuff } from '../actions/bufftick';
 import type { mutifightscene } from './mutifightscene';
 import type { mutifightturn } from './mutifightturn';
 
@@ -47,17 +48,16 @@ export class mutifightattack {
     scene.setCurrentHeroInfo(true, iniPos);
     scene.setCurrentHeroInfo(false, pasPos);
     const [actor, target] = [unit(this.getIsMe(0)), unit(this.getIsMe(1))];
+    if (isRealAttack(record) || record.shinitype === AO_BEAUTY) scene.shineOn(actor, target);
     scene.factory.createCompleteAttackAction(actor, target, record, this, this.attackEnd, iniPos, pasPos);
   }
   attackEnd(): void {
     if (this.attackData?.shinitype === AO_BUFF) this.countBuff(this.attackData);
     this.attackStatus = Status.Ended;
   }
-  private countBuff({ vpasobj, iskillid, shturn, stiniobj }: TAttackData): void {
-    if ((vpasobj.length && !vpasobj[0].blive) || iskillid <= 0 || shturn > 0) return;
-    const buffs = getStringValue('petskillbase', iskillid, 'buffid');
-    const buff = buffs && buffs !== '0' ? Number(buffs.split('|')[(stiniobj?.iid ?? 0) - 1]) : 0;
-    if (!buff) return;
+  private countBuff(record: TAttackData): void {
+    const buff = tickedBuff(record);
+    if (!buff || record.shturn > 0) return;
     this.scene.factory.hideBuffAni(getNumberValue('buff', buff, 'buffeff'), this.getIsMe(1), this.iniPos, this.pasPos);
   }
 }

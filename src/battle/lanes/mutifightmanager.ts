@@ -1,8 +1,7 @@
 import { getPetName } from '../../data/datamanager';
-import { Component, stage } from '../../engine';
 import type { TOneRoundData, TPKReport } from '../../proto';
-import type { Playback } from '../playback/battlestage';
-import { State, type StateValue } from '../playback/state';
+import { reportplayer } from '../playback/reportplayer';
+import { State } from '../playback/state';
 import { hero } from '../widgets/hero';
 import { mutifightround } from './mutifightround';
 import type { mutifightscene } from './mutifightscene';
@@ -11,33 +10,26 @@ import type { mutifightscene } from './mutifightscene';
 const SHOWDOWN = 2;
 
 /** Plays a battle report in lanes: each shows two blows, then the next one has its turn. */
-export class mutifightmanager extends Component implements Playback {
-  fightStatus: StateValue = State.Idle;
-  pkReport: TPKReport | null = null;
+export class mutifightmanager extends reportplayer {
   /** From 1; nothing stands at 0. */
   fightRound: mutifightround[] = [];
   fightRoundStatus: boolean[] = [];
   lastresumeidx = 0;
   playingbanneraction = false;
   banneractiondone = false;
-  speed = 1;
-  private eager = false;
 
-  private get scene(): mutifightscene {
+  protected get scene(): mutifightscene {
     return this.getComponent<mutifightscene>('mutifightscene')!;
   }
   private get lanes(): readonly mutifightround[] {
     return this.fightRound.slice(1);
   }
 
-  initManager(report: TPKReport | null): void {
-    this.eager = true;
-    this.fightStatus = State.Idle;
+  override initManager(report: TPKReport | null): void {
+    super.initManager(report);
     this.lastresumeidx = 0;
     this.playingbanneraction = this.banneractiondone = false;
-    this.pkReport = report;
     this.buildLanes(report);
-    this.setSchedulerSpeed(this.scene.getPlaySpeed());
   }
   /** One for each place of the longer side. */
   private buildLanes(report: TPKReport | null): void {
@@ -53,33 +45,11 @@ export class mutifightmanager extends Component implements Playback {
     for (let k = 1; k <= last; k++) this.fightRound[k] = new mutifightround(this.scene, this, k, rounds.get(k) ?? []);
     this.fightRoundStatus = this.fightRound.map(() => false);
   }
-  reset(): void {
-    this.initManager(this.pkReport);
-  }
-  setSchedulerSpeed(speed: number): void {
-    this.speed = speed;
-    stage.timeScale = speed;
-  }
-  getFightResult(): number {
-    return this.pkReport?.shpkret ?? 0;
-  }
-  fightbegin(): void {
-    this.fightStatus = State.Begin;
-  }
-  fightStop(): void {
-    this.fightStatus = State.Idle;
-    this.eager = false;
-    this.setSchedulerSpeed(1);
-  }
   notifyRoundOver(lane: number, over: boolean): void {
     this.fightRoundStatus[lane] = over;
     if (this.lanes.every(({ idx }) => this.fightRoundStatus[idx])) this.fightStatus = State.Over;
   }
 
-  override update(): void {
-    this.fightLogic();
-    if (this.eager) this.fightLogic();
-  }
   fightLogic(): void {
     if (this.fightStatus === State.Begin) this.fightPrepare();
     else if (this.fightStatus === State.Running) this.doFight();

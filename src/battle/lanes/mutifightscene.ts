@@ -1,11 +1,13 @@
 import { FightType } from '../../data/constants';
-import { type Action, call, delay, moveBy, type Node, on, sequence, together } from '../../engine';
+import { type Action, call, delay, type Node, sequence, together } from '../../engine';
+import { sceneData } from '../../shell/shell';
 import type { BeautyRole, lanehost, Place, Side } from '../actions/host';
 import { facing } from '../actions/places';
-import { pause } from '../actions/steps';
-import { battlestage } from '../playback/battlestage';
+import { pause, shift } from '../actions/steps';
+import { battlestage, type FightRecord } from '../playback/battlestage';
 import { fightskipnode } from '../playback/fightskipnode';
 import { hero } from '../widgets/hero';
+import type { lanelight } from './lanelight';
 import type { laneside } from './laneside';
 import { mutifightmanager } from './mutifightmanager';
 import type { showdown } from './showdown';
@@ -19,11 +21,14 @@ const bosses: readonly number[] = [
   FightType.PvpIntruderBoss,
   FightType.PveBOSS,
 ];
+/** They have grounds of their own only where duels are fought. */
+const onPlainGround: readonly unknown[] = [FightType.PveWarTemple, FightType.PvpHighLadder];
 const FRONT = 4;
 
 /** A battle where all stand on the stage from the start, and strike by turns. */
 export class mutifightscene extends battlestage<laneside> implements lanehost {
   banner!: showdown;
+  light!: lanelight;
   isBossMode = false;
 
   protected get manager(): mutifightmanager {
@@ -42,24 +47,36 @@ export class mutifightscene extends battlestage<laneside> implements lanehost {
     this.right.isBoss = this.isBossMode;
     super.init();
   }
+  override getFightSceneBgIdx(): number {
+    return onPlainGround.includes(sceneData<FightRecord>()?.fighttype) ? -1 : super.getFightSceneBgIdx();
+  }
   protected createUIMoveIn(): void {
     this.fightstart();
   }
   addRound(): void {
     this.setRound(this.getRound() + 1);
   }
+  override resetFight(): void {
+    super.resetFight();
+    this.light.rest(this.everybody);
+  }
+  private get everybody(): readonly Node[] {
+    return this.sides.flatMap((side) => side.units());
+  }
+  shineOn(...acting: (Node | null)[]): void {
+    this.light.shine(acting, this.everybody);
+  }
   override showFightResult(): void {
     this.banner.node.active = false;
     super.showFightResult();
   }
   createBannerIn(names: readonly string[], onDone: () => void): void {
-    const speed = this.getSpeedByStauts();
     this.setPlaySpeed(1);
     this.node.runAction(
       sequence(
         this.banner.play(names),
         call(() => {
-          this.setPlaySpeed(speed);
+          this.setPlaySpeed(this.getSpeedByStauts());
           onDone();
         }),
       ),
@@ -100,7 +117,7 @@ export class mutifightscene extends battlestage<laneside> implements lanehost {
       delay(0.05),
       call(() => {
         unit.setHudunValue(unit.getHudunValue() + shield);
-        unit.setCurrentHp(Math.max(0, unit.getCurrentHp() + hp));
+        side.changeLife(unit, hp);
         const place = side.placeOf(unit.node);
         side.statusAt(place)?.setHpProgress(unit.getCurrentHp() / unit.getMaxHp());
         if (!barOnly) this.factory.showHudunAni(unit.node, isLeft, unit.getHudunValue() > 0, unit, place);
@@ -124,14 +141,14 @@ export class mutifightscene extends battlestage<laneside> implements lanehost {
     this.side(isLeft).hideShadow(place);
     this.factory.hideAllBuffAni(isLeft ? 0 : 1, place);
   }
-  shadowFollowAction(isLeft: Side, { x, y }: Place, duration = 0.1, lane = 0): Action {
+  shadowFollowAction(isLeft: Side, offset: Place, duration = 0.1, lane = 0): Action {
     const side = this.side(isLeft);
     const shadow = side.shadows[lane];
     if (!shadow) return pause();
-    const moves = [on(shadow, moveBy(duration, x, y))];
+    const moves = [shift(shadow, offset, duration)];
     const status = side.getStatuses()[lane];
     // It hangs in a container that faces the other side, and comes back with its fighter.
-    if (status && !side.isBoss) moves.push(on(status, moveBy(duration, x * facing(isLeft), y)));
+    if (status && !side.isBoss) moves.push(shift(status, { x: offset.x * facing(isLeft), y: offset.y }, duration));
     return together(...moves);
   }
 

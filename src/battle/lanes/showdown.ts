@@ -20,6 +20,8 @@ import type { Prefab } from '../../shell/resmanager';
 const SECONDS = 3;
 const BLINK = 0.1;
 const FIRE = 165;
+/** The flames reach out above their letter. */
+const [FIRE_Y, FIRE_SIZE] = [-24, 1.35];
 
 /** A band of silk across the stage for the last two: four burning letters, and the others' comments. */
 export class showdown extends Component {
@@ -33,7 +35,7 @@ export class showdown extends Component {
   play(names: readonly string[]): Action {
     this.light();
     const lasting = (action: Action) => sequence(fadeIn(BLINK), action, fadeOut(BLINK));
-    const letters = this.midBiglab.map(({ node }, i) => {
+    const letters = this.letters.map((node, i) => {
       node.opacity = 0;
       const swell = sequence(scaleTo(BLINK, 1.5), fadeIn(BLINK), scaleTo(0.3, 1, 1, 'backOut'));
       return on(node, sequence(delay(0.3 * i), swell, delay(2.6 - 0.3 * i), fadeOut(BLINK)));
@@ -53,14 +55,19 @@ export class showdown extends Component {
       ...this.comments(names),
     );
   }
+  /** Each letter moves together with the fire behind it. */
+  private get letters(): readonly Node[] {
+    return this.midBiglab.map(({ node }) => node.parent!);
+  }
   private light(): void {
     if (this.burning || !this.BurningEffect) return;
     this.burning = true;
-    for (const { node } of this.midBiglab) {
+    for (const letter of this.letters) {
       const fire = this.BurningEffect();
       fire.opacity = FIRE;
-      fire.y = 10;
-      node.addChild(fire, -1);
+      fire.setPosition(0, FIRE_Y);
+      fire.scale = FIRE_SIZE;
+      letter.insertChild(fire, 0);
       fire.getComponent(ClipPlayer)?.play('property');
     }
   }

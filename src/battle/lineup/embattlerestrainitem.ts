@@ -4,6 +4,8 @@ import { Component, type Label, type Node } from '../../engine';
 import { group, image, label } from '../../kit';
 
 const LINE = 28;
+/** The board's lower edge. */
+const FOOT = 8;
 const [GOOD, BAD] = ['#B4FBA7', '#D03D2E'];
 
 /** Formations that fare equally well or badly against the one in view. */
@@ -25,7 +27,7 @@ export class embattlerestrainitem extends Component {
     const line = group({ name: 'line' }, icon, name);
     this.allItems.push(line);
     this.node.addChild(line);
-    const height = LINE * (this.allItems.length + 2);
+    const height = LINE * (this.allItems.length + 1) + FOOT;
     this.node.height = height;
     this.board.height = height;
   }

@@ -1,6 +1,8 @@
 import { expect, test } from 'vitest';
 import { play } from '../../../tests/game';
 import { getAllEmbattleData, getAuraDbMap, getOnLineList, getTeamGeneralAuraID } from '../../data/datamanager';
+import type { Node, Point } from '../../engine';
+import { input, type TouchKind } from '../../engine/input';
 import { LINEUP_GENERAL_TEAM_PVE } from '../../proto';
 import { panelOf } from '../../shell/openpanel';
 import type { embattlepanel } from './embattlepanel';
@@ -33,6 +35,49 @@ test('a general is tapped into the line-up and out again, and the server keeps w
   await game.run(1);
   expect(saved()).toContain(fresh.igeneralinsid);
   expect(again.isReqSuccess).toBe(true);
+});
+
+/** A finger that is seen so many times on its way; the world's middle is 0, 0. */
+function drag(from: Node, to: Point, steps: number): void {
+  const { x, y } = from.toWorld({ x: 0, y: 0 });
+  const touch = (type: TouchKind, share: number) => input.touch(type, 0, x + (to.x - x) * share, y + (to.y - y) * share);
+  touch('touchstart', 0);
+  for (let i = 1; i <= steps; i++) touch('touchmove', i / steps);
+  touch('touchend', 1);
+}
+
+test.each([1, 2, 9])('generals are dragged from place to place, however hasty the finger (%i steps)', async (steps) => {
+  const game = await play({ level: 30, chapter: 4, items: generals });
+  const { slots, generals: others } = (await game.open('pve/pvelinepanel', TYPE)) as pvelinepanel;
+  const line = () => slots.slice(0, 3).map((slot) => slot.getPetId());
+  const middle = (node: Node) => node.toWorld({ x: 0, y: 0 });
+  const [a, b, c] = line();
+  const ways: [number, Point, number[]][] = [
+    [0, middle(slots[2].node), [c, b, a]],
+    [2, middle(others.node), [c, b, 0]],
+    [0, middle(slots[2].node), [0, b, c]],
+    [2, middle(slots[1].node), [0, c, b]],
+    [1, { x: 0, y: 340 }, [0, c, b]],
+  ];
+  for (const [from, to, after] of ways) {
+    drag(slots[from].headholder.children[0], to, steps);
+    await game.run(0.5);
+    expect(line()).toEqual(after);
+  }
+});
+
+test('whoever is chosen next goes to the place that was tapped, however often', async () => {
+  const game = await play({ level: 30, chapter: 4, items: generals });
+  const { slots, generals: others } = (await game.open('pve/pvelinepanel', TYPE)) as pvelinepanel;
+  for (const slot of slots.slice(0, 3)) slot.onClickEvent();
+  for (const times of [1, 2]) {
+    for (let i = 0; i < times; i++) slots[2].onClickEvent();
+    expect([slots[0].bEffClicked, slots[2].bEffClicked]).toEqual([false, true]);
+  }
+  await game.run(0.5);
+  const free = [0, 1, 2, 3, 4].find((i) => !slots.some((slot) => slot.getPetId() === others.getGeneral(i)!.igeneralinsid))!;
+  others.getListItem(free)!.onClickEvent();
+  expect(slots[2].getPetId()).toBe(others.getGeneral(free)!.igeneralinsid);
 });
 
 test('a formation is learned from its book, used, and raised with more of them', async () => {

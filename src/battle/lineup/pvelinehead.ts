@@ -2,6 +2,7 @@ import { getGeneralDb } from '../../data/datamanager';
 import { Component, type Label, type Node } from '../../engine';
 import { pethead } from '../../generals/pethead';
 import { create, type TGeneralDb, TGeneralDbSchema } from '../../proto';
+import { resmanager } from '../../shell/resmanager';
 
 /** A general as a small picture: in line-ups, beside enemies, in lists of other players' teams. */
 export class pvelinehead extends Component {
@@ -49,6 +50,7 @@ export class pvelinehead extends Component {
   }
   setLevel(level: number): void {
     this.cell.lvlab.text = String(level);
+    this.cell.petnode.active = true;
     this.showLevel(true);
   }
   showLevel(visible: boolean): void {
@@ -57,6 +59,12 @@ export class pvelinehead extends Component {
   setPower(power: number): void {
     this.powernode.active = true;
     this.powerlab.text = String(power);
+  }
+  /** Monsters may have another element than the general whose face they wear. */
+  setCategory(element: number): void {
+    if (!element) return;
+    const icon = resmanager.getAtlasCache('smallicon')?.getSpriteFrame(`attribute${element}`);
+    this.cell.attributebg.picture = icon ?? null;
   }
   /** Neither element nor level. */
   setOnlyHead(): void {
@@ -69,6 +77,10 @@ export class pvelinehead extends Component {
   }
   hideProgress(): void {
     this.cell.hideProgress();
+  }
+  /** What life an owned general has left in prison. */
+  showPrisonLife(): void {
+    if (this.general) this.setHPProgress(this.general.iprisonfullhp, this.general.iprisoncurhp);
   }
   /** Already stands somewhere, and can't be tapped. */
   setGray(): void {

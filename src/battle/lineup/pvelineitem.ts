@@ -1,5 +1,4 @@
 import { getTips } from '../../data/configdata';
-import { getGeneralDb } from '../../data/datamanager';
 import { Component, type Label, type Node, type TouchEvent } from '../../engine';
 import type { Prefab } from '../../shell/resmanager';
 import { clearBonuses, writeBonus } from './bonuslines';
@@ -48,7 +47,6 @@ export class pvelineitem extends Component {
   setData(position: number, petid: number, showHp = false): void {
     this.position = position;
     this.petid = petid;
-    this.moves = 0;
     this.showEffect(false);
     this.headholder.active = petid > 0;
     this.emptymark.active = !petid && !this.locked;
@@ -56,9 +54,8 @@ export class pvelineitem extends Component {
     if (!petid) return;
     this.head ??= this.makeHead();
     this.head.setData(petid);
-    this.head.hideProgress();
-    const general = showHp ? getGeneralDb(petid) : null;
-    if (general) this.head.setHPProgress(Math.max(1, general.iprisonfullhp), general.iprisoncurhp);
+    if (showHp) this.head.showPrisonLife();
+    else this.head.hideProgress();
   }
   private makeHead(): pvelinehead {
     const node = this.headPrefab!();
@@ -69,7 +66,8 @@ export class pvelineitem extends Component {
       node.listen(phase, (event: TouchEvent) => {
         event.stopPropagation();
         if (phase === 'touchstart') this.moves = 0;
-        if (phase === 'touchmove') this.moves++;
+        // Out of the place, even the hastiest finger drags.
+        if (phase === 'touchmove') this.moves = this.node.hits(event.point) ? this.moves + 1 : DRAGGED;
         const { x, y } = phase === 'touchend' ? { x: 0, y: 0 } : this.headholder.toNode(event.point);
         if (phase !== 'touchstart') node.setPosition(x, y);
         this.onDrag?.(this, phase, event);

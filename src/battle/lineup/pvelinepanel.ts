@@ -1,7 +1,6 @@
 import { getAuraLvl, getTips } from '../../data/configdata';
 import { GB_FIGHT_SKIP_TYPE } from '../../data/constants';
 import {
-  getAllEmbattleData,
   getEmbattleFrame,
   getFightSkipCfg,
   getGeneralDb,
@@ -57,7 +56,6 @@ export class pvelinepanel extends panelbase {
   embattlenode!: Node;
   embattleicon!: Sprite;
   embattlename!: Label;
-  learnpoint!: Node;
   headPrefab?: Prefab;
 
   type = 0;
@@ -160,9 +158,6 @@ export class pvelinepanel extends panelbase {
       const bonuses = bonusesOf(level ? level[PLACE_COLUMNS[i]] : '');
       for (const [k, [type, value]] of bonuses.entries()) slot.setAbilityData(k, type, value);
     });
-    this.learnpoint.active = (getAllEmbattleData(0) ?? []).some(
-      ({ auraDB, aura_id, itemAmount }) => !auraDB && aura_id !== '0' && itemAmount,
-    );
   }
 
   /** Into the chosen place, or the first free one. */
@@ -183,7 +178,8 @@ export class pvelinepanel extends panelbase {
     this.generals.setOnlineEffect(this.line);
   }
   private onSlotTapped(slot: pvelineitem): void {
-    if (this.selected && this.selected !== slot) this.selected.showEffect(false);
+    // Also of this one: it lights up again by itself, and a second tap leaves it chosen.
+    this.selected?.showEffect(false);
     this.selected = slot;
     const place = slot.getIdx();
     if (!this.line[place]) return;
@@ -203,7 +199,7 @@ export class pvelinepanel extends panelbase {
     if (phase === 'touchmove') return this.follow(dragged, point);
     this.dragged = null;
     if (this.floating) this.floating.node.active = false;
-    if (dragged.moves >= PICKED_UP) this.drop(slot, dragged, point);
+    this.drop(slot, dragged, point);
   }
   private follow(dragged: { id: number; moves: number }, point: Point): void {
     dragged.moves++;
@@ -213,7 +209,11 @@ export class pvelinepanel extends panelbase {
       this.node.addChild(node, PLACES);
       this.floating = node.getComponent(pvelinehead)!;
     }
-    if (dragged.moves === PICKED_UP) this.floating.setData(dragged.id);
+    if (dragged.moves === PICKED_UP) {
+      this.floating.setData(dragged.id);
+      if (this.showHp) this.floating.showPrisonLife();
+      else this.floating.hideProgress();
+    }
     const { x, y } = this.node.toNode(point);
     this.floating.node.active = dragged.moves > PICKED_UP;
     this.floating.node.setPosition(x, y);

@@ -13,10 +13,19 @@ import {
 import { WAKE_GUIDE_KEY } from '../../data/guidekeys';
 import { GXMusic } from '../../data/gxmusic';
 import { getUserDb, setUserDb } from '../../data/userdata';
-import { type ClickEvent, ClipPlayer, fadeTo, type Label, type Node, repeat, sequence, stage } from '../../engine';
+import {
+  type ClickEvent,
+  ClipPlayer,
+  type Component,
+  fadeTo,
+  type Label,
+  type Node,
+  repeat,
+  sequence,
+  stage,
+} from '../../engine';
 import { ask } from '../../net/ask';
 import { ParamWrapper_SORP as cmd, ITEMID_MONEY, PK_RET_WIN, PVE_NORMAL, type TCommAward } from '../../proto';
-import { hasPrefab } from '../../resources';
 import { audiomanager } from '../../shell/music';
 import { showScene } from '../../shell/navigation';
 import { openPanel } from '../../shell/openpanel';
@@ -48,15 +57,19 @@ const REVEAL = 1.2;
 const FAST = 3;
 const CELL = 0.8;
 const [APART, EARLY_CHAPTERS] = [120, 5];
-const DARK_AWARD = 'darknightbattlefield/darknightbattlefieldrandomawardpanel';
+const DARK_AWARD = 'darknightbattlefieldrandomawardpanel';
+const WAYS_APART = 134;
 
 interface Owner extends PanelOwner {
   fightOver?(): void;
   fightAgain?(): void;
   showFirstFailGuide?(): void;
 }
-interface AwardChooser extends panelbase {
+/** Three covered cards, of which one is turned after every fight on the dark battlefield. */
+interface AwardChooser extends Component {
   setCallBack(target: unknown, onChosen: () => void): void;
+  show(holder: Node, scale: number): void;
+  isSelectedAward(): boolean;
 }
 /** What an instance's battle was entered with. */
 interface InstanceFight {
@@ -104,7 +117,6 @@ export class pveresult extends panelbase {
   private playing = false;
   private ani: ClipPlayer | null = null;
   private chooser: AwardChooser | null = null;
-  private awardPending = false;
 
   override onLoad(): void {
     super.onLoad();
@@ -126,16 +138,16 @@ export class pveresult extends panelbase {
     super.show(father, true, true);
     Object.assign(this, { owner: father, fighttype: fightType, won: result === PK_RET_WIN, leftAction, rightAction });
     this.playing = true;
-    this.awardPending = false;
     this.hintlab.node.active = false;
     audiomanager.playSound(this.won ? GXMusic.FIGHT_WIN : GXMusic.FIGHT_LOSE, false, 1);
     this.drops = this.readDrops();
     this.playVerdict();
     this.fillLowerPart();
     const section = this.chooseSection();
-    this.tipslab.text = getTips(this.tipKey());
+    this.tipslab.text = fightType === PvpDark ? getTips('selectonetip') + getTips('awardtitle') : getTips(this.tipKey());
+    // Honour alone needs no caption.
+    this.tipslab.node.active = section !== this.resultwinnode || this.drops.length > 0;
     this.layButtons(hidePlayAgain);
-    if (fightType === PvpDark) this.offerDarkAward();
     this.doubleNode.active = bonus;
     const part = this.isDuel ? this.playerpart : this.exppart;
     for (const node of [part, section]) node.opacity = 0;
@@ -192,10 +204,14 @@ export class pveresult extends panelbase {
     stage.timeScale = 1;
     this.showHint();
   }
+  /** A card has to be turned before the player goes on. */
+  private get awardPending(): boolean {
+    return this.fighttype === PvpDark && this.chooser?.isSelectedAward() === false;
+  }
   private showHint(): void {
-    if (this.awardPending) return;
     const { node } = this.hintlab;
-    node.active = true;
+    node.active = !this.playing && !this.awardPending;
+    if (!node.active) return;
     node.opacity = 255;
     node.stopAllActions();
     node.runAction(repeat(sequence(fadeTo(1, 100), fadeTo(1, 255))));
@@ -225,16 +241,18 @@ export class pveresult extends panelbase {
     this.coinlab.text = `+${coins}`;
   }
 
-  /** Awards, lines of a contest, or ways to grow stronger. */
+  /** Awards, lines of a contest, or ways to grow stronger; in place of these the cards of the dark battlefield. */
   private chooseSection(): Node {
     const { fighttype: type, won } = this;
     const contest = type === PvpNight || type === PvpChampionships;
-    const awarded = !contest && (won || this.drops.length > 0);
+    const gained = won || this.drops.length > 0;
+    const awarded = !contest && type !== PvpDark && gained;
     const section = contest ? this.contestnode : awarded ? this.resultwinnode : this.resultfailnode;
     for (const node of [this.contestnode, this.resultwinnode, this.resultfailnode]) node.active = node === section;
-    this.aniNode.y = contest || awarded || type === PvpFriend ? 30 : 0;
+    this.aniNode.y = contest || gained || type === PvpFriend ? 30 : 0;
     if (contest) this.writeLines(type === PvpNight ? nightPeakLines() : championshipLines());
     else if (awarded) this.showAwards();
+    else if (type === PvpDark) this.offerDarkAward();
     else this.showWays();
     if (type === PvpNight && mirror.bnightpeakfightauto) this.scheduleOnce(() => this.owner?.fightOver?.(), 2);
     return section;
@@ -258,7 +276,10 @@ export class pveresult extends panelbase {
     const early = this.fighttype === Pve && getPveCurrentLevelData(PVE_NORMAL).chapter < EARLY_CHAPTERS;
     const only = this.atBeautyLevel ? 'beautybtn' : early ? 'petbtn' : null;
     this.growth.active = true;
+    if (this.chooser) this.chooser.node.active = false;
     for (const node of this.growth.children) node.active = !only || node.name === only;
+    const shown = this.growth.children.filter(({ active }) => active);
+    for (const [i, node] of shown.entries()) node.x = WAYS_APART * (i - (shown.length - 1) / 2);
     if (this.atBeautyLevel) this.leadAfterDefeat();
   }
   private leadAfterDefeat(): void {
@@ -269,24 +290,23 @@ export class pveresult extends panelbase {
     this.scheduleOnce(() => this.owner?.showFirstFailGuide?.(), 1);
   }
 
-  /** The winner on the dark battlefield chooses one of several awards before he goes on. */
   private offerDarkAward(): void {
-    this.tipslab.text = getTips('selectonetip') + getTips('awardtitle');
     this.growth.active = false;
-    this.resultwinnode.active = false;
-    this.resultfailnode.active = true;
-    if (!hasPrefab(DARK_AWARD)) return;
-    this.awardPending = true;
-    void openPanel<AwardChooser>(this, DARK_AWARD).then((chooser) => {
+    if (this.chooser) return this.openCards(this.chooser);
+    resmanager.loadPrefabAsyn(`darknightbattlefield/${DARK_AWARD}`, (build) => {
+      if (!this.isValid || this.fighttype !== PvpDark) return;
+      const chooser = build().getComponent<AwardChooser>(DARK_AWARD);
+      if (!chooser) return;
       this.chooser = chooser;
-      this.awardPending = Boolean(chooser);
-      if (!chooser) return this.showHint();
-      chooser.node.scale = 0.7;
-      chooser.setCallBack(this, () => {
-        this.awardPending = false;
-        this.showHint();
-      });
+      this.resultfailnode.addChild(chooser.node);
+      chooser.setCallBack(this, this.showHint);
+      this.openCards(chooser);
     });
+  }
+  private openCards(chooser: AwardChooser): void {
+    chooser.node.active = true;
+    chooser.show(this.resultfailnode, 0.7);
+    this.showHint();
   }
 
   // ---- buttons
@@ -309,7 +329,7 @@ export class pveresult extends panelbase {
       stage.timeScale = FAST;
       return;
     }
-    if (this.awardPending && this.chooser) {
+    if (this.chooser && this.awardPending) {
       const blink = [fadeTo(0.25, 80), fadeTo(0.25, 255)];
       this.chooser.node.runAction(sequence(...blink, ...blink));
       return;

@@ -12,6 +12,8 @@ export interface DamageRow {
 }
 
 const HEAD = 60 / 110;
+/** The bar leaves the face its room. */
+const ASIDE = 24;
 
 /** What one fighter has done, as a bar beside his face. */
 export class pveresultdamageitem extends Component {
@@ -26,6 +28,7 @@ export class pveresultdamageitem extends Component {
     holder.addChild(head.node);
     head.node.scale = HEAD;
     head.setItem(0, fighter.igeneralid, 0);
+    this.bar.node.x = isRight ? -ASIDE : ASIDE;
     this.bar.setPercent(max ? value / max : 0);
     this.bar.setLabString(String(value));
   }

@@ -1,23 +1,33 @@
 import { FONT_BRUSH } from '../../../../src/art/brush';
 import { petalRain, verdictCloth, verdictRibbon, victoryRays } from '../../../../src/art/fight/verdict';
-import { type Clip, ClipPlayer } from '../../../../src/engine';
+import { type Clip, ClipPlayer, Figure } from '../../../../src/engine';
 import { figureOf, group, image, label, window } from '../../../../src/kit';
 
 const SHADOW = '#24100C';
 const SIDE = 356;
 
-/** Pure shadows on the cloth: weapons raised, or one man alone. */
+/** Seconds into a fall at which a man is on his knees. */
+const KNEES = 0.3;
+
+/** Pure shadows on the cloth: weapons raised again and again, or one man on his knees. */
 function shadows(won: boolean) {
   const cast = won
     ? ([
-        [20027, -88, 'right'],
-        [20003, -30, 'right'],
-        [20050, 40, 'left'],
-        [20018, 96, 'left'],
+        [20064, -122, 'right'],
+        [20003, -66, 'right'],
+        [20025, 66, 'left'],
+        [20015, 122, 'left'],
       ] as const)
-    : ([[20032, 0, 'right']] as const);
-  const figures = cast.map(([id, x, facing]) => figureOf(id, { tall: won ? 250 : 300, facing, x, y: won ? -170 : -190 }).node);
-  for (const node of figures) node.color = SHADOW;
+    : ([[20003, 0, 'right']] as const);
+  const figures = cast.map(([id, x, facing], i) => {
+    const { node } = figureOf(id, { tall: won ? 184 : 250, facing, x, y: won ? -158 : -140 });
+    node.color = SHADOW;
+    const figure = node.getComponent(Figure)!;
+    figure.play(won ? 'victory' : 'dead', won);
+    figure.update(won ? i * 0.3 : KNEES);
+    figure.paused = !won;
+    return node;
+  });
   return window({ name: 'shadows', shape: 'ellipse', width: SIDE, height: SIDE }, ...figures);
 }
 
@@ -35,7 +45,7 @@ const verdict = (won: boolean) =>
         size: 118,
         color: won ? '#FFF0B8' : '#EAF0F8',
         y: 8,
-        style: { font: FONT_BRUSH, spacing: 12, outline: { color: won ? '#5A0E0A' : '#18203E', width: 12 } },
+        style: { font: FONT_BRUSH, spacing: 12, outline: { color: won ? '#5A0E0A' : '#18203E', width: 7 } },
       }),
     ),
   );
