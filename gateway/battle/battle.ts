@@ -34,12 +34,12 @@ import { type Random, randomFrom } from '../random';
 import { byKey, num } from '../tables';
 import type { Team } from './fighter';
 import { areFriends, type Effect, type Skill, skillAt, Trigger, Value } from './skills';
-import { counters, FIRST_ANGER, FULL_ANGER, type Unit, unitsOf } from './unit';
+import { type Buff, counters, FIRST_ANGER, FULL_ANGER, type Unit, unitsOf } from './unit';
 
 /**
  * The rules of a battle. Two teams send one fighter each; the faster one begins each turn; who falls makes room for the
  * next of his team, and the winner stays with what life he has left. Water beats fire, fire wood, wood water. Blows build
- * up anger, and full anger lets a general do his best, together with the beauty at his side.
+ * up anger, and full anger lets a general do his best. What a skill does besides lasts for as many turns as its text says.
  */
 
 type Attack = MessageInitShape<typeof TAttackDataSchema>;
@@ -63,9 +63,8 @@ const WOOD = 3;
 const CHASE = 0.5;
 const SHARED = 0.4;
 const SPLASH = 0.3;
-const TROUPE = 2001;
-const LOTUS = 2002;
-const METEOR = 0.35;
+/** Battlefields of the beauties; the third is the lotus. */
+const [METEORS, TROUPE] = [1, 2];
 
 interface Change {
   hp?: number;
@@ -82,6 +81,9 @@ interface Side {
   readonly counter: number;
   won: number;
 }
+
+/** They count the turns of those who strike at their holder; all others count his own. */
+const guards: ReadonlySet<number> = new Set([Value.defence, Value.dodge, Value.avoided, Value.shield, Value.rebound]);
 
 const beats = (a: number, b: number): boolean => a >= 1 && a <= 3 && b === (a % 3) + 1;
 
@@ -103,7 +105,10 @@ class Battle {
       const [shinipos, shpaspos] = [left.current.place, right.current.place];
       const turns = this.duel(enters === INBATTLE_BOTH && rounds.length === 0);
       const leftWon = left.current.alive;
-      (leftWon ? left : right).won++;
+      const winner = leftWon ? left : right;
+      winner.won++;
+      this.attacks = turns.at(-1)!;
+      this.shakeOff(winner);
       rounds.push({
         shinipos,
         shpaspos,
@@ -164,65 +169,83 @@ class Battle {
     return side === this.left ? this.right : this.left;
   }
 
-  /** Whoever won shakes off what the other had done to him; somebody new comes in the place of whoever fell. */
+  /** What the other had done to him leaves the winner. */
+  private shakeOff(side: Side): void {
+    const unit = side.current;
+    for (const buff of unit.buffs.filter(({ effect }) => effect.onFoe)) {
+      buff.turns = 0;
+      this.tell(side, buff, {});
+    }
+    unit.buffs = unit.buffs.filter(({ turns }) => turns > 0);
+  }
+  /** Somebody new comes in the place of whoever fell. */
   private stepForward(side: Side): void {
-    side.current.buffs = side.current.alive ? side.current.buffs.filter(({ effect }) => !effect.onFoe) : [];
-    if (!side.current.alive) side.current = side.units.find((unit) => unit.alive) ?? side.current;
+    if (side.current.alive) return;
+    side.current.buffs = [];
+    side.current = side.units.find((unit) => unit.alive) ?? side.current;
   }
 
   // A turn
 
   private act(side: Side): void {
     const [unit, foes] = [side.current, this.opposite(side)];
-    const held = unit.stunned;
-    unit.steady = held;
-    this.lapse(side);
-    if (!unit.alive) return this.fall(side);
-    if (held) return;
-    const skill = this.choose(side);
-    if (!skill) this.strike(side);
-    else if (skill.aimsAtFoe) this.strike(side, skill);
-    else this.help(side, skill, AO_GENERAL);
-    if (unit.alive && foes.current.alive) this.beautyActs(side, skill?.great === true && !skill.partner);
-    if (!skill && unit.alive && foes.current.alive) this.chase(side);
+    unit.steady = unit.stunned;
+    if (!unit.stunned) {
+      const skill = this.choose(side);
+      if (skill && !skill.aimsAtFoe) this.help(side, skill, AO_GENERAL);
+      else this.strike(side, skill);
+      if (unit.alive && foes.current.alive) this.beautyActs(side);
+      if (!skill && unit.alive && foes.current.alive) this.chase(side);
+    }
+    if (unit.alive && foes.current.alive) this.lapse(side);
   }
 
-  /** The best that may come now; undefined for a plain blow. */
+  private mayCome({ trigger, turn }: Skill): boolean {
+    return trigger === Trigger.turn && (turn === 0 || (turn === 1 ? this.turn === 1 : this.turn >= turn));
+  }
+  /** What is certain comes first, then the general's best, then what luck brings; undefined for a plain blow. */
   private choose({ current, units }: Side): Skill | undefined {
-    const ready = current.fighter.skills.filter(
-      ({ trigger, turn, partner }) =>
-        trigger === Trigger.turn &&
-        (turn === 0 || (turn === 1 ? this.turn === 1 : this.turn >= turn)) &&
-        (!partner || units.some((unit) => unit.alive && unit.fighter.general === partner)),
+    const together = ({ partner }: Skill) => !partner || units.some((unit) => unit.alive && unit.fighter.general === partner);
+    const ready = current.fighter.skills.filter((skill) => this.mayCome(skill) && together(skill));
+    const others = ready.filter(({ needsAnger }) => !needsAnger);
+    return (
+      others.find(({ chance }) => chance >= 1) ??
+      (current.anger >= FULL_ANGER ? ready.find(({ needsAnger }) => needsAnger) : undefined) ??
+      others.find(({ chance }) => this.random() < chance)
     );
-    if (current.anger >= FULL_ANGER) {
-      const best = ready.find((skill) => skill.great && !skill.partner);
-      if (best) return best;
-    }
-    return ready.find((skill) => (!skill.great || skill.partner) && this.random() < skill.chance);
   }
 
-  /** Lasting effects do their work and run out. */
+  /** Lasting effects do their work at the end of the turns that they count, and run out. */
   private lapse(side: Side): void {
-    const unit = side.current;
-    for (const buff of unit.buffs) {
-      if (!unit.alive) break;
-      buff.turns--;
-      const { skill, effect, points } = buff;
-      const change = effect.value === Value.life ? points : 0;
-      const ends = effect.value === Value.shield && buff.turns <= 0;
-      const target = this.touch(unit, { hp: change, shield: ends ? -Math.min(unit.shield, points) : 0 });
-      this.record(side, side, {
-        shinitype: AO_BUFF,
-        iskillid: skill.id,
-        shskilllvl: skill.level,
-        shturn: buff.turns,
-        stiniobj: { iid: effect.slot, blive: unit.alive, shpos: unit.place },
-        vpasobj: [target],
-      });
+    for (const holder of [side, this.opposite(side)]) {
+      const unit = holder.current;
+      for (const buff of unit.buffs.filter(({ effect }) => guards.has(effect.value) === (holder !== side))) {
+        if (!unit.alive) break;
+        if (buff.fresh) buff.fresh = false;
+        else this.wear(holder, buff);
+      }
+      unit.buffs = unit.buffs.filter(({ turns }) => turns > 0);
     }
-    unit.buffs = unit.buffs.filter(({ turns }) => turns > 0);
     this.layDown(side);
+  }
+  private wear(side: Side, buff: Buff): void {
+    buff.turns--;
+    const { value } = buff.effect;
+    const left = buff.points;
+    if (value === Value.shield && !buff.turns) buff.points = 0;
+    this.tell(side, buff, { hp: value === Value.life ? left : 0, shield: buff.points - left });
+  }
+  private tell(side: Side, { skill, effect, turns }: Buff, change: Change): void {
+    const unit = side.current;
+    const target = this.touch(unit, change);
+    this.record(side, side, {
+      shinitype: AO_BUFF,
+      iskillid: skill.id,
+      shskilllvl: skill.level,
+      shturn: turns,
+      stiniobj: { iid: effect.slot, blive: unit.alive, shpos: unit.place },
+      vpasobj: [target],
+    });
   }
 
   /** A blow or a skill at whoever stands opposite. */
@@ -239,12 +262,12 @@ class Battle {
     }
     const critical = this.random() < criticalOf(actor, target);
     const damage = this.damage(side, actor, target, skill?.hurt ?? 1, skill?.piercing ?? 0) * (critical ? CRITICAL : 1);
-    const spent = skill?.great && !skill.partner ? FULL_ANGER : 0;
+    const spent = skill?.needsAnger ? FULL_ANGER : 0;
     const reflected = target.changed(Value.rebound);
     const before = target.hp;
     const wood = skill !== undefined && target.fighter.element === WOOD && this.random() < dodgeOf(actor, target);
     const resists = !wood && target.steady && skill?.effects.some(({ value, onFoe }) => onFoe && value === Value.stun);
-    const { self, foe, slots } = this.apply(actor, wood || resists ? undefined : target, skill);
+    const { self, foe, slots } = this.apply(actor, wood ? undefined : target, skill, { resists });
     const { act, touched } = wood
       ? { act: ATTACK_ACT_FENSHEN, touched: [this.touch(target, {})] }
       : this.hit(side, target, Math.round(damage), critical, skill, foe);
@@ -259,8 +282,7 @@ class Battle {
       stiniobj: this.touch(actor, { ...self, anger: (self.anger ?? 0) + ANGER.acting - spent }),
       vpasobj: touched,
     });
-    const lost = before - target.hp;
-    if (reflected > 0 && lost > 0 && actor.alive && target.alive) this.rebound(foes, side, Math.round(lost * reflected));
+    this.rebound(foes, side, (before - target.hp) * reflected);
     this.fall(foes);
     this.fall(side);
   }
@@ -311,25 +333,31 @@ class Battle {
   // What skills do besides
 
   /** Lets the effects of a skill take hold: what they do to the actor at once, to the foe's anger, and which worked. */
-  private apply(actor: Unit, target: Unit | undefined, skill: Skill | undefined): { self: Change; foe: number; slots: number[] } {
+  private apply(
+    actor: Unit,
+    target: Unit | undefined,
+    skill: Skill | undefined,
+    { resists = false, fresh = true, more = 0 } = {},
+  ): { self: Required<Change>; foe: number; slots: number[] } {
     const self: Required<Change> = { hp: 0, shield: 0, anger: 0 };
     let foe = 0;
     const slots: number[] = [];
-    for (const effect of skill?.effects ?? []) {
-      const unit = effect.onFoe ? target : actor;
-      if (effect.revives || !unit) continue;
+    for (const plain of skill?.effects ?? []) {
+      const unit = plain.onFoe ? target : actor;
+      if (plain.revives || !unit || (resists && plain.value === Value.stun)) continue;
+      const effect = more ? { ...plain, amount: plain.amount + more } : plain;
       slots.push(effect.slot);
       const points = pointsOf(effect, actor);
-      // A shield put up again takes the place of what is left of the first.
-      if (effect.value === Value.shield) self.shield -= Math.min(unit.shield, unit.held(skill!, effect)?.points ?? 0);
-      if (effect.turns) unit.take({ skill: skill!, effect, points, turns: effect.turns });
-      if (effect.value === Value.anger) {
-        if (effect.onFoe) foe += points;
-        else self.anger += points;
+      const shield = unit.shield;
+      // This turn doesn't count any more.
+      const begun = guards.has(effect.value) === effect.onFoe;
+      if (effect.turns) unit.take({ skill: skill!, effect, points, turns: effect.turns, fresh: fresh && begun });
+      if (effect.onFoe) foe += effect.value === Value.anger ? points : 0;
+      else {
+        self.shield += unit.shield - shield;
+        if (effect.value === Value.anger) self.anger += points;
+        if (effect.value === Value.life && !effect.turns) self.hp += points;
       }
-      if (effect.onFoe) continue;
-      if (effect.value === Value.life && !effect.turns) self.hp += points;
-      if (effect.value === Value.shield) self.shield += points;
     }
     return { self, foe, slots };
   }
@@ -338,9 +366,9 @@ class Battle {
   private help(side: Side, skill: Skill, kind: number, caster?: number): void {
     const unit = side.current;
     const { self, slots } = this.apply(unit, undefined, skill);
-    const spent = skill.great && kind === AO_GENERAL ? FULL_ANGER : 0;
-    // A beauty heals every companion who is wounded.
-    const wounded = kind === AO_HEALS ? side.units.filter((friend) => friend !== unit && friend.wounded) : [];
+    const earned = kind === AO_GENERAL ? ANGER.acting - (skill.needsAnger ? FULL_ANGER : 0) : 0;
+    // A beauty who heals forgets nobody.
+    const wounded = caster && self.hp ? side.units.filter((friend) => friend !== unit && friend.wounded) : [];
     const others = wounded.map((friend) => this.touch(friend, { hp: self.hp }, unit));
     this.record(side, side, {
       shinitype: others.length ? AO_HEALS_MULTI : kind,
@@ -348,39 +376,48 @@ class Battle {
       shskilllvl: skill.level,
       shacttype: ATTACK_ACT_SELF,
       vtrigbuff: slots,
-      stiniobj: { iid: (others.length ? 0 : caster) || unit.fighter.general, blive: true, shpos: unit.place },
-      vpasobj: [
-        this.touch(unit, { ...self, anger: (self.anger ?? 0) + (kind === AO_GENERAL ? ANGER.acting - spent : 0) }),
-        ...others,
-      ],
+      stiniobj: { iid: caster || unit.fighter.general, blive: true, shpos: unit.place },
+      vpasobj: [this.touch(unit, { ...self, anger: self.anger + earned }), ...others],
     });
   }
 
-  /** The beauty lends a hand now and then, and always when her general has done his best. */
-  private beautyActs(side: Side, best: boolean): void {
+  /** The beauty lends a hand now and then. */
+  private beautyActs(side: Side): void {
     const { current } = side;
-    const skill = current.fighter.beautySkills.find(
-      ({ trigger, great, chance }) => trigger === Trigger.turn && (great ? best : this.random() < chance),
-    );
+    const skill = current.fighter.beautySkills.find((each) => this.mayCome(each) && this.random() < each.chance);
     if (!skill) return;
+    const caster = current.fighter.beauty;
+    // With nothing but life to give she needs no gesture.
+    const onlyHeals = skill.effects.every(({ value, turns }) => value === Value.life && !turns);
+    if (!skill.aimsAtFoe) return this.help(side, skill, onlyHeals ? AO_HEALS : AO_BEAUTY, caster);
     const foes = this.opposite(side);
-    if (!skill.aimsAtFoe) {
-      const heals = skill.effects.some(({ value, turns }) => value === Value.life && !turns);
-      return this.help(side, skill, heals ? AO_HEALS : AO_BEAUTY, current.fighter.beauty);
-    }
     const target = foes.current;
-    const damage = Math.round(this.damage(side, current, target, skill.hurt * 0.6, skill.piercing));
-    const { foe, slots } = this.apply(current, target, skill);
-    const touched = this.touch(target, { hp: -damage, anger: ANGER.hurt + foe });
+    const damage = Math.round(this.damage(side, current, target, skill.hurt, skill.piercing));
+    const [reflected, before] = [target.changed(Value.rebound), target.hp];
+    const resists = target.steady && skill.effects.some(({ value, onFoe }) => onFoe && value === Value.stun);
+    const { self, foe, slots } = this.apply(current, target, skill, { resists });
+    const { imodangry } = this.touch(current, { anger: self.anger });
     this.record(side, foes, {
       shinitype: AO_BEAUTY,
       iskillid: skill.id,
       shskilllvl: skill.level,
+      shimmunecontrol: resists ? 1 : undefined,
       vtrigbuff: slots,
-      stiniobj: { iid: current.fighter.beauty, blive: true, shpos: current.place },
-      vpasobj: [touched],
+      stiniobj: { iid: caster, blive: true, shpos: current.place, imodangry },
+      vpasobj: [this.touch(target, { hp: -damage, anger: ANGER.hurt + foe })],
     });
+    // Her name has been told.
+    if (self.hp || self.shield) {
+      const given = this.touch(current, { hp: self.hp, shield: self.shield });
+      this.record(side, side, {
+        shinitype: AO_HEALS,
+        stiniobj: { iid: caster, blive: true, shpos: current.place },
+        vpasobj: [given],
+      });
+    }
+    this.rebound(foes, side, (before - target.hp) * reflected);
     this.fall(foes);
+    this.fall(side);
   }
 
   /** A friend who is waiting adds a blow of his own. */
@@ -405,9 +442,11 @@ class Battle {
     this.fall(foes);
   }
 
-  private rebound(from: Side, to: Side, damage: number): void {
+  /** Part of what has just hurt somebody comes back, while both stand. */
+  private rebound(from: Side, to: Side, share: number): void {
     const held = from.current.buffs.find(({ effect }) => effect.value === Value.rebound);
-    if (!held || damage < 1) return;
+    const damage = Math.round(share);
+    if (!held || damage < 1 || !from.current.alive || !to.current.alive) return;
     this.record(from, to, {
       shinitype: AO_REBOUND,
       iskillid: held.skill.id,
@@ -417,26 +456,37 @@ class Battle {
     });
   }
 
-  /** The troupe of beauties opens the battle. */
+  /** The troupe of beauties opens the battle; the more of them the leader has courted, the stronger. */
   private battlefield(side: Side): void {
-    const kind = side.team.battlefield ?? 0;
+    const row = byKey('t_beauty_battlefield').get(side.team.battlefield ?? 0);
     const foes = this.opposite(side);
-    if (!kind || !side.current.alive || !foes.current.alive) return;
+    if (!row || !side.current.alive || !foes.current.alive) return;
     const [unit, target] = [side.current, foes.current];
-    const share = num(byKey('t_beauty_battlefield').get(kind)?.base_value) / 10_000;
-    const record = { shinitype: AO_BEAUTY_BATTLE_FIELD, iskillid: kind, shskilllvl: 1 };
-    const self = { iid: unit.fighter.general, blive: true, shpos: unit.place };
-    if (kind > 2) {
-      const [first] = side.units.map((friend) => this.apply(friend, undefined, skillAt(LOTUS, 1)));
-      return this.record(side, side, { ...record, stiniobj: self, vpasobj: [this.touch(unit, {})], vtrigbuff: first?.slots });
-    }
-    const damage = Math.round(this.damage(side, unit, target, kind === 2 ? skillAt(TROUPE, 1)!.hurt : METEOR + share, 0));
-    if (kind === 2) for (const friend of side.units) this.apply(friend, undefined, skillAt(TROUPE, 1));
-    this.record(side, foes, { ...record, stiniobj: self, vpasobj: [this.touch(target, { hp: -damage })] });
+    const kind = num(row.battle_id);
+    const most = num(row.max_value) || Number.POSITIVE_INFINITY;
+    const more = Math.min(Math.max(0, (side.team.courted ?? 0) - num(row.study_condition)) * num(row.external_value), most);
+    const record = {
+      shinitype: AO_BEAUTY_BATTLE_FIELD,
+      iskillid: kind,
+      shskilllvl: 1,
+      stiniobj: { iid: unit.fighter.general, blive: true, shpos: unit.place },
+    };
+    const skill = skillAt(kind === METEORS ? 0 : kind === TROUPE ? 2001 : 2002, 1);
+    const given = skill && side.units.map((friend) => this.apply(friend, undefined, skill, { fresh: false, more }).slots)[0];
+    if (kind === METEORS) {
+      // They fall on everybody, and leave those who wait on their feet.
+      const hit = foes.units.filter(({ alive }) => alive).sort((a, b) => Number(b === target) - Number(a === target));
+      const each = Math.round((Math.min(num(row.base_value) + more, most) * num(row.pvp_damage_ratio)) / 10_000 / hit.length);
+      const vpasobj = hit.map((foe) => this.touch(foe, { hp: -(foe === target ? each : Math.min(each, foe.hp - 1)) }));
+      this.record(side, foes, { ...record, shacttype: ATTACK_ACT_MULTIDAMAGE, vpasobj });
+    } else if (skill?.aimsAtFoe) {
+      const damage = Math.round(this.damage(side, unit, target, skill.hurt, 0));
+      this.record(side, foes, { ...record, vpasobj: [this.touch(target, { hp: -damage })], vtrigbuff: given });
+    } else this.record(side, side, { ...record, vpasobj: [this.touch(unit, {})], vtrigbuff: given });
     this.layDown(foes);
   }
 
-  /** Stages and lasting effects leave whoever they kill standing. */
+  /** Battlefields and lasting effects leave whoever they kill standing. */
   private layDown(side: Side): void {
     const unit = side.current;
     if (unit.alive) return;
@@ -445,19 +495,20 @@ class Battle {
       stiniobj: { iid: unit.fighter.general, blive: false, shpos: unit.place },
       vpasobj: [this.touch(unit, {})],
     });
+    this.fall(side);
   }
 
   /** Somebody who has lost all life may get up once more: by himself, or because his beauty won't have it. */
   private fall(side: Side): void {
     const unit = side.current;
-    if (unit.alive || unit.risen) return;
+    if (unit.alive) return;
     const rises = (skills: readonly Skill[], trigger: number) =>
-      skills.find((skill) => skill.trigger === trigger && this.random() < skill.chance);
+      skills.find((skill) => skill.trigger === trigger && !unit.risenBy.has(skill.id) && this.random() < skill.chance);
     const own = rises(unit.fighter.skills, Trigger.falls);
     const hers = own ?? rises(unit.fighter.beautySkills, Trigger.guardedFalls);
     const effect = hers?.effects.find(({ revives }) => revives);
     if (!hers || !effect) return;
-    unit.risen = true;
+    unit.risenBy.add(hers.id);
     unit.buffs = [];
     const life = Math.max(1, Math.round((unit.maxHp * effect.amount) / 10_000));
     unit.hp = life;
@@ -473,19 +524,11 @@ class Battle {
 
   // Keeping the books
 
-  /** Changes a unit and says what has changed. Shields take damage first; nobody goes below 0 or above his life. */
-  private touch(unit: Unit, change: Change, by?: Unit): Touched {
-    const { hp = 0, anger = 0 } = change;
-    let shield = change.shield ?? 0;
-    let life = hp;
-    if (hp < 0 && unit.shield > 0) {
-      const taken = Math.min(unit.shield, -hp);
-      shield -= taken;
-      life = hp + taken;
-    }
+  /** Changes a unit and says what has changed; its shields have changed already, but for what they take of the damage. */
+  private touch(unit: Unit, { hp = 0, shield = 0, anger = 0 }: Change, by?: Unit): Touched {
+    const taken = hp < 0 ? unit.absorb(-hp) : 0;
     const before = { hp: unit.hp, anger: unit.anger };
-    unit.hp = Math.max(0, Math.min(unit.maxHp, unit.hp + life));
-    unit.shield = Math.max(0, unit.shield + shield);
+    unit.hp = Math.max(0, Math.min(unit.maxHp, unit.hp + hp + taken));
     unit.anger = Math.max(0, Math.min(FULL_ANGER, unit.anger + anger));
     if (hp > 0) (by ?? unit).heals += unit.hp - before.hp;
     if (hp < 0) this.credit(unit, before.hp - unit.hp, by);
@@ -494,7 +537,7 @@ class Battle {
       shpos: unit.place,
       blive: unit.alive,
       imodhp: unit.hp - before.hp,
-      imodshield: shield,
+      imodshield: shield - taken,
       imodangry: unit.fighter.beauty ? unit.anger - before.anger : 0,
       bcritical: false,
     };
@@ -555,8 +598,8 @@ const profileOf = ({ fighter, maxHp, damage, heals }: Unit): MessageInitShape<ty
   shskinid: fighter.skin,
 });
 
-/** Fights a battle to its end. The same teams and seed give the same report. */
-export function battle(left: Team, right: Team, seed: number): TPKReport {
+/** Fights a battle to its end. The same teams and seed, or luck, give the same report. */
+export function battle(left: Team, right: Team, seed: number | Random): TPKReport {
   const sideOf = (team: Team, other: Team, direct: number): Side => {
     const units = unitsOf(team);
     return { direct, team, units, current: units[0]!, counter: counters(team, other), won: 0 };
@@ -564,5 +607,9 @@ export function battle(left: Team, right: Team, seed: number): TPKReport {
   if (!left.fighters.length || !right.fighters.length) {
     return create(TPKReportSchema, { shpkret: left.fighters.length ? PK_RET_WIN : PK_RET_FAIL });
   }
-  return new Battle(sideOf(left, right, DIRECT_SELF), sideOf(right, left, DIRECT_OTHER), randomFrom(seed)).fight();
+  return new Battle(
+    sideOf(left, right, DIRECT_SELF),
+    sideOf(right, left, DIRECT_OTHER),
+    typeof seed === 'number' ? randomFrom(seed) : seed,
+  ).fight();
 }

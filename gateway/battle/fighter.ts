@@ -37,6 +37,8 @@ export interface Team {
   readonly formation?: { readonly id: number; readonly level: number };
   /** The beauties' battlefield: 1 meteor, 2 strike, 3 lotus. */
   readonly battlefield?: number;
+  /** Beauties who have been courted: they strengthen the battlefield. */
+  readonly courted?: number;
   readonly career?: number;
 }
 
@@ -85,6 +87,7 @@ export function teamOf(player: Player, lineUp: number): Team {
     fighters,
     formation: { id: formation?.iid ?? 0, level: formation?.shlvl || 1 },
     battlefield: player.login.ibeautybattlefield,
+    courted: Object.values(player.login.mbeauty).filter(({ shfavorlvl }) => shfavorlvl > 0).length,
     career: player.profile.stcareerdb?.icareerlv ?? 0,
   };
 }

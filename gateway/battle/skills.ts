@@ -17,6 +17,7 @@ export const Value = {
   rebound: 13,
 } as const;
 
+const GREAT = 2;
 const REVIVES = 3;
 /** How an effect's number counts. */
 const PERCENT = 2;
@@ -41,8 +42,10 @@ export const Trigger = { turn: 0, guardedFalls: 1, falls: 4 } as const;
 export interface Skill {
   readonly id: number;
   readonly level: number;
-  /** Needs full anger. */
+  /** Gets a scene of its own. */
   readonly great: boolean;
+  /** Comes with full anger, and then for sure. */
+  readonly needsAnger: boolean;
   readonly trigger: number;
   /** All chances and shares are parts of one. */
   readonly chance: number;
@@ -82,11 +85,13 @@ export function skillAt(id: number, level: number): Skill | undefined {
   if (known.has(key)) return known.get(key);
   levels ??= new Map(rows('t_skill_lvl').map((row) => [`${row.skill_id}/${row.skill_lvl}`, row]));
   const [base, row] = [byKey('t_skill_base').get(id), levels.get(key)];
+  const great = num(base?.skilltype) === GREAT;
   const skill = base &&
     row && {
       id,
       level,
-      great: num(base.skilltype) === 2,
+      great,
+      needsAnger: great && num(row.trigger_type) === Trigger.turn && share(row.trigger_rate) >= 1,
       trigger: num(row.trigger_type),
       chance: share(row.trigger_rate),
       turn: num(row.trigger_turn),

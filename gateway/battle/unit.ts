@@ -10,20 +10,21 @@ export const FIRST_ANGER = 30;
 export interface Buff {
   readonly skill: Skill;
   readonly effect: Effect;
-  /** What the effect takes or gives each turn, in points. */
-  readonly points: number;
+  /** What the effect takes or gives each turn, in points; of a shield what is left of it. */
+  points: number;
   turns: number;
+  /** Begun in one of the turns that it counts, which is left out. */
+  fresh: boolean;
 }
 
 /** A fighter while the battle lasts. */
 export class Unit {
   readonly maxHp: number;
   hp: number;
-  shield = 0;
   anger: number;
   buffs: Buff[] = [];
-  /** Nobody rises twice. */
-  risen = false;
+  /** Skills that have brought him back already. */
+  readonly risenBy = new Set<number>();
   /** Gave up a duel that didn't end. */
   left = false;
   /** Was held in his last turn, and won't be held again at once. */
@@ -52,6 +53,20 @@ export class Unit {
   get stunned(): boolean {
     return this.buffs.some(({ effect }) => effect.value === Value.stun);
   }
+  get shield(): number {
+    return this.buffs.reduce((sum, { effect, points }) => sum + (effect.value === Value.shield ? points : 0), 0);
+  }
+  /** The oldest shield takes a blow first; answers how much all of them took. */
+  absorb(damage: number): number {
+    let left = damage;
+    for (const buff of this.buffs) {
+      if (buff.effect.value !== Value.shield) continue;
+      const taken = Math.min(buff.points, left);
+      buff.points -= taken;
+      left -= taken;
+    }
+    return damage - left;
+  }
   get attack(): number {
     const share = 1 + this.formation.attack + this.changed(Value.attack);
     let points = 0;
@@ -75,15 +90,10 @@ export class Unit {
     return Math.max(-0.8, sum);
   }
 
-  /** The effect of a skill that still lasts. */
-  held(skill: Skill, effect: Effect): Buff | undefined {
-    return this.buffs.find((buff) => buff.skill.id === skill.id && buff.effect.slot === effect.slot);
-  }
-
   /** A new effect of the same skill takes the place of the old one. */
   take(buff: Buff): void {
-    const old = this.held(buff.skill, buff.effect);
-    this.buffs = [...this.buffs.filter((held) => held !== old), buff];
+    const isOld = ({ skill, effect }: Buff) => skill.id === buff.skill.id && effect.slot === buff.effect.slot;
+    this.buffs = [...this.buffs.filter((held) => !isOld(held)), buff];
   }
 }
 
