@@ -8,7 +8,6 @@ import {
   TASK_TYPE_FAIRYLAND,
   TASK_TYPE_HONOR,
   TASK_TYPE_LEAGUE,
-  TASK_TYPE_REWARD_SYSTEM,
   TASK_TYPE_WEEK,
   TAwardStatusSchema,
   type TTaskDetail,
@@ -40,6 +39,8 @@ export const Deed = {
   goldFinger: 12,
   friendPoint: 13,
   instance: 14,
+  bounty: 21,
+  letter: 22,
   idleIncome: 23,
   skins: 25,
   jadeSpent: 30,
@@ -71,14 +72,36 @@ const periods: Readonly<Record<number, number>> = {
   [TASK_TYPE_DAILY]: 1,
   [TASK_TYPE_WEEK]: 7,
   [TASK_TYPE_LEAGUE]: 1,
-  [TASK_TYPE_REWARD_SYSTEM]: 1,
   [TASK_TYPE_FAIRYLAND]: 1,
 };
 /** Lists that hold a few tasks drawn from many. */
 const drawn: Readonly<Record<number, number>> = {
   [TASK_TYPE_LEAGUE]: 5,
-  [TASK_TYPE_REWARD_SYSTEM]: 4,
   [TASK_TYPE_FAIRYLAND]: 4,
+};
+
+/** What tells a kind of tasks from the others. The file of rules that it belongs to says so: `taskKinds.set(TASK_TYPE_GEN, { … })`. */
+export interface TaskKind {
+  /** The list as it stands now, in place of one that is begun anew by itself. */
+  list?(player: Player, known: TTaskList | undefined): TTaskList;
+  /** How far a task has come, where that is a state of its own. */
+  count?(player: Player, row: Row): number;
+  /** Whether deeds count for a task yet. */
+  isOpen?(player: Player, row: Row): boolean;
+  /** Takes what a task gives; undefined for one that gives nothing now. */
+  claim?(player: Player, task: TTaskDetail): Row | undefined;
+  /** The player wants other tasks. */
+  refresh?(player: Player): void;
+  /** Generals are sent to do a task. */
+  dispatch?(player: Player, task: TTaskDetail, generals: readonly number[]): void;
+}
+export const taskKinds = new Map<number, TaskKind>();
+
+/** How far a task has come, if it asks for a state. */
+const stateOf = (player: Player, type: number, row: Row | undefined): number | undefined => {
+  if (!row) return undefined;
+  const count = taskKinds.get(type)?.count;
+  return count ? count(player, row) : states[num(row.icategory)]?.(player);
 };
 
 const defined = (type: number): readonly Row[] => rowsWith('t_task', 'type', type);
@@ -93,6 +116,8 @@ const periodOf = (time: number, days: number): number => Math.floor((dayOf(time)
 /** A player's tasks of a type as they stand now. */
 export function tasksOf(player: Player, type: number): TTaskList | undefined {
   const all = player.record(TTaskSystemDbSchema).mtaskinfo;
+  const { list } = taskKinds.get(type) ?? {};
+  if (list) return (all[type] = list(player, all[type]));
   const days = periods[type];
   const old = all[type] && days && periodOf(all[type].irefreshtime, days) !== periodOf(player.now, days);
   if (!all[type] || old) {
@@ -139,8 +164,8 @@ function begin(player: Player, type: number): TTaskList {
 /** Completes a task whose target is reached. */
 function look(player: Player, type: number, task: TTaskDetail): void {
   if (task.istatus !== TASK_STATUS_UNCOMPLETED || drawn[type]) return;
-  const state = states[num(taskRow(type, task)?.icategory)];
-  if (state) task.icurcount = Math.min(state(player), task.itotalcount);
+  const state = stateOf(player, type, taskRow(type, task));
+  if (state !== undefined) task.icurcount = Math.min(state, task.itotalcount);
   if (task.icurcount < task.itotalcount) return;
   task.istatus = TASK_STATUS_COMPLETED;
   task.ifinishtime = player.now;
@@ -150,10 +175,13 @@ function look(player: Player, type: number, task: TTaskDetail): void {
 /** Counts a deed for every task that asks for it. */
 export function did(player: Player, deed: number, times = 1): void {
   for (const type of taskTypes()) {
-    const list = tasksOf(player, type);
-    for (const task of Object.values(list?.mtasklist ?? {})) {
-      if (task.istatus !== TASK_STATUS_UNCOMPLETED || num(taskRow(type, task)?.icategory) !== deed) continue;
-      if (!states[deed]) task.icurcount += times;
+    const { list: isOwn, isOpen } = taskKinds.get(type) ?? {};
+    if (isOwn) continue;
+    for (const task of Object.values(tasksOf(player, type)?.mtasklist ?? {})) {
+      const row = taskRow(type, task);
+      if (!row || task.istatus !== TASK_STATUS_UNCOMPLETED || num(row.icategory) !== deed) continue;
+      if (isOpen && !isOpen(player, row)) continue;
+      if (stateOf(player, type, row) === undefined) task.icurcount += times;
       look(player, type, task);
     }
   }

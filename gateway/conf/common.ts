@@ -1,4 +1,4 @@
-import { fields, num } from '../tables';
+import { fields, list, num } from '../tables';
 import text from './common.tsv?raw';
 
 /** The common configuration: opening levels, prices, limits and intervals, by key. common.tsv says what each decides. */
@@ -19,3 +19,9 @@ export function commonText(key: string): string {
 
 export const commonNumber = (key: string): number => num(commonText(key));
 export const commonFields = (key: string): string[][] => fields(commonText(key));
+
+/** Whether a span of time that stands there as "begin|end" is running. */
+export function isRunning(key: string, now: number): boolean {
+  const [begin = 0, end = 0] = list(commonText(key));
+  return begin <= now && now <= end;
+}

@@ -21,6 +21,7 @@ import type { Player } from '../player';
 import { chapterOf, isBeyond, nextStage, openPlaces, pass, type Stage } from '../progress';
 import { byKey, list, num, type Row, rowsWith } from '../tables';
 import { Deed, did } from '../tasks';
+import { goOn } from '../travel';
 
 const BEAUTY_LEVEL = 3;
 const STARS = 3;
@@ -29,7 +30,7 @@ const levelRow = ({ chapter, level }: Stage): Row | undefined =>
   byKey('t_pve_lvl', 'map_id', 'lvl_id').get(1000 * chapter + level);
 
 /** Gives what a list of drops holds, each thing as likely as it says. */
-function drop(player: Player, table: string, id: number): void {
+export function drop(player: Player, table: string, id: number): void {
   const { random } = player;
   for (const row of rowsWith(table, 'drop_id', id)) {
     if (random() * 10_000 < num(row.rate)) player.award(num(row.award_id), num(row.award_num));
@@ -64,6 +65,7 @@ function reward(player: Player, row: Row, { chapter, level }: Stage): void {
   player.award(ITEMID_USER_EXP, num(row.user_exp));
   drop(player, 't_pve_first_drop', num(row.res_id));
   for (const beauty of list(row.beauty)) if (beauty) player.award(beauty);
+  if (level % 2 === 0) goOn(player);
   for (const [step, award, count] of commonFields(COMMCONF_MAP_LV_AWARD)) {
     const isBeauty = byKey('t_beauty_base').has(num(award));
     if (num(step) === 1000 * chapter + level && !isBeauty) player.award(num(award), num(count));

@@ -10,6 +10,7 @@ import {
   LINEUP_GENERAL_TEAM_FRIEND_PK,
   LINEUP_GENERAL_TEAM_PVE,
   NotifyType_RedDot,
+  RED_DOT_TYPE_GEN,
   RED_DOT_TYPE_PRIVATE_CHAT,
   SORT_LIST_FRIEND_RECOMMEND,
   type THotDataInfo,
@@ -25,6 +26,7 @@ import { cardByKey, cardOfNeighbour, neighbours } from '../people';
 import type { Player } from '../player';
 import { Deed, did } from '../tasks';
 import { lineOf } from '../words';
+import { readLetter } from './intelligence';
 
 /** Points that a friend gives each day, good for friendly posters. */
 const POINTS = 5;
@@ -59,6 +61,8 @@ function lists(player: Player) {
     vblackhotdatalist: cards(blocked),
   };
 }
+
+export const isFriend = (player: Player, key: string): boolean => key in friendsOf(player).friends;
 
 function befriend(player: Player, key: string): void {
   const { friends } = friendsOf(player);
@@ -164,6 +168,10 @@ commands({
 
   CMD_LOOK_RED_DOT(player, { itype, vval }) {
     const [first = ''] = vval;
+    if (itype === RED_DOT_TYPE_GEN) {
+      readLetter(player, first);
+      return {};
+    }
     if (itype !== RED_DOT_TYPE_PRIVATE_CHAT) return {};
     for (const line of player.record(TUserPrivateMsgInfoSchema).vmsg) {
       if (`${line.izoneid}_${line.suin}` === first) line.nstate = 1;

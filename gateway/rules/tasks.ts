@@ -13,7 +13,8 @@ import {
 import { commands, fail } from '../commands';
 import type { Player } from '../player';
 import { num } from '../tables';
-import { claim, Deed, did, score, tasksOf, taskTypes } from '../tasks';
+import { claim, Deed, did, score, taskKinds, tasksOf, taskTypes } from '../tasks';
+import { claimBounties } from './bounties';
 
 /** The main line shows one task at a time: the first that is not paid. */
 function shown(player: Player, type: number): TTaskList | undefined {
@@ -30,7 +31,7 @@ commands({
   },
 
   CMD_GET_TASK_LIST(player, { itasktype }) {
-    if (itasktype === TASK_TYPE_REWARD_SYSTEM_ONE_KEY) return { itasktype };
+    if (itasktype === TASK_TYPE_REWARD_SYSTEM_ONE_KEY) return { itasktype, sttasklist: claimBounties(player) };
     // The client takes the list and nothing else from this reply.
     return { itasktype, sttasklist: shown(player, itasktype) ?? fail('RET_INVALIDPARAM'), stdatanotify: undefined };
   },
@@ -38,12 +39,25 @@ commands({
   CMD_GET_TASK_AWARD(player, { itasktype, itaskid }) {
     const list = tasksOf(player, itasktype);
     const task = list?.mtasklist[itaskid] ?? fail('RET_INVALIDPARAM');
-    const row = claim(player, itasktype, task) ?? fail('RET_INVALIDPARAM');
+    const pay = taskKinds.get(itasktype)?.claim;
+    const row = (pay ? pay(player, task) : claim(player, itasktype, task)) ?? fail('RET_INVALIDPARAM');
     player.award(ITEMID_CAREER_VALUE, num(row.icareerval));
     score(list!, num(row.iscore));
     if (itasktype === TASK_TYPE_DAILY) did(player, Deed.dailyTasks);
     const next = itasktype === TASK_TYPE_MAIN ? Object.values(shown(player, itasktype)!.mtasklist)[0] : undefined;
     return { itasktype, sttaskdetail: next ?? task, sttaskscore: list!.sttaskscore };
+  },
+
+  CMD_REFRESH_TASK_LIST(player, { itasktype }) {
+    taskKinds.get(itasktype)?.refresh?.(player);
+    return { itasktype, sttasklist: shown(player, itasktype) ?? fail('RET_INVALIDPARAM') };
+  },
+
+  CMD_DO_TASK_COUNT(player, { itasktype, itaskid, vupbeauty }) {
+    const dispatch = taskKinds.get(itasktype)?.dispatch ?? fail('RET_INVALIDPARAM');
+    const sttaskdetail = tasksOf(player, itasktype)?.mtasklist[itaskid] ?? fail('RET_INVALIDPARAM');
+    dispatch(player, sttaskdetail, vupbeauty);
+    return { itasktype, sttaskdetail };
   },
 
   CMD_GET_TASK_SCORE_AWARD(player, { itasktype, iscore }) {

@@ -93,7 +93,7 @@ export interface UserDb {
   idleexpafterget: number[];
   iscollectingidleaward: boolean;
   trycollectidleexp: number;
-  fakeplayerPos: { x: number; y: number };
+  fakeplayerPos: { uin: string; pos: { x: number; y: number } }[];
   playerpos: { x: number; y: number };
   fbremaintimes: number;
 

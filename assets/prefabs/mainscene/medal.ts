@@ -20,6 +20,8 @@ export interface MedalLook extends Place {
   note?: boolean;
   /** Can be closed by a lock with a level on it. */
   locks?: boolean;
+  /** Where buttons lead on scenes other than the city. */
+  ways?: entrance['ways'];
 }
 
 /** A mark on what a later level opens. */
@@ -59,7 +61,8 @@ export function medal(name: string, look: MedalLook, ...more: Part[]) {
   const face = group({ name: 'face', width: side, height: side, y: 2 }, plate, ...icons, ...more);
   const node = group({ ...look, name, width, height: side + 10 }, face, lblName, lblNote, lock);
   node.addComponent(Button).onClick(toOwner).sprite = plate;
-  return node.with(entrance, { face, lblName, lblNote, lock, icons: icons.map((icon) => icon.node) });
+  const widgets = { face, lblName, lblNote, lock, icons: icons.map((icon) => icon.node) };
+  return node.with(entrance, look.ways ? { ...widgets, ways: look.ways } : widgets);
 }
 
 export default () => medal('bagbtn', { pictures: [emblem('bag')], tip: 'knapsack' });

@@ -6,7 +6,7 @@ import { pair, place, type Thing } from './things';
 const EDGE = WIDTH / 2;
 
 /** Hour and weather: they give a scene its colours. */
-interface Air {
+export interface Air {
   readonly sky: readonly string[];
   readonly disc?: readonly [x: number, y: number, r: number, light: string, deep: string];
   readonly far: readonly [string, string, string];
@@ -16,11 +16,18 @@ interface Air {
   readonly cloud?: string;
   readonly cloudline?: string;
   readonly night?: boolean;
+  /** The sky of a night; its other colours are those of the day, darkened. */
+  readonly heaven?: readonly string[];
   readonly snow?: boolean;
+  /** Nothing grows here. */
+  readonly bare?: boolean;
+  /** Colour of wide water. */
+  readonly deep?: string;
 }
 
 const AIRS = {
   day: {
+    deep: '#2F7C86',
     sky: ['#B4C8AA', '#E2D9A2', '#F3DA9C'],
     disc: [370, 110, 36, '#F6AE62', '#EFA058'],
     far: ['#8FB0B0', '#BFD0B8', '#F0E4BE'],
@@ -29,6 +36,7 @@ const AIRS = {
     streak: '#7F9C58',
   },
   amber: {
+    deep: '#4A7C84',
     sky: ['#D9B27A', '#F0D49A', '#FBE6B4'],
     disc: [220, 150, 54, '#EE8A5A', '#DF6440'],
     far: ['#C8A47E', '#DDBE92', '#F4DCAC'],
@@ -37,6 +45,7 @@ const AIRS = {
     streak: '#A06E34',
   },
   dusk: {
+    deep: '#3A4A70',
     sky: ['#4A4A78', '#B0708A', '#F0A068', '#FAD08A'],
     disc: [-230, 180, 60, '#FFDC8A', '#F6A050'],
     far: ['#8A6A8C', '#C88A84', '#F2B27A'],
@@ -47,6 +56,7 @@ const AIRS = {
     cloudline: '#C07A4A',
   },
   night: {
+    deep: '#2F6C86',
     sky: ['#B4C8AA', '#E2D9A2', '#F3DA9C'],
     disc: [300, 120, 44, '#FFF6D2', '#EFE0AE'],
     far: ['#8FB0B0', '#BFD0B8', '#F0E4BE'],
@@ -56,6 +66,7 @@ const AIRS = {
     night: true,
   },
   fog: {
+    deep: '#5F9490',
     sky: ['#B8CCC0', '#DCE4CC', '#EFEAD0'],
     far: ['#A8C4BC', '#CCDCC8', '#EDEBD2'],
     near: ['#5F9490', '#94B8A6', '#DEE4C8'],
@@ -65,6 +76,7 @@ const AIRS = {
     cloudline: '#8AA494',
   },
   snow: {
+    deep: '#5A8098',
     sky: ['#9CB4C4', '#CCD8DA', '#EEE8DA'],
     disc: [330, 120, 34, '#F8E4C0', '#EFC898'],
     far: ['#A4B8C8', '#CCD8DC', '#EEEEE4'],
@@ -76,6 +88,8 @@ const AIRS = {
     snow: true,
   },
   sand: {
+    deep: '#3F8C90',
+    bare: true,
     sky: ['#E0A45C', '#F2CC84', '#FBE6B0'],
     disc: [-290, 130, 48, '#FFF0BC', '#F8CC74'],
     far: ['#D8A066', '#E8BE82', '#F8DEA6'],
@@ -84,6 +98,8 @@ const AIRS = {
     streak: '#9A622A',
   },
   ember: {
+    deep: '#4A3440',
+    bare: true,
     sky: ['#4A2A3A', '#8E4438', '#D8804A', '#F0B070'],
     disc: [260, 160, 50, '#FFC070', '#E0582E'],
     far: ['#7A4A4A', '#A86A54', '#DC9A68'],
@@ -94,6 +110,7 @@ const AIRS = {
     cloudline: '#8A4A3A',
   },
   dawn: {
+    deep: '#4A8C96',
     sky: ['#A8C0C8', '#F0D4C0', '#FBE4BC'],
     disc: [-330, 150, 42, '#FFE6B0', '#F6B886'],
     far: ['#B4A8BC', '#E0C4C0', '#F8E0C4'],
@@ -107,7 +124,7 @@ const AIRS = {
 type AirName = keyof typeof AIRS;
 
 export interface Outdoors {
-  readonly air: AirName;
+  readonly air: AirName | Air;
   /** Where the ground begins. */
   readonly horizon?: number;
   /** Height of the ridges at both sides; 0 leaves the view open. */
@@ -123,15 +140,17 @@ export interface Outdoors {
   readonly water?: 'river' | 'lake' | 'sea' | 'clouds';
   readonly lanterns?: boolean;
   readonly places?: Scenery['places'];
+  /** The side of the disc: 1 leaves it where it is, -1 mirrors it; left out, the scene's name decides. */
+  readonly side?: 1 | -1;
 }
 
 /** A scene under the open sky, put together from parts by name. */
 export function outdoors(scene: string, look: Outdoors): Scenery {
-  const air: Air = AIRS[look.air];
+  const air: Air = typeof look.air === 'string' ? AIRS[look.air] : look.air;
   const { horizon = 330, hills = 1, water } = look;
   const night = air.night ?? false;
   const tint = { fill: air.cloud, line: air.cloudline };
-  const flip = dice(scene)() < 0.5 ? -1 : 1;
+  const flip = look.side ?? (dice(scene)() < 0.5 ? -1 : 1);
   const [dx, dy, dr, light, deep] = air.disc ?? [0, 0, 0, '#FFFFFF', '#FFFFFF'];
   const full = water === 'lake' || water === 'sea' || water === 'clouds';
   // A sea of clouds lets the sky shine through to the foot of the screen.
@@ -145,7 +164,7 @@ export function outdoors(scene: string, look: Outdoors): Scenery {
           wash(brush, -EDGE, 0, WIDTH, skyline, air.sky);
           return;
         }
-        wash(brush, -EDGE, 0, WIDTH, skyline, ['#141B40', '#28305F', '#5A5E94']);
+        wash(brush, -EDGE, 0, WIDTH, skyline, air.heaven ?? ['#141B40', '#28305F', '#5A5E94']);
         const roll = dice(`${scene}stars`);
         for (let i = 0; i < 130; i++) {
           brush.fillStyle = fade('#FFF2D0', 0.25 + roll() * 0.6);
@@ -254,7 +273,7 @@ export function outdoors(scene: string, look: Outdoors): Scenery {
       'ground',
       (brush) => {
         if (full) {
-          openWater(brush, scene, horizon, water === 'clouds' ? 'clouds' : look.air, air);
+          openWater(brush, scene, horizon, water === 'clouds', air);
           return;
         }
         land(
@@ -294,7 +313,7 @@ export function outdoors(scene: string, look: Outdoors): Scenery {
             ],
             42,
           );
-        if (!air.snow && look.air !== 'sand' && look.air !== 'ember')
+        if (!air.snow && !air.bare)
           grass(brush, scene, -EDGE, horizon + 20, WIDTH, HEIGHT - horizon - 30, 64, mix('#4E7F4A', air.streak, 0.3));
       },
       { night },
@@ -407,9 +426,9 @@ export function outdoors(scene: string, look: Outdoors): Scenery {
 }
 
 /** Wide water to the foot of the screen, or a sea of clouds. */
-function openWater(brush: Parameters<typeof wash>[0], scene: string, horizon: number, kind: AirName | 'clouds', air: Air): void {
+function openWater(brush: Parameters<typeof wash>[0], scene: string, horizon: number, clouds: boolean, air: Air): void {
   const roll = dice(`${scene}water`);
-  if (kind === 'clouds') {
+  if (clouds) {
     wash(brush, -EDGE, horizon - 14, WIDTH, HEIGHT - horizon + 14, [fade(air.sky[air.sky.length - 1], 0), '#F6EAD0', '#E4D4BC']);
     for (let row = 0; row < 5; row++) {
       const y = horizon + 50 + row * 82;
@@ -422,17 +441,7 @@ function openWater(brush: Parameters<typeof wash>[0], scene: string, horizon: nu
     }
     return;
   }
-  const deep = {
-    day: '#2F7C86',
-    amber: '#4A7C84',
-    dusk: '#3A4A70',
-    night: '#2F6C86',
-    fog: '#5F9490',
-    snow: '#5A8098',
-    sand: '#3F8C90',
-    ember: '#4A3440',
-    dawn: '#4A8C96',
-  }[kind];
+  const { deep = '#2F7C86' } = air;
   const [low, mid] = [air.sky[air.sky.length - 1], air.sky[air.sky.length - 2]];
   wash(brush, -EDGE, horizon, WIDTH, HEIGHT - horizon, [
     mix(low, deep, 0.12),

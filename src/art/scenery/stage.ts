@@ -279,6 +279,17 @@ export function flat({ key, width: wide, height: high, layers }: Scenery, width 
   };
 }
 
+/** The same, painted sheet by sheet over several frames: for large pictures that come while the game goes on. */
+export function gradual({ key, width: wide, height: high, layers }: Scenery, width: number, height: number): Picture {
+  const parts = layers.map((sheet) => (brush: Brush) => {
+    const scale = Math.max(width / wide, height / high);
+    brush.translate(width / 2, height / 2);
+    brush.scale(scale, scale);
+    place(brush, sheet);
+  });
+  return { key: `scenery/${key}/gradual${width}x${height}`, width, height, parts };
+}
+
 /** Floating paper lantern of the night sky. */
 export function skyLantern(brush: Brush, x: number, y: number, size: number): void {
   const halo = brush.createRadialGradient(x, y, 0, x, y, size * 3.6);

@@ -55,6 +55,9 @@ export const mirror = {
   curUserlv: 0,
   canLevelUp: false,
   bOpenNewmap: false,
+  /** How far the campaign had come when the map was left for a battle. */
+  oldPassChapter: 0,
+  oldPassLevel: 0,
   pvelastidletime: 0,
   bPveNormalPKAction: false,
 

@@ -1,0 +1,165 @@
+import { onlinegiftitem } from '../../src/activities/onlinegiftitem';
+import { emblem } from '../../src/art/emblem';
+import { currencyBar, type MedalRing, nameBoard, ribbonPicture, signMedal } from '../../src/art/kit';
+import { levelMark, MARK, type MarkKind, markVeil } from '../../src/art/map/marks';
+import { LevelKind } from '../../src/campaign/level/fightlaunch';
+import { aftermath } from '../../src/campaign/map/aftermath';
+import { awardpreview } from '../../src/campaign/map/awardpreview';
+import { boxes } from '../../src/campaign/map/boxes';
+import { controls } from '../../src/campaign/map/controls';
+import { encounters } from '../../src/campaign/map/encounters';
+import { entrances } from '../../src/campaign/map/entrances';
+import { guide } from '../../src/campaign/map/guide';
+import { idle } from '../../src/campaign/map/idle';
+import { landmap } from '../../src/campaign/map/landmap';
+import { levelmark } from '../../src/campaign/map/levelmark';
+import { player } from '../../src/campaign/map/player';
+import { progress } from '../../src/campaign/map/progress';
+import { pvemainscene } from '../../src/campaign/map/pvemainscene';
+import { pvemapcameractrl } from '../../src/campaign/map/pvemapcameractrl';
+import { rivals } from '../../src/campaign/map/rivals';
+import { maintaskinfo } from '../../src/career/maintaskinfo';
+import { giftcorner } from '../../src/city/giftcorner';
+import { funcopeninfo } from '../../src/common/funcopeninfo';
+import { Align, type Node } from '../../src/engine';
+import { column, group, image, label, newsTicker, pictureButton, progressBar, row, touchable } from '../../src/kit';
+import buildTask from '../prefabs/mainscene/maintask';
+import { medal } from '../prefabs/mainscene/medal';
+import buildGift from '../prefabs/mainscene/onlinegiftitem';
+import buildMap from '../prefabs/pve/campaignmap';
+
+/** Keeps something at its edges of the screen. */
+function at(edges: Parameters<Align['set']>[0], node: Node): Node {
+  node.addComponent(Align).set({ ...edges, toScreen: true });
+  return node;
+}
+const entry = (name: string, text: string, picture: string, ring: MedalRing = 'red', side = 56) =>
+  medal(name, { pictures: [emblem(picture)], text, ring, side, ways: entrances });
+
+/** The marker of a kind of level; it hangs above the city's name. */
+function mark(name: string, kind: MarkKind): levelmark {
+  const mask = image(markVeil(), { name: 'progress_mask', y: 7, mode: 'fill', active: false });
+  mask.setFill(1, 'radial');
+  const head = kind === 'boss' ? image(null, { name: 'bossHead', y: 7, width: 46, height: 46 }) : undefined;
+  const face = group({ name: 'face', width: MARK.width, height: MARK.height }, image(levelMark(kind)), head, mask);
+  const node = group({ name, width: MARK.width, height: MARK.height, zIndex: 40, active: false }, face);
+  touchable(node);
+  return node.with(levelmark, { face, mask, head }).getComponent(levelmark)!;
+}
+
+/** The next feature that a higher level opens. */
+function preview() {
+  const [width, height] = [208, 58];
+  const funcicon = image(null, { name: 'funcicon', x: 30 - width / 2, width: 40, height: 40 });
+  const text = { x: 24, width: width - 66, align: 'left' } as const;
+  const namelab = label({ ...text, type: 'board', size: 17, y: 11 });
+  const openconditionlab = label({ ...text, type: 'note', size: 14, color: '#F0DDB4', y: -11 });
+  return group(
+    { name: 'openfunc', width, height },
+    image(nameBoard(width, height), { width, height }),
+    funcicon,
+    namelab,
+    openconditionlab,
+  ).with(funcopeninfo, { funcicon, namelab, openconditionlab });
+}
+
+/** The next confidante and her requests. */
+function confidante() {
+  const nodeItem = group({ name: 'nodeItem', y: 10 });
+  const bar = progressBar('gold', { width: 74, height: 14, y: -34, text: true });
+  const node = group({ name: 'btnAwardPreview', width: 82, height: 88 }, nodeItem, bar);
+  touchable(node);
+  return node.with(awardpreview, { nodeItem, bar, lblCount: bar.label! });
+}
+
+export default () => {
+  const map = buildMap();
+  const land = map.getComponentInChildren(landmap)!;
+  const marks = {
+    [LevelKind.Common]: mark('commTip', 'common'),
+    [LevelKind.Beauty]: mark('beautyTip', 'beauty'),
+    [LevelKind.Boss]: mark('bossTip', 'boss'),
+  };
+  for (const each of Object.values(marks)) land.node.addChild(each.node);
+
+  const currentlevel = label({ name: 'curlevel', type: 'board', size: 20, width: 200 });
+  const board = group(
+    { name: 'levelbg', width: 226, height: 46 },
+    image(nameBoard(226, 46), { width: 226, height: 46 }),
+    currentlevel,
+  );
+  const closebtn = pictureButton('closebtn', signMedal('left', 58, 'wood')).node;
+  const task = buildTask();
+  const ticker = newsTicker({ width: 300, size: 15, color: '#FFF0CC' });
+  const news = group({ name: 'sysinfonode', width: 326, height: 32 }, image(currencyBar(326, 32), { opacity: 210 }), ticker);
+  const opening = preview();
+  const strip = confidante();
+  const gift = group({ name: 'onlinegiftnode', width: 76, height: 84 }, buildGift());
+  gift.with(giftcorner, { gift: gift.getComponentInChildren(onlinegiftitem)! });
+  const milestones = group({ name: 'nodeLevelPassFloatBox', width: 70, height: 70 });
+  const money = group({ name: 'moneynode', width: 620, height: 44, anchor: [1, 0.5] });
+
+  const travels = column(
+    { name: 'travels', width: 70, anchor: [0.5, 1], spaceY: 9 },
+    entry('rankbtn', '征途榜', 'bars', 'wood'),
+    entry('challengebtn', '试炼', 'sword', 'teal'),
+    entry('secretbtn', '雕影秘境', 'fan', 'plum'),
+    entry('btnGhostvalley', '鬼谷', 'wraith', 'plum'),
+    entry('btnRevenge', '讨还', 'mask', 'red'),
+  );
+  const events = entry('btnRemainEvent', '奇遇', 'lantern', 'red', 66);
+  events.addChild(label({ name: 'lblCount', type: 'number', size: 18, x: 24, y: 26, outline: true }).node);
+  events.addChild(image(ribbonPicture(50, 22), { name: 'onekey', x: -4, y: 42, active: false }).node);
+  const bounties = entry('rewardsysbtn', '悬赏', 'bounty', 'wood');
+  const barrewardsys = progressBar('gold', { width: 56, height: 8, y: -24 });
+  barrewardsys.node.name = 'barrewardsys';
+  bounties.addChild(barrewardsys.node);
+  const journey = row(
+    { name: 'journey', height: 66, spaceX: 12 },
+    entry('btnPet', '刺客', 'helmet'),
+    entry('infobtn', '密信', 'letter', 'blue'),
+    bounties,
+    entry('quickkillbtn', '快马', 'horse', 'green'),
+    entry('levelpassawardbtn', '过关礼', 'chest', 'plum'),
+    events,
+  );
+
+  const node = group(
+    { name: 'Canvas', width: 1280, height: 720 },
+    map,
+    at({ left: 7, top: 7 }, closebtn),
+    at({ left: 73, top: 11 }, board),
+    at({ right: 4, top: 8 }, money),
+    at({ left: 310, top: 16 }, news),
+    at({ left: -250, top: 66 }, group({ name: 'tasknode', width: 250, height: 62 }, task)),
+    at({ left: 9, top: 134 }, strip),
+    at({ left: 12, top: 226 }, group({ name: 'bossitemnode', width: 76, height: 76 })),
+    at({ left: 12, top: 304 }, gift),
+    at({ left: 8, top: 391 }, opening),
+    at({ right: 7, top: 66 }, travels),
+    at({ right: 7, top: 510 }, milestones),
+    at({ left: 6, bottom: 6 }, group({ name: 'chapteridleratenode', width: 296, height: 104 })),
+    at({ bottom: 14 }, journey),
+    at({ right: 6, bottom: 6 }, group({ name: 'chapteridlenode', width: 344, height: 104 })),
+  );
+  node.with(progress, { marks, milestones, preview: strip.getComponent(awardpreview)! });
+  return node.with(pvemainscene, {
+    aftermath: node.addComponent(aftermath),
+    controls: node.addComponent(controls),
+    guide: node.addComponent(guide),
+    encounters: node.addComponent(encounters),
+    idle: node.addComponent(idle),
+    boxes: node.addComponent(boxes),
+    progress: node.getComponent(progress)!,
+    rivals: node.addComponent(rivals),
+    land,
+    player: map.getComponentInChildren(player)!,
+    cpntCamera: map.getComponent(pvemapcameractrl)!,
+    currentlevel,
+    tasks: task.getComponent(maintaskinfo)!,
+    news,
+    ticker,
+    preview: opening.getComponent(funcopeninfo)!,
+    money,
+  });
+};

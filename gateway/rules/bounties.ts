@@ -1,0 +1,181 @@
+import {
+  COMMCONF_DOUBLE_DROP_AWARD_REWARD_ACTIVE_TIME,
+  COMMCONF_REWARD_SYSTEM_ACCERLATE_COST,
+  COMMCONF_REWARD_SYSTEM_OPEN_MAP,
+  COMMCONF_REWARD_SYSTEM_REFRESH_MONEY,
+  create,
+  GENERAL_GOLD_ADD_ONE_LVL,
+  GENERAL_GOLD_LVL,
+  ITEMID_REWARD_POINTS,
+  ITEMID_REWARD_REFRESH_VOLUME,
+  ITEMID_SHELL_MONEY,
+  PRIVILEGE_MAIL_CATEGORY_REWARD_SYSTEM_FIRST_TASK_PURPLE,
+  PRIVILEGE_MAIL_CATEGORY_REWARD_SYSTEM_THIRD_TASK_ORANGE,
+  REWARD_SYSTEM_TASK_CONDITION_1,
+  REWARD_SYSTEM_TASK_CONDITION_2,
+  REWARD_SYSTEM_TASK_CONDITION_3,
+  REWARD_SYSTEM_TASK_GRADE_EPIC,
+  REWARD_SYSTEM_TASK_GRADE_LEGEND,
+  TASK_STATUS_COMPLETED,
+  TASK_STATUS_EMPTY,
+  TASK_STATUS_OVER,
+  TASK_STATUS_UNCOMPLETED,
+  TASK_TYPE_REWARD_SYSTEM,
+  type TGeneralDb,
+  type TTaskDetail,
+  TTaskDetailSchema,
+  type TTaskList,
+  TTaskListSchema,
+} from '../../src/proto';
+import { isToday } from '../clock';
+import { fail } from '../commands';
+import { commonNumber, commonText, isRunning } from '../conf/common';
+import { everyMorning } from '../daily';
+import type { Player } from '../player';
+import { hasPassed } from '../progress';
+import { pick, pickWeighted } from '../random';
+import { byKey, fields, list as listOf, num, type Row, rowsWith } from '../tables';
+import { Deed, did, taskKinds, taskRow, tasksOf } from '../tasks';
+
+/** Bounties that a day or a refresh puts up; those under way stay beside them. */
+const NEW = 5;
+const FREE_REFRESHES = 2;
+const MOST_GENERALS = 3;
+/** How often a grade comes up, from the lowest. */
+const WEIGHTS = [40, 28, 18, 9, 4, 1];
+/** After so many refreshes without one, an epic and a legend come for certain. */
+const PATIENCE = { epic: 5, legend: 15 };
+
+const gradeOf = (row: Row): number => num(row.igrade);
+const rowOf = (task: TTaskDetail): Row => taskRow(TASK_TYPE_REWARD_SYSTEM, task)!;
+const has = (player: Player, privilege: number): boolean =>
+  player.profile.stchargedb?.stprivilegemaildb?.mprivilege[privilege] !== undefined;
+
+everyMorning((player) => {
+  const record = player.touch('strewardsystemdb');
+  record.ifreetime = FREE_REFRESHES;
+  record.ilastrefreshtime = player.now;
+});
+
+// ---- the board
+
+/** Puts up new bounties; `least` names the lowest grade at some places. */
+function hang(player: Player, board: TTaskList, least: { readonly [place: number]: number | undefined }): void {
+  const { random } = player;
+  const kept = Object.values(board.mtasklist).filter(
+    ({ istatus }) => istatus === TASK_STATUS_UNCOMPLETED || istatus === TASK_STATUS_COMPLETED,
+  );
+  const pool = new Set(rowsWith('t_task', 'type', TASK_TYPE_REWARD_SYSTEM));
+  for (const task of kept) pool.delete(rowOf(task));
+  const taken = new Set(kept.map(({ itaskid }) => itaskid));
+  board.mtasklist = Object.fromEntries(kept.map((task) => [task.itaskid, task]));
+  for (let place = 0, id = 1; place < NEW; id++) {
+    if (taken.has(id)) continue;
+    const open = [...pool].filter((row) => gradeOf(row) >= (least[place] ?? 0));
+    if (!open.length) break;
+    const grades = [...new Set(open.map(gradeOf))];
+    const grade = pickWeighted(grades, (each) => WEIGHTS[each] ?? 0, random);
+    const row = pick(
+      open.filter((each) => gradeOf(each) === grade),
+      random,
+    );
+    pool.delete(row);
+    board.mtasklist[id] = create(TTaskDetailSchema, {
+      itaskid: id,
+      itaskactualid: num(row.iid),
+      icurcount: 0,
+      itotalcount: 0,
+      istatus: TASK_STATUS_EMPTY,
+    });
+    place++;
+  }
+  board.irefreshtime = player.now;
+}
+
+function boardOf(player: Player, known: TTaskList | undefined): TTaskList {
+  const board = known ?? create(TTaskListSchema, { irefreshtime: 0 });
+  if (!isToday(board.irefreshtime, player.now)) {
+    hang(player, board, {
+      ...(has(player, PRIVILEGE_MAIL_CATEGORY_REWARD_SYSTEM_FIRST_TASK_PURPLE) && { 0: REWARD_SYSTEM_TASK_GRADE_EPIC }),
+      ...(has(player, PRIVILEGE_MAIL_CATEGORY_REWARD_SYSTEM_THIRD_TASK_ORANGE) && { 2: REWARD_SYSTEM_TASK_GRADE_LEGEND }),
+    });
+  }
+  for (const task of Object.values(board.mtasklist)) {
+    if (task.istatus === TASK_STATUS_UNCOMPLETED && task.itotalcount <= player.now) task.istatus = TASK_STATUS_COMPLETED;
+  }
+  return board;
+}
+
+/** Free at first, then for a ticket, then for jade. */
+function refresh(player: Player): void {
+  const record = player.touch('strewardsystemdb');
+  if (record.ifreetime > 0) record.ifreetime--;
+  else if (player.count(ITEMID_REWARD_REFRESH_VOLUME)) player.charge(ITEMID_REWARD_REFRESH_VOLUME);
+  else player.charge(ITEMID_SHELL_MONEY, commonNumber(COMMCONF_REWARD_SYSTEM_REFRESH_MONEY));
+  record.iliferefreshnum++;
+  const epic = ++record.ihandrefreshpurpletasknum >= PATIENCE.epic;
+  const legend = ++record.ihandrefreshorangetasknum >= PATIENCE.legend;
+  const board = tasksOf(player, TASK_TYPE_REWARD_SYSTEM)!;
+  hang(player, board, { 0: legend ? REWARD_SYSTEM_TASK_GRADE_LEGEND : epic ? REWARD_SYSTEM_TASK_GRADE_EPIC : 0 });
+  const fresh = Object.values(board.mtasklist).filter(({ istatus }) => istatus === TASK_STATUS_EMPTY);
+  const best = Math.max(...fresh.map((task) => gradeOf(rowOf(task))));
+  if (best >= REWARD_SYSTEM_TASK_GRADE_EPIC) record.ihandrefreshpurpletasknum = 0;
+  if (best >= REWARD_SYSTEM_TASK_GRADE_LEGEND) record.ihandrefreshorangetasknum = 0;
+}
+
+// ---- generals under way
+
+/** Whether a general is what a bounty asks for. */
+const fits: Readonly<Record<number, (general: TGeneralDb, value: number) => boolean>> = {
+  [REWARD_SYSTEM_TASK_CONDITION_1]: ({ iid }, element) => num(byKey('t_general_base').get(iid)?.attr_category) === element,
+  [REWARD_SYSTEM_TASK_CONDITION_2]: ({ shqualitylvl }, quality) => shqualitylvl >= Math.min(quality, GENERAL_GOLD_LVL),
+  [REWARD_SYSTEM_TASK_CONDITION_3]: ({ shqualitylvl }) => shqualitylvl >= GENERAL_GOLD_ADD_ONE_LVL,
+};
+
+function dispatch(player: Player, task: TTaskDetail, numbers: readonly number[]): void {
+  if (!hasPassed(player, COMMCONF_REWARD_SYSTEM_OPEN_MAP)) fail('LEVEL_TOO_LOW');
+  const generals = numbers.map((number) => player.general(number));
+  const isOnce = new Set(numbers).size === numbers.length && numbers.length <= MOST_GENERALS;
+  if (task.istatus !== TASK_STATUS_EMPTY || !isOnce || generals.some(({ brewardsystem }) => brewardsystem))
+    fail('RET_INVALIDPARAM');
+  const row = rowOf(task);
+  const isMet = fields(row.vtaskneed).every(([kind, , value]) =>
+    generals.some((general) => fits[num(kind)]?.(general, num(value))),
+  );
+  if (!generals.length || !isMet) fail('RET_REWARD_SYSTEM_NO_CONDITION');
+  player.charge(ITEMID_REWARD_POINTS, num(row.iscore));
+  for (const general of generals) general.brewardsystem = true;
+  // The client learns from here who is away.
+  task.muniqinfo = Object.fromEntries(numbers.map((number) => [number, 1]));
+  task.istatus = TASK_STATUS_UNCOMPLETED;
+  task.itotalcount = player.now + num(row.icount);
+}
+
+/** Pays for a bounty and lets its generals come home. One that is still under way costs what its grade says. */
+function claim(player: Player, task: TTaskDetail): Row | undefined {
+  const row = rowOf(task);
+  if (task.istatus === TASK_STATUS_UNCOMPLETED) {
+    const prices = listOf(commonText(COMMCONF_REWARD_SYSTEM_ACCERLATE_COST));
+    player.charge(ITEMID_SHELL_MONEY, prices[gradeOf(row)] ?? prices.at(-1)!);
+  } else if (task.istatus !== TASK_STATUS_COMPLETED) return undefined;
+  const times = isRunning(COMMCONF_DOUBLE_DROP_AWARD_REWARD_ACTIVE_TIME, player.now) ? 2 : 1;
+  player.award(num(row.iawardid), times * num(row.iawardnums));
+  for (const number of Object.keys(task.muniqinfo)) {
+    const general = player.login.mallgeneral[Number(number)];
+    if (general) general.brewardsystem = false;
+  }
+  task.muniqinfo = {};
+  task.istatus = TASK_STATUS_OVER;
+  task.ifinishtime = player.now;
+  did(player, Deed.bounty);
+  return row;
+}
+
+taskKinds.set(TASK_TYPE_REWARD_SYSTEM, { list: boardOf, refresh, dispatch, claim });
+
+/** All that are finished, at once. */
+export function claimBounties(player: Player): TTaskList {
+  const board = tasksOf(player, TASK_TYPE_REWARD_SYSTEM)!;
+  for (const task of Object.values(board.mtasklist)) if (task.istatus === TASK_STATUS_COMPLETED) claim(player, task);
+  return board;
+}

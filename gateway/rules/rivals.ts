@@ -1,0 +1,137 @@
+import {
+  COMMCONF_PVE_ROBOT_OPEN_MAP,
+  create,
+  HOT_DATA_ENEMY_TIME,
+  LINEUP_GENERAL_TEAM_CAVE_SPRING_DEFEND,
+  LINEUP_GENERAL_TEAM_PVE,
+  PK_RET_FAIL,
+  PK_RET_WIN,
+  PVE_PK_PLAYER,
+  PVE_PK_REVENGE,
+  type PveRandDb,
+  PveRandDbSchema,
+  PveRandPlayerDbSchema,
+  TPveRandEnemyExtDbSchema,
+  TPveRandEnemyInfoSchema,
+} from '../../src/proto';
+import { battle } from '../battle/battle';
+import { type Team, teamOf, teamOfNeighbour } from '../battle/fighter';
+import { HOUR } from '../clock';
+import { commands, fail } from '../commands';
+import { everyMorning } from '../daily';
+import { cardByKey, neighbours } from '../people';
+import type { Player } from '../player';
+import { hasPassed } from '../progress';
+import { powerOf } from '../roster';
+import { num, rowsWith } from '../tables';
+import { drop } from './campaign';
+
+/** Others on the campaign map, whom a player may challenge, and those who have beaten him. */
+
+const RIVALS = 5;
+/** Rivals are drawn from so many who are about as strong. */
+const ALIKE = 12;
+const FIGHTS = 5;
+const STAY = 4 * HOUR;
+/** What a victory brings: the list of drops that the map shows beforehand. */
+const PRIZES = 3;
+const ENEMIES = 20;
+/** How many try their luck against a player each day. */
+const ATTACKERS = 2;
+
+const seedFor = (player: Player): number => Math.floor(player.random() * 2 ** 31);
+const rivalsOf = (player: Player): PveRandDb =>
+  (player.profile.stpveranddb ??= create(PveRandDbSchema, { ipknums: FIGHTS, ilastrefreshtime: 0 }));
+const enemiesOf = (player: Player) => player.record(TPveRandEnemyExtDbSchema);
+
+/** Neighbours of about the player's strength, in any order. */
+function peers(player: Player, count: number) {
+  const power = powerOf(player);
+  const { random } = player;
+  const alike = [...neighbours(player.zone)]
+    .sort((a, b) => Math.abs(a.power - power) - Math.abs(b.power - power))
+    .slice(0, ALIKE);
+  return Array.from({ length: count }, () => alike.splice(Math.floor(random() * alike.length), 1)[0]!);
+}
+
+function draw(player: Player): void {
+  const rivals = rivalsOf(player);
+  rivals.ilastrefreshtime = player.now;
+  rivals.mpverandplayer = {};
+  const [sure] = rowsWith('t_pve_drop', 'drop_id', PRIZES);
+  const prize = { iawardid: num(sure?.award_id), iawardnums: num(sure?.award_num) };
+  for (const { zone, uin } of peers(player, RIVALS)) {
+    const key = `${zone}_${uin}`;
+    const sthotdatainfo = cardByKey(player.gateway, key);
+    rivals.mpverandplayer[key] = create(PveRandPlayerDbSchema, { sthotdatainfo, staward: prize });
+  }
+}
+
+/** Who guards somebody's camp: the team for defence, or the one of the campaign. */
+function guards(player: Player): Team {
+  const team = teamOf(player, LINEUP_GENERAL_TEAM_CAVE_SPRING_DEFEND);
+  return team.fighters.length ? team : teamOf(player, LINEUP_GENERAL_TEAM_PVE);
+}
+function guardsOf(player: Player, zone: number, uin: string): Team {
+  const person = neighbours(zone).find((neighbour) => neighbour.uin === uin);
+  return person ? teamOfNeighbour(person) : guards(player.gateway.player(zone, uin) ?? fail('RET_INVALIDPARAM'));
+}
+
+/** Remembers who has beaten the player; the latest comes first. */
+function remember(player: Player, izoneid: number, suin: string): void {
+  const enemies = enemiesOf(player);
+  const others = enemies.venemyinfo.filter((enemy) => enemy.izoneid !== izoneid || enemy.suin !== suin);
+  const enemy = create(TPveRandEnemyInfoSchema, { izoneid, suin, ifailtime: player.now });
+  enemies.venemyinfo = [enemy, ...others].slice(0, ENEMIES);
+}
+
+/** Neighbours challenge players, too. */
+everyMorning((player) => {
+  rivalsOf(player).ipknums = FIGHTS;
+  if (!hasPassed(player, COMMCONF_PVE_ROBOT_OPEN_MAP)) return;
+  const ours = guards(player);
+  if (!ours.fighters.length) return;
+  for (const person of peers(player, ATTACKERS)) {
+    const { shpkret } = battle(ours, teamOfNeighbour(person), seedFor(player));
+    if (shpkret === PK_RET_FAIL) remember(player, person.zone, person.uin);
+  }
+});
+
+commands({
+  CMD_PVE_RAND_PLAYER(player) {
+    if (!hasPassed(player, COMMCONF_PVE_ROBOT_OPEN_MAP)) return { stpveranddb: rivalsOf(player) };
+    const { ilastrefreshtime, mpverandplayer } = rivalsOf(player);
+    if (player.now - ilastrefreshtime > STAY || !Object.keys(mpverandplayer).length) draw(player);
+    return { stpveranddb: rivalsOf(player) };
+  },
+
+  CMD_PVE_PK_PLAYER(player, { ipktype, ipkzoneid, spkuin }) {
+    const key = `${ipkzoneid}_${spkuin}`;
+    const rivals = rivalsOf(player);
+    const enemies = enemiesOf(player);
+    const isRival = ipktype === PVE_PK_PLAYER && rivals.mpverandplayer[key] !== undefined;
+    const isEnemy = ipktype === PVE_PK_REVENGE && enemies.venemyinfo.some((who) => `${who.izoneid}_${who.suin}` === key);
+    if (!isRival && !isEnemy) fail('RET_INVALIDPARAM');
+    if (isRival && rivals.ipknums-- <= 0) fail('LIMIT_REACHED');
+    const ours = teamOf(player, LINEUP_GENERAL_TEAM_PVE);
+    if (!ours.fighters.length) fail('RET_INIPKTEAMEMPTY');
+    const stpkreport = battle(ours, guardsOf(player, ipkzoneid, spkuin), seedFor(player));
+    if (stpkreport.shpkret === PK_RET_WIN) {
+      drop(player, 't_pve_drop', PRIZES);
+      delete rivals.mpverandplayer[key];
+      enemies.venemyinfo = enemies.venemyinfo.filter((who) => `${who.izoneid}_${who.suin}` !== key);
+      const other = player.gateway.player(ipkzoneid, spkuin);
+      if (other) remember(other, player.zone, player.uin);
+    }
+    return { stpveranddb: rivals, stpkreport };
+  },
+
+  CMD_PVE_GET_REVENGE_LIST: (player) => ({
+    venemydata: enemiesOf(player).venemyinfo.flatMap(({ izoneid, suin, ifailtime, staward }) => {
+      const sthotdata = cardByKey(player.gateway, `${izoneid}_${suin}`);
+      if (!sthotdata) return [];
+      sthotdata.mhotdata[HOT_DATA_ENEMY_TIME] = String(ifailtime);
+      return [{ sthotdata, staward }];
+    }),
+  }),
+});

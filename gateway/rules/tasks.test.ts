@@ -1,0 +1,125 @@
+import { expect, it } from 'vitest';
+import {
+  create,
+  GenTypeDbSchema,
+  ITEMID_REWARD_POINTS,
+  ITEMID_REWARD_REFRESH_VOLUME,
+  ITEMID_SHELL_MONEY,
+  RED_DOT_ALREADY_LOOK,
+  RED_DOT_NO_LOOK,
+  RED_DOT_TYPE_GEN,
+  TASK_STATUS_COMPLETED,
+  TASK_STATUS_EMPTY,
+  TASK_STATUS_OVER,
+  TASK_STATUS_UNCOMPLETED,
+  TASK_TYPE_CONFIDANTE,
+  TASK_TYPE_GEN,
+  TASK_TYPE_REWARD_SYSTEM,
+  TASK_TYPE_REWARD_SYSTEM_ONE_KEY,
+} from '../../src/proto';
+import { play } from '../client';
+import { DAY } from '../clock';
+import { Refusal } from '../commands';
+import { byKey, num } from '../tables';
+import { taskRow, tasksOf } from '../tasks';
+
+type Game = ReturnType<typeof play>;
+const codeOf = (...reason: ConstructorParameters<typeof Refusal>) => new Refusal(...reason).code;
+const bounty = { itasktype: TASK_TYPE_REWARD_SYSTEM };
+
+const board = (game: Game) => Object.values(game.do('CMD_GET_TASK_LIST', bounty).sttasklist!.mtasklist);
+/** Somebody who can do whatever the board asks: a general of each element, beyond gold. */
+function prepare(items: Record<number, number> = {}): Game & { team: number[] } {
+  const game = play({ level: 30, chapter: 6, items: { [ITEMID_REWARD_POINTS]: 500, ...items } });
+  const generals = Object.values(game.player.login.mallgeneral);
+  for (const general of generals) general.shqualitylvl = 6;
+  const elements = new Map(generals.map((general) => [taskElement(general.iid), general.igeneralinsid]));
+  return Object.assign(game, { team: [...elements.values()].slice(0, 3) });
+}
+const taskElement = (id: number): number => num(byKey('t_general_base').get(id)!.attr_category);
+
+it('sends generals on a bounty for points, and pays when they are back', () => {
+  const game = prepare();
+  const [task] = board(game);
+  const row = taskRow(TASK_TYPE_REWARD_SYSTEM, task!)!;
+  const request = { ...bounty, itaskid: task!.itaskid, iupdatetype: 1, icount: 1 };
+  expect(game.send('CMD_DO_TASK_COUNT', request).code).toBe(codeOf('RET_REWARD_SYSTEM_NO_CONDITION'));
+  const { sttaskdetail } = game.do('CMD_DO_TASK_COUNT', { ...request, vupbeauty: game.team });
+  expect(sttaskdetail).toMatchObject({
+    istatus: TASK_STATUS_UNCOMPLETED,
+    itotalcount: game.gateway.now() + num(row.icount),
+  });
+  expect(game.player.count(ITEMID_REWARD_POINTS)).toBe(500 - num(row.iscore));
+  const other = board(game).find(({ istatus }) => istatus === TASK_STATUS_EMPTY)!;
+  const again = { ...request, itaskid: other.itaskid, vupbeauty: game.team };
+  expect(game.send('CMD_DO_TASK_COUNT', again).code).toBe(codeOf('RET_INVALIDPARAM'));
+
+  game.wait(DAY);
+  expect(board(game).filter(({ istatus }) => istatus === TASK_STATUS_COMPLETED)).toMatchObject([{ itaskid: task!.itaskid }]);
+  const all = game.do('CMD_GET_TASK_LIST', { itasktype: TASK_TYPE_REWARD_SYSTEM_ONE_KEY });
+  expect(all.vawardlist).toMatchObject([{ iawardid: num(row.iawardid), iawardnums: num(row.iawardnums) }]);
+  expect(game.player.general(game.team[0]!).brewardsystem).toBe(false);
+});
+
+it('finishes a bounty at once for jade', () => {
+  const game = prepare({ [ITEMID_SHELL_MONEY]: 100 });
+  const before = game.player.count(ITEMID_SHELL_MONEY);
+  const [{ itaskid } = { itaskid: 0 }] = board(game);
+  expect(game.send('CMD_GET_TASK_AWARD', { ...bounty, itaskid }).code).toBe(codeOf('RET_INVALIDPARAM'));
+  game.do('CMD_DO_TASK_COUNT', { ...bounty, itaskid, vupbeauty: game.team });
+  expect(game.do('CMD_GET_TASK_AWARD', { ...bounty, itaskid }).sttaskdetail).toMatchObject({ istatus: TASK_STATUS_OVER });
+  expect(game.player.count(ITEMID_SHELL_MONEY)).toBeLessThan(before);
+});
+
+it('refreshes the board free, then for a ticket, then for jade, and leaves what is under way', () => {
+  const game = prepare({ [ITEMID_SHELL_MONEY]: 20, [ITEMID_REWARD_REFRESH_VOLUME]: 1 });
+  const [{ itaskid } = { itaskid: 0 }] = board(game);
+  game.do('CMD_DO_TASK_COUNT', { ...bounty, itaskid, vupbeauty: game.team });
+  const jade = game.player.count(ITEMID_SHELL_MONEY);
+  const left = () => [
+    game.player.profile.strewardsystemdb!.ifreetime,
+    game.player.count(ITEMID_REWARD_REFRESH_VOLUME),
+    jade - game.player.count(ITEMID_SHELL_MONEY),
+  ];
+  const spent = Array.from({ length: 4 }, () => {
+    const tasks = Object.values(game.do('CMD_REFRESH_TASK_LIST', bounty).sttasklist!.mtasklist);
+    expect(tasks.filter(({ istatus }) => istatus === TASK_STATUS_EMPTY).length).toBe(5);
+    expect(tasks.find((task) => task.itaskid === itaskid)!.istatus).toBe(TASK_STATUS_UNCOMPLETED);
+    return left();
+  });
+  expect(spent).toEqual([
+    [1, 1, 0],
+    [0, 1, 0],
+    [0, 0, 0],
+    [0, 0, 20],
+  ]);
+});
+
+it('counts the letters of each source, and a letter that is read once', () => {
+  const game = play({ level: 20, chapter: 3 });
+  const letter = { istatus: RED_DOT_NO_LOOK };
+  game.player.profile.stgentypedb = create(GenTypeDbSchema, {
+    mgendb: { 10001: { mgenevent: { 1: letter, 2: letter } }, 10002: { mgenevent: { 1: letter, 2: letter } } },
+  });
+  const tasks = Object.values(game.do('CMD_GET_TASK_LIST', { itasktype: TASK_TYPE_GEN }).sttasklist!.mtasklist);
+  expect(tasks.filter(({ istatus }) => istatus === TASK_STATUS_COMPLETED).map(({ itaskid }) => itaskid)).toEqual([1]);
+  const read = (name: string) => game.send('CMD_LOOK_RED_DOT', { itype: RED_DOT_TYPE_GEN, vval: [name] }).code;
+  expect([read('10001:1:1'), read('10001:1:1'), read('10003:1:1')]).toEqual([0, 0, codeOf('RET_INVALIDPARAM')]);
+  expect(game.player.profile.stgentypedb!.mgendb[10001]!.mgenevent[1]!.istatus).toBe(RED_DOT_ALREADY_LOOK);
+});
+
+it('brings a confidante with the last favour done for her, and a gift with the last of the seven', () => {
+  const game = play({ level: 30, chapter: 6 });
+  const list = tasksOf(game.player, TASK_TYPE_CONFIDANTE)!;
+  const hers = Object.values(list.mtasklist).filter((task) => taskRow(TASK_TYPE_CONFIDANTE, task)!.igrade === '30001');
+  for (const task of Object.values(list.mtasklist)) task.istatus = TASK_STATUS_COMPLETED;
+  const later = Object.values(list.mtasklist).at(-1)!;
+  const claim = (itaskid: number) => game.send('CMD_GET_TASK_AWARD', { itasktype: TASK_TYPE_CONFIDANTE, itaskid });
+  expect(claim(later.itaskid).code).toBe(codeOf('RET_INVALIDPARAM'));
+  const won = hers.map(({ itaskid }) => claim(itaskid).reply.vawardlist.some(({ iawardid }) => iawardid === 30001));
+  expect(won).toEqual([false, false, false, false, true]);
+  expect(game.send('CMD_GET_SEVEN_BEAUTY_AWARD', {}).code).toBe(codeOf('RET_INVALIDPARAM'));
+  for (const id of [30002, 30003, 30013, 30015, 30016, 30017]) game.player.award(id);
+  expect(game.do('CMD_GET_SEVEN_BEAUTY_AWARD').vawardlist.length).toBeGreaterThan(2);
+  expect(game.send('CMD_GET_SEVEN_BEAUTY_AWARD', {}).code).toBe(codeOf('ALREADY_TAKEN'));
+});

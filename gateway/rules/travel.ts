@@ -1,0 +1,136 @@
+import {
+  COMMCONF_TRAVEL_BOSS_ASSIST_NUMS,
+  COMMCONF_TRAVEL_BOSS_PK_NUMS,
+  COMMCONF_TRAVEL_GRID_OPEN_MAP,
+  copy,
+  create,
+  LINEUP_GENERAL_TEAM_PVE,
+  PK_RET_WIN,
+  TRAVEL_GRID_BOSS,
+  TRAVEL_GRID_ONE,
+  TRAVEL_GRID_ONE_KEY,
+  type TravelBossDb,
+  TravelBossDbSchema,
+  type TravelGridDb,
+} from '../../src/proto';
+import { battle } from '../battle/battle';
+import { type Fighter, monster, type Team, teamOf, teamOfNeighbour } from '../battle/fighter';
+import { HOUR } from '../clock';
+import { commands, fail } from '../commands';
+import { commonNumber } from '../conf/common';
+import { everyMorning } from '../daily';
+import { neighbours } from '../people';
+import type { Player } from '../player';
+import { hasPassed, nextStage } from '../progress';
+import { rows } from '../tables';
+import { Deed, did } from '../tasks';
+import { bossOf, MOST_WAITING, meet } from '../travel';
+import { isFriend } from './friends';
+
+/** Steps that a new day brings; each second level that is won for the first time brings one more. */
+const STEPS = 6;
+/** Grids of the track, which goes round. */
+const TRACK = 40;
+
+/** Bosses by their first monster; each has one for every chapter after it. */
+const BOSSES = [920_000, 920_100, 920_200, 920_300, 920_400];
+const BOSS_STAYS = 4 * HOUR;
+/** What a boss guards: silver in the first lands, gold from this chapter on. */
+const CHESTS = { silver: 1005, gold: 1006, from: 7 };
+
+/** He has the life of many, so that it takes more than one fight. */
+const GIANT = 5;
+function giant(id: number): Fighter {
+  const fighter = monster(id)!;
+  return { ...fighter, attributes: copy(fighter.attributes, { ihp: GIANT * fighter.attributes.ihp }) };
+}
+
+everyMorning((player) => {
+  const travel = player.touch('sttravelgriddb');
+  travel.istilltravelnums = Math.max(travel.istilltravelnums, STEPS);
+  travel.ilastrefreshtime = player.now;
+});
+
+/** Somebody new blocks the way. */
+function summon(player: Player): TravelBossDb {
+  const { chapter } = nextStage(player);
+  const id = BOSSES[Math.floor(player.random() * BOSSES.length)]! + Math.min(chapter, rows('t_pve_map').length);
+  const { level, attributes } = giant(id);
+  return (player.profile.sttravelbossdb = create(TravelBossDbSchema, {
+    imapid: chapter,
+    ipknums: commonNumber(COMMCONF_TRAVEL_BOSS_PK_NUMS),
+    iassistnums: commonNumber(COMMCONF_TRAVEL_BOSS_ASSIST_NUMS),
+    stbossinfo: {
+      ibossid: id,
+      ibosslv: level,
+      ibosslifetime: player.now + BOSS_STAYS,
+      ifullhp: attributes.ihp,
+      icurhp: attributes.ihp,
+    },
+    staward: { iawardid: chapter < CHESTS.from ? CHESTS.silver : CHESTS.gold, iawardnums: 1 },
+  }));
+}
+
+/** One step on; whoever stands in the way announces himself only to those who walk step by step. */
+function walk(player: Player, travel: TravelGridDb, alone: boolean): void {
+  travel.istilltravelnums--;
+  travel.isendnums++;
+  travel.ilifetimes++;
+  travel.icurgrid = (travel.icurgrid % TRACK) + 1;
+  const event = meet(player);
+  if (!event) return;
+  if (event.iactualtype === TRAVEL_GRID_BOSS) summon(player);
+  if (alone || event.iactualtype !== TRAVEL_GRID_BOSS) travel.vevent.push(event);
+}
+
+/** Who fights the boss: the player, or a friend in his place. */
+function fighters(player: Player, zone: number, uin: string): Team {
+  if (`${zone}_${uin}` === player.key) return teamOf(player, LINEUP_GENERAL_TEAM_PVE);
+  if (!isFriend(player, `${zone}_${uin}`)) fail('RET_INVALIDPARAM');
+  const person = neighbours(zone).find((neighbour) => neighbour.uin === uin);
+  if (person) return teamOfNeighbour(person);
+  return teamOf(player.gateway.player(zone, uin) ?? fail('RET_INVALIDPARAM'), LINEUP_GENERAL_TEAM_PVE);
+}
+
+commands({
+  CMD_TRAVEL_GRID(player, { ionekey }) {
+    if (ionekey !== TRAVEL_GRID_ONE && ionekey !== TRAVEL_GRID_ONE_KEY) fail('RET_INVALIDPARAM');
+    const travel = player.touch('sttravelgriddb');
+    travel.vevent = travel.vevent.filter(({ iactualtype }) => iactualtype !== TRAVEL_GRID_BOSS);
+    const room = MOST_WAITING - travel.vevent.length;
+    const steps = Math.min(travel.istilltravelnums, room, ionekey === TRAVEL_GRID_ONE ? 1 : TRACK);
+    if (steps <= 0 || !hasPassed(player, COMMCONF_TRAVEL_GRID_OPEN_MAP)) fail('RET_TRAVEL_GRID_NO_MOVE_TIMES');
+    const istargrid = travel.icurgrid;
+    for (let step = 0; step < steps; step++) walk(player, travel, ionekey === TRAVEL_GRID_ONE);
+    const { irandtype, irandidx } = travel.vevent.at(-1) ?? {};
+    return {
+      sttreasuremove: { istargrid, iendgrid: travel.icurgrid, irandtype, irandidx },
+      stgentypedb: player.profile.stgentypedb,
+      sttravelbossdb: player.profile.sttravelbossdb,
+    };
+  },
+
+  /** The boss keeps the wounds of each fight. */
+  CMD_PK_TRAVEL_BOSS(player, { ipkzoneid, spkuin, ipknums }) {
+    const state = player.profile.sttravelbossdb;
+    const boss = bossOf(player);
+    if (!state || !boss) fail('RET_TRAVEL_GRID_NO_EVENT');
+    if (ipknums !== 1) fail('RET_INVALIDPARAM');
+    const isOwn = `${ipkzoneid}_${spkuin}` === player.key;
+    if (isOwn && state.ipknums-- <= 0) fail('RET_PVE_TRAVEL_BOSS_NO_PK_NUMS');
+    if (!isOwn && state.iassistnums-- <= 0) fail('RET_PVE_TRAVEL_BOSS_NO_ASSIST_NUMS');
+    const team = fighters(player, ipkzoneid, spkuin);
+    if (!team.fighters.length) fail('RET_INIPKTEAMEMPTY');
+    const foe = { ...giant(boss.ibossid), health: boss.icurhp / boss.ifullhp };
+    const stpkreport = battle(team, { fighters: [foe], formation: { id: 0, level: 1 } }, Math.floor(player.random() * 2 ** 31));
+    const hurt = stpkreport.vinigenerals.reduce((sum, { icountdamage }) => sum + icountdamage, 0);
+    const healed = stpkreport.vpasgenerals[0]?.icountheals ?? 0;
+    const won = stpkreport.shpkret === PK_RET_WIN;
+    boss.icurhp = won ? 0 : Math.min(boss.ifullhp, Math.max(1, boss.icurhp - hurt + healed));
+    if (won) {
+      player.award(state.staward!.iawardid, state.staward!.iawardnums);
+      did(player, Deed.travelEvent);
+    }
+    return { sttravelbossdb: state, stpkreport };
+  },
+});

@@ -1,0 +1,199 @@
+import { getAllData, getNumberValue, getStringValue } from '../../data/configdata';
+import { getCurrentLv, getTravelGridLastEvent, mirror } from '../../data/datamanager';
+import { GuideSceneType } from '../../data/guidekeys';
+import { GXMusic } from '../../data/gxmusic';
+import { type BusEvent, postEvent, registeNotificationCenter } from '../../data/notification';
+import { getUserDb } from '../../data/userdata';
+import { userEvent } from '../../data/userevent';
+import { PK_RET_WIN, TASK_TYPE_MAIN, TASK_TYPE_PVE_PK } from '../../proto';
+import { showScene } from '../../shell/commonutils';
+import { audiomanager } from '../../shell/music';
+import { openPanel, panelOf } from '../../shell/openpanel';
+import type { panelbase } from '../../shell/panelbase';
+import type { pveleveluppanel } from '../level/pveleveluppanel';
+import { concern } from './concern';
+
+const LEVEL_UP = 'pve/pveleveluppanel';
+/** Leads into the first secret territory, which lies on this map. */
+const MAP_GUIDE = 38;
+/** Belongs to a feature that explains itself. */
+const SILENT_GUIDE = 8;
+/** Levels of a chapter; the first is short. */
+const lastLevel = (chapter: number): number => (chapter === 1 ? 5 : 10);
+const POP_UP = 0.5;
+
+interface LevelUp {
+  beforeLv: number;
+  curLv: number;
+}
+
+/** Shows something and answers whether the next thing has to wait for it. */
+type Step = () => boolean;
+
+/**
+ * What a battle has changed, one thing after the other: a beauty who has joined, the light that moves on, a new level,
+ * new features, better income, somebody met on the way; and at the end a guide.
+ */
+export class aftermath extends concern {
+  private steps: Step[] = [];
+  /** What must be over before the next step: a panel's name, or one of these. */
+  private awaited: string | null = null;
+  /** The level before the one that has just been celebrated. */
+  private beforeunlocklv: number | null = null;
+  /** Came while idle income was being collected. */
+  private delayed: LevelUp | null = null;
+
+  override onLoad(): void {
+    registeNotificationCenter(userEvent.gotbeautyhide, this.onRevealed, this);
+    registeNotificationCenter(userEvent.showlevelup, this.onLevelUp, this);
+  }
+  /** Something is being shown, and more may come. */
+  get isBusy(): boolean {
+    return this.awaited !== null;
+  }
+
+  // ---- the steps
+
+  /** A beauty won in the battle presents herself before anything else. */
+  introduce(gotbeatyid: number): void {
+    this.awaited = 'beauty';
+    postEvent(userEvent.gotbeauty, { gotbeatyid, canPveShow: true });
+  }
+  begin(): void {
+    this.beforeunlocklv = null;
+    this.steps = [this.moveLight, this.celebrate, this.manageSysOpen, this.manageProfitOpen, this.guideOn, this.meet];
+    if (!this.isBusy) this.next();
+  }
+  private next(): void {
+    this.awaited = null;
+    while (this.steps.length && !this.isBusy) this.steps.shift()!.call(this);
+  }
+  private after(what: string): boolean {
+    this.awaited = what;
+    return true;
+  }
+  private over(what: string): void {
+    if (this.awaited === what) this.next();
+  }
+  private onRevealed(): void {
+    this.scene.guide.resume();
+    this.over('beauty');
+  }
+  /** The avatar stands before his next level. */
+  readonly manageLeveUpOpen = (): void => this.over('light');
+
+  private get hasWon(): boolean {
+    return this.scene.isFromBattle && getUserDb('pkReport')?.shpkret === PK_RET_WIN && !getUserDb('reviewStoryMode');
+  }
+  private moveLight(): boolean {
+    const moves = this.scene.progress.managePvelightAni();
+    return moves && this.after('light');
+  }
+  private celebrate(): boolean {
+    const { canLevelUp, curUserlv: beforeLv } = mirror;
+    const curLv = getCurrentLv();
+    mirror.canLevelUp = false;
+    mirror.curUserlv = curLv;
+    if (!canLevelUp || beforeLv >= curLv) return false;
+    this.showLevelUpPanel({ beforeLv, curLv });
+    return this.after('pveleveluppanel');
+  }
+  /** Features that the new level or the battle has opened. */
+  private manageSysOpen(): boolean {
+    const { challengeData: next } = this.scene;
+    const opened = Object.keys(getAllData('pvesysopen')).filter((id) => {
+      const level = getNumberValue('pvesysopen', id, 'open_lvl');
+      if (this.beforeunlocklv !== null && level > this.beforeunlocklv && level <= getCurrentLv()) return true;
+      const stage = getStringValue('pvesysopen', id, 'open_map').split('|').map(Number);
+      if (!this.hasWon || stage.length !== 2) return false;
+      const [chapter, won] = stage;
+      const isLast = won >= lastLevel(chapter);
+      return next.chapter === (isLast ? chapter + 1 : chapter) && next.level === (isLast ? 1 : won + 1);
+    });
+    if (!opened.length) return false;
+    this.later('common/communlockpanel', opened.map(Number));
+    return this.after('communlockpanel');
+  }
+  /** From the third land on income grows with each new one. */
+  private manageProfitOpen(): boolean {
+    const { chapter, level } = this.scene.challengeData;
+    if (!this.hasWon || level !== 1 || chapter < 3) return false;
+    this.later('pve/pveprofitpanel', chapter);
+    return this.after('pveprofitpanel');
+  }
+  private guideOn(): boolean {
+    return this.scene.guide.judgeCanGuide() && this.after('newguide');
+  }
+  private meet(): boolean {
+    const { encounters } = this.scene;
+    if (encounters.bDoEvent) encounters.doEvent(getTravelGridLastEvent());
+    return false;
+  }
+  private later(path: string, value: unknown): void {
+    this.scheduleOnce(() => void openPanel<panelbase>(this.scene, path, value), POP_UP);
+  }
+
+  // ---- a new level
+
+  private onLevelUp({ data }: BusEvent<LevelUp>): void {
+    this.scene.showProgress();
+    // A battle's own is celebrated when the player is back.
+    if (mirror.canLevelUp) return;
+    if (getUserDb('iscollectingidleaward')) this.delayed = data;
+    else this.showLevelUpPanel(data);
+  }
+  private showLevelUpPanel({ beforeLv, curLv }: LevelUp): void {
+    this.beforeunlocklv = beforeLv;
+    audiomanager.playSound(GXMusic.UpgradeLv, false, 1);
+    void openPanel<pveleveluppanel>(this.scene, LEVEL_UP, beforeLv, curLv);
+  }
+  /** Whether it was there to be hidden. */
+  hideLevelUpPanel(): boolean {
+    const panel = panelOf<panelbase>(this.scene, LEVEL_UP);
+    if (!panel?.isShowing()) return false;
+    panel.hide();
+    return true;
+  }
+  /** What the level has opened may have a guide of its own, here or in the city. */
+  private onLevelUpClosed(): void {
+    const level = panelOf<pveleveluppanel>(this.scene, LEVEL_UP)?.curOpenSysLv ?? 0;
+    const guide = (level && getNumberValue('userLevel', level, 'guide_id')) || 0;
+    if (!guide) return this.awaited === 'pveleveluppanel' ? this.next() : void this.manageSysOpen();
+    this.steps = [];
+    this.awaited = null;
+    if (guide === MAP_GUIDE) this.scene.guide.lead(guide, true);
+    else if (guide !== SILENT_GUIDE) showScene('MainScene', { type: GuideSceneType.PveOpenLvGuide, data: guide });
+  }
+
+  // ---- panels close
+
+  onPanelClosed(name: string): void {
+    if (name === 'pveleveluppanel') this.onLevelUpClosed();
+    else this.over(name);
+    if (name === 'pveidleawardpanel' && this.delayed) {
+      this.showLevelUpPanel(this.delayed);
+      this.delayed = null;
+    }
+    if (name === 'pveresult') this.onResultClosed();
+    if (['pvelinepanel', 'goodfriendspanel', 'sevendayloginpanel'].includes(name)) this.scene.reqTaskInfo(TASK_TYPE_MAIN);
+    if (name === 'levelpassawardpanel') this.refreshMilestones();
+    if (name === 'pveconfidantepanel') this.scene.refreshPveAwardPreview();
+  }
+  /** A boss fell so fast that the player never left the map. */
+  private onResultClosed(): void {
+    const { scene } = this;
+    if (!scene.bSkipFight) return;
+    scene.bSkipFight = false;
+    scene.isFromeFight = true;
+    scene.showProgress();
+    scene.choseNewMapGuaji();
+    scene.progress.createCurChapterBoss(mirror.oldPassChapter, mirror.oldPassLevel, true, 0);
+    scene.controls.setBeautyCanGetItem();
+    scene.encounters.judgeCurLvCanTravel();
+    this.begin();
+    this.refreshMilestones();
+  }
+  private refreshMilestones(): void {
+    this.scheduleOnce(() => this.scene.progress.updateLevelPassAwardBox(TASK_TYPE_PVE_PK), POP_UP);
+  }
+}

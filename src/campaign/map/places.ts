@@ -1,0 +1,2 @@
+/** Where the avatar stands beside a city. */
+export const BESIDE_CITY = { x: -125, y: -58 };

@@ -1,0 +1,23 @@
+import { getStringValue, getTips } from '../../data/configdata';
+import { Component, type Label, type Node } from '../../engine';
+
+/** Places that are no chapters. */
+const places: Readonly<Record<number, string>> = { 1000: 'secrettitle', 1001: 'sitecitytitle', 1002: 'limitedtimeboss' };
+
+/** The board with the name of a city or of a special place. */
+export class pvebuilding extends Component {
+  namelab1!: Label;
+  namelab2!: Label;
+  buildtype1!: Node;
+  buildtype2!: Node;
+  mapid = 0;
+
+  setData(mapid: number): void {
+    this.mapid = mapid;
+    const isCity = mapid < 1000;
+    this.buildtype1.active = isCity;
+    this.buildtype2.active = !isCity;
+    if (isCity) this.namelab1.text = getStringValue('pvemap', mapid, 'map_name');
+    else if (places[mapid]) this.namelab2.text = getTips(places[mapid]);
+  }
+}

@@ -1,0 +1,390 @@
+import type { maintaskinfo } from '../../career/maintaskinfo';
+import type { funcopeninfo } from '../../common/funcopeninfo';
+import type { plottalk } from '../../common/plottalk';
+import { getTips } from '../../data/configdata';
+import * as countdownmanager from '../../data/countdownmanager';
+import { getPveCurrentLevelData, isPveLvLimitActiveOpen, mirror } from '../../data/datamanager';
+import { GuideSceneType } from '../../data/guidekeys';
+import { type BusEvent, type BusHandler, postEvent, registeNotificationCenter } from '../../data/notification';
+import { getUserDb } from '../../data/userdata';
+import { userEvent } from '../../data/userevent';
+import type { ClickEvent, Label, Node } from '../../engine';
+import { ask } from '../../net/ask';
+import {
+  COMMCONF_PVE_AWARD_OPEN_MAP,
+  ParamWrapper_SORP as cmd,
+  INSTANCE_MECHANIC_CITY,
+  ITEMID_GENERAL_EXP_STUFF,
+  ITEMID_LVL_EXP_EQUIPMENT,
+  LINEUP_GENERAL_TEAM_PVE,
+  PK_RET_WIN,
+  PVE_NORMAL,
+  TASK_TYPE_CONFIDANTE,
+  TASK_TYPE_MAIN,
+  TASK_TYPE_PVE_PK,
+  type TCommAward,
+  type TMsgTitleDb,
+  TRAVEL_GRID_ONE_KEY,
+  WORLD_MSG_ALL,
+} from '../../proto';
+import { commonprefabmanager } from '../../shell/commonprefabmanager';
+import { commpanelmanager } from '../../shell/commpanelmanager';
+import { openPanel } from '../../shell/openpanel';
+import type { panelbase } from '../../shell/panelbase';
+import { scenebase } from '../../shell/scenebase';
+import { shell } from '../../shell/shell';
+import type { runhorselab } from '../../shell/widgets/runhorselab';
+import type { aftermath } from './aftermath';
+import type { boxes } from './boxes';
+import { CityClick, type controls } from './controls';
+import type { encounters } from './encounters';
+import type { guide } from './guide';
+import type { idle } from './idle';
+import type { landmap } from './landmap';
+import type { player } from './player';
+import type { progress } from './progress';
+import type { pvemapcameractrl } from './pvemapcameractrl';
+import type { rivals } from './rivals';
+
+/** What the scene may be entered with. */
+interface EntryData {
+  isfightscene?: boolean;
+  gotbeatyid?: number;
+  offlineguide?: boolean;
+  bShowQuickKillPanel?: boolean;
+  pvetype?: number;
+  indeguideid?: number;
+}
+/** Why the player comes: a level or the way to one, an instance, the end of a brave fight; or nothing of that kind. */
+const Entry = { Level: 0, Instance: 1, Brave: 2, Fresh: -1 } as const;
+
+const FIGHTS = ['FightScene', 'MutiFightScene', 'FightBeautyScene', 'FightPlotScene'];
+const WATCHED = ['FightScene', 'MutiFightScene'];
+const NEWS = { seconds: 60, lines: 50 };
+const QUIET = { waiting: false } as const;
+/** Before this level of the first chapter the map shows nothing but the road. */
+const FIRST_LEVELS = 3;
+
+/**
+ * The campaign map, on which the player travels from level to level. The scene is only the stage: what happens on it are
+ * concerns of their own, components beside this one.
+ */
+export class pvemainscene extends scenebase {
+  // What the looks bind
+  /** The lands with their cities, roads and clouds. Everybody who walks is on it. */
+  land!: landmap;
+  player!: player;
+  cpntCamera!: pvemapcameractrl;
+  currentlevel!: Label;
+  tasks!: maintaskinfo;
+  /** What the realm is talking about. */
+  news!: Node;
+  ticker!: runhorselab;
+  preview!: funcopeninfo;
+  /** What the player can spend here. */
+  money!: Node;
+
+  // The concerns
+  aftermath!: aftermath;
+  controls!: controls;
+  guide!: guide;
+  encounters!: encounters;
+  idle!: idle;
+  boxes!: boxes;
+  progress!: progress;
+  rivals!: rivals;
+
+  // What they share
+  /** Somebody has come up over the map, and nobody has closed since. */
+  panelIsPoped = false;
+  /** False while a travel event owns the avatar. */
+  canTravelMove = true;
+  /** The player comes from a battle that was watched here. */
+  isFromeFight = false;
+  /** A boss was beaten so fast that nobody watched; the result stands on the map. */
+  bSkipFight = false;
+  private confidantes = false;
+
+  // ---- how far the player is
+
+  /** The next level to fight; its chapter is the last that is open. */
+  get challengeData(): { chapter: number; level: number } {
+    return getPveCurrentLevelData(PVE_NORMAL);
+  }
+  get curPassChapter(): number {
+    return this.challengeData.chapter;
+  }
+  get curPassLevel(): number {
+    return this.challengeData.level;
+  }
+  /** The map has nothing to offer yet but its road. */
+  isNeedHideOnlineGift(): boolean {
+    const { chapter, level } = this.challengeData;
+    return chapter === 1 && level < FIRST_LEVELS;
+  }
+
+  // ---- how it was entered
+
+  get entryData(): EntryData {
+    const { enable, data } = shell.SceneData;
+    return enable && typeof data === 'object' ? ((data as EntryData | null) ?? {}) : {};
+  }
+  /** Undefined for whoever just comes back. */
+  get entryType(): number | undefined {
+    const { enable, type } = shell.SceneData;
+    if (!enable || (type === GuideSceneType.PveFirstGuide && this.entryData.indeguideid)) return Entry.Fresh;
+    return type;
+  }
+  /** The player returns from any battle. */
+  get isFromBattle(): boolean {
+    return this.isFromeFight || Boolean(this.entryData.isfightscene);
+  }
+
+  // ---- life
+
+  override onLoad(): void {
+    super.onLoad();
+    this.useToastAward();
+    const { SceneData: record } = shell;
+    this.isFromeFight = record.enable && WATCHED.includes(record.fromscene ?? '');
+    const { bShowQuickKillPanel } = this.entryData;
+    const listen = (name: string, heard: BusHandler) => registeNotificationCenter(name, heard, this);
+    listen(userEvent.changescene, this.onChangeScene);
+    listen(userEvent.showchapterinfo, () => this.showPveChapterPanel());
+    listen(userEvent.changeidlechapter, () => this.idle.updateIdleChapter());
+    listen(userEvent.clickedHeadImage, this.clickedHeadImage);
+    listen(userEvent.beginStateWorldrunhorse, () => this.showNews());
+    listen(userEvent.endStateWorldrunhorse, () => this.showNews());
+    listen(userEvent.startnextlevel, () => this.controls.goTo(CityClick.Level));
+    this.showProgress();
+    this.placePlayer();
+    if (bShowQuickKillPanel) commpanelmanager.showQuickKillPanel(this);
+  }
+
+  private placePlayer(): void {
+    const { land, player, cpntCamera, guide } = this;
+    const back = this.isFromBattle ? getUserDb('playerpos') : null;
+    if (back) player.setCurChapterPosition(back);
+    else player.setCurChapterPosition(guide.isArriving ? land.arrival : land.cityOf(this.curPassChapter));
+    land.showOpen(back ? mirror.oldPassChapter : guide.isArriving ? 0 : this.curPassChapter);
+    if (guide.isArriving) mirror.oldPassChapter = 0;
+    cpntCamera.init();
+    cpntCamera.setTarget(player.node);
+    cpntCamera.setMapSize(land.node);
+  }
+  /** After every change of the campaign's state. */
+  showProgress(): void {
+    const { chapter, level } = this.challengeData;
+    this.currentlevel.text = `${getTips('currentchallenge')}${chapter}-${level}`;
+    const isBare = this.isNeedHideOnlineGift();
+    this.tasks.node.active = !isBare;
+  }
+  private showMoney(): void {
+    const { money } = this;
+    const step = money.width / 4;
+    const place = (i: number) => (i + 0.5) * step - money.width;
+    commonprefabmanager.createJadeMoneyLabel(this, money, place(0));
+    commonprefabmanager.createCopperMoneyLabel(money, place(1), 0, false, this);
+    for (const [i, id] of [ITEMID_GENERAL_EXP_STUFF, ITEMID_LVL_EXP_EQUIPMENT].entries())
+      commonprefabmanager.createItemLabel(id, money, place(2 + i))?.setBtnAddVisible(false);
+  }
+
+  override start(): void {
+    super.start();
+    this.scheduleOnce(() => this.enter(), 0.3);
+    this.scheduleOnce(() => {
+      this.choseNewMapGuaji();
+      this.controls.buildList();
+      this.encounters.refreshBtnRemainEvent();
+      this.boxes.refreshBossEvent();
+      this.rivals.makePlayerNormalMove();
+    }, 0.5);
+    this.scheduleOnce(() => {
+      const tick = () => this.boxes.tickCallback();
+      countdownmanager.setTickCallback(tick);
+      tick();
+      this.showMoney();
+      this.idle.autoUpdateIdleChapter();
+      this.confidantes = true;
+      this.reqTaskInfo(TASK_TYPE_MAIN);
+      if (this.preview.node.active) this.preview.show();
+      this.reqSysInfo();
+    }, 0.8);
+    this.schedule(this.reqSysInfo, NEWS.seconds);
+    this.controls.resetNoOperationTimer();
+    ask(cmd.CMD_GET_TASK_LIST, { itasktype: TASK_TYPE_PVE_PK }, () => {
+      this.manageRedPoint();
+      if (isPveLvLimitActiveOpen(COMMCONF_PVE_AWARD_OPEN_MAP)) this.progress.updateLevelPassAwardBox(TASK_TYPE_PVE_PK, true);
+    });
+    this.rivals.reqPveRandPlayer();
+  }
+
+  /** All stands: what happens first depends on where the player comes from. */
+  private enter(): void {
+    const { entryType, entryData, aftermath, encounters, guide, progress } = this;
+    if (entryData.gotbeatyid) aftermath.introduce(entryData.gotbeatyid);
+    if (!guide.isLeading) {
+      const { oldPassChapter, oldPassLevel } = mirror;
+      if (this.isFromBattle) progress.createCurChapterBoss(oldPassChapter, oldPassLevel, true, entryType);
+      else progress.createCurChapterBoss(this.curPassChapter, this.curPassLevel);
+    }
+    this.rivals.manageRevengeOpen();
+    this.controls.setBeautyCanGetItem();
+    this.manageRedPoint();
+    if (entryType === Entry.Level) {
+      encounters.judgeCurLvCanTravel();
+      guide.judgeCanGuide();
+      aftermath.begin();
+    } else if (entryType === Entry.Instance) {
+      const instance = shell.SceneData.result ?? 0;
+      this.scheduleOnce(
+        () => (instance === INSTANCE_MECHANIC_CITY ? this.showSiteCityPanel(instance) : this.showSecretPanel()),
+        0.1,
+      );
+    } else if (entryType === Entry.Fresh) {
+      encounters.reqTravelGrid(TRAVEL_GRID_ONE_KEY);
+      guide.begin();
+    } else {
+      if (entryType === Entry.Brave && getUserDb('pkReport')?.shpkret === PK_RET_WIN) {
+        this.showPveGiftGotPanel(getUserDb('commawardList') ?? []);
+        encounters.clearEventCache();
+      }
+      this.controls.getIsCanChallenge();
+    }
+  }
+
+  override update(dt: number): void {
+    countdownmanager.update();
+    this.updateToastAward(dt);
+  }
+
+  /** Everybody stands still; whoever goes to a battle finds the map as he left it. */
+  private onChangeScene({ data }: BusEvent<{ sceneName: string } | undefined>): void {
+    countdownmanager.reset();
+    this.rivals.stopAllPlayersMove();
+    if (!data || !FIGHTS.includes(data.sceneName)) return;
+    this.rivals.recordPlayerPosPreFight();
+    mirror.oldPassChapter = this.curPassChapter;
+    mirror.oldPassLevel = this.curPassLevel;
+  }
+
+  // ---- what the server is asked
+
+  /** Idle income follows the player into a new land. */
+  choseNewMapGuaji(): void {
+    const show = () => {
+      this.idle.addChapterIdle();
+      this.idle.addChapterIdleRate();
+    };
+    if (!mirror.bOpenNewmap) return show();
+    mirror.bOpenNewmap = false;
+    ask(cmd.CMD_SET_PVE_IDLE_MAP, { imapid: this.curPassChapter }, undefined, { ...QUIET, onDone: show });
+  }
+  reqTaskInfo(itasktype: number, waiting = false): void {
+    ask(cmd.CMD_GET_TASK_LIST, { itasktype }, () => this.onTasks(itasktype), { waiting });
+  }
+  private onTasks(type: number): void {
+    if (type === TASK_TYPE_CONFIDANTE) this.refreshPveAwardPreview();
+    if (type !== TASK_TYPE_MAIN) return;
+    this.refreshMainTaskInfo();
+    if (!this.confidantes) return;
+    this.confidantes = false;
+    this.reqTaskInfo(TASK_TYPE_CONFIDANTE);
+  }
+  refreshMainTaskInfo(): void {
+    if (!this.isNeedHideOnlineGift()) this.tasks.show(this, false);
+  }
+  /** What the realm is talking about. */
+  readonly reqSysInfo = (): void => {
+    if (this.isNeedHideOnlineGift()) return;
+    ask(cmd.CMD_LOAD_WORLD_MSG, { itype: WORLD_MSG_ALL, igetnum: NEWS.lines }, () => this.showNews(), QUIET);
+  };
+  private showNews(): void {
+    const messages = (getUserDb('msglist') ?? []) as TMsgTitleDb[];
+    this.news.active = messages.length > 0 && !mirror.bBeginWorldrunhorse && !this.isNeedHideOnlineGift();
+    if (messages.length) this.ticker.setInfo(messages);
+  }
+
+  // ---- taps
+
+  override onBtnClick(event: ClickEvent): void {
+    if (this.guide.inguidemode) return;
+    super.onBtnClick(event);
+    this.controls.press(event.target);
+  }
+  private clickedHeadImage({ data }: BusEvent<{ zoneID: number; uin: string } | undefined>): void {
+    if (data) commpanelmanager.showRankingListPersonalInfoPanel(this, data.zoneID, data.uin);
+  }
+
+  // ---- what panels over the map ask of it
+
+  onPanelPopEvent(_name: string): void {
+    this.panelIsPoped = true;
+    this.rivals.pausePlayerNormalMove();
+  }
+  onPanelRemoveEvent(name: string): void {
+    this.panelIsPoped = false;
+    this.rivals.resumePlayerNormalMove();
+    this.aftermath.onPanelClosed(name);
+    this.encounters.onPanelClosed(name);
+    this.guide.onPanelClosed(name);
+    postEvent(userEvent.pulse);
+  }
+  get inguidemode(): boolean {
+    return this.guide.inguidemode;
+  }
+  /** Red points follow by themselves; who has changed something hurries them. */
+  manageRedPoint(): void {
+    postEvent(userEvent.pulse);
+  }
+  refreshPveAwardPreview(): void {
+    this.progress.refreshPveAwardPreview();
+  }
+  playCloudUnlockAni(): void {
+    this.progress.playCloudUnlockAni();
+  }
+  showNewGuiPanel(guide: number, record = false): void {
+    this.guide.showNewGuiPanel(guide, record);
+  }
+  reqTravelGridEvent(index: number, type: number, _ignored?: unknown, done?: () => void): void {
+    this.encounters.reqTravelGridEvent(index, type, done);
+  }
+  showPveLinePanel(type = LINEUP_GENERAL_TEAM_PVE): void {
+    void commpanelmanager.showPveLinePanel(this, type);
+  }
+  /** Awards of an encounter. */
+  showPveGiftGotPanel(awards: readonly TCommAward[]): void {
+    void openPanel<panelbase>(this, 'pve/pvegiftgotpanel', awards);
+  }
+  showPveChapterPanel(): void {
+    void openPanel(this, 'pve/pvechapterpanel');
+  }
+  showConfidantePanel(): void {
+    void openPanel(this, 'pve/pveconfidantepanel');
+  }
+  showConfidantePreviewPanel(): void {
+    void openPanel(this, 'pve/pveconfidantepreviewpanel');
+  }
+  /** The instances; `secret` opens them on the secret territories. */
+  showPvechallengePanel(secret = false): void {
+    void openPanel<panelbase>(this, 'pvefb/pvechallengepanel', secret);
+  }
+  showSecretPanel(): void {
+    void openPanel(this, 'pve/secretpanel');
+  }
+  showSiteCityPanel(instance = INSTANCE_MECHANIC_CITY): void {
+    void openPanel<panelbase>(this, 'pve/sitecitypanel', instance);
+  }
+  showIntelligencePanel(guided = false): void {
+    void openPanel<panelbase>(this, 'pve/pveintelligencepanel', guided);
+  }
+  showBossInfoPanel(): void {
+    void openPanel(this, 'pve/pvebossinfopanel');
+  }
+  showPlotTalkPanel(story: object): Promise<plottalk | null> {
+    return openPanel<plottalk>(this, 'common/conversation', story as never);
+  }
+  showMainTaskPanel(): void {
+    void openPanel(this, 'mainscene/maintaskpanel');
+  }
+}

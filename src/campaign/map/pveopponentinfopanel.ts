@@ -1,0 +1,102 @@
+import type { pvelinehead } from '../../battle/lineup/pvelinehead';
+import type { playerhead } from '../../common/playerhead';
+import { getDropInfoCF } from '../../data/configdata';
+import { FightType, OtherTeamDataType } from '../../data/constants';
+import { getCurOtherTeamInfo, setCurSearchUin } from '../../data/datamanager';
+import { setUserDb } from '../../data/userdata';
+import type { ClickEvent, Label, Node } from '../../engine';
+import { ask } from '../../net/ask';
+import { reqGetLineUpTeam } from '../../net/requestprotocol';
+import {
+  ParamWrapper_SORP as cmd,
+  HOT_DATA_FIGHT_SCORE,
+  HOT_DATA_NICK,
+  LINEUP_GENERAL_TEAM_CAVE_SPRING_DEFEND,
+  LINEUP_GENERAL_TEAM_PVE,
+  PVE_PK_PLAYER,
+  type THotDataInfo,
+  type TLineUpTeamInfo,
+} from '../../proto';
+import { showScene, zoneIDuin } from '../../shell/commonutils';
+import { commpanelmanager } from '../../shell/commpanelmanager';
+import { type PanelOwner, panelbase } from '../../shell/panelbase';
+import type { Prefab } from '../../shell/widgets/cells';
+import type { scrollview } from '../../shell/widgets/scrollview';
+
+/** The campaign's list of what a victory over another player may bring. */
+const PRIZES = 3;
+const HEAD = 0.84;
+
+/** Another player on the way: how strong he is, who guards his camp, and what a victory may bring. */
+export class pveopponentinfopanel extends panelbase {
+  override bHideClickOut = true;
+  face!: playerhead;
+  lblNickName!: Label;
+  lblTotalPower!: Label;
+  /** The day's challenges; enemies may be challenged any time. */
+  countLine!: Node;
+  lblPkNums!: Label;
+  listEnemy!: Node;
+  listAward!: scrollview;
+  /** Makes the head of a general. */
+  make!: { readonly head: Prefab };
+  private card: THotDataInfo | null = null;
+  private pkType = PVE_PK_PLAYER;
+
+  override show(father: PanelOwner | null, card: THotDataInfo | null = null, pkType = PVE_PK_PLAYER, pkNums?: number): void {
+    super.show(father);
+    this.card = card;
+    this.pkType = pkType;
+    this.countLine.active = pkNums !== undefined;
+    this.lblPkNums.text = String(pkNums ?? '');
+    this.buildPlayerList();
+    this.buildPlayerTeam();
+    if (!card) return;
+    this.face.createByServerData(card);
+    this.lblNickName.text = card.mhotdata[HOT_DATA_NICK] ?? '';
+    this.lblTotalPower.text = card.mhotdata[HOT_DATA_FIGHT_SCORE] ?? '';
+    this.reqTeam(card);
+  }
+  private reqTeam(card: THotDataInfo): void {
+    const key = zoneIDuin(card.izoneid, card.suin) ?? '';
+    setCurSearchUin(key);
+    reqGetLineUpTeam(LINEUP_GENERAL_TEAM_CAVE_SPRING_DEFEND, card.izoneid, card.suin, () => {
+      if (this.isValid && this.card === card) this.buildPlayerTeam(getCurOtherTeamInfo(OtherTeamDataType.Other_All, key) ?? {});
+    });
+  }
+  private buildPlayerTeam(team: TLineUpTeamInfo['mgeneralteam'] = {}): void {
+    for (const old of [...this.listEnemy.children]) old.destroy();
+    for (const { stgeneraldb: general } of Object.values(team)) {
+      if (!general) continue;
+      const head = this.make.head();
+      head.scale = HEAD;
+      this.listEnemy.addChild(head);
+      const cell = head.getComponent<pvelinehead>('pvelinehead')!;
+      cell.setData(general.iid);
+      cell.setQuality(general.shqualitylvl);
+      cell.setLevel(general.shlvl);
+      cell.hideProgress();
+    }
+  }
+  /** What may be won, each thing once. */
+  private buildPlayerList(): void {
+    const prizes = [...new Set((getDropInfoCF(PRIZES) ?? []).map(({ iawardid }) => iawardid))];
+    this.listAward.show(prizes.map((iawardid) => ({ iawardid, hideNum: true })));
+  }
+
+  override onBtnClick(event: ClickEvent): void {
+    super.onBtnClick(event);
+    if (event.target.name === 'confirmbtn') this.reqFightPlayer();
+    else if (event.target.name === 'linebtn') void commpanelmanager.showPveLinePanel(this.father, LINEUP_GENERAL_TEAM_PVE);
+    else this.hide(true);
+  }
+  private reqFightPlayer(): void {
+    const { card, pkType } = this;
+    if (!card?.izoneid) return;
+    const { izoneid, suin, mhotdata } = card;
+    ask(cmd.CMD_PVE_PK_PLAYER, { ipktype: pkType, ipkzoneid: izoneid, spkuin: suin }, () => {
+      setUserDb('pkingPlayerHotDataMap', mhotdata);
+      showScene('FightScene', { fromscene: 'PveMainScene', type: 3, data: { fighttype: FightType.PvePlayer } }, true);
+    });
+  }
+}

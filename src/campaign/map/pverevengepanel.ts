@@ -1,0 +1,42 @@
+import { getUserDb } from '../../data/userdata';
+import type { ClickEvent } from '../../engine';
+import { ask } from '../../net/ask';
+import { ParamWrapper_SORP as cmd, PVE_PK_REVENGE, type THotDataInfo } from '../../proto';
+import { openPanel } from '../../shell/openpanel';
+import { type PanelOwner, panelbase } from '../../shell/panelbase';
+import type { listview } from '../../shell/widgets/listview';
+import type { pveopponentinfopanel } from './pveopponentinfopanel';
+
+/** Somebody who has beaten the player, and what the button beside him does. */
+export interface Enemy {
+  readonly card: THotDataInfo;
+  readonly revenge: (card: THotDataInfo) => void;
+}
+
+/** Those who have beaten the player: each can be paid back once. */
+export class pverevengepanel extends panelbase {
+  override bHideClickOut = true;
+  list!: listview;
+
+  override show(father: PanelOwner | null): void {
+    super.show(father);
+    this.buildList();
+    this.reqPveRevengeList();
+  }
+  private buildList(): void {
+    const revenge = (card: THotDataInfo) => this.doRevenge(card);
+    const enemies = getUserDb('revengeList') ?? [];
+    this.list.show(enemies.flatMap(({ sthotdata: card }): Enemy[] => (card ? [{ card, revenge }] : [])));
+  }
+  private reqPveRevengeList(): void {
+    ask(cmd.CMD_PVE_GET_REVENGE_LIST, {}, () => this.isValid && this.buildList(), { waiting: false });
+  }
+  private doRevenge(card: THotDataInfo): void {
+    void openPanel<pveopponentinfopanel>(this.father, 'pve/pveopponentinfopanel', card, PVE_PK_REVENGE);
+  }
+
+  override onBtnClick(event: ClickEvent): void {
+    super.onBtnClick(event);
+    this.hide(true);
+  }
+}

@@ -1,0 +1,209 @@
+import { getServerTime, isPveLvLimitActiveOpen } from '../../data/datamanager';
+import { getUserDb, setUserDb } from '../../data/userdata';
+import { fadeIn, type Node, type Point } from '../../engine';
+import { ask } from '../../net/ask';
+import { COMMCONF_PVE_ROBOT_OPEN_MAP, ParamWrapper_SORP as cmd, HOT_DATA_LVL, HOT_DATA_NICK, PVE_PK_PLAYER } from '../../proto';
+import { loadPrefab } from '../../resources';
+import { zoneIDuin } from '../../shell/commonutils';
+import { effectPrefab } from '../../shell/effectprefab';
+import { openPanel } from '../../shell/openpanel';
+import { simpleani } from '../../shell/widgets/simpleani';
+import { concern } from './concern';
+import type { player } from './player';
+import type { pvemonster } from './pvemonster';
+import type { pveopponentinfopanel } from './pveopponentinfopanel';
+
+const MOST = 5;
+/** Seconds from the decision to the request, and to the avatar's next stroll; and between two strolls. */
+const PAUSE = { request: 1, stroll: 2, between: 8 };
+const STROLL = { spots: 3, ways: 6 };
+/** How near and how far from the boss of the chapter the avatar passes his time. */
+const AROUND = { nearest: 50, more: 70 };
+/** While somebody leads the avatar he hardly leaves his place beside the boss. */
+const LED = { nearest: 5, more: 7, x: -125, y: -58 };
+/** The bandit waits on the far side of the spot. */
+const BANDIT = { x: 50, y: 23 };
+const BLOWS = 4.5;
+
+/** Who else walks the map: other players, and the bandit with whom the avatar passes his time. */
+export class rivals extends concern {
+  /** Blows are being exchanged in a cloud of dust. */
+  playerPkSmokePlaying = false;
+  private fakePlayers: player[] = [];
+  private monster: pvemonster | null = null;
+  /** On which side of the avatar the bandit stands. */
+  private minimanPkDir = 1;
+  private minimanAutoMove = false;
+  private lastNormalMoveTime = 0;
+
+  // ---- other players
+
+  reqPveRandPlayer(): void {
+    const request = () => ask(cmd.CMD_PVE_RAND_PLAYER, {}, () => void this.createFakePlayers(), { waiting: false });
+    this.scheduleOnce(request, PAUSE.request);
+  }
+  private async createFakePlayers(): Promise<void> {
+    if (!isPveLvLimitActiveOpen(COMMCONF_PVE_ROBOT_OPEN_MAP)) return;
+    const build = await loadPrefab('prefabs/pve/playerother');
+    if (!this.isValid) return;
+    for (const { node } of this.fakePlayers) node.destroy();
+    this.fakePlayers = [];
+    for (const { sthotdatainfo: card } of Object.values(getUserDb('pveRandPlayerDB')?.mpverandplayer ?? {}).slice(0, MOST)) {
+      if (card) this.createOneFakePlayer(build(), zoneIDuin(card.izoneid, card.suin) ?? '', card.mhotdata);
+    }
+  }
+  private createOneFakePlayer(node: Node, key: string, texts: Readonly<Record<number, string>>): void {
+    const { land, isFromeFight } = this.scene;
+    const figure = node.getComponent<player>('player')!;
+    land.node.addChild(node, 40);
+    this.fakePlayers.push(figure);
+    figure.setBackGround(land.node);
+    figure.setMapSize(land.node);
+    const before = isFromeFight ? getUserDb('fakeplayerPos')?.find(({ uin }) => uin === key) : undefined;
+    if (before) node.setPosition(before.pos.x, before.pos.y);
+    else figure.setRandomPosition();
+    figure.showNickName(texts[HOT_DATA_NICK] ?? '', key);
+    figure.showLevel(Number(texts[HOT_DATA_LVL]) || 1);
+    figure.setClickCallback(this.fakePlayerClick, this);
+    figure.startFakePlayerAutoMove();
+    node.opacity = 0;
+    node.runAction(fadeIn(0.5));
+  }
+  private readonly fakePlayerClick = (key: string): void => {
+    const rivals = getUserDb('pveRandPlayerDB');
+    const rival = Object.values(rivals?.mpverandplayer ?? {}).find(
+      ({ sthotdatainfo: card }) => card && zoneIDuin(card.izoneid, card.suin) === key,
+    );
+    const card = rival?.sthotdatainfo;
+    if (card)
+      void openPanel<pveopponentinfopanel>(this.scene, 'pve/pveopponentinfopanel', card, PVE_PK_PLAYER, rivals?.ipknums ?? 0);
+  };
+
+  /** The places of everybody, kept over a battle. */
+  recordPlayerPosPreFight(): void {
+    const placeOf = ({ x, y }: Node): Point => ({ x, y });
+    setUserDb('playerpos', placeOf(this.scene.player.node));
+    setUserDb(
+      'fakeplayerPos',
+      this.fakePlayers.map(({ playerUin, node }) => ({ uin: playerUin, pos: placeOf(node) })),
+    );
+  }
+  stopAllPlayersMove(): void {
+    this.minimanAutoMove = false;
+    for (const figure of [this.scene.player, ...this.fakePlayers]) figure.stopMove();
+  }
+
+  // ---- those who have beaten the player
+
+  /** The entrance shows by itself when there is somebody to pay back. */
+  manageRevengeOpen(): void {
+    if (isPveLvLimitActiveOpen(COMMCONF_PVE_ROBOT_OPEN_MAP)) ask(cmd.CMD_PVE_GET_REVENGE_LIST, {}, undefined, { waiting: false });
+  }
+  showPveRevengePanel(): void {
+    void openPanel(this.scene, 'pve/pverevengepanel');
+  }
+
+  // ---- the avatar passes his time
+
+  minimanStartAutoMove(): void {
+    this.minimanAutoMove = true;
+    this.makePlayerNormalMove();
+  }
+  pausePlayerNormalMove(): void {
+    this.minimanAutoMove = false;
+  }
+  resumePlayerNormalMove(): void {
+    this.minimanAutoMove = true;
+    this.makePlayerNormalMove();
+  }
+  /** Whether nobody else has a say in what the avatar does. */
+  private get isFree(): boolean {
+    const { canTravelMove, controls, panelIsPoped } = this.scene;
+    return canTravelMove && !panelIsPoped && !controls.isMoveingToDest && controls.noOperationTimeOutOfTime;
+  }
+  private spot(): Point {
+    const { land, curPassChapter, guide } = this.scene;
+    const { nearest, more } = guide.forceguide ? LED : AROUND;
+    const offset = () => {
+      const share = Math.random() * 2 - 1;
+      return share > 0 ? nearest + more * share : more * share - nearest;
+    };
+    const { x, y } = land.placeOf(curPassChapter);
+    const beside = guide.forceguide ? LED : { x: 0, y: 0 };
+    return { x: x + beside.x + offset(), y: y + beside.y + offset() };
+  }
+  makePlayerNormalMove(): void {
+    if (!this.minimanAutoMove) return;
+    this.unschedule(this.stroll);
+    this.scheduleOnce(this.stroll, PAUSE.stroll);
+  }
+  private readonly stroll = (): void => {
+    const { player } = this.scene;
+    const now = getServerTime();
+    if (!this.isFree || this.playerPkSmokePlaying || now - this.lastNormalMoveTime <= PAUSE.between) return;
+    player.resetSpeedToNormal();
+    const spots = Array.from({ length: STROLL.spots }, () => this.spot());
+    player.startAutoMoveBetweenPoints(STROLL.ways, spots);
+    this.lastNormalMoveTime = now;
+  };
+
+  // ---- the idle skirmish
+
+  createNormalPKAction_2(): void {
+    if (this.isFree && !this.playerPkSmokePlaying && !this.scene.isBlocking()) void this.startSkirmish();
+  }
+  private async startSkirmish(): Promise<void> {
+    this.pausePlayerNormalMove();
+    const build = await loadPrefab('prefabs/pve/pvemonster');
+    if (!this.isValid) return;
+    const { player, land } = this.scene;
+    if (!this.monster) {
+      this.monster = build().getComponent<pvemonster>('pvemonster')!;
+      land.node.addChild(this.monster.node, 49);
+    }
+    const { monster } = this;
+    const { node } = monster;
+    const spot = this.spot();
+    this.minimanPkDir = spot.x > player.node.x ? 1 : -1;
+    node.setPosition(spot.x + BANDIT.x * this.minimanPkDir, spot.y + BANDIT.y);
+    this.createSmoke();
+    node.active = false;
+    monster.setRandomMonsterData(() => {
+      this.playerPkSmokePlaying = true;
+      node.active = true;
+      node.scaleX = -this.minimanPkDir * Math.abs(node.scaleX);
+      monster.runIdle();
+      player.setCallBack(this, this.createMiniManPK);
+      player.setNeedCallBack(true);
+      player.moveToDest([spot], false);
+    });
+  }
+  private readonly createMiniManPK = (): void => {
+    this.monster?.doAttackList(this.minimanPkDir);
+    this.scene.player.doAttackList(this.minimanPkDir);
+    this.scheduleOnce(this.finishSkirmish, BLOWS);
+  };
+  private readonly finishSkirmish = (): void => {
+    this.createSmoke();
+    this.endSkirmish();
+    this.resumePlayerNormalMove();
+  };
+  /** The avatar sets off somewhere: an exchange of blows ends. */
+  endSkirmish(): void {
+    this.unschedule(this.finishSkirmish);
+    this.playerPkSmokePlaying = false;
+    if (this.monster) this.monster.node.active = false;
+  }
+  /** The bandit comes and goes in a puff of smoke. */
+  private createSmoke(): void {
+    const { monster } = this;
+    if (!monster) return;
+    const smoke = effectPrefab('effect/scene/smoke_2');
+    monster.node.parent?.addChild(smoke.setPosition(monster.node.x, monster.node.y - BANDIT.y), 50);
+    const puff = smoke.getComponent(simpleani);
+    if (puff) {
+      puff.bcleanup = true;
+      puff.playAni('smoke_2');
+    }
+  }
+}

@@ -1,0 +1,53 @@
+import type { item } from '../../common/item';
+import { getCommConf, getTips } from '../../data/configdata';
+import { getItemCount, getItemPicUrl } from '../../data/datamanager';
+import type { Button, ClickEvent, Sprite } from '../../engine';
+import { COMMCONF_TRAVEL_GRID_MYSTERY_BOX_EQUIP_REFEREE, ITEMID_MONEY, ITEMID_SHELL_MONEY } from '../../proto';
+import { numbertoChange, setButtonString, showToast } from '../../shell/commonutils';
+import { type PanelOwner, panelbase } from '../../shell/panelbase';
+import { resmanager } from '../../shell/resmanager';
+
+/** In what each appraiser is paid; the last one works for nothing. */
+const currencies = [ITEMID_SHELL_MONEY, ITEMID_MONEY];
+
+/** Three people who know about old things offer to look at what was in a box. */
+export class boxappraiserselectpanel extends panelbase {
+  items!: item[];
+  btnOK!: Button;
+  sprCoin!: Sprite;
+  private curSelect = -1;
+  private prices: number[] = [];
+
+  override onLoad(): void {
+    super.onLoad();
+    const fields = getCommConf(COMMCONF_TRAVEL_GRID_MYSTERY_BOX_EQUIP_REFEREE).split('|');
+    // Anything else than three numbers is no list of prices.
+    if (fields.length === 3) this.prices = fields.map(Number);
+    for (const [i, cell] of this.items.entries()) cell.setCallBack(this, () => this.select(i));
+  }
+  override show(father: PanelOwner | null): void {
+    super.show(father, true, true);
+    this.select(0);
+  }
+  getCurSeletIndex(): number {
+    return this.curSelect;
+  }
+  private select(index: number): void {
+    this.curSelect = index;
+    for (const [i, cell] of this.items.entries()) cell.showEffect(i === index);
+    if (!this.prices.length) return;
+    const currency = currencies[index] ?? ITEMID_SHELL_MONEY;
+    setButtonString(this.btnOK, `x${currencies[index] ? numbertoChange(this.prices[index]) : 0}`);
+    this.sprCoin.picture = resmanager.getAtlasCache('items', 0)?.getSpriteFrame(getItemPicUrl(currency)) ?? null;
+  }
+
+  override onBtnClick(event: ClickEvent): void {
+    super.onBtnClick(event);
+    const [, place] = /^toggle([0-2])$/.exec(event.target.name) ?? [];
+    if (place) return this.select(Number(place));
+    const currency = currencies[this.curSelect];
+    if (currency && this.prices.length && getItemCount(currency) < this.prices[this.curSelect])
+      return showToast(getTips('noenoughres'));
+    this.hide(true);
+  }
+}

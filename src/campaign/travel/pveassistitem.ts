@@ -1,0 +1,45 @@
+import type { playerhead } from '../../common/playerhead';
+import { getServerTime } from '../../data/datamanager';
+import { postEvent } from '../../data/notification';
+import { userEvent } from '../../data/userevent';
+import { Component, type Label } from '../../engine';
+import { HOT_DATA_FIGHT_SCORE, HOT_DATA_LAST_LOGIN_TIME, HOT_DATA_NICK, type THotDataInfo } from '../../proto';
+import type { Helper } from './pveassistpanel';
+
+const MINUTE = 60;
+
+/** A friend who may help, and since when he hasn't been seen. */
+export class pveassistitem extends Component {
+  head!: playerhead;
+  lblNickName!: Label;
+  lblPower!: Label;
+  lblTime!: Label;
+  private card: THotDataInfo | null = null;
+  private callback: Helper['call'] | null = null;
+
+  override onLoad(): void {
+    this.head.setCallBack(this, () => this.onHeadImageClick());
+  }
+  updateItem(_index: number, { card, call }: Helper): void {
+    this.setData(card);
+    this.setCallBack(call);
+  }
+  setData(card: THotDataInfo): void {
+    const { mhotdata: texts } = card;
+    this.card = card;
+    this.head.createByServerData(card);
+    this.lblNickName.text = texts[HOT_DATA_NICK] ?? '';
+    this.lblPower.text = texts[HOT_DATA_FIGHT_SCORE] || '1';
+    const away = getServerTime() - (Number(texts[HOT_DATA_LAST_LOGIN_TIME]) || 0);
+    this.lblTime.text = `${Math.floor(away / MINUTE)}分钟前`;
+  }
+  setCallBack(callback: Helper['call']): void {
+    this.callback = callback;
+  }
+  onBtnClick(): void {
+    if (this.card) this.callback?.(this.card.izoneid, this.card.suin);
+  }
+  private onHeadImageClick(): void {
+    if (this.card) postEvent(userEvent.clickedHeadImage, { zoneID: this.card.izoneid, uin: this.card.suin });
+  }
+}

@@ -1,0 +1,46 @@
+import { getNumberValue, getStringValue } from '../data/configdata';
+import { getCurrentLv } from '../data/datamanager';
+import { registeNotificationCenter } from '../data/notification';
+import { userEvent } from '../data/userevent';
+import { Component, type Label, moveTo, type Sprite } from '../engine';
+import { entryIcon } from './entryicon';
+
+const SLIDE_TAG = 1;
+const NONE = '0';
+
+/** The level at which the next feature opens; 0 when nothing more does. */
+function nextOpening(level: number): number {
+  for (let at = level + 1; ; at++) {
+    const title = getStringValue('userLevel', at, 'sys_title');
+    if (!title) return 0;
+    if (title !== NONE) return at;
+  }
+}
+
+/** A small board with the next feature that a higher level opens. */
+export class funcopeninfo extends Component {
+  funcicon!: Sprite;
+  namelab!: Label;
+  openconditionlab!: Label;
+  private rest: number | null = null;
+
+  override onLoad(): void {
+    registeNotificationCenter(userEvent.pulse, () => this.show(true), this);
+  }
+
+  /** Slides down to its place, unless it is to be there at once. */
+  show(still = false): void {
+    const level = nextOpening(getCurrentLv());
+    this.node.active = level > 0;
+    if (!level) return;
+    this.namelab.text = getStringValue('userLevel', level, 'sys_title');
+    this.openconditionlab.text = getStringValue('userLevel', level, 'sys_condition');
+    this.funcicon.picture = entryIcon(getNumberValue('userLevel', level, 'pic_url'));
+    if (still) return;
+    const { node } = this;
+    this.rest ??= node.y;
+    node.stopActionByTag(SLIDE_TAG);
+    node.y = this.rest;
+    node.runAction(moveTo(0.3, node.x, this.rest - node.height - 10, 'backOut'), SLIDE_TAG);
+  }
+}

@@ -1,0 +1,106 @@
+import { getTips } from '../data/configdata';
+import { extractIDnum, getNextLevelPassAward } from '../data/datamanager';
+import { getUserDb, setUserDb } from '../data/userdata';
+import { type ClickEvent, Component, type Label, type Node } from '../engine';
+import { ask } from '../net/ask';
+import { reqGetTaskAward } from '../net/requestprotocol';
+import {
+  ParamWrapper_SORP as cmd,
+  TASK_STATUS_COMPLETED,
+  TASK_STATUS_OVER,
+  TASK_STATUS_UNCOMPLETED,
+  TASK_TYPE_PVE_PK,
+  type TNightPeakDayAwardCF,
+} from '../proto';
+import { CommSkipScene, getCurrentSceneScript, showCommAwardPanel } from '../shell/commonutils';
+import { commpanelmanager } from '../shell/commpanelmanager';
+import { showAwards } from './levelpassawarditem';
+import type { Milestone } from './milestones';
+
+/** After this level the slayer god puts his armour off. */
+const SLAYER_LEVEL = 5010;
+const SLAYER_GOD = 520;
+const LABEL = 120;
+
+/** The next milestone at the edge of a scene: a tap takes what waits, another button shows all of them. */
+export class levelpassawardfloatbox extends Component {
+  lblTitle!: Label;
+  nodeItems!: Node;
+  lblGet!: Label;
+  nodeGet!: Node;
+  nodeShowPanel!: Node;
+  /** Behind an award that can be taken. */
+  glow!: Node;
+  tasktype = 0;
+  private nightPeakMode = false;
+  private entry: Milestone | null = null;
+  private lastgetawardlevel = 0;
+  private getAwardCallfn: ((index: number) => void) | null = null;
+
+  override onLoad(): void {
+    if (!this.entry) this.node.opacity = 0;
+  }
+
+  /** The next of the tasks of a type; `loaded` when their list has just come. */
+  updateData(taskType: number, loaded = false): void {
+    this.nightPeakMode = false;
+    this.tasktype = taskType;
+    const read = () => {
+      const lists = getUserDb('alltask');
+      if (this.isValid && lists) this.showEntry(getNextLevelPassAward(taskType, lists));
+    };
+    if (loaded) read();
+    else ask(cmd.CMD_GET_TASK_LIST, { itasktype: taskType }, read, { waiting: false });
+  }
+  updateNightPeakDayWinAward(row: TNightPeakDayAwardCF | undefined, state: number | undefined, index: number): void {
+    if (!row) return;
+    this.nightPeakMode = true;
+    const status = state === undefined ? TASK_STATUS_UNCOMPLETED : state === 0 ? TASK_STATUS_COMPLETED : TASK_STATUS_OVER;
+    const awardArray = extractIDnum(row.iawardid, row.iawardnums);
+    this.showEntry({ taskid: index, awardArray, title: getTips('winxtimes', row.idaywin), status, sortValue: index });
+  }
+  private showEntry(entry: Milestone | null): void {
+    this.entry = entry;
+    this.node.opacity = entry ? 255 : 0;
+    this.nodeGet.active = this.glow.active = entry?.status === TASK_STATUS_COMPLETED;
+    this.nodeShowPanel.active = Boolean(entry) && !this.nodeGet.active;
+    if (!entry) return;
+    this.lblTitle.text = entry.title;
+    for (const cell of showAwards(this.nodeItems, entry)) cell.setCanClickShowDetail(false);
+  }
+
+  setGetAwardCallback(callback: (index: number) => void): void {
+    this.getAwardCallfn = callback;
+  }
+  setGetLabelRight(right: boolean): void {
+    this.lblGet.node.x = right ? LABEL : -LABEL;
+  }
+  setGuideToItem(item: number): void {
+    if (item) void commpanelmanager.showLevelPassAwardPanel(getCurrentSceneScript(), this.tasktype, item);
+  }
+
+  onBtnClick({ target }: Pick<ClickEvent, 'target'>): void {
+    if (target.name === 'btnGet') return this.take();
+    const scene = getCurrentSceneScript();
+    if (this.nightPeakMode) void commpanelmanager.showNightPeakDailyAwardPanel(scene);
+    else void commpanelmanager.showLevelPassAwardPanel(scene, this.tasktype);
+  }
+  /** Takes the award that waits, and shows the next milestone. */
+  take(): void {
+    const { entry, tasktype } = this;
+    if (entry?.status !== TASK_STATUS_COMPLETED) return;
+    if (this.nightPeakMode) return this.getAwardCallfn?.(entry.taskid);
+    reqGetTaskAward(tasktype, entry.taskid, () => {
+      showCommAwardPanel(getUserDb('commawardList') ?? null);
+      setUserDb('commawardList', null);
+      this.lastgetawardlevel = entry.sortValue;
+      this.showEntry({ ...entry, status: TASK_STATUS_OVER });
+      ask(cmd.CMD_GET_ALL_TASK_LIST, {}, () => this.isValid && this.updateData(tasktype, true), { waiting: false });
+    });
+  }
+  /** The campaign's hardest early fight opens something of its own. */
+  checkIsPve5_10(): void {
+    if (this.tasktype === TASK_TYPE_PVE_PK && this.lastgetawardlevel === SLAYER_LEVEL)
+      CommSkipScene(getCurrentSceneScript(), SLAYER_GOD, true);
+  }
+}

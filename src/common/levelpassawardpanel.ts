@@ -1,0 +1,109 @@
+import { getTips } from '../data/configdata';
+import { getPveCurrentLevelData, getSceneName } from '../data/datamanager';
+import { getUserDb } from '../data/userdata';
+import type { Label, Node } from '../engine';
+import { ask } from '../net/ask';
+import {
+  ParamWrapper_SORP as cmd,
+  PVE_NORMAL,
+  TASK_STATUS_COMPLETED,
+  TASK_STATUS_OVER,
+  TASK_TYPE_DAILY_DIVENE,
+  TASK_TYPE_GHOST_VALLEY_PK,
+  TASK_TYPE_PVE_PK,
+  TASK_TYPE_WOO_BEAUTY,
+} from '../proto';
+import { CommSkipScene, checkSlayerGodStatusIsPass, getCurrentSceneScript, showCommAwardPanel } from '../shell/commonutils';
+import { type PanelOwner, panelbase } from '../shell/panelbase';
+import type { listview } from '../shell/widgets/listview';
+import { inOrder, type Milestone, type Milestones, ofNightPeak, ofTasks, ofWorldBoss } from './milestones';
+
+/** Where milestones of a type are made: the scene, and the way there. */
+const places: Readonly<Record<number, readonly [scene: string, skip: number]>> = {
+  [TASK_TYPE_PVE_PK]: ['pvemainscene', 1],
+  [TASK_TYPE_GHOST_VALLEY_PK]: ['ghostvalleyscene', 21],
+  [TASK_TYPE_WOO_BEAUTY]: ['beautyownscene', 6],
+  [TASK_TYPE_DAILY_DIVENE]: ['divinationscene', 32],
+};
+const SLAYER_GOD = 520;
+const CHECK = 0.5;
+
+/** All milestones of one kind, from what waits to what was taken. */
+export class levelpassawardpanel extends panelbase {
+  override bHideClickOut = true;
+  nodeCurLv!: Node;
+  lblCurLv!: Label;
+  list!: listview;
+  tasktype: number | undefined;
+  private source: Milestones = ofWorldBoss;
+  private shown: Milestone[] = [];
+  /** The list begins with the milestone that gives this. */
+  private guidetoitemid = 0;
+
+  override show(father: PanelOwner | null, taskType?: number | null, nightPeak = false, worldBoss = false, guideItem = 0): void {
+    super.show(father);
+    this.tasktype = taskType ?? undefined;
+    this.guidetoitemid = guideItem;
+    this.nodeCurLv.active = taskType === TASK_TYPE_PVE_PK;
+    if (this.nodeCurLv.active) {
+      const { chapter, level } = getPveCurrentLevelData(PVE_NORMAL);
+      this.lblCurLv.text = `${getTips('currentchallenge')}: ${chapter}-${level}`;
+    }
+    if (taskType) {
+      this.source = ofTasks(taskType);
+      return ask(cmd.CMD_GET_TASK_LIST, { itasktype: taskType }, () => this.build());
+    }
+    if (!worldBoss && !nightPeak) return;
+    this.source = worldBoss ? ofWorldBoss : ofNightPeak;
+    this.build();
+  }
+  override hide(): void {
+    super.hide(true);
+  }
+
+  private build(): void {
+    const milestones = this.source.list();
+    if (!milestones) return;
+    this.shown = inOrder(milestones);
+    const at = this.shown.findIndex(({ awardArray }) => awardArray.some(({ id }) => id === this.guidetoitemid));
+    this.guidetoitemid = 0;
+    this.showList(Math.max(0, at));
+  }
+  private showList(at?: number): void {
+    const callfn = (taskid: number, status: number) => this.onItemClick(taskid, status);
+    this.list.show(
+      this.shown.map((milestone) => ({ ...milestone, callfn })),
+      at === undefined ? undefined : { at },
+    );
+  }
+
+  /** For the guide. */
+  clickFirstItem(): void {
+    const [first] = this.shown;
+    if (first) this.onItemClick(first.taskid, first.status);
+  }
+  onItemClick(taskid: number, status: number): void {
+    if (status !== TASK_STATUS_COMPLETED) return this.goThere();
+    this.source.claim(taskid, () => {
+      showCommAwardPanel(getUserDb('commawardList') ?? null);
+      if (this.tasktype) this.updateTaskItem(taskid);
+      else this.build();
+    });
+    if (!this.tasktype) return;
+    const jump = () => CommSkipScene(getCurrentSceneScript(), SLAYER_GOD, true);
+    this.scheduleOnce(() => checkSlayerGodStatusIsPass(jump), CHECK);
+  }
+  /** It stays where it is until the panel is opened again. */
+  updateTaskItem(taskid: number): void {
+    const milestone = this.shown.find((entry) => entry.taskid === taskid);
+    if (!milestone) return;
+    milestone.status = TASK_STATUS_OVER;
+    this.showList();
+  }
+  /** An unfinished one leads to where it is made. */
+  private goThere(): void {
+    const place = this.tasktype && places[this.tasktype];
+    if (!place || getSceneName() === place[0]) this.hide();
+    else CommSkipScene(this.father, place[1], true);
+  }
+}
