@@ -13,7 +13,7 @@ import {
   zip,
 } from '../src/proto';
 import { type Account, Accounts } from './accounts';
-import { type Clock, clockFrom, dayOf, dayStart } from './clock';
+import { type Clock, clockFrom, DAY, dayOf, dayStart } from './clock';
 import { fail, Refusal, type Rule, ruleAtTheDoor, ruleInGame } from './commands';
 import { Configuration } from './conf';
 import { passTime } from './daily';
@@ -69,18 +69,24 @@ export class Gateway {
   now: Clock;
   /** Tests set it to have the same luck every time. */
   seed = Date.now();
+  /** When the newest zone opened: on the day on which this server first ran. */
+  private readonly opened: number;
   private saving?: Promise<void>;
 
   constructor(settings: Partial<Settings> = {}) {
     this.settings = settingsWith(settings);
     this.now = clockFrom(this.settings.date);
     this.ledger = new Ledger(this.settings.folder === null ? memoryStore() : diskStore(this.settings.folder));
-    [this.accounts, this.configuration] = this.ledger.run(() => {
-      // The newest zone opened on the day on which this server first ran.
+    [this.opened, this.accounts, this.configuration] = this.ledger.run(() => {
       const { opened } = world.get(this, 'zones') ?? world.put(this, 'zones', { opened: dayStart(dayOf(this.now())) });
-      return [new Accounts(this), new Configuration(opened)];
+      return [opened, new Accounts(this), new Configuration(opened)];
     });
     this.ledger.flush();
+  }
+
+  /** Days that people have lived here. */
+  get day(): number {
+    return Math.max(0, Math.floor((this.now() - this.opened) / DAY));
   }
 
   /** Answers one request in its envelope. Throws a ProtocolError for what is no envelope. */

@@ -1,8 +1,24 @@
-import { encodeText, NotifySubType_WolrdMsgZone, NotifyType_WolrdMsgZone, TWorldMsgZoneDbSchema } from '../src/proto';
+import {
+  create,
+  encodeText,
+  NotifySubType_WolrdMsgZone,
+  NotifyType_WolrdMsgZone,
+  type TMsgTitleDb,
+  TMsgTitleDbSchema,
+  TWorldMsgZoneDbSchema,
+  WORLD_MSG_LOTTERY,
+} from '../src/proto';
 import { neighbours } from './people';
 import type { Player } from './player';
 import { pick, type Random, randomFrom, seedOf } from './random';
-import { rows } from './tables';
+import { records } from './records';
+import { byKey, rows, rowsWith } from './tables';
+
+/** Somebody great has followed a poster; the announcement calls the finder `name`. */
+export const GENERAL_CAME = 119;
+const GOLDEN_WALL = 2;
+
+const greatOnes = () => rowsWith('t_lottery_pool', 'pool_id', GOLDEN_WALL).filter((row) => row.gold === '1');
 
 /** What the neighbours are talked about for: the announcement's template, and what stands in its places. */
 const deeds: readonly (readonly [template: number, (random: Random) => Record<string, string>])[] = [
@@ -11,15 +27,48 @@ const deeds: readonly (readonly [template: number, (random: Random) => Record<st
   [111, () => ({})],
   [113, () => ({})],
   [114, () => ({})],
-  [119, (random) => ({ general: pick(rows('t_general_base'), random).name! })],
+  [GENERAL_CAME, (random) => ({ general: byKey('t_general_base').get(Number(pick(greatOnes(), random).award_id))!.name! })],
 ];
 
+const MINUTE = 60;
+/** How far back, and how many of the players' own deeds, the town remembers. */
+const MEMORY = { minutes: 720, deeds: 50 };
+
 /** About every third minute something happens in the zone, and everybody in it hears the same. */
-export function hearNews(player: Player): void {
-  const random = randomFrom(seedOf('news', player.zone, Math.floor(player.now / 60)));
-  if (random() > 0.35) return;
+function newsOf(zone: number, minute: number): TMsgTitleDb | undefined {
+  const random = randomFrom(seedOf('news', zone, minute));
+  if (random() > 0.35) return undefined;
   const [ntemplateid, places] = pick(deeds, random);
-  const mparam = { nick: pick(neighbours(player.zone), random).nick, ...places(random) };
-  const news = encodeText(TWorldMsgZoneDbSchema, { vworldmsg: [{ ntemplateid, mparam }] });
+  const { nick } = pick(neighbours(zone), random);
+  return create(TMsgTitleDbSchema, { ntemplateid, mparam: { nick, name: nick, ...places(random) } });
+}
+
+export function hearNews(player: Player): void {
+  const message = newsOf(player.zone, Math.floor(player.now / MINUTE));
+  if (!message) return;
+  const news = encodeText(TWorldMsgZoneDbSchema, { vworldmsg: [message] });
   player.changes.note(NotifyType_WolrdMsgZone, NotifySubType_WolrdMsgZone, news);
+}
+
+const told = records<{ news: { time: number; message: TMsgTitleDb }[] }>('news');
+
+/** Has the zone talk about a player. */
+export function tellZone({ gateway, zone, profile, now }: Player, ntemplateid: number, places: Record<string, string>): void {
+  const known = told.get(gateway, zone) ?? told.put(gateway, zone, { news: [] });
+  const mparam = { nick: profile.snick, name: profile.snick, ...places };
+  known.news = [{ time: now, message: create(TMsgTitleDbSchema, { ntemplateid, mparam }) }, ...known.news].slice(0, MEMORY.deeds);
+}
+
+/** What the zone has talked about lately, the newest first. */
+export function recentNews({ gateway, zone, now }: Player, type: number, most: number): TMsgTitleDb[] {
+  const minute = Math.floor(now / MINUTE);
+  const heard = Array.from({ length: MEMORY.minutes }, (_, ago) => ({
+    time: (minute - ago) * MINUTE,
+    message: newsOf(zone, minute - ago),
+  }));
+  return [...(told.get(gateway, zone)?.news ?? []), ...heard]
+    .sort((a, b) => b.time - a.time)
+    .flatMap(({ message }) => message ?? [])
+    .filter(({ ntemplateid }) => type !== WORLD_MSG_LOTTERY || ntemplateid === GENERAL_CAME)
+    .slice(0, Math.max(0, most));
 }

@@ -23,6 +23,7 @@ import type { Player } from './player';
 import { pick, randomFrom, seedOf } from './random';
 import { records } from './records';
 import { powerOf } from './roster';
+import { aptitudesOf, attributesOf, growthAt, scoreOf } from './strength';
 import { num, rows } from './tables';
 
 /** What others see of a player, and the neighbours who live in every zone, so that nobody plays alone. */
@@ -76,6 +77,8 @@ export const showCard = (player: Player): void => void cards.put(player.gateway,
 
 const FIRST_NEIGHBOUR = 900_001;
 const NEIGHBOURS = 60;
+/** The last ones arrive one after the other while the zone is young. */
+const LATECOMERS = 12;
 const FACES = 6;
 const FRAME = 70_001;
 
@@ -90,26 +93,59 @@ export interface Neighbour {
   readonly generals: readonly number[];
 }
 
-const known = new Map<number, readonly Neighbour[]>();
+/** The level of an ordinary player after so many days. */
+const career = [
+  [0, 1],
+  [1, 10],
+  [3, 16],
+  [7, 22],
+  [14, 28],
+  [30, 36],
+  [60, 47],
+  [120, 60],
+  [250, 78],
+  [600, 100],
+] as const;
+function levelAfter(days: number): number {
+  const next = career.findIndex(([day]) => day > days);
+  if (next < 0) return career.at(-1)![1];
+  const [[from, low], [to, high]] = [career[next - 1] ?? career[0], career[next]!];
+  return Math.round(low + ((high - low) * (days - from)) / Math.max(1, to - from));
+}
 
-/** The neighbours of a zone, the strongest first. They are the same people at every start. */
-export function neighbours(zone: number): readonly Neighbour[] {
-  let people = zoneIds.includes(zone) ? known.get(zone) : [];
+function neighbour(zone: number, nick: string, i: number, day: number): Neighbour {
+  const random = randomFrom(seedOf(zone, nick));
+  // Most have been here for long, each at a pace of his own; a bad week now and then lets others pass.
+  const before =
+    i < NEIGHBOURS - LATECOMERS ? 190 * (1 - i / (NEIGHBOURS - LATECOMERS)) ** 1.6 : -5 * (i - NEIGHBOURS + LATECOMERS);
+  const pace = 0.6 + 0.6 * random();
+  const level = levelAfter(Math.max(0, before + pace * day));
+  const able = rows('t_general_base').filter((row) => num(row.quality) <= 2 + Math.ceil(level / 20));
+  const generals = [...new Set(Array.from({ length: 12 }, () => num(pick(able, random).general_id)))].slice(0, 5);
+  const power = generals
+    .map((id) => growthAt(id, level))
+    .reduce((sum, growth) => sum + scoreOf(attributesOf(growth, aptitudesOf(growth, 0.5))), 0);
+  return { zone, uin: String(FIRST_NEIGHBOUR + i), nick, level, power, generals };
+}
+
+const known = new Map<string, readonly Neighbour[]>();
+
+/** The neighbours of a zone as they are after so many days, the strongest first. They are the same people at every start. */
+export function neighbours(zone: number, day = 0): readonly Neighbour[] {
+  if (!zoneIds.includes(zone)) return [];
+  const key = `${zone}/${day}`;
+  let people = known.get(key);
   if (!people) {
     const names = randomNames(NEIGHBOURS, seedOf('neighbours', zone), () => false);
-    people = names.map((nick, i) => {
-      const random = randomFrom(seedOf(zone, nick));
-      const level = Math.round(70 - i * 1.1 + random() * 3);
-      const able = rows('t_general_base').filter((row) => num(row.quality) <= 2 + Math.ceil(level / 20));
-      const generals = [...new Set(Array.from({ length: 12 }, () => num(pick(able, random).general_id)))].slice(0, 5);
-      const power = Math.round((180 + 55 * level + 1.6 * level * level) * generals.length * (0.9 + random() * 0.2));
-      return { zone, uin: String(FIRST_NEIGHBOUR + i), nick, level, power, generals };
-    });
-    people = [...people].sort((a, b) => b.power - a.power);
-    known.set(zone, people);
+    people = names.map((nick, i) => neighbour(zone, nick, i, day)).sort((a, b) => b.power - a.power);
+    if (known.size > 50) known.clear();
+    known.set(key, people);
   }
   return people;
 }
+export const neighboursOf = ({ gateway, zone }: Player): readonly Neighbour[] => neighbours(zone, gateway.day);
+export const findNeighbour = (gateway: Gateway, zone: number, uin: string): Neighbour | undefined =>
+  neighbours(zone, gateway.day).find((person) => person.uin === uin);
 
 export function cardOfNeighbour(person: Neighbour, now: number): THotDataInfo {
   const random = randomFrom(seedOf(person.zone, person.uin));
@@ -130,7 +166,7 @@ export function cardOfNeighbour(person: Neighbour, now: number): THotDataInfo {
 export function cardByKey(gateway: Gateway, key: string): THotDataInfo | undefined {
   const [zone, uin] = /^(\d{1,5})_(\d{1,12})$/.exec(key)?.slice(1) ?? [];
   if (!zone || !uin) return undefined;
-  const person = neighbours(num(zone)).find((neighbour) => neighbour.uin === uin);
+  const person = findNeighbour(gateway, num(zone), uin);
   if (person) return cardOfNeighbour(person, gateway.now());
   const card = cards.get(gateway, key);
   return card && clone(THotDataInfoSchema, card);

@@ -87,6 +87,17 @@ const APTITUDE_UNIT = 3285;
 
 type Grown = Pick<TGeneralDb, 'iid' | 'shlvl' | 'shclasslvl' | 'shstarlvl' | 'shqualitylvl'>;
 
+/** How far a general of an ordinary player has grown at a level. */
+export function growthAt(general: number, level: number): Grown {
+  return {
+    iid: general,
+    shlvl: level,
+    shclasslvl: Math.min(5, Math.floor(level / 15)),
+    shstarlvl: Math.min(25, Math.floor(level / 5)),
+    shqualitylvl: num(byKey('t_general_base').get(general)?.quality),
+  };
+}
+
 /** The row that sets the range of a general's aptitudes: his quality's once he has stars, his class's before. */
 function aptitudeRow(general: Grown): Row | undefined {
   const quality = byKey('t_general_quality', 'general_id', 'quality_lvl').get(general.iid * 1000 + general.shqualitylvl);
@@ -118,21 +129,35 @@ function growthOf(general: Grown): Bonus[] {
   return bonuses;
 }
 
-/** The attributes of a general: aptitudes at his level, growth, and the bonuses of what he wears and who stands by him. */
-export function attributesOf(general: Grown, ability: Partial<TAbility>, bonuses: readonly Bonus[] = []): TPkAttr {
-  const sum = create(TPkAttrSchema);
+/** The attributes of a general in two parts: plain sums, and the hundredths of a percent that come on top of them. */
+interface Sums {
+  readonly base: TPkAttr;
+  readonly rate: TPkAttr;
+}
+
+/** Aptitudes at his level, growth, and the bonuses of what he wears and who stands by him. */
+export function sumsOf(general: Grown, ability: Partial<TAbility>, bonuses: readonly Bonus[] = []): Sums {
+  const [base, rate] = [create(TPkAttrSchema), create(TPkAttrSchema)];
   for (const name of Object.keys(weights) as (keyof typeof weights)[]) {
-    sum[name] = Math.round((weights[name] * (general.shlvl + 2) * (ability[name] ?? 0)) / APTITUDE_UNIT);
+    base[name] = Math.round((weights[name] * (general.shlvl + 2) * (ability[name] ?? 0)) / APTITUDE_UNIT);
   }
-  const all = [...growthOf(general), ...bonuses];
-  for (const [kind, value] of all) for (const name of plain[kind] ?? []) sum[name] += value;
-  const added: Partial<Record<Attribute, number>> = {};
-  for (const [kind, value] of all) for (const name of percent[kind] ?? []) added[name] = (added[name] ?? 0) + value;
-  for (const [name, value] of Object.entries(added) as [Attribute, number][]) {
-    sum[name] = Math.round(sum[name] * (1 + value / 10_000));
+  for (const [kind, value] of [...growthOf(general), ...bonuses]) {
+    for (const name of plain[kind] ?? []) base[name] += value;
+    for (const name of percent[kind] ?? []) rate[name] += value;
   }
+  return { base, rate };
+}
+
+/** What the two parts make: the attributes with which he fights. */
+export function together({ base, rate }: Sums): TPkAttr {
+  const sum = create(TPkAttrSchema, base);
+  for (const name of new Set(Object.values(percent).flat()))
+    sum[name] = Math.floor((base[name] * (10_000 + rate[name])) / 10_000);
   return sum;
 }
+
+export const attributesOf = (general: Grown, ability: Partial<TAbility>, bonuses?: readonly Bonus[]): TPkAttr =>
+  together(sumsOf(general, ability, bonuses));
 
 /** Battle power, the one number by which players compare. */
 export const scoreOf = (attributes: TPkAttr): number =>

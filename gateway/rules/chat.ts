@@ -18,6 +18,7 @@ import {
 } from '../../src/proto';
 import { commands, fail } from '../commands';
 import { commonNumber } from '../conf/common';
+import { recentNews } from '../news';
 import { cardOfNeighbour, neighbours } from '../people';
 import type { Player } from '../player';
 import { hasPassed } from '../progress';
@@ -114,6 +115,6 @@ commands({
   CMD_SEND_CROSS_CHAT_MSG: (player, { scontent }) =>
     say(player, 'world', scontent, commonNumber(COMMCONF_OPEN_WORLD_SPEAKER_LVL)),
   CMD_RECV_CROSS_CHAT_MSG: (player) => answer(player, 'world'),
-  /** Announcements: what neighbours have drawn. */
-  CMD_LOAD_WORLD_MSG: () => ({ vworldmsg: [] }),
+  /** What the zone talks about. */
+  CMD_LOAD_WORLD_MSG: (player, { itype, igetnum }) => ({ vworldmsg: recentNews(player, itype, igetnum) }),
 });

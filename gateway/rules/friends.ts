@@ -22,7 +22,7 @@ import { teamOf, teamOfNeighbour } from '../battle/fighter';
 import { commands, fail } from '../commands';
 import { commonNumber } from '../conf/common';
 import { everyMorning } from '../daily';
-import { cardByKey, cardOfNeighbour, neighbours } from '../people';
+import { cardByKey, cardOfNeighbour, findNeighbour, neighboursOf } from '../people';
 import type { Player } from '../player';
 import { Deed, did } from '../tasks';
 import { lineOf } from '../words';
@@ -117,7 +117,7 @@ commands({
   CMD_SEARCH_FRIEND(player, { ssearchuin }) {
     const wanted = ssearchuin.trim();
     const found = cardByKey(player.gateway, `${player.zone}_${wanted}`);
-    const named = neighbours(player.zone).find(({ nick }) => nick === wanted);
+    const named = neighboursOf(player).find(({ nick }) => nick === wanted);
     return { vhotdata: [found, named && cardOfNeighbour(named, player.now)].filter((card) => card !== undefined) };
   },
 
@@ -140,7 +140,7 @@ commands({
     if (isorttype !== SORT_LIST_FRIEND_RECOMMEND) return { vhotdata: [] };
     const size = Math.max(1, Math.min(50, ipagesize));
     const { friends } = friendsOf(player);
-    const strangers = neighbours(player.zone)
+    const strangers = neighboursOf(player)
       .filter(({ zone, uin }) => !friends[`${zone}_${uin}`])
       .sort((a, b) => Math.abs(a.level - player.level) - Math.abs(b.level - player.level));
     const page = Math.max(0, ipagenum - 1) % Math.max(1, Math.ceil(strangers.length / size));
@@ -182,7 +182,7 @@ commands({
 
   /** A friendly fight costs nothing and gains nothing. */
   CMD_FRIEND_PK(player, { ipkzoneid, spkuin }) {
-    const person = neighbours(ipkzoneid).find(({ uin }) => uin === spkuin);
+    const person = findNeighbour(player.gateway, ipkzoneid, spkuin);
     const friend = person ? undefined : player.gateway.player(ipkzoneid, spkuin);
     const theirs = person ? teamOfNeighbour(person) : friend && teamOf(friend, LINEUP_GENERAL_TEAM_PVE);
     const special = teamOf(player, LINEUP_GENERAL_TEAM_FRIEND_PK);

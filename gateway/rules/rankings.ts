@@ -15,7 +15,7 @@ import {
 import { commands, fail } from '../commands';
 import { commonNumber } from '../conf/common';
 import { everyMorning } from '../daily';
-import { cardOfNeighbour, type Neighbour, neighbours } from '../people';
+import { cardOfNeighbour, type Neighbour, neighboursOf } from '../people';
 import type { Player } from '../player';
 import { nextStage } from '../progress';
 import { randomFrom, seedOf } from '../random';
@@ -75,7 +75,7 @@ function ranking(player: Player, type: number): TScoreRankPlayer[] {
   const value = counted[type];
   const players = value ? player.gateway.everyone(player.zone).filter(({ profile }) => profile.snick) : [];
   const entries = [
-    ...neighbours(player.zone).map((person) => entryOf(person, type, player.now)),
+    ...neighboursOf(player).map((person) => entryOf(person, type, player.now)),
     ...players.map((each) => entryOfPlayer(each, value?.(each) ?? 0)),
   ];
   return entries.sort((a, b) => b.iscore - a.iscore);
