@@ -1,9 +1,9 @@
-import { battlefield } from '../../art/scenery';
+import { battlefield, joined } from '../../art/scenery';
 import { plottalk, type Story } from '../../common/plottalk';
 import { getNumberValue } from '../../data/configdata';
 import { getLocalUserData, saveLocalUserData } from '../../data/localrecords';
 import { getUserDb, setUserDb } from '../../data/userdata';
-import { ClipPlayer, Component, type Node } from '../../engine';
+import { ClipPlayer, Component, type Node, services } from '../../engine';
 import { commonprefabmanager } from '../../shell/commonprefabmanager';
 import { resmanager } from '../../shell/resmanager';
 import { shell } from '../../shell/shell';
@@ -57,7 +57,7 @@ export class fightstory extends Component {
     return this.record.includes(this.levelKey);
   }
   markRead(): void {
-    if (!this.isRead()) saveLocalUserData(READ, JSON.stringify([...this.record, this.levelKey]));
+    if (!this.isRead()) saveLocalUserData(READ, [...this.record, this.levelKey]);
   }
 
   /** The level's end plot, unless it was the last one shown; 0 when there is none. */
@@ -69,6 +69,13 @@ export class fightstory extends Component {
 
   // ---- a plot on the stage
 
+  private groundOf = (plotId: number): number => getNumberValue('plotbg', plotId, 'bg_url') || 0;
+  /** Has the ground of the next plot painted before it begins. */
+  prepare(): void {
+    const { plottype, plotpreid, plotendid } = this.plotinfo;
+    const ground = this.groundOf(this.plotid || (plottype && (plotpreid || plotendid)));
+    if (ground) void services.prepare(joined(battlefield(ground)).map(({ picture }) => picture));
+  }
   gotoPlotTalk(plotId: number, noCallback = false): void {
     const { scene } = this;
     scene.showInterface(false);
@@ -81,8 +88,8 @@ export class fightstory extends Component {
     if (!this.panel) return this.onPlotEndCallBack();
     const data = shell.SceneData.enable ? (shell.SceneData.data as Story | null) : null;
     this.panel.show(scene, { ...data, plotid: plotId });
-    const picture = getNumberValue('plotbg', plotId, 'bg_url');
-    if (picture > 0) this.panel.showBackGround(battlefield(picture));
+    const ground = this.groundOf(plotId);
+    if (ground) this.panel.showBackGround(battlefield(ground));
     scene.playFightBgMusic(true);
   }
 
