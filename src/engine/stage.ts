@@ -46,6 +46,8 @@ class Stage {
   readonly actions = new Actions();
   scene: Node | null = null;
   sceneName = '';
+  /** The scene is painted, or has kept its curtain waiting for too long. */
+  isShown = false;
   readonly persistent: Node[] = [];
   screen: Screen | null = null;
   /** Speeds everything up or slows it down. */
@@ -136,9 +138,11 @@ class Stage {
       old?.destroy();
       this.sceneName = name;
       this.scene = scene;
+      this.isShown = false;
       this.showTrees();
       scene.setRoot(true);
       if (this.screen) await this.screen.ready();
+      if (this.scene === scene) this.isShown = true;
       return true;
     } catch (error) {
       reporter.error(`scene ${name}:`, error);

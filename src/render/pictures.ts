@@ -146,15 +146,17 @@ class Pictures {
   /** Paints what waits until the frame's time is up; at least one picture, so that it always ends. */
   work(): void {
     const start = performance.now();
-    const end = start + this.budget * (this.hurries ? HURRY : 1);
+    const end = start + this.budget;
+    // Only what the curtain waits for is worth a late frame.
+    const late = start + this.budget * (this.hurries ? HURRY : 1);
     const [fresh, soon, ahead] = this.queues;
     let now = start;
     do {
-      const entry = fresh.shift() ?? soon.shift();
+      const entry = fresh.shift() ?? (now < end || now === start ? soon.shift() : undefined);
       if (!entry) break;
       this.prepare(entry);
       now = performance.now();
-    } while (now < end);
+    } while (now < late);
     if (now < this.restUntil) return;
     for (const begin = now; now < end && ahead.length > 0; this.restUntil = now + (now - begin) * REST) {
       this.prepare(ahead.shift()!);
@@ -186,21 +188,20 @@ class Pictures {
     if (entry.state === 'fetched' || !(picture.texts?.length || picture.url)) return this.paint(entry);
     entry.state = 'fetching';
     this.fetching.add(entry);
-    const fetched = picture.url ? loadImage(picture.url) : loadFonts(picture.texts!).then(() => null);
-    track(
-      fetched
-        .then(
-          (image) => {
-            entry.image = image;
-            entry.state = 'fetched';
-            this.queues[entry.order].push(entry);
-            // A clock that is turned by hand stands still while it waits for this.
-            if (this.budget === Number.POSITIVE_INFINITY) this.work();
-          },
-          (error) => this.fail(entry, error),
-        )
-        .finally(() => this.fetching.delete(entry)),
-    );
+    const fetched = (picture.url ? loadImage(picture.url) : loadFonts(picture.texts!).then(() => null))
+      .then(
+        (image) => {
+          entry.image = image;
+          entry.state = 'fetched';
+          this.queues[entry.order].push(entry);
+          // A clock that is turned by hand stands still while it waits for this.
+          if (this.budget === Number.POSITIVE_INFINITY) this.work();
+        },
+        (error) => this.fail(entry, error),
+      )
+      .finally(() => this.fetching.delete(entry));
+    // No curtain waits for what is painted ahead.
+    if (entry.order === Order.New || this.budget === Number.POSITIVE_INFINITY) track(fetched);
   }
 
   /** Costs this picture, or its new size, and nothing else. */

@@ -221,17 +221,17 @@ export const cutinBand = (tone: BandTone, focus: number) =>
     brush.fillRect(0, 0, width, height);
     const [x, y] = [width * focus, height * (0.62 - focus * 0.18)];
     const roll = dice(`band${tone}`);
+    brush.beginPath();
     for (let i = 0; i < 34; i++) {
       const turn = (i / 34) * Math.PI * 2 + roll() * 0.05;
       const half = 0.03 + roll() * 0.03;
-      brush.beginPath();
       brush.moveTo(x, y);
       brush.lineTo(x + Math.cos(turn - half) * width, y + Math.sin(turn - half) * width);
       brush.lineTo(x + Math.cos(turn + half) * width, y + Math.sin(turn + half) * width);
-      brush.closePath();
-      brush.fillStyle = glow(brush, x, y, width * 0.75, fade(ray, 0.62), fade(ray, 0.26), fade(ray, 0));
-      brush.fill();
     }
+    // All at once: a wide glow costs too much to fill it ray by ray.
+    brush.fillStyle = glow(brush, x, y, width * 0.75, fade(ray, 0.62), fade(ray, 0.26), fade(ray, 0));
+    brush.fill();
     brush.fillStyle = glow(brush, x, y, 300, fade(ray, 0.7), fade(ray, 0));
     brush.fillRect(0, 0, width, height);
     grain(brush, 'paper', width, height, 0.5);

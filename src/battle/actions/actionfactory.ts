@@ -1,5 +1,5 @@
 import type { plottalk } from '../../common/plottalk';
-import { type BusEvent, registeNotificationCenter } from '../../data/notification';
+import { type BusEvent, registeNotificationCenter, removeNotificationCenterEvent } from '../../data/notification';
 import { userEvent } from '../../data/userevent';
 import { type Action, ClipPlayer, Component, call, guard, type Node, NodePool, on, sequence } from '../../engine';
 import type { TAttackData } from '../../proto';
@@ -12,7 +12,7 @@ import { createBigSkillAction } from './cutins';
 import { createHeroRoundStartAction } from './entries';
 import type { duelhost, fighthost, lanehost, Place, Side } from './host';
 import { createNumberAction } from './numbers';
-import { unitPlace } from './places';
+import { beautyPlace, unitPlace } from './places';
 import { composeRecord } from './records';
 import { later, pause } from './steps';
 import { heroOf } from './units';
@@ -68,6 +68,7 @@ export class actionfactory extends Component {
     registeNotificationCenter(userEvent.aniaddtopool, this.onPlayed, this);
   }
   override onDestroy(): void {
+    removeNotificationCenterEvent(userEvent.aniaddtopool, this.onPlayed, this);
     this.clearNodePool();
     this.plottalk?.node.destroy();
   }
@@ -191,6 +192,10 @@ export class actionfactory extends Component {
   /** Where a side's unit stands. */
   getPos(isLeft: Side): Place {
     return this.lanes?.getPetPos(isLeft, this.iniPos, this.pasPos) ?? unitPlace(isLeft);
+  }
+  /** Where a side's beauty strikes from; where all fight at once she has no figure, and her general stands for her. */
+  getBeautyPos(isLeft: Side): Place {
+    return this.lanes ? this.getPos(isLeft) : beautyPlace(isLeft);
   }
   playSfx(sound: string): void {
     if (sound) postEffect(sound);

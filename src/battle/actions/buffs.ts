@@ -130,8 +130,9 @@ export class Buffs {
     return later(() => on(node, aniOf(node)?.createTimeAnimation(clip) ?? pause()));
   }
 
-  /** A beauty's anger flares up or goes down. */
+  /** A beauty's anger flares up or goes down. Where all fight at once, her face on her general's bar tells it. */
   angerAction(angrier: boolean, isLeft: Side): Action {
+    if (this.factory.lanes) return pause();
     return later(() => {
       const shown = this.provide(angrier ? ANGRIER : CALMER, isLeft, BEAUTIES);
       if (!shown) return pause();

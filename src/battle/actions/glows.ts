@@ -3,13 +3,13 @@ import { type Action, call, on, sequence } from '../../engine';
 import type { skillnamectrl } from '../widgets/skillnamectrl';
 import type { actionfactory } from './actionfactory';
 import type { Side } from './host';
-import { beautyPlace, facing } from './places';
+import { facing } from './places';
 import { attackEffectOf, hurtEffectOf, soundOf, twoDigits } from './skills';
 import { later, pause } from './steps';
 
 /** Light gathers around the one who is about to attack. */
 export function createPreAttackAction(factory: actionfactory, isLeft: Side, atBeauty: boolean, sound = ''): Action {
-  const place = atBeauty ? beautyPlace(isLeft) : factory.getPos(isLeft);
+  const place = atBeauty ? factory.getBeautyPos(isLeft) : factory.getPos(isLeft);
   return sequence(
     call(() => factory.playSfx(sound)),
     factory.effect('preattack', place, { scaleX: facing(isLeft) }),
@@ -41,7 +41,7 @@ export function createSkillAttackAction(factory: actionfactory, skill: number, i
   const sound = call(() => factory.playSfx(soundOfAttack(skill, beauty)));
   if (!attackEffectOf(skill)) return sequence(sound, pause(0.2));
   const name = getSkillAni(skill, true);
-  const place = beauty ? beautyPlace(isLeft) : factory.getPos(isLeft);
+  const place = beauty ? factory.getBeautyPos(isLeft) : factory.getPos(isLeft);
   return sequence(sound, factory.effect(name, place, { scaleX: facing(isLeft), noFade: true }));
 }
 
@@ -52,7 +52,7 @@ export const createReBoundAni = (factory: actionfactory, isLeft: Side): Action =
 /** The skill's name slides in: large beside the fighter, or small beside his beauty. */
 export function createSkillNameAction(factory: actionfactory, skill: number, level: number, isLeft: Side, big: boolean): Action {
   if (!skill) return pause();
-  const place = big ? factory.getPos(isLeft) : beautyPlace(isLeft);
+  const place = big ? factory.getPos(isLeft) : factory.getBeautyPos(isLeft);
   return later(() => {
     const banner = factory.banner('skillname', isLeft ? 'leftskillname' : 'rightskillname', 1000);
     const text = banner?.getComponent<skillnamectrl>('skillnamectrl');

@@ -90,11 +90,12 @@ export class embattleselectbookpanel extends panelbase {
     this.current = book;
     const missing = this.nextExp - this.caculateAddValue(book);
     const each = book.itemCF.iaddvalue;
-    const useful = each > 0 && missing > 0 ? Math.min(book.max, Math.ceil(missing / each)) : 0;
+    // What brings nothing is used up whole, and leaves nothing to slide.
+    const useful = missing > 0 ? Math.min(book.max, Math.ceil(missing / each)) : 0;
     book.isSelect = true;
     book.isChecked = !book.isChecked && useful > 0;
     book.selectedAmount = book.isChecked ? useful : 0;
-    this.setCount(useful, book.selectedAmount);
+    this.setCount(each > 0 ? useful : 0, book.selectedAmount);
     this.updateSliderValue();
   }
   /** There is nothing to slide while nothing is useful. */

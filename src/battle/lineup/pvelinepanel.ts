@@ -21,6 +21,7 @@ import { openPanel } from '../../shell/openpanel';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import type { Prefab } from '../../shell/resmanager';
 import { showErrorToast, showToast } from '../../shell/toasts';
+import { rehearseBattle } from '../rehearsal';
 import type { embattlepanel } from './embattlepanel';
 import { bonusesOf, type Line, openPlaces, PLACE_COLUMNS, PLACES } from './places';
 import { pvelinehead } from './pvelinehead';
@@ -103,6 +104,7 @@ export class pvelinepanel extends panelbase {
     this.showSkipFightStatus(skippable.includes(type));
     if (type === proto.LINEUP_GENERAL_TEAM_CHAMPIONSHIPS_ATTACK) this.readChampionshipSkip();
     this.loadInfo();
+    void rehearseBattle();
   }
   setCallBack(callback: ((skip: boolean) => void) | null | undefined, target?: unknown): void {
     this.onDone = callback?.bind(target) ?? null;

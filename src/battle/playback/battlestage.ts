@@ -1,4 +1,3 @@
-import { battlefield } from '../../art/scenery';
 import { getCommConfInt, getNumberValue, getTips } from '../../data/configdata';
 import { FightSpeed, FightType, petType, shared } from '../../data/constants';
 import {
@@ -14,12 +13,11 @@ import {
   setGuideValue,
 } from '../../data/datamanager';
 import { WAKE_GUIDE_KEY } from '../../data/guidekeys';
-import { registeNotificationCenter } from '../../data/notification';
+import { registeNotificationCenter, removeNotificationCenterEvent } from '../../data/notification';
 import { getUserDb } from '../../data/userdata';
 import { userEvent } from '../../data/userevent';
 import { type Action, type ClickEvent, call, guard, type Label, type Node, sequence, stage } from '../../engine';
 import { COMMCONF_PK_TWO_RATE_OPEN_LVL, PK_RET_WIN, PVE_NORMAL, type TPKReport } from '../../proto';
-import { backdrop } from '../../shell/backdrop';
 import { commpanelmanager } from '../../shell/commpanelmanager';
 import { backScene, showScene } from '../../shell/navigation';
 import { openPanel } from '../../shell/openpanel';
@@ -36,6 +34,8 @@ import { hero } from '../widgets/hero';
 import { startBanner } from './fightopening';
 import { fightskipnode } from './fightskipnode';
 import type { fightstory } from './fightstory';
+import { fields, layGround } from './grounds';
+import { hasFighters, showable } from './reportcheck';
 import type { reportplayer } from './reportplayer';
 import type { stageside } from './stageside';
 
@@ -57,26 +57,9 @@ export interface FightRecord {
 }
 
 const { Pve, PveYL, PvpMarray } = FightType;
-/** Pictures of the battlefields; the campaign's levels name their own. */
-const fields: Readonly<Record<number, number>> = {
-  [FightType.Pvp]: 4,
-  [FightType.PveFB]: 5,
-  [PveYL]: 2,
-  [PvpMarray]: 4,
-  [FightType.PvpDark]: 2,
-  [FightType.PveChaseKill]: 5,
-  [FightType.PveGV]: 15,
-  [FightType.PveLeagueInstance]: 17,
-  [FightType.PvpNight]: 2,
-  [FightType.PvpIntruder]: 16,
-  [FightType.PvpIntruderBoss]: 17,
-  [FightType.PvpPrison]: 7,
-  [FightType.PveWorldBoss]: 3,
-  [FightType.PvpChampionships]: 2,
-  [FightType.PveWarTemple]: 5,
-  [FightType.PvpHighLadder]: 5,
-  [FightType.PvpAttGV]: 15,
-};
+/** Seconds for a message, before the player leaves. */
+const READING = 1.5;
+const NIGHT = { active: true, x: 0, zIndex: 11, opacity: 150 };
 /** They return to the caller without a result of their own. */
 const withoutResult: readonly number[] = [PveYL, PvpMarray];
 /** The second chapter's seventh level ends in a lesson the first time. */
@@ -85,6 +68,8 @@ const LESSON = { chapter: 2, level: 7 };
 /** The way of every battle: resources, stories, the curtain call, the report's own playback, the verdict, the way back. */
 export abstract class battlestage<S extends stageside = stageside> extends scenebase {
   override isfightscene = true;
+  /** No news over the heads of those who fight. */
+  override isShowRunHorse = false;
   factory!: actionfactory;
   left!: S;
   right!: S;
@@ -142,7 +127,7 @@ export abstract class battlestage<S extends stageside = stageside> extends scene
     return (fields[fighttype] ?? 1) - 2;
   }
   loadBackGround(number: number): void {
-    if (number > 0) this.background.getComponent(backdrop)?.setScenery(battlefield(number));
+    layGround(this.background, number);
   }
 
   override start(): void {
@@ -151,9 +136,10 @@ export abstract class battlestage<S extends stageside = stageside> extends scene
     const { plottype = 0, plotpreid = 0, plotendid = 0, plotendid1 = 0, mapid = 0, levelid = 0 } = data ?? {};
     this.story.plotinfo = { plottype, plotpreid, plotendid, plotendid1, mapid, levelid };
     this.story.plotid = data?.plotid || 0;
+    this.story.prepare();
     this.fighttype = data?.fighttype ?? Pve;
     this.speed = this.getSpeedByStauts();
-    this.manager.initManager(this.report);
+    this.manager.initManager(this.report && showable(this.report));
     // A report that names what doesn't exist costs its battle, not the scene.
     guard('battle report', () => this.init());
     this.started = true;
@@ -171,18 +157,15 @@ export abstract class battlestage<S extends stageside = stageside> extends scene
     this.onStartFight();
   }
 
-  /** Both sides, from the report; one that lacks a side builds nothing. */
+  /** Both sides, from the report. */
   protected init(): void {
     const { report } = this;
-    if (!report?.vinigenerals.length || !report.vpasgenerals.length) return;
+    if (!hasFighters(report)) return;
     const lines = [report.stiniauradb, report.stpasauradb];
     this.left.build(report.vinigenerals);
     this.right.build(report.vpasgenerals);
     for (const [i, side] of this.sides.entries()) side.showLine(lines[0] && lines[1] ? lines[i]!.iid : null);
     resmanager.loadPrefabAsyn(this.left.fieldicons.prefab, () => this.isValid && this.updateEmbattleItem(report));
-  }
-  private get canPlay(): boolean {
-    return this.left.units().length > 0 && this.right.units().length > 0;
   }
 
   private onStartFight(): void {
@@ -206,13 +189,15 @@ export abstract class battlestage<S extends stageside = stageside> extends scene
     this.manager.fightStop();
     story.gotoPlotTalk(story.plotid);
   }
-  /** The curtain call; a report that can't be played goes to its end at once. */
+  /** The curtain call. */
   createStartFightAction(): void {
-    if (!this.canPlay) {
-      if (!this.hasRounds) return this.showFightResult();
-      showErrorToast(getTips('networkerror'));
-      return this.fightOver();
-    }
+    const { report } = this;
+    const shown = this.manager.pkReport?.vonerounddata.length ?? 0;
+    const playable = hasFighters(report) && shown > 0;
+    // A tale may do without a fight.
+    const isTale = Boolean(this.story.plotid || this.story.plotinfo.plottype) && !this.hasRounds;
+    if (playable ? shown < report.vonerounddata.length : !isTale) showErrorToast(getTips('networkerror'));
+    if (!playable) return this.endUnplayed();
     this.showInterface(true);
     this.setPlaySpeed(this.getSpeedByStauts());
     this.playFightBgMusic(false);
@@ -223,6 +208,12 @@ export abstract class battlestage<S extends stageside = stageside> extends scene
         call(() => this.raiseSpeed()),
       ),
     );
+  }
+  /** The server knows who has won all the same; without a report there is nothing to tell, and the player goes home. */
+  private endUnplayed(): void {
+    if (this.report) return this.showFightResult();
+    this.manager.fightStop();
+    this.scheduleOnce(() => this.fightOver(), READING);
   }
   /** From the second chapter on the player sees the speeds, and gets the higher one as soon as it is his. */
   private raiseSpeed(): void {
@@ -239,14 +230,15 @@ export abstract class battlestage<S extends stageside = stageside> extends scene
   protected revealSpeeds(_control: fightskipnode): void {}
 
   protected initFight(): void {
-    const { report } = this;
     this.showInterface(true);
     this.resetFight();
     this.setRound(1);
-    if (!report) return;
-    this.left.restore(report.vinigenerals);
-    this.right.restore(report.vpasgenerals);
-    this.manager.fightbegin();
+    this.restoreSides();
+    if (this.report) this.manager.fightbegin();
+  }
+  private restoreSides(): void {
+    this.left.restore(this.report?.vinigenerals ?? []);
+    this.right.restore(this.report?.vpasgenerals ?? []);
   }
   resetFight(): void {
     this.blackbg.active = false;
@@ -283,9 +275,11 @@ export abstract class battlestage<S extends stageside = stageside> extends scene
       if (end) return story.gotoPlotTalk(end);
     }
     const guided = pve && sceneData<FightRecord>()?.isfightguide;
-    if (withoutResult.includes(this.fighttype) || guided) return this.fightOver();
+    if (withoutResult.includes(this.fighttype) || guided || !shell.SceneData.enable) return this.fightOver();
     if (pve && won) recordLastPveWinTime();
     this.showInterface(false);
+    // The result stands before a dark stage.
+    Object.assign(this.blackbg, NIGHT);
     void commpanelmanager.showPveResultPanel(this, this.fighttype, result, Boolean(story.plotid)).then((panel) => {
       // Nobody stays on an empty stage.
       if (!panel && this.isValid) this.fightOver();
@@ -313,6 +307,9 @@ export abstract class battlestage<S extends stageside = stageside> extends scene
     this.isfightagain = true;
     this.skipnode.getComponent(fightskipnode)!.allow();
     this.story.currentplotid = 0;
+    this.resetFight();
+    this.restoreSides();
+    this.showInterface(true);
     this.manager.reset();
     this.setPlaySpeed(this.getSpeedByStauts());
     this.onStartFight();
@@ -325,6 +322,7 @@ export abstract class battlestage<S extends stageside = stageside> extends scene
   }
   override onDestroy(): void {
     super.onDestroy();
+    removeNotificationCenterEvent(userEvent.startfight, this.onReady, this);
     stage.timeScale = 1;
     if (this.jointpet?.isValid) this.jointpet.node.destroy();
     resmanager.releaseFightSceneResource();
@@ -414,7 +412,8 @@ export abstract class battlestage<S extends stageside = stageside> extends scene
   }
   createBeautyEmbattleItem(isLeft: Side, battlefieldId: number): void {
     const side = this.side(isLeft);
-    if (battlefieldId) side.takeIcon(side.fieldicons)?.setData(battlefieldId, 0, 0, 0, 0);
+    const isShown = side.shownIcons(side.fieldicons).some((icon) => icon.checkIfSameTypeBuff(battlefieldId));
+    if (battlefieldId && !isShown) side.takeIcon(side.fieldicons)?.setData(battlefieldId, 0, 0, 0, 0);
   }
   flashBeautyEmbattleItem(isLeft: Side, battlefieldId: number): void {
     const side = this.side(isLeft);

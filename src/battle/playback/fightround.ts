@@ -53,8 +53,9 @@ export class fightround extends Component {
     const type = this.roundData?.shentertype;
     const sides = type === INBATTLE_BOTH ? [true, false] : [type === INBATTLE_SELF];
     const entries = sides.flatMap((isLeft) => this.enter(isLeft));
+    // Nobody waits for the flags: the first blow may fall beneath them.
     if (type === INBATTLE_BOTH && scene.getRound() === 1)
-      entries.push(scene.createCareerAction(true), scene.createCareerAction(false));
+      for (const isLeft of sides) this.node.runAction(scene.createCareerAction(isLeft));
     const opening = together(...entries, scene.createFightTurnAction(this.fightturnnum), scene.createNatureAction());
     this.node.runAction(
       sequence(

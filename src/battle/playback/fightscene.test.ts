@@ -3,23 +3,32 @@ import { battle } from '../../../gateway/battle/battle';
 import { teamOfNeighbour } from '../../../gateway/battle/fighter';
 import { neighbours } from '../../../gateway/people';
 import { play } from '../../../tests/game';
+import { getTips } from '../../data/configdata';
 import { FightType } from '../../data/constants';
+import { setFightSpeed } from '../../data/datamanager';
 import { setUserDb } from '../../data/userdata';
 import { services, stage } from '../../engine';
-import { clone, PK_RET_WIN, type TPKReport, TPKReportSchema } from '../../proto';
+import { AO_GENERAL, clone, create, PK_RET_WIN, type TPKReport, TPKReportSchema } from '../../proto';
+import { showScene } from '../../shell/navigation';
 import { hero } from '../widgets/hero';
 import type { battlestage } from './battlestage';
 import type { fightscene } from './fightscene';
 
 const [ours, theirs] = [teamOfNeighbour(neighbours(1)[2]!), teamOfNeighbour(neighbours(1)[9]!)];
 
-/** Enters a battle from the city and waits for the first round. */
-async function fight(report: TPKReport | undefined, fighttype: number = FightType.PvpFriend) {
+/** Leaves the city for a battle. */
+async function enter(report: TPKReport | undefined) {
   const game = await play({ level: 40, chapter: 5 });
   await game.go('MainScene');
   setUserDb('pkReport', report);
-  await game.go('FightScene', { fromscene: 'MainScene', usefromscene: true, type: 3, data: { fighttype } });
-  await game.run(3);
+  const data = { fighttype: FightType.PvpFriend };
+  showScene('FightScene', { fromscene: 'MainScene', usefromscene: true, type: 3, data });
+  return game;
+}
+/** The same, until the first round is on. */
+async function fight(report: TPKReport) {
+  const game = await enter(report);
+  await game.run(4);
   return game;
 }
 const scene = () => stage.scene?.getComponent<battlestage>('battlestage') ?? null;
@@ -48,6 +57,25 @@ test.each([false, true])('a battle is watched to its end, and every life adds up
   expect([stage.sceneName, stage.timeScale]).toEqual(['MainScene', 1]);
 });
 
+/** On the player's watch, with pictures that are painted ahead; a skill tells its name before it strikes. */
+test.each([1, 2])('the first plain blow falls within two seconds at speed %i', async (speed) => {
+  const report = battle(ours, theirs, 5);
+  const [first] = report.vonerounddata[0].vpksingle[0].vattack;
+  const [hit] = first.vpasobj;
+  Object.assign(first, { shinitype: AO_GENERAL, shacttype: 0, iskillid: 0, isupgeneral: 0, vpasobj: [{ ...hit, imodhp: -9 }] });
+  const game = await enter(report);
+  setFightSpeed(speed);
+  const wounded = () =>
+    [true, false].some((side) =>
+      scene()
+        ?.getFightHeroList(side)
+        .some((unit) => unit.getComponent(hero)!.getCurrentHp() < unit.getComponent(hero)!.getMaxHp()),
+    );
+  let seconds = 0;
+  for (; seconds < 5 && !wounded(); seconds += 0.05) await game.run(0.05);
+  expect(seconds).toBeLessThan(2);
+});
+
 test('only who holds an official rank has its flag shown', async () => {
   await fight(battle({ ...ours, career: 5 }, { ...theirs, career: 0 }, 5));
   const { left, right } = scene() as fightscene;
@@ -71,21 +99,58 @@ test('a battle can be skipped, and watched again', async () => {
   expect(game.node('pveresult')).not.toBeNull();
 });
 
-const damages: Record<string, (report: TPKReport) => TPKReport | undefined> = {
-  'no report': () => undefined,
-  'an empty side': (report) => Object.assign(report, { vpasgenerals: [] }),
-  'no rounds': (report) => Object.assign(report, { vonerounddata: [] }),
-  'nobody known': (report) => {
-    for (const unit of [...report.vinigenerals, ...report.vpasgenerals]) unit.igeneralid = 1;
-    return report;
+type Damage = (report: TPKReport) => TPKReport | undefined;
+/** What is wrong, whether the player hears of it, and whether there is a result to show. */
+const damages: [title: string, damage: Damage, told: boolean, result: boolean][] = [
+  ['that never came', () => undefined, true, false],
+  ['of nothing', () => create(TPKReportSchema), true, true],
+  ['without one side', (report) => Object.assign(report, { vpasgenerals: [] }), true, true],
+  ['without rounds', (report) => Object.assign(report, { vonerounddata: [] }), true, true],
+  [
+    'with a stranger in it',
+    (report) => {
+      report.vpasgenerals[2].igeneralid = 1;
+      return report;
+    },
+    true,
+    true,
+  ],
+  [
+    'with places that nobody has',
+    (report) => {
+      for (const round of report.vonerounddata) round.shpaspos = 9;
+      return report;
+    },
+    true,
+    true,
+  ],
+  [
+    'that breaks off in the middle of a blow',
+    ({ vonerounddata: [round], ...report }) => {
+      const [turn] = round.vpksingle;
+      for (const record of turn.vattack) record.vpasobj = [];
+      return { ...report, vonerounddata: [{ ...round, vpksingle: [turn] }] };
+    },
+    false,
+    true,
+  ],
+];
+const stages = [false, true];
+test.each(stages.flatMap((lanes) => damages.map((damage) => [...damage, lanes] as const)))(
+  'a report %s ends in the result and where the player came from',
+  async (_title, damage, told, result, lanes) => {
+    services.storage.set('mutifight', String(lanes));
+    const game = await enter(damage(clone(TPKReportSchema, battle(ours, theirs, 7))));
+    let heard = '';
+    await game.run(0.6);
+    for (let i = 0; i < 60 && stage.sceneName !== 'MainScene' && !game.node('pveresult'); i++) {
+      await game.run(0.5);
+      heard += game.toast();
+    }
+    expect([heard.includes(getTips('networkerror')), Boolean(game.node('pveresult'))]).toEqual([told, result]);
+    await game.run(4);
+    if (result) game.tap('clickarea');
+    await game.run(2);
+    expect([stage.sceneName, stage.timeScale]).toEqual(['MainScene', 1]);
   },
-  'places that nobody has': (report) => {
-    for (const round of report.vonerounddata) round.shpaspos = 9;
-    return report;
-  },
-};
-test.each(Object.entries(damages))('a report with %s ends in the result or where the player came from', async (_, damage) => {
-  const game = await fight(damage(clone(TPKReportSchema, battle(ours, theirs, 7))));
-  for (let i = 0; i < 60 && stage.sceneName === 'FightScene' && !game.node('pveresult'); i++) await game.run(1);
-  expect(Boolean(game.node('pveresult')) || stage.sceneName === 'MainScene').toBe(true);
-});
+);

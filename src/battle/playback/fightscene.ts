@@ -13,11 +13,11 @@ import type { stagelight } from './stagelight';
 
 const { PvpChampionships, PvpAttGV, PveWorldBoss } = FightType;
 const FRONT = 4;
+/** Career boards hang behind whatever the fighters do. */
+const BOARDS = 5;
 
 /** A battle, one duel after another. */
 export class fightscene extends battlestage<fightside> implements duelhost {
-  /** No news over the heads of those who fight. */
-  override isShowRunHorse = false;
   topnode!: Node;
   light!: stagelight;
   /** A lantern that is lit, and one that isn't. */
@@ -89,7 +89,7 @@ export class fightscene extends battlestage<fightside> implements duelhost {
     const { report } = this;
     const board = this.side(isLeft).careerboard;
     if (!report) return pause();
-    if (!board.node.parent) this.topmost.addChild(board.node);
+    if (!board.node.parent) this.factory.node.addChild(board.node, BOARDS);
     board.setClassLv(isLeft ? report.iinicareerlv : report.ipascareerlv);
     return board.runFightStarAction();
   }
@@ -153,6 +153,7 @@ export class fightscene extends battlestage<fightside> implements duelhost {
     const side = this.side(isLeft);
     const icon = side.shownIcons(side.bufficons).find((each) => each.checkIfMutiSameBuff());
     icon?.updateSameBuffInfo();
+    side.arrange(side.bufficons);
   }
   clearDebufferItems(isLeft: Side): void {
     const side = this.side(isLeft);

@@ -59,6 +59,8 @@ const CELL = 0.8;
 const [APART, EARLY_CHAPTERS] = [120, 5];
 const DARK_AWARD = 'darknightbattlefieldrandomawardpanel';
 const WAYS_APART = 134;
+/** Size of a verdict that hangs higher than others, so that it keeps its rim. */
+const HIGH_UP = 0.92;
 
 interface Owner extends PanelOwner {
   fightOver?(): void;
@@ -192,6 +194,7 @@ export class pveresult extends panelbase {
     }
     const { ani } = this;
     ani.node.y = this.isDuel ? 0 : this.fighttype === Pve ? -20 : -40;
+    ani.node.scale = this.isDuel ? HIGH_UP : 1;
     ani.onFinished = (clip) => {
       if (clip === 'fightresult03') return;
       this.finish();

@@ -221,6 +221,7 @@ test.each([
   ['groupbtn', 'WantedScene'],
 ])('after a defeat %s leads to where one grows', async (button, scene) => {
   leave([]);
+  shell.SceneData.enable = false;
   await show(FightType.PvePlayer, false);
   const { hasScene, findScene } = stage;
   stage.hasScene = () => true;

@@ -12,6 +12,8 @@ export interface ParticleRules {
   scale: readonly [number, number];
   endScale: number;
   spin: readonly [number, number];
+  /** At birth. */
+  angle: readonly [number, number];
   area: readonly [number, number];
   gravity: readonly [number, number];
   colors: readonly string[];
@@ -48,6 +50,7 @@ export class Particles extends Visual {
     scale: [0.6, 1],
     endScale: 1,
     spin: [-60, 60],
+    angle: [0, 360],
     area: [0, 0],
     gravity: [0, 0],
     colors: ['#ffffff'],
@@ -85,7 +88,7 @@ export class Particles extends Visual {
       particles.push({
         x: this.between([-w / 2, w / 2]),
         y: this.between([-h / 2, h / 2]),
-        angle: this.between([0, 360]),
+        angle: this.between(rules.angle),
         scale: size,
         opacity: 0,
         color: rules.colors[Math.floor(this.between([0, rules.colors.length - 0.001]))],

@@ -8,10 +8,19 @@ export class Toggle extends Button {
   mark: Node | null = null;
   /** Seen while not checked. */
   unmark: Node | null = null;
-  group: ToggleGroup | null = null;
   onChange: ((toggle: Toggle) => void) | null = null;
   private isOn = false;
+  private row: ToggleGroup | null = null;
 
+  /** It belongs to its group at once: what is checked before the first frame counts too. */
+  get group(): ToggleGroup | null {
+    return this.row;
+  }
+  set group(group: ToggleGroup | null) {
+    this.row?.remove(this);
+    this.row = group;
+    group?.add(this);
+  }
   get checked(): boolean {
     return this.isOn;
   }
@@ -23,7 +32,6 @@ export class Toggle extends Button {
     super.onLoad();
     this.zoom = 1;
     this.group ??= this.node.parent?.getComponent(ToggleGroup) ?? null;
-    this.group?.add(this);
     // Before all others, so that they find it as it is now.
     this.handlers.unshift({ run: () => this.set(!this.isOn, true), data: '' });
     this.showMark();

@@ -5,8 +5,10 @@ import { type Clip, ClipPlayer } from '../../../../src/engine';
 import { group, image } from '../../../../src/kit';
 import { simpleani } from '../../../../src/shell/widgets/simpleani';
 
-const END = 1.7;
-const LEAVE = 1.4;
+const END = 1.6;
+const LEAVE = 1.25;
+/** The fighters come on while the words still stand. */
+const CUE = 0.42;
 type Keys = Clip['tracks'][number]['keys'];
 const shown = (from: number): Keys => [
   [from, 0],
@@ -38,16 +40,18 @@ export default () => {
     image(wordArt('战', '#F0582A', 138), { name: 'fight', x: 76 }),
   );
   const crossing = (side: number): Keys => [
-    [0.05, side * 620, 'in'],
-    [0.28, side * 14, 'out'],
-    [0.36, side * 26],
+    [0, side * 620, 'in'],
+    [0.2, side * 14, 'out'],
+    [0.28, side * 26],
   ];
-  node.addComponent(ClipPlayer).clips = [
+  const player = node.addComponent(ClipPlayer);
+  player.clips = [
     {
       name: 'fightstart',
       seconds: END,
+      events: [{ time: CUE, name: 'onAttack' }],
       tracks: [
-        { path: 'rays', property: 'opacity', keys: shown(0.2) },
+        { path: 'rays', property: 'opacity', keys: shown(0.14) },
         {
           path: 'rays',
           property: 'angle',
@@ -60,13 +64,16 @@ export default () => {
         { path: 'right', property: 'x', keys: crossing(1) },
         { path: 'left', property: 'opacity', keys: shown(0) },
         { path: 'right', property: 'opacity', keys: shown(0) },
-        { path: 'open', property: 'scale', keys: stamped(0.34) },
-        { path: 'fight', property: 'scale', keys: stamped(0.46) },
-        { path: 'open', property: 'opacity', keys: shown(0.34) },
-        { path: 'fight', property: 'opacity', keys: shown(0.46) },
+        { path: 'open', property: 'scale', keys: stamped(0.18) },
+        { path: 'fight', property: 'scale', keys: stamped(0.28) },
+        { path: 'open', property: 'opacity', keys: shown(0.18) },
+        { path: 'fight', property: 'opacity', keys: shown(0.28) },
       ],
     },
   ];
+  // Stands as it begins, so that fading in shows nothing early.
+  player.play('fightstart');
+  player.stop();
   node.addComponent(simpleani);
   return node;
 };

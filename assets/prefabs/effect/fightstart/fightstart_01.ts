@@ -15,7 +15,8 @@ export default () => {
     group({ y: 3 }, word('第', -54), turnlab, word('阵', 54)),
   );
   const node = group({ name: 'fightstart_01' }, board);
-  node.addComponent(ClipPlayer).clips = [
+  const player = node.addComponent(ClipPlayer);
+  player.clips = [
     {
       name: 'fightstart_01',
       seconds: 1.2,
@@ -44,6 +45,9 @@ export default () => {
       ],
     },
   ];
+  // Stands as it begins, so that fading in shows nothing early.
+  player.play('fightstart_01');
+  player.stop();
   node.addComponent(simpleani);
   return node.with(turnstart, { turnlab });
 };

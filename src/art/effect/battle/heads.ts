@@ -74,6 +74,7 @@ export const element =
   (word: string): Make =>
   (tone, seed) => ({
     duration: 0.8,
+    hit: 0.3,
     bits: [
       {
         picture: cut.signs(tone, word),
@@ -85,6 +86,7 @@ export const element =
 
 export const broken: Make = (_tone, seed) => ({
   duration: 0.8,
+  hit: 0.3,
   bits: [
     {
       picture: cut.splash('ink', 120),

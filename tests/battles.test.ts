@@ -1,0 +1,108 @@
+import { setFlagsFromString } from 'node:v8';
+import { runInNewContext } from 'node:vm';
+import type { Browser, Page } from 'playwright-core';
+import type { ViteDevServer } from 'vite';
+import { afterAll, afterEach, beforeAll, describe, expect, test } from 'vitest';
+import { battle } from '../gateway/battle/battle';
+import { teamOfNeighbour } from '../gateway/battle/fighter';
+import { neighbours } from '../gateway/people';
+import { FightType } from '../src/data/constants';
+import { setUserDb } from '../src/data/userdata';
+import { type Node, services, stage } from '../src/engine';
+import { timed } from '../src/engine/component';
+import type { driver } from '../src/engine/driver';
+import { resmanager } from '../src/shell/resmanager';
+import { findBrowser, launchBrowser } from '../tools/browser';
+import { openServer } from '../tools/server.mjs';
+import { play } from './game';
+
+const [ours, theirs] = [2, 9].map((place) => teamOfNeighbour(neighbours(1)[place]!));
+
+describe('fifty battles', () => {
+  afterEach(() => services.storage.remove('mutifight'));
+
+  const nodesOf = (node: Node): number => node.children.reduce((sum, child) => sum + nodesOf(child), 1);
+  /** What outlives a scene, and may collect what battles leave behind. */
+  const census = (): Record<string, number> => ({
+    nodes: stage.persistent.reduce((sum, node) => sum + nodesOf(node), 0),
+    timers: timed.size,
+    windows: stage.resizeListeners.size,
+    prefabs: resmanager.prefabCache.size + resmanager.scenePrefabCache.size,
+    skeletons: Object.values(resmanager.spineCache).reduce((sum, kind) => sum + ('data' in kind ? kind.data : kind).size, 0),
+  });
+  /** The city itself has a little more to do at one time than at another; fifty battles would leave fifty things. */
+  const LIFE = 10;
+
+  test('leave nothing behind, whether they are watched or skipped, one by one or all at once', async () => {
+    setFlagsFromString('--expose-gc');
+    const collect: () => void = runInNewContext('gc');
+    const game = await play({ level: 40, chapter: 5 });
+    await game.go('MainScene');
+    const stages: WeakRef<Node>[] = [];
+    const before: Record<string, number> = {};
+    for (let i = 0; i < 50; i++) {
+      services.storage.set('mutifight', String(i % 2 === 1));
+      setUserDb('pkReport', battle(ours, theirs, i));
+      await game.go('FightScene', { fromscene: 'MainScene', usefromscene: true, data: { fighttype: FightType.PvpFriend } });
+      stages.push(new WeakRef(stage.scene!));
+      // Some are watched to their end, the others break off at this moment or that.
+      const watched = i % 10 < 2;
+      await game.run(i % 7);
+      for (let wait = 0; wait < 300 && !game.node('pveresult'); wait++) {
+        if (!watched && game.node('skipbtn')) game.tap('skipbtn');
+        await game.run(1);
+      }
+      await game.run(3);
+      game.tap('clickarea');
+      await game.run(3);
+      expect(stage.sceneName).toBe('MainScene');
+      // The first two load what stays.
+      if (i === 1) Object.assign(before, census());
+    }
+    expect(Object.entries(census()).filter(([name, count]) => count > before[name] + LIFE)).toEqual([]);
+    // Whatever still listens, moves or waits would keep its stage.
+    await new Promise((resolve) => setTimeout(resolve, 50));
+    collect();
+    expect(stages.filter((scene) => scene.deref())).toHaveLength(0);
+  });
+});
+
+describe.skipIf(!findBrowser())('on a screen', () => {
+  let server: ViteDevServer;
+  let browser: Browser;
+  let page: Page;
+  const errors: string[] = [];
+
+  beforeAll(async () => {
+    server = await openServer();
+    await server.listen();
+    browser = await launchBrowser();
+    page = await browser.newPage({ viewport: { width: 1280, height: 720 } });
+    page.on('pageerror', (error) => errors.push(String(error)));
+    page.on('console', (line) => line.type() === 'error' && errors.push(line.text()));
+  });
+  afterAll(async () => {
+    await browser?.close();
+    await server?.close();
+  });
+  const look = <T>(lines: (d: typeof driver) => T): Promise<Awaited<T>> =>
+    page.evaluate(`(${lines.toString()})(window.driver)`) as Promise<Awaited<T>>;
+
+  test('a battle is watched to its result, and nothing is missing on the way', async () => {
+    await page.goto(`${server.resolvedUrls!.local[0]}?driver&show=/tests/fixtures/fight.ts`);
+    await page.waitForFunction(() => document.documentElement.dataset.ready);
+    errors.length = 0;
+    const rounds = new Set<string>();
+    const lives = new Set<string>();
+    for (let i = 0; i < 100 && !(await look((d) => d.node('pveresult'))); i++) {
+      rounds.add((await look((d) => d.node('round')?.text)) ?? '');
+      lives.add((await look((d) => d.node('hpL')?.text)) ?? '');
+      await look((d) => d.run(2));
+    }
+    expect([rounds.size > 5, lives.size > 5]).toEqual([true, true]);
+    await look((d) => d.run(3));
+    expect((await look((d) => d.node('pveresult')))!.text).toMatch(/大捷|惜败/);
+    expect(await page.evaluate('window.findFlaws().filter((flaw) => flaw.startsWith("missing"))')).toEqual([]);
+    expect(errors).toEqual([]);
+  });
+});
