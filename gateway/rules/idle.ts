@@ -64,7 +64,7 @@ function income(player: Player, seconds: number): { earned: number[]; points: nu
     privilege(player, VIP_PRIVILEGE_CATEGORY_PVE_IDLE_AWARD) + careerPrivilege(player, VIP_PRIVILEGE_CATEGORY_PVE_IDLE_AWARD);
   return {
     earned: outputs.map(({ column }) => Math.floor((intervals * num(row?.[column]) * (100 + bonus)) / 100)),
-    points: intervals * num(row?.reward_points),
+    points: Math.floor(intervals * num(row?.reward_points)),
   };
 }
 

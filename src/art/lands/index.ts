@@ -136,15 +136,17 @@ export const closedLand = (): Picture =>
     brush.scale(0.5, 0.5);
     bank(brush, 'closed', LAND.width, LAND.height, 74);
   });
-/** Clouds that part two lands, so that their skies never meet. */
+/** Clouds that part two lands, so thick that their skies never meet. */
 export const seam = (upright: boolean): Picture => {
-  const [width, height] = upright ? [190, LAND.height + 120] : [LAND.width + 120, 170];
+  const [width, height] = upright ? [300, LAND.height + 120] : [LAND.width + 120, 190];
   return picture(`seam/${upright}`, width, height, (brush) => {
-    const count = Math.ceil((upright ? height : width) / 96);
+    const step = upright ? 46 : 92;
+    const count = Math.ceil((upright ? height : width) / step) + 1;
     for (let i = 0; i < count; i++) {
-      const along = 50 + i * 96;
-      const [x, y] = upright ? [width / 2 + (i % 2 ? 14 : -14), along] : [along, height * 0.62 + (i % 2 ? 12 : -8)];
-      cloud(brush, `seam${upright}${i}`, x, y, 150, CLOUD);
+      const along = 30 + i * step;
+      const sway = Math.sin(i * 1.9);
+      const [x, y] = upright ? [width / 2 + sway * 52, along] : [along, height * 0.66 + sway * 22];
+      cloud(brush, `seam${upright}${i}`, x, y, upright ? 190 : 170, CLOUD);
     }
   });
 };

@@ -1,15 +1,122 @@
+import {
+  getCurIdle,
+  getDoubleActivityIsInTime,
+  getDropItem,
+  getIdleInterval,
+  getIdlePoints,
+  getIdleTime,
+  getLastAwardTime,
+  getServerTime,
+  getStoreTime,
+  mirror,
+} from '../../data/datamanager';
+import { type BusEvent, registeNotificationCenter } from '../../data/notification';
+import { getUserDb, setUserDb } from '../../data/userdata';
+import { userEvent } from '../../data/userevent';
+import type { Node } from '../../engine';
+import {
+  COMMCONF_DOUBLE_DROP_AWARD_DROP_ACTIVE_TIME,
+  ITEMID_GENERAL_EXP_STUFF,
+  ITEMID_LVL_EXP_EQUIPMENT,
+  ITEMID_MONEY,
+  ITEMID_REWARD_POINTS,
+  ITEMID_USER_EXP,
+  type TCommAward,
+} from '../../proto';
+import { commonprefabmanager } from '../../shell/commonprefabmanager';
+import { makeCommAward } from '../../shell/factories';
+import { openPanel } from '../../shell/openpanel';
+import { flyAwards } from '../idle/awardflight';
+import type { chapteridleitem } from '../idle/chapteridleitem';
+import type { chapteridlerateitem } from '../idle/chapteridlerateitem';
+import type { pveidleawardpanel } from '../idle/pveidleawardpanel';
 import { concern } from './concern';
+
+export const AWARDS = 'pve/pveidleawardpanel';
+/** The first intervals of a collection are looked at before the avatar picks his next fight. */
+const BEFORE_SKIRMISH = 4;
+const BEFORE_FLIGHT = 0.4;
 
 /** Idle income on the map: its two displays, the clock that moves them, and what a collection brings. */
 export class idle extends concern {
-  addChapterIdle(): void {}
-  addChapterIdleRate(): void {}
-  /** Starts the clock. */
-  autoUpdateIdleChapter(): void {}
-  /** The income has moved to another chapter. */
-  updateIdleChapter(): void {}
+  cart!: chapteridleitem;
+  rate!: chapteridlerateitem;
+  private intervals = 0;
+
+  override onLoad(): void {
+    registeNotificationCenter(userEvent.showdropinfo, this.onCollected, this);
+  }
+
+  // ---- the displays
+
+  /** Follows the income: it begins with the first land, and moves with the player's choice. */
+  updateIdleChapter(): void {
+    const chapter = getCurIdle();
+    const isShown = chapter > 0 && !this.scene.isNeedHideOnlineGift();
+    for (const { node } of [this.cart, this.rate]) node.active = isShown;
+    if (!isShown) return;
+    this.cart.setData(this.scene, chapter, this.scene.guide.offlineguide);
+    this.cart.checkwakeguide();
+    this.rate.setData(this.scene, chapter);
+  }
+
+  // ---- the clock
+
+  autoUpdateIdleChapter(): void {
+    this.schedule(this.count, 1);
+  }
+  private readonly count = (): void => {
+    if (getCurIdle() <= 0) return;
+    const isOver = getLastAwardTime() + getStoreTime() - getIdleTime() <= 0;
+    const intervals = isOver ? 0 : Math.floor(Math.max(0, getServerTime() - getIdleTime()) / getIdleInterval());
+    if (this.cart.node.active && intervals !== this.intervals && intervals % 2 === 0) {
+      this.cart.notifyUpdate(intervals);
+      this.cart.checkwakeguide();
+      this.scheduleOnce(() => this.scene.rivals.createNormalPKAction_2(), BEFORE_SKIRMISH);
+    }
+    this.intervals = intervals;
+  };
+
+  // ---- what comes in
+
   /** Takes what has come in. */
-  collect(): void {}
+  collect(): void {
+    this.cart.collectIdleItems();
+  }
+  private onCollected({ data }: BusEvent<{ bCommAward?: boolean; iTime: number } | undefined>): void {
+    if (data?.bCommAward) this.showIdleAward(getUserDb('commawardList') ?? [], data.iTime);
+    else this.showPveTrophyPanel();
+  }
   /** What a collection has brought. */
-  showPveTrophyPanel(): void {}
+  showPveTrophyPanel(): void {
+    const [before, after] = [getUserDb('idleexpbeforeget'), getUserDb('idleexpafterget')];
+    const drops = getDropItem();
+    if (drops && before && after) {
+      const seconds = Math.min(getServerTime() - mirror.pvelastidletime, getStoreTime());
+      const times = getDoubleActivityIsInTime(COMMCONF_DOUBLE_DROP_AWARD_DROP_ACTIVE_TIME) ? 2 : 1;
+      this.showIdleAward([
+        makeCommAward(ITEMID_USER_EXP, getUserDb('trycollectidleexp')?.[1] ?? 0),
+        makeCommAward(ITEMID_MONEY, after[0]! - before[0]!),
+        makeCommAward(ITEMID_GENERAL_EXP_STUFF, after[2]! - before[2]!),
+        makeCommAward(ITEMID_LVL_EXP_EQUIPMENT, after[3]! - before[3]!),
+        makeCommAward(ITEMID_REWARD_POINTS, getIdlePoints(seconds) * times),
+        ...Object.entries(drops).map(([id, count]) => makeCommAward(Number(id), count)),
+      ]);
+    }
+    if (!this.scene.guide.offlineguide) return;
+    const generals = this.node.find('btnPet');
+    commonprefabmanager.removeClickGuide(generals);
+    commonprefabmanager.createClickGuide(generals);
+  }
+  private showIdleAward(awards: readonly TCommAward[], seconds?: number): void {
+    void openPanel<pveidleawardpanel>(this.scene, AWARDS, awards, seconds);
+    this.scheduleOnce(() => flyAwards(this.node, awards, (id) => this.counterOf(id)), BEFORE_FLIGHT);
+  }
+  /** Where the screen counts an award; what it doesn't count goes home with the player. */
+  private counterOf(id: number): Node {
+    return this.scene.money.getChild(`itemlabel_${id}`) ?? this.node.find('closebtn') ?? this.node;
+  }
+  onPanelClosed(name: string): void {
+    if (name === 'pveidleawardpanel') setUserDb('iscollectingidleaward', false);
+  }
 }

@@ -51,15 +51,19 @@ const LEVELS_PER_HOUR = 20;
 export const getMaxPveIdleTime = (level: number): number =>
   CommonTab.hour_sec * (8 + Math.min(4, Math.floor(level / LEVELS_PER_HOUR)));
 
-const getStoreTime = (): number =>
+/** The same with what the VIP level adds. */
+export const getStoreTime = (): number =>
   getMaxPveIdleTime(getCurrentLv()) + CommonTab.min_sec * getVipExtraNum(VIP_PRIVILEGE_CATEGORY_PVE_IDLE_EXTRA_TIME);
 
-const getInterval = (): number => getCommConfInt(COMMCONF_PVE_IDLE_INTERVAL) || 5;
+/** Seconds after which the income grows. */
+export const getIdleInterval = (): number => getCommConfInt(COMMCONF_PVE_IDLE_INTERVAL) || 5;
 
 const rateColumns = ['money', 'user_exp', 'general_exp', 'equipment_exp'];
 const getRate = (output: number): number => getNumberValue('pvemap', getCurIdle(), rateColumns[output]) || 0;
 
-const getFactor = (): number => (getVipExtraNum(VIP_PRIVILEGE_CATEGORY_PVE_IDLE_AWARD) + getCareerPveIdleAddNum()) / 100 + 1;
+/** What VIP level and career make of the income. */
+export const getIdleFactor = (): number =>
+  (getVipExtraNum(VIP_PRIVILEGE_CATEGORY_PVE_IDLE_AWARD) + getCareerPveIdleAddNum()) / 100 + 1;
 
 /** Coins, then experience of the player, of generals and of equipment. */
 export interface IdleAward {
@@ -77,8 +81,8 @@ export function getPveIdleAwardData(): IdleAward {
   const now = getServerTime();
   const begin = getIdleTime();
   const full = getStoreTime();
-  const interval = getInterval();
-  const factor = getFactor();
+  const interval = getIdleInterval();
+  const factor = getIdleFactor();
   const lastAward = getLastAwardTime();
   // Idling that began in a store not yet emptied has only the rest of its time.
   const left = lastAward + full - begin;
@@ -98,13 +102,17 @@ export function getPveIdleAwardData(): IdleAward {
   };
 }
 
+/** Points for the bounty board that so much idling brings. */
+export const getIdlePoints = (seconds: number): number =>
+  Math.floor(Math.floor(seconds / getIdleInterval()) * (getNumberValue('pvemap', getCurIdle(), 'reward_points') || 0));
+
 /** The bounty board. */
 const REWARD_SYSTEM = 516;
 
 /** Whether collecting `seconds` of income would bring more bounty points than the player can hold. */
 export function checkPveRewardScoreReachLimit(seconds: number): boolean {
   if (!screens.isFeatureOpen(REWARD_SYSTEM)) return false;
-  const points = Math.floor(seconds / getInterval()) * (getNumberValue('pvemap', getCurIdle(), 'reward_points') || 0);
+  const points = getIdlePoints(seconds);
   const limit = getConfigStruct('mitemcfMap', ITEMID_REWARD_POINTS)?.iheapsize || Number.POSITIVE_INFINITY;
   return points + getItemCount(ITEMID_REWARD_POINTS) > limit;
 }
@@ -124,8 +132,8 @@ export function getIdleToNextLvTime(target?: number): number {
   const need = target === undefined ? getMaxExp(getCurrentLv()) : getMaxExpToTargetLv(target);
   const missing = need - (getProfileDb()?.iexp ?? 0) - getPveIdleAwardData().itemNum[1];
   if (missing <= 0) return 0;
-  const perInterval = Math.floor(getRate(1) * getFactor());
-  return Math.min(LONGEST_WAIT, Math.ceil(missing / perInterval) * getInterval());
+  const perInterval = Math.floor(getRate(1) * getIdleFactor());
+  return Math.min(LONGEST_WAIT, Math.ceil(missing / perInterval) * getIdleInterval());
 }
 
 /** Percent that the career adds. */

@@ -1,0 +1,45 @@
+import { getNumberValue, getStringValue, getTips } from '../../data/configdata';
+import { FightType } from '../../data/constants';
+import { checkLevelOpen, getCurrentLv, getPveLevelInfo, mirror } from '../../data/datamanager';
+import { setUserDb } from '../../data/userdata';
+import { Component, type Label } from '../../engine';
+import { PVE_NORMAL } from '../../proto';
+import { showScene } from '../../shell/commonutils';
+import { showToast } from '../../shell/toasts';
+
+/** Here a story is played out with dice. */
+const DICE_LEVEL = 6003;
+
+/** A level whose story can be seen again. */
+export class chapterplotitem extends Component {
+  lblLevel!: Label;
+  private chapter = 0;
+  private level = 0;
+
+  setData(chapter: number, level: number): void {
+    Object.assign(this, { chapter, level });
+    this.lblLevel.text = `${chapter}-${level}`;
+  }
+  onClickEvent(): void {
+    this.reqFight();
+  }
+  private reqFight(): void {
+    const { chapter, level } = this;
+    const key = 1000 * chapter + level;
+    mirror.curUserlv = getCurrentLv();
+    if (level > 1 && !getPveLevelInfo(PVE_NORMAL, chapter, level - 1)) return showToast(getTips('levelnotopen'));
+    setUserDb('reviewStoryMode', true);
+    const [kind, before] = getStringValue('pvelevel', key, 'plot_type').split('|');
+    const data = {
+      pass: checkLevelOpen(PVE_NORMAL, chapter, level),
+      mapid: chapter,
+      levelid: level,
+      fighttype: FightType.Pve,
+      // The story before a battle is its story, too.
+      plotid: getNumberValue('pvelevel', key, 'plot') || Number(before) || 0,
+    };
+    const record = { fromscene: 'PveMainScene', type: 0, result: chapter };
+    if (key === DICE_LEVEL) showScene('FightPlotScene', { ...record, data: { ...data, plottype: kind } }, true);
+    else showScene('FightScene', { ...record, data }, true);
+  }
+}

@@ -1,0 +1,17 @@
+import { getLastAwardTime, getPveIdleAwardData, mirror } from '../../data/datamanager';
+import { setUserDb } from '../../data/userdata';
+import { ask } from '../../net/ask';
+import { ParamWrapper_SORP as cmd } from '../../proto';
+
+/** Takes what has come in; nothing happens when nothing has. The panel of the awards reads since when it piled up. */
+export function collectIncome(onOk: () => void): void {
+  const { itemNum, maxItemNum } = getPveIdleAwardData();
+  const amounts = itemNum.map((amount, i) => Math.min(amount, maxItemNum[i]!));
+  if (!amounts[0]) return;
+  mirror.pvelastidletime = getLastAwardTime();
+  setUserDb('trycollectidleexp', amounts);
+  // A level that this brings is celebrated after its awards.
+  setUserDb('iscollectingidleaward', true);
+  mirror.canLevelUp = false;
+  ask(cmd.CMD_GET_PVE_IDLE_AWARD, {}, onOk, { onFail: () => setUserDb('iscollectingidleaward', false) });
+}

@@ -1,0 +1,63 @@
+import { expect, test, vi } from 'vitest';
+import { play } from '../../../tests/game';
+import { getProfileDb } from '../../data/datamanager';
+import { reporter } from '../../engine';
+import { ITEMID_MONEY, ITEMID_REWARD_POINTS, ITEMID_SHELL_MONEY } from '../../proto';
+import { type Standing, step } from './growth';
+
+const HOUR = 3600;
+reporter.error = vi.fn();
+
+test('the camp earns while the player is away; he collects it on the map', async () => {
+  const game = await play({ level: 40, chapter: 5, stage: 3 });
+  game.later(3 * HOUR);
+  await game.go('PveMainScene');
+  // Three of ten hours.
+  expect(game.node('chapteridleitem')!.text).toContain('30%');
+  game.tap('getbtn');
+  await game.run(3);
+  expect(game.node('pveidleawardpanel')!.text).toContain('03:00:');
+  expect(game.item(ITEMID_MONEY)).toBeGreaterThanOrEqual(48 * 2160);
+  expect(game.item(ITEMID_REWARD_POINTS)).toBeGreaterThan(0);
+  await game.tap('btnclose');
+  expect(game.node('chapteridleitem')!.text).toContain('0%');
+});
+
+test('the income moves to another land, whose stories can be seen again', async () => {
+  const game = await play({ level: 40, chapter: 5, stage: 3 });
+  await game.go('PveMainScene');
+  game.tap('chapterinfoitem');
+  await game.run(1);
+  expect(game.node('pvechapterpanel')!.text).toContain('第五章');
+  expect(getProfileDb()!.stpveidledb!.icuridlemap).toBe(5);
+});
+
+test('a runner fetches two hours at once, first for nothing, then for jade', async () => {
+  const game = await play({ level: 40, chapter: 5, stage: 3, items: { [ITEMID_SHELL_MONEY]: 100 } });
+  await game.go('PveMainScene');
+  await game.tap('quickkillbtn');
+  await game.tap('btnQuickKill');
+  await game.run(3);
+  expect(game.node('pveidleawardpanel')!.text).toContain('02:00:00');
+  const money = game.item(ITEMID_MONEY);
+  expect(money).toBe(48 * 1440);
+  await game.tap('btnclose');
+  await game.tap('btnQuickKill2');
+  await game.tap('okbtn');
+  expect([game.item(ITEMID_MONEY), game.item(ITEMID_SHELL_MONEY)]).toEqual([2 * money, 50]);
+});
+
+const needed = (level: number): number => ({ 9: 100, 10: 200, 11: 300 })[level] ?? 0;
+test.each<[string, Standing, Standing, number]>([
+  ['within a level', { level: 9, exp: 10 }, { level: 9, exp: 90 }, 27],
+  ['through a whole level', { level: 9, exp: 50 }, { level: 11, exp: 30 }, 54],
+  ['nothing gained', { level: 9, exp: 50 }, { level: 9, exp: 50 }, 1],
+  ['to the highest level, which needs nothing', { level: 11, exp: 290 }, { level: 12, exp: 5 }, 2],
+])('the bar of experience runs to what the player has: %s', (_, from, to, frames) => {
+  let [shown, count] = [from, 0];
+  while (shown !== to && count < 500) {
+    shown = step(shown, to, 1 / 60, needed);
+    count++;
+  }
+  expect(Math.abs(count - frames)).toBeLessThanOrEqual(2);
+});

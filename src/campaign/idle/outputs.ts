@@ -1,0 +1,39 @@
+import { getNumberValue } from '../../data/configdata';
+import { getIdleInterval } from '../../data/datamanager';
+import { ITEMID_GENERAL_EXP_STUFF, ITEMID_LVL_EXP_EQUIPMENT, ITEMID_MONEY, ITEMID_USER_EXP } from '../../proto';
+
+/** What a land brings in, in the order in which it is always shown, and the columns that say how much. */
+const columns = [
+  [ITEMID_MONEY, 'money'],
+  [ITEMID_USER_EXP, 'user_exp'],
+  [ITEMID_GENERAL_EXP_STUFF, 'general_exp'],
+  [ITEMID_LVL_EXP_EQUIPMENT, 'equipment_exp'],
+] as const;
+
+export interface Output {
+  readonly id: number;
+  /** Gain of one interval. */
+  readonly rate: number;
+}
+export const outputsOf = (chapter: number): Output[] =>
+  columns.map(([id, column]) => ({ id, rate: getNumberValue('pvemap', chapter, column) || 0 }));
+
+export const perMinute = (rate: number): number => Math.floor((rate / getIdleInterval()) * 60);
+
+const LEVELS = 10;
+const STORY = 1;
+
+/** Levels of a land, from the first to the last that the tables know. */
+export function levelsOf(chapter: number): number[] {
+  const levels = Array.from({ length: LEVELS }, (_, i) => i + 1);
+  const end = levels.findIndex((level) => !getNumberValue('pvelevel', 1000 * chapter + level, 'lvl_id'));
+  return end < 0 ? levels : levels.slice(0, end);
+}
+/** The beauty who can be won in a land; 0 for none. */
+export const beautyOf = (chapter: number): number =>
+  levelsOf(chapter)
+    .map((level) => getNumberValue('pvelevel', 1000 * chapter + level, 'beauty') || 0)
+    .findLast((beauty) => beauty > 0) ?? 0;
+/** Levels whose story can be watched again. */
+export const storiesOf = (chapter: number): number[] =>
+  levelsOf(chapter).filter((level) => getNumberValue('pvelevel', 1000 * chapter + level, 'lvl_type') === STORY);

@@ -1,0 +1,46 @@
+import { getAllData } from '../../data/configdata';
+import { getCurIdle, getPveCurrentLevelData } from '../../data/datamanager';
+import type { ClickEvent } from '../../engine';
+import { PVE_NORMAL } from '../../proto';
+import { commpanelmanager } from '../../shell/commpanelmanager';
+import { getCurrentSceneScript } from '../../shell/navigation';
+import { type PanelOwner, panelbase } from '../../shell/panelbase';
+import type { listview } from '../../shell/widgets/listview';
+import type { ChapterEntry, pvechapteritem } from './pvechapteritem';
+
+const RULES = 10;
+/** So many lands beyond the player's own are shown, locked. */
+const AHEAD = 3;
+
+/** All lands so far: from one of them the idle income comes. */
+export class pvechapterpanel extends panelbase {
+  list!: listview;
+  private chosen: pvechapteritem | null = null;
+
+  override show(father: PanelOwner | null): void {
+    super.show(father, true, true);
+    const maxidlechapter = getPveCurrentLevelData(PVE_NORMAL).chapter;
+    const callback = (cell: pvechapteritem) => this.clickCallBack(cell);
+    const entries: ChapterEntry[] = Object.keys(getAllData('pvemap'))
+      .map((chapter) => ({ chapterid: Number(chapter), maxidlechapter, callback }))
+      .filter(({ chapterid }) => chapterid <= maxidlechapter + AHEAD)
+      .sort((a, b) => a.chapterid - b.chapterid);
+    this.chosen = null;
+    this.list.show(entries, { at: Math.max(0, getCurIdle() - 1) });
+  }
+  private clickCallBack(cell: pvechapteritem): void {
+    this.chosen?.showEffect(false);
+    this.chosen = cell;
+    cell.showEffect(true);
+  }
+
+  override onBtnClick(event: ClickEvent): void {
+    super.onBtnClick(event);
+    const { name } = event.target;
+    if (name === 'btnclose') this.hide();
+    else if (name === 'btnHelp') void commpanelmanager.showHelpPanel(getCurrentSceneScript(), RULES);
+  }
+  override hide(): void {
+    super.hide(true);
+  }
+}

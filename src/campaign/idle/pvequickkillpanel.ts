@@ -1,0 +1,149 @@
+import { caculateTotalPrice } from '../../common/tieredprices';
+import { getBuyTournamentTimesCF, getCommConfInt, getTips } from '../../data/configdata';
+import { checkPveRewardScoreReachLimit, getProfileDb, getServerTime, mirror } from '../../data/datamanager';
+import { postEvent, registeNotificationCenter } from '../../data/notification';
+import { userEvent } from '../../data/userevent';
+import type { Button, ClickEvent, Label, Node } from '../../engine';
+import { ask } from '../../net/ask';
+import {
+  COMMCONF_QUICK_KILL_IDLE_MINUTE,
+  COMMCONF_QUICK_KILL_MONEY_TIMES,
+  COMMCONF_QUICK_KILL_PRIVILEGE_FREE_TIMES,
+  COMMCONF_QUICK_KILL_PRIVILEGE_MONEY_TIMES,
+  ParamWrapper_SORP as cmd,
+  ITEMID_SHELL_MONEY,
+  PRIVILEGE_MAIL_CATEGORY_QUICK_KILL,
+  QUICK_KILL_BUY_TIMES,
+} from '../../proto';
+import { setButtonString } from '../../shell/commonutils';
+import { commpanelmanager } from '../../shell/commpanelmanager';
+import { getCurrentSceneScript } from '../../shell/navigation';
+import { type PanelOwner, panelbase } from '../../shell/panelbase';
+import { showToast } from '../../shell/toasts';
+
+const RULES = 27;
+/** The page of the VIP panel on which the privilege is sold. */
+const PRIVILEGES = 3;
+const LASTS = 30;
+const DAY = 86_400;
+const MINUTE = 60;
+const SOON = 0.1;
+const [ACTIVE, IDLE] = ['#3E8C4A', '#C0301E'];
+
+/** A runner fetches the income of some hours at once: a few times a day for nothing, then for jade. */
+export class pvequickkillpanel extends panelbase {
+  lblMinutes!: Label;
+  lblFree!: Label;
+  lblPrivilegeFree!: Label;
+  lblBuy!: Label;
+  lblState!: Label;
+  lblDays!: Label;
+  gotoactive!: Node;
+  btnQuickKill!: Button;
+  btnBuy!: Button;
+  lblPrice!: Label;
+  /** Below the buttons: that this time costs nothing, or how often it can still be bought. */
+  lblTip!: Label;
+  /** All tries are used up: the button leads to more of them. */
+  private getMore = false;
+  private price = 0;
+
+  override onLoad(): void {
+    super.onLoad();
+    registeNotificationCenter(userEvent.refreshquickkill, this.loadInfo, this);
+  }
+  override show(father: PanelOwner | null): void {
+    super.show(father);
+    this.loadInfo();
+  }
+  private get record() {
+    return getProfileDb()?.stquickkilldb;
+  }
+  private get privilege() {
+    const mail = getProfileDb()?.stchargedb?.stprivilegemaildb;
+    return mail && PRIVILEGE_MAIL_CATEGORY_QUICK_KILL in mail.mprivilege ? mail : null;
+  }
+
+  loadInfo(): void {
+    const count = (key: string) => getCommConfInt(key) || 0;
+    const times = (number: number) => `${number}${getTips('times')}`;
+    this.lblMinutes.text = String(count(COMMCONF_QUICK_KILL_IDLE_MINUTE));
+    this.lblFree.text = times(this.record?.ifreetime ?? 0);
+    this.lblPrivilegeFree.text = times(count(COMMCONF_QUICK_KILL_PRIVILEGE_FREE_TIMES));
+    this.lblBuy.text = times(count(COMMCONF_QUICK_KILL_MONEY_TIMES) + count(COMMCONF_QUICK_KILL_PRIVILEGE_MONEY_TIMES));
+    this.managerPrivilege();
+    this.managerBtn();
+  }
+  private managerPrivilege(): void {
+    const { privilege } = this;
+    this.lblState.text = getTips(privilege ? 'alreadyactive' : 'notactive');
+    this.lblState.node.color = privilege ? ACTIVE : IDLE;
+    this.gotoactive.active = !privilege;
+    const bought = privilege?.mmailbuylimitstatusdb[1]?.ilastbuytime;
+    this.lblDays.node.active = Boolean(bought);
+    if (!bought) return;
+    const left = Math.max(0, LASTS - Math.floor((getServerTime() - bought) / DAY));
+    this.lblDays.text = `（${getTips('remain')}${left}${getTips('day')}）`;
+  }
+  private managerBtn(): void {
+    const { ifreetime = 0, ibuytime = 0, ialreadybuytime = 0 } = this.record ?? {};
+    const isFree = ibuytime > 0 && ifreetime > 0;
+    const isForSale = ibuytime > 0 && !isFree;
+    this.getMore = ibuytime === 0 && !this.privilege;
+    this.price = caculateTotalPrice(getBuyTournamentTimesCF(QUICK_KILL_BUY_TIMES) ?? [], ialreadybuytime, 1);
+    this.btnBuy.node.active = isForSale;
+    this.lblPrice.text = String(this.price);
+    this.btnQuickKill.node.active = !isForSale;
+    this.btnQuickKill.interactable = isFree || this.getMore;
+    setButtonString(this.btnQuickKill, getTips(this.getMore ? 'getmore' : 'quickkill'));
+    this.lblTip.text = isFree ? getTips('freethistimes') : `${getTips('todaysurplus')}${ibuytime}${getTips('times')}`;
+  }
+
+  // ---- off he runs
+
+  quickkillHandle(): void {
+    if (!this.btnQuickKill.interactable) return showToast(getTips('reachbuylimittip'));
+    if (this.getMore) return void commpanelmanager.showCommonVipPanel(this.father, PRIVILEGES);
+    this.checkRoom();
+  }
+  private quickkillHandle2(): void {
+    const question = {
+      title: getTips('littletip'),
+      okText: getTips('confirm'),
+      content: getTips('quickkill2'),
+      tipKey: 'quickkill2',
+    };
+    void commpanelmanager.showBuyComfirmPanel(this, [ITEMID_SHELL_MONEY, this.price], () => this.checkRoom(), question);
+  }
+  private get seconds(): number {
+    return MINUTE * (getCommConfInt(COMMCONF_QUICK_KILL_IDLE_MINUTE) || 0);
+  }
+  /** Bounty points beyond what the player can hold are lost: he is asked first. */
+  private checkRoom(): void {
+    const send = () => this.reqQuickKillEvent();
+    if (!checkPveRewardScoreReachLimit(this.seconds)) return send();
+    const question = { title: getTips('littletip'), okText: getTips('confirm') };
+    void commpanelmanager.showOkCancelPanel(this, getTips('pverewardsysscoreupperlimit'), send, question);
+  }
+  private reqQuickKillEvent(): void {
+    mirror.canLevelUp = false;
+    const onOk = () => {
+      this.loadInfo();
+      this.scheduleOnce(() => {
+        postEvent(userEvent.showdropinfo, { bCommAward: true, iTime: this.seconds });
+        postEvent(userEvent.refreshrewardsysbar);
+      }, SOON);
+    };
+    ask(cmd.CMD_QUICK_KILL, {}, onOk, { waiting: false });
+  }
+
+  override onBtnClick(event: ClickEvent): void {
+    super.onBtnClick(event);
+    const { name } = event.target;
+    if (name === 'btnclose') this.hide(true);
+    else if (name === 'btnQuickKill') this.quickkillHandle();
+    else if (name === 'btnQuickKill2') this.quickkillHandle2();
+    else if (name === 'gotoactive') void commpanelmanager.showCommonVipPanel(this.father, PRIVILEGES);
+    else if (name === 'btnHelp') void commpanelmanager.showHelpPanel(getCurrentSceneScript(), RULES);
+  }
+}
