@@ -10,6 +10,7 @@ import {
   TRAVEL_GRID_BET_YOUR_LIFE,
   TRAVEL_GRID_BOSS,
   TRAVEL_GRID_BOUNTY_HUNTER,
+  TRAVEL_GRID_BRAVE,
   TRAVEL_GRID_INPORTANT_GEN,
   TRAVEL_GRID_MYSTERY_BOX,
   TRAVEL_GRID_MYSTERY_BOX_EMPTY,
@@ -23,7 +24,7 @@ import {
 import type { Player } from './player';
 import { isBeyond, nextStage } from './progress';
 import { pick, pickWeighted, type Random } from './random';
-import { byKey, num, pairs, type Row, rows, rowsWith } from './tables';
+import { byKey, list, num, pairs, type Row, rows, rowsWith } from './tables';
 
 /** What a player meets on the way. Each event waits in the player's travel record until a rule settles it. */
 
@@ -33,6 +34,9 @@ export const MOST_WAITING = 30;
 /** The row of t_travel_rand_grid that tells of an event. */
 export const eventRow = ({ irandtype, irandidx }: TravelGridEventDb): Row | undefined =>
   rowsWith('t_travel_rand_grid', 'type', irandtype).find((row) => num(row.idx) === irandidx);
+
+/** A box that was started has run out of time. */
+export const isLate = ({ irefreshovertime: end }: TravelGridEventDb, now: number): boolean => end > 0 && end < now;
 
 /** Letters come in groups: one of each writer's ordinary letters, the next of his secret ones. */
 const isLetter = (kind: number): boolean => kind === TRAVEL_GRID_NORMAL_GEN || kind === TRAVEL_GRID_INPORTANT_GEN;
@@ -46,11 +50,23 @@ function enterLetter(player: Player, { type, idx }: Row): void {
   group.mgenevent[num(idx)] = create(GenEventDbSchema, { istatus: RED_DOT_NO_LOOK });
 }
 
-/** What may come of a kind of event: letters only once, a boss only when none is about. */
+/** The first secret letter is always the same: the book of letters opens on it when it is explained. */
+const FIRST_SECRET = 10_034;
+const isFirstSecret = (player: Player, kind: number): boolean =>
+  kind === TRAVEL_GRID_INPORTANT_GEN && !rowsWith('t_travel_rand_grid', 'actual_type', kind).some((row) => hasRead(player, row));
+
+/** How strong those are who block the way. */
+const levelOf = ({ monster }: Row): number => num(byKey('t_monster_conf').get(list(monster)[0]!)?.lvl);
+
+/** What may come of a kind of event: letters only once, a boss only when none is about, and nobody much too strong. */
 function stories(player: Player, kind: number): readonly Row[] {
   const told = rowsWith('t_travel_rand_grid', 'actual_type', kind);
-  if (isLetter(kind)) return told.filter((row) => !hasRead(player, row));
+  if (isLetter(kind)) {
+    const unread = told.filter((row) => !hasRead(player, row));
+    return isFirstSecret(player, kind) ? unread.filter(({ type }) => num(type) === FIRST_SECRET).slice(0, 1) : unread;
+  }
   if (kind === TRAVEL_GRID_BOSS && bossOf(player)) return [];
+  if (kind === TRAVEL_GRID_BRAVE) return told.filter((row) => levelOf(row) <= player.level);
   return told;
 }
 
@@ -60,24 +76,32 @@ export function bossOf(player: Player) {
   return boss?.ibossid && boss.icurhp > 0 && boss.ibosslifetime > player.now ? boss : undefined;
 }
 
-/** Somebody or something that waits on the next step of the way; undefined when there is nothing. */
-export function meet(player: Player): TravelGridEventDb | undefined {
-  const { random } = player;
+/** A kind of event that may happen here, each as often as the tables say. */
+function chance(player: Player): number {
   const stage = nextStage(player);
   const open = rows('t_travel_grid').filter((row) => {
     const [[chapter, level] = [0, 0]] = pairs(row.open_map);
     return isBeyond(stage, { chapter, level }) && stories(player, num(row.event_type)).length;
   });
-  const kind = num(pickWeighted(open, (row) => num(row.rate), random)?.event_type);
-  if (!kind) return undefined;
-  const row = pick(stories(player, kind), random);
+  // It comes as soon as there are any.
+  if (open.some(({ event_type }) => isFirstSecret(player, num(event_type)))) return TRAVEL_GRID_INPORTANT_GEN;
+  return num(pickWeighted(open, (row) => num(row.rate), player.random)?.event_type);
+}
+
+/** Somebody or something that waits on the next step of the way; undefined when there is nothing. */
+export function meet(player: Player, step: number): TravelGridEventDb | undefined {
+  const { events } = player.gateway.settings;
+  const told = stories(player, events.length ? events[step % events.length]! : chance(player));
+  if (!told.length) return undefined;
+  const row = pick(told, player.random);
+  const kind = num(row.actual_type);
   if (isLetter(kind)) enterLetter(player, row);
   return create(TravelGridEventDbSchema, {
     irandtype: num(row.type),
     irandidx: num(row.idx),
     iactualtype: kind,
     irefreshovertime: 0,
-    ...ownThings[kind]?.(row, random),
+    ...ownThings[kind]?.(row, player.random),
   });
 }
 
@@ -113,7 +137,8 @@ export const chests = (random: Random): number[] =>
 
 /** Qualities of the generals whose keepsakes are staked; the prices of the places rise with them. */
 const STAKES = [1, 2, 3, 3, 4, 4];
-const KEEPSAKES = 60_000;
+/** What a general has left behind has his number and this. */
+export const KEEPSAKES = 60_000;
 
 function stakes(random: Random): number[] {
   const chosen = new Set<number>();

@@ -59,18 +59,26 @@ everyMorning((player) => {
 
 // ---- the board
 
+/** Those that people of the player's standing are asked for: higher levels get harder ones that pay more. */
+function known(player: Player): Row[] {
+  const all = rowsWith('t_task', 'type', TASK_TYPE_REWARD_SYSTEM);
+  const from = Math.max(...all.map((row) => num(row.icondition)).filter((level) => level <= player.level));
+  return all.filter((row) => num(row.icondition) === from);
+}
+
 /** Puts up new bounties; `least` names the lowest grade at some places. */
 function hang(player: Player, board: TTaskList, least: { readonly [place: number]: number | undefined }): void {
   const { random } = player;
   const kept = Object.values(board.mtasklist).filter(
     ({ istatus }) => istatus === TASK_STATUS_UNCOMPLETED || istatus === TASK_STATUS_COMPLETED,
   );
-  const pool = new Set(rowsWith('t_task', 'type', TASK_TYPE_REWARD_SYSTEM));
+  const pool = new Set(known(player));
   for (const task of kept) pool.delete(rowOf(task));
-  const taken = new Set(kept.map(({ itaskid }) => itaskid));
+  // Numbers never come again: somebody may still be looking at the old board.
+  const last = Math.max(0, ...Object.keys(board.mtasklist).map(Number));
   board.mtasklist = Object.fromEntries(kept.map((task) => [task.itaskid, task]));
-  for (let place = 0, id = 1; place < NEW; id++) {
-    if (taken.has(id)) continue;
+  for (let place = 0; place < NEW; place++) {
+    const id = last + 1 + place;
     const open = [...pool].filter((row) => gradeOf(row) >= (least[place] ?? 0));
     if (!open.length) break;
     const grades = [...new Set(open.map(gradeOf))];
@@ -87,13 +95,12 @@ function hang(player: Player, board: TTaskList, least: { readonly [place: number
       itotalcount: 0,
       istatus: TASK_STATUS_EMPTY,
     });
-    place++;
   }
   board.irefreshtime = player.now;
 }
 
-function boardOf(player: Player, known: TTaskList | undefined): TTaskList {
-  const board = known ?? create(TTaskListSchema, { irefreshtime: 0 });
+function boardOf(player: Player, held: TTaskList | undefined): TTaskList {
+  const board = held ?? create(TTaskListSchema, { irefreshtime: 0 });
   if (!isToday(board.irefreshtime, player.now)) {
     hang(player, board, {
       ...(has(player, PRIVILEGE_MAIL_CATEGORY_REWARD_SYSTEM_FIRST_TASK_PURPLE) && { 0: REWARD_SYSTEM_TASK_GRADE_EPIC }),
@@ -136,8 +143,8 @@ function dispatch(player: Player, task: TTaskDetail, numbers: readonly number[])
   if (!hasPassed(player, COMMCONF_REWARD_SYSTEM_OPEN_MAP)) fail('LEVEL_TOO_LOW');
   const generals = numbers.map((number) => player.general(number));
   const isOnce = new Set(numbers).size === numbers.length && numbers.length <= MOST_GENERALS;
-  if (task.istatus !== TASK_STATUS_EMPTY || !isOnce || generals.some(({ brewardsystem }) => brewardsystem))
-    fail('RET_INVALIDPARAM');
+  if (task.istatus !== TASK_STATUS_EMPTY || !isOnce) fail('RET_INVALIDPARAM');
+  if (generals.some(({ brewardsystem }) => brewardsystem)) fail('GENERAL_BUSY');
   const row = rowOf(task);
   const isMet = fields(row.vtaskneed).every(([kind, , value]) =>
     generals.some((general) => fits[num(kind)]?.(general, num(value))),

@@ -40,6 +40,9 @@ test('who has beaten a player can be paid back until it succeeds', () => {
   const card = enemies()[0]!.sthotdata!;
   expect(Number(card.mhotdata[HOT_DATA_ENEMY_TIME])).toBeGreaterThan(game.gateway.now() - DAY);
   const key = `${card.izoneid}_${card.suin}`;
+  // Who was too weak has trained since.
+  const { mallgeneral } = game.player.login;
+  for (const general of Object.values(mallgeneral)) Object.assign(general.stpkattr!, { ihp: 1_000_000, iattack: 100_000 });
   for (let i = 0; i < 40; i++) {
     const { stpkreport } = game.do('CMD_PVE_PK_PLAYER', target(PVE_PK_REVENGE, key));
     if (stpkreport!.shpkret === PK_RET_WIN) break;

@@ -19,7 +19,7 @@ import { type Team, teamOf, teamOfNeighbour } from '../battle/fighter';
 import { HOUR } from '../clock';
 import { commands, fail } from '../commands';
 import { everyMorning } from '../daily';
-import { cardByKey, neighbours } from '../people';
+import { cardByKey, findNeighbour, neighboursOf } from '../people';
 import type { Player } from '../player';
 import { hasPassed } from '../progress';
 import { powerOf } from '../roster';
@@ -48,9 +48,7 @@ const enemiesOf = (player: Player) => player.record(TPveRandEnemyExtDbSchema);
 function peers(player: Player, count: number) {
   const power = powerOf(player);
   const { random } = player;
-  const alike = [...neighbours(player.zone)]
-    .sort((a, b) => Math.abs(a.power - power) - Math.abs(b.power - power))
-    .slice(0, ALIKE);
+  const alike = [...neighboursOf(player)].sort((a, b) => Math.abs(a.power - power) - Math.abs(b.power - power)).slice(0, ALIKE);
   return Array.from({ length: count }, () => alike.splice(Math.floor(random() * alike.length), 1)[0]!);
 }
 
@@ -73,7 +71,7 @@ function guards(player: Player): Team {
   return team.fighters.length ? team : teamOf(player, LINEUP_GENERAL_TEAM_PVE);
 }
 function guardsOf(player: Player, zone: number, uin: string): Team {
-  const person = neighbours(zone).find((neighbour) => neighbour.uin === uin);
+  const person = findNeighbour(player.gateway, zone, uin);
   return person ? teamOfNeighbour(person) : guards(player.gateway.player(zone, uin) ?? fail('RET_INVALIDPARAM'));
 }
 

@@ -19,12 +19,12 @@ import { HOUR } from '../clock';
 import { commands, fail } from '../commands';
 import { commonNumber } from '../conf/common';
 import { everyMorning } from '../daily';
-import { neighbours } from '../people';
+import { findNeighbour } from '../people';
 import type { Player } from '../player';
 import { hasPassed, nextStage } from '../progress';
 import { rows } from '../tables';
 import { Deed, did } from '../tasks';
-import { bossOf, MOST_WAITING, meet } from '../travel';
+import { bossOf, isLate, MOST_WAITING, meet } from '../travel';
 import { isFriend } from './friends';
 
 /** Steps that a new day brings; each second level that is won for the first time brings one more. */
@@ -74,10 +74,9 @@ function summon(player: Player): TravelBossDb {
 /** One step on; whoever stands in the way announces himself only to those who walk step by step. */
 function walk(player: Player, travel: TravelGridDb, alone: boolean): void {
   travel.istilltravelnums--;
-  travel.isendnums++;
   travel.ilifetimes++;
   travel.icurgrid = (travel.icurgrid % TRACK) + 1;
-  const event = meet(player);
+  const event = meet(player, travel.isendnums++);
   if (!event) return;
   if (event.iactualtype === TRAVEL_GRID_BOSS) summon(player);
   if (alone || event.iactualtype !== TRAVEL_GRID_BOSS) travel.vevent.push(event);
@@ -87,7 +86,7 @@ function walk(player: Player, travel: TravelGridDb, alone: boolean): void {
 function fighters(player: Player, zone: number, uin: string): Team {
   if (`${zone}_${uin}` === player.key) return teamOf(player, LINEUP_GENERAL_TEAM_PVE);
   if (!isFriend(player, `${zone}_${uin}`)) fail('RET_INVALIDPARAM');
-  const person = neighbours(zone).find((neighbour) => neighbour.uin === uin);
+  const person = findNeighbour(player.gateway, zone, uin);
   if (person) return teamOfNeighbour(person);
   return teamOf(player.gateway.player(zone, uin) ?? fail('RET_INVALIDPARAM'), LINEUP_GENERAL_TEAM_PVE);
 }
@@ -96,7 +95,7 @@ commands({
   CMD_TRAVEL_GRID(player, { ionekey }) {
     if (ionekey !== TRAVEL_GRID_ONE && ionekey !== TRAVEL_GRID_ONE_KEY) fail('RET_INVALIDPARAM');
     const travel = player.touch('sttravelgriddb');
-    travel.vevent = travel.vevent.filter(({ iactualtype }) => iactualtype !== TRAVEL_GRID_BOSS);
+    travel.vevent = travel.vevent.filter((event) => event.iactualtype !== TRAVEL_GRID_BOSS && !isLate(event, player.now));
     const room = MOST_WAITING - travel.vevent.length;
     const steps = Math.min(travel.istilltravelnums, room, ionekey === TRAVEL_GRID_ONE ? 1 : TRACK);
     if (steps <= 0 || !hasPassed(player, COMMCONF_TRAVEL_GRID_OPEN_MAP)) fail('RET_TRAVEL_GRID_NO_MOVE_TIMES');

@@ -1,7 +1,7 @@
 import { emblem } from '../../../src/art/emblem';
 import { blowStar, dustCloud } from '../../../src/art/map/travel';
 import { pvetraveleventfightani } from '../../../src/campaign/travel/pvetraveleventfightani';
-import { type Clip, ClipPlayer } from '../../../src/engine';
+import { type Clip, ClipPlayer, type Node } from '../../../src/engine';
 import { group, image } from '../../../src/kit';
 
 type Keys = Clip['tracks'][number]['keys'];
@@ -21,7 +21,7 @@ const peek = (path: string, at: number, x: number, y: number): Clip['tracks'] =>
   ];
 };
 
-const brawl: Clip = {
+export const brawl: Clip = {
   name: 'dajia',
   seconds: 1.2,
   loop: true,
@@ -49,11 +49,16 @@ const brawl: Clip = {
   ],
 };
 
+/** Dust, and whatever comes out of it. */
+export function brawlers(name: string): Node {
+  const arms = ['fist', 'sword', 'staff'].map((arm) => image(emblem(arm), { name: arm, width: 84, height: 84 }));
+  const stars = [0, 1, 2].map((i) => image(blowStar(), { name: `star${i}` }));
+  return group({ name, width: 240, height: 190 }, ...arms, ...stars, image(dustCloud(), { name: 'dust' }));
+}
+
 /** A brawl in a cloud of dust; it stands on the map at half this size. */
 export default () => {
-  const arms = ['fist', 'sword', 'staff'].map((name) => image(emblem(name), { name, width: 84, height: 84 }));
-  const stars = [0, 1, 2].map((i) => image(blowStar(), { name: `star${i}` }));
-  const node = group({ name: 'dajia', width: 240, height: 190 }, ...arms, ...stars, image(dustCloud(), { name: 'dust' }));
+  const node = brawlers('dajia');
   const player = node.addComponent(ClipPlayer);
   player.clips = [brawl];
   player.first = 'dajia';

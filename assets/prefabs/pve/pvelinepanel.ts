@@ -1,40 +1,24 @@
 import { trayPicture } from '../../../src/art/awards';
-import { nameBoard, wellPicture } from '../../../src/art/kit';
+import { charDisc, nameBoard } from '../../../src/art/kit';
 import { pvelineitem } from '../../../src/battle/lineup/pvelineitem';
 import { pvelinepanel } from '../../../src/battle/lineup/pvelinepanel';
 import { petlist } from '../../../src/generals/petlist';
-import { button, checkBox, group, image, label, listView, paperPanel, pictureButton, row, tabs } from '../../../src/kit';
-import buildPetHead from '../pet/pethead';
+import { add, button, checkBox, group, image, label, paperPanel, pictureButton, row } from '../../../src/kit';
+import buildGenerals from '../pet/petlist';
 import buildHead from './pvelinehead';
 import buildSlot from './pvelineitem';
 
-const LIST = { width: 448, height: 396 };
 const STAGE = { width: 496, height: 356 };
-
-function generals() {
-  const choice = tabs(
-    [
-      { name: 'all', tip: 'all' },
-      { name: 'water', text: '水' },
-      { name: 'fire', text: '火' },
-      { name: 'wood', text: '木' },
-    ],
-    {
-      y: 226,
-      tabWidth: 104,
-      gap: 6,
-    },
-  );
-  const list = listView({ ...LIST, name: 'list', gridnum: 4, spaceX: 4, spaceY: 6, paddingY: 8, cell: buildPetHead });
-  const well = image(wellPicture(LIST.width + 20, LIST.height + 20), { width: LIST.width + 20, height: LIST.height + 20 });
-  const node = group({ name: 'generals', x: -262, y: -22, ...LIST }, well, list, choice.node);
-  return node.with(petlist, { list, elements: choice.toggles, elementtabs: choice.node }).getComponent(petlist)!;
-}
 
 /** The player's generals at the left, the places of the line-up at the right. */
 export default () => {
-  const list = generals();
-  const slots = [0, 1, 2, 3, 4].map(() => buildSlot().getComponent(pvelineitem)!);
+  const list = buildGenerals({ x: -262, y: -22 }).getComponent(petlist)!;
+  const slots = ['1', '2', '3', '4', '5'].map(
+    (turn) =>
+      add(buildSlot(), image(charDisc(turn, '#C8442C', '#5E120C', 28), { name: 'turn', x: -40, y: -42 })).getComponent(
+        pvelineitem,
+      )!,
+  );
   const lines = [
     row({ name: 'front', x: 246, y: 84, gap: 28 }, ...slots.slice(0, 3)),
     row({ name: 'rear', x: 246, y: -90, gap: 28 }, ...slots.slice(3)),

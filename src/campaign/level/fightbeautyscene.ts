@@ -19,6 +19,8 @@ const SINGLE_LINE = 1;
 /** First somebody asks, then the player chooses; from here on the chosen ones answer. */
 const Step = { Task: 1, Choice: 2, Answers: 3, End: 6 } as const;
 const Guides = { Contest: 8, Lost: 36 } as const;
+/** What the contest's guide points at. */
+const EXPLAINS = ['pvebeautylistitem', 'charmdemand', 'okbtn'];
 /** The contest explains itself in the land where it first comes up. */
 const EXPLAINED = { record: 801, chapter: 4 };
 
@@ -120,6 +122,9 @@ export class fightbeautyscene extends specialscene {
     void openPanel<newguide>(this, GUIDE, guideId, { insideStep: step, iscanReq: true }).then((panel) => {
       if (panel) panel.node.zIndex = ON_TOP;
     });
+  }
+  insideTarget(guideId: number, step: number): Node | null {
+    return guideId === Guides.Contest ? this.node.find(EXPLAINS[step - 1]) : null;
   }
   private onGuideClosed(): void {
     const panel = panelOf<newguide>(this, GUIDE);

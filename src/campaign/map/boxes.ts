@@ -52,9 +52,8 @@ export class boxes extends concern implements BoxKeeper {
     const build = await loadPrefab(`prefabs/guaji_1/${prefab}`);
     if (!this.isValid) return null;
     const node = this.pool(pool).get() ?? build();
-    const { land, encounters } = this.scene;
     node.scale = BOX_SCALE;
-    land.node.addChild(node.setPosition(encounters.point.x, encounters.point.y), ORDER);
+    this.scene.encounters.signs.putBeside(node);
     return node.getComponent<B>(pool);
   }
   private pool(name: string): NodePool {

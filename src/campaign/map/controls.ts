@@ -1,5 +1,6 @@
 import { getAllData, getCommConfInt, getNumberValue } from '../../data/configdata';
 import {
+  getCurrentLv,
   getDropItem,
   getIsFastChallenge,
   getProfileDb,
@@ -9,7 +10,7 @@ import {
 } from '../../data/datamanager';
 import { getLocalUserData } from '../../data/localrecords';
 import { input, type Node, type Point, type TouchEvent } from '../../engine';
-import { COMMCONF_PVE_CD_INTERVAL, RET_PVE_CD_TIME } from '../../proto';
+import { COMMCONF_JIGUANCHENG_OPEN_LV, COMMCONF_PVE_CD_INTERVAL, RET_PVE_CD_TIME } from '../../proto';
 import { commonprefabmanager } from '../../shell/commonprefabmanager';
 import { makeCommAward } from '../../shell/factories';
 import { openPanel } from '../../shell/openpanel';
@@ -30,12 +31,16 @@ const PLACES: Partial<Record<CityClickValue, number>> = {
   [CityClick.Site]: 1001,
   [CityClick.Boss]: 1002,
 };
+/** The town of discarded puppets lies in this land, and opens at a level. */
+const TOWN = { chapter: 3, level: COMMCONF_JIGUANCHENG_OPEN_LV };
 const DRAG = 2;
 const TAP = 10;
 const NEAR = 20;
 const SCALES = [0.5, 1] as const;
 /** Nobody waits longer for the next fight. */
 const LONGEST_WAIT = 10;
+/** Through however many lands the way leads. */
+const LONGEST_WALK = 3;
 const STILL = 1;
 const BEAUTY_LEVELS = { first: 6, other: 10, shown: 2 };
 const chapters = (): number[] => Object.keys(getAllData('pvemap')).map(Number);
@@ -142,8 +147,9 @@ export class controls extends concern {
     const { player, encounters, rivals } = this.scene;
     this.resetNoOperationTimer();
     rivals.endSkirmish();
-    encounters.clearMarks();
-    if (Math.hypot(player.node.x - at.x, player.node.y - at.y) <= NEAR) {
+    encounters.signs.clearMarks();
+    const distance = Math.hypot(player.node.x - at.x, player.node.y - at.y);
+    if (distance <= NEAR) {
       player.stopMove();
       return this.moveEndCallBack();
     }
@@ -151,6 +157,7 @@ export class controls extends concern {
     player.setNeedCallBack(true);
     this.isMoveingToDest = true;
     player.setSpeedToHigh();
+    player.setSpeed(Math.max(player.moveSpeed, distance / LONGEST_WALK));
     player.moveToDest([at], false);
   }
   readonly moveEndCallBack = (): void => {
@@ -173,8 +180,11 @@ export class controls extends concern {
     const { chapter, level } = scene.challengeData;
     const kind = getNumberValue('pvelevel', 1000 * chapter + level, 'lvl_type');
     if (kind !== LevelKind.Boss || getIsFastChallenge()) return reqFight(scene);
+    this.lookAtLevel();
+  }
+  protected lookAtLevel(): void {
     const drops = Object.entries(getDropItem() ?? {}).map(([id, count]) => makeCommAward(Number(id), count));
-    void openPanel<pvelevelinfonewpanel>(scene, LEVEL_PANEL, drops, this.canChallenge, this.wakeguidetonext);
+    void openPanel<pvelevelinfonewpanel>(this.scene, LEVEL_PANEL, drops, this.canChallenge, this.wakeguidetonext);
   }
 
   /** Seconds until the next fight; the player rests a little after each. */
@@ -222,6 +232,7 @@ export class controls extends concern {
     for (const chapter of chapters()) if (chapter <= curPassChapter) land.showName(chapter);
     const boss = getProfileDb()?.sttravelbossdb?.stbossinfo;
     if (boss?.ibossid && boss.icurhp) land.showName(1002);
+    if (curPassChapter >= TOWN.chapter && getCurrentLv() >= getCommConfInt(TOWN.level)) land.showName(1001);
   }
   /** The next two beauties who can be won wait above their cities. */
   setBeautyCanGetItem(): void {

@@ -101,6 +101,8 @@ export const entrances: Readonly<Record<string, Entrance>> = {
     commpanelmanager.showLevelPassAwardPanel(map, proto.TASK_TYPE_PVE_PK),
   ),
   btnRemainEvent: from(proto.COMMCONF_TRAVEL_GRID_OPEN_MAP, meet),
+  levelbg: way(panel('pve/pveawardpreviewpanel')),
+  btnchapters: way((map) => map.showPveChapterPanel()),
   btnAwardPreview: way(panel('pve/pveconfidantepanel')),
 
   // On the map itself

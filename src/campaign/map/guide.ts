@@ -192,7 +192,6 @@ const ways: Readonly<Record<string, Way>> = {
   '23/5': WAITS,
   '32/1': { waits: true, skips: 1 },
   '32/2': WAITS,
-  '32/6': WAITS,
   '47/1': WAITS,
 };
 
@@ -206,6 +205,12 @@ const targets: Readonly<Record<string, string>> = {
   '7/1': 'marker',
   '7/2': 'confirmbtn',
   '14/1': 'infobtn',
+  '14/2': 'outSecret',
+  '14/3': 'letterlist/pveintelligenceitem',
+  '14/4': 'pveintelligencegetpanel/closetip',
+  '14/5': 'upAwardbtn',
+  '14/6': 'pveintelligenceawarditem/btnGet',
+  '14/7': 'mainbg/btnclose',
   '15/1': 'closebtn',
   '23/1': 'marker',
   '23/2': 'linebtn',
@@ -213,7 +218,10 @@ const targets: Readonly<Record<string, string>> = {
   '27/1': 'quickkillbtn',
   '31/1': 'marker',
   '32/1': 'btnGet',
-  '32/4': 'btnAwardPreview',
+  '32/3': 'btnAwardPreview',
+  '32/4': 'pveconfidantepreviewitem',
+  '32/5': 'pveconfidantepanel/getawardbtn',
+  '32/6': 'pveconfidantepanel/getawardbtn',
   '33/1': 'rewardsysbtn',
   '35/1': 'btnGhostvalley',
   '38/1': 'secretbtn',
@@ -277,6 +285,7 @@ export class guide extends concern {
   }
   /** Shows the step of the guide that is due. */
   showNewGuiPanel(guideId: number, iscanReq = false): void {
+    this.waiting = 0;
     if (!getDataBy1Key('insidenewguide', guideId)[this.guideStep - 1]) return;
     const options = { insideStep: Math.max(1, this.guideStep), iscanReq };
     void openPanel<newguide>(this.scene, GUIDE, guideId, options).then((panel) => {
@@ -284,9 +293,9 @@ export class guide extends concern {
     });
   }
   guideTarget(guideId: number, step: number): Node | null {
-    const name = targets[`${guideId}/${step}`];
-    if (name === 'marker') return this.scene.progress.marker();
-    return name ? this.node.find(name) : null;
+    const path = targets[`${guideId}/${step}`];
+    if (path === 'marker') return this.scene.progress.marker();
+    return path ? path.split('/').reduce<Node | null>((node, name) => node && seek(node, name), this.node) : null;
   }
 
   /** After a level: whether one begins that belongs to it. */
@@ -358,6 +367,16 @@ export class guide extends concern {
     };
     this.scheduleOnce(goOn, way.long ? PAUSE.long : PAUSE.short);
   }
+}
+
+/** The first node of that name that is shown, or one that is still to come. */
+function seek(from: Node, name: string): Node | null {
+  const queue = from.children.filter(({ active }) => active);
+  for (const node of queue) {
+    if (node.name === name) return node;
+    queue.push(...node.children.filter(({ active }) => active));
+  }
+  return from.find(name);
 }
 
 /** The level that was won last. */

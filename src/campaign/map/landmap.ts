@@ -23,6 +23,8 @@ const SPECIAL: Readonly<Record<number, readonly [x: number, y: number]>> = {
 const SPECIAL_LAND = 3;
 const ARRIVAL = [1185, 460] as const;
 const BOARD = -80;
+/** The name of the puppets' town hangs in its gate. */
+const IN_GATE = { place: 1001, x: -24, y: 58 };
 const BEAUTY = { scale: 0.6, y: 130 };
 const PART = { seconds: 1.2, way: 760 };
 /** Lands this near to the screen are painted. */
@@ -152,7 +154,8 @@ export class landmap extends Component {
     if (this.names.has(place)) return;
     const board = this.make.board();
     const { x, y } = this.placeOf(place);
-    this.node.addChild(board.setPosition(x, y + BOARD), 30);
+    const inGate = place === IN_GATE.place;
+    this.node.addChild(board.setPosition(inGate ? x + IN_GATE.x : x, y + (inGate ? IN_GATE.y : BOARD)), 30);
     board.getComponent<pvebuilding>('pvebuilding')!.setData(place);
     this.names.set(place, board);
   }

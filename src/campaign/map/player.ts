@@ -1,3 +1,4 @@
+import { generalFigure } from '../../art/puppet';
 import { MoveDir } from '../../data/constants';
 import { Component, call, type Label, moveTo, type Node, type Point, sequence } from '../../engine';
 import type { spinectrl } from '../../shell/widgets/spinectrl';
@@ -80,11 +81,6 @@ export class player extends Component {
   }
   setCurChapterPosition({ x, y }: Point): void {
     this.node.setPosition(x, y);
-  }
-  setRandomPosition(): void {
-    const { x, y, width, height } = this.moveRect;
-    const middle = { x: x + width / 2, y: y + height / 2 };
-    this.setCurChapterPosition(this.makeRandomPos(middle, (Math.random() * height) / 2));
   }
   clampPos({ x, y }: Point): Point {
     const { moveRect } = this;
@@ -202,6 +198,11 @@ export class player extends Component {
   };
 
   // ---- who it is
+
+  setLook(general: number): void {
+    this.playerani.getSpine().data = generalFigure(general, 0, 'tiny');
+    this.playerani.idle();
+  }
 
   showNickName(nickname: string, playerUin: string): void {
     this.playerUin = playerUin;

@@ -1,8 +1,12 @@
 import { getStringValue, getTips } from '../../data/configdata';
-import { Component, type Label, type Node } from '../../engine';
+import { Button, Component, type Label, type Node } from '../../engine';
+import { toOwner } from '../../shell/taps';
 
 /** Places that are no chapters. */
 const places: Readonly<Record<number, string>> = { 1000: 'secrettitle', 1001: 'sitecitytitle', 1002: 'limitedtimeboss' };
+
+/** Boards that are buttons of the map, too. */
+const ways: Readonly<Record<number, string>> = { 1001: 'sitecitybuildbtn' };
 
 /** The board with the name of a city or of a special place. */
 export class pvebuilding extends Component {
@@ -19,5 +23,8 @@ export class pvebuilding extends Component {
     this.buildtype2.active = !isCity;
     if (isCity) this.namelab1.text = getStringValue('pvemap', mapid, 'map_name');
     else if (places[mapid]) this.namelab2.text = getTips(places[mapid]);
+    if (!ways[mapid]) return;
+    this.node.name = ways[mapid];
+    this.node.addComponent(Button).onClick(toOwner);
   }
 }

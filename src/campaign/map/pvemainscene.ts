@@ -1,7 +1,8 @@
+import { rehearseBattle } from '../../battle/rehearsal';
 import type { maintaskinfo } from '../../career/maintaskinfo';
 import type { funcopeninfo } from '../../common/funcopeninfo';
 import type { plottalk } from '../../common/plottalk';
-import { getTips } from '../../data/configdata';
+import { getNumberValue, getTips } from '../../data/configdata';
 import * as countdownmanager from '../../data/countdownmanager';
 import { getPveCurrentLevelData, isPveLvLimitActiveOpen, mirror } from '../../data/datamanager';
 import { GuideSceneType } from '../../data/guidekeys';
@@ -210,6 +211,10 @@ export class pvemainscene extends scenebase {
       if (this.preview.node.active) this.preview.show();
       this.reqSysInfo();
     }, 0.8);
+    this.scheduleOnce(() => {
+      const { chapter, level } = this.challengeData;
+      void rehearseBattle(getNumberValue('pvelevel', 1000 * chapter + level, 'scene_id') || 1);
+    }, 2);
     this.schedule(this.reqSysInfo, NEWS.seconds);
     this.controls.resetNoOperationTimer();
     ask(cmd.CMD_GET_TASK_LIST, { itasktype: TASK_TYPE_PVE_PK }, () => {
@@ -233,7 +238,6 @@ export class pvemainscene extends scenebase {
     this.manageRedPoint();
     if (entryType === Entry.Level) {
       encounters.judgeCurLvCanTravel();
-      guide.judgeCanGuide();
       aftermath.begin();
     } else if (entryType === Entry.Instance) {
       const instance = shell.SceneData.result ?? 0;
@@ -273,8 +277,7 @@ export class pvemainscene extends scenebase {
   /** Idle income follows the player into a new land. */
   choseNewMapGuaji(): void {
     const show = () => {
-      this.idle.addChapterIdle();
-      this.idle.addChapterIdleRate();
+      this.idle.updateIdleChapter();
     };
     if (!mirror.bOpenNewmap) return show();
     mirror.bOpenNewmap = false;
@@ -326,6 +329,7 @@ export class pvemainscene extends scenebase {
     this.panelIsPoped = false;
     this.rivals.resumePlayerNormalMove();
     this.aftermath.onPanelClosed(name);
+    this.idle.onPanelClosed(name);
     this.encounters.onPanelClosed(name);
     this.guide.onPanelClosed(name);
     postEvent(userEvent.pulse);
@@ -346,6 +350,9 @@ export class pvemainscene extends scenebase {
   showNewGuiPanel(guide: number, record = false): void {
     this.guide.showNewGuiPanel(guide, record);
   }
+  insideTarget(guide: number, step: number): Node | null {
+    return this.guide.guideTarget(guide, step);
+  }
   reqTravelGridEvent(index: number, type: number, _ignored?: unknown, done?: () => void): void {
     this.encounters.reqTravelGridEvent(index, type, done);
   }
@@ -365,7 +372,7 @@ export class pvemainscene extends scenebase {
   showConfidantePreviewPanel(): void {
     void openPanel(this, 'pve/pveconfidantepreviewpanel');
   }
-  /** The instances; `secret` opens them on the secret territories. */
+  /** The daily trials; whoever comes through `secret` is told on their tabs when they give twice as much. */
   showPvechallengePanel(secret = false): void {
     void openPanel<panelbase>(this, 'pvefb/pvechallengepanel', secret);
   }

@@ -1,4 +1,3 @@
-import { generalFigure } from '../../art/puppet';
 import { player } from './player';
 
 /** Who may step out from behind a rock. */
@@ -8,8 +7,7 @@ const BANDITS = [20_008, 20_024, 20_033];
 export class pvemonster extends player {
   /** Another one each time. */
   setRandomMonsterData(done: () => void): void {
-    const id = BANDITS[Math.floor(Math.random() * BANDITS.length)];
-    this.playerani.getSpine().data = generalFigure(id, 0, 'tiny');
+    this.setLook(BANDITS[Math.floor(Math.random() * BANDITS.length)]!);
     done();
   }
   runIdle(): void {

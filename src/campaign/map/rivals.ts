@@ -1,19 +1,34 @@
-import { getServerTime, isPveLvLimitActiveOpen } from '../../data/datamanager';
+import { getServerTime, isPveLvLimitActiveOpen, mirror } from '../../data/datamanager';
 import { getUserDb, setUserDb } from '../../data/userdata';
-import { fadeIn, type Node, type Point } from '../../engine';
+import { ClipPlayer, fadeIn, type Node, type Point } from '../../engine';
 import { ask } from '../../net/ask';
-import { COMMCONF_PVE_ROBOT_OPEN_MAP, ParamWrapper_SORP as cmd, HOT_DATA_LVL, HOT_DATA_NICK, PVE_PK_PLAYER } from '../../proto';
+import {
+  COMMCONF_PVE_ROBOT_OPEN_MAP,
+  ParamWrapper_SORP as cmd,
+  HOT_DATA_LVL,
+  HOT_DATA_NICK,
+  PVE_PK_PLAYER,
+  type THotDataInfo,
+} from '../../proto';
 import { loadPrefab } from '../../resources';
 import { zoneIDuin } from '../../shell/commonutils';
 import { effectPrefab } from '../../shell/effectprefab';
 import { openPanel } from '../../shell/openpanel';
+import { showAwardAction } from '../../shell/toasts';
 import { simpleani } from '../../shell/widgets/simpleani';
+import { flyAwards } from '../idle/awardflight';
 import { concern } from './concern';
 import type { player } from './player';
 import type { pvemonster } from './pvemonster';
 import type { pveopponentinfopanel } from './pveopponentinfopanel';
 
 const MOST = 5;
+/** So many of them are where the player is. */
+const NEAR = 3;
+/** Lamps between one and the next when they set out. */
+const STRETCH = 3;
+/** A courier, a mule driver, a kite flyer, somebody with an umbrella and one who hangs up lanterns. */
+const TRAVELLERS = [20_064, 20_052, 20_043, 20_048, 20_050];
 /** Seconds from the decision to the request, and to the avatar's next stroll; and between two strolls. */
 const PAUSE = { request: 1, stroll: 2, between: 8 };
 const STROLL = { spots: 3, ways: 6 };
@@ -24,6 +39,9 @@ const LED = { nearest: 5, more: 7, x: -125, y: -58 };
 /** The bandit waits on the far side of the spot. */
 const BANDIT = { x: 50, y: 23 };
 const BLOWS = 4.5;
+/** How often the dust hides it all. */
+const BRAWLS = 0.3;
+const CLOUD = { y: 62, scale: 0.8, clips: ['smoke_1', 'smoke_1', 'smoke_1', 'smoke_1', 'smoke_2'] } as const;
 
 /** Who else walks the map: other players, and the bandit with whom the avatar passes his time. */
 export class rivals extends concern {
@@ -31,6 +49,7 @@ export class rivals extends concern {
   playerPkSmokePlaying = false;
   private fakePlayers: player[] = [];
   private monster: pvemonster | null = null;
+  private playerPKSmokeEffect: Node | null = null;
   /** On which side of the avatar the bandit stands. */
   private minimanPkDir = 1;
   private minimanAutoMove = false;
@@ -48,12 +67,16 @@ export class rivals extends concern {
     if (!this.isValid) return;
     for (const { node } of this.fakePlayers) node.destroy();
     this.fakePlayers = [];
-    for (const { sthotdatainfo: card } of Object.values(getUserDb('pveRandPlayerDB')?.mpverandplayer ?? {}).slice(0, MOST)) {
-      if (card) this.createOneFakePlayer(build(), zoneIDuin(card.izoneid, card.suin) ?? '', card.mhotdata);
+    const rivals = Object.values(getUserDb('pveRandPlayerDB')?.mpverandplayer ?? {}).slice(0, MOST);
+    for (const [i, { sthotdatainfo: card }] of rivals.entries()) {
+      if (card) this.createOneFakePlayer(build(), card, i);
     }
   }
-  private createOneFakePlayer(node: Node, key: string, texts: Readonly<Record<number, string>>): void {
-    const { land, isFromeFight } = this.scene;
+  /** Each has a stretch of road of his own: in the player's land, or in the one before. */
+  private createOneFakePlayer(node: Node, { izoneid, suin, mhotdata: texts }: THotDataInfo, place: number): void {
+    const { land, isFromeFight, curPassChapter } = this.scene;
+    const key = zoneIDuin(izoneid, suin) ?? '';
+    const road = land.strollOf(place < NEAR ? curPassChapter : curPassChapter - 1);
     const figure = node.getComponent<player>('player')!;
     land.node.addChild(node, 40);
     this.fakePlayers.push(figure);
@@ -61,11 +84,12 @@ export class rivals extends concern {
     figure.setMapSize(land.node);
     const before = isFromeFight ? getUserDb('fakeplayerPos')?.find(({ uin }) => uin === key) : undefined;
     if (before) node.setPosition(before.pos.x, before.pos.y);
-    else figure.setRandomPosition();
+    else figure.setCurChapterPosition(road[(STRETCH * place + Math.floor(Math.random() * STRETCH)) % road.length]!);
     figure.showNickName(texts[HOT_DATA_NICK] ?? '', key);
     figure.showLevel(Number(texts[HOT_DATA_LVL]) || 1);
+    figure.setLook(TRAVELLERS[Number(suin) % TRAVELLERS.length] ?? TRAVELLERS[0]!);
     figure.setClickCallback(this.fakePlayerClick, this);
-    figure.startFakePlayerAutoMove();
+    figure.startFakePlayerAutoMove(road);
     node.opacity = 0;
     node.runAction(fadeIn(0.5));
   }
@@ -129,8 +153,9 @@ export class rivals extends concern {
       return share > 0 ? nearest + more * share : more * share - nearest;
     };
     const { x, y } = land.placeOf(curPassChapter);
-    const beside = guide.forceguide ? LED : { x: 0, y: 0 };
-    return { x: x + beside.x + offset(), y: y + beside.y + offset() };
+    if (guide.forceguide) return { x: x + LED.x + offset(), y: y + LED.y + offset() };
+    // Above the city there is only sky.
+    return { x: x + offset(), y: y - Math.abs(offset()) };
   }
   makePlayerNormalMove(): void {
     if (!this.minimanAutoMove) return;
@@ -149,8 +174,10 @@ export class rivals extends concern {
 
   // ---- the idle skirmish
 
+  /** Time has passed in the camp: the avatar has earned something, one way or the other. */
   createNormalPKAction_2(): void {
-    if (this.isFree && !this.playerPkSmokePlaying && !this.scene.isBlocking()) void this.startSkirmish();
+    if (!this.isFree || this.playerPkSmokePlaying || this.scene.isBlocking()) return;
+    void (Math.random() < BRAWLS ? this.createNormalPKAction() : this.startSkirmish());
   }
   private async startSkirmish(): Promise<void> {
     this.pausePlayerNormalMove();
@@ -184,14 +211,55 @@ export class rivals extends concern {
     this.scheduleOnce(this.finishSkirmish, BLOWS);
   };
   private readonly finishSkirmish = (): void => {
+    this.popFakeIdleAward();
     this.createSmoke();
     this.endSkirmish();
     this.resumePlayerNormalMove();
   };
-  /** The avatar sets off somewhere: an exchange of blows ends. */
+  /** What an interval brings flies from the bandit to the cart, where it has been counted already. */
+  private popFakeIdleAward(): void {
+    const { idle, node } = this.scene;
+    const { monster } = this;
+    if (!monster || !idle.cart.node.active) return;
+    const at = node.toNode(monster.node.toWorld({ x: 0, y: monster.node.height / 2 }));
+    const gains = idle.cart.getOnceAcqurieItems().map(({ id }) => ({ iawardid: id }));
+    flyAwards(
+      node,
+      gains,
+      () => idle.cart.node,
+      () => at,
+    );
+  }
+  /** A brawl that nobody can see, for the dust; its gains are told afterwards. */
+  private async createNormalPKAction(): Promise<void> {
+    const build = await loadPrefab('prefabs/guaji_1/smoke_1');
+    if (!this.isValid) return;
+    const { player, idle } = this.scene;
+    if (!this.playerPKSmokeEffect) {
+      this.playerPKSmokeEffect = build();
+      player.node.addChild(this.playerPKSmokeEffect.setPosition(0, CLOUD.y));
+    }
+    const cloud = this.playerPKSmokeEffect;
+    const dust = cloud.getComponent(ClipPlayer)!;
+    const clips = [...CLOUD.clips];
+    const gains = idle.cart.getOnceAcqurieItems();
+    Object.assign(cloud, { active: true, scale: CLOUD.scale, opacity: 255 });
+    player.stopMove();
+    this.playerPkSmokePlaying = true;
+    dust.onFinished = () => {
+      const next = clips.shift();
+      if (next) return void dust.play(next);
+      mirror.bPveNormalPKAction = true;
+      showAwardAction(gains, 'toastaward');
+      this.endSkirmish();
+    };
+    dust.play(clips.shift()!);
+  }
+  /** The avatar sets off somewhere: whatever blows are exchanged, that ends. */
   endSkirmish(): void {
     this.unschedule(this.finishSkirmish);
     this.playerPkSmokePlaying = false;
+    if (this.playerPKSmokeEffect) this.playerPKSmokeEffect.active = false;
     if (this.monster) this.monster.node.active = false;
   }
   /** The bandit comes and goes in a puff of smoke. */

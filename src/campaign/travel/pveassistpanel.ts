@@ -1,6 +1,6 @@
 import { FightType } from '../../data/constants';
 import { getUserDb } from '../../data/userdata';
-import type { ClickEvent } from '../../engine';
+import type { ClickEvent, Node } from '../../engine';
 import { ask } from '../../net/ask';
 import { reqFriendGetList } from '../../net/requestprotocol';
 import {
@@ -27,6 +27,8 @@ export interface Helper {
 export class pveassistpanel extends panelbase {
   override bHideClickOut = true;
   list!: listview;
+  /** Where the player learns that he knows nobody yet. */
+  alone!: Node;
   private sceneType = 0;
   private bossPos = 0;
 
@@ -38,8 +40,10 @@ export class pveassistpanel extends panelbase {
   }
   private buildList(): void {
     const call = (zoneId: number, uin: string) => this.reqFightBoss(zoneId, uin);
+    const friends = getUserDb('friendHotDataList') ?? [];
+    this.alone.active = !friends.length;
     this.list.show(
-      (getUserDb('friendHotDataList') ?? []).map((card): Helper => ({ card, call })),
+      friends.map((card): Helper => ({ card, call })),
       { at: 0 },
     );
   }

@@ -1,0 +1,3 @@
+import { puzzlehouse } from '../../../src/campaign/games/puzzlehouse';
+
+export default () => puzzlehouse('minigame_mysterybox', 4, 9);

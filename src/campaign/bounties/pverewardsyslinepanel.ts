@@ -1,0 +1,180 @@
+import type { pvelinehead } from '../../battle/lineup/pvelinehead';
+import { getTips } from '../../data/configdata';
+import { FontColor } from '../../data/constants';
+import { getGeneralDb, getItemCount, getOwnPet, getServerErrorCodeMsg } from '../../data/datamanager';
+import { userEvent } from '../../data/userevent';
+import type { Button, ClickEvent, Label, Node } from '../../engine';
+import type { petlist } from '../../generals/petlist';
+import { ask } from '../../net/ask';
+import {
+  ParamWrapper_SORP as cmd,
+  ITEMID_REWARD_POINTS,
+  RET_REWARD_SYSTEM_NO_CONDITION,
+  TASK_TYPE_REWARD_SYSTEM,
+  TASK_UPDATE_TYPE_ADD,
+  type TGeneralDb,
+} from '../../proto';
+import { CommSortPet, postEvent, showErrorToast, showToast } from '../../shell/commonutils';
+import { type PanelOwner, panelbase } from '../../shell/panelbase';
+import type { Prefab } from '../../shell/resmanager';
+import type { progressbar } from '../../shell/widgets/progressbar';
+import { chooseTeam, isMet } from './conditions';
+import type { pverewardsysicon } from './pverewardsysicon';
+import { type Bounty, lengthOf, type pverewardsyspanel, showPoints } from './pverewardsyspanel';
+
+/** Readable on paper. */
+const MET = '#2F7A34';
+const LACKING = '#B8200F';
+
+/** Who goes on a bounty: up to three generals, who together have what it asks for. */
+export class pverewardsyslinepanel extends panelbase {
+  generals!: petlist;
+  lblBounty!: Label;
+  lblTip!: Label;
+  lblDuration!: Label;
+  lblPrice!: Label;
+  scorebar!: progressbar;
+  conditions!: Node;
+  /** Places of the generals, with a head that shows while somebody stands there. */
+  slots!: readonly pvelinehead[];
+  dispatchbtn!: Button;
+  iconPrefab?: Prefab;
+
+  /** Generals by their place from 1, 0 for nobody. */
+  onlineList: Record<number, number> = {};
+  private board!: pverewardsyspanel;
+  private bounty!: Bounty;
+  private clickItem: pvelinehead | null = null;
+
+  override onLoad(): void {
+    super.onLoad();
+    this.node.listen(userEvent.clicklineuphead, ({ data }: { data: TGeneralDb | null }) => data && this.pick(data));
+    this.slots.forEach((head, i) => {
+      head.setTag(i + 1);
+      head.setCallBack(this, this.onClickEvent);
+    });
+  }
+  override show(father: PanelOwner | null, board?: pverewardsyspanel, bounty?: Bounty): void {
+    if (!board || !bounty) return;
+    super.show(father);
+    Object.assign(this, { board, bounty });
+    this.clickItem?.showEffect(false);
+    this.clickItem = null;
+    this.clear();
+    this.generals.show(false, undefined, false, true);
+    this.showTeam();
+    this.setTopData();
+  }
+  override hide(): void {
+    this.clear();
+    super.hide(true);
+  }
+  private clear(): void {
+    this.onlineList = Object.fromEntries(this.slots.map((_, i) => [i + 1, 0]));
+  }
+  get taskId(): number {
+    return this.bounty.iTaskid;
+  }
+  private get team(): number[] {
+    return Object.values(this.onlineList).filter(Boolean);
+  }
+
+  // ---- what it shows
+
+  private setTopData(): void {
+    const { name, iTime, iScore } = this.bounty;
+    this.lblBounty.text = name;
+    this.lblDuration.text = lengthOf(iTime);
+    this.lblPrice.text = String(iScore);
+    showPoints(this.scorebar);
+    const affordable = getItemCount(ITEMID_REWARD_POINTS) >= iScore;
+    if (this.scorebar.lab) this.scorebar.lab.node.color = affordable ? FontColor.WHITE : FontColor.RED;
+  }
+  /** The places, and how far those on them are what the bounty asks for. */
+  private showTeam(): void {
+    this.slots.forEach((head, i) => {
+      const general = this.onlineList[i + 1];
+      head.node.active = Boolean(general);
+      if (!general) return;
+      head.setData(general);
+      head.hideProgress();
+    });
+    this.generals.setOnlineEffect(this.onlineList);
+    this.setCondition();
+  }
+  private setCondition(): void {
+    const { team } = this;
+    const { vtaskneedList: needs } = this.bounty;
+    for (const icon of [...this.conditions.children]) icon.destroy();
+    for (const need of needs) {
+      for (let i = 0; i < need.ixval; i++) {
+        const node = this.iconPrefab!();
+        this.conditions.addChild(node);
+        node.getComponent<pverewardsysicon>('pverewardsysicon')!.setData(need, isMet(need, team));
+      }
+    }
+    this.lblTip.node.color = needs.every((need) => isMet(need, team)) ? MET : LACKING;
+  }
+
+  // ---- choosing
+
+  private pick(general: TGeneralDb): void {
+    if (general.brewardsystem) return showToast(getTips('pethasbeendispatched'));
+    const free = this.slots.findIndex((_, i) => !this.onlineList[i + 1]);
+    if (free < 0 || this.team.includes(general.igeneralinsid)) return;
+    this.onlineList[free + 1] = general.igeneralinsid;
+    this.showTeam();
+  }
+  private onClickEvent(head: pvelinehead): void {
+    this.clickItem?.showEffect(false);
+    this.clickItem = head;
+    this.onlineList[head.getTag() as number] = 0;
+    this.showTeam();
+  }
+  /** The weakest who will do; the strong have better things to do. */
+  autoSet(): void {
+    const owned = Object.values(getOwnPet() ?? {}).map(({ igeneralinsid }) => igeneralinsid);
+    if (!owned.length) return;
+    const free = CommSortPet(
+      owned.filter((id) => !getGeneralDb(id)?.brewardsystem),
+      true,
+    ).reverse();
+    const { vtaskneedList: needs } = this.bounty;
+    const chosen = chooseTeam(needs, free);
+    const nobody = () => showToast(getTips('nousepettip2'));
+    if (!chosen) return nobody();
+    this.clear();
+    const isReady = () => needs.every((need) => isMet(need, this.team));
+    for (const [i, general] of chosen.slice(0, this.slots.length).entries()) {
+      if (!isReady()) this.onlineList[i + 1] = general;
+    }
+    const ready = isReady();
+    if (!ready) this.clear();
+    this.showTeam();
+    if (!ready) nobody();
+  }
+
+  // ---- off they go
+
+  reqDoTask(updateType: number): void {
+    const { team, bounty, board } = this;
+    if (!team.length) return showErrorToast(getServerErrorCodeMsg(RET_REWARD_SYSTEM_NO_CONDITION));
+    const request = { itasktype: TASK_TYPE_REWARD_SYSTEM, itaskid: bounty.iTaskid, iupdatetype: updateType, icount: 1 };
+    const sent = () => {
+      showToast(getTips('dispatchsuccess'));
+      board.updateTaskItem(bounty.iTaskid);
+      showPoints(board.scorebar);
+      postEvent(userEvent.refreshrewardsysbar);
+      this.hide();
+    };
+    ask(cmd.CMD_DO_TASK_COUNT, { ...request, vupbeauty: team }, sent, { onFail: board.lookAgain });
+  }
+
+  override onBtnClick(event: ClickEvent): void {
+    super.onBtnClick(event);
+    const { name } = event.target;
+    if (name === 'dispatchbtn') this.reqDoTask(TASK_UPDATE_TYPE_ADD);
+    if (name === 'onkeybtn') this.autoSet();
+    if (name === 'btnclose') this.hide();
+  }
+}

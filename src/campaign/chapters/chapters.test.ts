@@ -1,0 +1,75 @@
+import { afterEach, expect, test } from 'vitest';
+import { play } from '../../../tests/game';
+import { evnconf } from '../../data/evnconf';
+import { Button, stage } from '../../engine';
+import { TRAVEL_GRID_RAND_AWARD } from '../../proto';
+import { getCurrentSceneScript } from '../../shell/navigation';
+import type { pvemainscene } from '../map/pvemainscene';
+import type { pvemaintarqitem } from './pvemaintarqitem';
+import type { pvemaintarqlevelitem } from './pvemaintarqlevelitem';
+
+const { env } = evnconf;
+afterEach(() => {
+  evnconf.env = env;
+});
+
+/** The channel that has the second edition. */
+async function enter(settings: Parameters<typeof play>[0]) {
+  const game = await play({ level: 40, ...settings });
+  evnconf.env = 'android_nalo';
+  await game.go('PveMainScene');
+  await game.run(2);
+  expect(game.scene()).toBe('PveMainTarqScene');
+  return game;
+}
+type Game = Awaited<ReturnType<typeof enter>>;
+async function openBook(game: Game, chapter: number): Promise<void> {
+  const rows = stage.scene!.getComponentsInChildren<pvemaintarqitem>('pvemaintarqitem');
+  const row = rows.find(({ data }) => data?.chapter === chapter)!;
+  row.node.find('picture')!.getComponent(Button)!.click();
+  await game.run(0.5);
+}
+async function enterLevel(game: Game, level: number): Promise<void> {
+  const rows = stage.scene!.getComponentsInChildren<pvemaintarqlevelitem>('pvemaintarqlevelitem');
+  rows
+    .find(({ key }) => key % 1000 === level)!
+    .getComponent(Button)!
+    .click();
+  await game.run(0.5);
+}
+
+test('a chapter opens its book, and its next level the fight', async () => {
+  const game = await enter({ chapter: 3, stage: 5 });
+  expect(game.node('list')!.text).toContain('正在挑战: 3-5');
+  await openBook(game, 4);
+  expect([game.toast(), game.node('pvemaintarqpanel')]).toEqual([expect.stringContaining('未解锁'), null]);
+
+  await openBook(game, 2);
+  expect([game.node('pvemaintarqpanel')!.text, game.node('bossTip')]).toEqual([expect.stringContaining('沉星江'), null]);
+  await enterLevel(game, 1);
+  expect(game.toast()).toContain('已通关');
+  await game.tap('btnclose');
+
+  await openBook(game, 3);
+  // Whoever comes by the book needn't rest.
+  (getCurrentSceneScript() as pvemainscene).controls.canChallenge = false;
+  await enterLevel(game, 5);
+  expect(game.node('pvelevelinfopanel')!.text).toMatch(/关卡3-5.*首胜礼/);
+  await game.tap('confirmbtn');
+  await game.run(2);
+  expect([game.scene(), game.node('pveresult') !== null]).not.toEqual(['PveMainTarqScene', false]);
+});
+
+test('whatever is met on the way is met on the spot', async () => {
+  const game = await enter({ chapter: 3, stage: 2, events: [TRAVEL_GRID_RAND_AWARD] });
+  await game.tap('btnRemainEvent');
+  await game.run(5);
+  expect(game.node('pvetraveleventpanel')).not.toBeNull();
+});
+
+test('at the end of the journey there is no next level', async () => {
+  const game = await enter({ chapter: 12, stage: 11 });
+  (getCurrentSceneScript() as pvemainscene).controls.showLevelInfoPanel();
+  await game.run(0.5);
+  expect([game.scene(), game.toast().length > 0]).toEqual(['PveMainTarqScene', true]);
+});

@@ -1,0 +1,53 @@
+import { landScenery } from '../../art/lands';
+import { getRowNum, getTips } from '../../data/configdata';
+import type { ClickEvent } from '../../engine';
+import type { backdrop } from '../../shell/backdrop';
+import { openPanel } from '../../shell/openpanel';
+import { showToast } from '../../shell/toasts';
+import type { listview } from '../../shell/widgets/listview';
+import { pvemainscene } from '../map/pvemainscene';
+import { type Chapter, pvemaintarqitem } from './pvemaintarqitem';
+import type { pvemaintarqpanel } from './pvemaintarqpanel';
+
+/** So many chapters beyond the player's are seen already. */
+const AHEAD = 3;
+
+/** The campaign as a list: its chapters on the left, each with a book of its levels. */
+export class pvemaintarqscene extends pvemainscene {
+  listView!: listview;
+  ground!: backdrop;
+
+  private chapters: Chapter[] = [];
+
+  override onLoad(): void {
+    super.onLoad();
+    const { curPassChapter } = this;
+    const last = Math.min(getRowNum('pvemap'), curPassChapter + AHEAD);
+    this.chapters = Array.from({ length: last }, (_, i) => ({ chapter: i + 1, selected: i + 1 === curPassChapter }));
+    this.ground.setScenery(landScenery(curPassChapter));
+    // The one before it shows that there is more above.
+    this.listView.show(this.chapters, { at: Math.max(0, curPassChapter - 2) });
+  }
+
+  private select(chapter: number): void {
+    if (this.chapters[chapter - 1].selected) return;
+    for (const each of this.chapters) each.selected = each.chapter === chapter;
+    this.listView.show(this.chapters);
+    this.ground.setScenery(landScenery(chapter));
+    // The way on leads from its own land.
+    this.progress.marker().active = chapter === this.curPassChapter;
+  }
+  private showChapterPanel(chapter: number): void {
+    void openPanel<pvemaintarqpanel>(this, 'pve/pvemaintarqpanel', chapter);
+  }
+
+  override onBtnClick(event: ClickEvent): void {
+    const { target } = event;
+    const isPicture = target.name === 'picture';
+    const chapter = (isPicture ? target.parent!.parent! : target).getComponent(pvemaintarqitem)?.data?.chapter;
+    if (!chapter) return super.onBtnClick(event);
+    if (chapter > this.curPassChapter) return showToast(getTips('lock'));
+    this.select(chapter);
+    if (isPicture) this.showChapterPanel(chapter);
+  }
+}

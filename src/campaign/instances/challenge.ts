@@ -1,0 +1,71 @@
+import { getTips } from '../../data/configdata';
+import { FightType } from '../../data/constants';
+import { getFBInfo, getVip } from '../../data/datamanager';
+import { postEvent } from '../../data/notification';
+import { getUserDb, setUserDb } from '../../data/userdata';
+import { userEvent } from '../../data/userevent';
+import { ask } from '../../net/ask';
+import { ParamWrapper_SORP as cmd } from '../../proto';
+import { getCurrentSceneScript, shell, showCommAwardPanel, showScene, showToast } from '../../shell/commonutils';
+import { commpanelmanager } from '../../shell/commpanelmanager';
+import type { PanelOwner } from '../../shell/panelbase';
+import { isReady, isUsedUp, paidTries, rungsOf, triesOf } from './ladder';
+
+const MAP = 'PveMainScene';
+/** The map opens the trial again for whoever comes back from a fight of this kind. */
+const FROM_TRIAL = 1;
+
+/** Says that the day's tries are used up, if they are. */
+export function isRefused(type: number): boolean {
+  const refused = isUsedUp(type);
+  if (refused) showToast(getTips('vipbuytips', getVip(), paidTries(type)));
+  return refused;
+}
+
+interface ChallengeOptions {
+  /** Whoever shows the result. */
+  readonly owner?: PanelOwner | null;
+  /** The player wants another fight after a won one. */
+  readonly again: () => void;
+}
+/** What is on the screen may be out of date: a new day, or another device. */
+const lookAgain = { onFail: () => postEvent(userEvent.refreshactivitycontent) };
+
+/** Fights a level of a trial: on the stage, or with `skip` only for the result. */
+export function challenge(type: number, level: number, skip: boolean, { owner, again }: ChallengeOptions): void {
+  const fought = () => {
+    const record = getFBInfo(type);
+    if (record) setUserDb('fbremaintimes', triesOf(record));
+    if (!skip) {
+      const data = { fighttype: FightType.PveFB, fbType: type, curLevel: level };
+      return showScene('FightScene', { fromscene: MAP, type: FROM_TRIAL, result: type, data }, true);
+    }
+    Object.assign(shell.SceneData, { enable: true, fromscene: MAP });
+    const host = owner ?? getCurrentSceneScript();
+    void commpanelmanager.showPveResultPanel(host, FightType.PveFB, getUserDb('pkReport')?.shpkret, false, null, again);
+    postEvent(userEvent.refreshactivitycontent);
+  };
+  ask(cmd.CMD_INSTANCE_CHALLENGE, { itype: type, ilvl: level }, fought, lookAgain);
+}
+
+/** Takes what a level gives that has been won before. */
+export function sweep(type: number, level: number): void {
+  if (isRefused(type)) return;
+  const swept = () => {
+    showCommAwardPanel(getUserDb('commawardList') ?? []);
+    postEvent(userEvent.refreshactivitycontent);
+    setUserDb('commawardList', null);
+  };
+  ask(cmd.CMD_INSTANCE_SWEEP, { itype: type, ilvl: level }, swept, lookAgain);
+}
+
+/** Fights on from a level: after each victory the next one, and when none is left for today, `from` is swept. */
+export function climb(type: number, from: number, skip: boolean, level = from): void {
+  if (isRefused(type)) return;
+  const again = () => {
+    const next = rungsOf(type)[level];
+    if (next && isReady(next)) climb(type, from, true, level + 1);
+    else sweep(type, from);
+  };
+  challenge(type, level, skip, { again });
+}

@@ -1,0 +1,21 @@
+import { getPveCurrentLevelData } from '../../data/datamanager';
+import { PVE_NORMAL } from '../../proto';
+import type { DotRules } from '../../shell/dots';
+import { newsOn, Page } from './letters';
+
+/** Once the book of letters has been explained. */
+function isExplained(): boolean {
+  const { chapter, level } = getPveCurrentLevelData(PVE_NORMAL);
+  return chapter > 2 || (chapter === 2 && level >= 9);
+}
+const hasNews = (page: number) => () => newsOn(page).size > 0;
+
+export const dots: DotRules = {
+  infobtn: () => isExplained() && Object.values(Page).some((page) => newsOn(page).size > 0),
+  outOrdinary: hasNews(Page.Ordinary),
+  outSecret: hasNews(Page.Secret),
+  outAward: hasNews(Page.Awards),
+  upOrdinarybtn: hasNews(Page.Ordinary),
+  upSecretbtn: hasNews(Page.Secret),
+  upAwardbtn: hasNews(Page.Awards),
+};

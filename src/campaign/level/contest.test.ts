@@ -1,0 +1,72 @@
+import { expect, test } from 'vitest';
+import { play } from '../../../tests/game';
+import { getNumberValue } from '../../data/configdata';
+import { getCurrentVit } from '../../data/datamanager';
+import { topmost } from '../../engine/driver';
+import { getCurrentSceneScript } from '../../shell/navigation';
+import type { pvemainscene } from '../map/pvemainscene';
+import { reqFight } from './fightlaunch';
+import type { pvebeautylistitem } from './pvebeautylistitem';
+import type { pvebeautypanel } from './pvebeautypanel';
+
+type Game = Awaited<ReturnType<typeof play>>;
+const WITTY = { 30001: 1, 30011: 1, 30013: 1 };
+
+/** Somebody asks to be woken with fine words; then the player chooses who answers. */
+async function enterContest(): Promise<Game> {
+  const game = await play({ level: 30, chapter: 4, stage: 3, items: WITTY });
+  await game.go('PveMainScene');
+  await game.run(2);
+  reqFight(getCurrentSceneScript() as pvemainscene);
+  await game.run(3);
+  for (let i = 0; i < 5 && !game.node('pvebeautypanel'); i++) {
+    if (game.node('conversation')) await game.tap('conversation');
+    await game.run(1);
+  }
+  return game;
+}
+
+test('the contest explains itself; who is chosen answers, and the result follows', async () => {
+  const game = await enterContest();
+  const before = getCurrentVit();
+  for (let step = 0; step < 2; step++) {
+    await game.run(0.6);
+    await game.tap('tochArea');
+  }
+  await game.run(1);
+  expect([before - getCurrentVit(), game.node('pvebeautypanel')]).toEqual([getNumberValue('pvemap', 4, 'cost_vit'), null]);
+  for (let i = 0; i < 8 && !game.node('pveresult'); i++) {
+    if (game.node('conversation')) await game.tap('conversation');
+    await game.run(1);
+  }
+  expect(game.node('pveresult')).not.toBeNull();
+});
+
+test('three may go; the place of one who is sent back is taken first', async () => {
+  const game = await play({ level: 30, chapter: 4, stage: 3, items: WITTY });
+  const panel = (await game.open('pve/pvebeautypanel', { mapid: 4, levelid: 3, plotid: 403 })) as pvebeautypanel;
+  const cells = () => topmost('list')!.getComponentsInChildren<pvebeautylistitem>('pvebeautylistitem');
+  const ids = cells().map(({ candidate }) => candidate!.id);
+  const chosen = () => cells().flatMap(({ candidate }) => (candidate!.chosen ? [candidate!.id] : []));
+  for (const place of [1, 2, 3, 4]) panel.newGuideClickItem(place);
+  expect(chosen()).toEqual(ids.slice(0, 3));
+  await game.tap('head_1');
+  await game.tap('toggle3');
+  const [first, ...others] = cells().map(({ candidate }) => candidate!);
+  expect([first.charm >= Math.max(...others.map(({ charm }) => charm)), chosen().sort()]).toEqual([
+    true,
+    [ids[0], ids[2]].sort(),
+  ]);
+  await game.tap('toggle1');
+  panel.newGuideClickItem(4);
+  expect(panel.heads.map(({ cell }) => cell.getItemId())).toEqual([ids[0], ids[3], ids[2]]);
+});
+
+test('the board with the next level tells of the next great award, and of the levels before it', async () => {
+  const game = await play({ level: 16, chapter: 4, stage: 6 });
+  await game.go('PveMainScene');
+  await game.run(2);
+  await game.tap('levelbg');
+  const { text } = game.node('pveawardpreviewpanel')!;
+  expect(text).toMatch(/通关4-10.*踏云.*关卡4-6.*Lv21解锁/);
+});

@@ -1,0 +1,47 @@
+import { characterfullbody } from '../../common/characterfullbody';
+import type { item } from '../../common/item';
+import { getItemCF, getTips } from '../../data/configdata';
+import { getNextPveAwardPreviewData, getPveCurrentLevelData } from '../../data/datamanager';
+import type { ClickEvent, Label, Node } from '../../engine';
+import { ITEMTYPE_BEAUTY, PVE_NORMAL } from '../../proto';
+import { type PanelOwner, panelbase } from '../../shell/panelbase';
+import type { listview } from '../../shell/widgets/listview';
+import { levelsOf } from '../idle/outputs';
+
+/** The next great award of the campaign, and the levels of the chapter that lie before it. */
+export class pveawardpreviewpanel extends panelbase {
+  /** A beauty, or a thing. */
+  nodeMode!: readonly [Node, Node];
+  nodeBeauty!: Node;
+  nodeItem!: item;
+  lblName!: Label;
+  lblNextLv!: Label;
+  nodeLevelList!: listview;
+
+  override show(father: PanelOwner | null): void {
+    super.show(father, true, true);
+    const { chapter, level } = getPveCurrentLevelData(PVE_NORMAL);
+    const keys = levelsOf(chapter).map((each) => 1000 * chapter + each);
+    this.nodeLevelList.show(keys, { at: Math.max(0, level - 1) });
+    this.showAward();
+  }
+  private showAward(): void {
+    const award = getNextPveAwardPreviewData();
+    if (!award) return;
+    const id = Number(award.awardid);
+    const config = getItemCF(id);
+    const isBeauty = config?.shitemtype === ITEMTYPE_BEAUTY;
+    const [ofBeauty, ofItem] = this.nodeMode;
+    ofBeauty.active = isBeauty;
+    ofItem.active = !isBeauty;
+    if (isBeauty) this.nodeBeauty.getComponent(characterfullbody)!.setCharacterID(id, this.nodeBeauty);
+    else this.nodeItem.setItem(id, Number(award.awardnum));
+    this.lblName.text = config?.sitemname ?? '';
+    this.lblNextLv.text = `${getTips('passlevel')}${award.chapter}-${award.level}`;
+  }
+
+  override onBtnClick(event: ClickEvent): void {
+    super.onBtnClick(event);
+    this.hide(true);
+  }
+}

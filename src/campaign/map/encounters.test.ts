@@ -1,0 +1,152 @@
+import { expect, test } from 'vitest';
+import { play } from '../../../tests/game';
+import { getProfileDb, getTravelGridEventList, setTimeDiff } from '../../data/datamanager';
+import { stage } from '../../engine';
+import * as proto from '../../proto';
+
+type Game = Awaited<ReturnType<typeof play>>;
+const RICH = { [proto.ITEMID_SHELL_MONEY]: 1000, [proto.ITEMID_MONEY]: 50_000 };
+const PATIENCE = 60;
+
+/** Lets the game go on until the player sees something of that name. */
+async function see(game: Game, name: string): Promise<void> {
+  for (let i = 0; i < PATIENCE && !game.node(name); i++) await game.run(0.5);
+  await game.run(0.5);
+  if (!game.node(name)) throw new Error(`${name} never came; the scene is ${game.scene()}`);
+}
+/** Somebody on the map, who has met the same kind of thing all day. */
+async function travel(kind: number, settings: Parameters<typeof play>[0] = {}): Promise<Game> {
+  const game = await play({ level: 60, chapter: 9, stage: 2, items: RICH, events: [kind], ...settings });
+  await game.go('PveMainScene');
+  await game.run(2);
+  return game;
+}
+/** Takes up what was met last, and doesn't leave all of it to others. */
+async function meet(game: Game): Promise<void> {
+  await game.tap('btnRemainEvent');
+  if (game.node('yesnocommonpanel')) await game.tap('cancelbtn');
+}
+/** Watches a fight to its end, and comes back. */
+async function watch(game: Game): Promise<void> {
+  for (let i = 0; i < PATIENCE && game.scene() === 'FightScene'; i++) {
+    const name = ['clickarea', 'skipbtn'].find((button) => game.node(button));
+    if (name) game.tap(name);
+    await game.run(1);
+  }
+}
+const waiting = () => getTravelGridEventList().length;
+
+test.each<[string, number, string[], string, number]>([
+  ['a gift is taken', proto.TRAVEL_GRID_RAND_AWARD, ['btnConfirm'], 'pvegiftgotpanel', 1],
+  ['a box by the road is opened', proto.TRAVEL_GRID_RAND_BOX, ['baoxiang'], 'pvegiftgotpanel', 1],
+  ['a letter is there to be read', proto.TRAVEL_GRID_NORMAL_GEN, [], 'pveintelligencegetpanel', 1],
+  ['a beauty asks a question', proto.TRAVEL_GRID_ACROSS_BEAUTY, ['btnSelectionA'], 'abtn', 0],
+  ['a chest holds a puzzle', proto.TRAVEL_GRID_MYSTERY_BOX, ['baozang'], 'button_Drop', 0],
+  ['somebody is looked for', proto.TRAVEL_GRID_BOUNTY_HUNTER, ['btnSelectionA'], 'pveeventpanel6', 0],
+  ['somebody is looked for, and left alone', proto.TRAVEL_GRID_BOUNTY_HUNTER, ['btnSelectionB'], 'btnRemainEvent', 1],
+])('from the announcement on: %s', async (_, kind, taps, end, settled) => {
+  const game = await travel(kind);
+  const before = waiting();
+  await meet(game);
+  await game.run(2);
+  for (const name of taps) {
+    await see(game, name);
+    // The avatar looks at it first.
+    await game.run(1);
+    await game.tap(name);
+  }
+  await see(game, end);
+  expect(before - waiting()).toBe(settled);
+});
+
+test('a fight on the road is watched, and what it has brought is seen on the map', async () => {
+  const game = await travel(proto.TRAVEL_GRID_BRAVE, { level: 99 });
+  const before = waiting();
+  await meet(game);
+  await see(game, 'btnSelectionA');
+  await game.tap('btnSelectionA');
+  await game.run(2);
+  expect(game.scene()).toBe('FightScene');
+  await watch(game);
+  await see(game, 'pvegiftgotpanel');
+  expect([game.scene(), before - waiting()]).toEqual(['PveMainScene', 1]);
+});
+
+test('one thing at a time: an impatient finger finds one box', async () => {
+  const game = await travel(proto.TRAVEL_GRID_RAND_BOX);
+  await meet(game);
+  game.tap('btnRemainEvent');
+  await game.run(5);
+  expect(stage.scene!.find('mapnode')!.children.filter(({ name }) => name === 'baoxiang')).toHaveLength(1);
+  await game.tap('btnRemainEvent');
+  expect(game.toast()).toContain('先把地图上的宝箱处理好');
+  const before = waiting();
+  setTimeDiff(61);
+  await game.run(2);
+  setTimeDiff(0);
+  expect([game.node('baoxiang'), waiting()], 'the tide takes the box, and what was met goes on waiting').toEqual([null, before]);
+});
+
+test('the boss at the edge of the map is a walk away, and keeps his wounds', async () => {
+  const game = await travel(proto.TRAVEL_GRID_BOSS, { level: 45 });
+  await game.tap('bossitem');
+  await see(game, 'pvebossinfopanel');
+  await game.tap('confirmbtn_right');
+  await game.run(2);
+  expect(game.scene()).toBe('FightScene');
+  await watch(game);
+  await game.run(3);
+  const { ipknums, stbossinfo: boss } = getProfileDb()!.sttravelbossdb!;
+  expect([game.scene(), ipknums, boss!.icurhp < boss!.ifullhp]).toEqual(['PveMainScene', 2, true]);
+  expect(game.node('bossitem') !== null).toBe(boss!.icurhp > 0);
+});
+
+test('a new stretch of the road brings somebody new', async () => {
+  const game = await travel(proto.TRAVEL_GRID_RAND_AWARD, { level: 99 });
+  const before = waiting();
+  await game.tap('commTip');
+  await game.run(3);
+  expect(game.scene()).toBe('FightScene');
+  await watch(game);
+  await see(game, 'pvetraveleventpanel');
+  expect(waiting()).toBe(before + 1);
+});
+
+test('everything can be left to others at once', async () => {
+  const game = await travel(proto.TRAVEL_GRID_RAND_AWARD);
+  await game.tap('btnRemainEvent');
+  await game.tap('okbtn');
+  await see(game, 'dialawardpanel');
+  expect(waiting()).toBe(0);
+});
+
+test('a bounty hunter takes one extra award for its price, rises, and finds better things on the next bill', async () => {
+  const game = await travel(proto.TRAVEL_GRID_BOUNTY_HUNTER);
+  const hunter = async () => {
+    await meet(game);
+    await see(game, 'btnSelectionA');
+    await game.tap('btnSelectionA');
+    await see(game, 'pveeventpanel6');
+  };
+  await hunter();
+  const jade = game.item(proto.ITEMID_SHELL_MONEY);
+  await game.tap('toggle1');
+  expect([game.node('feebtn')?.text, game.node('freebtn')]).toEqual(['出手 20', null]);
+  await game.tap('toggle1');
+  expect([game.node('feebtn'), game.node('freebtn')?.text]).toEqual([null, '出手']);
+  await game.tap('toggle1');
+  await game.tap('feebtn');
+  await see(game, 'dialawardpanel');
+  expect(game.item(proto.ITEMID_SHELL_MONEY)).toBe(jade - 20);
+  // Beside the awards, where the panel below has its cross.
+  await game.tap('closebtn');
+  await game.run(1);
+  expect([game.node('dialawardpanel'), game.node('pveeventpanel6')]).toEqual([null, null]);
+
+  await hunter();
+  await game.tap('uplvbtn');
+  await see(game, 'bountyhunterupgradepanel');
+  await game.tap('closebtn');
+  await game.tap('uplvbtn');
+  expect([game.node('bountyhunterupgradepanel'), game.toast()]).toEqual([null, expect.stringContaining('名声')]);
+});
