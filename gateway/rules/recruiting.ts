@@ -1,5 +1,8 @@
 import {
+  COMMCONF_DIVINE_FIVE_ELE_STONE_RATE,
+  COMMCONF_DIVINE_FLOOR_NUM,
   COMMCONF_DIVINE_OPEN_LVL,
+  COMMCONF_GENERAL_COLLECT_SORT,
   COMMCONF_GENERAL_GRID_SINGLE_BUY_NUMS,
   COMMCONF_LOTTERY_ADVANCED_WANTED_CD_FREE_INTERVAL,
   COMMCONF_LOTTERY_ADVANCED_WANTED_FIRST_CD_FREE_INTERVAL,
@@ -10,12 +13,15 @@ import {
   COMMCONF_LOTTERY_ADVANCED_WANTED_TEN_ACTIVE_END,
   COMMCONF_LOTTERY_ADVANCED_WANTED_TEN_NOR_DISCOUNT,
   COMMCONF_LOTTERY_PRIMARY_WANTED_CD_FREE_INTERVAL,
+  COMMCONF_PRIVILEGE_MAIL_ADVANCED_LOTTERY_COUNT,
   COMMCONF_WANTED_POSTER_OPEN_LV,
-  GENERAL_GOLD_LVL,
   GENERAL_GRID_BUY_TIMES,
   ITEMID_ADVANCED_WANTED,
   ITEMID_DIVINE_JADE,
+  ITEMID_FIVE_ELE_STONE,
   ITEMID_FRIENDSHIP_LOTTERY,
+  ITEMID_GENERAL_EXP_STUFF,
+  ITEMID_MONEY,
   ITEMID_PRIMARY_WANTED,
   ITEMID_SHELL_MONEY,
   KPI_ACTIVE_DIVINE,
@@ -28,65 +34,97 @@ import {
   LOTTERY_PRIMARY_WANTED,
   LOTTERY_WATER_WANTED,
   LOTTERY_WOOD_WANTED,
+  NotifyType_Collect_General,
+  PRIVILEGE_MAIL_CATEGORY_ADVANCED_LOTTERY_SSR,
+  type TCommAward,
   type TLotteryDb,
+  VIP_PRIVILEGE_CATEGORY_ADVANCED_LOTTERY_SSR,
 } from '../../src/proto';
 import { reached } from '../activities';
 import { commands, fail } from '../commands';
-import { commonNumber } from '../conf/common';
+import { commonNumber, commonText } from '../conf/common';
 import { risingPrice } from '../conf/shops';
+import { everyMorning } from '../daily';
+import { GENERAL_CAME, tellZone } from '../news';
 import type { Player } from '../player';
-import { pickWeighted } from '../random';
-import { byKey, num, type Row, rowsWith } from '../tables';
+import { pickWeighted, type Random } from '../random';
+import { byKey, fields, num, pairs, type Row, rowsWith } from '../tables';
 import { Deed, did } from '../tasks';
 
-interface Poster {
+/** States of an entry of the collection. */
+const [AWARD_WAITS, AWARD_TAKEN] = [1, 2];
+
+/** A wall of posters, or a bowl of oil. */
+interface Draw {
   ticket: number;
   /** Tickets for one draw. */
   each: number;
-  /** Player level from which it hangs on the wall. */
+  /** Player level from which it is open. */
   opens: string;
   deed: number;
+  /** Activity that counts these draws. */
+  activity?: number;
   /** Seconds to the next free draw, by the free draws taken so far; the last one stays. */
   free: readonly string[];
+  /** What comes along with every poster. */
+  extras: readonly (readonly [id: number, count: number])[];
 }
 
-const divination: Poster = { ticket: ITEMID_DIVINE_JADE, each: 1, opens: COMMCONF_DIVINE_OPEN_LVL, deed: Deed.divine, free: [] };
+const wall = { each: 1, opens: COMMCONF_WANTED_POSTER_OPEN_LV, deed: Deed.poster } as const;
+const divination: Draw = {
+  ticket: ITEMID_DIVINE_JADE,
+  each: 1,
+  opens: COMMCONF_DIVINE_OPEN_LVL,
+  deed: Deed.divine,
+  activity: KPI_ACTIVE_DIVINE,
+  free: [],
+  extras: [],
+};
+const withBooks = (books: number, coins: number) =>
+  [
+    [ITEMID_GENERAL_EXP_STUFF, books],
+    [ITEMID_MONEY, coins],
+  ] as const;
 
-const posters: Readonly<Record<number, Poster>> = {
+const draws: Readonly<Record<number, Draw>> = {
   [LOTTERY_PRIMARY_WANTED]: {
+    ...wall,
     ticket: ITEMID_PRIMARY_WANTED,
-    each: 1,
-    opens: COMMCONF_WANTED_POSTER_OPEN_LV,
-    deed: Deed.poster,
     free: [COMMCONF_LOTTERY_PRIMARY_WANTED_CD_FREE_INTERVAL],
+    extras: withBooks(10, 200),
   },
   [LOTTERY_ADVANCED_WANTED]: {
+    ...wall,
     ticket: ITEMID_ADVANCED_WANTED,
-    each: 1,
-    opens: COMMCONF_WANTED_POSTER_OPEN_LV,
-    deed: Deed.poster,
+    activity: KPI_ACTIVE_LOTTERY_ADVANCED_WANTED,
     free: [
       COMMCONF_LOTTERY_ADVANCED_WANTED_FIRST_CD_FREE_INTERVAL,
       COMMCONF_LOTTERY_ADVANCED_WANTED_SECOND_CD_FREE_INTERVAL,
       COMMCONF_LOTTERY_ADVANCED_WANTED_CD_FREE_INTERVAL,
     ],
+    extras: withBooks(50, 1000),
   },
   [LOTTERY_FRIENDSHIP_POINT_WANTED]: {
+    ...wall,
     ticket: ITEMID_FRIENDSHIP_LOTTERY,
     each: 10,
-    opens: COMMCONF_WANTED_POSTER_OPEN_LV,
-    deed: Deed.poster,
     free: [],
+    extras: withBooks(20, 500),
   },
   [LOTTERY_WATER_WANTED]: divination,
   [LOTTERY_FIRE_WANTED]: divination,
   [LOTTERY_WOOD_WANTED]: divination,
 };
+const walls = [LOTTERY_PRIMARY_WANTED, LOTTERY_ADVANCED_WANTED, LOTTERY_FRIENDSHIP_POINT_WANTED];
 
-/** The player's record of a poster, with the free draw that has come due. */
-function posterOf(player: Player, type: number): TLotteryDb {
+/** Five-element stones that turn up beside a divination. */
+const STONES = 5;
+const TEN = 10;
+
+/** The player's record of a draw, with the free one that has come due. */
+function recordOf(player: Player, type: number): TLotteryDb {
   const record = player.touch('mlotterydb', type);
-  const { free } = posters[type]!;
+  const { free } = draws[type]!;
   record.itype = type;
   record.ilastfreetime ||= player.profile.icreateroletime;
   const wait = free[Math.min(record.ifreeyettimes, free.length - 1)];
@@ -94,65 +132,158 @@ function posterOf(player: Player, type: number): TLotteryDb {
   return record;
 }
 
-/** Shell money for golden posters that lack; for ten draws they are cheaper. */
-function priceOf(player: Player, posters: number, count: number): number {
-  const price = commonNumber(COMMCONF_LOTTERY_ADVANCED_WANTED_SHELL_MONEY) * posters;
+// The walls hang there from the first day on; without their records nobody would see what is free.
+everyMorning((player) => {
+  for (const type of walls) recordOf(player, type);
+});
+
+// ---- the price
+
+/** Shell money for one golden poster that lacks; for ten draws they are cheaper. */
+function posterPrice(now: number, count: number): number {
+  const price = commonNumber(COMMCONF_LOTTERY_ADVANCED_WANTED_SHELL_MONEY);
   if (count === 1) return price;
   const inEvent =
-    player.now >= commonNumber(COMMCONF_LOTTERY_ADVANCED_WANTED_TEN_ACTIVE_BEGIN) &&
-    player.now < commonNumber(COMMCONF_LOTTERY_ADVANCED_WANTED_TEN_ACTIVE_END);
+    now >= commonNumber(COMMCONF_LOTTERY_ADVANCED_WANTED_TEN_ACTIVE_BEGIN) &&
+    now < commonNumber(COMMCONF_LOTTERY_ADVANCED_WANTED_TEN_ACTIVE_END);
   const tenths = inEvent
     ? COMMCONF_LOTTERY_ADVANCED_WANTED_TEN_ACTIVE_DISCOUNT
     : COMMCONF_LOTTERY_ADVANCED_WANTED_TEN_NOR_DISCOUNT;
-  return Math.ceil((price * commonNumber(tenths)) / 10);
+  return (price * commonNumber(tenths)) / 10;
 }
 
-/** Takes the price: the free draw, tickets, or shell money for the golden posters that lack. */
-function pay(player: Player, record: TLotteryDb, { ticket, each }: Poster, count: number): void {
+/** Shell money for one drop of oil that lacks, as in the shop. */
+function oilPrice(): number {
+  const sale = num(byKey('t_item').get(ITEMID_DIVINE_JADE)?.isaleid);
+  return num(byKey('t_sale_item').get(sale)?.irawsalemoney) || fail('RET_NOTENOUGHITEM');
+}
+
+/** Takes the free draw, or tickets, and shell money for golden posters and oil that lack. */
+function pay(player: Player, record: TLotteryDb, { ticket, each }: Draw, count: number): void {
   if (count === 1 && record.ifreetimes > 0) {
     record.ifreetimes--;
     record.ifreeyettimes++;
     record.ilastfreetime = player.now;
     return;
   }
-  const tickets = record.itype === LOTTERY_ADVANCED_WANTED ? Math.min(count, player.count(ticket)) : each * count;
-  if (tickets < count) player.charge(ITEMID_SHELL_MONEY, priceOf(player, count - tickets, count));
-  player.charge(ticket, tickets);
+  const needed = each * count;
+  const lacking = Math.max(0, needed - player.count(ticket));
+  const isForSale = ticket === ITEMID_ADVANCED_WANTED || ticket === ITEMID_DIVINE_JADE;
+  if (!lacking || !isForSale) return player.charge(ticket, needed);
+  const price = ticket === ITEMID_DIVINE_JADE ? oilPrice() : posterPrice(player.now, count);
+  player.charge(ITEMID_SHELL_MONEY, Math.ceil(price * lacking));
+  player.charge(ticket, needed - lacking);
 }
 
-const isGold = (row: Row): boolean => num(byKey('t_general_base').get(num(row.award_id))?.quality) >= GENERAL_GOLD_LVL;
+// ---- what comes of it
+
+const poolOf = (type: number): readonly Row[] => rowsWith('t_lottery_pool', 'pool_id', type);
+const isHit = (row: Row): boolean => row.gold === '1';
+const drawFrom = (pool: readonly Row[], random: Random): Row => pickWeighted(pool, (row) => num(row.rate), random)!;
+
+/** Draws from the pool. Who has waited long enough, or divines in vain for long, meets somebody great. */
+function draw(player: Player, record: TLotteryDb, count: number): Row[] {
+  const { itype } = record;
+  const { random } = player;
+  const pool = poolOf(itype);
+  const patience = draws[itype] === divination ? commonNumber(COMMCONF_DIVINE_FLOOR_NUM) : Number.POSITIVE_INFINITY;
+  const drawn = Array.from({ length: count }, () => {
+    const isDue = ++record.ibasetimes >= patience;
+    const row = drawFrom(isDue ? pool.filter(isHit) : pool, random);
+    if (isHit(row)) record.ibasetimes = 0;
+    return row;
+  });
+  // Whoever tears down ten golden posters for the first time does so, too.
+  const notes = player.notes('posters', { ten: false });
+  if (itype !== LOTTERY_ADVANCED_WANTED || count !== TEN || notes.ten) return drawn;
+  notes.ten = true;
+  if (!drawn.some(isHit)) drawn[TEN - 1] = drawFrom(pool.filter(isHit), random);
+  return drawn;
+}
+
+/** Gives each on its own: like awards aren't added up, as everybody has a poster to himself. */
+const give = (player: Player, awards: readonly (readonly [id: number, count: number])[]): TCommAward[] =>
+  awards.flatMap(([id, count]) => {
+    player.awards = [];
+    player.award(id, count);
+    return player.awards;
+  });
+
+const isPrivileged = ({ profile }: Player): boolean =>
+  profile.stchargedb?.stprivilegemaildb?.mprivilege[PRIVILEGE_MAIL_CATEGORY_ADVANCED_LOTTERY_SSR] !== undefined ||
+  new Map(pairs(byKey('t_vip').get(profile.stvipdb?.iviplvl ?? 0)?.mprivilege)).has(VIP_PRIVILEGE_CATEGORY_ADVANCED_LOTTERY_SSR);
+
+/** The neighbours hear of the great ones. */
+function announce(player: Player, rows: readonly Row[]): void {
+  for (const row of rows) {
+    const general = byKey('t_general_base').get(num(row.award_id));
+    if (isHit(row) && general) tellZone(player, GENERAL_CAME, { general: general.name! });
+  }
+}
 
 commands({
   CMD_LOTTERY(player, { ioptype, itype, ilotterynums }) {
-    const poster = posters[itype] ?? fail('NOT_BUILT');
-    const record = posterOf(player, itype);
+    const kind = draws[itype] ?? fail('NOT_BUILT');
+    const record = recordOf(player, itype);
     if (ioptype === LOTTERY_OP_UPDATE) return { stlotterydb: record };
-    if (ioptype !== LOTTERY_OP_LOTTERY || (ilotterynums !== 1 && ilotterynums !== 10)) fail('RET_INVALIDPARAM');
-    if (player.level < commonNumber(poster.opens)) fail('LEVEL_TOO_LOW');
-    if (player.freeGrids() < ilotterynums) fail('ROSTER_FULL');
-    pay(player, record, poster, ilotterynums);
-    const pool = rowsWith('t_lottery_pool', 'pool_id', itype);
-    const { random } = player;
-    const drawn = Array.from({ length: ilotterynums }, () => pickWeighted(pool, (row) => num(row.rate), random)!);
-    // Whoever tears down ten golden posters for the first time meets somebody great.
-    const firstTen = itype === LOTTERY_ADVANCED_WANTED && ilotterynums === 10 && !player.notes('posters', { ten: false }).ten;
-    if (firstTen && !drawn.some(isGold))
-      drawn[9] = pickWeighted(pool.filter(isGold), (row) => num(row.rate), random) ?? drawn[9]!;
-    if (firstTen) player.notes('posters', { ten: false }).ten = true;
-    for (const row of drawn) player.award(num(row.award_id), num(row.award_num));
+    if (ioptype !== LOTTERY_OP_LOTTERY || (ilotterynums !== 1 && ilotterynums !== TEN)) fail('RET_INVALIDPARAM');
+    if (player.level < commonNumber(kind.opens)) fail('LEVEL_TOO_LOW');
+    if (walls.includes(itype) && player.freeGrids() < ilotterynums) fail('ROSTER_FULL');
+    pay(player, record, kind, ilotterynums);
+    const drawn = draw(player, record, ilotterynums);
+    const vawardlist = give(player, [
+      ...drawn.map((row) => [num(row.award_id), num(row.award_num)] as const),
+      ...kind.extras.map(([id, count]) => [id, count * ilotterynums] as const),
+    ]);
+    if (kind === divination) {
+      const finds = drawn.filter(() => player.random() * 10_000 < commonNumber(COMMCONF_DIVINE_FIVE_ELE_STONE_RATE));
+      vawardlist.push(...give(player, [[ITEMID_FIVE_ELE_STONE, finds.length * STONES]]));
+    }
     record.ilifetimes += ilotterynums;
     record.iacmtimes += ilotterynums;
-    did(player, poster.deed, ilotterynums);
-    if (itype === LOTTERY_ADVANCED_WANTED) reached(player, KPI_ACTIVE_LOTTERY_ADVANCED_WANTED, ilotterynums);
-    if (poster === divination) reached(player, KPI_ACTIVE_DIVINE, ilotterynums);
-    return { stlotterydb: record };
+    announce(player, drawn);
+    did(player, kind.deed, ilotterynums);
+    if (kind.activity) reached(player, kind.activity, ilotterynums);
+    return { stlotterydb: record, vawardlist };
   },
 
-  CMD_GENERAL_GRID_BUY(player) {
+  /** The box beside the golden wall: full after so many posters, it lets one of the great ones out. */
+  CMD_GET_PRIVILEGE_MAIL_LOTTERY_AWARD(player) {
+    const record = recordOf(player, LOTTERY_ADVANCED_WANTED);
+    const full = commonNumber(COMMCONF_PRIVILEGE_MAIL_ADVANCED_LOTTERY_COUNT);
+    if (!isPrivileged(player) || record.iacmtimes < full) fail('RET_INVALIDPARAM');
+    if (player.freeGrids() < 1) fail('ROSTER_FULL');
+    record.iacmtimes -= full;
+    const found = drawFrom(poolOf(LOTTERY_ADVANCED_WANTED).filter(isHit), player.random);
+    announce(player, [found]);
+    return { stlotterydb: record, vawardlist: give(player, [[num(found.award_id), num(found.award_num)]]) };
+  },
+
+  CMD_GENERAL_GRID_BUY(player, { itimes }) {
     const grids = player.touch('stgeneralgridinfo');
-    player.charge(ITEMID_SHELL_MONEY, risingPrice(GENERAL_GRID_BUY_TIMES, grids.ibuytimes) ?? fail('LIMIT_REACHED'));
-    grids.ibuytimes++;
-    grids.inormalgridnums += commonNumber(COMMCONF_GENERAL_GRID_SINGLE_BUY_NUMS);
+    for (let i = 0; i < Math.max(1, itimes); i++) {
+      player.charge(ITEMID_SHELL_MONEY, risingPrice(GENERAL_GRID_BUY_TIMES, grids.ibuytimes) ?? fail('LIMIT_REACHED'));
+      grids.ibuytimes++;
+      grids.inormalgridnums += commonNumber(COMMCONF_GENERAL_GRID_SINGLE_BUY_NUMS);
+    }
     return { stgeneralgridinfo: grids };
+  },
+
+  CMD_COLLECT_GENERAL_GET_AWARD(player, { icollectid }) {
+    const { mcollectgeneral } = player.login;
+    const [, award, count] = fields(commonText(COMMCONF_GENERAL_COLLECT_SORT)).find(([form]) => num(form) === icollectid) ?? [];
+    if (!num(award) || mcollectgeneral[icollectid] === undefined) fail('RET_INVALIDPARAM');
+    if (mcollectgeneral[icollectid] !== AWARD_WAITS) fail('ALREADY_TAKEN');
+    mcollectgeneral[icollectid] = AWARD_TAKEN;
+    player.changes.note(NotifyType_Collect_General, icollectid, AWARD_TAKEN);
+    player.award(num(award), num(count));
+    return {};
+  },
+
+  CMD_SET_GENERAL_SKIN(player, { igeneralinsid, shskinid }) {
+    const general = player.general(igeneralinsid);
+    if (shskinid && !player.login.mgeneralskin[1000 * general.iid + shskinid]) fail('RET_INVALIDPARAM');
+    general.shskinid = shskinid;
+    return { stgeneraldb: player.touch('mallgeneral', igeneralinsid) };
   },
 });

@@ -65,6 +65,10 @@ export const parseResponseGeneralPulpWashing = handler(cmd.CMD_GENERAL_PULP_WASH
   withPowerChange(() => storeGeneral(reply.stgeneraldb));
 });
 
+/** Whoever comes of his keepsakes is among the changes. */
+export const composeGeneral = handler(cmd.CMD_COMPOSE_GENERAL, parseDataNotifyOnly);
+export const makeKeepsake = handler(cmd.CMD_MAKE_KEEPSAKE, notifyAndAward);
+
 export const buyGrid = handler(cmd.CMD_GENERAL_GRID_BUY, (reply) => {
   take(getUserDb('loginDataOut'), reply, 'stgeneralgridinfo');
   parseDataNotifyOnly(reply);

@@ -34,6 +34,8 @@ export function formOf(id: number, quality: number): number {
 export class pet extends Component {
   petid = 0;
   readonly bspine = true;
+  /** Seen from near: cut with all his patterns. Set it before anybody is shown. */
+  isLarge = false;
   /** The owned general that is shown; 0 for anybody else's. */
   petInsID = 0;
   private mode = 0;
@@ -41,6 +43,7 @@ export class pet extends Component {
   private isOtherOne = false;
   private starLv = 0;
   private dataloaded = false;
+  private asked = '';
   private nodeColor = '';
   private target: unknown;
   private callback: ((figure: pet) => void) | undefined;
@@ -69,10 +72,11 @@ export class pet extends Component {
     this.isOtherOne = isOtherOne;
     this.starLv = quality;
     this.dataloaded = false;
-    const name = getRolePicUrl(who.id, petType.petBody, who.skin);
+    const name = getRolePicUrl(who.id, petType.petBody, who.skin) + (this.isLarge ? '/large' : '');
+    this.asked = name;
     resmanager.loadSpineAsyn(SPINE_TYPE.PET, name, (data) => {
-      // Somebody else may have been asked for since.
-      if (this.isValid && this.petid === who.id) this.dress(data);
+      // Somebody else, or another costume, may have been asked for since.
+      if (this.isValid && this.asked === name) this.dress(data);
     });
   }
   setData(id: number, isOtherOne?: boolean, quality?: number, skinId?: number): void {

@@ -3,7 +3,6 @@ import { PET_HEAD_TYPE, petType } from '../data/constants';
 import {
   getCollectPetStar,
   getGeneralDb,
-  getIsPetUpQualityCostItemEnough,
   getLoginDataOut,
   getQualityFrame,
   getRolePicUrl,
@@ -16,9 +15,9 @@ import type { TGeneralDb } from '../proto';
 import * as proto from '../proto';
 import { createRedPoint, getCanvas, postCustomEvent } from '../shell/commonutils';
 import { commpanelmanager } from '../shell/commpanelmanager';
-import { reddots } from '../shell/reddots';
 import { resmanager } from '../shell/resmanager';
 import type { progressbar } from '../shell/widgets/progressbar';
+import { canCompose, lineWaits } from './dues';
 import type { staritem } from './staritem';
 
 /** What a list says of a head: which general, and how the cell looks and answers. */
@@ -66,6 +65,8 @@ const GOLD = 5;
 const REBIRTH = 3;
 const FROM_GENERAL = 60_000;
 const LONG_PRESS = 2;
+/** The stars hang from the frame. */
+const BELOW = -58;
 /** From here on an id carries the general's form in its last digit. */
 const FORMS = 99_999;
 
@@ -189,7 +190,7 @@ export class pethead extends Component {
     Object.assign(this, { index, petinfo: record, petid: record.iid, petinsid: record.igeneralinsid });
     Object.assign(this, { bActive: true, bEmpty: isEmpty, bPetMainScene });
     this.plain();
-    if (bPetMainScene) this.showRedPoint(reddots.fightTeamPet(proto.LINEUP_GENERAL_TEAM_PVE, record.igeneralinsid));
+    if (bPetMainScene) this.showRedPoint(lineWaits(proto.LINEUP_GENERAL_TEAM_PVE, record.igeneralinsid));
     this.head.node.active = !isEmpty;
     if (isEmpty) return;
     this.setHui(ishui);
@@ -246,16 +247,7 @@ export class pethead extends Component {
     this.tier = quality >= WHITE_QUALITY ? 'white' : quality >= RED_QUALITY ? 'red' : '';
     this.showFrame(frameOf(quality));
     this.showStars(quality - GOLD);
-    this.showRedPoint(this.canCompose(data.costitem));
-  }
-  private canCompose(costs = ''): boolean {
-    if (!costs || costs === '0') return false;
-    const taken: number[] = [];
-    return costs.split('|').every((cost) => {
-      const found = getIsPetUpQualityCostItemEnough(cost, taken);
-      taken.push(...(found ?? []));
-      return found !== null;
-    });
+    this.showRedPoint(canCompose(data.costitem));
   }
 
   /** A form in the collection; dim until the player has had the general in it. */
@@ -316,7 +308,7 @@ export class pethead extends Component {
   private showStars(level: number): void {
     if (!this.stars && level > 0) {
       this.stars = resmanager.instantiate('equipstar', STAR_ROW)?.getComponent<staritem>('staritem') ?? null;
-      if (this.stars) this.node.addChild(this.stars.node.setPosition(0, -40));
+      if (this.stars) this.node.addChild(this.stars.node.setPosition(0, BELOW));
     }
     this.stars?.setStarLv(level);
   }

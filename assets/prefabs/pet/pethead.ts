@@ -1,4 +1,4 @@
-import { cellShade, chosenFrame, cornerFlag, footPlate, gradeCrest } from '../../../src/art/cells';
+import { cellShade, chosenFrame, cornerFlag, cornerPlate, gradeCrest } from '../../../src/art/cells';
 import { framePicture, lockPicture, signMedal } from '../../../src/art/kit';
 import { pethead } from '../../../src/generals/pethead';
 import { add, group, image, label, touchable, valueBar } from '../../../src/kit';
@@ -11,14 +11,14 @@ export default () => {
   const frame = image(framePicture('petframe_1'), { name: 'frame', width: 100, height: 100 });
   const head = image(null, { name: 'head', width: 90, height: 90 });
   const sprTopFrame = image(null, { name: 'sprTopFrame', width: 116, height: 116, active: false });
-  const attributebg = image(null, { name: 'attributebg', x: -36, y: 36, width: 28, height: 28 });
-  const lvlab = label({ ...NUMBER, name: 'lvlab', size: 17, width: 40, height: 22, x: 26, y: -37, align: 'right' });
-  const petnode = image(footPlate(92, 22), { name: 'petnode', y: -38 }).node;
+  const attributebg = image(null, { name: 'attributebg', x: -37, y: 37, width: 38, height: 38 });
+  const lvlab = label({ ...NUMBER, name: 'lvlab', size: 21, width: 50, height: 27, x: 22, y: -36, align: 'right' });
+  const petnode = image(cornerPlate(), { name: 'petnode', x: 15, y: -34 }).node;
   const numlab = label({ ...NUMBER, name: 'numlab', size: 18, x: 45, y: -46, anchor: [1, 0], active: false });
   const flag = image(cornerFlag(40, 22), { name: 'flag', x: -32, y: 40, active: false }).node;
   const change = image(cornerFlag(40, 22, '#2F7A5E'), { name: 'change', x: -32, y: 40, active: false }).node;
   const okgeneralchipProgress = valueBar('red', { width: 90, height: 10 });
-  const progressnode = group({ name: 'progressnode', y: -56, active: false }, okgeneralchipProgress);
+  const progressnode = group({ name: 'progressnode', y: -20, active: false }, okgeneralchipProgress);
   const mark = (name: string) => {
     const text = label({ ...NUMBER, size: 18, width: 92, height: 26 });
     return [add(image(cellShade(0.6), { name, active: false }), text).node, text] as const;

@@ -1,0 +1,34 @@
+import { wellPicture } from '../../../src/art/kit';
+import { Label } from '../../../src/engine';
+import { petdismissprivilegepanel } from '../../../src/generals/samsara/petdismissprivilegepanel';
+import { button, dialogPanel, image, listView, titleSign } from '../../../src/kit';
+import buildItem from '../item/item_new';
+
+const LIST = { width: 540, height: 286, y: 34 };
+
+export default () => {
+  const sign = titleSign('刺客遣散', { y: 218 });
+  const awards = listView({
+    ...LIST,
+    name: 'awardcontentnode',
+    gridnum: 5,
+    spaceX: 22,
+    spaceY: 14,
+    paddingX: 16,
+    paddingY: 12,
+    cell: buildItem,
+  });
+  const well = { width: LIST.width + 20, height: LIST.height + 12 };
+  const choice = { width: 190, height: 62, size: 26, y: -162, data: 'nolimit' };
+  const cancelbtn = button('cancelbtn', { ...choice, kind: 'wood', tip: 'cancel__', x: -120 });
+  const dismissbtn = button('dismissbtn', { ...choice, tip: 'dismiss__', x: 120 });
+  return dialogPanel(
+    'petdismissprivilegepanel',
+    { size: [640, 440], close: false },
+    image(wellPicture(well.width, well.height), { ...well, y: LIST.y }),
+    awards,
+    cancelbtn,
+    dismissbtn,
+    sign,
+  ).with(petdismissprivilegepanel, { tiltelab: sign.getComponentInChildren(Label)!, cancelbtn, dismissbtn, awards });
+};

@@ -1,0 +1,69 @@
+import { emblem } from '../../../src/art/emblem';
+import { medalPicture, signMedal } from '../../../src/art/kit';
+import { lacquerWell } from '../../../src/art/limelight';
+import type { Node } from '../../../src/engine';
+import { petabilityequip } from '../../../src/generals/detail/petabilityequip';
+import { button, group, image, label, type Part, pictureButton, scrollList, touchable } from '../../../src/kit';
+
+/** On the training board, from the screen's left edge and its middle. */
+const PLACE = { x: 274, y: -24 };
+const SLOTS = [
+  [-180, 220],
+  [180, 220],
+  [-180, 100],
+  [180, 100],
+  [-180, -20],
+  [180, -20],
+] as const;
+
+const medal = (name: string, text: string, x: number, ...face: Part[]) => {
+  const node = pictureButton(name, medalPicture('wood', 68), { x, y: -150 }, ...face).node;
+  node.addChild(label({ type: 'board', text, size: 21, y: -46 }).node);
+  return node;
+};
+const whole = (name: string, kind: 'red' | 'wood' | 'jade', text: string, x: number) =>
+  button(name, { kind, text, x, y: -264, width: 150, height: 62, size: 22 }).node;
+
+/** What he wears at both sides, what it gives him between, and what can be done with all of it below. */
+export default (): Node => {
+  const poslist = SLOTS.map(([x, y], i) => group({ name: `pos${i + 1}`, x, y }, image(lacquerWell(104, 104))));
+  const attnode = scrollList({ name: 'attnode', y: 92, width: 250, height: 300, gap: 2, bar: false });
+  attnode.caculateEachChildSize = true;
+  touchable(attnode.node);
+  const arrowicon = label({ name: 'arrowicon', type: 'button', text: '▾', size: 26, color: '#FFD98A', y: 262 }).node;
+  const sprfSuitBtn = ['silk_1', 'silk_5'].map(emblem);
+  const sprSuitBtn = image(sprfSuitBtn[0], { width: 40, height: 40 });
+  const change = button('changeequipbtn', {
+    kind: 'wood',
+    text: '更换装备',
+    x: 108,
+    y: -160,
+    width: 200,
+    height: 62,
+    size: 24,
+  }).node;
+  const shine = image(signMedal('plus', 30), { name: 'sprEquipEffect', x: 66, y: 24, active: false }).node;
+  const btnOneKeyEquip = whole('btnOneKeyEquip', 'red', '一键穿戴', -160);
+  btnOneKeyEquip.addChild(shine);
+  const ownbuttons = [
+    btnOneKeyEquip,
+    whole('btnOneKeyTakeOff', 'wood', '一键卸下', 0),
+    whole('btnOneKeyLvUp', 'jade', '一键升级', 160),
+    change,
+  ];
+  const suit = medal('btnSuit', '套装', -200, sprSuitBtn);
+  const master = medal('btnEquipMaster', '大师', -110, image(emblem('medal_3'), { width: 40, height: 40 }));
+  return group({ name: 'petabilityequip', ...PLACE }, ...poslist, attnode, arrowicon, suit, master, ...ownbuttons).with(
+    petabilityequip,
+    {
+      poslist,
+      attnode,
+      arrowicon,
+      sprSuitBtn,
+      sprfSuitBtn,
+      ownbuttons,
+      sprEquipEffect: shine,
+      btnOneKeyEquip,
+    },
+  );
+};

@@ -1,0 +1,62 @@
+import { PetSearchType } from '../../data/constants';
+import { userEvent } from '../../data/userevent';
+import { type ClickEvent, Component, type Node, type Toggle } from '../../engine';
+import { postCustomEvent } from '../../shell/commonutils';
+import { latecomer } from '../scene/latecomer';
+import { type DetailPage, generalIdOf, recordOf, type Subject } from './subject';
+
+/** The beauty as she stands there, and what there is to know of her. */
+interface Portrait extends Component {
+  showPanel(beauty: number, general: number): void;
+}
+interface Sheet extends Component {
+  showPanel(beauty: number, searchType: number, general: number): void;
+}
+const Page = { None: 0, Figure: 1, Detail: 2 } as const;
+
+/** The beauty who stands by a general, or the place that waits for one. */
+export class petabilityfetter extends Component implements DetailPage {
+  /** No beauty, her figure, her details. */
+  infopanel!: Node[];
+  toggles!: Toggle[];
+  beautyinfotab!: Node;
+  /** A way to another one, for one's own. */
+  addbeautybtn!: Node;
+  private subject: Subject | null = null;
+  private page: number = Page.Figure;
+  private readonly figure = new latecomer<Portrait>('beauty/beautychange', 'beautychange', () => this.infopanel[Page.Figure]);
+  private readonly detail = new latecomer<Sheet>('beauty/detailpanel', 'detailpanel', () => this.infopanel[Page.Detail]);
+
+  showPanel(subject: Subject): void {
+    this.subject = subject;
+    this.switchTab(this.page);
+  }
+  switchTab(page: number): void {
+    const { subject } = this;
+    if (!subject) return;
+    const beauty = recordOf(subject)?.ibeautyid ?? 0;
+    this.page = page;
+    const shown = beauty ? page : Page.None;
+    for (const [i, panel] of this.infopanel.entries()) panel.active = i === shown;
+    this.beautyinfotab.active = shown !== Page.None && this.detail.exists;
+    this.addbeautybtn.active = shown !== Page.None && !subject.isOther;
+    this.toggles[page - 1].checked = true;
+    const { isOther, id } = subject;
+    if (shown === Page.Figure)
+      this.figure.with((portrait) => {
+        portrait.node.active = true;
+        portrait.showPanel(beauty, isOther ? generalIdOf(subject) : id);
+      });
+    if (shown === Page.Detail)
+      this.detail.with((sheet) => {
+        sheet.node.active = true;
+        if (isOther) sheet.showPanel(id, PetSearchType.Search_Other, generalIdOf(subject));
+        else sheet.showPanel(beauty, PetSearchType.Search_Self, id);
+      });
+  }
+  onBtnClick(event: ClickEvent): void {
+    const page = this.toggles.findIndex(({ node }) => node === event.target);
+    if (page >= 0) this.switchTab(page + 1);
+    else if (event.target.name === 'addbeautybtn') postCustomEvent(this.node, null, userEvent.clickbeauty, true);
+  }
+}

@@ -1,0 +1,37 @@
+import { postEvent } from '../../data/notification';
+import { userEvent } from '../../data/userevent';
+import { Component, fadeIn, fadeOut, hide, moveTo, type Node, sequence, together } from '../../engine';
+
+const [MOVE, FADE] = [0.2, 0.3];
+/** Below the news that run across the screen. */
+const HEIGHT = -40;
+
+/** A sheet that comes in from the left over the general, and goes back there. */
+export class sidesheet extends Component {
+  /** Where it stands, and where it waits. */
+  here = -355;
+  away = -925;
+  /** Holds what the sheet is about. */
+  panelnode!: Node;
+  isShown = false;
+
+  show(): void {
+    if (this.isShown) return;
+    this.isShown = true;
+    const { node } = this;
+    if (!node.active) node.setPosition(this.away, HEIGHT).opacity = 0;
+    node.active = true;
+    node.stopAllActions();
+    node.runAction(together(moveTo(MOVE, this.here, HEIGHT), fadeIn(FADE)));
+    postEvent(userEvent.movingPanel);
+  }
+  /** False when there is nothing to hide. */
+  hide(): boolean {
+    if (!this.isShown) return false;
+    this.isShown = false;
+    this.node.stopAllActions();
+    this.node.runAction(sequence(together(moveTo(MOVE, this.away, HEIGHT), fadeOut(FADE)), hide()));
+    postEvent(userEvent.movingPanel);
+    return true;
+  }
+}

@@ -1,0 +1,174 @@
+import { getCommConf, getCommConfInt, getGenaralCollectListObj, getNumberValue, getStringValue } from '../data/configdata';
+import {
+  getCurrentLv,
+  getEquipInfo,
+  getGeneralDb,
+  getIsPetUpQualityCostItemEnough,
+  getItemCount,
+  getLoginDataOut,
+  getOnLineList,
+  getOwnBeauty,
+  getOwnPet,
+  getOwnTopClassEquipment,
+  getPetEquipInfo,
+  isWorthChanging,
+} from '../data/datamanager';
+import * as proto from '../proto';
+import { getSceneSkipIsOpen } from '../shell/gates';
+
+/** What waits to be done for the player's generals. The red points of their screens ask here; all take instance ids. */
+
+const whole = (text: string | undefined): number => Number.parseInt(text ?? '', 10) || 0;
+const listOf = (key: string): number[] => getCommConf(key).split('|').map(whole);
+
+/** Things and their counts, "item:count|item:count"; entries that are written otherwise don't count. */
+export const costsOf = (text: string): (readonly [item: number, count: number])[] =>
+  text
+    .split('|')
+    .map((entry) => entry.split(':').map(whole))
+    .filter((entry) => entry.length === 2)
+    .map(([item, count]) => [item, count] as const);
+const affordable = (text: string): boolean => costsOf(text).every(([item, count]) => getItemCount(item) >= count);
+
+// ---- level and class
+
+/** Below this class somebody at the end of his quality's levels may still rise in class. */
+const EARLY_CLASS = 4;
+
+/** The step that a general can take by his levels: up to the end of his class, and there to the next class. */
+function nextStep(insId: number): 'level' | 'class' | null {
+  const general = getGeneralDb(insId);
+  if (!general) return null;
+  const { iid, shclasslvl, shlvl, shqualitylvl } = general;
+  const capOf = (grade: number) => getNumberValue('petclass', 1000 * iid + grade, 'max_lvl') || 0;
+  const [cap, next] = [capOf(shclasslvl), capOf(shclasslvl + 1)];
+  const highest = listOf(proto.COMMCONF_GENERAL_MAX_LV)[Math.max(0, shqualitylvl - 1)] ?? 0;
+  if (shlvl >= highest && !(shclasslvl <= EARLY_CLASS && shlvl === cap && next)) return null;
+  if (shlvl < cap) return 'level';
+  return shlvl === cap ? 'class' : null;
+}
+
+export function canLevelUp(insId: number): boolean {
+  if (nextStep(insId) !== 'level') return false;
+  const cost = (column: string) => getNumberValue('petlv', getGeneralDb(insId)!.shlvl, column) || 0;
+  if (getItemCount(proto.ITEMID_MONEY) < cost('cost_money')) return false;
+  const stones = cost('cost_stone');
+  if (stones) return getItemCount(proto.ITEMID_GENERAL_CLASS_UP) >= stones;
+  return getItemCount(proto.ITEMID_GENERAL_EXP_STUFF) >= cost('cost_item');
+}
+
+export function canClassUp(insId: number): boolean {
+  if (nextStep(insId) !== 'class') return false;
+  const { iid, shclasslvl } = getGeneralDb(insId)!;
+  if (getCurrentLv() < (listOf(proto.COMMCONF_PET_UP_CLASS_LV_LIMIT)[shclasslvl] ?? 0)) return false;
+  return affordable(getStringValue('petclass', 1000 * iid + shclasslvl + 1, 'cost_item'));
+}
+
+// ---- awakening and quality
+
+const MOST_COSTS = 6;
+
+export function canAwaken(insId: number): boolean {
+  const general = getGeneralDb(insId);
+  if (!general || !(getCurrentLv() >= getCommConfInt(proto.COMMCONF_GENERAL_STAR_OPEN_LV))) return false;
+  const next = 1000 * general.iid + general.shstarlvl + 1;
+  // Beyond the last star there is no row.
+  if (!getNumberValue('petstar', next, 'star_lvl')) return false;
+  const costs = getStringValue('petstar', next, 'cost_item');
+  return costsOf(costs).length <= MOST_COSTS && affordable(costs);
+}
+
+const KEPT_LINES = [1, 2, 3, 10];
+/** Generals who stand in a line-up that the player relies on; nobody gives them away. */
+export const inKeptLines = (): Set<number> =>
+  new Set(KEPT_LINES.flatMap((type) => Object.values(getOnLineList(type) ?? {}).map(({ iid }) => iid)));
+
+/** Whether enough others are there of the kind that "element:quality:class:profession:general:count" asks for. */
+function hasMaterial(needed: string, insId: number, kept: ReadonlySet<number>): boolean {
+  const [element, quality, grade, profession, id, count] = needed.split(':').map(whole);
+  const anybody = !grade && !profession && !id && quality >= proto.GENERAL_GOLD_ADD_ONE_LVL;
+  const souls = anybody ? getItemCount(proto.ITEMID_SOUL_FIRST + quality - proto.GENERAL_GOLD_ADD_ONE_LVL) : 0;
+  const fits = (wanted: number, value: number) => !wanted || wanted === value;
+  const others = Object.values(getOwnPet() ?? {}).filter(
+    (general) =>
+      general.igeneralinsid !== insId &&
+      !kept.has(general.igeneralinsid) &&
+      fits(id, general.iid) &&
+      fits(quality, general.shqualitylvl) &&
+      fits(grade, general.shclasslvl) &&
+      fits(element, getNumberValue('petbase', general.iid, 'attr_category')) &&
+      fits(profession, getNumberValue('petbase', general.iid, 'profession_type')),
+  );
+  return souls + others.length >= count;
+}
+
+export function canRaiseQuality(insId: number): boolean {
+  const general = getGeneralDb(insId);
+  if (!general) return false;
+  const next = 1000 * general.iid + general.shqualitylvl + 1;
+  const material = getStringValue('petquality', next, 'spe_cost_item');
+  if (!material || material === '0' || !affordable(getStringValue('petquality', next, 'cost_item'))) return false;
+  const kept = inKeptLines();
+  return material.split('|').every((needed) => hasMaterial(needed, insId, kept));
+}
+
+/** Whether the player has everybody for a recipe, each of them for one place only. */
+export function canCompose(recipe = ''): boolean {
+  const taken: number[] = [];
+  if (!recipe || recipe === '0') return false;
+  return recipe.split('|').every((need) => {
+    const found = getIsPetUpQualityCostItemEnough(need, taken);
+    taken.push(...(found ?? []));
+    return found !== null;
+  });
+}
+
+// ---- company and equipment
+
+const EQUIPMENT = 12;
+
+/** Places where a stored piece is better than what he wears: 'empty' where he wears nothing. */
+export function betterEquipment(insId: number): Record<number, 'empty' | 'better'> {
+  const worn = getPetEquipInfo(insId);
+  const places: Record<number, 'empty' | 'better'> = {};
+  if (!worn) return places;
+  for (const [place, best] of Object.entries(getOwnTopClassEquipment())) {
+    const old = worn[place]?.iequipmentid ? getEquipInfo(worn[place].iuniqid, place) : null;
+    if (old && !isWorthChanging(old, best)) continue;
+    places[Number(place)] = old ? 'better' : 'empty';
+  }
+  return places;
+}
+export const canEquip = (insId: number): boolean =>
+  getSceneSkipIsOpen(EQUIPMENT) && Object.keys(betterEquipment(insId)).length > 0;
+
+/** Nobody stands by him, and a beauty who likes the player is free. */
+export const canTakeBeauty = (insId: number): boolean =>
+  !getGeneralDb(insId)?.ibeautyid &&
+  Object.values(getOwnBeauty() ?? {}).some(({ igeneralid, shfavorlvl }) => !igeneralid && shfavorlvl >= 1);
+
+/** Everything that the training panel offers. */
+export const canTrain = (insId: number): boolean =>
+  canLevelUp(insId) || canClassUp(insId) || canAwaken(insId) || canRaiseQuality(insId) || canEquip(insId);
+
+/** Something waits for a member of a line-up, or for the one who is named. */
+export function lineWaits(lineup: number, insId?: number): boolean {
+  const members = Object.values(getOnLineList(lineup) ?? {}).map(({ iid }) => iid);
+  return members.some((member) => member && (!insId || member === insId) && (canTrain(member) || canTakeBeauty(member)));
+}
+
+// ---- the collection
+
+const AWARD_WAITS = 1;
+
+/** An award for somebody newly collected waits; with an element, for one of it. */
+export function collectionWaits(element = 0): boolean {
+  const states = getLoginDataOut('mcollectgeneral') ?? {};
+  return getGenaralCollectListObj().some(
+    ({ pettrationid, awardid, awardnum }) =>
+      states[pettrationid] === AWARD_WAITS &&
+      awardid > 0 &&
+      awardnum > 0 &&
+      (!element || getNumberValue('petbase', Math.floor(pettrationid / 10), 'attr_category') === element),
+  );
+}

@@ -1,0 +1,134 @@
+import { describe, expect, it } from 'vitest';
+import { play } from '../../../tests/game';
+import { getGeneralDb, getOwnPet, getUin, mirror } from '../../data/datamanager';
+import {
+  GENERAL_LOCK_OP,
+  ITEMID_GANWUDAN,
+  ITEMID_GENERAL_CLASS_UP,
+  ITEMID_GENERAL_EXP_STUFF,
+  ITEMID_MONEY,
+  type TGeneralDb,
+} from '../../proto';
+
+const AWAKENING = 4101;
+const rich = {
+  [ITEMID_MONEY]: 90_000_000,
+  [ITEMID_GENERAL_EXP_STUFF]: 1_000_000,
+  [ITEMID_GENERAL_CLASS_UP]: 1000,
+  [ITEMID_GANWUDAN]: 500,
+  [AWAKENING]: 300,
+};
+/** Somebody golden and somebody purple of each element. */
+const company = { 20031: 1, 20009: 1, 20003: 1, 20004: 1, 20001: 1, 20010: 1 };
+
+/** The training board, open for the general who stands first in the list, grown as the test wants him. */
+async function board(growth: Partial<TGeneralDb> = {}, items: Readonly<Record<number, number>> = {}) {
+  const game = await play({ level: 60, chapter: 6, stage: 1, items: { ...rich, ...items } });
+  await game.go('PetMainScene');
+  await game.tap('trainbtn');
+  const login = () => game.gateway.player(1, getUin())!.login;
+  const id = mirror.petmainpetuid;
+  for (const record of [login().mallgeneral[id], getGeneralDb(id)]) Object.assign(record!, growth);
+  await game.tap('toggle3');
+  await game.tap('toggle1');
+  return { ...game, login, general: () => getGeneralDb(id)! };
+}
+type Board = Awaited<ReturnType<typeof board>>;
+
+const numbersOn = (game: Board, name: string): number[] => (game.node(name)!.text.match(/\d+/g) ?? []).map(Number);
+
+describe('the training board', () => {
+  it('raises levels to the end of a class, and what the breakthrough promises comes true', async () => {
+    const game = await board({ shlvl: 30, shclasslvl: 1 });
+    // A hasty second tap costs nothing.
+    game.tap('upgradebtn');
+    await game.tap('upgradebtn');
+    expect(game.general().shlvl).toBe(35);
+    await game.tap('upgradebtn');
+    expect([game.general().shlvl, game.node('upgradebtn')]).toEqual([40, null]);
+    const promised = numbersOn(game, 'upclassnode');
+    await game.tap('upclassbtn');
+    await game.tap('okbtn');
+    expect(game.general()).toMatchObject({ shclasslvl: 2, shlvl: 40 });
+    const { ihp, iattack, idefence, imdefence, ipenetrate } = game.general().stpkattr!;
+    expect(promised).toEqual(expect.arrayContaining([ihp, iattack, idefence, imdefence, ipenetrate]));
+    await game.run(4);
+    expect(game.node('unlockskillpanel')).not.toBeNull();
+  });
+
+  it('tells what lacks, and spends nothing', async () => {
+    const game = await board({ shlvl: 35, shclasslvl: 1 }, { [ITEMID_GENERAL_EXP_STUFF]: 0 });
+    const money = game.item(ITEMID_MONEY);
+    await game.tap('upgradebtn');
+    expect([game.general().shlvl, game.item(ITEMID_MONEY)]).toEqual([35, money]);
+    expect(game.node('commonitemnotenoughpanel')).not.toBeNull();
+  });
+
+  it('gives a star for others, and the aptitudes that it has shown', async () => {
+    const game = await board({ shqualitylvl: 5 }, company);
+    await game.tap('toggle2');
+    const [before, money] = [Object.keys(getOwnPet()!).length, game.item(ITEMID_MONEY)];
+    const promised = numbersOn(game, 'upqualitynode');
+    const choose = async () => {
+      while (game.node('addpetbtn')) {
+        await game.tap('addpetbtn');
+        await game.tap('upgradeitem');
+        await game.tap('comfirmbtn');
+      }
+    };
+    await choose();
+    // Whoever stands on stage is needed there.
+    const team = Object.keys(getOwnPet()!).map((id) => [id, { $typeName: 'Google.SORP.TTeamGeneralDb', iid: Number(id) }]);
+    game.login().mtypegeneralteam[1]!.mgeneralteam = Object.fromEntries(team);
+    await game.tap('upclassbtn');
+    expect([game.general().shqualitylvl, game.item(ITEMID_MONEY), game.toast()]).toEqual([
+      5,
+      money,
+      expect.stringContaining('走不开'),
+    ]);
+
+    game.login().mtypegeneralteam[1]!.mgeneralteam = {};
+    await game.tap('upclassbtn');
+    const { ihp, iattack, idefence, imdefence, ispeed } = game.general().stabilily!;
+    expect(game.general().shqualitylvl).toBe(6);
+    expect(promised).toEqual(expect.arrayContaining([ihp, iattack, idefence, imdefence, ispeed]));
+    expect(Object.keys(getOwnPet()!)).toHaveLength(before - 2);
+  });
+
+  it('a general who is locked can’t be chosen, and says why', async () => {
+    const game = await board({ shqualitylvl: 5 }, company);
+    for (const general of Object.values(getOwnPet()!)) general.ilockflag |= GENERAL_LOCK_OP;
+    await game.tap('toggle2');
+    await game.tap('addpetbtn');
+    await game.tap('upgradeitem');
+    expect(game.toast()).toContain('上着锁');
+    await game.tap('comfirmbtn');
+    expect(game.node('addpetbtn')).not.toBeNull();
+  });
+
+  it('awakens, as long as there is something left to light', async () => {
+    const game = await board({ shstarlvl: 0 });
+    await game.tap('toggle3');
+    const { ihp } = game.general().stpkattr!;
+    const gains = numbersOn(game, 'petupgradestar');
+    await game.tap('upgradebtn');
+    expect(game.general().shstarlvl).toBe(1);
+    expect(gains).toContain(game.general().stpkattr!.ihp - ihp);
+    Object.assign(game.general(), { shstarlvl: 25 });
+    await game.tap('toggle1');
+    await game.tap('toggle3');
+    expect([game.node('upgradebtn'), game.node('maxlabel')!.text]).toEqual([null, '已达觉醒最高等级']);
+  });
+
+  it('leads from a skill to its practice', async () => {
+    const game = await board({ shlvl: 35, shclasslvl: 1 });
+    await game.tap('upgradeskill');
+    await game.run(1.5);
+    await game.tap('petskill');
+    const pills = game.item(ITEMID_GANWUDAN);
+    const skills = () => Object.values(game.general().mskill);
+    for (let tries = 0; tries < 8 && skills().every(({ shlvl }) => shlvl === 1); tries++) await game.tap('upgradebtn');
+    expect(skills().filter(({ shlvl }) => shlvl === 2)).toHaveLength(1);
+    expect(game.item(ITEMID_GANWUDAN)).toBeLessThan(pills);
+  });
+});

@@ -1,0 +1,189 @@
+import { getCommConfInt, getNotHavePetSortWeight, getNumberValue, getTips } from '../../data/configdata';
+import { CHOOSE_PET_PANEL_TYPE } from '../../data/constants';
+import { getGeneralDb, getItemCount, getOwnPet, mirror } from '../../data/datamanager';
+import { postEvent } from '../../data/notification';
+import { userEvent } from '../../data/userevent';
+import type { ClickEvent, Label } from '../../engine';
+import {
+  COMMCONF_GENERAL_CLASS_UP_RETURN_RATE,
+  GENERAL_CLASS_UP_NEED_ALL_GENERAL,
+  GENERAL_GOLD_ADD_ONE_LVL,
+  GENERAL_LOCK_OP,
+  GENERAL_LOCK_SEND_SECT,
+  ITEMID_SOUL_FIRST,
+  ITEMID_SOUL_FOUR,
+  type TGeneralDb,
+} from '../../proto';
+import { type PanelOwner, panelbase } from '../../shell/panelbase';
+import { showErrorToast } from '../../shell/toasts';
+import type { listview } from '../../shell/widgets/listview';
+import { inKeptLines } from '../dues';
+import { reasonsToStay } from '../locks';
+import { type Offer, soulsIn, soulValue } from './offerings';
+import type { Need } from './steps';
+import type { Candidate, upgradeitem } from './upgradeitem';
+
+/** Whom a place takes, and who lies there already. */
+export interface PickerQuery extends Need {
+  /** In place of one quality. */
+  readonly qualitymin?: number;
+  readonly qualitymax?: number;
+  readonly allorchipsign?: number;
+  /** The place of its owner; comes back with the choice. */
+  readonly index: number;
+  readonly petid: number;
+  readonly costpetList?: readonly number[];
+  readonly costlistNum?: readonly number[];
+  readonly othercostpetlist: readonly number[];
+  /** "transformation" for the order by elements. */
+  readonly sortPettype?: string;
+  readonly paneltype?: number;
+}
+
+const { PANEL_TYPE_CONVERT, PANEL_TYPE_COMMON, PANEL_TYPE_COMPOSE, PANEL_TYPE_8CONVERT } = CHOOSE_PET_PANEL_TYPE;
+
+const LINE = 20;
+const NO_WEIGHT = 999;
+
+const elementOf = ({ iid }: TGeneralDb): number => getNumberValue('petbase', iid, 'attr_category') || 0;
+type Order = (a: TGeneralDb, b: TGeneralDb) => number;
+const weigh = (): ((general: TGeneralDb) => number) => {
+  const weights = getNotHavePetSortWeight();
+  return ({ iid }) => weights[iid] ?? NO_WEIGHT;
+};
+/** Whom the player gives away first. */
+export const byWorth = (): Order => {
+  const weight = weigh();
+  return (a, b) => weight(a) - weight(b) || b.shqualitylvl - a.shqualitylvl || b.shlvl - a.shlvl;
+};
+const byElement = (): Order => {
+  const weight = weigh();
+  return (a, b) => elementOf(a) - elementOf(b) || b.shqualitylvl - a.shqualitylvl || a.shlvl - b.shlvl || weight(a) - weight(b);
+};
+
+/** Everybody who can be given away for a place of a recipe; a tick chooses. */
+export class upgradechoosepetpanel extends panelbase {
+  list!: listview;
+  returntip!: Label;
+  emptytip!: Label;
+
+  private query: PickerQuery | null = null;
+  private entries: Candidate[] = [];
+  private chosen = 0;
+  private petsData = new Map<number, number>();
+
+  override show(father: PanelOwner | null): void {
+    super.show(father, false);
+    this.list.show([]);
+  }
+
+  setData(query: PickerQuery): void {
+    this.query = query;
+    const { costpetList = [], costlistNum } = query;
+    // Without counts each of them is one.
+    this.chosen = costlistNum?.length ? costlistNum.reduce((sum, value) => sum + (soulsIn(value) || 1), 0) : costpetList.length;
+    this.petsData = new Map();
+    this.entries = [...this.souls(query), ...this.generals(query)];
+    this.list.show(this.entries, { at: 0 });
+    this.showTexts();
+  }
+  private get paneltype(): number {
+    return this.query?.paneltype ?? PANEL_TYPE_COMMON;
+  }
+  /** The first of a new recipe may be anybody. */
+  private get isFree(): boolean {
+    return this.query?.index === 0 && this.paneltype === PANEL_TYPE_COMPOSE;
+  }
+
+  // ---- who is there
+
+  /** Souls stand for generals of the four qualities above gold. */
+  private souls({ quality, costlistNum = [] }: PickerQuery): Candidate[] {
+    const id = ITEMID_SOUL_FIRST + quality - GENERAL_GOLD_ADD_ONE_LVL;
+    if (!(id >= ITEMID_SOUL_FIRST && id <= ITEMID_SOUL_FOUR)) return [];
+    const ticked = costlistNum.reduce((sum, value) => sum + soulsIn(value), 0);
+    if (ticked) this.petsData.set(id, soulValue(ticked));
+    return Array.from({ length: getItemCount(id) }, (_, i) => this.entryOf({ id, place: {}, checked: i < ticked }));
+  }
+  private generals(query: PickerQuery): Candidate[] {
+    const kept = inKeptLines();
+    const { costpetList = [], othercostpetlist, sortPettype } = query;
+    const order = sortPettype === 'transformation' ? byElement() : byWorth();
+    return Object.values(getOwnPet() ?? {})
+      .filter(({ igeneralinsid: id }) => id !== mirror.petmainpetuid && !othercostpetlist.includes(id))
+      .filter((general) => fits(general, query))
+      .sort(order)
+      .map((general) => {
+        const { iid: id, igeneralinsid: petuid, ilockflag, shlvl: level, shqualitylvl: quality, shclasslvl: classlv } = general;
+        const checked = costpetList.includes(petuid);
+        this.petsData.set(petuid, Number(checked));
+        const locked = (ilockflag & (GENERAL_LOCK_OP | GENERAL_LOCK_SEND_SECT)) !== 0;
+        const marked = !this.isFree && (locked || kept.has(petuid));
+        return this.entryOf({ id, petuid, level, marked, checked, place: { quality, classlv, attribute: elementOf(general) } });
+      });
+  }
+  private entryOf(entry: Omit<Candidate, 'callback'>): Candidate {
+    return { ...entry, callback: (cell) => this.clickPetCallBack(cell) };
+  }
+
+  private showTexts(): void {
+    const tips: Readonly<Record<number, string>> = {
+      [PANEL_TYPE_CONVERT]: getTips('converttip1'),
+      [PANEL_TYPE_8CONVERT]: getTips('petconvertcanceltip_8'),
+    };
+    this.returntip.text =
+      tips[this.paneltype] ?? getTips('returnfmaterialtip', getCommConfInt(COMMCONF_GENERAL_CLASS_UP_RETURN_RATE));
+    this.emptytip.text = this.entries.length ? '' : getTips('noenoughpet');
+  }
+
+  // ---- choosing
+
+  clickPetCallBack(cell: upgradeitem): void {
+    const entry = this.entries[cell.index];
+    if (!entry || this.isKept(entry.petuid ?? 0)) return;
+    if (!entry.checked && this.chosen >= (this.query?.neednum ?? 0)) return;
+    entry.checked = !entry.checked;
+    this.chosen += entry.checked ? 1 : -1;
+    if (entry.petuid) this.petsData.set(entry.petuid, Number(entry.checked));
+    else this.petsData.set(entry.id, soulValue(soulsIn(this.petsData.get(entry.id) ?? 0) + (entry.checked ? 1 : -1)));
+    for (const each of this.entries) each.lit = each === entry;
+    this.list.show(this.entries);
+  }
+  /** Tells why somebody can't leave. */
+  private isKept(petuid: number): boolean {
+    const flags = this.isFree ? 0 : (getGeneralDb(petuid)?.ilockflag ?? 0);
+    const reasons = reasonsToStay(flags);
+    if (!reasons) return false;
+    const lines = reasons.match(new RegExp(`.{1,${LINE}}`, 'gs')) ?? [];
+    showErrorToast(getTips('teamonlinetips', lines.join('\n')));
+    return true;
+  }
+
+  // ---- telling
+
+  override hide(): void {
+    super.hide(true);
+    if (!this.query) return;
+    const { index, allorchipsign = GENERAL_CLASS_UP_NEED_ALL_GENERAL } = this.query;
+    const offer: Offer = { index, allorchipsign, petsData: new Map(this.petsData), paneltype: this.paneltype };
+    postEvent(userEvent.upgradechoosepet, offer);
+  }
+  override onBtnClick(event: ClickEvent): void {
+    super.onBtnClick(event);
+    if (event.target.name === 'comfirmbtn') this.hide();
+  }
+}
+
+/** Whether a general is whom a place asks for. */
+export function fits(general: TGeneralDb, query: Need & Pick<PickerQuery, 'qualitymin' | 'qualitymax'>): boolean {
+  const { needpetid, attribute, quality, qualitymin = Number.NaN, qualitymax = Number.NaN, classlv, career } = query;
+  const { iid, shqualitylvl, shclasslvl } = general;
+  const inRange = shqualitylvl >= qualitymin && shqualitylvl <= qualitymax;
+  return (
+    (!needpetid || needpetid === iid) &&
+    (!attribute || attribute === elementOf(general)) &&
+    (quality === 0 || quality === shqualitylvl || inRange) &&
+    (!classlv || classlv === shclasslvl) &&
+    (!career || career === getNumberValue('petbase', iid, 'profession_type'))
+  );
+}

@@ -1,0 +1,47 @@
+import { expect, test } from 'vitest';
+import { play } from '../../tests/game';
+import { getNumberValue } from '../data/configdata';
+import { getOwnPet } from '../data/datamanager';
+import { ATTR_CATEGORY_FIRE } from '../proto';
+import { getCurrentSceneScript } from '../shell/navigation';
+import type { petmainscene } from './scene/petmainscene';
+
+const everybody = Object.fromEntries(Array.from({ length: 30 }, (_, i) => [20_001 + i, 1]));
+
+async function openList() {
+  const game = await play({ level: 60, chapter: 6, stage: 1, items: everybody });
+  await game.go('PetMainScene');
+  const { list } = getCurrentSceneScript() as petmainscene;
+  const shown = () => Array.from({ length: list.getListCount() }, (_, i) => list.getGeneral(i)!);
+  return { ...game, list, shown };
+}
+
+test('the list keeps whom its buttons ask for, and chooses the first of them', async () => {
+  const { list, shown, ...game } = await openList();
+  const all = shown().length;
+  expect(all).toBe(Object.keys(getOwnPet()!).length);
+  await game.tap('petelement1');
+  const fiery = shown();
+  expect(fiery.length).toBeGreaterThan(0);
+  expect(fiery.filter(({ iid }) => getNumberValue('petbase', iid, 'attr_category') !== ATTR_CATEGORY_FIRE)).toEqual([]);
+  expect((getCurrentSceneScript() as petmainscene).curpetuid).toBe(fiery[0].igeneralinsid);
+  await game.tap('petfilter');
+  await game.tap('petprofession2');
+  const both = shown().map(({ iid }) => getNumberValue('petbase', iid, 'profession_type'));
+  expect([both.length < fiery.length, new Set(both)]).toEqual([true, new Set([2])]);
+  await game.tap('petfilter');
+  await game.tap('petprofession0');
+  await game.tap('petelement0');
+  expect(shown().length).toBe(all);
+});
+
+test('the strongest come first: by quality from the first star on, before it by level', async () => {
+  const { list, shown } = await openList();
+  const [a, b, c, d] = shown();
+  Object.assign(a, { shqualitylvl: 4, shlvl: 190 });
+  Object.assign(b, { shqualitylvl: 5, shlvl: 150 });
+  Object.assign(c, { shqualitylvl: 6, shlvl: 2 });
+  Object.assign(d, { shqualitylvl: 8, shlvl: 1 });
+  list.buildList();
+  expect(shown().slice(0, 4)).toEqual([d, c, a, b]);
+});

@@ -1,0 +1,55 @@
+import { getTips } from '../../data/configdata';
+import type { Button, ClickEvent, Label } from '../../engine';
+import type { TCommAward } from '../../proto';
+import { setButtonString } from '../../shell/nodes';
+import { type PanelOwner, panelbase } from '../../shell/panelbase';
+import type { listview } from '../../shell/widgets/listview';
+
+/** What the player came for: a look at what would come back, or the cure itself. */
+export const Purpose = { Preview: 1, Act: 2 } as const;
+/** The clinic's cures, by the tabs of its scene. */
+export const Cure = { Compose: 0, Dismiss: 1, Rebirth: 3 } as const;
+
+/** Whoever opens the panel performs the cure. */
+export interface Clinic extends PanelOwner {
+  reqGeneralDismiss(): void;
+  reqGeneralRebirth(): void;
+}
+
+const texts: Readonly<Record<number, { preview: string; title: string; act: string; request: keyof Clinic }>> = {
+  [Cure.Dismiss]: { preview: 'previewdismiss', title: 'petdismisstitle', act: 'dismiss__', request: 'reqGeneralDismiss' },
+  [Cure.Rebirth]: { preview: 'rebirthpreview', title: 'petrebirthtitle', act: 'rebirth__', request: 'reqGeneralRebirth' },
+};
+const SMALL = 0.8;
+
+/** Everything that comes back when generals go home or begin anew; the last moment to think it over. */
+export class petdismissprivilegepanel extends panelbase {
+  override bHideClickOut = true;
+  tiltelab!: Label;
+  cancelbtn!: Button;
+  dismissbtn!: Button;
+  awards!: listview;
+  private selecttype: number = Cure.Dismiss;
+
+  override show(
+    father: PanelOwner | null,
+    awards: readonly TCommAward[] = [],
+    type = 1,
+    selecttype: number = Cure.Dismiss,
+  ): void {
+    super.show(father, true, true);
+    this.selecttype = selecttype;
+    const { preview, title, act } = texts[selecttype];
+    const acts = type === Purpose.Act;
+    this.tiltelab.text = getTips(acts ? title : preview);
+    this.cancelbtn.node.active = this.dismissbtn.node.active = acts;
+    setButtonString(this.dismissbtn, getTips(act));
+    this.awards.show(awards, { at: 0, scale: SMALL });
+  }
+
+  override onBtnClick(event: ClickEvent): void {
+    super.onBtnClick(event);
+    this.hide();
+    if (event.target.name === 'dismissbtn') (this.father as Clinic)[texts[this.selecttype].request as 'reqGeneralDismiss']();
+  }
+}

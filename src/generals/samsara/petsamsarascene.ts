@@ -1,0 +1,236 @@
+import { getTips } from '../../data/configdata';
+import { ATT_TYPE, CommAwardType, commonAwardDataType } from '../../data/constants';
+import { getGeneralDb, getLoginDataOut, getOwnPet } from '../../data/datamanager';
+import { type BusEvent, registeNotificationCenter, removeNotificationCenterEvent } from '../../data/notification';
+import { getUserDb } from '../../data/userdata';
+import { userEvent } from '../../data/userevent';
+import type { ClickEvent, Label, Node, Toggle } from '../../engine';
+import { ITEMID_MONEY, ITEMID_SOUL_STONE, SHOP_PRICETYPE_SOUL_STONE, type TGeneralDb } from '../../proto';
+import { commonprefabmanager } from '../../shell/commonprefabmanager';
+import { commpanelmanager } from '../../shell/commpanelmanager';
+import { backScene, showScene } from '../../shell/navigation';
+import { openPanel } from '../../shell/openpanel';
+import { scenebase } from '../../shell/scenebase';
+import type { listview } from '../../shell/widgets/listview';
+import type { drawgeneral1 } from '../draws/drawgeneral1';
+import type { Offer } from '../growth/offerings';
+import type { PetHeadData } from '../pethead';
+import type { composeview, RecipeEntry } from './composeview';
+import type { dismissview } from './dismissview';
+import { Cure, Purpose } from './petdismissprivilegepanel';
+import type { rebirthview } from './rebirthview';
+import type { Recipe } from './recipes';
+import type { samsaraguide } from './samsaraguide';
+
+const HELP = 16;
+const SMALL = 0.8;
+
+/** The clinic: several generals are made into a better one, go home, or begin anew. */
+export class petsamsarascene extends scenebase {
+  override isfitView = false;
+  /** Above the tabs. */
+  override marqueeTop = 18;
+
+  recipelist!: listview;
+  petlist!: listview;
+  /** Above the list: what it is, or how full the camp is. */
+  lbltitle!: Label;
+  composing!: composeview;
+  dismissing!: dismissview;
+  rebirthing!: rebirthview;
+  guide!: samsaraguide;
+  /** By the values of the tabs. */
+  composeselectbtn!: Toggle;
+  decomposeselectbtn!: Toggle;
+  rebirthselectbtn!: Toggle;
+  /** The element filter and the lights of its buttons: fire, wood, water. */
+  elements!: Node;
+  elementlights!: Node[];
+  costnodes!: Node[];
+
+  selecttype: number = Cure.Compose;
+  /** 0 for all elements. */
+  composetype: number = ATT_TYPE.ATT_FIRE;
+  /** The next list begins with its first recipe. */
+  private selectfirst = true;
+  private itemDatas: PetHeadData[] = [];
+
+  // ---- life
+
+  override onLoad(): void {
+    super.onLoad();
+    this.useToastAward();
+    registeNotificationCenter(userEvent.upgradechoosepet, this.onPicked, this);
+    this.node.listen(userEvent.clickpeice, ({ data }: BusEvent<RecipeEntry>) => this.onRecipe(data));
+    this.node.listen(userEvent.clicklineuphead, ({ data }: BusEvent<TGeneralDb>) => this.dismissing.onTapped(data));
+    this.node.listen(userEvent.clickrebirthlineup, ({ data }: BusEvent<TGeneralDb>) => this.rebirthing.onTapped(data));
+    const [money, stones] = this.costnodes;
+    commonprefabmanager.createItemLabel(ITEMID_MONEY, money)?.setBtnAddVisible(false);
+    commonprefabmanager.createItemLabel(ITEMID_SOUL_STONE, stones)?.setBtnAddVisible(false);
+  }
+  override start(): void {
+    super.start();
+    this.init();
+    this.scheduleOnce(() => this.guide.begin(), 0.3);
+  }
+  override update(dt: number): void {
+    this.updateToastAward(dt);
+  }
+  override onDestroy(): void {
+    removeNotificationCenterEvent(userEvent.upgradechoosepet, this.onPicked, this);
+    super.onDestroy();
+  }
+  private get views() {
+    return [this.composing, this.dismissing, this.rebirthing];
+  }
+
+  /** After each cure everything begins again where the player is. */
+  init(): void {
+    this.dismissing.clear();
+    this.rebirthing.clear();
+    this.setSelectTypeBg(this.selecttype);
+  }
+
+  // ---- tabs
+
+  showTab(mode: number): void {
+    if (mode !== this.selecttype) this.setSelectTypeBg(mode);
+  }
+  private setSelectTypeBg(mode: number): void {
+    this.selecttype = mode;
+    const modes = [Cure.Compose, Cure.Dismiss, Cure.Rebirth];
+    const tabs = [this.composeselectbtn, this.decomposeselectbtn, this.rebirthselectbtn];
+    for (const [i, each] of modes.entries()) {
+      tabs[i].checked = each === mode;
+      this.views[i].node.active = each === mode;
+    }
+    this.elements.active = this.recipelist.node.active = mode === Cure.Compose;
+    this.petlist.node.active = mode !== Cure.Compose;
+    const { inormalgridnums = 0, ivipgridnums = 0 } = getLoginDataOut('stgeneralgridinfo') ?? {};
+    const owned = Object.keys(getOwnPet() ?? {}).length;
+    this.lbltitle.text =
+      mode === Cure.Dismiss
+        ? `${getTips('general')}${getTips('amount')}:${owned}/${inormalgridnums + ivipgridnums}`
+        : getTips(mode === Cure.Compose ? 'petcancomposetip' : 'petcanrebirth');
+    this.buildList();
+  }
+
+  // ---- the list
+
+  private get list(): listview {
+    return this.selecttype === Cure.Compose ? this.recipelist : this.petlist;
+  }
+  private get patients(): dismissview | rebirthview | null {
+    return this.selecttype === Cure.Compose ? null : this.selecttype === Cure.Dismiss ? this.dismissing : this.rebirthing;
+  }
+  private buildList(): void {
+    const { patients } = this;
+    this.itemDatas = patients ? patients.entries() : this.recipeEntries();
+    this.list.show(this.itemDatas, { at: 0, scale: SMALL });
+    patients?.refresh();
+  }
+  /** The same list where the player is, with those dim who have taken their places. */
+  refreshList(): void {
+    this.itemDatas = this.patients?.entries() ?? this.itemDatas;
+    this.list.show(this.itemDatas);
+  }
+  headAt(index: number): Node | null {
+    return this.list.getListItem(index)?.node ?? null;
+  }
+
+  // ---- recipes
+
+  private recipeEntries(): RecipeEntry[] {
+    const { composing, composetype } = this;
+    this.elementlights.forEach((light, i) => {
+      light.active = composetype === i + 1;
+    });
+    const entries = composing.entries(composetype);
+    const first = this.selectfirst ? entries[0] : undefined;
+    if (first) {
+      for (const entry of entries) entry.isclicked = entry === first;
+      this.selectfirst = false;
+      composing.choose(first);
+    } else composing.renew();
+    return entries;
+  }
+  /** A second tap on an element shows all of them. */
+  filter(element: number): void {
+    this.composetype = element;
+    this.selectfirst = true;
+    this.buildList();
+  }
+  private onRecipe(recipe: RecipeEntry): void {
+    for (const entry of this.itemDatas) entry.isclicked = entry === recipe;
+    this.list.show(this.itemDatas);
+    this.composing.choose(recipe);
+  }
+  findRecipe(petid: number, quality: number): number {
+    return this.itemDatas.findIndex((entry) => entry.petid === petid && entry.qualitylv === quality);
+  }
+  chooseRecipe(petid: number, quality: number): void {
+    const entry = this.itemDatas[this.findRecipe(petid, quality)];
+    if (entry) this.onRecipe(entry as RecipeEntry);
+  }
+  private onPicked({ data: offer }: BusEvent<Offer>): void {
+    this.composing.take(offer);
+    const hasMore = [...offer.petsData].some(([id, value]) => !value && !getGeneralDb(id)?.ilockflag);
+    this.guide.onPicked(offer.index, hasMore);
+  }
+
+  // ---- what comes of it
+
+  async reveal({ petid, qualitylv }: Recipe): Promise<void> {
+    const panel = await openPanel<drawgeneral1>(this, 'wantedscene/drawgeneral1');
+    panel?.setGeneralId(petid, undefined, qualitylv);
+    panel?.playDrawGeneralEffect();
+  }
+  onPanelRemoveEvent(name: string): void {
+    if (name === 'newguide') this.guide.follow();
+    if (name !== 'drawgeneral1' || this.selecttype !== Cure.Compose) return;
+    // What those who were given had learned with.
+    const awardList = getUserDb('commawardList') ?? [];
+    const data = { dataType: commonAwardDataType.itemrestore, awardList };
+    if (awardList.length) void commpanelmanager.showCommonAwardPanel(this, CommAwardType.Preview, 0, { data });
+  }
+  /** Where a guide's finger points. */
+  insideTarget(_guideId: number, step: number): Node | null {
+    return this.guide.targetOf(step);
+  }
+  /** Asked by the panel that tells what comes back. */
+  reqGeneralDismiss(): void {
+    this.dismissing.perform(() => this.guide.advance());
+  }
+  reqGeneralRebirth(): void {
+    this.rebirthing.perform();
+  }
+
+  // ---- taps
+
+  override onBtnClick(event: ClickEvent): void {
+    super.onBtnClick(event);
+    const element = (kind: number) => () => this.filter(this.composetype === kind ? ATT_TYPE.ATT_ALL : kind);
+    const buttons: Readonly<Record<string, () => void>> = {
+      composeselectbtn: () => this.showTab(Cure.Compose),
+      decomposeselectbtn: () => {
+        this.guide.wake();
+        this.showTab(Cure.Dismiss);
+      },
+      rebirthselectbtn: () => this.showTab(Cure.Rebirth),
+      firebtn: element(ATT_TYPE.ATT_FIRE),
+      woodbtn: element(ATT_TYPE.ATT_WOOD),
+      waterbtn: element(ATT_TYPE.ATT_WATER),
+      composebtn: () => this.composing.reqGeneralSamsara(),
+      btnmore: () => this.composing.showMore(),
+      quicklyputbtn: () => this.dismissing.quicklyPutDismissItem(),
+      previewbtn: () => this.dismissing.consult(Purpose.Preview),
+      dismissbtn: () => this.dismissing.consult(Purpose.Act),
+      rebirthpreviewbtn: () => this.rebirthing.consult(Purpose.Preview),
+      rebirthbtn: () => this.rebirthing.consult(Purpose.Act),
+      exchangebtn: () => showScene('ShopScene', { type: SHOP_PRICETYPE_SOUL_STONE, fromscene: 'PetSamsaraScene' }),
+      btnHelp: () => void commpanelmanager.showHelpPanel(this, HELP),
+      backbtn: () => backScene(),
+    };
+    buttons[event.target.name]?.();
+  }
+}

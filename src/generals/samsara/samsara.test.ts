@@ -1,0 +1,232 @@
+import { expect, test } from 'vitest';
+import { enterCity } from '../../../tests/city';
+import { getGeneralDb, getLoginDataOut, getOnLineList, getOwnPet } from '../../data/datamanager';
+import { GuideSceneType } from '../../data/guidekeys';
+import {
+  GENERAL_GOLD_LVL,
+  GENERAL_LOCK_OP,
+  ITEMID_DIVINE_JADE,
+  ITEMID_FIVE_ELE_STONE,
+  ITEMID_GENERAL_CLASS_UP,
+  ITEMID_MONEY,
+  ITEMID_SOUL_STONE,
+  LINEUP_GENERAL_TEAM_PVE,
+  type TGeneralDb,
+} from '../../proto';
+import { getCurrentSceneScript } from '../../shell/navigation';
+import type { petsamsarascene } from './petsamsarascene';
+
+const [WHITE, BLUE, PURPLE, GOLDEN, PUPIL] = [20_055, 20_021, 20_010, 20_001, 20_097];
+const things = {
+  [ITEMID_MONEY]: 1_000_000,
+  [ITEMID_GENERAL_CLASS_UP]: 1000,
+  [ITEMID_SOUL_STONE]: 500,
+  [ITEMID_FIVE_ELE_STONE]: 130,
+  [ITEMID_DIVINE_JADE]: 1,
+};
+const company = { [WHITE]: 3, [BLUE]: 3, [PURPLE]: 2, [GOLDEN]: 2, [PUPIL]: 1 };
+
+const all = (id: number) => Object.values(getOwnPet()!).filter(({ iid }) => iid === id);
+const onStage = () => Object.values(getOnLineList(LINEUP_GENERAL_TEAM_PVE)!).map(({ iid }) => iid);
+
+const city = () => enterCity({ level: 40, chapter: 5, stage: 1, items: { ...things, ...company } });
+
+/** Into the clinic by its door, or as a guide leads there. */
+async function visit(guide = 0) {
+  const game = await city();
+  if (guide) await game.go('PetSamsaraScene', { type: GuideSceneType.PetSamsaraFirstGuide, data: { indeguideid: guide } });
+  else await game.tap('altarbtn');
+  await game.run(2);
+  const scene = getCurrentSceneScript() as petsamsarascene;
+  /** Taps somebody's head in the list, wherever he is. */
+  const choose = async ({ igeneralinsid }: TGeneralDb) => {
+    const { petlist: list } = scene;
+    const places = Array.from({ length: list.getListDataNum() }, (_, i) => i);
+    const at = places.find((i) => list.getListData<{ data: TGeneralDb }>(i)!.data.igeneralinsid === igeneralinsid)!;
+    list.setListStartIndex(Math.floor(at / 4));
+    await game.run(0.5);
+    const head = scene.headAt(at)!;
+    head.name = 'wanted';
+    await game.tap('wanted');
+    head.name = 'pethead';
+  };
+  return { ...game, scene, choose };
+}
+
+test('weak generals go home by the dozen, precious ones after a question, and locked ones when they are unlocked', async () => {
+  const game = await visit();
+  const { dismissing } = game.scene;
+  await game.tap('decomposeselectbtn');
+  await game.tap('dismissbtn');
+  expect(game.toast()).toContain('请先放入刺客');
+  await game.tap('quicklyputbtn');
+  const weak = [...all(WHITE), ...all(BLUE)].map(({ igeneralinsid }) => igeneralinsid);
+  expect(dismissing.chosen).toEqual(expect.arrayContaining(weak));
+  // Those on stage aren't sent away by the quick way, nor by any other.
+  const first = getGeneralDb(onStage()[0])!;
+  expect(dismissing.chosen).not.toContain(first.igeneralinsid);
+  const [purple] = all(PURPLE);
+  await game.choose(purple);
+  await game.tap('cancelbtn');
+  expect(dismissing.chosen).not.toContain(purple.igeneralinsid);
+  await game.choose(purple);
+  await game.tap('okbtn');
+  expect(dismissing.chosen).toContain(purple.igeneralinsid);
+  first.ilockflag = game.gateway.everyone(1)[0].general(first.igeneralinsid).ilockflag = GENERAL_LOCK_OP;
+  game.scene.refreshList();
+  await game.choose(first);
+  await game.tap('okbtn');
+  expect([dismissing.chosen.includes(first.igeneralinsid), onStage().includes(first.igeneralinsid)]).toEqual([true, false]);
+
+  const leaving = dismissing.chosen;
+  const [owned, money] = [Object.keys(getOwnPet()!).length, game.item(ITEMID_MONEY)];
+  await game.tap('dismissbtn');
+  expect(game.item(ITEMID_MONEY)).toBe(money);
+  await game.tap('dismissbtn');
+  expect(game.node('pvetrophypanel')?.text).toContain('遣散返还');
+  expect([Object.keys(getOwnPet()!).length, dismissing.chosen]).toEqual([owned - leaving.length, []]);
+  await game.tap('confirmbtn');
+  expect(game.node('lbltitle')?.text).toContain(`:${owned - leaving.length}/`);
+});
+
+test('somebody who is needed stays, and the player is told', async () => {
+  const game = await visit();
+  await game.tap('rebirthselectbtn');
+  const first = getGeneralDb(onStage()[0])!;
+  await game.choose(first);
+  await game.tap('rebirthbtn');
+  expect(game.toast()).toContain('在阵上');
+  expect([game.node('petdismissprivilegepanel'), first.shlvl]).toEqual([null, 40]);
+  // He gives his place to somebody else.
+  await game.tap('petdismissitem');
+  expect(game.scene.rebirthing.chosen).toEqual([]);
+  const [purple] = all(PURPLE);
+  await game.choose(purple);
+  await game.tap('rebirthbtn');
+  await game.tap('dismissbtn');
+  expect(getGeneralDb(purple.igeneralinsid)).toMatchObject({ shlvl: 1, shclasslvl: 0 });
+  expect([game.item(ITEMID_SOUL_STONE), game.node('pvetrophypanel')?.text]).toEqual([480, expect.stringContaining('重生返还')]);
+  // There is nothing left that he could forget.
+  await game.tap('confirmbtn');
+  expect(game.scene.rebirthing.listed.map(({ igeneralinsid }) => igeneralinsid)).not.toContain(purple.igeneralinsid);
+});
+
+test('a guide sends the first one home, shows what he has left, and leads back', async () => {
+  const game = await visit(20);
+  const { first } = game.scene.dismissing;
+  const places: string[] = [];
+  for (let step = 1; step <= 5; step++) {
+    await game.run(1);
+    const { x, y } = game.node('tochArea')!;
+    places.push(`${Math.round(x)}|${Math.round(y)}`);
+    await game.tap('tochArea');
+    await game.run(1);
+    if (step === 3) expect([getGeneralDb(first!.igeneralinsid), game.node('pvetrophypanel') !== null]).toEqual([null, true]);
+    if (step === 4) expect(game.node('pvetrophypanel')).toBeNull();
+  }
+  expect(new Set(places).size).toBe(5);
+  await game.run(2);
+  expect(game.scene.isValid).toBe(false);
+});
+
+test('a guide shows how one general is made of others', async () => {
+  const game = await visit(45);
+  const { composing } = game.scene;
+  const [pupil] = all(PUPIL);
+  const given = all(BLUE).concat(all(PURPLE));
+  const next = async () => {
+    await game.run(1);
+    await game.tap('tochArea');
+    await game.run(1);
+  };
+  await next();
+  await next();
+  expect(composing.recipe).toMatchObject({ petid: PUPIL, qualitylv: GENERAL_GOLD_LVL });
+  expect(composing.countAt(0)).toBe(1);
+  for (const place of [1, 2]) {
+    await next();
+    // Too few are asked for again.
+    if (place === 2) {
+      await game.tap('comfirmbtn');
+      expect(game.toast()).toContain('刺客还不够');
+      await game.run(1);
+    }
+    for (let i = 0; i < composing.needAt(place); i++) {
+      const cells = game.node('upgradechoosepetpanel');
+      expect(cells).not.toBeNull();
+      const free = getCurrentSceneScript()!.node.find('upgradechoosepetpanel')!.getComponentsInChildren('upgradeitem');
+      const cell = free.find((each) => !(each as unknown as { getIsCheck(): boolean }).getIsCheck())!;
+      cell.node.name = 'wanted';
+      await game.tap('wanted');
+      cell.node.name = 'upgradeitem';
+    }
+    await game.tap('comfirmbtn');
+    expect(composing.countAt(place)).toBe(composing.needAt(place));
+  }
+  await next();
+  await game.run(3);
+  expect(getGeneralDb(pupil.igeneralinsid)).toMatchObject({ iid: PUPIL, shqualitylvl: GENERAL_GOLD_LVL });
+  expect(given.filter(({ igeneralinsid }) => getGeneralDb(igeneralinsid)).length).toBe(given.length - 3);
+  expect(game.node('drawgeneral1')).not.toBeNull();
+  await game.tap('drawgeneral1');
+  await game.run(2);
+  await game.tap('drawgeneral1');
+  await game.run(1);
+  expect(game.node('commonawardpanel')?.text).toContain('材料返还');
+});
+
+test('in the house of divination somebody else comes, and is kept or not', async () => {
+  const game = await city();
+  await game.go('DivinationScene');
+  await game.tap('btn_assassin');
+  await game.run(1);
+  await game.tap('btnHelp');
+  expect(game.node('commonhelppanel')?.text).toContain('五行石');
+  await game.tap('btnclose');
+  await game.run(0.5);
+  const pick = async () => {
+    await game.tap('leftbg');
+    await game.run(0.5);
+    const panel = getCurrentSceneScript()!.node.find('upgradechoosepetpanel')!;
+    const cells = panel.getComponentsInChildren('upgradeitem') as unknown as { getPetUid(): number; node: { name: string } }[];
+    const cell = cells.find((each) => all(PURPLE).some(({ igeneralinsid }) => igeneralinsid === each.getPetUid()))!;
+    cell.node.name = 'wanted';
+    await game.tap('wanted');
+    cell.node.name = 'upgradeitem';
+    await game.tap('comfirmbtn');
+    return cell.getPetUid();
+  };
+  const id = await pick();
+  await game.tap('btnconvert');
+  const offered = () => getLoginDataOut('mallcachegeneral')?.[id]?.iid;
+  expect([getGeneralDb(id)!.iid, offered()]).toEqual([PURPLE, expect.any(Number)]);
+  await game.tap('btncancel');
+  expect([getGeneralDb(id)!.iid, offered()]).toEqual([PURPLE, undefined]);
+  await game.tap('btnconvert');
+  // Nobody leaves while somebody waits.
+  await game.tap('btn_divination');
+  await game.tap('cancelbtn');
+  const wanted = offered();
+  await game.tap('btnok');
+  expect([getGeneralDb(id)!.iid, game.item(ITEMID_FIVE_ELE_STONE)]).toEqual([wanted, 70]);
+  await game.run(1);
+  expect(game.node('drawgeneral1')).not.toBeNull();
+});
+
+test('from the stage of the generals one is sent home with what he has cost', async () => {
+  const game = await city();
+  await game.go('PetMainScene');
+  const scene = getCurrentSceneScript() as unknown as { curpetuid: number; changePet(next: boolean): void };
+  while (onStage().includes(scene.curpetuid)) {
+    scene.changePet(true);
+    await game.run(1);
+  }
+  const { curpetuid: id } = scene;
+  await game.tap('btnDissolution');
+  await game.run(1);
+  expect(game.node('petdissolutionpanel')?.text).toMatch(/信物 x\d+ .*x10000/);
+  await game.tap('dispatchbtn');
+  await game.tap('okbtn');
+  await game.run(1);
+  expect([getGeneralDb(id), game.toast()]).toEqual([null, expect.stringContaining('后会有期')]);
+});

@@ -1,0 +1,100 @@
+import type { newguide } from '../../common/newguide';
+import { getDataBy1Key } from '../../data/configdata';
+import { Direction } from '../../data/constants';
+import { getCurrentLv, getGuideValue } from '../../data/datamanager';
+import { GuideSceneType, WAKE_GUIDE_KEY } from '../../data/guidekeys';
+import { Component } from '../../engine';
+import { ParamWrapper_SORP as cmd } from '../../proto';
+import { backScene, showScene } from '../../shell/navigation';
+import { openPanel, panelOf } from '../../shell/openpanel';
+import { shell } from '../../shell/shell';
+import { canClassUp } from '../dues';
+import type { petmainscene } from './petmainscene';
+
+const GUIDE = 'common/newguide';
+const ON_TOP = 999;
+const PAUSE = 0.2;
+const COLLECTION = 1;
+const BEAUTY_TAB = 3;
+const FIRST_COMPANION = 30005;
+const BACK_ON_THE_ROAD = 48;
+
+/** Does a step for the player; true when the next one waits for what comes of it. */
+type Step = (scene: petmainscene) => unknown;
+
+const compose: Step = (scene) => {
+  scene.deeds.reqCompose(() => scene.guide.advance());
+  return true;
+};
+const train: Step = (scene) => {
+  scene.training.panel?.setNewguideUplv();
+  return true;
+};
+const openTraining: Step = (scene) => {
+  if (!scene.isTraining) scene.switchTrain();
+};
+const leave: Step = () => backScene();
+
+/** What the steps of each guide do, in their order. */
+const guides: Readonly<Record<number, readonly Step[]>> = {
+  1: [(scene) => scene.list.switchTab1(COLLECTION), compose, compose, leave],
+  6: [
+    (scene) => scene.doMove(Direction.Left, BEAUTY_TAB),
+    (scene) => scene.details.panel?.reqBeautyChange(cmd.CMD_SET_BEAUTY, FIRST_COMPANION),
+    () => showScene('PveMainScene', { type: GuideSceneType.PveFirstGuide, data: { indeguideid: BACK_ON_THE_ROAD } }),
+  ],
+  21: [openTraining, train, (scene) => scene.changePet(true), train, leave, leave],
+  28: [
+    openTraining,
+    train,
+    train,
+    (scene) => {
+      scene.forcebackscene = true;
+      return train(scene);
+    },
+  ],
+};
+
+/** Leads new players through their generals, step by step. */
+export class petguide extends Component {
+  private guideid = 0;
+  private step = 0;
+  private get scene(): petmainscene {
+    return this.getComponent<petmainscene>('petmainscene')!;
+  }
+
+  begin(guideid: number | undefined): void {
+    const { enable, type } = shell.SceneData;
+    if (!enable || type !== GuideSceneType.PetFirstGuide || !guideid) return;
+    this.guideid = guideid;
+    this.step = 1;
+    this.show();
+  }
+  private async show(): Promise<void> {
+    if (this.step > getDataBy1Key('insidenewguide', this.guideid).length) return;
+    const panel = await openPanel<newguide>(this.scene, GUIDE, this.guideid, { insideStep: this.step });
+    if (panel) panel.node.zIndex = ON_TOP;
+  }
+
+  /** The player has touched what the step pointed at. */
+  follow(): void {
+    const panel = panelOf<newguide>(this.scene, GUIDE);
+    if (!panel || !this.guideid) return;
+    const waits = guides[this.guideid]?.[panel.insideStep - 1]?.(this.scene);
+    if (waits === true) return;
+    this.step++;
+    this.scheduleOnce(() => void this.show(), PAUSE);
+  }
+  /** What the last step waited for has happened. */
+  advance(): void {
+    if (!this.guideid) return;
+    this.step++;
+    void this.show();
+  }
+
+  /** A newcomer's general can rise in class, and nobody has told him yet where. */
+  isInviting(insId: number): boolean {
+    const isNew = getCurrentLv() <= WAKE_GUIDE_KEY.GUIDE_MAX_LV && !getGuideValue(WAKE_GUIDE_KEY.GUIDE_PET_UPGRADE_FIRST);
+    return isNew && !this.scene.isTraining && canClassUp(insId);
+  }
+}

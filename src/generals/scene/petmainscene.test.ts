@@ -1,0 +1,230 @@
+import { describe, expect, it } from 'vitest';
+import { neighbours } from '../../../gateway/people';
+import { enterCity } from '../../../tests/city';
+import { getStringValue } from '../../data/configdata';
+import { getBeautyDb, getGeneralDb, getOwnPet, getUin } from '../../data/datamanager';
+import { input } from '../../engine/input';
+import {
+  GENERAL_LOCK_OP,
+  ITEMID_GENERAL_PULP_WASHING,
+  ITEMID_GENERAL_PULP_WASHING_HIGH,
+  ITEMID_LVL_EXP_EQUIPMENT,
+  ITEMID_MONEY,
+  ITEMID_SHELL_MONEY,
+  LINEUP_GENERAL_TEAM_PVE,
+} from '../../proto';
+import { viewLineUpTeam } from '../../shell/gamerules';
+import { getCurrentSceneScript } from '../../shell/navigation';
+import type { petmainscene } from './petmainscene';
+
+const KEEPSAKES = 60_000;
+const [GOLDEN, CALLED, BEAUTY] = [20_031, 20_009, 30_001];
+const belongings = {
+  [GOLDEN]: 1,
+  20003: 1,
+  20001: 1,
+  20031001: 1,
+  [CALLED + KEEPSAKES]: 500,
+  [BEAUTY]: 1,
+  [ITEMID_MONEY]: 5_000_000,
+  [ITEMID_SHELL_MONEY]: 50_000,
+  [ITEMID_GENERAL_PULP_WASHING]: 3,
+  [ITEMID_GENERAL_PULP_WASHING_HIGH]: 2,
+  [ITEMID_LVL_EXP_EQUIPMENT]: 1_000_000,
+  // A hat, a coat and a rope.
+  40011: 1,
+  40012: 1,
+  40014: 1,
+};
+
+/** The generals' stage, entered from the city as a player does. */
+async function enterCamp(items: Readonly<Record<number, number>> = {}) {
+  const game = await enterCity({ level: 60, chapter: 6, stage: 1, items: { ...belongings, ...items } });
+  const login = () => game.gateway.player(1, getUin())!.login;
+  for (const beauty of Object.values(login().mbeauty)) beauty.shfavorlvl = 1;
+  await game.tap('btnAssassin');
+  await game.run(2);
+  const camp = getCurrentSceneScript() as petmainscene;
+  return {
+    ...game,
+    camp,
+    login,
+    general: () => getGeneralDb(camp.curpetuid)!,
+    async swipe(x: number) {
+      input.touch('touchstart', 0, 200, 100);
+      for (const share of [0.5, 1]) input.touch('touchmove', 0, 200 + x * share, 100);
+      input.touch('touchend', 0, 200 + x, 100);
+      await game.run(1);
+    },
+    async details(tab: number) {
+      await game.tap('moreinfobtn');
+      await game.run(1);
+      await game.tap(`detailtab${tab}`);
+    },
+  };
+}
+
+describe('the generals’ stage', () => {
+  it('shows whoever is tapped, and goes back as it came', async () => {
+    const game = await enterCamp();
+    const first = game.camp.curpetuid;
+    await game.tap('pethead');
+    expect(game.camp.curpetuid).not.toBe(first);
+    expect(game.node('powerlab')!.text).toBe(String(game.general().iscore));
+    await game.swipe(-200);
+    expect([game.node('abilitypanel') !== null, game.node('trainbtn')]).toEqual([true, null]);
+    await game.tap('leftchangebtn');
+    expect(game.node('petabilityattinfo')!.text).toContain(String(game.general().stpkattr!.ihp));
+    await game.tap('closebtn');
+    await game.run(1);
+    expect([game.node('abilitypanel'), game.node('pethead') !== null]).toEqual([null, true]);
+    await game.tap('trainbtn');
+    await game.tap('closebtn');
+    await game.tap('closebtn');
+    await game.run(2);
+    expect(game.scene()).toBe('MainScene');
+  });
+
+  it('locks a general, and makes room for more', async () => {
+    const game = await enterCamp();
+    await game.tap('lockicon');
+    expect(game.general().ilockflag & GENERAL_LOCK_OP).toBeTruthy();
+    await game.tap('lockicon');
+    expect(game.general().ilockflag & GENERAL_LOCK_OP).toBe(0);
+    const room = () => Number(game.node('buygridbtn')!.text.split('/')[1]);
+    const before = room();
+    await game.tap('buygridbtn');
+    await game.tap('okbtn');
+    expect(room()).toBeGreaterThan(before);
+  });
+
+  it('begins anew when somebody has left', async () => {
+    const game = await enterCamp();
+    await game.tap('petelement1');
+    const gone = game.camp.curpetuid;
+    await game.tap('btnDissolution');
+    await game.tap('dispatchbtn');
+    await game.tap('okbtn');
+    await game.run(1);
+    expect(getGeneralDb(gone)).toBeNull();
+    expect(game.camp.list.getListCount()).toBe(Object.keys(getOwnPet()!).length);
+    expect(game.camp.curpetuid).toBe(game.camp.list.getGeneral(0)!.igeneralinsid);
+  });
+
+  it('opens a crowd of generals at once', async () => {
+    const crowd = Object.fromEntries(Array.from({ length: 60 }, (_, i) => [20_001 + i, 5]));
+    const game = await enterCamp(crowd);
+    expect(game.camp.list.getListCount()).toBeGreaterThanOrEqual(300);
+    const start = performance.now();
+    game.camp.list.buildList();
+    await game.run(0.05);
+    expect(performance.now() - start).toBeLessThan(300);
+  });
+});
+
+describe('a general’s details', () => {
+  it('deal his gifts anew, and the better wash takes nothing away', async () => {
+    const game = await enterCamp();
+    await game.details(0);
+    await game.tap('btnWashMode');
+    await game.tap('tglHighWash');
+    const before = { ...game.general().stabilily! };
+    await game.tap('btnWashPulp');
+    // Somebody with three skills is asked before, and after it.
+    for (let i = 0; i < 2; i++) await game.tap('okbtn');
+    const after = game.general().stabilily!;
+    for (const gift of ['ihp', 'iattack', 'idefence', 'imdefence', 'ispeed'] as const)
+      expect(after[gift]).toBeGreaterThanOrEqual(before[gift]);
+    expect(after).not.toMatchObject(before);
+    expect(game.item(ITEMID_GENERAL_PULP_WASHING)).toBe(1);
+    // There is nothing left for a third.
+    await game.tap('okbtn');
+    expect(game.node('commonitemnotenoughpanel')).not.toBeNull();
+    expect(game.item(ITEMID_GENERAL_PULP_WASHING)).toBe(1);
+  });
+
+  it('let a beauty stand by him, and send her away', async () => {
+    const game = await enterCamp();
+    await game.tap('beautyiconbtn');
+    await game.run(1);
+    await game.tap('btnPutOn');
+    expect(game.general().ibeautyid).toBeGreaterThan(0);
+    expect(getBeautyDb(game.general().ibeautyid)!.igeneralinsid).toBe(game.camp.curpetuid);
+    await game.tap('btnPutOff');
+    expect(game.general().ibeautyid).toBe(0);
+    await game.tap('closebtn');
+    expect(game.node('beautypanel')).toBeNull();
+    expect(game.node('abilitypanel')).not.toBeNull();
+  });
+
+  it('dress him in what lies in store, harden all of it, and put it back', async () => {
+    const game = await enterCamp();
+    await game.tap('equipbtn');
+    await game.run(1);
+    const worn = () => Object.values(game.general().mequipgrid).filter(({ iuniqid }) => iuniqid).length;
+    const power = game.general().iscore;
+    await game.tap('btnOneKeyEquip');
+    expect(worn()).toBe(3);
+    expect(game.general().iscore).toBeGreaterThan(power);
+    const food = game.item(ITEMID_LVL_EXP_EQUIPMENT);
+    await game.tap('btnOneKeyLvUp');
+    expect(game.item(ITEMID_LVL_EXP_EQUIPMENT)).toBeLessThan(food);
+    const hardened = game.general().iscore;
+    await game.tap('btnOneKeyTakeOff');
+    expect(worn()).toBe(0);
+    expect(game.general().iscore).toBeLessThan(hardened);
+  });
+
+  it('give the award of a first meeting once', async () => {
+    const game = await enterCamp();
+    await game.tap('petpiecebtn');
+    expect(game.node('trainbtn')).toBeNull();
+    await game.details(0);
+    const shells = game.item(ITEMID_SHELL_MONEY);
+    await game.tap('btnAward');
+    expect(game.item(ITEMID_SHELL_MONEY)).toBeGreaterThan(shells);
+    expect(game.node('awardnode')).toBeNull();
+  });
+
+  it('change his costume', async () => {
+    const game = await enterCamp();
+    const owner = Object.values(getOwnPet()!).find(({ iid }) => iid === GOLDEN)!;
+    game.camp.list.changePet(game.camp.list.findPetIndex(owner.igeneralinsid));
+    await game.details(5);
+    await game.tap('petskincard');
+    await game.tap('usebtn');
+    expect(game.general().shskinid).toBe(1);
+    expect(game.login().mallgeneral[owner.igeneralinsid]!.shskinid).toBe(1);
+  });
+});
+
+it('keepsakes call the one they tell of', async () => {
+  const game = await enterCamp();
+  await game.tap('btnkeepsake');
+  await game.run(0.5);
+  expect(game.node('keepSakeCombinePanel')!.text).toContain('500/');
+  const before = Object.keys(getOwnPet()!).length;
+  await game.tap('btnCompound');
+  await game.tap('okbtn');
+  const called = Object.values(getOwnPet()!).filter(({ iid }) => iid === CALLED);
+  expect([called.length, Object.keys(getOwnPet()!).length]).toEqual([1, before + 1]);
+});
+
+it('another player’s team can be looked at, and nothing else', async () => {
+  const game = await enterCity({ level: 30, chapter: 4, stage: 1 });
+  const other = neighbours(1)[0]!;
+  viewLineUpTeam(LINEUP_GENERAL_TEAM_PVE, 1, other.uin);
+  await game.run(3);
+  expect(game.scene()).toBe('PetMainScene');
+  const [leader] = other.generals;
+  expect(game.node('generalnamelabel')!.text).toContain(getStringValue('petbase', leader, 'name'));
+  expect(Number(game.node('powerlab')!.text)).toBeGreaterThan(0);
+  expect(game.node('petabilityattinfo')).not.toBeNull();
+  const buttons = ['trainbtn', 'equipbtn', 'btnShare', 'lockicon', 'btnWashMode', 'moreinfobtn', 'leftchangebtn'];
+  expect(buttons.filter((name) => game.node(name))).toEqual([]);
+  for (let i = 1; i < other.generals.length; i++) await game.tap('rightchangebtn');
+  expect(game.node('rightchangebtn')).toBeNull();
+  await game.tap('closebtn');
+  await game.run(2);
+  expect(game.scene()).toBe('MainScene');
+});

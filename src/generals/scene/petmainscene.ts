@@ -1,0 +1,496 @@
+import { getNumberValue, getTips } from '../../data/configdata';
+import { Direction, OtherTeamDataType, PET_TRAIN_TabType, PetSearchType } from '../../data/constants';
+import {
+  getCollectPetMaxAttValue,
+  getCollectPetStar,
+  getCurOtherTeamInfo,
+  getCurSearchUin,
+  getGeneralDb,
+  getOwnPet,
+  getUpdateTotalPower,
+  mirror,
+} from '../../data/datamanager';
+import { type BusEvent, type BusHandler, postEvent, registeNotificationCenter } from '../../data/notification';
+import { userEvent } from '../../data/userevent';
+import {
+  type ClickEvent,
+  type Component,
+  fadeIn,
+  fadeOut,
+  hide,
+  type Node,
+  ScrollView,
+  sequence,
+  type TouchEvent,
+} from '../../engine';
+import type { TGeneralDb, TLineUpTeamInfo } from '../../proto';
+import { commonprefabmanager } from '../../shell/commonprefabmanager';
+import { CommSortPet } from '../../shell/gamerules';
+import { getSceneSkipIsOpen } from '../../shell/gates';
+import { backScene } from '../../shell/navigation';
+import { scenebase } from '../../shell/scenebase';
+import { sceneData, shell } from '../../shell/shell';
+import { showErrorToast } from '../../shell/toasts';
+import type { esotericapicker } from '../detail/esotericapicker';
+import type { petabilitypanel } from '../detail/petabilitypanel';
+import type { sidesheet } from '../detail/sidesheet';
+import type { petlist } from '../petlist';
+import { latecomer } from './latecomer';
+import type { limelight } from './limelight';
+import type { petactor } from './petactor';
+import type { petcompanion } from './petcompanion';
+import { type petdeeds, tellPower } from './petdeeds';
+import type { petguide } from './petguide';
+import type { petplate } from './petplate';
+import type { petslide } from './petslide';
+
+/** What the player comes for, apart from a look at his generals. */
+interface EntryData {
+  /** Back from the equipment, to this general. */
+  petid?: number;
+  backScene?: string;
+  gotoequip?: boolean;
+  gotoawaken?: boolean;
+  /** A finger shows where generals are trained. */
+  wakeguide?: boolean;
+  indeguideid?: number;
+}
+type Team = TLineUpTeamInfo['mgeneralteam'];
+
+/** What the scene needs of the board on which generals are trained. */
+interface TrainingBoard extends Component {
+  readonly tabtype: number;
+  show(insId: number, tab?: number): void;
+  hide(fadeOnly?: boolean): void;
+  _show(): void;
+  isMoving(): boolean;
+  notifyPetChange(insId: number): void;
+  setNewguideUplv(): void;
+  setUpClassLockNodeActive(): void;
+}
+
+/** What has changed about a general; nothing is said when it was anything else. */
+interface Change {
+  isuplv?: boolean | number;
+  isupclass?: boolean | number;
+  curlv?: number;
+  unlockskillindex?: number;
+}
+
+const EQUIPMENT = 12;
+const BEAUTY_TAB = 3;
+const SKILL_TAB = 1;
+const TOP_LEVEL = 100;
+/** How much of each attribute counts for the power of somebody whom the player doesn't have. */
+const WORTH = [0.67, 1, 0.85, 0.85, 1.6];
+const SWIPE = 10;
+const FADE = 0.3;
+/** After them the costs of training may be other ones. */
+const GIVERS = ['goldfingerpanel', 'pvechallengepanel', 'luckdialcirclepanel'];
+
+/**
+ * The player's generals: one stands on the stage in his own light, the others wait in the list beside him. He can be trained, or
+ * the stage slides aside for all that there is to know of him. Another player's team can only be looked at.
+ */
+export class petmainscene extends scenebase {
+  override isfitView = false;
+  override marqueeTop = 74;
+
+  // What the looks bind
+  list!: petlist;
+  slide!: petslide;
+  light!: limelight;
+  actor!: petactor;
+  plate!: petplate;
+  companion!: petcompanion;
+  deeds!: petdeeds;
+  guide!: petguide;
+  nodePetTrainPos!: Node;
+  nodePetAbilityPos!: Node;
+  trainbtn!: Node;
+  petbtn!: Node;
+  equipbtn!: Node;
+  btnShare!: Node;
+  moreinfobtn!: Node;
+  leftchangebtn!: Node;
+  rightchangebtn!: Node;
+  /** Lent to the details: they come in over the general. */
+  beautylistui!: sidesheet;
+  skillborntui!: sidesheet;
+  skiladdtui!: sidesheet;
+  esoterica!: esotericapicker;
+
+  /** The general on the stage: an own one's own number, anybody else's id. */
+  curpetuid = 0;
+  /** He is a form of the collection, in this form. */
+  curIsExample = false;
+  collectPetShape = 0;
+  /** His place in the list. */
+  petindex = 0;
+  /** The training board is where the list was. */
+  isTraining = false;
+  /** The medal in the corner leaves at once. */
+  forcebackscene = false;
+  private team: Team | null = null;
+  private generalIndex = 0;
+  private wakeguide = false;
+
+  readonly training = new latecomer<TrainingBoard>('petmainscene/pettrainui', 'pettrainpanel', () => this.nodePetTrainPos);
+  readonly details = new latecomer<petabilitypanel>(
+    'petmainscene/abilitypanel',
+    'petabilitypanel',
+    () => this.nodePetAbilityPos,
+    (panel) => panel.init(this),
+  );
+
+  // ---- whom it shows
+
+  /** Another player's team. */
+  get isOther(): boolean {
+    return this.team !== null;
+  }
+  /** Places of the team with somebody on them. */
+  private get places(): number[] {
+    return [1, 2, 3, 4, 5].filter((place) => this.team?.[place]);
+  }
+  private get place(): number {
+    return this.places[this.generalIndex] ?? 1;
+  }
+  /** The player's own general, if it is one. */
+  get ownGeneral(): TGeneralDb | null {
+    return this.isOther || this.curIsExample ? null : getGeneralDb(this.curpetuid);
+  }
+  private get record(): TGeneralDb | null {
+    if (!this.isOther) return this.ownGeneral;
+    const known = getCurOtherTeamInfo(OtherTeamDataType.Other_General, getCurSearchUin(), this.place);
+    return known ?? this.team?.[1]?.stgeneraldb ?? null;
+  }
+  /** His id in the tables. */
+  get generalId(): number {
+    return this.record?.iid ?? this.curpetuid;
+  }
+
+  // ---- life
+
+  override onLoad(): void {
+    super.onLoad();
+    this.useToastAward();
+    this.node.listen(userEvent.clickpethead, this.onClickPetHead, this);
+    this.node.listen(userEvent.clickpeice, this.onClickPiece, this);
+    this.node.listen('touchend', this.onTouchEnd, this);
+    const listen = (name: string, heard: BusHandler) => registeNotificationCenter(name, heard, this);
+    listen(userEvent.petinfoupdate, this.onPetInfoUpdate);
+    listen(userEvent.refresh, this.onRefresh);
+    listen(userEvent.petchangeskin, ({ data }: BusEvent<{ skinid: number; bShadow: boolean }>) =>
+      this.actor.tryOn(this.curpetuid, data.skinid, data.bShadow),
+    );
+    listen(userEvent.showupgradedespanel, ({ data }) => this.deeds.showUpgradeDesPanel(data));
+    listen('keepsakecombinepanel', () => this.deeds.showComposePetPanel());
+    listen(userEvent.movingPanel, () => this.arrange());
+    listen(userEvent.jumptolearnskill, ({ data }) => {
+      this.doMove(Direction.Left, SKILL_TAB);
+      this.details.with((panel) => panel.skillChangeCallback(data));
+    });
+  }
+
+  override start(): void {
+    super.start();
+    if (shell.SceneData.enable && shell.SceneData.type === PetSearchType.Search_Other) return this.watch(sceneData<Team>() ?? {});
+    const data = sceneData<EntryData>() ?? {};
+    const tab = this.trainingTabOf(data);
+    if (tab !== null) this.list.startWith(data.petid ?? Number(CommSortPet(Object.keys(getOwnPet() ?? {}), true)[0]));
+    this.list.show(true);
+    if (!this.curpetuid) {
+      showErrorToast(getTips('nopet'));
+      return backScene();
+    }
+    if (tab !== null) this.switchTrain(tab);
+    else if (data.wakeguide) this.invite();
+    this.guide.begin(data.indeguideid);
+  }
+  private trainingTabOf({ petid, backScene: back, gotoequip, gotoawaken }: EntryData): number | null {
+    if (gotoawaken) return PET_TRAIN_TabType.Tab_Star;
+    return gotoequip || (petid && back === 'petabilityequip') ? PET_TRAIN_TabType.Tab_Equip : null;
+  }
+  private watch(team: Team): void {
+    this.team = team;
+    this.list.node.active = false;
+    this.slide.put(Direction.Left);
+    this.showGeneral();
+  }
+
+  override update(dt: number): void {
+    this.updateToastAward(dt);
+  }
+  override onDestroy(): void {
+    super.onDestroy();
+    mirror.petmainpetuid = 0;
+  }
+
+  // ---- choosing
+
+  private onClickPetHead({ data }: BusEvent<{ petindex?: number }>): void {
+    const entry = this.pick(data.petindex);
+    if (!entry || (entry.petid === this.curpetuid && !this.curIsExample)) return;
+    this.curpetuid = entry.petid!;
+    this.curIsExample = false;
+    this.showGeneral();
+  }
+  private onClickPiece({ data }: BusEvent<{ petindex?: number }>): void {
+    const entry = this.pick(data.petindex);
+    if (!entry?.petid) return;
+    this.curpetuid = Math.floor(entry.petid / 10);
+    this.collectPetShape = entry.petid % 10;
+    this.curIsExample = true;
+    this.showGeneral();
+  }
+  private pick(index = 0) {
+    this.petindex = index;
+    this.list.clearOtherSelectStatus(index);
+    postEvent(userEvent.petlistindex, index);
+    return this.list.getItemData(index);
+  }
+
+  /** The next general, or the one before. */
+  changePet(next: boolean): void {
+    if (this.details.panel?.checkIfSceneCanMove() === false) return;
+    mirror.noShowBeautyPanel = true;
+    const index = this.shownIndex + (next ? 1 : -1);
+    if (index < 0 || index >= this.count) return;
+    if (!this.isOther) return this.list.changePet(index);
+    this.generalIndex = index;
+    this.showGeneral();
+  }
+  private get shownIndex(): number {
+    return this.isOther ? this.generalIndex : this.petindex;
+  }
+  private get count(): number {
+    return this.isOther ? this.places.length : this.list.getListCount();
+  }
+
+  // ---- showing
+
+  private showGeneral(): void {
+    const { actor, record, curIsExample, isOther } = this;
+    if (isOther) this.curpetuid = this.generalId;
+    this.light.show(this.generalId);
+    if (curIsExample) actor.show(this.curpetuid, { form: this.collectPetShape });
+    else if (isOther) actor.show(this.curpetuid, { form: record?.shshape, skin: record?.shskinid });
+    else actor.show(this.curpetuid);
+    this.showPlate();
+    this.manageBeautyHead();
+    if (this.isTraining && this.ownGeneral) this.training.panel?.notifyPetChange(this.curpetuid);
+    if (this.slide.atDetail) this.showDetails();
+    postEvent(userEvent.bshowupitem, false);
+    this.manageRedPoint();
+    this.arrange();
+  }
+
+  /** Name, stars and power. */
+  showPlate(): void {
+    const { plate, record, ownGeneral, generalId } = this;
+    if (this.curIsExample) this.showExample(generalId);
+    else {
+      plate.showName(generalId, record?.shqualitylvl ?? 0, this.isOther ? this.place : undefined);
+      plate.showPower(record?.iscore ?? 0, record?.shqualitylvl ?? 0);
+    }
+    plate.showOwner(ownGeneral, () => this.deeds.lockPet());
+  }
+  /** Somebody of the collection, as strong as he can become. */
+  private showExample(general: number): void {
+    const { quality, stars } = this.collected;
+    const best = getCollectPetMaxAttValue(general, quality, this.collectPetShape);
+    this.plate.showName(general, quality);
+    this.plate.showPower(Math.trunc(best.reduce((sum, value, i) => sum + value * WORTH[i], 0)), stars + 5);
+  }
+  /** The quality in which the collection shows him. */
+  private get collected(): { quality: number; stars: number } {
+    const born = getNumberValue('petbase', this.generalId, 'quality');
+    const { qualitylv, starnum } = getCollectPetStar(born, this.collectPetShape);
+    return { quality: qualitylv ?? born, stars: starnum ?? 0 };
+  }
+  manageBeautyHead(record: TGeneralDb | null = this.ownGeneral): void {
+    this.companion.show(record?.ibeautyid ?? 0, this.generalId);
+  }
+  private showDetails(tab?: number): void {
+    this.details.with((panel) => {
+      const { isOther, curIsExample: isExample, curpetuid } = this;
+      const form = isExample ? { quality: this.collected.quality, form: this.collectPetShape } : {};
+      if (!panel.isShowing) panel.justShow();
+      panel.show({ id: isOther ? this.place : curpetuid, isOther, isExample, ...form }, tab);
+    });
+  }
+
+  // ---- what can be tapped
+
+  /** Buttons come and go with what the stage shows. */
+  private arrange(): void {
+    const { slide, isTraining, isOther, ownGeneral, shownIndex } = this;
+    const isOwn = ownGeneral !== null;
+    const atList = slide.atList;
+    const isFree = this.details.panel?.checkIfSceneCanMove() !== false;
+    const turns = isFree && (slide.atDetail || (atList && isTraining));
+    // A sheet comes in over it.
+    reveal(this.plate.node, isFree);
+    reveal(this.trainbtn, atList && isOwn && !isTraining);
+    reveal(this.petbtn, atList && isOwn && isTraining);
+    for (const button of [this.companion.node, this.equipbtn, this.btnShare]) reveal(button, atList && isOwn);
+    reveal(this.moreinfobtn, atList && !isTraining && !isOther);
+    reveal(this.leftchangebtn, turns && shownIndex > 0);
+    reveal(this.rightchangebtn, turns && shownIndex < this.count - 1);
+  }
+
+  /** Tells the red points to look anew; a class that can be reached is shown to newcomers. */
+  manageRedPoint(): void {
+    postEvent(userEvent.pulse);
+    if (this.guide.isInviting(this.curpetuid)) this.invite();
+  }
+  private invite(): void {
+    this.wakeguide = true;
+    commonprefabmanager.removeClickGuide(this.trainbtn);
+    commonprefabmanager.createClickGuide(this.trainbtn, 0, 0, 1, true);
+  }
+
+  override onBtnClick(event: ClickEvent): void {
+    super.onBtnClick(event);
+    if (this.isTraining && this.training.panel?.isMoving()) return;
+    this.buttons[event.target.name]?.();
+  }
+  private readonly buttons: Readonly<Record<string, () => void>> = {
+    closebtn: () => this.close(),
+    petbtn: () => this.switchTrain(),
+    trainbtn: () => this.switchTrain(),
+    equipbtn: () => {
+      if (getSceneSkipIsOpen(EQUIPMENT, true)) this.switchTrain(PET_TRAIN_TabType.Tab_Equip);
+    },
+    moreinfobtn: () => this.doMove(Direction.Left),
+    beautyiconbtn: () => {
+      // Whoever asks for company sees who is free, wherever he has been before.
+      mirror.noShowBeautyPanel = false;
+      this.doMove(Direction.Left, BEAUTY_TAB);
+    },
+    leftchangebtn: () => this.changePet(false),
+    rightchangebtn: () => this.changePet(true),
+    btnShare: () => this.deeds.share(),
+    btnDissolution: () => this.deeds.dissolutionPet(),
+  };
+
+  /** One step back: what has come up last goes first. */
+  private close(): void {
+    const { slide, isOther } = this;
+    if (this.forcebackscene) return backScene();
+    if (!slide.atDetail && this.isTraining) return this.switchTrain();
+    if (slide.atDetail && this.details.panel?.hideSidePanel()) return;
+    if (isOther || slide.atList) return backScene();
+    this.doMove(Direction.Right);
+  }
+
+  /** Up and down belongs to the lists; a tap on the general makes him strike. */
+  private onTouchEnd({ point, begin, target }: TouchEvent): void {
+    // A list has taken the finger.
+    if (target.getComponent(ScrollView)) return;
+    const [x, y] = [point.x - begin.x, point.y - begin.y].map(Math.abs);
+    if (Math.max(x, y) <= SWIPE) {
+      const isFree = this.details.panel?.checkIfSceneCanMove() !== false;
+      if (!this.slide.isMoving && isFree) this.actor.strike(point);
+    } else if (x > y) {
+      const direction = point.x < begin.x ? Direction.Left : Direction.Right;
+      if (direction === Direction.Left ? !this.slide.atDetail : !this.slide.atList) this.doMove(direction);
+    }
+  }
+
+  // ---- from the list to the details and back
+
+  doMove(direction: number, tab?: number): void {
+    if (this.isOther || (this.list.getIsPetPanel() && !this.ownGeneral)) return;
+    const toDetails = direction === Direction.Left;
+    this.slide.move(direction, () => this.arrange());
+    const beside = this.isTraining ? this.training.panel : this.list;
+    if (toDetails) {
+      beside?.hide(true);
+      this.showDetails(tab);
+    } else {
+      this.details.panel?.justHide();
+      beside?._show();
+      mirror.noShowBeautyPanel = true;
+    }
+    postEvent(userEvent.bshowupitem, false);
+    this.arrange();
+  }
+
+  /** Opens the training board, or brings the list back; equipment and class are always opened. */
+  switchTrain(tab?: number): void {
+    if (this.wakeguide) commonprefabmanager.removeClickGuide(this.trainbtn);
+    this.wakeguide = false;
+    if (!this.ownGeneral) return;
+    if (!this.list.getIsPetPanel()) return showErrorToast(getTips('noticepet'));
+    if (!this.training.exists) return showErrorToast(getTips('temporarynotopen'));
+    const opens = tab === PET_TRAIN_TabType.Tab_Equip || tab === PET_TRAIN_TabType.Tab_Class;
+    this.isTraining = opens || !this.isTraining;
+    if (this.isTraining) {
+      this.list.hide();
+      this.training.with((board) => this.isTraining && board.show(this.curpetuid, tab ?? PET_TRAIN_TabType.Tab_Lv));
+    } else {
+      this.training.panel?.hide();
+      this.list.show(true);
+    }
+    this.manageRedPoint();
+    this.arrange();
+  }
+
+  // ---- what has changed
+
+  private onPetInfoUpdate({ data }: BusEvent<Change | undefined>): void {
+    if (getUpdateTotalPower() > 0) this.celebrate(data);
+    this.showPlate();
+    this.manageBeautyHead();
+    this.manageRedPoint();
+  }
+  private celebrate(change: Change | undefined): void {
+    if (change?.isupclass) {
+      this.deeds.createUpClassAction(change.unlockskillindex);
+      this.actor.refreshForm(this.curpetuid);
+      if (change.curlv === TOP_LEVEL) this.training.panel?.setUpClassLockNodeActive();
+    } else if (change?.isuplv) {
+      this.deeds.createUpgradeAction();
+      this.guide.advance();
+    } else tellPower();
+  }
+  private onRefresh({ data }: BusEvent<{ generalDB?: TGeneralDb } | undefined>): void {
+    if (!data?.generalDB) return;
+    this.plate.showPower(data.generalDB.iscore, data.generalDB.shqualitylvl);
+    tellPower();
+  }
+  /** He has left; the list begins anew. */
+  onDismissed(): void {
+    this.isTraining = false;
+    this.training.panel?.hide();
+    this.list.showAll();
+    this.list.show(true);
+    this.arrange();
+  }
+
+  onPanelRemoveEvent(name: string): void {
+    const board = this.isTraining ? this.training.panel : null;
+    if (GIVERS.includes(name)) board?.show(this.curpetuid, board.tabtype);
+    if (name === 'unlockskillpanel') tellPower();
+    if (name === 'newguide') this.guide.follow();
+  }
+}
+
+/** Fades in or out, and can't be touched on its way out. */
+function reveal(button: Node, visible: boolean): void {
+  if (wanted.get(button) === visible) return;
+  const isNew = !wanted.has(button);
+  wanted.set(button, visible);
+  button.stopAllActions();
+  if (isNew) {
+    button.active = visible;
+    return;
+  }
+  if (!visible) return void button.runAction(sequence(fadeOut(FADE), hide()));
+  button.active = true;
+  button.opacity = Math.min(button.opacity, 10);
+  button.runAction(fadeIn(FADE));
+}
+const wanted = new WeakMap<Node, boolean>();

@@ -1,0 +1,55 @@
+import { getBuyTournamentTimesCF, getCommConfInt, getTips, getVipPrivilegeCF } from '../../data/configdata';
+import { getLoginDataOut, getOwnPet, getProfileDb } from '../../data/datamanager';
+import { registeNotificationCenter } from '../../data/notification';
+import { userEvent } from '../../data/userevent';
+import { Component, type Label } from '../../engine';
+import { ask } from '../../net/ask';
+import {
+  COMMCONF_GENERAL_GRID_SINGLE_BUY_NUMS,
+  ParamWrapper_SORP as cmd,
+  GENERAL_GRID_BUY_TIMES,
+  ITEMID_SHELL_MONEY,
+  VIP_PRIVILEGE_CATEGORY_GENERAL_GRID_NUMS,
+} from '../../proto';
+import { commpanelmanager } from '../../shell/commpanelmanager';
+import { getCurrentSceneScript } from '../../shell/navigation';
+import { showErrorToast } from '../../shell/toasts';
+
+const HIGHEST_VIP = 13;
+
+/** How many generals the camp has room for; a tap buys more room. */
+export class petslots extends Component {
+  petlistmynumandgridnum!: Label;
+
+  override onLoad(): void {
+    registeNotificationCenter(userEvent.pulse, this.refresh, this);
+    this.refresh();
+  }
+  private get slots() {
+    return getLoginDataOut('stgeneralgridinfo');
+  }
+  refresh(): void {
+    const { inormalgridnums = 0, ivipgridnums = 0 } = this.slots ?? {};
+    this.petlistmynumandgridnum.text = `${Object.keys(getOwnPet() ?? {}).length}/${inormalgridnums + ivipgridnums}`;
+  }
+
+  onBtnClick(): void {
+    void this.buyPetGridNum();
+  }
+  /** Each purchase costs more than the one before, and after the last price there is none. */
+  async buyPetGridNum(): Promise<void> {
+    const step = getBuyTournamentTimesCF(GENERAL_GRID_BUY_TIMES)?.[this.slots?.ibuytimes ?? 0];
+    if (!step) return showErrorToast(getTips('buytipstitle') + getTips('reachlimittip'));
+    const question = { title: getTips('littletip') };
+    const scene = getCurrentSceneScript();
+    const panel = await commpanelmanager.showOkCancelPanel(scene, '', () => this.onBuyGridNumConfirm(), question);
+    panel?.showBuyGridNumComfirm(ITEMID_SHELL_MONEY, step.ishellmoney, getCommConfInt(COMMCONF_GENERAL_GRID_SINGLE_BUY_NUMS));
+    const next = (getProfileDb()?.stvipdb?.iviplvl ?? 0) + 1;
+    if (next > HIGHEST_VIP) return;
+    const room = getVipPrivilegeCF()?.[next]?.mprivilege[VIP_PRIVILEGE_CATEGORY_GENERAL_GRID_NUMS] ?? 0;
+    panel?.setNotesString(getTips('petcarryingquantitynotes', next, room));
+  }
+  private onBuyGridNumConfirm(): void {
+    ask(cmd.CMD_GENERAL_GRID_BUY, { itimes: 1 }, () => this.refresh());
+  }
+}

@@ -1,0 +1,119 @@
+import { getTips } from '../../data/configdata';
+import { getServerErrorCodeMsg } from '../../data/datamanager';
+import { type Button, type ClickEvent, Component, type Label, type Node, type Sprite } from '../../engine';
+import { ask } from '../../net/ask';
+import { ParamWrapper_SORP as cmd, RET_KINGS_PEAK_NO_UPGRADE } from '../../proto';
+import { CommSkipSceneByName } from '../../shell/gates';
+import { getCurrentSceneScript } from '../../shell/navigation';
+import { openPanel } from '../../shell/openpanel';
+import { resmanager } from '../../shell/resmanager';
+import { showErrorToast } from '../../shell/toasts';
+import type { progressbar } from '../../shell/widgets/progressbar';
+import type { slider } from '../../shell/widgets/slider';
+import type { pettalentinfopanel } from './pettalentinfopanel';
+import type { pettalentpanel } from './pettalentpanel';
+import {
+  attributeOf,
+  capOf,
+  effectOf,
+  lackOf,
+  levelOf,
+  pending,
+  roomFor,
+  setPending,
+  type Talent,
+  titleName,
+  typeName,
+} from './talentrules';
+
+/** A talent and the panel that it stands in. */
+export interface TalentEntry {
+  readonly talent: Talent;
+  readonly panel: pettalentpanel;
+}
+
+/** A row of the talents: its level, what it gives, and a slider for the points that it shall have. */
+export class pettalentitem extends Component {
+  icon!: Sprite;
+  namelab!: Label;
+  lvlab!: Label;
+  effectlab!: Label;
+  slidernode!: Node;
+  slider!: slider;
+  numlab!: Label;
+  bar!: progressbar;
+  /** What would open the talent, or raise its end. */
+  btntext!: Button;
+  btntextlab!: Label;
+  addbtn!: Button;
+
+  private entry: TalentEntry | null = null;
+
+  override onLoad(): void {
+    this.slider.setCallBack(this, this.onSliderEvent);
+    this.addbtn.node.listen('touchend', this.addLv, this);
+  }
+  updateItem(_index: number, entry: unknown): void {
+    this.entry = entry as TalentEntry;
+    this.refreshInfo();
+  }
+
+  refreshInfo(): void {
+    if (!this.entry) return;
+    const { talent } = this.entry;
+    const [level, cap, lack] = [levelOf(talent), capOf(talent), lackOf(talent)];
+    this.namelab.text = talent.talent_name;
+    this.icon.picture =
+      resmanager.getAtlasCache('buff')?.getSpriteFrame(`buff${String(talent.talent_pic).padStart(2, '0')}`) ?? null;
+    this.lvlab.text = cap.level > 0 ? `${level}/${cap.level}` : String(level);
+    this.effectlab.text = `${attributeOf(talent)} ${effectOf(talent, level)}`;
+    const isFull = level >= cap.level && cap.next > 0;
+    this.slidernode.active = !lack && !isFull;
+    this.btntext.node.active = lack !== null || (isFull && cap.next > cap.level);
+    this.btntextlab.text = lack
+      ? typeName(lack[0]) + lack[1] + getTips('point') + getTips('unlock')
+      : titleName(cap.title) + getTips('unlock');
+    this.addbtn.interactable = !lack;
+    this.showPending(pending()[Number(talent.talent_id)] ?? 0);
+  }
+  private showPending(levels: number): void {
+    const most = roomFor(this.entry!.talent);
+    this.slider.setData(most, Math.min(levels, most));
+    this.bar.setMaxAndCurrent(Math.max(1, most), levels, true);
+    this.numlab.text = String(levels);
+  }
+  onSliderEvent(levels: number): void {
+    if (!this.entry) return;
+    const { talent, panel } = this.entry;
+    setPending(talent, levels);
+    panel.showFreePoints();
+    this.showPending(levels);
+  }
+
+  onBtnClick({ target }: ClickEvent): void {
+    if (!this.entry) return;
+    if (target === this.addbtn.node) return this.reqUpLv();
+    if (target !== this.btntext.node || lackOf(this.entry.talent)) return this.showDetailInfo();
+    CommSkipSceneByName(getCurrentSceneScript(), 'KingPeakScene', true);
+  }
+  /** Taps on a plus that can't be used arrive, too, and are told why. */
+  addLv(): void {
+    if (!this.addbtn.interactable) showErrorToast(getServerErrorCodeMsg(RET_KINGS_PEAK_NO_UPGRADE));
+  }
+  reqUpLv(): void {
+    const { talent, panel } = this.entry!;
+    ask(
+      cmd.CMD_TALENT_UP_LVL,
+      { italentid: Number(talent.talent_id), vtalentup: [] },
+      () => {
+        panel.refreshInfo(true);
+        panel.refreshRows();
+      },
+      { waiting: false },
+    );
+  }
+  showDetailInfo(): void {
+    const { talent, panel } = this.entry!;
+    void openPanel<pettalentinfopanel>(panel, 'petmainscene/pettalentinfopanel', talent);
+  }
+}

@@ -1,0 +1,112 @@
+import { getCommConf, getTips } from '../../data/configdata';
+import { getGeneralDb, getOnLineList, setUpdateTotalPower } from '../../data/datamanager';
+import type { Button, ClickEvent, Label, Toggle } from '../../engine';
+import { ask } from '../../net/ask';
+import { COMMCONF_TALENT_POINT_RESET_COST_VAL, ParamWrapper_SORP as cmd, LINEUP_GENERAL_TEAM_PVE } from '../../proto';
+import { commpanelmanager } from '../../shell/commpanelmanager';
+import { type PanelOwner, panelbase } from '../../shell/panelbase';
+import { showErrorToast } from '../../shell/toasts';
+import type { listview } from '../../shell/widgets/listview';
+import { tellPower } from '../scene/petdeeds';
+import type { TalentEntry } from './pettalentitem';
+import { clearPending, freePoints, pending, pendingLevels, pointsIn, talentsOf, typeName } from './talentrules';
+
+/** The player spreads talent points over four kinds of talents; all his generals profit. */
+export class pettalentpanel extends panelbase {
+  toggles!: Toggle[];
+  talentlist!: listview;
+  leftlab!: Label;
+  powerlab!: Label;
+  /** Points in the kind that is shown. */
+  typelab!: Label;
+  btnreset!: Button;
+
+  tabtype = -1;
+  private power = 0;
+
+  override show(father: PanelOwner | null): void {
+    super.show(father);
+    this.setEnableClickOutHide(true);
+    this.tabtype = -1;
+    this.loadInfo(1);
+  }
+
+  /** Another kind begins with nothing chosen; `force` shows the same one anew and tells what has changed. */
+  loadInfo(type = 1, force = false): void {
+    if (type === this.tabtype && !force) return;
+    clearPending();
+    this.tabtype = type;
+    this.toggles[type - 1].checked = true;
+    this.refreshInfo(force);
+    this.buildList(force);
+  }
+  private buildList(keepPlace: boolean): void {
+    const rows = talentsOf(this.tabtype).map((talent): TalentEntry => ({ talent, panel: this }));
+    this.talentlist.show(rows, keepPlace ? {} : { at: 0 });
+  }
+  refreshRows(): void {
+    this.buildList(true);
+  }
+
+  refreshInfo(announce = false): void {
+    this.showFreePoints();
+    const spent = pointsIn(this.tabtype);
+    this.typelab.text = `${typeName(this.tabtype)}${getTips('allpoint')}：${spent}`;
+    this.btnreset.interactable = spent > 0;
+    this.setPowerNum(announce);
+  }
+  showFreePoints(): void {
+    this.leftlab.text = String(Math.max(0, freePoints() - pendingLevels()));
+  }
+  setPowerNum(announce: boolean): void {
+    const before = this.power;
+    const line = Object.values(getOnLineList(LINEUP_GENERAL_TEAM_PVE) ?? {});
+    this.power = line.reduce((sum, { iid }) => sum + (getGeneralDb(iid)?.iscore ?? 0), 0);
+    this.powerlab.text = String(this.power);
+    if (!announce) return;
+    if (this.power <= before) return showErrorToast(getTips('savesuccess'));
+    setUpdateTotalPower(this.power - before);
+    tellPower();
+  }
+
+  override onBtnClick(event: ClickEvent): void {
+    super.onBtnClick(event);
+    const { name } = event.target;
+    const tab = this.toggles.findIndex(({ node }) => node === event.target);
+    if (tab >= 0) return this.loadInfo(tab + 1);
+    if (name === 'btnclose') this.hide(true);
+    if (name === 'btnsave') this.reqUpLv();
+    if (name === 'btnreset') this.askReset();
+  }
+  private askReset(): void {
+    const cost = getCommConf(COMMCONF_TALENT_POINT_RESET_COST_VAL);
+    const question = { title: getTips('littletip'), okText: getTips('confirm') };
+    void commpanelmanager.showOkCancelPanel(this, getTips('talentresettips', cost), () => this.reqReset(), question);
+  }
+
+  /** Nobody loses what he has chosen by a slip of the finger. */
+  override hide(animate = false): void {
+    if (!pendingLevels()) return super.hide(animate);
+    const question = { title: getTips('littletip'), okText: getTips('confirm'), noTapOutside: true };
+    const leave = () => {
+      clearPending();
+      super.hide();
+    };
+    void commpanelmanager.showOkCancelPanel(this, getTips('notbeensavedwantcontinuetip'), leave, question);
+  }
+
+  reqUpLv(): void {
+    const vtalentup = Object.entries(pending()).flatMap(([id, italentlvl]) =>
+      italentlvl > 0 ? [{ italentid: Number(id), italentlvl }] : [],
+    );
+    if (!vtalentup.length) return showErrorToast(getTips('savesuccess'));
+    ask(cmd.CMD_TALENT_UP_LVL, { italentid: 0, vtalentup }, () => this.loadInfo(this.tabtype, true), { waiting: false });
+  }
+  reqReset(): void {
+    const onOk = () => {
+      this.loadInfo(this.tabtype, true);
+      showErrorToast(getTips('talentresetsucc'));
+    };
+    ask(cmd.CMD_TALENT_RESET, { italenttype: this.tabtype }, onOk, { waiting: false });
+  }
+}

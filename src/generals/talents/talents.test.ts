@@ -1,0 +1,34 @@
+import { expect, it } from 'vitest';
+import { play } from '../../../tests/game';
+import { ITEMID_SHELL_MONEY, ITEMID_TALENT_POINT } from '../../proto';
+import { pettalentitem } from './pettalentitem';
+import { freePoints, pointsIn } from './talentrules';
+
+const PANEL = 'petmainscene/pettalentpanel';
+
+it('spreads points, keeps them only when they are saved, and takes them back for a price', async () => {
+  const game = await play({ level: 40, items: { [ITEMID_TALENT_POINT]: 8, [ITEMID_SHELL_MONEY]: 500 } });
+  const panel = await game.open(PANEL);
+  const points = freePoints();
+  // The lowest in sight waits for points in others.
+  await game.tap('addbtn');
+  expect([freePoints(), game.toast()]).toEqual([points, expect.stringContaining('条件')]);
+
+  const row = panel.node.find('talentlist')!.find('pettalentitem')!.getComponent(pettalentitem)!;
+  row.addbtn.click();
+  await game.run(0.5);
+  expect([freePoints(), pointsIn(1)]).toEqual([points - 1, 1]);
+
+  // Five more on the slider, which are gone with the panel unless they are saved.
+  row.slider.slider.progress = 1;
+  row.onSliderEvent(5);
+  expect(game.node('pettalentpanel')!.text).toContain(String(points - 6));
+  await game.tap('btnclose');
+  await game.tap('cancelbtn');
+  await game.tap('btnsave');
+  expect([freePoints(), pointsIn(1)]).toEqual([points - 6, 6]);
+
+  await game.tap('btnreset');
+  await game.tap('okbtn');
+  expect([freePoints(), pointsIn(1), game.item(ITEMID_SHELL_MONEY)]).toEqual([points, 0, expect.any(Number)]);
+});
