@@ -24,6 +24,10 @@ const others = {
   ROSTER_FULL: 111,
   TOO_OFTEN: 112,
   FULL: 113,
+  UNPROVEN: 114,
+  HIGHEST: 115,
+  GENERAL_BUSY: 116,
+  TASK_GONE: 117,
 } as const;
 
 type Reason = Extract<keyof typeof SORPDef_SORP, `RET_${string}`> | keyof typeof others;

@@ -23,6 +23,7 @@ const FIRST_FRAME = 70_001;
 export const FIRST_FACE = 1;
 /** A guide number that lets the client skip the prologue. */
 const GUIDE_DONE = 1;
+const FIRST_BEAUTY = 30_005;
 const GRIDS = 60;
 
 /** Who has joined by the time a player has come this far; for accounts that settings start later in the game. */
@@ -63,6 +64,9 @@ export function newcomer(player: Player): Player {
   if (settings.nick) {
     player.gateway.rename(player, settings.nick);
     Object.assign(player.profile, { iheadpic: FIRST_FACE, iguideid: GUIDE_DONE });
+    // The city stays bare until she has had a flower.
+    const first = player.login.mbeauty[FIRST_BEAUTY];
+    if (first) first.ifavor ||= 1;
   }
   player.awards = [];
   player.changes.clear();

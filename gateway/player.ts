@@ -5,6 +5,7 @@ import {
   encodeText,
   ITEMID_SECRET_TALLY,
   ITEMID_SHELL_MONEY,
+  ITEMID_TALENT_POINT,
   ITEMID_USER_EXP,
   ITEMID_USER_VIP_EXP,
   ITEMTYPE_EQUIP,
@@ -31,6 +32,7 @@ import {
   TLoginDataOutSchema,
   type TProfileDb,
   TProfileDbSchema,
+  VIP_PRIVILEGE_CATEGORY_GENERAL_GRID_NUMS,
 } from '../src/proto';
 import {
   Changes,
@@ -48,7 +50,8 @@ import { newBeauty, newEquipment, newGeneral } from './goods';
 import { type Random, randomFrom, seedOf } from './random';
 import { fromText, toText } from './records';
 import { strengthen, strengthenAll } from './roster';
-import { byKey, num, rows } from './tables';
+import { byKey, num, pairs, rows } from './tables';
+import { widenCharms } from './wardrobe';
 
 /** The most of anything; counts travel in 32 bits. */
 const MOST = 2_147_483_647;
@@ -246,7 +249,8 @@ export class Player {
     const type = num(item.shitemtype);
     this.login.mitemcategory[type] ??= create(TItemCategorySchema);
     const items = this.login.mitemcategory[type].mitem;
-    items[id] ??= create(TItemDbSchema, { iitemid: id, igettm: this.now });
+    items[id] ??= create(TItemDbSchema, { iitemid: id });
+    if (!items[id].iitemcount) items[id].igettm = this.now;
     items[id].iitemcount = Math.min(count, mostOf(id));
     this.changes.note(NotifyType_Item, id, items[id].iitemcount);
   }
@@ -260,6 +264,7 @@ export class Player {
   private give(id: number, count: number): number {
     if (id === ITEMID_USER_EXP) this.gainExperience(count);
     else if (id === ITEMID_USER_VIP_EXP) this.gainVip(count);
+    else if (id === ITEMID_TALENT_POINT) this.touch('sttalentdb').italentnums += count;
     else if (inRange(id, 20_001, 30_000)) return this.repeat(count, () => this.giveGeneral(id, 0));
     else if (inRange(id, 2_000_100, 3_000_000)) return this.repeat(count, () => this.giveGeneral(Math.floor(id / 100), id % 100));
     else if (isBeauty(id)) this.giveBeauty(id);
@@ -269,6 +274,7 @@ export class Player {
     } else if (isBeautySkin(id)) {
       const skin = { iid: Math.floor(id / 100), iskinid: id % 100, igettime: this.now };
       Object.assign(this.touch('mbeautyskin', id), create(TBeautySkinDbSchema, skin));
+      widenCharms(this, skin.iid);
     } else if (isGeneralSkin(id)) {
       const skin = { iid: Math.floor(id / 1000), iskinid: id % 1000, igettime: this.now };
       Object.assign(this.touch('mgeneralskin', id), create(TGeneralSkinDbSchema, skin));
@@ -293,10 +299,11 @@ export class Player {
     return number;
   }
 
-  /** Every form in which a general has ever been had stays in the collection. */
+  /** Every form in which a general has ever been had stays in the collection; each new one brings a talent point. */
   collect({ iid, shshape }: TGeneralDb): void {
     const form = 10 * iid + shshape;
     if (this.login.mcollectgeneral[form] !== undefined) return;
+    this.give(ITEMID_TALENT_POINT, 1);
     this.login.mcollectgeneral[form] = 1;
     this.changes.note(NotifyType_Collect_General, form, 1);
   }
@@ -304,6 +311,7 @@ export class Player {
   private giveBeauty(id: number): void {
     if (this.login.mbeauty[id]) return;
     Object.assign(this.touch('mbeauty', id), newBeauty(id, this.now) ?? fail('RET_INVALIDPARAM'));
+    widenCharms(this, id);
     strengthenAll(this);
   }
 
@@ -334,8 +342,13 @@ export class Player {
     vip.ishellmoney += count;
     const reached = rows('t_vip').filter((row) => num(row.ishellmoney) <= vip.ishellmoney);
     vip.iviplvl = Math.max(vip.iviplvl, num(reached.at(-1)?.iviplvl));
+    this.touch('stgeneralgridinfo').ivipgridnums = bedsOf(vip.iviplvl) - bedsOf(0);
   }
 }
+
+/** Room for generals that a VIP level promises, everybody's own included. */
+const bedsOf = (level: number): number =>
+  new Map(pairs(byKey('t_vip').get(level)?.mprivilege)).get(VIP_PRIVILEGE_CATEGORY_GENERAL_GRID_NUMS) ?? 0;
 
 const inRange = (id: number, from: number, below: number): boolean => id >= from && id < below;
 const isBeauty = (id: number): boolean => inRange(id, 30_001, 40_000);

@@ -1,7 +1,8 @@
 import type { TGeneralDb } from '../src/proto';
-import { bonusesOf, bonusesOfItem } from './goods';
+import { lentByBeauties, sumCharms } from './charms';
+import { bonusesOf, bonusesOfItem, bonusesOfMasters, bonusesOfSuits } from './goods';
 import type { Player } from './player';
-import { attributesOf, type Bonus, scoreOf } from './strength';
+import { type Bonus, scoreOf, sumsOf, together } from './strength';
 import { byKey, fields, num } from './tables';
 
 /** What stands behind a general besides himself. A feature that strengthens generals adds its part here. */
@@ -11,36 +12,61 @@ const sources: readonly ((player: Player, general: TGeneralDb) => readonly Bonus
     const worn = player.equipment().filter((piece) => piece.igeneralinsid === general.igeneralinsid);
     return worn.flatMap((piece) => bonusesOf(piece, profession));
   },
-  // Every beauty's charms help the whole troupe.
-  (player) =>
-    Object.values(player.login.mbeauty).flatMap((beauty) =>
-      beauty.vglamourdb.map(({ shattrtype, ipkattr }): Bonus => [shattrtype, ipkattr]),
-    ),
+  (_player, { msuit }) => bonusesOfSuits(msuit),
+  (_player, { shmasteruplvl, shmasterstarlvl, shmasterclasslvl }) =>
+    bonusesOfMasters([shmasteruplvl, shmasterstarlvl, shmasterclasslvl]),
+  lentByBeauties,
   (player, general) =>
     Object.values(player.login.mgeneralskin)
       .filter((skin) => skin.iid === general.iid)
       .flatMap((skin) => bonusesOfItem(1000 * skin.iid + skin.iskinid)),
   (_player, general) => general.vfate.flatMap((fate) => fateBonus(fate)),
+  // Talents are the player's own, and everybody profits.
+  (player) =>
+    Object.values(player.login.sttalentdb?.mtalenttypedb ?? {})
+      .flatMap(({ mtalentinfo }) => Object.values(mtalentinfo))
+      .map(({ italentid, italentlvl }): Bonus => {
+        const talent = byKey('t_talent_lvl').get(italentid);
+        return [num(talent?.effect_type), num(talent?.effect_val) * italentlvl];
+      }),
 ];
+
+/** What each level beyond the first of a skill that he can use counts for. */
+const SKILL_LEVEL = 30;
+function skillScore(player: Player, general: TGeneralDb): number {
+  const books = Object.values(general.mesoterica).map((id) => player.login.mesotericadb[id]);
+  const skills = [...Object.values(general.mskill), ...books];
+  return skills.reduce((sum, skill) => sum + (skill && !skill.blockup ? SKILL_LEVEL * Math.max(0, skill.shlvl - 1) : 0), 0);
+}
 
 function fateBonus(id: number): Bonus[] {
   const fate = byKey('t_fate_conf').get(id);
   return fate ? [[num(fate.attr_type), num(fate.addratio_0)]] : [];
 }
 
-/** Brings a general's attributes and battle power up to date. Call it after anything that they follow from. */
-export function strengthen(player: Player, general: TGeneralDb): void {
-  const bonuses = sources.flatMap((source) => source(player, general));
-  general.stbasepkattr = attributesOf(general, general.stabilily ?? {});
-  general.stpkattr = attributesOf(general, general.stabilily ?? {}, bonuses);
-  general.iscore = scoreOf(general.stpkattr);
+function measure(player: Player, general: TGeneralDb): ReturnType<typeof sumsOf> {
+  const sums = sumsOf(
+    general,
+    general.stabilily ?? {},
+    sources.flatMap((source) => source(player, general)),
+  );
+  general.stpkattr = together(sums);
+  general.iscore = scoreOf(general.stpkattr) + skillScore(player, general);
+  return sums;
 }
 
-/** The same for everyone, after a change that all of them feel. */
+/** Brings a general's attributes and battle power up to date. Call it after anything that they follow from. */
+export function strengthen(player: Player, general: TGeneralDb): void {
+  const { base, rate } = measure(player, general);
+  Object.assign(general, { stbasepkattr: base, stbasepkattrrate: rate });
+}
+
+/** The same for everyone, after a change that all of them feel. What their attributes are made of travels only with them. */
 export function strengthenAll(player: Player): void {
+  sumCharms(player);
   for (const general of Object.values(player.login.mallgeneral)) {
     const before = general.iscore;
-    strengthen(player, general);
+    measure(player, general);
     if (general.iscore !== before) player.touch('mallgeneral', general.igeneralinsid);
   }
 }

@@ -10,13 +10,15 @@ export interface Settings {
   vip: number;
   /** Things that a new account owns, by item id: money, generals, beauties, materials. */
   items: Readonly<Record<number, number>>;
+  /** Kinds of events that travellers meet, one after the other; none for what chance brings. */
+  events: readonly number[];
   /** The server's date; empty for today. */
   date: string;
   /** Skips the prologue: new accounts already have a role with this name. */
   nick: string;
 }
 
-const defaults: Settings = { folder: '.data', level: 1, chapter: 1, stage: 1, vip: 0, items: {}, date: '', nick: '' };
+const defaults: Settings = { folder: '.data', level: 1, chapter: 1, stage: 1, vip: 0, items: {}, events: [], date: '', nick: '' };
 
 export const settingsWith = (changes: Partial<Settings> = {}): Settings => ({ ...defaults, ...changes });
 
@@ -38,6 +40,7 @@ export function settingsFrom(env: Readonly<Record<string, string | undefined>>):
     stage: number('GAME_STAGE', defaults.stage),
     vip: number('GAME_VIP', defaults.vip),
     items: env.GAME_ITEMS ? pairsOf(env.GAME_ITEMS) : defaults.items,
+    events: env.GAME_EVENTS?.split(',').map(Number) ?? defaults.events,
     date: env.GAME_DATE || defaults.date,
     nick: env.GAME_NICK || defaults.nick,
   };

@@ -1,7 +1,7 @@
 import { Gateway } from '../gateway/gateway';
 import { localHttp } from '../gateway/local';
 import type { Settings } from '../gateway/settings';
-import { getItemCount } from '../src/data/datamanager';
+import { getItemCount, getServerTime, setTimeDiff } from '../src/data/datamanager';
 import { Node, services, stage } from '../src/engine';
 import { driver } from '../src/engine/driver';
 import { openResources } from '../src/resources';
@@ -40,6 +40,11 @@ export async function play(settings: Partial<Settings> = {}) {
     async go(scene: string, data?: Parameters<typeof showScene>[1]) {
       showScene(scene, data);
       await driver.run(2);
+    },
+    /** Time passes, for the server and on the player's own clock. */
+    later(seconds: number): void {
+      gateway.wait(seconds);
+      setTimeDiff(getServerTime() - Math.floor(services.now()) + seconds);
     },
     /** Opens a panel over the scene, with whatever its `show` wants to know. */
     async open(path: string, ...values: unknown[]) {

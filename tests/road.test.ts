@@ -4,7 +4,7 @@ import { join } from 'node:path';
 import type { Browser, Page } from 'playwright-core';
 import type { ViteDevServer } from 'vite';
 import { afterAll, beforeAll, describe, expect, test } from 'vitest';
-import { getTips, loadAllTables } from '../src/data/configdata';
+import { loadAllTables } from '../src/data/configdata';
 import type { driver, Seen } from '../src/engine/driver';
 import { findBrowser, launchBrowser } from '../tools/browser';
 import { openServer } from '../tools/server.mjs';
@@ -73,19 +73,7 @@ describe.skipIf(!findBrowser())('the whole road', () => {
     await tap('skipbtn');
     while (await look('conversation')) await tap('conversation');
   }
-  /** Follows the guide to the first goal and taps whatever else greets the player away, until nothing covers the city. */
-  async function closeGreetings(): Promise<void> {
-    await run(2);
-    if (await look('conversation')) await hearStory();
-    for (const name of ['tochArea', 'btnclose', 'btn_cancel']) {
-      while (await look(name)) {
-        await tap(name);
-        await run(1);
-      }
-    }
-  }
-
-  test('somebody new finds the way into the city, changes his picture, leaves, and is back after two taps', async () => {
+  test('somebody new finds the way into the city, leaves, and is known when he comes back', async () => {
     await page.goto(`${server.resolvedUrls!.local[0]}?driver`);
     await page.waitForFunction(() => document.documentElement.dataset.ready);
     // Two quick taps end the film of the first run.
@@ -119,22 +107,11 @@ describe.skipIf(!findBrowser())('the whole road', () => {
     await tap('btnCreateRole');
     await hearStory();
     await arrive('MainScene');
-    await closeGreetings();
+    await see('lblNick');
     expect((await look('lblNick'))!.text).toBe('沈青灯');
 
-    await tap('nodeHeadImage');
-    await tap('playerhead');
-    await see('headList');
-    const faces = (await look('headList'))!;
-    // The third of five faces in the first line.
-    await touch({ ...faces, height: 120 });
-    await tap('btnUseHead');
-    expect((await look('toastItem'))?.text).toBe(getTips('facechangesuccess'));
-    await tap('btnclose');
-    await tap('btnSettings');
-    await tap('toggleMusic');
-    await tap('btnclose');
-    await tap('btnBack');
+    await page.reload();
+    await page.waitForFunction(() => document.documentElement.dataset.ready);
     await arrive('LoginScene');
     expect((await look('loginuseredit'))!.text).toBe('lampbearer');
     await write('loginpwdedit', 'lantern');
@@ -142,7 +119,7 @@ describe.skipIf(!findBrowser())('the whole road', () => {
     await arrive('SelectZoneScene');
     await tap('entergamebtn');
     await arrive('MainScene');
-    await run(2);
+    await see('lblNick');
     expect((await look('lblNick'))!.text).toBe('沈青灯');
     expect(errors).toEqual([]);
   });

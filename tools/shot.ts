@@ -56,8 +56,8 @@ function screensOf(options: Map<string, string>): Screen[] {
  *
  * Options: --phone pictures it on a phone, too, --size=1280x720,1024x768 in windows of these sizes, --levels=1,12,40 for
  * players of these levels; each picture gets a file of its own. --ratio=PIXELS for each pixel of the window, --run=SECONDS
- * before the picture, --tap=NODE,NODE taps one after the other, --with='[5,true]' opens a panel with these values, --plain
- * leaves the player out.
+ * before the picture, --tap=NODE,3,NODE taps one after the other and waits three seconds between them, --with='[5,true]'
+ * opens a panel with these values, --plain leaves the player out, --into=FOLDER puts the pictures there.
  */
 export default async function shot(server: ViteDevServer, args: string[]): Promise<void> {
   const options = new Map(
@@ -66,7 +66,8 @@ export default async function shot(server: ViteDevServer, args: string[]): Promi
   const names = args.filter((arg) => !arg.startsWith('--'));
   if (!names.length) throw new Error('Which scene, prefab or sheet? npm run shot -- loading');
   process.env = { GAME_DATA: server.config.cacheDir, ...VISITOR, ...process.env };
-  mkdirSync('.shots', { recursive: true });
+  const folder = options.get('into') ?? '.shots';
+  mkdirSync(folder, { recursive: true });
   await server.listen();
   const browser = await launchBrowser();
   const levels = options.get('levels')?.split(',') ?? [''];
@@ -77,7 +78,7 @@ export default async function shot(server: ViteDevServer, args: string[]): Promi
         const files = findFiles(name);
         if (files.length === 1) {
           for (const screen of screensOf(options)) {
-            const out = `.shots/${basename(name)}${level && `-${level}`}${screen.name}.png`;
+            const out = `${folder}/${basename(name)}${level && `-${level}`}${screen.name}.png`;
             await picture(browser, server.resolvedUrls!.local[0], files[0], out, screen, options);
           }
           continue;
@@ -143,8 +144,9 @@ const play = (page: Page, options: Map<string, string>): Promise<string[]> =>
       const { driver, findFlaws } = window as unknown as Workshop;
       await driver.run(Number(seconds));
       for (const name of taps.split(',').filter(Boolean)) {
-        driver.tap(name);
-        await driver.run(1);
+        const seconds = Number(name);
+        if (!seconds) driver.tap(name);
+        await driver.run(seconds || 1);
       }
       return findFlaws();
     },

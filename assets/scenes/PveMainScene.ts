@@ -2,6 +2,9 @@ import { onlinegiftitem } from '../../src/activities/onlinegiftitem';
 import { emblem } from '../../src/art/emblem';
 import { currencyBar, type MedalRing, nameBoard, ribbonPicture, signMedal } from '../../src/art/kit';
 import { levelMark, MARK, type MarkKind, markVeil } from '../../src/art/map/marks';
+import { rewardsysbar } from '../../src/campaign/bounties/rewardsysbar';
+import { chapteridleitem } from '../../src/campaign/idle/chapteridleitem';
+import { chapteridlerateitem } from '../../src/campaign/idle/chapteridlerateitem';
 import { LevelKind } from '../../src/campaign/level/fightlaunch';
 import { aftermath } from '../../src/campaign/map/aftermath';
 import { awardpreview } from '../../src/campaign/map/awardpreview';
@@ -22,11 +25,25 @@ import { maintaskinfo } from '../../src/career/maintaskinfo';
 import { giftcorner } from '../../src/city/giftcorner';
 import { funcopeninfo } from '../../src/common/funcopeninfo';
 import { Align, type Node } from '../../src/engine';
-import { column, group, image, label, newsTicker, pictureButton, progressBar, row, touchable } from '../../src/kit';
+import {
+  add,
+  column,
+  group,
+  image,
+  label,
+  newsTicker,
+  type Part,
+  pictureButton,
+  progressBar,
+  row,
+  touchable,
+} from '../../src/kit';
 import buildTask from '../prefabs/mainscene/maintask';
 import { medal } from '../prefabs/mainscene/medal';
 import buildGift from '../prefabs/mainscene/onlinegiftitem';
 import buildMap from '../prefabs/pve/campaignmap';
+import buildCart from '../prefabs/pve/chapteridleitem';
+import buildRate from '../prefabs/pve/chapteridlerateitem';
 
 /** Keeps something at its edges of the screen. */
 function at(edges: Parameters<Align['set']>[0], node: Node): Node {
@@ -72,8 +89,15 @@ function confidante() {
   return node.with(awardpreview, { nodeItem, bar, lblCount: bar.label! });
 }
 
-export default () => {
-  const map = buildMap();
+/** What works otherwise where the campaign is no map. */
+interface Edition {
+  readonly scene?: typeof pvemainscene;
+  readonly controls?: typeof controls;
+  readonly rivals?: typeof rivals;
+}
+
+/** Everything that stands round the campaign's map, or round what takes its place; `more` lies between the two. */
+export function campaign(map: Node, edition: Edition = {}, ...more: Part[]): Node {
   const land = map.getComponentInChildren(landmap)!;
   const marks = {
     [LevelKind.Common]: mark('commTip', 'common'),
@@ -88,6 +112,7 @@ export default () => {
     image(nameBoard(226, 46), { width: 226, height: 46 }),
     currentlevel,
   );
+  touchable(board);
   const closebtn = pictureButton('closebtn', signMedal('left', 58, 'wood')).node;
   const task = buildTask();
   const ticker = newsTicker({ width: 300, size: 15, color: '#FFF0CC' });
@@ -97,7 +122,7 @@ export default () => {
   const gift = group({ name: 'onlinegiftnode', width: 76, height: 84 }, buildGift());
   gift.with(giftcorner, { gift: gift.getComponentInChildren(onlinegiftitem)! });
   const milestones = group({ name: 'nodeLevelPassFloatBox', width: 70, height: 70 });
-  const money = group({ name: 'moneynode', width: 620, height: 44, anchor: [1, 0.5] });
+  const money = group({ name: 'moneynode', width: 736, height: 44, anchor: [1, 0.5] });
 
   const travels = column(
     { name: 'travels', width: 70, anchor: [0.5, 1], spaceY: 9 },
@@ -108,12 +133,13 @@ export default () => {
     entry('btnRevenge', '讨还', 'mask', 'red'),
   );
   const events = entry('btnRemainEvent', '奇遇', 'lantern', 'red', 66);
-  events.addChild(label({ name: 'lblCount', type: 'number', size: 18, x: 24, y: 26, outline: true }).node);
-  events.addChild(image(ribbonPicture(50, 22), { name: 'onekey', x: -4, y: 42, active: false }).node);
+  events.addChild(label({ name: 'lblCount', type: 'number', size: 18, color: '#FFE6A8', x: 24, y: 26, outline: true }).node);
+  const ribbon = image(ribbonPicture(54, 24), { name: 'onekey', x: -8, y: 40, active: false });
+  events.addChild(add(ribbon, label({ type: 'button', size: 14, text: '一键' })).node);
   const bounties = entry('rewardsysbtn', '悬赏', 'bounty', 'wood');
-  const barrewardsys = progressBar('gold', { width: 56, height: 8, y: -24 });
+  const barrewardsys = progressBar('gold', { width: 50, height: 7, y: -17 });
   barrewardsys.node.name = 'barrewardsys';
-  bounties.addChild(barrewardsys.node);
+  bounties.addChild(barrewardsys.node.with(rewardsysbar));
   const journey = row(
     { name: 'journey', height: 66, spaceX: 12 },
     entry('btnPet', '刺客', 'helmet'),
@@ -124,13 +150,17 @@ export default () => {
     events,
   );
 
+  const [cart, rate] = [buildCart(), buildRate()];
+  cart.active = false;
+  rate.active = false;
   const node = group(
     { name: 'Canvas', width: 1280, height: 720 },
     map,
+    ...more,
     at({ left: 7, top: 7 }, closebtn),
     at({ left: 73, top: 11 }, board),
     at({ right: 4, top: 8 }, money),
-    at({ left: 310, top: 16 }, news),
+    at({ left: 286, top: 66 }, news),
     at({ left: -250, top: 66 }, group({ name: 'tasknode', width: 250, height: 62 }, task)),
     at({ left: 9, top: 134 }, strip),
     at({ left: 12, top: 226 }, group({ name: 'bossitemnode', width: 76, height: 76 })),
@@ -138,20 +168,21 @@ export default () => {
     at({ left: 8, top: 391 }, opening),
     at({ right: 7, top: 66 }, travels),
     at({ right: 7, top: 510 }, milestones),
-    at({ left: 6, bottom: 6 }, group({ name: 'chapteridleratenode', width: 296, height: 104 })),
+    at({ left: 6, bottom: 6 }, rate),
     at({ bottom: 14 }, journey),
-    at({ right: 6, bottom: 6 }, group({ name: 'chapteridlenode', width: 344, height: 104 })),
+    at({ right: 6, bottom: 6 }, cart),
   );
+  node.with(idle, { cart: cart.getComponent(chapteridleitem)!, rate: rate.getComponent(chapteridlerateitem)! });
   node.with(progress, { marks, milestones, preview: strip.getComponent(awardpreview)! });
-  return node.with(pvemainscene, {
+  return node.with(edition.scene ?? pvemainscene, {
     aftermath: node.addComponent(aftermath),
-    controls: node.addComponent(controls),
+    controls: node.addComponent(edition.controls ?? controls),
     guide: node.addComponent(guide),
     encounters: node.addComponent(encounters),
-    idle: node.addComponent(idle),
+    idle: node.getComponent(idle)!,
     boxes: node.addComponent(boxes),
     progress: node.getComponent(progress)!,
-    rivals: node.addComponent(rivals),
+    rivals: node.addComponent(edition.rivals ?? rivals),
     land,
     player: map.getComponentInChildren(player)!,
     cpntCamera: map.getComponent(pvemapcameractrl)!,
@@ -162,4 +193,6 @@ export default () => {
     preview: opening.getComponent(funcopeninfo)!,
     money,
   });
-};
+}
+
+export default () => campaign(buildMap());

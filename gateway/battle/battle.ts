@@ -34,6 +34,7 @@ import { type Random, randomFrom } from '../random';
 import { byKey, num } from '../tables';
 import type { Team } from './fighter';
 import { areFriends, type Effect, type Skill, skillAt, Trigger, Value } from './skills';
+import { Strength, Suit } from './suits';
 import { type Buff, counters, FIRST_ANGER, FULL_ANGER, type Unit, unitsOf } from './unit';
 
 /**
@@ -90,6 +91,10 @@ const beats = (a: number, b: number): boolean => a >= 1 && a <= 3 && b === (a % 
 class Battle {
   private turn = 0;
   private attacks: Attack[] = [];
+  /** Who acts first in this turn. */
+  private leader: Unit | null = null;
+  /** The blow that is struck now finds no shield. */
+  private pierces = false;
 
   constructor(
     private readonly left: Side,
@@ -100,6 +105,7 @@ class Battle {
   fight(): TPKReport {
     const { left, right } = this;
     const rounds: MessageInitShape<typeof TOneRoundDataSchema>[] = [];
+    for (const side of [left, right]) this.openSuits(side);
     let enters = INBATTLE_BOTH;
     while (left.current.alive && right.current.alive) {
       const [shinipos, shpaspos] = [left.current.place, right.current.place];
@@ -109,6 +115,7 @@ class Battle {
       winner.won++;
       this.attacks = turns.at(-1)!;
       this.shakeOff(winner);
+      winner.current.suited.eager = winner.current.wears(Suit.wind) && this.random() < Strength.wind;
       rounds.push({
         shinipos,
         shpaspos,
@@ -139,10 +146,11 @@ class Battle {
 
   /** One fighter of each side, until one of them lies down for good. */
   private duel(first: boolean): Attack[][] {
-    const turns: Attack[][] = [];
+    const turns = this.enter();
     for (this.turn = 1; this.left.current.alive && this.right.current.alive; this.turn++) {
       const lead = this.left.current.speed - this.right.current.speed || this.random() - 0.5;
       const fast = lead > 0 ? this.left : this.right;
+      this.leader = fast.current;
       for (const side of [fast, this.opposite(fast)]) {
         this.attacks = [];
         if (first && this.turn === 1) this.battlefield(side);
@@ -163,6 +171,54 @@ class Battle {
     this.record(side, side, { shinitype: AO_LEAVE, stiniobj: this.touch(unit, {}), vpasobj: [this.touch(unit, {})] });
     unit.left = true;
     return this.attacks;
+  }
+
+  /** What suits do for the whole battle. */
+  private openSuits(side: Side): void {
+    const foes = this.opposite(side).units;
+    const worn = (suit: number) => side.units.some((unit) => unit.wears(suit));
+    if (worn(Suit.sand)) {
+      const fastest = foes.reduce((a, b) => (b.speed > a.speed ? b : a));
+      fastest.suited.slowed = Strength.sand;
+    }
+    if (worn(Suit.tide)) {
+      const weakest = side.units.reduce((a, b) => (b.hp < a.hp ? b : a));
+      weakest.suited.shield = Math.round(weakest.maxHp * Strength.tide.ofLife);
+    }
+  }
+  /** Two step up to each other; suits may already do something before the first turn. */
+  private enter(): Attack[][] {
+    const turns: Attack[][] = [];
+    this.turn = 1;
+    this.leader = null;
+    for (const side of [this.left, this.right]) {
+      const unit = side.current;
+      const foe = this.opposite(side).current;
+      if (!unit.alive || !foe.alive) continue;
+      this.attacks = [];
+      if (unit.wears(Suit.masks)) unit.suited.cheered = Math.max(unit.suited.cheered, foe.formation.attack);
+      if (unit.suited.shield) {
+        const effect = { ...PLAIN_EFFECT, value: Value.shield, turns: Strength.tide.turns };
+        const buff: Buff = { skill: PLAIN, effect, points: unit.suited.shield, turns: effect.turns, fresh: false };
+        unit.take(buff);
+        this.tell(side, buff, { shield: buff.points });
+        unit.suited.shield = 0;
+      }
+      if (unit.suited.eager) this.strike(side);
+      unit.suited.eager = false;
+      if (this.attacks.length) turns.push(this.attacks);
+    }
+    return turns;
+  }
+  /** A suit heals its wearer. */
+  private heal(side: Side, share: number): void {
+    const unit = side.current;
+    const { general } = unit.fighter;
+    this.record(side, side, {
+      shinitype: AO_HEALS,
+      stiniobj: { iid: general, blive: true, shpos: unit.place },
+      vpasobj: [this.touch(unit, { hp: Math.round(unit.maxHp * share) })],
+    });
   }
 
   private opposite(side: Side): Side {
@@ -230,10 +286,11 @@ class Battle {
   }
   private wear(side: Side, buff: Buff): void {
     buff.turns--;
-    const { value } = buff.effect;
-    const left = buff.points;
+    const { value, onFoe } = buff.effect;
+    const isBurn = value === Value.life && onFoe && buff.points < 0;
+    const left = isBurn && side.current.wears(Suit.well) ? Math.round(buff.points * Strength.well) : buff.points;
     if (value === Value.shield && !buff.turns) buff.points = 0;
-    this.tell(side, buff, { hp: value === Value.life ? left : 0, shield: buff.points - left });
+    this.tell(side, buff, { hp: value === Value.life ? left : 0, shield: value === Value.shield ? buff.points - left : 0 });
   }
   private tell(side: Side, { skill, effect, turns }: Buff, change: Change): void {
     const unit = side.current;
@@ -252,16 +309,25 @@ class Battle {
   private strike(side: Side, skill?: Skill, actor = side.current): void {
     const foes = this.opposite(side);
     const target = foes.current;
-    if (!skill && this.random() < dodgeOf(actor, target)) {
-      return this.record(side, foes, {
+    const isSure = actor.suited.missed && actor.wears(Suit.steelyard);
+    actor.suited.missed = false;
+    if (!skill && !isSure && this.random() < dodgeOf(actor, target)) {
+      actor.suited.missed = true;
+      this.record(side, foes, {
         shinitype: AO_GENERAL,
         iskillid: -1,
         stiniobj: this.touch(actor, { anger: ANGER.acting }),
         vpasobj: [this.touch(target, {})],
       });
+      if (target.wears(Suit.moon) && target.wounded) this.heal(foes, Strength.moon);
+      return;
     }
     const critical = this.random() < criticalOf(actor, target);
-    const damage = this.damage(side, actor, target, skill?.hurt ?? 1, skill?.piercing ?? 0) * (critical ? CRITICAL : 1);
+    const softened = critical && target.wears(Suit.padded) && target.struckIn !== this.turn ? Strength.padded : 1;
+    if (critical) target.struckIn = this.turn;
+    const plain = this.damage(side, actor, target, skill?.hurt ?? 1, skill?.piercing ?? 0);
+    const damage = plain * (critical ? CRITICAL * softened : 1);
+    this.pierces = actor.wears(Suit.shadow);
     const spent = skill?.needsAnger ? FULL_ANGER : 0;
     const reflected = target.changed(Value.rebound);
     const before = target.hp;
@@ -271,6 +337,8 @@ class Battle {
     const { act, touched } = wood
       ? { act: ATTACK_ACT_FENSHEN, touched: [this.touch(target, {})] }
       : this.hit(side, target, Math.round(damage), critical, skill, foe);
+    this.pierces = false;
+    if (target.hp < before) target.suited.blows++;
     this.record(side, foes, {
       shinitype: AO_GENERAL,
       iskillid: skill?.id ?? 0,
@@ -285,7 +353,32 @@ class Battle {
     this.rebound(foes, side, (before - target.hp) * reflected);
     this.fall(foes);
     this.fall(side);
+    if (target.hp < before) this.afterBlow(side, actor, target, critical);
   }
+  /** What suits make of a blow that has hit. */
+  private afterBlow(side: Side, actor: Unit, target: Unit, critical: boolean): void {
+    const foes = this.opposite(side);
+    if (critical && actor.wears(Suit.candle)) {
+      for (const friend of side.units)
+        if (Math.abs(friend.place - actor.place) === 1) friend.suited.cheered = Math.max(friend.suited.cheered, Strength.candle);
+    }
+    if (foes.current !== target || !target.alive || !actor.alive) return;
+    const { patches, stove } = Strength;
+    if (target.wears(Suit.patches) && !target.suited.healed && target.hp < target.maxHp * patches.below) {
+      target.suited.healed = true;
+      this.heal(foes, patches.heals);
+    }
+    if (actor.wears(Suit.stove) && this.random() < stove.chance) {
+      const effect = { ...PLAIN_EFFECT, slot: 1, value: Value.life, onFoe: true, turns: stove.turns };
+      target.take({ skill: PLAIN, effect, points: -Math.round(actor.attack * stove.ofAttack), turns: stove.turns, fresh: false });
+    }
+    // An answer isn't answered.
+    if (!critical || !target.wears(Suit.plea) || this.answers) return;
+    this.answers = true;
+    this.strike(foes);
+    this.answers = false;
+  }
+  private answers = false;
 
   /** Decides who takes a blow: the one it was meant for, a friend who steps in, or several. */
   private hit(
@@ -311,6 +404,11 @@ class Battle {
       return { act: ATTACK_ACT_SHAREDAMAGE, touched: [{ ...main, ipasskill: passive }, this.touch(guard, { hp: -part })] };
     }
     const main = { ...this.touch(target, { hp: -damage, anger: ANGER.hurt + anger }), bcritical: critical };
+    const behind = skill && !skill.partner && side.current.wears(Suit.river) ? waiting[0] : undefined;
+    if (behind) {
+      const splash = this.touch(behind, { hp: -Math.min(Math.round(damage * Strength.river), behind.hp - 1) });
+      return { act: ATTACK_ACT_MULTIDAMAGE, touched: [main, splash] };
+    }
     if (!skill?.partner || !waiting.length) return { act: undefined, touched: [main] };
     // Two together shake the whole stage; those who wait stay on their feet.
     const others = waiting.map((unit) => this.touch(unit, { hp: -Math.min(Math.round(damage * SPLASH), unit.hp - 1) }));
@@ -322,8 +420,11 @@ class Battle {
     const defence = Math.max(0, target.defenceAgainst(profession) * (1 - piercing) - attributes.ipenetrate);
     const attack = actor.attack;
     const advantage = beats(element, target.fighter.element) ? ELEMENT_ADVANTAGE : 0;
-    const added = 1 + advantage + side.counter + attributes.iaddharm / 10_000 + actor.changed(Value.harm);
-    const avoided = 1 - Math.min(0.75, target.fighter.attributes.idecharm / 10_000 + target.changed(Value.avoided));
+    const first = actor === this.leader && actor.wears(Suit.watch) ? Strength.watch : 0;
+    const added = 1 + advantage + first + side.counter + attributes.iaddharm / 10_000 + actor.changed(Value.harm);
+    const friends = this.opposite(side).units.filter((unit) => unit !== target && unit.alive);
+    const covered = friends.some((unit) => unit.wears(Suit.umbrella)) ? Strength.umbrella : 0;
+    const avoided = 1 - Math.min(0.75, covered + target.fighter.attributes.idecharm / 10_000 + target.changed(Value.avoided));
     const impatience = 1.25 ** Math.max(0, this.turn - PATIENCE);
     const spread = 1 + SPREAD * (2 * this.random() - 1);
     const plain = (BLOW * ratio * attack * attack) / Math.max(1, attack + 1.5 * defence);
@@ -345,7 +446,10 @@ class Battle {
     for (const plain of skill?.effects ?? []) {
       const unit = plain.onFoe ? target : actor;
       if (plain.revives || !unit || (resists && plain.value === Value.stun)) continue;
-      const effect = more ? { ...plain, amount: plain.amount + more } : plain;
+      const isHindrance = plain.onFoe && (plain.value === Value.stun || plain.value === Value.speed);
+      const sooner = isHindrance && plain.turns > 0 && unit.wears(Suit.fur) ? 1 : 0;
+      if (sooner && plain.turns === sooner) continue;
+      const effect = more || sooner ? { ...plain, amount: plain.amount + more, turns: plain.turns - sooner } : plain;
       slots.push(effect.slot);
       const points = pointsOf(effect, actor);
       const shield = unit.shield;
@@ -526,9 +630,13 @@ class Battle {
 
   /** Changes a unit and says what has changed; its shields have changed already, but for what they take of the damage. */
   private touch(unit: Unit, { hp = 0, shield = 0, anger = 0 }: Change, by?: Unit): Touched {
-    const taken = hp < 0 ? unit.absorb(-hp) : 0;
+    const taken = hp < 0 && !this.pierces ? unit.absorb(-hp) : 0;
     const before = { hp: unit.hp, anger: unit.anger };
     unit.hp = Math.max(0, Math.min(unit.maxHp, unit.hp + hp + taken));
+    if (!unit.hp && before.hp && unit.wears(Suit.chains) && !unit.suited.saved) {
+      unit.suited.saved = true;
+      unit.hp = 1;
+    }
     unit.anger = Math.max(0, Math.min(FULL_ANGER, unit.anger + anger));
     if (hp > 0) (by ?? unit).heals += unit.hp - before.hp;
     if (hp < 0) this.credit(unit, before.hp - unit.hp, by);
@@ -559,12 +667,39 @@ class Battle {
   }
 }
 
+/** What suits do bears no skill's name. */
+const PLAIN: Skill = {
+  id: 0,
+  level: 1,
+  great: false,
+  needsAnger: false,
+  trigger: Trigger.turn,
+  chance: 0,
+  turn: 0,
+  aimsAtFoe: false,
+  hurt: 0,
+  piercing: 0,
+  partner: 0,
+  effects: [],
+};
+const PLAIN_EFFECT: Effect = {
+  slot: 0,
+  value: Value.life,
+  onFoe: false,
+  revives: false,
+  amount: 0,
+  percent: false,
+  ofAttack: false,
+  turns: 0,
+};
+
 const chance = (plain: number, more: number, less: number, level: number, rate: number): number =>
   Math.max(0.02, Math.min(CHANCE.most, plain + (more - less) / (200 + 40 * level) + rate));
 
 const dodgeOf = (actor: Unit, target: Unit): number => {
   const [a, t] = [actor.fighter.attributes, target.fighter.attributes];
-  const rate = (t.idodgerate - a.ihitrate) / 10_000 + target.changed(Value.dodge) - actor.changed(Value.accuracy);
+  const mist = target.wears(Suit.mist) ? Strength.mist : 0;
+  const rate = mist + (t.idodgerate - a.ihitrate) / 10_000 + target.changed(Value.dodge) - actor.changed(Value.accuracy);
   return chance(CHANCE.dodge, t.idodge, a.ihit, target.fighter.level, rate);
 };
 

@@ -2,7 +2,7 @@ import type { TPkAttr } from '../../src/proto';
 import type { Neighbour } from '../people';
 import type { Player } from '../player';
 import { randomFrom, seedOf } from '../random';
-import { aptitudesOf, attributesOf, scoreOf } from '../strength';
+import { aptitudesOf, attributesOf, growthAt, scoreOf } from '../strength';
 import { byKey, fields, list, num } from '../tables';
 import { type Skill, skillAt, skillsOf } from './skills';
 
@@ -27,6 +27,8 @@ export interface Fighter {
   readonly attributes: Readonly<TPkAttr>;
   readonly skills: readonly Skill[];
   readonly beautySkills: readonly Skill[];
+  /** Suits of which he wears at least four pieces. */
+  readonly suits?: ReadonlySet<number>;
   /** Life with which he enters, in parts of one. */
   readonly health: number;
 }
@@ -79,6 +81,11 @@ export function teamOf(player: Player, lineUp: number): Team {
         attributes: general.stpkattr!,
         skills: skills.filter((skill) => skill !== undefined),
         beautySkills: beautySkills(general.ibeautyid),
+        suits: new Set(
+          Object.keys(general.msuit)
+            .filter((key) => Number(key) % 10 === 4)
+            .map((key) => Math.floor(Number(key) / 1000)),
+        ),
         health: 1,
       };
     });
@@ -140,13 +147,7 @@ export function teamOfNeighbour(person: Neighbour): Team {
   const random = randomFrom(seedOf('team', person.zone, person.uin));
   const fighters = person.generals.map((id): Fighter => {
     const base = byKey('t_general_base').get(id)!;
-    const growth = {
-      iid: id,
-      shlvl: person.level,
-      shclasslvl: Math.min(5, Math.floor(person.level / 15)),
-      shstarlvl: Math.min(25, Math.floor(person.level / 5)),
-      shqualitylvl: num(base.quality),
-    };
+    const growth = growthAt(id, person.level);
     const attributes = attributesOf(growth, aptitudesOf(growth, random()));
     const skills = fields(base.skill).filter(([, grade]) => num(grade) <= growth.shclasslvl);
     return {

@@ -2,6 +2,7 @@ import { PK_ATTRTYPE_ATTACK_ADD, PK_ATTRTYPE_HP_ADD, PK_ATTRTYPE_SPEED_ADD } fro
 import { byKey, pairs } from '../tables';
 import type { Fighter, Team } from './fighter';
 import { type Effect, type Skill, Value } from './skills';
+import { Strength, Suit } from './suits';
 
 export const FULL_ANGER = 100;
 export const FIRST_ANGER = 30;
@@ -31,19 +32,26 @@ export class Unit {
   steady = false;
   damage = 0;
   heals = 0;
+  /** What suits have made of him so far. */
+  readonly suited = { cheered: 0, slowed: 0, blows: 0, missed: false, healed: false, saved: false, shield: 0, eager: false };
+  /** The turn in which he last took a critical hit. */
+  struckIn = 0;
 
   constructor(
     readonly fighter: Fighter,
     /** From 1, in the order of the team. */
     readonly place: number,
     /** What the formation adds, in parts of one. */
-    private readonly formation: { attack: number; speed: number; hp: number },
+    readonly formation: { attack: number; speed: number; hp: number },
   ) {
     this.maxHp = Math.round(fighter.attributes.ihp * (1 + formation.hp));
     this.hp = Math.max(1, Math.round(this.maxHp * fighter.health));
     this.anger = fighter.beauty ? FIRST_ANGER : 0;
   }
 
+  wears(suit: number): boolean {
+    return this.fighter.suits?.has(suit) ?? false;
+  }
   get alive(): boolean {
     return this.hp > 0 && !this.left;
   }
@@ -68,19 +76,20 @@ export class Unit {
     return damage - left;
   }
   get attack(): number {
-    const share = 1 + this.formation.attack + this.changed(Value.attack);
+    const share = 1 + this.formation.attack + this.suited.cheered + this.changed(Value.attack);
     let points = 0;
     for (const { effect, points: more } of this.buffs) if (effect.value === Value.attack && !effect.percent) points += more;
     return this.fighter.attributes.iattack * share + points;
   }
   get speed(): number {
-    return this.fighter.attributes.ispeed * (1 + this.formation.speed + this.changed(Value.speed));
+    return this.fighter.attributes.ispeed * (1 + this.formation.speed - this.suited.slowed + this.changed(Value.speed));
   }
 
   /** Defence against a profession: those who assist strike within. */
   defenceAgainst(profession: number): number {
     const { idefence, imdefence } = this.fighter.attributes;
-    return (profession === 3 ? imdefence : idefence) * Math.max(0, 1 + this.changed(Value.defence));
+    const hardened = this.wears(Suit.iron) ? Strength.iron.each * Math.min(Strength.iron.most, this.suited.blows) : 0;
+    return (profession === 3 ? imdefence : idefence) * Math.max(0, 1 + hardened + this.changed(Value.defence));
   }
 
   /** How much lasting effects change a value, in parts of one. */

@@ -22,7 +22,7 @@ const reach = (...counts: number[]): Gift[] =>
   counts.map((itotalcount, i) => ({ igiftid: 1002 + Math.min(i, 4), itotalcount, ionecount: 1 }));
 
 const { ITEMID_SANDERS_FAN: FAN, ITEMID_FIRECRACKER: CRACKER } = proto;
-const packs = [1011, 1012, 1013, 1017];
+const packs = [1102, 1011, 1012, 1013, 1017];
 
 /** The rows of each kind of target, exchange and sale. */
 const targets: readonly { type: number; rows: Gift[]; rounds?: number; consumed?: number }[] = [

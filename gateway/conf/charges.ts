@@ -53,7 +53,7 @@ const products: readonly Product[] = [
   [31, '战令进阶', 98, 49, 1000],
   [32, '速战礼盒', 12, 43, 3],
   [33, '超值三礼', 68, 1508, 1],
-  [34, '新戏衣', 98, 1103, 1],
+  [34, '新戏衣', 98, 3_000_501, 1],
   [35, '限时木箱', 0, 1002, 1, SKU_TYPE_LIMIT_SHOP_CHARGE],
   [36, '限时铜箱', 12, 1004, 2, SKU_TYPE_LIMIT_SHOP_CHARGE],
   [37, '限时银箱', 30, 1005, 2, SKU_TYPE_LIMIT_SHOP_CHARGE],
@@ -116,7 +116,8 @@ export default part(MODULE_BEAUTY, (now) => {
         ipaymoney: 100 * yuan,
         isendid,
         isendnum,
-        spicres: String(Math.min(iskuid, 7)),
+        // Tiles of the recharge page have numbered pictures; everything else tells its price.
+        spicres: String(iskuid <= 7 ? iskuid : yuan),
         ivipshellmoney: PER_YUAN * yuan,
         iskutype: iskutype ?? 0,
         ichannelidskuid: 0,

@@ -2,44 +2,63 @@ import { MODULE_ITEM } from '../../src/proto';
 import { byKey, lines, num, pairs, rows } from '../tables';
 import { keyed, part } from './part';
 
+/** From a general's id to that of his keepsakes. */
+const KEEPSAKE = 60_000;
+
 /** What things are, what packets hold, and what can be made of what. */
-export default part(MODULE_ITEM, () => ({
-  mitemcf: keyed(
-    rows('t_item').map((row) => ({
-      iitemid: num(row.iitemid),
-      shitemtype: num(row.shitemtype),
-      shsubitemtype: num(row.shsubitemtype),
-      sitemname: row.sitemname,
-      sasseturl: row.sasseturl,
-      sdesc: lines(row.sdesc),
-      shsortlvl: num(row.shsortlvl),
-      iheapsize: num(row.iheapsize),
-      bdisplay: row.bdisplay === '1',
-      shquality: num(row.shquality),
-      shselltype: 0,
-      isellunitprice: num(row.isellunitprice),
-      icomposeid: num(row.icomposeid),
-      iexpiredate: 0,
-      shusetype: num(row.shusetype),
-      sdetail: lines(row.sdetail),
-      iaddvalue: num(row.iaddvalue),
-      isaleid: num(row.isaleid),
-      iadditemid: 0,
-      iminrandval: 0,
-      imaxrandval: 0,
-      iflag: num(row.iflag),
-      vcommattr: pairs(row.vcommattr).map(([itype, ivalue]) => ({ itype, ivalue })),
-    })),
-    (item) => item.iitemid,
-  ),
-  mpacketcf: packets(),
-  mcomposeitemcf: Object.fromEntries(
-    [...byKey('t_item_compose')].map(([id, row]) => [
-      id,
-      { iitemid: id, vusegoods: pairs(row.use_goods).map(([iid, inums]) => ({ iid, inums })), itype: num(row.type) },
+export default part(MODULE_ITEM, () => {
+  const called = keepsakes();
+  return {
+    mitemcf: keyed(
+      rows('t_item').map((row) => ({
+        iitemid: num(row.iitemid),
+        shitemtype: num(row.shitemtype),
+        shsubitemtype: num(row.shsubitemtype),
+        sitemname: row.sitemname,
+        sasseturl: row.sasseturl,
+        sdesc: lines(row.sdesc),
+        shsortlvl: num(row.shsortlvl),
+        iheapsize: num(row.iheapsize),
+        bdisplay: row.bdisplay === '1',
+        shquality: num(row.shquality),
+        shselltype: 0,
+        isellunitprice: num(row.isellunitprice),
+        icomposeid: num(row.icomposeid) || (called.get(num(row.iitemid))?.general ?? 0),
+        iexpiredate: 0,
+        shusetype: num(row.shusetype),
+        sdetail: lines(row.sdetail),
+        iaddvalue: num(row.iaddvalue),
+        isaleid: num(row.isaleid),
+        iadditemid: 0,
+        iminrandval: 0,
+        imaxrandval: 0,
+        iflag: num(row.iflag),
+        vcommattr: pairs(row.vcommattr).map(([itype, ivalue]) => ({ itype, ivalue })),
+      })),
+      (item) => item.iitemid,
+    ),
+    mpacketcf: packets(),
+    mcomposeitemcf: Object.fromEntries([
+      ...[...byKey('t_item_compose')].map(([id, row]) => [id, recipe(id, pairs(row.use_goods), num(row.type))]),
+      ...[...called].map(([chip, { general, need }]) => [general, recipe(general, [[chip, need]])]),
     ]),
-  ),
-}));
+  };
+});
+
+const recipe = (iitemid: number, goods: readonly (readonly [number, number])[], itype = 0) => ({
+  iitemid,
+  vusegoods: goods.map(([iid, inums]) => ({ iid, inums })),
+  itype,
+});
+
+/** Keepsakes call the one they tell of; his own row says how many it takes. */
+function keepsakes(): ReadonlyMap<number, { general: number; need: number }> {
+  const items = byKey('t_item');
+  const found = rows('t_general_base').map((row) => ({ general: num(row.general_id), need: num(row.chip_need) }));
+  return new Map(
+    found.filter(({ general, need }) => need && items.has(general + KEEPSAKE)).map((row) => [row.general + KEEPSAKE, row]),
+  );
+}
 
 function packets() {
   const found: Record<number, { iitemid: number; vitemlist: object[] }> = {};

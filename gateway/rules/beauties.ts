@@ -1,3 +1,4 @@
+import { HIGHEST_FAVOUR } from '../../src/beauties/house/favour';
 import { ITEMID_REDFLOWER, ITEMID_WITTY, type TBeautyDb, type TGeneralDb } from '../../src/proto';
 import { commands, fail } from '../commands';
 import { spend } from '../daily';
@@ -5,8 +6,8 @@ import type { Player } from '../player';
 import { strengthen, strengthenAll } from '../roster';
 import { byKey, fields, num } from '../tables';
 import { Deed, did } from '../tasks';
+import { widenCharms } from '../wardrobe';
 
-const HIGHEST_FAVOUR = 3;
 const ENERGY_FOR_FAVOUR = 3;
 const GIFTS_AT_ONCE = 100;
 
@@ -27,6 +28,25 @@ function part(player: Player, beauty: TBeautyDb): void {
   player.touch('mallgeneral', general.igeneralinsid);
 }
 
+/** Her heart opens a little further, and her favour has to grow anew; there is nothing beyond the last time. */
+function befriend(player: Player, beauty: TBeautyDb): void {
+  beauty.shfavorlvl++;
+  beauty.ifavor = beauty.shfavorlvl < HIGHEST_FAVOUR ? 0 : favourOf(beauty.iid)[0]!;
+  widenCharms(player, beauty.iid);
+  strengthenAll(player);
+}
+
+/** A beauty who has joined the player grows fonder of him, as far as her next level asks; undefined for any other. */
+export function please(player: Player, ibeautyid: number, points: number) {
+  const beauty = player.login.mbeauty[ibeautyid];
+  if (!beauty || beauty.shfavorlvl >= HIGHEST_FAVOUR) return undefined;
+  const [imaxfavor = 0] = favourOf(ibeautyid);
+  const iaddfavor = Math.max(0, Math.min(points, imaxfavor - beauty.ifavor));
+  beauty.ifavor += iaddfavor;
+  player.touch('mbeauty', ibeautyid);
+  return { ibeautyid, iaddfavor, ifavor: beauty.ifavor, imaxfavor };
+}
+
 /** The client takes these two records and nothing else from the reply. */
 const paired = (stgeneraldb: TGeneralDb, stbeautydb: TBeautyDb) => ({ stgeneraldb, stbeautydb, stdatanotify: undefined });
 
@@ -41,6 +61,8 @@ commands({
     player.charge(ITEMID_REDFLOWER, iflowernum);
     beauty.ifavor = Math.min(needed!, beauty.ifavor + iflowernum * num(byKey('t_item').get(ITEMID_REDFLOWER)!.iaddvalue));
     player.touch('mbeauty', ibeautyid);
+    // The first time it takes a visit; a friend only needs flowers.
+    if (beauty.shfavorlvl > 0 && beauty.ifavor >= needed!) befriend(player, beauty);
     did(player, Deed.gift, iflowernum);
     return { ibeautyid, ifavor: beauty.ifavor };
   },
@@ -49,11 +71,9 @@ commands({
     const beauty = player.beauty(ibeautyid);
     if (beauty.shfavorlvl >= HIGHEST_FAVOUR) fail('RET_MAX_FAVOR_LVL');
     if (player.profile.ienergy < ENERGY_FOR_FAVOUR) fail('RET_BEAUTYNOTENOUGHENGRY_THREE');
-    // Getting to know her is free; from then on she expects flowers.
-    if (beauty.shfavorlvl > 0 && beauty.ifavor < favourOf(ibeautyid)[0]!) fail('RET_NOTENOUGHITEM');
+    if (beauty.ifavor < favourOf(ibeautyid)[0]!) fail('RET_NOTENOUGHITEM');
     spend(player, 'ienergy', ENERGY_FOR_FAVOUR);
-    beauty.shfavorlvl++;
-    beauty.ifavor = 0;
+    befriend(player, beauty);
     return { stbeautydb: player.touch('mbeauty', ibeautyid) };
   },
 

@@ -39,7 +39,7 @@ export function drop(player: Player, table: string, id: number): void {
 
 /** A contest of charms in place of a fight: the chosen beauties against what the level demands. */
 function charm(player: Player, { chapter, level }: Stage, beauties: readonly number[]): TPKReport {
-  if (!beauties.length || beauties.length > 3 || new Set(beauties).size < beauties.length) fail('RET_INVALIDPARAM');
+  if (beauties.length > 3 || new Set(beauties).size < beauties.length) fail('RET_INVALIDPARAM');
   const row = byKey('t_pve_beauty_lvl').get(100 * chapter + level) ?? fail('RET_INVALIDPARAM');
   const favoured = list(row.beauty);
   const points = beauties.map((id) => {

@@ -10,6 +10,7 @@ import {
   COMMCONF_VIT_PRICE,
   create,
   HOT_DATA_VIP_SHOW,
+  ITEMID_ADVANCED_WANTED,
   ITEMID_SHELL_MONEY,
   ITEMTYPE_DESIGNATION,
   ITEMTYPE_HEADFRAME,
@@ -36,6 +37,8 @@ import { cleanWords } from '../words';
 
 const NAMES = 10;
 const FACES = 6;
+/** Golden posters for the first lesson on the wall. */
+const LESSON = 2;
 /** The log-in panels of the day have been shown. */
 const SHOWN_TODAY = 9999;
 const MAX_GUIDE = 9899;
@@ -107,6 +110,7 @@ commands({
       icreateroletime: player.now,
     });
     send(player, 1);
+    player.award(ITEMID_ADVANCED_WANTED, LESSON);
     return {};
   },
 

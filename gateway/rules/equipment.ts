@@ -1,6 +1,11 @@
+import { classPrice, experienceIn, levelPrice, reach, type Step, sameStars, starPrice } from '../../src/items/equipment/growth';
 import {
   COMMCONF_EQUIP_MAX_LV,
+  COMMCONF_EQUIPMENT_CLASS_OPEN_LV,
+  COMMCONF_EQUIPMENT_STAR_OPEN_LV,
   create,
+  EQUIPPOSTYPE_NECKLACE,
+  EQUIPPOSTYPE_ONE_KEY_UP_LVL,
   ITEMID_LVL_EXP_EQUIPMENT,
   ITEMID_MONEY,
   type TCostInfo,
@@ -9,17 +14,22 @@ import {
   type TGeneralDb,
 } from '../../src/proto';
 import { commands, fail } from '../commands';
-import { commonText } from '../conf/common';
-import { mainAttribute } from '../goods';
+import { commonNumber, commonText } from '../conf/common';
+import { writeAttributes } from '../goods';
 import type { Player } from '../player';
 import { strengthen } from '../roster';
 import { byKey, list, num, type Row, rowsWith } from '../tables';
 import { Deed, did } from '../tasks';
 
 const baseOf = (piece: TEquipmentDb): Row => byKey('t_equip').get(piece.iequipmentid)!;
-const levelSteps = (piece: TEquipmentDb): readonly Row[] => {
-  const base = baseOf(piece);
-  return rowsWith('t_equip_up_lvl', 'pos_important', 1000 * num(base.pos) + num(base.important));
+const rowsFor = (table: 't_equip_up_star' | 't_equip_up_class', piece: TEquipmentDb): readonly Row[] =>
+  rowsWith(table, 'pos', num(baseOf(piece).pos));
+const levelSteps = (piece: TEquipmentDb): readonly Step[] => {
+  const { pos, important } = baseOf(piece);
+  return rowsWith('t_equip_up_lvl', 'pos_important', 1000 * num(pos) + num(important)).map(({ exp, money }) => ({
+    exp: num(exp),
+    money: num(money),
+  }));
 };
 
 const pieceOf = (player: Player, number: number): TEquipmentDb =>
@@ -44,37 +54,85 @@ function undress(player: Player, general: TGeneralDb, position: number): void {
   general.mequipgrid[position] = create(TEquipmentGridDbSchema, { iequipmentid: 0, iuniqid: 0 });
 }
 
-/** How many pieces of each suit work together: two and four have an effect. */
+/** How many pieces of each suit work together: two and four have an effect, and six the first one once more. */
 function countSuits(general: TGeneralDb): void {
   const worn = Object.values(general.mequipgrid).map(({ iequipmentid }) => num(byKey('t_equip').get(iequipmentid)?.suit_id));
   general.msuit = {};
   for (const suit of new Set(worn)) {
     const pieces = worn.filter((other) => other === suit).length;
-    for (const needed of [2, 4]) if (suit > 1 && pieces >= needed) general.msuit[1000 * suit + needed] = 1;
+    for (const needed of [2, 4, 6]) if (suit > 1 && pieces >= needed) general.msuit[1000 * suit + needed] = 1;
   }
+}
+
+/** Whoever wears a piece on every place gets a master for the lowest level, star and class among them. */
+function countMasters(player: Player, general: TGeneralDb): void {
+  const worn = player.equipment().filter(({ igeneralinsid }) => igeneralinsid === general.igeneralinsid);
+  const lowest = (of: (piece: TEquipmentDb) => number) => (worn.length < EQUIPPOSTYPE_NECKLACE ? -1 : Math.min(...worn.map(of)));
+  const master = (mode: number, reached: number) =>
+    rowsWith('t_equip_master', 'mode', mode).filter((row) => num(row.master_lvl) <= reached).length;
+  general.shmasteruplvl = master(
+    1,
+    lowest(({ ilvl }) => ilvl),
+  );
+  general.shmasterstarlvl = master(
+    2,
+    lowest(({ istarlvl }) => istarlvl),
+  );
+  general.shmasterclasslvl = master(
+    3,
+    lowest(({ iclasslvl }) => iclasslvl),
+  );
 }
 
 function dressed(player: Player, general: TGeneralDb): TGeneralDb {
   countSuits(general);
+  countMasters(player, general);
   strengthen(player, general);
   return player.touch('mallgeneral', general.igeneralinsid);
 }
 
 /** A trained piece shows its new strength, and so does whoever wears it. */
 function trained(player: Player, piece: TEquipmentDb): { stgeneraldb?: TGeneralDb } {
-  const training = { level: piece.ilvl, star: piece.istarlvl, grade: piece.iclasslvl };
-  piece.vattr[0]!.ivalue = mainAttribute(piece.iequipmentid, training)![1];
+  writeAttributes(piece, player.random);
   player.putEquipment(piece);
   did(player, Deed.strengthen);
   const wearer = player.login.mallgeneral[piece.igeneralinsid];
   return wearer ? { stgeneraldb: dressed(player, wearer) } : {};
 }
 
-/** Experience that a piece gives as material: all that has gone into it. */
-const experienceIn = (piece: TEquipmentDb): number =>
-  levelSteps(piece)
-    .slice(0, piece.ilvl)
-    .reduce((sum, row) => sum + num(row.exp), piece.iupexp) + 10;
+const levelCap = (piece: TEquipmentDb): number =>
+  Math.min(levelSteps(piece).length - 1, list(commonText(COMMCONF_EQUIP_MAX_LV))[Math.max(1, piece.iclasslvl) - 1] ?? 0);
+const experiencePerBook = (): number => num(byKey('t_item').get(ITEMID_LVL_EXP_EQUIPMENT)!.iaddvalue) || 1;
+/** Equipment experience that lacks to the next level. */
+const missingBooks = (piece: TEquipmentDb): number =>
+  Math.ceil((levelSteps(piece)[piece.ilvl]!.exp - piece.iupexp) / experiencePerBook());
+/** What a piece could not use of its material comes back. */
+const giveBack = (player: Player, experience: number): void =>
+  player.award(ITEMID_LVL_EXP_EQUIPMENT, Math.floor(experience / experiencePerBook()));
+const experienceOf = (piece: TEquipmentDb): number => experienceIn(levelSteps(piece), piece.ilvl, piece.iupexp);
+
+/** Level after level for whatever a general wears, the lowest piece first, as far as the player can pay. */
+function hardenAll(player: Player, general: TGeneralDb): { stgeneraldb?: TGeneralDb } {
+  const worn = player.equipment().filter(({ igeneralinsid }) => igeneralinsid === general.igeneralinsid);
+  const raised = new Set<TEquipmentDb>();
+  for (;;) {
+    const open = worn.filter((piece) => piece.ilvl < levelCap(piece)).sort((a, b) => a.ilvl - b.ilvl);
+    const piece = open.find((each) => {
+      const { money } = levelSteps(each)[each.ilvl]!;
+      return player.count(ITEMID_LVL_EXP_EQUIPMENT) >= missingBooks(each) && player.count(ITEMID_MONEY) >= money;
+    });
+    if (!piece) {
+      if (!raised.size) fail(open.length ? 'RET_NOTENOUGHITEM' : 'LIMIT_REACHED');
+      break;
+    }
+    player.charge(ITEMID_LVL_EXP_EQUIPMENT, missingBooks(piece));
+    player.charge(ITEMID_MONEY, levelSteps(piece)[piece.ilvl]!.money);
+    Object.assign(piece, { ilvl: piece.ilvl + 1, iupexp: 0 });
+    raised.add(piece);
+  }
+  for (const piece of raised) trained(player, piece);
+  return { stgeneraldb: player.touch('mallgeneral', general.igeneralinsid) };
+}
 
 commands({
   CMD_SET_EQUIPMENT(player, { igeneralinsid, vcostuniqid }) {
@@ -105,54 +163,70 @@ commands({
   },
 
   /** With other pieces as material, or one level for equipment experience. */
-  CMD_UP_LVL_EQUIPMENT(player, { iuniqid, vcostuniqid }) {
-    const piece = player.equipment().find((owned) => owned.iuniqid === iuniqid) ?? fail('NOT_BUILT');
+  CMD_UP_LVL_EQUIPMENT(player, { ipos, iuniqid, vcostuniqid }) {
+    if (ipos === EQUIPPOSTYPE_ONE_KEY_UP_LVL) return hardenAll(player, player.general(iuniqid));
+    const piece = pieceOf(player, iuniqid);
     const steps = levelSteps(piece);
-    const cap = Math.min(steps.length - 1, list(commonText(COMMCONF_EQUIP_MAX_LV))[piece.iclasslvl - 1] ?? 0);
+    const cap = levelCap(piece);
     if (piece.ilvl >= cap) fail('LIMIT_REACHED');
     const used = materials(player, piece, vcostuniqid);
-    const missing = num(steps[piece.ilvl]!.exp) - piece.iupexp;
-    const each = num(byKey('t_item').get(ITEMID_LVL_EXP_EQUIPMENT)!.iaddvalue) || 1;
-    if (!used.length) player.charge(ITEMID_LVL_EXP_EQUIPMENT, Math.ceil(missing / each));
-    piece.iupexp += used.length ? used.reduce((sum, material) => sum + experienceIn(material), 0) : missing;
+    if (!used.length) player.charge(ITEMID_LVL_EXP_EQUIPMENT, missingBooks(piece));
+    const standing = { at: piece.ilvl, stored: piece.iupexp };
+    const added = used.length
+      ? used.reduce((sum, material) => sum + experienceOf(material), 0)
+      : steps[piece.ilvl]!.exp - piece.iupexp;
+    const reached = reach(steps, standing, added, cap);
+    player.charge(ITEMID_MONEY, levelPrice(steps, standing, reached, cap));
     for (const material of used) player.removeEquipment(material);
-    for (let step = steps[piece.ilvl]; piece.ilvl < cap && step && piece.iupexp >= num(step.exp); step = steps[piece.ilvl]) {
-      player.charge(ITEMID_MONEY, num(step.money));
-      piece.iupexp -= num(step.exp);
-      piece.ilvl++;
-    }
+    piece.iupexp = (reached.to === piece.ilvl ? piece.iupexp : 0) + (reached.to < cap ? reached.left : 0);
+    piece.ilvl = reached.to;
+    if (reached.to >= cap) giveBack(player, reached.left);
     return trained(player, piece);
   },
 
   CMD_UP_CLASS_EQUIPMENT(player, { iuniqid, vcostuniqid }) {
+    if (player.level < commonNumber(COMMCONF_EQUIPMENT_CLASS_OPEN_LV)) fail('LEVEL_TOO_LOW');
     const piece = pieceOf(player, iuniqid);
-    const steps = rowsWith('t_equip_up_class', 'pos', num(baseOf(piece).pos));
+    const rows = rowsFor('t_equip_up_class', piece);
+    const last = rows.length - 1;
+    if (piece.iclasslvl >= last) fail('LIMIT_REACHED');
     const used = materials(player, piece, vcostuniqid);
     if (!used.length || used.some(({ iequipmentid }) => iequipmentid !== piece.iequipmentid)) fail('RET_INVALIDPARAM');
-    for (const material of used) {
-      piece.iclassexp += num(steps[material.iclasslvl]?.exp) + material.iclassexp;
-      player.removeEquipment(material);
-    }
-    for (let step = steps[piece.iclasslvl]; num(step?.class_exp) && piece.iclassexp >= num(step!.class_exp); ) {
-      player.charge(ITEMID_MONEY, num(step!.class_money));
-      piece.iclassexp -= num(step!.class_exp);
-      step = steps[++piece.iclasslvl];
-    }
+    const steps = rows.map(({ class_exp, class_money }) => ({ exp: num(class_exp), money: num(class_money) }));
+    const standing = { at: piece.iclasslvl, stored: piece.iclassexp };
+    const added = used.reduce((sum, { iclasslvl }) => sum + num(rows[Math.min(iclasslvl, last)]?.exp), 0);
+    const reached = reach(steps, standing, added);
+    player.charge(ITEMID_MONEY, classPrice(steps, standing, reached));
+    for (const material of used) player.removeEquipment(material);
+    piece.iclassexp = (reached.to === piece.iclasslvl ? piece.iclassexp : 0) + (reached.to < last ? reached.left : 0);
+    piece.iclasslvl = reached.to;
+    giveBack(
+      player,
+      used.reduce((sum, material) => sum + experienceOf(material), 0),
+    );
     return trained(player, piece);
   },
 
+  /** Pieces of the same star, or more of lower ones. */
   CMD_UP_STAR_EQUIPMENT(player, { iuniqid, vcostuniqid }) {
+    if (player.level < commonNumber(COMMCONF_EQUIPMENT_STAR_OPEN_LV)) fail('LEVEL_TOO_LOW');
     const piece = pieceOf(player, iuniqid);
-    const steps = rowsWith('t_equip_up_star', 'pos', num(baseOf(piece).pos));
-    const step = steps[piece.istarlvl];
-    if (!step || piece.istarlvl >= steps.length - 1) fail('LIMIT_REACHED');
+    const rows = rowsFor('t_equip_up_star', piece);
+    if (piece.istarlvl >= rows.length - 1) fail('LIMIT_REACHED');
     const used = materials(player, piece, vcostuniqid);
-    const profession = baseOf(piece).pri_profession_type;
-    const fit = used.filter((other) => other.istarlvl === piece.istarlvl && baseOf(other).pri_profession_type === profession);
-    if (fit.length !== used.length || used.length !== num(step.cost_samestar_num)) fail('RET_NOTENOUGHITEM');
-    player.charge(ITEMID_MONEY, num(step.cost_money));
+    const { pri_profession_type: profession } = baseOf(piece);
+    const fits = (other: TEquipmentDb) => other.istarlvl <= piece.istarlvl && baseOf(other).pri_profession_type === profession;
+    const needed = num(rows[piece.istarlvl]!.cost_samestar_num);
+    const stars = used.map(({ istarlvl }) => istarlvl);
+    if (!used.every(fits) || sameStars(stars, piece.istarlvl, needed) !== needed) fail('RET_NOTENOUGHITEM');
+    const prices = rows.map(({ cost_money }) => num(cost_money));
+    player.charge(ITEMID_MONEY, starPrice(prices, stars, piece.istarlvl));
     for (const material of used) player.removeEquipment(material);
     piece.istarlvl++;
+    giveBack(
+      player,
+      used.reduce((sum, material) => sum + experienceOf(material), 0),
+    );
     return trained(player, piece);
   },
 });

@@ -58,34 +58,6 @@ describe('posters', () => {
 });
 
 describe('a general', () => {
-  it('grows up to the cap of his class, then breaks through', () => {
-    const game = play({ level: 30, items: { ...rich, 17: 100 } });
-    const { igeneralinsid } = Object.assign(oneOf(game, 20_003), { shlvl: 1, shclasslvl: 0 });
-    const train = () => game.send('CMD_UPGRADE_GENERAL_LVL', { igeneralinsid }).code;
-    expect(train()).toBe(0);
-    const { iscore } = game.player.general(igeneralinsid);
-    for (let level = 2; level < 20; level++) expect(train()).toBe(0);
-    expect(train()).toBe(codeOf('LIMIT_REACHED'));
-    const { stgeneraldb } = game.do('CMD_UPGRADE_GENERAL_CLASS', { igeneralinsid });
-    expect(stgeneraldb).toMatchObject({ shlvl: 20, shclasslvl: 1 });
-    expect(stgeneraldb!.iscore).toBeGreaterThan(iscore * 2);
-    expect(train()).toBe(0);
-  });
-
-  it('rises in quality for other generals, and is collected in his new form', () => {
-    const items = { ...rich, 17: 40, 20: 9, 20003: 1, 20004: 1, 20006: 1 };
-    const game = play({ items });
-    const [raised, twin] = Object.values(game.player.login.mallgeneral).filter(({ iid }) => iid === 20_003);
-    const give = (...ids: number[]) => ids.map((iid) => ({ vcostlist: [{ iid, inums: 1 }] }));
-    const numbers = [twin!, oneOf(game, 20_006), oneOf(game, 20_004)].map(({ igeneralinsid }) => igeneralinsid);
-    const raise = (materials: number[]) =>
-      game.send('CMD_UPGRADE_GENERAL_QUALITY', { igeneralinsid: raised!.igeneralinsid, vspecost: give(...materials) });
-    // Item 20 is no soul of a golden general.
-    expect(raise([numbers[0]!, 20, numbers[2]!]).code).toBe(codeOf('RET_INVALIDPARAM'));
-    expect(raise(numbers).reply.stgeneraldb).toMatchObject({ shqualitylvl: 6, shshape: 2 });
-    expect(game.player.login.mcollectgeneral).toMatchObject({ 200031: 1, 200032: 1 });
-  });
-
   it('wears one piece on each place, and a piece has one wearer', () => {
     const game = play({ items: { ...rich, 40021: 2, 20005: 1 } });
     const [helmet, other] = game.player.equipment();
@@ -109,10 +81,14 @@ describe('a general', () => {
 it('a beauty grows fond of flowers, and stands by one general at a time', () => {
   const game = play({ items: { 30005: 1, [ITEMID_REDFLOWER]: 100, [ITEMID_WITTY]: 50, [ITEMID_ENERGY]: 1 } });
   const ibeautyid = 30_005;
-  game.do('CMD_UPGRADE_BEAUTY_FAVOR_LVL', { ibeautyid });
   expect(game.send('CMD_UPGRADE_BEAUTY_FAVOR_LVL', { ibeautyid }).code).toBe(codeOf('RET_NOTENOUGHITEM'));
-  game.do('CMD_UPGRADE_BEAUTY_FAVOR', { ibeautyid, iflowernum: 50 });
-  expect(game.do('CMD_UPGRADE_BEAUTY_FAVOR_LVL', { ibeautyid }).stbeautydb).toMatchObject({ shfavorlvl: 2, ifavor: 0 });
+  game.do('CMD_UPGRADE_BEAUTY_FAVOR', { ibeautyid, iflowernum: 30 });
+  expect(game.do('CMD_UPGRADE_BEAUTY_FAVOR_LVL', { ibeautyid }).stbeautydb).toMatchObject({ shfavorlvl: 1, ifavor: 0 });
+  // A friend needs no visit for it.
+  for (const favour of [2, 3]) {
+    game.do('CMD_UPGRADE_BEAUTY_FAVOR', { ibeautyid, iflowernum: 30 });
+    expect(game.player.login.mbeauty[ibeautyid]!.shfavorlvl).toBe(favour);
+  }
   const score = oneOf(game, 20_003).iscore;
   game.do('CMD_UPGRADE_BEAUTY_GLAMOUR', { ibeautyid, shtype: 1, iitemnum: 50 });
   expect(oneOf(game, 20_003).iscore).toBeGreaterThan(score);

@@ -232,6 +232,6 @@ it('a level gained reaches the client with the reply that brought it', () => {
 
 it('a command without a rule is answered, and nothing breaks', () => {
   const game = play();
-  expect(game.send('CMD_TALENT_RESET', {}).code).toBe(codeOf('NOT_BUILT'));
+  expect(game.send('CMD_PK_TEST', {}).code).toBe(codeOf('NOT_BUILT'));
   expect(game.send('CMD_HEARTBEAT', {}).code).toBe(0);
 });

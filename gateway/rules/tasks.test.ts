@@ -52,7 +52,7 @@ it('sends generals on a bounty for points, and pays when they are back', () => {
   expect(game.player.count(ITEMID_REWARD_POINTS)).toBe(500 - num(row.iscore));
   const other = board(game).find(({ istatus }) => istatus === TASK_STATUS_EMPTY)!;
   const again = { ...request, itaskid: other.itaskid, vupbeauty: game.team };
-  expect(game.send('CMD_DO_TASK_COUNT', again).code).toBe(codeOf('RET_INVALIDPARAM'));
+  expect(game.send('CMD_DO_TASK_COUNT', again).code).toBe(codeOf('GENERAL_BUSY'));
 
   game.wait(DAY);
   expect(board(game).filter(({ istatus }) => istatus === TASK_STATUS_COMPLETED)).toMatchObject([{ itaskid: task!.itaskid }]);
@@ -102,7 +102,7 @@ it('counts the letters of each source, and a letter that is read once', () => {
     mgendb: { 10001: { mgenevent: { 1: letter, 2: letter } }, 10002: { mgenevent: { 1: letter, 2: letter } } },
   });
   const tasks = Object.values(game.do('CMD_GET_TASK_LIST', { itasktype: TASK_TYPE_GEN }).sttasklist!.mtasklist);
-  expect(tasks.filter(({ istatus }) => istatus === TASK_STATUS_COMPLETED).map(({ itaskid }) => itaskid)).toEqual([1]);
+  expect(tasks.filter(({ istatus }) => istatus === TASK_STATUS_COMPLETED).map(({ itaskid }) => itaskid)).toEqual([1, 2]);
   const read = (name: string) => game.send('CMD_LOOK_RED_DOT', { itype: RED_DOT_TYPE_GEN, vval: [name] }).code;
   expect([read('10001:1:1'), read('10001:1:1'), read('10003:1:1')]).toEqual([0, 0, codeOf('RET_INVALIDPARAM')]);
   expect(game.player.profile.stgentypedb!.mgendb[10001]!.mgenevent[1]!.istatus).toBe(RED_DOT_ALREADY_LOOK);

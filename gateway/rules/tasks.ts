@@ -38,7 +38,7 @@ commands({
 
   CMD_GET_TASK_AWARD(player, { itasktype, itaskid }) {
     const list = tasksOf(player, itasktype);
-    const task = list?.mtasklist[itaskid] ?? fail('RET_INVALIDPARAM');
+    const task = list?.mtasklist[itaskid] ?? fail('TASK_GONE');
     const pay = taskKinds.get(itasktype)?.claim;
     const row = (pay ? pay(player, task) : claim(player, itasktype, task)) ?? fail('RET_INVALIDPARAM');
     player.award(ITEMID_CAREER_VALUE, num(row.icareerval));
@@ -55,7 +55,7 @@ commands({
 
   CMD_DO_TASK_COUNT(player, { itasktype, itaskid, vupbeauty }) {
     const dispatch = taskKinds.get(itasktype)?.dispatch ?? fail('RET_INVALIDPARAM');
-    const sttaskdetail = tasksOf(player, itasktype)?.mtasklist[itaskid] ?? fail('RET_INVALIDPARAM');
+    const sttaskdetail = tasksOf(player, itasktype)?.mtasklist[itaskid] ?? fail('TASK_GONE');
     dispatch(player, sttaskdetail, vupbeauty);
     return { itasktype, sttaskdetail };
   },

@@ -34,8 +34,9 @@ export class beauty extends Component {
     this.dataloaded = false;
     this.setBtnTouchEnable(false);
     resmanager.loadSpineAsyn(SPINE_TYPE.BEAUTY, getBeautyPicUrl(id, petType.petBody), (data) => {
+      if (!this.isValid) return console.debug('loadSpineAsyn,beauty.node had destroy');
       // Another beauty may have been asked for since.
-      if (this.isValid && this.beautyid === id) this.dress(data);
+      if (this.beautyid === id) this.dress(data);
     });
   }
 

@@ -15,6 +15,7 @@ import { SDK_PLATFORM } from '../data/platforms';
 import { setUserDb } from '../data/userdata';
 import { userEvent } from '../data/userevent';
 import { Align, type ClickEvent, type Node } from '../engine';
+import { lookForFreeDraws } from '../generals/draws/freedraws';
 import * as league from '../league/leagueentrance';
 import { ask } from '../net/ask';
 import * as proto from '../proto';
@@ -101,6 +102,7 @@ export class mainscene extends scenebase {
     this.scheduleOnce(() => {
       this.player.build(this);
       this.reqAllTaskInfo();
+      lookForFreeDraws();
     }, 0.5);
     this.scheduleOnce(() => {
       this.chat.build(this);

@@ -5,9 +5,11 @@ import type { AcquireWay } from './iteminfoway';
 /** A way to get the item that is chosen in the bag. */
 export class acquirewayitemnew extends Component {
   Label!: Label;
+  index = 0;
   private way: AcquireWay | null = null;
 
-  setData(way: AcquireWay): void {
+  updateItem(index: number, way: AcquireWay): void {
+    this.index = index;
     this.way = way;
     this.Label.text = way.name_desc ?? '';
   }

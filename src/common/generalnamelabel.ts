@@ -2,18 +2,11 @@ import { getConfigStruct, getMonsterCF, getNumberValue } from '../data/configdat
 import { OtherTeamDataType } from '../data/constants';
 import { getBasePetId, getCurOtherTeamInfo, getCurSearchUin, getPetName } from '../data/datamanager';
 import { Component, type Label, Layout, type Node, type Picture, reporter, type Sprite } from '../engine';
-import {
-  ATTR_CATEGORY_FIRE,
-  ATTR_CATEGORY_WATER,
-  ATTR_CATEGORY_WOOD,
-  GENERAL_GRADE_EPIC,
-  GENERAL_GRADE_MYTH,
-  GENERAL_GRADE_NORMAL,
-  GENERAL_GRADE_RARE,
-} from '../proto';
+import { GENERAL_GRADE_EPIC, GENERAL_GRADE_MYTH, GENERAL_GRADE_NORMAL, GENERAL_GRADE_RARE } from '../proto';
 import { resmanager } from '../shell/resmanager';
 
-const elements = [ATTR_CATEGORY_WATER, ATTR_CATEGORY_FIRE, ATTR_CATEGORY_WOOD];
+/** Water, fire, wood, and none of them. */
+const ELEMENTS = 4;
 const GOLD = 5;
 
 /** A general's name with his quality, rarity, element and lock. */
@@ -74,9 +67,8 @@ export class generalnamelabel extends Component {
     this.getComponent(Layout)?.refresh();
   }
   private setElement(category: number): void {
-    const index = elements.indexOf(category);
-    if (index < 0) return reporter.error('unknown attr category', category);
-    show(this.attrIcon, resmanager.getAtlasCache('smallicon')?.getSpriteFrame(`attribute${index + 1}`));
+    if (!(category >= 1 && category <= ELEMENTS)) return reporter.error('unknown attr category', category);
+    show(this.attrIcon, resmanager.getAtlasCache('smallicon')?.getSpriteFrame(`attribute${category}`));
   }
 
   setNameshowUnknown(unknown: boolean): void {

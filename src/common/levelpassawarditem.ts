@@ -8,7 +8,7 @@ import type { Milestone } from './milestones';
 const SIDE = 70;
 
 /** Shows awards side by side, one cell each; those of a taken milestone are ticked. */
-export function showAwards(parent: Node, { awardArray, status }: Milestone): readonly item[] {
+export function showAwards(parent: Node, { awardArray, status }: Pick<Milestone, 'awardArray' | 'status'>): readonly item[] {
   while (parent.children.length < awardArray.length) createItemIcon(parent);
   const cells = parent.children.map((child) => child.getComponent<item>('item')!);
   for (const [i, cell] of cells.entries()) {

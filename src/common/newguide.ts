@@ -51,6 +51,10 @@ export interface GuideOptions {
 /** Owners may know better than the table where the thing to touch is now. */
 interface GuideOwner extends PanelOwner {
   guideTarget?(guideId: number): Node | null;
+  /** The same for a step of an inner guide. */
+  insideTarget?(guideId: number, step: number): Node | null;
+  /** Where her words stand when the guide beauty is there already, in person. */
+  speechPlace?(): Point | null;
 }
 
 const point = (text = ''): Point => {
@@ -115,12 +119,17 @@ export class newguide extends panelbase {
   private showStep(step: Step): void {
     const speaks = !this.isInside || step.beauty_show !== '0';
     this.marker = this.isInside ? Number(step.finger_show) || Marker.None : Marker.Finger;
-    this.posnode.active = this.tipbg.node.active = speaks;
-    if (speaks) {
+    const owner = this.father as GuideOwner | null;
+    const here = owner?.speechPlace?.() ?? null;
+    this.tipbg.node.active = speaks;
+    this.posnode.active = speaks && !here;
+    if (speaks && here) this.showTip(step.sys_quote ?? '', { x: here.x, y: here.y - ABOVE_HANDS }, true);
+    else if (speaks) {
       this.showBeauty(point(step.beauty_coo));
       this.showTip(step.sys_quote ?? '', point(step.log_pos_coo), step.log_direction === '1');
     }
-    this.target = (!this.isInside && (this.father as GuideOwner | null)?.guideTarget?.(this.guideid)) || null;
+    this.target =
+      (this.isInside ? owner?.insideTarget?.(this.guideid, this.insideStep) : owner?.guideTarget?.(this.guideid)) ?? null;
     this.showMarker(this.targetPlace() ?? this.placeOf(step));
   }
 

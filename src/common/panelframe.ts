@@ -34,6 +34,21 @@ export function setPanelHeight(panel: Node, height: number): void {
   }
 }
 
+/** The same for its width. */
+export function setPanelWidth(panel: Node, width: number): void {
+  const grow = width - panel.width;
+  if (!grow) return;
+  panel.width = width;
+  for (const name of ['shadow', 'bg']) {
+    const child = panel.getChild(name);
+    if (child) child.width += grow;
+  }
+  for (const name of ['btnclose', 'closebtn']) {
+    const child = panel.getChild(name);
+    if (child) child.x += grow / 2;
+  }
+}
+
 /** Makes a panel just as high as the column of what it shows now. */
 export function fitPanel(panel: Node, column: Node, margin = MARGIN): void {
   column.getComponent(Layout)?.refresh();

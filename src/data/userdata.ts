@@ -92,7 +92,7 @@ export interface UserDb {
   idleexpbeforeget: number[];
   idleexpafterget: number[];
   iscollectingidleaward: boolean;
-  trycollectidleexp: number;
+  trycollectidleexp: number[];
   fakeplayerPos: { uin: string; pos: { x: number; y: number } }[];
   playerpos: { x: number; y: number };
   fbremaintimes: number;
@@ -134,7 +134,7 @@ export interface UserDb {
   oldGeneralDB: TGeneralDb;
   /** By general. */
   generalScoreDbList: Record<number, TGeneralScoreDb>;
-  pettalentupmap: Record<number, boolean>;
+  pettalentupmap: Record<number, number>;
   /** New head image marks by head image or frame. */
   newfaceimagemap: Record<string, boolean>;
 

@@ -152,10 +152,10 @@ export function tabs(
   look: Place & { gap?: number; tabWidth?: number } = {},
 ): { node: Node; group: ToggleGroup; toggles: Toggle[] } {
   const width = look.tabWidth ?? 114;
-  const choice = (text: { text?: string; tip?: string }, chosen: boolean) =>
+  const choice = ({ text, tip }: { text?: string; tip?: string }, chosen: boolean) =>
     add(
       image(tabPicture(chosen, width), { name: chosen ? 'checkmark' : 'background', width }),
-      label({ type: 'button', size: 20, width: width - 16, color: chosen ? tabText.chosen : tabText.other, ...text }),
+      label({ type: 'button', size: 20, width: width - 16, color: chosen ? tabText.chosen : tabText.other, text, tip }),
     ).node;
   const toggles = names.map((entry, i) => {
     const [mark, unmark] = [choice(entry, true), choice(entry, false)];
@@ -174,7 +174,7 @@ export function tabs(
 export function slider(name: string, place: Place & { width: number }): Slider {
   const knob = image(sliderKnob(), { name: 'Handle' }).node;
   const node = group(
-    { ...place, name, height: 44 },
+    { ...place, name, height: 54 },
     image(barPicture('gold', 'groove', place.width, 12), { width: place.width, height: 12 }),
     knob,
   );

@@ -95,6 +95,10 @@ test('the market: a walk past the posters, a tear from corner to corner, and som
     await game.run(0.4);
     expect(game.node('lblNickname') === null, `${x}, ${y}`).toBe(torn);
   }
+  await until('petnamenode');
+  await game.run(5);
+  expect(game.node('petnamenode')?.text).toContain('熊小满');
+  await game.tap('drawgeneral1');
   expect(await hearStory()).toBe('熊小满');
   await game.run(2);
   expect(game.scene()).toBe('MainScene');

@@ -74,7 +74,7 @@ const SKILL = 'pet/upgradeskilldespanel';
 const EQUIP = 'common/commonequipinfopanel';
 const TROPHIES = 'pve/pvetrophypanel';
 const PASS_AWARDS = 'ghostvalley/levelpassawardpanel';
-const challenge = opener('pvefb/pvechallengepanel');
+const trials = opener<[isShowDouble?: boolean, type?: number]>('pvefb/pvechallengepanel');
 
 /** Nothing opens for nobody or for nothing. */
 async function showAwards<P extends dialawardpanel | pvetrophypanel>(
@@ -306,9 +306,10 @@ export const commpanelmanager = {
     };
     reqFriendGetList(() => open(owner, 'goodfriends/goodfriendspanel', show));
   },
-  showPvechallengePanel: challenge,
-  showSiteCityPanel: (owner: Owner, _instanceType?: number) => challenge(owner),
-  showSecretPanel: challenge,
+  showPvechallengePanel: (owner: Owner) => trials(owner),
+  /** The same panel at the page of one instance. */
+  showSiteCityPanel: (owner: Owner, instanceType?: number) => trials(owner, false, instanceType),
+  showSecretPanel: (owner: Owner) => trials(owner),
   showLuckDialSelectModel: opener('luckdial/luckdialselectmodel'),
   showLuckDialCirclePanel: opener('luckdial/luckdialcirclepanel'),
   showLuckDialPanel: opener('luckdial/luckdialpanel'),
@@ -354,15 +355,7 @@ export const commpanelmanager = {
   showWorldBossPanel: opener('worldboss/worldbosspanel'),
   showWorldBossRankAwardPanel: opener<[rankType: number]>('worldboss/worldbossrankawardpanel'),
   showPetTalentPanel: opener('petmainscene/pettalentpanel'),
-  showConfidantePanel: (owner: Owner, beauties?: unknown, taskCounts?: unknown, beautyId?: number, beautyIndex?: number) =>
-    open(owner, 'pve/pveconfidantepanel', (panel) => {
-      panel.show(owner, beauties, taskCounts, beautyId);
-      if (beautyId === undefined || beautyIndex === undefined) return;
-      const chosen = panel as SharedPanel & { beautyid: number; curBeautyIndex: number; loadInfo(): void };
-      chosen.beautyid = beautyId;
-      chosen.curBeautyIndex = beautyIndex;
-      chosen.loadInfo();
-    }),
+  showConfidantePanel: opener<[beautyId?: number]>('pve/pveconfidantepanel'),
   showLeagueSetMessagePanel: opener<[data?: unknown]>('league/leaguesetmessagepanel'),
   showBeautyIntroducePanel: opener<[beautyId: number, owned?: boolean]>('beauty/beautyintroducepanel'),
   showBuyTimespanel: shared<buytimespanel>('duelmarry/buytimespanel'),

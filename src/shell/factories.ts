@@ -96,18 +96,19 @@ export function createClickEffect(x: number, y: number, parent: Node | null = st
 const MARQUEE_TOP = 122;
 
 /** Puts the marquee up; it runs once the player has come far enough in the campaign. */
-export function createRunHorseNode(show = false): void {
+export function createRunHorseNode(show = false, top = MARQUEE_TOP): void {
   const root = shell.PersistRootNode;
   if (!root) return;
   if (!made.Worldrunhorse?.isValid) {
-    const prefab = resmanager.loadPrefab('common/worldrunhorse', () => createRunHorseNode(show));
+    const prefab = resmanager.loadPrefab('common/worldrunhorse', () => createRunHorseNode(show, top));
     const node = prefab?.();
     made.Worldrunhorse = node?.getComponent<Marquee>('worldrunhorse') ?? null;
     if (!node || !made.Worldrunhorse) return;
     root.addChild(node, 10001);
-    node.addComponent(Align).set({ top: MARQUEE_TOP });
+    node.addComponent(Align);
   }
   const marquee = made.Worldrunhorse;
+  marquee.node.getComponent(Align)?.set({ top });
   marquee.node.active = false;
   const [chapter, level, ...rest] = getCommConf(COMMCONF_ZONE_MSG_OPEN_MAP).split(':').map(Number);
   if (!show || level === undefined || rest.length || !isPast(chapter, level)) return;

@@ -69,7 +69,7 @@ export function OneKeyEquipDoEquip(_generalId: number, generalInsId: number, onD
   for (const [position, best] of Object.entries(datamanager.getOwnTopClassEquipment())) {
     const place = worn?.[position];
     const old = place?.iequipmentid ? datamanager.getEquipInfo(place.iuniqid, position) : null;
-    if (old && datamanager.compareTwoEquipOneKeyClass(old, best)) continue;
+    if (old && !datamanager.isWorthChanging(old, best)) continue;
     pieces.push({ $typeName: 'Google.SORP.TCostInfo', ipos: Number(position), iuniqid: best.iuniqid });
   }
   reqOneKeyEquipDoEquip(generalInsId, pieces, onDone);

@@ -2,7 +2,7 @@ import { getRandomBeautyName, getStringValue, getTips } from '../data/configdata
 import { FightType, shared } from '../data/constants';
 import { postEvent } from '../data/notification';
 import { userEvent } from '../data/userevent';
-import { Component, call, type Label, type Node, sequence, stage, delay as wait } from '../engine';
+import { Component, call, fadeOut, type Label, type Node, sequence, stage, delay as wait } from '../engine';
 import { checkIsQuickGamePlatform } from './gates';
 import { getPersistRootComponent, loadFightResource } from './navigation';
 import { sceneData, shell } from './shell';
@@ -15,8 +15,10 @@ const WORD_SECONDS = 3;
 const WORDS = 63;
 const FIGHT_WORDS = 8000;
 /** Seconds between two looks whether a battle's scene stands. */
-const LOOK = 0.1;
-const isEntered = () => stage.sceneName === shell.SceneData.scene;
+const LOOK = 0.05;
+/** The fight starts while the picture gives way to it. */
+const FADE = 0.3;
+const isEntered = () => stage.isShown && stage.sceneName === shell.SceneData.scene;
 
 /** Covers the screen while a battle or a slow scene loads, with something to read. */
 export class loading extends Component {
@@ -35,10 +37,12 @@ export class loading extends Component {
     this.backgrounds.forEach((node, i) => {
       node.active = i === background;
     });
+    this.node.stopAllActions();
+    this.node.opacity = 255;
     this.node.active = true;
   }
 
-  /** Loads the battle's resources and ends a second after the last; a scripted battle needs none and shows for four. */
+  /** Loads the battle's resources and is gone a second after the last; a scripted battle needs none and shows for four. */
   startLoading(done: () => void): void {
     this.dofightloading = true;
     const data = sceneData<{ fighttype?: number; mapid?: number; levelid?: number; plotid?: number }>();
@@ -50,7 +54,6 @@ export class loading extends Component {
     const row = FIGHT_WORDS + Math.max(1, Math.floor(4 * Math.random()));
     this.desclab.text = getStringValue('beautytalk', row, 'dialogue');
     this.show(first ? 0 : Math.min(1, Math.floor(1.5 * Math.random())));
-    this.node.stopAllActions();
     if (data?.plotid) return this.loadEndAction(4, done);
     const load = call(() => loadFightResource(() => this.dofightloading && this.loadEndAction(1, done)));
     this.node.runAction(sequence(wait(0.1), load));
@@ -62,13 +65,20 @@ export class loading extends Component {
       done();
       this.loadEnd();
     });
-    this.node.runAction(sequence(wait(delay), end));
+    this.node.runAction(sequence(wait(Math.max(LOOK, delay - FADE)), end));
   }
   loadEnd(): void {
-    this.abandon();
+    this.dofightloading = false;
+    this.node.stopAllActions();
+    this.node.runAction(
+      sequence(
+        fadeOut(FADE),
+        call(() => this.abandon()),
+      ),
+    );
     loading.startFight();
   }
-  /** Ends without a fight. */
+  /** Ends at once. */
   abandon(): void {
     this.dofightloading = false;
     this.node.stopAllActions();

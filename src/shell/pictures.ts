@@ -1,8 +1,10 @@
 import { bannerPicture } from '../art/banner';
 import { emblem } from '../art/emblem';
 import { changeWord } from '../art/fight';
+import { type PuzzleSize, puzzlePiece } from '../art/games/puzzle';
+import { landPicture } from '../art/lands';
 import { beautyFigure, beautyPicture, type Form, generalFigure, generalPicture, type Shape } from '../art/puppet';
-import { battlefield, fieldNames, flat, mapScenery } from '../art/scenery';
+import { battlefield, fieldNames, flat } from '../art/scenery';
 import type { FigureData, Picture } from '../engine';
 
 /** A set of pictures that belong together, asked by name. */
@@ -11,6 +13,8 @@ export interface Atlas {
   getSpriteFrame(name: string): Picture;
 }
 
+/** Ends the skeleton's name of a general who is seen from near. */
+const LARGE = '/large';
 const GENERALS = 20000;
 const BEAUTIES = 30000;
 /** Names carry the whole id or only its number among its kind. */
@@ -35,9 +39,12 @@ const COSTUME = /^([23]\d{4})(\d{2,3})$/;
 /** Behind a chapter's card and behind a question on the way: "chapterbg3", "eventbg12". */
 const VIEW = /^(chapter|event)bg(\d+)$/;
 
+/** A piece of a puzzle: its size, its picture, and the piece's number, as in "type2_1_4". */
+const PIECE = /^type([234])_(\d+)_(\d+)$/;
+
 function view(kind: string, number: number): Picture {
-  const scenery = kind === 'chapter' ? mapScenery(number) : battlefield(fieldNames[number % fieldNames.length]);
-  return flat(scenery, 480, 270);
+  if (kind === 'chapter') return landPicture(number, 480, 270);
+  return flat(battlefield(fieldNames[number % fieldNames.length]), 480, 270);
 }
 
 /** Never empty: a name without a picture of its own gets a fitting one. */
@@ -46,6 +53,8 @@ export function pictureNamed(name: string, form?: Form): Picture {
   if (id) return portrait(id.startsWith('3'), Number(id), 'head', Number(costume));
   const [, kind, number] = VIEW.exec(name) ?? [];
   if (kind) return view(kind, Number(number));
+  const [, size, set, piece] = PIECE.exec(name) ?? [];
+  if (size) return puzzlePiece(Number(size) as PuzzleSize, Number(set), Number(piece));
   const who = name === UNKNOWN ? null : person(name);
   return who ? portrait(who.beauty, who.id, who.head ? 'head' : 'half', who.look, form) : emblem(name);
 }
@@ -64,10 +73,14 @@ export function skinPicture(skinId: number): Picture {
   return portrait(!text.startsWith('2'), Number(text.slice(0, 5)), 'full', Number(text.slice(5)));
 }
 
-/** The jointed figure of a skeleton's name, such as "role_20001" or "beauty_05"; anybody else is a passer-by. */
+/**
+ * The jointed figure of a skeleton's name, such as "role_20001" or "beauty_05"; anybody else is a passer-by. Generals are cut
+ * for the battlefield, unless their name ends in "/large".
+ */
 export function figureNamed(name: string): FigureData {
   const who = person(name);
-  if (who) return who.beauty ? beautyFigure(who.id, who.look) : generalFigure(who.id, who.look, 'battle');
+  const size = name.endsWith(LARGE) ? 'full' : 'battle';
+  if (who) return who.beauty ? beautyFigure(who.id, who.look) : generalFigure(who.id, who.look, size);
   const number = Number(/\d+$/.exec(name)?.[0] ?? 1);
   return generalFigure(GENERALS + 40 + (number % 20), 0, 'tiny');
 }

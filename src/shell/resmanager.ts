@@ -1,13 +1,16 @@
+import type { head } from '../battle/widgets/head';
+import type { hero } from '../battle/widgets/hero';
 import { LoadingResStatus, petType, SPINE_TYPE } from '../data/constants';
-import { getBeautyPicUrl, getRolePicUrl } from '../data/datamanager';
+import { getBeautyPicUrl, getPetCharacter, getRolePicUrl } from '../data/datamanager';
 import { type FigureData, Node, type Picture, reporter, stage, track } from '../engine';
-import { ATTR_CATEGORY_FIRE, ATTR_CATEGORY_WATER, ATTR_CATEGORY_WOOD, type TPKReport } from '../proto';
+import { ATTR_CATEGORY_FIRE, ATTR_CATEGORY_WATER, ATTR_CATEGORY_WOOD, type TPKReport, type TPkUserProfile } from '../proto';
 import { loadPrefab as loadFile, prefabPaths } from '../resources';
 import { getPersistRootComponent } from './navigation';
 import type { Atlas } from './pictures';
 import {
   type AtlasKey,
   atlasTable,
+  battleIcons,
   battlePaths,
   battlePrefabs,
   bootAtlases,
@@ -75,6 +78,8 @@ class ResManager {
   infightmode = false;
   /** Effects that only the running battle needs. */
   fightskill: readonly string[] = [];
+  /** Who comes on first, from both sides by turns. */
+  private fighters: readonly TPkUserProfile[] = [];
   loadindex = 0;
   loadlength = 0;
   totallength = 0;
@@ -242,15 +247,18 @@ class ResManager {
   loadFightPetAndBeautyResource(beautyIds: readonly number[], report: TPKReport, done: () => void): void {
     const beauty = (id: number): [number, string] => [SPINE_TYPE.BEAUTY, getBeautyPicUrl(id, petType.petBody)];
     const skeletons = beautyIds.map(beauty);
-    for (const { igeneralid, ibeautyid } of [...report.vinigenerals, ...report.vpasgenerals]) {
+    const { vinigenerals: left, vpasgenerals: right } = report;
+    const places = Array.from({ length: Math.max(left.length, right.length) }, (_, i) => [left[i], right[i]]);
+    this.fighters = places.flat().filter(Boolean);
+    for (const { igeneralid, ibeautyid } of this.fighters) {
       skeletons.push([SPINE_TYPE.PET, getRolePicUrl(igeneralid, petType.petBody)]);
       if (ibeautyid) skeletons.push(beauty(ibeautyid));
     }
     if (!skeletons.length) return done();
     this.infightmode = true;
-    let left = skeletons.length;
+    let waiting = skeletons.length;
     const count = () => {
-      if (--left === 0) done();
+      if (--waiting === 0) done();
     };
     for (const [type, name] of skeletons) this.loadSpineAsyn(type, name, count, count);
   }
@@ -263,7 +271,7 @@ class ResManager {
     const keys = [...Object.keys(battlePrefabs), ...effectKeys];
     const count = () => {
       const finished = ++this.loadindex >= keys.length;
-      if (finished) this.rehearseEffects(keys);
+      if (finished && stage.screen) this.loadPrefabAsyn('pve/fighthead', (face) => this.rehearseFight(keys, face));
       progress(finished);
     };
     for (const key of keys) {
@@ -275,15 +283,31 @@ class ResManager {
       }
     }
   }
-  /** Has them painted before the first blow: most are over before they could be. */
-  private rehearseEffects(keys: readonly string[]): void {
-    if (!stage.screen) return;
-    const effects = new Node('effects');
-    for (const prefab of keys.flatMap((key) => this.prefabCache.get(key) ?? [])) if (prefab) effects.addChild(prefab());
-    void stage.screen.rehearse(effects, true);
+  /** Has fighters and effects painted before the first blow: most effects are over before they could be. */
+  private rehearseFight(keys: readonly string[], buildFace: Prefab): void {
+    const faces = this.fighters.map(({ igeneralid, shqualitylvl, imonsterid }, i) => {
+      const face = buildFace();
+      face.getComponent<head>('head')?.initHeroHead(igeneralid, 0, 1, shqualitylvl, i % 2 === 0, imonsterid);
+      return face;
+    });
+    const bodies = this.fighters.flatMap(({ igeneralid, ihp, iscore, shqualitylvl, shlvl, shskinid }) => {
+      const body = getPetCharacter(igeneralid, petType.petFightBody);
+      body?.getComponent<hero>('hero')?.initHero(0, igeneralid, ihp, iscore, shqualitylvl, shlvl, true, 0, false, shskinid);
+      return body ?? [];
+    });
+    const effects = keys.flatMap((key) => this.prefabCache.get(key) ?? []).flatMap((prefab) => prefab?.() ?? []);
+    const all = new Node('fight');
+    for (const node of [...faces, ...bodies.slice(0, 2), ...effects, ...bodies.slice(2)]) all.addChild(node);
+    void stage.screen?.rehearse(all, true);
+  }
+  /** What every battle needs comes over the line while the player still makes up his mind. */
+  fetchFightResource(): void {
+    const paths = [...Object.keys(battlePrefabs).map((key) => battlePaths(key)!), ...battleIcons];
+    for (const path of paths) void track(loadAll(path, findPrefab)).catch(() => {});
   }
   releaseFightSceneResource(): void {
     this.infightmode = false;
+    this.fighters = [];
     this.resetAllSpineCache();
     for (const key of [...Object.keys(battlePrefabs), ...this.fightskill]) this.prefabCache.delete(key);
   }

@@ -133,6 +133,9 @@ const ACTIONS = [
   'specialskill',
 ];
 
+/** What the battle's scene asks for by itself. */
+export const battleIcons = ['effect/buffitem', 'effect/embattlebuffitem', 'pve/fighthead'] as const;
+
 /** Effects of every battle, loaded in this order. */
 export const battlePrefabs = {
   ...(Object.fromEntries(ACTIONS.map((name) => [name, `effect/${name}`])) as Record<never, string>),

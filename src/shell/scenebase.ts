@@ -77,6 +77,8 @@ export class scenebase extends Component {
   /** Panels take the device's scale. */
   isfitView = true;
   isShowRunHorse = true;
+  /** Distance of the realm's news from the upper edge, where the usual one would cover something. */
+  marqueeTop: number | undefined;
 
   readonly nodepool = new NodePool();
   private blocknode: Node | null = null;
@@ -98,7 +100,7 @@ export class scenebase extends Component {
     countdownmanager.reset();
     setSceneName(this.name);
     this.createBlockNode();
-    createRunHorseNode(this.isShowRunHorse);
+    createRunHorseNode(this.isShowRunHorse, this.marqueeTop);
     this.scenename = stage.sceneName;
     for (const [name, handler] of this.handlers) registeNotificationCenter(name, handler, this);
     this.checkAndPlayHonorAction();
@@ -143,7 +145,7 @@ export class scenebase extends Component {
     [userEvent.gotbeautyskin, this.onGotBeautySkin],
     [userEvent.honorComplete, this.onHonorComplete],
     [userEvent.onlinegift, () => this.scenename === 'MainScene' && postEvent(userEvent.mainsceneonlinegift)],
-    [userEvent.worldrunhorse, () => this.isShowRunHorse && createRunHorseNode(true)],
+    [userEvent.worldrunhorse, () => this.isShowRunHorse && createRunHorseNode(true, this.marqueeTop)],
     [userEvent.beginStateWorldrunhorse, () => this.noteMarquee(true)],
     [userEvent.endStateWorldrunhorse, () => this.noteMarquee(false)],
     [userEvent.lvuppopfirstcharge, this.onLevelUp],

@@ -59,4 +59,6 @@ export async function enterGame(): Promise<void> {
   // Nothing is held yet: all of the configuration comes along.
   const mmoduleinfo = Object.fromEntries(Array.from({ length: LAST_MODULE }, (_, i) => [i + 1, '']));
   await ask(cmd.CMD_ENTER_GAME, { suin: getUin(), mmoduleinfo });
+  // The city asks for them; whoever begins elsewhere has them, too.
+  await ask(cmd.CMD_GET_ALL_TASK_LIST, { suin: getUin() });
 }

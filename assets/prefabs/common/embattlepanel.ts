@@ -12,6 +12,9 @@ const [LIST, SIDE] = [
   { width: 206, height: 456 },
 ];
 
+/** Of what stands between the formations and the restraints. */
+const MIDDLE = 16;
+
 /** All formations, the one in view with its five places, and whom it fears. */
 export default () => {
   const formations = listView({
@@ -26,18 +29,21 @@ export default () => {
   const slots = [0, 1, 2, 3, 4].map(
     (i) =>
       buildSlot()
-        .setPosition(-12, 75 - 64 * i)
+        .setPosition(MIDDLE, 75 - 64 * i)
         .getComponent(embattlegeneralitem)!,
   );
-  const embattleIcon = image(null, { name: 'embattleIcon', x: -246, y: 194, width: 62, height: 62 });
-  const lblEmbattleName = label({ type: 'heading', size: 26, x: -200, y: 206, anchor: [0, 0.5] });
-  const lblEmbattleLv = label({ type: 'number', size: 18, x: -84, y: 206, anchor: [0, 0.5] });
-  const progressBarEmbattleExp = valueBar('gold', { x: -106, y: 176, width: 190, height: 12 });
-  const lblLearnTip = label({ type: 'note', size: 17, x: -200, y: 176, anchor: [0, 0.5], width: 260 });
+  const embattleIcon = image(null, { name: 'embattleIcon', x: MIDDLE - 238, y: 194, width: 60, height: 60 });
+  const lblEmbattleName = label({ type: 'heading', size: 26, x: MIDDLE - 196, y: 206, anchor: [0, 0.5] });
+  const lblEmbattleLv = label({ type: 'number', size: 18, x: MIDDLE - 80, y: 206, anchor: [0, 0.5] });
+  const progressBarEmbattleExp = valueBar('gold', { x: MIDDLE - 101, y: 176, width: 190, height: 12 });
+  const lblLearnTip = label({ type: 'note', size: 17, x: MIDDLE - 196, y: 176, anchor: [0, 0.5], width: 260 });
   const learnRedPoint = image(redDot(), { x: 56, y: 22, active: false }).node;
-  const btnPromote = add(button('btnPromote', { kind: 'jade', x: 196, y: 194, width: 126, text: ' ' }), learnRedPoint).node;
+  const btnPromote = add(
+    button('btnPromote', { kind: 'jade', x: MIDDLE + 204, y: 194, width: 126, text: ' ' }),
+    learnRedPoint,
+  ).node;
   const promotelab = btnPromote.getComponentsInChildren<Label>('Label')[0];
-  const lblCurrentViewLv = label({ type: 'heading', size: 20, x: -188, y: 142, width: 90 });
+  const lblCurrentViewLv = label({ type: 'heading', size: 20, x: MIDDLE - 176, y: 136, width: 90 });
   const [iconRestrain, iconBeRestrain] = [184, -44].map((y) => image(null, { x: 352, y, width: 34, height: 34 }));
   const caption = (tip: string, y: number) =>
     label({ tip, type: 'note', size: 16, x: 376, y, anchor: [0, 0.5], width: 130, lines: 2 });
@@ -54,7 +60,7 @@ export default () => {
     promotelab,
     learnRedPoint,
     lblCurrentViewLv,
-    btnSaveEmbattle: button('btnSaveEmbattle', { tip: 'saveembattle', x: -12, y: -246, width: 180 }).node,
+    btnSaveEmbattle: button('btnSaveEmbattle', { tip: 'saveembattle', x: MIDDLE, y: -246, width: 180 }).node,
     nodeRestrainPos,
     nodeBeRestrainPos,
     iconRestrain,
@@ -75,10 +81,10 @@ export default () => {
     progressBarEmbattleExp,
     lblLearnTip,
     btnPromote,
-    pictureButton('btnPrev', signMedal('left', 38, 'jade'), { x: -250, y: 142, width: 50, height: 50 }),
-    pictureButton('btnNext', signMedal('right', 38, 'jade'), { x: -126, y: 142, width: 50, height: 50 }),
+    pictureButton('btnPrev', signMedal('left', 34, 'jade'), { x: MIDDLE - 246, y: 136, width: 50, height: 50 }),
+    pictureButton('btnNext', signMedal('right', 34, 'jade'), { x: MIDDLE - 106, y: 136, width: 50, height: 50 }),
     lblCurrentViewLv,
-    label({ tip: 'clickchangeembattleposition', type: 'note', size: 16, x: 256, y: 132, anchor: [1, 0.5] }),
+    label({ tip: 'clickchangeembattleposition', type: 'note', size: 16, x: MIDDLE + 268, y: 128, anchor: [1, 0.5] }),
     ...slots,
     parts.btnSaveEmbattle,
     iconRestrain,

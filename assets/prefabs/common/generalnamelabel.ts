@@ -1,20 +1,12 @@
-import { openLock, qualityGem, wordArt } from '../../../src/art/cells';
+import { openLock, qualityGem, rarityWords } from '../../../src/art/cells';
 import { elementDisc, lockPicture, sealPicture, signMedal } from '../../../src/art/kit';
 import { generalnamelabel } from '../../../src/common/generalnamelabel';
 import { image, label, pictureButton, row } from '../../../src/kit';
 
-const rarities = [
-  ['N', '#CFC6B4'],
-  ['NR', '#7CC46C'],
-  ['R', '#5AA8E4'],
-  ['SR', '#C07AE8'],
-  ['SSR', '#F6B93C'],
-] as const;
-
 /** Everything about a general in a line: gem, name, element, rarity, grade and lock. */
 export default () => {
   const colorCircleFrames = [0, 1, 2, 3, 4, 5, 6].map((index) => qualityGem(index));
-  const rarityArtwordFrames = rarities.map(([word, colour]) => wordArt(word, colour, 26));
+  const rarityArtwordFrames = rarityWords(26);
   const gradeFrames = ['凡', '珍', '绝', '神'].map((word) => sealPicture(word, 28));
   const lockIconFrames = [lockPicture(), openLock()];
   const colorCircle = image(colorCircleFrames[0], { name: 'colorCircle' });

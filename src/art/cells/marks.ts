@@ -11,13 +11,13 @@ const glows: Record<Glow, readonly [string, string]> = {
 };
 
 /** The lit edge around a chosen cell of 100 units; 12 more on each side for its shine. */
-export const chosenFrame = (colour: Glow = 'gold') =>
-  picture(`chosen/${colour}`, 124, 124, (brush) => {
+export const chosenFrame = (colour: Glow = 'gold', width = 124, height = width) =>
+  picture(`chosen/${colour}`, width, height, (brush) => {
     const [light, deep] = glows[colour];
-    const edge = (width: number, style: string) => {
-      brush.lineWidth = width;
+    const edge = (thick: number, style: string) => {
+      brush.lineWidth = thick;
       brush.strokeStyle = style;
-      scoop(brush, 11, 11, 102, 102, 10);
+      scoop(brush, 11, 11, width - 22, height - 22, 10);
       brush.stroke();
     };
     brush.lineJoin = 'round';
@@ -35,15 +35,17 @@ function heart(brush: Brush, x: number, y: number, size: number): void {
   brush.closePath();
 }
 
-/** A beauty's favour; cells show it at a quarter of its size. */
-export const heartPicture = () =>
-  picture('heart', 72, 72, (brush) => {
+/** A beauty's favour, won or yet to be; cells show it at a quarter of its size. */
+export const heartPicture = (full = true) =>
+  picture(full ? 'heart' : 'heart/empty', 72, 72, (brush) => {
     heart(brush, 36, 38, 62);
     brush.lineJoin = 'round';
     brush.lineWidth = 9;
     brush.strokeStyle = '#5A0E14';
     brush.stroke();
-    brush.fillStyle = glow(brush, 28, 26, 46, '#FFC0B8', '#F0586A', '#C02038');
+    brush.fillStyle = full
+      ? glow(brush, 28, 26, 46, '#FFC0B8', '#F0586A', '#C02038')
+      : glow(brush, 28, 26, 46, '#F4E4D0', '#D8BCA8', '#B89888');
     brush.fill();
   });
 
@@ -116,6 +118,13 @@ export const footPlate = (width = 90, height = 22) =>
     },
     [20, 4, 20, 4],
   );
+
+/** The same in the right corner of a cell; it fades to the left. */
+export const cornerPlate = (width = 64, height = 26) =>
+  picture('cornerplate', width, height, (brush) => {
+    brush.fillStyle = blend(brush, 0, 0, width, 0, 'rgba(24,8,4,0)', 'rgba(24,8,4,0.6)', 'rgba(24,8,4,0.8)');
+    brush.fillRect(0, 0, width, height);
+  });
 
 /** A veil in the shape of a cell. */
 export const cellShade = (opacity = 0.55) =>

@@ -38,3 +38,14 @@ export function wordArt(text: string, colour = '#F0B23C', size = 34): Picture {
     texts: [{ font, text }],
   };
 }
+
+const rarities = [
+  ['N', '#CFC6B4'],
+  ['NR', '#7CC46C'],
+  ['R', '#5AA8E4'],
+  ['SR', '#C07AE8'],
+  ['SSR', '#F6B93C'],
+] as const;
+
+/** What a general is called in his trade, by quality from 1. */
+export const rarityWords = (size: number): Picture[] => rarities.map(([word, colour]) => wordArt(word, colour, size));

@@ -331,6 +331,25 @@ const MAKES = {
       ...fling(cut.spark(tone), 12, 0.1, 240, 0.9, seed),
     ],
   }),
+  /** Thin clouds high above the heads. */
+  clouds: (_tone, seed) => {
+    const roll = dice(seed);
+    const way = { x: keys([0, -70, 'inout'], [8, 70, 'inout'], [16, -70]), opacity: keys([0, 0.4]) };
+    const cloud = (i: number): Bit => ({
+      picture: cut.puff('paper', 200),
+      x: 380 * i,
+      y: 170 + 60 * roll(),
+      scale: 0.9,
+      moves: way,
+      idle: way,
+    });
+    return { duration: 16, loop: 16, bits: [-1, 0, 1].map(cloud) };
+  },
+  /** A few leaves on the wind, for as long as somebody looks. */
+  leaves: (tone, seed) => {
+    const bits = stream(cut.petal(tone), 12, 9, 1300, 380, -380, seed, 460);
+    return { duration: 9, loop: 9, bits: bits.map((bit) => ({ ...bit, idle: bit.moves })) };
+  },
   petals: (tone, seed) => ({ duration: 4, hit: 2, bits: [...stream(cut.petal(tone), 26, 4, 1100, 400, -400, seed, 420)] }),
   fireworks: (_tone, seed) => {
     const roll = dice(seed);
@@ -436,8 +455,8 @@ const NAMES: Record<string, readonly [Kind, ToneName]> = {
   vines: ['vines', 'wood'],
   heal: ['heal', 'wood'],
   shield: ['shield', 'gold'],
-  fightscenecommon01: ['drift', 'gold'],
-  fightscenecommon02: ['petals', 'wood'],
+  fightscenecommon01: ['clouds', 'gold'],
+  fightscenecommon02: ['leaves', 'wood'],
   leaf_01: ['petals', 'rose'],
   leaf: ['petals', 'wood'],
   petals: ['petals', 'rose'],
@@ -476,6 +495,7 @@ const NAMES: Record<string, readonly [Kind, ToneName]> = {
   flagfight: ['hit', 'fire'],
   equipupgrade: ['thunder', 'gold'],
   chuandai: ['hit', 'gold'],
+  washpulp: ['column', 'water'],
   drink01: ['fall', 'ink'],
   red_drink: ['bloom', 'rose'],
   knife_light: ['double', 'steel'],

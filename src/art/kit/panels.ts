@@ -93,6 +93,41 @@ export const panelPicture = (width = 480, height = 360) => frame('panel', width,
 
 export const dialogPicture = (width = 400, height = 280) => frame('dialog', width, height, 40);
 
+/** Thickness of the frame around a lit stage. */
+export const STAGE_FRAME = 13;
+
+/** The panel's frame without its paper: what plays inside is seen through it. */
+export const stageFrame = (width = 480, height = 360) =>
+  picture(
+    'stageframe',
+    width,
+    height,
+    (brush) => {
+      const inner = () => scoop(brush, STAGE_FRAME, STAGE_FRAME, width - STAGE_FRAME * 2, height - STAGE_FRAME * 2, 10);
+      const outside = () => scoop(brush, 1, 1, width - 2, height - 2, 14);
+      wood(brush, outside, 0, 0, width, height, '#4A2416');
+      brush.lineWidth = 1.8;
+      brush.strokeStyle = '#1E0A06';
+      outside();
+      brush.stroke();
+      goldLine(brush, 4.5, 4.5, width - 9, height - 9, 13, 1.6);
+      brush.save();
+      inner();
+      brush.clip();
+      brush.clearRect(0, 0, width, height);
+      for (let i = 1; i <= 8; i++) {
+        brush.lineWidth = i * 4.4;
+        brush.strokeStyle = 'rgba(24,6,2,0.1)';
+        inner();
+        brush.stroke();
+      }
+      brush.restore();
+      goldLine(brush, STAGE_FRAME - 2, STAGE_FRAME - 2, width - STAGE_FRAME * 2 + 4, height - STAGE_FRAME * 2 + 4, 11, 1.8);
+      corners(brush, 0.5, 0.5, width - 1, height - 1, 46);
+    },
+    62,
+  );
+
 /** How far `panelShadow` reaches beyond the panel on each side. */
 export const PANEL_SHADOW = 44;
 

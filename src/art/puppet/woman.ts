@@ -261,7 +261,7 @@ const figures = new Map<string, FigureData>();
 
 /**
  * A beauty's puppet: 300 units high, facing right, origin between the feet. `look` counts her costumes from 0; the skins "01" to
- * "03" are all three. Small ones have larger heads.
+ * "03" are all three, "001" to "003" what she puts on for the stage. Small ones have larger heads.
  */
 export function beautyFigure(id: number, look = 0, size: Size = 'full'): FigureData {
   const key = `beauty/${id}/${look}/${size}`;
@@ -270,12 +270,23 @@ export function beautyFigure(id: number, look = 0, size: Size = 'full'): FigureD
   return figure;
 }
 
+/** On the stage she wears her second costume; each further step lays a scarf over it, and never takes anything away. */
+function onStage(woman: Woman, worn: Record<string, SkinPart>, size: Size): readonly Record<string, SkinPart>[] {
+  const { second } = woman.wardrobe[1].silks;
+  const scarf = (name: string, cloth: Scarf): Record<string, SkinPart> => ({
+    [name]: cut(`woman/stage${name}/${woman.key}`, SCARF_BOXES[cloth], (craft) => paintScarf(craft, cloth, second))({ size }),
+  });
+  const draped = { ...worn, ...scarf('veil', 'before') };
+  return [worn, draped, { ...draped, ...scarf('scarf', 'fall') }];
+}
+
 function build(key: string, woman: Woman, look: number, size: Size): FigureData {
-  const costumes = [0, 1, 2].map((i) => costume(woman, i, size));
+  const own = [0, 1, 2].map((i) => costume(woman, i, size));
+  const costumes = [...own, ...onStage(woman, own[1], size)];
   const names = new Set(costumes.flatMap((parts) => Object.keys(parts)));
   // A costume that lacks a part must not show another's.
   for (const parts of costumes) for (const name of names) parts[name] ??= NONE;
-  const [first, second, third] = costumes;
+  const [first, second, third, ...stages] = costumes;
   const slots = SLOTS.filter(([name]) => names.has(name)).map(([name, bone]): SlotData => ({ name, bone, picture: name }));
   const worn = costumes[((look % 3) + 3) % 3];
   const skins = {
@@ -283,9 +294,11 @@ function build(key: string, woman: Woman, look: number, size: Size): FigureData 
     '01': first,
     '02': second,
     '03': third,
-    '001': first,
-    '002': second,
-    '003': third,
+    // All her finery at once, for who wants to see it.
+    '04': stages[2],
+    '001': stages[0],
+    '002': stages[1],
+    '003': stages[2],
     skin1: second,
     skin2: third,
   };

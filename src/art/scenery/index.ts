@@ -34,7 +34,7 @@ const VIEWS: Record<string, Outdoors> = {
     ],
   },
   BeautyLingeringScene: {
-    air: 'dusk',
+    air: 'night',
     water: 'lake',
     horizon: 350,
     back: [

@@ -4,7 +4,7 @@ import { getBeautyDb, getTaskInfoByType } from './owned';
 
 /** Confidantes: beauties who are won one after another, each by tasks of her own along the campaign. */
 
-const getConfidantes = () => {
+export const getConfidantes = () => {
   const text = getCommConf(COMMCONF_CONFIDANTE_BEAUTY_LIST);
   if (!text) return [];
   return text.split('|').map((entry) => {

@@ -59,13 +59,19 @@ export function getCharacterFullBody(id: number, parent?: Node | null): Characte
 
 export const getItemName = (id: number): string => getItem(id)?.sitemname ?? '';
 
-/** Colour of an item's name on paper. A general's quality rises in steps: 5 to 9 are gold, 10 and more red. */
-export function getItemColor(id: number, quality?: number | null): string {
+/** A general's quality rises in steps: 5 to 9 are gold, 10 and more red. */
+function nameQuality(id: number, quality?: number | null): Quality {
   const item = getItem(id);
   const level = quality || item?.shquality || 1;
   const highest = item?.shitemtype === ITEMTYPE_GENERAL && level < 10 ? 5 : 6;
-  return qualityColours[Math.min(highest, Math.max(1, level)) as Quality].name;
+  return Math.min(highest, Math.max(1, level)) as Quality;
 }
+/** Colour of an item's name on paper. */
+export const getItemColor = (id: number, quality?: number | null): string => qualityColours[nameQuality(id, quality)].name;
+
+const lacquerColours = ['#F4F4E8', '#7BE08A', '#6CC4FF', '#D9A0F4', '#FFC850', '#FF8A6C'];
+/** Colour of an item's name on dark lacquer. */
+export const getItemLight = (id: number, quality?: number | null): string => lacquerColours[nameQuality(id, quality) - 1];
 
 /** Class levels by their colour: its first level, the colour, and its word. */
 const levelColours = [

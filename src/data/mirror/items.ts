@@ -25,6 +25,7 @@ import { getConfigStruct, getItemCF } from '../configdata';
 import { ITEM_TYPE } from '../constants';
 import { screens } from '../screens';
 import { getLoginDataOut } from './records';
+import { getServerTime } from './time';
 
 type ById<T> = { [id: number]: T };
 
@@ -66,6 +67,7 @@ export function setItemCount(id: number, count: number): void {
   items[item.shitemtype] ??= { $typeName: 'Google.SORP.TItemCategory', mitem: {} };
   const category = items[item.shitemtype].mitem;
   category[id] ??= { $typeName: 'Google.SORP.TItemDb', iitemid: id, iitemcount: 0, iovertm: 0, igettm: 0 };
+  if (!category[id].iitemcount) category[id].igettm = getServerTime();
   category[id].iitemcount = count;
 }
 

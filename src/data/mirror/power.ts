@@ -2,6 +2,7 @@ import {
   COMMCONF_LINE_UP_POS_UNLOCK_LV,
   LINEUP_GENERAL_TEAM_CAVE_SPRING_DEFEND,
   LINEUP_GENERAL_TEAM_CHAMPIONSHIPS_DEFEND,
+  LINEUP_GENERAL_TEAM_PVE,
 } from '../../proto';
 import { getGeneralDb, getLineMap, getOwnPet } from './owned';
 import { getSteps, isPast } from './progress';
@@ -24,6 +25,8 @@ function getLineUpPower(type: number, places = Number.POSITIVE_INFINITY): number
   for (const place in team) if (Number(place) <= places) power += getGeneralDb(team[Number(place)].iid)?.iscore ?? 0;
   return power;
 }
+
+export const getBattlePowerOfCampaign = (): number => getLineUpPower(LINEUP_GENERAL_TEAM_PVE);
 
 export const getBattlePowerOfDarkNightDefence = (): number =>
   getLineUpPower(LINEUP_GENERAL_TEAM_CAVE_SPRING_DEFEND, getOpenPlaces());

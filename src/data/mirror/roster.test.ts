@@ -105,8 +105,8 @@ test('the best form of a general counts his class, star, quality and level', () 
   const first = datamanager.getCollectPetMaxAttValue(20001, 5, 1);
   const second = datamanager.getCollectPetMaxAttValue(20001, 6, 2);
   expect(first).toHaveLength(5);
-  // Life by hand: 100 levels of aptitude 1960, and what class 5 and star 25 add.
-  const fixed = first[0] - Math.floor((200 * 102 * 1960) / 3285);
+  // Life by hand: 100 levels of aptitude 2548, and what class 5 and star 25 add.
+  const fixed = first[0] - Math.floor((200 * 102 * 2548) / 3285);
   expect(second[0]).toBe(Math.floor((200 * 112 * 2752) / 3285) + fixed + 1600);
   expect([5, 6, 9, 10].map((quality) => datamanager.getShapeByPetQuality(20001, quality))).toEqual([1, 2, 2, 3]);
 });

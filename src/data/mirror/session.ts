@@ -79,6 +79,8 @@ export const mirror = {
   bDailyTask: false,
   focustasktype: 0,
   sortListSortType: 0,
+  /** Whose equipment lists of pieces keep together; 0 for nobody's. */
+  GB_SORT_TARGET_PET_ID: 0,
   /** Beauties named for a glamour list, at most 3. */
   appointBeautyCount: 0,
   cache_FingerGuessResult: null as { wineResult: number; continueFavor: number } | null,

@@ -174,6 +174,17 @@ export const goods = {
     p.hole(disc(0, 0, 12), '#5E3418', 3.4);
     p.tassel(0, 38, 18, SILK);
   },
+  rings(p, t) {
+    p.line('M-50 34L50 -10', t.metal, 7);
+    for (const i of [-2, -1, 0, 1, 2]) {
+      const [x, y] = [i * 20, 12 - i * 9];
+      p.line(`M${x} ${y - 34}L${x} ${y + 6}`, t.metal, 3.4);
+      p.cut(disc(x, y - 34, 15), t.metal, { edge: 2.4 });
+      p.hole(disc(x, y - 34, 8.5), '#5E3418', 2);
+    }
+    p.cut(box(-54, 28, 16, 16, 6), SILK, { edge: 2.4 });
+    p.cut(box(38, -12, 16, 16, 6), SILK, { edge: 2.4 });
+  },
   pendant(p, t) {
     p.cord('M0 -58L0 -40', SILK, 4, 2);
     p.cut('M0 -42Q36 -36 34 -2Q28 30 0 34Q-28 30 -34 -2Q-36 -36 0 -42Z', t.main, {

@@ -1,0 +1,74 @@
+import { trayPicture } from '../../../src/art/awards';
+import { emblem } from '../../../src/art/emblem';
+import { emptyTile, medalPicture, signMedal } from '../../../src/art/kit';
+import { Layout, ScrollView } from '../../../src/engine';
+import { petabilityequip } from '../../../src/generals/detail/petabilityequip';
+import { equipwearer } from '../../../src/items/equipment/equipwearer';
+import { button, group, image, label, type Part, pictureButton, scrollList, touchable } from '../../../src/kit';
+
+const SLOTS = [198, 94, -10].flatMap((y) => [
+  [-172, y],
+  [172, y],
+]);
+const TOTALS = { y: -134, width: 440, height: 128 };
+
+const medal = (name: string, text: string, x: number, ...face: Part[]) => {
+  const node = pictureButton(name, medalPicture('wood', 58), { x, y: -34 }, ...face).node;
+  node.addChild(label({ type: 'body', text, size: 18, weight: 700, x: 52 }).node);
+  return node;
+};
+const whole = (name: string, kind: 'red' | 'wood' | 'jade', text: string, x: number) =>
+  button(name, { kind, text, x, y: -242, width: 142, height: 54, size: 20 }).node;
+
+/** The general on his card between what he wears, the sums below, and what can be done with all of it. */
+export default () => {
+  const poslist = SLOTS.map(([x, y], i) => group({ name: `pos${i + 1}`, x, y }, image(emptyTile(94))));
+  const card = image(null, { name: 'card', width: 196, height: 254 });
+  const floor = group({ name: 'floor', y: -82, scale: 0.62 });
+  const lblName = label({ name: 'lblName', type: 'board', size: 22, color: '#FFF0C8', y: -106, width: 170, outline: true });
+  const wearer = group({ name: 'wearer', y: 124, width: 196, height: 254 }, card, floor, lblName).with(equipwearer, {
+    card,
+    floor,
+    lblName,
+  });
+  touchable(wearer, () => wearer.getComponent(equipwearer)?.onTap());
+
+  const attnode = scrollList({ ...TOTALS, name: 'attnode', kind: 'grid', perLine: 2, gap: 0, bar: false });
+  attnode.node.scale = 0.94;
+  attnode.getComponent(ScrollView)!.content!.getComponent(Layout)!.set({ spaceX: 16 });
+  touchable(attnode.node);
+  const arrowicon = label({ name: 'arrowicon', type: 'button', text: '▾', size: 22, color: '#FFD98A', x: 204, y: -186 }).node;
+  const sprfSuitBtn = ['silk_1', 'silk_5'].map(emblem);
+  const sprSuitBtn = image(sprfSuitBtn[0], { width: 32, height: 32 });
+  const shine = image(signMedal('plus', 26), { name: 'sprEquipEffect', x: 62, y: 20, active: false }).node;
+  const btnOneKeyEquip = whole('btnOneKeyEquip', 'red', '一键穿戴', -149);
+  btnOneKeyEquip.addChild(shine);
+  const ownbuttons = [
+    btnOneKeyEquip,
+    whole('btnOneKeyTakeOff', 'wood', '一键卸下', 0),
+    whole('btnOneKeyLvUp', 'jade', '一键强化', 149),
+  ];
+  const medals = [
+    medal('btnSuit', '套装', -74, sprSuitBtn),
+    medal('btnEquipMaster', '大师', 32, image(emblem('medal_3'), { width: 32, height: 32 })),
+  ];
+  const tray = image(trayPicture(TOTALS.width + 8, TOTALS.height + 12), {
+    ...TOTALS,
+    width: TOTALS.width + 8,
+    height: TOTALS.height + 12,
+  });
+  return group({ name: 'petabilityequip' }, ...poslist, wearer, tray, attnode, arrowicon, ...medals, ...ownbuttons).with(
+    petabilityequip,
+    {
+      poslist,
+      attnode,
+      arrowicon,
+      sprSuitBtn,
+      sprfSuitBtn,
+      ownbuttons,
+      sprEquipEffect: shine,
+      btnOneKeyEquip,
+      wearer: wearer.getComponent(equipwearer)!,
+    },
+  );
+};

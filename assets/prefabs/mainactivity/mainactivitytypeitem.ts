@@ -1,0 +1,36 @@
+import { mainactivitytypeitem } from '../../../src/activities/mainactivitytypeitem';
+import { cornerFlag } from '../../../src/art/cells';
+import { emblem } from '../../../src/art/emblem';
+import { buttonPicture, cardPicture } from '../../../src/art/kit';
+import { add, group, image, label, redDot, touchable } from '../../../src/kit';
+
+const SIZE = { width: 216, height: 78 };
+
+/** A tab beside pages of activities: wood, and paper while it is chosen. */
+export default () => {
+  const other = buttonPicture('wood', 'normal', SIZE.width, SIZE.height);
+  const chosen = cardPicture('chosen', SIZE.width, SIZE.height);
+  const sale = buttonPicture('red', 'normal', SIZE.width, SIZE.height);
+  const bg = image(other, { name: 'bg', ...SIZE });
+  const sprIcon = image(null, { name: 'sprIcon', x: -72, y: 2, width: 50, height: 50 });
+  const lblTitle = label({ name: 'lblTitle', type: 'button', size: 22, width: 136, x: 28, y: 3 });
+  const lblCountDown = label({ name: 'lblCountDown', type: 'number', size: 14, width: 136, x: 28, y: -21, outline: true });
+  const addSprite = add(
+    image(cornerFlag(58, 26), { name: 'addSprite', x: -79, y: 32, active: false }),
+    label({ type: 'button', size: 15, text: '×2', x: -3, y: 1 }),
+  ).node;
+  const nodeRedPoint = redDot({ x: SIZE.width / 2 - 10, y: SIZE.height / 2 - 10, active: false });
+  const node = group({ name: 'mainactivitytypeitem', ...SIZE }, bg, sprIcon, lblTitle, lblCountDown, addSprite, nodeRedPoint);
+  touchable(node);
+  return node.with(mainactivitytypeitem, {
+    lblTitle,
+    lblCountDown,
+    sprIcon,
+    spraIcon: { getSpriteFrame: emblem },
+    nodeRedPoint,
+    bg,
+    itembgFrames: [other, chosen],
+    itemFlowerbgFrames: [sale, chosen],
+    addSprite,
+  });
+};

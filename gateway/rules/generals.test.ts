@@ -1,0 +1,25 @@
+import { expect, test } from 'vitest';
+import { ITEMID_GENERAL_PULP_WASHING } from '../../src/proto';
+import { play } from '../client';
+
+const [GENERAL, KEEPSAKE] = [20_031, 80_031];
+
+test('whoever asks for more generals than his keepsakes or his camp allow loses none of them', () => {
+  const game = play({ level: 40, items: { [KEEPSAKE]: 50_000 } });
+  const call = (imakenums: number) => game.send('CMD_MAKE_KEEPSAKE', { imakeid: GENERAL, imakenums }).code === 0;
+  const free = game.player.freeGrids();
+  expect([call(0), call(-1), call(free + 1), game.player.count(KEEPSAKE)]).toEqual([false, false, false, 50_000]);
+  expect([call(free), game.player.freeGrids(), call(1)]).toEqual([true, 0, false]);
+});
+
+test('gifts are dealt anew only from the level on that allows it', () => {
+  for (const level of [10, 40]) {
+    const game = play({ level, items: { [GENERAL]: 1, [ITEMID_GENERAL_PULP_WASHING]: 5 } });
+    const { igeneralinsid } = Object.values(game.player.login.mallgeneral).find(({ iid }) => iid === GENERAL)!;
+    const { code } = game.send('CMD_GENERAL_PULP_WASHING', { igeneralinsid, bhigh: false });
+    expect([code === 0, game.player.count(ITEMID_GENERAL_PULP_WASHING)]).toEqual(level > 10 ? [true, 4] : [false, 5]);
+    // The better wash asks for both kinds, and takes neither without the other.
+    expect(game.send('CMD_GENERAL_PULP_WASHING', { igeneralinsid, bhigh: true }).code).not.toBe(0);
+    expect(game.player.count(ITEMID_GENERAL_PULP_WASHING)).toBe(level > 10 ? 4 : 5);
+  }
+});

@@ -1,0 +1,70 @@
+import { expect, it } from 'vitest';
+import {
+  GENERAL_GOLD_LVL,
+  ITEMID_ADVANCED_WANTED,
+  ITEMID_SHELL_MONEY,
+  LOTTERY_ADVANCED_WANTED,
+  LOTTERY_FRIENDSHIP_POINT_WANTED,
+  LOTTERY_OP_LOTTERY,
+  LOTTERY_PRIMARY_WANTED,
+  WORLD_MSG_LOTTERY,
+} from '../../src/proto';
+import { play } from '../client';
+import { Refusal } from '../commands';
+import { byKey, num, rows, rowsWith } from '../tables';
+
+const codeOf = (...reason: ConstructorParameters<typeof Refusal>) => new Refusal(...reason).code;
+
+/** Jailers of the story; nobody looks for them. */
+const STORY = [20_067, 20_068];
+
+it('everybody whom the regent looks for can be found on some wall', () => {
+  const walls = [LOTTERY_PRIMARY_WANTED, LOTTERY_ADVANCED_WANTED, LOTTERY_FRIENDSHIP_POINT_WANTED];
+  const found = new Set(walls.flatMap((wall) => rowsWith('t_lottery_pool', 'pool_id', wall)).map((row) => num(row.award_id)));
+  const missing = rows('t_general_base').filter((row) => !found.has(num(row.general_id)));
+  expect(missing.map((row) => num(row.general_id))).toEqual(STORY);
+});
+
+it('the chest beside the golden wall opens for those with the privilege, once for every fifty sheets', () => {
+  const open = (game: ReturnType<typeof play>) => game.send('CMD_GET_PRIVILEGE_MAIL_LOTTERY_AWARD', {});
+  const items = { [ITEMID_ADVANCED_WANTED]: 60 };
+  const [guest, patron] = [play({ level: 20, items }), play({ level: 20, vip: 5, items })];
+  for (const game of [guest, patron]) {
+    expect(open(game).code).toBe(codeOf('RET_INVALIDPARAM'));
+    for (let i = 0; i < 5; i++)
+      game.do('CMD_LOTTERY', { ioptype: LOTTERY_OP_LOTTERY, itype: LOTTERY_ADVANCED_WANTED, ilotterynums: 10 });
+  }
+  expect(open(guest).code).toBe(codeOf('RET_INVALIDPARAM'));
+  const { reply } = open(patron);
+  expect(num(byKey('t_general_base').get(reply.vawardlist[0]!.iawardid)?.quality)).toBe(GENERAL_GOLD_LVL);
+  expect([reply.stlotterydb!.iacmtimes, open(patron).code]).toEqual([0, codeOf('RET_INVALIDPARAM')]);
+  const news = patron.do('CMD_LOAD_WORLD_MSG', { itype: WORLD_MSG_LOTTERY, igetnum: 50 }).vworldmsg;
+  expect(news[0]!.mparam).toMatchObject({ name: '阿试' });
+});
+
+it('a full house takes nobody in, and more beds cost more each time', () => {
+  const game = play({ level: 20, items: { [ITEMID_ADVANCED_WANTED]: 90, [ITEMID_SHELL_MONEY]: 130 } });
+  const draw = () => game.send('CMD_LOTTERY', { ioptype: LOTTERY_OP_LOTTERY, itype: LOTTERY_ADVANCED_WANTED, ilotterynums: 10 });
+  while (draw().code === 0);
+  const [posters, money] = [game.player.count(ITEMID_ADVANCED_WANTED), game.player.count(ITEMID_SHELL_MONEY)];
+  expect([draw().code, game.player.count(ITEMID_ADVANCED_WANTED)]).toEqual([codeOf('ROSTER_FULL'), posters]);
+  game.do('CMD_GENERAL_GRID_BUY', { itimes: 1 });
+  game.do('CMD_GENERAL_GRID_BUY', { itimes: 1 });
+  expect(money - game.player.count(ITEMID_SHELL_MONEY)).toBe(50 + 80);
+  expect(draw().code).toBe(0);
+});
+
+it('the first meeting pays once, and a costume must be one’s own', () => {
+  const game = play({ level: 20, items: { 20005: 1, 20005001: 1 } });
+  const money = game.player.count(ITEMID_SHELL_MONEY);
+  const collect = (icollectid: number) => game.send('CMD_COLLECT_GENERAL_GET_AWARD', { icollectid }).code;
+  expect([collect(200_051), collect(200_051), collect(200_052)]).toEqual([
+    0,
+    codeOf('ALREADY_TAKEN'),
+    codeOf('RET_INVALIDPARAM'),
+  ]);
+  expect(game.player.count(ITEMID_SHELL_MONEY) - money).toBe(10);
+  const { igeneralinsid } = Object.values(game.player.login.mallgeneral).find(({ iid }) => iid === 20_005)!;
+  const wear = (shskinid: number) => game.send('CMD_SET_GENERAL_SKIN', { igeneralinsid, shskinid }).code;
+  expect([wear(1), wear(2), wear(0)]).toEqual([0, codeOf('RET_INVALIDPARAM'), 0]);
+});

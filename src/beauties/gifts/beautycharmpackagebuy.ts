@@ -1,0 +1,34 @@
+import { TIME_LIMIT_ACTIVITY_TYPE } from '../../data/activitykinds';
+import { getKpiActiveCF, getNextActiveUpdateTime } from '../../data/datamanager';
+import { getCountDownTime } from '../../data/times';
+import { Component, type Label } from '../../engine';
+import type { listview } from '../../shell/widgets/listview';
+
+const FRAMES = 30;
+
+export const getSale = () => getKpiActiveCF(TIME_LIMIT_ACTIVITY_TYPE.VIP_TIME_LIMIT_BUT_ITEM);
+
+/** Packs that are for sale today, and how long today still is. */
+export class beautycharmpackagebuy extends Component {
+  lblTime!: Label;
+  nodeItems!: listview;
+  private end = 0;
+  private frames = 0;
+
+  override start(): void {
+    this.end = getNextActiveUpdateTime(0);
+    this.showTime();
+    this.refreshList();
+  }
+  refreshList(): void {
+    const sale = getSale();
+    if (sale) this.nodeItems.show(sale.vgift);
+  }
+  override update(): void {
+    if (++this.frames % FRAMES === 0) this.showTime();
+  }
+  private showTime(): void {
+    const { isend, countdown } = getCountDownTime(this.end);
+    this.lblTime.text = isend ? '' : countdown;
+  }
+}

@@ -1,0 +1,38 @@
+import type { item } from '../../common/item';
+import { getConfigStruct, getPacketCF, getTips } from '../../data/configdata';
+import { getItemSpriteFrame, getKpiActiveDB } from '../../data/datamanager';
+import { postEvent } from '../../data/notification';
+import { userEvent } from '../../data/userevent';
+import { type Button, Component, type Label, type Sprite } from '../../engine';
+import { ITEMID_SHELL_MONEY, KPI_ACTIVE_VIP_BUY_ITEM, type TKpiActiveGiftCF } from '../../proto';
+import { setButtonString } from '../../shell/nodes';
+
+/** A pack for sale: what is in it, how many the player may still buy, and its price. */
+export class beautycharmpackagebuyitem extends Component {
+  lblTitle!: Label;
+  contents!: item[];
+  btnBuy!: Button;
+  jade!: Sprite;
+  index = 0;
+  gift!: TKpiActiveGiftCF;
+
+  updateItem(index: number, gift: TKpiActiveGiftCF): void {
+    Object.assign(this, { index, gift });
+    const inside = getPacketCF(gift.igiftid)?.vitemlist ?? [];
+    for (const [i, cell] of this.contents.entries()) {
+      cell.node.active = i < inside.length;
+      if (!inside[i]) continue;
+      cell.setItem(inside[i].iitemid, inside[i].iitemnum);
+      cell.setBgVisible(true);
+    }
+    const left = gift.imsggiftid - (getKpiActiveDB(KPI_ACTIVE_VIP_BUY_ITEM)?.mrecord[index] ?? 0);
+    const name = getConfigStruct('mitemcfMap', gift.igiftid)?.sitemname ?? '';
+    this.lblTitle.text = name + getTips('limitbuytimes', left);
+    setButtonString(this.btnBuy, gift.ionecount);
+    this.btnBuy.interactable = left > 0;
+    this.jade.picture = getItemSpriteFrame(ITEMID_SHELL_MONEY);
+  }
+  onBtnClick(): void {
+    postEvent(userEvent.itemVipBuyButtonClicked, this);
+  }
+}

@@ -1,0 +1,18 @@
+import { Component } from '../../engine';
+import type { beautydestinytemplateitem } from './beautydestinytemplateitem';
+import { showFates } from './fates';
+import { type Gain, showGains } from './gains';
+import type { heldskills } from './heldskills';
+
+/** Whom she trusts, what she can do, and what she does for the whole troupe. */
+export class beautydestinytemplate extends Component {
+  nodeDestinyAssassin!: beautydestinytemplateitem[];
+  nodeBeautySkill!: heldskills;
+  lblAbility!: Gain[];
+
+  showPanel(_owner: unknown, beauty: number): void {
+    showFates(this.nodeDestinyAssassin, beauty);
+    this.nodeBeautySkill.show(beauty);
+    showGains(this.lblAbility, beauty, 'up_attr');
+  }
+}

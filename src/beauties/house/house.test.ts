@@ -1,0 +1,160 @@
+import { expect, it, vi } from 'vitest';
+import { play } from '../../../tests/game';
+import { getStringValue } from '../../data/configdata';
+import { getBeautyDb, getCurrentEnergy, getProfileDb, getUin } from '../../data/datamanager';
+import { Figure, reporter, stage } from '../../engine';
+import { input } from '../../engine/input';
+import { ITEMID_ENERGY, ITEMID_SHELL_MONEY } from '../../proto';
+import { getCurrentSceneScript } from '../../shell/navigation';
+import type { beautyhousescene } from './beautyhousescene';
+
+const [HOSTESS, SINGER, PAINTER] = [30_005, 30_008, 30_022];
+const EVENING_BEGAN = 501;
+
+reporter.error = vi.fn();
+
+/** At her door, as somebody who has been there before. */
+async function visit(beauty: number, own: { shfavorlvl?: number; ifavor?: number } = {}, items = {}) {
+  const game = await play({ level: 30, chapter: 4, stage: 5, items: { [SINGER]: 1, [PAINTER]: 1, ...items } });
+  const player = () => game.gateway.player(1, getUin())!;
+  player().profile.stsysguiderecorddb!.msysguiderecord[EVENING_BEGAN] = 1;
+  Object.assign(player().login.mbeauty[beauty]!, own);
+  Object.assign(getBeautyDb(beauty)!, own);
+  getProfileDb()!.stsysguiderecorddb!.msysguiderecord[EVENING_BEGAN] = 1;
+  await game.go('BeautyOwnScene');
+  await game.go('BeautyHouseScene', { type: beauty, fromscene: 'BeautyOwnScene' });
+  await game.run(1.5);
+  const house = getCurrentSceneScript() as beautyhousescene;
+  const skin = () => house.beautyicon!.getComponent(Figure)!.skin;
+  return { ...game, house, player, skin, own: () => getBeautyDb(beauty)! };
+}
+const at = (house: beautyhousescene, high: number) => house.beautynode.toWorld({ x: 0, y: high });
+
+it('she answers a touch with a line of her own', async () => {
+  const { house, run, node } = await visit(SINGER);
+  const { x, y } = at(house, 400);
+  input.touch('touchstart', 0, x, y);
+  input.touch('touchend', 0, x, y);
+  await run(0.3);
+  const lines = getStringValue('beautybase', SINGER, 'talk_id')
+    .split('|')
+    .map((line) => getStringValue('beautytalk', line, 'dialogue'));
+  expect(lines).toContain(node('talk')!.text);
+  await run(4);
+  expect(node('talk')).toBeNull();
+});
+
+it('three rounds of guessing fill her cups; she says so, and the board stays away', async () => {
+  const game = await visit(HOSTESS, { ifavor: 0, shfavorlvl: 0 });
+  const { house, run, tap, node } = game;
+  await tap('btnFingerGuess');
+  await run(1);
+  for (let turn = 0; turn < 3; turn++) {
+    expect(node('toggle_Fist')).not.toBeNull();
+    await tap('toggle_Scissors');
+    await run(7);
+  }
+  expect(node('toggle_Fist')).toBeNull();
+  expect(house.touch.bBeautyDBlvup || game.own().ifavor >= 300).toBe(true);
+  await tap('closebtn');
+  await run(1.5);
+  expect([house.game.inMiniGameMode, stage.timeScale]).toEqual([false, 1]);
+  // The way is free for what the lanterns promise.
+  expect(house.favorEffectList.every(({ active }) => active)).toBe(true);
+});
+
+it('strokes fill the glass, she dresses for the stage, and they are friends', async () => {
+  const { house, run, own, skin } = await visit(SINGER, { ifavor: 100, shfavorlvl: 0 });
+  const energy = getCurrentEnergy();
+  const { x, y } = at(house, 300);
+  input.touch('touchstart', 0, x, y);
+  const dresses = new Set<string>();
+  for (let i = 0; i < 130 && own().shfavorlvl === 0; i++) {
+    input.touch('touchmove', 0, x + (i % 2) * 40, y);
+    await run(1 / 30);
+    dresses.add(skin());
+  }
+  input.touch('touchend', 0, x, y);
+  await run(1.4);
+  expect(own().shfavorlvl).toBe(1);
+  expect(energy - getCurrentEnergy()).toBe(3);
+  await run(2);
+  expect(dresses.size + (stage.sceneName === 'BeautyLingeringScene' ? 1 : 0)).toBeGreaterThan(1);
+});
+
+it('without energy her favour waits, and jade brings some back', async () => {
+  const game = await visit(SINGER, { ifavor: 100, shfavorlvl: 0 }, { [ITEMID_SHELL_MONEY]: 100 });
+  const { house, run, tap, node, player } = game;
+  player().set('ienergy', 1);
+  getProfileDb()!.ienergy = 1;
+  const { x, y } = at(house, 300);
+  input.touch('touchstart', 0, x, y);
+  input.touch('touchmove', 0, x + 50, y);
+  await run(0.2);
+  expect(game.toast()).toContain('精力');
+  input.touch('touchend', 0, x, y);
+  await run(1.5);
+  expect(game.item(ITEMID_ENERGY)).toBe(0);
+  const jade = game.item(ITEMID_SHELL_MONEY);
+  await tap('btnConfirm');
+  await run(0.5);
+  expect([node('beautyenergyexchangepanel'), getCurrentEnergy(), jade - game.item(ITEMID_SHELL_MONEY)]).toEqual([null, 6, 20]);
+  // The clock is the house's again.
+  expect(house.energy.lblCountdown.node.active).toBe(true);
+});
+
+it('the list leads to another, and the way out leads back', async () => {
+  const { house, run, tap, node } = await visit(PAINTER, { shfavorlvl: 1 });
+  await tap('arrowbtn');
+  expect(house.bOut).toBe(true);
+  await tap('beautylistglamouritem');
+  await run(1);
+  expect(house.beautyid).not.toBe(PAINTER);
+  expect(house.lblName.text).toBe(getStringValue('beautybase', house.beautyid, 'name'));
+  await tap('closebtn');
+  expect([house.bOut, house.bExit]).toEqual([false, false]);
+  await tap('toggle2');
+  expect(node('beautydestinytemplate')).not.toBeNull();
+  await tap('closebtn');
+  await run(3);
+  expect(stage.sceneName).toBe('BeautyOwnScene');
+});
+
+it('leads a newcomer through the first evening: cups, strokes, a play for him alone, and home', async () => {
+  const game = await play({ level: 8, chapter: 2, stage: 2 });
+  await game.go('BeautyHouseScene', { fromscene: 'PveMainScene', data: { indeguideid: 5, guideStep: 1 } });
+  await game.run(1.5);
+  const house = () => getCurrentSceneScript() as beautyhousescene;
+  expect(house().isNewGuide).toBe(true);
+  await game.tap('btnFingerGuess');
+  await game.run(1.5);
+  // Nobody gets up before she has had her three cups.
+  await game.tap('closebtn');
+  expect(house().game.inMiniGameMode).toBe(true);
+  for (let turn = 0; turn < 3; turn++) {
+    await game.tap('toggle_Cloth');
+    await game.run(7);
+  }
+  expect(game.node('newguide')).not.toBeNull();
+  await game.tap('btnClose');
+  await game.run(2);
+  expect([house().game.inMiniGameMode, house().guideStep]).toEqual([false, 3]);
+
+  const { x, y } = at(house(), 300);
+  input.touch('touchstart', 0, x, y);
+  for (let i = 0; i < 140 && stage.sceneName === 'BeautyHouseScene'; i++) {
+    input.touch('touchmove', 0, x + (i % 2) * 40, y);
+    await game.run(1 / 30);
+  }
+  input.touch('touchend', 0, x, y);
+  await game.run(3);
+  expect(getBeautyDb(HOSTESS)!.shfavorlvl).toBe(1);
+  expect(stage.sceneName).toBe('BeautyLingeringScene');
+  input.touch('touchstart', 0, 0, 0);
+  input.touch('touchend', 0, 0, 0);
+  await game.run(11);
+  expect(game.node('newguide')).not.toBeNull();
+  await game.tap('tochArea');
+  await game.run(3);
+  expect(stage.sceneName).toBe('MainScene');
+});

@@ -1,0 +1,184 @@
+import { getStringValue, getTips } from '../../data/configdata';
+import { getBeautyDb } from '../../data/datamanager';
+import { getUserDb } from '../../data/userdata';
+import { type Component, call, delay, hide, moveTo, type Node, sequence, show, stage } from '../../engine';
+import { reqGetTaskListInfo } from '../../net/requestprotocol';
+import { TASK_TYPE_BEAUTY_GLAMOUR_LVL } from '../../proto';
+import { hasPrefab } from '../../resources';
+import { showCommAwardPanel, showErrorToast } from '../../shell/commonutils';
+import { postEffect } from '../../shell/music';
+import { openPanel, panelOf } from '../../shell/openpanel';
+import type { panelbase } from '../../shell/panelbase';
+import { resmanager } from '../../shell/resmanager';
+import type { beautyfavorpanel } from './beautyfavorpanel';
+import { houseconcern } from './houseconcern';
+
+const GIFTS = 'beauty/beautygiftgivepanel';
+const FLOWERS = 'beauty/giveflowerpanel';
+const FAVOUR = 'beauty/beautyfavorpanel';
+const RESULT = 'beauty/interactresultpanel';
+const POPUP = 'beauty/opiniongrade';
+/** The room stays in sight beside them. */
+const [GIFTS_AT, FLOWERS_AT, FAVOUR_AT] = [
+  [10, 3],
+  [-12, 22],
+  [10, 10],
+] as const;
+const [SLIDE, FROM] = [0.4, -1280];
+const BANNER = 1.5;
+const GUIDED = 0.2;
+
+/** What the cups have done for her favour. */
+export interface FavourRaise {
+  readonly addValue: number;
+  readonly curValue: number;
+  readonly maxValue: number;
+  readonly result: { readonly wineResult: number; readonly continueFavor: number } | null;
+}
+interface Popup extends Component {
+  playAnimation(): void;
+  setValueUpData(gain: number, favour: number, most: number): void;
+  setLevelUpData(from: number, to: number): void;
+  setFingerGuessResult(result: FavourRaise['result']): void;
+  createNpc(beauty: number): void;
+}
+interface GiftPanel extends panelbase {
+  setBeautyID(beauty: number): void;
+}
+
+/** What opens over the room: gifts, flowers, the favours, what a favour has brought, and how a talk has ended. */
+export class housepanels extends houseconcern {
+  bannerSuccess!: Node;
+  bannerFail!: Node;
+  private popup: Popup | null = null;
+
+  showGiftGivePanel(): void {
+    const { house } = this;
+    const own = getBeautyDb(house.beautyid);
+    if (!own) return;
+    if (own.shfavorlvl < 1) return showErrorToast(getTips('cantgivegift'));
+    void openPanel<GiftPanel>(house, GIFTS).then((panel) => {
+      panel?.setBeautyID(house.beautyid);
+      this.place(panel, GIFTS_AT);
+    });
+  }
+  showFlowerPanel(): void {
+    const { house } = this;
+    const open = openPanel as unknown as (owner: unknown, path: string, beauty: number) => Promise<panelbase | null>;
+    void open(house, FLOWERS, house.beautyid).then((panel) => this.place(panel, FLOWERS_AT));
+  }
+  /** On a small screen a panel finds its own height. */
+  private place(panel: panelbase | null, [x, y]: readonly [number, number]): void {
+    panel?.node.setPosition(x, stage.isSmall ? panel.node.y : y);
+  }
+  hideFlowerPanel(): void {
+    const panel = panelOf(this.house, FLOWERS);
+    if (panel?.isShowing()) panel.hide();
+  }
+
+  /** Slides in from the left, past her. */
+  showBeautyFavorPanel(beauty: number): void {
+    const { house } = this;
+    void openPanel<beautyfavorpanel>(house, FAVOUR).then((panel) => {
+      if (!panel) return;
+      panel.setBeautyID(beauty);
+      const { node } = panel;
+      house.beginBlock();
+      node.stopAllActions();
+      node.opacity = 255;
+      const [x, y] = FAVOUR_AT;
+      node.setPosition(FROM, y);
+      node.runAction(
+        sequence(
+          moveTo(SLIDE, x, y, 'sineOut'),
+          call(() => {
+            house.endBlock();
+            panel.playingActionIn = false;
+          }),
+        ),
+      );
+    });
+  }
+
+  /** What a new favour gives all generals. */
+  showInteractResultPanel(): void {
+    const { house } = this;
+    if (!hasPrefab(RESULT)) return house.guide.showNewGuiPanel();
+    const open = openPanel as unknown as (owner: unknown, path: string, beauty: number) => Promise<panelbase | null>;
+    void open(house, RESULT, house.beautyid);
+    if (house.isNewGuide) this.scheduleOnce(() => house.guide.showNewGuiPanel(), GUIDED);
+  }
+  hideInteractResultPanel(): void {
+    const panel = panelOf(this.house, RESULT);
+    if (panel?.isShowing()) panel.hide();
+  }
+
+  // ---- her favour grows
+
+  private withPopup(fill: (popup: Popup) => void): void {
+    if (!hasPrefab(POPUP)) return;
+    const prefab = resmanager.loadPrefab(POPUP, () => this.isValid && this.withPopup(fill));
+    if (!prefab) return;
+    if (!this.popup?.isValid) {
+      this.popup = prefab().getComponent<Popup>('opiniongradectrl');
+      if (!this.popup) return;
+      this.node.addChild(this.popup.node, 3);
+    }
+    this.popup.node.active = true;
+    this.popup.node.setPosition(90, 0);
+    this.popup.playAnimation();
+    fill(this.popup);
+  }
+  /** A round of guessing has brought them closer. */
+  playFavorAction({ addValue, curValue, maxValue, result }: FavourRaise): void {
+    this.withPopup((popup) => {
+      popup.setValueUpData(addValue, curValue, maxValue);
+      popup.createNpc(this.house.beautyid);
+      popup.setFingerGuessResult(result);
+    });
+  }
+  createFavorLevelUpAction(): void {
+    const { house } = this;
+    const own = getBeautyDb(house.beautyid);
+    this.withPopup((popup) => {
+      if (own) popup.setLevelUpData(own.shfavorlvl - 1, own.shfavorlvl);
+      popup.createNpc(house.beautyid);
+    });
+    postEffect(`beautysound_${getStringValue('beautybase', house.beautyid, 'lvup_sound')}`);
+    if (house.isNewGuide) this.scheduleOnce(() => house.setIsGuideBeautyLvUp(false), 5);
+  }
+
+  /** How a talk from heart to heart has ended, on a sash before her. */
+  showInteractionResult(success: boolean): void {
+    const { house, bannerSuccess, bannerFail } = this;
+    for (const banner of [bannerSuccess, bannerFail]) {
+      banner.stopAllActions();
+      banner.active = false;
+    }
+    const told = call(() => {
+      if (!success || !house.hasnewevent) return;
+      void showCommAwardPanel(getUserDb('commawardList') ?? []);
+      house.manageRedPoint();
+    });
+    (success ? bannerSuccess : bannerFail).runAction(sequence(show(), delay(BANNER), hide(), told));
+  }
+
+  // ---- what follows when they close
+
+  onRemoved(name: string): void {
+    const { house } = this;
+    if (name === 'beautygiftgivepanel') {
+      if (house.bOut) house.sidelist?.showPanel(house.beautyid, 'beautyhousescene');
+      house.info.refresh(house.beautyid, true);
+      house.info.refreshFetterRedPoint();
+      this.askCharmTasks();
+    } else if (name === 'mainactivitypanel') this.askCharmTasks();
+    else if (name === 'dialawardpanel' && house.isNewGuide) {
+      house.showInfoPanel();
+      house.guide.showNewGuiPanel();
+    } else if (name === 'beautyenergyexchangepanel') house.energy.takeClock();
+  }
+  private askCharmTasks(): void {
+    if (this.house.isCharmDay) reqGetTaskListInfo(TASK_TYPE_BEAUTY_GLAMOUR_LVL);
+  }
+}

@@ -1,0 +1,140 @@
+import { expect, test } from 'vitest';
+import { play } from '../../../tests/game';
+import { getAllEquipments, getAuraDbMap, getOwnPet, setItemCount } from '../../data/datamanager';
+import { GuideSceneType } from '../../data/guidekeys';
+import { stage } from '../../engine';
+import { ITEMID_ENERGY, ITEMID_MONEY } from '../../proto';
+import { shell } from '../../shell/shell';
+import type { bagscene } from './bagscene';
+import { pieceOf } from './contents';
+
+type Game = Awaited<ReturnType<typeof play>>;
+
+const bag = () => stage.scene!.getComponent<bagscene>('bagscene')!;
+const chosen = () => bag().list.chosen?.itemCF.iitemid;
+const buttons = () =>
+  bag()
+    .card.buttons.children.filter(({ active }) => active)
+    .map(({ name }) => name);
+
+async function openBag(items: Record<number, number>, tab?: string): Promise<Game> {
+  const game = await play({ level: 30, items });
+  await game.go('BagScene');
+  if (tab) await game.tap(tab);
+  return game;
+}
+/** Taps the first cell of that thing. */
+async function pick(game: Game, id: number): Promise<void> {
+  const { list } = bag().list;
+  for (let i = 0; i < list.getListDataNum(); i++) {
+    if (list.getListData<{ itemCF: { iitemid: number } }>(i)!.itemCF.iitemid !== id) continue;
+    list.setListStartIndex(Math.floor(i / 5));
+    await game.run(0.3);
+    const cell = list.getListItem(i)!.node;
+    cell.name = 'wanted';
+    await game.tap('wanted');
+    cell.name = 'item';
+    return;
+  }
+  throw new Error(`${id} isn't there`);
+}
+
+test('enough keepsakes bring their general; those of the others then come first', async () => {
+  const game = await openBag({ 80012: 60, 80001: 42 });
+  expect([chosen(), buttons()]).toEqual([80012, ['btnSell', 'btnUse']]);
+  const generals = Object.keys(getOwnPet()!).length;
+  await game.tap('btnUse');
+  expect(game.node('lblMade')!.text).toBe('x1');
+  await game.tap('btnCompose');
+  expect([Object.keys(getOwnPet()!).length, game.item(80012), chosen()]).toEqual([generals + 1, 10, 80001]);
+  expect([game.node('itemcomposepanel'), game.node('dialawardpanel')]).toEqual([null, expect.anything()]);
+});
+
+test('the price on the panel is what comes into the purse', async () => {
+  const game = await openBag({ 80001: 42 });
+  const money = game.item(ITEMID_MONEY);
+  await game.tap('btnSell');
+  await game.tap('Max');
+  const gain = Number(game.node('lblGain')!.text);
+  await game.tap('btnSell');
+  expect([game.item(80001), game.item(ITEMID_MONEY) - money]).toEqual([0, gain]);
+  expect(gain).toBeGreaterThan(0);
+  expect([game.node('emptytip'), game.node('about')]).toEqual([expect.anything(), null]);
+});
+
+test('a piece of equipment is sold after a question, unless it is worn or locked', async () => {
+  const game = await openBag({ 40212: 1, 40211: 1 }, 'toggle_All');
+  const pieces = () => Object.values(getAllEquipments()!).flatMap((store) => Object.values(store.mequipstoredb));
+  await pick(game, 40212);
+  const piece = pieceOf(bag().list.chosen!)!;
+  expect(buttons().slice(0, 2)).toEqual(['btnSell', 'btnStrengthen']);
+  game.gateway
+    .everyone(1)[0]!
+    .equipment()
+    .find(({ iuniqid }) => iuniqid === piece.iuniqid)!.blockup = true;
+  const sell = async () => {
+    await game.tap('btnSell');
+    await game.tap('okbtn');
+  };
+  await sell();
+  expect(pieces().some(({ iuniqid }) => iuniqid === piece.iuniqid)).toBe(true);
+  await pick(game, 40211);
+  await sell();
+  expect(pieces().some(({ iequipmentid }) => iequipmentid === 40211)).toBe(false);
+});
+
+test('books are learned once, energy is drunk, packets are opened', async () => {
+  const game = await openBag({ [ITEMID_ENERGY]: 2, 3002: 2, 1001: 1 }, 'toggle_Others');
+  await pick(game, 3002);
+  await game.tap('btnUse');
+  expect([getAuraDbMap()![2]?.shlvl, game.item(3002), buttons()]).toEqual([1, 1, ['btnSell']]);
+  await pick(game, 1001);
+  await game.tap('btnUse');
+  await game.tap('openbtn');
+  expect(game.item(1001)).toBe(0);
+});
+
+test('whoever claims to have more than there is gets a message, and loses nothing', async () => {
+  const game = await openBag({ 80001: 5 });
+  setItemCount(80001, 500);
+  bag().list.reload();
+  await game.tap('btnUse');
+  await game.tap('btnCompose');
+  expect(game.toast()).not.toBe('');
+  expect([game.node('itemcomposepanel'), game.gateway.everyone(1)[0]!.count(80001)]).toEqual([expect.anything(), 5]);
+});
+
+test('2500 pieces are there at once, and sort', async () => {
+  const game = await play({ level: 30, items: { 40211: 900, 40212: 900, 40011: 700 } });
+  await game.go('BagScene');
+  const began = performance.now();
+  bag().list.openTab(0);
+  expect(performance.now() - began).toBeLessThan(300);
+  expect(bag().list.list.getListDataNum()).toBeGreaterThan(2500);
+  await game.tap('btnSort');
+  await game.tap('price');
+  const { list } = bag().list;
+  const priceAt = (i: number) => list.getListData<{ isellprice: number }>(i)!.isellprice;
+  const last = list.getListDataNum() - 1;
+  expect(priceAt(last - 2400)).toBeGreaterThan(priceAt(last));
+  await game.tap('price');
+  expect(priceAt(last - 2400)).toBeLessThan(priceAt(last));
+});
+
+test('the lesson leads from the keepsakes to a general and back', async () => {
+  const game = await play({ level: 12, chapter: 2, items: { 80012: 110 } });
+  shell.OldSceneData = [];
+  await game.go('MainScene');
+  await game.go('BagScene', { type: GuideSceneType.BagFirstGuide, data: { indeguideid: 19 } });
+  const generals = () => Object.keys(getOwnPet()!).length;
+  const before = generals();
+  const steps: (string | null)[] = [];
+  for (let step = 1; step <= 5; step++) {
+    await game.run(1);
+    steps.push(game.node('tiplab')?.text ?? null);
+    await game.tap('tochArea');
+  }
+  await game.run(3);
+  expect(steps.every(Boolean)).toBe(true);
+  expect([generals(), game.scene()]).toEqual([before + 2, 'MainScene']);
+});

@@ -1,0 +1,80 @@
+import type { item } from '../../common/item';
+import { getItemCount } from '../../data/datamanager';
+import { type ClickEvent, Component, type Node, type Toggle } from '../../engine';
+import { ITEMTYPE_GENERALCHIP, type TItemCF } from '../../proto';
+import { toOwner } from '../../shell/taps';
+import type { listview } from '../../shell/widgets/listview';
+import { recipeOf } from '../recipes';
+import { type Comparator, sortfunction } from '../sortfunction';
+import { arrange, type BagEntry, type BagTab, bagTabs, collect, FIRST_TAB, keyOf } from './contents';
+
+const CELL = 92 / 104;
+
+export const checkCanCompose = (config: TItemCF): boolean => {
+  const recipe = recipeOf(config);
+  return recipe !== null && getItemCount(config.iitemid) >= recipe.need;
+};
+
+/** What is in the bag, by kind and in the order that the player wants; one thing is chosen. */
+export class baglist extends Component {
+  list!: listview;
+  toggles!: Toggle[];
+  emptytip!: Node;
+  /** Told what is chosen now; null in an empty bag. */
+  onChosen: (entry: BagEntry | null) => void = () => {};
+
+  tab: BagTab = bagTabs[FIRST_TAB];
+  chosen: BagEntry | null = null;
+  private entries: BagEntry[] = [];
+  private order: Comparator = sortfunction[this.tab.order];
+
+  override onLoad(): void {
+    this.toggles[FIRST_TAB].checked = true;
+  }
+
+  /** Another kind begins with its own order. */
+  openTab(index: number): void {
+    this.toggles[index].checked = true;
+    this.tab = bagTabs[index];
+    this.order = sortfunction[this.tab.order];
+    this.reload();
+  }
+  /** The other buttons on the sheet are the scene's. */
+  onBtnClick(event: ClickEvent): void {
+    const index = this.toggles.findIndex(({ node }) => node === event.target);
+    if (index < 0) toOwner(event, this.node.parent);
+    else if (bagTabs[index] !== this.tab) this.openTab(index);
+  }
+
+  /** The chosen thing stays chosen while there is some of it; `onlyComposable`: while enough of it is left for another. */
+  reload(onlyComposable = false): void {
+    const key = this.chosen && keyOf(this.chosen);
+    const view = ({ shitemtype }: TItemCF) => ({
+      clickCallback: { target: this, callback: this.onCell },
+      hideNum: shitemtype === ITEMTYPE_GENERALCHIP,
+      isInBag: true,
+      canshowgeneralchippro: true,
+      canClickShowDetail: false,
+    });
+    this.entries = arrange(collect(this.tab, view), this.tab, this.order);
+    const kept = this.entries.find((entry) => keyOf(entry) === key);
+    this.emptytip.active = !this.entries.length;
+    this.choose((kept && (!onlyComposable || checkCanCompose(kept.itemCF)) ? kept : this.entries[0]) ?? null, true);
+  }
+  sort(order: Comparator): void {
+    this.order = order;
+    this.entries = arrange(this.entries, this.tab, order);
+    this.list.show(this.entries, { at: 0, scale: CELL });
+  }
+
+  private onCell(cell: item): void {
+    this.choose(this.entries[cell.index] ?? null);
+  }
+  private choose(entry: BagEntry | null, anew = false): void {
+    if (this.chosen) this.chosen.itemIsSelected = false;
+    this.chosen = entry;
+    if (entry) entry.itemIsSelected = true;
+    this.list.show(this.entries, { scale: CELL, ...(anew && { at: 0 }) });
+    this.onChosen(entry);
+  }
+}

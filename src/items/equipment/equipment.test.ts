@@ -1,0 +1,180 @@
+import { describe, expect, it } from 'vitest';
+import { play } from '../../../tests/game';
+import { getEquipInfo, getEquipPosByUniqid, getGeneralDb, getServerErrorCodeMsg, getUin } from '../../data/datamanager';
+import { stage } from '../../engine';
+import { ITEMID_LVL_EXP_EQUIPMENT, ITEMID_MONEY, RET_EQUIP_LOCK, type TEquipmentDb } from '../../proto';
+import { getCurrentSceneScript } from '../../shell/navigation';
+import { sceneData } from '../../shell/shell';
+import type { equipitem } from '../equipitem';
+import type { equipscene } from './equipscene';
+import type { equipstore } from './equipstore';
+import type { equipsuitdetailItem } from './equipsuitdetailItem';
+import type { equiptrain } from './equiptrain';
+
+const HELMETS = 40181;
+const whole = Object.fromEntries([1, 2, 3, 4, 5, 6].map((place) => [40180 + place, 1]));
+const belongings = { [ITEMID_MONEY]: 5_000_000, [ITEMID_LVL_EXP_EQUIPMENT]: 100_000, ...whole, [HELMETS]: 6, 40021: 4 };
+
+/** The smithy, entered from the generals' stage as a player does. */
+async function enterSmithy(items: Readonly<Record<number, number>> = belongings, level = 60) {
+  const game = await play({ level, chapter: 8, stage: 1, items });
+  await game.go('PetMainScene');
+  await game.tap('equipbtn');
+  await game.run(1);
+  await game.tap('changeequipbtn');
+  await game.run(2);
+  const scene = getCurrentSceneScript() as unknown as equipscene;
+  const store = scene.store as equipstore;
+  const train = scene.train as equiptrain;
+  const { petid } = sceneData<{ petid: number }>()!;
+  const cells = () =>
+    stage
+      .scene!.getComponentsInChildren<equipitem>('equipitem')
+      .filter((cell) => cell.node.activeInHierarchy && cell.itemdata && cell.node.parent?.name !== 'nodeOtherMask');
+  return {
+    ...game,
+    scene,
+    store,
+    train,
+    petid,
+    cells,
+    player: () => game.gateway.player(1, getUin())!,
+    /** The piece of the first cell that fits, tapped as by a finger. */
+    async choose(fits: (piece: TEquipmentDb) => boolean) {
+      const cell = cells().find((each) => each.getEquipdb() && fits(each.getEquipdb()!))!;
+      cell.onClickEvent();
+      await game.run(0.5);
+      return cell.getEquipdb()!;
+    },
+  };
+}
+
+describe('the smithy', () => {
+  it('dresses a general from the store, compares, and takes off again', async () => {
+    const game = await enterSmithy();
+    expect([game.scene.name, game.node('sheet') !== null]).toEqual(['equipscene', true]);
+    const general = () => getGeneralDb(game.petid)!;
+    const naked = general().iscore;
+    const first = await game.choose(({ iequipmentid }) => iequipmentid === 40021);
+    await game.tap('btnPutOn');
+    expect(getEquipPosByUniqid(game.petid, first.iuniqid)).toBe(1);
+    expect(general().iscore).toBeGreaterThan(naked);
+    // A better one stands beside it now.
+    const better = await game.choose(({ iequipmentid }) => iequipmentid === HELMETS);
+    expect([game.node('candidate') !== null, game.node('worn') !== null]).toEqual([true, true]);
+    await game.tap('btnPutOn');
+    expect([getEquipPosByUniqid(game.petid, better.iuniqid), getEquipInfo(first.iuniqid)!.igeneral]).toEqual([1, 0]);
+    await game.choose(({ iuniqid }) => iuniqid === better.iuniqid);
+    await game.tap('btnPutOn');
+    expect([general().iscore, general().mequipgrid[1].iuniqid]).toEqual([naked, 0]);
+    await game.tap('closebtn');
+    await game.run(2);
+    expect(getCurrentSceneScript()!.name).toBe('petmainscene');
+  });
+
+  it('keeps a well-trained piece on when only a fresh one of a higher class lies in store', async () => {
+    const game = await enterSmithy({ ...belongings, [HELMETS]: 0, 40021: 1 });
+    await game.tap('btnOneKeyEquip');
+    const helmet = () => getGeneralDb(game.petid)!.mequipgrid[1];
+    const { iuniqid } = helmet();
+    const own = game
+      .player()
+      .equipment()
+      .find((piece) => piece.iuniqid === iuniqid)!;
+    own.ilvl = 150;
+    await game.tap('btnOneKeyLvUp');
+    game.player().award(HELMETS);
+    await game.tap('btnOneKeyEquip');
+    expect(helmet().iuniqid).toBe(iuniqid);
+  });
+
+  it('leads from a master to the training of the piece that was tapped', async () => {
+    const game = await enterSmithy();
+    await game.tap('btnOneKeyEquip');
+    await game.tap('btnEquipMaster');
+    await game.tap('toggle2');
+    await game.tap('piece2');
+    const blade = getGeneralDb(game.petid)!.mequipgrid[3].iuniqid;
+    expect([game.train.equipuid, game.train.type, game.node('equipmasterpanel')]).toEqual([blade, 2, null]);
+  });
+
+  it('trains whatever is put in when nobody is to be dressed', async () => {
+    const game = await enterSmithy();
+    await game.go('EquipScene');
+    const scene = () => getCurrentSceneScript() as unknown as equipscene;
+    expect(game.node('emptyhint')!.text).toContain('请先选');
+    const piece = await game.choose(({ iequipmentid }) => iequipmentid === HELMETS);
+    await game.tap('btnPutIn');
+    expect([scene().train.equipuid, scene().train.selectequip.size]).toEqual([piece.iuniqid, 1]);
+    await game.tap('trainbtn');
+    expect(getEquipInfo(piece.iuniqid)!.ilvl).toBe(2);
+    await game.tap('target');
+    expect([scene().train.equipuid, game.node('emptyhint') !== null]).toEqual([0, true]);
+  });
+
+  it.each([
+    ['modetab2', 'ilvl', 0, belongings],
+    ['modetab3', 'istarlvl', 3, belongings],
+    ['modetab4', 'iclasslvl', 2, { [ITEMID_MONEY]: 5_000_000, 40021: 6 }],
+  ] as const)('%s raises a piece by what it showed, for the price that it showed', async (tab, field, used, items) => {
+    const game = await enterSmithy(items);
+    await game.tap('btnOneKeyEquip');
+    const piece = () => getEquipInfo(getGeneralDb(game.petid)!.mequipgrid[1].iuniqid)!;
+    const before = piece();
+    const pieces = game.player().equipment().length;
+    await game.tap(tab);
+    if (used) await game.tap('btnOneKeySelect');
+    const shown = game.node('main0')!.text.match(/\((\d+)\)/)?.[1];
+    const price = Number(game.node('coins')!.text);
+    const money = game.item(ITEMID_MONEY);
+    await game.tap('trainbtn');
+    expect(piece()[field]).toBeGreaterThan(before[field]);
+    expect([String(piece().vattr[0].ivalue), money - game.item(ITEMID_MONEY)]).toEqual([shown, price]);
+    expect(pieces - game.player().equipment().length).toBe(used);
+  });
+
+  it('keeps locked pieces out of the fire', async () => {
+    const game = await enterSmithy({ [ITEMID_MONEY]: 5_000_000, 40021: 4 });
+    // The first of them will be worn.
+    const last = Math.max(
+      ...game
+        .player()
+        .equipment()
+        .map(({ iuniqid }) => iuniqid),
+    );
+    const piece = await game.choose(({ iuniqid }) => iuniqid === last);
+    await game.tap('btnLock');
+    await game.tap('btnclose');
+    expect(getEquipInfo(piece.iuniqid)!.blockup).toBe(true);
+    await game.tap('btnOneKeyEquip');
+    await game.tap('modetab4');
+    await game.choose(({ iuniqid }) => iuniqid === piece.iuniqid);
+    expect([game.train.selectequip.size, game.toast()]).toEqual([0, getServerErrorCodeMsg(RET_EQUIP_LOCK)]);
+    await game.tap('btnOneKeySelect');
+    expect([game.train.selectequip.size, game.train.selectequip.has(piece.iuniqid)]).toEqual([2, false]);
+  });
+
+  it('finds pieces by place, suit and attribute', async () => {
+    const game = await enterSmithy();
+    const ids = () => [...new Set(game.cells().map((cell) => cell.getEquipdb()!.iequipmentid))].sort();
+    await game.tap('postab3');
+    expect(ids()).toEqual([40183]);
+    await game.tap('postab0');
+    await game.tap('btnSuitShift');
+    stage.scene!.getComponentInChildren<equipsuitdetailItem>('equipsuitdetailItem')!.onTap();
+    await game.run(0.5);
+    expect(new Set(ids().map((id) => Math.floor(id / 10))).size).toBe(1);
+    await game.tap('btnSortTitle');
+    await game.tap('equipattrsortitem');
+    expect(game.node('equipattrsortpanel')).toBe(null);
+    expect(game.node('lblSort')!.text).not.toBe('');
+  });
+
+  it('opens at once, however full the store is', async () => {
+    const many = Object.fromEntries(Array.from({ length: 6 }, (_, i) => [40161 + i, 417]));
+    const game = await enterSmithy(many);
+    const start = performance.now();
+    game.scene.manageLeft();
+    expect(performance.now() - start).toBeLessThan(300);
+  });
+});

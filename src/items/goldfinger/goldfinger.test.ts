@@ -1,0 +1,41 @@
+import { expect, test } from 'vitest';
+import { play } from '../../../tests/game';
+import { ITEMID_MONEY, ITEMID_SHELL_MONEY } from '../../proto';
+
+const PANEL = 'goldfinger/goldfingerpanel';
+const leftOf = (game: Awaited<ReturnType<typeof play>>, slot: number) => Number(game.node(`left${slot}`)!.text.split('：')[1]);
+
+test('the first gift is free, the others cost jade, and each only so often until the next day', async () => {
+  const game = await play({ level: 20, items: { [ITEMID_SHELL_MONEY]: 50 } });
+  await game.open(PANEL);
+  const [money, free] = [game.item(ITEMID_MONEY), leftOf(game, 1)];
+  const amount = Number(game.node('count1')!.text);
+  for (let i = 0; i < free; i++) await game.tap('btnBuy1');
+  expect([game.item(ITEMID_MONEY) - money, leftOf(game, 1)]).toEqual([free * amount, 0]);
+  await game.tap('btnBuy1');
+  await game.tap('btnBuy2');
+  expect([game.item(ITEMID_MONEY) - money, game.item(ITEMID_SHELL_MONEY)]).toEqual([
+    free * amount + Number(game.node('count2')!.text),
+    30,
+  ]);
+  await game.tap('btnBuy4');
+  expect(game.item(ITEMID_SHELL_MONEY)).toBe(30);
+
+  game.later(24 * 3600);
+  await game.run(2);
+  expect(leftOf(game, 1)).toBe(0);
+  await game.tap('btnclose');
+  await game.open(PANEL);
+  expect(leftOf(game, 1)).toBeGreaterThan(0);
+});
+
+test('the last gift is locked for beginners, also for whoever asks the server directly', async () => {
+  const game = await play({ level: 5, items: { [ITEMID_SHELL_MONEY]: 500 } });
+  await game.open(PANEL);
+  expect([game.node('btnBuy4'), game.node('unlocktip')!.text]).toEqual([null, '15级开启']);
+  const { reqDotmoreHand } = await import('../../net/requestprotocol');
+  const { OP_BUY } = await import('../../proto');
+  reqDotmoreHand(OP_BUY, 4);
+  await game.run(0.5);
+  expect(game.item(ITEMID_SHELL_MONEY)).toBe(500);
+});

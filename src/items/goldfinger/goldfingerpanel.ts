@@ -1,0 +1,157 @@
+import { getCommConf, getCommConfInt, getStringValue, getTips } from '../../data/configdata';
+import {
+  getCurrentLv,
+  getKpiActiveCF,
+  getKpiActiveKey,
+  getProfileDb,
+  getServerTime,
+  getZoneID,
+  isRankActivePuttingOn,
+} from '../../data/datamanager';
+import { postEvent } from '../../data/notification';
+import { getUserDb } from '../../data/userdata';
+import { userEvent } from '../../data/userevent';
+import type { Button, ClickEvent, Label, Node } from '../../engine';
+import { reqDotmoreHand } from '../../net/requestprotocol';
+import {
+  COMMCONF_DOTMORE_HAND_ACTIVE_LIMIT_NUMS,
+  COMMCONF_DOTMORE_HAND_EXP_BUY_OPEN_LVL,
+  COMMCONF_DOTMORE_HAND_LIMIT_NUMS,
+  KPI_ACTIVE_DOT_MORE_HAND,
+  OP_BUY,
+  OP_UPDATE,
+  SCORE_RANK_DOT_MORE_HAND,
+} from '../../proto';
+import { getCountDownTime, showAwardAction, showErrorToast } from '../../shell/commonutils';
+import { commpanelmanager } from '../../shell/commpanelmanager';
+import { type PanelOwner, panelbase } from '../../shell/panelbase';
+import { showGetAwardToast } from '../../shell/toasts';
+
+const HELP = 24;
+const SLOTS = 4;
+/** It opens later than the others. */
+const LAST = SLOTS - 1;
+const VIP_COLOUR = '#D8B63C';
+
+/** One touch, and there are coins: four gifts a day, the first of them free. */
+export class goldfingerpanel extends panelbase {
+  override bHideClickOut = true;
+  itemvaluelabel!: readonly Label[];
+  /** Prices; the first gift has none. */
+  itemconsume!: readonly (Label | null)[];
+  surpluslab!: readonly Label[];
+  btnBuy!: readonly Button[];
+  timeendlabel!: Label;
+  lockbtn!: Node;
+  unlocktip!: Label;
+
+  private left: number[] = [];
+  /** Taps since the purchases were last counted: answers may still be on their way. */
+  private presses: number[] = [];
+  private lastSecond = 0;
+  /** The period whose end the server has been told of: it is asked once, whatever it answers. */
+  private renewed = -1;
+
+  override show(father: PanelOwner | null): void {
+    super.show(father);
+    this.renewed = -1;
+    this.lastSecond = 0;
+    this.loadInfo();
+  }
+  override hide(): void {
+    super.hide(true);
+  }
+  override update(): void {
+    if (this.isShowing()) this.refreshTime();
+  }
+
+  private get periodEnd(): number {
+    return getProfileDb()?.stdotmorehanddb?.ilastdotmorehandtime ?? 0;
+  }
+  private renew(): void {
+    if (this.renewed === this.periodEnd) return;
+    this.renewed = this.periodEnd;
+    this.request(OP_UPDATE, 1);
+  }
+  private refreshTime(): void {
+    const [now, end] = [getServerTime(), this.periodEnd];
+    if (now === this.lastSecond || now > end) return;
+    this.lastSecond = now;
+    this.timeendlabel.text = getTips('refreshcountdown', getCountDownTime(end).countdown);
+    if (now === end) this.renew();
+  }
+
+  loadInfo(): void {
+    if (getServerTime() > this.periodEnd) this.renew();
+    const offers = getStringValue('userLevel', getCurrentLv(), 'dotmore_hand')
+      .split('|')
+      .map((entry) => entry.split(':').map(Number))
+      .filter((parts) => parts.length >= 3);
+    for (const [i, [, count, price]] of offers.slice(0, SLOTS).entries()) {
+      this.itemvaluelabel[i].text = String(count);
+      const cost = this.itemconsume[i];
+      if (cost) cost.text = `x${price}`;
+    }
+    this.manageSurplus();
+    this.lockLast();
+  }
+  manageSurplus(): void {
+    const key = hasActivity() ? COMMCONF_DOTMORE_HAND_ACTIVE_LIMIT_NUMS : COMMCONF_DOTMORE_HAND_LIMIT_NUMS;
+    const limits = getCommConf(key).split('|').map(Number);
+    const bought = getProfileDb()?.stdotmorehanddb?.mbuystatus ?? {};
+    this.left = this.btnBuy.map((_, i) => Math.max(0, (limits[i] || 0) - (bought[i + 1] ?? 0)));
+    this.presses = this.left.map(() => 0);
+    for (const [i, left] of this.left.entries()) {
+      this.btnBuy[i].interactable = left > 0;
+      this.surpluslab[i].text = `${getTips('remain')}：${left}`;
+    }
+  }
+  private lockLast(): void {
+    const level = getCommConfInt(COMMCONF_DOTMORE_HAND_EXP_BUY_OPEN_LVL);
+    const isLocked = level > getCurrentLv();
+    this.lockbtn.active = isLocked;
+    this.btnBuy[LAST].node.active = !isLocked;
+    if (!isLocked) return;
+    this.surpluslab[LAST].text = `${getTips('remain')}：0`;
+    this.unlocktip.text = getTips('limitlvopen', level);
+  }
+
+  override onBtnClick(event: ClickEvent): void {
+    super.onBtnClick(event);
+    const { name } = event.target;
+    if (name === 'btnclose') return this.hide();
+    if (name === 'btnHelp') return void commpanelmanager.showHelpPanel(this, HELP);
+    const slot = this.btnBuy.findIndex(({ node }) => node === event.target);
+    if (slot < 0 || (slot !== LAST && !this.timelimiter(slot))) return;
+    this.request(OP_BUY, slot + 1);
+  }
+  private timelimiter(slot: number): boolean {
+    if (++this.presses[slot] <= this.left[slot]) return true;
+    showErrorToast(getTips('goldfingerlimittips'));
+    return false;
+  }
+  private request(operation: number, slot: number): void {
+    reqDotmoreHand(operation, slot, () => {
+      showWon();
+      if (operation === OP_BUY && slot === 1) postEvent(userEvent.refreshGoldFingerRedPoint);
+      if (this.isShowing()) this.loadInfo();
+    });
+  }
+}
+
+function hasActivity(): boolean {
+  const tab = getKpiActiveKey(KPI_ACTIVE_DOT_MORE_HAND);
+  const activity = tab === null ? null : getKpiActiveCF(tab);
+  const now = getServerTime();
+  const runs = activity && activity.ibegintime <= now && now <= activity.iendtime && getZoneID() in activity.mzoneid;
+  return Boolean(runs) || isRankActivePuttingOn(null, SCORE_RANK_DOT_MORE_HAND) !== null;
+}
+
+/** VIPs are told that they get more. */
+function showWon(): void {
+  const awards = getUserDb('commawardList') ?? [];
+  const vip = getProfileDb()?.stvipdb?.iviplvl ?? 0;
+  if (!awards.length || !vip) return showAwardAction(awards);
+  const bonus = `<color=${VIP_COLOUR}>${getTips('vipaddition', vip)}</color>`;
+  showGetAwardToast(awards[0].iawardid, awards[0].iawardnums, true, undefined, undefined, bonus);
+}

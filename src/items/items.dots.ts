@@ -1,0 +1,24 @@
+import { getComposeItemCF, getConfigStruct } from '../data/configdata';
+import { getAllItems, getProfileDb } from '../data/datamanager';
+import { GENERAL_BLUE_LVL, ITEMTYPE_AURASHARD, ITEMTYPE_GENERALCHIP } from '../proto';
+import type { DotRules } from '../shell/dots';
+
+/** Enough of something has come together; keepsakes of common people are no news. */
+function checkBagRedPoint(...types: number[]): boolean {
+  const records = Object.values(getAllItems() ?? {}).flatMap(({ mitem }) => Object.values(mitem));
+  return records.some(({ iitemid, iitemcount }) => {
+    const item = getConfigStruct('mitemcfMap', iitemid);
+    if (!item || item.bdisplay === false || !types.includes(item.shitemtype)) return false;
+    if (item.shitemtype === ITEMTYPE_GENERALCHIP && item.shquality <= GENERAL_BLUE_LVL) return false;
+    const need = getComposeItemCF(item.icomposeid)?.vusegoods[0]?.inums;
+    return need !== undefined && iitemcount >= need;
+  });
+}
+
+export const dots: DotRules = {
+  bagbtn: () => checkBagRedPoint(ITEMTYPE_GENERALCHIP, ITEMTYPE_AURASHARD),
+  toggle_Equipment: () => checkBagRedPoint(ITEMTYPE_GENERALCHIP),
+  toggle_Debris: () => checkBagRedPoint(ITEMTYPE_AURASHARD),
+  /** The first purchase of the day costs nothing. */
+  'itemlabel_1/btnAdd': () => getProfileDb()?.stdotmorehanddb?.mbuystatus[1] === undefined,
+};

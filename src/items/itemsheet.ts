@@ -1,0 +1,24 @@
+import { Component, DESIGN, stage } from '../engine';
+
+/** Smaller where the screen is low, so that purse and title find room above it. */
+const LOW = 0.86;
+/** Of what is free above and below on a screen of the design's height, the part below. */
+const FOOT = 18;
+
+/** Keeps the one large sheet of the item screens above the lower edge. */
+export class itemsheet extends Component {
+  override onEnable(): void {
+    stage.resizeListeners.add(this.fit);
+    this.fit();
+  }
+  override onDisable(): void {
+    stage.resizeListeners.delete(this.fit);
+  }
+  private readonly fit = (): void => {
+    const { node } = this;
+    node.scale = stage.isSmall ? LOW : 1;
+    const [free, designed] = [stage.size.height - node.height * node.scale, DESIGN.height - node.height];
+    const foot = free <= designed ? (free * FOOT) / designed : FOOT + (free - designed) / 2;
+    node.y = foot + (node.height * node.scale - stage.size.height) / 2;
+  };
+}
