@@ -19,9 +19,10 @@ const TASKS = [
   proto.TASK_TYPE_REWARD_SYSTEM,
 ];
 const PLACES = 6;
+const CHARM_PACK = 1102;
 
 /** Plays as somebody sensible would who doesn't pay: takes what there is, strengthens his best, and fights on. */
-class Visitor {
+export class Visitor {
   /** What keeps him from the next level. */
   waits = '';
 
@@ -45,6 +46,7 @@ class Visitor {
     this.travel();
     this.claim();
     this.recruit();
+    this.court();
     for (let i = 0; i < 4; i++) {
       this.grow();
       if (!this.advance()) break;
@@ -85,6 +87,22 @@ class Visitor {
     for (const itype of WALLS) {
       for (const ilotterynums of [10, 1])
         this.often(5, () => this.try('CMD_LOTTERY', { ioptype: proto.LOTTERY_OP_LOTTERY, itype, ilotterynums }));
+    }
+  }
+
+  /** Wine until one of them has had enough, flowers, and gifts for the least of her charms. */
+  private court(): void {
+    for (const { iid: ibeautyid } of Object.values(this.player.login.mbeauty)) {
+      this.often(4, () => this.try('CMD_DRINK_WITH_BEAUTY', { ibeautyid }));
+      this.try('CMD_UPGRADE_BEAUTY_FAVOR_LVL', { ibeautyid });
+    }
+    this.often(20, () => this.try('CMD_GIFT_MULTISELECT_ONE', { igiftid: CHARM_PACK, iitemid: proto.ITEMID_WITTY, igiftnum: 1 }));
+    const dear = Object.values(this.player.login.mbeauty).filter(({ shfavorlvl }) => shfavorlvl > 0);
+    for (const shtype of [1, 2, 3, 4]) {
+      this.often(200, () => {
+        const [least] = dear.toSorted((a, b) => a.vglamourdb[shtype - 1]!.shlvl - b.vglamourdb[shtype - 1]!.shlvl);
+        return Boolean(least) && this.try('CMD_UPGRADE_BEAUTY_GLAMOUR', { ibeautyid: least!.iid, shtype, iitemnum: 1 });
+      });
     }
   }
 
