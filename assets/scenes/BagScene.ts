@@ -70,14 +70,13 @@ function card() {
 
   const lblIntro = label({ name: 'lblIntro', width: INNER, height: 84, lines: 3, size: 19, y: 14, align: 'left', valign: 'top' });
   const lblEffect = label({ name: 'lblEffect', width: INNER - 40, height: 64, lines: 2, size: 19, align: 'left' });
-  const attributes = [17, -17].map((y, i) => ({
-    name: label({ ...left, name: `attribute${i}`, size: 19, x: -INNER / 2 + 22, y, width: 170 }),
+  const attributes = [0, 1].map((i) => ({
+    name: label({ ...left, name: `attribute${i}`, size: 19, x: -INNER / 2 + 22, width: 170 }),
     value: label({
       type: 'number',
       name: `value${i}`,
       size: 20,
       x: INNER / 2 - 22,
-      y,
       width: 130,
       anchor: [1, 0.5],
       align: 'right',

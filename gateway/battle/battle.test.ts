@@ -6,11 +6,14 @@ import { rows } from '../tables';
 import { battle } from './battle';
 import { type Fighter, monsters, type Team, teamOfNeighbour } from './fighter';
 import { skillsOf } from './skills';
+import { Suit } from './suits';
 
 const [strong, weak] = [teamOfNeighbour(neighbours(1)[2]!), teamOfNeighbour(neighbours(1).at(-1)!)];
 const others = neighbours(1).slice(0, 40).map(teamOfNeighbour);
 const recordsOf = (report: TPKReport) =>
   report.vonerounddata.flatMap(({ vpksingle }) => vpksingle.flatMap(({ vattack }) => vattack));
+
+const bytesOf = (report: TPKReport) => Buffer.from(encode(TPKReportSchema, report)).toString('hex');
 
 /** The teams with beauties of all natures by their sides. */
 const withBeauties = (team: Team): Team => ({
@@ -60,7 +63,7 @@ function replay(report: TPKReport): { left: number[]; right: number[] } {
 
 describe('a battle', () => {
   it('is the same for the same seed, and another for another', () => {
-    const bytes = (seed: number) => Buffer.from(encode(TPKReportSchema, battle(strong, others[3]!, seed))).toString('hex');
+    const bytes = (seed: number) => bytesOf(battle(strong, others[3]!, seed));
     expect(bytes(7)).toBe(bytes(7));
     expect(bytes(7)).not.toBe(bytes(8));
   });
@@ -164,5 +167,21 @@ describe('a battle', () => {
   it('has somebody to fight on every level of the campaign', () => {
     const empty = rows('t_pve_lvl').filter((row) => row.monster !== '0' && !monsters(row.monster).fighters.length);
     expect(empty).toEqual([]);
+  });
+
+  it.each(Object.entries(Suit))('feels four pieces of the suit "%s", and the numbers still fit', (_name, suit) => {
+    const wearing = (team: Team, ...suits: number[]): Team => ({
+      ...team,
+      fighters: team.fighters.map((one) => ({ ...one, suits: new Set(suits) })),
+    });
+    // They burn, hinder and hide behind shields, so that every suit finds something to do.
+    const foes = others.slice(0, 20).map((team) => wearing({ ...team, formation: { id: 2, level: 9 } }, Suit.tide, Suit.stove));
+    const dressed = wearing(strong, suit);
+    const felt = foes.filter((foe, seed) => {
+      const report = battle(dressed, foe, seed);
+      replay(report);
+      return bytesOf(report) !== bytesOf(battle(strong, foe, seed));
+    });
+    expect(felt.length).toBeGreaterThan(0);
   });
 });

@@ -95,6 +95,8 @@ class Battle {
   private leader: Unit | null = null;
   /** The blow that is struck now finds no shield. */
   private pierces = false;
+  /** The blow that is struck now answers another one. */
+  private answers = false;
 
   constructor(
     private readonly left: Side,
@@ -196,7 +198,7 @@ class Battle {
       const foe = this.opposite(side).current;
       if (!unit.alive || !foe.alive) continue;
       this.attacks = [];
-      if (unit.wears(Suit.masks)) unit.suited.cheered = Math.max(unit.suited.cheered, foe.formation.attack);
+      if (unit.wears(Suit.masks)) unit.copyBonus(foe);
       if (unit.suited.shield) {
         const effect = { ...PLAIN_EFFECT, value: Value.shield, turns: Strength.tide.turns };
         const buff: Buff = { skill: PLAIN, effect, points: unit.suited.shield, turns: effect.turns, fresh: false };
@@ -378,7 +380,6 @@ class Battle {
     this.strike(foes);
     this.answers = false;
   }
-  private answers = false;
 
   /** Decides who takes a blow: the one it was meant for, a friend who steps in, or several. */
   private hit(

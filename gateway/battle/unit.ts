@@ -42,13 +42,18 @@ export class Unit {
     /** From 1, in the order of the team. */
     readonly place: number,
     /** What the formation adds, in parts of one. */
-    readonly formation: { attack: number; speed: number; hp: number },
+    private readonly formation: { attack: number; speed: number; hp: number },
   ) {
     this.maxHp = Math.round(fighter.attributes.ihp * (1 + formation.hp));
     this.hp = Math.max(1, Math.round(this.maxHp * fighter.health));
     this.anger = fighter.beauty ? FIRST_ANGER : 0;
   }
 
+  /** Takes over the greater of what the foe's formation gives him. */
+  copyBonus({ formation: { attack, speed } }: Unit): void {
+    if (attack >= speed) this.suited.cheered = Math.max(this.suited.cheered, attack);
+    else this.suited.slowed = Math.min(this.suited.slowed, -speed);
+  }
   wears(suit: number): boolean {
     return this.fighter.suits?.has(suit) ?? false;
   }

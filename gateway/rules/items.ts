@@ -2,6 +2,7 @@ import {
   create,
   ITEM_FLAG_USE,
   ITEMID_ENERGY,
+  ITEMID_MAGIC_HERB,
   ITEMID_MONEY,
   ITEMID_SECRET_TALLY,
   ITEMID_VIT,
@@ -40,6 +41,14 @@ function checkCount(count: number, most = MOST_AT_ONCE): void {
 
 const contentsOf = (packet: number): readonly Row[] => rowsWith('t_item_packet', 'packet_id', packet);
 
+/** What comes out of a packet; one whose contents the player couldn't keep stays closed. */
+function takeOut(player: Player, row: Row, packets = 1): void {
+  const [id, count] = [num(row.item_id), packets * num(row.item_num)];
+  const isGeneral = byKey('t_general_base').has(id > 100_000 ? Math.floor(id / 100) : id);
+  if (isGeneral && player.freeGrids() < count) fail('ROSTER_FULL');
+  player.deliver(id, count);
+}
+
 /** Opens a packet that the player has paid with: one thing, each by its chance, or all. */
 function open(player: Player, packet: number): void {
   const kind = num(itemRow(packet).shsubitemtype);
@@ -47,10 +56,10 @@ function open(player: Player, packet: number): void {
   const { random } = player;
   if (kind === ITEMSUBTYPE_SINGLERAND || kind === ITEMSUBTYPE_COMBRAND) {
     const one = pickWeighted(contents, (row) => num(row.rate), random);
-    if (one) player.award(num(one.item_id), num(one.item_num));
+    if (one) takeOut(player, one);
     return;
   }
-  for (const row of contents) player.award(num(row.item_id), num(row.item_num));
+  for (const row of contents) takeOut(player, row);
 }
 
 /** Keepsakes of one general call him without a recipe: his row tells how many it takes. */
@@ -78,6 +87,12 @@ commands({
       Object.assign(player.touch('mauradb', formation), create(TAuraDbSchema, { iid: formation, shlvl: 1, iexp: 0 }));
       return {};
     }
+    if (iitemid === ITEMID_MAGIC_HERB) {
+      if (!player.profile.stfairylanddb) fail('LEVEL_TOO_LOW');
+      player.charge(iitemid, inums);
+      player.touch('stfairylanddb').iimagicherb += inums * num(row.iaddvalue);
+      return {};
+    }
     if (!strength || !(num(row.iflag) & ITEM_FLAG_USE)) fail('RET_INVALIDPARAM');
     player.charge(iitemid, inums);
     refresh(player, strength, inums * num(row.iaddvalue));
@@ -103,7 +118,7 @@ commands({
       fail('RET_INVALIDPARAM');
     }
     player.charge(igiftid, igiftnum);
-    player.deliver(iitemid, igiftnum * num(wanted.item_num));
+    takeOut(player, wanted, igiftnum);
     return {};
   },
 
@@ -130,7 +145,7 @@ commands({
   CMD_SELL_EQUIPMENT(player, { iuniqid }) {
     const piece = player.equipment().find((owned) => owned.iuniqid === iuniqid) ?? fail('RET_INVALIDPARAM');
     if (piece.blockup) fail('RET_EQUIP_LOCK');
-    if (piece.igeneralinsid) fail('RET_INVALIDPARAM');
+    if (piece.igeneralinsid) fail('EQUIP_WORN');
     player.removeEquipment(piece);
     player.award(ITEMID_MONEY, piece.isellprice);
     return {};

@@ -3,7 +3,7 @@ import { signMedal, starPicture } from '../../../src/art/kit';
 import { itemCell } from '../../../src/common/cells';
 import { Align } from '../../../src/engine';
 import { equipupgradetipspanel } from '../../../src/items/equipment/equipupgradetipspanel';
-import { add, button, group, image, label, paperPanel } from '../../../src/kit';
+import { button, group, image, label, paperPanel } from '../../../src/kit';
 import buildRow from '../petmainscene/detail/abilityincreaseitem';
 
 const HEIGHT = 500;
@@ -35,7 +35,6 @@ export default () => {
   hang(head, { top: 96 });
   hang(rows, { top: 164 });
   hang(btnOK.node, { bottom: 28 });
-  add(panel);
   return panel.with(equipupgradetipspanel, {
     cell,
     attributes,

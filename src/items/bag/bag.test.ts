@@ -81,6 +81,10 @@ test('a piece of equipment is sold after a question, unless it is worn or locked
   await pick(game, 40211);
   await sell();
   expect(pieces().some(({ iequipmentid }) => iequipmentid === 40211)).toBe(false);
+  await pick(game, 40212);
+  await game.tap('btnStrengthen');
+  await game.run(2);
+  expect(game.scene()).toBe('EquipScene');
 });
 
 test('books are learned once, energy is drunk, packets are opened', async () => {

@@ -111,7 +111,7 @@ export class bagscene extends scenebase {
   private train(traintype: number): void {
     const piece = this.list.chosen && pieceOf(this.list.chosen);
     if (!piece) return;
-    const data = { petid: piece.igeneralinsid, equipMode: piece.igeneralinsid ? 1 : 2, equipuid: piece.iuniqid, traintype };
+    const data = { petid: piece.igeneralinsid, equipMode: 1, equipuid: piece.iuniqid, traintype };
     showScene('EquipScene', { data });
   }
 

@@ -91,7 +91,7 @@ export const bagTabs: readonly BagTab[] = [
 export const FIRST_TAB = 1;
 
 /** Everything of a tab that the player has. */
-export function collect({ lists }: BagTab, view: (item: TItemCF) => ItemEntry): BagEntry[] {
+export function collect({ lists }: Pick<BagTab, 'lists'>, view: (item: TItemCF) => ItemEntry): BagEntry[] {
   const entries: BagEntry[] = [];
   const add = (record: TItemDb | TEquipmentDb, itemCF: TItemCF) =>
     entries.push(copy(record, { itemCF, ...view(itemCF) } as object) as BagEntry);

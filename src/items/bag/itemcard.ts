@@ -47,6 +47,7 @@ const PAIR = 110;
 const WIDE = 170;
 const ROOM = 390;
 const LINE = 62;
+const ATTRIBUTE = 17;
 /** Two lines of buttons lift what stands above them. */
 const RAISED = 44;
 
@@ -115,6 +116,7 @@ export class itemcard extends Component {
   private showAttributes(piece: TEquipmentDb | null, position: number): void {
     const lines = isSpecialEquip(position) ? 2 : 1;
     for (const [i, { name, value }] of this.attributes.entries()) {
+      name.node.y = value.node.y = lines === 1 ? 0 : ATTRIBUTE * (i ? -1 : 1);
       const attribute = i < lines ? piece?.vattr[i] : undefined;
       name.text = attribute ? getAttName(attribute.itype) : '';
       value.text = !attribute ? '' : isAttRate(attribute.itype) ? `${attribute.ivalue / 100}%` : String(attribute.ivalue);

@@ -25,6 +25,7 @@ import { ask } from '../../net/ask';
 import { reqShare } from '../../net/requestprotocol';
 import { ParamWrapper_SORP as cmd, ITEMSUBTYPE_SPE_EQUIP, SHARE_TYPE_EQUIP, type TEquipmentDb } from '../../proto';
 import { commpanelmanager } from '../../shell/commpanelmanager';
+import { getCanvas } from '../../shell/navigation';
 import { setButtonString } from '../../shell/nodes';
 import { panelOf } from '../../shell/openpanel';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
@@ -41,6 +42,10 @@ type Action = (piece: number, argument?: number) => void;
 
 const { PUT_IN, STRENG_ENABLE_SHOW, STRENG_ENABLE_NOTSHOW, NO_BUTTON, DEFAULT } = EQUIP_INFO_MODE;
 const TAKEN_OFF = -1;
+/** Ids from here on tell star and class, also those without a row of their own. */
+const GRADED = 40_001_000;
+/** So many attributes can be opened by the class. */
+const PLACES = 4;
 const SHARE_CHANNELS = 'common/selectsharechannelpanel';
 /** Scenes on which a piece can be locked. */
 const lockScenes = ['EquipScene', 'PetMainScene'];
@@ -185,7 +190,7 @@ export class equipinfopanel extends panelbase {
   private get template(): { id: number; training: Training } {
     const id = this.equipuid;
     const config = getItemCF(id);
-    if (config?.shsubitemtype !== ITEMSUBTYPE_SPE_EQUIP)
+    if (id < GRADED && config?.shsubitemtype !== ITEMSUBTYPE_SPE_EQUIP)
       return { id, training: { level: 1, star: 0, grade: Math.max(1, (config?.shquality ?? 1) - 1) } };
     return { id: Math.floor(id / 1000), training: { level: 1, star: Math.floor((id % 1000) / 100), grade: id % 100 } };
   }
@@ -319,12 +324,10 @@ export class equipinfopanel extends panelbase {
     });
   }
   private readonly onShareCallBack = (channel: number): void => {
-    const { father, position, equipuid } = this;
+    const { position, equipuid } = this;
     reqShare(channel, getZoneID(), getUin(), [], SHARE_TYPE_EQUIP, position, equipuid, () => {
       showErrorToast(getTips('sharesuccess'));
-      panelOf<panelbase>(father, SHARE_CHANNELS)?.hide();
+      panelOf<panelbase>(getCanvas(), SHARE_CHANNELS)?.hide();
     });
   };
 }
-/** So many attributes can be opened by the class. */
-const PLACES = 4;

@@ -62,6 +62,9 @@ describe('the smithy', () => {
     // A better one stands beside it now.
     const better = await game.choose(({ iequipmentid }) => iequipmentid === HELMETS);
     expect([game.node('candidate') !== null, game.node('worn') !== null]).toEqual([true, true]);
+    await game.tap('btnclose');
+    expect([game.node('candidate'), game.node('equipcomparepanel')]).toEqual([null, null]);
+    await game.choose(({ iuniqid }) => iuniqid === better.iuniqid);
     await game.tap('btnPutOn');
     expect([getEquipPosByUniqid(game.petid, better.iuniqid), getEquipInfo(first.iuniqid)!.igeneral]).toEqual([1, 0]);
     await game.choose(({ iuniqid }) => iuniqid === better.iuniqid);
@@ -70,6 +73,20 @@ describe('the smithy', () => {
     await game.tap('closebtn');
     await game.run(2);
     expect(getCurrentSceneScript()!.name).toBe('petmainscene');
+  });
+
+  it('is one step from what a general wears', async () => {
+    const game = await enterSmithy();
+    await game.tap('btnOneKeyEquip');
+    await game.tap('closebtn');
+    await game.run(2);
+    await game.tap('equipbtn');
+    await game.run(1);
+    await game.tap('pos3');
+    await game.tap('btnStrengthen');
+    await game.run(2);
+    const smithy = getCurrentSceneScript() as unknown as equipscene;
+    expect(smithy.train.equipuid).toBe(getGeneralDb(game.petid)!.mequipgrid[3].iuniqid);
   });
 
   it('keeps a well-trained piece on when only a fresh one of a higher class lies in store', async () => {

@@ -126,7 +126,7 @@ export class equipscene extends scenebase implements TrainHost {
     this.showEquipPanel(mode, true);
     this.buildSuitList();
     if (mode === EquipMode.train) this.gotoTrainMode(equipuid, kind);
-    if (petid) return;
+    if (!this.isSingleTrainMode()) return;
     // Nobody is dressed, and the other tabs close up.
     for (const tab of this.modetabs.slice(1).reverse()) tab.node.y = this.modetabs[this.modetabs.indexOf(tab) - 1].node.y;
     this.modetabs[0].node.active = false;
@@ -220,6 +220,8 @@ export class equipscene extends scenebase implements TrainHost {
     const { view, currentPiece: piece } = this;
     const refuse = (text: string) => {
       showErrorToast(text);
+      // It was brought along for a training that it isn't ready for.
+      if (view.type === EquipMode.free && view.equipuid && kind === view.traintype) this.returnPutInView();
       this.equipToggleReturn();
     };
     if (kind === 0) {

@@ -20,6 +20,8 @@ import {
 import type { equiptrain } from './equiptrain';
 
 const { STAR, CLASS } = EQUIP_TRANS_TYPE;
+/** Room for the button below the grid. */
+const ONE_KEY = 58;
 
 /** Everything that lies in store, in one of two grids: to be worn, or as material; and the suits that it belongs to. */
 export class equipstore extends Component {
@@ -121,6 +123,7 @@ export class equipstore extends Component {
     if (view.traintype === CLASS) {
       if (iclasslvl >= getEquipMaxClassLv(id)) return showErrorToast(getTips('equiplevelisfull'));
       this.pass(target);
+      if (!train.selectequip.size) showErrorToast(getTips('cannotupgradeclass'));
     } else if (view.traintype === STAR) {
       if (istarlvl >= getEquipMaxStarLv(id)) return showErrorToast(getTips('equiplevelisfull'));
       train.clearSelected();
@@ -154,5 +157,3 @@ export class equipstore extends Component {
     this.buildList(true);
   }
 }
-/** Room for the button below the grid. */
-const ONE_KEY = 58;

@@ -24,7 +24,7 @@ export interface Plan {
   readonly full: boolean;
 }
 
-const { LEVEL, STAR, CLASS } = EQUIP_TRANS_TYPE;
+const { STAR, CLASS } = EQUIP_TRANS_TYPE;
 const whole = (text: string | undefined): number => Number.parseInt(text ?? '', 10) || 0;
 const base = (piece: TEquipmentDb, column: string): number => getNumberValue('equipbase', piece.iequipmentid, column) || 0;
 
@@ -36,12 +36,12 @@ const levelSteps = (piece: TEquipmentDb): Step[] =>
 
 const caps = (): number[] => getCommConf(COMMCONF_EQUIP_MAX_LV).split('|').map(Number);
 /** The highest level that a piece of this class may reach. */
-export const levelCap = (grade: number): number => caps()[Math.max(1, grade) - 1] ?? 0;
-export const highestLevel = (): number => levelCap(GOLD_ADD_FIVE_EQUIP_LVL);
+const levelCap = (grade: number): number => caps()[Math.max(1, grade) - 1] ?? 0;
+const highestLevel = (): number => levelCap(GOLD_ADD_FIVE_EQUIP_LVL);
 
 /** Experience for each piece of the experience item. */
 const perItem = (): number => getItemCF(ITEMID_LVL_EXP_EQUIPMENT)?.iaddvalue || 1;
-export const heldExperience = (): number => perItem() * getItemCount(ITEMID_LVL_EXP_EQUIPMENT);
+const heldExperience = (): number => perItem() * getItemCount(ITEMID_LVL_EXP_EQUIPMENT);
 
 type Chosen = readonly TEquipmentDb[];
 
@@ -131,4 +131,3 @@ export function whyNoLevel(target: TEquipmentDb): 'equiplevelisfull' | 'fullequi
   if (target.ilvl >= highestLevel()) return 'equiplevelisfull';
   return target.ilvl >= levelCap(target.iclasslvl) ? 'fullequiptips' : null;
 }
-export const isLevelTraining = (kind: number): boolean => kind === LEVEL;
