@@ -50,7 +50,7 @@ function medal(name: string, x: number, y: number, face: string, tip: string, co
     { name, x, y, width: 80, height: 80 },
     plate,
     image(emblem(face), { width: 48, height: 48 }),
-    label({ type: 'scenery', text: tip, size: 22, y: -44 }),
+    label({ type: 'scenery', tip, size: 22, y: -44 }),
   );
   node.addComponent(Button).onClick(toOwner).sprite = plate;
   return node;
@@ -111,14 +111,14 @@ export default () => {
   const favour = favourCord();
   const glass = thermometer();
   const lblDating = label({ name: 'lblDating', type: 'number', size: 22, color: '#FFF0CC', outline: true, x: -24, y: 38 });
-  const btnDating = medal('btnDating', -86, -280, 'knot', '缘分', 'red');
+  const btnDating = medal('btnDating', -86, -280, 'knot', 'societyship', 'red');
   btnDating.addChild(lblDating.node);
-  const btnGotoActive = medal('btnGotoActive', 86, -170, 'gift', '今日', 'red');
+  const btnGotoActive = medal('btnGotoActive', 86, -170, 'gift', 'getaward', 'red');
   const medals = group(
     { name: 'medals', x: 516, width: 252 },
     btnDating,
-    medal('btnGiveGift', 0, -280, 'gift', '赠送'),
-    medal('charmpreviewbtn', 86, -280, 'heart', '魅力'),
+    medal('btnGiveGift', 0, -280, 'gift', 'giftgive'),
+    medal('charmpreviewbtn', 86, -280, 'heart', 'glamour'),
     btnGotoActive,
   );
   medals.addComponent(Align).set({ right: -2, toScreen: true });

@@ -24,7 +24,7 @@ function gain(i: number): Gain & { node: ReturnType<typeof group> } {
   const lblCurValue = label({ name: 'lblCurValue', ...text, weight: 700, x: -20 });
   const arrow = image(signMedal('right', 30), { name: 'arrow', x: 108 }).node;
   const lblNextValue = label({ name: 'lblNextValue', ...text, weight: 700, x: 150, color: '#2F7A34' });
-  const node = group({ name: `attrBar${i}`, y: 30 - i * 36 }, lblAttrName, lblCurValue, arrow, lblNextValue);
+  const node = group({ name: `attrBar${i}`, y: 40 - i * 34 }, lblAttrName, lblCurValue, arrow, lblNextValue);
   return { lblAttrName, lblCurValue, arrow, lblNextValue, node };
 }
 
@@ -40,7 +40,7 @@ export default () => {
   const lblTip = label({ name: 'lblTip', type: 'note', size: 21, x: 60, y: 88, width: 420 });
   lblTip.text = `${getTips('littletip')}:${getTips('getskinuplv')}`;
   const gains = [0, 1, 2].map(gain);
-  const lblGiveItemNum = label({ name: 'lblGiveItemNum', type: 'number', size: 26, y: -70 });
+  const lblGiveItemNum = label({ name: 'lblGiveItemNum', type: 'number', size: 26, y: -66 });
   const sliderNode = countSlider({ name: 'sliderNode', width: 520, y: -102, ends: false });
   const card = group(
     { name: 'gift', ...CARD },
@@ -51,11 +51,11 @@ export default () => {
     lblLevel,
     progressBar,
     lblTip,
-    image(dividerPicture(440), { y: 60 }),
+    image(dividerPicture(440), { y: 65 }),
     group({ name: 'nodeNatureList' }, ...gains.map(({ node }) => node)),
     lblGiveItemNum,
     sliderNode,
-    button('btnGiftGive', { tip: 'giftgive', size: 27, width: 230, height: 64, y: -180 }),
+    button('btnGiftGive', { tip: 'giftgive', size: 27, width: 230, height: 62, y: -172 }),
   );
   return paperPanel(
     'beautygiftgivepanel',

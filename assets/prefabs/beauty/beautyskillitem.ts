@@ -4,19 +4,19 @@ import { beautyskillitem } from '../../../src/beauties/own/beautyskillitem';
 import { RichText } from '../../../src/engine';
 import { group, image, label } from '../../../src/kit';
 
-const [WIDTH, HEIGHT] = [552, 92];
-const LETTERS = { x: -176, width: 440 };
+const [WIDTH, HEIGHT] = [552, 112];
+const LETTERS = { x: -176, width: 446 };
 
 export default () => {
   const skillicon = image(null, { name: 'skillicon', x: -226, width: 70, height: 70 });
   const circlesprite = image(framePicture('circle_1'), { name: 'circlesprite', x: -226, width: 78, height: 78 });
   const lock = image(lockPicture(), { name: 'lock', x: -200, y: -24, width: 34, height: 34 }).node;
   const left = { anchor: [0, 0.5], align: 'left' } as const;
-  const namelab = label({ ...left, name: 'namelab', type: 'heading', size: 24, color: '#FFE6A8', x: LETTERS.x, y: 25 });
-  const conditionlab = label({ ...left, name: 'conditionlab', size: 21, color: '#E89A78', x: -16, y: 25, width: 280 });
-  const text = group({ name: 'descrichlab', x: LETTERS.x, y: 10, width: LETTERS.width, height: 54, anchor: [0, 1] });
+  const namelab = label({ ...left, name: 'namelab', type: 'heading', size: 24, color: '#FFE6A8', x: LETTERS.x, y: 41 });
+  const conditionlab = label({ ...left, name: 'conditionlab', size: 21, color: '#E89A78', x: -16, y: 41, width: 280 });
+  const text = group({ name: 'descrichlab', x: LETTERS.x, y: 28, width: LETTERS.width, height: 80, anchor: [0, 1] });
   text.color = '#F2E2C0';
-  const descrichlab = Object.assign(text.addComponent(RichText), { size: 21, maxWidth: LETTERS.width, align: 'left' as const });
+  const descrichlab = Object.assign(text.addComponent(RichText), { size: 20, maxWidth: LETTERS.width, align: 'left' as const });
   return group(
     { name: 'beautyskillitem', width: WIDTH, height: HEIGHT },
     image(rowSheen(WIDTH, HEIGHT - 4)),

@@ -31,9 +31,9 @@ export default () => {
   const attlab = CHARMS.map((x) =>
     label({ ...left, name: 'attlab', type: 'number', size: 24, color: '#FFF0CC', x: x + 50, y: 68, width: 78 }),
   );
-  const skills = [2, -92].map((y) => put(buildSkill(), { y }));
+  const skills = [-10, -123].map((y) => put(buildSkill(), { y }));
   const lblAbility = GIFTS.map((x) => {
-    const name = label({ ...left, name: 'lblAbility', type: 'heading', size: 23, color: '#FFF0CC', x, y: -206 });
+    const name = label({ ...left, name: 'lblAbility', type: 'heading', size: 23, color: '#FFF0CC', x, y: -242 });
     const value = label({ ...left, name: 'lblValue', type: 'number', size: 24, color: '#9EE08A', x: 76 });
     return add(name, value);
   });
@@ -46,9 +46,9 @@ export default () => {
     ...typelab,
     ...attlab,
     ...skills,
-    image(dividerPicture(WIDTH - 20), { y: -146, width: WIDTH - 20, opacity: 150 }),
-    label({ ...left, name: 'titlelab', type: 'heading', size: 24, color: '#FFE6A8', tip: 'embattleeffect', x: -262, y: -170 }),
-    label({ ...left, name: 'tipslab', size: 21, color: '#C8B090', tip: 'beautydoubleattr', x: -262, y: -240, width: 400 }),
+    image(dividerPicture(WIDTH - 20), { y: -183, width: WIDTH - 20, opacity: 150 }),
+    label({ ...left, name: 'titlelab', type: 'heading', size: 24, color: '#FFE6A8', tip: 'embattleeffect', x: -262, y: -205 }),
+    label({ ...left, name: 'tipslab', size: 21, color: '#C8B090', tip: 'beautydoubleattr', x: -130, y: -205, width: 280 }),
     ...lblAbility,
   ).with(detailpanel, {
     beautyicon,

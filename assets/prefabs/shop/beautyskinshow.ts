@@ -1,45 +1,12 @@
-import { clearing } from '../../../src/art/doors';
-import { sealPicture, shade, titleBoard } from '../../../src/art/kit';
+import { shade, titleBoard } from '../../../src/art/kit';
 import { beautyskinshow } from '../../../src/beauties/own/beautyskinshow';
-import { type Clip, ClipPlayer, Label } from '../../../src/engine';
+import { Label } from '../../../src/engine';
 import { add, button, group, image, label, put } from '../../../src/kit';
-import { blackinkbg } from '../../../src/shell/blackinkbg';
-import buildInk from '../effect/blackinkbg';
+import makeInk from '../effect/inkclearing';
+import buildSeal from '../effect/obtain';
 
 const BOARD = { width: 320, height: 84 };
 const PRICE = { y: -270, width: 210, height: 70, size: 28 };
-
-/** A seal comes down on what is the player's own now. */
-const stamp: Clip = {
-  name: 'obtain',
-  seconds: 0.5,
-  tracks: [
-    {
-      path: '',
-      property: 'scale',
-      keys: [
-        [0, 2.6, 'in'],
-        [0.22, 0.92, 'out'],
-        [0.5, 1],
-      ],
-    },
-    {
-      path: '',
-      property: 'opacity',
-      keys: [
-        [0, 0],
-        [0.2, 255],
-      ],
-    },
-  ],
-};
-
-/** Ink draws back from paper, in place of the usual wash. */
-function makeInk() {
-  const node = buildInk();
-  node.getComponent(blackinkbg)!.setFrames([clearing()]);
-  return node;
-}
 
 function price(name: 'Piece' | 'Coin', x: number) {
   const buy = button(`btn${name}`, { ...PRICE, kind: 'gold', text: '0' });
@@ -70,8 +37,7 @@ export default () => {
     { name: 'nodeClickHide', y: -334 },
     label({ type: 'scenery', size: 23, text: '点击屏幕任意处继续', color: '#FFF0CC' }),
   );
-  const nodeGet = image(sealPicture('得', 110), { name: 'obtain', x: -300, y: 200, angle: 12, active: false }).node;
-  nodeGet.addComponent(ClipPlayer).clips = [stamp];
+  const nodeGet = put(buildSeal(), { active: false });
   return group(
     { name: 'beautyskinshow', width: 1280, height: 720 },
     blackbg,

@@ -15,7 +15,8 @@ export class beautycharmpackagebuy extends Component {
   private end = 0;
   private frames = 0;
 
-  override start(): void {
+  /** Whenever the panel opens: another day may have begun. */
+  show(): void {
     this.end = getNextActiveUpdateTime(0);
     this.showTime();
     this.refreshList();

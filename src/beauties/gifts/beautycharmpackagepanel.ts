@@ -50,6 +50,8 @@ export class beautycharmpackagepanel extends panelbase {
 
   override show(father: PanelOwner | null): void {
     super.show(father);
+    this.use.initSelectCountCtrl();
+    this.buy?.show();
     registeNotificationCenter(userEvent.itemVipBuyButtonClicked, this.onBuy, this);
     this.nodeItemLabel.opacity = 0;
     this.nodeItemLabel.stopAllActions();

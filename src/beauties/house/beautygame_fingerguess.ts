@@ -91,7 +91,10 @@ export class beautygame_fingerguess extends Component {
   }
 
   override onLoad(): void {
-    const swallow = (event: TouchEvent) => event.stopPropagation();
+    const swallow = (event: TouchEvent) => {
+      event.stopPropagation();
+      if (event.type === 'touchend') this.house?.game.drinkSpeedUp();
+    };
     for (const type of ['touchstart', 'touchmove', 'touchend', 'touchcancel'] as const) this.node.listen(type, swallow);
     this.awaitMidnight();
   }

@@ -47,7 +47,7 @@ const SPEECH: Point = { x: 440, y: 262 };
 const DATES = 3;
 const CHARM_RANKING = 3;
 /** She is seen before anything is said about her. */
-const [ARRIVES, BEGINS] = [0.2, 0.4];
+const [ARRIVES, BEGINS, GREETS] = [0.2, 0.4, 0.6];
 const LIST_SLIDE = 0.35;
 /** Where the list and its arrow are, beside the screen and on it. */
 const LIST = { in: { list: -1100, arrow: -616 }, out: { list: -334, arrow: -44 } } as const;
@@ -125,10 +125,15 @@ export class beautyhousescene extends scenebase {
   private arrive(): void {
     this.showInfoPanel();
     this.loadInfo();
-    this.beautyicon?.getComponent(spinectrl)?.playSeriesAni('greet');
+    this.scheduleOnce(this.greet, GREETS);
     this.infototal.playActionIn();
     this.nodeBeautyList.active = false;
   }
+  /** Once she is there. */
+  private readonly greet = (): void => {
+    const figure = this.beautyicon?.getComponent(spinectrl);
+    if (figure?.isIdle()) figure.playSeriesAni('greet');
+  };
   private begin(): void {
     const told =
       shell.SceneData.enable && shell.SceneData.fromscene === 'BeautyLingeringScene' && sceneData<HouseData>()?.showpanel;
@@ -202,6 +207,7 @@ export class beautyhousescene extends scenebase {
     this.beautyid = beauty;
     this.beautyskinname = '';
     this.loadInfo();
+    this.scheduleOnce(this.greet, GREETS);
     this.talk.checkBeautyAutoTalk();
     postEvent(userEvent.clickbeautyother, beauty);
   }

@@ -14,6 +14,8 @@ const ON_TOP = 999;
 const PAUSE = 0.2;
 /** The first evening with the one who guides newcomers, and its record. */
 const [EVENING, EVENING_BEGAN, HOSTESS] = [5, 501, 30005];
+/** After a lost contest she is given something; later five of them are put on a stage together. */
+const [GIFTS, FORMATION] = [36, 37];
 
 export interface HouseData {
   /** What a favour has brought is to be told. */
@@ -102,7 +104,8 @@ export class houseguide extends houseconcern {
     });
   }
   insideTarget(guideid: number, step: number): Node | null {
-    return (guideid === EVENING && targets[step - 1] && this.house.node.find(targets[step - 1])) || null;
+    const target = guideid === EVENING ? targets[step - 1] : guideid === GIFTS ? 'btnGiveGift' : '';
+    return target ? this.house.node.find(target) : null;
   }
 
   /** The player has touched what the step pointed at. */
@@ -121,10 +124,10 @@ export class houseguide extends houseconcern {
   private follow(guideid: number, step: number): unknown {
     const { house } = this;
     if (guideid === EVENING) return evening[step - 1]?.(house);
-    if (guideid === 36) {
+    if (guideid === GIFTS) {
       house.showGiftGivePanel();
       house.isNewGuide = false;
-    } else if (guideid === 37) {
+    } else if (guideid === FORMATION) {
       house.isNewGuide = false;
       const data = { indeguideid: guideid, guideStep: step + 1 };
       showScene('BeautyOwnScene', { type: GuideSceneType.BeautyFirstGuide, data });

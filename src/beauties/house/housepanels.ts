@@ -1,15 +1,18 @@
 import { getStringValue, getTips } from '../../data/configdata';
 import { getBeautyDb } from '../../data/datamanager';
 import { getUserDb } from '../../data/userdata';
-import { type Component, call, delay, hide, moveTo, type Node, sequence, show, stage } from '../../engine';
+import { call, delay, hide, moveTo, type Node, sequence, show, stage } from '../../engine';
 import { reqGetTaskListInfo } from '../../net/requestprotocol';
 import { TASK_TYPE_BEAUTY_GLAMOUR_LVL } from '../../proto';
-import { hasPrefab } from '../../resources';
 import { showCommAwardPanel, showErrorToast } from '../../shell/commonutils';
 import { postEffect } from '../../shell/music';
 import { openPanel, panelOf } from '../../shell/openpanel';
 import type { panelbase } from '../../shell/panelbase';
 import { resmanager } from '../../shell/resmanager';
+import type { beautygiftgivepanel } from '../gifts/beautygiftgivepanel';
+import type { giveflowerpanel } from '../gifts/giveflowerpanel';
+import type { interactresultpanel } from '../gifts/interactresultpanel';
+import type { opiniongradectrl } from '../gifts/opiniongradectrl';
 import type { beautyfavorpanel } from './beautyfavorpanel';
 import { houseconcern } from './houseconcern';
 
@@ -35,37 +38,25 @@ export interface FavourRaise {
   readonly maxValue: number;
   readonly result: { readonly wineResult: number; readonly continueFavor: number } | null;
 }
-interface Popup extends Component {
-  playAnimation(): void;
-  setValueUpData(gain: number, favour: number, most: number): void;
-  setLevelUpData(from: number, to: number): void;
-  setFingerGuessResult(result: FavourRaise['result']): void;
-  createNpc(beauty: number): void;
-}
-interface GiftPanel extends panelbase {
-  setBeautyID(beauty: number): void;
-}
-
 /** What opens over the room: gifts, flowers, the favours, what a favour has brought, and how a talk has ended. */
 export class housepanels extends houseconcern {
   bannerSuccess!: Node;
   bannerFail!: Node;
-  private popup: Popup | null = null;
+  private popup: opiniongradectrl | null = null;
 
   showGiftGivePanel(): void {
     const { house } = this;
     const own = getBeautyDb(house.beautyid);
     if (!own) return;
     if (own.shfavorlvl < 1) return showErrorToast(getTips('cantgivegift'));
-    void openPanel<GiftPanel>(house, GIFTS).then((panel) => {
+    void openPanel<beautygiftgivepanel>(house, GIFTS, house.beautyid).then((panel) => {
       panel?.setBeautyID(house.beautyid);
       this.place(panel, GIFTS_AT);
     });
   }
   showFlowerPanel(): void {
     const { house } = this;
-    const open = openPanel as unknown as (owner: unknown, path: string, beauty: number) => Promise<panelbase | null>;
-    void open(house, FLOWERS, house.beautyid).then((panel) => this.place(panel, FLOWERS_AT));
+    void openPanel<giveflowerpanel>(house, FLOWERS, house.beautyid).then((panel) => this.place(panel, FLOWERS_AT));
   }
   /** On a small screen a panel finds its own height. */
   private place(panel: panelbase | null, [x, y]: readonly [number, number]): void {
@@ -103,9 +94,7 @@ export class housepanels extends houseconcern {
   /** What a new favour gives all generals. */
   showInteractResultPanel(): void {
     const { house } = this;
-    if (!hasPrefab(RESULT)) return house.guide.showNewGuiPanel();
-    const open = openPanel as unknown as (owner: unknown, path: string, beauty: number) => Promise<panelbase | null>;
-    void open(house, RESULT, house.beautyid);
+    void openPanel<interactresultpanel>(house, RESULT, house.beautyid);
     if (house.isNewGuide) this.scheduleOnce(() => house.guide.showNewGuiPanel(), GUIDED);
   }
   hideInteractResultPanel(): void {
@@ -115,12 +104,11 @@ export class housepanels extends houseconcern {
 
   // ---- her favour grows
 
-  private withPopup(fill: (popup: Popup) => void): void {
-    if (!hasPrefab(POPUP)) return;
+  private withPopup(fill: (popup: opiniongradectrl) => void): void {
     const prefab = resmanager.loadPrefab(POPUP, () => this.isValid && this.withPopup(fill));
     if (!prefab) return;
     if (!this.popup?.isValid) {
-      this.popup = prefab().getComponent<Popup>('opiniongradectrl');
+      this.popup = prefab().getComponent<opiniongradectrl>('opiniongradectrl');
       if (!this.popup) return;
       this.node.addChild(this.popup.node, 3);
     }

@@ -26,6 +26,7 @@ export class beautymeiliinfopanel extends panelbase {
     this.namelab.text = getBeautyName(beauty);
     this.namelab.node.color = getItemColor(beauty);
     this.head.setItem(beauty);
+    this.head.setBgVisible(true);
     this.head.setCanClickShowDetail(false);
     for (const [i, charm] of this.attlab.entries()) charm.text = String(getMeiliValue(beauty, i + 1));
   }

@@ -245,11 +245,17 @@ export class fetterpanel extends Component {
     const isWriting = currentItem?.isInput() ?? false;
     if (isWriting) currentItem?.doInterrupt();
     this.addTalkItem(false, words);
-    if (isWriting) return this.later(INTERRUPTED, () => this.addTalkItem(true, getTips('donotinterrupt')));
-    if (this.row?.key === '1') return this.later(INSISTS, () => this.addTalkItem(true, getTips('requiretips')));
+    if (isWriting) return this.retort(INTERRUPTED, 'donotinterrupt');
+    if (this.row?.key === '1') return this.retort(INSISTS, 'requiretips');
     this.showAnswers(false);
     this.currentStep = this.after(Math.random() < 0.5);
     this.bshowNext = true;
+  }
+
+  /** Unless he has given his answer meanwhile. */
+  private retort(seconds: number, tip: string): void {
+    const { currentStep } = this;
+    this.later(seconds, () => currentStep === this.currentStep && this.addTalkItem(true, getTips(tip)));
   }
 
   // ---- how it ended

@@ -113,3 +113,18 @@ test('a new beauty stays until she has been seen', async () => {
   await game.tap('blackbg');
   expect([closed, topmost('petals')]).toEqual([true, null]);
 });
+
+test('the first beauty introduces herself in the bare city, and leads to her house', async () => {
+  const game = await play({ level: 8, chapter: 2, stage: 2, items: { [BEAUTY]: 1 } });
+  getBeautyDb(BEAUTY)!.ifavor = 0;
+  await game.go('MainScene');
+  await game.run(5);
+  expect(game.node('petals')?.text).toContain('阿盏'.split('').join('\n'));
+  await game.tap('blackbg');
+  await game.run(1);
+  while (game.node('conversation')) await game.tap('conversation');
+  await game.run(1);
+  await game.tap('tochArea');
+  await game.run(3);
+  expect(game.scene()).toBe('BeautyOwnScene');
+});

@@ -1,0 +1,39 @@
+import { getItemCF, getTips } from '../../data/configdata';
+import { getBeautyDb } from '../../data/datamanager';
+import { type Button, Component, type Label, type Picture, type Sprite } from '../../engine';
+import { frameOf, headOf } from './beautygalaxystar';
+
+export type OnSelected = (index: number, beautyId: number) => void;
+const [KNOWN, STRANGER] = ['#FFFFFF', '#888888'];
+
+/** One who may shine on the star: her face, her name, and the button that sends her up. */
+export class beautygalaxyselectitem extends Component {
+  sprFace!: Sprite;
+  sprBg!: Sprite;
+  lblName!: Label;
+  btnSelecet!: Button;
+  lblButton!: Label;
+  /** Of the button: to be chosen, and already up there. */
+  sprfButton!: readonly Picture[];
+  private index = 0;
+  private beautyId = 0;
+  private placed = false;
+  private callback: OnSelected | null = null;
+
+  setData(index: number, beautyId: number, placed: boolean, callback: OnSelected): void {
+    Object.assign(this, { index, beautyId, placed, callback });
+    this.sprFace.picture = headOf(beautyId);
+    this.sprBg.picture = frameOf(beautyId);
+    this.lblName.text = getItemCF(beautyId)?.sitemname || getTips('temporarynotopen');
+    const isOwned = getBeautyDb(beautyId) !== null;
+    this.sprFace.node.color = isOwned ? KNOWN : STRANGER;
+    this.btnSelecet.pictures.normal = this.sprfButton[placed ? 1 : 0];
+    this.btnSelecet.sprite!.picture = this.sprfButton[placed ? 1 : 0];
+    this.btnSelecet.interactable = isOwned;
+    this.lblButton.text = getTips(placed ? 'alreadyactive' : 'replace');
+  }
+
+  onBtnClick(): void {
+    if (!this.placed) this.callback?.(this.index, this.beautyId);
+  }
+}

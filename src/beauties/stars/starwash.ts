@@ -1,0 +1,175 @@
+import { getAttName, getItemCount, getItemSpriteFrame } from '../../data/datamanager';
+import { GXMusic } from '../../data/gxmusic';
+import {
+  type Button,
+  type ClickEvent,
+  ClipPlayer,
+  Component,
+  type Label,
+  type Node,
+  type Picture,
+  type Sprite,
+  Toggle,
+} from '../../engine';
+import { ask } from '../../net/ask';
+import {
+  BEAUTY_STARS_REBUILD_BEST,
+  BEAUTY_STARS_REBUILD_NORMAL,
+  ParamWrapper_SORP as cmd,
+  type TBeautyStarsGridInfo,
+} from '../../proto';
+import { CommOnItemClick, showPowerUpTipsMulti } from '../../shell/commonutils';
+import { postEffect } from '../../shell/music';
+import { formatLongNum } from '../../shell/numbers';
+import { resmanager } from '../../shell/resmanager';
+import type { progressbar } from '../../shell/widgets/progressbar';
+import type { GridConf } from './galaxy';
+
+const MULTI = 10;
+const [ENOUGH, TOO_DEAR] = ['#FFFFFF', '#FF0000'];
+const [WASH, REPLACE, IDLE] = ['effect/scene/star02', 'effect/scene/star03', 'effect/scene/star04'];
+
+export interface WashRow {
+  readonly node: Node;
+  readonly lblAttrType: Label;
+  readonly ProgressBarAttr: progressbar;
+  readonly lblPercent: Label;
+  readonly lblAttrChange: Label;
+  readonly sprUpDown: Sprite;
+}
+export interface WashCost {
+  readonly icon: Sprite;
+  readonly button: Button;
+  readonly amount: Label;
+}
+/** The star that the player has chosen; none on a page that isn't open. */
+export interface ChosenStar {
+  readonly istarsid: number;
+  readonly igridid: number;
+  readonly conf: GridConf;
+  /** Asked again after every reply. */
+  readonly record: () => TBeautyStarsGridInfo | undefined;
+}
+
+/** The paper beside the sky: the two attributes of a star, what a wash costs, and what it would change. */
+export class starwash extends Component {
+  rows!: readonly WashRow[];
+  /** Two items for each way to wash. */
+  normalCosts!: readonly WashCost[];
+  bestCosts!: readonly WashCost[];
+  btnReplace!: Button;
+  /** Up, and down. */
+  sprfArrow!: readonly Picture[];
+  curWashMode = BEAUTY_STARS_REBUILD_NORMAL;
+  isMulti = false;
+  /** The star holds a wash that hasn't been taken over. */
+  canReplace = false;
+  private star: ChosenStar | null = null;
+  private washAni: ClipPlayer | null = null;
+  private readonly replaceAnis: ClipPlayer[] = [];
+
+  show(star: ChosenStar | null): void {
+    this.star = star;
+    this.updateCurStarAttr();
+  }
+
+  updateCurStarAttr(): void {
+    if (!this.star) return;
+    this.updateCurStarWashPay();
+    this.updateCurStarAttrsInfo();
+  }
+  updateCurStarWashPay(): void {
+    if (!this.star) return;
+    const { slots, normal, best } = this.star.conf;
+    for (const [costs, shown] of [
+      [normal, this.normalCosts],
+      [best, this.bestCosts],
+    ] as const) {
+      for (const [j, { icon, button, amount }] of shown.entries()) {
+        const [item, each] = costs[j];
+        const price = each * (this.isMulti ? MULTI : 1);
+        icon.picture = getItemSpriteFrame(item);
+        button.handlers = [{ run: (event) => CommOnItemClick(null, event), data: String(item) }];
+        amount.text = formatLongNum(price);
+        amount.node.color = price > getItemCount(item) ? TOO_DEAR : ENOUGH;
+      }
+    }
+    for (const [j, { lblAttrType }] of this.rows.entries()) lblAttrType.text = getAttName(slots[j].type);
+  }
+  updateCurStarAttrsInfo(): void {
+    const record = this.star?.record();
+    const current = [record?.iattrval1 ?? 0, record?.iattrval2 ?? 0];
+    const pending = [record?.iattrnewval1 ?? 0, record?.iattrnewval2 ?? 0];
+    for (const [n, row] of this.rows.entries()) {
+      const slot = this.star!.conf.slots[n];
+      const isPending = pending[n] !== 0;
+      row.lblPercent.text = `${current[n]}/${slot.max}`;
+      row.ProgressBarAttr.setMaxAndCurrent(slot.max, current[n]);
+      // What an earlier wash has changed is no gain of the next one.
+      slot.change = isPending ? pending[n] - current[n] : 0;
+      row.lblAttrChange.node.active = isPending;
+      row.lblAttrChange.text = slot.change === 0 ? '-' : String(slot.change);
+      row.sprUpDown.node.active = slot.change !== 0;
+      row.sprUpDown.picture = this.sprfArrow[slot.change > 0 ? 0 : 1];
+      this.canReplace = isPending;
+    }
+    this.btnReplace.interactable = this.canReplace;
+  }
+
+  // ---- what the player does
+
+  onToggle({ target }: ClickEvent): void {
+    if (target.name === 'toggleNormal') this.curWashMode = BEAUTY_STARS_REBUILD_NORMAL;
+    if (target.name === 'toggleAdvance') this.curWashMode = BEAUTY_STARS_REBUILD_BEST;
+    if (target.name !== 'toggleMulti') return;
+    this.isMulti = target.getComponent(Toggle)!.checked;
+    this.updateCurStarWashPay();
+  }
+  onBtnClick(event: ClickEvent): void {
+    const { name } = event.target;
+    if (name.startsWith('toggle')) return this.onToggle(event);
+    if (name === 'btnWash') this.reqRebuildStar();
+    if (name === 'btnReplace' && this.canReplace) this.reqSetBeautyStarsAttr();
+  }
+
+  reqRebuildStar(): void {
+    if (!this.star) return;
+    const { istarsid, igridid } = this.star;
+    const wash = { istarsid, igridid, irebuildtype: this.curWashMode, irebuildnums: this.isMulti ? MULTI : 1 };
+    ask(cmd.CMD_REBUILD_BEAUTY_STARS_GRID, wash, () => {
+      postEffect(GXMusic.BEAUTY_STARS_UP);
+      this.updateCurStarAttr();
+      this.washAni?.play('star02');
+    });
+  }
+  reqSetBeautyStarsAttr(): void {
+    if (!this.star) return;
+    const { istarsid, igridid, conf } = this.star;
+    const gains = conf.slots.filter(({ change }) => change > 0).map(({ change, type }) => ({ attrNum: change, attrKey: type }));
+    ask(cmd.CMD_SET_BEAUTY_STARS_ATTR, { istarsid, igridid }, () => {
+      this.updateCurStarAttr();
+      for (const ani of this.replaceAnis) ani.play('star03');
+      showPowerUpTipsMulti(gains);
+    });
+  }
+
+  // ---- lights
+
+  initEffectAnimation(): void {
+    this.addEffect(WASH, this.node, (ani) => {
+      this.washAni = ani;
+    });
+    for (const { node } of this.rows) {
+      this.addEffect(IDLE, node, (ani) => ani.play('star04'));
+      this.addEffect(REPLACE, node, (ani) => this.replaceAnis.push(ani));
+    }
+  }
+  private addEffect(path: string, home: Node, use: (ani: ClipPlayer) => void): void {
+    resmanager.loadPrefabAsyn(path, (prefab) => {
+      if (!home.isValid) return;
+      const node = prefab();
+      home.addChild(node);
+      use(node.getComponent(ClipPlayer)!);
+    });
+  }
+}
