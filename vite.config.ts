@@ -15,7 +15,7 @@ export default defineConfig({
     assetsInlineLimit: 0,
     chunkSizeWarningLimit: 4000,
     // Panels share nearly all they need with the scene they appear in: listing it for each would swell the first script.
-    modulePreload: { resolveDependencies: (file, needed) => (file.startsWith('assets/looks/') ? [] : needed) },
+    modulePreload: { resolveDependencies: (file, needed) => (/Scene-[^/]+$/.test(file) ? needed : []) },
     rolldownOptions: {
       // The protocol has a thousand constants: each goes where it is used, and not into the first script.
       optimization: { inlineConst: { mode: 'all', pass: 2 } },

@@ -28,6 +28,9 @@ const others = {
   HIGHEST: 115,
   GENERAL_BUSY: 116,
   TASK_GONE: 117,
+  EQUIP_WORN: 118,
+  TOO_FEW_FRIENDS: 119,
+  STAR_DARK: 120,
 } as const;
 
 type Reason = Extract<keyof typeof SORPDef_SORP, `RET_${string}`> | keyof typeof others;

@@ -158,7 +158,8 @@ export function cardOfNeighbour(person: Neighbour, now: number): THotDataInfo {
     [HOT_DATA_ALL_HEAD_PIC]: random() < 0.5 ? 1 + Math.floor(random() * FACES) : person.generals[0]!,
     [HOT_DATA_HEAD_PIC]: person.generals[0]!,
     [HOT_DATA_HEAD_FRAME]: FRAME,
-    [HOT_DATA_LAST_LOGIN_TIME]: now - Math.floor(random() * 40_000),
+    // Every third one or so is in the city now.
+    [HOT_DATA_LAST_LOGIN_TIME]: now - Math.floor(random() ** 3 * 40_000),
   });
 }
 

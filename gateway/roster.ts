@@ -1,5 +1,6 @@
 import type { TGeneralDb } from '../src/proto';
 import { lentByBeauties, sumCharms } from './charms';
+import { lentByStars } from './constellations';
 import { bonusesOf, bonusesOfItem, bonusesOfMasters, bonusesOfSuits } from './goods';
 import type { Player } from './player';
 import { type Bonus, scoreOf, sumsOf, together } from './strength';
@@ -16,6 +17,7 @@ const sources: readonly ((player: Player, general: TGeneralDb) => readonly Bonus
   (_player, { shmasteruplvl, shmasterstarlvl, shmasterclasslvl }) =>
     bonusesOfMasters([shmasteruplvl, shmasterstarlvl, shmasterclasslvl]),
   lentByBeauties,
+  lentByStars,
   (player, general) =>
     Object.values(player.login.mgeneralskin)
       .filter((skin) => skin.iid === general.iid)

@@ -32,4 +32,6 @@ afterAll(() => {
   Object.assign(services, bare);
   Object.assign(mirror, structuredClone(unset));
   shell.FirstFightLoaded = false;
+  // The last test may have ended on its way to another scene.
+  shell.ChangeScene = false;
 });

@@ -1,12 +1,13 @@
-import { MODULE_MESSAGE } from '../../src/proto';
+import { GIFT_TYPE_SENDER, MODULE_MESSAGE } from '../../src/proto';
 import { DAY, season } from '../clock';
 import { lines, list, num, pairs, rows } from '../tables';
 import { keyed, part } from './part';
 import { everywhere } from './zones';
 
-/** Gifts that arrive by mail, by the number under which other rules send them: letter and contents. */
-const gifts: readonly { id: number; template: number; title: string; awards: string }[] = [
+/** Gifts that arrive by mail, by the number under which other rules send them: letter and contents. Some come from a person. */
+const gifts: readonly { id: number; template: number; title: string; awards: string; signed?: boolean }[] = [
   { id: 1, template: 1, title: '入城礼包', awards: '1001:1' },
+  { id: 2, template: 2, title: '房东', awards: '32:1|1:2000', signed: true },
   { id: 101, template: 12, title: '纸鸢宝箱·一', awards: '60:40|1:5000' },
   { id: 102, template: 12, title: '纸鸢宝箱·二', awards: '60:80|16:800' },
   { id: 103, template: 12, title: '纸鸢宝箱·三', awards: '60:120|9:20' },
@@ -30,10 +31,11 @@ export default part(MODULE_MESSAGE, (now) => {
       (template) => template.itemplateid,
     ),
     mgiftmsginfo: keyed(
-      gifts.map(({ id, template, title, awards }) => ({
+      gifts.map(({ id, template, title, awards, signed }) => ({
         igiftid: id,
         itemplateid: template,
         stitle: title,
+        igifttype: signed ? GIFT_TYPE_SENDER : 0,
         iovertime: month.end + 30 * DAY,
         vaward: pairs(awards).map(([iid, ivalue]) => ({ iid, ivalue, icalcrate: 10_000 })),
         mzoneid: everywhere,

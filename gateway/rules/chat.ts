@@ -13,13 +13,15 @@ import {
   HOT_DATA_ALL_HEAD_PIC,
   HOT_DATA_HEAD_FRAME,
   HOT_DATA_VIP_LEVEL,
+  HOT_DATA_VIP_SHOW,
   type MsgCont,
   MsgContSchema,
+  VIP_SHOW_YES,
 } from '../../src/proto';
 import { commands, fail } from '../commands';
 import { commonNumber } from '../conf/common';
 import { recentNews } from '../news';
-import { cardOfNeighbour, neighbours } from '../people';
+import { cardOf, cardOfNeighbour, neighbours } from '../people';
 import type { Player } from '../player';
 import { hasPassed } from '../progress';
 import { pick, randomFrom, seedOf } from '../random';
@@ -40,17 +42,39 @@ const smallTalk = [
   '有没有人教我怎么喝赢她？',
   '联盟收人，每天来坐坐就行。',
   '我的影子又短了一截，是不是该睡了。',
+  '锁影塔第九层的灯会眨眼，不骗你们。',
+  '昨晚的戏我只看懂了锣。',
+  '谁捡到一只左手套？右手的也行。',
+  '商城的贝壳是真的贝壳吗？我咬过了。',
+  '云梯榜上那位，能不能下来喝口水？',
+  '我家猫学会了开门，没学会关。',
+  '求一个不踩人脚的舞伴，花信会要用。',
+  '刚打完一场，赢了，腿还在抖。',
+  '桥头的馄饨又涨了一文，汤多了两口。',
+  '有人在河边放灯，上面写着我的名字，字写错了。',
+  '论灯台吵到第三天，没人记得题目。',
+  '今天签到了吗？我替你们问的。',
 ];
 const TALK_EVERY = 420;
+/** Walks through the small talk without coming back to a line too soon; no divisor of their number. */
+const STRIDE = 7;
 const LINES = 30;
 const LONGEST = 100;
 
-type Channel = 'zone' | 'world';
-const talks = records<{ lines: MsgCont[] }>('chat');
-const talkOf = ({ gateway, zone }: Player, channel: Channel) => {
-  const id = channel === 'zone' ? zone : 'world';
-  return talks.get(gateway, id) ?? talks.put(gateway, id, { lines: [] });
-};
+export type Channel = 'zone' | 'world' | 'league';
+/** `said`: how many lines players have ever written there. */
+const talks = records<{ lines: MsgCont[]; said?: number }>('chat');
+
+/** Where a channel's talk is kept; a league talks among itself. */
+function placeOf({ zone, profile }: Player, channel: Channel): string | number {
+  if (channel !== 'league') return channel === 'zone' ? zone : 'world';
+  const league = profile.stleagueselfdatadb?.stleaguedata;
+  return league?.ileagueid ? `league_${league.izoneid}_${league.ileagueid}` : fail('RET_USER_NOT_IN_LEAGUE');
+}
+function talkOf(player: Player, channel: Channel) {
+  const id = placeOf(player, channel);
+  return talks.get(player.gateway, id) ?? talks.put(player.gateway, id, { lines: [] });
+}
 
 /** A neighbour's line for a moment; always the same one. */
 function neighbourLine(zone: number, moment: number): MsgCont {
@@ -60,7 +84,7 @@ function neighbourLine(zone: number, moment: number): MsgCont {
   return create(MsgContSchema, {
     uin: BigInt(person.uin),
     time: moment,
-    cont: pick(smallTalk, random),
+    cont: smallTalk[((moment / TALK_EVERY) * STRIDE + zone) % smallTalk.length],
     mextend: {
       [CHAT_ZONEID]: String(zone),
       [CHAT_NICK]: person.nick,
@@ -73,23 +97,29 @@ function neighbourLine(zone: number, moment: number): MsgCont {
   });
 }
 
-/** The lines of a channel, the newest first. */
-function linesOf(player: Player, channel: Channel): MsgCont[] {
+/** The newest lines of a channel, the last one first, and how many there have ever been. */
+function answer(player: Player, channel: Channel) {
+  const { lines, said = lines.length } = talkOf(player, channel);
+  if (channel === 'league') return { iallcount: said, vcontlist: lines };
   const last = Math.floor(player.now / TALK_EVERY);
   const zone = channel === 'zone' ? player.zone : 1;
   const talk = Array.from({ length: 12 }, (_, i) => neighbourLine(zone, (last - i) * TALK_EVERY));
-  return [...talkOf(player, channel).lines, ...talk].sort((a, b) => b.time - a.time).slice(0, LINES);
+  return { iallcount: last + said, vcontlist: [...lines, ...talk].sort((a, b) => b.time - a.time).slice(0, LINES) };
 }
 
-const answer = (player: Player, channel: Channel) => {
-  const lines = linesOf(player, channel);
-  return { iallcount: lines.length, vcontlist: lines };
+const levels: Readonly<Record<Channel, string>> = {
+  zone: COMMCONF_OPEN_SPEAKER_LVL,
+  world: COMMCONF_OPEN_WORLD_SPEAKER_LVL,
+  league: '',
 };
 
-function say(player: Player, channel: Channel, text: string, level: number) {
-  if (player.level < level || !hasPassed(player, COMMCONF_OPEN_SPEAKER_OPEN_MAP)) fail('LEVEL_TOO_LOW');
-  const cont = lineOf(text, LONGEST);
+/** Puts a line of the player's into a channel, if he may speak there; links in it are the server's own. */
+export function say(player: Player, channel: Channel, cont: string) {
+  const level = levels[channel];
+  if (level && (player.level < commonNumber(level) || !hasPassed(player, COMMCONF_OPEN_SPEAKER_OPEN_MAP))) fail('LEVEL_TOO_LOW');
   const { profile, login } = player;
+  const vip = profile.stvipdb?.iviplvl ?? 0;
+  const showsVip = vip > 0 && cardOf(player).mhotdata[HOT_DATA_VIP_SHOW] === String(VIP_SHOW_YES);
   const line = create(MsgContSchema, {
     uin: BigInt(player.uin),
     time: player.now,
@@ -100,21 +130,23 @@ function say(player: Player, channel: Channel, text: string, level: number) {
       [CHAT_LVL]: String(profile.shlvl),
       [CHAT_HEAD]: String(profile.iheadpic),
       [CHAT_HEAD_FRAME]: String(login.iheadframe),
-      [CHAT_VIP]: String(profile.stvipdb?.iviplvl ?? 0),
+      ...(showsVip && { [CHAT_VIP]: String(vip) }),
       [CHAT_DESIGNATION]: String(login.idesignationid),
     },
   });
   const talk = talkOf(player, channel);
+  talk.said = (talk.said ?? talk.lines.length) + 1;
   talk.lines = [line, ...talk.lines].slice(0, LINES);
   return answer(player, channel);
 }
 
 commands({
-  CMD_SEND_CHAT_MSG: (player, { scontent }) => say(player, 'zone', scontent, commonNumber(COMMCONF_OPEN_SPEAKER_LVL)),
+  CMD_SEND_CHAT_MSG: (player, { scontent }) => say(player, 'zone', lineOf(scontent, LONGEST)),
   CMD_RECV_CHAT_MSG: (player) => answer(player, 'zone'),
-  CMD_SEND_CROSS_CHAT_MSG: (player, { scontent }) =>
-    say(player, 'world', scontent, commonNumber(COMMCONF_OPEN_WORLD_SPEAKER_LVL)),
+  CMD_SEND_CROSS_CHAT_MSG: (player, { scontent }) => say(player, 'world', lineOf(scontent, LONGEST)),
   CMD_RECV_CROSS_CHAT_MSG: (player) => answer(player, 'world'),
+  CMD_SEND_LEAGUE_CHAT_MSG: (player, { scontent }) => say(player, 'league', lineOf(scontent, LONGEST)),
+  CMD_RECV_LEAGUE_CHAT_MSG: (player) => answer(player, 'league'),
   /** What the zone talks about. */
   CMD_LOAD_WORLD_MSG: (player, { itype, igetnum }) => ({ vworldmsg: recentNews(player, itype, igetnum) }),
 });

@@ -1,6 +1,9 @@
 import {
   COMMCONF_FRIEND_NUMS_LIMIT,
+  COMMCONF_FRIEND_OPEN_LV,
   create,
+  FRIEND_MSG_TYPE_RECV,
+  FRIEND_MSG_TYPE_SEND,
   FRIEND_POINT_RECV,
   FRIEND_POINT_SEND,
   HOT_DATA_FRIENDSHIP_POINT,
@@ -10,6 +13,8 @@ import {
   LINEUP_GENERAL_TEAM_FRIEND_PK,
   LINEUP_GENERAL_TEAM_PVE,
   NotifyType_RedDot,
+  RED_DOT_ALREADY_LOOK,
+  RED_DOT_NO_LOOK,
   RED_DOT_TYPE_GEN,
   RED_DOT_TYPE_PRIVATE_CHAT,
   SORT_LIST_FRIEND_RECOMMEND,
@@ -19,11 +24,13 @@ import {
 } from '../../src/proto';
 import { battle } from '../battle/battle';
 import { teamOf, teamOfNeighbour } from '../battle/fighter';
+import { dayOf } from '../clock';
 import { commands, fail } from '../commands';
 import { commonNumber } from '../conf/common';
 import { everyMorning } from '../daily';
 import { cardByKey, cardOfNeighbour, findNeighbour, neighboursOf } from '../people';
 import type { Player } from '../player';
+import { pick, randomFrom, seedOf } from '../random';
 import { Deed, did } from '../tasks';
 import { lineOf } from '../words';
 import { readLetter } from './intelligence';
@@ -34,8 +41,15 @@ const TAKEN = 999;
 const LONGEST = 100;
 const KEPT = 200;
 
+/** Most requests that wait at a time, and how often somebody sends one. */
+const REQUESTS = 5;
+const ASKS = 0.4;
+/** How often a friend thinks of the player in the morning. */
+const GIVES = 0.7;
+
 interface Friends {
-  friends: Record<string, { points: number; sent: boolean; taken: boolean }>;
+  /** `given`: the friend has sent his points today; `taken`: the player has them. */
+  friends: Record<string, { points: number; sent: boolean; given: boolean; taken: boolean }>;
   requests: string[];
   blocked: string[];
 }
@@ -48,7 +62,7 @@ function cardOfFriend(player: Player, key: string): THotDataInfo | undefined {
   if (!card || !friend) return card;
   card.mhotdata[HOT_DATA_FRIENDSHIP_POINT] = String(friend.points);
   card.mhotdata[HOT_DATA_SEND_FRIENDSHIP_POINT] = friend.sent ? '0' : '1';
-  card.mhotdata[HOT_DATA_RECV_FRIENDSHIP_POINT] = String(friend.taken ? TAKEN : POINTS);
+  card.mhotdata[HOT_DATA_RECV_FRIENDSHIP_POINT] = String(friend.taken ? TAKEN : friend.given ? POINTS : 0);
   return card;
 }
 
@@ -68,13 +82,13 @@ function befriend(player: Player, key: string): void {
   const { friends } = friendsOf(player);
   if (key === player.key || !cardByKey(player.gateway, key)) fail('RET_INVALIDPARAM');
   if (Object.keys(friends).length >= commonNumber(COMMCONF_FRIEND_NUMS_LIMIT)) fail('LIMIT_REACHED');
-  friends[key] ??= { points: 0, sent: false, taken: false };
+  friends[key] ??= { points: 0, sent: false, given: true, taken: false };
 }
 
 /** Gives or takes the day's points; false when that is done. */
 function exchange(player: Player, key: string, operation: number): boolean {
   const friend = friendsOf(player).friends[key] ?? fail('RET_INVALIDPARAM');
-  const done = operation === FRIEND_POINT_SEND ? friend.sent : friend.taken;
+  const done = operation === FRIEND_POINT_SEND ? friend.sent : friend.taken || !friend.given;
   if (done) return false;
   if (operation === FRIEND_POINT_SEND) {
     friend.sent = true;
@@ -87,12 +101,36 @@ function exchange(player: Player, key: string, operation: number): boolean {
   return true;
 }
 
+/** Lights the red point while a friend's points wait. */
+const pointStatus = (player: Player): number =>
+  Object.values(friendsOf(player).friends).some(({ given, taken }) => given && !taken) ? RED_DOT_NO_LOOK : RED_DOT_ALREADY_LOOK;
+
+/** Friends send their points, and now and then a neighbour would like to be one. */
 everyMorning((player) => {
-  for (const friend of Object.values(friendsOf(player).friends)) Object.assign(friend, { sent: false, taken: false });
+  const known = friendsOf(player);
+  const random = randomFrom(seedOf(player.key, 'friends', dayOf(player.now)));
+  for (const friend of Object.values(known.friends))
+    Object.assign(friend, { sent: false, given: random() < GIVES, taken: false });
+  if (player.profile.shlvl < commonNumber(COMMCONF_FRIEND_OPEN_LV) || known.requests.length >= REQUESTS || random() > ASKS)
+    return;
+  const admirers = strangersTo(player).filter((key) => !known.requests.includes(key) && !known.blocked.includes(key));
+  if (admirers.length) known.requests.push(pick(admirers.slice(0, 10), random));
 });
 
+/** Keys of the neighbours who are no friends yet, those of about the player's level first. */
+function strangersTo(player: Player): string[] {
+  const { friends } = friendsOf(player);
+  return neighboursOf(player)
+    .toSorted((a, b) => Math.abs(a.level - player.level) - Math.abs(b.level - player.level))
+    .map(({ zone, uin }) => `${zone}_${uin}`)
+    .filter((key) => !friends[key]);
+}
+
+/** Everything that the player has written and been written, as the client wants it with every reply. */
+const talkOf = (player: Player) => ({ vcontlist: player.record(TUserPrivateMsgInfoSchema) });
+
 commands({
-  CMD_FRIEND_GET_LIST: (player) => ({ stfriendshotdata: lists(player), ifspointstatus: 0 }),
+  CMD_FRIEND_GET_LIST: (player) => ({ stfriendshotdata: lists(player), ifspointstatus: pointStatus(player) }),
 
   /** Two flags select one of four: ask, accept, refuse, part. Neighbours say yes at once. */
   CMD_FRIEND_PROC_REQUEST(player, { brequest, mrequest }) {
@@ -126,45 +164,55 @@ commands({
       exchange(player, key, FRIEND_POINT_SEND);
       exchange(player, key, FRIEND_POINT_RECV);
     }
-    return { vfriendhotdatalist: lists(player).vfriendhotdatalist, ifspointstatus: 0 };
+    return { vfriendhotdatalist: lists(player).vfriendhotdatalist, ifspointstatus: pointStatus(player) };
   },
 
   CMD_SEND_OR_RECV_FRIENDSHIP_POINT(player, { ifspointop, ifriendzoneid, sfrienduin }) {
     const key = `${ifriendzoneid}_${sfrienduin}`;
     if (!exchange(player, key, ifspointop)) fail('ALREADY_TAKEN');
-    return { stfriendhotdata: cardOfFriend(player, key), ifspointstatus: 0 };
+    return { stfriendhotdata: cardOfFriend(player, key), ifspointstatus: pointStatus(player) };
   },
 
   /** Recommends neighbours of about the same level. Leagues and kites bring their own lists. */
   CMD_GET_SORT_LIST(player, { isorttype, ipagenum, ipagesize }) {
     if (isorttype !== SORT_LIST_FRIEND_RECOMMEND) return { vhotdata: [] };
     const size = Math.max(1, Math.min(50, ipagesize));
-    const { friends } = friendsOf(player);
-    const strangers = neighboursOf(player)
-      .filter(({ zone, uin }) => !friends[`${zone}_${uin}`])
-      .sort((a, b) => Math.abs(a.level - player.level) - Math.abs(b.level - player.level));
+    const strangers = strangersTo(player);
     const page = Math.max(0, ipagenum - 1) % Math.max(1, Math.ceil(strangers.length / size));
-    return { vhotdata: strangers.slice(page * size, (page + 1) * size).map((person) => cardOfNeighbour(person, player.now)) };
+    const shown = strangers.slice(page * size, (page + 1) * size);
+    return { vhotdata: shown.map((key) => cardByKey(player.gateway, key)).filter((card) => card !== undefined) };
   },
 
   CMD_PRIVATE_CHAT_SEND(player, { smsgcontext, itargetzoneid, stargetuin }) {
     const text = lineOf(smsgcontext, LONGEST);
     const key = `${itargetzoneid}_${stargetuin}`;
     if (!cardByKey(player.gateway, key)) fail('RET_INVALIDPARAM');
-    const line = { scontext: text, itimestamp: player.now, nstate: 1 };
-    const mine = create(TPrivateMsgSchema, { ...line, izoneid: itargetzoneid, suin: stargetuin });
+    const line = { scontext: text, itimestamp: player.now };
+    const mine = create(TPrivateMsgSchema, {
+      ...line,
+      nstate: RED_DOT_ALREADY_LOOK,
+      itype: FRIEND_MSG_TYPE_SEND,
+      izoneid: itargetzoneid,
+      suin: stargetuin,
+    });
     const talk = player.record(TUserPrivateMsgInfoSchema);
     talk.mvmsg = [...talk.mvmsg, mine].slice(-KEPT);
     const other = player.gateway.player(itargetzoneid, stargetuin);
     if (other && !friendsOf(other).blocked.includes(player.key)) {
       const theirs = other.record(TUserPrivateMsgInfoSchema);
-      const heard = create(TPrivateMsgSchema, { ...line, nstate: 0, izoneid: player.zone, suin: player.uin });
+      const heard = create(TPrivateMsgSchema, {
+        ...line,
+        nstate: RED_DOT_NO_LOOK,
+        itype: FRIEND_MSG_TYPE_RECV,
+        izoneid: player.zone,
+        suin: player.uin,
+      });
       theirs.vmsg = [...theirs.vmsg, heard].slice(-KEPT);
     }
-    return { vcontlist: { vmsg: [], mvmsg: [mine] } };
+    return talkOf(player);
   },
 
-  CMD_PRIVATE_CHAT_RECV: (player) => ({ vcontlist: player.record(TUserPrivateMsgInfoSchema) }),
+  CMD_PRIVATE_CHAT_RECV: talkOf,
 
   CMD_LOOK_RED_DOT(player, { itype, vval }) {
     const [first = ''] = vval;
@@ -174,9 +222,9 @@ commands({
     }
     if (itype !== RED_DOT_TYPE_PRIVATE_CHAT) return {};
     for (const line of player.record(TUserPrivateMsgInfoSchema).vmsg) {
-      if (`${line.izoneid}_${line.suin}` === first) line.nstate = 1;
+      if (`${line.izoneid}_${line.suin}` === first) line.nstate = RED_DOT_ALREADY_LOOK;
     }
-    player.changes.note(NotifyType_RedDot, itype, `${itype}:${first}:1`);
+    player.changes.note(NotifyType_RedDot, itype, `${itype}:${first}:${RED_DOT_ALREADY_LOOK}`);
     return {};
   },
 

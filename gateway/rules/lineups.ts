@@ -1,4 +1,4 @@
-import { LINEUP_GENERAL_TEAM_PVE, type MessageInitShape, type TGeneralDbInfoSchema } from '../../src/proto';
+import { LINEUP_GENERAL_TEAM_PVE, type MessageInitShape, type TGeneralDb, type TGeneralDbInfoSchema } from '../../src/proto';
 import { teamOfNeighbour } from '../battle/fighter';
 import { commands, fail } from '../commands';
 import { newGeneral } from '../goods';
@@ -11,24 +11,26 @@ import { byKey, num } from '../tables';
 
 type Shown = Record<number, MessageInitShape<typeof TGeneralDbInfoSchema>>;
 
+/** A general with all that he wears and has read. */
+export function dressed({ login }: Player, stgeneraldb: TGeneralDb): MessageInitShape<typeof TGeneralDbInfoSchema> {
+  const worn = Object.values(login.mequipstore).flatMap((store) => Object.values(store.mequipstoredb));
+  const pieces = worn.filter(({ igeneralinsid }) => igeneralinsid === stgeneraldb.igeneralinsid);
+  const books = Object.entries(stgeneraldb.mesoterica).filter(([, id]) => login.mesotericadb[id]);
+  return {
+    stgeneraldb,
+    stbeautydb: login.mbeauty[stgeneraldb.ibeautyid],
+    mequipmentgrid: Object.fromEntries(pieces.map((piece) => [num(byKey('t_equip').get(piece.iequipmentid)?.pos), piece])),
+    mesotericagrid: Object.fromEntries(books.map(([grid, id]) => [grid, login.mesotericadb[id]!])),
+  };
+}
+
 /** Whoever has set up no team of a kind stands there with the one of the campaign. */
-function shownOf({ login }: Player, type: number): Shown {
+function shownOf(player: Player, type: number): Shown {
+  const { login } = player;
   const places = [type, LINEUP_GENERAL_TEAM_PVE].map((kind) => Object.entries(login.mtypegeneralteam[kind]?.mgeneralteam ?? {}));
-  const shown: Shown = {};
-  for (const [place, { iid }] of places.find((team) => team.length) ?? []) {
-    const stgeneraldb = login.mallgeneral[iid];
-    if (!stgeneraldb) continue;
-    const worn = Object.values(login.mequipstore).flatMap((store) => Object.values(store.mequipstoredb));
-    const pieces = worn.filter(({ igeneralinsid }) => igeneralinsid === iid);
-    const books = Object.entries(stgeneraldb.mesoterica).filter(([, id]) => login.mesotericadb[id]);
-    shown[Number(place)] = {
-      stgeneraldb,
-      stbeautydb: login.mbeauty[stgeneraldb.ibeautyid],
-      mequipmentgrid: Object.fromEntries(pieces.map((piece) => [num(byKey('t_equip').get(piece.iequipmentid)?.pos), piece])),
-      mesotericagrid: Object.fromEntries(books.map(([grid, id]) => [grid, login.mesotericadb[id]!])),
-    };
-  }
-  return shown;
+  const team = places.find((known) => known.length) ?? [];
+  const present = team.filter(([, { iid }]) => login.mallgeneral[iid]);
+  return Object.fromEntries(present.map(([place, { iid }]) => [place, dressed(player, login.mallgeneral[iid]!)]));
 }
 
 const shownOfNeighbour = (person: Neighbour): Shown =>

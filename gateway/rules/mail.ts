@@ -1,6 +1,16 @@
 import { MSG_GIFT, MSG_STATE_HANDLE } from '../../src/proto';
+import { dayOf } from '../clock';
 import { commands, fail } from '../commands';
-import { lettersOf } from '../letters';
+import { everyMorning } from '../daily';
+import { lettersOf, send } from '../letters';
+
+const LANDLORD = 2;
+
+/** The landlord passes by on the player's second day, and once a week from then on. */
+everyMorning((player) => {
+  const { icreateroletime } = player.profile;
+  if (icreateroletime && (dayOf(player.now) - dayOf(icreateroletime)) % 7 === 1) send(player, LANDLORD);
+});
 
 commands({
   CMD_READ_MSG(player, { nmsgtype, igetnum, bnewonly }) {

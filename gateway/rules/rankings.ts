@@ -2,9 +2,12 @@ import {
   COMMCONF_RANK_SHOW_NUMS,
   create,
   HOT_DATA_ALL_HEAD_PIC,
+  ITEMID_CAREER_VALUE,
   ITEMID_MONEY,
   RankRecordDbSchema,
   SCORE_RANK_BEAUTY_NUM,
+  SCORE_RANK_CAREER,
+  SCORE_RANK_CAREER_ACTIVE,
   SCORE_RANK_FIGHT,
   SCORE_RANK_FIGHT_CROSS,
   SCORE_RANK_FIGHT_FIVE,
@@ -20,7 +23,7 @@ import type { Player } from '../player';
 import { nextStage } from '../progress';
 import { randomFrom, seedOf } from '../random';
 import { powerOf } from '../roster';
-import { num } from '../tables';
+import { num, rows } from '../tables';
 
 /** What a ranking counts for a player; those of other features count their neighbours alone. */
 const counted: Readonly<Partial<Record<number, (player: Player) => number>>> = {
@@ -32,12 +35,18 @@ const counted: Readonly<Partial<Record<number, (player: Player) => number>>> = {
     return 1000 * chapter + level;
   },
   [SCORE_RANK_BEAUTY_NUM]: (player) => Object.keys(player.login.mbeauty).length,
+  [SCORE_RANK_CAREER]: (player) => player.count(ITEMID_CAREER_VALUE),
+  [SCORE_RANK_CAREER_ACTIVE]: (player) => player.count(ITEMID_CAREER_VALUE),
 };
+const ofCareers: readonly number[] = [SCORE_RANK_CAREER, SCORE_RANK_CAREER_ACTIVE];
+/** The official class of a neighbour with so many merits. */
+const classAt = (merits: number): number => rows('t_career').filter((row) => num(row.icareernums) <= merits).length;
 
 /** A neighbour's value follows from his power, with a talent of his own for each ranking. */
 function scoreIn(person: Neighbour, type: number): number {
   if (type === SCORE_RANK_PVE_PK) return 1000 * Math.min(12, 1 + Math.floor(person.level / 6)) + 1 + (person.level % 10);
   if (type === SCORE_RANK_BEAUTY_NUM) return 1 + Math.floor(person.level / 5);
+  if (ofCareers.includes(type)) return Math.round(person.level ** 1.9 * (0.7 + 0.6 * randomFrom(seedOf(type, person.uin))()));
   if (counted[type]) return person.power;
   return Math.round((person.power / 50) * (0.7 + 0.6 * randomFrom(seedOf(type, person.uin))()));
 }
@@ -52,6 +61,7 @@ const entryOf = (person: Neighbour, type: number, now: number): TScoreRankPlayer
     ipkscore: person.power,
     igeneralvisualid: person.generals[0],
     iheadframe: 70_001,
+    iplayerclass: ofCareers.includes(type) ? classAt(scoreIn(person, type)) : 0,
     shlvl: person.level,
     ilikenums: seedOf(person.nick) % 200,
   });
@@ -67,6 +77,7 @@ const entryOfPlayer = (player: Player, score: number): TScoreRankPlayer =>
     igeneralvisualid: player.profile.igeneralpic,
     ibeautyvisualid: player.profile.ibeautypic,
     iheadframe: player.login.iheadframe,
+    iplayerclass: player.profile.stcareerdb?.icareerlv ?? 0,
     shlvl: player.level,
   });
 
@@ -94,7 +105,8 @@ commands({
     const from = Math.max(0, istart - 1);
     const to = Math.min(istop, from + Math.max(50, commonNumber(COMMCONF_RANK_SHOW_NUMS)));
     const mine = all.findIndex(({ suid }) => suid === player.uin);
-    return { itype, vplayers: all.slice(from, to), imyrank: mine + 1, imyscore: all[mine]?.iscore ?? 0 };
+    const sval = ofCareers.includes(itype) ? String(player.profile.stcareerdb?.icareerlv ?? 0) : undefined;
+    return { itype, vplayers: all.slice(from, to), imyrank: mine + 1, imyscore: all[mine]?.iscore ?? 0, sval };
   },
 
   CMD_RANK_LIKE(player, { ilikeranktype }) {

@@ -23,7 +23,7 @@ import {
 import { play } from '../client';
 import { DAY, HOUR } from '../clock';
 import { Refusal } from '../commands';
-import { byKey, num, rows } from '../tables';
+import { byKey, num, rows, rowsWith } from '../tables';
 import { taskRow } from '../tasks';
 
 const codeOf = (...reason: ConstructorParameters<typeof Refusal>) => new Refusal(...reason).code;
@@ -91,6 +91,26 @@ describe('items', () => {
     const before = structuredClone(game.player.login.mitemcategory);
     expect(game.send(command, request as never).code).toBe(codeOf(reason));
     expect(game.player.login.mitemcategory).toEqual(before);
+  });
+
+  it('stay in their packets where there is no room for them', () => {
+    const game = play({ items: { 1501: 1 } });
+    game.player.login.stgeneralgridinfo!.inormalgridnums = 0;
+    const inside = rowsWith('t_item_packet', 'packet_id', 1501).map(({ item_id }) => num(item_id));
+    const before = inside.map((id) => game.player.count(id));
+    const { code } = game.send('CMD_OPEN_GIFT', { igiftid: 1501, igiftnum: 1 });
+    expect([code, game.player.count(1501)]).toEqual([codeOf('ROSTER_FULL'), 1]);
+    expect(inside.map((id) => game.player.count(id))).toEqual(before);
+  });
+
+  it('of equipment are not sold off somebody’s back', () => {
+    const game = play({ items: { 40212: 2 } });
+    const [worn, locked] = game.player.equipment();
+    Object.assign(worn!, { igeneralinsid: 1, igeneral: 20_001 });
+    locked!.blockup = true;
+    const sell = ({ iuniqid }: { iuniqid: number }) => game.send('CMD_SELL_EQUIPMENT', { ipos: 2, iuniqid }).code;
+    expect([sell(worn!), sell(locked!)]).toEqual([codeOf('EQUIP_WORN'), codeOf('RET_EQUIP_LOCK')]);
+    expect(game.player.equipment()).toHaveLength(2);
   });
 
   it('make a general of his keepsakes', () => {

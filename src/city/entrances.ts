@@ -16,7 +16,6 @@ import type { SceneSkip } from '../data/sceneskip';
 import { type Node, stage } from '../engine';
 import { tryOpenLeagueScene } from '../league/leagueentrance';
 import { ask } from '../net/ask';
-import { reqReadMsg } from '../net/requestprotocol';
 import * as proto from '../proto';
 import { commonprefabmanager } from '../shell/commonprefabmanager';
 import { CommSkipScene, CommSkipSceneByName, getSceneSkipIsOpen, showErrorToast, showScene } from '../shell/commonutils';
@@ -24,6 +23,7 @@ import { commpanelmanager } from '../shell/commpanelmanager';
 import { openPanel } from '../shell/openpanel';
 import type { PanelOwner } from '../shell/panelbase';
 import type { SceneRequest } from '../shell/shell';
+import { readMail } from '../social/mail/letters';
 import { brideTournament, championships, leagueWar, offers, onCalendar } from './offers';
 
 /** Whether the player may pass; with `tell` a closed one says what is lacking. */
@@ -133,8 +133,7 @@ const friends: Entrance = {
   open: fromLevel(proto.COMMCONF_FRIEND_OPEN_LV),
   go: (city) => commpanelmanager.showFriendPanel(city),
 };
-const mail: Way = (city) =>
-  reqReadMsg(proto.MSG_GIFT, getCommConfInt(proto.COMMCONF_MAX_GIFT_MSG), false, () => void openPanel(city, 'mail/mailpanel'));
+const mail: Way = (city) => readMail(() => void openPanel(city, 'mail/mailpanel'));
 const notices: Way = (city) => {
   if (Object.keys(getAllAvailableNoticeMsg(true)).length) openPanel(city, 'notice/noticepanel');
   else showErrorToast(getTips('nonotice'));

@@ -27,6 +27,7 @@ import { openPanel } from '../shell/openpanel';
 import { scenebase } from '../shell/scenebase';
 import { sdkhelper } from '../shell/sdkhelper';
 import { devicemotion } from '../shell/widgets/devicemotion';
+import { readMail } from '../social/mail/letters';
 import type { bottombar } from './bottombar';
 import type { chatline } from './chatline';
 import { cityguide, isNeedHideSomeUi } from './cityguide';
@@ -111,6 +112,7 @@ export class mainscene extends scenebase {
     }, 0.8);
     this.scheduleOnce(() => {
       if (this.hud.active) this.getComponent(friendfinder)?.begin();
+      readMail(undefined, IN_BACKGROUND);
     }, 1);
     if (visits.withFriends) commpanelmanager.showFriendPanel(this);
     this.scheduleOnce(() => ask(CMD_QUERY_MY_LEAGUE, {}, () => this.reqLeagueWar(), IN_BACKGROUND), 1.2);

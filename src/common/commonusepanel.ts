@@ -9,6 +9,9 @@ import type { slider } from '../shell/widgets/slider';
 import type { item } from './item';
 import { setPanelTitle } from './panelframe';
 
+/** The amount moves up where there is no thing above it. */
+const RAISED = 60;
+
 /** Uses an amount of one thing that the player has. */
 export class commonusepanel extends panelbase {
   override bHideClickOut = true;
@@ -18,16 +21,19 @@ export class commonusepanel extends panelbase {
   lblItemName!: Label;
   lblTips!: Label;
   slidernode!: slider;
+  nodeBuyNum!: Node;
   costlab!: Label;
   btnBuy!: Button;
 
   private itemCF: TItemCF | null = null;
   private ownnum = 0;
   private current = 0;
+  private trayY = 0;
   private onUsed: (() => void) | null | undefined;
 
   override onLoad(): void {
     super.onLoad();
+    this.trayY = this.nodeBuyNum.y;
     this.slidernode.setCallBack(this, this.sliderCallBack);
   }
 
@@ -47,6 +53,7 @@ export class commonusepanel extends panelbase {
 
   private showItem(config: TItemCF | null): void {
     this.itemnode.active = config !== null;
+    this.nodeBuyNum.y = this.trayY + (config ? 0 : RAISED);
     setPanelTitle(this.node, config ? getTips('use_') + config.sitemname : getTips('buytipstitle'));
     if (!config) return;
     this.itemBG.setItem(config.iitemid);

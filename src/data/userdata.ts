@@ -105,7 +105,8 @@ export interface UserDb {
   prisonRoleInfo: TPrisonRoleInfo;
 
   // Friends, chat and mail
-  friendHotDataList: (THotDataInfo & { hasUnreadRecord?: boolean })[];
+  /** What the screens note on a card lasts until the server sends a newer one. */
+  friendHotDataList: (THotDataInfo & { hasUnreadRecord?: boolean; isOnline?: boolean; isSelected?: boolean })[];
   requestHotDataList: THotDataInfo[];
   blackHotDataList: THotDataInfo[];
   recommendfriendhotData: THotDataInfo[];

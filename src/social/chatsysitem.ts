@@ -1,12 +1,17 @@
+import { evnconf } from '../data/evnconf';
 import { userEvent } from '../data/userevent';
-import { Component, type Node } from '../engine';
+import { Component, type Node, type Picture, type Sprite } from '../engine';
 import type { MsgCont } from '../proto';
 import { createRedPoint, registeNotificationCenter, removeNotificationCenterEvent } from '../shell/commonutils';
+import { leagueChatWaits } from './chat/leaguechat';
 import type { sysinfolab } from './sysinfolab';
 
 /** The newest chat lines on a scene; a tap opens the chat. */
 export class chatsysitem extends Component {
   chatbtn!: Node;
+  face!: Sprite;
+  /** The button of the second edition, which has no board behind its lines. */
+  secondFace!: Picture;
   mainnode!: Node;
   bg!: Node;
   ticker!: sysinfolab;
@@ -18,6 +23,10 @@ export class chatsysitem extends Component {
   override onLoad(): void {
     this.redpoint = createRedPoint(this.chatbtn, 17, 17);
     this.showRedPoint(false);
+    if (evnconf.env === 'android_nalo') {
+      this.face.picture = this.secondFace;
+      this.bg.active = false;
+    }
     registeNotificationCenter(userEvent.refreshLeagueChatRedPoint, this.hideRedPoint, this);
   }
   override onDestroy(): void {
@@ -38,6 +47,7 @@ export class chatsysitem extends Component {
 
   setSysInfo(lines: readonly MsgCont[]): void {
     this.ticker.setInfo(lines);
+    this.showRedPoint(leagueChatWaits());
   }
   /** Only the button, where lines would be in the way. */
   onlyChatIcon(): void {

@@ -79,10 +79,10 @@ export const chat = handler(
   },
 );
 
-/** Mail; records of other kinds also go where the record panels read them. */
+/** Mail; records of other kinds go where the record panels read them. */
 export const readMessages = handler(cmd.CMD_READ_MSG, (reply) => {
-  setUserDb('TReadMsgParamOut', reply);
-  if (reply.nmsgtype !== MSG_GIFT) setUserDb('msglist', [...reply.voldmsg, ...reply.vnewmsg]);
+  if (reply.nmsgtype === MSG_GIFT) setUserDb('TReadMsgParamOut', reply);
+  else setUserDb('msglist', [...reply.voldmsg, ...reply.vnewmsg]);
 });
 
 /** Private messages by the other player's key, oldest first. */

@@ -20,14 +20,22 @@ export default () => {
   const lines = group({ name: 'lines', x: -158 }, ...labels.map(({ node }) => node)).with(sysinfolab, { labels });
   const bg = image(nameBoard(WIDTH, HEIGHT), { name: 'bg', width: WIDTH, height: HEIGHT, opacity: 225 }).node;
   const view = window({ name: 'view', x: 20, width: WIDTH - 68, height: HEIGHT - 12 }, lines);
+  const face = image(medalPicture('blue', 46), { y: 2 });
   const chatbtn = group(
     { name: 'chatbtn', x: 26 - WIDTH / 2, width: 50, height: HEIGHT },
-    image(medalPicture('blue', 46), { y: 2 }),
+    face,
     image(emblem('speech'), { y: 4, width: 27, height: 27 }),
   );
   const mainnode = group({ name: 'mainnode', width: WIDTH, height: HEIGHT }, bg, view, chatbtn);
   const node = group({ name: 'chatsysitem', width: WIDTH, height: HEIGHT }, mainnode);
-  node.with(chatsysitem, { chatbtn, mainnode, bg, ticker: lines.getComponent(sysinfolab)! });
+  node.with(chatsysitem, {
+    chatbtn,
+    face,
+    secondFace: medalPicture('red', 46),
+    mainnode,
+    bg,
+    ticker: lines.getComponent(sysinfolab)!,
+  });
   touchable(node, () => node.getComponent(chatsysitem)!.onBtnClick());
   return node;
 };

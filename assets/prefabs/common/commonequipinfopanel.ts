@@ -46,8 +46,8 @@ export default () => {
   const btnLock = pictureButton('btnLock', lockFrames[0], { x: 200, y: 184, width: 46, height: 46 });
 
   const lblDescription = label({ name: 'lblDescription', size: 17, color: '#7A5A38', y: 117, width: INNER });
-  const mainlines = [59, 31].map((y, i) => mainLine(`main${i}`, y));
-  const mysteryline = sideLine('mystery', -INNER / 4 + 6, 31);
+  const mainlines = [60, 32].map((y, i) => mainLine(`main${i}`, y));
+  const mysteryline = sideLine('mystery', -INNER / 4 + 6, 32);
   const sidelines = [0, 1, 2, 3].map((i) => sideLine(`side${i}`, ((i % 2) - 0.5) * (INNER / 2), -44 - Math.floor(i / 2) * 30));
   const suitlines = [0, 1].map((i) =>
     label({ ...left, name: `suit${i}`, size: 17, x: -INNER / 2 + 18, y: -148 - i * 28, width: INNER - 36 }),
@@ -67,7 +67,7 @@ export default () => {
     { size: SIZE },
     ...head,
     caption('baseattribute', 93),
-    tray(45, 62),
+    tray(45, 68),
     ...mainlines.map(({ node }) => node),
     mysteryline,
     caption('classlevelattribute', -4),

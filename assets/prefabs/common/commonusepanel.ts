@@ -19,15 +19,9 @@ export default () => {
   );
   const costlab = label({ name: 'costlab', type: 'number', size: 21, color: '#ffffff', width: 150, height: 28 });
   const slidernode = countSlider({ name: 'slidernode', width: WIDTH - 80, y: -66 });
+  const nodeBuyNum = add(image(currencyBar(170, 34), { name: 'nodeBuyNum', y: -14 }), costlab).node;
   const btnBuy = button('buybtn', { tip: 'use', width: 180, height: 54, size: 23, y: -138 });
-  const panel = paperPanel(
-    'commonusepanel',
-    { size: [WIDTH, 410], title: 'use' },
-    itemnode,
-    add(image(currencyBar(170, 34), { name: 'nodeBuyNum', y: -14 }), costlab),
-    slidernode,
-    btnBuy,
-  );
+  const panel = paperPanel('commonusepanel', { size: [WIDTH, 410], title: 'use' }, itemnode, nodeBuyNum, slidernode, btnBuy);
   panel.getChild('btnclose')!.name = 'closebtn';
-  return panel.with(commonusepanel, { itemnode, itemBG, lblItemName, lblTips, slidernode, costlab, btnBuy });
+  return panel.with(commonusepanel, { itemnode, itemBG, lblItemName, lblTips, slidernode, nodeBuyNum, costlab, btnBuy });
 };

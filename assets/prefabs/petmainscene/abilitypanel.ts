@@ -18,8 +18,6 @@ export default () => {
     { x: 20, y: 248, tabWidth: 108, gap: 6 },
   );
   put(choice.node, { anchor: [0, 0.5] });
-  // A finger is broader than a tab is high.
-  for (const { node } of choice.toggles) node.height = 56;
   const pages = [buildAttributes(), buildSkills(), buildEquipment(), buildBeauty(), buildFetters(), buildSkins()].map((page) =>
     put(page, { x: BOARD.x, y: BOARD.y, active: false }),
   );

@@ -144,7 +144,7 @@ export function framePicture(name: string): Picture | null {
       name,
     );
   if (name === 'petframe_beauty') return tilePicture(4);
-  if (name === 'frame_beautygalaxy') return headFrame(4);
+  if (name === 'frame_beautygalaxy') return headFrame(5);
   if (!numbered) return null;
   const number = Number(numbered[2]);
   const quality = Math.min(6, Math.max(1, number)) as Quality;

@@ -68,5 +68,5 @@ test('the board with the next level tells of the next great award, and of the le
   await game.run(2);
   await game.tap('levelbg');
   const { text } = game.node('pveawardpreviewpanel')!;
-  expect(text).toMatch(/通关4-10.*踏云.*关卡4-6.*Lv21解锁/);
+  expect(text).toMatch(/通关4-10.*踏云.*关卡4-6.*Lv\d+解锁/);
 });

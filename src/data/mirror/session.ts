@@ -77,7 +77,7 @@ export const mirror = {
   petmainpetuid: 0,
   /** The screen was opened from a daily task. */
   bDailyTask: false,
-  focustasktype: 0,
+  focustasktype: 1,
   sortListSortType: 0,
   /** Whose equipment lists of pieces keep together; 0 for nobody's. */
   GB_SORT_TARGET_PET_ID: 0,

@@ -226,7 +226,10 @@ export class petabilityequip extends Component {
       ? { petid: this.petid, searchtype: PetSearchType.Search_Other }
       : { petid: this.record?.igeneralinsid };
     const query = { type: EquipPanelType.EquipOnlyTrain, equipuid, ...whose };
-    void commpanelmanager.showCommonEquipInfoPanel(getCurrentSceneScript(), query, this, this.clickEquipInfoCallBack);
+    void commpanelmanager
+      .showCommonEquipInfoPanel(getCurrentSceneScript(), query, this, this.clickEquipInfoCallBack)
+      // From here a piece can also be hardened.
+      .then((panel) => panel?.setStrengEnableMode(true));
   }
   /** The piece was taken off, or is to be hardened. */
   private clickEquipInfoCallBack(piece: number, mode: number): void {

@@ -7,12 +7,13 @@ const ABOVE = 24;
 /** Seconds that a message stands still. */
 const PAUSE = 3;
 
+/** Fills the `{places}` of a text; those that have no value vanish. In one go: what a player is called may itself look like a place. */
+export const fillPlaces = (text: string, values: { readonly [place: string]: string }): string =>
+  text.replace(/\{([^{}]*)\}/g, (_, place: string) => values[place] ?? '');
+
 /** What a message says: its template with the names filled in. */
-export function textOf(message: TMsgTitleDb): string {
-  const template = getTitleTemplateCF(message.ntemplateid)?.smsgcont ?? '';
-  // In one go: what a player is called may itself look like a placeholder.
-  return template.replace(/\{([^{}]*)\}/g, (_, key: string) => message.mparam[key] ?? '');
-}
+export const textOf = (message: TMsgTitleDb): string =>
+  fillPlaces(getTitleTemplateCF(message.ntemplateid)?.smsgcont ?? '', message.mparam);
 
 /** News that come up from below, stay a while and leave at the top, round and round. */
 export class runhorselab extends Component {

@@ -1,7 +1,9 @@
-import { nameBoard, shade } from '../../../../src/art/kit';
+import { shade, titleBoard } from '../../../../src/art/kit';
 import { type Clip, ClipPlayer } from '../../../../src/engine';
 import { group, image, label, type Part } from '../../../../src/kit';
 import { simpleani } from '../../../../src/shell/widgets/simpleani';
+
+const BOARD = { width: 320, height: 84 };
 
 /** Breathes as long as she stands there. */
 const leaf_01: Clip = {
@@ -26,14 +28,13 @@ export function revealStage(name: string, ...more: Part[]) {
   const blackbg = image(shade(0.94), { name: 'blackbg', width: 2600, height: 1600 }).node;
   const beautybg = group({ name: 'beautybg' });
   // The engine's figure is half as large as she shall stand here.
-  const beautynode = group({ name: 'beautynode', y: -300 });
-  const stand = group({ name: 'stand', scale: 590 / 300 }, beautynode);
-  beautynode.y /= 590 / 300;
+  const beautynode = group({ name: 'beautynode' });
+  const stand = group({ name: 'stand', y: -300, scale: 590 / 300 }, beautynode);
   const natureicon = image(null, { name: 'natureicon', y: -190, width: 54, height: 54 });
   const namelab = label({ name: 'namelab', type: 'title', size: 44, width: 62, height: 290, lines: 7, style: { spacing: 0 } });
   const namebg = group(
     { name: 'namebg', x: 330, y: 90 },
-    image(nameBoard(82, 320), { width: 82, height: 320 }),
+    image(titleBoard(BOARD.width), { ...BOARD, angle: 90 }),
     namelab,
     natureicon,
   );

@@ -1,0 +1,27 @@
+import { honourCloth } from '../../../src/art/career';
+import { emblem } from '../../../src/art/emblem';
+import { achievetip } from '../../../src/career/achievetip';
+import { group, image, label } from '../../../src/kit';
+import { effectPrefab } from '../../../src/shell/effectprefab';
+import { simpleani } from '../../../src/shell/widgets/simpleani';
+
+const CLOTH = { width: 524, height: 176 };
+
+/** Hangs from its own place, the upper edge of the screen. */
+export default () => {
+  const titletip = image(emblem('medal_3'), { name: 'titletip', y: 48, width: 54, height: 54 }).node;
+  const titlelab = label({ name: 'titlelab', type: 'title', size: 36, y: 3, width: 430 });
+  const deslab = label({ name: 'deslab', type: 'board', size: 20, y: -34, width: 430 });
+  const sparks = effectPrefab('effect/fireworks').getComponent(simpleani)!;
+  sparks.bEndHide = true;
+  sparks.node.active = false;
+  sparks.node.y = -55;
+  const cloth = group(
+    { name: 'cloth', ...CLOTH },
+    image(honourCloth(CLOTH.width, CLOTH.height), CLOTH),
+    titletip,
+    titlelab,
+    deslab,
+  );
+  return group({ name: 'achievetip' }, cloth, sparks.node).with(achievetip, { cloth, titletip, titlelab, deslab, sparks });
+};

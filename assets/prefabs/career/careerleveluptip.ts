@@ -1,0 +1,24 @@
+import { shade } from '../../../src/art/kit';
+import { rankFlag } from '../../../src/art/rankflag';
+import { careerleveluptip } from '../../../src/career/careerleveluptip';
+import { getTips } from '../../../src/data/configdata';
+import { Align } from '../../../src/engine';
+import { group, image, titleSign } from '../../../src/kit';
+import { effectPrefab } from '../../../src/shell/effectprefab';
+import { simpleani } from '../../../src/shell/widgets/simpleani';
+import { levelFlag } from './careerlevelflag';
+
+/** The whole screen grows dark behind one flag. */
+export default () => {
+  const veil = image(shade(0.8), { name: 'veil' });
+  veil.node.addComponent(Align).set({ left: 0, right: 0, top: 0, bottom: 0, toScreen: true });
+  const light = image(rankFlag(1, 'III'), { name: 'light', y: 30, scale: 4, opacity: 46, additive: true });
+  const flag = levelFlag({ y: 30 });
+  const fire = effectPrefab('effect/flagfight').getComponent(simpleani)!;
+  fire.bEndHide = true;
+  fire.node.setPosition(0, 30);
+  fire.node.scale = 1.5;
+  const words = titleSign(getTips('congratulationspromotion'), { name: 'words', y: -190 });
+  const node = group({ name: 'careerleveluptip', width: 1600, height: 1000 }, veil, light, flag, fire.node, words);
+  return node.with(careerleveluptip, { flag, light, fire, words });
+};

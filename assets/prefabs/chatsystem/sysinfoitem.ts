@@ -1,0 +1,1 @@
+export { buildNews as default } from './chatitem';

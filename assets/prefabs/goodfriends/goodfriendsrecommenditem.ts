@@ -1,0 +1,3 @@
+import { strangerCard } from './goodfriendsitem';
+
+export default () => strangerCard('goodfriendsrecommenditem');

@@ -1,0 +1,51 @@
+import { CAREER_DAY_AWARD, CAREER_LV_AWARD, type CareerDb, CareerDbSchema, create, ITEMID_CAREER_VALUE } from '../../src/proto';
+import { dayOf } from '../clock';
+import { commands, fail } from '../commands';
+import { everyMorning } from '../daily';
+import type { Player } from '../player';
+import { byKey, num } from '../tables';
+
+/** Day awards by class: 0 waits to be collected. */
+const [WAITS, TAKEN] = [0, 1];
+const FIRST_WEEK = 7;
+
+function isZoneNew(player: Player): boolean {
+  const opened = player.gateway.configuration.whole(player.now).mserverinfo[player.zone]?.iopentime ?? 0;
+  return dayOf(player.now) - dayOf(opened) < FIRST_WEEK;
+}
+
+/** The salary of the class held is paid every day; what was left of earlier classes waits on. */
+everyMorning(({ profile: { stcareerdb }, now }) => {
+  if (!stcareerdb?.icareerlv) return;
+  stcareerdb.mdayaward[stcareerdb.icareerlv] = WAITS;
+  stcareerdb.ilastrefreshtime = now;
+});
+
+/** Merits are counted, not spent. */
+function rise(player: Player, career: CareerDb, level: number): void {
+  const row = byKey('t_career').get(level);
+  if (!row || level !== career.icareerlv + 1) fail('RET_INVALIDPARAM');
+  if (player.count(ITEMID_CAREER_VALUE) < num(row.icareernums)) fail('RET_INVALIDPARAM');
+  career.icareerlv = level;
+  career.mdayaward[level] = WAITS;
+  if (isZoneNew(player)) player.award(num(row.iopenzoneawardid), num(row.iopenzoneawardnums));
+  else player.award(num(row.iawardid), num(row.iawardnums));
+}
+
+function pay(player: Player, career: CareerDb, level: number): void {
+  const row = byKey('t_career').get(level);
+  if (!row || career.mdayaward[level] !== WAITS) fail('ALREADY_TAKEN');
+  career.mdayaward[level] = TAKEN;
+  player.award(num(row.idayawardid), num(row.idayawardnums));
+}
+
+const awards: Readonly<Record<number, typeof rise>> = { [CAREER_LV_AWARD]: rise, [CAREER_DAY_AWARD]: pay };
+
+commands({
+  CMD_GET_CAREER_AWARD(player, { icareerlv, itype }) {
+    const career = (player.profile.stcareerdb ??= create(CareerDbSchema));
+    const give = awards[itype] ?? fail('RET_INVALIDPARAM');
+    give(player, career, icareerlv);
+    return { stcareerdb: career };
+  },
+});

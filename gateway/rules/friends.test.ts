@@ -1,0 +1,59 @@
+import { expect, test } from 'vitest';
+import {
+  FRIEND_MSG_TYPE_RECV,
+  FRIEND_MSG_TYPE_SEND,
+  FRIEND_POINT_RECV,
+  ITEMID_FRIENDSHIP_LOTTERY,
+  RED_DOT_ALREADY_LOOK,
+  RED_DOT_NO_LOOK,
+  RED_DOT_TYPE_PRIVATE_CHAT,
+} from '../../src/proto';
+import { play } from '../client';
+import { DAY } from '../clock';
+
+type Game = ReturnType<typeof play>;
+const listsOf = (game: Game) => game.do('CMD_FRIEND_GET_LIST', {}).stfriendshotdata!;
+const keyOf = ({ izoneid, suin }: { izoneid: number; suin: string }) => `${izoneid}_${suin}`;
+
+test('neighbours ask to be friends now and then, and friends send their points', () => {
+  const game = play({ level: 30, chapter: 4 });
+  const young = play({ level: 3 });
+  for (let day = 0; day < 20; day++) {
+    for (const each of [game, young]) {
+      each.wait(DAY);
+      listsOf(each);
+    }
+  }
+  expect(listsOf(young).vrequesthotdatalist).toEqual([]);
+  const requests = listsOf(game).vrequesthotdatalist.map(keyOf);
+  expect(requests).toHaveLength(5);
+  expect(new Set(requests).size).toBe(5);
+  const [first, second, ...others] = requests;
+  game.do('CMD_FRIEND_PROC_REQUEST', { brequest: true, mrequest: { [first]: false } });
+  for (const key of [second, ...others]) game.do('CMD_FRIEND_PROC_REQUEST', { brequest: false, mrequest: { [key]: true } });
+  expect(listsOf(game).vrequesthotdatalist).toEqual([]);
+  expect(listsOf(game).vfriendhotdatalist.map(keyOf)).toEqual([second, ...others]);
+
+  expect(game.do('CMD_FRIEND_GET_LIST', {}).ifspointstatus).toBe(RED_DOT_NO_LOOK);
+  const won = game.do('CMD_SEND_AND_RECV_FRIENDSHIP_POINT', {});
+  expect(won.vawardlist).toEqual([expect.objectContaining({ iawardid: ITEMID_FRIENDSHIP_LOTTERY, iawardnums: 20 })]);
+  expect(won.ifspointstatus).toBe(RED_DOT_ALREADY_LOOK);
+  const [izoneid, uin] = second.split('_');
+  const again = { ifspointop: FRIEND_POINT_RECV, ifriendzoneid: Number(izoneid), sfrienduin: uin };
+  expect(game.send('CMD_SEND_OR_RECV_FRIENDSHIP_POINT', again).code).not.toBe(0);
+});
+
+test('every reply brings the whole talk, and who has written knows it until it is read', () => {
+  const game = play({ level: 30 });
+  const other = game.another('阿月');
+  const to = ({ player }: Game) => ({ itargetzoneid: player.zone, stargetuin: player.uin });
+  game.do('CMD_PRIVATE_CHAT_SEND', { ...to(other), smsgcontext: '在吗' });
+  const { vcontlist } = other.do('CMD_PRIVATE_CHAT_SEND', { ...to(game), smsgcontext: '在' });
+  const told = [...vcontlist!.vmsg, ...vcontlist!.mvmsg].map(({ scontext, itype, nstate }) => [scontext, itype, nstate]);
+  expect(told).toEqual([
+    ['在吗', FRIEND_MSG_TYPE_RECV, RED_DOT_NO_LOOK],
+    ['在', FRIEND_MSG_TYPE_SEND, RED_DOT_ALREADY_LOOK],
+  ]);
+  other.do('CMD_LOOK_RED_DOT', { itype: RED_DOT_TYPE_PRIVATE_CHAT, vval: [game.player.key] });
+  expect(other.do('CMD_PRIVATE_CHAT_RECV', {}).vcontlist!.vmsg[0].nstate).toBe(RED_DOT_ALREADY_LOOK);
+});

@@ -1,0 +1,93 @@
+import { getTips } from '../data/configdata';
+import { registeNotificationCenter } from '../data/notification';
+import { userEvent } from '../data/userevent';
+import { type ClickEvent, Component, type Label } from '../engine';
+import { CAREER_DAY_AWARD, CAREER_LV_AWARD } from '../proto';
+import { openPanel } from '../shell/openpanel';
+import type { PanelOwner } from '../shell/panelbase';
+import type { listview } from '../shell/widgets/listview';
+import type { progressbar } from '../shell/widgets/progressbar';
+import type { careerlevelflag } from './careerlevelflag';
+import type { ClassEntry, careerlevelitem } from './careerlevelitem';
+import { careerStand } from './classes';
+
+/** Badge and degree of a class. */
+export type Rank = readonly [badge: string, degree: string];
+
+export interface ClassHost extends PanelOwner {
+  /** Without an old rank the player has just begun. */
+  showCareerLevelupTips(old: Rank | null, now: Rank): void;
+}
+
+/** All official classes on a cord, and how many merits the next one takes. */
+export class careerclasslevel extends Component {
+  list!: listview;
+  flag!: careerlevelflag;
+  lblCaption!: Label;
+  lblNext!: Label;
+  bar!: progressbar;
+  host!: ClassHost;
+
+  /** The silk at which the list began. */
+  private first = -1;
+
+  override onLoad(): void {
+    registeNotificationCenter(userEvent.pulse, this.updateStatus, this);
+  }
+  override onEnable(): void {
+    this.first = -1;
+    this.updateStatus();
+  }
+
+  updateStatus(): void {
+    if (!this.node.active) return;
+    const { classes, next, points, step, fraction, isHighest } = careerStand();
+    const config = classes[next - 1];
+    if (!config) return;
+    this.lblCaption.text = getTips(isHighest ? 'alreadyget' : 'willconclude') + getTips('colon');
+    this.lblNext.text = config.scareerdesc;
+    this.flag.updateShield(config.sasseturl, config.sdegree, true);
+    this.bar.setPercent(Math.min(1, fraction));
+    this.bar.setLabString(`${points}/${step}`);
+    this.showClasses();
+  }
+
+  /** Begins with the lowest class where something waits, or with the player's own. */
+  private showClasses(): void {
+    const { classes, level, canRise, isPaid } = careerStand();
+    const entries = classes.map(
+      (config, i): ClassEntry => ({
+        config,
+        curCareerLv: level,
+        goldCanGet: isPaid(i + 1),
+        itemCanGet: i === level && canRise,
+        onCollected: this.careerLevelUpSuccess,
+      }),
+    );
+    const waiting = entries.findIndex(({ goldCanGet, itemCanGet }) => goldCanGet || itemCanGet);
+    const start = waiting >= 0 ? waiting : Math.max(0, level - 1);
+    this.list.show(entries, start === this.first ? {} : { at: start });
+    this.first = start;
+  }
+
+  private readonly careerLevelUpSuccess = (index: number, type: number): void => {
+    const { classes } = careerStand();
+    const rankOf = (at: number): Rank | null => classes[at] && [classes[at].sasseturl, classes[at].sdegree];
+    const now = rankOf(index);
+    if (type === CAREER_LV_AWARD && now) this.host.showCareerLevelupTips(rankOf(index - 1) ?? null, now);
+    this.updateStatus();
+  };
+
+  onBtnClick({ target }: ClickEvent): void {
+    if (target.name === 'btnClassLvDes') void openPanel(this.host, 'career/careerclassdesc');
+  }
+
+  // ---- the guide takes the first awards for the player
+
+  setCareerGetLvAwardGuide(): void {
+    (this.list.getListItem(0) as careerlevelitem | null)?.reqGetAward(CAREER_LV_AWARD);
+  }
+  setCareerGetDayAwardGuide(): void {
+    (this.list.getListItem(0) as careerlevelitem | null)?.reqGetAward(CAREER_DAY_AWARD);
+  }
+}

@@ -1,0 +1,46 @@
+import { getTaskInfoCF } from '../data/configdata';
+import type { ClickEvent, Label, Node } from '../engine';
+import { fadeIn, scaleTo, together } from '../engine';
+import { TASK_TYPE_HONOR, type TTaskDetail } from '../proto';
+import { strFormat } from '../shell/commonutils';
+import { type PanelOwner, panelbase } from '../shell/panelbase';
+
+/** The scroll lies open, and the seal comes down on it. */
+const SEAL_AT = 0.5;
+
+/** An achievement that somebody has shared: what was done and when, on a scroll with a seal. */
+export class careersharepanel extends panelbase {
+  lblTitle!: Label;
+  lblContent!: Label;
+  lblDate!: Label;
+  stamp!: Node;
+
+  override onLoad(): void {
+    super.onLoad();
+    this.bHideClickOut = true;
+  }
+  override show(father: PanelOwner | null): void {
+    super.show(father);
+    this.stamp.stopAllActions();
+    this.stamp.active = false;
+    this.unschedule(this.seal);
+    this.scheduleOnce(this.seal, SEAL_AT);
+  }
+  private readonly seal = (): void => {
+    Object.assign(this.stamp, { active: true, opacity: 0, scale: 1.8 });
+    this.stamp.runAction(together(fadeIn(0.12), scaleTo(0.2, 1, 1, 'backOut')));
+  };
+
+  setTaskDetail(task?: TTaskDetail | null): void {
+    const config = task && getTaskInfoCF(TASK_TYPE_HONOR, task.itaskid);
+    if (!config) return;
+    const date = new Date(task.ifinishtime * 1000);
+    this.lblTitle.text = config.sname;
+    this.lblContent.text = config.sinfodesc;
+    this.lblDate.text = strFormat('%04d.%02d.%02d', date.getFullYear(), date.getMonth() + 1, date.getDate());
+  }
+  override onBtnClick(event: ClickEvent): void {
+    super.onBtnClick(event);
+    if (event.target.name === 'btnclose') this.hide(true);
+  }
+}

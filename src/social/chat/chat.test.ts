@@ -1,0 +1,105 @@
+import { expect, test } from 'vitest';
+import { enterCity } from '../../../tests/city';
+import { play } from '../../../tests/game';
+import { getItemCF } from '../../data/configdata';
+import { EquipPanelType } from '../../data/constants';
+import { getAllEquipments, getOwnBeauty } from '../../data/datamanager';
+import { getUserDb } from '../../data/userdata';
+import { RichText, stage } from '../../engine';
+import type { driver } from '../../engine/driver';
+import { parseRichText, richtextparser } from './richtextparser';
+
+const CAP = 40_011;
+const BEAUTY = 30_005;
+const SHARES = 'generalbeautyequipmentsharepanel';
+
+test('the city opens the talk of its zone, in which the player speaks, and gets its own line of chat back', async () => {
+  const game = await enterCity();
+  await game.tap('chatsysitem');
+  await game.run(1);
+  expect([game.node('chatsysitem'), game.node('chat')?.text.length]).toEqual([null, expect.any(Number)]);
+  await game.tap('sendbtn');
+  game.type('input', '桥头见 <b>');
+  await game.tap('sendbtn');
+  await game.run(0.5);
+  expect(game.node('chat')?.text).toContain('桥头见 ＜b＞');
+  expect(game.node('input')?.text).toBe('说点什么...');
+  await game.tap('btnclose');
+  await game.run(0.5);
+  expect([game.node('chatsyspanel'), game.node('chatsysitem') !== null]).toEqual([null, true]);
+});
+
+test.each([
+  ['a newcomer may read his zone, but not write', {}, 1, '通过第1章第3关后开启', '级后可在世界说话'],
+  ['who stands before the level has not won it', { level: 20, stage: 3 }, 2, '通过第1章第3关后开启', ''],
+  ['who has won it may write', { level: 20, stage: 4 }, 2, '说点什么...', ''],
+  ['an unknown channel is that of all zones', { level: 20, chapter: 3 }, 0, '说点什么...', ''],
+])('%s', async (_name, settings, tab, hint, toast) => {
+  const game = await play(settings);
+  await game.open('chatsystem/chatsyspanel', tab);
+  expect(game.node('input')?.text).toBe(hint);
+  if (toast) expect(game.toast()).toContain(toast);
+  if (hint !== '说点什么...') expect(() => game.type('input', '喂')).toThrow();
+});
+
+test('without a league its tab leads back to the zone; the news of the town stand on their own', async () => {
+  const game = await play({ level: 20, chapter: 3 });
+  await game.open('chatsystem/chatsyspanel', 2);
+  await game.tap('toggleLeague');
+  expect(game.toast()).toContain('尚未加入联盟');
+  await game.run(1);
+  expect(game.node('chat')).not.toBeNull();
+  await game.tap('toggleSys');
+  await game.run(1);
+  expect(game.node('chat')).toBeNull();
+  expect(game.node('news')?.text).toContain('[系统]');
+  expect(game.node('news')?.text).not.toMatch(/[{}]/);
+});
+
+/** What stands on the screen after a look at the shared thing. */
+const looks = {
+  toggleBeauty: () => (getUserDb('TLookShareInfoParamOut')?.stshareinfo?.stbeautydb?.iid ?? 0) in getOwnBeauty()!,
+  toggleEquipment: ({ node }: typeof driver) => node('equipinfopanel')?.text.includes(getItemCF(CAP)!.sitemname),
+  toggleGeneral: ({ scene }: typeof driver) => scene() === 'PetMainScene',
+};
+
+test.each(Object.entries(looks))(
+  'what is marked under %s goes to the channel, and whoever taps the link sees it',
+  async (tab, isSeen) => {
+    const game = await play({ level: 30, chapter: 4, items: { [BEAUTY]: 1, [CAP]: 1 } });
+    await game.open('chatsystem/chatsyspanel', 2);
+    await game.tap('sharebtn');
+    await game.tap(tab);
+    await game.tap('btnShare');
+    expect(game.node(SHARES)).not.toBeNull();
+    await game.tap(tab === 'toggleGeneral' ? 'pethead' : 'item');
+    await game.tap('btnShare');
+    await game.run(1);
+    expect([game.node(SHARES), game.toast()]).toEqual([null, expect.stringContaining('分享出去了')]);
+    const texts = stage.scene!.getComponentsInChildren(richtextparser).map(({ node }) => node.getComponent(RichText)!);
+    const link = texts.find(({ node, text }) => node.activeInHierarchy && parseRichText(text, 'on', 'param'))!;
+    link.onLink!('hyperlinkjump');
+    await game.run(2);
+    expect(isSeen(game)).toBe(true);
+  },
+);
+
+test('a piece is shown from its own panel to the channel of choice; a refusal leaves the choice open', async () => {
+  const game = await play({ level: 30, chapter: 4, items: { [CAP]: 1 } });
+  const [piece] = Object.values(getAllEquipments()![1].mequipstoredb);
+  await game.open('common/commonequipinfopanel', piece.iuniqid, 0, EquipPanelType.EquipOwnButNotEquiped);
+  await game.tap('btnShare');
+  expect(game.node('selectsharechannelpanel')?.text).toContain('分享装备到');
+  await game.tap('btnLeagueChannel');
+  expect(game.toast()).toContain('尚未加入联盟');
+  await game.tap('btnLocalChannel');
+  await game.run(0.5);
+  expect([game.node('selectsharechannelpanel'), game.toast()]).toEqual([null, expect.stringContaining('分享出去了')]);
+});
+
+test.each([
+  ['<on click="hyperlinkjump" param="1_7_2_30005">看</on> <on param="3">', '1_7_2_30005'],
+  ['<on click="hyperlinkjump" param=0>', ''],
+  ['桥头见', ''],
+  ['<color=#fff>a</color><on param="24">b</on>', '24'],
+])('the link in %s is "%s"', (text, value) => expect(parseRichText(text, 'on', 'param')).toBe(value));

@@ -1,0 +1,263 @@
+import { getCommConfInt, getTips, getTitleTemplateCF } from '../../data/configdata';
+import { getCurrentLv, getUin, getZoneID, mirror } from '../../data/datamanager';
+import { getStep, isPast } from '../../data/mirror/progress';
+import { type BusEvent, postEvent, registeNotificationCenter, removeNotificationCenterEvent } from '../../data/notification';
+import { getUserDb } from '../../data/userdata';
+import { userEvent } from '../../data/userevent';
+import { type Button, type ClickEvent, call, type EditBox, moveTo, type Node, sequence, stage, type Toggle } from '../../engine';
+import { ask } from '../../net/ask';
+import { reqShare } from '../../net/requestprotocol';
+import * as proto from '../../proto';
+import { checkWord, setButtonString, showErrorToast } from '../../shell/commonutils';
+import { openPanel, panelOf } from '../../shell/openpanel';
+import { type PanelOwner, panelbase } from '../../shell/panelbase';
+import { type Channel, channels, isChannel, LEAGUE, NEWS, WORLD, ZONE } from './channels';
+import type { chatitem } from './chatitem';
+import type { generalbeautyequipmentsharepanel } from './generalbeautyequipmentsharepanel';
+import { enterLeagueChat } from './leaguechat';
+import type { SystemInfo } from './sysinfoitem';
+import type { talklist } from './talklist';
+import type { vipswitch } from './vipswitch';
+
+/** The scene hides its own line of chat while the whole chat is open. */
+interface ChatOwner extends PanelOwner {
+  isShowChatNode?(shown: boolean): void;
+}
+
+const SHARES = 'mainscene/generalbeautyequipmentsharepanel';
+/** Seconds from one look for new lines to the next. */
+const POLL = 20;
+const SLIDE = 0.3;
+const OUTSIDE = -1300;
+/** So many new lines at once are no talk that one would follow. */
+const FLOOD = 50;
+const NEWS_ASKED = 50;
+const NEWS_SHOWN = 40;
+
+/** The tavern's window at the left of a scene: the town's news, and the talk of all zones, of this one and of the league. */
+export class chatsyspanel extends panelbase {
+  override bHideClickOut = true;
+  toggles!: Toggle[];
+  chatarea!: Node;
+  chat!: talklist;
+  sysarea!: Node;
+  news!: talklist;
+  input!: EditBox;
+  /** Lies over the input while the player may not write. */
+  inputcover!: Node;
+  unreadbtn!: Button;
+  vip!: vipswitch;
+
+  private tab = NEWS;
+  /** The tab whose lines the list shows; none when the panel has just opened. */
+  private built = NEWS;
+  /** Lines that the channel had when the list was built, and those since then that the reader hasn't seen. */
+  private seen = 0;
+  private unread = 0;
+
+  private readonly shares: Readonly<Record<string, (event: BusEvent) => void>> = {
+    [userEvent.shareGeneral]: ({ data }) => this.share(proto.SHARE_TYPE_GENEAL, Number(data)),
+    [userEvent.shareBeauty]: ({ data }) => this.share(proto.SHARE_TYPE_BEAUTY, Number(data)),
+    [userEvent.shareEquipment]: ({ data }) => {
+      const piece = data as { uniqueID: number; pos: number } | undefined;
+      if (piece) this.share(proto.SHARE_TYPE_EQUIP, piece.pos, piece.uniqueID);
+    },
+  };
+
+  override onLoad(): void {
+    super.onLoad();
+    for (const [name, run] of Object.entries(this.shares)) registeNotificationCenter(name, run, this);
+    this.chat.setCallBack(this, this.onHeadClicked);
+    this.chat.node.listen('scrolltobottom', () => this.showUnread(0));
+  }
+  override onDestroy(): void {
+    for (const [name, run] of Object.entries(this.shares)) removeNotificationCenterEvent(name, run, this);
+    stage.resizeListeners.delete(this.dock);
+    super.onDestroy();
+  }
+
+  // ---- coming and going
+
+  override show(father: PanelOwner | null, tab: number = WORLD): void {
+    super.show(father, false, true);
+    this.node.x = OUTSIDE;
+    stage.resizeListeners.add(this.dock);
+    this.built = NEWS;
+    this.vip.reset();
+    this.select(isChannel(tab) ? tab : WORLD);
+  }
+  /** Its place at the left edge of the window. */
+  private get home(): number {
+    return (this.node.width * this.scale - stage.size.width) / 2 + stage.margin;
+  }
+  private readonly dock = (): void => {
+    if (!this.playingActionIn && !this.playingActionOut) this.node.x = this.home;
+    this.chat.refresh();
+    this.news.refresh();
+  };
+  override playActionIn(): void {
+    this.playingActionIn = true;
+    this.node.opacity = 255;
+    this.node.scale = this.scale;
+    const arrive = () => {
+      this.playingActionIn = false;
+      this.notifyPanelPop();
+    };
+    this.node.runAction(sequence(moveTo(SLIDE, this.home, this.node.y), call(arrive)));
+  }
+  override hide(): void {
+    if (this.playingActionIn || this.playingActionOut) return;
+    (this.father as ChatOwner | null)?.isShowChatNode?.(true);
+    super.hide(true, true);
+  }
+  override removePanel(): void {
+    stage.resizeListeners.delete(this.dock);
+    super.removePanel();
+  }
+
+  // ---- tabs
+
+  private select(tab: number): void {
+    const level = getCommConfInt(proto.COMMCONF_OPEN_WORLD_SPEAKER_LVL);
+    if (tab === WORLD && getCurrentLv() < level) {
+      showErrorToast(getTips('chateditboxtip', level, getTips('world')));
+      return this.select(ZONE);
+    }
+    this.tab = tab;
+    this.toggles[tab].checked = true;
+    this.prepareInput();
+    this.chatarea.active = tab !== NEWS;
+    this.sysarea.active = tab === NEWS;
+    this.showUnread(0);
+    this.unschedule(this.poll);
+    if (!isChannel(tab)) return this.loadNews();
+    this.schedule(this.poll, POLL);
+    this.receive();
+  }
+  /** In the zone only those may write who have got some way in the campaign. */
+  private prepareInput(): void {
+    const step = this.tab === ZONE ? getStep(proto.COMMCONF_OPEN_SPEAKER_OPEN_MAP) : null;
+    const locked = step !== null && !isPast(step);
+    this.inputcover.active = locked;
+    this.input.text = '';
+    this.input.hint!.text = locked ? getTips('stageDDunlock', step.chapter, step.level) : `${getTips('inputtip')}...`;
+  }
+
+  // ---- the town's news
+
+  private loadNews(): void {
+    const show = () => {
+      const messages = (getUserDb('msglist') ?? []) as readonly proto.TMsgTitleDb[];
+      const infos = messages.slice(0, NEWS_SHOWN).map(({ ntemplateid, mparam }): SystemInfo => {
+        return { content: getTitleTemplateCF(ntemplateid)?.smsgcont ?? '', paramMap: mparam };
+      });
+      this.news.show(infos.filter(({ content }) => content).reverse(), true);
+    };
+    const fields = { itype: proto.WORLD_MSG_ALL, igetnum: NEWS_ASKED };
+    ask(proto.ParamWrapper_SORP.CMD_LOAD_WORLD_MSG, fields, show, { waiting: false });
+  }
+
+  // ---- talk
+
+  private readonly poll = (): void => this.receive();
+
+  private receive(toEnd = false): void {
+    const { tab } = this;
+    if (!isChannel(tab)) return;
+    // What comes for a tab that has been left meanwhile is no matter of this one.
+    const isHere = () => this.tab === tab && this.isShowing();
+    ask(channels[tab].recv, {}, () => isHere() && this.onReceived(toEnd), {
+      waiting: false,
+      onFail: () => tab === LEAGUE && isHere() && this.leaveLeague(),
+    });
+  }
+  private leaveLeague(): void {
+    showErrorToast(getTips('notaddleaguetip'));
+    this.scheduleOnce(() => this.tab === LEAGUE && this.select(ZONE), 0.2);
+  }
+  private onReceived(toEnd: boolean): void {
+    if (toEnd || this.tab !== LEAGUE || this.built !== LEAGUE) return this.buildChatList(toEnd);
+    const more = mirror.worldChatMsgContAllCount - this.seen;
+    if (more) this.buildChatList(more < FLOOD);
+  }
+  private buildChatList(toEnd: boolean): void {
+    const isOther = this.built !== this.tab;
+    const more = mirror.worldChatMsgContAllCount - this.seen;
+    this.seen = mirror.worldChatMsgContAllCount;
+    this.built = this.tab;
+    if (isOther) this.chat.clear();
+    this.chat.show([...(getUserDb('chatmsgConlist') ?? [])].reverse(), isOther || toEnd);
+    this.showUnread(isOther || this.chat.isAtEnd() ? 0 : this.unread + Math.max(0, more));
+  }
+  private showUnread(count: number): void {
+    this.unread = count;
+    this.unreadbtn.node.active = count > 0;
+    if (count) setButtonString(this.unreadbtn, getTips('notreadmsgtip', count));
+  }
+
+  private send(): void {
+    const { tab, input } = this;
+    if (!isChannel(tab) || this.mayNotSpeak(tab)) return;
+    const scontent = input.text;
+    if (!scontent.trim()) return;
+    const onSent = () => {
+      if (this.tab !== tab) return;
+      input.text = '';
+      this.buildChatList(true);
+    };
+    checkWord(scontent, (allowed) => {
+      if (allowed) ask(channels[tab].send, { scontent }, onSent, { waiting: false });
+      else showErrorToast(getTips('notvalidstring'));
+    });
+  }
+  private mayNotSpeak(tab: Channel): boolean {
+    const { level, tip } = channels[tab];
+    const needed = level ? getCommConfInt(level) : 0;
+    if (getCurrentLv() >= needed) return false;
+    showErrorToast(getTips('chateditboxtip', needed, getTips(tip)));
+    return true;
+  }
+
+  private share(type: number, mainId: number, subId = 0): void {
+    const { tab } = this;
+    if (!isChannel(tab) || !mainId) return;
+    reqShare(channels[tab].share, getZoneID(), getUin(), [], type, mainId, subId, () => {
+      showErrorToast(getTips('sharesuccess'));
+      const panel = panelOf<generalbeautyequipmentsharepanel>(this.father, SHARES);
+      panel?.clearSelectStatus();
+      panel?.hide(true);
+      this.receive(true);
+    });
+  }
+
+  // ---- taps
+
+  private onHeadClicked({ line }: chatitem): void {
+    if (line) postEvent(userEvent.clickedHeadImage, { zoneID: Number(line.mextend[proto.CHAT_ZONEID]), uin: String(line.uin) });
+  }
+
+  private readonly actions: Readonly<Record<string, () => void>> = {
+    btnclose: () => this.hide(),
+    toggleSys: () => this.select(NEWS),
+    toggleWorld: () => this.select(WORLD),
+    toggleZone: () => this.select(ZONE),
+    toggleLeague: () => {
+      enterLeagueChat();
+      postEvent(userEvent.refreshLeagueChatRedPoint);
+      postEvent(userEvent.pulse);
+      this.select(LEAGUE);
+    },
+    sendbtn: () => this.send(),
+    sharebtn: () => void openPanel(this.father, SHARES),
+    moreinfobtn: () => this.loadNews(),
+    unreadbtn: () => {
+      this.chat.refresh();
+      this.chat.scrollToEnd();
+      this.showUnread(0);
+    },
+  };
+  override onBtnClick(event: ClickEvent): void {
+    super.onBtnClick(event);
+    this.actions[event.target.name]?.();
+  }
+}

@@ -1,0 +1,81 @@
+import { getCommConfInt, getTips } from '../../data/configdata';
+import { PetSearchType } from '../../data/constants';
+import { getCurrentLv, getSceneByID, setCurSearchUin } from '../../data/datamanager';
+import { getUserDb, setUserDb } from '../../data/userdata';
+import { Component, RichText } from '../../engine';
+import { reqLeagueMine, reqLookShareInfo } from '../../net/requestprotocol';
+import {
+  COMMCONF_FLYING_KITE_OPEN_LV,
+  SHARE_TYPE_BEAUTY,
+  SHARE_TYPE_EQUIP,
+  SHARE_TYPE_FLY,
+  SHARE_TYPE_GENEAL,
+  SHARE_TYPE_HONOR,
+  type TShareInfo,
+} from '../../proto';
+import { getCanvas, showErrorToast, showScene, viewLineUpTeam, zoneIDuin } from '../../shell/commonutils';
+import { commpanelmanager } from '../../shell/commpanelmanager';
+
+/** The hunt of the league, which only members may enter. */
+const LEAGUE_HUNT = 24;
+
+/** The value of an attribute in the first tag of a text: `<on click="…" param="value">`; empty when there is none. */
+export function parseRichText(text: string, tag: string, attribute: string): string {
+  const [found] = new RegExp(`<${tag}[^>]*>`).exec(text) ?? [''];
+  return new RegExp(`${attribute}="([^"]*)"`).exec(found)?.[1] ?? '';
+}
+
+type Owner = readonly [zone: number, uin: string];
+
+/** What opens for a thing that somebody has shared. */
+const openers: Readonly<Record<number, (thing: TShareInfo, owner: Owner) => void>> = {
+  [SHARE_TYPE_GENEAL]: (_, [zone, uin]) => viewLineUpTeam(undefined, zone, uin),
+  [SHARE_TYPE_BEAUTY]: ({ stbeautydb }) =>
+    void (stbeautydb && commpanelmanager.showCommonBeautyInfoPanel(getCanvas(), stbeautydb)),
+  [SHARE_TYPE_EQUIP]: ({ stequipmentdb }) => {
+    const piece = { equipuid: stequipmentdb?.iuniqid ?? 0, petid: 1, searchtype: PetSearchType.Search_Other };
+    void commpanelmanager.showCommonEquipInfoPanel(getCanvas(), piece);
+  },
+  [SHARE_TYPE_HONOR]: ({ sttaskdetail }) => void commpanelmanager.showCareerSharePanel(getCanvas(), sttaskdetail),
+  [SHARE_TYPE_FLY]: ({ stflyingkiteinfo }) => {
+    const level = getCommConfInt(COMMCONF_FLYING_KITE_OPEN_LV);
+    if (getCurrentLv() < level) return showErrorToast(getTips('limitlvopen', level));
+    setUserDb('flyingKiteInfo', stflyingkiteinfo);
+    showScene('DeckScene');
+  },
+};
+
+/** Follows the links that the server writes into what is said; it stands beside the rich text. */
+export class richtextparser extends Component {
+  override onLoad(): void {
+    this.getComponent(RichText)!.onLink = (handler) => {
+      if (handler === 'hyperlinkjump') this.hyperlinkjump();
+    };
+  }
+
+  /** A line has one link; of several the first counts. */
+  hyperlinkjump(): void {
+    const value = parseRichText(this.getComponent(RichText)!.text, 'on', 'param');
+    if (value) this.executeParam(value);
+  }
+
+  /** Either "zone_account_…", somebody's thing, or the number of a scene. */
+  executeParam(value: string): void {
+    if (value.includes('_')) return this.look(value);
+    const scene = Number.parseInt(value, 10);
+    const name = getSceneByID(scene);
+    if (scene === LEAGUE_HUNT) reqLeagueMine(() => showScene(name));
+    else if (name) showScene(name);
+  }
+  private look(value: string): void {
+    const [zone, uin] = value.split('_');
+    const owner: Owner = [Number.parseInt(zone, 10), uin];
+    const key = zoneIDuin(...owner);
+    if (!key || Number.isNaN(owner[0])) return;
+    setCurSearchUin(key);
+    reqLookShareInfo(value, () => {
+      const reply = getUserDb('TLookShareInfoParamOut');
+      if (reply?.stshareinfo) openers[reply.isharetype]?.(reply.stshareinfo, owner);
+    });
+  }
+}

@@ -1,0 +1,99 @@
+import { expect, test } from 'vitest';
+import { neighbours } from '../../../gateway/people';
+import { enterCity } from '../../../tests/city';
+import { pvelinepanel } from '../../battle/lineup/pvelinepanel';
+import { getServerTime } from '../../data/datamanager';
+import { getUserDb, setUserDb } from '../../data/userdata';
+import { stage } from '../../engine';
+import * as proto from '../../proto';
+import { closenessOf, friendList, sortFriends } from './friends';
+import { goodfriendschatitem } from './goodfriendschatitem';
+
+test('a neighbour is found, befriended, given to, talked with, and parted from', async () => {
+  const game = await enterCity();
+  await game.tap('pai_2');
+  await game.run(0.5);
+  // Nobody yet: the panel shows those who may become friends, and stays there.
+  await game.tap('toggleFriends');
+  expect([game.node('nodeAddPanel') !== null, game.toast()]).toEqual([true, expect.stringContaining('好友')]);
+
+  const { uin, nick } = neighbours(1, game.gateway.day)[7];
+  await game.tap('btnSearch');
+  expect(game.node('nodeSearch')).toBeNull();
+  game.type('searchinput', uin);
+  await game.tap('btnSearch');
+  expect(game.node('nodeSearch')?.text).toContain(nick);
+  await game.tap('btnAdd');
+  expect(friendList()).toHaveLength(1);
+  await game.tap('toggleFriends');
+  expect(game.node('nodeFriendInfo')?.text).toContain(nick);
+
+  await game.tap('btnReceive');
+  expect([game.item(proto.ITEMID_FRIENDSHIP_LOTTERY), game.node('btnReceive')?.enabled]).toEqual([5, false]);
+  await game.tap('btnSend');
+  expect([game.node('btnSend')?.enabled, game.node('lblPoints')?.text]).toEqual([false, '1/50']);
+
+  // Two lines in one second both stay in sight.
+  for (const words of ['汤呢', '我到了']) {
+    game.type('input', words);
+    await game.tap('btnSendMsg');
+  }
+  const said = stage.scene!.getComponentsInChildren(goodfriendschatitem).filter(({ node }) => node.activeInHierarchy);
+  expect(said.map(({ lblContent }) => lblContent.text).sort()).toEqual(['我到了', '汤呢']);
+
+  await game.tap('btnDelete');
+  await game.tap('okbtn');
+  expect([friendList(), game.node('nodeAddPanel') !== null]).toEqual([[], true]);
+  await game.tap('btnclose');
+  expect(game.node('goodfriendspanel')).toBeNull();
+});
+
+test('friends fight for fun, with the opponent known to the result', async () => {
+  const game = await enterCity();
+  const friend = neighbours(1, game.gateway.day).at(-1)!;
+  await game.tap('pai_2');
+  game.type('searchinput', friend.uin);
+  await game.tap('btnSearch');
+  await game.tap('btnAdd');
+  await game.tap('toggleFriends');
+  await game.tap('btnpk');
+  await game.run(1);
+  stage.scene!.getComponentInChildren(pvelinepanel)!.generals.getListItem(0)!.onClickEvent();
+  await game.tap('okbtn');
+  await game.run(2);
+  expect([game.scene(), getUserDb('pkingPlayerHotDataMap')?.[proto.HOT_DATA_NICK]]).toEqual(['FightScene', friend.nick]);
+});
+
+const card = (suin: string, texts: Record<number, number>) =>
+  proto.create(proto.THotDataInfoSchema, {
+    izoneid: 1,
+    suin,
+    mhotdata: Object.fromEntries(Object.entries(texts).map(([key, value]) => [key, String(value)])),
+  });
+
+test('who has written stands first, then who is here by friendship and power, then the others as they left', async () => {
+  await enterCity();
+  const now = getServerTime();
+  const seen = (away: number, points = 0, fight = 0, defence = 0) => ({
+    [proto.HOT_DATA_LAST_LOGIN_TIME]: now - away,
+    [proto.HOT_DATA_FRIENDSHIP_POINT]: points,
+    [proto.HOT_DATA_FIGHT_SCORE]: fight,
+    [proto.HOT_DATA_CAVE_SPRING_DEFEND_SCORE]: defence,
+  });
+  const all = {
+    unseen: {},
+    gone: seen(9000, 500),
+    justgone: seen(180, 900),
+    here: seen(170, 10, 900),
+    defended: seen(0, 10, 100, 901),
+    close: seen(100, 11),
+    wrote: seen(99_999),
+  };
+  setUserDb(
+    'friendHotDataList',
+    Object.entries(all).map(([suin, texts]) => card(suin, texts)),
+  );
+  setUserDb('chatRecords', { '1_wrote': [proto.create(proto.TPrivateMsgSchema, { nstate: proto.RED_DOT_NO_LOOK })] });
+  expect(sortFriends().map(({ suin }) => suin)).toEqual(['wrote', 'close', 'defended', 'here', 'justgone', 'gone', 'unseen']);
+  expect([0, 50, 51, 1000, 5000].map((points) => closenessOf(points).level)).toEqual([1, 1, 2, 5, 5]);
+});

@@ -1,0 +1,93 @@
+import { getTips } from '../../data/configdata';
+import { type Button, Component, type EditBox, type Label, type Node, type ProgressBar, ScrollView } from '../../engine';
+import { reqLookRedDot, reqPrivateChatSend } from '../../net/requestprotocol';
+import { RED_DOT_TYPE_PRIVATE_CHAT } from '../../proto';
+import { checkWord, showErrorToast } from '../../shell/commonutils';
+import type { talklist } from '../chat/talklist';
+import { closenessOf, type Friend, keyOf, pointsOf, talkWith } from './friends';
+import type { hotdatainfogoodfriends } from './hotdatainfogoodfriends';
+
+/** Seconds in which the talk rolls down to what is new. */
+const ROLL = 0.5;
+
+/** The table for two: the chosen friend's card, what has been said, and a line to write. */
+export class friendtalk extends Component {
+  nodeFriendInfo!: Node;
+  card!: hotdatainfogoodfriends;
+  lblPoints!: Label;
+  bar!: ProgressBar;
+  chat!: talklist;
+  input!: EditBox;
+  btnSend!: Button;
+  btnNewMessage!: Button;
+
+  friend: Friend | null = null;
+  /** Nothing of this friend is new any more. */
+  onRead = (): void => {};
+  private lines = 0;
+
+  override onLoad(): void {
+    for (const event of ['bouncebottom', 'scrolltobottom']) this.chat.node.listen(event, this.read, this);
+  }
+
+  /** Sits down with somebody, or leaves the table empty. */
+  select(friend: Friend | null): void {
+    this.friend = friend;
+    this.nodeFriendInfo.active = friend !== null;
+    this.input.text = '';
+    this.btnSend.interactable = true;
+    this.btnNewMessage.node.active = false;
+    this.chat.clear();
+    this.refresh(friend, true);
+    this.read();
+  }
+  /** The same friend's card may have been replaced by a newer one. New lines come into view only for who reads at the end. */
+  refresh(friend: Friend | null = this.friend, toEnd = this.chat.isAtEnd()): void {
+    this.friend = friend;
+    if (!friend) return;
+    const points = pointsOf(friend);
+    const { most } = closenessOf(points);
+    this.card.setHotDataInfo(friend);
+    this.lblPoints.text = most ? `${points}/${most}` : String(points);
+    this.bar.progress = most ? Math.min(1, points / most) : 0;
+    const talk = talkWith(friend);
+    const hasNews = talk.length > this.lines;
+    this.lines = talk.length;
+    this.chat.show(talk, toEnd);
+    if (toEnd) this.read();
+    else if (hasNews) this.btnNewMessage.node.active = true;
+  }
+  /** Only what the player has before his eyes counts as read. */
+  private read(): void {
+    this.btnNewMessage.node.active = false;
+    const { friend } = this;
+    if (!friend?.hasUnreadRecord || !this.node.activeInHierarchy) return;
+    reqLookRedDot(RED_DOT_TYPE_PRIVATE_CHAT, [keyOf(friend)], () => this.onRead(), { waiting: false });
+  }
+  readOn(): void {
+    this.chat.getComponent(ScrollView)!.scrollToBottom(ROLL);
+    this.btnNewMessage.node.active = false;
+    this.scheduleOnce(() => this.read(), ROLL);
+  }
+
+  send(): void {
+    const { friend, input, btnSend } = this;
+    const { text } = input;
+    if (!text || !friend) return;
+    btnSend.interactable = false;
+    const onDone = () => {
+      btnSend.interactable = true;
+    };
+    checkWord(text, (allowed) => {
+      if (!allowed) {
+        showErrorToast(getTips('notvalidstring'));
+        return onDone();
+      }
+      input.text = '';
+      const onOk = () => {
+        if (this.friend && keyOf(this.friend) === keyOf(friend)) this.refresh(this.friend, true);
+      };
+      reqPrivateChatSend(text, friend.izoneid, friend.suin, onOk, { onDone });
+    });
+  }
+}

@@ -1,0 +1,172 @@
+import type { playerhead } from '../../common/playerhead';
+import { getTips } from '../../data/configdata';
+import { getServerTime, mirror } from '../../data/datamanager';
+import { getUserDb } from '../../data/userdata';
+import { userEvent } from '../../data/userevent';
+import {
+  type Button,
+  type ClickEvent,
+  Component,
+  type Label,
+  type Node,
+  type Picture,
+  type Sprite,
+  type Toggle,
+} from '../../engine';
+import { reqFriendProcRequest, reqSendOrRecvFriendShipPoint } from '../../net/requestprotocol';
+import {
+  FRIEND_POINT_RECV,
+  FRIEND_POINT_SEND,
+  HOT_DATA_ALL_HEAD_PIC,
+  HOT_DATA_LAST_LOGIN_TIME,
+  HOT_DATA_NICK,
+  HOT_DATA_ONLINE_TIME,
+  HOT_DATA_RECV_FRIENDSHIP_POINT,
+  HOT_DATA_SEND_FRIENDSHIP_POINT,
+} from '../../proto';
+import { numbertoChange, postEvent, secondToAgoString, showErrorToast } from '../../shell/commonutils';
+import { answerTap, toOwner } from '../../shell/taps';
+import type { closeness } from './closeness';
+import { closenessOf, type Friend, keyOf, numberOf, pointsOf, powerOf } from './friends';
+
+/** Seconds for which somebody still counts as here, and the days after which nobody counts any more. */
+const HERE = 1800;
+const LONG_AGO = 3;
+const ONLINE = '#71A763';
+const OFFLINE = '#23271E';
+const LIT = '#FFFFFF';
+const SHADED = '#AAAAAA';
+/** What the card says once the friend's points have been taken. */
+const TAKEN = 999;
+
+export interface FriendEntry {
+  readonly card: Friend;
+  readonly isChosen?: boolean;
+}
+
+/**
+ * Another player: a friend, somebody who would like to be one, or a stranger. Each kind of row has its own parts, and what
+ * it lacks stays out.
+ */
+export class hotdatainfogoodfriends extends Component {
+  index = -1;
+  hotDataInfo!: Friend;
+  headImageItem!: playerhead;
+  lblNickname!: Label;
+  lblPower?: Label;
+  lblOnlineStatus?: Label;
+  closeness?: closeness;
+  unreadMessageTipIcon?: Node;
+  background?: Sprite;
+  selectedFrames?: readonly [other: Picture, chosen: Picture];
+  btnReceiveNode?: Button;
+  btnSendNode?: Button;
+  /** Where several friends are picked: who is here stands in the light, whatever is chosen. */
+  tglSelected?: Toggle;
+
+  override onLoad(): void {
+    this.headImageItem.setCallBack(this, () => {
+      const { izoneid, suin } = this.hotDataInfo;
+      postEvent(userEvent.clickedHeadImage, { zoneID: izoneid, uin: suin });
+    });
+  }
+
+  updateItem(_index: number, { card, isChosen = false }: FriendEntry): void {
+    this.setHotDataInfo(card);
+    if (this.tglSelected) this.showPick(this.tglSelected, Boolean(card.isOnline));
+    else this.setSelected(isChosen);
+  }
+  private showPick(toggle: Toggle, here: boolean): void {
+    toggle.checked = Boolean(this.hotDataInfo.isSelected);
+    this.headImageItem.setBgAndIconColor(here ? LIT : SHADED);
+    this.lblNickname.node.color = here ? LIT : SHADED;
+    this.setSelected(here);
+  }
+  setSelected(chosen: boolean): void {
+    if (this.background && this.selectedFrames) this.background.picture = this.selectedFrames[Number(chosen)];
+  }
+
+  setHotDataInfo(card: Friend): void {
+    const { mhotdata: texts, izoneid } = card;
+    this.hotDataInfo = card;
+    if (texts[HOT_DATA_ALL_HEAD_PIC]) this.headImageItem.createByHotData(texts);
+    if (texts[HOT_DATA_NICK]) this.lblNickname.text = `${izoneid}${getTips('purezone')} ${texts[HOT_DATA_NICK]}`;
+    if (this.lblPower) this.lblPower.text = String(numbertoChange(powerOf(card)));
+    this.closeness?.show(closenessOf(pointsOf(card)).level);
+    if (this.unreadMessageTipIcon) this.unreadMessageTipIcon.active = Boolean(card.hasUnreadRecord);
+    this.showPresence();
+    this.showPoints();
+  }
+  private showPresence(): void {
+    const { lblOnlineStatus: status, hotDataInfo: card } = this;
+    const seen = numberOf(card, HOT_DATA_ONLINE_TIME) || numberOf(card, HOT_DATA_LAST_LOGIN_TIME);
+    if (!status || !seen) return;
+    const away = getServerTime() - seen;
+    status.text = away < HERE ? getTips('online') : secondToAgoString(away - HERE, LONG_AGO);
+    status.node.color = away < HERE ? ONLINE : OFFLINE;
+  }
+  private showPoints(): void {
+    const { btnReceiveNode: receive, btnSendNode: send, hotDataInfo: card } = this;
+    if (!receive || !send) return;
+    const waiting = Number.parseInt(card.mhotdata[HOT_DATA_RECV_FRIENDSHIP_POINT], 10);
+    receive.node.active = waiting !== 0;
+    receive.interactable = waiting !== TAKEN;
+    send.interactable = numberOf(card, HOT_DATA_SEND_FRIENDSHIP_POINT) > 0;
+  }
+
+  // ---- requests
+
+  /** The two flags together say what is asked. */
+  private command(request: boolean, value: boolean, onOk: () => void): void {
+    reqFriendProcRequest(request, { [keyOf(this.hotDataInfo)]: value }, onOk);
+  }
+  private readonly cmdApply = (): void => {
+    const card = this.hotDataInfo;
+    this.command(true, true, () => {
+      mirror.lastfriendCdtime = getServerTime();
+      showErrorToast(getTips('addfriendtip'));
+      postEvent(userEvent.refresh, { applyInfo: card });
+    });
+  };
+  private readonly cmdAccept = (): void => this.command(false, true, () => postEvent(userEvent.refresh));
+  private readonly cmdReject = (): void => this.command(true, false, () => postEvent(userEvent.refresh));
+  cmdDelete(): void {
+    const card = this.hotDataInfo;
+    this.command(false, false, () => postEvent(userEvent.refresh, { deleteInfo: card }));
+  }
+
+  private exchange(operation: number, onOk: () => void): void {
+    const { izoneid, suin } = this.hotDataInfo;
+    const done = () => {
+      onOk();
+      postEvent(userEvent.refresh);
+    };
+    reqSendOrRecvFriendShipPoint(done, operation, izoneid, suin);
+  }
+  private readonly receive = (): void =>
+    this.exchange(FRIEND_POINT_RECV, () => postEvent(userEvent.showCommAwardArray, getUserDb('commawardList')));
+  private readonly send = (): void => this.exchange(FRIEND_POINT_SEND, () => showErrorToast(getTips('sendsuccess')));
+
+  private readonly actions: Readonly<Record<string, () => void>> = {
+    btnAdd: this.cmdApply,
+    btnAccept: this.cmdAccept,
+    btnReject: this.cmdReject,
+    btnReceive: this.receive,
+    btnSend: this.send,
+  };
+  /** A tap beside the buttons chooses the row, which is the owner's matter. */
+  onBtnClick(event: ClickEvent): void {
+    const { tglSelected: toggle, hotDataInfo: card } = this;
+    if (toggle) {
+      answerTap(event);
+      // The toggle has turned by itself.
+      if (event.target !== toggle.node) toggle.checked = !toggle.checked;
+      card.isSelected = toggle.checked;
+      return;
+    }
+    const act = this.actions[event.target.name];
+    if (!act) return toOwner(event, this.node.parent);
+    answerTap(event);
+    act();
+  }
+}

@@ -1,0 +1,62 @@
+import { getTips } from '../../data/configdata';
+import { getUserDb, setUserDb } from '../../data/userdata';
+import { Component, type EditBox, type Node } from '../../engine';
+import { ask } from '../../net/ask';
+import { reqGetSortList } from '../../net/requestprotocol';
+import { ParamWrapper_SORP as cmd, SORT_LIST_FRIEND_RECOMMEND, type THotDataInfo } from '../../proto';
+import { showErrorToast } from '../../shell/commonutils';
+import type { listview } from '../../shell/widgets/listview';
+import { isSame } from './friends';
+
+const PAGE = 10;
+const entriesOf = (cards: readonly THotDataInfo[] | null) => (cards ?? []).map((card) => ({ card }));
+
+/** Those who are no friends yet: some whom the server suggests, some who have asked, and whoever is searched for. */
+export class strangers extends Component {
+  /** Suggestions and requests, or what a search has found. */
+  nodeAdd!: Node;
+  nodeSearch!: Node;
+  recommended!: listview;
+  applied!: listview;
+  found!: listview;
+  /** Stands where nobody has asked. */
+  nobody!: Node;
+  input!: EditBox;
+  private currentPage = 0;
+
+  /** Back from a search. */
+  showAddFriend(): void {
+    this.showSearch(false);
+    this.refresh();
+  }
+  private showSearch(visible: boolean): void {
+    this.nodeSearch.active = visible;
+    this.nodeAdd.active = !visible;
+  }
+
+  refresh(): void {
+    const requests = getUserDb('requestHotDataList');
+    this.recommended.show(entriesOf(getUserDb('recommendfriendhotData')));
+    this.applied.show(entriesOf(requests));
+    this.nobody.active = !requests?.length;
+  }
+  /** The player has asked one of them to be his friend. */
+  forget(card: THotDataInfo): void {
+    const others = (getUserDb('recommendfriendhotData') ?? []).filter((other) => !isSame(other, card));
+    setUserDb('recommendfriendhotData', others);
+  }
+
+  /** Others, page by page. */
+  recommend(): void {
+    this.currentPage++;
+    reqGetSortList(SORT_LIST_FRIEND_RECOMMEND, this.currentPage, PAGE, () => this.refresh());
+  }
+  search(): void {
+    ask(cmd.CMD_SEARCH_FRIEND, { ssearchuin: this.input.text }, () => {
+      const found = getUserDb('leaguehotData') ?? [];
+      this.found.show(entriesOf(found), { at: 0 });
+      this.showSearch(found.length > 0);
+      if (!found.length) showErrorToast(getTips('noresult'));
+    });
+  }
+}
