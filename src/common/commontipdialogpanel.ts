@@ -57,6 +57,12 @@ export class commontipdialogpanel extends panelbase {
     this.arrow.node.setPosition(box.x + (side.x * box.width) / 2, box.y + (side.y * box.height) / 2);
   }
 
+  /** Its box stands in the middle of this place, whatever it pointed at before. */
+  standAt(x: number, y: number): void {
+    this.pointed = null;
+    this.background.node.setPosition(0, 0);
+    this.node.setPosition(x, y);
+  }
   /** Lays the bubble beside a point, the arrow's tip on it; `offset` slides the box along the arrow's edge. */
   arrowTo(target: Point, offset = 0): void {
     const side = sides[this.direction];

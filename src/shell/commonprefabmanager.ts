@@ -2,7 +2,7 @@ import { TIME_LIMIT_ACTIVITY_TYPE } from '../data/activitykinds';
 import { BuyType } from '../data/constants';
 import { postEvent } from '../data/notification';
 import { userEvent } from '../data/userevent';
-import { Component, type Label, type Node, type Sprite, stage } from '../engine';
+import { Component, type Label, type Node, type Point, type Sprite, stage } from '../engine';
 import * as proto from '../proto';
 import { commpanelmanager as panels } from './commpanelmanager';
 import { CommSkipScene } from './gates';
@@ -31,6 +31,9 @@ export interface ResourceLabel extends Component {
 }
 interface TipBubble extends Component {
   setTipContent(text: string): void;
+  setArrowDirection(direction: number): void;
+  standAt(x: number, y: number): void;
+  arrowTo(target: Point, offset?: number): void;
 }
 interface ActivityBanner extends Component {
   setActivity(type: number, data: unknown): void;
@@ -218,8 +221,10 @@ class CommonPrefabManager {
       this.commonTipDialog = this.instantiate<TipBubble>('help', 1, 'commontipdialogpanel', father);
     const bubble = this.commonTipDialog;
     if (!bubble) return null;
+    const holder = fatherNode(father);
+    if (holder && bubble.node.parent !== holder) holder.addChild(bubble.node);
     bubble.node.active = true;
-    bubble.node.setPosition(x, y);
+    bubble.standAt(x, y);
     bubble.setTipContent(content);
     return bubble;
   }

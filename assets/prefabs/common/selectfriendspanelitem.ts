@@ -1,4 +1,4 @@
-import { buttonPicture } from '../../../src/art/kit';
+import { buttonPicture, nameBoard } from '../../../src/art/kit';
 import { playerHead } from '../../../src/common/cells';
 import { checkBox, group, image, label, toOwner, touchable } from '../../../src/kit';
 import { hotdatainfogoodfriends } from '../../../src/social/friends/hotdatainfogoodfriends';
@@ -7,10 +7,7 @@ const ROW = { width: 330, height: 72 };
 
 /** A friend who can be invited. */
 export default () => {
-  const selectedFrames = [
-    buttonPicture('wood', 'disabled', ROW.width, ROW.height),
-    buttonPicture('wood', 'normal', ROW.width, ROW.height),
-  ] as const;
+  const selectedFrames = [nameBoard(ROW.width, ROW.height), buttonPicture('wood', 'normal', ROW.width, ROW.height)] as const;
   const background = image(selectedFrames[0], { name: 'bg', ...ROW });
   const headImageItem = playerHead({ name: 'head', size: 56, x: -119, y: 2 });
   const lblNickname = label({ name: 'lblNickname', type: 'board', size: 19, align: 'left', width: 164, x: 2, y: 2 });

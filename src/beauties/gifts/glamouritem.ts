@@ -26,9 +26,8 @@ export class glamouritem extends Component {
   setGlamourDB(beauty: number, charm?: TGlamourDb | null): void {
     this.lblGlamour.text = charm ? String(charm.iglamour) : '-';
     this.lblLevel.text = this.levelText(beauty, charm);
-    if (!charm) return;
-    if (this.lblAttName) this.lblAttName.text = wholeName(charm.shattrtype);
-    if (this.lblAttValue) this.lblAttValue.text = attributeText(charm.shattrtype, charm.ipkattr);
+    if (this.lblAttName) this.lblAttName.text = charm ? wholeName(charm.shattrtype) : '';
+    if (this.lblAttValue) this.lblAttValue.text = charm ? attributeText(charm.shattrtype, charm.ipkattr) : '';
   }
   protected levelText(_beauty: number, charm?: TGlamourDb | null): string {
     return `(Lv.${charm ? charm.shlvl : '-'})`;

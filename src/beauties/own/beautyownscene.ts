@@ -162,7 +162,9 @@ export class beautyownscene extends scenebase {
   /** Where the guide's finger points. */
   insideTarget(guideId: number, step: number): Node | null {
     if (guideId === HOUSE_GUIDE) return this.list.getListItem(0)?.node.getChild('house') ?? null;
-    return guideId === FORMATION_GUIDE && step === 2 ? this.node.find('btnZhen') : null;
+    if (guideId !== FORMATION_GUIDE) return null;
+    if (step === 2) return this.node.find('btnZhen');
+    return step === 3 ? (panelOf(this, FORMATION)?.node.find('btnUse') ?? null) : null;
   }
 
   onPanelRemoveEvent(name: string): void {

@@ -21,10 +21,19 @@ export default () => {
   const background = image(rowSheen(WIDTH, HEIGHT), { name: 'background' });
   const abilityIcon = image(null, { name: 'abilityIcon', width: 32, height: 32 });
   const icon = group({ x: -246 }, image(tilePicture(1, 40)), abilityIcon);
-  const burning = group({ name: 'burning', x: 2, y: -4, scale: 0.5, opacity: 165, active: false }, buildFire());
+  const burning = group({ name: 'burning', x: 18, y: -4, scale: 0.5, opacity: 165, active: false }, buildFire());
   const name = { type: 'heading', size: 25, color: '#FFF0CC', anchor: [0, 0.5], align: 'left' } as const;
   const lblAbilityName = label({ ...name, name: 'lblAbilityName', x: -212, width: 150 });
-  const lblValue = label({ name: 'lblValue', type: 'number', size: 29, x: 52, anchor: [1, 0.5], align: 'right', width: 150 });
+  const lblValue = label({
+    name: 'lblValue',
+    type: 'number',
+    size: 29,
+    x: 52,
+    anchor: [1, 0.5],
+    align: 'right',
+    width: 150,
+    outline: true,
+  });
   const lblDelta = label({ name: 'lblDelta', type: 'number', size: 24, x: 98, anchor: [0, 0.5], align: 'left', width: 90 });
   const arrowFrames = [growthArrow(false), growthArrow(true)];
   const arrow = image(arrowFrames[1], { name: 'arrow', x: 80, width: 24, height: 26 });

@@ -14,7 +14,8 @@ function level(): Node {
   const text = label({ size: 21, width: 244, align: 'left' });
   return group({ name: 'petgroupattitem', width: 250, height: 32 }, text).with(petgroupattitem, { text });
 }
-function bond(): Node {
+/** A bond with its heads; turned over, with what it gives. */
+export function bond(): Node {
   const [bgnode2, bgnode3] = [true, false].map((heads) => image(lacquerWell(WIDTH, 158), { active: heads }).node);
   const namelab = label({
     name: 'namelab',

@@ -1,0 +1,56 @@
+import type { ClickEvent, Node, Picture, Sprite, Toggle } from '../engine';
+import type { petactor } from '../generals/scene/petactor';
+import type { TGeneralDb } from '../proto';
+import { commonprefabmanager } from '../shell/commonprefabmanager';
+import { type PanelOwner, panelbase } from '../shell/panelbase';
+import type { commonpetatttemplate } from './commonpetatttemplate';
+import type { commonpetgrouptemplate } from './commonpetgrouptemplate';
+import type { generalnamelabel } from './generalnamelabel';
+
+/** A general whom the player may not have: he stands before his home, beside him what he can do and to whom he is bound. */
+export class commongeneralinfopanel extends panelbase {
+  /** Sky, lamp and landmarks. */
+  backdrop!: readonly Sprite[];
+  petnode!: petactor;
+  namenode!: Node;
+  toggles!: readonly Toggle[];
+  templates!: readonly [commonpetatttemplate, commonpetgrouptemplate];
+  make!: { home: (general: number) => readonly Picture[] };
+
+  private nameLabel: generalnamelabel | null = null;
+  private general = 0;
+  private quality = 0;
+  private record: TGeneralDb | null = null;
+
+  /** A record says itself who he is and of which quality. */
+  override show(father: PanelOwner | null, general = 0, quality = 0, record: TGeneralDb | null = null): void {
+    super.show(father, true, true);
+    this.general = record?.iid ?? general;
+    this.quality = record?.shqualitylvl ?? quality;
+    this.record = record;
+    this.toggles[0].checked = true;
+    this.showTab(0);
+    this.showName();
+    for (const [i, picture] of this.make.home(this.general).entries()) this.backdrop[i].picture = picture;
+    this.petnode.show(this.general);
+  }
+  private showName(): void {
+    if (!this.nameLabel?.isValid)
+      this.nameLabel = commonprefabmanager.createGeneralNameLabel(this.namenode) as generalnamelabel | null;
+    this.nameLabel?.setGeneralData(this.general);
+    if (this.quality) this.nameLabel?.setQualityData(this.quality);
+  }
+  private showTab(index: number): void {
+    for (const template of this.templates) template.hidePanel();
+    this.templates[index].showPanel(this.general, this.quality, this.record);
+  }
+
+  override onBtnClick(event: ClickEvent): void {
+    super.onBtnClick(event);
+    const { target, touch } = event;
+    const tab = this.toggles.findIndex(({ node }) => node === target);
+    if (tab >= 0) this.showTab(tab);
+    else if (target.name === 'backbtn') this.hide();
+    else if (target.name === 'petpos' && touch) this.petnode.strike(touch.point);
+  }
+}
