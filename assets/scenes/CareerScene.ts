@@ -49,7 +49,7 @@ export default () => {
     daily,
     classes,
     honours,
-    pictureButton('btnHelp', signMedal('help', 48, 'gold'), { x: 552, y: 316 }),
+    pictureButton('btnHelp', signMedal('help', 48, 'gold'), { x: 538, y: 314 }),
     pictureButton('btnClose', closeMedal(56), { x: 606, y: 310 }),
   ).with(itemsheet, {});
   const purse = group({ name: 'purse', width: 184, height: 46 });

@@ -7,7 +7,8 @@ const hasTask = () => checkTaskRedPoint(TASK_TYPE_DAILY) || checkTaskRedPoint(TA
 const hasHonour = () => checkClassLvRedPoint() || checkAchievementRedPoint();
 
 export const dots: DotRules = {
-  btnCareer: hasTask,
+  /** The great hall leads to both sides. */
+  btnCareer: () => hasTask() || hasHonour(),
   btn_career: hasHonour,
   'careersheet/toggle1': hasTask,
   'careersheet/toggle2': hasHonour,

@@ -1,9 +1,16 @@
 import { expect, test } from 'vitest';
 import { tasksOf } from '../../gateway/tasks';
+import { enterCity } from '../../tests/city';
 import { play } from '../../tests/game';
+import { requestCareerDragonTigerList } from '../city/rankings';
+import { getTips } from '../data/configdata';
 import { getTaskInfoByType } from '../data/datamanager';
+import { GuideSceneType } from '../data/guidekeys';
 import { stage } from '../engine';
+import { reqGetCareerAward } from '../net/requestprotocol';
 import {
+  CAREER_DAY_AWARD,
+  CAREER_LV_AWARD,
   ITEMID_CAREER_VALUE,
   ITEMID_MONEY,
   TASK_STATUS_COMPLETED,
@@ -11,6 +18,11 @@ import {
   TASK_TYPE_HONOR,
   type TTaskDetail,
 } from '../proto';
+import { createHonorCompleteActive } from '../shell/factories';
+import { backScene } from '../shell/navigation';
+import { panelOf } from '../shell/openpanel';
+import { shell } from '../shell/shell';
+import type { careerdragontigerlistpanel } from './careerdragontigerlistpanel';
 import type { careerscene } from './careerscene';
 import { Piece } from './careertypes';
 
@@ -36,6 +48,26 @@ test('tasks bring score, the score opens a box, and both pay once', async () => 
   expect(game.item(16) - money).toBe(500);
   expect(getTaskInfoByType(TASK_TYPE_DAILY)!.sttaskscore!.mscoregift[30]!.istatus).toBeGreaterThan(TASK_STATUS_COMPLETED);
   expect(game.node('btn')).toBeNull();
+});
+
+test('the great hall of the city leads to the tasks, and out again', async () => {
+  shell.OldSceneData = [];
+  const game = await enterCity();
+  await game.tap('btnCareer');
+  await game.run(2);
+  expect([game.scene(), game.node('careerdailytask')]).toEqual(['CareerScene', expect.anything()]);
+  await game.tap('toggle2');
+  expect([game.node('careerdailytask'), game.node('careerclasslevel')]).toEqual([null, expect.anything()]);
+  await game.tap('toggle1');
+  await game.tap('btnGo');
+  await game.run(2);
+  expect(game.scene()).not.toBe('CareerScene');
+  backScene();
+  await game.run(2);
+  expect([game.scene(), game.node('careerdailytask')]).toEqual(['CareerScene', expect.anything()]);
+  await game.tap('btnClose');
+  await game.run(2);
+  expect(game.scene()).toBe('MainScene');
 });
 
 test('a box that is still closed shows what is in it', async () => {
@@ -65,6 +97,18 @@ test('whoever has the merits rises a class, and gets its salary once a day', asy
   };
   for (const rank of [1, 2, 2]) await takeSalary(rank);
   expect(game.item(ITEMID_MONEY) - money).toBe(3500 + 5000);
+  for (const [rank, type] of [
+    [3, CAREER_LV_AWARD],
+    [2, CAREER_DAY_AWARD],
+  ] as const) {
+    reqGetCareerAward(rank, type);
+    await game.run(1);
+  }
+  const { stcareerdb } = game.gateway.everyone(1)[0]!.profile;
+  expect([stcareerdb!.icareerlv, stcareerdb!.mdayaward[2]]).toEqual([2, 1]);
+  game.later(86_400);
+  await enter(game, true);
+  expect([stcareerdb!.mdayaward[1], stcareerdb!.mdayaward[2]]).toEqual([1, 0]);
 });
 
 test('achievements lie in the drawers of their kind; a taken one can be shared', async () => {
@@ -77,6 +121,9 @@ test('achievements lie in the drawers of their kind; a taken one can be shared',
   const before = kind();
   await game.tap('achievementbtn');
   expect([game.node('achievementbtn'), game.node('sharebtn'), kind()]).toEqual([null, expect.anything(), before]);
+  await game.tap('sharebtn');
+  await game.tap('btnLocalChannel');
+  expect([game.toast(), game.node('selectsharechannelpanel')]).toEqual([expect.stringContaining(getTips('sharesuccess')), null]);
   await game.tap('type_great_1');
   expect([game.node('type_small_102'), game.node('sharebtn')]).toEqual([null, expect.anything()]);
 });
@@ -104,4 +151,52 @@ test('young players find the tasks locked', async () => {
   await enter(game);
   await game.tap(`type_head_${Piece.weekly}`);
   expect(game.toast()).toContain('8');
+});
+
+test('the first visit leads from a task to the first salary and back', async () => {
+  const game = await play({ level: 12 });
+  complete(game, TASK_TYPE_DAILY, 1);
+  shell.OldSceneData = [];
+  await game.go('MainScene');
+  const money = game.item(ITEMID_MONEY);
+  await game.go('CareerScene', { type: GuideSceneType.CareerFirstGuide, data: { indeguideid: 9 } });
+  const words = new Set<string>();
+  for (let tap = 0; tap < 8; tap++) {
+    await game.run(5);
+    words.add(game.node('tiplab')?.text ?? 'nothing');
+    if (game.node('tochArea')) await game.tap('tochArea');
+  }
+  await game.run(3);
+  expect([words.size, words.has('nothing'), game.scene()]).toEqual([8, false, 'MainScene']);
+  expect(game.item(ITEMID_MONEY) - money).toBe(3500);
+});
+
+test('what has been achieved is told from the upper edge', async () => {
+  const game = await play({ level: 30 });
+  await enter(game);
+  createHonorCompleteActive([18, 26]);
+  await game.run(1.5);
+  expect(game.node('titlelab')!.text).toBe('满营没闲人');
+  await game.run(5.5);
+  expect(game.node('titlelab')!.text).toBe('七国有人等');
+  await game.run(5);
+  expect(game.node('titlelab')).toBeNull();
+});
+
+test('the list of careers knows places and classes; that of a contest hides the classes', async () => {
+  const game = await play({ level: 30, items: { [ITEMID_CAREER_VALUE]: 90_000 } });
+  await enter(game);
+  requestCareerDragonTigerList(scene());
+  await game.run(1);
+  expect(['myrank', 'myclassname', 'careerpoint'].map((name) => game.node(name)?.text)).toEqual([
+    '1',
+    getTips('nohistory'),
+    '90000',
+  ]);
+  const panel = panelOf<careerdragontigerlistpanel>(scene(), 'charge/careerdragontigerlistpanel')!;
+  panel.hide();
+  await game.run(0.5);
+  panel.show(scene(), true);
+  await game.run(0.5);
+  expect([game.node('lblNick')?.text, game.node('myclassname'), game.node('lblClass')]).toEqual([expect.any(String), null, null]);
 });

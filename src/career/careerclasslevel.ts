@@ -84,10 +84,16 @@ export class careerclasslevel extends Component {
 
   // ---- the guide takes the first awards for the player
 
-  setCareerGetLvAwardGuide(): void {
-    (this.list.getListItem(0) as careerlevelitem | null)?.reqGetAward(CAREER_LV_AWARD);
+  private get firstCell(): careerlevelitem | null {
+    return this.list.getListItem(0) as careerlevelitem | null;
+  }
+  /** False when there is none to take. */
+  setCareerGetLvAwardGuide(): boolean {
+    if (!this.firstCell?.entry.itemCanGet) return false;
+    this.firstCell.reqGetAward(CAREER_LV_AWARD);
+    return true;
   }
   setCareerGetDayAwardGuide(): void {
-    (this.list.getListItem(0) as careerlevelitem | null)?.reqGetAward(CAREER_DAY_AWARD);
+    if (this.firstCell?.entry.goldCanGet) this.firstCell.reqGetAward(CAREER_DAY_AWARD);
   }
 }

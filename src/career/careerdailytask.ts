@@ -149,6 +149,9 @@ export class careerdailytask extends Component {
       this.host.onTaskTaken();
     });
   }
+  canClaim(n: number): boolean {
+    return this.list.getListData<TaskEntry>(n - 1)?.task.istatus === TASK_STATUS_COMPLETED;
+  }
   /** The guide does for the player what the n-th task's button does; false when nothing comes of it. */
   setDailyTaskNewguideStep(n: number): boolean {
     const entry = this.list.getListData<TaskEntry>(n - 1);

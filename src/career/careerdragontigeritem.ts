@@ -22,7 +22,7 @@ export class careerdragontigeritem extends Component {
     const { snick, iscore, iplayerclass } = player;
     this.banner.active = index < BANNERS;
     this.lblRank.text = String(index + 1);
-    this.lblRank.node.color = this.banner.active ? '#FFE6A8' : '#56362C';
+    this.lblRank.node.color = this.banner.active ? '#8A2016' : '#56362C';
     this.head.createByServerData(player);
     this.lblNick.text = snick;
     this.lblScore.text = String(iscore);

@@ -1,4 +1,5 @@
 import type { commonawardpanel } from '../common/commonawardpanel';
+import type { dialawardpanel } from '../common/dialawardpanel';
 import type { newguide } from '../common/newguide';
 import { getDataBy1Key } from '../data/configdata';
 import { GuideSceneType } from '../data/guidekeys';
@@ -10,6 +11,7 @@ import type { careerscene } from './careerscene';
 import { Piece } from './careertypes';
 
 const GUIDE = 'common/newguide';
+const AWARDS = 'luckdial/dialawardpanel';
 const ON_TOP = 999;
 const PAUSE = 0.3;
 const SETTLED = 0.5;
@@ -50,16 +52,21 @@ export class careerguide extends Component {
   /** True when the next step waits until the award has come. */
   private perform(step: number): boolean {
     const { daily, classes } = this.scene;
-    if (step === 1 || step === 2) return daily.setDailyTaskNewguideStep(1);
+    if (step === 1) return daily.setDailyTaskNewguideStep(1);
+    // A second award where there is one; nobody is sent away in the middle of the lesson.
+    if (step === 2) return daily.canClaim(1) && daily.setDailyTaskNewguideStep(1);
     if (step === 3) daily.clickDailyBox(0);
-    if (step === 4) this.preview?.hide();
+    if (step === 4) {
+      this.preview?.hide();
+      panelOf<dialawardpanel>(this.scene, AWARDS)?.hide();
+    }
     if (step === 5) this.scene.open(Piece.classes);
-    if (step === 6) classes.setCareerGetLvAwardGuide();
+    if (step === 6) return classes.setCareerGetLvAwardGuide();
     if (step === 7) classes.setCareerGetDayAwardGuide();
     if (step === 8) backScene();
     return false;
   }
-  /** A task has been claimed, for which the guide may have waited. */
+  /** What the guide may have waited for has come. */
   goOn(): void {
     if (this.guideid) void this.show();
   }

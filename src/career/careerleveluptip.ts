@@ -9,7 +9,6 @@ import {
   fadeOut,
   type Node,
   on,
-  type Sprite,
   scaleTo,
   sequence,
   type TouchEvent,
@@ -29,8 +28,6 @@ const FADE = 0.5;
 /** Over everything: the flag of the old class burns away, and that of the new one hangs in its place. */
 export class careerleveluptip extends Component {
   flag!: careerlevelflag;
-  /** Stands large behind the flag, as its own light. */
-  light!: Sprite;
   fire!: simpleani;
   words!: Node;
 
@@ -39,7 +36,7 @@ export class careerleveluptip extends Component {
     this.node.listen('touchend', (event: TouchEvent) => event.stopPropagation());
   }
 
-  show(old: Rank | null, now: Rank): void {
+  show(old: Rank | null, now: Rank, onDone?: () => void): void {
     const { node, flag, words } = this;
     node.stopAllActions();
     node.active = true;
@@ -55,14 +52,13 @@ export class careerleveluptip extends Component {
         on(words, fadeIn(0.3)),
         delay(LOOK),
         fadeOut(FADE),
-        call(() => this.finish()),
+        call(() => this.finish(onDone)),
       ),
     );
   }
 
   private raise([badge, degree]: Rank): void {
     this.flag.updateShield(badge, degree, true);
-    this.light.picture = this.flag.badge.picture;
   }
   private drop(): Action {
     const { node } = this.flag;
@@ -76,8 +72,9 @@ export class careerleveluptip extends Component {
     this.fire.node.active = true;
     this.fire.playAni('flagfight');
   }
-  private finish(): void {
+  private finish(onDone?: () => void): void {
     this.node.active = false;
     postEvent(userEvent.showCommAwardArray, getUserDb('commawardList'));
+    onDone?.();
   }
 }

@@ -119,7 +119,7 @@ export class careerscene extends scenebase implements TaskHost, ClassHost {
     this.guide.goOn();
   }
   showCareerLevelupTips(old: Rank | null, now: Rank): void {
-    this.tip.show(old, now);
+    this.tip.show(old, now, () => this.guide.goOn());
   }
   /** Panels to which the tasks lead may have brought them on. */
   onPanelRemoveEvent(name: string): void {

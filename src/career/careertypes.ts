@@ -29,7 +29,7 @@ export const View = { tasks: 0, career: 1 } as const;
 const KIND_ICONS = ['flag', 'mask', 'lotus', 'drum', 'hall'];
 const FIRST_KIND = 101;
 /** From this great kind on, its small ones need room that has to be made. */
-const LOW = 3;
+const LOW = 4;
 
 /** The drawers at the left: tasks by day and week, or the classes and all kinds of achievements. */
 export class careertypes extends Component {
@@ -49,9 +49,10 @@ export class careertypes extends Component {
     registeNotificationCenter(userEvent.pulse, this.refresh, this);
   }
 
-  /** Shows one side, nothing open, with that head chosen. */
+  /** Shows one side with that piece's drawer chosen; only achievements have one open. */
   build(view: number, head: number): void {
-    Object.assign(this, { view, head, great: 0, open: 0 });
+    const great = head === Piece.honours ? Math.floor(this.small / 100) : 0;
+    Object.assign(this, { view, head, great, open: great });
     this.list.show(this.entries(), { at: 0 });
   }
   refresh(): void {

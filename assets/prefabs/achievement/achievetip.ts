@@ -15,7 +15,8 @@ export default () => {
   const sparks = effectPrefab('effect/fireworks').getComponent(simpleani)!;
   sparks.bEndHide = true;
   sparks.node.active = false;
-  sparks.node.y = -55;
+  // They burst at both sides of the cloth.
+  sparks.node.y = -230;
   const cloth = group(
     { name: 'cloth', ...CLOTH },
     image(honourCloth(CLOTH.width, CLOTH.height), CLOTH),

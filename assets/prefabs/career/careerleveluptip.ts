@@ -1,5 +1,5 @@
+import { glow } from '../../../src/art/effect/pieces';
 import { shade } from '../../../src/art/kit';
-import { rankFlag } from '../../../src/art/rankflag';
 import { careerleveluptip } from '../../../src/career/careerleveluptip';
 import { getTips } from '../../../src/data/configdata';
 import { Align } from '../../../src/engine';
@@ -12,13 +12,14 @@ import { levelFlag } from './careerlevelflag';
 export default () => {
   const veil = image(shade(0.8), { name: 'veil' });
   veil.node.addComponent(Align).set({ left: 0, right: 0, top: 0, bottom: 0, toScreen: true });
-  const light = image(rankFlag(1, 'III'), { name: 'light', y: 30, scale: 4, opacity: 46, additive: true });
+  const light = image(glow('gold'), { name: 'light', y: 30, scale: 2.8, opacity: 150, additive: true });
   const flag = levelFlag({ y: 30 });
+  flag.detail = 2;
   const fire = effectPrefab('effect/flagfight').getComponent(simpleani)!;
   fire.bEndHide = true;
   fire.node.setPosition(0, 30);
   fire.node.scale = 1.5;
   const words = titleSign(getTips('congratulationspromotion'), { name: 'words', y: -190 });
   const node = group({ name: 'careerleveluptip', width: 1600, height: 1000 }, veil, light, flag, fire.node, words);
-  return node.with(careerleveluptip, { flag, light, fire, words });
+  return node.with(careerleveluptip, { flag, fire, words });
 };

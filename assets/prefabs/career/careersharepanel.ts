@@ -12,9 +12,9 @@ export default () => {
   const lblContent = label({ name: 'lblContent', size: 25, y: 10, width: 480, height: 80, lines: 2 });
   const lblDate = label({ name: 'lblDate', type: 'number', size: 21, color: '#8A6A44', x: -130, y: -100, width: 200 });
   const stamp = group(
-    { name: 'stamp', x: 170, y: -92 },
+    { name: 'stamp', x: 170, y: -54 },
     image(sealPicture('成', 92), { angle: 8 }),
-    label({ tip: 'alreadyfinished', size: 18, color: '#8A2016', y: -58 }),
+    label({ tip: 'alreadyfinished', size: 18, color: '#8A2016', y: -62 }),
   );
   const rods = [-1, 1].map((side) => image(scrollRod(ROD.height), { x: (side * PAPER.width) / 2 }));
   return group(

@@ -12,7 +12,7 @@ const look = (width: number, height: number, nameX: number, size: number): TypeL
   size,
   fronts: [drawerFront(false, width, height), drawerFront(true, width, height)],
 });
-const looks = { head: look(WIDTH, 68, -64, 22), great: look(WIDTH, 68, -64, 21), small: look(214, 60, -76, 19) };
+const looks = { head: look(WIDTH, 68, -64, 22), great: look(WIDTH, 68, -64, 21), small: look(214, 66, -76, 19) };
 
 /** A drawer front; its height and looks follow what it is for. */
 export default () => {

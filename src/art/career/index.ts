@@ -131,3 +131,15 @@ export const honourCloth = (width = 524, height = 176): Picture =>
       brush.stroke();
     }
   });
+
+/** The same picture painted larger, for where it comes close. */
+export const enlarged = (small: Picture, times: number): Picture => ({
+  ...small,
+  key: `${small.key}*${times}`,
+  width: small.width * times,
+  height: small.height * times,
+  paint: (brush) => {
+    brush.scale(times, times);
+    small.paint?.(brush);
+  },
+});
