@@ -167,7 +167,7 @@ export function campaign(map: Node, edition: Edition = {}, ...more: Part[]): Nod
     at({ left: 12, top: 304 }, gift),
     at({ left: 8, top: 391 }, opening),
     at({ right: 7, top: 66 }, travels),
-    at({ right: 7, top: 510 }, milestones),
+    at({ right: 135, bottom: 126 }, milestones),
     at({ left: 6, bottom: 6 }, rate),
     at({ bottom: 14 }, journey),
     at({ right: 6, bottom: 6 }, cart),

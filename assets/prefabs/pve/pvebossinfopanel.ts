@@ -1,6 +1,6 @@
 import { emblem } from '../../../src/art/emblem';
 import { cardPicture, dividerPicture } from '../../../src/art/kit';
-import { flat, mapScenery } from '../../../src/art/scenery';
+import { landPicture } from '../../../src/art/lands';
 import { pvelinehead } from '../../../src/battle/lineup/pvelinehead';
 import { pvebossinfopanel } from '../../../src/campaign/travel/pvebossinfopanel';
 import { itemCell } from '../../../src/common/cells';
@@ -18,7 +18,7 @@ export default () => {
   const view = group(
     { name: 'view', x: -268, y: -6 },
     image(cardPicture('normal', 360, 362), { width: 360, height: 362, y: -1 }),
-    window({ name: 'land', ...VIEW }, image(flat(mapScenery(2), 604, 340), { width: 604, height: 340 }), stage),
+    window({ name: 'land', ...VIEW }, image(landPicture(2, 604, 340), { width: 604, height: 340 }), stage),
   );
   const head = put(buildHead(), { x: LEFT + 46, y: 108, scale: 0.84 });
   const bar = progressBar('red', { width: 370, height: 26, x: LEFT + 304, y: 96, text: true });

@@ -53,12 +53,8 @@ function chapter(): Node {
     grid({ name: 'drops', x: 158, y: -16, width: 252, height: 126, gap: 7 }, ...drops),
     nextbtn,
   );
-  const lblLock = label({ name: 'lblLock', size: 20, y: -24, width: 520 });
-  const lock = group(
-    { name: 'lock', ...REST, height: CELL.height, active: false },
-    image(lockPicture(), { y: 20, scale: 1.2 }),
-    lblLock,
-  );
+  const lblLock = label({ name: 'lblLock', size: 20, x: REST.x, y: -24, width: 520 });
+  const lock = group({ name: 'lock', ...CELL, active: false }, image(lockPicture(), { x: REST.x, y: 20, scale: 1.2 }), lblLock);
   touchable(lock);
   const clickeff = image(rowPicture(true, CELL.width, CELL.height), { name: 'clickeff', ...CELL, active: false }).node;
   return group(

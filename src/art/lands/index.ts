@@ -140,6 +140,18 @@ export const closedLand = (): Picture =>
 export const seam = (upright: boolean): Picture => {
   const [width, height] = upright ? [300, LAND.height + 120] : [LAND.width + 120, 190];
   return picture(`seam/${upright}`, width, height, (brush) => {
+    // Clouds are thin at their feet: the haze behind them covers the edge itself.
+    const across = upright ? width : height;
+    const haze = brush.createLinearGradient(0, 0, upright ? across : 0, upright ? 0 : across);
+    for (const [at, thick] of [
+      [0.12, 0],
+      [0.42, 1],
+      [0.58, 1],
+      [0.88, 0],
+    ] as const)
+      haze.addColorStop(at, `rgba(240,227,198,${thick})`);
+    brush.fillStyle = haze;
+    brush.fillRect(0, 0, width, height);
     const step = upright ? 46 : 92;
     const count = Math.ceil((upright ? height : width) / step) + 1;
     for (let i = 0; i < count; i++) {

@@ -1,25 +1,15 @@
+import { landScenery } from '../lands';
 import { cityScenery } from './city';
 import { loadingScenery, loginScenery } from './front';
 import { hall, hallNames } from './halls';
-import { mapScenery, outlands } from './maps';
+import { outlands } from './maps';
 import { battlefield, fieldNames, fieldOfChapter, type Outdoors, outdoors } from './outdoors';
 import type { Scenery } from './stage';
 import { pair } from './things';
 
 export type { Drift, Scenery, SceneryLayer } from './stage';
 export { flat, joined } from './stage';
-export {
-  battlefield,
-  cityScenery,
-  fieldNames,
-  fieldOfChapter,
-  hall,
-  hallNames,
-  loadingScenery,
-  loginScenery,
-  mapScenery,
-  outlands,
-};
+export { battlefield, cityScenery, fieldNames, fieldOfChapter, hall, hallNames, loadingScenery, loginScenery, outlands };
 
 /** Views of their own for scenes that are neither hall nor battlefield. */
 const VIEWS: Record<string, Outdoors> = {
@@ -248,8 +238,8 @@ const field = (kind: string) => () => battlefield(kind);
 const SCENES: Record<string, (night: boolean) => Scenery> = {
   MainScene: cityScenery,
   MainTarqScene: cityScenery,
-  PveMainScene: () => mapScenery(1),
-  PveMainTarqScene: () => mapScenery(1),
+  PveMainScene: () => landScenery(4),
+  PveMainTarqScene: () => landScenery(4),
   SecondScene: outlands,
   LogoScene: loadingScenery,
   PreloadScene: loadingScenery,

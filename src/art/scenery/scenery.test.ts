@@ -1,7 +1,7 @@
 import { describe, expect, it } from 'vitest';
 import type { Picture } from '../../engine/picture';
 import { effectFigure, effectNames } from '../effect';
-import { battlefield, cityScenery, hall, hallNames, mapScenery, sceneryFor, sceneryNames } from './index';
+import { battlefield, cityScenery, hall, hallNames, sceneryFor, sceneryNames } from './index';
 import type { Scenery } from './stage';
 
 const SKIPS =
@@ -25,6 +25,7 @@ function record(paint: Picture['paint']): string {
           if (args.some((value) => typeof value === 'number' && !Number.isFinite(value)))
             throw new Error(`${String(name)}(${args})`);
           calls.push(`${String(name)}(${args.filter((value) => typeof value !== 'object')})`);
+          if (name === 'getTransform') return { a: 1, b: 0 };
           return String(name).startsWith('create') ? gradient : undefined;
         },
       set: (_, name, value) => {
@@ -40,7 +41,6 @@ function record(paint: Picture['paint']): string {
 const all = (): Scenery[] => [
   ...sceneryNames.map((name) => sceneryFor(name)),
   ...hallNames.map(hall),
-  ...Array.from({ length: 12 }, (_, i) => mapScenery(i + 1)),
   ...Array.from({ length: 22 }, (_, i) => battlefield(i + 1)),
   cityScenery(true),
 ];

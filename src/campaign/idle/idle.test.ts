@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { play } from '../../../tests/game';
 import { getProfileDb } from '../../data/datamanager';
 import { reporter } from '../../engine';
-import { ITEMID_MONEY, ITEMID_REWARD_POINTS, ITEMID_SHELL_MONEY } from '../../proto';
+import { ITEMID_MONEY, ITEMID_REWARD_POINTS, ITEMID_SHELL_MONEY, PRIVILEGE_MAIL_CATEGORY_QUICK_KILL } from '../../proto';
 import { type Standing, step } from './growth';
 
 const HOUR = 3600;
@@ -30,6 +30,8 @@ test('the income moves to another land, whose stories can be seen again', async 
   await game.run(1);
   expect(game.node('pvechapterpanel')!.text).toContain('第五章');
   expect(getProfileDb()!.stpveidledb!.icuridlemap).toBe(5);
+  await game.tap('lock');
+  expect(game.toast()).toContain('还没开演');
 });
 
 test('a runner fetches two hours at once, first for nothing, then for jade', async () => {
@@ -45,6 +47,16 @@ test('a runner fetches two hours at once, first for nothing, then for jade', asy
   await game.tap('btnQuickKill2');
   await game.tap('okbtn');
   expect([game.item(ITEMID_MONEY), game.item(ITEMID_SHELL_MONEY)]).toEqual([2 * money, 50]);
+});
+
+test('a runner who has run enough says so; the button stays there to be asked', async () => {
+  const game = await play({ level: 40, chapter: 5, stage: 3 });
+  const { stquickkilldb: kills, stchargedb: charge } = getProfileDb()!;
+  Object.assign(kills!, { ibuytime: 0, ifreetime: 0 });
+  charge!.stprivilegemaildb!.mprivilege[PRIVILEGE_MAIL_CATEGORY_QUICK_KILL] = 1;
+  await game.open('pve/pvequickkillpanel');
+  await game.tap('btnQuickKill');
+  expect(game.toast()).toContain('今日已买足');
 });
 
 const needed = (level: number): number => ({ 9: 100, 10: 200, 11: 300 })[level] ?? 0;

@@ -46,6 +46,8 @@ export class pvequickkillpanel extends panelbase {
   lblTip!: Label;
   /** All tries are used up: the button leads to more of them. */
   private getMore = false;
+  /** They are, and there is no more to be had today. */
+  private soldOut = false;
   private price = 0;
 
   override onLoad(): void {
@@ -94,7 +96,8 @@ export class pvequickkillpanel extends panelbase {
     this.btnBuy.node.active = isForSale;
     this.lblPrice.text = String(this.price);
     this.btnQuickKill.node.active = !isForSale;
-    this.btnQuickKill.interactable = isFree || this.getMore;
+    this.soldOut = ibuytime === 0 && !this.getMore;
+    this.btnQuickKill.sprite?.setEffect(this.soldOut ? 'grey' : 'none');
     setButtonString(this.btnQuickKill, getTips(this.getMore ? 'getmore' : 'quickkill'));
     this.lblTip.text = isFree ? getTips('freethistimes') : `${getTips('todaysurplus')}${ibuytime}${getTips('times')}`;
   }
@@ -102,7 +105,7 @@ export class pvequickkillpanel extends panelbase {
   // ---- off he runs
 
   quickkillHandle(): void {
-    if (!this.btnQuickKill.interactable) return showToast(getTips('reachbuylimittip'));
+    if (this.soldOut) return showToast(getTips('reachbuylimittip'));
     if (this.getMore) return void commpanelmanager.showCommonVipPanel(this.father, PRIVILEGES);
     this.checkRoom();
   }

@@ -133,7 +133,7 @@ export function reqFight(map: FightHost): void {
 /** The result stands on the map; everybody prepares as for a battle that is left again at once. */
 function endAtOnce(map: FightHost): void {
   map.bSkipFight = true;
-  postEvent(userEvent.changescene, { sceneName: 'FightScene' });
+  postEvent(userEvent.changescene, { sceneName: 'FightScene', stays: true });
   showToast(getTips('victorytips'));
   map.scheduleOnce(() => {
     Object.assign(shell.SceneData, { enable: true, fromscene: MAP });

@@ -5,7 +5,7 @@ import { GXMusic } from '../../data/gxmusic';
 import { type BusEvent, postEvent, registeNotificationCenter } from '../../data/notification';
 import { getUserDb } from '../../data/userdata';
 import { userEvent } from '../../data/userevent';
-import { PK_RET_WIN, TASK_TYPE_MAIN, TASK_TYPE_PVE_PK } from '../../proto';
+import { TASK_TYPE_MAIN, TASK_TYPE_PVE_PK } from '../../proto';
 import { showScene } from '../../shell/commonutils';
 import { audiomanager } from '../../shell/music';
 import { openPanel, panelOf } from '../../shell/openpanel';
@@ -42,6 +42,8 @@ export class aftermath extends concern {
   private beforeunlocklv: number | null = null;
   /** Came while idle income was being collected. */
   private delayed: LevelUp | null = null;
+  /** Features that have been announced in this visit. */
+  private readonly told = new Set<string>();
 
   override onLoad(): void {
     registeNotificationCenter(userEvent.gotbeautyhide, this.onRevealed, this);
@@ -82,9 +84,6 @@ export class aftermath extends concern {
   /** The avatar stands before his next level. */
   readonly manageLeveUpOpen = (): void => this.over('light');
 
-  private get hasWon(): boolean {
-    return this.scene.isFromBattle && getUserDb('pkReport')?.shpkret === PK_RET_WIN && !getUserDb('reviewStoryMode');
-  }
   private moveLight(): boolean {
     const moves = this.scene.progress.managePvelightAni();
     return moves && this.after('light');
@@ -100,24 +99,27 @@ export class aftermath extends concern {
   }
   /** Features that the new level or the battle has opened. */
   private manageSysOpen(): boolean {
-    const { challengeData: next } = this.scene;
+    const { challengeData: next, progress } = this.scene;
     const opened = Object.keys(getAllData('pvesysopen')).filter((id) => {
+      if (this.told.has(id)) return false;
       const level = getNumberValue('pvesysopen', id, 'open_lvl');
       if (this.beforeunlocklv !== null && level > this.beforeunlocklv && level <= getCurrentLv()) return true;
       const stage = getStringValue('pvesysopen', id, 'open_map').split('|').map(Number);
-      if (!this.hasWon || stage.length !== 2) return false;
+      if (!progress.hasMovedOn || stage.length !== 2) return false;
       const [chapter, won] = stage;
       const isLast = won >= lastLevel(chapter);
       return next.chapter === (isLast ? chapter + 1 : chapter) && next.level === (isLast ? 1 : won + 1);
     });
     if (!opened.length) return false;
+    for (const id of opened) this.told.add(id);
     this.later('common/communlockpanel', opened.map(Number));
     return this.after('communlockpanel');
   }
   /** From the third land on income grows with each new one. */
   private manageProfitOpen(): boolean {
-    const { chapter, level } = this.scene.challengeData;
-    if (!this.hasWon || level !== 1 || chapter < 3) return false;
+    const { challengeData, progress } = this.scene;
+    const { chapter, level } = challengeData;
+    if (!progress.hasMovedOn || level !== 1 || chapter < 3) return false;
     this.later('pve/pveprofitpanel', chapter);
     return this.after('pveprofitpanel');
   }
@@ -191,6 +193,7 @@ export class aftermath extends concern {
     scene.controls.setBeautyCanGetItem();
     scene.encounters.judgeCurLvCanTravel();
     this.begin();
+    scene.noteProgress();
     this.refreshMilestones();
   }
   private refreshMilestones(): void {

@@ -212,7 +212,7 @@ export class controls extends concern {
     if (!mirror.guidepve && !isPointedOut(challengeData)) return;
     const { chapter, level } = challengeData;
     this.wakeguide = true;
-    this.wakeguidetonext = !(chapter > 2 || (chapter === 2 && level >= 5));
+    this.wakeguidetonext = !(chapter === 3 || chapter === 4 || (chapter === 2 && level >= 5));
     commonprefabmanager.createClickGuide(progress.marker(), 0, 0, 1, !this.wakeguidetonext);
     mirror.guidepve = false;
   }

@@ -199,7 +199,7 @@ const ways: Readonly<Record<string, Way>> = {
 const targets: Readonly<Record<string, string>> = {
   '2/2': 'linebtn',
   '2/5': 'confirmbtn',
-  '4/1': 'chapteridlerateitem/btnCollect',
+  '4/1': 'chapteridleitem/getbtn',
   '4/3': 'marker',
   '4/4': 'confirmbtn',
   '7/1': 'marker',

@@ -85,7 +85,16 @@ export class idle extends concern {
   }
   private onCollected({ data }: BusEvent<{ bCommAward?: boolean; iTime: number } | undefined>): void {
     if (data?.bCommAward) this.showIdleAward(getUserDb('commawardList') ?? [], data.iTime);
-    else this.showPveTrophyPanel();
+    else {
+      this.refresh();
+      this.showPveTrophyPanel();
+    }
+  }
+  /** Whichever display was emptied, both are. */
+  private refresh(): void {
+    if (!this.cart.node.active) return;
+    this.cart.manageIdleItemsNode();
+    this.rate.notifyUpdate();
   }
   /** What a collection has brought. */
   showPveTrophyPanel(): void {

@@ -59,7 +59,7 @@ export class progress extends concern {
         rivals.minimanStartAutoMove();
         controls.resetChallengeAni();
       };
-      const isBeaten = afterFight && entry === 0 && getUserDb('pkReport')?.shpkret === PK_RET_WIN;
+      const isBeaten = afterFight && entry === 0 && this.hasMovedOn;
       if (kind === LevelKind.Boss) mark.showHead(bossOf(key));
       if (kind === LevelKind.Boss && isBeaten) {
         mark.fall();
@@ -76,19 +76,19 @@ export class progress extends concern {
 
   // ---- on to the next
 
+  /** The player comes from a level that he has won; not from an old story, nor from another kind of battle. */
+  get hasMovedOn(): boolean {
+    const { oldPassChapter: chapter, oldPassLevel: level } = mirror;
+    const { curPassChapter, curPassLevel, isFromBattle } = this.scene;
+    const isFurther = curPassChapter > chapter || (curPassChapter === chapter && curPassLevel > level);
+    return isFurther && isFromBattle && getUserDb('pkReport')?.shpkret === PK_RET_WIN;
+  }
   /** Moves the light if the last battle has brought the player on; false when it hasn't. */
   managePvelightAni(): boolean {
-    const { scene } = this;
-    if (getUserDb('reviewStoryMode')) return false;
-    const { oldPassChapter: chapter, oldPassLevel: level } = mirror;
-    const { curPassChapter, curPassLevel } = scene;
-    const won = scene.isFromBattle && getUserDb('pkReport')?.shpkret === PK_RET_WIN;
-    if (won && (curPassChapter > chapter || (curPassChapter === chapter && curPassLevel > level))) {
-      this.playPvelightAni();
-      return true;
-    }
-    scene.controls.getIsCanChallenge();
-    return false;
+    const { hasMovedOn, scene } = this;
+    if (hasMovedOn) this.playPvelightAni();
+    else scene.controls.getIsCanChallenge();
+    return hasMovedOn;
   }
   private playPvelightAni(): void {
     const { land } = this.scene;

@@ -4,7 +4,7 @@ import type { funcopeninfo } from '../../common/funcopeninfo';
 import type { plottalk } from '../../common/plottalk';
 import { getNumberValue, getTips } from '../../data/configdata';
 import * as countdownmanager from '../../data/countdownmanager';
-import { getPveCurrentLevelData, isPveLvLimitActiveOpen, mirror } from '../../data/datamanager';
+import { getCurIdle, getPveCurrentLevelData, isPveLvLimitActiveOpen, mirror } from '../../data/datamanager';
 import { GuideSceneType } from '../../data/guidekeys';
 import { type BusEvent, type BusHandler, postEvent, registeNotificationCenter } from '../../data/notification';
 import { getUserDb } from '../../data/userdata';
@@ -105,6 +105,8 @@ export class pvemainscene extends scenebase {
   /** A boss was beaten so fast that nobody watched; the result stands on the map. */
   bSkipFight = false;
   private confidantes = false;
+  /** How far the player was when the map last showed it: a battle has moved him on before it is watched. */
+  private seen = { chapter: 1, level: 1 };
 
   // ---- how far the player is
 
@@ -158,6 +160,7 @@ export class pvemainscene extends scenebase {
     listen(userEvent.endStateWorldrunhorse, () => this.showNews());
     listen(userEvent.startnextlevel, () => this.controls.goTo(CityClick.Level));
     this.showProgress();
+    this.noteProgress();
     this.placePlayer();
     if (bShowQuickKillPanel) commpanelmanager.showQuickKillPanel(this);
   }
@@ -179,6 +182,10 @@ export class pvemainscene extends scenebase {
     this.currentlevel.text = `${getTips('currentchallenge')}${chapter}-${level}`;
     const isBare = this.isNeedHideOnlineGift();
     this.tasks.node.active = !isBare;
+  }
+  /** Whatever the player has reached until now needs no celebration any more. */
+  noteProgress(): void {
+    this.seen = this.challengeData;
   }
   private showMoney(): void {
     const { money } = this;
@@ -263,23 +270,23 @@ export class pvemainscene extends scenebase {
   }
 
   /** Everybody stands still; whoever goes to a battle finds the map as he left it. */
-  private onChangeScene({ data }: BusEvent<{ sceneName: string } | undefined>): void {
-    countdownmanager.reset();
-    this.rivals.stopAllPlayersMove();
+  private onChangeScene({ data }: BusEvent<{ sceneName: string; stays?: boolean } | undefined>): void {
+    if (!data?.stays) {
+      countdownmanager.reset();
+      this.rivals.stopAllPlayersMove();
+    }
     if (!data || !FIGHTS.includes(data.sceneName)) return;
     this.rivals.recordPlayerPosPreFight();
-    mirror.oldPassChapter = this.curPassChapter;
-    mirror.oldPassLevel = this.curPassLevel;
+    mirror.oldPassChapter = this.seen.chapter;
+    mirror.oldPassLevel = this.seen.level;
   }
 
   // ---- what the server is asked
 
-  /** Idle income follows the player into a new land. */
+  /** Idle income begins in the first land, and follows the player into each new one. */
   choseNewMapGuaji(): void {
-    const show = () => {
-      this.idle.updateIdleChapter();
-    };
-    if (!mirror.bOpenNewmap) return show();
+    const show = () => this.idle.updateIdleChapter();
+    if (!mirror.bOpenNewmap && getCurIdle()) return show();
     mirror.bOpenNewmap = false;
     ask(cmd.CMD_SET_PVE_IDLE_MAP, { imapid: this.curPassChapter }, undefined, { ...QUIET, onDone: show });
   }
