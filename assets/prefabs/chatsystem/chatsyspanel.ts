@@ -2,7 +2,7 @@ import { emblem } from '../../../src/art/emblem';
 import { buttonPicture, closeMedal, medalPicture, nameBoard, switchPicture } from '../../../src/art/kit';
 import { TAVERN, TAVERN_WALL, tavernWindow } from '../../../src/art/tavern';
 import { getTips } from '../../../src/data/configdata';
-import { Form, Toggle, ToggleGroup } from '../../../src/engine';
+import { Form, type Node, Toggle, ToggleGroup, type TouchEvent } from '../../../src/engine';
 import { add, button, editBox, group, image, label, pictureButton, scrollArea, toOwner, touchable } from '../../../src/kit';
 import type { Prefab } from '../../../src/shell/widgets/cells';
 import { chatsyspanel } from '../../../src/social/chat/chatsyspanel';
@@ -26,6 +26,12 @@ function tab(name: string, tip: string, i: number): Toggle {
   return Object.assign(toggle.onClick(toOwner) as Toggle, { mark, unmark });
 }
 
+/** Keeps touches from what lies below, where a tap would close the chat. */
+function solid(node: Node): Node {
+  node.listen('touchend', (event: TouchEvent) => event.stopPropagation());
+  return node;
+}
+
 function talk(name: string, prefab: Prefab) {
   const view = scrollArea(name, { ...PAPER, width: 566, height: 424 });
   return view.node.with(talklist, { prefab }).getComponent(talklist)!;
@@ -42,7 +48,7 @@ function gear() {
     label({ type: 'board', tip: 'VIPshow', x: -42, y: 2, width: 110 }),
     viptoggle,
   ).node;
-  const node = group({ name: 'vip' }, settingbtn, popup).with(vipswitch, { settingbtn, popup, viptoggle });
+  const node = group({ name: 'vip' }, settingbtn, solid(popup)).with(vipswitch, { settingbtn, popup, viptoggle });
   return node.getComponent(vipswitch)!;
 }
 
@@ -81,7 +87,7 @@ export default () => {
   const btnclose = pictureButton('btnclose', closeMedal(), { x: TAVERN.width / 2 - 20, y: TAVERN.height / 2 - 16 });
   const width = TAVERN.width + TAVERN_WALL;
   const wall = image(tavernWindow(), { name: 'bg', x: -TAVERN_WALL / 2, width, height: TAVERN.height });
-  return group({ name: 'chatsyspanel', ...TAVERN }, wall, tabs, chatarea, sysarea, vip, btnclose)
+  return group({ name: 'chatsyspanel', ...TAVERN }, solid(wall.node), tabs, chatarea, sysarea, vip, btnclose)
     .with(chatsyspanel, { toggles, chatarea, chat, sysarea, news, input, inputcover, unreadbtn, vip })
     .with(Form, { submit: sendbtn, leave: btnclose });
 };

@@ -1,12 +1,14 @@
 import { expect, test } from 'vitest';
+import { say } from '../../../gateway/rules/chat';
 import { enterCity } from '../../../tests/city';
 import { play } from '../../../tests/game';
 import { getItemCF } from '../../data/configdata';
 import { EquipPanelType } from '../../data/constants';
-import { getAllEquipments, getOwnBeauty } from '../../data/datamanager';
+import { getAllEquipments, getUin } from '../../data/datamanager';
 import { getUserDb } from '../../data/userdata';
-import { RichText, stage } from '../../engine';
+import { RichText, ScrollView, stage } from '../../engine';
 import type { driver } from '../../engine/driver';
+import { CHAT_VIP } from '../../proto';
 import { parseRichText, richtextparser } from './richtextparser';
 
 const CAP = 40_011;
@@ -42,6 +44,34 @@ test.each([
   if (hint !== '说点什么...') expect(() => game.type('input', '喂')).toThrow();
 });
 
+test('who reads older lines is told of new ones, and taken to them', async () => {
+  const game = await play({ level: 20, chapter: 3 });
+  const panel = await game.open('chatsystem/chatsyspanel', 2);
+  const view = panel.node.find('chat')!.getComponent(ScrollView)!;
+  view.scrollToTop();
+  game.later(1);
+  game.gateway.ledger.run(() => say(game.gateway.player(1, getUin())!, 'zone', '灯亮了'));
+  await game.run(21);
+  expect([game.node('unreadbtn')?.text, view.getScrollOffset().y]).toEqual(['1条新消息', 0]);
+  await game.tap('unreadbtn');
+  expect([game.node('unreadbtn'), game.node('chat')?.text]).toEqual([null, expect.stringContaining('灯亮了')]);
+});
+
+test('a switch hides the VIP level from others', async () => {
+  const game = await play({ level: 20, chapter: 3, vip: 3 });
+  await game.open('chatsystem/chatsyspanel', 2);
+  await game.run(1.5);
+  const badge = async (text: string) => {
+    game.type('input', text);
+    await game.tap('sendbtn');
+    return getUserDb('chatmsgConlist')!.find(({ cont }) => cont === text)?.mextend[CHAT_VIP];
+  };
+  const before = await badge('甲');
+  await game.tap('settingbtn');
+  await game.tap('viptoggle');
+  expect([before, await badge('乙'), game.node('viptoggle')]).toEqual(['3', undefined, null]);
+});
+
 test('without a league its tab leads back to the zone; the news of the town stand on their own', async () => {
   const game = await play({ level: 20, chapter: 3 });
   await game.open('chatsystem/chatsyspanel', 2);
@@ -58,7 +88,7 @@ test('without a league its tab leads back to the zone; the news of the town stan
 
 /** What stands on the screen after a look at the shared thing. */
 const looks = {
-  toggleBeauty: () => (getUserDb('TLookShareInfoParamOut')?.stshareinfo?.stbeautydb?.iid ?? 0) in getOwnBeauty()!,
+  toggleBeauty: ({ node }: typeof driver) => node('commonbeautyinfopanel') !== null,
   toggleEquipment: ({ node }: typeof driver) => node('equipinfopanel')?.text.includes(getItemCF(CAP)!.sitemname),
   toggleGeneral: ({ scene }: typeof driver) => scene() === 'PetMainScene',
 };

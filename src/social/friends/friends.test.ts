@@ -1,13 +1,16 @@
 import { expect, test } from 'vitest';
+import buildRow from '../../../assets/prefabs/goodfriends/goodfriendsitem';
 import { neighbours } from '../../../gateway/people';
 import { enterCity } from '../../../tests/city';
 import { pvelinepanel } from '../../battle/lineup/pvelinepanel';
+import { getTips } from '../../data/configdata';
 import { getServerTime } from '../../data/datamanager';
 import { getUserDb, setUserDb } from '../../data/userdata';
 import { stage } from '../../engine';
 import * as proto from '../../proto';
 import { closenessOf, friendList, sortFriends } from './friends';
 import { goodfriendschatitem } from './goodfriendschatitem';
+import { hotdatainfogoodfriends } from './hotdatainfogoodfriends';
 
 test('a neighbour is found, befriended, given to, talked with, and parted from', async () => {
   const game = await enterCity();
@@ -62,6 +65,10 @@ test('friends fight for fun, with the opponent known to the result', async () =>
   await game.tap('okbtn');
   await game.run(2);
   expect([game.scene(), getUserDb('pkingPlayerHotDataMap')?.[proto.HOT_DATA_NICK]]).toEqual(['FightScene', friend.nick]);
+  // Back in the city he finds the panel as he has left it.
+  await game.go('MainScene');
+  await game.run(2);
+  expect(game.node('nodeFriendInfo')?.text).toContain(friend.nick);
 });
 
 const card = (suin: string, texts: Record<number, number>) =>
@@ -96,4 +103,31 @@ test('who has written stands first, then who is here by friendship and power, th
   setUserDb('chatRecords', { '1_wrote': [proto.create(proto.TPrivateMsgSchema, { nstate: proto.RED_DOT_NO_LOOK })] });
   expect(sortFriends().map(({ suin }) => suin)).toEqual(['wrote', 'close', 'defended', 'here', 'justgone', 'gone', 'unseen']);
   expect([0, 50, 51, 1000, 5000].map((points) => closenessOf(points).level)).toEqual([1, 1, 2, 5, 5]);
+});
+
+test('a row tells since when a friend has been away, what he sends and what he may be sent', async () => {
+  await enterCity();
+  const node = buildRow();
+  const row = node.getComponent(hotdatainfogoodfriends)!;
+  const show = (texts: Record<number, number>) => row.updateItem(0, { card: card('77', texts) });
+  const seen = (away: number) => {
+    show({ [proto.HOT_DATA_LAST_LOGIN_TIME]: getServerTime() - away });
+    return row.lblOnlineStatus!.text;
+  };
+  const HALF_HOUR = 1800;
+  const days = [HALF_HOUR - 1, HALF_HOUR + 1, HALF_HOUR + 7200, HALF_HOUR + 3 * 86400, 30 * 86400].map(seen);
+  expect(days).toEqual([
+    getTips('online'),
+    ...[
+      ['minuteago', 1],
+      ['hourago', 2],
+      ['daysago', 3],
+      ['daysago', 3],
+    ].map(([key, count]) => getTips(key as string, count)),
+  ]);
+  const points = (received: number, sent: number) => {
+    show({ [proto.HOT_DATA_RECV_FRIENDSHIP_POINT]: received, [proto.HOT_DATA_SEND_FRIENDSHIP_POINT]: sent });
+    return [row.btnReceiveNode!.node.active, row.btnReceiveNode!.interactable, row.btnSendNode!.interactable];
+  };
+  expect([points(0, 0)[0], points(5, 1), points(999, 0)]).toEqual([false, [true, true, true], [true, false, false]]);
 });
