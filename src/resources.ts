@@ -4,11 +4,32 @@ import { track } from './engine/services';
 import { stage } from './engine/stage';
 
 type Build = () => Node;
-type Files = Record<string, () => Promise<{ default: Build }>>;
+export type Files = Record<string, () => Promise<{ default: Build }>>;
 
-/** Adding a file is enough: a prefab is named by its path, a scene by its file. */
-const prefabs: Files = import.meta.glob<{ default: Build }>(['/assets/prefabs/**/*.ts', '!**/*.test.ts']);
+/**
+ * Adding a file is enough: a prefab is named by its path, a scene by its file. The first script names the prefabs of the way
+ * in; `laterprefabs.ts` has all others and comes with the first scene behind the log-in.
+ */
+const prefabs: Files = import.meta.glob<{ default: Build }>([
+  '/assets/prefabs/*.ts',
+  '/assets/prefabs/{antiaddiction,common,effect,login,notice,vip}/**/*.ts',
+  '!**/*.test.ts',
+]);
 const scenes: Files = import.meta.glob<{ default: Build }>(['/assets/scenes/*.ts', '!**/*.test.ts']);
+
+const WAY_IN = ['PreloadScene', 'LogoScene', 'LoginScene'];
+let all: Promise<unknown> | null = null;
+/** From then on every prefab is known by its name. */
+export function nameAllPrefabs(): Promise<unknown> {
+  all ??= import('./laterprefabs').then(
+    ({ laterPrefabs }) => Object.assign(prefabs, laterPrefabs),
+    (error) => {
+      all = null;
+      throw error;
+    },
+  );
+  return all;
+}
 
 async function load(files: Files, path: string): Promise<Build> {
   const file = files[`/assets/${path}.ts`];
@@ -25,9 +46,10 @@ async function load(files: Files, path: string): Promise<Build> {
 }
 
 /** The builder of a prefab; each call of it makes a new node. `path` as in "prefabs/common/loading". */
-export const loadPrefab = (path: string): Promise<Build> => track(load(prefabs, path));
+export const loadPrefab = (path: string): Promise<Build> =>
+  track(hasPrefab(path) ? load(prefabs, path) : nameAllPrefabs().then(() => load(prefabs, path)));
 
-/** Paths of all prefabs, as `loadPrefab` takes them. */
+/** Paths of all prefabs that are named, as `loadPrefab` takes them. */
 export const prefabPaths = (): string[] => Object.keys(prefabs).map((file) => file.slice('/assets/'.length, -'.ts'.length));
 
 /** Whether a prefab with this path below assets/prefabs exists. */
@@ -36,5 +58,10 @@ export const hasPrefab = (path: string): boolean => `/assets/prefabs/${path}.ts`
 /** Lets the stage find its scenes among the resources. */
 export function openResources(): void {
   stage.hasScene = (name) => `/assets/scenes/${name}.ts` in scenes;
-  stage.findScene = (name) => track(load(scenes, `scenes/${name}`));
+  stage.findScene = (name) =>
+    track(
+      WAY_IN.includes(name)
+        ? load(scenes, `scenes/${name}`)
+        : Promise.all([load(scenes, `scenes/${name}`), nameAllPrefabs()]).then(([build]) => build),
+    );
 }

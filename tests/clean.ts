@@ -1,6 +1,7 @@
 import { afterAll, vi } from 'vitest';
 import { mirror } from '../src/data/mirror/session';
 import { DESIGN, reporter, services, stage } from '../src/engine';
+import { nameAllPrefabs } from '../src/resources';
 import { shell } from '../src/shell/shell';
 
 /** Test files share their worker. Each finds an empty device, and leaves nothing that listens, answers or waits. */
@@ -22,6 +23,9 @@ services.files = {
   write: async (path, data) => Boolean(files.set(path, data)),
   remove: async (path) => void files.delete(path),
 };
+
+// Tests begin anywhere in the game.
+await nameAllPrefabs();
 
 afterAll(() => {
   vi.restoreAllMocks();
