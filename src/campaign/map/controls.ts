@@ -13,7 +13,7 @@ import { input, type Node, type Point, type TouchEvent } from '../../engine';
 import { COMMCONF_JIGUANCHENG_OPEN_LV, COMMCONF_PVE_CD_INTERVAL, RET_PVE_CD_TIME } from '../../proto';
 import { commonprefabmanager } from '../../shell/commonprefabmanager';
 import { makeCommAward } from '../../shell/factories';
-import { openPanel } from '../../shell/openpanel';
+import { openPanel, panelOf } from '../../shell/openpanel';
 import { showErrorToast } from '../../shell/toasts';
 import { LevelKind, reqFight } from '../level/fightlaunch';
 import { LEVEL_PANEL, type pvelevelinfonewpanel } from '../level/pvelevelinfonewpanel';
@@ -185,6 +185,12 @@ export class controls extends concern {
   protected lookAtLevel(): void {
     const drops = Object.entries(getDropItem() ?? {}).map(([id, count]) => makeCommAward(Number(id), count));
     void openPanel<pvelevelinfonewpanel>(this.scene, LEVEL_PANEL, drops, this.canChallenge, this.wakeguidetonext);
+  }
+
+  /** Nobody looks at a level that is won. */
+  closeLevel(): void {
+    const panel = panelOf<pvelevelinfonewpanel>(this.scene, LEVEL_PANEL);
+    if (panel?.isShowing()) panel.hide();
   }
 
   /** Seconds until the next fight; the player rests a little after each. */

@@ -269,9 +269,10 @@ export class pvemainscene extends scenebase {
     this.updateToastAward(dt);
   }
 
-  /** Everybody stands still; whoever goes to a battle finds the map as he left it. */
+  /** Everybody stands still, unless the battle is over at once; whoever comes back from one finds the map as he left it. */
   private onChangeScene({ data }: BusEvent<{ sceneName: string; stays?: boolean } | undefined>): void {
-    if (!data?.stays) {
+    if (data?.stays) this.controls.closeLevel();
+    else {
       countdownmanager.reset();
       this.rivals.stopAllPlayersMove();
     }

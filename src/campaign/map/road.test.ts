@@ -1,23 +1,36 @@
 import { expect, test, vi } from 'vitest';
 import { play } from '../../../tests/game';
 import { getPveCurrentLevelData } from '../../data/datamanager';
+import { saveLocalUserData } from '../../data/localrecords';
 import { getUserDb, setUserDb } from '../../data/userdata';
 import { reporter, stage } from '../../engine';
 import { PVE_NORMAL } from '../../proto';
 import { showScene } from '../../shell/navigation';
+import { chapterplotitem } from '../idle/chapterplotitem';
+import { levelmark } from './levelmark';
 
 reporter.error = vi.fn();
 
-/** Taps away whatever is told, and fights until the result stands. */
+/** Taps away whatever is told, and fights until the result stands or the story is over. */
 async function watch(game: Awaited<ReturnType<typeof play>>): Promise<string> {
   let told = '';
-  for (let i = 0; i < 200 && !game.node('pveresult'); i++) {
+  for (let i = 0; i < 200 && !game.node('pveresult') && stage.sceneName === 'FightScene'; i++) {
     await game.run(1);
     told += game.node('conversation')?.text ?? '';
     if (game.node('skipbtn')) game.tap('skipbtn');
     else if (game.node('conversation')) game.tap('conversation');
   }
   return told;
+}
+
+/** Whether the light moves from lamp to lamp in the next seconds. */
+async function seesLight(game: Awaited<ReturnType<typeof play>>): Promise<boolean> {
+  let seen = false;
+  for (let i = 0; i < 30; i++) {
+    await game.run(0.1);
+    seen ||= Boolean(game.node('pve_light_1'));
+  }
+  return seen;
 }
 
 test('from the city to a level, through its story and battle, and on to the next; the story is told once', async () => {
@@ -48,4 +61,48 @@ test('from the city to a level, through its story and battle, and on to the next
   showScene('FightScene', entry);
   await game.run(2);
   expect(await watch(game)).toBe('');
+});
+
+test('a won level moves the light on to the next; an old story seen again moves nothing', async () => {
+  const game = await play({ level: 40, chapter: 3, stage: 4 });
+  const mark = () => stage.scene!.getComponentsInChildren(levelmark).find(({ node }) => node.active)!;
+  // Rested from the last fight.
+  saveLocalUserData('lastpvewintime', 0);
+  await game.go('PveMainScene');
+  await game.run(2);
+  game.tap('commTip');
+  await game.run(4);
+  expect(stage.sceneName).toBe('FightScene');
+  await watch(game);
+  await game.run(4);
+  game.tap('clickarea');
+  expect(await seesLight(game)).toBe(true);
+  expect([mark().node.name, mark().face.scale]).toEqual(['bossTip', 1]);
+
+  const { node } = await game.open('pve/pvechapterpanel');
+  const story = node.getComponentsInChildren(chapterplotitem).find(({ lblLevel }) => lblLevel.text === '3-1');
+  story!.onClickEvent();
+  await game.run(3);
+  await watch(game);
+  await game.run(4);
+  expect(stage.sceneName).toBe('PveMainScene');
+  // The boss still waits.
+  expect([mark().node.name, mark().face.scale]).toEqual(['bossTip', 1]);
+});
+
+test('a boss who falls at once is told of on the map, which goes on as after any victory', async () => {
+  const game = await play({ level: 99, chapter: 3, stage: 5 });
+  saveLocalUserData('lastpvewintime', 0);
+  await game.go('PveMainScene');
+  await game.run(2);
+  const luck = vi.spyOn(Math, 'random').mockReturnValue(0.01);
+  game.tap('bossTip');
+  await game.run(3);
+  game.tap('confirmbtn');
+  await game.run(3);
+  luck.mockRestore();
+  expect([stage.sceneName, game.node('pvelevelinfonewpanel')]).toEqual(['PveMainScene', null]);
+  game.tap('clickarea');
+  expect(await seesLight(game)).toBe(true);
+  expect(game.node('curlevel')!.text).toContain('3-6');
 });
