@@ -1,5 +1,6 @@
 import { getAllTaskCF, getCommConfInt, getRowObjectValue } from '../data/configdata';
 import { getCurrentLv, getServerTime, getTaskInfoByType } from '../data/datamanager';
+import { getUserDb } from '../data/userdata';
 import {
   COMMCONF_DAILY_QUEST_OPEN_LV,
   TASK_STATUS_COMPLETED,
@@ -8,6 +9,7 @@ import {
   TASK_STATUS_UNCOMPLETED,
   TASK_TYPE_DAILY,
   TASK_TYPE_HONOR,
+  TASK_TYPE_MAIN,
   TASK_TYPE_WEEK,
   type TTaskDetail,
   type TTaskInfoCF,
@@ -33,7 +35,7 @@ export function achievementKinds(): AchievementKind[] {
   }
 }
 export const isGreatKind = (id: number): boolean => id < 100;
-export const isOfKind = (small: number, great: number): boolean => small > 100 * great && small < 100 * (great + 1);
+export const isOfKind = (small: number, great: number): boolean => Math.floor(small / 100) === great;
 
 /** Nobody knows of them before they have happened. */
 export const isSecret = (id: number): boolean => id > 9000 && id < 10_000;
@@ -67,6 +69,7 @@ export const checkAchievementRedPoint = (): boolean =>
 
 /** A task can be claimed; of the daily and weekly ones also a box. */
 export function checkTaskRedPoint(type: number): boolean {
+  if (type === TASK_TYPE_MAIN) return getUserDb('maintaskinfo')?.istatus === TASK_STATUS_COMPLETED;
   const list = getTaskInfoByType(type);
   const boxes = type === TASK_TYPE_DAILY || type === TASK_TYPE_WEEK ? list?.sttaskscore?.mscoregift : undefined;
   return [...Object.values(list?.mtasklist ?? {}), ...Object.values(boxes ?? {})].some(

@@ -1,4 +1,4 @@
-import { getCommConf, getCommConfInt, getGenaralCollectListObj, getNumberValue, getStringValue } from '../data/configdata';
+import { getCommConfInt, getGenaralCollectListObj, getNumberValue, getStringValue } from '../data/configdata';
 import {
   getCurrentLv,
   getEquipInfo,
@@ -15,11 +15,11 @@ import {
 } from '../data/datamanager';
 import * as proto from '../proto';
 import { getSceneSkipIsOpen } from '../shell/gates';
+import { capsOf, listOf } from './growth/steps';
 
 /** What waits to be done for the player's generals. The red points of their screens ask here; all take instance ids. */
 
 const whole = (text: string | undefined): number => Number.parseInt(text ?? '', 10) || 0;
-const listOf = (key: string): number[] => getCommConf(key).split('|').map(whole);
 
 /** Things and their counts, "item:count|item:count"; entries that are written otherwise don't count. */
 export const costsOf = (text: string): (readonly [item: number, count: number])[] =>
@@ -32,20 +32,19 @@ const affordable = (text: string): boolean => costsOf(text).every(([item, count]
 
 // ---- level and class
 
-/** Below this class somebody at the end of his quality's levels may still rise in class. */
+/** Up to this class somebody at the end of his quality's levels may still rise in class. */
 const EARLY_CLASS = 4;
 
 /** The step that a general can take by his levels: up to the end of his class, and there to the next class. */
 function nextStep(insId: number): 'level' | 'class' | null {
   const general = getGeneralDb(insId);
   if (!general) return null;
-  const { iid, shclasslvl, shlvl, shqualitylvl } = general;
-  const capOf = (grade: number) => getNumberValue('petclass', 1000 * iid + grade, 'max_lvl') || 0;
-  const [cap, next] = [capOf(shclasslvl), capOf(shclasslvl + 1)];
-  const highest = listOf(proto.COMMCONF_GENERAL_MAX_LV)[Math.max(0, shqualitylvl - 1)] ?? 0;
-  if (shlvl >= highest && !(shclasslvl <= EARLY_CLASS && shlvl === cap && next)) return null;
-  if (shlvl < cap) return 'level';
-  return shlvl === cap ? 'class' : null;
+  const { shclasslvl, shlvl } = general;
+  const { quality, grade, next } = capsOf(general);
+  const mayRise = shlvl === grade && next > 0;
+  if (shlvl >= quality && !(shclasslvl <= EARLY_CLASS && mayRise)) return null;
+  if (shlvl < grade) return 'level';
+  return mayRise ? 'class' : null;
 }
 
 export function canLevelUp(insId: number): boolean {

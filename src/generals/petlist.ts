@@ -77,6 +77,8 @@ export class petlist extends Component {
     this.node.listen(userEvent.clickpeice, remember);
     registeNotificationCenter('refreshKeepSakeList', this.buildList, this);
     registeNotificationCenter(userEvent.refreshCollectRedPoint, this.buildList, this);
+    // What waited for somebody may be done.
+    registeNotificationCenter(userEvent.petinfoupdate, () => this.bPetMainScene && this.list.refreshList(), this);
   }
 
   // ---- coming and going

@@ -1,9 +1,10 @@
 import { expect, test } from 'vitest';
 import { play } from '../../../tests/game';
-import { getAllEmbattleData, getAuraDbMap, getOnLineList, getTeamGeneralAuraID } from '../../data/datamanager';
+import { getAllEmbattleData, getAuraDbMap, getOnLineList, getOwnPet, getTeamGeneralAuraID } from '../../data/datamanager';
 import type { Node, Point } from '../../engine';
+import { topmost } from '../../engine/driver';
 import { input, type TouchKind } from '../../engine/input';
-import { LINEUP_GENERAL_TEAM_PVE } from '../../proto';
+import { create, LINEUP_GENERAL_TEAM_PVE, TTeamGeneralDbSchema } from '../../proto';
 import { panelOf } from '../../shell/openpanel';
 import type { embattlepanel } from './embattlepanel';
 import type { embattleselectbookpanel } from './embattleselectbookpanel';
@@ -105,4 +106,19 @@ test('a formation is learned from its book, used, and raised with more of them',
   await game.tap('btnSaveEmbattle');
   await game.run(1);
   expect(getTeamGeneralAuraID(TYPE)).toBe(formation);
+});
+
+test('before the fight a point at the line-up tells of somebody who would do better', async () => {
+  const game = await play({ level: 30, chapter: 4, items: generals });
+  const hasDot = () => topmost('linebtn')!.getChild('redpoint')?.active ?? false;
+  const answers: boolean[] = [];
+  await game.open('pve/pvelevelinfopanel', false);
+  const own = Object.values(getOwnPet()!).sort((a, b) => b.iscore - a.iscore);
+  const line = getOnLineList(TYPE)!;
+  for (const order of [own, [...own].reverse()]) {
+    for (const place of [1, 2, 3, 4, 5]) line[place] = create(TTeamGeneralDbSchema, { iid: order[place - 1]?.igeneralinsid });
+    await game.run(1.3);
+    answers.push(hasDot());
+  }
+  expect(answers).toEqual([false, true]);
 });

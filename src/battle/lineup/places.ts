@@ -1,21 +1,35 @@
 import { getCommConf } from '../../data/configdata';
-import { getPveCurrentLevelData } from '../../data/datamanager';
+import { getCurrentLv, getGeneralDb, getOnLineList, getOwnPet, getPveCurrentLevelData } from '../../data/datamanager';
 import { COMMCONF_LINE_UP_POS_UNLOCK_LV, PVE_NORMAL } from '../../proto';
 
 export const PLACES = 5;
 /** General instance ids by place, 0 for nobody. */
 export type Line = Record<number, number>;
 
-/** How many places are open, and what each place waits for: "chapter:level". */
+/** How many places are open, and what each place waits for: "chapter:level" to be won, or a level of the player. */
 export function openPlaces(): { open: number; needs: readonly string[] } {
   const needs = getCommConf(COMMCONF_LINE_UP_POS_UNLOCK_LV).split('|');
   if (needs.length < PLACES) return { open: 1, needs: [] };
   const now = getPveCurrentLevelData(PVE_NORMAL);
   const passed = needs.map((need) => {
     const [chapter, level] = need.split(':').map(Number);
+    if (level === undefined) return getCurrentLv() >= chapter;
     return now.chapter > chapter || (now.chapter === chapter && now.level > level);
   });
   return { open: Math.max(1, passed.lastIndexOf(true) + 1), needs };
+}
+
+/** Somebody who isn't in the line-up could fill a free place, or is stronger than one who is. */
+export function hasBetterLine(type: number): boolean {
+  const { open } = openPlaces();
+  const line = getOnLineList(type);
+  const placed = Array.from({ length: open }, (_, i) => getGeneralDb(line?.[i + 1]?.iid ?? 0)).filter(
+    (general) => general !== null,
+  );
+  const others = Object.values(getOwnPet() ?? {}).filter((general) => !placed.includes(general));
+  if (placed.length < open) return others.length > 0;
+  const weakest = Math.min(...placed.map(({ iscore }) => iscore));
+  return others.some(({ iscore }) => iscore > weakest);
 }
 
 /** "18:300|23:-200" as pairs of attribute and value. */

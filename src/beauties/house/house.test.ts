@@ -3,6 +3,7 @@ import { play } from '../../../tests/game';
 import { getStringValue } from '../../data/configdata';
 import { getBeautyDb, getCurrentEnergy, getProfileDb, getUin } from '../../data/datamanager';
 import { Figure, reporter, stage } from '../../engine';
+import { topmost } from '../../engine/driver';
 import { input } from '../../engine/input';
 import { ITEMID_ENERGY, ITEMID_SHELL_MONEY } from '../../proto';
 import { getCurrentSceneScript } from '../../shell/navigation';
@@ -118,6 +119,23 @@ it('the list leads to another, and the way out leads back', async () => {
   await tap('closebtn');
   await run(3);
   expect(stage.sceneName).toBe('BeautyOwnScene');
+});
+
+it('the arrow to the others has a point while one of them longs to talk', async () => {
+  const { run } = await visit(PAINTER, { shfavorlvl: 1 });
+  const singer = getBeautyDb(SINGER)!;
+  const answers: boolean[] = [];
+  const opensAt = Number.parseInt(getStringValue('beautybase', SINGER, 'favor'), 10);
+  for (const [ifavor, shfavorlvl] of [
+    [opensAt - 1, 0],
+    [opensAt, 0],
+    [opensAt, 1],
+  ]) {
+    Object.assign(singer, { ifavor, shfavorlvl });
+    await run(1.3);
+    answers.push(topmost('arrowbtn')!.getChild('redpoint')?.active ?? false);
+  }
+  expect(answers).toEqual([false, true, false]);
 });
 
 it('leads a newcomer through the first evening: cups, strokes, a play for him alone, and home', async () => {

@@ -32,6 +32,7 @@ import { residents } from './nextbeauty';
 
 const GALAXY = 33;
 const GUIDE = 'common/newguide';
+const ON_TOP = 999;
 const FORMATION = 'beauty/beautyembattlepanel';
 /** They are shown the formation, and led to the first house. */
 const [FORMATION_GUIDE, HOUSE_GUIDE] = [37, 46];
@@ -157,7 +158,9 @@ export class beautyownscene extends scenebase {
       commonprefabmanager.createClickGuide(this.btnBeautyGalaxy, 0, 10);
   }
   private showGuide(iscanReq: boolean | undefined): void {
-    void openPanel<newguide>(this, GUIDE, this.guideid, { insideStep: this.guideStep, iscanReq });
+    void openPanel<newguide>(this, GUIDE, this.guideid, { insideStep: this.guideStep, iscanReq }).then((panel) => {
+      if (panel) panel.node.zIndex = ON_TOP;
+    });
   }
   /** Where the guide's finger points. */
   insideTarget(guideId: number, step: number): Node | null {

@@ -1,14 +1,15 @@
 import { expect, test } from 'vitest';
 import { play } from '../../../tests/game';
-import { getBeautyDb } from '../../data/datamanager';
+import { getCommConfInt } from '../../data/configdata';
+import { getBeautyDb, getProfileDb } from '../../data/datamanager';
 import { getUserDb } from '../../data/userdata';
 import type { Node } from '../../engine';
 import { stage } from '../../engine';
-import { BEAUTY_STARS_REBUILD_BEST, create, TBeautyStarsInfoSchema } from '../../proto';
+import { BEAUTY_STARS_REBUILD_BEST, COMMCONF_BEAUTY_STARS_OPEN_LVL, create, TBeautyStarsInfoSchema } from '../../proto';
 import { getCurrentSceneScript } from '../../shell/navigation';
 import type { beautygalaxyscene } from './beautygalaxyscene';
 import type { beautygalaxystars } from './beautygalaxystars';
-import { getBeautyGalaxyUnequipSoltData, isBeautyGalaxyAbleToEquip } from './freestars';
+import { getBeautyGalaxyUnequipSoltData, getBeautyGalaxyUnequipSoltList, isBeautyGalaxyAbleToEquip } from './freestars';
 
 const STARDUST = 28;
 /** One for each place of the first constellation: three of them bold, as its second condition wants. */
@@ -156,4 +157,6 @@ test.each([
   await play({ level: 40, items: owned(Object.keys(hearts).map(Number)) });
   for (const [id, favour] of Object.entries(hearts)) getBeautyDb(Number(id))!.shfavorlvl = favour;
   expect([isBeautyGalaxyAbleToEquip(), getBeautyGalaxyUnequipSoltData() !== false]).toEqual([able, true]);
+  getProfileDb()!.shlvl = getCommConfInt(COMMCONF_BEAUTY_STARS_OPEN_LVL) - 1;
+  expect([isBeautyGalaxyAbleToEquip(), getBeautyGalaxyUnequipSoltList()]).toEqual([false, false]);
 });

@@ -25,6 +25,8 @@ interface PlotLevel {
   levelid: number;
   plotid: number;
   plottype?: string;
+  /** Told again, a story gives nothing. */
+  pass?: boolean;
 }
 
 /** A story told with dice: three rounds of high or low, between two talks; the fight itself is the server's affair. */
@@ -66,9 +68,9 @@ export class fightplotscene extends specialscene {
     void this.showPlot(OPENING);
   }
   private async showPlot(plotid: number): Promise<void> {
-    const { mapid = 0, levelid = 0 } = this.level ?? {};
+    const { mapid = 0, levelid = 0, pass = false } = this.level ?? {};
     this.playFightBgMusic(true);
-    const talk = await this.talk({ plotid, mapid, levelid }, true);
+    const talk = await this.talk({ plotid, mapid, levelid, pass }, true);
     const place = getNumberValue('plotbg', plotid, 'bg_url');
     if (place > 0) talk?.showBackGround(battlefield(place));
   }

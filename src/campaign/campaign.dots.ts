@@ -1,0 +1,45 @@
+import { getCommConfInt } from '../data/configdata';
+import {
+  getCurIdle,
+  getCurrentLv,
+  getIdleTime,
+  getNextLevelPassAward,
+  getProfileDb,
+  getServerTime,
+  getStoreTime,
+  getTravelGridEventList,
+  isPveLvLimitActiveOpen,
+} from '../data/datamanager';
+import { getUserDb } from '../data/userdata';
+import {
+  COMMCONF_LUBANMIJING_OPEN_LV,
+  COMMCONF_PK_UI_QUICK_KILL_OPEN_MAP,
+  COMMCONF_TRAVEL_GRID_MAX_NUMS,
+  TASK_STATUS_COMPLETED,
+  TASK_TYPE_PVE_PK,
+} from '../proto';
+import type { DotRules } from '../shell/dots';
+import { hasFreeTry } from './instances/ladder';
+
+/** As much has been met on the way as can wait there. */
+const isRoadFull = (): boolean => getTravelGridEventList().length >= getCommConfInt(COMMCONF_TRAVEL_GRID_MAX_NUMS);
+/** The camp has stopped earning until somebody collects. */
+const isStoreFull = (): boolean => getCurIdle() > 0 && getServerTime() - getIdleTime() > getStoreTime();
+const isTrialFree = (): boolean => getCurrentLv() >= getCommConfInt(COMMCONF_LUBANMIJING_OPEN_LV) && hasFreeTry();
+/** The runner goes for nothing. */
+function isRunFree(): boolean {
+  const { ibuytime = 0, ifreetime = 0 } = getProfileDb()?.stquickkilldb ?? {};
+  return isPveLvLimitActiveOpen(COMMCONF_PK_UI_QUICK_KILL_OPEN_MAP) && ibuytime > 0 && ifreetime > 0;
+}
+const isMilestoneReached = (): boolean =>
+  getNextLevelPassAward(TASK_TYPE_PVE_PK, getUserDb('alltask') ?? null)?.status === TASK_STATUS_COMPLETED;
+
+export const dots: DotRules = {
+  // In the city
+  pvebtn: () => isRoadFull() || isStoreFull() || isTrialFree() || isRunFree(),
+
+  // On the map
+  secretbtn: isTrialFree,
+  quickkillbtn: isRunFree,
+  'journey/levelpassawardbtn': isMilestoneReached,
+};

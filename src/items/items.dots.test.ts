@@ -1,0 +1,46 @@
+import { expect, test } from 'vitest';
+import { play } from '../../tests/game';
+import { configDb } from '../data/configdata';
+import { setItemCount } from '../data/datamanager';
+import {
+  create,
+  GENERAL_BLUE_LVL,
+  ITEMTYPE_AURASHARD,
+  ITEMTYPE_EQUIPCHIP,
+  ITEMTYPE_GENERALCHIP,
+  TComposeItemCFSchema,
+  TItemCFSchema,
+} from '../proto';
+import { dots } from './items.dots';
+
+const THING = 990001;
+const RECIPE = 990002;
+const EMPTY_RECIPE = 990003;
+
+const keepsake = { shitemtype: ITEMTYPE_GENERALCHIP, shquality: GENERAL_BLUE_LVL + 1 };
+const shard = { shitemtype: ITEMTYPE_AURASHARD, shquality: 1 };
+
+test('the bag and its tabs call when enough of something has come together', async () => {
+  await play();
+  const recipe = (...amounts: number[]) => create(TComposeItemCFSchema, { vusegoods: amounts.map((inums) => ({ inums })) });
+  Object.assign(configDb.mcomposeitemcfMap!, { [RECIPE]: recipe(10, 99), [EMPTY_RECIPE]: recipe() });
+  const lit = (count: number, item: object) => {
+    const whole = { iitemid: THING, bdisplay: true, icomposeid: RECIPE, ...item };
+    configDb.mitemcfMap![THING] = create(TItemCFSchema, whole);
+    setItemCount(THING, count);
+    const names = ['bagbtn', 'toggle_Equipment', 'toggle_Debris'].filter((name) => dots[name]!());
+    setItemCount(THING, 0);
+    return names;
+  };
+  const cases: [number, object, string[]][] = [
+    [10, keepsake, ['bagbtn', 'toggle_Equipment']],
+    [9, keepsake, []],
+    [999, { ...keepsake, shquality: GENERAL_BLUE_LVL }, []],
+    [10, shard, ['bagbtn', 'toggle_Debris']],
+    [999, { ...shard, bdisplay: false }, []],
+    [999, { ...shard, icomposeid: 0 }, []],
+    [999, { ...shard, icomposeid: EMPTY_RECIPE }, []],
+    [999, { ...shard, shitemtype: ITEMTYPE_EQUIPCHIP }, []],
+  ];
+  for (const [count, item, names] of cases) expect(lit(count, item), JSON.stringify({ count, item })).toEqual(names);
+});
