@@ -119,8 +119,8 @@ test('a newcomer hears of his first goal, and of offers only when he has reached
 
 test('a guide starts unless it has been done, and leads on when its finger is followed', async () => {
   const game = await play({ level: 9, chapter: 2, stage: 1 });
-  const visit = async () => {
-    showScene('MainScene', { type: GuideSceneType.PveOpenLvGuide, data: 14 }, true);
+  const visit = async (data = 14) => {
+    showScene('MainScene', { type: GuideSceneType.PveOpenLvGuide, data }, true);
     await game.run(4);
   };
   await visit();
@@ -132,6 +132,10 @@ test('a guide starts unless it has been done, and leads on when its finger is fo
   mirror.nextguideid = 0;
   await visit();
   expect(game.node('newguide')).toBeNull();
+  // Nor does it stand in the way of another.
+  mirror.nextguideid = 14;
+  await visit(15);
+  expect(game.node('newguide')?.text).toContain('商城');
 });
 
 test.each([8, 45])('every entrance that a player of level %d sees answers his tap', async (level) => {

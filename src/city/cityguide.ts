@@ -126,6 +126,8 @@ export class cityguide extends Component {
     const { SceneData: record } = shell;
     const data = record.data as Partial<Record<string, unknown>> | number | null | undefined;
     const cameFromPrologue = () => typeof data === 'object' && data?.plotid === 0 && data.mapid === 1 && data.levelid === 1;
+    // A step that has been done on another way would hold up all that follow.
+    if (mirror.nextguideid && !isDue(mirror.nextguideid)) mirror.nextguideid = 0;
     if (mirror.nextguideid) this.manageNewGuide(mirror.nextguideid);
     else if (record.enable) {
       if (record.type === GuideSceneType.PveOpenLvGuide || record.type === GuideSceneType.PveBackMainSceneAfterFight)

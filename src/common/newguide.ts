@@ -93,7 +93,8 @@ export class newguide extends panelbase {
     this.tochArea.listen('touchstart', ({ point }: TouchEvent) => {
       this.swipeFrom = point;
     });
-    this.tochArea.listen('touchend', (event: TouchEvent) => this.onTarget(event));
+    // A swipe may end beside the strip, where the touch counts as taken back.
+    for (const end of ['touchend', 'touchcancel']) this.tochArea.listen(end, (event: TouchEvent) => this.onTarget(event));
     this.tiplab.node.listen('resize', this.fitTip);
     this.nomaskclicknode.listen('touchend', (event: TouchEvent) => {
       event.stopPropagation();
@@ -227,8 +228,11 @@ export class newguide extends panelbase {
 
   private onTarget(event: TouchEvent): void {
     event.stopPropagation();
-    if (this.marker === Marker.Swipe && !(this.swipeFrom && this.swipeFrom.x - event.point.x > SWIPE)) return;
-    this.complete();
+    const isDone =
+      this.marker === Marker.Swipe
+        ? this.swipeFrom !== null && this.swipeFrom.x - event.point.x > SWIPE
+        : event.type === 'touchend';
+    if (isDone) this.complete();
   }
   private complete(): void {
     if (this.bExit) return;
@@ -237,11 +241,16 @@ export class newguide extends panelbase {
     else this.reqGuide();
   }
 
+  /** The number under which the server notes the step. */
+  private get record(): number {
+    return this.isInside ? 100 * this.guideid + this.insideStep : this.guideid;
+  }
   /** Notes the step with the server and closes. */
   reqGuide(): void {
-    const isysguideid = this.isInside ? 100 * this.guideid + this.insideStep : this.guideid;
+    const isysguideid = this.record;
+    // A late answer must not close the step that has followed.
     const close = () => {
-      if (!this.bExit) this.hide();
+      if (!this.bExit && this.record === isysguideid) this.hide();
     };
     ask(ParamWrapper_SORP.CMD_SYS_GUIDE_RECORD, { isysguideid }, undefined, { waiting: false, onDone: close });
     this.scheduleOnce(close, PATIENCE);

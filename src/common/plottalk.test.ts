@@ -2,6 +2,7 @@ import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { play } from '../../tests/game';
 import { configCSV } from '../data/configdata';
 import { Node, reporter, stage } from '../engine';
+import { audiomanager } from '../shell/music';
 import { resmanager } from '../shell/resmanager';
 import type { plottalk, Story } from './plottalk';
 
@@ -81,6 +82,27 @@ test('a choice waits for an answer and leads past it; the last line ends the plo
   await press();
   await game.run(0.2);
   expect([answers, removed]).toEqual([['none'], ['conversation']]);
+});
+
+test('the jailer whips on while others speak', async () => {
+  const heard = vi.spyOn(audiomanager, 'playSound');
+  const whips = () => heard.mock.calls.filter(([name]) => name === 'whip').length;
+  write(
+    9003,
+    { content: '装睡', role_l: 20067, npc_ani: '20067:attack01', a_answer: 2 },
+    { content: '别怕', role_l: 20067, a_answer: 3 },
+    { content: '他走了', c_answer: 1 },
+  );
+  await tell({ plotid: 9003 });
+  await game.run(1);
+  await press();
+  const before = whips();
+  await game.run(3);
+  expect(whips()).toBeGreaterThan(before);
+  await press();
+  const after = whips();
+  await game.run(3);
+  expect(whips()).toBe(after);
 });
 
 test('a plot that may be skipped as a whole closes without an answer', async () => {

@@ -49,8 +49,9 @@ const BLADE_LINE = 10_010_001;
 const CLOUD_PLOT = 51;
 
 const JAILER = 20_067;
-/** The prologue's two jailers keep at what they do, and so does the prisoner. */
-const LOOPING = [JAILER, 20_068, 30_005];
+/** The prologue's two jailers keep at what they do; whoever is bound stays so. */
+const LOOPING = [JAILER, 20_068];
+const BOUND = 'bind';
 /** Height of a chin that the box with the words doesn't reach, in units of a figure. */
 const CHIN = 190;
 const WHIP_BEAT = 0.5;
@@ -259,7 +260,6 @@ export class plottalk extends panelbase {
     this.rightbtn.active = false;
     for (const [i, id] of [line.left, line.middle, line.right].entries()) this.putOnStage(i, id);
     // A figure that has just been sent for needs a moment to arrive.
-    this.unschedule(this.whip);
     if (line.motions && line.motions !== '0') this.scheduleOnce(() => this.move(line.motions), 0.05);
     if (!this.ownBackground) this.showNumberedBackground(line.background);
     this.namelab.node.parent!.active = line.role !== Speaker.Reply && this.nameOf(line) !== '';
@@ -331,6 +331,8 @@ export class plottalk extends panelbase {
     const place = this.cast[index];
     if (place.id === id) return;
     place.node?.destroy();
+    // Whoever stays goes on with what he does, and so does its sound.
+    if (place.id === JAILER) this.unschedule(this.whip);
     place.id = id;
     place.node = id ? this.makeFigure(id) : null;
     if (place.node) this.posnodes[index].addChild(place.node);
@@ -358,13 +360,15 @@ export class plottalk extends panelbase {
       const [id, animation] = entry.split(':');
       const figure = this.cast.find((place) => place.id === Number(id))?.node?.getComponent<spinectrl>('spinectrl');
       if (!figure) continue;
-      if (!LOOPING.includes(Number(id))) {
+      if (!LOOPING.includes(Number(id)) && animation !== BOUND) {
         figure.attack(animation);
         continue;
       }
       figure.setPlaySpeed();
       figure.playAnimation(animation, true);
-      if (Number(id) !== JAILER || animation !== 'attack01') continue;
+      if (Number(id) !== JAILER) continue;
+      this.unschedule(this.whip);
+      if (animation !== 'attack01') continue;
       this.schedule(this.whip, figure.getAniDurationTime(animation) || WHIP_BEAT, Number.POSITIVE_INFINITY, WHIP_BEAT);
     }
   }

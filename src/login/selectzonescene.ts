@@ -11,6 +11,7 @@ import {
 } from '../data/configdata';
 import { LoadingCfgStatus, shared } from '../data/constants';
 import { getProfileDb, getServerTime, mirror, setIsFastChallenge, setZoneID } from '../data/datamanager';
+import { GB_HAD_LOGIN_TODAY } from '../data/guidekeys';
 import { getUserDb, setUserDb } from '../data/userdata';
 import { type Button, type ClickEvent, type Label, type Node, stage } from '../engine';
 import { ask } from '../net/ask';
@@ -39,8 +40,6 @@ const ZONE_MODULES = [ZONE_MODULE_ITEM, ZONE_MODULE_KERNEL_NUMBER, ZONE_MODULE_M
 export const zoneModules = (): Record<number, string> =>
   Object.fromEntries(ZONE_MODULES.map((module) => [module, getModuleVersion(module)]));
 
-/** Under this number the main city notes the day of the last visit. */
-const GB_HAD_LOGIN_TODAY = 9999;
 /** The battle that a new player watches first. */
 const FIRST_FIGHT = '1_2';
 

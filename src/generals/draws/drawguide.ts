@@ -1,7 +1,7 @@
 import type { newguide } from '../../common/newguide';
 import { getDataBy1Key } from '../../data/configdata';
 import { GuideSceneType } from '../../data/guidekeys';
-import { Component } from '../../engine';
+import { Component, type Node } from '../../engine';
 import { LOTTERY_ADVANCED_WANTED, LOTTERY_PRIMARY_WANTED } from '../../proto';
 import { backScene } from '../../shell/commonutils';
 import { openPanel, panelOf } from '../../shell/openpanel';
@@ -11,6 +11,8 @@ import type { wantedscene } from './wantedscene';
 
 const GUIDE = 'common/newguide';
 const REVEAL = 'wantedscene/drawgeneral1';
+/** Above the sheets and whom they bring. */
+const ON_TOP = 1999;
 /** Seconds for which a new player just looks at whom he has found. */
 const WONDER = 3;
 
@@ -47,7 +49,9 @@ export class drawguide extends Component {
     this.showNewGuiPanel();
   }
   private readonly showNewGuiPanel = (): void =>
-    void openPanel<newguide>(this.scene, GUIDE, this.guideid, { insideStep: this.guideStep });
+    void openPanel<newguide>(this.scene, GUIDE, this.guideid, { insideStep: this.guideStep }).then((panel) => {
+      if (panel) panel.node.zIndex = ON_TOP;
+    });
 
   onClosed(): void {
     const panel = panelOf<newguide>(this.scene, GUIDE);
@@ -62,6 +66,21 @@ export class drawguide extends Component {
   }
   private get hasStep(): boolean {
     return this.guideStep <= getDataBy1Key('insidenewguide', this.guideid).length;
+  }
+
+  /** What the finger has to lie on, wherever the layout puts it. */
+  targetOf(guideId: number, step: number): Node | null {
+    const { walls, node } = this.scene;
+    const reveal = panelOf<drawgeneral1>(this.scene, REVEAL);
+    const targets: Readonly<Record<Deed, Node | null | undefined>> = {
+      old: walls[LOTTERY_PRIMARY_WANTED - 1].sheet,
+      golden: walls[LOTTERY_ADVANCED_WANTED - 1].sheet,
+      again: reveal?.btnAgain.node,
+      close: reveal?.btnConfirm.node,
+      back: node.find('btnClose'),
+    };
+    const deed = lessons[guideId]?.[step];
+    return (deed && targets[deed]) ?? null;
   }
 
   /** Whether a result will come of it. */

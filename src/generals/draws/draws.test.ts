@@ -1,11 +1,11 @@
-import { describe, expect, test } from 'vitest';
+import { describe, expect, onTestFinished, test } from 'vitest';
 import { type Rule, ruleInGame } from '../../../gateway/commands';
 import type { Player } from '../../../gateway/player';
 import { play } from '../../../tests/game';
 import { getLotteryPoolAllCsCF } from '../../data/configdata';
 import { getLoginDataOut, getOwnPet, mirror } from '../../data/datamanager';
 import { GuideSceneType } from '../../data/guidekeys';
-import { services } from '../../engine';
+import { services, stage } from '../../engine';
 import { driver } from '../../engine/driver';
 import {
   ParamWrapper_SORP as cmd,
@@ -150,13 +150,21 @@ describe('the walls', () => {
   });
 });
 
-test('a new player learns to tear: two golden sheets, a look at each, and back to the city', async () => {
+const middle = (name: string) => {
+  const { x, y, width, height } = stage.scene!.find(name)!.worldBox();
+  return { x: x + width / 2, y: y + height / 2 };
+};
+test('a new player learns to tear on a phone: two golden sheets, a look at each, and back to the city', async () => {
+  stage.resize(844, 390);
+  onTestFinished(() => stage.resize(1280, 720));
   const game = await play({ level: 3, items: { [ITEMID_ADVANCED_WANTED]: 2 } });
   await game.go('MainScene');
   await game.go('WantedScene', { type: GuideSceneType.WantedFirstGuide, data: { indeguideid: 29 } });
   const before = company();
   for (let step = 1; step <= 4; step++) {
     for (let i = 0; i < 20 && !game.node('tochArea'); i++) await game.run(1);
+    const [finger, button] = ['tochArea', ['sheetAdvance', 'btnAgain', 'btnConfirm', 'btnClose'][step - 1]].map(middle);
+    expect(Math.hypot(finger.x - button.x, finger.y - button.y)).toBeLessThan(5);
     game.tap('tochArea');
     await game.run(2);
   }

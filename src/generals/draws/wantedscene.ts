@@ -331,6 +331,10 @@ export class wantedscene extends scenebase {
     panel.hide();
   }
 
+  /** Where the guide's finger points. */
+  insideTarget(guideId: number, step: number): Node | null {
+    return this.guide.targetOf(guideId, step);
+  }
   onPanelRemoveEvent(name: string): void {
     if (name === 'newguide') return this.guide.onClosed();
     if (name !== 'drawgeneral1' && name !== 'drawgeneral10') return;

@@ -3,7 +3,7 @@ import { getDataBy1Key } from '../../data/configdata';
 import { Direction } from '../../data/constants';
 import { getCurrentLv, getGuideValue } from '../../data/datamanager';
 import { GuideSceneType, WAKE_GUIDE_KEY } from '../../data/guidekeys';
-import { Component } from '../../engine';
+import { Component, type Node } from '../../engine';
 import { ParamWrapper_SORP as cmd } from '../../proto';
 import { backScene, showScene } from '../../shell/navigation';
 import { openPanel, panelOf } from '../../shell/openpanel';
@@ -55,6 +55,16 @@ const guides: Readonly<Record<number, readonly Step[]>> = {
   ],
 };
 
+/** Stars have a button of that name, too. */
+const UPGRADE = 'petupgradelv/upgradebtn';
+/** The buttons that the steps are about; the others stay where the table says. */
+const buttons: Readonly<Record<number, readonly string[]>> = {
+  1: ['', '', '', 'closebtn'],
+  6: ['moreinfobtn', '', 'closebtn'],
+  21: ['trainbtn', UPGRADE, 'rightchangebtn', UPGRADE, 'closebtn', 'closebtn'],
+  28: ['trainbtn', UPGRADE, UPGRADE, UPGRADE],
+};
+
 /** Leads new players through their generals, step by step. */
 export class petguide extends Component {
   private guideid = 0;
@@ -76,6 +86,13 @@ export class petguide extends Component {
     if (panel) panel.node.zIndex = ON_TOP;
   }
 
+  /** What the finger has to lie on, wherever the layout puts it. */
+  targetOf(guideId: number, step: number): Node | null {
+    const { list, node } = this.scene;
+    if (guideId === 1 && step === 1) return list.tabs?.[COLLECTION].node ?? null;
+    const path = buttons[guideId]?.[step - 1];
+    return path ? path.split('/').reduce<Node | null>((at, name) => at?.find(name) ?? null, node) : null;
+  }
   /** The player has touched what the step pointed at. */
   follow(): void {
     const panel = panelOf<newguide>(this.scene, GUIDE);

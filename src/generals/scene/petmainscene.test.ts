@@ -2,7 +2,18 @@ import { describe, expect, it } from 'vitest';
 import { neighbours } from '../../../gateway/people';
 import { enterCity } from '../../../tests/city';
 import { getStringValue } from '../../data/configdata';
-import { getBeautyDb, getGeneralDb, getOwnPet, getUin } from '../../data/datamanager';
+import {
+  getBeautyDb,
+  getGeneralDb,
+  getLoginDataOut,
+  getOnLineList,
+  getOwnBeauty,
+  getOwnPet,
+  getUin,
+  setItemCount,
+} from '../../data/datamanager';
+import { postEvent } from '../../data/notification';
+import { userEvent } from '../../data/userevent';
 import { input } from '../../engine/input';
 import {
   GENERAL_LOCK_OP,
@@ -227,4 +238,20 @@ it('another player’s team can be looked at, and nothing else', async () => {
   await game.tap('closebtn');
   await game.run(2);
   expect(game.scene()).toBe('MainScene');
+});
+
+it('the point on a head goes once there is nothing left to do for him', async () => {
+  const { camp, run } = await enterCamp();
+  // Only a beauty waits for him.
+  setItemCount(ITEMID_MONEY, 0);
+  getOnLineList(LINEUP_GENERAL_TEAM_PVE)![1].iid = camp.list.getGeneral(0)!.igeneralinsid;
+  for (const store of Object.values(getLoginDataOut('mequipstore')!)) store.mequipstoredb = {};
+  const answers: boolean[] = [];
+  for (const igeneralid of [0, 99]) {
+    for (const beauty of Object.values(getOwnBeauty()!)) Object.assign(beauty, { shfavorlvl: 1, igeneralid });
+    postEvent(userEvent.petinfoupdate);
+    await run(0.5);
+    answers.push(camp.list.getListItem(0)!.node.getChild('redpoint')?.active ?? false);
+  }
+  expect(answers).toEqual([true, false]);
 });

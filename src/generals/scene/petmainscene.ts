@@ -470,6 +470,10 @@ export class petmainscene extends scenebase {
     this.arrange();
   }
 
+  /** Where the guide's finger points. */
+  insideTarget(guideId: number, step: number): Node | null {
+    return this.guide.targetOf(guideId, step);
+  }
   onPanelRemoveEvent(name: string): void {
     const board = this.isTraining ? this.training.panel : null;
     if (GIVERS.includes(name)) board?.show(this.curpetuid, board.tabtype);

@@ -1,0 +1,46 @@
+import { afterEach, expect, test, vi } from 'vitest';
+import { play } from '../../tests/game';
+import { configCSV } from '../data/configdata';
+import { input, reporter, services } from '../engine';
+import type { newguide } from './newguide';
+
+reporter.error = vi.fn();
+afterEach(() => vi.restoreAllMocks());
+
+const GUIDE = 2;
+
+test('an answer that comes late leaves the next step alone', async () => {
+  const game = await play();
+  const panel = (await game.open('common/newguide', GUIDE, { insideStep: 1 })) as newguide;
+  const { father } = panel;
+  const { http } = services;
+  let answer = () => {};
+  vi.spyOn(services, 'http').mockImplementation((request) => {
+    answer = () => void http(request);
+    return { abort() {} };
+  });
+  game.tap('tochArea');
+  await game.run(0.6);
+  expect(panel.isShowing()).toBe(false);
+  panel.show(father, GUIDE, { insideStep: 2 });
+  await game.run(0.1);
+  answer();
+  await game.run(0.3);
+  expect(panel.isShowing()).toBe(true);
+});
+
+test('a swipe counts when it is long enough, also where it leaves the strip', async () => {
+  const game = await play();
+  const { tablekey, tabledata } = configCSV.insidenewguide!;
+  tabledata[9001] = [tabledata[GUIDE][0].with(tablekey.finger_show, '2')];
+  const panel = (await game.open('common/newguide', 9001, { insideStep: 1 })) as newguide;
+  const { x, y, width, height } = panel.tochArea.worldBox();
+  const swipe = async (by: number) => {
+    const from = { x: x + width / 2, y: y + height / 2 };
+    input.touch('touchstart', 0, from.x, from.y);
+    input.touch('touchend', 0, from.x - by, from.y + height);
+    await game.run(0.6);
+    return !panel.isShowing();
+  };
+  expect([await swipe(0), await swipe(120), await swipe(121)]).toEqual([false, false, true]);
+});

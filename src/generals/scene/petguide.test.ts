@@ -1,0 +1,29 @@
+import { beforeAll, expect, test, vi } from 'vitest';
+import { play } from '../../../tests/game';
+import { GuideSceneType } from '../../data/guidekeys';
+import { reporter, stage } from '../../engine';
+
+reporter.error = vi.fn();
+beforeAll(() => stage.resize(844, 390));
+
+const middle = (path: string) => {
+  const node = path.split('/').reduce((at, name) => at.find(name)!, stage.scene!);
+  const { x, y, width, height } = node.worldBox();
+  return { x: x + width / 2, y: y + height / 2 };
+};
+
+test.each([
+  [6, ['moreinfobtn']],
+  [21, ['trainbtn', 'petupgradelv/upgradebtn']],
+])('on a phone, too, the finger of guide %i lies on what it speaks of', async (indeguideid, buttons) => {
+  const game = await play({ level: 5 });
+  await game.go('PetMainScene', { type: GuideSceneType.PetFirstGuide, data: { indeguideid } });
+  for (const name of buttons) {
+    for (let i = 0; i < 8 && !game.node('tochArea'); i++) await game.run(0.5);
+    await game.run(0.5);
+    const [finger, button] = ['tochArea', name].map(middle);
+    expect([name, Math.hypot(finger.x - button.x, finger.y - button.y) < 5]).toEqual([name, true]);
+    game.tap('tochArea');
+    await game.run(1);
+  }
+});
