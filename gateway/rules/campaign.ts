@@ -19,7 +19,7 @@ import { firstFight } from '../conf/firstfight';
 import { spend } from '../daily';
 import type { Player } from '../player';
 import { chapterOf, isBeyond, nextStage, openPlaces, pass, type Stage } from '../progress';
-import { byKey, list, num, type Row, rowsWith } from '../tables';
+import { byKey, list, num, pairs, type Row, rowsWith } from '../tables';
 import { Deed, did } from '../tasks';
 import { goOn } from '../travel';
 
@@ -71,6 +71,9 @@ function reward(player: Player, row: Row, { chapter, level }: Stage): void {
     if (num(step) === 1000 * chapter + level && !isBeauty) player.award(num(award), num(count));
   }
 }
+
+/** The stories around a fight: the type of the plot stands before the one that is told first. */
+const storiesOf = (row: Row): number[] => [num(row.plot), ...list(row.plot_type).slice(1), ...list(row.plot_end)];
 
 commands({
   CMD_LINEUP_GENERAL_TEAM(player, { itype, mindexidlist, iauraid }) {
@@ -126,5 +129,22 @@ commands({
         istar: map.istar,
       },
     };
+  },
+
+  /** An answer in a story pays once, however often the story is told. */
+  CMD_GET_PVE_PLOT_AWARD(player, { imapid, ilvl, istepid }) {
+    const stage = { chapter: imapid, level: ilvl };
+    const row = levelRow(stage);
+    if (!row || isBeyond(stage, nextStage(player))) fail('RET_INVALIDPARAM');
+    const lines = byKey('t_plot', 'plot_id', 'step');
+    const line = storiesOf(row)
+      .map((story) => 1000 * story + istepid)
+      .find((key) => pairs(lines.get(key)?.award).length > 0);
+    if (!line) fail('RET_INVALIDPARAM');
+    const { paid } = player.notes('stories', { paid: [] as number[] });
+    if (paid.includes(line)) return {};
+    paid.push(line);
+    for (const [id, count] of pairs(lines.get(line)?.award)) player.award(id, count);
+    return {};
   },
 });

@@ -92,9 +92,10 @@ const ENERGY_PACK = 5;
 everyMorning((player) => player.set('idayenergynums', 0));
 
 commands({
-  /** Once a minute; brings whatever has changed without a request. */
+  /** Once a minute; brings whatever has changed without a request, and how long the player has been here today. */
   CMD_HEARTBEAT(player) {
     hearNews(player);
+    player.touch('stonlinedb');
     return { iversion: player.gateway.configuration.version };
   },
 

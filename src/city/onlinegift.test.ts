@@ -1,0 +1,39 @@
+import { expect, test, vi } from 'vitest';
+import { enterCity } from '../../tests/city';
+import { getUin } from '../data/datamanager';
+import { reporter } from '../engine';
+import { ask } from '../net/ask';
+import { ParamWrapper_SORP as cmd } from '../proto';
+
+// Features that are not there yet are told of while the resources load.
+reporter.error = vi.fn();
+
+/** The light that stands behind the next gift alone. */
+const NEXT = 'aninode';
+
+test('a gift in the city waits for its time, is taken from the list and makes room for the next until all are taken', async () => {
+  const game = await enterCity();
+  const entrance = () => game.node('onlinegiftitem')?.text;
+  expect(entrance()).toMatch(/^20 00:0[01]:\d\d$/);
+  await game.tap('onlinegiftitem');
+  await game.tap(NEXT);
+  expect([game.toast(), game.item(9)]).toEqual(['还没到开奖的时候', 0]);
+
+  game.later(60);
+  await game.run(2);
+  expect(entrance()).toBe('20 可领取');
+  await game.tap(NEXT);
+  expect([game.toast(), game.item(9)]).toEqual(['玉贝x20', 20]);
+  expect(entrance()).toMatch(/^500 00:0[34]:\d\d$/);
+
+  // The server knows best how long the player has been here.
+  game.gateway.player(1, getUin())!.login.stonlinedb!.ionlinetime = 3600;
+  ask(cmd.CMD_HEARTBEAT, {});
+  await game.run(1);
+  expect(entrance()).toBe('500 可领取');
+  game.tap('btnclose');
+  await game.run(1);
+  await game.tap('onlinegiftitem');
+  for (let gift = 2; gift <= 6; gift++) await game.tap(NEXT);
+  expect([entrance(), game.item(9)]).toEqual([undefined, 70]);
+});
