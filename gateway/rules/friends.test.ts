@@ -7,6 +7,7 @@ import {
   RED_DOT_ALREADY_LOOK,
   RED_DOT_NO_LOOK,
   RED_DOT_TYPE_PRIVATE_CHAT,
+  SORT_LIST_FRIEND_RECOMMEND,
 } from '../../src/proto';
 import { play } from '../client';
 import { DAY } from '../clock';
@@ -56,4 +57,23 @@ test('every reply brings the whole talk, and who has written knows it until it i
   ]);
   other.do('CMD_LOOK_RED_DOT', { itype: RED_DOT_TYPE_PRIVATE_CHAT, vval: [game.player.key] });
   expect(other.do('CMD_PRIVATE_CHAT_RECV', {}).vcontlist!.vmsg[0].nstate).toBe(RED_DOT_ALREADY_LOOK);
+});
+
+test('a neighbour writes back once after a while, but not to who has blocked him', () => {
+  const game = play({ level: 30 });
+  const [friend, blocked] = game.do('CMD_GET_SORT_LIST', {
+    isorttype: SORT_LIST_FRIEND_RECOMMEND,
+    ipagenum: 1,
+    ipagesize: 2,
+  }).vhotdata;
+  const write = ({ izoneid, suin }: { izoneid: number; suin: string }, smsgcontext: string) =>
+    game.do('CMD_PRIVATE_CHAT_SEND', { itargetzoneid: izoneid, stargetuin: suin, smsgcontext });
+  game.do('CMD_FRIEND_PROC_BLACK', { mblack: { [keyOf(blocked!)]: true } });
+  write(blocked!, '在吗');
+  write(friend!, '在吗');
+  expect(write(friend!, '今晚桥头见').vcontlist!.vmsg).toEqual([]);
+  game.wait(60);
+  const { vmsg } = game.do('CMD_PRIVATE_CHAT_RECV', {}).vcontlist!;
+  expect(vmsg.map(keyOf)).toEqual([keyOf(friend!)]);
+  expect(vmsg[0]).toMatchObject({ nstate: RED_DOT_NO_LOOK, scontext: expect.stringMatching(/./) });
 });

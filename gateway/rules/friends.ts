@@ -31,6 +31,7 @@ import { everyMorning } from '../daily';
 import { cardByKey, cardOfNeighbour, findNeighbour, neighboursOf } from '../people';
 import type { Player } from '../player';
 import { pick, randomFrom, seedOf } from '../random';
+import { alarm } from '../schedule';
 import { Deed, did } from '../tasks';
 import { lineOf } from '../words';
 import { readLetter } from './intelligence';
@@ -126,6 +127,50 @@ function strangersTo(player: Player): string[] {
     .filter((key) => !friends[key]);
 }
 
+/** Puts a line from somebody before the player, who knows of it until he has read it. */
+function hear(player: Player, scontext: string, izoneid: number, suin: string): void {
+  const talk = player.record(TUserPrivateMsgInfoSchema);
+  const heard = { scontext, itimestamp: player.now, nstate: RED_DOT_NO_LOOK, itype: FRIEND_MSG_TYPE_RECV, izoneid, suin };
+  talk.vmsg = [...talk.vmsg, create(TPrivateMsgSchema, heard)].slice(-KEPT);
+}
+
+/** What neighbours say to a question, and to anything else. */
+const answers = {
+  asked: [
+    '容我问问隔壁，隔壁比较懂。',
+    '这个嘛，等我把面吃完再想。',
+    '是。不是。要看哪天问。',
+    '我也想知道，知道了告诉我一声。',
+    '问得好，我假装没看见。',
+    '去招贤馆门口站一会儿，总有人会说。',
+    '别急，灯亮了就有答案。',
+  ],
+  told: [
+    '哈哈，这话我要记在墙上。',
+    '刚打完一场，手还抖，晚点细说。',
+    '收到，瓜子给你留了一半。',
+    '你这么一说，我家猫都抬头了。',
+    '行，桥头见，谁晚到谁请馄饨。',
+    '我在擦刀，听着呢。',
+    '说得对，我明天再反对。',
+    '路上小心，影子别落下。',
+  ],
+};
+/** Seconds that a neighbour takes to write back: at least so many, and up to as many more. */
+const WRITES = 15;
+
+/** One answer to however many lines came meanwhile. The value: who waits for it, and from whom. */
+const writeBack = alarm('writeback', (gateway, value: string) => {
+  const [key = '', from = ''] = value.split('>');
+  const [zone, uin = ''] = key.split('_');
+  const [izoneid, suin = ''] = from.split('_');
+  const player = gateway.player(Number(zone), uin);
+  if (!player || friendsOf(player).blocked.includes(from)) return;
+  const last = player.record(TUserPrivateMsgInfoSchema).mvmsg.findLast((line) => `${line.izoneid}_${line.suin}` === from);
+  const kind = /[?？吗呢]/.test(last?.scontext ?? '') ? answers.asked : answers.told;
+  hear(player, pick(kind, randomFrom(seedOf(value, player.now))), Number(izoneid), suin);
+});
+
 /** Everything that the player has written and been written, as the client wants it with every reply. */
 const talkOf = (player: Player) => ({ vcontlist: player.record(TUserPrivateMsgInfoSchema) });
 
@@ -187,9 +232,9 @@ commands({
     const text = lineOf(smsgcontext, LONGEST);
     const key = `${itargetzoneid}_${stargetuin}`;
     if (!cardByKey(player.gateway, key)) fail('RET_INVALIDPARAM');
-    const line = { scontext: text, itimestamp: player.now };
     const mine = create(TPrivateMsgSchema, {
-      ...line,
+      scontext: text,
+      itimestamp: player.now,
       nstate: RED_DOT_ALREADY_LOOK,
       itype: FRIEND_MSG_TYPE_SEND,
       izoneid: itargetzoneid,
@@ -198,17 +243,8 @@ commands({
     const talk = player.record(TUserPrivateMsgInfoSchema);
     talk.mvmsg = [...talk.mvmsg, mine].slice(-KEPT);
     const other = player.gateway.player(itargetzoneid, stargetuin);
-    if (other && !friendsOf(other).blocked.includes(player.key)) {
-      const theirs = other.record(TUserPrivateMsgInfoSchema);
-      const heard = create(TPrivateMsgSchema, {
-        ...line,
-        nstate: RED_DOT_NO_LOOK,
-        itype: FRIEND_MSG_TYPE_RECV,
-        izoneid: player.zone,
-        suin: player.uin,
-      });
-      theirs.vmsg = [...theirs.vmsg, heard].slice(-KEPT);
-    }
+    if (!other) writeBack.set(player.gateway, player.now + Math.ceil(WRITES * (1 + player.random())), `${player.key}>${key}`);
+    else if (!friendsOf(other).blocked.includes(player.key)) hear(other, text, player.zone, player.uin);
     return talkOf(player);
   },
 
