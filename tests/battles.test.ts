@@ -1,8 +1,6 @@
 import { setFlagsFromString } from 'node:v8';
 import { runInNewContext } from 'node:vm';
-import type { Browser, Page } from 'playwright-core';
-import type { ViteDevServer } from 'vite';
-import { afterAll, afterEach, beforeAll, describe, expect, test } from 'vitest';
+import { afterEach, describe, expect, test } from 'vitest';
 import { battle } from '../gateway/battle/battle';
 import { teamOfNeighbour } from '../gateway/battle/fighter';
 import { neighbours } from '../gateway/people';
@@ -10,11 +8,10 @@ import { FightType } from '../src/data/constants';
 import { setUserDb } from '../src/data/userdata';
 import { type Node, services, stage } from '../src/engine';
 import { timed } from '../src/engine/component';
-import type { driver } from '../src/engine/driver';
 import { resmanager } from '../src/shell/resmanager';
-import { findBrowser, launchBrowser } from '../tools/browser';
-import { openServer } from '../tools/server.mjs';
+import { findBrowser } from '../tools/browser';
 import { play } from './game';
+import { screen } from './screen';
 
 const [ours, theirs] = [2, 9].map((place) => teamOfNeighbour(neighbours(1)[place]!));
 
@@ -68,41 +65,23 @@ describe('fifty battles', () => {
 });
 
 describe.skipIf(!findBrowser())('on a screen', () => {
-  let server: ViteDevServer;
-  let browser: Browser;
-  let page: Page;
-  const errors: string[] = [];
-
-  beforeAll(async () => {
-    server = await openServer();
-    await server.listen();
-    browser = await launchBrowser();
-    page = await browser.newPage({ viewport: { width: 1280, height: 720 } });
-    page.on('pageerror', (error) => errors.push(String(error)));
-    page.on('console', (line) => line.type() === 'error' && errors.push(line.text()));
-  });
-  afterAll(async () => {
-    await browser?.close();
-    await server?.close();
-  });
-  const look = <T>(lines: (d: typeof driver) => T): Promise<Awaited<T>> =>
-    page.evaluate(`(${lines.toString()})(window.driver)`) as Promise<Awaited<T>>;
+  const game = screen();
 
   test('a battle is watched to its result, and nothing is missing on the way', async () => {
-    await page.goto(`${server.resolvedUrls!.local[0]}?driver&show=/tests/fixtures/fight.ts`);
-    await page.waitForFunction(() => document.documentElement.dataset.ready);
-    errors.length = 0;
+    await game.open(`driver&show=/tests/fixtures/fight.ts`);
+    await game.page.waitForFunction(() => document.documentElement.dataset.ready);
+    game.errors.length = 0;
     const rounds = new Set<string>();
     const lives = new Set<string>();
-    for (let i = 0; i < 100 && !(await look((d) => d.node('pveresult'))); i++) {
-      rounds.add((await look((d) => d.node('round')?.text)) ?? '');
-      lives.add((await look((d) => d.node('hpL')?.text)) ?? '');
-      await look((d) => d.run(2));
+    for (let i = 0; i < 100 && !(await game.play((d) => d.node('pveresult'))); i++) {
+      rounds.add((await game.play((d) => d.node('round')?.text)) ?? '');
+      lives.add((await game.play((d) => d.node('hpL')?.text)) ?? '');
+      await game.play((d) => d.run(2));
     }
     expect([rounds.size > 5, lives.size > 5]).toEqual([true, true]);
-    await look((d) => d.run(3));
-    expect((await look((d) => d.node('pveresult')))!.text).toMatch(/大捷|惜败/);
-    expect(await page.evaluate('window.findFlaws().filter((flaw) => flaw.startsWith("missing"))')).toEqual([]);
-    expect(errors).toEqual([]);
+    await game.play((d) => d.run(3));
+    expect((await game.play((d) => d.node('pveresult')))!.text).toMatch(/大捷|惜败/);
+    expect(await game.page.evaluate('window.findFlaws().filter((flaw) => flaw.startsWith("missing"))')).toEqual([]);
+    expect(game.errors).toEqual([]);
   });
 });

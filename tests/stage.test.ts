@@ -1,13 +1,11 @@
 import { readFileSync } from 'node:fs';
-import type { Browser, Page } from 'playwright-core';
-import type { ViteDevServer } from 'vite';
-import { afterAll, beforeAll, describe, expect, test } from 'vitest';
+import { describe, expect, test } from 'vitest';
 import { stage } from '../src/engine';
 import { driver } from '../src/engine/driver';
-import { findBrowser, launchBrowser } from '../tools/browser';
-import { openServer } from '../tools/server.mjs';
+import { findBrowser } from '../tools/browser';
 import { Font } from '../tools/woff2';
 import lanternstall from './fixtures/lanternstall';
+import { screen } from './screen';
 
 type Driver = typeof driver;
 /** Runs the lines where the game runs: here, or in the page. */
@@ -41,67 +39,49 @@ test('a scene is played in Node', async () => {
 });
 
 describe.skipIf(!findBrowser())('in the browser', () => {
-  let server: ViteDevServer;
-  let browser: Browser;
-  let page: Page;
-  const errors: string[] = [];
+  const game = screen();
 
-  beforeAll(async () => {
-    server = await openServer();
-    await server.listen();
-    browser = await launchBrowser();
-    page = await browser.newPage({ viewport: { width: 1280, height: 720 } });
-    page.on('pageerror', (error) => errors.push(String(error)));
-    page.on('console', (line) => line.type() === 'error' && errors.push(line.text()));
-  });
-  afterAll(async () => {
-    await browser?.close();
-    await server?.close();
-  });
-
-  const play: Play = (lines) =>
-    page.evaluate(`(${lines.toString()})(window.driver)`) as Promise<Awaited<ReturnType<typeof lines>>>;
   const open = async (file: string) => {
-    await page.goto(`${server.resolvedUrls!.local[0]}?driver&show=/tests/fixtures/${file}.ts`);
-    await page.waitForFunction(() => document.documentElement.dataset.ready);
+    await game.open(`driver&show=/tests/fixtures/${file}.ts`);
+    await game.page.waitForFunction(() => document.documentElement.dataset.ready);
   };
 
   test('the same scene is played with real pixels, and shows no flaw', async () => {
     await open('lanternstall');
-    await hangLanterns(play);
-    expect(await page.evaluate('window.findFlaws()')).toEqual([]);
-    expect(errors).toEqual([]);
+    await hangLanterns(game.play);
+    expect(await game.page.evaluate('window.findFlaws()')).toEqual([]);
+    expect(game.errors).toEqual([]);
   });
 
   test('a real finger and an input method reach the edit box, and the mouse knows a button', async () => {
     await open('lanternstall');
-    const box = (await play((d) => d.node('edtWish')))!;
-    await page.mouse.click(box.x + box.width / 2, box.y + box.height / 2);
-    const session = await page.context().newCDPSession(page);
+    const box = (await game.play((d) => d.node('edtWish')))!;
+    await game.page.mouse.click(box.x + box.width / 2, box.y + box.height / 2);
+    const session = await game.page.context().newCDPSession(game.page);
     await session.send('Input.imeSetComposition', { text: 'hedeng', selectionStart: 6, selectionEnd: 6 });
     await session.send('Input.insertText', { text: '河灯一盏又一盏顺水漂过桥头' });
-    await page.keyboard.press('Enter');
-    await play((d) => d.run(0.1));
-    expect((await play((d) => d.node('edtWish')))!.text).toBe('河灯一盏又一盏顺水漂过桥');
-    const button = (await play((d) => d.node('btnHang')))!;
-    const cursor = () => page.evaluate(`document.querySelector('canvas').style.cursor`);
-    await page.mouse.move(button.x + 9, button.y + 9);
+    await game.page.keyboard.press('Enter');
+    await game.play((d) => d.run(0.1));
+    expect((await game.play((d) => d.node('edtWish')))!.text).toBe('河灯一盏又一盏顺水漂过桥');
+    const button = (await game.play((d) => d.node('btnHang')))!;
+    const cursor = () => game.page.evaluate(`document.querySelector('canvas').style.cursor`);
+    await game.page.mouse.move(button.x + 9, button.y + 9);
     expect(await cursor()).toBe('pointer');
-    await page.mouse.move(5, 5);
+    await game.page.mouse.move(5, 5);
     expect(await cursor()).toBe('');
   });
 
   test('the screen follows whatever happens to the tree', async () => {
     await open('tricks');
-    const names = await page.evaluate<string[]>('window.tricks');
+    const names = await game.page.evaluate<string[]>('window.tricks');
     const seen: Record<string, string> = {};
-    for (const name of names) seen[name] = await page.evaluate(`window.run(${JSON.stringify(name)})`);
+    for (const name of names) seen[name] = await game.page.evaluate(`window.run(${JSON.stringify(name)})`);
     expect(seen).toEqual(Object.fromEntries(names.map((name) => [name, '0,255,0'])));
   });
 
   test('letters wait for their own face, and a font with few of them is a font', async () => {
     const refused = new Set<string>();
-    await page.route('**/fonts/*', (route) => {
+    await game.page.route('**/fonts/*', (route) => {
       const url = route.request().url();
       if (refused.has(url)) return route.continue();
       refused.add(url);
@@ -110,7 +90,7 @@ describe.skipIf(!findBrowser())('in the browser', () => {
     await open('lanternstall');
     const whole = readFileSync('node_modules/@fontsource/zcool-xiaowei/files/zcool-xiaowei-chinese-simplified-400-normal.woff2');
     const wanted = [{ font: '400 100px "ZCOOL XiaoWei"', text: '河灯' }];
-    await page.evaluate(`import('/src/art/fonts.ts').then(({ loadFonts }) => loadFonts(${JSON.stringify(wanted)}))`);
+    await game.page.evaluate(`import('/src/art/fonts.ts').then(({ loadFonts }) => loadFonts(${JSON.stringify(wanted)}))`);
     const measure = async (few: string) => {
       document.fonts.add(await new FontFace('few', `url(data:font/woff2;base64,${few})`).load());
       const brush = document.createElement('canvas').getContext('2d')!;
@@ -119,35 +99,35 @@ describe.skipIf(!findBrowser())('in the browser', () => {
         return brush.measureText('河灯').width;
       });
     };
-    const [own, few] = await page.evaluate(measure, new Font(whole).with('河灯').toString('base64'));
-    await page.unroute('**/fonts/*');
+    const [own, few] = await game.page.evaluate(measure, new Font(whole).with('河灯').toString('base64'));
+    await game.page.unroute('**/fonts/*');
     // A face that lacks them shows narrow boxes.
     expect([own, few > 200]).toEqual([few, true]);
     expect(refused.size).toBeGreaterThan(0);
   });
 
   test('nothing goes missing while the window changes its size again and again, nor in the next scene', async () => {
-    errors.length = 0;
+    game.errors.length = 0;
     // With the real clock, and pictures that take their time.
-    await page.goto(`${server.resolvedUrls!.local[0]}?show=/tests/fixtures/tricks.ts`);
-    await page.waitForFunction('window.talk && window.driver.scene()');
-    await page.evaluate('void window.talk()');
+    await game.open(`show=/tests/fixtures/tricks.ts`);
+    await game.page.waitForFunction('window.talk && window.driver.scene()');
+    await game.page.evaluate('void window.talk()');
     const seen = new Set<string>();
     for (let i = 0; i < 20; i++) {
-      await page.setViewportSize(
+      await game.page.setViewportSize(
         [
           { width: 1280, height: 720 },
           { width: 900, height: 700 },
           { width: 844, height: 390 },
         ][i % 3],
       );
-      if (i > 3) seen.add(await page.evaluate('window.look()'));
+      if (i > 3) seen.add(await game.page.evaluate('window.look()'));
     }
     expect([...seen]).toEqual(['0,255,0']);
-    expect(errors).toEqual([]);
+    expect(game.errors).toEqual([]);
 
     // The next scene is shown whole, and doesn't wait for ever.
-    await page.route('**/never.png', () => {});
-    expect(await page.evaluate('window.enter()')).toBe('0,255,0');
+    await game.page.route('**/never.png', () => {});
+    expect(await game.page.evaluate('window.enter()')).toBe('0,255,0');
   });
 });

@@ -69,7 +69,7 @@ interface TrainingBoard extends Component {
   setUpClassLockNodeActive(): void;
 }
 
-/** What has changed about a general; nothing is said when it was anything else. */
+/** What a new level or class tells of itself. Any other change of a general comes without it. */
 interface Change {
   isuplv?: boolean | number;
   isupclass?: boolean | number;

@@ -1,0 +1,38 @@
+import type { Browser, Page } from 'playwright-core';
+import type { ViteDevServer } from 'vite';
+import { afterAll, beforeAll } from 'vitest';
+import type { driver } from '../src/engine/driver';
+import { launchBrowser } from '../tools/browser';
+import { openServer } from '../tools/server.mjs';
+
+/** Opens a browser for the tests of a `describe`, and notes what goes wrong in its page. */
+export function screen() {
+  let server: ViteDevServer;
+  let browser: Browser;
+  let page: Page;
+  const errors: string[] = [];
+
+  beforeAll(async () => {
+    server = await openServer();
+    await server.listen();
+    browser = await launchBrowser();
+    page = await browser.newPage({ viewport: { width: 1280, height: 720 } });
+    page.on('pageerror', (error) => errors.push(String(error)));
+    page.on('console', (line) => line.type() === 'error' && errors.push(line.text()));
+  });
+  afterAll(async () => {
+    await browser?.close();
+    await server?.close();
+  });
+
+  return {
+    errors,
+    get page() {
+      return page;
+    },
+    /** Opens the game with what stands behind the question mark of its address. */
+    open: (query: string) => page.goto(`${server.resolvedUrls!.local[0]}?${query}`),
+    /** Runs the lines in the page. */
+    play: <T>(lines: (d: typeof driver) => T) => page.evaluate(`(${lines.toString()})(window.driver)`) as Promise<Awaited<T>>,
+  };
+}
