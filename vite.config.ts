@@ -29,7 +29,7 @@ export default defineConfig({
     },
   },
   // Named here, since a package found later reloads the page in the middle of whatever it does.
-  optimizeDeps: { include: ['pixi.js', 'fflate', '@bufbuild/protobuf'] },
+  optimizeDeps: { include: ['pixi.js', 'fflate', 'uqr', '@bufbuild/protobuf'] },
   server: { host: '127.0.0.1' },
   test: {
     // Whole stretches of the game are played, also on machines that are busy.

@@ -1,22 +1,40 @@
+import type { varnelhelper } from '../channels/adapters/varnelhelper';
+import type { LoginNotice } from '../channels/contract';
 import { getTips } from '../data/configdata';
 import type { BusEvent } from '../data/notification';
 import { userEvent } from '../data/userevent';
-import { type ClickEvent, Component, type EditBox, type Node, reporter, services, stage, type TouchEvent } from '../engine';
+import {
+  type ClickEvent,
+  Component,
+  type EditBox,
+  type Node,
+  reporter,
+  services,
+  stage,
+  type TouchEvent,
+  track,
+} from '../engine';
 import { ask } from '../net/ask';
 import { ParamWrapper_SORP } from '../proto';
 import { registeNotificationCenter, showToast } from '../shell/commonutils';
 import { antiaddictionmanager } from './antiaddictionmanager';
-import type { LoginNotice } from './channelbridge';
 import type { consentline } from './consentline';
 import { offerPassword, recallPassword } from './keychain';
 import { expectAnswer } from './patience';
 import { isVarnel } from './roads';
-import { varnelhelper } from './varnelhelper';
 
 const { CMD_DO_LOGIN, CMD_DO_REGISTRY } = ParamWrapper_SORP;
 const ACCOUNT = 'account';
 /** One lower-case letter, then 3 to 15 letters or digits. */
 const nameRule = /^[a-z][a-z0-9]{3,15}$/;
+
+/** What talks to the maker's platform comes only to those who have their account there. */
+function atPlatform(ask: (platform: typeof varnelhelper) => void): void {
+  track(import('../channels/adapters/varnelhelper')).then(
+    (platform) => ask(platform.varnelhelper),
+    () => showToast(getTips('networkerror')),
+  );
+}
 
 /** Name and password, for who has an account, and once more for who makes one. */
 export class accountform extends Component {
@@ -97,8 +115,7 @@ export class accountform extends Component {
     if (!suid || !spwd) return showToast(getTips('accountempty'));
     if (!isVarnel()) return ask(CMD_DO_LOGIN, { suid, spwd }, () => this.onVerified?.(), { onDone: expectAnswer() });
     antiaddictionmanager.setIsEnableChannel(true);
-    if (this.webSdkInitOK) varnelhelper.doLogin(suid, spwd);
-    else varnelhelper.doInitWebSdk();
+    atPlatform((platform) => (this.webSdkInitOK ? platform.doLogin(suid, spwd) : platform.doInitWebSdk()));
   }
 
   reqRegister(): void {
@@ -107,13 +124,13 @@ export class accountform extends Component {
     if (!suid || !spwd) return showToast(getTips('accountempty'));
     if (spwd !== spwdconfirm) return showToast(getTips('pwddifferent'));
     if (!nameRule.test(suid)) return showToast(getTips('accounterror'));
-    if (isVarnel()) return varnelhelper.doLogin(suid, spwd, spwdconfirm);
+    if (isVarnel()) return atPlatform((platform) => platform.doLogin(suid, spwd, spwdconfirm));
     ask(CMD_DO_REGISTRY, { suid, spwd, spwdconfirm }, () => this.onVerified?.(), { onDone: expectAnswer() });
   }
 
   onWebSdkInitNotify({ data }: BusEvent<LoginNotice | undefined>): void {
     if (data?.ret !== 0) return this.onFailed?.();
     this.webSdkInitOK = true;
-    varnelhelper.doLogin(this.loginuseredit.text, this.loginpwdedit.text);
+    atPlatform((platform) => platform.doLogin(this.loginuseredit.text, this.loginpwdedit.text));
   }
 }

@@ -6,14 +6,12 @@ import { type Prefab, resmanager } from '../shell/resmanager';
 import { sdkhelper } from '../shell/sdkhelper';
 import { accountErrors } from './accounterrors';
 import type { antiaddictionview } from './antiaddictionview';
+import { mustWaitForEvening } from './minors';
 import { networkhelper } from './networkhelper';
 
 /** Number of the game at the account platform. */
 export const APP_ID: string = import.meta.env?.VITE_ACCOUNT_APP_ID ?? '';
 const PLAY_TIME_OVER = 39;
-const GROWN_UP = 18;
-/** Minors may sign in from eight to nine in the evening. */
-const HOUR_OF_MINORS = 20;
 
 /** How the certification ended: `ret` 0 with the account server's reply, or 1 when the player left. */
 export interface Certification {
@@ -110,16 +108,7 @@ export const antiaddictionmanager = {
     this.sendMsg(JSON.stringify(report), read, () => showToast(getTips('networkerror')));
   },
 
-  /** Whether somebody born on that day (YYYYMMDD) must wait until the evening. */
-  checkUserOutOfLegalLoginTime(birthday: string, now: number): boolean {
-    const [year, month, day] = [birthday.slice(0, 4), birthday.slice(4, 6), birthday.slice(6, 8)].map(Number);
-    const date = new Date(now * 1000);
-    const years = date.getFullYear() - year;
-    const days = (date.getMonth() + 1) * 100 + date.getDate() - (month * 100 + day);
-    // The birthday itself doesn't count yet.
-    const adult = years > GROWN_UP || (years === GROWN_UP && days > 0);
-    return !adult && date.getHours() !== HOUR_OF_MINORS;
-  },
+  checkUserOutOfLegalLoginTime: mustWaitForEvening,
 };
 
 // The clock of the whole run reports through the channel's bridge.

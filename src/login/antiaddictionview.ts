@@ -1,15 +1,18 @@
 import { getTips } from '../data/configdata';
-import { type ClickEvent, Component, type EditBox, type Label, type Node, reporter, type TouchEvent } from '../engine';
+import { type ClickEvent, Component, type EditBox, type Label, type Node, reporter, stage, type TouchEvent } from '../engine';
 import { showToast } from '../shell/commonutils';
 import type { PanelOwner } from '../shell/panelbase';
 import { APP_ID, antiaddictionmanager, type Certification } from './antiaddictionmanager';
 import { awaitAnswer } from './patience';
 
 const SYSTEM_ERROR = -1;
+const ON_PHONE = 1.3;
 
 /** Asks for the player's real name and identity number, which the account server checks. */
 export class antiaddictionview extends Component {
   blackbg!: Node;
+  /** The form, and what is said about it. */
+  dialogs!: Node[];
   ebName!: EditBox;
   ebIDCode!: EditBox;
   nodeTipsPanel!: Node;
@@ -29,6 +32,8 @@ export class antiaddictionview extends Component {
     this.nodeTipsPanel.active = false;
     this.ebName.text = this.ebIDCode.text = '';
     owner.node.addChild(this.node);
+    const larger = stage.isSmall ? ON_PHONE : 1;
+    for (const dialog of this.dialogs) dialog.scale = larger;
   }
 
   private readonly clicks: Record<string, () => void> = {
@@ -61,8 +66,10 @@ export class antiaddictionview extends Component {
     });
   }
 
-  showErrorMsg(code = SYSTEM_ERROR): void {
-    this.showTipsPanel(antiaddictionmanager.getErrorStr(code) ?? antiaddictionmanager.getErrorStr(SYSTEM_ERROR)!);
+  /** A reply that names no fault is one, too: it lacks the birthday. */
+  showErrorMsg(code?: number): void {
+    const text = antiaddictionmanager.getErrorStr(Number(code) || SYSTEM_ERROR);
+    this.showTipsPanel(text ?? antiaddictionmanager.getErrorStr(SYSTEM_ERROR)!);
   }
   showTipsPanel(text: string): void {
     this.lblTips.text = text;
@@ -72,7 +79,10 @@ export class antiaddictionview extends Component {
   closeView(): void {
     this.node.removeFromParent();
   }
+  /** Told once, however many answers are still on their way. */
   authenticationFinish(result: Certification): void {
-    this.done?.(result);
+    const { done } = this;
+    this.done = null;
+    done?.(result);
   }
 }

@@ -1,3 +1,4 @@
+import type { LoginInfo, LoginNotice } from '../channels/contract';
 import { getTips } from '../data/configdata';
 import { getPlatformChannelID } from '../data/datamanager';
 import { evnconf } from '../data/evnconf';
@@ -7,7 +8,7 @@ import { type ClickEvent, Component, type Label, type Node, repeat, scaleTo, seq
 import { ask } from '../net/ask';
 import { ParamWrapper_SORP } from '../proto';
 import { showToast } from '../shell/commonutils';
-import { channelbridge, type LoginInfo, type LoginNotice } from './channelbridge';
+import { sdkhelper } from '../shell/sdkhelper';
 import type { consentline } from './consentline';
 import { SILENCE_SECONDS } from './patience';
 import { isOneOf, isOwnAccount, isVarnel, keepsButton } from './roads';
@@ -37,7 +38,7 @@ export class channelsignin extends Component {
   /** Who has just logged out signs in by hand, everybody else at once if he may. */
   open(afterLogout: boolean): void {
     if (afterLogout) {
-      channelbridge.jniSdkLogout();
+      sdkhelper.jniSdkLogout();
       return this.setSdkLoginNodeActive(true);
     }
     // With neither consent nor a button the player would look at an empty river.
@@ -68,15 +69,15 @@ export class channelsignin extends Component {
     if (isOneOf(YYB_ANDROID)) {
       this.yybloginnode.active = false;
       this.autologin = true;
-      return channelbridge.jniSdkLogin('0');
+      return sdkhelper.jniSdkLogin('0');
     }
     this.sdkloginnode.stopAllActions();
-    channelbridge.jniSdkLogin();
+    sdkhelper.jniSdkLogin();
     this.setSdkLoginNodeActive(keepsButton());
   }
   private loginByYYB(kind: string): void {
     if (this.consent.showPrivacyIfNeed()) return;
-    channelbridge.jniSdkLogin(kind);
+    sdkhelper.jniSdkLogin(kind);
     this.yybloginnode.active = false;
   }
 

@@ -8,6 +8,7 @@ import { ask } from '../net/ask';
 import { ParamWrapper_SORP, PVE_NORMAL } from '../proto';
 import { hasPrefab } from '../resources';
 import { sceneData, showScene, uploadPlayInfo } from '../shell/commonutils';
+import { sceneOfEdition } from '../shell/edition';
 import { postEffect } from '../shell/music';
 import { openPanel, panelOf } from '../shell/openpanel';
 import type { panelbase } from '../shell/panelbase';
@@ -76,7 +77,7 @@ export class createrolescene extends scenebase {
 
   override start(): void {
     super.start();
-    void stage.rehearse('MainScene');
+    void stage.rehearse(sceneOfEdition('MainScene'));
     const isNewPlayer = (getProfileDb()?.iheadpic ?? 0) <= 0;
     if (sceneData<number>() === MARKET_VISIT) this.showMarket();
     else if (!isNewPlayer) this.showCell(4);

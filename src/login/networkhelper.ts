@@ -17,31 +17,37 @@ export const networkhelper = {
 
   /** A reply that can't be read counts as a failure. One that never comes is told to nobody. */
   send(method: HttpRequest['method'], url: string, body?: string, onReply?: OnReply, onError?: OnError, headers = {}): void {
+    // What stands behind the question mark is nobody's business.
+    const log = (reason: string) => reporter.error(`${url.split('?')[0]}: ${reason}`);
+    let request: HttpHandle | null = null;
+    const end = () => {
+      if (this.request === request) this.resetstate();
+    };
     const fail = (reason: string) => {
-      reporter.error(`${url}: ${reason}`);
-      this.resetstate();
+      log(reason);
+      end();
       onError?.(reason);
     };
-    this.request = services.http({
+    this.request = request = services.http({
       method,
       url,
       body,
       headers: { ...(services.device.native && { 'Accept-Encoding': 'gzip,deflate' }), ...headers },
       timeout: TIMEOUT_MS,
       onDone: (status, text) => {
-        if (status < 200 || status > 299) return fail(`status ${status}`);
+        if (status < 200 || status > 299) return fail(`state 4, status ${status}`);
         let reply: Json;
         try {
           reply = text ? JSON.parse(text) : {};
         } catch {
           return fail('unreadable reply');
         }
-        this.resetstate();
+        end();
         onReply?.(reply);
       },
       onTimeout: () => {
-        reporter.error(`${url}: no answer`);
-        this.resetstate();
+        log('no answer');
+        end();
       },
       onError: () => fail('no connection'),
     });
@@ -51,6 +57,7 @@ export const networkhelper = {
     this.send('POST', url, body, onReply, onError, headers);
   },
   getHttpData(url: string, onReply?: OnReply, onError?: OnError): void {
-    this.send('GET', url, undefined, onReply, onError);
+    const headers = services.device.native ? { 'Access-Control-Allow-Origin': '*' } : {};
+    this.send('GET', url, undefined, onReply, onError, headers);
   },
 };

@@ -29,6 +29,7 @@ import {
   showWaiting,
   uploadPlayInfo,
 } from '../shell/commonutils';
+import { sceneOfEdition } from '../shell/edition';
 import { scenebase } from '../shell/scenebase';
 import { showConnecting } from './connecting';
 import { expectAnswer } from './patience';
@@ -72,7 +73,7 @@ export class selectzonescene extends scenebase {
   /** The tables load while the player looks around, and the next scene is painted. */
   override start(): void {
     this.scheduleOnce(() => this.preLoadCfg(), 0.1);
-    void stage.rehearse(lastZone() ? 'MainScene' : 'CreateRoleScene');
+    void stage.rehearse(lastZone() ? sceneOfEdition('MainScene') : 'CreateRoleScene');
   }
 
   private readonly clicks: Record<string, () => void> = {

@@ -8,7 +8,7 @@ import { userEvent } from '../data/userevent';
 import { ask } from '../net/ask';
 import { ITEMID_SHELL_MONEY, ParamWrapper_SORP } from '../proto';
 import { getSceneSkipIsOpen, isChargeOpen } from './gates';
-import { type RoleReport, sdkhelper } from './sdkhelper';
+import { sdkhelper } from './sdkhelper';
 import { showErrorToast } from './toasts';
 import { hideWaiting } from './waiting';
 
@@ -32,6 +32,8 @@ export function doCharge(skuId: number): void {
     const price = datamanager.isTestAndroidPlatform() ? Math.ceil(sku.ipaymoney) : sku.ipaymoney;
     const item = getChannelSkuid(skuId) ?? 0;
     const extra = datamanager.getSdkExtraInfo(item, skuId, info.orderid);
+    // The money has arrived once this has grown.
+    datamanager.mirror.vipShellMoney = vipMoney();
     sdkhelper.jniSdkCharge(price, info.orderid, sku.sskuname, extra, info.url, item, skuId);
     const guided = datamanager.getGuideValue(WAKE_GUIDE_KEY.GUIDE_FIRST_DIVINATION);
     if (!guided && getSceneSkipIsOpen(DIVINATION)) postEvent(userEvent.refreshDivinationEnter);
@@ -66,7 +68,7 @@ const P = SDK_PLATFORM;
 const EXT: Record<number, number> = { 0: 1, 1: 3, 3: 2 };
 
 /** What single channels want to know beside the role itself. */
-function channelFields(kind: number, isNew: boolean): RoleReport {
+function channelFields(kind: number, isNew: boolean): Record<string, string | number> {
   const platform = evnconf.platformid;
   const [vip, fresh] = [datamanager.getVip(), isNew ? 1 : 0];
   if ((platform === P.XIAOMI_ANDROID && kind === 0) || platform === P.QIHOO_ANDROID || platform === P.QUICK_ANDROID) {

@@ -1,31 +1,35 @@
-import { services } from '../engine';
-
-/** A role report for the channel's software. */
-export type RoleReport = Record<string, string | number>;
+import type { ChargeOrder, RoleReport } from '../channels/contract';
+import { getTips } from '../data/configdata';
+import { reporter, services, track } from '../engine';
+import { showErrorToast } from './toasts';
 
 /**
- * The software of the channel through which the player got the game. In a browser there is none: who the client is comes
- * from the page's address, and reports go nowhere. A channel replaces the functions that it offers.
+ * The software of the channel through which the player got the game; `src/channels` puts a channel's functions in place of
+ * these. Who comes without one has nobody to report to, and pays with the wallet of the maker's own platform.
  */
 export const sdkhelper = {
-  jniGetPlatformInfo: (): number => Number(pageValue('platform')) || 0,
-  jniGetChannelId: (): number => Number(pageValue('channel')) || 0,
+  jniGetPlatformInfo: (): number => 0,
+  jniGetChannelId: (): number => 0,
   jniGetDevicesInfo: (): string | number => services.device.model,
   /** The scripts are running. */
   jsInitFinished(): void {},
   jsInitSDK(_checkEnv: string): void {},
 
+  /** Kinds of the channel that has two roads: "0" the last one again, "1" QQ, "2" WeChat. `loginnotify` brings the answer. */
+  jniSdkLogin(_kind?: string): void {},
+  jniSdkLogout(): void {},
+
   /** Starts a payment; `refreshChargeInfo` hears how it ended. */
-  jniSdkCharge(
-    _price: number,
-    _orderId: string,
-    _itemName: string,
-    _extra: string,
-    _callbackUrl: string,
-    _channelItem: number | string,
-    _skuId: number | string,
-  ): void {},
-  jniSdkDoCustomAction(_kind: number, _report: RoleReport): void {},
+  jniSdkCharge(...order: ChargeOrder): void {
+    track(import('../channels/websdkhelper')).then(
+      ({ websdkhelper }) => websdkhelper.webSdkCharge(...order),
+      (error) => {
+        reporter.error('no way to pay:', error);
+        showErrorToast(getTips('networkerror'));
+      },
+    );
+  },
+  jniSdkDoCustomAction(_kind: number, _role: RoleReport): void {},
   jniSdkPostUserDefinedEvent(_event: string): void {},
   jniSdkOpenStore(): void {},
   /** The player has come to the city for the first time in this run. */
@@ -39,5 +43,3 @@ export const sdkhelper = {
   /** Reports the minutes played; `onLimit` gets the message for a player whose time is over. */
   doUpdateOnlineStatus(_onLimit: (text: string) => void): void {},
 };
-
-const pageValue = (name: string): string | null => new URLSearchParams(globalThis.location?.search ?? '').get(name);

@@ -1,0 +1,19 @@
+import { cardPicture } from '../../../src/art/kit';
+import { image, label, paperPanel } from '../../../src/kit';
+import { chargecode } from '../../../src/payments/chargecode';
+
+const SIDE = 264;
+/** Scanners need light around the code. */
+const SHEET = SIDE + 72;
+const UP = 22;
+
+export default () => {
+  const qrCode = image(null, { name: 'qrCode', width: SIDE, height: SIDE, y: UP + 2 });
+  return paperPanel(
+    'chargecode',
+    { size: [460, 480], title: '扫码付款' },
+    image(cardPicture(), { name: 'sheet', width: SHEET, height: SHEET, y: UP }),
+    qrCode,
+    label({ size: 21, text: '请用微信扫一扫，付款后自动到账', width: 400, y: -186 }),
+  ).with(chargecode, { qrCode });
+};

@@ -1,0 +1,63 @@
+import { randomBytes } from 'node:crypto';
+import { ITEMID_USER_VIP_EXP } from '../../src/proto';
+import { commands, fail } from '../commands';
+import type { Gateway } from '../gateway';
+import type { Player } from '../player';
+import { records } from '../records';
+
+interface Order {
+  readonly who: string;
+  readonly sku: number;
+  /** In fen. */
+  readonly price: number;
+}
+const orders = records<Order>('orders');
+
+/**
+ * A channel tells that an order has been paid; false for what is no open order of this price. The player has the goods at
+ * once, wherever in the game he is, and hears of them with the next reply.
+ */
+export function payOrder(gateway: Gateway, id: string, fen: number): boolean {
+  const order = orders.get(gateway, id);
+  const player = order && gateway.playerByKey(order.who);
+  if (!player || order.price !== fen) return false;
+  orders.remove(gateway, id);
+  handOver(player, order);
+  return true;
+}
+
+/** The first purchase of each price brings more. */
+function handOver(player: Player, { sku: id, price }: Order): void {
+  const { gateway, profile } = player;
+  const { mskucf, vchargecf } = gateway.configuration.whole(player.now);
+  const sku = mskucf[id];
+  const tier = vchargecf.find(({ iskuid }) => iskuid === id);
+  const yuan = Math.floor(price / 100);
+  const bonus = yuan in profile.mfirstchargelvl ? tier?.ipresentmoney : tier?.ifirstpresent;
+  player.award(sku.isendid, sku.isendnum + (bonus ?? 0));
+  player.award(ITEMID_USER_VIP_EXP, sku.ivipshellmoney);
+  profile.mfirstchargelvl[yuan] = 1;
+}
+
+/** The order that a player has made last for a product; some channels hand back no more than what was bought. */
+export const lastOrder = (gateway: Gateway, who: string, product: number): string | undefined =>
+  orders
+    .all(gateway, `${who}_`)
+    .filter(([, { sku }]) => sku === product)
+    .map(([id]) => id)
+    .sort((a, b) => numberOf(b) - numberOf(a))[0];
+const numberOf = (id: string): number => Number(id.split('_')[2]);
+
+commands({
+  CMD_REQUEST_ORDER_ID(player, { iskuid }) {
+    const { gateway, key } = player;
+    const sku = gateway.configuration.whole(player.now).mskucf[iskuid];
+    if (!sku?.ipaymoney) fail('RET_INVALIDPARAM');
+    // Clients remember the orders that they have seen paid, whatever becomes of this world.
+    const sorderid = `${key}_${gateway.nextNumber('order')}_${randomBytes(4).toString('hex')}`;
+    orders.put(gateway, sorderid, { who: key, sku: iskuid, price: sku.ipaymoney });
+    return { sorderid, spaycallbackurl: '' };
+  },
+
+  CMD_REFRESH_CHARGE_INFO: ({ profile }) => ({ mfirstchargelvl: profile.mfirstchargelvl, stchargedb: profile.stchargedb }),
+});

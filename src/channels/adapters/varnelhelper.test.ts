@@ -1,0 +1,165 @@
+import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
+import { play } from '../../../tests/game';
+import { registeNotificationCenter, removeNotificationCenterEvent } from '../../data/notification';
+import { userEvent } from '../../data/userevent';
+import { type HttpRequest, reporter, services } from '../../engine';
+import { ITEMID_SHELL_MONEY } from '../../proto';
+import { doCharge } from '../../shell/charge';
+import type { ChargeOrder } from '../contract';
+import { varnelhelper } from './varnelhelper';
+import { ALIPAY, INSIDE_WECHAT } from './varneltopups';
+
+/** Sixty pieces of shell money for six yuan; the first purchase brings as many again. */
+const SMALL = 1;
+let game: Awaited<ReturnType<typeof play>>;
+
+beforeEach(async () => {
+  vi.spyOn(console, 'info').mockImplementation(() => {});
+  game = await play({ level: 20 });
+  varnelhelper.iBalance = undefined;
+  await game.open('charge/chargecode');
+  await game.tap('btnclose');
+});
+
+describe('the wallet', () => {
+  beforeEach(async () => {
+    varnelhelper.doLogin('lampbearer', 'lantern', 'lantern');
+    await game.run(0.3);
+  });
+
+  test('what it lacks comes by a code that is scanned; then the goods come, and the code goes', async () => {
+    const before = game.item(ITEMID_SHELL_MONEY);
+    doCharge(SMALL);
+    await game.run(3);
+    expect(game.node('qrCode')).not.toBeNull();
+    expect(game.item(ITEMID_SHELL_MONEY)).toBe(before);
+    game.later(10);
+    await game.run(8);
+    expect(game.node('qrCode')).toBeNull();
+    expect(game.item(ITEMID_SHELL_MONEY)).toBeGreaterThanOrEqual(before + 60);
+    expect(varnelhelper.iBalance).toBe(0);
+  });
+
+  test('coins that are just enough pay at once; if they have gone elsewhere, the next try fills the wallet', async () => {
+    varnelhelper.iBalance = 6;
+    const sent = vi.spyOn(services, 'http');
+    doCharge(SMALL);
+    await game.run(1);
+    expect(sent.mock.calls.map(([{ url }]) => url).filter((url) => /getorder|varnelh5pay/.test(url))).toEqual([
+      expect.stringMatching(/varnelh5pay$/),
+    ]);
+    expect(game.toast()).toBe('余额不足');
+    doCharge(SMALL);
+    await game.run(1);
+    expect(game.node('qrCode')).not.toBeNull();
+  });
+
+  test('after a minute without money the code goes, and nothing is bought', async () => {
+    const gateway = services.http;
+    const asked: string[] = [];
+    services.http = (request) => {
+      asked.push(String(request.body));
+      if (!String(request.body).startsWith('cmd=queryBalance')) return gateway(request);
+      request.onDone(200, '{"iRet":0,"iBalance":3}');
+      return { abort() {} };
+    };
+    doCharge(SMALL);
+    await game.run(59);
+    expect(game.node('qrCode')).not.toBeNull();
+    await game.run(5);
+    expect(game.node('qrCode')).toBeNull();
+    expect(asked.some((body) => body.includes('cporder='))).toBe(false);
+    const looks = asked.filter((body) => body.startsWith('cmd=queryBalance')).length;
+    await game.run(10);
+    expect(asked.filter((body) => body.startsWith('cmd=queryBalance'))).toHaveLength(looks);
+  });
+});
+
+describe('with a server of our own', () => {
+  const order: ChargeOrder = [600, 'order7', '60玉贝', '1|2', '', 1, 1];
+  let heard: unknown[];
+  let sent: HttpRequest[];
+  let replies: Record<string, object | number>;
+
+  beforeEach(() => {
+    [heard, sent] = [[], []];
+    vi.spyOn(reporter, 'error').mockImplementation(() => {});
+    vi.stubGlobal('onChargeNotify', (code: number) => heard.push(code));
+    registeNotificationCenter(userEvent.begincharge, () => heard.push('started'), heard);
+    services.http = (request) => {
+      sent.push(request);
+      const reply = Object.entries(replies).find(([path]) => request.url.endsWith(path))?.[1] ?? 404;
+      if (typeof reply === 'number') request.onDone(reply, '');
+      else request.onDone(200, JSON.stringify(reply));
+      return { abort() {} };
+    };
+  });
+  afterEach(() => {
+    removeNotificationCenterEvent(userEvent.begincharge);
+    vi.unstubAllGlobals();
+    vi.unstubAllEnvs();
+  });
+
+  test.each([
+    ['names the fault', { ret: 1, iRet: 21 }, '余额不足'],
+    ['says 0 in one place', { ret: 21, iRet: 0 }, '余额不足'],
+  ])('a refusal that %s is no success', async (_, refusal, told) => {
+    varnelhelper.iBalance = 100;
+    replies = { varnelh5pay: refusal };
+    varnelhelper.doCharge(...order);
+    await game.run(0.3);
+    expect([game.toast(), heard]).toEqual([told, []]);
+  });
+
+  test('without an order for the wallet the payment has failed', () => {
+    for (const reply of [{ ret: 8 }, 500, { ret: 0, orderinfo: '?' }]) {
+      replies = { getorder: reply };
+      varnelhelper.doCharge(...order);
+    }
+    expect(heard).toEqual([2, 2, 2]);
+  });
+
+  const pending = (chargetype: number) => ({
+    count: 600,
+    order: 'order7',
+    skuname: '60玉贝',
+    extrainfo: '1|2',
+    url: '',
+    productID: 1,
+    chargetype,
+  });
+
+  test.each([
+    ['pays', { code: '10000' }, 'started'],
+    ['fails', { code: '40004' }, 2],
+  ])('Alipay %s', (_, response, expected) => {
+    vi.stubEnv('VITE_ALIPAY_GATEWAY', 'https://alipay.example/gateway.do');
+    replies = { varnelh5SignAli: { sign: 'signed' }, 'gateway.do': { alipay_trade_wap_pay_response: response } };
+    varnelhelper.topUp(pending(ALIPAY));
+    expect(heard).toEqual([expected]);
+    expect(JSON.parse(String(sent[0].body))).toMatchObject({ format: 'JSON', sign: '' });
+    expect(String(sent[1].body)).toMatch(
+      /^app_id=.*&sign=signed&timestamp=\d{4}-\d\d-\d\d \d\d:\d\d:\d\d&.*"total_amount":"6.00"/,
+    );
+    expect(String(sent[1].body)).not.toContain('format=');
+  });
+
+  test.each([
+    ['pays', 'success', 'chooseWXPay:ok', []],
+    ['says something else', 'success', 'chooseWXPay:hm', [2]],
+    ['is left', 'cancel', '', [1]],
+  ])('a pay sheet that %s', (_, outcome, errMsg, expected) => {
+    const wx = {
+      config() {},
+      error() {},
+      ready: (run: () => void) => run(),
+      chooseWXPay: (sheet: Record<string, (result: object) => void>) => sheet[outcome]({ errMsg }),
+    };
+    vi.stubGlobal('wx', wx);
+    replies = { getorder: { ret: 0, orderinfo: '{"prepayid":"p"}' }, varnelh5pay: { ret: 0 } };
+    varnelhelper.pending = pending(INSIDE_WECHAT);
+    varnelhelper.topUp(varnelhelper.pending);
+    const bought = sent.some(({ url }) => url.endsWith('varnelh5pay'));
+    expect([bought, heard]).toEqual([outcome === 'success' && errMsg.endsWith('ok'), bought ? ['started'] : expected]);
+  });
+});
