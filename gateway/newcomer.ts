@@ -11,6 +11,7 @@ import {
 } from '../src/proto';
 import { common } from './conf/common';
 import { rested } from './daily';
+import { foundedBefore } from './leagues';
 import type { Player } from './player';
 import { openChapter, openPlaces, pass } from './progress';
 import { openSkills, strengthen } from './roster';
@@ -67,6 +68,7 @@ export function newcomer(player: Player): Player {
     // The city stays bare until she has had a flower.
     const first = player.login.mbeauty[FIRST_BEAUTY];
     if (first) first.ifavor ||= 1;
+    if (settings.league) foundedBefore(player, settings.league);
   }
   player.awards = [];
   player.changes.clear();

@@ -16,9 +16,22 @@ export interface Settings {
   date: string;
   /** Skips the prologue: new accounts already have a role with this name. */
   nick: string;
+  /** Such a role has founded a league of this name some weeks ago. */
+  league: string;
 }
 
-const defaults: Settings = { folder: '.data', level: 1, chapter: 1, stage: 1, vip: 0, items: {}, events: [], date: '', nick: '' };
+const defaults: Settings = {
+  folder: '.data',
+  level: 1,
+  chapter: 1,
+  stage: 1,
+  vip: 0,
+  items: {},
+  events: [],
+  date: '',
+  nick: '',
+  league: '',
+};
 
 export const settingsWith = (changes: Partial<Settings> = {}): Settings => ({ ...defaults, ...changes });
 
@@ -30,7 +43,7 @@ const pairsOf = (text: string): Record<number, number> =>
     }),
   );
 
-/** GAME_LEVEL=40 GAME_CHAPTER=6 GAME_ITEMS=9:50000,20035:1 GAME_DATE=2026-02-17 GAME_NICK=阿盏 npm start */
+/** GAME_LEVEL=40 GAME_CHAPTER=6 GAME_ITEMS=9:50000,20035:1 GAME_DATE=2026-02-17 GAME_NICK=阿盏 GAME_LEAGUE=慢慢来 npm start */
 export function settingsFrom(env: Readonly<Record<string, string | undefined>>): Settings {
   const number = (name: string, fallback: number) => Number(env[name]) || fallback;
   return {
@@ -43,5 +56,6 @@ export function settingsFrom(env: Readonly<Record<string, string | undefined>>):
     events: env.GAME_EVENTS?.split(',').map(Number) ?? defaults.events,
     date: env.GAME_DATE || defaults.date,
     nick: env.GAME_NICK || defaults.nick,
+    league: env.GAME_LEAGUE || defaults.league,
   };
 }

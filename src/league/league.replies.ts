@@ -20,6 +20,7 @@ import {
   RET_LEAGUE_INSTANCE_BOSS_DIE,
   RET_LEAGUE_NOT_EXIST,
   RET_OK,
+  RET_USER_NOT_IN_LEAGUE,
   type TFatwaBossInfo,
   TFatwaInfoSchema,
   type TLeagueDataDb,
@@ -72,7 +73,8 @@ export const parseLeagueMine = handler(
       if (mine) Object.assign(mine, { izoneid: 0, ileagueid: 0 });
     }
   },
-  [RET_LEAGUE_NOT_EXIST],
+  // Whoever was expelled is free to find another league.
+  [RET_LEAGUE_NOT_EXIST, RET_USER_NOT_IN_LEAGUE],
 );
 
 export const leaveLeague = handler(cmd.CMD_CANCEL_LEAGUE, (reply) => {

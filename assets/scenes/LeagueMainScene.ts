@@ -1,0 +1,44 @@
+import { emblem } from '../../src/art/emblem';
+import { medalPicture, signMedal } from '../../src/art/kit';
+import { sceneryFor } from '../../src/art/scenery';
+import { chatline } from '../../src/city/chatline';
+import { Align } from '../../src/engine';
+import { add, group, image, label, pictureButton } from '../../src/kit';
+import { leaguemainscene } from '../../src/league/leaguemainscene';
+import { scenerybehind } from '../../src/shell/backdrop';
+import { chatsysitem } from '../../src/social/chatsysitem';
+import buildChat from '../prefabs/chatsystem/chatsysitem';
+import { house } from '../prefabs/mainscene/house';
+
+export default () => {
+  const scenery = sceneryFor('LeagueMainScene');
+  const places = scenery.places!;
+  const houses = group(
+    { name: 'houses' },
+    house('affairsbtn', places.议灯厅, { tip: 'leagueassemblyhall' }),
+    house('taskbtn', places.任务厅, { tip: 'missionhall' }),
+    house('skillbtn', places.演武墙, { tip: 'performmartialwall' }),
+    house('storebtn', places.联盟商城, { tip: 'leaguemarket' }),
+    house('huntingbtn', places.追影堂, { tip: 'darkshadowpavilion' }),
+    house('copybtn', places.灯冢, { tip: 'imperialmausoleumtryrefine' }),
+    house('fightbtn', places.联盟战, { tip: 'leaguewar' }),
+  );
+  const leaguewartip = label({ name: 'leaguewartip', type: 'scenery', size: 19, color: '#FFD98A', x: -230, y: -282 });
+  const signinbtn = pictureButton(
+    'signinbtn',
+    medalPicture('red', 70),
+    places.灯,
+    image(emblem('oil_5'), { width: 44, height: 44, y: 2 }),
+  );
+  const chat = group({ name: 'chatnode', width: 392, height: 54 }, buildChat());
+  chat.with(chatline, { ticker: chat.getComponentInChildren(chatsysitem)!, channel: 3 });
+  chat.addComponent(Align).set({ left: 96, bottom: 10, toScreen: true });
+  const back = pictureButton('backbtn', signMedal('left', 58, 'wood')).node;
+  back.addComponent(Align).set({ left: 13, top: 13, toScreen: true });
+  return group(
+    { name: 'Canvas', width: 1280, height: 720 },
+    add(scenerybehind(scenery), houses, leaguewartip, signinbtn),
+    chat,
+    back,
+  ).with(leaguemainscene, { signinbtn: signinbtn.node, leaguewartip, chat: chat.getComponent(chatline)! });
+};

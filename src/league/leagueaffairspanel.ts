@@ -1,0 +1,216 @@
+import { getNumberValue, getTips } from '../data/configdata';
+import { getIdentityInLeague, getLeagueSelfDataDB, getServerTime } from '../data/datamanager';
+import { getUserDb } from '../data/userdata';
+import { userEvent } from '../data/userevent';
+import type { Button, ClickEvent, Label, Node } from '../engine';
+import { ask } from '../net/ask';
+import { reqGetHotData } from '../net/requestprotocol';
+import {
+  ParamWrapper_SORP as cmd,
+  HOT_DATA_NICK,
+  LEAGUE_KING_PLAYER,
+  LEAGUE_NORMAL_PLAYER,
+  type THotDataInfo,
+  type TLeagueDataDb,
+  type TScoreRankPlayer,
+} from '../proto';
+import {
+  getCountDownTime,
+  registeNotificationCenter,
+  setButtonString,
+  showErrorToast,
+  showScene,
+  zoneIDuin,
+} from '../shell/commonutils';
+import { commpanelmanager } from '../shell/commpanelmanager';
+import { openPanel } from '../shell/openpanel';
+import { type PanelOwner, panelbase } from '../shell/panelbase';
+import type { listview } from '../shell/widgets/listview';
+import type { progressbar } from '../shell/widgets/progressbar';
+import type { leaguememberitem } from './leaguememberitem';
+import { postOf, sortMembers } from './member';
+import type { LeagueMatter } from './questions';
+import { enterLeague, hasApplied, isMember, letsIn, roomAt } from './terms';
+
+const RULES = 12;
+/** A hundredth of a percent in full luck. */
+const WHOLE = 10_000;
+
+const league = (): TLeagueDataDb | null => getUserDb('leagueDataDB');
+
+/** The assembly hall: the league's card, its members, and what its officers decide. Other leagues are only looked at. */
+export class leagueaffairspanel extends panelbase {
+  lblName!: Label;
+  lblId!: Label;
+  lblMembers!: Label;
+  lblOil!: Label;
+  lblLevel!: Label;
+  /** The announcement, or how long the league still lasts. */
+  announcement!: Label;
+  lblDissolution!: Label;
+  members!: listview;
+  /** Heads of the columns that only the own league has. */
+  ownColumns!: readonly Node[];
+  destiny!: Node;
+  destinyBar!: progressbar;
+  lblDestinyLevel!: Label;
+  lblDestiny!: Label;
+  /** At the foot, in this order from the left. */
+  buttons!: { readonly [name: string]: Node };
+  dismissbtn!: Button;
+  btn!: Button;
+  /** The league of a ranking that is looked at; null for the player's own. */
+  private ranked: TScoreRankPlayer | null = null;
+  private hasEnded = false;
+
+  override onLoad(): void {
+    super.onLoad();
+    registeNotificationCenter(userEvent.leaguememberupdate, this.reqLeagueMemberHotData, this);
+    registeNotificationCenter(userEvent.leaguedismiss, this.setDissolutionStatus, this);
+  }
+
+  override show(father: PanelOwner | null, isFromRank = false, ranked?: TScoreRankPlayer): void {
+    if (isFromRank && !ranked) return showErrorToast(getTips('nodata'));
+    super.show(father, true, true);
+    this.ranked = ranked ?? null;
+    this.hasEnded = false;
+    if (!ranked) return this.reqLeagueMemberHotData();
+    const { izoneid, ileaguezoneid, sleagueid } = ranked;
+    ask(cmd.CMD_QUERY_LEAGUE_INFO, { ileaguezoneid: ileaguezoneid || izoneid, sleagueid }, () => this.reqLeagueMemberHotData());
+  }
+
+  /** Everybody's cards anew, and with them all that is shown. */
+  reqLeagueMemberHotData(): void {
+    const keys = league()?.vplayers.map(({ izoneid, suin }) => zoneIDuin(izoneid, suin)!) ?? [];
+    if (this.isShowing()) reqGetHotData(keys, () => this.refresh());
+  }
+
+  private refresh(): void {
+    const held = league();
+    if (!held) return;
+    const room = roomAt(held.ileaguelevel);
+    this.lblName.text = held.sleaguename;
+    this.lblId.text = String(held.ileagueid);
+    this.lblMembers.text = `${held.vplayers.length}/${room}`;
+    this.lblOil.text = String(held.ibuildingnums);
+    this.lblLevel.text = String(held.ileaguelevel);
+    this.announcement.text = held.sannouncement || getTips('leagueannouncetip');
+    this.showMembers();
+    this.showButtons();
+    this.setDissolutionStatus();
+    this.showDestiny(held);
+    this.showDoor(held);
+  }
+  private showMembers(): void {
+    const isForeign = this.ranked !== null;
+    const cards = (getUserDb('leaguehotData') ?? []).filter(({ mhotdata }) => mhotdata[HOT_DATA_NICK]);
+    const myPost = getIdentityInLeague();
+    const onHead = ({ izoneid, suin }: THotDataInfo) =>
+      void commpanelmanager.showRankingListPersonalInfoPanel(this.father, izoneid, suin);
+    this.members.show((isForeign ? cards : sortMembers(cards)).map((card) => ({ card, myPost, isForeign, onHead })));
+    for (const column of this.ownColumns) column.active = !isForeign;
+  }
+  private showButtons(): void {
+    const post = getIdentityInLeague();
+    const rules = post !== LEAGUE_NORMAL_PLAYER;
+    const shown: Readonly<Record<string, boolean>> = {
+      checkbtn: true,
+      upbtn: true,
+      settingbtn: rules,
+      declarationbtn: rules,
+      announcementbtn: rules && !league()?.idismisstime,
+      applylistbtn: rules,
+      cancelbtn: post !== LEAGUE_KING_PLAYER,
+      dismissbtn: post === LEAGUE_KING_PLAYER,
+    };
+    for (const [name, button] of Object.entries(this.buttons)) button.active = !this.ranked && Boolean(shown[name]);
+  }
+
+  // ---- the end of a league
+
+  private setDissolutionStatus(): void {
+    const ends = Boolean(league()?.idismisstime);
+    this.announcement.node.active = !ends && !this.ranked;
+    this.lblDissolution.node.active = ends;
+    setButtonString(this.dismissbtn, getTips(ends ? 'canceldissolution' : 'dissolution'));
+    if (!this.ranked) this.showButtons();
+  }
+  override update(): void {
+    const end = league()?.idismisstime;
+    if (!end || !this.isShowing()) return;
+    this.lblDissolution.text = getTips('dissolutiontip', getCountDownTime(end - 1).countdown);
+    if (getServerTime() < end - 1 || this.ranked || this.hasEnded) return;
+    this.hasEnded = true;
+    Object.assign(getLeagueSelfDataDB()?.stleaguedata ?? {}, { izoneid: 0, ileagueid: 0 });
+    showScene('MainScene');
+  }
+  private dismiss(): void {
+    if (!league()?.idismisstime) return this.askFor({ isLeagueDissolution: true });
+    ask(cmd.CMD_DISSOLUTION_LEAGUE, { bagree: false }, () => this.setDissolutionStatus());
+  }
+
+  // ---- the shared bowl
+
+  private showDestiny({ ileaguelevel, stcornucopiainfo }: TLeagueDataDb): void {
+    this.destiny.active = !this.ranked;
+    const rate = stcornucopiainfo?.ifaterate ?? 0;
+    this.lblDestinyLevel.text = `Lv.${getNumberValue('leaguebase', ileaguelevel, 'cornucopia_lvl')}`;
+    this.lblDestiny.text = `${getTips('destinylvalue')}${rate / 100}%`;
+    this.destinyBar.setMaxAndCurrent(WHOLE, rate, true);
+  }
+
+  // ---- the door of a league that is only looked at
+
+  private get isOpen(): boolean {
+    const { busequickapply = false, iminlv = 0, iminscore = 0 } = league()?.stqasetting ?? {};
+    return letsIn(busequickapply, iminlv, iminscore);
+  }
+  private get key() {
+    return { izoneid: this.ranked?.ileaguezoneid || (this.ranked?.izoneid ?? 0), ileagueid: league()?.ileagueid ?? 0 };
+  }
+  private showDoor(held: TLeagueDataDb): void {
+    this.btn.node.active = this.ranked !== null && !isMember();
+    const applied = !this.isOpen && hasApplied(this.key);
+    const canJoin = this.isOpen && held.vplayers.length < roomAt(held.ileaguelevel);
+    this.btn.interactable = !applied;
+    setButtonString(this.btn, getTips(applied ? 'alreadyapply' : canJoin ? 'join' : 'apply'));
+  }
+  private knock(): void {
+    enterLeague(this.father!, this.key, this.isOpen, () => {
+      showErrorToast(getTips('alreadyapply'));
+      this.showDoor(league()!);
+    });
+  }
+
+  // ---- taps
+
+  private askFor(matter: LeagueMatter): void {
+    void commpanelmanager.showLeagueSetMessagePanel(this.father, matter);
+  }
+  private readonly actions: Readonly<Record<string, () => void>> = {
+    btnclose: () => this.hide(),
+    btnHelp: () => void commpanelmanager.showHelpPanel(this, RULES),
+    checkbtn: () => void commpanelmanager.showLeagueListPanel(this.father),
+    settingbtn: () => void openPanel(this.father, 'league/leaguesettingpanel'),
+    declarationbtn: () => this.askFor({ isDeclaration: true }),
+    announcementbtn: () => this.askFor({ isAnnouncement: true }),
+    upbtn: () => void openPanel(this.father, 'league/leagueupbuildingpanel'),
+    applylistbtn: () => void openPanel(this.father, 'league/leagueapplylistpanel'),
+    cancelbtn: () => this.askFor({ isLeagueCancel: true }),
+    dismissbtn: () => this.dismiss(),
+    lucklybtn: () => void openPanel(this, 'league/leaguedestinypanel'),
+    btn: () => this.knock(),
+  };
+  override onBtnClick(event: ClickEvent): void {
+    super.onBtnClick(event);
+    const { target } = event;
+    const row = target.parent?.getComponent<leaguememberitem>('leaguememberitem');
+    if (!row) return this.actions[target.name]?.();
+    const { card } = row;
+    const member = { zoneid: card.izoneid, uin: card.suin, namestr: card.mhotdata[HOT_DATA_NICK] ?? '' };
+    if (target.name === 'kickbtn') this.askFor({ isLeagueKick: true, ...member });
+    else if (target.name === 'impeachbtn') this.askFor({ isLeagueImpeach: true, kingZoneid: card.izoneid, kingUin: card.suin });
+    else if (target.name === 'nominatebtn')
+      void openPanel(this.father, 'league/leaguenominate', { ...member, operatetype: postOf(card) }, event.touch?.point);
+  }
+}

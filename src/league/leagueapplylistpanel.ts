@@ -1,0 +1,59 @@
+import { postEvent } from '../data/notification';
+import { getUserDb } from '../data/userdata';
+import { userEvent } from '../data/userevent';
+import type { ClickEvent, Node } from '../engine';
+import { ask } from '../net/ask';
+import { reqGetHotData } from '../net/requestprotocol';
+import { ParamWrapper_SORP as cmd, RET_LEAGUE_APPLYER_IN_OTHER } from '../proto';
+import { zoneIDuin } from '../shell/commonutils';
+import { type PanelOwner, panelbase } from '../shell/panelbase';
+import type { listview } from '../shell/widgets/listview';
+import { leagueapplylistitem } from './leagueapplylistitem';
+
+/** Those who stand at the league's door: an officer lets them in, or doesn't. */
+export class leagueapplylistpanel extends panelbase {
+  applicants!: listview;
+  nobody!: Node;
+
+  override show(father: PanelOwner | null): void {
+    super.show(father);
+    this.refresh();
+  }
+  override hide(): void {
+    super.hide(true);
+    postEvent(userEvent.leaguememberupdate);
+  }
+
+  private refresh(): void {
+    const applications = getUserDb('leagueDataDB')?.vapplyplayers ?? [];
+    const showAll = () => {
+      const cards = applications.length ? (getUserDb('leaguehotData') ?? []) : [];
+      const waiting = applications.flatMap((application) => {
+        const card = cards.find(({ izoneid, suin }) => izoneid === application.izoneid && suin === application.suin);
+        return card ? [{ application, card }] : [];
+      });
+      this.applicants.show(waiting);
+      this.nobody.active = !waiting.length;
+    };
+    if (applications.length)
+      reqGetHotData(
+        applications.map(({ izoneid, suin }) => zoneIDuin(izoneid, suin)!),
+        showAll,
+      );
+    else showAll();
+  }
+  private decide({ application: { izoneid, suin } }: leagueapplylistitem, bagree: boolean): void {
+    const done = () => this.refresh();
+    ask(cmd.CMD_ADDPLAYER_LEAGUE, { iapplyzoneid: izoneid, sapplyuin: suin, bagree }, done, {
+      onFail: ({ shresultid }) => shresultid === RET_LEAGUE_APPLYER_IN_OTHER && done(),
+    });
+  }
+
+  override onBtnClick(event: ClickEvent): void {
+    super.onBtnClick(event);
+    const { target } = event;
+    const row = target.parent?.getComponent(leagueapplylistitem);
+    if (row) this.decide(row, target.name === 'approvebtn');
+    else if (target.name === 'btnclose') this.hide();
+  }
+}

@@ -1,0 +1,63 @@
+import { getCommConfInt, getTips } from '../data/configdata';
+import { postEvent } from '../data/notification';
+import { userEvent } from '../data/userevent';
+import type { ClickEvent, EditBox, Label, Node } from '../engine';
+import { ask } from '../net/ask';
+import { COMMCONF_LEAGUE_CREATE_MONEY, ParamWrapper_SORP as cmd } from '../proto';
+import { checkWord, showErrorToast } from '../shell/commonutils';
+import { type PanelOwner, panelbase } from '../shell/panelbase';
+import { reqQueryMyLeague } from './leagueentrance';
+import { nameOfPost } from './posts';
+
+/** A member and the office that is meant for them. */
+export interface Nomination {
+  readonly zoneid: number;
+  readonly uin: string;
+  readonly namestr: string;
+  readonly type: number;
+}
+type Matter = { readonly isLeagueCreate: true } | ({ readonly isLeagueNominate: true } & Nomination);
+
+/** A question of the league: a name for a new one, or yes to a new office. */
+export class leaguecommonpanel extends panelbase {
+  lblTitle!: Label;
+  create!: Node;
+  nominate!: Node;
+  edtName!: EditBox;
+  lblCost!: Label;
+  lblNominate!: Label;
+  private matter: Matter = { isLeagueCreate: true };
+
+  override show(father: PanelOwner | null, matter: Matter): void {
+    super.show(father);
+    this.matter = matter;
+    const isNew = 'isLeagueCreate' in matter;
+    this.create.active = isNew;
+    this.nominate.active = !isNew;
+    this.lblTitle.text = getTips(isNew ? 'leaguecreatetitle' : 'leaguenominatetitle');
+    if (isNew) this.lblCost.text = String(getCommConfInt(COMMCONF_LEAGUE_CREATE_MONEY));
+    else this.lblNominate.text = getTips('nominatetip', matter.namestr, nameOfPost(matter.type));
+  }
+
+  private found(): void {
+    const sleaguename = this.edtName.text;
+    checkWord(sleaguename, (accepted) => {
+      if (!accepted) return showErrorToast(getTips('notvalidstring'));
+      ask(cmd.CMD_CREATE_LEAGUE, { sleaguename }, () => reqQueryMyLeague(this.father!));
+    });
+  }
+  private appoint({ zoneid, uin, type }: Nomination): void {
+    ask(cmd.CMD_NOMINATEPLAYER_LEAGUE, { inominatezoneid: zoneid, snominateuin: uin, iofficaltype: type }, () => {
+      postEvent(userEvent.leaguememberupdate);
+      postEvent(userEvent.leaguenominateconfirm);
+      this.hide();
+    });
+  }
+
+  override onBtnClick(event: ClickEvent): void {
+    super.onBtnClick(event);
+    const { name } = event.target;
+    if (name === 'cancelbtn') this.hide();
+    else if (name === 'okbtn') 'isLeagueCreate' in this.matter ? this.found() : this.appoint(this.matter);
+  }
+}

@@ -1,0 +1,101 @@
+import type { chatline } from '../city/chatline';
+import { getTips } from '../data/configdata';
+import { LEAGUEWAR_STAGE_TYPE } from '../data/constants';
+import { checkLeagueWarOpen, getLeagueSelfDataDB, getLeagueWarNowWhereStage, getTaskInfoByType } from '../data/datamanager';
+import { type BusEvent, registeNotificationCenter } from '../data/notification';
+import { getUserDb } from '../data/userdata';
+import { userEvent } from '../data/userevent';
+import type { ClickEvent, Label, Node } from '../engine';
+import { ask } from '../net/ask';
+import { reqLeagueMine } from '../net/requestprotocol';
+import {
+  ParamWrapper_SORP as cmd,
+  LEAGUE_INSTANCE_BIG,
+  LEAGUE_INSTANCE_WATER,
+  SHOP_PRICETYPE_LEAGUE_SHOP,
+  TASK_TYPE_LEAGUE,
+} from '../proto';
+import { commpanelmanager } from '../shell/commpanelmanager';
+import { backScene, showScene } from '../shell/navigation';
+import { openPanel } from '../shell/openpanel';
+import { scenebase } from '../shell/scenebase';
+import { shell } from '../shell/shell';
+import { showAwardAction } from '../shell/toasts';
+
+/** The state in which a boss is shown to whoever has just fought it, or comes from the hall. */
+const AT_THE_GATE = 2;
+const IN_BACKGROUND = { waiting: false };
+
+/** What the hall says of the war, by its stage. */
+const stages: Readonly<Record<number, string>> = {
+  [LEAGUEWAR_STAGE_TYPE.TYPE_FIGHT]: 'fightstage',
+  [LEAGUEWAR_STAGE_TYPE.TYPE_SIGNUP]: 'enrollstage',
+};
+
+/** The league's yard: seven houses around a great lamp, to which every member adds a drop of oil a day. */
+export class leaguemainscene extends scenebase {
+  signinbtn!: Node;
+  leaguewartip!: Label;
+  chat!: chatline;
+
+  override onLoad(): void {
+    super.onLoad();
+    registeNotificationCenter(userEvent.clickedHeadImage, this.clickedHeadImage, this);
+    this.signinbtn.active = this.leaguewartip.node.active = false;
+    // Most ways here have asked for the league already.
+    if (getUserDb('leagueDataDB')?.ileagueid === getLeagueSelfDataDB()?.stleaguedata?.ileagueid) this.refresh();
+    else reqLeagueMine(() => this.refresh(), { ...IN_BACKGROUND, onFail: () => backScene() });
+    if (!getTaskInfoByType(TASK_TYPE_LEAGUE)) ask(cmd.CMD_GET_ALL_TASK_LIST, {}, () => {}, IN_BACKGROUND);
+  }
+  override start(): void {
+    super.start();
+    this.scheduleOnce(() => this.chat.build(this), 0.1);
+    const { enable, data } = shell.SceneData;
+    const { type = 0 } = ((enable && data) || {}) as { type?: number };
+    if (type >= LEAGUE_INSTANCE_WATER && type <= LEAGUE_INSTANCE_BIG) this.showBoss(type);
+  }
+
+  private refresh(): void {
+    this.signinbtn.active = getLeagueSelfDataDB()?.isignnum === 0;
+    this.showWarStage();
+  }
+  private showWarStage(): void {
+    const stleaguedata = getLeagueSelfDataDB()?.stleaguedata;
+    if (!checkLeagueWarOpen()) return;
+    const show = () => {
+      const tip = stages[getLeagueWarNowWhereStage()];
+      this.leaguewartip.node.active = tip !== undefined;
+      if (tip) this.leaguewartip.text = getTips(tip);
+    };
+    ask(cmd.CMD_LEAGUE_BATTLE_INFO, { stleaguedata }, show, IN_BACKGROUND);
+  }
+  private showBoss(type: number): void {
+    void openPanel(this, 'league/leaguebossinfopanel', type, AT_THE_GATE);
+  }
+  private clickedHeadImage({ data }: BusEvent<{ zoneID: number; uin: string } | undefined>): void {
+    if (data) commpanelmanager.showRankingListPersonalInfoPanel(this, data.zoneID, data.uin);
+  }
+  private sign(): void {
+    ask(cmd.CMD_SIGN_LEAGUE, {}, () => {
+      this.signinbtn.active = false;
+      showAwardAction(getUserDb('commawardList') ?? []);
+    });
+  }
+
+  private readonly ways: Readonly<Record<string, () => void>> = {
+    affairsbtn: () => void openPanel(this, 'league/leagueaffairspanel'),
+    skillbtn: () => void openPanel(this, 'league/leagueskillpanel'),
+    taskbtn: () => void openPanel(this, 'league/leaguetaskpanel'),
+    storebtn: () => showScene('ShopScene', { fromscene: 'LeagueMainScene', data: { type: SHOP_PRICETYPE_LEAGUE_SHOP } }),
+    // Whoever is no member any more goes back to where he came from.
+    huntingbtn: () => reqLeagueMine(() => showScene('ChaseKillCommandScene'), { onFail: () => backScene() }),
+    copybtn: () => this.showBoss(LEAGUE_INSTANCE_BIG),
+    fightbtn: () => checkLeagueWarOpen(true) && showScene('LeagueWarScene'),
+    signinbtn: () => this.sign(),
+    backbtn: () => backScene(true),
+  };
+  override onBtnClick(event: ClickEvent): void {
+    super.onBtnClick(event);
+    this.ways[event.target.name]?.();
+  }
+}

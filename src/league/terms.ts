@@ -1,0 +1,36 @@
+import { getNumberValue } from '../data/configdata';
+import { getCurrentLv, getLeagueSelfDataDB, getServerTime, getTotalBattlePower } from '../data/datamanager';
+import { ask } from '../net/ask';
+import { ParamWrapper_SORP as cmd, type TLeagueData } from '../proto';
+import { commpanelmanager } from '../shell/commpanelmanager';
+import type { PanelOwner } from '../shell/panelbase';
+import { reqQueryMyLeague } from './leagueentrance';
+
+/** On which terms the player may come into a league. */
+
+/** A league by its zone and number; both are 0 for none. */
+export type LeagueKey = Pick<TLeagueData, 'izoneid' | 'ileagueid'>;
+
+export const isMember = (): boolean => {
+  const { izoneid = 0, ileagueid = 0 } = getLeagueSelfDataDB()?.stleaguedata ?? {};
+  return izoneid !== 0 || ileagueid !== 0;
+};
+
+export const hasApplied = ({ izoneid, ileagueid }: LeagueKey): boolean =>
+  getLeagueSelfDataDB()?.vapplyrealleagues.some((league) => league.izoneid === izoneid && league.ileagueid === ileagueid) ??
+  false;
+
+/** Whether a league lets the player in at once. */
+export const letsIn = (isOpen: boolean, level: number, power: number): boolean =>
+  isOpen && getCurrentLv() >= level && getTotalBattlePower() >= power;
+
+/** Most members of a league of that level. */
+export const roomAt = (level: number): number => getNumberValue('leaguebase', level, 'member_max') ?? 0;
+
+/** Walks in or asks to be let in; whoever has just left a league waits, or pays. */
+export function enterLeague(owner: PanelOwner, stleaguedata: LeagueKey, isOpen: boolean, onApplied: () => void): void {
+  if (getServerTime() < (getLeagueSelfDataDB()?.ilastquittime ?? 0))
+    return void commpanelmanager.showLeagueSetMessagePanel(owner, { isLeagueUnlock: true });
+  if (isOpen) ask(cmd.CMD_QUICK_ENTER_LEAGUE, { stleaguedata }, () => reqQueryMyLeague(owner));
+  else ask(cmd.CMD_APPLY_LEAGUE, { stleaguedata, bapplyin: true }, onApplied);
+}
