@@ -1,0 +1,146 @@
+import { closeMedal, nameBoard } from '../../src/art/kit';
+import { paper } from '../../src/art/scenery/stage';
+import { FEET, type PlaceName, SECOND_MAP, scrollArrow, seasonSign } from '../../src/art/secondmap';
+import { dayscroll } from '../../src/city/second/dayscroll';
+import { fightcountdown } from '../../src/city/second/fightcountdown';
+import { seasonboard } from '../../src/city/second/seasonboard';
+import { secondscene } from '../../src/city/second/secondscene';
+import { shadowPlayAt } from '../../src/city/second/shadowplay';
+import { travellerOf } from '../../src/city/second/traveller';
+import { getTips } from '../../src/data/configdata';
+import { Align, Button, RichText, Sprite } from '../../src/engine';
+import { group, image, label, pictureButton, scrollArea, toOwner } from '../../src/kit';
+import { nameTag } from '../prefabs/second/entranceinfotips';
+
+/** Known faces from the city's streets. */
+const people = [20001, 30001, 20012, 30006, 20020, 30012, 20033, 20041];
+
+/** How wide and high a place is above its foot. */
+const SIZES: Readonly<Record<PlaceName, readonly [width: number, height: number]>> = {
+  jianyubtn: [230, 330],
+  zhujianchi: [250, 190],
+  kulutou: [230, 200],
+  yunwushan: [250, 210],
+  btnFeiYuan: [250, 170],
+  btnMarryPVP: [240, 220],
+  btnhighladder: [280, 330],
+  xiuluochang: [260, 230],
+  lundaobtn: [250, 190],
+  btnwartemple: [290, 210],
+};
+/** The name tag hangs so far below the foot. */
+const TAG = 40;
+
+/** From the scroll's upper left to its middle line, where its nodes hang. */
+const high = (y: number): number => SECOND_MAP.height / 2 - y;
+
+/** The touch area covers the place and its tag. */
+function entrance(name: PlaceName, tagged = true) {
+  const [x, foot] = FEET[name];
+  const [width, above] = SIZES[name];
+  const below = TAG + 17;
+  const height = above + below;
+  const tag = tagged ? nameTag({ y: 17 - height / 2 }) : undefined;
+  const node = group({ name, x, y: high(foot - above + height / 2), width, height }, tag);
+  const button = node.addComponent(Button).onClick(toOwner);
+  button.zoom = 1;
+  button.sprite = tag?.getChild('nodeName')?.getComponent(Sprite) ?? null;
+  return node;
+}
+
+function championships() {
+  const line = (name: string, x: number, y: number, tip?: string, colon = ':') =>
+    label({
+      name,
+      type: 'body',
+      size: 16,
+      color: tip ? '#F0D8A0' : '#FFF0CC',
+      x,
+      y,
+      text: tip && `${getTips(tip)}${colon}`,
+      width: tip ? 140 : 150,
+      align: tip ? 'right' : 'left',
+    });
+  const lblSeason = group({ name: 'info2', y: 40, width: 280, height: 26 }).addComponent(RichText);
+  Object.assign(lblSeason, { size: 20, align: 'center' });
+  const [lblPhase, lblLeft] = [line('info3', -56, 11, 'restofthesession', ''), line('info7', 100, 11)];
+  const [lblWinner, lblGamers] = [line('info4', 100, -14), line('info6', 100, -39)];
+  const board = group(
+    { name: 'championshipinfobg', width: 322, height: 128 },
+    image(seasonSign(), { y: 14 }),
+    lblSeason,
+    lblPhase,
+    lblLeft,
+    line('info1', -56, -14, 'lastkillgod'),
+    lblWinner,
+    line('info5', -56, -39, 'fullserviceparameters'),
+    lblGamers,
+  );
+  return group({ name: 'season', x: 2451, y: high(636) }, board).with(seasonboard, {
+    board,
+    lblSeason,
+    lblPhase,
+    lblLeft,
+    lblWinner,
+    lblGamers,
+  });
+}
+
+function countdown() {
+  const lblTime = label({ name: 'lblcountdowntime', type: 'board', size: 18, y: 1 });
+  const strip = group({ name: 'countdwnbg', active: false }, image(nameBoard(), { width: 320, height: 40 }), lblTime);
+  const node = group({ name: 'countdown', width: 320, height: 40 }, strip).with(fightcountdown, { strip, lblTime });
+  node.addComponent(Align).set({ top: 16, toScreen: true });
+  return node;
+}
+
+function arrow(side: 'left' | 'right') {
+  const sign = image(scrollArrow());
+  if (side === 'right') sign.node.scaleX = -1;
+  const node = group({ name: `arrow${side}`, width: 40, height: 60 }, group({}, sign));
+  node.addComponent(Align).set({ [side]: 20, toScreen: true });
+  return node;
+}
+
+export default () => {
+  const nodeEntrances = (
+    [
+      'kulutou',
+      'yunwushan',
+      'xiuluochang',
+      'btnhighladder',
+      'btnFeiYuan',
+      'zhujianchi',
+      'jianyubtn',
+      'btnMarryPVP',
+      'btnwartemple',
+    ] as const
+  ).map((name) => entrance(name));
+  const content = group(
+    { name: 'content', ...SECOND_MAP, anchor: [0, 0.5] },
+    championships(),
+    entrance('lundaobtn', false),
+    ...nodeEntrances,
+  );
+  const list = scrollArea('list', { width: 1280, height: 720, horizontal: true }, content);
+  list.bounce = false;
+  const background = group({ name: 'background' }).with(dayscroll, {
+    list,
+    people: [shadowPlayAt(2450, high(444)), ...people.map((id, i) => travellerOf(id, (460 + i * 977) % (SECOND_MAP.width * 2)))],
+  });
+  const grain = image(paper('secondmap').picture, { name: 'paper', opacity: 140 });
+  grain.node.addComponent(Align).set({ left: 0, right: 0, top: 0, bottom: 0, toScreen: true });
+  const [arrowLeft, arrowRight] = [arrow('left'), arrow('right')];
+  const close = pictureButton('closebtn', closeMedal(56));
+  close.node.addComponent(Align).set({ right: 16, top: 12, toScreen: true });
+  return group(
+    { name: 'Canvas', width: 1280, height: 720 },
+    background,
+    grain,
+    list,
+    countdown(),
+    arrowLeft,
+    arrowRight,
+    close,
+  ).with(secondscene, { list, nodeEntrances, arrowLeft, arrowRight });
+};

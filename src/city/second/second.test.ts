@@ -1,0 +1,161 @@
+import { expect, test } from 'vitest';
+import { enterCity } from '../../../tests/city';
+import { play } from '../../../tests/game';
+import type { FEET } from '../../art/secondmap';
+import { configDb } from '../../data/config/serverconfig';
+import { getConfigStruct, getTips } from '../../data/configdata';
+import { getGuideValue, getSecondScenePos, getServerTime, getZoneID, setTimeDiff } from '../../data/datamanager';
+import { WAKE_GUIDE_KEY } from '../../data/guidekeys';
+import { getUserDb } from '../../data/userdata';
+import { ScrollView, services, stage } from '../../engine';
+import { backScene } from '../../shell/commonutils';
+import { dayscroll } from './dayscroll';
+
+type Name = keyof typeof FEET;
+type Game = Awaited<ReturnType<typeof play>>;
+
+const list = () => stage.scene!.getComponentsInChildren(ScrollView)[0];
+const tagOf = (name: Name) => stage.scene!.find(name)!.getChild('entranceinfotips')!;
+/** Brings a place onto the screen. */
+function goTo(name: Name): void {
+  list().scrollToOffset({ x: stage.scene!.find(name)!.x - 640 });
+}
+const mapOf = async (level: number, chapter = 5): Promise<Game> => {
+  const game = await play({ level, chapter, stage: 1 });
+  await game.go('SecondScene');
+  return game;
+};
+
+test('the city leads there; the scroll opens in the morning, and a journey leaves it where it was', async () => {
+  const game = await enterCity();
+  game.tap('flygledebtn');
+  await game.run(2);
+  expect(stage.sceneName).toBe('SecondScene');
+  expect([list().content!.x, game.node('arrowleft'), game.node('arrowright')]).toEqual([
+    -980,
+    expect.anything(),
+    expect.anything(),
+  ]);
+  // What lies beside the screen is painted meanwhile.
+  await game.run(1);
+  expect(
+    stage
+      .scene!.getComponentsInChildren(dayscroll)[0]
+      .node.find('land')!
+      .children.every(({ active }) => active),
+  ).toBe(true);
+  list().scrollToRight();
+  expect([game.node('arrowleft') !== null, game.node('arrowright')]).toEqual([true, null]);
+  goTo('btnhighladder');
+  const place = getSecondScenePos();
+  await game.go('BagScene');
+  backScene();
+  await game.run(2);
+  expect([stage.sceneName, list().content!.x]).toEqual(['SecondScene', place]);
+  await game.tap('closebtn');
+  await game.run(2);
+  expect(stage.sceneName).toBe('MainScene');
+  await game.go('SecondScene');
+  expect(list().content!.x).toBe(-980);
+});
+
+test('tags tell what a level still keeps closed, and the valley has none before the campaign leads there', async () => {
+  await mapOf(21, 2);
+  const tag = (name: Name) => [tagOf(name).opacity, tagOf(name).find('lblOpenLv')?.activeInHierarchy];
+  expect([tag('zhujianchi'), tag('yunwushan'), tag('btnwartemple')]).toEqual([
+    [255, false],
+    [170, true],
+    [170, true],
+  ]);
+  expect(tagOf('kulutou').active).toBe(false);
+  await mapOf(40);
+  expect([tagOf('kulutou').active, tag('btnwartemple')]).toEqual([true, [255, false]]);
+});
+
+test.each<[level: number, name: Name, tip: string, value?: number]>([
+  [21, 'yunwushan', 'limitlvopen', 22],
+  [21, 'xiuluochang', 'limitlvopen', 35],
+  [21, 'btnhighladder', 'limitlvopen', 36],
+  [17, 'lundaobtn', 'limitlvopen', 18],
+])('at level %i %s says from when on it is open', async (level, name, tip, value) => {
+  const game = await mapOf(level);
+  goTo(name);
+  await game.tap(name);
+  expect(game.toast()).toContain(getTips(tip, value!));
+});
+
+test('the ladder tells of a table that is missing, and of a realm that takes no part', async () => {
+  const game = await mapOf(40);
+  goTo('btnhighladder');
+  const zones = configDb.mCrossLadderListCF;
+  configDb.mCrossLadderListCF = {};
+  await game.tap('btnhighladder');
+  expect(game.toast()).toContain(getTips('temporarynotopen'));
+  configDb.mCrossLadderListCF = undefined as never;
+  await game.run(3);
+  await game.tap('btnhighladder');
+  expect(game.toast()).toContain('mCrossLadderListCF');
+  configDb.mCrossLadderListCF = zones;
+});
+
+test('a finger points to the valley until the player has been there', async () => {
+  // Nothing points to what nobody has built.
+  const game = await play({ level: 21, chapter: 5, stage: 1 });
+  const { hasScene } = stage;
+  stage.hasScene = (name) => name === 'GhostValleyScene' || hasScene(name);
+  await game.go('SecondScene');
+  await game.run(1);
+  stage.hasScene = hasScene;
+  expect(stage.scene!.find('kulutou')!.getChild('click')).not.toBeNull();
+  await game.tap('kulutou');
+  expect(getGuideValue(WAKE_GUIDE_KEY.GUIDE_GHOST_VALLEY_FIRST)).toBeTruthy();
+  expect(stage.scene!.find('kulutou')?.getChild('click') ?? null).toBeNull();
+});
+
+test('the board follows the season, the rest after it and the beginning of the next', async () => {
+  const game = await mapOf(40);
+  goTo('xiuluochang');
+  const text = () => game.node('championshipinfobg')?.text ?? '';
+  const season = getUserDb('championShipsSeasonInfoData')!;
+  expect(text()).toContain(getTips('restofthesession'));
+  expect(text()).toContain(`${season.igamers}${getTips('people')}`);
+  const now = getServerTime();
+  Object.assign(season, { iendtime: now - 10, inextstarttime: now + 3605 });
+  await game.run(0.1);
+  expect(text()).toContain(getTips('nextopentime'));
+  expect(text()).toMatch(/01:00:0\d/);
+  // The next one should have begun: the server is asked, and tells what runs now.
+  Object.assign(season, { inextstarttime: now - 5 });
+  setTimeDiff(now + 20 - Math.floor(services.now()));
+  await game.run(1);
+  expect(getUserDb('championShipsSeasonInfoData')!.inextstarttime).toBeGreaterThan(now);
+  expect(text()).toContain(getTips('restofthesession'));
+});
+
+test('a new realm sees how long its peace still lasts', async () => {
+  const game = await mapOf(21);
+  const [zone, opened] = [getConfigStruct('mserverinfoMap', getZoneID())!, getServerTime() - 84_600];
+  const was = zone.iopentime;
+  zone.iopentime = opened + 65;
+  await game.run(0.1);
+  expect(game.node('countdwnbg')?.text).toMatch(/00:01:0\d/);
+  zone.iopentime = opened - 1;
+  await game.run(0.1);
+  expect(game.node('countdwnbg')).toBeNull();
+  zone.iopentime = was;
+});
+
+test('a guide points to the place that it tells of, and then leads there once', async () => {
+  const game = await play({ level: 21, chapter: 4, stage: 1 });
+  await game.go('SecondScene', { data: { indeguideid: 25 } });
+  const guide = game.node('newguide');
+  const place = game.node('zhujianchi')!;
+  const touch = game.node('tochArea')!;
+  expect(guide).not.toBeNull();
+  expect(touch.x + touch.width / 2).toBeCloseTo(place.x + place.width / 2, 0);
+  await game.tap('tochArea');
+  await game.run(2);
+  expect(game.node('newguide')).toBeNull();
+  const [there, here] = ['DarkNightBattleFieldScene', 'SecondScene'];
+  expect(stage.sceneName).toBe(stage.hasScene(there) ? there : here);
+});

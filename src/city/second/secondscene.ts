@@ -1,0 +1,166 @@
+import type { newguide } from '../../common/newguide';
+import { getCommConfInt, getDataBy1Key, getTips } from '../../data/configdata';
+import { ATT_TYPE, SECOND_SCENE_DEFAULT_POS } from '../../data/constants';
+import { getCurrentLv, getGuideValue, getSecondScenePos, setSecondScenePos } from '../../data/datamanager';
+import { WAKE_GUIDE_KEY } from '../../data/guidekeys';
+import {
+  type ClickEvent,
+  delay,
+  moveBy,
+  type Node,
+  repeat,
+  type ScrollView,
+  scaleTo,
+  sequence,
+  stage,
+  together,
+} from '../../engine';
+import { commonprefabmanager } from '../../shell/commonprefabmanager';
+import { showScene } from '../../shell/commonutils';
+import { openPanel, panelOf } from '../../shell/openpanel';
+import { scenebase } from '../../shell/scenebase';
+import { shell } from '../../shell/shell';
+import { requestNews } from '../news';
+import { dayscroll } from './dayscroll';
+import { entranceinfotips } from './entranceinfotips';
+import { places, seeksValley } from './places';
+
+/** What is still closed to the player stands in the shade. */
+const SHADE = 170;
+/** Between a step of a guide and the next. */
+const PAUSE = 0.2;
+const ON_TOP = 999;
+const GUIDE = 'common/newguide';
+const Guides = { DarkNight: 25, Kite: 26, Towers: 50 } as const;
+/** The towers of the valley, one after the other. */
+const TOWERS = [ATT_TYPE.ATT_WATER, ATT_TYPE.ATT_FIRE, ATT_TYPE.ATT_WOOD];
+const guided: Readonly<Record<number, string>> = {
+  [Guides.DarkNight]: 'zhujianchi',
+  [Guides.Kite]: 'btnFeiYuan',
+  [Guides.Towers]: 'kulutou',
+};
+
+/** The lands before the city: one road through one day, and beside it the contests and travels. */
+export class secondscene extends scenebase {
+  list!: ScrollView;
+  nodeEntrances!: Node[];
+  arrowLeft!: Node;
+  arrowRight!: Node;
+  /** The step of the running inner guide. */
+  private guideStep = 0;
+
+  override onLoad(): void {
+    super.onLoad();
+    this.list.node.listen('scrolling', this.onScrollEvent, this);
+    stage.resizeListeners.add(this.fit);
+    this.init();
+  }
+  override onDestroy(): void {
+    stage.resizeListeners.delete(this.fit);
+    super.onDestroy();
+  }
+  override start(): void {
+    super.start();
+    this.manageOpenLv();
+    this.scheduleOnce(() => requestNews('FlyGledePlatformScene', 'PrisonEnterScene', 'FairylandScene', 'ChampionshipsScene'), 1);
+    this.playAni();
+  }
+
+  private init(): void {
+    const { isbackscene, enable, data } = shell.SceneData;
+    if (!isbackscene) setSecondScenePos(SECOND_SCENE_DEFAULT_POS);
+    this.fit();
+    const guide = enable ? (data as { indeguideid?: number } | null | undefined)?.indeguideid : undefined;
+    this.scheduleOnce(() => {
+      if (guide) {
+        this.guideStep = 1;
+        this.showNewGuiPanel(guide, false);
+      } else if (stage.hasScene('GhostValleyScene') && seeksValley() && !getGuideValue(WAKE_GUIDE_KEY.GUIDE_GHOST_VALLEY_FIRST))
+        commonprefabmanager.createClickGuide(this.node.find('kulutou'), 0, 0, 1, true);
+    }, PAUSE);
+  }
+
+  // ---- the scroll
+
+  /** The list fills the screen, and what was in its middle stays there. */
+  private readonly fit = (): void => {
+    const { width, height } = stage.size;
+    const { list } = this;
+    const at = getSecondScenePos();
+    for (const node of [list.node, list.view!]) node.setSize(width, height);
+    list.content!.y = dayscroll.rise;
+    list.scrollToOffset({ x: -width / 2 - at });
+    this.onScrollEvent();
+  };
+  private onScrollEvent(): void {
+    const { x } = this.list.content!;
+    setSecondScenePos(x);
+    this.showArrowManager(x);
+  }
+  /** Arrows tell where the scroll goes on. */
+  private showArrowManager(x: number): void {
+    const half = stage.size.width / 2;
+    if (x >= -half - 1) this.arrowLeft.active = false;
+    else if (x <= 1 - this.list.content!.width + half) this.arrowRight.active = false;
+    else this.arrowLeft.active = this.arrowRight.active = true;
+  }
+  private playAni(): void {
+    for (const [arrow, way, shrinks] of [
+      [this.arrowLeft, -10, 0.5],
+      [this.arrowRight, 10, 0.8],
+    ] as const) {
+      const out = together(moveBy(0.8, way, 0), scaleTo(0.8, 1.5));
+      const back = together(moveBy(0.8, -way, 0), scaleTo(shrinks, 1));
+      arrow.children[0].runAction(repeat(sequence(out, delay(0.1), back)));
+    }
+  }
+
+  // ---- places
+
+  private manageOpenLv(): void {
+    for (const entrance of this.nodeEntrances) {
+      const tag = entrance.getComponentInChildren(entranceinfotips)!;
+      const { tip = '', level, known } = places[entrance.name];
+      tag.node.active = known?.() ?? true;
+      const needed = level ? getCommConfInt(level) : 0;
+      const isOpen = getCurrentLv() >= needed;
+      tag.setName(getTips(tip));
+      tag.setOpenLv(isOpen ? 0 : needed);
+      tag.node.opacity = isOpen ? 255 : SHADE;
+    }
+  }
+  override onBtnClick(event: ClickEvent): void {
+    super.onBtnClick(event);
+    places[event.target.name]?.go(this, event.target);
+  }
+
+  // ---- guides
+
+  private async showNewGuiPanel(guideId: number, iscanReq?: boolean): Promise<void> {
+    const panel = await openPanel<newguide>(this, GUIDE, guideId, { insideStep: this.guideStep, iscanReq });
+    if (panel) panel.node.zIndex = ON_TOP;
+  }
+  /** Where the finger points. */
+  insideTarget(guideId: number): Node | null {
+    return this.node.find(guided[guideId] ?? '');
+  }
+  onPanelRemoveEvent(name: string): void {
+    const panel = name === 'newguide' ? panelOf<newguide>(this, GUIDE) : null;
+    if (!panel) return;
+    const { guideid, insideStep, iscanReq } = panel;
+    this.guideStep = insideStep;
+    this.follow(guideid);
+    if (!this.guideStep) return;
+    this.guideStep++;
+    if (this.guideStep <= getDataBy1Key('insidenewguide', guideid).length)
+      this.scheduleOnce(() => void this.showNewGuiPanel(guideid, iscanReq), PAUSE);
+  }
+  private follow(guideId: number): void {
+    if (guideId === Guides.DarkNight) showScene('DarkNightBattleFieldScene');
+    else if (guideId === Guides.Kite) showScene('FlyGledePlatformScene');
+    else if (guideId === Guides.Towers) {
+      showScene('GhostValleyScene', { data: { indeguideid: 51, atttype: TOWERS[this.guideStep - 1] } });
+      this.guideStep = TOWERS.length;
+    }
+  }
+}
