@@ -59,32 +59,53 @@ function city() {
 }
 
 /** Keeps a corner or bar at its edges of the screen. */
-function at(edges: Parameters<Align['set']>[0], node: Node): Node {
+export function at(edges: Parameters<Align['set']>[0], node: Node): Node {
   node.addComponent(Align).set({ ...edges, toScreen: true });
   return node;
 }
 
-export default () => {
-  const { node: view, houses } = city();
+/** What is another in the city's second edition. */
+interface Edition {
+  readonly scene?: typeof mainscene;
+  readonly guide?: typeof cityguide;
+  /** Contests that may join the activities. */
+  readonly guests?: readonly string[];
+  /** Where the strip with the main task stands before it is shown. */
+  readonly strip?: number;
+  /** Height of the chat above the lower edge. */
+  readonly chat?: number;
+}
+
+/** Everything that stands before the painted city and its houses; `low` stands at the lower edge. */
+export function home(
+  { node: view, houses }: { node: Node; houses: Node },
+  low: readonly Node[],
+  {
+    scene = mainscene,
+    guide = cityguide,
+    guests = ['btn_battlemarry', 'btn_highladder'],
+    // It slides in from beside the screen.
+    strip = -250,
+    chat: height = 86,
+  }: Edition = {},
+): Node {
   const player = at({ left: 8, top: 6 }, buildPlayerCorner());
   const travels = at({ left: 10, top: 262, bottom: 150 }, buildEdgeBar('left'));
   const contests = at({ right: 10, top: 108, bottom: 130 }, buildEdgeBar('right'));
-  const guests = ['btn_battlemarry', 'btn_highladder'].map((name) => contests.getChild(name)!);
-  const activities = at({ right: 10, top: 20 }, buildTopBar(player, guests));
+  const movable = guests.map((name) => contests.getChild(name)!);
+  const activities = at({ right: 10, top: 20 }, buildTopBar(player, movable));
   const tasks = buildTask();
   const gift = at({ left: 10, top: 176 }, group({ name: 'onlinegiftnode', width: 76, height: 80 }, buildGift()));
   gift.with(giftcorner, { gift: gift.getComponentInChildren(onlinegiftitem)! });
-  const chat = at({ left: 8, bottom: 86 }, group({ name: 'chatnode', width: 400, height: 44 }, buildChat()));
+  const chat = at({ left: 8, bottom: height }, group({ name: 'chatnode', width: 400, height: 44 }, buildChat()));
   chat.with(chatline, { ticker: chat.getComponentInChildren(chatsysitem)! });
-  const dock = at({ right: 190, bottom: 0 }, buildBottomBar());
   const march = medal('pvebtn', { pictures: [emblem('swords')], side: 104, size: 28, text: '征战' });
   const hud = group(
     { name: 'hud' },
     gift,
-    // It slides in from beside the screen.
-    at({ left: -250, top: 112 }, group({ name: 'maintask', width: 250, height: 56 }, tasks)),
+    at({ left: strip, top: 112 }, group({ name: 'maintask', width: 250, height: 56 }, tasks)),
     chat,
-    dock,
+    ...low,
     at({ right: 14, bottom: 22 }, march),
     contests,
     travels,
@@ -92,7 +113,7 @@ export default () => {
     activities,
   );
   return group({ name: 'Canvas', width: 1280, height: 720 }, view, hud)
-    .with(mainscene, {
+    .with(scene, {
       hud,
       houses,
       player: player.getComponent(playercorner)!,
@@ -100,10 +121,16 @@ export default () => {
       tasks: tasks.getComponent(maintaskinfo)!,
       gifts: gift.getComponent(giftcorner)!,
       chat: chat.getComponent(chatline)!,
-      dock: dock.getComponent(bottombar)!,
     })
-    .with(cityguide)
+    .with(guide)
     .with(greetings)
-    .with(friendfinder)
-    .with(devicemotion, { target: view, othernode: [] });
+    .with(friendfinder);
+}
+
+export default () => {
+  const painted = city();
+  const dock = at({ right: 190, bottom: 0 }, buildBottomBar());
+  const scene = home(painted, [dock]).with(devicemotion, { target: painted.node, othernode: [] });
+  scene.getComponent(mainscene)!.dock = dock.getComponent(bottombar)!;
+  return scene;
 };

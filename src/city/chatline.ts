@@ -10,16 +10,15 @@ import type { chatsysitem } from '../social/chatsysitem';
 /** Seconds from one look for new messages to the next. */
 const POLL = 60;
 const LINES = 8;
-/** The channel that a tap opens. */
-const CHANNEL = 2;
-
 /** The newest lines of the chat. They make way for the whole chat while it is open. */
 export class chatline extends Component {
   ticker!: chatsysitem;
+  /** The one that a tap opens. */
+  channel = 2;
 
   build(city: PanelOwner): void {
     this.ticker.setCallBack(this, () => {
-      commpanelmanager.showCommonChatSysPanel(city, CHANNEL);
+      commpanelmanager.showCommonChatSysPanel(city, this.channel);
       this.ticker.node.active = !hasPrefab('chatsystem/chatsyspanel');
     });
     this.schedule(this.reqSysInfo, POLL);

@@ -10,14 +10,17 @@ import {
   isSlayerGodAwardAbleToGet,
 } from '../data/datamanager';
 import { COMMCONF_DAY_SIGN_OPEN_LVL } from '../proto';
-import type { DotRules } from '../shell/dots';
+import { behind, type DotRules } from '../shell/dots';
 
 export const dots: DotRules = {
-  btn_signin: () => getCurrentLv() >= getCommConfInt(COMMCONF_DAY_SIGN_OPEN_LVL) && !hadBeenSignInToday(),
-  btn_sevendaylogin: () => getSevenDayLoginAvaliableGetTips()?.[1] ?? false,
-  btn_dailyfirstcharge: isdailyFirstChargeAvaliable,
-  btn_slayergod: isSlayerGodAwardAbleToGet,
-  btnLuckDial: isBigLuckDialAbleToPlay,
+  btn_signin: behind(
+    'signin/signinpanel',
+    () => getCurrentLv() >= getCommConfInt(COMMCONF_DAY_SIGN_OPEN_LVL) && !hadBeenSignInToday(),
+  ),
+  btn_sevendaylogin: behind('charge/sevendayloginpanel', () => getSevenDayLoginAvaliableGetTips()?.[1] ?? false),
+  btn_dailyfirstcharge: behind('charge/dailyfirstchargepanel', isdailyFirstChargeAvaliable),
+  btn_slayergod: behind('charge/slayergodpanel', isSlayerGodAwardAbleToGet),
+  btnLuckDial: behind('luckdial/luckdialselectmodel', isBigLuckDialAbleToPlay),
   nodeHeadImage: gotNewOrnament,
   'personalinfopanel/playerhead': gotNewOrnament,
   'headimageselectpanel/toggleHead': gotNewFaceImage,

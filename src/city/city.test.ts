@@ -5,6 +5,7 @@ import { configDb } from '../data/configdata';
 import { getProfileDb, getServerTime, getUin, mirror } from '../data/datamanager';
 import { GuideSceneType } from '../data/guidekeys';
 import { postEvent } from '../data/notification';
+import { getUserDb } from '../data/userdata';
 import { userEvent } from '../data/userevent';
 import { reporter, stage } from '../engine';
 import { create, TPkTournamentActiveCFSchema, TPkTournamentDbSchema } from '../proto';
@@ -15,6 +16,7 @@ import { greetings } from './greetings';
 import type { mainscene } from './mainscene';
 import { endOfLimitedGift } from './offers';
 import { nextOnlineGift } from './onlinegift';
+import { formOfCostume } from './winnerhead';
 
 // Features that are not there yet are told of while the resources load.
 reporter.error = vi.fn();
@@ -72,6 +74,33 @@ test('the way to the bride tournament tells its phase, and what is left of it', 
   times.ibridebegintime = now + 1000;
   pulse();
   expect(game.node('btn_battlemarry')).toBeNull();
+});
+
+test('from the red packets to the end the way to the tournament bears the name of its winner', async () => {
+  // Five days and some hours after a tournament has begun, there is the wedding; a day later there are red packets.
+  const game = await enterCity({ date: '2026-02-17T12:00:00+08:00' });
+  const times = Object.values(configDb.mPkTournamentActiveCfMap!)[0];
+  game.later(times.iredpagbegintime + 60 - getServerTime());
+  await game.go('BagScene');
+  await game.go('MainScene');
+  await game.run(2);
+  const winner = getUserDb('winnerDB')!.stlastwinner!.snick;
+  expect(game.node('btn_battlemarry')?.text).toContain(winner);
+  times.iredpagendtime = times.iendtime = getServerTime() - 1;
+  pulse();
+  expect(game.node('btn_battlemarry')).toBeNull();
+});
+
+test('costumes have pictures as far as the general is noble enough', () => {
+  const forms = [
+    [3, 3],
+    [3, 4],
+    [2, 5],
+    [3, 5],
+    [7, 3],
+    [0, 3],
+  ].map(([costume, quality]) => formOfCostume(costume, quality));
+  expect(forms).toEqual([2, 1, 0, 1, 0, 0]);
 });
 
 test('the bottom bar folds and comes back; meanwhile no tap counts', async () => {

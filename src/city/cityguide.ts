@@ -45,12 +45,6 @@ const guideOfLevel = (level: number): number => getNumberValue('userLevel', leve
 /** She introduces herself, and then leads to her house: without either the city would stay bare for ever. */
 const canBeMet = () => stage.hasScene('BeautyOwnScene') && hasPrefab('effect/scene/petals');
 
-/** The city is bare until the player has been kind to the first beauty. */
-export function isNeedHideSomeUi(): boolean {
-  const beauty = getBeautyDb(FIRST_BEAUTY);
-  return canBeMet() && beauty !== null && beauty.ifavor <= 0 && beauty.shfavorlvl <= 0;
-}
-
 /** The campaign still stands at its first level. */
 function isAtTheStart(): boolean {
   const chapter = Object.keys(getPveData(PVE_NORMAL)?.mpvemapdb ?? {}).length || 1;
@@ -114,7 +108,15 @@ export class cityguide extends Component {
   }
   /** Where the finger points. */
   targetOf(step: number): Node | null {
-    return this.node.find(targets[column(step, 'scene_id')] ?? '');
+    return this.buttonOf(targets[column(step, 'scene_id')] ?? '');
+  }
+  protected buttonOf(name: string): Node | null {
+    return this.node.find(name);
+  }
+  /** The city is bare until the player has been kind to the first beauty. */
+  isNeedHideSomeUi(): boolean {
+    const beauty = getBeautyDb(FIRST_BEAUTY);
+    return canBeMet() && beauty !== null && beauty.ifavor <= 0 && beauty.shfavorlvl <= 0;
   }
 
   override onLoad(): void {
@@ -138,7 +140,11 @@ export class cityguide extends Component {
     } else if (cameFromPrologue()) this.manageNewGuide(MARKET_STEP);
     else if (guideOfLevel(getCurrentLv())) this.manageNewGuide(guideOfLevel(getCurrentLv()));
 
-    if (this.isNewGuiding || !isNeedHideSomeUi()) return;
+    if (!this.isNewGuiding) this.beginOwn();
+  }
+  /** Nothing else is due: the city has a guide of its own. */
+  protected beginOwn(): void {
+    if (!this.isNeedHideSomeUi()) return;
     this.isNewGuiding = true;
     this.guideid = BEAUTY_STEP;
     postEvent(userEvent.gotbeauty, FIRST_BEAUTY);

@@ -1,4 +1,4 @@
-import { cityScenery, type Drift, joined, type SceneryLayer } from '../art/scenery';
+import { cityScenery, type Drift, joined, type Scenery, type SceneryLayer } from '../art/scenery';
 import { getServerTime } from '../data/datamanager';
 import { registeNotificationCenter } from '../data/notification';
 import { userEvent } from '../data/userevent';
@@ -10,8 +10,6 @@ const HOUSES_WIDTH = 1232;
 /** The bottom bar covers so much of the lower bank. */
 const DROP = 10;
 const TILT = 100;
-/** The chat covers none of the lower houses on a low screen: the city rises by this share of the height that is missing. */
-const RISE = 0.28;
 /** Layers leave room between each other for people in the streets. */
 const LAYER_STEP = 10;
 /** People above this height walk behind the given layer. */
@@ -55,6 +53,13 @@ interface Layer {
 export class cityview extends Component {
   /** What lies in the city and can be tapped. */
   houses!: Node;
+  /** The picture of the hour. */
+  paint: (night: boolean) => Scenery = cityScenery;
+  /**
+   * The chat covers none of the lower houses on a low screen: the city rises by this share of the height that is missing.
+   * What it leaves bare lies behind the bottom bar.
+   */
+  rise = 0.28;
   private layers: Layer[] = [];
   private time = 0;
   private shown = '';
@@ -69,7 +74,7 @@ export class cityview extends Component {
 
   /** Changes between day and night, once the new pictures are painted. */
   private async show(night: boolean): Promise<void> {
-    const scenery = cityScenery(night);
+    const scenery = this.paint(night);
     if (scenery.key === this.shown) return;
     const first = !this.shown;
     this.shown = scenery.key;
@@ -104,10 +109,10 @@ export class cityview extends Component {
 
   private readonly fit = (): void => {
     const { width, height } = stage.size;
-    const scenery = cityScenery(false);
+    const scenery = this.paint(false);
     const scale = Math.max(width / scenery.width, Math.min(width / HOUSES_WIDTH, height / DESIGN.height));
     this.node.scale = scale;
-    this.node.setPosition(0, (DESIGN.height * scale - height) / 2 - DROP + Math.max(0, DESIGN.height - height) * RISE);
+    this.node.setPosition(0, (DESIGN.height * scale - height) / 2 - DROP + Math.max(0, DESIGN.height - height) * this.rise);
     // Their boards can be read all the same.
     for (const house of this.houses.children) house.scale = Math.max(1, 1 / scale);
     const top = (height / 2 - this.node.y) / scale;

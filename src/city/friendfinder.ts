@@ -4,7 +4,7 @@ import { registeNotificationCenter } from '../data/notification';
 import { getUserDb } from '../data/userdata';
 import { userEvent } from '../data/userevent';
 import { Component } from '../engine';
-import { reqFriendGetList, reqGetSortList } from '../net/requestprotocol';
+import { reqFriendGetList, reqGetSortList, reqPrivateChatRecv } from '../net/requestprotocol';
 import {
   COMMCONF_FRIEND_NUMS_LIMIT,
   COMMCONF_FRIEND_OPEN_LV,
@@ -15,7 +15,7 @@ import {
 /** Friends that the server proposes at a time. */
 const PROPOSALS = 10;
 
-/** Asks for the player's friends, and from time to time for new ones, while he has room for more. */
+/** Asks for the player's friends and what they have written, and from time to time for new ones, while he has room for more. */
 export class friendfinder extends Component {
   /** Seconds between proposals; infinite while the player needs none. */
   private friendCdtime = Number.POSITIVE_INFINITY;
@@ -27,6 +27,7 @@ export class friendfinder extends Component {
       if (friends < getCommConfInt(COMMCONF_FRIEND_NUMS_LIMIT))
         this.friendCdtime = getCommConfInt(COMMCONF_FRIEND_RECOMMEND_CD_TIME);
     });
+    reqPrivateChatRecv();
     registeNotificationCenter(userEvent.pulse, this.look, this);
   }
   private look(): void {

@@ -30,18 +30,21 @@ import { devicemotion } from '../shell/widgets/devicemotion';
 import { readMail } from '../social/mail/letters';
 import type { bottombar } from './bottombar';
 import type { chatline } from './chatline';
-import { cityguide, isNeedHideSomeUi } from './cityguide';
+import { cityguide } from './cityguide';
 import { afterClose } from './closing';
-import { enter } from './entrances';
+import { type Entrance, enter, entrances } from './entrances';
 import { friendfinder } from './friendfinder';
 import type { giftcorner } from './giftcorner';
 import { greetings } from './greetings';
+import { requestNews } from './news';
+import { isWinnerCelebrated } from './offers';
 import type { playercorner } from './playercorner';
 import { requestBattleFieldLeagueRankingList, requestCareerDragonTigerList } from './rankings';
 import type { topbar } from './topbar';
 import { offerWakeGuides } from './wakeguides';
 
-const { CMD_GET_ALL_TASK_LIST, CMD_GET_TASK_LIST, CMD_LEAGUE_BATTLE_INFO, CMD_QUERY_MY_LEAGUE } = proto.ParamWrapper_SORP;
+const { CMD_GET_ALL_TASK_LIST, CMD_GET_TASK_LIST, CMD_LEAGUE_BATTLE_INFO, CMD_PK_TOURNAMENT_STAKE_INFO, CMD_QUERY_MY_LEAGUE } =
+  proto.ParamWrapper_SORP;
 
 /** The player left with the list of his friends open, and finds it so when he comes back. */
 const visits = sessionState(() => ({ withFriends: false }));
@@ -61,9 +64,12 @@ export class mainscene extends scenebase {
   tasks!: maintaskinfo;
   gifts!: giftcorner;
   chat!: chatline;
-  dock!: bottombar;
+  /** The other edition has none. */
+  dock?: bottombar;
+  /** Where its buttons lead. */
+  readonly ways: Readonly<Record<string, Entrance>> = entrances;
 
-  private get guide(): cityguide {
+  protected get guide(): cityguide {
     return this.getComponent(cityguide)!;
   }
   private get greetings(): greetings {
@@ -84,9 +90,13 @@ export class mainscene extends scenebase {
     super.onLoad();
     this.useToastAward();
     for (const [name, handler] of this.events) registeNotificationCenter(name, handler, this);
-    this.hud.active = this.houses.active = !isNeedHideSomeUi();
+    if (this.guide.isNeedHideSomeUi()) this.hideSomeUi();
     // Some channels put a button of their own into the upper right corner.
     if (checkMiniGameKeepOut()) this.activities.getComponent(Align)?.set({ right: 200 });
+  }
+
+  protected hideSomeUi(): void {
+    this.hud.active = this.houses.active = false;
   }
 
   override start(): void {
@@ -104,6 +114,7 @@ export class mainscene extends scenebase {
       this.player.build(this);
       this.reqAllTaskInfo();
       lookForFreeDraws();
+      if (isWinnerCelebrated()) ask(CMD_PK_TOURNAMENT_STAKE_INFO, {}, undefined, IN_BACKGROUND);
     }, 0.5);
     this.scheduleOnce(() => {
       this.chat.build(this);
@@ -111,7 +122,10 @@ export class mainscene extends scenebase {
       greetings.executeShowPanelArray();
     }, 0.8);
     this.scheduleOnce(() => {
-      if (this.hud.active) this.getComponent(friendfinder)?.begin();
+      if (this.hud.active) {
+        this.getComponent(friendfinder)?.begin();
+        requestNews('NightPeakEnterScene', 'PrisonEnterScene', 'FairylandScene', 'ChampionshipsScene', 'WorldBossScene');
+      }
       readMail(undefined, IN_BACKGROUND);
     }, 1);
     if (visits.withFriends) commpanelmanager.showFriendPanel(this);
@@ -125,7 +139,7 @@ export class mainscene extends scenebase {
     sdkhelper.notifyFocusPlatform();
   }
   private onChangeScene(): void {
-    this.dock.playBottomMoveOut();
+    this.dock?.playBottomMoveOut();
     visits.withFriends = this.node.find('goodfriendspanel') !== null;
   }
 
@@ -145,7 +159,7 @@ export class mainscene extends scenebase {
 
   override onBtnClick(event: ClickEvent): void {
     super.onBtnClick(event);
-    if (!this.dock.ismoving) enter(this, event.target);
+    if (!this.dock?.ismoving) enter(this, event.target, this.ways);
   }
   private clickedHeadImage({ data }: BusEvent<{ zoneID: number; uin: string } | undefined>): void {
     if (data) commpanelmanager.showRankingListPersonalInfoPanel(this, data.zoneID, data.uin);

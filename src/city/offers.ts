@@ -77,17 +77,29 @@ const tournament = [
   ['iredpagbegintime', 'processname4'],
 ] as const;
 
+const tournamentTimes = () => getPkTournamentActiveCF(getProfileDb()?.stpktournamentdb?.iid);
+
+/** From the first red packet to the end of the tournament its winner is celebrated. */
+export function isWinnerCelebrated(): boolean {
+  const times = tournamentTimes();
+  const now = getServerTime();
+  return times !== null && now >= times.iredpagbegintime && (now <= times.iredpagendtime || now < times.iendtime);
+}
+/** Null also until the server has told who it is. */
+export const lastWinner = () => (isWinnerCelebrated() && getUserDb('alltask') && getUserDb('winnerDB')?.stlastwinner) || null;
+
 /** From the choice of the bride until the wedding is over; the player's tasks tell that his day has begun. */
 function tournamentPhase() {
-  const times = getPkTournamentActiveCF(getProfileDb()?.stpktournamentdb?.iid);
+  const times = tournamentTimes();
   const now = getServerTime();
   if (!times || now < times.ibridebegintime || !getUserDb('alltask')) return null;
   const phase = tournament.find(([end]) => now < times[end]);
   return phase ? { tip: phase[1], end: phase[0] === 'istakebegintime' ? 0 : times[phase[0]] } : null;
 }
 export const brideTournament: Omit<Entrance, 'go'> = {
-  shown: () => tournamentPhase() !== null,
-  title: () => getTips(tournamentPhase()?.tip ?? ''),
+  shown: () => tournamentPhase() !== null || lastWinner() !== null,
+  title: () => lastWinner()?.snick ?? getTips(tournamentPhase()?.tip ?? ''),
+  icon: () => Number(lastWinner() !== null),
   // Nobody knows how long the judges take.
   note: () => left(tournamentPhase()?.end),
 };

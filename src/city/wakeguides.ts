@@ -1,13 +1,15 @@
 import { getCommConfInt } from '../data/configdata';
 import { checkCanTenLottery, getCurrentLv, getGuideValue } from '../data/datamanager';
 import { WAKE_GUIDE_KEY } from '../data/guidekeys';
-import type { Node } from '../engine';
+import { type Node, stage } from '../engine';
 import { COMMCONF_FAIRYLAND_OPEN_LVL, COMMCONF_GHOST_VALLEY_OPEN_LVL } from '../proto';
 import { commonprefabmanager } from '../shell/commonprefabmanager';
 import { getSceneSkipIsOpen } from '../shell/commonutils';
 
 interface Finger {
   readonly button: string;
+  /** The scene to which it leads in the end; until that is built nothing points there. */
+  readonly to: string;
   readonly isDue: () => boolean;
   /** The device remembers under it that the player has been there. */
   readonly flag?: string;
@@ -21,20 +23,43 @@ const isOpen = (skipId: number) => () => getSceneSkipIsOpen(skipId);
 
 /** These two may come together. */
 const first: readonly Finger[] = [
-  { button: 'randompetbtn', isDue: checkCanTenLottery },
-  { button: 'flygledebtn', isDue: reached(COMMCONF_GHOST_VALLEY_OPEN_LVL), flag: WAKE_GUIDE_KEY.GUIDE_GHOST_VALLEY_FIRST },
+  { button: 'randompetbtn', to: 'WantedScene', isDue: checkCanTenLottery },
+  {
+    button: 'flygledebtn',
+    to: 'GhostValleyScene',
+    isDue: reached(COMMCONF_GHOST_VALLEY_OPEN_LVL),
+    flag: WAKE_GUIDE_KEY.GUIDE_GHOST_VALLEY_FIRST,
+  },
 ];
 /** Of these the first that is due comes, and only by itself. */
 const others: readonly Finger[] = [
-  { button: 'btnFairyland', isDue: reached(COMMCONF_FAIRYLAND_OPEN_LVL), flag: WAKE_GUIDE_KEY.GUIDE_FAIRYLAND_FIRST, scale: 0.5 },
-  { button: 'btnDarkNightBattleField', isDue: isOpen(9), flag: WAKE_GUIDE_KEY.GUIDE_PVP_FIRST, scale: 0.5 },
-  { button: 'pai_4', isDue: isOpen(35), flag: WAKE_GUIDE_KEY.GUIDE_FIRST_KING_PEAK, scale: 0.5, y: -30 },
-  { button: 'btnWorldBoss', isDue: isOpen(36), flag: WAKE_GUIDE_KEY.GUIDE_FIRST_WORLD_BOSS },
-  { button: 'mysteryshopbtn', isDue: isOpen(41), flag: WAKE_GUIDE_KEY.GUIDE_FIRST_MATRIX, scale: 0.5 },
+  {
+    button: 'btnFairyland',
+    to: 'FairylandScene',
+    isDue: reached(COMMCONF_FAIRYLAND_OPEN_LVL),
+    flag: WAKE_GUIDE_KEY.GUIDE_FAIRYLAND_FIRST,
+    scale: 0.5,
+  },
+  {
+    button: 'btnDarkNightBattleField',
+    to: 'DarkNightBattleFieldScene',
+    isDue: isOpen(9),
+    flag: WAKE_GUIDE_KEY.GUIDE_PVP_FIRST,
+    scale: 0.5,
+  },
+  { button: 'pai_4', to: 'KingPeakScene', isDue: isOpen(35), flag: WAKE_GUIDE_KEY.GUIDE_FIRST_KING_PEAK, scale: 0.5, y: -30 },
+  { button: 'btnWorldBoss', to: 'WorldBossScene', isDue: isOpen(36), flag: WAKE_GUIDE_KEY.GUIDE_FIRST_WORLD_BOSS },
+  {
+    button: 'mysteryshopbtn',
+    to: 'SacrificialArrayScene',
+    isDue: isOpen(41),
+    flag: WAKE_GUIDE_KEY.GUIDE_FIRST_MATRIX,
+    scale: 0.5,
+  },
 ];
 
-const isNews = ({ flag, isDue }: Finger): boolean =>
-  (!flag || (getCurrentLv() <= WAKE_GUIDE_KEY.GUIDE_MAX_LV && !getGuideValue(flag))) && isDue();
+const isNews = ({ to, flag, isDue }: Finger): boolean =>
+  stage.hasScene(to) && (!flag || (getCurrentLv() <= WAKE_GUIDE_KEY.GUIDE_MAX_LV && !getGuideValue(flag))) && isDue();
 
 /** Fingers point at what has opened since the last visit. */
 export function offerWakeGuides(city: Node): void {

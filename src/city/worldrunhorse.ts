@@ -49,11 +49,12 @@ export class worldrunhorse extends Component {
     postEvent(userEvent.endStateWorldrunhorse);
   }
 
-  /** What the player has opened isn't covered; the news go on when he has closed it. */
+  /** Neither what the player has opened nor what he has achieved is covered; the news go on behind it. */
   private makeWay(): void {
     const isOpen = stage.scene?.children.some((child) => child.active && child.getComponent(blacklayer)) ?? false;
-    this.runhorsenode.opacity = isOpen ? 0 : 255;
-    this.runhorselabnode.active = !isOpen;
+    const isHidden = isOpen || this.node.parent?.getChild('achievetip')?.active === true;
+    this.runhorsenode.opacity = isHidden ? 0 : 255;
+    this.runhorselabnode.active = !isHidden;
   }
 
   private run(): void {

@@ -1,6 +1,9 @@
 import { emblem } from '../../../src/art/emblem';
 import type { MedalRing } from '../../../src/art/kit';
 import { edgebar } from '../../../src/city/edgebar';
+import { entrance } from '../../../src/city/entrance';
+import { winnerhead } from '../../../src/city/winnerhead';
+import { Sprite } from '../../../src/engine';
 import { group } from '../../../src/kit';
 import { medal } from './medal';
 
@@ -8,6 +11,15 @@ export type Side = 'left' | 'right';
 
 const entry = (name: string, text: string, emblemName: string, ring: MedalRing = 'red') =>
   medal(name, { pictures: [emblem(emblemName)], text, ring, note: true });
+
+/** The emblem makes way for the winner's face. */
+function tournament() {
+  const pictures = [emblem('knot'), emblem('crown')];
+  const node = medal('btn_battlemarry', { pictures, text: '招亲', note: true });
+  const portrait = node.getComponent(entrance)!.icons![1].getComponent(Sprite)!;
+  portrait.node.setSize(38, 38);
+  return node.with(winnerhead, { portrait });
+}
 
 const bars = {
   /** Travels. */
@@ -24,7 +36,7 @@ const bars = {
     medal('pai_4', { pictures: [emblem('crown')], tip: 'topking' }),
     entry('btnNightPeak', '夜幕之巅', 'moon', 'plum'),
     entry('btn_championships', '七国会演', 'medal', 'green'),
-    entry('btn_battlemarry', '招亲', 'knot'),
+    tournament(),
     entry('btn_highladder', '云梯榜', 'tower', 'teal'),
   ],
 };
@@ -34,5 +46,5 @@ export default (side: Side = 'left') =>
   group({ name: side === 'left' ? 'btn_top2' : 'topbtns_2', width: 62, height: 280, anchor: [0.5, 1] }, ...bars[side]()).with(
     edgebar,
     // On the right there is room only beside the lower ones.
-    side === 'left' ? { inward: 1 } : { inward: -1, lowered: 3 },
+    side === 'left' ? { inward: 1 } : { inward: -1, lowered: 2 },
   );

@@ -1,15 +1,16 @@
 import { landScenery } from '../lands';
+import { secondMapScenery } from '../secondmap';
 import { cityScenery } from './city';
 import { loadingScenery, loginScenery } from './front';
 import { hall, hallNames } from './halls';
-import { outlands } from './maps';
+import { harbourScenery } from './harbour';
 import { battlefield, fieldNames, fieldOfChapter, type Outdoors, outdoors } from './outdoors';
 import type { Scenery } from './stage';
 import { pair } from './things';
 
 export type { Drift, Scenery, SceneryLayer } from './stage';
 export { flat, joined } from './stage';
-export { battlefield, cityScenery, fieldNames, fieldOfChapter, hall, hallNames, loadingScenery, loginScenery, outlands };
+export { battlefield, cityScenery, fieldNames, fieldOfChapter, hall, hallNames, harbourScenery, loadingScenery, loginScenery };
 
 /** Views of their own for scenes that are neither hall nor battlefield. */
 const VIEWS: Record<string, Outdoors> = {
@@ -180,6 +181,39 @@ const VIEWS: Record<string, Outdoors> = {
     back: [['archway', 0, 356, 170, 'gold'], ...pair('stele', 170, 360, 100), ...pair('stele', 280, 364, 84)],
     things: [...pair('pine', 520, 420, 210), ...pair('drum', 400, 420, 80)],
   },
+  LeagueMainScene: {
+    air: 'dusk',
+    horizon: 268,
+    hills: 0.8,
+    side: 1,
+    back: [...pair('wall', 480, 276, 300, '#8A6A5A'), ...pair('plum', 330, 290, 130)],
+    things: [
+      ['palace', 0, 326, 200],
+      ['inn', -330, 372, 128, 'blue'],
+      ['house', 335, 376, 150, 'teal'],
+      ['stele', 282, 384, 58],
+      ['stele', 392, 384, 58],
+      ['inn', -500, 520, 120, 'red'],
+      ['tower', 505, 512, 74, 'plum'],
+      ['standlamp', 0, 470, 130],
+      ['tent', -230, 606, 96, '#B8402C'],
+      ['flag', -330, 606, 130],
+      ['flag', -130, 606, 130, '#2F6FA0'],
+      ['archway', 240, 610, 120, 'grey'],
+      ...pair('lamppost', 120, 420, 90),
+    ],
+    lanterns: true,
+    places: {
+      议灯厅: { x: 0, y: 20 },
+      任务厅: { x: -330, y: -26 },
+      演武墙: { x: 336, y: -30 },
+      联盟商城: { x: -500, y: -174 },
+      追影堂: { x: 505, y: -166 },
+      联盟战: { x: -230, y: -256 },
+      灯冢: { x: 240, y: -262 },
+      灯: { x: 0, y: -30 },
+    },
+  },
   LeagueWarScene: {
     air: 'dusk',
     back: [
@@ -237,10 +271,10 @@ const field = (kind: string) => () => battlefield(kind);
 /** Scenes that share a kind of place with others. */
 const SCENES: Record<string, (night: boolean) => Scenery> = {
   MainScene: cityScenery,
-  MainTarqScene: cityScenery,
+  MainTarqScene: harbourScenery,
   PveMainScene: () => landScenery(4),
   PveMainTarqScene: () => landScenery(4),
-  SecondScene: outlands,
+  SecondScene: secondMapScenery,
   LogoScene: loadingScenery,
   PreloadScene: loadingScenery,
   ChangeScene: loadingScenery,
@@ -262,7 +296,6 @@ const SCENES: Record<string, (night: boolean) => Scenery> = {
   DeckScene: room('recruit'),
   WantedScene: room('recruit'),
   ShopScene: room('shop'),
-  LeagueMainScene: room('council'),
   GhostValleyScene: field('valley'),
   CareerScene: room('throne'),
   PetSamsaraScene: room('clinic'),

@@ -48,7 +48,11 @@ interface SheetOptions {
   readonly depth?: number;
   readonly drift?: Drift;
   readonly night?: boolean;
+  /** Colours of another dark hour: above, in the middle and below. */
+  readonly hour?: Hour;
 }
+export type Hour = readonly [above: string, middle: string, below: string];
+const NIGHT: Hour = ['#27305E', '#4A5190', '#3E4478'];
 
 /** Cuts one sheet of the stage: the painter draws in stage units, the picture keeps the given box of it. */
 export function sheet(
@@ -56,12 +60,12 @@ export function sheet(
   name: string,
   box: readonly [left: number, top: number, width: number, height: number],
   painter: Painter,
-  { depth = 1, drift, night = false }: SheetOptions = {},
+  { depth = 1, drift, night = false, hour = night ? NIGHT : undefined }: SheetOptions = {},
 ): SceneryLayer {
   const [left, top, width, height] = box;
   const paint = (brush: Brush) => {
-    if (night) {
-      paintNight(brush, box, painter);
+    if (hour) {
+      paintDark(brush, box, painter, hour);
       return;
     }
     brush.translate(-left, -top);
@@ -89,8 +93,13 @@ export function apart(
   return { canvas, brush: own };
 }
 
-/** The day's picture under the night's colours, with every window and lantern lit again. */
-function paintNight(brush: Brush, [left, top, width, height]: readonly [number, number, number, number], painter: Painter): void {
+/** The day's picture under the colours of a dark hour, with every window and lantern lit again. */
+function paintDark(
+  brush: Brush,
+  [left, top, width, height]: readonly [number, number, number, number],
+  painter: Painter,
+  hour: Hour,
+): void {
   const day = apart(brush, width, height);
   day.brush.translate(-left, -top);
   const lights = painter(day.brush);
@@ -98,9 +107,7 @@ function paintNight(brush: Brush, [left, top, width, height]: readonly [number, 
   dark.brush.drawImage(day.canvas, 0, 0, width, height);
   dark.brush.globalCompositeOperation = 'multiply';
   const sky = dark.brush.createLinearGradient(0, -top, 0, HEIGHT - top);
-  sky.addColorStop(0, '#27305E');
-  sky.addColorStop(0.5, '#4A5190');
-  sky.addColorStop(1, '#3E4478');
+  for (const [i, colour] of hour.entries()) sky.addColorStop(i / 2, colour);
   dark.brush.fillStyle = sky;
   dark.brush.fillRect(0, 0, width, height);
   dark.brush.globalCompositeOperation = 'destination-in';
@@ -111,7 +118,7 @@ function paintNight(brush: Brush, [left, top, width, height]: readonly [number, 
 }
 
 /** Warm halos first, then the panes themselves, so that neighbours don't wash each other out. */
-function shine(brush: Brush, lights: readonly Light[]): void {
+export function shine(brush: Brush, lights: readonly Light[]): void {
   for (const { x, y, w, h, round } of lights) {
     const reach = Math.max(w, h) * (round ? 3.6 : 2.1);
     const halo = brush.createRadialGradient(x, y, 0, x, y, reach);

@@ -10,7 +10,7 @@ export type Thing = readonly [kind: string, x: number, y: number, size: number, 
 
 type Draw = (brush: Brush, x: number, y: number, size: number, tone: string | undefined, seed: string) => unknown;
 
-const solid = (brush: Brush, fill: string | CanvasGradient, trace: () => void, width = 1.5) => {
+export const solid = (brush: Brush, fill: string | CanvasGradient, trace: () => void, width = 1.5) => {
   brush.fillStyle = fill;
   brush.strokeStyle = INK;
   brush.lineWidth = width;
@@ -21,14 +21,14 @@ const solid = (brush: Brush, fill: string | CanvasGradient, trace: () => void, w
   brush.stroke();
 };
 
-const upright = (brush: Brush, top: number, bottom: number, light: string, deep: string) => {
+export const upright = (brush: Brush, top: number, bottom: number, light: string, deep: string) => {
   const fill = brush.createLinearGradient(0, top, 0, bottom);
   fill.addColorStop(0, light);
   fill.addColorStop(1, deep);
   return fill;
 };
 
-const shadow = (brush: Brush, x: number, y: number, half: number) => {
+export const shadow = (brush: Brush, x: number, y: number, half: number) => {
   brush.fillStyle = 'rgba(50,30,8,0.24)';
   brush.beginPath();
   brush.ellipse(x, y, half, half * 0.14, 0, 0, Math.PI * 2);

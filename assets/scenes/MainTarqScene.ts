@@ -1,0 +1,47 @@
+import { harbourScenery } from '../../src/art/scenery';
+import { cityview } from '../../src/city/cityview';
+import { harbourguide } from '../../src/city/harbourguide';
+import { maintarqscene } from '../../src/city/maintarqscene';
+import { funcopeninfo } from '../../src/common/funcopeninfo';
+import { add, group } from '../../src/kit';
+import buildPreview from '../prefabs/common/funcopeninfo';
+import buildBoards from '../prefabs/mainscene/harbourboards';
+import { house } from '../prefabs/mainscene/house';
+import { at, home } from './MainScene';
+
+const { places } = harbourScenery();
+
+function city() {
+  const houses = group(
+    { name: 'houses', zIndex: 1000 },
+    house('mysteryshopbtn', places.藏宝楼, { tip: 'sacrificialaltar' }, true),
+    house('btnDivination', places.占卜之屋, { tip: 'divinehouse' }),
+    house('btnCareer', places.主殿, { tip: 'task' }),
+    house('beautybtn', places.群芳阁, { text: '群芳阁' }, true),
+    house('schoolbtn', places.书院, { tip: 'sectcultivation' }, true),
+    house('leaguebtn', places.议事堂, { tip: 'wumeng' }, true),
+    house('flygledebtn', places.演武场, { tip: 'secondscenename' }),
+    house('equipbtn', places.兵器坊, { text: '兵器坊' }),
+    house('randompetbtn', places.招贤馆, { tip: 'xiakepost' }, true),
+    house('pvebtn', places.征战门, { tip: 'jianghu' }),
+    house('altarbtn', places.医馆, { tip: 'secret3' }),
+    house('shopbtn', places.集市, { tip: 'shop2' }, true),
+    house('petbtn', places.刺客营, { tip: 'swordsman' }),
+  );
+  const node = group({ name: 'city' }).with(cityview, { houses, rise: 0 });
+  add(node, houses);
+  const view = node.getComponent(cityview)!;
+  view.paint = harbourScenery;
+  view.manageDayAndNight();
+  return { node, houses };
+}
+
+/** The city's second edition: its houses round the harbour, and boards on the quay in place of the bottom bar. */
+export default () => {
+  const preview = buildPreview();
+  const low = [at({ right: 190, bottom: 16 }, buildBoards()), at({ bottom: 106 }, preview)];
+  const edition = { scene: maintarqscene, guide: harbourguide, guests: ['btn_battlemarry'], strip: 0, chat: 10 };
+  const scene = home(city(), low, edition);
+  scene.getComponent(maintarqscene)!.preview = preview.getComponent(funcopeninfo)!;
+  return scene;
+};

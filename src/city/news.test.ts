@@ -1,0 +1,37 @@
+import { expect, test, vi } from 'vitest';
+import { commands } from '../../gateway/commands';
+import { play } from '../../tests/game';
+import { configDb } from '../data/configdata';
+import { getOwnBeauty, getServerTime, getZoneID } from '../data/datamanager';
+import { reporter, stage } from '../engine';
+import { topmost } from '../engine/driver';
+import { create, TChampionShipsServerCFSchema } from '../proto';
+
+reporter.error = vi.fn();
+
+test('the city asks what is new in the contests that can be entered, and tells it at home', async () => {
+  const asked = vi.fn();
+  commands({
+    CMD_CHAMPIONSHIPS_INFO() {
+      asked();
+      return { stchampionshipsroledb: { mgradeawardstatus: { 1: 0 } } };
+    },
+  });
+  const ways = ['btn_championships', 'flygledebtn'];
+  const visit = async (level: number, isBuilt: boolean) => {
+    const game = await play({ level, chapter: 8, stage: 1 });
+    for (const beauty of Object.values(getOwnBeauty() ?? {})) beauty.shfavorlvl ||= 1;
+    const season = { ibegintime: 1, iendtime: getServerTime() + 9999, mzoneid: { [getZoneID()]: 1 } };
+    configDb.mChampionShipsServerCF = { 1: create(TChampionShipsServerCFSchema, season) };
+    const { hasScene } = stage;
+    stage.hasScene = (name) => (name === 'ChampionshipsScene' ? isBuilt : hasScene(name));
+    asked.mockClear();
+    await game.go('MainScene');
+    await game.run(3);
+    const lit = ways.filter((name) => topmost(name)?.getChild('redpoint')?.active);
+    return [asked.mock.calls.length, lit];
+  };
+  expect(await visit(60, true)).toEqual([1, ways]);
+  expect(await visit(60, false)).toEqual([0, []]);
+  expect(await visit(20, true)).toEqual([0, []]);
+});
