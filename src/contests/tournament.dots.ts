@@ -1,7 +1,7 @@
-import { getCommConfInt, getPkTournamentActiveCF } from '../data/configdata';
+import { getCommConfInt, getPkTournamentActiveCF, getVpktournamentscoreawardList } from '../data/configdata';
 import { getCurrentLv, getProfileDb, getServerTime } from '../data/datamanager';
-import { COMMCONF_PK_TOURNAMENT_OPEN_LV } from '../proto';
-import type { DotRules } from '../shell/dots';
+import { COMMCONF_PK_TOURNAMENT_OPEN_LV, SCORE_RANK_BRIDE_PRICE, SCORE_RANK_PK_TOURNAMENT, type TScoreAward } from '../proto';
+import { behind, type DotRules } from '../shell/dots';
 
 const visits = { notFirstEnterDuelMarry: false };
 
@@ -17,6 +17,24 @@ export function checkDuelMarryRedPoint(): boolean {
   return times !== null && !visits.notFirstEnterDuelMarry && times.ibridebegintime <= now && now <= times.iredpagendtime;
 }
 
-const isDue = () => getCurrentLv() >= getCommConfInt(COMMCONF_PK_TOURNAMENT_OPEN_LV) && checkDuelMarryRedPoint();
+/** Some award of a ranking has been reached and not fetched. */
+function isScoreAwardWaiting(ranking: number, reached: Readonly<Record<number, TScoreAward>> = {}): boolean {
+  const rows = getVpktournamentscoreawardList() ?? [];
+  return rows.some(({ iranktype, iscore }) => iranktype === ranking && reached[iscore]?.igettimes === 0);
+}
+export const checkMarryGiftAwardRedPoint = (): boolean =>
+  isScoreAwardWaiting(SCORE_RANK_BRIDE_PRICE, getProfileDb()?.stpktournamentdb?.mbridescoreaward);
+export const checkScoreGiftAwardRedPoint = (): boolean =>
+  isScoreAwardWaiting(SCORE_RANK_PK_TOURNAMENT, getProfileDb()?.stpktournamentdb?.mscoreaward);
 
-export const dots: DotRules = { btn_marrypvpbtn: isDue, btnMarryPVP: isDue };
+const wayThere = behind(
+  'BattleMarryMainScene',
+  () => getCurrentLv() >= getCommConfInt(COMMCONF_PK_TOURNAMENT_OPEN_LV) && checkDuelMarryRedPoint(),
+);
+
+export const dots: DotRules = {
+  btn_marrypvpbtn: wayThere,
+  btnMarryPVP: wayThere,
+  toggle_award: checkMarryGiftAwardRedPoint,
+  scoreawardbtn: checkScoreGiftAwardRedPoint,
+};

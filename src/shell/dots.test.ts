@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { enterCity } from '../../tests/city';
-import { getDayFromCreatoRoleDay, getProfileDb } from '../data/datamanager';
-import { reporter } from '../engine';
+import { getProfileDb } from '../data/datamanager';
+import { reporter, stage } from '../engine';
 import { topmost } from '../engine/driver';
 import type { DotRules } from './dots';
 
@@ -12,20 +12,23 @@ const hasDot = (name: string) => topmost(name)!.getChild('redpoint')?.active ?? 
 
 test('a red point comes with its button and goes when nothing waits any more', async () => {
   const game = await enterCity();
-  expect([hasDot('btn_signin'), hasDot('bagbtn')]).toEqual([true, false]);
-  const { mpkt } = getProfileDb()!.stdaysignactivedb!;
-  const today = getDayFromCreatoRoleDay(true) + 1;
-  mpkt[today] = 1;
-  await game.run(1.3);
-  expect(hasDot('btn_signin')).toBe(false);
-  delete mpkt[today];
-  await game.run(1.3);
-  expect(hasDot('btn_signin')).toBe(true);
+  // The first copper of the day is for free.
+  const { mbuystatus } = getProfileDb()!.stdotmorehanddb!;
+  const answers: boolean[] = [];
+  for (const bought of [false, true, false]) {
+    if (bought) mbuystatus[1] = 1;
+    else delete mbuystatus[1];
+    await game.run(1.3);
+    answers.push(hasDot('btnAdd'));
+  }
+  expect([...answers, hasDot('bagbtn')]).toEqual([true, false, true, false]);
 });
 
 test('asking all rules takes a rich player less than two thousandths of a second', async () => {
   const company = Object.fromEntries(Array.from({ length: 40 }, (_, i) => [20001 + i, 1]));
   await enterCity({ level: 60, chapter: 20, vip: 10, items: company });
+  // The way to every scene is asked, also to those that are still to be built.
+  stage.hasScene = () => true;
   const rules = Object.values(files).flatMap(({ dots }) => Object.values(dots));
   const times = Array.from({ length: 50 }, () => {
     const before = performance.now();

@@ -2,6 +2,7 @@ import { getProfileDb } from '../data/datamanager';
 import { registeNotificationCenter } from '../data/notification';
 import { userEvent } from '../data/userevent';
 import { Button, Component, guard, type Node, reporter, stage, track } from '../engine';
+import { hasPrefab } from '../resources';
 import type { Rule } from './dotrules';
 import { createRedPoint } from './factories';
 
@@ -18,6 +19,12 @@ import { createRedPoint } from './factories';
  * has to remember it keeps in a `sessionState`, which starts anew with the next log-in.
  */
 export type DotRules = Readonly<Record<string, () => boolean>>;
+
+/** Stays dark while nobody has built what opens behind the button: a scene, or a panel by its path below assets/prefabs. */
+export const behind =
+  (place: string, isDue: () => boolean): (() => boolean) =>
+  () =>
+    (stage.hasScene(place) || hasPrefab(place)) && isDue();
 
 function isBelow(node: Node, name: string): boolean {
   for (let at = node.parent; at; at = at.parent) if (at.name === name) return true;

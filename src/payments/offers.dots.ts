@@ -1,0 +1,16 @@
+import { behind, type DotRules } from '../shell/dots';
+import {
+  checkVipAwardRedPoint,
+  checkVipFreeGiftRedPoint,
+  checkWarTokenAwardRedPoint,
+  isSuperFirstChargeGotAward,
+} from './awards';
+import { checkMysteryMarketRedPoint } from './freegifts';
+
+export const dots: DotRules = {
+  btn_vip: behind('vip/vippanel', () => checkVipFreeGiftRedPoint() || checkVipAwardRedPoint()),
+  vipicon: behind('vip/vippanel', checkVipAwardRedPoint),
+  btn_firstcharge: behind('charge/superfirstchargepanel', isSuperFirstChargeGotAward),
+  btn_wartoken: behind('mainscene/wartokenpanel', checkWarTokenAwardRedPoint),
+  mysterymarketbtn: behind('notice/noticecontentmysterymarket', checkMysteryMarketRedPoint),
+};
