@@ -20,6 +20,8 @@ export function clockFrom(date: string): Clock {
 export const dayOf = (time: number): number => Math.floor((time + ZONE - TURN) / DAY);
 /** When a game day begins. */
 export const dayStart = (day: number): number => day * DAY - ZONE + TURN;
+/** The midnight that ends somebody's day. */
+export const midnightAfter = (time: number): number => (Math.floor((time + ZONE) / DAY) + 1) * DAY - ZONE;
 export const isToday = (time: number, now: number): boolean => dayOf(time) === dayOf(now);
 
 export interface Season {

@@ -31,9 +31,15 @@ const morning: ((player: Player) => void)[] = [];
 /** Registers what begins anew for a player with each game day. */
 export const everyMorning = (begin: (player: Player) => void): void => void morning.push(begin);
 
+const clocks: ((player: Player) => void)[] = [];
+
+/** Registers what goes by a clock of its own, and is brought up to date whenever the player does something. */
+export const asTimePasses = (pass: (player: Player) => void): void => void clocks.push(pass);
+
 /** Brings a player up to the present before anything else happens. */
 export function passTime(player: Player): void {
   for (const name of Object.keys(strengths) as Strength[]) recover(player, name);
+  for (const pass of clocks) pass(player);
   const { profile, now } = player;
   if (isToday(profile.ilastcheckzerotime, now)) return;
   profile.ilastcheckzerotime = now;

@@ -1,6 +1,8 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { ProtocolError } from '../src/proto';
+import { atChannels } from './channels';
 import { Gateway } from './gateway';
+import { atMakers } from './makers';
 import { settingsFrom } from './settings';
 
 export interface Answer {
@@ -15,20 +17,22 @@ const PULSE = 5;
 
 /**
  * Answers a request to any of the server's addresses: `…/clientInit` tells a client where the game is, `…/GateServer`
- * takes the commands of the game and of the platform.
+ * takes the commands of the game and of the platform. `makers.ts` has the addresses of the maker's own platform, `channels.ts` those of channels.
  */
 export function answer(gateway: Gateway, address: string, body: string): Answer {
   try {
-    return guide(address) ?? { status: 200, body: gateway.answer(body) };
+    return guide(gateway, address, body) ?? { status: 200, body: gateway.answer(body) };
   } catch (error) {
     return refuse(error);
   }
 }
 
 /** What doesn't concern the game itself. */
-function guide(address: string): Answer | undefined {
+function guide(gateway: Gateway, address: string, body: string): Answer | undefined {
   const { pathname, origin } = new URL(address);
   if (pathname.endsWith('/clientInit')) return { status: 200, body: JSON.stringify(clientInit(origin, pathname)) };
+  const reply = atMakers(gateway, pathname, body) ?? atChannels(gateway, pathname, body);
+  if (reply !== undefined) return { status: 200, body: reply };
   return pathname.endsWith('/GateServer') ? undefined : { status: 404, body: '' };
 }
 
@@ -79,7 +83,7 @@ export default async function handle(
   const gateway = start();
   const body = await read(request);
   const address = `http://${request.headers.host ?? 'localhost'}${request.originalUrl ?? request.url}`;
-  const received = async (text: string) => guide(address) ?? { status: 200, body: await gateway.receive(text) };
+  const received = async (text: string) => guide(gateway, address, text) ?? { status: 200, body: await gateway.receive(text) };
   const reply = body === undefined ? { status: 413, body: '' } : await received(body).catch(refuse);
   response.statusCode = reply.status;
   response.setHeader('Content-Type', 'text/plain; charset=utf-8');

@@ -44,9 +44,12 @@ function newsOf(zone: number, minute: number): TMsgTitleDb | undefined {
 }
 
 export function hearNews(player: Player): void {
-  const message = newsOf(player.zone, Math.floor(player.now / MINUTE));
-  if (!message) return;
-  const news = encodeText(TWorldMsgZoneDbSchema, { vworldmsg: [message] });
+  const minute = Math.floor(player.now / MINUTE);
+  // The minute that has just ended: nobody can add to it any more.
+  const deeds = told.get(player.gateway, player.zone)?.news.filter(({ time }) => Math.floor(time / MINUTE) === minute - 1);
+  const vworldmsg = [...(deeds ?? []).map(({ message }) => message), newsOf(player.zone, minute) ?? []].flat();
+  if (!vworldmsg.length) return;
+  const news = encodeText(TWorldMsgZoneDbSchema, { vworldmsg });
   player.changes.note(NotifyType_WolrdMsgZone, NotifySubType_WolrdMsgZone, news);
 }
 

@@ -4,7 +4,18 @@ import { lentByStars } from './constellations';
 import { bonusesOf, bonusesOfItem, bonusesOfMasters, bonusesOfSuits } from './goods';
 import type { Player } from './player';
 import { type Bonus, scoreOf, sumsOf, together } from './strength';
-import { byKey, fields, num } from './tables';
+import { byKey, fields, num, rowsWith } from './tables';
+
+/** The martial wall teaches each profession its own. */
+function lentByLeague({ profile }: Player, { iid }: TGeneralDb): Bonus[] {
+  const profession = num(byKey('t_general_base').get(iid)?.profession_type);
+  return Object.values(profile.stleagueselfdatadb?.mleagueskillup ?? {})
+    .filter(({ iskillid }) => Math.floor(iskillid / 1000) - 10 === profession)
+    .map(({ iskillid, ilevel }): Bonus => {
+      const row = rowsWith('t_league_skill_up', 'skill_id', iskillid).find(({ skill_lvl }) => num(skill_lvl) === ilevel);
+      return [num(row?.can_type), num(row?.can_val)];
+    });
+}
 
 /** What stands behind a general besides himself. A feature that strengthens generals adds its part here. */
 const sources: readonly ((player: Player, general: TGeneralDb) => readonly Bonus[])[] = [
@@ -31,6 +42,7 @@ const sources: readonly ((player: Player, general: TGeneralDb) => readonly Bonus
         const talent = byKey('t_talent_lvl').get(italentid);
         return [num(talent?.effect_type), num(talent?.effect_val) * italentlvl];
       }),
+  lentByLeague,
 ];
 
 /** What each level beyond the first of a skill that he can use counts for. */

@@ -7,7 +7,6 @@ import {
   TASK_TYPE_DAILY,
   TASK_TYPE_FAIRYLAND,
   TASK_TYPE_HONOR,
-  TASK_TYPE_LEAGUE,
   TASK_TYPE_WEEK,
   TAwardStatusSchema,
   type TTaskDetail,
@@ -71,12 +70,10 @@ const states: Readonly<Record<number, (player: Player) => number>> = {
 const periods: Readonly<Record<number, number>> = {
   [TASK_TYPE_DAILY]: 1,
   [TASK_TYPE_WEEK]: 7,
-  [TASK_TYPE_LEAGUE]: 1,
   [TASK_TYPE_FAIRYLAND]: 1,
 };
 /** Lists that hold a few tasks drawn from many. */
 const drawn: Readonly<Record<number, number>> = {
-  [TASK_TYPE_LEAGUE]: 5,
   [TASK_TYPE_FAIRYLAND]: 4,
 };
 

@@ -1,5 +1,6 @@
 import { openBrowser } from './browser';
 import { listenToTouches } from './browser/touch';
+import { openChannel } from './channels/openchannel';
 import { reporter } from './engine/report';
 import { services } from './engine/services';
 import { stage } from './engine/stage';
@@ -26,6 +27,8 @@ async function main(): Promise<void> {
 
   // With `?driver` a development page leaves the clock to somebody else.
   if (!import.meta.env.DEV || !query.has('driver')) startClock();
+  if (import.meta.env.DEV) await (await import('./workshop/standin')).openStandIn(query.get('standin'));
+  await openChannel();
   if (import.meta.env.DEV) await (await import('./workshop')).openWorkshop(query);
   if (!stage.scene) await stage.loadScene(query.get('scene') ?? 'PreloadScene');
 }

@@ -133,31 +133,28 @@ const cases: Record<string, () => Frame | Promise<Frame>> = {
   'plain list': plainList,
 };
 
-/** Frames in a row between two looks at the clock, and how often; a single frame may be shorter than the clock is fine. */
-const FRAMES = 10;
-const RUNS = 8;
+export interface Bench {
+  run(frames: number): void;
+  /** Lets the graphics card finish, so that nobody has to wait for it in the next run. */
+  settle(): void;
+}
 
-/** The way to measure the milliseconds of script in a frame. Both sides draw with the game's own renderer and its settings. */
-export async function open(canvas: HTMLCanvasElement, name: string): Promise<() => number> {
+/** Both sides draw with the game's own renderer and its settings. */
+export async function open(canvas: HTMLCanvasElement, name: string): Promise<Bench> {
   pictures.budget = Number.POSITIVE_INFINITY;
   await openWindow(canvas);
   const gl = display.renderer!.gl as WebGL2RenderingContext;
   const frame = await cases[name]();
-  // What it costs to fill the pixels is not the question.
-  gl.enable(gl.RASTERIZER_DISCARD);
+  // What the graphics card does is not the question: it gets every call, and nothing to draw.
+  const draw = gl.drawElements.bind(gl);
+  gl.drawElements = (mode, _count, type, offset) => draw(mode, 0, type, offset);
   let count = 0;
-  const run = () => {
-    const start = performance.now();
-    for (let i = 0; i < FRAMES; i++) frame(count++);
-    const time = performance.now() - start;
-    // Lets the graphics card finish, so that nobody has to wait for it next time.
-    gl.readPixels(0, 0, 1, 1, gl.RGBA, gl.UNSIGNED_BYTE, new Uint8Array(4));
-    return time / FRAMES;
-  };
-  return () => {
-    const times = Array.from({ length: RUNS }, run).sort((a, b) => a - b);
-    // The slower half was held up by something else.
-    const quick = times.slice(0, RUNS / 2);
-    return quick.reduce((sum, time) => sum + time, 0) / quick.length;
+  return {
+    run(frames) {
+      for (let i = 0; i < frames; i++) frame(count++);
+    },
+    settle() {
+      gl.readPixels(0, 0, 1, 1, gl.RGBA, gl.UNSIGNED_BYTE, new Uint8Array(4));
+    },
   };
 }

@@ -1,31 +1,30 @@
 import type { Browser } from 'playwright-core';
 import type { ViteDevServer } from 'vite';
+import type { Bench } from './bench.page';
 import { launchBrowser } from './browser';
 
-/** What is shown, and how many times the script time of the bare renderer a frame may cost. */
+/**
+ * What is shown, how many frames make a round long enough to be measured, and how many times the script time of the bare
+ * renderer a frame may cost.
+ */
 const CASES = [
-  { name: 'all', title: '3000 sprites, all moving', limit: 1.3 },
-  { name: 'tenth', title: '3000 sprites, a tenth moving', limit: 1.4 },
-  { name: 'rest', title: '3000 sprites at rest', limit: 1.5 },
-  { name: 'list', title: 'a list of 10000 rows, scrolling', limit: 0.5 },
+  { name: 'all', title: '3000 sprites, all moving', frames: 60, limit: 1.3 },
+  { name: 'tenth', title: '3000 sprites, a tenth moving', frames: 240, limit: 1.4 },
+  { name: 'rest', title: '3000 sprites at rest', frames: 1000, limit: 1.5 },
+  { name: 'list', title: 'a list of 10000 rows, scrolling', frames: 6, limit: 0.5 },
 ];
-const WARM_UP = 20;
-const ROUNDS = 60;
+const WARM_UP = 8;
+const ROUNDS = 32;
 
 /**
  * Compares the script time of a frame with plain PixiJS that shows and moves the same.
  * npm run bench -- all tenth: only these cases.
  */
 export default async function bench(server: ViteDevServer, names: string[]): Promise<void> {
-  // Without them the browser's clock is too coarse.
-  server.config.server.headers = {
-    'Cross-Origin-Opener-Policy': 'same-origin',
-    'Cross-Origin-Embedder-Policy': 'require-corp',
-  };
   await server.listen();
   const browser = await launchBrowser();
   try {
-    for (const { name, title, limit } of CASES) {
+    for (const { name, title, frames, limit } of CASES) {
       if (names.length && !names.includes(name)) continue;
       // Pages of their own, so that neither runs code that was compiled for the other.
       const address = `${server.resolvedUrls!.local[0]}tools/bench.html`;
@@ -36,9 +35,9 @@ export default async function bench(server: ViteDevServer, names: string[]): Pro
       const rounds: { ours: number; plain: number }[] = [];
       // They take turns, each first in turn, so that whatever else the machine does hits both alike.
       for (let i = 0; i < WARM_UP + ROUNDS; i++) {
-        const first = i % 2 ? await ours() : 0;
-        const theirs = await plain();
-        rounds.push({ ours: first || (await ours()), plain: theirs });
+        const first = i % 2 ? await ours(frames) : 0;
+        const theirs = await plain(frames);
+        rounds.push({ ours: first || (await ours(frames)), plain: theirs });
       }
       rounds.splice(0, WARM_UP);
       const [low, ratio, high] = quartiles(rounds.map((round) => round.ours / round.plain));
@@ -55,14 +54,28 @@ export default async function bench(server: ViteDevServer, names: string[]): Pro
   }
 }
 
-async function openPage(browser: Browser, address: string): Promise<() => Promise<number>> {
+/** The way to measure the milliseconds of script in a frame. */
+async function openPage(browser: Browser, address: string): Promise<(frames: number) => Promise<number>> {
   const page = await browser.newPage({ viewport: { width: 320, height: 180 } });
   page.setDefaultTimeout(300000);
   page.on('pageerror', (error) => console.log(error.stack));
   page.on('console', (line) => line.type() === 'error' && console.log(line.text()));
   await page.goto(address);
   await page.waitForFunction(() => 'bench' in window);
-  return () => page.evaluate(() => (window as unknown as { bench: () => number }).bench());
+  // The time that the processor spends on the page's thread: whoever else keeps it busy meanwhile doesn't count.
+  const devtools = await page.context().newCDPSession(page);
+  await devtools.send('Performance.enable', { timeDomain: 'threadTicks' });
+  const clock = async () => {
+    const { metrics } = await devtools.send('Performance.getMetrics');
+    return metrics.find((metric) => metric.name === 'TaskDuration')!.value;
+  };
+  return async (frames) => {
+    const start = await clock();
+    await page.evaluate((count) => (window as unknown as { bench: Bench }).bench.run(count), frames);
+    const time = (await clock()) - start;
+    await page.evaluate(() => (window as unknown as { bench: Bench }).bench.settle());
+    return (time * 1000) / frames;
+  };
 }
 
 /** The middle value, between those at one and three quarters. */

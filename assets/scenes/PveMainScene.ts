@@ -38,6 +38,7 @@ import {
   row,
   touchable,
 } from '../../src/kit';
+import buildPreview from '../prefabs/common/funcopeninfo';
 import buildTask from '../prefabs/mainscene/maintask';
 import { medal } from '../prefabs/mainscene/medal';
 import buildGift from '../prefabs/mainscene/onlinegiftitem';
@@ -62,22 +63,6 @@ function mark(name: string, kind: MarkKind): levelmark {
   const node = group({ name, width: MARK.width, height: MARK.height, zIndex: 40, active: false }, face);
   touchable(node);
   return node.with(levelmark, { face, mask, head }).getComponent(levelmark)!;
-}
-
-/** The next feature that a higher level opens. */
-function preview() {
-  const [width, height] = [208, 58];
-  const funcicon = image(null, { name: 'funcicon', x: 30 - width / 2, width: 40, height: 40 });
-  const text = { x: 24, width: width - 66, align: 'left' } as const;
-  const namelab = label({ ...text, type: 'board', size: 17, y: 11 });
-  const openconditionlab = label({ ...text, type: 'note', size: 14, color: '#F0DDB4', y: -11 });
-  return group(
-    { name: 'openfunc', width, height },
-    image(nameBoard(width, height), { width, height }),
-    funcicon,
-    namelab,
-    openconditionlab,
-  ).with(funcopeninfo, { funcicon, namelab, openconditionlab });
 }
 
 /** The next confidante and her requests. */
@@ -117,7 +102,7 @@ export function campaign(map: Node, edition: Edition = {}, ...more: Part[]): Nod
   const task = buildTask();
   const ticker = newsTicker({ width: 300, size: 15, color: '#FFF0CC' });
   const news = group({ name: 'sysinfonode', width: 326, height: 32 }, image(currencyBar(326, 32), { opacity: 210 }), ticker);
-  const opening = preview();
+  const opening = buildPreview();
   const strip = confidante();
   const gift = group({ name: 'onlinegiftnode', width: 76, height: 84 }, buildGift());
   gift.with(giftcorner, { gift: gift.getComponentInChildren(onlinegiftitem)! });

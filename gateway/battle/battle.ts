@@ -735,17 +735,20 @@ const profileOf = ({ fighter, maxHp, damage, heals }: Unit): MessageInitShape<ty
 });
 
 /** Fights a battle to its end. The same teams and seed, or luck, give the same report. */
-export function battle(left: Team, right: Team, seed: number | Random): TPKReport {
+export const battle = (left: Team, right: Team, seed: number | Random): TPKReport => fightOut(left, right, seed).report;
+
+/** The same, and what life each of the right team has left, in parts of one. */
+export function fightOut(left: Team, right: Team, seed: number | Random): { report: TPKReport; life: number[] } {
   const sideOf = (team: Team, other: Team, direct: number): Side => {
     const units = unitsOf(team);
     return { direct, team, units, current: units[0]!, counter: counters(team, other), won: 0 };
   };
   if (!left.fighters.length || !right.fighters.length) {
-    return create(TPKReportSchema, { shpkret: left.fighters.length ? PK_RET_WIN : PK_RET_FAIL });
+    const report = create(TPKReportSchema, { shpkret: left.fighters.length ? PK_RET_WIN : PK_RET_FAIL });
+    return { report, life: right.fighters.map(({ health }) => health) };
   }
-  return new Battle(
-    sideOf(left, right, DIRECT_SELF),
-    sideOf(right, left, DIRECT_OTHER),
-    typeof seed === 'number' ? randomFrom(seed) : seed,
-  ).fight();
+  const theirs = sideOf(right, left, DIRECT_OTHER);
+  const luck = typeof seed === 'number' ? randomFrom(seed) : seed;
+  const report = new Battle(sideOf(left, right, DIRECT_SELF), theirs, luck).fight();
+  return { report, life: theirs.units.map(({ hp, maxHp }) => hp / maxHp) };
 }

@@ -48,7 +48,7 @@ const rankings = [RANK_TYPE_FIGHT_DAY, RANK_TYPE_LEAGUE_FATWA, RANK_TYPE_CROSS_L
 const bosses = [900_001, 900_002, 900_003, 900_004, 900_005, 900_006];
 
 /** The tournament for the hand of a beauty: a week from the first gift to the last red packet. */
-function tournament(now: number) {
+export function tournament(now: number) {
   const { id, begin, end } = season(now, 7, 3);
   const at = (days: number, hours = 0) => begin + days * DAY + hours * HOUR;
   const brides = rows('t_beauty_base').map((row) => num(row.beauty_id));
@@ -77,13 +77,16 @@ function tournament(now: number) {
   };
 }
 
+/** The seven lands play against each other for so long, and begin anew at once. */
+export const CHAMPIONSHIP_DAYS = 14;
+
 const bridePrices = [100, 300, 600, 1000, 1600, 2500];
 const meleeScores = [10, 30, 60, 100, 150, 220];
 
 /** Seasons, hours and awards of everything in which players meet. */
 export default part(MODULE_PVP, (now) => {
   const contest = tournament(now);
-  const championship = season(now, 14);
+  const championship = season(now, CHAMPIONSHIP_DAYS);
   const cave = season(now, 7);
   return {
     mpktournamentactivecf: { [contest.iid]: contest },

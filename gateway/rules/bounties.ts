@@ -27,6 +27,7 @@ import {
   type TTaskList,
   TTaskListSchema,
 } from '../../src/proto';
+import { classExtra } from '../classes';
 import { isToday } from '../clock';
 import { fail } from '../commands';
 import { commonNumber, commonText, isRunning } from '../conf/common';
@@ -53,7 +54,7 @@ const has = (player: Player, privilege: number): boolean =>
 
 everyMorning((player) => {
   const record = player.touch('strewardsystemdb');
-  record.ifreetime = FREE_REFRESHES;
+  record.ifreetime = FREE_REFRESHES + classExtra(player, 'boards');
   record.ilastrefreshtime = player.now;
 });
 
@@ -77,7 +78,7 @@ function hang(player: Player, board: TTaskList, least: { readonly [place: number
   // Numbers never come again: somebody may still be looking at the old board.
   const last = Math.max(0, ...Object.keys(board.mtasklist).map(Number));
   board.mtasklist = Object.fromEntries(kept.map((task) => [task.itaskid, task]));
-  for (let place = 0; place < NEW; place++) {
+  for (let place = 0; place < NEW + classExtra(player, 'bounties'); place++) {
     const id = last + 1 + place;
     const open = [...pool].filter((row) => gradeOf(row) >= (least[place] ?? 0));
     if (!open.length) break;

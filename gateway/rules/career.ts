@@ -2,12 +2,15 @@ import { CAREER_DAY_AWARD, CAREER_LV_AWARD, type CareerDb, CareerDbSchema, creat
 import { dayOf } from '../clock';
 import { commands, fail } from '../commands';
 import { everyMorning } from '../daily';
+import { tellZone } from '../news';
 import type { Player } from '../player';
-import { byKey, num } from '../tables';
+import { byKey, num, rows } from '../tables';
 
 /** Day awards by class: 0 waits to be collected. */
 const [WAITS, TAKEN] = [0, 1];
 const FIRST_WEEK = 7;
+/** Whoever holds the highest class lights the lamps of the town; the announcement says so. */
+const LIT = 122;
 
 function isZoneNew(player: Player): boolean {
   const opened = player.gateway.configuration.whole(player.now).mserverinfo[player.zone]?.iopentime ?? 0;
@@ -21,6 +24,14 @@ everyMorning(({ profile: { stcareerdb }, now }) => {
   stcareerdb.ilastrefreshtime = now;
 });
 
+/** The head frames of all classes so far, as far as the player lacks them. */
+function frame(player: Player, level: number): void {
+  const frames = rows('t_career')
+    .slice(0, level)
+    .map((row) => num(row.frame));
+  for (const id of frames) if (id && !player.count(id)) player.award(id);
+}
+
 /** Merits are counted, not spent. */
 function rise(player: Player, career: CareerDb, level: number): void {
   const row = byKey('t_career').get(level);
@@ -30,6 +41,7 @@ function rise(player: Player, career: CareerDb, level: number): void {
   career.mdayaward[level] = WAITS;
   if (isZoneNew(player)) player.award(num(row.iopenzoneawardid), num(row.iopenzoneawardnums));
   else player.award(num(row.iawardid), num(row.iawardnums));
+  frame(player, level);
 }
 
 function pay(player: Player, career: CareerDb, level: number): void {
@@ -37,6 +49,7 @@ function pay(player: Player, career: CareerDb, level: number): void {
   if (!row || career.mdayaward[level] !== WAITS) fail('ALREADY_TAKEN');
   career.mdayaward[level] = TAKEN;
   player.award(num(row.idayawardid), num(row.idayawardnums));
+  if (level === rows('t_career').length) tellZone(player, LIT, {});
 }
 
 const awards: Readonly<Record<number, typeof rise>> = { [CAREER_LV_AWARD]: rise, [CAREER_DAY_AWARD]: pay };

@@ -27,6 +27,7 @@ import {
 import { commands, fail } from '../commands';
 import { common, commonNumber } from '../conf/common';
 import { everyMorning, refresh } from '../daily';
+import { withLeague } from '../leagues';
 import { send } from '../letters';
 import { FIRST_FACE } from '../newcomer';
 import { hearNews } from '../news';
@@ -185,7 +186,7 @@ commands({
 
   CMD_GET_HOT_DATA(player, { vrealuin }) {
     const cards = vrealuin.slice(0, 100).map((key) => cardByKey(player.gateway, key));
-    return { vhotdata: cards.filter((card) => card !== undefined) };
+    return { vhotdata: cards.filter((card) => card !== undefined).map((card) => withLeague(player, card)) };
   },
 
   CMD_UPDATE_HOT_DATA(player, { sthotdata }) {

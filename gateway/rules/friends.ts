@@ -32,6 +32,7 @@ import { cardByKey, cardOfNeighbour, findNeighbour, neighboursOf } from '../peop
 import type { Player } from '../player';
 import { pick, randomFrom, seedOf } from '../random';
 import { alarm } from '../schedule';
+import { sortedList } from '../sortedlists';
 import { Deed, did } from '../tasks';
 import { lineOf } from '../words';
 import { readLetter } from './intelligence';
@@ -127,6 +128,14 @@ function strangersTo(player: Player): string[] {
     .filter((key) => !friends[key]);
 }
 
+sortedList(SORT_LIST_FRIEND_RECOMMEND, (player, from, size) => {
+  const strangers = strangersTo(player);
+  // After the last page comes the first again.
+  const first = strangers.length ? from % (size * Math.ceil(strangers.length / size)) : 0;
+  const shown = strangers.slice(first, first + size);
+  return shown.map((key) => cardByKey(player.gateway, key)).filter((card) => card !== undefined);
+});
+
 /** Puts a line from somebody before the player, who knows of it until he has read it. */
 function hear(player: Player, scontext: string, izoneid: number, suin: string): void {
   const talk = player.record(TUserPrivateMsgInfoSchema);
@@ -219,15 +228,6 @@ commands({
   },
 
   /** Recommends neighbours of about the same level. Leagues and kites bring their own lists. */
-  CMD_GET_SORT_LIST(player, { isorttype, ipagenum, ipagesize }) {
-    if (isorttype !== SORT_LIST_FRIEND_RECOMMEND) return { vhotdata: [] };
-    const size = Math.max(1, Math.min(50, ipagesize));
-    const strangers = strangersTo(player);
-    const page = Math.max(0, ipagenum - 1) % Math.max(1, Math.ceil(strangers.length / size));
-    const shown = strangers.slice(page * size, (page + 1) * size);
-    return { vhotdata: shown.map((key) => cardByKey(player.gateway, key)).filter((card) => card !== undefined) };
-  },
-
   CMD_PRIVATE_CHAT_SEND(player, { smsgcontext, itargetzoneid, stargetuin }) {
     const text = lineOf(smsgcontext, LONGEST);
     const key = `${itargetzoneid}_${stargetuin}`;

@@ -20,6 +20,7 @@ import {
   VIP_PRIVILEGE_CATEGORY_PVE_IDLE_EXTRA_TIME,
 } from '../../src/proto';
 import { reached } from '../activities';
+import { classBonus, classExtra } from '../classes';
 import { HOUR } from '../clock';
 import { commands, fail } from '../commands';
 import { commonNumber } from '../conf/common';
@@ -42,9 +43,6 @@ const outputs = [
 const privilege = (player: Player, category: number): number =>
   new Map(pairs(byKey('t_vip').get(player.profile.stvipdb?.iviplvl ?? 0)?.mprivilege)).get(category) ?? 0;
 
-const careerPrivilege = (player: Player, category: number): number =>
-  new Map(pairs(byKey('t_career').get(player.profile.stcareerdb?.icareerlv ?? 0)?.mprivilege)).get(category) ?? 0;
-
 /** Seconds of income that can pile up: 8 hours, growing to 12 with the level. */
 const storeTime = (player: Player): number =>
   HOUR * (8 + Math.min(4, Math.floor(player.level / 20))) +
@@ -61,7 +59,7 @@ function income(player: Player, seconds: number): { earned: number[]; points: nu
   const row = byKey('t_pve_map').get(player.profile.stpveidledb?.icuridlemap ?? 0);
   const intervals = Math.floor(seconds / commonNumber(COMMCONF_PVE_IDLE_INTERVAL));
   const bonus =
-    privilege(player, VIP_PRIVILEGE_CATEGORY_PVE_IDLE_AWARD) + careerPrivilege(player, VIP_PRIVILEGE_CATEGORY_PVE_IDLE_AWARD);
+    privilege(player, VIP_PRIVILEGE_CATEGORY_PVE_IDLE_AWARD) + classBonus(player, VIP_PRIVILEGE_CATEGORY_PVE_IDLE_AWARD);
   return {
     earned: outputs.map(({ column }) => Math.floor((intervals * num(row?.[column]) * (100 + bonus)) / 100)),
     points: Math.floor(intervals * num(row?.reward_points)),
@@ -117,7 +115,7 @@ everyMorning((player) => {
   const privileged = player.profile.stchargedb?.stprivilegemaildb?.mprivilege[PRIVILEGE_MAIL_CATEGORY_QUICK_KILL] !== undefined;
   const times = (always: string, more: string) => commonNumber(always) + (privileged ? commonNumber(more) : 0);
   const kills = player.touch('stquickkilldb');
-  kills.ifreetime = times(COMMCONF_QUICK_KILL_FREE_TIMES, COMMCONF_QUICK_KILL_PRIVILEGE_FREE_TIMES);
+  kills.ifreetime = times(COMMCONF_QUICK_KILL_FREE_TIMES, COMMCONF_QUICK_KILL_PRIVILEGE_FREE_TIMES) + classExtra(player, 'runs');
   kills.ibuytime = kills.ifreetime + times(COMMCONF_QUICK_KILL_MONEY_TIMES, COMMCONF_QUICK_KILL_PRIVILEGE_MONEY_TIMES);
   kills.ialreadybuytime = 0;
   kills.irefreshtime = player.now;

@@ -221,8 +221,13 @@ function announce(player: Player, rows: readonly Row[]): void {
   }
 }
 
+/** Draws of other features, which go by rules of their own. */
+export const otherDraws = new Map<number, (player: Player) => { stlotterydb: TLotteryDb }>();
+
 commands({
   CMD_LOTTERY(player, { ioptype, itype, ilotterynums }) {
+    const other = ioptype === LOTTERY_OP_LOTTERY && otherDraws.get(itype);
+    if (other) return other(player);
     const kind = draws[itype] ?? fail('NOT_BUILT');
     const record = recordOf(player, itype);
     if (ioptype === LOTTERY_OP_UPDATE) return { stlotterydb: record };

@@ -1,4 +1,5 @@
 import {
+  COMMCONF_SHOP_TYPE_RESET_BUY_LIMIT,
   create,
   ITEMID_CROSS_LADDER,
   ITEMID_DIVINE_SHOP_COIN,
@@ -40,6 +41,9 @@ import {
 import { reached } from '../activities';
 import { dayOf } from '../clock';
 import { commands, fail } from '../commands';
+import { commonText } from '../conf/common';
+import type { Player } from '../player';
+import { pairs } from '../tables';
 import { Deed, did } from '../tasks';
 
 /** What each shop takes. */
@@ -60,6 +64,16 @@ const currencies: Readonly<Record<number, number>> = {
   [SHOP_PRICETYPE_SKY_SILK]: ITEMID_SKY_SILK,
   [SHOP_PRICETYPE_CROSS_LADDER_ITEM]: ITEMID_CROSS_LADDER,
 };
+
+export const currencyOf = (priceType: number): number => currencies[priceType] ?? fail('NOT_BUILT');
+
+/** Takes what goods cost; jade that is spent counts for the tasks and activities that ask for it. */
+export function pay(player: Player, currency: number, price: number): void {
+  player.charge(currency, price);
+  if (currency !== ITEMID_SHELL_MONEY) return;
+  did(player, Deed.jadeSpent, price);
+  reached(player, KPI_ACTIVE_ADD_UP_CONSUME, price);
+}
 
 /** Days after which a purchase limit begins anew. */
 const periods: Readonly<Record<number, number>> = {
@@ -85,16 +99,24 @@ commands({
     if (sale.ilimitbuyperiod !== SHOP_BUYLIMITTYPE_NOE && bought.iperiodbuynum + ibuynum > sale.ilimitbuynum)
       fail('LIMIT_REACHED');
     const second = ipricetype !== sale.ipricetype && ipricetype === sale.isecondpricetype && ipricetype !== SHOP_PRICETYPE_OTHER;
-    const currency = currencies[second ? ipricetype : sale.ipricetype] ?? fail('NOT_BUILT');
-    const price = (second ? sale.isecondrawsalemoney : sale.irawsalemoney) * ibuynum;
-    player.charge(currency, price);
+    const isCheap = sale.irawbegintime <= player.now && player.now < sale.irawendtime;
+    const price = second ? sale.isecondrawsalemoney : isCheap ? sale.isalemoney : sale.irawsalemoney;
+    pay(player, currencyOf(second ? ipricetype : sale.ipricetype), price * ibuynum);
     player.deliver(sale.iitemid, sale.iitemnum * ibuynum);
     bought.iperiodbuynum += ibuynum;
     bought.ilastbuytime = player.now;
-    if (currency === ITEMID_SHELL_MONEY) {
-      did(player, Deed.jadeSpent, price);
-      reached(player, KPI_ACTIVE_ADD_UP_CONSUME, price);
-    }
     return { stbuylimitstatusdb: bought };
+  },
+  /** What the player has bought of a shop's goods in this period counts no longer. */
+  CMD_RESET_SHOP_TYPE_BUY_LIMIT(player, { ishoptype }) {
+    const { msaleitemcf } = player.gateway.configuration.whole(player.now);
+    const goods = Object.values(msaleitemcf).filter((sale) => sale.ishoptype === ishoptype);
+    const price = new Map(pairs(commonText(COMMCONF_SHOP_TYPE_RESET_BUY_LIMIT))).get(ishoptype);
+    if (!price || !goods[0]) fail('RET_INVALIDPARAM');
+    pay(player, currencyOf(goods[0].ipricetype), price);
+    const { mbuylimitstatusdb } = player.login;
+    for (const { isaleid, ilimitbuyperiod } of goods)
+      if (ilimitbuyperiod !== SHOP_BUYLIMITTYPE_LIFE) delete mbuylimitstatusdb[isaleid];
+    return { mbuylimitstatusdb };
   },
 });

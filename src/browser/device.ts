@@ -44,7 +44,9 @@ const os = findSystem();
 
 export const device: Device = {
   os,
-  native: false,
+  get native() {
+    return 'nativeshell' in globalThis;
+  },
   mobile: os === 'Android' || os === 'iOS',
   browser: browsers.find(([pattern]) => pattern.test(agent))?.[1] ?? '',
   language: navigator.language.slice(0, 2),

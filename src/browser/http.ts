@@ -22,7 +22,8 @@ export function sendHttp(request: HttpRequest): HttpHandle {
   try {
     xhr.open(method, url);
     xhr.timeout = timeout;
-    for (const [name, value] of Object.entries(headers)) xhr.setRequestHeader(name, value);
+    // Browsers ask for compressed replies by themselves, and let nobody else do it.
+    for (const [name, value] of Object.entries(headers)) if (name !== 'Accept-Encoding') xhr.setRequestHeader(name, value);
     xhr.send(body as XMLHttpRequestBodyInit | undefined);
   } catch {
     // A malformed address fails like one that can't be reached: later, never inside the call.

@@ -38,7 +38,8 @@ export class careerscene extends scenebase implements TaskHost, ClassHost {
   /** Where the merits stand. */
   purse!: Node;
 
-  override marqueeTop = 58;
+  override marqueeTop = 24;
+  override marqueeX = -170;
 
   override onLoad(): void {
     super.onLoad();

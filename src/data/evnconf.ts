@@ -1,6 +1,6 @@
 import { services } from '../engine';
 
-type Setting = 'VITE_MAIN_HOST' | 'VITE_SECOND_HOST' | 'VITE_FIXED_HOST' | 'VITE_DEV_HOST';
+type Setting = 'VITE_MAIN_HOST' | 'VITE_SECOND_HOST' | 'VITE_FIXED_HOST' | 'VITE_DEV_HOST' | 'VITE_ACCOUNT_HOST';
 
 /** Hosts are settings of the build; without one the game talks to the gateway that served the page. */
 export function hostOf(setting: Setting, scheme = 'http'): string {

@@ -15,10 +15,12 @@ function checkBagRedPoint(...types: number[]): boolean {
   });
 }
 
+/** The first purchase of the day costs nothing. */
+export const checkGoldFingerRedPoint = (): boolean => getProfileDb()?.stdotmorehanddb?.mbuystatus[1] === undefined;
+
 export const dots: DotRules = {
   bagbtn: () => checkBagRedPoint(ITEMTYPE_GENERALCHIP, ITEMTYPE_AURASHARD),
   toggle_Equipment: () => checkBagRedPoint(ITEMTYPE_GENERALCHIP),
   toggle_Debris: () => checkBagRedPoint(ITEMTYPE_AURASHARD),
-  /** The first purchase of the day costs nothing. */
-  'itemlabel_1/btnAdd': () => getProfileDb()?.stdotmorehanddb?.mbuystatus[1] === undefined,
+  'itemlabel_1/btnAdd': checkGoldFingerRedPoint,
 };

@@ -5,6 +5,7 @@ import { userEvent } from '../data/userevent';
 import { Component, type Label, type Node, type Point, type Sprite, stage } from '../engine';
 import * as proto from '../proto';
 import { commpanelmanager as panels } from './commpanelmanager';
+import { sceneOfEdition } from './edition';
 import { CommSkipScene } from './gates';
 import { getCanvas, getCurrentSceneScript, showScene } from './navigation';
 import type { PanelOwner } from './panelbase';
@@ -170,7 +171,7 @@ class CommonPrefabManager {
     return this.shared('jademoneyLabel', father, () => {
       const label = this.createItemLabelMainScene(proto.ITEMID_SHELL_MONEY, father, x, y, small);
       label?.setBtnAddCallback(() => {
-        if (stage.sceneName === 'MainScene') panels.showCommonVipPanel(vipOwner);
+        if (stage.sceneName === sceneOfEdition('MainScene')) panels.showCommonVipPanel(vipOwner);
       });
       return label;
     });

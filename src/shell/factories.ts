@@ -96,11 +96,11 @@ export function createClickEffect(x: number, y: number, parent: Node | null = st
 const MARQUEE_TOP = 122;
 
 /** Puts the marquee up; it runs once the player has come far enough in the campaign. */
-export function createRunHorseNode(show = false, top = MARQUEE_TOP): void {
+export function createRunHorseNode(show = false, top = MARQUEE_TOP, x = 0): void {
   const root = shell.PersistRootNode;
   if (!root) return;
   if (!made.Worldrunhorse?.isValid) {
-    const prefab = resmanager.loadPrefab('common/worldrunhorse', () => createRunHorseNode(show, top));
+    const prefab = resmanager.loadPrefab('common/worldrunhorse', () => createRunHorseNode(show, top, x));
     const node = prefab?.();
     made.Worldrunhorse = node?.getComponent<Marquee>('worldrunhorse') ?? null;
     if (!node || !made.Worldrunhorse) return;
@@ -109,6 +109,7 @@ export function createRunHorseNode(show = false, top = MARQUEE_TOP): void {
   }
   const marquee = made.Worldrunhorse;
   marquee.node.getComponent(Align)?.set({ top });
+  marquee.node.x = x;
   marquee.node.active = false;
   const [chapter, level, ...rest] = getCommConf(COMMCONF_ZONE_MSG_OPEN_MAP).split(':').map(Number);
   if (!show || level === undefined || rest.length || !isPast(chapter, level)) return;

@@ -1,7 +1,7 @@
 import { getTips, loadTipsString } from '../data/configdata';
 import { LoadingResStatus } from '../data/constants';
 import { evnconf } from '../data/evnconf';
-import { type BusEvent, registeNotificationCenter, removeNotificationCenterEvent } from '../data/notification';
+import { type BusEvent, registeNotificationCenter } from '../data/notification';
 import { SDK_PLATFORM } from '../data/platforms';
 import { userEvent } from '../data/userevent';
 import {
@@ -98,7 +98,6 @@ export class logoscene extends scenebase {
     super.onDestroy();
     this.request?.abort();
     hotupdatemanager.stopAll();
-    for (const name of [userEvent.hotupdatemsg, userEvent.onPause, userEvent.onResume]) removeNotificationCenterEvent(name);
   }
 
   private fitView(): void {

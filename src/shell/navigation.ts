@@ -2,7 +2,6 @@ import { getNumberValue, getTips } from '../data/configdata';
 import { EMBATTLE_BEAUTY_IDS, FightType } from '../data/constants';
 import * as countdownmanager from '../data/countdownmanager';
 import { getOwnPet, getSceneName } from '../data/datamanager';
-import { evnconf } from '../data/evnconf';
 import { postEvent } from '../data/notification';
 import { getUserDb } from '../data/userdata';
 import { userEvent } from '../data/userevent';
@@ -11,6 +10,7 @@ import { getProtoTransManager } from '../net/prototransmanager';
 import { AO_BEAUTY_BATTLE_FIELD } from '../proto';
 import { commonprefabmanager } from './commonprefabmanager';
 import { commpanelmanager } from './commpanelmanager';
+import { sceneOfEdition } from './edition';
 import { audiomanager } from './music';
 import type { PanelOwner } from './panelbase';
 import type { persistroot } from './persistroot';
@@ -26,7 +26,6 @@ const CHANGE_TIME = 0.5;
 const fights = ['FightScene', 'MutiFightScene', 'FightPlotScene'];
 /** They bring their own curtain. */
 const withoutFade = ['LoginScene', ...fights];
-const secondEdition: Record<string, string> = { MainScene: 'MainTarqScene', PveMainScene: 'PveMainTarqScene' };
 
 // ---- what runs now
 
@@ -85,7 +84,7 @@ function otherFight(request: SceneRequest | null | undefined): boolean {
 
 /** The scene that stands in for the one asked for; null when the player can't go there. */
 function substitute(name: string, request: SceneRequest | null | undefined): string | null {
-  const target = evnconf.env === 'android_nalo' ? (secondEdition[name] ?? name) : name;
+  const target = sceneOfEdition(name);
   if (target === 'FightScene' && otherFight(request)) return 'MutiFightScene';
   if (target === 'PetMainScene' && !Object.keys(getOwnPet() ?? {}).length) {
     showErrorToast(getTips('nopet'));

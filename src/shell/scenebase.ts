@@ -27,6 +27,7 @@ import { Button, type ClickEvent, Component, call, delay, Node, NodePool, sequen
 import type { TAwardCF, TCommAward } from '../proto';
 import { refreshChargeInfo } from './charge';
 import { commpanelmanager } from './commpanelmanager';
+import { sceneOfEdition } from './edition';
 import { createClickEffect, createHonorCompleteActive, createRunHorseNode, makeCommAward } from './factories';
 import { audiomanager } from './music';
 import { getCurrentSceneScript, getPersistRootComponent, logoutGame } from './navigation';
@@ -79,6 +80,8 @@ export class scenebase extends Component {
   isShowRunHorse = true;
   /** Distance of the realm's news from the upper edge, where the usual one would cover something. */
   marqueeTop: number | undefined;
+  /** And from the middle. */
+  marqueeX = 0;
 
   readonly nodepool = new NodePool();
   private blocknode: Node | null = null;
@@ -100,9 +103,10 @@ export class scenebase extends Component {
     countdownmanager.reset();
     setSceneName(this.name);
     this.createBlockNode();
-    createRunHorseNode(this.isShowRunHorse, this.marqueeTop);
     this.scenename = stage.sceneName;
     for (const [name, handler] of this.handlers) registeNotificationCenter(name, handler, this);
+    // Whoever has a line for news of his own hears that these begin.
+    createRunHorseNode(this.isShowRunHorse, this.marqueeTop, this.marqueeX);
     this.checkAndPlayHonorAction();
   }
 
@@ -144,8 +148,8 @@ export class scenebase extends Component {
     [userEvent.gotbeauty, this.onGotBeauty],
     [userEvent.gotbeautyskin, this.onGotBeautySkin],
     [userEvent.honorComplete, this.onHonorComplete],
-    [userEvent.onlinegift, () => this.scenename === 'MainScene' && postEvent(userEvent.mainsceneonlinegift)],
-    [userEvent.worldrunhorse, () => this.isShowRunHorse && createRunHorseNode(true, this.marqueeTop)],
+    [userEvent.onlinegift, () => this.scenename === sceneOfEdition('MainScene') && postEvent(userEvent.mainsceneonlinegift)],
+    [userEvent.worldrunhorse, () => this.isShowRunHorse && createRunHorseNode(true, this.marqueeTop, this.marqueeX)],
     [userEvent.beginStateWorldrunhorse, () => this.noteMarquee(true)],
     [userEvent.endStateWorldrunhorse, () => this.noteMarquee(false)],
     [userEvent.lvuppopfirstcharge, this.onLevelUp],

@@ -25,13 +25,14 @@ export function getUrlParms(name: string): string | null {
   return entry ? entry.slice(name.length + 1) : null;
 }
 
-/** Adds a script to the page; an address must be one of https. */
-export function loadScript(address: string, onLoaded?: () => void, inlineText?: string): void {
+/** Adds a script to the page; an address must be one of https. With a digest only the script that it belongs to runs. */
+export function loadScript(address: string, onLoaded?: () => void, inlineText?: string, digest?: string): void {
   const source = address?.startsWith('//') ? `https:${address}` : address;
   if (!inlineText && !source?.startsWith('https://')) return;
   const script = document.createElement('script');
   if (onLoaded) script.onload = onLoaded;
   if (inlineText) script.text = inlineText;
   else script.src = source;
+  if (digest) Object.assign(script, { integrity: digest, crossOrigin: 'anonymous' });
   document.head.append(script);
 }

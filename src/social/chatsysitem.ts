@@ -3,7 +3,7 @@ import { userEvent } from '../data/userevent';
 import { Component, type Node, type Picture, type Sprite } from '../engine';
 import type { MsgCont } from '../proto';
 import { createRedPoint, registeNotificationCenter, removeNotificationCenterEvent } from '../shell/commonutils';
-import { leagueChatWaits } from './chat/leaguechat';
+import { checkLeagueChatRedPoint } from './chat/leaguechat';
 import type { sysinfolab } from './sysinfolab';
 
 /** The newest chat lines on a scene; a tap opens the chat. */
@@ -47,7 +47,7 @@ export class chatsysitem extends Component {
 
   setSysInfo(lines: readonly MsgCont[]): void {
     this.ticker.setInfo(lines);
-    this.showRedPoint(leagueChatWaits());
+    this.showRedPoint(checkLeagueChatRedPoint());
   }
   /** Only the button, where lines would be in the way. */
   onlyChatIcon(): void {

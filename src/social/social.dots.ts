@@ -1,6 +1,6 @@
 import type { DotRules } from '../shell/dots';
-import { leagueChatWaits } from './chat/leaguechat';
+import { checkLeagueChatRedPoint } from './chat/leaguechat';
 
 export const dots: DotRules = {
-  'chatsyspanel/toggleLeague': leagueChatWaits,
+  'chatsyspanel/toggleLeague': checkLeagueChatRedPoint,
 };

@@ -8,6 +8,7 @@ import { create, LINEUP_GENERAL_TEAM_PVE, TTeamGeneralDbSchema } from '../../pro
 import { panelOf } from '../../shell/openpanel';
 import type { embattlepanel } from './embattlepanel';
 import type { embattleselectbookpanel } from './embattleselectbookpanel';
+import { dots } from './lineup.dots';
 import type { pvelinepanel } from './pvelinepanel';
 
 const TYPE = LINEUP_GENERAL_TEAM_PVE;
@@ -86,10 +87,13 @@ test('a formation is learned from its book, used, and raised with more of them',
   const panel = (await game.open('common/embattlepanel', TYPE)) as embattlepanel;
   const choice = getAllEmbattleData(TYPE)!.find(({ itemCF }) => itemCF?.iitemid === BOOK)!;
   const formation = Number(choice.aura_id);
+  const hasNews = dots['pvelinepanel/linebtn']!;
+  expect(hasNews()).toBe(true);
   panel.selectEmbattlePanelItem(choice);
   await game.tap('btnPromote');
   await game.run(1);
   expect([getAuraDbMap()?.[formation]?.shlvl, game.item(BOOK)]).toEqual([1, 8]);
+  expect(hasNews()).toBe(false);
 
   panel.selectEmbattlePanelItem(getAllEmbattleData(TYPE)!.find(({ aura_id }) => aura_id === choice.aura_id)!);
   await game.tap('btnPromote');

@@ -3,6 +3,8 @@ import { play } from '../../../tests/game';
 import { getProfileDb } from '../../data/datamanager';
 import { reporter } from '../../engine';
 import { ITEMID_MONEY, ITEMID_REWARD_POINTS, ITEMID_SHELL_MONEY, PRIVILEGE_MAIL_CATEGORY_QUICK_KILL } from '../../proto';
+import { CommSkipScene } from '../../shell/gates';
+import { getCurrentSceneScript } from '../../shell/navigation';
 import { type Standing, step } from './growth';
 
 const HOUR = 3600;
@@ -47,6 +49,16 @@ test('a runner fetches two hours at once, first for nothing, then for jade', asy
   await game.tap('btnQuickKill2');
   await game.tap('okbtn');
   expect([game.item(ITEMID_MONEY), game.item(ITEMID_SHELL_MONEY)]).toEqual([2 * money, 50]);
+});
+
+test('he also comes when he is called from elsewhere, and shows what he has brought', async () => {
+  const game = await play({ level: 40, chapter: 5, stage: 3 });
+  await game.go('BagScene');
+  CommSkipScene(getCurrentSceneScript(), 517);
+  await game.run(1);
+  await game.tap('btnQuickKill');
+  await game.run(3);
+  expect(game.node('pveidleawardpanel')!.text).toContain('02:00:00');
 });
 
 test('a runner who has run enough says so; the button stays there to be asked', async () => {

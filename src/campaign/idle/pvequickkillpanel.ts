@@ -2,8 +2,9 @@ import { caculateTotalPrice } from '../../common/tieredprices';
 import { getBuyTournamentTimesCF, getCommConfInt, getTips } from '../../data/configdata';
 import { checkPveRewardScoreReachLimit, getProfileDb, getServerTime, mirror } from '../../data/datamanager';
 import { postEvent, registeNotificationCenter } from '../../data/notification';
+import { getUserDb } from '../../data/userdata';
 import { userEvent } from '../../data/userevent';
-import type { Button, ClickEvent, Label, Node } from '../../engine';
+import { type Button, type ClickEvent, type Label, type Node, stage } from '../../engine';
 import { ask } from '../../net/ask';
 import {
   COMMCONF_QUICK_KILL_IDLE_MINUTE,
@@ -18,9 +19,14 @@ import {
 import { setButtonString } from '../../shell/commonutils';
 import { commpanelmanager } from '../../shell/commpanelmanager';
 import { getCurrentSceneScript } from '../../shell/navigation';
+import { openPanel } from '../../shell/openpanel';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import { showToast } from '../../shell/toasts';
+import type { pveidleawardpanel } from './pveidleawardpanel';
 
+const AWARDS = 'pve/pveidleawardpanel';
+/** The campaign's two editions. */
+const MAPS = ['PveMainScene', 'PveMainTarqScene'];
 const RULES = 27;
 /** The page of the VIP panel on which the privilege is sold. */
 const PRIVILEGES = 3;
@@ -133,11 +139,18 @@ export class pvequickkillpanel extends panelbase {
     const onOk = () => {
       this.loadInfo();
       this.scheduleOnce(() => {
-        postEvent(userEvent.showdropinfo, { bCommAward: true, iTime: this.seconds });
+        this.showAwards();
         postEvent(userEvent.refreshrewardsysbar);
       }, SOON);
     };
     ask(cmd.CMD_QUICK_KILL, {}, onOk, { waiting: false });
+  }
+
+  /** The map hangs them on its own counters; in any other scene the runner hands them over himself. */
+  private showAwards(): void {
+    const { seconds } = this;
+    if (MAPS.includes(stage.sceneName)) postEvent(userEvent.showdropinfo, { bCommAward: true, iTime: seconds });
+    else void openPanel<pveidleawardpanel>(getCurrentSceneScript(), AWARDS, getUserDb('commawardList') ?? [], seconds);
   }
 
   override onBtnClick(event: ClickEvent): void {

@@ -35,8 +35,10 @@ test('letters are read one after the other, and pay', async () => {
   expect(game.node('letterlist')!.text).toContain('退款');
   expect(['upOrdinarybtn', 'upSecretbtn', 'leaguebtn'].map(hasDot)).toEqual([true, true, true]);
   const unread = unreadLetters().length;
+  const title = game.node('titlelab')!.text.trim();
+  const [letter] = unreadLetters().filter(({ row }) => row.title === title);
   await game.tap('titlelab');
-  expect(game.node('pveintelligencegetpanel')!.text).toContain('去的人把钱退了');
+  expect(game.node('pveintelligencegetpanel')!.text).toContain(letter!.row.grid_desc);
   for (let left = unread - 1; left > 0; left--) {
     expect([unreadLetters().length, game.node('nextBtn') !== null]).toEqual([left, true]);
     await game.tap('nextBtn');

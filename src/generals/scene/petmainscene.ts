@@ -94,7 +94,8 @@ const GIVERS = ['goldfingerpanel', 'pvechallengepanel', 'luckdialcirclepanel'];
  */
 export class petmainscene extends scenebase {
   override isfitView = false;
-  override marqueeTop = 74;
+  override marqueeTop = 24;
+  override marqueeX = 140;
 
   // What the looks bind
   list!: petlist;

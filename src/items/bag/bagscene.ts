@@ -65,7 +65,8 @@ export class bagscene extends scenebase {
   purse!: Node;
   btnSort!: Button;
 
-  override marqueeTop = 58;
+  override marqueeTop = 24;
+  override marqueeX = -170;
 
   override onLoad(): void {
     super.onLoad();

@@ -5,7 +5,7 @@ import { EQUIP_SORT_SPEC_MODE, EQUIP_TRANS_TYPE, EquipPanelType, PetSearchType }
 import { getCurrentLv, getEquipInfo, getEquipPosByUniqid, getPetEquipInfo } from '../../data/datamanager';
 import { type BusEvent, registeNotificationCenter } from '../../data/notification';
 import { userEvent } from '../../data/userevent';
-import { type Button, type ClickEvent, type Label, type Node, type Picture, stage, type Toggle } from '../../engine';
+import type { Button, ClickEvent, Label, Node, Picture, Toggle } from '../../engine';
 import type { petabilityequip } from '../../generals/detail/petabilityequip';
 import { tellPower } from '../../generals/scene/petdeeds';
 import {
@@ -55,8 +55,9 @@ const openFrom: Readonly<Record<number, string>> = {
 
 /** The smithy: a general is dressed from the store, and pieces are trained with what is left over. */
 export class equipscene extends scenebase implements TrainHost {
-  /** News pass over the title, and cover nothing that is worked with. */
-  override marqueeTop = stage.isSmall ? 58 : 98;
+  /** News pass above the board, beside the purse. */
+  override marqueeTop = 24;
+  override marqueeX = -170;
   wardrobe!: petabilityequip;
   train!: equiptrain;
   store!: equipstore;

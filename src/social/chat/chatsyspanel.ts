@@ -14,7 +14,7 @@ import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import { type Channel, channels, isChannel, LEAGUE, NEWS, WORLD, ZONE } from './channels';
 import type { chatitem } from './chatitem';
 import type { generalbeautyequipmentsharepanel } from './generalbeautyequipmentsharepanel';
-import { enterLeagueChat } from './leaguechat';
+import { recordEnterLeagueChat } from './leaguechat';
 import type { SystemInfo } from './sysinfoitem';
 import type { talklist } from './talklist';
 import type { vipswitch } from './vipswitch';
@@ -242,7 +242,7 @@ export class chatsyspanel extends panelbase {
     toggleWorld: () => this.select(WORLD),
     toggleZone: () => this.select(ZONE),
     toggleLeague: () => {
-      enterLeagueChat();
+      recordEnterLeagueChat();
       postEvent(userEvent.refreshLeagueChatRedPoint);
       postEvent(userEvent.pulse);
       this.select(LEAGUE);

@@ -1,15 +1,16 @@
 import { getCommConfInt } from '../../data/configdata';
-import { getCurrentLv, getLeagueSelfDataDB, sessionState } from '../../data/datamanager';
+import { getCurrentLv, getLeagueSelfDataDB } from '../../data/datamanager';
 import { COMMCONF_LEAGUE_JOIN_LV } from '../../proto';
 
-const visits = sessionState(() => ({ entered: false }));
+const visits = { notFirstEnterLeagueChat: false };
 
-/** The league's talk waits for a member who hasn't listened since he logged in. */
-export const leagueChatWaits = (): boolean =>
-  !visits.entered &&
-  getCurrentLv() >= getCommConfInt(COMMCONF_LEAGUE_JOIN_LV) &&
-  Boolean(getLeagueSelfDataDB()?.stleaguedata?.ileagueid);
+/** The league's talk waits for a member who hasn't listened since the game was started. */
+export function checkLeagueChatRedPoint(): boolean {
+  const league = getLeagueSelfDataDB()?.stleaguedata;
+  const isMember = Boolean(league?.izoneid || league?.ileagueid);
+  return isMember && !visits.notFirstEnterLeagueChat && getCurrentLv() >= getCommConfInt(COMMCONF_LEAGUE_JOIN_LV);
+}
 
-export function enterLeagueChat(): void {
-  visits.entered = true;
+export function recordEnterLeagueChat(): void {
+  visits.notFirstEnterLeagueChat = true;
 }

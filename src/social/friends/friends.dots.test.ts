@@ -13,13 +13,15 @@ import {
   MSG_STATE_UNREAD,
   RED_DOT_NO_LOOK,
   THotDataInfoSchema,
+  TPrivateMsgSchema,
   TReadMsgParamOutSchema,
 } from '../../proto';
 import { dots as mail } from '../mail/mail.dots';
 import { dots } from './friends.dots';
 
 const people = (count: number) => Array.from({ length: count }, () => create(THotDataInfoSchema));
-const writer = { ...create(THotDataInfoSchema), hasUnreadRecord: true };
+const writer = create(THotDataInfoSchema, { izoneid: 1, suin: 'wrote' });
+const chatRecords = { '1_wrote': [create(TPrivateMsgSchema, { nstate: RED_DOT_NO_LOOK })] };
 const LAST = 29;
 
 test('the tavern calls for news, points, requests, and beginners who know few', async () => {
@@ -31,7 +33,13 @@ test('the tavern calls for news, points, requests, and beginners who know few', 
   });
   const lit = (level: number, waiting: object) => {
     getProfileDb()!.shlvl = level;
-    const nothing = { friendHotDataList: null, fsPointStatus: null, requestHotDataList: null, recommendfriendhotData: null };
+    const nothing = {
+      chatRecords: null,
+      friendHotDataList: null,
+      fsPointStatus: null,
+      requestHotDataList: null,
+      recommendfriendhotData: null,
+    };
     for (const [slot, value] of Object.entries({ ...nothing, ...waiting })) setUserDb(slot, value);
     return Object.keys(dots).filter((name) => dots[name]!());
   };
@@ -41,7 +49,7 @@ test('the tavern calls for news, points, requests, and beginners who know few', 
   const neighbours = (friendCount: number) => ({ friendHotDataList: people(friendCount), recommendfriendhotData: people(1) });
   const cases: [string, number, object, (string | undefined)[]][] = [
     ['nothing known', LAST, {}, []],
-    ['a friend has written', 60, { friendHotDataList: [...people(2), writer] }, ['pai_2', friends]],
+    ['a friend has written', 60, { friendHotDataList: [...people(2), writer], chatRecords }, ['pai_2', friends]],
     ['points have come', 60, { fsPointStatus: RED_DOT_NO_LOOK }, ['pai_2', friends, points]],
     ['somebody asks', 60, { requestHotDataList: people(1) }, ['pai_2', add]],
     ['the tavern is closed', opensAt - 1, { requestHotDataList: people(1) }, [add]],

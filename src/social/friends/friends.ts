@@ -56,13 +56,13 @@ export function closenessOf(points: number): Closeness {
 // ---- talk
 
 export const talkWith = (card: THotDataInfo): readonly TPrivateMsg[] => getUserDb('chatRecords')?.[keyOf(card)] ?? [];
-const isUnread = ({ nstate }: TPrivateMsg): boolean => nstate === RED_DOT_NO_LOOK;
+const hasWritten = (card: THotDataInfo): boolean => talkWith(card).some(({ nstate }) => nstate === RED_DOT_NO_LOOK);
 
 /** Those who have written come first, then those who are here by friendship and power, then the others as they left. */
 export function sortFriends(): Friend[] {
   const now = getServerTime();
   const friends = friendList();
-  for (const friend of friends) friend.hasUnreadRecord = talkWith(friend).some(isUnread);
+  for (const friend of friends) friend.hasUnreadRecord = hasWritten(friend);
   const awayFor = (friend: Friend) => now - numberOf(friend, HOT_DATA_LAST_LOGIN_TIME);
   return friends.sort((a, b) => {
     const [awayA, awayB] = [awayFor(a), awayFor(b)];
@@ -74,7 +74,8 @@ export function sortFriends(): Friend[] {
 
 // ---- what waits
 
-export const checkFriendNewMsgRedPoint = (): boolean => friendList().some(({ hasUnreadRecord }) => hasUnreadRecord);
+/** From the letters themselves: the marks on the cards go whenever the server sends new cards. */
+export const checkFriendNewMsgRedPoint = (): boolean => friendList().some(hasWritten);
 export const checkFriendPointRedPoint = (): boolean => getUserDb('fsPointStatus') === RED_DOT_NO_LOOK;
 export const checkNewFriendRedPoint = (): boolean => Boolean(getUserDb('requestHotDataList')?.length);
 /** Reminds beginners of the neighbours while they know few. */
