@@ -20,6 +20,7 @@ import {
 } from '../../src/proto';
 import { commands, fail } from '../commands';
 import { commonNumber } from '../conf/common';
+import { zoneIds } from '../conf/zones';
 import { recentNews } from '../news';
 import { cardOf, cardOfNeighbour, neighbours } from '../people';
 import type { Player } from '../player';
@@ -27,6 +28,7 @@ import { hasPassed } from '../progress';
 import { pick, randomFrom, seedOf } from '../random';
 import { records } from '../records';
 import { lineOf } from '../words';
+import { isBlocked } from './friends';
 
 /** What neighbours say to nobody in particular. */
 const smallTalk = [
@@ -58,6 +60,8 @@ const smallTalk = [
 const TALK_EVERY = 420;
 /** Walks through the small talk without coming back to a line too soon; no divisor of their number. */
 const STRIDE = 7;
+/** Half-way round the small talk from the first zone. */
+const OTHER_TOPICS = 16;
 const LINES = 30;
 const LONGEST = 100;
 
@@ -76,15 +80,15 @@ function talkOf(player: Player, channel: Channel) {
   return talks.get(player.gateway, id) ?? talks.put(player.gateway, id, { lines: [] });
 }
 
-/** A neighbour's line for a moment; always the same one. */
-function neighbourLine(zone: number, moment: number): MsgCont {
-  const random = randomFrom(seedOf('talk', zone, moment));
+/** A neighbour's line for a moment; always the same one. `topic` keeps two channels from saying the same. */
+function neighbourLine(zone: number, moment: number, topic: number): MsgCont {
+  const random = randomFrom(seedOf('talk', zone, moment, topic));
   const person = pick(neighbours(zone), random);
   const { mhotdata } = cardOfNeighbour(person, moment);
   return create(MsgContSchema, {
     uin: BigInt(person.uin),
     time: moment,
-    cont: smallTalk[((moment / TALK_EVERY) * STRIDE + zone) % smallTalk.length],
+    cont: smallTalk[((moment / TALK_EVERY) * STRIDE + topic) % smallTalk.length],
     mextend: {
       [CHAT_ZONEID]: String(zone),
       [CHAT_NICK]: person.nick,
@@ -100,11 +104,16 @@ function neighbourLine(zone: number, moment: number): MsgCont {
 /** The newest lines of a channel, the last one first, and how many there have ever been. */
 function answer(player: Player, channel: Channel) {
   const { lines, said = lines.length } = talkOf(player, channel);
-  if (channel === 'league') return { iallcount: said, vcontlist: lines };
+  const isHeard = ({ uin, mextend }: MsgCont) => !isBlocked(player, `${mextend[CHAT_ZONEID]}_${uin}`);
+  if (channel === 'league') return { iallcount: said, vcontlist: lines.filter(isHeard) };
   const last = Math.floor(player.now / TALK_EVERY);
-  const zone = channel === 'zone' ? player.zone : 1;
-  const talk = Array.from({ length: 12 }, (_, i) => neighbourLine(zone, (last - i) * TALK_EVERY));
-  return { iallcount: last + said, vcontlist: [...lines, ...talk].sort((a, b) => b.time - a.time).slice(0, LINES) };
+  const talk = Array.from({ length: 12 }, (_, i) => {
+    const moment = (last - i) * TALK_EVERY;
+    if (channel === 'zone') return neighbourLine(player.zone, moment, player.zone);
+    return neighbourLine(zoneIds[(last - i) % zoneIds.length]!, moment, OTHER_TOPICS);
+  });
+  const heard = [...lines, ...talk].filter(isHeard).sort((a, b) => b.time - a.time);
+  return { iallcount: last + said, vcontlist: heard.slice(0, LINES) };
 }
 
 const levels: Readonly<Record<Channel, string>> = {

@@ -79,6 +79,8 @@ function lists(player: Player) {
 }
 
 export const isFriend = (player: Player, key: string): boolean => key in friendsOf(player).friends;
+/** The player wants to hear nothing from them. */
+export const isBlocked = (player: Player, key: string): boolean => friendsOf(player).blocked.includes(key);
 
 function befriend(player: Player, key: string): void {
   const { friends } = friendsOf(player);
@@ -128,6 +130,7 @@ function strangersTo(player: Player): string[] {
     .filter((key) => !friends[key]);
 }
 
+/** Recommends neighbours of about the same level. */
 sortedList(SORT_LIST_FRIEND_RECOMMEND, (player, from, size) => {
   const strangers = strangersTo(player);
   // After the last page comes the first again.
@@ -227,7 +230,6 @@ commands({
     return { stfriendhotdata: cardOfFriend(player, key), ifspointstatus: pointStatus(player) };
   },
 
-  /** Recommends neighbours of about the same level. Leagues and kites bring their own lists. */
   CMD_PRIVATE_CHAT_SEND(player, { smsgcontext, itargetzoneid, stargetuin }) {
     const text = lineOf(smsgcontext, LONGEST);
     const key = `${itargetzoneid}_${stargetuin}`;

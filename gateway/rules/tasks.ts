@@ -44,8 +44,9 @@ commands({
     player.award(ITEMID_CAREER_VALUE, num(row.icareerval));
     score(list!, num(row.iscore));
     if (itasktype === TASK_TYPE_DAILY) did(player, Deed.dailyTasks);
-    const next = itasktype === TASK_TYPE_MAIN ? Object.values(shown(player, itasktype)!.mtasklist)[0] : undefined;
-    return { itasktype, sttaskdetail: next ?? task, sttaskscore: list!.sttaskscore };
+    // On the main line the next task takes its place; after the last one there is none.
+    const sttaskdetail = itasktype === TASK_TYPE_MAIN ? Object.values(shown(player, itasktype)!.mtasklist)[0] : task;
+    return { itasktype, sttaskdetail, sttaskscore: list!.sttaskscore };
   },
 
   CMD_REFRESH_TASK_LIST(player, { itasktype }) {

@@ -1,8 +1,9 @@
 import { expect, test, vi } from 'vitest';
+import { tasksOf } from '../../gateway/tasks';
 import { enterCity } from '../../tests/city';
-import { getItemCount } from '../data/datamanager';
+import { getItemCount, getUin } from '../data/datamanager';
 import { reporter } from '../engine';
-import { ITEMID_CAREER_VALUE } from '../proto';
+import { ITEMID_CAREER_VALUE, TASK_STATUS_COMPLETED, TASK_STATUS_OVER, TASK_TYPE_MAIN } from '../proto';
 
 reporter.error = vi.fn();
 
@@ -18,4 +19,19 @@ test('a finished main task pays once, and the next one takes its place in the ci
   await game.run(1);
   expect(game.node('maintaskbg')?.text).not.toBe(first);
   expect(getItemCount(ITEMID_CAREER_VALUE)).toBeGreaterThan(career);
+});
+
+test('after the last main task its board and its panel go', async () => {
+  const game = await enterCity({ chapter: 2, stage: 1 });
+  const player = game.gateway.player(1, getUin())!;
+  const tasks = Object.values(tasksOf(player, TASK_TYPE_MAIN)!.mtasklist);
+  for (const task of tasks) task.istatus = TASK_STATUS_OVER;
+  tasks.at(-1)!.istatus = TASK_STATUS_COMPLETED;
+  await game.go('MainScene');
+  await game.run(2);
+  await game.tap('maintaskbg');
+  await game.run(1);
+  await game.tap('okbtn');
+  await game.run(2);
+  expect([game.node('maintaskpanel'), game.node('maintaskbg')]).toEqual([null, null]);
 });

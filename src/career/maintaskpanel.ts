@@ -95,7 +95,11 @@ export class maintaskpanel extends panelbase {
 
   reqGetAward(): void {
     if (!this.task) return;
-    const award = () => postEvent(userEvent.showCommAwardArray, getUserDb('commawardList'));
+    const award = () => {
+      postEvent(userEvent.showCommAwardArray, getUserDb('commawardList'));
+      // After the last task there is nothing more to show.
+      if (!getUserDb('maintaskinfo')) this.hide();
+    };
     reqGetTaskAward(TASK_TYPE_MAIN, this.task.itaskid, award);
   }
 }

@@ -8,7 +8,6 @@ export class blacklayer extends Component {
   private callback: (() => void) | null = null;
 
   override onLoad(): void {
-    this.fit();
     stage.resizeListeners.add(this.fit);
     this.node.listen('touchend', (event: TouchEvent) => {
       event.stopPropagation();
@@ -17,12 +16,21 @@ export class blacklayer extends Component {
     });
     this.node.listen('touchmove', (event: TouchEvent) => event.stopPropagation());
   }
+  override onEnable(): void {
+    this.fit();
+  }
   override onDestroy(): void {
     stage.resizeListeners.delete(this.fit);
   }
+  /** Covers the window also below a panel that belongs to another one, which may be smaller and stand elsewhere. */
   private readonly fit = () => {
-    this.node.setSize(stage.size.width, stage.size.height);
-    this.bg.setSize(stage.size.width, stage.size.height);
+    const { node, bg } = this;
+    if (!node.parent || !stage.scene) return;
+    const middle = stage.scene.toWorld({ x: 0, y: 0 });
+    const at = node.parent.toNode(middle);
+    const unit = node.parent.toNode({ x: middle.x + 1, y: middle.y }).x - at.x;
+    node.setPosition(at.x, at.y);
+    for (const each of [node, bg]) each.setSize(stage.size.width * unit, stage.size.height * unit);
   };
 
   /** 0 to 255. */

@@ -44,7 +44,7 @@ function gear() {
   const viptoggle = group({ name: 'viptoggle', x: 62, y: 1, width: 76, height: 48 }, unmark, mark).addComponent(Toggle);
   Object.assign(viptoggle.onClick(toOwner), { mark, unmark });
   const popup = add(
-    image(nameBoard(224, 64), { name: 'vippopup', x: TAVERN.width / 2 + 116, y: -186, width: 224, height: 64 }),
+    image(nameBoard(224, 64), { name: 'vippopup', x: LEFT + 148, y: -186, width: 224, height: 64 }),
     label({ type: 'board', tip: 'VIPshow', x: -42, y: 2, width: 110 }),
     viptoggle,
   ).node;

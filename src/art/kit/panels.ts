@@ -296,9 +296,7 @@ export const noticeBand = (width = 480, height = 52) =>
         width,
         0,
         'rgba(36,14,6,0)',
-        'rgba(36,14,6,0.86)',
-        'rgba(36,14,6,0.9)',
-        'rgba(36,14,6,0.86)',
+        ...Array(7).fill('rgba(36,14,6,0.93)'),
         'rgba(36,14,6,0)',
       );
       brush.fillRect(0, 2, width, height - 4);

@@ -57,6 +57,24 @@ test('who reads older lines is told of new ones, and taken to them', async () =>
   expect([game.node('unreadbtn'), game.node('chat')?.text]).toEqual([null, expect.stringContaining('灯亮了')]);
 });
 
+test('zone and world talk of different things; who is blocked is heard in neither', async () => {
+  const game = await enterCity({ level: 60, chapter: 8 });
+  const lines = () => getUserDb('chatmsgConlist')!;
+  await game.tap('chatsysitem');
+  await game.run(1);
+  const [{ cont, uin }] = lines();
+  await game.tap('head');
+  await game.run(1);
+  await game.tap('blockchatbtn');
+  await game.tap('okbtn');
+  await game.tap('btnclose');
+  await game.run(1);
+  await game.tap('toggleWorld');
+  expect(lines()[0].cont).not.toBe(cont);
+  await game.tap('toggleZone');
+  expect(lines().some((line) => line.uin === uin)).toBe(false);
+});
+
 test('a switch hides the VIP level from others', async () => {
   const game = await play({ level: 20, chapter: 3, vip: 3 });
   await game.open('chatsystem/chatsyspanel', 2);

@@ -126,6 +126,7 @@ export class chatsyspanel extends panelbase {
     this.tab = tab;
     this.toggles[tab].checked = true;
     this.prepareInput();
+    this.vip.fold();
     this.chatarea.active = tab !== NEWS;
     this.sysarea.active = tab === NEWS;
     this.showUnread(0);

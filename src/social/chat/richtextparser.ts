@@ -6,11 +6,13 @@ import { Component, RichText } from '../../engine';
 import { reqLeagueMine, reqLookShareInfo } from '../../net/requestprotocol';
 import {
   COMMCONF_FLYING_KITE_OPEN_LV,
+  RET_USER_NOT_IN_LEAGUE,
   SHARE_TYPE_BEAUTY,
   SHARE_TYPE_EQUIP,
   SHARE_TYPE_FLY,
   SHARE_TYPE_GENEAL,
   SHARE_TYPE_HONOR,
+  type TServerPack,
   type TShareInfo,
 } from '../../proto';
 import { getCanvas, showErrorToast, showScene, viewLineUpTeam, zoneIDuin } from '../../shell/commonutils';
@@ -18,6 +20,11 @@ import { commpanelmanager } from '../../shell/commpanelmanager';
 
 /** The hunt of the league, which only members may enter. */
 const LEAGUE_HUNT = 24;
+
+/** The only refusal that the game is silent about elsewhere. */
+const tellLeagueless = ({ shresultid }: TServerPack): void => {
+  if (shresultid === RET_USER_NOT_IN_LEAGUE) showErrorToast(getTips('notaddleaguetip'));
+};
 
 /** The value of an attribute in the first tag of a text: `<on click="…" param="value">`; empty when there is none. */
 export function parseRichText(text: string, tag: string, attribute: string): string {
@@ -64,7 +71,7 @@ export class richtextparser extends Component {
     if (value.includes('_')) return this.look(value);
     const scene = Number.parseInt(value, 10);
     const name = getSceneByID(scene);
-    if (scene === LEAGUE_HUNT) reqLeagueMine(() => showScene(name));
+    if (scene === LEAGUE_HUNT) reqLeagueMine(() => showScene(name), { onFail: tellLeagueless });
     else if (name) showScene(name);
   }
   private look(value: string): void {

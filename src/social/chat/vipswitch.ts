@@ -16,6 +16,9 @@ export class vipswitch extends Component {
     this.unschedule(this.load);
     this.scheduleOnce(this.load, 1);
   }
+  fold(): void {
+    this.popup.active = false;
+  }
   private readonly load = (): void => {
     const show = () => {
       if (!this.isValid) return;

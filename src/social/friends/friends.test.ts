@@ -4,7 +4,7 @@ import { neighbours } from '../../../gateway/people';
 import { enterCity } from '../../../tests/city';
 import { pvelinepanel } from '../../battle/lineup/pvelinepanel';
 import { getTips } from '../../data/configdata';
-import { getServerTime } from '../../data/datamanager';
+import { getServerTime, getUin } from '../../data/datamanager';
 import { getUserDb, setUserDb } from '../../data/userdata';
 import { stage } from '../../engine';
 import * as proto from '../../proto';
@@ -35,6 +35,8 @@ test('a neighbour is found, befriended, given to, talked with, and parted from',
   expect([game.item(proto.ITEMID_FRIENDSHIP_LOTTERY), game.node('btnReceive')?.enabled]).toEqual([5, false]);
   await game.tap('btnSend');
   expect([game.node('btnSend')?.enabled, game.node('lblPoints')?.text]).toEqual([false, '1/50']);
+  await game.tap('btnFriendShipGiveAndReceive');
+  expect(game.toast()).toContain(getTips('countnotenough'));
 
   // Two lines in one second both stay in sight.
   for (const words of ['汤呢', '我到了']) {
@@ -49,6 +51,24 @@ test('a neighbour is found, befriended, given to, talked with, and parted from',
   expect([friendList(), game.node('nodeAddPanel') !== null]).toEqual([[], true]);
   await game.tap('btnclose');
   expect(game.node('goodfriendspanel')).toBeNull();
+});
+
+test('of two neighbours who have asked, one is welcomed and one is not', async () => {
+  const game = await enterCity();
+  const [welcome, other] = neighbours(1, game.gateway.day);
+  const player = game.gateway.player(1, getUin())!;
+  game.gateway.ledger.run(() =>
+    Object.assign(player.notes('friends', {}), { requests: [welcome, other].map(({ uin }) => `1_${uin}`) }),
+  );
+  await game.tap('pai_2');
+  await game.run(0.5);
+  expect(game.node('applied')?.text).toContain(welcome.nick);
+  // The last row is tapped first.
+  await game.tap('btnReject');
+  expect([friendList(), game.node('applied')?.text.includes(other.nick)]).toEqual([[], false]);
+  await game.tap('btnAccept');
+  expect(friendList().map(({ suin }) => suin)).toEqual([welcome.uin]);
+  expect(getUserDb('requestHotDataList')).toEqual([]);
 });
 
 test('friends fight for fun, with the opponent known to the result', async () => {

@@ -10,6 +10,7 @@ import {
   HOT_DATA_FIGHT_SCORE,
   HOT_DATA_FRIENDSHIP_POINT,
   HOT_DATA_LAST_LOGIN_TIME,
+  HOT_DATA_SEND_FRIENDSHIP_POINT,
   RED_DOT_NO_LOOK,
   type THotDataInfo,
   type TPrivateMsg,
@@ -31,6 +32,8 @@ export const isSame = (a: THotDataInfo, b: THotDataInfo): boolean => a.izoneid =
 
 export const numberOf = ({ mhotdata }: THotDataInfo, key: number): number => Number.parseInt(mhotdata[key], 10) || 0;
 export const pointsOf = (card: THotDataInfo): number => numberOf(card, HOT_DATA_FRIENDSHIP_POINT);
+/** Whether today's points for this friend are still to be sent. */
+export const mayGive = (card: THotDataInfo): boolean => numberOf(card, HOT_DATA_SEND_FRIENDSHIP_POINT) > 0;
 export function powerOf(card: THotDataInfo): number {
   const defence = numberOf(card, HOT_DATA_CAVE_SPRING_DEFEND_SCORE);
   return defence > 0 ? defence : numberOf(card, HOT_DATA_FIGHT_SCORE);

@@ -17,7 +17,7 @@ import { type BusEvent, postEvent, registeNotificationCenter, showErrorToast, sh
 import { commpanelmanager } from '../../shell/commpanelmanager';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import type { listview } from '../../shell/widgets/listview';
-import { type Friend, friendList, isSame, keyOf, sortFriends } from './friends';
+import { type Friend, friendList, isSame, keyOf, mayGive, sortFriends } from './friends';
 import type { friendtalk } from './friendtalk';
 import { hotdatainfogoodfriends } from './hotdatainfogoodfriends';
 import type { strangers } from './strangers';
@@ -117,9 +117,12 @@ export class goodfriendspanel extends panelbase {
   }
 
   private exchangeAll(): void {
+    const gives = friendList().some(mayGive);
     reqSendAndRecvFriendShipPoint(() => {
       this.refreshFriends();
-      postEvent(userEvent.showCommAwardArray, getUserDb('commawardList'));
+      const awards = getUserDb('commawardList');
+      if (awards?.length) postEvent(userEvent.showCommAwardArray, awards);
+      else showErrorToast(getTips(gives ? 'sendsuccess' : 'countnotenough'));
     });
   }
   private askToPart(): void {

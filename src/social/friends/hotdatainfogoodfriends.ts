@@ -22,12 +22,11 @@ import {
   HOT_DATA_NICK,
   HOT_DATA_ONLINE_TIME,
   HOT_DATA_RECV_FRIENDSHIP_POINT,
-  HOT_DATA_SEND_FRIENDSHIP_POINT,
 } from '../../proto';
 import { numbertoChange, postEvent, secondToAgoString, showErrorToast } from '../../shell/commonutils';
 import { answerTap, toOwner } from '../../shell/taps';
 import type { closeness } from './closeness';
-import { closenessOf, type Friend, keyOf, numberOf, pointsOf, powerOf } from './friends';
+import { closenessOf, type Friend, keyOf, mayGive, numberOf, pointsOf, powerOf } from './friends';
 
 /** Seconds for which somebody still counts as here, and the days after which nobody counts any more. */
 const HERE = 1800;
@@ -111,7 +110,7 @@ export class hotdatainfogoodfriends extends Component {
     const waiting = Number.parseInt(card.mhotdata[HOT_DATA_RECV_FRIENDSHIP_POINT], 10);
     receive.node.active = waiting !== 0;
     receive.interactable = waiting !== TAKEN;
-    send.interactable = numberOf(card, HOT_DATA_SEND_FRIENDSHIP_POINT) > 0;
+    send.interactable = mayGive(card);
   }
 
   // ---- requests

@@ -54,6 +54,8 @@ test('letters are taken and thrown away from the letter box in the city, one by 
     expect(titles()).toHaveLength(left);
   }
   expect([game.node('btnReceive'), game.node('lblNoMail')?.text]).toEqual([null, '信箱空着，清静']);
+  await game.tap('btnOneKeyReceive');
+  expect(game.toast()).toContain('信箱空着');
 });
 
 test('a letter is filled in once for every name, and keeps the places that nobody fills', () => {

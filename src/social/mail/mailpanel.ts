@@ -6,7 +6,7 @@ import { getUserDb } from '../../data/userdata';
 import { type Button, type ClickEvent, Component, type Label, type Node, type RichText } from '../../engine';
 import { ask } from '../../net/ask';
 import { ParamWrapper_SORP as cmd, MSG_GIFT, MSG_STATE_HANDLE, type TTitleRecordDb } from '../../proto';
-import { makeCommAward, setButtonStringByCfgTips } from '../../shell/commonutils';
+import { makeCommAward, setButtonStringByCfgTips, showErrorToast } from '../../shell/commonutils';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import type { listview } from '../../shell/widgets/listview';
 import type { scrollview } from '../../shell/widgets/scrollview';
@@ -92,6 +92,7 @@ export class mailpanel extends panelbase {
           received.map(({ id, num }) => makeCommAward(id, num)),
           true,
         );
+      else if (mailId === ALL) showErrorToast(getTips(this.letters.length ? 'alreadyreceive' : 'nomail'));
       this.setMailHandled(mailId);
       this.sortMailList();
       readsOn = mailId === ALL;
