@@ -335,7 +335,7 @@ export function bring(league: League, key: string, oil: number): void {
   league.data.ibuildingnums += oil;
 }
 
-export const isRuledByNeighbours = (gateway: Gateway, { data }: League): boolean =>
+const isRuledByNeighbours = (gateway: Gateway, { data }: League): boolean =>
   data.vplayers.every(
     ({ itype, izoneid, suin }) => itype === LEAGUE_NORMAL_PLAYER || findNeighbour(gateway, izoneid, suin) !== undefined,
   );

@@ -88,6 +88,8 @@ export interface Neighbour {
   readonly uin: string;
   readonly nick: string;
   readonly level: number;
+  /** The level with the part of the next one, by which neighbours of one level can be told apart. */
+  readonly progress: number;
   readonly power: number;
   /** The generals of the team, the strongest first. */
   readonly generals: readonly number[];
@@ -110,7 +112,7 @@ function levelAfter(days: number): number {
   const next = career.findIndex(([day]) => day > days);
   if (next < 0) return career.at(-1)![1];
   const [[from, low], [to, high]] = [career[next - 1] ?? career[0], career[next]!];
-  return Math.round(low + ((high - low) * (days - from)) / Math.max(1, to - from));
+  return low + ((high - low) * (days - from)) / Math.max(1, to - from);
 }
 
 function neighbour(zone: number, nick: string, i: number, day: number): Neighbour {
@@ -119,13 +121,14 @@ function neighbour(zone: number, nick: string, i: number, day: number): Neighbou
   const before =
     i < NEIGHBOURS - LATECOMERS ? 190 * (1 - i / (NEIGHBOURS - LATECOMERS)) ** 1.6 : -5 * (i - NEIGHBOURS + LATECOMERS);
   const pace = 0.6 + 0.6 * random();
-  const level = levelAfter(Math.max(0, before + pace * day));
+  const progress = levelAfter(Math.max(0, before + pace * day));
+  const level = Math.round(progress);
   const able = rows('t_general_base').filter((row) => num(row.quality) <= 2 + Math.ceil(level / 20));
   const generals = [...new Set(Array.from({ length: 12 }, () => num(pick(able, random).general_id)))].slice(0, 5);
   const power = generals
     .map((id) => growthAt(id, level))
     .reduce((sum, growth) => sum + scoreOf(attributesOf(growth, aptitudesOf(growth, 0.5))), 0);
-  return { zone, uin: String(FIRST_NEIGHBOUR + i), nick, level, power, generals };
+  return { zone, uin: String(FIRST_NEIGHBOUR + i), nick, level, progress, power, generals };
 }
 
 const known = new Map<string, readonly Neighbour[]>();

@@ -22,7 +22,7 @@ describe('fifty battles', () => {
   /** What outlives a scene, and may collect what battles leave behind. */
   const census = (): Record<string, number> => ({
     nodes: stage.persistent.reduce((sum, node) => sum + nodesOf(node), 0),
-    timers: timed.size,
+    timers: timed.list.length,
     windows: stage.resizeListeners.size,
     prefabs: resmanager.prefabCache.size + resmanager.scenePrefabCache.size,
     skeletons: Object.values(resmanager.spineCache).reduce((sum, kind) => sum + ('data' in kind ? kind.data : kind).size, 0),

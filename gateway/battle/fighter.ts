@@ -99,8 +99,8 @@ export function teamOf(player: Player, lineUp: number): Team {
   };
 }
 
-/** Monsters are as strong as generals of their level and growth, times their own rate. `level` makes them older or younger. */
-export function monster(id: number, level?: number): Fighter | undefined {
+/** Monsters are as strong as generals of their level and growth, times their own rate. */
+export function monster(id: number): Fighter | undefined {
   const row = byKey('t_monster_conf').get(id);
   if (!row) return undefined;
   const growth = {
@@ -108,7 +108,6 @@ export function monster(id: number, level?: number): Fighter | undefined {
     shlvl: num(row.lvl),
     shclasslvl: num(row.class_lvl),
     shstarlvl: num(row.star_lvl),
-    ...(level !== undefined && growthAt(num(row.general_id), level)),
     shqualitylvl: num(row.quality_lvl),
   };
   const attributes = attributesOf(growth, aptitudesOf(growth, 0.25));
@@ -121,7 +120,7 @@ export function monster(id: number, level?: number): Fighter | undefined {
     name: row.name!,
     level: growth.shlvl,
     quality: growth.shqualitylvl,
-    score: level === undefined ? num(row.score) : scoreOf(attributes),
+    score: num(row.score),
     monster: id,
     skin: 0,
     beauty: 0,

@@ -13,6 +13,7 @@ const gifts: readonly { id: number; template: number; title: string; awards: str
   { id: 103, template: 12, title: '纸鸢宝箱·三', awards: '60:120|9:20' },
   { id: 104, template: 12, title: '纸鸢宝箱·四', awards: '60:200|9:40' },
   { id: 105, template: 12, title: '纸鸢宝箱·五', awards: '60:300|36:1' },
+  ...[1401, 1402, 1403, 1404, 1405].map((id) => ({ id, template: 9, title: '灯冢谢礼', awards: `${id}:1` })),
 ];
 
 /** Letters, announcements and notices. */

@@ -2,101 +2,160 @@ import {
   COMMCONF_RANK_SHOW_NUMS,
   create,
   HOT_DATA_ALL_HEAD_PIC,
-  ITEMID_CAREER_VALUE,
+  HOT_DATA_HEAD_FRAME,
+  HOT_DATA_LVL,
+  HOT_DATA_NICK,
   ITEMID_MONEY,
+  type MessageInitShape,
   RankRecordDbSchema,
+  SCORE_RANK_BEAUTY_BOLD,
+  SCORE_RANK_BEAUTY_CHARM,
+  SCORE_RANK_BEAUTY_GENTLE,
   SCORE_RANK_BEAUTY_NUM,
+  SCORE_RANK_BEAUTY_TOTAL,
+  SCORE_RANK_BEAUTY_TOTAL_CROSS,
+  SCORE_RANK_BEAUTY_WITTY,
   SCORE_RANK_CAREER,
   SCORE_RANK_CAREER_ACTIVE,
+  SCORE_RANK_CAVE_SPRING,
+  SCORE_RANK_CROSS_LEAGUE,
   SCORE_RANK_FIGHT,
   SCORE_RANK_FIGHT_CROSS,
-  SCORE_RANK_FIGHT_FIVE,
+  SCORE_RANK_GHOST_VALLEY,
+  SCORE_RANK_GHOST_VALLEY_CROSS,
   SCORE_RANK_PVE_PK,
+  SCORE_RANK_PVE_PK_CROSS,
   type TScoreRankPlayer,
   TScoreRankPlayerSchema,
 } from '../../src/proto';
+import { applaud, like, likesOf, sumOf } from '../applause';
+import { HOUR } from '../clock';
 import { commands, fail } from '../commands';
 import { commonNumber } from '../conf/common';
+import { zoneIds } from '../conf/zones';
 import { everyMorning } from '../daily';
-import { cardOfNeighbour, type Neighbour, neighboursOf } from '../people';
+import type { Gateway } from '../gateway';
+import { keyOf, type League, leaguesOf, roomOf } from '../leagues';
+import { cardByKey } from '../people';
 import type { Player } from '../player';
-import { nextStage } from '../progress';
-import { randomFrom, seedOf } from '../random';
 import { powerOf } from '../roster';
-import { num, rows } from '../tables';
+import { type Entry, standingsIn } from '../standings';
+import { num } from '../tables';
 
-/** What a ranking counts for a player; those of other features count their neighbours alone. */
-const counted: Readonly<Partial<Record<number, (player: Player) => number>>> = {
-  [SCORE_RANK_FIGHT]: powerOf,
-  [SCORE_RANK_FIGHT_FIVE]: powerOf,
-  [SCORE_RANK_FIGHT_CROSS]: powerOf,
-  [SCORE_RANK_PVE_PK]: (player) => {
-    const { chapter, level } = nextStage(player);
-    return 1000 * chapter + level;
-  },
-  [SCORE_RANK_BEAUTY_NUM]: (player) => Object.keys(player.login.mbeauty).length,
-  [SCORE_RANK_CAREER]: (player) => player.count(ITEMID_CAREER_VALUE),
-  [SCORE_RANK_CAREER_ACTIVE]: (player) => player.count(ITEMID_CAREER_VALUE),
-};
+/** What the ranking board shows: the zone's lists, and those of all zones. */
+const tabs: readonly (readonly number[])[] = [
+  [
+    SCORE_RANK_PVE_PK,
+    SCORE_RANK_GHOST_VALLEY,
+    SCORE_RANK_FIGHT,
+    SCORE_RANK_BEAUTY_TOTAL,
+    SCORE_RANK_CAVE_SPRING,
+    SCORE_RANK_CAREER,
+  ],
+  [
+    SCORE_RANK_PVE_PK_CROSS,
+    SCORE_RANK_CROSS_LEAGUE,
+    SCORE_RANK_GHOST_VALLEY_CROSS,
+    SCORE_RANK_FIGHT_CROSS,
+    SCORE_RANK_BEAUTY_TOTAL_CROSS,
+  ],
+];
 const ofCareers: readonly number[] = [SCORE_RANK_CAREER, SCORE_RANK_CAREER_ACTIVE];
-/** The official class of a neighbour with so many merits. */
-const classAt = (merits: number): number => rows('t_career').filter((row) => num(row.icareernums) <= merits).length;
 
-/** A neighbour's value follows from his power, with a talent of his own for each ranking. */
-function scoreIn(person: Neighbour, type: number): number {
-  if (type === SCORE_RANK_PVE_PK) return 1000 * Math.min(12, 1 + Math.floor(person.level / 6)) + 1 + (person.level % 10);
-  if (type === SCORE_RANK_BEAUTY_NUM) return 1 + Math.floor(person.level / 5);
-  if (ofCareers.includes(type)) return Math.round(person.level ** 1.9 * (0.7 + 0.6 * randomFrom(seedOf(type, person.uin))()));
-  if (counted[type]) return person.power;
-  return Math.round((person.power / 50) * (0.7 + 0.6 * randomFrom(seedOf(type, person.uin))()));
+/** Their readers want to know how often the player has been liked; those of all others, how strong he is. */
+const ofLikes: readonly number[] = [
+  SCORE_RANK_BEAUTY_NUM,
+  SCORE_RANK_BEAUTY_WITTY,
+  SCORE_RANK_BEAUTY_GENTLE,
+  SCORE_RANK_BEAUTY_BOLD,
+  SCORE_RANK_BEAUTY_CHARM,
+];
+
+/** Somebody or a league on a list. */
+interface Place {
+  readonly key: string;
+  readonly score: number;
+  /** The row as it travels. */
+  write(): MessageInitShape<typeof TScoreRankPlayerSchema>;
 }
 
-const entryOf = (person: Neighbour, type: number, now: number): TScoreRankPlayer =>
-  create(TScoreRankPlayerSchema, {
-    izoneid: person.zone,
-    suid: person.uin,
-    snick: person.nick,
-    iscore: scoreIn(person, type),
-    ivisualid: num(cardOfNeighbour(person, now).mhotdata[HOT_DATA_ALL_HEAD_PIC]),
-    ipkscore: person.power,
-    igeneralvisualid: person.generals[0],
-    iheadframe: 70_001,
-    iplayerclass: ofCareers.includes(type) ? classAt(scoreIn(person, type)) : 0,
-    shlvl: person.level,
-    ilikenums: seedOf(person.nick) % 200,
-  });
+const placeOf = ({ zone, uin, score, tell }: Entry): Place => ({
+  key: `${zone}_${uin}`,
+  score,
+  write() {
+    const { nick, level, power, face, frame, general, beauty, rank } = tell();
+    return {
+      ...{ izoneid: zone, suid: uin, snick: nick, shlvl: level, ivisualid: face, iheadframe: frame, iplayerclass: rank },
+      ...{ ipkscore: power, icavespringscore: power, igeneralvisualid: general, ibeautyvisualid: beauty },
+      ...{ ibeautytotalattr: score, ibeautynums: score },
+      ...{ ibeautywitty: score, ibeautygentle: score, ibeautybold: score, ibeautycharm: score },
+    };
+  },
+});
 
-const entryOfPlayer = (player: Player, score: number): TScoreRankPlayer =>
-  create(TScoreRankPlayerSchema, {
-    izoneid: player.zone,
-    suid: player.uin,
-    snick: player.profile.snick,
-    iscore: score,
-    ivisualid: player.profile.iheadpic,
-    ipkscore: powerOf(player),
-    igeneralvisualid: player.profile.igeneralpic,
-    ibeautyvisualid: player.profile.ibeautypic,
-    iheadframe: player.login.iheadframe,
-    iplayerclass: player.profile.stcareerdb?.icareerlv ?? 0,
-    shlvl: player.level,
-  });
+/** Rankings write a letter before a league's number. */
+const idOf = ({ data }: League): string => `L${data.ileagueid}`;
 
-/** Everyone of the zone, the best first. */
-function ranking(player: Player, type: number): TScoreRankPlayer[] {
-  const value = counted[type];
-  const players = value ? player.gateway.everyone(player.zone).filter(({ profile }) => profile.snick) : [];
-  const entries = [
-    ...neighboursOf(player).map((person) => entryOf(person, type, player.now)),
-    ...players.map((each) => entryOfPlayer(each, value?.(each) ?? 0)),
-  ];
-  return entries.sort((a, b) => b.iscore - a.iscore);
+function placeOfLeague(gateway: Gateway, league: League, score: number): Place {
+  const { zone, data } = league;
+  return {
+    key: `${zone}_${idOf(league)}`,
+    score,
+    write() {
+      const chief = cardByKey(gateway, data.sleaguechief)?.mhotdata ?? {};
+      return {
+        ...{ izoneid: zone, ileaguezoneid: zone, sleagueid: idOf(league), sleaguename: data.sleaguename },
+        ...{ icurval: data.vplayers.length, imaxval: roomOf(league), suid: data.sleaguechief.split('_')[1] },
+        ...{ snick: chief[HOT_DATA_NICK], shlvl: num(chief[HOT_DATA_LVL]) },
+        ...{ ivisualid: num(chief[HOT_DATA_ALL_HEAD_PIC]), iheadframe: num(chief[HOT_DATA_HEAD_FRAME]) },
+      };
+    },
+  };
 }
 
-const LIKES = 5;
+/** The leagues of a zone by what their members can do together. */
+function leaguesIn(gateway: Gateway, zone: number): Place[] {
+  const powers = new Map(standingsIn(gateway, zone, SCORE_RANK_FIGHT).map(({ uin, score }) => [`${zone}_${uin}`, score]));
+  return leaguesOf(gateway, zone).map((league) => {
+    const power = league.data.vplayers.reduce((sum, member) => sum + (powers.get(keyOf(member)) ?? 0), 0);
+    return placeOfLeague(gateway, league, power);
+  });
+}
+
+/** From other zones word comes once an hour. */
+const abroad = new WeakMap<Gateway, { hour: number; places: Map<number, Place[]> }>();
+function leagues({ gateway, zone: home, now }: Player): Place[] {
+  const hour = Math.floor(now / HOUR);
+  let word = abroad.get(gateway);
+  if (word?.hour !== hour) abroad.set(gateway, (word = { hour, places: new Map() }));
+  const { places } = word;
+  for (const zone of zoneIds) if (zone === home || !places.has(zone)) places.set(zone, leaguesIn(gateway, zone));
+  return [...places.values()].flat().sort((a, b) => b.score - a.score);
+}
+
+const ranking = (player: Player, type: number): Place[] =>
+  type === SCORE_RANK_CROSS_LEAGUE ? leagues(player) : standingsIn(player.gateway, player.zone, type).map(placeOf);
+
+function write(gateway: Gateway, { key, score, write }: Place): TScoreRankPlayer {
+  const mlikenums = { ...likesOf(gateway, key) };
+  return create(TScoreRankPlayerSchema, { ...write(), iscore: score, mlikenums, ilikenums: sumOf(mlikenums) });
+}
+
+/** What a ranking tells of the player besides place and score: the league's name, its chief and how full it is, or the class. */
+function aboutMe(player: Player, type: number, own: Place | undefined) {
+  if (type === SCORE_RANK_CROSS_LEAGUE) {
+    const { sleaguename = '', snick = '', icurval = 0, imaxval = 0 } = own?.write() ?? {};
+    return { imylikenums: 10_000 * imaxval + icurval, sval: sleaguename, sval2: snick };
+  }
+  const sval = ofCareers.includes(type) ? String(player.profile.stcareerdb?.icareerlv ?? 0) : '';
+  return { imylikenums: ofLikes.includes(type) ? sumOf(likesOf(player.gateway, player.key)) : powerOf(player), sval };
+}
+
+const FREE_LIKES = 5;
 const LIKE_AWARD = 500;
 
 everyMorning((player) => {
-  player.profile.strankrecorddb = create(RankRecordDbSchema, { ifreelikenums: LIKES, ilastrefreshtime: player.now });
+  player.profile.strankrecorddb = create(RankRecordDbSchema, { ifreelikenums: FREE_LIKES, ilastrefreshtime: player.now });
 });
 
 commands({
@@ -104,16 +163,43 @@ commands({
     const all = ranking(player, itype);
     const from = Math.max(0, istart - 1);
     const to = Math.min(istop, from + Math.max(50, commonNumber(COMMCONF_RANK_SHOW_NUMS)));
-    const mine = all.findIndex(({ suid }) => suid === player.uin);
-    const sval = ofCareers.includes(itype) ? String(player.profile.stcareerdb?.icareerlv ?? 0) : undefined;
-    return { itype, vplayers: all.slice(from, to), imyrank: mine + 1, imyscore: all[mine]?.iscore ?? 0, sval };
+    const league = player.profile.stleagueselfdatadb?.stleaguedata;
+    const key = itype === SCORE_RANK_CROSS_LEAGUE ? `${league?.izoneid}_L${league?.ileagueid}` : player.key;
+    const mine = all.findIndex((place) => place.key === key);
+    return {
+      itype,
+      vplayers: all.slice(from, to).map((place) => write(player.gateway, place)),
+      imyrank: mine + 1,
+      imyscore: all[mine]?.score ?? 0,
+      ...aboutMe(player, itype, all[mine]),
+    };
   },
 
-  CMD_RANK_LIKE(player, { ilikeranktype }) {
+  CMD_GET_MULTI_RANK_FIRST(player, { itype }) {
+    const { gateway, zone } = player;
+    const first = (tabs[itype] ?? fail('RET_INVALIDPARAM')).flatMap((type) => {
+      const [leader] = ranking(player, type);
+      if (!leader) return [];
+      applaud(gateway, itype ? 'everywhere' : zone, type, leader.key);
+      return [[type, write(gateway, leader)] as const];
+    });
+    return { mfirstrankplayer: Object.fromEntries(first) };
+  },
+
+  /** Every ranking has one like a day; those that belong to no ranking are counted. */
+  CMD_RANK_LIKE(player, { ilikezoneid, slikeuin, ilikeranktype }) {
     const record = player.profile.strankrecorddb!;
-    if (record.ifreelikenums < 1 || record.mlikeinfo[ilikeranktype]) fail('ALREADY_TAKEN');
-    record.ifreelikenums--;
-    record.mlikeinfo[ilikeranktype] = 1;
+    const liked = `${ilikezoneid}_${slikeuin}`;
+    if (ilikeranktype) {
+      if (record.mlikeinfo[ilikeranktype]) fail('ALREADY_TAKEN');
+      if (!ranking(player, ilikeranktype).some(({ key }) => key === liked)) fail('RET_INVALIDPARAM');
+      record.mlikeinfo[ilikeranktype] = 1;
+    } else {
+      if (record.ifreelikenums < 1) fail('LIMIT_REACHED');
+      if (!cardByKey(player.gateway, liked)) fail('RET_INVALIDPARAM');
+      record.ifreelikenums--;
+    }
+    like(player.gateway, liked, ilikeranktype);
     player.award(ITEMID_MONEY, LIKE_AWARD);
     return { strankrecorddb: record };
   },

@@ -50,9 +50,9 @@ export class leaguemainscene extends scenebase {
   override start(): void {
     super.start();
     this.scheduleOnce(() => this.chat.build(this), 0.1);
-    const { enable, data } = shell.SceneData;
-    const { type = 0 } = ((enable && data) || {}) as { type?: number };
-    if (type >= LEAGUE_INSTANCE_WATER && type <= LEAGUE_INSTANCE_BIG) this.showBoss(type);
+    const { enable, fromscene, type = 0 } = shell.SceneData;
+    // Back from a guardian.
+    if (enable && fromscene === 'FightScene' && type >= LEAGUE_INSTANCE_WATER && type <= LEAGUE_INSTANCE_BIG) this.showBoss(type);
   }
 
   private refresh(): void {

@@ -1,0 +1,102 @@
+import { emblem } from '../../../src/art/emblem';
+import { cardPicture, sealPicture, signMedal } from '../../../src/art/kit';
+import { battlefield, flat } from '../../../src/art/scenery';
+import { itemCell } from '../../../src/common/cells';
+import { characterfullbody } from '../../../src/common/characterfullbody';
+import {
+  button,
+  group,
+  image,
+  label,
+  listView,
+  paperPanel,
+  pictureButton,
+  progressBar,
+  scrollList,
+  touchable,
+  window,
+} from '../../../src/kit';
+import { leaguebossinfopanel } from '../../../src/league/bosses/leaguebossinfopanel';
+import { medal } from '../mainscene/medal';
+import buildFighter from './leaguebossinforankitem';
+import buildLevel from './leaguelevelitem';
+
+const SIZE = [1080, 600] as const;
+const VIEW = { width: 470, height: 440 };
+/** Middles of the guardian's half and of the fighters'. */
+const [LEFT, RIGHT] = [-270, 264];
+
+export default () => {
+  const figure = group({ name: 'figure', y: -196, scale: 1.1 }).with(characterfullbody);
+  const fallen = image(sealPicture('胜', 110), { name: 'fallen', x: LEFT - 150, y: 70, angle: -12, active: false }).node;
+  const skillicons = [0, 1, 2, 3].map(() => image(null, { name: 'icon', width: 54, height: 54 }));
+  const skills = skillicons.map((icon, i) => {
+    const node = group({ name: 'leaguebossskill', width: 60, height: 60, x: LEFT + 196, y: 192 - 66 * i }, icon);
+    touchable(node);
+    return node;
+  });
+  const lblLevel = label({ name: 'lblLevel', type: 'scenery', size: 24, x: LEFT - 180, y: 190 });
+  const bar = progressBar('red', { width: 440, height: 26, x: LEFT, y: -226, text: true });
+  const fighters = listView({ name: 'fighters', width: 444, height: 230, x: RIGHT, y: 76, spaceY: 4, cell: buildFighter });
+  const nobody = label({ name: 'nobody', type: 'note', size: 21, text: '还没有人来敲这盏灯', x: RIGHT, y: 80 }).node;
+  const awards = scrollList({
+    width: 330,
+    height: 84,
+    x: RIGHT + 54,
+    y: -106,
+    kind: 'row',
+    gap: 4,
+    cell: () => itemCell({ size: 80 }).node,
+  });
+  const action = { width: 220, height: 60, size: 24, x: RIGHT + 90, y: -216 };
+  const challengebtn = button('challengebtn', { ...action, tip: 'challenge__' });
+  const buybtn = button('buybtn', { ...action, kind: 'gold', active: false });
+  const head = (tip: string, x: number) => label({ type: 'note', size: 19, tip, x: RIGHT + x, y: 212 });
+  const levels = listView({ name: 'levels', width: 330, height: 270, x: RIGHT, y: 78, spaceY: 4, cell: buildLevel });
+  const opennode = group({ name: 'opennode' }, levels, button('openchallengebtn', { ...action, x: RIGHT, text: '点醒旧灯' }));
+  const selectbtn = button('selectbtn', { kind: 'wood', text: '三盏小灯', width: 140, height: 50, x: LEFT - 150, y: -170 }).node;
+  const fightnode = group(
+    { name: 'fightnode' },
+    bar,
+    head('rank', -186),
+    head('leaguenormal', -40),
+    head('damagevalue', 142),
+    fighters,
+    nobody,
+    medal('linebtn', { pictures: [emblem('formation')], tip: 'zhen', side: 54, x: RIGHT - 184, y: -210 }),
+    medal('awardbtn', { pictures: [emblem('chest')], tip: 'awardtitle', side: 54, x: RIGHT - 88, y: -210 }),
+    challengebtn,
+    buybtn,
+  );
+  return paperPanel(
+    'leaguebossinfopanel',
+    { size: SIZE, title: 'imperialmausoleumtryrefine' },
+    image(cardPicture('normal', VIEW.width + 20, VIEW.height + 20), { x: LEFT, y: 14 }),
+    window({ name: 'land', ...VIEW, x: LEFT, y: 14 }, image(flat(battlefield('valley'), VIEW.width, VIEW.height)), figure),
+    lblLevel,
+    fallen,
+    ...skills,
+    selectbtn,
+    opennode,
+    fightnode,
+    label({ type: 'heading', size: 20, tip: 'killsuccess', width: 100, x: RIGHT - 170, y: -106 }),
+    awards,
+    pictureButton('questionbtn', signMedal('help', 46), { x: 8 - SIZE[0] / 2, y: SIZE[1] / 2 - 8 }),
+  ).with(leaguebossinfopanel, {
+    figure,
+    skillicons,
+    opennode,
+    fightnode,
+    levels,
+    selectbtn,
+    fallen,
+    lblLevel,
+    lblHp: bar.label!,
+    bar,
+    fighters,
+    nobody,
+    awards,
+    challengebtn,
+    buybtn,
+  });
+};

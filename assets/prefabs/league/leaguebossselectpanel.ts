@@ -1,0 +1,13 @@
+import { getTips } from '../../../src/data/configdata';
+import { paperPanel, scrollList } from '../../../src/kit';
+import { leaguebossselectpanel } from '../../../src/league/bosses/leaguebossselectpanel';
+import buildLamp from './leaguebossselectitem';
+
+export default () => {
+  const list = scrollList({ name: 'list', width: 760, height: 320, y: -10, kind: 'row', gap: 16, cell: buildLamp });
+  const title = ['huang', 'ling', 'shi', 'lian'].map((key) => `imperialmausoleum_${key}`);
+  return paperPanel('leaguebossselectpanel', { size: [840, 430], title: title.map((key) => getTips(key)).join('') }, list).with(
+    leaguebossselectpanel,
+    { list },
+  );
+};

@@ -1,0 +1,146 @@
+import {
+  COMMCONF_LEAGUE_INSTANCE_FIRE_OPEN_DAY,
+  COMMCONF_LEAGUE_INSTANCE_MAX_CHALLENGE_TIMES,
+  COMMCONF_LEAGUE_INSTANCE_WATER_OPEN_DAY,
+  COMMCONF_LEAGUE_INSTANCE_WOOD_OPEN_DAY,
+  create,
+  ITEMID_LEAGUE_SHOP_MONEY,
+  ITEMID_LEAGUE_SKILL_MONEY,
+  ITEMID_SHELL_MONEY,
+  LEAGUE_INSTANCE_BIG,
+  LEAGUE_INSTANCE_BUY_TIMES,
+  LINEUP_GENERAL_TEAM_LEAGUE_INSTANCE,
+  type TLeagueInstanceaMyInfo,
+  TLeagueInstanceaMyInfoSchema,
+  type TLeagueInstanceInfo,
+  TLeagueInstanceInfoSchema,
+} from '../../src/proto';
+import { blowOf, credit, giant, helpers, strike } from '../bosses';
+import { DAY, midnightAfter } from '../clock';
+import { commands, fail } from '../commands';
+import { commonNumber, commonText } from '../conf/common';
+import { risingPrice } from '../conf/shops';
+import type { Gateway } from '../gateway';
+import { everyHour, type League, ownLeague, ruledLeague, selfOf } from '../leagues';
+import { send } from '../letters';
+import type { Player } from '../player';
+import { randomFrom, seedOf } from '../random';
+import { list, num, rowsWith } from '../tables';
+
+/** The guardians of burnt-out lamps: one of an element on its own days, and the great one every day. */
+
+const LIVES = 6;
+/** Chance that a neighbour fights a guardian in an hour. */
+const EAGER = 0.4;
+const FIGHT_AWARDS = [
+  [ITEMID_LEAGUE_SHOP_MONEY, 30],
+  [ITEMID_LEAGUE_SKILL_MONEY, 15],
+] as const;
+
+/** By type; where days overlap, the last one has them. */
+const days = [
+  COMMCONF_LEAGUE_INSTANCE_WATER_OPEN_DAY,
+  COMMCONF_LEAGUE_INSTANCE_FIRE_OPEN_DAY,
+  COMMCONF_LEAGUE_INSTANCE_WOOD_OPEN_DAY,
+];
+function typeOfDay(now: number): number {
+  // The first day of all time was a Thursday.
+  const weekday = (Math.ceil(midnightAfter(now) / DAY) + 3) % 7;
+  return days.findLastIndex((key) => list(commonText(key)).includes(weekday)) + 1;
+}
+/** A guardian sleeps again at midnight. */
+const isSameDay = (time: number, now: number): boolean => midnightAfter(time) === midnightAfter(now);
+
+const rowOf = (type: number, level: number) =>
+  rowsWith('t_league_instance', 'instance_type', type).find(({ lvl }) => num(lvl) === level);
+
+function wake({ data }: League, type: number, level: number, now: number): TLeagueInstanceInfo {
+  const row = rowOf(type, level) ?? fail('RET_INVALIDPARAM');
+  const vstbossinfo = list(row.monster).map((ibossid) => {
+    const { level: ibosslv, quality: ibossimportant, attributes } = giant(ibossid, LIVES);
+    return { ibossid, ibosslv, ibossimportant, ifullhp: attributes.ihp, icurhp: attributes.ihp };
+  });
+  const ifullhp = vstbossinfo.reduce((sum, boss) => sum + boss.ifullhp, 0);
+  const mpasslvl = data.minstanceinfo[type]?.mpasslvl ?? {};
+  const woken = { isellvl: level, ilasttime: now, mpasslvl, vstbossinfo, ifullhp, icurhp: ifullhp };
+  return (data.minstanceinfo[type] = create(TLeagueInstanceInfoSchema, woken));
+}
+
+const passed = ({ data }: League, type: number): number => Object.keys(data.minstanceinfo[type]?.mpasslvl ?? {}).length;
+
+/** Counts what is left; when nothing is, the level is passed and everybody gets what his place is worth. */
+function settle(gateway: Gateway, type: number, instance: TLeagueInstanceInfo): void {
+  instance.icurhp = instance.vstbossinfo.reduce((sum, { icurhp }) => sum + icurhp, 0);
+  if (instance.icurhp) return;
+  instance.mpasslvl[instance.isellvl] = gateway.now();
+  const awards = rowsWith('t_league_instance_rank_award', 'instance_type', type).filter(
+    ({ lvl }) => num(lvl) === instance.isellvl,
+  );
+  const best = Object.entries(instance.mhurnter).sort(([, a], [, b]) => b.ihurnt - a.ihurnt);
+  for (const [i, [key]] of best.entries()) {
+    const row = awards.find(({ rank_no_min, rank_no_max }) => num(rank_no_min) <= i + 1 && i + 1 <= num(rank_no_max));
+    const player = row && gateway.playerByKey(key);
+    if (player) send(player, num(row.gift_id), { rank: String(i + 1) });
+  }
+}
+
+everyHour((gateway, league, hours) => {
+  const { data, zone } = league;
+  const now = gateway.now();
+  const great = data.minstanceinfo[LEAGUE_INSTANCE_BIG];
+  if (!great || !isSameDay(great.ilasttime, now)) {
+    const levels = rowsWith('t_league_instance', 'instance_type', LEAGUE_INSTANCE_BIG).length;
+    wake(league, LEAGUE_INSTANCE_BIG, Math.min(levels, passed(league, LEAGUE_INSTANCE_BIG) + 1), now);
+  }
+  const people = hours.length ? helpers(gateway, league) : [];
+  if (!people.length) return;
+  for (const [type, instance] of Object.entries(data.minstanceinfo)) {
+    for (const hour of hours) {
+      const random = randomFrom(seedOf('guardian', zone, data.ileagueid, type, hour));
+      const boss = instance.vstbossinfo.find(({ icurhp }) => icurhp > 0);
+      if (!boss || hour < instance.ilasttime || !isSameDay(hour, instance.ilasttime) || random() >= EAGER) continue;
+      const person = people[Math.floor(random() * people.length)]!;
+      const hurt = Math.min(boss.icurhp, blowOf(person, random()));
+      boss.icurhp -= hurt;
+      credit(instance.mhurnter, { izoneid: person.zone, suin: person.uin }, hurt, hour);
+      settle(gateway, Number(type), instance);
+    }
+  }
+});
+
+/** A player's tries; each day brings new ones. */
+function triesOf(player: Player, type: number): TLeagueInstanceaMyInfo {
+  const all = selfOf(player).mleagueinstanceamyinfo;
+  if (!all[type] || !isSameDay(all[type].ilasttime, player.now)) {
+    const ipktimes = commonNumber(COMMCONF_LEAGUE_INSTANCE_MAX_CHALLENGE_TIMES);
+    all[type] = create(TLeagueInstanceaMyInfoSchema, { ipktimes, ibuytimes: 0, ilasttime: player.now });
+  }
+  return all[type];
+}
+
+commands({
+  CMD_LEAGUE_INSTANCE_OPEN(player, { iinstancetype: type, iinstancelv: level }) {
+    const league = ruledLeague(player);
+    if (type < 1 || type !== typeOfDay(player.now) || level < 1 || level > passed(league, type) + 1) fail('RET_INVALIDPARAM');
+    const held = league.data.minstanceinfo[type];
+    if (held && isSameDay(held.ilasttime, player.now)) fail('ALREADY_TAKEN');
+    return { iinstancetype: type, stleagueinstanceinfo: wake(league, type, level, player.now) };
+  },
+
+  CMD_LEAGUE_INSTANCE_PK(player, { iinstancetype: type, ipknums, ipktype }) {
+    const instance = ownLeague(player).data.minstanceinfo[type];
+    if (ipknums !== 1 || !instance || !isSameDay(instance.ilasttime, player.now)) fail('RET_INVALIDPARAM');
+    const mine = triesOf(player, type);
+    const reply = { iinstancetype: type, ipktype, stleagueinstanceinfo: instance, stleagueinstanceamyinfo: mine };
+    if (!instance.icurhp) fail('RET_LEAGUE_INSTANCE_BOSS_DIE', reply);
+    if (mine.ipktimes > 0) mine.ipktimes--;
+    else player.charge(ITEMID_SHELL_MONEY, risingPrice(LEAGUE_INSTANCE_BUY_TIMES, mine.ibuytimes++) ?? fail('LIMIT_REACHED'));
+    const inFull = ({ ibossid }: { ibossid: number }) => giant(ibossid, LIVES);
+    const { report, hurt } = strike(player, LINEUP_GENERAL_TEAM_LEAGUE_INSTANCE, instance.vstbossinfo, inFull);
+    credit(instance.mhurnter, { izoneid: player.zone, suin: player.uin }, hurt, player.now);
+    Object.assign(mine, { ilasttime: player.now, ilastpklv: instance.isellvl });
+    settle(player.gateway, type, instance);
+    player.awardAll(FIGHT_AWARDS);
+    return { ...reply, stpkreport: report };
+  },
+});

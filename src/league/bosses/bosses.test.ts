@@ -1,0 +1,31 @@
+import { expect, it } from 'vitest';
+import { play } from '../../../tests/game';
+import { pvelinepanel } from '../../battle/lineup/pvelinepanel';
+import { getUserDb } from '../../data/userdata';
+import { stage } from '../../engine';
+import { ITEMID_LEAGUE_SHOP_MONEY, LEAGUE_INSTANCE_BIG } from '../../proto';
+
+it('a member fights the great guardian, is paid, and comes back to him', async () => {
+  const game = await play({ level: 40, chapter: 5, league: '慢慢来' });
+  await game.go('LeagueMainScene');
+  await game.tap('copybtn');
+  await game.run(1);
+  await game.tap('challengebtn');
+  await game.run(1);
+  // Nobody has been lined up against guardians yet.
+  expect(game.node('pvelinepanel')).toBeTruthy();
+  stage.scene!.getComponentInChildren(pvelinepanel)!.newGuideSelectPetOpe(0);
+  await game.tap('okbtn');
+  await game.run(1);
+  const before = game.item(ITEMID_LEAGUE_SHOP_MONEY);
+  await game.tap('challengebtn');
+  await game.run(4);
+  expect(game.item(ITEMID_LEAGUE_SHOP_MONEY)).toBe(before + 30);
+  const instance = getUserDb('leagueDataDB')!.minstanceinfo[LEAGUE_INSTANCE_BIG]!;
+  expect(instance.icurhp).toBeLessThan(instance.ifullhp);
+  await game.run(3);
+  expect(stage.sceneName).toMatch(/FightScene/);
+  await game.go('LeagueMainScene', { fromscene: 'FightScene', type: LEAGUE_INSTANCE_BIG });
+  await game.run(3);
+  expect([stage.sceneName, game.node('leaguebossinfopanel')?.text]).toEqual(['LeagueMainScene', expect.stringContaining('阿试')]);
+});

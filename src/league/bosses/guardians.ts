@@ -1,0 +1,42 @@
+import { getLeagueInstance, getLeagueInstanceRankAward, getPacketCF } from '../../data/configdata';
+import { getServerTime } from '../../data/datamanager';
+import { getUserDb } from '../../data/userdata';
+import {
+  COMMCONF_LEAGUE_INSTANCE_FIRE_OPEN_DAY,
+  COMMCONF_LEAGUE_INSTANCE_WATER_OPEN_DAY,
+  COMMCONF_LEAGUE_INSTANCE_WOOD_OPEN_DAY,
+  type TFatwaHurnter,
+  type TLeagueInstanceInfo,
+} from '../../proto';
+
+/** What the league's records and the tables say of the guardians, by the type of their lamp. */
+
+/** Where the days of water, fire and wood stand. */
+export const daysOf = [
+  COMMCONF_LEAGUE_INSTANCE_WATER_OPEN_DAY,
+  COMMCONF_LEAGUE_INSTANCE_FIRE_OPEN_DAY,
+  COMMCONF_LEAGUE_INSTANCE_WOOD_OPEN_DAY,
+];
+
+export const instanceOf = (type: number): TLeagueInstanceInfo | undefined => getUserDb('leagueDataDB')?.minstanceinfo[type];
+
+/** Those who fought him, the greatest damage first. */
+export const fightersOf = (type: number): [key: string, fighter: TFatwaHurnter][] =>
+  Object.entries(instanceOf(type)?.mhurnter ?? {}).sort(([, a], [, b]) => b.ihurnt - a.ihurnt);
+
+export const levelsOf = (type: number) => getLeagueInstance(type);
+
+export const awardRowsOf = (type: number, level: number) =>
+  getLeagueInstanceRankAward(type).filter(({ lvl }) => Number(lvl) === level);
+
+export const giftItems = (gift: number) =>
+  (getPacketCF(gift)?.vitemlist ?? []).map(({ iitemid, iitemnum }) => ({ iawardid: iitemid, iawardnums: iitemnum }));
+
+const DAY = 86_400;
+/** Whether he was woken on this day of the player's own clock. */
+export function isAwake(type: number): boolean {
+  const opened = instanceOf(type)?.ilasttime;
+  if (opened === undefined) return false;
+  const since = getServerTime() - new Date(opened * 1000).setHours(0, 0, 0, 0) / 1000;
+  return since > 0 && since < DAY;
+}

@@ -1,0 +1,198 @@
+import { characterfullbody } from '../../common/characterfullbody';
+import { setPanelTitle } from '../../common/panelframe';
+import { caculateTotalPrice } from '../../common/tieredprices';
+import { getBuyTournamentTimesCF, getCommConfInt, getMonsterCF, getTips } from '../../data/configdata';
+import { FightType } from '../../data/constants';
+import { getIdentityInLeague, getLeagueSelfDataDB, getOnLineList } from '../../data/datamanager';
+import { getUserDb } from '../../data/userdata';
+import type { Button, ClickEvent, Label, Node, ProgressBar, Sprite } from '../../engine';
+import { skillPicture } from '../../generals/growth/skilltexts';
+import { ask } from '../../net/ask';
+import { reqGetHotData } from '../../net/requestprotocol';
+import {
+  COMMCONF_LEAGUE_INSTANCE_MAX_CHALLENGE_TIMES,
+  ParamWrapper_SORP as cmd,
+  LEAGUE_FATWA_NO_SKIP_PK,
+  LEAGUE_INSTANCE_BIG,
+  LEAGUE_INSTANCE_BUY_TIMES,
+  LEAGUE_NORMAL_PLAYER,
+  LINEUP_GENERAL_TEAM_LEAGUE_INSTANCE,
+  RET_LEAGUE_INSTANCE_BOSS_DIE,
+} from '../../proto';
+import { setButtonString, zoneIDuin } from '../../shell/commonutils';
+import { commpanelmanager } from '../../shell/commpanelmanager';
+import { showScene } from '../../shell/navigation';
+import { openPanel } from '../../shell/openpanel';
+import { type PanelOwner, panelbase } from '../../shell/panelbase';
+import { showErrorToast } from '../../shell/toasts';
+import type { listview } from '../../shell/widgets/listview';
+import type { scrollview } from '../../shell/widgets/scrollview';
+import { awardRowsOf, fightersOf, giftItems, instanceOf, levelsOf } from './guardians';
+import type { leaguebossawardranklistpanel } from './leaguebossawardranklistpanel';
+import type { BossSkill } from './leaguebossskillitem';
+import type { leaguebossskilllistpanel } from './leaguebossskilllistpanel';
+import { leaguelevelitem } from './leaguelevelitem';
+
+/** Woken today; otherwise the panel offers the levels. */
+const OPENED = 2;
+const HELP = 32;
+const FALLEN = '#B9B9B9';
+
+/** A guardian of burnt-out lamps: what is left of his life, who has fought him, and the player's own tries. */
+export class leaguebossinfopanel extends panelbase {
+  figure!: Node;
+  lblLevel!: Label;
+  lblHp!: Label;
+  bar!: ProgressBar;
+  fighters!: listview;
+  nobody!: Node;
+  awards!: scrollview;
+  fallen!: Node;
+  challengebtn!: Button;
+  buybtn!: Button;
+  skillicons!: readonly Sprite[];
+  opennode!: Node;
+  fightnode!: Node;
+  levels!: listview;
+  selectbtn!: Node;
+  private type = 0;
+  private isOpen = true;
+  private level = 1;
+  private skills: BossSkill[] = [];
+
+  override show(father: PanelOwner | null, type: number, state = OPENED): void {
+    super.show(father, true, true);
+    Object.assign(this, { type, isOpen: state === OPENED, level: this.highest(type) });
+    this.selectbtn.active = type === LEAGUE_INSTANCE_BIG;
+    this.opennode.active = this.fightnode.active = false;
+    this.showBoss();
+    const members = getUserDb('leagueDataDB')?.vplayers ?? [];
+    reqGetHotData(
+      members.map(({ izoneid, suin }) => zoneIDuin(izoneid, suin)!),
+      () => this.isValid && this.refresh(),
+    );
+  }
+
+  /** The next level that the league may wake. */
+  private highest(type: number): number {
+    return Math.min(levelsOf(type).length, 1 + Object.keys(instanceOf(type)?.mpasslvl ?? {}).length);
+  }
+  private bossId(): number {
+    if (this.isOpen) return instanceOf(this.type)?.vstbossinfo.at(-1)?.ibossid ?? 0;
+    const row = levelsOf(this.type).find(({ lvl }) => Number(lvl) === this.level);
+    return Number(row?.monster?.split('|').at(-1));
+  }
+  private showLevels(): void {
+    const highest = this.highest(this.type);
+    const levels = levelsOf(this.type).map(({ lvl }) => Number(lvl));
+    const rows = levels.reverse().map((level) => ({ level, isOpen: level <= highest, isChosen: level === this.level }));
+    // The lowest stand at the foot, where the league begins.
+    this.levels.show(rows, { at: rows.length - 1 });
+    this.lblLevel.text = getTips('leveltipsanother', this.level);
+    this.awards.show(giftItems(Number(awardRowsOf(this.type, this.level)[0]?.gift_id)));
+    this.fallen.active = false;
+  }
+  private open(): void {
+    const { type, level } = this;
+    if (getIdentityInLeague() === LEAGUE_NORMAL_PLAYER) return showErrorToast(getTips('leaguememberopentip'));
+    const wake = () =>
+      ask(cmd.CMD_LEAGUE_INSTANCE_OPEN, { iinstancetype: type, iinstancelv: level }, () => {
+        this.isOpen = true;
+        this.refresh();
+      });
+    const question = getTips('openleagueinstancetip', level, getTips(`leagueinstancetype${type}`));
+    void commpanelmanager.showOkCancelPanel(this.father, question, wake);
+  }
+
+  private showBoss(): void {
+    const row = getMonsterCF(this.bossId());
+    if (!row) return;
+    setPanelTitle(this.node, row.name);
+    this.figure.getComponent(characterfullbody)!.setCharacterID(Number(row.general_id), this.figure);
+    this.skills = row.skill!.split('|').map((entry) => {
+      const [id = 0, level = 1] = entry.split(':').map(Number);
+      return { id, level };
+    });
+    for (const [i, { node }] of this.skillicons.entries()) {
+      const skill = this.skills[i];
+      node.parent!.active = skill !== undefined;
+      if (skill) this.skillicons[i]!.picture = skillPicture(skill.id);
+    }
+  }
+  private refresh(): void {
+    this.showBoss();
+    this.opennode.active = !this.isOpen;
+    this.fightnode.active = this.isOpen;
+    if (!this.isOpen) return this.showLevels();
+    const instance = instanceOf(this.type);
+    if (!instance) return;
+    const { icurhp, ifullhp, isellvl } = instance;
+    const fighters = fightersOf(this.type).map(([, fighter]) => fighter);
+    this.fighters.show(fighters);
+    this.nobody.active = !fighters.length;
+    this.bar.progress = ifullhp ? icurhp / ifullhp : 0;
+    this.lblHp.text = `${Math.round(this.bar.progress * 100)}%`;
+    // The level that was woken, which may be one that the league has passed before.
+    this.lblLevel.text = getTips('leveltipsanother', isellvl);
+    this.awards.show(giftItems(Number(awardRowsOf(this.type, isellvl)[0]?.gift_id)));
+    this.fallen.active = !icurhp;
+    const body = this.figure.getComponent(characterfullbody)!.fullBody;
+    if (body) body.node.color = icurhp ? '#FFFFFF' : FALLEN;
+    this.showTries();
+  }
+  private showTries(): void {
+    const mine = getLeagueSelfDataDB()?.mleagueinstanceamyinfo[this.type];
+    const left = mine?.ipktimes ?? getCommConfInt(COMMCONF_LEAGUE_INSTANCE_MAX_CHALLENGE_TIMES);
+    const bought = mine?.ibuytimes ?? 0;
+    const prices = getBuyTournamentTimesCF(LEAGUE_INSTANCE_BUY_TIMES);
+    const sells = left <= 0 && bought < (prices?.length ?? 0);
+    this.challengebtn.node.active = !sells;
+    this.challengebtn.interactable = left > 0;
+    this.buybtn.node.active = sells;
+    setButtonString(this.buybtn, `${getTips('challenge_')} ${caculateTotalPrice(prices, bought, 1)}`);
+  }
+
+  private showAwards(): void {
+    const level = instanceOf(this.type)?.isellvl ?? 1;
+    void openPanel<leaguebossawardranklistpanel>(this.father, 'league/leaguebossawardranklistpanel', this.type, level);
+  }
+  private lineUp(): void {
+    void commpanelmanager.showPveLinePanel(this.father, LINEUP_GENERAL_TEAM_LEAGUE_INSTANCE);
+  }
+  private fight(): void {
+    const line = getOnLineList(LINEUP_GENERAL_TEAM_LEAGUE_INSTANCE);
+    if (!Object.values(line ?? {}).some(({ iid }) => iid)) return this.lineUp();
+    const { type } = this;
+    const data = { fighttype: FightType.PveLeagueInstance };
+    ask(
+      cmd.CMD_LEAGUE_INSTANCE_PK,
+      { iinstancetype: type, ipknums: 1, ipktype: LEAGUE_FATWA_NO_SKIP_PK },
+      () => showScene('FightScene', { fromscene: 'LeagueMainScene', type, data }, true),
+      { onFail: ({ shresultid }) => shresultid === RET_LEAGUE_INSTANCE_BOSS_DIE && this.refresh() },
+    );
+  }
+
+  private readonly actions: Readonly<Record<string, () => void>> = {
+    openchallengebtn: () => this.open(),
+    selectbtn: () => {
+      void openPanel(this.father, 'league/leaguebossselectpanel');
+      this.hide();
+    },
+    challengebtn: () => this.fight(),
+    buybtn: () => this.fight(),
+    linebtn: () => this.lineUp(),
+    questionbtn: () => void commpanelmanager.showHelpPanel(this.father, HELP),
+    leaguebossskill: () => void openPanel<leaguebossskilllistpanel>(this.father, 'league/leaguebossskilllistpanel', this.skills),
+    awardbtn: () => this.showAwards(),
+    btnclose: () => this.hide(),
+  };
+  override onBtnClick(event: ClickEvent): void {
+    super.onBtnClick(event);
+    const level = event.target.parent?.getComponent(leaguelevelitem)?.level;
+    if (level) {
+      this.level = level;
+      return this.refresh();
+    }
+    this.actions[event.target.name]?.();
+  }
+}
