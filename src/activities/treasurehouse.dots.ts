@@ -1,18 +1,16 @@
 import { checkTaskRedPoint } from '../career/achievements';
-import { getTaskInfoByType } from '../data/datamanager';
+import { getTaskInfoByType, mirror } from '../data/datamanager';
 import { ITEMID_TREASURE_MAP, TASK_STATUS_UNCOMPLETED, TASK_TYPE_TREASUER_SHOP_DAILY } from '../proto';
 import { behind, type DotRules } from '../shell/dots';
 
-const visits = { notFirstEnterTreasureHouse: false };
-
 /** The player has looked at the treasure house since the game was started. */
 export function recordEnterTreasureHouse(): void {
-  visits.notFirstEnterTreasureHouse = true;
+  mirror.notFirstEnterTreasureHouse = true;
 }
 
 /** There are treasures to earn today, and the player has yet to look at them. */
 export const checkTreasureHouseFirstRedPoint = (): boolean =>
-  !visits.notFirstEnterTreasureHouse &&
+  !mirror.notFirstEnterTreasureHouse &&
   Object.values(getTaskInfoByType(TASK_TYPE_TREASUER_SHOP_DAILY)?.mtasklist ?? {}).some(
     ({ istatus }) => istatus === TASK_STATUS_UNCOMPLETED,
   );

@@ -10,11 +10,11 @@ const WIDTH = SIDE + 2 * MARGIN;
 /** What a camera sees of the code on white paper. */
 function photograph(text: string): Uint8ClampedArray {
   const pixels = new Uint8ClampedArray(WIDTH * WIDTH * 4).fill(255);
-  const fillRect = (left: number, top: number, width: number, height: number) => {
+  const rect = (left: number, top: number, width: number, height: number) => {
     for (let y = top; y < top + height; y++)
       for (let x = left; x < left + width; x++) pixels.set([0, 0, 0], ((y + MARGIN) * WIDTH + x + MARGIN) * 4);
   };
-  qrPicture(text, SIDE).paint!({ fillRect } as unknown as Brush);
+  qrPicture(text, SIDE).paint!({ rect, beginPath() {}, fill() {} } as unknown as Brush);
   return pixels;
 }
 

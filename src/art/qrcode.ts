@@ -13,13 +13,15 @@ export const qrPicture = (text: string, side: number): Picture => ({
     const { data, size } = encode(text, { ecc: 'H', border: 0 });
     const step = side / size;
     brush.fillStyle = '#000';
-    // Whole units, so that no light shows between two squares.
     const from = (at: number) => Math.floor(at * step);
     const length = (at: number) => Math.ceil((at + 1) * step) - from(at);
+    // One shape: squares that are filled one by one show seams at odd sizes of the screen.
+    brush.beginPath();
     data.forEach((line, row) => {
       line.forEach((dark, column) => {
-        if (dark) brush.fillRect(from(column), from(row), length(column), length(row));
+        if (dark) brush.rect(from(column), from(row), length(column), length(row));
       });
     });
+    brush.fill();
   },
 });

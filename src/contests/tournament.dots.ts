@@ -1,20 +1,18 @@
 import { getCommConfInt, getPkTournamentActiveCF, getVpktournamentscoreawardList } from '../data/configdata';
-import { getCurrentLv, getProfileDb, getServerTime } from '../data/datamanager';
+import { getCurrentLv, getProfileDb, getServerTime, mirror } from '../data/datamanager';
 import { COMMCONF_PK_TOURNAMENT_OPEN_LV, SCORE_RANK_BRIDE_PRICE, SCORE_RANK_PK_TOURNAMENT, type TScoreAward } from '../proto';
 import { behind, type DotRules } from '../shell/dots';
 
-const visits = { notFirstEnterDuelMarry: false };
-
 /** The player has been to the bride tournament since the game was started. */
 export function recordEnterDuelMarry(): void {
-  visits.notFirstEnterDuelMarry = true;
+  mirror.notFirstEnterDuelMarry = true;
 }
 
 /** A tournament runs, and the player has yet to look at it. */
 export function checkDuelMarryRedPoint(): boolean {
   const times = getPkTournamentActiveCF(getProfileDb()?.stpktournamentdb?.iid);
   const now = getServerTime();
-  return times !== null && !visits.notFirstEnterDuelMarry && times.ibridebegintime <= now && now <= times.iredpagendtime;
+  return times !== null && !mirror.notFirstEnterDuelMarry && times.ibridebegintime <= now && now <= times.iredpagendtime;
 }
 
 /** Some award of a ranking has been reached and not fetched. */

@@ -12,8 +12,28 @@ interface Timer {
   repeat: number;
 }
 
+/** Components that have a turn in each frame. Few frames change them, so the list of them is kept. */
+export class Turns {
+  private readonly members = new Set<Component>();
+  private kept: readonly Component[] | null = null;
+
+  add(component: Component): void {
+    if (this.members.has(component)) return;
+    this.members.add(component);
+    this.kept = null;
+  }
+  delete(component: Component): void {
+    if (this.members.delete(component)) this.kept = null;
+  }
+  /** Who is there now, in the order in which they came; later changes leave this list as it is. */
+  get list(): readonly Component[] {
+    this.kept ??= [...this.members];
+    return this.kept;
+  }
+}
+
 /** Live components that wait for a timer. */
-export const timed = new Set<Component>();
+export const timed = new Turns();
 
 /** Behaviour that is attached to a node. Subclasses override the life-cycle methods they need. */
 export class Component {

@@ -1,5 +1,5 @@
 import { Actions } from './action';
-import { Component, timed } from './component';
+import { Component, Turns, timed } from './component';
 import type { Node } from './node';
 import { guard, reporter } from './report';
 
@@ -61,8 +61,8 @@ class Stage {
   findScene: (name: string) => Promise<() => Node> = (name) => Promise.reject(new Error(`no scene ${name}`));
 
   /** Live components that have a turn in each frame; most of them just stand there. */
-  private readonly updated = new Set<Component>();
-  private readonly updatedLate = new Set<Component>();
+  private readonly updated = new Turns();
+  private readonly updatedLate = new Turns();
   private loading = 0;
 
   enter(component: Component): void {
@@ -100,7 +100,7 @@ class Stage {
       this.time += dt;
       this.frames++;
       // Whoever comes in the course of a frame waits for the next one.
-      const [timers, updates, lateUpdates] = [timed, this.updated, this.updatedLate].map((components) => [...components]);
+      const [timers, updates, lateUpdates] = [timed.list, this.updated.list, this.updatedLate.list];
       this.each(timers, (component) => component.tick(dt));
       this.each(updates, (component) => component.update(dt));
       this.actions.step(dt);

@@ -1,21 +1,19 @@
 import { getCommConfInt, getConfigStruct, getPrisonServerCF } from '../data/configdata';
-import { getProfileDb, getServerTime, getZoneID } from '../data/datamanager';
+import { getProfileDb, getServerTime, getZoneID, mirror } from '../data/datamanager';
 import { DiffDaysOfUinxTime } from '../data/times';
 import { COMMCONF_PRISON_JOIN_CREATE_DAY } from '../proto';
 import { behind, type DotRules } from '../shell/dots';
 
-const visits = { notFirstEnterPrison: false };
-
 /** The player has been to the prison since the game was started. */
 export function recordEnterPrison(): void {
-  visits.notFirstEnterPrison = true;
+  mirror.notFirstEnterPrison = true;
 }
 
 /** A season's fights have begun, and the player has yet to look at them. */
 export function checkPrisonOpenRedPoint(): boolean {
   const prison = getProfileDb()?.stprisondb;
   const season = getPrisonServerCF(prison?.iid);
-  if (!prison || !season || visits.notFirstEnterPrison) return false;
+  if (!prison || !season || mirror.notFirstEnterPrison) return false;
   const now = getServerTime();
   const age = DiffDaysOfUinxTime(getConfigStruct('mserverinfoMap', getZoneID())?.iopentime ?? 0, now);
   if (!(age >= getCommConfInt(COMMCONF_PRISON_JOIN_CREATE_DAY) - 1)) return false;

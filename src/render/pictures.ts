@@ -145,6 +145,7 @@ class Pictures {
 
   /** Paints what waits until the frame's time is up; at least one picture, so that it always ends. */
   work(): void {
+    if (this.queues.every((queue) => queue.length === 0)) return;
     const start = performance.now();
     const end = start + this.budget;
     // Only what the curtain waits for is worth a late frame.

@@ -5,6 +5,7 @@ import { bottombar } from '../../../src/city/bottombar';
 import type { Picture } from '../../../src/engine';
 import { group, image, pictureButton, row } from '../../../src/kit';
 import { medal } from './medal';
+import { withWarcry } from './warcry';
 
 const entry = (name: string, picture: Picture, tip: string, ring: MedalRing, more: { fills?: number; locks?: boolean } = {}) =>
   medal(name, { pictures: [picture], ring, tip, side: 58, size: 17, ...more });
@@ -17,7 +18,7 @@ export default () => {
     entry('btnAssassin', generalPicture(20001, 'head'), 'general', 'red', { fills: 0.78 }),
     entry('btnBeauty', beautyPicture(30001, 'head'), 'beauty', 'plum', { fills: 0.78 }),
     entry('bagbtn', emblem('bag'), 'knapsack', 'green'),
-    entry('leaguebtn', emblem('hall_2'), 'league', 'blue', { locks: true }),
+    withWarcry(entry('leaguebtn', emblem('hall_2'), 'league', 'blue', { locks: true }), { y: 66 }, true),
     entry('shopbtn', emblem('ingot'), 'shop2', 'wood'),
     entry('pai_2', emblem('people'), 'goodfriends', 'teal'),
     entry('mailbtn', emblem('letter'), 'mail', 'red'),

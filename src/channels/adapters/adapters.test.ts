@@ -158,8 +158,8 @@ describe('paying through a channel', () => {
   });
 
   test.each([
-    ['refuses', succeeds({ data: { result_code: 'FAIL' } }), getTips('payfail')],
-    ['leaves empty', succeeds({}), getTips('payfail')],
+    ['refuses', succeeds({ data: { result_code: 'FAIL' } }), 'payfail'],
+    ['leaves empty', succeeds({}), 'payfail'],
     ['never hears of', (options: Callbacks) => options.fail?.(), ''],
   ])('an order that QQ’s server %s', async (_, request, told) => {
     const game = await play();
@@ -167,7 +167,7 @@ describe('paying through a channel', () => {
     put({ qq: { request } });
     pay(qqhelper);
     await game.run(0.1);
-    expect([game.toast(), heard]).toEqual([told, []]);
+    expect([game.toast(), heard]).toEqual([told && getTips(told), []]);
   });
 
   test('the forms of the platform server hold what is bought, and no more fields than they should', async () => {

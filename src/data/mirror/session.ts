@@ -20,6 +20,11 @@ export const mirror = {
   /** Changes of the player's data that a reply brought, until they are applied. */
   dataNotify: {} as Record<number, TSubDataNotify>,
 
+  // Where the player has been since the game was started
+  notFirstEnterDuelMarry: false,
+  notFirstEnterTreasureHouse: false,
+  notFirstEnterPrison: false,
+
   // Just gained
   /** A new beauty, to be introduced after the battle; 0 for none. */
   beautyGotId: 0,

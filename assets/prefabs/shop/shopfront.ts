@@ -1,0 +1,77 @@
+import { bubblePicture, signMedal, stripPicture, togglePicture } from '../../../src/art/kit';
+import { counterPicture, shelfPicture } from '../../../src/art/shopfront';
+import { Align, type Node, Toggle, ToggleGroup } from '../../../src/engine';
+import { add, group, image, label, listView, type Part, pictureButton, row, titleSign, toOwner } from '../../../src/kit';
+import { shopentrances } from '../../../src/shops/shopentrances';
+import { shopindexselecter } from '../../../src/shops/shopindexselecter';
+import { shopkeeper } from '../../../src/shops/shopkeeper';
+import buildEntrance from './shopenteritem';
+
+/** Parts of which every shop is built: what stands behind the counter, the shelves, their pages, and the street outside. */
+
+/** The shelves begin right of the keeper. */
+export const SHELF = { x: 112, width: 912, height: 190 };
+export const LINES = [130, -62];
+
+/** The shelf at each height, with whatever stands on it. */
+export const shelves = (...goods: Part[]): Node =>
+  group(
+    { name: 'shelves', x: SHELF.x },
+    ...LINES.map((y) => image(shelfPicture(SHELF.width, SHELF.height), { name: 'shelf', y })),
+    ...goods,
+  );
+
+/** Over what has gone already. */
+export const soldOutMark = (): Node =>
+  add(
+    image(stripPicture(132, 40), { name: 'soldout', y: 24, width: 132, height: 40, angle: 10 }),
+    label({ type: 'title', size: 30, color: '#B8200F', text: '售罄', y: 2 }),
+  ).node;
+
+export function shopSign(): Node {
+  return group({ name: 'sign', x: SHELF.x, y: 258, width: 460 }, titleSign('商城'));
+}
+
+export function keeperBehindCounter(): shopkeeper {
+  const lblLine = label({ name: 'lblLine', size: 19, lines: 3, width: 200, height: 76, y: 8, align: 'left' });
+  const bubble = group(
+    { name: 'bubble', x: -470, y: 168 },
+    image(bubblePicture('left', 228, 108), { width: 228, height: 108 }),
+    lblLine,
+  );
+  const figurenode = group({ name: 'figure', x: -478, y: -288 });
+  const keeper = group({ name: 'keeper' }, figurenode, image(counterPicture(), { x: -478, y: -232 }), bubble);
+  return keeper.with(shopkeeper, { figurenode, bubble, lblLine }).getComponent(shopkeeper)!;
+}
+
+export function pageSelecter(): shopindexselecter {
+  const arrow = (name: string, sign: 'left' | 'right', x: number) => pictureButton(name, signMedal(sign, 44, 'gold'), { x }).node;
+  const [btnLeft, btnRight] = [arrow('btnLeft', 'left', -190), arrow('btnRight', 'right', 190)];
+  const numbers = row({ name: 'pages', gap: 6, height: 44 });
+  const choice = numbers.addComponent(ToggleGroup);
+  const makeToggle = (page: number): Toggle => {
+    const face = (on: boolean) => image(togglePicture(false, 38), { width: 38, height: 38, opacity: on ? 255 : 130 }).node;
+    const [mark, unmark] = [face(true), face(false)];
+    const number = label({ name: 'lblNum', type: 'number', size: 20, text: String(page + 1) });
+    const node = group({ name: `toggle_${page}`, width: 46, height: 44 }, unmark, mark, number);
+    const toggle = node.addComponent(Toggle).onClick(toOwner) as Toggle;
+    return Object.assign(toggle, { mark, unmark, group: choice });
+  };
+  return group({ name: 'shopindexselecter', x: SHELF.x, y: -182, height: 44 }, numbers, btnLeft, btnRight)
+    .with(shopindexselecter, { btnLeft, btnRight, row: numbers, makeToggle })
+    .getComponent(shopindexselecter)!;
+}
+
+export function entranceBar(): shopentrances {
+  const list = listView({ name: 'entrancelist', width: SHELF.width, height: 74, horizontal: true, cell: buildEntrance });
+  const layout = row({ name: 'entrances', gap: 8, height: 74 });
+  return group({ name: 'shopentrances', x: SHELF.x, y: -250 }, list, layout)
+    .with(shopentrances, { layout, list, makeItem: buildEntrance })
+    .getComponent(shopentrances)!;
+}
+
+export function wayBack(name: string): Node {
+  const back = pictureButton(name, signMedal('left', 58, 'wood')).node;
+  back.addComponent(Align).set({ left: 13, top: 13, toScreen: true });
+  return back;
+}

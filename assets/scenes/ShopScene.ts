@@ -1,0 +1,69 @@
+import { sceneryFor } from '../../src/art/scenery';
+import { Align } from '../../src/engine';
+import { button, group, label } from '../../src/kit';
+import { scenerybehind } from '../../src/shell/backdrop';
+import { shoplineitem } from '../../src/shops/shoplineitem';
+import { shopscene } from '../../src/shops/shopscene';
+import {
+  entranceBar,
+  keeperBehindCounter,
+  LINES,
+  pageSelecter,
+  SHELF,
+  shelves,
+  shopSign,
+  wayBack,
+} from '../prefabs/shop/shopfront';
+import buildItem from '../prefabs/shop/shopitem';
+
+export default () => {
+  const allShopLineItems = LINES.map(
+    (y) =>
+      group({ name: 'shoplineitem', y })
+        .with(shoplineitem, { step: (SHELF.width - 8) / 4, makeItem: buildItem })
+        .getComponent(shoplineitem)!,
+  );
+  const emptytip = label({ name: 'emptytip', type: 'heading', tip: 'temporarynotopen', active: false }).node;
+  const sign = shopSign();
+  const keeper = keeperBehindCounter();
+  const selecter = pageSelecter();
+  const entrances = entranceBar();
+  const lblRefresh = label({ name: 'lblRefresh', type: 'scenery', size: 18, x: -200, y: 254, width: 250 });
+  const moneynode = group({ name: 'moneynode', height: 46, width: 184 });
+  moneynode.addComponent(Align).set({ right: 20, top: 12, toScreen: true });
+  const goawakenbtn = button('goawakenbtn', { kind: 'jade', tip: 'gotoawaken', x: -478, y: -250, width: 170, height: 54 });
+  const btnRefresh = button('btnRefresh', {
+    kind: 'wood',
+    tip: 'refresh_',
+    x: 500,
+    y: -182,
+    width: 130,
+    height: 46,
+    active: false,
+  });
+  return group(
+    { name: 'Canvas', width: 1280, height: 720 },
+    scenerybehind(sceneryFor('ShopScene')),
+    keeper,
+    shelves(...allShopLineItems, emptytip),
+    sign,
+    lblRefresh,
+    selecter,
+    btnRefresh,
+    entrances,
+    goawakenbtn,
+    moneynode,
+    wayBack('closebtn'),
+  ).with(shopscene, {
+    sign,
+    moneynode,
+    lblRefresh,
+    goawakenbtn,
+    btnRefresh,
+    emptytip,
+    keeper,
+    allShopLineItems,
+    selecter,
+    entrances,
+  });
+};
