@@ -163,6 +163,13 @@ interface Standing {
 }
 const standings = records<Standing>('standings');
 
+/** Stands for who has chosen no general for it. */
+const strongestOf = ({ login }: Player): number =>
+  Object.values(login.mallgeneral).reduce((best, general) => (general.iscore > best.iscore ? general : best), {
+    iid: 0,
+    iscore: 0,
+  }).iid;
+
 asTimePasses((player) => {
   const { profile, login, gateway, key } = player;
   if (!profile.snick) return;
@@ -172,8 +179,8 @@ asTimePasses((player) => {
     power: powerOf(player),
     face: profile.iheadpic,
     frame: login.iheadframe,
-    general: profile.igeneralpic,
-    beauty: profile.ibeautypic,
+    general: profile.igeneralpic || strongestOf(player),
+    beauty: profile.ibeautypic || num(Object.keys(login.mbeauty)[0]),
     rank: profile.stcareerdb?.icareerlv ?? 0,
     scores: Object.fromEntries(measures.map((measure) => [idOf(measure), measure.player(player)])),
   };

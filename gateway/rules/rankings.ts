@@ -3,6 +3,7 @@ import {
   create,
   HOT_DATA_ALL_HEAD_PIC,
   HOT_DATA_HEAD_FRAME,
+  HOT_DATA_HEAD_PIC,
   HOT_DATA_LVL,
   HOT_DATA_NICK,
   ITEMID_MONEY,
@@ -108,6 +109,7 @@ function placeOfLeague(gateway: Gateway, league: League, score: number): Place {
         ...{ icurval: data.vplayers.length, imaxval: roomOf(league), suid: data.sleaguechief.split('_')[1] },
         ...{ snick: chief[HOT_DATA_NICK], shlvl: num(chief[HOT_DATA_LVL]) },
         ...{ ivisualid: num(chief[HOT_DATA_ALL_HEAD_PIC]), iheadframe: num(chief[HOT_DATA_HEAD_FRAME]) },
+        igeneralvisualid: num(chief[HOT_DATA_HEAD_PIC]),
       };
     },
   };
@@ -133,12 +135,29 @@ function leagues({ gateway, zone: home, now }: Player): Place[] {
   return [...places.values()].flat().sort((a, b) => b.score - a.score);
 }
 
+/** Who belongs to which league of a zone; it may be an hour old. */
+const memberships = new WeakMap<Gateway, Map<number, { hour: number; names: Map<string, string> }>>();
+function leagueOf(gateway: Gateway, zone: number, key: string): string {
+  const known = memberships.get(gateway) ?? new Map();
+  memberships.set(gateway, known);
+  const hour = Math.floor(gateway.now() / HOUR);
+  if (known.get(zone)?.hour !== hour) {
+    const members = leaguesOf(gateway, zone).flatMap(({ data }) =>
+      data.vplayers.map((member) => [keyOf(member), data.sleaguename] as const),
+    );
+    known.set(zone, { hour, names: new Map(members) });
+  }
+  return known.get(zone)!.names.get(key) ?? '';
+}
+
 const ranking = (player: Player, type: number): Place[] =>
   type === SCORE_RANK_CROSS_LEAGUE ? leagues(player) : standingsIn(player.gateway, player.zone, type).map(placeOf);
 
 function write(gateway: Gateway, { key, score, write }: Place): TScoreRankPlayer {
   const mlikenums = { ...likesOf(gateway, key) };
-  return create(TScoreRankPlayerSchema, { ...write(), iscore: score, mlikenums, ilikenums: sumOf(mlikenums) });
+  const row = write();
+  const sleaguename = row.sleaguename ?? leagueOf(gateway, row.izoneid ?? 0, key);
+  return create(TScoreRankPlayerSchema, { ...row, sleaguename, iscore: score, mlikenums, ilikenums: sumOf(mlikenums) });
 }
 
 /** What a ranking tells of the player besides place and score: the league's name, its chief and how full it is, or the class. */

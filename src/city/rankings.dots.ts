@@ -27,5 +27,7 @@ export function checkRankTabRedPoint(tab: number): boolean {
 
 export const dots: DotRules = {
   pai_1: behind('NewRankingListScene', () => checkRankTabRedPoint(0) || checkRankTabRedPoint(1)),
+  toggle_local: () => checkRankTabRedPoint(0),
+  toggle_world: () => checkRankTabRedPoint(1),
   btnWorldBoss: behind('WorldBossScene', () => isWorldBossMonsterOnline() && checkIsNewWorldBoss()),
 };

@@ -1,0 +1,50 @@
+import { emblem } from '../../../src/art/emblem';
+import { rowPicture, signMedal } from '../../../src/art/kit';
+import { placeLantern, silkBanner } from '../../../src/art/ranking';
+import { playerHead } from '../../../src/common/cells';
+import { group, image, label, pictureButton } from '../../../src/kit';
+import { ghostvalleyrankitem } from '../../../src/rankings/ghostvalleyrankitem';
+
+export const ROW = { width: 516, height: 76 };
+/** The columns, also for the words above them. */
+export const COLUMN = { rank: -224, head: -146, name: 4, value: 160 };
+
+const left = { anchor: [0, 0.5], align: 'left' } as const;
+
+export default (isOwn = false) => {
+  const sprRank = image(null, { name: 'sprRank', x: COLUMN.rank, width: 54, height: 64 });
+  const lantern = image(placeLantern(), { name: 'lantern', x: COLUMN.rank }).node;
+  const lblRank = label({ name: 'lblRank', type: 'number', size: 19, x: COLUMN.rank + 2, y: 1, width: 70 });
+  const head = playerHead({ size: 60, x: COLUMN.head });
+  const lblNickName = label({ name: 'lblNickName', type: 'heading', size: 21, x: -108, width: 196, ...left });
+  const lblPower = label({ name: 'lblPower', type: 'number', size: 18, color: '#8A6A44', x: 26, width: 160, ...left });
+  const powernode = group(
+    { name: 'powernode', x: -108, y: -16 },
+    image(emblem('sword_0'), { x: 10, width: 24, height: 24 }),
+    lblPower,
+  );
+  const lblLevel = label({ name: 'lblLevel', type: 'number', size: 22, color: '#B8391C', x: COLUMN.value, width: 108 });
+  const lblleaguename = label({ name: 'lblleaguename', type: 'heading', size: 21, x: -182, width: 156, ...left });
+  const lblleadername = label({ name: 'lblleadername', size: 19, x: COLUMN.name + 22, y: 13, width: 128 });
+  const lblplayer = label({
+    name: 'lblplayer',
+    type: 'number',
+    size: 18,
+    color: '#8A6A44',
+    x: COLUMN.name + 22,
+    y: -15,
+    width: 110,
+  });
+  const lblnotjoin = label({ name: 'lblnotjoin', size: 20, color: '#8A6A44', x: 10, width: 300 });
+  const btngoto = pictureButton('btngoto', signMedal('right', 44, 'jade'), { x: 224 }).node;
+  btngoto.width = 54;
+  return group(
+    { name: 'ghostvalleyrankitem', ...ROW },
+    image(rowPicture(isOwn, ROW.width, ROW.height), ROW),
+    ...[sprRank, lantern, lblRank, head, lblNickName, powernode, lblLevel],
+    ...[lblleaguename, lblleadername, lblplayer, lblnotjoin, btngoto],
+  ).with(ghostvalleyrankitem, {
+    ...{ sprRank, silkbanners: [1, 2, 3].map(silkBanner), lantern, lblRank, head, lblNickName, powernode, lblPower },
+    ...{ lblLevel, lblleaguename, lblleadername, lblplayer, lblnotjoin, btngoto },
+  });
+};

@@ -1,0 +1,12 @@
+import { paperPanel, put } from '../../../src/kit';
+import { ghostvalleyrankpanel } from '../../../src/rankings/ghostvalleyrankpanel';
+import { rankBoard } from '../ranking/rankboard';
+
+/** Stage and list on one sheet. */
+export default () => {
+  const { node, board, lblvalue } = rankBoard(true);
+  return paperPanel('ghostvalleyrankpanel', { size: [1010, 664], title: 'clearancerank' }, put(node, { y: -12 })).with(
+    ghostvalleyrankpanel,
+    { board, lbllayeramount: lblvalue },
+  );
+};

@@ -1,0 +1,15 @@
+import { label, listView, paperPanel } from '../../../src/kit';
+import { rankinglistrewardexplainpanel } from '../../../src/rankings/rankinglistrewardexplainpanel';
+import buildGift from '../ghostvalley/ghostvalleyrankgiftitem';
+
+export default () => {
+  const awards = listView({ name: 'awards', y: -44, width: 584, height: 370, cell: buildGift, spaceY: 6 });
+  const explain = (tip: string, y: number) => label({ name: tip, size: 20, tip, y, width: 580 });
+  return paperPanel(
+    'rankinglistrewardexplainpanel',
+    { size: [680, 540], title: 'rankawardtitle' },
+    explain('rankinglistdailyawardexplainA', 206),
+    explain('rankinglistdailyawardexplainB', 172),
+    awards,
+  ).with(rankinglistrewardexplainpanel, { awards });
+};
