@@ -31,6 +31,7 @@ import {
 import { DAY, dayOf, dayStart, HOUR, isToday } from './clock';
 import { fail } from './commands';
 import type { Gateway } from './gateway';
+import { housesOf } from './houses';
 import { findNeighbour, type Neighbour, neighbours } from './people';
 import type { Player } from './player';
 import { pick, type Random, randomFrom, seedOf } from './random';
@@ -235,6 +236,7 @@ export function withLeague(asking: Player, card: THotDataInfo): THotDataInfo {
   const { building, fate, draws = 1, drawn = 0 } = league.merits[key] ?? { building: 0, fate: 0 };
   const left = isToday(drawn, asking.now) ? draws : 1;
   Object.assign(card.mhotdata, {
+    [HOT_DATA_LEAGUE_NAME]: league.data.sleaguename,
     [HOT_DATA_LEAGUE_POSITION]: String(member.itype),
     [HOT_DATA_LEAGUE_BUILDING_NUMS]: String(building),
     [HOT_DATA_LEAGUE_FATE_VAL]: String(fate),
@@ -246,16 +248,8 @@ export function withLeague(asking: Player, card: THotDataInfo): THotDataInfo {
 
 // The neighbours' leagues
 
-/** Name, declaration, and the level from which they let in whoever comes; 0 when they want to be asked. */
-const houses = [
-  ['守桥会', '桥在人在。桥塌了，人负责修。', 0],
-  ['夜宵同盟', '不问出身，只问吃不吃辣。', 40],
-  ['慢半拍', '别家到了，我们刚出门。照样赢。', 0],
-  ['借伞铺', '下雨天来的都是自己人。', 15],
-  ['七盏灯', '只收第八个朋友，每次都收第八个。', 25],
-  ['有人等门', '多晚回来，门口都有一盏。', 15],
-  ['瓜子堂', '议事从不超过一碟瓜子。', 0],
-] as const;
+/** The level from which each of a zone's leagues lets in whoever comes; 0 when they want to be asked. */
+const doors = [0, 40, 0, 15, 25, 15, 0] as const;
 const greetings = [
   '今天谁来晚了，谁讲故事。',
   '灯油见底了，路过的添一勺。',
@@ -281,7 +275,8 @@ function settle(gateway: Gateway, zone: number): void {
   const people = neighbours(zone, gateway.day);
   if (!people.length) return;
   const random = randomFrom(seedOf('leagues', zone));
-  const made = houses.map(([name, declaration, level]) => {
+  const made = housesOf(zone).map(([name, declaration], i) => {
+    const level = doors[i]!;
     const league = newLeague(gateway, zone, name);
     league.data.sdeclaration = declaration;
     league.data.sannouncement = pick(greetings, random);
@@ -376,7 +371,7 @@ const WAITING = 6;
 /** Neighbours without a league ask a player's, or walk in where the door stands open. */
 function knock(gateway: Gateway, league: League, random: Random, moment: number): void {
   const { data, zone } = league;
-  if (isFull(league) || data.vapplyplayers.length >= WAITING || data.idismisstime) return;
+  if (isFull(league) || data.idismisstime) return;
   const asked = new Set(data.vapplyplayers.map(keyOf));
   const free = neighbours(zone, gateway.day).filter(
     (person) => !asked.has(keyOf({ izoneid: zone, suin: person.uin })) && !hasLeague(gateway, person),
@@ -386,7 +381,7 @@ function knock(gateway: Gateway, league: League, random: Random, moment: number)
     const application = { izoneid: zone, suin: person!.uin, iapplytime: Math.min(gateway.now(), moment + 5 * HOUR) };
     if (meets(league, person!.level, person!.power))
       enrol(league, zone, person!.uin, LEAGUE_NORMAL_PLAYER, application.iapplytime);
-    else data.vapplyplayers.push(create(TLeagueApplyDbSchema, application));
+    else if (data.vapplyplayers.length < WAITING) data.vapplyplayers.push(create(TLeagueApplyDbSchema, application));
   }
 }
 

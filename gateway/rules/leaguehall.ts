@@ -210,7 +210,7 @@ commands({
     const level = skills[iskillid]?.ilevel ?? 0;
     const row = rowOfSkill(iskillid, level) ?? fail('RET_INVALIDPARAM');
     if (!rowOfSkill(iskillid, level + 1)) fail('HIGHEST');
-    if (level >= capOf(league)) fail('LIMIT_REACHED');
+    if (level >= capOf(league)) fail('HIGHEST');
     player.charge(ITEMID_MONEY, num(row.next_money));
     player.charge(ITEMID_LEAGUE_SKILL_MONEY, num(row.next_skill_money));
     const raised = (skills[iskillid] ??= create(TLeagueSkillUpDbSchema, { iskillid, ilevel: 0 }));

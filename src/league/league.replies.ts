@@ -24,6 +24,7 @@ import {
   type TFatwaBossInfo,
   TFatwaInfoSchema,
   type TLeagueDataDb,
+  TLeagueSelfDataDbSchema,
 } from '../proto';
 import { zoneIDuin } from '../shell/commonutils';
 
@@ -82,7 +83,11 @@ export const leaveLeague = handler(cmd.CMD_CANCEL_LEAGUE, (reply) => {
   parseDataNotifyOnly(reply);
 });
 
-export const applyLeague = handler(cmd.CMD_APPLY_LEAGUE, (reply) => take(getLeagueSelfDataDB(), reply, 'vapplyrealleagues'));
+export const applyLeague = handler(cmd.CMD_APPLY_LEAGUE, (reply) => {
+  const profile = getProfileDb();
+  // Whoever has never had to do with leagues has no record of his own yet.
+  if (profile) take((profile.stleagueselfdatadb ??= create(TLeagueSelfDataDbSchema)), reply, 'vapplyrealleagues');
+});
 
 export const liftLimit = handler(cmd.CMD_REMOVE_APPLY_LEAGUE_LIMIT, (reply) => {
   take(getLeagueSelfDataDB(), reply, 'ilastquittime');

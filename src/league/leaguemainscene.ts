@@ -5,7 +5,7 @@ import { checkLeagueWarOpen, getLeagueSelfDataDB, getLeagueWarNowWhereStage, get
 import { type BusEvent, registeNotificationCenter } from '../data/notification';
 import { getUserDb } from '../data/userdata';
 import { userEvent } from '../data/userevent';
-import type { ClickEvent, Label, Node } from '../engine';
+import { type ClickEvent, type Label, type Node, stage } from '../engine';
 import { ask } from '../net/ask';
 import { reqLeagueMine } from '../net/requestprotocol';
 import {
@@ -61,7 +61,7 @@ export class leaguemainscene extends scenebase {
   }
   private showWarStage(): void {
     const stleaguedata = getLeagueSelfDataDB()?.stleaguedata;
-    if (!checkLeagueWarOpen()) return;
+    if (!stage.hasScene('LeagueWarScene') || !checkLeagueWarOpen()) return;
     const show = () => {
       const tip = stages[getLeagueWarNowWhereStage()];
       this.leaguewartip.node.active = tip !== undefined;

@@ -33,7 +33,7 @@ export default () => {
   const destinyBar = valueBar('gold', { name: 'destinyBar', width: 176, height: 18, x: LEFT - 46, y: -112 });
   const lblDestinyLevel = label({ name: 'lblDestinyLevel', type: 'number', size: 17, width: 60, x: LEFT - 108, y: -86 });
   const lblDestiny = label({ name: 'lblDestiny', type: 'note', size: 16, width: 130, x: LEFT - 14, y: -86 });
-  const bowl = image(emblem('bowl_5'), { width: 60, height: 60 });
+  const bowl = image(emblem('cup_5'), { width: 60, height: 60 });
   const lucklybtn = button('lucklybtn', { kind: 'gold', width: 76, height: 76, x: LEFT + 98, y: -104 });
   lucklybtn.node.addChild(bowl.node);
   const destiny = group({ name: 'destiny' }, destinyBar, lblDestinyLevel, lblDestiny, lucklybtn);

@@ -1,0 +1,129 @@
+import { expect, test } from 'vitest';
+import { leagueById } from '../../gateway/leagues';
+import { enterCity } from '../../tests/city';
+import { getServerTime, getTotalBattlePower, getZoneID } from '../data/datamanager';
+import { getUserDb } from '../data/userdata';
+import { ITEMID_LEAGUE_SKILL_MONEY, ITEMID_MONEY, ITEMID_SHELL_MONEY, LEAGUE_MAINCITY_BUILDING } from '../proto';
+
+const league = () => getUserDb('leagueDataDB')!;
+
+/** In the yard of his own league, which has found members and applicants in the two weeks since it was founded. */
+async function enterYard(items: Readonly<Record<number, number>> = {}) {
+  const game = await enterCity({ league: '慢慢来', date: '2026-03-02', items });
+  await game.tap('leaguebtn');
+  await game.run(2);
+  return game;
+}
+
+test('whoever has no league finds one in the list: some doors stand open, at others he is asked to wait', async () => {
+  const game = await enterCity();
+  const find = async (name: string) => {
+    game.type('searchinput', name);
+    await game.tap('searchbtn');
+  };
+  await game.tap('leaguebtn');
+  expect(game.node('leaguelistpanel')?.text).toContain('守桥会');
+
+  await find('瓜子堂');
+  await game.tap('btn');
+  await find('瓜子堂');
+  expect(game.node('btn')).toMatchObject({ text: '已申请', enabled: false });
+
+  await find('借伞铺');
+  expect(game.node('btn')).toMatchObject({ text: '加入', enabled: true });
+  await game.tap('btn');
+  await game.run(2);
+  expect([game.scene(), league().sleaguename]).toEqual(['LeagueMainScene', '借伞铺']);
+  // Ordinary members rule nobody.
+  await game.tap('affairsbtn');
+  expect(['cancelbtn', 'applylistbtn', 'dismissbtn', 'kickbtn'].map((name) => game.node(name) !== null)).toEqual([
+    true,
+    false,
+    false,
+    false,
+  ]);
+});
+
+test('a founder pays for a name that nobody has, and is the chief', async () => {
+  const game = await enterCity({ items: { [ITEMID_SHELL_MONEY]: 1000 } });
+  const money = game.item(ITEMID_SHELL_MONEY);
+  await game.tap('leaguebtn');
+  await game.tap('createbtn');
+  const price = Number(game.node('lblCost')?.text);
+  game.type('edtName', '借伞铺');
+  await game.tap('okbtn');
+  expect([game.scene(), money - game.item(ITEMID_SHELL_MONEY)]).toEqual(['MainScene', 0]);
+  game.type('edtName', '晚点名');
+  await game.tap('okbtn');
+  await game.run(2);
+  expect([game.scene(), money - game.item(ITEMID_SHELL_MONEY)]).toEqual(['LeagueMainScene', price]);
+  await game.tap('affairsbtn');
+  expect(game.node('leagueaffairspanel')?.text).toMatch(/^晚点名 .*阿试 盟主/);
+});
+
+test('a chief lets people in, gives an office, sends somebody away, and has the last word', async () => {
+  const game = await enterYard();
+  const hall = () => game.node('leagueaffairspanel')!.text;
+  /** The last of the list, whose buttons are tapped. */
+  const last = () => game.node('leaguememberitem')!.text;
+  await game.tap('affairsbtn');
+  const count = league().vplayers.length;
+
+  await game.tap('applylistbtn');
+  const newcomer = game.node('lblName')!.text;
+  await game.tap('approvebtn');
+  expect(game.node('leagueapplylistpanel')?.text).not.toContain(newcomer);
+  await game.tap('btnclose');
+  expect([hall().includes(newcomer), league().vplayers.length]).toEqual([true, count + 1]);
+
+  const name = last().split(' ')[1]!;
+  await game.tap('nominatebtn');
+  await game.tap('anotherbtn');
+  expect(game.node('leaguecommonpanel')?.text).toContain(`${name}为副盟主`);
+  await game.tap('okbtn');
+  expect([game.node('leaguenominate'), hall()]).toEqual([null, expect.stringContaining(`${name} 副盟主`)]);
+
+  const rival = last().split(' ')[1]!;
+  await game.tap('kickbtn');
+  expect(game.node('leaguesetmessagepanel')?.text).toContain(rival);
+  await game.tap('okbtn');
+  expect([hall().includes(rival), league().vplayers.length]).toEqual([false, count]);
+
+  await game.tap('announcementbtn');
+  game.type('Announcementedit', '今晚不议事，只喝汤。');
+  await game.tap('okbtn');
+  expect([game.node('leaguesetmessagepanel'), hall()]).toEqual([null, expect.stringContaining('今晚不议事，只喝汤。')]);
+});
+
+test('the oil of a day pays for a lesson at the wall, which makes the generals stronger', async () => {
+  const game = await enterYard({ [ITEMID_MONEY]: 10_000 });
+  await game.tap('signinbtn');
+  const earned = game.item(ITEMID_LEAGUE_SKILL_MONEY);
+  expect([earned, game.node('signinbtn')]).toEqual([20, null]);
+  await game.tap('skillbtn');
+  const power = getTotalBattlePower();
+  await game.tap('levelupbtn');
+  expect([game.node('lblLevel')?.text, game.item(ITEMID_LEAGUE_SKILL_MONEY)]).toEqual(['(1/5)', earned - 10]);
+  expect(getTotalBattlePower()).toBeGreaterThan(power);
+  // The next level takes more than is left.
+  await game.tap('levelupbtn');
+  expect(game.node('lblLevel')?.text).toBe('(1/5)');
+});
+
+test('a building rises when there is oil for it and its time has passed', async () => {
+  const game = await enterYard();
+  await game.tap('affairsbtn');
+  await game.tap('upbtn');
+  await game.tap('levelupbtn');
+  expect([game.node('lblLevel')?.text, game.node('levelupbtn')?.enabled]).toEqual(['Lv.1', true]);
+  await game.tap('btnclose');
+
+  const { data } = leagueById(game.gateway, getZoneID(), league().ileagueid)!;
+  game.gateway.ledger.run(() => Object.assign(data, { ibuildingnums: 500 }));
+  await game.tap('upbtn');
+  await game.tap('levelupbtn');
+  expect([game.node('lblOil')?.text, game.node('levelupbtn')?.enabled]).toEqual(['50', false]);
+  game.later(league().mbuildings[LEAGUE_MAINCITY_BUILDING]!.ilastupgradetime - getServerTime());
+  await game.run(1);
+  expect([game.node('lblLevel')?.text, game.node('levelupbtn')?.enabled, league().ileaguelevel]).toEqual(['Lv.2', true, 2]);
+});

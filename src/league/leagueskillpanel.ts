@@ -1,0 +1,100 @@
+import { getCommConfInt, getTips } from '../data/configdata';
+import { getAttName, getItemCount, getLeagueSelfDataDB, getSkillName } from '../data/datamanager';
+import { registeNotificationCenter } from '../data/notification';
+import { userEvent } from '../data/userevent';
+import type { ClickEvent, Label, Node, Picture, Sprite, Toggle } from '../engine';
+import { ask } from '../net/ask';
+import { COMMCONF_LEAGUE_SKILL_UP_FRONT_LV, ParamWrapper_SORP as cmd, ITEMID_LEAGUE_SKILL_MONEY, ITEMID_MONEY } from '../proto';
+import { commpanelmanager } from '../shell/commpanelmanager';
+import { type PanelOwner, panelbase } from '../shell/panelbase';
+import type { listview } from '../shell/widgets/listview';
+import { leagueskillitem } from './leagueskillitem';
+import { capOfSkills, levelOf, percent, rowOfSkill, skillsOf } from './skills';
+
+const LACKING = '#971C18';
+const ENOUGH = '#131111';
+
+/** The martial wall: what a member learns here stays with all generals of a profession. */
+export class leagueskillpanel extends panelbase {
+  /** Of the professions, in their order. */
+  toggles!: readonly Toggle[];
+  skills!: listview;
+  icon!: Sprite;
+  icons!: { readonly [skill: number]: Picture };
+  lblName!: Label;
+  lblLevel!: Label;
+  lblAttribute!: Label;
+  lblNow!: Label;
+  lblNext!: Label;
+  /** Between the two, while there is a next level. */
+  arrow!: Node;
+  lblMoney!: Label;
+  lblSkillMoney!: Label;
+  lblFront!: Label;
+  private profession = 1;
+  private place = 0;
+
+  override onLoad(): void {
+    super.onLoad();
+    registeNotificationCenter(userEvent.leagueskillreset, this.refresh, this);
+  }
+  override show(father: PanelOwner | null): void {
+    super.show(father, true, true);
+    this.select(1);
+  }
+  private select(profession: number): void {
+    Object.assign(this, { profession, place: 0 });
+    this.toggles[profession - 1]!.checked = true;
+    this.refresh();
+  }
+
+  private refresh(): void {
+    const ids = skillsOf(this.profession);
+    this.skills.show(ids.map((id, i) => ({ id, level: levelOf(id), isChosen: i === this.place })));
+    const id = ids[this.place];
+    if (id) this.showSkill(id, ids[this.place - 1]);
+  }
+  private showSkill(id: number, before: number | undefined): void {
+    const level = levelOf(id);
+    const row = rowOfSkill(id, level);
+    const next = rowOfSkill(id, level + 1);
+    this.icon.picture = this.icons[id]!;
+    this.lblName.text = getSkillName(id);
+    this.lblLevel.text = `(${level}/${capOfSkills()})`;
+    this.lblAttribute.text = getAttName(row?.can_type ?? 0, true);
+    this.lblNow.text = percent(row?.can_val);
+    this.lblNext.text = next ? percent(next.can_val) : '';
+    this.arrow.active = next !== undefined;
+    this.showPrice(this.lblMoney, ITEMID_MONEY, row?.next_money);
+    this.showPrice(this.lblSkillMoney, ITEMID_LEAGUE_SKILL_MONEY, row?.next_skill_money);
+    const front = getCommConfInt(COMMCONF_LEAGUE_SKILL_UP_FRONT_LV);
+    this.lblFront.node.active = before !== undefined && levelOf(before) < front;
+    this.lblFront.text = `需要上个技能达到${getTips('lvtips', front)}`;
+  }
+  private showPrice(label: Label, item: number, price = '0'): void {
+    label.text = `X${price}`;
+    label.node.color = getItemCount(item) < Number(price) ? LACKING : ENOUGH;
+  }
+
+  private get chosen(): number {
+    return skillsOf(this.profession)[this.place] ?? 0;
+  }
+  override onBtnClick(event: ClickEvent): void {
+    super.onBtnClick(event);
+    const { target } = event;
+    const row = target.getComponent(leagueskillitem);
+    const profession = this.toggles.findIndex(({ node }) => node === target) + 1;
+    if (row) {
+      this.place = skillsOf(this.profession).indexOf(row.id);
+      this.refresh();
+    } else if (profession) this.select(profession);
+    else if (target.name === 'btnclose') this.hide();
+    else if (target.name === 'levelupbtn') ask(cmd.CMD_UP_LEAGUE_SKILL_LV, { iskillid: this.chosen }, () => this.refresh());
+    else if (target.name === 'resetskillbtn')
+      void commpanelmanager.showLeagueSetMessagePanel(this.father, {
+        isLeagueResetSkill: true,
+        resetNum: getLeagueSelfDataDB()?.iretskilllifenums ?? 0,
+        professionType: this.profession,
+      });
+  }
+}
