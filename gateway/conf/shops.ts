@@ -1,6 +1,5 @@
 import * as proto from '../../src/proto';
 import { MODULE_ITEM, SHOP_PRICETYPE_OTHER } from '../../src/proto';
-import { season } from '../clock';
 import { num, pairs, rows } from '../tables';
 import { keyed, part } from './part';
 
@@ -22,17 +21,8 @@ const risingPrices: Readonly<Record<number, readonly number[]>> = {
 /** The price of one more, after so many; nothing past the last price. */
 export const risingPrice = (kind: number, bought: number): number | undefined => risingPrices[kind]?.[bought];
 
-/** Each week every so-many-th of the goods that are sold without a limit is cheaper. */
-const CHEAP_EVERY = 5;
-
-function discount(id: number, now: number) {
-  const week = season(now, 7);
-  const isCheap = (id + week.id) % CHEAP_EVERY === 0;
-  return { irawbegintime: isCheap ? week.begin : 0, irawendtime: isCheap ? week.end + 1 : 0 };
-}
-
 /** Goods of all shops, prices of bought tries, and what the posters hold. */
-export default part(MODULE_ITEM, (now) => ({
+export default part(MODULE_ITEM, () => ({
   msaleitemcf: keyed(
     rows('t_sale_item').map((row) => {
       const [sect] = pairs(row.sectprestigelimit);
@@ -53,7 +43,8 @@ export default part(MODULE_ITEM, (now) => ({
         ibackground: num(row.ibackground),
         isalebegintime: 0,
         isaleendtime: 0,
-        ...(!num(row.ilimitbuyperiod) && discount(num(row.isaleid), now)),
+        irawbegintime: 0,
+        irawendtime: 0,
         isecondpricetype: num(row.isecondpricetype),
         isecondrawsalemoney: num(row.isecondrawsalemoney),
         ilimitnightgradelv: num(row.ilimitnightgradelv),

@@ -9,6 +9,7 @@ import {
   COMMCONF_SECRET_TALLY_UP_LIMIT,
   COMMCONF_VIT_PRICE,
   create,
+  HOT_DATA_FIGHT_RANK_LIKE,
   HOT_DATA_VIP_SHOW,
   ITEMID_ADVANCED_WANTED,
   ITEMID_SHELL_MONEY,
@@ -24,6 +25,7 @@ import {
   VIP_SHOW_NO,
   VIP_SHOW_YES,
 } from '../../src/proto';
+import { likesOf, sumOf } from '../applause';
 import { commands, fail } from '../commands';
 import { common, commonNumber } from '../conf/common';
 import { everyMorning, refresh } from '../daily';
@@ -185,8 +187,12 @@ commands({
   },
 
   CMD_GET_HOT_DATA(player, { vrealuin }) {
-    const cards = vrealuin.slice(0, 100).map((key) => cardByKey(player.gateway, key));
-    return { vhotdata: cards.filter((card) => card !== undefined).map((card) => withLeague(player, card)) };
+    const cards = vrealuin.slice(0, 100).flatMap((key) => {
+      const card = cardByKey(player.gateway, key);
+      if (card) card.mhotdata[HOT_DATA_FIGHT_RANK_LIKE] = String(sumOf(likesOf(player.gateway, key)));
+      return card ?? [];
+    });
+    return { vhotdata: cards.map((card) => withLeague(player, card)) };
   },
 
   CMD_UPDATE_HOT_DATA(player, { sthotdata }) {

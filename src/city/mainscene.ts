@@ -14,7 +14,7 @@ import { type BusEvent, type BusHandler, postEvent, registeNotificationCenter } 
 import { SDK_PLATFORM } from '../data/platforms';
 import { setUserDb } from '../data/userdata';
 import { userEvent } from '../data/userevent';
-import { Align, type ClickEvent, type Node } from '../engine';
+import { Align, type ClickEvent, type Node, stage } from '../engine';
 import { lookForFreeDraws } from '../generals/draws/freedraws';
 import * as league from '../league/leagueentrance';
 import { ask } from '../net/ask';
@@ -252,6 +252,7 @@ export class mainscene extends scenebase {
   /** The league's place in its war, for the entrance that follows it. */
   private reqLeagueWar(): void {
     const stleaguedata = getLeagueSelfDataDB()?.stleaguedata;
-    if (checkLeagueWarOpen()) ask(CMD_LEAGUE_BATTLE_INFO, { stleaguedata }, undefined, IN_BACKGROUND);
+    if (stage.hasScene('LeagueWarScene') && checkLeagueWarOpen())
+      ask(CMD_LEAGUE_BATTLE_INFO, { stleaguedata }, undefined, IN_BACKGROUND);
   }
 }

@@ -4,7 +4,7 @@ import { checkLeagueWarOpen, getLeagueWarNowWhereStage } from '../data/datamanag
 import { registeNotificationCenter } from '../data/notification';
 import { getUserDb } from '../data/userdata';
 import { userEvent } from '../data/userevent';
-import { Component, fadeTo, type Label, type Node, repeat, sequence } from '../engine';
+import { Component, fadeTo, type Label, type Node, repeat, sequence, stage } from '../engine';
 
 /** What is called out by the stage of the war. */
 const cries: Readonly<Record<number, string>> = {
@@ -25,7 +25,7 @@ export class warcry extends Component {
     this.refresh();
   }
   private refresh(): void {
-    const isKnown = getUserDb('leagueBattleInfo') && checkLeagueWarOpen();
+    const isKnown = stage.hasScene('LeagueWarScene') && getUserDb('leagueBattleInfo') && checkLeagueWarOpen();
     const cry = isKnown ? cries[getLeagueWarNowWhereStage()] : undefined;
     this.call.active = cry !== undefined;
     if (this.glow) this.glow.active = this.call.active;

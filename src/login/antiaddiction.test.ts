@@ -44,6 +44,8 @@ test('a child plays until nine in the evening, then it is told to go to bed', as
   expect(game.node('yesnocommonpanel')).toBeNull();
   game.gateway.wait(1800);
   await game.run(62);
+  // The question may still be on its way.
+  await game.run(1);
   expect(game.node('yesnocommonpanel')?.text).toContain(accountErrors[39]);
   await game.tap('okbtn');
   await game.run(2);

@@ -1,5 +1,5 @@
 import { getRowNum, getRowObject } from '../data/configdata';
-import { Component, Layout, type Node } from '../engine';
+import { Component, Layout, type Node, stage } from '../engine';
 import { getSceneSkipIsOpen } from '../shell/gates';
 import type { Prefab } from '../shell/widgets/cells';
 import type { listview } from '../shell/widgets/listview';
@@ -32,7 +32,10 @@ export class shopentrances extends Component {
     });
     const here = all.find(({ guideScene }) => isHere(guideScene)) ?? all[0];
     if (here) here.isSelect = true;
-    this.entrances = all.filter(({ guideScene }) => getSceneSkipIsOpen(guideScene));
+    this.entrances = all.filter(
+      // Those above a thousand are shelves of this very scene.
+      ({ guideScene }) => getSceneSkipIsOpen(guideScene) && (guideScene > 1000 || stage.hasScene('MysteryShopScene')),
+    );
     this.lastIndex = this.entrances.findIndex(({ isSelect }) => isSelect);
     this.layout.destroyAllChildren();
     const stands = this.entrances.length <= MOST_STANDING;

@@ -41,6 +41,8 @@ export class shopscene extends scenebase {
   selecter!: shopindexselecter;
   entrances!: shopentrances;
 
+  /** Its sign hangs where the town's news would run. */
+  override isShowRunHorse = false;
   type: number = SHOP_PRICETYPE_SHELL;
   private shopAttr: ShopAttr | undefined;
   private moneylabel: ResourceLabel | null = null;

@@ -46,14 +46,14 @@ export function keeperBehindCounter(): shopkeeper {
 
 export function pageSelecter(): shopindexselecter {
   const arrow = (name: string, sign: 'left' | 'right', x: number) => pictureButton(name, signMedal(sign, 44, 'gold'), { x }).node;
-  const [btnLeft, btnRight] = [arrow('btnLeft', 'left', -190), arrow('btnRight', 'right', 190)];
-  const numbers = row({ name: 'pages', gap: 6, height: 44 });
+  const [btnLeft, btnRight] = [arrow('btnLeft', 'left', -200), arrow('btnRight', 'right', 200)];
+  const numbers = row({ name: 'pages', gap: 2, height: 56 });
   const choice = numbers.addComponent(ToggleGroup);
   const makeToggle = (page: number): Toggle => {
     const face = (on: boolean) => image(togglePicture(false, 38), { width: 38, height: 38, opacity: on ? 255 : 130 }).node;
     const [mark, unmark] = [face(true), face(false)];
     const number = label({ name: 'lblNum', type: 'number', size: 20, text: String(page + 1) });
-    const node = group({ name: `toggle_${page}`, width: 46, height: 44 }, unmark, mark, number);
+    const node = group({ name: `toggle_${page}`, width: 54, height: 56 }, unmark, mark, number);
     const toggle = node.addComponent(Toggle).onClick(toOwner) as Toggle;
     return Object.assign(toggle, { mark, unmark, group: choice });
   };

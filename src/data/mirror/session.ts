@@ -24,6 +24,7 @@ export const mirror = {
   notFirstEnterDuelMarry: false,
   notFirstEnterTreasureHouse: false,
   notFirstEnterPrison: false,
+  notFirstEnterLeagueChat: false,
 
   // Just gained
   /** A new beauty, to be introduced after the battle; 0 for none. */

@@ -1,16 +1,14 @@
 import { getCommConfInt } from '../../data/configdata';
-import { getCurrentLv, getLeagueSelfDataDB } from '../../data/datamanager';
+import { getCurrentLv, getLeagueSelfDataDB, mirror } from '../../data/datamanager';
 import { COMMCONF_LEAGUE_JOIN_LV } from '../../proto';
-
-const visits = { notFirstEnterLeagueChat: false };
 
 /** The league's talk waits for a member who hasn't listened since the game was started. */
 export function checkLeagueChatRedPoint(): boolean {
   const league = getLeagueSelfDataDB()?.stleaguedata;
   const isMember = Boolean(league?.izoneid || league?.ileagueid);
-  return isMember && !visits.notFirstEnterLeagueChat && getCurrentLv() >= getCommConfInt(COMMCONF_LEAGUE_JOIN_LV);
+  return isMember && !mirror.notFirstEnterLeagueChat && getCurrentLv() >= getCommConfInt(COMMCONF_LEAGUE_JOIN_LV);
 }
 
 export function recordEnterLeagueChat(): void {
-  visits.notFirstEnterLeagueChat = true;
+  mirror.notFirstEnterLeagueChat = true;
 }

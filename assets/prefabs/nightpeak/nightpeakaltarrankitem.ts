@@ -1,0 +1,30 @@
+import { emblem } from '../../../src/art/emblem';
+import { medalPicture, rowPicture } from '../../../src/art/kit';
+import { silkBanner } from '../../../src/art/ranking';
+import { playerHead } from '../../../src/common/cells';
+import { add, group, image, label } from '../../../src/kit';
+import { nightpeakaltarrankitem } from '../../../src/nightpeak/nightpeakaltarrankitem';
+
+export const ROW = { width: 500, height: 78 };
+
+export default () => {
+  const left = { anchor: [0, 0.5], align: 'left' } as const;
+  /** The sign of what is counted stands behind the value. */
+  const sign = (name: string, motif: string, colour: 'plum' | 'red') =>
+    add(image(medalPicture(colour, 58), { name, x: 216 }), image(emblem(motif), { y: 2, width: 36, height: 36 })).node;
+  const altarbg = sign('altarbg', 'lamp_9', 'plum');
+  const combobg = sign('combobg', 'sword_1', 'red');
+  const sprRank = image(null, { name: 'sprRank', x: -216, width: 54, height: 64 });
+  const lblRank = label({ name: 'lblRank', type: 'number', size: 22, x: -216, width: 60 });
+  const head = playerHead({ size: 62, x: -146 });
+  const lblName = label({ name: 'lblName', type: 'heading', size: 20, x: -104, width: 186, ...left });
+  const lblCaption = label({ name: 'lblCaption', type: 'note', size: 18, x: 134, y: 15, width: 96 });
+  const lblScore = label({ name: 'lblScore', type: 'number', size: 22, color: '#B8391C', x: 134, y: -13, width: 96 });
+  return group(
+    { name: 'nightpeakaltarrankitem', ...ROW },
+    image(rowPicture(false, ROW.width, ROW.height), ROW),
+    ...[altarbg, combobg, sprRank, lblRank, head, lblName, lblCaption, lblScore],
+  ).with(nightpeakaltarrankitem, {
+    ...{ altarbg, combobg, sprRank, silkbanners: [1, 2, 3].map(silkBanner), lblRank, head, lblName, lblCaption, lblScore },
+  });
+};

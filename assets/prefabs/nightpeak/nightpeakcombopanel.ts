@@ -1,0 +1,14 @@
+import { listView, paperPanel } from '../../../src/kit';
+import { nightpeakcombopanel } from '../../../src/nightpeak/nightpeakcombopanel';
+import buildRow, { ROW } from './nightpeakaltarrankitem';
+import { ownValue } from './ownplace';
+
+export default () => {
+  const ranks = listView({ name: 'ranks', y: 18, width: ROW.width + 4, height: 436, cell: buildRow });
+  const [rank, best] = [ownValue('lblMyRank', 'myrank', -250, -236), ownValue('lblBest', 'bestrecordseason', 10, -236)];
+  return paperPanel(
+    'nightpeakcombopanel',
+    { size: [600, 580], title: 'comborank' },
+    ...[ranks, rank.caption, rank.value, best.caption, best.value],
+  ).with(nightpeakcombopanel, { ranks, lblMyRank: rank.value, lblBest: best.value });
+};
