@@ -3,10 +3,14 @@ import { defineConfig } from 'vitest/config';
 import { fonts } from './tools/fonts.ts';
 import { gateway } from './tools/gateway.ts';
 
-/** A test that puts something else in a module's place needs the modules for itself. */
+/**
+ * A test that puts something else in a module's place needs the modules for itself; so does one that begins with this
+ * line, because what it tests remembers for as long as the game runs.
+ */
+const ALONE = '// Has the modules for itself.';
 const mocking = ['src', 'gateway', 'assets', 'tools']
   .flatMap((folder) => readdirSync(folder, { recursive: true, encoding: 'utf8' }).map((file) => `${folder}/${file}`))
-  .filter((file) => file.endsWith('.test.ts') && readFileSync(file, 'utf8').includes('vi.mock('));
+  .filter((file) => file.endsWith('.test.ts') && [ALONE, 'vi.mock('].some((mark) => readFileSync(file, 'utf8').includes(mark)));
 
 export default defineConfig({
   plugins: [gateway(), fonts()],

@@ -1,3 +1,4 @@
+// Has the modules for itself.
 import { beforeAll, beforeEach, expect, test } from 'vitest';
 import { play } from '../../tests/game';
 import { GOOD_CHARGE_TYPE, NICE_ACTIVITY_LIST, TIME_LIMIT_ACTIVITY_TYPE } from '../data/activitykinds';

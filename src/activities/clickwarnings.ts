@@ -56,6 +56,7 @@ function warn(key: number): boolean {
 
 /** Makes out the warnings, once for each log-in; with `force` anew. */
 export function checkLimitTimeAcitvity(force = false): void {
+  listen();
   if (state.warnings && !force) return;
   state.warnings = new Map(lists.map((list) => [list, new Map(list.map((key) => [String(key), warn(key)]))]));
 }
@@ -103,6 +104,7 @@ export const isGoodChargeActivePuttingOn = (tab: number): boolean => state.offer
 
 /** Follows what is on offer until the first tab is opened; with `force` after that, too. */
 export function checkGoodChargeAcitvity(force = false): void {
+  listen();
   if (!force && !allGoodChargeActivityAreActived()) return;
   const tabs = [...GOOD_CHARGE_ACTIVITY_LIST, EIGHT_STAR_CONVERT].filter((tab) => checkMainActivityStatus(tab).online);
   state.offers = new Map(tabs.map((tab) => [tab, true]));
@@ -114,9 +116,16 @@ export function cleargoodChargeActive(tab: number): void {
 
 // ---- whoever shows a tab says so
 
-const hear = (event: string, clear: (key: number) => void) =>
-  registeNotificationCenter(event, ({ data }: BusEvent<number | null | undefined>) => {
+const whenSeen =
+  (clear: (key: number) => void) =>
+  ({ data }: BusEvent<number | null | undefined>) => {
     if (data != null) clear(data);
-  });
-hear(userEvent.clickedLimitTimeActiveLabelItem, clearLimitTimeActive);
-hear(userEvent.clickedGoodChargeActiveLabelItem, cleargoodChargeActive);
+  };
+const seen = [
+  [userEvent.clickedLimitTimeActiveLabelItem, whenSeen(clearLimitTimeActive)],
+  [userEvent.clickedGoodChargeActiveLabelItem, whenSeen(cleargoodChargeActive)],
+] as const;
+/** From the moment on in which there are warnings. */
+function listen(): void {
+  for (const [event, clear] of seen) registeNotificationCenter(event, clear);
+}

@@ -1,3 +1,4 @@
+// Has the modules for itself.
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { Refusal } from '../../gateway/commands';
 import { localHttp } from '../../gateway/local';

@@ -1,3 +1,4 @@
+// Has the modules for itself.
 import { afterEach, expect, test, vi } from 'vitest';
 import { SDK_PLATFORM as P } from '../data/platforms';
 import { findWebChannel } from './detection';

@@ -1,3 +1,4 @@
+// Has the modules for itself.
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { play } from '../../tests/game';
 import { varnelhelper } from '../channels/adapters/varnelhelper';

@@ -1,3 +1,4 @@
+// Has the modules for itself.
 import { afterEach, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest';
 import { play } from '../../../tests/game';
 import { getTips, loadAllTables } from '../../data/configdata';

@@ -1,3 +1,4 @@
+// Has the modules for itself.
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { play } from '../../../tests/game';
 import { registeNotificationCenter, removeNotificationCenterEvent } from '../../data/notification';
