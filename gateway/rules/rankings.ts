@@ -9,23 +9,16 @@ import {
   ITEMID_MONEY,
   type MessageInitShape,
   RankRecordDbSchema,
+  rankingTabs,
   SCORE_RANK_BEAUTY_BOLD,
   SCORE_RANK_BEAUTY_CHARM,
   SCORE_RANK_BEAUTY_GENTLE,
   SCORE_RANK_BEAUTY_NUM,
-  SCORE_RANK_BEAUTY_TOTAL,
-  SCORE_RANK_BEAUTY_TOTAL_CROSS,
   SCORE_RANK_BEAUTY_WITTY,
   SCORE_RANK_CAREER,
   SCORE_RANK_CAREER_ACTIVE,
-  SCORE_RANK_CAVE_SPRING,
   SCORE_RANK_CROSS_LEAGUE,
   SCORE_RANK_FIGHT,
-  SCORE_RANK_FIGHT_CROSS,
-  SCORE_RANK_GHOST_VALLEY,
-  SCORE_RANK_GHOST_VALLEY_CROSS,
-  SCORE_RANK_PVE_PK,
-  SCORE_RANK_PVE_PK_CROSS,
   type TScoreRankPlayer,
   TScoreRankPlayerSchema,
 } from '../../src/proto';
@@ -43,24 +36,6 @@ import { powerOf } from '../roster';
 import { type Entry, standingsIn } from '../standings';
 import { num } from '../tables';
 
-/** What the ranking board shows: the zone's lists, and those of all zones. */
-const tabs: readonly (readonly number[])[] = [
-  [
-    SCORE_RANK_PVE_PK,
-    SCORE_RANK_GHOST_VALLEY,
-    SCORE_RANK_FIGHT,
-    SCORE_RANK_BEAUTY_TOTAL,
-    SCORE_RANK_CAVE_SPRING,
-    SCORE_RANK_CAREER,
-  ],
-  [
-    SCORE_RANK_PVE_PK_CROSS,
-    SCORE_RANK_CROSS_LEAGUE,
-    SCORE_RANK_GHOST_VALLEY_CROSS,
-    SCORE_RANK_FIGHT_CROSS,
-    SCORE_RANK_BEAUTY_TOTAL_CROSS,
-  ],
-];
 const ofCareers: readonly number[] = [SCORE_RANK_CAREER, SCORE_RANK_CAREER_ACTIVE];
 
 /** Their readers want to know how often the player has been liked; those of all others, how strong he is. */
@@ -196,7 +171,7 @@ commands({
 
   CMD_GET_MULTI_RANK_FIRST(player, { itype }) {
     const { gateway, zone } = player;
-    const first = (tabs[itype] ?? fail('RET_INVALIDPARAM')).flatMap((type) => {
+    const first = (rankingTabs[itype] ?? fail('RET_INVALIDPARAM')).flatMap((type) => {
       const [leader] = ranking(player, type);
       if (!leader) return [];
       applaud(gateway, itype ? 'everywhere' : zone, type, leader.key);

@@ -3,26 +3,14 @@ import { checkIsNewWorldBoss, getCurrentLv, getProfileDb, isWorldBossMonsterOnli
 import * as proto from '../proto';
 import { behind, type DotRules } from '../shell/dots';
 
-const here = [
-  proto.SCORE_RANK_PVE_PK,
-  proto.SCORE_RANK_GHOST_VALLEY,
-  proto.SCORE_RANK_FIGHT,
-  proto.SCORE_RANK_BEAUTY_TOTAL,
-  proto.SCORE_RANK_CAVE_SPRING,
-  proto.SCORE_RANK_CAREER,
-];
-const everywhere = [
-  proto.SCORE_RANK_PVE_PK_CROSS,
-  proto.SCORE_RANK_GHOST_VALLEY_CROSS,
-  proto.SCORE_RANK_FIGHT_CROSS,
-  proto.SCORE_RANK_BEAUTY_TOTAL_CROSS,
-];
+/** Leagues are praised, too, but don't ask for it. */
+const isQuiet = (type: number) => type === proto.SCORE_RANK_CROSS_LEAGUE;
 
 /** Some ranking of the zone, or of all zones, waits for the player's praise. */
 export function checkRankTabRedPoint(tab: number): boolean {
-  const [level, rankings] = tab === 0 ? [proto.COMMCONF_RANK_OPEN_LVL, here] : [proto.COMMCONF_CROSS_RANK_OPEN_LVL, everywhere];
+  const level = tab === 0 ? proto.COMMCONF_RANK_OPEN_LVL : proto.COMMCONF_CROSS_RANK_OPEN_LVL;
   const praised = getProfileDb()?.strankrecorddb?.mlikeinfo ?? {};
-  return getCurrentLv() >= getCommConfInt(level) && rankings.some((type) => !(type in praised));
+  return getCurrentLv() >= getCommConfInt(level) && proto.rankingTabs[tab]!.some((type) => !isQuiet(type) && !(type in praised));
 }
 
 export const dots: DotRules = {

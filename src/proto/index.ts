@@ -15,5 +15,6 @@ export * from './commands';
 export * from './fields';
 export * from './messages';
 export * from './paramwrapper_sorp';
+export * from './rankingtabs';
 export * from './sorpdef_sorp';
 export * as SORPDef_SORP from './sorpdef_sorp';

@@ -43,25 +43,6 @@ export const kinds: Readonly<Record<number, Kind>> = {
   [SCORE_RANK_BEAUTY_TOTAL_CROSS]: glamour,
 };
 
-/** The rankings of the zone, and those of all zones. */
-export const tabs: readonly (readonly number[])[] = [
-  [
-    SCORE_RANK_PVE_PK,
-    SCORE_RANK_GHOST_VALLEY,
-    SCORE_RANK_FIGHT,
-    SCORE_RANK_BEAUTY_TOTAL,
-    SCORE_RANK_CAVE_SPRING,
-    SCORE_RANK_CAREER,
-  ],
-  [
-    SCORE_RANK_PVE_PK_CROSS,
-    SCORE_RANK_CROSS_LEAGUE,
-    SCORE_RANK_GHOST_VALLEY_CROSS,
-    SCORE_RANK_FIGHT_CROSS,
-    SCORE_RANK_BEAUTY_TOTAL_CROSS,
-  ],
-];
-
 const OF_CAMPAIGN: readonly number[] = [SCORE_RANK_PVE_PK, SCORE_RANK_PVE_PK_CROSS];
 export const ofPower: readonly number[] = [SCORE_RANK_FIGHT, SCORE_RANK_FIGHT_CROSS];
 export const ofBeauties: readonly number[] = [SCORE_RANK_BEAUTY_TOTAL, SCORE_RANK_BEAUTY_TOTAL_CROSS];

@@ -12,6 +12,7 @@ import {
   COMMCONF_LEAGUE_OPEN_LV,
   COMMCONF_RANK_SHOW_NUMS,
   ParamWrapper_SORP as cmd,
+  rankingTabs,
   SCORE_RANK_CROSS_LEAGUE,
 } from '../proto';
 import { commpanelmanager } from '../shell/commpanelmanager';
@@ -21,7 +22,7 @@ import { scenebase } from '../shell/scenebase';
 import { showErrorToast } from '../shell/toasts';
 import type { listview } from '../shell/widgets/listview';
 import type { LeagueWay } from './ghostvalleyrankitem';
-import { columnOf, tabs } from './kinds';
+import { columnOf } from './kinds';
 import { type KindEntry, newrankinglistitem } from './newrankinglistitem';
 import type { rankboard } from './rankboard';
 
@@ -72,12 +73,12 @@ export class newrankinglistscene extends scenebase {
       // The player has gone on to the other tab, whose request was not sent while this one was on its way.
       if (tab !== this.tab) return this.reqRankFirst();
       this.isReady = true;
-      this.choose(tabs[tab]![0]!);
+      this.choose(rankingTabs[tab]![0]!);
     });
   }
   private showKinds(at?: number): void {
     const leaders = this.isReady ? getUserDb('mFirstRankPlayer') : undefined;
-    const entries = tabs[this.tab]!.map((type): KindEntry => {
+    const entries = rankingTabs[this.tab]!.map((type): KindEntry => {
       return { type, rankdata: leaders?.[type], isChosen: type === this.ranktype };
     });
     this.kinds.show(entries, { at });

@@ -46,18 +46,18 @@ export function keeperBehindCounter(): shopkeeper {
 
 export function pageSelecter(): shopindexselecter {
   const arrow = (name: string, sign: 'left' | 'right', x: number) => pictureButton(name, signMedal(sign, 44, 'gold'), { x }).node;
-  const [btnLeft, btnRight] = [arrow('btnLeft', 'left', -200), arrow('btnRight', 'right', 200)];
-  const numbers = row({ name: 'pages', gap: 2, height: 56 });
+  const [btnLeft, btnRight] = [arrow('btnLeft', 'left', -214), arrow('btnRight', 'right', 214)];
+  const numbers = row({ name: 'pages', gap: 0, height: 62 });
   const choice = numbers.addComponent(ToggleGroup);
   const makeToggle = (page: number): Toggle => {
     const face = (on: boolean) => image(togglePicture(false, 38), { width: 38, height: 38, opacity: on ? 255 : 130 }).node;
     const [mark, unmark] = [face(true), face(false)];
     const number = label({ name: 'lblNum', type: 'number', size: 20, text: String(page + 1) });
-    const node = group({ name: `toggle_${page}`, width: 54, height: 56 }, unmark, mark, number);
+    const node = group({ name: `toggle_${page}`, width: 62, height: 62 }, unmark, mark, number);
     const toggle = node.addComponent(Toggle).onClick(toOwner) as Toggle;
     return Object.assign(toggle, { mark, unmark, group: choice });
   };
-  return group({ name: 'shopindexselecter', x: SHELF.x, y: -182, height: 44 }, numbers, btnLeft, btnRight)
+  return group({ name: 'shopindexselecter', x: SHELF.x, y: -186, height: 62 }, numbers, btnLeft, btnRight)
     .with(shopindexselecter, { btnLeft, btnRight, row: numbers, makeToggle })
     .getComponent(shopindexselecter)!;
 }

@@ -1,5 +1,5 @@
 import { curl, dice, fade } from '../brush';
-import { boat, bridge, building, flag, type House, heightOf, lamppost } from './building';
+import { boat, bridge, flag, lamppost } from './building';
 import {
   bush,
   cloud,
@@ -20,12 +20,13 @@ import {
   willow,
 } from './nature';
 import { HEIGHT, type Light, paper, type Scenery, type SceneryLayer, sheet, skyLantern, WIDTH, wide } from './stage';
+import { doorsOf, rowOfHouses, type TownHouse } from './town';
 
 const BROWN = '#7A4A30';
 const EDGE = WIDTH / 2;
 
 /** Houses of the home city, by tier from the palace row to the river; names are those on their boards. */
-const HOUSES: readonly (House & { readonly name: string; readonly tier: 0 | 1 | 2 })[] = [
+const HOUSES: readonly TownHouse[] = [
   { name: '书院', tier: 0, x: -472, y: 302, wall: 92, roof: 'grey', timber: BROWN, terrace: 12, rise: 34 },
   {
     name: '群芳阁',
@@ -118,14 +119,7 @@ export function cityScenery(night: boolean): Scenery {
     painter: Parameters<typeof wide>[2],
     drift?: SceneryLayer['drift'],
   ) => wide(scene, name, painter, { depth, drift, night }, top, height);
-  const houses = (tier: number) =>
-    HOUSES.filter((house) => house.tier === tier).map((house) => {
-      const high = heightOf(house) + 26;
-      const half = house.wall / 2 + 66;
-      return sheet(scene, house.name, [house.x - half, house.y - high, half * 2, high + 26], (brush) => building(brush, house), {
-        night,
-      });
-    });
+  const houses = (tier: number) => rowOfHouses(scene, HOUSES, tier, { night });
   const layers: SceneryLayer[] = [
     wide(
       scene,
@@ -537,7 +531,7 @@ export function cityScenery(night: boolean): Scenery {
     }
   }
   layers.push(paper(scene, night));
-  const places = Object.fromEntries(HOUSES.map(({ name, x, y }) => [name, { x, y: HEIGHT / 2 - y - 15 }]));
+  const places = doorsOf(HOUSES);
   return {
     key: scene,
     width: WIDTH,

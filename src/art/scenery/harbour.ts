@@ -1,6 +1,6 @@
 import type { Brush } from '../../engine/picture';
 import { dice, fade } from '../brush';
-import { boat, bridge, building, flag, type House, heightOf, lamppost } from './building';
+import { boat, bridge, flag, lamppost } from './building';
 import {
   bush,
   cloud,
@@ -20,7 +20,8 @@ import {
   wash,
   willow,
 } from './nature';
-import { HEIGHT, type Hour, type Light, paper, type Scenery, type SceneryLayer, sheet, WIDTH, wide } from './stage';
+import { HEIGHT, type Hour, type Light, paper, type Scenery, type SceneryLayer, WIDTH, wide } from './stage';
+import { doorsOf, rowOfHouses, type TownHouse } from './town';
 
 const SCENE = 'harbour';
 const EDGE = WIDTH / 2;
@@ -32,7 +33,7 @@ const HORIZON = 268;
 const SUN = { x: 164, y: 212 };
 
 /** Houses around the harbour, by tier from the far shore to the quay. Whoever knows the city knows their roofs. */
-const HOUSES: readonly (House & { readonly name: string; readonly tier: 0 | 1 | 2 })[] = [
+const HOUSES: readonly TownHouse[] = [
   {
     name: '藏宝楼',
     tier: 0,
@@ -274,14 +275,7 @@ function paintQuay(brush: Brush): Light[] {
 
 const evening = (name: string, top: number, height: number, painter: (brush: Brush) => unknown): SceneryLayer =>
   wide(SCENE, name, painter, { hour: DUSK }, top, height);
-const houses = (tier: number): SceneryLayer[] =>
-  HOUSES.filter((house) => house.tier === tier).map((house) => {
-    const high = heightOf(house) + 26;
-    const half = house.wall / 2 + 66;
-    return sheet(SCENE, house.name, [house.x - half, house.y - high, half * 2, high + 26], (brush) => building(brush, house), {
-      hour: DUSK,
-    });
-  });
+const houses = (tier: number) => rowOfHouses(SCENE, HOUSES, tier, { hour: DUSK });
 
 /** The same city from the lake, in the hour in which its lamps are lit. */
 export function harbourScenery(): Scenery {
@@ -397,6 +391,6 @@ export function harbourScenery(): Scenery {
     ),
     paper(SCENE),
   ];
-  const places = Object.fromEntries(HOUSES.map(({ name, x, y }) => [name, { x, y: HEIGHT / 2 - y - 15 }]));
+  const places = doorsOf(HOUSES);
   return { key: SCENE, width: WIDTH, height: HEIGHT, layers, places };
 }
