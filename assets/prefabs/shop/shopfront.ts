@@ -11,7 +11,7 @@ import buildEntrance from './shopenteritem';
 
 /** The shelves begin right of the keeper. */
 export const SHELF = { x: 112, width: 912, height: 190 };
-export const LINES = [130, -62];
+export const LINES = [128, -62];
 
 /** The shelf at each height, with whatever stands on it. */
 export const shelves = (...goods: Part[]): Node =>
