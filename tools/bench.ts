@@ -8,9 +8,9 @@ import { launchBrowser } from './browser';
  * renderer a frame may cost.
  */
 const CASES = [
-  { name: 'all', title: '3000 sprites, all moving', frames: 60, limit: 1.3 },
-  { name: 'tenth', title: '3000 sprites, a tenth moving', frames: 240, limit: 1.4 },
-  { name: 'rest', title: '3000 sprites at rest', frames: 1000, limit: 1.5 },
+  { name: 'all', title: '3000 sprites, all moving', frames: 60, limit: 1.2 },
+  { name: 'tenth', title: '3000 sprites, a tenth moving', frames: 240, limit: 1.3 },
+  { name: 'rest', title: '3000 sprites at rest', frames: 1000, limit: 1.1 },
   { name: 'list', title: 'a list of 10000 rows, scrolling', frames: 6, limit: 0.5 },
 ];
 const WARM_UP = 8;

@@ -35,13 +35,20 @@ export class Turns {
 /** Live components that wait for a timer. */
 export const timed = new Turns();
 
+export const Life = {
+  Loaded: 1,
+  Enabled: 2,
+  Started: 4,
+  Destroyed: 8,
+} as const;
+
 /** Behaviour that is attached to a node. Subclasses override the life-cycle methods they need. */
 export class Component {
   node!: Node;
   private on = true;
   private timers: Timer[] = [];
-  /** Which steps of its life the component has behind it; kept by the node. */
-  life = { loaded: false, enabled: false, started: false, destroyed: false };
+  /** Steps of its life that the component has behind it, bits of `Life`; kept by the node. */
+  life = 0;
 
   /** Once, when the node is first active in a scene. */
   onLoad(): void {}
@@ -71,7 +78,7 @@ export class Component {
 
   /** False once the component or its node has been destroyed. */
   get isValid(): boolean {
-    return !this.life.destroyed;
+    return !(this.life & Life.Destroyed);
   }
 
   getComponent<T extends Component>(type: ComponentClass<T> | string): T | null {
@@ -86,7 +93,7 @@ export class Component {
   schedule(callback: (elapsed: number) => void, interval = 0, repeat = Number.POSITIVE_INFINITY, delay = interval): void {
     this.unschedule(callback);
     this.timers.push({ callback, interval, left: delay, elapsed: 0, repeat });
-    if (this.life.enabled) timed.add(this);
+    if (this.life & Life.Enabled) timed.add(this);
   }
 
   scheduleOnce(callback: (elapsed: number) => void, delay = 0): void {

@@ -1,5 +1,5 @@
 import type { Action } from './action';
-import { Component, type ComponentClass, Dirty } from './component';
+import { Component, type ComponentClass, Dirty, Life } from './component';
 import { guard } from './report';
 import { stage } from './stage';
 
@@ -321,10 +321,10 @@ export class Node {
   }
 
   private bury(component: Component): void {
-    if (component.life.destroyed) return;
-    component.life.destroyed = true;
+    if (component.life & Life.Destroyed) return;
+    component.life |= Life.Destroyed;
     component.unscheduleAll();
-    if (component.life.loaded) guard(component.name, () => component.onDestroy());
+    if (component.life & Life.Loaded) guard(component.name, () => component.onDestroy());
   }
 
   // ---- components
@@ -355,8 +355,8 @@ export class Node {
   removeComponent(component: Component): void {
     const index = this.components.indexOf(component);
     if (index < 0) return;
-    if (component.life.enabled) {
-      component.life.enabled = false;
+    if (component.life & Life.Enabled) {
+      component.life &= ~Life.Enabled;
       stage.leave(component);
       guard(component.name, () => component.onDisable());
     }
@@ -394,17 +394,17 @@ export class Node {
     const changed = live !== this.onStage;
     this.onStage = live;
     for (const component of this.components.slice()) {
-      const enabled = live && component.enabled && !component.life.destroyed;
-      if (live && !component.life.loaded && !component.life.destroyed) {
-        component.life.loaded = true;
+      if (live && !(component.life & (Life.Loaded | Life.Destroyed))) {
+        component.life |= Life.Loaded;
         guard(component.name, () => component.onLoad());
       }
-      if (enabled && component.enabled && !component.life.enabled) {
-        component.life.enabled = true;
+      const enabled = live && component.enabled && !(component.life & Life.Destroyed);
+      if (enabled && !(component.life & Life.Enabled)) {
+        component.life |= Life.Enabled;
         stage.enter(component);
         guard(component.name, () => component.onEnable());
-      } else if (!enabled && component.life.enabled) {
-        component.life.enabled = false;
+      } else if (!enabled && component.life & Life.Enabled) {
+        component.life &= ~Life.Enabled;
         stage.leave(component);
         guard(component.name, () => component.onDisable());
       }

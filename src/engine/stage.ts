@@ -1,5 +1,5 @@
 import { Actions } from './action';
-import { Component, Turns, timed } from './component';
+import { Component, Life, Turns, timed } from './component';
 import type { Node } from './node';
 import { guard, reporter } from './report';
 
@@ -67,7 +67,7 @@ class Stage {
 
   enter(component: Component): void {
     if (component.isTimed) timed.add(component);
-    if (!component.life.started || component.update !== Component.prototype.update) this.updated.add(component);
+    if (!(component.life & Life.Started) || component.update !== Component.prototype.update) this.updated.add(component);
     if (component.lateUpdate !== Component.prototype.lateUpdate) this.updatedLate.add(component);
   }
   leave(component: Component): void {
@@ -76,15 +76,14 @@ class Stage {
     this.updatedLate.delete(component);
   }
   private start(component: Component): void {
-    component.life.started = true;
+    component.life |= Life.Started;
     if (component.update === Component.prototype.update) this.updated.delete(component);
     guard(component.name, () => component.start());
   }
   private each(components: readonly Component[], turn: (component: Component) => void): void {
     for (const component of components) {
-      const { life } = component;
-      if (life.enabled && !life.started) this.start(component);
-      if (!life.enabled) continue;
+      if ((component.life & (Life.Enabled | Life.Started)) === Life.Enabled) this.start(component);
+      if (!(component.life & Life.Enabled)) continue;
       try {
         turn(component);
       } catch (error) {

@@ -69,8 +69,10 @@ class Effect extends Filter {
 /** Effects that move by themselves, with their strength. */
 const moving = new Map<Effect, number>();
 
-export function tickEffects(): void {
+/** Tells whether any of them is at work. */
+export function tickEffects(): boolean {
   for (const [effect, amount] of moving) effect.set(amount);
+  return moving.size > 0;
 }
 
 /** Gives the picture its effect; grey is painted, not computed, since lists are full of it. */

@@ -1,4 +1,4 @@
-import { Container } from 'pixi.js';
+import { Container, type RenderGroup } from 'pixi.js';
 import { Component, Dirty } from '../engine/component';
 import type { Node } from '../engine/node';
 import { busy } from '../engine/services';
@@ -11,6 +11,8 @@ import { sweepViews, View, viewOf } from './view';
 
 /** Frames between two looks for views that nobody needs. */
 const SWEEP = 600;
+/** Frames until a picture in which nothing has changed is drawn again all the same. */
+const STILL = 30;
 /** Frames and seconds in which a new scene still grows. */
 const SETTLING = { frames: 3, seconds: 1 };
 /** Nobody waits longer than so many seconds for the next picture to be ready, nor for all of them. */
@@ -52,10 +54,16 @@ export class PixiScreen implements Screen {
   private redraws = Number.POSITIVE_INFINITY;
   private rehearsed: View | null = null;
   private rehearsal: Wait | null = null;
+  /** Frames since something has changed. */
+  private still = 0;
 
   follow(node: Node, changes: number): void {
-    const [view, parent] = [node.view as View | null, node.parent?.view as View | null | undefined];
+    this.still = 0;
+    const view = node.view as View | null;
+    // Most of what happens on a screen is that something moves.
+    if (changes === Dirty.Place && view?.parent) return view.place();
     view?.update(changes);
+    const parent = node.parent?.view as View | null | undefined;
     if (parent && node.active !== Boolean(view?.parent)) this.parents.add(parent);
   }
 
@@ -67,11 +75,12 @@ export class PixiScreen implements Screen {
     pictures.work();
     if (this.curtain) this.lookBehind(this.curtain);
     if (this.rehearsal && ((pictures.isIdle && !busy()) || this.rehearsal.isTooLong)) this.endRehearsal();
-    tickEffects();
+    if (tickEffects() || this.curtain || hasNews(this.top.renderGroup)) this.still = 0;
     for (const place of overlays) place();
     if (++this.frames % SWEEP === 0) sweepViews();
+    if (!seen || this.still++ % STILL) return;
     // While the new scene is not to be seen, and nothing stands before it, the last picture stays.
-    if (seen && (!this.curtain || this.isCovered || this.sceneView?.renderable)) drawWhole(this.top, this.world);
+    if (!this.curtain || this.isCovered || this.sceneView?.renderable) drawWhole(this.top, this.world);
   }
 
   private get sceneView(): View | null {
@@ -155,6 +164,13 @@ export class PixiScreen implements Screen {
       this.world.addChildAt(viewOf(node), i);
     });
   }
+}
+
+/** Whether the renderer has something to do for the next picture that it didn't have for the last one. */
+function hasNews(group: RenderGroup | null): boolean {
+  if (!group || group.structureDidChange || group.childrenRenderablesToUpdate.index > 0) return true;
+  for (const depth in group.childrenToUpdate) if (group.childrenToUpdate[depth].index > 0) return true;
+  return group.renderGroupChildren.some(hasNews);
 }
 
 /** Whether something of the scene comes up once within so many seconds. */

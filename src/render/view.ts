@@ -87,6 +87,13 @@ export class View extends Pane {
     if (dirty & Dirty.Tree || (dirty & (Dirty.Place | Dirty.Pose) && this.window())) this.matchChildren();
   }
 
+  /** Follows a node that has moved and not changed otherwise. */
+  place(): void {
+    const { node } = this;
+    this.position.set(node.x, -node.y);
+    if (node.children.length >= LONG && this.window()) this.matchChildren();
+  }
+
   private fade(opacity: number): void {
     const veiled = this.isSolid && opacity > 0 && opacity < 1;
     this.alpha = veiled ? 1 : opacity;

@@ -86,8 +86,13 @@ export function landScenery(chapter: number): Scenery {
 export const landPicture = (chapter: number, width = LAND.width, height = LAND.height): Picture =>
   flat(landScenery(chapter), width, height);
 
-/** The land on the map, painted bit by bit. */
-export const landOnMap = (chapter: number): Picture => gradual(landScenery(chapter), LAND.width, LAND.height);
+const onMap = new Map<number, Picture>();
+/** The land on the map, painted bit by bit. The map asks for it each frame. */
+export function landOnMap(chapter: number): Picture {
+  const known = onMap.get(chapter) ?? gradual(landScenery(chapter), LAND.width, LAND.height);
+  onMap.set(chapter, known);
+  return known;
+}
 
 // ---- lamps and clouds
 
