@@ -22,13 +22,12 @@ import {
   TPrivateMsgSchema,
   TUserPrivateMsgInfoSchema,
 } from '../../src/proto';
-import { battle } from '../battle/battle';
-import { teamOf, teamOfNeighbour } from '../battle/fighter';
 import { dayOf } from '../clock';
 import { commands, fail } from '../commands';
 import { commonNumber } from '../conf/common';
 import { everyMorning } from '../daily';
-import { cardByKey, cardOfNeighbour, findNeighbour, neighboursOf } from '../people';
+import { duel } from '../duels';
+import { cardByKey, cardOfNeighbour, neighboursOf } from '../people';
 import type { Player } from '../player';
 import { pick, randomFrom, seedOf } from '../random';
 import { alarm } from '../schedule';
@@ -268,14 +267,8 @@ commands({
 
   /** A friendly fight costs nothing and gains nothing. */
   CMD_FRIEND_PK(player, { ipkzoneid, spkuin }) {
-    const person = findNeighbour(player.gateway, ipkzoneid, spkuin);
-    const friend = person ? undefined : player.gateway.player(ipkzoneid, spkuin);
-    const theirs = person ? teamOfNeighbour(person) : friend && teamOf(friend, LINEUP_GENERAL_TEAM_PVE);
-    const special = teamOf(player, LINEUP_GENERAL_TEAM_FRIEND_PK);
-    const ours = special.fighters.length ? special : teamOf(player, LINEUP_GENERAL_TEAM_PVE);
-    if (!theirs?.fighters.length) fail('RET_INVALIDPARAM');
-    if (!ours.fighters.length) fail('RET_INIPKTEAMEMPTY');
-    return { stpkreport: battle(ours, theirs, Math.floor(player.random() * 2 ** 31)) };
+    const foe = { zone: ipkzoneid, uin: spkuin, lineUps: [LINEUP_GENERAL_TEAM_PVE] };
+    return { stpkreport: duel(player, [LINEUP_GENERAL_TEAM_FRIEND_PK, LINEUP_GENERAL_TEAM_PVE], foe) };
   },
 
   CMD_QUERY_MY_LEAGUE: () => fail('RET_USER_NOT_IN_LEAGUE'),

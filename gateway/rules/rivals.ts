@@ -15,11 +15,12 @@ import {
   TPveRandEnemyInfoSchema,
 } from '../../src/proto';
 import { battle } from '../battle/battle';
-import { type Team, teamOf, teamOfNeighbour } from '../battle/fighter';
+import { teamOfNeighbour } from '../battle/fighter';
 import { HOUR } from '../clock';
 import { commands, fail } from '../commands';
 import { everyMorning } from '../daily';
-import { cardByKey, findNeighbour, neighboursOf } from '../people';
+import { duel, firstTeam, seedFor } from '../duels';
+import { cardByKey, neighboursOf } from '../people';
 import type { Player } from '../player';
 import { hasPassed } from '../progress';
 import { powerOf } from '../roster';
@@ -39,7 +40,6 @@ const ENEMIES = 20;
 /** How many try their luck against a player each day. */
 const ATTACKERS = 2;
 
-const seedFor = (player: Player): number => Math.floor(player.random() * 2 ** 31);
 const rivalsOf = (player: Player): PveRandDb =>
   (player.profile.stpveranddb ??= create(PveRandDbSchema, { ipknums: FIGHTS, ilastrefreshtime: 0 }));
 const enemiesOf = (player: Player) => player.record(TPveRandEnemyExtDbSchema);
@@ -66,14 +66,7 @@ function draw(player: Player): void {
 }
 
 /** Who guards somebody's camp: the team for defence, or the one of the campaign. */
-function guards(player: Player): Team {
-  const team = teamOf(player, LINEUP_GENERAL_TEAM_CAVE_SPRING_DEFEND);
-  return team.fighters.length ? team : teamOf(player, LINEUP_GENERAL_TEAM_PVE);
-}
-function guardsOf(player: Player, zone: number, uin: string): Team {
-  const person = findNeighbour(player.gateway, zone, uin);
-  return person ? teamOfNeighbour(person) : guards(player.gateway.player(zone, uin) ?? fail('RET_INVALIDPARAM'));
-}
+const GUARDS = [LINEUP_GENERAL_TEAM_CAVE_SPRING_DEFEND, LINEUP_GENERAL_TEAM_PVE];
 
 /** Remembers who has beaten the player; the latest comes first. */
 function remember(player: Player, izoneid: number, suin: string): void {
@@ -87,8 +80,8 @@ function remember(player: Player, izoneid: number, suin: string): void {
 everyMorning((player) => {
   rivalsOf(player).ipknums = FIGHTS;
   if (!hasPassed(player, COMMCONF_PVE_ROBOT_OPEN_MAP)) return;
-  const ours = guards(player);
-  if (!ours.fighters.length) return;
+  const ours = firstTeam(player, GUARDS);
+  if (!ours) return;
   for (const person of peers(player, ATTACKERS)) {
     const { shpkret } = battle(ours, teamOfNeighbour(person), seedFor(player));
     if (shpkret === PK_RET_FAIL) remember(player, person.zone, person.uin);
@@ -111,9 +104,7 @@ commands({
     const isEnemy = ipktype === PVE_PK_REVENGE && enemies.venemyinfo.some((who) => `${who.izoneid}_${who.suin}` === key);
     if (!isRival && !isEnemy) fail('RET_INVALIDPARAM');
     if (isRival && rivals.ipknums-- <= 0) fail('LIMIT_REACHED');
-    const ours = teamOf(player, LINEUP_GENERAL_TEAM_PVE);
-    if (!ours.fighters.length) fail('RET_INIPKTEAMEMPTY');
-    const stpkreport = battle(ours, guardsOf(player, ipkzoneid, spkuin), seedFor(player));
+    const stpkreport = duel(player, [LINEUP_GENERAL_TEAM_PVE], { zone: ipkzoneid, uin: spkuin, lineUps: GUARDS });
     if (stpkreport.shpkret === PK_RET_WIN) {
       drop(player, 't_pve_drop', PRIZES);
       delete rivals.mpverandplayer[key];

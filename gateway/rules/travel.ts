@@ -14,12 +14,12 @@ import {
   type TravelGridDb,
 } from '../../src/proto';
 import { battle } from '../battle/battle';
-import { type Fighter, monster, type Team, teamOf, teamOfNeighbour } from '../battle/fighter';
+import { type Fighter, monster, type Team } from '../battle/fighter';
 import { HOUR } from '../clock';
 import { commands, fail } from '../commands';
 import { commonNumber } from '../conf/common';
 import { everyMorning } from '../daily';
-import { findNeighbour } from '../people';
+import { seedFor, teamOfAnybody } from '../duels';
 import type { Player } from '../player';
 import { hasPassed, nextStage } from '../progress';
 import { rows } from '../tables';
@@ -83,12 +83,9 @@ function walk(player: Player, travel: TravelGridDb, alone: boolean): void {
 }
 
 /** Who fights the boss: the player, or a friend in his place. */
-function fighters(player: Player, zone: number, uin: string): Team {
-  if (`${zone}_${uin}` === player.key) return teamOf(player, LINEUP_GENERAL_TEAM_PVE);
-  if (!isFriend(player, `${zone}_${uin}`)) fail('RET_INVALIDPARAM');
-  const person = findNeighbour(player.gateway, zone, uin);
-  if (person) return teamOfNeighbour(person);
-  return teamOf(player.gateway.player(zone, uin) ?? fail('RET_INVALIDPARAM'), LINEUP_GENERAL_TEAM_PVE);
+function fighters(player: Player, zone: number, uin: string): Team | undefined {
+  if (`${zone}_${uin}` !== player.key && !isFriend(player, `${zone}_${uin}`)) fail('RET_INVALIDPARAM');
+  return teamOfAnybody(player.gateway, zone, uin, [LINEUP_GENERAL_TEAM_PVE]);
 }
 
 commands({
@@ -118,10 +115,9 @@ commands({
     const isOwn = `${ipkzoneid}_${spkuin}` === player.key;
     if (isOwn && state.ipknums-- <= 0) fail('RET_PVE_TRAVEL_BOSS_NO_PK_NUMS');
     if (!isOwn && state.iassistnums-- <= 0) fail('RET_PVE_TRAVEL_BOSS_NO_ASSIST_NUMS');
-    const team = fighters(player, ipkzoneid, spkuin);
-    if (!team.fighters.length) fail('RET_INIPKTEAMEMPTY');
+    const team = fighters(player, ipkzoneid, spkuin) ?? fail('RET_INIPKTEAMEMPTY');
     const foe = { ...giant(boss.ibossid), health: boss.icurhp / boss.ifullhp };
-    const stpkreport = battle(team, { fighters: [foe], formation: { id: 0, level: 1 } }, Math.floor(player.random() * 2 ** 31));
+    const stpkreport = battle(team, { fighters: [foe], formation: { id: 0, level: 1 } }, seedFor(player));
     const hurt = stpkreport.vinigenerals.reduce((sum, { icountdamage }) => sum + icountdamage, 0);
     const healed = stpkreport.vpasgenerals[0]?.icountheals ?? 0;
     const won = stpkreport.shpkret === PK_RET_WIN;
