@@ -18,6 +18,8 @@ export class shopentrances extends Component {
 
   private entrances: ShopEntrance[] = [];
   private lastIndex = -1;
+  /** The name of the shop that the player is in. */
+  here = '';
 
   /** `isHere` tells the shop that the player is in by its skip id; `go` leads to another one. */
   build(isHere: (skipId: number) => boolean, go: (skipId: number) => void): void {
@@ -32,6 +34,7 @@ export class shopentrances extends Component {
     });
     const here = all.find(({ guideScene }) => isHere(guideScene)) ?? all[0];
     if (here) here.isSelect = true;
+    this.here = here?.shop_name ?? '';
     this.entrances = all.filter(
       // Those above a thousand are shelves of this very scene.
       ({ guideScene }) => getSceneSkipIsOpen(guideScene) && (guideScene > 1000 || stage.hasScene('MysteryShopScene')),

@@ -1,7 +1,8 @@
 import { bubblePicture, signMedal, stripPicture, togglePicture } from '../../../src/art/kit';
 import { counterPicture, shelfPicture } from '../../../src/art/shopfront';
-import { Align, type Node, Toggle, ToggleGroup } from '../../../src/engine';
-import { add, group, image, label, listView, type Part, pictureButton, row, titleSign, toOwner } from '../../../src/kit';
+import { Align, Label, type Node, Toggle, ToggleGroup } from '../../../src/engine';
+import { add, button, group, image, label, listView, type Part, pictureButton, row, titleSign, toOwner } from '../../../src/kit';
+import { refreshbutton } from '../../../src/shops/refreshbutton';
 import { shopentrances } from '../../../src/shops/shopentrances';
 import { shopindexselecter } from '../../../src/shops/shopindexselecter';
 import { shopkeeper } from '../../../src/shops/shopkeeper';
@@ -25,7 +26,7 @@ export const shelves = (...goods: Part[]): Node =>
 export const soldOutMark = (): Node =>
   add(
     image(stripPicture(132, 40), { name: 'soldout', y: 24, width: 132, height: 40, angle: 10 }),
-    label({ type: 'title', size: 30, color: '#B8200F', text: '售罄', y: 2 }),
+    label({ type: 'title', size: 30, color: '#FFD98A', text: '售罄', y: 2 }),
   ).node;
 
 export function shopSign(): Node {
@@ -42,6 +43,18 @@ export function keeperBehindCounter(): shopkeeper {
   const figurenode = group({ name: 'figure', x: -478, y: -288 });
   const keeper = group({ name: 'keeper' }, figurenode, image(counterPicture(), { x: -478, y: -232 }), bubble);
   return keeper.with(shopkeeper, { figurenode, bubble, lblLine }).getComponent(shopkeeper)!;
+}
+
+export function refreshButton(place: { x: number; y: number }): refreshbutton {
+  const btnRefresh = button('btnRefresh', { kind: 'wood', tip: 'refresh_', width: 184, height: 56, ...place });
+  const costicon = image(null, { name: 'costicon', x: 12, y: 1, width: 34, height: 34 });
+  const lblCost = label({
+    ...{ name: 'lblCost', type: 'number', size: 20, color: '#FFE6A8' },
+    ...{ x: 58, y: 1, width: 54, align: 'left' },
+  });
+  add(btnRefresh, costicon, lblCost);
+  const lblText = btnRefresh.text!.node.getComponent(Label)!;
+  return btnRefresh.node.with(refreshbutton, { btnRefresh, lblText, costicon, lblCost }).getComponent(refreshbutton)!;
 }
 
 export function pageSelecter(): shopindexselecter {

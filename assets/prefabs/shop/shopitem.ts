@@ -24,7 +24,7 @@ export function priceTag() {
 export default () => {
   const icon = itemCell({ name: 'icon', size: 88, y: STANDS });
   const lblName = label({ name: 'lblName', type: 'heading', size: 19, y: 76, width: 204 });
-  const lblItemNum = label({ name: 'lblItemNum', type: 'number', size: 20, x: 78, y: -8, width: 60, align: 'right' });
+  const lblItemNum = label({ name: 'lblItemNum', type: 'number', size: 20, x: 70, y: -8, width: 60, align: 'right' });
   const flag = (name: string, tip: string, y: number) =>
     add(
       image(ribbonPicture(58, 28), { name, x: -76, y, width: 58, height: 28 }),

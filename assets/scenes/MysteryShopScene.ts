@@ -1,0 +1,57 @@
+import { sceneryFor } from '../../src/art/scenery';
+import { innerguide } from '../../src/common/innerguide';
+import { Align } from '../../src/engine';
+import { group, label } from '../../src/kit';
+import { scenerybehind } from '../../src/shell/backdrop';
+import { mysteryshopitem } from '../../src/shops/mysteryshopitem';
+import { mysteryshopscene } from '../../src/shops/mysteryshopscene';
+import buildItem from '../prefabs/shop/mysteryshopitem';
+import {
+  entranceBar,
+  keeperBehindCounter,
+  LINES,
+  pageSelecter,
+  refreshButton,
+  SHELF,
+  shelves,
+  shopSign,
+  wayBack,
+} from '../prefabs/shop/shopfront';
+
+const PLACES = [0, 1, 2, 3];
+const STEP = (SHELF.width - 8) / PLACES.length;
+
+export default () => {
+  const cells = LINES.flatMap((y) => PLACES.map((i) => buildItem().setPosition((i - 1.5) * STEP, y)));
+  // The two purses take the right half.
+  const sign = shopSign().setPosition(-20, 258);
+  const keeper = keeperBehindCounter();
+  const selecter = pageSelecter();
+  const entrances = entranceBar();
+  const lblRefresh = label({ name: 'lblRefresh', type: 'scenery', size: 18, x: -222, y: -186, width: 230 });
+  const moneynodes = [200, 0].map((right, i) => {
+    const node = group({ name: `moneynode_${i}`, height: 46, width: 184 });
+    node.addComponent(Align).set({ right: right + 20, top: 12, toScreen: true });
+    return node;
+  });
+  const refresher = refreshButton({ x: 472, y: -186 });
+  const btnClose = wayBack('btnClose');
+  const guide = group({ name: 'guide' }).addComponent(innerguide);
+  return group(
+    { name: 'Canvas', width: 1280, height: 720 },
+    scenerybehind(sceneryFor('MysteryShopScene')),
+    keeper,
+    shelves(...cells),
+    sign,
+    lblRefresh,
+    selecter,
+    refresher,
+    entrances,
+    ...moneynodes,
+    guide,
+    btnClose,
+  ).with(mysteryshopscene, {
+    ...{ btnClose, sign, keeper, selecter, entrances, lblRefresh, moneynodes, refresher, guide },
+    allShopItems: cells.map((cell) => cell.getComponent(mysteryshopitem)!),
+  });
+};
