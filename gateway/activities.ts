@@ -1,4 +1,5 @@
 import {
+  AWARD_GET_STATUS_COMPLETED,
   create,
   encodeText,
   type KpiActiveDb,
@@ -9,12 +10,14 @@ import {
   TChargeDbSchema,
   TDaySignActiveDbSchema,
   TLuckyTurnTableHighDbSchema,
+  TPrivilegeMailDbSchema,
   TScoreAwardSchema,
   TSevenDayLoginActiveDbSchema,
 } from '../src/proto';
 import { dayOf } from './clock';
 import { singleChargeId } from './conf/charges';
 import { everyMorning } from './daily';
+import { unpack } from './packets';
 import type { Player } from './player';
 
 /** A player's part in the activities that are running. */
@@ -79,16 +82,20 @@ function joinSales(player: Player): void {
     stmonthwelfareactivedb: running(conf.mmonthwelfareactivecf),
     stdailygiftactivedb: running(conf.mdailygiftactivecf),
     stbeautyskinactivedb: running(conf.mbeautyskinactivecf),
-    stprivilegemaildb: running(conf.mprivilegemailactivecf),
     stnewzonelimitactivedb: 1,
   } as const;
   const fresh = create(
     TChargeDbSchema,
     Object.fromEntries(Object.entries(sales).map(([name, iactiveid]) => [name, { iactiveid }])),
   );
+  // Each day has a gift for everybody.
+  Object.assign(fresh.stdailygiftactivedb!, { istatus: AWARD_GET_STATUS_COMPLETED, irefreshtime: now });
   for (const name of Object.keys(sales) as (keyof typeof sales)[]) {
     if (charge[name]?.iactiveid !== sales[name]) Object.assign(charge, { [name]: fresh[name] });
   }
+  // Privileges stay; their limits go by periods of their own.
+  const privileges = (charge.stprivilegemaildb ??= create(TPrivilegeMailDbSchema));
+  privileges.iactiveid = running(conf.mprivilegemailactivecf);
   const month = Object.values(conf.msevenchargeactivecf)[0];
   if (charge.stsevenchargeactivedb?.isevenactiveid !== month?.iid) {
     charge.stsevenchargeactivedb = create(TChargeDbSchema, {
@@ -122,7 +129,7 @@ export function collect(player: Player, type: number, row: number): boolean {
   if (!record || !award || award.igettimes > 0 || award.ibuffpktid < 1) return false;
   award.igettimes = 1;
   award.ibuffpktid = 0;
-  player.award(award.ipktid);
+  unpack(player, award.ipktid);
   tell(player, type, record);
   return true;
 }

@@ -17,7 +17,8 @@ import { byKey, list, num, pairs, rows } from './tables';
 
 /** What the beauties give the troupe, and the sums in which the client shows it. */
 
-const levelsOf = (player: Player): number =>
+/** Levels of all charms of all beauties together. */
+export const charmLevelsOf = (player: Player): number =>
   Object.values(player.login.mbeauty).reduce((sum, { vglamourdb }) => vglamourdb.reduce((all, { shlvl }) => all + shlvl, sum), 0);
 
 /** Every beauty's four charms. */
@@ -28,7 +29,7 @@ const charmsOf = (player: Player): Bonus[] =>
 
 /** What the levels of all charms together have reached. */
 function milestonesOf(player: Player): Bonus[] {
-  const levels = levelsOf(player);
+  const levels = charmLevelsOf(player);
   return rows('t_glamour_all_level_attr')
     .filter((row) => num(row.lvl) <= levels)
     .flatMap((row): Bonus[] => [
@@ -63,7 +64,7 @@ export function sumCharms(player: Player): void {
   const [charms, milestones] = [charmsOf(player), milestonesOf(player)];
   const total = (bonuses: readonly Bonus[], wanted: number) =>
     bonuses.reduce((sum, [kind, value]) => sum + (kind === wanted ? value : 0), 0);
-  const sums = create(TBeautyGlamourSchema, { iallglamourlv: levelsOf(player) });
+  const sums = create(TBeautyGlamourSchema, { iallglamourlv: charmLevelsOf(player) });
   for (const name of Object.keys(summed) as (keyof typeof summed)[]) {
     const [plain, rate] = summed[name];
     sums[`ibase${name}`] = total(charms, plain);

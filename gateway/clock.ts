@@ -24,6 +24,15 @@ export const dayStart = (day: number): number => day * DAY - ZONE + TURN;
 export const midnightAfter = (time: number): number => (Math.floor((time + ZONE) / DAY) + 1) * DAY - ZONE;
 export const isToday = (time: number, now: number): boolean => dayOf(time) === dayOf(now);
 
+/**
+ * Counts days by the clock of this machine, on which whoever plays here looks, too: for what the client counts by its own
+ * calendar. They begin so many hours after midnight.
+ */
+export const homeDay = (time: number, hours = 0): number => {
+  const moment = time - hours * HOUR;
+  return Math.floor((moment - 60 * new Date(moment * 1000).getTimezoneOffset()) / DAY);
+};
+
 export interface Season {
   /** From 1, and the same for the whole season. */
   readonly id: number;

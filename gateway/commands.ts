@@ -31,6 +31,12 @@ const others = {
   EQUIP_WORN: 118,
   TOO_FEW_FRIENDS: 119,
   STAR_DARK: 120,
+  NOT_NOW: 131,
+  NOT_BOUGHT: 132,
+  SEAT_TAKEN: 141,
+  KITE_LANDED: 142,
+  NOT_INVITED: 143,
+  IN_THE_AIR: 144,
 } as const;
 
 type Reason = Extract<keyof typeof SORPDef_SORP, `RET_${string}`> | keyof typeof others;

@@ -7,6 +7,7 @@ import {
 } from '../src/proto';
 import type { Player } from './player';
 import { forgetCosts } from './refunds';
+import { leaveSchools } from './schools';
 
 /** Where a general is needed, and how he takes his leave. */
 
@@ -52,6 +53,7 @@ export function release(player: Player, general: TGeneralDb): void {
   }
   if (general.ibeautyid) Object.assign(player.touch('mbeauty', general.ibeautyid), { igeneralid: 0, igeneralinsid: 0 });
   standDown(player, general);
+  leaveSchools(player, general);
   forgetCosts(player, general, 'training');
   forgetCosts(player, general, 'himself');
   delete player.login.mallcachegeneral[igeneralinsid];

@@ -211,6 +211,8 @@ describe('a player’s things', () => {
       vip: 12,
       items: { [BEAUTY]: 1, [FLOWER]: 9999, [ITEMID_SHELL_MONEY]: 100_000, [ITEMID_MONEY]: 1_000_000 },
     });
+    // What comes with the first command of a day has come.
+    game.do('CMD_PVE_RAND_PLAYER');
     const before = game.player.write();
     for (const item of [BEAUTY, FLOWER]) {
       expect(game.send('CMD_BUY_SALE_ITEM', { isaleid: sale(item), ibuynum: 1 }).code).toBe(new Refusal('FULL').code);

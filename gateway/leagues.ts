@@ -100,8 +100,10 @@ export function found(player: Player, name: string): League {
   return league;
 }
 
-/** The same with some weeks behind it, in which neighbours have joined and asked. */
+/** The same with some weeks behind it, in which neighbours have joined and asked; or a place in a league that is there. */
 export function foundedBefore(player: Player, name: string): void {
+  const known = leaguesOf(player.gateway, player.zone).find(({ data }) => data.sleaguename === name);
+  if (known) return join(known, player);
   const league = found(player, name);
   Object.assign(league.data.stqasetting!, { busequickapply: true, iminlv: 15 });
   league.day -= 14;
@@ -197,6 +199,13 @@ export function ownLeague(player: Player): League {
   if (!ileagueid) fail('RET_USER_NOT_IN_LEAGUE');
   const league = leagueById(player.gateway, izoneid, ileagueid);
   return league ?? fail('RET_LEAGUE_NOT_EXIST');
+}
+
+/** Whether somebody is in the player's league. */
+export function isMate({ gateway, profile }: Player, key: string): boolean {
+  const { izoneid = 0, ileagueid = 0 } = profile.stleagueselfdatadb?.stleaguedata ?? {};
+  const league = ileagueid ? leagueById(gateway, izoneid, ileagueid) : undefined;
+  return league !== undefined && memberOf(league, key) !== undefined;
 }
 
 /** The same for what only the chief and his deputies may do, or the chief alone. */
@@ -310,7 +319,8 @@ function live(gateway: Gateway, league: League): League {
 /** `hours` are the full hours since somebody last looked at the league. */
 type Outing = (gateway: Gateway, league: League, hours: readonly number[]) => void;
 const outings: Outing[] = [];
-const LONGEST_OUTING = 24;
+/** Who hunts for how much counts for a week. */
+const LONGEST_OUTING = 7 * 24;
 
 /** Registers what a league lives through by the hour: what appears there, and what the neighbours in it do about it. */
 export const everyHour = (outing: Outing): void => void outings.push(outing);
@@ -330,7 +340,7 @@ export function bring(league: League, key: string, oil: number): void {
   league.data.ibuildingnums += oil;
 }
 
-const isRuledByNeighbours = (gateway: Gateway, { data }: League): boolean =>
+export const isRuledByNeighbours = (gateway: Gateway, { data }: League): boolean =>
   data.vplayers.every(
     ({ itype, izoneid, suin }) => itype === LEAGUE_NORMAL_PLAYER || findNeighbour(gateway, izoneid, suin) !== undefined,
   );

@@ -24,8 +24,16 @@ function boxOf({ gateway, key, now }: Player): Box {
 
 export const lettersOf = (player: Player): TTitleRecordDb[] => boxOf(player).letters;
 
-/** Sends a gift of the configuration by letter, with values for the places that its text leaves open. */
-export function send(player: Player, gift: number, values: Readonly<Record<string, string>> = {}): void {
+/**
+ * Sends a gift of the configuration by letter, with values for the places that its text leaves open. `awards` stand in for
+ * those of the configuration where everybody gets something else.
+ */
+export function send(
+  player: Player,
+  gift: number,
+  values: Readonly<Record<string, string>> = {},
+  awards?: readonly (readonly [id: number, count: number])[],
+): void {
   const definition = player.gateway.configuration.whole(player.now).mgiftmsginfo[gift];
   if (!definition) throw new Error(`there is no gift ${gift}`);
   const box = boxOf(player);
@@ -35,7 +43,7 @@ export function send(player: Player, gift: number, values: Readonly<Record<strin
     itimestamp: player.now,
     igiftid: gift,
     nstate: MSG_STATE_UNREAD,
-    vaward: definition.vaward,
+    vaward: awards?.map(([iid, ivalue]) => ({ iid, ivalue, icalcrate: 10_000 })) ?? definition.vaward,
   });
   box.letters.unshift(letter);
 }

@@ -3,6 +3,9 @@ import {
   create,
   HOT_DATA_ALL_HEAD_PIC,
   HOT_DATA_BEAUTY_HEAD_PIC,
+  HOT_DATA_CAVE_SPRING_DEFEND_SCORE,
+  HOT_DATA_CHAMPIONSHIPS_DEFEND_SCORE,
+  HOT_DATA_CROSS_LADDER_DEFEND_SCORE,
   HOT_DATA_DESIGNATION,
   HOT_DATA_FIGHT_SCORE,
   HOT_DATA_HEAD_FRAME,
@@ -12,6 +15,9 @@ import {
   HOT_DATA_NICK,
   HOT_DATA_VIP_LEVEL,
   HOT_DATA_VIP_SHOW,
+  LINEUP_GENERAL_CROSS_LADDER_DEFEND,
+  LINEUP_GENERAL_TEAM_CAVE_SPRING_DEFEND,
+  LINEUP_GENERAL_TEAM_CHAMPIONSHIPS_DEFEND,
   type THotDataInfo,
   THotDataInfoSchema,
   VIP_SHOW_NO,
@@ -22,7 +28,7 @@ import type { Gateway } from './gateway';
 import type { Player } from './player';
 import { pick, randomFrom, seedOf } from './random';
 import { records } from './records';
-import { powerOf } from './roster';
+import { powerOf, strongestOf } from './roster';
 import { aptitudesOf, attributesOf, growthAt, scoreOf } from './strength';
 import { num, rows } from './tables';
 
@@ -44,6 +50,13 @@ export function randomNames(count: number, seed: number, taken: (name: string) =
 
 type Card = Readonly<Record<number, string | number>>;
 
+/** Teams for defence, by what a card says of them. */
+const guards = {
+  [HOT_DATA_CAVE_SPRING_DEFEND_SCORE]: LINEUP_GENERAL_TEAM_CAVE_SPRING_DEFEND,
+  [HOT_DATA_CHAMPIONSHIPS_DEFEND_SCORE]: LINEUP_GENERAL_TEAM_CHAMPIONSHIPS_DEFEND,
+  [HOT_DATA_CROSS_LADDER_DEFEND_SCORE]: LINEUP_GENERAL_CROSS_LADDER_DEFEND,
+} as const;
+
 const card = (zone: number, uin: string, data: Card): THotDataInfo =>
   create(THotDataInfoSchema, {
     suin: uin,
@@ -61,12 +74,22 @@ export function cardOf(player: Player): THotDataInfo {
     [HOT_DATA_VIP_SHOW]: player.notes('card', { vipShown: VIP_SHOW_YES }).vipShown,
     [HOT_DATA_FIGHT_SCORE]: powerOf(player),
     [HOT_DATA_ALL_HEAD_PIC]: profile.iheadpic,
-    [HOT_DATA_HEAD_PIC]: profile.igeneralpic,
+    [HOT_DATA_HEAD_PIC]: profile.igeneralpic || strongestOf(player),
     [HOT_DATA_BEAUTY_HEAD_PIC]: profile.ibeautypic,
     [HOT_DATA_HEAD_FRAME]: login.iheadframe,
     [HOT_DATA_DESIGNATION]: login.idesignationid,
     [HOT_DATA_LAST_LOGIN_TIME]: profile.ilastlogintime,
+    ...guardsOf(player),
   });
+}
+
+/** How strong the teams are that stand for a player while he is away, where he has chosen any. */
+function guardsOf({ login }: Player): Card {
+  const scores = Object.entries(guards).map(([data, lineUp]) => {
+    const team = Object.values(login.mtypegeneralteam[lineUp]?.mgeneralteam ?? {});
+    return [data, team.reduce((sum, { iid }) => sum + (login.mallgeneral[iid]?.iscore ?? 0), 0)] as const;
+  });
+  return Object.fromEntries(scores.filter(([, score]) => score > 0));
 }
 
 /** The cards of players by their keys: looking at somebody must not cost reading all that is theirs. */
@@ -149,6 +172,10 @@ export function neighbours(zone: number, day = 0): readonly Neighbour[] {
 export const neighboursOf = ({ gateway, zone }: Player): readonly Neighbour[] => neighbours(zone, gateway.day);
 export const findNeighbour = (gateway: Gateway, zone: number, uin: string): Neighbour | undefined =>
   neighbours(zone, gateway.day).find((person) => person.uin === uin);
+
+/** The beauty who goes with a neighbour. */
+export const beautyOfNeighbour = ({ zone, uin }: Neighbour): number =>
+  30_001 + (seedOf(zone, uin) % rows('t_beauty_base').length);
 
 export function cardOfNeighbour(person: Neighbour, now: number): THotDataInfo {
   const random = randomFrom(seedOf(person.zone, person.uin));

@@ -3,6 +3,7 @@ import {
   type DescMessage,
   decodeText,
   encodeText,
+  ITEMID_KINGS_JUE_EXP,
   ITEMID_SECRET_TALLY,
   ITEMID_SHELL_MONEY,
   ITEMID_TALENT_POINT,
@@ -50,6 +51,7 @@ import { newBeauty, newEquipment, newGeneral } from './goods';
 import { type Random, randomFrom, seedOf } from './random';
 import { fromText, toText } from './records';
 import { strengthen, strengthenAll } from './roster';
+import { credit, isOfSchools } from './schools';
 import { byKey, num, pairs, rows } from './tables';
 import { widenCharms } from './wardrobe';
 
@@ -183,6 +185,14 @@ export class Player {
     for (const [id, count] of awards) this.award(id, count);
   }
 
+  /** Takes back a title that somebody else has earned now. */
+  loseTitle(id: number): void {
+    if (!this.count(id)) return;
+    this.setCount(id, 0);
+    if (this.login.idesignationid === id) this.set('idesignationid', 0);
+    strengthenAll(this);
+  }
+
   /** An owned general, or a refusal. */
   general(number: number): TGeneralDb {
     return this.login.mallgeneral[number] ?? fail('RET_NO_GENERAL');
@@ -264,11 +274,16 @@ export class Player {
   private give(id: number, count: number): number {
     if (id === ITEMID_USER_EXP) this.gainExperience(count);
     else if (id === ITEMID_USER_VIP_EXP) this.gainVip(count);
+    else if (isOfSchools(id)) credit(this, id, count);
     else if (id === ITEMID_TALENT_POINT) this.touch('sttalentdb').italentnums += count;
+    else if (id === ITEMID_KINGS_JUE_EXP) this.touch('stkingspeakdb').ikingsjueexp += count;
     else if (inRange(id, 20_001, 30_000)) return this.repeat(count, () => this.giveGeneral(id, 0));
     else if (inRange(id, 2_000_100, 3_000_000)) return this.repeat(count, () => this.giveGeneral(Math.floor(id / 100), id % 100));
     else if (isBeauty(id)) this.giveBeauty(id);
-    else if (inRange(id, 40_001, 50_000)) return this.repeat(count, () => this.giveEquipment(id, 0, 0));
+    else if (isTitle(id)) {
+      this.setCount(id, 1);
+      strengthenAll(this);
+    } else if (inRange(id, 40_001, 50_000)) return this.repeat(count, () => this.giveEquipment(id, 0, 0));
     else if (inRange(id, 40_001_000, 50_000_000)) {
       return this.repeat(count, () => this.giveEquipment(Math.floor(id / 1000), Math.floor(id / 100) % 10, id % 100));
     } else if (isBeautySkin(id)) {
@@ -351,6 +366,7 @@ const bedsOf = (level: number): number =>
   new Map(pairs(byKey('t_vip').get(level)?.mprivilege)).get(VIP_PRIVILEGE_CATEGORY_GENERAL_GRID_NUMS) ?? 0;
 
 const inRange = (id: number, from: number, below: number): boolean => id >= from && id < below;
+const isTitle = (id: number): boolean => inRange(id, 50_001, 50_100);
 const isBeauty = (id: number): boolean => inRange(id, 30_001, 40_000);
 const isBeautySkin = (id: number): boolean => inRange(id, 3_000_101, 3_010_000);
 const isGeneralSkin = (id: number): boolean => inRange(id, 20_001_001, 30_000_000);

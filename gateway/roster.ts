@@ -1,8 +1,9 @@
-import type { TGeneralDb } from '../src/proto';
+import { ITEMTYPE_DESIGNATION, type TGeneralDb } from '../src/proto';
 import { lentByBeauties, sumCharms } from './charms';
 import { lentByStars } from './constellations';
 import { bonusesOf, bonusesOfItem, bonusesOfMasters, bonusesOfSuits } from './goods';
 import type { Player } from './player';
+import { learnedInSchools } from './schools';
 import { type Bonus, scoreOf, sumsOf, together } from './strength';
 import { byKey, fields, num, rowsWith } from './tables';
 
@@ -43,6 +44,12 @@ const sources: readonly ((player: Player, general: TGeneralDb) => readonly Bonus
         return [num(talent?.effect_type), num(talent?.effect_val) * italentlvl];
       }),
   lentByLeague,
+  learnedInSchools,
+  // Titles, worn or not.
+  ({ login }) =>
+    Object.values(login.mitemcategory[ITEMTYPE_DESIGNATION]?.mitem ?? {}).flatMap(({ iitemid, iitemcount }) =>
+      iitemcount ? bonusesOfItem(iitemid) : [],
+    ),
 ];
 
 /** What each level beyond the first of a skill that he can use counts for. */
@@ -101,3 +108,10 @@ export const powerOf = (player: Player): number =>
     .sort((a, b) => b - a)
     .slice(0, 5)
     .reduce((sum, score) => sum + score, 0);
+
+/** Stands for who has chosen no general for it. */
+export const strongestOf = ({ login }: Player): number =>
+  Object.values(login.mallgeneral).reduce((best, general) => (general.iscore > best.iscore ? general : best), {
+    iid: 0,
+    iscore: 0,
+  }).iid;

@@ -7,6 +7,7 @@ import {
   INSTANCE_GHOST_VALLEY,
   ITEMID_CAREER_VALUE,
   PVE_NORMAL,
+  SCORE_RANK_BEAUTY_ALL_GLAMOUR,
   SCORE_RANK_BEAUTY_BOLD,
   SCORE_RANK_BEAUTY_CHARM,
   SCORE_RANK_BEAUTY_GENTLE,
@@ -16,7 +17,6 @@ import {
   SCORE_RANK_BEAUTY_WITTY,
   SCORE_RANK_CAREER,
   SCORE_RANK_CAREER_ACTIVE,
-  SCORE_RANK_CAVE_SPRING,
   SCORE_RANK_FIGHT,
   SCORE_RANK_FIGHT_CROSS,
   SCORE_RANK_FIGHT_FIVE,
@@ -31,11 +31,11 @@ import {
 import { zoneIds } from './conf/zones';
 import { asTimePasses } from './daily';
 import type { Gateway } from './gateway';
-import { cardOfNeighbour, type Neighbour, neighbours } from './people';
+import { beautyOfNeighbour, cardOfNeighbour, type Neighbour, neighbours } from './people';
 import type { Player } from './player';
 import { randomFrom, seedOf } from './random';
 import { records } from './records';
-import { powerOf } from './roster';
+import { powerOf, strongestOf } from './roster';
 import { num, rows } from './tables';
 
 /** Who is how good at what. Players and neighbours stand on the same lists and pass each other by what they do. */
@@ -63,6 +63,16 @@ export function ranked(measure: Measure): void {
   for (const list of measure.everywhere ?? []) isEverywhere.add(list);
   measures.push(measure);
 }
+
+/** Somebody on a list that a contest keeps: their key alone where only the order counts, or with their score. */
+type Kept = string | { readonly who: string; readonly score: number; readonly vattr?: Entry['vattr'] };
+
+/** Lists that contests keep themselves, the first one first. */
+const orders = new Map<number, (gateway: Gateway, zone: number) => readonly Kept[]>();
+
+/** Registers such a list. */
+export const ordered = (list: number, kept: (gateway: Gateway, zone: number) => readonly Kept[]): void =>
+  void orders.set(list, kept);
 
 // What everybody does
 
@@ -122,7 +132,7 @@ for (const [list, instance] of [
 ] as const)
   ranked({ lists: [list], player: layersOf(instance), neighbour: climbed(24, 0.9) });
 ranked({
-  lists: [SCORE_RANK_BEAUTY_TOTAL],
+  lists: [SCORE_RANK_BEAUTY_TOTAL, SCORE_RANK_BEAUTY_ALL_GLAMOUR],
   everywhere: [SCORE_RANK_BEAUTY_TOTAL_CROSS],
   player: charms,
   neighbour: (person, talent) => 4 * charmLevels(person, talent),
@@ -139,11 +149,6 @@ ranked({
   lists: [SCORE_RANK_CAREER, SCORE_RANK_CAREER_ACTIVE],
   player: (player) => player.count(ITEMID_CAREER_VALUE),
   neighbour: ({ progress }, talent) => Math.round(progress ** 1.9 * talent),
-});
-ranked({
-  lists: [SCORE_RANK_CAVE_SPRING],
-  player: ({ profile }) => profile.stcavespringdb?.imyscore ?? 0,
-  neighbour: ({ progress }, talent) => Math.round(Math.max(0, progress - 20) * 46 * talent),
 });
 
 // Who stands where
@@ -162,13 +167,6 @@ interface Standing {
   scores: Record<number, number>;
 }
 const standings = records<Standing>('standings');
-
-/** Stands for who has chosen no general for it. */
-const strongestOf = ({ login }: Player): number =>
-  Object.values(login.mallgeneral).reduce((best, general) => (general.iscore > best.iscore ? general : best), {
-    iid: 0,
-    iscore: 0,
-  }).iid;
 
 asTimePasses((player) => {
   const { profile, login, gateway, key } = player;
@@ -202,6 +200,8 @@ export interface Entry {
   readonly zone: number;
   readonly uin: string;
   readonly score: number;
+  /** What strengthens them in the contest whose list it is. */
+  readonly vattr?: readonly { readonly itype: number; readonly ivalue: number }[];
   /** What is told of them; only asked for when somebody looks. */
   tell(): Omit<Standing, 'scores'>;
 }
@@ -221,7 +221,7 @@ function entryOf(person: Neighbour, score: number, now: number): Entry {
     return {
       ...{ nick, level, power, face: num(mhotdata[HOT_DATA_ALL_HEAD_PIC]), frame: num(mhotdata[HOT_DATA_HEAD_FRAME]) },
       general: generals[0]!,
-      beauty: 30_001 + (seedOf(zone, uin) % rows('t_beauty_base').length),
+      beauty: beautyOfNeighbour(person),
       rank: classAt(scoreOf(measureOf.get(SCORE_RANK_CAREER)!, person)),
     };
   };
@@ -244,8 +244,23 @@ function neighboursBy(gateway: Gateway, measure: Measure, zone: number): readonl
   return entries;
 }
 
+/** Everybody in an order that a contest keeps; scores that it doesn't give count down to 1. */
+function inOrder(gateway: Gateway, kept: readonly Kept[]): Entry[] {
+  const now = gateway.now();
+  const people = new Map(zoneIds.flatMap((zone) => neighbours(zone, gateway.day).map((who) => [`${zone}_${who.uin}`, who])));
+  return kept.flatMap((entry, i) => {
+    const { who: key, score, vattr } = typeof entry === 'string' ? { who: entry, score: kept.length - i } : { ...entry };
+    const [person, standing] = [people.get(key), playersOf(gateway).get(key)];
+    if (person) return { ...entryOf(person, score, now), vattr };
+    const [zone = '', uin = ''] = key.split('_');
+    return standing ? { zone: num(zone), uin, score, vattr, tell: () => standing } : [];
+  });
+}
+
 /** Everybody on a list, the best first. Nobody is on one that nothing has been registered for. */
 export function standingsIn(gateway: Gateway, zone: number, list: number): Entry[] {
+  const order = orders.get(list);
+  if (order) return inOrder(gateway, order(gateway, zone));
   const measure = measureOf.get(list);
   if (!measure) return [];
   return (isEverywhere.has(list) ? zoneIds : [zone])
@@ -261,3 +276,7 @@ export function standingsIn(gateway: Gateway, zone: number, list: number): Entry
     .filter(({ score }) => score > 0)
     .sort((a, b) => b.score - a.score);
 }
+
+/** Somebody's place on a list, 0 for who isn't on it. */
+export const placeIn = (gateway: Gateway, zone: number, list: number, uin: string): number =>
+  1 + standingsIn(gateway, zone, list).findIndex((entry) => entry.zone === zone && entry.uin === uin);

@@ -1,4 +1,5 @@
 import {
+  copy,
   create,
   PK_ATTRTYPE_ADD_HARM,
   PK_ATTRTYPE_ATTACK,
@@ -158,6 +159,14 @@ export function together({ base, rate }: Sums): TPkAttr {
 
 export const attributesOf = (general: Grown, ability: Partial<TAbility>, bonuses?: readonly Bonus[]): TPkAttr =>
   together(sumsOf(general, ability, bonuses));
+
+/** Attributes with shares of themselves on top, in hundredths of a percent. */
+export function raised(attributes: Readonly<TPkAttr>, shares: readonly Bonus[]): TPkAttr {
+  const sum = copy(attributes as TPkAttr);
+  for (const [kind, share] of shares)
+    for (const name of plain[kind] ?? []) sum[name] += Math.floor((attributes[name] * share) / 10_000);
+  return sum;
+}
 
 /** Battle power, the one number by which players compare. */
 export const scoreOf = (attributes: TPkAttr): number =>

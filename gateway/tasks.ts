@@ -1,10 +1,16 @@
 import {
   create,
+  INSTANCE_FIVE_ELEMENTS_FIRE,
+  INSTANCE_FIVE_ELEMENTS_WATER,
+  INSTANCE_FIVE_ELEMENTS_WOOD,
+  INSTANCE_GHOST_VALLEY,
   NotifyType_Achievement,
   TASK_STATUS_COMPLETED,
   TASK_STATUS_OVER,
   TASK_STATUS_UNCOMPLETED,
   TASK_TYPE_DAILY,
+  TASK_TYPE_DRAGON_DAILY,
+  TASK_TYPE_DRAGON_WEEKLY,
   TASK_TYPE_FAIRYLAND,
   TASK_TYPE_HONOR,
   TASK_TYPE_WEEK,
@@ -16,6 +22,7 @@ import {
   TTaskScoreSchema,
   TTaskSystemDbSchema,
 } from '../src/proto';
+import { charmLevelsOf } from './charms';
 import { dayOf } from './clock';
 import type { Player } from './player';
 import { chapterOf, nextStage } from './progress';
@@ -38,19 +45,39 @@ export const Deed = {
   goldFinger: 12,
   friendPoint: 13,
   instance: 14,
+  valley: 15,
+  study: 16,
+  leagueTask: 17,
+  darkNight: 18,
+  kite: 19,
   bounty: 21,
   letter: 22,
   idleIncome: 23,
   skins: 25,
+  nightPeakWin: 27,
+  championship: 28,
   jadeSpent: 30,
   train: 31,
   power: 32,
+  fireTower: 33,
+  waterTower: 34,
+  woodTower: 35,
+  charms: 38,
+  leagueJoined: 43,
+  lanternStolen: 47,
+  kiteFull: 50,
   logIn: 110,
   putOn: 242,
   stage: 280,
-  divine: 308,
+  divine: 307,
+  visit: 308,
   dailyTasks: 314,
 } as const;
+
+const layersOf =
+  (tower: number) =>
+  ({ profile }: Player): number =>
+    profile.minstancedb[tower]?.imaxlv ?? 0;
 
 /** Deeds that are a state rather than a number of times. */
 const states: Readonly<Record<number, (player: Player) => number>> = {
@@ -60,6 +87,12 @@ const states: Readonly<Record<number, (player: Player) => number>> = {
   [Deed.beauties]: (player) => Object.keys(player.login.mbeauty).length,
   [Deed.skins]: ({ login }) => Object.keys(login.mbeautyskin).length + Object.keys(login.mgeneralskin).length,
   [Deed.power]: powerOf,
+  [Deed.valley]: layersOf(INSTANCE_GHOST_VALLEY),
+  [Deed.fireTower]: layersOf(INSTANCE_FIVE_ELEMENTS_FIRE),
+  [Deed.waterTower]: layersOf(INSTANCE_FIVE_ELEMENTS_WATER),
+  [Deed.woodTower]: layersOf(INSTANCE_FIVE_ELEMENTS_WOOD),
+  [Deed.charms]: charmLevelsOf,
+  [Deed.leagueJoined]: ({ profile }) => Number(Boolean(profile.stleagueselfdatadb?.stleaguedata?.ileagueid)),
   [Deed.stage]: (player) => {
     const { chapter } = nextStage(player);
     return 1000 * chapter + (chapterOf(player, chapter)?.vpvelvldb.length ?? 0);
@@ -71,6 +104,8 @@ const periods: Readonly<Record<number, number>> = {
   [TASK_TYPE_DAILY]: 1,
   [TASK_TYPE_WEEK]: 7,
   [TASK_TYPE_FAIRYLAND]: 1,
+  [TASK_TYPE_DRAGON_DAILY]: 1,
+  [TASK_TYPE_DRAGON_WEEKLY]: 7,
 };
 /** Lists that hold a few tasks drawn from many. */
 const drawn: Readonly<Record<number, number>> = {
@@ -81,8 +116,8 @@ const drawn: Readonly<Record<number, number>> = {
 export interface TaskKind {
   /** The list as it stands now, in place of one that is begun anew by itself. */
   list?(player: Player, known: TTaskList | undefined): TTaskList;
-  /** How far a task has come, where that is a state of its own. */
-  count?(player: Player, row: Row): number;
+  /** How far a task has come, where that is a state of its own; undefined for one that counts like any other. */
+  count?(player: Player, row: Row): number | undefined;
   /** Whether deeds count for a task yet. */
   isOpen?(player: Player, row: Row): boolean;
   /** Takes what a task gives; undefined for one that gives nothing now. */
@@ -94,11 +129,10 @@ export interface TaskKind {
 }
 export const taskKinds = new Map<number, TaskKind>();
 
-/** How far a task has come, if it asks for a state. */
+/** How far a task has come, if it asks for a state. Lists that begin anew count what happens meanwhile. */
 const stateOf = (player: Player, type: number, row: Row | undefined): number | undefined => {
   if (!row) return undefined;
-  const count = taskKinds.get(type)?.count;
-  return count ? count(player, row) : states[num(row.icategory)]?.(player);
+  return taskKinds.get(type)?.count?.(player, row) ?? (periods[type] ? undefined : states[num(row.icategory)]?.(player));
 };
 
 const defined = (type: number): readonly Row[] => rowsWith('t_task', 'type', type);

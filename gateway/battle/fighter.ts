@@ -1,4 +1,4 @@
-import type { TPkAttr } from '../../src/proto';
+import type { TGeneralDb, TPkAttr } from '../../src/proto';
 import type { Neighbour } from '../people';
 import type { Player } from '../player';
 import { randomFrom, seedOf } from '../random';
@@ -54,6 +54,36 @@ function beautySkills(id: number): Skill[] {
   return own.map((skill) => skillAt(skill, 1)).filter((skill) => skill !== undefined);
 }
 
+/** An own general with all that he has learned and wears. */
+export function fighterOf(player: Player, general: TGeneralDb): Fighter {
+  const base = byKey('t_general_base').get(general.iid);
+  const own = Object.values(general.mskill).filter((skill) => !skill.blockup);
+  const learned = Object.values(general.mesoterica).map((id) => player.login.mesotericadb[id]);
+  const skills = [...own, ...learned].map((skill) => skill && skillAt(skill.iesotericaid, Math.max(1, skill.shlvl)));
+  return {
+    general: general.iid,
+    name: '',
+    level: general.shlvl,
+    quality: general.shqualitylvl,
+    score: general.iscore,
+    monster: 0,
+    skin: general.shskinid,
+    beauty: general.ibeautyid,
+    beautyShape: player.login.mbeauty[general.ibeautyid]?.shskinid ?? 0,
+    element: num(base?.attr_category),
+    profession: num(base?.profession_type),
+    attributes: general.stpkattr!,
+    skills: skills.filter((skill) => skill !== undefined),
+    beautySkills: beautySkills(general.ibeautyid),
+    suits: new Set(
+      Object.keys(general.msuit)
+        .filter((key) => Number(key) % 10 === 4)
+        .map((key) => Math.floor(Number(key) / 1000)),
+    ),
+    health: 1,
+  };
+}
+
 /** The team of a line-up; a place that is empty is skipped. */
 export function teamOf(player: Player, lineUp: number): Team {
   const saved = player.login.mtypegeneralteam[lineUp];
@@ -61,34 +91,7 @@ export function teamOf(player: Player, lineUp: number): Team {
     .sort(([a], [b]) => Number(a) - Number(b))
     .map(([, { iid }]) => player.login.mallgeneral[iid])
     .filter((general) => general !== undefined)
-    .map((general): Fighter => {
-      const base = byKey('t_general_base').get(general.iid);
-      const own = Object.values(general.mskill).filter((skill) => !skill.blockup);
-      const learned = Object.values(general.mesoterica).map((id) => player.login.mesotericadb[id]);
-      const skills = [...own, ...learned].map((skill) => skill && skillAt(skill.iesotericaid, Math.max(1, skill.shlvl)));
-      return {
-        general: general.iid,
-        name: '',
-        level: general.shlvl,
-        quality: general.shqualitylvl,
-        score: general.iscore,
-        monster: 0,
-        skin: general.shskinid,
-        beauty: general.ibeautyid,
-        beautyShape: player.login.mbeauty[general.ibeautyid]?.shskinid ?? 0,
-        element: num(base?.attr_category),
-        profession: num(base?.profession_type),
-        attributes: general.stpkattr!,
-        skills: skills.filter((skill) => skill !== undefined),
-        beautySkills: beautySkills(general.ibeautyid),
-        suits: new Set(
-          Object.keys(general.msuit)
-            .filter((key) => Number(key) % 10 === 4)
-            .map((key) => Math.floor(Number(key) / 1000)),
-        ),
-        health: 1,
-      };
-    });
+    .map((general) => fighterOf(player, general));
   const formation = player.login.mauradb[saved?.iauraid ?? 0];
   return {
     fighters,

@@ -79,7 +79,15 @@ const targets: readonly { type: number; rows: Gift[]; rounds?: number; consumed?
       iflag: vip,
     })),
   },
-  { type: proto.KPI_ACTIVE_LIMIT_ODDS_ITEM, rows: [{ igiftid: 53, imsggiftid: 2, itotalcount: 198 }] },
+  {
+    type: proto.KPI_ACTIVE_LIMIT_ODDS_ITEM,
+    rows: [
+      { igiftid: 53, imsggiftid: 2, itotalcount: 198 },
+      { igiftid: 82, imsggiftid: 3, itotalcount: 30 },
+      { igiftid: 83, imsggiftid: 2, itotalcount: 68 },
+      { igiftid: 84, imsggiftid: 1, itotalcount: 128 },
+    ],
+  },
   {
     type: proto.KPI_ACTIVE_SKY_FALLING,
     consumed: 30_005,
@@ -174,7 +182,7 @@ export default part(proto.MODULE_STORY, (now, opened) => {
     bisfloor: i === 0,
     bisrecord: i < 3,
   }));
-  const made = { 1: { vaward: orders([44, 45], 1) }, 2: { vaward: orders([46, 47], 2) } };
+  const made = { 1: { vaward: orders([55, 56], 1) }, 2: { vaward: orders([46, 47], 2) } };
   return {
     mtypekpiactivecf: {
       ...Object.fromEntries(

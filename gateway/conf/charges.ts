@@ -1,10 +1,13 @@
 import {
+  BUY_TYPE_SHELL_MONEY,
   LIMIT_TIME_TRIG_OVER_ONLINE,
   MODULE_BEAUTY,
   PRIVILEGE_MAIL_CATEGORY_ADVANCED_LOTTERY_SSR,
   PRIVILEGE_MAIL_CATEGORY_QUICK_KILL,
   PRIVILEGE_MAIL_CATEGORY_REWARD_SYSTEM_FIRST_TASK_PURPLE,
   PRIVILEGE_MAIL_CATEGORY_REWARD_SYSTEM_THIRD_TASK_ORANGE,
+  PRIVILEGE_MAIL_SELL_SKU,
+  SHOP_BUYLIMITTYPE_LIFE,
   SHOP_BUYLIMITTYPE_MONTH,
   SHOP_BUYLIMITTYPE_WEEK,
   SKU_TYPE_LIMIT_SHOP_CHARGE,
@@ -22,7 +25,23 @@ const PER_YUAN = 10;
 
 type Product = readonly [id: number, name: string, yuan: number, item: number, count: number, kind?: number];
 
-/** Everything that a channel can sell. 1 to 7 and 10 to 20 have fixed places in the stores; price 0 is a free gift. */
+/** Three bags for each day after a zone has opened, at half their price; their products are 61 to 81. */
+const firstWeek = [
+  [1011, 1013, 1017],
+  [1012, 1101, 1016],
+  [1011, 1014, 1102],
+  [1012, 1013, 1006],
+  [1011, 1101, 1017],
+  [1012, 1014, 1016],
+  [1011, 1013, 1018],
+] as const;
+const FIRST_WEEK = 61;
+const HALF_PRICES = [6, 12, 30] as const;
+
+/**
+ * Everything that a channel can sell. 1 to 7 and 10 to 20 have fixed places in the stores, 43 to 45 are subscriptions;
+ * price 0 is a free gift.
+ */
 const products: readonly Product[] = [
   [1, '60玉贝', 6, 9, 60],
   [2, '300玉贝', 30, 9, 300],
@@ -42,17 +61,18 @@ const products: readonly Product[] = [
   [18, '红花篮', 30, 1101, 1],
   [19, '魅力礼盒', 68, 1102, 1],
   [20, '彩线包', 128, 1103, 1],
-  [21, '每日铁箱', 6, 1003, 1],
-  [22, '每日铜箱', 12, 1004, 1],
-  [23, '每日银箱', 30, 1005, 1],
-  [24, '每日木箱', 0, 1002, 1],
+  [21, '每日铁箱', 6, 1541, 1],
+  [22, '每日铜箱', 12, 1542, 1],
+  [23, '每日银箱', 30, 1543, 1],
   [25, '周礼·撕榜', 30, 1013, 2],
   [26, '周礼·占卜', 68, 1017, 2],
   [27, '月礼·觉醒', 98, 1018, 2],
   [28, '月礼·金箱', 198, 1006, 3],
-  [31, '战令进阶', 98, 49, 1000],
+  [29, '金榜特权', 30, 1553, 1],
+  [30, '宝匣特权', 98, 1554, 1],
+  [31, '金令', 98, 49, 1000],
   [32, '速战礼盒', 12, 43, 3],
-  [33, '超值三礼', 68, 1508, 1],
+  [33, '超值三礼', 68, 1509, 1],
   [34, '新戏衣', 98, 3_000_501, 1],
   [35, '限时木箱', 0, 1002, 1, SKU_TYPE_LIMIT_SHOP_CHARGE],
   [36, '限时铜箱', 12, 1004, 2, SKU_TYPE_LIMIT_SHOP_CHARGE],
@@ -61,9 +81,9 @@ const products: readonly Product[] = [
   [39, '限时占卜', 30, 1017, 1, SKU_TYPE_LIMIT_SINGLE_CHARGE],
   [41, '新客礼·一', 6, 1011, 2],
   [42, '新客礼·二', 12, 1013, 1],
-  [43, '新客礼·三', 30, 1005, 2],
-  [44, '惊喜礼·一', 12, 1004, 2, SKU_TYPE_SURPRISE_GIFT_CHARGE],
-  [45, '惊喜礼·二', 30, 1005, 2, SKU_TYPE_SURPRISE_GIFT_CHARGE],
+  [43, '周订阅', 12, 9, 150],
+  [44, '月订阅', 30, 9, 450],
+  [45, '季订阅', 68, 9, 1200],
   [46, '定制礼·一', 12, 1004, 2, SKU_TYPE_SURPRISE_MADE_GIFT_CHARGE],
   [47, '定制礼·二', 30, 1005, 2, SKU_TYPE_SURPRISE_MADE_GIFT_CHARGE],
   [48, '寻宝图', 6, 44, 10, SKU_TYPE_TREASURE_SHOP_CHARGE],
@@ -72,6 +92,17 @@ const products: readonly Product[] = [
   [51, '添灯礼包', 30, 1012, 3],
   [52, '天降大礼', 30, 1101, 3],
   [53, '限量礼袋', 68, 1006, 1],
+  [55, '惊喜礼·一', 12, 1004, 2, SKU_TYPE_SURPRISE_GIFT_CHARGE],
+  [56, '惊喜礼·二', 30, 1005, 2, SKU_TYPE_SURPRISE_GIFT_CHARGE],
+  [57, '小额基金', 30, 9, 300],
+  [58, '大额基金', 98, 9, 980],
+  [59, '等级基金', 98, 9, 980],
+  [82, '限量提灯', 12, 1012, 2],
+  [83, '限量花篮', 30, 1101, 2],
+  [84, '限量彩线', 68, 1103, 1],
+  ...firstWeek.flatMap((bags, day) =>
+    bags.map((packet, i): Product => [FIRST_WEEK + 3 * day + i, `开张第${'一二三四五六七'[day]}天`, HALF_PRICES[i]!, packet, 1]),
+  ),
 ];
 
 const offers = (ids: readonly number[], ilimittimes: number) => ids.map((iskuid) => ({ iskuid, ilimittimes }));
@@ -96,14 +127,45 @@ const sold: Readonly<Record<(typeof singleCharges)[number], readonly number[]>> 
   treasure: [48, 49],
 };
 
+/** The first products are amounts of jade. */
+const TIERS = 6;
+
+/** Privileges for jade, or for money as the product `sku`, each with things to use at once; the last bag is only that. */
 const privileges = [
-  PRIVILEGE_MAIL_CATEGORY_QUICK_KILL,
-  PRIVILEGE_MAIL_CATEGORY_REWARD_SYSTEM_FIRST_TASK_PURPLE,
-  PRIVILEGE_MAIL_CATEGORY_REWARD_SYSTEM_THIRD_TASK_ORANGE,
-  PRIVILEGE_MAIL_CATEGORY_ADVANCED_LOTTERY_SSR,
+  { iprivilegetype: PRIVILEGE_MAIL_CATEGORY_QUICK_KILL, imailid: 1551, iprice: 300 },
+  { iprivilegetype: PRIVILEGE_MAIL_CATEGORY_REWARD_SYSTEM_FIRST_TASK_PURPLE, imailid: 1552, iprice: 500 },
+  { iprivilegetype: PRIVILEGE_MAIL_CATEGORY_REWARD_SYSTEM_THIRD_TASK_ORANGE, sku: 29 },
+  { iprivilegetype: PRIVILEGE_MAIL_CATEGORY_ADVANCED_LOTTERY_SSR, sku: 30, ilimitbuyperiod: SHOP_BUYLIMITTYPE_LIFE },
+  { iprivilegetype: 0, imailid: 1555, iprice: 200, ilimitbuyperiod: SHOP_BUYLIMITTYPE_WEEK },
 ];
 
+/** Gifts that are on sale for two hours, and what calls them: see `limitedgifts`. */
+const favours = [
+  { iid: 1, sname: '登楼助力', iskuid: 50, ioripaymoney: 36, icategory: 4, icount: 10, sasseturl: '等级达到10' },
+  { iid: 2, sname: '添灯助力', iskuid: 51, ioripaymoney: 36, icategory: 5, icount: 20, sasseturl: '等级达到20' },
+  { iid: 3, sname: '赶路助力', iskuid: 32, ioripaymoney: 30, icategory: 8, icount: 4, sasseturl: '走到第四章' },
+  { iid: 4, sname: '今日相送', ishellmoney: 98, igiftid: 1005, icategory: LIMIT_TIME_TRIG_OVER_ONLINE, sasseturl: '来得正好' },
+  { iid: 5, sname: '凭栏助力', ishellmoney: 188, igiftid: 1006, icategory: 6, icount: 30, sasseturl: '等级达到30' },
+  { iid: 6, sname: '满座知音', ishellmoney: 68, igiftid: 1101, icategory: 14, icount: 5, sasseturl: '认得五位美人' },
+].map((gift) => ({
+  ...gift,
+  // What comes back each day may be had more than once.
+  ilimitbuynums: gift.icategory === LIMIT_TIME_TRIG_OVER_ONLINE ? 3 : 1,
+  ilimittime: 7200,
+  ibuytype: gift.iskuid ? 0 : BUY_TYPE_SHELL_MONEY,
+}));
+
+/** The war token: its levels, and the first of the packets that repeat every ten of them. */
 const LEVELS = 100;
+const PASS = { free: 1801, premium: 1811, top: 1821 };
+
+/** Letters that bring what nobody has fetched in time, and what comes on the third day after the last of the first charges. */
+export const FORGOTTEN_GIFTS = 111;
+export const THIRD_DAY_GIFT = 112;
+export const chargeLetters = [
+  { id: FORGOTTEN_GIFTS, template: 14, title: '活动奖励', awards: '' },
+  { id: THIRD_DAY_GIFT, template: 44, title: '第三天的约', awards: '1508:1' },
+];
 
 /** What can be bought with money, and the gifts tied to it. */
 export default part(MODULE_BEAUTY, (now) => {
@@ -124,10 +186,10 @@ export default part(MODULE_BEAUTY, (now) => {
       })),
       (sku) => sku.iskuid,
     ),
-    vchargecf: products.slice(0, 7).map(([iskuid, , yuan, item, count]) => ({
+    vchargecf: products.slice(0, TIERS).map(([iskuid, , yuan, , count]) => ({
       iskuid,
-      ipresentmoney: item === 9 ? Math.floor(count * Math.min(0.2, yuan / 2000)) : 0,
-      ifirstpresent: item === 9 ? count : 0,
+      ipresentmoney: Math.floor(count * Math.min(0.2, yuan / 2000)),
+      ifirstpresent: count,
       isupersale: 0,
     })),
     msigchargeactivecf: Object.fromEntries(
@@ -151,25 +213,27 @@ export default part(MODULE_BEAUTY, (now) => {
     mmonthwelfareactivecf: {
       [month.id]: { ...window(month), vgift: offers([27, 28], 1).map((offer) => ({ ...offer, idiscount: 4 })) },
     },
-    mdailygiftactivecf: { [day.id]: { ...window(day), vgift: offers([24, 21, 22, 23], 1) } },
+    mdailygiftactivecf: { [day.id]: { ...window(day), vgift: offers([21, 22, 23], 1) } },
     mprivilegemailactivecf: {
       [month.id]: {
         ...window(month),
-        vgift: privileges.map((iprivilegetype, i) => ({
-          imailtype: 0,
-          imailid: 1014 + i,
-          ilimitbuyperiod: i % 2 ? SHOP_BUYLIMITTYPE_WEEK : SHOP_BUYLIMITTYPE_MONTH,
+        vgift: privileges.map(({ sku, ...gift }) => ({
+          ilimitbuyperiod: SHOP_BUYLIMITTYPE_MONTH,
           ilimitbuynum: 1,
-          iprivilegetype,
-          iprice: 300 + 200 * i,
+          ...gift,
+          ...(sku && { imailtype: PRIVILEGE_MAIL_SELL_SKU, imailid: sku }),
         })),
       },
     },
     mnewzonelimitactivecf: {
       1: {
         iactiveid: 1,
-        vday: Array.from({ length: 7 }, (_, d) => ({
-          vgift: [41, 42, 43].map((iskuid, i) => ({ iskuid, ilimittimes: 1 + (d % 2), iorgprice: [30, 68, 128][i]! })),
+        vday: firstWeek.map((bags, day) => ({
+          vgift: bags.map((packet, i) => ({
+            iskuid: FIRST_WEEK + 3 * day + i,
+            ilimittimes: i ? 1 : 2,
+            iorgprice: products.find(([, , , item, count]) => item === packet && count === 1)![2],
+          })),
         })),
       },
     },
@@ -183,27 +247,11 @@ export default part(MODULE_BEAUTY, (now) => {
         itheme: 1,
       },
     },
-    mlimittimegiftcf: keyed(
-      [
-        { iid: 1, sname: '登楼助力', iskuid: 50, icategory: 4, icount: 10, sasseturl: '等级达到10' },
-        { iid: 2, sname: '添灯助力', iskuid: 51, icategory: 5, icount: 20, sasseturl: '等级达到20' },
-        { iid: 3, sname: '速战助力', iskuid: 32, icategory: 7, icount: 1, sasseturl: '一场顶三场' },
-        { iid: 4, sname: '今日相送', iskuid: 0, icategory: LIMIT_TIME_TRIG_OVER_ONLINE, icount: 1, sasseturl: '来得正好' },
-      ].map((gift) => ({
-        ...gift,
-        ilimitbuynums: 1,
-        ilimittime: 7200,
-        ioripaymoney: 68,
-        ibuytype: gift.iskuid ? 0 : 1,
-        ishellmoney: gift.iskuid ? 0 : 98,
-        igiftid: gift.iskuid ? 0 : 1005,
-      })),
-      (gift) => gift.iid,
-    ),
+    mlimittimegiftcf: keyed(favours, (gift) => gift.iid),
     vdragonpasscf: Array.from({ length: LEVELS }, (_, i) => ({
       ilvl: i + 1,
-      iaward: [1002, 1015, 1011, 1012, 1003][i % 5]!,
-      ipremiumaward: [1013, 1014, 1016, 1017, 1005][i % 5]!,
+      iaward: i + 1 === LEVELS ? PASS.top : PASS.free + (i % 10),
+      ipremiumaward: PASS.premium + (i % 10),
     })),
     mrebatecf: keyed(
       [6, 30, 98, 198, 328].map((irechargemoney, i) => ({

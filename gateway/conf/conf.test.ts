@@ -41,9 +41,11 @@ describe('the configuration', () => {
   });
 
   it('pays places and levels with packets that hold something', () => {
-    const packets = [...valuesOf(block, ['ipktid', 'iawardpktid', 'iaward', 'ipremiumaward', 'ibuffpktid'])];
+    const packets = [...valuesOf(block, ['ipktid', 'iawardpktid', 'iaward', 'ipremiumaward'])];
     const ranks = [...valuesOf([block.mtyperankawardcf, block.mtyperankactivecf, block.mcavespringservercf], ['igiftid'])];
     expect([...packets, ...ranks].filter(([, id]) => !block.mpacketcf[id]?.vitemlist.length)).toEqual([]);
+    const branches = block.vpktournamentscoreaward.flatMap(({ ibuffpktid }) => ibuffpktid || []);
+    expect(branches.filter((id) => !block.mitemcf[id]?.vcommattr.length)).toEqual([]);
   });
 
   it('offers only products that there are', () => {

@@ -1,19 +1,47 @@
 import { GIFT_TYPE_SENDER, MODULE_MESSAGE } from '../../src/proto';
 import { DAY, season } from '../clock';
-import { lines, list, num, pairs, rows } from '../tables';
+import { lines, list, num, pairs, rows, rowsWith } from '../tables';
+import { battlefieldLetters } from './battlefield';
+import { championshipPackets } from './championships';
+import { chargeLetters } from './charges';
+import { huntLetter, seasonal } from './contests';
+import { ladderPackets } from './ladder';
+import { FORGOTTEN_BOX, warPackets } from './leaguewar';
+import { nightPeakGift, nightPeakPackets } from './nightpeak';
 import { keyed, part } from './part';
+import { tournamentLetters } from './tournament';
+import { forgottenLetter, reachPackets, worldBossLetters } from './worldboss';
 import { everywhere } from './zones';
+
+/** What a packet holds, for letters that hand it over unpacked. */
+const contentsOf = (packet: number): string =>
+  rowsWith('t_item_packet', 'packet_id', packet)
+    .map((row) => `${row.item_id}:${row.item_num}`)
+    .join('|');
 
 /** Gifts that arrive by mail, by the number under which other rules send them: letter and contents. Some come from a person. */
 const gifts: readonly { id: number; template: number; title: string; awards: string; signed?: boolean }[] = [
   { id: 1, template: 1, title: '入城礼包', awards: '1001:1' },
   { id: 2, template: 2, title: '房东', awards: '32:1|1:2000', signed: true },
-  { id: 101, template: 12, title: '纸鸢宝箱·一', awards: '60:40|1:5000' },
-  { id: 102, template: 12, title: '纸鸢宝箱·二', awards: '60:80|16:800' },
-  { id: 103, template: 12, title: '纸鸢宝箱·三', awards: '60:120|9:20' },
-  { id: 104, template: 12, title: '纸鸢宝箱·四', awards: '60:200|9:40' },
-  { id: 105, template: 12, title: '纸鸢宝箱·五', awards: '60:300|36:1' },
+  { id: 101, template: 48, title: '纸鸢宝箱·一', awards: '60:40|1:5000' },
+  { id: 102, template: 48, title: '纸鸢宝箱·二', awards: '60:80|16:800' },
+  { id: 103, template: 48, title: '纸鸢宝箱·三', awards: '60:120|9:20' },
+  { id: 104, template: 48, title: '纸鸢宝箱·四', awards: '60:200|9:40' },
+  { id: 105, template: 48, title: '纸鸢宝箱·五', awards: '60:300|36:1' },
+  { id: 106, template: 49, title: '落地分鸢羽', awards: '60:50' },
+  ...tournamentLetters,
+  ...chargeLetters,
+  ...seasonal.map(([, id]) => ({ id: huntLetter(id), template: 13, title: '追影榜赛季奖励', awards: `${id}:1` })),
   ...[1401, 1402, 1403, 1404, 1405].map((id) => ({ id, template: 9, title: '灯冢谢礼', awards: `${id}:1` })),
+  ...warPackets.map((id) => ({ id, template: 10, title: '联盟战奖励', awards: `${id}:1` })),
+  { id: FORGOTTEN_BOX, template: 21, title: '战果宝箱', awards: `${FORGOTTEN_BOX}:1` },
+  ...[...battlefieldLetters, ...worldBossLetters].flatMap(({ packets, ...letter }) =>
+    packets.map((id) => ({ id, ...letter, awards: contentsOf(id) })),
+  ),
+  ...championshipPackets.map((id) => ({ id, template: 6, title: '七国会演赛季奖励', awards: `${id}:1` })),
+  ...reachPackets.map((id) => ({ id: forgottenLetter(id), template: 25, title: '巨影伤害奖励', awards: contentsOf(id) })),
+  ...ladderPackets.map((id) => ({ id, template: 7, title: '云梯榜每周奖励', awards: `${id}:1` })),
+  ...nightPeakPackets.map((id) => ({ id: nightPeakGift(id), template: 5, title: '夜幕之巅赛季奖励', awards: `${id}:1` })),
 ];
 
 /** Letters, announcements and notices. */

@@ -8,7 +8,7 @@ const risingPrices: Readonly<Record<number, readonly number[]>> = {
   [proto.PK_TOURNAMENT_REFRESH_TIMES]: [10, 20, 30, 40, 50],
   [proto.PK_TOURNAMENT_PK_TIMES]: [20, 30, 40, 50, 60],
   [proto.GENERAL_GRID_BUY_TIMES]: [50, 80, 120, 160, 200, 260, 320, 400],
-  [proto.CHAMPIONSHIPS_PK_BUY_TIMES]: [20, 30, 40, 50, 60],
+  [proto.CHAMPIONSHIPS_PK_BUY_TIMES]: [20, 20, 30, 30, 40, 40, 50, 50, 60, 60],
   [proto.CROSS_LADDER_PK_BUY_TIMES]: [20, 40, 60, 80, 100],
   [proto.NIGHT_PEAK_PK_TIMES]: [20, 30, 40, 50, 60],
   [proto.LEAGUE_INSTANCE_BUY_TIMES]: [20, 40, 60],
@@ -20,6 +20,12 @@ const risingPrices: Readonly<Record<number, readonly number[]>> = {
 
 /** The price of one more, after so many; nothing past the last price. */
 export const risingPrice = (kind: number, bought: number): number | undefined => risingPrices[kind]?.[bought];
+
+/** The price of some more at once, for who may buy without end: past the last price it stays the same. */
+export function priceOfMore(kind: number, bought: number, count: number): number {
+  const prices = risingPrices[kind] ?? [];
+  return Array.from({ length: count }, (_, i) => prices[bought + i] ?? prices.at(-1) ?? 0).reduce((sum, price) => sum + price, 0);
+}
 
 /** Goods of all shops, prices of bought tries, and what the posters hold. */
 export default part(MODULE_ITEM, () => ({

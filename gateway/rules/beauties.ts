@@ -64,6 +64,7 @@ commands({
     // The first time it takes a visit; a friend only needs flowers.
     if (beauty.shfavorlvl > 0 && beauty.ifavor >= needed!) befriend(player, beauty);
     did(player, Deed.gift, iflowernum);
+    did(player, Deed.visit);
     return { ibeautyid, ifavor: beauty.ifavor };
   },
 
@@ -97,6 +98,7 @@ commands({
     charm.iglamour = along(first!, most!, base, charm.shlvl);
     strengthenAll(player);
     did(player, Deed.gift, iitemnum);
+    did(player, Deed.visit);
     return { stbeautydb: player.touch('mbeauty', ibeautyid) };
   },
 

@@ -9,6 +9,7 @@ import {
   ITEMID_REWARD_POINTS,
   ITEMID_REWARD_REFRESH_VOLUME,
   ITEMID_SHELL_MONEY,
+  KPI_ACTIVE_REWARD_SYSTEM,
   PRIVILEGE_MAIL_CATEGORY_REWARD_SYSTEM_FIRST_TASK_PURPLE,
   PRIVILEGE_MAIL_CATEGORY_REWARD_SYSTEM_THIRD_TASK_ORANGE,
   REWARD_SYSTEM_TASK_CONDITION_1,
@@ -27,6 +28,7 @@ import {
   type TTaskList,
   TTaskListSchema,
 } from '../../src/proto';
+import { reached } from '../activities';
 import { classExtra } from '../classes';
 import { isToday } from '../clock';
 import { fail } from '../commands';
@@ -176,6 +178,7 @@ function claim(player: Player, task: TTaskDetail): Row | undefined {
   task.istatus = TASK_STATUS_OVER;
   task.ifinishtime = player.now;
   did(player, Deed.bounty);
+  reached(player, KPI_ACTIVE_REWARD_SYSTEM, 1);
   return row;
 }
 

@@ -19,12 +19,15 @@ import { firstFight } from '../conf/firstfight';
 import { spend } from '../daily';
 import type { Player } from '../player';
 import { chapterOf, isBeyond, nextStage, openPlaces, pass, type Stage } from '../progress';
+import { hearOf } from '../schools';
 import { byKey, list, num, pairs, type Row, rowsWith } from '../tables';
 import { Deed, did } from '../tasks';
 import { goOn } from '../travel';
 
 const BEAUTY_LEVEL = 3;
 const STARS = 3;
+/** How often a won fight brings news of the schools. */
+const NEWS = 0.04;
 
 const levelRow = ({ chapter, level }: Stage): Row | undefined =>
   byKey('t_pve_lvl', 'map_id', 'lvl_id').get(1000 * chapter + level);
@@ -127,6 +130,7 @@ commands({
         iopenmapid: opened > chapters ? opened : 0,
         bfwin: won && first,
         istar: map.istar,
+        vtriggersectevent: won ? hearOf(player, NEWS) : [],
       },
     };
   },

@@ -1,28 +1,356 @@
-import { COMMCONF_CHAMPIONSHIPS_OPEN_LVL } from '../../src/proto';
-import { DAY, dayOf, SEASONS_BEGAN, season } from '../clock';
-import { commands } from '../commands';
+import {
+  CAVE_SPRING_ENEMY_RECORD,
+  CHAMPION_CHG_TYPE_INHERIT_RANK,
+  CHAMPION_CHG_TYPE_RANK_CHG,
+  CHAMPION_CHG_TYPE_SCORE_CHG,
+  CHAMPIONSHIPS_PK_BUY_TIMES,
+  COMMCONF_CHAMPIONSHIPS_BUY_CHALLENGE_TIMES,
+  COMMCONF_CHAMPIONSHIPS_OPEN_LVL,
+  clone,
+  create,
+  HOT_DATA_CHAMPIONSHIPS_DEFEND_SCORE,
+  HOT_DATA_FIGHT_SCORE,
+  HOT_DATA_NICK,
+  ITEMID_CHAMPIONSHIPS_PK,
+  ITEMID_SHELL_MONEY,
+  LINEUP_GENERAL_TEAM_CHAMPIONSHIPS_ATTACK,
+  PK_RET_FAIL,
+  PK_RET_WIN,
+  TChampionShipsExtDbSchema,
+  TChampionShipsExtInfoSchema,
+  type TChampionShipsOpponent,
+  TChampionShipsOpponentSchema,
+  type TChampionShipsRoleDb,
+  TChampionShipsRoleDbSchema,
+  type THotDataInfo,
+} from '../../src/proto';
+import { battle } from '../battle/battle';
+import { teamOfNeighbour } from '../battle/fighter';
+import {
+  champion,
+  closeSeason,
+  entrants,
+  GUARDS,
+  gradeFor,
+  keepScore,
+  LEGEND,
+  LEGENDS,
+  leastScore,
+  legendsOf,
+  live,
+  MASTER,
+  REACH,
+  seasonAt,
+  takePlace,
+} from '../championships';
+import { DAY, HOUR, SEASONS_BEGAN } from '../clock';
+import { commands, fail } from '../commands';
+import { CHAMPIONSHIP_DAYS, grades, LEGENDARY } from '../conf/championships';
 import { commonNumber } from '../conf/common';
-import { CHAMPIONSHIP_DAYS } from '../conf/contests';
-import { zoneIds } from '../conf/zones';
-import { type Neighbour, neighbours } from '../people';
+import { risingPrice } from '../conf/shops';
+import { everyMorning } from '../daily';
+import { duel, firstTeam, seedFor } from '../duels';
+import type { Gateway } from '../gateway';
+import { send } from '../letters';
+import { cardByKey, type Neighbour } from '../people';
+import type { Player } from '../player';
+import { everyDay } from '../schedule';
+import { num } from '../tables';
+import { Deed, did } from '../tasks';
 
-/** Neighbours who are old enough to take part, in all zones, after so many days. */
-const troupes = (day: number): Neighbour[] =>
-  zoneIds.flatMap((zone) => neighbours(zone, day)).filter(({ level }) => level >= commonNumber(COMMCONF_CHAMPIONSHIPS_OPEN_LVL));
+const FIGHTS = 5;
+const MOST_TICKETS = 20;
+const OFFERED = 3;
+/** Opponents are drawn from so many who stand nearest. */
+const NEAR = 14;
+/** By strength of the three, from the hardest: what a victory brings and a defeat costs. Beginners lose nothing. */
+const stakes = [
+  [50, 5],
+  [40, 10],
+  [30, 15],
+] as const;
+const BEGINNERS = 3;
+/** For whoever was attacked. */
+const [HELD, LOST] = [10, 10];
+const ATTACKERS = 2;
+const REMEMBERED = 20;
+
+const keyOf = ({ izoneid, suin }: { izoneid: number; suin: string }): string => `${izoneid}_${suin}`;
+
+// The player's part in it
+
+const isSignedIn = (role: TChampionShipsRoleDb, now: number): boolean => role.iseasonendtime === seasonAt(now).end;
+
+/** A new season begins a few grades below where the last one has ended. */
+function signIn(role: TChampionShipsRoleDb, now: number): void {
+  const grade = grades[role.igradelvl - 1]?.iinheritgradelvl ?? 1;
+  Object.assign(role, { igroupid: 1, igradelvl: grade, igradelvlold: grade, itotalscore: leastScore(grade) });
+  Object.assign(role, { ifreetimes: FIGHTS, ipaytimes: 0, irankidx: 0, vmatchinfo: [], iseasonendtime: seasonAt(now).end });
+  // What lies below has been collected before.
+  role.mgradeawardstatus = Object.fromEntries(grades.slice(0, grade).map(({ igradelvl }) => [igradelvl, now]));
+  role.mgradeawardstatus[grade] = 0;
+}
+
+/** The player's record as things stand now: legends may have lost their place since he looked. */
+function roleOf(player: Player): TChampionShipsRoleDb {
+  const { gateway, key, now } = player;
+  const role = player.record(TChampionShipsRoleDbSchema);
+  if (!isSignedIn(role, now)) signIn(role, now);
+  keepScore(gateway, key, role.itotalscore);
+  role.irankidx = legendsOf(gateway).indexOf(key) + 1;
+  const grade = role.irankidx ? LEGEND : gradeFor(role.itotalscore);
+  if (grade === role.igradelvl) return role;
+  // One change that hasn't been told yet and another make one.
+  if (role.igradelvlold === role.igradelvl) role.igradelvlold = role.igradelvl;
+  role.igradelvl = grade;
+  for (const { igradelvl } of grades.slice(0, grade)) role.mgradeawardstatus[igradelvl] ??= 0;
+  return role;
+}
+
+/** The record as it travels; a change of grade is told once. */
+function told(player: Player): TChampionShipsRoleDb {
+  const role = roleOf(player);
+  const copy = clone(TChampionShipsRoleDbSchema, role);
+  role.igradelvlold = role.igradelvl;
+  return copy;
+}
+
+function enter(player: Player): TChampionShipsRoleDb {
+  if (player.level < commonNumber(COMMCONF_CHAMPIONSHIPS_OPEN_LVL)) fail('LEVEL_TOO_LOW');
+  return roleOf(player);
+}
+/** The same where fights are about to begin: some grades wait until enough have signed in. */
+function ready(player: Player): TChampionShipsRoleDb {
+  const role = enter(player);
+  if (entrants(player.gateway).length < grades[role.igradelvl - 1]!.iunlocknum) fail('RET_CHAMPIONSHIPS_MIN_PLAYER_LIMIT');
+  return role;
+}
+
+// Opponents
+
+function cardOf(gateway: Gateway, key: string): THotDataInfo | undefined {
+  const card = cardByKey(gateway, key);
+  if (card) card.mhotdata[HOT_DATA_CHAMPIONSHIPS_DEFEND_SCORE] ??= card.mhotdata[HOT_DATA_FIGHT_SCORE] ?? '';
+  return card;
+}
+const powerOf = (card: THotDataInfo): number => num(card.mhotdata[HOT_DATA_CHAMPIONSHIPS_DEFEND_SCORE]);
+
+/** Three who stand about where the player does, the strongest first; for a master, one of the last legends is among them. */
+function match(player: Player, role: TChampionShipsRoleDb): { card: THotDataInfo; opponent: TChampionShipsOpponent }[] {
+  const { gateway, key, random } = player;
+  const order = legendsOf(gateway);
+  const near = entrants(gateway)
+    .filter((entrant) => entrant.key !== key && !order.includes(entrant.key))
+    .map((entrant) => ({ ...entrant, distance: Math.abs(entrant.score - role.itotalscore) }))
+    .sort((a, b) => a.distance - b.distance)
+    .slice(0, NEAR);
+  const drawn = Array.from({ length: OFFERED }, () => near.splice(Math.floor(random() * near.length), 1)[0]);
+  const cards = drawn
+    .flatMap((entrant) => (entrant && cardOf(gateway, entrant.key)) ?? [])
+    .sort((a, b) => powerOf(b) - powerOf(a));
+  const place = order.length - Math.floor(random() * Math.min(OFFERED, order.length));
+  const legend = role.igradelvl === MASTER && order[place - 1] ? cardOf(gateway, order[place - 1]!) : undefined;
+  if (legend) cards[0] = legend;
+  return cards.map((card, i) => {
+    const [iwinscore, ifailscore] = stakes[i]!;
+    const rank = card === legend ? { igradelvl: LEGEND, irankidx: place } : { igradelvl: Math.min(MASTER, role.igradelvl) };
+    const { izoneid, suin } = card;
+    return { card, opponent: create(TChampionShipsOpponentSchema, { izoneid, suin, iwinscore, ifailscore, ...rank }) };
+  });
+}
+
+// Fights
+
+interface Outcome {
+  readonly won: boolean;
+  readonly change: number;
+  readonly type: number;
+  /** The grade before it. */
+  readonly before: number;
+}
+function note(
+  player: Player,
+  list: 'vpkinfo' | 'venemyinfo',
+  other: string,
+  { won, change, type, before }: Outcome,
+  time: number,
+) {
+  const [zone, suin] = other.split('_');
+  const fight = create(TChampionShipsExtInfoSchema, {
+    ...{ izoneid: num(zone), suin, itime: time, ichgscore: change, ichgtype: type, shpkret: won ? PK_RET_WIN : PK_RET_FAIL },
+    ...{ igradelvlold: before, igradelvlnew: player.record(TChampionShipsRoleDbSchema).igradelvl },
+  });
+  const history = player.record(TChampionShipsExtDbSchema);
+  history[list] = [fight, ...history[list]].slice(0, REMEMBERED);
+}
+
+const addScore = (role: TChampionShipsRoleDb, change: number): number => {
+  const before = role.itotalscore;
+  role.itotalscore = Math.max(role.igradelvl > BEGINNERS ? 0 : leastScore(role.igradelvl), before + change);
+  return role.itotalscore - before;
+};
+
+/** Somebody has been attacked while he was away, over his score or his place among the legends. */
+function defend(player: Player, attacker: string, held: boolean, lostPlaces: number | null, time: number): void {
+  const role = player.record(TChampionShipsRoleDbSchema);
+  if (!isSignedIn(role, time)) return;
+  const before = role.igradelvl;
+  const change = lostPlaces === null ? addScore(role, held ? HELD : -LOST) : held ? 0 : -lostPlaces;
+  const type = lostPlaces === null ? CHAMPION_CHG_TYPE_SCORE_CHG : CHAMPION_CHG_TYPE_RANK_CHG;
+  roleOf(player);
+  note(player, 'venemyinfo', attacker, { won: held, change, type, before }, time);
+}
+
+/** Whether a neighbour beats those whom a player has left behind. */
+function beats(person: Neighbour, player: Player): boolean {
+  const ours = firstTeam(player, GUARDS);
+  return !ours || battle(ours, teamOfNeighbour(person), seedFor(player)).shpkret !== PK_RET_WIN;
+}
+
+/** The neighbours among the legends live up to now, and some meet players there. */
+function liveOn(gateway: Gateway): void {
+  const attacked: (() => void)[] = [];
+  live(gateway, ({ challenger, key, time, distance }) => {
+    const player = gateway.playerByKey(key);
+    if (!player) return true;
+    const won = beats(challenger, player);
+    attacked.push(() => defend(player, `${challenger.zone}_${challenger.uin}`, !won, distance, time));
+    return won;
+  });
+  // Only now everybody stands where he does.
+  for (const tell of attacked) tell();
+}
+
+everyMorning((player) => {
+  const { gateway, now, key, random } = player;
+  const role = player.record(TChampionShipsRoleDbSchema);
+  if (!isSignedIn(role, now)) return;
+  Object.assign(role, { ifreetimes: Math.max(role.ifreetimes, FIGHTS), ipaytimes: 0, ilastrefreshtime: now });
+  if (roleOf(player).igradelvl === LEGEND) return;
+  const near = entrants(gateway)
+    .flatMap(({ person, score }) => (person ? { person, distance: Math.abs(score - role.itotalscore) } : []))
+    .sort((a, b) => a.distance - b.distance);
+  for (let i = 1; i <= ATTACKERS; i++) {
+    const { person } = near[Math.floor(random() * Math.min(NEAR, near.length))] ?? {};
+    if (person && `${person.zone}_${person.uin}` !== key)
+      defend(player, `${person.zone}_${person.uin}`, !beats(person, player), null, now - Math.floor(random() * 6 * HOUR));
+  }
+});
+
+everyDay('03:59', 'championships/night', liveOn);
+
+/** Whoever has signed in gets what his grade is worth, the legends something on top. */
+everyDay('04:00', 'championships/season', (gateway, moment) => {
+  if (seasonAt(moment).begin !== moment) return;
+  for (const { key, grade } of closeSeason(gateway, seasonAt(moment - 1))) {
+    const player = gateway.playerByKey(key);
+    if (!player) continue;
+    const values = { grade: grades[grade - 1]!.igradename };
+    send(player, LEGENDARY + grade, values);
+    if (grade === LEGEND) send(player, LEGENDARY, values);
+    player.record(TChampionShipsRoleDbSchema).igradelvl = grade;
+  }
+});
 
 commands({
+  CMD_CHAMPIONSHIPS_INFO(player) {
+    enter(player);
+    liveOn(player.gateway);
+    return { stchampionshipsroledb: told(player), igradenums: entrants(player.gateway).length, bopengrade: true };
+  },
+
+  CMD_CHAMPIONSHIPS_REFRESH(player) {
+    const role = ready(player);
+    const matched = match(player, role);
+    role.vmatchinfo = matched.map(({ opponent }) => opponent);
+    const vstmatchinfo = matched.map(({ card, opponent: { iwinscore, igradelvl, irankidx } }) => ({
+      ...{ stpashotdatainfo: card, iscore: iwinscore, igradelvl, irankidx },
+    }));
+    return { vstmatchinfo, stchampionshipsroledb: told(player) };
+  },
+
+  CMD_CHAMPIONSHIPS_PK(player, { ipktype, ipkzoneid, spkuin, imyrankidx, ipkrankidx }) {
+    const role = ready(player);
+    const { gateway, key, now } = player;
+    const other = `${ipkzoneid}_${spkuin}`;
+    const order = legendsOf(gateway);
+    const offered = role.vmatchinfo.find((opponent) => keyOf(opponent) === other);
+    const place = ipkrankidx || (offered?.irankidx ?? 0);
+    // Somebody has moved since the player looked.
+    if (place && (order[place - 1] !== other || (ipkrankidx && role.irankidx !== imyrankidx))) fail('RET_CHAMPIONSHIPS_RANK_CHG');
+    const isInReach = place < role.irankidx && place >= role.irankidx - REACH;
+    if (ipkrankidx ? !isInReach : !offered) fail('RET_INVALIDPARAM');
+
+    if (role.ifreetimes > 0) role.ifreetimes--;
+    else player.charge(ITEMID_CHAMPIONSHIPS_PK);
+    const attackers = [LINEUP_GENERAL_TEAM_CHAMPIONSHIPS_ATTACK];
+    const stpkreport = duel(player, attackers, { zone: ipkzoneid, uin: spkuin, lineUps: GUARDS });
+    const won = stpkreport.shpkret === PK_RET_WIN;
+    if (won) did(player, Deed.championship);
+    const before = role.igradelvl;
+    let change = 0;
+    if (!place) change = addScore(role, won ? offered!.iwinscore : -(before > BEGINNERS ? offered!.ifailscore : 0));
+    else if (won) {
+      change = (role.irankidx || LEGENDS + 1) - place;
+      takePlace(order, key, place);
+    }
+    role.vmatchinfo = [];
+    const igradelvlnew = roleOf(player).igradelvl;
+    const asMaster = place > 0 && before < LEGEND;
+    const type = place ? (asMaster ? CHAMPION_CHG_TYPE_INHERIT_RANK : CHAMPION_CHG_TYPE_RANK_CHG) : CHAMPION_CHG_TYPE_SCORE_CHG;
+    note(player, 'vpkinfo', other, { won, change, type, before }, now);
+    const defender = gateway.playerByKey(other);
+    if (defender) defend(defender, key, !won, place ? (asMaster ? 1 : change) : null, now);
+    const cards = { stinihotdatainfo: cardOf(gateway, key), stpashotdatainfo: cardOf(gateway, other) };
+    const iiniscore = place ? 0 : change;
+    return {
+      stpkinfo: { ipktype, stpkreport, iiniscore, iinicurscore: role.itotalscore, ...cards, igradelvlold: before, igradelvlnew },
+      stchampionshipsroledb: told(player),
+    };
+  },
+
+  CMD_CHAMPIONSHIPS_RECORD(player, { igettype }) {
+    enter(player);
+    const { vpkinfo, venemyinfo } = player.record(TChampionShipsExtDbSchema);
+    const fights = igettype === CAVE_SPRING_ENEMY_RECORD ? venemyinfo : vpkinfo;
+    return {
+      vinfolist: fights.map(({ itime, ichgscore, shpkret, igradelvlold, igradelvlnew, ichgtype, ...who }) => {
+        const stpashotdatainfo = cardOf(player.gateway, keyOf(who));
+        return { stpashotdatainfo, itime, ichgscore, shpkret, igradelvlold, igradelvlnew, ichgtype };
+      }),
+    };
+  },
+
+  CMD_CHAMPIONSHIPS_BUY_PK(player, { itimes }) {
+    const role = enter(player);
+    if (itimes < 1) fail('RET_INVALIDPARAM');
+    if (player.count(ITEMID_CHAMPIONSHIPS_PK) + itimes > MOST_TICKETS) fail('FULL');
+    if (role.ipaytimes + itimes > commonNumber(COMMCONF_CHAMPIONSHIPS_BUY_CHALLENGE_TIMES)) fail('LIMIT_REACHED');
+    for (let i = 0; i < itimes; i++)
+      player.charge(ITEMID_SHELL_MONEY, risingPrice(CHAMPIONSHIPS_PK_BUY_TIMES, role.ipaytimes++) ?? fail('LIMIT_REACHED'));
+    player.award(ITEMID_CHAMPIONSHIPS_PK, itimes);
+    return { stchampionshipsroledb: told(player) };
+  },
+
+  CMD_CHAMPIONSHIPS_GET_GRADE_AWARD(player, { igradelvl }) {
+    const role = enter(player);
+    const status = role.mgradeawardstatus[igradelvl] ?? fail('RET_INVALIDPARAM');
+    if (status) fail('ALREADY_TAKEN');
+    role.mgradeawardstatus[igradelvl] = player.now;
+    for (const { iawardid, iawardnums } of grades[igradelvl - 1]!.vgradeaward) player.award(iawardid, iawardnums);
+    return { stchampionshipsroledb: told(player) };
+  },
+
   CMD_CHAMPION_GET_SEASON({ gateway }) {
-    const now = gateway.now();
-    const { begin, end } = season(now, CHAMPIONSHIP_DAYS);
-    const firstDay = gateway.day - dayOf(now) + dayOf(begin);
-    const best = troupes(Math.max(0, firstDay)).sort((a, b) => b.power - a.power)[0];
+    const { begin, end } = seasonAt(gateway.now());
+    const best = champion(gateway);
     return {
       iseasonno: Math.floor((begin - SEASONS_BEGAN) / (CHAMPIONSHIP_DAYS * DAY)) + 1,
       istarttime: begin,
       iendtime: end,
       inextstarttime: end + 1,
-      slasttop: best?.nick,
-      igamers: troupes(gateway.day).length,
+      slasttop: best && cardByKey(gateway, best)?.mhotdata[HOT_DATA_NICK],
+      igamers: entrants(gateway).length,
     };
   },
 });

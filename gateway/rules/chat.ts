@@ -2,6 +2,7 @@ import {
   CHAT_DESIGNATION,
   CHAT_HEAD,
   CHAT_HEAD_FRAME,
+  CHAT_KINGS_JUE,
   CHAT_LVL,
   CHAT_NICK,
   CHAT_VIP,
@@ -29,6 +30,7 @@ import { pick, randomFrom, seedOf } from '../random';
 import { records } from '../records';
 import { lineOf } from '../words';
 import { isBlocked } from './friends';
+import { titleOf, titleOfNeighbour } from './kingspeak';
 
 /** What neighbours say to nobody in particular. */
 const smallTalk = [
@@ -80,6 +82,9 @@ function talkOf(player: Player, channel: Channel) {
   return talks.get(player.gateway, id) ?? talks.put(player.gateway, id, { lines: [] });
 }
 
+/** The flag beside the name of whoever holds a title of the king's peak. */
+const peakTitle = (title: number): Record<number, string> => (title ? { [CHAT_KINGS_JUE]: String(title) } : {});
+
 /** A neighbour's line for a moment; always the same one. `topic` keeps two channels from saying the same. */
 function neighbourLine(zone: number, moment: number, topic: number): MsgCont {
   const random = randomFrom(seedOf('talk', zone, moment, topic));
@@ -97,6 +102,7 @@ function neighbourLine(zone: number, moment: number, topic: number): MsgCont {
       [CHAT_HEAD_FRAME]: mhotdata[HOT_DATA_HEAD_FRAME]!,
       [CHAT_VIP]: mhotdata[HOT_DATA_VIP_LEVEL]!,
       [CHAT_DESIGNATION]: '0',
+      ...peakTitle(titleOfNeighbour(person)),
     },
   });
 }
@@ -141,6 +147,7 @@ export function say(player: Player, channel: Channel, cont: string) {
       [CHAT_HEAD_FRAME]: String(login.iheadframe),
       ...(showsVip && { [CHAT_VIP]: String(vip) }),
       [CHAT_DESIGNATION]: String(login.idesignationid),
+      ...peakTitle(titleOf(player)),
     },
   });
   const talk = talkOf(player, channel);

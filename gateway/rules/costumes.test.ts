@@ -17,9 +17,6 @@ it('a costume widens her charms whether it came before her or after, and is worn
   expect(capsOf(play({ items: { [LAMPS]: 1, 30005: 1 } }))).toEqual([3, 2, 0, 0]);
 });
 
-/** Shops that exist only on the server so far; whoever builds one takes it out. */
-const WAITING: Readonly<Record<string, string>> = { SkinShopScene: 'stage costumes are sold there' };
-
 it('every costume can be had: after her dates, or in a shop', () => {
   const game = play({ items: Object.fromEntries(rows('t_beauty_base').map((row) => [num(row.beauty_id), 1])) });
   for (const beauty of Object.values(game.player.login.mbeauty)) {
@@ -33,6 +30,4 @@ it('every costume can be had: after her dates, or in a shop', () => {
       .map(costumeId)
       .filter((id) => !had(id) || !byKey('t_item').has(id)),
   ).toEqual([]);
-  const scenes = Object.keys(import.meta.glob('/assets/scenes/*.ts')).map((path) => path.split('/').at(-1)!.replace('.ts', ''));
-  expect(Object.keys(WAITING).filter((scene) => scenes.includes(scene))).toEqual([]);
 });

@@ -5,6 +5,7 @@ import type { Player } from '../player';
 import { nextStage } from '../progress';
 import { strengthenAll } from '../roster';
 import { byKey, fields, num } from '../tables';
+import { Deed, did } from '../tasks';
 import { dressAfterDates } from '../wardrobe';
 
 const DATES = 3;
@@ -41,6 +42,7 @@ commands({
     const beauty = player.beauty(ibeautyid);
     if (beauty.shlvup >= DATES || !isOpen(player, ibeautyid)) fail('RET_INVALIDPARAM');
     spend(player, 'ienergy', Math.min(1, player.profile.ienergy));
+    did(player, Deed.visit);
     if (bpass) player.award(...keepsakes[beauty.shlvup++]!(num(byKey('t_beauty_base').get(ibeautyid)!.nature)));
     dressAfterDates(player, beauty);
     return { stbeautydb: player.touch('mbeauty', ibeautyid) };

@@ -12,6 +12,7 @@ import { commands, fail } from '../commands';
 import { everyMorning, spend } from '../daily';
 import type { Player } from '../player';
 import { byKey, fields, num } from '../tables';
+import { Deed, did } from '../tasks';
 import { please } from './beauties';
 
 /** After so many cups they have had enough for today. */
@@ -51,9 +52,11 @@ commands({
     if (wine.icurbeautywine >= CUPS.beauty) fail('RET_BEAUTY_HAS_DRUNK', stand);
     if (wine.icurwine >= CUPS.player) fail('RET_GENERAL_HAS_DRUNK', stand);
     spend(player, 'ienergy', 1);
+    did(player, Deed.visit);
 
     const lets = ibeautyid === HOSTESS || ibeautyid === LUCKY;
     const outcome = lets ? BEAUTY_WINE_WIN : outcomes[Math.floor(player.random() * outcomes.length)]!;
+    if (outcome === BEAUTY_WINE_WIN) did(player, Deed.drink);
     if (outcome !== BEAUTY_WINE_FAIL) wine.icurbeautywine++;
     if (outcome !== BEAUTY_WINE_WIN) wine.icurwine++;
     const again = wine.iwinenum > 0 && wine.icontinuetype === outcome;

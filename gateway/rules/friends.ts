@@ -15,6 +15,7 @@ import {
   NotifyType_RedDot,
   RED_DOT_ALREADY_LOOK,
   RED_DOT_NO_LOOK,
+  RED_DOT_TYPE_FLY,
   RED_DOT_TYPE_GEN,
   RED_DOT_TYPE_PRIVATE_CHAT,
   SORT_LIST_FRIEND_RECOMMEND,
@@ -35,6 +36,7 @@ import { sortedList } from '../sortedlists';
 import { Deed, did } from '../tasks';
 import { lineOf } from '../words';
 import { readLetter } from './intelligence';
+import { sawLanding } from './kites';
 
 /** Points that a friend gives each day, good for friendly posters. */
 const POINTS = 5;
@@ -182,6 +184,17 @@ const writeBack = alarm('writeback', (gateway, value: string) => {
   hear(player, pick(kind, randomFrom(seedOf(value, player.now))), Number(izoneid), suin);
 });
 
+/** Puts a line of the player's before somebody; false when that is a neighbour, who hears it all the same. */
+export function whisper(player: Player, key: string, scontext: string): boolean {
+  const [zone = '', suin = ''] = key.split('_');
+  const mine = { scontext, itimestamp: player.now, nstate: RED_DOT_ALREADY_LOOK, itype: FRIEND_MSG_TYPE_SEND };
+  const talk = player.record(TUserPrivateMsgInfoSchema);
+  talk.mvmsg = [...talk.mvmsg, create(TPrivateMsgSchema, { ...mine, izoneid: Number(zone), suin })].slice(-KEPT);
+  const other = player.gateway.playerByKey(key);
+  if (other && !friendsOf(other).blocked.includes(player.key)) hear(other, scontext, player.zone, player.uin);
+  return other !== undefined;
+}
+
 /** Everything that the player has written and been written, as the client wants it with every reply. */
 const talkOf = (player: Player) => ({ vcontlist: player.record(TUserPrivateMsgInfoSchema) });
 
@@ -233,19 +246,8 @@ commands({
     const text = lineOf(smsgcontext, LONGEST);
     const key = `${itargetzoneid}_${stargetuin}`;
     if (!cardByKey(player.gateway, key)) fail('RET_INVALIDPARAM');
-    const mine = create(TPrivateMsgSchema, {
-      scontext: text,
-      itimestamp: player.now,
-      nstate: RED_DOT_ALREADY_LOOK,
-      itype: FRIEND_MSG_TYPE_SEND,
-      izoneid: itargetzoneid,
-      suin: stargetuin,
-    });
-    const talk = player.record(TUserPrivateMsgInfoSchema);
-    talk.mvmsg = [...talk.mvmsg, mine].slice(-KEPT);
-    const other = player.gateway.player(itargetzoneid, stargetuin);
-    if (!other) writeBack.set(player.gateway, player.now + Math.ceil(WRITES * (1 + player.random())), `${player.key}>${key}`);
-    else if (!friendsOf(other).blocked.includes(player.key)) hear(other, text, player.zone, player.uin);
+    if (!whisper(player, key, text))
+      writeBack.set(player.gateway, player.now + Math.ceil(WRITES * (1 + player.random())), `${player.key}>${key}`);
     return talkOf(player);
   },
 
@@ -257,6 +259,7 @@ commands({
       readLetter(player, first);
       return {};
     }
+    if (itype === RED_DOT_TYPE_FLY) sawLanding(player);
     if (itype !== RED_DOT_TYPE_PRIVATE_CHAT) return {};
     for (const line of player.record(TUserPrivateMsgInfoSchema).vmsg) {
       if (`${line.izoneid}_${line.suin}` === first) line.nstate = RED_DOT_ALREADY_LOOK;

@@ -19,6 +19,7 @@ import { common, commonNumber } from '../conf/common';
 import { everyMorning } from '../daily';
 import type { Player } from '../player';
 import { byKey, fields, list, num, pairs } from '../tables';
+import { Deed, did } from '../tasks';
 
 const LAST_SLOT = 4;
 /** Each point of a VIP's privilege is worth a tenth of what the slot gives. */
@@ -56,6 +57,7 @@ function buy(player: Player, record: TDotMoreHandDb, slot: number): void {
   player.deliver(item!, Math.floor(count! * (1 + more * TENTH)));
   record.mbuystatus[slot] = bought + 1;
   reached(player, KPI_ACTIVE_DOT_MORE_HAND, 1);
+  did(player, Deed.goldFinger);
 }
 
 commands({

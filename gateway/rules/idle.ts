@@ -111,6 +111,14 @@ function collect(player: Player) {
   return { stpveidledbout: idle };
 }
 
+/** Who buys the privilege has its fights on the same day. */
+export function addPrivilegedFights(player: Player): void {
+  const kills = player.touch('stquickkilldb');
+  const free = commonNumber(COMMCONF_QUICK_KILL_PRIVILEGE_FREE_TIMES);
+  kills.ifreetime += free;
+  kills.ibuytime += free + commonNumber(COMMCONF_QUICK_KILL_PRIVILEGE_MONEY_TIMES);
+}
+
 everyMorning((player) => {
   const privileged = player.profile.stchargedb?.stprivilegemaildb?.mprivilege[PRIVILEGE_MAIL_CATEGORY_QUICK_KILL] !== undefined;
   const times = (always: string, more: string) => commonNumber(always) + (privileged ? commonNumber(more) : 0);

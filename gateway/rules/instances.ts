@@ -24,6 +24,7 @@ import type { Player } from '../player';
 import { powerOf } from '../roster';
 import { byKey, num, pairs, type Row, rowsWith } from '../tables';
 import { Deed, did } from '../tasks';
+import { climb, isTower } from './ghostvalley';
 
 /** The privilege that says how many tries a day can be bought. */
 const allowances: Readonly<Record<number, number>> = {
@@ -78,6 +79,7 @@ function correct(player: Player, type: number): never {
 
 commands({
   CMD_INSTANCE_CHALLENGE(player, { itype, ilvl }) {
+    if (isTower(itype)) return { stpkreport: climb(player, itype, ilvl) ?? correct(player, itype) };
     if (!allowances[itype]) fail('RET_INVALIDPARAM');
     const row = rowsWith('t_instance', 'instance_type', itype)[ilvl - 1];
     const passed = player.profile.minstancedb[itype]?.imaxlv ?? 0;

@@ -22,6 +22,7 @@ import { refresh, type Strength } from '../daily';
 import type { Player } from '../player';
 import { pickWeighted } from '../random';
 import { byKey, num, pairs, type Row, rowsWith } from '../tables';
+import { useOf } from '../uses';
 
 const MOST_AT_ONCE = 999;
 /** Random packets show each thing on its own. */
@@ -79,6 +80,12 @@ commands({
   CMD_USE_ITEM(player, { iitemid, inums }) {
     checkCount(inums);
     const row = itemRow(iitemid);
+    const use = useOf(iitemid);
+    if (use) {
+      player.charge(iitemid, inums);
+      use(player, inums);
+      return {};
+    }
     const strength = strengthIn[iitemid];
     if (num(row.shitemtype) === ITEMTYPE_AURABOOK) {
       const formation = num(row.shsubitemtype);

@@ -16,7 +16,7 @@ import {
   TLeagueInstanceInfoSchema,
 } from '../../src/proto';
 import { blowOf, credit, giant, helpers, strike } from '../bosses';
-import { DAY, midnightAfter } from '../clock';
+import { homeDay } from '../clock';
 import { commands, fail } from '../commands';
 import { commonNumber, commonText } from '../conf/common';
 import { risingPrice } from '../conf/shops';
@@ -45,11 +45,11 @@ const days = [
 ];
 function typeOfDay(now: number): number {
   // The first day of all time was a Thursday.
-  const weekday = (Math.ceil(midnightAfter(now) / DAY) + 3) % 7;
+  const weekday = (homeDay(now) + 4) % 7;
   return days.findLastIndex((key) => list(commonText(key)).includes(weekday)) + 1;
 }
 /** A guardian sleeps again at midnight. */
-const isSameDay = (time: number, now: number): boolean => midnightAfter(time) === midnightAfter(now);
+const isSameDay = (time: number, now: number): boolean => homeDay(time) === homeDay(now);
 
 const rowOf = (type: number, level: number) =>
   rowsWith('t_league_instance', 'instance_type', type).find(({ lvl }) => num(lvl) === level);

@@ -35,7 +35,7 @@ import { pickWeighted } from '../random';
 import { strengthenAll } from '../roster';
 import { alarm } from '../schedule';
 import { fields, list, num, type Row, rowsWith } from '../tables';
-import { taskKinds, taskRow, tasksOf } from '../tasks';
+import { Deed, did, taskKinds, taskRow, tasksOf } from '../tasks';
 import { otherDraws } from './recruiting';
 
 /** What members do in the hall: a drop of oil a day, tasks, building, practice, and the shared bowl. */
@@ -141,6 +141,7 @@ taskKinds.set(TASK_TYPE_LEAGUE, {
     player.award(ITEMID_LEAGUE_SHOP_MONEY, shop);
     bring(league, player.key, oil);
     tellOil(player, league);
+    did(player, Deed.leagueTask);
     return row;
   },
 });

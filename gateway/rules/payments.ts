@@ -1,8 +1,8 @@
 import { randomBytes } from 'node:crypto';
-import { ITEMID_USER_VIP_EXP } from '../../src/proto';
 import { commands, fail } from '../commands';
 import type { Gateway } from '../gateway';
 import type { Player } from '../player';
+import { checkOrder, deliver } from '../purchases';
 import { records } from '../records';
 
 interface Order {
@@ -26,7 +26,7 @@ export function payOrder(gateway: Gateway, id: string, fen: number): boolean {
   return true;
 }
 
-/** The first purchase of each price brings more. */
+/** The first purchase of each amount of jade brings more. */
 function handOver(player: Player, { sku: id, price }: Order): void {
   const { gateway, profile } = player;
   const { mskucf, vchargecf } = gateway.configuration.whole(player.now);
@@ -34,9 +34,8 @@ function handOver(player: Player, { sku: id, price }: Order): void {
   const tier = vchargecf.find(({ iskuid }) => iskuid === id);
   const yuan = Math.floor(price / 100);
   const bonus = yuan in profile.mfirstchargelvl ? tier?.ipresentmoney : tier?.ifirstpresent;
-  player.award(sku.isendid, sku.isendnum + (bonus ?? 0));
-  player.award(ITEMID_USER_VIP_EXP, sku.ivipshellmoney);
-  profile.mfirstchargelvl[yuan] = 1;
+  deliver(player, sku, bonus);
+  if (tier) profile.mfirstchargelvl[yuan] = 1;
 }
 
 /** The order that a player has made last for a product; some channels hand back no more than what was bought. */
@@ -53,6 +52,7 @@ commands({
     const { gateway, key } = player;
     const sku = gateway.configuration.whole(player.now).mskucf[iskuid];
     if (!sku?.ipaymoney) fail('RET_INVALIDPARAM');
+    checkOrder(player, iskuid);
     // Clients remember the orders that they have seen paid, whatever becomes of this world.
     const sorderid = `${key}_${gateway.nextNumber('order')}_${randomBytes(4).toString('hex')}`;
     orders.put(gateway, sorderid, { who: key, sku: iskuid, price: sku.ipaymoney });

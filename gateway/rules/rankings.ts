@@ -1,13 +1,7 @@
 import {
   COMMCONF_RANK_SHOW_NUMS,
   create,
-  HOT_DATA_ALL_HEAD_PIC,
-  HOT_DATA_HEAD_FRAME,
-  HOT_DATA_HEAD_PIC,
-  HOT_DATA_LVL,
-  HOT_DATA_NICK,
   ITEMID_MONEY,
-  type MessageInitShape,
   RankRecordDbSchema,
   rankingTabs,
   SCORE_RANK_BEAUTY_BOLD,
@@ -23,18 +17,18 @@ import {
   TScoreRankPlayerSchema,
 } from '../../src/proto';
 import { applaud, like, likesOf, sumOf } from '../applause';
+import { board, boardOf, keyOfOwnLeague, type Place, placeOf, placeOfLeague } from '../boards';
 import { HOUR } from '../clock';
 import { commands, fail } from '../commands';
 import { commonNumber } from '../conf/common';
 import { zoneIds } from '../conf/zones';
 import { everyMorning } from '../daily';
 import type { Gateway } from '../gateway';
-import { keyOf, type League, leaguesOf, roomOf } from '../leagues';
+import { keyOf, leaguesOf } from '../leagues';
 import { cardByKey } from '../people';
 import type { Player } from '../player';
 import { powerOf } from '../roster';
-import { type Entry, standingsIn } from '../standings';
-import { num } from '../tables';
+import { standingsIn } from '../standings';
 
 const ofCareers: readonly number[] = [SCORE_RANK_CAREER, SCORE_RANK_CAREER_ACTIVE];
 
@@ -46,49 +40,6 @@ const ofLikes: readonly number[] = [
   SCORE_RANK_BEAUTY_BOLD,
   SCORE_RANK_BEAUTY_CHARM,
 ];
-
-/** Somebody or a league on a list. */
-interface Place {
-  readonly key: string;
-  readonly score: number;
-  /** The row as it travels. */
-  write(): MessageInitShape<typeof TScoreRankPlayerSchema>;
-}
-
-const placeOf = ({ zone, uin, score, tell }: Entry): Place => ({
-  key: `${zone}_${uin}`,
-  score,
-  write() {
-    const { nick, level, power, face, frame, general, beauty, rank } = tell();
-    return {
-      ...{ izoneid: zone, suid: uin, snick: nick, shlvl: level, ivisualid: face, iheadframe: frame, iplayerclass: rank },
-      ...{ ipkscore: power, icavespringscore: power, igeneralvisualid: general, ibeautyvisualid: beauty },
-      ...{ ibeautytotalattr: score, ibeautynums: score },
-      ...{ ibeautywitty: score, ibeautygentle: score, ibeautybold: score, ibeautycharm: score },
-    };
-  },
-});
-
-/** Rankings write a letter before a league's number. */
-const idOf = ({ data }: League): string => `L${data.ileagueid}`;
-
-function placeOfLeague(gateway: Gateway, league: League, score: number): Place {
-  const { zone, data } = league;
-  return {
-    key: `${zone}_${idOf(league)}`,
-    score,
-    write() {
-      const chief = cardByKey(gateway, data.sleaguechief)?.mhotdata ?? {};
-      return {
-        ...{ izoneid: zone, ileaguezoneid: zone, sleagueid: idOf(league), sleaguename: data.sleaguename },
-        ...{ icurval: data.vplayers.length, imaxval: roomOf(league), suid: data.sleaguechief.split('_')[1] },
-        ...{ snick: chief[HOT_DATA_NICK], shlvl: num(chief[HOT_DATA_LVL]) },
-        ...{ ivisualid: num(chief[HOT_DATA_ALL_HEAD_PIC]), iheadframe: num(chief[HOT_DATA_HEAD_FRAME]) },
-        igeneralvisualid: num(chief[HOT_DATA_HEAD_PIC]),
-      };
-    },
-  };
-}
 
 /** The leagues of a zone by what their members can do together. */
 function leaguesIn(gateway: Gateway, zone: number): Place[] {
@@ -125,8 +76,18 @@ function leagueOf(gateway: Gateway, zone: number, key: string): string {
   return known.get(zone)!.names.get(key) ?? '';
 }
 
-const ranking = (player: Player, type: number): Place[] =>
-  type === SCORE_RANK_CROSS_LEAGUE ? leagues(player) : standingsIn(player.gateway, player.zone, type).map(placeOf);
+board(SCORE_RANK_CROSS_LEAGUE, {
+  places: leagues,
+  mine: keyOfOwnLeague,
+  /** The league's name, its chief and how full it is. */
+  about(_player, own) {
+    const { sleaguename = '', snick = '', icurval = 0, imaxval = 0 } = own?.write() ?? {};
+    return { imylikenums: 10_000 * imaxval + icurval, sval: sleaguename, sval2: snick };
+  },
+});
+
+const ranking = (player: Player, type: number, id = 0): Place[] =>
+  boardOf(type).places?.(player, id) ?? standingsIn(player.gateway, player.zone, type).map(placeOf);
 
 function write(gateway: Gateway, { key, score, write }: Place): TScoreRankPlayer {
   const mlikenums = { ...likesOf(gateway, key) };
@@ -135,16 +96,14 @@ function write(gateway: Gateway, { key, score, write }: Place): TScoreRankPlayer
   return create(TScoreRankPlayerSchema, { ...row, sleaguename, iscore: score, mlikenums, ilikenums: sumOf(mlikenums) });
 }
 
-/** What a ranking tells of the player besides place and score: the league's name, its chief and how full it is, or the class. */
-function aboutMe(player: Player, type: number, own: Place | undefined) {
-  if (type === SCORE_RANK_CROSS_LEAGUE) {
-    const { sleaguename = '', snick = '', icurval = 0, imaxval = 0 } = own?.write() ?? {};
-    return { imylikenums: 10_000 * imaxval + icurval, sval: sleaguename, sval2: snick };
-  }
+/** Likes or power, and the class: what a ranking tells of the player besides place and score, unless it tells something else. */
+function aboutMe(player: Player, type: number) {
   const sval = ofCareers.includes(type) ? String(player.profile.stcareerdb?.icareerlv ?? 0) : '';
   return { imylikenums: ofLikes.includes(type) ? sumOf(likesOf(player.gateway, player.key)) : powerOf(player), sval };
 }
 
+/** The battlefield shows the most. */
+const MOST_PLACES = 100;
 const FREE_LIKES = 5;
 const LIKE_AWARD = 500;
 
@@ -153,19 +112,20 @@ everyMorning((player) => {
 });
 
 commands({
-  CMD_GET_SCORE_RANK(player, { istart, istop, itype }) {
-    const all = ranking(player, itype);
+  CMD_GET_SCORE_RANK(player, { iid, istart, istop, itype }) {
+    const all = ranking(player, itype, iid);
     const from = Math.max(0, istart - 1);
-    const to = Math.min(istop, from + Math.max(50, commonNumber(COMMCONF_RANK_SHOW_NUMS)));
-    const league = player.profile.stleagueselfdatadb?.stleaguedata;
-    const key = itype === SCORE_RANK_CROSS_LEAGUE ? `${league?.izoneid}_L${league?.ileagueid}` : player.key;
-    const mine = all.findIndex((place) => place.key === key);
+    const to = Math.min(istop, from + Math.max(MOST_PLACES, commonNumber(COMMCONF_RANK_SHOW_NUMS)));
+    const { mine, about } = boardOf(itype);
+    const key = mine?.(player) ?? player.key;
+    const at = all.findIndex((place) => place.key === key);
     return {
       itype,
       vplayers: all.slice(from, to).map((place) => write(player.gateway, place)),
-      imyrank: mine + 1,
-      imyscore: all[mine]?.score ?? 0,
-      ...aboutMe(player, itype, all[mine]),
+      imyrank: at + 1,
+      imyscore: all[at]?.score ?? 0,
+      ...aboutMe(player, itype),
+      ...about?.(player, all[at], at + 1),
     };
   },
 

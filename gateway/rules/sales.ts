@@ -4,8 +4,10 @@ import {
   KPI_ACTIVE_ADD_UP_CONSUME,
   KPI_ACTIVE_DIVINE_VIP_BUY_ITEM,
   KPI_ACTIVE_VIP_BUY_ITEM,
+  KPI_ACTIVE_VIP_ODDS_ITEM,
   KPI_DIVINE_VIP_BUY_ITEM,
   KPI_VIP_BUY_ITEM,
+  KPI_VIP_ODDS_ITEM,
   KpiActiveDbSchema,
   NotifyType_Kpi,
 } from '../../src/proto';
@@ -17,6 +19,7 @@ import { Deed, did } from '../tasks';
 const sales: Readonly<Record<number, number>> = {
   [KPI_VIP_BUY_ITEM]: KPI_ACTIVE_VIP_BUY_ITEM,
   [KPI_DIVINE_VIP_BUY_ITEM]: KPI_ACTIVE_DIVINE_VIP_BUY_ITEM,
+  [KPI_VIP_ODDS_ITEM]: KPI_ACTIVE_VIP_ODDS_ITEM,
 };
 
 commands({
@@ -26,12 +29,15 @@ commands({
     const record = player.profile.stkpidb?.mstkpiactivedb[type] ?? fail('RET_INVALIDPARAM');
     const sale = player.gateway.configuration.whole(player.now).mtypekpiactivecf[type]?.mkpiactivecf[record.iactiveid];
     const row = sale?.vgift[iidx] ?? fail('RET_INVALIDPARAM');
-    const bought = record.mrecord[iidx] ?? 0;
+    // Each VIP level has one bag, once, and the level is what is remembered.
+    const isLevelBag = type === KPI_ACTIVE_VIP_ODDS_ITEM;
+    const [place, limit] = isLevelBag ? [row.iflag, 1] : [iidx, row.imsggiftid];
+    const bought = record.mrecord[place] ?? 0;
     if ((player.profile.stvipdb?.iviplvl ?? 0) < row.iflag) fail('LEVEL_TOO_LOW');
-    if (row.imsggiftid && bought >= row.imsggiftid) fail('LIMIT_REACHED');
+    if (limit && bought >= limit) fail('LIMIT_REACHED');
     player.charge(ITEMID_SHELL_MONEY, row.ionecount);
     player.deliver(row.igiftid);
-    record.mrecord[iidx] = bought + 1;
+    record.mrecord[place] = bought + 1;
     player.changes.note(NotifyType_Kpi, type, encodeText(KpiActiveDbSchema, record));
     did(player, Deed.jadeSpent, row.ionecount);
     reached(player, KPI_ACTIVE_ADD_UP_CONSUME, row.ionecount);

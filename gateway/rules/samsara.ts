@@ -28,6 +28,7 @@ import type { Player } from '../player';
 import { pick } from '../random';
 import { type Costs, forgetCosts, share, starsOf, trainingOf, worthOf } from '../refunds';
 import { openSkills, strengthen } from '../roster';
+import { leaveSchools } from '../schools';
 import { byKey, list, num, rows } from '../tables';
 
 /** The clinic: generals go home, begin anew, or turn out to be somebody else. */
@@ -97,6 +98,7 @@ function beginAnew(player: Player, general: TGeneralDb): void {
     learn(general, num(byKey('t_general_quality', 'general_id', 'quality_lvl').get(1000 * iid + reached)?.skill_id));
   }
   forgetCosts(player, general, 'training');
+  leaveSchools(player, general);
   strengthen(player, general);
   player.changes.note(NotifyType_General, igeneralinsid, encodeText(TGeneralDbSchema, general));
 }

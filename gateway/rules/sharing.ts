@@ -1,10 +1,14 @@
 import {
+  FLYING_KITE_LUXURY,
+  FLYING_KITE_NORMAL,
   type MessageInitShape,
   SHARE_CHANNEL_CROSS,
+  SHARE_CHANNEL_FRIEND,
   SHARE_CHANNEL_LEAGUE,
   SHARE_CHANNEL_WORLD,
   SHARE_TYPE_BEAUTY,
   SHARE_TYPE_EQUIP,
+  SHARE_TYPE_FLY,
   SHARE_TYPE_GENEAL,
   SHARE_TYPE_HONOR,
   TASK_STATUS_OVER,
@@ -12,10 +16,13 @@ import {
   type TShareInfoSchema,
 } from '../../src/proto';
 import { commands, fail } from '../commands';
+import { type Kite, kiteOf } from '../kites';
 import type { Player } from '../player';
 import { byKey, num } from '../tables';
 import { taskRow, tasksOf } from '../tasks';
 import { type Channel, say } from './chat';
+import { isFriend, whisper } from './friends';
+import { invite } from './kites';
 import { dressed } from './lineups';
 
 /** Things that players show each other in the chat: a line with a link, and what is seen behind it. */
@@ -68,21 +75,48 @@ const kinds: Readonly<Record<number, Kind>> = {
   },
 };
 
+/** A line with a link to whatever `subject` says: whose it is, of which kind, and which one. */
+const linkTo = (words: string, name: string, ...subject: readonly (string | number)[]): string =>
+  `${words}<on click="hyperlinkjump" param="${subject.join('_')}"><color=#1F6FA8><u>[${name}]</u></color></on>`;
+
+const kites: Readonly<Record<number, string>> = { [FLYING_KITE_NORMAL]: '青竹鸢', [FLYING_KITE_LUXURY]: '画舫鸢' };
+const kiteInTheAir = (player: Player, key: string): Kite => {
+  const kite = kiteOf(player.gateway, key);
+  return kite && kite.info.iovertime > player.now ? kite : fail('KITE_LANDED');
+};
+
+/** Anybody's kite, told to everybody or to some friends, who are asked to come along. */
+function shareKite(player: Player, owner: string, channel: number, friends: readonly string[]): void {
+  const kite = kiteInTheAir(player, owner);
+  const { snick, itype } = kite.info;
+  const line = linkTo('风正好，还有空座：', `${snick}的${kites[itype]}`, owner, SHARE_TYPE_FLY, 0, 0);
+  if (channel !== SHARE_CHANNEL_FRIEND) return void say(player, channels[channel] ?? fail('RET_INVALIDPARAM'), line);
+  if (!friends.every((key) => isFriend(player, key))) fail('RET_INVALIDPARAM');
+  for (const key of friends) whisper(player, key, line);
+  invite(player, kite, friends);
+}
+
 commands({
-  /** Kites are shared once there are some. */
-  CMD_SHARE(player, { isharechannel, isharetype, isharemainid, isharesubid }) {
+  CMD_SHARE(player, { isharechannel, isharezoneid, sshareuin, vfriendrealuin, isharetype, isharemainid, isharesubid }) {
+    if (isharetype === SHARE_TYPE_FLY) {
+      shareKite(player, `${isharezoneid}_${sshareuin}`, isharechannel, vfriendrealuin);
+      return {};
+    }
     const kind = kinds[isharetype] ?? fail('NOT_BUILT');
     const channel = channels[isharechannel] ?? fail('NOT_BUILT');
     const name = kind.name(player, isharemainid, isharesubid) ?? '';
-    const link = [player.key, isharetype, isharemainid, isharesubid].join('_');
-    say(player, channel, `${kind.words}<on click="hyperlinkjump" param="${link}"><color=#1F6FA8><u>[${name}]</u></color></on>`);
+    say(player, channel, linkTo(kind.words, name, player.key, isharetype, isharemainid, isharesubid));
     return {};
   },
 
   /** A thing is seen as it is now; what its owner no longer has can't be looked at. */
-  CMD_LOOK_SHARE_INFO({ gateway }, { sshareinfo }) {
+  CMD_LOOK_SHARE_INFO(player, { sshareinfo }) {
     const [zone, uin, isharetype, main, sub] = sshareinfo.split('_');
-    const owner = gateway.player(Number(zone), uin ?? '') ?? fail('RET_INVALIDPARAM');
+    if (Number(isharetype) === SHARE_TYPE_FLY) {
+      const { info } = kiteInTheAir(player, `${zone}_${uin}`);
+      return { isharetype: SHARE_TYPE_FLY, stshareinfo: { stflyingkiteinfo: info } };
+    }
+    const owner = player.gateway.player(Number(zone), uin ?? '') ?? fail('RET_INVALIDPARAM');
     const kind = kinds[Number(isharetype)] ?? fail('RET_INVALIDPARAM');
     return { isharetype: Number(isharetype), stshareinfo: kind.show(owner, Number(main), Number(sub)) };
   },

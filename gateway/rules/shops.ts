@@ -42,6 +42,7 @@ import { reached } from '../activities';
 import { dayOf } from '../clock';
 import { commands, fail } from '../commands';
 import { commonText } from '../conf/common';
+import { nightPeakGradeOf } from '../nightpeak';
 import type { Player } from '../player';
 import { pairs } from '../tables';
 import { Deed, did } from '../tasks';
@@ -82,7 +83,8 @@ const periods: Readonly<Record<number, number>> = {
   [SHOP_BUYLIMITTYPE_MONTH]: 30,
   [SHOP_BUYLIMITTYPE_LIFE]: Number.POSITIVE_INFINITY,
 };
-const periodOf = (time: number, days: number): number => Math.floor((dayOf(time) + 3) / days);
+/** Weeks begin on Mondays. */
+export const periodOf = (time: number, days: number): number => Math.floor((dayOf(time) + 3) / days);
 
 const MOST_AT_ONCE = 999;
 
@@ -91,6 +93,7 @@ commands({
     const sale = player.gateway.configuration.whole(player.now).msaleitemcf[isaleid] ?? fail('RET_INVALIDPARAM');
     if (ibuynum < 1 || ibuynum > MOST_AT_ONCE) fail('RET_INVALIDPARAM');
     if ((player.profile.stvipdb?.iviplvl ?? 0) < sale.ilimitviplv) fail('LEVEL_TOO_LOW');
+    if (nightPeakGradeOf(player) < sale.ilimitnightgradelv) fail('LEVEL_TOO_LOW');
     const { isectid = 0, ivalue = 0 } = sale.stsectprestigelimit ?? {};
     if (ivalue && (player.login.msectdb[isectid]?.iprestige ?? 0) < ivalue) fail('LEVEL_TOO_LOW');
     const bought = (player.login.mbuylimitstatusdb[isaleid] ??= create(TBuyLimitStatusDbSchema, { isaleid }));

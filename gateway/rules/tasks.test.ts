@@ -28,9 +28,11 @@ const codeOf = (...reason: ConstructorParameters<typeof Refusal>) => new Refusal
 const bounty = { itasktype: TASK_TYPE_REWARD_SYSTEM };
 
 const board = (game: Game) => Object.values(game.do('CMD_GET_TASK_LIST', bounty).sttasklist!.mtasklist);
+/** A general of the element that the first company lacks. */
+const OF_WOOD = 20_010;
 /** Somebody who can do whatever the board asks: a general of each element, beyond gold. */
 function prepare(items: Record<number, number> = {}): Game & { team: number[] } {
-  const game = play({ level: 30, chapter: 6, items: { [ITEMID_REWARD_POINTS]: 500, ...items } });
+  const game = play({ level: 30, chapter: 6, items: { [ITEMID_REWARD_POINTS]: 500, [OF_WOOD]: 1, ...items } });
   const generals = Object.values(game.player.login.mallgeneral);
   for (const general of generals) general.shqualitylvl = 6;
   const elements = new Map(generals.map((general) => [taskElement(general.iid), general.igeneralinsid]));

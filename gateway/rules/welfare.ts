@@ -1,8 +1,9 @@
-import { COMMCONF_DAY_SIGN_SUPPLEMENT_MONEY, ITEMID_SHELL_MONEY, ITEMID_USER_VIP_EXP } from '../../src/proto';
+import { COMMCONF_DAY_SIGN_SUPPLEMENT_MONEY, ITEMID_SHELL_MONEY } from '../../src/proto';
 import { DAY, dayOf } from '../clock';
 import { commands, fail } from '../commands';
 import { commonNumber } from '../conf/common';
 import type { Player } from '../player';
+import { checkOrder, deliver, isCounted } from '../purchases';
 import { byKey, num } from '../tables';
 
 /** The day of an activity, from 1: counted from the role's first day for those of newcomers. */
@@ -49,15 +50,17 @@ commands({
     return { stvipdb: vip };
   },
 
-  /** Products without a price. What costs money needs a channel, and there is none here. */
+  /** Products without a price: as often as their sale allows, or else once a day. */
   CMD_SKU_FREE(player, { iskuid }) {
     const sku = player.gateway.configuration.whole(player.now).mskucf[iskuid];
     if (!sku || sku.ipaymoney > 0) fail('RET_INVALIDPARAM');
-    const taken = player.notes<Record<number, number>>('freeProducts', {});
-    if (dayOf(taken[iskuid] ?? 0) === dayOf(player.now)) fail('ALREADY_TAKEN');
-    taken[iskuid] = player.now;
-    player.award(sku.isendid, sku.isendnum);
-    if (sku.ivipshellmoney) player.award(ITEMID_USER_VIP_EXP, sku.ivipshellmoney);
+    checkOrder(player, iskuid);
+    if (!isCounted(player, iskuid)) {
+      const taken = player.notes<Record<number, number>>('freeProducts', {});
+      if (dayOf(taken[iskuid] ?? 0) === dayOf(player.now)) fail('ALREADY_TAKEN');
+      taken[iskuid] = player.now;
+    }
+    deliver(player, sku);
     return {};
   },
 });

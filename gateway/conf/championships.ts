@@ -1,0 +1,41 @@
+import { MODULE_PVP } from '../../src/proto';
+import { season } from '../clock';
+import { num, pairs, rows } from '../tables';
+import { part } from './part';
+import { everywhere } from './zones';
+
+/** The seven lands play against each other for so long, and begin anew at once. */
+export const CHAMPIONSHIP_DAYS = 14;
+
+/** The packet that legends get on top of their grade's; those of the grades follow it, and each comes by letter. */
+export const LEGENDARY = 1610;
+
+export const grades = rows('t_championship_grade').map((row) => ({
+  igradelvl: num(row.igradelvl),
+  igradename: row.igradename!,
+  iminscores: num(row.iminscores),
+  iupscores: num(row.iupscores),
+  iunlocknum: num(row.iunlocknum),
+  imaxnum: num(row.imaxnum),
+  iinheritgradelvl: num(row.iinheritgradelvl),
+  vgradeaward: pairs(row.vgradeaward).map(([iawardid, iawardnums]) => ({ iawardid, iawardnums })),
+}));
+
+export const championshipPackets = [LEGENDARY, ...grades.map(({ igradelvl }) => LEGENDARY + igradelvl)];
+
+/** Its grades, and one group for all zones. */
+export default part(MODULE_PVP, (now) => {
+  const { begin, end } = season(now, CHAMPIONSHIP_DAYS);
+  const vseasonawardcf = grades.map(({ igradelvl }) => ({ igradelvl, igiftid: LEGENDARY + igradelvl }));
+  return {
+    mchampionshipsservercf: {
+      1: {
+        ...{ igroupid: 1, ibegintime: begin, iendtime: end, mzoneid: everywhere },
+        // The best are the first to be read.
+        vseasonawardcf: vseasonawardcf.toReversed(),
+        ...{ ilegendgiftid: LEGENDARY, ilegendmsggiftid: LEGENDARY },
+      },
+    },
+    mchampionshipsgradecf: Object.fromEntries(grades.map((grade) => [grade.igradelvl, grade])),
+  };
+});

@@ -1,0 +1,173 @@
+import {
+  AWARD_GET_STATUS_COMPLETED,
+  AWARD_GET_STATUS_INIT,
+  AWARD_GET_STATUS_OVER,
+  COMMCONF_DAILY_FIRST_CHARGE_AWARD,
+  COMMCONF_FIRST_CHARGE_AWARD,
+  COMMCONF_SUPER_FIRST_CHARGE_FIRST_AWARD,
+  COMMCONF_SUPER_FIRST_CHARGE_FIRST_VAL,
+  COMMCONF_SUPER_FIRST_CHARGE_SECOND_AWARD,
+  COMMCONF_SUPER_FIRST_CHARGE_SECOND_VAL,
+  COMMCONF_SUPER_FIRST_CHARGE_THIRD_SKUID,
+  COMMCONF_SUPER_FIRST_CHARGE_TIME,
+  create,
+  SUPER_FIRST_CHARGE_TYPE_FIRST,
+  SUPER_FIRST_CHARGE_TYPE_SECOND,
+  SUPER_FIRST_CHARGE_TYPE_THIRD,
+  TChargeDbSchema,
+  TDailyFirstChargeDbSchema,
+  type TSuperFirstChargeDetail,
+  TSuperFirstChargeDetailSchema,
+} from '../../src/proto';
+import { dayOf } from '../clock';
+import { commands, fail } from '../commands';
+import { FORGOTTEN_GIFTS, THIRD_DAY_GIFT } from '../conf/charges';
+import { commonFields, commonNumber, commonText } from '../conf/common';
+import { everyMorning } from '../daily';
+import { send } from '../letters';
+import { unpack } from '../packets';
+import type { Player } from '../player';
+import { whenOrdered, whenPaid } from '../purchases';
+import { list, num } from '../tables';
+
+/** What a player gets for charging: the first time ever, for the first amounts, and for the first amount of each day. */
+
+const chargesOf = ({ profile }: Player) => (profile.stchargedb ??= create(TChargeDbSchema));
+
+// ---- the first amounts, in three stages
+
+/** What each stage takes, in yuan, and its packets, one a day. The last is a product instead. */
+const stages = {
+  [SUPER_FIRST_CHARGE_TYPE_FIRST]: [COMMCONF_SUPER_FIRST_CHARGE_FIRST_VAL, COMMCONF_SUPER_FIRST_CHARGE_FIRST_AWARD],
+  [SUPER_FIRST_CHARGE_TYPE_SECOND]: [COMMCONF_SUPER_FIRST_CHARGE_SECOND_VAL, COMMCONF_SUPER_FIRST_CHARGE_SECOND_AWARD],
+} as const;
+const THIRD_DAY = 3;
+
+const isLast = (product: number): boolean => product === commonNumber(COMMCONF_SUPER_FIRST_CHARGE_THIRD_SKUID);
+
+function stageOf(player: Player, type: number): TSuperFirstChargeDetail {
+  const charges = chargesOf(player);
+  charges.stsuperfirstchargedb ??= create(TChargeDbSchema, { stsuperfirstchargedb: {} }).stsuperfirstchargedb!;
+  return (charges.stsuperfirstchargedb.msuperfirstchargedetail[type] ??= create(TSuperFirstChargeDetailSchema, {
+    icurval: 0,
+    ifinishtime: 0,
+  }));
+}
+
+function finish(stage: TSuperFirstChargeDetail, days: readonly number[], now: number): void {
+  stage.ifinishtime = now;
+  for (const day of days) stage.mawardstatus[day] = AWARD_GET_STATUS_INIT;
+}
+
+/** Each day brings the next packet. Once the offer is gone from the city, nobody can fetch them there: letters bring them. */
+function ripen(player: Player): void {
+  const { now } = player;
+  const last = stageOf(player, SUPER_FIRST_CHARGE_TYPE_THIRD);
+  const forgotten: number[] = [];
+  const isDue = (stage: TSuperFirstChargeDetail, day: number) => dayOf(now) - dayOf(stage.ifinishtime) >= day - 1;
+  for (const [type, [, packets]] of Object.entries(stages)) {
+    const stage = stageOf(player, Number(type));
+    for (const [i, packet] of list(commonText(packets)).entries()) {
+      const status = stage.mawardstatus[i + 1];
+      if (status === undefined || status === AWARD_GET_STATUS_OVER || !isDue(stage, i + 1)) continue;
+      stage.mawardstatus[i + 1] = last.ifinishtime ? AWARD_GET_STATUS_OVER : AWARD_GET_STATUS_COMPLETED;
+      if (last.ifinishtime) forgotten.push(packet);
+    }
+  }
+  if (forgotten.length) {
+    const awards = forgotten.map((packet) => [packet, 1] as const);
+    send(player, FORGOTTEN_GIFTS, { name: '首充有礼' }, awards);
+  }
+  if (last.mawardstatus[THIRD_DAY] !== AWARD_GET_STATUS_INIT || !isDue(last, THIRD_DAY)) return;
+  last.mawardstatus[THIRD_DAY] = AWARD_GET_STATUS_OVER;
+  send(player, THIRD_DAY_GIFT);
+}
+
+whenOrdered((player, product) => isLast(product) && stageOf(player, SUPER_FIRST_CHARGE_TYPE_THIRD).ifinishtime > 0);
+
+whenPaid((player, { iskuid }, yuan) => {
+  if (!yuan) return;
+  const { now, profile } = player;
+  if (!profile.ifirstchargetime) {
+    player.set('ifirstchargetime', now);
+    player.set('ifirstchargeawardstatus', AWARD_GET_STATUS_COMPLETED);
+  }
+  for (const [type, [needed, packets]] of Object.entries(stages)) {
+    const stage = stageOf(player, Number(type));
+    stage.icurval += yuan;
+    if (!stage.ifinishtime && stage.icurval >= commonNumber(needed))
+      finish(
+        stage,
+        list(commonText(packets)).map((_, i) => i + 1),
+        now,
+      );
+  }
+  const last = stageOf(player, SUPER_FIRST_CHARGE_TYPE_THIRD);
+  last.icurval += yuan;
+  if (isLast(iskuid) && !last.ifinishtime) finish(last, [THIRD_DAY], now);
+  ripen(player);
+});
+
+// ---- the first amount of each day
+
+/** In yuan. */
+const TODAY = 6;
+
+const todayOf = (player: Player) =>
+  (chargesOf(player).stdailyfirstchargedb ??= create(TDailyFirstChargeDbSchema, {
+    irefreshtime: player.now,
+    icurcount: 0,
+    itotalcount: TODAY,
+    istatus: AWARD_GET_STATUS_INIT,
+  }));
+
+whenPaid((player, _, yuan) => {
+  const today = todayOf(player);
+  today.icurcount += yuan;
+  if (today.istatus === AWARD_GET_STATUS_INIT && today.icurcount >= today.itotalcount) today.istatus = AWARD_GET_STATUS_COMPLETED;
+});
+
+everyMorning((player) => {
+  const { now, profile } = player;
+  const last = stageOf(player, SUPER_FIRST_CHARGE_TYPE_THIRD);
+  const isOver = dayOf(now) - dayOf(profile.icreateroletime) >= commonNumber(COMMCONF_SUPER_FIRST_CHARGE_TIME);
+  if (isOver && !last.ifinishtime) finish(last, [], now);
+  ripen(player);
+
+  const today = todayOf(player);
+  // Yesterday's award waits until somebody fetches it.
+  if (today.istatus === AWARD_GET_STATUS_COMPLETED) today.vnotreceived.push(today.irefreshtime);
+  Object.assign(today, { irefreshtime: now, icurcount: 0, itotalcount: TODAY, istatus: AWARD_GET_STATUS_INIT });
+  player.touch('stchargedb');
+});
+
+commands({
+  CMD_GET_SUPER_FIRST_CHARGE_AWARD(player, { itype, iidx }) {
+    const [, packets] = stages[itype as keyof typeof stages] ?? fail('RET_INVALIDPARAM');
+    const { mawardstatus } = stageOf(player, itype);
+    if (mawardstatus[iidx] === AWARD_GET_STATUS_OVER) fail('ALREADY_TAKEN');
+    if (mawardstatus[iidx] !== AWARD_GET_STATUS_COMPLETED) fail('RET_INVALIDPARAM');
+    mawardstatus[iidx] = AWARD_GET_STATUS_OVER;
+    unpack(player, list(commonText(packets))[iidx - 1]!);
+    return { stsuperfirstchargedb: chargesOf(player).stsuperfirstchargedb };
+  },
+
+  CMD_GET_DAILY_FIRST_CHARGE_AWARD(player) {
+    const today = todayOf(player);
+    const isReady = today.istatus === AWARD_GET_STATUS_COMPLETED;
+    const days = today.vnotreceived.length + Number(isReady);
+    if (!days) fail('ALREADY_TAKEN');
+    today.vnotreceived = [];
+    if (isReady) today.istatus = AWARD_GET_STATUS_OVER;
+    for (const [item, count] of commonFields(COMMCONF_DAILY_FIRST_CHARGE_AWARD)) player.award(num(item), num(count) * days);
+    return { stdailyfirstchargedb: today };
+  },
+
+  CMD_GET_FIRST_CHARGE_AWARD(player) {
+    const { ifirstchargeawardstatus: status } = player.profile;
+    if (status !== AWARD_GET_STATUS_COMPLETED) fail(status ? 'ALREADY_TAKEN' : 'RET_INVALIDPARAM');
+    player.set('ifirstchargeawardstatus', AWARD_GET_STATUS_OVER);
+    unpack(player, commonNumber(COMMCONF_FIRST_CHARGE_AWARD));
+    return {};
+  },
+});

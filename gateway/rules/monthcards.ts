@@ -1,0 +1,68 @@
+import {
+  COMMCONF_SUPREME_CARD_LIMIT_DAYS,
+  COMMCONF_SUPREME_CARD_MONEY,
+  COMMCONF_VIP_CARD_LIMIT_DAYS,
+  COMMCONF_VIP_CARD_MONEY,
+  create,
+  ITEMID_MONTH_CARD,
+  ITEMID_SHELL_MONEY,
+  ITEMID_SUPREME_CARD,
+  TVIPCardDbSchema,
+} from '../../src/proto';
+import { homeDay } from '../clock';
+import { commands, fail } from '../commands';
+import { commonNumber } from '../conf/common';
+import { asTimePasses } from '../daily';
+import { whenPaid } from '../purchases';
+import { byKey, num } from '../tables';
+
+/** Cards that pay jade once a day. Whatever the player pays for counts towards each that he doesn't hold. */
+const cards = {
+  [ITEMID_MONTH_CARD]: {
+    left: 'iallgetnums',
+    last: 'ilastgetmoneytime',
+    paid: 'icurcount',
+    days: COMMCONF_VIP_CARD_LIMIT_DAYS,
+    money: COMMCONF_VIP_CARD_MONEY,
+  },
+  [ITEMID_SUPREME_CARD]: {
+    left: 'iallsupremegetnums',
+    last: 'ilastsupremegetmoneytime',
+    paid: 'isupremecurcount',
+    days: COMMCONF_SUPREME_CARD_LIMIT_DAYS,
+    money: COMMCONF_SUPREME_CARD_MONEY,
+  },
+} as const;
+
+// Clients are told of single numbers, and need a record to put them into.
+asTimePasses(({ login }) => {
+  login.stvipcarddb ??= create(TVIPCardDbSchema);
+});
+
+whenPaid((player, _, yuan) => {
+  if (!yuan) return;
+  const mine = player.touch('stvipcarddb');
+  for (const [item, { left, paid, days }] of Object.entries(cards)) {
+    if (mine[left] > 0) continue;
+    const price = num(byKey('t_item').get(Number(item))?.iaddvalue);
+    mine[paid] = Math.min(price, mine[paid] + yuan);
+    if (mine[paid] === price) mine[left] = commonNumber(days);
+  }
+});
+
+commands({
+  CMD_GET_VIPCARD_AWARD(player, { itype }) {
+    const card = cards[(itype || ITEMID_MONTH_CARD) as keyof typeof cards] ?? fail('RET_INVALIDPARAM');
+    const mine = player.touch('stvipcarddb');
+    if (mine[card.left] <= 0) fail('RET_INVALIDPARAM');
+    if (homeDay(mine[card.last]) === homeDay(player.now)) fail('ALREADY_TAKEN');
+    mine[card.last] = player.now;
+    mine[card.left]--;
+    // With its last day the card is used up, and the next one begins at nothing.
+    if (!mine[card.left]) mine[card.paid] = 0;
+    player.award(ITEMID_SHELL_MONEY, commonNumber(card.money));
+    const level = player.gateway.configuration.whole(player.now).vvipprivilegecf[player.profile.stvipdb?.iviplvl ?? 0];
+    for (const { iawardid, iawardnums } of level?.vmonthaward ?? []) player.award(iawardid, iawardnums);
+    return {};
+  },
+});

@@ -1,0 +1,59 @@
+import { create, ITEMID_SHELL_MONEY, type TRebateCF, TRebateDbSchema, TRebateRecordSchema } from '../../src/proto';
+import { commands, fail } from '../commands';
+import type { Player } from '../player';
+import { whenPaid } from '../purchases';
+
+/** Part of what a player charges comes back: each amount that he reaches brings a draw, and the draw says how much of it. */
+
+/** Shell money for a yuan. */
+const PER_YUAN = 10;
+
+/** The amounts from the least on. */
+const tiersOf = ({ gateway, now }: Player): TRebateCF[] =>
+  Object.values(gateway.configuration.whole(now).mrebatecf).sort((a, b) => a.irechargemoney - b.irechargemoney);
+
+const DRAW = { ready: 1, drawn: 2 };
+
+/** A new period begins at nothing. */
+function rebatesOf(player: Player) {
+  const { now } = player;
+  const tiers = tiersOf(player);
+  const charges = player.profile.stchargedb ?? fail('RET_INVALIDPARAM');
+  const begun = tiers[0]?.iopentime ?? 0;
+  if ((charges.strebatedb?.itime ?? 0) < begun || !charges.strebatedb) {
+    charges.strebatedb = create(TRebateDbSchema, { ilefttimes: 0, iamountsum: 0, inextid: tiers[0]?.irechargeid });
+  }
+  charges.strebatedb.itime = now;
+  return { mine: charges.strebatedb, tiers };
+}
+
+whenPaid((player, _, yuan) => {
+  const { mine, tiers } = rebatesOf(player);
+  mine.iamountsum += yuan;
+  for (const { irechargeid, irechargemoney } of tiers) {
+    if (mine.iamountsum < irechargemoney || irechargeid in mine.mhaveget) continue;
+    mine.mhaveget[irechargeid] = DRAW.ready;
+    mine.ilefttimes++;
+  }
+  mine.inextid = tiers.find(({ irechargeid }) => !(irechargeid in mine.mhaveget))?.irechargeid ?? 0;
+});
+
+commands({
+  CMD_REBATE_GET_MSG: (player) => ({ strebatedb: rebatesOf(player).mine }),
+
+  CMD_REBATE_LOTTERY(player) {
+    const { mine, tiers } = rebatesOf(player);
+    const tier = tiers.find(({ irechargeid }) => mine.mhaveget[irechargeid] === DRAW.ready) ?? fail('LIMIT_REACHED');
+    const { irechargeid, irechargemoney: imoney, imin, imax } = tier;
+    const irebateratio = imin + Math.floor(player.random() * (imax - imin + 1));
+    const ishellmoneynum = Math.floor((PER_YUAN * imoney * irebateratio) / 100);
+    mine.mhaveget[irechargeid] = DRAW.drawn;
+    mine.ilefttimes--;
+    const strebaterecord = create(TRebateRecordSchema, { imoney, irebateratio, ishellmoneynum });
+    mine.vrebaterecord.push(strebaterecord);
+    player.award(ITEMID_SHELL_MONEY, ishellmoneynum);
+    return { strebaterecord, ilefttimes: mine.ilefttimes, irebateratio, inextid: mine.inextid };
+  },
+
+  CMD_REBATE_GET_RECORD: (player) => ({ vrebaterecord: rebatesOf(player).mine.vrebaterecord }),
+});

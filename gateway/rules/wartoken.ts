@@ -1,0 +1,113 @@
+import {
+  COMMCONF_BLACK_DRAGON_EXP,
+  COMMCONF_BLACK_DRAGON_LAST_DAY,
+  COMMCONF_BLACK_DRAGON_LVL_PRICE,
+  COMMCONF_BLACK_DRAGON_RESET_DAY,
+  COMMCONF_BLACK_DRAGON_RESET_LVL,
+  COMMCONF_BLACK_DRAGON_SKU,
+  COMMCONF_TASK_DAILY_RESETTING_HOUR,
+  create,
+  DAILY_GIFT_DRAGON_PASS,
+  ITEMID_BLACK_DRAGON_POINTS,
+  ITEMID_SHELL_MONEY,
+  TASK_TYPE_DRAGON_ULTIMATE,
+  TDragonPassDbSchema,
+  TTaskSystemDbSchema,
+} from '../../src/proto';
+import { homeDay } from '../clock';
+import { commands, fail } from '../commands';
+import { FORGOTTEN_GIFTS } from '../conf/charges';
+import { commonNumber } from '../conf/common';
+import { everyMorning } from '../daily';
+import { send } from '../letters';
+import type { Player } from '../player';
+import { whenOrdered, whenPaid } from '../purchases';
+import { num, rowsWith } from '../tables';
+import { dailyGifts } from './dailygifts';
+
+/** The night watch: points make levels, each level has an award for everybody and one for those who have paid. */
+
+const DAILY_POINTS = 100;
+
+const levelsOf = (player: Player) => player.gateway.configuration.whole(player.now).vdragonpasscf;
+/** The client counts the days of a season by its own calendar. */
+const homeDayOf = (time: number): number => homeDay(time, commonNumber(COMMCONF_TASK_DAILY_RESETTING_HOUR));
+
+function passOf(player: Player) {
+  const { profile, now } = player;
+  return (profile.stdragonpassdb ??= create(TDragonPassDbSchema, { ibegintime: now, bpremium: false }));
+}
+const dayOfSeason = (player: Player): number => homeDayOf(player.now) - homeDayOf(passOf(player).ibegintime);
+
+function levelOf(player: Player): number {
+  const points = player.count(ITEMID_BLACK_DRAGON_POINTS);
+  return Math.min(levelsOf(player).length, Math.floor(points / commonNumber(COMMCONF_BLACK_DRAGON_EXP)) + 1);
+}
+
+/** Marks what a player can have as taken; `only` one level, or 0 for all. Gives what was in it. */
+function take(player: Player, only = 0): [id: number, count: number][] {
+  const { maward, mpremiumaward, bpremium } = passOf(player);
+  const level = levelOf(player);
+  const packets: number[] = [];
+  for (const { ilvl, iaward, ipremiumaward } of levelsOf(player)) {
+    if (ilvl > level || (only && ilvl !== only)) continue;
+    if (!(ilvl in maward)) packets.push(iaward);
+    maward[ilvl] = 1;
+    if (!bpremium) continue;
+    if (!(ilvl in mpremiumaward)) packets.push(ipremiumaward);
+    mpremiumaward[ilvl] = 1;
+  }
+  const contents = new Map<number, number>();
+  for (const { item_id, item_num } of packets.flatMap((packet) => rowsWith('t_item_packet', 'packet_id', packet))) {
+    contents.set(num(item_id), (contents.get(num(item_id)) ?? 0) + num(item_num));
+  }
+  return [...contents];
+}
+
+/** Back to the first level. What waited there comes by letter. */
+function startOver(player: Player): void {
+  const forgotten = take(player);
+  if (forgotten.length) send(player, FORGOTTEN_GIFTS, { name: '这一轮巡夜' }, forgotten);
+  player.charge(ITEMID_BLACK_DRAGON_POINTS, player.count(ITEMID_BLACK_DRAGON_POINTS));
+  Object.assign(passOf(player), { maward: {}, mpremiumaward: {} });
+}
+
+everyMorning((player) => {
+  if (dayOfSeason(player) < commonNumber(COMMCONF_BLACK_DRAGON_LAST_DAY)) return;
+  startOver(player);
+  player.profile.stdragonpassdb = undefined;
+  passOf(player);
+  delete player.record(TTaskSystemDbSchema).mtaskinfo[TASK_TYPE_DRAGON_ULTIMATE];
+});
+dailyGifts.set(DAILY_GIFT_DRAGON_PASS, (player) => player.award(ITEMID_BLACK_DRAGON_POINTS, DAILY_POINTS));
+
+const isPremium = (product: number): boolean => product === commonNumber(COMMCONF_BLACK_DRAGON_SKU);
+whenOrdered((player, product) => isPremium(product) && passOf(player).bpremium);
+whenPaid((player, { iskuid }) => {
+  if (isPremium(iskuid)) passOf(player).bpremium = true;
+});
+
+commands({
+  CMD_GET_DRAGON_PASS_AWARD(player, { ilvl }) {
+    const awards = take(player, ilvl);
+    if (!awards.length) fail('ALREADY_TAKEN');
+    player.awardAll(awards);
+    return { stdragonpassdb: passOf(player) };
+  },
+
+  /** The season goes on, and what was paid for it stays. */
+  CMD_RESET_DRAGON_PASS(player) {
+    const isEarly = dayOfSeason(player) < commonNumber(COMMCONF_BLACK_DRAGON_RESET_DAY);
+    if (isEarly || levelOf(player) < commonNumber(COMMCONF_BLACK_DRAGON_RESET_LVL)) fail('LEVEL_TOO_LOW');
+    startOver(player);
+    return { stdragonpassdb: passOf(player) };
+  },
+
+  CMD_BUY_DRAGON_PASS_LVL(player, { ilvl: count }) {
+    if (count < 1) fail('RET_INVALIDPARAM');
+    if (levelOf(player) + count > levelsOf(player).length) fail('HIGHEST');
+    player.charge(ITEMID_SHELL_MONEY, count * commonNumber(COMMCONF_BLACK_DRAGON_LVL_PRICE));
+    player.award(ITEMID_BLACK_DRAGON_POINTS, count * commonNumber(COMMCONF_BLACK_DRAGON_EXP));
+    return {};
+  },
+});
