@@ -155,10 +155,13 @@ export function textToBytes(text: string): Uint8Array {
 
 /** Compresses message bytes the way `unzip` expects them: percent signs escaped, then deflated. */
 export function zip(bytes: Uint8Array): Uint8Array {
-  const escaped: number[] = [];
+  const escaped = new Uint8Array(bytes.length + 2 * bytes.reduce((count, byte) => count + Number(byte === PERCENT), 0));
+  let end = 0;
   for (const byte of bytes) {
-    if (byte === PERCENT) escaped.push(PERCENT, 50, 53);
-    else escaped.push(byte);
+    escaped[end++] = byte;
+    if (byte !== PERCENT) continue;
+    escaped[end++] = 50;
+    escaped[end++] = 53;
   }
-  return zlibSync(Uint8Array.from(escaped));
+  return zlibSync(escaped);
 }

@@ -1275,7 +1275,8 @@ export const BUY_VIT = 1;
 export const BUY_SECRET_TALLY = 2;
 export const BUY_ENERGY = 3;
 export const BUY_MAGIC_HERB = 4;
-export const BUY_TYPE_SHELL_MONEY = 5;
+// How a gift is paid that is on sale for a short time
+export const BUY_TYPE_SHELL_MONEY = 1;
 
 // MSG_: message kinds and states
 export const MSG_STATE_UNREAD = 0;
