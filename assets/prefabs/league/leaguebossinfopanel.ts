@@ -1,9 +1,10 @@
 import { emblem } from '../../../src/art/emblem';
 import { cardPicture, sealPicture, signMedal } from '../../../src/art/kit';
-import { battlefield, flat } from '../../../src/art/scenery';
+import { lampTomb } from '../../../src/art/lamptomb';
 import { itemCell } from '../../../src/common/cells';
 import { characterfullbody } from '../../../src/common/characterfullbody';
 import {
+  add,
   button,
   group,
   image,
@@ -17,6 +18,9 @@ import {
   window,
 } from '../../../src/kit';
 import { leaguebossinfopanel } from '../../../src/league/bosses/leaguebossinfopanel';
+import buildFire from '../effect/scene/leaguebgani01';
+import buildWood from '../effect/scene/leaguebgani02';
+import buildWater from '../effect/scene/leaguebgani03';
 import { medal } from '../mainscene/medal';
 import buildFighter from './leaguebossinforankitem';
 import buildLevel from './leaguelevelitem';
@@ -35,7 +39,11 @@ export default () => {
     touchable(node);
     return node;
   });
-  const lblLevel = label({ name: 'lblLevel', type: 'scenery', size: 24, x: LEFT - 180, y: 190 });
+  const lblLevel = label({ name: 'lblLevel', type: 'scenery', size: 24, x: LEFT - 158, y: 196 });
+  const element = image(null, { name: 'element', width: 42, height: 42, x: LEFT - 206, y: 198 });
+  const grounds = [1, 2, 3].map((of) => lampTomb(of, VIEW.width, VIEW.height));
+  const ground = image(grounds[0]!, { name: 'ground' });
+  const airs = [buildWater(), buildFire(), buildWood()];
   const bar = progressBar('red', { width: 440, height: 26, x: LEFT, y: -226, text: true });
   const fighters = listView({ name: 'fighters', width: 444, height: 230, x: RIGHT, y: 76, spaceY: 4, cell: buildFighter });
   const nobody = label({ name: 'nobody', type: 'note', size: 21, text: '还没有人来敲这盏灯', x: RIGHT, y: 80 }).node;
@@ -48,9 +56,11 @@ export default () => {
     gap: 4,
     cell: () => itemCell({ size: 80 }).node,
   });
+  const lblAwards = label({ name: 'lblAwards', type: 'heading', size: 20, width: 100, x: RIGHT - 170, y: -106 });
   const action = { width: 220, height: 60, size: 24, x: RIGHT + 90, y: -216 };
   const challengebtn = button('challengebtn', { ...action, tip: 'challenge__' });
   const buybtn = button('buybtn', { ...action, kind: 'gold', active: false });
+  add(buybtn, image(emblem('9'), { x: -82, y: 2, width: 34, height: 34 }));
   const head = (tip: string, x: number) => label({ type: 'note', size: 19, tip, x: RIGHT + x, y: 212 });
   const levels = listView({ name: 'levels', width: 330, height: 270, x: RIGHT, y: 78, spaceY: 4, cell: buildLevel });
   const opennode = group({ name: 'opennode' }, levels, button('openchallengebtn', { ...action, x: RIGHT, text: '点醒旧灯' }));
@@ -72,18 +82,20 @@ export default () => {
     'leaguebossinfopanel',
     { size: SIZE, title: 'imperialmausoleumtryrefine' },
     image(cardPicture('normal', VIEW.width + 20, VIEW.height + 20), { x: LEFT, y: 14 }),
-    window({ name: 'land', ...VIEW, x: LEFT, y: 14 }, image(flat(battlefield('valley'), VIEW.width, VIEW.height)), figure),
+    window({ name: 'land', ...VIEW, x: LEFT, y: 14 }, ground, figure, ...airs),
     lblLevel,
+    element,
     fallen,
     ...skills,
     selectbtn,
     opennode,
     fightnode,
-    label({ type: 'heading', size: 20, tip: 'killsuccess', width: 100, x: RIGHT - 170, y: -106 }),
+    lblAwards,
     awards,
     pictureButton('questionbtn', signMedal('help', 46), { x: 8 - SIZE[0] / 2, y: SIZE[1] / 2 - 8 }),
   ).with(leaguebossinfopanel, {
     figure,
+    ...{ ground, grounds, airs, element, lblAwards },
     skillicons,
     opennode,
     fightnode,

@@ -4,9 +4,9 @@ import { leaguebossselectpanel } from '../../../src/league/bosses/leaguebosssele
 import buildLamp from './leaguebossselectitem';
 
 export default () => {
-  const list = scrollList({ name: 'list', width: 760, height: 320, y: -10, kind: 'row', gap: 16, cell: buildLamp });
+  const list = scrollList({ name: 'list', width: 760, height: 344, y: -8, kind: 'row', gap: 16, cell: buildLamp });
   const title = ['huang', 'ling', 'shi', 'lian'].map((key) => `imperialmausoleum_${key}`);
-  return paperPanel('leaguebossselectpanel', { size: [840, 430], title: title.map((key) => getTips(key)).join('') }, list).with(
+  return paperPanel('leaguebossselectpanel', { size: [840, 450], title: title.map((key) => getTips(key)).join('') }, list).with(
     leaguebossselectpanel,
     { list },
   );

@@ -17,7 +17,7 @@ export default () => {
     x: -170,
     y: 36,
   });
-  const text = group({ name: 'text', anchor: [0, 1], x: -170, y: 18, width: 430, height: 70 }).addComponent(RichText);
+  const text = group({ name: 'text', anchor: [0, 1], x: -170, y: 6, width: 430, height: 70 }).addComponent(RichText);
   text.node.color = '#3E2415';
   Object.assign(text, { size: 18, maxWidth: 430 });
   return group({ name: 'leaguebossskillitem', ...ROW }, image(stripPicture(540, 46), { x: 4, y: 36 }), icon, lblName, text).with(

@@ -158,7 +158,7 @@ const HALLS: Record<string, Hall> = {
     light: ['#FFF0D0', '#F6A888'],
     rays: true,
     view: [...pair('plum', 232, 474, 190), ...pair('plum', 440, 474, 230)],
-    things: [['altar', 0, 510, 160], ...pair('drum', 500, 524, 100)],
+    things: [...pair('standlamp', 430, 520, 170), ...pair('urn', 540, 534, 100)],
   },
   wardrobe: {
     curtain: '#7A4A8E',

@@ -1,10 +1,21 @@
+import { plainScenery } from '../battlefield/plain';
+import { valleyScenery } from '../ghostvalley/valley';
+import { ladderScenery } from '../highladder/ladder';
+import { kingsPeakScenery } from '../kingspeak/mountain';
+import { deckScenery, kiteFieldScenery } from '../kites/scenery';
 import { landScenery } from '../lands';
+import { lampStageScenery, peakScenery } from '../nightpeak/scenery';
+import { cliffScenery, yardScenery } from '../schools';
 import { secondMapScenery } from '../secondmap';
+import { shrineScenery } from '../temple/shrine';
+import { squareScenery } from '../tournament/scenery';
+import { lairScenery } from '../worldboss/lair';
 import { cityScenery } from './city';
 import { loadingScenery, loginScenery } from './front';
 import { hall, hallNames } from './halls';
 import { harbourScenery } from './harbour';
 import { battlefield, fieldNames, fieldOfChapter, type Outdoors, outdoors } from './outdoors';
+import { rooftops } from './rooftops';
 import type { Scenery } from './stage';
 import { pair } from './things';
 
@@ -62,50 +73,11 @@ const VIEWS: Record<string, Outdoors> = {
       ['lotus', 440, 620, 30],
     ],
   },
-  DarkNightBattleFieldScene: {
-    air: 'night',
-    hills: 1.1,
-    back: [
-      ['tent', -300, 346, 80, '#4A4A6A'],
-      ['tent', 300, 346, 80, '#6A3A3A'],
-      ['stele', 0, 352, 80],
-    ],
-    things: [...pair('flag', 420, 400, 120, '#33305A'), ...pair('rock', 580, 420, 120), ['ring', 0, 500, 420]],
-  },
   BattleMarryScene: {
     air: 'dawn',
     back: [['tower', 0, 366, 96, 'red'], ...pair('inn', 330, 356, 100, 'plum')],
     things: [...pair('plum', 520, 420, 210), ...pair('drum', 300, 420, 90), ['stage', 0, 470, 420]],
     lanterns: true,
-  },
-  BattleMarryMainScene: {
-    air: 'dusk',
-    back: [['tower', 0, 366, 90, 'plum'], ...pair('house', 250, 352, 90, 'red')],
-    things: [...pair('lamppost', 360, 424, 90), ...pair('plum', 540, 430, 210)],
-    lanterns: true,
-  },
-  ChaseKillCommandScene: {
-    air: 'night',
-    hills: 0.9,
-    water: 'river',
-    back: [
-      ['tower', 210, 342, 70, 'grey'],
-      ['house', -260, 342, 80],
-      ['house', -410, 346, 90],
-    ],
-    things: [...pair('willow', 590, 420, 210), ['lamppost', -330, 460, 90]],
-  },
-  FlyGledePlatformScene: {
-    air: 'day',
-    hills: 1,
-    back: [
-      ['kite', -380, 150, 50],
-      ['kite', -120, 100, 34, '#E0AA3E'],
-      ['kite', 200, 140, 56, '#3E8FA0'],
-      ['kite', 430, 90, 36, '#8A4A86'],
-      ['house', 350, 348, 90, 'green'],
-    ],
-    things: [...pair('willow', 590, 410, 180), ['stage', 0, 480, 480, '#2F7F6C']],
   },
   FairylandScene: {
     air: 'dawn',
@@ -133,48 +105,32 @@ const VIEWS: Record<string, Outdoors> = {
       ['isle', 470, 200, 180, 'bare'],
     ],
   },
-  KingPeakScene: {
-    air: 'amber',
-    water: 'clouds',
-    horizon: 470,
-    hills: 1.5,
-    back: [['isle', 0, 400, 460, 'gold'], ...pair('standlamp', 180, 406, 70)],
-  },
-  HighLadderScene: {
-    air: 'day',
-    water: 'clouds',
-    horizon: 450,
-    hills: 1.2,
-    back: [
-      ['archway', 0, 250, 110, 'gold'],
-      ['archway', -120, 330, 130, 'blue'],
-      ['archway', 90, 430, 160, 'red'],
-      ['cloud', 0, 262, 200],
-      ['cloud', -120, 346, 230],
-      ['cloud', 90, 450, 280],
-    ],
-  },
-  WorldBossScene: {
-    air: 'ember',
-    hills: 1.2,
-    back: [...pair('wall', 320, 350, 300, '#6A5A54'), ...pair('fire', 180, 356, 50), ['tower', -440, 348, 50, 'grey']],
-    things: [...pair('rock', 560, 420, 150, '#5A4A4A'), ...pair('drum', 420, 420, 90), ['ring', 0, 506, 520, '#E8A860']],
-  },
   ChampionshipsScene: {
-    air: 'amber',
-    back: [['palace', 0, 364, 130], ...pair('flag', 180, 366, 110), ...pair('inn', 360, 358, 100, 'blue')],
-    things: [...pair('drum', 480, 430, 120), ...pair('flag', 610, 440, 160, '#3E7FA8'), ['stage', 0, 476, 480]],
+    air: 'dawn',
+    horizon: 214,
+    hills: 0.7,
+    back: [
+      ['pine', -250, 228, 44],
+      ['pine', 560, 228, 40],
+    ],
   },
   ChampionshipsMasterScene: {
     air: 'dusk',
-    back: [['palace', 0, 364, 140, 'blue'], ...pair('flag', 190, 366, 120, '#2F6FA0'), ...pair('standlamp', 300, 366, 90)],
-    things: [...pair('drum', 480, 430, 120), ['stage', 0, 476, 500, '#2F5F8A'], ...pair('pine', 620, 420, 200)],
+    back: [['palace', 0, 352, 128, 'blue'], ...pair('flag', 170, 366, 120, '#2F6FA0'), ...pair('drum', 250, 374, 70)],
+    things: [
+      ['stage', 0, 400, 330, '#2F5F8A'],
+      ...pair('stage', 350, 440, 340, '#2F5F8A'),
+      ...pair('pine', 600, 420, 200),
+      ...pair('lamppost', 205, 470, 90),
+    ],
     lanterns: true,
   },
   ChampionshipsLegendScene: {
     air: 'night',
-    back: [['palace', 0, 364, 160], ...pair('flag', 210, 366, 130, '#8A4A86'), ...pair('inn', 400, 362, 110, 'plum')],
-    things: [...pair('lamppost', 440, 430, 110), ['stage', 0, 476, 520, '#6E3A78'], ...pair('pine', 620, 420, 200)],
+    horizon: 300,
+    back: [['palace', 0, 318, 210], ...pair('inn', 300, 314, 120, 'plum'), ...pair('tower', 480, 312, 44, 'red')],
+    things: [...pair('flag', 405, 372, 130, '#8A4A86'), ...pair('lamppost', 560, 392, 110)],
+    lanterns: true,
   },
   NewRankingListScene: {
     air: 'day',
@@ -215,15 +171,11 @@ const VIEWS: Record<string, Outdoors> = {
     },
   },
   LeagueWarScene: {
-    air: 'dusk',
-    back: [
-      ['wall', -330, 352, 300],
-      ['wall', 330, 352, 300],
-      ['tower', -430, 348, 54, 'blue'],
-      ['tower', 430, 348, 54, 'red'],
-      ...pair('tent', 160, 356, 60, '#B8402C'),
-    ],
-    things: [...pair('flag', 560, 430, 170, '#2F6FA0'), ...pair('standlamp', 420, 420, 90)],
+    air: 'night',
+    horizon: 268,
+    hills: 1.1,
+    side: 1,
+    back: [...pair('tower', 400, 272, 44, 'plum'), ...pair('wall', 250, 272, 260, '#8A7A8A')],
     lanterns: true,
   },
   SchoolBattleScene: {
@@ -238,12 +190,6 @@ const VIEWS: Record<string, Outdoors> = {
     water: 'river',
     back: [['tower', 0, 346, 110, 'grey'], ...pair('wall', 270, 346, 320)],
     things: [...pair('cage', 420, 440, 90), ...pair('standlamp', 300, 430, 90), ...pair('willow', 610, 430, 200)],
-  },
-  NightPeakEnterScene: {
-    air: 'night',
-    hills: 1.4,
-    back: [['archway', 0, 354, 150, 'plum'], ...pair('standlamp', 150, 360, 84), ...pair('house', 330, 352, 100, 'red')],
-    things: [...pair('lamppost', 440, 430, 110), ...pair('pine', 610, 420, 200)],
   },
   CreateRoleScene: {
     air: 'dusk',
@@ -270,6 +216,7 @@ const field = (kind: string) => () => battlefield(kind);
 
 /** Scenes that share a kind of place with others. */
 const SCENES: Record<string, (night: boolean) => Scenery> = {
+  ChaseKillCommandScene: rooftops,
   MainScene: cityScenery,
   MainTarqScene: harbourScenery,
   PveMainScene: () => landScenery(4),
@@ -282,28 +229,35 @@ const SCENES: Record<string, (night: boolean) => Scenery> = {
   LoginScene: loginScenery,
   SelectZoneScene: loginScenery,
   PetMainScene: room('generals'),
-  SchoolScene: room('library'),
-  SchoolDispatchScene: field('cliff'),
+  SchoolScene: cliffScenery,
+  SchoolDispatchScene: () => yardScenery(1, 1),
   BeautyOwnScene: room('beauties'),
   BagScene: room('treasury'),
   BattleMarryGiftScene: room('wedding'),
+  BattleMarryMainScene: squareScenery,
   EquipScene: room('smithy'),
   FightScene: field('plain'),
   MutiFightScene: field('arena'),
   FightPlotScene: field('riverbank'),
   FightBeautyScene: field('garden'),
   MysteryShopScene: room('tavern'),
-  DeckScene: room('recruit'),
+  DeckScene: () => deckScenery('bamboo'),
+  FlyGledePlatformScene: kiteFieldScenery,
   WantedScene: room('recruit'),
   ShopScene: room('shop'),
-  GhostValleyScene: field('valley'),
+  GhostValleyScene: () => valleyScenery(),
+  DarkNightBattleFieldScene: plainScenery,
+  HighLadderScene: ladderScenery,
+  WorldBossScene: lairScenery,
+  KingPeakScene: kingsPeakScenery,
   CareerScene: room('throne'),
   PetSamsaraScene: room('clinic'),
   PrisonScene: room('prison'),
   DivinationScene: room('oracle'),
   SkinShopScene: room('wardrobe'),
-  WarTempleScene: room('shrine'),
-  NightPeakScene: field('lanternstreet'),
+  WarTempleScene: shrineScenery,
+  NightPeakScene: lampStageScenery,
+  NightPeakEnterScene: peakScenery,
   SacrificialArrayScene: room('array'),
 };
 

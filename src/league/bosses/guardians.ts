@@ -26,6 +26,15 @@ export const fightersOf = (type: number): [key: string, fighter: TFatwaHurnter][
 
 export const levelsOf = (type: number) => getLeagueInstance(type);
 
+/** Who stands at the end of a level, by his row among the monsters. */
+export const guardianOf = (type: number, level: number): number =>
+  Number(
+    levelsOf(type)
+      .find(({ lvl }) => Number(lvl) === level)
+      ?.monster?.split('|')
+      .at(-1),
+  );
+
 export const awardRowsOf = (type: number, level: number) =>
   getLeagueInstanceRankAward(type).filter(({ lvl }) => Number(lvl) === level);
 

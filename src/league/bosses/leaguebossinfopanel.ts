@@ -5,7 +5,7 @@ import { getBuyTournamentTimesCF, getCommConfInt, getMonsterCF, getTips } from '
 import { FightType } from '../../data/constants';
 import { getIdentityInLeague, getLeagueSelfDataDB, getOnLineList } from '../../data/datamanager';
 import { getUserDb } from '../../data/userdata';
-import type { Button, ClickEvent, Label, Node, ProgressBar, Sprite } from '../../engine';
+import type { Button, ClickEvent, Label, Node, Picture, ProgressBar, Sprite } from '../../engine';
 import { skillPicture } from '../../generals/growth/skilltexts';
 import { ask } from '../../net/ask';
 import { reqGetHotData } from '../../net/requestprotocol';
@@ -24,10 +24,11 @@ import { commpanelmanager } from '../../shell/commpanelmanager';
 import { showScene } from '../../shell/navigation';
 import { openPanel } from '../../shell/openpanel';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
+import { resmanager } from '../../shell/resmanager';
 import { showErrorToast } from '../../shell/toasts';
 import type { listview } from '../../shell/widgets/listview';
 import type { scrollview } from '../../shell/widgets/scrollview';
-import { awardRowsOf, fightersOf, giftItems, instanceOf, levelsOf } from './guardians';
+import { awardRowsOf, fightersOf, giftItems, guardianOf, instanceOf, levelsOf } from './guardians';
 import type { leaguebossawardranklistpanel } from './leaguebossawardranklistpanel';
 import type { BossSkill } from './leaguebossskillitem';
 import type { leaguebossskilllistpanel } from './leaguebossskilllistpanel';
@@ -41,6 +42,13 @@ const FALLEN = '#B9B9B9';
 /** A guardian of burnt-out lamps: what is left of his life, who has fought him, and the player's own tries. */
 export class leaguebossinfopanel extends panelbase {
   figure!: Node;
+  /** The hill of lamps by the light of water, fire and wood, and what flies over it. */
+  ground!: Sprite;
+  grounds!: readonly Picture[];
+  airs!: readonly Node[];
+  element!: Sprite;
+  /** What is above the things: what may be won, or what is. */
+  lblAwards!: Label;
   lblLevel!: Label;
   lblHp!: Label;
   bar!: ProgressBar;
@@ -79,8 +87,7 @@ export class leaguebossinfopanel extends panelbase {
   }
   private bossId(): number {
     if (this.isOpen) return instanceOf(this.type)?.vstbossinfo.at(-1)?.ibossid ?? 0;
-    const row = levelsOf(this.type).find(({ lvl }) => Number(lvl) === this.level);
-    return Number(row?.monster?.split('|').at(-1));
+    return guardianOf(this.type, this.level);
   }
   private showLevels(): void {
     const highest = this.highest(this.type);
@@ -89,7 +96,7 @@ export class leaguebossinfopanel extends panelbase {
     // The lowest stand at the foot, where the league begins.
     this.levels.show(rows, { at: rows.length - 1 });
     this.lblLevel.text = getTips('leveltipsanother', this.level);
-    this.awards.show(giftItems(Number(awardRowsOf(this.type, this.level)[0]?.gift_id)));
+    this.showAwards(this.level);
     this.fallen.active = false;
   }
   private open(): void {
@@ -109,6 +116,11 @@ export class leaguebossinfopanel extends panelbase {
     if (!row) return;
     setPanelTitle(this.node, row.name);
     this.figure.getComponent(characterfullbody)!.setCharacterID(Number(row.general_id), this.figure);
+    const element = Number(row.attr_category);
+    this.ground.picture = this.grounds[Math.min(3, Math.max(1, element)) - 1]!;
+    this.element.picture = resmanager.getAtlasCache('smallicon')?.getSpriteFrame(`attribute${element}`) ?? null;
+    for (const [i, air] of this.airs.entries()) air.active = i + 1 === this.type;
+    this.lblAwards.text = getTips(this.isOpen ? 'killsuccess' : 'maybeacquire');
     this.skills = row.skill!.split('|').map((entry) => {
       const [id = 0, level = 1] = entry.split(':').map(Number);
       return { id, level };
@@ -134,7 +146,7 @@ export class leaguebossinfopanel extends panelbase {
     this.lblHp.text = `${Math.round(this.bar.progress * 100)}%`;
     // The level that was woken, which may be one that the league has passed before.
     this.lblLevel.text = getTips('leveltipsanother', isellvl);
-    this.awards.show(giftItems(Number(awardRowsOf(this.type, isellvl)[0]?.gift_id)));
+    this.showAwards(isellvl);
     this.fallen.active = !icurhp;
     const body = this.figure.getComponent(characterfullbody)!.fullBody;
     if (body) body.node.color = icurhp ? '#FFFFFF' : FALLEN;
@@ -152,7 +164,12 @@ export class leaguebossinfopanel extends panelbase {
     setButtonString(this.buybtn, `${getTips('challenge_')} ${caculateTotalPrice(prices, bought, 1)}`);
   }
 
-  private showAwards(): void {
+  /** What is there for the first place; how much of it depends on the place. */
+  private showAwards(level: number): void {
+    const things = giftItems(Number(awardRowsOf(this.type, level)[0]?.gift_id));
+    this.awards.show(things.map(({ iawardid }) => ({ iawardid, iawardnums: 0 })));
+  }
+  private openAwards(): void {
     const level = instanceOf(this.type)?.isellvl ?? 1;
     void openPanel<leaguebossawardranklistpanel>(this.father, 'league/leaguebossawardranklistpanel', this.type, level);
   }
@@ -183,12 +200,12 @@ export class leaguebossinfopanel extends panelbase {
     linebtn: () => this.lineUp(),
     questionbtn: () => void commpanelmanager.showHelpPanel(this.father, HELP),
     leaguebossskill: () => void openPanel<leaguebossskilllistpanel>(this.father, 'league/leaguebossskilllistpanel', this.skills),
-    awardbtn: () => this.showAwards(),
+    awardbtn: () => this.openAwards(),
     btnclose: () => this.hide(),
   };
   override onBtnClick(event: ClickEvent): void {
     super.onBtnClick(event);
-    const level = event.target.parent?.getComponent(leaguelevelitem)?.level;
+    const level = event.target.getComponent(leaguelevelitem)?.level;
     if (level) {
       this.level = level;
       return this.refresh();

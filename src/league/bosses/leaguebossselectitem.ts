@@ -1,7 +1,9 @@
-import { getCommConf, getTips } from '../../data/configdata';
+import type { characterfullbody } from '../../common/characterfullbody';
+import { getCommConf, getMonsterCF, getTips } from '../../data/configdata';
 import { getchnNumFromNum } from '../../data/datamanager';
-import { Component, type Label, type Node } from '../../engine';
-import { daysOf } from './guardians';
+import { Component, type Label, type Node, type Picture, type Sprite } from '../../engine';
+import { resmanager } from '../../shell/resmanager';
+import { daysOf, guardianOf } from './guardians';
 
 export interface Lamp {
   readonly type: number;
@@ -10,7 +12,11 @@ export interface Lamp {
 
 /** One of the three lamps of the elements; on other days it lies in the dark. */
 export class leaguebossselectitem extends Component {
-  lamps!: readonly Node[];
+  /** The hill by the light of water, fire and wood. */
+  ground!: Sprite;
+  grounds!: readonly Picture[];
+  figure!: characterfullbody;
+  element!: Sprite;
   veil!: Node;
   lblName!: Label;
   lblDays!: Label;
@@ -18,7 +24,9 @@ export class leaguebossselectitem extends Component {
 
   updateItem(_index: number, { type, today }: Lamp): void {
     this.type = type;
-    for (const [i, lamp] of this.lamps.entries()) lamp.active = i + 1 === type;
+    this.ground.picture = this.grounds[type - 1]!;
+    this.element.picture = resmanager.getAtlasCache('smallicon')?.getSpriteFrame(`attribute${type}`) ?? null;
+    this.figure.setCharacterID(Number(getMonsterCF(guardianOf(type, 1))?.general_id), this.figure.node);
     this.veil.active = type !== today;
     this.lblName.text = getTips(`leagueinstancetype${type}`);
     const [first, second] = getCommConf(daysOf[type - 1]!)

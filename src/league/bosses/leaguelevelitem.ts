@@ -1,6 +1,5 @@
 import { getTips } from '../../data/configdata';
-import { type Button, Component } from '../../engine';
-import { setButtonString } from '../../shell/commonutils';
+import { Component, type Label, type Node, type Picture, type Sprite } from '../../engine';
 
 export interface LampLevel {
   readonly level: number;
@@ -8,14 +7,23 @@ export interface LampLevel {
   readonly isChosen: boolean;
 }
 
+const [OPEN, LOCKED] = ['#FDF9E9', '#757575'];
+
 /** A level at which a guardian can be woken; those beyond the next one are still closed. */
 export class leaguelevelitem extends Component {
-  choose!: Button;
+  bg!: Sprite;
+  /** The chosen one's, and all others'. */
+  backgrounds!: readonly [Picture, Picture];
+  lblLevel!: Label;
+  lock!: Node;
+  /** 0 while it can't be chosen. */
   level = 0;
 
   updateItem(_index: number, { level, isOpen, isChosen }: LampLevel): void {
-    this.level = level;
-    this.choose.interactable = isOpen;
-    setButtonString(this.choose, (isChosen ? '● ' : '') + getTips('leveltips', level));
+    this.level = isOpen ? level : 0;
+    this.bg.picture = this.backgrounds[isChosen ? 0 : 1];
+    this.lblLevel.text = getTips('leveltips', level);
+    this.lblLevel.node.color = isOpen ? OPEN : LOCKED;
+    this.lock.active = !isOpen;
   }
 }

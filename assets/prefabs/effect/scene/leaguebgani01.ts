@@ -1,0 +1,4 @@
+import { airOver } from './lamptombair';
+
+/** Embers over the burning lamps. */
+export default () => airOver('leaguebgani01', 'embers');

@@ -1,0 +1,9 @@
+import { darknightbattlefieldrankitem } from '../../../src/battlefield/darknightbattlefieldrankitem';
+import { group } from '../../../src/kit';
+import { hunteritem } from '../../../src/league/hunt/hunteritem';
+import buildRow, { ROW } from '../darknightbattlefield/darknightbattlefieldrankitem';
+
+export default () => {
+  const row = buildRow();
+  return group({ name: 'hunteritem', ...ROW }, row).with(hunteritem, { row: row.getComponent(darknightbattlefieldrankitem)! });
+};

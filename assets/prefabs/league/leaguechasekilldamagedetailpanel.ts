@@ -1,0 +1,12 @@
+import { listView, paperPanel } from '../../../src/kit';
+import { leaguechasekilldamagedetailpanel } from '../../../src/league/hunt/leaguechasekilldamagedetailpanel';
+import { ROW } from '../darknightbattlefield/darknightbattlefieldrankitem';
+import buildHunter from './hunteritem';
+
+export default () => {
+  const hunters = listView({ name: 'hunters', width: ROW.width + 4, height: 434, y: -8, spaceY: 4, cell: buildHunter });
+  return paperPanel('leaguechasekilldamagedetailpanel', { size: [576, 520], title: 'damagedetail' }, hunters).with(
+    leaguechasekilldamagedetailpanel,
+    { hunters },
+  );
+};

@@ -1,0 +1,184 @@
+import { emblem } from '../../src/art/emblem';
+import { cardPicture, nameBoard, sealPicture, signMedal, starPicture } from '../../src/art/kit';
+import { enemyFrame, WAR_BANNER, warBanner } from '../../src/art/leaguewar/banner';
+import { STRETCH, WAR_LAND, warLand } from '../../src/art/leaguewar/land';
+import { greatLantern, warHouse } from '../../src/art/leaguewar/lanterns';
+import { sceneryFor } from '../../src/art/scenery';
+import { Align } from '../../src/engine';
+import {
+  add,
+  button,
+  dialogPanel,
+  figureOf,
+  group,
+  image,
+  label,
+  type Part,
+  pictureButton,
+  put,
+  row,
+  scrollArea,
+} from '../../src/kit';
+import { leaguewarscene } from '../../src/leaguewar/leaguewarscene';
+import { warmap } from '../../src/leaguewar/warmap';
+import { scenerybehind } from '../../src/shell/backdrop';
+import { chatsysitem } from '../../src/social/chatsysitem';
+import buildChat from '../prefabs/chatsystem/chatsysitem';
+import buildSearch from '../prefabs/effect/scene/search_01';
+import buildHouse from '../prefabs/league/leaguewarhouseitem';
+import { medal } from '../prefabs/mainscene/medal';
+
+/** Houses stand in two rows; those below stand a little to the right of those above. */
+const PLACES = 20;
+const COLUMN = 330;
+const FIRST = 330;
+const SHIFT = 45;
+const [ABOVE, BELOW] = [64, -126];
+
+const houses = () =>
+  Array.from({ length: PLACES }, (_, i) => {
+    const isBelow = i % 2 === 1;
+    const x = FIRST + COLUMN * Math.floor(i / 2) + (isBelow ? SHIFT : -SHIFT);
+    return group({ name: `pos${i + 1}`, x, y: isBelow ? BELOW : ABOVE });
+  });
+
+/** The hillside goes on beyond both ends, for screens that are wider than it. */
+const land = () =>
+  Array.from({ length: 8 }, (_, i) =>
+    image(warLand(i), {
+      name: `land${i}`,
+      anchor: [0, 0],
+      x: FIRST - COLUMN / 2 + STRETCH * (i - 1),
+      y: -360 - WAR_LAND.below,
+      width: STRETCH + 1,
+      height: WAR_LAND.height,
+    }),
+  );
+
+const THIEF = 20_043;
+
+/** What tells about the war while there is none to be seen. */
+function noticeboard(...notices: Part[]) {
+  // Somebody with light feet, on his way.
+  const thief = figureOf(THIEF, { tall: 128, x: -4, y: -44 });
+  const scene = group(
+    { name: 'picture', y: 34, scale: 0.9 },
+    image(warHouse('own', false), { x: -170, y: 20 }),
+    image(warHouse('enemy', false), { x: 140, y: 20 }),
+    image(greatLantern('own'), { x: -132, y: 92, anchor: [0.5, 1], scale: 0.86 }),
+    image(greatLantern('enemy'), { x: 178, y: 92, anchor: [0.5, 1], scale: 0.86 }),
+  );
+  return dialogPanel('enrollbodynode', { size: [640, 350], title: 'leaguewar', close: false, y: -10 }, scene, thief, ...notices);
+}
+
+export default () => {
+  const posnode = group({ name: 'posnode' }, ...houses());
+  const ground = group({ name: 'land' }, ...land());
+  const listcontent = group({ name: 'listcontent', width: 1280, height: 720 }, ground, posnode);
+  const view = scrollArea('map', { width: 1280, height: 720, horizontal: true }, listcontent);
+  view.node.with(warmap, { view, listcontent, posnode, land: ground });
+  const map = view.node.getComponent(warmap)!;
+  map.cell = buildHouse;
+
+  // Before the war
+  const text = { size: 24, width: 540, lines: 2, y: -104 } as const;
+  const normalplayertip = label({ name: 'normalplayertip', ...text });
+  const enrollsuccesstip = label({ name: 'enrollsuccesstip', ...text, size: 20, lines: 1, y: -140 });
+  const wide = { width: 220, height: 60, size: 25, y: -96 };
+  const success = group(
+    { name: 'enrollsuccessnode' },
+    button('enrollsuccessbtn', { ...wide, y: -88, kind: 'jade', tip: 'enrollsuccess' }),
+    enrollsuccesstip,
+  );
+  const signup = button('enrolltipbtn', { ...wide, tip: 'leagueenroll' });
+  const search = group({ name: 'searchnode', y: -108 }, buildSearch());
+  const error = label({ name: 'enrollerrortip', ...text, tip: 'leaguewarenrollerrortip' });
+  const close = label({ name: 'closetip', ...text, size: 30, tip: 'temporarynotopen' });
+  const enrollbodynode = noticeboard(normalplayertip, success, signup, search, error, close);
+
+  // The war
+  const name = (side: number, field: string) =>
+    label({ name: field, type: 'heading', color: '#FFF0CC', size: 24, x: side * 232, y: 8, width: 170, outline: true });
+  const stars = (side: number, field: string) =>
+    label({ name: field, type: 'number', color: '#FFE08A', size: 26, x: side * 356, y: 8, width: 50, outline: true });
+  const [myleaguename, mystarnumlab] = [name(-1, 'myleaguename'), stars(-1, 'mystarnumlab')];
+  const [enemyleaguename, enemystarnumlab] = [name(1, 'enemyleaguename'), stars(1, 'enemystarnumlab')];
+  const titlelab = label({ name: 'titlelab', type: 'title', size: 31, y: 17, width: 210, height: 40 });
+  const timelabel = label({ name: 'timelabel', type: 'number', size: 22, color: '#FFF0CC', y: -18, width: 200 });
+  const banner = add(
+    image(warBanner(), { name: 'banner', ...WAR_BANNER }),
+    ...[myleaguename, mystarnumlab, enemyleaguename, enemystarnumlab, titlelab, timelabel],
+    image(starPicture(true, 26), { x: -320, y: 9 }),
+    image(starPicture(true, 26), { x: 320, y: 9 }),
+  ).node;
+  banner.addComponent(Align).set({ top: 4, toScreen: true });
+
+  const leftrankitem = [0, 1, 2].map(() => label({ name: 'namelab', size: 20, width: 138, align: 'left', x: 22 }));
+  const datanode = group(
+    { name: 'datanode', active: false },
+    ...leftrankitem.map((namelab, i) =>
+      group({ name: 'leftrankitem', y: 36 - 34 * i }, image(sealPicture('一二三'[i]!, 30), { x: -72 }), namelab),
+    ),
+  );
+  const nodatatiplab = label({ name: 'nodatatiplab', type: 'note', size: 20, tip: 'nodata', active: false });
+  const ranks = group(
+    { name: 'ranks', width: 196, height: 192 },
+    image(cardPicture('normal', 196, 192), { name: 'bg' }),
+    label({ name: 'leftpaneltitlelab', type: 'heading', size: 22, tip: 'achievementrank', y: 72 }),
+    datanode,
+    nodatatiplab,
+    button('detailsbtn', { kind: 'wood', text: '查看详情', width: 144, height: 42, size: 18, y: -69 }),
+  );
+  ranks.addComponent(Align).set({ left: 8, bottom: 70, toScreen: true });
+
+  const bufflbl = label({ name: 'bufflbl', type: 'number', color: '#FFE08A', size: 22 });
+  const challengelab = label({ name: 'challengelab', type: 'board', size: 21 });
+  const challengenode = group({ name: 'challengenode', width: 190, height: 50 }, challengelab);
+  const switchformationlab = label({ name: 'switchformationlab', type: 'button', size: 22, width: 140, y: 2 });
+  const switchformation = button('switchformation', { width: 170, height: 56, x: 426 });
+  add(switchformation, switchformationlab);
+  const foot = group(
+    { name: 'foot', width: 1040, height: 60 },
+    image(nameBoard(1040, 60), { name: 'bg' }),
+    put(challengenode, { x: -410 }),
+    row({ gap: 8, x: -232 }, label({ type: 'board', size: 21, tip: 'buffuptip' }), bufflbl),
+    label({ type: 'note', color: '#F0D8A8', size: 18, text: '挑战据点废墟可激活或提升全联盟增益', x: 82, width: 360 }),
+    switchformation,
+  );
+  foot.addComponent(Align).set({ bottom: 4, toScreen: true });
+  const uinode = group({ name: 'uinode' }, banner, ranks, foot);
+
+  // Always there
+  const ways = group(
+    { name: 'ways' },
+    medal('battlelog', { pictures: [emblem('log')], text: '战斗日志', side: 66, size: 18, y: 106 }),
+    medal('achievementaward', { pictures: [emblem('award')], text: '战绩奖励', ring: 'wood', side: 66, size: 18 }),
+    medal('box2', { pictures: [emblem('treasure')], text: '战果宝箱', ring: 'teal', side: 66, size: 18, y: -106 }),
+  );
+  ways.addComponent(Align).set({ right: 54, middle: 0, toScreen: true });
+  const chat = buildChat();
+  const chatnode = group({ name: 'chatnode', width: 392, height: 54 }, chat);
+  chatnode.addComponent(Align).set({ left: 14, bottom: 8, toScreen: true });
+  const back = pictureButton('backbtn', signMedal('left', 58, 'wood')).node;
+  back.addComponent(Align).set({ left: 13, top: 13, toScreen: true });
+  const help = pictureButton('btnHelp', signMedal('help', 52)).node;
+  help.addComponent(Align).set({ right: 20, top: 16, toScreen: true });
+  const enemyredframe = image(enemyFrame(), { name: 'enemyredframe', width: 1280, height: 720, active: false }).node;
+  enemyredframe.addComponent(Align).set({ left: 0, right: 0, top: 0, bottom: 0, toScreen: true });
+
+  return group(
+    { name: 'Canvas', width: 1280, height: 720 },
+    add(scenerybehind(sceneryFor('LeagueWarScene'))),
+    view,
+    enemyredframe,
+    ...[enrollbodynode, uinode, ways, chatnode, back, help],
+  ).with(leaguewarscene, {
+    ...{ enrollbodynode, normalplayertip, enrollsuccesstip, uinode, enemyredframe, titlelab, timelabel, chatnode, datanode },
+    ...{ enemyleaguename, enemystarnumlab, myleaguename, mystarnumlab, bufflbl, challengenode, challengelab, leftrankitem },
+    notices: { success, search, signup: signup.node, error: error.node, normal: normalplayertip.node, close: close.node },
+    ...{ switchformationlab, nodatatiplab: nodatatiplab.node },
+    map,
+    box2: ways.getChild('box2')!,
+    chat: chat.getComponent(chatsysitem)!,
+  });
+};

@@ -1,0 +1,315 @@
+import { getCommConf, getCommConfInt, getTips } from '../../data/configdata';
+import { FightType } from '../../data/constants';
+import * as countdownmanager from '../../data/countdownmanager';
+import {
+  getIdentityInLeague,
+  getLeagueHotData,
+  getLeagueSelfDataDB,
+  getOverLordTimesDb,
+  getServerTime,
+  getUin,
+  getZoneID,
+} from '../../data/datamanager';
+import { type BusEvent, registeNotificationCenter } from '../../data/notification';
+import { getCountDownTime } from '../../data/times';
+import { getUserDb } from '../../data/userdata';
+import { userEvent } from '../../data/userevent';
+import { type Button, type ClickEvent, type Label, type Node, type ProgressBar, services } from '../../engine';
+import { type AskOptions, ask } from '../../net/ask';
+import { reqGetHotData, reqGetScoreRank } from '../../net/requestprotocol';
+import { showErrMsg } from '../../net/resultcodes';
+import {
+  COMMCONF_LEAGUE_ACT_POINT_RESUME_INTERVAL,
+  COMMCONF_LEAGUE_ACT_POINT_UP_LIMIT,
+  COMMCONF_LEAGUE_OVERLORD_CHALLENGE_TIMES,
+  COMMCONF_LEAGUE_OVERLORD_KILL_VAL,
+  ParamWrapper_SORP as cmd,
+  HOT_DATA_NICK,
+  LEAGUE_FATWA_NO_SKIP_PK,
+  LEAGUE_FATWA_PK_OWN,
+  LEAGUE_FATWA_PK_SEARCH,
+  LEAGUE_FATWA_SKIP_PK,
+  LEAGUE_NORMAL_PLAYER,
+  LINEUP_GENERAL_TEAM_LEAGUE_FATWA_ATTACK,
+  LINEUP_GENERAL_TEAM_LEAGUE_OVERLORD_ATTACK,
+  RET_INIPKTEAMEMPTY,
+  RET_LEAGUE_FATWA_NO_BOSS,
+  RET_PK_TOURNAMENT_NO_ENOUGH_PK,
+  SCORE_RANK_LEAGUE_FATWA,
+  type TFatwaBossInfo,
+} from '../../proto';
+import { setButtonString, zoneIDuin } from '../../shell/commonutils';
+import { commpanelmanager } from '../../shell/commpanelmanager';
+import { backScene, showScene } from '../../shell/navigation';
+import { openPanel, panelOf } from '../../shell/openpanel';
+import { scenebase } from '../../shell/scenebase';
+import { shell } from '../../shell/shell';
+import { showErrorToast } from '../../shell/toasts';
+import { checkLeagueSearchBoss } from '../league.dots';
+import type { killercalls } from './killercalls';
+import type { leaguechallengetimespanel } from './leaguechallengetimespanel';
+import type { leaguechasekilldamagedetailpanel } from './leaguechasekilldamagedetailpanel';
+import type { leaguechasekillrankpanel } from './leaguechasekillrankpanel';
+import type { leagueseekawardpanel } from './leagueseekawardpanel';
+import type { overlordshare } from './overlordshare';
+import { forget, killerAt, killers, livingOverlord, overlordOf } from './prey';
+import type { wantedkiller } from './wantedkiller';
+
+const SCENE = 'ChaseKillCommandScene';
+const RANKING = 'league/leaguechasekillrankpanel';
+const COUNT = 'league/leaguechallengetimespanel';
+const HELP = 38;
+const PLACES = 100;
+const DAY = 86_400;
+const DAWN = 4;
+/** The countdown to the next point of strength; a killer's bears his finder's key. */
+const STRENGTH = '1';
+
+const keyOf = ({ izoneid, suin }: { izoneid: number; suin: string }): string => zoneIDuin(izoneid, suin)!;
+
+/** The roofs on which the league hunts the killers of the tower, one after the other, and behind them their master. */
+export class chasekillcommandscene extends scenebase {
+  override marqueeTop = 22;
+  override marqueeX = 24;
+  wanted!: wantedkiller;
+  calls!: killercalls;
+  share!: overlordshare;
+  redmoon!: Node;
+  leftArrow!: Node;
+  rightArrow!: Node;
+  btnExclamationMark!: Node;
+  btnRankList!: Node;
+  btnChallenge!: Button;
+  /** The strength that is left, with its sign. */
+  strength!: Node;
+  lblStrength!: Label;
+  /** How near the master is: the way to him. */
+  overlord!: Node;
+  overlordlooks!: readonly [Node, Node];
+  killvalue!: ProgressBar;
+  lblKillValue!: Label;
+
+  private ofOverlord = false;
+  private index = 0;
+  private killer: TFatwaBossInfo | null = null;
+  /** Server time at which everybody may search again. */
+  private dawn = 0;
+
+  // ---- life
+
+  override onLoad(): void {
+    super.onLoad();
+    countdownmanager.reset();
+    countdownmanager.setTickCallback(() => this.eachSecond());
+    registeNotificationCenter(userEvent.leaguememberupdate, this.refreshOverlord, this);
+    registeNotificationCenter(userEvent.leagueOverlordPpen, this.refreshOverlord, this);
+    registeNotificationCenter(userEvent.clickedHeadImage, this.clickedHeadImage, this);
+    this.wanted.show(null, null);
+    this.calls.node.active = this.overlord.active = this.share.node.active = this.redmoon.active = false;
+  }
+  override start(): void {
+    super.start();
+    const league = getUserDb('leagueDataDB');
+    if (!league) return;
+    reqGetHotData(league.vplayers.map(keyOf), () => this.isValid && this.refreshKillers());
+    const today = new Date(services.now() * 1000).setHours(DAWN, 0, 0, 0) / 1000;
+    this.dawn = today + (getServerTime() > today ? DAY : 0);
+  }
+  override update(): void {
+    countdownmanager.update();
+    if (!this.dawn || checkLeagueSearchBoss()) return;
+    const { isend, countdown } = getCountDownTime(this.dawn - 1);
+    this.calls.lblSearch.text = countdown;
+    const self = getLeagueSelfDataDB();
+    if (!isend || !self) return;
+    this.dawn += DAY;
+    self.isearchfatwadaynums = 0;
+    this.calls.refresh();
+  }
+  private eachSecond(): void {
+    const life = this.killer && countdownmanager.getCountDownString(keyOf(this.killer));
+    if (life) this.wanted.lblLife.text = life;
+    const next = countdownmanager.getCountDownString(STRENGTH);
+    if (next) this.lblStrength.text = next;
+    panelOf<leaguechasekillrankpanel>(this, RANKING)?.tickCallback();
+  }
+  private clickedHeadImage({ data }: BusEvent<{ zoneID: number; uin: string } | undefined>): void {
+    if (data) commpanelmanager.showRankingListPersonalInfoPanel(this, data.zoneID, data.uin);
+  }
+
+  // ---- both views
+
+  private readonly refresh = (): void => (this.ofOverlord ? this.refreshOverlord() : this.refreshKillers());
+
+  private refreshKillers(): void {
+    const last = Object.keys(killers()).length - 1;
+    this.index = Math.max(0, Math.min(this.index, last));
+    this.killer = killerAt(this.index) ?? null;
+    const { killer } = this;
+    const finder = killer && getLeagueHotData(killer.izoneid, killer.suin)?.mhotdata[HOT_DATA_NICK];
+    this.wanted.show(killer, finder ?? null);
+    this.leftArrow.active = this.index > 0;
+    this.rightArrow.active = this.index < last;
+    this.showView(false, killer !== null);
+    this.showKillValue();
+  }
+  private refreshOverlord(): void {
+    const overlord = livingOverlord() ?? null;
+    this.killer = null;
+    this.wanted.show(overlord, null);
+    this.leftArrow.active = this.rightArrow.active = false;
+    this.showView(true, overlord !== null);
+    this.share.refresh();
+  }
+  private showView(ofOverlord: boolean, hasPrey: boolean): void {
+    this.ofOverlord = ofOverlord;
+    this.calls.node.active = this.btnRankList.active = this.overlord.active = !ofOverlord;
+    this.share.node.active = this.redmoon.active = ofOverlord;
+    this.btnExclamationMark.active = hasPrey;
+    this.calls.refresh();
+    this.countDown();
+    this.showChallenge();
+  }
+  private showKillValue(): void {
+    const { ileaguelevel = 1 } = getUserDb('leagueDataDB') ?? {};
+    const needed = Number(getCommConf(COMMCONF_LEAGUE_OVERLORD_KILL_VAL).split('|')[ileaguelevel - 1]);
+    const part = needed ? (overlordOf()?.ikillval ?? 0) / needed : 0;
+    this.killvalue.progress = Math.min(1, part);
+    this.lblKillValue.text = `${Math.ceil(part * 100)}%`;
+    for (const [i, look] of this.overlordlooks.entries()) look.active = i === Number(part >= 1);
+  }
+
+  /** Fights left: strength for killers, tries for their master. */
+  private get fights(): number {
+    return this.ofOverlord ? getOverLordTimesDb() : (getLeagueSelfDataDB()?.stfatwamyinfo?.iactpoint ?? 0);
+  }
+  private countDown(): void {
+    countdownmanager.clearCountDown();
+    const { killer, fights, wanted } = this;
+    const isLeaving = killer !== null && getServerTime() < killer.ibosslifetime;
+    wanted.lblLife.node.active = isLeaving;
+    if (isLeaving) countdownmanager.addCountDown(keyOf(killer), killer.ibosslifetime, () => this.lose(killer));
+    const most = getCommConf(this.ofOverlord ? COMMCONF_LEAGUE_OVERLORD_CHALLENGE_TIMES : COMMCONF_LEAGUE_ACT_POINT_UP_LIMIT);
+    this.lblStrength.text = `${fights}/${most}`;
+    // Who is in debt sees when the next point comes.
+    const since = getLeagueSelfDataDB()?.stfatwamyinfo?.ilastwriteactpointtime ?? 0;
+    const next = since + getCommConfInt(COMMCONF_LEAGUE_ACT_POINT_RESUME_INTERVAL);
+    if (fights < 0) countdownmanager.addCountDown(STRENGTH, next, () => this.refreshKillers());
+    this.eachSecond();
+  }
+  /** He has got away, or somebody was faster. */
+  private lose(killer: { izoneid: number; suin: string }): void {
+    forget(keyOf(killer));
+    if (this.isValid) this.refreshKillers();
+  }
+
+  private showChallenge(): void {
+    const isThere = !this.ofOverlord || livingOverlord() !== undefined;
+    const otherwise = getIdentityInLeague() === LEAGUE_NORMAL_PLAYER ? 'noopen' : 'summon';
+    setButtonString(this.btnChallenge, getTips(isThere ? 'challenge_' : otherwise));
+    this.strength.active = isThere;
+  }
+
+  // ---- fights
+
+  private challenge(): void {
+    if (this.ofOverlord && !livingOverlord()) return this.callOverlord();
+    if (!Object.keys(killers()).length && !livingOverlord()) return showErrorToast(getTips('noothersassassinspleasewait'));
+    if (!getLeagueSelfDataDB()) return;
+    if (this.fights <= 0) return showErrMsg(RET_PK_TOURNAMENT_NO_ENOUGH_PK);
+    void openPanel<leaguechallengetimespanel>(this, COUNT).then((panel) => panel?.refreshMaxValue(this.ofOverlord));
+  }
+  private callOverlord(): void {
+    if (getIdentityInLeague() === LEAGUE_NORMAL_PLAYER) return showErrorToast(getTips('overlordchallengeisnotopen'));
+    void commpanelmanager.showLeagueSetMessagePanel(this, { isSummonOverload: true });
+  }
+  private get count(): number {
+    return panelOf<leaguechallengetimespanel>(this, COUNT)?.currentValue ?? 1;
+  }
+  /** The number of fights has been chosen; several are never watched. */
+  async onChallengeConfirm(): Promise<void> {
+    const team = this.ofOverlord ? LINEUP_GENERAL_TEAM_LEAGUE_OVERLORD_ATTACK : LINEUP_GENERAL_TEAM_LEAGUE_FATWA_ATTACK;
+    const panel = await commpanelmanager.showPveLinePanel(this, team, (skips: boolean) => this.fight(skips));
+    panel?.setSkipFightStatus(true, this.count <= 1);
+  }
+  private fight(skips: boolean): void {
+    const { count: ipknums, killer } = this;
+    const ipktype = skips ? LEAGUE_FATWA_SKIP_PK : LEAGUE_FATWA_NO_SKIP_PK;
+    const won = () => this.showFight(skips, ipknums);
+    const onFail = (gone: () => void): AskOptions => ({
+      onFail: ({ shresultid }) => {
+        if (shresultid === RET_INIPKTEAMEMPTY) void this.onChallengeConfirm();
+        if (shresultid === RET_LEAGUE_FATWA_NO_BOSS) gone();
+      },
+    });
+    if (this.ofOverlord) return ask(cmd.CMD_LEAGUE_OVERLORD_PK, { ipknums, ipktype }, won, onFail(this.refresh));
+    if (!killer) return showErrorToast(getTips('noothersassassinspleasewait'));
+    const { izoneid: ifinderzoneid, suin: sfinderuin } = killer;
+    const isOwn = ifinderzoneid === getZoneID() && sfinderuin === getUin();
+    const ifatwapktype = isOwn ? LEAGUE_FATWA_PK_OWN : LEAGUE_FATWA_PK_SEARCH;
+    const request = { ifatwapktype, ifinderzoneid, sfinderuin, ipknums, ipktype };
+    ask(
+      cmd.CMD_LEAGUE_FATWA_PK,
+      request,
+      won,
+      onFail(() => this.lose(killer)),
+    );
+  }
+  private showFight(skips: boolean, count: number): void {
+    const data = { fighttype: FightType.PveChaseKill };
+    if (skips) {
+      Object.assign(shell.SceneData, { enable: true, fromscene: SCENE });
+      void commpanelmanager.showPveResultPanel(this, FightType.PveChaseKill, getUserDb('pkRet'), count > 1);
+    } else showScene('FightScene', { fromscene: SCENE, data }, true);
+    if (this.isValid) this.refresh();
+  }
+
+  // ---- killers of one's own
+
+  private search(): void {
+    if (!this.calls.maySearch()) return;
+    ask(cmd.CMD_LEAGUE_FATWA_SEARCH, {}, () => {
+      const awards = getUserDb('commawardList');
+      const show = (panel: leagueseekawardpanel | null) => panel?.setAwardList(awards ?? []);
+      if (awards?.length) void openPanel<leagueseekawardpanel>(this, 'league/leagueseekawardpanel').then(show);
+      if (this.isValid) this.refreshKillers();
+    });
+  }
+  /** The player has agreed to pluck a string. */
+  startSummon(): void {
+    ask(cmd.CMD_LEAGUE_FATWA_CALL_OWN, {}, () => this.isValid && this.refreshKillers());
+  }
+
+  // ---- taps
+
+  private turn(by: number): void {
+    this.index += by;
+    this.refreshKillers();
+  }
+  private showRanking(): void {
+    reqGetScoreRank(0, 1, PLACES, SCORE_RANK_LEAGUE_FATWA, () => void openPanel(this, RANKING));
+  }
+  private showDamage(): void {
+    const prey = this.ofOverlord ? livingOverlord() : this.killer;
+    void openPanel<leaguechasekilldamagedetailpanel>(this, 'league/leaguechasekilldamagedetailpanel').then((panel) =>
+      panel?.setBossInfo(prey ?? null),
+    );
+  }
+  private readonly actions: Readonly<Record<string, () => void>> = {
+    btnClose: () => (this.ofOverlord ? this.refreshKillers() : backScene()),
+    leftArrow: () => this.turn(-1),
+    rightArrow: () => this.turn(1),
+    btnExclamationMark: () => this.showDamage(),
+    btnRankList: () => this.showRanking(),
+    btnSearchFor: () => this.search(),
+    btnSummon: () => this.calls.maySummon() && openPanel(this, 'league/leaguesummonconfirmpanel'),
+    btnChallenge: () => this.challenge(),
+    btnOverload: () => this.refreshOverlord(),
+    btnGet: () => this.share.collect(),
+    btnHelp: () => void commpanelmanager.showHelpPanel(this, HELP),
+  };
+  override onBtnClick(event: ClickEvent): void {
+    super.onBtnClick(event);
+    this.actions[event.target.name]?.();
+  }
+}

@@ -1,0 +1,105 @@
+import { expect, it } from 'vitest';
+import { leaguesOf } from '../../../gateway/leagues';
+import { play } from '../../../tests/game';
+import { pvelinepanel } from '../../battle/lineup/pvelinepanel';
+import { getLeagueSelfDataDB, getOverLordTimesDb, getUin } from '../../data/datamanager';
+import { getUserDb } from '../../data/userdata';
+import { stage } from '../../engine';
+import { ITEMID_LEAGUE_SHOP_MONEY, ITEMID_OWN_FATWA, LEAGUE_NORMAL_PLAYER } from '../../proto';
+import { killers, ownKiller } from './prey';
+
+const hunt = async () => {
+  const game = await play({ level: 40, chapter: 5, league: '慢慢来', items: { [ITEMID_OWN_FATWA]: 1 } });
+  await game.go('LeagueMainScene');
+  await game.tap('huntingbtn');
+  await game.run(3);
+  expect(stage.sceneName).toBe('ChaseKillCommandScene');
+  return game;
+};
+type Game = Awaited<ReturnType<typeof hunt>>;
+/** Confirms the count and the line-up, of one who has to be put there the first time. */
+async function fight(game: Game, watches = false): Promise<void> {
+  await game.tap('btnConfirm');
+  await game.run(1);
+  stage.scene!.getComponentInChildren(pvelinepanel)!.newGuideSelectPetOpe(0);
+  if (watches) await game.tap('toggleSkipFight');
+  await game.tap('okbtn');
+  await game.run(1);
+}
+
+it('a member finds a killer, wears him down at once or blow by blow, and calls the next one', async () => {
+  const game = await hunt();
+  await game.tap('btnSummon');
+  expect(game.toast()).toContain('先搜一搜');
+  await game.tap('btnSearchFor');
+  expect(game.node('leagueseekawardpanel')).toBeTruthy();
+  await game.tap('btnConfirm');
+  await game.run(0.5);
+  const own = ownKiller()!;
+  // His own comes first, and waits where he was found.
+  expect([game.node('poster')!.text, game.node('own')!.text]).toEqual([expect.stringContaining('阿试'), '100%']);
+  await game.tap('btnChallenge');
+  expect(game.node('leaguechallengetimespanel')!.text).toContain('10');
+  await game.tap('btnAdd');
+  const before = game.item(ITEMID_LEAGUE_SHOP_MONEY);
+  await fight(game);
+  expect(killers()[`1_${getUin()}`]!.icurhp).toBeLessThan(own.icurhp);
+  expect(getLeagueSelfDataDB()!.stfatwamyinfo!.iactpoint).toBe(8);
+  expect(game.item(ITEMID_LEAGUE_SHOP_MONEY)).toBeGreaterThan(before);
+  await game.run(3);
+  expect(game.node('pveresult')).toBeTruthy();
+  expect(game.node('fightagainbtn')).toBeNull();
+  await game.tap('clickarea');
+  expect(game.node('strength')!.text).toBe('8/10');
+
+  // Somebody has struck the last blow meanwhile.
+  const league = leaguesOf(game.gateway, 1).find(({ data }) => data.sleaguename === '慢慢来')!;
+  game.gateway.ledger.run(() => Object.assign(league.data.stfatwainfo!.mbossinfo[`1_${getUin()}`]!, { icurhp: 0 }));
+  await game.tap('btnChallenge');
+  await fight(game);
+  expect(game.toast()).toContain('杀手已经溜了');
+  expect(ownKiller()).toBeUndefined();
+  await game.run(2);
+  await game.tap('btnSummon');
+  await game.tap('btnConfirm');
+  await game.run(0.5);
+  expect([ownKiller()?.ibosslv, game.item(ITEMID_OWN_FATWA)]).toEqual([40, expect.any(Number)]);
+  await game.tap('btnSummon');
+  expect(game.toast()).toContain('还没打赢');
+});
+
+it('a single fight can be watched, and leads back to the roofs', async () => {
+  const game = await hunt();
+  await game.tap('btnSearchFor');
+  await game.tap('btnConfirm');
+  await game.run(0.5);
+  await game.tap('btnChallenge');
+  await fight(game, true);
+  await game.run(2);
+  expect(stage.sceneName).toMatch(/FightScene/);
+  for (let i = 0; i < 60 && !game.node('clickarea'); i++) await game.run(1);
+  await game.run(5);
+  await game.tap('clickarea');
+  await game.run(3);
+  expect([stage.sceneName, game.node('strength')!.text]).toEqual(['ChaseKillCommandScene', '9/10']);
+});
+
+it('the chief calls the master of the killers, everybody else waits for it', async () => {
+  const game = await hunt();
+  await game.tap('btnOverload');
+  expect([game.node('btnChallenge')!.text, game.node('strength')]).toEqual(['召唤', null]);
+  const me = getUserDb('leagueDataDB')!.vplayers.find(({ suin }) => suin === getUin())!;
+  const { itype } = me;
+  me.itype = LEAGUE_NORMAL_PLAYER;
+  await game.tap('btnChallenge');
+  expect(game.toast()).toContain('盟主');
+  me.itype = itype;
+  await game.run(3);
+  await game.tap('btnChallenge');
+  await game.tap('okbtn');
+  await game.run(1);
+  expect([game.node('strength')!.text, game.node('poster')!.text]).toEqual(['3/3', expect.stringContaining('断弦楼')]);
+  await game.tap('btnChallenge');
+  await fight(game);
+  expect(getOverLordTimesDb()).toBe(2);
+});

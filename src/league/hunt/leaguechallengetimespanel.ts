@@ -1,0 +1,75 @@
+import { setPanelTitle } from '../../common/panelframe';
+import { getTips } from '../../data/configdata';
+import { getLeagueSelfDataDB, getMagicHerb, getOverLordTimesDb } from '../../data/datamanager';
+import type { ClickEvent, Label } from '../../engine';
+import { FAIRYLAND_MONSTER_PK_TYPE_MOP_UP, LEAGUE_FATWA_SKIP_PK, LINEUP_GENERAL_TEAM_FAIRYLAND } from '../../proto';
+import { commpanelmanager } from '../../shell/commpanelmanager';
+import { type PanelOwner, panelbase } from '../../shell/panelbase';
+
+const [HUNT, FAIRYLAND] = [0, 1];
+
+/** What the dialog does depends on who has opened it. */
+interface Owner extends PanelOwner {
+  onChallengeConfirm?(): void;
+  /** Remembers a sweep until the line-up stands. */
+  setLineGotoFight?(isFight: boolean, kind: number, count: number, skips: number, position: number): void;
+}
+
+/** How many times to fight one after the other, from once to as often as strength or herbs allow. */
+export class leaguechallengetimespanel extends panelbase {
+  lblValue!: Label;
+  lblRemain!: Label;
+  /** Kept from one time to the next. */
+  currentValue = 0;
+  private most = 0;
+  private mode = HUNT;
+  private position = 0;
+
+  override onLoad(): void {
+    super.onLoad();
+    this.refreshMaxValue();
+  }
+  /** 0 for the hunt; 1 for whoever has intruded on the isles, at his position. */
+  setSceneType(mode: number, position = 0, _opener?: PanelOwner): void {
+    Object.assign(this, { mode, position });
+  }
+  refreshMaxValue(ofOverlord = false): void {
+    if (this.mode === FAIRYLAND) return this.choose('mopup', getMagicHerb(), 'magicherbtimesx');
+    const most = ofOverlord ? getOverLordTimesDb() || undefined : getLeagueSelfDataDB()?.stfatwamyinfo?.iactpoint;
+    if (most !== undefined) this.choose('challengetimes', most, 'remainchallengetimesX');
+  }
+  private choose(title: string, most: number, remain: string): void {
+    setPanelTitle(this.node, getTips(title));
+    this.most = most;
+    this.lblRemain.text = getTips(remain, most);
+    this.setValue(Math.min(Math.max(1, this.currentValue), most));
+  }
+  private setValue(value: number): void {
+    this.currentValue = value;
+    this.lblValue.text = String(value);
+  }
+
+  private confirm(): void {
+    const owner = this.father as Owner | null;
+    if (this.mode === FAIRYLAND) {
+      const { currentValue, position } = this;
+      owner?.setLineGotoFight?.(true, FAIRYLAND_MONSTER_PK_TYPE_MOP_UP, currentValue, LEAGUE_FATWA_SKIP_PK, position);
+      void commpanelmanager.showPveLinePanel(owner, LINEUP_GENERAL_TEAM_FAIRYLAND);
+    } else owner?.onChallengeConfirm?.();
+    this.hide();
+  }
+  private readonly changes: Readonly<Record<string, () => number>> = {
+    btnMinus: () => this.currentValue - 1,
+    btnAdd: () => this.currentValue + 1,
+    btnMinmun: () => 1,
+    btnMaxmun: () => this.most,
+  };
+  override onBtnClick(event: ClickEvent): void {
+    super.onBtnClick(event);
+    const { name } = event.target;
+    const value = this.changes[name]?.();
+    if (value !== undefined && value >= 1 && value <= this.most) this.setValue(value);
+    else if (name === 'btnConfirm') this.confirm();
+    else if (name === 'btnclose') this.hide(true);
+  }
+}

@@ -1,0 +1,45 @@
+import { getZoneID_Uin, isOwnZoneIdUin } from '../../data/datamanager';
+import { getUserDb } from '../../data/userdata';
+import type { TFatwaBossInfo, TFatwaHurnter } from '../../proto';
+
+/** The killers whom the league hunts, and their master, as its record has them. */
+
+/** What a killer and their master have in common. */
+export interface Prey {
+  readonly ibossid: number;
+  readonly ibossimportant: number;
+  readonly ibosslv: number;
+  readonly ifullhp: number;
+  readonly icurhp: number;
+  readonly mhurnter: { [key: string]: TFatwaHurnter };
+}
+
+/** By the key of whoever found them; also those who have fallen. */
+export const killers = (): { [finder: string]: TFatwaBossInfo } => getUserDb('leagueDataDB')?.stfatwainfo?.mbossinfo ?? {};
+export const forget = (finder: string): void => void delete killers()[finder];
+
+const isOwn = ({ izoneid, suin }: TFatwaBossInfo): boolean => isOwnZoneIdUin(izoneid, suin);
+/** The player's own comes first. */
+const living = (): TFatwaBossInfo[] =>
+  Object.values(killers())
+    .filter(({ icurhp }) => icurhp !== 0)
+    .sort((a, b) => Number(isOwn(b)) - Number(isOwn(a)));
+/** The one whom the player has found or called, while he lives. */
+export const ownKiller = (): TFatwaBossInfo | undefined => living().find(isOwn);
+
+/** The living killer at this place among them; behind the last one the player's own, whether he lives or not. */
+export const killerAt = (index: number): TFatwaBossInfo | undefined =>
+  living()[index] ?? (index === Object.keys(killers()).length - 1 ? killers()[getZoneID_Uin()] : undefined);
+
+export const overlordOf = () => getUserDb('leagueDataDB')?.stoverlordinfo;
+export const livingOverlord = () => {
+  const overlord = overlordOf()?.stoverlordbossinfo;
+  return overlord?.icurhp ? overlord : undefined;
+};
+
+/** Life that is left, as a part of all of it, and in words; a killer is never at nought before he falls. */
+export function lifeOf({ icurhp, ifullhp }: Prey): { part: number; text: string } | null {
+  if (!ifullhp) return null;
+  const part = icurhp / ifullhp;
+  return { part, text: `${Math.ceil(part * 100)}%` };
+}
