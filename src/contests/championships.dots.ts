@@ -9,4 +9,9 @@ export const checkChampionShipAwardRedPoint = (): boolean =>
 const CHAMPIONSHIPS = 37;
 const wayThere = behind('ChampionshipsScene', () => getSceneSkipIsOpen(CHAMPIONSHIPS) && checkChampionShipAwardRedPoint());
 
-export const dots: DotRules = { btn_championships: wayThere, xiuluochang: wayThere };
+export const dots: DotRules = {
+  btn_championships: wayThere,
+  xiuluochang: wayThere,
+  // Only a city whose award waits has it.
+  'championshipscity/clicknode': () => true,
+};

@@ -4,11 +4,12 @@ import { configDb } from '../data/configdata';
 import { getGeneralDb, getOnLineList, getProfileDb, getServerTime, getZoneID, setTimeDiff } from '../data/datamanager';
 import { getUserDb, setUserDb } from '../data/userdata';
 import { services } from '../engine';
+import { isKingLevelTop } from '../kingspeak/titles';
+import { checkNightPeakRedPoint } from '../nightpeak/nightpeak.dots';
 import * as proto from '../proto';
 import { checkChampionShipAwardRedPoint } from './championships.dots';
 import { checkHeroTempleClickLikeRedPoint } from './highladder.dots';
-import { checkKingPeakRedPoint, isKingLevelTop } from './kingspeak.dots';
-import { checkNightPeakRedPoint } from './nightpeak.dots';
+import { checkKingPeakRedPoint } from './kingspeak.dots';
 import * as tournament from './tournament.dots';
 import { checkWorldBossAwardRedPoint } from './worldboss.dots';
 

@@ -1,20 +1,13 @@
-import { getAllTaskCF, getConfDb, getKingPeakLevelCF } from '../data/configdata';
-import { getBeautyTotalCharm, getGeneralDb, getOnLineList, getOwnBeauty, getProfileDb } from '../data/datamanager';
+import { getAllTaskCF, getKingPeakLevelCF } from '../data/configdata';
 import { getUserDb } from '../data/userdata';
+import { getCurShowAwardLevel, isKingLevelTop, measure, peakOf, WAITS } from '../kingspeak/titles';
 import * as proto from '../proto';
 import { behind, type DotRules } from '../shell/dots';
 import { getSceneSkipIsOpen } from '../shell/gates';
 
-/** State of an award that waits; one that is out of reach has none. */
-const WAITS = 0;
-
-/** Nobody rises above this title. */
-export const isKingLevelTop = (level: number): boolean =>
-  level >= Math.max(0, ...Object.keys(getConfDb('mKingsPeakJueCF') ?? {}).map(Number));
-
 /** Tasks of the player's title and of those below it. */
 export function checkKingPeakTaskAwardRedPoint(): boolean {
-  const title = getProfileDb()?.stkingspeakdb?.ikingsjuelv;
+  const title = peakOf()?.ikingsjuelv;
   const list = getUserDb('alltask')?.[proto.TASK_TYPE_KINGS_PEAK];
   const known = getAllTaskCF(proto.TASK_TYPE_KINGS_PEAK);
   if (title === undefined || !list || !known) return false;
@@ -23,30 +16,15 @@ export function checkKingPeakTaskAwardRedPoint(): boolean {
   );
 }
 
-const team = () =>
-  Object.values(getOnLineList(proto.LINEUP_GENERAL_TEAM_PVE) ?? {}).flatMap(({ iid }) => getGeneralDb(iid) ?? []);
-const sum = (values: readonly number[]): number => values.reduce((total, value) => total + value, 0);
-
-/** What a title asks for, by kind; other kinds are met by everybody. */
-const met: Readonly<Record<number, (need: proto.TKingsPeakJueNeedCF, merit: number) => boolean>> = {
-  [proto.KINGS_PEAK_CATEGORY_TEAM_SCORE]: ({ ineedx }) => sum(team().map(({ iscore }) => iscore)) >= ineedx,
-  [proto.KINGS_PEAK_CATEGORY_GLAMOURE_LVL]: ({ ineedx }) =>
-    sum(Object.values(getOwnBeauty() ?? {}).map(getBeautyTotalCharm)) >= ineedx,
-  [proto.KINGS_PEAK_CATEGORY_KINGS_EXP]: ({ ineedx }, merit) => merit >= ineedx,
-  [proto.KINGS_PEAK_CATEGORY_TEAM_STAR]: ({ ineedx, ineedy }) =>
-    team().filter(({ shqualitylvl }) => shqualitylvl >= ineedy).length >= ineedx,
-};
-
 /** An award of the player's title waits, or the next title can be claimed. */
 export function checkKingPeakSelfRedPoint(): boolean {
-  const peak = getProfileDb()?.stkingspeakdb;
+  const peak = peakOf();
   if (!peak) return false;
-  const { ikingsjuelv: title, ikingsjueexp: merit, maward, mdayaward } = peak;
-  if (mdayaward[title] === WAITS) return true;
-  // Awards up to the next title; nothing beyond it can wait.
-  if (Object.entries(maward).some(([level, state]) => state === WAITS && Number(level) <= title + 1)) return true;
+  const { ikingsjuelv: title, maward, mdayaward } = peak;
+  if (mdayaward[title] === WAITS || maward[getCurShowAwardLevel(peak)] === WAITS) return true;
+  // What nobody can measure stops nobody.
   const needs = isKingLevelTop(title) ? undefined : getKingPeakLevelCF(title + 1)?.vjueneedcf;
-  return needs?.every((need) => met[need.ineedtype]?.(need, merit) ?? true) ?? false;
+  return needs?.every((need) => (measure(need) ?? need.ineedx) >= need.ineedx) ?? false;
 }
 
 export const checkKingPeakRedPoint = (): boolean => checkKingPeakTaskAwardRedPoint() || checkKingPeakSelfRedPoint();

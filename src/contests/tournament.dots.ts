@@ -34,5 +34,5 @@ export const dots: DotRules = {
   btn_marrypvpbtn: wayThere,
   btnMarryPVP: wayThere,
   toggle_award: checkMarryGiftAwardRedPoint,
-  scoreawardbtn: checkScoreGiftAwardRedPoint,
+  'luandounode/awardbtn': checkScoreGiftAwardRedPoint,
 };

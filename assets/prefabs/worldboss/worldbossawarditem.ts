@@ -1,0 +1,39 @@
+import { cardPicture } from '../../../src/art/kit';
+import { kindChosen } from '../../../src/art/ranking';
+import { itemCell } from '../../../src/common/cells';
+import { group, image, label, toOwner, touchable } from '../../../src/kit';
+import { worldbossawarditem } from '../../../src/worldboss/worldbossawarditem';
+
+export const CARD = { width: 144, height: 96 };
+
+export default () => {
+  const lblTitle = label({
+    name: 'lblTitle',
+    type: 'heading',
+    size: 17,
+    color: '#8A2E26',
+    y: 32,
+    width: 134,
+    style: { spacing: 0 },
+  });
+  const lblNotInBoard = label({
+    name: 'lblNotInBoard',
+    type: 'note',
+    size: 17,
+    tip: 'lookallaward',
+    y: -14,
+    width: 124,
+    lines: 2,
+  });
+  const cells = [-45, 0, 45].map((x) => itemCell({ x, y: -14, size: 46, tells: false, active: false }));
+  // The whole card is tapped.
+  for (const cell of cells) cell.touch.active = false;
+  const nodeSelect = image(kindChosen(CARD.width + 14, CARD.height + 14), { name: 'nodeSelect', active: false }).node;
+  const node = group(
+    { name: 'btnGet', ...CARD },
+    image(cardPicture('normal', CARD.width, CARD.height), CARD),
+    ...[nodeSelect, lblTitle, lblNotInBoard, ...cells],
+  );
+  touchable(node, toOwner);
+  return node.with(worldbossawarditem, { lblTitle, lblNotInBoard, cells, nodeSelect });
+};

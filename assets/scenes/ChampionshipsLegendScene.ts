@@ -1,0 +1,51 @@
+import { legendSteps, STEPS, STEPS_Y } from '../../src/art/championships/legends';
+import { nameBoard } from '../../src/art/kit';
+import { sceneryFor } from '../../src/art/scenery';
+import { championshipslegendscene } from '../../src/championships/championshipslegendscene';
+import { characterfullbody } from '../../src/common/characterfullbody';
+import { Align } from '../../src/engine';
+import { group, image, label, listView } from '../../src/kit';
+import { podium } from '../../src/rankings/podium';
+import { scenerybehind } from '../../src/shell/backdrop';
+import buildCard, { CARD } from '../prefabs/championships/championshipslegenditem';
+import { frame } from '../prefabs/championships/stageframe';
+import { roundFace } from '../prefabs/ranking/roundface';
+
+const FIGURE = 300;
+/** From the feet down to the board with the name. */
+const BOARD = 32;
+
+/** The best three, each with his face and name before him. */
+function best() {
+  const steps = STEPS.map(({ x, y, tall }, i) => {
+    const width = i ? 200 : 236;
+    const body = group({ name: `body${i + 1}`, x, y, scale: tall / FIGURE }).with(characterfullbody);
+    const { head, face } = roundFace(i ? 46 : 54, { x: x - width / 2 + 20, y: y - BOARD });
+    head.touch.active = true;
+    const name = label({ name: `lblTop${i + 1}`, type: 'board', size: i ? 21 : 23, x: x + 20, y: y - BOARD, width: width - 66 });
+    const board = image(nameBoard(width, 44), { x, y: y - BOARD, width, height: 44 });
+    return { body: body.getComponent(characterfullbody)!, head, face, name, board };
+  });
+  const parts = steps.flatMap(({ body, board, face, name }) => [body, board, face, name]);
+  return group({ name: 'podium' }, image(legendSteps(), { y: STEPS_Y }), ...parts).with(podium, { steps });
+}
+
+export default () => {
+  const stage = best();
+  const ranks = listView({
+    name: 'ranks',
+    width: 1280,
+    height: CARD.height,
+    horizontal: true,
+    spaceX: CARD.gap,
+    cell: buildCard,
+  });
+  // Both move apart where there is room.
+  stage.addComponent(Align).set({ middle: 132 });
+  ranks.node.addComponent(Align).set({ middle: -128 });
+  const { widgets, parts } = frame();
+  const behind = scenerybehind(sceneryFor('ChampionshipsLegendScene'));
+  return group({ name: 'Canvas', width: 1280, height: 720 }, behind, stage, ranks, ...parts).with(championshipslegendscene, {
+    ...{ ...widgets, podium: stage.getComponent(podium)!, ranks },
+  });
+};

@@ -1,0 +1,34 @@
+import { signMedal } from '../../src/art/kit';
+import { sceneryFor } from '../../src/art/scenery';
+import { getTips } from '../../src/data/configdata';
+import { Align } from '../../src/engine';
+import { add, group, pictureButton, titleSign } from '../../src/kit';
+import { scenerybehind } from '../../src/shell/backdrop';
+import { templeitem } from '../../src/temple/templeitem';
+import { wartemplescene } from '../../src/temple/wartemplescene';
+import buildTemple from '../prefabs/wartemple/templeitem';
+
+/** Places of the candles: the first above in the middle, the last three below. */
+const places = [
+  [0, 170],
+  [-385, 170],
+  [385, 170],
+  [-420, -170],
+  [0, -170],
+  [420, -170],
+] as const;
+
+export default () => {
+  const temples = places.map(
+    ([x, y], i) =>
+      buildTemple(i * 0.07)
+        .setPosition(x, y)
+        .getComponent(templeitem)!,
+  );
+  const back = pictureButton('btnClose', signMedal('left', 58, 'wood')).node;
+  const help = pictureButton('btnHelp', signMedal('help', 58)).node;
+  back.addComponent(Align).set({ left: 13, top: 13, toScreen: true });
+  help.addComponent(Align).set({ right: 13, top: 13, toScreen: true });
+  const scenery = add(scenerybehind(sceneryFor('WarTempleScene')), titleSign(getTips('wartemple'), { y: 12 }), ...temples);
+  return group({ name: 'Canvas', width: 1280, height: 720 }, scenery, back, help).with(wartemplescene, { temples });
+};
