@@ -1,8 +1,6 @@
 import { getUserDb } from '../data/userdata';
 import { Component, type Label, type Node } from '../engine';
-
-/** The grade at which players stand at the altar; below it they count down to it. */
-const ALTAR = 23;
+import { ALTAR } from './seasons';
 
 /** A grade of the night peak: its number, or the sign of the altar with the player's place there. */
 export class nightpeakrankitem extends Component {

@@ -1,10 +1,10 @@
 import { expect, it, vi } from 'vitest';
 import buildBadge from '../../assets/prefabs/nightpeak/nightpeakrankitem';
-import { ranked } from '../../gateway/standings';
+import { nightPeak } from '../../gateway/conf/nightpeak';
 import { play } from '../../tests/game';
 import { setUserDb } from '../data/userdata';
 import { reporter, stage } from '../engine';
-import { create, SCORE_RANK_ALTAR, SCORE_RANK_WINNING_STREAK, TNightPeakRoleInfoSchema } from '../proto';
+import { create, TNightPeakRoleInfoSchema } from '../proto';
 import { nightpeakaltarrankitem } from './nightpeakaltarrankitem';
 import { nightpeakrankitem } from './nightpeakrankitem';
 
@@ -13,8 +13,9 @@ reporter.error = vi.fn();
 
 const role = { igroupid: 1, irankno: 7, iwinmax: 12, igradelvl: 23 };
 
-it('the altar is empty until somebody reaches it; then it tells what its places are worth', async () => {
-  const game = await play({ level: 40 });
+it('the altar is empty while a season is young; then it tells who stands there, and what its places are worth', async () => {
+  const morning = nightPeak.ifirstbeginday + 60 * nightPeak.iintervaltime + 3600;
+  const game = await play({ level: 40, date: new Date(morning * 1000).toISOString() });
   setUserDb('nightPeakRoleInfo', create(TNightPeakRoleInfoSchema, role));
   await game.open('nightpeak/nightpeakaltarpanel');
   await game.run(1);
@@ -22,8 +23,7 @@ it('the altar is empty until somebody reaches it; then it tells what its places 
   expect(game.node('awards')?.text).toContain('灯坛第1名');
   await game.tap('btnclose');
 
-  ranked({ lists: [SCORE_RANK_ALTAR], player: () => 0, neighbour: ({ power }) => power });
-  ranked({ lists: [SCORE_RANK_WINNING_STREAK], player: () => 9999, neighbour: ({ level }) => level });
+  game.later(5 * 86_400);
   await game.open('nightpeak/nightpeakaltarpanel');
   await game.run(1);
   expect(game.node('nobody')).toBeNull();
@@ -34,7 +34,7 @@ it('the altar is empty until somebody reaches it; then it tells what its places 
 
   await game.open('nightpeak/nightpeakcombopanel');
   await game.run(1);
-  expect([game.node('lblMyRank')?.text, game.node('lblBest')?.text]).toEqual(['1', '12连胜']);
+  expect([game.node('ranks')?.text, game.node('lblBest')?.text]).toEqual([expect.stringContaining('连胜'), '12连胜']);
 });
 
 it('a badge counts down to the altar, and tells the place there', () => {

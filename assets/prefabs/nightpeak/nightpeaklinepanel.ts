@@ -1,0 +1,41 @@
+import { currencyBar, emptyTile, signMedal } from '../../../src/art/kit';
+import { fightStand } from '../../../src/art/nightpeak';
+import { pvelinehead } from '../../../src/battle/lineup/pvelinehead';
+import { petlist } from '../../../src/generals/petlist';
+import { button, group, image, label, paperPanel } from '../../../src/kit';
+import { nightpeaklinepanel } from '../../../src/nightpeak/nightpeaklinepanel';
+import buildGenerals from '../pet/petlist';
+import buildHead from '../pve/pvelinehead';
+
+const STAGE = { width: 468, height: 332 };
+const SLOT = 1.3;
+
+/** The player's generals at the left, the one place under the lantern at the right. */
+export default () => {
+  const generals = buildGenerals({ x: -262, y: -22 }).getComponent(petlist)!;
+  const head = buildHead().getComponent(pvelinehead)!;
+  const nodePetHeadPos = group({ name: 'nodePetHeadPos', scale: SLOT }, head);
+  const powernum = label({ name: 'powernum', type: 'number', size: 24, color: '#FFE08A', x: 28, width: 130 });
+  const slot = group(
+    { name: 'slot', x: 252, y: 26 },
+    image(emptyTile(136), { width: 136, height: 136 }),
+    image(signMedal('plus', 54), { width: 54, height: 54 }),
+    nodePetHeadPos,
+  );
+  const power = group(
+    { name: 'power', x: 252, y: -92 },
+    image(currencyBar(230, 42), { width: 230, height: 42 }),
+    label({ type: 'board', size: 20, tip: 'combatforce', x: -70 }),
+    powernum,
+  );
+  return paperPanel(
+    'nightpeaklinepanel',
+    { size: [1060, 560], title: 'chooseassassin' },
+    generals,
+    image(fightStand(STAGE.width, STAGE.height), { ...STAGE, x: 252, y: 46 }),
+    slot,
+    power,
+    label({ name: 'tiptext', type: 'note', size: 20, tip: 'nightpeaktip', x: 252, y: -158, width: 460 }),
+    button('okbtn', { tip: 'confirm', x: 252, y: -222, width: 200, height: 58, size: 24 }),
+  ).with(nightpeaklinepanel, { generals, head, nodePetHeadPos, powernum });
+};

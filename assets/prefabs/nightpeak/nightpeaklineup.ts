@@ -1,0 +1,29 @@
+import { elementDisc, nameBoard } from '../../../src/art/kit';
+import { floorRing } from '../../../src/art/limelight';
+import { group, image, label } from '../../../src/kit';
+import { nightpeaklineup } from '../../../src/nightpeak/nightpeaklineup';
+
+/** The names stand below the boards; all of it is a little higher than its holder, so that low screens show the feet. */
+const RAISED = 130;
+const TALL = 1.16;
+
+export default () => {
+  const generalselectboard = image(floorRing(), { name: 'generalselectboard', x: 35, y: -246, width: 380, height: 82 }).node;
+  const beautynode = group({ name: 'beautynode', scale: TALL });
+  const petnode = group({ name: 'petnode', scale: TALL });
+  const sign = (element: 'water' | 'fire' | 'wood', name: string) =>
+    image(elementDisc(element, 40), { name, x: -86, active: false }).node;
+  const elements = { 1: sign('water', 'atttype3'), 2: sign('fire', 'atttype2'), 3: sign('wood', 'atttype1') };
+  const petname = label({ name: 'petname', type: 'board', size: 22, x: 14, y: 2, width: 150 });
+  const playername = label({ name: 'playername', type: 'scenery', size: 21, y: -36, width: 330 });
+  const names = group(
+    { name: 'names', y: -290 },
+    image(nameBoard(220, 42), { width: 220, height: 42 }),
+    ...Object.values(elements),
+    petname,
+    playername,
+  );
+  return group({ name: 'nightpeaklineup', y: RAISED }, generalselectboard, beautynode, petnode, names).with(nightpeaklineup, {
+    ...{ petnode, beautynode, generalselectboard, elements, petname, playername },
+  });
+};

@@ -1,0 +1,123 @@
+import { emblem } from '../../src/art/emblem';
+import { valleyScenery } from '../../src/art/ghostvalley/valley';
+import { closeMedal, signMedal } from '../../src/art/kit';
+import { lacquerBoard, rowSheen } from '../../src/art/limelight';
+import { Align, RichText } from '../../src/engine';
+import { ghostvalleyscene } from '../../src/ghostvalley/ghostvalleyscene';
+import { type RankLine, valleyranking } from '../../src/ghostvalley/valleyranking';
+import { valleytallies } from '../../src/ghostvalley/valleytallies';
+import { group, image, label, listView, pictureButton, titleSign, touchable } from '../../src/kit';
+import { backdrop } from '../../src/shell/backdrop';
+import buildLayer from '../prefabs/ghostvalley/ghostvalleylevelitem';
+import { medal } from '../prefabs/mainscene/medal';
+
+const BOARD = { width: 300, height: 470 };
+const LINES = 5;
+
+function line(i: number): RankLine {
+  const namelab = label({
+    name: 'namelab',
+    size: 20,
+    color: '#FFE6A8',
+    align: 'left',
+    anchor: [0, 0.5],
+    x: -126,
+    y: 11,
+    width: 170,
+  });
+  const powernum = label({
+    name: 'powernum',
+    size: 17,
+    color: '#D8B98A',
+    align: 'left',
+    anchor: [0, 0.5],
+    x: -104,
+    y: -14,
+    width: 150,
+  });
+  const layerlab = label({ name: 'layerlab', type: 'number', size: 24, color: '#FFF0CC', x: 98, y: 8, width: 70 });
+  const node = group(
+    { name: 'leftrankitem', width: 270, height: 54, y: 160 - i * 58 },
+    i % 2 ? image(rowSheen(270, 54)) : null,
+    namelab,
+    image(emblem('sword'), { x: -116, y: -14, width: 18, height: 18 }),
+    powernum,
+    layerlab,
+    label({ name: 'layerkey', tip: 'layeramount', size: 16, color: '#B8935A', x: 98, y: -16 }),
+  );
+  return { node, namelab, powernum, layerlab };
+}
+
+/** The ranking of the tower, on lacquer. */
+function ranking() {
+  const lines = Array.from({ length: LINES }, (_, i) => line(i));
+  const own = { size: 20, color: '#FFE6A8' };
+  const myrank = label({ name: 'myrank', type: 'number', text: '-', ...own, x: -8, y: -146 });
+  const mylayer = label({ name: 'mylayer', type: 'number', text: '-', ...own, x: 112, y: -146 });
+  const nodatatips = label({ name: 'nodatatips', tip: 'nodata', size: 20, color: '#B8935A', y: 30, active: false }).node;
+  const details = group({ name: 'detailsbtn', width: 160, height: 50, y: -194 });
+  const link = details.addComponent(RichText);
+  Object.assign(link, { size: 21, align: 'center', text: '<color=#DCBC33><u>查看详情</u></color>' });
+  touchable(details);
+  return group(
+    { name: 'ranking', ...BOARD, x: -480, y: 4 },
+    image(lacquerBoard(BOARD.width, BOARD.height)),
+    titleSign('通关排行', { y: BOARD.height / 2 - 4, scale: 0.8 }),
+    ...lines.map(({ node }) => node),
+    nodatatips,
+    label({ name: 'myrankkey', tip: 'myrank', size: 18, color: '#B8935A', x: -82, y: -146 }),
+    label({ name: 'mylayerkey', tip: 'layeramount', size: 18, color: '#B8935A', x: 62, y: -146 }),
+    myrank,
+    mylayer,
+    details,
+  ).with(valleyranking, { lines, nodatatips, myrank, mylayer });
+}
+
+/** What the player has to enter with, and when there will be more. */
+function tallies() {
+  const nodeItemLabelPos = group({ name: 'nodeItemLabelPos', width: 184, height: 46 });
+  const lblCoinResumeTime = label({ name: 'lblCoinResumeTime', type: 'scenery', size: 20, y: -36 });
+  const node = group({ name: 'tallies', width: 184, height: 46 }, nodeItemLabelPos, lblCoinResumeTime);
+  node.addComponent(Align).set({ top: 18, right: 190, toScreen: true });
+  return node.with(valleytallies, { nodeItemLabelPos, lblCoinResumeTime });
+}
+
+export default () => {
+  const behind = group({ name: 'backdrop' }).addComponent(backdrop);
+  const listLevel = listView({ name: 'listLevel', width: 640, height: 720, spaceY: 0, bar: false, cell: buildLayer });
+  const [board, purse] = [ranking(), tallies()];
+  const lblActiveTips = group({ name: 'lblActiveTips', y: -26 }).addComponent(RichText);
+  Object.assign(lblActiveTips, { size: 20, align: 'center' });
+  const tipstitle = label({ name: 'tipstitle', type: 'scenery', tip: 'activityisrunning', size: 20 }).node;
+  const activity = group({ name: 'activity', x: 470, y: 176 }, tipstitle, lblActiveTips);
+  const nodeLevelPassFloatBox = group({ name: 'nodeLevelPassFloatBox', x: 470, y: 60, scale: 1.3 });
+  const buttons = [
+    medal('levelpassawardbtn', { pictures: [emblem('chest')], text: '通关奖励', side: 68, x: 470, y: -90 }),
+    medal('btnRank', { pictures: [emblem('rank')], text: '排行榜', side: 68, x: 470, y: -196 }),
+  ];
+  const corner = (name: string, picture: Parameters<typeof pictureButton>[1], right: number) => {
+    const { node } = pictureButton(name, picture);
+    node.addComponent(Align).set({ top: 14, right, toScreen: true });
+    return node;
+  };
+  return group(
+    { name: 'Canvas', width: 1280, height: 720 },
+    behind,
+    listLevel,
+    board,
+    activity,
+    nodeLevelPassFloatBox,
+    group({ name: 'valleyways' }, ...buttons),
+    purse,
+    corner('btnHelp', signMedal('help', 54, 'gold'), 92),
+    corner('btnClose', closeMedal(56), 20),
+  ).with(ghostvalleyscene, {
+    listLevel,
+    ranking: board.getComponent(valleyranking)!,
+    tallies: purse.getComponent(valleytallies)!,
+    lblActiveTips,
+    tipstitle,
+    nodeLevelPassFloatBox,
+    scenery: { behind, of: valleyScenery },
+  });
+};

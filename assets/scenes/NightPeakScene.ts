@@ -1,0 +1,177 @@
+import { emblem } from '../../src/art/emblem';
+import { currencyBar, noticeBand, ribbonPicture, signMedal, togglePicture } from '../../src/art/kit';
+import { sceneryFor } from '../../src/art/scenery';
+import { getTips } from '../../src/data/configdata';
+import { Align } from '../../src/engine';
+import { atFoot, button, checkBox, group, image, label, pictureButton, row, touchable } from '../../src/kit';
+import { nightpeakbout } from '../../src/nightpeak/nightpeakbout';
+import { nightpeakduel } from '../../src/nightpeak/nightpeakduel';
+import { nightpeaklineup } from '../../src/nightpeak/nightpeaklineup';
+import { nightpeakpromotionitem } from '../../src/nightpeak/nightpeakpromotionitem';
+import { nightpeakrankitem } from '../../src/nightpeak/nightpeakrankitem';
+import { nightpeakscene } from '../../src/nightpeak/nightpeakscene';
+import { nightpeakstaritem } from '../../src/nightpeak/nightpeakstaritem';
+import { scenerybehind } from '../../src/shell/backdrop';
+import { medal } from '../prefabs/mainscene/medal';
+import buildLineup from '../prefabs/nightpeak/nightpeaklineup';
+import buildRow from '../prefabs/nightpeak/nightpeakpromotionitem';
+import buildBadge from '../prefabs/nightpeak/nightpeakrankitem';
+import buildStars from '../prefabs/nightpeak/nightpeakstaritem';
+
+/** A box to tick, with its word on the scenery. */
+function choice(name: string, text: string) {
+  const toggle = checkBox(name);
+  return { toggle, node: row({ gap: 2 }, toggle, label({ type: 'scenery', size: 21, text })) };
+}
+
+/** Grade and stars, and at their side the wins in a row; a tap shows whose streaks are the longest. */
+function ownGrade() {
+  const badge = buildBadge().getComponent(nightpeakrankitem)!;
+  const stars = buildStars().getComponent(nightpeakstaritem)!;
+  const scorenum = label({ name: 'scorenum', type: 'board', size: 22, x: -12, width: 170 });
+  const winnum3 = label({ name: 'winnum3', type: 'number', size: 28, color: '#FFE08A', x: 186, outline: true });
+  const node = group(
+    { name: 'rankBg', width: 470, height: 76 },
+    image(noticeBand(470, 64), { width: 470, height: 64 }),
+    group({ name: 'ranknode', x: -156, y: -14, scale: 0.72 }, badge),
+    group({ name: 'starnode', x: -12 }, stars),
+    scorenum,
+    image(emblem('sword_1'), { x: 140, width: 44, height: 44 }),
+    winnum3,
+  );
+  touchable(node);
+  return { node, badge, stars, scorenum, winnum3 };
+}
+
+function records() {
+  const line = (name: string, tip: string, y: number) => {
+    const value = label({
+      name,
+      type: 'number',
+      size: 20,
+      color: '#FFE08A',
+      x: 36,
+      y,
+      width: 110,
+      anchor: [0, 0.5],
+      align: 'left',
+    });
+    const text = `${getTips(tip)}：`;
+    return [
+      value,
+      label({ name: `${name}Caption`, type: 'board', size: 20, text, x: 32, y, width: 150, anchor: [1, 0.5], align: 'right' }),
+    ] as const;
+  };
+  const [best, today] = [line('winnum1', 'bestrecordseason', 18), line('winnum2', 'todayrecord', -16)];
+  const node = group(
+    { name: 'records', width: 290, height: 78 },
+    image(currencyBar(290, 78), { width: 290, height: 78, opacity: 225 }),
+    ...best,
+    ...today,
+  );
+  return { node, winnum1: best[0], winnum2: today[0] };
+}
+
+function challenge() {
+  const [left, right] = [buildLineup().getComponent(nightpeaklineup)!, buildLineup().getComponent(nightpeaklineup)!];
+  const petrightpos = group({ name: 'petrightpos', x: 359, y: -63, active: false }, right);
+  const searchnode = group({ name: 'searchnode', x: 330, y: -20 });
+  const { node: own, ...grade } = ownGrade();
+  const { node: record, ...wins } = records();
+  const timestext = label({ name: 'timestext', type: 'board', size: 21, x: -14, width: 180 });
+  const times = group(
+    { name: 'times', y: 98, width: 250, height: 44 },
+    image(currencyBar(250, 42), { width: 250, height: 42 }),
+    timestext,
+    pictureButton('addbtn', signMedal('plus', 50, 'gold'), { x: 116 }),
+  );
+  const checkmark = image(togglePicture(true), { name: 'checkmark', x: -56, active: false }).node;
+  const togglefightauto = group(
+    { name: 'togglefightauto', width: 156, height: 60 },
+    image(togglePicture(false), { x: -56 }),
+    checkmark,
+    label({ type: 'scenery', size: 21, text: '自动挑战', x: 14 }),
+  );
+  const skip = choice('toggleSkipFight', getTips('skipbattle'));
+  touchable(togglefightauto);
+  own.addComponent(Align).set({ top: 12, toScreen: true });
+  record.addComponent(Align).set({ left: 18, top: 84, toScreen: true });
+  const node = group(
+    { name: 'challengebody', width: 1280, height: 720 },
+    group({ name: 'petleftpos', x: -359, y: -63 }, left),
+    petrightpos,
+    searchnode,
+    ...[own, record],
+    atFoot(
+      group(
+        { name: 'gate', y: -290 },
+        times,
+        button('btnpk', { tip: 'challenge_', width: 240, height: 74, size: 32, y: 12 }),
+        row({ name: 'choices', y: 162, gap: 24 }, skip.node, togglefightauto),
+      ),
+    ),
+  );
+  const parts = { left, right, petrightpos, searchnode, timestext, checkmark, ...grade, ...wins };
+  return { node: node.with(nightpeakduel, parts), toggleSkipFight: skip.toggle };
+}
+
+function promotion() {
+  const rows = [0, 1, 2, 3, 4].map((i) => {
+    const item = buildRow();
+    item.y = (2 - i) * 90 - 22;
+    item.active = false;
+    return item.getComponent(nightpeakpromotionitem)!;
+  });
+  const badge = buildBadge().getComponent(nightpeakrankitem)!;
+  const skip = choice('toggleSkip', getTips('skipbattle'));
+  return group(
+    { name: 'promotionbody', active: false },
+    group(
+      { name: 'next', x: -430, y: -10 },
+      image(ribbonPicture(170, 44), { width: 170, height: 44, y: 96 }),
+      label({ type: 'board', size: 24, text: '晋升', y: 98 }),
+      group({ name: 'ranknextnode', x: -32, scale: 1.7 }, badge),
+      group({ y: -104 }, skip.node),
+    ),
+    group({ name: 'itemContent', x: 110 }, ...rows),
+    group(
+      { x: 110, y: 236 },
+      image(noticeBand(620, 48), { width: 620, height: 48 }),
+      label({ name: 'text5', type: 'board', size: 22, tip: 'nightpeaktip5', width: 580 }),
+    ),
+  ).with(nightpeakbout, { badge, rows, toggleSkip: skip.toggle });
+}
+
+export default () => {
+  const duel = challenge();
+  const bout = promotion();
+  const seasontext2 = label({ name: 'seasontext2', type: 'board', size: 21, x: 46 });
+  const time = group(
+    { name: 'time', width: 250, height: 44 },
+    image(ribbonPicture(250, 42), { width: 250, height: 42 }),
+    label({ name: 'seasontext1', type: 'board', size: 21, color: '#FFE08A', tip: 'remaintime', x: -60 }),
+    seasontext2,
+  );
+  const nodeLevelPassFloatBox = group({ name: 'nodeLevelPassFloatBox', width: 70, height: 78, scale: 1.25 });
+  const back = pictureButton('btnClose', signMedal('left', 58, 'wood')).node;
+  const way = (name: string, picture: string, tip: string, right: number) => {
+    const node = medal(name, { pictures: [emblem(picture)], tip, side: 62, size: 19 });
+    node.addComponent(Align).set({ right, top: 12, toScreen: true });
+    return node;
+  };
+  back.addComponent(Align).set({ left: 13, top: 13, toScreen: true });
+  time.addComponent(Align).set({ left: 92, top: 22, toScreen: true });
+  nodeLevelPassFloatBox.addComponent(Align).set({ left: 52, top: 196, toScreen: true });
+  return group(
+    { name: 'Canvas', width: 1280, height: 720 },
+    scenerybehind(sceneryFor('NightPeakScene')),
+    duel.node,
+    bout,
+    ...[time, back, nodeLevelPassFloatBox],
+    way('btnaltar', 'altar', 'altar', 130),
+    way('btnShop', 'shop', 'exchangemarket', 28),
+  ).with(nightpeakscene, {
+    ...{ duel: duel.node.getComponent(nightpeakduel)!, toggleSkipFight: duel.toggleSkipFight },
+    ...{ bout: bout.getComponent(nightpeakbout)!, seasontext2, nodeLevelPassFloatBox },
+  });
+};

@@ -1,0 +1,21 @@
+import { crag, STANDARD, titlePennant, titleStandard } from './index';
+
+export default (canvas: HTMLCanvasElement) => {
+  canvas.width = 1600;
+  canvas.height = 660;
+  const brush = canvas.getContext('2d')!;
+  brush.fillStyle = '#E8D4B4';
+  brush.fillRect(0, 0, canvas.width, canvas.height);
+  const draw = (picture: ReturnType<typeof crag>, x: number, y: number) => {
+    brush.save();
+    brush.translate(x, y);
+    picture.paint?.(brush);
+    brush.restore();
+  };
+  for (let level = 0; level <= 10; level++) {
+    draw(titleStandard(level), 6 + level * (STANDARD.width + 8), 6);
+    draw(titlePennant(level), 6 + (level % 6) * 186, 250 + Math.floor(level / 6) * 80);
+  }
+  draw(crag('a'), 1130, 260);
+  draw(crag('b', true), 1130, 440);
+};
