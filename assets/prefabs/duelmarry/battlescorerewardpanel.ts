@@ -1,0 +1,12 @@
+import { label, listView, paperPanel } from '../../../src/kit';
+import { battlescorerewardpanel } from '../../../src/tournament/battlescorerewardpanel';
+import buildItem from './battlescorerewarditem';
+
+export default () => {
+  const scorelab = label({ name: 'scorelab', type: 'heading', size: 24, y: 184 });
+  const list = listView({ name: 'list', width: 656, height: 370, y: -26, spaceY: 2, cell: buildItem });
+  return paperPanel('battlescorerewardpanel', { size: [740, 500], title: 'scoreaward' }, scorelab, list).with(
+    battlescorerewardpanel,
+    { scorelab, list },
+  );
+};

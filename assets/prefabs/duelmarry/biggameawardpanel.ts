@@ -1,0 +1,15 @@
+import { label, paperPanel, scrollList } from '../../../src/kit';
+import { biggameawarditem, biggameawardpanel } from '../../../src/tournament/biggameawardpanel';
+import { placeAward } from './dowryrankrewardpanelitem';
+
+const cell = () => placeAward(biggameawarditem);
+
+export default () => {
+  const list = scrollList({ name: 'list', width: 604, height: 380, y: -22, gap: 4, cell });
+  return paperPanel(
+    'biggameawardpanel',
+    { size: [690, 500], title: 'competitionaward' },
+    label({ type: 'note', size: 20, tip: 'rewardsawardedmail', y: 188 }),
+    list,
+  ).with(biggameawardpanel, { list });
+};

@@ -1,0 +1,8 @@
+import { listView, paperPanel } from '../../../src/kit';
+import { shortlistpanel } from '../../../src/tournament/shortlistpanel';
+import buildItem from './shortlistitem';
+
+export default () => {
+  const list = listView({ name: 'list', width: 870, height: 470, y: -18, gridnum: 5, cell: buildItem });
+  return paperPanel('shortlistpanel', { size: [960, 570], title: 'shortlist' }, list).with(shortlistpanel, { list });
+};

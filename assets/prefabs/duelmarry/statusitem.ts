@@ -1,0 +1,15 @@
+import { nameBoard } from '../../../src/art/kit';
+import { group, image, label, type Place } from '../../../src/kit';
+import { statusitem } from '../../../src/tournament/statusitem';
+
+const [WIDTH, HEIGHT] = [186, 54];
+
+export default (place: Place = {}) => {
+  const statuslab = label({ name: 'statuslab', type: 'scenery', size: 21, width: WIDTH - 24, height: 28 });
+  const countlab = label({ name: 'countlab', type: 'scenery', size: 18, width: WIDTH - 24, height: 24, y: -12, active: false });
+  const board = image(nameBoard(WIDTH, HEIGHT), { name: 'bg' });
+  return group({ name: 'statusitem', width: WIDTH, height: HEIGHT, ...place }, board, statuslab, countlab).with(statusitem, {
+    statuslab,
+    countlab,
+  });
+};
