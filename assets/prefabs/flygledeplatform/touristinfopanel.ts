@@ -1,0 +1,20 @@
+import { listView, paperPanel } from '../../../src/kit';
+import { touristinfopanel } from '../../../src/kite/touristinfopanel';
+import { columns, emptyNote } from './parts';
+import buildRow, { ROW } from './touristinfopanelitem';
+
+export default () => {
+  const tourists = listView({ name: 'tourists', width: ROW.width, height: 420, y: -32, spaceY: 4, cell: buildRow });
+  const lblNoInfo = emptyNote();
+  return paperPanel(
+    'touristinfopanel',
+    { size: [830, 560], title: 'touristinfo' },
+    columns(200, [
+      ['ordernumber', -312],
+      ['nickname', -140],
+      ['detailtip', 190],
+    ]),
+    tourists,
+    lblNoInfo,
+  ).with(touristinfopanel, { tourists, lblNoInfo });
+};

@@ -1,0 +1,59 @@
+import { sealPicture, stripPicture } from '../../../src/art/kit';
+import { itemCell } from '../../../src/common/cells';
+import { RichText } from '../../../src/engine';
+import { figureOf, group, image, label, listView, paperPanel, window } from '../../../src/kit';
+import { travelplayawardpanel } from '../../../src/kite/travelplayawardpanel';
+import { columns, emptyNote } from './parts';
+import buildRow, { ROW } from './travelplayawardpanelitem';
+
+/** She counts the feathers. */
+const HOSTESS = 30_004;
+const RIGHT = 140;
+
+export default () => {
+  const rich = (name: string, x: number, y: number, size = 21) => {
+    const text = group({ name, x, y }).addComponent(RichText);
+    return Object.assign(text, { size, align: 'center' as const });
+  };
+  const lblBonus = rich('lblBonus', 250, 0, 24);
+  const perfect = group(
+    { name: 'perfect', x: RIGHT, y: 194, active: false },
+    image(stripPicture(530, 46)),
+    image(sealPicture('满', 44), { name: 'perfectSeal', x: -236 }),
+    label({ type: 'heading', size: 20, color: '#8A2E26', tip: 'congratulationsmastertravelplaycomeback', x: -14, width: 380 }),
+    lblBonus,
+  );
+  lblBonus.node.x = 220;
+  const lblPeople = label({ name: 'lblPeople', type: 'note', size: 18, x: RIGHT + 130, y: 0, width: 200 });
+  const [lblCoins, lblScore] = [rich('lblCoins', RIGHT - 130, 146), rich('lblScore', RIGHT + 130, 146)];
+  const cells = [0, 1, 2, 3, 4].map((i) => itemCell({ name: `item${i}`, size: 72, x: RIGHT - 168 + 84 * i, y: 80 }));
+  const companions = listView({
+    name: 'companions',
+    width: ROW.width,
+    height: 192,
+    x: RIGHT,
+    y: -150,
+    spaceY: 3,
+    cell: buildRow,
+  });
+  const lblNoInfo = emptyNote();
+  lblNoInfo.setPosition(RIGHT, -150);
+  const stage = window({ name: 'mask', width: 260, height: 500, x: -290, y: 0 }, figureOf(HOSTESS, { tall: 440, y: -230 }));
+  return paperPanel(
+    'travelplayawardpanel',
+    { size: [900, 560], title: 'travelplayaward' },
+    ...[stage, perfect, lblCoins, lblScore, ...cells],
+    label({ type: 'heading', size: 22, color: '#8A2E26', tip: 'traveltogetherrecord', x: RIGHT - 40, y: 14, width: 200 }),
+    lblPeople,
+    group(
+      { x: RIGHT },
+      columns(-28, [
+        ['ordernumber', -214],
+        ['playernickname', -40],
+        ['travelplayscore', 176],
+      ]),
+    ),
+    companions,
+    lblNoInfo,
+  ).with(travelplayawardpanel, { perfect, lblBonus, lblPeople, lblCoins, lblScore, lblNoInfo, companions, cells });
+};

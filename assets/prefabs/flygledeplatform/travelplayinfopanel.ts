@@ -1,0 +1,24 @@
+import { group, listView, paperPanel, tabs } from '../../../src/kit';
+import { travelplayinfopanel } from '../../../src/kite/travelplayinfopanel';
+import { emptyNote } from './parts';
+import buildFoe from './travelplayinfopanelitemenemyinfo';
+import buildJourney, { ROW } from './travelplayinfopanelitemmytravel';
+
+export default () => {
+  const choice = tabs(
+    [
+      { name: 'toggle_MyTravel', tip: 'mytravel' },
+      { name: 'toggle_EnemyInfo', tip: 'foeinfo' },
+    ],
+    { y: 188, tabWidth: 170, scale: 1.1 },
+  );
+  const list = { width: ROW.width, height: 390, spaceY: 4 };
+  const journeys = listView({ name: 'journeys', ...list, cell: buildJourney });
+  const foes = listView({ name: 'foes', ...list, cell: buildFoe });
+  const pages = [group({ name: 'myTravel', y: -46 }, journeys), group({ name: 'enemyInfo', y: -46 }, foes)];
+  const lblNoInfo = emptyNote();
+  return paperPanel('travelplayinfopanel', { size: [890, 570], title: 'travelplayinfo' }, choice.node, ...pages, lblNoInfo).with(
+    travelplayinfopanel,
+    { pages, toggles: choice.toggles, journeys, foes, lblNoInfo },
+  );
+};
