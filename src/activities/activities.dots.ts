@@ -9,14 +9,17 @@ import {
 import { isPlayerInNoviceLevel, reachAllPeopleRushRankLevelLimit } from '../data/datamanager';
 import { behind, type DotRules } from '../shell/dots';
 import { isChargeOpen } from '../shell/gates';
-import { checkGoodChargeAcitvity, checkLimitTimeAcitvity, isMainActivityShowRed } from './clickwarnings';
+import { checkGoodChargeAcitvity, checkLimitTimeAcitvity, isActivityShowRed } from './clickwarnings';
+import { hasModule } from './hub/modules';
 
 /** Each of the city's ways into the activity centre opens it at other lists. */
 const centre = (lists: () => readonly (readonly number[])[]) =>
   behind('mainactivity/mainactivitypanel', () => {
     checkLimitTimeAcitvity();
     checkGoodChargeAcitvity();
-    return lists().some(isMainActivityShowRed);
+    return lists()
+      .flat()
+      .some((activity) => hasModule(activity) && isActivityShowRed(activity));
   });
 const welfare = () => (isPlayerInNoviceLevel() ? NICE_NOVICE_ACTIVITY_LIST : NICE_ACTIVITY_LIST);
 

@@ -6,10 +6,10 @@ import { getCommConfInt, getSigChargeActiveCF } from '../data/configdata';
 import { getProfileDb, mirror, resetData, setTodayMainactivityRedpointStatus } from '../data/datamanager';
 import { postEvent } from '../data/notification';
 import { userEvent } from '../data/userevent';
-import { stage } from '../engine';
 import {
   COMMCONF_SPROU_NEW_CONTINUE_DAY,
   create,
+  KPI_ACTIVE_CONTINUE_LOGIN,
   KPI_ACTIVE_FLYING_KITE_FLY,
   KpiActiveDbSchema,
   TFundActiveDbSchema,
@@ -28,6 +28,7 @@ import {
   isMainActivityOnline,
   isMainActivityShowRed,
 } from './clickwarnings';
+import { hasModule } from './hub/modules';
 import { recordEnterTreasureHouse } from './treasurehouse.dots';
 
 const { FLY_GLEDE_MISSION: KITES, NEW_PLAYER_CHARGE } = TIME_LIMIT_ACTIVITY_TYPE;
@@ -50,6 +51,8 @@ function logIn(isFirstOfDay: boolean): void {
 
 beforeAll(async () => {
   await play({ level: 30, chapter: 9 });
+  // Its first award is there with the first log-in.
+  delete activities()[KPI_ACTIVE_CONTINUE_LOGIN];
   edition = activities()[KPI_ACTIVE_FLYING_KITE_FLY]!.iactiveid;
   getProfileDb()!.icreateroletime -= (getCommConfInt(COMMCONF_SPROU_NEW_CONTINUE_DAY) + 1) * DAY;
 });
@@ -121,16 +124,15 @@ test('an entrance warns for any tab behind it, and for an award even when all ha
   expect([isMainActivityShowRed(NICE_ACTIVITY_LIST), isActivityShowRed(String(KITES))]).toEqual([true, true]);
 });
 
-test('the city points to the centre once that is built, until every tab has been opened', () => {
+test('the city points to the centre until every tab has been opened', () => {
   const lit = () => Object.keys(dots).filter((name) => dots[name]!());
   logIn(true);
-  expect(lit()).toEqual([]);
-  stage.hasScene = () => true;
   expect(lit()).toEqual(Object.keys(dots));
   const tabs = Object.values({ ...TIME_LIMIT_ACTIVITY_TYPE, ...GOOD_CHARGE_TYPE });
   for (const tab of tabs) clearLimitTimeActive(tab);
   // Here something waits as well: the player hasn't heard yet how treasures are found, and a shop has a gift for him.
-  expect(lit()).toEqual(['btn_limittimeactivity']);
+  const hasPages = [TIME_LIMIT_ACTIVITY_TYPE.TREASURE_HOUSE, TIME_LIMIT_ACTIVITY_TYPE.LIMIT_SHOP].some(hasModule);
+  expect(lit()).toEqual(hasPages ? ['btn_limittimeactivity'] : []);
   recordEnterTreasureHouse();
   const shop = getProfileDb()!.stchargedb!.stlimitshopchargeactivedb!;
   for (const { iskuid, ilimittimes } of getSigChargeActiveCF(shop.iactiveid)!.vgift) shop.msigchargerecord[iskuid] = ilimittimes;

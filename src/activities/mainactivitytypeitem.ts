@@ -59,6 +59,7 @@ export class mainactivitytypeitem extends Component {
     const frames = this.flowerBgEnable ? this.itemFlowerbgFrames : this.itembgFrames;
     this.bg.picture = frames[selected ? 1 : 0]!;
     this.lblTitle.node.color = selected ? CHOSEN : OTHER;
+    this.lblCountDown.node.color = selected ? TIME : OTHER;
   }
   showRedPoint(visible: boolean): void {
     this.nodeRedPoint.active = visible;
@@ -66,6 +67,7 @@ export class mainactivitytypeitem extends Component {
   setCountDownString(text?: string): void {
     this.lblCountDown.node.active = Boolean(text);
     this.lblCountDown.text = text ?? '';
+    this.lblTitle.node.y = text ? 12 : 3;
   }
   /** It has no clock of its own; whoever shows the list calls it. */
   updateTypeItemCountDown(): void {
@@ -79,4 +81,5 @@ export class mainactivitytypeitem extends Component {
   }
 }
 const CHOSEN = '#B8200F';
+const TIME = '#2F7A34';
 const OTHER = '#F6DFAE';

@@ -70,7 +70,14 @@ test.each<[string, number | string, () => void, object]>([
   ],
   ['a month card', charge.MONTH_CARD_SMALL, () => {}, on],
   ['the great month card, which has no tab', charge.MONTH_CARD_BIG, () => {}, off],
-  ['a fund nobody has bought', charge.LEVEL_FUND, () => {}, off],
+  [
+    'a fund that is not for sale',
+    charge.LEVEL_FUND,
+    () => {
+      profile().stchargedb!.stlevelfundactivedb = undefined;
+    },
+    off,
+  ],
   [
     'a fund that pays',
     charge.LEVEL_FUND,

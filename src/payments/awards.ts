@@ -19,6 +19,7 @@ import {
   SUPER_FIRST_CHARGE_TYPE_FIRST,
   SUPER_FIRST_CHARGE_TYPE_SECOND,
   type TDragonPassCF,
+  type TDragonPassDb,
 } from '../proto';
 import { isGiftFree } from './freegifts';
 
@@ -93,14 +94,18 @@ export function checkVipOddsAwardRedPoint(): boolean {
 
 const isFull = (packet: number): boolean => extractPacketCF(getConfigStruct('mpacketcfMap', packet)).length > 0;
 
+/** A level's award waits: the free one, or the other for those who have paid. */
+export const isWarTokenLevelDue = (
+  { maward, mpremiumaward, bpremium }: TDragonPassDb,
+  { ilvl, iaward, ipremiumaward }: TDragonPassCF,
+): boolean => (!(ilvl in maward) && isFull(iaward)) || (bpremium && !(ilvl in mpremiumaward) && isFull(ipremiumaward));
+
 export function checkWarTokenAwardRedPoint(): boolean {
   const pass = getProfileDb()?.stdragonpassdb;
   if (!pass) return false;
   const level = Math.floor(getItemCount(ITEMID_BLACK_DRAGON_POINTS) / getCommConfInt(COMMCONF_BLACK_DRAGON_EXP)) + 1;
-  const isDue = ({ ilvl, iaward, ipremiumaward }: TDragonPassCF) =>
-    (!(ilvl in pass.maward) && isFull(iaward)) || (pass.bpremium && !(ilvl in pass.mpremiumaward) && isFull(ipremiumaward));
   // While nobody knows what a level takes, all of them count.
-  return Boolean(getDragonPassCF()?.some((row) => !(row.ilvl > level) && isDue(row)));
+  return Boolean(getDragonPassCF()?.some((row) => !(row.ilvl > level) && isWarTokenLevelDue(pass, row)));
 }
 
 export const checkWarTokenBoxGiftRedPoint = (): boolean => isGiftFree(DAILY_GIFT_DRAGON_PASS);

@@ -2,6 +2,7 @@ import { behind, type DotRules } from '../shell/dots';
 import {
   checkVipAwardRedPoint,
   checkVipFreeGiftRedPoint,
+  checkVipOddsAwardRedPoint,
   checkWarTokenAwardRedPoint,
   isSuperFirstChargeGotAward,
 } from './awards';
@@ -9,6 +10,9 @@ import { checkMysteryMarketRedPoint } from './freegifts';
 
 export const dots: DotRules = {
   btn_vip: behind('vip/vippanel', () => checkVipFreeGiftRedPoint() || checkVipAwardRedPoint()),
+  freegiftbtn: checkVipFreeGiftRedPoint,
+  toggle_daygift: checkVipFreeGiftRedPoint,
+  'vippanel/toggle_vip': () => checkVipAwardRedPoint() || checkVipOddsAwardRedPoint(),
   vipicon: behind('vip/vippanel', checkVipAwardRedPoint),
   btn_firstcharge: behind('charge/superfirstchargepanel', isSuperFirstChargeGotAward),
   btn_wartoken: behind('mainscene/wartokenpanel', checkWarTokenAwardRedPoint),

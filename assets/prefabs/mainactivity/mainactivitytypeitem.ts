@@ -14,7 +14,15 @@ export default () => {
   const bg = image(other, { name: 'bg', ...SIZE });
   const sprIcon = image(null, { name: 'sprIcon', x: -72, y: 2, width: 50, height: 50 });
   const lblTitle = label({ name: 'lblTitle', type: 'button', size: 22, width: 136, x: 28, y: 3 });
-  const lblCountDown = label({ name: 'lblCountDown', type: 'number', size: 14, width: 136, x: 28, y: -21, outline: true });
+  const lblCountDown = label({
+    name: 'lblCountDown',
+    type: 'number',
+    size: 15,
+    color: '#FFE6A8',
+    width: 136,
+    x: 28,
+    y: -18,
+  });
   const addSprite = add(
     image(cornerFlag(58, 26), { name: 'addSprite', x: -79, y: 32, active: false }),
     label({ type: 'button', size: 15, text: '×2', x: -3, y: 1 }),

@@ -1,0 +1,8 @@
+import { listView, paperPanel } from '../../../src/kit';
+import { chargereturnlogpanel } from '../../../src/rebates/chargereturnlogpanel';
+import buildRecord, { RECORD } from './chargereturnlogitem';
+
+export default () => {
+  const list = listView({ name: 'list', ...RECORD, height: 5 * (RECORD.height + 6), y: -12, spaceY: 6, cell: buildRecord });
+  return paperPanel('chargereturnlogpanel', { size: [730, 460], title: 'returnlog' }, list).with(chargereturnlogpanel, { list });
+};

@@ -1,0 +1,34 @@
+import { sceneryFor } from '../../src/art/scenery';
+import { Align } from '../../src/engine';
+import { group, label, listView, titleSign } from '../../src/kit';
+import { scenerybehind } from '../../src/shell/backdrop';
+import { skinshopscene } from '../../src/shops/skins/skinshopscene';
+import { wayBack } from '../prefabs/shop/shopfront';
+import buildShelf, { SHELF } from '../prefabs/shop/skinshopshelf';
+
+const TOP = 84;
+const BOTTOM = 12;
+
+export default () => {
+  const list = listView({ name: 'list', width: SHELF.width, height: 720 - TOP - BOTTOM, spaceY: 12, cell: buildShelf });
+  const { node, view } = list.getScrollView();
+  node.addComponent(Align).set({ top: TOP, bottom: BOTTOM, toScreen: true });
+  view!.addComponent(Align).set({ top: 0, bottom: 0 });
+  const sign = titleSign('霓裳坊');
+  sign.addComponent(Align).set({ top: 10, toScreen: true });
+  const moneynodes = [206, 14].map((right, i) => {
+    const place = group({ name: `money_${i}`, width: 184, height: 46 });
+    place.addComponent(Align).set({ right, top: 14, toScreen: true });
+    return place;
+  });
+  const emptytip = label({ name: 'emptytip', type: 'scenery', size: 28, tip: 'temporarynotopen', active: false }).node;
+  return group(
+    { name: 'Canvas', width: 1280, height: 720 },
+    scenerybehind(sceneryFor('SkinShopScene')),
+    list,
+    emptytip,
+    sign,
+    ...moneynodes,
+    wayBack('btnClose'),
+  ).with(skinshopscene, { list, moneynodes, emptytip });
+};
