@@ -32,9 +32,11 @@ export class innerguide extends Component {
     this.step = step && step + 1;
     return step;
   }
-  next(): void {
+  /** False when that was the last one. */
+  next(): boolean {
     const iscanReq = panelOf<newguide>(this.owner, GUIDE)?.iscanReq;
-    if (this.step > 0 && this.step <= getDataBy1Key('insidenewguide', this.guideid).length)
-      this.scheduleOnce(() => this.show(iscanReq), this.pause);
+    const goesOn = this.step > 0 && this.step <= getDataBy1Key('insidenewguide', this.guideid).length;
+    if (goesOn) this.scheduleOnce(() => this.show(iscanReq), this.pause);
+    return goesOn;
   }
 }

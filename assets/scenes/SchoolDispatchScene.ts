@@ -1,0 +1,110 @@
+import { emblem } from '../../src/art/emblem';
+import { closeMedal, nameBoard, sealPicture, signMedal } from '../../src/art/kit';
+import { emptyDesk, yardScenery } from '../../src/art/schools';
+import { generalnamelabel } from '../../src/common/generalnamelabel';
+import { innerguide } from '../../src/common/innerguide';
+import { getItemSpriteFrame } from '../../src/data/datamanager';
+import { Align, type Node } from '../../src/engine';
+import { atFoot, button, group, image, label, pictureButton, put, row, touchable, valueBar } from '../../src/kit';
+import { ITEMID_SHELL_MONEY, ITEMID_WENMO_VALUE } from '../../src/proto';
+import { schooldispatchscene } from '../../src/schools/schooldispatchscene';
+import { schoolnameitem } from '../../src/schools/schoolnameitem';
+import { backdrop } from '../../src/shell/backdrop';
+import buildGeneralName from '../prefabs/common/generalnamelabel';
+import { medal } from '../prefabs/mainscene/medal';
+import buildName from '../prefabs/schools/schoolnameitem';
+
+const BAR = 560;
+/** Where the titles stand on the bar of prestige. */
+const MARKS = [0.2, 0.385, 0.62, 1];
+
+const corner = (node: Node, place: Parameters<Align['set']>[0]): Node => {
+  node.addComponent(Align).set({ ...place, toScreen: true });
+  return node;
+};
+
+/** How the school thinks of the player. */
+function standing() {
+  const bar = valueBar('gold', { width: BAR, height: 26, text: true });
+  const marks = MARKS.flatMap((at, i) => {
+    const x = (at - 0.5) * BAR;
+    return [
+      image(sealPicture('一二三四'[i]!, 34), { x }),
+      label({ type: 'scenery', size: 20, tip: `prestige${i + 1}`, x, y: -32 }),
+    ];
+  });
+  const caption = label({ name: 'prestigelab', type: 'scenery', size: 22, tip: 'prestige', x: -BAR / 2 - 36 });
+  return { bar, node: group({ name: 'prestige', width: BAR + 110, height: 60 }, bar, caption, ...marks) };
+}
+
+/** What there is to study by. */
+function flowers() {
+  const wenmolab = label({ name: 'wenmolab', type: 'number', size: 21, color: '#FFF0CC', x: 18, width: 100 });
+  const icon = image(getItemSpriteFrame(ITEMID_WENMO_VALUE), { x: -58, width: 40, height: 40 });
+  const node = group({ name: 'wenmo', width: 168, height: 44 }, image(nameBoard(), { width: 168, height: 40 }), icon, wenmolab);
+  touchable(node, undefined, String(ITEMID_WENMO_VALUE));
+  return { node, wenmolab };
+}
+
+/** The general over his books, and the two ways to end it. */
+function student() {
+  const petpos = group({ name: 'petpos', y: -158, scale: 1.02 });
+  const petname = put(buildGeneralName().getComponent(generalnamelabel)!, { x: 290, y: -60 });
+  const countdownlab = label({ name: 'countdownlab', type: 'scenery', size: 27, color: '#FFE6A8', y: -186 });
+  const finishlab = label({ name: 'lblFinish', type: 'button', size: 23, y: 2 });
+  const lblSpeedUpCoinNum = label({ name: 'lblSpeedUpCoinNum', type: 'number', size: 21, color: '#FFF0CC', outline: true });
+  const nodeSpeedUpCoin = row(
+    { name: 'nodeSpeedUpCoin', gap: 4, y: 44, active: false },
+    image(getItemSpriteFrame(ITEMID_SHELL_MONEY), { width: 32, height: 32 }),
+    lblSpeedUpCoinNum,
+  );
+  const complete = button('completebtn', { width: 168, height: 58, x: 100, y: -246 });
+  complete.node.destroyAllChildren();
+  complete.text = null;
+  for (const part of [finishlab.node, nodeSpeedUpCoin]) complete.node.addChild(part);
+  const giveup = button('giveupbtn', {
+    kind: 'wood',
+    tip: 'giveupstudytour',
+    width: 168,
+    height: 58,
+    size: 22,
+    x: -100,
+    y: -246,
+  });
+  const petnode = group({ name: 'petnode', active: false }, petpos, petname, countdownlab, complete, giveup);
+  return { petnode, petpos, petname, countdownlab, finishlab, nodeSpeedUpCoin, lblSpeedUpCoinNum, completebtn: complete.node };
+}
+
+export default () => {
+  const behind = group({ name: 'backdrop' }).addComponent(backdrop);
+  const [prestige, wenmo, here] = [standing(), flowers(), student()];
+  const dispatchbtn = button('dispatchbtn', { tip: 'dispatch', width: 190, height: 62, size: 26, y: -246 }).node;
+  const emptynode = group({ name: 'emptynode' }, image(emptyDesk(), { y: -120 }), dispatchbtn);
+  const nameitem = buildName().getComponent(schoolnameitem)!;
+  const ways = [
+    medal('givebtn', { pictures: [emblem('gift')], tip: 'give', side: 84, size: 22, x: -490, y: -232 }),
+    medal('esotericabtn', { pictures: [emblem('esoterica')], tip: 'esoterica', side: 84, size: 22, x: -370, y: -232 }),
+    medal('menkebtn', { pictures: [emblem('disciple')], tip: 'menke', side: 84, size: 22, x: 490, y: -232 }),
+  ];
+  const canvas = group(
+    { name: 'Canvas', width: 1280, height: 720 },
+    behind,
+    atFoot(here.petnode, emptynode, ...ways),
+    corner(prestige.node, { top: 14 }),
+    corner(nameitem.node, { left: 40, top: 96 }),
+    corner(wenmo.node, { right: 86, top: 84 }),
+    corner(pictureButton('btnHelp', signMedal('help', 54)).node, { right: 20, top: 78 }),
+    corner(pictureButton('closebtn', closeMedal(56)).node, { right: 16, top: 12 }),
+  ).with(innerguide, {});
+  return canvas.with(schooldispatchscene, {
+    nameitem,
+    bar: prestige.bar,
+    wenmolab: wenmo.wenmolab,
+    esotericabtn: ways[1]!,
+    emptynode,
+    ...here,
+    guide: canvas.getComponent(innerguide)!,
+    scenery: { behind, of: yardScenery },
+    guided: { 1: ways[0]!, 6: ways[1]!, 9: dispatchbtn },
+  });
+};
