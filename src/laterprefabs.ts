@@ -3,6 +3,14 @@ import type { Files } from './resources';
 /** The looks of everything behind the log-in. */
 export const laterPrefabs: Files = import.meta.glob<Awaited<ReturnType<Files[string]>>>([
   '/assets/prefabs/*/**/*.ts',
-  '!/assets/prefabs/{antiaddiction,common,effect,login,notice,vip}/**',
+  '!/assets/prefabs/{antiaddiction,common,effect,login,notice}/**',
+  '!/assets/prefabs/vip/vipitem.ts',
+  '!**/*.test.ts',
+]);
+
+/** And its scenes. */
+export const laterScenes: Files = import.meta.glob<Awaited<ReturnType<Files[string]>>>([
+  '/assets/scenes/*.ts',
+  '!/assets/scenes/{Preload,Logo,Login,SelectZone}Scene.ts',
   '!**/*.test.ts',
 ]);

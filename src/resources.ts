@@ -12,17 +12,22 @@ export type Files = Record<string, () => Promise<{ default: Build }>>;
  */
 const prefabs: Files = import.meta.glob<{ default: Build }>([
   '/assets/prefabs/*.ts',
-  '/assets/prefabs/{antiaddiction,common,effect,login,notice,vip}/**/*.ts',
+  '/assets/prefabs/{antiaddiction,common,effect,login,notice}/**/*.ts',
+  '/assets/prefabs/vip/vipitem.ts',
   '!**/*.test.ts',
 ]);
-const scenes: Files = import.meta.glob<{ default: Build }>(['/assets/scenes/*.ts', '!**/*.test.ts']);
+/** The same for scenes: behind the log-in lies the choice of a zone, and with it come the others. */
+const scenes: Files = import.meta.glob<{ default: Build }>('/assets/scenes/{Preload,Logo,Login,SelectZone}Scene.ts');
 
 const WAY_IN = ['PreloadScene', 'LogoScene', 'LoginScene'];
 let all: Promise<unknown> | null = null;
-/** From then on every prefab is known by its name. */
+/** From then on every prefab and every scene is known by its name. */
 export function nameAllPrefabs(): Promise<unknown> {
   all ??= import('./laterprefabs').then(
-    ({ laterPrefabs }) => Object.assign(prefabs, laterPrefabs),
+    ({ laterPrefabs, laterScenes }) => {
+      Object.assign(prefabs, laterPrefabs);
+      Object.assign(scenes, laterScenes);
+    },
     (error) => {
       all = null;
       throw error;
@@ -58,10 +63,11 @@ export const hasPrefab = (path: string): boolean => `/assets/prefabs/${path}.ts`
 /** Lets the stage find its scenes among the resources. */
 export function openResources(): void {
   stage.hasScene = (name) => `/assets/scenes/${name}.ts` in scenes;
-  stage.findScene = (name) =>
-    track(
-      WAY_IN.includes(name)
-        ? load(scenes, `scenes/${name}`)
-        : Promise.all([load(scenes, `scenes/${name}`), nameAllPrefabs()]).then(([build]) => build),
-    );
+  const build = (name: string) => load(scenes, `scenes/${name}`);
+  stage.findScene = (name) => {
+    if (WAY_IN.includes(name)) return track(build(name));
+    // One that is named already comes together with the names of the others.
+    const early = stage.hasScene(name) ? build(name) : null;
+    return track(Promise.all([early, nameAllPrefabs()]).then(([known]) => known ?? build(name)));
+  };
 }

@@ -17,6 +17,8 @@ const TASKS = [
   proto.TASK_TYPE_PVE_PK,
   proto.TASK_TYPE_CONFIDANTE,
   proto.TASK_TYPE_REWARD_SYSTEM,
+  proto.TASK_TYPE_GHOST_VALLEY_PK,
+  proto.TASK_TYPE_KINGS_PEAK,
 ];
 const PLACES = 6;
 const CHARM_PACK = 1102;
@@ -51,6 +53,7 @@ export class Visitor {
       this.grow();
       if (!this.advance()) break;
     }
+    this.climb();
     this.claim();
     this.income();
   }
@@ -125,7 +128,8 @@ export class Visitor {
   private grow(): void {
     const team = this.team();
     const mindexidlist = Object.fromEntries(team.map((number, i) => [i + 1, number]));
-    this.try('CMD_LINEUP_GENERAL_TEAM', { itype: proto.LINEUP_GENERAL_TEAM_PVE, mindexidlist });
+    for (const itype of [proto.LINEUP_GENERAL_TEAM_PVE, proto.LINEUP_GENERAL_TEAM_GHOST_VALLEY])
+      this.try('CMD_LINEUP_GENERAL_TEAM', { itype, mindexidlist });
     this.dress(team);
     for (const igeneralinsid of team) {
       this.often(10, () => this.try('CMD_UPGRADE_GENERAL_STAR', { igeneralinsid }));
@@ -154,6 +158,16 @@ export class Visitor {
         this.try('CMD_SET_EQUIPMENT', { igeneralinsid, vcostuniqid: [{ iuniqid: piece.iuniqid }] });
       }
     }
+  }
+
+  /** Through the valley until somebody there is stronger, and up the king's peak. */
+  private climb(): void {
+    const { INSTANCE_GHOST_VALLEY: itype } = proto;
+    this.often(100, () => {
+      const ilvl = 1 + (this.player.profile.minstancedb[itype]?.imaxlv ?? 0);
+      return this.game.send('CMD_INSTANCE_CHALLENGE', { itype, ilvl }).reply.stpkreport?.shpkret === proto.PK_RET_WIN;
+    });
+    this.often(10, () => this.try('CMD_KINGS_PEAK_JUE_UPGRADE', {}));
   }
 
   /** Fights on until he loses or has to grow; false when nothing was won. */
@@ -214,7 +228,7 @@ export default async function balance(_server: ViteDevServer, [days = '30']: str
   const game = play({ date: '2026-03-02' });
   const visitor = new Visitor(game);
   let known: string[] = [];
-  console.log('day  level  stage   power  generals  new; what was waited for');
+  console.log('day  level  stage   power  generals  valley  title  new; what was waited for');
   for (let day = 1; day <= Number(days); day++) {
     for (const [i, hour] of VISITS.entries()) {
       visitor.visit();
@@ -228,6 +242,8 @@ export default async function balance(_server: ViteDevServer, [days = '30']: str
       `${chapter}-${level}`.padStart(6),
       String(powerOf(game.player)).padStart(8),
       String(Object.keys(game.player.login.mallgeneral).length).padStart(6),
+      String(game.player.profile.minstancedb[proto.INSTANCE_GHOST_VALLEY]?.imaxlv ?? 0).padStart(8),
+      String(game.player.profile.stkingspeakdb?.ikingsjuelv ?? 0).padStart(6),
     ];
     console.log(`${columns.join(' ')}     ${news(known, now)}; ${visitor.waits}`);
     known = now;

@@ -10,7 +10,8 @@ export async function openServer() {
   const server = await createServer({
     logLevel: 'error',
     cacheDir,
-    server: { host: '127.0.0.1', port: 0, hmr: false, watch: null },
+    // A file that changes meanwhile would split the game in two. (Vite drops a `watch: null` beside a file of settings.)
+    server: { host: '127.0.0.1', port: 0, hmr: false, watch: { ignored: ['**'] } },
   });
   const { close } = server;
   server.close = async () => {

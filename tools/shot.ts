@@ -99,6 +99,11 @@ function meetPlayerOf(server: ViteDevServer, level: number): void {
   server.environments.ssr.moduleGraph.invalidateAll();
 }
 
+function shiftClock(ahead: number): void {
+  const { now } = Date;
+  Date.now = () => now() + ahead;
+}
+
 async function picture(
   browser: Browser,
   address: string,
@@ -110,6 +115,9 @@ async function picture(
   console.log(out);
   const page = await browser.newPage({ viewport: { width, height }, deviceScaleFactor: ratio });
   page.setDefaultTimeout(120000);
+  // The player's own clock agrees with the server's.
+  const ahead = process.env.GAME_DATE ? Date.parse(process.env.GAME_DATE) - Date.now() : 0;
+  if (ahead) await page.addInitScript(shiftClock, ahead);
   // Resources that features still lack are told once, not each time the game looks for them at its start.
   let [started, missing] = [false, 0];
   page.on('console', (line) => {

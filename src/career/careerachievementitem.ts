@@ -1,4 +1,5 @@
 import { getServerTime, getTaskInfoByType } from '../data/datamanager';
+import { dottedDate } from '../data/times';
 import { getUserDb } from '../data/userdata';
 import { userEvent } from '../data/userevent';
 import { type ClickEvent, Component, type Label, type Node, type Picture, type Sprite } from '../engine';
@@ -8,11 +9,6 @@ import { getCountDownTime, postEvent, showGetAwardToast } from '../shell/commonu
 import type { progressbar } from '../shell/widgets/progressbar';
 import { type Achievement, isDone, isForFirst, isSecret } from './achievements';
 import type { awardrow } from './awardrow';
-
-const dayOf = (time: number): string => {
-  const date = new Date(time * 1000);
-  return `${date.getFullYear()}.${date.getMonth() + 1}.${date.getDate()}`;
-};
 
 /** Its progress counts chapters and levels as thousands and units. */
 const LEVELS_WON = 280;
@@ -66,7 +62,7 @@ export class careerachievementitem extends Component {
     const isLost = isForFirst(itaskid) && snick !== '' && ifinishtime !== 0 && !isDone(this.entry);
     this.first.active = isLost;
     this.lblFirst.text = snick;
-    this.lblDate.text = this.lblFirstDate.text = dayOf(ifinishtime);
+    this.lblDate.text = this.lblFirstDate.text = dottedDate(ifinishtime);
     this.awards.node.active = !isLost;
     this.awards.show([
       { id: ITEMID_CAREER_VALUE, num: needinfo.icareerval },

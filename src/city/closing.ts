@@ -1,9 +1,7 @@
 import { checkCanTenLottery, mirror } from '../data/datamanager';
 import { userEvent } from '../data/userevent';
-import { LINEUP_GENERAL_TEAM_BOSS_INTRUSION } from '../proto';
 import { postEvent, showScene } from '../shell/commonutils';
-import { panelOf } from '../shell/openpanel';
-import type { PanelOwner, panelbase } from '../shell/panelbase';
+import type { PanelOwner } from '../shell/panelbase';
 
 /** What the scene does for those who close. */
 interface City extends PanelOwner {
@@ -15,20 +13,9 @@ type AfterClose = (city: City) => void;
 const refreshActivities: AfterClose = (city) => postEvent(userEvent.refreshactivitycontent, city);
 const reqTasks: AfterClose = (city) => city.reqAllTaskInfo();
 
-/** A fight against the world's boss starts as soon as its line-up has been saved. */
-function challengeBoss(city: City): void {
-  const boss = panelOf<worldbosspanel>(city, 'worldboss/worldbosspanel');
-  const team = boss?.isShowing() ? boss.pvelinepanel : null;
-  if (team?.lineUpType === LINEUP_GENERAL_TEAM_BOSS_INTRUSION && team.isReqSuccess) boss!.reqChallenge();
-}
-type worldbosspanel = panelbase & { pvelinepanel?: { lineUpType: number; isReqSuccess: boolean }; reqChallenge(): void };
-
 /** What the city does when a panel over it has closed, by the name of the panel. Red points and entrances follow by themselves. */
 export const afterClose: Readonly<Record<string, AfterClose>> = {
-  pvelinepanel(city) {
-    challengeBoss(city);
-    reqTasks(city);
-  },
+  pvelinepanel: reqTasks,
   goodfriendspanel: reqTasks,
   sevendayloginpanel(city) {
     reqTasks(city);

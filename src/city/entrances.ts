@@ -24,6 +24,7 @@ import { openPanel } from '../shell/openpanel';
 import type { PanelOwner } from '../shell/panelbase';
 import type { SceneRequest } from '../shell/shell';
 import { readMail } from '../social/mail/letters';
+import { isShadowHere } from '../worldboss/entrance';
 import { brideTournament, championships, leagueWar, offers, onCalendar } from './offers';
 
 /** Whether the player may pass; with `tell` a closed one says what is lacking. */
@@ -175,7 +176,7 @@ export const entrances: Readonly<Record<string, Entrance>> = {
   maintaskbg: { go: panel('mainscene/maintaskpanel') },
 
   // Contests and travels
-  btnWorldBoss: { go: worldBoss },
+  btnWorldBoss: { shown: () => getSceneSkipIsOpen(36) && isShadowHere(), go: worldBoss },
   btn_leaguewar: { ...leagueWar, go: scene('LeagueWarScene') },
   btn_championships: { ...championships, go: gated('ChampionshipsScene') },
   btn_battlemarry: { ...brideTournament, go: duelMarry },

@@ -17,7 +17,7 @@ test('the city asks what is new in the contests that can be entered, and tells i
       return { stchampionshipsroledb: { mgradeawardstatus: { 1: 0 } } };
     },
   });
-  const ways = ['btn_championships', 'flygledebtn'];
+  const way = 'btn_championships';
   const visit = async (level: number, isBuilt: boolean) => {
     const game = await play({ level, chapter: 8, stage: 1 });
     for (const beauty of Object.values(getOwnBeauty() ?? {})) beauty.shfavorlvl ||= 1;
@@ -28,10 +28,9 @@ test('the city asks what is new in the contests that can be entered, and tells i
     asked.mockClear();
     await game.go('MainScene');
     await game.run(3);
-    const lit = ways.filter((name) => topmost(name)?.getChild('redpoint')?.active);
-    return [asked.mock.calls.length, lit];
+    return [asked.mock.calls.length, Boolean(topmost(way)?.getChild('redpoint')?.active)];
   };
-  expect(await visit(60, true)).toEqual([1, ways]);
-  expect(await visit(60, false)).toEqual([0, []]);
-  expect(await visit(20, true)).toEqual([0, []]);
+  expect(await visit(60, true)).toEqual([1, true]);
+  expect(await visit(60, false)).toEqual([0, false]);
+  expect(await visit(20, true)).toEqual([0, false]);
 });

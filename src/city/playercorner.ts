@@ -32,11 +32,9 @@ export class playercorner extends Component {
     head.node.scale = 0.82;
     head.setCallBack(this, () => openPanel(city, 'mainscene/personalinfopanel'));
     this.head = head;
-    const showVip = () => void commpanelmanager.showCommonVipPanel(city, 0);
-    this.vip.setCallBack(this, showVip);
-    const jade = commonprefabmanager.createJadeMoneyLabelMainScene(city, this.costnode, 84, 11, true);
+    this.vip.setCallBack(this, () => void commpanelmanager.showCommonVipPanel(city, 0));
+    commonprefabmanager.createJadeMoneyLabelMainScene(city, this.costnode, 84, 11, true);
     const copper = commonprefabmanager.createCopperMoneyLabelMainScene(this.costnode, 281, 11, true);
-    jade?.setBtnAddCallback(showVip);
     copper?.setBtnAddCallback(() => commpanelmanager.showGoldFingerPanel(city));
     this.refresh();
   }

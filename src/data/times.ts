@@ -76,6 +76,12 @@ export function dateToString(
 
 // ---- days
 
+/** "2026.3.8", as seals and records write it. */
+export function dottedDate(time: number): string {
+  const date = dateOf(time);
+  return [date.getFullYear(), date.getMonth() + 1, date.getDate()].join('.');
+}
+
 export const clearTimeKeepDays = (time: number): number => {
   const date = dateOf(time);
   return time - date.getHours() * 3600 - date.getMinutes() * 60 - date.getSeconds();

@@ -171,6 +171,8 @@ export interface UserDb {
 
   // Kites, treasure house, wheels and other activities
   flyingKiteInfo: TFlyingKiteInfo;
+  /** Those that carry the player's people. */
+  flyingKiteInfoList: TFlyingKiteInfo[];
   treasureGridInfoList: TreasureGridDb[];
   oldTreasureGridInfoList: TreasureGridDb[];
   gridIdx: number;

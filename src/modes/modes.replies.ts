@@ -1,4 +1,4 @@
-import { getGeneralDb, getProfileDb, getSchoolEvent, mirror } from '../data/datamanager';
+import { getGeneralDb, getOwnPet, getProfileDb, getSchoolEvent, isOwnZoneIdUin, mirror } from '../data/datamanager';
 import { getUserDb, setUserDb } from '../data/userdata';
 import {
   handler,
@@ -101,6 +101,15 @@ function storeKite({
 }): void {
   setUserDb('flyingKiteInfo', stflyingkiteinfo);
   if (stflyingkitedb?.iid) take(getProfileDb(), { stflyingkitedb }, 'stflyingkitedb');
+  // Nobody is out any more.
+  if (stflyingkitedb?.iid && !stflyingkitedb.vjourneylist.length) markFlying([]);
+}
+
+/** The seats of kites name the generals who are away; what the player has of those generals follows. */
+function markFlying(kites: readonly TFlyingKiteInfo[]): void {
+  const seats = kites.flatMap(({ mplayer }) => Object.values(mplayer)).filter((seat) => isOwnZoneIdUin(seat.izoneid, seat.suin));
+  const away = new Set(seats.map(({ igeneralinsid }) => igeneralinsid));
+  for (const general of Object.values(getOwnPet() ?? {})) general.bfly = away.has(general.igeneralinsid);
 }
 
 export const parseResponseFlyingKiteOpen = handler(cmd.CMD_FLYING_KITE_OPEN, (reply) => {
@@ -110,12 +119,28 @@ export const parseResponseFlyingKiteOpen = handler(cmd.CMD_FLYING_KITE_OPEN, (re
 
 export const parseResponseFlyingKiteJourney = handler(cmd.CMD_FLYING_KITE_JOURNEY, (reply) => {
   storeKite(reply);
+  for (const seat of Object.values(reply.stflyingkiteinfo?.mplayer ?? {})) {
+    const general = isOwnZoneIdUin(seat.izoneid, seat.suin) ? getGeneralDb(seat.igeneralinsid) : undefined;
+    if (general) general.bfly = true;
+  }
   notifyAndAward(reply);
 });
 
 export const kiteInfo = handler(cmd.CMD_FLYING_KITE_GET_INFO, storeKite);
 
 export const refreshKite = handler(cmd.CMD_FLYING_KITE_REFRESH, (reply) => take(getProfileDb(), reply, 'stflyingkitedb'));
+
+export const kiteJourneys = handler(cmd.CMD_FLYING_KITE_JOURNEY_INFO, ({ vstflyingkiteinfo }) => {
+  setUserDb('flyingKiteInfoList', vstflyingkiteinfo);
+  markFlying(vstflyingkiteinfo);
+});
+
+export const kiteEnemies = handler(cmd.CMD_FLYING_KITE_ENEMY_INFO, ({ venemy }) => {
+  const travels = getProfileDb()?.stflyingkitedb;
+  if (travels) travels.vmyenemy = venemy;
+});
+
+export const kiteChange = handler([cmd.CMD_FLYING_KITE_PUBLIC, cmd.CMD_FLYING_KITE_REVENGE], parseDataNotifyOnly);
 
 // Fairyland
 

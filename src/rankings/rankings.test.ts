@@ -8,9 +8,9 @@ import {
   SCORE_RANK_CAREER,
   SCORE_RANK_CROSS_LEAGUE,
   SCORE_RANK_FIGHT,
+  SCORE_RANK_FIGHT_ACTIVE,
   SCORE_RANK_FIVE_ELE_FIRE,
   SCORE_RANK_PVE_PK,
-  SCORE_RANK_QUICK_KILL,
 } from '../proto';
 import { baseIdOf } from './figures';
 import { scoreText } from './kinds';
@@ -108,7 +108,7 @@ it('the campaign and each tower have a board of their own, also while nobody has
   await game.tap('btnclose');
   await game.run(1);
   // A list on which nobody stands.
-  await game.open('ghostvalley/ghostvalleyrankpanel', SCORE_RANK_QUICK_KILL);
+  await game.open('ghostvalley/ghostvalleyrankpanel', SCORE_RANK_FIGHT_ACTIVE);
   await game.run(1);
   expect([game.node('podium')?.text, game.node('ranks')?.text]).toEqual(['虚位以待 虚位以待 虚位以待', '']);
 });
@@ -147,7 +147,7 @@ it('the older list shows one ranking at a time, with whoever is chosen in full h
   expect(old().ranks.getListData<RankingEntry>(0)!.type).toBe(SCORE_RANK_CAREER);
   await game.tap('btnHelp');
   await game.run(1);
-  expect(game.node('ghostvalleyrankgiftitem')?.text).toContain('排名');
+  expect(game.node('rankinglistrewardexplainpanel')?.text).toContain('4～5名');
   await game.tap('btnclose');
   await game.run(1);
   await game.tap('btnClose');

@@ -243,7 +243,7 @@ function openClickActivity(owner: PanelOwner | null): void {
   const ranked = () => datamanager.isRankActivePuttingOn(null, proto.SCORE_RANK_DOT_MORE_HAND);
   const kind = datamanager.getKpiActiveCF(DOT_MORE_HAND) ? DOT_MORE_HAND : ranked() ? SCORE_RANK_DOT_MORE_HAND : undefined;
   if (kind === undefined) showErrorToast(getTips('activitynotbeenopened'));
-  else panels.showMainActivityPanel(owner, 0, undefined, kind);
+  else panels.showMainActivityPanel(owner, undefined, 0, kind);
 }
 
 function openValley(owner: PanelOwner | null, data?: SceneRequest | null): void {
@@ -269,7 +269,7 @@ const jumps: Record<number, Jump> = {
   512: panel((owner) => panels.showLevelPassAwardPanel(owner, proto.TASK_TYPE_PVE_PK)),
   513: panel((owner) => panels.showLevelPassAwardPanel(owner, proto.TASK_TYPE_GHOST_VALLEY_PK)),
   514: panel((owner) => panels.showSevenDayLoginPanel(owner)),
-  515: panel((owner) => panels.showMainActivityPanel(owner, 2)),
+  515: panel((owner) => panels.showMainActivityPanel(owner, undefined, 2)),
   516: panel((owner) => panels.showRewardSysPanel(owner)),
   517: panel((owner) => panels.showQuickKillPanel(owner)),
   518: panel((owner) => panels.showBeautySkinSalePanel(owner)),
@@ -280,9 +280,9 @@ const jumps: Record<number, Jump> = {
   523: toGeneralOfValley(80018),
   524: panel((owner) => panels.showCommonVipPanel(owner, 2)),
   525: panel((owner) => panels.showBeautyCharmPackagePanel(owner)),
-  526: panel((owner) => panels.showMainActivityPanel(owner, 2, undefined, GOOD_CHARGE_TYPE.MONTH_CARD_SMALL)),
+  526: panel((owner) => panels.showMainActivityPanel(owner, undefined, 2, GOOD_CHARGE_TYPE.MONTH_CARD_SMALL)),
   527: panel((owner) => panels.showSlayerGodPanel(owner, proto.TASK_TYPE_SWORD_GOD)),
-  528: panel((owner) => panels.showMainActivityPanel(owner, 2, undefined, GOOD_CHARGE_TYPE.LEVEL_FUND)),
+  528: panel((owner) => panels.showMainActivityPanel(owner, undefined, 2, GOOD_CHARGE_TYPE.LEVEL_FUND)),
   529: toGeneralOfValley(80020),
   530: panel((owner) => panels.showFirstChargePanel(owner)),
   531: openClickActivity,

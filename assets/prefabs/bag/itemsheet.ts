@@ -11,12 +11,11 @@ const TAB = { width: 112, height: 66, step: 76 };
 const SHADOW = 88;
 
 /** Tabs that hang on the sheet's left edge; the chosen one is paper and lies over the frame. */
-export function modeTabs(names: readonly { name: string; tip: string }[], { width, height } = SHEET): Toggle[] {
-  const toggles = names.map(({ name, tip }, i) => {
+export function modeTabs(names: readonly { name: string; tip?: string; text?: string }[], { width, height } = SHEET): Toggle[] {
+  const toggles = names.map(({ name, tip = '', text = getTips(tip) }, i) => {
     const face = (chosen: boolean) => {
       const board = image(sideTab(chosen, TAB.width, TAB.height), { width: TAB.width, height: TAB.height });
       board.node.scaleX = -1;
-      const text = getTips(tip);
       const isLong = text.length > 3;
       const look = { size: isLong ? 20 : 22, color: chosen ? '#B8200F' : '#F4D8A0', x: isLong ? 2 : -2, y: 2, width: 96 };
       const word = label({ type: 'board', text, ...look, ...(isLong && { style: { spacing: 0 } }) });

@@ -4,11 +4,13 @@ import { nameBoard } from '../../../src/art/kit';
 import { speechSheet } from '../../../src/art/tavern';
 import { playerHead } from '../../../src/common/cells';
 import { RichText } from '../../../src/engine';
-import { group, image, type Place } from '../../../src/kit';
+import { kingpeakflag } from '../../../src/kingspeak/kingpeakflag';
+import { group, image, type Place, put } from '../../../src/kit';
 import { vipitem } from '../../../src/payments/vipitem';
 import { chatitem } from '../../../src/social/chat/chatitem';
 import { richtextparser } from '../../../src/social/chat/richtextparser';
 import { sysinfoitem } from '../../../src/social/chat/sysinfoitem';
+import { buildPennant } from '../kingspeak/kingpeakflag';
 
 const WIDTH = 562;
 const LONGEST = 336;
@@ -39,8 +41,9 @@ export default () => {
   const head = playerHead({ name: 'head', size: 76, y: -41 });
   const namelab = words({ name: 'namelab' }, 15, TEXT2);
   const vip = image(vipBadge(0), { name: 'vip', scale: 0.46 }).node.with(vipitem).getComponent(vipitem)!;
+  const flag = put(buildPennant(), { scale: 0.35 });
   const designation = image(titleMedal(1), { name: 'designation', scale: 0.3 });
-  const names = group({ name: 'names', y: -13 }, namelab, vip, designation);
+  const names = group({ name: 'names', y: -13 }, namelab, vip, flag, designation);
   const bubble = image(speechSheet(), { name: 'bubble', anchor: [0, 1] });
   const chatlab = words({ name: 'chatlab', anchor: [0, 0.5] }, 17, TEXT, LONGEST);
   chatlab.node.with(richtextparser);
@@ -52,6 +55,7 @@ export default () => {
     names,
     namelab,
     vip,
+    flag: flag.getComponent(kingpeakflag)!,
     designation,
     bubble,
     chatlab,

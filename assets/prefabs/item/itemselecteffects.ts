@@ -1,8 +1,8 @@
 import { cellShade, chosenFrame } from '../../../src/art/cells';
-import { signMedal, togglePicture } from '../../../src/art/kit';
+import { sealPicture, signMedal, togglePicture } from '../../../src/art/kit';
 import { add, group, image } from '../../../src/kit';
 
-/** All the ways in which a cell can be chosen, one at a time. */
+/** All the ways in which a cell can be chosen, one at a time; the last one marks what has been taken. */
 export default () =>
   group(
     { name: 'itemselecteffects' },
@@ -10,5 +10,5 @@ export default () =>
     image(chosenFrame('gold'), { name: 'clickeff', active: false }),
     image(togglePicture(true), { name: 'iconCheckBox', x: 36, y: 36, active: false }),
     add(image(cellShade(0.5), { name: 'selectstatusnode', active: false }), image(signMedal('check', 48))),
-    add(image(cellShade(0.5), { name: 'selectstatusnode2', active: false }), image(signMedal('minus', 48, 'red'))),
+    add(image(cellShade(0.5), { name: 'selectstatusnode2', active: false }), image(sealPicture('领', 54), { angle: 8 })),
   );

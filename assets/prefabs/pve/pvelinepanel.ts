@@ -29,7 +29,7 @@ export default () => {
   const embattlenode = pictureButton('linebtn', nameBoard(190, 52), { x: 370, y: 196 }, embattleicon, embattlename).node;
   const toggleSkipFight = checkBox('toggleSkipFight', { tip: 'skipbattle' });
   const skipnode = group({ name: 'skip', x: 100, y: -232, active: false }, toggleSkipFight);
-  const tipslab = label({ name: 'tipslab', type: 'note', size: 17, x: 246, y: -190, width: 440 });
+  const tipslab = label({ name: 'tipslab', size: 20, color: '#F6DFAE', x: 246, y: -166, width: 440 });
   const parts = {
     generals: list,
     slots,

@@ -1,9 +1,9 @@
 import { label, listView, paperPanel } from '../../../src/kit';
 import { rankinglistrewardexplainpanel } from '../../../src/rankings/rankinglistrewardexplainpanel';
-import buildGift from '../ghostvalley/ghostvalleyrankgiftitem';
+import buildAward from '../darknightbattlefield/trankawardcf';
 
 export default () => {
-  const awards = listView({ name: 'awards', y: -44, width: 584, height: 370, cell: buildGift, spaceY: 6 });
+  const awards = listView({ name: 'awards', y: -44, width: 584, height: 370, cell: buildAward, spaceY: 6 });
   const explain = (tip: string, y: number) => label({ name: tip, size: 20, tip, y, width: 580 });
   return paperPanel(
     'rankinglistrewardexplainpanel',

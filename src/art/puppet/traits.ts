@@ -106,10 +106,11 @@ const GENERALS: Readonly<Record<number, Person>> = {
   20097: ['木策紫', 'scholar', 'cane', 'high', 'coat', 'merchant', 'jar', '', 'pack', 'hurl'],
 };
 
-/** They only appear in stories: the jailer who whips pillars, and his helper who sleeps on his feet. */
+/** They only appear in stories: the jailer who whips pillars, his helper who sleeps on his feet, and the matchmaker. */
 const STORY: typeof GENERALS = {
   20067: ['玄卫白', 'bull', 'proud', 'high', 'coat', 'official', 'whip', '', '', 'hurl'],
   20068: ['木游白', 'lean', 'cane', 'stick', 'light', 'scarf', 'spear', '', '', 'pole'],
+  20073: ['火策金', 'elder', 'cane', 'stick', 'robe', 'folded', 'staff', '', 'gourd', 'spell'],
 };
 
 const ELEMENTS = '木水火玄';
@@ -210,6 +211,7 @@ const FEATURES: Readonly<Record<number, readonly [face: Face, beard: Beard, hair
   20070: ['tan', 'full'],
   20071: ['pale', 'none'],
   20072: ['tan', 'none'],
+  20073: ['pale', 'full', 'white'],
   20089: ['pale', 'moustache'],
   20097: ['tan', 'moustache'],
 };

@@ -283,7 +283,7 @@ export class pvelinepanel extends panelbase {
   setSkipFightStatus(checked: boolean, enabled: boolean): void {
     this.toggleSkipFight.checked = checked;
     this.toggleSkipFight.interactable = enabled;
-    for (const child of this.toggleSkipFight.node.children) child.color = enabled ? '#FFFFFF' : '#808080';
+    this.toggleSkipFight.node.opacity = enabled ? 255 : 140;
   }
   showSkipFightStatus(visible: boolean): void {
     this.skipnode.active = visible;

@@ -14,6 +14,7 @@ import type { pveleveluppanel } from '../level/pveleveluppanel';
 import { concern } from './concern';
 
 const LEVEL_UP = 'pve/pveleveluppanel';
+const SCHOOL_NEWS = 'schools/schooleventtipspanel';
 /** Leads into the first secret territory, which lies on this map. */
 const MAP_GUIDE = 38;
 /** Belongs to a feature that explains itself. */
@@ -63,7 +64,15 @@ export class aftermath extends concern {
   }
   begin(): void {
     this.beforeunlocklv = null;
-    this.steps = [this.moveLight, this.celebrate, this.manageSysOpen, this.manageProfitOpen, this.guideOn, this.meet];
+    this.steps = [
+      this.moveLight,
+      this.celebrate,
+      this.manageSysOpen,
+      this.manageProfitOpen,
+      this.guideOn,
+      this.hearNews,
+      this.meet,
+    ];
     if (!this.isBusy) this.next();
   }
   private next(): void {
@@ -131,8 +140,14 @@ export class aftermath extends concern {
     if (encounters.bDoEvent) encounters.doEvent(getTravelGridLastEvent());
     return false;
   }
-  private later(path: string, value: unknown): void {
-    this.scheduleOnce(() => void openPanel<panelbase>(this.scene, path, value), POP_UP);
+  /** On the way somebody told of something that has happened at the schools. */
+  private hearNews(): boolean {
+    const heard = getUserDb('pveLevelOut')?.vtriggersectevent.splice(0) ?? [];
+    if (heard.length) this.later(SCHOOL_NEWS);
+    return heard.length > 0 && this.after('schooleventtipspanel');
+  }
+  private later(path: string, ...values: unknown[]): void {
+    this.scheduleOnce(() => void openPanel<panelbase>(this.scene, path, ...values), POP_UP);
   }
 
   // ---- a new level

@@ -1,6 +1,7 @@
 import type { pvelinepanel } from '../../battle/lineup/pvelinepanel';
 import type { newguide } from '../../common/newguide';
 import { getCommConf, getDataBy1Key, getNumberValue } from '../../data/configdata';
+import { ATT_TYPE } from '../../data/constants';
 import {
   getCurBeautyEmbattle,
   getCurIdle,
@@ -177,7 +178,7 @@ const guides: Readonly<Record<number, readonly Step[]>> = {
       map.progress.createCurChapterBoss(map.curPassChapter, map.curPassLevel);
     },
   ],
-  50: [toTower(1), toTower(2), toTower(3)],
+  50: [toTower(ATT_TYPE.ATT_WATER), toTower(ATT_TYPE.ATT_FIRE), toTower(ATT_TYPE.ATT_WOOD)],
 };
 
 const WAITS: Way = { waits: true };

@@ -57,7 +57,11 @@ const tabNames = Object.keys(tabs) as PictureTab[];
 /** A general's face in one of his forms has the form as a sixth digit. */
 const isForm = (face: number): boolean => face > 200_000 && face < 300_000;
 
-const ownedOf = (type: number): Record<number, TItemDb> => getLoginDataOut('mitemcategory')?.[type]?.mitem ?? {};
+/** A title that was lost leaves an entry without a count. */
+function ownedOf(type: number): Record<number, TItemDb> {
+  const all = Object.entries(getLoginDataOut('mitemcategory')?.[type]?.mitem ?? {});
+  return Object.fromEntries(all.filter(([, { iitemcount }]) => iitemcount > 0));
+}
 
 /** Entries whose mark moves with the player's choice. */
 interface Marked {

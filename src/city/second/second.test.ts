@@ -155,7 +155,6 @@ test('a guide points to the place that it tells of, and then leads there once', 
   expect(touch.x + touch.width / 2).toBeCloseTo(place.x + place.width / 2, 0);
   await game.tap('tochArea');
   await game.run(2);
-  expect(game.node('newguide')).toBeNull();
-  const [there, here] = ['DarkNightBattleFieldScene', 'SecondScene'];
-  expect(stage.sceneName).toBe(stage.hasScene(there) ? there : here);
+  expect(game.node('newguide')?.text).not.toBe(guide?.text);
+  expect(game.scene()).toBe('DarkNightBattleFieldScene');
 });

@@ -161,8 +161,8 @@ export function isdailyFirstChargeEnable(): boolean {
   const vip = getProfileDb()?.stvipdb;
   if (!vip || !reachActivePlayerLevelLimit() || vip.ishellmoney - vip.igiveshellmoney < DAILY_FIRST_CHARGE) return false;
   const today = getCharges()?.stdailyfirstchargedb;
-  const isTaken = today?.istatus === proto.AWARD_GET_STATUS_OVER;
-  return !isTaken || today.irefreshtime + CommonTab.day_sec <= getServerTime();
+  if (!today) return false;
+  return today.istatus !== proto.AWARD_GET_STATUS_OVER || today.irefreshtime + CommonTab.day_sec <= getServerTime();
 }
 export const isdailyFirstChargeAvaliable = (): boolean =>
   getCharges()?.stdailyfirstchargedb?.istatus === proto.AWARD_GET_STATUS_COMPLETED;

@@ -4,6 +4,7 @@ import type { playerhead } from '../../common/playerhead';
 import { getConfigStruct, getTips } from '../../data/configdata';
 import { isOwnZoneIdUin } from '../../data/datamanager';
 import { Component, type Node, type RichText, type Sprite } from '../../engine';
+import type { kingpeakflag } from '../../kingspeak/kingpeakflag';
 import type { vipitem } from '../../payments/vipitem';
 import type { MsgCont } from '../../proto';
 import * as proto from '../../proto';
@@ -36,6 +37,7 @@ export class chatitem extends Component implements TalkRow {
   names!: Node;
   namelab!: RichText;
   vip!: vipitem;
+  flag!: kingpeakflag;
   designation!: Sprite;
   bubble!: Sprite;
   chatlab!: RichText;
@@ -94,7 +96,7 @@ export class chatitem extends Component implements TalkRow {
     this.callback?.call(this.target, this);
   }
 
-  /** Name, VIP level and title side by side, beginning at the head. */
+  /** Name, VIP level and titles side by side, beginning at the head. */
   private showNames({ mextend }: MsgCont, side: number): void {
     const office = offices[mextend[proto.CHAT_LEAGUE_POS]];
     const name = mextend[proto.CHAT_NICK] ?? '';
@@ -102,6 +104,9 @@ export class chatitem extends Component implements TalkRow {
     const vip = mextend[proto.CHAT_VIP];
     this.vip.node.active = vip !== undefined;
     if (vip !== undefined) this.vip.setVipData(Number(vip));
+    const peak = mextend[proto.CHAT_KINGS_JUE];
+    this.flag.node.active = peak !== undefined;
+    if (peak !== undefined) this.flag.setLevel(peak);
     const title = getConfigStruct('mitemcfMap', Number(mextend[proto.CHAT_DESIGNATION]) || 0);
     this.designation.node.active = Boolean(title);
     if (title) this.designation.picture = titleIcon(title);
