@@ -8,6 +8,7 @@ import { getUserDb, setUserDb } from '../data/userdata';
 import { stage } from '../engine';
 import { petlist } from '../generals/petlist';
 import {
+  copy,
   create,
   ITEMID_SHELL_MONEY,
   PK_RET_NOTOVER,
@@ -142,6 +143,8 @@ it('seasons and hours go by the server’s clock', () => {
   const midnight = Date.UTC(2026, 5, 9, 16) / 1000;
   const ends = [11.99, 12, 14, 20, 22].map((hour) => windowEnd(group, midnight + hour * HOUR) / HOUR);
   expect(ends).toEqual([0, 14, 0, 22, 0]);
+  const joined = copy(group, { isecondbegintime: group.ifirstendtime });
+  expect(windowEnd(joined, midnight + 13 * HOUR) / HOUR).toBe(22);
   expect(momentToday(14 * HOUR, midnight + 13 * HOUR)).toBe(midnight + 14 * HOUR);
 });
 

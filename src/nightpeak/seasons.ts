@@ -22,14 +22,13 @@ export const inTurn = <T>(list: readonly T[], season: number): T | undefined => 
 
 const secondOfDay = (time: number): number => (time + SERVER_ZONE) % DAY;
 
-/** The second of the day at which the fights that run now end; 0 between them. */
+/** The second of the day at which the fights that run now end; 0 between them. Hours that follow each other are one. */
 export function windowEnd(group: TNightPeakServerCF, time: number): number {
+  const { ifirstbegintime, ifirstendtime, isecondbegintime, isecondendtime } = group;
   const second = secondOfDay(time);
-  const windows = [
-    [group.ifirstbegintime, group.ifirstendtime],
-    [group.isecondbegintime, group.isecondendtime],
-  ] as const;
-  return windows.find(([begin, end]) => begin <= second && second < end)?.[1] ?? 0;
+  if (isecondbegintime <= second && second < isecondendtime) return isecondendtime;
+  if (second < ifirstbegintime || ifirstendtime <= second) return 0;
+  return ifirstendtime === isecondbegintime ? isecondendtime : ifirstendtime;
 }
 
 /** A second of this day as a server time. */
