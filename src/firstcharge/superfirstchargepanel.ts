@@ -2,14 +2,15 @@ import { getCommConf, getConfigStruct, getSkuCF, getTips } from '../data/configd
 import { petType } from '../data/constants';
 import { extractPacketCF, getGuideValue, getPetCharacter, getProfileDb, isGeneralID, setGuideValue } from '../data/datamanager';
 import { WAKE_GUIDE_KEY } from '../data/guidekeys';
-import { postEvent, registeNotificationCenter, removeNotificationCenterEvent } from '../data/notification';
+import { postEvent } from '../data/notification';
 import { getUserDb } from '../data/userdata';
 import { userEvent } from '../data/userevent';
 import type { ClickEvent, Label, Node, Toggle } from '../engine';
 import type { pet } from '../generals/pet';
 import { ask } from '../net/ask';
+import { offerpanel } from '../payments/offerpanel';
 import { currencySign, priceOf } from '../payments/prices';
-import { buyProduct, type OfferEvent } from '../payments/remembered';
+import { buyProduct } from '../payments/remembered';
 import {
   AWARD_GET_STATUS_COMPLETED,
   COMMCONF_SUPER_FIRST_CHARGE_FIRST_AWARD,
@@ -22,7 +23,7 @@ import {
   type TSuperFirstChargeDetail,
 } from '../proto';
 import { makeCommAward, showCommAwardPanel } from '../shell/factories';
-import { type PanelOwner, panelbase } from '../shell/panelbase';
+import type { PanelOwner } from '../shell/panelbase';
 import type { superfirstchargeitem } from './superfirstchargeitem';
 
 /** Who comes when no packet brings anybody. */
@@ -39,7 +40,7 @@ const thingsIn = (packet: number) => extractPacketCF(getConfigStruct('mpacketcfM
 const getProduct = () => getSkuCF(Number(getCommConf(COMMCONF_SUPER_FIRST_CHARGE_THIRD_SKUID)) || 0);
 
 /** The first charges: gifts for the first two amounts, and an offer that ends them. */
-export class superfirstchargepanel extends panelbase {
+export class superfirstchargepanel extends offerpanel {
   petnode!: Node;
   lblPrice!: Label;
   /** What has been charged. */
@@ -51,7 +52,6 @@ export class superfirstchargepanel extends panelbase {
 
   private stage = SUPER_FIRST_CHARGE_TYPE_THIRD;
   private figure: pet | null = null;
-  private product = 0;
 
   override show(father: PanelOwner | null): void {
     super.show(father);
@@ -59,24 +59,10 @@ export class superfirstchargepanel extends panelbase {
     for (const tab of this.tabs) tab.checked = false;
     this.updateItems();
     this.showGeneral();
-    this.listen(false);
-    this.listen(true);
+    this.listen();
   }
   override hide(): void {
     super.hide(true);
-    this.listen(false);
-  }
-  override onDestroy(): void {
-    this.listen(false);
-    super.onDestroy();
-  }
-  private listen(on: boolean): void {
-    const change = on ? registeNotificationCenter : removeNotificationCenterEvent;
-    change(userEvent.rememberSkuCfg, this.remember, this);
-    change(userEvent.chargenotify, this.chargeSuccess, this);
-  }
-  private remember({ data }: OfferEvent): void {
-    this.product = data?.skuCF?.iskuid ?? 0;
   }
 
   // ---- what is shown
@@ -135,9 +121,9 @@ export class superfirstchargepanel extends panelbase {
     });
   }
 
-  private chargeSuccess(): void {
+  protected chargeSuccess(): void {
     const sku = getProduct();
-    if (!sku || this.product !== sku.iskuid) return this.updateItems();
+    if (!sku || this.offer?.skuCF?.iskuid !== sku.iskuid) return this.updateItems();
     void showCommAwardPanel([makeCommAward(sku.isendid, sku.isendnum)]);
     this.hide();
   }

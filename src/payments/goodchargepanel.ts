@@ -1,18 +1,18 @@
 import { getTips, getTMonthWelfareActiveCF, getTWeekWelfareActiveCF } from '../data/configdata';
 import { getCurActiveCfg, getProfileDb, isMonthWelfareActiveEnable, isWeekWelfareActiveEnable } from '../data/datamanager';
-import { postEvent, registeNotificationCenter, removeNotificationCenterEvent } from '../data/notification';
+import { postEvent } from '../data/notification';
 import { userEvent } from '../data/userevent';
 import type { ClickEvent, Component, Node } from '../engine';
 import { hasPrefab } from '../resources';
 import { openStoreEvent } from '../shell/charge';
 import { getCountDownTime } from '../shell/commonutils';
-import { type PanelOwner, panelbase } from '../shell/panelbase';
+import type { PanelOwner } from '../shell/panelbase';
 import { resmanager } from '../shell/resmanager';
 import type { listview } from '../shell/widgets/listview';
 import { levelFundHarvestable } from './awards';
 import type { goodchargetypeitem } from './goodchargetypeitem';
+import { offerpanel } from './offerpanel';
 import { chargeFundHarvestable } from './payments.dots';
-import type { Offer, OfferEvent } from './remembered';
 
 /**
  * A page of offers, which several panels host: made once, when its tab is first chosen. After something was collected it
@@ -97,7 +97,7 @@ export interface ChargeTab {
 const TICK = 1 / 6;
 
 /** Offers that last: cards, funds and bags, each on a page of its own. */
-export class goodchargepanel extends panelbase {
+export class goodchargepanel extends offerpanel {
   nodeTypeList!: listview;
   /** The pages stand in its middle. */
   nodeRight!: Node;
@@ -107,31 +107,13 @@ export class goodchargepanel extends panelbase {
   private chosen: ChargeTab | null = null;
   private readonly modules = new Map<Page, ChargeModule>();
   private readonly loading = new Set<Page>();
-  private offer: Offer | undefined;
 
   override show(father: PanelOwner | null): void {
     super.show(father, true, true);
     this.buildTabs();
-    this.listen(false);
-    this.listen(true);
+    this.listen();
     this.schedule(this.countDown, TICK);
     openStoreEvent();
-  }
-  override hide(): void {
-    super.hide();
-    this.listen(false);
-  }
-  override onDestroy(): void {
-    this.listen(false);
-    super.onDestroy();
-  }
-  private listen(on: boolean): void {
-    const change = on ? registeNotificationCenter : removeNotificationCenterEvent;
-    change(userEvent.rememberSkuCfg, this.remember, this);
-    change(userEvent.chargenotify, this.chargeSuccess, this);
-  }
-  private remember({ data }: OfferEvent): void {
-    this.offer = data;
   }
 
   // ---- tabs
@@ -201,7 +183,7 @@ export class goodchargepanel extends panelbase {
     if (tab && page.isDue) this.cellOf(tab)?.updateItem();
   }
 
-  private chargeSuccess(): void {
+  protected chargeSuccess(): void {
     const { skuCF, giftNum = 0 } = this.offer ?? {};
     if (skuCF) postEvent(userEvent.showIDnumAward, { id: skuCF.isendid, num: skuCF.isendnum + giftNum });
     this.showPage();

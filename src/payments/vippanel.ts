@@ -30,15 +30,15 @@ import { openStoreEvent } from '../shell/charge';
 import { makeCommAward } from '../shell/factories';
 import { isChargeOpen } from '../shell/gates';
 import { setButtonStringByCfgTips } from '../shell/nodes';
-import { type PanelOwner, panelbase } from '../shell/panelbase';
+import type { PanelOwner } from '../shell/panelbase';
 import { showAwardAction, showErrorToast } from '../shell/toasts';
 import type { listview } from '../shell/widgets/listview';
 import type { pageview } from '../shell/widgets/pageview';
 import { checkVipFreeGiftRedPoint, recordEnterVipTab } from './awards';
 import type { chargeitem } from './chargeitem';
 import type { DayGift } from './daygiftitem';
+import { offerpanel } from './offerpanel';
 import type { PrivilegeGift } from './privilegeshopitem';
-import type { Offer, OfferEvent } from './remembered';
 import type { vipitem } from './vipitem';
 
 export const VIP_VIEW = { levels: 0, charge: 1, dayGifts: 2, privileges: 3 } as const;
@@ -55,7 +55,7 @@ const STRIP = 0.62;
 const STAGGER = 0.06;
 
 /** Jade, VIP levels, gifts of the day and privileges: where money is spent. */
-export class vippanel extends panelbase {
+export class vippanel extends offerpanel {
   header!: Node;
   badge!: vipitem;
   /** What is still needed for the next level; the highest has `lblTop` in its place. */
@@ -84,7 +84,6 @@ export class vippanel extends panelbase {
   privileges!: listview;
 
   private view: number = CHARGE;
-  private offer: Offer | undefined;
   private rattles: boolean | null = null;
   /** The VIP level whose page is open. */
   private page = 0;
@@ -103,25 +102,15 @@ export class vippanel extends panelbase {
     this.refreshData();
     this.unschedule(this.loadView);
     this.scheduleOnce(this.loadView, SOON);
-    this.listen(false);
-    this.listen(true);
+    this.listen();
   }
   override hide(): void {
     super.hide(true);
-    this.listen(false);
   }
-  override onDestroy(): void {
-    this.listen(false);
-    super.onDestroy();
-  }
-  private listen(on: boolean): void {
-    const change = on ? registeNotificationCenter : removeNotificationCenterEvent;
-    change(userEvent.rememberSkuCfg, this.remember, this);
-    change(userEvent.chargenotify, this.chargeSuccess, this);
-    change(userEvent.getvipaward, this.onLevelAward, this);
-  }
-  private remember({ data }: OfferEvent): void {
-    this.offer = data;
+  protected override listen(on = true): void {
+    super.listen(on);
+    removeNotificationCenterEvent(userEvent.getvipaward, this.onLevelAward, this);
+    if (on) registeNotificationCenter(userEvent.getvipaward, this.onLevelAward, this);
   }
 
   // ---- the player's level
@@ -247,7 +236,7 @@ export class vippanel extends panelbase {
     postEvent(userEvent.pulse);
   }
 
-  private chargeSuccess(): void {
+  protected chargeSuccess(): void {
     this.refreshData();
     postEvent(userEvent.pulse);
     if (this.view === LEVELS) return;

@@ -1,49 +1,35 @@
 import { showAcquired } from '../../common/awards';
 import { getNewZoneLimitActvieCF, getSkuCF } from '../../data/configdata';
 import { getNextActiveUpdateTime, getProfileDb, getServerTime, getZoneDay } from '../../data/datamanager';
-import { postEvent, registeNotificationCenter, removeNotificationCenterEvent } from '../../data/notification';
+import { postEvent } from '../../data/notification';
 import { getCountDownTime } from '../../data/times';
 import { userEvent } from '../../data/userevent';
 import type { ClickEvent, Label } from '../../engine';
 import type { TNewZoneLimitGiftCF } from '../../proto';
 import { makeCommAward } from '../../shell/factories';
-import { type PanelOwner, panelbase } from '../../shell/panelbase';
-import { buyProduct, type Offer, type OfferEvent } from '../remembered';
+import type { PanelOwner } from '../../shell/panelbase';
+import { offerpanel } from '../offerpanel';
+import { buyProduct } from '../remembered';
 import type { newzonelimittimeitem } from './newzonelimittimeitem';
 
 const TICK = 1 / 6;
 
 /** Three bags a day, in the first days of a zone. */
-export class newzonelimittimepanel extends panelbase {
+export class newzonelimittimepanel extends offerpanel {
   slots!: readonly newzonelimittimeitem[];
   lblCountDown!: Label;
   /** In place of bags, after the last day. */
   lblOver!: Label;
   private gifts: readonly TNewZoneLimitGiftCF[] = [];
-  private offer: Offer | undefined;
 
   override show(father: PanelOwner | null): void {
     super.show(father);
     this.refresh();
     this.schedule(this.countDown, TICK);
-    this.listen(false);
-    this.listen(true);
+    this.listen();
   }
   override hide(): void {
     super.hide(true);
-    this.listen(false);
-  }
-  override onDestroy(): void {
-    this.listen(false);
-    super.onDestroy();
-  }
-  private listen(on: boolean): void {
-    const change = on ? registeNotificationCenter : removeNotificationCenterEvent;
-    change(userEvent.rememberSkuCfg, this.remember, this);
-    change(userEvent.chargenotify, this.chargeSuccess, this);
-  }
-  private remember({ data }: OfferEvent): void {
-    this.offer = data;
   }
 
   private refresh(): void {
@@ -68,7 +54,7 @@ export class newzonelimittimepanel extends panelbase {
     const sku = gift && getSkuCF(gift.iskuid);
     if (sku) buyProduct(sku);
   }
-  private chargeSuccess(): void {
+  protected chargeSuccess(): void {
     const { skuCF } = this.offer ?? {};
     if (skuCF) void showAcquired(this, [makeCommAward(skuCF.isendid, skuCF.isendnum)]);
     this.refresh();
