@@ -17,7 +17,7 @@ export const idIn = ({ mhotdata }: THotDataInfo, key: number): number => Number.
 export class famestand extends Component {
   general!: Node;
   beauty!: Node;
-  /** An empty place. */
+  /** The seal of a vacant place. */
   placeholder!: Node;
   plate!: Node;
   lblName!: Label;
@@ -34,11 +34,12 @@ export class famestand extends Component {
     this.general.x = withBeauty ? BESIDE : 0;
     this.showGeneral(idIn(card, HOT_DATA_HEAD_PIC));
     if (withBeauty) this.showBeauty(idIn(card, HOT_DATA_BEAUTY_HEAD_PIC));
-    this.plate.active = true;
+    this.plate.active = this.general.active = this.beauty.active = true;
     this.lblName.text = `${card.izoneid}${getTips('purezone')} ${card.mhotdata[HOT_DATA_NICK] ?? ''}`;
   }
   showNobody(): void {
-    this.plate.active = false;
+    this.plate.active = this.general.active = this.beauty.active = false;
+    this.placeholder.active = true;
     this.lblName.text = '';
   }
   private showGeneral(id: number): void {
