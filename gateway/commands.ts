@@ -2,7 +2,7 @@ import type { MessageInitShape } from '@bufbuild/protobuf';
 import type { GenMessage } from '@bufbuild/protobuf/codegenv2';
 import { type CommandName, ParamWrapper_SORP, type ReplyOf, type RequestOf, SORPDef_SORP } from '../src/proto';
 import type { Visit } from './gateway';
-import type { Player } from './player';
+import type { Player } from './player/player';
 
 type Numbers = typeof ParamWrapper_SORP;
 type Answer<N extends CommandName> = MessageInitShape<GenMessage<ReplyOf<Numbers[N]>>>;

@@ -5,7 +5,7 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterEach, expect, it } from 'vitest';
 import { BUY_VIT, ITEMID_SHELL_MONEY } from '../src/proto';
-import { Client } from './client';
+import { Client } from './doors/client';
 
 const folder = mkdtempSync(join(tmpdir(), 'crash-'));
 const running: ChildProcess[] = [];

@@ -18,11 +18,11 @@ import {
   textToBytes,
   unzip,
 } from '../src/proto';
-import { Client, play } from './client';
 import { Refusal } from './commands';
+import { Client, play } from './doors/client';
+import { answer } from './doors/http';
 import { Gateway } from './gateway';
-import { answer } from './http';
-import { rows } from './tables';
+import { rows } from './store/tables';
 
 let folder = '';
 let gateways: Gateway[] = [];

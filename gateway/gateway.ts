@@ -12,21 +12,21 @@ import {
   TServerPackSchema,
   zip,
 } from '../src/proto';
-import { type Account, Accounts } from './accounts';
-import { type Clock, clockFrom, DAY, dayOf, dayStart } from './clock';
 import { fail, Refusal, type Rule, ruleAtTheDoor, ruleInGame } from './commands';
 import { Configuration } from './conf';
-import { passTime } from './daily';
-import { type Form, Ledger } from './ledger';
-import { newcomer } from './newcomer';
-import { countOnline } from './online';
-import { neighbours, showCard } from './people';
-import { Player } from './player';
-import { records } from './records';
-import { keepReply, replyBefore } from './repeats';
-import { Schedule } from './schedule';
+import { type Account, Accounts } from './doors/accounts';
+import { newcomer } from './doors/newcomer';
+import { countOnline } from './doors/online';
+import { keepReply, replyBefore } from './doors/repeats';
+import { passTime } from './player/daily';
+import { Player } from './player/player';
 import { type Settings, settingsWith } from './settings';
-import { diskStore, memoryStore } from './store';
+import { type Clock, clockFrom, DAY, dayOf, dayStart } from './store/clock';
+import { type Form, Ledger } from './store/ledger';
+import { records } from './store/records';
+import { Schedule } from './store/schedule';
+import { diskStore, memoryStore } from './store/store';
+import { neighbours, showCard } from './world/people';
 
 // Every file of rules registers its commands as it loads.
 import.meta.glob(['./rules/*.ts', '!./rules/*.test.ts'], { eager: true });

@@ -1,7 +1,7 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { expect, it } from 'vitest';
 import { Configuration } from './conf';
-import { num, rows } from './tables';
+import { num, rows } from './store/tables';
 
 /** Whose pages give or sell things. */
 const TABLES = /drop|packet|task|lottery|sale|instance|compose|travel|title|night|league|prison|career|achieve/;

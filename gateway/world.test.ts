@@ -1,12 +1,12 @@
 import { describe, expect, it, vi } from 'vitest';
 import { create, ITEMID_MONEY, MsgContSchema, NotifyType_Item } from '../src/proto';
-import { play } from './client';
-import { DAY, HOUR } from './clock';
 import { fail } from './commands';
+import { play } from './doors/client';
 import type { Gateway } from './gateway';
-import { ranking } from './ranking';
-import { records } from './records';
-import { alarm, everyDay, everyWeek } from './schedule';
+import { DAY, HOUR } from './store/clock';
+import { ranking } from './store/ranking';
+import { records } from './store/records';
+import { alarm, everyDay, everyWeek } from './store/schedule';
 
 interface Club {
   name: string;

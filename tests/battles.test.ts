@@ -3,7 +3,7 @@ import { runInNewContext } from 'node:vm';
 import { afterEach, describe, expect, test } from 'vitest';
 import { battle } from '../gateway/battle/battle';
 import { teamOfNeighbour } from '../gateway/battle/fighter';
-import { neighbours } from '../gateway/people';
+import { neighbours } from '../gateway/world/people';
 import { FightType } from '../src/data/constants';
 import { setUserDb } from '../src/data/userdata';
 import { type Node, services, stage } from '../src/engine';

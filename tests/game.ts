@@ -1,5 +1,5 @@
+import { localHttp } from '../gateway/doors/local';
 import { Gateway } from '../gateway/gateway';
-import { localHttp } from '../gateway/local';
 import type { Settings } from '../gateway/settings';
 import { getItemCount, getServerTime, setTimeDiff } from '../src/data/datamanager';
 import { Node, services, stage } from '../src/engine';

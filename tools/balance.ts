@@ -1,10 +1,10 @@
 import type { ViteDevServer } from 'vite';
-import type { Client } from '../gateway/client';
-import { play } from '../gateway/client';
-import { HOUR } from '../gateway/clock';
-import { nextStage, openPlaces } from '../gateway/progress';
-import { powerOf } from '../gateway/roster';
-import { byKey, num, rows } from '../gateway/tables';
+import type { Client } from '../gateway/doors/client';
+import { play } from '../gateway/doors/client';
+import { nextStage, openPlaces } from '../gateway/player/progress';
+import { powerOf } from '../gateway/player/roster';
+import { HOUR } from '../gateway/store/clock';
+import { byKey, num, rows } from '../gateway/store/tables';
 import * as proto from '../src/proto';
 
 /** An ordinary player's day: three visits. */

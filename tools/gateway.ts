@@ -2,13 +2,13 @@ import { existsSync } from 'node:fs';
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import type { Plugin } from 'vite';
 
-const FILE = 'gateway/http.ts';
+const FILE = 'gateway/doors/http.ts';
 
 /** What the web port never serves: its usual secrets, and the saves of the game server. */
 const secrets = ['.env', '.env.*', '*.{crt,pem,key,p12,pfx,cer,der}', '.npmrc', '.yarnrc.yml', '**/.git/**'];
 const saves = ['*.mdb', '**/.data/**'];
 
-/** Lets the development server answer for the game server: every request below /gateway goes to gateway/http.ts. */
+/** Lets the development server answer for the game server: every request below /gateway goes to gateway/doors/http.ts. */
 export const gateway = (): Plugin => ({
   name: 'gateway',
   config: () => ({ server: { fs: { deny: [...secrets, ...saves] } } }),

@@ -1,5 +1,5 @@
 import { setTimeout } from 'node:timers/promises';
-import { randomNames } from '../gateway/people';
+import { randomNames } from '../gateway/world/people';
 import { FONT_DISPLAY, FONT_TEXT } from '../src/art/brush';
 import { type FontFace, fontOf } from '../src/art/fonts';
 import { getTips } from '../src/data/configdata';

@@ -1,11 +1,11 @@
 import { signMedal } from '../../src/art/kit';
 import { sceneryFor } from '../../src/art/scenery';
+import { battlemarryscene } from '../../src/contests/tournament/battlemarryscene';
+import type { crossbattlepanel } from '../../src/contests/tournament/crossbattlepanel';
+import type { luandoupanel } from '../../src/contests/tournament/luandoupanel';
 import { Align } from '../../src/engine';
 import { group, pictureButton } from '../../src/kit';
 import { scenerybehind } from '../../src/shell/backdrop';
-import { battlemarryscene } from '../../src/tournament/battlemarryscene';
-import type { crossbattlepanel } from '../../src/tournament/crossbattlepanel';
-import type { luandoupanel } from '../../src/tournament/luandoupanel';
 import { buildKnockout } from '../prefabs/duelmarry/crossbattlepanel';
 import buildMelee from '../prefabs/duelmarry/luandoupanel';
 

@@ -1,11 +1,11 @@
 import { legendSteps, STEPS, STEPS_Y } from '../../src/art/championships/legends';
 import { nameBoard } from '../../src/art/kit';
 import { sceneryFor } from '../../src/art/scenery';
-import { championshipslegendscene } from '../../src/championships/championshipslegendscene';
 import { characterfullbody } from '../../src/common/characterfullbody';
+import { championshipslegendscene } from '../../src/contests/championships/championshipslegendscene';
+import { podium } from '../../src/contests/rankings/podium';
 import { Align } from '../../src/engine';
 import { group, image, label, listView } from '../../src/kit';
-import { podium } from '../../src/rankings/podium';
 import { scenerybehind } from '../../src/shell/backdrop';
 import buildCard, { CARD } from '../prefabs/championships/championshipslegenditem';
 import { frame } from '../prefabs/championships/stageframe';

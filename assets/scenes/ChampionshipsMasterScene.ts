@@ -1,5 +1,5 @@
 import { sceneryFor } from '../../src/art/scenery';
-import { championshipsmasterscene } from '../../src/championships/championshipsmasterscene';
+import { championshipsmasterscene } from '../../src/contests/championships/championshipsmasterscene';
 import { button, group, touchable } from '../../src/kit';
 import { scenerybehind } from '../../src/shell/backdrop';
 import { opponent } from '../prefabs/championships/championshipsopponent';

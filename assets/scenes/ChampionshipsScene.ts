@@ -1,5 +1,5 @@
 import { sceneryFor } from '../../src/art/scenery';
-import { championshipsscene } from '../../src/championships/championshipsscene';
+import { championshipsscene } from '../../src/contests/championships/championshipsscene';
 import { group, listView } from '../../src/kit';
 import { scenerybehind } from '../../src/shell/backdrop';
 import buildCity, { CITY } from '../prefabs/championships/championshipscity';

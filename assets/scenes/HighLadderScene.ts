@@ -1,9 +1,9 @@
 import { emblem } from '../../src/art/emblem';
 import { currencyBar, signMedal } from '../../src/art/kit';
 import { sceneryFor } from '../../src/art/scenery';
+import { highladderscene } from '../../src/contests/highladder/highladderscene';
 import { getTips } from '../../src/data/configdata';
 import { Align, type Label } from '../../src/engine';
-import { highladderscene } from '../../src/highladder/highladderscene';
 import { group, image, label, listView, type Part, pictureButton, row, titleSign } from '../../src/kit';
 import { scenerybehind } from '../../src/shell/backdrop';
 import buildPage, { PAGE } from '../prefabs/highladder/highladderitem';

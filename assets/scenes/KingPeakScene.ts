@@ -4,7 +4,7 @@ import { closeMedal, panelPicture, signMedal } from '../../src/art/kit';
 import { lacquerBoard } from '../../src/art/limelight';
 import { sceneryFor } from '../../src/art/scenery';
 import { awardrow } from '../../src/career/awardrow';
-import { kingpeakscene } from '../../src/kingspeak/kingpeakscene';
+import { kingpeakscene } from '../../src/contests/kingspeak/kingpeakscene';
 import { add, button, column, group, image, label, listView, pictureButton, redDot, titleSign, valueBar } from '../../src/kit';
 import { scenerybehind } from '../../src/shell/backdrop';
 import buildFlag from '../prefabs/kingspeak/kingpeakflag';

@@ -19,8 +19,8 @@ import {
   row,
   scrollArea,
 } from '../../src/kit';
-import { leaguewarscene } from '../../src/leaguewar/leaguewarscene';
-import { warmap } from '../../src/leaguewar/warmap';
+import { leaguewarscene } from '../../src/league/war/leaguewarscene';
+import { warmap } from '../../src/league/war/warmap';
 import { scenerybehind } from '../../src/shell/backdrop';
 import { chatsysitem } from '../../src/social/chatsysitem';
 import buildChat from '../prefabs/chatsystem/chatsysitem';

@@ -1,4 +1,3 @@
-import { onlinegiftitem } from '../../src/activities/onlinegiftitem';
 import { emblem } from '../../src/art/emblem';
 import { cityScenery } from '../../src/art/scenery';
 import { maintaskinfo } from '../../src/career/maintaskinfo';
@@ -15,6 +14,7 @@ import { playercorner } from '../../src/city/playercorner';
 import { topbar } from '../../src/city/topbar';
 import { Align, type Node } from '../../src/engine';
 import { add, group } from '../../src/kit';
+import { onlinegiftitem } from '../../src/offers/activities/onlinegiftitem';
 import { devicemotion } from '../../src/shell/widgets/devicemotion';
 import { chatsysitem } from '../../src/social/chatsysitem';
 import buildChat from '../prefabs/chatsystem/chatsysitem';

@@ -2,9 +2,9 @@ import { sceneryFor } from '../../src/art/scenery';
 import { innerguide } from '../../src/common/innerguide';
 import { Align } from '../../src/engine';
 import { group, label } from '../../src/kit';
+import { mysteryshopitem } from '../../src/offers/shops/mysteryshopitem';
+import { mysteryshopscene } from '../../src/offers/shops/mysteryshopscene';
 import { scenerybehind } from '../../src/shell/backdrop';
-import { mysteryshopitem } from '../../src/shops/mysteryshopitem';
-import { mysteryshopscene } from '../../src/shops/mysteryshopscene';
 import buildItem from '../prefabs/shop/mysteryshopitem';
 import {
   entranceBar,

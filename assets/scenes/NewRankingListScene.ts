@@ -1,9 +1,9 @@
 import { closeMedal } from '../../src/art/kit';
 import { sceneryFor } from '../../src/art/scenery';
+import { newrankinglistscene } from '../../src/contests/rankings/newrankinglistscene';
 import { getTips } from '../../src/data/configdata';
 import { itemsheet } from '../../src/items/itemsheet';
 import { group, listView, pictureButton, put, tabs, titleSign } from '../../src/kit';
-import { newrankinglistscene } from '../../src/rankings/newrankinglistscene';
 import { scenerybehind } from '../../src/shell/backdrop';
 import buildKind from '../prefabs/ranking/newrankinglistitem';
 import { rankBoard } from '../prefabs/ranking/rankboard';

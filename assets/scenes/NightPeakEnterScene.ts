@@ -1,11 +1,11 @@
 import { currencyBar, dividerPicture, elementDisc, noticeBand, ribbonPicture, signMedal } from '../../src/art/kit';
 import { sceneryFor } from '../../src/art/scenery';
 import { itemCell } from '../../src/common/cells';
+import { nightpeakenterscene } from '../../src/contests/nightpeak/nightpeakenterscene';
+import { seasonsheet } from '../../src/contests/nightpeak/seasonsheet';
 import { getTips } from '../../src/data/configdata';
 import { Align, RichText } from '../../src/engine';
 import { add, atFoot, button, group, image, label, paperPanel, pictureButton, row } from '../../src/kit';
-import { nightpeakenterscene } from '../../src/nightpeak/nightpeakenterscene';
-import { seasonsheet } from '../../src/nightpeak/seasonsheet';
 import { ATTR_CATEGORY_ALL, ATTR_CATEGORY_FIRE, ATTR_CATEGORY_WATER, ATTR_CATEGORY_WOOD } from '../../src/proto';
 import { scenerybehind } from '../../src/shell/backdrop';
 import { house } from '../prefabs/mainscene/house';

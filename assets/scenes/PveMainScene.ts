@@ -1,4 +1,3 @@
-import { onlinegiftitem } from '../../src/activities/onlinegiftitem';
 import { emblem } from '../../src/art/emblem';
 import { currencyBar, type MedalRing, nameBoard, ribbonPicture, signMedal } from '../../src/art/kit';
 import { levelMark, MARK, type MarkKind, markVeil } from '../../src/art/map/marks';
@@ -38,6 +37,7 @@ import {
   row,
   touchable,
 } from '../../src/kit';
+import { onlinegiftitem } from '../../src/offers/activities/onlinegiftitem';
 import buildPreview from '../prefabs/common/funcopeninfo';
 import buildTask from '../prefabs/mainscene/maintask';
 import { medal } from '../prefabs/mainscene/medal';

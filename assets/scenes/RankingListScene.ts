@@ -3,11 +3,11 @@ import { bubblePicture, closeMedal, nameBoard, panelPicture, signMedal } from '.
 import { hall } from '../../src/art/scenery';
 import { careerclassboard } from '../../src/career/careerclassboard';
 import { characterfullbody } from '../../src/common/characterfullbody';
+import { beautyKinds, mainKinds } from '../../src/contests/rankings/legacykinds';
+import { type MenuEntry, rankinglistscene } from '../../src/contests/rankings/rankinglistscene';
 import { getTips } from '../../src/data/configdata';
 import { itemsheet } from '../../src/items/itemsheet';
 import { group, image, label, listView, pictureButton, put } from '../../src/kit';
-import { beautyKinds, mainKinds } from '../../src/rankings/legacykinds';
-import { type MenuEntry, rankinglistscene } from '../../src/rankings/rankinglistscene';
 import { scenerybehind } from '../../src/shell/backdrop';
 import buildClassBoard from '../prefabs/careerclassboard';
 import buildRow, { ROW, valueSigns } from '../prefabs/ranking/rankinglistitem';

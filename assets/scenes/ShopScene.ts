@@ -1,9 +1,9 @@
 import { sceneryFor } from '../../src/art/scenery';
 import { Align } from '../../src/engine';
 import { button, group, label } from '../../src/kit';
+import { shoplineitem } from '../../src/offers/shops/shoplineitem';
+import { shopscene } from '../../src/offers/shops/shopscene';
 import { scenerybehind } from '../../src/shell/backdrop';
-import { shoplineitem } from '../../src/shops/shoplineitem';
-import { shopscene } from '../../src/shops/shopscene';
 import {
   entranceBar,
   keeperBehindCounter,

@@ -1,8 +1,8 @@
 import { sceneryFor } from '../../src/art/scenery';
 import { Align } from '../../src/engine';
 import { group, label, listView, titleSign } from '../../src/kit';
+import { skinshopscene } from '../../src/offers/shops/skins/skinshopscene';
 import { scenerybehind } from '../../src/shell/backdrop';
-import { skinshopscene } from '../../src/shops/skins/skinshopscene';
 import { wayBack } from '../prefabs/shop/shopfront';
 import buildShelf, { SHELF } from '../prefabs/shop/skinshopshelf';
 

@@ -1,11 +1,11 @@
 import { signMedal } from '../../src/art/kit';
 import { sceneryFor } from '../../src/art/scenery';
+import { templeitem } from '../../src/contests/temple/templeitem';
+import { wartemplescene } from '../../src/contests/temple/wartemplescene';
 import { getTips } from '../../src/data/configdata';
 import { Align } from '../../src/engine';
 import { add, group, pictureButton, titleSign } from '../../src/kit';
 import { scenerybehind } from '../../src/shell/backdrop';
-import { templeitem } from '../../src/temple/templeitem';
-import { wartemplescene } from '../../src/temple/wartemplescene';
 import buildTemple from '../prefabs/wartemple/templeitem';
 
 /** Places of the candles: the first above in the middle, the last three below. */

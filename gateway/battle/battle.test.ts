@@ -1,8 +1,8 @@
 import { describe, expect, it } from 'vitest';
 import * as proto from '../../src/proto';
 import { clone, encode, type TPKReport, TPKReportSchema } from '../../src/proto';
-import { neighbours } from '../people';
-import { rows } from '../tables';
+import { rows } from '../store/tables';
+import { neighbours } from '../world/people';
 import { battle } from './battle';
 import { type Fighter, monsters, type Team, teamOfNeighbour } from './fighter';
 import { skillsOf } from './skills';

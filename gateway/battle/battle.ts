@@ -30,8 +30,8 @@ import {
   TPKReportSchema,
   type TPkUserProfileSchema,
 } from '../../src/proto';
-import { type Random, randomFrom } from '../random';
-import { byKey, num } from '../tables';
+import { type Random, randomFrom } from '../store/random';
+import { byKey, num } from '../store/tables';
 import type { Team } from './fighter';
 import { areFriends, type Effect, type Skill, skillAt, Trigger, Value } from './skills';
 import { Strength, Suit } from './suits';

@@ -1,9 +1,9 @@
 import type { TGeneralDb, TPkAttr } from '../../src/proto';
-import type { Neighbour } from '../people';
-import type { Player } from '../player';
-import { randomFrom, seedOf } from '../random';
-import { aptitudesOf, attributesOf, growthAt, scoreOf } from '../strength';
-import { byKey, fields, list, num } from '../tables';
+import type { Player } from '../player/player';
+import { aptitudesOf, attributesOf, growthAt, scoreOf } from '../player/strength';
+import { randomFrom, seedOf } from '../store/random';
+import { byKey, fields, list, num } from '../store/tables';
+import type { Neighbour } from '../world/people';
 import { type Skill, skillAt, skillsOf } from './skills';
 
 /** Somebody in a battle, with everything that the rules ask of him. */

@@ -1,8 +1,8 @@
 import { describe, expect, it } from 'vitest';
 import * as proto from '../../src/proto';
 import { create, type TAttackData, type TAttackObj, TPkAttrSchema } from '../../src/proto';
-import type { Random } from '../random';
-import { num, rows } from '../tables';
+import type { Random } from '../store/random';
+import { num, rows } from '../store/tables';
 import { battle } from './battle';
 import type { Fighter, Team } from './fighter';
 import { type Skill, skillAt, Trigger, Value } from './skills';

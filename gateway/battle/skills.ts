@@ -1,4 +1,4 @@
-import { byKey, fields, list, num, type Row, rows } from '../tables';
+import { byKey, fields, list, num, type Row, rows } from '../store/tables';
 
 /** What an effect changes. */
 export const Value = {

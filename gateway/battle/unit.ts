@@ -1,5 +1,5 @@
 import { PK_ATTRTYPE_ATTACK_ADD, PK_ATTRTYPE_HP_ADD, PK_ATTRTYPE_SPEED_ADD } from '../../src/proto';
-import { byKey, pairs } from '../tables';
+import { byKey, pairs } from '../store/tables';
 import type { Fighter, Team } from './fighter';
 import { type Effect, type Skill, Value } from './skills';
 import { Strength, Suit } from './suits';

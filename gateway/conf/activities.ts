@@ -1,6 +1,6 @@
 import * as proto from '../../src/proto';
-import { DAY, type Season, season } from '../clock';
-import { byKey, num, rowsWith } from '../tables';
+import { DAY, type Season, season } from '../store/clock';
+import { byKey, num, rowsWith } from '../store/tables';
 import { part } from './part';
 import { everywhere } from './zones';
 

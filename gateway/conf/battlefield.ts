@@ -5,7 +5,7 @@ import {
   CAVE_SPRING_AWARD_SEASON,
   MODULE_PVP,
 } from '../../src/proto';
-import { DAY, HOUR, season } from '../clock';
+import { DAY, HOUR, season } from '../store/clock';
 import { part } from './part';
 
 /** All zones fight in one dark. */

@@ -1,6 +1,6 @@
 import { MODULE_MAP } from '../../src/proto';
-import { DAY, SEASONS_BEGAN } from '../clock';
-import { num, pairs, rows } from '../tables';
+import { DAY, SEASONS_BEGAN } from '../store/clock';
+import { num, pairs, rows } from '../store/tables';
 import { part } from './part';
 import { everywhere } from './zones';
 

@@ -1,6 +1,6 @@
 import { MODULE_PVP } from '../../src/proto';
-import { season } from '../clock';
-import { num, pairs, rows } from '../tables';
+import { season } from '../store/clock';
+import { num, pairs, rows } from '../store/tables';
 import { part } from './part';
 import { everywhere } from './zones';
 

@@ -16,7 +16,7 @@ import {
   SKU_TYPE_SURPRISE_MADE_GIFT_CHARGE,
   SKU_TYPE_TREASURE_SHOP_CHARGE,
 } from '../../src/proto';
-import { type Season, season } from '../clock';
+import { type Season, season } from '../store/clock';
 import { keyed, part } from './part';
 import { everywhere } from './zones';
 

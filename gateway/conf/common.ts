@@ -1,4 +1,4 @@
-import { fields, list, num } from '../tables';
+import { fields, list, num } from '../store/tables';
 import text from './common.tsv?raw';
 
 /** The common configuration: opening levels, prices, limits and intervals, by key. common.tsv says what each decides. */

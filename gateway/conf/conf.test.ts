@@ -1,7 +1,7 @@
 import { describe, expect, it } from 'vitest';
 import { base64ToBytes, decode, encode, TConfDataCSSchema, textToBytes, unzip } from '../../src/proto';
-import { DAY } from '../clock';
-import { byKey, num } from '../tables';
+import { DAY } from '../store/clock';
+import { byKey, num } from '../store/tables';
 import { common } from './common';
 import { Configuration } from './index';
 

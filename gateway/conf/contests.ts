@@ -1,5 +1,5 @@
 import { MODULE_PVP, RANK_TYPE_CROSS_LADDER, RANK_TYPE_FIGHT_DAY, RANK_TYPE_LEAGUE_FATWA } from '../../src/proto';
-import { SEASONS_BEGAN } from '../clock';
+import { SEASONS_BEGAN } from '../store/clock';
 import { battlefieldAwards, GROUP, PHASES } from './battlefield';
 import { ladderAwards } from './ladder';
 import { part } from './part';

@@ -2,7 +2,7 @@ import { MODULE_ANSWER, PK_RET_WIN } from '../../src/proto';
 import { battle } from '../battle/battle';
 import { type Fighter, monster, monsters, type Team } from '../battle/fighter';
 import { skillsOf } from '../battle/skills';
-import { byKey, num } from '../tables';
+import { byKey, num } from '../store/tables';
 import { part } from './part';
 
 /** Who breaks out together in the prologue, each with the beauty at his side. */

@@ -11,8 +11,8 @@ import {
   ZONE_MODULE_MESSAGE,
   zip,
 } from '../../src/proto';
-import { DAY, dayOf, SEASONS_BEGAN } from '../clock';
-import { seedOf } from '../random';
+import { DAY, dayOf, SEASONS_BEGAN } from '../store/clock';
+import { seedOf } from '../store/random';
 import type { Fields, Part } from './part';
 
 const files = import.meta.glob<{ default: Part }>(['./*.ts', '!./index.ts', '!./part.ts', '!./common.ts', '!./*.test.ts'], {

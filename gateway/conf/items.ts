@@ -1,5 +1,5 @@
 import { MODULE_ITEM } from '../../src/proto';
-import { byKey, lines, num, pairs, rows } from '../tables';
+import { byKey, lines, num, pairs, rows } from '../store/tables';
 import { keyed, part } from './part';
 
 /** From a general's id to that of his keepsakes. */

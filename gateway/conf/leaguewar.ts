@@ -1,5 +1,5 @@
 import { ITEMID_LEAGUE_SHOP_MONEY, ITEMID_LEAGUE_SKILL_MONEY, MODULE_PVP } from '../../src/proto';
-import { DAY, HOUR } from '../clock';
+import { DAY, HOUR } from '../store/clock';
 import { part } from './part';
 import { everywhere } from './zones';
 

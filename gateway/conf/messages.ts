@@ -1,6 +1,6 @@
 import { GIFT_TYPE_SENDER, MODULE_MESSAGE } from '../../src/proto';
-import { DAY, season } from '../clock';
-import { lines, list, num, pairs, rows, rowsWith } from '../tables';
+import { DAY, season } from '../store/clock';
+import { lines, list, num, pairs, rows, rowsWith } from '../store/tables';
 import { battlefieldLetters } from './battlefield';
 import { championshipPackets } from './championships';
 import { chargeLetters } from './charges';

@@ -1,6 +1,6 @@
 import { MODULE_PVP } from '../../src/proto';
-import { DAY, HOUR, SEASONS_BEGAN } from '../clock';
-import { num, rows } from '../tables';
+import { DAY, HOUR, SEASONS_BEGAN } from '../store/clock';
+import { num, rows } from '../store/tables';
 import { places, seasonal } from './contests';
 import { part } from './part';
 import { zoneIds } from './zones';

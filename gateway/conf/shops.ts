@@ -1,6 +1,6 @@
 import * as proto from '../../src/proto';
 import { MODULE_ITEM, SHOP_PRICETYPE_OTHER } from '../../src/proto';
-import { num, pairs, rows } from '../tables';
+import { num, pairs, rows } from '../store/tables';
 import { keyed, part } from './part';
 
 /** Shell money for each further try or place bought. */

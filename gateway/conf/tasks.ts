@@ -1,5 +1,5 @@
 import { MODULE_PROFILE } from '../../src/proto';
-import { fields, lines, num, pairs, rows } from '../tables';
+import { fields, lines, num, pairs, rows } from '../store/tables';
 import { part } from './part';
 
 const awards = (text: string | undefined) => pairs(text).map(([iawardid, iawardnums]) => ({ iawardid, iawardnums }));

@@ -5,8 +5,8 @@ import {
   SCORE_RANK_BRIDE_PRICE,
   SCORE_RANK_PK_TOURNAMENT,
 } from '../../src/proto';
-import { DAY, HOUR, season } from '../clock';
-import { list, rowsWith } from '../tables';
+import { DAY, HOUR, season } from '../store/clock';
+import { list, rowsWith } from '../store/tables';
 import { commonText } from './common';
 import { part } from './part';
 import { everywhere } from './zones';

@@ -1,5 +1,5 @@
 import { MODULE_PVP } from '../../src/proto';
-import { DAY, HOUR, SEASONS_BEGAN } from '../clock';
+import { DAY, HOUR, SEASONS_BEGAN } from '../store/clock';
 import { part } from './part';
 import { zoneIds } from './zones';
 

@@ -1,5 +1,5 @@
 import { MODULE_KERNEL_NUMBER, SERVER_STATUS_NEW } from '../../src/proto';
-import { DAY } from '../clock';
+import { DAY } from '../store/clock';
 import { common } from './common';
 import { keyed, part } from './part';
 

@@ -1,7 +1,7 @@
 import * as proto from '../../src/proto';
-import { reached } from '../activities';
-import { everyMorning } from '../daily';
-import { ranked } from '../standings';
+import { reached } from '../player/activities';
+import { everyMorning } from '../player/daily';
+import { ranked } from '../world/standings';
 import { dailyGifts } from './dailygifts';
 
 /** Rankings that count the same as a target does: who has done it most often since the activity began. */

@@ -1,10 +1,10 @@
 import { COMMCONF_ONLINE_GIFT, create, SCORE_RANK_HEARTBEAT, TScoreAwardSchema } from '../../src/proto';
-import { collect } from '../activities';
 import { commands, fail } from '../commands';
 import { commonFields } from '../conf/common';
-import { countOnline } from '../online';
-import { collectorOf, scoreAwards } from '../scores';
-import { num } from '../tables';
+import { countOnline } from '../doors/online';
+import { collect } from '../player/activities';
+import { collectorOf, scoreAwards } from '../player/scores';
+import { num } from '../store/tables';
 
 /** Activities with targets add this to their type. */
 const TARGETS = 10_000;

@@ -24,22 +24,22 @@ import {
   TCaveSpringMatchInfoSchema,
   TCommAwardSchema,
 } from '../../src/proto';
-import { reached } from '../activities';
 import { teamOf } from '../battle/fighter';
-import { conclude, DARK_GUARDS, fightsOf, forget, isDark, leaguesInTheDark, live, standings } from '../battlefield';
-import { board, keyOfOwnLeague, placeOf, placeOfLeague } from '../boards';
 import { commands, fail } from '../commands';
 import { GROUP } from '../conf/battlefield';
 import { commonNumber } from '../conf/common';
-import { everyMorning } from '../daily';
-import { duel } from '../duels';
-import { keyOf, ownLeague } from '../leagues';
-import { cardByKey } from '../people';
-import type { Player } from '../player';
-import { pickWeighted } from '../random';
-import { standingsIn } from '../standings';
-import { num } from '../tables';
-import { Deed, did } from '../tasks';
+import { conclude, DARK_GUARDS, fightsOf, forget, isDark, leaguesInTheDark, live, standings } from '../contests/battlefield';
+import { reached } from '../player/activities';
+import { everyMorning } from '../player/daily';
+import type { Player } from '../player/player';
+import { Deed, did } from '../player/tasks';
+import { pickWeighted } from '../store/random';
+import { num } from '../store/tables';
+import { board, keyOfOwnLeague, placeOf, placeOfLeague } from '../world/boards';
+import { duel } from '../world/duels';
+import { keyOf, ownLeague } from '../world/leagues';
+import { cardByKey } from '../world/people';
+import { standingsIn } from '../world/standings';
 
 const FREE_FIGHTS = 5;
 /** What every fight brings: tallies of the dark, and some coppers. */

@@ -1,12 +1,12 @@
 import { HIGHEST_FAVOUR } from '../../src/beauties/house/favour';
 import { ITEMID_REDFLOWER, ITEMID_WITTY, type TBeautyDb, type TGeneralDb } from '../../src/proto';
 import { commands, fail } from '../commands';
-import { spend } from '../daily';
-import type { Player } from '../player';
-import { strengthen, strengthenAll } from '../roster';
-import { byKey, fields, num } from '../tables';
-import { Deed, did } from '../tasks';
-import { widenCharms } from '../wardrobe';
+import { spend } from '../player/daily';
+import type { Player } from '../player/player';
+import { strengthen, strengthenAll } from '../player/roster';
+import { Deed, did } from '../player/tasks';
+import { widenCharms } from '../player/wardrobe';
+import { byKey, fields, num } from '../store/tables';
 
 const ENERGY_FOR_FAVOUR = 3;
 const GIFTS_AT_ONCE = 100;

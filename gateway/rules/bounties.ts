@@ -28,17 +28,17 @@ import {
   type TTaskList,
   TTaskListSchema,
 } from '../../src/proto';
-import { reached } from '../activities';
-import { classExtra } from '../classes';
-import { isToday } from '../clock';
 import { fail } from '../commands';
 import { commonNumber, commonText, isRunning } from '../conf/common';
-import { everyMorning } from '../daily';
-import type { Player } from '../player';
-import { hasPassed } from '../progress';
-import { pick, pickWeighted } from '../random';
-import { byKey, fields, list as listOf, num, type Row, rowsWith } from '../tables';
-import { Deed, did, taskKinds, taskRow, tasksOf } from '../tasks';
+import { reached } from '../player/activities';
+import { classExtra } from '../player/classes';
+import { everyMorning } from '../player/daily';
+import type { Player } from '../player/player';
+import { hasPassed } from '../player/progress';
+import { Deed, did, taskKinds, taskRow, tasksOf } from '../player/tasks';
+import { isToday } from '../store/clock';
+import { pick, pickWeighted } from '../store/random';
+import { byKey, fields, list as listOf, num, type Row, rowsWith } from '../store/tables';
 
 /** Bounties that a day or a refresh puts up; those under way stay beside them. */
 const NEW = 5;

@@ -11,9 +11,9 @@ import {
 } from '../../src/proto';
 import { commands, fail } from '../commands';
 import { commonFields } from '../conf/common';
-import { unpack } from '../packets';
-import type { Player } from '../player';
-import { byKey, num, pairs, type Row } from '../tables';
+import { unpack } from '../player/packets';
+import type { Player } from '../player/player';
+import { byKey, num, pairs, type Row } from '../store/tables';
 
 /** The player hunts people with a price on their heads, and makes a name for himself. */
 

@@ -9,9 +9,9 @@ import {
   TASK_TYPE_REWARD_SYSTEM,
   TWorldMsgZoneDbSchema,
 } from '../../src/proto';
-import { play } from '../client';
-import { DAY } from '../clock';
-import { num, rows } from '../tables';
+import { play } from '../doors/client';
+import { DAY } from '../store/clock';
+import { num, rows } from '../store/tables';
 
 /** Somebody who has risen as far as one can. */
 function minister() {

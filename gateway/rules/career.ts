@@ -1,10 +1,10 @@
 import { CAREER_DAY_AWARD, CAREER_LV_AWARD, type CareerDb, CareerDbSchema, create, ITEMID_CAREER_VALUE } from '../../src/proto';
-import { dayOf } from '../clock';
 import { commands, fail } from '../commands';
-import { everyMorning } from '../daily';
-import { tellZone } from '../news';
-import type { Player } from '../player';
-import { byKey, num, rows } from '../tables';
+import { everyMorning } from '../player/daily';
+import type { Player } from '../player/player';
+import { dayOf } from '../store/clock';
+import { byKey, num, rows } from '../store/tables';
+import { tellZone } from '../world/news';
 
 /** Day awards by class: 0 waits to be collected. */
 const [WAITS, TAKEN] = [0, 1];

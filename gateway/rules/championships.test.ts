@@ -19,12 +19,12 @@ import {
   TASK_TYPE_HONOR,
   TChampionShipsRoleDbSchema,
 } from '../../src/proto';
-import { LEGEND, LEGENDS, MASTER, seasonAt } from '../championships';
-import { type Client, play } from '../client';
-import { DAY, HOUR } from '../clock';
 import { CHAMPIONSHIP_DAYS, LEGENDARY } from '../conf/championships';
-import { lettersOf } from '../letters';
-import { tasksOf } from '../tasks';
+import { LEGEND, LEGENDS, MASTER, seasonAt } from '../contests/championships';
+import { type Client, play } from '../doors/client';
+import { lettersOf } from '../player/letters';
+import { tasksOf } from '../player/tasks';
+import { DAY, HOUR } from '../store/clock';
 
 const FIRST_VICTORY = 35;
 

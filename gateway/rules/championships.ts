@@ -26,6 +26,10 @@ import {
 } from '../../src/proto';
 import { battle } from '../battle/battle';
 import { teamOfNeighbour } from '../battle/fighter';
+import { commands, fail } from '../commands';
+import { CHAMPIONSHIP_DAYS, grades, LEGENDARY } from '../conf/championships';
+import { commonNumber } from '../conf/common';
+import { risingPrice } from '../conf/shops';
 import {
   champion,
   closeSeason,
@@ -42,21 +46,17 @@ import {
   REACH,
   seasonAt,
   takePlace,
-} from '../championships';
-import { DAY, HOUR, SEASONS_BEGAN } from '../clock';
-import { commands, fail } from '../commands';
-import { CHAMPIONSHIP_DAYS, grades, LEGENDARY } from '../conf/championships';
-import { commonNumber } from '../conf/common';
-import { risingPrice } from '../conf/shops';
-import { everyMorning } from '../daily';
-import { duel, firstTeam, seedFor } from '../duels';
+} from '../contests/championships';
 import type { Gateway } from '../gateway';
-import { send } from '../letters';
-import { cardByKey, type Neighbour } from '../people';
-import type { Player } from '../player';
-import { everyDay } from '../schedule';
-import { num } from '../tables';
-import { Deed, did } from '../tasks';
+import { everyMorning } from '../player/daily';
+import { send } from '../player/letters';
+import type { Player } from '../player/player';
+import { Deed, did } from '../player/tasks';
+import { DAY, HOUR, SEASONS_BEGAN } from '../store/clock';
+import { everyDay } from '../store/schedule';
+import { num } from '../store/tables';
+import { duel, firstTeam, seedFor } from '../world/duels';
+import { cardByKey, type Neighbour } from '../world/people';
 
 const FIGHTS = 5;
 const MOST_TICKETS = 20;

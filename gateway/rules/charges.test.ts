@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest';
 import * as proto from '../../src/proto';
-import { type Client, play } from '../client';
-import { DAY } from '../clock';
 import { FORGOTTEN_GIFTS, THIRD_DAY_GIFT } from '../conf/charges';
-import { lettersOf } from '../letters';
+import { type Client, play } from '../doors/client';
+import { lettersOf } from '../player/letters';
+import { DAY } from '../store/clock';
 import { payOrder } from './payments';
 
 const JADE = proto.ITEMID_SHELL_MONEY;

@@ -22,13 +22,13 @@ import {
 import { commands, fail } from '../commands';
 import { commonNumber } from '../conf/common';
 import { zoneIds } from '../conf/zones';
-import { recentNews } from '../news';
-import { cardOf, cardOfNeighbour, neighbours } from '../people';
-import type { Player } from '../player';
-import { hasPassed } from '../progress';
-import { pick, randomFrom, seedOf } from '../random';
-import { records } from '../records';
-import { lineOf } from '../words';
+import type { Player } from '../player/player';
+import { hasPassed } from '../player/progress';
+import { pick, randomFrom, seedOf } from '../store/random';
+import { records } from '../store/records';
+import { recentNews } from '../world/news';
+import { cardOf, cardOfNeighbour, neighbours } from '../world/people';
+import { lineOf } from '../world/words';
 import { isBlocked } from './friends';
 import { titleOf, titleOfNeighbour } from './kingspeak';
 

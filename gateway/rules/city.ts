@@ -25,18 +25,18 @@ import {
   VIP_SHOW_NO,
   VIP_SHOW_YES,
 } from '../../src/proto';
-import { likesOf, sumOf } from '../applause';
 import { commands, fail } from '../commands';
 import { common, commonNumber } from '../conf/common';
-import { everyMorning, refresh } from '../daily';
-import { withLeague } from '../leagues';
-import { send } from '../letters';
-import { FIRST_FACE } from '../newcomer';
-import { hearNews } from '../news';
-import { cardByKey, randomNames } from '../people';
-import type { Player } from '../player';
-import { byKey, fields, num, pairs } from '../tables';
-import { cleanWords } from '../words';
+import { FIRST_FACE } from '../doors/newcomer';
+import { everyMorning, refresh } from '../player/daily';
+import { send } from '../player/letters';
+import type { Player } from '../player/player';
+import { byKey, fields, num, pairs } from '../store/tables';
+import { likesOf, sumOf } from '../world/applause';
+import { withLeague } from '../world/leagues';
+import { hearNews } from '../world/news';
+import { cardByKey, randomNames } from '../world/people';
+import { cleanWords } from '../world/words';
 
 const NAMES = 10;
 const FACES = 6;

@@ -7,9 +7,9 @@ import {
 } from '../../src/proto';
 import { commands, fail } from '../commands';
 import { commonFields } from '../conf/common';
-import type { Player } from '../player';
-import { num, rowsWith } from '../tables';
-import { claim, taskKinds, taskRow, tasksOf } from '../tasks';
+import type { Player } from '../player/player';
+import { claim, taskKinds, taskRow, tasksOf } from '../player/tasks';
+import { num, rowsWith } from '../store/tables';
 
 /** Beauties who are won one after the other, each by favours of her own. */
 const confidantes = () =>

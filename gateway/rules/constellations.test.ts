@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { BEAUTY_STARS_REBUILD_BEST, BEAUTY_STARS_REBUILD_NORMAL } from '../../src/proto';
-import { play } from '../client';
 import { Refusal } from '../commands';
+import { play } from '../doors/client';
 
 const codeOf = (...reason: ConstructorParameters<typeof Refusal>) => new Refusal(...reason).code;
 const [STARDUST, COINS] = [28, 1];

@@ -10,11 +10,11 @@ import {
 } from '../../src/proto';
 import { commands, fail } from '../commands';
 import { commonNumber } from '../conf/common';
-import { placesOf, sumStars } from '../constellations';
-import type { Player } from '../player';
-import type { Random } from '../random';
-import { strengthenAll } from '../roster';
-import { byKey, num, pairs } from '../tables';
+import { placesOf, sumStars } from '../player/constellations';
+import type { Player } from '../player/player';
+import { strengthenAll } from '../player/roster';
+import type { Random } from '../store/random';
+import { byKey, num, pairs } from '../store/tables';
 
 /** How far one wash moves a value, in shares of its highest: at worst and at best. */
 const washes: Readonly<Record<number, { costs: 'items' | 'best_items'; reach: readonly [number, number] }>> = {

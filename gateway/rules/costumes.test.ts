@@ -1,8 +1,8 @@
 import { expect, it } from 'vitest';
-import { play } from '../client';
 import { Refusal } from '../commands';
-import { byKey, num, rows } from '../tables';
-import { costumeId, dressAfterDates } from '../wardrobe';
+import { play } from '../doors/client';
+import { costumeId, dressAfterDates } from '../player/wardrobe';
+import { byKey, num, rows } from '../store/tables';
 
 const LAMPS = 3_000_501;
 const capsOf = ({ player }: ReturnType<typeof play>) =>

@@ -6,8 +6,8 @@ import {
   TDailyGiftTypeDbSchema,
 } from '../../src/proto';
 import { commands, fail } from '../commands';
-import { everyMorning } from '../daily';
-import type { Player } from '../player';
+import { everyMorning } from '../player/daily';
+import type { Player } from '../player/player';
 
 /** Gifts that many a feature has ready once a day, by their kinds: `dailyGifts.set(DAILY_GIFT_DRAGON_PASS, (player) => …)`. */
 export const dailyGifts = new Map<number, (player: Player) => void>();

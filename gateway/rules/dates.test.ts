@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { ITEMID_REDFLOWER, ITEMID_SHELL_MONEY, ITEMID_WITTY, KPI_ACTIVE_VIP_BUY_ITEM, KPI_VIP_BUY_ITEM } from '../../src/proto';
-import { play } from '../client';
 import { Refusal } from '../commands';
+import { play } from '../doors/client';
 
 const codeOf = (...reason: ConstructorParameters<typeof Refusal>) => new Refusal(...reason).code;
 const ibeautyid = 30_005;

@@ -1,12 +1,12 @@
 import { DATING_TYPE_FAVOR, DATING_TYPE_PVE_LVL, ITEMID_REDFLOWER, ITEMID_WITTY } from '../../src/proto';
 import { commands, fail } from '../commands';
-import { everyMorning, spend } from '../daily';
-import type { Player } from '../player';
-import { nextStage } from '../progress';
-import { strengthenAll } from '../roster';
-import { byKey, fields, num } from '../tables';
-import { Deed, did } from '../tasks';
-import { dressAfterDates } from '../wardrobe';
+import { everyMorning, spend } from '../player/daily';
+import type { Player } from '../player/player';
+import { nextStage } from '../player/progress';
+import { strengthenAll } from '../player/roster';
+import { Deed, did } from '../player/tasks';
+import { dressAfterDates } from '../player/wardrobe';
+import { byKey, fields, num } from '../store/tables';
 
 const DATES = 3;
 const CHARM_PACK = 1102;

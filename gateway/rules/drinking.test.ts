@@ -1,8 +1,8 @@
 import { expect, it } from 'vitest';
 import { BEAUTY_WINE_CON_WIN, BEAUTY_WINE_FAIL, BEAUTY_WINE_WIN } from '../../src/proto';
-import { play } from '../client';
-import { DAY } from '../clock';
 import { Refusal } from '../commands';
+import { play } from '../doors/client';
+import { DAY } from '../store/clock';
 
 const [HOSTESS, SINGER] = [30_005, 30_008];
 const codeOf = (...reason: ConstructorParameters<typeof Refusal>) => new Refusal(...reason).code;

@@ -7,12 +7,12 @@ import {
   TDrinkInfoSchema,
   TWineSchema,
 } from '../../src/proto';
-import { DAY, HOUR } from '../clock';
 import { commands, fail } from '../commands';
-import { everyMorning, spend } from '../daily';
-import type { Player } from '../player';
-import { byKey, fields, num } from '../tables';
-import { Deed, did } from '../tasks';
+import { everyMorning, spend } from '../player/daily';
+import type { Player } from '../player/player';
+import { Deed, did } from '../player/tasks';
+import { DAY, HOUR } from '../store/clock';
+import { byKey, fields, num } from '../store/tables';
 import { please } from './beauties';
 
 /** After so many cups they have had enough for today. */

@@ -1,10 +1,10 @@
 import { describe, expect, test } from 'vitest';
 import * as proto from '../../src/proto';
-import { play } from '../client';
 import { Refusal } from '../commands';
+import { play } from '../doors/client';
 import type { Settings } from '../settings';
-import { byKey, list, num, pairs, rowsWith } from '../tables';
-import { eventRow } from '../travel';
+import { byKey, list, num, pairs, rowsWith } from '../store/tables';
+import { eventRow } from '../world/travel';
 
 type Game = ReturnType<typeof play>;
 const codeOf = (...reason: ConstructorParameters<typeof Refusal>) => new Refusal(...reason).code;

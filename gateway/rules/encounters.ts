@@ -3,11 +3,11 @@ import { battle } from '../battle/battle';
 import { monsters, teamOf } from '../battle/fighter';
 import { commands, fail } from '../commands';
 import { commonFields, commonNumber } from '../conf/common';
-import { unpack } from '../packets';
-import type { Player } from '../player';
-import { fields, num, type Row, rowsWith } from '../tables';
-import { Deed, did } from '../tasks';
-import { chests, eventRow, isLate, KEEPSAKES } from '../travel';
+import { unpack } from '../player/packets';
+import type { Player } from '../player/player';
+import { Deed, did } from '../player/tasks';
+import { fields, num, type Row, rowsWith } from '../store/tables';
+import { chests, eventRow, isLate, KEEPSAKES } from '../world/travel';
 import { please } from './beauties';
 import { hunt } from './bountyhunter';
 

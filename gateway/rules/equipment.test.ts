@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { ITEMID_LVL_EXP_EQUIPMENT, ITEMID_MONEY, type TCostInfo } from '../../src/proto';
-import { play } from '../client';
 import { Refusal } from '../commands';
+import { play } from '../doors/client';
 
 const codeOf = (...reason: ConstructorParameters<typeof Refusal>) => new Refusal(...reason).code;
 const suit = Object.fromEntries([1, 2, 3, 4, 5, 6].map((place) => [40180 + place, 1]));

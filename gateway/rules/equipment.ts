@@ -15,11 +15,11 @@ import {
 } from '../../src/proto';
 import { commands, fail } from '../commands';
 import { commonNumber, commonText } from '../conf/common';
-import { writeAttributes } from '../goods';
-import type { Player } from '../player';
-import { strengthen } from '../roster';
-import { byKey, list, num, type Row, rowsWith } from '../tables';
-import { Deed, did } from '../tasks';
+import { writeAttributes } from '../player/goods';
+import type { Player } from '../player/player';
+import { strengthen } from '../player/roster';
+import { Deed, did } from '../player/tasks';
+import { byKey, list, num, type Row, rowsWith } from '../store/tables';
 
 const baseOf = (piece: TEquipmentDb): Row => byKey('t_equip').get(piece.iequipmentid)!;
 const rowsFor = (table: 't_equip_up_star' | 't_equip_up_class', piece: TEquipmentDb): readonly Row[] =>

@@ -19,16 +19,16 @@ import {
   type TSuperFirstChargeDetail,
   TSuperFirstChargeDetailSchema,
 } from '../../src/proto';
-import { dayOf } from '../clock';
 import { commands, fail } from '../commands';
 import { FORGOTTEN_GIFTS, THIRD_DAY_GIFT } from '../conf/charges';
 import { commonFields, commonNumber, commonText } from '../conf/common';
-import { everyMorning } from '../daily';
-import { send } from '../letters';
-import { unpack } from '../packets';
-import type { Player } from '../player';
-import { whenOrdered, whenPaid } from '../purchases';
-import { list, num } from '../tables';
+import { everyMorning } from '../player/daily';
+import { send } from '../player/letters';
+import { unpack } from '../player/packets';
+import type { Player } from '../player/player';
+import { whenOrdered, whenPaid } from '../player/purchases';
+import { dayOf } from '../store/clock';
+import { list, num } from '../store/tables';
 
 /** What a player gets for charging: the first time ever, for the first amounts, and for the first amount of each day. */
 

@@ -1,6 +1,6 @@
 import { ITEMTYPE_AURABOOK, ITEMTYPE_AURASHARD } from '../../src/proto';
 import { commands, fail } from '../commands';
-import { byKey, num, rowsWith } from '../tables';
+import { byKey, num, rowsWith } from '../store/tables';
 
 /** A formation learns more from its own book. */
 const OWN_BOOK = 2;

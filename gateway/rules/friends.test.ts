@@ -9,8 +9,8 @@ import {
   RED_DOT_TYPE_PRIVATE_CHAT,
   SORT_LIST_FRIEND_RECOMMEND,
 } from '../../src/proto';
-import { play } from '../client';
-import { DAY } from '../clock';
+import { play } from '../doors/client';
+import { DAY } from '../store/clock';
 
 type Game = ReturnType<typeof play>;
 const listsOf = (game: Game) => game.do('CMD_FRIEND_GET_LIST', {}).stfriendshotdata!;

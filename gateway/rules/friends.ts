@@ -23,18 +23,18 @@ import {
   TPrivateMsgSchema,
   TUserPrivateMsgInfoSchema,
 } from '../../src/proto';
-import { dayOf } from '../clock';
 import { commands, fail } from '../commands';
 import { commonNumber } from '../conf/common';
-import { everyMorning } from '../daily';
-import { duel } from '../duels';
-import { cardByKey, cardOfNeighbour, neighboursOf } from '../people';
-import type { Player } from '../player';
-import { pick, randomFrom, seedOf } from '../random';
-import { alarm } from '../schedule';
-import { sortedList } from '../sortedlists';
-import { Deed, did } from '../tasks';
-import { lineOf } from '../words';
+import { everyMorning } from '../player/daily';
+import type { Player } from '../player/player';
+import { Deed, did } from '../player/tasks';
+import { dayOf } from '../store/clock';
+import { pick, randomFrom, seedOf } from '../store/random';
+import { alarm } from '../store/schedule';
+import { sortedList } from '../store/sortedlists';
+import { duel } from '../world/duels';
+import { cardByKey, cardOfNeighbour, neighboursOf } from '../world/people';
+import { lineOf } from '../world/words';
 import { readLetter } from './intelligence';
 import { sawLanding } from './kites';
 

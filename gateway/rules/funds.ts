@@ -11,14 +11,14 @@ import {
   TYPE_MAX_FUND_CHARGE,
   TYPE_MIN_FUND_CHARGE,
 } from '../../src/proto';
-import { dayOf } from '../clock';
 import { commands, fail } from '../commands';
 import { FORGOTTEN_GIFTS } from '../conf/charges';
-import { asTimePasses, everyMorning } from '../daily';
-import { FUND_DAYS, type Fund, funds, levelFund, payments } from '../funds';
-import { send } from '../letters';
-import type { Player } from '../player';
-import { whenOrdered, whenPaid } from '../purchases';
+import { asTimePasses, everyMorning } from '../player/daily';
+import { FUND_DAYS, type Fund, funds, levelFund, payments } from '../player/funds';
+import { send } from '../player/letters';
+import type { Player } from '../player/player';
+import { whenOrdered, whenPaid } from '../player/purchases';
+import { dayOf } from '../store/clock';
 
 /** Funds that are bought once and then pay: two by the day, one by the player's level. */
 

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { ITEMID_GENERAL_PULP_WASHING } from '../../src/proto';
-import { play } from '../client';
+import { play } from '../doors/client';
 
 const [GENERAL, KEEPSAKE] = [20_031, 80_031];
 

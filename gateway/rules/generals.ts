@@ -7,10 +7,10 @@ import {
 } from '../../src/proto';
 import { commands, fail } from '../commands';
 import { commonNumber } from '../conf/common';
-import type { Player } from '../player';
-import { strengthen } from '../roster';
-import { aptitudesOf } from '../strength';
-import { byKey, num } from '../tables';
+import type { Player } from '../player/player';
+import { strengthen } from '../player/roster';
+import { aptitudesOf } from '../player/strength';
+import { byKey, num } from '../store/tables';
 
 const FROM_GENERAL = 60_000;
 const MOST_AT_ONCE = 99;

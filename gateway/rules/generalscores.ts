@@ -1,10 +1,10 @@
 import { create, type TGeneralDb, type TGeneralScoreDb, TGeneralScoreDbSchema } from '../../src/proto';
 import { commands } from '../commands';
-import { neighboursOf } from '../people';
-import type { Player } from '../player';
-import { records } from '../records';
-import { growthAt } from '../strength';
-import { byKey, list, num } from '../tables';
+import type { Player } from '../player/player';
+import { growthAt } from '../player/strength';
+import { records } from '../store/records';
+import { byKey, list, num } from '../store/tables';
+import { neighboursOf } from '../world/people';
 
 /** The best that anybody in a zone has made of a general, as far as it has been looked at. */
 const best = records<TGeneralScoreDb>('generalscores');

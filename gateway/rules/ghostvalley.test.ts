@@ -10,9 +10,9 @@ import {
   LINEUP_GENERAL_TEAM_GHOST_VALLEY as TEAM,
   INSTANCE_GHOST_VALLEY as VALLEY,
 } from '../../src/proto';
-import { type Client, play } from '../client';
-import { DAY } from '../clock';
 import { Refusal } from '../commands';
+import { type Client, play } from '../doors/client';
+import { DAY } from '../store/clock';
 
 const codeOf = (...reason: ConstructorParameters<typeof Refusal>) => new Refusal(...reason).code;
 

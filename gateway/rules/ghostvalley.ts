@@ -30,20 +30,20 @@ import {
 } from '../../src/proto';
 import { battle } from '../battle/battle';
 import { monsters, type Team, teamOf, teamOfNeighbour } from '../battle/fighter';
-import { DAY, HOUR } from '../clock';
 import { commands, fail } from '../commands';
 import { commonNumber, commonText } from '../conf/common';
-import { spend } from '../daily';
-import { seedFor } from '../duels';
 import type { Gateway } from '../gateway';
-import { cardOf, cardOfNeighbour, findNeighbour, type Neighbour } from '../people';
-import type { Player } from '../player';
-import { hasPassed } from '../progress';
-import { pick, randomFrom, seedOf } from '../random';
-import { records } from '../records';
-import { standingsIn } from '../standings';
-import { list, num, pairs, type Row, rows, rowsWith } from '../tables';
-import { Deed, did } from '../tasks';
+import { spend } from '../player/daily';
+import type { Player } from '../player/player';
+import { hasPassed } from '../player/progress';
+import { Deed, did } from '../player/tasks';
+import { DAY, HOUR } from '../store/clock';
+import { pick, randomFrom, seedOf } from '../store/random';
+import { records } from '../store/records';
+import { list, num, pairs, type Row, rows, rowsWith } from '../store/tables';
+import { seedFor } from '../world/duels';
+import { cardOf, cardOfNeighbour, findNeighbour, type Neighbour } from '../world/people';
+import { standingsIn } from '../world/standings';
 
 /** The valley and the three towers of elements: layer after layer, each of them once, and every try costs a tally. */
 

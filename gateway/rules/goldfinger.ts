@@ -12,14 +12,14 @@ import {
   TDotMoreHandDbSchema,
   VIP_PRIVILEGE_CATEGORY_DOTMORE_HAND_ONE_NUMS,
 } from '../../src/proto';
-import { reached } from '../activities';
-import { dayOf, dayStart } from '../clock';
 import { commands, fail } from '../commands';
 import { common, commonNumber } from '../conf/common';
-import { everyMorning } from '../daily';
-import type { Player } from '../player';
-import { byKey, fields, list, num, pairs } from '../tables';
-import { Deed, did } from '../tasks';
+import { reached } from '../player/activities';
+import { everyMorning } from '../player/daily';
+import type { Player } from '../player/player';
+import { Deed, did } from '../player/tasks';
+import { dayOf, dayStart } from '../store/clock';
+import { byKey, fields, list, num, pairs } from '../store/tables';
 
 const LAST_SLOT = 4;
 /** Each point of a VIP's privilege is worth a tenth of what the slot gives. */

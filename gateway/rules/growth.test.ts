@@ -13,9 +13,9 @@ import {
   LOTTERY_OP_LOTTERY,
   LOTTERY_PRIMARY_WANTED,
 } from '../../src/proto';
-import { play } from '../client';
-import { DAY } from '../clock';
 import { Refusal } from '../commands';
+import { play } from '../doors/client';
+import { DAY } from '../store/clock';
 
 const codeOf = (...reason: ConstructorParameters<typeof Refusal>) => new Refusal(...reason).code;
 const rich = { [ITEMID_MONEY]: 10_000_000, [ITEMID_GENERAL_EXP_STUFF]: 1_000_000, [ITEMID_LVL_EXP_EQUIPMENT]: 1_000_000 };

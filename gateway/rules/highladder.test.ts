@@ -11,10 +11,10 @@ import {
   TCaveSpringDbSchema,
   type THotDataInfo,
 } from '../../src/proto';
-import { play } from '../client';
-import { DAY } from '../clock';
 import { Refusal } from '../commands';
-import { lettersOf } from '../letters';
+import { play } from '../doors/client';
+import { lettersOf } from '../player/letters';
+import { DAY } from '../store/clock';
 
 type Game = ReturnType<typeof play>;
 const codeOf = (...reason: ConstructorParameters<typeof Refusal>) => new Refusal(...reason).code;

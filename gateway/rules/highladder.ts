@@ -25,14 +25,14 @@ import {
 import { commands, fail } from '../commands';
 import { commonNumber } from '../conf/common';
 import { risingPrice } from '../conf/shops';
-import { asTimePasses, everyMorning } from '../daily';
-import { duel } from '../duels';
+import { climb, isLadderOpen, LADDER_GUARDS, ladderEnds, ladderFights, ladderOf, note } from '../contests/ladder';
 import type { Gateway } from '../gateway';
-import { climb, isLadderOpen, LADDER_GUARDS, ladderEnds, ladderFights, ladderOf, note } from '../ladder';
-import { cardByKey } from '../people';
-import type { Player } from '../player';
-import { powerOf } from '../roster';
-import { placeIn } from '../standings';
+import { asTimePasses, everyMorning } from '../player/daily';
+import type { Player } from '../player/player';
+import { powerOf } from '../player/roster';
+import { duel } from '../world/duels';
+import { cardByKey } from '../world/people';
+import { placeIn } from '../world/standings';
 
 const FIGHTS = 5;
 /** How many are offered to a player, himself among them. */

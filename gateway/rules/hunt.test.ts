@@ -11,10 +11,10 @@ import {
   RET_PK_TOURNAMENT_NO_ENOUGH_PK,
   SCORE_RANK_LEAGUE_FATWA,
 } from '../../src/proto';
-import { type Client, play } from '../client';
-import { DAY, HOUR } from '../clock';
-import { join, leagueById, leaguesOf, ownLeague } from '../leagues';
-import { lettersOf } from '../letters';
+import { type Client, play } from '../doors/client';
+import { lettersOf } from '../player/letters';
+import { DAY, HOUR } from '../store/clock';
+import { join, leagueById, leaguesOf, ownLeague } from '../world/leagues';
 
 const LEVEL = 40;
 /** A Tuesday evening. */

@@ -30,14 +30,20 @@ import {
   TOverlordBossInfoSchema,
   type TPKReport,
 } from '../../src/proto';
-import { blowOf, credit, giant, helpers, type Prey, strike } from '../bosses';
-import { HOUR, homeDay } from '../clock';
 import { commands, fail } from '../commands';
 import { commonNumber, commonText } from '../conf/common';
 import { huntLetter } from '../conf/contests';
 import { zoneIds } from '../conf/zones';
-import { asTimePasses } from '../daily';
 import type { Gateway } from '../gateway';
+import { asTimePasses } from '../player/daily';
+import { send } from '../player/letters';
+import type { Player } from '../player/player';
+import { HOUR, homeDay } from '../store/clock';
+import { pick, pickWeighted, type Random, randomFrom, seedOf } from '../store/random';
+import { records } from '../store/records';
+import { everyDay } from '../store/schedule';
+import { byKey, list, num, pairs } from '../store/tables';
+import { blowOf, credit, giant, helpers, type Prey, strike } from '../world/bosses';
 import {
   everyHour,
   isRuledByNeighbours,
@@ -48,14 +54,8 @@ import {
   ownLeague,
   ruledLeague,
   selfOf,
-} from '../leagues';
-import { send } from '../letters';
-import type { Player } from '../player';
-import { pick, pickWeighted, type Random, randomFrom, seedOf } from '../random';
-import { records } from '../records';
-import { everyDay } from '../schedule';
-import { ordered } from '../standings';
-import { byKey, list, num, pairs } from '../tables';
+} from '../world/leagues';
+import { ordered } from '../world/standings';
 
 /** The hunt: members find killers of the tower and bring them down together, and enough of them call out their master. */
 

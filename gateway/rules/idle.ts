@@ -19,17 +19,17 @@ import {
   VIP_PRIVILEGE_CATEGORY_PVE_IDLE_AWARD,
   VIP_PRIVILEGE_CATEGORY_PVE_IDLE_EXTRA_TIME,
 } from '../../src/proto';
-import { reached } from '../activities';
-import { classBonus, classExtra } from '../classes';
-import { HOUR } from '../clock';
 import { commands, fail } from '../commands';
 import { commonNumber } from '../conf/common';
 import { risingPrice } from '../conf/shops';
-import { everyMorning } from '../daily';
-import type { Player } from '../player';
-import { chapterOf, hasPassed } from '../progress';
-import { byKey, num, pairs, rowsWith } from '../tables';
-import { Deed, did } from '../tasks';
+import { reached } from '../player/activities';
+import { classBonus, classExtra } from '../player/classes';
+import { everyMorning } from '../player/daily';
+import type { Player } from '../player/player';
+import { chapterOf, hasPassed } from '../player/progress';
+import { Deed, did } from '../player/tasks';
+import { HOUR } from '../store/clock';
+import { byKey, num, pairs, rowsWith } from '../store/tables';
 
 const MINUTE = 60;
 

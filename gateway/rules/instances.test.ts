@@ -7,9 +7,9 @@ import {
   NotifyType_Instance,
   PK_RET_WIN,
 } from '../../src/proto';
-import { play } from '../client';
-import { DAY } from '../clock';
 import { Refusal } from '../commands';
+import { play } from '../doors/client';
+import { DAY } from '../store/clock';
 
 const codeOf = (...reason: ConstructorParameters<typeof Refusal>) => new Refusal(...reason).code;
 

@@ -16,14 +16,14 @@ import {
 } from '../../src/proto';
 import { battle } from '../battle/battle';
 import { monsters, teamOf } from '../battle/fighter';
-import { Changes } from '../changes';
 import { commands, fail } from '../commands';
 import { commonNumber, isRunning } from '../conf/common';
-import { everyMorning } from '../daily';
-import type { Player } from '../player';
-import { powerOf } from '../roster';
-import { byKey, num, pairs, type Row, rowsWith } from '../tables';
-import { Deed, did } from '../tasks';
+import { Changes } from '../player/changes';
+import { everyMorning } from '../player/daily';
+import type { Player } from '../player/player';
+import { powerOf } from '../player/roster';
+import { Deed, did } from '../player/tasks';
+import { byKey, num, pairs, type Row, rowsWith } from '../store/tables';
 import { climb, isTower } from './ghostvalley';
 
 /** The privilege that says how many tries a day can be bought. */

@@ -1,8 +1,8 @@
 import { NotifyType_RedDot, RED_DOT_ALREADY_LOOK, RED_DOT_NO_LOOK, RED_DOT_TYPE_GEN, TASK_TYPE_GEN } from '../../src/proto';
 import { fail } from '../commands';
-import type { Player } from '../player';
-import { num, type Row } from '../tables';
-import { Deed, did, taskKinds } from '../tasks';
+import type { Player } from '../player/player';
+import { Deed, did, taskKinds } from '../player/tasks';
+import { num, type Row } from '../store/tables';
 
 /** The first group of letters. Each source has two: ordinary letters and, right after them, secret ones. */
 const FIRST_GROUP = 10_001;

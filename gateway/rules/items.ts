@@ -18,11 +18,11 @@ import {
   TItemChangeLogSchema,
 } from '../../src/proto';
 import { commands, fail } from '../commands';
-import { refresh, type Strength } from '../daily';
-import type { Player } from '../player';
-import { pickWeighted } from '../random';
-import { byKey, num, pairs, type Row, rowsWith } from '../tables';
-import { useOf } from '../uses';
+import { refresh, type Strength } from '../player/daily';
+import type { Player } from '../player/player';
+import { useOf } from '../player/uses';
+import { pickWeighted } from '../store/random';
+import { byKey, num, pairs, type Row, rowsWith } from '../store/tables';
 
 const MOST_AT_ONCE = 999;
 /** Random packets show each thing on its own. */

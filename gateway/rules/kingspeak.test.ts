@@ -8,10 +8,10 @@ import {
   TASK_STATUS_COMPLETED,
   TASK_TYPE_KINGS_PEAK,
 } from '../../src/proto';
-import { play } from '../client';
-import { DAY } from '../clock';
 import { Refusal } from '../commands';
-import { rowsWith } from '../tables';
+import { play } from '../doors/client';
+import { DAY } from '../store/clock';
+import { rowsWith } from '../store/tables';
 
 const codeOf = (...reason: ConstructorParameters<typeof Refusal>) => new Refusal(...reason).code;
 

@@ -10,16 +10,16 @@ import {
   TASK_TYPE_KINGS_PEAK,
   type TGeneralDb,
 } from '../../src/proto';
-import { charmLevelsOf } from '../charms';
 import { commands, fail } from '../commands';
 import { commonNumber } from '../conf/common';
-import { everyMorning } from '../daily';
-import { unpack } from '../packets';
-import type { Neighbour } from '../people';
-import type { Player } from '../player';
-import { chapterOf, nextStage } from '../progress';
-import { byKey, fields, num, type Row, rows } from '../tables';
-import { claim, Deed, taskKinds, taskRow } from '../tasks';
+import { charmLevelsOf } from '../player/charms';
+import { everyMorning } from '../player/daily';
+import { unpack } from '../player/packets';
+import type { Player } from '../player/player';
+import { chapterOf, nextStage } from '../player/progress';
+import { claim, Deed, taskKinds, taskRow } from '../player/tasks';
+import { byKey, fields, num, type Row, rows } from '../store/tables';
+import type { Neighbour } from '../world/people';
 
 /** The king's peak: whoever helps the realm may carry a brighter light up the mountain. */
 

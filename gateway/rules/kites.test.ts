@@ -18,9 +18,9 @@ import {
   SHARE_TYPE_FLY,
   SORT_LIST_FLYING_KITE_TYPE_ASC,
 } from '../../src/proto';
-import { play } from '../client';
-import { HOUR } from '../clock';
-import { lettersOf } from '../letters';
+import { play } from '../doors/client';
+import { lettersOf } from '../player/letters';
+import { HOUR } from '../store/clock';
 
 const TRAVELLER = {
   level: 40,

@@ -47,21 +47,21 @@ import {
   type THotDataInfo,
   THotDataInfoSchema,
 } from '../../src/proto';
-import { reached } from '../activities';
 import { commands, fail } from '../commands';
 import { commonFields, commonNumber, commonText } from '../conf/common';
-import { everyMorning } from '../daily';
 import type { Gateway } from '../gateway';
-import { flying, isFull, type Kite, keep, kindOf, kiteOf, land, launch, ownerOf, seat, seatsOf, welcomes } from '../kites';
-import { isMate } from '../leagues';
-import { send } from '../letters';
-import { findNeighbour } from '../people';
-import type { Player } from '../player';
-import { alarm } from '../schedule';
-import { sortedList } from '../sortedlists';
-import { ranked } from '../standings';
-import { byKey, pairs } from '../tables';
-import { Deed, did } from '../tasks';
+import { reached } from '../player/activities';
+import { everyMorning } from '../player/daily';
+import { send } from '../player/letters';
+import type { Player } from '../player/player';
+import { Deed, did } from '../player/tasks';
+import { alarm } from '../store/schedule';
+import { sortedList } from '../store/sortedlists';
+import { byKey, pairs } from '../store/tables';
+import { flying, isFull, type Kite, keep, kindOf, kiteOf, land, launch, ownerOf, seat, seatsOf, welcomes } from '../world/kites';
+import { isMate } from '../world/leagues';
+import { findNeighbour } from '../world/people';
+import { ranked } from '../world/standings';
 
 /** What a seat on somebody's kite costs. */
 const FARE = 50;

@@ -6,9 +6,9 @@ import {
   LINEUP_GENERAL_TEAM_PVE,
   RET_LEAGUE_INSTANCE_BOSS_DIE,
 } from '../../src/proto';
-import { play } from '../client';
-import { DAY } from '../clock';
-import { lettersOf } from '../letters';
+import { play } from '../doors/client';
+import { lettersOf } from '../player/letters';
+import { DAY } from '../store/clock';
 
 it('a league wears a guardian down, and its fall pays everybody by letter', () => {
   // A Monday: the water opens.

@@ -15,17 +15,17 @@ import {
   type TLeagueInstanceInfo,
   TLeagueInstanceInfoSchema,
 } from '../../src/proto';
-import { blowOf, credit, giant, helpers, strike } from '../bosses';
-import { homeDay } from '../clock';
 import { commands, fail } from '../commands';
 import { commonNumber, commonText } from '../conf/common';
 import { risingPrice } from '../conf/shops';
 import type { Gateway } from '../gateway';
-import { everyHour, type League, ownLeague, ruledLeague, selfOf } from '../leagues';
-import { send } from '../letters';
-import type { Player } from '../player';
-import { randomFrom, seedOf } from '../random';
-import { list, num, rowsWith } from '../tables';
+import { send } from '../player/letters';
+import type { Player } from '../player/player';
+import { homeDay } from '../store/clock';
+import { randomFrom, seedOf } from '../store/random';
+import { list, num, rowsWith } from '../store/tables';
+import { blowOf, credit, giant, helpers, strike } from '../world/bosses';
+import { everyHour, type League, ownLeague, ruledLeague, selfOf } from '../world/leagues';
 
 /** The guardians of burnt-out lamps: one of an element on its own days, and the great one every day. */
 

@@ -25,17 +25,28 @@ import {
   type TTaskList,
   TTaskListSchema,
 } from '../../src/proto';
-import { HOUR, isToday } from '../clock';
 import { commands, fail } from '../commands';
 import { commonNumber, commonText } from '../conf/common';
-import { everyMorning } from '../daily';
-import { bring, type League, leagueById, levelOf, meritsOf, ownLeague, priceOf, raise, ruledLeague, selfOf } from '../leagues';
-import type { Player } from '../player';
-import { pickWeighted } from '../random';
-import { strengthenAll } from '../roster';
-import { alarm } from '../schedule';
-import { fields, list, num, type Row, rowsWith } from '../tables';
-import { Deed, did, taskKinds, taskRow, tasksOf } from '../tasks';
+import { everyMorning } from '../player/daily';
+import type { Player } from '../player/player';
+import { strengthenAll } from '../player/roster';
+import { Deed, did, taskKinds, taskRow, tasksOf } from '../player/tasks';
+import { HOUR, isToday } from '../store/clock';
+import { pickWeighted } from '../store/random';
+import { alarm } from '../store/schedule';
+import { fields, list, num, type Row, rowsWith } from '../store/tables';
+import {
+  bring,
+  type League,
+  leagueById,
+  levelOf,
+  meritsOf,
+  ownLeague,
+  priceOf,
+  raise,
+  ruledLeague,
+  selfOf,
+} from '../world/leagues';
 import { otherDraws } from './recruiting';
 
 /** What members do in the hall: a drop of oil a day, tasks, building, practice, and the shared bowl. */

@@ -20,10 +20,10 @@ import {
   SORT_LIST_LEAGUE_PLAYER_NUMS_DESC,
   TASK_TYPE_LEAGUE,
 } from '../../src/proto';
-import { type Client, play } from '../client';
-import { DAY, HOUR } from '../clock';
-import { bring, ownLeague } from '../leagues';
-import { byKey, num } from '../tables';
+import { type Client, play } from '../doors/client';
+import { DAY, HOUR } from '../store/clock';
+import { byKey, num } from '../store/tables';
+import { bring, ownLeague } from '../world/leagues';
 
 const professionOf = (id: number) => num(byKey('t_general_base').get(id)?.profession_type);
 const settings = { level: 30, items: { [ITEMID_SHELL_MONEY]: 1000 } };

@@ -20,9 +20,13 @@ import {
   SORT_LIST_LEAGUE_PLAYER_NUMS_DESC,
   TLeagueQuickApplySettingSchema,
 } from '../../src/proto';
-import { DAY, HOUR, midnightAfter } from '../clock';
 import { commands, fail } from '../commands';
 import { commonNumber } from '../conf/common';
+import type { Player } from '../player/player';
+import { powerOf } from '../player/roster';
+import { DAY, HOUR, midnightAfter } from '../store/clock';
+import { pageOf, sortedList } from '../store/sortedlists';
+import { num } from '../store/tables';
 import {
   answer,
   apply,
@@ -42,13 +46,9 @@ import {
   part,
   ruledLeague,
   selfOf,
-} from '../leagues';
-import { cardByKey } from '../people';
-import type { Player } from '../player';
-import { powerOf } from '../roster';
-import { pageOf, sortedList } from '../sortedlists';
-import { num } from '../tables';
-import { cleanWords, lineOf } from '../words';
+} from '../world/leagues';
+import { cardByKey } from '../world/people';
+import { cleanWords, lineOf } from '../world/words';
 
 const LONGEST_NAME = 7;
 const LONGEST_NOTICE = 100;

@@ -9,12 +9,12 @@ import {
   SCORE_RANK_LEAGUE_BATTLE_RECORD_INNER,
   TLeaguePlayersDbSchema,
 } from '../../src/proto';
-import { type Client, play } from '../client';
-import { DAY, HOUR } from '../clock';
 import { FORGOTTEN_BOX, warPackets } from '../conf/leaguewar';
-import { leaguesOf } from '../leagues';
-import { lettersOf } from '../letters';
-import { neighbours } from '../people';
+import { type Client, play } from '../doors/client';
+import { lettersOf } from '../player/letters';
+import { DAY, HOUR } from '../store/clock';
+import { leaguesOf } from '../world/leagues';
+import { neighbours } from '../world/people';
 
 /** A Monday, at an hour of the place where the test runs. */
 const at = (hour: number) => new Date(2026, 2, 2, hour).toISOString();

@@ -9,17 +9,17 @@ import {
   TLeagueBattleSelfDbSchema,
 } from '../../src/proto';
 import { teamOf } from '../battle/fighter';
-import { board } from '../boards';
-import { DAY } from '../clock';
 import { commands, fail } from '../commands';
 import { commonNumber } from '../conf/common';
-import { everyMorning } from '../daily';
-import { keyOf, type League, ownLeague, ruledLeague } from '../leagues';
-import type { Player } from '../player';
-import { Deed, did } from '../tasks';
-import { type Camp, candidates, GROUPS, idOf, musters } from '../war/camps';
-import { campsOf, mayOpen, nightOf, openBox, rankedPosts, stageOf, warOf, writePost } from '../war/nights';
-import { attack, mayAim, rowAt, shareOf, triesOf } from '../war/raids';
+import { type Camp, candidates, GROUPS, idOf, musters } from '../contests/war/camps';
+import { campsOf, mayOpen, nightOf, openBox, rankedPosts, stageOf, warOf, writePost } from '../contests/war/nights';
+import { attack, mayAim, rowAt, shareOf, triesOf } from '../contests/war/raids';
+import { everyMorning } from '../player/daily';
+import type { Player } from '../player/player';
+import { Deed, did } from '../player/tasks';
+import { DAY } from '../store/clock';
+import { board } from '../world/boards';
+import { keyOf, type League, ownLeague, ruledLeague } from '../world/leagues';
 
 /** The league war: two leagues steal each other's lanterns for a night. */
 

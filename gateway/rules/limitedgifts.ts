@@ -13,12 +13,12 @@ import {
   TASK_STATUS_UNCOMPLETED,
   type TLimitTimeGiftCF,
 } from '../../src/proto';
-import { dayOf } from '../clock';
 import { commands, fail } from '../commands';
-import { asTimePasses, everyMorning } from '../daily';
-import type { Player } from '../player';
-import { nextStage } from '../progress';
-import { whenOrdered, whenPaid } from '../purchases';
+import { asTimePasses, everyMorning } from '../player/daily';
+import type { Player } from '../player/player';
+import { nextStage } from '../player/progress';
+import { whenOrdered, whenPaid } from '../player/purchases';
+import { dayOf } from '../store/clock';
 import { pay } from './shops';
 
 /** Gifts that go on sale for a player alone, for a short time: when he has come far enough, and on his way home each day. */

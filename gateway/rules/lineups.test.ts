@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { LINEUP_GENERAL_TEAM_CAVE_SPRING_DEFEND } from '../../src/proto';
-import { play } from '../client';
-import { neighbours } from '../people';
+import { play } from '../doors/client';
+import { neighbours } from '../world/people';
 
 const CAP = 40_011;
 

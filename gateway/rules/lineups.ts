@@ -1,11 +1,11 @@
 import { LINEUP_GENERAL_TEAM_PVE, type MessageInitShape, type TGeneralDb, type TGeneralDbInfoSchema } from '../../src/proto';
 import { teamOfNeighbour } from '../battle/fighter';
 import { commands, fail } from '../commands';
-import { newGeneral } from '../goods';
-import { cardByKey, findNeighbour, type Neighbour } from '../people';
-import type { Player } from '../player';
-import { randomFrom, seedOf } from '../random';
-import { byKey, num } from '../tables';
+import { newGeneral } from '../player/goods';
+import type { Player } from '../player/player';
+import { randomFrom, seedOf } from '../store/random';
+import { byKey, num } from '../store/tables';
+import { cardByKey, findNeighbour, type Neighbour } from '../world/people';
 
 /** What others may see of somebody's team: each general with all that he wears. */
 

@@ -1,10 +1,10 @@
-import type { Account } from '../accounts';
-import { isToday } from '../clock';
 import { doorCommands } from '../commands';
-import { passTime } from '../daily';
+import type { Account } from '../doors/accounts';
+import { countOnline } from '../doors/online';
 import type { Gateway } from '../gateway';
-import { countOnline } from '../online';
-import { cardOf, randomNames } from '../people';
+import { passTime } from '../player/daily';
+import { isToday } from '../store/clock';
+import { cardOf, randomNames } from '../world/people';
 
 const NAMES = 10;
 

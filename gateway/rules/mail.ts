@@ -1,8 +1,8 @@
 import { MSG_GIFT, MSG_STATE_HANDLE } from '../../src/proto';
-import { dayOf } from '../clock';
 import { commands, fail } from '../commands';
-import { everyMorning } from '../daily';
-import { lettersOf, send } from '../letters';
+import { everyMorning } from '../player/daily';
+import { lettersOf, send } from '../player/letters';
+import { dayOf } from '../store/clock';
 
 const LANDLORD = 2;
 

@@ -9,12 +9,12 @@ import {
   ITEMID_SUPREME_CARD,
   TVIPCardDbSchema,
 } from '../../src/proto';
-import { homeDay } from '../clock';
 import { commands, fail } from '../commands';
 import { commonNumber } from '../conf/common';
-import { asTimePasses } from '../daily';
-import { whenPaid } from '../purchases';
-import { byKey, num } from '../tables';
+import { asTimePasses } from '../player/daily';
+import { whenPaid } from '../player/purchases';
+import { homeDay } from '../store/clock';
+import { byKey, num } from '../store/tables';
 
 /** Cards that pay jade once a day. Whatever the player pays for counts towards each that he doesn't hold. */
 const cards = {

@@ -20,13 +20,13 @@ import {
   TMysteryShopDBSchema,
   TMysteryShopItemDBSchema,
 } from '../../src/proto';
-import { isToday } from '../clock';
 import { commands, fail } from '../commands';
 import { commonNumber } from '../conf/common';
-import { asTimePasses, everyMorning } from '../daily';
-import type { Player } from '../player';
-import { pickWeighted, randomFrom, seedOf } from '../random';
-import { list, num, rows } from '../tables';
+import { asTimePasses, everyMorning } from '../player/daily';
+import type { Player } from '../player/player';
+import { isToday } from '../store/clock';
+import { pickWeighted, randomFrom, seedOf } from '../store/random';
+import { list, num, rows } from '../store/tables';
 import { currencyOf, pay } from './shops';
 
 /** Figures of 折: of ten parts so many are paid. Most goods have none. */

@@ -18,11 +18,11 @@ import {
   type THotDataInfo,
   type TNightPeakRoleInfoSchema,
 } from '../../src/proto';
-import { type Client, play } from '../client';
-import { DAY } from '../clock';
-import { lettersOf } from '../letters';
-import { type Climber, climb, rivalsIn, seasonAt } from '../nightpeak';
-import { records } from '../records';
+import { type Climber, climb, rivalsIn, seasonAt } from '../contests/nightpeak';
+import { type Client, play } from '../doors/client';
+import { lettersOf } from '../player/letters';
+import { DAY } from '../store/clock';
+import { records } from '../store/records';
 
 type Role = ReturnType<typeof roleOf>;
 const roleOf = (game: Client) =>

@@ -27,25 +27,35 @@ import {
 } from '../../src/proto';
 import { battle } from '../battle/battle';
 import { type Fighter, fighterOf, type Team, teamOfNeighbour } from '../battle/fighter';
-import { DAY, isToday } from '../clock';
 import { commands, fail } from '../commands';
 import { commonFields, commonNumber, commonText } from '../conf/common';
 import { nightPeak, nightPeakGift, nightPeakGrades } from '../conf/nightpeak';
 import { risingPrice } from '../conf/shops';
 import { zoneIds } from '../conf/zones';
-import { seedFor } from '../duels';
+import {
+  ALTAR,
+  climb,
+  countStreak,
+  type Entrant,
+  entrants,
+  isInBout,
+  rivalsIn,
+  seasonAt,
+  settleBout,
+} from '../contests/nightpeak';
 import type { Gateway } from '../gateway';
-import { send } from '../letters';
-import { ALTAR, climb, countStreak, type Entrant, entrants, isInBout, rivalsIn, seasonAt, settleBout } from '../nightpeak';
-import { beautyOfNeighbour, cardByKey, findNeighbour, type Neighbour, neighbours } from '../people';
-import type { Player } from '../player';
-import { randomFrom, seedOf } from '../random';
-import { records } from '../records';
-import { everyDay } from '../schedule';
-import { ordered } from '../standings';
-import { type Bonus, raised } from '../strength';
-import { list } from '../tables';
-import { Deed, did } from '../tasks';
+import { send } from '../player/letters';
+import type { Player } from '../player/player';
+import { type Bonus, raised } from '../player/strength';
+import { Deed, did } from '../player/tasks';
+import { DAY, isToday } from '../store/clock';
+import { randomFrom, seedOf } from '../store/random';
+import { records } from '../store/records';
+import { everyDay } from '../store/schedule';
+import { list } from '../store/tables';
+import { seedFor } from '../world/duels';
+import { beautyOfNeighbour, cardByKey, findNeighbour, type Neighbour, neighbours } from '../world/people';
+import { ordered } from '../world/standings';
 
 /** The night peak: one against one by lantern light, up the grades to the altar. */
 

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import * as proto from '../../src/proto';
-import { type Client, play } from '../client';
-import { DAY } from '../clock';
+import { type Client, play } from '../doors/client';
+import { DAY } from '../store/clock';
 import { payOrder } from './payments';
 
 const JADE = proto.ITEMID_SHELL_MONEY;

@@ -1,9 +1,9 @@
 import { randomBytes } from 'node:crypto';
 import { commands, fail } from '../commands';
 import type { Gateway } from '../gateway';
-import type { Player } from '../player';
-import { checkOrder, deliver } from '../purchases';
-import { records } from '../records';
+import type { Player } from '../player/player';
+import { checkOrder, deliver } from '../player/purchases';
+import { records } from '../store/records';
 
 interface Order {
   readonly who: string;

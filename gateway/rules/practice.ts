@@ -7,10 +7,10 @@ import {
 } from '../../src/proto';
 import { commands, fail } from '../commands';
 import { commonNumber } from '../conf/common';
-import type { Player } from '../player';
-import { noteCosts } from '../refunds';
-import { strengthen } from '../roster';
-import { byKey, num, rowsWith } from '../tables';
+import type { Player } from '../player/player';
+import { noteCosts } from '../player/refunds';
+import { strengthen } from '../player/roster';
+import { byKey, num, rowsWith } from '../store/tables';
 
 /** Places for books that a general has beside his own skills. */
 const PLACES = [1, 2];

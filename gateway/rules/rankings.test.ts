@@ -8,9 +8,9 @@ import {
   SCORE_RANK_FIGHT_CROSS,
   SCORE_RANK_PVE_PK,
 } from '../../src/proto';
-import { play } from '../client';
-import { DAY } from '../clock';
 import { Refusal } from '../commands';
+import { play } from '../doors/client';
+import { DAY } from '../store/clock';
 
 type Game = ReturnType<typeof play>;
 const read = (game: Game, itype: number, istop = 50) => game.do('CMD_GET_SCORE_RANK', { istart: 1, istop, itype });

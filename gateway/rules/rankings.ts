@@ -16,19 +16,19 @@ import {
   type TScoreRankPlayer,
   TScoreRankPlayerSchema,
 } from '../../src/proto';
-import { applaud, like, likesOf, sumOf } from '../applause';
-import { board, boardOf, keyOfOwnLeague, type Place, placeOf, placeOfLeague } from '../boards';
-import { HOUR } from '../clock';
 import { commands, fail } from '../commands';
 import { commonNumber } from '../conf/common';
 import { zoneIds } from '../conf/zones';
-import { everyMorning } from '../daily';
 import type { Gateway } from '../gateway';
-import { keyOf, leaguesOf } from '../leagues';
-import { cardByKey } from '../people';
-import type { Player } from '../player';
-import { powerOf } from '../roster';
-import { standingsIn } from '../standings';
+import { everyMorning } from '../player/daily';
+import type { Player } from '../player/player';
+import { powerOf } from '../player/roster';
+import { HOUR } from '../store/clock';
+import { applaud, like, likesOf, sumOf } from '../world/applause';
+import { board, boardOf, keyOfOwnLeague, type Place, placeOf, placeOfLeague } from '../world/boards';
+import { keyOf, leaguesOf } from '../world/leagues';
+import { cardByKey } from '../world/people';
+import { standingsIn } from '../world/standings';
 
 const ofCareers: readonly number[] = [SCORE_RANK_CAREER, SCORE_RANK_CAREER_ACTIVE];
 

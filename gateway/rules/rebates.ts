@@ -1,7 +1,7 @@
 import { create, ITEMID_SHELL_MONEY, type TRebateCF, TRebateDbSchema, TRebateRecordSchema } from '../../src/proto';
 import { commands, fail } from '../commands';
-import type { Player } from '../player';
-import { whenPaid } from '../purchases';
+import type { Player } from '../player/player';
+import { whenPaid } from '../player/purchases';
 
 /** Part of what a player charges comes back: each amount that he reaches brings a draw, and the draw says how much of it. */
 

@@ -9,9 +9,9 @@ import {
   LOTTERY_PRIMARY_WANTED,
   WORLD_MSG_LOTTERY,
 } from '../../src/proto';
-import { play } from '../client';
 import { Refusal } from '../commands';
-import { byKey, num, rows, rowsWith } from '../tables';
+import { play } from '../doors/client';
+import { byKey, num, rows, rowsWith } from '../store/tables';
 
 const codeOf = (...reason: ConstructorParameters<typeof Refusal>) => new Refusal(...reason).code;
 

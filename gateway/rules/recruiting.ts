@@ -40,16 +40,16 @@ import {
   type TLotteryDb,
   VIP_PRIVILEGE_CATEGORY_ADVANCED_LOTTERY_SSR,
 } from '../../src/proto';
-import { reached } from '../activities';
 import { commands, fail } from '../commands';
 import { commonNumber, commonText } from '../conf/common';
 import { risingPrice } from '../conf/shops';
-import { everyMorning } from '../daily';
-import { GENERAL_CAME, tellZone } from '../news';
-import type { Player } from '../player';
-import { pickWeighted, type Random } from '../random';
-import { byKey, fields, num, pairs, type Row, rowsWith } from '../tables';
-import { Deed, did } from '../tasks';
+import { reached } from '../player/activities';
+import { everyMorning } from '../player/daily';
+import type { Player } from '../player/player';
+import { Deed, did } from '../player/tasks';
+import { pickWeighted, type Random } from '../store/random';
+import { byKey, fields, num, pairs, type Row, rowsWith } from '../store/tables';
+import { GENERAL_CAME, tellZone } from '../world/news';
 
 /** States of an entry of the collection. */
 const [AWARD_WAITS, AWARD_TAKEN] = [1, 2];

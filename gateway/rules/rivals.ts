@@ -16,15 +16,15 @@ import {
 } from '../../src/proto';
 import { battle } from '../battle/battle';
 import { teamOfNeighbour } from '../battle/fighter';
-import { HOUR } from '../clock';
 import { commands, fail } from '../commands';
-import { everyMorning } from '../daily';
-import { duel, firstTeam, seedFor } from '../duels';
-import { cardByKey, neighboursOf } from '../people';
-import type { Player } from '../player';
-import { hasPassed } from '../progress';
-import { powerOf } from '../roster';
-import { num, rowsWith } from '../tables';
+import { everyMorning } from '../player/daily';
+import type { Player } from '../player/player';
+import { hasPassed } from '../player/progress';
+import { powerOf } from '../player/roster';
+import { HOUR } from '../store/clock';
+import { num, rowsWith } from '../store/tables';
+import { duel, firstTeam, seedFor } from '../world/duels';
+import { cardByKey, neighboursOf } from '../world/people';
 import { drop } from './campaign';
 
 /** Others on the campaign map, whom a player may challenge, and those who have beaten him. */

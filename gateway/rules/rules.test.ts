@@ -20,11 +20,11 @@ import {
   TASK_TYPE_DAILY,
   TASK_TYPE_MAIN,
 } from '../../src/proto';
-import { play } from '../client';
-import { DAY, HOUR } from '../clock';
 import { Refusal } from '../commands';
-import { byKey, num, rows, rowsWith } from '../tables';
-import { taskRow } from '../tasks';
+import { play } from '../doors/client';
+import { taskRow } from '../player/tasks';
+import { DAY, HOUR } from '../store/clock';
+import { byKey, num, rows, rowsWith } from '../store/tables';
 
 const codeOf = (...reason: ConstructorParameters<typeof Refusal>) => new Refusal(...reason).code;
 

@@ -11,9 +11,9 @@ import {
   KpiActiveDbSchema,
   NotifyType_Kpi,
 } from '../../src/proto';
-import { reached } from '../activities';
 import { commands, fail } from '../commands';
-import { Deed, did } from '../tasks';
+import { reached } from '../player/activities';
+import { Deed, did } from '../player/tasks';
 
 /** The activity whose rows a kind of purchase is about. */
 const sales: Readonly<Record<number, number>> = {

@@ -17,9 +17,9 @@ import {
   OP_SET,
   type TGeneralDb,
 } from '../../src/proto';
-import { play } from '../client';
 import { Refusal } from '../commands';
 import { commonNumber } from '../conf/common';
+import { play } from '../doors/client';
 
 type Game = ReturnType<typeof play>;
 

@@ -21,15 +21,15 @@ import {
 } from '../../src/proto';
 import { commands, fail } from '../commands';
 import { commonNumber, commonText } from '../conf/common';
-import { isFree, release } from '../duties';
-import { formOf, newGeneral } from '../goods';
-import { learn, regrow } from '../growth';
-import type { Player } from '../player';
-import { pick } from '../random';
-import { type Costs, forgetCosts, share, starsOf, trainingOf, worthOf } from '../refunds';
-import { openSkills, strengthen } from '../roster';
-import { leaveSchools } from '../schools';
-import { byKey, list, num, rows } from '../tables';
+import { isFree, release } from '../player/duties';
+import { formOf, newGeneral } from '../player/goods';
+import { learn, regrow } from '../player/growth';
+import type { Player } from '../player/player';
+import { type Costs, forgetCosts, share, starsOf, trainingOf, worthOf } from '../player/refunds';
+import { openSkills, strengthen } from '../player/roster';
+import { pick } from '../store/random';
+import { byKey, list, num, rows } from '../store/tables';
+import { leaveSchools } from '../world/schools';
 
 /** The clinic: generals go home, begin anew, or turn out to be somebody else. */
 

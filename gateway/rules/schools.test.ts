@@ -1,9 +1,9 @@
 import { expect, it } from 'vitest';
 import { ITEMID_PRESTIGE, ITEMID_SHELL_MONEY, ITEMID_WENMO_VALUE, TASK_TYPE_MAIN, type TGeneralDb } from '../../src/proto';
-import { play } from '../client';
 import { Refusal } from '../commands';
-import { release } from '../duties';
-import { tasksOf } from '../tasks';
+import { play } from '../doors/client';
+import { release } from '../player/duties';
+import { tasksOf } from '../player/tasks';
 
 const codeOf = (...reason: ConstructorParameters<typeof Refusal>) => new Refusal(...reason).code;
 const MINUTES = 60;

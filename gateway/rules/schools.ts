@@ -17,12 +17,12 @@ import {
 } from '../../src/proto';
 import { commands, fail } from '../commands';
 import { commonNumber } from '../conf/common';
-import { everyMorning } from '../daily';
-import type { Player } from '../player';
-import { strengthen } from '../roster';
-import { booksFor, credit, happen, isOfSchools, openSchools, standingIn } from '../schools';
-import { byKey, num, rows } from '../tables';
-import { Deed, did } from '../tasks';
+import { everyMorning } from '../player/daily';
+import type { Player } from '../player/player';
+import { strengthen } from '../player/roster';
+import { Deed, did } from '../player/tasks';
+import { byKey, num, rows } from '../store/tables';
+import { booksFor, credit, happen, isOfSchools, openSchools, standingIn } from '../world/schools';
 
 const MINUTE = 60;
 /** Schools in which one general can be known. */

@@ -8,8 +8,8 @@ import {
   TASK_STATUS_OVER,
   TASK_TYPE_HONOR,
 } from '../../src/proto';
-import { play } from '../client';
-import { tasksOf } from '../tasks';
+import { play } from '../doors/client';
+import { tasksOf } from '../player/tasks';
 
 const CAP = 40_011;
 

@@ -16,10 +16,10 @@ import {
   type TShareInfoSchema,
 } from '../../src/proto';
 import { commands, fail } from '../commands';
-import { type Kite, kiteOf } from '../kites';
-import type { Player } from '../player';
-import { byKey, num } from '../tables';
-import { taskRow, tasksOf } from '../tasks';
+import type { Player } from '../player/player';
+import { taskRow, tasksOf } from '../player/tasks';
+import { byKey, num } from '../store/tables';
+import { type Kite, kiteOf } from '../world/kites';
 import { type Channel, say } from './chat';
 import { isFriend, whisper } from './friends';
 import { invite } from './kites';

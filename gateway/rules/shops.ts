@@ -38,14 +38,14 @@ import {
   SHOP_PRICETYPE_TONGBEI,
   TBuyLimitStatusDbSchema,
 } from '../../src/proto';
-import { reached } from '../activities';
-import { dayOf } from '../clock';
 import { commands, fail } from '../commands';
 import { commonText } from '../conf/common';
-import { nightPeakGradeOf } from '../nightpeak';
-import type { Player } from '../player';
-import { pairs } from '../tables';
-import { Deed, did } from '../tasks';
+import { nightPeakGradeOf } from '../contests/nightpeak';
+import { reached } from '../player/activities';
+import type { Player } from '../player/player';
+import { Deed, did } from '../player/tasks';
+import { dayOf } from '../store/clock';
+import { pairs } from '../store/tables';
 
 /** What each shop takes. */
 const currencies: Readonly<Record<number, number>> = {

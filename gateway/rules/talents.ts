@@ -10,9 +10,9 @@ import {
 } from '../../src/proto';
 import { commands, fail } from '../commands';
 import { commonNumber } from '../conf/common';
-import type { Player } from '../player';
-import { strengthenAll } from '../roster';
-import { byKey, num, pairs, type Row } from '../tables';
+import type { Player } from '../player/player';
+import { strengthenAll } from '../player/roster';
+import { byKey, num, pairs, type Row } from '../store/tables';
 
 const talentRow = (id: number): Row => byKey('t_talent_base', 'talent_id').get(id) ?? fail('RET_INVALIDPARAM');
 

@@ -17,11 +17,11 @@ import {
   TASK_TYPE_REWARD_SYSTEM,
   TASK_TYPE_REWARD_SYSTEM_ONE_KEY,
 } from '../../src/proto';
-import { play } from '../client';
-import { DAY } from '../clock';
 import { Refusal } from '../commands';
-import { byKey, num } from '../tables';
-import { taskRow, tasksOf } from '../tasks';
+import { play } from '../doors/client';
+import { taskRow, tasksOf } from '../player/tasks';
+import { DAY } from '../store/clock';
+import { byKey, num } from '../store/tables';
 
 type Game = ReturnType<typeof play>;
 const codeOf = (...reason: ConstructorParameters<typeof Refusal>) => new Refusal(...reason).code;

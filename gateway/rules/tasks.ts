@@ -11,9 +11,9 @@ import {
   TTaskSystemDbSchema,
 } from '../../src/proto';
 import { commands, fail } from '../commands';
-import type { Player } from '../player';
-import { num } from '../tables';
-import { claim, Deed, did, score, taskKinds, tasksOf, taskTypes } from '../tasks';
+import type { Player } from '../player/player';
+import { claim, Deed, did, score, taskKinds, tasksOf, taskTypes } from '../player/tasks';
+import { num } from '../store/tables';
 import { claimBounties } from './bounties';
 
 /** The main line shows one task at a time: the first that is not paid. */

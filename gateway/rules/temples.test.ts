@@ -1,9 +1,9 @@
 import { expect, it } from 'vitest';
 import { create, HOT_DATA_DESIGNATION, ITEMID_MONEY, PK_RET_FAIL, PK_RET_WIN, TCaveSpringDbSchema } from '../../src/proto';
-import { play } from '../client';
-import { DAY, HOUR } from '../clock';
 import { Refusal } from '../commands';
-import { strengthenAll } from '../roster';
+import { play } from '../doors/client';
+import { strengthenAll } from '../player/roster';
+import { DAY, HOUR } from '../store/clock';
 
 type Game = ReturnType<typeof play>;
 const codeOf = (...reason: ConstructorParameters<typeof Refusal>) => new Refusal(...reason).code;

@@ -21,19 +21,19 @@ import {
 } from '../../src/proto';
 import { battle } from '../battle/battle';
 import { type Team, teamOfNeighbour } from '../battle/fighter';
-import { HOUR } from '../clock';
 import { commands, fail } from '../commands';
 import { commonNumber, commonText } from '../conf/common';
-import { firstTeam, seedFor, teamOfAnybody } from '../duels';
 import type { Gateway } from '../gateway';
-import { tellZone } from '../news';
-import { cardByKey, findNeighbour } from '../people';
-import type { Player } from '../player';
-import { randomFrom, seedOf } from '../random';
-import { records } from '../records';
-import { alarm } from '../schedule';
-import { placeIn, standingsIn } from '../standings';
-import { list } from '../tables';
+import type { Player } from '../player/player';
+import { HOUR } from '../store/clock';
+import { randomFrom, seedOf } from '../store/random';
+import { records } from '../store/records';
+import { alarm } from '../store/schedule';
+import { list } from '../store/tables';
+import { firstTeam, seedFor, teamOfAnybody } from '../world/duels';
+import { tellZone } from '../world/news';
+import { cardByKey, findNeighbour } from '../world/people';
+import { placeIn, standingsIn } from '../world/standings';
 
 /**
  * Six candles with a keeper each, whom everybody with a name in the dark may challenge. Whoever wins keeps the candle and

@@ -12,10 +12,10 @@ import {
   SCORE_RANK_PK_RANK_PRICE,
   SCORE_RANK_PK_TOURNAMENT,
 } from '../../src/proto';
-import { type Client, play } from '../client';
-import { DAY, HOUR } from '../clock';
 import { type Timetable, tournament } from '../conf/tournament';
-import { lettersOf } from '../letters';
+import { type Client, play } from '../doors/client';
+import { lettersOf } from '../player/letters';
+import { DAY, HOUR } from '../store/clock';
 
 const BRIDE = 30_011;
 const items = { [ITEMID_SHELL_MONEY]: 100_000, [ITEMID_TOURNAMENT_LOW]: 500, [ITEMID_TOURNAMENT_HIGH]: 50 };

@@ -8,14 +8,14 @@ import {
 } from '../../src/proto';
 import { fail } from '../commands';
 import { giftsLetter, stepsOf, tournament } from '../conf/tournament';
-import { everyMorning } from '../daily';
-import { send } from '../letters';
-import { unpack } from '../packets';
-import { scoreAwards } from '../scores';
-import { branchesFor, enterLists, generousOnes, joinedTournament, openSteps, renewTries } from '../suitors';
-import { byKey, num } from '../tables';
-import { atMoment } from '../tournament';
-import { whenUsed } from '../uses';
+import { branchesFor, enterLists, generousOnes, joinedTournament, openSteps, renewTries } from '../contests/suitors';
+import { atMoment } from '../contests/tournament';
+import { everyMorning } from '../player/daily';
+import { send } from '../player/letters';
+import { unpack } from '../player/packets';
+import { scoreAwards } from '../player/scores';
+import { whenUsed } from '../player/uses';
+import { byKey, num } from '../store/tables';
 
 /** The bride price: what suitors bring, and what she gives back for it. */
 

@@ -17,16 +17,25 @@ import type { Team } from '../battle/fighter';
 import { commands, fail } from '../commands';
 import { commonText } from '../conf/common';
 import { knockoutLetter, knockoutPace, OTHER_LETTERS, type Timetable, tournament } from '../conf/tournament';
+import {
+  bestOfGroup,
+  joinedTournament,
+  LANTERNS,
+  ownTournament,
+  portraitOf,
+  suitorsOf,
+  TEAMS,
+  teamOfSuitor,
+} from '../contests/suitors';
+import { atMoment, type Match, type Tournament, tournamentOf } from '../contests/tournament';
 import type { Gateway } from '../gateway';
-import { send } from '../letters';
-import { tellZone } from '../news';
-import { cardByKey } from '../people';
-import { randomFrom, seedOf } from '../random';
-import { records } from '../records';
-import { ordered } from '../standings';
-import { bestOfGroup, joinedTournament, LANTERNS, ownTournament, portraitOf, suitorsOf, TEAMS, teamOfSuitor } from '../suitors';
-import { pairs } from '../tables';
-import { atMoment, type Match, type Tournament, tournamentOf } from '../tournament';
+import { send } from '../player/letters';
+import { randomFrom, seedOf } from '../store/random';
+import { records } from '../store/records';
+import { pairs } from '../store/tables';
+import { tellZone } from '../world/news';
+import { cardByKey } from '../world/people';
+import { ordered } from '../world/standings';
 
 /** The knockout: thirty-two in five rounds, each match in five turns, and everybody else may guess who wins. */
 

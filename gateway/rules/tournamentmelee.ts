@@ -15,11 +15,6 @@ import { battle } from '../battle/battle';
 import { commands, fail } from '../commands';
 import { priceOfMore } from '../conf/shops';
 import { meleeLetter, tournament } from '../conf/tournament';
-import { seedFor } from '../duels';
-import { send } from '../letters';
-import type { Player } from '../player';
-import { pick } from '../random';
-import { powerOf } from '../roster';
 import {
   bestOfGroup,
   enterLists,
@@ -31,8 +26,13 @@ import {
   TEAMS,
   teamOfSuitor,
   worthAfter,
-} from '../suitors';
-import { atMoment } from '../tournament';
+} from '../contests/suitors';
+import { atMoment } from '../contests/tournament';
+import { send } from '../player/letters';
+import type { Player } from '../player/player';
+import { powerOf } from '../player/roster';
+import { pick } from '../store/random';
+import { seedFor } from '../world/duels';
 
 /** The melee: everybody against everybody, for a score among those who drew the same lantern. */
 

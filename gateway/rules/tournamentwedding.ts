@@ -14,16 +14,16 @@ import {
 import { commands, fail } from '../commands';
 import { commonNumber, commonText } from '../conf/common';
 import { OTHER_LETTERS, tournament } from '../conf/tournament';
-import { send } from '../letters';
-import { tellZone } from '../news';
-import { findNeighbour } from '../people';
-import type { Player } from '../player';
-import { pick, pickWeighted, randomFrom, seedOf } from '../random';
-import { records } from '../records';
-import { joinedTournament } from '../suitors';
-import { pairs } from '../tables';
-import { atMoment, type Tournament, tournamentOf } from '../tournament';
-import { lineOf } from '../words';
+import { joinedTournament } from '../contests/suitors';
+import { atMoment, type Tournament, tournamentOf } from '../contests/tournament';
+import { send } from '../player/letters';
+import type { Player } from '../player/player';
+import { pick, pickWeighted, randomFrom, seedOf } from '../store/random';
+import { records } from '../store/records';
+import { pairs } from '../store/tables';
+import { tellZone } from '../world/news';
+import { findNeighbour } from '../world/people';
+import { lineOf } from '../world/words';
 
 /** The wedding: the champion says how it is held and what he has to say, and then there are red packets for everybody. */
 

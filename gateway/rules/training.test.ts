@@ -12,9 +12,9 @@ import {
   type TGeneralDb,
 } from '../../src/proto';
 import { teamOf } from '../battle/fighter';
-import { play } from '../client';
 import { Refusal } from '../commands';
 import { commonNumber } from '../conf/common';
+import { play } from '../doors/client';
 
 type Game = ReturnType<typeof play>;
 

@@ -14,14 +14,14 @@ import {
 } from '../../src/proto';
 import { commands, fail } from '../commands';
 import { commonNumber, commonText } from '../conf/common';
-import { isFree, isOffered, release, standDown } from '../duties';
-import { formOf } from '../goods';
-import { learn, regrow } from '../growth';
-import type { Player } from '../player';
-import { type Costs, levelAfter, levelPrice, noteCosts, refund, worthOf } from '../refunds';
-import { openSkills, strengthen } from '../roster';
-import { byKey, fields, list, num, pairs, type Row } from '../tables';
-import { Deed, did } from '../tasks';
+import { isFree, isOffered, release, standDown } from '../player/duties';
+import { formOf } from '../player/goods';
+import { learn, regrow } from '../player/growth';
+import type { Player } from '../player/player';
+import { type Costs, levelAfter, levelPrice, noteCosts, refund, worthOf } from '../player/refunds';
+import { openSkills, strengthen } from '../player/roster';
+import { Deed, did } from '../player/tasks';
+import { byKey, fields, list, num, pairs, type Row } from '../store/tables';
 
 /** The value for a step of a list; the first stands for 1. */
 const stepOf = (key: string, step: number): number => list(commonText(key))[step - 1] ?? 0;

@@ -7,11 +7,11 @@ import {
   TRAVEL_GRID_ONE,
   TRAVEL_GRID_ONE_KEY,
 } from '../../src/proto';
-import { play } from '../client';
-import { DAY } from '../clock';
 import { Refusal } from '../commands';
-import { neighbours } from '../people';
-import { eventRow, MOST_WAITING } from '../travel';
+import { play } from '../doors/client';
+import { DAY } from '../store/clock';
+import { neighbours } from '../world/people';
+import { eventRow, MOST_WAITING } from '../world/travel';
 
 const codeOf = (...reason: ConstructorParameters<typeof Refusal>) => new Refusal(...reason).code;
 const boss = (game: ReturnType<typeof play>) => game.player.profile.sttravelbossdb!;

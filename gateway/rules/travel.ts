@@ -15,16 +15,16 @@ import {
 } from '../../src/proto';
 import { battle } from '../battle/battle';
 import { type Fighter, monster, type Team } from '../battle/fighter';
-import { HOUR } from '../clock';
 import { commands, fail } from '../commands';
 import { commonNumber } from '../conf/common';
-import { everyMorning } from '../daily';
-import { seedFor, teamOfAnybody } from '../duels';
-import type { Player } from '../player';
-import { hasPassed, nextStage } from '../progress';
-import { rows } from '../tables';
-import { Deed, did } from '../tasks';
-import { bossOf, isLate, MOST_WAITING, meet } from '../travel';
+import { everyMorning } from '../player/daily';
+import type { Player } from '../player/player';
+import { hasPassed, nextStage } from '../player/progress';
+import { Deed, did } from '../player/tasks';
+import { HOUR } from '../store/clock';
+import { rows } from '../store/tables';
+import { seedFor, teamOfAnybody } from '../world/duels';
+import { bossOf, isLate, MOST_WAITING, meet } from '../world/travel';
 import { isFriend } from './friends';
 
 /** Steps that a new day brings; each second level that is won for the first time brings one more. */

@@ -12,11 +12,11 @@ import {
   type TPrivilegeMailGiftCF,
   TSubscribeDbSchema,
 } from '../../src/proto';
-import { DAY, dayOf } from '../clock';
 import { commands, fail } from '../commands';
-import { everyMorning } from '../daily';
-import type { Player } from '../player';
-import { whenOrdered, whenPaid } from '../purchases';
+import { everyMorning } from '../player/daily';
+import type { Player } from '../player/player';
+import { whenOrdered, whenPaid } from '../player/purchases';
+import { DAY, dayOf } from '../store/clock';
 import { addPrivilegedFights } from './idle';
 import { pay, periodOf } from './shops';
 

@@ -14,15 +14,15 @@ import {
   TDragonPassDbSchema,
   TTaskSystemDbSchema,
 } from '../../src/proto';
-import { homeDay } from '../clock';
 import { commands, fail } from '../commands';
 import { FORGOTTEN_GIFTS } from '../conf/charges';
 import { commonNumber } from '../conf/common';
-import { everyMorning } from '../daily';
-import { send } from '../letters';
-import type { Player } from '../player';
-import { whenOrdered, whenPaid } from '../purchases';
-import { num, rowsWith } from '../tables';
+import { everyMorning } from '../player/daily';
+import { send } from '../player/letters';
+import type { Player } from '../player/player';
+import { whenOrdered, whenPaid } from '../player/purchases';
+import { homeDay } from '../store/clock';
+import { num, rowsWith } from '../store/tables';
 import { dailyGifts } from './dailygifts';
 
 /** The night watch: points make levels, each level has an award for everybody and one for those who have paid. */

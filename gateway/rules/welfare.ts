@@ -1,10 +1,10 @@
 import { COMMCONF_DAY_SIGN_SUPPLEMENT_MONEY, ITEMID_SHELL_MONEY } from '../../src/proto';
-import { DAY, dayOf } from '../clock';
 import { commands, fail } from '../commands';
 import { commonNumber } from '../conf/common';
-import type { Player } from '../player';
-import { checkOrder, deliver, isCounted } from '../purchases';
-import { byKey, num } from '../tables';
+import type { Player } from '../player/player';
+import { checkOrder, deliver, isCounted } from '../player/purchases';
+import { DAY, dayOf } from '../store/clock';
+import { byKey, num } from '../store/tables';
 
 /** The day of an activity, from 1: counted from the role's first day for those of newcomers. */
 function dayIn(player: Player, isNew: boolean, begin: number): number {

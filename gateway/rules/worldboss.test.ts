@@ -7,10 +7,10 @@ import {
   SCORE_RANK_BOSS_INTRUSION_HURT,
   SCORE_RANK_BOSS_INTRUSION_LEAGUE,
 } from '../../src/proto';
-import { play } from '../client';
-import { DAY, HOUR } from '../clock';
 import { Refusal } from '../commands';
-import { lettersOf } from '../letters';
+import { play } from '../doors/client';
+import { lettersOf } from '../player/letters';
+import { DAY, HOUR } from '../store/clock';
 
 type Game = ReturnType<typeof play>;
 const codeOf = (...reason: ConstructorParameters<typeof Refusal>) => new Refusal(...reason).code;

@@ -14,18 +14,18 @@ import {
   TBossIntrusionDbSchema,
 } from '../../src/proto';
 import { teamOf } from '../battle/fighter';
-import { board, keyOfOwnLeague, placeOfLeague } from '../boards';
 import { commands, fail } from '../commands';
 import { commonNumber, commonText } from '../conf/common';
 import { GROUP } from '../conf/worldboss';
-import { asTimePasses, everyMorning } from '../daily';
-import { seedFor } from '../duels';
-import { send } from '../letters';
-import { unpack } from '../packets';
-import type { Player } from '../player';
-import { ordered } from '../standings';
-import { list } from '../tables';
-import { byLeague, byPlayer, byZone, type Condition, chase, conditionOf, sightAt } from '../worldboss';
+import { byLeague, byPlayer, byZone, type Condition, chase, conditionOf, sightAt } from '../contests/worldboss';
+import { asTimePasses, everyMorning } from '../player/daily';
+import { send } from '../player/letters';
+import { unpack } from '../player/packets';
+import type { Player } from '../player/player';
+import { list } from '../store/tables';
+import { board, keyOfOwnLeague, placeOfLeague } from '../world/boards';
+import { seedFor } from '../world/duels';
+import { ordered } from '../world/standings';
 
 const FREE_FIGHTS = 3;
 const OPEN = 0;

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { tasksOf } from '../../gateway/tasks';
+import { tasksOf } from '../../gateway/player/tasks';
 import { enterCity } from '../../tests/city';
 import { play } from '../../tests/game';
 import { requestCareerDragonTigerList } from '../city/rankings';

@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { tasksOf } from '../../gateway/tasks';
+import { tasksOf } from '../../gateway/player/tasks';
 import { enterCity } from '../../tests/city';
 import { getItemCount, getUin } from '../data/datamanager';
 import { reporter } from '../engine';

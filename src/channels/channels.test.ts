@@ -1,7 +1,7 @@
 // Has the modules for itself.
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { Refusal } from '../../gateway/commands';
-import { localHttp } from '../../gateway/local';
+import { localHttp } from '../../gateway/doors/local';
 import { play } from '../../tests/game';
 import { getTips } from '../data/configdata';
 import { getServerErrorCodeMsg } from '../data/datamanager';

@@ -1,4 +1,3 @@
-import type { onlinegiftlistpanel } from '../activities/onlinegiftlistpanel';
 import type { GuideOptions, newguide } from '../common/newguide';
 import { getDataBy1Key, getNumberValue } from '../data/configdata';
 import {
@@ -15,6 +14,7 @@ import { registeNotificationCenter } from '../data/notification';
 import { userEvent } from '../data/userevent';
 import { Component, type Node, stage } from '../engine';
 import { tryOpenLeagueScene } from '../league/leagueentrance';
+import type { onlinegiftlistpanel } from '../offers/activities/onlinegiftlistpanel';
 import { PVE_NORMAL, SHOP_PRICETYPE_DIVINE, SHOP_PRICETYPE_LUCKY_TURNTABLE } from '../proto';
 import { hasPrefab } from '../resources';
 import { postEvent, shell, showScene } from '../shell/commonutils';

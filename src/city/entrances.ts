@@ -1,4 +1,5 @@
-import { recordEnterDuelMarry } from '../contests/tournament.dots';
+import { recordEnterDuelMarry } from '../contests/tournament/tournament.dots';
+import { isShadowHere } from '../contests/worldboss/entrance';
 import { getCommConfInt, getTips } from '../data/configdata';
 import {
   ableToEnterEquip,
@@ -24,7 +25,6 @@ import { openPanel } from '../shell/openpanel';
 import type { PanelOwner } from '../shell/panelbase';
 import type { SceneRequest } from '../shell/shell';
 import { readMail } from '../social/mail/letters';
-import { isShadowHere } from '../worldboss/entrance';
 import { brideTournament, championships, leagueWar, offers, onCalendar } from './offers';
 
 /** Whether the player may pass; with `tell` a closed one says what is lacking. */

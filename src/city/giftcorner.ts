@@ -1,9 +1,9 @@
-import type { onlinegiftitem } from '../activities/onlinegiftitem';
 import { getCommConf } from '../data/configdata';
 import { getLoginDataOut, mirror } from '../data/datamanager';
 import { registeNotificationCenter } from '../data/notification';
 import { userEvent } from '../data/userevent';
 import { Component } from '../engine';
+import type { onlinegiftitem } from '../offers/activities/onlinegiftitem';
 import { COMMCONF_ONLINE_GIFT } from '../proto';
 import { nextOnlineGift } from './onlinegift';
 

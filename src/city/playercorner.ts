@@ -4,7 +4,7 @@ import { getBattlePowerOfDarkNightDefence, getProfileDb, getTopFiveFightScore, g
 import { registeNotificationCenter } from '../data/notification';
 import { userEvent } from '../data/userevent';
 import { Component, type Label, type Node } from '../engine';
-import type { vipicon } from '../payments/vipicon';
+import type { vipicon } from '../offers/payments/vipicon';
 import { COMMCONF_LINE_UP_POS_UNLOCK_LV } from '../proto';
 import { commonprefabmanager } from '../shell/commonprefabmanager';
 import { createPlayerHead, numbertoChange } from '../shell/commonutils';

@@ -1,7 +1,7 @@
-import { dots as championships } from '../contests/championships.dots';
-import { dots as highLadder } from '../contests/highladder.dots';
-import { dots as fairyland } from '../modes/fairyland.dots';
-import { dots as prison } from '../modes/prison.dots';
+import { dots as championships } from '../contests/championships/championships.dots';
+import { dots as highLadder } from '../contests/highladder/highladder.dots';
+import { dots as fairyland } from '../outings/fairyland/fairyland.dots';
+import { dots as prison } from '../outings/prison/prison.dots';
 import { behind, type DotRules } from '../shell/dots';
 
 /** What waits on the second map is told at home already. */

@@ -15,7 +15,6 @@ import {
   getRolePicUrl,
 } from '../data/datamanager';
 import { type Component, Label, Layout, Node, type Picture, reporter, Sprite, type TouchEvent } from '../engine';
-import type { petstaritem } from '../generals/petstaritem';
 import type { TEquipmentDb, TItemCF } from '../proto';
 import * as proto from '../proto';
 import { ITEMTYPE_EQUIP, ITEMTYPE_EQUIPCHIP, ITEMTYPE_GENERAL, ITEMTYPE_GENERALCHIP, ITEMTYPE_PACKET } from '../proto';
@@ -25,6 +24,7 @@ import { resmanager } from '../shell/resmanager';
 import type { progressbar } from '../shell/widgets/progressbar';
 import { type CellOptions, iconcell } from './iconcell';
 import type { itempeteffect } from './itempeteffect';
+import type { petstaritem } from './petstaritem';
 
 /** The side at which the cell is drawn; other sizes scale it. */
 const SIDE = 104;

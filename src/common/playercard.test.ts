@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { neighbours } from '../../gateway/people';
+import { neighbours } from '../../gateway/world/people';
 import { enterCity } from '../../tests/city';
 import { getTips } from '../data/configdata';
 import { getLoginDataOut, getUin } from '../data/datamanager';

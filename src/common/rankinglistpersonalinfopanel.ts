@@ -8,7 +8,7 @@ import { type Button, type ClickEvent, type Label, type Node, type Sprite, stage
 import type { pethead } from '../generals/pethead';
 import { ask } from '../net/ask';
 import { reqFriendProcRequest, reqGetLineUpTeam } from '../net/requestprotocol';
-import type { vipitem } from '../payments/vipitem';
+import type { vipitem } from '../offers/payments/vipitem';
 import * as proto from '../proto';
 import { setButtonString, viewLineUpTeam, zoneIDuin } from '../shell/commonutils';
 import { commpanelmanager } from '../shell/commpanelmanager';

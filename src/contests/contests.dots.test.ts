@@ -4,14 +4,14 @@ import { configDb } from '../data/configdata';
 import { getGeneralDb, getOnLineList, getProfileDb, getServerTime, getZoneID, setTimeDiff } from '../data/datamanager';
 import { getUserDb, setUserDb } from '../data/userdata';
 import { services } from '../engine';
-import { isKingLevelTop } from '../kingspeak/titles';
-import { checkNightPeakRedPoint } from '../nightpeak/nightpeak.dots';
 import * as proto from '../proto';
-import { checkChampionShipAwardRedPoint } from './championships.dots';
-import { checkHeroTempleClickLikeRedPoint } from './highladder.dots';
-import { checkKingPeakRedPoint } from './kingspeak.dots';
-import * as tournament from './tournament.dots';
-import { checkWorldBossAwardRedPoint } from './worldboss.dots';
+import { checkChampionShipAwardRedPoint } from './championships/championships.dots';
+import { checkHeroTempleClickLikeRedPoint } from './highladder/highladder.dots';
+import { checkKingPeakRedPoint } from './kingspeak/kingspeak.dots';
+import { isKingLevelTop } from './kingspeak/titles';
+import { checkNightPeakRedPoint } from './nightpeak/nightpeak.dots';
+import * as tournament from './tournament/tournament.dots';
+import { checkWorldBossAwardRedPoint } from './worldboss/worldboss.dots';
 
 const HOUR = 3600;
 const MIDNIGHT = Date.UTC(2026, 5, 9, 16) / 1000; // in UTC+8

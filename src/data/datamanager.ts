@@ -1,6 +1,6 @@
 /**
  * What the game knows about the player, and answers drawn from it. Callers write
- * `import * as datamanager from '../data/datamanager'` or name what they need.
+ * `import * as datamanager from './datamanager'` or name what they need.
  */
 export * from './mirror/activitywindows';
 export * from './mirror/attributes';

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { leagueById } from '../../gateway/leagues';
+import { leagueById } from '../../gateway/world/leagues';
 import { enterCity } from '../../tests/city';
 import { getServerTime, getTotalBattlePower, getZoneID } from '../data/datamanager';
 import { getUserDb } from '../data/userdata';

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { taskKinds, tasksOf } from '../../gateway/tasks';
+import { taskKinds, tasksOf } from '../../gateway/player/tasks';
 import { enterCity } from '../../tests/city';
 import { getCommConfInt, getLeagueTaskFixedAward, getTaskInfoCF } from '../data/configdata';
 import { getServerTime, getTaskInfoByType, getUin } from '../data/datamanager';

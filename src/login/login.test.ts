@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
+import { localHttp } from '../../gateway/doors/local';
 import { Gateway } from '../../gateway/gateway';
-import { localHttp } from '../../gateway/local';
 import { configCSV, configDb, getTips, loadAllTables } from '../data/configdata';
 import { shared } from '../data/constants';
 import { getPlatformChannelID, getProfileDb, getServerErrorCodeMsg, mirror } from '../data/datamanager';

@@ -1,4 +1,3 @@
-import type { pvetrophypanel, TrophyOptions } from '../campaign/pvetrophypanel';
 import type { acquirewaypanel } from '../common/acquirewaypanel';
 import type { buytimespanel } from '../common/buytimespanel';
 import type { commonawardpanel } from '../common/commonawardpanel';
@@ -14,6 +13,7 @@ import type { commonwebviewpanel } from '../common/commonwebviewpanel';
 import type { commshowitemspanel } from '../common/commshowitemspanel';
 import type { AwardListOptions, dialawardpanel } from '../common/dialawardpanel';
 import type { giftgotpanel } from '../common/giftgotpanel';
+import type { pvetrophypanel, TrophyOptions } from '../common/pvetrophypanel';
 import { getCommConfInt, getTips } from '../data/configdata';
 import { EquipPanelType } from '../data/constants';
 import { getItemPicUrl } from '../data/datamanager';

@@ -1,6 +1,6 @@
 import { effectFigure, fitOf } from '../art/effect';
-import { effectfit } from '../battle/widgets/effectfit';
 import { type Clip, ClipPlayer, type FigureAnimation, type FigureData, Node, Sprite } from '../engine';
+import { effectfit } from './widgets/effectfit';
 import { simpleani } from './widgets/simpleani';
 
 /** What a moving part has at rest; a figure's keys are changes of it, a clip's keys are whole values. */

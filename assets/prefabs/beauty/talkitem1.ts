@@ -1,8 +1,8 @@
 import { TEXT } from '../../../src/art/brush';
 import { bubblePicture } from '../../../src/art/kit';
+import { talkboard } from '../../../src/contests/tournament/talkboard';
 import { RichText } from '../../../src/engine';
 import { add, group, image } from '../../../src/kit';
-import { talkboard } from '../../../src/tournament/talkboard';
 
 const HEIGHT = 108;
 

@@ -1,6 +1,6 @@
 import { dividerPicture, rowPicture } from '../../../src/art/kit';
-import { championshipsawarditem } from '../../../src/championships/championshipsawarditem';
 import { itemCell } from '../../../src/common/cells';
+import { championshipsawarditem } from '../../../src/contests/championships/championshipsawarditem';
 import { group, image } from '../../../src/kit';
 import { gradeBadge } from './championshipsrankicon';
 

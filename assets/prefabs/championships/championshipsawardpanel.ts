@@ -1,7 +1,7 @@
 import { closeMedal, wellPicture } from '../../../src/art/kit';
 import { lacquerBoard } from '../../../src/art/limelight';
-import { championshipsawardpanel } from '../../../src/championships/championshipsawardpanel';
 import { itemCell } from '../../../src/common/cells';
+import { championshipsawardpanel } from '../../../src/contests/championships/championshipsawardpanel';
 import { group, image, label, listView, paperPanel, pictureButton } from '../../../src/kit';
 import buildRow, { CELL, ROW } from './championshipsawarditem';
 import { gradeBadge } from './championshipsrankicon';

@@ -1,7 +1,7 @@
 import { cityRoad, ROAD, troupeCity, WAYSIDES, wayside } from '../../../src/art/championships/cities';
 import { nameBoard, noticeBand } from '../../../src/art/kit';
-import { championshipscity } from '../../../src/championships/championshipscity';
 import { itemCell, playerHead } from '../../../src/common/cells';
+import { championshipscity } from '../../../src/contests/championships/championshipscity';
 import { button, group, image, label, touchable } from '../../../src/kit';
 import { gradeBadge } from './championshipsrankicon';
 

@@ -1,6 +1,6 @@
 import { flagCloth } from '../../../src/art/championships/troupes';
-import { championshipsflag } from '../../../src/championships/championshipsflag';
 import { playerHead } from '../../../src/common/cells';
+import { championshipsflag } from '../../../src/contests/championships/championshipsflag';
 import { group, image, label } from '../../../src/kit';
 
 export const FLAG = { width: 260, height: 84 };

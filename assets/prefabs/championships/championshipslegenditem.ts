@@ -1,7 +1,7 @@
 import { fogBank, playbill } from '../../../src/art/championships/legends';
 import { emblem } from '../../../src/art/emblem';
-import { championshipslegenditem } from '../../../src/championships/championshipslegenditem';
 import { playerHead } from '../../../src/common/cells';
+import { championshipslegenditem } from '../../../src/contests/championships/championshipslegenditem';
 import { type Clip, ClipPlayer } from '../../../src/engine';
 import { button, group, image, label, window } from '../../../src/kit';
 

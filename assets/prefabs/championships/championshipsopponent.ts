@@ -1,7 +1,7 @@
 import { emblem } from '../../../src/art/emblem';
 import { lacquerBoard } from '../../../src/art/limelight';
-import { championshipsopponent } from '../../../src/championships/championshipsopponent';
 import { characterfullbody } from '../../../src/common/characterfullbody';
+import { championshipsopponent } from '../../../src/contests/championships/championshipsopponent';
 import { button, group, image, label, type Place } from '../../../src/kit';
 import { gradeBadge } from './championshipsrankicon';
 

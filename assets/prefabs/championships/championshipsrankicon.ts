@@ -1,5 +1,5 @@
 import { troupeBadge } from '../../../src/art/championships/troupes';
-import { championshipsrankicon } from '../../../src/championships/championshipsrankicon';
+import { championshipsrankicon } from '../../../src/contests/championships/championshipsrankicon';
 import { group, image, label, type Place } from '../../../src/kit';
 
 const badges = [0, 1, 2, 3, 4, 5].map(troupeBadge);

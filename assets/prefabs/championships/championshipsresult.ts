@@ -1,7 +1,7 @@
 import { awardBand } from '../../../src/art/awards';
 import { rayFan } from '../../../src/art/draws/reveal';
 import { silkBanner } from '../../../src/art/limelight';
-import { championshipsresult } from '../../../src/championships/championshipsresult';
+import { championshipsresult } from '../../../src/contests/championships/championshipsresult';
 import { repeat, rotateBy } from '../../../src/engine';
 import { group, image, label, touchable } from '../../../src/kit';
 import { gradeBadge } from './championshipsrankicon';

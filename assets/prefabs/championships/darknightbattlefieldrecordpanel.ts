@@ -1,5 +1,5 @@
 import { wellPicture } from '../../../src/art/kit';
-import { darknightbattlefieldrecordpanel } from '../../../src/championships/darknightbattlefieldrecordpanel';
+import { darknightbattlefieldrecordpanel } from '../../../src/contests/championships/darknightbattlefieldrecordpanel';
 import { image, label, paperPanel, scrollList, tabs } from '../../../src/kit';
 import buildRow, { ROW } from './darknightbattlefieldrecordpanelitem';
 

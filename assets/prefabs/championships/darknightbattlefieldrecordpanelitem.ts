@@ -1,10 +1,10 @@
 import { outcomeLantern } from '../../../src/art/championships/troupes';
 import { dividerPicture, signMedal } from '../../../src/art/kit';
+import { playerHead } from '../../../src/common/cells';
 import {
   darknightbattlefieldrecordpanelitem,
   type RecordLayout,
-} from '../../../src/championships/darknightbattlefieldrecordpanelitem';
-import { playerHead } from '../../../src/common/cells';
+} from '../../../src/contests/championships/darknightbattlefieldrecordpanelitem';
 import { getItemSpriteFrame } from '../../../src/data/datamanager';
 import { button, group, image, label, type Part, pictureButton } from '../../../src/kit';
 import { ITEMID_CAVE_SPRING_PK } from '../../../src/proto';

@@ -1,6 +1,6 @@
 import { emblem } from '../../../src/art/emblem';
 import { wellPicture } from '../../../src/art/kit';
-import { selectopponentpanel } from '../../../src/championships/selectopponentpanel';
+import { selectopponentpanel } from '../../../src/contests/championships/selectopponentpanel';
 import { getTips } from '../../../src/data/configdata';
 import { button, checkBox, group, image, label, paperPanel, scrollList } from '../../../src/kit';
 import buildRow, { ROW } from './selectopponentpanelitem';

@@ -1,8 +1,8 @@
 import { emblem } from '../../../src/art/emblem';
 import { dividerPicture } from '../../../src/art/kit';
 import { placeLantern, silkBanner } from '../../../src/art/ranking';
-import { selectopponentpanelitem } from '../../../src/championships/selectopponentpanelitem';
 import { playerHead } from '../../../src/common/cells';
+import { selectopponentpanelitem } from '../../../src/contests/championships/selectopponentpanelitem';
 import { button, group, image, label } from '../../../src/kit';
 
 export const ROW = { width: 680, height: 112 };

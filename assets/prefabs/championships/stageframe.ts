@@ -1,6 +1,6 @@
 import { emblem } from '../../../src/art/emblem';
 import { signMedal } from '../../../src/art/kit';
-import { championshipsflag } from '../../../src/championships/championshipsflag';
+import { championshipsflag } from '../../../src/contests/championships/championshipsflag';
 import { Align } from '../../../src/engine';
 import { group, pictureButton, row } from '../../../src/kit';
 import { medal } from '../mainscene/medal';

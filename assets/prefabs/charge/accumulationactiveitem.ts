@@ -1,8 +1,8 @@
-import { accumulationactiveitem } from '../../../src/activities/hub/accumulationactiveitem';
 import { rowPicture } from '../../../src/art/kit';
 import { itemCell } from '../../../src/common/cells';
 import { Label, RichText } from '../../../src/engine';
 import { button, group, image, label, valueBar } from '../../../src/kit';
+import { accumulationactiveitem } from '../../../src/offers/activities/hub/accumulationactiveitem';
 
 export const ROW = { width: 764, height: 88 };
 

@@ -1,6 +1,6 @@
 import { cardPicture } from '../../../src/art/kit';
 import { image, label, paperPanel } from '../../../src/kit';
-import { chargecode } from '../../../src/payments/chargecode';
+import { chargecode } from '../../../src/offers/payments/chargecode';
 
 const SIDE = 264;
 /** Scanners need light around the code. */

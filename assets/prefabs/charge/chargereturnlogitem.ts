@@ -1,6 +1,6 @@
 import { rowPicture } from '../../../src/art/kit';
 import { group, image, label } from '../../../src/kit';
-import { chargereturnlogitem } from '../../../src/rebates/chargereturnlogitem';
+import { chargereturnlogitem } from '../../../src/offers/rebates/chargereturnlogitem';
 
 export const RECORD = { width: 640, height: 66 };
 

@@ -1,5 +1,5 @@
 import { listView, paperPanel } from '../../../src/kit';
-import { chargereturnlogpanel } from '../../../src/rebates/chargereturnlogpanel';
+import { chargereturnlogpanel } from '../../../src/offers/rebates/chargereturnlogpanel';
 import buildRecord, { RECORD } from './chargereturnlogitem';
 
 export default () => {

@@ -3,7 +3,7 @@ import { dialogPicture, medalPicture, signMedal, wellPicture } from '../../../sr
 import { jadeHeap } from '../../../src/art/treasure';
 import { getTips } from '../../../src/data/configdata';
 import { add, button, group, image, label, paperPanel, pictureButton, row } from '../../../src/kit';
-import { chargereturnpanel } from '../../../src/rebates/chargereturnpanel';
+import { chargereturnpanel } from '../../../src/offers/rebates/chargereturnpanel';
 
 const RIGHT = 176;
 const number = (name: string, text = '', size = 26) => label({ name, type: 'number', size, color: '#B8200F', text });

@@ -1,7 +1,7 @@
 import { emblem } from '../../../src/art/emblem';
 import { wellPicture } from '../../../src/art/kit';
-import { dailyfirstchargepanel } from '../../../src/firstcharge/dailyfirstchargepanel';
 import { button, image, label, paperPanel, row } from '../../../src/kit';
+import { dailyfirstchargepanel } from '../../../src/offers/firstcharge/dailyfirstchargepanel';
 
 export default () => {
   const nodeAwards = row({ name: 'nodeAwards', x: 110, y: 86, gap: 18 });

@@ -2,8 +2,8 @@ import { stageFrame, wellPicture } from '../../../src/art/kit';
 import { flat, sceneryFor } from '../../../src/art/scenery';
 import { itemCell } from '../../../src/common/cells';
 import { ClipPlayer } from '../../../src/engine';
-import { firstchargepanel } from '../../../src/firstcharge/firstchargepanel';
 import { add, button, group, image, label, listView, paperPanel } from '../../../src/kit';
+import { firstchargepanel } from '../../../src/offers/firstcharge/firstchargepanel';
 import { effectPrefab } from '../../../src/shell/effectprefab';
 
 const STAGE = { x: -196, y: -4, width: 330, height: 390 };

@@ -1,7 +1,7 @@
 import { rowPicture } from '../../../src/art/kit';
 import { itemCell } from '../../../src/common/cells';
+import { ghostvalleyrankgiftitem } from '../../../src/contests/rankings/ghostvalleyrankgiftitem';
 import { group, image, label } from '../../../src/kit';
-import { ghostvalleyrankgiftitem } from '../../../src/rankings/ghostvalleyrankgiftitem';
 
 export const GIFT = { width: 400, height: 106 };
 

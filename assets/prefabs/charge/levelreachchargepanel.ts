@@ -2,7 +2,7 @@ import { emblem } from '../../../src/art/emblem';
 import { ribbonPicture, wellPicture } from '../../../src/art/kit';
 import { awardrow } from '../../../src/career/awardrow';
 import { add, button, figureOf, group, image, label, listView, paperPanel, row } from '../../../src/kit';
-import { levelreachchargepanel } from '../../../src/payments/gifts/levelreachchargepanel';
+import { levelreachchargepanel } from '../../../src/offers/payments/gifts/levelreachchargepanel';
 import buildTab, { TAB } from './levelreachtypeitem';
 
 const [WIDTH, HEIGHT] = [1100, 556];

@@ -1,6 +1,6 @@
 import { dividerPicture, rowPicture } from '../../../src/art/kit';
 import { group, image, label, touchable } from '../../../src/kit';
-import { levelreachtypeitem } from '../../../src/payments/gifts/levelreachtypeitem';
+import { levelreachtypeitem } from '../../../src/offers/payments/gifts/levelreachtypeitem';
 
 export const TAB = { width: 230, height: 92 };
 

@@ -1,8 +1,8 @@
 import { cardPicture, ribbonPicture, wellPicture } from '../../../src/art/kit';
 import { awardrow } from '../../../src/career/awardrow';
 import { add, button, group, image, label, paperPanel } from '../../../src/kit';
-import { newzonelimittimeitem } from '../../../src/payments/gifts/newzonelimittimeitem';
-import { newzonelimittimepanel } from '../../../src/payments/gifts/newzonelimittimepanel';
+import { newzonelimittimeitem } from '../../../src/offers/payments/gifts/newzonelimittimeitem';
+import { newzonelimittimepanel } from '../../../src/offers/payments/gifts/newzonelimittimepanel';
 
 const [WIDTH, HEIGHT] = [1000, 552];
 const CARD = { width: 296, height: 400 };

@@ -1,5 +1,5 @@
-import { superfirstchargeitem } from '../../../src/firstcharge/superfirstchargeitem';
 import { button, group, label, row } from '../../../src/kit';
+import { superfirstchargeitem } from '../../../src/offers/firstcharge/superfirstchargeitem';
 
 export const ROW = { width: 560, height: 88 };
 

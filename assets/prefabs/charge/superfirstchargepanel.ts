@@ -3,9 +3,9 @@ import { rowPicture, stageFrame, wellPicture } from '../../../src/art/kit';
 import { flat, sceneryFor } from '../../../src/art/scenery';
 import { getTips } from '../../../src/data/configdata';
 import { Toggle } from '../../../src/engine';
-import { superfirstchargeitem } from '../../../src/firstcharge/superfirstchargeitem';
-import { superfirstchargepanel } from '../../../src/firstcharge/superfirstchargepanel';
 import { add, button, group, image, label, paperPanel, toOwner } from '../../../src/kit';
+import { superfirstchargeitem } from '../../../src/offers/firstcharge/superfirstchargeitem';
+import { superfirstchargepanel } from '../../../src/offers/firstcharge/superfirstchargepanel';
 import buildRow, { ROW } from './superfirstchargeitem';
 
 const STAGE = { x: -300, y: -4, width: 320, height: 458 };

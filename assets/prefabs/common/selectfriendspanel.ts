@@ -1,6 +1,6 @@
 import { wellPicture } from '../../../src/art/kit';
 import { button, checkBox, image, label, listView, paperPanel, toOwner } from '../../../src/kit';
-import { selectfriendspanel } from '../../../src/kite/selectfriendspanel';
+import { selectfriendspanel } from '../../../src/outings/kites/selectfriendspanel';
 import buildFriend from './selectfriendspanelitem';
 
 const LIST = { width: 672, height: 356 };

@@ -1,4 +1,4 @@
-import { darknightbattlefieldallianceawardpanelitem } from '../../../src/battlefield/darknightbattlefieldallianceawardpanelitem';
+import { darknightbattlefieldallianceawardpanelitem } from '../../../src/contests/battlefield/darknightbattlefieldallianceawardpanelitem';
 import { rankAwardRow } from './rankaward';
 
 export default () => {

@@ -1,5 +1,5 @@
 import { wellPicture } from '../../../src/art/kit';
-import { darknightbattlefieldalliancerankinglistpanel } from '../../../src/battlefield/darknightbattlefieldalliancerankinglistpanel';
+import { darknightbattlefieldalliancerankinglistpanel } from '../../../src/contests/battlefield/darknightbattlefieldalliancerankinglistpanel';
 import { group, image, label, listView, paperPanel, tabs } from '../../../src/kit';
 import { COLUMN, leaguePlace, ROW } from './leagueplace';
 

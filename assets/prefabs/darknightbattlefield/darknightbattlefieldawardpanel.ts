@@ -1,6 +1,6 @@
 import { noticeBand, wellPicture } from '../../../src/art/kit';
-import { darknightbattlefieldawardpanel } from '../../../src/battlefield/darknightbattlefieldawardpanel';
 import { itemCell } from '../../../src/common/cells';
+import { darknightbattlefieldawardpanel } from '../../../src/contests/battlefield/darknightbattlefieldawardpanel';
 import { getTips } from '../../../src/data/configdata';
 import { button, group, image, label, listView, type Part, paperPanel, tabs } from '../../../src/kit';
 import buildLeagueAward from './darknightbattlefieldallianceawardpanelitem';

@@ -1,6 +1,6 @@
 import { CARD, cardBack, cardFace, cardGlow } from '../../../src/art/battlefield';
-import { darknightbattlefieldrandomawardpanel } from '../../../src/battlefield/darknightbattlefieldrandomawardpanel';
 import { itemCell } from '../../../src/common/cells';
+import { darknightbattlefieldrandomawardpanel } from '../../../src/contests/battlefield/darknightbattlefieldrandomawardpanel';
 import { group, image, toOwner, touchable } from '../../../src/kit';
 
 const GAP = 34;

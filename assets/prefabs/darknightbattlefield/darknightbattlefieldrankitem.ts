@@ -1,8 +1,8 @@
 import { emblem } from '../../../src/art/emblem';
 import { rowPicture } from '../../../src/art/kit';
 import { placeLantern, silkBanner } from '../../../src/art/ranking';
-import { darknightbattlefieldrankitem } from '../../../src/battlefield/darknightbattlefieldrankitem';
 import { playerHead } from '../../../src/common/cells';
+import { darknightbattlefieldrankitem } from '../../../src/contests/battlefield/darknightbattlefieldrankitem';
 import { group, image, label } from '../../../src/kit';
 
 export const ROW = { width: 480, height: 84 };

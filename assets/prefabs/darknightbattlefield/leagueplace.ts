@@ -1,7 +1,7 @@
 import { rowPicture } from '../../../src/art/kit';
 import { silkBanner } from '../../../src/art/ranking';
-import { tscorerankplayer } from '../../../src/battlefield/tscorerankplayer';
 import { playerHead } from '../../../src/common/cells';
+import { tscorerankplayer } from '../../../src/contests/battlefield/tscorerankplayer';
 import { group, image, label } from '../../../src/kit';
 
 export const ROW = { width: 600, height: 72 };

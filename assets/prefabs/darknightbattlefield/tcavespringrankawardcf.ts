@@ -1,4 +1,4 @@
-import { tcavespringrankawardcf } from '../../../src/battlefield/tcavespringrankawardcf';
+import { tcavespringrankawardcf } from '../../../src/contests/battlefield/tcavespringrankawardcf';
 import { rankAwardRow } from './rankaward';
 
 export default () => {

@@ -1,4 +1,4 @@
-import { trankawardcf } from '../../../src/battlefield/trankawardcf';
+import { trankawardcf } from '../../../src/contests/battlefield/trankawardcf';
 import { rankAwardRow } from './rankaward';
 
 export default () => {

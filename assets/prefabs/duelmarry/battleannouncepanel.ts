@@ -1,5 +1,5 @@
+import { battleannouncepanel } from '../../../src/contests/tournament/battleannouncepanel';
 import { button, dialogPanel, editBox, label } from '../../../src/kit';
-import { battleannouncepanel } from '../../../src/tournament/battleannouncepanel';
 
 /** As long as a bubble can hold. */
 const LONGEST = 30;

@@ -1,8 +1,8 @@
 import { cardPicture, panelPicture, sealPicture, signMedal } from '../../../src/art/kit';
 import { playerHead } from '../../../src/common/cells';
+import { battleinfoitem2, battleinfopanel, type MatchPlace } from '../../../src/contests/tournament/battleinfopanel';
 import type { Node } from '../../../src/engine';
 import { add, group, image, label, type Place, paperPanel, pictureButton, scrollList, tabs } from '../../../src/kit';
-import { battleinfoitem2, battleinfopanel, type MatchPlace } from '../../../src/tournament/battleinfopanel';
 import buildRecord from './fightrecorditem';
 
 const SIZE = [1236, 588] as const;

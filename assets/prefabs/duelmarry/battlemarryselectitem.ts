@@ -1,8 +1,8 @@
 import { cardPicture } from '../../../src/art/kit';
 import { VIEW, weddingView } from '../../../src/art/tournament/papers';
 import { itemCell } from '../../../src/common/cells';
+import { battlemarryselectitem } from '../../../src/contests/tournament/battlemarryselectitem';
 import { button, group, image, label, row, touchable } from '../../../src/kit';
-import { battlemarryselectitem } from '../../../src/tournament/battlemarryselectitem';
 
 const [WIDTH, HEIGHT] = [310, 480];
 

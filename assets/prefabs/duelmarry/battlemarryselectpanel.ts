@@ -1,6 +1,6 @@
+import { battlemarryselectpanel } from '../../../src/contests/tournament/battlemarryselectpanel';
 import { getTips } from '../../../src/data/configdata';
 import { listView, paperPanel } from '../../../src/kit';
-import { battlemarryselectpanel } from '../../../src/tournament/battlemarryselectpanel';
 import buildItem from './battlemarryselectitem';
 
 export default () => {

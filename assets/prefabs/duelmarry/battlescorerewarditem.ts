@@ -1,7 +1,7 @@
 import { rowPicture } from '../../../src/art/kit';
 import { itemCell } from '../../../src/common/cells';
+import { battlescorerewarditem } from '../../../src/contests/tournament/battlescorerewarditem';
 import { button, group, image, label } from '../../../src/kit';
-import { battlescorerewarditem } from '../../../src/tournament/battlescorerewarditem';
 
 const ROW = { width: 650, height: 100 };
 

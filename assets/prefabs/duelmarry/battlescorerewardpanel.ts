@@ -1,5 +1,5 @@
+import { battlescorerewardpanel } from '../../../src/contests/tournament/battlescorerewardpanel';
 import { label, listView, paperPanel } from '../../../src/kit';
-import { battlescorerewardpanel } from '../../../src/tournament/battlescorerewardpanel';
 import buildItem from './battlescorerewarditem';
 
 export default () => {

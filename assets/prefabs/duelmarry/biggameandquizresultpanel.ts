@@ -1,7 +1,7 @@
 import { rowPicture, sealPicture } from '../../../src/art/kit';
 import { playerHead } from '../../../src/common/cells';
+import { biggameandquizresultitem, biggameandquizresultpanel } from '../../../src/contests/tournament/biggameandquizresultpanel';
 import { group, image, label, paperPanel, scrollList } from '../../../src/kit';
-import { biggameandquizresultitem, biggameandquizresultpanel } from '../../../src/tournament/biggameandquizresultpanel';
 
 const ROW = { width: 700, height: 100 };
 

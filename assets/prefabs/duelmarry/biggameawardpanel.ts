@@ -1,5 +1,5 @@
+import { biggameawarditem, biggameawardpanel } from '../../../src/contests/tournament/biggameawardpanel';
 import { label, paperPanel, scrollList } from '../../../src/kit';
-import { biggameawarditem, biggameawardpanel } from '../../../src/tournament/biggameawardpanel';
 import { placeAward } from './dowryrankrewardpanelitem';
 
 const cell = () => placeAward(biggameawarditem);

@@ -1,6 +1,6 @@
 import { nameBoard, titleBoard } from '../../../src/art/kit';
+import { biggameprocessitem, biggameprocesspanel } from '../../../src/contests/tournament/biggameprocesspanel';
 import { column, group, image, label, paperPanel, touchable } from '../../../src/kit';
-import { biggameprocessitem, biggameprocesspanel } from '../../../src/tournament/biggameprocesspanel';
 
 const ROW = { width: 400, height: 68 };
 

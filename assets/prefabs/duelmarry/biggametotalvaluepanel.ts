@@ -1,8 +1,8 @@
 import { rowPicture } from '../../../src/art/kit';
 import { silkBanner } from '../../../src/art/ranking';
 import { playerHead } from '../../../src/common/cells';
+import { biggametotalvalueitem, biggametotalvaluepanel } from '../../../src/contests/tournament/biggametotalvaluepanel';
 import { group, image, label, listView, paperPanel } from '../../../src/kit';
-import { biggametotalvalueitem, biggametotalvaluepanel } from '../../../src/tournament/biggametotalvaluepanel';
 
 const ROW = { width: 560, height: 92 };
 

@@ -1,9 +1,9 @@
 import { rowPicture } from '../../../src/art/kit';
 import { silkBanner } from '../../../src/art/ranking';
 import { playerHead } from '../../../src/common/cells';
+import { competitionlistitem } from '../../../src/contests/tournament/competitionlistitem';
+import type { marryattinfoitem } from '../../../src/contests/tournament/marryattinfoitem';
 import { group, image, label, row } from '../../../src/kit';
-import { competitionlistitem } from '../../../src/tournament/competitionlistitem';
-import type { marryattinfoitem } from '../../../src/tournament/marryattinfoitem';
 import buildAttribute from './marryattinfoitem';
 
 const HEIGHT = 92;

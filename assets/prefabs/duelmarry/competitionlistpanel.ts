@@ -1,6 +1,6 @@
+import { competitionlistpanel } from '../../../src/contests/tournament/competitionlistpanel';
 import { getTips } from '../../../src/data/configdata';
 import { group, label, listView, paperPanel, tabs } from '../../../src/kit';
-import { competitionlistpanel } from '../../../src/tournament/competitionlistpanel';
 import { suitorRow } from './competitionlistitem';
 
 const WIDTH = 600;

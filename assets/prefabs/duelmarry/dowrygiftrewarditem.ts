@@ -1,7 +1,7 @@
 import { rowPicture } from '../../../src/art/kit';
 import { itemCell } from '../../../src/common/cells';
+import { dowrygiftrewarditem } from '../../../src/contests/tournament/dowrygiftrewarditem';
 import { button, group, image, label, valueBar } from '../../../src/kit';
-import { dowrygiftrewarditem } from '../../../src/tournament/dowrygiftrewarditem';
 
 interface Look {
   readonly name: string;

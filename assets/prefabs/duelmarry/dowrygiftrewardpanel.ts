@@ -1,6 +1,6 @@
+import { dowrygiftrewardpanel } from '../../../src/contests/tournament/dowrygiftrewardpanel';
+import type { marryattinfoitem } from '../../../src/contests/tournament/marryattinfoitem';
 import { label, listView, paperPanel, row } from '../../../src/kit';
-import { dowrygiftrewardpanel } from '../../../src/tournament/dowrygiftrewardpanel';
-import type { marryattinfoitem } from '../../../src/tournament/marryattinfoitem';
 import buildItem from './dowrygiftrewarditem';
 import buildAttribute from './marryattinfoitem';
 

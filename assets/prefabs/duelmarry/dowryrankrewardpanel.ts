@@ -1,6 +1,6 @@
+import { dowryrankrewardpanel } from '../../../src/contests/tournament/dowryrankrewardpanel';
 import { getTips } from '../../../src/data/configdata';
 import { label, paperPanel, scrollList } from '../../../src/kit';
-import { dowryrankrewardpanel } from '../../../src/tournament/dowryrankrewardpanel';
 import buildItem from './dowryrankrewardpanelitem';
 
 export default () => {

@@ -1,8 +1,8 @@
 import { rowPicture } from '../../../src/art/kit';
 import { silkBanner } from '../../../src/art/ranking';
 import { itemCell } from '../../../src/common/cells';
+import { dowryrankrewardpanelitem } from '../../../src/contests/tournament/dowryrankrewardpanelitem';
 import { group, image, label } from '../../../src/kit';
-import { dowryrankrewardpanelitem } from '../../../src/tournament/dowryrankrewardpanelitem';
 
 const ROW = { width: 600, height: 86 };
 

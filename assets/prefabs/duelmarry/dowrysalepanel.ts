@@ -1,5 +1,5 @@
+import { dowrysalepanel } from '../../../src/contests/tournament/dowrysalepanel';
 import { paperPanel, scrollList, tabs } from '../../../src/kit';
-import { dowrysalepanel } from '../../../src/tournament/dowrysalepanel';
 import buildItem from './dowrysalepanelitem';
 
 export default () => {

@@ -1,7 +1,7 @@
 import { rowPicture } from '../../../src/art/kit';
 import { itemCell } from '../../../src/common/cells';
+import { dowrysalepanelitem } from '../../../src/contests/tournament/dowrysalepanelitem';
 import { button, group, image, label } from '../../../src/kit';
-import { dowrysalepanelitem } from '../../../src/tournament/dowrysalepanelitem';
 
 const ROW = { width: 740, height: 115 };
 

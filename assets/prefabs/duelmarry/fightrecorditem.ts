@@ -1,6 +1,6 @@
 import { rowPicture, signMedal } from '../../../src/art/kit';
+import { fightrecorditem } from '../../../src/contests/tournament/fightrecorditem';
 import { group, image, label, touchable } from '../../../src/kit';
-import { fightrecorditem } from '../../../src/tournament/fightrecorditem';
 
 const ROW = { width: 290, height: 63 };
 

@@ -1,6 +1,6 @@
 import { rowPicture, sealPicture } from '../../../src/art/kit';
+import { fightunititem } from '../../../src/contests/tournament/fightunititem';
 import { group, image, label, touchable } from '../../../src/kit';
-import { fightunititem } from '../../../src/tournament/fightunititem';
 
 const ROW = { width: 290, height: 84 };
 

@@ -1,11 +1,11 @@
 import { emblem } from '../../../src/art/emblem';
 import { cardPicture, nameBoard, panelPicture, signMedal, stripPicture } from '../../../src/art/kit';
+import { luandoupanel } from '../../../src/contests/tournament/luandoupanel';
+import type { marryattinfoitem } from '../../../src/contests/tournament/marryattinfoitem';
+import type { marryfightunit } from '../../../src/contests/tournament/marryfightunit';
 import { getTips } from '../../../src/data/configdata';
 import { RichText } from '../../../src/engine';
 import { atFoot, button, checkBox, group, image, label, listView, pictureButton, row, tabs } from '../../../src/kit';
-import { luandoupanel } from '../../../src/tournament/luandoupanel';
-import type { marryattinfoitem } from '../../../src/tournament/marryattinfoitem';
-import type { marryfightunit } from '../../../src/tournament/marryfightunit';
 import buildSearch from '../effect/scene/search_01';
 import { medal } from '../mainscene/medal';
 import buildRow from './competitionlistitem';

@@ -1,5 +1,5 @@
+import { marryattinfoitem } from '../../../src/contests/tournament/marryattinfoitem';
 import { group, image, label, type Place } from '../../../src/kit';
-import { marryattinfoitem } from '../../../src/tournament/marryattinfoitem';
 
 const SIDE = 34;
 

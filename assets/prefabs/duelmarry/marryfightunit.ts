@@ -1,8 +1,8 @@
 import { emblem } from '../../../src/art/emblem';
 import { cardPicture, sealPicture } from '../../../src/art/kit';
+import type { marryattinfoitem } from '../../../src/contests/tournament/marryattinfoitem';
+import { marryfightunit } from '../../../src/contests/tournament/marryfightunit';
 import { button, group, image, label, row } from '../../../src/kit';
-import type { marryattinfoitem } from '../../../src/tournament/marryattinfoitem';
-import { marryfightunit } from '../../../src/tournament/marryfightunit';
 import buildAttribute from './marryattinfoitem';
 
 const CARD = { width: 254, height: 118 };

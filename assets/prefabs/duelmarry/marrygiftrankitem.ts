@@ -1,6 +1,6 @@
 import { rowPicture } from '../../../src/art/kit';
+import { marrygiftrankitem } from '../../../src/contests/tournament/marrygiftrankitem';
 import { group, image, label } from '../../../src/kit';
-import { marrygiftrankitem } from '../../../src/tournament/marrygiftrankitem';
 
 const ROW = { width: 384, height: 46 };
 /** Middles of the columns, which the list's captions share. */

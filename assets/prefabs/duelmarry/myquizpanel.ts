@@ -1,6 +1,6 @@
 import { cardPicture, sealPicture, togglePicture } from '../../../src/art/kit';
+import { myquizpanel, quizside } from '../../../src/contests/tournament/myquizpanel';
 import { add, button, group, image, label, paperPanel, pictureButton } from '../../../src/kit';
-import { myquizpanel, quizside } from '../../../src/tournament/myquizpanel';
 
 const CARD = { width: 410, height: 470 };
 

@@ -1,7 +1,7 @@
 import { ENVELOPE, envelope } from '../../../src/art/tournament/papers';
 import { itemCell } from '../../../src/common/cells';
+import { redpacket } from '../../../src/contests/tournament/redpacket';
 import { button, group, image, label } from '../../../src/kit';
-import { redpacket } from '../../../src/tournament/redpacket';
 
 export default () => {
   const award = itemCell({ size: 120, y: 78 });

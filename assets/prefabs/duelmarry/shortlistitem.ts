@@ -1,6 +1,6 @@
 import { playerHead } from '../../../src/common/cells';
+import { shortlistitem } from '../../../src/contests/tournament/shortlistitem';
 import { group, label } from '../../../src/kit';
-import { shortlistitem } from '../../../src/tournament/shortlistitem';
 
 export default () => {
   const head = playerHead({ size: 92, y: 16 });

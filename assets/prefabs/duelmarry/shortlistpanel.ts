@@ -1,5 +1,5 @@
+import { shortlistpanel } from '../../../src/contests/tournament/shortlistpanel';
 import { listView, paperPanel } from '../../../src/kit';
-import { shortlistpanel } from '../../../src/tournament/shortlistpanel';
 import buildItem from './shortlistitem';
 
 export default () => {

@@ -1,6 +1,6 @@
 import { nameBoard } from '../../../src/art/kit';
+import { statusitem } from '../../../src/contests/tournament/statusitem';
 import { group, image, label, type Place } from '../../../src/kit';
-import { statusitem } from '../../../src/tournament/statusitem';
 
 const [WIDTH, HEIGHT] = [186, 54];
 

@@ -2,7 +2,7 @@ import { nameBoard } from '../../../src/art/kit';
 import { deskPicture, seatArrow, seatRing } from '../../../src/art/kites/scenery';
 import { pethead } from '../../../src/generals/pethead';
 import { add, group, image, label, put, touchable } from '../../../src/kit';
-import { deckdesk } from '../../../src/kite/deckdesk';
+import { deckdesk } from '../../../src/outings/kites/deckdesk';
 import buildHead from '../pet/pethead';
 
 /** A table on deck. */

@@ -3,8 +3,8 @@ import { nameBoard } from '../../../src/art/kit';
 import { kitePicture } from '../../../src/art/kites/kite';
 import { castleMap, MAP } from '../../../src/art/kites/scenery';
 import { add, button, group, image, label, paperPanel, pictureButton, row } from '../../../src/kit';
-import { flygledemysterycastle } from '../../../src/kite/flygledemysterycastle';
-import { chests, route } from '../../../src/kite/route';
+import { flygledemysterycastle } from '../../../src/outings/kites/flygledemysterycastle';
+import { chests, route } from '../../../src/outings/kites/route';
 
 export default () => {
   const boxes = chests.map(([x, y], i) => {

@@ -1,6 +1,6 @@
 import { signMedal } from '../../../src/art/kit';
 import { button, editBox, label, listView, paperPanel, pictureButton } from '../../../src/kit';
-import { flygledeplatformActionslistpanel } from '../../../src/kite/flygledeplatformActionslistpanel';
+import { flygledeplatformActionslistpanel } from '../../../src/outings/kites/flygledeplatformActionslistpanel';
 import { columns, emptyNote } from './parts';
 import buildRow, { ROW } from './travelplayinfopanelitemAction';
 

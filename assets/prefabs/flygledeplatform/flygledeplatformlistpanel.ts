@@ -1,5 +1,5 @@
 import { group, label, listView, paperPanel } from '../../../src/kit';
-import { flygledeplatformlistpanel } from '../../../src/kite/flygledeplatformlistpanel';
+import { flygledeplatformlistpanel } from '../../../src/outings/kites/flygledeplatformlistpanel';
 import buildRow, { ROW } from './flygledeplatformlistpanelitem';
 import { columns, emptyNote } from './parts';
 

@@ -2,7 +2,7 @@ import { rowPicture } from '../../../src/art/kit';
 import { silkBanner } from '../../../src/art/ranking';
 import { playerHead } from '../../../src/common/cells';
 import { group, image, label } from '../../../src/kit';
-import { flygledeplatformlistpanelitem } from '../../../src/kite/flygledeplatformlistpanelitem';
+import { flygledeplatformlistpanelitem } from '../../../src/outings/kites/flygledeplatformlistpanelitem';
 
 export const ROW = { width: 760, height: 74 };
 

@@ -1,7 +1,7 @@
 import { nameBoard } from '../../../src/art/kit';
 import { kitePicture } from '../../../src/art/kites/kite';
 import { add, group, image, label, touchable } from '../../../src/kit';
-import { flygledeship } from '../../../src/kite/flygledeship';
+import { flygledeship } from '../../../src/outings/kites/flygledeship';
 
 /** A kite in the sky. */
 export default () => {

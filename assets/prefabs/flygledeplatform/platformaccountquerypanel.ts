@@ -1,6 +1,6 @@
 import { kitePicture } from '../../../src/art/kites/kite';
 import { button, editBox, group, image, label, listView, paperPanel, tabs } from '../../../src/kit';
-import { platformaccountquerypanel } from '../../../src/kite/platformaccountquerypanel';
+import { platformaccountquerypanel } from '../../../src/outings/kites/platformaccountquerypanel';
 import { emptyNote } from './parts';
 import buildRow, { ROW } from './platformaccountquerypanelitem';
 

@@ -1,6 +1,6 @@
 import { rowPicture } from '../../../src/art/kit';
 import { button, group, image, label } from '../../../src/kit';
-import { platformaccountquerypanelitem } from '../../../src/kite/platformaccountquerypanelitem';
+import { platformaccountquerypanelitem } from '../../../src/outings/kites/platformaccountquerypanelitem';
 
 export const ROW = { width: 740, height: 104 };
 

@@ -1,7 +1,7 @@
 import { getTips } from '../../../src/data/configdata';
 import { paperPanel, put } from '../../../src/kit';
-import { platformstartuppanel } from '../../../src/kite/platformstartuppanel';
-import { platformstartuppanelitem } from '../../../src/kite/platformstartuppanelitem';
+import { platformstartuppanel } from '../../../src/outings/kites/platformstartuppanel';
+import { platformstartuppanelitem } from '../../../src/outings/kites/platformstartuppanelitem';
 import { startupCard } from './platformstartuppanelitem';
 
 export default () => {

@@ -2,7 +2,7 @@ import { cardPicture, wellPicture } from '../../../src/art/kit';
 import { type KiteKind, kitePicture } from '../../../src/art/kites/kite';
 import { itemCell } from '../../../src/common/cells';
 import { button, checkBox, group, image, label, toOwner } from '../../../src/kit';
-import { platformstartuppanelitem } from '../../../src/kite/platformstartuppanelitem';
+import { platformstartuppanelitem } from '../../../src/outings/kites/platformstartuppanelitem';
 
 const CARD = { width: 440, height: 466 };
 

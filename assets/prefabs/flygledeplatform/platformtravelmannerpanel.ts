@@ -1,6 +1,6 @@
 import { currencyBar } from '../../../src/art/kit';
 import { group, image, label, listView, paperPanel } from '../../../src/kit';
-import { platformtravelmannerpanel } from '../../../src/kite/platformtravelmannerpanel';
+import { platformtravelmannerpanel } from '../../../src/outings/kites/platformtravelmannerpanel';
 import { jade } from './jade';
 import { emptyNote } from './parts';
 import buildRow, { ROW } from './platformtravelmannerpanelitem';

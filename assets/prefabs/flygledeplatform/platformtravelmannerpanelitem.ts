@@ -2,7 +2,7 @@ import { rowPicture } from '../../../src/art/kit';
 import { RichText } from '../../../src/engine';
 import { pethead } from '../../../src/generals/pethead';
 import { button, group, image, label, put } from '../../../src/kit';
-import { platformtravelmannerpanelitem } from '../../../src/kite/platformtravelmannerpanelitem';
+import { platformtravelmannerpanelitem } from '../../../src/outings/kites/platformtravelmannerpanelitem';
 import buildHead from '../pet/pethead';
 import { jade } from './jade';
 

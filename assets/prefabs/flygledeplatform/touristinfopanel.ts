@@ -1,5 +1,5 @@
 import { listView, paperPanel } from '../../../src/kit';
-import { touristinfopanel } from '../../../src/kite/touristinfopanel';
+import { touristinfopanel } from '../../../src/outings/kites/touristinfopanel';
 import { columns, emptyNote } from './parts';
 import buildRow, { ROW } from './touristinfopanelitem';
 

@@ -1,7 +1,7 @@
 import { rowPicture } from '../../../src/art/kit';
 import { RichText } from '../../../src/engine';
 import { group, image, label } from '../../../src/kit';
-import { touristinfopanelitem } from '../../../src/kite/touristinfopanelitem';
+import { touristinfopanelitem } from '../../../src/outings/kites/touristinfopanelitem';
 
 export const ROW = { width: 740, height: 72 };
 

@@ -2,7 +2,7 @@ import { sealPicture, stripPicture } from '../../../src/art/kit';
 import { itemCell } from '../../../src/common/cells';
 import { RichText } from '../../../src/engine';
 import { figureOf, group, image, label, listView, paperPanel, window } from '../../../src/kit';
-import { travelplayawardpanel } from '../../../src/kite/travelplayawardpanel';
+import { travelplayawardpanel } from '../../../src/outings/kites/travelplayawardpanel';
 import { columns, emptyNote } from './parts';
 import buildRow, { ROW } from './travelplayawardpanelitem';
 

@@ -1,6 +1,6 @@
 import { rowPicture } from '../../../src/art/kit';
 import { group, image, label } from '../../../src/kit';
-import { travelplayawardpanelitem } from '../../../src/kite/travelplayawardpanelitem';
+import { travelplayawardpanelitem } from '../../../src/outings/kites/travelplayawardpanelitem';
 
 export const ROW = { width: 520, height: 50 };
 

@@ -1,5 +1,5 @@
 import { group, listView, paperPanel, tabs } from '../../../src/kit';
-import { travelplayinfopanel } from '../../../src/kite/travelplayinfopanel';
+import { travelplayinfopanel } from '../../../src/outings/kites/travelplayinfopanel';
 import { emptyNote } from './parts';
 import buildFoe from './travelplayinfopanelitemenemyinfo';
 import buildJourney, { ROW } from './travelplayinfopanelitemmytravel';

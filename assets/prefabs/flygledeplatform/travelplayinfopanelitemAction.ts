@@ -1,6 +1,6 @@
 import { ribbonPicture, rowPicture } from '../../../src/art/kit';
 import { add, button, group, image, label } from '../../../src/kit';
-import { travelplayinfopanelitemAction } from '../../../src/kite/travelplayinfopanelitemAction';
+import { travelplayinfopanelitemAction } from '../../../src/outings/kites/travelplayinfopanelitemAction';
 
 export const ROW = { width: 860, height: 76 };
 

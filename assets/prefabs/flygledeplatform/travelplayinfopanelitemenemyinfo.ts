@@ -1,6 +1,6 @@
 import { rowPicture } from '../../../src/art/kit';
 import { button, group, image, label } from '../../../src/kit';
-import { travelplayinfopanelitemenemyinfo } from '../../../src/kite/travelplayinfopanelitemenemyinfo';
+import { travelplayinfopanelitemenemyinfo } from '../../../src/outings/kites/travelplayinfopanelitemenemyinfo';
 import { ROW } from './travelplayinfopanelitemmytravel';
 
 export default () => {

@@ -1,6 +1,6 @@
 import { rowPicture } from '../../../src/art/kit';
 import { group, image, label } from '../../../src/kit';
-import { travelplayinfopanelitemmytravel } from '../../../src/kite/travelplayinfopanelitemmytravel';
+import { travelplayinfopanelitemmytravel } from '../../../src/outings/kites/travelplayinfopanelitemmytravel';
 
 export const ROW = { width: 800, height: 82 };
 

@@ -1,7 +1,7 @@
 import { unknownHead } from '../../../src/art/cells';
 import { cardPicture, nameBoard, signMedal } from '../../../src/art/kit';
 import { playerHead } from '../../../src/common/cells';
-import { ghostvalleyfirstdownitem } from '../../../src/ghostvalley/ghostvalleyfirstdownitem';
+import { ghostvalleyfirstdownitem } from '../../../src/contests/ghostvalley/ghostvalleyfirstdownitem';
 import { group, image, label, pictureButton } from '../../../src/kit';
 
 export const SEAT = { width: 190, height: 230 };

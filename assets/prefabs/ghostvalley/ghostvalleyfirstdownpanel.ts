@@ -1,6 +1,6 @@
 import { silkBanner as rankBanner } from '../../../src/art/ranking';
-import { ghostvalleyfirstdownitem } from '../../../src/ghostvalley/ghostvalleyfirstdownitem';
-import { ghostvalleyfirstdownpanel } from '../../../src/ghostvalley/ghostvalleyfirstdownpanel';
+import { ghostvalleyfirstdownitem } from '../../../src/contests/ghostvalley/ghostvalleyfirstdownitem';
+import { ghostvalleyfirstdownpanel } from '../../../src/contests/ghostvalley/ghostvalleyfirstdownpanel';
 import { dialogPanel, image, row } from '../../../src/kit';
 import buildSeat, { SEAT } from './ghostvalleyfirstdownitem';
 

@@ -1,8 +1,8 @@
 import { emblem } from '../../../src/art/emblem';
 import { buttonPicture, dividerPicture, nameBoard } from '../../../src/art/kit';
 import { itemCell } from '../../../src/common/cells';
-import { ghostvalleyfirstdownitem } from '../../../src/ghostvalley/ghostvalleyfirstdownitem';
-import { ghostvalleylevelinfopanel } from '../../../src/ghostvalley/ghostvalleylevelinfopanel';
+import { ghostvalleyfirstdownitem } from '../../../src/contests/ghostvalley/ghostvalleyfirstdownitem';
+import { ghostvalleylevelinfopanel } from '../../../src/contests/ghostvalley/ghostvalleylevelinfopanel';
 import { button, checkBox, group, image, label, paperPanel, put, row, scrollList, toOwner } from '../../../src/kit';
 import { medal } from '../mainscene/medal';
 import buildHead from '../pve/pvelinehead';

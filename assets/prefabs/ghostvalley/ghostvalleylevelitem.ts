@@ -1,8 +1,8 @@
 import { emblem } from '../../../src/art/emblem';
 import { brazier, floorBoard, floorMist, gateLight, STOREY, storey, veil } from '../../../src/art/ghostvalley/tower';
 import { lockPicture } from '../../../src/art/kit';
+import { ghostvalleylevelitem } from '../../../src/contests/ghostvalley/ghostvalleylevelitem';
 import { fadeTo, moveTo, repeat, rotateBy, scaleTo, sequence, together } from '../../../src/engine';
-import { ghostvalleylevelitem } from '../../../src/ghostvalley/ghostvalleylevelitem';
 import { group, image, label, touchable } from '../../../src/kit';
 
 /** Where people stand, below the middle. */

@@ -2,8 +2,8 @@ import { emblem } from '../../../src/art/emblem';
 import { rowPicture, signMedal } from '../../../src/art/kit';
 import { placeLantern, silkBanner } from '../../../src/art/ranking';
 import { playerHead } from '../../../src/common/cells';
+import { ghostvalleyrankitem } from '../../../src/contests/rankings/ghostvalleyrankitem';
 import { group, image, label, pictureButton } from '../../../src/kit';
-import { ghostvalleyrankitem } from '../../../src/rankings/ghostvalleyrankitem';
 
 export const ROW = { width: 516, height: 76 };
 /** The columns, also for the words above them. */

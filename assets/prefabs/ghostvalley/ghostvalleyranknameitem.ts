@@ -1,7 +1,7 @@
 import { rowPicture } from '../../../src/art/kit';
 import { silkBanner } from '../../../src/art/ranking';
+import { ghostvalleyranknameitem } from '../../../src/contests/rankings/ghostvalleyranknameitem';
 import { group, image, label } from '../../../src/kit';
-import { ghostvalleyranknameitem } from '../../../src/rankings/ghostvalleyranknameitem';
 
 const ROW = { width: 420, height: 60 };
 

@@ -1,5 +1,5 @@
+import { ghostvalleyrankpanel } from '../../../src/contests/rankings/ghostvalleyrankpanel';
 import { paperPanel, put } from '../../../src/kit';
-import { ghostvalleyrankpanel } from '../../../src/rankings/ghostvalleyrankpanel';
 import { rankBoard } from '../ranking/rankboard';
 
 /** Stage and list on one sheet. */

@@ -1,6 +1,6 @@
 import { noticeBand } from '../../../src/art/kit';
+import { ghostvalleyrankviewitem } from '../../../src/contests/rankings/ghostvalleyrankviewitem';
 import { group, image, label } from '../../../src/kit';
-import { ghostvalleyrankviewitem } from '../../../src/rankings/ghostvalleyrankviewitem';
 
 const BAND = { width: 560, height: 52 };
 

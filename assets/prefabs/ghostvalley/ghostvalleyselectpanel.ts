@@ -1,8 +1,8 @@
 import { FONT_BRUSH } from '../../../src/art/brush';
 import { closedVeil, towerCard } from '../../../src/art/ghostvalley/tower';
 import { nameBoard } from '../../../src/art/kit';
+import { ghostvalleyselectpanel } from '../../../src/contests/ghostvalley/ghostvalleyselectpanel';
 import { ATT_TYPE } from '../../../src/data/constants';
-import { ghostvalleyselectpanel } from '../../../src/ghostvalley/ghostvalleyselectpanel';
 import { group, image, label, paperPanel, pictureButton } from '../../../src/kit';
 
 const VALLEY = [296, 412] as const;

@@ -1,8 +1,8 @@
 import { cellShade } from '../../../src/art/cells';
 import { rowPicture, sealPicture } from '../../../src/art/kit';
 import { itemCell } from '../../../src/common/cells';
-import { chargefundawarditem } from '../../../src/funds/chargefundawarditem';
 import { group, image, label, row } from '../../../src/kit';
+import { chargefundawarditem } from '../../../src/offers/funds/chargefundawarditem';
 
 export const AWARD = { width: 112, height: 132 };
 

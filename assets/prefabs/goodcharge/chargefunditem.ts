@@ -1,7 +1,7 @@
 import { rowPicture } from '../../../src/art/kit';
 import { itemCell } from '../../../src/common/cells';
-import { chargefunditem } from '../../../src/funds/chargefunditem';
 import { group, image, label, row } from '../../../src/kit';
+import { chargefunditem } from '../../../src/offers/funds/chargefunditem';
 
 export const DAY = { width: 148, height: 80 };
 

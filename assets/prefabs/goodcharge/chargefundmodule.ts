@@ -3,9 +3,9 @@ import { silkBanner } from '../../../src/art/giftbanner';
 import { ribbonPicture, wellPicture } from '../../../src/art/kit';
 import { jadeHeap } from '../../../src/art/treasure';
 import { itemCell } from '../../../src/common/cells';
-import { chargefunditem } from '../../../src/funds/chargefunditem';
-import { chargefundmodule } from '../../../src/funds/chargefundmodule';
 import { add, button, grid, group, image, label, row } from '../../../src/kit';
+import { chargefunditem } from '../../../src/offers/funds/chargefunditem';
+import { chargefundmodule } from '../../../src/offers/funds/chargefundmodule';
 import buildDay, { DAY } from './chargefunditem';
 import { PAGE } from './goodchargepanel';
 

@@ -1,6 +1,6 @@
 import type { Label } from '../../../src/engine';
-import { fundawardpanel } from '../../../src/funds/fundawardpanel';
 import { button, listView, paperPanel } from '../../../src/kit';
+import { fundawardpanel } from '../../../src/offers/funds/fundawardpanel';
 import buildAward, { AWARD } from './chargefundawarditem';
 
 const [PER_LINE, GAP] = [6, 8];

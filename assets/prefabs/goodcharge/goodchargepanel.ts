@@ -1,6 +1,6 @@
 import { wellPicture } from '../../../src/art/kit';
 import { group, image, listView, paperPanel } from '../../../src/kit';
-import { goodchargepanel } from '../../../src/payments/goodchargepanel';
+import { goodchargepanel } from '../../../src/offers/payments/goodchargepanel';
 import buildTab, { TAB } from './goodchargetypeitem';
 
 const [WIDTH, HEIGHT] = [1090, 560];

@@ -1,6 +1,6 @@
 import { dividerPicture, rowPicture } from '../../../src/art/kit';
 import { group, image, label, redDot, touchable } from '../../../src/kit';
-import { goodchargetypeitem } from '../../../src/payments/goodchargetypeitem';
+import { goodchargetypeitem } from '../../../src/offers/payments/goodchargetypeitem';
 
 export const TAB = { width: 208, height: 76 };
 

@@ -1,6 +1,6 @@
 import { rowPicture } from '../../../src/art/kit';
-import { gradefunditem } from '../../../src/funds/gradefunditem';
 import { button, group, image, label, row, valueBar } from '../../../src/kit';
+import { gradefunditem } from '../../../src/offers/funds/gradefunditem';
 
 export const LEVEL = { width: 760, height: 88 };
 

@@ -1,7 +1,7 @@
 import { silkBanner } from '../../../src/art/giftbanner';
 import { jadeHeap } from '../../../src/art/treasure';
-import { gradefundmodule } from '../../../src/funds/gradefundmodule';
 import { button, group, image, label, listView, row } from '../../../src/kit';
+import { gradefundmodule } from '../../../src/offers/funds/gradefundmodule';
 import { PAGE } from './goodchargepanel';
 import buildLevel, { LEVEL } from './gradefunditem';
 

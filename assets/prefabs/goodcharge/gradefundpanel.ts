@@ -1,7 +1,7 @@
 import { stageFrame } from '../../../src/art/kit';
 import { flat, sceneryFor } from '../../../src/art/scenery';
-import { gradefundpanel } from '../../../src/funds/gradefundpanel';
 import { add, button, group, image, listView, paperPanel } from '../../../src/kit';
+import { gradefundpanel } from '../../../src/offers/funds/gradefundpanel';
 import buildLevel from './gradefunditem';
 
 const STAGE = { x: -330, y: -4, width: 270, height: 440 };

@@ -1,6 +1,6 @@
 import { silkBanner } from '../../../src/art/giftbanner';
 import { group, image, label, listView } from '../../../src/kit';
-import { limittimegiftbag } from '../../../src/payments/gifts/limittimegiftbag';
+import { limittimegiftbag } from '../../../src/offers/payments/gifts/limittimegiftbag';
 import { PAGE } from './goodchargepanel';
 import buildBag, { BAG } from './limittimegiftbagitem';
 

@@ -1,6 +1,6 @@
 import { cardPicture } from '../../../src/art/kit';
 import { button, group, image, label } from '../../../src/kit';
-import { limittimegiftbagitem } from '../../../src/payments/gifts/limittimegiftbagitem';
+import { limittimegiftbagitem } from '../../../src/offers/payments/gifts/limittimegiftbagitem';
 
 export const BAG = { width: 186, height: 336 };
 

@@ -2,7 +2,7 @@ import { cardPicture, ribbonPicture } from '../../../src/art/kit';
 import { jadeHeap } from '../../../src/art/treasure';
 import { RichText } from '../../../src/engine';
 import { add, button, group, image, label, progressBar } from '../../../src/kit';
-import { type CardFace, monthcardmodule } from '../../../src/payments/monthcardmodule';
+import { type CardFace, monthcardmodule } from '../../../src/offers/payments/monthcardmodule';
 import { PAGE } from './goodchargepanel';
 
 const CARD = { width: 376, height: 424 };

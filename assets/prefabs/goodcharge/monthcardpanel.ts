@@ -2,7 +2,7 @@ import { emblem } from '../../../src/art/emblem';
 import { wellPicture } from '../../../src/art/kit';
 import { itemCell } from '../../../src/common/cells';
 import { button, figureOf, image, label, listView, paperPanel, row } from '../../../src/kit';
-import { monthcardpanel } from '../../../src/payments/monthcardpanel';
+import { monthcardpanel } from '../../../src/offers/payments/monthcardpanel';
 
 const HOSTESS = 30_011;
 const RIGHT = 150;

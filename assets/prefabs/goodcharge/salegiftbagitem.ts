@@ -1,7 +1,7 @@
 import { ribbonPicture, rowPicture } from '../../../src/art/kit';
 import { awardrow } from '../../../src/career/awardrow';
 import { add, button, group, image, label } from '../../../src/kit';
-import { salegiftbagitem } from '../../../src/payments/gifts/salegiftbagitem';
+import { salegiftbagitem } from '../../../src/offers/payments/gifts/salegiftbagitem';
 
 export const BAG = { width: 740, height: 124 };
 

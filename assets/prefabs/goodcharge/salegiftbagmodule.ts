@@ -1,6 +1,6 @@
 import { silkBanner } from '../../../src/art/giftbanner';
 import { group, image, label, listView } from '../../../src/kit';
-import { salegiftbagmodule } from '../../../src/payments/gifts/salegiftbagmodule';
+import { salegiftbagmodule } from '../../../src/offers/payments/gifts/salegiftbagmodule';
 import { PAGE } from './goodchargepanel';
 import buildBag, { BAG } from './salegiftbagitem';
 

@@ -1,7 +1,7 @@
 import { cardPicture } from '../../../src/art/kit';
 import { jadeHeap } from '../../../src/art/treasure';
 import { button, group, image, label } from '../../../src/kit';
-import { subscribemodule } from '../../../src/payments/subscribemodule';
+import { subscribemodule } from '../../../src/offers/payments/subscribemodule';
 import { PAGE } from './goodchargepanel';
 
 const CARD = { width: 240, height: 360 };

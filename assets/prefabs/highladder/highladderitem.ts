@@ -1,5 +1,5 @@
-import { highladderitem } from '../../../src/highladder/highladderitem';
-import { highladderplayeritem } from '../../../src/highladder/highladderplayeritem';
+import { highladderitem } from '../../../src/contests/highladder/highladderitem';
+import { highladderplayeritem } from '../../../src/contests/highladder/highladderplayeritem';
 import { group } from '../../../src/kit';
 import buildPlayer from './highladderplayeritem';
 

@@ -1,7 +1,7 @@
 import { emblem } from '../../../src/art/emblem';
 import { cloudStep, rungFlag } from '../../../src/art/highladder';
 import { nameBoard } from '../../../src/art/kit';
-import { highladderplayeritem } from '../../../src/highladder/highladderplayeritem';
+import { highladderplayeritem } from '../../../src/contests/highladder/highladderplayeritem';
 import { button, group, image, label, touchable } from '../../../src/kit';
 
 const BOARD = { width: 212, height: 38 };

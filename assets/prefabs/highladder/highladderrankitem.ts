@@ -1,5 +1,5 @@
-import { darknightbattlefieldrankitem } from '../../../src/battlefield/darknightbattlefieldrankitem';
-import { highladderrankitem } from '../../../src/highladder/highladderrankitem';
+import { darknightbattlefieldrankitem } from '../../../src/contests/battlefield/darknightbattlefieldrankitem';
+import { highladderrankitem } from '../../../src/contests/highladder/highladderrankitem';
 import { group } from '../../../src/kit';
 import buildRow, { ROW } from '../darknightbattlefield/darknightbattlefieldrankitem';
 

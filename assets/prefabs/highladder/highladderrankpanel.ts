@@ -1,9 +1,9 @@
 import { wellPicture } from '../../../src/art/kit';
-import { darknightbattlefieldrankitem } from '../../../src/battlefield/darknightbattlefieldrankitem';
 import { itemCell } from '../../../src/common/cells';
+import { darknightbattlefieldrankitem } from '../../../src/contests/battlefield/darknightbattlefieldrankitem';
+import { highladderrankpanel } from '../../../src/contests/highladder/highladderrankpanel';
 import { getTips } from '../../../src/data/configdata';
 import { Label } from '../../../src/engine';
-import { highladderrankpanel } from '../../../src/highladder/highladderrankpanel';
 import { group, image, label, listView, paperPanel, titleSign } from '../../../src/kit';
 import buildOwnRow from '../darknightbattlefield/darknightbattlefieldrankitem';
 import buildAward from '../darknightbattlefield/tcavespringrankawardcf';

@@ -1,5 +1,5 @@
 import { PENNANT, STANDARD, titlePennant, titleStandard } from '../../../src/art/kingspeak';
-import { kingpeakflag } from '../../../src/kingspeak/kingpeakflag';
+import { kingpeakflag } from '../../../src/contests/kingspeak/kingpeakflag';
 import { group, image, label } from '../../../src/kit';
 
 /** Of those who hold no title yet. */

@@ -1,5 +1,5 @@
 import { rowSheen } from '../../../src/art/limelight';
-import { kingpeaktargetitem } from '../../../src/kingspeak/kingpeaktargetitem';
+import { kingpeaktargetitem } from '../../../src/contests/kingspeak/kingpeaktargetitem';
 import { group, image, label } from '../../../src/kit';
 
 export const LINE = { width: 520, height: 34 };

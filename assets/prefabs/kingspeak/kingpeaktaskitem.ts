@@ -1,6 +1,6 @@
 import { rowPicture, sealPicture } from '../../../src/art/kit';
 import { awardrow } from '../../../src/career/awardrow';
-import { kingpeaktaskitem } from '../../../src/kingspeak/kingpeaktaskitem';
+import { kingpeaktaskitem } from '../../../src/contests/kingspeak/kingpeaktaskitem';
 import { button, group, image, label, redDot, valueBar } from '../../../src/kit';
 
 const ROW = { width: 520, height: 104 };

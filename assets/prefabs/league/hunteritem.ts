@@ -1,4 +1,4 @@
-import { darknightbattlefieldrankitem } from '../../../src/battlefield/darknightbattlefieldrankitem';
+import { darknightbattlefieldrankitem } from '../../../src/contests/battlefield/darknightbattlefieldrankitem';
 import { group } from '../../../src/kit';
 import { hunteritem } from '../../../src/league/hunt/hunteritem';
 import buildRow, { ROW } from '../darknightbattlefield/darknightbattlefieldrankitem';

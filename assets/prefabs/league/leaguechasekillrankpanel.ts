@@ -1,10 +1,10 @@
 import { nameBoard } from '../../../src/art/kit';
 import { itemCell } from '../../../src/common/cells';
+import { podium } from '../../../src/contests/rankings/podium';
 import { getTips } from '../../../src/data/configdata';
 import { RichText } from '../../../src/engine';
 import { group, image, label, listView, paperPanel, put, tabs } from '../../../src/kit';
 import { leaguechasekillrankpanel } from '../../../src/league/hunt/leaguechasekillrankpanel';
-import { podium } from '../../../src/rankings/podium';
 import buildRank, { ROW } from '../darknightbattlefield/darknightbattlefieldrankitem';
 import buildAward from '../darknightbattlefield/tcavespringrankawardcf';
 import buildPodium from '../ranking/podium';

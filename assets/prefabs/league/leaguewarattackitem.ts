@@ -1,8 +1,8 @@
 import { rowPicture, signMedal, starPicture } from '../../../src/art/kit';
 import { playerHead } from '../../../src/common/cells';
 import { group, image, label, pictureButton } from '../../../src/kit';
-import { lineHeads, starRow } from '../../../src/leaguewar/cells';
-import { type AttackSlot, leaguewarattackitem } from '../../../src/leaguewar/leaguewarattackitem';
+import { lineHeads, starRow } from '../../../src/league/war/cells';
+import { type AttackSlot, leaguewarattackitem } from '../../../src/league/war/leaguewarattackitem';
 
 const ROW = { width: 1060, height: 104 };
 

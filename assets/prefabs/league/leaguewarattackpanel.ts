@@ -1,5 +1,5 @@
 import { listView, paperPanel, tabs } from '../../../src/kit';
-import { leaguewarattackpanel } from '../../../src/leaguewar/leaguewarattackpanel';
+import { leaguewarattackpanel } from '../../../src/league/war/leaguewarattackpanel';
 import buildRow from './leaguewarattackitem';
 
 export default () => {

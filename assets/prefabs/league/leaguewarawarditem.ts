@@ -1,7 +1,7 @@
 import { rowPicture, sealPicture } from '../../../src/art/kit';
 import { itemCell } from '../../../src/common/cells';
 import { group, image, label } from '../../../src/kit';
-import { leaguewarawarditem } from '../../../src/leaguewar/leaguewarawarditem';
+import { leaguewarawarditem } from '../../../src/league/war/leaguewarawarditem';
 
 const ROW = { width: 600, height: 76 };
 

@@ -1,5 +1,5 @@
 import { label, listView, paperPanel } from '../../../src/kit';
-import { leaguewarawardpanel } from '../../../src/leaguewar/leaguewarawardpanel';
+import { leaguewarawardpanel } from '../../../src/league/war/leaguewarawardpanel';
 import buildAward from './leaguewarawarditem';
 
 export default () => {

@@ -2,7 +2,7 @@ import { emblem } from '../../../src/art/emblem';
 import { cardPicture } from '../../../src/art/kit';
 import { itemCell } from '../../../src/common/cells';
 import { group, image, label, touchable } from '../../../src/kit';
-import { leaguewarboxitem } from '../../../src/leaguewar/leaguewarboxitem';
+import { leaguewarboxitem } from '../../../src/league/war/leaguewarboxitem';
 
 const CELL = { width: 150, height: 168 };
 

@@ -1,6 +1,6 @@
 import { emblem } from '../../../src/art/emblem';
 import { group, image, label, listView, paperPanel } from '../../../src/kit';
-import { leaguewarboxpanel } from '../../../src/leaguewar/leaguewarboxpanel';
+import { leaguewarboxpanel } from '../../../src/league/war/leaguewarboxpanel';
 import buildBox from './leaguewarboxitem';
 
 const GRID = { width: 786, height: 440 };

@@ -3,8 +3,8 @@ import { greatLantern, warHouse } from '../../../src/art/leaguewar/lanterns';
 import { itemCell } from '../../../src/common/cells';
 import { getTips } from '../../../src/data/configdata';
 import { button, group, image, label, paperPanel, row, scrollList } from '../../../src/kit';
-import { lineHeads, starRow } from '../../../src/leaguewar/cells';
-import { type BuffRow, leaguewarchallengepanel } from '../../../src/leaguewar/leaguewarchallengepanel';
+import { lineHeads, starRow } from '../../../src/league/war/cells';
+import { type BuffRow, leaguewarchallengepanel } from '../../../src/league/war/leaguewarchallengepanel';
 
 const SIZE = [1060, 580] as const;
 /** Middles of whoever stands there, and of what can be done about it. */

@@ -2,8 +2,8 @@ import { nameBoard } from '../../../src/art/kit';
 import { greatLantern, type Side, warHouse, warSmoke } from '../../../src/art/leaguewar/lanterns';
 import { type Clip, ClipPlayer, type Picture } from '../../../src/engine';
 import { group, image, label, put, touchable } from '../../../src/kit';
-import { starRow } from '../../../src/leaguewar/cells';
-import { leaguewarhouseitem } from '../../../src/leaguewar/leaguewarhouseitem';
+import { starRow } from '../../../src/league/war/cells';
+import { leaguewarhouseitem } from '../../../src/league/war/leaguewarhouseitem';
 
 const WIDTH = 188;
 /** Where the arm over the house ends. */

@@ -1,7 +1,7 @@
 import { rowPicture } from '../../../src/art/kit';
 import { playerHead } from '../../../src/common/cells';
 import { group, image, label } from '../../../src/kit';
-import { leaguewarrankitem } from '../../../src/leaguewar/leaguewarrankitem';
+import { leaguewarrankitem } from '../../../src/league/war/leaguewarrankitem';
 
 const ROW = { width: 620, height: 76 };
 /** Middles of the columns. */

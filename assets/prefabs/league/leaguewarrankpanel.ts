@@ -2,8 +2,8 @@ import { cardPicture, nameBoard, sealPicture } from '../../../src/art/kit';
 import { greatLantern } from '../../../src/art/leaguewar/lanterns';
 import { playerHead } from '../../../src/common/cells';
 import { add, group, image, label, listView, paperPanel, put, window } from '../../../src/kit';
-import { leaguewarrankitem } from '../../../src/leaguewar/leaguewarrankitem';
-import { leaguewarrankpanel } from '../../../src/leaguewar/leaguewarrankpanel';
+import { leaguewarrankitem } from '../../../src/league/war/leaguewarrankitem';
+import { leaguewarrankpanel } from '../../../src/league/war/leaguewarrankpanel';
 import buildRow, { COLUMN } from './leaguewarrankitem';
 
 /** The first three hang on the left like lanterns, the rows stand on the right. */

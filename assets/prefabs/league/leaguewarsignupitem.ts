@@ -1,8 +1,8 @@
 import { rowPicture } from '../../../src/art/kit';
 import { playerHead } from '../../../src/common/cells';
 import { checkBox, group, image, label } from '../../../src/kit';
-import { lineHeads } from '../../../src/leaguewar/cells';
-import { leaguewarsignupitem } from '../../../src/leaguewar/leaguewarsignupitem';
+import { lineHeads } from '../../../src/league/war/cells';
+import { leaguewarsignupitem } from '../../../src/league/war/leaguewarsignupitem';
 
 const ROW = { width: 930, height: 90 };
 

@@ -1,6 +1,6 @@
 import { getTips } from '../../../src/data/configdata';
 import { button, label, listView, paperPanel, tabs } from '../../../src/kit';
-import { GROUPS, leaguewarsignuppanel } from '../../../src/leaguewar/leaguewarsignuppanel';
+import { GROUPS, leaguewarsignuppanel } from '../../../src/league/war/leaguewarsignuppanel';
 import buildMember from './leaguewarsignupitem';
 
 export default () => {

@@ -1,8 +1,8 @@
-import { activitycontentbg } from '../../../src/activities/hub/activitycontentbg';
 import { bannerPicture } from '../../../src/art/banner';
 import { emblem } from '../../../src/art/emblem';
 import { cardPicture, currencyBar } from '../../../src/art/kit';
 import { button, group, image, label, pictureButton, redDot } from '../../../src/kit';
+import { activitycontentbg } from '../../../src/offers/activities/hub/activitycontentbg';
 
 export const BANNER = { width: 768, height: 124 };
 const PICTURE = { width: 418, height: 112 };

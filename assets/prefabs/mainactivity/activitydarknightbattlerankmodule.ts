@@ -1,6 +1,6 @@
-import { activitydarknightbattlerankmodule } from '../../../src/activities/hub/activitydarknightbattlerankmodule';
 import { wellPicture } from '../../../src/art/kit';
 import { button, group, image, label, listView, tabs } from '../../../src/kit';
+import { activitydarknightbattlerankmodule } from '../../../src/offers/activities/hub/activitydarknightbattlerankmodule';
 import buildGift, { GIFT } from '../charge/ghostvalleyrankgiftitem';
 import { PAGE } from '../goodcharge/goodchargepanel';
 import { BANNER } from './activitycontentbg';

@@ -1,5 +1,5 @@
-import { activityflyingkitemodule } from '../../../src/activities/hub/activityflyingkitemodule';
 import { button, group, label, listView } from '../../../src/kit';
+import { activityflyingkitemodule } from '../../../src/offers/activities/hub/activityflyingkitemodule';
 import buildTarget, { ROW } from '../charge/accumulationactiveitem';
 import { PAGE } from '../goodcharge/goodchargepanel';
 import { BANNER } from './activitycontentbg';

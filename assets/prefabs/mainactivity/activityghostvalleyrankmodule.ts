@@ -1,6 +1,6 @@
-import { activityghostvalleyrankmodule } from '../../../src/activities/hub/activityghostvalleyrankmodule';
 import { wellPicture } from '../../../src/art/kit';
 import { group, image, label, listView } from '../../../src/kit';
+import { activityghostvalleyrankmodule } from '../../../src/offers/activities/hub/activityghostvalleyrankmodule';
 import buildGift, { GIFT } from '../charge/ghostvalleyrankgiftitem';
 import { PAGE } from '../goodcharge/goodchargepanel';
 import { BANNER } from './activitycontentbg';

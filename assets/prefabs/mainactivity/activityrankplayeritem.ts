@@ -1,6 +1,6 @@
-import { activityrankplayeritem } from '../../../src/activities/hub/activityrankplayeritem';
 import { charDisc, rowPicture } from '../../../src/art/kit';
 import { group, image, label } from '../../../src/kit';
+import { activityrankplayeritem } from '../../../src/offers/activities/hub/activityrankplayeritem';
 
 export const PLACE = { width: 336, height: 50 };
 /** Where its columns stand. */

@@ -1,7 +1,7 @@
-import { mainactivitypanel } from '../../../src/activities/hub/mainactivitypanel';
 import { wellPicture } from '../../../src/art/kit';
 import { Layout } from '../../../src/engine';
 import { add, group, image, listView, paperPanel, redDot, tabs } from '../../../src/kit';
+import { mainactivitypanel } from '../../../src/offers/activities/hub/mainactivitypanel';
 import { PAGE } from '../goodcharge/goodchargepanel';
 import buildTab from './mainactivitytypeitem';
 

@@ -1,8 +1,8 @@
-import { mainactivitytypeitem } from '../../../src/activities/mainactivitytypeitem';
 import { cornerFlag } from '../../../src/art/cells';
 import { emblem } from '../../../src/art/emblem';
 import { buttonPicture, cardPicture } from '../../../src/art/kit';
 import { add, group, image, label, redDot, touchable } from '../../../src/kit';
+import { mainactivitytypeitem } from '../../../src/offers/activities/mainactivitytypeitem';
 
 const SIZE = { width: 216, height: 78 };
 

@@ -1,7 +1,7 @@
-import { onlinegiftitem } from '../../../src/activities/onlinegiftitem';
 import { halo } from '../../../src/art/shell';
 import { type Clip, ClipPlayer } from '../../../src/engine';
 import { group, image, label, touchable } from '../../../src/kit';
+import { onlinegiftitem } from '../../../src/offers/activities/onlinegiftitem';
 
 const glowing: Clip = {
   name: 'glow',

@@ -1,6 +1,6 @@
-import { onlinegiftlistpanel } from '../../../src/activities/onlinegiftlistpanel';
 import { wellPicture } from '../../../src/art/kit';
 import { image, label, listView, paperPanel } from '../../../src/kit';
+import { onlinegiftlistpanel } from '../../../src/offers/activities/onlinegiftlistpanel';
 import buildGift from './onlineitem';
 
 export default () => {

@@ -1,6 +1,6 @@
-import { onlineitem } from '../../../src/activities/onlineitem';
 import { halo } from '../../../src/art/shell';
 import { group, image, label, touchable } from '../../../src/kit';
+import { onlineitem } from '../../../src/offers/activities/onlineitem';
 
 export default () => {
   const aninode = image(halo('red'), { name: 'aninode', y: 10, width: 170, height: 170 }).node;

@@ -5,7 +5,7 @@ import { personalinfoattr } from '../../../src/city/identity/personalinfoattr';
 import { personalinfopanel } from '../../../src/city/identity/personalinfopanel';
 import { playerHead } from '../../../src/common/cells';
 import { add, button, group, image, label, paperPanel, pictureButton, progressBar, row } from '../../../src/kit';
-import { vipitem } from '../../../src/payments/vipitem';
+import { vipitem } from '../../../src/offers/payments/vipitem';
 import buildVipBadge from '../vip/vipitem';
 import buildAttr from './personalinfoattr';
 

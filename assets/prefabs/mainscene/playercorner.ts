@@ -1,7 +1,7 @@
 import { nameBoard } from '../../../src/art/kit';
 import { playercorner } from '../../../src/city/playercorner';
 import { add, group, image, label } from '../../../src/kit';
-import { vipicon } from '../../../src/payments/vipicon';
+import { vipicon } from '../../../src/offers/payments/vipicon';
 import buildVip from '../vip/vipicon';
 
 /** The player's plate, and the purse beside it. */

@@ -1,7 +1,7 @@
 import { rowPicture } from '../../../src/art/kit';
 import { itemCell } from '../../../src/common/cells';
 import { group, image, label, valueBar } from '../../../src/kit';
-import { wartokenawarditem } from '../../../src/wartoken/wartokenawarditem';
+import { wartokenawarditem } from '../../../src/offers/wartoken/wartokenawarditem';
 
 export const ROW = { width: 372, height: 96 };
 

@@ -1,5 +1,5 @@
 import { button, listView, paperPanel } from '../../../src/kit';
-import { wartokenawardpanel } from '../../../src/wartoken/wartokenawardpanel';
+import { wartokenawardpanel } from '../../../src/offers/wartoken/wartokenawardpanel';
 import { modeTabs, tabRow } from '../bag/itemsheet';
 import buildRow, { ROW } from './wartokenawarditem';
 

@@ -3,8 +3,8 @@ import { currencyBar, lockPicture, wellPicture } from '../../../src/art/kit';
 import { watchTally } from '../../../src/art/nightwatch';
 import { itemCell } from '../../../src/common/cells';
 import { add, button, countPicker, group, image, label, listView, paperPanel } from '../../../src/kit';
-import { CELL } from '../../../src/wartoken/cells';
-import { wartokenbuylvpanel } from '../../../src/wartoken/wartokenbuylvpanel';
+import { CELL } from '../../../src/offers/wartoken/cells';
+import { wartokenbuylvpanel } from '../../../src/offers/wartoken/wartokenbuylvpanel';
 
 const WELL = { width: 730, height: 108 };
 const LIST = { width: 570, height: CELL + 6, x: 66, horizontal: true, spaceX: 8 };

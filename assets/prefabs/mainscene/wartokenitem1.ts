@@ -1,7 +1,7 @@
 import { watchLantern } from '../../../src/art/nightwatch';
 import { itemCell } from '../../../src/common/cells';
 import { button, group, image, label } from '../../../src/kit';
-import { wartokenitem1 } from '../../../src/wartoken/wartokenitem1';
+import { wartokenitem1 } from '../../../src/offers/wartoken/wartokenitem1';
 
 export const LEVEL = { width: 88, height: 376, gap: 5 };
 /** Heights at which the awards hang, from the top: everybody's, and two for those who have paid. */

@@ -1,7 +1,7 @@
 import { emblem } from '../../../src/art/emblem';
 import { rowPicture } from '../../../src/art/kit';
 import { button, group, image, label, valueBar } from '../../../src/kit';
-import { wartokenitem2 } from '../../../src/wartoken/wartokenitem2';
+import { wartokenitem2 } from '../../../src/offers/wartoken/wartokenitem2';
 
 export const TASK = { width: 940, height: 84 };
 

@@ -3,8 +3,8 @@ import { barPicture, lockPicture, ribbonPicture, signMedal, wellPicture } from '
 import { nightStreet, watchTally } from '../../../src/art/nightwatch';
 import { itemCell } from '../../../src/common/cells';
 import { add, button, group, image, label, listView, paperPanel, pictureButton, valueBar } from '../../../src/kit';
-import { milestonebox } from '../../../src/wartoken/milestonebox';
-import { wartokenpanel } from '../../../src/wartoken/wartokenpanel';
+import { milestonebox } from '../../../src/offers/wartoken/milestonebox';
+import { wartokenpanel } from '../../../src/offers/wartoken/wartokenpanel';
 import { modeTabs, tabRow } from '../bag/itemsheet';
 import buildLevel, { AWARD, LEVEL, PLACES } from './wartokenitem1';
 import buildTask, { TASK } from './wartokenitem2';

@@ -4,8 +4,8 @@ import { itemCell } from '../../../src/common/cells';
 import { getTips } from '../../../src/data/configdata';
 import { RichText } from '../../../src/engine';
 import { button, group, image, label, listView, paperPanel } from '../../../src/kit';
-import { CELL } from '../../../src/wartoken/cells';
-import { wartokenupgradelvpanel } from '../../../src/wartoken/wartokenupgradelvpanel';
+import { CELL } from '../../../src/offers/wartoken/cells';
+import { wartokenupgradelvpanel } from '../../../src/offers/wartoken/wartokenupgradelvpanel';
 
 const [PER_LINE, GAP] = [6, 8];
 const LIST = { width: PER_LINE * (CELL + GAP), height: 2 * (CELL + GAP) + 2 };

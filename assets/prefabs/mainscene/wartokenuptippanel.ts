@@ -2,8 +2,8 @@ import { awardBand } from '../../../src/art/awards';
 import { watchLantern, watchTally } from '../../../src/art/nightwatch';
 import { ClipPlayer } from '../../../src/engine';
 import { group, image, label, touchable } from '../../../src/kit';
+import { wartokenuptippanel } from '../../../src/offers/wartoken/wartokenuptippanel';
 import { effectPrefab } from '../../../src/shell/effectprefab';
-import { wartokenuptippanel } from '../../../src/wartoken/wartokenuptippanel';
 
 const BAND = { width: 1100, height: 240 };
 const LANTERNS = [-4, -3, 3, 4];

@@ -1,6 +1,6 @@
 import { rowPicture } from '../../../src/art/kit';
+import { nightpeakaltarawarditem } from '../../../src/contests/nightpeak/nightpeakaltarawarditem';
 import { group, image, label, row } from '../../../src/kit';
-import { nightpeakaltarawarditem } from '../../../src/nightpeak/nightpeakaltarawarditem';
 
 export const AWARD = { width: 380, height: 120 };
 

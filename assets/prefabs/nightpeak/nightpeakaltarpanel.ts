@@ -1,6 +1,6 @@
+import { nightpeakaltarpanel } from '../../../src/contests/nightpeak/nightpeakaltarpanel';
 import { getCommConfInt, getTips } from '../../../src/data/configdata';
 import { group, label, listView, paperPanel } from '../../../src/kit';
-import { nightpeakaltarpanel } from '../../../src/nightpeak/nightpeakaltarpanel';
 import { COMMCONF_RANK_NIGHT_SHOW_NUMS } from '../../../src/proto';
 import buildAward, { AWARD } from './nightpeakaltarawarditem';
 import buildRow, { ROW } from './nightpeakaltarrankitem';

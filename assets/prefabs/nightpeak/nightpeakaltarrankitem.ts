@@ -2,8 +2,8 @@ import { emblem } from '../../../src/art/emblem';
 import { medalPicture, rowPicture } from '../../../src/art/kit';
 import { silkBanner } from '../../../src/art/ranking';
 import { playerHead } from '../../../src/common/cells';
+import { nightpeakaltarrankitem } from '../../../src/contests/nightpeak/nightpeakaltarrankitem';
 import { add, group, image, label } from '../../../src/kit';
-import { nightpeakaltarrankitem } from '../../../src/nightpeak/nightpeakaltarrankitem';
 
 export const ROW = { width: 500, height: 78 };
 

@@ -1,8 +1,8 @@
 import { currencyBar, signMedal } from '../../../src/art/kit';
+import { nightpeakbuypanel } from '../../../src/contests/nightpeak/nightpeakbuypanel';
 import { getTips } from '../../../src/data/configdata';
 import { getItemSpriteFrame } from '../../../src/data/datamanager';
 import { add, button, dialogPanel, image, label, pictureButton, row } from '../../../src/kit';
-import { nightpeakbuypanel } from '../../../src/nightpeak/nightpeakbuypanel';
 import { ITEMID_SHELL_MONEY } from '../../../src/proto';
 
 export default () => {

@@ -1,5 +1,5 @@
+import { nightpeakcombopanel } from '../../../src/contests/nightpeak/nightpeakcombopanel';
 import { listView, paperPanel } from '../../../src/kit';
-import { nightpeakcombopanel } from '../../../src/nightpeak/nightpeakcombopanel';
 import buildRow, { ROW } from './nightpeakaltarrankitem';
 import { ownValue } from './ownplace';
 

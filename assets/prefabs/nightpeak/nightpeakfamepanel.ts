@@ -1,10 +1,10 @@
 import { closeMedal, nameBoard, ribbonPicture, sealPicture } from '../../../src/art/kit';
 import { fameWall, NICHES } from '../../../src/art/nightpeak';
 import { likeSign } from '../../../src/art/ranking';
+import { famestand } from '../../../src/contests/nightpeak/famestand';
+import { nightpeakfamepanel } from '../../../src/contests/nightpeak/nightpeakfamepanel';
 import { getTips } from '../../../src/data/configdata';
 import { button, group, image, label, pictureButton, titleSign } from '../../../src/kit';
-import { famestand } from '../../../src/nightpeak/famestand';
-import { nightpeakfamepanel } from '../../../src/nightpeak/nightpeakfamepanel';
 
 const WALL = { width: 1140, height: 610 };
 const LIKES = ['btnClickLikeFirst', 'btnClickLikeSecond', 'btnClickLikeThird'];

@@ -1,9 +1,9 @@
 import { currencyBar, emptyTile, signMedal } from '../../../src/art/kit';
 import { fightStand } from '../../../src/art/nightpeak';
 import { pvelinehead } from '../../../src/battle/lineup/pvelinehead';
+import { nightpeaklinepanel } from '../../../src/contests/nightpeak/nightpeaklinepanel';
 import { petlist } from '../../../src/generals/petlist';
 import { button, group, image, label, paperPanel } from '../../../src/kit';
-import { nightpeaklinepanel } from '../../../src/nightpeak/nightpeaklinepanel';
 import buildGenerals from '../pet/petlist';
 import buildHead from '../pve/pvelinehead';
 

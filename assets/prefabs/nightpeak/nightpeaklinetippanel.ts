@@ -1,5 +1,5 @@
+import { nightpeaklinetippanel } from '../../../src/contests/nightpeak/nightpeaklinetippanel';
 import { button, dialogPanel, label } from '../../../src/kit';
-import { nightpeaklinetippanel } from '../../../src/nightpeak/nightpeaklinetippanel';
 
 export default () => {
   const answer = { width: 160, height: 54, size: 22, y: -96 };

@@ -1,7 +1,7 @@
 import { elementDisc, nameBoard } from '../../../src/art/kit';
 import { floorRing } from '../../../src/art/limelight';
+import { nightpeaklineup } from '../../../src/contests/nightpeak/nightpeaklineup';
 import { group, image, label } from '../../../src/kit';
-import { nightpeaklineup } from '../../../src/nightpeak/nightpeaklineup';
 
 /** The names stand below the boards; all of it is a little higher than its holder, so that low screens show the feet. */
 const RAISED = 130;

@@ -1,8 +1,8 @@
 import { rowPicture, sealPicture } from '../../../src/art/kit';
 import { playerHead } from '../../../src/common/cells';
+import { nightpeakpromotionitem } from '../../../src/contests/nightpeak/nightpeakpromotionitem';
+import { nightpeakrankitem } from '../../../src/contests/nightpeak/nightpeakrankitem';
 import { button, group, image, label } from '../../../src/kit';
-import { nightpeakpromotionitem } from '../../../src/nightpeak/nightpeakpromotionitem';
-import { nightpeakrankitem } from '../../../src/nightpeak/nightpeakrankitem';
 import buildBadge from './nightpeakrankitem';
 
 export const ROW = { width: 690, height: 84 };

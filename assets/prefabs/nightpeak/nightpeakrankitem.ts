@@ -1,7 +1,7 @@
 import { emblem } from '../../../src/art/emblem';
 import { medalPicture } from '../../../src/art/kit';
+import { nightpeakrankitem } from '../../../src/contests/nightpeak/nightpeakrankitem';
 import { add, group, image, label } from '../../../src/kit';
-import { nightpeakrankitem } from '../../../src/nightpeak/nightpeakrankitem';
 
 const UP = 32;
 

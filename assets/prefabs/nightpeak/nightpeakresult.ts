@@ -1,10 +1,10 @@
 import { dividerPicture, signMedal } from '../../../src/art/kit';
 import { verdict } from '../../../src/art/nightpeak';
 import { halo } from '../../../src/art/shell';
+import { nightpeakrankitem } from '../../../src/contests/nightpeak/nightpeakrankitem';
+import { nightpeakresult } from '../../../src/contests/nightpeak/nightpeakresult';
+import { nightpeakstaritem } from '../../../src/contests/nightpeak/nightpeakstaritem';
 import { group, image, label, paperPanel, row } from '../../../src/kit';
-import { nightpeakrankitem } from '../../../src/nightpeak/nightpeakrankitem';
-import { nightpeakresult } from '../../../src/nightpeak/nightpeakresult';
-import { nightpeakstaritem } from '../../../src/nightpeak/nightpeakstaritem';
 import buildBadge from './nightpeakrankitem';
 import buildStars from './nightpeakstaritem';
 

@@ -1,6 +1,6 @@
 import { starPicture } from '../../../src/art/kit';
+import { nightpeakstaritem } from '../../../src/contests/nightpeak/nightpeakstaritem';
 import { group, image } from '../../../src/kit';
-import { nightpeakstaritem } from '../../../src/nightpeak/nightpeakstaritem';
 
 const APART = 32;
 

@@ -1,7 +1,7 @@
 import { shelfPicture } from '../../../src/art/shopfront';
 import { figureOf, group, image, label, paperPanel } from '../../../src/kit';
-import { mysteryshopitem } from '../../../src/shops/mysteryshopitem';
-import { noticecontentmysterymarket } from '../../../src/shops/noticecontentmysterymarket';
+import { mysteryshopitem } from '../../../src/offers/shops/mysteryshopitem';
+import { noticecontentmysterymarket } from '../../../src/offers/shops/noticecontentmysterymarket';
 import buildItem from '../shop/mysteryshopitem';
 import { refreshButton } from '../shop/shopfront';
 import { PLACE } from '../shop/shopitem';

@@ -1,5 +1,5 @@
 import { rankStar } from '../../../src/art/cells';
-import { petstaritem } from '../../../src/generals/petstaritem';
+import { petstaritem } from '../../../src/common/petstaritem';
 import { group, image, row } from '../../../src/kit';
 
 export default () => {

@@ -1,5 +1,5 @@
 import { cornerFlag } from '../../../src/art/cells';
-import { pvetrophypanel } from '../../../src/campaign/pvetrophypanel';
+import { pvetrophypanel } from '../../../src/common/pvetrophypanel';
 import { Label } from '../../../src/engine';
 import { add, button, dialogPanel, image, label, scrollList, titleSign } from '../../../src/kit';
 import buildTrophy from './pvetrophyitem';

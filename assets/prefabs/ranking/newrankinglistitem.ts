@@ -1,7 +1,7 @@
 import { emblem } from '../../../src/art/emblem';
 import { kindBanner, kindChosen, likeSign } from '../../../src/art/ranking';
+import { newrankinglistitem } from '../../../src/contests/rankings/newrankinglistitem';
 import { group, image, label, toOwner, touchable } from '../../../src/kit';
-import { newrankinglistitem } from '../../../src/rankings/newrankinglistitem';
 import { roundFace } from './roundface';
 
 const SIZE = { width: 308, height: 90 };

@@ -1,8 +1,8 @@
 import { nameBoard } from '../../../src/art/kit';
 import { podiumStage, STEPS } from '../../../src/art/ranking';
 import { characterfullbody } from '../../../src/common/characterfullbody';
+import { podium } from '../../../src/contests/rankings/podium';
 import { group, image, label } from '../../../src/kit';
-import { podium } from '../../../src/rankings/podium';
 import { roundFace } from './roundface';
 
 export const STAGE = { width: 380, height: 600 };

@@ -1,9 +1,9 @@
 import { panelPicture } from '../../../src/art/kit';
+import { ghostvalleyrankitem } from '../../../src/contests/rankings/ghostvalleyrankitem';
+import { podium } from '../../../src/contests/rankings/podium';
+import { rankboard } from '../../../src/contests/rankings/rankboard';
 import { getTips } from '../../../src/data/configdata';
 import { add, group, image, label, listView } from '../../../src/kit';
-import { ghostvalleyrankitem } from '../../../src/rankings/ghostvalleyrankitem';
-import { podium } from '../../../src/rankings/podium';
-import { rankboard } from '../../../src/rankings/rankboard';
 import buildRow, { COLUMN, ROW } from '../ghostvalley/ghostvalleyrankitem';
 import buildPodium from './podium';
 

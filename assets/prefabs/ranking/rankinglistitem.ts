@@ -2,8 +2,8 @@ import { emblem } from '../../../src/art/emblem';
 import { rowPicture } from '../../../src/art/kit';
 import { likeSign, placeLantern, silkBanner } from '../../../src/art/ranking';
 import { playerHead } from '../../../src/common/cells';
+import { rankinglistitem } from '../../../src/contests/rankings/rankinglistitem';
 import { group, image, label, pictureButton, toOwner, touchable } from '../../../src/kit';
-import { rankinglistitem } from '../../../src/rankings/rankinglistitem';
 
 /** Signs of what people are ranked by: career, power, beauties, how many, and their four natures. */
 export const valueSigns = () =>

@@ -4,7 +4,7 @@ import { playerhead } from '../../../src/common/playerhead';
 import { rankinglistpersonalinfopanel } from '../../../src/common/rankinglistpersonalinfopanel';
 import { pethead } from '../../../src/generals/pethead';
 import { button, group, image, label, paperPanel, put, row } from '../../../src/kit';
-import { vipitem } from '../../../src/payments/vipitem';
+import { vipitem } from '../../../src/offers/payments/vipitem';
 import buildGeneral from '../pet/pethead';
 import buildHead from '../playerhead';
 import buildVip from '../vip/vipitem';

@@ -1,5 +1,5 @@
+import { rankinglistrewardexplainpanel } from '../../../src/contests/rankings/rankinglistrewardexplainpanel';
 import { label, listView, paperPanel } from '../../../src/kit';
-import { rankinglistrewardexplainpanel } from '../../../src/rankings/rankinglistrewardexplainpanel';
 import buildAward from '../darknightbattlefield/trankawardcf';
 
 export default () => {

@@ -1,9 +1,9 @@
 import { cardPicture, signMedal, wellPicture } from '../../../src/art/kit';
 import { getItemSpriteFrame } from '../../../src/data/datamanager';
 import { button, group, image, label, paperPanel, pictureButton, touchable } from '../../../src/kit';
+import { dispatchcommitpanel } from '../../../src/outings/schools/dispatchcommitpanel';
+import { schooldispatchitem } from '../../../src/outings/schools/schooldispatchitem';
 import { ITEMID_WENMO_VALUE } from '../../../src/proto';
-import { dispatchcommitpanel } from '../../../src/schools/dispatchcommitpanel';
-import { schooldispatchitem } from '../../../src/schools/schooldispatchitem';
 import { growthBar } from './growthbar';
 import buildItem from './schooldispatchitem';
 

@@ -1,6 +1,6 @@
 import { emptyTile, rowPicture } from '../../../src/art/kit';
 import { group, image, label, type Place, valueBar } from '../../../src/kit';
-import { dispatchprogressitem } from '../../../src/schools/dispatchprogressitem';
+import { dispatchprogressitem } from '../../../src/outings/schools/dispatchprogressitem';
 
 /** A line of 380 units: the school, how far he has come there, and what it gives him. */
 export default (place: Place = {}) => {

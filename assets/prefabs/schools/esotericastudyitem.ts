@@ -2,7 +2,7 @@ import { framePicture, nameBoard, ribbonPicture, rowPicture } from '../../../src
 import { bookLight, schoolBook } from '../../../src/art/schools';
 import type { ClickEvent } from '../../../src/engine';
 import { add, button, group, image, label, touchable } from '../../../src/kit';
-import { esotericastudyitem } from '../../../src/schools/esotericastudyitem';
+import { esotericastudyitem } from '../../../src/outings/schools/esotericastudyitem';
 
 /** A book of 210 × 300 units, with its button below. */
 export default () => {

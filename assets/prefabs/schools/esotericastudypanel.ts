@@ -1,5 +1,5 @@
 import { group, paperPanel } from '../../../src/kit';
-import { esotericastudypanel } from '../../../src/schools/esotericastudypanel';
+import { esotericastudypanel } from '../../../src/outings/schools/esotericastudypanel';
 import buildItem from './esotericastudyitem';
 import buildEffect from './trial02';
 

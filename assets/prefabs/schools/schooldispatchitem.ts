@@ -1,5 +1,5 @@
 import { group, type Place, valueBar } from '../../../src/kit';
-import { schooldispatchitem } from '../../../src/schools/schooldispatchitem';
+import { schooldispatchitem } from '../../../src/outings/schools/schooldispatchitem';
 import buildPetHead from '../pet/pethead';
 
 /** A head with the bar of what its general has learned, 108 units wide. */

@@ -1,8 +1,8 @@
 import { wellPicture } from '../../../src/art/kit';
 import { button, group, image, label, listView, paperPanel } from '../../../src/kit';
-import { dispatchprogressitem } from '../../../src/schools/dispatchprogressitem';
-import { schooldispatchitem } from '../../../src/schools/schooldispatchitem';
-import { schooldispatchpanel } from '../../../src/schools/schooldispatchpanel';
+import { dispatchprogressitem } from '../../../src/outings/schools/dispatchprogressitem';
+import { schooldispatchitem } from '../../../src/outings/schools/schooldispatchitem';
+import { schooldispatchpanel } from '../../../src/outings/schools/schooldispatchpanel';
 import buildProgress from './dispatchprogressitem';
 import buildItem from './schooldispatchitem';
 

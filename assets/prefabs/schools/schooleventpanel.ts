@@ -2,8 +2,8 @@ import { cardPicture, shade } from '../../../src/art/kit';
 import { eventPicture } from '../../../src/art/schools';
 import { getItemSpriteFrame } from '../../../src/data/datamanager';
 import { add, button, group, image, label, paperPanel, row } from '../../../src/kit';
+import { schooleventpanel } from '../../../src/outings/schools/schooleventpanel';
 import { ITEMID_SHELL_MONEY } from '../../../src/proto';
-import { schooleventpanel } from '../../../src/schools/schooleventpanel';
 
 const PICTURE = { width: 700, height: 300 };
 

@@ -1,6 +1,6 @@
 import { emblem } from '../../../src/art/emblem';
 import { button, dialogPanel, image, label } from '../../../src/kit';
-import { schooleventtipspanel } from '../../../src/schools/schooleventtipspanel';
+import { schooleventtipspanel } from '../../../src/outings/schools/schooleventtipspanel';
 
 export default () => {
   const countlab = label({ name: 'countlab', type: 'number', size: 30, color: '#B8200F', x: 42, y: 62 });

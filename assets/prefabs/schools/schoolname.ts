@@ -1,6 +1,6 @@
 import { nameBoard, rowPicture } from '../../../src/art/kit';
 import { group, image, label, type Place } from '../../../src/kit';
-import { schoolname } from '../../../src/schools/schoolname';
+import { schoolname } from '../../../src/outings/schools/schoolname';
 
 /** The board with a school's name, and below it the player's title there. */
 export default (place: Place = {}) => {

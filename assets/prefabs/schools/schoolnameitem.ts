@@ -1,7 +1,7 @@
 import { tassel } from '../../../src/art/kit';
 import { hangingBoard } from '../../../src/art/schools';
 import { group, image, label, type Place } from '../../../src/kit';
-import { schoolnameitem } from '../../../src/schools/schoolnameitem';
+import { schoolnameitem } from '../../../src/outings/schools/schoolnameitem';
 
 const LETTER = 52;
 

@@ -1,8 +1,8 @@
 import { cardPicture, signMedal, wellPicture } from '../../../src/art/kit';
 import { getItemSpriteFrame } from '../../../src/data/datamanager';
 import { button, group, image, label, paperPanel, pictureButton, touchable } from '../../../src/kit';
+import { schoolsenditempanel } from '../../../src/outings/schools/schoolsenditempanel';
 import { ITEMID_PRESTIGE, ITEMID_WENMO_VALUE } from '../../../src/proto';
-import { schoolsenditempanel } from '../../../src/schools/schoolsenditempanel';
 import { growthBar } from './growthbar';
 
 const start = { align: 'left', anchor: [0, 0.5] } as const;

@@ -1,7 +1,7 @@
 import { emblem } from '../../../src/art/emblem';
 import { nameBoard } from '../../../src/art/kit';
 import { group, image, label, type Place } from '../../../src/kit';
-import { studystatus } from '../../../src/schools/studystatus';
+import { studystatus } from '../../../src/outings/schools/studystatus';
 
 /** A small plate with a book: how many of the four are learned. */
 export default (place: Place = {}) => {

@@ -1,6 +1,6 @@
 import { learnedSweep } from '../../../src/art/schools';
 import { group, image, label } from '../../../src/kit';
-import { trialskill } from '../../../src/schools/trialskill';
+import { trialskill } from '../../../src/outings/schools/trialskill';
 
 /** What has been learned, on a sweep of the brush. */
 export default () => {

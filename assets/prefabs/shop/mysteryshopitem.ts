@@ -1,7 +1,7 @@
 import { ribbonPicture } from '../../../src/art/kit';
 import { itemCell } from '../../../src/common/cells';
 import { add, group, image, label } from '../../../src/kit';
-import { mysteryshopitem } from '../../../src/shops/mysteryshopitem';
+import { mysteryshopitem } from '../../../src/offers/shops/mysteryshopitem';
 import { soldOutMark } from './shopfront';
 import { PLACE, priceTag, STANDS } from './shopitem';
 

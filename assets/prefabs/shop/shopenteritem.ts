@@ -1,7 +1,7 @@
 import { emblem } from '../../../src/art/emblem';
 import { tabPicture, tabText } from '../../../src/art/kit';
 import { add, group, image, label, touchable } from '../../../src/kit';
-import { shopenteritem } from '../../../src/shops/shopenteritem';
+import { shopenteritem } from '../../../src/offers/shops/shopenteritem';
 
 const SIZE = { width: 162, height: 66 };
 

@@ -2,10 +2,10 @@ import { bubblePicture, signMedal, stripPicture, togglePicture } from '../../../
 import { counterPicture, shelfPicture } from '../../../src/art/shopfront';
 import { Align, Label, type Node, Toggle, ToggleGroup } from '../../../src/engine';
 import { add, button, group, image, label, listView, type Part, pictureButton, row, titleSign, toOwner } from '../../../src/kit';
-import { refreshbutton } from '../../../src/shops/refreshbutton';
-import { shopentrances } from '../../../src/shops/shopentrances';
-import { shopindexselecter } from '../../../src/shops/shopindexselecter';
-import { shopkeeper } from '../../../src/shops/shopkeeper';
+import { refreshbutton } from '../../../src/offers/shops/refreshbutton';
+import { shopentrances } from '../../../src/offers/shops/shopentrances';
+import { shopindexselecter } from '../../../src/offers/shops/shopindexselecter';
+import { shopkeeper } from '../../../src/offers/shops/shopkeeper';
 import buildEntrance from './shopenteritem';
 
 /** Parts of which every shop is built: what stands behind the counter, the shelves, their pages, and the street outside. */

@@ -3,7 +3,7 @@ import { BOARD, silkPicture } from '../../../src/art/shopfront';
 import { itemCell } from '../../../src/common/cells';
 import { Label } from '../../../src/engine';
 import { add, button, group, image, label, put } from '../../../src/kit';
-import { shopitem } from '../../../src/shops/shopitem';
+import { shopitem } from '../../../src/offers/shops/shopitem';
 import { soldOutMark } from './shopfront';
 
 export const PLACE = { width: 224, height: 190 };

@@ -1,8 +1,8 @@
 import { nameBoard, titleBoard } from '../../../src/art/kit';
 import { halo } from '../../../src/art/shell';
 import { add, button, group, image, label } from '../../../src/kit';
-import { shopitembuy } from '../../../src/shops/shopitembuy';
-import { skinbuyconfirm } from '../../../src/shops/skins/skinbuyconfirm';
+import { shopitembuy } from '../../../src/offers/shops/shopitembuy';
+import { skinbuyconfirm } from '../../../src/offers/shops/skins/skinbuyconfirm';
 import makeInk from '../effect/inkclearing';
 
 const BOARD = { width: 300, height: 76 };

@@ -1,7 +1,7 @@
 import { emblem } from '../../../src/art/emblem';
 import { cardPicture, nameBoard, sealPicture } from '../../../src/art/kit';
 import { add, button, group, image, label, touchable } from '../../../src/kit';
-import { skinshopitem } from '../../../src/shops/skins/skinshopitem';
+import { skinshopitem } from '../../../src/offers/shops/skins/skinshopitem';
 
 export const CARD = { width: 232, height: 322 };
 const PICTURE = { width: 212, height: 308 };

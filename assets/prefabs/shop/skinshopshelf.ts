@@ -1,6 +1,6 @@
 import { stripPicture } from '../../../src/art/kit';
 import { group, image } from '../../../src/kit';
-import { skinshopshelf } from '../../../src/shops/skins/skinshopshelf';
+import { skinshopshelf } from '../../../src/offers/shops/skins/skinshopshelf';
 import buildItem, { CARD } from './skinshopitem';
 
 const GAP = 16;

@@ -3,7 +3,7 @@ import { cardPicture, ribbonPicture, signMedal } from '../../../src/art/kit';
 import { JADE_HEAPS, jadeHeap } from '../../../src/art/treasure';
 import { Label } from '../../../src/engine';
 import { add, button, group, image, label, pictureButton, row } from '../../../src/kit';
-import { chargeitem } from '../../../src/payments/chargeitem';
+import { chargeitem } from '../../../src/offers/payments/chargeitem';
 
 export const TILE = { width: 152, height: 300 };
 const RED = '#B8200F';

@@ -4,7 +4,7 @@ import { qualityBoard, rowPicture } from '../../../src/art/kit';
 import { itemCell } from '../../../src/common/cells';
 import { getTips } from '../../../src/data/configdata';
 import { add, button, group, image, label, row } from '../../../src/kit';
-import { daygiftitem } from '../../../src/payments/daygiftitem';
+import { daygiftitem } from '../../../src/offers/payments/daygiftitem';
 
 export const GIFT = { width: 640, height: 150 };
 const BUTTON = 236;

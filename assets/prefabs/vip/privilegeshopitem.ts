@@ -2,7 +2,7 @@ import { emblem } from '../../../src/art/emblem';
 import { cardPicture, ribbonPicture } from '../../../src/art/kit';
 import { itemCell } from '../../../src/common/cells';
 import { add, button, group, image, label, row } from '../../../src/kit';
-import { privilegeshopitem } from '../../../src/payments/privilegeshopitem';
+import { privilegeshopitem } from '../../../src/offers/payments/privilegeshopitem';
 
 export const PRIVILEGE = { width: 180, height: 412 };
 const CELLS = 5;

@@ -3,7 +3,7 @@ import { rowPicture, shade } from '../../../src/art/kit';
 import { itemCell } from '../../../src/common/cells';
 import { Label } from '../../../src/engine';
 import { add, button, group, image, label, put } from '../../../src/kit';
-import { vipawarditem } from '../../../src/payments/vipawarditem';
+import { vipawarditem } from '../../../src/offers/payments/vipawarditem';
 
 export const AWARD = { width: 500, height: 120 };
 const BUTTON = 172;

@@ -1,6 +1,6 @@
 import { rowPicture } from '../../../src/art/kit';
 import { group, image, label } from '../../../src/kit';
-import { vipdesitem } from '../../../src/payments/vipdesitem';
+import { vipdesitem } from '../../../src/offers/payments/vipdesitem';
 
 export const LINE = { width: 330, height: 36 };
 

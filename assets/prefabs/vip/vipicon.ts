@@ -1,6 +1,6 @@
 import { vipBadge } from '../../../src/art/honours';
 import { group, image, touchable } from '../../../src/kit';
-import { vipicon } from '../../../src/payments/vipicon';
+import { vipicon } from '../../../src/offers/payments/vipicon';
 
 export default () => {
   const badge = image(vipBadge(0), { name: 'badge', scale: 0.66 });

@@ -1,8 +1,8 @@
 import { wellPicture } from '../../../src/art/kit';
 import { column, group, image, label, scrollList } from '../../../src/kit';
-import { vipawarditem } from '../../../src/payments/vipawarditem';
-import { vipitem } from '../../../src/payments/vipitem';
-import { vippageitem } from '../../../src/payments/vippageitem';
+import { vipawarditem } from '../../../src/offers/payments/vipawarditem';
+import { vipitem } from '../../../src/offers/payments/vipitem';
+import { vippageitem } from '../../../src/offers/payments/vippageitem';
 import buildAward, { AWARD } from './vipawarditem';
 import buildLine, { LINE } from './vipdesitem';
 import buildBadge from './vipitem';

@@ -3,10 +3,10 @@ import { cardPicture, stripPicture, togglePicture, wellPicture } from '../../../
 import { flat, sceneryFor } from '../../../src/art/scenery';
 import { playerHead } from '../../../src/common/cells';
 import { generalnamelabel } from '../../../src/common/generalnamelabel';
+import { templechallenge } from '../../../src/contests/temple/templechallenge';
 import { Toggle, ToggleGroup } from '../../../src/engine';
 import { upgradeskill } from '../../../src/generals/growth/upgradeskill';
 import { button, group, image, label, paperPanel, put, row, window } from '../../../src/kit';
-import { templechallenge } from '../../../src/temple/templechallenge';
 import buildName from '../common/generalnamelabel';
 import { medal } from '../mainscene/medal';
 import buildSkill from '../pet/upgradeskill';

@@ -2,9 +2,9 @@ import { titleMedal } from '../../../src/art/honours';
 import { nameBoard } from '../../../src/art/kit';
 import { candleFlame } from '../../../src/art/temple';
 import { FLAME } from '../../../src/art/temple/shrine';
+import { templeitem } from '../../../src/contests/temple/templeitem';
 import { fadeTo, repeat, sequence } from '../../../src/engine';
 import { group, image, label, touchable } from '../../../src/kit';
-import { templeitem } from '../../../src/temple/templeitem';
 
 const BOARD = { width: 222, height: 40 };
 /** Where keepers stand below the middle of their place. */

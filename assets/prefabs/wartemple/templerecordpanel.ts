@@ -1,5 +1,5 @@
+import { templerecordpanel } from '../../../src/contests/temple/templerecordpanel';
 import { label, paperPanel, scrollList } from '../../../src/kit';
-import { templerecordpanel } from '../../../src/temple/templerecordpanel';
 import buildRow from './templerecordpanelitem';
 
 export default () => {

@@ -1,8 +1,8 @@
 import { emblem } from '../../../src/art/emblem';
 import { nameBoard, rowPicture, signMedal } from '../../../src/art/kit';
+import { templerecordpanelitem } from '../../../src/contests/temple/templerecordpanelitem';
 import { pethead } from '../../../src/generals/pethead';
 import { group, image, label, pictureButton, put } from '../../../src/kit';
-import { templerecordpanelitem } from '../../../src/temple/templerecordpanelitem';
 import buildHead from '../pet/pethead';
 
 const ROW = { width: 860, height: 124 };

@@ -1,8 +1,8 @@
 import { cardPicture } from '../../../src/art/kit';
 import { kindChosen } from '../../../src/art/ranking';
 import { itemCell } from '../../../src/common/cells';
+import { worldbossawarditem } from '../../../src/contests/worldboss/worldbossawarditem';
 import { group, image, label, toOwner, touchable } from '../../../src/kit';
-import { worldbossawarditem } from '../../../src/worldboss/worldbossawarditem';
 
 export const CARD = { width: 144, height: 96 };
 

@@ -1,8 +1,8 @@
 import { dividerPicture } from '../../../src/art/kit';
 import { silkBanner } from '../../../src/art/ranking';
 import { itemCell } from '../../../src/common/cells';
+import { worldbossrankawarditem } from '../../../src/contests/worldboss/worldbossrankawarditem';
 import { group, image, label } from '../../../src/kit';
-import { worldbossrankawarditem } from '../../../src/worldboss/worldbossrankawarditem';
 
 export const ROW = { width: 400, height: 84 };
 

@@ -1,7 +1,7 @@
 import { wellPicture } from '../../../src/art/kit';
 import { itemCell } from '../../../src/common/cells';
+import { worldbossrankawardpanel } from '../../../src/contests/worldboss/worldbossrankawardpanel';
 import { group, image, label, listView, paperPanel } from '../../../src/kit';
-import { worldbossrankawardpanel } from '../../../src/worldboss/worldbossrankawardpanel';
 import buildAward, { ROW as AWARD } from './worldbossrankawarditem';
 import buildPlayer, { ROW as PLAYER } from './worldbossrankplayeritem';
 

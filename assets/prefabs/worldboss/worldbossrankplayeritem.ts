@@ -1,7 +1,7 @@
 import { rowPicture } from '../../../src/art/kit';
 import { silkBanner } from '../../../src/art/ranking';
+import { worldbossrankplayeritem } from '../../../src/contests/worldboss/worldbossrankplayeritem';
 import { group, image, label } from '../../../src/kit';
-import { worldbossrankplayeritem } from '../../../src/worldboss/worldbossrankplayeritem';
 
 export const ROW = { width: 470, height: 68 };
 

@@ -1,4 +1,4 @@
-import { route } from '../../kite/route';
+import { route } from '../../outings/kites/route';
 import { kitePicture } from './kite';
 import { castleMap, deskPicture, seatArrow, seatRing } from './scenery';
 

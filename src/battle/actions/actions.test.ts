@@ -1,5 +1,5 @@
 import { afterAll, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest';
-import { randomFrom } from '../../../gateway/random';
+import { randomFrom } from '../../../gateway/store/random';
 import duel, { type fightscene } from '../../../tests/fixtures/duel';
 import { play } from '../../../tests/game';
 import { type Node, reporter, stage } from '../../engine';

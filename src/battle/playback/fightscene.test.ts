@@ -1,7 +1,7 @@
 import { afterEach, expect, test } from 'vitest';
 import { battle } from '../../../gateway/battle/battle';
 import { teamOfNeighbour } from '../../../gateway/battle/fighter';
-import { neighbours } from '../../../gateway/people';
+import { neighbours } from '../../../gateway/world/people';
 import { play } from '../../../tests/game';
 import { getTips } from '../../data/configdata';
 import { FightType } from '../../data/constants';

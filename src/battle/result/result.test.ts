@@ -1,7 +1,7 @@
 import { beforeAll, expect, test } from 'vitest';
 import { battle } from '../../../gateway/battle/battle';
 import { teamOfNeighbour } from '../../../gateway/battle/fighter';
-import { cardOfNeighbour, neighbours } from '../../../gateway/people';
+import { cardOfNeighbour, neighbours } from '../../../gateway/world/people';
 import { play } from '../../../tests/game';
 import { getTips } from '../../data/configdata';
 import { FightType } from '../../data/constants';

@@ -1,5 +1,5 @@
 import { describe, expect, test } from 'vitest';
-import { DAY } from '../../../gateway/clock';
+import { DAY } from '../../../gateway/store/clock';
 import { play } from '../../../tests/game';
 import { getOwnPet, getUin } from '../../data/datamanager';
 import {

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { taskRow, tasksOf } from '../../../gateway/tasks';
+import { taskRow, tasksOf } from '../../../gateway/player/tasks';
 import { play } from '../../../tests/game';
 import { getUin } from '../../data/datamanager';
 import { topmost } from '../../engine/driver';

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { DAY } from '../../../gateway/clock';
+import { DAY } from '../../../gateway/store/clock';
 import { play } from '../../../tests/game';
 import { getFBInfo } from '../../data/datamanager';
 import { type Component, stage } from '../../engine';

@@ -1,9 +1,9 @@
-import type { ActivityTab } from '../../activities/mainactivitytypeitem';
 import { getTips } from '../../data/configdata';
 import { getDoubleActivityIsInTime, getFBInfo } from '../../data/datamanager';
 import { postEvent, registeNotificationCenter, removeNotificationCenterEvent } from '../../data/notification';
 import { userEvent } from '../../data/userevent';
 import type { ClickEvent, Node } from '../../engine';
+import type { ActivityTab } from '../../offers/activities/mainactivitytypeitem';
 import {
   COMMCONF_DOUBLE_DROP_AWARD_INSTANCE_ACTIVE_TIME,
   INSTANCE_LUBAN_A,

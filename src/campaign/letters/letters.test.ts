@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { rows, rowsWith } from '../../../gateway/tables';
+import { rows, rowsWith } from '../../../gateway/store/tables';
 import { play } from '../../../tests/game';
 import { getProfileDb } from '../../data/datamanager';
 import type { Button } from '../../engine';

@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { neighbours } from '../../../gateway/people';
+import { neighbours } from '../../../gateway/world/people';
 import { play } from '../../../tests/game';
 import { getProfileDb, getTravelGridEventList, getUin } from '../../data/datamanager';
 import { stage } from '../../engine';

@@ -13,7 +13,7 @@ import {
 import { SDK_PLATFORM } from '../../data/platforms';
 import { userEvent } from '../../data/userevent';
 import type { Button, ClickEvent, Label, Node, ProgressBar } from '../../engine';
-import type { vipitem } from '../../payments/vipitem';
+import type { vipitem } from '../../offers/payments/vipitem';
 import { COMMCONF_FRIEND_EXPECT_TIME_NO_SHOW_OPEN_LVL } from '../../proto';
 import {
   evnconf,

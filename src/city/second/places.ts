@@ -1,4 +1,4 @@
-import { recordEnterDuelMarry } from '../../contests/tournament.dots';
+import { recordEnterDuelMarry } from '../../contests/tournament/tournament.dots';
 import { getCommConfInt, getConfDb, getTips } from '../../data/configdata';
 import { getCurrentLv, getZoneID, isPveLvLimitActiveOpen, setGuideValue } from '../../data/datamanager';
 import { WAKE_GUIDE_KEY } from '../../data/guidekeys';

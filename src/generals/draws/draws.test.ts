@@ -1,6 +1,6 @@
 import { describe, expect, onTestFinished, test } from 'vitest';
 import { type Rule, ruleInGame } from '../../../gateway/commands';
-import type { Player } from '../../../gateway/player';
+import type { Player } from '../../../gateway/player/player';
 import { play } from '../../../tests/game';
 import { getLotteryPoolAllCsCF } from '../../data/configdata';
 import { getLoginDataOut, getOwnPet, mirror } from '../../data/datamanager';

@@ -1,5 +1,5 @@
 import { describe, expect, it } from 'vitest';
-import { neighbours } from '../../../gateway/people';
+import { neighbours } from '../../../gateway/world/people';
 import { enterCity } from '../../../tests/city';
 import { getStringValue } from '../../data/configdata';
 import {

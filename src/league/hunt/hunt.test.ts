@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { leaguesOf } from '../../../gateway/leagues';
+import { leaguesOf } from '../../../gateway/world/leagues';
 import { play } from '../../../tests/game';
 import { pvelinepanel } from '../../battle/lineup/pvelinepanel';
 import { getLeagueSelfDataDB, getOverLordTimesDb, getUin } from '../../data/datamanager';

@@ -1,4 +1,4 @@
-import type { darknightbattlefieldrankitem } from '../../battlefield/darknightbattlefieldrankitem';
+import type { darknightbattlefieldrankitem } from '../../contests/battlefield/darknightbattlefieldrankitem';
 import { Component } from '../../engine';
 import type { TFatwaHurnter } from '../../proto';
 

@@ -1,5 +1,6 @@
-import { inPlaces } from '../../battlefield/darknightbattlefieldrankitem';
 import type { item } from '../../common/item';
+import { inPlaces } from '../../contests/battlefield/darknightbattlefieldrankitem';
+import type { podium } from '../../contests/rankings/podium';
 import { getPacketCF, getTips, getTypeRankAwardCF } from '../../data/configdata';
 import { getLeagueSelfDataDB, getServerTime, isOwnZoneIdUin } from '../../data/datamanager';
 import { getCountDownTime } from '../../data/times';
@@ -13,7 +14,6 @@ import {
   SCORE_RANK_CHAMPIONSHIPS_MASTER,
   SCORE_RANK_LEAGUE_FATWA,
 } from '../../proto';
-import type { podium } from '../../rankings/podium';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import type { listview } from '../../shell/widgets/listview';
 import { endOfSeason } from './season';

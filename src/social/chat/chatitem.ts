@@ -1,11 +1,11 @@
 import { speechSheet } from '../../art/tavern';
 import { titleIcon } from '../../city/identity/headimageselecttitleitem';
 import type { playerhead } from '../../common/playerhead';
+import type { kingpeakflag } from '../../contests/kingspeak/kingpeakflag';
 import { getConfigStruct, getTips } from '../../data/configdata';
 import { isOwnZoneIdUin } from '../../data/datamanager';
 import { Component, type Node, type RichText, type Sprite } from '../../engine';
-import type { kingpeakflag } from '../../kingspeak/kingpeakflag';
-import type { vipitem } from '../../payments/vipitem';
+import type { vipitem } from '../../offers/payments/vipitem';
 import type { MsgCont } from '../../proto';
 import * as proto from '../../proto';
 import { fillPlaces } from '../../shell/widgets/runhorselab';

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import buildRow from '../../../assets/prefabs/goodfriends/goodfriendsitem';
-import { neighbours } from '../../../gateway/people';
+import { neighbours } from '../../../gateway/world/people';
 import { enterCity } from '../../../tests/city';
 import { pvelinepanel } from '../../battle/lineup/pvelinepanel';
 import { getTips } from '../../data/configdata';

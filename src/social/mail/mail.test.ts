@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { send } from '../../../gateway/letters';
+import { send } from '../../../gateway/player/letters';
 import { enterCity } from '../../../tests/city';
 import { configDb } from '../../data/configdata';
 import { getUin } from '../../data/datamanager';

@@ -1,6 +1,6 @@
 import { type Clip, ClipPlayer, type Key } from '../../../../src/engine';
 import { group, label } from '../../../../src/kit';
-import { search_01 } from '../../../../src/leaguewar/search_01';
+import { search_01 } from '../../../../src/league/war/search_01';
 
 const LETTERS = ['搜', '索', '对', '手', '中', '...'];
 const APART = 56;

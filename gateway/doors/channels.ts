@@ -1,0 +1,65 @@
+import { ProtocolError } from '../../src/proto';
+import type { Gateway } from '../gateway';
+import { lastOrder, payOrder } from '../rules/payments';
+import { records } from '../store/records';
+import { alarm } from '../store/schedule';
+
+/**
+ * Servers of the channels that bring players to the game. The real ones are elsewhere: these let every step of a log-in
+ * and of a payment be tried. They belong to the local server, where nobody pays with real money.
+ */
+
+type Fields = Readonly<Record<string, string>>;
+type Service = (gateway: Gateway, fields: Fields) => object;
+
+/** What has been bought at the store of phones; a receipt is good once. */
+const receipts = records<{ product: string }>('receipts');
+const productOf = (fen: number): string => `com.pelm.${fen / 100}yuansp`;
+
+const news = alarm('channels/paid', (gateway, payment: string) => {
+  const [order, fen] = payment.split('/');
+  payOrder(gateway, order, Number(fen));
+});
+
+const services: Readonly<Record<string, Service>> = {
+  /** Vouches for somebody. The name is a secret of the device, as long as a password. */
+  '/channel/signin': (gateway, { platform, name }) => ({
+    token: /^[\w-]{16,64}$/.test(name) ? gateway.accounts.channelToken(Number(platform), name) : '',
+  }),
+  /** The game's server hears of a payment at once, or `late` by so many seconds. */
+  '/channel/pay'(gateway, { order, fen, late = '0' }) {
+    news.set(gateway, gateway.now() + Number(late), `${order}/${fen}`);
+    return {};
+  },
+  '/channel/buy'(gateway, { product }) {
+    const receipt = `receipt-${gateway.nextNumber('receipt')}`;
+    receipts.put(gateway, receipt, { product });
+    return { receipt };
+  },
+
+  /** An order at UC. Of what the game has to say, only `ext` comes back with it. */
+  '/sorpplatform/uch5order'(gateway, { ext = '', total_amount }) {
+    const [zone, uin, product] = ext.split('|');
+    const order = lastOrder(gateway, `${zone}_${uin}`, Number(product));
+    return order ? { order_id: order, biz_id: total_amount, token: 'local' } : {};
+  },
+
+  /** Looks at a receipt of the iOS store. Its money is counted in tenths of a fen. */
+  '/sorpplatform/varnelIospay'(gateway, { sOrder, amount, receipt_data }) {
+    const fen = Number(amount) / 10;
+    const receipt = receipts.get(gateway, receipt_data);
+    if (receipt?.product !== productOf(fen) || !payOrder(gateway, sOrder, fen)) return { result: 'FAIL' };
+    receipts.remove(gateway, receipt_data);
+    return { result: 'OK' };
+  },
+};
+
+/** Answers a request to a channel's server; undefined for an address that none has. */
+export function atChannels(gateway: Gateway, pathname: string, body: string): string | undefined {
+  const service = Object.entries(services).find(([path]) => pathname.endsWith(path))?.[1];
+  if (!service) return undefined;
+  if (body.startsWith('{')) throw new ProtocolError('not a form');
+  const reply = gateway.ledger.run(() => service(gateway, Object.fromEntries(new URLSearchParams(body))));
+  gateway.ledger.flush();
+  return JSON.stringify(reply);
+}

@@ -1,0 +1,91 @@
+import type { IncomingMessage, ServerResponse } from 'node:http';
+import { ProtocolError } from '../../src/proto';
+import { Gateway } from '../gateway';
+import { settingsFrom } from '../settings';
+import { atChannels } from './channels';
+import { atMakers } from './makers';
+
+export interface Answer {
+  readonly status: number;
+  readonly body: string;
+}
+
+/** Longer than any request of the game. */
+const MAX_BODY = 64_000;
+/** Seconds between two looks at what is due, when nobody plays. */
+const PULSE = 5;
+
+/**
+ * Answers a request to any of the server's addresses: `…/clientInit` tells a client where the game is, `…/GateServer`
+ * takes the commands of the game and of the platform. `makers.ts` has the addresses of the maker's own platform, `channels.ts` those of channels.
+ */
+export function answer(gateway: Gateway, address: string, body: string): Answer {
+  try {
+    return guide(gateway, address, body) ?? { status: 200, body: gateway.answer(body) };
+  } catch (error) {
+    return refuse(error);
+  }
+}
+
+/** What doesn't concern the game itself. */
+function guide(gateway: Gateway, address: string, body: string): Answer | undefined {
+  const { pathname, origin } = new URL(address);
+  if (pathname.endsWith('/clientInit')) return { status: 200, body: JSON.stringify(clientInit(origin, pathname)) };
+  const reply = atMakers(gateway, pathname, body) ?? atChannels(gateway, pathname, body);
+  if (reply !== undefined) return { status: 200, body: reply };
+  return pathname.endsWith('/GateServer') ? undefined : { status: 404, body: '' };
+}
+
+function refuse(error: unknown): Answer {
+  if (!(error instanceof ProtocolError)) throw error;
+  return { status: 400, body: '' };
+}
+
+function clientInit(origin: string, pathname: string): Record<string, string> {
+  const folder = `${origin}${pathname.replace(/\/\w+\/clientInit$/, '')}`;
+  return { checkEnv: 'local', webGateServer: `${folder}/sorp/GateServer`, webPlatform: `${folder}/sorpplatform/GateServer` };
+}
+
+async function read(request: IncomingMessage): Promise<string | undefined> {
+  const parts: Buffer[] = [];
+  let size = 0;
+  for await (const part of request) {
+    size += part.length;
+    if (size > MAX_BODY) return undefined;
+    parts.push(part);
+  }
+  return Buffer.concat(parts).toString('utf8');
+}
+
+let running: Gateway | undefined;
+let pulse: NodeJS.Timeout;
+
+/** Opens the world, unless it is open. Throws when another server has it, or when it is damaged. */
+export function start(): Gateway {
+  if (running) return running;
+  const gateway = new Gateway(settingsFrom(process.env));
+  pulse = setInterval(() => gateway.passTime(), 1000 * PULSE);
+  pulse.unref();
+  return (running = gateway);
+}
+
+export function stop(): void {
+  clearInterval(pulse);
+  running?.close();
+  running = undefined;
+}
+
+/** Serves `npm start`. */
+export default async function handle(
+  request: IncomingMessage & { originalUrl?: string },
+  response: ServerResponse,
+): Promise<void> {
+  const gateway = start();
+  const body = await read(request);
+  const address = `http://${request.headers.host ?? 'localhost'}${request.originalUrl ?? request.url}`;
+  const received = async (text: string) => guide(gateway, address, text) ?? { status: 200, body: await gateway.receive(text) };
+  const reply = body === undefined ? { status: 413, body: '' } : await received(body).catch(refuse);
+  response.statusCode = reply.status;
+  response.setHeader('Content-Type', 'text/plain; charset=utf-8');
+  response.end(reply.body);
+}

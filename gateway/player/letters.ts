@@ -1,0 +1,49 @@
+import { create, MSG_STATE_UNREAD, type TTitleRecordDb, TTitleRecordDbSchema } from '../../src/proto';
+import { DAY } from '../store/clock';
+import { records } from '../store/records';
+import type { Player } from './player';
+
+interface Box {
+  /** Number of the last letter. */
+  last: number;
+  letters: TTitleRecordDb[];
+}
+
+/** By the keys of the players. */
+const boxes = records<Box>('mail');
+
+const KEPT_FOR = 30 * DAY;
+const MOST = 100;
+
+/** A player's box, the newest letter first. What is older than a month is gone. */
+function boxOf({ gateway, key, now }: Player): Box {
+  const box = boxes.get(gateway, key) ?? boxes.put(gateway, key, { last: 0, letters: [] });
+  box.letters = box.letters.filter(({ itimestamp }) => itimestamp > now - KEPT_FOR).slice(0, MOST);
+  return box;
+}
+
+export const lettersOf = (player: Player): TTitleRecordDb[] => boxOf(player).letters;
+
+/**
+ * Sends a gift of the configuration by letter, with values for the places that its text leaves open. `awards` stand in for
+ * those of the configuration where everybody gets something else.
+ */
+export function send(
+  player: Player,
+  gift: number,
+  values: Readonly<Record<string, string>> = {},
+  awards?: readonly (readonly [id: number, count: number])[],
+): void {
+  const definition = player.gateway.configuration.whole(player.now).mgiftmsginfo[gift];
+  if (!definition) throw new Error(`there is no gift ${gift}`);
+  const box = boxOf(player);
+  const letter = create(TTitleRecordDbSchema, {
+    ititleid: ++box.last,
+    stmsgtitle: { ntemplateid: definition.itemplateid, mparam: { nick: player.profile.snick, ...values } },
+    itimestamp: player.now,
+    igiftid: gift,
+    nstate: MSG_STATE_UNREAD,
+    vaward: awards?.map(([iid, ivalue]) => ({ iid, ivalue, icalcrate: 10_000 })) ?? definition.vaward,
+  });
+  box.letters.unshift(letter);
+}

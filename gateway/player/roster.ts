@@ -1,0 +1,117 @@
+import { ITEMTYPE_DESIGNATION, type TGeneralDb } from '../../src/proto';
+import { byKey, fields, num, rowsWith } from '../store/tables';
+import { learnedInSchools } from '../world/schools';
+import { lentByBeauties, sumCharms } from './charms';
+import { lentByStars } from './constellations';
+import { bonusesOf, bonusesOfItem, bonusesOfMasters, bonusesOfSuits } from './goods';
+import type { Player } from './player';
+import { type Bonus, scoreOf, sumsOf, together } from './strength';
+
+/** The martial wall teaches each profession its own. */
+function lentByLeague({ profile }: Player, { iid }: TGeneralDb): Bonus[] {
+  const profession = num(byKey('t_general_base').get(iid)?.profession_type);
+  return Object.values(profile.stleagueselfdatadb?.mleagueskillup ?? {})
+    .filter(({ iskillid }) => Math.floor(iskillid / 1000) - 10 === profession)
+    .map(({ iskillid, ilevel }): Bonus => {
+      const row = rowsWith('t_league_skill_up', 'skill_id', iskillid).find(({ skill_lvl }) => num(skill_lvl) === ilevel);
+      return [num(row?.can_type), num(row?.can_val)];
+    });
+}
+
+/** What stands behind a general besides himself. A feature that strengthens generals adds its part here. */
+const sources: readonly ((player: Player, general: TGeneralDb) => readonly Bonus[])[] = [
+  (player, general) => {
+    const profession = num(byKey('t_general_base').get(general.iid)?.profession_type);
+    const worn = player.equipment().filter((piece) => piece.igeneralinsid === general.igeneralinsid);
+    return worn.flatMap((piece) => bonusesOf(piece, profession));
+  },
+  (_player, { msuit }) => bonusesOfSuits(msuit),
+  (_player, { shmasteruplvl, shmasterstarlvl, shmasterclasslvl }) =>
+    bonusesOfMasters([shmasteruplvl, shmasterstarlvl, shmasterclasslvl]),
+  lentByBeauties,
+  lentByStars,
+  (player, general) =>
+    Object.values(player.login.mgeneralskin)
+      .filter((skin) => skin.iid === general.iid)
+      .flatMap((skin) => bonusesOfItem(1000 * skin.iid + skin.iskinid)),
+  (_player, general) => general.vfate.flatMap((fate) => fateBonus(fate)),
+  // Talents are the player's own, and everybody profits.
+  (player) =>
+    Object.values(player.login.sttalentdb?.mtalenttypedb ?? {})
+      .flatMap(({ mtalentinfo }) => Object.values(mtalentinfo))
+      .map(({ italentid, italentlvl }): Bonus => {
+        const talent = byKey('t_talent_lvl').get(italentid);
+        return [num(talent?.effect_type), num(talent?.effect_val) * italentlvl];
+      }),
+  lentByLeague,
+  learnedInSchools,
+  // Titles, worn or not.
+  ({ login }) =>
+    Object.values(login.mitemcategory[ITEMTYPE_DESIGNATION]?.mitem ?? {}).flatMap(({ iitemid, iitemcount }) =>
+      iitemcount ? bonusesOfItem(iitemid) : [],
+    ),
+];
+
+/** What each level beyond the first of a skill that he can use counts for. */
+const SKILL_LEVEL = 30;
+function skillScore(player: Player, general: TGeneralDb): number {
+  const books = Object.values(general.mesoterica).map((id) => player.login.mesotericadb[id]);
+  const skills = [...Object.values(general.mskill), ...books];
+  return skills.reduce((sum, skill) => sum + (skill && !skill.blockup ? SKILL_LEVEL * Math.max(0, skill.shlvl - 1) : 0), 0);
+}
+
+function fateBonus(id: number): Bonus[] {
+  const fate = byKey('t_fate_conf').get(id);
+  return fate ? [[num(fate.attr_type), num(fate.addratio_0)]] : [];
+}
+
+function measure(player: Player, general: TGeneralDb): ReturnType<typeof sumsOf> {
+  const sums = sumsOf(
+    general,
+    general.stabilily ?? {},
+    sources.flatMap((source) => source(player, general)),
+  );
+  general.stpkattr = together(sums);
+  general.iscore = scoreOf(general.stpkattr) + skillScore(player, general);
+  return sums;
+}
+
+/** Brings a general's attributes and battle power up to date. Call it after anything that they follow from. */
+export function strengthen(player: Player, general: TGeneralDb): void {
+  const { base, rate } = measure(player, general);
+  Object.assign(general, { stbasepkattr: base, stbasepkattrrate: rate });
+}
+
+/** The same for everyone, after a change that all of them feel. What their attributes are made of travels only with them. */
+export function strengthenAll(player: Player): void {
+  sumCharms(player);
+  for (const general of Object.values(player.login.mallgeneral)) {
+    const before = general.iscore;
+    measure(player, general);
+    if (general.iscore !== before) player.touch('mallgeneral', general.igeneralinsid);
+  }
+}
+
+/** Opens the skills of the classes reached. */
+export function openSkills(general: TGeneralDb): void {
+  const skills = fields(byKey('t_general_base').get(general.iid)?.skill);
+  for (const [i, [, grade]] of skills.entries()) {
+    const skill = general.mskill[i + 1];
+    if (skill) skill.blockup = num(grade) > general.shclasslvl;
+  }
+}
+
+/** The best five together; what contests and requirements go by. */
+export const powerOf = (player: Player): number =>
+  Object.values(player.login.mallgeneral)
+    .map((general) => general.iscore)
+    .sort((a, b) => b - a)
+    .slice(0, 5)
+    .reduce((sum, score) => sum + score, 0);
+
+/** Stands for who has chosen no general for it. */
+export const strongestOf = ({ login }: Player): number =>
+  Object.values(login.mallgeneral).reduce((best, general) => (general.iscore > best.iscore ? general : best), {
+    iid: 0,
+    iscore: 0,
+  }).iid;

@@ -1,0 +1,60 @@
+import { copy, create, type TFatwaHurnter, TFatwaHurnterSchema, type TPKReport } from '../../src/proto';
+import { fightOut } from '../battle/battle';
+import { type Fighter, monster, teamOf } from '../battle/fighter';
+import { fail } from '../commands';
+import type { Gateway } from '../gateway';
+import type { Player } from '../player/player';
+import { keyOf, type League } from './leagues';
+import { findNeighbour, type Neighbour } from './people';
+
+/** Bosses with the life of many, whom a league brings down together: each fight begins where the last one ended. */
+
+export interface Prey {
+  readonly ibossid: number;
+  readonly ibosslv: number;
+  readonly ifullhp: number;
+  icurhp: number;
+}
+type Hunters = { [key: string]: TFatwaHurnter };
+
+export function giant(id: number, lives: number): Fighter {
+  const fighter = monster(id) ?? fail('RET_INVALIDPARAM');
+  return { ...fighter, attributes: copy(fighter.attributes, { ihp: lives * fighter.attributes.ihp }) };
+}
+
+/** Remembers what somebody has done to a boss. */
+export function credit(hunters: Hunters, who: { izoneid: number; suin: string }, hurt: number, now: number): void {
+  const { izoneid, suin } = who;
+  const hunter = (hunters[keyOf(who)] ??= create(TFatwaHurnterSchema, { izoneid, suin, ihurnt: 0 }));
+  hunter.ihurnt += hurt;
+  hunter.ihurnttime = now;
+}
+
+/** The player's team against all who still stand, one after the other; `hurt` is the life that it took from them. */
+export function strike(
+  player: Player,
+  lineUp: number,
+  prey: readonly Prey[],
+  inFull: (prey: Prey) => Fighter,
+): { report: TPKReport; hurt: number } {
+  const team = teamOf(player, lineUp);
+  if (!team.fighters.length) fail('RET_INIPKTEAMEMPTY');
+  const standing = prey.filter(({ icurhp }) => icurhp > 0);
+  const fighters = standing.map((each) => ({ ...inFull(each), health: each.icurhp / each.ifullhp }));
+  const foes = { fighters, formation: { id: 0, level: 1 } };
+  const { report, life } = fightOut(team, foes, Math.floor(player.random() * 2 ** 31));
+  let hurt = 0;
+  for (const [i, each] of standing.entries()) {
+    const left = Math.min(each.icurhp, Math.ceil(life[i]! * each.ifullhp));
+    hurt += each.icurhp - left;
+    each.icurhp = left;
+  }
+  return { report, hurt };
+}
+
+/** Members whom the server plays. */
+export const helpers = (gateway: Gateway, { data }: League): Neighbour[] =>
+  data.vplayers.flatMap(({ izoneid, suin }) => findNeighbour(gateway, izoneid, suin) ?? []);
+
+/** What a neighbour takes from a boss in one fight, in points of life. */
+export const blowOf = ({ power }: Neighbour, luck: number): number => Math.round(power * (0.7 + 0.6 * luck));

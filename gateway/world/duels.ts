@@ -1,0 +1,34 @@
+import type { TPKReport } from '../../src/proto';
+import { battle } from '../battle/battle';
+import { type Team, teamOf, teamOfNeighbour } from '../battle/fighter';
+import { fail } from '../commands';
+import type { Gateway } from '../gateway';
+import type { Player } from '../player/player';
+import { findNeighbour } from './people';
+
+/** Fights between people, whoever plays them. */
+
+/** Where to meet the same luck again. */
+export const seedFor = (player: Player): number => Math.floor(player.random() * 2 ** 31);
+
+/** The first of a player's line-ups that has anybody in it. */
+export const firstTeam = (player: Player, lineUps: readonly number[]): Team | undefined =>
+  lineUps.map((lineUp) => teamOf(player, lineUp)).find(({ fighters }) => fighters.length);
+
+/** Who stands for somebody: a player's first line-up that has anybody in it, or a neighbour's only one. */
+export function teamOfAnybody(gateway: Gateway, zone: number, uin: string, lineUps: readonly number[]): Team | undefined {
+  const person = findNeighbour(gateway, zone, uin);
+  if (person) return teamOfNeighbour(person);
+  const player = gateway.player(zone, uin);
+  return player && firstTeam(player, lineUps);
+}
+
+/** The player against somebody else, each with the first of his line-ups that has anybody in it. */
+export function duel(
+  player: Player,
+  lineUps: readonly number[],
+  foe: { zone: number; uin: string; lineUps: readonly number[] },
+): TPKReport {
+  const theirs = teamOfAnybody(player.gateway, foe.zone, foe.uin, foe.lineUps) ?? fail('RET_INVALIDPARAM');
+  return battle(firstTeam(player, lineUps) ?? fail('RET_INIPKTEAMEMPTY'), theirs, seedFor(player));
+}

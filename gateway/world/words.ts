@@ -1,0 +1,19 @@
+import { fail } from '../commands';
+
+/** Letters that nobody sees: controls, turns of direction, joiners, fillers. */
+const unseen = /[\p{C}\p{Default_Ignorable_Code_Point}\u2800]/gu;
+/** Accents beyond these would grow over the lines above and below. */
+const piled = /(\p{M}{2})\p{M}+/gu;
+
+/** A player's own words as others may read them: nothing unseen, and no markup, with which the system speaks. */
+export function cleanWords(words: string): string {
+  const seen = words.replace(/\s+/g, ' ').replace(unseen, '').replace(piled, '$1');
+  return seen.replaceAll('<', '＜').replaceAll('>', '＞').trim();
+}
+
+/** The same for a line that must say something, or the command is refused. */
+export function lineOf(words: string, longest: number): string {
+  const line = cleanWords(words);
+  if (!line || [...line].length > longest) fail('RET_INVALIDPARAM');
+  return line;
+}

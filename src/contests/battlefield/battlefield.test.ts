@@ -1,0 +1,131 @@
+import { expect, it, vi } from 'vitest';
+import buildAward from '../../../assets/prefabs/darknightbattlefield/darknightbattlefieldallianceawardpanelitem';
+import buildPlayer from '../../../assets/prefabs/darknightbattlefield/darknightbattlefieldrankitem';
+import buildRow from '../../../assets/prefabs/darknightbattlefield/tcavespringrankawardcf';
+import { enterCity } from '../../../tests/city';
+import { configDb } from '../../data/configdata';
+import { getCaveSpringDB, getOnLineList, getOwnPet } from '../../data/datamanager';
+import { getUserDb } from '../../data/userdata';
+import { reporter, stage } from '../../engine';
+import { reqLineUpGeneralTeam } from '../../net/requestprotocol';
+import {
+  create,
+  ITEMID_CAVE_SPRING_PK,
+  ITEMID_SCORE_CAVE_SPRING,
+  LINEUP_GENERAL_TEAM_CAVE_SPRING_ATTACK,
+  LINEUP_GENERAL_TEAM_CAVE_SPRING_DEFEND,
+  TPacketInfoCFSchema,
+  TScoreRankPlayerSchema,
+} from '../../proto';
+import { shell } from '../../shell/shell';
+import { darknightbattlefieldallianceawardpanelitem } from './darknightbattlefieldallianceawardpanelitem';
+import { darknightbattlefieldrandomawardpanel } from './darknightbattlefieldrandomawardpanel';
+import { darknightbattlefieldrankitem } from './darknightbattlefieldrankitem';
+import type { darknightbattlefieldscene } from './darknightbattlefieldscene';
+import { nextDailyAward, Phase, phaseAt } from './phases';
+import { tcavespringrankawardcf } from './tcavespringrankawardcf';
+
+// Features that are not there yet are told of while the resources load.
+reporter.error = vi.fn();
+
+const HOUR = 3600;
+const date = '2026-03-04T12:00:00+08:00';
+
+it.each([
+  [0, Phase.Ready, 2],
+  [2 * HOUR - 1, Phase.Ready, 2],
+  [2 * HOUR, Phase.Fight, 22],
+  [22 * HOUR, Phase.Dispose, 24],
+  [75 * HOUR, Phase.Fight, 94],
+])('%i seconds after the first cycle began', (since, phase, end) => {
+  const cycle = { ifirstbeginday: 1000, ireadytime: 2 * HOUR, ipktime: 20 * HOUR, idisposetime: 2 * HOUR };
+  expect(phaseAt(cycle, 1000 + since)).toEqual({ phase, end: 1000 + end * HOUR });
+  expect(phaseAt({ ...cycle, ireadytime: 0, ipktime: 0, idisposetime: 0 }, 1000 + since)).toBeNull();
+});
+
+it('pays every day at its hour, or at midnight', () => {
+  const at = (day: number, hour: number, minute = 0) => new Date(2026, 2, day, hour, minute).getTime() / 1000;
+  expect(nextDailyAward(at(4, 4, 59), 5)).toBe(at(4, 5));
+  expect(nextDailyAward(at(4, 5), 5)).toBe(at(5, 5));
+  expect(nextDailyAward(at(4, 5), 0)).toBe(at(5, 0));
+});
+
+it('rows show silk for the first three, ranges for others, and as many things as they have room for', async () => {
+  await enterCity({ date });
+  const things = [1, 9, 16, 57, 56].map((iitemid) => ({ iitemid, iitemnum: 2 }));
+  configDb.mpacketcfMap = { 7: create(TPacketInfoCFSchema, { vitemlist: things }) };
+  const shown = (row: tcavespringrankawardcf) => row.allItems.map(({ node }) => node.active);
+  const row = buildRow().getComponent(tcavespringrankawardcf)!;
+  row.updateItem(0, { irankmin: 2, irankmax: 2, igiftid: 7 });
+  expect([row.iconRank.node.active, row.iconRank.picture, shown(row)]).toEqual([true, row.silkBanners[1], [true, true, true]]);
+  row.updateItem(1, { irankmin: 5, irankmax: 5, igiftid: 8 });
+  expect([row.iconRank.node.active, row.lblRank.text, shown(row)]).toEqual([false, '5~5', [false, false, false]]);
+  const league = buildAward().getComponent(darknightbattlefieldallianceawardpanelitem)!;
+  league.updateItem(0, { irankmin: 1, irankmax: 3, igiftid: 7 });
+  expect([league.lblRank.text, shown(league)]).toEqual(['1~3', [false, true, true, true, true, true]]);
+
+  const player = buildPlayer().getComponent(darknightbattlefieldrankitem)!;
+  const record = create(TScoreRankPlayerSchema, { snick: '阿盏', iscore: 30, icavespringscore: 9 });
+  player.setData(4, record, true);
+  expect([player.lblRank.text, player.lblScore.text, player.lblPower.text]).toEqual(['4', '尚未加入联盟', '9']);
+  player.updateItem(0, Object.assign(record, { rank: 1, bhideScore: true }));
+  expect([player.silkBanner.node.active, player.lblScore.node.active]).toEqual([true, false]);
+});
+
+const scene = () => stage.scene!.getComponent<darknightbattlefieldscene>('darknightbattlefieldscene')!;
+
+it('a first visit: the guide leads to the guards and to an opponent; a skipped fight hides three awards', async () => {
+  const game = await enterCity({ level: 60, chapter: 8, date, items: { [ITEMID_CAVE_SPRING_PK]: 3 } });
+  await game.tap('btnDarkNightBattleField');
+  await game.run(3);
+  expect(stage.sceneName).toBe('DarkNightBattleFieldScene');
+  expect(game.node('newguide')).not.toBeNull();
+  await game.tap('tochArea');
+  await game.run(1);
+  expect(game.node('pvelinepanel')).not.toBeNull();
+  // Whoever has no guards can't go on without any.
+  await game.tap('btnclose');
+  expect(game.node('pvelinepanel')).not.toBeNull();
+  const [first] = Object.values(getOwnPet()!);
+  reqLineUpGeneralTeam(LINEUP_GENERAL_TEAM_CAVE_SPRING_DEFEND, { 1: first!.igeneralinsid }, 0);
+  await game.run(0.5);
+  expect(getOnLineList(LINEUP_GENERAL_TEAM_CAVE_SPRING_DEFEND)).toBeTruthy();
+  await game.tap('btnclose');
+  await game.run(2);
+  expect(Number(game.node('lblMyRank')?.text)).toBeGreaterThan(100);
+  await game.tap('tochArea');
+  await game.run(1);
+  expect(game.node('selectopponentpanel')?.text).toContain('战斗');
+
+  await game.tap('toggleSkip');
+  const before = getCaveSpringDB()!.ifreepknums;
+  await game.tap('btnBattle');
+  await game.run(3);
+  expect(getCaveSpringDB()!.ifreepknums).toBe(before - 1);
+  expect(game.item(ITEMID_SCORE_CAVE_SPRING)).toBeGreaterThan(0);
+  const cards = stage.scene!.getComponentInChildren(darknightbattlefieldrandomawardpanel)!;
+  expect([cards.isSelectedAward(), cards.cards.map(({ wen }) => wen.active)]).toEqual([false, [true, true, true]]);
+  const [, second] = getUserDb('randcommawardList')!;
+  const held = game.item(second!.iawardid);
+  await game.tap('btnAward_1');
+  expect(game.item(second!.iawardid)).toBe(held + second!.iawardnums);
+  await game.run(2);
+  expect(cards.cards.map(({ wen }) => wen.active)).toEqual([false, false, false]);
+  await game.tap('btnAward_2');
+  expect(getUserDb('randcommawardList')).toBeNull();
+  expect(scene().ranking!.imyrank).toBeGreaterThan(0);
+
+  // Whoever wants to watch chooses who attacks.
+  await game.run(4);
+  await game.tap('clickarea');
+  await game.run(1);
+  expect(game.node('pveresult')).toBeNull();
+  await game.tap('toggleSkip');
+  reqLineUpGeneralTeam(LINEUP_GENERAL_TEAM_CAVE_SPRING_ATTACK, { 1: first!.igeneralinsid }, 0);
+  await game.run(0.5);
+  await game.tap('btnBattle');
+  await game.run(1);
+  await game.tap('okbtn');
+  await game.run(3);
+  expect([stage.sceneName, shell.SceneData.fromscene]).toEqual(['FightScene', 'DarkNightBattleFieldScene']);
+});

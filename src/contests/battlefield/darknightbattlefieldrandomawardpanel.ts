@@ -1,0 +1,77 @@
+import type { item } from '../../common/item';
+import { getUserDb, setUserDb } from '../../data/userdata';
+import { type Button, type ClickEvent, Component, call, delay, type Node, scaleTo, sequence } from '../../engine';
+import { ask } from '../../net/ask';
+import { ParamWrapper_SORP as cmd } from '../../proto';
+import { answerTap } from '../../shell/taps';
+
+/** Seconds until the player sees what lay under the other cards. */
+const REVEAL = 1;
+const TURN = 0.14;
+
+/** A card that lies on its face, with something under it. */
+export interface HiddenAward {
+  readonly button: Button;
+  /** The back of the card. */
+  readonly wen: Node;
+  readonly glow: Node;
+  readonly item: item;
+}
+
+/** Three covered cards after a fight in the dark: the player turns one, and keeps what was under it. */
+export class darknightbattlefieldrandomawardpanel extends Component {
+  cards!: readonly HiddenAward[];
+  private isSelectFinish = true;
+  private onChosen: () => void = () => {};
+
+  setCallBack(target: unknown, onChosen: () => void): void {
+    this.onChosen = onChosen.bind(target);
+  }
+  isSelectedAward(): boolean {
+    return this.isSelectFinish;
+  }
+
+  show(_holder: Node, scale = 1): void {
+    this.unscheduleAll();
+    const awards = getUserDb('randcommawardList') ?? [];
+    this.isSelectFinish = awards.length < this.cards.length;
+    this.node.active = !this.isSelectFinish;
+    // A fight that is watched again hides nothing.
+    if (this.isSelectFinish) return this.onChosen();
+    for (const [i, { button, wen, glow, item }] of this.cards.entries()) {
+      button.node.stopAllActions();
+      button.node.scaleX = 1;
+      wen.active = true;
+      glow.active = item.node.active = false;
+      item.setItem(awards[i]!.iawardid, awards[i]!.iawardnums);
+    }
+    this.node.stopAllActions();
+    this.node.scale = 1;
+    this.node.runAction(sequence(delay(0.3), scaleTo(0.35, scale, scale, 'backOut')));
+  }
+
+  private turn({ button: { node }, wen, item }: HiddenAward): void {
+    const open = call(() => {
+      wen.active = false;
+      item.node.active = true;
+    });
+    node.runAction(sequence(scaleTo(TURN, 0, 1), open, scaleTo(TURN, 1, 1)));
+  }
+  private choose(index: number): void {
+    if (this.isSelectFinish) return;
+    const chosen = this.cards[index]!;
+    this.isSelectFinish = true;
+    chosen.glow.active = true;
+    this.turn(chosen);
+    ask(cmd.CMD_CAVE_SPRING_PK_RAND_AWARD_SELECT, { iidx: index });
+    setUserDb('randcommawardList', null);
+    this.onChosen();
+    this.scheduleOnce(() => {
+      for (const card of this.cards) if (card !== chosen) this.turn(card);
+    }, REVEAL);
+  }
+  onBtnClick(event: ClickEvent): void {
+    answerTap(event);
+    this.choose(this.cards.findIndex(({ button }) => button.node === event.target));
+  }
+}

@@ -1,0 +1,280 @@
+import type { pvelinepanel } from '../../battle/lineup/pvelinepanel';
+import type { innerguide } from '../../common/innerguide';
+import { getCommConfInt, getTips } from '../../data/configdata';
+import { BuyType, FightType } from '../../data/constants';
+import * as countdownmanager from '../../data/countdownmanager';
+import {
+  getCaveSpringActiveCF,
+  getCaveSpringServerCF,
+  getOnLineList,
+  getServerTime,
+  getZoneID_Uin,
+} from '../../data/datamanager';
+import { GuideSceneType } from '../../data/guidekeys';
+import { type BusEvent, registeNotificationCenter } from '../../data/notification';
+import { getUserDb, setUserDb } from '../../data/userdata';
+import { userEvent } from '../../data/userevent';
+import type { ClickEvent, Label, Node } from '../../engine';
+import { ask } from '../../net/ask';
+import { reqCaveSprintSignUp, reqGetHotData, reqGetScoreRank } from '../../net/requestprotocol';
+import {
+  CAVE_SPRING_NO_SKIP_PK,
+  CAVE_SPRING_PK_RECORD,
+  CAVE_SPRING_REVENGE_PK,
+  CAVE_SPRING_SKIP_PK,
+  COMMCONF_CAVE_SPRING_DAY_REFRESH_HOUR,
+  ParamWrapper_SORP as cmd,
+  ITEMID_CAVE_SPRING_PK,
+  LINEUP_GENERAL_TEAM_CAVE_SPRING_ATTACK,
+  LINEUP_GENERAL_TEAM_CAVE_SPRING_DEFEND,
+  SCORE_RANK_CAVE_SPRING,
+  SHOP_PRICETYPE_CAVE_SPRING,
+  type TGetScoreRankParamOut,
+} from '../../proto';
+import { commpanelmanager } from '../../shell/commpanelmanager';
+import { CommSkipSceneByName } from '../../shell/gates';
+import { backScene, showScene } from '../../shell/navigation';
+import { openPanel, panelOf } from '../../shell/openpanel';
+import { scenebase } from '../../shell/scenebase';
+import { sceneData, shell } from '../../shell/shell';
+import type { devicemotion } from '../../shell/widgets/devicemotion';
+import type { listview } from '../../shell/widgets/listview';
+import type { darknightbattlefieldrecordpanel } from '../championships/darknightbattlefieldrecordpanel';
+import type { selectopponentpanel } from '../championships/selectopponentpanel';
+import type { battlefieldcard } from './battlefieldcard';
+import type { darknightbattlefieldalliancerankinglistpanel } from './darknightbattlefieldalliancerankinglistpanel';
+import type { darknightbattlefieldawardpanel } from './darknightbattlefieldawardpanel';
+import { inPlaces } from './darknightbattlefieldrankitem';
+import { leftOf, nextDailyAward, Phase, phaseAt } from './phases';
+
+const SCENE = 'DarkNightBattleFieldScene';
+const OPPONENTS = 'championships/selectopponentpanel';
+const RECORDS = 'championships/darknightbattlefieldrecordpanel';
+const LEAGUES = 'darknightbattlefield/darknightbattlefieldalliancerankinglistpanel';
+const AWARDS = 'darknightbattlefield/darknightbattlefieldawardpanel';
+const LINE = 'pve/pvelinepanel';
+
+const PLACES = 100;
+const HELP = 2;
+/** Whoever has no guards yet is shown how to choose them, and then whom to fight. */
+const FIRST_VISIT = 44;
+const GUARDS_STEP = 1;
+const FIGHT_STEP = 2;
+const GUIDE_AFTER = 0.3;
+
+const phaseTips: Readonly<Record<number, string>> = {
+  [Phase.Ready]: 'preparation',
+  [Phase.Fight]: 'remaintime',
+  [Phase.Dispose]: 'balance',
+};
+
+/** The plain without a lamp: who has stolen the most points, what the player has, and the ways into the dark. */
+export class darknightbattlefieldscene extends scenebase {
+  /** Countdowns that the award panel shows, too. */
+  readonly cdTagDisposeEnd = 'DisposeEnd';
+  readonly cdTagDailyAward = 'DailyAward';
+  readonly cdTagAllianceAward = 'AllianceAward';
+
+  /** The town's news pass above the ranking. */
+  override marqueeTop = 20;
+  override marqueeX = 326;
+  lblRemainTime!: Label;
+  listViewRank!: listview;
+  nobody!: Node;
+  card!: battlefieldcard;
+  guide!: innerguide;
+  tilting!: devicemotion;
+  /** Where the guide's finger points, step by step. */
+  guided!: readonly Node[];
+
+  /** The player among everybody, as the server has told it last. Other rankings are asked for in between. */
+  ranking: TGetScoreRankParamOut | null = null;
+  private phase: number = Phase.Fight;
+  /** When something of the cycle changes next. */
+  private nextTurn = 0;
+  /** How the fight that is being prepared was asked for. */
+  private pkType: number = CAVE_SPRING_NO_SKIP_PK;
+  private signsUp = false;
+
+  override onLoad(): void {
+    super.onLoad();
+    registeNotificationCenter(userEvent.onRankingListItemClick, this.showRankingListPanel, this);
+    registeNotificationCenter(userEvent.clickedHeadImage, this.clickedHeadImage, this);
+    this.tilting.setDeviceMotionOpen({ x: -50, y: -50 }, { x: 50, y: 50 });
+    this.guide.owner = this;
+  }
+  override start(): void {
+    super.start();
+    setUserDb('leaguehotData', null);
+    this.refreshPersonalInfo();
+    countdownmanager.setTickCallback(() => this.tickCallback());
+    this.startCycle();
+    this.tickCallback();
+    const { type } = shell.SceneData;
+    const wanted = type === GuideSceneType.DarkNightBattleFieldFirstGuide ? sceneData<{ indeguideid?: number }>() : null;
+    if (wanted?.indeguideid) this.scheduleOnce(() => this.guide.begin(wanted.indeguideid!), GUIDE_AFTER);
+    else if (this.hasGuards) this.refreshRankList();
+    else this.scheduleOnce(() => this.guide.begin(FIRST_VISIT), GUIDE_AFTER);
+  }
+  override update(): void {
+    countdownmanager.update();
+  }
+  private get hasGuards(): boolean {
+    return Boolean(getOnLineList(LINEUP_GENERAL_TEAM_CAVE_SPRING_DEFEND));
+  }
+
+  // ---- the cycle
+
+  private startCycle(): void {
+    const conf = getCaveSpringServerCF();
+    if (!conf) return;
+    countdownmanager.clearCountDown();
+    const now = getServerTime();
+    const current = phaseAt(conf, now);
+    if (current) {
+      this.phase = current.phase;
+      countdownmanager.addCountDown(this.cdTagDisposeEnd, current.end);
+    }
+    const daily = nextDailyAward(now, getCommConfInt(COMMCONF_CAVE_SPRING_DAY_REFRESH_HOUR));
+    countdownmanager.addCountDown(this.cdTagDailyAward, daily);
+    const activity = getCaveSpringActiveCF();
+    if (activity) countdownmanager.addCountDown(this.cdTagAllianceAward, activity.iendtime);
+    this.nextTurn = Math.min(current?.end ?? daily, daily);
+  }
+  /** Once a second. The clock skips seconds while the page sleeps, so whatever has ended meanwhile is noticed here. */
+  private tickCallback(): void {
+    if (this.nextTurn && getServerTime() >= this.nextTurn) {
+      const before = this.phase;
+      this.startCycle();
+      if (before === Phase.Ready && this.phase !== before) this.refreshRankList();
+    }
+    const left = leftOf(this.cdTagDisposeEnd);
+    if (left) this.lblRemainTime.text = `${getTips(phaseTips[this.phase]!)}:${left}`;
+    panelOf<darknightbattlefieldawardpanel>(this, AWARDS)?.tickCallback();
+  }
+
+  // ---- the ranking and the player on it
+
+  refreshPersonalInfo(): void {
+    this.card.show(this.ranking);
+  }
+  refreshRankList(): void {
+    const group = getCaveSpringServerCF()?.igroupid;
+    if (group === undefined) return;
+    reqGetScoreRank(group, 1, PLACES, SCORE_RANK_CAVE_SPRING, () => {
+      if (!this.isValid) return;
+      this.ranking = getUserDb('TGetScoreRankParamOut');
+      const players = this.ranking?.vplayers ?? [];
+      this.listViewRank.show(inPlaces(players));
+      this.nobody.active = !players.length;
+      this.refreshPersonalInfo();
+    });
+  }
+  private clickedHeadImage({ data }: BusEvent<{ zoneID: number; uin: string } | undefined>): void {
+    if (data) commpanelmanager.showRankingListPersonalInfoPanel(this, data.zoneID, data.uin);
+  }
+  showRankingListPanel(): void {
+    const group = getCaveSpringServerCF()?.igroupid;
+    if (group !== undefined) void openPanel<darknightbattlefieldalliancerankinglistpanel>(this, LEAGUES, group);
+  }
+
+  // ---- the road to a fight
+
+  showPanel_PveLine(lineUpType: number, signsUp = false): void {
+    this.signsUp = signsUp;
+    void commpanelmanager.showPveLinePanel(this, lineUpType);
+  }
+  showPanel_CommonBuy(): void {
+    const onBought = () => this.isValid && this.refreshPersonalInfo();
+    void commpanelmanager.showCommonBuyPanel(this, BuyType.BuyItem, ITEMID_CAVE_SPRING_PK, { onBought });
+  }
+  showSelectOpponentPanel(): void {
+    this.pkType = CAVE_SPRING_NO_SKIP_PK;
+    void openPanel<selectopponentpanel>(this, OPPONENTS).then((panel) => panel?.reqCaveSpringRefresh());
+  }
+  private showRecords(): void {
+    this.pkType = CAVE_SPRING_REVENGE_PK;
+    void openPanel<darknightbattlefieldrecordpanel>(this, RECORDS).then((panel) =>
+      panel?.reqCaveSpringInfo(CAVE_SPRING_PK_RECORD),
+    );
+  }
+  showPveResultPanel(result: number | undefined): void {
+    void commpanelmanager.showPveResultPanel(this, FightType.PvpDark, result, true);
+  }
+
+  reqCaveSpringPK(kind: number, zone: number, uin: string): void {
+    ask(cmd.CMD_CAVE_SPRING_PK, { ipktype: kind, ipkzoneid: zone, spkuin: uin }, () => {
+      if (this.isValid) this.showFight(kind);
+    });
+  }
+  private showFight(kind: number): void {
+    const fight = getUserDb('caveSpringPkInfo');
+    setUserDb('pkReport', fight?.stpkreport);
+    if (kind === CAVE_SPRING_SKIP_PK) {
+      Object.assign(shell.SceneData, { enable: true, fromscene: SCENE });
+      this.showPveResultPanel(fight?.shpkret);
+    } else showScene('FightScene', { fromscene: SCENE, data: { fighttype: FightType.PvpDark } }, true);
+    this.refreshPersonalInfo();
+    this.refreshRankList();
+    const opponents = panelOf<selectopponentpanel>(this, OPPONENTS);
+    if (opponents?.isShowing()) opponents.refreshOpponents();
+    panelOf<darknightbattlefieldalliancerankinglistpanel>(this, LEAGUES)?.clearCache();
+  }
+
+  onPanelRemoveEvent(name: string): void {
+    if (name === 'newguide') this.onGuided();
+    if (name !== 'pvelinepanel') return;
+    const line = panelOf<pvelinepanel>(this, LINE);
+    if (!line) return;
+    const isSaved = line.isReqSuccess;
+    line.isReqSuccess = false;
+    if (line.type === LINEUP_GENERAL_TEAM_CAVE_SPRING_DEFEND) this.onGuardsChosen(isSaved);
+    else if (line.type === LINEUP_GENERAL_TEAM_CAVE_SPRING_ATTACK && isSaved) this.attack();
+  }
+  private attack(): void {
+    const isRevenge = this.pkType === CAVE_SPRING_REVENGE_PK;
+    const panel = isRevenge
+      ? panelOf<darknightbattlefieldrecordpanel>(this, RECORDS)
+      : panelOf<selectopponentpanel>(this, OPPONENTS);
+    const foe = panel?.currentMatchInfo;
+    if (foe && 'izoneid' in foe && panel.pkType >= 0) this.reqCaveSpringPK(panel.pkType, foe.izoneid, foe.suin);
+  }
+  private onGuardsChosen(isSaved: boolean): void {
+    if (!this.hasGuards) return backScene();
+    if (this.signsUp) {
+      reqCaveSprintSignUp(() => this.isValid && this.refreshRankList());
+      this.guide.next();
+    } else if (isSaved) reqGetHotData([getZoneID_Uin()], () => this.isValid && this.card.showPower());
+    this.signsUp = false;
+  }
+
+  // ---- the guide
+
+  insideTarget(_guideId: number, step: number): Node | null {
+    return this.guided[step - 1] ?? null;
+  }
+  private onGuided(): void {
+    const step = this.guide.followed();
+    // The guards' panel goes on with the guide when it closes.
+    if (this.guide.guideid === FIRST_VISIT && step === GUARDS_STEP)
+      return this.showPanel_PveLine(LINEUP_GENERAL_TEAM_CAVE_SPRING_DEFEND, true);
+    if (this.guide.guideid === FIRST_VISIT && step === FIGHT_STEP) this.showSelectOpponentPanel();
+    this.guide.next();
+  }
+
+  private readonly ways: Readonly<Record<string, () => void>> = {
+    btnClose: () => backScene(true),
+    btnHelp: () => void commpanelmanager.showHelpPanel(this, HELP),
+    btnAdd: () => this.showPanel_CommonBuy(),
+    btnBattle: () => this.showSelectOpponentPanel(),
+    btnExchangeMarket: () => showScene('ShopScene', { fromscene: SCENE, data: { type: SHOP_PRICETYPE_CAVE_SPRING } }),
+    btnAward: () => void openPanel<darknightbattlefieldawardpanel>(this, AWARDS),
+    btnRecord: () => this.showRecords(),
+    btnDefFormation: () => this.showPanel_PveLine(LINEUP_GENERAL_TEAM_CAVE_SPRING_DEFEND),
+    btnwartemple: () => CommSkipSceneByName(this, 'WarTempleScene', true),
+  };
+  override onBtnClick(event: ClickEvent): void {
+    super.onBtnClick(event);
+    this.ways[event.target.name]?.();
+  }
+}

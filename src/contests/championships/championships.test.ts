@@ -1,0 +1,153 @@
+import { beforeEach, expect, it } from 'vitest';
+import { LEGEND, LEGENDS, legendsOf, seasonAt, takePlace } from '../../../gateway/contests/championships';
+import { DAY } from '../../../gateway/store/clock';
+import { play } from '../../../tests/game';
+import { pvelinepanel } from '../../battle/lineup/pvelinepanel';
+import { pveresult } from '../../battle/result/pveresult';
+import { dialawardpanel } from '../../common/dialawardpanel';
+import { getTips } from '../../data/configdata';
+import { mirror } from '../../data/datamanager';
+import { getUserDb } from '../../data/userdata';
+import { stage } from '../../engine';
+import { ITEMID_CHAMPIONSHIPS_PK, PK_RET_WIN, TChampionShipsRoleDbSchema } from '../../proto';
+import { shell } from '../../shell/shell';
+import { championshipslegenditem } from './championshipslegenditem';
+import type { championshipslegendscene } from './championshipslegendscene';
+import { championshipsopponent } from './championshipsopponent';
+import { selectopponentpanelitem } from './selectopponentpanelitem';
+
+type Game = Awaited<ReturnType<typeof play>>;
+
+/** Somebody who beats everybody, with a score, on the fifth day of a season. */
+async function perform(score: number): Promise<Game> {
+  const game = await play({ level: 60, chapter: 10, date: '2026-12-21T12:00:00+08:00' });
+  const player = game.gateway.everyone(1)[0]!;
+  expect(game.gateway.now() - seasonAt(game.gateway.now()).begin).toBeGreaterThan(3 * DAY);
+  for (const general of Object.values(player.login.mallgeneral)) general.stpkattr!.iattack *= 1000;
+  await game.go('ChampionshipsScene');
+  player.record(TChampionShipsRoleDbSchema).itotalscore = score;
+  return game;
+}
+const roleOf = (game: Game) => game.gateway.everyone(1)[0]!.record(TChampionShipsRoleDbSchema);
+/** Lines somebody up and confirms it. */
+async function confirm(game: Game, skip?: boolean): Promise<void> {
+  await game.run(1);
+  const panel = stage.scene!.getComponentInChildren(pvelinepanel)!;
+  panel.newGuideSelectPetOpe(0);
+  if (skip !== undefined) panel.toggleSkipFight.checked = skip;
+  await game.tap('okbtn');
+  await game.run(2);
+}
+async function seeResult(game: Game): Promise<void> {
+  await game.run(5);
+  stage.scene!.getComponentInChildren(pveresult)!.hide();
+  await game.run(2);
+}
+async function closePromotion(game: Game): Promise<void> {
+  await game.run(1);
+  await game.tap('championshipsresult');
+  await game.run(1);
+}
+
+beforeEach(() => {
+  mirror.championShipsoldgradelvl = 0;
+});
+
+it('a beginner collects his first award, picks an opponent and has to watch the fight', async () => {
+  const game = await perform(0);
+  const tickets = game.item(9);
+  await game.tap('clicknode');
+  expect([game.item(9) > tickets, game.node('clicknode')]).toEqual([true, null]);
+  await game.run(3);
+  stage.scene!.getComponentInChildren(dialawardpanel)!.hide();
+  await game.run(1);
+  await game.tap('rankbtn');
+  expect(game.toast()).toContain(getTips('diamondrankcanlook'));
+  await game.tap('challengebtn');
+  await game.run(1);
+  expect(stage.scene!.getComponentsInChildren(selectopponentpanelitem)).toHaveLength(3);
+  await game.tap('btnBattle');
+  await confirm(game);
+  expect([stage.sceneName, shell.SceneData]).toMatchObject([
+    'FightScene',
+    { fromscene: 'ChampionshipsScene', data: { hideSkip: true } },
+  ]);
+  expect(roleOf(game)).toMatchObject({ ifreetimes: 4 });
+});
+
+it('a fight that was skipped shows its result, then the new grade', async () => {
+  const game = await perform(780);
+  await game.go('MainScene');
+  await game.go('ChampionshipsScene');
+  await closePromotion(game);
+  await game.tap('challengebtn');
+  await game.run(1);
+  await game.tap('btnBattle');
+  await confirm(game, true);
+  expect([stage.sceneName, getUserDb('pkReport')?.shpkret]).toEqual(['ChampionshipsScene', PK_RET_WIN]);
+  await seeResult(game);
+  expect([game.node('selectopponentpanel'), mirror.championShipsoldgradelvl]).toEqual([null, 4]);
+  await closePromotion(game);
+  expect([mirror.championShipsoldgradelvl, roleOf(game).igradelvl]).toEqual([0, 5]);
+});
+
+it('a master who beats a legend is one', async () => {
+  const game = await perform(2500);
+  await game.go('MainScene');
+  await game.go('ChampionshipsScene');
+  await closePromotion(game);
+  await game.tap('challengebtn');
+  await game.run(4);
+  expect(stage.sceneName).toBe('ChampionshipsMasterScene');
+  const [legend] = stage.scene!.getComponentsInChildren(championshipsopponent);
+  legend!.onBtnClick();
+  await confirm(game, true);
+  await seeResult(game);
+  await game.run(3);
+  expect([stage.sceneName, roleOf(game).igradelvl]).toEqual(['ChampionshipsScene', LEGEND]);
+  await closePromotion(game);
+  await game.tap('btnRecord');
+  await game.run(1);
+  expect(game.node('darknightbattlefieldrecordpanel')!.text).toContain(getTips('rank6'));
+  await game.tap('toggle_EnemyRecord');
+  expect(game.node('lblNoRecord')).toBeTruthy();
+});
+
+it('legends challenge up to ten who stand above them, and take their places', async () => {
+  const game = await perform(2500);
+  const { gateway } = game;
+  takePlace(legendsOf(gateway), gateway.everyone(1)[0]!.key, 20);
+  await game.go('MainScene');
+  await game.go('ChampionshipsScene');
+  await closePromotion(game);
+  await game.tap('challengebtn');
+  await game.run(4);
+  expect(stage.sceneName).toBe('ChampionshipsLegendScene');
+  const { ranks } = stage.scene!.getComponent<championshipslegendscene>('championshipslegendscene')!;
+  // Place 8 is the first on the list, and the player's own the thirteenth.
+  expect([ranks.getListDataNum(), ranks.getListOffset().x]).toEqual([LEGENDS - 7, 136 + 331 * 11]);
+  ranks.setListStartIndex(0);
+  await game.run(1);
+  const cards = stage.scene!.getComponentsInChildren(championshipslegenditem).sort((a, b) => a.node.x - b.node.x);
+  expect(cards.slice(0, 4).map(({ fog, challengebtn }) => [fog.active, challengebtn.node.active])).toEqual([
+    [true, false],
+    [true, false],
+    [false, true],
+    [false, true],
+  ]);
+  cards[2]!.onBtnClick();
+  await confirm(game, true);
+  await seeResult(game);
+  expect(roleOf(game).irankidx).toBe(10);
+});
+
+it('without a fight or a ticket left more can be bought', async () => {
+  const game = await perform(0);
+  await game.tap('challengebtn');
+  await game.run(1);
+  getUserDb('championShipsRoleDb')!.ifreetimes = 0;
+  expect(game.item(ITEMID_CHAMPIONSHIPS_PK)).toBe(0);
+  await game.tap('btnBattle');
+  await game.run(1);
+  expect(game.node('buytimespanel')).toBeTruthy();
+});

@@ -1,0 +1,183 @@
+import type { pvelinepanel } from '../../battle/lineup/pvelinepanel';
+import { BuyTimesType } from '../../common/buytimespanel';
+import { FightType, GB_FIGHT_SKIP_TYPE } from '../../data/constants';
+import { getFightSkipCfg, getItemCount, getOnLineList, mirror } from '../../data/datamanager';
+import { type BusEvent, registeNotificationCenter } from '../../data/notification';
+import { getUserDb, setUserDb } from '../../data/userdata';
+import { userEvent } from '../../data/userevent';
+import { type ClickEvent, type Node, stage } from '../../engine';
+import type { leaguechasekillrankpanel } from '../../league/hunt/leaguechasekillrankpanel';
+import { ask } from '../../net/ask';
+import { reqGetScoreRank } from '../../net/requestprotocol';
+import {
+  CAVE_SPRING_PK_RECORD,
+  CAVE_SPRING_SKIP_PK,
+  ParamWrapper_SORP as cmd,
+  ITEMID_CHAMPIONSHIPS_PK,
+  LINEUP_GENERAL_TEAM_CHAMPIONSHIPS_ATTACK,
+  LINEUP_GENERAL_TEAM_CHAMPIONSHIPS_DEFEND,
+  RET_CHAMPIONSHIPS_MIN_PLAYER_LIMIT,
+  RET_CHAMPIONSHIPS_RANK_CHG,
+  SCORE_RANK_CHAMPIONSHIPS_LEGEND,
+  SCORE_RANK_CHAMPIONSHIPS_MASTER,
+  type TChampionShipsRoleDb,
+} from '../../proto';
+import { commonprefabmanager } from '../../shell/commonprefabmanager';
+import { commpanelmanager } from '../../shell/commpanelmanager';
+import { backScene, showScene } from '../../shell/navigation';
+import { openPanel, panelOf } from '../../shell/openpanel';
+import { scenebase } from '../../shell/scenebase';
+import { shell } from '../../shell/shell';
+import type { championshipsflag } from './championshipsflag';
+import { CHAMPIONSHIPS } from './contests';
+import type { darknightbattlefieldrecordpanel } from './darknightbattlefieldrecordpanel';
+import { LEGEND } from './grades';
+
+/** Whom the player fights; among legends also which places are at stake. */
+export interface Rival {
+  readonly izoneid: number;
+  readonly suin: string;
+  /** What the result panel tells of him. */
+  readonly mhotdata: Record<number, string>;
+  readonly imyrankidx?: number;
+  readonly ipkrankidx?: number;
+}
+
+/** Up to this grade fights have to be watched to their end. */
+const BEGINNERS = 3;
+const PLACES = 100;
+/** Seconds until a player whose opponents have moved sees where they are now. */
+const LOOK_AGAIN = 2;
+
+/** What the three stages of the championships have in common: the player's flag, the ways at the foot, and the road to a fight. */
+export abstract class championshipsstage extends scenebase {
+  /** The realm's news pass at the foot, beside the ways. */
+  override marqueeTop = stage.size.height - 42;
+  override marqueeX = -322;
+  flag!: championshipsflag;
+  /** Holds the label of the tickets. */
+  tickets!: Node;
+
+  /** Whom the player has chosen; he is fought once the line-up has been confirmed. */
+  protected abstract readonly rival: Rival | null;
+  /** The grade has too few players to be open. */
+  protected abstract onClosed(): void;
+  /** Others have moved before the fight could begin. */
+  protected abstract lookAgain(): void;
+  /** The result of a fight that was skipped has been seen. */
+  protected abstract onResultSeen(): void;
+  /** A fight has taken place. */
+  protected onFought(): void {}
+
+  protected get role(): TChampionShipsRoleDb | null {
+    return getUserDb('championShipsRoleDb');
+  }
+  /** The grade has changed, and the player hasn't been told yet. */
+  protected get hasMoved(): boolean {
+    const { role } = this;
+    const before = mirror.championShipsoldgradelvl;
+    return role !== null && ((before !== 0 && before !== role.igradelvl) || role.igradelvl !== role.igradelvlold);
+  }
+  /** Back to the road, where a change is told: this stage is for one grade alone. */
+  protected leaveUnless(grade: number): void {
+    if (this.hasMoved || this.role?.igradelvl !== grade) backScene();
+  }
+
+  override onLoad(): void {
+    super.onLoad();
+    registeNotificationCenter(userEvent.clickedHeadImage, this.clickedHeadImage, this);
+    commonprefabmanager.createItemLabel(ITEMID_CHAMPIONSHIPS_PK, this.tickets);
+  }
+  protected clickedHeadImage({ data }: BusEvent<{ zoneID: number; uin: string } | undefined>): void {
+    if (data) commpanelmanager.showRankingListPersonalInfoPanel(this, data.zoneID, data.uin);
+  }
+
+  // ---- the road to a fight
+
+  showPanel_PveLine(lineUpType: number): void {
+    void commpanelmanager.showPveLinePanel(this, lineUpType);
+  }
+  showPanel_CommonBuy(): void {
+    void commpanelmanager.showBuyTimespanel(this, BuyTimesType.BuyTimes_Championships);
+  }
+  showPveResultPanel(outcome: number | undefined): void {
+    void commpanelmanager.showPveResultPanel(this, FightType.PvpChampionships, outcome);
+  }
+
+  /** Asks who attacks, if the player can still pay for a fight. */
+  protected chooseTeam(): boolean {
+    if (!this.role) return false;
+    const canPay = this.role.ifreetimes > 0 || getItemCount(ITEMID_CHAMPIONSHIPS_PK) > 0;
+    if (canPay) this.showPanel_PveLine(LINEUP_GENERAL_TEAM_CHAMPIONSHIPS_ATTACK);
+    else this.showPanel_CommonBuy();
+    return canPay;
+  }
+
+  onPanelRemoveEvent(name: string): void {
+    if (name === 'pveresult') this.onResultSeen();
+    if (name !== 'pvelinepanel') return;
+    const line = panelOf<pvelinepanel>(this, 'pve/pvelinepanel');
+    if (!line?.isReqSuccess) return;
+    line.isReqSuccess = false;
+    if (line.type === LINEUP_GENERAL_TEAM_CHAMPIONSHIPS_ATTACK && this.rival) this.fight(this.rival);
+  }
+
+  private fight({ mhotdata, izoneid, suin, ...places }: Rival): void {
+    const { role } = this;
+    if (!role) return;
+    if (!getOnLineList(LINEUP_GENERAL_TEAM_CHAMPIONSHIPS_ATTACK))
+      return this.showPanel_PveLine(LINEUP_GENERAL_TEAM_CHAMPIONSHIPS_ATTACK);
+    const isBeginner = role.igradelvl <= BEGINNERS;
+    const ipktype = isBeginner ? 0 : Number(getFightSkipCfg(GB_FIGHT_SKIP_TYPE.CHAMPIONSHIPS)) || 0;
+    mirror.championShipsoldrank = role.irankidx;
+    setUserDb('pkingPlayerHotDataMap', mhotdata);
+    ask(
+      cmd.CMD_CHAMPIONSHIPS_PK,
+      { ipktype, ipkzoneid: izoneid, spkuin: suin, ...places },
+      () => this.isValid && this.showFight(ipktype === CAVE_SPRING_SKIP_PK, isBeginner),
+      { onFail: ({ shresultid }) => this.isValid && this.onRefused(shresultid) },
+    );
+  }
+  private showFight(isSkipped: boolean, hideSkip: boolean): void {
+    const report = getUserDb('championShipsPkInfo')?.stpkreport;
+    const fromscene = stage.sceneName;
+    setUserDb('pkReport', report);
+    if (isSkipped) {
+      Object.assign(shell.SceneData, { enable: true, fromscene });
+      this.showPveResultPanel(report?.shpkret);
+    } else showScene('FightScene', { fromscene, data: { fighttype: FightType.PvpChampionships, hideSkip } }, true);
+    this.onFought();
+  }
+  private onRefused(code: number): void {
+    if (code === RET_CHAMPIONSHIPS_MIN_PLAYER_LIMIT) this.onClosed();
+    if (code === RET_CHAMPIONSHIPS_RANK_CHG) this.scheduleOnce(() => this.lookAgain(), LOOK_AGAIN);
+  }
+
+  // ---- the ways at the foot
+
+  showAwardPanel(): void {
+    void openPanel(this, 'championships/championshipsawardpanel');
+  }
+  private async showRecords(): Promise<void> {
+    const panel = await openPanel<darknightbattlefieldrecordpanel>(this, 'championships/darknightbattlefieldrecordpanel');
+    panel?.reqCaveSpringInfo(CAVE_SPRING_PK_RECORD, CHAMPIONSHIPS);
+  }
+  protected showRanks(): void {
+    const isLegend = (this.role?.igradelvl ?? 0) >= LEGEND;
+    const type = isLegend ? SCORE_RANK_CHAMPIONSHIPS_LEGEND : SCORE_RANK_CHAMPIONSHIPS_MASTER;
+    const show = () => this.isValid && openPanel<leaguechasekillrankpanel>(this, 'league/leaguechasekillrankpanel');
+    reqGetScoreRank(0, 1, PLACES, type, show);
+  }
+
+  private readonly ways: Readonly<Record<string, () => void>> = {
+    closebtn: () => backScene(),
+    btnAward: () => this.showAwardPanel(),
+    btnRecord: () => void this.showRecords(),
+    btnDefFormation: () => this.showPanel_PveLine(LINEUP_GENERAL_TEAM_CHAMPIONSHIPS_DEFEND),
+    rankbtn: () => this.showRanks(),
+  };
+  override onBtnClick(event: ClickEvent): void {
+    super.onBtnClick(event);
+    this.ways[event.target.name]?.();
+  }
+}

@@ -1,0 +1,120 @@
+import { afterEach, expect, it, vi } from 'vitest';
+import { play } from '../../../tests/game';
+import { pvelinepanel } from '../../battle/lineup/pvelinepanel';
+import { getFBInfo, getProfileDb, getSecrtTally } from '../../data/datamanager';
+import { getUserDb } from '../../data/userdata';
+import { stage } from '../../engine';
+import { create, INSTANCE_FIVE_ELEMENTS_FIRE, INSTANCE_GHOST_VALLEY, PK_RET_WIN, TInstanceDbSchema } from '../../proto';
+import { ghostvalleylevelitem } from './ghostvalleylevelitem';
+import { ghostvalleyscene } from './ghostvalleyscene';
+import { layersAround, towers } from './towers';
+
+afterEach(() => void vi.useRealTimers());
+
+const CLIMBER = { level: 60, chapter: 12 };
+type Game = Awaited<ReturnType<typeof play>>;
+
+/** Opens the next layer's gate, wherever it stands. */
+async function knock(game: Game): Promise<void> {
+  const rows = stage.scene!.getComponentsInChildren(ghostvalleylevelitem);
+  const row = rows.find(({ entry }) => entry?.mode === 1)!;
+  const door = row.node.find('btnDoorArea')!;
+  door.name = 'gate';
+  await game.tap('gate');
+  door.name = 'btnDoorArea';
+  await game.run(1);
+}
+async function lineUp(game: Game): Promise<void> {
+  const panel = stage.scene!.getComponentInChildren(pvelinepanel)!;
+  for (const i of [0, 1, 2, 3, 4]) panel.newGuideSelectPetOpe(i);
+  await game.tap('okbtn');
+  await game.run(1);
+}
+
+it('climbs from the gate to the result and up to the next layer', async () => {
+  const game = await play(CLIMBER);
+  await game.go('GhostValleyScene');
+  await game.run(1);
+  await knock(game);
+  // Nobody has been here yet: the troupe is asked for at once.
+  await lineUp(game);
+  expect(game.node('ghostvalleylevelinfopanel')!.text).toContain('第1层');
+  await game.tap('toggleSkipFight');
+  expect(game.toast()).toBe('通过3层后可跳过战斗');
+  const tallies = getSecrtTally();
+  await game.tap('confirmbtn');
+  await game.run(3);
+  expect(stage.sceneName).toBe('FightScene');
+  expect([getUserDb('pkReport')!.shpkret, getFBInfo(INSTANCE_GHOST_VALLEY)!.icurlv, getSecrtTally()]).toEqual([
+    PK_RET_WIN,
+    1,
+    tallies - 1,
+  ]);
+
+  // Whoever has seen three layers may skip, and stays in the valley.
+  game.gateway.everyone(1)[0]!.touch('minstancedb', INSTANCE_GHOST_VALLEY).imaxlv = 3;
+  getProfileDb()!.minstancedb[INSTANCE_GHOST_VALLEY] = create(TInstanceDbSchema, { icurlv: 3, imaxlv: 3 });
+  await game.go('GhostValleyScene');
+  await game.run(1);
+  await knock(game);
+  expect(game.node('ghostvalleylevelinfopanel')!.text).toContain('第4层');
+  await game.tap('confirmbtn');
+  await game.run(3);
+  expect([stage.sceneName, getFBInfo(INSTANCE_GHOST_VALLEY)!.icurlv]).toEqual(['GhostValleyScene', 4]);
+  expect(game.node('pveresult')).toBeTruthy();
+  expect(game.node('lblCoinResumeTime')!.text).toMatch(/^00:\d\d:\d\d$/);
+});
+it('shows the first through a layer, and their fight', async () => {
+  const game = await play(CLIMBER);
+  await game.go('GhostValleyScene');
+  await game.run(1);
+  await game.open('ghostvalley/ghostvalleyfirstdownpanel', 1, towers[0]);
+  await game.run(1);
+  const [first] = getUserDb('ghostpkReportdb')!.vpkreporthotinfo;
+  expect(game.node('ghostvalleyfirstdownpanel')!.text).not.toContain('虚位以待');
+  await game.tap('btnPlay');
+  await game.run(3);
+  expect([stage.sceneName, getUserDb('pkReport')!.shpkret]).toEqual(['FightScene', first!.stpkreport!.shpkret]);
+  await game.go('GhostValleyScene');
+  await game.open('ghostvalley/ghostvalleyfirstdownpanel', 100, towers[0]);
+  await game.run(1);
+  expect(game.node('ghostvalleyfirstdownpanel')!.text.match(/虚位以待/g)).toHaveLength(3);
+});
+
+it.each([
+  // Passed below, then the next one, five that can be seen, and two in clouds.
+  ['a newcomer', 0, 100, '1 22222 33', 7],
+  ['somebody on the way', 19, 100, '00000 1 22222 33', 7],
+  ['two below the top', 97, 100, '00000 1 22', 2],
+  ['all of it', 100, 100, '00000', -1],
+])('%s sees so many layers', async (_, passed, height, seen, at) => {
+  await play(CLIMBER);
+  getProfileDb()!.minstancedb[INSTANCE_GHOST_VALLEY] = create(TInstanceDbSchema, { icurlv: passed });
+  const around = layersAround(towers[0]!)!;
+  expect([
+    around.layers
+      .map(({ mode }) => mode)
+      .reverse()
+      .join(''),
+    around.at,
+  ]).toEqual([seen.replaceAll(' ', ''), at]);
+  expect(Number(around.layers.at(-1)!.row.lvl)).toBe(Math.max(1, Math.min(passed - 4, height - 4)));
+});
+
+it('opens towers on their days, and leads whoever has never been there', async () => {
+  vi.useFakeTimers({ now: new Date('2026-03-03T12:00:00'), toFake: ['Date'] });
+  const game = await play(CLIMBER);
+  const { msysguiderecord: guides } = getProfileDb()!.stsysguiderecorddb!;
+  guides[5001] = 1;
+  await game.open('ghostvalley/ghostvalleyselectpanel');
+  await game.tap('woodbtn');
+  expect([game.toast(), stage.sceneName]).toEqual(['周三/六/日开启', 'Hall']);
+  await game.tap('btnclose');
+  // On a Tuesday fire burns, and the guide points there.
+  delete guides[5001];
+  await game.open('ghostvalley/ghostvalleyselectpanel');
+  await game.run(1);
+  await game.tap('tochArea');
+  await game.run(4);
+  expect(stage.scene!.getComponent(ghostvalleyscene)!.tower.instance).toBe(INSTANCE_FIVE_ELEMENTS_FIRE);
+});

@@ -1,0 +1,22 @@
+import { type PanelOwner, panelbase } from '../../shell/panelbase';
+import { seatFirsts } from './firstdowns';
+import type { ghostvalleyfirstdownitem } from './ghostvalleyfirstdownitem';
+import type { Tower } from './towers';
+
+/** The first three through a layer. */
+export class ghostvalleyfirstdownpanel extends panelbase {
+  override bHideClickOut = true;
+  seats!: readonly ghostvalleyfirstdownitem[];
+
+  override show(father: PanelOwner | null, layer: number, tower: Tower): void {
+    super.show(father);
+    seatFirsts(this.seats, tower, layer);
+  }
+  override hide(): void {
+    super.hide(true);
+  }
+  override onBtnClick(event: Parameters<panelbase['onBtnClick']>[0]): void {
+    super.onBtnClick(event);
+    if (event.target.name === 'btnclose') this.hide();
+  }
+}

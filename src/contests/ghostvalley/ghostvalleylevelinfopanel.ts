@@ -1,0 +1,174 @@
+import type { pvelinehead } from '../../battle/lineup/pvelinehead';
+import { setPanelTitle } from '../../common/panelframe';
+import { getAuraBase, getMonsterCF, getTips } from '../../data/configdata';
+import { GB_FIGHT_SKIP_TYPE } from '../../data/constants';
+import { getCurrentLv, getEmbattleFrame, getFightSkipCfg, getOnLineList, setFightSkipCfg } from '../../data/datamanager';
+import { getUserDb } from '../../data/userdata';
+import type { Button, ClickEvent, Label, Node, Sprite, Toggle } from '../../engine';
+import { ask } from '../../net/ask';
+import {
+  ParamWrapper_SORP as cmd,
+  PK_RET_WIN,
+  RET_INVALIDPARAM,
+  RET_SECRET_TALLY_NOT_ENOUGH,
+  type TServerPack,
+} from '../../proto';
+import { makeCommAward } from '../../shell/commonutils';
+import { commpanelmanager } from '../../shell/commpanelmanager';
+import { showScene } from '../../shell/navigation';
+import { type PanelOwner, panelbase } from '../../shell/panelbase';
+import type { Prefab } from '../../shell/resmanager';
+import { shell } from '../../shell/shell';
+import { showToast } from '../../shell/toasts';
+import type { scrollview } from '../../shell/widgets/scrollview';
+import { seatFirsts } from './firstdowns';
+import type { ghostvalleyfirstdownitem } from './ghostvalleyfirstdownitem';
+import { type Layer, maySkip, skipsFrom, type Tower } from './towers';
+
+const SCENE = 'GhostValleyScene';
+/** The schools' battles share the player's choice. */
+const { SCHOOL } = GB_FIGHT_SKIP_TYPE;
+const HEAD = 0.84;
+
+/** What the panel wants of the scene on which it shows. */
+export interface Valley extends PanelOwner {
+  updateView(): void;
+  buildLevel(): void;
+  reloadTask(): void;
+  updateSecretTally(): void;
+  showSecretTallyBuyPanel(): void;
+  showPveLinePanel(lineUp: number): void;
+  showFirstDownPanel(layer: number): void;
+}
+
+const numbersIn = (text = ''): number[][] => text.split('|').map((entry) => entry.split(':').map(Number));
+
+/** The next layer of a tower: who waits there, what he leaves, and who was first past him. */
+export class ghostvalleylevelinfopanel extends panelbase {
+  listEnemy!: Node;
+  listAward!: scrollview;
+  embattleIcon!: Sprite;
+  lblEmbattleName!: Label;
+  seats!: readonly ghostvalleyfirstdownitem[];
+  btnChallenge!: Button;
+  nodeNotOpen!: Node;
+  lblOpenLv!: Label;
+  toggleSkipFight!: Toggle;
+  petHeadPrefab?: Prefab;
+  private layer = 0;
+  private tower!: Tower;
+
+  private get valley(): Valley {
+    return this.father as Valley;
+  }
+
+  override show(father: PanelOwner | null, { row }: Layer, tower: Tower): void {
+    super.show(father);
+    Object.assign(this, { layer: Number(row.lvl), tower });
+    setPanelTitle(this.node, getTips('floorx', this.layer));
+    this.showEnemies(row.monster);
+    const formation = getAuraBase(Number(row.aura));
+    this.lblEmbattleName.node.active = this.embattleIcon.node.active = Boolean(formation);
+    if (formation) {
+      this.lblEmbattleName.text = formation.name!;
+      this.embattleIcon.picture = getEmbattleFrame(formation.aura_id!);
+    }
+    const awards = numbersIn(row.award).filter(([id]) => id);
+    this.listAward.show(
+      awards.map(([id, count]) => makeCommAward(id!, count!)),
+      { at: 0 },
+    );
+    const isOpen = Number(row.open_lv) <= getCurrentLv();
+    this.btnChallenge.node.active = isOpen;
+    this.nodeNotOpen.active = !isOpen;
+    this.lblOpenLv.text = `${row.open_lv}级开启`;
+    this.toggleSkipFight.checked = maySkip(tower) && (getFightSkipCfg(SCHOOL) ?? 1) === 1;
+    seatFirsts(this.seats, tower, this.layer);
+    if (!this.hasLine) this.lineUp();
+  }
+  override hide(): void {
+    super.hide(true);
+  }
+
+  private showEnemies(monsters: string | undefined): void {
+    this.listEnemy.destroyAllChildren();
+    for (const [id] of numbersIn(monsters)) {
+      const head = this.petHeadPrefab!();
+      head.scale = HEAD;
+      this.listEnemy.addChild(head);
+      const monster = getMonsterCF(id!);
+      const cell = head.getComponent<pvelinehead>('pvelinehead')!;
+      cell.hideProgress();
+      if (!monster) continue;
+      cell.setData(Number(monster.general_id));
+      cell.setQuality(Number(monster.quality_lvl));
+      cell.setCategory(Number(monster.attr_category));
+      cell.setPower(Math.trunc(Number(monster.score)));
+      cell.setLevel(Number(monster.lvl));
+      cell.hideProgress();
+    }
+  }
+
+  private get hasLine(): boolean {
+    return Object.values(getOnLineList(this.tower.lineUp) ?? {}).some(({ iid }) => iid);
+  }
+  private lineUp(): void {
+    this.valley.showPveLinePanel(this.tower.lineUp);
+  }
+
+  private changeSkip(): void {
+    const { toggleSkipFight: toggle, tower } = this;
+    if (maySkip(tower)) return setFightSkipCfg(SCHOOL, Number(toggle.checked));
+    toggle.checked = false;
+    showToast(getTips('passlvcanskiptips', skipsFrom(tower)));
+  }
+
+  // ---- the fight
+
+  private reqFight(): void {
+    if (!this.hasLine) return this.lineUp();
+    const { tower, layer } = this;
+    const skips = this.toggleSkipFight.checked;
+    // The layer that is fought now may be the last that has to be watched.
+    const disableSkip = !maySkip(tower);
+    const fought = () => {
+      if (skips) return this.showResult();
+      const data = { fighttype: tower.fight, disableSkip, atttype: tower.kind };
+      showScene('FightScene', { fromscene: SCENE, data }, true);
+    };
+    const onFail = (reply: TServerPack) => this.onRefused(reply);
+    ask(cmd.CMD_INSTANCE_CHALLENGE, { itype: tower.instance, ilvl: layer }, fought, { onFail });
+  }
+  private showResult(): void {
+    const { valley } = this;
+    this.hide();
+    Object.assign(shell.SceneData, { enable: true, fromscene: SCENE });
+    const result = getUserDb('pkReport')?.shpkret;
+    void commpanelmanager.showPveResultPanel(valley, this.tower.fight, result);
+    valley.updateSecretTally();
+    if (result !== PK_RET_WIN) return;
+    valley.updateView();
+    valley.buildLevel();
+    valley.reloadTask();
+  }
+  private onRefused({ shresultid }: TServerPack): void {
+    if (shresultid === RET_SECRET_TALLY_NOT_ENOUGH) this.valley.showSecretTallyBuyPanel();
+    if (shresultid !== RET_INVALIDPARAM) return;
+    // Another device has climbed on meanwhile.
+    this.hide();
+    this.valley.updateView();
+    this.valley.buildLevel();
+  }
+
+  private readonly actions: Readonly<Record<string, () => void>> = {
+    confirmbtn: () => this.reqFight(),
+    linebtn: () => this.lineUp(),
+    btnPlay: () => this.valley.showFirstDownPanel(this.layer),
+    toggleSkipFight: () => this.changeSkip(),
+    btnclose: () => this.hide(),
+  };
+  override onBtnClick(event: ClickEvent): void {
+    super.onBtnClick(event);
+    this.actions[event.target.name]?.();
+  }
+}

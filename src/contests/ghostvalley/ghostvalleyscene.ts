@@ -1,0 +1,218 @@
+import { levelpassawardfloatbox } from '../../common/levelpassawardfloatbox';
+import type { newguide } from '../../common/newguide';
+import { getCommConfInt, getDataBy1Key, getTips } from '../../data/configdata';
+import { ATT_TYPE, BuyType, GHOST_VALLEY_MODE } from '../../data/constants';
+import { isRankActivePuttingOn } from '../../data/datamanager';
+import { type BusEvent, registeNotificationCenter } from '../../data/notification';
+import { userEvent } from '../../data/userevent';
+import { type ClickEvent, type Node, type RichText, stage } from '../../engine';
+import { reqGetTaskListInfo } from '../../net/requestprotocol';
+import {
+  COMMCONF_INSTANCE_FIVE_ELEMENTS_INIT_LINEUP_NUMS,
+  COMMCONF_INSTANCE_FIVE_ELEMENTS_LAYER_ALL_LINEUP,
+  ITEMID_SECRET_TALLY,
+} from '../../proto';
+import type { backdrop } from '../../shell/backdrop';
+import { getCountDownTime, getFiveEleAttName } from '../../shell/commonutils';
+import { commpanelmanager } from '../../shell/commpanelmanager';
+import { backScene } from '../../shell/navigation';
+import { openPanel, panelOf } from '../../shell/openpanel';
+import type { Prefab } from '../../shell/resmanager';
+import { resmanager } from '../../shell/resmanager';
+import { scenebase } from '../../shell/scenebase';
+import { shell } from '../../shell/shell';
+import type { listview } from '../../shell/widgets/listview';
+import type { ghostvalleyfirstdownpanel } from './ghostvalleyfirstdownpanel';
+import type { ghostvalleylevelinfopanel, Valley } from './ghostvalleylevelinfopanel';
+import type { LayerEntry } from './ghostvalleylevelitem';
+import { type Layer, type LayerRow, layersAround, passedLayers, towers } from './towers';
+import type { valleyranking } from './valleyranking';
+import type { valleytallies } from './valleytallies';
+
+const GUIDE = 'common/newguide';
+const FIRST_VISIT = 51;
+/** Until the panels that a step has opened stand. */
+const PAUSE = 0.6;
+const ON_TOP = 999;
+const INFO = 'ghostvalley/ghostvalleylevelinfopanel';
+const FIRSTS = 'ghostvalley/ghostvalleyfirstdownpanel';
+const PANELS = [FIRSTS, INFO, 'ghostvalley/ghostvalleyrankpanel'];
+const BOX = 'ghostvalley/levelpassawardfloatbox';
+const MOST_GENERALS = 5;
+/** Frames between two looks at the clock. */
+const BEAT = 10;
+
+interface Visit {
+  readonly atttype?: number;
+  readonly indeguideid?: number;
+  readonly guidetopetid?: number;
+}
+
+/** The valley that repeats every fighter who ever crossed it: a tower that is climbed layer by layer. */
+export class ghostvalleyscene extends scenebase implements Valley {
+  listLevel!: listview;
+  tallies!: valleytallies;
+  ranking!: valleyranking;
+  lblActiveTips!: RichText;
+  tipstitle!: Node;
+  nodeLevelPassFloatBox!: Node;
+  scenery!: { readonly behind: backdrop; of(kind: number): Parameters<backdrop['setScenery']>[0] };
+  prfbGVLevelItem?: Prefab;
+
+  override marqueeTop = 26;
+  override marqueeX = -110;
+
+  tower = towers[ATT_TYPE.ATT_ALL]!;
+  private around: ReturnType<typeof layersAround> = null;
+  private activityEnd = 0;
+  private frames = 0;
+  private box: levelpassawardfloatbox | null = null;
+  /** The milestone that brings this general's keepsakes is shown once. */
+  private guideToPet = 0;
+
+  private get visit(): Visit {
+    return (shell.SceneData.enable && (shell.SceneData.data as Visit | null)) || {};
+  }
+
+  override onLoad(): void {
+    super.onLoad();
+    const { atttype = 0, guidetopetid = 0 } = this.visit;
+    this.tower = towers[atttype] ?? this.tower;
+    this.guideToPet = guidetopetid;
+    this.scenery.behind.setScenery(this.scenery.of(this.tower.kind));
+    registeNotificationCenter(userEvent.clickedHeadImage, this.clickedHeadImage, this);
+    stage.resizeListeners.add(this.fit);
+    this.fitList();
+    this.updateView();
+  }
+  override start(): void {
+    super.start();
+    this.buildLevel();
+    const activity = isRankActivePuttingOn(null, this.tower.ranking);
+    this.activityEnd = activity?.iputofftime ?? 0;
+    this.lblActiveTips.node.active = this.tipstitle.active = this.activityEnd > 0;
+    this.scheduleOnce(() => resmanager.loadSceneAllPrefabs(PANELS), 0.5);
+    this.reloadTask();
+    // It points at a gate, which has to stand first.
+    const { indeguideid } = this.visit;
+    if (indeguideid) this.scheduleOnce(() => this.showNewGuiPanel(indeguideid), PAUSE);
+  }
+  override onDestroy(): void {
+    stage.resizeListeners.delete(this.fit);
+    super.onDestroy();
+  }
+  override update(): void {
+    if (!this.activityEnd || this.frames++ % BEAT) return;
+    const { isend, countdown } = getCountDownTime(this.activityEnd);
+    this.lblActiveTips.text = `<color=#00ff00>${isend ? '' : countdown}</color>${getTips('richbackfinish')}`;
+  }
+
+  // ---- the tower
+
+  /** It stands from the lower edge of the screen to the upper one. */
+  private fitList(): void {
+    const { list } = this.listLevel;
+    for (const node of [list!.node, list!.view!]) node.height = stage.size.height;
+  }
+  private readonly fit = (): void => {
+    this.fitList();
+    this.buildLevel();
+  };
+  updateView(): void {
+    this.around = layersAround(this.tower);
+    if (this.around) this.ranking.load(this.tower.ranking);
+  }
+  /** The layer that is next stands in the middle, with those above it in sight. */
+  buildLevel(): void {
+    const { layers, at } = this.around ?? { layers: [], at: 0 };
+    const open = (layer: Layer) => this.showLevelInfoPanel(layer);
+    const entries: LayerEntry[] = layers.map((layer) => ({ ...layer, kind: this.tower.kind, open }));
+    this.listLevel.show(entries, { at: Math.max(0, at - 1) });
+    const step = this.listLevel.getItemsSpace(1);
+    this.listLevel.setListOffset({ x: 0, y: Math.max(0, (at + 0.5) * step - stage.size.height / 2 - step * 0.1) });
+  }
+
+  showLevelInfoPanel(layer: Layer): void {
+    void openPanel<ghostvalleylevelinfopanel>(this, INFO, layer, this.tower);
+  }
+  showFirstDownPanel(layer: number): void {
+    void openPanel<ghostvalleyfirstdownpanel>(this, FIRSTS, layer, this.tower);
+  }
+  /** Towers of an element let in only their own, and not many of them at first. */
+  showPveLinePanel(lineUp: number): void {
+    const { kind, element } = this.tower;
+    if (kind === ATT_TYPE.ATT_ALL) return void commpanelmanager.showPveLinePanel(this, lineUp, null, element, MOST_GENERALS);
+    const isEarly = passedLayers(this.tower) + 1 < getCommConfInt(COMMCONF_INSTANCE_FIVE_ELEMENTS_LAYER_ALL_LINEUP);
+    const most = isEarly ? getCommConfInt(COMMCONF_INSTANCE_FIVE_ELEMENTS_INIT_LINEUP_NUMS) : MOST_GENERALS;
+    const hint = getTips('canonlyselectattpet', getFiveEleAttName(kind));
+    void commpanelmanager.showPveLinePanel(this, lineUp, null, element, most, hint);
+  }
+
+  // ---- tallies and milestones
+
+  updateSecretTally(): void {
+    this.tallies.refresh();
+  }
+  showSecretTallyBuyPanel(): void {
+    const onBought = () => this.updateSecretTally();
+    void commpanelmanager.showCommonBuyPanel(this, BuyType.BuySecretTally, ITEMID_SECRET_TALLY, { onBought });
+  }
+  reloadTask(): void {
+    reqGetTaskListInfo(this.tower.milestones, () => this.isValid && this.updateBox());
+  }
+  private updateBox(): void {
+    if (!this.box) {
+      const prefab = resmanager.loadPrefab(BOX, () => this.isValid && this.updateBox());
+      this.box = prefab?.().getComponent(levelpassawardfloatbox) ?? null;
+      if (!this.box) return;
+      this.nodeLevelPassFloatBox.addChild(this.box.node);
+    }
+    this.box.updateData(this.tower.milestones, true);
+    this.box.setGetLabelRight(false);
+    this.box.setGuideToItem(this.guideToPet);
+    this.guideToPet = 0;
+  }
+
+  private clickedHeadImage({ data }: BusEvent<{ zoneID: number; uin: string } | undefined>): void {
+    if (data) commpanelmanager.showRankingListPersonalInfoPanel(this, data.zoneID, data.uin);
+  }
+  private readonly actions: Readonly<Record<string, () => void>> = {
+    btnClose: () => backScene(),
+    btnHelp: () => void commpanelmanager.showHelpPanel(this, this.tower.help),
+    btnRank: () => void commpanelmanager.showRankPanel(this, this.tower.ranking),
+    detailsbtn: () => void commpanelmanager.showRankPanel(this, this.tower.ranking),
+    levelpassawardbtn: () => void commpanelmanager.showLevelPassAwardPanel(this, this.tower.milestones),
+  };
+  override onBtnClick(event: ClickEvent): void {
+    super.onBtnClick(event);
+    this.actions[event.target.name]?.();
+  }
+
+  // ---- the first visit to a tower
+
+  showNewGuiPanel(guideId: number, iscanReq = false, step = 1): void {
+    void openPanel<newguide>(this, GUIDE, guideId, { insideStep: step, iscanReq }).then((panel) => {
+      if (panel) panel.node.zIndex = ON_TOP;
+    });
+  }
+  /** The open gate, and then whatever sends the troupe in. */
+  insideTarget(_guideId: number, step: number): Node | null {
+    if (step > 1)
+      return (this.node.find('pvelinepanel') ?? this.node).find(this.node.find('pvelinepanel') ? 'okbtn' : 'confirmbtn');
+    const at = this.listLevel.getListItem(this.around?.at ?? 0);
+    return at?.node.find('btnDoorArea') ?? null;
+  }
+  onPanelRemoveEvent(name: string): void {
+    if (name === 'levelpassawardpanel') return this.reloadTask();
+    const panel = name === 'newguide' ? panelOf<newguide>(this, GUIDE) : null;
+    if (!panel?.insideStep) return;
+    const { guideid, insideStep: step, iscanReq } = panel;
+    if (guideid === FIRST_VISIT && step === 1) this.enterFirstLayer();
+    if (step < getDataBy1Key('insidenewguide', guideid).length)
+      this.scheduleOnce(() => this.showNewGuiPanel(guideid, iscanReq, step + 1), PAUSE);
+  }
+  private enterFirstLayer(): void {
+    const row: LayerRow | undefined = getDataBy1Key('pvefb', this.tower.instance)[0];
+    if (row) this.showLevelInfoPanel({ row, mode: GHOST_VALLEY_MODE.CURRENT });
+  }
+}

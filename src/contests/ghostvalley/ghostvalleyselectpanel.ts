@@ -1,0 +1,109 @@
+import type { newguide } from '../../common/newguide';
+import { getCommConf, getTips } from '../../data/configdata';
+import { ATT_TYPE } from '../../data/constants';
+import { getProfileDb } from '../../data/datamanager';
+import { getWeekendDay } from '../../data/times';
+import { type Button, type ClickEvent, fadeTo, type Label, type Node, repeat, sequence } from '../../engine';
+import {
+  COMMCONF_INSTANCE_FIVE_ELEMENTS_FIRE,
+  COMMCONF_INSTANCE_FIVE_ELEMENTS_WATER,
+  COMMCONF_INSTANCE_FIVE_ELEMENTS_WOOD,
+} from '../../proto';
+import { getChineseNumber } from '../../shell/commonutils';
+import { showScene } from '../../shell/navigation';
+import { openPanel } from '../../shell/openpanel';
+import { type PanelOwner, panelbase } from '../../shell/panelbase';
+import { showToast } from '../../shell/toasts';
+
+/** Side by side; the guide that leads into one of them has a step for each. */
+const towers = [
+  { name: 'waterbtn', kind: ATT_TYPE.ATT_WATER, days: COMMCONF_INSTANCE_FIVE_ELEMENTS_WATER },
+  { name: 'firebtn', kind: ATT_TYPE.ATT_FIRE, days: COMMCONF_INSTANCE_FIVE_ELEMENTS_FIRE },
+  { name: 'woodbtn', kind: ATT_TYPE.ATT_WOOD, days: COMMCONF_INSTANCE_FIVE_ELEMENTS_WOOD },
+] as const;
+const SCENE = 'GhostValleyScene';
+const GUIDE = 'common/newguide';
+const [CHOICE, TOWER] = [50, 51];
+const ON_TOP = 999;
+const PRESSED = 0.95;
+/** What Sunday is called when days are counted. */
+const SUNDAY = 100;
+
+interface Door {
+  readonly enterbtn: Button;
+  readonly timelabel: Label;
+  readonly timebg: Node;
+  readonly blacklayer: Node;
+}
+
+/** Breathes, so that one sees where to go. */
+function pulse(node: Node): void {
+  node.runAction(repeat(sequence(fadeTo(1, 180), fadeTo(1, 255))));
+}
+
+/** The door to the valley: the whole of it every day, and its towers of water, fire and wood on theirs. */
+export class ghostvalleyselectpanel extends panelbase {
+  override bHideClickOut = true;
+  mainbtn!: Node;
+  doors!: readonly Door[];
+
+  override show(father: PanelOwner | null): void {
+    super.show(father);
+    this.loadInfo();
+  }
+  override hide(): void {
+    super.hide(true);
+  }
+
+  private loadInfo(): void {
+    for (const node of [this.mainbtn, ...this.doors.map(({ enterbtn }) => enterbtn.node)]) {
+      node.stopAllActions();
+      node.opacity = 255;
+    }
+    pulse(this.mainbtn);
+    const open = this.doors.map(({ enterbtn, timelabel, timebg, blacklayer }, i) => {
+      const days = getCommConf(towers[i]!.days).split('|').map(Number);
+      const isOpen = days.includes(getWeekendDay());
+      timelabel.text = getTips('openeveryweek', days.map((day) => getChineseNumber(day || SUNDAY)).join('/'));
+      timebg.active = blacklayer.active = !isOpen;
+      enterbtn.zoom = isOpen ? PRESSED : 1;
+      if (isOpen) pulse(enterbtn.node);
+      return isOpen;
+    });
+    const first = open.indexOf(true);
+    if (first >= 0) this.checkNewguideAttrGhost(first);
+  }
+
+  override onBtnClick(event: ClickEvent): void {
+    super.onBtnClick(event);
+    const { name } = event.target;
+    if (name === 'btnclose') return this.hide();
+    if (name === 'mainbtn') return showScene(SCENE);
+    const i = towers.findIndex((tower) => tower.name === name);
+    const door = this.doors[i];
+    if (door?.blacklayer.active) showToast(door.timelabel.text);
+    else if (door) showScene(SCENE, { data: { atttype: towers[i]!.kind } });
+  }
+
+  // ---- the first visit
+
+  /** Whoever has never been led into a tower is shown the first that is open. */
+  private checkNewguideAttrGhost(first: number): void {
+    const seen = getProfileDb()?.stsysguiderecorddb?.msysguiderecord ?? {};
+    if (towers.some((_, i) => seen[100 * CHOICE + i + 1] !== undefined)) return;
+    this.scheduleOnce(() => this.lead(first), 0.3);
+  }
+  private lead(index: number): void {
+    const { father } = this;
+    if (!father) return;
+    // The guide covers the whole scene, but knows only this panel.
+    const host = {
+      node: father.node,
+      insideTarget: () => this.doors[index]!.enterbtn.node,
+      onPanelRemoveEvent: () => showScene(SCENE, { data: { indeguideid: TOWER, atttype: towers[index]!.kind } }),
+    };
+    void openPanel<newguide>(host, GUIDE, CHOICE, { insideStep: index + 1, iscanReq: true }).then((panel) => {
+      if (panel) panel.node.zIndex = ON_TOP;
+    });
+  }
+}

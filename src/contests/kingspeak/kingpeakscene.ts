@@ -1,0 +1,263 @@
+import type { awardrow } from '../../career/awardrow';
+import type { newguide } from '../../common/newguide';
+import { getAllTaskCF, getDataBy1Key, getKingPeakLevelCF, getTips } from '../../data/configdata';
+import { extractIDnum, getPetQualityWord } from '../../data/datamanager';
+import { getUserDb } from '../../data/userdata';
+import { userEvent } from '../../data/userevent';
+import { type Button, type ClickEvent, type Node, repeat, rotateTo, sequence } from '../../engine';
+import { ask } from '../../net/ask';
+import { reqAllTaskInfo, reqGetTaskAward } from '../../net/requestprotocol';
+import * as proto from '../../proto';
+import { numbertoChange, postEvent, setButtonString, showCommAwardPanel } from '../../shell/commonutils';
+import { commpanelmanager } from '../../shell/commpanelmanager';
+import { backScene } from '../../shell/navigation';
+import { openPanel, panelOf } from '../../shell/openpanel';
+import type { Prefab } from '../../shell/resmanager';
+import { scenebase } from '../../shell/scenebase';
+import { shell } from '../../shell/shell';
+import { showErrorToast, showToast } from '../../shell/toasts';
+import type { listview } from '../../shell/widgets/listview';
+import type { progressbar } from '../../shell/widgets/progressbar';
+import { kingpeakflag } from './kingpeakflag';
+import { kingpeaktargetitem } from './kingpeaktargetitem';
+import { shownTasks } from './peaktasks';
+import { getCurShowAwardLevel, isKingLevelTop, measure, peakOf, WAITS } from './titles';
+
+const HELP = 34;
+const GUIDE = 'common/newguide';
+const FIRST_VISIT = 43;
+const ON_TOP = 999;
+/** Fewer conditions than these raise nobody. */
+const CONDITIONS = 4;
+const MOST_AWARDS = 4;
+/** Qualities up to this have a word; beyond it they are stars. */
+const WORDS = 5;
+const IN_BACKGROUND = { waiting: false };
+
+/** How many, and of what kind: "3个金刺客", "3个2星刺客". */
+function starsWanted(grade: number): string {
+  const kind = grade > WORDS ? `${grade - WORDS}${getTips('star')}` : getPetQualityWord(grade);
+  return getTips('singlege') + kind + getTips('general');
+}
+
+/** A mountain with a light for every title: what the next one asks for, what each one gives, and the tasks that lead there. */
+export class kingpeakscene extends scenebase {
+  tasklist!: listview;
+  targetlistnode!: Node;
+  nodeTaskProgress!: progressbar;
+  /** The title held and the next one; at the top there is one flag only. */
+  nodeFlagUpgrade!: Node;
+  nodeFlagTop!: Node;
+  nodeTopFlag!: Node;
+  nodeLeftFlag!: Node;
+  nodeRightFlag!: Node;
+  nodeGiftList!: awardrow;
+  btnLevelUp!: Button;
+  btnGetGift!: Button;
+  nodeDailyGiftItem!: Node;
+  btnDailyGift!: Node;
+  lvupredpoint!: Node;
+  lvupgiftredpoint!: Node;
+  giftRedPoint!: Node;
+  prfbTargetItem?: Prefab;
+  prfbLevelFlag?: Prefab;
+
+  private ableToLevelUp = false;
+  private guideStep = 0;
+
+  private get title(): number {
+    return peakOf()?.ikingsjuelv ?? 0;
+  }
+  private get isTop(): boolean {
+    return isKingLevelTop(this.title);
+  }
+  /** What is to be reached; at the top, what has been. */
+  private get target(): proto.TKingsPeakJueCF | undefined {
+    return getKingPeakLevelCF(this.title + (this.isTop ? 0 : 1)) ?? undefined;
+  }
+
+  override onLoad(): void {
+    super.onLoad();
+    this.useToastAward();
+    const { enable, isbackscene, data } = shell.SceneData;
+    const isFirstVisit = enable && !isbackscene && (data as { wakeguide?: boolean } | null | undefined)?.wakeguide;
+    if (isFirstVisit) this.scheduleOnce(() => this.showNewGuiPanel(1), 0.3);
+  }
+  override start(): void {
+    super.start();
+    this.updateView();
+  }
+  override update(dt: number): void {
+    this.updateToastAward(dt);
+  }
+
+  // ---- what is seen
+
+  updateView(): void {
+    this.updateMerits();
+    this.updateFlags();
+    this.updateGiftList();
+    this.updateDailyGiftStatus();
+    this.reqAllTaskInfo();
+  }
+  /** How far the next title is. */
+  private updateMerits(): void {
+    if (this.target) this.nodeTaskProgress.setMaxAndCurrent(this.target.ijueexp, peakOf()?.ikingsjueexp ?? 0);
+    this.buildTargetList();
+  }
+
+  private updateFlags(): void {
+    const { title, isTop } = this;
+    this.nodeFlagUpgrade.active = !isTop;
+    this.nodeFlagTop.active = isTop;
+    if (isTop) return this.showFlag(this.nodeTopFlag, title, true);
+    this.showFlag(this.nodeLeftFlag, title, true);
+    this.showFlag(this.nodeRightFlag, title + 1, false);
+  }
+  private showFlag(holder: Node, title: number, isHeld: boolean): void {
+    if (!holder.getChild('kingpeakflag')) holder.addChild(this.prfbLevelFlag!());
+    const flag = holder.getChild('kingpeakflag')!.getComponent(kingpeakflag)!;
+    flag.setLevel(title);
+    flag.setHighLight(isHeld);
+  }
+
+  private get isGiftCanGet(): boolean {
+    return peakOf()?.maward[getCurShowAwardLevel()] === WAITS;
+  }
+  private updateGiftList(): void {
+    const packet = getKingPeakLevelCF(getCurShowAwardLevel())?.iawardpktid;
+    this.nodeGiftList.show(packet ? extractIDnum(packet, 1).slice(0, MOST_AWARDS) : []);
+    const isTaken = this.isTop && !this.isGiftCanGet;
+    setButtonString(this.btnGetGift, getTips(isTaken ? 'alreadyreceive' : 'othergetlab'));
+    this.btnGetGift.interactable = this.lvupgiftredpoint.active = this.isGiftCanGet;
+  }
+
+  private readonly captions: Readonly<
+    Record<number, (need: proto.TKingsPeakJueNeedCF, held: number) => [tip: string, value: string]>
+  > = {
+    [proto.KINGS_PEAK_CATEGORY_TEAM_SCORE]: ({ ineedx }, held) => [
+      'kingpeaktarget_1',
+      `${numbertoChange(held)} / ${numbertoChange(ineedx)}`,
+    ],
+    [proto.KINGS_PEAK_CATEGORY_GLAMOURE_LVL]: ({ ineedx }, held) => ['kingpeaktarget_2', `${held} / ${ineedx}${getTips('lvl')}`],
+    [proto.KINGS_PEAK_CATEGORY_KINGS_EXP]: ({ ineedx }, held) => ['kingpeaktarget_3', `${held} / ${ineedx}`],
+    [proto.KINGS_PEAK_CATEGORY_TEAM_STAR]: ({ ineedx, ineedy }, held) => [
+      'kingpeaktarget_4',
+      `${held} / ${ineedx}${starsWanted(ineedy)}`,
+    ],
+  };
+  buildTargetList(): void {
+    const { target, isTop } = this;
+    this.targetlistnode.destroyAllChildren();
+    let met = 0;
+    for (const [i, need] of (target?.vjueneedcf ?? []).entries()) {
+      const held = measure(need);
+      const isMet = held !== undefined && held >= need.ineedx;
+      if (isMet) met++;
+      const [tip, value] = held === undefined ? ['', ''] : this.captions[need.ineedtype]!(need, held);
+      const line = this.prfbTargetItem!().getComponent(kingpeaktargetitem)!;
+      line.setData(i, tip && getTips(tip), value, isMet);
+      this.targetlistnode.addChild(line.node);
+    }
+    this.ableToLevelUp = met >= CONDITIONS && !isTop;
+    this.btnLevelUp.interactable = !isTop;
+    this.lvupredpoint.active = this.ableToLevelUp;
+    setButtonString(this.btnLevelUp, getTips(isTop ? 'fulllv_' : 'promote__'));
+  }
+
+  private get canTakeDailyGift(): boolean {
+    return peakOf()?.mdayaward[this.title] === WAITS;
+  }
+  /** It swings while it waits. */
+  updateDailyGiftStatus(): void {
+    const gift = this.nodeDailyGiftItem;
+    const waits = this.canTakeDailyGift;
+    this.btnDailyGift.active = this.giftRedPoint.active = waits;
+    gift.stopAllActions();
+    gift.angle = 0;
+    if (waits) gift.runAction(repeat(sequence(rotateTo(0.5, 7, 'sineInOut'), rotateTo(0.5, -7, 'sineInOut'))));
+  }
+
+  // ---- tasks
+
+  private reqAllTaskInfo(): void {
+    reqAllTaskInfo(() => this.isValid && this.refreshTaskInfo());
+  }
+  refreshTaskInfo(): void {
+    const all = getUserDb('alltask');
+    if (!all) return showErrorToast('全部任务获取失败');
+    const tasks = all[proto.TASK_TYPE_KINGS_PEAK];
+    if (!tasks) return showErrorToast('王者之巅任务数据获取失败');
+    if (!getAllTaskCF(proto.TASK_TYPE_KINGS_PEAK)) return showErrorToast('王者之巅任务配置获取失败');
+    const claim = (taskId: number) => this.reqGetTaskAward(taskId);
+    const entries = shownTasks(tasks, this.title).map((entry) => ({ ...entry, claim }));
+    if (entries.length) this.tasklist.show(entries, { staggered: this.tasklist.isListEmpty() });
+  }
+  private reqGetTaskAward(taskId: number): void {
+    reqGetTaskAward(proto.TASK_TYPE_KINGS_PEAK, taskId, () => {
+      postEvent(userEvent.showCommAwardArray, getUserDb('commawardList') ?? []);
+      this.updateMerits();
+      this.refreshTaskInfo();
+    });
+  }
+
+  // ---- rising
+
+  private reqPeakJueUpgrade(): void {
+    if (!this.ableToLevelUp) return showErrorToast(getTips('fourconditionreachcanlevelup'));
+    const risen = () => {
+      this.updateView();
+      showToast(getTips('congratulationkingpeaklvup') + (getKingPeakLevelCF(this.title)?.ijuename ?? ''));
+    };
+    ask(proto.ParamWrapper_SORP.CMD_KINGS_PEAK_JUE_UPGRADE, {}, risen, IN_BACKGROUND);
+  }
+  private take(igetkingsjuelv: number, itype: number, then: (awards: readonly proto.TCommAward[]) => void): void {
+    const taken = () => then(getUserDb('commawardList') ?? []);
+    ask(proto.ParamWrapper_SORP.CMD_KINGS_PEAK_JUE_AWARD_GET, { igetkingsjuelv, itype }, taken, IN_BACKGROUND);
+  }
+  private takeGift(): void {
+    if (!this.isGiftCanGet) return;
+    this.take(getCurShowAwardLevel(), proto.KINGS_PEAK_LV_AWARD, (awards) => {
+      showCommAwardPanel(awards);
+      this.updateView();
+    });
+  }
+  private takeDailyGift(): void {
+    if (!this.canTakeDailyGift) return;
+    this.take(this.title, proto.KINGS_PEAK_DAY_AWARD, (awards) => {
+      postEvent(userEvent.showCommAwardArray, awards);
+      this.updateDailyGiftStatus();
+    });
+  }
+
+  private readonly actions: Readonly<Record<string, () => void>> = {
+    btnClose: () => backScene(),
+    btnHelp: () => void commpanelmanager.showHelpPanel(this, HELP),
+    btnLvUp: () => this.reqPeakJueUpgrade(),
+    btnGetGift: () => this.takeGift(),
+    btnDailyGift: () => this.takeDailyGift(),
+  };
+  override onBtnClick(event: ClickEvent): void {
+    super.onBtnClick(event);
+    this.actions[event.target.name]?.();
+  }
+
+  // ---- the first visit
+
+  private showNewGuiPanel(step: number): void {
+    this.guideStep = step;
+    void openPanel<newguide>(this, GUIDE, FIRST_VISIT, { insideStep: step }).then((panel) => {
+      if (panel) panel.node.zIndex = ON_TOP;
+    });
+  }
+  /** The guide points at the conditions, and then at the button. */
+  insideTarget(_guideId: number, step: number): Node {
+    return step === 1 ? this.targetlistnode : this.btnLevelUp.node;
+  }
+  onPanelRemoveEvent(name: string): void {
+    // Whatever else has closed may have changed a task.
+    if (name !== 'newguide') return this.reqAllTaskInfo();
+    const done = panelOf<newguide>(this, GUIDE)?.insideStep ?? this.guideStep;
+    if (done < getDataBy1Key('insidenewguide', FIRST_VISIT).length) this.scheduleOnce(() => this.showNewGuiPanel(done + 1), 0.2);
+  }
+}

@@ -1,0 +1,163 @@
+import { expect, it } from 'vitest';
+import buildStars from '../../../assets/prefabs/nightpeak/nightpeakstaritem';
+import { enterCity } from '../../../tests/city';
+import { play } from '../../../tests/game';
+import { FightType } from '../../data/constants';
+import { getGeneralDb, mirror } from '../../data/datamanager';
+import { getUserDb, setUserDb } from '../../data/userdata';
+import { stage } from '../../engine';
+import { petlist } from '../../generals/petlist';
+import {
+  copy,
+  create,
+  ITEMID_SHELL_MONEY,
+  PK_RET_NOTOVER,
+  PK_RET_WIN,
+  TNightPeakReportSchema,
+  TNightPeakServerCFSchema,
+} from '../../proto';
+import { shell } from '../../shell/shell';
+import { nightpeaklinepanel } from './nightpeaklinepanel';
+import { nightpeakscene } from './nightpeakscene';
+import { nightpeakstaritem } from './nightpeakstaritem';
+import { inTurn, momentToday, seasonEnd, seasonOf, windowEnd } from './seasons';
+
+type Game = Awaited<ReturnType<typeof play>>;
+const role = () => getUserDb('nightPeakRoleInfo')!;
+const scene = () => stage.scene!.getComponent(nightpeakscene)!;
+
+/** From the street onto the stage, with the strongest general. */
+async function enter(game: Game): Promise<void> {
+  await game.go('NightPeakEnterScene');
+  await game.run(1);
+  await game.tap('btnenter');
+  await game.run(1);
+  const panel = stage.scene!.getComponentInChildren(nightpeaklinepanel)!;
+  panel.generals.setAttTypeValue(0);
+  panel.generals.buildList();
+  stage.scene!.getComponentInChildren(petlist)!.getListItem(0)!.onClickEvent();
+  await game.tap('okbtn');
+  await game.run(1);
+  await game.tap('okbtn');
+  await game.run(4);
+}
+
+it('leads from the street to the stage, fights, and comes back with what was won', async () => {
+  const game = await enterCity({ level: 60, chapter: 8, items: { [ITEMID_SHELL_MONEY]: 100 } });
+  await game.tap('btnNightPeak');
+  await game.run(2);
+  expect(stage.sceneName).toBe('NightPeakEnterScene');
+  await enter(game);
+  expect(stage.sceneName).toBe('NightPeakScene');
+  expect(getGeneralDb(role().igeneralinsid)).toBeTruthy();
+  await game.run(2);
+  expect([game.node('timestext')?.text, game.node('winnum2')?.text]).toEqual(['剩余挑战：8', '0胜']);
+
+  await game.tap('btnpk');
+  await game.run(2);
+  expect([stage.sceneName, shell.SceneData.data]).toEqual(['FightScene', { fighttype: FightType.PvpNight, hideSkip: true }]);
+  await game.go('NightPeakScene', { fromscene: 'FightScene' });
+  await game.run(2);
+  expect(game.node('timestext')?.text).toBe('剩余挑战：7');
+
+  // The mark stays off below the grade that may skip.
+  await game.tap('toggleSkipFight');
+  expect([game.toast(), scene().toggleSkipFight.checked]).toEqual([expect.stringContaining('段位起可跳过战斗'), false]);
+
+  // Without fights left the button sells one, and fights at once.
+  role().ifreetimes = 0;
+  await game.tap('btnpk');
+  await game.run(1);
+  expect(game.node('lblCost')?.text).toBe('20/100');
+  await game.tap('okbtn');
+  await game.run(2);
+  expect([stage.sceneName, game.item(ITEMID_SHELL_MONEY)]).toEqual(['FightScene', 80]);
+});
+
+it('fights by itself until the player calls a halt, and skips what needn’t be seen', async () => {
+  const game = await play({ level: 60, chapter: 8 });
+  await enter(game);
+  await game.run(2);
+  role().igradelvl = 5;
+  await game.tap('toggleSkipFight');
+  expect(scene().toggleSkipFight.checked).toBe(true);
+  await game.tap('togglefightauto');
+  await game.run(5);
+  expect([mirror.bnightpeakfightauto, game.node('pveresult')?.text]).toEqual([true, expect.stringContaining('战斗结算')]);
+  scene().onPanelRemoveEvent('pveresult');
+  expect(role().ifreetimes).toBe(7);
+  role().ifreetimes = 0;
+  await game.run(1);
+  expect([mirror.bnightpeakfightauto, game.toast()]).toEqual([false, expect.stringContaining('次数用完')]);
+});
+
+it('a bout shows its opponents, and its end once', async () => {
+  const game = await play({ level: 60, chapter: 8 });
+  await enter(game);
+  await game.run(2);
+  const [foe] = getUserDb('nightPeakMatchInfo')!;
+  Object.assign(role(), { igradelvl: 9, istarnum: 4 });
+  setUserDb('nightPeakMatchInfo', [foe!, foe!, foe!]);
+  scene().loadInfo();
+  await game.run(1);
+  expect([scene().bout.rows.map(({ node }) => node.active), game.node('yesnocommonpanel')?.text]).toEqual([
+    [true, true, true, false, false],
+    expect.stringContaining('新的对手'),
+  ]);
+  Object.assign(role(), { igradelvl: 10, istarnum: 0 });
+  const report = { ipkret: PK_RET_WIN, igradelvlold: 9, ioldlvlstar: 4, igradelvlnew: 10 };
+  setUserDb('nightPeakPkReport', create(TNightPeakReportSchema, report));
+  scene().loadInfo();
+  await game.run(1);
+  expect([game.node('promotionsuccess') !== null, game.node('promotionfailure')]).toEqual([true, null]);
+  expect(getUserDb('nightPeakPkReport')!.ipkret).toBe(PK_RET_NOTOVER);
+});
+
+it('the best of last season are greeted once a day', async () => {
+  const game = await play({ level: 60, chapter: 8 });
+  await game.go('NightPeakEnterScene');
+  await game.run(1);
+  await game.tap('btnfame');
+  await game.run(1);
+  const before = game.item(ITEMID_SHELL_MONEY);
+  await game.tap('btnWorship');
+  expect([game.item(ITEMID_SHELL_MONEY), game.node('btnWorship')?.text]).toEqual([before + 20, '已致敬']);
+  game.later(86_400);
+  await game.tap('closebtn');
+  await game.run(1);
+  await game.tap('btnfame');
+  await game.run(1);
+  expect(game.node('btnWorship')?.text).toBe('致敬');
+});
+
+const HOUR = 3600;
+const group = create(TNightPeakServerCFSchema, {
+  ...{ ifirstbeginday: 1000, iintervaltime: 500 },
+  ...{ ifirstbegintime: 12 * HOUR, ifirstendtime: 14 * HOUR, isecondbegintime: 20 * HOUR, isecondendtime: 22 * HOUR },
+});
+
+it('seasons and hours go by the server’s clock', () => {
+  expect([1000, 1499, 1500].map((time) => seasonOf(group, time))).toEqual([1, 1, 2]);
+  expect(seasonEnd(group, 1500)).toBe(2000);
+  expect([1, 2, 3, 4].map((season) => inTurn(['a', 'b', 'c'], season))).toEqual(['a', 'b', 'c', 'a']);
+  const midnight = Date.UTC(2026, 5, 9, 16) / 1000;
+  const ends = [11.99, 12, 14, 20, 22].map((hour) => windowEnd(group, midnight + hour * HOUR) / HOUR);
+  expect(ends).toEqual([0, 14, 0, 22, 0]);
+  const joined = copy(group, { isecondbegintime: group.ifirstendtime });
+  expect(windowEnd(joined, midnight + 13 * HOUR) / HOUR).toBe(22);
+  expect(momentToday(14 * HOUR, midnight + 13 * HOUR)).toBe(midnight + 14 * HOUR);
+});
+
+it('a grade has a row of three to five stars, the altar none', async () => {
+  await play();
+  const row = buildStars().getComponent(nightpeakstaritem)!;
+  const shown = (nodes: readonly { active: boolean }[]) => nodes.flatMap(({ active }, i) => (active ? [i] : []));
+  const after = (grade: number, stars: number) => {
+    row.setData(grade, stars);
+    return [row.starnode.x, shown(row.greystar), shown(row.lightstar)];
+  };
+  expect(after(20, 1)).toEqual([0, [0, 1, 2, 3, 4], [0]]);
+  expect(after(1, 2)).toEqual([0, [1, 2, 3], [1, 2]]);
+  expect(after(9, 4)).toEqual([-16, [1, 2, 3, 4], [1, 2, 3, 4]]);
+  expect(after(23, 3)).toEqual([0, [], []]);
+});

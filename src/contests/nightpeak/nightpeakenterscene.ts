@@ -1,0 +1,111 @@
+import { getNightPeakServersCF, getTips } from '../../data/configdata';
+import * as countdownmanager from '../../data/countdownmanager';
+import { getServerTime, setFightFoeNum } from '../../data/datamanager';
+import { getCountDownTime, secondToString } from '../../data/times';
+import { getUserDb } from '../../data/userdata';
+import type { Button, ClickEvent, Label } from '../../engine';
+import { ask } from '../../net/ask';
+import { reqNightPeakGetRoleInfo } from '../../net/requestprotocol';
+import { ParamWrapper_SORP as cmd, SHOP_PRICETYPE_NIGHT_PEAK, type TNightPeakServerCF } from '../../proto';
+import { commpanelmanager } from '../../shell/commpanelmanager';
+import { backScene, showScene } from '../../shell/navigation';
+import { openPanel } from '../../shell/openpanel';
+import { scenebase } from '../../shell/scenebase';
+import { showErrorToast, showToast } from '../../shell/toasts';
+import type { nightpeaklinepanel } from './nightpeaklinepanel';
+import { isToday, seasonEnd, seasonOf, windowEnd } from './seasons';
+import { gainOf, type seasonsheet } from './seasonsheet';
+
+const HELP = 15;
+
+const hours = (begin: number, end: number): string => [begin, end].map((second) => secondToString(second, true, true)).join('~');
+
+/** The street at the foot of the lamp mountain, where everybody gets ready for the night peak. */
+export class nightpeakenterscene extends scenebase {
+  override marqueeTop = 84;
+  override marqueeX = -196;
+  season!: seasonsheet;
+  btnenter!: Button;
+  /** What is left of the season. */
+  lblSeason!: Label;
+  lblHours!: Label;
+  private group: TNightPeakServerCF | null = null;
+  private seasonEnd = 0;
+  /** The second of the day at which the fights that run now end; 0 between them. */
+  private dayEndTime = 0;
+
+  override start(): void {
+    super.start();
+    this.reqSendRoleInfo();
+    countdownmanager.setTickCallback(() => this.everySecond());
+    this.everySecond();
+  }
+  override update(): void {
+    countdownmanager.update();
+    if (this.group) this.refreshEnterBtn(this.group);
+  }
+
+  private reqSendRoleInfo(): void {
+    reqNightPeakGetRoleInfo(() => this.isValid && this.loadInfo());
+  }
+  private loadInfo(): void {
+    const role = getUserDb('nightPeakRoleInfo');
+    const group = getNightPeakServersCF(role?.igroupid);
+    if (!role || !group) return;
+    this.group = group;
+    const { ifirstbegintime, ifirstendtime, isecondbegintime, isecondendtime } = group;
+    this.lblHours.text = `${hours(ifirstbegintime, ifirstendtime)}、${hours(isecondbegintime, isecondendtime)}`;
+    this.refreshEnterBtn(group);
+    this.season.node.active = true;
+    this.season.show(role, group);
+    this.seasonEnd = seasonEnd(group, getServerTime());
+    this.everySecond();
+  }
+  private refreshEnterBtn(group: TNightPeakServerCF): void {
+    this.dayEndTime = windowEnd(group, getServerTime());
+    this.btnenter.interactable = this.dayEndTime > 0;
+  }
+  private everySecond(): void {
+    if (!this.seasonEnd) return;
+    const { countdown, isend } = getCountDownTime(this.seasonEnd, true);
+    this.lblSeason.text = countdown;
+    if (!isend) return;
+    // Everybody starts anew.
+    this.seasonEnd = 0;
+    this.reqSendRoleInfo();
+  }
+
+  /** Whoever has chosen today's champion goes straight on; anybody else chooses first. */
+  private enter(): void {
+    const role = getUserDb('nightPeakRoleInfo');
+    if (!role) return showErrorToast(getTips('temporarynotopen'));
+    const foes = getUserDb('nightPeakMatchInfo');
+    if (foes) setFightFoeNum(foes.length);
+    const { dayEndTime, group } = this;
+    if (isToday(role.ilastselgeneraltime))
+      return showScene('NightPeakScene', { fromscene: 'NightPeakEnterScene', result: dayEndTime });
+    const category = group ? gainOf(seasonOf(group, getServerTime())).category : 0;
+    void openPanel<nightpeaklinepanel>(this, 'nightpeak/nightpeaklinepanel', dayEndTime, category);
+  }
+  private getAward(): void {
+    const done = () => {
+      showToast(getTips('getawardsuccess'));
+      this.loadInfo();
+    };
+    ask(cmd.CMD_NIGHT_PEAK_GET_SEASON_AWARD, {}, done, { waiting: false });
+  }
+
+  private readonly ways: Readonly<Record<string, () => void>> = {
+    btnClose: () => backScene(),
+    btnenter: () => this.enter(),
+    btnShop: () => showScene('ShopScene', { fromscene: 'NightPeakScene', type: SHOP_PRICETYPE_NIGHT_PEAK }),
+    btnHelp: () => void commpanelmanager.showHelpPanel(this, HELP),
+    btnGet: () => this.getAward(),
+    btnfame: () => void openPanel(this, 'nightpeak/nightpeakfamepanel'),
+    btnaltar: () => void openPanel(this, 'nightpeak/nightpeakaltarpanel'),
+  };
+  override onBtnClick(event: ClickEvent): void {
+    super.onBtnClick(event);
+    this.ways[event.target.name]?.();
+  }
+}

@@ -1,0 +1,29 @@
+import type { item } from '../../common/item';
+import { getPacketCF, getTips } from '../../data/configdata';
+import { Component, type Label } from '../../engine';
+
+/** What a place, or a range of places, of a ranking is worth. */
+export interface RankGift {
+  readonly irankmin: number;
+  readonly irankmax: number;
+  readonly igiftid: number;
+}
+
+export class ghostvalleyrankgiftitem extends Component {
+  index = -1;
+  lblTitle!: Label;
+  cells!: readonly item[];
+
+  updateItem(index: number, { irankmin, irankmax, igiftid }: RankGift): void {
+    this.index = index;
+    const range = irankmin === irankmax ? String(irankmin) : `${irankmin}~${irankmax}`;
+    this.lblTitle.text = `${getTips('ranking')}：${range}`;
+    const things = getPacketCF(igiftid)?.vitemlist.toSorted((a, b) => b.isortlvl - a.isortlvl);
+    if (!things) return;
+    for (const [i, cell] of this.cells.entries()) {
+      const thing = things[i];
+      cell.node.active = thing !== undefined;
+      if (thing) cell.setItem(thing.iitemid, thing.iitemnum);
+    }
+  }
+}

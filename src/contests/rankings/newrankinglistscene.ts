@@ -1,0 +1,131 @@
+import { getCommConfInt, getTips } from '../../data/configdata';
+import { getCurrentLv } from '../../data/datamanager';
+import { type BusEvent, registeNotificationCenter } from '../../data/notification';
+import { getUserDb } from '../../data/userdata';
+import { userEvent } from '../../data/userevent';
+import type { ClickEvent, Label, Toggle } from '../../engine';
+import { tryOpenLeagueScene } from '../../league/leagueentrance';
+import { ask } from '../../net/ask';
+import { reqGetScoreRank } from '../../net/requestprotocol';
+import {
+  COMMCONF_CROSS_RANK_OPEN_LVL,
+  COMMCONF_LEAGUE_OPEN_LV,
+  COMMCONF_RANK_SHOW_NUMS,
+  ParamWrapper_SORP as cmd,
+  rankingTabs,
+  SCORE_RANK_CROSS_LEAGUE,
+} from '../../proto';
+import { commpanelmanager } from '../../shell/commpanelmanager';
+import { backScene } from '../../shell/navigation';
+import { openPanel } from '../../shell/openpanel';
+import { scenebase } from '../../shell/scenebase';
+import { showErrorToast } from '../../shell/toasts';
+import type { listview } from '../../shell/widgets/listview';
+import type { LeagueWay } from './ghostvalleyrankitem';
+import { columnOf } from './kinds';
+import { type KindEntry, newrankinglistitem } from './newrankinglistitem';
+import type { rankboard } from './rankboard';
+
+/** Tells whoever is too young from which level on something is open. */
+function isGrown(key: string): boolean {
+  const level = getCommConfInt(key);
+  const grown = getCurrentLv() >= level;
+  if (!grown) showErrorToast(getTips('limitlvopen', level));
+  return grown;
+}
+
+/** The place of honour: banners of all that people are ranked by, and who stands where. */
+export class newrankinglistscene extends scenebase {
+  override marqueeTop = 22;
+  toggles!: readonly Toggle[];
+  kinds!: listview;
+  board!: rankboard;
+  lblhead!: Label;
+  lblname!: Label;
+  lblvalue!: Label;
+
+  private tab = 0;
+  private ranktype = 0;
+  /** The leaders are known: banners can be opened. */
+  private isReady = false;
+
+  override onLoad(): void {
+    super.onLoad();
+    registeNotificationCenter(userEvent.clickedHeadImage, this.clickedHeadImage, this);
+  }
+  override start(): void {
+    super.start();
+    this.loadTab(0);
+  }
+
+  // ---- what is ranked
+
+  loadTab(tab: number): void {
+    Object.assign(this, { tab, ranktype: 0, isReady: false });
+    this.toggles[tab]!.checked = true;
+    this.showKinds(0);
+    this.reqRankFirst();
+  }
+  private reqRankFirst(): void {
+    const { tab } = this;
+    ask(cmd.CMD_GET_MULTI_RANK_FIRST, { itype: tab }, () => {
+      if (!this.isValid) return;
+      // The player has gone on to the other tab, whose request was not sent while this one was on its way.
+      if (tab !== this.tab) return this.reqRankFirst();
+      this.isReady = true;
+      this.choose(rankingTabs[tab]![0]!);
+    });
+  }
+  private showKinds(at?: number): void {
+    const leaders = this.isReady ? getUserDb('mFirstRankPlayer') : undefined;
+    const entries = rankingTabs[this.tab]!.map((type): KindEntry => {
+      return { type, rankdata: leaders?.[type], isChosen: type === this.ranktype };
+    });
+    this.kinds.show(entries, { at });
+  }
+  private choose(type: number): void {
+    if (!this.isReady || type === this.ranktype) return;
+    this.ranktype = type;
+    this.showKinds();
+    const isLeague = type === SCORE_RANK_CROSS_LEAGUE;
+    this.lblhead.text = getTips(isLeague ? 'leaguename' : 'headimage');
+    this.lblname.text = getTips(isLeague ? 'leaguenormal' : 'playernickname');
+    this.lblvalue.text = columnOf(type);
+    this.reqRankList();
+  }
+  private reqRankList(): void {
+    const type = this.ranktype;
+    reqGetScoreRank(0, 1, getCommConfInt(COMMCONF_RANK_SHOW_NUMS), type, () => {
+      if (!this.isValid || !this.ranktype) return;
+      // Another banner was opened while this one's list was on its way.
+      if (type !== this.ranktype) return this.reqRankList();
+      this.board.show(type, this.openLeague);
+    });
+  }
+
+  // ---- ways on
+
+  private clickedHeadImage({ data }: BusEvent<{ zoneID: number; uin: string } | undefined>): void {
+    if (data) commpanelmanager.showRankingListPersonalInfoPanel(this, data.zoneID, data.uin);
+  }
+  /** One's own league is entered, another one's is looked at. */
+  private readonly openLeague: LeagueWay = (isMine, league) => {
+    if (this.ranktype !== SCORE_RANK_CROSS_LEAGUE) return;
+    if (!isMine) void openPanel(this, 'league/leagueaffairspanel', true, league);
+    else if (isGrown(COMMCONF_LEAGUE_OPEN_LV)) tryOpenLeagueScene(this);
+  };
+
+  override onBtnClick(event: ClickEvent): void {
+    super.onBtnClick(event);
+    const { target } = event;
+    if (target.name === 'btnClose') return backScene();
+    const tab = this.toggles.findIndex(({ node }) => node === target);
+    if (tab === this.tab) return;
+    if (tab === 1 && !isGrown(COMMCONF_CROSS_RANK_OPEN_LVL)) this.toggles[this.tab]!.checked = true;
+    else if (tab >= 0) this.loadTab(tab);
+    const banner = [target, target.parent].map((node) => node?.getComponent(newrankinglistitem)).find(Boolean);
+    if (!banner) return;
+    if (target.name === 'givelikenode') banner.reqGiveLike();
+    else this.choose(banner.getType());
+  }
+}

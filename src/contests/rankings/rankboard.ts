@@ -1,0 +1,29 @@
+import { getUserDb } from '../../data/userdata';
+import { Component } from '../../engine';
+import type { listview } from '../../shell/widgets/listview';
+import type { ghostvalleyrankitem, LeagueWay, RankRow } from './ghostvalleyrankitem';
+import type { podium } from './podium';
+
+/** A ranking: the first three on their stage, everybody in a list, and the player's own place at its foot. */
+export class rankboard extends Component {
+  stage!: podium;
+  list!: listview;
+  mine!: ghostvalleyrankitem;
+
+  /** Shows the ranking that the server has told last. */
+  show(ranktype: number, callback?: LeagueWay): void {
+    const reply = getUserDb('TGetScoreRankParamOut');
+    if (!reply) return;
+    const { vplayers, imyrank, imyscore, imylikenums, itype, sval, sval2 } = reply;
+    this.stage.show(vplayers, ranktype);
+    const rows = vplayers.map(
+      (info, i): RankRow => ({ rankvalue: String(i + 1), ranktype, info, isMyInfo: i + 1 === imyrank, callback }),
+    );
+    const own = rows[imyrank - 1];
+    this.mine.node.active = true;
+    if (own) this.mine.updateItem(imyrank - 1, own);
+    else this.mine.setMyData(imyrank, imyscore, imylikenums, itype, sval, sval2, true, callback);
+    this.list.clearList();
+    this.list.show(rows, { at: 0, staggered: true });
+  }
+}

@@ -1,0 +1,19 @@
+import { getTypeRankAwardCF } from '../../data/configdata';
+import type { ClickEvent } from '../../engine';
+import { RANK_TYPE_FIGHT_DAY } from '../../proto';
+import { type PanelOwner, panelbase } from '../../shell/panelbase';
+import type { listview } from '../../shell/widgets/listview';
+
+/** What the places of the power ranking bring every night. */
+export class rankinglistrewardexplainpanel extends panelbase {
+  awards!: listview;
+
+  override show(father: PanelOwner | null): void {
+    super.show(father);
+    this.awards.show(getTypeRankAwardCF(RANK_TYPE_FIGHT_DAY)?.vrankawardcf ?? [], { at: 0 });
+  }
+  override onBtnClick(event: ClickEvent): void {
+    super.onBtnClick(event);
+    if (event.target.name === 'btnclose') this.hide(true);
+  }
+}

@@ -1,0 +1,26 @@
+import { getUserDb } from '../../data/userdata';
+import type { ClickEvent, Node } from '../../engine';
+import { ask } from '../../net/ask';
+import { ParamWrapper_SORP as cmd } from '../../proto';
+import { panelbase } from '../../shell/panelbase';
+import type { scrollview } from '../../shell/widgets/scrollview';
+
+/** The last fights about a candle, the newest first. */
+export class templerecordpanel extends panelbase {
+  records!: scrollview;
+  lblNoRecord!: Node;
+
+  reqTempleRecordInfoList(index: number): void {
+    ask(cmd.CMD_TEMPLE_RECORD, { iidx: index }, () => {
+      if (!this.isValid) return;
+      const fights = getUserDb('templeRecordInfoList') ?? [];
+      this.lblNoRecord.active = !fights.length;
+      this.records.show(fights.toReversed());
+    });
+  }
+
+  override onBtnClick(event: ClickEvent): void {
+    super.onBtnClick(event);
+    if (event.target.name === 'btnclose') this.hide(true);
+  }
+}

@@ -1,0 +1,42 @@
+import { getCommConfInt, getTips } from '../../data/configdata';
+import type { ClickEvent, EditBox } from '../../engine';
+import { ask } from '../../net/ask';
+import { COMMCONF_PK_TOURNAMENT_CHG_ANNOUNCEMENT_MONEY, ParamWrapper_SORP as cmd } from '../../proto';
+import { commpanelmanager } from '../../shell/commpanelmanager';
+import { getCanvas } from '../../shell/navigation';
+import { type PanelOwner, panelbase } from '../../shell/panelbase';
+
+/** The square, where the words are shown. */
+export interface SpeechOwner extends PanelOwner {
+  resetCrossbattleDb(): void;
+}
+
+/** The champion's words to everybody, for a price. */
+export class battleannouncepanel extends panelbase {
+  Announcementedit!: EditBox;
+
+  override show(father: SpeechOwner): void {
+    super.show(father);
+    this.Announcementedit.text = '';
+  }
+  override hide(): void {
+    super.hide();
+  }
+
+  private reqBattleAnnoucement(): void {
+    ask(cmd.CMD_PK_TOURNAMENT_ANNOUNCEMENT, { scontent: this.Announcementedit.text }, () => {
+      (this.father as SpeechOwner).resetCrossbattleDb();
+      this.hide();
+    });
+  }
+  private confirm(): void {
+    if (!this.Announcementedit.text) return;
+    const question = getTips('changeannouncetip', getCommConfInt(COMMCONF_PK_TOURNAMENT_CHG_ANNOUNCEMENT_MONEY));
+    void commpanelmanager.showOkCancelPanel(getCanvas(), question, () => this.reqBattleAnnoucement());
+  }
+  override onBtnClick(event: ClickEvent): void {
+    super.onBtnClick(event);
+    if (event.target.name === 'okbtn') this.confirm();
+    else if (event.target.name === 'cancelbtn') this.hide();
+  }
+}

@@ -1,0 +1,133 @@
+import type { playerhead } from '../../common/playerhead';
+import { getTips } from '../../data/configdata';
+import { getServerTime, mirror } from '../../data/datamanager';
+import { dateToString } from '../../data/times';
+import { getUserDb } from '../../data/userdata';
+import { type ClickEvent, Component, type Label, type Node, type Toggle } from '../../engine';
+import type { TPkTournamentMatchPlayerDb, TPkTournamentPlayer } from '../../proto';
+import { commpanelmanager } from '../../shell/commpanelmanager';
+import { getCurrentSceneScript } from '../../shell/navigation';
+import { type PanelOwner, panelbase } from '../../shell/panelbase';
+import { showToast } from '../../shell/toasts';
+import type { scrollview } from '../../shell/widgets/scrollview';
+import { fullName, leftOf, matchesOf, rightOf, turnsOf, winnerOf } from './matches';
+import { isMe, TURNS, tournamentTimes, turnBegins } from './phases';
+
+/** A player's place in the bracket; nobody knows yet who will stand in some. */
+export class battleinfoitem2 extends Component {
+  head!: playerhead;
+  namelab!: Label;
+  winmark!: Node;
+  unknown!: Node;
+  private player: TPkTournamentPlayer | undefined;
+
+  override onLoad(): void {
+    this.head.setCallBack(this, this.showPlayer);
+  }
+  /** Who has lost turns pale. */
+  setData(player: TPkTournamentPlayer | undefined, hasWon: boolean, hasLost = false): void {
+    this.player = player?.suid ? player : undefined;
+    this.unknown.active = !this.player;
+    this.head.node.active = this.player !== undefined;
+    this.winmark.active = hasWon;
+    this.namelab.text = fullName(this.player);
+    this.head.node.opacity = this.namelab.node.opacity = hasLost ? 130 : 255;
+    if (!this.player) return;
+    this.head.setCreateRoleImage(this.player.ivisualid, undefined, this.player.iheadframe);
+    this.head.showLineLight(isMe(this.player));
+  }
+  private showPlayer(): void {
+    const { izoneid = 0, suid = '' } = this.player ?? {};
+    if (suid) void commpanelmanager.showRankingListPersonalInfoPanel(getCurrentSceneScript(), izoneid, suid);
+  }
+}
+
+/** A match of the bracket: its two players, and the card that tells of its turns. */
+export interface MatchPlace {
+  readonly round: number;
+  readonly match: number;
+  readonly sides: readonly [battleinfoitem2, battleinfoitem2];
+  readonly playrecord: Node;
+  readonly sign: Node;
+}
+
+/** The whole knockout at a glance: its first round, and the way from the last sixteen to the champion. */
+export class battleinfopanel extends panelbase {
+  /** The first round, and all others. */
+  views!: readonly [Node, Node];
+  toggles!: readonly [Toggle, Toggle];
+  places!: readonly MatchPlace[];
+  champion!: battleinfoitem2;
+  playrecordnode!: Node;
+  records!: scrollview;
+
+  override onLoad(): void {
+    super.onLoad();
+    this.node.listen('touchend', () => this.hideRecords());
+  }
+  override show(father: PanelOwner): void {
+    super.show(father);
+    const isBack = mirror.bShowBattleninfo;
+    mirror.bShowBattleninfo = true;
+    this.loadInfo(isBack ? mirror.battleninfoType : Number(getServerTime() >= this.firstRoundEnds));
+  }
+  override hide(): void {
+    mirror.bShowBattleninfo = false;
+    mirror.battleninfoType = 0;
+    super.hide(true);
+  }
+  private get firstRoundEnds(): number {
+    const times = tournamentTimes();
+    return times ? turnBegins(times, 1, TURNS + 1) : 0;
+  }
+
+  private loadInfo(view: number): void {
+    mirror.battleninfoType = view;
+    this.hideRecords();
+    for (const [i, node] of this.views.entries()) {
+      node.active = i === view;
+      this.toggles[i]!.checked = i === view;
+    }
+    for (const { round, match, sides, sign } of this.places) {
+      const known = matchesOf(round)[match];
+      const winner = known ? winnerOf(known) : 0;
+      sides[0].setData(known && leftOf(known), winner === 1, winner === 2);
+      sides[1].setData(known && rightOf(known), winner === 2, winner === 1);
+      sign.active = known !== undefined;
+    }
+    this.champion.setData(getUserDb('winnerDB')?.stlastwinner, false);
+  }
+
+  private showPlayrecordPanel(match: TPkTournamentMatchPlayerDb, round: number, beside: Node): void {
+    const { x, y } = this.node.toNode(beside.toWorld({ x: 0, y: 0 }));
+    const reach = {
+      x: (this.node.width - this.playrecordnode.width) / 2,
+      y: (this.node.height - this.playrecordnode.height) / 2,
+    };
+    const aside = (x > 0 ? -1 : 1) * (this.playrecordnode.width / 2 + 30);
+    const within = (value: number, most: number) => Math.max(-most, Math.min(most, value));
+    this.playrecordnode.setPosition(within(x + aside, reach.x), within(y, reach.y));
+    this.playrecordnode.active = true;
+    this.records.show(turnsOf(match, round));
+  }
+  private hideRecords(): void {
+    this.playrecordnode.active = false;
+  }
+
+  override onBtnClick(event: ClickEvent): void {
+    super.onBtnClick(event);
+    const { name } = event.target;
+    const place = this.places.find(({ playrecord }) => playrecord === event.target);
+    const match = place && matchesOf(place.round)[place.match];
+    if (match) this.showPlayrecordPanel(match, place.round, event.target);
+    else if (name === 'btnclose') this.hide();
+    else if (name === 'toggle_32') this.loadInfo(0);
+    else if (name === 'toggle_16') this.showLaterRounds();
+  }
+  /** Nobody has come so far before the first round is over. */
+  private showLaterRounds(): void {
+    if (getServerTime() >= this.firstRoundEnds) return this.loadInfo(1);
+    showToast(getTips('openaftertime', dateToString(new Date(this.firstRoundEnds * 1000))));
+    this.loadInfo(0);
+  }
+}

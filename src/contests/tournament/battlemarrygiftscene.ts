@@ -1,0 +1,227 @@
+import { beauty } from '../../beauties/beauty';
+import { innerguide } from '../../common/innerguide';
+import { getItemCF, getStringValue, getTips } from '../../data/configdata';
+import { petType } from '../../data/constants';
+import { getBeautyCharacter, getItemCount, getProfileDb, getServerTime } from '../../data/datamanager';
+import { getCountDownTime } from '../../data/times';
+import { getUserDb } from '../../data/userdata';
+import type { ClickEvent, Label, Node, Toggle } from '../../engine';
+import { reqGetScoreRank, reqUseItem } from '../../net/requestprotocol';
+import { showErrMsg } from '../../net/resultcodes';
+import { RET_PK_TOURNAMENT_STATE_BRIDE, SCORE_RANK_BRIDE_PRICE, type TPkTournamentActiveCF } from '../../proto';
+import { commpanelmanager } from '../../shell/commpanelmanager';
+import { backScene, showScene } from '../../shell/navigation';
+import { openPanel } from '../../shell/openpanel';
+import { scenebase } from '../../shell/scenebase';
+import { sceneData } from '../../shell/shell';
+import { showGetAwardToast, showToast } from '../../shell/toasts';
+import type { listview } from '../../shell/widgets/listview';
+import type { ScoreAwardEntry } from './dowrygiftrewarditem';
+import type { dowrysalepanel } from './dowrysalepanel';
+import { GIFTS, type giftdesk } from './giftdesk';
+import { type marryattinfoitem, showAttributes } from './marryattinfoitem';
+import { BRIDE } from './marrystage';
+import { ownTournament, tournamentTimes } from './phases';
+import { collect, scoreAwardsOf } from './scoreawards';
+import type { talkboard } from './talkboard';
+
+const MAIN_SCENE = 'BattleMarryMainScene';
+const LISTED = 100;
+const TEN = 10;
+/** Steps of the tournament's guide that belong here: choose a gift, give it, and go back for the last one. */
+const GUIDE = { id: 52, choose: 2, give: 3, back: 4, wait: 0.2 };
+
+/** The bride's room: give her something, see who has given more, and collect what she gives back. */
+export class battlemarrygiftscene extends scenebase {
+  override marqueeTop = 28;
+  override marqueeX = -170;
+  beautynode!: Node;
+  countdownlab!: Label;
+  toggles!: readonly Toggle[];
+  /** Of the two tabs: who has given how much, and the awards. */
+  ranknode!: Node;
+  awardnode!: Node;
+  ranks!: listview;
+  awards!: listview;
+  ranklab!: Label;
+  scorelab!: Label;
+  attributes!: readonly marryattinfoitem[];
+  desk!: giftdesk;
+  bubble!: talkboard;
+
+  private times: Readonly<TPkTournamentActiveCF> | null = null;
+  private endTime = 0;
+  private lastSecond = 0;
+  /** The player's score when he last saw the list; undefined until then. */
+  private myscore: number | undefined;
+  /** He came without having given anything. */
+  private isFirstGift = false;
+  private wasAskedToStay = false;
+  /** How many were given since the list was read. */
+  private sendnum = 0;
+  private guide!: innerguide;
+  /** The guide goes on when a gift has been given. */
+  private guideWaits = false;
+
+  override onLoad(): void {
+    super.onLoad();
+    this.guide = Object.assign(this.node.addComponent(innerguide), { owner: this });
+    this.showTab(0);
+    this.times = tournamentTimes();
+    if (!this.times) return;
+    this.endTime = this.times.ibrideendtime;
+    const bride = getBeautyCharacter(this.bride, petType.petBody);
+    if (bride) this.beautynode.addChild(bride);
+    bride?.getComponent(beauty)?.setData(this.bride);
+  }
+  private get bride(): number {
+    return this.times?.ishowbeautyid || BRIDE;
+  }
+  override start(): void {
+    super.start();
+    if (!this.times) return;
+    this.reqGetRankList();
+    const { indeguideid, indeguidestep } = sceneData<{ indeguideid?: number; indeguidestep?: number }>() ?? {};
+    if (indeguideid && indeguidestep) this.scheduleOnce(() => this.guide.begin(indeguideid, indeguidestep), GUIDE.wait);
+  }
+  override update(): void {
+    const now = getServerTime();
+    if (now === this.lastSecond) return;
+    this.lastSecond = now;
+    if (this.endTime < now) return;
+    const { isend, countdown } = getCountDownTime(this.endTime);
+    this.countdownlab.text = isend ? getTips('hasend') : countdown;
+  }
+
+  // The list
+
+  private reqGetRankList(): void {
+    const onOk = () => {
+      this.reportGift();
+      this.showTab(0);
+    };
+    reqGetScoreRank(this.times!.iid, 1, LISTED, SCORE_RANK_BRIDE_PRICE, onOk, { waiting: false });
+  }
+  /** Tells what the last gift was worth, and what the bride thinks of it. */
+  private reportGift(): void {
+    const { sendnum } = this;
+    if (!sendnum) return;
+    this.sendnum = 0;
+    const gain = (getUserDb('TGetScoreRankParamOut')?.imyscore ?? 0) - (this.myscore ?? 0);
+    showGetAwardToast(0, 0, false, 'toastaward', `${getTips('score')}+${gain}`);
+    const gift = getItemCF(this.desk.chosen);
+    if (!gift) return;
+    const isWished = gift.iaddvalue !== 0 && gain === 2 * gift.iaddvalue;
+    const kind = sendnum > 1 ? 3 : isWished ? 2 : 1;
+    this.bubble.say(getTips(`sendgifttalk${kind}`, getProfileDb()?.snick ?? '', sendnum, gift.sitemname, gain));
+  }
+
+  private showTab(tab: number): void {
+    this.ranknode.active = tab === 0;
+    this.awardnode.active = tab === 1;
+    for (const [i, toggle] of this.toggles.entries()) toggle.checked = i === tab;
+    this.desk.refresh();
+    if (tab === 0) this.showRanks();
+    else this.showAwards();
+  }
+  private showRanks(): void {
+    const reply = getUserDb('TGetScoreRankParamOut');
+    if (reply?.itype !== SCORE_RANK_BRIDE_PRICE) return;
+    this.ranks.show(reply.vplayers.map(({ snick, iscore }, i) => ({ rank: i + 1, name: snick, score: iscore })));
+    this.myscore = reply.imyscore;
+    if (this.myscore <= 0) this.isFirstGift = true;
+    this.ranklab.text = reply.imyrank ? String(reply.imyrank) : getTips('norank');
+    this.scorelab.text = String(this.myscore);
+    this.manageAttInfo();
+  }
+  private showAwards(): void {
+    const rows = this.times ? scoreAwardsOf(SCORE_RANK_BRIDE_PRICE, this.times.itype) : [];
+    this.awards.show(rows.map((award): ScoreAwardEntry => ({ award, collect: this.collect })));
+  }
+  private readonly collect: ScoreAwardEntry['collect'] = (award) =>
+    collect(award, () => {
+      this.showAwards();
+      this.manageAttInfo();
+    });
+  /** What the player has got from the bride; her awards change it. */
+  manageAttInfo(): void {
+    showAttributes(this.attributes, ownTournament()?.vattr);
+  }
+
+  // Giving
+
+  private reqSendGift(count: number): void {
+    const { chosen } = this.desk;
+    if (this.endTime <= getServerTime()) return showErrMsg(RET_PK_TOURNAMENT_STATE_BRIDE);
+    if (!chosen) return showToast(getTips('plsselectgift'));
+    if (count > getItemCount(chosen)) {
+      showToast(getTips('noenoughitem'));
+      return this.showSale();
+    }
+    reqUseItem(chosen, count, () => {
+      this.sendnum = count;
+      this.reqGetRankList();
+      if (!this.guideWaits) return;
+      this.guideWaits = false;
+      this.guide.next();
+    });
+  }
+  /** A gift that is picked out of the player's own lies ready on the desk. */
+  private readonly showSale = () => {
+    const choose = (gift: number) => this.desk.choose(GIFTS.indexOf(gift));
+    void openPanel<dowrysalepanel>(this, 'duelmarry/dowrysalepanel').then((panel) => panel?.setCallBack(this, choose));
+  };
+
+  // Leaving
+
+  private leave(): void {
+    const { myscore } = this;
+    if (myscore !== undefined && myscore <= 0 && !this.wasAskedToStay) {
+      this.wasAskedToStay = true;
+      const question = {
+        title: getStringValue('beautybase', this.bride, 'name'),
+        okText: getTips('letmethink'),
+        okOnly: true,
+        noTapOutside: true,
+      };
+      void commpanelmanager.showOkCancelPanel(this, getTips('givemegift'), undefined, question);
+    } else if (myscore && this.isFirstGift) showScene(MAIN_SCENE, { data: { autogofight: true } }, true);
+    else backScene(true);
+  }
+
+  private readonly ways: Readonly<Record<string, () => void>> = {
+    closebtn: () => this.leave(),
+    awardbtn: () => void openPanel(this, 'duelmarry/dowrygiftrewardpanel'),
+    rankawardbtn: () => void openPanel(this, 'duelmarry/dowryrankrewardpanel'),
+    marryshopbtn: this.showSale,
+    attnodebtn: this.showSale,
+    sendonebtn: () => this.reqSendGift(1),
+    sendtenbtn: () => this.reqSendGift(TEN),
+    toggle_rank: () => this.showTab(0),
+    toggle_award: () => this.showTab(1),
+  };
+  override onBtnClick(event: ClickEvent): void {
+    super.onBtnClick(event);
+    this.ways[event.target.name]?.();
+  }
+
+  // The guide
+
+  onPanelRemoveEvent(name: string): void {
+    if (name !== 'newguide') return;
+    const step = this.guide.followed();
+    if (this.guide.guideid === GUIDE.id) {
+      if (step === GUIDE.choose) this.desk.choose(0);
+      if (step === GUIDE.give) {
+        this.guideWaits = true;
+        return this.reqSendGift(1);
+      }
+      if (step === GUIDE.back) return showScene(MAIN_SCENE, { data: { indeguideid: GUIDE.id, indeguidestep: step + 1 } }, true);
+    }
+    this.guide.next();
+  }
+  insideTarget(_guideId: number, step: number): Node | null {
+    if (step === GUIDE.choose) return this.desk.cells[0]!.node;
+    return this.node.find(step === GUIDE.give ? 'sendonebtn' : 'closebtn');
+  }
+}

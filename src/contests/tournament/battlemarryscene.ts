@@ -1,0 +1,114 @@
+import { getTips } from '../../data/configdata';
+import { getServerTime, mirror } from '../../data/datamanager';
+import { type BusEvent, registeNotificationCenter } from '../../data/notification';
+import { getUserDb } from '../../data/userdata';
+import { userEvent } from '../../data/userevent';
+import type { ClickEvent, Node } from '../../engine';
+import { ask } from '../../net/ask';
+import { ParamWrapper_SORP as cmd, PK_RET_WIN, type TPkTournamentMatchPlayerDb } from '../../proto';
+import { commpanelmanager } from '../../shell/commpanelmanager';
+import { backScene } from '../../shell/navigation';
+import { openPanel } from '../../shell/openpanel';
+import { scenebase } from '../../shell/scenebase';
+import { sceneData, shell } from '../../shell/shell';
+import { showToast } from '../../shell/toasts';
+import type { crossbattlepanel } from './crossbattlepanel';
+import type { luandoupanel } from './luandoupanel';
+
+const battles: readonly (string | undefined)[] = ['FightScene', 'MutiFightScene'];
+
+interface MeleeData {
+  /** The player has just drawn his lantern. */
+  readonly hasDrawn?: boolean;
+}
+
+/** The ground where suitors fight: in the melee, or in the knockout that the scene's type asks for. */
+export class battlemarryscene extends scenebase {
+  /** The fighters' heads are where the news would run. */
+  override isShowRunHorse = false;
+  melee!: luandoupanel;
+  knockout!: crossbattlepanel;
+  /** Light below the five ways at the knockout's foot. */
+  crossbottlebtnicons!: readonly Node[];
+  private isKnockout = false;
+  private lastSecond = 0;
+
+  override onLoad(): void {
+    super.onLoad();
+    const { enable, type } = shell.SceneData;
+    this.isKnockout = enable && Boolean(type);
+    registeNotificationCenter(userEvent.clickedHeadImage, this.clickedHeadImage, this);
+    this.melee.hidePanel();
+    this.knockout.hidePanel();
+    this.initBottomBtnStatus();
+    this.loadInfo();
+    if (mirror.bShowBattleninfo) this.showBattleInfoPanel();
+  }
+  override start(): void {
+    super.start();
+    if (!this.isKnockout) return;
+    ask(cmd.CMD_PK_TOURNAMENT_STAKE_INFO, {}, () => this.loadInfo(), { waiting: false });
+  }
+  override update(): void {
+    const now = getServerTime();
+    if (now === this.lastSecond || !this.isKnockout) return;
+    this.lastSecond = now;
+    this.knockout.manageTime(now);
+  }
+
+  private loadInfo(): void {
+    const { enable, fromscene, result = 0 } = shell.SceneData;
+    if (this.isKnockout) return this.knockout.showPanel(this, result);
+    const isBack = enable && battles.includes(fromscene);
+    this.melee.showPanel(this, isBack, sceneData<MeleeData>()?.hasDrawn);
+    if (isBack && result && getUserDb('pkReport')?.shpkret === PK_RET_WIN) showToast(`${getTips('score')}+${result}`);
+  }
+  private clickedHeadImage({ data }: BusEvent<{ zoneID: number; uin: string } | undefined>): void {
+    if (data) commpanelmanager.showRankingListPersonalInfoPanel(this, data.zoneID, data.uin);
+  }
+
+  // What the views open
+
+  showPanelBuyTimes(kind: number): void {
+    void commpanelmanager.showBuyTimespanel(this, kind);
+  }
+  showLinePanel(lineUp: number): void {
+    void commpanelmanager.showPveLinePanel(this, lineUp);
+  }
+  showMyQuizPanel(match: TPkTournamentMatchPlayerDb, round: number): void {
+    void openPanel(this, 'duelmarry/myquizpanel', match, round);
+  }
+  /** 1 the player's guesses, 2 his matches. */
+  showBigGameAndQuizResultPanel(kind: number): void {
+    void openPanel(this, 'duelmarry/biggameandquizresultpanel', kind);
+  }
+  showBigGameTotalValuePanel(): void {
+    void openPanel(this, 'duelmarry/biggametotalvaluepanel');
+  }
+  showBigGameAwardPanel(): void {
+    void openPanel(this, 'duelmarry/biggameawardpanel');
+  }
+  showBattleInfoPanel(): void {
+    void openPanel(this, 'duelmarry/battleinfopanel');
+  }
+
+  setBottomBtnStatus(place: number): void {
+    for (const [i, icon] of this.crossbottlebtnicons.entries()) icon.active = i === place;
+  }
+  private initBottomBtnStatus(): void {
+    this.setBottomBtnStatus(-1);
+  }
+  onPanelRemoveEvent(name: string): void {
+    const fromFoot = ['pvelinepanel', 'biggameandquizresultpanel', 'biggametotalvaluepanel', 'biggameawardpanel'];
+    if (fromFoot.includes(name)) this.initBottomBtnStatus();
+  }
+
+  override onBtnClick(event: ClickEvent): void {
+    super.onBtnClick(event);
+    if (event.target.name === 'closebtn') backScene(true);
+    else if (this.isKnockout) this.knockout.onTap(event);
+    else if (event.target.name === 'awardbtn') void openPanel(this, 'duelmarry/battlescorerewardpanel');
+    else if (event.target.name === 'rankbtn') void openPanel(this, 'duelmarry/competitionlistpanel');
+    else this.melee.onTap(event);
+  }
+}

@@ -1,0 +1,61 @@
+import { getTips } from '../../data/configdata';
+import { getServerTime } from '../../data/datamanager';
+import { dateToString } from '../../data/times';
+import { type ClickEvent, Component, type Label, type Node } from '../../engine';
+import { showScene } from '../../shell/navigation';
+import { type PanelOwner, panelbase } from '../../shell/panelbase';
+import { answerTap } from '../../shell/taps';
+import { showToast } from '../../shell/toasts';
+import { ROUNDS, roundAt, TURNS, tournamentTimes, turnBegins } from './phases';
+
+const COLOURS = { past: '#757575', ahead: '#FFFFFF', current: '#FFE6A8' };
+
+/** A round of the knockout: over, running or to come. */
+export class biggameprocessitem extends Component {
+  titlelab!: Label;
+  current!: Node;
+  private round = 0;
+  private enter: (round: number) => void = () => {};
+
+  setData(round: number, current: number, enter: (round: number) => void): void {
+    Object.assign(this, { round, enter });
+    this.titlelab.text = getTips(round <= 3 ? `pktournamentprocess${round}` : `pktournament${round}`);
+    this.current.active = round === current;
+    this.titlelab.node.color = round === current ? COLOURS.current : round < current ? COLOURS.past : COLOURS.ahead;
+  }
+  onBtnClick(event: ClickEvent): void {
+    answerTap(event);
+    this.enter(this.round);
+  }
+}
+
+/** How far the knockout has come; the round that is running lets the player in. */
+export class biggameprocesspanel extends panelbase {
+  override bHideClickOut = true;
+  items!: readonly biggameprocessitem[];
+  private current = 0;
+
+  override show(father: PanelOwner): void {
+    super.show(father, true, true);
+    const times = tournamentTimes();
+    const now = getServerTime();
+    this.current = times && now >= times.istakebegintime ? roundAt(times, now) : 0;
+    for (const [i, item] of this.items.entries()) item.setData(i + 1, this.current, this.enter);
+  }
+  /** Each begins when the one before it has been fought. */
+  private getRoundBeginTime(round: number): number {
+    const times = tournamentTimes();
+    if (!times) return 0;
+    return round === 1 ? times.istakebegintime : turnBegins(times, round - 1, TURNS + 1);
+  }
+  private readonly enter = (round: number): void => {
+    const begins = this.getRoundBeginTime(round);
+    if (begins > getServerTime()) return showToast(getTips('openaftertime', dateToString(new Date(begins * 1000))));
+    if (round === this.current && round <= ROUNDS) showScene('BattleMarryScene', { type: 1, result: round });
+  };
+
+  override onBtnClick(event: ClickEvent): void {
+    super.onBtnClick(event);
+    if (event.target.name === 'btnclose') this.hide(true);
+  }
+}

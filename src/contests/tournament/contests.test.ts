@@ -1,0 +1,146 @@
+import { expect, test } from 'vitest';
+import { tournament } from '../../../gateway/conf/tournament';
+import { play } from '../../../tests/game';
+import { getServerTime, getUin, getZoneID } from '../../data/datamanager';
+import { getUserDb } from '../../data/userdata';
+import { stage } from '../../engine';
+import { create, ITEMID_SHELL_MONEY, ITEMID_TOURNAMENT_HIGH, PK_RET_WIN, TPkTournamentActiveCFSchema } from '../../proto';
+import { ownTournament, turnBegins } from './phases';
+
+const MONDAY = '2026-03-02T12:00:00+08:00';
+const times = create(TPkTournamentActiveCFSchema, tournament(Date.parse(MONDAY) / 1000));
+const items = { [ITEMID_SHELL_MONEY]: 5000, [ITEMID_TOURNAMENT_HIGH]: 20 };
+type Game = Awaited<ReturnType<typeof play>>;
+
+const begin = () => play({ level: 60, chapter: 12, date: MONDAY, items });
+const until = (game: Game, moment: number) => game.later(moment - getServerTime());
+const textOf = (game: Game, name: string) => game.node(name)?.text;
+
+/** Somebody has given the bride something and comes to the melee, where nobody can beat him. */
+async function enterMelee(): Promise<Game> {
+  const game = await begin();
+  await game.go('BattleMarryGiftScene');
+  await game.tap('gift3');
+  await game.tap('sendtenbtn');
+  until(game, times.ipkbegintime + 5);
+  await game.go('BattleMarryMainScene', { data: { autogofight: true } });
+  await game.run(8);
+  expect([game.scene(), textOf(game, 'yesnocommonpanel')]).toEqual(['BattleMarryScene', expect.stringContaining('你抽到了')]);
+  await game.tap('okbtn');
+  game.gateway.ledger.run(() => {
+    const { login } = game.gateway.playerByKey(`${getZoneID()}_${getUin()}`)!;
+    const strength = { ihp: 50_000_000, iattack: 5_000_000, idefence: 5_000_000, imdefence: 5_000_000 };
+    for (const { stpkattr } of Object.values(login.mallgeneral)) Object.assign(stpkattr!, strength);
+  });
+  return game;
+}
+
+/** Lets the battle on the screen end at once. */
+async function leaveBattle(game: Game): Promise<void> {
+  expect(game.scene()).toBe('FightScene');
+  for (let wait = 0; wait < 60 && game.scene() === 'FightScene'; wait++) {
+    if (game.node('skipbtn')) game.tap('skipbtn');
+    await game.run(0.5);
+  }
+  await game.run(0.5);
+}
+
+test('a victory in the melee counts at once, beats a suitor for good and opens an award', async () => {
+  const game = await enterMelee();
+  expect([textOf(game, 'competitionlistitem'), game.node('redpoint')]).toEqual([expect.stringContaining('未入榜'), null]);
+  await game.tap('btnchallenge');
+  await game.run(1);
+  expect([getUserDb('pkReport')!.shpkret, game.toast()]).toEqual([PK_RET_WIN, '积分+10']);
+  await game.tap('clickarea');
+  await game.run(1);
+  expect([textOf(game, 'challengeleftlab'), game.node('btnchallenge')!.enabled]).toEqual(['剩余挑战：9', false]);
+  expect([textOf(game, 'competitionlistitem'), game.node('redpoint')]).toEqual([
+    expect.stringContaining('积分:10'),
+    expect.anything(),
+  ]);
+
+  await game.tap('awardbtn');
+  await game.run(1);
+  expect(textOf(game, 'battlescorerewardpanel')).toContain('进度:10/10');
+  // Of all the buttons, the first one alone can be pressed.
+  stage.scene!.find('receivebtn')!.name = 'collect';
+  await game.tap('collect');
+  await game.run(1);
+  expect([ownTournament()!.mscoreaward[10]!.igettimes, game.node('redpoint')]).toEqual([1, null]);
+  await game.tap('btnclose');
+  await game.tap('rankbtn');
+  await game.run(1);
+  expect(textOf(game, 'competitionlistpanel')).toContain('阿试');
+});
+
+test('a fight that is watched leads back to the same suitors, and from there to the bride', async () => {
+  const game = await enterMelee();
+  await game.tap('toggleSkipFight');
+  await game.tap('btnchallenge');
+  await game.run(3);
+  await leaveBattle(game);
+  expect([game.toast(), game.node('search'), game.node('btnchallenge')!.enabled]).toEqual(['积分+10', null, false]);
+  await game.tap('closebtn');
+  await game.run(3);
+  expect(game.scene()).toBe('BattleMarryMainScene');
+});
+
+test('who has no refreshes left may buy some', async () => {
+  const game = await enterMelee();
+  for (let left = ownTournament()!.irefreshtimes; left > 0; left--) await game.tap('refreshbtn');
+  await game.tap('refreshbtn');
+  await game.run(1);
+  await game.tap('button_Confirm');
+  await game.run(1);
+  expect([textOf(game, 'refreshleftlab'), game.item(ITEMID_SHELL_MONEY)]).toEqual(['剩余刷新：1', 4990]);
+});
+
+test('the town guesses who comes through the knockout, and watches each turn again', async () => {
+  const game = await begin();
+  until(game, times.istakebegintime + 5);
+  await game.go('BattleMarryMainScene');
+  await game.tap('doingnode');
+  await game.run(1);
+  await game.tap('current');
+  await game.run(4);
+  expect([game.scene(), textOf(game, 'records')]).toEqual(['BattleMarryScene', expect.stringContaining('第5局')]);
+  await game.tap('linebtn');
+  expect(game.toast()).toBe('入围以后才能布阵');
+
+  await game.tap('guessbtn');
+  await game.run(1);
+  // A choice on one side takes back the one on the other.
+  for (const name of ['leftcheckbtn1', 'rightcheckbtn2', 'leftsupportbtn']) await game.tap(name);
+  expect(game.toast()).toBe('请任选一份');
+  await game.tap('rightsupportbtn');
+  await game.run(1);
+  expect([game.item(ITEMID_SHELL_MONEY), game.node('leftsupportbtn')]).toEqual([4970, null]);
+  expect(textOf(game, 'myquizpanel')).toContain('还可竞猜4次');
+  await game.tap('btnclose');
+  await game.run(1);
+
+  const behind = { guessresultbtn: '待揭晓', matchbtn: '决赛', rankbtn: '人气', awardbtn: '3~4' };
+  for (const [name, text] of Object.entries(behind)) {
+    await game.tap(name);
+    await game.run(1);
+    expect([game.node('light'), textOf(game, 'Canvas')]).toEqual([expect.anything(), expect.stringContaining(text)]);
+    await game.tap('btnclose');
+    await game.run(1);
+    expect(game.node('light')).toBeNull();
+  }
+
+  until(game, turnBegins(times, 1, 5) + 5);
+  await game.go('BattleMarryScene', { type: 1 });
+  await game.run(1);
+  expect(game.node('guessbtn')).toBeNull();
+  await game.tap('btnbattleinfo');
+  await game.run(1);
+  await game.tap('toggle_16');
+  expect(game.toast()).toContain('后开启');
+  await game.tap('playrecord');
+  await game.tap('fightrecorditem');
+  await game.run(3);
+  await leaveBattle(game);
+  await game.run(1);
+  expect([game.scene(), game.node('battleinfopanel')]).toEqual(['BattleMarryScene', expect.anything()]);
+});

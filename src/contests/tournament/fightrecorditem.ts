@@ -1,0 +1,37 @@
+import { getTips } from '../../data/configdata';
+import { FightType } from '../../data/constants';
+import { setUserDb } from '../../data/userdata';
+import { type ClickEvent, Component, type Label, type Node } from '../../engine';
+import type { TPKReport } from '../../proto';
+import { showScene } from '../../shell/navigation';
+import { answerTap } from '../../shell/taps';
+
+/** A turn of a match: who has won it, or when it will be fought. */
+export interface TurnEntry {
+  readonly turnno: number;
+  readonly name: string;
+  readonly report?: TPKReport;
+}
+
+/** One that has been fought can be watched again. */
+export class fightrecorditem extends Component {
+  turnlab!: Label;
+  namelab!: Label;
+  playmark!: Node;
+  private entry!: TurnEntry;
+
+  updateItem(_index: number, entry: TurnEntry): void {
+    this.entry = entry;
+    this.turnlab.text = getTips('turnnum', entry.turnno);
+    this.namelab.text = entry.name;
+    this.playmark.active = entry.report !== undefined;
+    this.turnlab.node.opacity = this.namelab.node.opacity = entry.report ? 255 : 170;
+  }
+  onBtnClick(event: ClickEvent): void {
+    answerTap(event);
+    if (!this.entry.report) return;
+    setUserDb('pkReport', this.entry.report);
+    const way = { fromscene: 'BattleMarryScene', type: 1, result: 0 };
+    showScene('FightScene', { ...way, data: { fighttype: FightType.PvpMarray } }, true);
+  }
+}

@@ -1,0 +1,206 @@
+import { BuyTimesType } from '../../common/buytimespanel';
+import { getTips } from '../../data/configdata';
+import { FightType, GB_FIGHT_SKIP_TYPE } from '../../data/constants';
+import { getFightSkipCfg, setFightSkipCfg } from '../../data/datamanager';
+import { registeNotificationCenter } from '../../data/notification';
+import { getUserDb, setUserDb } from '../../data/userdata';
+import { userEvent } from '../../data/userevent';
+import { type ClickEvent, Component, call, delay, type Label, moveTo, type Node, sequence, type Toggle } from '../../engine';
+import { ask } from '../../net/ask';
+import {
+  ParamWrapper_SORP as cmd,
+  HOT_DATA_ALL_HEAD_PIC,
+  HOT_DATA_HEAD_FRAME,
+  HOT_DATA_LVL,
+  HOT_DATA_NICK,
+  LINEUP_GENERAL_TEAM_PK_TOURNAMENT_LUANDOU,
+  PK_RET_WIN,
+  type TGetScoreRankParamOut,
+} from '../../proto';
+import { commpanelmanager } from '../../shell/commpanelmanager';
+import { showScene } from '../../shell/navigation';
+import type { PanelOwner } from '../../shell/panelbase';
+import { shell } from '../../shell/shell';
+import { showToast } from '../../shell/toasts';
+import type { listview } from '../../shell/widgets/listview';
+import type { competitionlistitem } from './competitionlistitem';
+import { askLantern, lanternName, ownLantern } from './lanterns';
+import { type marryattinfoitem, showAttributes } from './marryattinfoitem';
+import type { marryfightunit } from './marryfightunit';
+import { ownTournament } from './phases';
+
+const LISTED = 20;
+/** Where each suitor comes from, how large he is and how long he takes. The one at the right looks to the left. */
+const ENTRIES = [
+  { x: -360, y: 0, scale: 0.84, seconds: 0.6 },
+  { x: 0, y: 600, scale: 0.78, seconds: 0.8 },
+  { x: 360, y: 0, scale: -0.84, seconds: 0.6 },
+] as const;
+const SEARCH = { least: 1, more: 3 };
+/** What the player's own row takes of the list. */
+const OWN_ROW = 96;
+
+/** The ground of the contests, which shows what the melee opens. */
+export interface MeleeOwner extends PanelOwner {
+  showPanelBuyTimes(kind: number): void;
+  showLinePanel(lineUp: number): void;
+}
+
+/** The melee: three suitors to fight, and how the player's lantern stands. */
+export class luandoupanel extends Component {
+  units!: readonly marryfightunit[];
+  search!: Node;
+  /** What the bride lends the player; his own row tells it, too. */
+  attnode!: Node;
+  attributes!: readonly marryattinfoitem[];
+  refreshleftlab!: Label;
+  challengeleftlab!: Label;
+  toggleSkipFight!: Toggle;
+  toggles!: readonly Toggle[];
+  list!: listview;
+  mynode!: competitionlistitem;
+  mygrouplab!: Label;
+  private fatherscene!: MeleeOwner;
+  /** The lantern on show, from 1. */
+  private lantern = 0;
+
+  override onLoad(): void {
+    registeNotificationCenter(userEvent.pulse, this.updateCount, this);
+    this.toggleSkipFight.onChange = ({ checked }) => setFightSkipCfg(GB_FIGHT_SKIP_TYPE.MARRY, Number(checked));
+    for (const unit of this.units) {
+      unit.setFather((position) => this.reqFight(position));
+      // Nobody is there until somebody has been found.
+      unit.node.active = false;
+    }
+    this.attnode.active = false;
+  }
+
+  /** Back from a fight, nobody has to be looked for. Who has just drawn his lantern is told which. */
+  showPanel(scene: MeleeOwner, fromFight: boolean, hasDrawn = false): void {
+    this.fatherscene = scene;
+    this.node.active = true;
+    this.toggleSkipFight.checked = (getFightSkipCfg(GB_FIGHT_SKIP_TYPE.MARRY) ?? 1) === 1;
+    this.updateCount();
+    showAttributes(this.attributes, ownTournament()?.vattr);
+    if (hasDrawn)
+      void commpanelmanager.showOkCancelPanel(scene, getTips('mygrouptip', lanternName(ownLantern())), null, { okOnly: true });
+    if (fromFight) this.createEnimy();
+    else this.lookAround();
+    this.mygrouplab.text = `${getTips('mygroup')}：${lanternName(ownLantern())}`;
+    this.showLantern(ownLantern() || 1);
+  }
+  hidePanel(): void {
+    this.node.active = false;
+  }
+  private updateCount(): void {
+    const { irefreshtimes = 0, ipktimes = 0 } = ownTournament() ?? {};
+    this.refreshleftlab.text = getTips('remainrefreshtime', irefreshtimes);
+    this.challengeleftlab.text = getTips('remainchallengetime', ipktimes);
+  }
+
+  // Suitors
+
+  private lookAround(): void {
+    this.search.active = true;
+    this.node.stopAllActions();
+    const found = call(() => this.createEnimy());
+    this.node.runAction(sequence(delay(SEARCH.least + SEARCH.more * Math.random()), found));
+  }
+  private createEnimy(): void {
+    this.search.active = false;
+    this.fillUnits();
+    for (const [i, { node }] of this.units.entries()) {
+      const { x, y, seconds } = ENTRIES[i]!;
+      node.stopAllActions();
+      node.setPosition(x, y);
+      node.runAction(moveTo(seconds, 0, 0, 'backOut'));
+    }
+  }
+  private fillUnits(): void {
+    const suitors = ownTournament()?.vplayer ?? [];
+    for (const [i, unit] of this.units.entries()) {
+      const suitor = suitors[i];
+      unit.node.active = suitor !== undefined;
+      if (!suitor) continue;
+      unit.setData(i, true, ENTRIES[i]!.scale, suitor);
+      unit.setShowChallenge(true);
+    }
+  }
+
+  private refresh(): void {
+    if ((ownTournament()?.irefreshtimes ?? 0) <= 0) return this.fatherscene.showPanelBuyTimes(BuyTimesType.BuyTimes_Refresh);
+    ask(cmd.CMD_PK_TOURNAMENT_REFRESH_PLAYER, {}, () => this.lookAround());
+  }
+  private reqFight(position: number): void {
+    const { ipktimes = 0, vplayer = [] } = ownTournament() ?? {};
+    if (ipktimes <= 0) return this.fatherscene.showPanelBuyTimes(BuyTimesType.BuyTimes_Challenge);
+    const suitor = vplayer[position];
+    if (!suitor || suitor.ipkret === PK_RET_WIN) return;
+    const { izoneid, suid, iwinscore } = suitor;
+    setUserDb('pkingPlayerHotDataMap', {
+      [HOT_DATA_ALL_HEAD_PIC]: String(suitor.ivisualid),
+      [HOT_DATA_LVL]: String(suitor.shlvl),
+      [HOT_DATA_HEAD_FRAME]: String(suitor.iheadframe),
+      [HOT_DATA_NICK]: suitor.snick,
+    });
+    ask(cmd.CMD_PK_TOURNAMENT_PK_PLAYER, { ipaszoneid: izoneid, spasuin: suid }, () => this.showFight(iwinscore));
+  }
+  private showFight(iwinscore: number): void {
+    const scene = { fromscene: 'BattleMarryScene', type: 0 };
+    if (!this.toggleSkipFight.checked)
+      return showScene('FightScene', { ...scene, result: iwinscore, data: { fighttype: FightType.PvpMarray } }, true);
+    Object.assign(shell.SceneData, { enable: true, ...scene });
+    const outcome = getUserDb('pkReport')?.shpkret;
+    void commpanelmanager.showPveResultPanel(this.fatherscene, FightType.PvpMarray, outcome);
+    if (outcome === PK_RET_WIN && iwinscore) showToast(`${getTips('score')}+${iwinscore}`);
+    this.updateInfo();
+    this.showLantern(this.lantern);
+  }
+  /** After a fight that nobody watched. */
+  private updateInfo(): void {
+    this.updateCount();
+    if (getUserDb('marrypkplaylistchange')) this.lookAround();
+    else this.fillUnits();
+    setUserDb('marrypkplaylistchange', false);
+  }
+
+  // Lanterns
+
+  private showLantern(lantern: number): void {
+    this.lantern = lantern;
+    for (const [i, toggle] of this.toggles.entries()) toggle.checked = i === lantern - 1;
+    askLantern(lantern, LISTED, (reply) => this.showRanks(reply));
+  }
+  private showRanks({ vplayers, imyrank, imyscore, imylikenums }: TGetScoreRankParamOut): void {
+    const isOwn = this.lantern === ownLantern();
+    if (this.mynode.node.active !== isOwn) this.makeRoom(isOwn);
+    this.list.show(vplayers);
+    if (!isOwn) return;
+    const mine = vplayers[imyrank - 1];
+    if (mine) this.mynode.updateItem(imyrank - 1, mine);
+    else this.mynode.setMyData(imyrank, imyscore, imylikenums);
+  }
+
+  /** For the player's own row, or for more of the list where he has none. */
+  private makeRoom(forOwn: boolean): void {
+    const { node, view } = this.list.getScrollView();
+    const more = forOwn ? -OWN_ROW : OWN_ROW;
+    this.mynode.node.active = forOwn;
+    this.attnode.active = !forOwn;
+    node.y -= more / 2;
+    for (const part of [node, view, node.getChild('scrollbar')]) if (part) part.height += more;
+  }
+
+  private readonly ways: Readonly<Record<string, () => void>> = {
+    refreshbtn: () => this.refresh(),
+    addrefreshbtn: () => this.fatherscene.showPanelBuyTimes(BuyTimesType.BuyTimes_Refresh),
+    addchallengebtn: () => this.fatherscene.showPanelBuyTimes(BuyTimesType.BuyTimes_Challenge),
+    arraybtn: () => this.fatherscene.showLinePanel(LINEUP_GENERAL_TEAM_PK_TOURNAMENT_LUANDOU),
+  };
+  /** The scene hands its taps on. */
+  onTap({ target }: ClickEvent): void {
+    this.ways[target.name]?.();
+    const chosen = this.toggles.findIndex(({ node }) => node === target) + 1;
+    if (chosen && chosen !== this.lantern) this.showLantern(chosen);
+  }
+}

@@ -1,0 +1,45 @@
+import { getTips } from '../../data/configdata';
+import { Component } from '../../engine';
+import type { TPkTournamentActiveCF } from '../../proto';
+import type { processitem } from '../../shell/widgets/processitem';
+import type { progressbar } from '../../shell/widgets/progressbar';
+import { TournamentPhase } from './phases';
+
+/** The step that a phase belongs to, and how far the bar has come. */
+const way: Partial<Record<TournamentPhase, readonly [step: number, share: number]>> = {
+  [TournamentPhase.ended]: [0, 1],
+  [TournamentPhase.gifts]: [1, 0.23],
+  [TournamentPhase.melee]: [2, 0.3],
+  [TournamentPhase.published]: [3, 0.5],
+  [TournamentPhase.knockout]: [3, 0.5],
+  [TournamentPhase.wedding]: [4, 0.75],
+  [TournamentPhase.redPackets]: [4, 0.75],
+};
+const starts = ['ibridebegintime', 'ipkbegintime', 'ipublishtime', 'iweddingbegintime'] as const;
+
+/** When a step of the tournament begins, counted from 1. */
+export function startOf(times: Readonly<TPkTournamentActiveCF>, step: number): string {
+  const date = new Date(times[starts[step - 1]] * 1000);
+  const [hours, minutes] = [date.getHours(), date.getMinutes()].map((part) => String(part).padStart(2, '0'));
+  return getTips('timeformat', date.getMonth() + 1, date.getDate(), ` ${hours}:${minutes}`) + getTips('fightstart');
+}
+
+/** Gifts, melee, knockout, wedding: what has been, what is, and when the rest will be. */
+export class marrytimeline extends Component {
+  steps!: processitem[];
+  bar!: progressbar;
+
+  show(times: Readonly<TPkTournamentActiveCF>, phase: TournamentPhase): void {
+    const [current, share] = way[phase] ?? [0, 0];
+    for (const [i, item] of this.steps.entries()) {
+      const step = i + 1;
+      item.setData(step <= current, getTips(`processname${step}`), this.statusOf(times, phase, step, current));
+    }
+    this.bar.setMaxAndCurrent(100, 100 * share);
+  }
+  private statusOf(times: Readonly<TPkTournamentActiveCF>, phase: TournamentPhase, step: number, current: number): string {
+    if (phase === TournamentPhase.away) return getTips('staytuned');
+    if (phase === TournamentPhase.ended || step < current) return getTips('hasend');
+    return step === current ? getTips('doing') : startOf(times, step);
+  }
+}

@@ -1,0 +1,49 @@
+import { getTips } from '../../data/configdata';
+import { getUserDb } from '../../data/userdata';
+import { PK_RET_WIN, type TPkTournamentMatchPlayerDb, type TPkTournamentPlayer } from '../../proto';
+import type { TurnEntry } from './fightrecorditem';
+import { isMe, ROUNDS, TURNS, tournamentTimes, turnBegins } from './phases';
+
+/** The knockout as the server told it last. */
+
+const SIZES = [32, 16, 8, 4];
+
+/** "32进16", then semifinal and final. */
+export const roundTitle = (round: number): string =>
+  round < ROUNDS - 1 ? getTips('turntitle1', SIZES[round - 1], SIZES[round]) : getTips(`turntitle${round - 2}`);
+
+export const matchesOf = (round: number): readonly TPkTournamentMatchPlayerDb[] =>
+  getUserDb('winnerDB')?.mmatchplayer[round]?.vntopmatchplayer ?? [];
+
+export const leftOf = ({ stiniplayer }: TPkTournamentMatchPlayerDb): TPkTournamentPlayer | undefined => stiniplayer?.stplayer;
+export const rightOf = ({ stpasplayer }: TPkTournamentMatchPlayerDb): TPkTournamentPlayer | undefined => stpasplayer?.stplayer;
+
+export const fullName = (player: TPkTournamentPlayer | undefined): string =>
+  player?.suid ? getTips('zone', player.izoneid, player.snick) : '';
+
+const isSame = (a: TPkTournamentPlayer | undefined, b: TPkTournamentPlayer | undefined): boolean =>
+  Boolean(a?.suid) && a!.suid === b?.suid && a!.izoneid === b.izoneid;
+
+/** 0 while nobody has won, 1 for the left side, 2 for the right one. */
+export function winnerOf(match: TPkTournamentMatchPlayerDb): 0 | 1 | 2 {
+  const winner = match.stfinalwiner?.stplayer;
+  if (isSame(winner, leftOf(match))) return 1;
+  return isSame(winner, rightOf(match)) ? 2 : 0;
+}
+export const isMine = (match: TPkTournamentMatchPlayerDb): boolean => isMe(leftOf(match)) || isMe(rightOf(match));
+
+const clock = (time: number): string => {
+  const date = new Date(time * 1000);
+  return [date.getHours(), date.getMinutes()].map((part) => String(part).padStart(2, '0')).join(':');
+};
+
+/** The five turns of a match: fought ones with their winners, the others with their hour. */
+export function turnsOf(match: TPkTournamentMatchPlayerDb, round: number): TurnEntry[] {
+  const times = tournamentTimes();
+  return Array.from({ length: TURNS }, (_, i) => {
+    const report = match.vstpkinfo[i];
+    const winner = report?.shpkret === PK_RET_WIN ? leftOf(match) : rightOf(match);
+    const hour = times ? clock(turnBegins(times, round, i + 1)) + getTips('fightstart') : '';
+    return { turnno: i + 1, name: report ? fullName(winner) : hour, report };
+  });
+}

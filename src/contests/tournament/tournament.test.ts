@@ -1,0 +1,158 @@
+import { expect, test } from 'vitest';
+import { tournament } from '../../../gateway/conf/tournament';
+import { tournamentOf } from '../../../gateway/contests/tournament';
+import { play } from '../../../tests/game';
+import { getServerTime, getUin, getZoneID } from '../../data/datamanager';
+import { getUserDb } from '../../data/userdata';
+import { copy, create, ITEMID_SHELL_MONEY, ITEMID_TOURNAMENT_HIGH, TPkTournamentActiveCFSchema } from '../../proto';
+import { ownTournament, phaseAt, roundAt, TournamentPhase, turnBegins } from './phases';
+
+const MONDAY = '2026-03-02T12:00:00+08:00';
+const begin = (gifts = 0) =>
+  play({ level: 60, chapter: 12, date: MONDAY, items: { [ITEMID_SHELL_MONEY]: 5000, [ITEMID_TOURNAMENT_HIGH]: gifts } });
+type Game = Awaited<ReturnType<typeof play>>;
+
+const times = create(TPkTournamentActiveCFSchema, tournament(Date.parse(MONDAY) / 1000));
+const getOwnScore = () => ownTournament()!.imybridescore;
+const until = (game: Game, moment: number) => game.later(moment - getServerTime());
+
+test('phases begin at their very second, and the red packets end a second late', () => {
+  const { ahead, gifts, melee, published, knockout, wedding, redPackets, ended, away } = TournamentPhase;
+  const cases = [
+    [times.ibridebegintime - 1, ahead],
+    [times.ibridebegintime, gifts],
+    [times.ipkbegintime, melee],
+    [times.ipublishtime, published],
+    [times.istakebegintime, knockout],
+    [times.iweddingbegintime, wedding],
+    [times.iredpagbegintime, redPackets],
+    [times.iredpagendtime, redPackets],
+    [times.iredpagendtime + 1, ended],
+    [times.iendtime, away],
+  ] as const;
+  expect(cases.map(([now]) => phaseAt(times, now))).toEqual(cases.map(([, phase]) => phase));
+});
+
+test('a round of the knockout begins when the one before it has been fought', async () => {
+  await begin();
+  const { istakebegintime, ibegin32time } = times;
+  const moments = [istakebegintime, ibegin32time + 599, ibegin32time + 600, turnBegins(times, 4, 6), turnBegins(times, 6, 1)];
+  expect(moments.map((now) => roundAt(times, now))).toEqual([1, 1, 2, 5, 6]);
+});
+
+test('a suitor gives, collects what she gives back, and goes straight into the melee once it has begun', async () => {
+  const game = await begin(20);
+  await game.go('BattleMarryMainScene');
+  expect(game.node('timeline')!.text).toContain('进行中');
+  await game.tap('doingnode');
+  await game.run(2);
+  expect(game.scene()).toBe('BattleMarryGiftScene');
+
+  await game.tap('sendonebtn');
+  expect(game.toast()).toContain('请先选一份聘礼');
+  await game.tap('closebtn');
+  expect(game.node('okbtn')!.text).toBe('让我想想');
+  await game.tap('okbtn');
+  await game.tap('gift3');
+  await game.tap('sendtenbtn');
+  await game.run(1);
+  expect([game.item(ITEMID_TOURNAMENT_HIGH), Number(game.node('scorelab')!.text)]).toEqual([10, getOwnScore()]);
+  expect(game.node('talkitem1')!.text).toContain('先睡一觉');
+  await game.tap('toggle_award');
+  await game.run(1);
+  expect(game.node('attnode')!.text).toBe('');
+  await game.tap('receivebtn');
+  await game.run(1);
+  expect(game.node('attnode')!.text).toContain('+3%');
+
+  until(game, times.ipkbegintime + 5);
+  await game.tap('closebtn');
+  await game.run(4);
+  expect(ownTournament()!.vplayer).toHaveLength(3);
+});
+
+test('a newcomer to the melee is led to the bride first: he buys a gift, gives it, and may fight', async () => {
+  const game = await begin();
+  until(game, times.ipkbegintime + 5);
+  await game.go('BattleMarryMainScene');
+  expect(game.node('newguide')!.text).toContain('新娘还没醒');
+  await game.tap('giftbtn');
+  await game.run(3);
+  await game.tap('gift1');
+  await game.run(1);
+  await game.tap('sendonebtn');
+  await game.run(1);
+  await game.tap('button_Buy');
+  await game.run(1);
+  await game.tap('buybtn');
+  await game.run(1);
+  expect(game.item(ITEMID_TOURNAMENT_HIGH)).toBe(1);
+  await game.tap('btnclose');
+  await game.run(1);
+  expect(game.node('gift3')!.text).toContain('1');
+  await game.tap('gift3');
+  await game.tap('sendonebtn');
+  await game.run(2);
+  await game.tap('closebtn');
+  await game.run(3);
+  expect(game.scene()).toBe('BattleMarryMainScene');
+  await game.tap('doingnode');
+  await game.run(2);
+  expect(ownTournament()!.vplayer).toHaveLength(3);
+});
+
+test('who comes with empty hands again is asked for a gift', async () => {
+  const game = await begin();
+  until(game, times.ipkbegintime + 5);
+  await game.go('BattleMarryMainScene', { data: { indeguideid: 52, indeguidestep: 5 } });
+  await game.tap('doingnode');
+  await game.run(1);
+  expect(game.node('okbtn')!.text).toBe('立即前往');
+  await game.tap('okbtn');
+  await game.run(2);
+  expect(game.scene()).toBe('BattleMarryGiftScene');
+});
+
+/** Lets the player be who has won the final. */
+function crown({ gateway }: Game): void {
+  gateway.ledger.run(() => {
+    const contest = tournamentOf(gateway);
+    const place = contest.final!.champion;
+    const { portrait } = contest.shortlist[place]!;
+    const [izoneid, suid] = [getZoneID(), getUin()];
+    contest.shortlist[place] = { key: `${izoneid}_${suid}`, portrait: copy(portrait, { izoneid, suid, snick: '阿试' }) };
+    Object.assign(contest, { wedding: 0, declaration: '' });
+  });
+}
+
+test('the champion chooses his wedding and speaks; then everybody takes red packets', async () => {
+  const game = await begin();
+  until(game, times.iweddingbegintime + 5);
+  crown(game);
+  await game.go('BattleMarryMainScene');
+  await game.run(2);
+  expect(game.node('battlemarryselectpanel')!.text).toContain('满城花灯');
+  const money = game.item(ITEMID_SHELL_MONEY);
+  await game.tap('selectbtn');
+  await game.run(2);
+  expect([getUserDb('winnerDB')!.iweddinglevel, game.node('battlemarryselectpanel')]).toEqual([expect.any(Number), null]);
+  expect(getUserDb('winnerDB')!.iweddinglevel).toBeGreaterThan(0);
+
+  await game.tap('announcebtn');
+  game.type('Announcementedit', '小声点，她睡了。');
+  await game.tap('okbtn');
+  await game.tap('okbtn');
+  await game.run(1);
+  expect(game.node('talkitem1')!.text).toBe('小声点，她睡了。');
+  expect(game.item(ITEMID_SHELL_MONEY)).toBeLessThan(money);
+
+  until(game, times.iredpagbegintime + 5);
+  await game.run(3);
+  await game.tap('doingnode');
+  await game.run(1);
+  await game.tap('button_Receive');
+  expect(game.node('getredpackettimelab')!.text).toMatch(/^00:0/);
+  await game.run(1);
+  await game.tap('doingnode');
+  expect(game.node('redpacket')).toBeNull();
+});

@@ -1,0 +1,75 @@
+import { expect, it, vi } from 'vitest';
+import { enterCity } from '../../../tests/city';
+import { getOwnPet, getProfileDb } from '../../data/datamanager';
+import { getUserDb } from '../../data/userdata';
+import { reporter, stage } from '../../engine';
+import { reqLineUpGeneralTeam } from '../../net/requestprotocol';
+import { ITEMID_MONEY, LINEUP_GENERAL_TEAM_BOSS_INTRUSION } from '../../proto';
+import { shell } from '../../shell/shell';
+import { fallenPeople } from './crowd';
+import type { worldbosspanel } from './worldbosspanel';
+
+// Features that are not there yet are told of while the resources load.
+reporter.error = vi.fn();
+
+it.each([
+  [3600, 1, 820],
+  [0, 0, 1110],
+  [601, 0, 944],
+])('with %i seconds left, zone %i counts %i who have left the stage', (left, zone, people) => {
+  expect(fallenPeople(left, zone)).toBe(people);
+});
+
+const panel = () => stage.scene!.getComponentInChildren<worldbosspanel>('worldbosspanel')!;
+
+it('from the city to the shadow: the places, a fight, and what the damage brings', async () => {
+  const game = await enterCity({ level: 60, chapter: 12, date: '2026-03-04T13:00:00+08:00' });
+  expect(game.node('btnWorldBoss')).toBeNull();
+  const player = game.gateway.everyone(1)[0]!;
+  game.gateway.ledger.run(() => {
+    player.touch('stkingspeakdb').ikingsjuelv = 1;
+    // Nobody else could take so much from it at once.
+    for (const general of Object.values(player.login.mallgeneral))
+      Object.assign(general.stpkattr!, { ihp: 5_000_000, iattack: 200_000, ihit: 100_000 });
+  });
+  getProfileDb()!.stkingspeakdb = player.profile.stkingspeakdb;
+  await game.go('BagScene');
+  await game.go('MainScene');
+  await game.run(4);
+  await game.tap('btnWorldBoss');
+  await game.run(3);
+  expect(stage.sceneName).toBe('WorldBossScene');
+  expect(panel().node.getComponentsInChildren('ghostvalleyrankitem').length).toBeGreaterThan(4);
+  expect(game.node('mynode')?.text ?? game.node('ranking')?.text).toContain('未入榜');
+
+  await game.tap('lblLookAward');
+  await game.run(1);
+  expect(game.node('worldbossrankawardpanel')?.text).toContain('伤害排行');
+  await game.tap('btnclose');
+  await game.run(1);
+
+  const [first] = Object.values(getOwnPet()!);
+  reqLineUpGeneralTeam(LINEUP_GENERAL_TEAM_BOSS_INTRUSION, { 1: first!.igeneralinsid }, 0);
+  await game.run(0.5);
+  await game.tap('btnChallenge');
+  await game.run(1);
+  // Who closes the line-up without confirming stays here.
+  await game.tap('btnclose');
+  await game.run(1);
+  expect(stage.sceneName).toBe('WorldBossScene');
+  await game.tap('btnChallenge');
+  await game.run(1);
+  await game.tap('okbtn');
+  await game.run(3);
+  expect([stage.sceneName, shell.SceneData.fromscene]).toEqual(['FightScene', 'WorldBossScene']);
+  expect(getUserDb('worldbossawarduiinfo')!.ihurtrankno).toBeGreaterThan(0);
+
+  await game.go('WorldBossScene');
+  await game.run(2);
+  const money = game.item(ITEMID_MONEY);
+  const [reach] = panel().summaries;
+  expect(reach!.nodeSelect.active).toBe(true);
+  reach!.node.name = 'reach';
+  await game.tap('reach');
+  expect(game.item(ITEMID_MONEY)).toBeGreaterThan(money);
+});

@@ -1,0 +1,230 @@
+import type { characterfullbody } from '../../common/characterfullbody';
+import type { generalnamelabel } from '../../common/generalnamelabel';
+import type { levelpassawardpanel } from '../../common/levelpassawardpanel';
+import { getCommConf, getCommConfInt, getMonsterCF, getTips } from '../../data/configdata';
+import { FightType } from '../../data/constants';
+import {
+  getProfileDb,
+  getServerTime,
+  getZoneID,
+  isWorldBossActivityOpen,
+  isWorldBossMonsterOnline,
+} from '../../data/datamanager';
+import { type BusEvent, registeNotificationCenter, removeNotificationCenterEvent } from '../../data/notification';
+import { secondToString } from '../../data/times';
+import { getUserDb, setUserDb } from '../../data/userdata';
+import { userEvent } from '../../data/userevent';
+import type { Button, ClickEvent, Label, Node, ProgressBar, RichText } from '../../engine';
+import type { petskill } from '../../generals/growth/petskill';
+import { ask } from '../../net/ask';
+import { reqGetScoreRank } from '../../net/requestprotocol';
+import {
+  COMMCONF_BOSS_INTRUSION_BUY_PK_TIMES,
+  COMMCONF_BOSS_INTRUSION_BUY_PK_TIMES_MONEY,
+  COMMCONF_RANK_SHOW_NUMS,
+  ParamWrapper_SORP as cmd,
+  LINEUP_GENERAL_TEAM_BOSS_INTRUSION,
+  SCORE_RANK_BOSS_INTRUSION_HURT,
+  type TBossIntrusionInfo,
+} from '../../proto';
+import { commpanelmanager } from '../../shell/commpanelmanager';
+import { backScene, showScene } from '../../shell/navigation';
+import { numbertoChange } from '../../shell/numbers';
+import { openPanel } from '../../shell/openpanel';
+import { type PanelOwner, panelbase } from '../../shell/panelbase';
+import type { listview } from '../../shell/widgets/listview';
+import type { ghostvalleyrankitem, RankRow } from '../rankings/ghostvalleyrankitem';
+import { fallenPeople } from './crowd';
+import { shadowConfig } from './kinds';
+import type { SummaryOwner, worldbossawarditem } from './worldbossawarditem';
+import type { worldbossrankawardpanel } from './worldbossrankawardpanel';
+
+const HELP = 32;
+const FALLEN = '#B9B9B9';
+/** Frames from one look at the clock to the next. */
+const FRAMES = 60;
+/** Once its time is over, the next shadow is asked for after so many seconds, and again after so many looks. */
+const RELOAD = { after: 3, again: 10 };
+
+/** The giant shadow: what is left of it and for how long, who has hurt it most, and the way to do the same. */
+export class worldbosspanel extends panelbase implements SummaryOwner {
+  figure!: characterfullbody;
+  plate!: generalnamelabel;
+  lblLevel!: Label;
+  skills!: readonly petskill[];
+  bosshealthprogress!: ProgressBar & { label?: Label };
+  defeatedtip!: Node;
+  lblFightScore!: Label;
+  lblRemainTime!: Label;
+  tipsRichtext!: RichText;
+  btnChallenge!: Button;
+  btnChallenge_pay!: Button;
+  /** Beside the paid challenge, with its price. */
+  price!: Node;
+  lblChallengePrice!: Label;
+  ranks!: listview;
+  mine!: ghostvalleyrankitem;
+  lblNoRankData!: Node;
+  summaries!: readonly worldbossawarditem[];
+
+  /** The shadow as it was when the panel was loaded last. */
+  private boss: TBossIntrusionInfo | null = null;
+  private frame = 0;
+  private reloadDelay = 0;
+
+  override show(father: PanelOwner | null): void {
+    super.show(father, false, true);
+    registeNotificationCenter(userEvent.clickedHeadImage, this.clickedHeadImage, this);
+    this.mine.setMyData(0, 0, 0, SCORE_RANK_BOSS_INTRUSION_HURT);
+    if (getUserDb('worldbossinfo')) this.loadInfo();
+    // Who comes by another way than the city's has not heard of it yet.
+    else this.reqLoadWorldBossData();
+  }
+  override hide(): void {
+    removeNotificationCenterEvent(userEvent.clickedHeadImage, this.clickedHeadImage, this);
+    super.hide();
+  }
+
+  loadInfo(): void {
+    const boss = getUserDb('worldbossinfo');
+    const config = shadowConfig();
+    if (!boss || !getUserDb('worldbossawarduiinfo') || !config) return;
+    this.boss = boss;
+    this.showBoss(boss);
+    this.lblFightScore.text = `${getTips('recommendedfightscore')}:${numbertoChange(config.irecommendscore)}`;
+    this.showChallenges();
+    this.showClock();
+    for (const [i, summary] of this.summaries.entries()) summary.setData(i, this);
+    this.reqRankList(boss.ibossid);
+  }
+
+  private showBoss({ ibossid, ifullhp, icurhp }: TBossIntrusionInfo): void {
+    const row = getMonsterCF(ibossid);
+    if (!row) return;
+    this.figure.setCharacterID(Number(row.general_id), this.figure.node);
+    const body = this.figure.fullBody;
+    if (body) body.node.color = icurhp ? '#FFFFFF' : FALLEN;
+    this.defeatedtip.active = !icurhp;
+    this.plate.setMonsterData(ibossid);
+    this.lblLevel.text = `Lv.${row.lvl}`;
+    const left = ifullhp ? icurhp / ifullhp : 0;
+    this.bosshealthprogress.progress = left;
+    if (this.bosshealthprogress.label) this.bosshealthprogress.label.text = `${(left * 100).toFixed(2)}%`;
+    const skills = (row.skill ?? '').split('|').filter(Boolean);
+    for (const [i, cell] of this.skills.entries()) {
+      const [id = 0, level = 1] = (skills[i] ?? '').split(':').map((part) => Number.parseInt(part, 10) || 0);
+      cell.node.active = id > 0;
+      if (!id) continue;
+      cell.setEsotericaDb(null, id, level);
+      cell.showClass(false);
+      cell.setSkillDialogFather(this.node);
+      cell.setPressShowDialog(true);
+    }
+  }
+
+  private showChallenges(): void {
+    const { ifreepktimes = 0, ibuypktimes = 0 } = getProfileDb()?.stbossintrusiondb ?? {};
+    const most = getCommConfInt(COMMCONF_BOSS_INTRUSION_BUY_PK_TIMES) || 0;
+    const bought = Math.max(0, most - ibuypktimes);
+    const prices = getCommConf(COMMCONF_BOSS_INTRUSION_BUY_PK_TIMES_MONEY).split('|');
+    if (prices.length >= most && prices[bought]) this.lblChallengePrice.text = prices[bought]!;
+    const free = ifreepktimes > 0;
+    this.btnChallenge.node.active = this.btnChallenge.interactable = free;
+    this.btnChallenge_pay.node.active = this.price.active = !free;
+    this.btnChallenge_pay.interactable = !free && ibuypktimes > 0;
+  }
+
+  // ---- the ranking
+
+  private reqRankList(boss: number): void {
+    reqGetScoreRank(boss, 1, getCommConfInt(COMMCONF_RANK_SHOW_NUMS), SCORE_RANK_BOSS_INTRUSION_HURT, () => {
+      if (this.isValid) this.buildAwardList();
+    });
+  }
+  private buildAwardList(): void {
+    const reply = getUserDb('TGetScoreRankParamOut');
+    if (!reply) return;
+    const rows = reply.vplayers.map((info, i): RankRow => ({ rankvalue: String(i + 1), info }));
+    const own = rows[reply.imyrank - 1];
+    if (own) this.mine.updateItem(reply.imyrank - 1, own);
+    else this.mine.setMyData(reply.imyrank, reply.imyscore, reply.imylikenums, reply.itype);
+    this.ranks.show(rows, { at: 0 });
+    this.lblNoRankData.active = !rows.length;
+  }
+  private clickedHeadImage({ data }: BusEvent<{ zoneID: number; uin: string } | undefined>): void {
+    if (data) commpanelmanager.showRankingListPersonalInfoPanel(this.father, data.zoneID, data.uin);
+  }
+
+  // ---- the clock
+
+  override update(): void {
+    if (this.boss && ++this.frame % FRAMES === 0) this.lookAtClock(this.boss);
+  }
+  private lookAtClock({ ibosslifetime }: TBossIntrusionInfo): void {
+    this.reloadDelay = Math.max(0, this.reloadDelay - 1);
+    this.showClock();
+    if (getServerTime() <= ibosslifetime || this.reloadDelay) return;
+    this.reloadDelay = RELOAD.again;
+    this.scheduleOnce(() => this.reqLoadWorldBossData(), RELOAD.after);
+  }
+  private showClock(): void {
+    const left = (this.boss?.ibosslifetime ?? 0) - getServerTime();
+    if (left >= 0) this.lblRemainTime.text = `${getTips('remaintime')}: ${secondToString(left)}`;
+    const people = `<color=#FF6A4A>${fallenPeople(left, getZoneID())}</color>`;
+    this.tipsRichtext.text = getTips('killedplayerthisserver') + people + getTips('people');
+  }
+  private reqLoadWorldBossData(): void {
+    ask(
+      cmd.CMD_BOSS_INTRUSION_INFO,
+      {},
+      () => this.isValid && isWorldBossActivityOpen() && isWorldBossMonsterOnline() && this.loadInfo(),
+      { waiting: false },
+    );
+  }
+
+  // ---- the road to a fight
+
+  challenge(): void {
+    if (isWorldBossMonsterOnline()) void commpanelmanager.showPveLinePanel(this.father, LINEUP_GENERAL_TEAM_BOSS_INTRUSION);
+    else this.showBossOutOfTimeConfirm();
+  }
+  /** The scene calls it once the line-up has been confirmed. */
+  reqChallenge(): void {
+    ask(cmd.CMD_BOSS_INTRUSION_PK, {}, () => {
+      const data = { fighttype: FightType.PveWorldBoss };
+      // Damage is rewarded here, and the result must not show what was won elsewhere.
+      setUserDb('commawardList', []);
+      showScene('FightScene', { fromscene: 'WorldBossScene', type: 0, data }, true);
+    });
+  }
+  showBossOutOfTimeConfirm(): void {
+    const oneWay = { okText: getTips('confirm'), okOnly: true };
+    void commpanelmanager.showOkCancelPanel(this.father, getTips('monsterdataisrefresh'), () => backScene(), oneWay);
+  }
+
+  // ---- awards
+
+  showReachAwardPanel(): void {
+    void openPanel<levelpassawardpanel>(this.father, 'ghostvalley/levelpassawardpanel', null, false, true);
+  }
+  showRankAwards(type: number): void {
+    void openPanel<worldbossrankawardpanel>(this.father, 'worldboss/worldbossrankawardpanel', type);
+  }
+  /** Something may have been collected. */
+  refreshAwards(): void {
+    for (const summary of this.summaries) summary.loadInfo();
+  }
+
+  private readonly ways: Readonly<Record<string, () => void>> = {
+    questionbtn: () => void commpanelmanager.showHelpPanel(this.father, HELP),
+    btnChallenge: () => this.challenge(),
+    btnChallenge_pay: () => this.challenge(),
+    backbtn: () => backScene(),
+    boxbtn: () => this.showReachAwardPanel(),
+    lblLookAward: () => this.showRankAwards(SCORE_RANK_BOSS_INTRUSION_HURT),
+  };
+  override onBtnClick(event: ClickEvent): void {
+    super.onBtnClick(event);
+    this.ways[event.target.name]?.();
+  }
+}

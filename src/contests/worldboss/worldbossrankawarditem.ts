@@ -1,0 +1,37 @@
+import type { item } from '../../common/item';
+import { getPacketCF } from '../../data/configdata';
+import { extractPacketCF } from '../../data/datamanager';
+import { Component, type Label, type Picture, type Sprite } from '../../engine';
+import { showPlace } from '../battlefield/places';
+
+export interface BossAward {
+  readonly titlestr: string;
+  readonly packageid: number;
+  /** One place alone. */
+  readonly bNum: boolean;
+}
+
+/** What a range of places by damage brings. */
+export class worldbossrankawarditem extends Component {
+  index = -1;
+  sprRank!: Sprite;
+  silkbanners!: readonly Picture[];
+  lblRank!: Label;
+  cells!: readonly item[];
+
+  updateItem(index: number, { titlestr, packageid, bNum }: BossAward): void {
+    this.index = index;
+    showPlace(this.sprRank, this.silkbanners, this.lblRank, bNum ? Number(titlestr) : 0, titlestr);
+    showThings(this.cells, packageid);
+  }
+}
+
+/** Lays out what is in a packet; cells that are left over go. */
+export function showThings(cells: readonly item[], packet: number): void {
+  const things = packet ? extractPacketCF(getPacketCF(packet)) : [];
+  for (const [i, cell] of cells.entries()) {
+    const thing = things[i];
+    cell.node.active = thing !== undefined;
+    if (thing) cell.setItem(thing.id, thing.num);
+  }
+}

@@ -1,0 +1,89 @@
+import { expect, it } from 'vitest';
+import { leaguesOf } from '../../../gateway/world/leagues';
+import { neighbours } from '../../../gateway/world/people';
+import { play } from '../../../tests/game';
+import { pvelinepanel } from '../../battle/lineup/pvelinepanel';
+import { setTimeDiff } from '../../data/datamanager';
+import { getUserDb } from '../../data/userdata';
+import { services, stage } from '../../engine';
+import { create, LEAGUE_NORMAL_PLAYER, TLeaguePlayersDbSchema } from '../../proto';
+import { leaguewarscene } from './leaguewarscene';
+import { leaguewarsignuppanel } from './leaguewarsignuppanel';
+
+const ownNames = () => getUserDb('leagueBattleInfo')!.vpositioninfo.map(({ snick }) => snick);
+
+/** A member at an hour of a Monday by his own clock: of a neighbours' league, or the chief of his own with some more in it. */
+async function enterWar(hour: number, league = '借伞铺', more = 0) {
+  const game = await play({ level: 60, chapter: 12, league, date: new Date(2026, 2, 2, hour).toISOString() });
+  const { data } = leaguesOf(game.gateway, 1).find((each) => each.data.sleaguename === league)!;
+  for (const { uin } of neighbours(2).slice(0, more))
+    data.vplayers.push(create(TLeaguePlayersDbSchema, { izoneid: 2, suin: uin, itype: LEAGUE_NORMAL_PLAYER }));
+  services.now = () => game.gateway.now();
+  setTimeDiff(0);
+  await game.go('LeagueMainScene');
+  await game.tap('fightbtn');
+  await game.run(3);
+  const scene = () => stage.scene!.getComponent(leaguewarscene)!;
+  return { ...game, scene, later: (hours: number) => game.gateway.wait(hours * 3600) };
+}
+
+it('a night of war: steal a lantern, read of it in the log, and open a box when it is over', async () => {
+  const game = await enterWar(15);
+  const { scene } = game;
+  expect([scene().titlelab.text, scene().challengelab.text]).toEqual(['战斗阶段', '进攻次数 2/2']);
+  expect(game.node('switchformation')!.text).toBe('我方据点');
+  await game.tap('pos6');
+  expect(game.node('leaguewarchallengepanel')!.text).toContain('+25');
+  await game.tap('btn1');
+  await game.run(1);
+  stage.scene!.getComponentInChildren(pvelinepanel)!.newGuideSelectPetOpe(0);
+  await game.tap('toggleSkipFight');
+  await game.tap('okbtn');
+  await game.run(5);
+  // The result lies over the scene; a tap leads back to it.
+  await game.tap('clickarea');
+  await game.run(1);
+  expect(scene().challengelab.text).toBe('进攻次数 1/2');
+  await game.tap('switchformation');
+  expect([scene().bEnemyPos, game.node('pos1')!.text]).toEqual([false, expect.stringContaining(ownNames()[0]!)]);
+
+  await game.tap('battlelog');
+  await game.run(1);
+  expect(game.node('leaguewarattackpanel')!.text).toContain('阿试');
+  await game.tap('playrecord1');
+  await game.run(4);
+  expect(stage.sceneName).toBe('FightScene');
+  await game.go('LeagueWarScene');
+  await game.run(2);
+  expect(scene().leagueBoxRedPoint!.active).toBe(false);
+  game.later(8);
+  await game.run(12);
+  expect([scene().titlelab.text, scene().leagueBoxRedPoint!.active]).toEqual(['战后清点', true]);
+  await game.tap('box2');
+  await game.run(1);
+  await game.tap('boxnode');
+  await game.run(1);
+  expect(getUserDb('leagueBattleInfo')!.vvictorybox.map(({ snick }) => snick)).toContain('阿试');
+  expect(scene().leagueBoxRedPoint!.active).toBe(false);
+});
+
+it('an officer signs a group up, and may think again while there is time', async () => {
+  const game = await enterWar(5, '慢慢来', 12);
+  const panel = () => stage.scene!.getComponentInChildren(leaguewarsignuppanel)!;
+  await game.tap('enrolltipbtn');
+  await game.run(1);
+  expect([panel().groupnumlab.text, panel().okbtn.interactable]).toEqual(['已选12人，每组12人', true]);
+  await game.tap('toggle_16');
+  expect(game.toast()).toContain('盟友还不够');
+  expect(panel().toggles.map(({ checked }) => checked)).toEqual([false, true, false, false]);
+  // The topmost member stays at home.
+  await game.tap('toggle');
+  expect([panel().groupnumlab.text, panel().okbtn.interactable]).toEqual(['已选11人，每组12人', false]);
+  await game.tap('toggle_6');
+  await game.tap('okbtn');
+  await game.run(1);
+  expect(game.node('leaguewarsignuppanel')).toBeNull();
+  await game.tap('enrollsuccessbtn');
+  await game.run(1);
+  expect(panel().groupnumlab.text).toBe('已选6人，每组6人');
+});

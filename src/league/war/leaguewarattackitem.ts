@@ -1,0 +1,88 @@
+import type { pvelinehead } from '../../battle/lineup/pvelinehead';
+import type { commonstaritem } from '../../common/commonstaritem';
+import type { playerhead } from '../../common/playerhead';
+import { FightType } from '../../data/constants';
+import { postEvent } from '../../data/notification';
+import { setUserDb } from '../../data/userdata';
+import { userEvent } from '../../data/userevent';
+import { Component, type Label, type Node } from '../../engine';
+import type { TLeagueBattleAttack, TPositionInfo } from '../../proto';
+import { showScene } from '../../shell/navigation';
+import { lightStars, showLine } from './war';
+
+export interface LogEntry {
+  readonly info: TPositionInfo;
+  readonly selattack: boolean;
+  readonly selmyteam: boolean;
+}
+/** One attack: who, how many stars, and the way to its battle; or that there has been none. */
+export interface AttackSlot {
+  readonly node: Node;
+  readonly done: Node;
+  readonly nick: Label;
+  readonly stars: readonly commonstaritem[];
+  readonly play: Node;
+  readonly notuse: Node;
+}
+
+/** The two sides on the paper of the log. */
+const INKS = { own: '#1F62A0', enemy: '#B8200F' } as const;
+
+/** Somebody of either league in the log: what his attacks have brought, or how his lantern was defended. */
+export class leaguewarattackitem extends Component {
+  itemHeadImage!: playerhead;
+  lblrank!: Label;
+  lblnick!: Label;
+  lblscore!: Label;
+  lblstar!: Label;
+  starnode!: Node;
+  heads!: readonly pvelinehead[];
+  attacknode!: Node;
+  defencenode!: Node;
+  /** First and second attack, and the best one on his lantern. */
+  slots!: readonly AttackSlot[];
+  lbldefencetimes!: Label;
+  positionInfo: TPositionInfo | null = null;
+  private battles: readonly (TLeagueBattleAttack | undefined)[] = [];
+
+  override onLoad(): void {
+    this.itemHeadImage.setCallBack(this, () => {
+      const { izoneid, suin } = this.positionInfo ?? {};
+      if (suin) postEvent(userEvent.clickedHeadImage, { zoneID: izoneid, uin: suin });
+    });
+  }
+
+  updateItem(index: number, { info, selattack, selmyteam }: LogEntry): void {
+    this.positionInfo = info;
+    this.lblrank.text = String(index + 1);
+    this.lblnick.text = info.snick;
+    this.lblnick.node.color = selmyteam ? INKS.own : INKS.enemy;
+    this.lblscore.text = String(info.iscore);
+    this.lblstar.text = String(info.igetstarnum);
+    this.itemHeadImage.createByServerData(info);
+    showLine(this.heads, info);
+    this.attacknode.active = this.starnode.active = selattack;
+    this.defencenode.active = !selattack;
+    const best = info.stbestattack?.sattackuin ? info.stbestattack : undefined;
+    this.battles = [info.vattackinfo[0], info.vattackinfo[1], best];
+    for (const [i, slot] of this.slots.entries()) this.fill(slot, this.battles[i]);
+    this.lbldefencetimes.text = `${info.idefensesucnums}/${info.idefenseallnums}`;
+  }
+  private fill({ done, nick, stars, play, notuse }: AttackSlot, attack: TLeagueBattleAttack | undefined): void {
+    done.active = attack !== undefined;
+    notuse.active = !attack;
+    nick.text = attack?.sattacknick ?? '';
+    lightStars(stars, attack?.iattackstarnum ?? 0);
+    // Without a report there is nothing to be seen.
+    play.active = attack?.stpkreport !== undefined;
+  }
+
+  onBtnClick(play: Node): void {
+    const attack = this.battles[this.slots.findIndex((slot) => slot.play === play)];
+    if (!attack?.stpkreport) return;
+    setUserDb('pkReport', attack.stpkreport);
+    setUserDb('iniPlayerHotDataMap', attack.stinihotdatainfo?.mhotdata);
+    setUserDb('pkingPlayerHotDataMap', attack.stpashotdatainfo?.mhotdata);
+    showScene('FightScene', { fromscene: 'LeagueWarScene', data: { fighttype: FightType.PvpComm } }, true);
+  }
+}

@@ -1,0 +1,42 @@
+import { getUserDb } from '../../data/userdata';
+import type { ClickEvent, Node } from '../../engine';
+import { ask } from '../../net/ask';
+import { ParamWrapper_SORP as cmd } from '../../proto';
+import { type PanelOwner, panelbase } from '../../shell/panelbase';
+import { showAwardAction } from '../../shell/toasts';
+import type { listview } from '../../shell/widgets/listview';
+import { ownWar } from './war';
+
+interface WarScene extends PanelOwner {
+  showBoxPoint(): void;
+}
+
+/** The boxes that the last war has brought the league; whoever has fought may open one. */
+export class leaguewarboxpanel extends panelbase {
+  boxes!: listview;
+  lblnodata!: Node;
+
+  override show(father: PanelOwner | null): void {
+    super.show(father);
+    this.refresh(0);
+  }
+  private refresh(at?: number): void {
+    const boxes = ownWar()?.vvictorybox ?? [];
+    this.lblnodata.active = !boxes.length;
+    this.boxes.show(
+      boxes.map((info) => ({ info, onOpen: this.itemClick })),
+      { at },
+    );
+  }
+  readonly itemClick = (index: number): void =>
+    ask(cmd.CMD_LEAGUE_BATTLE_VICTORY_BOX, { iboxidx: index }, () => {
+      showAwardAction(getUserDb('commawardList') ?? []);
+      if (!this.isValid) return;
+      this.refresh();
+      (this.father as WarScene | null)?.showBoxPoint();
+    });
+  override onBtnClick(event: ClickEvent): void {
+    super.onBtnClick(event);
+    if (event.target.name === 'btnclose') this.hide(true);
+  }
+}

@@ -1,0 +1,48 @@
+import type { playerhead } from '../../common/playerhead';
+import { getTips } from '../../data/configdata';
+import { getUserDb, setUserDb } from '../../data/userdata';
+import type { ClickEvent, Label } from '../../engine';
+import { reqGetScoreRank } from '../../net/requestprotocol';
+import { SCORE_RANK_LEAGUE_BATTLE_RECORD_INNER } from '../../proto';
+import { type PanelOwner, panelbase } from '../../shell/panelbase';
+import type { listview } from '../../shell/widgets/listview';
+import type { leaguewarrankitem, RankEntry } from './leaguewarrankitem';
+
+const RANKED = 100;
+
+/** Who has done how much for the league in this war: the first three on their own, everybody else below, and oneself. */
+export class leaguewarrankpanel extends panelbase {
+  /** Of the first three. */
+  heads!: readonly playerhead[];
+  names!: readonly Label[];
+  rows!: listview;
+  myitem!: leaguewarrankitem;
+
+  override show(father: PanelOwner | null): void {
+    super.show(father);
+    setUserDb('TGetScoreRankParamOut', null);
+    reqGetScoreRank(0, 1, RANKED, SCORE_RANK_LEAGUE_BATTLE_RECORD_INNER, () => this.isValid && this.fill());
+  }
+  private fill(): void {
+    const { vplayers = [], imyrank = 0 } = getUserDb('TGetScoreRankParamOut') ?? {};
+    for (const [i, name] of this.names.entries()) {
+      const player = vplayers[i];
+      name.text = player ? player.snick : getTips('noplayerside');
+      this.heads[i]!.node.active = player !== undefined;
+      if (!player) continue;
+      this.heads[i]!.createByServerData(player);
+      // Nothing but the face, which looks out of its lantern.
+      this.heads[i]!.showNum(false);
+      this.heads[i]!.sprFrame.node.active = false;
+    }
+    const rows = vplayers.map((info, i): RankEntry => ({ rankvalue: String(i + 1), info }));
+    this.rows.show(rows, { at: 0 });
+    const mine = rows[imyrank - 1];
+    if (mine) this.myitem.updateItem(0, mine);
+    else this.myitem.setMyData();
+  }
+  override onBtnClick(event: ClickEvent): void {
+    super.onBtnClick(event);
+    if (event.target.name === 'btnclose') this.hide(true);
+  }
+}

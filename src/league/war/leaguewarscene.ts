@@ -1,0 +1,320 @@
+import type { pvelinepanel } from '../../battle/lineup/pvelinepanel';
+import { getCommConf, getTips } from '../../data/configdata';
+import { FightType, LEAGUEWAR_STAGE_TYPE } from '../../data/constants';
+import {
+  getIdentityInLeague,
+  getLeagueSelfDataDB,
+  getLeagueWarNowWhereStage,
+  getLeagueWarStageTime,
+  getServerTime,
+} from '../../data/datamanager';
+import { type BusEvent, registeNotificationCenter, removeNotificationCenterEvent } from '../../data/notification';
+import { getCountDownTime, secondToString } from '../../data/times';
+import { getUserDb, setUserDb } from '../../data/userdata';
+import { userEvent } from '../../data/userevent';
+import type { ClickEvent, Label, Node } from '../../engine';
+import { ask } from '../../net/ask';
+import { reqGetScoreRank } from '../../net/requestprotocol';
+import {
+  COMMCONF_LEAGUE_BATTLE_BUFF_UPPER_LIMIT,
+  ParamWrapper_SORP as cmd,
+  LEAGUE_FATWA_NO_SKIP_PK,
+  LEAGUE_FATWA_SKIP_PK,
+  LEAGUE_NORMAL_PLAYER,
+  LINEUP_GENERAL_TEAM_LEAGUE_BATTLE,
+  SCORE_RANK_LEAGUE_BATTLE_RECORD_INNER,
+  type TLeagueBattleInfo,
+  type TLeagueBattleServerCF,
+  type TPositionInfo,
+} from '../../proto';
+import { commpanelmanager } from '../../shell/commpanelmanager';
+import { createRedPoint } from '../../shell/factories';
+import { backScene, showScene } from '../../shell/navigation';
+import { getChineseNumber } from '../../shell/numbers';
+import { openPanel, panelOf } from '../../shell/openpanel';
+import { scenebase } from '../../shell/scenebase';
+import { shell } from '../../shell/shell';
+import { showToast } from '../../shell/toasts';
+import type { chatsysitem } from '../../social/chatsysitem';
+import { checkLeagueWarAwardRedPoint } from '../league.dots';
+import type { leaguewarattackpanel } from './leaguewarattackpanel';
+import type { leaguewarchallengepanel } from './leaguewarchallengepanel';
+import type { leaguewarsignuppanel } from './leaguewarsignuppanel';
+import { enemyWar, isSignedUp, ownTries, ownWar, warSchedule } from './war';
+import type { warmap } from './warmap';
+
+const { TYPE_SIGNUP, TYPE_MATCHING, TYPE_PREPARE, TYPE_FIGHT, TYPE_END, TYPE_ERROR, TYPE_CLOSE, TYPE_NOSIGNUP } =
+  LEAGUEWAR_STAGE_TYPE;
+const titles: Readonly<Record<number, string>> = {
+  [TYPE_PREPARE]: 'preparestage',
+  [TYPE_FIGHT]: 'fightstage',
+  [TYPE_END]: 'endstage',
+};
+const isWar = (stage: number): boolean => stage in titles;
+
+const CHECK = 10;
+const IN_BACKGROUND = { waiting: false };
+const CHAT_TAB = 3;
+const HELP = 23;
+const RANKED = 100;
+/** Sunday has a word of its own among the numbers of the days. */
+const SUNDAY = 100;
+/** Days that are named when there are more than two. */
+const USUAL_DAYS = [3, 6] as const;
+const NAMED_DAYS = 2;
+
+/** The league war: before it a notice that tells how things stand, and by night the houses with the lanterns to steal. */
+export class leaguewarscene extends scenebase {
+  notices!: Readonly<Record<'search' | 'error' | 'success' | 'signup' | 'normal' | 'close', Node>>;
+  enrollbodynode!: Node;
+  normalplayertip!: Label;
+  enrollsuccesstip!: Label;
+  uinode!: Node;
+  map!: warmap;
+  enemyredframe!: Node;
+  titlelab!: Label;
+  timelabel!: Label;
+  enemyleaguename!: Label;
+  enemystarnumlab!: Label;
+  myleaguename!: Label;
+  mystarnumlab!: Label;
+  bufflbl!: Label;
+  challengenode!: Node;
+  challengelab!: Label;
+  switchformationlab!: Label;
+  leftrankitem!: readonly Label[];
+  datanode!: Node;
+  nodatatiplab!: Node;
+  box2!: Node;
+  chatnode!: Node;
+  chat!: chatsysitem;
+
+  leagueBattleInfo: TLeagueBattleInfo | null = null;
+  pkLeagueBattleInfo: TLeagueBattleInfo | null = null;
+  stageType = 0;
+  bEnemyPos = true;
+  curChallengeIndex = 0;
+  curChallengeStar = 0;
+  leagueBoxRedPoint: Node | null = null;
+  private endCdTime = 0;
+  private iLastFreeRefreshTime = 0;
+  /** The stage for which newer records have been asked, since those at hand didn't know it yet. */
+  private askedFor = 0;
+
+  override onLoad(): void {
+    super.onLoad();
+    registeNotificationCenter(userEvent.clickedHeadImage, this.clickedHeadImage, this);
+    this.chat.onlyChatIcon();
+    this.chat.setCallBack(this, () => {
+      commpanelmanager.showCommonChatSysPanel(this, CHAT_TAB);
+      this.isShowChatNode(false);
+    });
+    this.leagueBoxRedPoint = createRedPoint(this.box2, 33, 24);
+    if (this.leagueBoxRedPoint) this.leagueBoxRedPoint.active = false;
+  }
+  override start(): void {
+    super.start();
+    this.resetNodeActive();
+    this.reqInfo();
+    this.schedule(this.refreshstage, CHECK);
+  }
+  override onDestroy(): void {
+    super.onDestroy();
+    this.unschedule(this.refreshstage);
+    removeNotificationCenterEvent(userEvent.clickedHeadImage, this.clickedHeadImage, this);
+  }
+
+  private reqInfo(): void {
+    const stleaguedata = getLeagueSelfDataDB()?.stleaguedata;
+    ask(cmd.CMD_LEAGUE_BATTLE_INFO, { stleaguedata }, () => this.isValid && this.loadInfo(), IN_BACKGROUND);
+  }
+  private clickedHeadImage({ data }: BusEvent<{ zoneID: number; uin: string } | undefined>): void {
+    if (data) commpanelmanager.showRankingListPersonalInfoPanel(this, data.zoneID, data.uin);
+  }
+  isShowChatNode(shown: boolean): void {
+    this.chatnode.active = shown;
+  }
+
+  // ---- what is shown when
+
+  /** Draws everything anew from the stored records. */
+  loadInfo(): void {
+    this.showBoxPoint();
+    this.showSide(true);
+    this.readRecords();
+    const schedule = warSchedule();
+    if (!this.leagueBattleInfo || !this.pkLeagueBattleInfo || !schedule) return this.managerStage(TYPE_CLOSE);
+    this.writeSchedule(schedule);
+    this.map.setGroup(this.leagueBattleInfo.vpositioninfo.length);
+    this.managerStage(getLeagueWarNowWhereStage());
+  }
+  private readRecords(): void {
+    this.leagueBattleInfo = ownWar();
+    this.pkLeagueBattleInfo = enemyWar();
+  }
+  /** The clock may have brought another stage. */
+  private readonly refreshstage = (): void => {
+    this.readRecords();
+    const isKnown = this.leagueBattleInfo && this.pkLeagueBattleInfo;
+    const now = isKnown ? getLeagueWarNowWhereStage() : TYPE_CLOSE;
+    if (now !== this.stageType) this.managerStage(now);
+  };
+
+  private resetNodeActive(): void {
+    for (const node of [...Object.values(this.notices), this.enrollbodynode, this.uinode, this.map.posnode]) node.active = false;
+    this.enemyredframe.active = false;
+  }
+  private managerStage(now: number): void {
+    this.stageType = now;
+    this.resetNodeActive();
+    if (isWar(now)) return this.showWar(now);
+    this.enrollbodynode.active = true;
+    const isSigned = this.leagueBattleInfo?.bcancel === false;
+    const notice = {
+      [TYPE_NOSIGNUP]: this.notices.normal,
+      [TYPE_SIGNUP]: isSigned ? this.notices.success : this.notices.signup,
+      [TYPE_MATCHING]: this.notices.search,
+      [TYPE_ERROR]: this.notices.error,
+      [TYPE_CLOSE]: this.notices.close,
+    }[now];
+    if (notice) notice.active = true;
+  }
+
+  private writeSchedule({ mopenday, ipkbegintime, ipkendtime, imatchbegintime, imatchendtime }: TLeagueBattleServerCF): void {
+    const open = Object.keys(mopenday).map(Number);
+    const isDaily = open.length <= 1;
+    const days = open.length === NAMED_DAYS ? open.map((day) => day || SUNDAY) : USUAL_DAYS;
+    const names = isDaily ? [] : days.map(getChineseNumber);
+    const times = (...offsets: number[]) => offsets.map((offset) => secondToString(offset, true, !isDaily));
+    const daily = isDaily ? '2' : '';
+    this.normalplayertip.text = getTips(`leaguewarnormalplayertip${daily}`, ...names, ...times(ipkbegintime, ipkendtime));
+    this.enrollsuccesstip.text = getTips(`leaguewarenrollsuccesstip${daily}`, ...names, ...times(imatchbegintime, imatchendtime));
+  }
+
+  private showWar(now: number): void {
+    const [own, enemy] = [this.leagueBattleInfo!, this.pkLeagueBattleInfo!];
+    this.titlelab.text = getTips(titles[now]!);
+    this.endCdTime = getLeagueWarStageTime(now) ?? 0;
+    this.iLastFreeRefreshTime = 0;
+    // Each record tells of the other side.
+    this.enemyleaguename.text = own.stpkleaguenick;
+    this.enemystarnumlab.text = String(own.ipkleagueallstarnums);
+    this.myleaguename.text = enemy.stpkleaguenick;
+    this.mystarnumlab.text = String(enemy.ipkleagueallstarnums);
+    this.bufflbl.text = `${own.ibuffnums}/${getCommConf(COMMCONF_LEAGUE_BATTLE_BUFF_UPPER_LIMIT)}`;
+    this.challengenode.active = isSignedUp();
+    this.challengelab.text = `${getTips('challengestimes')} ${ownTries()}`;
+    this.showRanks();
+    this.uinode.active = this.map.posnode.active = true;
+    this.buildList();
+    this.askForMore(own, now);
+  }
+  /** Records from before the opponents were drawn have no houses, and those from before the end no boxes. */
+  private askForMore(own: TLeagueBattleInfo, now: number): void {
+    const isOld = !own.vpositioninfo.length || (now === TYPE_END && !own.vvictorybox.length);
+    if (!isOld || this.askedFor === now) return;
+    this.askedFor = now;
+    this.reqInfo();
+  }
+
+  private showRanks(): void {
+    setUserDb('TGetScoreRankParamOut', null);
+    reqGetScoreRank(0, 1, RANKED, SCORE_RANK_LEAGUE_BATTLE_RECORD_INNER, () => {
+      if (!this.isValid) return;
+      const players = getUserDb('TGetScoreRankParamOut')?.vplayers ?? [];
+      this.datanode.active = players.length > 0;
+      this.nodatatiplab.active = !players.length;
+      for (const [i, namelab] of this.leftrankitem.entries()) {
+        namelab.node.parent!.active = i < players.length;
+        namelab.text = players[i]?.snick ?? '';
+      }
+    });
+  }
+
+  showBoxPoint(): void {
+    if (this.leagueBoxRedPoint) this.leagueBoxRedPoint.active = checkLeagueWarAwardRedPoint();
+  }
+  private showSide(isEnemy: boolean): void {
+    this.bEnemyPos = isEnemy;
+    this.switchformationlab.text = getTips(isEnemy ? 'ourposition' : 'enemyposition');
+  }
+  private buildList(): void {
+    this.enemyredframe.active = this.bEnemyPos;
+    const record = this.bEnemyPos ? this.pkLeagueBattleInfo : this.leagueBattleInfo;
+    this.map.show(this, record?.vpositioninfo ?? [], this.bEnemyPos);
+  }
+
+  // ---- time
+
+  override update(): void {
+    const now = getServerTime();
+    if (now === this.iLastFreeRefreshTime || !this.endCdTime || this.endCdTime < now) return;
+    this.iLastFreeRefreshTime = now;
+    const { isend, countdown } = getCountDownTime(this.endCdTime);
+    this.timelabel.text = countdown;
+    if (isend) this.loadInfo();
+  }
+
+  // ---- an attack
+
+  /** Asks who attacks a house, counted from 0, for so many stars. */
+  showPveLinePanel(index: number, star: number): void {
+    this.curChallengeIndex = index;
+    this.curChallengeStar = star;
+    void commpanelmanager.showPveLinePanel(this, LINEUP_GENERAL_TEAM_LEAGUE_BATTLE);
+  }
+  onPanelRemoveEvent(name: string): void {
+    if (name === 'pveresult') this.loadInfo();
+    if (name !== 'pvelinepanel') return;
+    const line = panelOf<pvelinepanel>(this, 'pve/pvelinepanel');
+    if (line?.type !== LINEUP_GENERAL_TEAM_LEAGUE_BATTLE || !line.isReqSuccess) return;
+    line.isReqSuccess = false;
+    this.reqFight(line.toggleSkipFight.checked ? LEAGUE_FATWA_SKIP_PK : LEAGUE_FATWA_NO_SKIP_PK);
+  }
+  private reqFight(kind: number): void {
+    const request = { ipositionidx: this.curChallengeIndex, ipkstar: this.curChallengeStar };
+    const data = { fighttype: FightType.PveLeagueInstance };
+    const show = () => {
+      if (!this.isValid) return;
+      if (kind === LEAGUE_FATWA_NO_SKIP_PK) return showScene('FightScene', { fromscene: 'LeagueWarScene', data }, true);
+      Object.assign(shell.SceneData, { enable: true, fromscene: 'LeagueWarScene' });
+      void commpanelmanager.showPveResultPanel(this, data.fighttype, getUserDb('pkRet'));
+    };
+    ask(cmd.CMD_LEAGUE_BATTLE_PK, request, show, IN_BACKGROUND);
+  }
+
+  // ---- panels
+
+  showSignUpPanel(isViewOnly = false): void {
+    void openPanel<leaguewarsignuppanel>(this, 'league/leaguewarsignuppanel', isViewOnly);
+  }
+  showBattlelogPanel(isEnemy: boolean, isDefence: boolean): void {
+    void openPanel<leaguewarattackpanel>(this, 'league/leaguewarattackpanel', isEnemy, isDefence);
+  }
+  showChallengePanel(place: number, position: TPositionInfo): void {
+    const { bEnemyPos, stageType } = this;
+    void openPanel<leaguewarchallengepanel>(this, 'league/leaguewarchallengepanel', place, position, bEnemyPos, stageType);
+  }
+
+  private get isOfficer(): boolean {
+    return getIdentityInLeague() !== LEAGUE_NORMAL_PLAYER;
+  }
+  private readonly actions: Readonly<Record<string, () => void>> = {
+    backbtn: () => backScene(),
+    detailsbtn: () => void openPanel(this, 'league/leaguewarrankpanel'),
+    box2: () => void openPanel(this, 'league/leaguewarboxpanel'),
+    achievementaward: () => void openPanel(this, 'league/leaguewarawardpanel'),
+    enrolltipbtn: () => (this.isOfficer ? this.showSignUpPanel() : showToast(getTips('leagueenrolltip'))),
+    enrollsuccessbtn: () => this.showSignUpPanel(!this.isOfficer),
+    battlelog: () => this.showBattlelogPanel(false, false),
+    switchformation: () => {
+      this.showSide(!this.bEnemyPos);
+      this.buildList();
+    },
+    btnHelp: () => void commpanelmanager.showHelpPanel(this, HELP),
+  };
+  override onBtnClick(event: ClickEvent): void {
+    super.onBtnClick(event);
+    this.actions[event.target.name]?.();
+  }
+}

@@ -1,0 +1,58 @@
+import { Component, type Node, type ScrollView, stage } from '../../engine';
+import type { TPositionInfo } from '../../proto';
+import type { Prefab } from '../../shell/widgets/cells';
+import { leaguewarhouseitem } from './leaguewarhouseitem';
+
+/** Width of the hillside by the least number of houses on it. */
+const widths = [
+  [20, 3840],
+  [16, 3100],
+  [12, 2310],
+  [6, 1280],
+] as const;
+
+/** The hillside with the houses: as wide as they need, to be drawn along by a finger. */
+export class warmap extends Component {
+  view!: ScrollView;
+  listcontent!: Node;
+  posnode!: Node;
+  /** The ground lies in the middle of a screen that is wider than it. */
+  land!: Node;
+  cell?: Prefab;
+  private readonly houseitem: leaguewarhouseitem[] = [];
+  private width = 1280;
+
+  override onEnable(): void {
+    stage.resizeListeners.add(this.fit);
+    this.fit();
+  }
+  override onDisable(): void {
+    stage.resizeListeners.delete(this.fit);
+  }
+  private readonly fit = (): void => {
+    const { width, height } = stage.size;
+    for (const node of [this.view.node, this.view.view!]) node.setSize(width, height);
+    this.listcontent.width = Math.max(this.width, width);
+    this.posnode.x = this.land.x = (this.listcontent.width - this.width) / 2;
+    this.view.place();
+  };
+
+  setGroup(size: number): void {
+    this.width = widths.find(([least]) => size >= least)?.[1] ?? this.width;
+    this.fit();
+  }
+
+  show(father: Parameters<leaguewarhouseitem['setData']>[0], positions: readonly TPositionInfo[], isEnemy: boolean): void {
+    for (const [i, { node }] of this.houseitem.entries()) node.active = i < positions.length;
+    for (const [i, position] of positions.entries()) {
+      let house = this.houseitem[i];
+      if (!house) {
+        const place = this.posnode.getChild(`pos${i + 1}`);
+        if (!place) return;
+        house = this.houseitem[i] = this.cell!().getComponent(leaguewarhouseitem)!;
+        place.addChild(house.node);
+      }
+      house.setData(father, i, position, isEnemy);
+    }
+  }
+}

@@ -1,0 +1,166 @@
+// Has the modules for itself.
+import { beforeAll, beforeEach, expect, test } from 'vitest';
+import { play } from '../../../tests/game';
+import { GOOD_CHARGE_TYPE, NICE_ACTIVITY_LIST, TIME_LIMIT_ACTIVITY_TYPE } from '../../data/activitykinds';
+import { getCommConfInt, getSigChargeActiveCF } from '../../data/configdata';
+import { getProfileDb, mirror, resetData, setTodayMainactivityRedpointStatus } from '../../data/datamanager';
+import { postEvent } from '../../data/notification';
+import { userEvent } from '../../data/userevent';
+import {
+  COMMCONF_SPROU_NEW_CONTINUE_DAY,
+  create,
+  KPI_ACTIVE_CONTINUE_LOGIN,
+  KPI_ACTIVE_FLYING_KITE_FLY,
+  KpiActiveDbSchema,
+  TFundActiveDbSchema,
+} from '../../proto';
+import { dots } from './activities.dots';
+import {
+  allGoodChargeActivityAreActived,
+  anyGoodChargeActivityIsActived,
+  checkGoodChargeAcitvity,
+  checkLimitTimeAcitvity,
+  cleargoodChargeActive,
+  clearLimitTimeActive,
+  isActivePuttingOn,
+  isActivityShowRed,
+  isGoodChargeActivePuttingOn,
+  isMainActivityOnline,
+  isMainActivityShowRed,
+} from './clickwarnings';
+import { hasModule } from './hub/modules';
+import { recordEnterTreasureHouse } from './treasurehouse.dots';
+
+const { FLY_GLEDE_MISSION: KITES, NEW_PLAYER_CHARGE } = TIME_LIMIT_ACTIVITY_TYPE;
+const charge = GOOD_CHARGE_TYPE;
+const DAY = 86400;
+
+let edition = 0;
+const activities = () => getProfileDb()!.stkpidb!.mstkpiactivedb;
+/** The player's part in an activity begins or ends. */
+function run(isOn: boolean): void {
+  if (isOn) activities()[KPI_ACTIVE_FLYING_KITE_FLY] = create(KpiActiveDbSchema, { iactiveid: edition });
+  else delete activities()[KPI_ACTIVE_FLYING_KITE_FLY];
+}
+/** What the log-in leaves behind, and the city asks first. */
+function logIn(isFirstOfDay: boolean): void {
+  resetData();
+  mirror.isFirstTimeLoginToday = isFirstOfDay;
+  checkLimitTimeAcitvity();
+}
+
+beforeAll(async () => {
+  await play({ level: 30, chapter: 9 });
+  // Its first award is there with the first log-in.
+  delete activities()[KPI_ACTIVE_CONTINUE_LOGIN];
+  edition = activities()[KPI_ACTIVE_FLYING_KITE_FLY]!.iactiveid;
+  getProfileDb()!.icreateroletime -= (getCommConfInt(COMMCONF_SPROU_NEW_CONTINUE_DAY) + 1) * DAY;
+});
+beforeEach(() => {
+  setTodayMainactivityRedpointStatus(KITES, null);
+  run(true);
+});
+
+// Each step is a log-in: whether it is the first of its day, whether the activity runs then, whether it warns; a tap follows.
+test.each<[string, [first: boolean, runs: boolean, warns: boolean, tap?: 'tap'][]]>([
+  [
+    'returns on the next day and not before',
+    [
+      [true, true, true, 'tap'],
+      [false, true, false],
+      [true, true, true],
+    ],
+  ],
+  [
+    'stays until the tab is opened',
+    [
+      [true, true, true],
+      [false, true, true, 'tap'],
+      [false, true, false],
+    ],
+  ],
+  [
+    'may come later in the day',
+    [
+      [true, false, false],
+      [false, true, true],
+    ],
+  ],
+  [
+    'is over for the day when the activity has ended',
+    [
+      [true, true, true],
+      [false, false, false],
+      [false, true, false],
+      [true, true, true],
+    ],
+  ],
+])('a warning %s', (_, steps) => {
+  for (const [isFirst, runs, warns, tap] of steps) {
+    run(runs);
+    logIn(isFirst);
+    expect([isActivityShowRed(KITES), isActivePuttingOn(KITES)]).toEqual([warns, warns]);
+    if (tap) postEvent(userEvent.clickedLimitTimeActiveLabelItem, KITES);
+    if (tap) expect(isActivityShowRed(KITES)).toBe(false);
+  }
+});
+
+test('made out again, warnings that have been answered stay away', () => {
+  logIn(true);
+  clearLimitTimeActive(KITES);
+  checkLimitTimeAcitvity(true);
+  expect(isActivityShowRed(KITES)).toBe(false);
+});
+
+test('an entrance warns for any tab behind it, and for an award even when all have been opened', () => {
+  logIn(true);
+  expect([isMainActivityShowRed(NICE_ACTIVITY_LIST), isMainActivityOnline(NICE_ACTIVITY_LIST)]).toEqual([true, true]);
+  for (const tab of NICE_ACTIVITY_LIST) clearLimitTimeActive(tab);
+  expect(isMainActivityShowRed(NICE_ACTIVITY_LIST)).toBe(false);
+  activities()[KPI_ACTIVE_FLYING_KITE_FLY] = create(KpiActiveDbSchema, {
+    iactiveid: edition,
+    mscoreaward: { 1: { ibuffpktid: 9 } },
+  });
+  expect([isMainActivityShowRed(NICE_ACTIVITY_LIST), isActivityShowRed(String(KITES))]).toEqual([true, true]);
+});
+
+test('the city points to the centre until every tab has been opened', () => {
+  const lit = () => Object.keys(dots).filter((name) => dots[name]!());
+  logIn(true);
+  expect(lit()).toEqual(Object.keys(dots));
+  const tabs = Object.values({ ...TIME_LIMIT_ACTIVITY_TYPE, ...GOOD_CHARGE_TYPE });
+  for (const tab of tabs) clearLimitTimeActive(tab);
+  // Here something waits as well: the player hasn't heard yet how treasures are found, and a shop has a gift for him.
+  const hasPages = [TIME_LIMIT_ACTIVITY_TYPE.TREASURE_HOUSE, TIME_LIMIT_ACTIVITY_TYPE.LIMIT_SHOP].some(hasModule);
+  expect(lit()).toEqual(hasPages ? ['btn_limittimeactivity'] : []);
+  recordEnterTreasureHouse();
+  const shop = getProfileDb()!.stchargedb!.stlimitshopchargeactivedb!;
+  for (const { iskuid, ilimittimes } of getSigChargeActiveCF(shop.iactiveid)!.vgift) shop.msigchargerecord[iskuid] = ilimittimes;
+  expect(lit()).toEqual([]);
+});
+
+test('a tab within a tab leaves the warning of the whole; tabs of beginners are none for others', () => {
+  logIn(true);
+  clearLimitTimeActive(`${KITES}_2`);
+  expect([isActivityShowRed(KITES), isActivePuttingOn(NEW_PLAYER_CHARGE)]).toEqual([true, false]);
+});
+
+test('charge offers are news until the first of them is opened, then as they were', () => {
+  resetData();
+  const buy = () => {
+    getProfileDb()!.stchargedb!.stminfundactivedb = create(TFundActiveDbSchema, { iskuid: 7 });
+    checkGoodChargeAcitvity();
+    return isGoodChargeActivePuttingOn(charge.CHARGE_FUND_SMALL);
+  };
+  delete getProfileDb()!.stchargedb!.stminfundactivedb;
+  expect([isGoodChargeActivePuttingOn(charge.MONTH_CARD_SMALL), allGoodChargeActivityAreActived()]).toEqual([false, true]);
+  checkGoodChargeAcitvity();
+  expect([isGoodChargeActivePuttingOn(charge.MONTH_CARD_SMALL), anyGoodChargeActivityIsActived()]).toEqual([true, true]);
+  cleargoodChargeActive(charge.EIGHT_STAR_CONVERT);
+  expect([allGoodChargeActivityAreActived(), buy()]).toEqual([true, true]);
+
+  delete getProfileDb()!.stchargedb!.stminfundactivedb;
+  checkGoodChargeAcitvity();
+  postEvent(userEvent.clickedGoodChargeActiveLabelItem, charge.MONTH_CARD_SMALL);
+  expect([isGoodChargeActivePuttingOn(charge.MONTH_CARD_SMALL), buy()]).toEqual([false, false]);
+});

@@ -1,0 +1,130 @@
+import type { item } from '../../../common/item';
+import { getItemCF, getPacketCF, getTips } from '../../../data/configdata';
+import { extractPacketCF, getKpiActiveCF, getKpiActiveKey, isSdkUnitPriceFen } from '../../../data/datamanager';
+import { postEvent } from '../../../data/notification';
+import { getUserDb } from '../../../data/userdata';
+import { userEvent } from '../../../data/userevent';
+import { type Button, type ClickEvent, Component, type Label, type RichText } from '../../../engine';
+import { reqGetScoreAward } from '../../../net/requestprotocol';
+import * as proto from '../../../proto';
+import { CommSkipScene, showCommAwardPanel } from '../../../shell/commonutils';
+import { getCurrentSceneScript } from '../../../shell/navigation';
+import { answerTap } from '../../../shell/taps';
+import type { progressbar } from '../../../shell/widgets/progressbar';
+
+/** A number to be reached in an activity, and how far the player is. */
+export interface Target {
+  /** The server's name for the activity. */
+  readonly keyid: number;
+  readonly curcount: number;
+  readonly activegift: proto.TKpiActiveGiftCF;
+  readonly activeDb: proto.KpiActiveDb;
+}
+
+/** The server tells targets from other scores by this much. */
+const TARGETS = 10_000;
+
+/** Where the count is raised. */
+const ways: Readonly<Record<number, number>> = {
+  [proto.KPI_ACTIVE_LOTTERY_ADVANCED_WANTED]: 18,
+  [proto.KPI_ACTIVE_SSR]: 18,
+  [proto.KPI_ACTIVE_FLYING_KITE_FLY]: 17,
+  [proto.KPI_ACTIVE_CAVE_SPRING_SCORE]: 9,
+  [proto.KPI_ACTIVE_LUCKY_TURNTABLE]: 507,
+  [proto.KPI_ACTIVE_LUCKY_TURNTABLE_HIGH]: 510,
+  [proto.KPI_ACTIVE_DOT_MORE_HAND]: 508,
+  [proto.KPI_ACTIVE_REWARD_SYSTEM]: 1,
+  [proto.KPI_ACTIVE_SCORE_AWARD]: 1,
+  [proto.KPI_ACTIVE_QUICK_KILL]: 1,
+  [proto.KPI_ACTIVE_GENERAL_CALL]: 25,
+  [proto.KPI_ACTIVE_GENERAL_COMPOSE]: 25,
+  [proto.KPI_ACTIVE_ADD_UP_RECHARGE]: 505,
+  [proto.KPI_ACTIVE_DIVINE]: 32,
+};
+
+export class accumulationactiveitem extends Component {
+  index = -1;
+  progressbar!: progressbar;
+  deslab!: Label;
+  /** Only where the awards are limited. */
+  deslab2!: RichText;
+  cells!: readonly item[];
+  btnGet!: Button;
+  btnGoto!: Button;
+  btnNotAble!: Button;
+  lblNotAble!: Label;
+  private target!: Target;
+
+  updateItem(index: number, target: Target): void {
+    Object.assign(this, { index, target });
+    const { keyid, activeDb, activegift } = target;
+    const award = activeDb.mscoreaward[index + 1];
+    const taken = (award?.igettimes ?? 0) > 0;
+    const ready = !taken && (award?.ibuffpktid ?? 0) > 0;
+    // Days come by themselves.
+    const waits = !taken && !ready && keyid === proto.KPI_ACTIVE_CONTINUE_LOGIN;
+    this.btnGet.node.active = ready;
+    this.btnGoto.node.active = !taken && !ready && !waits;
+    this.btnNotAble.node.active = taken || waits;
+    this.lblNotAble.text = getTips(waits ? 'othergetlab' : 'alreadyreceive');
+    const limited = keyid === proto.KPI_ACTIVE_GENERAL_COMPOSE;
+    this.progressbar.node.active = !limited;
+    this.deslab2.node.active = limited;
+    if (limited) this.showLimit();
+    else this.showProgress();
+    this.showAwards(activegift.igiftid, taken, !limited);
+  }
+
+  private showProgress(): void {
+    const { keyid, activegift } = this.target;
+    const { ionecount } = activegift;
+    let total = activegift.itotalcount;
+    let count = Math.min(this.target.curcount, total);
+    const key = `accuactivetip${keyid}`;
+    let text = '';
+    if (keyid === proto.KPI_ACTIVE_ADD_UP_RECHARGE) {
+      const inCents = isSdkUnitPriceFen();
+      if (inCents) [total, count] = [total / 100, count / 100];
+      text = getTips(inCents ? key : `${key}_2`, total);
+    } else if (keyid === proto.KPI_ACTIVE_GENERAL_CALL) {
+      text = getTips(`accuactivetip${10 * keyid + ionecount}`, total);
+      if (ionecount === proto.ATTR_CATEGORY_ALL) [count, total] = [Number(count === total), 1];
+    } else if (keyid === proto.KPI_ACTIVE_ADD_UP_CONSUME) {
+      const consumed = getKpiActiveCF(getKpiActiveKey(keyid, true) ?? -1)?.iconsumeid ?? 0;
+      text = getTips(key, `${getItemCF(consumed)?.sitemname ?? ''}${total}`);
+    } else text = getTips(key, total);
+    this.deslab.text = text;
+    this.progressbar.setLabString(`${count}/${total}`);
+    this.progressbar.setPercent(total ? count / total : 0);
+  }
+  private showLimit(): void {
+    const { curcount, activegift } = this.target;
+    const { itotalcount, ionecount } = activegift;
+    const key = itotalcount === 1 ? 81 : itotalcount > 1 ? 82 : 80;
+    this.deslab.text = getTips(`accuactivetip${key}`, itotalcount);
+    this.deslab2.text = `<color=#56362C>${getTips('limitreward')}<br/><b>${curcount}/${ionecount}</b></color>`;
+  }
+  /** Beside a bar they keep to the right. */
+  private showAwards(packet: number, taken: boolean, toRight: boolean): void {
+    const things = extractPacketCF(getPacketCF(packet));
+    const skipped = toRight ? Math.max(0, this.cells.length - things.length) : 0;
+    for (const [i, cell] of this.cells.entries()) {
+      const thing = things[i - skipped];
+      cell.node.active = thing !== undefined;
+      if (thing) cell.setItem(thing.id, thing.num);
+      cell.showSelectStatusNode(taken);
+    }
+  }
+
+  onBtnClick(event: ClickEvent): void {
+    answerTap(event);
+    const { keyid, activegift } = this.target;
+    if (event.target.name === 'btnGet')
+      reqGetScoreAward(this.index + 1, keyid + TARGETS, () => {
+        showCommAwardPanel(getUserDb('commawardList') ?? []);
+        postEvent(userEvent.refreshactivitycontent, this);
+      });
+    const way = keyid === proto.KPI_ACTIVE_ADD_UP_CONSUME ? activegift.ionecount : ways[keyid];
+    if (event.target.name === 'btnGoto' && way) CommSkipScene(getCurrentSceneScript(), way, true);
+  }
+}

@@ -1,0 +1,81 @@
+import { TIME_LIMIT_ACTIVITY_TYPE } from '../../../data/activitykinds';
+import { getCaveSpringServerCF, getTips } from '../../../data/configdata';
+import { getCaveSpringDB, isCaveSpringActivePuttingOn } from '../../../data/datamanager';
+import { postEvent } from '../../../data/notification';
+import { getUserDb } from '../../../data/userdata';
+import { userEvent } from '../../../data/userevent';
+import { type ClickEvent, Component, type Label, type Node } from '../../../engine';
+import { reqGetScoreRank } from '../../../net/requestprotocol';
+import * as proto from '../../../proto';
+import { commonprefabmanager } from '../../../shell/commonprefabmanager';
+import { answerTap } from '../../../shell/taps';
+import type { listview } from '../../../shell/widgets/listview';
+import type { RankedPlayer } from './activityrankplayeritem';
+import type { ActivityModule } from './mainactivitypanel';
+
+const LEAGUES = proto.SCORE_RANK_CAVE_SPRING_LEAGUE;
+const MEMBERS = proto.SCORE_RANK_CAVE_SPRING_LEAGUE_INNER;
+const PLACES = 100;
+
+/** The leagues on the dark-night battlefield, and what each member has done for the player's own. */
+export class activitydarknightbattlerankmodule extends Component implements ActivityModule {
+  nodeBg!: Node;
+  players!: listview;
+  gifts!: listview;
+  lblNameTitle!: Label;
+  lblOwnName!: Label;
+  lblOwnRank!: Label;
+  lblOwnScore!: Label;
+  /** Each list is asked for once. */
+  private readonly replies = new Map<number, proto.TGetScoreRankParamOut>();
+  private type = 0;
+
+  show(): void {
+    this.updateView();
+    const activity = TIME_LIMIT_ACTIVITY_TYPE.DARK_NIGHT_BATTLEFIELD_LEAGUE;
+    commonprefabmanager.createActivityContentBg(this.nodeBg, activity, isCaveSpringActivePuttingOn());
+  }
+  updateView(): void {
+    const running = isCaveSpringActivePuttingOn();
+    if (!running) return;
+    const awards = getCaveSpringServerCF(running.igroupid)?.mtypeawardcf[proto.CAVE_SPRING_AWARD_LEAUGE];
+    this.gifts.show(awards?.vrankawardcf ?? []);
+    if (!this.type) this.choose(LEAGUES);
+  }
+
+  private choose(type: number): void {
+    if (type === this.type) return;
+    this.type = type;
+    this.lblNameTitle.text = getTips(type === LEAGUES ? 'leaguenickname' : 'membernickname');
+    this.lblOwnName.node.active = type === LEAGUES;
+    if (this.replies.has(type)) return this.fill();
+    const keep = () => {
+      const reply = getUserDb('TGetScoreRankParamOut');
+      if (!this.isValid || !reply) return;
+      this.replies.set(type, reply);
+      if (type === this.type) this.fill();
+    };
+    reqGetScoreRank(getCaveSpringDB()?.igroupid ?? 0, 1, PLACES, type, keep, { waiting: false });
+  }
+  private fill(): void {
+    const { imyrank, imyscore, sval, vplayers } = this.replies.get(this.type)!;
+    this.lblOwnName.text = sval;
+    this.lblOwnRank.text = `${getTips('rank')}:${imyrank || getTips('norank')}`;
+    this.lblOwnScore.text = `${getTips('score')}:${imyscore}`;
+    this.players.show(
+      vplayers.map(({ sleaguename, snick, iscore }, i): RankedPlayer => {
+        const nickName = this.type === LEAGUES ? sleaguename : snick;
+        return { rank: i + 1, nickName, level: iscore, canshow: true };
+      }),
+      { at: 0 },
+    );
+  }
+
+  onBtnClick(event: ClickEvent): void {
+    answerTap(event);
+    const { name } = event.target;
+    if (name === 'toggle1') this.choose(LEAGUES);
+    if (name === 'toggle2') this.choose(MEMBERS);
+    if (name === 'btnRankingList') postEvent(userEvent.requestBattleFieldLeagueRankingList);
+  }
+}

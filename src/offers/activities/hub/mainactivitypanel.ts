@@ -1,0 +1,265 @@
+import { showAcquired } from '../../../common/awards';
+import * as lists from '../../../data/activitykinds';
+import { getTips } from '../../../data/configdata';
+import { isPlayerInNoviceLevel } from '../../../data/datamanager';
+import { type BusEvent, postEvent, registeNotificationCenter, removeNotificationCenterEvent } from '../../../data/notification';
+import { userEvent } from '../../../data/userevent';
+import type { ClickEvent, Component, Node, Toggle } from '../../../engine';
+import { ITEMID_MONEY, ITEMID_SHELL_MONEY } from '../../../proto';
+import { openStoreEvent } from '../../../shell/charge';
+import { commonprefabmanager } from '../../../shell/commonprefabmanager';
+import { showCommAwardPanel } from '../../../shell/commonutils';
+import { makeCommAward } from '../../../shell/factories';
+import { isChargeOpen } from '../../../shell/gates';
+import { type PanelOwner, panelbase } from '../../../shell/panelbase';
+import { resmanager } from '../../../shell/resmanager';
+import type { listview } from '../../../shell/widgets/listview';
+import type { Offer } from '../../payments/remembered';
+import { checkLimitTimeAcitvity, isActivityShowRed, isMainActivityOnline } from '../clickwarnings';
+import type { ActivityTab, mainactivitytypeitem } from '../mainactivitytypeitem';
+import { findModule, hasModule, type ModuleEntry, type ModuleParameters } from './modules';
+
+/** A page of the activity centre: made when its tab is first chosen, and kept. */
+export interface ActivityModule extends Component {
+  /** After something was collected it calls `onChange` with its place among the tabs. */
+  show(
+    parameters: ModuleParameters | undefined,
+    owner: PanelOwner | null,
+    place: number,
+    onChange: (place: number) => void,
+    centre: mainactivitypanel,
+  ): void;
+  updateView?(): void;
+  /** It shows by itself what has been bought there. */
+  readonly showsPurchases?: boolean;
+}
+
+interface Tab extends ActivityTab {
+  readonly entry: ModuleEntry;
+}
+/** What is being bought: a product, or things for which the page has its own price. */
+type Purchase = Offer & { readonly itemList?: readonly { id: number; num: number }[] };
+
+/** The groups between which the player switches; rankings and wishes are opened by their own buttons. */
+const SWITCHED = 3;
+const activitiesOf = (group: number): readonly number[] =>
+  [
+    isPlayerInNoviceLevel() ? lists.NICE_NOVICE_ACTIVITY_LIST : lists.NICE_ACTIVITY_LIST,
+    lists.MONTHLY_ACTIVITY_LIST,
+    lists.GOOD_CHARGE_ACTIVITY_LIST,
+    lists.RANK_ACTIVITY_LIST,
+    lists.WISH_ACTIVITY_LIST,
+  ][group] ?? [];
+
+const sales: readonly number[] = [
+  lists.TIME_LIMIT_ACTIVITY_TYPE.SINGLE_CHARGE,
+  lists.TIME_LIMIT_ACTIVITY_TYPE.LIMIT_SINGLE_CHARGE,
+];
+
+/** From left to right. */
+const PLACES = [-145, 57, 252];
+const TICK = 100 / 60;
+
+/** Everything that lasts only for some time: its tabs at the left, the chosen one's page at the right. */
+export class mainactivitypanel extends panelbase {
+  nodeTypeList!: listview;
+  /** The pages stand in its middle. */
+  nodeRight!: Node;
+  nodeToggles!: Node;
+  toggles!: readonly Toggle[];
+  nodeRedPoint!: readonly Node[];
+  nodeMoney!: readonly Node[];
+
+  private readonly groups = new Map<number, readonly ModuleEntry[]>();
+  private readonly modules = new Map<ModuleEntry, ActivityModule | null>();
+  private readonly loading = new Set<ModuleEntry>();
+  private tabs: Tab[] = [];
+  private chosen: Tab | null = null;
+  private purchase: Purchase | undefined;
+
+  override onLoad(): void {
+    super.onLoad();
+    for (const [i, id] of [ITEMID_MONEY, ITEMID_SHELL_MONEY].entries())
+      commonprefabmanager.createItemLabel(id, this.nodeMoney[i]!);
+  }
+  /** Without a group the player switches between three of them. */
+  override show(father: PanelOwner | null, group?: number): void {
+    super.show(father, true, true);
+    if (!father?.node.isValid) return;
+    checkLimitTimeAcitvity();
+    this.nodeToggles.active = group === undefined;
+    this.selectGroup(group ?? this.placeToggles(), true);
+    this.listen(false);
+    this.listen(true);
+    this.schedule(this.countDown, TICK);
+    openStoreEvent();
+  }
+  override hide(): void {
+    super.hide();
+    this.listen(false);
+  }
+  override onDestroy(): void {
+    this.listen(false);
+    super.onDestroy();
+  }
+  private listen(on: boolean): void {
+    const change = on ? registeNotificationCenter : removeNotificationCenterEvent;
+    change(userEvent.mainactivitypanel, this.onJump, this);
+    change(userEvent.chargenotify, this.chargeSuccess, this);
+    change(userEvent.rememberSkuCfg, this.remember, this);
+    change(userEvent.refreshactivitycontent, this.refreshModule, this);
+    change(userEvent.confirmawardgift, this.refreshModule, this);
+    change(userEvent.getdailygift, this.seen, this);
+  }
+  private onJump({ data }: BusEvent<number>): void {
+    this.jumpSubMode(Number(data) % 10_000);
+  }
+  private remember({ data }: BusEvent<Purchase | undefined>): void {
+    this.purchase = data;
+  }
+
+  // ---- groups
+
+  private entriesOf(group: number): readonly ModuleEntry[] {
+    let entries = this.groups.get(group);
+    if (!entries) this.groups.set(group, (entries = activitiesOf(group).flatMap((activity) => findModule(activity) ?? [])));
+    return entries;
+  }
+  /** Shows the groups in which something runs, and tells the first of them. */
+  private placeToggles(): number {
+    const runs = this.toggles.map((_, group) => {
+      const built = activitiesOf(group).some(hasModule);
+      return built && isMainActivityOnline(activitiesOf(group)) && (group !== 1 || isChargeOpen());
+    });
+    let place = 0;
+    for (const [group, { node }] of this.toggles.entries()) {
+      node.active = runs[group]!;
+      if (runs[group]) node.x = PLACES[place++]!;
+    }
+    return Math.max(0, runs.indexOf(true));
+  }
+  private selectGroup(group: number, refresh = false): void {
+    const toggle = this.toggles[group];
+    if (toggle) toggle.checked = true;
+    this.tabs = this.entriesOf(group).map((entry, id) => ({
+      ...{ entry, id, name: entry.name, iconName: entry.iconName, linkCfg: entry.linkCfg, params: entry.params },
+      callback: this.onTypeClick,
+      isSelect: id === 0,
+      redPoint: isActivityShowRed(entry.kind),
+      isSaleActive: sales.includes(entry.kind),
+    }));
+    this.nodeTypeList.show(this.tabs, { at: 0 });
+    this.chosen = this.tabs[0] ?? null;
+    this.showPage(refresh);
+    this.updateAllTabRedPoint();
+  }
+  shiftMode(mode?: number | null): void {
+    if (mode != null && this.toggles[mode]) this.selectGroup(mode);
+  }
+  jumpSubMode(activity: number): void {
+    const tab = this.tabs.find(({ entry }) => entry.params?.activeType === activity);
+    if (!tab) return;
+    this.choose(tab);
+    this.nodeTypeList.setListStartIndex(tab.id);
+  }
+
+  // ---- tabs
+
+  private cellOf(index: number): mainactivitytypeitem | null {
+    return this.nodeTypeList.getListItem(index) as mainactivitytypeitem | null;
+  }
+  private readonly onTypeClick = (index: number): void => {
+    const tab = this.tabs[index];
+    if (tab) this.choose(tab);
+  };
+  private choose(tab: Tab): void {
+    const before = this.chosen;
+    if (before) before.isSelect = false;
+    tab.isSelect = true;
+    this.chosen = tab;
+    for (const changed of [before, tab]) if (changed) this.cellOf(changed.id)?.updateSelect();
+    // What has been wished for may have come true meanwhile.
+    this.showPage(tab.name === getTips('wishcall'));
+  }
+  private readonly countDown = (): void => {
+    for (const { id } of this.tabs) this.cellOf(id)?.updateTypeItemCountDown();
+  };
+
+  // ---- red points
+
+  /** The chosen tab has been looked at. */
+  private seen(): void {
+    if (!this.chosen) return;
+    postEvent(userEvent.clickedLimitTimeActiveLabelItem, this.chosen.entry.kind);
+    this.updateRedPoint(this.chosen.id);
+  }
+  readonly updateRedPoint = (index: number): void => {
+    const tab = this.tabs[index];
+    if (tab) {
+      tab.redPoint = isActivityShowRed(tab.entry.kind);
+      this.cellOf(index)?.showRedPoint(tab.redPoint);
+    }
+    this.updateAllTabRedPoint();
+  };
+  updateAllTabRedPoint(): void {
+    for (let group = 0; group < SWITCHED; group++)
+      this.nodeRedPoint[group]!.active = activitiesOf(group).some(
+        (activity) => hasModule(activity) && isActivityShowRed(activity),
+      );
+  }
+
+  // ---- pages
+
+  updateCurModule(refresh: boolean): void {
+    this.showPage(refresh);
+  }
+  private refreshModule(): void {
+    this.showPage(true);
+  }
+  private showPage(refresh: boolean): void {
+    for (const module of this.modules.values()) if (module) module.node.active = false;
+    if (!this.chosen) return;
+    const { entry, id } = this.chosen;
+    const module = this.modules.get(entry);
+    if (module) {
+      module.node.active = true;
+      if (refresh) module.updateView?.();
+    } else if (!this.loading.has(entry)) this.load(entry, id);
+    this.seen();
+  }
+  private load(entry: ModuleEntry, place: number): void {
+    this.loading.add(entry);
+    resmanager.loadPrefabAsyn(entry.prefabPath, (build) => {
+      this.loading.delete(entry);
+      if (!this.isValid) return;
+      const node = build();
+      this.nodeRight.addChild(node);
+      const module = node.components.find((component): component is ActivityModule => 'show' in component);
+      if (!module) return;
+      this.modules.set(entry, module);
+      module.show(entry.params, this.father, place, this.updateRedPoint, this);
+      // The player may have gone on to another tab meanwhile.
+      node.active = this.chosen?.entry === entry;
+    });
+  }
+
+  private chargeSuccess(): void {
+    const { skuCF, giftNum = 0, itemList } = this.purchase ?? {};
+    this.purchase = undefined;
+    const isShown = this.chosen && this.modules.get(this.chosen.entry)?.showsPurchases;
+    if (itemList) {
+      const awards = itemList.map(({ id, num }) => makeCommAward(id, num));
+      void showAcquired(this.father, awards, true);
+    } else if (skuCF && !isShown) showCommAwardPanel([makeCommAward(skuCF.isendid, skuCF.isendnum + giftNum)]);
+    this.showPage(true);
+    postEvent(userEvent.refresh);
+  }
+
+  override onBtnClick(event: ClickEvent): void {
+    super.onBtnClick(event);
+    const { name } = event.target;
+    if (name === 'btnclose') this.hide();
+    const group = this.toggles.findIndex(({ node }) => node.name === name);
+    if (group >= 0) this.selectGroup(group);
+  }
+}

@@ -1,0 +1,84 @@
+import { nextOnlineGift, parseOnlineGifts } from '../../city/onlinegift';
+import { getCommConf, getTips } from '../../data/configdata';
+import { getLoginDataOut, getServerTime, mirror } from '../../data/datamanager';
+import { getUserDb } from '../../data/userdata';
+import { userEvent } from '../../data/userevent';
+import type { ClickEvent, Label } from '../../engine';
+import { reqGetScoreAward } from '../../net/requestprotocol';
+import { showErrMsg } from '../../net/resultcodes';
+import { COMMCONF_ONLINE_GIFT, RET_PK_TOURNAMENT_NO_IN_STAKE_AWARD_TIME, SCORE_RANK_HEARTBEAT } from '../../proto';
+import { getCountDownTime, postEvent, showAwardAction } from '../../shell/commonutils';
+import { type PanelOwner, panelbase } from '../../shell/panelbase';
+import type { listview } from '../../shell/widgets/listview';
+import type { OnlineGiftEntry } from './onlineitem';
+
+/** All gifts for the time spent in the game today: taken ones are ticked, the next one shines when it is due. */
+export class onlinegiftlistpanel extends panelbase {
+  timecangetlab!: Label;
+  lblNextAward!: Label;
+  onlinegiftlist!: listview;
+
+  /** Server time at which the next gift can be taken; 0 when all are taken. */
+  private endTime = 0;
+  private lastTime = -1;
+
+  override onLoad(): void {
+    super.onLoad();
+    this.lblNextAward.text = getTips('nextaward') + getTips('colon');
+  }
+  override show(owner: PanelOwner): void {
+    super.show(owner);
+    this.setData();
+  }
+  override hide(): void {
+    super.hide(true);
+  }
+
+  setData(): void {
+    const record = getLoginDataOut('stonlinedb');
+    if (!record) return;
+    const schedule = getCommConf(COMMCONF_ONLINE_GIFT);
+    const gifts = parseOnlineGifts(schedule);
+    const next = nextOnlineGift(schedule, record.mscoreaward, mirror.myonlinetime);
+    this.endTime = next ? getServerTime() + next.seconds : 0;
+    this.lastTime = -1;
+    const entries = gifts.map(
+      ({ item, count }, i): OnlineGiftEntry => ({
+        itemid: item,
+        itemnum: count,
+        idx: i + 1,
+        taken: (record.mscoreaward[i + 1]?.igettimes ?? 0) > 0,
+        isNext: next?.number === i + 1,
+        callback: (gift) => this.reqGetScoreAward(gift),
+      }),
+    );
+    this.onlinegiftlist.show(entries);
+  }
+
+  override update(): void {
+    const now = getServerTime();
+    if (now === this.lastTime) return;
+    this.lastTime = now;
+    const left = getCountDownTime(this.endTime);
+    if (this.endTime) this.timecangetlab.text = left.isend ? getTips('cangettip') : left.countdown;
+    else this.timecangetlab.text = getTips('alreadyreceive');
+  }
+
+  override onBtnClick(event: ClickEvent): void {
+    super.onBtnClick(event);
+    if (event.target.name === 'btnclose') this.hide();
+  }
+
+  reqGetScoreAward(gift: number): void {
+    if (this.endTime > getServerTime()) return showErrMsg(RET_PK_TOURNAMENT_NO_IN_STAKE_AWARD_TIME);
+    reqGetScoreAward(gift, SCORE_RANK_HEARTBEAT, () => {
+      showAwardAction(getUserDb('commawardList'));
+      this.setData();
+      postEvent(userEvent.mainsceneonlinegift);
+    });
+  }
+  /** The new player's guide takes the first one. */
+  setIsNewguide(): void {
+    this.reqGetScoreAward(1);
+  }
+}

@@ -1,0 +1,68 @@
+import { afterEach, beforeEach, expect, test } from 'vitest';
+import { enterCity } from '../../../tests/city';
+import { play } from '../../../tests/game';
+import { getProfileDb } from '../../data/datamanager';
+import { ITEMID_SHELL_MONEY as JADE } from '../../proto';
+import { doCharge } from '../../shell/charge';
+import { getCurrentSceneScript } from '../../shell/navigation';
+import { panelOf } from '../../shell/openpanel';
+import { openStandIn } from '../../workshop/standin';
+
+let leave: () => void;
+beforeEach(async () => {
+  leave = await openStandIn(null, async () => 'done');
+});
+afterEach(() => leave());
+
+const PACKET = 1509;
+const charges = () => getProfileDb()!.stchargedb!;
+const stage = (type: number) => charges().stsuperfirstchargedb!.msuperfirstchargedetail[type]!;
+const closeAwards = () => panelOf(getCurrentSceneScript(), 'luckdial/dialawardpanel')!.hide();
+
+test('a first amount brings its gift with a tap; the offer pays at once, and then the city no longer makes it', async () => {
+  const game = await enterCity({ vip: 0 });
+  doCharge(1); // ¥6
+  await game.run(4);
+  await game.tap('btn_firstcharge');
+  expect(game.node('superfirstchargepanel')!.text).toContain('已充值: 6');
+  await game.tap('btnLow');
+  expect(stage(1).mawardstatus[1]).toBe(2);
+  expect(game.node('dialawardpanel')).not.toBeNull();
+  await game.run(1);
+  closeAwards();
+  await game.run(0.5);
+
+  await game.tap('btnGet');
+  await game.run(4);
+  expect(game.item(PACKET)).toBe(1);
+  expect([game.node('superfirstchargepanel'), game.node('btn_firstcharge')]).toEqual([null, null]);
+});
+
+test('the first charge of the day: what is missing, the way to it, and its award', async () => {
+  const game = await play({ level: 20, items: { [JADE]: 0 } });
+  await game.open('charge/dailyfirstchargepanel');
+  expect([game.node('lblNum')!.text, game.node('btnGet')]).toEqual(['60', null]);
+  await game.tap('btnDontWait');
+  expect(game.node('dailyfirstchargepanel')).toBeNull();
+  doCharge(1);
+  await game.run(4);
+  const before = game.item(JADE);
+  await game.open('charge/dailyfirstchargepanel');
+  expect(game.node('btnDontWait')).toBeNull();
+  await game.tap('btnGet');
+  expect(game.item(JADE) - before).toBe(60);
+});
+
+test('the first purchase ever pays once', async () => {
+  const game = await play({ level: 20 });
+  await game.open('charge/firstchargepanel');
+  expect(game.node('firstchargebtn')!.text).toContain('任意金额');
+  await game.tap('firstchargebtn');
+  doCharge(1);
+  await game.run(4);
+  await game.open('charge/firstchargepanel');
+  expect(game.node('firstchargebtn')!.text).toContain('领取');
+  await game.tap('firstchargebtn');
+  expect(getProfileDb()!.ifirstchargeawardstatus).toBe(2);
+  expect(game.node('firstchargepanel')).toBeNull();
+});

@@ -1,0 +1,52 @@
+import { itemCell } from '../../common/cells';
+import type { item } from '../../common/item';
+import { getConfigStruct, getTips } from '../../data/configdata';
+import { extractPacketCF } from '../../data/datamanager';
+import { type Button, Component, type Label, Layout, type Node } from '../../engine';
+import { AWARD_GET_STATUS_COMPLETED, AWARD_GET_STATUS_INIT, AWARD_GET_STATUS_OVER } from '../../proto';
+import { setButtonStringByCfgTips } from '../../shell/nodes';
+
+const SIDE = 80;
+
+/** What a packet holds, and its button where it is one to be fetched. */
+export class superfirstchargeitem extends Component {
+  nodeItems!: Node;
+  btnGet!: Button;
+  lblTips!: Label;
+  nodeTips!: Node;
+  private readonly cells: item[] = [];
+  private day = 0;
+  private callback: ((day: number) => void) | undefined;
+
+  /** `status` is that of an award; without one there is nothing to fetch. */
+  setData(day: number, packet: number, status?: number, callback?: (day: number) => void): void {
+    this.day = day;
+    this.callback = callback;
+    const things = extractPacketCF(getConfigStruct('mpacketcfMap', packet));
+    while (this.cells.length < things.length) {
+      const cell = itemCell({ size: SIDE });
+      this.cells.push(cell);
+      this.nodeItems.addChild(cell.node);
+    }
+    for (const [i, cell] of this.cells.entries()) {
+      cell.node.active = things[i] !== undefined;
+      if (things[i]) cell.setItem(things[i].id, things[i].num);
+    }
+    this.nodeItems.getComponent(Layout)?.refresh();
+    this.showStatus(status);
+  }
+
+  private showStatus(status: number | undefined): void {
+    const isLater = status === AWARD_GET_STATUS_INIT;
+    const isReady = status === AWARD_GET_STATUS_COMPLETED;
+    this.nodeTips.active = isLater;
+    this.btnGet.node.active = isReady || status === AWARD_GET_STATUS_OVER;
+    this.btnGet.interactable = isReady;
+    if (isLater) this.lblTips.text = getTips('dayxfreeget', this.day);
+    else setButtonStringByCfgTips(this.btnGet, isReady ? 'getlab' : 'alreadyreceive');
+  }
+
+  onBtnClick(): void {
+    this.callback?.(this.day);
+  }
+}

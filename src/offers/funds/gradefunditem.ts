@@ -1,0 +1,67 @@
+import { itemCell } from '../../common/cells';
+import type { item } from '../../common/item';
+import { extractIDnum } from '../../data/datamanager';
+import { getUserDb } from '../../data/userdata';
+import { type Button, Component, type Label, type Node } from '../../engine';
+import { ask } from '../../net/ask';
+import { AWARD_GET_STATUS_COMPLETED, AWARD_GET_STATUS_INIT, AWARD_GET_STATUS_OVER, ParamWrapper_SORP as cmd } from '../../proto';
+import { showCommAwardPanel } from '../../shell/factories';
+import { setButtonStringByCfgTips } from '../../shell/nodes';
+import type { progressbar } from '../../shell/widgets/progressbar';
+import { getLevelFund, type LevelTarget } from './levels';
+
+const [SIDE, STEP] = [74, 90];
+const tips: Readonly<Record<number, string>> = {
+  [AWARD_GET_STATUS_INIT]: 'notreach',
+  [AWARD_GET_STATUS_COMPLETED]: 'receive_2',
+  [AWARD_GET_STATUS_OVER]: 'alreadyreceive',
+};
+
+/** A level of the level fund: how near the player is, and what it pays. */
+export class gradefunditem extends Component {
+  index = 0;
+  lblLevel!: Label;
+  bar!: progressbar;
+  awards!: Node;
+  btnGet!: Button;
+  private readonly cells: item[] = [];
+  private target: LevelTarget | null = null;
+
+  updateItem(index: number, target: LevelTarget | null): void {
+    this.index = index;
+    this.target = target;
+    if (!target) return;
+    const { icurcount, itotalcount, iawardid, iawardnums, istatus } = target.detail;
+    this.bar.setMaxAndCurrent(itotalcount, icurcount);
+    this.lblLevel.text = String(itotalcount);
+    const things = extractIDnum(iawardid, iawardnums);
+    while (this.cells.length < things.length) {
+      const cell = itemCell({ size: SIDE, x: STEP * this.cells.length });
+      this.cells.push(cell);
+      this.awards.addChild(cell.node);
+    }
+    for (const [i, cell] of this.cells.entries()) {
+      cell.node.active = things[i] !== undefined;
+      if (things[i]) cell.setItem(things[i].id, things[i].num);
+    }
+    this.showStatus(istatus);
+  }
+  private showStatus(status: number): void {
+    const tip = tips[status];
+    if (!tip) return;
+    this.btnGet.interactable = status === AWARD_GET_STATUS_COMPLETED;
+    setButtonStringByCfgTips(this.btnGet, tip);
+  }
+
+  onBtnClick(): void {
+    const { target } = this;
+    if (!target) return;
+    ask(cmd.CMD_GET_LEVEL_FUND_AWARD, { iidx: target.index }, () => {
+      void showCommAwardPanel(getUserDb('commawardList') ?? null);
+      // Meanwhile the cell may have got another level.
+      const detail = getLevelFund()?.mstatus[target.index];
+      if (detail && this.target === target) this.updateItem(this.index, { ...target, detail });
+      target.onClaim?.();
+    });
+  }
+}

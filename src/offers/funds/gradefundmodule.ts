@@ -1,0 +1,49 @@
+import { getSkuCF } from '../../data/configdata';
+import { type Button, type ClickEvent, Component, type Label } from '../../engine';
+import { setButtonString } from '../../shell/nodes';
+import type { PanelOwner } from '../../shell/panelbase';
+import type { listview } from '../../shell/widgets/listview';
+import type { ChargeModule } from '../payments/goodchargepanel';
+import { currencySign, priceOf } from '../payments/prices';
+import { buyProduct } from '../payments/remembered';
+import { getLevelFund, levelTargets } from './levels';
+
+/** A fund that is bought once and pays for each level that the player reaches. */
+export class gradefundmodule extends Component implements ChargeModule {
+  lblRebate!: Label;
+  lblVip!: Label;
+  btnBuy!: Button;
+  list!: listview;
+  private place = 0;
+  private onChange: ((place: number) => void) | null = null;
+
+  show(_parameters?: object, _owner?: PanelOwner | null, place = 0, onChange?: (place: number) => void): void {
+    this.place = place;
+    this.onChange = onChange ?? null;
+    this.updateView(true);
+  }
+
+  /** `fromStart`: the levels come one after the other; otherwise the player stays where he is. */
+  updateView(fromStart = false): void {
+    const fund = getLevelFund();
+    if (!fund) return;
+    const sku = getSkuCF(fund.iskuid);
+    if (sku) {
+      this.lblVip.text = `+${sku.ivipshellmoney}`;
+      setButtonString(this.btnBuy, currencySign() + priceOf(sku));
+    }
+    this.lblRebate.text = `${fund.irebateval}%`;
+    this.btnBuy.interactable = !fund.iactivetime;
+    const targets = levelTargets(() => this.onClaim());
+    this.list.show(targets, fromStart ? { at: 0, staggered: true } : {});
+  }
+  private onClaim(): void {
+    this.updateView();
+    this.onChange?.(this.place);
+  }
+
+  onBtnClick({ target }: ClickEvent): void {
+    const sku = getSkuCF(getLevelFund()?.iskuid ?? 0);
+    if (target === this.btnBuy.node && sku) buyProduct(sku);
+  }
+}

@@ -1,0 +1,25 @@
+import { getSkuCF, getTips } from '../../../data/configdata';
+import { type Button, type ClickEvent, Component, type Label } from '../../../engine';
+import type { TSkuCF } from '../../../proto';
+import { setButtonString } from '../../../shell/nodes';
+import { priceOf } from '../prices';
+import { buyProduct } from '../remembered';
+
+/** A bag that is sold for money so many times: what both kinds of pages have on their cells. */
+export abstract class bagitem extends Component {
+  index = 0;
+  lblLimit!: Label;
+  btnBuy!: Button;
+  protected sku: TSkuCF | null = null;
+
+  protected showOffer(product: number, left: number, currency: string): void {
+    this.sku = getSkuCF(product);
+    setButtonString(this.btnBuy, this.sku ? currency + priceOf(this.sku) : '');
+    this.lblLimit.text = getTips('limitbuy') + getTips('colon') + Math.max(0, left);
+    this.btnBuy.interactable = left > 0;
+  }
+
+  onBtnClick({ target }: ClickEvent): void {
+    if (target === this.btnBuy.node && this.sku) buyProduct(this.sku);
+  }
+}

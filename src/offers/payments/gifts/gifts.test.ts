@@ -1,0 +1,95 @@
+import { afterEach, beforeEach, expect, test } from 'vitest';
+import { play } from '../../../../tests/game';
+import { getConfigStruct } from '../../../data/configdata';
+import { getProfileDb, getServerTime, getZoneID } from '../../../data/datamanager';
+import { Button, type Component, Label, stage } from '../../../engine';
+import { ITEMID_SHELL_MONEY as JADE, KPI_ACTIVE_LIMIT_ODDS_ITEM as SALE } from '../../../proto';
+import { loadPrefab } from '../../../resources';
+import { getCurrentSceneScript } from '../../../shell/navigation';
+import { openStandIn } from '../../../workshop/standin';
+import { goodchargetypeitem } from '../goodchargetypeitem';
+
+const GIFTS = 'charge/levelreachchargepanel';
+
+let game: Awaited<ReturnType<typeof play>>;
+let leave: () => void;
+beforeEach(async () => {
+  game = await play({ level: 30, chapter: 5, items: { [JADE]: 1000 } });
+  leave = await openStandIn(null, async () => 'done');
+});
+afterEach(() => leave());
+
+/** Pays, and waits until the scene has heard of it. */
+const pay = async (button: string) => {
+  await game.tap(button);
+  await game.run(4);
+};
+const text = (name: string) => game.node(name)?.text ?? '';
+
+test('a gift for jade is bought once and then stands behind the others; what is left comes first', async () => {
+  await game.open(GIFTS);
+  await game.run(1);
+  expect([text('arts'), text('btnBuy')]).toEqual([expect.stringContaining('30'), '188']);
+  await game.tap('btnBuy');
+  await game.tap('okbtn');
+  await game.run(1);
+  expect([game.item(JADE), game.item(1006)]).toEqual([812, 1]);
+  expect(text('btnBuy')).toContain('¥');
+  const tabs = game.node('nodeTypeList')!.text;
+  expect(tabs.indexOf('凭栏助力')).toBeGreaterThan(tabs.indexOf('登楼助力'));
+});
+
+test('one gift alone is paid with money; when its time is over the next one takes its place', async () => {
+  await game.open(GIFTS, 2);
+  await game.run(1);
+  expect([game.node('nodeTypeList'), text('arts')]).toEqual([null, expect.stringContaining('20')]);
+  await pay('btnBuy');
+  expect(game.item(1012)).toBe(3);
+  expect(getProfileDb()!.stlimittimedb!.vlimitgiftdb.find(({ ilimitid }) => ilimitid === 2)!.icurcount).toBe(1);
+  game.later(7300);
+  await game.run(2);
+  expect(game.node('btnBuy')!.enabled).toBe(false);
+});
+
+test('a zone’s first day sells three bags, each up to its limit', async () => {
+  const opened = getServerTime();
+  const conf = game.gateway.configuration.whole(opened).mserverinfo[getZoneID()]!;
+  conf.iopentime = getConfigStruct('mserverinfoMap', getZoneID())!.iopentime = opened;
+  await game.open('charge/newzonelimittimepanel');
+  await game.run(1);
+  expect(text('slot_1')).toContain('0/1');
+  await pay('btnGet_1');
+  expect(game.item(1013)).toBe(1);
+  await game.tap('btnclose');
+  await game.open('charge/newzonelimittimepanel');
+  await game.run(1);
+  expect([text('slot_1'), game.node('btnGet_1')!.enabled]).toEqual([expect.stringContaining('1/1'), false]);
+});
+
+test('a bag of the sale counts in its place, and goes when its last piece is sold', async () => {
+  await game.open('mail/mailpanel');
+  await game.tap('btnclose');
+  const page = (await loadPrefab('prefabs/goodcharge/limittimegiftbag'))();
+  getCurrentSceneScript()!.node.addChild(page);
+  page.getComponent<Component & { show(): void }>('limittimegiftbag')!.show();
+  await game.run(1);
+  expect(text('limittimegiftbagitem')).toContain('限购：1');
+  await pay('btnbuy');
+  expect(game.item(1103)).toBe(1);
+  expect(getProfileDb()!.stkpidb!.mstkpiactivedb[SALE]!.mrecord).toEqual({ 4: 1 });
+  expect([text('limittimegiftbagitem'), game.node('btnbuy')!.enabled]).toEqual([expect.stringContaining('限购：0'), false]);
+});
+
+test('bags of the week are sold on their page among the lasting offers', async () => {
+  await game.open('goodcharge/goodchargepanel');
+  await game.run(1);
+  const tab = [...stage.scene!.getComponentsInChildren(goodchargetypeitem)].find(
+    ({ node }) => node.find('lblTitle')?.getComponent(Label)?.text === '每周礼包',
+  );
+  tab!.getComponent(Button)!.click();
+  await game.run(1);
+  expect(text('salegiftbagitem')).toContain('5折');
+  await pay('btnBuy');
+  expect(game.item(1017)).toBe(2);
+  expect(game.node('btnBuy')!.enabled).toBe(false);
+});

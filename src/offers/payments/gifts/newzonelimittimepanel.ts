@@ -1,0 +1,63 @@
+import { showAcquired } from '../../../common/awards';
+import { getNewZoneLimitActvieCF, getSkuCF } from '../../../data/configdata';
+import { getNextActiveUpdateTime, getProfileDb, getServerTime, getZoneDay } from '../../../data/datamanager';
+import { postEvent } from '../../../data/notification';
+import { getCountDownTime } from '../../../data/times';
+import { userEvent } from '../../../data/userevent';
+import type { ClickEvent, Label } from '../../../engine';
+import type { TNewZoneLimitGiftCF } from '../../../proto';
+import { makeCommAward } from '../../../shell/factories';
+import type { PanelOwner } from '../../../shell/panelbase';
+import { offerpanel } from '../offerpanel';
+import { buyProduct } from '../remembered';
+import type { newzonelimittimeitem } from './newzonelimittimeitem';
+
+const TICK = 1 / 6;
+
+/** Three bags a day, in the first days of a zone. */
+export class newzonelimittimepanel extends offerpanel {
+  slots!: readonly newzonelimittimeitem[];
+  lblCountDown!: Label;
+  /** In place of bags, after the last day. */
+  lblOver!: Label;
+  private gifts: readonly TNewZoneLimitGiftCF[] = [];
+
+  override show(father: PanelOwner | null): void {
+    super.show(father);
+    this.refresh();
+    this.schedule(this.countDown, TICK);
+    this.listen();
+  }
+  override hide(): void {
+    super.hide(true);
+  }
+
+  private refresh(): void {
+    const mine = getProfileDb()?.stchargedb?.stnewzonelimitactivedb;
+    this.gifts = getNewZoneLimitActvieCF(mine?.iactiveid)?.vday[getZoneDay()]?.vgift ?? [];
+    this.lblOver.node.active = !this.gifts.length;
+    for (const [i, slot] of this.slots.entries()) {
+      slot.node.active = this.gifts[i] !== undefined;
+      if (mine && this.gifts[i]) slot.setData(this.gifts[i], mine);
+    }
+  }
+  private readonly countDown = (): void => {
+    const end = getNextActiveUpdateTime(0);
+    this.lblCountDown.text = getServerTime() > end ? '' : getCountDownTime(end).countdown;
+  };
+
+  override onBtnClick(event: ClickEvent): void {
+    super.onBtnClick(event);
+    const { name } = event.target;
+    if (name === 'btnclose') this.hide();
+    const gift = name.startsWith('btnGet_') ? this.gifts[Number(name.slice(-1))] : undefined;
+    const sku = gift && getSkuCF(gift.iskuid);
+    if (sku) buyProduct(sku);
+  }
+  protected chargeSuccess(): void {
+    const { skuCF } = this.offer ?? {};
+    if (skuCF) void showAcquired(this, [makeCommAward(skuCF.isendid, skuCF.isendnum)]);
+    this.refresh();
+    postEvent(userEvent.refresh);
+  }
+}

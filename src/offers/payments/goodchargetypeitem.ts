@@ -1,0 +1,38 @@
+import { emblem } from '../../art/emblem';
+import { type ClickEvent, Component, type Label, type Node, type Sprite } from '../../engine';
+import type { ChargeTab } from './goodchargepanel';
+
+/** A tab of the paid offers: what it is, whether something waits there, and what is left of its time. */
+export class goodchargetypeitem extends Component {
+  index = 0;
+  lblTitle!: Label;
+  sprIcon!: Sprite;
+  selectbg!: Node;
+  /** Between it and the next one. */
+  nodeGapLine!: Node;
+  nodeRedPoint!: Node;
+  lblCountDown!: Label;
+  private data: ChargeTab | null = null;
+
+  updateItem(index = this.index, data: ChargeTab | null = this.data): void {
+    this.index = index;
+    this.data = data;
+    if (!data) return;
+    this.lblTitle.text = data.name;
+    this.sprIcon.picture = emblem(data.page.icon);
+    this.nodeGapLine.active = !data.isLast;
+    this.nodeRedPoint.active = data.page.isDue?.() ?? false;
+    this.updateSelect();
+    this.setCountDownString('');
+  }
+  updateSelect(): void {
+    this.selectbg.active = this.data?.isChosen ?? false;
+  }
+  setCountDownString(text: string): void {
+    this.lblCountDown.text = text;
+  }
+
+  onBtnClick(_event: ClickEvent): void {
+    if (this.data) this.data.onChoose(this.data);
+  }
+}

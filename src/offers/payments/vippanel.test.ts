@@ -1,0 +1,95 @@
+import { afterEach, beforeEach, expect, test } from 'vitest';
+import { play } from '../../../tests/game';
+import { configDb } from '../../data/configdata';
+import { getProfileDb, getVip } from '../../data/datamanager';
+import { Toggle } from '../../engine';
+import { topmost } from '../../engine/driver';
+import { COMMCONF_IS_CHARGE_OPEN, ITEMID_SHELL_MONEY as JADE } from '../../proto';
+import { openStandIn } from '../../workshop/standin';
+
+const PANEL = 'vip/vippanel';
+const [LEVELS, CHARGE, GIFTS, PRIVILEGES] = [0, 1, 2, 3];
+
+let game: Awaited<ReturnType<typeof play>>;
+let leave: () => void;
+beforeEach(async () => {
+  game = await play({ level: 40, vip: 3, items: { [JADE]: 1000 } });
+  leave = await openStandIn(null, async () => 'done');
+});
+afterEach(() => leave());
+
+const chosen = () =>
+  ['toggle_vip', 'toggle_charge', 'toggle_daygift', 'toggle_privilegeshop'].find(
+    (name) => topmost(name)!.getComponent(Toggle)!.checked,
+  );
+/** Pays, and waits until the scene has heard of it. */
+const pay = async (button: string) => {
+  await game.tap(button);
+  await game.run(4);
+};
+
+test('jade comes with its first bonus, the level rises before the player’s eyes, and the next price is the ordinary one', async () => {
+  await game.open(PANEL);
+  await game.run(1);
+  expect([chosen(), game.node('chargetile')!.text]).toEqual(['toggle_charge', expect.stringContaining('仅限首次购买')]);
+  const before = game.item(JADE);
+  // The greatest amount stands last.
+  await pay('chargeitem');
+  expect(game.item(JADE) - before).toBe(2 * 6480);
+  expect(game.node('dialawardpanel')!.text).toContain(String(2 * 6480));
+  expect(getVip()).toBeGreaterThan(3);
+  expect(game.node('header')!.text).toContain(`VIP${getVip() + 1}`);
+  expect(game.node('chargetile')!.text).not.toContain('仅限首次购买');
+});
+
+test('the gift of the day is free once; a bag of the day is sold once', async () => {
+  await game.open(PANEL, GIFTS);
+  await game.run(1);
+  await game.tap('freegiftbtn');
+  await game.tap('freegiftbtn');
+  expect(game.item(1002)).toBe(1);
+  await pay('buybtn');
+  expect(game.item(1543)).toBe(1);
+  expect(getProfileDb()!.stchargedb!.stdailygiftactivedb!.mrecord).toEqual({ 23: 1 });
+  expect(game.node('buybtn')!.enabled).toBe(false);
+});
+
+test('the award of a level is taken from its page, which stays open', async () => {
+  await game.open(PANEL, LEVELS);
+  await game.run(1);
+  await game.tap('btnleft');
+  const jade = game.item(1003);
+  await game.tap('receivebtn');
+  await game.run(1);
+  expect(game.item(1003)).toBe(jade + 1);
+  expect(getProfileDb()!.stvipdb!.mvipaward).toEqual({ 2: 1 });
+  expect(game.node('vippageitem')!.text).toContain('已获得');
+});
+
+test('a privilege is bought with jade after a question', async () => {
+  await game.open(PANEL, PRIVILEGES);
+  await game.run(1);
+  await game.tap('buybtn2');
+  await game.tap('okbtn');
+  await game.run(1);
+  expect([game.item(JADE), game.item(1555)]).toEqual([800, 1]);
+  expect(game.node('privilegeshopitem')!.text).toContain('已购买');
+});
+
+test('a closed view leaves the player where he is; with charging closed there are only the levels', async () => {
+  await game.open(PANEL, CHARGE);
+  await game.run(1);
+  configDb.mPrivilegeMailActiveCF = {};
+  await game.tap('toggle_privilegeshop');
+  expect(chosen()).toBe('toggle_charge');
+  expect(game.toast()).toContain('敬请期待');
+  await game.tap('btnclose');
+  configDb.mzonecommcfMap![COMMCONF_IS_CHARGE_OPEN] = '0';
+  await game.open(PANEL, GIFTS);
+  await game.run(1);
+  expect([game.node('tabs'), game.node('chargenode'), game.node('vippageitem')].map((node) => node !== null)).toEqual([
+    false,
+    false,
+    true,
+  ]);
+});

@@ -1,0 +1,250 @@
+import { showAcquired } from '../../common/awards';
+import { getChargeCF, getTips, getVipPrivilegeCF } from '../../data/configdata';
+import {
+  getAllSuperFirstChargeAward,
+  getProfileDb,
+  getVip,
+  isDailyGiftActivePuttingOn,
+  isPrivilegShopActivePuttingOn,
+} from '../../data/datamanager';
+import { postEvent, registeNotificationCenter, removeNotificationCenterEvent } from '../../data/notification';
+import { getUserDb } from '../../data/userdata';
+import { userEvent } from '../../data/userevent';
+import {
+  type Button,
+  type ClickEvent,
+  delay,
+  type Label,
+  type Node,
+  type Picture,
+  type ProgressBar,
+  repeat,
+  rotateTo,
+  type Sprite,
+  sequence,
+  type Toggle,
+} from '../../engine';
+import { ask } from '../../net/ask';
+import { ParamWrapper_SORP as cmd } from '../../proto';
+import { openStoreEvent } from '../../shell/charge';
+import { makeCommAward } from '../../shell/factories';
+import { isChargeOpen } from '../../shell/gates';
+import { setButtonStringByCfgTips } from '../../shell/nodes';
+import type { PanelOwner } from '../../shell/panelbase';
+import { showAwardAction, showErrorToast } from '../../shell/toasts';
+import type { listview } from '../../shell/widgets/listview';
+import type { pageview } from '../../shell/widgets/pageview';
+import { checkVipFreeGiftRedPoint, recordEnterVipTab } from './awards';
+import type { chargeitem } from './chargeitem';
+import type { DayGift } from './daygiftitem';
+import { offerpanel } from './offerpanel';
+import type { PrivilegeGift } from './privilegeshopitem';
+import type { vipitem } from './vipitem';
+
+export const VIP_VIEW = { levels: 0, charge: 1, dayGifts: 2, privileges: 3 } as const;
+const { levels: LEVELS, charge: CHARGE, dayGifts: DAY_GIFTS, privileges: PRIVILEGES } = VIP_VIEW;
+
+/** Tabs, by the views that they open. */
+const tabs = ['toggle_vip', 'toggle_charge', 'toggle_daygift', 'toggle_privilegeshop'];
+
+const [DAY_GIFTS_SHOWN, PRIVILEGES_SHOWN] = [3, 5];
+const SOON = 0.1;
+/** Size of the cells of the first charge. */
+const STRIP = 0.62;
+/** Between one tile and the next. */
+const STAGGER = 0.06;
+
+/** Jade, VIP levels, gifts of the day and privileges: where money is spent. */
+export class vippanel extends offerpanel {
+  header!: Node;
+  badge!: vipitem;
+  /** What is still needed for the next level; the highest has `lblTop` in its place. */
+  missing!: Node;
+  lblMissing!: Label;
+  lblNext!: Label;
+  lblTop!: Label;
+  bar!: ProgressBar;
+  lblProgress!: Label;
+  btnOther!: Button;
+
+  tabrow!: Node;
+  /** By view. */
+  toggles!: readonly Toggle[];
+  pages!: pageview;
+  chargenode!: Node;
+  strip!: listview;
+  tiles!: readonly chargeitem[];
+  daygiftnode!: Node;
+  dayGifts!: listview;
+  /** Stands open and rattles while it is full. */
+  freeGift!: Sprite;
+  /** Empty, and full. */
+  freeGifts: readonly Picture[] = [];
+  privilegenode!: Node;
+  privileges!: listview;
+
+  private view: number = CHARGE;
+  private rattles: boolean | null = null;
+  /** The VIP level whose page is open. */
+  private page = 0;
+
+  override onLoad(): void {
+    super.onLoad();
+    this.pages.setScrollEndCallback((level) => (this.page = level));
+  }
+
+  override show(father: PanelOwner | null, view: number = CHARGE): void {
+    super.show(father, true, true);
+    this.view = isChargeOpen() ? view : LEVELS;
+    this.rattles = null;
+    this.tabrow.active = isChargeOpen();
+    for (const part of [this.header, this.pages.node, this.chargenode, this.daygiftnode, this.privilegenode]) part.active = false;
+    this.refreshData();
+    this.unschedule(this.loadView);
+    this.scheduleOnce(this.loadView, SOON);
+    this.listen();
+  }
+  override hide(): void {
+    super.hide(true);
+  }
+  protected override listen(on = true): void {
+    super.listen(on);
+    removeNotificationCenterEvent(userEvent.getvipaward, this.onLevelAward, this);
+    if (on) registeNotificationCenter(userEvent.getvipaward, this.onLevelAward, this);
+  }
+
+  // ---- the player's level
+
+  private refreshData(): void {
+    const table = getVipPrivilegeCF() ?? [];
+    const level = getVip();
+    const paid = getProfileDb()?.stvipdb?.ishellmoney ?? 0;
+    const isTop = level >= table.length - 1;
+    this.badge.setVipData(level);
+    this.missing.active = !isTop;
+    this.lblTop.node.active = isTop;
+    const target = table[isTop ? level : level + 1]?.ishellmoney;
+    if (target === undefined) return;
+    this.lblMissing.text = `VIP EXP ${target - paid}`;
+    this.lblNext.text = `VIP${level + 1}`;
+    this.lblProgress.text = `${paid}/${target}`;
+    this.bar.progress = target ? Math.min(1, paid / target) : 1;
+  }
+
+  // ---- views
+
+  private readonly loadView = (): void => this.showView(getVip());
+
+  /** `page` is the VIP level to begin with. */
+  private showView(page: number): void {
+    const { view } = this;
+    this.header.active = view === LEVELS || view === CHARGE;
+    this.pages.node.active = view === LEVELS;
+    this.chargenode.active = view === CHARGE;
+    this.daygiftnode.active = view === DAY_GIFTS;
+    this.privilegenode.active = view === PRIVILEGES;
+    this.toggles[view]!.checked = true;
+    this.rattle();
+    setButtonStringByCfgTips(this.btnOther, view === LEVELS ? 'chargetip' : 'viptip');
+    this.btnOther.node.active = isChargeOpen();
+    if (view === LEVELS) {
+      this.pages.show(getVipPrivilegeCF(), { at: page });
+      recordEnterVipTab();
+      postEvent(userEvent.pulse);
+    }
+    if (view === CHARGE) {
+      this.showCharge();
+      openStoreEvent();
+    }
+    if (view === DAY_GIFTS) this.showDayGifts();
+    if (view === PRIVILEGES) this.showPrivileges();
+  }
+
+  private showCharge(): void {
+    if (this.strip.isListEmpty()) {
+      const awards = getAllSuperFirstChargeAward().map(({ id, num }) => makeCommAward(id, num));
+      this.strip.show(awards, { staggered: true, scale: STRIP });
+    }
+    const tiers = getChargeCF() ?? [];
+    for (const [i, tile] of this.tiles.entries())
+      this.scheduleOnce(() => tiers[i] && tile.setData(this.father, tiers[i]), (i + 1) * STAGGER);
+  }
+  private showDayGifts(): void {
+    const sale = isDailyGiftActivePuttingOn();
+    if (!sale) return showErrorToast(getTips('temporarynotopen'));
+    this.dayGifts.show(sale.vgift.slice(0, DAY_GIFTS_SHOWN).map((data): DayGift => ({ father: this, data })));
+  }
+  private showPrivileges(): void {
+    const sale = isPrivilegShopActivePuttingOn();
+    if (!sale) return showErrorToast(getTips('temporarynotopen'));
+    const gifts = sale.vgift.slice(0, PRIVILEGES_SHOWN);
+    this.privileges.show(gifts.map((data, boxid): PrivilegeGift => ({ father: this, boxid, data })));
+  }
+
+  /** The box of the day can't keep still while something is in it. */
+  private rattle(): void {
+    const isFull = checkVipFreeGiftRedPoint();
+    if (isFull === this.rattles) return;
+    this.rattles = isFull;
+    const { node } = this.freeGift;
+    this.freeGift.picture = this.freeGifts[Number(isFull)] ?? null;
+    node.stopAllActions();
+    node.angle = 0;
+    if (!isFull) return;
+    const turn = (angle: number) => rotateTo(0.09, angle, 'sineInOut');
+    node.runAction(repeat(sequence(turn(5), turn(-5), turn(4), turn(-3), turn(0), delay(1.4))));
+  }
+
+  // ---- taps
+
+  override onBtnClick(event: ClickEvent): void {
+    super.onBtnClick(event);
+    const { name } = event.target;
+    if (name === 'btnclose') this.hide();
+    else if (name === 'freegiftbtn') this.takeFreeGift();
+    else if (name === 'btnOther') this.choose(this.view === LEVELS ? CHARGE : LEVELS);
+    else if (tabs.includes(name)) this.choose(tabs.indexOf(name));
+  }
+  private choose(view: number): void {
+    const isOn = view === DAY_GIFTS ? isDailyGiftActivePuttingOn() : view !== PRIVILEGES || isPrivilegShopActivePuttingOn();
+    if (!isOn) {
+      showErrorToast(getTips('temporarynotopen'));
+      this.toggles[this.view]!.checked = true;
+      return;
+    }
+    this.view = view;
+    this.loadView();
+  }
+  private takeFreeGift(): void {
+    ask(
+      cmd.CMD_GET_DAILY_GIFT_AWARD,
+      {},
+      () => {
+        this.rattle();
+        postEvent(userEvent.pulse);
+        showAwardAction(getUserDb('commawardList') ?? []);
+      },
+      { waiting: false },
+    );
+  }
+
+  // ---- what has been got
+
+  private onLevelAward(): void {
+    this.refreshData();
+    this.showView(this.page);
+    postEvent(userEvent.pulse);
+  }
+
+  protected chargeSuccess(): void {
+    this.refreshData();
+    postEvent(userEvent.pulse);
+    if (this.view === LEVELS) return;
+    if (this.view === CHARGE) this.showCharge();
+    if (this.view === DAY_GIFTS) this.showDayGifts();
+    if (this.view === PRIVILEGES) this.showPrivileges();
+    const { skuCF, giftNum = 0 } = this.offer ?? {};
+    if (skuCF) void showAcquired(this, [makeCommAward(skuCF.isendid, skuCF.isendnum + (this.view === CHARGE ? giftNum : 0))]);
+    else if (this.offer && this.view === PRIVILEGES) void showAcquired(this, getUserDb('commawardList'));
+  }
+}

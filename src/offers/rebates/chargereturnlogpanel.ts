@@ -1,0 +1,21 @@
+import type { ClickEvent } from '../../engine';
+import type { TRebateRecord } from '../../proto';
+import { type PanelOwner, panelbase } from '../../shell/panelbase';
+import type { listview } from '../../shell/widgets/listview';
+
+/** All draws that have paid something back. */
+export class chargereturnlogpanel extends panelbase {
+  list!: listview;
+
+  override show(father: PanelOwner | null, records: readonly TRebateRecord[]): void {
+    super.show(father);
+    this.list.show(records, { at: 0, staggered: true });
+  }
+  override hide(): void {
+    super.hide(true);
+  }
+  override onBtnClick(event: ClickEvent): void {
+    super.onBtnClick(event);
+    if (event.target.name === 'btnclose') this.hide();
+  }
+}

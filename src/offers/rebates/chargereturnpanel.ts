@@ -1,0 +1,133 @@
+import { getRebateCF, getTips } from '../../data/configdata';
+import { getUserDb } from '../../data/userdata';
+import type { Button, ClickEvent, Label, Node } from '../../engine';
+import { ask } from '../../net/ask';
+import { ParamWrapper_SORP as cmd, type TRebateCF } from '../../proto';
+import { commpanelmanager } from '../../shell/commpanelmanager';
+import { CommSkipScene } from '../../shell/gates';
+import { openPanel } from '../../shell/openpanel';
+import { type PanelOwner, panelbase } from '../../shell/panelbase';
+import { showErrorToast } from '../../shell/toasts';
+import type { chargereturnlogpanel } from './chargereturnlogpanel';
+
+const HELP = 49;
+const TO_CHARGE = 505;
+/** Shell money for a yuan. */
+const PER_YUAN = 10;
+
+const two = (count: number): string => String(count).padStart(2, '0');
+
+/** Draws that pay back a part of what the player has charged. */
+export class chargereturnpanel extends panelbase {
+  btnGotoGacha!: Button;
+  /** Lies over the ratio until the first draw. */
+  markNode!: Node;
+  lblCurrentCount!: Label;
+  lblLeftGachaCount!: Label;
+  lblTime!: Label;
+  /** The next amount, and the most that can come back of it. */
+  lblShowcount!: Label;
+  lblReturnCount!: Label;
+  lblTotalCount!: Label;
+  /** Tells what a draw has brought; nothing else can be tapped meanwhile. */
+  tipsNode!: Node;
+  lbltipsNum!: Label;
+
+  private left = 0;
+
+  override show(father: PanelOwner | null): void {
+    super.show(father);
+    this.tipsNode.active = false;
+    this.requestFirstData();
+  }
+  override hide(): void {
+    super.hide(true);
+    this.unschedule(this.updateTimer);
+  }
+
+  // ---- what is shown
+
+  private get tiers(): TRebateCF[] {
+    return Object.values(getRebateCF() ?? {});
+  }
+
+  private requestFirstData(): void {
+    const known = () => {
+      const state = getUserDb('chargeReturnPanelInfoData')?.strebatedb;
+      if (!state) return;
+      this.lblTotalCount.text = String(state.iamountsum);
+      this.showDraws(state.ilefttimes);
+      this.updateNextShow(state.inextid);
+      const [first] = this.tiers;
+      if (first) this.startCountDown(first.iclosetime - state.itime);
+    };
+    ask(cmd.CMD_REBATE_GET_MSG, {}, known, { waiting: false });
+  }
+  private showDraws(count: number): void {
+    this.lblLeftGachaCount.text = getTips('chargegacha', count);
+    this.btnGotoGacha.interactable = count > 0;
+  }
+  private updateNextShow(id: number): void {
+    const tier = this.tiers.find(({ irechargeid }) => irechargeid === id);
+    if (!tier) return;
+    this.lblShowcount.text = String(tier.irechargemoney);
+    this.lblReturnCount.text = String((PER_YUAN * tier.irechargemoney * tier.imax) / 100);
+  }
+
+  private startCountDown(seconds: number): void {
+    this.left = seconds;
+    this.unschedule(this.updateTimer);
+    this.schedule(this.updateTimer, 1);
+  }
+  private readonly updateTimer = (): void => {
+    this.left = Math.max(0, this.left - 1);
+    const minutes = Math.floor(this.left / 60);
+    const hours = Math.floor(minutes / 60);
+    this.lblTime.text = getTips('timetip', Math.floor(hours / 24), two(hours % 24), two(minutes % 60), two(this.left % 60));
+  };
+
+  // ---- taps
+
+  override onBtnClick(event: ClickEvent): void {
+    super.onBtnClick(event);
+    const { name } = event.target;
+    if (this.tipsNode.active && name !== 'okbtn') return;
+    this.actions[name]?.();
+  }
+  private readonly actions: Readonly<Record<string, () => void>> = {
+    btnclose: () => this.hide(),
+    btn_gacha: () => this.dogacha(),
+    btn_record: () => this.requestRecord(),
+    btn_help: () => void commpanelmanager.showHelpPanel(this, HELP),
+    btn_gotoCharge: () => {
+      CommSkipScene(this.father, TO_CHARGE);
+      this.hide();
+    },
+    okbtn: () => {
+      this.tipsNode.active = false;
+    },
+  };
+
+  private dogacha(): void {
+    const drawn = () => {
+      const reply = getUserDb('chargeReturnGachaData');
+      if (!reply) return;
+      this.markNode.active = false;
+      this.lblCurrentCount.node.active = true;
+      this.lblCurrentCount.text = `${reply.irebateratio}%`;
+      this.showDraws(reply.ilefttimes);
+      this.updateNextShow(reply.inextid);
+      this.tipsNode.active = true;
+      this.lbltipsNum.text = getTips('chargereturntipsnum', reply.strebaterecord?.ishellmoneynum ?? 0);
+    };
+    ask(cmd.CMD_REBATE_LOTTERY, {}, drawn, { waiting: false });
+  }
+  private requestRecord(): void {
+    const known = () => {
+      const records = getUserDb('chargeReturnRecordList');
+      if (!records?.length) return showErrorToast(getTips('chargereturnlogtips'));
+      void openPanel<chargereturnlogpanel>(this, 'charge/chargereturnlogpanel', records);
+    };
+    ask(cmd.CMD_REBATE_GET_RECORD, {}, known, { waiting: false });
+  }
+}

@@ -1,0 +1,33 @@
+import { expect, test } from 'vitest';
+import { play } from '../../../tests/game';
+import { getUserDb } from '../../data/userdata';
+import { ITEMID_SHELL_MONEY as JADE } from '../../proto';
+import { doCharge } from '../../shell/charge';
+import { openStandIn } from '../../workshop/standin';
+
+test('a charge brings a draw; it says what has come back before anything else can be tapped', async () => {
+  const leave = await openStandIn(null, async () => 'done');
+  const game = await play({ level: 20, items: { [JADE]: 0 } });
+  await game.open('charge/chargereturnpanel');
+  expect([game.node('btn_gacha')!.enabled, game.node('lblShowcount')!.text]).toEqual([false, '6']);
+  await game.tap('btn_record');
+  expect(game.toast()).toContain('还没有返利记录');
+  await game.tap('btnclose');
+
+  doCharge(1); // ¥6
+  await game.run(4);
+  await game.open('charge/chargereturnpanel');
+  // The next amount is ¥30, of which at most 1.2 times come back.
+  expect([game.node('lblShowcount')!.text, game.node('lblReturnCount')!.text]).toEqual(['30', '360']);
+  await game.tap('btn_gacha');
+  const { ishellmoneynum, irebateratio } = getUserDb('chargeReturnGachaData')!.strebaterecord!;
+  expect(game.node('lbltipsNum')!.text).toContain(String(ishellmoneynum));
+  await game.tap('btnclose');
+  expect(game.node('chargereturnpanel')).not.toBeNull();
+  await game.tap('okbtn');
+  expect(game.node('btn_gacha')!.enabled).toBe(false);
+  await game.tap('btn_record');
+  await game.run(0.5);
+  expect(game.node('chargereturnlogitem')!.text).toContain(`${irebateratio}%`);
+  leave();
+});

@@ -1,0 +1,60 @@
+import { getShopAttr, getTips } from '../../data/configdata';
+import * as countdownmanager from '../../data/countdownmanager';
+import { getProfileDb, getServerTime } from '../../data/datamanager';
+import { postEvent } from '../../data/notification';
+import { userEvent } from '../../data/userevent';
+import { ask } from '../../net/ask';
+import {
+  ParamWrapper_SORP as cmd,
+  type MYSTERY_SHOP_OP_PEEK,
+  type MYSTERY_SHOP_OP_REFRESH,
+  type MYSTERY_SHOP_OP_UPDATE,
+  type TMysteryShopDB,
+  type TMysteryShopItemDB,
+} from '../../proto';
+import { makeCommAward } from '../../shell/commonutils';
+import { commpanelmanager } from '../../shell/commpanelmanager';
+import type { PanelOwner } from '../../shell/panelbase';
+
+/** Shops of goods that are there once: whatever is bought leaves an empty place until others come. */
+
+export const mysteryShop = (type: number): TMysteryShopDB | undefined => getProfileDb()?.mstmysteryshopdb[type];
+
+type Refresh = typeof MYSTERY_SHOP_OP_PEEK | typeof MYSTERY_SHOP_OP_REFRESH | typeof MYSTERY_SHOP_OP_UPDATE;
+export const refreshGoods = (op: Refresh, type: number, onDone: () => void): void =>
+  void ask(cmd.CMD_REFRESH_MYSTERY_SHOP_ITEM_LIST, { ioptype: op, itype: type }, onDone);
+
+/** A place on the shelves and what stands there. */
+export type Goods = readonly [place: number, goods: TMysteryShopItemDB];
+
+export function buyGoods(type: number, [place, { iitemid, iitemnum }]: Goods, onBought: () => void): void {
+  ask(cmd.CMD_BUY_MYSTERY_SHOP_ITEM, { itype: type, iitemindex: place, iitemid, iitemnum }, () => {
+    onBought();
+    postEvent(userEvent.showCommAwardArray, [makeCommAward(iitemid, iitemnum)]);
+  });
+}
+/** Asks whether the player means it. */
+export function askToBuy(owner: PanelOwner, [, { ipricetype, iprice }]: Goods, onOk: () => void) {
+  const question = { title: getTips('buyconfirm'), content: getTips('buythisthing') };
+  return commpanelmanager.showBuyComfirmPanel(owner, [getShopAttr(ipricetype)?.moneyID ?? 0, iprice], onOk, question);
+}
+
+const REFRESH = 'refresh';
+/** Sees to it that something is asked for at a moment, and at once when that is past; but only once for each. */
+export class Restock {
+  private asked = 0;
+  constructor(private readonly ask: () => void) {}
+  at(moment: number): void {
+    countdownmanager.removeCountDown(REFRESH);
+    if (moment >= getServerTime()) countdownmanager.addCountDown(REFRESH, moment, this.ask);
+    else if (moment !== this.asked) {
+      this.asked = moment;
+      this.ask();
+    }
+  }
+  /** What the player has to wait for; empty when there is nothing. */
+  get text(): string {
+    const left = countdownmanager.getCountDownString(REFRESH);
+    return left ? getTips('refreshcountdown', left) : '';
+  }
+}

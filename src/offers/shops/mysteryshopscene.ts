@@ -1,0 +1,205 @@
+import type { innerguide } from '../../common/innerguide';
+import { setPanelTitle } from '../../common/panelframe';
+import { getCommConfInt, getTips } from '../../data/configdata';
+import * as countdownmanager from '../../data/countdownmanager';
+import { GuideSceneType } from '../../data/guidekeys';
+import { isInToday } from '../../data/times';
+import type { ClickEvent, Label, Node } from '../../engine';
+import * as proto from '../../proto';
+import { commonprefabmanager } from '../../shell/commonprefabmanager';
+import { commpanelmanager } from '../../shell/commpanelmanager';
+import { backScene, showScene } from '../../shell/navigation';
+import { scenebase } from '../../shell/scenebase';
+import { sceneData, shell } from '../../shell/shell';
+import { keeperOf, stranger } from './keepers';
+import { askToBuy, buyGoods, type Goods, mysteryShop, Restock, refreshGoods } from './mysterygoods';
+import type { mysteryshopitem } from './mysteryshopitem';
+import type { refreshbutton } from './refreshbutton';
+import type { shopentrances } from './shopentrances';
+import type { shopindexselecter } from './shopindexselecter';
+import type { shopkeeper } from './shopkeeper';
+
+const PAGE = 8;
+/** Scene data by which the league's own stall is asked for. */
+const LEAGUE_STALL = 50002;
+/** The first visit: what is new, what it costs, and the way back. */
+const FIRST_VISIT = 24;
+const NEWCOMER_WAITS = 0.3;
+/** Skip id of this scene. */
+const MYSTERY_SHOP = 15;
+
+interface Entry {
+  readonly sceneid?: number;
+  readonly indeguideid?: number | null;
+}
+
+/** The shop of the stranger, whose goods nobody has seen before: two shelves of single pieces, new ones every few hours. */
+export class mysteryshopscene extends scenebase {
+  sign!: Node;
+  moneynodes!: Node[];
+  lblRefresh!: Label;
+  refresher!: refreshbutton;
+  keeper!: shopkeeper;
+  allShopItems!: mysteryshopitem[];
+  selecter!: shopindexselecter;
+  entrances!: shopentrances;
+  guide!: innerguide;
+  btnClose!: Node;
+
+  override isShowRunHorse = false;
+  private mysteryShopType: number = proto.MYSTERY_SHOP_TYPE_MAIN;
+  private curPage = 0;
+  private firstitemData: Goods | null = null;
+  private itemDataToBuy: Goods | null = null;
+  private buyItemAskPanel: Awaited<ReturnType<typeof askToBuy>> = null;
+  private readonly restock = new Restock(() => this.requestUpdate());
+
+  override onLoad(): void {
+    super.onLoad();
+    const { sceneid } = this.entry;
+    if (sceneid === LEAGUE_STALL) this.mysteryShopType = proto.MYSTERY_SHOP_TYPE_LEAGUE;
+    this.keeper.receive(this.isMain ? stranger : keeperOf(proto.SHOP_PRICETYPE_LEAGUE_SHOP));
+    this.showMoney();
+    this.refresher.setCost(this.currency, this.cost);
+    countdownmanager.reset();
+    if (this.isMain) countdownmanager.setTickCallback(() => this.tickCallback());
+    this.selecter.setCallback((page) => this.onIndexSelect(page));
+    this.guide.owner = this;
+    this.useToastAward();
+  }
+  override start(): void {
+    super.start();
+    this.tickCallback();
+    this.refreshAllItems(this.mysteryShopType, 0);
+    this.entrances.build(
+      (skipId) => skipId === MYSTERY_SHOP,
+      (skipId) => showScene('ShopScene', { fromscene: 'MysteryShopScene', type: skipId % 1000 }, true),
+    );
+    setPanelTitle(this.sign, this.isMain ? this.entrances.here : getTips('leaguemarket'));
+    const { indeguideid } = this.entry;
+    if (indeguideid && shell.SceneData.type === GuideSceneType.MysteryShopFirstGuide)
+      this.scheduleOnce(() => this.guide.begin(indeguideid), NEWCOMER_WAITS);
+  }
+  override update(dt: number): void {
+    if (this.isMain) countdownmanager.update();
+    this.updateToastAward(dt);
+  }
+
+  private get entry(): Entry {
+    return (shell.SceneData.enable && sceneData<Entry>()) || {};
+  }
+  private get isMain(): boolean {
+    return this.mysteryShopType === proto.MYSTERY_SHOP_TYPE_MAIN;
+  }
+  /** What other goods are paid with. */
+  private get currency(): number {
+    return this.isMain ? proto.ITEMID_SHELL_MONEY : proto.ITEMID_LEAGUE_SHOP_MONEY;
+  }
+  private get cost(): number {
+    return getCommConfInt(
+      this.isMain ? proto.COMMCONF_MYSTERY_SHOP_REFRESH_MONEY : proto.COMMCONF_MYSTERY_SHOP_LEAGUE_REFRESH_MONEY,
+    );
+  }
+  private showMoney(): void {
+    const [left, right] = this.moneynodes;
+    const money = commonprefabmanager.createCopperMoneyLabel(left, 0, 0, false, this);
+    const other = this.isMain
+      ? commonprefabmanager.createJadeMoneyLabel(this, right)
+      : commonprefabmanager.createItemLabel(this.currency, right);
+    if (!this.isMain) for (const label of [money, other]) label?.setBtnAddVisible(false);
+  }
+  private tickCallback(): void {
+    this.lblRefresh.text = this.restock.text;
+  }
+
+  // ---- goods
+
+  refreshAllItems(shopType: number, page = 0): void {
+    const shop = mysteryShop(shopType);
+    if (!shop) return;
+    const goods = Object.entries(shop.mmysteryshopitemlist).map(([place, each]): Goods => [Number(place), each]);
+    const pages = Math.ceil(goods.length / PAGE);
+    this.curPage = Math.max(0, Math.min(page, pages - 1));
+    const shown = goods.filter(([place]) => Math.ceil(place / PAGE) === this.curPage + 1).sort(([a], [b]) => a - b);
+    for (const cell of this.allShopItems) cell.node.active = false;
+    for (const each of shown) {
+      const cell = this.allShopItems[(each[0] - 1) % PAGE];
+      cell.node.active = true;
+      cell.setData(each, (wanted) => this.showBuyConfirmPanel(wanted));
+    }
+    this.firstitemData = shown[0] ?? null;
+    this.showRefresh(shop);
+    this.selecter.setTotalIndex(pages);
+    this.selecter.selIndex(this.curPage);
+  }
+  private showRefresh({ ifreerefreshnums, ilastrefreshtime }: proto.TMysteryShopDB): void {
+    const isFree = this.isMain && ifreerefreshnums > 0;
+    this.refresher.showCost(!isFree);
+    const free = getCommConfInt(proto.COMMCONF_MYSTERY_SHOP_FREE_REFRESH_DURATION);
+    if (this.isMain && !isFree) this.restock.at(ilastrefreshtime + free);
+    if (!this.isMain && ilastrefreshtime && !isInToday(ilastrefreshtime)) this.restock.at(ilastrefreshtime);
+  }
+  onIndexSelect(page: number): void {
+    this.refreshAllItems(this.mysteryShopType, page);
+  }
+
+  private requestUpdate(): void {
+    this.reqRefreshMysteryShopItemList(proto.MYSTERY_SHOP_OP_UPDATE);
+  }
+  private reqRefreshMysteryShopItemList(op: typeof proto.MYSTERY_SHOP_OP_UPDATE | typeof proto.MYSTERY_SHOP_OP_REFRESH): void {
+    refreshGoods(op, this.mysteryShopType, () => {
+      this.refreshAllItems(this.mysteryShopType, 0);
+      this.tickCallback();
+    });
+  }
+  private askForRefresh(): void {
+    const refresh = () => this.reqRefreshMysteryShopItemList(proto.MYSTERY_SHOP_OP_REFRESH);
+    const question = { title: getTips('littletip'), okText: getTips('yes') };
+    void commpanelmanager.showOkCancelPanel(this, '', refresh, question).then((panel) => {
+      panel?.setCancelButtonLabel(getTips('no'));
+      panel?.showRefreshComfirm(this.currency, this.cost);
+    });
+  }
+
+  // ---- buying
+
+  showBuyConfirmPanel(goods: Goods): void {
+    this.itemDataToBuy = goods;
+    void askToBuy(this, goods, () => this.onBuyConfirm()).then((panel) => {
+      this.buyItemAskPanel = panel;
+    });
+  }
+  private onBuyConfirm(): void {
+    if (!this.itemDataToBuy) return;
+    buyGoods(this.mysteryShopType, this.itemDataToBuy, () => {
+      this.keeper.thank();
+      this.refreshAllItems(this.mysteryShopType, this.curPage);
+    });
+  }
+
+  // ---- the first visit
+
+  insideTarget(guideId: number, step: number): Node | null {
+    if (guideId !== FIRST_VISIT) return null;
+    return [this.allShopItems[0].btnBuy.node, this.buyItemAskPanel?.btnOK.node, this.btnClose][step - 1] ?? null;
+  }
+  onPanelRemoveEvent(name: string): void {
+    if (name !== 'newguide') return;
+    const step = this.guide.followed();
+    if (this.guide.guideid === FIRST_VISIT) {
+      if (step === 1 && this.firstitemData) this.showBuyConfirmPanel(this.firstitemData);
+      if (step === 2) {
+        this.onBuyConfirm();
+        this.buyItemAskPanel?.hide();
+      }
+      if (step === 3) return backScene();
+    }
+    this.guide.next();
+  }
+
+  override onBtnClick(event: ClickEvent): void {
+    super.onBtnClick(event);
+    if (event.target === this.btnClose) backScene();
+    if (event.target === this.refresher.node) this.askForRefresh();
+  }
+}

@@ -1,0 +1,103 @@
+import { expect, test } from 'vitest';
+import { play } from '../../../tests/game';
+import { getItemCount, getProfileDb } from '../../data/datamanager';
+import { GuideSceneType } from '../../data/guidekeys';
+import {
+  ITEM_ALREADY_BUY,
+  ITEMID_MONEY,
+  ITEMID_SHELL_MONEY,
+  MYSTERY_SHOP_TYPE_FAIR,
+  MYSTERY_SHOP_TYPE_MAIN,
+  SHOP_PRICETYPE_LEAGUE_SHOP,
+} from '../../proto';
+import { getCurrentSceneScript } from '../../shell/navigation';
+import type { mysteryshopscene } from './mysteryshopscene';
+import type { shopitem } from './shopitem';
+import type { shopscene } from './shopscene';
+
+const shelves = (): shopitem[] =>
+  (getCurrentSceneScript() as shopscene).allShopLineItems
+    .flatMap((line) => [0, 1, 2, 3].map((i) => line.getItem(i)))
+    .flatMap((cell) => (cell?.node.activeInHierarchy ? [cell] : []));
+
+test('goods are paid with the shop’s money, and limited ones run out', async () => {
+  const game = await play({ level: 40, chapter: 5, items: { [ITEMID_SHELL_MONEY]: 10_000 } });
+  await game.go('ShopScene');
+  await game.run(1);
+  const cell = () => shelves().find((each) => each.canBuyAmount() > 0)!;
+  const { iitemid, iitemnum } = cell().saleItemCF!;
+  const [left, owned, money] = [cell().canBuyAmount(), getItemCount(iitemid), getItemCount(ITEMID_SHELL_MONEY)];
+  cell().btnBuy.click();
+  await game.run(1);
+  await game.tap('buybtn');
+  await game.run(1);
+  expect(getItemCount(iitemid)).toBe(owned + iitemnum);
+  expect(getItemCount(ITEMID_SHELL_MONEY)).toBeLessThan(money);
+  expect(cell().canBuyAmount()).toBe(left - 1);
+});
+
+test('every shop has goods of its own, also the league’s', async () => {
+  const game = await play({ level: 60, chapter: 8 });
+  await game.go('ShopScene', { data: { type: SHOP_PRICETYPE_LEAGUE_SHOP } });
+  await game.run(1);
+  const goods = shelves();
+  expect(goods.length).toBeGreaterThan(3);
+  expect(goods.every(({ saleItemCF }) => saleItemCF!.ipricetype === SHOP_PRICETYPE_LEAGUE_SHOP)).toBe(true);
+});
+
+test('the mystery shop sells each piece once, shows others for nothing, and then for a price', async () => {
+  const game = await play({ level: 60, chapter: 8, items: { [ITEMID_SHELL_MONEY]: 10_000, [ITEMID_MONEY]: 1_000_000 } });
+  await game.go('MysteryShopScene');
+  await game.run(1);
+  const shop = () => getProfileDb()!.mstmysteryshopdb[MYSTERY_SHOP_TYPE_MAIN];
+  const [place, goods] = Object.entries(shop().mmysteryshopitemlist)[0]!;
+  const owned = getItemCount(goods.iitemid);
+  const scene = getCurrentSceneScript() as mysteryshopscene;
+  scene.allShopItems[0].btnBuy.click();
+  await game.run(1);
+  await game.tap('okbtn');
+  await game.run(1);
+  expect(getItemCount(goods.iitemid)).toBe(owned + goods.iitemnum);
+  expect(shop().mmysteryshopitemlist[Number(place)].istatus).toBe(ITEM_ALREADY_BUY);
+  expect(scene.allShopItems[0].btnBuy.interactable).toBe(false);
+
+  const refresh = async () => {
+    await game.tap('btnRefresh');
+    await game.run(1);
+    await game.tap('okbtn');
+    await game.run(1);
+  };
+  const jade = getItemCount(ITEMID_SHELL_MONEY);
+  await refresh();
+  expect([getItemCount(ITEMID_SHELL_MONEY), scene.allShopItems[0].btnBuy.interactable]).toEqual([jade, true]);
+  await refresh();
+  expect(getItemCount(ITEMID_SHELL_MONEY)).toBe(jade - 20);
+});
+
+test('a newcomer is led through his first purchase and out again', async () => {
+  const game = await play({ level: 20, chapter: 4, items: { [ITEMID_SHELL_MONEY]: 10_000, [ITEMID_MONEY]: 1_000_000 } });
+  await game.go('ShopScene');
+  await game.go('MysteryShopScene', { type: GuideSceneType.MysteryShopFirstGuide, data: { indeguideid: 24 } });
+  for (let step = 0; step < 3; step++) {
+    await game.run(2);
+    await game.tap('tochArea');
+  }
+  await game.run(2);
+  const goods = Object.values(getProfileDb()!.mstmysteryshopdb[MYSTERY_SHOP_TYPE_MAIN].mmysteryshopitemlist);
+  expect(goods.filter(({ istatus }) => istatus === ITEM_ALREADY_BUY)).toHaveLength(1);
+  expect(game.scene()).toBe('ShopScene');
+});
+
+test('the fair gives free looks until they are used up', async () => {
+  const game = await play({ level: 60, chapter: 8, items: { [ITEMID_SHELL_MONEY]: 1000 } });
+  await game.open('notice/noticecontentmysterymarket');
+  const fair = () => getProfileDb()!.mstmysteryshopdb[MYSTERY_SHOP_TYPE_FAIR];
+  const free = fair().ifreerefreshnums;
+  expect(free).toBeGreaterThan(0);
+  for (let i = 0; i < free; i++) await game.tap('btnRefresh');
+  expect([fair().ifreerefreshnums, getItemCount(ITEMID_SHELL_MONEY)]).toEqual([0, 1000]);
+  await game.tap('btnRefresh');
+  await game.run(1);
+  await game.tap('okbtn');
+  expect(getItemCount(ITEMID_SHELL_MONEY)).toBe(980);
+});

@@ -1,0 +1,177 @@
+import { setPanelTitle } from '../../common/panelframe';
+import { isListed } from '../../common/salerules';
+import { getAllSaleItemCF, getShopAttr, getTips, type ShopAttr } from '../../data/configdata';
+import { BuyType, CommAwardType } from '../../data/constants';
+import * as countdownmanager from '../../data/countdownmanager';
+import { getRefreshEndTime, getServerTime } from '../../data/datamanager';
+import type { Button, ClickEvent, Label, Node } from '../../engine';
+import { ask } from '../../net/ask';
+import {
+  ParamWrapper_SORP as cmd,
+  ITEMSUBTYPE_COMBRAND,
+  ITEMTYPE_PACKET,
+  SHOP_PRICETYPE_SHELL,
+  SHOP_PRICETYPE_SOUL_STONE,
+  type TSaleItemCF,
+} from '../../proto';
+import { commonprefabmanager, type ResourceLabel } from '../../shell/commonprefabmanager';
+import { commpanelmanager } from '../../shell/commpanelmanager';
+import { backScene, showScene } from '../../shell/navigation';
+import { scenebase } from '../../shell/scenebase';
+import { sceneData, shell } from '../../shell/shell';
+import { keeperOf } from './keepers';
+import type { shopentrances } from './shopentrances';
+import type { shopindexselecter } from './shopindexselecter';
+import type { shopitem } from './shopitem';
+import type { shopkeeper } from './shopkeeper';
+import { PLACES, type shoplineitem } from './shoplineitem';
+
+const onePageItemAmount = 2 * PLACES;
+
+/** A shop that takes one currency: its keeper, two shelves of goods, and the street to all other shops. */
+export class shopscene extends scenebase {
+  sign!: Node;
+  moneynode!: Node;
+  lblRefresh!: Label;
+  goawakenbtn!: Button;
+  btnRefresh!: Button;
+  emptytip!: Node;
+  keeper!: shopkeeper;
+  allShopLineItems!: shoplineitem[];
+  selecter!: shopindexselecter;
+  entrances!: shopentrances;
+
+  /** Its sign hangs where the town's news would run. */
+  override isShowRunHorse = false;
+  type: number = SHOP_PRICETYPE_SHELL;
+  private shopAttr: ShopAttr | undefined;
+  private moneylabel: ResourceLabel | null = null;
+  private clickItem: shopitem | null = null;
+
+  override onLoad(): void {
+    super.onLoad();
+    const { enable, type } = shell.SceneData;
+    this.type = (enable && (type || sceneData<{ type?: number }>()?.type)) || SHOP_PRICETYPE_SHELL;
+    this.refreshShop();
+    countdownmanager.reset();
+    countdownmanager.setTickCallback(() => this.tickCallback());
+    this.selecter.setCallback((page) => this.onIndexSelect(page));
+    this.useToastAward();
+  }
+  override start(): void {
+    super.start();
+    this.buildPageList(0);
+    this.tickCallback();
+    this.entrances.build(
+      (skipId) => skipId > 1000 && skipId % 1000 === this.type,
+      (skipId) => this.enter(skipId),
+    );
+  }
+  override update(dt: number): void {
+    countdownmanager.update();
+    this.updateToastAward(dt);
+  }
+
+  // ---- which shop
+
+  private refreshShop(): void {
+    this.goawakenbtn.node.active = this.type === SHOP_PRICETYPE_SOUL_STONE;
+    this.lblRefresh.node.active = false;
+    this.keeper.receive(keeperOf(this.type));
+    this.shopAttr = getShopAttr(this.type);
+    if (!this.shopAttr) return;
+    setPanelTitle(this.sign, getTips(this.shopAttr.name));
+    this.moneylabel?.node.destroy();
+    this.moneylabel = commonprefabmanager.createItemLabel(this.shopAttr.moneyID, this.moneynode);
+  }
+  /** The mystery shop is another place; all others open here. */
+  private enter(skipId: number): void {
+    if (skipId <= 1000) return showScene('MysteryShopScene', null, true);
+    this.type = skipId % 1000;
+    this.refreshShop();
+    this.buildPageList(0);
+    this.tickCallback();
+  }
+
+  // ---- goods
+
+  private getSortListByType(): TSaleItemCF[] {
+    return Object.values(getAllSaleItemCF() ?? {})
+      .filter(({ ipricetype }) => ipricetype === this.type)
+      .sort((a, b) => b.isortright - a.isortright);
+  }
+  buildPageList(page = 0): void {
+    const now = getServerTime();
+    const goods = this.getSortListByType().filter((sale) => isListed(sale, now));
+    const pages = Math.ceil(goods.length / onePageItemAmount);
+    const shown = Math.max(0, Math.min(page, pages - 1));
+    this.clickItem = null;
+    for (const [i, line] of this.allShopLineItems.entries()) {
+      const first = shown * onePageItemAmount + i * PLACES;
+      line.setData(goods.slice(first, first + PLACES), (cell) => this.clickCallBack(cell));
+      if (this.shopAttr) line.setMoneyItem(this.shopAttr.moneyID);
+    }
+    this.emptytip.active = !goods.length;
+    this.selecter.setTotalIndex(pages);
+    this.selecter.selIndex(shown);
+  }
+  onIndexSelect(page: number): void {
+    this.buildPageList(page);
+  }
+  private tickCallback(): void {
+    for (const line of this.allShopLineItems) line.refreshCountDown(getServerTime());
+    const refresh = this.shopAttr ? getRefreshEndTime(this.shopAttr.moneytype) : false;
+    this.lblRefresh.node.active = refresh !== false;
+    if (refresh) this.lblRefresh.text = getTips('refreshcountdown', refresh.countdown);
+  }
+
+  // ---- buying
+
+  clickCallBack(cell: shopitem): void {
+    const { saleItemCF: sale, itemCF } = cell;
+    if (!sale || !itemCF) return;
+    this.clickItem = cell;
+    const shop = this.shopAttr ?? null;
+    const onBought = (count?: number) => this.onBuySuccess(count);
+    // Whoever buys a pack looks inside first.
+    if (itemCF.shitemtype === ITEMTYPE_PACKET && itemCF.shsubitemtype !== ITEMSUBTYPE_COMBRAND) {
+      const options = { buyLimit: cell.canBuyAmount(), shop, onDone: onBought };
+      void commpanelmanager.showCommonAwardPanel(this, CommAwardType.PrestigeScore, sale.isaleid, options);
+    } else void commpanelmanager.showCommonBuyPanel(this, BuyType.BuySaleItem, sale.isaleid, { shop, onBought });
+  }
+  onBuySuccess(count = 1): void {
+    const sale = this.clickItem?.saleItemCF;
+    this.tickCallback();
+    if (!sale) return;
+    this.keeper.thank();
+    this.showCommAwardItem(sale.iitemid, sale.iitemnum * count);
+  }
+
+  /** For a price, what was bought in this period counts no longer. */
+  private askForRefresh(): void {
+    const { moneyID = 0, moneyValue = 0, moneytype = 0 } = this.shopAttr ?? {};
+    const refresh = () =>
+      ask(
+        cmd.CMD_RESET_SHOP_TYPE_BUY_LIMIT,
+        { ishoptype: moneytype },
+        () => {
+          this.tickCallback();
+          this.buildPageList(0);
+        },
+        { waiting: false },
+      );
+    const question = { title: getTips('littletip'), okText: getTips('yes') };
+    void commpanelmanager.showOkCancelPanel(this, '', refresh, question).then((panel) => {
+      panel?.setCancelButtonLabel(getTips('no'));
+      panel?.showRefreshComfirm(moneyID, moneyValue);
+    });
+  }
+
+  override onBtnClick(event: ClickEvent): void {
+    super.onBtnClick(event);
+    if (event.target.name === 'closebtn') backScene();
+    if (event.target === this.btnRefresh.node) this.askForRefresh();
+    if (event.target === this.goawakenbtn.node)
+      showScene('PetMainScene', { data: { gotoawaken: true }, fromscene: 'MysteryShopScene', usefromscene: true });
+  }
+}

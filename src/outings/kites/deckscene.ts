@@ -1,0 +1,239 @@
+import { deckScenery } from '../../art/kites/scenery';
+import { flyingKiteTreasureDistance, getTips } from '../../data/configdata';
+import { Direction } from '../../data/constants';
+import { getServerTime } from '../../data/datamanager';
+import { getUserDb } from '../../data/userdata';
+import { userEvent } from '../../data/userevent';
+import {
+  type ClickEvent,
+  call,
+  type Label,
+  moveTo,
+  Node,
+  type Point,
+  type RichText,
+  sequence,
+  type Toggle,
+  type TouchEvent,
+} from '../../engine';
+import { reqFlyingKiteIspublic } from '../../net/requestprotocol';
+import {
+  FLYING_KITE_NO_PUBLIC,
+  FLYING_KITE_PUBLIC,
+  ITEMID_FLYKITE_GAME_GRADE,
+  SHARE_CHANNEL_CROSS,
+  SHARE_CHANNEL_LEAGUE,
+} from '../../proto';
+import type { backdrop } from '../../shell/backdrop';
+import { getCountDownTime, getDirection, makeCommAward, postEvent } from '../../shell/commonutils';
+import { commpanelmanager } from '../../shell/commpanelmanager';
+import { backScene } from '../../shell/navigation';
+import { openPanel, panelOf } from '../../shell/openpanel';
+import { scenebase } from '../../shell/scenebase';
+import { sceneData } from '../../shell/shell';
+import { showErrorToast } from '../../shell/toasts';
+import type { Prefab } from '../../shell/widgets/cells';
+import { deckdesk } from './deckdesk';
+import type { DeckVisit } from './flygledeplatformscene';
+import { type flygledeplatformscenecommon, shareKite } from './flygledeplatformscenecommon';
+import { heldKite, isNormal, isOwn, lookOf, onDark, overScenery, seatCount, travels, typeName } from './kites';
+import type { platformtravelmannerpanel } from './platformtravelmannerpanel';
+import { type Boarding, confirmTravel, type Revenge, type TravelOwner } from './travelmanner';
+
+const BOARDING = 'flygledeplatform/platformtravelmannerpanel';
+/** Desks of a page: the back row, and the front row a little to the right of it. */
+const PLACES = [
+  ...[-471, -252, -34, 193, 423].map((x) => [x, 221] as const),
+  ...[-383, -161, 62, 289, 519].map((x) => [x, 114] as const),
+];
+const PAGE = PLACES.length;
+const AWAY = 1280;
+const SLIDE = 1;
+const SWIPE = 10;
+
+/** The deck of a kite, ten seats at a time: who is aboard, and where the player's people may sit. */
+export class deckscene extends scenebase implements TravelOwner {
+  common!: flygledeplatformscenecommon;
+  behind!: backdrop;
+  deck!: Node;
+  deskPrefab!: Prefab;
+  jiantouLeft!: Node;
+  jiantouRight!: Node;
+  lblType!: Label;
+  lblCoins!: Label;
+  lblScore!: Label;
+  lblDistance!: Label;
+  lblSeats!: RichText;
+  lblTime!: RichText;
+  /** On the player's own kite, a small one: whether everybody may board. */
+  tglPublic!: Toggle;
+  shareTypes!: Node;
+
+  /** The seat that the player has tapped. */
+  currentDeskIdx = 0;
+  private page = 0;
+  private desks: deckdesk[] = [];
+  private desksNode: Node | null = null;
+  private lastTime = 0;
+  private endTime = 0;
+  private touched: Point | null = null;
+  /** The player has just taken the last seat. */
+  private wasFilled = false;
+
+  private get seats(): number {
+    return seatCount(heldKite()?.itype ?? 0) || PAGE;
+  }
+  private get pages(): number {
+    return Math.ceil(this.seats / PAGE);
+  }
+
+  override onLoad(): void {
+    super.onLoad();
+    const kite = heldKite();
+    if (kite) {
+      this.behind.setScenery(deckScenery(lookOf(kite.itype)));
+      this.tglPublic.node.active = isOwn(kite) && isNormal(kite.itype);
+      this.tglPublic.checked = kite.ipublictype === FLYING_KITE_PUBLIC;
+      this.lblType.text = typeName(kite.itype);
+    }
+    this.makeDesks(0);
+    this.refreshKite();
+    this.updateArrows();
+    if (sceneData<DeckVisit>()?.launched)
+      void commpanelmanager
+        .showOkCancelPanel(this, getTips('flygledeplatformhasstartupsuccessfully'), null, { title: getTips('startupsuccess') })
+        .then((panel) => {
+          panel?.setBtnOkVisible(false);
+          panel?.setBtnCancelVisible(false);
+        });
+  }
+  override start(): void {
+    super.start();
+    this.node.listen('touchstart', ({ point }: TouchEvent) => void (this.touched = point));
+    for (const end of ['touchend', 'touchcancel'] as const) this.node.listen(end, (event: TouchEvent) => this.swipe(event));
+  }
+
+  // ---- the kite
+
+  private refreshKite(): void {
+    const kite = heldKite();
+    for (const desk of this.desks) desk.setPlayerData(kite?.mplayer[desk.idx] ?? null);
+    if (!kite) return;
+    this.lblCoins.text = getTips('actionrewardcoins', kite.igamescore);
+    this.lblScore.text = getTips('actionrewardscore', kite.igamegrade);
+    this.lblDistance.text = `-${flyingKiteTreasureDistance(kite.itotalscore)}m`;
+    const seats = `${Object.keys(kite.mplayer).length}/${this.seats}`;
+    this.lblSeats.text = overScenery(`${getTips('heronum')} ${onDark(seats)}`);
+    this.lastTime = getServerTime() - 1;
+    this.endTime = kite.iovertime;
+    this.countDown();
+  }
+  override update(): void {
+    if (this.endTime && getServerTime() !== this.lastTime) this.countDown();
+  }
+  private countDown(): void {
+    this.lastTime = getServerTime();
+    const { isend, countdown } = getCountDownTime(this.endTime);
+    this.lblTime.text = overScenery(isend ? onDark(getTips('hasend')) : `${getTips('countdown')}：${onDark(countdown)}`);
+  }
+
+  // ---- pages
+
+  private makeDesks(x: number): void {
+    const node = new Node('desksNode').setPosition(x, 0);
+    this.desks = PLACES.map(([left, up], i) => {
+      const desk = this.deskPrefab().getComponent(deckdesk)!;
+      desk.idx = this.page * PAGE + i + 1;
+      desk.node.setPosition(left, up);
+      desk.node.active = desk.idx <= this.seats;
+      node.addChild(desk.node);
+      return desk;
+    });
+    this.deck.addChild(node);
+    this.desksNode = node;
+  }
+  private turn(by: 1 | -1): void {
+    const old = this.desksNode;
+    if (old?.x !== 0 || this.page + by < 0 || this.page + by >= this.pages) return;
+    old.runAction(
+      sequence(
+        moveTo(SLIDE, -by * AWAY, 0, 'sineInOut'),
+        call(() => old.destroy()),
+      ),
+    );
+    this.page += by;
+    this.makeDesks(by * AWAY);
+    this.refreshKite();
+    this.desksNode!.runAction(moveTo(SLIDE, 0, 0, 'sineInOut'));
+    this.updateArrows();
+  }
+  private updateArrows(): void {
+    this.jiantouLeft.active = this.page > 0;
+    this.jiantouRight.active = this.page < this.pages - 1;
+  }
+  private swipe({ point }: TouchEvent): void {
+    const { touched } = this;
+    this.touched = null;
+    if (!touched) return;
+    const way = getDirection({ x: point.x - touched.x, y: point.y - touched.y }, SWIPE);
+    if (way === Direction.Left) this.turn(1);
+    if (way === Direction.Right) this.turn(-1);
+  }
+
+  // ---- boarding
+
+  whenDeskClicked(seat: number): void {
+    const kite = heldKite();
+    if (!kite) return;
+    if (isOwn(kite)) return showErrorToast(getTips('cannotfly'));
+    const aboard = Object.values(kite.mplayer).filter(isOwn).length;
+    if (aboard >= (isNormal(kite.itype) ? 3 : 6)) return showErrorToast(getTips('maximumnumberassassinsavailable'));
+    this.currentDeskIdx = seat;
+    void openPanel<platformtravelmannerpanel>(this, BOARDING);
+  }
+  showTravelMannerConfirmDialog(manner: Boarding | Revenge): void {
+    confirmTravel(this, manner, this.currentDeskIdx);
+  }
+  /** Somebody of the player's has sat down; `before` is the travel score until then. */
+  refreshScene(before: number): void {
+    const awards = getUserDb('commawardList') ?? [];
+    const gained = (travels()?.igamegrade ?? before) - before;
+    this.wasFilled = Object.keys(heldKite()?.mplayer ?? {}).length === this.seats;
+    this.refreshKite();
+    const panel = panelOf<platformtravelmannerpanel>(this, BOARDING);
+    panel?.refreshJadeShell();
+    panel?.hide(true);
+    void commpanelmanager.showPveTrophyPanel(this, [...awards, makeCommAward(ITEMID_FLYKITE_GAME_GRADE, gained)], {
+      title: getTips('awardtitle'),
+    });
+  }
+  /** After the awards: with the last seat taken there is nothing more to do here. */
+  onPanelRemoveEvent(name: string): void {
+    if (name !== 'pvetrophypanel' || !this.wasFilled) return;
+    this.wasFilled = false;
+    const question = { title: getTips('endoftheaction'), okOnly: true, onClose: () => backScene() };
+    void commpanelmanager.showOkCancelPanel(this, getTips('backtolastscene'), null, question);
+  }
+
+  // ---- buttons
+
+  private readonly hideTypes = (): void => void (this.shareTypes.active = false);
+  private readonly actions: Readonly<Record<string, () => void>> = {
+    btnClose: () => backScene(),
+    btnTouristsInfo: () => void openPanel(this, 'flygledeplatform/touristinfopanel'),
+    btnFlyGledeMesteryCastle: () => this.common.openCastle(),
+    btnShare: () => void (this.shareTypes.active = !this.shareTypes.active),
+    btnWorld: () => shareKite(SHARE_CHANNEL_CROSS, this.hideTypes),
+    btnLeague: () => shareKite(SHARE_CHANNEL_LEAGUE, this.hideTypes),
+    btnFriend: () => postEvent(userEvent.shareToFriends),
+    jiantouLeft: () => this.turn(-1),
+    jiantouRight: () => this.turn(1),
+    tglPublic: () => reqFlyingKiteIspublic(this.tglPublic.checked ? FLYING_KITE_PUBLIC : FLYING_KITE_NO_PUBLIC),
+  };
+  override onBtnClick(event: ClickEvent): void {
+    super.onBtnClick(event);
+    this.actions[event.target.name]?.();
+    const desk = event.target.parent?.getComponent(deckdesk) ?? event.target.getComponent(deckdesk);
+    if (desk) this.whenDeskClicked(desk.idx);
+  }
+}

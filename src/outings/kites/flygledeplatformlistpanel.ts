@@ -1,0 +1,28 @@
+import { getTips } from '../../data/configdata';
+import { getUserDb } from '../../data/userdata';
+import type { ClickEvent, Label, Node } from '../../engine';
+import { type PanelOwner, panelbase } from '../../shell/panelbase';
+import type { listview } from '../../shell/widgets/listview';
+
+/** Who has travelled farthest. */
+export class flygledeplatformlistpanel extends panelbase {
+  override bHideClickOut = true;
+  players!: listview;
+  lblMyRank!: Label;
+  lblMyScore!: Label;
+  lblNoInfo!: Node;
+
+  override show(father: PanelOwner | null): void {
+    super.show(father);
+    const { vplayers = [], imyrank = 0, imyscore = 0 } = getUserDb('TGetScoreRankParamOut') ?? {};
+    this.players.show(vplayers, { at: 0 });
+    this.lblNoInfo.active = !vplayers.length;
+    this.lblMyRank.text = imyrank ? String(imyrank) : getTips('norank');
+    this.lblMyScore.text = String(imyscore);
+  }
+
+  override onBtnClick(event: ClickEvent): void {
+    super.onBtnClick(event);
+    if (event.target.name === 'btnclose') this.hide(true);
+  }
+}

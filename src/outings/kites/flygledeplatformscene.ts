@@ -1,0 +1,203 @@
+import { getCommConfInt, getTips } from '../../data/configdata';
+import { getServerTime, getUin, getZoneID, getZoneID_Uin } from '../../data/datamanager';
+import { getUserDb, setUserDb } from '../../data/userdata';
+import type { Button, ClickEvent, Label, Node, RichText } from '../../engine';
+import { ask } from '../../net/ask';
+import { reqFlyingKiteGetInfo, reqGetScoreRank, reqGetSortList, reqLookRedDot } from '../../net/requestprotocol';
+import {
+  COMMCONF_FLYING_KITE_JOURNEY_NUMS,
+  ParamWrapper_SORP as cmd,
+  FLYING_KITE_OPEN,
+  FLYING_KITE_POP_AWARD_UI,
+  ITEMID_FLY_SHOP,
+  RED_DOT_TYPE_FLY,
+  SCORE_RANK_FLYING_KITE,
+  SHOP_PRICETYPE_FLYING_KITE,
+  SORT_LIST_FLYING_KITE_TYPE_ASC,
+} from '../../proto';
+import { commonprefabmanager } from '../../shell/commonprefabmanager';
+import { getCountDownTime, setButtonString } from '../../shell/commonutils';
+import { commpanelmanager } from '../../shell/commpanelmanager';
+import { backScene, showScene } from '../../shell/navigation';
+import { openPanel, panelOf } from '../../shell/openpanel';
+import { scenebase } from '../../shell/scenebase';
+import type { flygledeplatformActionslistpanel } from './flygledeplatformActionslistpanel';
+import type { flygledeplatformscenecommon } from './flygledeplatformscenecommon';
+import { flygledeship } from './flygledeship';
+import { heldKite, isOwn, onDark, overScenery, travels } from './kites';
+import type { launchkite } from './launchkite';
+import { type Boarding, confirmTravel, type Revenge, type TravelOwner } from './travelmanner';
+import type { travelplayinfopanel } from './travelplayinfopanel';
+
+const AWARDS = 'flygledeplatform/travelplayawardpanel';
+const RECORDS = 'flygledeplatform/travelplayinfopanel';
+const HELP = 3;
+const PAGE = 10;
+const FIRST_LOOK = 1;
+const DEPARTURE = 2;
+
+/** The deck greets the player when his own kite has just left the ground. */
+export interface DeckVisit {
+  readonly launched: boolean;
+}
+
+/** The kite meadow: the player's own kite, those of others in the sky, and the way to everything about them. */
+export class flygledeplatformscene extends scenebase implements TravelOwner {
+  common!: flygledeplatformscenecommon;
+  ships!: readonly flygledeship[];
+  kite!: launchkite;
+  /** Sky, meadow and kites. */
+  background!: Node;
+  /** The player's own kite is in the air. */
+  openMarker!: Node;
+  btnRefresh!: Button;
+  btnStartFlyGlede!: Button;
+  lblTravelTimes!: Label;
+  lblCountDown!: RichText;
+  exclamationMark!: Node;
+  purse!: Node;
+
+  /** The second shown last and the end of the own kite's flight, while it is in the air. */
+  private lastTime = 0;
+  private endTime = 0;
+
+  override onLoad(): void {
+    super.onLoad();
+    this.refreshFlyingKiteDB();
+    setUserDb('flyingKiteInfo', undefined);
+    this.reqOwnKite();
+  }
+  /** The city's music goes on. */
+  override start(): void {
+    commonprefabmanager.createItemLabel(ITEMID_FLY_SHOP, this.purse);
+    this.scheduleOnce(() => {
+      if (!panelOf(this, AWARDS)?.isShowing()) this.reqGetSortList();
+    }, FIRST_LOOK);
+  }
+
+  // ---- what it shows
+
+  refreshFlyingKiteDB(popsUp = false): void {
+    const record = travels();
+    if (!record) return;
+    for (const [i, ship] of this.ships.entries()) {
+      const entry = record.vflylist[i];
+      ship.node.active = entry !== undefined;
+      if (entry) ship.setEntry(entry);
+    }
+    setButtonString(this.btnRefresh, getTips('refreshXnum', record.irefreshnums));
+    this.lblTravelTimes.text = getTips('traveltimes', record.ijourneynums, getCommConfInt(COMMCONF_FLYING_KITE_JOURNEY_NUMS));
+    const isOpen = record.iifopen === FLYING_KITE_OPEN;
+    this.openMarker.active = isOpen;
+    setButtonString(this.btnStartFlyGlede, getTips(isOpen ? 'enter' : 'openstart'));
+    if (popsUp && record.ipopawardui === FLYING_KITE_POP_AWARD_UI) this.showTravelPlayAwardPanel();
+    const kite = heldKite();
+    if (!kite) return;
+    if (isOwn(kite)) this.kite.setType(kite.itype);
+    this.lastTime = isOpen ? getServerTime() - 1 : 0;
+    this.endTime = isOpen ? kite.iovertime : 0;
+  }
+
+  override update(): void {
+    const now = getServerTime();
+    this.lblCountDown.node.active = this.lastTime > 0 && this.lastTime < this.endTime;
+    if (!this.lblCountDown.node.active || now === this.lastTime) return;
+    this.lastTime = now;
+    const { isend, countdown } = getCountDownTime(this.endTime);
+    this.lblCountDown.text = overScenery(getTips('timeafterend', onDark(countdown)));
+    this.exclamationMark.active = isend;
+    if (!isend) return;
+    this.lblCountDown.node.active = false;
+    this.reqOwnKite();
+  }
+
+  private showTravelPlayAwardPanel(): void {
+    void openPanel(this, AWARDS);
+    reqLookRedDot(RED_DOT_TYPE_FLY, [getZoneID_Uin()]);
+  }
+  onPanelRemoveEvent(name: string): void {
+    if (name === 'travelplayawardpanel') this.reqGetSortList();
+  }
+
+  // ---- other kites
+
+  private reqOwnKite(): void {
+    this.reqFlyingKiteGetInfo(getZoneID(), getUin(), true);
+  }
+  /** Looks at a kite; whoever asks for another's flies there. */
+  reqFlyingKiteGetInfo(zone: number, uin: string, popsUp = false, toDeck = false): void {
+    reqFlyingKiteGetInfo(zone, uin, () => {
+      const own = isOwn({ izoneid: zone, suin: uin });
+      if (own) this.refreshFlyingKiteDB(popsUp);
+      if (!own || toDeck) this.depart();
+    });
+  }
+  enterShipClick({ zoneId, uid }: { readonly zoneId: number; readonly uid: string }): void {
+    this.reqFlyingKiteGetInfo(zoneId, uid);
+  }
+  /** One of the kites in the sky. */
+  onShipClick({ entry }: flygledeship): void {
+    if (entry) this.reqFlyingKiteGetInfo(entry.izoneid, entry.suin);
+  }
+  private depart(launched = false): void {
+    // The meadow comes before all panels and buttons.
+    this.background.zIndex = 1;
+    this.beginBlock();
+    this.kite.depart(heldKite()?.itype ?? 0);
+    this.scheduleOnce(() => showScene('DeckScene', { data: { launched } satisfies DeckVisit }), DEPARTURE);
+  }
+
+  reqFlyingKiteOpen(itype: number, ipublictype: number): void {
+    ask(cmd.CMD_FLYING_KITE_OPEN, { itype, ipublictype }, () => this.depart(true));
+  }
+  private reqFlyingKiteRefresh(): void {
+    ask(cmd.CMD_FLYING_KITE_REFRESH, {}, () => this.refreshFlyingKiteDB());
+  }
+  /** Kites with free seats; `always` opens the list also when there are none. */
+  reqGetSortList(always = false): void {
+    reqGetSortList(SORT_LIST_FLYING_KITE_TYPE_ASC, 1, PAGE, () => {
+      if (always || getUserDb('leaguehotData')?.length)
+        void openPanel<flygledeplatformActionslistpanel>(this, 'flygledeplatform/flygledeplatformActionslistpanel');
+    });
+  }
+
+  // ---- revenge
+
+  showTravelMannerConfirmDialog(manner: Boarding | Revenge): void {
+    confirmTravel(this, manner);
+  }
+  whenRevengeOK(): void {
+    panelOf<travelplayinfopanel>(this, RECORDS)?.reqFlyingKiteEnemyInfo();
+  }
+
+  // ---- buttons
+
+  private readonly actions: Readonly<Record<string, () => void>> = {
+    btnClose: () => backScene(),
+    btnHelp: () => void commpanelmanager.showHelpPanel(this, HELP),
+    btnMap: () => this.common.openCastle(),
+    btnRankList: () =>
+      reqGetScoreRank(
+        0,
+        1,
+        100,
+        SCORE_RANK_FLYING_KITE,
+        () => void openPanel(this, 'flygledeplatform/flygledeplatformlistpanel'),
+      ),
+    btnAccountQuery: () => void openPanel(this, 'flygledeplatform/platformaccountquerypanel'),
+    btnScoreExchange: () => showScene('ShopScene', { fromscene: 'FlyGledePlatformScene', type: SHOP_PRICETYPE_FLYING_KITE }),
+    btnActionRank: () => this.reqGetSortList(true),
+    btnMessage: () => void openPanel(this, RECORDS),
+    btnRefresh: () => this.reqFlyingKiteRefresh(),
+    btnStartFlyGlede: () => {
+      if (travels()?.iifopen === FLYING_KITE_OPEN) this.reqFlyingKiteGetInfo(getZoneID(), getUin(), false, true);
+      else void openPanel(this, 'flygledeplatform/platformstartuppanel');
+    },
+  };
+  override onBtnClick(event: ClickEvent): void {
+    super.onBtnClick(event);
+    this.actions[event.target.name]?.();
+    const ship = event.target.getComponent(flygledeship);
+    if (ship) this.onShipClick(ship);
+  }
+}

@@ -1,0 +1,92 @@
+import { expect, it } from 'vitest';
+import { kiteOf } from '../../../gateway/world/kites';
+import { play } from '../../../tests/game';
+import { getOwnPet } from '../../data/datamanager';
+import { stage } from '../../engine';
+import { reqFriendProcRequest } from '../../net/requestprotocol';
+import { FLYING_KITE_NORMAL, FLYING_KITE_OPEN, ITEMID_MONEY, ITEMID_SHELL_MONEY } from '../../proto';
+import { deckdesk } from './deckdesk';
+import { flygledeship } from './flygledeship';
+import { heldKite, travels } from './kites';
+import { movesAlong, wayOf } from './route';
+
+const TRAVELLER = {
+  date: '2026-02-17T10:00:00+08:00',
+  level: 40,
+  chapter: 8,
+  items: { [ITEMID_SHELL_MONEY]: 5000, [ITEMID_MONEY]: 1_000_000, 20035: 1, 20036: 1 },
+};
+
+it('launches a kite and lands on its deck', async () => {
+  const game = await play(TRAVELLER);
+  await game.go('FlyGledePlatformScene');
+  await game.run(2);
+  if (game.node('flygledeplatformActionslistpanel')) await game.tap('btnclose');
+  await game.tap('btnStartFlyGlede');
+  await game.tap('btnStart_bamboo');
+  await game.run(5);
+  expect(stage.sceneName).toBe('DeckScene');
+  expect(travels()!.iifopen).toBe(FLYING_KITE_OPEN);
+  expect(game.node('yesnocommonpanel')!.text).toContain('纸鸢升空');
+});
+
+it('boards a kite in the sky with a general, who is away then', async () => {
+  const game = await play(TRAVELLER);
+  await game.go('FlyGledePlatformScene');
+  await game.run(2);
+  if (game.node('flygledeplatformActionslistpanel')) await game.tap('btnclose');
+  const ships = stage.scene!.getComponentsInChildren(flygledeship);
+  const hasRoom = ({ entry }: flygledeship) => {
+    const seats = entry && kiteOf(game.gateway, `${entry.izoneid}_${entry.suin}`)?.info.mplayer;
+    return seats && Array.from({ length: 10 }, (_, i) => i + 1).some((place) => !seats[place]);
+  };
+  const small = ({ entry }: flygledeship) => entry?.itype === FLYING_KITE_NORMAL;
+  const open = ships.filter(({ node }) => node.active).filter(hasRoom);
+  const ship = open.find(small) ?? open[0]!;
+  await game.tap(ship.node.name);
+  await game.run(5);
+  expect(stage.sceneName).toBe('DeckScene');
+  const desk = stage.scene!.getComponentsInChildren(deckdesk).find(({ idx }) => !heldKite()!.mplayer[idx]);
+  if (!desk) throw new Error('the kite is full');
+  desk.node.name = 'free';
+  await game.tap('free');
+  await game.tap('btnExecute');
+  await game.tap('okbtn');
+  await game.run(1);
+  const seat = heldKite()!.mplayer[desk.idx]!;
+  expect(getOwnPet()![seat.igeneralinsid]!.bfly).toBe(true);
+  expect(travels()!.igamegrade).toBe(seat.iaddscore);
+  expect(game.node('pvetrophypanel')).not.toBeNull();
+});
+
+it('asks friends aboard', async () => {
+  const game = await play(TRAVELLER);
+  await new Promise<void>((done) => {
+    reqFriendProcRequest(true, { '1_900005': true }, done);
+    void game.run(1);
+  });
+  await game.go('FlyGledePlatformScene');
+  await game.run(2);
+  if (game.node('flygledeplatformActionslistpanel')) await game.tap('btnclose');
+  await game.tap('btnStartFlyGlede');
+  await game.tap('btnStart_bamboo');
+  await game.run(5);
+  await game.tap('btnclose');
+  await game.tap('btnShare');
+  await game.tap('btnFriend');
+  await game.run(1);
+  await game.tap('tglOneKeySelect');
+  await game.tap('btnInvite');
+  expect(game.toast()).toContain('分享出去了');
+  await game.run(1);
+  expect(game.node('selectfriendspanel')).toBeNull();
+});
+
+it('walks to where the score has brought the kite', () => {
+  const way = wayOf(150, [100, 200, 300, 400, 500]);
+  expect(way).toBeCloseTo(224.72, 1);
+  expect(movesAlong(way).reduce((sum, { length }) => sum + length, 0)).toBeCloseTo(way);
+  const end = movesAlong(wayOf(900, [100, 200, 300, 400, 500])).at(-1)!;
+  expect([end.x, end.y].map(Math.round)).toEqual([243, -72]);
+  expect(movesAlong(wayOf(0, [100]))).toEqual([]);
+});

@@ -1,0 +1,108 @@
+import { emblem } from '../../art/emblem';
+import { getCommConfInt, getStringValue, getTips } from '../../data/configdata';
+import { getAttName, getGeneralDb, getSchoolData, getServerTime } from '../../data/datamanager';
+import { getCountDownTime } from '../../data/times';
+import type { ClickEvent, Label, Sprite } from '../../engine';
+import { ask } from '../../net/ask';
+import { COMMCONF_SEND_GENERAL_SP, COMMCONF_SEND_GENERAL_TIME, ParamWrapper_SORP as cmd } from '../../proto';
+import { CommOnItemClick } from '../../shell/factories';
+import { type PanelOwner, panelbase } from '../../shell/panelbase';
+import { showErrorToast, showToast } from '../../shell/toasts';
+import type { progressbar } from '../../shell/widgets/progressbar';
+import type { schooldispatchitem } from './schooldispatchitem';
+import { giftOf, lessonOf, pointsIn } from './standing';
+
+const [ENOUGH, LACKING] = ['#3E2415', '#B8200F'];
+
+interface Owner extends PanelOwner {
+  onRefresh(): void;
+  showNewGuiPanel?(): void;
+}
+
+/** How much the general shall learn: what it takes, how long, and what he gains. */
+export class dispatchcommitpanel extends panelbase {
+  declare father: Owner | null;
+  schoolicon!: Sprite;
+  schoolnamelab!: Label;
+  attrnamelab!: Label;
+  attrlab!: Label;
+  attraddlab!: Label;
+  bar!: progressbar;
+  numlab!: Label;
+  timelab!: Label;
+  costlab!: Label;
+  pet!: schooldispatchitem;
+
+  private schoolid = 1;
+  private petid = 0;
+  private isNewGuide = false;
+  private num = 1;
+
+  override show(father: PanelOwner | null, school = 1, general = 0, isGuided = false): void {
+    super.show(father);
+    Object.assign(this, { schoolid: school, petid: general, isNewGuide: isGuided, num: 1 });
+    this.loadInfo();
+  }
+
+  private get studyscore(): number {
+    return getCommConfInt(COMMCONF_SEND_GENERAL_SP);
+  }
+  /** What he has learned here, and the most that he can. */
+  private get room(): { readonly current: number; readonly max: number; readonly maxadd: number } {
+    const general = getGeneralDb(this.petid);
+    const max = general ? giftOf(general) / 2 : 0;
+    const current = pointsIn(general, this.schoolid);
+    return { current, max, maxadd: Math.max(0, max - current) };
+  }
+
+  private loadInfo(): void {
+    const { schoolid, num } = this;
+    const standing = getSchoolData(schoolid);
+    const general = getGeneralDb(this.petid);
+    if (!standing || !general) return;
+    const { current, max } = this.room;
+    const { attribute, gain } = lessonOf(schoolid);
+    this.pet.updateItem(0, { type: 0, petid: this.petid, data: general });
+    this.timelab.text = getCountDownTime(getServerTime() + num * getCommConfInt(COMMCONF_SEND_GENERAL_TIME)).countdown;
+    this.schoolicon.picture = emblem(`school${schoolid}`);
+    this.schoolnamelab.text = getStringValue('schoolbase', schoolid, 'sect_name');
+    this.attrnamelab.text = getAttName(attribute);
+    this.attrlab.text = String(current * gain);
+    this.attraddlab.text = `+${num * gain}`;
+    this.numlab.text = String(num);
+    const cost = num * this.studyscore;
+    this.costlab.text = `${cost}/${standing.isp}`;
+    this.costlab.node.color = cost > standing.isp ? LACKING : ENOUGH;
+    this.bar.setPercent(max ? current / max : 0, true);
+    this.bar.setFrontPercent(max ? Math.min(1, (current + num) / max) : 0);
+    this.bar.setLabString(current >= max ? getTips('fulllv') : `${current + num}/${max}`);
+  }
+
+  override onBtnClick(event: ClickEvent): void {
+    super.onBtnClick(event);
+    const { name } = event.target;
+    if (name === 'btnclose') this.hide(true);
+    else if (name === 'minusbtn') this.change(-1);
+    else if (name === 'plusbtn') this.change(1);
+    else if (name === 'dispatchbtn') this.reqDispatch();
+    else CommOnItemClick(this, event);
+  }
+  private change(by: 1 | -1): void {
+    const to = this.num + by;
+    const canPay = to * this.studyscore <= (getSchoolData(this.schoolid)?.isp ?? 0);
+    if (by > 0 ? this.num >= this.room.maxadd || !canPay : to < 1) return;
+    this.num = to;
+    this.loadInfo();
+  }
+
+  reqDispatch(): void {
+    if (this.num <= 0) return showErrorToast(getTips('plsinputright'));
+    ask(cmd.CMD_SEND_GENERAL_SECT, { isect: this.schoolid, igeneralinsid: this.petid, iaddsp: this.num }, () => {
+      if (!this.isValid) return;
+      showToast(getTips('dispatchsuccess'));
+      this.father?.onRefresh();
+      if (this.isNewGuide) this.father?.showNewGuiPanel?.();
+      this.hide(true);
+    });
+  }
+}

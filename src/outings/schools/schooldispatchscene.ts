@@ -1,0 +1,285 @@
+import type { Scenery } from '../../art/scenery';
+import type { generalnamelabel } from '../../common/generalnamelabel';
+import type { innerguide } from '../../common/innerguide';
+import { stepOnto } from '../../contests/people';
+import { getCommConfInt, getNumberValue, getTips } from '../../data/configdata';
+import { getGeneralDb, getSchoolData, getSchoolEvent, getServerTime, setUpdateTotalPower } from '../../data/datamanager';
+import { GuideSceneType } from '../../data/guidekeys';
+import { getCountDownTime } from '../../data/times';
+import type { ClickEvent, Label, Node } from '../../engine';
+import { ask } from '../../net/ask';
+import {
+  COMMCONF_SEND_GENERAL_ACCERLATE_COST,
+  COMMCONF_SEND_GENERAL_SP,
+  ParamWrapper_SORP as cmd,
+  ITEMID_SHELL_MONEY,
+  ITEMID_WENMO_VALUE,
+  type TGeneralDb,
+} from '../../proto';
+import type { backdrop } from '../../shell/backdrop';
+import { commpanelmanager } from '../../shell/commpanelmanager';
+import { CommOnItemClick, createRedPoint } from '../../shell/factories';
+import { backScene } from '../../shell/navigation';
+import { openPanel, panelOf } from '../../shell/openpanel';
+import { scenebase } from '../../shell/scenebase';
+import { sceneData, shell } from '../../shell/shell';
+import { showPowerUpTips } from '../../shell/toasts';
+import type { progressbar } from '../../shell/widgets/progressbar';
+import type { dispatchcommitpanel } from './dispatchcommitpanel';
+import type { esotericastudypanel } from './esotericastudypanel';
+import { PickerMode, type schooldispatchpanel } from './schooldispatchpanel';
+import type { schooleventpanel } from './schooleventpanel';
+import type { schoolnameitem } from './schoolnameitem';
+import { checkBookCanLearn } from './schools.dots';
+import type { schoolsenditempanel } from './schoolsenditempanel';
+import { wayOf } from './standing';
+
+const HELP = 6;
+const GROUNDS = 4;
+const MINUTE = 60;
+/** What waits comes up after the curtain. */
+const SOON = 0.3;
+/** Where the levels of prestige stand on the bar. */
+const MARKS = [0, 0.2, 0.385, 0.62, 1];
+
+const PICKER = 'schools/schooldispatchpanel';
+const COMMIT = 'schools/dispatchcommitpanel';
+const OFFERING = 'schools/schoolsenditempanel';
+const BOOKS = 'schools/esotericastudypanel';
+const EVENT = 'schools/schooleventpanel';
+const Page = { Send: PickerMode.Send, Disciples: PickerMode.Disciples } as const;
+
+/** At home in a school: the player's standing there, and the general who studies. */
+export class schooldispatchscene extends scenebase {
+  nameitem!: schoolnameitem;
+  /** Prestige, with its levels marked. */
+  bar!: progressbar;
+  wenmolab!: Label;
+  esotericabtn!: Node;
+  /** All that belongs to the studying general; nobody is there otherwise. */
+  petnode!: Node;
+  petpos!: Node;
+  emptynode!: Node;
+  petname!: generalnamelabel;
+  countdownlab!: Label;
+  completebtn!: Node;
+  finishlab!: Label;
+  nodeSpeedUpCoin!: Node;
+  lblSpeedUpCoinNum!: Label;
+  guide!: innerguide;
+  /** The school behind it all, on one of four kinds of ground. */
+  scenery!: { readonly behind: backdrop; readonly of: (school: number, ground: number) => Scenery };
+  /** What the guide's finger points at in the scene itself. */
+  guided!: Readonly<Record<number, Node>>;
+
+  schoolid = 1;
+  private petid = 0;
+  private endTime = 0;
+  private lastTime = 0;
+  private speedCoinCost = 0;
+  private reddot: Node | null = null;
+  /** The books open by themselves once, for the guide. */
+  private waiting = false;
+
+  override onLoad(): void {
+    super.onLoad();
+    this.schoolid = (shell.SceneData.enable && shell.SceneData.result) || 1;
+    const ground = getNumberValue('schoolbase', this.schoolid, 'background');
+    this.scenery.behind.setScenery(this.scenery.of(this.schoolid, ground >= 1 && ground <= GROUNDS ? ground : 1));
+    this.petname.showNode(false);
+    this.petname.isShowDissolution(false);
+    this.guide.owner = this;
+    if (getSchoolEvent()?.length) this.scheduleOnce(() => this.showEventPanel(), SOON);
+    const guide =
+      shell.SceneData.type === GuideSceneType.SchoolSecondStepGuide && sceneData<{ indeguideid?: number }>()?.indeguideid;
+    if (guide) this.scheduleOnce(() => this.guide.begin(guide), SOON);
+  }
+  override start(): void {
+    super.start();
+    this.loadInfo();
+  }
+
+  // ---- what is shown
+
+  loadInfo(): void {
+    this.refreshRed();
+    this.nameitem.setData(this.schoolid);
+    const standing = getSchoolData(this.schoolid);
+    const way = wayOf(this.schoolid);
+    if (!standing || !way) return;
+    const { level, levels, prestige, from, to } = way;
+    const isFull = level >= levels;
+    const [begin, end] = [MARKS[level] ?? 1, MARKS[level + 1] ?? 1];
+    this.bar.setPercent(isFull ? 1 : begin + ((end - begin) * (prestige - from)) / Math.max(1, to - from));
+    this.bar.setLabString(isFull ? getTips('fulllv') : `${prestige}/${to}`);
+    this.petid = standing.icurgeneral;
+    this.refreshWenmoLab();
+    this.showStudent(getGeneralDb(this.petid));
+  }
+  private showStudent(general: TGeneralDb | null): void {
+    this.petnode.active = this.petid > 0;
+    this.emptynode.active = !this.petnode.active;
+    this.petname.showNode(this.petid > 0 && general !== null);
+    if (!general || !this.petid) return;
+    stepOnto(this.petpos, this.petid);
+    this.endTime = general.stsectstudydb?.icompletetime ?? 0;
+    this.countdownlab.node.active = getServerTime() < this.endTime;
+    this.updateSpeedUpCost();
+    this.petname.setGeneralData(general.iid);
+    this.petname.setQualityData(general.shqualitylvl);
+  }
+  refreshWenmoLab(): void {
+    this.wenmolab.text = String(getSchoolData(this.schoolid)?.isp ?? 0);
+  }
+  refreshRed(): void {
+    const isDue = checkBookCanLearn(this.schoolid);
+    if (isDue) this.reddot ??= createRedPoint(this.esotericabtn, 25, 25);
+    if (this.reddot) this.reddot.active = isDue;
+  }
+
+  private get isDue(): boolean {
+    return getServerTime() >= this.endTime;
+  }
+  private updateSpeedUpCost(): void {
+    if (!this.endTime || !this.petid) return;
+    this.nodeSpeedUpCoin.active = !this.isDue;
+    this.finishlab.text = getTips(this.isDue ? 'complete_' : 'completesoon');
+    if (this.isDue) return;
+    const minutes = Math.ceil((this.endTime - getServerTime()) / MINUTE);
+    const price = Math.floor(minutes * (getCommConfInt(COMMCONF_SEND_GENERAL_ACCERLATE_COST) / 10_000));
+    this.speedCoinCost = Math.max(1, price);
+    this.lblSpeedUpCoinNum.text = String(this.speedCoinCost);
+  }
+  override update(): void {
+    const now = getServerTime();
+    if (!this.petid || now === this.lastTime) return;
+    this.lastTime = now;
+    const { countdown, isend } = getCountDownTime(this.endTime);
+    this.countdownlab.text = countdown;
+    this.countdownlab.node.active = !isend;
+    this.updateSpeedUpCost();
+  }
+
+  // ---- taps
+
+  override onBtnClick(event: ClickEvent): void {
+    super.onBtnClick(event);
+    const run: Readonly<Record<string, () => unknown>> = {
+      closebtn: () => backScene(true),
+      menkebtn: () => this.showDispatchPanel(Page.Disciples),
+      dispatchbtn: () => this.showDispatchPanel(Page.Send),
+      givebtn: () => this.showSendItemPanel(),
+      esotericabtn: () => this.showEsotericaPanel(),
+      completebtn: () => this.complete(),
+      giveupbtn: () => this.giveUp(),
+      btnHelp: () => commpanelmanager.showHelpPanel(this, HELP),
+      wenmo: () => CommOnItemClick(this, event),
+    };
+    run[event.target.name]?.();
+  }
+
+  private get price(): number {
+    return this.isDue ? 0 : this.speedCoinCost;
+  }
+  private async complete(): Promise<void> {
+    const { price } = this;
+    if (!price) return this.reqComplete();
+    const question = { title: getTips('completeconfirm') };
+    const panel = await commpanelmanager.showOkCancelPanel(this, '', () => this.reqComplete(), question);
+    panel?.showCompleteSoon(ITEMID_SHELL_MONEY, price);
+  }
+  private reqComplete(): void {
+    const [events, score] = [getSchoolEvent()?.length ?? 0, getGeneralDb(this.petid)?.iscore ?? 0];
+    const { petid, price } = this;
+    ask(cmd.CMD_COMPLETE_GENERAL_SECT, { isect: this.schoolid, igeneralinsid: petid, icost: price }, () => {
+      if (!this.isValid) return;
+      const gain = (getGeneralDb(petid)?.iscore ?? 0) - score;
+      if (gain > 0) {
+        setUpdateTotalPower(gain);
+        showPowerUpTips();
+      }
+      this.loadInfo();
+      this.tellNews(events);
+    });
+  }
+  /** Something has happened since there were so many events. */
+  tellNews(before: number): void {
+    const events = getSchoolEvent()?.length ?? 0;
+    if (events !== before && events > 0) this.showEventPanel();
+  }
+
+  private async giveUp(): Promise<void> {
+    const points = getGeneralDb(this.petid)?.stsectstudydb?.iaddsp ?? 0;
+    const panel = await commpanelmanager.showOkCancelPanel(this, '', () => this.reqGiveup());
+    panel?.showGiveupStudytour(ITEMID_WENMO_VALUE, points * getCommConfInt(COMMCONF_SEND_GENERAL_SP));
+  }
+  private reqGiveup(): void {
+    const study = { isect: this.schoolid, igeneralinsid: this.petid };
+    ask(cmd.CMD_CANCEL_GENERAL_SECT, study, () => this.isValid && this.loadInfo());
+  }
+
+  // ---- panels
+
+  showDispatchPanel = (mode: number) => openPanel<schooldispatchpanel>(this, PICKER, this.schoolid, mode);
+  showDispatchCommitPanel = (general: number, isGuided = false) =>
+    openPanel<dispatchcommitpanel>(this, COMMIT, this.schoolid, general, isGuided);
+  showSendItemPanel = () => openPanel<schoolsenditempanel>(this, OFFERING, this.schoolid);
+  showEsotericaPanel = (isGuided = false) => openPanel<esotericastudypanel>(this, BOOKS, this.schoolid, isGuided);
+  showEventPanel = () => openPanel<schooleventpanel>(this, EVENT, this.schoolid);
+
+  /** Somebody was sent, or something given. */
+  onRefresh(): void {
+    this.loadInfo();
+    const picker = panelOf<schooldispatchpanel>(this, PICKER);
+    if (picker?.isShowing()) picker.hide(true);
+  }
+
+  // ---- the guide: a gift, a book, and somebody who stays to study
+
+  /** What is done after each step. Where it says so, a reply goes on with the guide. */
+  private readonly steps: Readonly<Record<number, { readonly run: () => unknown; readonly answers?: true }>> = {
+    1: { run: () => this.showSendItemPanel().then((panel) => panel?.setIsNewGuide(true)) },
+    2: { run: () => panelOf<schoolsenditempanel>(this, OFFERING)?.setMaxNum() },
+    3: { run: () => panelOf<schoolsenditempanel>(this, OFFERING)?.reqSend(), answers: true },
+    4: { run: () => panelOf<schooleventpanel>(this, EVENT)?.reqDoEvent(1) },
+    5: {
+      run: () => {
+        const panel = panelOf<schoolsenditempanel>(this, OFFERING);
+        panel?.setIsNewGuide(false);
+        panel?.hide(true);
+      },
+    },
+    6: { run: () => this.showEsotericaPanel(true) },
+    7: { run: () => panelOf<esotericastudypanel>(this, BOOKS)?.newguideStudyItemLearn(), answers: true },
+    8: { run: () => panelOf<esotericastudypanel>(this, BOOKS)?.hide(true) },
+    9: { run: () => this.showDispatchPanel(Page.Send).then((panel) => panel?.setIsNewGuide(true)) },
+    10: { run: () => panelOf<schooldispatchpanel>(this, PICKER)?.setNewguideSchoolPetdispatch() },
+    11: { run: () => panelOf<dispatchcommitpanel>(this, COMMIT)?.reqDispatch(), answers: true },
+  };
+  insideTarget(_guideId: number, step: number): Node | null {
+    const places: Readonly<Record<number, () => Node | null | undefined>> = {
+      2: () => panelOf(this, OFFERING)?.node.find('maxbtn'),
+      3: () => panelOf(this, OFFERING)?.node.find('sendbtn'),
+      4: () => panelOf(this, EVENT)?.node.find('selectbtn2'),
+      5: () => panelOf(this, OFFERING)?.node.find('btnclose'),
+      7: () => panelOf(this, BOOKS)?.node.find('esotericastudyitem'),
+      8: () => panelOf(this, BOOKS)?.node.find('btnclose'),
+      10: () => panelOf(this, PICKER)?.node.find('actionbtn'),
+      11: () => panelOf(this, COMMIT)?.node.find('dispatchbtn'),
+    };
+    return places[step]?.() ?? this.guided[step] ?? null;
+  }
+  onPanelRemoveEvent(name: string): void {
+    if (name !== 'newguide') return;
+    const { run, answers } = this.steps[this.guide.followed()] ?? {};
+    this.waiting = Boolean(answers);
+    void run?.();
+    if (!answers) this.guide.next();
+  }
+  /** A panel has had its answer: the guide goes on. */
+  showNewGuiPanel(): void {
+    if (!this.waiting) return;
+    this.waiting = false;
+    this.guide.next();
+  }
+}

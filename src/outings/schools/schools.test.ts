@@ -1,0 +1,174 @@
+import { expect, it, test } from 'vitest';
+import { play } from '../../../tests/game';
+import { getSchoolData, getSchoolEvent } from '../../data/datamanager';
+import { GuideSceneType } from '../../data/guidekeys';
+import { setUserDb } from '../../data/userdata';
+import { stage } from '../../engine';
+import { ask } from '../../net/ask';
+import {
+  ParamWrapper_SORP as cmd,
+  create,
+  ITEMID_PRESTIGE,
+  ITEMID_SHELL_MONEY,
+  ITEMID_WENMO_VALUE,
+  TPveLvlOutSchema,
+} from '../../proto';
+import { shell } from '../../shell/shell';
+import { esotericastudyitem } from './esotericastudyitem';
+import { schooldispatchscene } from './schooldispatchscene';
+
+const items = { [ITEMID_PRESTIGE]: 100, [ITEMID_SHELL_MONEY]: 1000, 20003: 1, 20006: 1 };
+
+/** At home in a school, with gifts. */
+async function visit(school = 1) {
+  const game = await play({ level: 40, chapter: 5, stage: 3, items });
+  await game.go('SchoolDispatchScene', { result: school, fromscene: 'SchoolScene' });
+  await game.run(1);
+  return game;
+}
+
+test('the map leads into open schools, and tells of the next one only when it opens', async () => {
+  const game = await play({ level: 40, chapter: 5, stage: 3, items });
+  await game.go('SchoolScene');
+  await game.run(1);
+  await game.tap('school5');
+  expect(game.toast()).toContain('通过第5章第8关');
+  await game.run(3);
+  await game.tap('school6');
+  expect([game.toast(), stage.sceneName]).toEqual(['', 'SchoolScene']);
+  await game.tap('school2');
+  await game.run(3);
+  expect([stage.sceneName, shell.SceneData.result, game.node('schoolnameitem')!.text]).toEqual([
+    'SchoolDispatchScene',
+    2,
+    expect.stringContaining('沉'),
+  ]);
+  await game.tap('closebtn');
+  await game.run(3);
+  expect(stage.sceneName).toBe('SchoolScene');
+});
+
+test('gifts, a story, a book, and a general who studies', async () => {
+  const game = await visit();
+  await game.tap('givebtn');
+  await game.tap('maxbtn');
+  await game.tap('sendbtn');
+  await game.run(1);
+  expect(getSchoolData(1)).toMatchObject({ iprestige: 100, isp: 100 });
+  // A first gift has consequences.
+  expect([game.item(ITEMID_PRESTIGE), getSchoolEvent()?.length]).toEqual([95, 1]);
+  await game.tap('selectbtn1');
+  await game.run(1);
+  expect([game.node('schooleventpanel'), getSchoolEvent()?.length]).toEqual([null, 0]);
+  await game.tap('btnclose');
+  await game.run(1);
+
+  await game.tap('esotericabtn');
+  await game.run(1);
+  const [first, second] = stage.scene!.getComponentsInChildren(esotericastudyitem);
+  first!.studybtn.node.name = 'first';
+  await game.tap('first');
+  await game.run(0.5);
+  expect(game.node('trial02')!.text).toContain('对坐');
+  expect([first!.studybtn.interactable, second!.studybtn.interactable, second!.tipframe.node.active]).toEqual([
+    false,
+    false,
+    true,
+  ]);
+  await game.tap('btnclose');
+  await game.run(1);
+
+  await game.tap('dispatchbtn');
+  await game.run(1);
+  await game.tap('actionbtn');
+  await game.run(1);
+  await game.tap('plusbtn');
+  await game.tap('dispatchbtn');
+  await game.run(1);
+  const standing = getSchoolData(1)!;
+  expect([standing.icurgeneral > 0, standing.isp]).toEqual([true, 80]);
+  expect(game.node('countdownlab')!.text).toMatch(/^00:(10|09):\d\d$/);
+  game.later(620);
+  await game.run(1);
+  expect(game.node('lblFinish')!.text).toBe('完成');
+  await game.tap('completebtn');
+  await game.run(1);
+  expect(getSchoolData(1)!.icurgeneral).toBe(0);
+  expect(game.node('petnode')).toBe(null);
+});
+
+it('asks before jade is spent, and before a study is given up', async () => {
+  const game = await visit();
+  const player = game.gateway.everyone(1)[0]!;
+  player.award(ITEMID_WENMO_VALUE, 500);
+  const [general] = Object.keys(player.login.mallgeneral).map(Number);
+  const send = (points: number) =>
+    new Promise<void>((done) => {
+      ask(cmd.CMD_SEND_GENERAL_SECT, { isect: 1, igeneralinsid: general, iaddsp: points }, done);
+      void game.run(0.5);
+    });
+  await send(12);
+  stage.scene!.getComponent(schooldispatchscene)!.loadInfo();
+  await game.run(1);
+  // An hour to go, for half a piece of jade a minute.
+  expect(game.node('lblSpeedUpCoinNum')!.text).toBe('30');
+  await game.tap('completebtn');
+  await game.run(1);
+  expect(game.node('yesnocommonpanel')!.text).toContain('x30');
+  await game.tap('cancelbtn');
+  await game.run(1);
+  await game.tap('giveupbtn');
+  await game.run(1);
+  expect(game.node('yesnocommonpanel')!.text).toContain('x120');
+  await game.tap('okbtn');
+  await game.run(1);
+  expect(getSchoolData(1)).toMatchObject({ isp: 500, icurgeneral: 0 });
+  expect(game.node('dispatchbtn')).not.toBe(null);
+});
+
+test('the first visit is led from the map to a gift, a story, a book and a student', async () => {
+  const game = await play({ level: 40, chapter: 5, stage: 3, items });
+  await game.go('SchoolScene', { type: GuideSceneType.SchoolFirstGuide, data: { indeguideid: 11 } });
+  /** Touches what the finger points at. */
+  const follow = async () => {
+    await game.run(1);
+    await game.tap('tochArea');
+    await game.run(1.5);
+  };
+  await game.run(1);
+  await follow();
+  await game.run(3);
+  expect(stage.sceneName).toBe('SchoolDispatchScene');
+  const seen: (string | null)[] = [];
+  for (let step = 1; step <= 11; step++) {
+    await follow();
+    const open = ['dispatchcommitpanel', 'schooldispatchpanel', 'schooleventpanel', 'esotericastudypanel', 'schoolsenditempanel'];
+    seen.push(open.find((name) => game.node(name)) ?? null);
+  }
+  const gift = 'schoolsenditempanel';
+  expect(seen).toEqual([
+    gift,
+    gift,
+    'schooleventpanel',
+    gift,
+    null,
+    ...Array(2).fill('esotericastudypanel'),
+    null,
+    'schooldispatchpanel',
+    'dispatchcommitpanel',
+    null,
+  ]);
+  expect([getSchoolData(1)!.iprestige, getSchoolData(1)!.icurgeneral > 0, game.node('newguide')]).toEqual([110, true, null]);
+});
+
+test('news from a battle wait on the map, and lead to the schools', async () => {
+  const game = await play({ level: 40, chapter: 5, stage: 3, items });
+  getSchoolEvent()!.push(101);
+  setUserDb('pveLevelOut', create(TPveLvlOutSchema, { vtriggersectevent: [101] }));
+  await game.go('PveMainScene', { type: 0 });
+  await game.run(4);
+  expect(game.node('schooleventtipspanel')!.text).toContain('1');
+  await game.tap('goawaybtn');
+  await game.run(3);
+  expect([stage.sceneName, game.node('eventnumlab')!.text]).toEqual(['SchoolScene', '1']);
+});

@@ -1,0 +1,151 @@
+import type { cameractrl } from '../../battle/widgets/cameractrl';
+import type { innerguide } from '../../common/innerguide';
+import { getRowObject, getTips } from '../../data/configdata';
+import { getProfileDb, getSchoolEvent } from '../../data/datamanager';
+import { GuideSceneType } from '../../data/guidekeys';
+import { type ClickEvent, call, delay, type Label, moveTo, type Node, type ScrollView, sequence, stage } from '../../engine';
+import { createRedPoint } from '../../shell/factories';
+import { backScene, showScene } from '../../shell/navigation';
+import { scenebase } from '../../shell/scenebase';
+import { sceneData, shell } from '../../shell/shell';
+import { showErrorToast } from '../../shell/toasts';
+import type { schoolname } from './schoolname';
+import { checkBookCanLearn, checkSchoolBattleFreeCntRedPoint, checkSchoolStudyOverRedPoint } from './schools.dots';
+import { openSchools } from './standing';
+import type { studystatus } from './studystatus';
+
+const SETTLE = 0.1;
+/** The opening clouds stand so far apart in the end, after so long. */
+const [APART, PARTING] = [860, 0.6];
+const GUIDE_AFTER = 0.3;
+const Guides = { School: 11, Dispatch: 12, Battle: 13 } as const;
+/** The record of the battle guide's first step. */
+const BATTLE_SEEN = 1301;
+const CLOSER = 1.5;
+const BATTLE = 'SchoolBattleScene';
+
+/** The cliff of the eight gates: a tap on an open school leads in, clouds lie over the others. */
+export class schoolscene extends scenebase {
+  map!: ScrollView;
+  /** One of each for every school, in their order. */
+  names!: readonly schoolname[];
+  statuses!: readonly studystatus[];
+  leftcloud!: Node;
+  rightcloud!: Node;
+  bigcloud!: Node;
+  smallcloud!: Node;
+  /** Places of the covering clouds, by the number of open schools. */
+  covers!: readonly (readonly [small: number | null, big: number | null])[];
+  battlebtn!: Node;
+  eventnumlab!: Label;
+  eventnode!: Node;
+  camera!: cameractrl;
+  guide!: innerguide;
+
+  private locked = true;
+  private openCount = 0;
+
+  override onLoad(): void {
+    super.onLoad();
+    this.openCount = openSchools();
+    for (const [i, name] of this.names.entries()) {
+      const school = i + 1;
+      name.setData(school);
+      this.statuses[i]!.setData(school);
+      if (checkSchoolStudyOverRedPoint(school) || checkBookCanLearn(school)) createRedPoint(name.node);
+    }
+    const events = getSchoolEvent()?.length ?? 0;
+    this.eventnumlab.text = String(events);
+    this.eventnode.active = events > 0;
+    this.guide.owner = this;
+    stage.resizeListeners.add(this.fit);
+    this.fit();
+    this.cover();
+  }
+  override onDestroy(): void {
+    stage.resizeListeners.delete(this.fit);
+    super.onDestroy();
+  }
+  override start(): void {
+    super.start();
+    this.scheduleOnce(() => this.open(), SETTLE);
+  }
+
+  private readonly fit = (): void => {
+    const { width, height } = stage.size;
+    for (const node of [this.map.node, this.map.view!]) node.setSize(width, height);
+    this.map.scrollToOffset({ x: 0 });
+  };
+  private cover(): void {
+    const [small, big] = this.covers[this.openCount] ?? [null, null];
+    for (const [cloud, x] of [
+      [this.smallcloud, small],
+      [this.bigcloud, big],
+    ] as const) {
+      cloud.active = x !== null;
+      if (x !== null) cloud.x = x;
+    }
+  }
+  private open(): void {
+    if (checkSchoolBattleFreeCntRedPoint()) createRedPoint(this.battlebtn, 44, 44);
+    const part = (cloud: Node, x: number) => cloud.runAction(moveTo(PARTING, x, cloud.y));
+    part(this.leftcloud, -APART);
+    part(this.rightcloud, APART);
+    this.scheduleOnce(() => {
+      this.leftcloud.active = this.rightcloud.active = false;
+      this.locked = false;
+    }, PARTING);
+    this.scheduleOnce(() => this.checkGuides(), GUIDE_AFTER);
+  }
+
+  // ---- taps
+
+  override onBtnClick(event: ClickEvent): void {
+    super.onBtnClick(event);
+    if (this.locked) return;
+    const { name } = event.target;
+    if (name === 'closebtn') backScene(true);
+    else if (name === 'lundaobtn') showScene(BATTLE, { fromscene: 'SchoolScene' });
+    else if (name.startsWith('school')) this.visit(Number(name.slice('school'.length)), event);
+  }
+  private visit(school: number, { touch }: ClickEvent): void {
+    if (school > this.openCount) return this.tellWhen(school);
+    const enter = () => showScene('SchoolDispatchScene', { result: school });
+    if (school % 2) return enter();
+    // The lower gates lie nearer: one walks up to them.
+    this.locked = true;
+    const { x, y } = touch?.point ?? { x: 0, y: 0 };
+    const closer = this.camera.cameraZoom(false, CLOSER, { x: 0.5 + x / 1280, y: 0.5 + y / 720 });
+    this.node.runAction(sequence(closer, delay(0.1), call(enter)));
+  }
+  /** Only the next one says what it waits for. */
+  private tellWhen(school: number): void {
+    const row = school === this.openCount + 1 ? getRowObject('schoolbase', school) : null;
+    if (row) showErrorToast(getTips('openschooldispatch', Number.parseInt(row.map_id!, 10), Number.parseInt(row.lvl_id!, 10)));
+  }
+
+  // ---- the guides
+
+  private checkGuides(): void {
+    const { enable, type, fromscene } = shell.SceneData;
+    const wanted = type === GuideSceneType.SchoolFirstGuide ? sceneData<{ indeguideid?: number }>()?.indeguideid : undefined;
+    if (wanted) return this.guide.begin(wanted);
+    const seen = getProfileDb()?.stsysguiderecorddb?.msysguiderecord[BATTLE_SEEN] !== undefined;
+    if (enable && fromscene === 'SchoolScene' && !seen && stage.hasScene(BATTLE)) this.guide.begin(Guides.Battle);
+  }
+  insideTarget(guideId: number): Node | null {
+    return guideId === Guides.Battle ? this.battlebtn : (this.names[0]?.node ?? null);
+  }
+  onPanelRemoveEvent(name: string): void {
+    if (name !== 'newguide') return;
+    this.guide.followed();
+    if (this.guide.guideid === Guides.School)
+      showScene('SchoolDispatchScene', {
+        result: 1,
+        type: GuideSceneType.SchoolSecondStepGuide,
+        data: { indeguideid: Guides.Dispatch },
+      });
+    else if (this.guide.guideid === Guides.Battle) showScene(BATTLE, { fromscene: 'SchoolScene', data: { wakeguide: true } });
+    this.guide.next();
+  }
+}
