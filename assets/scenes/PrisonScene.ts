@@ -1,0 +1,80 @@
+import { emblem } from '../../src/art/emblem';
+import { signMedal } from '../../src/art/kit';
+import { emberPicture } from '../../src/art/prison/lamps';
+import { FEET, towerScenery } from '../../src/art/prison/tower';
+import { itemCell } from '../../src/common/cells';
+import { getTips } from '../../src/data/configdata';
+import { Align, Figure, Particles } from '../../src/engine';
+import { add, group, image, label, pictureButton, row, titleSign } from '../../src/kit';
+import { prisonitem } from '../../src/outings/prison/prisonitem';
+import { prisonscene } from '../../src/outings/prison/prisonscene';
+import { scenerybehind } from '../../src/shell/backdrop';
+import buildVeil from '../prefabs/blacklayer';
+import { medal } from '../prefabs/mainscene/medal';
+import buildCell from '../prefabs/prison/prisonitem';
+
+/** Height of whoever climbs. */
+const CLIMBER = 88;
+
+export default () => {
+  const bg1 = scenerybehind(towerScenery('moon'));
+  const bg2 = scenerybehind(towerScenery('eclipse'));
+  const bg2effect = group({ name: 'bg2effect', y: -360 });
+  const sparks = bg2effect.addComponent(Particles);
+  sparks.picture = emberPicture();
+  Object.assign(sparks.rules, {
+    rate: 9,
+    life: [5, 9],
+    speed: [50, 110],
+    direction: [70, 110],
+    scale: [0.3, 0.9],
+    endScale: 0.2,
+    area: [1300, 40],
+    additive: true,
+  });
+  // From the farthest lamp to the nearest.
+  const holders = FEET.map(([x, y], i) => group({ name: `pos${i + 1}`, x: x - 640, y: 360 - y, zIndex: 20 - i }, buildCell()));
+  const cells = holders.map((holder) => holder.children[0]!.getComponent(prisonitem)!);
+  const figure = group({ name: 'climber', scale: CLIMBER / 300 });
+  const climber = figure.addComponent(Figure);
+  const posnode = group({ name: 'posnode' }, ...holders.toReversed(), figure);
+  // It grows with the road on which the lamps stand.
+  const road = add(scenerybehind({ ...towerScenery(), layers: [] }), posnode);
+
+  const bufficon = [0, 1, 2].map(() => itemCell({ size: 72 }));
+  const blessings = row({ name: 'bufficon', gap: 16 }, ...bufficon);
+  const eclipse = image(null, { name: 'eclipse', y: 96, width: 420, height: 420 });
+  const switchaninode = group(
+    { name: 'switchaninode', active: false },
+    eclipse,
+    titleSign(getTips('deepinsidethprison'), { y: -96, scale: 1.5 }),
+    label({ name: 'switchanilab2', type: 'scenery', size: 27, tip: 'deepinsidethprisondesc', y: -190 }),
+    label({ type: 'scenery', size: 21, color: '#D8B890', tip: 'click_anywhere_to_continue', y: -250 }),
+  );
+  const veil = buildVeil();
+  const ways = [
+    medal('penetraliumbtn', { pictures: [emblem('lamp')], tip: 'penetralium', side: 92, size: 24 }),
+    medal('boxbtn', { pictures: [emblem('chest')], text: '宝箱', side: 92, size: 24 }),
+  ];
+  const [altar, boxes] = ways;
+  altar!.addComponent(Align).set({ right: 34, bottom: 168, toScreen: true });
+  boxes!.addComponent(Align).set({ right: 34, bottom: 40, toScreen: true });
+  const back = pictureButton('closebtn', signMedal('left', 58, 'wood')).node;
+  back.addComponent(Align).set({ left: 13, top: 13, toScreen: true });
+  blessings.addComponent(Align).set({ left: 146, top: 18, toScreen: true });
+  return group(
+    { name: 'Canvas', width: 1280, height: 720 },
+    bg1,
+    bg2,
+    bg2effect,
+    road,
+    blessings,
+    ...ways,
+    back,
+    veil,
+    switchaninode,
+  ).with(prisonscene, {
+    ...{ cells, climber, bg1, bg2, bg2effect, bufficon, switchaninode, eclipse },
+    blacklayer: veil.getComponent('blacklayer')!,
+  });
+};
