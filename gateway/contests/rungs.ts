@@ -1,0 +1,100 @@
+import { PK_RET_WIN } from '../../src/proto';
+import { battle } from '../battle/battle';
+import { teamOfNeighbour } from '../battle/fighter';
+import { zoneIds } from '../conf/zones';
+import type { Gateway } from '../gateway';
+import { type Random, randomFrom, seedOf } from '../store/random';
+import { teamOfAnybody } from '../world/duels';
+import { type Neighbour, neighbours } from '../world/people';
+
+/** Ladders on which everybody has a rung of his own: who beats somebody further up changes places with him. */
+export interface Rungs {
+  /** Everybody's key, from the top. */
+  order: string[];
+  /** The moment and the day up to which the neighbours have lived. */
+  lived: number;
+  day: number;
+}
+
+/** How the neighbours of all zones climb on one of them while nobody looks. */
+export interface Climbers {
+  /** Their luck goes by it. */
+  readonly name: string;
+  /** The level at which they come. */
+  readonly level: () => number;
+  /** Seconds in which one of them somewhere challenges somebody above. */
+  readonly pace: number;
+  /** How far up a challenger looks, as a part of the way that he has left. */
+  readonly reach: number;
+  /** Who stands for a player while he is away. */
+  readonly guards: readonly number[];
+  /** Somebody has challenged a player, and climbed so many rungs by it if he won. */
+  readonly onVisit: (gateway: Gateway, visit: Visit) => void;
+}
+export interface Visit {
+  readonly who: string;
+  readonly whom: string;
+  readonly won: boolean;
+  readonly rungs: number;
+  readonly time: number;
+}
+
+const keyOf = ({ zone, uin }: Neighbour): string => `${zone}_${uin}`;
+const grown = (gateway: Gateway, { level }: Climbers): Neighbour[] =>
+  zoneIds.flatMap((zone) => neighbours(zone, gateway.day)).filter((person) => person.level >= level());
+
+/** A ladder as it may have been before the first player looked up: the strong further up, but not always. */
+export function orderBefore(gateway: Gateway, climbers: Climbers, week: string): string[] {
+  const luck = ({ zone, uin, power }: Neighbour) => power * (0.85 + 0.3 * randomFrom(seedOf(climbers.name, week, zone, uin))());
+  return grown(gateway, climbers)
+    .map((person) => ({ key: keyOf(person), power: luck(person) }))
+    .sort((a, b) => b.power - a.power)
+    .map(({ key }) => key);
+}
+
+/** Lets the neighbours live from one moment to another. */
+export function live(gateway: Gateway, rungs: Rungs, climbers: Climbers, from: number, until: number): void {
+  const { pace } = climbers;
+  const [first, last] = [Math.floor(from / pace) + 1, Math.floor(until / pace)];
+  rungs.lived = Math.max(rungs.lived, until);
+  if (first > last) return;
+  const people = new Map(grown(gateway, climbers).map((person) => [keyOf(person), person]));
+  if (rungs.day !== gateway.day) {
+    const known = new Set(rungs.order);
+    rungs.order.push(...[...people.keys()].filter((key) => !known.has(key)));
+    rungs.day = gateway.day;
+  }
+  for (let turn = first; turn <= last; turn++) challenge(gateway, rungs, climbers, people, turn);
+}
+
+/** Somebody tries their luck a few rungs higher. */
+function challenge(
+  gateway: Gateway,
+  { order }: Rungs,
+  { name, pace, reach, guards, onVisit }: Climbers,
+  people: ReadonlyMap<string, Neighbour>,
+  turn: number,
+): void {
+  const random = randomFrom(seedOf(name, turn));
+  const from = 1 + Math.floor(random() * (order.length - 1));
+  const to = from - 1 - Math.floor(random() * reach * from);
+  const [person, key] = [people.get(order[from] ?? ''), order[to]];
+  if (!person || !key) return;
+  const other = people.get(key);
+  const won = other ? person.power * (0.85 + 0.3 * random()) > other.power : meet(gateway, person, key, guards, random);
+  if (!other) onVisit(gateway, { who: order[from]!, whom: key, won, rungs: won ? from - to : 0, time: turn * pace });
+  if (won) [order[from], order[to]] = [order[to]!, order[from]!];
+}
+
+/** A neighbour against a player's guards. */
+function meet(gateway: Gateway, person: Neighbour, key: string, lineUps: readonly number[], random: Random): boolean {
+  const [zone, uin = ''] = key.split('_');
+  const guards = teamOfAnybody(gateway, Number(zone), uin, lineUps);
+  return !guards || battle(teamOfNeighbour(person), guards, random).shpkret === PK_RET_WIN;
+}
+
+/** Places that somebody at a place can reach, from the top: further down he looks further up. `stride` is a part of the way. */
+export function within(at: number, stride: number, above: number): number[] {
+  const step = Math.max(1, Math.floor(at * stride));
+  return Array.from({ length: above }, (_, i) => at - (above - i) * step).filter((place) => place >= 0);
+}

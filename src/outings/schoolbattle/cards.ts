@@ -1,0 +1,31 @@
+import { getAllData, getColKey } from '../../data/configdata';
+import { Component, type Label, type Sprite } from '../../engine';
+import { HOT_DATA_FIGHT_SCORE, HOT_DATA_SECT_RANK, HOT_DATA_SECT_RANK_DEFEND_SCORE, type THotDataInfo } from '../../proto';
+
+/** How the debaters show somebody by his card. */
+
+export const rankOf = ({ mhotdata }: THotDataInfo): number => Number.parseInt(mhotdata[HOT_DATA_SECT_RANK] ?? '', 10) || 0;
+/** The power of those who speak for him, or his own. */
+export const powerOf = ({ mhotdata }: THotDataInfo): string =>
+  mhotdata[HOT_DATA_SECT_RANK_DEFEND_SCORE] || (mhotdata[HOT_DATA_FIGHT_SCORE] ?? '');
+
+/** A place in a list: the first three have medals, all others a text. */
+export class placemark extends Component {
+  medals!: readonly Sprite[];
+  text!: Label;
+
+  show(rank: number, text: string): void {
+    for (const [i, { node }] of this.medals.entries()) node.active = rank === i + 1;
+    this.text.node.active = rank < 1 || rank > this.medals.length;
+    this.text.text = text;
+  }
+}
+
+/** What an hour at this place pays: honour and prestige. */
+export function hourlyPay(rank: number): { readonly honor: number; readonly prestige: number } {
+  const [min, max, honor, prestige] = ['min_rank', 'max_rank', 'honor_num', 'prestige_num'].map((column) =>
+    getColKey('sbcdaward', column),
+  );
+  const row = Object.values(getAllData('sbcdaward')).find((row) => Number(row[min!]) <= rank && rank <= Number(row[max!]));
+  return { honor: Number(row?.[honor!]) || 0, prestige: Number(row?.[prestige!]) || 0 };
+}

@@ -1,0 +1,14 @@
+import { getSchoolBattleData } from '../../data/datamanager';
+import type { DotRules } from '../../shell/dots';
+import { checkSchoolBattleCDAward, checkSchoolBattleDailyAward, checkSchoolBattleRankAward } from '../schools/schools.dots';
+
+const hasAward = (): boolean => checkSchoolBattleDailyAward() || checkSchoolBattleRankAward();
+
+/** The door shows a point to those who have been there. */
+export const dots: DotRules = {
+  'debate/awardbtn': hasAward,
+  'debate/getawardbtn': checkSchoolBattleCDAward,
+  lundaobtn: () => getSchoolBattleData() !== null && hasAward(),
+  'battleawardpanel/dayaward': checkSchoolBattleDailyAward,
+  'battleawardpanel/rankaward': checkSchoolBattleRankAward,
+};

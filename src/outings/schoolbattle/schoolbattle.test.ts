@@ -1,0 +1,117 @@
+import { expect, test } from 'vitest';
+import { DAY } from '../../../gateway/store/clock';
+import { play } from '../../../tests/game';
+import { getSchoolBattleData, mirror } from '../../data/datamanager';
+import { getUserDb } from '../../data/userdata';
+import { stage } from '../../engine';
+import { ITEMID_HONOR, ITEMID_SECTRANK, ITEMID_SHELL_MONEY } from '../../proto';
+import { battleawarditem } from './battleawarditem';
+import { schoolbattlerankitem } from './schoolbattlerankitem';
+
+type Game = Awaited<ReturnType<typeof play>>;
+
+/** Somebody who has just heard of the schools, and argues well. */
+async function debater(items = {}): Promise<Game> {
+  const game = await play({ level: 18, chapter: 3, items });
+  const own = game.gateway.everyone(1)[0]!;
+  for (const { stpkattr } of Object.values(own.login.mallgeneral)) Object.assign(stpkattr!, { ihp: 1e7, iattack: 1e6 });
+  await game.go('SchoolScene');
+  await game.run(1);
+  await game.tap('lundaobtn');
+  await game.run(2);
+  return game;
+}
+const slips = () => stage.scene!.getComponentsInChildren(schoolbattlerankitem);
+const chosen = () => slips().find(({ clickeff }) => clickeff.active)!;
+
+test('the next one above is chosen, and makes room for the winner, who sees what his new place brings', async () => {
+  const game = await debater();
+  expect(stage.sceneName).toBe('SchoolBattleScene');
+  const [own, rival] = [getUserDb('myschoolbattlerank')!, chosen().getRankno()];
+  expect(rival).toBeLessThan(own);
+  await game.tap('challengebtn');
+  await game.run(1);
+  expect([game.node('pveresult') !== null, game.node('schoolrankfirstawardpanel')?.text]).toEqual([
+    ...[true, expect.stringContaining(`第${own}至${rival}名`)],
+  ]);
+  await game.tap('okbtn');
+  await game.run(1);
+  expect([getUserDb('myschoolbattlerank'), game.node('schoolrankfirstawardpanel')]).toEqual([rival, null]);
+  expect([game.node('freetimetiplab')!.text, game.item(ITEMID_HONOR)]).toEqual(['今日剩余免费9次', expect.any(Number)]);
+});
+
+test('without a free try or a ticket the player is offered tickets, and debates with one', async () => {
+  const game = await debater({ [ITEMID_SHELL_MONEY]: 1000 });
+  getSchoolBattleData()!.iplaytimes = game.gateway.everyone(1)[0]!.profile.strankpkdb!.iplaytimes = 10;
+  await game.tap('challengebtn');
+  await game.run(1);
+  await game.tap('buybtn');
+  await game.run(1);
+  const tickets = game.item(ITEMID_SECTRANK);
+  expect(tickets).toBeGreaterThan(0);
+  await game.tap('challengebtn');
+  await game.run(1);
+  expect(game.item(ITEMID_SECTRANK)).toBe(tickets - 1);
+});
+
+test('a day on the platform: records, the best, and awards that are taken once', async () => {
+  const game = await debater();
+  await game.tap('challengebtn');
+  await game.run(1);
+  await game.tap('okbtn');
+  await game.run(1);
+  await game.run(3);
+  await game.tap('pveresult');
+  await game.run(1);
+  for (const [button, panel, text] of [
+    ['recordbtn', 'battlerecordpanel', '名次上升'],
+    ['rankbtn', 'battlerankpanel', '第4名'],
+  ] as const) {
+    await game.tap(button);
+    await game.run(1);
+    expect(game.node(panel)?.text, button).toContain(text);
+    await game.tap('btnclose');
+    await game.run(1);
+  }
+  game.later(DAY);
+  await game.go('SchoolBattleScene');
+  await game.run(1);
+  await game.tap('awardbtn');
+  await game.run(1);
+  const honor = game.item(ITEMID_HONOR);
+  const open = () => stage.scene!.getComponentsInChildren(battleawarditem).filter(({ getawardbtn }) => getawardbtn.interactable);
+  expect(open()).toHaveLength(1);
+  open()[0]!.reqGetAward();
+  await game.run(1);
+  expect([open().length, game.item(ITEMID_HONOR) > honor]).toEqual([0, true]);
+  await game.tap('rankaward');
+  await game.run(1);
+  expect(open().length).toBeGreaterThan(0);
+});
+
+// The device remembers the choice: this one comes last.
+test('a fight that is watched comes back to the same rival', async () => {
+  const game = await debater();
+  await game.tap('toggleSkipFight');
+  const rival = chosen().getRankno();
+  await game.tap('challengebtn');
+  await game.run(2);
+  expect([stage.sceneName, mirror.lastschoolbattlerankno]).toEqual(['FightScene', rival]);
+});
+
+test('coming back from a school for the first time, the player is led here, and once only', async () => {
+  const game = await play({ level: 18, chapter: 3 });
+  const back = async () => {
+    await game.go('SchoolScene', { fromscene: 'SchoolScene' });
+    await game.run(2);
+    return game.node('newguide') !== null;
+  };
+  expect(await back()).toBe(true);
+  await game.tap('tochArea');
+  await game.run(3);
+  expect([stage.sceneName, game.node('challengebtn/click') !== null]).toEqual(['SchoolBattleScene', true]);
+  await game.tap('challengebtn');
+  await game.run(1);
+  expect(game.node('challengebtn/click')).toBe(null);
+  expect(await back()).toBe(false);
+});
