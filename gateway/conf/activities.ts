@@ -1,8 +1,9 @@
 import * as proto from '../../src/proto';
-import { DAY, type Season, season } from '../store/clock';
+import { DAY, dayOf, dayStart, homeDay, homeDayStart, type Season, season } from '../store/clock';
 import { byKey, num, rowsWith } from '../store/tables';
+import { goodsOf } from './charges';
 import { part } from './part';
-import { everywhere } from './zones';
+import { everywhere, zoneIds } from './zones';
 
 /** Activities take turns without a gap: whenever one looks, each kind is running. */
 
@@ -18,11 +19,27 @@ const run = ({ id, begin, end }: Season) => ({
 type Gift = Partial<Record<'igiftid' | 'imsggiftid' | 'itotalcount' | 'ionecount' | 'iflag', number>>;
 
 /** Reach lists: an award packet for each count reached. */
-const reach = (...counts: number[]): Gift[] =>
-  counts.map((itotalcount, i) => ({ igiftid: 1002 + Math.min(i, 4), itotalcount, ionecount: 1 }));
+const reach = (...counts: number[]): Gift[] => counts.map((itotalcount, i) => ({ igiftid: 1002 + Math.min(i, 4), itotalcount }));
+/** The entrance by its skip id where jade is spent. */
+const SHOP = 19;
 
 const { ITEMID_SANDERS_FAN: FAN, ITEMID_FIRECRACKER: CRACKER } = proto;
-const packs = [1102, 1011, 1012, 1013, 1017];
+/** Packs for jade, by the VIP level that may buy them. */
+const packs = [
+  [1102, 40],
+  [1011, 50],
+  [1012, 50],
+  [1013, 180],
+  [1017, 360],
+] as const;
+/** The bags of the VIP levels, three after three. */
+const levelBags = [
+  [1002, 10],
+  [1003, 50],
+  [1004, 100],
+  [1005, 300],
+  [1006, 680],
+] as const;
 
 /** The rows of each kind of target, exchange and sale. */
 const targets: readonly { type: number; rows: Gift[]; rounds?: number; consumed?: number }[] = [
@@ -35,12 +52,17 @@ const targets: readonly { type: number; rows: Gift[]; rounds?: number; consumed?
   { type: proto.KPI_ACTIVE_DOT_MORE_HAND, rows: reach(5, 15, 30, 50) },
   { type: proto.KPI_ACTIVE_REWARD_SYSTEM, rows: reach(3, 10, 20, 40) },
   { type: proto.KPI_ACTIVE_DIVINE, rows: reach(10, 30, 60, 100) },
-  { type: proto.KPI_ACTIVE_SCORE_AWARD, rows: reach(20, 60, 100, 150) },
-  { type: proto.KPI_ACTIVE_ADD_UP_CONSUME, rows: reach(200, 600, 1500, 3000, 6000), consumed: proto.ITEMID_SHELL_MONEY },
+  { type: proto.KPI_ACTIVE_SCORE_AWARD, rows: reach(100, 250, 450, 700) },
+  {
+    type: proto.KPI_ACTIVE_ADD_UP_CONSUME,
+    rows: reach(200, 600, 1500, 3000, 6000).map((row) => ({ ...row, ionecount: SHOP })),
+    consumed: proto.ITEMID_SHELL_MONEY,
+  },
   { type: proto.KPI_ACTIVE_CONTINUE_LOGIN, rows: reach(1, 2, 3, 5, 7) },
   { type: proto.KPI_ACTIVE_QUICK_KILL, rows: reach(2, 5, 10, 20) },
   { type: proto.KPI_ACTIVE_SSR, rows: reach(1, 2, 4, 8) },
-  { type: proto.KPI_ACTIVE_GENERAL_CALL, rows: reach(10, 30, 60).map((row, ionecount) => ({ ...row, ionecount })) },
+  // One of each element, then so many of each.
+  { type: proto.KPI_ACTIVE_GENERAL_CALL, rows: reach(3, 10, 10, 10).map((row, ionecount) => ({ ...row, ionecount })) },
   {
     type: proto.KPI_ACTIVE_GENERAL_COMPOSE,
     rows: [1, 3].map((itotalcount, i) => ({ igiftid: 1004 + i, itotalcount, ionecount: 3 })),
@@ -51,7 +73,12 @@ const targets: readonly { type: number; rows: Gift[]; rounds?: number; consumed?
     rows: [
       { igiftid: 20_035, imsggiftid: 1, itotalcount: 1, ionecount: 200, iflag: 1 },
       { igiftid: 36, imsggiftid: 1, itotalcount: 10, ionecount: 20 },
+      { igiftid: 39, imsggiftid: 2, itotalcount: 10, ionecount: 12 },
+      { igiftid: 35, imsggiftid: 1, itotalcount: 20, ionecount: 4 },
+      { igiftid: 4, imsggiftid: 10, itotalcount: 20, ionecount: 5 },
       { igiftid: 16, imsggiftid: 500, itotalcount: 0, ionecount: 5 },
+      { igiftid: 27, imsggiftid: 300, itotalcount: 0, ionecount: 5 },
+      { igiftid: 1, imsggiftid: 20_000, itotalcount: 0, ionecount: 2 },
     ],
   },
   {
@@ -59,25 +86,33 @@ const targets: readonly { type: number; rows: Gift[]; rounds?: number; consumed?
     rounds: proto.ITEMID_LUCKY_TURNTABLE_SHOP,
     rows: [
       { igiftid: 20_031, imsggiftid: 1, itotalcount: 1, ionecount: 300, iflag: 1 },
+      { igiftid: 80_031, imsggiftid: 5, itotalcount: 6, ionecount: 40 },
+      { igiftid: 36, imsggiftid: 1, itotalcount: 10, ionecount: 20 },
+      { igiftid: 17, imsggiftid: 20, itotalcount: 20, ionecount: 6 },
       { igiftid: 27, imsggiftid: 300, itotalcount: 0, ionecount: 5 },
+      { igiftid: 16, imsggiftid: 500, itotalcount: 0, ionecount: 5 },
     ],
   },
   {
     type: proto.KPI_ACTIVE_VIP_BUY_ITEM,
-    rows: packs.map((igiftid, i) => ({ igiftid, imsggiftid: 3, itotalcount: 200 + 100 * i, ionecount: 80 + 40 * i, iflag: i })),
+    rows: packs.map(([igiftid, ionecount], iflag) => ({
+      ...{ igiftid, imsggiftid: 3, itotalcount: 2 * ionecount, ionecount, iflag },
+    })),
   },
   {
     type: proto.KPI_ACTIVE_DIVINE_VIP_BUY_ITEM,
-    rows: [{ igiftid: 1017, imsggiftid: 5, itotalcount: 500, ionecount: 200, iflag: 0 }],
+    rows: [
+      { igiftid: 1017, imsggiftid: 5, itotalcount: 600, ionecount: 300, iflag: 0 },
+      { igiftid: 1018, imsggiftid: 3, itotalcount: 260, ionecount: 160, iflag: 2 },
+      { igiftid: 1006, imsggiftid: 2, itotalcount: 1200, ionecount: 600, iflag: 4 },
+    ],
   },
   {
     type: proto.KPI_ACTIVE_VIP_ODDS_ITEM,
-    rows: Array.from({ length: 13 }, (_, vip) => ({
-      igiftid: 1002 + Math.min(4, Math.floor(vip / 3)),
-      itotalcount: 100 + 100 * vip,
-      ionecount: 30 + 30 * vip,
-      iflag: vip,
-    })),
+    rows: Array.from({ length: 13 }, (_, iflag) => {
+      const [igiftid, ionecount] = levelBags[Math.floor(iflag / 3)]!;
+      return { igiftid, itotalcount: 2 * ionecount, ionecount, iflag };
+    }),
   },
   {
     type: proto.KPI_ACTIVE_LIMIT_ODDS_ITEM,
@@ -90,18 +125,29 @@ const targets: readonly { type: number; rows: Gift[]; rounds?: number; consumed?
   },
   {
     type: proto.KPI_ACTIVE_SKY_FALLING,
-    consumed: 30_005,
-    rows: [
-      { igiftid: 1101, imsggiftid: 2, itotalcount: 52 },
-      { igiftid: 1102, imsggiftid: 1, itotalcount: 52 },
-      { igiftid: 4, imsggiftid: 50, itotalcount: 52 },
-    ],
+    consumed: 20_033,
+    rows: [52, 88, 89, 90].map((product) => {
+      const { iawardid, iawardnums } = goodsOf(product);
+      return { igiftid: iawardid, imsggiftid: iawardnums, itotalcount: product };
+    }),
   },
-  { type: proto.KPI_ACTIVE_YEAR_MONSTER, rounds: 3, consumed: CRACKER, rows: reach(5000, 20_000, 60_000) },
+  {
+    type: proto.KPI_ACTIVE_YEAR_MONSTER,
+    rounds: 3,
+    consumed: CRACKER,
+    rows: [1003, 1004, 1005, 1006, 1106].map((igiftid, i) => ({
+      igiftid,
+      itotalcount: [1000, 2500, 4500, 7000, 10_000][i],
+      ionecount: 1,
+    })),
+  },
 ];
 
+/** Packets with pieces of a costume, by the day on which the town talks of its beauty. */
+const THANKS = 1571;
+
 /** One beauty's charms a day, in the first week of a zone. */
-const charms = [
+export const charmDays = [
   proto.KPI_ACTIVE_BEAUTY_GLAMOUR_FIRST,
   proto.KPI_ACTIVE_BEAUTY_GLAMOUR_SECOND,
   proto.KPI_ACTIVE_BEAUTY_GLAMOUR_THIRD,
@@ -111,20 +157,64 @@ const charms = [
   proto.KPI_ACTIVE_BEAUTY_GLAMOUR_SEVENTH,
 ];
 
-const rankings = [
-  proto.SCORE_RANK_CAREER,
-  proto.SCORE_RANK_GHOST_VALLEY,
-  proto.SCORE_RANK_FIGHT_FIVE,
-  proto.SCORE_RANK_FLYING_KITE_INCREASE,
-  proto.SCORE_RANK_DOT_MORE_HAND,
-  proto.SCORE_RANK_CAVE_SPRING_LEAGUE,
-  proto.SCORE_RANK_BEAUTY_ALL_GLAMOUR,
-  proto.SCORE_RANK_LUCKY_TURNTABLE,
-  proto.SCORE_RANK_LUCKY_TURNTABLE_HIGH,
-  proto.SCORE_RANK_QUICK_KILL,
-  proto.SCORE_RANK_REWARD_SYSTEM,
-  ...charms.map((_, day) => proto.SCORE_RANK_BEAUTY_ALL_GLAMOUR_FIRST + day),
-];
+/**
+ * Rankings of the hub: the list that is shown while one runs, the one that shows how it has ended, and the row of
+ * t_active_desc.csv that names it.
+ */
+export const rankings = [
+  { type: proto.SCORE_RANK_CAREER, live: proto.SCORE_RANK_CAREER, ended: proto.SCORE_RANK_CAREER_ACTIVE, about: 6 },
+  {
+    type: proto.SCORE_RANK_GHOST_VALLEY,
+    live: proto.SCORE_RANK_GHOST_VALLEY,
+    ended: proto.SCORE_RANK_GHOST_VALLEY_ACTIVE,
+    about: 9,
+  },
+  { type: proto.SCORE_RANK_FIGHT_FIVE, live: proto.SCORE_RANK_FIGHT, ended: proto.SCORE_RANK_FIGHT_ACTIVE, about: 13 },
+  {
+    type: proto.SCORE_RANK_FLYING_KITE_INCREASE,
+    live: proto.SCORE_RANK_FLYING_KITE_INCREASE,
+    ended: proto.SCORE_RANK_FLYING_KITE_INCREASE_ACTIVE,
+    about: 14,
+  },
+  {
+    type: proto.SCORE_RANK_DOT_MORE_HAND,
+    live: proto.SCORE_RANK_DOT_MORE_HAND,
+    ended: proto.SCORE_RANK_DOT_MORE_HAND_ACTIVE,
+    about: 18,
+  },
+  {
+    type: proto.SCORE_RANK_BEAUTY_ALL_GLAMOUR,
+    live: proto.SCORE_RANK_BEAUTY_ALL_GLAMOUR,
+    ended: proto.SCORE_RANK_BEAUTY_ALL_GLAMOUR_ACTIVE,
+    about: 41,
+  },
+  {
+    type: proto.SCORE_RANK_LUCKY_TURNTABLE_HIGH,
+    live: proto.SCORE_RANK_LUCKY_TURNTABLE_HIGH,
+    ended: proto.SCORE_RANK_LUCKY_TURNTABLE_HIGH_ACTIVE,
+    about: 53,
+  },
+  { type: proto.SCORE_RANK_QUICK_KILL, live: proto.SCORE_RANK_QUICK_KILL, ended: proto.SCORE_RANK_QUICK_KILL_ACTIVE, about: 54 },
+  {
+    type: proto.SCORE_RANK_REWARD_SYSTEM,
+    live: proto.SCORE_RANK_REWARD_SYSTEM,
+    ended: proto.SCORE_RANK_REWARD_SYSTEM_ACTIVE,
+    about: 55,
+  },
+  {
+    type: proto.SCORE_RANK_LUCKY_TURNTABLE,
+    live: proto.SCORE_RANK_LUCKY_TURNTABLE,
+    ended: proto.SCORE_RANK_LUCKY_TURNTABLE_ACTIVE,
+    about: 58,
+  },
+] as const;
+
+/** On its last day everybody can see how a ranking has ended. */
+const ranking = (of: Season) => ({ ...run(of), iendtime: of.end - DAY, vgift: places });
+
+/** The letter that brings what a place is worth. */
+export const PLACE_LETTER = 120;
+export const activityLetters = [{ id: PLACE_LETTER, template: 13, title: '排行奖励', awards: '' }];
 
 const places = [
   { irankmin: 1, irankmax: 1, igiftid: 1220 },
@@ -136,53 +226,25 @@ const places = [
 const signIn = [9, 1, 16, 27, 35, 5, 9, 1, 16, 27, 36, 6, 9, 1, 16, 27, 35, 17, 9, 1, 16, 27, 36, 4, 9, 1, 16, 27, 35, 36];
 const signInCount: Readonly<Record<number, number>> = { 1: 5000, 4: 5, 5: 2, 6: 2, 9: 20, 16: 500, 17: 5, 27: 200, 35: 2, 36: 1 };
 
-const week = [1531, 1532, 1533, 1534, 1535, 1536, 1537];
+/** Gifts of seven days of log-ins: a newcomer's, and those that follow. */
+const weeks = { first: [1531, 1532, 1533, 1534, 1535, 1536, 1537], later: [1544, 1545, 1546, 1547, 1548, 1549, 1550] };
 /** What a packet is opened for: its first thing. */
 const bestOf = (packet: number) =>
   byKey('t_item').get(num(rowsWith('t_item_packet', 'packet_id', packet)[0]?.item_id))?.sitemname;
 
-const wheel = [
-  [20_097, 1, 5],
-  [36, 5, 200],
-  [1006, 1, 300],
-  [9, 100, 500],
-  [16, 3000, 1500],
-  [27, 1000, 1500],
-  [4, 10, 2000],
-  [1, 50_000, 3995],
-] as const;
-
-const grid = [
-  [1006, 1, 100],
-  [36, 1, 500],
-  [9, 50, 800],
-  [35, 3, 1500],
-  [16, 1000, 1800],
-  [27, 500, 1800],
-  [4, 5, 1500],
-  [1, 20_000, 2000],
-] as const;
-const surprises = grid.map(([iawardid, iawardnums, icalcrate]) => ({ iawardid, iawardnums, icalcrate }));
-const awards = (...ids: number[]) => ids.map((iawardid) => ({ iawardid, iawardnums: 1 }));
+/** Seven days, by the number of the first. */
+export const weekFrom = (id: number): Season => ({ id, begin: dayStart(id), end: dayStart(id + 7) - 1 });
 
 export default part(proto.MODULE_STORY, (now, opened) => {
-  const [turn, next, fortnight, month] = [season(now, 7), season(now + 7 * DAY, 7), season(now, 14), season(now, 30)];
-  const charmDay = (day: number) => ({ id: day + 1, begin: opened + day * DAY, end: opened + (day + 1) * DAY - 1 });
-  const dial = (of: Season) => ({
-    ...run(of),
-    iluckycount: 50,
-    iluckyawardid: 1006,
-    iluckyawardnum: 1,
-    ihightype: 0,
+  const [turn, month] = [season(now, 7), season(now, 30)];
+  // Each beauty has a day of the calendar by which the client tells whose it is.
+  const firstDay = homeDay(opened);
+  const charmDay = (day: number) => ({
+    ...{ id: day + 1, begin: homeDayStart(firstDay + day), end: homeDayStart(firstDay + day + 1) - 1 },
   });
-  const prizes = wheel.map(([iitemid, iitemnum, icalcrate], i) => ({
-    iitemid,
-    iitemnum,
-    icalcrate,
-    bisfloor: i === 0,
-    bisrecord: i < 3,
-  }));
-  const made = { 1: { vaward: orders([55, 56], 1) }, 2: { vaward: orders([46, 47], 2) } };
+  // They begin every day, so that nobody comes in the middle.
+  const logIns = weeks.later.map((_, ago) => weekFrom(dayOf(now) - ago));
+  const firstWeek = { id: 1, begin: opened, end: opened + charmDays.length * DAY - 1 };
   return {
     mtypekpiactivecf: {
       ...Object.fromEntries(
@@ -192,14 +254,23 @@ export default part(proto.MODULE_STORY, (now, opened) => {
         ]),
       ),
       ...Object.fromEntries(
-        charms.map((type, day) => [
+        charmDays.map((type, day) => [
           type,
-          { mkpiactivecf: { [day + 1]: { ...run(charmDay(day)), vgift: reach(5, 10, 20, 30) } } },
+          {
+            mkpiactivecf: {
+              [day + 1]: { ...run(charmDay(day)), vgift: [...reach(5, 10, 15, 20), { igiftid: THANKS + day, itotalcount: 30 }] },
+            },
+          },
         ]),
       ),
     },
     mtyperankactivecf: Object.fromEntries(
-      rankings.map((type) => [type, { mrankactivecf: { [turn.id]: { ...run(turn), vgift: places } } }]),
+      rankings.map(({ type }) => {
+        // The beauties are courted for a week when a zone has opened.
+        const isFirst = type === proto.SCORE_RANK_BEAUTY_ALL_GLAMOUR;
+        const edition = isFirst ? { ...ranking(firstWeek), mzoneid: { [zoneIds.length]: 1 } } : ranking(turn);
+        return [type, { mrankactivecf: { [edition.iactiveid]: edition } }];
+      }),
     ),
     mdaysignactivecf: { [month.id]: run(month) },
     mdaysignactviedetail: Object.fromEntries(
@@ -218,12 +289,12 @@ export default part(proto.MODULE_STORY, (now, opened) => {
         },
       ]),
     ),
-    msevendayloginactivecf: { [fortnight.id]: run(fortnight) },
+    msevendayloginactivecf: Object.fromEntries(logIns.map((week) => [week.id, { ...run(week), iputontime: week.begin - 1 }])),
     msevendayloginactviedetail: Object.fromEntries(
-      [0, fortnight.id].map((iactiveid) => [
+      [0, ...logIns.map(({ id }) => id)].map((iactiveid) => [
         iactiveid,
         {
-          vdetail: week.map((iawardid, i) => ({
+          vdetail: (iactiveid ? weeks.later : weeks.first).map((iawardid, i) => ({
             iactiveid,
             idayidx: i + 1,
             iawardid,
@@ -234,32 +305,5 @@ export default part(proto.MODULE_STORY, (now, opened) => {
         },
       ]),
     ),
-    mluckyturntablehighcf: { [turn.id]: dial(turn), [next.id]: dial(next) },
-    mluckyturntablehighdetail: { [turn.id]: { vdetail: prizes }, [next.id]: { vdetail: prizes } },
-    msurprisegiftcf: {
-      [turn.id]: {
-        ...run(turn),
-        irefreshnums: 2,
-        vgift: surprises,
-        vrefreshfirstgift: surprises,
-        vrefreshtwogift: surprises,
-        ifinaltimes: 8,
-        imadeactiveid: 1,
-      },
-    },
-    msurprisemadecf: { [turn.id]: { ...run(turn), imadeactiveid: 2 } },
-    msurprisemadedetailcf: made,
   };
 });
-
-/** Gifts put together by the buyer: one thing from each list. */
-const orders = (skus: number[], imadetype: number) =>
-  skus.map((iskuid) => ({
-    iskuid,
-    ilimitnum: 2,
-    vfixedaward: awards(1004),
-    vmadeaward1: awards(1011, 1012, 1015),
-    vmadeaward2: awards(1013, 1014, 1101),
-    vmadeaward3: awards(1016, 1017, 1018),
-    imadetype,
-  }));

@@ -62,18 +62,12 @@ export const battlefieldAwards = {
   [CAVE_SPRING_AWARD_HISTORY]: table(seasonal),
 };
 
-/** Leagues are counted with their members, season by season. */
+/** Leagues are counted with their members, season by season; next week's is there for players who stay over the turn. */
 export default part(MODULE_PVP, (now) => {
-  const { begin, end } = season(now, 7, 3);
-  return {
-    mcavespringactivecf: {
-      [GROUP]: {
-        igroupid: GROUP,
-        ibegintime: begin,
-        iendtime: begin + PHASES.ready + PHASES.fight,
-        iputontime: begin,
-        iputofftime: end,
-      },
-    },
+  const week = (time: number) => {
+    const { begin, end } = season(time, 7, 3);
+    const iendtime = begin + PHASES.ready + PHASES.fight;
+    return { igroupid: GROUP, ibegintime: begin, iendtime, iputontime: begin, iputofftime: end };
   };
+  return { mcavespringactivecf: { [GROUP]: week(now), [GROUP + 1]: week(now + 7 * DAY) } };
 });

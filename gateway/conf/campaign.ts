@@ -4,6 +4,9 @@ import { num, pairs, rows } from '../store/tables';
 import { part } from './part';
 import { everywhere } from './zones';
 
+/** Each season of the prison has its fights, and then a rest. */
+export const prisonSeasons = { iid: 1, begin: SEASONS_BEGAN, fights: 6 * DAY, rest: DAY } as const;
+
 /** What the roads of the campaign yield, and the floors of the prison. */
 export default part(MODULE_MAP, () => ({
   mfwinpvedropcf: drops('t_pve_first_drop'),
@@ -11,17 +14,26 @@ export default part(MODULE_MAP, () => ({
   melitepvedropcf: drops('t_pve_drop'),
   mpveidledropcf: drops('t_pve_idle_drop'),
   mprisonservercf: {
-    1: { iid: 1, ifirstbeginday: SEASONS_BEGAN, ipktime: 6 * DAY, iresttime: DAY, mzoneid: everywhere },
+    [prisonSeasons.iid]: {
+      iid: prisonSeasons.iid,
+      ifirstbeginday: prisonSeasons.begin,
+      ipktime: prisonSeasons.fights,
+      iresttime: prisonSeasons.rest,
+      mzoneid: everywhere,
+    },
   },
   mprisonalllvlcf: {
-    1: {
+    [prisonSeasons.iid]: {
       vlvl: rows('t_prison_lvl').map((row) => ({
         shlvl: num(row.lvl),
-        vfixedaward: pairs(row.award).map(([iawardid, iawardnums]) => ({ iawardid, iawardnums })),
+        vfixedaward: awards(row.award),
+        vextraaward: awards(row.extra),
       })),
     },
   },
 }));
+
+const awards = (text: string | undefined) => pairs(text).map(([iawardid, iawardnums]) => ({ iawardid, iawardnums }));
 
 function drops(table: string) {
   const lists: Record<number, { vpvedropmetacf: object[] }> = {};

@@ -1,5 +1,5 @@
 import { MODULE_PVP } from '../../src/proto';
-import { season } from '../store/clock';
+import { DAY, season } from '../store/clock';
 import { num, pairs, rows } from '../store/tables';
 import { part } from './part';
 import { everywhere } from './zones';
@@ -23,19 +23,22 @@ export const grades = rows('t_championship_grade').map((row) => ({
 
 export const championshipPackets = [LEGENDARY, ...grades.map(({ igradelvl }) => LEGENDARY + igradelvl)];
 
-/** Its grades, and one group for all zones. */
+/** Its grades, and one group for all zones: this season's and the next one's, for players who stay over the turn. */
 export default part(MODULE_PVP, (now) => {
-  const { begin, end } = season(now, CHAMPIONSHIP_DAYS);
+  const seasons = [now, now + CHAMPIONSHIP_DAYS * DAY].map((time) => season(time, CHAMPIONSHIP_DAYS));
   const vseasonawardcf = grades.map(({ igradelvl }) => ({ igradelvl, igiftid: LEGENDARY + igradelvl }));
   return {
-    mchampionshipsservercf: {
-      1: {
-        ...{ igroupid: 1, ibegintime: begin, iendtime: end, mzoneid: everywhere },
-        // The best are the first to be read.
-        vseasonawardcf: vseasonawardcf.toReversed(),
-        ...{ ilegendgiftid: LEGENDARY, ilegendmsggiftid: LEGENDARY },
-      },
-    },
+    mchampionshipsservercf: Object.fromEntries(
+      seasons.map(({ id: igroupid, begin: ibegintime, end: iendtime }) => [
+        igroupid,
+        {
+          ...{ igroupid, ibegintime, iendtime, mzoneid: everywhere },
+          // The best are the first to be read.
+          vseasonawardcf: vseasonawardcf.toReversed(),
+          ...{ ilegendgiftid: LEGENDARY, ilegendmsggiftid: LEGENDARY },
+        },
+      ]),
+    ),
     mchampionshipsgradecf: Object.fromEntries(grades.map((grade) => [grade.igradelvl, grade])),
   };
 });

@@ -1,5 +1,6 @@
 import {
   BUY_TYPE_SHELL_MONEY,
+  ITEMID_SANDERS_FAN,
   LIMIT_TIME_TRIG_OVER_ONLINE,
   MODULE_BEAUTY,
   PRIVILEGE_MAIL_CATEGORY_ADVANCED_LOTTERY_SSR,
@@ -16,7 +17,7 @@ import {
   SKU_TYPE_SURPRISE_MADE_GIFT_CHARGE,
   SKU_TYPE_TREASURE_SHOP_CHARGE,
 } from '../../src/proto';
-import { type Season, season } from '../store/clock';
+import { DAY, dayOf, dayStart, halfMonth, homeWeek, type Season, season } from '../store/clock';
 import { keyed, part } from './part';
 import { everywhere } from './zones';
 
@@ -28,12 +29,12 @@ type Product = readonly [id: number, name: string, yuan: number, item: number, c
 /** Three bags for each day after a zone has opened, at half their price; their products are 61 to 81. */
 const firstWeek = [
   [1011, 1013, 1017],
-  [1012, 1101, 1016],
-  [1011, 1014, 1102],
-  [1012, 1013, 1006],
-  [1011, 1101, 1017],
-  [1012, 1014, 1016],
-  [1011, 1013, 1018],
+  [1012, 1014, 1005],
+  [1015, 1014, 1017],
+  [1012, 1013, 1005],
+  [1011, 1014, 1017],
+  [1015, 1013, 1005],
+  [1012, 1014, 1017],
 ] as const;
 const FIRST_WEEK = 61;
 const HALF_PRICES = [6, 12, 30] as const;
@@ -51,22 +52,22 @@ const products: readonly Product[] = [
   [6, '6480玉贝', 648, 9, 6480],
   [7, '月卡', 30, 47, 1],
   [10, '赶路礼包', 6, 1015, 1],
-  [11, '练功礼包', 12, 1011, 1],
-  [12, '打铁礼包', 12, 1012, 1],
-  [13, '撕榜礼包', 30, 1013, 1],
-  [14, '学艺礼包', 30, 1014, 1],
-  [15, '占卜礼包', 68, 1017, 1],
-  [16, '洗影礼包', 68, 1016, 1],
-  [17, '觉醒礼包', 98, 1018, 1],
-  [18, '红花篮', 30, 1101, 1],
-  [19, '魅力礼盒', 68, 1102, 1],
-  [20, '彩线包', 128, 1103, 1],
+  [11, '练功礼包', 12, 1011, 3],
+  [12, '打铁礼包', 12, 1012, 3],
+  [13, '撕榜礼包', 30, 1013, 2],
+  [14, '学艺礼包', 30, 1014, 2],
+  [15, '占卜礼包', 68, 1017, 2],
+  [16, '洗影礼包', 68, 1016, 4],
+  [17, '觉醒礼包', 98, 1018, 6],
+  [18, '红花篮', 30, 1101, 8],
+  [19, '魅力礼盒', 68, 1102, 20],
+  [20, '彩线包', 128, 1103, 30],
   [21, '每日铁箱', 6, 1541, 1],
   [22, '每日铜箱', 12, 1542, 1],
   [23, '每日银箱', 30, 1543, 1],
-  [25, '周礼·撕榜', 30, 1013, 2],
-  [26, '周礼·占卜', 68, 1017, 2],
-  [27, '月礼·觉醒', 98, 1018, 2],
+  [25, '周礼·撕榜', 30, 1013, 3],
+  [26, '周礼·占卜', 68, 1017, 3],
+  [27, '月礼·觉醒', 98, 1018, 10],
   [28, '月礼·金箱', 198, 1006, 3],
   [29, '金榜特权', 30, 1553, 1],
   [30, '宝匣特权', 98, 1554, 1],
@@ -77,33 +78,45 @@ const products: readonly Product[] = [
   [35, '限时木箱', 0, 1002, 1, SKU_TYPE_LIMIT_SHOP_CHARGE],
   [36, '限时铜箱', 12, 1004, 2, SKU_TYPE_LIMIT_SHOP_CHARGE],
   [37, '限时银箱', 30, 1005, 2, SKU_TYPE_LIMIT_SHOP_CHARGE],
-  [38, '限时撕榜', 6, 1013, 1, SKU_TYPE_LIMIT_SINGLE_CHARGE],
+  [38, '限时撕榜', 6, 36, 1, SKU_TYPE_LIMIT_SINGLE_CHARGE],
   [39, '限时占卜', 30, 1017, 1, SKU_TYPE_LIMIT_SINGLE_CHARGE],
-  [41, '新客礼·一', 6, 1011, 2],
-  [42, '新客礼·二', 12, 1013, 1],
+  [41, '新客礼·一', 6, 9, 120],
+  [42, '新客礼·二', 30, 9, 600],
   [43, '周订阅', 12, 9, 150],
   [44, '月订阅', 30, 9, 450],
   [45, '季订阅', 68, 9, 1200],
   [46, '定制礼·一', 12, 1004, 2, SKU_TYPE_SURPRISE_MADE_GIFT_CHARGE],
   [47, '定制礼·二', 30, 1005, 2, SKU_TYPE_SURPRISE_MADE_GIFT_CHARGE],
-  [48, '寻宝图', 6, 44, 10, SKU_TYPE_TREASURE_SHOP_CHARGE],
-  [49, '寻宝图卷', 30, 44, 60, SKU_TYPE_TREASURE_SHOP_CHARGE],
+  [48, '影匣图', 6, 44, 4, SKU_TYPE_TREASURE_SHOP_CHARGE],
+  [49, '影匣图卷', 30, 44, 20, SKU_TYPE_TREASURE_SHOP_CHARGE],
   [50, '登楼礼包', 12, 1011, 3],
-  [51, '添灯礼包', 30, 1012, 3],
-  [52, '天降大礼', 30, 1101, 3],
+  [51, '添灯礼包', 30, 1012, 8],
+  [52, '天降好礼·花', 98, 1101, 25],
   [53, '限量礼袋', 68, 1006, 1],
-  [55, '惊喜礼·一', 12, 1004, 2, SKU_TYPE_SURPRISE_GIFT_CHARGE],
-  [56, '惊喜礼·二', 30, 1005, 2, SKU_TYPE_SURPRISE_GIFT_CHARGE],
+  [55, '惊喜礼·一', 12, ITEMID_SANDERS_FAN, 10, SKU_TYPE_SURPRISE_GIFT_CHARGE],
+  [56, '惊喜礼·二', 30, ITEMID_SANDERS_FAN, 30, SKU_TYPE_SURPRISE_GIFT_CHARGE],
   [57, '小额基金', 30, 9, 300],
   [58, '大额基金', 98, 9, 980],
   [59, '等级基金', 98, 9, 980],
-  [82, '限量提灯', 12, 1012, 2],
-  [83, '限量花篮', 30, 1101, 2],
-  [84, '限量彩线', 68, 1103, 1],
+  [82, '限量提灯', 12, 1012, 4],
+  [83, '限量花篮', 30, 1101, 10],
+  [84, '限量彩线', 68, 1103, 20],
+  [85, '新客礼·三', 328, 9, 6560],
+  [86, '新客礼·四', 328, 9, 6560],
+  [87, '新客礼·五', 648, 9, 12_960],
+  [88, '天降好礼·榜', 98, 36, 15],
+  [89, '天降好礼·油', 98, 39, 20],
+  [90, '天降好礼·玉', 98, 9, 980],
   ...firstWeek.flatMap((bags, day) =>
     bags.map((packet, i): Product => [FIRST_WEEK + 3 * day + i, `开张第${'一二三四五六七'[day]}天`, HALF_PRICES[i]!, packet, 1]),
   ),
 ];
+
+/** What a product brings, as an award. */
+export function goodsOf(product: number): { readonly iawardid: number; readonly iawardnums: number } {
+  const [, , , iawardid, iawardnums] = products.find(([id]) => id === product)!;
+  return { iawardid, iawardnums };
+}
 
 const offers = (ids: readonly number[], ilimittimes: number) => ids.map((iskuid) => ({ iskuid, ilimittimes }));
 const window = ({ id, begin, end }: Season) => ({
@@ -130,10 +143,13 @@ const sold: Readonly<Record<(typeof singleCharges)[number], readonly number[]>> 
 /** The first products are amounts of jade. */
 const TIERS = 6;
 
-/** Privileges for jade, or for money as the product `sku`, each with things to use at once; the last bag is only that. */
+/**
+ * Privileges for jade, or for money as the product `sku`, each with things to use at once; the last bag is only that. Screens
+ * know them by their places.
+ */
 const privileges = [
-  { iprivilegetype: PRIVILEGE_MAIL_CATEGORY_QUICK_KILL, imailid: 1551, iprice: 300 },
   { iprivilegetype: PRIVILEGE_MAIL_CATEGORY_REWARD_SYSTEM_FIRST_TASK_PURPLE, imailid: 1552, iprice: 500 },
+  { iprivilegetype: PRIVILEGE_MAIL_CATEGORY_QUICK_KILL, imailid: 1551, iprice: 300 },
   { iprivilegetype: PRIVILEGE_MAIL_CATEGORY_REWARD_SYSTEM_THIRD_TASK_ORANGE, sku: 29 },
   { iprivilegetype: PRIVILEGE_MAIL_CATEGORY_ADVANCED_LOTTERY_SSR, sku: 30, ilimitbuyperiod: SHOP_BUYLIMITTYPE_LIFE },
   { iprivilegetype: 0, imailid: 1555, iprice: 200, ilimitbuyperiod: SHOP_BUYLIMITTYPE_WEEK },
@@ -144,9 +160,9 @@ const favours = [
   { iid: 1, sname: '登楼助力', iskuid: 50, ioripaymoney: 36, icategory: 4, icount: 10, sasseturl: '等级达到10' },
   { iid: 2, sname: '添灯助力', iskuid: 51, ioripaymoney: 36, icategory: 5, icount: 20, sasseturl: '等级达到20' },
   { iid: 3, sname: '赶路助力', iskuid: 32, ioripaymoney: 30, icategory: 8, icount: 4, sasseturl: '走到第四章' },
-  { iid: 4, sname: '今日相送', ishellmoney: 98, igiftid: 1005, icategory: LIMIT_TIME_TRIG_OVER_ONLINE, sasseturl: '来得正好' },
-  { iid: 5, sname: '凭栏助力', ishellmoney: 188, igiftid: 1006, icategory: 6, icount: 30, sasseturl: '等级达到30' },
-  { iid: 6, sname: '满座知音', ishellmoney: 68, igiftid: 1101, icategory: 14, icount: 5, sasseturl: '认得五位美人' },
+  { iid: 4, sname: '今日相送', ishellmoney: 268, igiftid: 1005, icategory: LIMIT_TIME_TRIG_OVER_ONLINE, sasseturl: '来得正好' },
+  { iid: 5, sname: '凭栏助力', ishellmoney: 688, igiftid: 1006, icategory: 6, icount: 30, sasseturl: '等级达到30' },
+  { iid: 6, sname: '满座知音', ishellmoney: 36, igiftid: 1101, icategory: 14, icount: 5, sasseturl: '认得五位美人' },
 ].map((gift) => ({
   ...gift,
   // What comes back each day may be had more than once.
@@ -159,17 +175,29 @@ const favours = [
 const LEVELS = 100;
 const PASS = { free: 1801, premium: 1811, top: 1821 };
 
-/** Letters that bring what nobody has fetched in time, and what comes on the third day after the last of the first charges. */
+/** Letters that bring what nobody has fetched in time, what comes on the third day after the last of the first charges, and money. */
 export const FORGOTTEN_GIFTS = 111;
 export const THIRD_DAY_GIFT = 112;
+export const PAID_BACK = 113;
 export const chargeLetters = [
   { id: FORGOTTEN_GIFTS, template: 14, title: '活动奖励', awards: '' },
   { id: THIRD_DAY_GIFT, template: 44, title: '第三天的约', awards: '1508:1' },
+  { id: PAID_BACK, template: 45, title: '多付的钱', awards: '' },
 ];
 
 /** What can be bought with money, and the gifts tied to it. */
 export default part(MODULE_BEAUTY, (now) => {
   const [day, week, month] = [season(now, 1), season(now, 7), season(now, 28)];
+  // The client counts down to the ends of these. Whichever begins tomorrow comes with tomorrow's records.
+  const dawn = dayStart(dayOf(now));
+  // Those of tomorrow, too: players stay over the turn.
+  const bagsOf = (span: typeof homeWeek, products: readonly number[], idiscount: number) =>
+    Object.fromEntries(
+      [dawn, dawn + DAY].map(span).map((bag) => {
+        const vgift = offers(products, 1).map((offer) => ({ ...offer, idiscount }));
+        return [bag.id, { ...window(bag), vgift }];
+      }),
+    );
   return {
     mskucf: keyed(
       products.map(([iskuid, sskuname, yuan, isendid, isendnum, iskutype]) => ({
@@ -207,12 +235,8 @@ export default part(MODULE_BEAUTY, (now) => {
         mzoneid: everywhere,
       },
     },
-    mweekwelfareactivecf: {
-      [week.id]: { ...window(week), vgift: offers([25, 26], 1).map((offer) => ({ ...offer, idiscount: 5 })) },
-    },
-    mmonthwelfareactivecf: {
-      [month.id]: { ...window(month), vgift: offers([27, 28], 1).map((offer) => ({ ...offer, idiscount: 4 })) },
-    },
+    mweekwelfareactivecf: bagsOf(homeWeek, [25, 26], 5),
+    mmonthwelfareactivecf: bagsOf(halfMonth, [27, 28], 4),
     mdailygiftactivecf: { [day.id]: { ...window(day), vgift: offers([21, 22, 23], 1) } },
     mprivilegemailactivecf: {
       [month.id]: {
@@ -229,10 +253,10 @@ export default part(MODULE_BEAUTY, (now) => {
       1: {
         iactiveid: 1,
         vday: firstWeek.map((bags, day) => ({
-          vgift: bags.map((packet, i) => ({
+          vgift: bags.map((_, i) => ({
             iskuid: FIRST_WEEK + 3 * day + i,
             ilimittimes: i ? 1 : 2,
-            iorgprice: products.find(([, , , item, count]) => item === packet && count === 1)![2],
+            iorgprice: 2 * HALF_PRICES[i]!,
           })),
         })),
       },

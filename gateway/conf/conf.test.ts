@@ -73,7 +73,9 @@ describe('the configuration', () => {
     for (let day = 0; day < 30; day++) {
       const then = now + (day + 1) * DAY;
       const held = conf.whole(now + day * DAY);
-      for (const activity of [held.mdailygiftactivecf, held.mweekwelfareactivecf, held.msurprisegiftcf, held.mdaysignactivecf]) {
+      const contests = [held.mchampionshipsservercf, held.mcavespringactivecf];
+      const activities = [held.mdailygiftactivecf, held.mweekwelfareactivecf, held.msurprisegiftcf, held.mdaysignactivecf];
+      for (const activity of [...activities, ...contests]) {
         expect(Object.values(activity).some(({ ibegintime, iendtime }) => ibegintime <= then && then <= iendtime)).toBe(true);
       }
     }

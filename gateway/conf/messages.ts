@@ -1,6 +1,7 @@
 import { GIFT_TYPE_SENDER, MODULE_MESSAGE } from '../../src/proto';
 import { DAY, season } from '../store/clock';
 import { lines, list, num, pairs, rows, rowsWith } from '../store/tables';
+import { activityLetters } from './activities';
 import { battlefieldLetters } from './battlefield';
 import { championshipPackets } from './championships';
 import { chargeLetters } from './charges';
@@ -19,6 +20,11 @@ const contentsOf = (packet: number): string =>
     .map((row) => `${row.item_id}:${row.item_num}`)
     .join('|');
 
+/** What places at the debate are worth, each day and once. */
+const debatePackets = ['t_sectrank_day_award', 't_sectrank_history_award'].flatMap((table) =>
+  rows(table).map((row) => num(row.pkt_id)),
+);
+
 /** Gifts that arrive by mail, by the number under which other rules send them: letter and contents. Some come from a person. */
 const gifts: readonly { id: number; template: number; title: string; awards: string; signed?: boolean }[] = [
   { id: 1, template: 1, title: '入城礼包', awards: '1001:1' },
@@ -31,6 +37,7 @@ const gifts: readonly { id: number; template: number; title: string; awards: str
   { id: 106, template: 49, title: '落地分鸢羽', awards: '60:50' },
   ...tournamentLetters,
   ...chargeLetters,
+  ...activityLetters,
   ...seasonal.map(([, id]) => ({ id: huntLetter(id), template: 13, title: '追影榜赛季奖励', awards: `${id}:1` })),
   ...[1401, 1402, 1403, 1404, 1405].map((id) => ({ id, template: 9, title: '灯冢谢礼', awards: `${id}:1` })),
   ...warPackets.map((id) => ({ id, template: 10, title: '联盟战奖励', awards: `${id}:1` })),
@@ -41,6 +48,7 @@ const gifts: readonly { id: number; template: number; title: string; awards: str
   ...championshipPackets.map((id) => ({ id, template: 6, title: '七国会演赛季奖励', awards: `${id}:1` })),
   ...reachPackets.map((id) => ({ id: forgottenLetter(id), template: 25, title: '巨影伤害奖励', awards: contentsOf(id) })),
   ...ladderPackets.map((id) => ({ id, template: 7, title: '云梯榜每周奖励', awards: `${id}:1` })),
+  ...debatePackets.map((id) => ({ id, template: 12, title: '论灯台每日奖励', awards: `${id}:1` })),
   ...nightPeakPackets.map((id) => ({ id: nightPeakGift(id), template: 5, title: '夜幕之巅赛季奖励', awards: `${id}:1` })),
 ];
 

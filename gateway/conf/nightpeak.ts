@@ -18,7 +18,7 @@ export const nightPeak = {
   isecondbegintime: 12 * HOUR,
   isecondendtime: DAY,
   iintervaltime: 14 * DAY,
-  vseasonaward: [1206, 1207, 1220].map((iawardid) => ({ iawardid, iawardnums: 1 })),
+  vseasonaward: [1206, 1207, 1107].map((iawardid) => ({ iawardid, iawardnums: 1 })),
   iseasoncondition1: 4,
   iseasoncondition2: 10,
   valtarrankawardcf: places(seasonal).map((band) => ({ ...band, imsggiftid: nightPeakGift(band.igiftid) })),

@@ -12,10 +12,12 @@ const risingPrices: Readonly<Record<number, readonly number[]>> = {
   [proto.CROSS_LADDER_PK_BUY_TIMES]: [20, 40, 60, 80, 100],
   [proto.NIGHT_PEAK_PK_TIMES]: [20, 30, 40, 50, 60],
   [proto.LEAGUE_INSTANCE_BUY_TIMES]: [20, 40, 60],
-  [proto.PRISON_CURE_BADGE_REVIVE_BUY_TIMES]: [30, 50, 80, 120],
-  [proto.PRISON_CURE_BADGE_CURE_BUY_TIMES]: [10, 20, 30, 40],
+  // These are paid in healing badges.
+  [proto.PRISON_CURE_BADGE_REVIVE_BUY_TIMES]: [2, 3, 4, 5, 6],
+  [proto.PRISON_CURE_BADGE_CURE_BUY_TIMES]: [1, 1, 2, 2, 3],
   [proto.QUICK_KILL_BUY_TIMES]: [50, 80, 110, 140, 170, 200],
-  [proto.SURPRISE_GIFT_BUY_TIMES]: [20, 40, 60, 80, 100],
+  // In fans, one for each gift of a round.
+  [proto.SURPRISE_GIFT_BUY_TIMES]: [2, 2, 2, 3, 3, 3, 4, 4, 4, 5, 5, 6, 6, 7, 8, 10],
 };
 
 /** The price of one more, after so many; nothing past the last price. */

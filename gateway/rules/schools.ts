@@ -5,6 +5,7 @@ import {
   COMMCONF_SEND_GENERAL_SP,
   COMMCONF_SEND_GENERAL_TIME,
   create,
+  GENERAL_LOCK_SEND_SECT,
   ITEMID_PRESTIGE,
   ITEMID_PRESTIGE_VALUE,
   ITEMID_SHELL_MONEY,
@@ -18,9 +19,9 @@ import {
 import { commands, fail } from '../commands';
 import { commonNumber } from '../conf/common';
 import { everyMorning } from '../player/daily';
+import { Deed, did } from '../player/deeds';
 import type { Player } from '../player/player';
-import { strengthen } from '../player/roster';
-import { Deed, did } from '../player/tasks';
+import { grow, strengthen } from '../player/roster';
 import { byKey, num, rows } from '../store/tables';
 import { booksFor, credit, happen, isOfSchools, openSchools, standingIn } from '../world/schools';
 
@@ -55,15 +56,12 @@ function student(player: Player, standing: TSectDb, number: number): TGeneralDb 
   return player.general(number);
 }
 
-function comeHome(standing: TSectDb, study: TSectStudyDb): void {
+function comeHome(player: Player, standing: TSectDb, general: TGeneralDb): void {
   standing.icurgeneral = 0;
-  Object.assign(study, { icursect: 0, iaddsp: 0, icompletetime: 0 });
-}
-
-const stronger = (player: Player, general: TGeneralDb): void => {
-  strengthen(player, general);
+  Object.assign(studyOf(general), { icursect: 0, iaddsp: 0, icompletetime: 0 });
+  general.ilockflag &= ~GENERAL_LOCK_SEND_SECT;
   player.touch('mallgeneral', general.igeneralinsid);
-};
+}
 
 /** Points that he can still gain in the school: half of his gift at most, and no more than all of it everywhere. */
 function roomFor({ iid }: TGeneralDb, { msectsp }: TSectStudyDb, school: number): number {
@@ -115,6 +113,8 @@ commands({
     if (!standing.vgeneral.includes(igeneralinsid)) standing.vgeneral.push(igeneralinsid);
     const icompletetime = player.now + iaddsp * commonNumber(COMMCONF_SEND_GENERAL_TIME);
     Object.assign(study, { icursect: isect, iaddsp, icompletetime });
+    general.ilockflag |= GENERAL_LOCK_SEND_SECT;
+    player.touch('mallgeneral', igeneralinsid);
     return { igeneralinsid, stsectstudydb: study };
   },
 
@@ -127,7 +127,7 @@ commands({
     if (price > icost) fail('RET_INVALIDPARAM');
     player.charge(ITEMID_SHELL_MONEY, price);
     study.msectsp[isect] = (study.msectsp[isect] ?? 0) + study.iaddsp;
-    comeHome(standing, study);
+    comeHome(player, standing, general);
     strengthen(player, general);
     did(player, Deed.study);
     return { stgeneraldb: general, vtrigsectevent: happen(player, isect, CHANCE.lesson) };
@@ -136,9 +136,10 @@ commands({
   /** What he hasn't learned isn't paid for. */
   CMD_CANCEL_GENERAL_SECT(player, { isect, igeneralinsid }) {
     const standing = enter(player, isect);
-    const study = studyOf(student(player, standing, igeneralinsid));
+    const general = student(player, standing, igeneralinsid);
+    const study = studyOf(general);
     standing.isp += study.iaddsp * commonNumber(COMMCONF_SEND_GENERAL_SP);
-    comeHome(standing, study);
+    comeHome(player, standing, general);
     if (!study.msectsp[isect]) standing.vgeneral = standing.vgeneral.filter((number) => number !== igeneralinsid);
     return { igeneralinsid, stsectstudydb: study };
   },
@@ -156,7 +157,7 @@ commands({
     standing.isp += Math.floor((paid * commonNumber(COMMCONF_SECT_QUIT_GENERAL_RETURN_RATE)) / 100);
     standing.vgeneral = standing.vgeneral.filter((number) => number !== igeneralinsid);
     delete study.msectsp[isect];
-    stronger(player, general);
+    grow(player, general);
     return { igeneralinsid, stsectstudydb: study };
   },
 

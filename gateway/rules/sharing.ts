@@ -16,12 +16,13 @@ import {
   type TShareInfoSchema,
 } from '../../src/proto';
 import { commands, fail } from '../commands';
+import { isFriend } from '../player/friends';
 import type { Player } from '../player/player';
 import { taskRow, tasksOf } from '../player/tasks';
 import { byKey, num } from '../store/tables';
 import { type Kite, kiteOf } from '../world/kites';
 import { type Channel, say } from './chat';
-import { isFriend, whisper } from './friends';
+import { whisper } from './friends';
 import { invite } from './kites';
 import { dressed } from './lineups';
 

@@ -15,13 +15,13 @@ import {
   ITEMID_SKY_SILK,
   ITEMID_SOUL_STONE,
   ITEMID_TOURNAMENT_BRIDE_SCORE,
-  KPI_ACTIVE_ADD_UP_CONSUME,
   SHOP_BUYLIMITTYPE_DAY,
   SHOP_BUYLIMITTYPE_LIFE,
   SHOP_BUYLIMITTYPE_MONTH,
   SHOP_BUYLIMITTYPE_NOE,
   SHOP_BUYLIMITTYPE_WEEK,
   SHOP_PRICETYPE_BRIDE,
+  SHOP_PRICETYPE_CARNIVAL,
   SHOP_PRICETYPE_CAVE_SPRING,
   SHOP_PRICETYPE_CROSS_LADDER_ITEM,
   SHOP_PRICETYPE_DIVINE,
@@ -41,11 +41,11 @@ import {
 import { commands, fail } from '../commands';
 import { commonText } from '../conf/common';
 import { nightPeakGradeOf } from '../contests/nightpeak';
-import { reached } from '../player/activities';
+import { asTimePasses } from '../player/daily';
 import type { Player } from '../player/player';
-import { Deed, did } from '../player/tasks';
-import { dayOf } from '../store/clock';
+import { dayOf, homeDay } from '../store/clock';
 import { pairs } from '../store/tables';
+import { checkBargain } from './carnival';
 
 /** What each shop takes. */
 const currencies: Readonly<Record<number, number>> = {
@@ -64,27 +64,34 @@ const currencies: Readonly<Record<number, number>> = {
   [SHOP_PRICETYPE_SILK]: ITEMID_SILK,
   [SHOP_PRICETYPE_SKY_SILK]: ITEMID_SKY_SILK,
   [SHOP_PRICETYPE_CROSS_LADDER_ITEM]: ITEMID_CROSS_LADDER,
+  [SHOP_PRICETYPE_CARNIVAL]: ITEMID_SHELL_MONEY,
 };
 
 export const currencyOf = (priceType: number): number => currencies[priceType] ?? fail('NOT_BUILT');
-
-/** Takes what goods cost; jade that is spent counts for the tasks and activities that ask for it. */
-export function pay(player: Player, currency: number, price: number): void {
-  player.charge(currency, price);
-  if (currency !== ITEMID_SHELL_MONEY) return;
-  did(player, Deed.jadeSpent, price);
-  reached(player, KPI_ACTIVE_ADD_UP_CONSUME, price);
-}
 
 /** Days after which a purchase limit begins anew. */
 const periods: Readonly<Record<number, number>> = {
   [SHOP_BUYLIMITTYPE_DAY]: 1,
   [SHOP_BUYLIMITTYPE_WEEK]: 7,
   [SHOP_BUYLIMITTYPE_MONTH]: 30,
-  [SHOP_BUYLIMITTYPE_LIFE]: Number.POSITIVE_INFINITY,
 };
-/** Weeks begin on Mondays. */
-export const periodOf = (time: number, days: number): number => Math.floor((dayOf(time) + 3) / days);
+const DAWN = 4;
+/** The longer ones are counted from the day on which the zone opened, as the countdown in the shops is, by the same clock. */
+function hasRenewed({ gateway, zone, now }: Player, last: number, days: number): boolean {
+  if (days === 1) return dayOf(last) !== dayOf(now);
+  const dawn = (time: number) => homeDay(time, DAWN);
+  const first = dawn(gateway.configuration.whole(now).mserverinfo[zone]?.iopentime ?? 0);
+  return Math.floor((dawn(last) - first) / days) !== Math.floor((dawn(now) - first) / days);
+}
+
+asTimePasses((player) => {
+  const goods = player.gateway.configuration.whole(player.now).msaleitemcf;
+  for (const { isaleid, iperiodbuynum, ilastbuytime } of Object.values(player.login.mbuylimitstatusdb)) {
+    const days = periods[goods[isaleid]?.ilimitbuyperiod ?? 0];
+    if (days && iperiodbuynum && hasRenewed(player, ilastbuytime, days))
+      player.touch('mbuylimitstatusdb', isaleid).iperiodbuynum = 0;
+  }
+});
 
 const MOST_AT_ONCE = 999;
 
@@ -97,14 +104,14 @@ commands({
     const { isectid = 0, ivalue = 0 } = sale.stsectprestigelimit ?? {};
     if (ivalue && (player.login.msectdb[isectid]?.iprestige ?? 0) < ivalue) fail('LEVEL_TOO_LOW');
     const bought = (player.login.mbuylimitstatusdb[isaleid] ??= create(TBuyLimitStatusDbSchema, { isaleid }));
-    const days = periods[sale.ilimitbuyperiod] ?? 0;
-    if (days && periodOf(bought.ilastbuytime, days) !== periodOf(player.now, days)) bought.iperiodbuynum = 0;
     if (sale.ilimitbuyperiod !== SHOP_BUYLIMITTYPE_NOE && bought.iperiodbuynum + ibuynum > sale.ilimitbuynum)
       fail('LIMIT_REACHED');
+    const isBargain = sale.ipricetype === SHOP_PRICETYPE_CARNIVAL;
+    if (isBargain) checkBargain(player, isaleid);
     const second = ipricetype !== sale.ipricetype && ipricetype === sale.isecondpricetype && ipricetype !== SHOP_PRICETYPE_OTHER;
-    const isCheap = sale.irawbegintime <= player.now && player.now < sale.irawendtime;
+    const isCheap = isBargain || (sale.irawbegintime <= player.now && player.now < sale.irawendtime);
     const price = second ? sale.isecondrawsalemoney : isCheap ? sale.isalemoney : sale.irawsalemoney;
-    pay(player, currencyOf(second ? ipricetype : sale.ipricetype), price * ibuynum);
+    player.charge(currencyOf(second ? ipricetype : sale.ipricetype), price * ibuynum);
     player.deliver(sale.iitemid, sale.iitemnum * ibuynum);
     bought.iperiodbuynum += ibuynum;
     bought.ilastbuytime = player.now;
@@ -116,7 +123,7 @@ commands({
     const goods = Object.values(msaleitemcf).filter((sale) => sale.ishoptype === ishoptype);
     const price = new Map(pairs(commonText(COMMCONF_SHOP_TYPE_RESET_BUY_LIMIT))).get(ishoptype);
     if (!price || !goods[0]) fail('RET_INVALIDPARAM');
-    pay(player, currencyOf(goods[0].ipricetype), price);
+    player.charge(currencyOf(goods[0].ipricetype), price);
     const { mbuylimitstatusdb } = player.login;
     for (const { isaleid, ilimitbuyperiod } of goods)
       if (ilimitbuyperiod !== SHOP_BUYLIMITTYPE_LIFE) delete mbuylimitstatusdb[isaleid];

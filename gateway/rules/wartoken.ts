@@ -20,7 +20,7 @@ import { commonNumber } from '../conf/common';
 import { everyMorning } from '../player/daily';
 import { send } from '../player/letters';
 import type { Player } from '../player/player';
-import { whenOrdered, whenPaid } from '../player/purchases';
+import { onlyOnce, whenPaid } from '../player/purchases';
 import { homeDay } from '../store/clock';
 import { num, rowsWith } from '../store/tables';
 import { dailyGifts } from './dailygifts';
@@ -82,7 +82,7 @@ everyMorning((player) => {
 dailyGifts.set(DAILY_GIFT_DRAGON_PASS, (player) => player.award(ITEMID_BLACK_DRAGON_POINTS, DAILY_POINTS));
 
 const isPremium = (product: number): boolean => product === commonNumber(COMMCONF_BLACK_DRAGON_SKU);
-whenOrdered((player, product) => isPremium(product) && passOf(player).bpremium);
+onlyOnce((player, product) => (isPremium(product) ? passOf(player).bpremium : undefined));
 whenPaid((player, { iskuid }) => {
   if (isPremium(iskuid)) passOf(player).bpremium = true;
 });
@@ -95,10 +95,14 @@ commands({
     return { stdragonpassdb: passOf(player) };
   },
 
-  /** The season goes on, and what was paid for it stays. */
+  /** Once in a season, which goes on; what was paid for it stays. */
   CMD_RESET_DRAGON_PASS(player) {
+    const last = player.notes('nightwatch', { season: 0 });
+    const { ibegintime } = passOf(player);
+    if (last.season === ibegintime) fail('LIMIT_REACHED');
     const isEarly = dayOfSeason(player) < commonNumber(COMMCONF_BLACK_DRAGON_RESET_DAY);
     if (isEarly || levelOf(player) < commonNumber(COMMCONF_BLACK_DRAGON_RESET_LVL)) fail('LEVEL_TOO_LOW');
+    last.season = ibegintime;
     startOver(player);
     return { stdragonpassdb: passOf(player) };
   },

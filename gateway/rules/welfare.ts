@@ -1,16 +1,26 @@
-import { COMMCONF_DAY_SIGN_SUPPLEMENT_MONEY, ITEMID_SHELL_MONEY } from '../../src/proto';
+import {
+  COMMCONF_DAY_SIGN_SUPPLEMENT_MONEY,
+  ITEMID_SHELL_MONEY,
+  VIP_PRIVILEGE_CATEGORY_DAY_SIGN_SUPPLEMENT,
+} from '../../src/proto';
 import { commands, fail } from '../commands';
 import { commonNumber } from '../conf/common';
+import { Deed, did } from '../player/deeds';
+import { unpack } from '../player/packets';
 import type { Player } from '../player/player';
-import { checkOrder, deliver, isCounted } from '../player/purchases';
+import { deliver, isCounted, leftOf } from '../player/purchases';
 import { DAY, dayOf } from '../store/clock';
-import { byKey, num } from '../store/tables';
+import { byKey, num, pairs } from '../store/tables';
 
 /** The day of an activity, from 1: counted from the role's first day for those of newcomers. */
 function dayIn(player: Player, isNew: boolean, begin: number): number {
   if (isNew) return dayOf(player.now) - dayOf(player.profile.icreateroletime) + 1;
   return Math.floor((player.now - begin) / DAY) + 1;
 }
+
+/** A privilege of VIPs. */
+const mayMakeUp = ({ profile }: Player): boolean =>
+  new Map(pairs(byKey('t_vip').get(profile.stvipdb?.iviplvl ?? 0)?.mprivilege)).has(VIP_PRIVILEGE_CATEGORY_DAY_SIGN_SUPPLEMENT);
 
 commands({
   /** Today's gift is free; a day that was missed can be made up for. */
@@ -21,9 +31,11 @@ commands({
     const gift = conf.mdaysignactviedetail[record.iactiveid]?.vdetail.find((day) => day.idayidx === idayidx);
     if (!gift || idayidx > today) fail('RET_INVALIDPARAM');
     if (record.mpkt[idayidx]) fail('ALREADY_TAKEN');
+    if (idayidx < today && !mayMakeUp(player)) fail('LEVEL_TOO_LOW');
     if (idayidx < today) player.charge(ITEMID_SHELL_MONEY, commonNumber(COMMCONF_DAY_SIGN_SUPPLEMENT_MONEY));
     const double = gift.bisdouble && (player.profile.stvipdb?.iviplvl ?? 0) >= gift.iviplvl;
     record.mpkt[idayidx] = 1;
+    did(player, Deed.signIn);
     player.award(gift.iawardid, gift.iawardnum * (double ? 2 : 1));
     return { stdaysignactivedb: record };
   },
@@ -36,7 +48,7 @@ commands({
     if (!gift || idayidx > today) fail('RET_INVALIDPARAM');
     if (record.mpkt[idayidx]) fail('ALREADY_TAKEN');
     record.mpkt[idayidx] = 1;
-    player.award(gift.iawardid, gift.iawardnum);
+    unpack(player, gift.iawardid, gift.iawardnum);
     return { stsevendayloginactivedb: record };
   },
 
@@ -54,7 +66,7 @@ commands({
   CMD_SKU_FREE(player, { iskuid }) {
     const sku = player.gateway.configuration.whole(player.now).mskucf[iskuid];
     if (!sku || sku.ipaymoney > 0) fail('RET_INVALIDPARAM');
-    checkOrder(player, iskuid);
+    leftOf(player, iskuid);
     if (!isCounted(player, iskuid)) {
       const taken = player.notes<Record<number, number>>('freeProducts', {});
       if (dayOf(taken[iskuid] ?? 0) === dayOf(player.now)) fail('ALREADY_TAKEN');

@@ -19,6 +19,7 @@ import { commonNumber, commonText } from '../conf/common';
 import { GROUP } from '../conf/worldboss';
 import { byLeague, byPlayer, byZone, type Condition, chase, conditionOf, sightAt } from '../contests/worldboss';
 import { asTimePasses, everyMorning } from '../player/daily';
+import { Deed, did } from '../player/deeds';
 import { send } from '../player/letters';
 import { unpack } from '../player/packets';
 import type { Player } from '../player/player';
@@ -125,7 +126,9 @@ commands({
     deeds.bnew = false;
     for (const [i, { ihurtreach }] of stepsOf(player, boss).entries())
       if (deeds.ihurttotal >= ihurtreach) deeds.maward[i + 1] ??= OPEN;
-    return { ...tell(player), stpkreport: report };
+    const told = tell(player);
+    if (told.stawarduiinfo.ihurtrankno === 1) did(player, Deed.bossFirst);
+    return { ...told, stpkreport: report };
   },
 
   CMD_BOSS_INTRUSION_REACH_AWARD_GET(player, { ireachidx }) {

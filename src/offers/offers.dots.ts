@@ -10,7 +10,7 @@ import { checkMysteryMarketRedPoint } from './payments/freegifts';
 
 export const dots: DotRules = {
   btn_vip: behind('vip/vippanel', () => checkVipFreeGiftRedPoint() || checkVipAwardRedPoint()),
-  freegiftbtn: checkVipFreeGiftRedPoint,
+  'vippanel/freegiftbtn': checkVipFreeGiftRedPoint,
   toggle_daygift: checkVipFreeGiftRedPoint,
   'vippanel/toggle_vip': () => checkVipAwardRedPoint() || checkVipOddsAwardRedPoint(),
   vipicon: behind('vip/vippanel', checkVipAwardRedPoint),

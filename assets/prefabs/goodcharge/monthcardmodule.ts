@@ -27,7 +27,7 @@ function card(side: 'left' | 'right', tip: string, heap: number, buy: string, ex
   });
   const progress = progressBar('jade', { name: 'progressCharge', y: -78, width: 300, height: 22, text: true });
   const place = { y: -170, width: 210, height: 60, size: 24 };
-  const btnToBuy = button(buy, { kind: 'gold', tip: 'buysoon', ...place });
+  const btnToBuy = button(buy, { kind: 'gold', tip: 'gotocharge', ...place });
   const btnToGet = button(`btnGet_${side}`, { kind: 'jade', tip: 'receive_', ...place });
   const node = group(
     { name: `${side}card`, x: (side === 'left' ? -1 : 1) * (CARD.width / 2 + 8), y: 24, ...CARD },

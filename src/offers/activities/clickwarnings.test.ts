@@ -5,6 +5,7 @@ import { GOOD_CHARGE_TYPE, NICE_ACTIVITY_LIST, TIME_LIMIT_ACTIVITY_TYPE } from '
 import { getCommConfInt, getSigChargeActiveCF } from '../../data/configdata';
 import { getProfileDb, mirror, resetData, setTodayMainactivityRedpointStatus } from '../../data/datamanager';
 import { postEvent } from '../../data/notification';
+import { DAY } from '../../data/times';
 import { userEvent } from '../../data/userevent';
 import {
   COMMCONF_SPROU_NEW_CONTINUE_DAY,
@@ -33,7 +34,6 @@ import { recordEnterTreasureHouse } from './treasurehouse.dots';
 
 const { FLY_GLEDE_MISSION: KITES, NEW_PLAYER_CHARGE } = TIME_LIMIT_ACTIVITY_TYPE;
 const charge = GOOD_CHARGE_TYPE;
-const DAY = 86400;
 
 let edition = 0;
 const activities = () => getProfileDb()!.stkpidb!.mstkpiactivedb;
@@ -136,6 +136,8 @@ test('the city points to the centre until every tab has been opened', () => {
   recordEnterTreasureHouse();
   const shop = getProfileDb()!.stchargedb!.stlimitshopchargeactivedb!;
   for (const { iskuid, ilimittimes } of getSigChargeActiveCF(shop.iactiveid)!.vgift) shop.msigchargerecord[iskuid] = ilimittimes;
+  // Each shop has something for those who look in.
+  getProfileDb()!.stdailygifttypedb!.mdailygiftdb = {};
   expect(lit()).toEqual([]);
 });
 

@@ -1,7 +1,7 @@
 import { getDoubleActivityIsInTime, getServerTime } from '../../data/datamanager';
+import { getCountDownTime } from '../../data/times';
 import { type ClickEvent, Component, type Label, type Node, type Picture, type Sprite } from '../../engine';
 import { COMMCONF_DOUBLE_DROP_AWARD_INSTANCE_ACTIVE_TIME } from '../../proto';
-import { getCountDownTime } from '../../shell/commonutils';
 import type { Atlas } from '../../shell/pictures';
 
 /** A tab of the activity hub, or of another panel with many pages. */

@@ -1,8 +1,9 @@
 import type { item } from '../../common/item';
 import { getTips } from '../../data/configdata';
 import { getServerTime } from '../../data/datamanager';
+import { getCountDownTime } from '../../data/times';
 import { Component, type Label, type Node } from '../../engine';
-import { createItemIcon, getCountDownTime } from '../../shell/commonutils';
+import { createItemIcon } from '../../shell/factories';
 
 /** The next gift for time spent in the game, and how long it takes. */
 export class onlinegiftitem extends Component {

@@ -1,14 +1,16 @@
 import { nextOnlineGift, parseOnlineGifts } from '../../city/onlinegift';
 import { getCommConf, getTips } from '../../data/configdata';
 import { getLoginDataOut, getServerTime, mirror } from '../../data/datamanager';
+import { postEvent } from '../../data/notification';
+import { getCountDownTime } from '../../data/times';
 import { getUserDb } from '../../data/userdata';
 import { userEvent } from '../../data/userevent';
-import type { ClickEvent, Label } from '../../engine';
+import type { Label } from '../../engine';
 import { reqGetScoreAward } from '../../net/requestprotocol';
 import { showErrMsg } from '../../net/resultcodes';
 import { COMMCONF_ONLINE_GIFT, RET_PK_TOURNAMENT_NO_IN_STAKE_AWARD_TIME, SCORE_RANK_HEARTBEAT } from '../../proto';
-import { getCountDownTime, postEvent, showAwardAction } from '../../shell/commonutils';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
+import { showAwardAction } from '../../shell/toasts';
 import type { listview } from '../../shell/widgets/listview';
 import type { OnlineGiftEntry } from './onlineitem';
 
@@ -62,11 +64,6 @@ export class onlinegiftlistpanel extends panelbase {
     const left = getCountDownTime(this.endTime);
     if (this.endTime) this.timecangetlab.text = left.isend ? getTips('cangettip') : left.countdown;
     else this.timecangetlab.text = getTips('alreadyreceive');
-  }
-
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    if (event.target.name === 'btnclose') this.hide();
   }
 
   reqGetScoreAward(gift: number): void {

@@ -1,7 +1,7 @@
 import type { item } from '../../common/item';
 import { getTips } from '../../data/configdata';
 import { Component, type Label, type Node } from '../../engine';
-import { createItemIcon } from '../../shell/commonutils';
+import { createItemIcon } from '../../shell/factories';
 
 export interface OnlineGiftEntry {
   readonly itemid: number;

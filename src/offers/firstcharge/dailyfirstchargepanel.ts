@@ -1,8 +1,7 @@
 import { itemCell } from '../../common/cells';
 import { getCommConf } from '../../data/configdata';
 import { getProfileDb, isSdkUnitPriceFen } from '../../data/datamanager';
-import { getUserDb } from '../../data/userdata';
-import { type ClickEvent, fadeTo, type Label, Layout, type Node, repeat, scaleTo, sequence } from '../../engine';
+import { fadeTo, type Label, Layout, type Node, repeat, scaleTo, sequence } from '../../engine';
 import { ask } from '../../net/ask';
 import {
   AWARD_GET_STATUS_OVER,
@@ -12,6 +11,7 @@ import {
 } from '../../proto';
 import { showCommAwardPanel } from '../../shell/factories';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
+import type { Taps } from '../../shell/taps';
 
 /** Jade for one of the server's units; channels that count in hundredths have larger ones. */
 const PER_UNIT = 10;
@@ -65,18 +65,15 @@ export class dailyfirstchargepanel extends panelbase {
     this.nodeBtn.active = hasWaiting(today) || (!missing && today.istatus !== AWARD_GET_STATUS_OVER);
   }
 
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    const { name } = event.target;
-    if (name === 'btnclose') this.hide();
-    else if (name === 'btnDontWait') {
+  protected override readonly taps: Taps = {
+    btnDontWait: () => {
       this.hide();
       (this.father as City | null)?.showVipChargePanel?.();
-    } else if (name === 'btnGet') {
-      ask(cmd.CMD_GET_DAILY_FIRST_CHARGE_AWARD, {}, () => {
-        void showCommAwardPanel(getUserDb('commawardList') ?? null);
+    },
+    btnGet: () =>
+      ask(cmd.CMD_GET_DAILY_FIRST_CHARGE_AWARD, {}, ({ vawardlist }) => {
+        void showCommAwardPanel(vawardlist);
         this.hide();
-      });
-    }
-  }
+      }),
+  };
 }

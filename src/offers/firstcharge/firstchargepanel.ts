@@ -2,7 +2,6 @@ import type { ItemEntry } from '../../common/item';
 import { getCommConfInt, getPacketCF, getTips } from '../../data/configdata';
 import { petType } from '../../data/constants';
 import { getPetCharacter, getProfileDb } from '../../data/datamanager';
-import { getUserDb } from '../../data/userdata';
 import type { Button, ClickEvent, ClipPlayer, Node } from '../../engine';
 import type { pet } from '../../generals/pet';
 import { ask } from '../../net/ask';
@@ -76,14 +75,13 @@ export class firstchargepanel extends panelbase {
   override onBtnClick(event: ClickEvent): void {
     super.onBtnClick(event);
     const city = this.father as City | null;
-    if (event.target.name === 'btnclose') this.hide();
     if (event.target !== this.firstchargebtn.node) return;
     if (this.status === AWARD_GET_STATUS_INIT) {
       city?.showVipChargePanel?.();
       this.hide();
     } else if (this.status === AWARD_GET_STATUS_COMPLETED) {
-      ask(cmd.CMD_GET_FIRST_CHARGE_AWARD, {}, () => {
-        void showCommAwardPanel(getUserDb('commawardList') ?? null);
+      ask(cmd.CMD_GET_FIRST_CHARGE_AWARD, {}, ({ vawardlist }) => {
+        void showCommAwardPanel(vawardlist);
         city?.hideFirstChargeBtn?.();
         this.hide();
       });

@@ -10,9 +10,8 @@ import {
 } from '../../data/datamanager';
 import { WAKE_GUIDE_KEY } from '../../data/guidekeys';
 import { postEvent } from '../../data/notification';
-import { getUserDb } from '../../data/userdata';
 import { userEvent } from '../../data/userevent';
-import type { ClickEvent, Label, Node, Toggle } from '../../engine';
+import type { Label, Node, Toggle } from '../../engine';
 import type { pet } from '../../generals/pet';
 import { ask } from '../../net/ask';
 import {
@@ -26,11 +25,12 @@ import {
   SUPER_FIRST_CHARGE_TYPE_THIRD,
   type TSuperFirstChargeDetail,
 } from '../../proto';
-import { makeCommAward, showCommAwardPanel } from '../../shell/factories';
+import { doCharge, takeBought } from '../../shell/charge';
+import { showCommAwardPanel } from '../../shell/factories';
 import type { PanelOwner } from '../../shell/panelbase';
+import type { Taps } from '../../shell/taps';
 import { offerpanel } from '../payments/offerpanel';
 import { currencySign, priceOf } from '../payments/prices';
-import { buyProduct } from '../payments/remembered';
 import type { superfirstchargeitem } from './superfirstchargeitem';
 
 /** Who comes when no packet brings anybody. */
@@ -100,17 +100,14 @@ export class superfirstchargepanel extends offerpanel {
 
   // ---- taps
 
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    const { name } = event.target;
-    const sku = getProduct();
-    if (name === 'btnclose') this.hide();
-    else if (name === 'btnLow') this.switchAwards(0);
-    else if (name === 'btnHigh') {
+  protected override readonly taps: Taps = {
+    btnLow: () => this.switchAwards(0),
+    btnHigh: () => {
       if (!getGuideValue(WAKE_GUIDE_KEY.GUIDE_FIRST_SUPERCHARGE)) setGuideValue(WAKE_GUIDE_KEY.GUIDE_FIRST_SUPERCHARGE, true);
       this.switchAwards(1);
-    } else if (name === 'btnGet' && sku) buyProduct(sku);
-  }
+    },
+    btnGet: () => doCharge(getProduct()?.iskuid ?? 0),
+  };
 
   /** A stage tells how far it is; what waits there comes with the same tap, a day at a time. */
   private switchAwards(tab: number): void {
@@ -121,17 +118,17 @@ export class superfirstchargepanel extends offerpanel {
     if (ready) this.claim(this.stage, Number(ready[0]));
   }
   private claim(itype: number, iidx: number): void {
-    ask(cmd.CMD_GET_SUPER_FIRST_CHARGE_AWARD, { itype, iidx }, () => {
-      void showCommAwardPanel(getUserDb('commawardList') ?? null);
+    ask(cmd.CMD_GET_SUPER_FIRST_CHARGE_AWARD, { itype, iidx }, ({ vawardlist }) => {
+      void showCommAwardPanel(vawardlist);
       this.stage = itype;
       this.updateItems();
     });
   }
 
   protected chargeSuccess(): void {
-    const sku = getProduct();
-    if (!sku || this.offer?.skuCF?.iskuid !== sku.iskuid) return this.updateItems();
-    void showCommAwardPanel([makeCommAward(sku.isendid, sku.isendnum)]);
+    const awards = takeBought(getProduct()?.iskuid);
+    if (!awards.length) return this.updateItems();
+    void showCommAwardPanel(awards);
     this.hide();
   }
 }

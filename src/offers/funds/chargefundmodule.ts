@@ -1,7 +1,7 @@
 import type { item } from '../../common/item';
 import { getSkuCF, getTips } from '../../data/configdata';
 import { getProfileDb } from '../../data/datamanager';
-import { getUserDb } from '../../data/userdata';
+import { DAY } from '../../data/times';
 import { type Button, type ClickEvent, Component, type Label, type Node, type Picture, type Sprite } from '../../engine';
 import { ask } from '../../net/ask';
 import {
@@ -12,17 +12,16 @@ import {
   TYPE_MAX_FUND_CHARGE,
   TYPE_MIN_FUND_CHARGE,
 } from '../../proto';
+import { doCharge } from '../../shell/charge';
 import { commpanelmanager } from '../../shell/commpanelmanager';
 import { showCommAwardPanel } from '../../shell/factories';
 import { setButtonString, setButtonStringByCfgTips } from '../../shell/nodes';
 import type { PanelOwner } from '../../shell/panelbase';
 import type { ChargeModule } from '../payments/goodchargepanel';
 import { currencySign, priceOf } from '../payments/prices';
-import { buyProduct } from '../payments/remembered';
 import { showFundAward } from './awardcell';
 import type { chargefunditem } from './chargefunditem';
 
-const DAY = 86_400;
 const BIG = 1;
 
 function dateText(time: number): string {
@@ -124,13 +123,13 @@ export class chargefundmodule extends Component implements ChargeModule {
       void commpanelmanager.showFundAwardPanel(this.owner, fund.vaward, undefined, getTips('awardpreview'), undefined, taken);
     }
     const sku = getSkuCF(fund.iskuid);
-    if (target === this.btnBuy.node && sku) buyProduct(sku);
+    if (target === this.btnBuy.node && sku) doCharge(sku.iskuid);
     if (target === this.btnGet.node) this.claim();
   }
   private claim(): void {
     const itype = this.isBig ? TYPE_MAX_FUND_CHARGE : TYPE_MIN_FUND_CHARGE;
-    ask(cmd.CMD_GET_FUND_AWARD, { itype, iidx: this.due }, () => {
-      void showCommAwardPanel(getUserDb('commawardList') ?? null);
+    ask(cmd.CMD_GET_FUND_AWARD, { itype, iidx: this.due }, ({ vawardlist }) => {
+      void showCommAwardPanel(vawardlist);
       this.updateView();
       this.onChange?.(this.place);
     });

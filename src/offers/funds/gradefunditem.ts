@@ -1,7 +1,6 @@
 import { itemCell } from '../../common/cells';
 import type { item } from '../../common/item';
 import { extractIDnum } from '../../data/datamanager';
-import { getUserDb } from '../../data/userdata';
 import { type Button, Component, type Label, type Node } from '../../engine';
 import { ask } from '../../net/ask';
 import { AWARD_GET_STATUS_COMPLETED, AWARD_GET_STATUS_INIT, AWARD_GET_STATUS_OVER, ParamWrapper_SORP as cmd } from '../../proto';
@@ -56,8 +55,8 @@ export class gradefunditem extends Component {
   onBtnClick(): void {
     const { target } = this;
     if (!target) return;
-    ask(cmd.CMD_GET_LEVEL_FUND_AWARD, { iidx: target.index }, () => {
-      void showCommAwardPanel(getUserDb('commawardList') ?? null);
+    ask(cmd.CMD_GET_LEVEL_FUND_AWARD, { iidx: target.index }, ({ vawardlist }) => {
+      void showCommAwardPanel(vawardlist);
       // Meanwhile the cell may have got another level.
       const detail = getLevelFund()?.mstatus[target.index];
       if (detail && this.target === target) this.updateItem(this.index, { ...target, detail });

@@ -1,11 +1,11 @@
 import { getSkuCF } from '../../data/configdata';
 import { type Button, type ClickEvent, Component, type Label } from '../../engine';
+import { doCharge } from '../../shell/charge';
 import { setButtonString } from '../../shell/nodes';
 import type { PanelOwner } from '../../shell/panelbase';
 import type { listview } from '../../shell/widgets/listview';
 import type { ChargeModule } from '../payments/goodchargepanel';
 import { currencySign, priceOf } from '../payments/prices';
-import { buyProduct } from '../payments/remembered';
 import { getLevelFund, levelTargets } from './levels';
 
 /** A fund that is bought once and pays for each level that the player reaches. */
@@ -44,6 +44,6 @@ export class gradefundmodule extends Component implements ChargeModule {
 
   onBtnClick({ target }: ClickEvent): void {
     const sku = getSkuCF(getLevelFund()?.iskuid ?? 0);
-    if (target === this.btnBuy.node && sku) buyProduct(sku);
+    if (target === this.btnBuy.node && sku) doCharge(sku.iskuid);
   }
 }

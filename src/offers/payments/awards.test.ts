@@ -3,6 +3,7 @@ import { play } from '../../../tests/game';
 import { configDb, getCommConfInt } from '../../data/configdata';
 import { getProfileDb, getServerTime, setGuideValue, setItemCount } from '../../data/datamanager';
 import { WAKE_GUIDE_KEY } from '../../data/guidekeys';
+import { DAY } from '../../data/times';
 import { getUserDb } from '../../data/userdata';
 import * as proto from '../../proto';
 import { create } from '../../proto';
@@ -28,7 +29,6 @@ import {
 
 const WAITS = proto.AWARD_GET_STATUS_COMPLETED;
 const OVER = proto.AWARD_GET_STATUS_OVER;
-const DAY = 86400;
 const FREE = 990001;
 const PAID = 990002;
 const FULL = 990003;

@@ -7,6 +7,7 @@ import {
   getLoginDataOut,
   getProfileDb,
   getVip,
+  sessionState,
 } from '../../data/datamanager';
 import { WAKE_GUIDE_KEY } from '../../data/guidekeys';
 import { isInToday } from '../../data/times';
@@ -77,7 +78,7 @@ export function checkVipAwardRedPoint(): boolean {
   return vip !== undefined && lacksSome(vip.mvipaward);
 }
 
-const visits = { notFirstEnterVipTab: false };
+const visits = sessionState(() => ({ notFirstEnterVipTab: false }));
 
 /** The player has seen the VIP levels since the game was started. */
 export function recordEnterVipTab(): void {

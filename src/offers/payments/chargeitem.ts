@@ -2,10 +2,10 @@ import { getCommConfInt, getSkuCF, getTips } from '../../data/configdata';
 import { getItemSpriteFrame, getLoginDataOut, getProfileDb, isSdkUnitPriceFen } from '../../data/datamanager';
 import { type ClickEvent, Component, type Label, type Node, type Picture, type Sprite } from '../../engine';
 import { COMMCONF_VIP_CARD_MONEY, type TChargeCF, type TSkuCF } from '../../proto';
+import { doCharge } from '../../shell/charge';
 import { commpanelmanager } from '../../shell/commpanelmanager';
 import type { PanelOwner } from '../../shell/panelbase';
 import { currencySign, priceOf } from './prices';
-import { buyProduct } from './remembered';
 
 const HELP = 17;
 const DAYS = 30;
@@ -75,6 +75,6 @@ export class chargeitem extends Component {
 
   onBtnClick({ target }: ClickEvent): void {
     if (target.name === 'helpbtn') void commpanelmanager.showHelpPanel(this.owner, HELP);
-    else if (this.sku) buyProduct(this.sku, this.bonus);
+    else if (this.sku) doCharge(this.sku.iskuid, { giftNum: this.bonus });
   }
 }

@@ -3,9 +3,9 @@ import { getSkuCF, getTips } from '../../data/configdata';
 import { extractIDnum, getProfileDb } from '../../data/datamanager';
 import { type Button, type ClickEvent, Component, type Label, type Picture, type Sprite } from '../../engine';
 import type { TDailyGiftCF, TSkuCF } from '../../proto';
+import { doCharge } from '../../shell/charge';
 import { setButtonString } from '../../shell/nodes';
 import { currencySign, priceOf } from './prices';
-import { buyProduct } from './remembered';
 import type { vippanel } from './vippanel';
 
 export interface DayGift {
@@ -60,6 +60,6 @@ export class daygiftitem extends Component {
   }
 
   onBtnClick({ target }: ClickEvent): void {
-    if (target === this.buybtn.node && this.sku) buyProduct(this.sku);
+    if (target === this.buybtn.node && this.sku) doCharge(this.sku.iskuid);
   }
 }

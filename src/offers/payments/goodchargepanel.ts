@@ -1,11 +1,11 @@
 import { getTips, getTMonthWelfareActiveCF, getTWeekWelfareActiveCF } from '../../data/configdata';
 import { getCurActiveCfg, getProfileDb, isMonthWelfareActiveEnable, isWeekWelfareActiveEnable } from '../../data/datamanager';
 import { postEvent } from '../../data/notification';
+import { getCountDownTime } from '../../data/times';
 import { userEvent } from '../../data/userevent';
-import type { ClickEvent, Component, Node } from '../../engine';
+import type { Component, Node } from '../../engine';
 import { hasPrefab } from '../../resources';
 import { openStoreEvent } from '../../shell/charge';
-import { getCountDownTime } from '../../shell/commonutils';
 import type { PanelOwner } from '../../shell/panelbase';
 import { resmanager } from '../../shell/resmanager';
 import type { listview } from '../../shell/widgets/listview';
@@ -184,14 +184,7 @@ export class goodchargepanel extends offerpanel {
   }
 
   protected chargeSuccess(): void {
-    const { skuCF, giftNum = 0 } = this.offer ?? {};
-    if (skuCF) postEvent(userEvent.showIDnumAward, { id: skuCF.isendid, num: skuCF.isendnum + giftNum });
     this.showPage();
     postEvent(userEvent.refresh);
-  }
-
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    if (event.target.name === 'btnclose') this.hide();
   }
 }

@@ -1,7 +1,6 @@
 import { getCommConf, getItemCF, getTips } from '../../data/configdata';
 import { getLoginDataOut } from '../../data/datamanager';
 import { isInToday } from '../../data/times';
-import { getUserDb } from '../../data/userdata';
 import { type Button, type ClickEvent, Component, type Label, type Node, type ProgressBar, type RichText } from '../../engine';
 import { ask } from '../../net/ask';
 import {
@@ -101,8 +100,8 @@ export class monthcardmodule extends Component implements ChargeModule {
     actions[target.name]?.();
   }
   private doGetAward(itype: number): void {
-    ask(cmd.CMD_GET_VIPCARD_AWARD, { itype }, () => {
-      showAwardAction(getUserDb('commawardList'));
+    ask(cmd.CMD_GET_VIPCARD_AWARD, { itype }, ({ vawardlist }) => {
+      showAwardAction(vawardlist);
       this.updateView();
       this.onChange?.(this.place);
     });

@@ -2,9 +2,8 @@ import { getCommConf, getItemCF, getPacketCF, getTips, getVipPrivilegeCF } from 
 import { getLoginDataOut, getServerTime, getVip } from '../../data/datamanager';
 import { registeNotificationCenter, removeNotificationCenterEvent } from '../../data/notification';
 import { DiffDaysOfUinxTime } from '../../data/times';
-import { getUserDb } from '../../data/userdata';
 import { userEvent } from '../../data/userevent';
-import type { Button, ClickEvent, Label, Node } from '../../engine';
+import type { Button, Label, Node } from '../../engine';
 import { ask } from '../../net/ask';
 import {
   COMMCONF_VIP_CARD_MONEY,
@@ -17,6 +16,7 @@ import { doCharge } from '../../shell/charge';
 import { makeCommAward } from '../../shell/factories';
 import { setButtonStringByCfgTips } from '../../shell/nodes';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
+import type { Taps } from '../../shell/taps';
 import { showAwardAction } from '../../shell/toasts';
 import type { listview } from '../../shell/widgets/listview';
 
@@ -57,10 +57,6 @@ export class monthcardpanel extends panelbase {
     super.hide(true);
     removeNotificationCenterEvent(userEvent.chargenotify, this.updateView, this);
   }
-  override onDestroy(): void {
-    removeNotificationCenterEvent(userEvent.chargenotify, this.updateView, this);
-    super.onDestroy();
-  }
 
   private updateView(): void {
     const { iallgetnums: left = 0, ilastgetmoneytime: last = 0 } = getLoginDataOut('stvipcarddb') ?? {};
@@ -80,14 +76,11 @@ export class monthcardpanel extends panelbase {
     this.awards.show((getVipPrivilegeCF()?.[getVip()]?.vmonthaward ?? []).flatMap(thingsIn), { scale: CELL });
   }
 
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    if (event.target.name === 'btnclose') this.hide();
-    if (event.target.name !== 'rechargebtn') return;
-    if (this.state === 'buy') doCharge(CARD);
+  protected override readonly taps: Taps = { rechargebtn: () => (this.state === 'buy' ? doCharge(CARD) : this.take()) };
+  private take(): void {
     if (this.state !== 'get') return;
-    ask(cmd.CMD_GET_VIPCARD_AWARD, {}, () => {
-      showAwardAction(getUserDb('commawardList'));
+    ask(cmd.CMD_GET_VIPCARD_AWARD, {}, ({ vawardlist }) => {
+      showAwardAction(vawardlist);
       setButtonStringByCfgTips(this.rechargebtn, captions.done);
       this.hide();
     });

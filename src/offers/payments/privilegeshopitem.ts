@@ -1,7 +1,9 @@
+import { showAcquired } from '../../common/awards';
 import type { item } from '../../common/item';
 import { getItemCF, getPacketCF, getSkuCF, getTips } from '../../data/configdata';
 import { extractPacketCF, getItemSpriteFrame, getProfileDb, getServerTime } from '../../data/datamanager';
 import { postEvent } from '../../data/notification';
+import { DiffDaysOfUinxTime2 } from '../../data/times';
 import { userEvent } from '../../data/userevent';
 import { type Button, type ClickEvent, Component, type Label, type Node, type Picture, type Sprite } from '../../engine';
 import { ask } from '../../net/ask';
@@ -14,15 +16,15 @@ import {
   SHOP_BUYLIMITTYPE_LIFE,
   SHOP_BUYLIMITTYPE_MONTH,
   SHOP_BUYLIMITTYPE_WEEK,
+  type TCommAward,
   type TMailBuyLimitStatusDb,
   type TPrivilegeMailGiftCF,
   type TSkuCF,
 } from '../../proto';
-import { DiffDaysOfUinxTime2 } from '../../shell/commonutils';
+import { doCharge } from '../../shell/charge';
 import { commpanelmanager } from '../../shell/commpanelmanager';
 import { setButtonString } from '../../shell/nodes';
 import { currencySign, priceOf } from './prices';
-import { buyProduct, type Offer } from './remembered';
 import type { vippanel } from './vippanel';
 
 export interface PrivilegeGift {
@@ -112,14 +114,17 @@ export class privilegeshopitem extends Component {
   onBtnClick({ target }: ClickEvent): void {
     const { gift } = this;
     if (!gift) return;
-    if (target === this.buybtn.node) return this.sku ? buyProduct(this.sku) : undefined;
-    postEvent(userEvent.rememberSkuCfg, { skuCF: null } satisfies Offer);
+    if (target === this.buybtn.node) return this.sku ? doCharge(this.sku.iskuid) : undefined;
     void commpanelmanager.showBuyComfirmPanel(gift.father, [ITEMID_SHELL_MONEY, gift.data.iprice], () => this.buy(gift.boxid), {
       content: getTips('buygiftbagtip'),
       title: getTips('littletip'),
     });
   }
   private buy(iidx: number): void {
-    ask(cmd.CMD_PRIVILEGE_MAIL_BY_SHELL_MONEY, { iidx }, () => postEvent(userEvent.chargenotify), { waiting: false });
+    const onBought = ({ vawardlist }: { vawardlist: TCommAward[] }) => {
+      void showAcquired(this.gift!.father, vawardlist);
+      postEvent(userEvent.chargenotify);
+    };
+    ask(cmd.CMD_PRIVILEGE_MAIL_BY_SHELL_MONEY, { iidx }, onBought, { waiting: false });
   }
 }

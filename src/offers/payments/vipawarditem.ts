@@ -3,7 +3,6 @@ import type { item } from '../../common/item';
 import { getPacketCF, getTips } from '../../data/configdata';
 import { getProfileDb, getVip } from '../../data/datamanager';
 import { postEvent } from '../../data/notification';
-import { getUserDb } from '../../data/userdata';
 import { userEvent } from '../../data/userevent';
 import { type Button, type ClickEvent, Component, type Label, type Node } from '../../engine';
 import { ask } from '../../net/ask';
@@ -75,9 +74,9 @@ export class vipawarditem extends Component {
     const { level, offer } = this.data ?? {};
     const owner = getCurrentSceneScript();
     if (target === this.receivebtn.node)
-      ask(cmd.CMD_GET_VIP_AWARD, { iviplvl: level }, () => {
+      ask(cmd.CMD_GET_VIP_AWARD, { iviplvl: level }, ({ vawardlist }) => {
         postEvent(userEvent.getvipaward);
-        void showAcquired(owner, getUserDb('commawardList'));
+        void showAcquired(owner, vawardlist);
       });
     else if (offer)
       reqItemVipBuy(offer.place, KPI_VIP_ODDS_ITEM, () => {

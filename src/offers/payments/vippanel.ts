@@ -8,11 +8,9 @@ import {
   isPrivilegShopActivePuttingOn,
 } from '../../data/datamanager';
 import { postEvent, registeNotificationCenter, removeNotificationCenterEvent } from '../../data/notification';
-import { getUserDb } from '../../data/userdata';
 import { userEvent } from '../../data/userevent';
 import {
   type Button,
-  type ClickEvent,
   delay,
   type Label,
   type Node,
@@ -26,11 +24,12 @@ import {
 } from '../../engine';
 import { ask } from '../../net/ask';
 import { ParamWrapper_SORP as cmd } from '../../proto';
-import { openStoreEvent } from '../../shell/charge';
+import { openStoreEvent, takeBought } from '../../shell/charge';
 import { makeCommAward } from '../../shell/factories';
 import { isChargeOpen } from '../../shell/gates';
 import { setButtonStringByCfgTips } from '../../shell/nodes';
 import type { PanelOwner } from '../../shell/panelbase';
+import type { Taps } from '../../shell/taps';
 import { showAwardAction, showErrorToast } from '../../shell/toasts';
 import type { listview } from '../../shell/widgets/listview';
 import type { pageview } from '../../shell/widgets/pageview';
@@ -43,9 +42,6 @@ import type { vipitem } from './vipitem';
 
 export const VIP_VIEW = { levels: 0, charge: 1, dayGifts: 2, privileges: 3 } as const;
 const { levels: LEVELS, charge: CHARGE, dayGifts: DAY_GIFTS, privileges: PRIVILEGES } = VIP_VIEW;
-
-/** Tabs, by the views that they open. */
-const tabs = ['toggle_vip', 'toggle_charge', 'toggle_daygift', 'toggle_privilegeshop'];
 
 const [DAY_GIFTS_SHOWN, PRIVILEGES_SHOWN] = [3, 5];
 const SOON = 0.1;
@@ -197,14 +193,14 @@ export class vippanel extends offerpanel {
 
   // ---- taps
 
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    const { name } = event.target;
-    if (name === 'btnclose') this.hide();
-    else if (name === 'freegiftbtn') this.takeFreeGift();
-    else if (name === 'btnOther') this.choose(this.view === LEVELS ? CHARGE : LEVELS);
-    else if (tabs.includes(name)) this.choose(tabs.indexOf(name));
-  }
+  protected override readonly taps: Taps = {
+    freegiftbtn: () => this.takeFreeGift(),
+    btnOther: () => this.choose(this.view === LEVELS ? CHARGE : LEVELS),
+    toggle_vip: () => this.choose(LEVELS),
+    toggle_charge: () => this.choose(CHARGE),
+    toggle_daygift: () => this.choose(DAY_GIFTS),
+    toggle_privilegeshop: () => this.choose(PRIVILEGES),
+  };
   private choose(view: number): void {
     const isOn = view === DAY_GIFTS ? isDailyGiftActivePuttingOn() : view !== PRIVILEGES || isPrivilegShopActivePuttingOn();
     if (!isOn) {
@@ -219,10 +215,10 @@ export class vippanel extends offerpanel {
     ask(
       cmd.CMD_GET_DAILY_GIFT_AWARD,
       {},
-      () => {
+      ({ vawardlist }) => {
         this.rattle();
         postEvent(userEvent.pulse);
-        showAwardAction(getUserDb('commawardList') ?? []);
+        showAwardAction(vawardlist);
       },
       { waiting: false },
     );
@@ -243,8 +239,6 @@ export class vippanel extends offerpanel {
     if (this.view === CHARGE) this.showCharge();
     if (this.view === DAY_GIFTS) this.showDayGifts();
     if (this.view === PRIVILEGES) this.showPrivileges();
-    const { skuCF, giftNum = 0 } = this.offer ?? {};
-    if (skuCF) void showAcquired(this, [makeCommAward(skuCF.isendid, skuCF.isendnum + (this.view === CHARGE ? giftNum : 0))]);
-    else if (this.offer && this.view === PRIVILEGES) void showAcquired(this, getUserDb('commawardList'));
+    void showAcquired(this, takeBought());
   }
 }

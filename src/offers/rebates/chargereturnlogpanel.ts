@@ -1,4 +1,3 @@
-import type { ClickEvent } from '../../engine';
 import type { TRebateRecord } from '../../proto';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import type { listview } from '../../shell/widgets/listview';
@@ -13,9 +12,5 @@ export class chargereturnlogpanel extends panelbase {
   }
   override hide(): void {
     super.hide(true);
-  }
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    if (event.target.name === 'btnclose') this.hide();
   }
 }

@@ -7,6 +7,7 @@ import { commpanelmanager } from '../../shell/commpanelmanager';
 import { CommSkipScene } from '../../shell/gates';
 import { openPanel } from '../../shell/openpanel';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
+import type { Taps } from '../../shell/taps';
 import { showErrorToast } from '../../shell/toasts';
 import type { chargereturnlogpanel } from './chargereturnlogpanel';
 
@@ -88,14 +89,11 @@ export class chargereturnpanel extends panelbase {
 
   // ---- taps
 
+  /** What has come back is read before anything else can be tapped. */
   override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    const { name } = event.target;
-    if (this.tipsNode.active && name !== 'okbtn') return;
-    this.actions[name]?.();
+    if (!this.tipsNode.active || event.target.name === 'okbtn') super.onBtnClick(event);
   }
-  private readonly actions: Readonly<Record<string, () => void>> = {
-    btnclose: () => this.hide(),
+  protected override readonly taps: Taps = {
     btn_gacha: () => this.dogacha(),
     btn_record: () => this.requestRecord(),
     btn_help: () => void commpanelmanager.showHelpPanel(this, HELP),

@@ -1,7 +1,7 @@
 import { getShopAttr, getTips } from '../../data/configdata';
-import * as countdownmanager from '../../data/countdownmanager';
-import { getProfileDb, getServerTime } from '../../data/datamanager';
+import { getProfileDb } from '../../data/datamanager';
 import { postEvent } from '../../data/notification';
+import { getCountDownTime } from '../../data/times';
 import { userEvent } from '../../data/userevent';
 import { ask } from '../../net/ask';
 import {
@@ -12,8 +12,8 @@ import {
   type TMysteryShopDB,
   type TMysteryShopItemDB,
 } from '../../proto';
-import { makeCommAward } from '../../shell/commonutils';
 import { commpanelmanager } from '../../shell/commpanelmanager';
+import { makeCommAward } from '../../shell/factories';
 import type { PanelOwner } from '../../shell/panelbase';
 
 /** Shops of goods that are there once: whatever is bought leaves an empty place until others come. */
@@ -39,22 +39,24 @@ export function askToBuy(owner: PanelOwner, [, { ipricetype, iprice }]: Goods, o
   return commpanelmanager.showBuyComfirmPanel(owner, [getShopAttr(ipricetype)?.moneyID ?? 0, iprice], onOk, question);
 }
 
-const REFRESH = 'refresh';
-/** Sees to it that something is asked for at a moment, and at once when that is past; but only once for each. */
+/** Asks for something when its moment has come or is past, once; the device may have slept meanwhile. */
 export class Restock {
-  private asked = 0;
+  private moment = 0;
+  private isAsked = false;
   constructor(private readonly ask: () => void) {}
+
   at(moment: number): void {
-    countdownmanager.removeCountDown(REFRESH);
-    if (moment >= getServerTime()) countdownmanager.addCountDown(REFRESH, moment, this.ask);
-    else if (moment !== this.asked) {
-      this.asked = moment;
-      this.ask();
-    }
+    if (moment !== this.moment) Object.assign(this, { moment, isAsked: false });
+    this.look();
   }
   /** What the player has to wait for; empty when there is nothing. */
-  get text(): string {
-    const left = countdownmanager.getCountDownString(REFRESH);
-    return left ? getTips('refreshcountdown', left) : '';
+  look(): string {
+    const { isend, countdown } = getCountDownTime(this.moment);
+    if (!isend) return getTips('refreshcountdown', countdown);
+    if (this.moment && !this.isAsked) {
+      this.isAsked = true;
+      this.ask();
+    }
+    return '';
   }
 }

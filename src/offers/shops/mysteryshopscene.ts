@@ -35,6 +35,7 @@ interface Entry {
 
 /** The shop of the stranger, whose goods nobody has seen before: two shelves of single pieces, new ones every few hours. */
 export class mysteryshopscene extends scenebase {
+  override readonly mood = 'fair';
   sign!: Node;
   moneynodes!: Node[];
   lblRefresh!: Label;
@@ -109,7 +110,7 @@ export class mysteryshopscene extends scenebase {
     if (!this.isMain) for (const label of [money, other]) label?.setBtnAddVisible(false);
   }
   private tickCallback(): void {
-    this.lblRefresh.text = this.restock.text;
+    this.lblRefresh.text = this.restock.look();
   }
 
   // ---- goods

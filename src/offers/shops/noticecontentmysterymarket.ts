@@ -35,7 +35,7 @@ export class noticecontentmysterymarket extends panelbase {
     this.tickCallback();
   }
   private tickCallback(): void {
-    this.lblRefresh.text = this.isFull ? '' : this.restock.text;
+    this.lblRefresh.text = this.isFull ? '' : this.restock.look();
   }
 
   private get free(): number {

@@ -1,13 +1,16 @@
 import { expect, test } from 'vitest';
 import { play } from '../../../tests/game';
-import { getItemCount, getProfileDb } from '../../data/datamanager';
+import { gainsOf, getItemCount, getProfileDb } from '../../data/datamanager';
 import { GuideSceneType } from '../../data/guidekeys';
+import { ask } from '../../net/ask';
 import {
+  ParamWrapper_SORP as cmd,
   ITEM_ALREADY_BUY,
   ITEMID_MONEY,
   ITEMID_SHELL_MONEY,
   MYSTERY_SHOP_TYPE_FAIR,
   MYSTERY_SHOP_TYPE_MAIN,
+  SHOP_BUYLIMITTYPE_DAY,
   SHOP_PRICETYPE_LEAGUE_SHOP,
 } from '../../proto';
 import { getCurrentSceneScript } from '../../shell/navigation';
@@ -34,6 +37,30 @@ test('goods are paid with the shop’s money, and limited ones run out', async (
   expect(getItemCount(iitemid)).toBe(owned + iitemnum);
   expect(getItemCount(ITEMID_SHELL_MONEY)).toBeLessThan(money);
   expect(cell().canBuyAmount()).toBe(left - 1);
+});
+
+test('what is sold out stands on the shelf again the next day, before the eyes of whoever has stayed', async () => {
+  const game = await play({ level: 40, chapter: 5, items: { [ITEMID_SHELL_MONEY]: 90_000 } });
+  await game.go('ShopScene');
+  await game.run(1);
+  const daily = shelves().find(({ saleItemCF }) => saleItemCF!.ilimitbuyperiod === SHOP_BUYLIMITTYPE_DAY)!;
+  const { isaleid, ilimitbuynum } = daily.saleItemCF!;
+  /** What can be bought a second after the server has been heard. */
+  const look = async () => {
+    await game.run(1);
+    game.later(1);
+    await game.run(0.1);
+    return [daily.canBuyAmount(), daily.btnBuy.interactable];
+  };
+  ask(cmd.CMD_BUY_SALE_ITEM, { isaleid, ibuynum: ilimitbuynum });
+  expect(await look()).toEqual([0, false]);
+  game.later(86_400);
+  ask(cmd.CMD_HEARTBEAT, {});
+  expect(await look()).toEqual([ilimitbuynum, true]);
+});
+
+test('of a bag all things come, of a box to choose from the box', () => {
+  expect([gainsOf(1101, 1)[0]!.id === 1101, gainsOf(1102, 2)]).toEqual([false, [{ id: 1102, num: 2 }]]);
 });
 
 test('every shop has goods of its own, also the league’s', async () => {
@@ -100,4 +127,8 @@ test('the fair gives free looks until they are used up', async () => {
   await game.run(1);
   await game.tap('okbtn');
   expect(getItemCount(ITEMID_SHELL_MONEY)).toBe(980);
+  // The phone sleeps over the moment at which the next one comes.
+  game.later(5000);
+  await game.run(2);
+  expect(fair().ifreerefreshnums).toBe(1);
 });

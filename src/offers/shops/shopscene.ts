@@ -10,6 +10,8 @@ import {
   ParamWrapper_SORP as cmd,
   ITEMSUBTYPE_COMBRAND,
   ITEMTYPE_PACKET,
+  SHOP_PRICETYPE_DIVINE,
+  SHOP_PRICETYPE_LUCKY_TURNTABLE,
   SHOP_PRICETYPE_SHELL,
   SHOP_PRICETYPE_SOUL_STONE,
   type TSaleItemCF,
@@ -26,10 +28,13 @@ import type { shopitem } from './shopitem';
 import type { shopkeeper } from './shopkeeper';
 import { PLACES, type shoplineitem } from './shoplineitem';
 
+/** Shops with a door in a panel of the city. */
+const fromPanels: readonly number[] = [SHOP_PRICETYPE_DIVINE, SHOP_PRICETYPE_LUCKY_TURNTABLE];
 const onePageItemAmount = 2 * PLACES;
 
 /** A shop that takes one currency: its keeper, two shelves of goods, and the street to all other shops. */
 export class shopscene extends scenebase {
+  override readonly mood = 'fair';
   sign!: Node;
   moneynode!: Node;
   lblRefresh!: Label;
@@ -169,7 +174,9 @@ export class shopscene extends scenebase {
 
   override onBtnClick(event: ClickEvent): void {
     super.onBtnClick(event);
-    if (event.target.name === 'closebtn') backScene();
+    // Oracle and wheel, from which one came, open again.
+    const { fromscene, type = 0 } = shell.SceneData;
+    if (event.target.name === 'closebtn') backScene(fromscene === 'MainScene' && fromPanels.includes(type));
     if (event.target === this.btnRefresh.node) this.askForRefresh();
     if (event.target === this.goawakenbtn.node)
       showScene('PetMainScene', { data: { gotoawaken: true }, fromscene: 'MysteryShopScene', usefromscene: true });

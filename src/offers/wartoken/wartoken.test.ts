@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
-import { Deed, did } from '../../../gateway/player/tasks';
+import { Deed, did } from '../../../gateway/player/deeds';
 import { play } from '../../../tests/game';
 import { getProfileDb, getUin, getZoneID } from '../../data/datamanager';
 import { topmost } from '../../engine/driver';

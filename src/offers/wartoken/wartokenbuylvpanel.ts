@@ -2,12 +2,13 @@ import { getCommConfInt, getTips } from '../../data/configdata';
 import { getItemCount } from '../../data/datamanager';
 import { postEvent } from '../../data/notification';
 import { userEvent } from '../../data/userevent';
-import type { ClickEvent, Label, Node } from '../../engine';
+import type { Label, Node } from '../../engine';
 import { ask } from '../../net/ask';
 import { COMMCONF_BLACK_DRAGON_LVL_PRICE, ParamWrapper_SORP as cmd, ITEMID_SHELL_MONEY } from '../../proto';
 import { commpanelmanager } from '../../shell/commpanelmanager';
 import { getCurrentSceneScript } from '../../shell/navigation';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
+import type { Taps } from '../../shell/taps';
 import type { listview } from '../../shell/widgets/listview';
 import type { selectcountctrl } from '../../shell/widgets/selectcountctrl';
 import { showCells } from './cells';
@@ -58,16 +59,13 @@ export class wartokenbuylvpanel extends panelbase {
     showCells(this.premium, totalOf(between(rows, isPremium ? level : 0, to), premiumAwards), !isPremium);
   }
 
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    const { name } = event.target;
-    if (name === 'btnclose') this.hide();
-    else if (name === 'buybtn') this.buy();
-    else if (name === 'jinjiebtn') {
+  protected override readonly taps: Taps = {
+    buybtn: () => this.buy(),
+    jinjiebtn: () => {
       this.hide();
       void commpanelmanager.showWarTokenUpgradeLvPanel(getCurrentSceneScript());
-    }
-  }
+    },
+  };
   private buy(): void {
     const bought = () => {
       announcePoints();

@@ -1,6 +1,6 @@
 import { getAllTaskCF, getCommConfInt, getTips } from '../../data/configdata';
 import { getServerTime, getTaskInfoByType, mirror } from '../../data/datamanager';
-import { postEvent, registeNotificationCenter, removeNotificationCenterEvent } from '../../data/notification';
+import { postEvent, registeNotificationCenter } from '../../data/notification';
 import { DiffDaysOfUinxTime2 } from '../../data/times';
 import { getUserDb } from '../../data/userdata';
 import { userEvent } from '../../data/userevent';
@@ -25,6 +25,7 @@ import { showCommAwardPanel } from '../../shell/factories';
 import { CommSkipScene } from '../../shell/gates';
 import { openPanel, panelOf } from '../../shell/openpanel';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
+import type { Taps } from '../../shell/taps';
 import { showErrorToast } from '../../shell/toasts';
 import type { listview } from '../../shell/widgets/listview';
 import type { progressbar } from '../../shell/widgets/progressbar';
@@ -74,10 +75,6 @@ export class wartokenpanel extends panelbase {
   override onLoad(): void {
     super.onLoad();
     registeNotificationCenter(userEvent.refreshwartoken, this.onRefresh, this);
-  }
-  override onDestroy(): void {
-    removeNotificationCenterEvent(userEvent.refreshwartoken, this.onRefresh, this);
-    super.onDestroy();
   }
   private onRefresh(): void {
     this.loadInfo();
@@ -161,10 +158,9 @@ export class wartokenpanel extends panelbase {
     super.onBtnClick(event);
     const tab = this.toggles.findIndex(({ node }) => node === event.target);
     if (tab === AWARDS) this.loadInfo(AWARDS);
-    else if (tab > AWARDS) this.openTasks(tab);
-    else this.actions[event.target.name]?.();
+    if (tab > AWARDS) this.openTasks(tab);
   }
-  private readonly actions: Readonly<Record<string, () => void>> = {
+  protected override readonly taps: Taps = {
     btnclose: () => this.hide(),
     btnHelp: () => void commpanelmanager.showHelpPanel(this.father, HELP),
     jinjiebtn: () => void commpanelmanager.showWarTokenUpgradeLvPanel(this.father),

@@ -1,15 +1,16 @@
 import { getCommConfInt, getSkuCF } from '../../data/configdata';
-import { accumulateItemArray, extractIDnum, getProfileDb } from '../../data/datamanager';
-import { postEvent, registeNotificationCenter, removeNotificationCenterEvent } from '../../data/notification';
+import { accumulateItemArray, extractIDnum } from '../../data/datamanager';
+import { postEvent, registeNotificationCenter } from '../../data/notification';
 import { userEvent } from '../../data/userevent';
-import type { Button, ClickEvent } from '../../engine';
+import type { Button } from '../../engine';
 import { COMMCONF_BLACK_DRAGON_SKU, type TSkuCF } from '../../proto';
-import { makeCommAward, showCommAwardPanel } from '../../shell/factories';
+import { doCharge, takeBought } from '../../shell/charge';
+import { showCommAwardPanel } from '../../shell/factories';
 import { setButtonString } from '../../shell/nodes';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
+import type { Taps } from '../../shell/taps';
 import type { listview } from '../../shell/widgets/listview';
 import { currencySign, priceOf } from '../payments/prices';
-import { buyProduct, type OfferEvent } from '../payments/remembered';
 import { showCells } from './cells';
 import { between, freeAwards, premiumAwards, readPass, totalOf } from './pass';
 
@@ -28,21 +29,10 @@ export class wartokenupgradelvpanel extends panelbase {
   btnBuy!: Button;
   atOnce!: listview;
   later!: listview;
-  /** What was last paid for, by whichever panel. */
-  private product = 0;
 
   override onLoad(): void {
     super.onLoad();
-    registeNotificationCenter(userEvent.rememberSkuCfg, this.remember, this);
     registeNotificationCenter(userEvent.chargenotify, this.chargeSuccess, this);
-  }
-  override onDestroy(): void {
-    removeNotificationCenterEvent(userEvent.rememberSkuCfg, this.remember, this);
-    removeNotificationCenterEvent(userEvent.chargenotify, this.chargeSuccess, this);
-    super.onDestroy();
-  }
-  private remember({ data }: OfferEvent): void {
-    this.product = data?.skuCF?.iskuid ?? 0;
   }
 
   override show(father: PanelOwner | null): void {
@@ -65,23 +55,14 @@ export class wartokenupgradelvpanel extends panelbase {
     showCells(this.later, totalOf(rows, premiumAwards));
   }
 
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    if (event.target.name === 'btnclose') this.hide();
-    const sku = getProduct();
-    if (event.target === this.btnBuy.node && sku) buyProduct(sku);
-  }
+  protected override readonly taps: Taps = { btnBuy: () => doCharge(getCommConfInt(COMMCONF_BLACK_DRAGON_SKU)) };
 
   private chargeSuccess(): void {
-    const sku = getProduct();
-    if (!sku || this.product !== sku.iskuid) return;
-    this.product = 0;
+    const awards = takeBought(getProduct()?.iskuid);
+    if (!awards.length) return;
     (this.father as VipOwner | null)?.updateVipItemLv?.();
-    // No reply tells of it before the next log-in.
-    const pass = getProfileDb()?.stdragonpassdb;
-    if (pass) pass.bpremium = true;
     postEvent(userEvent.refreshwartoken);
     if (this.isShowing()) this.hide();
-    void showCommAwardPanel([makeCommAward(sku.isendid, sku.isendnum)]);
+    void showCommAwardPanel(awards);
   }
 }

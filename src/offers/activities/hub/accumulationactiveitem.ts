@@ -7,7 +7,8 @@ import { userEvent } from '../../../data/userevent';
 import { type Button, type ClickEvent, Component, type Label, type RichText } from '../../../engine';
 import { reqGetScoreAward } from '../../../net/requestprotocol';
 import * as proto from '../../../proto';
-import { CommSkipScene, showCommAwardPanel } from '../../../shell/commonutils';
+import { showCommAwardPanel } from '../../../shell/factories';
+import { CommSkipScene } from '../../../shell/gates';
 import { getCurrentSceneScript } from '../../../shell/navigation';
 import { answerTap } from '../../../shell/taps';
 import type { progressbar } from '../../../shell/widgets/progressbar';
@@ -42,6 +43,9 @@ const ways: Readonly<Record<number, number>> = {
   [proto.KPI_ACTIVE_DIVINE]: 32,
 };
 
+/** Two lines need more room below it than a bar. */
+const [ABOVE_BAR, ABOVE_LIMIT] = [16, 27];
+
 export class accumulationactiveitem extends Component {
   index = -1;
   progressbar!: progressbar;
@@ -70,6 +74,7 @@ export class accumulationactiveitem extends Component {
     const limited = keyid === proto.KPI_ACTIVE_GENERAL_COMPOSE;
     this.progressbar.node.active = !limited;
     this.deslab2.node.active = limited;
+    this.deslab.node.y = limited ? ABOVE_LIMIT : ABOVE_BAR;
     if (limited) this.showLimit();
     else this.showProgress();
     this.showAwards(activegift.igiftid, taken, !limited);
@@ -87,8 +92,9 @@ export class accumulationactiveitem extends Component {
       if (inCents) [total, count] = [total / 100, count / 100];
       text = getTips(inCents ? key : `${key}_2`, total);
     } else if (keyid === proto.KPI_ACTIVE_GENERAL_CALL) {
-      text = getTips(`accuactivetip${10 * keyid + ionecount}`, total);
-      if (ionecount === proto.ATTR_CATEGORY_ALL) [count, total] = [Number(count === total), 1];
+      const isEvery = ionecount === proto.ATTR_CATEGORY_ALL;
+      text = getTips(`accuactivetip${10 * keyid + ionecount}`, ...(isEvery ? [] : [total]));
+      if (isEvery) [count, total] = [Number(count === total), 1];
     } else if (keyid === proto.KPI_ACTIVE_ADD_UP_CONSUME) {
       const consumed = getKpiActiveCF(getKpiActiveKey(keyid, true) ?? -1)?.iconsumeid ?? 0;
       text = getTips(key, `${getItemCF(consumed)?.sitemname ?? ''}${total}`);

@@ -1,16 +1,15 @@
 import { showAcquired } from '../../../common/awards';
 import { TIME_LIMIT_ACTIVITY_TYPE } from '../../../data/activitykinds';
-import { getCommConfInt, getStringValue } from '../../../data/configdata';
+import { getCommConfInt, getSevenChargeActiveCF, getStringValue } from '../../../data/configdata';
 import * as data from '../../../data/datamanager';
 import { postEvent } from '../../../data/notification';
-import { clearTimeKeepDays, dateToString } from '../../../data/times';
-import { getUserDb } from '../../../data/userdata';
+import { clearTimeKeepDays, DAY, momentText } from '../../../data/times';
 import { userEvent } from '../../../data/userevent';
 import { type ClickEvent, Component, type Label, type Node, type Sprite } from '../../../engine';
 import { ask } from '../../../net/ask';
 import * as proto from '../../../proto';
-import { CommSkipSceneByName } from '../../../shell/commonutils';
 import { commpanelmanager } from '../../../shell/commpanelmanager';
+import { CommSkipSceneByName, isChargeOpen } from '../../../shell/gates';
 import { getCurrentSceneScript } from '../../../shell/navigation';
 import { resmanager } from '../../../shell/resmanager';
 import { answerTap } from '../../../shell/taps';
@@ -31,9 +30,6 @@ const carnival: readonly number[] = [
   kind.CHARGE_REACH,
   kind.DIAL_REACH_TASK,
 ];
-const DAY = 86_400;
-
-const moment = (seconds: number): string => dateToString(new Date(seconds * 1000), true, false, false, true);
 
 /** Where the score of a ranking is won. */
 const scenes: Readonly<Record<number, string>> = {
@@ -68,7 +64,7 @@ export class activitycontentbg extends Component {
     this.showRanking();
     this.showCurrency();
     const period = this.findPeriod();
-    if (period) this.lblActivityTime.text = period.map(moment).join('~');
+    if (period) this.lblActivityTime.text = period.map(momentText).join('~');
   }
   setJadeSealAmount(amount: number): void {
     this.lblJadeSealAmount.text = String(amount);
@@ -99,6 +95,11 @@ export class activitycontentbg extends Component {
     if (running && activity === kind.SCORE_RANK_BEAUTY_ALL_GLAMOUR)
       return [data.getZoneOpenTime(), data.getBeautyCharmActivityEndTime()];
     if (running) return [running.ibegintime ?? 0, running.iendtime ?? 0];
+    if (activity === kind.SEVEN_DAY_CHARGE) {
+      const days =
+        isChargeOpen() && getSevenChargeActiveCF(data.getProfileDb()?.stchargedb?.stsevenchargeactivedb?.isevenactiveid);
+      return days ? [clearTimeKeepDays(days.ibegintime), clearTimeKeepDays(days.iendtime)] : null;
+    }
     const isOfCarnival = carnival.includes(activity);
     if (!isOfCarnival && activity !== kind.NEW_PLAYER_CHARGE) return null;
     const days = getCommConfInt(
@@ -117,8 +118,8 @@ export class activitycontentbg extends Component {
   private takeGift(): void {
     const itype = data.getDailyGiftActiveID(data.getMainActivitySORPType(this.activity) ?? 0);
     if (!itype) return;
-    ask(proto.ParamWrapper_SORP.CMD_GET_DAILY_GIFT_TYPE_AWARD, { itype }, () => {
-      void showAcquired(getCurrentSceneScript(), getUserDb('commawardList'));
+    ask(proto.ParamWrapper_SORP.CMD_GET_DAILY_GIFT_TYPE_AWARD, { itype }, ({ vawardlist }) => {
+      void showAcquired(getCurrentSceneScript(), vawardlist);
       if (this.isValid) this.giftDot.active = false;
       postEvent(userEvent.getdailygift, this);
     });

@@ -1,11 +1,14 @@
 import { TIME_LIMIT_ACTIVITY_TYPE } from '../../../data/activitykinds';
 import { getCommConfInt, getTips } from '../../../data/configdata';
 import { getServerTime, isRankActivePuttingOn } from '../../../data/datamanager';
+import { postEvent } from '../../../data/notification';
 import { getUserDb } from '../../../data/userdata';
-import { Component, type Label, type Node } from '../../../engine';
+import { userEvent } from '../../../data/userevent';
+import { type Button, type ClickEvent, Component, type Label, type Node } from '../../../engine';
 import { reqGetScoreRank } from '../../../net/requestprotocol';
 import * as proto from '../../../proto';
 import { commonprefabmanager } from '../../../shell/commonprefabmanager';
+import { answerTap } from '../../../shell/taps';
 import type { listview } from '../../../shell/widgets/listview';
 import type { RankedPlayer } from './activityrankplayeritem';
 import type { ActivityModule } from './mainactivitypanel';
@@ -40,12 +43,17 @@ export class activityghostvalleyrankmodule extends Component implements Activity
   lblTitle!: Label;
   lblMyRank!: Label;
   lblRankTips!: Label;
+  /** Careers have a list with everybody's class, too. */
+  btnRankingList!: Button;
   private activity = -1;
   private type = 0;
 
   show(parameters: ModuleParameters | undefined): void {
     this.activity = parameters?.activeType ?? -1;
     this.type = parameters?.SORPType ?? 0;
+    const isCareer = this.activity === TIME_LIMIT_ACTIVITY_TYPE.CAREER_DRAGON_TIGER_LIST;
+    this.lblRankTips.node.x = this.players.node.x - (isCareer ? this.btnRankingList.node.width / 2 : 0);
+    this.btnRankingList.node.active = isCareer;
     this.updateView();
     commonprefabmanager.createActivityContentBg(this.nodeBg, this.activity, isRankActivePuttingOn(null, this.type));
   }
@@ -60,6 +68,10 @@ export class activityghostvalleyrankmodule extends Component implements Activity
   }
   getScoreRankType(ended: boolean): number | undefined {
     return boards[this.type]?.[ended ? 1 : 0];
+  }
+  onBtnClick(event: ClickEvent): void {
+    answerTap(event);
+    if (event.target === this.btnRankingList.node) postEvent(userEvent.requestCareerDragonTigerList);
   }
   private fill(places: number): void {
     const reply = getUserDb('TGetScoreRankParamOut');

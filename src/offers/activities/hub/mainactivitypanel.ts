@@ -1,20 +1,19 @@
-import { showAcquired } from '../../../common/awards';
 import * as lists from '../../../data/activitykinds';
 import { getTips } from '../../../data/configdata';
-import { isPlayerInNoviceLevel } from '../../../data/datamanager';
+import { getServerTime, isPlayerInNoviceLevel } from '../../../data/datamanager';
 import { type BusEvent, postEvent, registeNotificationCenter, removeNotificationCenterEvent } from '../../../data/notification';
 import { userEvent } from '../../../data/userevent';
 import type { ClickEvent, Component, Node, Toggle } from '../../../engine';
 import { ITEMID_MONEY, ITEMID_SHELL_MONEY } from '../../../proto';
-import { openStoreEvent } from '../../../shell/charge';
+import { openStoreEvent, takeBought } from '../../../shell/charge';
 import { commonprefabmanager } from '../../../shell/commonprefabmanager';
-import { showCommAwardPanel } from '../../../shell/commonutils';
-import { makeCommAward } from '../../../shell/factories';
+import { showCommAwardPanel } from '../../../shell/factories';
 import { isChargeOpen } from '../../../shell/gates';
 import { type PanelOwner, panelbase } from '../../../shell/panelbase';
 import { resmanager } from '../../../shell/resmanager';
+import { showToast } from '../../../shell/toasts';
 import type { listview } from '../../../shell/widgets/listview';
-import type { Offer } from '../../payments/remembered';
+
 import { checkLimitTimeAcitvity, isActivityShowRed, isMainActivityOnline } from '../clickwarnings';
 import type { ActivityTab, mainactivitytypeitem } from '../mainactivitytypeitem';
 import { findModule, hasModule, type ModuleEntry, type ModuleParameters } from './modules';
@@ -30,15 +29,11 @@ export interface ActivityModule extends Component {
     centre: mainactivitypanel,
   ): void;
   updateView?(): void;
-  /** It shows by itself what has been bought there. */
-  readonly showsPurchases?: boolean;
 }
 
 interface Tab extends ActivityTab {
   readonly entry: ModuleEntry;
 }
-/** What is being bought: a product, or things for which the page has its own price. */
-type Purchase = Offer & { readonly itemList?: readonly { id: number; num: number }[] };
 
 /** The groups between which the player switches; rankings and wishes are opened by their own buttons. */
 const SWITCHED = 3;
@@ -55,6 +50,8 @@ const sales: readonly number[] = [
   lists.TIME_LIMIT_ACTIVITY_TYPE.SINGLE_CHARGE,
   lists.TIME_LIMIT_ACTIVITY_TYPE.LIMIT_SINGLE_CHARGE,
 ];
+
+const endOf = ({ params, linkCfg }: ModuleEntry): number => params?.endTime || linkCfg?.iendtime || linkCfg?.iovertime || 0;
 
 /** From left to right. */
 const PLACES = [-145, 57, 252];
@@ -75,7 +72,7 @@ export class mainactivitypanel extends panelbase {
   private readonly loading = new Set<ModuleEntry>();
   private tabs: Tab[] = [];
   private chosen: Tab | null = null;
-  private purchase: Purchase | undefined;
+  private lastTick = 0;
 
   override onLoad(): void {
     super.onLoad();
@@ -87,10 +84,12 @@ export class mainactivitypanel extends panelbase {
     super.show(father, true, true);
     if (!father?.node.isValid) return;
     checkLimitTimeAcitvity();
+    this.forgetEnded();
     this.nodeToggles.active = group === undefined;
     this.selectGroup(group ?? this.placeToggles(), true);
     this.listen(false);
     this.listen(true);
+    this.lastTick = getServerTime();
     this.schedule(this.countDown, TICK);
     openStoreEvent();
   }
@@ -106,7 +105,6 @@ export class mainactivitypanel extends panelbase {
     const change = on ? registeNotificationCenter : removeNotificationCenterEvent;
     change(userEvent.mainactivitypanel, this.onJump, this);
     change(userEvent.chargenotify, this.chargeSuccess, this);
-    change(userEvent.rememberSkuCfg, this.remember, this);
     change(userEvent.refreshactivitycontent, this.refreshModule, this);
     change(userEvent.confirmawardgift, this.refreshModule, this);
     change(userEvent.getdailygift, this.seen, this);
@@ -114,12 +112,19 @@ export class mainactivitypanel extends panelbase {
   private onJump({ data }: BusEvent<number>): void {
     this.jumpSubMode(Number(data) % 10_000);
   }
-  private remember({ data }: BusEvent<Purchase | undefined>): void {
-    this.purchase = data;
-  }
 
   // ---- groups
 
+  /** Something has ended since the last visit: all pages are made anew, with what has followed. */
+  private forgetEnded(): void {
+    const now = getServerTime();
+    const hasEnded = (entry: ModuleEntry) => endOf(entry) > 0 && endOf(entry) < now;
+    if (![...this.groups.values()].flat().some(hasEnded)) return;
+    for (const module of this.modules.values()) module?.node.destroy();
+    this.modules.clear();
+    this.groups.clear();
+    this.chosen = null;
+  }
   private entriesOf(group: number): readonly ModuleEntry[] {
     let entries = this.groups.get(group);
     if (!entries) this.groups.set(group, (entries = activitiesOf(group).flatMap((activity) => findModule(activity) ?? [])));
@@ -183,6 +188,11 @@ export class mainactivitypanel extends panelbase {
   }
   private readonly countDown = (): void => {
     for (const { id } of this.tabs) this.cellOf(id)?.updateTypeItemCountDown();
+    // Whoever stands in an activity when it ends hears of it.
+    const end = this.chosen ? endOf(this.chosen.entry) : 0;
+    const [before, now] = [this.lastTick, getServerTime()];
+    if (before <= end && end < now) showToast(getTips('activityisover'));
+    this.lastTick = now;
   };
 
   // ---- red points
@@ -244,13 +254,7 @@ export class mainactivitypanel extends panelbase {
   }
 
   private chargeSuccess(): void {
-    const { skuCF, giftNum = 0, itemList } = this.purchase ?? {};
-    this.purchase = undefined;
-    const isShown = this.chosen && this.modules.get(this.chosen.entry)?.showsPurchases;
-    if (itemList) {
-      const awards = itemList.map(({ id, num }) => makeCommAward(id, num));
-      void showAcquired(this.father, awards, true);
-    } else if (skuCF && !isShown) showCommAwardPanel([makeCommAward(skuCF.isendid, skuCF.isendnum + giftNum)]);
+    showCommAwardPanel(takeBought());
     this.showPage(true);
     postEvent(userEvent.refresh);
   }

@@ -5,6 +5,7 @@ import { getHowLongBeginHalfMonth, getHowLongSunday } from '../../../data/times'
 import { getUserDb } from '../../../data/userdata';
 import * as proto from '../../../proto';
 import { hasPrefab } from '../../../resources';
+import { getSceneSkipIsOpen } from '../../../shell/gates';
 
 /** What an activity's page is told. */
 export interface ModuleParameters {
@@ -125,7 +126,7 @@ const rows: Readonly<Record<number, Row>> = {
       const running = counted(activity);
       return running && { ...running, params: { ...running.params, endTime: data.getNextActiveUpdateTime(0) } };
     },
-    name: () => data.getTodayBeautyCharmRankBeautyName() + getTips('charmlevel'),
+    name: data.getTodayBeautyCharmRankBeautyName,
   },
   [kind.KPI_ACTIVE_SKY_FALLING]: {
     path: 'goodcharge/skyfallingmodule',
@@ -255,8 +256,22 @@ const rows: Readonly<Record<number, Row>> = {
   [charge.EIGHT_STAR_CONVERT]: lasting('8starconvertmodule', 'activename_5', 27, () => ({})),
 };
 
-/** Whether the activity has a page to look at. */
-export const hasModule = (activity: number): boolean => hasPrefab(rows[activity]?.path ?? '');
+/** What an activity asks for may still be closed to the player: these features have to be open, by their skip ids. */
+const deeds: Readonly<Record<number, number>> = {
+  [kind.FLY_GLEDE_MISSION]: 17,
+  [kind.WARHAWK_ACTIVITY]: 9,
+  [kind.LUCKY_TURNTABLE]: 507,
+  [kind.LUCKY_TURNTABLE_HIGH]: 507,
+  [kind.ACTIVE_REWARD_SYSTEM]: 516,
+  [kind.KPI_ACTIVE_QUICK_KILL]: 517,
+  [kind.KPI_ACTIVE_DIVINE]: 32,
+  [kind.DIVINE_VIP_BUY_ITEM]: 32,
+  [kind.BEAUTY_CHARM_LVL_TASK]: 7,
+  [kind.SINGLE_DAY_BEAUTY_CHARM_LVL_TASK]: 7,
+};
+/** Whether the activity has a page to look at, and the player can do what it asks for. */
+export const hasModule = (activity: number): boolean =>
+  hasPrefab(rows[activity]?.path ?? '') && (!(activity in deeds) || getSceneSkipIsOpen(deeds[activity]!));
 
 /** The tab of an activity while it runs. */
 export function findModule(activity: number): ModuleEntry | null {

@@ -1,9 +1,9 @@
 import { getSkuCF, getTips } from '../../../data/configdata';
 import { type Button, type ClickEvent, Component, type Label } from '../../../engine';
 import type { TSkuCF } from '../../../proto';
+import { doCharge } from '../../../shell/charge';
 import { setButtonString } from '../../../shell/nodes';
 import { priceOf } from '../prices';
-import { buyProduct } from '../remembered';
 
 /** A bag that is sold for money so many times: what both kinds of pages have on their cells. */
 export abstract class bagitem extends Component {
@@ -20,6 +20,6 @@ export abstract class bagitem extends Component {
   }
 
   onBtnClick({ target }: ClickEvent): void {
-    if (target === this.btnBuy.node && this.sku) buyProduct(this.sku);
+    if (target === this.btnBuy.node && this.sku) doCharge(this.sku.iskuid);
   }
 }

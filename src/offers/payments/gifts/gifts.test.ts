@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { play } from '../../../../tests/game';
 import { getConfigStruct } from '../../../data/configdata';
-import { getProfileDb, getServerTime, getZoneID } from '../../../data/datamanager';
+import { getLoginDataOut, getProfileDb, getServerTime, getZoneID } from '../../../data/datamanager';
 import { Button, type Component, Label, stage } from '../../../engine';
 import { ITEMID_SHELL_MONEY as JADE, KPI_ACTIVE_LIMIT_ODDS_ITEM as SALE } from '../../../proto';
 import { loadPrefab } from '../../../resources';
@@ -49,6 +49,14 @@ test('one gift alone is paid with money; when its time is over the next one take
   game.later(7300);
   await game.run(2);
   expect(game.node('btnBuy')!.enabled).toBe(false);
+});
+
+test('a costume on sale is paid once, and then nobody is asked for money again', async () => {
+  await game.open('charge/beautyskinsalepanel');
+  await pay('btnBuy');
+  expect([game.node('beautyskinsalepanel'), Object.keys(getLoginDataOut('mbeautyskin')!)]).toEqual([null, ['3000501']]);
+  await game.open('charge/beautyskinsalepanel');
+  expect(game.node('btnBuy')).toBeNull();
 });
 
 test('a zone’s first day sells three bags, each up to its limit', async () => {

@@ -12,15 +12,15 @@ import {
 } from '../../../data/datamanager';
 import { postEvent, registeNotificationCenter, removeNotificationCenterEvent } from '../../../data/notification';
 import { secondToString } from '../../../data/times';
-import { getUserDb } from '../../../data/userdata';
 import { userEvent } from '../../../data/userevent';
-import { type Button, type ClickEvent, Label, type Node } from '../../../engine';
+import { type Button, Label, type Node } from '../../../engine';
 import { ask } from '../../../net/ask';
 import { BUY_TYPE_SHELL_MONEY, ParamWrapper_SORP as cmd, ITEMID_SHELL_MONEY, type TLimitTimeGiftCF } from '../../../proto';
 import { doCharge, openStoreEvent } from '../../../shell/charge';
 import { commpanelmanager } from '../../../shell/commpanelmanager';
 import { setButtonString } from '../../../shell/nodes';
 import { type PanelOwner, panelbase } from '../../../shell/panelbase';
+import type { Taps } from '../../../shell/taps';
 import type { listview } from '../../../shell/widgets/listview';
 import { currencySign, priceOf } from '../prices';
 import type { GiftTab, levelreachtypeitem } from './levelreachtypeitem';
@@ -71,10 +71,6 @@ export class levelreachchargepanel extends panelbase {
   override hide(): void {
     super.hide();
     removeNotificationCenterEvent(userEvent.chargenotify, this.chargeSuccess, this);
-  }
-  override onDestroy(): void {
-    removeNotificationCenterEvent(userEvent.chargenotify, this.chargeSuccess, this);
-    super.onDestroy();
   }
 
   private arrange(isAlone: boolean): void {
@@ -161,16 +157,12 @@ export class levelreachchargepanel extends panelbase {
 
   // ---- buying
 
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    if (event.target.name === 'btnclose') this.hide();
-    if (event.target === this.btnBuy.node && this.about) this.buy(this.about);
-  }
+  protected override readonly taps: Taps = { btnBuy: () => this.about && this.buy(this.about) };
   private buy({ iid, ibuytype, ishellmoney, iskuid }: TLimitTimeGiftCF): void {
     if (ibuytype !== BUY_TYPE_SHELL_MONEY) return doCharge(iskuid);
     const onOk = () =>
-      ask(cmd.CMD_LIMIT_TIME_GIFT_BUY_SHELL_MONEY, { ilimitid: iid }, () => {
-        void showAcquired(this, getUserDb('commawardList'));
+      ask(cmd.CMD_LIMIT_TIME_GIFT_BUY_SHELL_MONEY, { ilimitid: iid }, ({ vawardlist }) => {
+        void showAcquired(this, vawardlist);
         this.chargeSuccess();
       });
     void commpanelmanager.showOkCancelPanel(this, '', onOk, { title: getTips('tipstitle') }).then((panel) => {
@@ -178,8 +170,6 @@ export class levelreachchargepanel extends panelbase {
     });
   }
   private chargeSuccess(): void {
-    const sku = this.about?.iskuid ? getSkuCF(this.about.iskuid) : null;
-    if (sku) postEvent(userEvent.showIDnumAward, { id: sku.isendid, num: sku.isendnum });
     this.buildList();
     postEvent(userEvent.refresh);
   }

@@ -3,7 +3,7 @@ import { getTips } from '../../../data/configdata';
 import { extractIDnum, getKpiActiveDBmap } from '../../../data/datamanager';
 import type { Label, Node } from '../../../engine';
 import { KPI_ACTIVE_LIMIT_ODDS_ITEM, type TKpiActiveGiftCF } from '../../../proto';
-import { createItemIcon } from '../../../shell/commonutils';
+import { createItemIcon } from '../../../shell/factories';
 import { bagitem } from './bagitem';
 
 const SIDE = 60;

@@ -1,15 +1,15 @@
 import { showAcquired } from '../../../common/awards';
-import { getNewZoneLimitActvieCF, getSkuCF } from '../../../data/configdata';
+import { getNewZoneLimitActvieCF } from '../../../data/configdata';
 import { getNextActiveUpdateTime, getProfileDb, getServerTime, getZoneDay } from '../../../data/datamanager';
 import { postEvent } from '../../../data/notification';
 import { getCountDownTime } from '../../../data/times';
 import { userEvent } from '../../../data/userevent';
 import type { ClickEvent, Label } from '../../../engine';
 import type { TNewZoneLimitGiftCF } from '../../../proto';
-import { makeCommAward } from '../../../shell/factories';
+import { doCharge, takeBought } from '../../../shell/charge';
+
 import type { PanelOwner } from '../../../shell/panelbase';
 import { offerpanel } from '../offerpanel';
-import { buyProduct } from '../remembered';
 import type { newzonelimittimeitem } from './newzonelimittimeitem';
 
 const TICK = 1 / 6;
@@ -49,14 +49,11 @@ export class newzonelimittimepanel extends offerpanel {
   override onBtnClick(event: ClickEvent): void {
     super.onBtnClick(event);
     const { name } = event.target;
-    if (name === 'btnclose') this.hide();
     const gift = name.startsWith('btnGet_') ? this.gifts[Number(name.slice(-1))] : undefined;
-    const sku = gift && getSkuCF(gift.iskuid);
-    if (sku) buyProduct(sku);
+    if (gift) doCharge(gift.iskuid);
   }
   protected chargeSuccess(): void {
-    const { skuCF } = this.offer ?? {};
-    if (skuCF) void showAcquired(this, [makeCommAward(skuCF.isendid, skuCF.isendnum)]);
+    showAcquired(this, takeBought());
     this.refresh();
     postEvent(userEvent.refresh);
   }

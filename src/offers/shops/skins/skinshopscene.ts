@@ -11,9 +11,9 @@ import {
   isSkinIsInShop,
   isSkinOwn,
 } from '../../../data/datamanager';
-import { type BusEvent, registeNotificationCenter, removeNotificationCenterEvent } from '../../../data/notification';
+import { type BusEvent, registeNotificationCenter } from '../../../data/notification';
 import { userEvent } from '../../../data/userevent';
-import type { ClickEvent, Node } from '../../../engine';
+import type { Node } from '../../../engine';
 import { ITEMID_SILK, ITEMID_SKY_SILK, SHOP_TYPE_BEAUTY_SKIN, type TSaleItemCF } from '../../../proto';
 import { commonprefabmanager } from '../../../shell/commonprefabmanager';
 import { CommSkipScene } from '../../../shell/gates';
@@ -21,6 +21,7 @@ import { backScene } from '../../../shell/navigation';
 import { openPanel, openShared } from '../../../shell/openpanel';
 import { scenebase } from '../../../shell/scenebase';
 import { sceneData, shell } from '../../../shell/shell';
+import type { Taps } from '../../../shell/taps';
 import { showErrorToast } from '../../../shell/toasts';
 import type { listview } from '../../../shell/widgets/listview';
 import type { skinbuyconfirm } from './skinbuyconfirm';
@@ -76,10 +77,6 @@ export class skinshopscene extends scenebase {
       commonprefabmanager.createItemLabel(id, this.moneynodes[i])?.setBtnAddVisible(false);
     registeNotificationCenter(userEvent.showbeautyskin, this.commShowBuy, this);
   }
-  override onDestroy(): void {
-    removeNotificationCenterEvent(userEvent.showbeautyskin, this.commShowBuy, this);
-    super.onDestroy();
-  }
 
   // ---- the rails
 
@@ -134,8 +131,7 @@ export class skinshopscene extends scenebase {
     shelf?.getItem(this.shelves[at]?.indexOf(clicked) ?? -1)?.updateButtonStatus();
   }
 
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    if (event.target.name === 'btnClose') backScene();
-  }
+  protected override readonly taps: Taps = {
+    btnClose: () => backScene(),
+  };
 }

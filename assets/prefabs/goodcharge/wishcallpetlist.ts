@@ -1,0 +1,78 @@
+import { elementDisc, nameBoard, signMedal, wellPicture } from '../../../src/art/kit';
+import { filterDisc } from '../../../src/art/limelight';
+import { Toggle, ToggleGroup } from '../../../src/engine';
+import { button, group, image, label, listView, type Part, paperPanel, pictureButton, toOwner } from '../../../src/kit';
+import { wishcallpetlist } from '../../../src/offers/wishes/wishcallpetlist';
+import buildHead from '../pet/pethead';
+
+const LEFT = -322;
+
+/** Buttons of which one is lit, one below the other. */
+function choices(name: string, faces: readonly (readonly [lit: Part, unlit: Part])[], step: number, size: number) {
+  const toggles = faces.map(([lit, unlit], i) => {
+    const [mark, unmark] = [group({}, lit), group({}, unlit)];
+    const node = group({ name: `${name}${i + 1}`, y: -i * step, width: size, height: size > 100 ? 56 : size }, unmark, mark);
+    return Object.assign(node.addComponent(Toggle).onClick(toOwner) as Toggle, { mark, unmark });
+  });
+  const node = group({}, ...toggles);
+  const choice = node.addComponent(ToggleGroup);
+  for (const toggle of toggles) toggle.group = choice;
+  toggles[0].checked = true;
+  return node;
+}
+
+export default () => {
+  const disc = (face: () => Part) =>
+    [true, false].map((lit) => group({}, image(filterDisc(lit), { width: 64, height: 64 }), face())) as [Part, Part];
+  const elements = choices(
+    'element',
+    [
+      disc(() => label({ type: 'button', tip: 'all', size: 22 })),
+      ...(['fire', 'wood', 'water', 'other'] as const).map((kind) => disc(() => image(elementDisc(kind, 42)))),
+    ],
+    68,
+    68,
+  ).setPosition(LEFT, 106);
+  const professions = choices(
+    'profession',
+    ['all', 'profession1', 'profession2', 'profession3'].map((tip) => {
+      const text = (color: string) => label({ type: 'board', tip, size: 22, color, width: 100 });
+      return [text('#FFB43C'), text('#FFE6A8')] as const;
+    }),
+    58,
+    120,
+  ).setPosition(0, 87);
+  const arrow = label({ type: 'button', text: '▾', size: 36, x: 44, y: 2 }).node;
+  const btnfilter = pictureButton(
+    'btnfilter',
+    nameBoard(124, 56),
+    { x: 282, y: 174 },
+    label({ type: 'board', tip: 'filtering', size: 22, x: -12 }),
+    arrow,
+  );
+  const nodeFilter = group(
+    { name: 'nodeFilter', x: 282, y: 20, zIndex: 5, active: false },
+    image(nameBoard(130, 244), { width: 130, height: 244 }),
+    professions,
+  );
+  const lblTips1 = label({ name: 'lblTips1', type: 'heading', size: 25, color: '#8A2E26', x: -30, y: 174, width: 380 });
+  const lblTips2 = label({ name: 'lblTips2', type: 'note', size: 18, x: -180, y: -200, width: 240 });
+  const list = listView({
+    ...{ name: 'list', x: -6, y: -12, width: 520, height: 306, gridnum: 4, spaceX: 20, spaceY: 26 },
+    ...{ paddingX: 20, paddingY: 12, cell: buildHead, bar: false },
+  });
+  return paperPanel(
+    'wishcallpetlist',
+    { size: [780, 480], title: 'wishcall' },
+    image(wellPicture(540, 318), { x: -6, y: -12 }),
+    elements,
+    lblTips1,
+    list,
+    lblTips2,
+    btnfilter,
+    button('btncancel', { kind: 'wood', tip: 'cancel_', x: 44, y: -204, width: 160, height: 50, size: 23 }),
+    button('btnok', { kind: 'red', tip: 'completeconfirm_', x: 226, y: -204, width: 160, height: 50, size: 23 }),
+    pictureButton('btnHelp', signMedal('help', 44, 'gold'), { x: -340, y: 190 }),
+    nodeFilter,
+  ).with(wishcallpetlist, { list, lblTips1, lblTips2, nodeFilter, arrow });
+};

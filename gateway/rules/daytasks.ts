@@ -1,0 +1,144 @@
+import {
+  COMMCONF_BEAUTY_GLAMOUR_LVL_BEAUTY,
+  create,
+  encodeText,
+  KpiActiveDbSchema,
+  NotifyType_Kpi,
+  TASK_STATUS_COMPLETED,
+  TASK_STATUS_OUTTIME,
+  TASK_STATUS_OVER,
+  TASK_STATUS_UNCOMPLETED,
+  TASK_TYPE_ATTACH_GENERAL,
+  TASK_TYPE_BEAUTY_GLAMOUR_LVL,
+  type TTaskDetail,
+  TTaskDetailSchema,
+  type TTaskList,
+  TTaskListSchema,
+  TTaskSystemDbSchema,
+} from '../../src/proto';
+import { fail } from '../commands';
+import { charmDays } from '../conf/activities';
+import { FORGOTTEN_GIFTS } from '../conf/charges';
+import { commonText } from '../conf/common';
+import { join } from '../player/activities';
+import { asTimePasses } from '../player/daily';
+import { Deed, whenDone } from '../player/deeds';
+import { send } from '../player/letters';
+import { contentsOf, unpack } from '../player/packets';
+import type { Player } from '../player/player';
+import { taskKinds, taskRow, tasksOf } from '../player/tasks';
+import { homeDay } from '../store/clock';
+import { records } from '../store/records';
+import { list, num, type Row, rowsWith } from '../store/tables';
+
+/** Tasks that belong to one day: what generals wish for in a player's first week, and beauties in a zone's. */
+
+const FOUR_O_CLOCK = 4;
+
+/** Which day it is for each of them, from 1. */
+const dayOf: Readonly<Record<number, (player: Player) => number>> = {
+  [TASK_TYPE_ATTACH_GENERAL]: ({ profile, now }) =>
+    homeDay(now, FOUR_O_CLOCK) - homeDay(profile.icreateroletime, FOUR_O_CLOCK) + 1,
+  [TASK_TYPE_BEAUTY_GLAMOUR_LVL]: ({ gateway, zone, now }) =>
+    homeDay(now) - homeDay(gateway.configuration.whole(now).mserverinfo[zone]?.iopentime ?? 0) + 1,
+};
+const isToday = (player: Player, type: number, row: Row): boolean => num(row.igrade) === dayOf[type]!(player);
+
+/** What a task gives lies in a packet, which is opened at once. */
+function claim(player: Player, type: number, task: TTaskDetail): Row | undefined {
+  const row = taskRow(type, task);
+  if (row && num(row.igrade) < dayOf[type]!(player)) fail('EVENT_OVER');
+  if (!row || task.istatus !== TASK_STATUS_COMPLETED) return undefined;
+  task.istatus = TASK_STATUS_OVER;
+  unpack(player, num(row.iawardid), num(row.iawardnums));
+  return row;
+}
+
+taskKinds.set(TASK_TYPE_ATTACH_GENERAL, {
+  // The number in the usual place is the general's.
+  total: (row) => num(row.icondition),
+  isOpen: (player, row) => isToday(player, TASK_TYPE_ATTACH_GENERAL, row),
+  claim: (player, task) => claim(player, TASK_TYPE_ATTACH_GENERAL, task),
+});
+
+// ---- the charms of the day's beauty
+
+/** Who has brought her so far, the first ones first. */
+const arrivals = records<{ who: string[] }>('charm-arrivals');
+
+/** Charms of the day's beauty that have the level. */
+function risenTo(player: Player, row: Row): number {
+  const beauty = list(commonText(COMMCONF_BEAUTY_GLAMOUR_LVL_BEAUTY))[num(row.igrade) - 1] ?? 0;
+  return (player.login.mbeauty[beauty]?.vglamourdb ?? []).filter(({ shlvl }) => shlvl >= num(row.isongrade)).length;
+}
+
+/** Some tasks are for the first few: they show how many have been there. */
+function race(player: Player, task: TTaskDetail, isThere: boolean): void {
+  const { gateway, zone, key } = player;
+  const id = `${zone}/${task.itaskid}`;
+  let { who } = arrivals.get(gateway, id) ?? { who: [] };
+  if (isThere && !who.includes(key) && who.length < task.itotalcount) arrivals.put(gateway, id, { who: (who = [...who, key]) });
+  task.icurcount = who.length;
+  if (who.includes(key)) task.istatus = TASK_STATUS_COMPLETED;
+  else if (who.length >= task.itotalcount) task.istatus = TASK_STATUS_OUTTIME;
+}
+
+function charmTasks(player: Player, known: TTaskList | undefined): TTaskList {
+  const tasks = known ?? create(TTaskListSchema, { irefreshtime: player.now });
+  for (const row of rowsWith('t_task', 'type', TASK_TYPE_BEAUTY_GLAMOUR_LVL)) {
+    const itaskid = num(row.iid);
+    const task = (tasks.mtasklist[itaskid] ??= create(TTaskDetailSchema, {
+      ...{ itaskid, icurcount: 0, itotalcount: num(row.icount), istatus: TASK_STATUS_UNCOMPLETED },
+    }));
+    if (task.istatus !== TASK_STATUS_UNCOMPLETED || !isToday(player, TASK_TYPE_BEAUTY_GLAMOUR_LVL, row)) continue;
+    const risen = risenTo(player, row);
+    const isThere = risen >= num(row.icondition);
+    if (num(row.icategory) === Deed.boldCharms) race(player, task, isThere);
+    else {
+      task.icurcount = task.itotalcount > 1 ? Math.min(risen, task.itotalcount) : Number(isThere);
+      if (isThere) task.istatus = TASK_STATUS_COMPLETED;
+    }
+  }
+  return tasks;
+}
+taskKinds.set(TASK_TYPE_BEAUTY_GLAMOUR_LVL, {
+  list: charmTasks,
+  claim: (player, task) => claim(player, TASK_TYPE_BEAUTY_GLAMOUR_LVL, task),
+});
+// Whoever is first has been so when he did it, not when he looks.
+whenDone((player, deed) => {
+  if (deed === Deed.charmOfTheDay) tasksOf(player, TASK_TYPE_BEAUTY_GLAMOUR_LVL);
+});
+
+// ---- the day after
+
+const occasions: Readonly<Record<number, string>> = {
+  [TASK_TYPE_ATTACH_GENERAL]: '刺客心愿',
+  [TASK_TYPE_BEAUTY_GLAMOUR_LVL]: '佳人心事',
+};
+
+/** The beauties' own targets change with the calendar, also while somebody plays. */
+function meetNextBeauty(player: Player, day: number): void {
+  join(player);
+  const type = charmDays[day - 1] ?? 0;
+  const record = player.profile.stkpidb?.mstkpiactivedb[type];
+  if (record) player.changes.note(NotifyType_Kpi, type, encodeText(KpiActiveDbSchema, record));
+}
+
+/** What was earned on another day and not fetched comes by letter. */
+asTimePasses((player) => {
+  for (const type of Object.keys(occasions).map(Number)) {
+    const today = dayOf[type]!(player);
+    const seen = player.notes('daytasks', {} as Record<number, number>);
+    if (seen[type] === today) continue;
+    seen[type] = today;
+    if (type === TASK_TYPE_BEAUTY_GLAMOUR_LVL) meetNextBeauty(player, today);
+    const left = Object.values(player.record(TTaskSystemDbSchema).mtaskinfo[type]?.mtasklist ?? {}).flatMap((task) => {
+      const row = taskRow(type, task);
+      if (!row || task.istatus !== TASK_STATUS_COMPLETED || num(row.igrade) >= today) return [];
+      task.istatus = TASK_STATUS_OVER;
+      return contentsOf(num(row.iawardid), num(row.iawardnums));
+    });
+    if (left.length) send(player, FORGOTTEN_GIFTS, { name: occasions[type]! }, left);
+  }
+});

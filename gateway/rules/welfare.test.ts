@@ -1,0 +1,45 @@
+import { expect, it } from 'vitest';
+import { TASK_TYPE_CARNIVAL_WELFARE_DAY_1 as GIFTS, SCORE_RANK_HEARTBEAT, TASK_STATUS_COMPLETED } from '../../src/proto';
+import { play } from '../doors/client';
+import { lettersOf } from '../player/letters';
+import { tasksOf } from '../player/tasks';
+import { DAY } from '../store/clock';
+
+it('whoever comes on each of the first fourteen days finds all gifts of the day', () => {
+  const game = play({ level: 10, date: '2026-03-02T12:00+08:00' });
+  const found: boolean[][] = [];
+  for (let day = 1; day <= 14; day++) {
+    game.do('CMD_HEARTBEAT');
+    const taken = (code: number) => code === 0;
+    const logIn = { idayidx: 1 + ((day - 1) % 7) };
+    for (let minute = 0; minute < 3; minute++) {
+      game.wait(60);
+      game.do('CMD_HEARTBEAT');
+    }
+    found.push([
+      taken(game.send('CMD_GET_DAY_SIGN_ACTIVE_AWARD', { idayidx: day }).code),
+      taken(game.send('CMD_GET_SEVEN_DAY_LOGIN_ACTIVE_AWARD', logIn).code),
+      !taken(game.send('CMD_GET_SEVEN_DAY_LOGIN_ACTIVE_AWARD', { idayidx: logIn.idayidx + 1 }).code),
+      taken(game.send('CMD_GET_SCORE_AWARD', { itype: SCORE_RANK_HEARTBEAT, iscore: 1 }).code),
+      taken(game.send('CMD_GET_TASK_AWARD', { itasktype: GIFTS + day - 1, itaskid: 1 }).code),
+      !taken(game.send('CMD_GET_TASK_AWARD', { itasktype: GIFTS + day, itaskid: 1 }).code),
+    ]);
+    game.wait(DAY);
+  }
+  expect(found.map((day) => day.every(Boolean))).toEqual(Array(14).fill(true));
+});
+
+it('what nobody has fetched comes by letter when the carnival is over', () => {
+  const game = play({ level: 10 });
+  game.do('CMD_HEARTBEAT');
+  expect(tasksOf(game.player, GIFTS)!.mtasklist[2]!.istatus).toBe(TASK_STATUS_COMPLETED);
+  game.wait(18 * DAY);
+  game.do('CMD_HEARTBEAT');
+  const letters = () => lettersOf(game.player).filter(({ stmsgtitle }) => stmsgtitle!.mparam.name === '庆典');
+  expect(letters()).toHaveLength(1);
+  expect(letters()[0]!.vaward).not.toEqual([]);
+  expect(game.send('CMD_GET_TASK_AWARD', { itasktype: GIFTS, itaskid: 2 }).code).not.toBe(0);
+  game.wait(DAY);
+  game.do('CMD_HEARTBEAT');
+  expect(letters()).toHaveLength(1);
+});

@@ -1,0 +1,74 @@
+import { expect, test } from 'vitest';
+import { DAY, season } from '../../../../gateway/store/clock';
+import { enterCity } from '../../../../tests/city';
+import * as lists from '../../../data/activitykinds';
+import { getConfigStruct } from '../../../data/configdata';
+import { getZoneID } from '../../../data/datamanager';
+import { ScrollView } from '../../../engine';
+import { ITEMID_SANDERS_FAN } from '../../../proto';
+import type { mainactivitypanel } from './mainactivitypanel';
+import { findModule } from './modules';
+
+/** How the city's buttons open the centre, and the activities that they lead to. */
+const ways: readonly (readonly [group: number | undefined, mode: number | undefined, activities: readonly number[]])[] = [
+  [undefined, 0, lists.NICE_NOVICE_ACTIVITY_LIST],
+  [undefined, 1, lists.MONTHLY_ACTIVITY_LIST],
+  [undefined, 2, lists.GOOD_CHARGE_ACTIVITY_LIST],
+  [3, undefined, lists.RANK_ACTIVITY_LIST],
+  [4, undefined, lists.WISH_ACTIVITY_LIST],
+];
+/** The zone that opens with the server. */
+const NEWEST = 5;
+const { begin, end } = season(Date.parse('2026-06-10') / 1000, 7);
+
+test.each([
+  ['first', begin + 60],
+  ['middle', begin + 3.5 * DAY],
+  ['last', end - 600],
+])('on the %s day of a round every activity has a page with something on it', async (_, moment) => {
+  const game = await enterCity({ level: 60, chapter: 12, league: '灯下社', date: new Date(moment * 1000).toISOString() });
+  getConfigStruct('mserverinfoMap', getZoneID())!.iopentime = getConfigStruct('mserverinfoMap', NEWEST)!.iopentime;
+  const [missing, empty]: [string[], string[]] = [[], []];
+  for (const [group, mode, activities] of ways) {
+    const path = 'mainactivity/mainactivitypanel';
+    const centre = (await game.open(path, ...(group === undefined ? [] : [group]))) as mainactivitypanel;
+    centre.shiftMode(mode);
+    for (const activity of activities) {
+      const module = findModule(activity);
+      if (!module) missing.push(String(activity));
+      if (!module?.params) continue;
+      centre.jumpSubMode(activity);
+      await game.run(0.7);
+      const page = centre.nodeRight.children.find(({ active }) => active);
+      const views = page?.getComponentsInChildren(ScrollView) ?? [];
+      if (!page || (views.length && !views.some(({ content }) => content?.children.some(({ active }) => active))))
+        empty.push(module.name);
+    }
+    centre.hide();
+    await game.run(0.5);
+  }
+  // The month's bags wait until a zone is a week old.
+  expect([missing, empty]).toEqual([[String(lists.GOOD_CHARGE_TYPE.SALE_GIFT_MONTH)], []]);
+});
+
+test('whoever stands in an activity when it ends hears of it, loses nothing, and finds the next one afterwards', async () => {
+  const items = { [ITEMID_SANDERS_FAN]: 100 };
+  const game = await enterCity({ level: 40, chapter: 6, date: new Date((end - 60) * 1000).toISOString(), items });
+  const path = 'mainactivity/mainactivitypanel';
+  const centre = (await game.open(path)) as mainactivitypanel;
+  centre.jumpSubMode(lists.TIME_LIMIT_ACTIVITY_TYPE.ITEM_EXCHANGE);
+  await game.run(1);
+  game.later(120);
+  for (let i = 0; i < 4 && !game.toast(); i++) await game.run(0.5);
+  expect(game.toast()).toContain('活动已结束');
+  await game.tap('btnExchange', 1);
+  await game.tap('buybtn');
+  await game.run(1);
+  expect(game.item(ITEMID_SANDERS_FAN)).toBe(80);
+  const left = () => game.node('nodeTypeList')!.text.includes('以物易物 剩余');
+  const before = left();
+  centre.hide();
+  await game.open(path);
+  await game.run(1);
+  expect([before, left()]).toEqual([false, true]);
+});

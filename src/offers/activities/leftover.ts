@@ -1,0 +1,20 @@
+import { getTips } from '../../data/configdata';
+import { ask } from '../../net/ask';
+import { ParamWrapper_SORP as cmd, type TCommAward } from '../../proto';
+import { getPersistRootComponent, shell } from '../../shell/shell';
+import { showAwardAction, showErrorToast } from '../../shell/toasts';
+
+/** Until the next scene can be seen. */
+const CURTAIN = 2;
+
+/** Tells of what was won on a page that the player has left meanwhile. */
+export function tellLeftover(awards: readonly TCommAward[] | null | undefined): void {
+  if (!awards?.length) return;
+  getPersistRootComponent()?.scheduleOnce(() => showAwardAction(awards), shell.ChangeScene ? CURTAIN : 0.1);
+}
+
+/** Tells a player that the activity in which he stands is over, and hears what runs now. */
+export function tellOver(onNews: () => void): void {
+  showErrorToast(getTips('activityisover'));
+  ask(cmd.CMD_REFRESH_CHARGE_INFO, {}, onNews, { waiting: false });
+}

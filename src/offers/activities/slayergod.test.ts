@@ -1,0 +1,34 @@
+import { expect, test } from 'vitest';
+import { Deed, did } from '../../../gateway/player/deeds';
+import { enterCity } from '../../../tests/city';
+
+test('the city leads to him, three small things call him, and then the button has done its work', async () => {
+  const game = await enterCity();
+  const player = game.gateway.everyone(1)[0]!;
+  // He stands at the far end of the bar.
+  await game.tap('btnMore');
+  await game.run(1);
+  await game.tap('btn_slayergod');
+  await game.run(1);
+  expect([game.node('btnget')!.text, game.node('btnget')!.enabled]).toEqual(['未领取', false]);
+  game.gateway.ledger.run(() => {
+    did(player, Deed.travelEvent, 30);
+    did(player, Deed.visit, 15);
+    did(player, Deed.quickKill, 5);
+  });
+  await game.tap('slayergodpanel/btnclose');
+  await game.tap('btn_slayergod');
+  await game.run(1);
+  await game.tap('btnGoto2');
+  await game.run(1);
+  expect(game.node('dialawardpanel')!.text).toContain('2');
+  // Beside the awards.
+  await game.tap('slayergodpanel/btnclose');
+  await game.run(1);
+  expect(game.node('btnGoto2')!.text).toBe('已领取');
+  await game.tap('btnget');
+  await game.run(1);
+  expect(Object.values(player.login.mallgeneral).some(({ iid }) => iid === 20_005)).toBe(true);
+  await game.run(2);
+  expect([game.node('slayergodpanel'), game.node('btn_slayergod')]).toEqual([null, null]);
+});

@@ -1,0 +1,144 @@
+import type { beauty } from '../../../beauties/beauty';
+import type { item } from '../../../common/item';
+import { TIME_LIMIT_ACTIVITY_TYPE } from '../../../data/activitykinds';
+import { getBeautySkinCfg, getCommConf, getPacketCF, getStringValue, getTips } from '../../../data/configdata';
+import { petType } from '../../../data/constants';
+import {
+  extractPacketCF,
+  getBeautyCharacter,
+  getBeautyDb,
+  getBeautyName,
+  getBeautyNatureInt,
+  getItemColor,
+  getKpiActiveCF,
+  getKpiActiveDB,
+  getMainActivitySORPType,
+  getNextActiveUpdateTime,
+  getServerTime,
+  getTodayBeautyCharmRankBeautyID,
+} from '../../../data/datamanager';
+import { postEvent } from '../../../data/notification';
+import { clearTimeKeepDays, momentText } from '../../../data/times';
+import { getUserDb } from '../../../data/userdata';
+import { userEvent } from '../../../data/userevent';
+import { type ClickEvent, Component, type Label, type Node, type Sprite } from '../../../engine';
+import { reqGetScoreAward } from '../../../net/requestprotocol';
+import type { TKpiActiveGiftCF, TScoreAward } from '../../../proto';
+import { showCommAwardPanel } from '../../../shell/factories';
+import { CommSkipScene } from '../../../shell/gates';
+import { getCurrentSceneScript } from '../../../shell/navigation';
+import { numbertoChange } from '../../../shell/numbers';
+import type { PanelOwner } from '../../../shell/panelbase';
+import { resmanager } from '../../../shell/resmanager';
+import { answerTap } from '../../../shell/taps';
+import { showErrorToast } from '../../../shell/toasts';
+import type { ActivityModule } from '../hub/mainactivitypanel';
+import type { ModuleParameters } from '../hub/modules';
+
+const ACTIVITY = TIME_LIMIT_ACTIVITY_TYPE.SINGLE_DAY_BEAUTY_CHARM_LVL_TASK;
+/** The server tells targets from other scores by this much. */
+const TARGETS = 10_000;
+const BEAUTY_HOUSE = 7;
+const RULES = 'beautycharmactiveorderdes';
+/** Pieces of costumes; the last two digits name the costume. */
+const isCostumePiece = (id: number): boolean => id > 9_000_000 && id < 10_000_000;
+
+/** One of the lamps that the day's charm lights. */
+export interface Lamp {
+  readonly cell: item;
+  readonly numlab: Label;
+  readonly targetlab: Label;
+  /** Waits to be tapped. */
+  readonly tasknode: Node;
+}
+
+/** The beauty of whom the whole town talks today, and a gift for each step that brings the player closer to her. */
+export class activitybeautycharmnewkpimodule extends Component implements ActivityModule {
+  beautyposnode!: Node;
+  namelab!: Label;
+  natureicon!: Sprite;
+  lblActivityTime!: Label;
+  lblActivityContent!: Label;
+  lblActivityContent3!: Label;
+  maintargetlab!: Label;
+  lamps!: readonly Lamp[];
+  private place = 0;
+  private onChange: ((place: number) => void) | null = null;
+  private type: number | null = null;
+  private beauty = 0;
+  private costume = 1;
+
+  show(
+    _parameters: ModuleParameters | undefined,
+    _owner: PanelOwner | null,
+    place: number,
+    onChange: (place: number) => void,
+  ): void {
+    Object.assign(this, { place, onChange });
+    this.type = getMainActivitySORPType(ACTIVITY);
+    this.beauty = getTodayBeautyCharmRankBeautyID();
+    const times = [clearTimeKeepDays(getServerTime()), getNextActiveUpdateTime(0)];
+    this.lblActivityTime.text = times.map(momentText).join(getTips('to_'));
+    this.lblActivityContent.text = getStringValue('activedes', ACTIVITY, 'active_content').replaceAll('\\n', '\n');
+    this.lblActivityContent3.text = getCommConf(RULES);
+    this.updateView(true);
+  }
+  updateView(first = false): void {
+    const [running, mine] = [getKpiActiveCF(ACTIVITY), getKpiActiveDB(this.type)];
+    if (running && mine) {
+      const tiers = running.vgift.slice(0, this.lamps.length);
+      for (const [i, tier] of tiers.entries()) this.showTier(this.lamps[i]!, tier, mine.mscoreaward[i + 1]);
+      for (const lamp of this.lamps.slice(tiers.length)) lamp.cell.node.parent!.active = false;
+      this.maintargetlab.text = `${mine.icurcount}/${tiers.at(-1)?.itotalcount ?? 0}`;
+    }
+    if (first) this.meet();
+    this.updateRedPoint();
+  }
+  private showTier({ cell, numlab, targetlab, tasknode }: Lamp, tier: TKpiActiveGiftCF, award: TScoreAward | undefined): void {
+    const [thing] = extractPacketCF(getPacketCF(tier.igiftid));
+    targetlab.text = String(tier.itotalcount);
+    if (thing) {
+      cell.setItem(thing.id);
+      numlab.text = `x${numbertoChange(thing.num)}`;
+      if (isCostumePiece(thing.id)) this.costume = thing.id % 100;
+    }
+    const isTaken = (award?.igettimes ?? 0) > 0;
+    const waits = !isTaken && (award?.ibuffpktid ?? 0) > 0;
+    cell.showSelectStatusNode(isTaken);
+    if (waits !== tasknode.active) cell.showEquipEffect(waits);
+    tasknode.active = waits;
+  }
+  private meet(): void {
+    if (!this.beauty) return;
+    const node = getBeautyCharacter(this.beauty, petType.petBody);
+    if (node) this.beautyposnode.addChild(node);
+    const figure = node?.getComponent<beauty>('beauty');
+    figure?.setData(this.beauty);
+    figure?.setSkin(getBeautySkinCfg(this.beauty, this.costume)?.skin_url ?? '');
+    this.namelab.text = getBeautyName(this.beauty);
+    this.namelab.node.color = getItemColor(this.beauty);
+    const nature = `beautynature${getBeautyNatureInt(this.beauty)}`;
+    this.natureicon.picture = resmanager.getAtlasCache('smallicon')?.getSpriteFrame(nature) ?? null;
+  }
+
+  updateRedPoint(): void {
+    this.onChange?.(this.place);
+  }
+  onBtnClick(event: ClickEvent): void {
+    answerTap(event);
+    const { name } = event.target;
+    if (name === 'circlebg') this.visit();
+    if (name.startsWith('clicktask')) this.collect(Number(name.at(-1)));
+  }
+  private visit(): void {
+    if (!getBeautyDb(this.beauty)) return showErrorToast(getTips('nobeauty'));
+    CommSkipScene(getCurrentSceneScript(), BEAUTY_HOUSE, true, { type: this.beauty, fromscene: 'MainScene' });
+  }
+  private collect(tier: number): void {
+    if (this.type === null) return;
+    reqGetScoreAward(tier, this.type + TARGETS, () => {
+      showCommAwardPanel(getUserDb('commawardList') ?? []);
+      postEvent(userEvent.refreshactivitycontent);
+    });
+  }
+}

@@ -1,0 +1,67 @@
+import type { item } from '../../../common/item';
+import { postEvent } from '../../../data/notification';
+import { userEvent } from '../../../data/userevent';
+import { type Button, type ClickEvent, Component, type Label } from '../../../engine';
+import { ask } from '../../../net/ask';
+import * as proto from '../../../proto';
+import { CommSkipScene } from '../../../shell/gates';
+import { getCurrentSceneScript } from '../../../shell/navigation';
+import type { progressbar } from '../../../shell/widgets/progressbar';
+
+export interface NewcomerTask {
+  readonly taskid: number;
+  readonly curcount: number;
+  readonly maxcount: number;
+  readonly awardArray: readonly { id: number; num: number }[];
+  readonly title: string;
+  /** TASK_STATUS_... */
+  readonly status: number;
+  readonly sortValue: number;
+  /** Where it is done. */
+  readonly guideScene: number;
+}
+
+/** Collects what a task gives; the scene shows it, and the page comes up to date. */
+export const collectTask = (itasktype: number, itaskid: number): void =>
+  ask(proto.ParamWrapper_SORP.CMD_GET_TASK_AWARD, { itasktype, itaskid }, ({ vawardlist }) => {
+    postEvent(userEvent.showCommAwardArray, vawardlist);
+    postEvent(userEvent.refreshactivitycontent);
+  });
+
+/** A task of the welcome: what to do, how far it is, and what it gives. */
+export class newplayertaskactiveitem extends Component {
+  index = 0;
+  deslab!: Label;
+  progressbar!: progressbar;
+  cells!: readonly item[];
+  btnGoto!: Button;
+  btnGet!: Button;
+  btnNotAble!: Button;
+  private task: NewcomerTask | null = null;
+
+  updateItem(index: number, task: NewcomerTask): void {
+    Object.assign(this, { index, task });
+    const { title, status, awardArray, maxcount } = task;
+    this.deslab.text = title;
+    this.btnGoto.node.active = status === proto.TASK_STATUS_UNCOMPLETED;
+    this.btnGet.node.active = status === proto.TASK_STATUS_COMPLETED;
+    this.btnNotAble.node.active = status === proto.TASK_STATUS_OVER;
+    const count = Math.min(task.curcount, maxcount);
+    this.progressbar.setLabString(`${count}/${maxcount}`);
+    this.progressbar.setPercent(maxcount ? count / maxcount : 0);
+    // They keep to the right.
+    const skipped = this.cells.length - awardArray.length;
+    for (const [i, cell] of this.cells.entries()) {
+      const thing = awardArray[i - skipped];
+      cell.node.active = thing !== undefined;
+      if (thing) cell.setItem(thing.id, thing.num);
+      cell.showSelectStatusNode(status === proto.TASK_STATUS_OVER);
+    }
+  }
+
+  onBtnClick({ target }: ClickEvent): void {
+    if (!this.task) return;
+    if (target === this.btnGet.node) collectTask(proto.TASK_TYPE_WELCOME_CARNIVAL, this.task.taskid);
+    if (target === this.btnGoto.node) CommSkipScene(getCurrentSceneScript(), this.task.guideScene, true);
+  }
+}

@@ -1,0 +1,78 @@
+import { afterEach, beforeEach, expect, test } from 'vitest';
+import { did } from '../../../../gateway/player/deeds';
+import { enterCity } from '../../../../tests/city';
+import { TIME_LIMIT_ACTIVITY_TYPE as kind } from '../../../data/activitykinds';
+import { getConfigStruct } from '../../../data/configdata';
+import { getUin, getZoneID } from '../../../data/datamanager';
+import { postEvent } from '../../../data/notification';
+import { userEvent } from '../../../data/userevent';
+import { openStandIn } from '../../../workshop/standin';
+import type { mainactivitypanel } from '../hub/mainactivitypanel';
+import { powerOf } from './activityfatepetmoudle';
+
+let game: Awaited<ReturnType<typeof enterCity>>;
+let leave: () => void;
+beforeEach(async () => {
+  game = await enterCity({ level: 40, chapter: 6, vip: 0, items: { 31: 999, 32: 999, 33: 999, 34: 999 } });
+  leave = await openStandIn(null, async () => 'done');
+});
+afterEach(() => leave());
+
+const text = (name: string) => game.node(name)?.text ?? '';
+async function open(activity: number, group?: number, mode?: number): Promise<void> {
+  const centre = (await game.open(
+    'mainactivity/mainactivitypanel',
+    ...(group === undefined ? [] : [group]),
+  )) as mainactivitypanel;
+  centre.shiftMode(mode);
+  centre.jumpSubMode(activity);
+  await game.run(1);
+}
+const me = () => game.gateway.player(getZoneID(), getUin())!;
+
+test('a charge counts on the page of the newcomers, and the award is shown there', async () => {
+  await open(kind.CHARGE_REACH);
+  expect(text('activitynewplayertaskmodule')).toContain('0/60');
+  game.gateway.ledger.run(() => did(me(), 237, 60));
+  postEvent(userEvent.refreshactivitycontent);
+  await game.run(1);
+  await game.tap('newplayertaskactiveitem/btnGet');
+  await game.run(1);
+  // What has been collected goes to the end.
+  expect(text('activitynewplayertaskmodule')).toMatch(/^累计充值300/);
+});
+
+test('each general who asks for a favour shows himself, and thanks for it', async () => {
+  await open(kind.ATTACH_GENERAL_TASK, 3);
+  const who = () => text('generalnamelabel');
+  const first = who();
+  await game.tap('activityfatepetitem/lblDesc', 1);
+  await game.run(1);
+  expect([first !== '', who() !== first]).toEqual([true, true]);
+  expect([powerOf([1000, 500, 300, 300, 100]), powerOf([1001, 0, 0, 0, 0])]).toEqual([1840, 670]);
+});
+
+test('a day with a charge opens its packet, which then goes to the end of the list', async () => {
+  await open(kind.SEVEN_DAY_CHARGE, undefined, 1);
+  const rows = () => [...text('activitysevendaychargemodule').matchAll(/第 (\d) 天/g)].map(([, day]) => day);
+  expect([game.node('receivebtn'), rows()[0]]).toEqual([null, '1']);
+  // The way leads to where one charges, over the page.
+  await game.tap('goshopbtn', 0);
+  await game.run(1);
+  await game.tap('chargeitem', 0);
+  await game.run(4);
+  // The first tap only puts away what has been bought.
+  for (let i = 0; i < 3 && game.node('vippanel'); i++) await game.tap('vippanel/btnclose');
+  await game.tap('receivebtn');
+  await game.run(1);
+  expect(rows()[0]).toBe('2');
+});
+
+test('the beauty of the day gives what her charms have earned', async () => {
+  getConfigStruct('mserverinfoMap', getZoneID())!.iopentime = getConfigStruct('mserverinfoMap', 5)!.iopentime;
+  await open(kind.BEAUTY_CHARM_LVL_TASK, 3);
+  expect(text('activitybeautycharmkpimodule')).toContain('魅力技能达到5级');
+  await game.tap('part2');
+  await game.run(1);
+  expect(text('activitybeautycharmkpimodule')).toContain('魅力技能达到15级');
+});

@@ -1,0 +1,128 @@
+import type { item } from '../../common/item';
+import { getCommConf } from '../../data/configdata';
+import {
+  extractIDnum,
+  gapCurDayIndexInsideSevernDayLogin,
+  getCharacterFullBody,
+  getProfileDb,
+  isSevenDayLoginOnline,
+} from '../../data/datamanager';
+import type { Button, Label, Node } from '../../engine';
+import type { pet } from '../../generals/pet';
+import { ask } from '../../net/ask';
+import {
+  COMMCONF_SEVEN_DAY_LOGIN_ACTIVE_TITLE_NUMBER,
+  ParamWrapper_SORP as cmd,
+  type TSevenDayLoginActvieDetail,
+} from '../../proto';
+import { showCommAwardPanel } from '../../shell/factories';
+import { checkSlayerGodStatusIsPass } from '../../shell/gamerules';
+import { CommSkipScene } from '../../shell/gates';
+import { getCurrentSceneScript } from '../../shell/navigation';
+import { getChineseNumber } from '../../shell/numbers';
+import { type PanelOwner, panelbase } from '../../shell/panelbase';
+import type { Taps } from '../../shell/taps';
+import type { sevendayloginitem } from './sevendayloginitem';
+
+interface Guest {
+  readonly id: number;
+  /** How a general is dressed. */
+  readonly skin: number;
+}
+/** Who comes along with a title, from the first on. */
+const guests: readonly Guest[] = [
+  { id: 20_033, skin: 1 },
+  { id: 30_018, skin: 0 },
+  { id: 20_040, skin: 2 },
+];
+/** New players have a title of their own. Whoever comes on the second day invites them; when he has come, another does. */
+const NEW_TITLE = 4;
+const NEXT_GUEST: Guest = { id: 20_043, skin: 1 };
+/** Keepsakes show whom they call. */
+const [KEEPSAKES, FROM_GENERAL] = [80_000, 60_000];
+const SLAYER_GOD = 520;
+
+/** Gifts for seven days of coming back; each stays from its day on. */
+export class sevendayloginpanel extends panelbase {
+  protected override readonly taps: Taps = { btnGet: () => this.ReqGetAward() };
+  days!: readonly sevendayloginitem[];
+  /** What the chosen day holds. */
+  awards!: readonly item[];
+  lblDayTime!: Label;
+  btnGet!: Button;
+  /** Each title's own words. */
+  titles!: readonly Node[];
+  nodeSpine!: Node;
+  private gifts: readonly TSevenDayLoginActvieDetail[] = [];
+  private selected = 0;
+  private guest: { id: number; node: Node } | null = null;
+
+  override show(owner: PanelOwner): void {
+    super.show(owner);
+    this.updateView();
+  }
+
+  private get taken(): Readonly<Record<number, number>> {
+    return getProfileDb()?.stsevendayloginactivedb?.mpkt ?? {};
+  }
+  private updateView(): void {
+    this.gifts = isSevenDayLoginOnline()?.[1]?.vdetail ?? [];
+    const { gifts, taken } = this;
+    if (!gifts.length) return;
+    for (const [i, cell] of this.days.entries()) {
+      cell.node.active = i < gifts.length;
+      if (gifts[i]) cell.setData(gifts[i], Boolean(taken[i + 1]), (day) => this.itemClick(day));
+    }
+    const today = gapCurDayIndexInsideSevernDayLogin();
+    const waits = gifts.findIndex((_, i) => !taken[i + 1] || i > today);
+    const isNew = gifts[today] && !taken[today + 1];
+    this.itemClick(1 + (isNew ? today : waits < 0 ? gifts.length - 1 : waits));
+  }
+
+  private itemClick(day: number): void {
+    this.selected = day - 1;
+    for (const [i, cell] of this.days.entries()) cell.setSelect(i === this.selected);
+    const gift = this.gifts[this.selected];
+    const things = extractIDnum(gift.iawardid, gift.iawardnum);
+    for (const [i, cell] of this.awards.entries()) {
+      cell.node.active = i < things.length;
+      if (things[i]) cell.setItem(things[i].id, things[i].num);
+    }
+    this.lblDayTime.text = getChineseNumber(gift.idayidx);
+    this.btnGet.enabled = gapCurDayIndexInsideSevernDayLogin() >= this.selected && !this.taken[day];
+    const title = this.titleOf(this.selected);
+    for (const [i, words] of this.titles.entries()) words.active = i + 1 === title;
+    this.invite(title === NEW_TITLE ? this.newGuest() : guests[title - 1]);
+  }
+
+  private titleOf(day: number): number {
+    if (getProfileDb()?.stsevendayloginactivedb?.bnewzone) return NEW_TITLE;
+    const titles = getCommConf(COMMCONF_SEVEN_DAY_LOGIN_ACTIVE_TITLE_NUMBER).split('|').map(Number);
+    return titles[day] || titles[0] || 1;
+  }
+  private newGuest(): Guest {
+    const second = this.gifts[1];
+    const id = second && !this.taken[2] ? (extractIDnum(second.iawardid, 1)[0]?.id ?? 0) : 0;
+    return id ? { id: id > KEEPSAKES ? id - FROM_GENERAL : id, skin: 1 } : NEXT_GUEST;
+  }
+
+  /** One stands there at a time. */
+  private invite({ id, skin }: Guest): void {
+    if (this.guest?.id === id) return;
+    this.guest?.node.destroy();
+    this.guest = null;
+    const figure = getCharacterFullBody(id, this.nodeSpine);
+    if (!figure) return;
+    this.guest = { id, node: figure.node };
+    figure.getComponent<pet>('pet')?.resetSkinByMode(id, skin);
+  }
+
+  private ReqGetAward(): void {
+    ask(cmd.CMD_GET_SEVEN_DAY_LOGIN_ACTIVE_AWARD, { idayidx: this.selected + 1 }, ({ vawardlist }) => {
+      void showCommAwardPanel(vawardlist);
+      this.updateView();
+      const jump = () => CommSkipScene(getCurrentSceneScript(), SLAYER_GOD, true);
+      this.scheduleOnce(() => checkSlayerGodStatusIsPass(jump), 0.5);
+    });
+  }
+}

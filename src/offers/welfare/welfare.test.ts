@@ -1,0 +1,82 @@
+import { expect, test } from 'vitest';
+import { enterCity } from '../../../tests/city';
+import { getCommConfInt } from '../../data/configdata';
+import { getLoginDataOut } from '../../data/datamanager';
+import { DAY } from '../../data/times';
+import { COMMCONF_DAY_SIGN_SUPPLEMENT_MONEY, ITEMID_SHELL_MONEY as JADE } from '../../proto';
+import { getCurrentSceneScript } from '../../shell/navigation';
+import { panelOf } from '../../shell/openpanel';
+
+const closeAwards = () => panelOf(getCurrentSceneScript(), 'luckdial/dialawardpanel')?.hide();
+
+test('sign-in: today is free, a missed day costs jade and asks for VIP, and nothing is signed twice', async () => {
+  const game = await enterCity({ level: 8, chapter: 2, vip: 1, items: { [JADE]: 500 } });
+  const leaf = async (day: number) => {
+    await game.tap('signindayitem', day - 1);
+    await game.run(1);
+  };
+  const signed = () => game.node('lblSigned')!.text;
+  await game.tap('btn_signin');
+  await leaf(2);
+  expect(signed()).toBe('0');
+  await leaf(1);
+  closeAwards();
+  await game.run(1);
+  const jade = game.item(JADE);
+  await leaf(1);
+  expect([signed(), game.item(JADE)]).toEqual(['1', jade]);
+  await game.tap('btnclose');
+
+  game.later(2 * DAY);
+  await game.run(1);
+  await game.tap('btn_signin');
+  await leaf(2);
+  expect(signed()).toBe('1');
+  await game.tap('okbtn');
+  await game.run(1);
+  const price = getCommConfInt(COMMCONF_DAY_SIGN_SUPPLEMENT_MONEY);
+  expect([signed(), game.item(JADE)]).toEqual(['2', jade - price]);
+});
+
+test('seven days: each gift stays from its day on', async () => {
+  const game = await enterCity({ level: 8, chapter: 2 });
+  await game.tap('btn_sevendaylogin');
+  expect(game.node('sevendayloginpanel')!.text).toContain('第 一 天');
+  await game.tap('btnGet');
+  await game.run(1);
+  closeAwards();
+  await game.run(1);
+  // Tomorrow's can be looked at.
+  expect(game.node('sevendayloginpanel')!.text).toContain('第 二 天');
+  const troupe = () => Object.keys(getLoginDataOut('mallgeneral') ?? {}).length;
+  const before = troupe();
+  await game.tap('btnGet');
+  expect(troupe()).toBe(before);
+  await game.tap('btnclose');
+  game.later(DAY);
+  await game.tap('btn_sevendaylogin');
+  await game.tap('btnGet');
+  expect(troupe()).toBe(before + 1);
+});
+
+test('carnival: gifts of today, a look at tomorrow, and a bargain', async () => {
+  const game = await enterCity({ level: 8, chapter: 2, items: { [JADE]: 1000 } });
+  await game.tap('btn_carnivaltask');
+  await game.run(1);
+  const jade = game.item(JADE);
+  await game.tap('btnget', 0);
+  await game.run(1);
+  closeAwards();
+  await game.run(1);
+  expect(game.item(JADE)).toBe(jade + 20);
+  await game.tap('carnivaltaskdaycontentitem', 1);
+  await game.run(1);
+  expect(game.node('carnivaltaskawardpanel')!.text).toContain('任务奖励');
+  await game.tap('carnivaltaskawardpanel/btnclose');
+  await game.run(1);
+  await game.tap('toggle_buy3');
+  await game.tap('btnBuy');
+  await game.run(1);
+  expect(game.item(JADE)).toBe(jade + 20 - 60);
+  expect(game.node('carnivaltaskpanel')!.text).toContain('已售完');
+});

@@ -1,0 +1,88 @@
+import { expect, test } from 'vitest';
+import { play } from '../../../tests/game';
+import { getProfileDb } from '../../data/datamanager';
+import { topmost } from '../../engine/driver';
+import {
+  create,
+  ITEMID_SHELL_MONEY as JADE,
+  ITEMID_WISHCALL as SLIP,
+  TCommAwardSchema,
+  LOTTERY_WISHCALL_WANTED as WISHES,
+} from '../../proto';
+import { getCurrentSceneScript } from '../../shell/navigation';
+import { panelOf } from '../../shell/openpanel';
+import { pricesOf, wishcallmodule } from './wishcallmodule';
+import { chipOf, generalOf } from './wishes';
+
+const WISH_GROUP = 4;
+const record = () => getProfileDb()!.mlotterydb[WISHES];
+const page = () => topmost('wishcallmodule')!.getComponent(wishcallmodule)!;
+const closeAwards = () => panelOf(getCurrentSceneScript(), 'luckdial/dialawardpanel')?.hide();
+
+test('ids of generals and their keepsakes lead to each other', () => {
+  for (const [general, chip] of [
+    [20_035, 80_035],
+    [2_100_005, 8_100_005],
+  ])
+    expect([chipOf(general), generalOf(chip)]).toEqual([chip, general]);
+});
+
+test.each([
+  // slips, jade, draws for jade left; single price, ten draws' price
+  [12, 0, 5, [SLIP, 1, false], [SLIP, 10, false]],
+  [3, 850, 20, [SLIP, 1, false], [JADE, 900, true]],
+  [3, 900, 5, [SLIP, 1, false], [SLIP, 10, true]],
+  [0, 900, 0, [SLIP, 1, true], [SLIP, 10, true]],
+  [0, 90, 5, [JADE, 100, true], [SLIP, 10, true]],
+  [0, 850, 15, [JADE, 100, false], [JADE, 900, true]],
+])('with %i slips, %i jade and %i draws left', (slips, jade, left, ...prices) => {
+  expect(pricesOf(slips, jade, left, 100, 9).map(({ id, amount, isLack }) => [id, amount, isLack])).toEqual(prices);
+});
+
+test('a wish is chosen, hangs on the lantern, and comes true in time', async () => {
+  const game = await play({ level: 40, items: { [SLIP]: 100, [JADE]: 900 } });
+  await game.open('mainactivity/mainactivitypanel', WISH_GROUP);
+  await game.run(1);
+  expect(game.node('wishcallmodule')!.text).toContain('选好心愿');
+
+  // Nobody chosen yet; then only those of water.
+  await game.tap('btnadd');
+  await game.run(1);
+  await game.tap('btnok');
+  expect(game.toast()).toContain('请先选');
+  await game.tap('element4');
+  await game.tap('pethead', 0);
+  await game.tap('pethead', 1);
+  await game.tap('btnok');
+  await game.run(1);
+  const wished = generalOf(record().ifreeyettimes);
+  expect([wished, game.node('wishcallpetlist')]).toEqual([20_035, null]);
+  expect(game.node('wishcallmodule')!.text).toMatch(/换.*80次之内/);
+
+  let came = false;
+  for (let i = 0; i < 8; i++) {
+    await game.tap('btnAdvanceTear10');
+    // Touches wait until the lanterns have opened.
+    expect(getCurrentSceneScript()!.isBlocking()).toBe(true);
+    await game.run(3);
+    expect([getCurrentSceneScript()!.isBlocking(), game.node('dialawardpanel') !== null]).toEqual([false, true]);
+    closeAwards();
+    await game.run(0.6);
+    came ||= record().iacmtimes < 10 * (i + 1);
+  }
+  expect([came, game.item(SLIP)]).toEqual([true, 20]);
+});
+
+test('the lanterns tell how good a draw was', async () => {
+  const game = await play({ level: 40 });
+  await game.open('mainactivity/mainactivitypanel', WISH_GROUP);
+  await game.run(1);
+  page().refreshModule(20_043);
+  await game.run(0.5);
+  const skin = (...ids: number[]) =>
+    page().getSkinName(ids.map((iawardid) => create(TCommAwardSchema, { iawardid, iawardnums: 1 })));
+  expect([skin(17), skin(17, 9), skin(9, 80_043), skin(20_043)]).toEqual(['01', '02', '03', '03']);
+  // A poor player is told what he lacks.
+  await game.tap('btnAdvanceTear1');
+  expect([game.toast() !== '', getCurrentSceneScript()!.isBlocking()]).toEqual([true, false]);
+});
