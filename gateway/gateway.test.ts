@@ -18,6 +18,7 @@ import {
   textToBytes,
   unzip,
 } from '../src/proto';
+import { quickest } from '../tests/quickest';
 import { Refusal } from './commands';
 import { Client, play } from './doors/client';
 import { answer } from './doors/http';
@@ -97,13 +98,14 @@ describe('the door', () => {
     expect(answer(gateway, 'http://host/gateway/else', '').status).toBe(404);
   });
 
-  it('isn’t held up by endless lists', () => {
+  it('isn’t held up by endless lists', async () => {
     const mblack = Object.fromEntries(Array.from({ length: 34_000 }, (_, i) => [`${i}_10001`, true]));
     const game = play();
-    const began = performance.now();
-    expect(game.send('CMD_FRIEND_PROC_BLACK', { mblack }).code).toBe(RET_INVALIDPARAM);
-    game.do('CMD_GET_HOT_DATA', { vrealuin: Object.keys(mblack).slice(0, 500) });
-    expect(performance.now() - began).toBeLessThan(3000);
+    const ask = () => {
+      expect(game.send('CMD_FRIEND_PROC_BLACK', { mblack }).code).toBe(RET_INVALIDPARAM);
+      game.do('CMD_GET_HOT_DATA', { vrealuin: Object.keys(mblack).slice(0, 500) });
+    };
+    expect(await quickest(4, ask)).toBeLessThan(1000);
   });
 
   it('believes a channel only with the token that the channel gave', () => {
@@ -134,6 +136,29 @@ describe('the door', () => {
     expect(logIn('灯亮着')).toBe(new Refusal('TOO_OFTEN').code);
     client.wait(2);
     expect(logIn('灯亮着')).toBe(0);
+  });
+
+  it('lets nobody lock a player out with wrong passwords', async () => {
+    const client = newPlayer();
+    const from = async (sender: string, spwd: string) =>
+      client.read('CMD_DO_LOGIN', await client.gateway.receive(client.write('CMD_DO_LOGIN', { suid: 'azhan', spwd }), sender))
+        .code;
+    for (let i = 0; i < 9; i++) await from('10.0.0.9', 'guess');
+    expect([await from('10.0.0.9', '灯亮着'), await from('10.0.0.1', '灯亮着')]).toEqual([new Refusal('TOO_OFTEN').code, 0]);
+  });
+
+  it('hears about a member of the maker’s platform only from himself', () => {
+    const gateway = start();
+    const tell = (fields: object) =>
+      JSON.parse(answer(gateway, 'http://host/gxsdkgate/UserServer', JSON.stringify(fields)).body) as {
+        ret: number;
+        loginData: { token: string };
+      };
+    const { token } = tell({ cmd: 'CMD_DO_REGISTRY', uid: 'azhan', pwd: '灯亮着', pwdconfirm: '灯亮着' }).loginData;
+    const adult = { cmd: 'CMD_CERTIFICATION', uid: 'azhan', sFullName: '沈青灯', sIdCard: '11010519491231002X' };
+    const asked = [adult, { cmd: 'CMD_REPORT_TIME', uid: 'azhan' }, { cmd: 'queryBalance', sUserName: 'azhan' }];
+    expect(asked.map((fields) => [tell(fields).ret, tell({ ...fields, token }).ret])).toEqual(Array(3).fill([8, 0]));
+    expect(tell({ cmd: 'constructor' }).ret).toBe(-1);
   });
 });
 

@@ -67,6 +67,8 @@ export class Gateway {
   readonly configuration: Configuration;
   /** Unix time in seconds. */
   now: Clock;
+  /** The address from which the request has come that is being performed. */
+  sender = '';
   /** Tests set it to have the same luck every time. */
   seed = Date.now();
   /** When the newest zone opened: on the day on which this server first ran. */
@@ -102,11 +104,12 @@ export class Gateway {
   }
 
   /** The same among many players: their requests of one moment go to disk together, and no password holds others up. */
-  async receive(body: string): Promise<string> {
+  async receive(body: string, sender = ''): Promise<string> {
     const request = decodeText(TClientPackSchema, body);
     try {
       // What is wrong with the request is told when it is performed.
-      await this.accounts.prepare(request).catch(() => {});
+      await this.accounts.prepare(request, sender).catch(() => {});
+      this.sender = sender;
       const reply = this.perform(request, body);
       await this.save();
       return reply;
@@ -269,7 +272,7 @@ export class Gateway {
     if ('vawardlist' in field) complete.vawardlist ??= player.awards;
     if ('stdatanotify' in field && !('stdatanotify' in reply)) {
       complete.stdatanotify = player.changes.tell();
-      player.changes.clear();
+      player.changes.send();
     }
     return complete;
   }

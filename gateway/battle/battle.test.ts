@@ -1,10 +1,11 @@
 import { describe, expect, it } from 'vitest';
 import * as proto from '../../src/proto';
-import { clone, encode, type TPKReport, TPKReportSchema } from '../../src/proto';
-import { rows } from '../store/tables';
+import { clone, copy, encode, type TPKReport, TPKReportSchema } from '../../src/proto';
+import { play } from '../doors/client';
+import { list, rows } from '../store/tables';
 import { neighbours } from '../world/people';
 import { battle } from './battle';
-import { type Fighter, monsters, type Team, teamOfNeighbour } from './fighter';
+import { type Fighter, fighterOf, monsters, type Team, teamOfNeighbour } from './fighter';
 import { skillsOf } from './skills';
 import { Suit } from './suits';
 
@@ -113,6 +114,51 @@ describe('a battle', () => {
     expect(recordsOf(report).at(-1)!.shinitype).toBe(proto.AO_LEAVE);
     const { left, right } = replay(report);
     expect(report.shpkret === proto.PK_RET_WIN ? right : left).toEqual([0]);
+    const boss = { fighters: [{ ...wall, stays: true }] };
+    expect([1, 2, 3, 4].map((seed) => battle({ fighters: [wall] }, boss, seed).shpkret)).toEqual(
+      Array(4).fill(proto.PK_RET_FAIL),
+    );
+  });
+
+  it.each(rows('t_aura_base').slice(1))('feels the formation $name, each general at the place where he stands', ({ aura_id }) => {
+    const formation = { id: Number(aura_id), level: 10 };
+    const someone = strong.fighters[0]!;
+    // As fast as he is, and a little faster than a small bonus makes him; they strike from outside and within.
+    const foes = [1, 1.07].flatMap((more) => {
+      const attributes = copy(someone.attributes as proto.TPkAttr, { ispeed: more * someone.attributes.ispeed });
+      return [1, 3].map((profession) => ({ fighters: [{ ...someone, profession, attributes }] }));
+    });
+    const fight = (place: number, given = formation) =>
+      Array.from({ length: 60 }, (_, seed) => {
+        const report = battle({ fighters: [{ ...someone, place }], formation: given }, foes[seed % 4]!, seed);
+        return JSON.stringify([report.vonerounddata, report.vinigenerals]);
+      }).join();
+    const bare = fight(1, { id: 0, level: 1 });
+    const row = rows('t_aura_lvl').find(({ aura_id: id, lvl }) => id === aura_id && lvl === '10')!;
+    const columns = [row.first_attr, row.second_attr, row.third_attr, row.fourth_attr, row.fifth_attr];
+    const fights = columns.map((_, i) => fight(i + 1));
+    expect(fights).not.toContain(bare);
+    // Places with the same bonus fight alike, and no others.
+    expect(fights.map((one) => fights.indexOf(one))).toEqual(columns.map((column) => columns.indexOf(column)));
+  });
+
+  it('knows the bonds of the troupe', () => {
+    const { mallgeneral } = play({ level: 40 }).player.login;
+    const own = new Set(Object.values(mallgeneral).map(({ iid }) => iid));
+    // Somebody who is missing for a bond in attack with one of the first.
+    const bond = rows('t_fate_conf').find(
+      ({ attr_type, general_id }) => attr_type === '18' && list(general_id).filter((id) => !own.has(id)).length === 1,
+    )!;
+    const [missing, friend] = [
+      list(bond.general_id).find((id) => !own.has(id))!,
+      list(bond.general_id).find((id) => own.has(id))!,
+    ];
+    const attack = (items: Record<number, number>) => {
+      const { player } = play({ level: 40, items });
+      const general = Object.values(player.login.mallgeneral).find(({ iid }) => iid === friend)!;
+      return fighterOf(player, general).attributes.iattack;
+    };
+    expect(attack({ [missing]: 1 })).toBeGreaterThan(attack({}));
   });
 
   it('shows all that there is to see', () => {

@@ -33,7 +33,7 @@ import {
 import { type Random, randomFrom } from '../store/random';
 import { byKey, num } from '../store/tables';
 import type { Team } from './fighter';
-import { areFriends, type Effect, type Skill, skillAt, Trigger, Value } from './skills';
+import { amongBooks, areFriends, type Effect, type Skill, skillAt, Trigger, Value } from './skills';
 import { Strength, Suit } from './suits';
 import { type Buff, counters, FIRST_ANGER, FULL_ANGER, type Unit, unitsOf } from './unit';
 
@@ -166,7 +166,7 @@ class Battle {
 
   /** Ends a duel that nobody wins by force. */
   private leave(): Attack[] {
-    const share = ({ current }: Side) => current.hp / current.maxHp;
+    const share = ({ current }: Side) => (current.fighter.stays ? 2 : current.hp / current.maxHp);
     const side = share(this.left) < share(this.right) ? this.left : this.right;
     const unit = side.current;
     this.attacks = [];
@@ -262,9 +262,14 @@ class Battle {
     return trigger === Trigger.turn && (turn === 0 || (turn === 1 ? this.turn === 1 : this.turn >= turn));
   }
   /** What is certain comes first, then the general's best, then what luck brings; undefined for a plain blow. */
-  private choose({ current, units }: Side): Skill | undefined {
+  private choose(side: Side): Skill | undefined {
+    const { current, units } = side;
     const together = ({ partner }: Skill) => !partner || units.some((unit) => unit.alive && unit.fighter.general === partner);
-    const ready = current.fighter.skills.filter((skill) => this.mayCome(skill) && together(skill));
+    const { skills } = current.fighter;
+    const theirs = this.opposite(side).current.fighter.skills;
+    const ready = skills
+      .filter((skill) => this.mayCome(skill) && together(skill))
+      .map((skill) => amongBooks(skill, skills, theirs));
     const others = ready.filter(({ needsAnger }) => !needsAnger);
     return (
       others.find(({ chance }) => chance >= 1) ??
@@ -328,13 +333,14 @@ class Battle {
     const softened = critical && target.wears(Suit.padded) && target.struckIn !== this.turn ? Strength.padded : 1;
     if (critical) target.struckIn = this.turn;
     const plain = this.damage(side, actor, target, skill?.hurt ?? 1, skill?.piercing ?? 0);
-    const damage = plain * (critical ? CRITICAL * softened : 1);
+    const harder = CRITICAL + actor.fighter.attributes.icritdamage / 10_000;
+    const damage = plain * (critical ? harder * softened : 1);
     this.pierces = actor.wears(Suit.shadow);
     const spent = skill?.needsAnger ? FULL_ANGER : 0;
     const reflected = target.changed(Value.rebound);
     const before = target.hp;
     const wood = skill !== undefined && target.fighter.element === WOOD && this.random() < dodgeOf(actor, target);
-    const resists = !wood && target.steady && skill?.effects.some(({ value, onFoe }) => onFoe && value === Value.stun);
+    const resists = !wood && this.resists(target, skill);
     const { self, foe, slots } = this.apply(actor, wood ? undefined : target, skill, { resists });
     const { act, touched } = wood
       ? { act: ATTACK_ACT_FENSHEN, touched: [this.touch(target, {})] }
@@ -356,6 +362,12 @@ class Battle {
     this.fall(foes);
     this.fall(side);
     if (target.hp < before) this.afterBlow(side, actor, target, critical);
+  }
+  /** Whoever was held in his last turn isn't held again at once, and the tenacious shake it off now and then. */
+  private resists({ steady, fighter }: Unit, skill: Skill | undefined): boolean {
+    if (!skill?.effects.some(({ value, onFoe }) => onFoe && value === Value.stun)) return false;
+    const { itenacity } = fighter.attributes;
+    return steady || (itenacity > 0 && this.random() < Math.min(CHANCE.most, itenacity / 10_000));
   }
   /** What suits make of a blow that has hit. */
   private afterBlow(side: Side, actor: Unit, target: Unit, critical: boolean): void {
@@ -499,7 +511,7 @@ class Battle {
     const target = foes.current;
     const damage = Math.round(this.damage(side, current, target, skill.hurt, skill.piercing));
     const [reflected, before] = [target.changed(Value.rebound), target.hp];
-    const resists = target.steady && skill.effects.some(({ value, onFoe }) => onFoe && value === Value.stun);
+    const resists = this.resists(target, skill);
     const { self, foe, slots } = this.apply(current, target, skill, { resists });
     const { imodangry } = this.touch(current, { anger: self.anger });
     this.record(side, foes, {
@@ -734,21 +746,25 @@ const profileOf = ({ fighter, maxHp, damage, heals }: Unit): MessageInitShape<ty
   shskinid: fighter.skin,
 });
 
+const unhurt = ({ fighters }: Team): number[] => fighters.map(() => 1);
+
 /** Fights a battle to its end. The same teams and seed, or luck, give the same report. */
 export const battle = (left: Team, right: Team, seed: number | Random): TPKReport => fightOut(left, right, seed).report;
 
-/** The same, and what life each of the right team has left, in parts of one. */
-export function fightOut(left: Team, right: Team, seed: number | Random): { report: TPKReport; life: number[] } {
+/** The same, and what each of the right team has left of the life with which he came, in parts of one; `own` is that of the left one. */
+export function fightOut(left: Team, right: Team, seed: number | Random): { report: TPKReport; life: number[]; own: number[] } {
   const sideOf = (team: Team, other: Team, direct: number): Side => {
     const units = unitsOf(team);
     return { direct, team, units, current: units[0]!, counter: counters(team, other), won: 0 };
   };
   if (!left.fighters.length || !right.fighters.length) {
     const report = create(TPKReportSchema, { shpkret: left.fighters.length ? PK_RET_WIN : PK_RET_FAIL });
-    return { report, life: right.fighters.map(({ health }) => health) };
+    return { report, life: unhurt(right), own: unhurt(left) };
   }
   const theirs = sideOf(right, left, DIRECT_OTHER);
   const luck = typeof seed === 'number' ? randomFrom(seed) : seed;
-  const report = new Battle(sideOf(left, right, DIRECT_SELF), theirs, luck).fight();
-  return { report, life: theirs.units.map(({ hp, maxHp }) => hp / maxHp) };
+  const ours = sideOf(left, right, DIRECT_SELF);
+  const report = new Battle(ours, theirs, luck).fight();
+  const leftOf = ({ units }: Side) => units.map(({ hp, maxHp }) => hp / maxHp);
+  return { report, life: leftOf(theirs), own: leftOf(ours) };
 }

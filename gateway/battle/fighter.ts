@@ -1,4 +1,4 @@
-import type { TGeneralDb, TPkAttr } from '../../src/proto';
+import { copy, type TGeneralDb, type TPkAttr } from '../../src/proto';
 import type { Player } from '../player/player';
 import { aptitudesOf, attributesOf, growthAt, scoreOf } from '../player/strength';
 import { randomFrom, seedOf } from '../store/random';
@@ -29,8 +29,10 @@ export interface Fighter {
   readonly beautySkills: readonly Skill[];
   /** Suits of which he wears at least four pieces. */
   readonly suits?: ReadonlySet<number>;
-  /** Life with which he enters, in parts of one. */
-  readonly health: number;
+  /** His place in the line-up, from 1, when others before him are empty. */
+  readonly place?: number;
+  /** Never gives up a duel that doesn't end. */
+  readonly stays?: boolean;
 }
 
 /** A team in the order in which it steps forward. */
@@ -80,18 +82,18 @@ export function fighterOf(player: Player, general: TGeneralDb): Fighter {
         .filter((key) => Number(key) % 10 === 4)
         .map((key) => Math.floor(Number(key) / 1000)),
     ),
-    health: 1,
   };
 }
 
-/** The team of a line-up; a place that is empty is skipped. */
+/** The team of a line-up; who stands behind an empty place keeps his own. */
 export function teamOf(player: Player, lineUp: number): Team {
   const saved = player.login.mtypegeneralteam[lineUp];
   const fighters = Object.entries(saved?.mgeneralteam ?? {})
     .sort(([a], [b]) => Number(a) - Number(b))
-    .map(([, { iid }]) => player.login.mallgeneral[iid])
-    .filter((general) => general !== undefined)
-    .map((general) => fighterOf(player, general));
+    .flatMap(([place, { iid }]) => {
+      const general = player.login.mallgeneral[iid];
+      return general ? { ...fighterOf(player, general), place: Number(place) } : [];
+    });
   const formation = player.login.mauradb[saved?.iauraid ?? 0];
   return {
     fighters,
@@ -133,9 +135,14 @@ export function monster(id: number): Fighter | undefined {
     attributes,
     skills: skillsOf(row.skill),
     beautySkills: [],
-    health: 1,
   };
 }
+
+/** Somebody who enters with part of his life: he can't be healed beyond it. */
+export const wounded = (fighter: Fighter, life: number): Fighter => ({
+  ...fighter,
+  attributes: copy(fighter.attributes as TPkAttr, { ihp: Math.max(1, Math.round(fighter.attributes.ihp * life)) }),
+});
 
 /** The team of a list "id|id" in the tables. */
 export const monsters = (text: string | undefined): Team => ({
@@ -145,7 +152,15 @@ export const monsters = (text: string | undefined): Team => ({
   formation: { id: 0, level: 1 },
 });
 
-/** The team of somebody whom the server plays; always the same one. */
+/** Somebody whose strength is multiplied. */
+function scaled(fighter: Fighter, share: number): Fighter {
+  const attributes = copy(fighter.attributes as TPkAttr);
+  for (const name of ['ihp', 'iattack', 'idefence', 'imdefence', 'ispeed'] as const)
+    attributes[name] = Math.max(1, Math.round(attributes[name] * share));
+  return { ...fighter, attributes, score: Math.round(fighter.score * share) };
+}
+
+/** The team of somebody whom the server plays: always the same one, and as strong as he is said to be. */
 export function teamOfNeighbour(person: Neighbour): Team {
   const random = randomFrom(seedOf('team', person.zone, person.uin));
   const fighters = person.generals.map((id): Fighter => {
@@ -170,8 +185,11 @@ export function teamOfNeighbour(person: Neighbour): Team {
         .map(([skill]) => skillAt(num(skill), 1 + Math.floor(person.level / 12)))
         .filter((skill) => skill !== undefined),
       beautySkills: [],
-      health: 1,
     };
   });
-  return { fighters, formation: { id: 1 + Math.floor(random() * 12), level: 1 + Math.floor(person.level / 10) } };
+  const share = person.power / fighters.reduce((sum, { score }) => sum + score, 0) || 1;
+  return {
+    fighters: fighters.map((fighter) => scaled(fighter, share)),
+    formation: { id: 1 + Math.floor(random() * 12), level: 1 + Math.floor(person.level / 10) },
+  };
 }

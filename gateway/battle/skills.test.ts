@@ -1,6 +1,6 @@
 import { describe, expect, it } from 'vitest';
 import * as proto from '../../src/proto';
-import { create, type TAttackData, type TAttackObj, TPkAttrSchema } from '../../src/proto';
+import { copy, create, type TAttackData, type TAttackObj, type TPkAttr, TPkAttrSchema } from '../../src/proto';
 import type { Random } from '../store/random';
 import { num, rows } from '../store/tables';
 import { battle } from './battle';
@@ -24,8 +24,8 @@ interface Someone {
   readonly defence?: number;
   readonly speed?: number;
   readonly life?: number;
-  readonly health?: number;
   readonly general?: number;
+  readonly attributes?: TPkAttr;
 }
 function someone({ attack = ATTACK, defence = DEFENCE, speed = SPEED, life = LIFE, ...more }: Someone = {}): Fighter {
   const attributes = { ihp: life, iattack: attack, idefence: defence, imdefence: defence, ispeed: speed };
@@ -44,7 +44,6 @@ function someone({ attack = ATTACK, defence = DEFENCE, speed = SPEED, life = LIF
     attributes: create(TPkAttrSchema, attributes),
     skills: [],
     beautySkills: [],
-    health: 1,
     ...more,
   };
 }
@@ -270,7 +269,7 @@ const clauses: readonly [text: RegExp, check: Check, kind?: Kind][] = [
   [
     /^并?为(?:自身|同伴|全体同伴)恢复攻击([\d.]+)%的气血/,
     ({ skill, own, allies }, percent) => {
-      const { all } = duel({ ...own, health: 0.5 }, {}, PLAIN, allies);
+      const { all } = duel({ ...own, speed: SPEED }, { attack: 4 * ATTACK, speed: 2 * SPEED }, PLAIN, allies);
       const at = all.indexOf(used({ all } as Duel, skill));
       // A beauty who strikes gives it in a record of its own.
       const told = [all[at]!, ...(own.beautySkills ? [all[at + 1]!] : [])];
@@ -366,6 +365,42 @@ describe('skills do what their texts say', () => {
       expect(wrong.slice(0, 5)).toEqual([]);
     },
   );
+});
+
+describe('books of the schools know each other', () => {
+  const idle = (id: number): Skill => ({ ...skillAt(id, 1)!, chance: 0 });
+  const books = rows('t_skill_base').filter(({ skill_id }) => num(skill_id) > 5100 && num(skill_id) < 5900);
+  it.each(books.filter(({ co_desc }) => co_desc).map((row) => [row.co_desc!, num(row.skill_id)]))('%s', (text, id) => {
+    const [, name, percent] = /「(.+)」同时换上，发动机会提高(\d+)%/.exec(text)!;
+    const other = num(books.find(({ skill_name }) => skill_name === name)!.skill_id);
+    const skill = skillAt(id, 1)!;
+    const comes = (beside: number, more: number) =>
+      duel({ skills: [skill, idle(beside)] }, { attack: 1 }, skill.chance + more).all.some(({ iskillid }) => iskillid === id);
+    const more = Number(percent) / 100;
+    expect([comes(other, more - 0.001), comes(other, more + 0.001), comes(id - 1, 0.001)]).toEqual([true, false, false]);
+  });
+  it.each(books.filter(({ counter_desc }) => counter_desc).map((row) => [row.counter_desc!, num(row.skill_id)]))(
+    '%s',
+    (text, id) => {
+      const [, name] = /遇到(.+)的秘籍，效果提高10%/.exec(text)!;
+      const school = num(rows('t_sect').find(({ sect_name }) => sect_name === name)!.sect_id);
+      const fight = (theirs: number, random: number) =>
+        JSON.stringify(duel({ skills: [now(skillAt(id, 1)!)] }, { skills: [idle(5001 + 100 * theirs)] }, random).acts);
+      const felt = [1, 2, 3, 4, 5, 6, 7, 8].filter((theirs) =>
+        [0.06, 0.21, PLAIN].some((random) => fight(theirs, random) !== fight(Math.floor(id / 100) - 50, random)),
+      );
+      expect(felt).toEqual([school]);
+    },
+  );
+});
+
+it('tenacity shakes off what holds, and critical damage adds to critical blows', () => {
+  const attributes = (more: Partial<TPkAttr>) => ({ attributes: copy(someone().attributes as TPkAttr, more) });
+  const held = skillAt(5604, 1)!;
+  const resisted = (itenacity: number) => used(duel({ skills: [now(held)] }, attributes({ itenacity })), held).shimmunecontrol;
+  expect([resisted(4900), resisted(5100)]).toEqual([0, 1]);
+  const blow = (icritdamage: number) => duel(attributes({ icritdamage, ispeed: 2 * SPEED }), {}, 0.09).ours[0]!;
+  expect(blow(3000) / blow(0)).toBeCloseTo(1.8 / 1.5, 3);
 });
 
 describe('the beauties open the battle', () => {

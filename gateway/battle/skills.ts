@@ -111,6 +111,20 @@ export const skillsOf = (text: string | undefined): Skill[] =>
     .map(([id, level]) => skillAt(num(id), Math.max(1, num(level))))
     .filter((skill) => skill !== undefined);
 
+/** The eight schools wrote four books each, numbered 5000 + 100 × school + place. */
+const schoolOf = ({ id }: Skill): number => (id > 5100 && id < 5900 ? Math.floor(id / 100) - 50 : 0);
+const [BESIDE, AGAINST] = [0.05, 1.1];
+
+/** A school's third book comes more readily beside its fourth, and that does more to readers of the next school. */
+export function amongBooks(skill: Skill, own: readonly Skill[], theirs: readonly Skill[]): Skill {
+  const school = schoolOf(skill);
+  const place = school && skill.id % 100;
+  if (place === 3 && own.some(({ id }) => id === skill.id + 1)) return { ...skill, chance: skill.chance + BESIDE };
+  if (place !== 4 || !theirs.some((other) => schoolOf(other) === 1 + (school % 8))) return skill;
+  const effects = skill.effects.map((effect) => ({ ...effect, amount: Math.round(effect.amount * AGAINST) }));
+  return { ...skill, hurt: skill.hurt * AGAINST, effects };
+}
+
 /** Whether two generals share a bond; such friends come running. */
 export const areFriends = (a: number, b: number): boolean =>
   rows('t_fate_conf').some((fate) => {

@@ -1,4 +1,4 @@
-import { PK_ATTRTYPE_ATTACK_ADD, PK_ATTRTYPE_HP_ADD, PK_ATTRTYPE_SPEED_ADD } from '../../src/proto';
+import { type Bonus, lent } from '../player/strength';
 import { byKey, pairs } from '../store/tables';
 import type { Fighter, Team } from './fighter';
 import { type Effect, type Skill, Value } from './skills';
@@ -37,22 +37,26 @@ export class Unit {
   /** The turn in which he last took a critical hit. */
   struckIn = 0;
 
+  /** With what his formation lends him. */
+  fighter: Fighter;
+
   constructor(
-    readonly fighter: Fighter,
+    private readonly himself: Fighter,
     /** From 1, in the order of the team. */
     readonly place: number,
-    /** What the formation adds, in parts of one. */
-    private readonly formation: { attack: number; speed: number; hp: number },
+    private readonly formation: readonly Bonus[],
   ) {
-    this.maxHp = Math.round(fighter.attributes.ihp * (1 + formation.hp));
-    this.hp = Math.max(1, Math.round(this.maxHp * fighter.health));
-    this.anger = fighter.beauty ? FIRST_ANGER : 0;
+    this.fighter = { ...himself, attributes: lent(himself.attributes, formation) };
+    this.maxHp = this.fighter.attributes.ihp;
+    this.hp = this.maxHp;
+    this.anger = himself.beauty ? FIRST_ANGER : 0;
   }
 
-  /** Takes over the greater of what the foe's formation gives him. */
-  copyBonus({ formation: { attack, speed } }: Unit): void {
-    if (attack >= speed) this.suited.cheered = Math.max(this.suited.cheered, attack);
-    else this.suited.slowed = Math.min(this.suited.slowed, -speed);
+  /** Takes over the greatest of what the foe's formation gives him. */
+  copyBonus({ formation }: Unit): void {
+    const [greatest] = [...formation].sort(([, a], [, b]) => b - a);
+    if (!greatest) return;
+    this.fighter = { ...this.fighter, attributes: lent(this.himself.attributes, [...this.formation, greatest]) };
   }
   wears(suit: number): boolean {
     return this.fighter.suits?.has(suit) ?? false;
@@ -81,13 +85,13 @@ export class Unit {
     return damage - left;
   }
   get attack(): number {
-    const share = 1 + this.formation.attack + this.suited.cheered + this.changed(Value.attack);
+    const share = 1 + this.suited.cheered + this.changed(Value.attack);
     let points = 0;
     for (const { effect, points: more } of this.buffs) if (effect.value === Value.attack && !effect.percent) points += more;
     return this.fighter.attributes.iattack * share + points;
   }
   get speed(): number {
-    return this.fighter.attributes.ispeed * (1 + this.formation.speed - this.suited.slowed + this.changed(Value.speed));
+    return this.fighter.attributes.ispeed * (1 - this.suited.slowed + this.changed(Value.speed));
   }
 
   /** Defence against a profession: those who assist strike within. */
@@ -112,17 +116,15 @@ export class Unit {
 }
 
 /** Attributes that the formation gives to a place. */
-function formationAt(team: Team, place: number): { attack: number; speed: number; hp: number } {
+function formationAt(team: Team, place: number): Bonus[] {
   const { id, level } = team.formation ?? { id: 0, level: 1 };
   const row = byKey('t_aura_lvl', 'aura_id', 'lvl').get(1000 * id + level);
   const column = ['first', 'second', 'third', 'fourth', 'fifth'][place - 1];
-  const given = new Map(pairs(row?.[`${column}_attr`]));
-  const share = (kind: number) => (given.get(kind) ?? 0) / 10_000;
-  return { attack: share(PK_ATTRTYPE_ATTACK_ADD), speed: share(PK_ATTRTYPE_SPEED_ADD), hp: share(PK_ATTRTYPE_HP_ADD) };
+  return pairs(row?.[`${column}_attr`]);
 }
 
 export const unitsOf = (team: Team): Unit[] =>
-  team.fighters.map((fighter, i) => new Unit(fighter, i + 1, formationAt(team, i + 1)));
+  team.fighters.map((fighter, i) => new Unit(fighter, i + 1, formationAt(team, fighter.place ?? i + 1)));
 
 /** How much more a formation's people hurt another's, in parts of one. */
 export function counters(ours: Team, theirs: Team): number {

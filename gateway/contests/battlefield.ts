@@ -36,8 +36,8 @@ import { records } from '../store/records';
 import { alarm, everyDay } from '../store/schedule';
 import { num } from '../store/tables';
 import { teamOfAnybody } from '../world/duels';
-import { keyOf, type League, leaguesOf } from '../world/leagues';
-import { cardByKey, type Neighbour, neighbours } from '../world/people';
+import { type League, leaguesOf } from '../world/leagues';
+import { cardByKey, keyOf, type Neighbour, neighbours } from '../world/people';
 import { ordered } from '../world/standings';
 
 /**

@@ -13,33 +13,24 @@ import {
   type TCrossLadderInfo,
   TCrossLadderInfoSchema,
 } from '../../src/proto';
-import { battle } from '../battle/battle';
-import { teamOfNeighbour } from '../battle/fighter';
 import { commonNumber, commonText } from '../conf/common';
-import { zoneIds } from '../conf/zones';
 import type { Gateway } from '../gateway';
 import { send } from '../player/letters';
 import { DAY, HOUR } from '../store/clock';
-import { type Random, randomFrom, seedOf } from '../store/random';
 import { records } from '../store/records';
 import { alarm } from '../store/schedule';
 import { list } from '../store/tables';
-import { teamOfAnybody } from '../world/duels';
-import { cardByKey, type Neighbour, neighbours } from '../world/people';
+import { cardByKey } from '../world/people';
 import { ordered } from '../world/standings';
+import { type Climbers, live, orderBefore, type Rungs } from './rungs';
 
 /**
  * The ladder that leans against the sky: everybody of all zones on one rung each. Who beats somebody further up changes
  * places with them. Neighbours climb and fall while nobody looks; each week ends with awards for everybody.
  */
-export interface Ladder {
-  /** Everybody's key, from the top. */
-  order: string[];
+export interface Ladder extends Rungs {
   /** When this week's window opened. */
   began: number;
-  /** The moment and the day up to which the neighbours have lived. */
-  lived: number;
-  day: number;
   /** The best three of last week, and how much applause they have had since. */
   heroes: { key: string; likes: number }[];
 }
@@ -47,11 +38,7 @@ export interface Ladder {
 const ladders = records<Ladder>('ladder');
 const ONLY = 1;
 
-/** Seconds in which one neighbour somewhere challenges somebody above. */
-const PACE = 180;
 const HEROES = 3;
-/** How far up a challenger looks, as a part of the way that he has left. */
-const REACH = 0.12;
 
 /** Who stands for somebody on the ladder while they are away. */
 export const LADDER_GUARDS = [
@@ -90,28 +77,27 @@ const close = alarm('ladder/close', (gateway, _ladder: number) => {
 
 // Climbing
 
-const keyOf = ({ zone, uin }: Neighbour): string => `${zone}_${uin}`;
-const grown = (gateway: Gateway): Neighbour[] =>
-  zoneIds
-    .flatMap((zone) => neighbours(zone, gateway.day))
-    .filter(({ level }) => level >= commonNumber(COMMCONF_CROSS_LADDER_OPEN_LVL));
+const climbers: Climbers = {
+  name: 'ladder',
+  level: () => commonNumber(COMMCONF_CROSS_LADDER_OPEN_LVL),
+  pace: 180,
+  reach: 0.12,
+  guards: LADDER_GUARDS,
+  onVisit(gateway, { who, whom, won, rungs, time: itime }) {
+    const outcome = { ichgrank: -rungs, shpkret: won ? PK_RET_FAIL : PK_RET_WIN };
+    note(gateway, whom, 'foes', { stpashotdatainfo: cardByKey(gateway, who), itime, ...outcome });
+  },
+};
 
-/** The ladder as it was before the first player looked up: the strong further up, but not always. */
+/** The ladder as it was before the first player looked up. */
 function lean(gateway: Gateway): Ladder {
   const now = gateway.now();
-  const luck = ({ zone, uin, power }: Neighbour, week: string) =>
-    power * (0.85 + 0.3 * randomFrom(seedOf('ladder', week, zone, uin))());
-  const by = (week: string) =>
-    grown(gateway)
-      .map((person) => ({ key: keyOf(person), power: luck(person, week) }))
-      .sort((a, b) => b.power - a.power)
-      .map(({ key }) => key);
-  const heroes = by('last')
+  const heroes = orderBefore(gateway, climbers, 'last')
     .slice(0, HEROES)
     .map((key, i) => ({ key, likes: 40 - 12 * i }));
   close.set(gateway, ladderEnds(now), ONLY);
   return ladders.put(gateway, ONLY, {
-    ...{ order: by('this'), began: windowAt(now).began, lived: now, day: gateway.day, heroes },
+    ...{ order: orderBefore(gateway, climbers, 'this'), began: windowAt(now).began, lived: now, day: gateway.day, heroes },
   });
 }
 
@@ -122,42 +108,8 @@ export const ladderOf = (gateway: Gateway): Ladder => ladders.get(gateway, ONLY)
 export function climb(gateway: Gateway): Ladder {
   const ladder = ladderOf(gateway);
   const until = Math.min(gateway.now(), ladderEnds(ladder.began));
-  const from = Math.max(ladder.lived, ladder.began);
-  const [first, last] = [Math.floor(from / PACE) + 1, Math.floor(until / PACE)];
-  ladder.lived = Math.max(ladder.lived, until);
-  if (first > last) return ladder;
-  const people = new Map(grown(gateway).map((person) => [keyOf(person), person]));
-  if (ladder.day !== gateway.day) {
-    const known = new Set(ladder.order);
-    ladder.order.push(...[...people.keys()].filter((key) => !known.has(key)));
-    ladder.day = gateway.day;
-  }
-  for (let turn = first; turn <= last; turn++) challenge(gateway, ladder, people, turn);
+  live(gateway, ladder, climbers, Math.max(ladder.lived, ladder.began), until);
   return ladder;
-}
-
-/** Somebody tries their luck a few rungs higher. */
-function challenge(gateway: Gateway, { order }: Ladder, people: ReadonlyMap<string, Neighbour>, turn: number): void {
-  const random = randomFrom(seedOf('ladder', turn));
-  const from = 1 + Math.floor(random() * (order.length - 1));
-  const to = from - 1 - Math.floor(random() * REACH * from);
-  const [person, key] = [people.get(order[from] ?? ''), order[to]];
-  if (!person || !key) return;
-  const other = people.get(key);
-  const won = other ? person.power * (0.85 + 0.3 * random()) > other.power : meet(gateway, person, key, random);
-  if (!other) {
-    const card = cardByKey(gateway, order[from]!);
-    const outcome = { ichgrank: won ? to - from : 0, shpkret: won ? PK_RET_FAIL : PK_RET_WIN };
-    note(gateway, key, 'foes', { stpashotdatainfo: card, itime: turn * PACE, ...outcome });
-  }
-  if (won) [order[from], order[to]] = [order[to]!, order[from]!];
-}
-
-/** A neighbour against a player's guards. */
-function meet(gateway: Gateway, person: Neighbour, key: string, random: Random): boolean {
-  const [zone, uin = ''] = key.split('_');
-  const guards = teamOfAnybody(gateway, Number(zone), uin, LADDER_GUARDS);
-  return !guards || battle(teamOfNeighbour(person), guards, random).shpkret === PK_RET_WIN;
 }
 
 // What players remember

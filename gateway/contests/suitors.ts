@@ -11,6 +11,7 @@ import {
   LINEUP_GENERAL_TEAM_PVE,
   SCORE_RANK_BRIDE_PRICE,
   SCORE_RANK_PK_RANK_DRAGON,
+  SCORE_RANK_PK_TOURNAMENT,
   type TCommAttr,
   TCommAttrSchema,
   type TPkTournamentDb,
@@ -22,10 +23,13 @@ import {
 } from '../../src/proto';
 import { type Team, teamOfNeighbour } from '../battle/fighter';
 import { fail } from '../commands';
+import { FORGOTTEN_GIFTS } from '../conf/charges';
 import { commonNumber } from '../conf/common';
 import { stepsOf, type Timetable, tournament } from '../conf/tournament';
 import { zoneIds } from '../conf/zones';
 import type { Gateway } from '../gateway';
+import { send } from '../player/letters';
+import { contentsOf } from '../player/packets';
 import type { Player } from '../player/player';
 import { powerOf } from '../player/roster';
 import { raised } from '../player/strength';
@@ -152,10 +156,24 @@ const entries = records<Entry>('suitors');
 
 const TRIES = { ipktimes: 10, irefreshtimes: 5 };
 
+/** What the player has earned last week and not fetched follows by letter. */
+function sendForgotten(player: Player, { mbridescoreaward, mscoreaward }: TPkTournamentDb): void {
+  const left = [
+    [SCORE_RANK_BRIDE_PRICE, mbridescoreaward],
+    [SCORE_RANK_PK_TOURNAMENT, mscoreaward],
+  ] as const;
+  const awards = left.flatMap(([ranking, opened]) =>
+    stepsOf(ranking).flatMap(({ iscore, ipktid }) => (opened[iscore]?.igettimes === 0 ? contentsOf(ipktid) : [])),
+  );
+  if (awards.length) send(player, FORGOTTEN_GIFTS, { name: '花信招亲' }, awards);
+}
+
 /** The player's own record of this week's tournament. */
 export function ownTournament(player: Player): TPkTournamentDb {
   const { iid } = tournament(player.now);
-  if (player.profile.stpktournamentdb?.iid !== iid) {
+  const last = player.profile.stpktournamentdb;
+  if (last?.iid !== iid) {
+    if (last) sendForgotten(player, last);
     player.profile.stpktournamentdb = create(TPkTournamentDbSchema, { iid, ...TRIES, ilastrefreshtime: player.now });
   }
   return player.touch('stpktournamentdb');

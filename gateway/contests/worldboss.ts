@@ -9,8 +9,8 @@ import { DAY, midnightAfter } from '../store/clock';
 import { randomFrom, seedOf } from '../store/random';
 import { records } from '../store/records';
 import { alarm } from '../store/schedule';
-import { keyOf, type League, leaguesOf } from '../world/leagues';
-import { neighbours } from '../world/people';
+import { type League, leaguesOf } from '../world/leagues';
+import { keyOf, neighbours } from '../world/people';
 
 /**
  * The giant shadow: stolen shadows that have grown together. Everybody of all zones hurts it while it stays; neighbours do
@@ -116,7 +116,11 @@ export function chase(gateway: Gateway, key: string, team: Team, luck: number): 
     ihp: SHARE.life,
     iattack: Math.round(SHARE.strength * shadow.attributes.iattack),
   });
-  const { report, life } = fightOut(team, { fighters: [{ ...shadow, attributes }], formation: { id: 0, level: 1 } }, luck);
+  const { report, life } = fightOut(
+    team,
+    { fighters: [{ ...shadow, attributes, stays: true }], formation: { id: 0, level: 1 } },
+    luck,
+  );
   const hurt = Math.min(left, Math.round((1 - life[0]!) * SHARE.life));
   const visit = visits.get(gateway, number) ?? visits.put(gateway, number, { hurts: {} });
   if (!Object.keys(visit.hurts).length) settle.set(gateway, goes, number);

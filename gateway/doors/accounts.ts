@@ -1,4 +1,4 @@
-import { createHash, createHmac, randomBytes, scrypt, scryptSync, timingSafeEqual } from 'node:crypto';
+import { createHash, createHmac, randomBytes, type ScryptOptions, scrypt, scryptSync, timingSafeEqual } from 'node:crypto';
 import { decodeText, ParamWrapper_SORP, type TClientPack, TLoginParamInSchema } from '../../src/proto';
 import { fail } from '../commands';
 import type { Gateway } from '../gateway';
@@ -38,11 +38,15 @@ const same = (a: string, b: string): boolean => a.length === b.length && timingS
 
 export class Accounts {
   private readonly key: string;
+  /** By who has tried and whose password it was, so that nobody locks the owner out. */
   private readonly wrong = new Map<string, { times: number; last: number }>();
+  /** Slow, so that nobody tries many passwords on a stolen file; a world without a folder has none. */
+  private readonly effort: ScryptOptions;
   /** A hash that was reckoned ahead. */
   private reckoned = { name: '', password: '', hash: '' };
 
   constructor(private readonly gateway: Gateway) {
+    this.effort = gateway.settings.folder === null ? { cost: 2 } : {};
     this.key = (secrets.get(gateway, 'key') ?? secrets.put(gateway, 'key', { key: randomBytes(32).toString('hex') })).key;
   }
 
@@ -93,13 +97,13 @@ export class Accounts {
   }
 
   /** Reckons the hash for a log-in beside the server's other work. The request has to be performed right after it. */
-  async prepare({ shcmd, scmdparam }: TClientPack): Promise<void> {
+  async prepare({ shcmd, scmdparam }: TClientPack, sender: string): Promise<void> {
     if (shcmd !== CMD_DO_LOGIN && shcmd !== CMD_DO_REGISTRY) return;
     // Both begin with name and password.
     const { suid: name, spwd: password } = decodeText(TLoginParamInSchema, scmdparam);
-    if (!nameRule.test(name) || password.length > LONGEST || this.waitFor(name)) return;
+    if (!nameRule.test(name) || password.length > LONGEST || this.waitFor(`${sender} ${name}`)) return;
     const hash = await new Promise<string>((resolve, reject) =>
-      scrypt(password.normalize(), this.sign(name), HASH_BYTES, (error, bytes) =>
+      scrypt(password.normalize(), this.sign(name), HASH_BYTES, this.effort, (error, bytes) =>
         error ? reject(error) : resolve(bytes.toString('hex')),
       ),
     );
@@ -109,22 +113,23 @@ export class Accounts {
   /** The account with this name and password. Unknown names cost the same time, so that nobody finds out which exist. */
   private matches(name: string, password: string): Account | undefined {
     if (!nameRule.test(name) || password.length > LONGEST) return undefined;
-    if (this.waitFor(name)) fail('TOO_OFTEN');
+    const trial = `${this.gateway.sender} ${name}`;
+    if (this.waitFor(trial)) fail('TOO_OFTEN');
     const hash = this.slowHash(name, password);
     const known = names.get(this.gateway, name);
     const account = known && accounts.get(this.gateway, known.uin);
     if (account && same(hash, account.password)) {
-      this.wrong.delete(name);
+      this.wrong.delete(trial);
       return account;
     }
     if (this.wrong.size > TRIED_NAMES) this.wrong.clear();
-    this.wrong.set(name, { times: (this.wrong.get(name)?.times ?? 0) + 1, last: this.gateway.now() });
+    this.wrong.set(trial, { times: (this.wrong.get(trial)?.times ?? 0) + 1, last: this.gateway.now() });
     return undefined;
   }
 
-  /** Seconds until a name may be tried again. */
-  private waitFor(name: string): number {
-    const { times, last } = this.wrong.get(name) ?? { times: 0, last: 0 };
+  /** Seconds until somebody may try a name again. */
+  private waitFor(trial: string): number {
+    const { times, last } = this.wrong.get(trial) ?? { times: 0, last: 0 };
     const wait = times < FREE_TRIES ? 0 : Math.min(2 ** (times - FREE_TRIES), LONGEST_WAIT);
     return Math.max(0, last + wait - this.gateway.now());
   }
@@ -132,7 +137,7 @@ export class Accounts {
   private slowHash(name: string, password: string): string {
     const { reckoned } = this;
     if (reckoned.name === name && reckoned.password === password) return reckoned.hash;
-    return scryptSync(password.normalize(), this.sign(name), HASH_BYTES).toString('hex');
+    return scryptSync(password.normalize(), this.sign(name), HASH_BYTES, this.effort).toString('hex');
   }
 
   private sign(text: string): string {

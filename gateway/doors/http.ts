@@ -83,7 +83,11 @@ export default async function handle(
   const gateway = start();
   const body = await read(request);
   const address = `http://${request.headers.host ?? 'localhost'}${request.originalUrl ?? request.url}`;
-  const received = async (text: string) => guide(gateway, address, text) ?? { status: 200, body: await gateway.receive(text) };
+  const sender = request.socket.remoteAddress ?? '';
+  const received = async (text: string) => {
+    gateway.sender = sender;
+    return guide(gateway, address, text) ?? { status: 200, body: await gateway.receive(text, sender) };
+  };
   const reply = body === undefined ? { status: 413, body: '' } : await received(body).catch(refuse);
   response.statusCode = reply.status;
   response.setHeader('Content-Type', 'text/plain; charset=utf-8');

@@ -23,7 +23,7 @@ import { initEvnConf } from '../../src/shell/evnconf';
 import { Gateway } from '../gateway';
 import { localHttp } from './local';
 
-const gateway = new Gateway({ folder: null, nick: '阿试', level: 3, items: { 1011: 3, 1: 100_000, 16: 1000, 35: 10, 40021: 1 } });
+const gateway = new Gateway({ folder: null, nick: '阿试', level: 3, items: { 1011: 5, 1: 100_000, 16: 1000, 35: 10, 40021: 1 } });
 gateway.seed = 3;
 
 /** Sends a command as a screen does, and waits until the player's data holds the reply. */
@@ -95,5 +95,23 @@ describe('the game with its server', () => {
     const before = structuredClone(held().mitemcategory);
     const { shresultid } = await send(cmd.CMD_OPEN_GIFT, { igiftid: 1011, igiftnum: 5 });
     expect([shresultid, held().mitemcategory]).toEqual([RET_NOTENOUGHITEM, before]);
+  });
+
+  it.each([
+    ['a reply', 1],
+    ['two replies', 2],
+  ])('makes up for %s that got lost', async (_, lost) => {
+    const { http } = services;
+    let left = lost;
+    services.http = (request) =>
+      http({ ...request, onDone: (...reply) => (left-- > 0 ? request.onTimeout!() : request.onDone(...reply)) });
+    const owned = truth().count(1011);
+    const answer = await send(cmd.CMD_OPEN_GIFT, { igiftid: 1011, igiftnum: 1 });
+    expect([answer?.shresultid, truth().count(1011)]).toEqual([lost === 1 ? 0 : undefined, owned - 1]);
+    // Refused: what has changed before is told all the same by the next that succeeds.
+    await send(cmd.CMD_OPEN_GIFT, { igiftid: 1011, igiftnum: 50 });
+    await send(cmd.CMD_HEARTBEAT, {});
+    for (const id of [1, 16, 1011]) expect([id, getItemCount(id)]).toEqual([id, truth().count(id)]);
+    services.http = http;
   });
 });

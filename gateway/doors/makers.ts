@@ -33,7 +33,6 @@ const FAULTS = {
   NOT_SIGNED_IN: 8,
   NAME_INVALID: 11,
   NAME_TAKEN: 5,
-  NO_ACCOUNT: 17,
   ORDER_UNKNOWN: 18,
   TOO_FEW_COINS: 21,
   NO_NAME: 28,
@@ -90,30 +89,33 @@ const accounts: Record<string, Service> = {
     return vouch(gateway, uid);
   },
 
-  CMD_CERTIFICATION(gateway, { uid = '', sFullName, sIdCard }) {
-    const member = members.get(gateway, uid);
-    if (!member) return refuse('NO_ACCOUNT');
+  CMD_CERTIFICATION(gateway, { uid, token, sFullName, sIdCard }) {
+    const member = signedIn(gateway, uid, token);
+    if (!member) return refuse('NOT_SIGNED_IN');
     if (member.birthday) return refuse('CERTIFIED');
     if (!sFullName?.trim()) return refuse('NO_NAME');
     if (!sIdCard) return refuse('NO_CARD');
     member.birthday = birthdayIn(sIdCard);
     return member.birthday ? { ...done, sBirthDay: member.birthday } : refuse('CARD_INVALID');
   },
-  CMD_REPORT_TIME(gateway, { uid = '' }) {
-    const member = members.get(gateway, uid);
-    if (!member) return refuse('NO_ACCOUNT');
+  CMD_REPORT_TIME(gateway, { uid, token }) {
+    const member = signedIn(gateway, uid, token);
+    if (!member) return refuse('NOT_SIGNED_IN');
     if (mustWaitForEvening(member.birthday, gateway.now())) return refuse('TIME_OVER');
     member.played += REPORT_SECONDS;
     return { ...done, iTotalTime: member.played };
   },
-  queryBalance(gateway, { sUserName = '' }) {
-    const member = members.get(gateway, sUserName);
-    return member ? { ...done, iBalance: collect(gateway, member) } : refuse('NO_ACCOUNT');
+  queryBalance(gateway, { sUserName, token }) {
+    const member = signedIn(gateway, sUserName, token);
+    return member ? { ...done, iBalance: collect(gateway, member) } : refuse('NOT_SIGNED_IN');
   },
 };
 
 const services: Record<string, Service> = {
-  '/gxsdkgate/UserServer': (gateway, fields) => accounts[fields.cmd ?? '']?.(gateway, fields) ?? fail('NOT_BUILT'),
+  '/gxsdkgate/UserServer'(gateway, fields) {
+    const { cmd = '' } = fields;
+    return Object.hasOwn(accounts, cmd) ? accounts[cmd](gateway, fields) : fail('NOT_BUILT');
+  },
 
   /** Money for the wallet; the reply says where to pay. */
   '/gxsdk/getorder'(gateway, { orderinfo = '{}' }) {

@@ -1,24 +1,27 @@
 import {
   AWARD_GET_STATUS_COMPLETED,
   create,
-  encodeText,
+  KPI_ACTIVE_YEAR_MONSTER,
   type KpiActiveDb,
   KpiActiveDbSchema,
   KpiDbSchema,
-  NotifyType_Kpi,
   RankActiveDbSchema,
   TChargeDbSchema,
   TDaySignActiveDbSchema,
   TLuckyTurnTableHighDbSchema,
   TPrivilegeMailDbSchema,
-  TScoreAwardSchema,
   TSevenDayLoginActiveDbSchema,
 } from '../../src/proto';
-import { singleChargeId } from '../conf/charges';
+import { weekFrom } from '../conf/activities';
+import { FORGOTTEN_GIFTS, singleChargeId } from '../conf/charges';
+import { fullLuck, LUCK_CHEST } from '../conf/wheels';
 import { dayOf } from '../store/clock';
-import { everyMorning } from './daily';
-import { unpack } from './packets';
+import { asTimePasses, everyMorning } from './daily';
+import { Deed, did } from './deeds';
+import { send } from './letters';
+import { contentsOf } from './packets';
 import type { Player } from './player';
+import { tell } from './targets';
 
 /** A player's part in the activities that are running. */
 
@@ -31,8 +34,8 @@ interface Edition {
 const runningAmong = (editions: { [id: number]: Edition } | undefined, now: number): Edition | undefined =>
   Object.values(editions ?? {}).find(({ ibegintime, iendtime }) => ibegintime <= now && now <= iendtime);
 
-/** Days for which a new role has sign-in and log-in gifts of its own. */
-const NEWCOMER_DAYS = 7;
+/** Days for which a new role has gifts of its own. */
+const NEWCOMER_DAYS = { signIn: 30, logIn: 7 } as const;
 
 /** Takes a player into each activity that has begun; what was reached in the last one no longer counts. */
 export function join(player: Player): void {
@@ -41,34 +44,55 @@ export function join(player: Player): void {
   const targets = (profile.stkpidb ??= create(KpiDbSchema)).mstkpiactivedb;
   for (const [type, { mkpiactivecf }] of Object.entries(conf.mtypekpiactivecf)) {
     const edition = runningAmong(mkpiactivecf as { [id: number]: Edition }, now);
+    const last = targets[Number(type)];
+    if (last && last.iactiveid !== edition?.iactiveid) sendForgotten(player, last);
     if (!edition) delete targets[Number(type)];
-    else if (targets[Number(type)]?.iactiveid !== edition.iactiveid) {
-      targets[Number(type)] = create(KpiActiveDbSchema, { iactiveid: edition.iactiveid, iround: 1, icurcount: 0 });
+    else if (last?.iactiveid !== edition.iactiveid) {
+      // The beast counts the times that it has gone home.
+      const iround = Number(type) === KPI_ACTIVE_YEAR_MONSTER ? 0 : 1;
+      const fresh = create(KpiActiveDbSchema, { iactiveid: edition.iactiveid, iround, icurcount: 0 });
+      targets[Number(type)] = fresh;
+      // Whoever is playing now goes on in the new one.
+      if (last) tell(player, Number(type), fresh);
     }
   }
   const rankings = (profile.strankactivedb ??= create(RankActiveDbSchema)).mrankacive;
   for (const [type, { mrankactivecf }] of Object.entries(conf.mtyperankactivecf)) {
-    rankings[Number(type)] = runningAmong(mrankactivecf as { [id: number]: Edition }, now)?.iactiveid ?? 0;
+    // The last day belongs to those who come to see who has won.
+    const shown = Object.values(mrankactivecf).find(({ iputontime, iputofftime }) => iputontime <= now && now <= iputofftime);
+    rankings[Number(type)] = shown?.iactiveid ?? 0;
   }
-  const isNew = dayOf(now) - dayOf(profile.icreateroletime) < NEWCOMER_DAYS;
-  const id = (editions: { [id: number]: Edition }) => (isNew ? 0 : (runningAmong(editions, now)?.iactiveid ?? 0));
-  const signIn = id(conf.mdaysignactivecf as { [id: number]: Edition });
-  if (!profile.stdaysignactivedb || profile.stdaysignactivedb.iactiveid !== signIn) {
-    profile.stdaysignactivedb = create(TDaySignActiveDbSchema, { iactiveid: signIn, bnewzone: isNew });
+  const age = dayOf(now) - dayOf(profile.icreateroletime);
+  const isFirstMonth = age < NEWCOMER_DAYS.signIn;
+  const signIn = isFirstMonth ? 0 : (runningAmong(conf.mdaysignactivecf as { [id: number]: Edition }, now)?.iactiveid ?? 0);
+  if (profile.stdaysignactivedb?.iactiveid !== signIn || profile.stdaysignactivedb.bnewzone !== isFirstMonth) {
+    profile.stdaysignactivedb = create(TDaySignActiveDbSchema, { iactiveid: signIn, bnewzone: isFirstMonth });
   }
-  const logIn = id(conf.msevendayloginactivecf as { [id: number]: Edition });
-  if (!profile.stsevendayloginactivedb || profile.stsevendayloginactivedb.iactiveid !== logIn) {
-    profile.stsevendayloginactivedb = create(TSevenDayLoginActiveDbSchema, { iactiveid: logIn, bnewzone: isNew });
+  const isFirstWeek = age < NEWCOMER_DAYS.logIn;
+  const week = profile.stsevendayloginactivedb;
+  const goesOn = week && week.bnewzone === isFirstWeek && (isFirstWeek || now <= weekFrom(week.iactiveid).end);
+  if (!goesOn) {
+    const iactiveid = isFirstWeek ? 0 : dayOf(now);
+    profile.stsevendayloginactivedb = create(TSevenDayLoginActiveDbSchema, { iactiveid, bnewzone: isFirstWeek });
   }
   const dial = runningAmong(conf.mluckyturntablehighcf as { [id: number]: Edition }, now)?.iactiveid ?? 0;
-  if (profile.stluckyturntablehighdb?.iactiveid !== dial) {
+  const lastDial = profile.stluckyturntablehighdb;
+  if (lastDial?.iactiveid !== dial) {
+    const chests = Math.floor((lastDial?.ialreadytimes ?? 0) / fullLuck());
+    if (chests) send(player, FORGOTTEN_GIFTS, { name: '大走马灯' }, [[LUCK_CHEST, chests]]);
     profile.stluckyturntablehighdb = create(TLuckyTurnTableHighDbSchema, { iactiveid: dial });
   }
-  joinSales(player);
 }
 
-/** Records of the paid activities, each for the edition that runs. */
-function joinSales(player: Player): void {
+/** What was reached and not collected follows by letter. */
+function sendForgotten(player: Player, { mscoreaward }: KpiActiveDb): void {
+  const left = Object.values(mscoreaward).filter(({ igettimes, ibuffpktid }) => igettimes < 1 && ibuffpktid > 0);
+  const awards = left.flatMap(({ ipktid, ibuffpktid }) => contentsOf(ipktid, ibuffpktid));
+  if (awards.length) send(player, FORGOTTEN_GIFTS, { name: '这一轮活动' }, awards);
+}
+
+/** Records of the paid activities, each for the edition that runs; true when another one has begun. */
+function joinSales(player: Player): boolean {
   const { profile, now } = player;
   const conf = player.gateway.configuration.whole(now);
   const charge = (profile.stchargedb ??= create(TChargeDbSchema));
@@ -84,52 +108,21 @@ function joinSales(player: Player): void {
     stbeautyskinactivedb: running(conf.mbeautyskinactivecf),
     stnewzonelimitactivedb: 1,
   } as const;
-  const fresh = create(
-    TChargeDbSchema,
-    Object.fromEntries(Object.entries(sales).map(([name, iactiveid]) => [name, { iactiveid }])),
-  );
+  const begun = Object.entries(sales).filter(([name, id]) => charge[name as keyof typeof sales]?.iactiveid !== id);
+  const fresh = create(TChargeDbSchema, Object.fromEntries(begun.map(([name, iactiveid]) => [name, { iactiveid }])));
   // Each day has a gift for everybody.
-  Object.assign(fresh.stdailygiftactivedb!, { istatus: AWARD_GET_STATUS_COMPLETED, irefreshtime: now });
-  for (const name of Object.keys(sales) as (keyof typeof sales)[]) {
-    if (charge[name]?.iactiveid !== sales[name]) Object.assign(charge, { [name]: fresh[name] });
-  }
+  if (fresh.stdailygiftactivedb)
+    Object.assign(fresh.stdailygiftactivedb, { istatus: AWARD_GET_STATUS_COMPLETED, irefreshtime: now });
+  for (const [name] of begun) Object.assign(charge, { [name]: fresh[name as keyof typeof sales] });
   // Privileges stay; their limits go by periods of their own.
   const privileges = (charge.stprivilegemaildb ??= create(TPrivilegeMailDbSchema));
   privileges.iactiveid = running(conf.mprivilegemailactivecf);
-  const month = Object.values(conf.msevenchargeactivecf)[0];
-  if (charge.stsevenchargeactivedb?.isevenactiveid !== month?.iid) {
-    charge.stsevenchargeactivedb = create(TChargeDbSchema, {
-      stsevenchargeactivedb: { isevenactiveid: month?.iid },
-    }).stsevenchargeactivedb;
-  }
+  return begun.length > 0;
 }
 
 everyMorning(join);
-
-const tell = (player: Player, type: number, record: KpiActiveDb): void =>
-  player.changes.note(NotifyType_Kpi, type, encodeText(KpiActiveDbSchema, record));
-
-/** Counts towards the targets of an activity; rows that are reached can be collected. */
-export function reached(player: Player, type: number, count: number): void {
-  const record = player.profile.stkpidb?.mstkpiactivedb[type];
-  const edition = player.gateway.configuration.whole(player.now).mtypekpiactivecf[type]?.mkpiactivecf[record?.iactiveid ?? 0];
-  if (!record || !edition) return;
-  record.icurcount += count;
-  for (const [i, row] of edition.vgift.entries()) {
-    if (record.icurcount < row.itotalcount || record.mscoreaward[i + 1]) continue;
-    record.mscoreaward[i + 1] = create(TScoreAwardSchema, { ipktid: row.igiftid, igettimes: 0, ibuffpktid: 1 });
-  }
-  tell(player, type, record);
-}
-
-/** Collects the award of a row, by its number from 1. */
-export function collect(player: Player, type: number, row: number): boolean {
-  const record = player.profile.stkpidb?.mstkpiactivedb[type];
-  const award = record?.mscoreaward[row];
-  if (!record || !award || award.igettimes > 0 || award.ibuffpktid < 1) return false;
-  award.igettimes = 1;
-  award.ibuffpktid = 0;
-  unpack(player, award.ipktid);
-  tell(player, type, record);
-  return true;
-}
+// Some begin at midnight.
+asTimePasses((player) => {
+  if (joinSales(player)) player.touch('stchargedb');
+});
+everyMorning((player) => did(player, Deed.logIn));

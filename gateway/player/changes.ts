@@ -126,6 +126,7 @@ const ownMaps = {
   mauradb: whole(proto.NotifyType_Aura, proto.TAuraDbSchema),
   mbeautyskin: whole(proto.NotifyType_BeautySkin, proto.TBeautySkinDbSchema),
   mgeneralskin: whole(proto.NotifyType_GeneralSkin, proto.TGeneralSkinDbSchema),
+  mbuylimitstatusdb: whole(proto.NotifyType_Shop, proto.TBuyLimitStatusDbSchema),
 } as const;
 
 type Profile = Required<TProfileDb>;
@@ -152,23 +153,49 @@ type Change = { type: number; key: number; value: string } | { field: RecordFiel
 /** Changes by what they are about, as a save keeps those that their player hasn't heard of yet. */
 export type Untold = [about: string, change: Change][];
 
+/** Kinds that say how something is now. The others announce what has just happened. */
+const states: readonly number[] = [
+  PROFILE,
+  proto.NotifyType_Item,
+  proto.NotifyType_Equip,
+  proto.NotifyType_DelEquip,
+  proto.NotifyType_DelGeneral,
+  proto.NotifyType_Container,
+];
+const announced: readonly string[] = ['mbeautyskin', 'stonlinedb'] satisfies (RecordField | MapField)[];
+const isState = ([, change]: Untold[number]): boolean =>
+  'type' in change ? states.includes(change.type) : !announced.includes(change.field);
+
 /** Gathers what has changed. Records are read when the reply is written, so it never matters what was touched first. */
 export class Changes {
   private readonly changes: Map<string, Change>;
+  /** What the last reply told. It may not have arrived, so the next one tells it once more. */
+  private told: Map<string, Change>;
 
   constructor(
     private readonly owner: Owner,
     untold: Untold = [],
+    told: Untold = [],
   ) {
     this.changes = new Map(untold);
+    this.told = new Map(told);
   }
 
   get untold(): Untold {
     return [...this.changes];
   }
+  get lastTold(): Untold {
+    return [...this.told];
+  }
 
+  /** The reply with all of them is on its way. */
+  send(): void {
+    this.told = new Map([...this.changes].filter(isState));
+    this.changes.clear();
+  }
   clear(): void {
     this.changes.clear();
+    this.told.clear();
   }
 
   /** Any kind of change by its numbers, for those without a helper. */
@@ -178,6 +205,7 @@ export class Changes {
 
   forget(type: number, key: number): void {
     this.changes.delete(`${type}/${key}`);
+    this.told.delete(`${type}/${key}`);
   }
 
   number(field: NumberField, value: number): void {
@@ -195,7 +223,7 @@ export class Changes {
     const note: Note = (type, key, value) => {
       (told[type] ??= {})[key] = String(value);
     };
-    for (const change of this.changes.values()) {
+    for (const change of new Map([...this.told, ...this.changes]).values()) {
       if ('type' in change) note(change.type, change.key, change.value);
       else this.tellRecord(note, change.field, change.key);
     }

@@ -6,26 +6,35 @@ import {
 } from '../../src/proto';
 import { fail } from '../commands';
 import { commonNumber } from '../conf/common';
-import { isToday } from '../store/clock';
+import { dayOf, isToday } from '../store/clock';
 import type { Player } from './player';
 
 /** Strength that comes back with time: vitality for the campaign, energy for visits, tallies for the ghost valley. */
 const strengths = {
-  ivit: { since: 'ilastwritevittime', limit: (player: Player) => player.profile.iupvit, seconds: () => 360 },
+  ivit: {
+    since: 'ilastwritevittime',
+    limit: (player: Player) => player.profile.iupvit,
+    seconds: () => 360,
+    lacks: 'RET_NOTENOUGHITEM',
+  },
   ienergy: {
     since: 'ilastwriteenergytime',
     limit: () => commonNumber(COMMCONF_ENERGY_UP_LIMIT),
     seconds: () => commonNumber(COMMCONF_ENERGY_RESUME_INTERVAL),
+    lacks: 'TIRED',
   },
   isecrettally: {
     since: 'ilastwritesecrettallytime',
     limit: () => commonNumber(COMMCONF_SECRET_TALLY_UP_LIMIT),
     seconds: () => commonNumber(COMMCONF_SECRET_TALLY_RESUME_INTERVAL),
+    lacks: 'RET_SECRET_TALLY_NOT_ENOUGH',
   },
 } as const;
 
 export type Strength = keyof typeof strengths;
 
+/** Days back. */
+const REMEMBERED = 40;
 const morning: ((player: Player) => void)[] = [];
 
 /** Registers what begins anew for a player with each game day. */
@@ -43,6 +52,10 @@ export function passTime(player: Player): void {
   const { profile, now } = player;
   if (isToday(profile.ilastcheckzerotime, now)) return;
   profile.ilastcheckzerotime = now;
+  // A clock that was wrong for a while brings no day twice.
+  const begun = player.notes('mornings', { days: [] as number[] });
+  if (begun.days.includes(dayOf(now))) return;
+  begun.days = [...begun.days, dayOf(now)].slice(-REMEMBERED);
   for (const begin of morning) begin(player);
 }
 
@@ -50,6 +63,7 @@ function recover(player: Player, name: Strength): void {
   const { since, limit, seconds } = strengths[name];
   const [held, from, interval] = [player.profile[name], player.profile[since], seconds()];
   const most = limit(player);
+  if (from > player.now) player.set(since, player.now);
   const points = Math.floor((player.now - from) / interval);
   if (held >= most || points < 1) return;
   player.set(name, Math.min(most, held + points));
@@ -60,7 +74,7 @@ function recover(player: Player, name: Strength): void {
 export function spend(player: Player, name: Strength, points: number): void {
   const held = player.profile[name];
   if (!Number.isSafeInteger(points) || points < 0) fail('RET_INVALIDPARAM');
-  if (held < points) fail(name === 'isecrettally' ? 'RET_SECRET_TALLY_NOT_ENOUGH' : 'RET_NOTENOUGHITEM');
+  if (held < points) fail(strengths[name].lacks);
   if (held >= strengths[name].limit(player)) player.set(strengths[name].since, player.now);
   player.set(name, held - points);
 }

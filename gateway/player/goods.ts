@@ -107,12 +107,6 @@ function trained(base: Row, { level = 0, star = 0, grade = 0 }: Training, drawn 
   return drawn ? sum : sum + num(stars?.main_val) + num(grades?.main_val);
 }
 
-/** The main attribute of a piece. The client shows the same number before it is trained, so the steps must be these. */
-export function mainAttribute(id: number, training: Training): Bonus | undefined {
-  const base = byKey('t_equip').get(id);
-  return base && [num(base.fixed_attr_type), trained(base, training)];
-}
-
 /** A new piece has the class whose colour is that of its quality. */
 const firstClass = (quality: number): number => Math.max(1, quality - 1);
 /** How many further attributes a piece shows; one more opens with every second class. */

@@ -22,11 +22,14 @@ function boxOf({ gateway, key, now }: Player): Box {
   return box;
 }
 
+/** What is kept of other kinds of messages, the latest first: `shelves.set(MSG_SECT, (player) => …)`. */
+export const shelves = new Map<number, (player: Player) => readonly TTitleRecordDb[]>();
+
 export const lettersOf = (player: Player): TTitleRecordDb[] => boxOf(player).letters;
 
 /**
  * Sends a gift of the configuration by letter, with values for the places that its text leaves open. `awards` stand in for
- * those of the configuration where everybody gets something else.
+ * those of the configuration where everybody gets something else; what is in them several times comes in one heap.
  */
 export function send(
   player: Player,
@@ -36,6 +39,8 @@ export function send(
 ): void {
   const definition = player.gateway.configuration.whole(player.now).mgiftmsginfo[gift];
   if (!definition) throw new Error(`there is no gift ${gift}`);
+  const heaps = awards && new Map<number, number>();
+  for (const [id, count] of awards ?? []) heaps!.set(id, (heaps!.get(id) ?? 0) + count);
   const box = boxOf(player);
   const letter = create(TTitleRecordDbSchema, {
     ititleid: ++box.last,
@@ -43,7 +48,7 @@ export function send(
     itimestamp: player.now,
     igiftid: gift,
     nstate: MSG_STATE_UNREAD,
-    vaward: awards?.map(([iid, ivalue]) => ({ iid, ivalue, icalcrate: 10_000 })) ?? definition.vaward,
+    vaward: heaps ? [...heaps].map(([iid, ivalue]) => ({ iid, ivalue, icalcrate: 10_000 })) : definition.vaward,
   });
   box.letters.unshift(letter);
 }

@@ -1,9 +1,14 @@
 import { num, rowsWith } from '../store/tables';
 import type { Player } from './player';
 
-/** Gives an award at once: of a packet all that is in it, of anything else the thing itself. `real` may put another in its place. */
-export function unpack(player: Player, id: number, count = 1, real = (thing: number) => thing): void {
+/** What comes of an award: of a packet all that is in it, of anything else the thing itself. */
+export function contentsOf(id: number, count = 1): (readonly [id: number, count: number])[] {
   const packed = rowsWith('t_item_packet', 'packet_id', id);
-  if (!packed.length) player.award(real(id), count);
-  for (const row of packed) player.award(real(num(row.item_id)), count * num(row.item_num));
+  if (!packed.length) return [[id, count]];
+  return packed.map((row) => [num(row.item_id), count * num(row.item_num)]);
+}
+
+/** Gives an award at once, unpacked. `real` may put another thing in the place of one. */
+export function unpack(player: Player, id: number, count = 1, real = (thing: number) => thing): void {
+  for (const [thing, times] of contentsOf(id, count)) player.award(real(thing), times);
 }

@@ -4,6 +4,7 @@ import {
   decodeText,
   encodeText,
   ITEMID_KINGS_JUE_EXP,
+  ITEMID_MONEY,
   ITEMID_SECRET_TALLY,
   ITEMID_SHELL_MONEY,
   ITEMID_TALENT_POINT,
@@ -36,6 +37,7 @@ import {
   VIP_PRIVILEGE_CATEGORY_GENERAL_GRID_NUMS,
 } from '../../src/proto';
 import { fail } from '../commands';
+import { commonFields } from '../conf/common';
 import type { Gateway } from '../gateway';
 import { type Random, randomFrom, seedOf } from '../store/random';
 import { fromText, toText } from '../store/records';
@@ -51,8 +53,9 @@ import {
   type RecordOf,
   type Untold,
 } from './changes';
+import { Deed, did } from './deeds';
 import { newBeauty, newEquipment, newGeneral } from './goods';
-import { strengthen, strengthenAll } from './roster';
+import { strengthen, strengthenAll, tieBonds } from './roster';
 import { widenCharms } from './wardrobe';
 
 /** The most of anything; counts travel in 32 bits. */
@@ -66,6 +69,8 @@ interface Save {
   records: Record<string, string>;
   notes: Record<string, object>;
   changes: Untold;
+  /** Missing in saves of earlier versions. */
+  told?: Untold;
 }
 
 /**
@@ -158,9 +163,11 @@ export class Player {
     const owned = this.count(id);
     if (owned < count) {
       if (id === ITEMID_SHELL_MONEY) fail('RET_SHELL_MONEY_NO_ENOUGH');
+      if (id === ITEMID_MONEY) fail('COINS_SHORT');
       fail(id === ITEMID_SECRET_TALLY ? 'RET_SECRET_TALLY_NOT_ENOUGH' : 'RET_NOTENOUGHITEM');
     }
     if (count) this.setCount(id, owned - count);
+    if (count && id === ITEMID_SHELL_MONEY) did(this, Deed.jadeSpent, count);
   }
 
   /** Gives anything that has an id; the reply tells the player about it. */
@@ -223,6 +230,7 @@ export class Player {
 
   removeGeneral(general: TGeneralDb): void {
     delete this.login.mallgeneral[general.igeneralinsid];
+    tieBonds(this);
     this.changes.note(NotifyType_DelGeneral, general.igeneralinsid, encodeText(TGeneralDbSchema, general));
   }
 
@@ -239,17 +247,23 @@ export class Player {
     const records = { ...this.closed };
     for (const [name, { schema, record }] of this.records) records[name] = encodeText(schema, record as never);
     const login = encodeText(TLoginDataOutSchema, this.login);
-    return toText({ login, records, notes: this.noted, changes: this.changes.untold } satisfies Save);
+    return toText({
+      login,
+      records,
+      notes: this.noted,
+      changes: this.changes.untold,
+      told: this.changes.lastTold,
+    } satisfies Save);
   }
 
   /** Becomes what was written. */
   read(text: string): this {
-    const { login, records, notes, changes } = fromText(text) as Save;
+    const { login, records, notes, changes, told } = fromText(text) as Save;
     this.login = decodeText(TLoginDataOutSchema, login);
     this.records = new Map();
     this.closed = records;
     this.noted = notes;
-    this.changes = new Changes(this, changes);
+    this.changes = new Changes(this, changes, told);
     this.awards = [];
     return this;
   }
@@ -345,6 +359,8 @@ export class Player {
     }
     this.set('iexp', exp);
     if (level === this.level) return;
+    for (const [at, id, gift] of commonFields('level_award').map((field) => field.map(num)))
+      if (at! > this.level && at! <= level) this.give(id!, gift!);
     const grown = num(levels.get(level)?.max_vit) - this.profile.iupvit;
     this.set('shlvl', level);
     this.set('iupvit', this.profile.iupvit + grown);

@@ -1,7 +1,22 @@
-import { ITEMID_USER_VIP_EXP, KPI_ACTIVE_ADD_UP_RECHARGE, type TConfDataCS, type TSkuCF } from '../../src/proto';
+import {
+  COMMCONF_SPROU_NEW_ACTIVE_SKU,
+  COMMCONF_SPROU_NEW_CONTINUE_DAY,
+  create,
+  ITEMID_SHELL_MONEY,
+  ITEMID_USER_VIP_EXP,
+  type TChargeDb,
+  TChargeDbSchema,
+  type TConfDataCS,
+  type TSkuCF,
+  TSproutNewActiveDbSchema,
+} from '../../src/proto';
 import { fail } from '../commands';
-import { homeDay } from '../store/clock';
-import { reached } from './activities';
+import { PAID_BACK } from '../conf/charges';
+import { commonFields, commonNumber } from '../conf/common';
+import { dayOf, homeDay } from '../store/clock';
+import { num } from '../store/tables';
+import { Deed, did } from './deeds';
+import { send } from './letters';
 import type { Player } from './player';
 
 /**
@@ -16,7 +31,7 @@ interface Gift {
 }
 type Offers = (player: Player, conf: TConfDataCS) => readonly [bought: Bought | undefined, gifts: readonly Gift[] | undefined];
 
-const singles = [
+const singleCharges = [
   'stsigchargeactivedb',
   'stlimitsigchargeactivedb',
   'stlimitshopchargeactivedb',
@@ -25,7 +40,7 @@ const singles = [
 
 /** Sales that count what each player buys, and sell no more than their limits. */
 const sales: readonly Offers[] = [
-  ...singles.map(
+  ...singleCharges.map(
     (name): Offers =>
       ({ profile }, { msigchargeactivecf }) => {
         const mine = profile.stchargedb?.[name];
@@ -54,6 +69,17 @@ const sales: readonly Offers[] = [
     );
     return [mine?.mrecord, bags];
   },
+  // Newcomers have some as long as they are new.
+  ({ profile, now }) => {
+    const days = dayOf(now) - dayOf(profile.icreateroletime);
+    const isNew = days < commonNumber(COMMCONF_SPROU_NEW_CONTINUE_DAY);
+    const gifts = commonFields(COMMCONF_SPROU_NEW_ACTIVE_SKU).map(([sku, limit]) => ({
+      iskuid: num(sku),
+      ilimittimes: isNew ? num(limit) : 0,
+    }));
+    const charges = profile.stchargedb;
+    return [charges && (charges.stsproutnewactivedb ??= create(TSproutNewActiveDbSchema)).mrecord, gifts];
+  },
 ];
 
 /** The sales of a product, each with what the player may still buy there. */
@@ -67,15 +93,31 @@ const offersOf = (player: Player, product: number) =>
 /** Whether a sale counts the product; everything else can be bought without end. */
 export const isCounted = (player: Player, product: number): boolean => offersOf(player, product).length > 0;
 
-const refusals: ((player: Player, product: number) => boolean)[] = [];
-/** Registers who may refuse an order before it is paid. */
-export const whenOrdered = (isSoldOut: (player: Player, product: number) => boolean): void => void refusals.push(isSoldOut);
+/** How many more of a product the player may have; undefined for what the feature doesn't sell. */
+type Limit = (player: Player, product: number) => number | undefined;
+const limits: Limit[] = [];
+/** Registers who limits what may be ordered. Whoever has paid for more all the same gets the goods. */
+export const whenOrdered = (left: Limit): void => void limits.push(left);
 
-/** Refuses what is sold out for this player. */
-export function checkOrder(player: Player, product: number): void {
+/** Whether the player has something that can be had once; undefined for any other product. */
+type Single = (player: Player, product: number) => boolean | undefined;
+const singles: Single[] = [];
+/** Registers what can be had once: nobody orders it again, and whoever pays for it twice gets his money back. */
+export function onlyOnce(has: Single): void {
+  singles.push(has);
+  whenOrdered((player, product) => (has(player, product) === undefined ? undefined : 1));
+}
+
+const isOwned = (player: Player, product: number): boolean => singles.some((has) => has(player, product));
+
+/** How many more of a product the player may order; refuses what is sold out for him. */
+export function leftOf(player: Player, product: number): number {
+  if (isOwned(player, product)) fail('OWNED');
   const offers = offersOf(player, product);
-  if (offers.length && offers.every(({ left }) => left <= 0)) fail('LIMIT_REACHED');
-  if (refusals.some((isSoldOut) => isSoldOut(player, product))) fail('LIMIT_REACHED');
+  const inSales = offers.length ? offers.reduce((sum, { left }) => sum + Math.max(0, left), 0) : undefined;
+  const counts = [inSales, ...limits.map((limit) => limit(player, product))].filter((count) => count !== undefined);
+  const left = Math.min(Number.POSITIVE_INFINITY, ...counts);
+  return left > 0 ? left : fail('LIMIT_REACHED');
 }
 
 /** `yuan` is 0 for a gift. */
@@ -83,8 +125,11 @@ type Listener = (player: Player, product: TSkuCF, yuan: number) => void;
 const listeners: Listener[] = [];
 export const whenPaid = (hear: Listener): void => void listeners.push(hear);
 
-/** Hands over what has been paid, or costs nothing; `bonus` comes on top of it. */
+/** Hands over what has been paid, or costs nothing; `bonus` comes on top of it. What the player has already is paid back. */
 export function deliver(player: Player, product: TSkuCF, bonus = 0): void {
+  // The channel's money is out of reach from here: jade for as much stands for it.
+  if (isOwned(player, product.iskuid))
+    return send(player, PAID_BACK, { name: product.sskuname }, [[ITEMID_SHELL_MONEY, product.ivipshellmoney]]);
   const offers = offersOf(player, product.iskuid);
   // Who has paid for two orders at once gets both.
   const offer = offers.find(({ left }) => left > 0) ?? offers[0];
@@ -92,7 +137,10 @@ export function deliver(player: Player, product: TSkuCF, bonus = 0): void {
   player.award(product.isendid, product.isendnum + bonus);
   if (product.ivipshellmoney) player.award(ITEMID_USER_VIP_EXP, product.ivipshellmoney);
   const yuan = Math.floor(product.ipaymoney / 100);
-  if (yuan) reached(player, KPI_ACTIVE_ADD_UP_RECHARGE, yuan);
+  if (yuan) did(player, Deed.charged, yuan);
   for (const hear of listeners) hear(player, product, yuan);
   player.touch('stchargedb');
 }
+
+/** What the player has paid for, offer by offer. */
+export const chargesOf = ({ profile }: Player): TChargeDb => (profile.stchargedb ??= create(TChargeDbSchema));

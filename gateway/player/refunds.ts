@@ -11,6 +11,7 @@ import {
 import { commonNumber } from '../conf/common';
 import { byKey, num, pairs } from '../store/tables';
 import type { Player } from './player';
+import { ownLevel } from './resonance';
 
 /** What has been spent on a general, and how much of it comes back when he leaves or begins anew. */
 
@@ -58,14 +59,14 @@ const notedCosts = (player: Player, { igeneralinsid }: TGeneralDb, purpose: Purp
 
 /** Everything that his levels, classes, stars, skills and washings have taken so far. */
 export function trainingOf(player: Player, general: TGeneralDb): Costs {
-  const { iid, shlvl, shclasslvl, shstarlvl, ignosisdancount, iwashingcount, ihighwashingcount } = general;
+  const { iid, shclasslvl, shstarlvl, ignosisdancount, iwashingcount, ihighwashingcount } = general;
   const costs = [
     [ITEMID_GANWUDAN, ignosisdancount],
     [ITEMID_GENERAL_PULP_WASHING, iwashingcount + ihighwashingcount],
     [ITEMID_GENERAL_PULP_WASHING_HIGH, ihighwashingcount],
     ...notedCosts(player, general, 'training'),
   ] as (readonly [number, number])[];
-  for (let level = 1; level < shlvl; level = levelAfter(level)) costs.push(...levelPrice(level));
+  for (let level = 1; level < ownLevel(general); level = levelAfter(level)) costs.push(...levelPrice(level));
   for (let step = 1; step <= shclasslvl; step++) {
     costs.push(...pairs(byKey('t_general_class', 'general_id', 'class_lvl').get(1000 * iid + step)?.cost_item));
   }

@@ -3,8 +3,11 @@ import { byKey, fields, num, rowsWith } from '../store/tables';
 import { learnedInSchools } from '../world/schools';
 import { lentByBeauties, sumCharms } from './charms';
 import { lentByStars } from './constellations';
+import { bind, lentByFates, tie } from './fates';
 import { bonusesOf, bonusesOfItem, bonusesOfMasters, bonusesOfSuits } from './goods';
+import { lentByIsles } from './isles';
 import type { Player } from './player';
+import { lentByArray } from './resonance';
 import { type Bonus, scoreOf, sumsOf, together } from './strength';
 
 /** The martial wall teaches each profession its own. */
@@ -34,7 +37,7 @@ const sources: readonly ((player: Player, general: TGeneralDb) => readonly Bonus
     Object.values(player.login.mgeneralskin)
       .filter((skin) => skin.iid === general.iid)
       .flatMap((skin) => bonusesOfItem(1000 * skin.iid + skin.iskinid)),
-  (_player, general) => general.vfate.flatMap((fate) => fateBonus(fate)),
+  lentByFates,
   // Talents are the player's own, and everybody profits.
   (player) =>
     Object.values(player.login.sttalentdb?.mtalenttypedb ?? {})
@@ -45,6 +48,8 @@ const sources: readonly ((player: Player, general: TGeneralDb) => readonly Bonus
       }),
   lentByLeague,
   learnedInSchools,
+  lentByIsles,
+  lentByArray,
   // Titles, worn or not.
   ({ login }) =>
     Object.values(login.mitemcategory[ITEMTYPE_DESIGNATION]?.mitem ?? {}).flatMap(({ iitemid, iitemcount }) =>
@@ -60,11 +65,6 @@ function skillScore(player: Player, general: TGeneralDb): number {
   return skills.reduce((sum, skill) => sum + (skill && !skill.blockup ? SKILL_LEVEL * Math.max(0, skill.shlvl - 1) : 0), 0);
 }
 
-function fateBonus(id: number): Bonus[] {
-  const fate = byKey('t_fate_conf').get(id);
-  return fate ? [[num(fate.attr_type), num(fate.addratio_0)]] : [];
-}
-
 function measure(player: Player, general: TGeneralDb): ReturnType<typeof sumsOf> {
   const sums = sumsOf(
     general,
@@ -76,15 +76,32 @@ function measure(player: Player, general: TGeneralDb): ReturnType<typeof sumsOf>
   return sums;
 }
 
+/** Bonds that have tied or broken are felt by everybody in them. */
+export function tieBonds(player: Player, except?: TGeneralDb): void {
+  for (const general of tie(player)) {
+    if (general === except) continue;
+    measure(player, general);
+    player.touch('mallgeneral', general.igeneralinsid);
+  }
+}
+
 /** Brings a general's attributes and battle power up to date. Call it after anything that they follow from. */
 export function strengthen(player: Player, general: TGeneralDb): void {
+  tieBonds(player, general);
+  bind(player, general);
   const { base, rate } = measure(player, general);
   Object.assign(general, { stbasepkattr: base, stbasepkattrrate: rate });
+}
+/** The same for somebody who has just grown, and the player's client hears of it. */
+export function grow(player: Player, general: TGeneralDb): TGeneralDb {
+  strengthen(player, general);
+  return player.touch('mallgeneral', general.igeneralinsid);
 }
 
 /** The same for everyone, after a change that all of them feel. What their attributes are made of travels only with them. */
 export function strengthenAll(player: Player): void {
   sumCharms(player);
+  tieBonds(player);
   for (const general of Object.values(player.login.mallgeneral)) {
     const before = general.iscore;
     measure(player, general);

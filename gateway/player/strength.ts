@@ -82,6 +82,13 @@ const percent: Readonly<Record<number, readonly Attribute[]>> = {
   [PK_ATTRTYPE_HIT_ADD]: ['ihit'],
   [PK_ATTRTYPE_DODGE_ADD]: ['idodge'],
 };
+/** Hardly anybody has points of these, and a share of nothing would be nothing: their shares are chances. */
+const chances: Partial<Record<Attribute, Attribute>> = {
+  icritical: 'icriticalrate',
+  icritblock: 'icritblockrate',
+  ihit: 'ihitrate',
+  idodge: 'idodgerate',
+};
 
 const weights = { ihp: 200, iattack: 160, idefence: 100, imdefence: 100, ispeed: 60 } as const;
 const APTITUDE_UNIT = 3285;
@@ -142,23 +149,34 @@ export function sumsOf(general: Grown, ability: Partial<TAbility>, bonuses: read
   for (const name of Object.keys(weights) as (keyof typeof weights)[]) {
     base[name] = Math.round((weights[name] * (general.shlvl + 2) * (ability[name] ?? 0)) / APTITUDE_UNIT);
   }
-  for (const [kind, value] of [...growthOf(general), ...bonuses]) {
-    for (const name of plain[kind] ?? []) base[name] += value;
-    for (const name of percent[kind] ?? []) rate[name] += value;
+  return add({ base, rate }, [...growthOf(general), ...bonuses]);
+}
+
+function add(sums: Sums, bonuses: readonly Bonus[]): Sums {
+  for (const [kind, value] of bonuses) {
+    for (const name of plain[kind] ?? []) sums.base[name] += value;
+    for (const name of percent[kind] ?? []) sums.rate[name] += value;
   }
-  return { base, rate };
+  return sums;
 }
 
 /** What the two parts make: the attributes with which he fights. */
 export function together({ base, rate }: Sums): TPkAttr {
   const sum = create(TPkAttrSchema, base);
-  for (const name of new Set(Object.values(percent).flat()))
-    sum[name] = Math.floor((base[name] * (10_000 + rate[name])) / 10_000);
+  for (const name of new Set(Object.values(percent).flat())) {
+    const chance = chances[name];
+    if (chance) sum[chance] += rate[name];
+    else sum[name] = Math.floor((base[name] * (10_000 + rate[name])) / 10_000);
+  }
   return sum;
 }
 
 export const attributesOf = (general: Grown, ability: Partial<TAbility>, bonuses?: readonly Bonus[]): TPkAttr =>
   together(sumsOf(general, ability, bonuses));
+
+/** Attributes with what a fight lends on top. */
+export const lent = (attributes: Readonly<TPkAttr>, bonuses: readonly Bonus[]): TPkAttr =>
+  together(add({ base: copy(attributes as TPkAttr), rate: create(TPkAttrSchema) }, bonuses));
 
 /** Attributes with shares of themselves on top, in hundredths of a percent. */
 export function raised(attributes: Readonly<TPkAttr>, shares: readonly Bonus[]): TPkAttr {

@@ -1,5 +1,7 @@
 import {
+  COMMCONF_CONFIDANTE_BEAUTY_LIST,
   create,
+  GENERAL_GOLD_LVL,
   INSTANCE_FIVE_ELEMENTS_FIRE,
   INSTANCE_FIVE_ELEMENTS_WATER,
   INSTANCE_FIVE_ELEMENTS_WOOD,
@@ -13,8 +15,11 @@ import {
   TASK_TYPE_DRAGON_WEEKLY,
   TASK_TYPE_FAIRYLAND,
   TASK_TYPE_HONOR,
+  TASK_TYPE_TREASUER_SHOP_DAILY,
   TASK_TYPE_WEEK,
   TAwardStatusSchema,
+  TChampionShipsRoleDbSchema,
+  type TGeneralDb,
   type TTaskDetail,
   TTaskDetailSchema,
   type TTaskList,
@@ -22,68 +27,59 @@ import {
   TTaskScoreSchema,
   TTaskSystemDbSchema,
 } from '../../src/proto';
+import { commonFields } from '../conf/common';
 import { dayOf } from '../store/clock';
+import type { Random } from '../store/random';
+import { records } from '../store/records';
 import { byKey, num, type Row, rows, rowsWith } from '../store/tables';
 import { charmLevelsOf } from './charms';
+import { placesOf } from './constellations';
+import { Deed, whenDone } from './deeds';
+import { fatesOf } from './fates';
 import type { Player } from './player';
 import { chapterOf, nextStage } from './progress';
+import { ownLevel } from './resonance';
 import { powerOf } from './roster';
-
-/** What tasks count, by the numbers of t_task_category.csv. */
-export const Deed = {
-  level: 1,
-  campaignWin: 2,
-  poster: 3,
-  generals: 4,
-  generalLevel: 5,
-  strengthen: 6,
-  beauties: 7,
-  drink: 8,
-  gift: 9,
-  travelEvent: 10,
-  quickKill: 11,
-  goldFinger: 12,
-  friendPoint: 13,
-  instance: 14,
-  valley: 15,
-  study: 16,
-  leagueTask: 17,
-  darkNight: 18,
-  kite: 19,
-  bounty: 21,
-  letter: 22,
-  idleIncome: 23,
-  skins: 25,
-  nightPeakWin: 27,
-  championship: 28,
-  jadeSpent: 30,
-  train: 31,
-  power: 32,
-  fireTower: 33,
-  waterTower: 34,
-  woodTower: 35,
-  charms: 38,
-  leagueJoined: 43,
-  lanternStolen: 47,
-  kiteFull: 50,
-  logIn: 110,
-  putOn: 242,
-  stage: 280,
-  divine: 307,
-  visit: 308,
-  dailyTasks: 314,
-} as const;
 
 const layersOf =
   (tower: number) =>
   ({ profile }: Player): number =>
     profile.minstancedb[tower]?.imaxlv ?? 0;
 
+/** Charms of everybody, by their natures: witty, gentle, bold, charming. */
+const charmsOf =
+  (...natures: number[]) =>
+  ({ login }: Player): number =>
+    Object.values(login.mbeauty).reduce(
+      (sum, { vglamourdb }) => natures.reduce((all, nature) => all + (vglamourdb[nature]?.shlvl ?? 0), sum),
+      0,
+    );
+
+/** The troupes of the championships by their names; a troupe has up to three grades. */
+const troupes = (): string[] => [...new Set(rows('t_championship_grade').map((row) => row.igradename!.replace(/I+$/, '')))];
+const troupeOf = (player: Player): number => {
+  const grade = byKey('t_championship_grade').get(player.record(TChampionShipsRoleDbSchema).igradelvl);
+  return 1 + troupes().indexOf(grade?.igradename?.replace(/I+$/, '') ?? '');
+};
+
+const isLit = ({ login }: Player, row: Row): boolean =>
+  placesOf(row).every(({ place }) => login.mbeautystarsinfo[num(row.id)]?.mbeautystarsgridinfo[place]?.ibeautyid);
+
+/** Stars begin above gold. */
+const starsOf = ({ shqualitylvl }: TGeneralDb): number => Math.max(0, shqualitylvl - GENERAL_GOLD_LVL);
+
+/** The window at which the first chapter stops to tell a story. */
+const WINDOW = 1004;
+const passed = (player: Player): number => {
+  const { chapter } = nextStage(player);
+  return 1000 * chapter + (chapterOf(player, chapter)?.vpvelvldb.length ?? 0);
+};
+
 /** Deeds that are a state rather than a number of times. */
-const states: Readonly<Record<number, (player: Player) => number>> = {
+const states: Readonly<Record<number, (player: Player, row: Row) => number>> = {
   [Deed.level]: (player) => player.level,
   [Deed.generals]: (player) => new Set(Object.values(player.login.mallgeneral).map(({ iid }) => iid)).size,
-  [Deed.generalLevel]: (player) => Math.max(0, ...Object.values(player.login.mallgeneral).map(({ shlvl }) => shlvl)),
+  [Deed.generalLevel]: (player) => Math.max(0, ...Object.values(player.login.mallgeneral).map(ownLevel)),
   [Deed.beauties]: (player) => Object.keys(player.login.mbeauty).length,
   [Deed.skins]: ({ login }) => Object.keys(login.mbeautyskin).length + Object.keys(login.mgeneralskin).length,
   [Deed.power]: powerOf,
@@ -92,12 +88,28 @@ const states: Readonly<Record<number, (player: Player) => number>> = {
   [Deed.waterTower]: layersOf(INSTANCE_FIVE_ELEMENTS_WATER),
   [Deed.woodTower]: layersOf(INSTANCE_FIVE_ELEMENTS_WOOD),
   [Deed.charms]: charmLevelsOf,
+  [Deed.array]: ({ login }) => login.stsacrificematrixdb?.stfamatrixdb?.icurlvl ?? 0,
   [Deed.leagueJoined]: ({ profile }) => Number(Boolean(profile.stleagueselfdatadb?.stleaguedata?.ileagueid)),
-  [Deed.stage]: (player) => {
-    const { chapter } = nextStage(player);
-    return 1000 * chapter + (chapterOf(player, chapter)?.vpvelvldb.length ?? 0);
+  [Deed.stage]: passed,
+  [Deed.story]: (player) => Number(passed(player) >= WINDOW),
+  [Deed.fate]: fatesOf,
+  [Deed.stars]: (player) => Math.max(0, ...Object.values(player.login.mallgeneral).map(starsOf)),
+  [Deed.constellations]: (player) => rows('t_beauty_stars').filter((row) => num(row.usable) && isLit(player, row)).length,
+  [Deed.grade]: troupeOf,
+  // A place counts that is as good as the one asked for, or better.
+  [Deed.darkNightPlace]({ profile }, row) {
+    const best = profile.stcavespringdb?.ihistorymaxrank ?? 0;
+    return best && best <= num(row.icount) ? num(row.icount) : 0;
   },
+  [Deed.gentleCharms]: charmsOf(0, 1),
+  [Deed.boldCharms]: charmsOf(2, 3),
+  [Deed.allCharms]: charmLevelsOf,
+  [Deed.confidantes]: ({ login }) =>
+    commonFields(COMMCONF_CONFIDANTE_BEAUTY_LIST).filter(([id]) => login.mbeauty[num(id)]).length,
 };
+
+/** Whether the deed is something that a player has, rather than does. */
+export const isState = (deed: number): boolean => deed in states;
 
 /** Days after which a list begins anew. */
 const periods: Readonly<Record<number, number>> = {
@@ -105,6 +117,7 @@ const periods: Readonly<Record<number, number>> = {
   [TASK_TYPE_WEEK]: 7,
   [TASK_TYPE_FAIRYLAND]: 1,
   [TASK_TYPE_DRAGON_DAILY]: 1,
+  [TASK_TYPE_TREASUER_SHOP_DAILY]: 1,
   [TASK_TYPE_DRAGON_WEEKLY]: 7,
 };
 /** Lists that hold a few tasks drawn from many. */
@@ -118,6 +131,10 @@ export interface TaskKind {
   list?(player: Player, known: TTaskList | undefined): TTaskList;
   /** How far a task has come, where that is a state of its own; undefined for one that counts like any other. */
   count?(player: Player, row: Row): number | undefined;
+  /** Whether the player has come upon these tasks; there are none before. */
+  begins?(player: Player): boolean;
+  /** How much a task asks for, where the table has another number in that place. */
+  total?(row: Row): number;
   /** Whether deeds count for a task yet. */
   isOpen?(player: Player, row: Row): boolean;
   /** Takes what a task gives; undefined for one that gives nothing now. */
@@ -132,7 +149,7 @@ export const taskKinds = new Map<number, TaskKind>();
 /** How far a task has come, if it asks for a state. Lists that begin anew count what happens meanwhile. */
 const stateOf = (player: Player, type: number, row: Row | undefined): number | undefined => {
   if (!row) return undefined;
-  return taskKinds.get(type)?.count?.(player, row) ?? (periods[type] ? undefined : states[num(row.icategory)]?.(player));
+  return taskKinds.get(type)?.count?.(player, row) ?? (periods[type] ? undefined : states[num(row.icategory)]?.(player, row));
 };
 
 const defined = (type: number): readonly Row[] => rowsWith('t_task', 'type', type);
@@ -147,8 +164,9 @@ const periodOf = (time: number, days: number): number => Math.floor((dayOf(time)
 /** A player's tasks of a type as they stand now. */
 export function tasksOf(player: Player, type: number): TTaskList | undefined {
   const all = player.record(TTaskSystemDbSchema).mtaskinfo;
-  const { list } = taskKinds.get(type) ?? {};
+  const { list, begins } = taskKinds.get(type) ?? {};
   if (list) return (all[type] = list(player, all[type]));
+  if (!all[type] && begins && !begins(player)) return create(TTaskListSchema);
   const days = periods[type];
   const old = all[type] && days && periodOf(all[type].irefreshtime, days) !== periodOf(player.now, days);
   if (!all[type] || old) {
@@ -159,12 +177,13 @@ export function tasksOf(player: Player, type: number): TTaskList | undefined {
   return all[type];
 }
 
+/** Takes some out of many. */
+const draw = (from: Row[], count: number, random: Random): Row[] =>
+  Array.from({ length: count }, () => from.splice(Math.floor(random() * from.length), 1)[0]!);
+
 function begin(player: Player, type: number): TTaskList {
-  const { random } = player;
   const pool = [...defined(type)];
-  const chosen = drawn[type]
-    ? Array.from({ length: drawn[type] }, () => pool.splice(Math.floor(random() * pool.length), 1)[0]!)
-    : pool;
+  const chosen = drawn[type] ? draw(pool, drawn[type], player.random) : pool;
   const list = create(TTaskListSchema, { irefreshtime: player.now, irefreshcurlv: player.level });
   for (const [i, row] of chosen.entries()) {
     const id = drawn[type] ? i + 1 : num(row.iid);
@@ -172,7 +191,7 @@ function begin(player: Player, type: number): TTaskList {
       itaskid: id,
       itaskactualid: drawn[type] ? num(row.iid) : undefined,
       icurcount: 0,
-      itotalcount: num(row.icount),
+      itotalcount: taskKinds.get(type)?.total?.(row) ?? num(row.icount),
       istatus: TASK_STATUS_UNCOMPLETED,
     });
   }
@@ -192,20 +211,53 @@ function begin(player: Player, type: number): TTaskList {
   return list;
 }
 
+/** Achievements from this number on are for whoever comes first in a zone. */
+const FOR_THE_FIRST = 10_001;
+const firsts = records<{ who: string; nick: string; moment: number }>('first-achievements');
+
+/** Whether somebody else has been there before; the player hears who it was. */
+function isBeaten({ gateway, zone, key, now, profile }: Player, task: TTaskDetail): boolean {
+  if (task.itaskid < FOR_THE_FIRST) return false;
+  const id = `${zone}/${task.itaskid}`;
+  const first = firsts.get(gateway, id) ?? firsts.put(gateway, id, { who: key, nick: profile.snick, moment: now });
+  Object.assign(task, { snick: first.nick, ifinishtime: first.moment });
+  return first.who !== key;
+}
+
 /** Completes a task whose target is reached. */
 function look(player: Player, type: number, task: TTaskDetail): void {
   if (task.istatus !== TASK_STATUS_UNCOMPLETED || drawn[type]) return;
   const state = stateOf(player, type, taskRow(type, task));
   if (state !== undefined) task.icurcount = Math.min(state, task.itotalcount);
-  if (task.icurcount < task.itotalcount) return;
+  if (task.icurcount < task.itotalcount || (type === TASK_TYPE_HONOR && isBeaten(player, task))) return;
   task.istatus = TASK_STATUS_COMPLETED;
   task.ifinishtime = player.now;
   if (type === TASK_TYPE_HONOR) player.changes.note(NotifyType_Achievement, task.itaskid, 1);
 }
 
+/** Lets the first task of a list be done, unless there is one to claim already. */
+export function finishOne(player: Player, type: number): void {
+  const tasks = Object.values(tasksOf(player, type)?.mtasklist ?? {});
+  const next = tasks.find(({ istatus }) => istatus === TASK_STATUS_UNCOMPLETED);
+  if (!next || tasks.some(({ istatus }) => istatus === TASK_STATUS_COMPLETED)) return;
+  next.icurcount = next.itotalcount;
+  look(player, type, next);
+}
+
+const askers = new Map<number, readonly number[]>();
+/** Kinds of tasks with one that asks for a deed. Achievements are told at once, whatever has brought them about. */
+function typesFor(deed: number): readonly number[] {
+  const known = askers.get(deed);
+  if (known) return known;
+  const types = new Set(rowsWith('t_task', 'icategory', deed).map((row) => num(row.type)));
+  const found = taskTypes().filter((type) => !drawn[type] && (types.has(type) || type === TASK_TYPE_HONOR));
+  askers.set(deed, found);
+  return found;
+}
+
 /** Counts a deed for every task that asks for it. */
-export function did(player: Player, deed: number, times = 1): void {
-  for (const type of taskTypes()) {
+whenDone((player, deed, times) => {
+  for (const type of typesFor(deed)) {
     const { list: isOwn, isOpen } = taskKinds.get(type) ?? {};
     if (isOwn) continue;
     for (const task of Object.values(tasksOf(player, type)?.mtasklist ?? {})) {
@@ -216,7 +268,7 @@ export function did(player: Player, deed: number, times = 1): void {
       look(player, type, task);
     }
   }
-}
+});
 
 /** Adds to the score of a list and opens its boxes. */
 export function score(list: TTaskList, points: number): void {

@@ -1,26 +1,27 @@
 import * as proto from '../../src/proto';
-import { reached } from '../player/activities';
-import { everyMorning } from '../player/daily';
-import { ranked } from '../world/standings';
+import { PLACE_LETTER, rankings } from '../conf/activities';
+import { zoneIds } from '../conf/zones';
+import type { Gateway } from '../gateway';
+import { send } from '../player/letters';
+import { contentsOf } from '../player/packets';
+import { records } from '../store/records';
+import { everyDay } from '../store/schedule';
+import { byKey } from '../store/tables';
+import { ordered, ranked, standingsIn } from '../world/standings';
 import { dailyGifts } from './dailygifts';
 
 /** Rankings that count the same as a target does: who has done it most often since the activity began. */
-const rankings = [
-  [proto.SCORE_RANK_DOT_MORE_HAND, proto.SCORE_RANK_DOT_MORE_HAND_ACTIVE, proto.KPI_ACTIVE_DOT_MORE_HAND, 0.4],
-  [proto.SCORE_RANK_QUICK_KILL, proto.SCORE_RANK_QUICK_KILL_ACTIVE, proto.KPI_ACTIVE_QUICK_KILL, 0.2],
-  [proto.SCORE_RANK_REWARD_SYSTEM, proto.SCORE_RANK_REWARD_SYSTEM_ACTIVE, proto.KPI_ACTIVE_REWARD_SYSTEM, 0.3],
-  [proto.SCORE_RANK_LUCKY_TURNTABLE, proto.SCORE_RANK_LUCKY_TURNTABLE_ACTIVE, proto.KPI_ACTIVE_LUCKY_TURNTABLE, 0.8],
-  [
-    proto.SCORE_RANK_LUCKY_TURNTABLE_HIGH,
-    proto.SCORE_RANK_LUCKY_TURNTABLE_HIGH_ACTIVE,
-    proto.KPI_ACTIVE_LUCKY_TURNTABLE_HIGH,
-    0.6,
-  ],
+const counted = [
+  [proto.SCORE_RANK_DOT_MORE_HAND, proto.KPI_ACTIVE_DOT_MORE_HAND, 0.4],
+  [proto.SCORE_RANK_QUICK_KILL, proto.KPI_ACTIVE_QUICK_KILL, 0.2],
+  [proto.SCORE_RANK_REWARD_SYSTEM, proto.KPI_ACTIVE_REWARD_SYSTEM, 0.3],
+  [proto.SCORE_RANK_LUCKY_TURNTABLE, proto.KPI_ACTIVE_LUCKY_TURNTABLE, 0.8],
+  [proto.SCORE_RANK_LUCKY_TURNTABLE_HIGH, proto.KPI_ACTIVE_LUCKY_TURNTABLE_HIGH, 0.6],
 ] as const;
 
-for (const [running, ended, target, zeal] of rankings)
+for (const [list, target, zeal] of counted)
   ranked({
-    lists: [running, ended],
+    lists: [list],
     player: ({ profile }) => profile.stkpidb?.mstkpiactivedb[target]?.icurcount ?? 0,
     neighbour: ({ progress }, talent) => Math.floor(progress * zeal * talent),
   });
@@ -34,4 +35,44 @@ for (const gift of [
 ])
   dailyGifts.set(gift, (player) => player.award(proto.ITEMID_MONEY, 5000));
 
-everyMorning((player) => reached(player, proto.KPI_ACTIVE_CONTINUE_LOGIN, 1));
+// How they have ended
+
+interface Result {
+  /** When. */
+  readonly moment: number;
+  readonly order: readonly { who: string; score: number }[];
+}
+/** By zone and list. */
+const results = records<Result>('ranking-results');
+
+const editionsOf = (gateway: Gateway, type: number) =>
+  Object.values(gateway.configuration.whole(gateway.now()).mtyperankactivecf[type]?.mrankactivecf ?? {});
+
+const orderIn = (gateway: Gateway, zone: number, list: number): Result['order'] =>
+  standingsIn(gateway, zone, list).map((entry) => ({ who: `${entry.zone}_${entry.uin}`, score: entry.score }));
+
+for (const { type, live, ended } of rankings)
+  ordered(ended, (gateway, zone) => {
+    const known = results.get(gateway, `${zone}/${ended}`);
+    const isLast = editionsOf(gateway, type).some(({ iendtime }) => iendtime + 1 === known?.moment);
+    // Where nobody has seen the end, they stand as they stand.
+    return known && isLast ? known.order : orderIn(gateway, zone, live);
+  });
+
+/** Players among the best get what their places are worth. */
+everyDay('04:00', 'rankings/end', (gateway, moment) => {
+  for (const { type, live, ended, about } of rankings) {
+    const edition = editionsOf(gateway, type).find(({ iendtime }) => iendtime + 1 === moment);
+    for (const zone of edition ? zoneIds.filter((id) => edition.mzoneid[id]) : []) {
+      const order = orderIn(gateway, zone, live);
+      results.put(gateway, `${zone}/${ended}`, { moment, order });
+      for (const [i, { who }] of order.entries()) {
+        const row = edition!.vgift.find(({ irankmin, irankmax }) => irankmin <= i + 1 && i + 1 <= irankmax);
+        if (!row) break;
+        const name = byKey('t_active_desc').get(about)!.active_titlename!;
+        const player = gateway.playerByKey(who);
+        if (player) send(player, PLACE_LETTER, { name, rank: String(i + 1) }, contentsOf(row.igiftid));
+      }
+    }
+  }
+});

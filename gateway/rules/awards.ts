@@ -2,8 +2,8 @@ import { COMMCONF_ONLINE_GIFT, create, SCORE_RANK_HEARTBEAT, TScoreAwardSchema }
 import { commands, fail } from '../commands';
 import { commonFields } from '../conf/common';
 import { countOnline } from '../doors/online';
-import { collect } from '../player/activities';
 import { collectorOf, scoreAwards } from '../player/scores';
+import { collect } from '../player/targets';
 import { num } from '../store/tables';
 
 /** Activities with targets add this to their type. */

@@ -11,7 +11,6 @@ import {
   ITEMID_CAVE_SPRING_PK,
   ITEMID_MONEY,
   ITEMID_SCORE_CAVE_SPRING,
-  KPI_ACTIVE_CAVE_SPRING_SCORE,
   LINEUP_GENERAL_TEAM_CAVE_SPRING_ATTACK,
   LINEUP_GENERAL_TEAM_CAVE_SPRING_DEFEND,
   LINEUP_GENERAL_TEAM_PVE,
@@ -29,16 +28,15 @@ import { commands, fail } from '../commands';
 import { GROUP } from '../conf/battlefield';
 import { commonNumber } from '../conf/common';
 import { conclude, DARK_GUARDS, fightsOf, forget, isDark, leaguesInTheDark, live, standings } from '../contests/battlefield';
-import { reached } from '../player/activities';
 import { everyMorning } from '../player/daily';
+import { Deed, did } from '../player/deeds';
 import type { Player } from '../player/player';
-import { Deed, did } from '../player/tasks';
 import { pickWeighted } from '../store/random';
 import { num } from '../store/tables';
 import { board, keyOfOwnLeague, placeOf, placeOfLeague } from '../world/boards';
 import { duel } from '../world/duels';
-import { keyOf, ownLeague } from '../world/leagues';
-import { cardByKey } from '../world/people';
+import { ownLeague } from '../world/leagues';
+import { cardByKey, keyOf } from '../world/people';
 import { standingsIn } from '../world/standings';
 
 const FREE_FIGHTS = 5;
@@ -165,7 +163,8 @@ commands({
     ]);
     stpkinfo.vawardlist = [...player.awards];
     if (won) {
-      reached(player, KPI_ACTIVE_CAVE_SPRING_SCORE, stpkinfo.iiniscore);
+      did(player, Deed.win);
+      did(player, Deed.darkNightScore, stpkinfo.iiniscore);
       if (ipktype === CAVE_SPRING_REVENGE_PK) forget(gateway, key, other);
       draw(player);
     }

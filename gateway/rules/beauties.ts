@@ -1,15 +1,23 @@
 import { HIGHEST_FAVOUR } from '../../src/beauties/house/favour';
-import { ITEMID_REDFLOWER, ITEMID_WITTY, type TBeautyDb, type TGeneralDb } from '../../src/proto';
+import {
+  COMMCONF_BEAUTY_GLAMOUR_LVL_BEAUTY,
+  ITEMID_REDFLOWER,
+  ITEMID_WITTY,
+  type TBeautyDb,
+  type TGeneralDb,
+} from '../../src/proto';
 import { commands, fail } from '../commands';
+import { commonText } from '../conf/common';
 import { spend } from '../player/daily';
+import { Deed, did } from '../player/deeds';
 import type { Player } from '../player/player';
 import { strengthen, strengthenAll } from '../player/roster';
-import { Deed, did } from '../player/tasks';
 import { widenCharms } from '../player/wardrobe';
-import { byKey, fields, num } from '../store/tables';
+import { homeDay } from '../store/clock';
+import { byKey, fields, list, num } from '../store/tables';
+import { favourForDate } from './dates';
 
 const ENERGY_FOR_FAVOUR = 3;
-const GIFTS_AT_ONCE = 100;
 
 /** Favour for the next level, then the highest levels of the four charms. */
 const favourOf = (id: number): number[] => fields(byKey('t_beauty_base').get(id)?.favor)[0]!.map(num);
@@ -28,10 +36,13 @@ function part(player: Player, beauty: TBeautyDb): void {
   player.touch('mallgeneral', general.igeneralinsid);
 }
 
-/** Her heart opens a little further, and her favour has to grow anew; there is nothing beyond the last time. */
+/**
+ * Her heart opens a little further, and her favour has to grow anew; there is nothing beyond the last time. A date that it
+ * had opened stays open.
+ */
 function befriend(player: Player, beauty: TBeautyDb): void {
   beauty.shfavorlvl++;
-  beauty.ifavor = beauty.shfavorlvl < HIGHEST_FAVOUR ? 0 : favourOf(beauty.iid)[0]!;
+  beauty.ifavor = beauty.shfavorlvl < HIGHEST_FAVOUR ? favourForDate(beauty) : favourOf(beauty.iid)[0]!;
   widenCharms(player, beauty.iid);
   strengthenAll(player);
 }
@@ -49,6 +60,12 @@ export function please(player: Player, ibeautyid: number, points: number) {
 
 /** The client takes these two records and nothing else from the reply. */
 const paired = (stgeneraldb: TGeneralDb, stbeautydb: TBeautyDb) => ({ stgeneraldb, stbeautydb, stdatanotify: undefined });
+
+/** In a zone's first days the whole town talks of one of them each day. */
+function beautyOfTheDay({ gateway, zone, now }: Player): number | undefined {
+  const opened = gateway.configuration.whole(now).mserverinfo[zone]?.iopentime ?? 0;
+  return list(commonText(COMMCONF_BEAUTY_GLAMOUR_LVL_BEAUTY))[homeDay(now) - homeDay(opened)];
+}
 
 commands({
   /** Red flowers raise her favour, up to what the next level asks for. */
@@ -81,7 +98,7 @@ commands({
   CMD_UPGRADE_BEAUTY_GLAMOUR(player, { ibeautyid, shtype, iitemnum }) {
     const beauty = player.beauty(ibeautyid);
     const charm = beauty.vglamourdb[shtype - 1] ?? fail('RET_INVALIDPARAM');
-    if (iitemnum < 1 || iitemnum > GIFTS_AT_ONCE) fail('RET_INVALIDPARAM');
+    if (iitemnum < 1) fail('RET_INVALIDPARAM');
     const base = favourOf(ibeautyid)[shtype]!;
     const highest = base + charm.iskinupmaxlvl;
     if (charm.shlvl >= highest) fail('LIMIT_REACHED');
@@ -89,6 +106,7 @@ commands({
     player.charge(gift, iitemnum);
     charm.iexp += iitemnum * num(byKey('t_item').get(gift)!.iaddvalue);
     const needed = () => num(byKey('t_glamour_level').get(charm.shlvl)?.exp);
+    const before = charm.shlvl;
     while (charm.shlvl < highest && needed() && charm.iexp >= needed()) {
       charm.iexp -= needed();
       charm.shlvl++;
@@ -99,6 +117,7 @@ commands({
     strengthenAll(player);
     did(player, Deed.gift, iitemnum);
     did(player, Deed.visit);
+    if (ibeautyid === beautyOfTheDay(player)) did(player, Deed.charmOfTheDay, charm.shlvl - before);
     return { stbeautydb: player.touch('mbeauty', ibeautyid) };
   },
 

@@ -9,7 +9,6 @@ import {
   ITEMID_REWARD_POINTS,
   ITEMID_REWARD_REFRESH_VOLUME,
   ITEMID_SHELL_MONEY,
-  KPI_ACTIVE_REWARD_SYSTEM,
   PRIVILEGE_MAIL_CATEGORY_REWARD_SYSTEM_FIRST_TASK_PURPLE,
   PRIVILEGE_MAIL_CATEGORY_REWARD_SYSTEM_THIRD_TASK_ORANGE,
   REWARD_SYSTEM_TASK_CONDITION_1,
@@ -30,12 +29,12 @@ import {
 } from '../../src/proto';
 import { fail } from '../commands';
 import { commonNumber, commonText, isRunning } from '../conf/common';
-import { reached } from '../player/activities';
 import { classExtra } from '../player/classes';
 import { everyMorning } from '../player/daily';
+import { Deed, did } from '../player/deeds';
 import type { Player } from '../player/player';
 import { hasPassed } from '../player/progress';
-import { Deed, did, taskKinds, taskRow, tasksOf } from '../player/tasks';
+import { taskKinds, taskRow, tasksOf } from '../player/tasks';
 import { isToday } from '../store/clock';
 import { pick, pickWeighted } from '../store/random';
 import { byKey, fields, list as listOf, num, type Row, rowsWith } from '../store/tables';
@@ -44,6 +43,8 @@ import { byKey, fields, list as listOf, num, type Row, rowsWith } from '../store
 const NEW = 5;
 const FREE_REFRESHES = 2;
 const MOST_GENERALS = 3;
+/** Until the last step of the guide to the board, it asks only for people whom the player has. */
+const GUIDED = 3304;
 /** How often a grade comes up, from the lowest. */
 const WEIGHTS = [40, 28, 18, 9, 4, 1];
 /** After so many refreshes without one, an epic and a legend come for certain. */
@@ -75,7 +76,9 @@ function hang(player: Player, board: TTaskList, least: { readonly [place: number
   const kept = Object.values(board.mtasklist).filter(
     ({ istatus }) => istatus === TASK_STATUS_UNCOMPLETED || istatus === TASK_STATUS_COMPLETED,
   );
-  const pool = new Set(known(player));
+  const all = known(player);
+  const able = player.profile.stsysguiderecorddb?.msysguiderecord[GUIDED] ? [] : all.filter((row) => isMet(row, mine(player)));
+  const pool = new Set(able.length ? able : all);
   for (const task of kept) pool.delete(rowOf(task));
   // Numbers never come again: somebody may still be looking at the old board.
   const last = Math.max(0, ...Object.keys(board.mtasklist).map(Number));
@@ -142,6 +145,10 @@ const fits: Readonly<Record<number, (general: TGeneralDb, value: number) => bool
   [REWARD_SYSTEM_TASK_CONDITION_3]: ({ shqualitylvl }) => shqualitylvl >= GENERAL_GOLD_ADD_ONE_LVL,
 };
 
+const isMet = (row: Row, generals: readonly TGeneralDb[]): boolean =>
+  fields(row.vtaskneed).every(([kind, , value]) => generals.some((general) => fits[num(kind)]?.(general, num(value))));
+const mine = (player: Player): TGeneralDb[] => Object.values(player.login.mallgeneral);
+
 function dispatch(player: Player, task: TTaskDetail, numbers: readonly number[]): void {
   if (!hasPassed(player, COMMCONF_REWARD_SYSTEM_OPEN_MAP)) fail('LEVEL_TOO_LOW');
   const generals = numbers.map((number) => player.general(number));
@@ -149,10 +156,7 @@ function dispatch(player: Player, task: TTaskDetail, numbers: readonly number[])
   if (task.istatus !== TASK_STATUS_EMPTY || !isOnce) fail('RET_INVALIDPARAM');
   if (generals.some(({ brewardsystem }) => brewardsystem)) fail('GENERAL_BUSY');
   const row = rowOf(task);
-  const isMet = fields(row.vtaskneed).every(([kind, , value]) =>
-    generals.some((general) => fits[num(kind)]?.(general, num(value))),
-  );
-  if (!generals.length || !isMet) fail('RET_REWARD_SYSTEM_NO_CONDITION');
+  if (!generals.length || !isMet(row, generals)) fail('RET_REWARD_SYSTEM_NO_CONDITION');
   player.charge(ITEMID_REWARD_POINTS, num(row.iscore));
   for (const general of generals) general.brewardsystem = true;
   // The client learns from here who is away.
@@ -178,7 +182,6 @@ function claim(player: Player, task: TTaskDetail): Row | undefined {
   task.istatus = TASK_STATUS_OVER;
   task.ifinishtime = player.now;
   did(player, Deed.bounty);
-  reached(player, KPI_ACTIVE_REWARD_SYSTEM, 1);
   return row;
 }
 

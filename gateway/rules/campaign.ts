@@ -17,9 +17,9 @@ import { commands, fail } from '../commands';
 import { commonFields, commonNumber } from '../conf/common';
 import { firstFight } from '../conf/firstfight';
 import { spend } from '../player/daily';
+import { Deed, did } from '../player/deeds';
 import type { Player } from '../player/player';
 import { chapterOf, isBeyond, nextStage, openPlaces, pass, type Stage } from '../player/progress';
-import { Deed, did } from '../player/tasks';
 import { byKey, list, num, pairs, type Row, rowsWith } from '../store/tables';
 import { hearOf } from '../world/schools';
 import { goOn } from '../world/travel';
@@ -109,11 +109,11 @@ commands({
     const report = contest ? charm(player, stage, vbeauty) : fight(player, row, stage);
     const won = report.shpkret === PK_RET_WIN;
     const chapters = Object.keys(player.profile.mstpvestatdb[PVE_NORMAL]!.mpvemapdb).length;
-    if (won) {
+    // A level that has been won before may be fought again, for nothing.
+    if (won && first) {
       pass(player, stage, STARS);
-      if (first) reward(player, row, stage);
-      else drop(player, 't_pve_drop', num(row.res_id));
-      did(player, Deed.campaignWin);
+      reward(player, row, stage);
+      did(player, Deed.win);
       did(player, Deed.stage);
     }
     const map = chapterOf(player, imapid)!;

@@ -20,6 +20,7 @@ import {
   TChampionShipsRoleDbSchema,
 } from '../../src/proto';
 import { CHAMPIONSHIP_DAYS, LEGENDARY } from '../conf/championships';
+import { FORGOTTEN_GIFTS } from '../conf/charges';
 import { LEGEND, LEGENDS, MASTER, seasonAt } from '../contests/championships';
 import { type Client, play } from '../doors/client';
 import { lettersOf } from '../player/letters';
@@ -205,5 +206,11 @@ it('a season pays by letter, and the next one begins some grades below', () => {
   game.wait((CHAMPIONSHIP_DAYS + 1) * DAY);
   const letter = lettersOf(game.player).find(({ igiftid }) => igiftid > LEGENDARY && igiftid <= LEGENDARY + LEGEND)!;
   expect(letter.stmsgtitle?.mparam.grade).toBe('府班III');
+  // The grades on the way there, too, whose awards nobody has collected.
+  expect(
+    lettersOf(game.player).filter(
+      ({ igiftid, stmsgtitle }) => igiftid === FORGOTTEN_GIFTS && stmsgtitle?.mparam.name === '七国会演',
+    ),
+  ).toHaveLength(1);
   expect(info(game)).toMatchObject({ igradelvl: 4, igradelvlold: 4, itotalscore: 600 });
 });

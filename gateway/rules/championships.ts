@@ -28,6 +28,7 @@ import { battle } from '../battle/battle';
 import { teamOfNeighbour } from '../battle/fighter';
 import { commands, fail } from '../commands';
 import { CHAMPIONSHIP_DAYS, grades, LEGENDARY } from '../conf/championships';
+import { FORGOTTEN_GIFTS } from '../conf/charges';
 import { commonNumber } from '../conf/common';
 import { risingPrice } from '../conf/shops';
 import {
@@ -49,14 +50,14 @@ import {
 } from '../contests/championships';
 import type { Gateway } from '../gateway';
 import { everyMorning } from '../player/daily';
+import { Deed, did } from '../player/deeds';
 import { send } from '../player/letters';
 import type { Player } from '../player/player';
-import { Deed, did } from '../player/tasks';
 import { DAY, HOUR, SEASONS_BEGAN } from '../store/clock';
 import { everyDay } from '../store/schedule';
 import { num } from '../store/tables';
 import { duel, firstTeam, seedFor } from '../world/duels';
-import { cardByKey, type Neighbour } from '../world/people';
+import { cardByKey, keyOf, type Neighbour } from '../world/people';
 
 const FIGHTS = 5;
 const MOST_TICKETS = 20;
@@ -75,8 +76,6 @@ const [HELD, LOST] = [10, 10];
 const ATTACKERS = 2;
 const REMEMBERED = 20;
 
-const keyOf = ({ izoneid, suin }: { izoneid: number; suin: string }): string => `${izoneid}_${suin}`;
-
 // The player's part in it
 
 const isSignedIn = (role: TChampionShipsRoleDb, now: number): boolean => role.iseasonendtime === seasonAt(now).end;
@@ -84,7 +83,7 @@ const isSignedIn = (role: TChampionShipsRoleDb, now: number): boolean => role.is
 /** A new season begins a few grades below where the last one has ended. */
 function signIn(role: TChampionShipsRoleDb, now: number): void {
   const grade = grades[role.igradelvl - 1]?.iinheritgradelvl ?? 1;
-  Object.assign(role, { igroupid: 1, igradelvl: grade, igradelvlold: grade, itotalscore: leastScore(grade) });
+  Object.assign(role, { igradelvl: grade, igradelvlold: grade, itotalscore: leastScore(grade) });
   Object.assign(role, { ifreetimes: FIGHTS, ipaytimes: 0, irankidx: 0, vmatchinfo: [], iseasonendtime: seasonAt(now).end });
   // What lies below has been collected before.
   role.mgradeawardstatus = Object.fromEntries(grades.slice(0, grade).map(({ igradelvl }) => [igradelvl, now]));
@@ -96,6 +95,7 @@ function roleOf(player: Player): TChampionShipsRoleDb {
   const { gateway, key, now } = player;
   const role = player.record(TChampionShipsRoleDbSchema);
   if (!isSignedIn(role, now)) signIn(role, now);
+  role.igroupid = seasonAt(now).id;
   keepScore(gateway, key, role.itotalscore);
   role.irankidx = legendsOf(gateway).indexOf(key) + 1;
   const grade = role.irankidx ? LEGEND : gradeFor(role.itotalscore);
@@ -239,6 +239,16 @@ everyMorning((player) => {
 
 everyDay('03:59', 'championships/night', liveOn);
 
+/** The awards of grades that the player has reached and not collected follow by letter. */
+function sendForgotten(player: Player, { mgradeawardstatus }: TChampionShipsRoleDb): void {
+  const left = grades.filter(({ igradelvl }) => mgradeawardstatus[igradelvl] === 0);
+  const awards = left.flatMap(({ vgradeaward }) =>
+    vgradeaward.map(({ iawardid, iawardnums }) => [iawardid, iawardnums] as const),
+  );
+  if (awards.length) send(player, FORGOTTEN_GIFTS, { name: '七国会演' }, awards);
+  for (const { igradelvl } of left) mgradeawardstatus[igradelvl] = player.now;
+}
+
 /** Whoever has signed in gets what his grade is worth, the legends something on top. */
 everyDay('04:00', 'championships/season', (gateway, moment) => {
   if (seasonAt(moment).begin !== moment) return;
@@ -248,7 +258,9 @@ everyDay('04:00', 'championships/season', (gateway, moment) => {
     const values = { grade: grades[grade - 1]!.igradename };
     send(player, LEGENDARY + grade, values);
     if (grade === LEGEND) send(player, LEGENDARY, values);
-    player.record(TChampionShipsRoleDbSchema).igradelvl = grade;
+    const role = player.record(TChampionShipsRoleDbSchema);
+    sendForgotten(player, role);
+    role.igradelvl = grade;
   }
 });
 
@@ -286,7 +298,10 @@ commands({
     const attackers = [LINEUP_GENERAL_TEAM_CHAMPIONSHIPS_ATTACK];
     const stpkreport = duel(player, attackers, { zone: ipkzoneid, uin: spkuin, lineUps: GUARDS });
     const won = stpkreport.shpkret === PK_RET_WIN;
-    if (won) did(player, Deed.championship);
+    if (won) {
+      did(player, Deed.win);
+      did(player, Deed.championship);
+    }
     const before = role.igradelvl;
     let change = 0;
     if (!place) change = addScore(role, won ? offered!.iwinscore : -(before > BEGINNERS ? offered!.ifailscore : 0));

@@ -88,7 +88,13 @@ test('a new round of the night watch needs its level and its day; a season ends 
   buy(game, 31);
   expect(reset()).toBe(false);
   game.wait(20 * DAY);
-  expect([reset(), reset()]).toEqual([true, false]);
+  const again = () => {
+    game.player.award(POINTS, 5000);
+    const isDone = reset();
+    game.player.charge(POINTS, game.player.count(POINTS));
+    return isDone;
+  };
+  expect([reset(), again()]).toEqual([true, false]);
   expect(pass()).toMatchObject({ maward: {}, bpremium: true });
   expect([game.player.count(POINTS), letters(game, '这一轮巡夜')]).toEqual([0, 1]);
   game.wait(10 * DAY);

@@ -18,18 +18,20 @@ import {
   type MsgCont,
   MsgContSchema,
   VIP_SHOW_YES,
+  WORLD_MSG_LUCKY_TURNTABLE_LOTTERY,
 } from '../../src/proto';
 import { commands, fail } from '../commands';
 import { commonNumber } from '../conf/common';
 import { zoneIds } from '../conf/zones';
+import { isBlocked } from '../player/friends';
 import type { Player } from '../player/player';
 import { hasPassed } from '../player/progress';
 import { pick, randomFrom, seedOf } from '../store/random';
 import { records } from '../store/records';
 import { recentNews } from '../world/news';
 import { cardOf, cardOfNeighbour, neighbours } from '../world/people';
+import { recentWins } from '../world/wheels';
 import { lineOf } from '../world/words';
-import { isBlocked } from './friends';
 import { titleOf, titleOfNeighbour } from './kingspeak';
 
 /** What neighbours say to nobody in particular. */
@@ -164,5 +166,8 @@ commands({
   CMD_SEND_LEAGUE_CHAT_MSG: (player, { scontent }) => say(player, 'league', lineOf(scontent, LONGEST)),
   CMD_RECV_LEAGUE_CHAT_MSG: (player) => answer(player, 'league'),
   /** What the zone talks about. */
-  CMD_LOAD_WORLD_MSG: (player, { itype, igetnum }) => ({ vworldmsg: recentNews(player, itype, igetnum) }),
+  CMD_LOAD_WORLD_MSG: (player, { itype, igetnum }) => ({
+    vworldmsg:
+      itype === WORLD_MSG_LUCKY_TURNTABLE_LOTTERY ? recentWins(player, 'small', igetnum) : recentNews(player, itype, igetnum),
+  }),
 });

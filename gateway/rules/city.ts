@@ -1,5 +1,6 @@
 import {
   BUY_ENERGY,
+  BUY_MAGIC_HERB,
   BUY_SECRET_TALLY,
   BUY_VIT,
   COMMCONF_CHG_NAME_MONEY,
@@ -11,7 +12,6 @@ import {
   create,
   HOT_DATA_FIGHT_RANK_LIKE,
   HOT_DATA_VIP_SHOW,
-  ITEMID_ADVANCED_WANTED,
   ITEMID_SHELL_MONEY,
   ITEMTYPE_DESIGNATION,
   ITEMTYPE_HEADFRAME,
@@ -20,7 +20,6 @@ import {
   PIC_TYPE_FRAME,
   PIC_TYPE_GENERAL,
   PIC_TYPE_HEAD,
-  SysGuideRecordDbSchema,
   TActiveBatchDbSchema,
   VIP_SHOW_NO,
   VIP_SHOW_YES,
@@ -29,6 +28,7 @@ import { commands, fail } from '../commands';
 import { common, commonNumber } from '../conf/common';
 import { FIRST_FACE } from '../doors/newcomer';
 import { everyMorning, refresh } from '../player/daily';
+import { buyHerbs } from '../player/isles';
 import { send } from '../player/letters';
 import type { Player } from '../player/player';
 import { byKey, fields, num, pairs } from '../store/tables';
@@ -36,21 +36,17 @@ import { likesOf, sumOf } from '../world/applause';
 import { withLeague } from '../world/leagues';
 import { hearNews } from '../world/news';
 import { cardByKey, randomNames } from '../world/people';
-import { cleanWords } from '../world/words';
+import { cleanWords, isOfficial } from '../world/words';
 
 const NAMES = 10;
 const FACES = 6;
-/** Golden posters for the first lesson on the wall. */
-const LESSON = 2;
-/** The log-in panels of the day have been shown. */
-const SHOWN_TODAY = 9999;
-const MAX_GUIDE = 9899;
 
 /** Up to twelve letters that can't be taken for markup or a list. */
 const nameRule = /^[\p{L}\p{N}·_]{1,12}$/u;
 
 function checkName(player: Player, name: string): void {
   if (!nameRule.test(name) || cleanWords(name) !== name) fail('NAME_INVALID');
+  if (isOfficial(name)) fail('NAME_RESERVED');
   if (player.gateway.isTaken(player.zone, name)) fail('NAME_TAKEN');
 }
 
@@ -114,7 +110,6 @@ commands({
       icreateroletime: player.now,
     });
     send(player, 1);
-    player.award(ITEMID_ADVANCED_WANTED, LESSON);
     return {};
   },
 
@@ -129,22 +124,6 @@ commands({
     player.profile.ichgrolenamenums++;
     player.gateway.rename(player, schgname);
     return {};
-  },
-
-  CMD_SET_GUID_ID(player, { iguideid }) {
-    if (iguideid < player.profile.iguideid || iguideid > MAX_GUIDE) fail('RET_INVALIDPARAM');
-    player.set('iguideid', iguideid);
-    return {};
-  },
-
-  CMD_SYS_GUIDE_RECORD(player, { isysguideid }) {
-    if (isysguideid < 1 || (isysguideid > MAX_GUIDE && isysguideid !== SHOWN_TODAY)) fail('RET_INVALIDPARAM');
-    const record = (player.profile.stsysguiderecorddb ??= create(SysGuideRecordDbSchema));
-    const first = record.msysguiderecord[isysguideid] === undefined;
-    record.msysguiderecord[isysguideid] = player.now;
-    const gift = fields(common.guide_award).find(([guide]) => num(guide) === isysguideid);
-    if (gift && first) player.award(num(gift[1]), num(gift[2]));
-    return { stsysguiderecorddb: record };
   },
 
   CMD_CHANGE_HEAD_PIC(player, { iheadpic, itype }) {
@@ -170,7 +149,8 @@ commands({
       if (profile.isecrettally + ibuynums > commonNumber(COMMCONF_SECRET_TALLY_UP_LIMIT)) fail('LIMIT_REACHED');
       player.charge(ITEMID_SHELL_MONEY, ibuynums * commonNumber(COMMCONF_SECRET_TALLY_PRICE));
       refresh(player, 'isecrettally', ibuynums);
-    } else fail('NOT_BUILT');
+    } else if (ibuytype === BUY_MAGIC_HERB) buyHerbs(player, ibuynums);
+    else fail('RET_INVALIDPARAM');
     return { ibuytype, isucnums: ibuynums };
   },
 

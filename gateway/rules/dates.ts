@@ -1,10 +1,10 @@
-import { DATING_TYPE_FAVOR, DATING_TYPE_PVE_LVL, ITEMID_REDFLOWER, ITEMID_WITTY } from '../../src/proto';
+import { DATING_TYPE_FAVOR, DATING_TYPE_PVE_LVL, ITEMID_REDFLOWER, ITEMID_WITTY, type TBeautyDb } from '../../src/proto';
 import { commands, fail } from '../commands';
 import { everyMorning, spend } from '../player/daily';
+import { Deed, did } from '../player/deeds';
 import type { Player } from '../player/player';
 import { nextStage } from '../player/progress';
 import { strengthenAll } from '../player/roster';
-import { Deed, did } from '../player/tasks';
 import { dressAfterDates } from '../player/wardrobe';
 import { byKey, fields, num } from '../store/tables';
 
@@ -18,21 +18,31 @@ const keepsakes: readonly ((nature: number) => readonly [id: number, count: numb
   () => [CHARM_PACK, 5],
 ];
 
+/** What the next date waits for. */
+function trigger({ iid, shlvup }: TBeautyDb): { kind: number; needed: number } {
+  const column = (name: string) => num(byKey('t_beauty_base').get(iid)?.[`dating${shlvup + 1}_trig_${name}`]);
+  return { kind: column('type'), needed: column('value') };
+}
+/** Favour without which the next date doesn't come about. */
+export function favourForDate(beauty: TBeautyDb): number {
+  const { kind, needed } = trigger(beauty);
+  const full = num(fields(byKey('t_beauty_base').get(beauty.iid)?.favor)[0]![0]);
+  return kind === DATING_TYPE_FAVOR ? Math.ceil((full * needed) / 10_000) : 0;
+}
+
 /** Whether she has time for the next date. */
 function isOpen(player: Player, id: number): boolean {
-  const { shlvup, ifavor, vglamourdb } = player.beauty(id);
-  const base = byKey('t_beauty_base').get(id)!;
-  const column = (name: string) => num(base[`dating${shlvup + 1}_${name}`]);
-  const needed = column('trig_value');
-  switch (column('trig_type')) {
+  const beauty = player.beauty(id);
+  const { kind, needed } = trigger(beauty);
+  switch (kind) {
     case DATING_TYPE_FAVOR:
-      return ifavor / num(fields(base.favor)[0]![0]) >= needed / 10_000;
+      return beauty.ifavor >= favourForDate(beauty);
     case DATING_TYPE_PVE_LVL: {
       const { chapter, level } = nextStage(player);
       return 100 * chapter + level >= needed;
     }
     default:
-      return (vglamourdb[num(base.nature) - 1]?.shlvl ?? 0) >= needed;
+      return (beauty.vglamourdb[num(byKey('t_beauty_base').get(id)!.nature) - 1]?.shlvl ?? 0) >= needed;
   }
 }
 
@@ -43,6 +53,7 @@ commands({
     if (beauty.shlvup >= DATES || !isOpen(player, ibeautyid)) fail('RET_INVALIDPARAM');
     spend(player, 'ienergy', Math.min(1, player.profile.ienergy));
     did(player, Deed.visit);
+    if (bpass) did(player, Deed.date);
     if (bpass) player.award(...keepsakes[beauty.shlvup++]!(num(byKey('t_beauty_base').get(ibeautyid)!.nature)));
     dressAfterDates(player, beauty);
     return { stbeautydb: player.touch('mbeauty', ibeautyid) };

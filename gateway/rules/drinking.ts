@@ -9,8 +9,8 @@ import {
 } from '../../src/proto';
 import { commands, fail } from '../commands';
 import { everyMorning, spend } from '../player/daily';
+import { Deed, did } from '../player/deeds';
 import type { Player } from '../player/player';
-import { Deed, did } from '../player/tasks';
 import { DAY, HOUR } from '../store/clock';
 import { byKey, fields, num } from '../store/tables';
 import { please } from './beauties';

@@ -3,9 +3,9 @@ import { battle } from '../battle/battle';
 import { monsters, teamOf } from '../battle/fighter';
 import { commands, fail } from '../commands';
 import { commonFields, commonNumber } from '../conf/common';
+import { Deed, did } from '../player/deeds';
 import { unpack } from '../player/packets';
 import type { Player } from '../player/player';
-import { Deed, did } from '../player/tasks';
 import { fields, num, type Row, rowsWith } from '../store/tables';
 import { chests, eventRow, isLate, KEEPSAKES } from '../world/travel';
 import { please } from './beauties';
@@ -44,7 +44,9 @@ const fight: Way = (meeting) => {
   if (!team.fighters.length) fail('RET_INIPKTEAMEMPTY');
   reply.stpkreport = battle(team, monsters(row.monster), Math.floor(player.random() * 2 ** 31));
   meeting.waits = reply.stpkreport.shpkret !== proto.PK_RET_WIN;
-  if (!meeting.waits) gift(meeting, 0);
+  if (meeting.waits) return;
+  did(player, Deed.win);
+  gift(meeting, 0);
 };
 
 /** Favour for each answer that she liked. */

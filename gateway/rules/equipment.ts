@@ -15,10 +15,10 @@ import {
 } from '../../src/proto';
 import { commands, fail } from '../commands';
 import { commonNumber, commonText } from '../conf/common';
+import { Deed, did } from '../player/deeds';
 import { writeAttributes } from '../player/goods';
 import type { Player } from '../player/player';
 import { strengthen } from '../player/roster';
-import { Deed, did } from '../player/tasks';
 import { byKey, list, num, type Row, rowsWith } from '../store/tables';
 
 const baseOf = (piece: TEquipmentDb): Row => byKey('t_equip').get(piece.iequipmentid)!;

@@ -26,13 +26,11 @@ import { everyMorning } from '../player/daily';
 import { send } from '../player/letters';
 import { unpack } from '../player/packets';
 import type { Player } from '../player/player';
-import { whenOrdered, whenPaid } from '../player/purchases';
+import { chargesOf, onlyOnce, whenPaid } from '../player/purchases';
 import { dayOf } from '../store/clock';
 import { list, num } from '../store/tables';
 
 /** What a player gets for charging: the first time ever, for the first amounts, and for the first amount of each day. */
-
-const chargesOf = ({ profile }: Player) => (profile.stchargedb ??= create(TChargeDbSchema));
 
 // ---- the first amounts, in three stages
 
@@ -83,7 +81,7 @@ function ripen(player: Player): void {
   send(player, THIRD_DAY_GIFT);
 }
 
-whenOrdered((player, product) => isLast(product) && stageOf(player, SUPER_FIRST_CHARGE_TYPE_THIRD).ifinishtime > 0);
+onlyOnce((player, product) => (isLast(product) ? stageOf(player, SUPER_FIRST_CHARGE_TYPE_THIRD).ifinishtime > 0 : undefined));
 
 whenPaid((player, { iskuid }, yuan) => {
   if (!yuan) return;

@@ -11,6 +11,7 @@ import {
 } from '../../src/proto';
 import { play } from '../doors/client';
 import { DAY } from '../store/clock';
+import { neighboursOf } from '../world/people';
 
 type Game = ReturnType<typeof play>;
 const listsOf = (game: Game) => game.do('CMD_FRIEND_GET_LIST', {}).stfriendshotdata!;
@@ -76,4 +77,24 @@ test('a neighbour writes back once after a while, but not to who has blocked him
   const { vmsg } = game.do('CMD_PRIVATE_CHAT_RECV', {}).vcontlist!;
   expect(vmsg.map(keyOf)).toEqual([keyOf(friend!)]);
   expect(vmsg[0]).toMatchObject({ nstate: RED_DOT_NO_LOOK, scontext: expect.stringMatching(/./) });
+});
+
+test('a friend’s points come once a day, however often they part', () => {
+  const game = play({ level: 30 });
+  const [friend] = neighboursOf(game.player);
+  const key = `${friend!.zone}_${friend!.uin}`;
+  const before = game.player.count(ITEMID_FRIENDSHIP_LOTTERY);
+  const exchange = () => {
+    game.do('CMD_FRIEND_PROC_REQUEST', { brequest: true, mrequest: { [key]: true } });
+    game.do('CMD_SEND_AND_RECV_FRIENDSHIP_POINT', {});
+    game.do('CMD_FRIEND_PROC_REQUEST', { brequest: false, mrequest: { [key]: false } });
+  };
+  for (let i = 0; i < 3; i++) exchange();
+  expect(game.player.count(ITEMID_FRIENDSHIP_LOTTERY) - before).toBe(5);
+  // Nor does a day come twice when the clock is set back for a while.
+  for (const time of [DAY, -DAY, DAY]) {
+    game.wait(time);
+    exchange();
+  }
+  expect(game.player.count(ITEMID_FRIENDSHIP_LOTTERY) - before).toBe(10);
 });

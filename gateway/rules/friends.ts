@@ -26,14 +26,15 @@ import {
 import { commands, fail } from '../commands';
 import { commonNumber } from '../conf/common';
 import { everyMorning } from '../player/daily';
+import { Deed, did } from '../player/deeds';
+import { friendsOf } from '../player/friends';
 import type { Player } from '../player/player';
-import { Deed, did } from '../player/tasks';
 import { dayOf } from '../store/clock';
 import { pick, randomFrom, seedOf } from '../store/random';
 import { alarm } from '../store/schedule';
 import { sortedList } from '../store/sortedlists';
 import { duel } from '../world/duels';
-import { cardByKey, cardOfNeighbour, neighboursOf } from '../world/people';
+import { cardByKey, cardOfNeighbour, keyOf, neighboursOf } from '../world/people';
 import { lineOf } from '../world/words';
 import { readLetter } from './intelligence';
 import { sawLanding } from './kites';
@@ -49,15 +50,6 @@ const REQUESTS = 5;
 const ASKS = 0.4;
 /** How often a friend thinks of the player in the morning. */
 const GIVES = 0.7;
-
-interface Friends {
-  /** `given`: the friend has sent his points today; `taken`: the player has them. */
-  friends: Record<string, { points: number; sent: boolean; given: boolean; taken: boolean }>;
-  requests: string[];
-  blocked: string[];
-}
-
-const friendsOf = (player: Player) => player.notes<Friends>('friends', { friends: {}, requests: [], blocked: [] });
 
 function cardOfFriend(player: Player, key: string): THotDataInfo | undefined {
   const card = cardByKey(player.gateway, key);
@@ -79,22 +71,26 @@ function lists(player: Player) {
   };
 }
 
-export const isFriend = (player: Player, key: string): boolean => key in friendsOf(player).friends;
-/** The player wants to hear nothing from them. */
-export const isBlocked = (player: Player, key: string): boolean => friendsOf(player).blocked.includes(key);
+const most = (): number => commonNumber(COMMCONF_FRIEND_NUMS_LIMIT);
+const todayOf = (player: Player) => (friendsOf(player).today ??= { sent: [], taken: [] });
 
 function befriend(player: Player, key: string): void {
   const { friends } = friendsOf(player);
   if (key === player.key || !cardByKey(player.gateway, key)) fail('RET_INVALIDPARAM');
-  if (Object.keys(friends).length >= commonNumber(COMMCONF_FRIEND_NUMS_LIMIT)) fail('LIMIT_REACHED');
-  friends[key] ??= { points: 0, sent: false, given: true, taken: false };
+  if (Object.keys(friends).length >= most()) fail('LIMIT_REACHED');
+  const { sent, taken } = todayOf(player);
+  friends[key] ??= { points: 0, sent: sent.includes(key), given: taken.length < most(), taken: taken.includes(key) };
 }
 
 /** Gives or takes the day's points; false when that is done. */
 function exchange(player: Player, key: string, operation: number): boolean {
   const friend = friendsOf(player).friends[key] ?? fail('RET_INVALIDPARAM');
+  const today = todayOf(player);
   const done = operation === FRIEND_POINT_SEND ? friend.sent : friend.taken || !friend.given;
-  if (done) return false;
+  const exchanged = operation === FRIEND_POINT_SEND ? today.sent : today.taken;
+  // A day has room for all friends, and not for everybody who was one for a moment.
+  if (done || exchanged.length >= most()) return false;
+  exchanged.push(key);
   if (operation === FRIEND_POINT_SEND) {
     friend.sent = true;
     friend.points += 1;
@@ -113,6 +109,7 @@ const pointStatus = (player: Player): number =>
 /** Friends send their points, and now and then a neighbour would like to be one. */
 everyMorning((player) => {
   const known = friendsOf(player);
+  known.today = { sent: [], taken: [] };
   const random = randomFrom(seedOf(player.key, 'friends', dayOf(player.now)));
   for (const friend of Object.values(known.friends))
     Object.assign(friend, { sent: false, given: random() < GIVES, taken: false });
@@ -179,7 +176,7 @@ const writeBack = alarm('writeback', (gateway, value: string) => {
   const [izoneid, suin = ''] = from.split('_');
   const player = gateway.player(Number(zone), uin);
   if (!player || friendsOf(player).blocked.includes(from)) return;
-  const last = player.record(TUserPrivateMsgInfoSchema).mvmsg.findLast((line) => `${line.izoneid}_${line.suin}` === from);
+  const last = player.record(TUserPrivateMsgInfoSchema).mvmsg.findLast((line) => keyOf(line) === from);
   const kind = /[?？吗呢]/.test(last?.scontext ?? '') ? answers.asked : answers.told;
   hear(player, pick(kind, randomFrom(seedOf(value, player.now))), Number(izoneid), suin);
 });
@@ -262,7 +259,7 @@ commands({
     if (itype === RED_DOT_TYPE_FLY) sawLanding(player);
     if (itype !== RED_DOT_TYPE_PRIVATE_CHAT) return {};
     for (const line of player.record(TUserPrivateMsgInfoSchema).vmsg) {
-      if (`${line.izoneid}_${line.suin}` === first) line.nstate = RED_DOT_ALREADY_LOOK;
+      if (keyOf(line) === first) line.nstate = RED_DOT_ALREADY_LOOK;
     }
     player.changes.note(NotifyType_RedDot, itype, `${itype}:${first}:${RED_DOT_ALREADY_LOOK}`);
     return {};
@@ -273,6 +270,4 @@ commands({
     const foe = { zone: ipkzoneid, uin: spkuin, lineUps: [LINEUP_GENERAL_TEAM_PVE] };
     return { stpkreport: duel(player, [LINEUP_GENERAL_TEAM_FRIEND_PK, LINEUP_GENERAL_TEAM_PVE], foe) };
   },
-
-  CMD_QUERY_MY_LEAGUE: () => fail('RET_USER_NOT_IN_LEAGUE'),
 });

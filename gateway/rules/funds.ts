@@ -4,7 +4,6 @@ import {
   AWARD_GET_STATUS_OVER,
   create,
   ITEMID_SHELL_MONEY,
-  TChargeDbSchema,
   type TFundActiveDb,
   TFundActiveDbSchema,
   TLevelFundActiveDbSchema,
@@ -17,12 +16,11 @@ import { asTimePasses, everyMorning } from '../player/daily';
 import { FUND_DAYS, type Fund, funds, levelFund, payments } from '../player/funds';
 import { send } from '../player/letters';
 import type { Player } from '../player/player';
-import { whenOrdered, whenPaid } from '../player/purchases';
+import { chargesOf, onlyOnce, whenPaid } from '../player/purchases';
 import { dayOf } from '../store/clock';
 
 /** Funds that are bought once and then pay: two by the day, one by the player's level. */
 
-const chargesOf = ({ profile }: Player) => (profile.stchargedb ??= create(TChargeDbSchema));
 type Place = keyof typeof funds;
 const places = Object.keys(funds) as Place[];
 const placeOf = (product: number): Place | undefined => places.find((place) => funds[place].product === product);
@@ -53,9 +51,8 @@ function grow(player: Player, place: Place): void {
   for (let day = 1; day <= fund.iaddupdays; day++) fund.mrecord[day] ??= AWARD_GET_STATUS_COMPLETED;
   if (days <= FUND_DAYS) return;
   const left = fund.vaward.filter(({ iday }) => fund.mrecord[iday] === AWARD_GET_STATUS_COMPLETED);
-  const sums = new Map<number, number>();
-  for (const { iawardid, iawardnums } of left) sums.set(iawardid, (sums.get(iawardid) ?? 0) + iawardnums);
-  if (sums.size) send(player, FORGOTTEN_GIFTS, { name: '充值基金' }, [...sums]);
+  const awards = left.map(({ iawardid, iawardnums }) => [iawardid, iawardnums] as const);
+  if (awards.length) send(player, FORGOTTEN_GIFTS, { name: '充值基金' }, awards);
   chargesOf(player)[place] = offer(player, funds[place]);
 }
 
@@ -103,10 +100,10 @@ asTimePasses((player) => {
 
 // ---- buying and claiming
 
-whenOrdered((player, product) => {
+onlyOnce((player, product) => {
   const place = placeOf(product);
   if (product === levelFund.product) return levelFundOf(player).iactivetime > 0;
-  return place !== undefined && fundOf(player, place).iactivetime > 0;
+  return place && fundOf(player, place).iactivetime > 0;
 });
 whenPaid((player, { iskuid }) => {
   const place = placeOf(iskuid);

@@ -8,20 +8,21 @@ import {
 import { commands, fail } from '../commands';
 import { commonNumber } from '../conf/common';
 import type { Player } from '../player/player';
+import { recruited } from '../player/recruits';
 import { strengthen } from '../player/roster';
 import { aptitudesOf } from '../player/strength';
 import { byKey, num } from '../store/tables';
 
 const FROM_GENERAL = 60_000;
-const MOST_AT_ONCE = 99;
 
 /** Keepsakes bring the one they tell of, as often as there are enough of them. */
 function call(player: Player, id: number, times: number): void {
   const each = num(byKey('t_general_base').get(id)?.chip_need);
-  if (!each || !(times >= 1 && times <= MOST_AT_ONCE)) fail('RET_INVALIDPARAM');
+  if (!each || !(times >= 1)) fail('RET_INVALIDPARAM');
   if (player.freeGrids() < times) fail('ROSTER_FULL');
   player.charge(id + FROM_GENERAL, each * times);
   player.award(id, times);
+  recruited(player, id, times);
 }
 
 commands({

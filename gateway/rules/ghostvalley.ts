@@ -34,9 +34,9 @@ import { commands, fail } from '../commands';
 import { commonNumber, commonText } from '../conf/common';
 import type { Gateway } from '../gateway';
 import { spend } from '../player/daily';
+import { Deed, did } from '../player/deeds';
 import type { Player } from '../player/player';
 import { hasPassed } from '../player/progress';
-import { Deed, did } from '../player/tasks';
 import { DAY, HOUR } from '../store/clock';
 import { pick, randomFrom, seedOf } from '../store/random';
 import { records } from '../store/records';
@@ -121,6 +121,7 @@ export function climb(player: Player, type: number, layer: number): TPKReport | 
   if (report.shpkret !== PK_RET_WIN) return report;
   Object.assign(player.touch('minstancedb', type), { imaxlv: layer, icurlv: layer });
   player.awardAll(pairs(row.award));
+  did(player, Deed.win);
   did(player, tower.deed);
   const { vpkreporthotinfo: known } = firstsOf(player.gateway, player.zone, type, layer);
   if (known.length < FIRST) known.push(create(TPkReportHotDataInfoSchema, { sthotdata: cardOf(player), stpkreport: report }));

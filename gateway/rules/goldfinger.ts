@@ -14,12 +14,12 @@ import {
 } from '../../src/proto';
 import { commands, fail } from '../commands';
 import { common, commonNumber } from '../conf/common';
-import { reached } from '../player/activities';
 import { everyMorning } from '../player/daily';
+import { Deed, did } from '../player/deeds';
 import type { Player } from '../player/player';
-import { Deed, did } from '../player/tasks';
+import { privilegeOf } from '../player/privileges';
 import { dayOf, dayStart } from '../store/clock';
-import { byKey, fields, list, num, pairs } from '../store/tables';
+import { byKey, fields, list, num } from '../store/tables';
 
 const LAST_SLOT = 4;
 /** Each point of a VIP's privilege is worth a tenth of what the slot gives. */
@@ -51,12 +51,10 @@ function buy(player: Player, record: TDotMoreHandDb, slot: number): void {
   const bought = record.mbuystatus[slot] ?? 0;
   if (bought >= (list(common[key])[slot - 1] ?? 0)) fail('LIMIT_REACHED');
   const [item, count, price] = offer.map(num);
-  const privileges = new Map(pairs(byKey('t_vip').get(player.profile.stvipdb?.iviplvl ?? 0)?.mprivilege));
-  const more = privileges.get(VIP_PRIVILEGE_CATEGORY_DOTMORE_HAND_ONE_NUMS + slot - 1) ?? 0;
+  const more = privilegeOf(player, VIP_PRIVILEGE_CATEGORY_DOTMORE_HAND_ONE_NUMS + slot - 1);
   player.charge(ITEMID_SHELL_MONEY, price);
   player.deliver(item!, Math.floor(count! * (1 + more * TENTH)));
   record.mbuystatus[slot] = bought + 1;
-  reached(player, KPI_ACTIVE_DOT_MORE_HAND, 1);
   did(player, Deed.goldFinger);
 }
 

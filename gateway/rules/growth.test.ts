@@ -79,18 +79,19 @@ describe('a general', () => {
 });
 
 it('a beauty grows fond of flowers, and stands by one general at a time', () => {
-  const game = play({ items: { 30005: 1, [ITEMID_REDFLOWER]: 100, [ITEMID_WITTY]: 50, [ITEMID_ENERGY]: 1 } });
+  const game = play({ items: { 30005: 1, [ITEMID_REDFLOWER]: 100, [ITEMID_WITTY]: 250, [ITEMID_ENERGY]: 1 } });
   const ibeautyid = 30_005;
   expect(game.send('CMD_UPGRADE_BEAUTY_FAVOR_LVL', { ibeautyid }).code).toBe(codeOf('RET_NOTENOUGHITEM'));
   game.do('CMD_UPGRADE_BEAUTY_FAVOR', { ibeautyid, iflowernum: 30 });
-  expect(game.do('CMD_UPGRADE_BEAUTY_FAVOR_LVL', { ibeautyid }).stbeautydb).toMatchObject({ shfavorlvl: 1, ifavor: 0 });
+  expect(game.do('CMD_UPGRADE_BEAUTY_FAVOR_LVL', { ibeautyid }).stbeautydb).toMatchObject({ shfavorlvl: 1, ifavor: 150 });
   // A friend needs no visit for it.
   for (const favour of [2, 3]) {
     game.do('CMD_UPGRADE_BEAUTY_FAVOR', { ibeautyid, iflowernum: 30 });
     expect(game.player.login.mbeauty[ibeautyid]!.shfavorlvl).toBe(favour);
   }
   const score = oneOf(game, 20_003).iscore;
-  game.do('CMD_UPGRADE_BEAUTY_GLAMOUR', { ibeautyid, shtype: 1, iitemnum: 50 });
+  // Later levels take hundreds of gifts at once.
+  game.do('CMD_UPGRADE_BEAUTY_GLAMOUR', { ibeautyid, shtype: 1, iitemnum: 250 });
   expect(oneOf(game, 20_003).iscore).toBeGreaterThan(score);
   const numbers = [oneOf(game, 20_003), oneOf(game, 20_032)].map(({ igeneralinsid }) => igeneralinsid);
   for (const igeneralinsid of numbers) game.do('CMD_SET_BEAUTY', { igeneralinsid, ibeautyid });

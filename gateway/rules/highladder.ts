@@ -26,12 +26,14 @@ import { commands, fail } from '../commands';
 import { commonNumber } from '../conf/common';
 import { risingPrice } from '../conf/shops';
 import { climb, isLadderOpen, LADDER_GUARDS, ladderEnds, ladderFights, ladderOf, note } from '../contests/ladder';
+import { within } from '../contests/rungs';
 import type { Gateway } from '../gateway';
 import { asTimePasses, everyMorning } from '../player/daily';
+import { Deed, did } from '../player/deeds';
 import type { Player } from '../player/player';
 import { powerOf } from '../player/roster';
 import { duel } from '../world/duels';
-import { cardByKey } from '../world/people';
+import { cardByKey, keyOf } from '../world/people';
 import { placeIn } from '../world/standings';
 
 const FIGHTS = 5;
@@ -42,8 +44,6 @@ const STRIDE = 1 / 12;
 /** A tag for every fight, and some more for those that lead up. */
 const TAGS = { won: 20, lost: 8 };
 const LIKE_AWARD = 500;
-
-const keyOf = ({ izoneid, suin }: { izoneid: number; suin: string }): string => `${izoneid}_${suin}`;
 
 /** What the player has left to do there this week. */
 function roleOf(player: Player): TCrossLadderRoleDb {
@@ -83,8 +83,7 @@ function isKnown({ gateway, zone, uin }: Player): boolean {
 function offer(order: readonly string[], key: string): number[] {
   const known = order.indexOf(key);
   const at = known < 0 ? order.length : known;
-  const stride = Math.max(1, Math.floor(at * STRIDE));
-  const above = Array.from({ length: OFFERED - 1 }, (_, i) => at - (i + 1) * stride).filter((place) => place >= 0);
+  const above = within(at, STRIDE, OFFERED - 1);
   const places = known < 0 ? above : [...above, at];
   for (let below = at + 1; places.length < OFFERED && below < order.length; below++) places.push(below);
   return places.sort((a, b) => a - b);
@@ -138,6 +137,7 @@ commands({
     const attackers = [LINEUP_GENERAL_CROSS_LADDER_ATTACK, LINEUP_GENERAL_TEAM_PVE];
     const stpkreport = duel(player, attackers, { zone: ipkzoneid, uin: spkuin, lineUps: LADDER_GUARDS });
     const won = stpkreport.shpkret === PK_RET_WIN;
+    if (won) did(player, Deed.win);
     role.ifreetimes--;
     // Who climbs for the first time begins at the foot.
     if (!role.irankidx) order.push(key);
@@ -164,6 +164,7 @@ commands({
     enter(player);
     if (itimes < 1) fail('RET_INVALIDPARAM');
     if (!isKnown(player)) fail('RET_CAV_RANK_IDX');
+    if (!isLadderOpen(player.now)) fail('NOT_NOW');
     const role = mine(player);
     for (let i = 0; i < itimes; i++)
       player.charge(ITEMID_SHELL_MONEY, risingPrice(CROSS_LADDER_PK_BUY_TIMES, role.ipaytimes++) ?? fail('LIMIT_REACHED'));

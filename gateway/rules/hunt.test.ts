@@ -11,16 +11,17 @@ import {
   RET_PK_TOURNAMENT_NO_ENOUGH_PK,
   SCORE_RANK_LEAGUE_FATWA,
 } from '../../src/proto';
+import { huntLetter } from '../conf/contests';
 import { type Client, play } from '../doors/client';
 import { lettersOf } from '../player/letters';
 import { DAY, HOUR } from '../store/clock';
-import { join, leagueById, leaguesOf, ownLeague } from '../world/leagues';
+import { leagueById, leaguesOf, ownLeague } from '../world/leagues';
 
 const LEVEL = 40;
 /** A Tuesday evening. */
 const date = '2026-03-03T12:00:00Z';
-const hunt = (strings = 0) => {
-  const game = play({ level: LEVEL, chapter: 5, league: '慢慢来', date, items: { [ITEMID_OWN_FATWA]: strings } });
+const hunt = (strings = 0, league = '慢慢来') => {
+  const game = play({ level: LEVEL, chapter: 5, league, date, items: { [ITEMID_OWN_FATWA]: strings } });
   lineUp(game);
   return game;
 };
@@ -80,7 +81,6 @@ it('the league calls the master, all of it fights him, and each takes his share 
   const friend = game.another('阿月');
   const fight = (who: Client, ipknums = 1) => who.send('CMD_LEAGUE_OVERLORD_PK', { ipknums, ipktype: 1 });
   league(game);
-  game.gateway.ledger.run(() => join(ownLeague(game.player), friend.player));
   const open = (who: Client) => who.send('CMD_LEAGUE_OVERLORD_OPEN', {}).code;
   const worth = (ikillval: number) => Object.assign(ownLeague(game.player).data.stoverlordinfo!, { ikillval });
   worth(99);
@@ -101,15 +101,18 @@ it('the league calls the master, all of it fights him, and each takes his share 
   expect([collect(game).code, collect(friend).code].every((code) => code !== 0)).toBe(true);
 });
 
-it('a season ends on Monday morning and pays by letter, also those who are away', () => {
-  const game = hunt();
-  game.do('CMD_LEAGUE_FATWA_SEARCH');
-  challenge(game, game, 5);
-  const rank = () => game.do('CMD_GET_SCORE_RANK', { iid: 0, istart: 1, istop: 100, itype: SCORE_RANK_LEAGUE_FATWA });
-  expect(rank().imyrank).toBeGreaterThan(0);
-  const before = lettersOf(game.player).length;
-  game.wait(6 * DAY);
-  expect(lettersOf(game.player)).toHaveLength(before + 1);
-  expect(game.player.profile.stleagueselfdatadb!.stfatwamyinfo!.ihistorymaxrank).toBeGreaterThan(0);
-  expect(rank().imyrank).toBe(0);
-});
+it.each([['his own'], ['another']])(
+  'a season in a league of %s zone ends on Monday and pays by letter those who are away',
+  (zone) => {
+    const game = hunt(0, zone === 'another' ? '' : '慢慢来');
+    if (zone === 'another') game.do('CMD_QUICK_ENTER_LEAGUE', { stleaguedata: { izoneid: 2, ileagueid: 4 } });
+    game.do('CMD_LEAGUE_FATWA_SEARCH');
+    challenge(game, game, 5);
+    const rank = () => game.do('CMD_GET_SCORE_RANK', { iid: 0, istart: 1, istop: 100, itype: SCORE_RANK_LEAGUE_FATWA });
+    expect(rank().imyrank).toBeGreaterThan(0);
+    game.wait(6 * DAY);
+    expect(lettersOf(game.player).filter(({ igiftid }) => igiftid > huntLetter(0))).toHaveLength(1);
+    expect(game.player.profile.stleagueselfdatadb!.stfatwamyinfo!.ihistorymaxrank).toBeGreaterThan(0);
+    expect(rank().imyrank).toBe(0);
+  },
+);

@@ -47,7 +47,6 @@ import { blowOf, credit, giant, helpers, type Prey, strike } from '../world/boss
 import {
   everyHour,
   isRuledByNeighbours,
-  keyOf,
   type League,
   leagueById,
   leaguesOf,
@@ -55,6 +54,7 @@ import {
   ruledLeague,
   selfOf,
 } from '../world/leagues';
+import { keyOf } from '../world/people';
 import { ordered } from '../world/standings';
 
 /** The hunt: members find killers of the tower and bring them down together, and enough of them call out their master. */
@@ -115,7 +115,7 @@ const seasonOf = (time: number): number =>
     (time - commonNumber(COMMCONF_LEAGUE_FATWA_FIRST_SEASON_BEGIN_TIME)) / commonNumber(COMMCONF_LEAGUE_FATWA_SEASON_TIME),
   );
 
-/** Points by hunter, for each league and season. */
+/** Points by hunter, for each season and league, in the zone where the hunter lives. */
 const points = records<Record<string, number>>('hunt');
 
 /** Somebody has taken life from a killer. */
@@ -129,7 +129,7 @@ function score(
 ): void {
   credit(killer.mhurnter, hunter, hurt, now);
   if (!killer.icurhp) data.stoverlordinfo!.ikillval += gradeOf(killer).kill;
-  const id = `${zone}/${seasonOf(now)}/${data.ileagueid}`;
+  const id = `${hunter.izoneid}/${seasonOf(now)}/${zone}_${data.ileagueid}`;
   const earned = points.get(gateway, id) ?? points.put(gateway, id, {});
   const gain = Math.ceil((gradeOf(killer).points * hurt) / killer.ifullhp);
   earned[keyOf(hunter)] = (earned[keyOf(hunter)] ?? 0) + gain;

@@ -12,7 +12,6 @@ import {
   ITEMID_REWARD_POINTS,
   ITEMID_SHELL_MONEY,
   ITEMID_USER_EXP,
-  KPI_ACTIVE_QUICK_KILL,
   PRIVILEGE_MAIL_CATEGORY_QUICK_KILL,
   QUICK_KILL_BUY_TIMES,
   type TPveIdleDb,
@@ -22,14 +21,14 @@ import {
 import { commands, fail } from '../commands';
 import { commonNumber } from '../conf/common';
 import { risingPrice } from '../conf/shops';
-import { reached } from '../player/activities';
 import { classBonus, classExtra } from '../player/classes';
 import { everyMorning } from '../player/daily';
+import { Deed, did } from '../player/deeds';
 import type { Player } from '../player/player';
+import { privilegeOf } from '../player/privileges';
 import { chapterOf, hasPassed } from '../player/progress';
-import { Deed, did } from '../player/tasks';
 import { HOUR } from '../store/clock';
-import { byKey, num, pairs, rowsWith } from '../store/tables';
+import { byKey, num, rowsWith } from '../store/tables';
 
 const MINUTE = 60;
 
@@ -40,13 +39,10 @@ const outputs = [
   { item: ITEMID_LVL_EXP_EQUIPMENT, column: 'equipment_exp', held: ['iequipmentexp', 'ipveequipmentexp'] },
 ] as const;
 
-const privilege = (player: Player, category: number): number =>
-  new Map(pairs(byKey('t_vip').get(player.profile.stvipdb?.iviplvl ?? 0)?.mprivilege)).get(category) ?? 0;
-
 /** Seconds of income that can pile up: 8 hours, growing to 12 with the level. */
 const storeTime = (player: Player): number =>
   HOUR * (8 + Math.min(4, Math.floor(player.level / 20))) +
-  MINUTE * privilege(player, VIP_PRIVILEGE_CATEGORY_PVE_IDLE_EXTRA_TIME);
+  MINUTE * privilegeOf(player, VIP_PRIVILEGE_CATEGORY_PVE_IDLE_EXTRA_TIME);
 
 /** Seconds that have brought income since the last count. */
 function idled(player: Player, { icuridlemap, ilastawardtime, iidletime }: TPveIdleDb): number {
@@ -59,7 +55,7 @@ function income(player: Player, seconds: number): { earned: number[]; points: nu
   const row = byKey('t_pve_map').get(player.profile.stpveidledb?.icuridlemap ?? 0);
   const intervals = Math.floor(seconds / commonNumber(COMMCONF_PVE_IDLE_INTERVAL));
   const bonus =
-    privilege(player, VIP_PRIVILEGE_CATEGORY_PVE_IDLE_AWARD) + classBonus(player, VIP_PRIVILEGE_CATEGORY_PVE_IDLE_AWARD);
+    privilegeOf(player, VIP_PRIVILEGE_CATEGORY_PVE_IDLE_AWARD) + classBonus(player, VIP_PRIVILEGE_CATEGORY_PVE_IDLE_AWARD);
   return {
     earned: outputs.map(({ column }) => Math.floor((intervals * num(row?.[column]) * (100 + bonus)) / 100)),
     points: Math.floor(intervals * num(row?.reward_points)),
@@ -157,7 +153,6 @@ commands({
     player.award(ITEMID_REWARD_POINTS, points);
     for (const [id, count] of finds(player, seconds)) player.award(id, count);
     did(player, Deed.quickKill);
-    reached(player, KPI_ACTIVE_QUICK_KILL, 1);
     return { stquickkilldb: kills, vawardlist: player.awards };
   },
 });

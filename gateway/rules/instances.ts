@@ -20,10 +20,11 @@ import { commands, fail } from '../commands';
 import { commonNumber, isRunning } from '../conf/common';
 import { Changes } from '../player/changes';
 import { everyMorning } from '../player/daily';
+import { Deed, did } from '../player/deeds';
 import type { Player } from '../player/player';
+import { privilegeOf } from '../player/privileges';
 import { powerOf } from '../player/roster';
-import { Deed, did } from '../player/tasks';
-import { byKey, num, pairs, type Row, rowsWith } from '../store/tables';
+import { num, pairs, type Row, rowsWith } from '../store/tables';
 import { climb, isTower } from './ghostvalley';
 
 /** The privilege that says how many tries a day can be bought. */
@@ -45,8 +46,7 @@ everyMorning((player) => {
 
 /** Pays for tries beyond the free ones, as many as the VIP level allows. */
 function buy(player: Player, type: number, times: number): void {
-  const vip = byKey('t_vip').get(player.profile.stvipdb?.iviplvl ?? 0);
-  const allowed = new Map(pairs(vip?.mprivilege)).get(allowances[type]!) ?? 0;
+  const allowed = privilegeOf(player, allowances[type]!);
   const instance = player.touch('minstancedb', type);
   if (instance.ibuypktimes + times > allowed) fail('LIMIT_REACHED');
   player.charge(ITEMID_SHELL_MONEY, times * commonNumber(COMMCONF_INSTANCE_BUY_CHALLENGE_MONEY));
@@ -91,6 +91,7 @@ commands({
     const instance = spendTry(player, itype);
     const stpkreport = battle(team, monsters(row.monster), Math.floor(player.random() * 2 ** 31));
     if (stpkreport.shpkret === PK_RET_WIN) {
+      did(player, Deed.win);
       reward(player, row);
       instance.imaxlv = Math.max(passed, ilvl);
       instance.icurlv = ilvl;

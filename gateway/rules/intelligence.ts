@@ -1,7 +1,8 @@
 import { NotifyType_RedDot, RED_DOT_ALREADY_LOOK, RED_DOT_NO_LOOK, RED_DOT_TYPE_GEN, TASK_TYPE_GEN } from '../../src/proto';
 import { fail } from '../commands';
+import { Deed, did } from '../player/deeds';
 import type { Player } from '../player/player';
-import { Deed, did, taskKinds } from '../player/tasks';
+import { taskKinds } from '../player/tasks';
 import { num, type Row } from '../store/tables';
 
 /** The first group of letters. Each source has two: ordinary letters and, right after them, secret ones. */

@@ -24,7 +24,8 @@ import { useOf } from '../player/uses';
 import { pickWeighted } from '../store/random';
 import { byKey, num, pairs, type Row, rowsWith } from '../store/tables';
 
-const MOST_AT_ONCE = 999;
+/** Panels offer all that a player has; packets are opened one by one. */
+const MOST_AT_ONCE = 9999;
 /** Random packets show each thing on its own. */
 const MOST_RANDOM = 20;
 
@@ -140,7 +141,7 @@ commands({
   },
 
   CMD_COMPOSE_ITEM(player, { isrcid, igoalnum }) {
-    checkCount(igoalnum, 100);
+    checkCount(igoalnum);
     const { product, costs } = recipeOf(isrcid);
     if (byKey('t_general_base').has(product) && player.freeGrids() < igoalnum) fail('ROSTER_FULL');
     for (const [item, count] of costs) player.charge(item, count * igoalnum);

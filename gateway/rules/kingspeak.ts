@@ -14,10 +14,11 @@ import { commands, fail } from '../commands';
 import { commonNumber } from '../conf/common';
 import { charmLevelsOf } from '../player/charms';
 import { everyMorning } from '../player/daily';
+import { Deed } from '../player/deeds';
 import { unpack } from '../player/packets';
 import type { Player } from '../player/player';
 import { chapterOf, nextStage } from '../player/progress';
-import { claim, Deed, taskKinds, taskRow } from '../player/tasks';
+import { claim, taskKinds, taskRow } from '../player/tasks';
 import { byKey, fields, num, type Row, rows } from '../store/tables';
 import type { Neighbour } from '../world/people';
 

@@ -31,12 +31,10 @@ import {
   ITEMID_FLY_SHOP,
   ITEMID_MONEY,
   ITEMID_SHELL_MONEY,
-  KPI_ACTIVE_FLYING_KITE_FLY,
   NotifyType_RedDot,
   RED_DOT_TYPE_FLY,
   SCORE_RANK_FLYING_KITE,
   SCORE_RANK_FLYING_KITE_INCREASE,
-  SCORE_RANK_FLYING_KITE_INCREASE_ACTIVE,
   SORT_LIST_FLYING_KITE_TYPE_ASC,
   type TFlyingKiteDb,
   TFlyingKiteDbSchema,
@@ -50,17 +48,17 @@ import {
 import { commands, fail } from '../commands';
 import { commonFields, commonNumber, commonText } from '../conf/common';
 import type { Gateway } from '../gateway';
-import { reached } from '../player/activities';
 import { everyMorning } from '../player/daily';
+import { Deed, did } from '../player/deeds';
+import { isFriend } from '../player/friends';
 import { send } from '../player/letters';
 import type { Player } from '../player/player';
-import { Deed, did } from '../player/tasks';
 import { alarm } from '../store/schedule';
 import { sortedList } from '../store/sortedlists';
 import { byKey, pairs } from '../store/tables';
-import { flying, isFull, type Kite, keep, kindOf, kiteOf, land, launch, ownerOf, seat, seatsOf, welcomes } from '../world/kites';
+import { flying, isFull, type Kite, keep, kindOf, kiteOf, land, launch, seat, seatsOf, welcomes } from '../world/kites';
 import { isMate } from '../world/leagues';
-import { findNeighbour } from '../world/people';
+import { findNeighbour, keyOf } from '../world/people';
 import { ranked } from '../world/standings';
 
 /** What a seat on somebody's kite costs. */
@@ -95,15 +93,16 @@ const isFlying = (kite: Kite | undefined, now: number): kite is Kite => kite !==
 /** Kites that others may board, those with room for the player first. */
 const offered = (player: Player): Kite[] =>
   flying(player.gateway, player.zone).filter(
-    (kite) => ownerOf(kite.info) !== player.key && welcomes(player.gateway, kite, player.key),
+    (kite) => keyOf(kite.info) !== player.key && welcomes(player.gateway, kite, player.key),
   );
 
 function look(player: Player, travels: TFlyingKiteDb): void {
   const kites = offered(player);
   const { random } = player;
-  const chosen = Array.from({ length: Math.min(IN_SIGHT, kites.length) }, () =>
-    kites.splice(Math.floor(random() * kites.length), 1),
-  ).flat();
+  // A friend flies by close enough to call.
+  const friend = kites.findIndex(({ info }) => isFriend(player, keyOf(info)) && !isFull(info));
+  const chosen = friend < 0 ? [] : kites.splice(friend, 1);
+  while (chosen.length < IN_SIGHT && kites.length) chosen.push(...kites.splice(Math.floor(random() * kites.length), 1));
   travels.vflylist = chosen.map(({ info: { izoneid, suin, snick, itype } }) =>
     create(TFlyingKiteListSchema, { izoneid, suin, snick, itype }),
   );
@@ -113,7 +112,7 @@ function look(player: Player, travels: TFlyingKiteDb): void {
 function tell(player: Player): TFlyingKiteDb {
   const travels = travelsOf(player);
   const { gateway, now } = player;
-  travels.vflylist = travels.vflylist.filter((entry) => isFlying(kiteOf(gateway, ownerOf(entry)), now));
+  travels.vflylist = travels.vflylist.filter((entry) => isFlying(kiteOf(gateway, keyOf(entry)), now));
   if (!travels.vflylist.length) look(player, travels);
   travels.iscore = player.count(ITEMID_FLY_SHOP);
   return travels;
@@ -122,7 +121,7 @@ function tell(player: Player): TFlyingKiteDb {
 /** The kites that carry people of the player's. */
 const journeysOf = (player: Player): TFlyingKiteInfo[] =>
   travelsOf(player).vjourneylist.flatMap((entry) => {
-    const kite = kiteOf(player.gateway, ownerOf(entry));
+    const kite = kiteOf(player.gateway, keyOf(entry));
     return kite?.info.iid === entry.iid ? [kite.info] : [];
   });
 
@@ -169,7 +168,7 @@ export function sawLanding(player: Player): void {
 function leave(gateway: Gateway, kite: Kite): void {
   const { info } = kite;
   const feathers = Math.round((bonusOf(info) * Object.keys(info.mplayer).length) / kindOf(info).seats);
-  for (const key of new Set(Object.values(info.mplayer).map(ownerOf))) {
+  for (const key of new Set(Object.values(info.mplayer).map(keyOf))) {
     const guest = gateway.playerByKey(key);
     if (!guest) continue;
     for (const { igeneralinsid } of seatsOf(kite, key)) {
@@ -192,12 +191,6 @@ const landing = alarm('kites/land', (gateway, key: string) => {
   bringHome(owner, kite);
   if (isFull(kite.info)) did(owner, Deed.kiteFull);
 });
-
-/** The player has been out on a kite, his own or another's. */
-function travelled(player: Player): void {
-  did(player, Deed.kite);
-  reached(player, KPI_ACTIVE_FLYING_KITE_FLY, 1);
-}
 
 commands({
   CMD_FLYING_KITE_GET_INFO(player, { igetzoneid, sgetuin }) {
@@ -226,7 +219,7 @@ commands({
     const { info } = launch(player.gateway, owner, itype, isOpen ? FLYING_KITE_PUBLIC : FLYING_KITE_NO_PUBLIC);
     landing.set(player.gateway, info.iovertime, player.key);
     travels.iifopen = FLYING_KITE_OPEN;
-    travelled(player);
+    did(player, Deed.kite);
     return { stflyingkiteinfo: info, stflyingkitedb: tell(player) };
   },
 
@@ -256,7 +249,7 @@ commands({
     const { info } = kite;
     const { seats, quality, each } = kindOf(info);
     const general = player.general(iseattype);
-    if (ownerOf(info) === key || iseatidx < 1 || iseatidx > seats || general.shqualitylvl < quality) fail('RET_INVALIDPARAM');
+    if (keyOf(info) === key || iseatidx < 1 || iseatidx > seats || general.shqualitylvl < quality) fail('RET_INVALIDPARAM');
     if (info.mplayer[iseatidx]) fail('SEAT_TAKEN');
     if (general.bfly) fail('GENERAL_BUSY');
     if (!welcomes(gateway, kite, key)) fail('NOT_INVITED');
@@ -275,10 +268,10 @@ commands({
     if (!travels.vjourneylist.some(({ iid, suin }) => iid === info.iid && suin === info.suin))
       travels.vjourneylist.push(create(TFlyingKiteJourneyListSchema, entry));
     keep(gateway, kite);
-    landing.set(gateway, info.iovertime, ownerOf(info));
+    landing.set(gateway, info.iovertime, keyOf(info));
     player.award(ITEMID_FLY_SHOP, commonNumber(COMMCONF_FLYING_KITE_SEAT_GENERAL_FLY_SHOP_NUMS));
     player.award(ITEMID_MONEY, commonNumber(COMMCONF_FLYING_KITE_SEAT_NORMAL_MONEY_NUMS));
-    travelled(player);
+    did(player, Deed.kite);
     return { stflyingkiteinfo: info, stflyingkitedb: tell(player) };
   },
 
@@ -315,8 +308,8 @@ function cardOf(player: Player, { info }: Kite): THotDataInfo {
     [HOT_DATA_FLYING_KITE_TOTAL_CNT]: kindOf(info).seats,
     [HOT_DATA_FLYING_KITE_OVER_TIME]: iovertime,
     [HOT_DATA_FLYING_KITE_PUBILC]: ipublictype,
-    [HOT_DATA_FLYING_KITE_JOIN_TIP]: Number(Object.values(mplayer).some((seat) => ownerOf(seat) === player.key)),
-    [HOT_DATA_FLYING_KITE_LEAGUE_TIP]: Number(isMate(player, ownerOf(info))),
+    [HOT_DATA_FLYING_KITE_JOIN_TIP]: Number(Object.values(mplayer).some((seat) => keyOf(seat) === player.key)),
+    [HOT_DATA_FLYING_KITE_LEAGUE_TIP]: Number(isMate(player, keyOf(info))),
   };
   const mhotdata = Object.fromEntries(Object.entries(data).map(([key, value]) => [key, String(value)]));
   return create(THotDataInfoSchema, { izoneid, suin, mhotdata });
@@ -350,7 +343,7 @@ function increaseOf(player: Player): number {
 }
 const A_WEEK = 2800;
 ranked({
-  lists: [SCORE_RANK_FLYING_KITE_INCREASE, SCORE_RANK_FLYING_KITE_INCREASE_ACTIVE],
+  lists: [SCORE_RANK_FLYING_KITE_INCREASE],
   player: increaseOf,
   neighbour: ({ progress }, talent) => (earnedAt(progress) ? Math.round(A_WEEK * (talent - 0.7) * 2) : 0),
 });

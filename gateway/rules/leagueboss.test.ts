@@ -34,4 +34,16 @@ it('a league wears a guardian down, and its fall pays everybody by letter', () =
   expect(lettersOf(game.player)).toHaveLength(1);
   game.wait(DAY);
   expect(league().minstanceinfo[LEAGUE_INSTANCE_BIG]!.ilasttime).toBeGreaterThan(fallen.ilasttime);
+  // The new day brings new tries, before anybody has used one.
+  expect(game.do('CMD_QUERY_MY_LEAGUE').stleagueselfdatadb!.mleagueinstanceamyinfo).toEqual({});
+});
+
+it('neighbours who rule a league wake the lamp of each day', () => {
+  const game = play({ level: 40, league: '借伞铺', date: '2026-03-02T04:00:00Z' });
+  const woken = Array.from({ length: 7 }, () => {
+    const { minstanceinfo } = game.do('CMD_QUERY_MY_LEAGUE').stleaguedatadb!;
+    game.wait(DAY);
+    return Object.keys(minstanceinfo).length;
+  });
+  expect(woken).toEqual([2, 3, 4, 4, 4, 4, 4]);
 });

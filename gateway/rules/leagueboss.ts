@@ -19,13 +19,14 @@ import { commands, fail } from '../commands';
 import { commonNumber, commonText } from '../conf/common';
 import { risingPrice } from '../conf/shops';
 import type { Gateway } from '../gateway';
+import { asTimePasses } from '../player/daily';
 import { send } from '../player/letters';
 import type { Player } from '../player/player';
 import { homeDay } from '../store/clock';
 import { randomFrom, seedOf } from '../store/random';
 import { list, num, rowsWith } from '../store/tables';
 import { blowOf, credit, giant, helpers, strike } from '../world/bosses';
-import { everyHour, type League, ownLeague, ruledLeague, selfOf } from '../world/leagues';
+import { everyHour, isRuledByNeighbours, type League, ownLeague, ruledLeague, selfOf } from '../world/leagues';
 
 /** The guardians of burnt-out lamps: one of an element on its own days, and the great one every day. */
 
@@ -68,6 +69,13 @@ function wake({ data }: League, type: number, level: number, now: number): TLeag
 
 const passed = ({ data }: League, type: number): number => Object.keys(data.minstanceinfo[type]?.mpasslvl ?? {}).length;
 
+/** Wakes the next level of a guardian who still sleeps today. */
+function wakeByItself(league: League, type: number, now: number): void {
+  const held = league.data.minstanceinfo[type];
+  if (held && isSameDay(held.ilasttime, now)) return;
+  wake(league, type, Math.min(rowsWith('t_league_instance', 'instance_type', type).length, passed(league, type) + 1), now);
+}
+
 /** Counts what is left; when nothing is, the level is passed and everybody gets what his place is worth. */
 function settle(gateway: Gateway, type: number, instance: TLeagueInstanceInfo): void {
   instance.icurhp = instance.vstbossinfo.reduce((sum, { icurhp }) => sum + icurhp, 0);
@@ -87,11 +95,9 @@ function settle(gateway: Gateway, type: number, instance: TLeagueInstanceInfo): 
 everyHour((gateway, league, hours) => {
   const { data, zone } = league;
   const now = gateway.now();
-  const great = data.minstanceinfo[LEAGUE_INSTANCE_BIG];
-  if (!great || !isSameDay(great.ilasttime, now)) {
-    const levels = rowsWith('t_league_instance', 'instance_type', LEAGUE_INSTANCE_BIG).length;
-    wake(league, LEAGUE_INSTANCE_BIG, Math.min(levels, passed(league, LEAGUE_INSTANCE_BIG) + 1), now);
-  }
+  wakeByItself(league, LEAGUE_INSTANCE_BIG, now);
+  // Neighbours in office wake the lamp of the day, too.
+  if (typeOfDay(now) && isRuledByNeighbours(gateway, league)) wakeByItself(league, typeOfDay(now), now);
   const people = hours.length ? helpers(gateway, league) : [];
   if (!people.length) return;
   for (const [type, instance] of Object.entries(data.minstanceinfo)) {
@@ -108,14 +114,16 @@ everyHour((gateway, league, hours) => {
   }
 });
 
-/** A player's tries; each day brings new ones. */
+/** Each day brings new tries; whoever has no record has all of them. */
+asTimePasses(({ profile, now }) => {
+  const all = profile.stleagueselfdatadb?.mleagueinstanceamyinfo ?? {};
+  for (const [type, { ilasttime }] of Object.entries(all)) if (!isSameDay(ilasttime, now)) delete all[Number(type)];
+});
+
 function triesOf(player: Player, type: number): TLeagueInstanceaMyInfo {
-  const all = selfOf(player).mleagueinstanceamyinfo;
-  if (!all[type] || !isSameDay(all[type].ilasttime, player.now)) {
-    const ipktimes = commonNumber(COMMCONF_LEAGUE_INSTANCE_MAX_CHALLENGE_TIMES);
-    all[type] = create(TLeagueInstanceaMyInfoSchema, { ipktimes, ibuytimes: 0, ilasttime: player.now });
-  }
-  return all[type];
+  const ipktimes = commonNumber(COMMCONF_LEAGUE_INSTANCE_MAX_CHALLENGE_TIMES);
+  const fresh = { ipktimes, ibuytimes: 0, ilasttime: player.now };
+  return (selfOf(player).mleagueinstanceamyinfo[type] ??= create(TLeagueInstanceaMyInfoSchema, fresh));
 }
 
 commands({

@@ -28,9 +28,10 @@ import {
 import { commands, fail } from '../commands';
 import { commonNumber, commonText } from '../conf/common';
 import { everyMorning } from '../player/daily';
+import { Deed, did } from '../player/deeds';
 import type { Player } from '../player/player';
 import { strengthenAll } from '../player/roster';
-import { Deed, did, taskKinds, taskRow, tasksOf } from '../player/tasks';
+import { taskKinds, taskRow, tasksOf } from '../player/tasks';
 import { HOUR, isToday } from '../store/clock';
 import { pickWeighted } from '../store/random';
 import { alarm } from '../store/schedule';
@@ -168,8 +169,12 @@ const FAVOUR = 4;
 otherDraws.set(LOTTERY_CORNUCOPIA_WANTED, (player) => {
   const league = ownLeague(player);
   const merits = meritsOf(league, player.key);
-  if (isToday(merits.drawn ?? 0, player.now)) fail('ALREADY_TAKEN');
+  // Also in another league, or in this one after having left it.
+  const mine = player.notes('bowl', { drawn: merits.drawn ?? 0 });
+  if (isToday(mine.drawn, player.now)) fail('ALREADY_TAKEN');
+  mine.drawn = player.now;
   Object.assign(merits, { drawn: player.now, draws: 0 });
+  did(player, Deed.bowl);
   const record = player.touch('mlotterydb', LOTTERY_CORNUCOPIA_WANTED);
   record.itype = LOTTERY_CORNUCOPIA_WANTED;
   const full = commonNumber(COMMCONF_LEAGUE_CORNUCOPIA_LUCKY_MAX);
@@ -237,7 +242,7 @@ commands({
     const learnt = Object.values(self.mleagueskillup).filter(
       ({ iskillid, ilevel }) => Math.floor(iskillid / 1000) - 10 === iprofessiontype && ilevel > 0,
     );
-    if (!learnt.length) fail('RET_INVALIDPARAM');
+    if (!learnt.length) fail('NOTHING_LEARNT');
     const prices = list(commonText(COMMCONF_LEAGUE_SKILL_RESET_MONEY));
     player.charge(ITEMID_SHELL_MONEY, prices[Math.min(self.iretskilllifenums, prices.length - 1)]!);
     self.iretskilllifenums++;

@@ -1,6 +1,7 @@
 import { expect, it } from 'vitest';
 import {
   HOT_DATA_CORNUCOPIA_WANTED_NUMS,
+  HOT_DATA_LEAGUE_QUICK_APPLY,
   ITEMID_LEAGUE_SHOP_MONEY,
   ITEMID_LEAGUE_SKILL_MONEY,
   ITEMID_MONEY,
@@ -114,6 +115,36 @@ it('neighbours answer who asks them, and let in whoever meets their terms', () =
   game.do('CMD_REMOVE_APPLY_LEAGUE_LIMIT');
   game.do('CMD_QUICK_ENTER_LEAGUE', next);
   expect(members(game).some(({ suin }) => suin === game.uin)).toBe(true);
+});
+
+it('nobody belongs to two leagues, though leagues of two zones bear one number', () => {
+  const game = chief();
+  const friend = game.another('阿月');
+  const ask = (izoneid: number, ileagueid: number) =>
+    friend.do('CMD_APPLY_LEAGUE', { stleaguedata: { izoneid, ileagueid }, bapplyin: true }).vapplyrealleagues.length;
+  const { izoneid, ileagueid } = game.player.profile.stleagueselfdatadb!.stleaguedata!;
+  // The first league of each zone thinks before it lets anybody in; the fourth doesn't.
+  expect([ask(izoneid, ileagueid), ask(1, 1), ask(2, 1), ask(2, 1)]).toEqual([1, 2, 3, 3]);
+  friend.do('CMD_QUICK_ENTER_LEAGUE', { stleaguedata: { izoneid: 2, ileagueid: 4 } });
+  const late = game.send('CMD_ADDPLAYER_LEAGUE', { iapplyzoneid: friend.zone, sapplyuin: friend.uin, bagree: true });
+  expect([late.code, members(game).length]).toEqual([RET_LEAGUE_APPLYER_IN_OTHER, 1]);
+  game.wait(HOUR);
+  expect(friend.do('CMD_QUERY_MY_LEAGUE').stleagueselfdatadb!.stleaguedata).toMatchObject({ izoneid: 2, ileagueid: 4 });
+});
+
+it('a league that asks for VIPs is closed to others', () => {
+  const game = chief();
+  const friend = game.another('阿月');
+  const door = () => {
+    const [card] = friend.do('CMD_SEARCH_LEAGUE', { sleagueid: '慢慢来' }).vstleaguehotdata;
+    const stleaguedata = { izoneid: card!.izoneid, ileagueid: Number(card!.suin) };
+    return [card!.mhotdata[HOT_DATA_LEAGUE_QUICK_APPLY], friend.send('CMD_QUICK_ENTER_LEAGUE', { stleaguedata }).code === RET_OK];
+  };
+  const terms = { busequickapply: true, iminlv: 20, iminscore: 0 };
+  game.do('CMD_QUICK_APPLY_SETTING_LEAGUE', { stquickapplysetting: { ...terms, iminviplv: 1 } });
+  expect(door()).toEqual(['0_20_0', false]);
+  game.do('CMD_QUICK_APPLY_SETTING_LEAGUE', { stquickapplysetting: { ...terms, iminviplv: 0 } });
+  expect(door()).toEqual(['1_20_0', true]);
 });
 
 it('a league ends a day after its chief said so, unless he thinks again', () => {

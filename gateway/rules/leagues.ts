@@ -8,6 +8,7 @@ import {
   COMMCONF_LEAGUE_QUIP_LIMIT_TIME,
   create,
   HOT_DATA_LAST_LOGIN_TIME,
+  HOT_DATA_ONLINE_TIME,
   ITEMID_SHELL_MONEY,
   LEAGUE_KING_PLAYER,
   LEAGUE_KINGASSIST_PLAYER,
@@ -34,9 +35,9 @@ import {
   cardOfLeague,
   dissolution,
   found,
+  hasLeague,
   isLeagueName,
   join,
-  keyOf,
   type League,
   leagueById,
   leaguesOf,
@@ -47,8 +48,8 @@ import {
   ruledLeague,
   selfOf,
 } from '../world/leagues';
-import { cardByKey } from '../world/people';
-import { cleanWords, lineOf } from '../world/words';
+import { cardByKey, keyOf } from '../world/people';
+import { cleanWords, isOfficial, lineOf } from '../world/words';
 
 const LONGEST_NAME = 7;
 const LONGEST_NOTICE = 100;
@@ -61,11 +62,13 @@ const listings: readonly (readonly [type: number, value: (league: League) => num
   [SORT_LIST_LEAGUE_PLAYER_NUMS_ASC, ({ data }) => data.vplayers.length],
 ];
 for (const [type, value] of listings) {
-  sortedList(type, ({ gateway, zone }, from, size) => {
-    const all = leaguesOf(gateway, zone).toSorted((a, b) => value(a) - value(b) || a.data.ileagueid - b.data.ileagueid);
+  sortedList(type, (player, from, size) => {
+    const all = leaguesOf(player.gateway, player.zone).toSorted(
+      (a, b) => value(a) - value(b) || a.data.ileagueid - b.data.ileagueid,
+    );
     // After the last page comes the first again.
     const first = all.length ? from % (size * Math.ceil(all.length / size)) : 0;
-    return all.slice(first, first + size).map(cardOfLeague);
+    return all.slice(first, first + size).map((league) => cardOfLeague(league, player));
   });
 }
 
@@ -73,7 +76,7 @@ for (const [type, value] of listings) {
 function mayJoin(player: Player): void {
   const self = selfOf(player);
   if (player.level < commonNumber(COMMCONF_LEAGUE_JOIN_LV)) fail('LEVEL_TOO_LOW');
-  if (self.stleaguedata?.ileagueid) fail('ALREADY_TAKEN');
+  if (hasLeague(player)) fail('IN_LEAGUE');
   if (player.now < self.ilastquittime) fail('TOO_OFTEN');
 }
 
@@ -87,7 +90,8 @@ const records = (player: Player, league: League) => ({
 
 /** Hours since the midnight after somebody's last visit. */
 function absence(player: Player, key: string): number {
-  const seen = num(cardByKey(player.gateway, key)?.mhotdata[HOT_DATA_LAST_LOGIN_TIME]);
+  const texts = cardByKey(player.gateway, key)?.mhotdata ?? {};
+  const seen = num(texts[HOT_DATA_ONLINE_TIME] ?? texts[HOT_DATA_LAST_LOGIN_TIME]);
   return (player.now - midnightAfter(seen)) / HOUR;
 }
 
@@ -96,19 +100,20 @@ commands({
     vhotdata: pageOf(player, isorttype, ipagenum, ipagesize),
   }),
 
-  CMD_SEARCH_LEAGUE({ gateway, zone }, { sleagueid }) {
+  CMD_SEARCH_LEAGUE(player, { sleagueid }) {
     const wanted = sleagueid.trim();
-    const all = leaguesOf(gateway, zone);
+    const all = leaguesOf(player.gateway, player.zone);
     return {
       vstleaguehotdata: all
         .filter(({ data }) => String(data.ileagueid) === wanted || data.sleaguename === wanted)
-        .map(cardOfLeague),
+        .map((league) => cardOfLeague(league, player)),
     };
   },
 
   CMD_CREATE_LEAGUE(player, { sleaguename }) {
     mayJoin(player);
     const name = lineOf(sleaguename, LONGEST_NAME);
+    if (isOfficial(name)) fail('NAME_RESERVED');
     if (isLeagueName(player.gateway, player.zone, name)) fail('NAME_TAKEN');
     player.charge(ITEMID_SHELL_MONEY, commonNumber(COMMCONF_LEAGUE_CREATE_MONEY));
     const { stleaguedatadb, stleagueselfdatadb } = records(player, found(player, name));
@@ -124,7 +129,7 @@ commands({
   CMD_QUICK_ENTER_LEAGUE(player, { stleaguedata }) {
     mayJoin(player);
     const league = wanted(player, stleaguedata);
-    if (!meets(league, player.level, powerOf(player))) fail('RET_INVALIDPARAM');
+    if (!meets(league, player.level, powerOf(player), player.profile.stvipdb?.iviplvl)) fail('RET_INVALIDPARAM');
     join(league, player);
     return records(player, league);
   },
@@ -165,7 +170,7 @@ commands({
     const member = memberOf(league, keyOf({ izoneid: ikickzoneid, suin: skickuin })) ?? fail('RET_INVALIDPARAM');
     const isChief = memberOf(league, player.key)!.itype === LEAGUE_KING_PLAYER;
     const allowed = isChief ? member.itype !== LEAGUE_KING_PLAYER : member.itype === LEAGUE_NORMAL_PLAYER;
-    if (!allowed) fail('RET_INVALIDPARAM');
+    if (!allowed) fail('NO_OFFICE');
     part(player.gateway, league, keyOf(member));
     return { vleagueplayers: league.data.vplayers };
   },

@@ -15,11 +15,12 @@ import { type Camp, candidates, GROUPS, idOf, musters } from '../contests/war/ca
 import { campsOf, mayOpen, nightOf, openBox, rankedPosts, stageOf, warOf, writePost } from '../contests/war/nights';
 import { attack, mayAim, rowAt, shareOf, triesOf } from '../contests/war/raids';
 import { everyMorning } from '../player/daily';
+import { Deed, did } from '../player/deeds';
 import type { Player } from '../player/player';
-import { Deed, did } from '../player/tasks';
 import { DAY } from '../store/clock';
 import { board } from '../world/boards';
-import { keyOf, type League, ownLeague, ruledLeague } from '../world/leagues';
+import { type League, ownLeague, ruledLeague } from '../world/leagues';
+import { keyOf } from '../world/people';
 
 /** The league war: two leagues steal each other's lanterns for a night. */
 

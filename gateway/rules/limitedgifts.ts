@@ -19,7 +19,6 @@ import type { Player } from '../player/player';
 import { nextStage } from '../player/progress';
 import { whenOrdered, whenPaid } from '../player/purchases';
 import { dayOf } from '../store/clock';
-import { pay } from './shops';
 
 /** Gifts that go on sale for a player alone, for a short time: when he has come far enough, and on his way home each day. */
 
@@ -76,7 +75,12 @@ function offersOf(player: Player, product: number): LimitTimeGiftDb[] | null {
   if (!Object.values(conf).some(({ iskuid }) => iskuid === product)) return null;
   return giftsOf(player).vlimitgiftdb.filter(({ ilimitid }) => conf[ilimitid]?.iskuid === product);
 }
-whenOrdered((player, product) => offersOf(player, product)?.some((gift) => isOnSale(player, gift)) === false);
+whenOrdered((player, product) =>
+  offersOf(player, product)?.reduce(
+    (sum, gift) => sum + (isOnSale(player, gift) ? confOf(player)[gift.ilimitid]!.ilimitbuynums - gift.icurcount : 0),
+    0,
+  ),
+);
 whenPaid((player, { iskuid }) => {
   const offers = offersOf(player, iskuid) ?? [];
   const gift = offers.find((each) => isOnSale(player, each)) ?? offers[0];
@@ -97,7 +101,7 @@ function bagOf(player: Player, product: number) {
 }
 whenOrdered((player, product) => {
   const bag = bagOf(player, product);
-  return bag !== null && (bag.record.mrecord[bag.place] ?? 0) >= bag.limit;
+  return bag ? bag.limit - (bag.record.mrecord[bag.place] ?? 0) : undefined;
 });
 whenPaid((player, { iskuid }) => {
   const bag = bagOf(player, iskuid);
@@ -113,7 +117,7 @@ commands({
     const conf = confOf(player)[ilimitid];
     if (!gift || conf?.ibuytype !== BUY_TYPE_SHELL_MONEY) fail('RET_INVALIDPARAM');
     if (!isOnSale(player, gift)) fail('LIMIT_REACHED');
-    pay(player, ITEMID_SHELL_MONEY, conf.ishellmoney);
+    player.charge(ITEMID_SHELL_MONEY, conf.ishellmoney);
     player.award(conf.igiftid);
     gift.icurcount++;
     return { stlimittimedb: mine };

@@ -1,7 +1,7 @@
 import { MSG_GIFT, MSG_STATE_HANDLE } from '../../src/proto';
 import { commands, fail } from '../commands';
 import { everyMorning } from '../player/daily';
-import { lettersOf, send } from '../player/letters';
+import { lettersOf, send, shelves } from '../player/letters';
 import { dayOf } from '../store/clock';
 
 const LANDLORD = 2;
@@ -14,7 +14,11 @@ everyMorning((player) => {
 
 commands({
   CMD_READ_MSG(player, { nmsgtype, igetnum, bnewonly }) {
-    if (nmsgtype !== MSG_GIFT) return { nmsgtype };
+    if (nmsgtype !== MSG_GIFT) {
+      const kept = shelves.get(nmsgtype)?.(player) ?? [];
+      // The newest comes last, as it was written.
+      return { nmsgtype, vnewmsg: kept.slice(0, Math.max(0, igetnum)).reverse() };
+    }
     const letters = lettersOf(player).slice(0, Math.max(0, igetnum));
     const isNew = letters.filter(({ nstate }) => nstate !== MSG_STATE_HANDLE);
     return { nmsgtype, vnewmsg: isNew, voldmsg: bnewonly ? [] : letters.filter((letter) => !isNew.includes(letter)) };

@@ -27,7 +27,7 @@ import type { Player } from '../player/player';
 import { isToday } from '../store/clock';
 import { pickWeighted, randomFrom, seedOf } from '../store/random';
 import { list, num, rows } from '../store/tables';
-import { currencyOf, pay } from './shops';
+import { currencyOf } from './shops';
 
 /** Figures of 折: of ten parts so many are paid. Most goods have none. */
 const DISCOUNTS = [
@@ -90,7 +90,7 @@ function restock(player: Player, shop: TMysteryShopDB): void {
   }
 }
 
-function shopOf(player: Player, itype: number): TMysteryShopDB {
+export function shopOf(player: Player, itype: number): TMysteryShopDB {
   if (!kinds[itype]) fail('RET_INVALIDPARAM');
   const shops = player.profile.mstmysteryshopdb;
   if (!shops[itype]) {
@@ -139,7 +139,7 @@ function refresh(player: Player, shop: TMysteryShopDB): void {
   if (!takeFree(player, shop)) {
     const isFair = shop.itype === MYSTERY_SHOP_TYPE_FAIR;
     if (isFair && shop.idayrefreshremainnum < 1) fail('LIMIT_REACHED');
-    pay(player, ...kinds[shop.itype]!.price());
+    player.charge(...kinds[shop.itype]!.price());
     if (isFair) shop.idayrefreshremainnum--;
   }
   if (shop.itype !== MYSTERY_SHOP_TYPE_FAIR) shop.ilastrefreshtime = player.now;
@@ -171,7 +171,7 @@ commands({
     // The shelves may have changed since the player looked.
     if (goods.iitemid !== iitemid || goods.iitemnum !== iitemnum) fail('RET_INVALIDPARAM');
     if (goods.istatus !== ITEM_CAN_BUY) fail('LIMIT_REACHED');
-    pay(player, currencyOf(goods.ipricetype), goods.iprice);
+    player.charge(currencyOf(goods.ipricetype), goods.iprice);
     player.deliver(goods.iitemid, goods.iitemnum);
     goods.istatus = ITEM_ALREADY_BUY;
     return { stmysteryshopdb: shop };

@@ -160,7 +160,8 @@ it('the season pays the altar by mail, remembers the first three, and lets every
 
   expect(game.do('CMD_NIGHT_PEAK_HALL_OF_FAME').vhotdata).toHaveLength(3);
   game.wait(14 * DAY);
-  expect(lettersOf(game.player).map(({ stmsgtitle }) => stmsgtitle!.mparam.grade)).toEqual(['灯坛', '灯坛']);
+  const told = lettersOf(game.player).flatMap(({ stmsgtitle }) => stmsgtitle!.mparam.grade ?? []);
+  expect(told).toEqual(['灯坛', '灯坛']);
   const { stroleinfo } = game.do('CMD_NIGHT_PEAK_GET_ROLE_INFO');
   expect(stroleinfo).toMatchObject({ igradelvl: 19, ialtarscore: 0, iwinnums: 0, iseasonawardstatus: AWARD_GET_STATUS_INIT });
   expect(game.do('CMD_NIGHT_PEAK_HALL_OF_FAME').vhotdata.map(({ mhotdata }) => mhotdata[HOT_DATA_NICK])[0]).toBe('阿试');

@@ -44,10 +44,10 @@ import {
   settleBout,
 } from '../contests/nightpeak';
 import type { Gateway } from '../gateway';
+import { Deed, did } from '../player/deeds';
 import { send } from '../player/letters';
 import type { Player } from '../player/player';
 import { type Bonus, raised } from '../player/strength';
-import { Deed, did } from '../player/tasks';
 import { DAY, isToday } from '../store/clock';
 import { randomFrom, seedOf } from '../store/random';
 import { records } from '../store/records';
@@ -319,6 +319,7 @@ commands({
     player.award(ITEMID_NIGHT_PEAK, score);
     if (won) {
       countWin(entrant);
+      did(player, Deed.win);
       did(player, Deed.nightPeakWin);
     }
     const ipkret = isBout ? fightBout(role, at, won) : PK_RET_NOTOVER;

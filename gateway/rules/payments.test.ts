@@ -1,6 +1,8 @@
 import { expect, test } from 'vitest';
 import * as proto from '../../src/proto';
+import { PAID_BACK } from '../conf/charges';
 import { type Client, play } from '../doors/client';
+import { lettersOf } from '../player/letters';
 import { DAY } from '../store/clock';
 import { payOrder } from './payments';
 
@@ -62,21 +64,90 @@ test('what is paid counts towards both month cards; a card pays once a day until
   expect([claim(0), claim(0), cards().icurcount]).toEqual([true, false, 0]);
 });
 
-test('a privilege stays; its bag can be bought again when its month is over', () => {
+test('a privilege lasts for the month after which its bag can be bought again', () => {
   const game = play({ items: { [JADE]: 5000 } });
   const mine = () => chargesOf(game).stprivilegemaildb!;
   const order = (iidx: number) => game.send('CMD_PRIVILEGE_MAIL_BY_SHELL_MONEY', { iidx }).code === proto.RET_OK;
-  const fights = game.player.profile.stquickkilldb!.ibuytime;
-  expect([order(0), order(0), order(2), order(9)]).toEqual([true, false, false, false]);
-  expect(game.player.profile.stquickkilldb!.ibuytime).toBeGreaterThan(fights);
-  buy(game, 29);
-  expect(buy(game, 29)).toBeTypeOf('number');
-  mine().mmailbuylimitstatusdb[0]!.ilastbuytime -= 28 * DAY;
+  const fights = () => game.player.profile.stquickkilldb!.ibuytime;
+  const usual = fights();
+  expect([order(1), order(1), order(2), order(9)]).toEqual([true, false, false, false]);
+  buy(game, 30);
+  expect(buy(game, 30)).toBeTypeOf('number');
+  expect(fights()).toBeGreaterThan(usual);
+  game.wait(29 * DAY);
+  expect([order(1), fights() > usual]).toEqual([false, true]);
   game.wait(DAY);
-  expect(order(0)).toBe(false);
+  game.do('CMD_HEARTBEAT');
+  // The other one is for life.
+  expect([fights(), mine().mprivilege]).toEqual([usual, { 4: 1 }]);
+  expect([order(1), fights() > usual]).toEqual([true, true]);
+});
+
+const order = (game: Client, iskuid: number) => game.send('CMD_REQUEST_ORDER_ID', { iskuid }).reply.sorderid;
+const pay = (game: Client, id: string, yuan: number) => game.gateway.ledger.run(() => payOrder(game.gateway, id, 100 * yuan));
+
+test.each([
+  ['a fund', 57, 30],
+  ['the level fund', 59, 98],
+  ['the paid track of the night watch', 31, 98],
+  ['the last of the first charges', 33, 68],
+  ['a privilege', 29, 30],
+  ['a costume', 34, 98],
+  ['a bag of the week', 25, 30],
+])('%s has one order until it is paid, and none afterwards', (_, product, yuan) => {
+  const game = play();
+  const [first, again] = [order(game, product), order(game, product)];
+  expect([first, pay(game, first, yuan), pay(game, again, yuan), order(game, product)]).toEqual([again, true, false, '']);
+  expect(order(game, 1)).not.toBe(order(game, 1));
+});
+
+test('who pays for two of several gifts that come once has one of them, and his money back', () => {
+  const game = play({ items: { [JADE]: 0 } });
+  const gifts = [52, 88].map((product) => order(game, product));
+  for (const gift of gifts) pay(game, gift, 98);
+  const [letter] = lettersOf(game.player);
+  expect([letter!.igiftid, letter!.vaward.map(({ iid, ivalue }) => [iid, ivalue])]).toEqual([PAID_BACK, [[JADE, 980]]]);
+  expect(game.player.profile.stvipdb!.ishellmoney).toBe(980);
+});
+
+test('a costume on sale is over for whoever has it, also in the months after', () => {
+  const game = play();
+  const isOver = () => chargesOf(game).stbeautyskinactivedb!.ifinishtime > 0;
+  const before = isOver();
+  buy(game, 34);
+  const after = isOver();
+  game.wait(30 * DAY);
+  game.do('CMD_HEARTBEAT');
+  expect([before, after, isOver()]).toEqual([false, true, true]);
+});
+
+test('limited goods come back, and whoever is playing hears of it', () => {
+  const game = play({ items: { [JADE]: 90_000, [proto.ITEMID_SOUL_STONE]: 90_000 } });
+  const goods = Object.values(game.gateway.configuration.whole(game.player.now).msaleitemcf);
+  const find = (period: number, type: number) =>
+    goods.find((sale) => sale.ilimitbuyperiod === period && sale.ipricetype === type && !sale.stsectprestigelimit)!;
+  const [daily, weekly] = [
+    find(proto.SHOP_BUYLIMITTYPE_DAY, proto.SHOP_PRICETYPE_SHELL),
+    find(proto.SHOP_BUYLIMITTYPE_WEEK, proto.SHOP_PRICETYPE_SOUL_STONE),
+  ];
+  const buyAll = () =>
+    [daily, weekly].map(
+      ({ isaleid, ilimitbuynum }) => game.send('CMD_BUY_SALE_ITEM', { isaleid, ibuynum: ilimitbuynum }).code === proto.RET_OK,
+    );
+  expect([buyAll(), buyAll()]).toEqual([
+    [true, true],
+    [false, false],
+  ]);
   game.wait(DAY);
-  expect(order(0)).toBe(true);
-  expect(mine().mprivilege).toEqual({ 1: 1, 3: 1 });
+  const { mdata } = game.do('CMD_HEARTBEAT').stdatanotify!;
+  expect(Object.keys(mdata[proto.NotifyType_Shop]!.msubdata)).toEqual([String(daily.isaleid)]);
+  // The zone's weeks begin on a day of their own.
+  const returned = Array.from({ length: 7 }, () => {
+    const all = buyAll();
+    game.wait(DAY);
+    return all;
+  });
+  expect([0, 1].map((goods) => returned.filter((all) => all[goods]).length)).toEqual([7, 1]);
 });
 
 test('the bag of a VIP level is sold once to those who have the level', () => {

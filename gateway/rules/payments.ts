@@ -2,7 +2,7 @@ import { randomBytes } from 'node:crypto';
 import { commands, fail } from '../commands';
 import type { Gateway } from '../gateway';
 import type { Player } from '../player/player';
-import { checkOrder, deliver } from '../player/purchases';
+import { deliver, leftOf } from '../player/purchases';
 import { records } from '../store/records';
 
 interface Order {
@@ -38,13 +38,15 @@ function handOver(player: Player, { sku: id, price }: Order): void {
   if (tier) profile.mfirstchargelvl[yuan] = 1;
 }
 
-/** The order that a player has made last for a product; some channels hand back no more than what was bought. */
-export const lastOrder = (gateway: Gateway, who: string, product: number): string | undefined =>
+/** The orders that a player hasn't paid for a product, the latest first. */
+const openOrders = (gateway: Gateway, who: string, product: number) =>
   orders
     .all(gateway, `${who}_`)
     .filter(([, { sku }]) => sku === product)
-    .map(([id]) => id)
-    .sort((a, b) => numberOf(b) - numberOf(a))[0];
+    .sort(([a], [b]) => numberOf(b) - numberOf(a));
+/** Some channels hand back no more than what was bought. */
+export const lastOrder = (gateway: Gateway, who: string, product: number): string | undefined =>
+  openOrders(gateway, who, product)[0]?.[0];
 const numberOf = (id: string): number => Number(id.split('_')[2]);
 
 commands({
@@ -52,7 +54,10 @@ commands({
     const { gateway, key } = player;
     const sku = gateway.configuration.whole(player.now).mskucf[iskuid];
     if (!sku?.ipaymoney) fail('RET_INVALIDPARAM');
-    checkOrder(player, iskuid);
+    const left = leftOf(player, iskuid);
+    const open = openOrders(gateway, key, iskuid).filter(([, { price }]) => price === sku.ipaymoney);
+    // Perhaps the money is on its way. A channel takes an order's money once, so nobody pays for more than there is.
+    if (open.length >= left) return { sorderid: open[0]![0], spaycallbackurl: '' };
     // Clients remember the orders that they have seen paid, whatever becomes of this world.
     const sorderid = `${key}_${gateway.nextNumber('order')}_${randomBytes(4).toString('hex')}`;
     orders.put(gateway, sorderid, { who: key, sku: iskuid, price: sku.ipaymoney });

@@ -9,7 +9,7 @@ import { commands, fail } from '../commands';
 import { commonNumber } from '../conf/common';
 import type { Player } from '../player/player';
 import { noteCosts } from '../player/refunds';
-import { strengthen } from '../player/roster';
+import { grow } from '../player/roster';
 import { byKey, num, rowsWith } from '../store/tables';
 
 /** Places for books that a general has beside his own skills. */
@@ -47,18 +47,13 @@ function practise(player: Player, skill: TEsotericaDb, needed: number): void {
   skill.ignosisval = 0;
 }
 
-const stronger = (player: Player, general: TGeneralDb): void => {
-  strengthen(player, general);
-  player.touch('mallgeneral', general.igeneralinsid);
-};
-
 /** Takes a book from whoever carries it. */
 function putAway(player: Player, book: TEsotericaDb): void {
   const wearer = player.login.mallgeneral[book.igeneralinsid];
   Object.assign(player.touch('mesotericadb', book.iesotericaid), { igeneralid: 0, igeneralinsid: 0, ipos: 0 });
   if (!wearer) return;
   for (const place of PLACES) if (wearer.mesoterica[place] === book.iesotericaid) wearer.mesoterica[place] = 0;
-  stronger(player, wearer);
+  grow(player, wearer);
 }
 
 commands({
@@ -78,7 +73,7 @@ commands({
       general.ignosisdancount += num(row.gnosis_dan);
       noteCosts(player, general, 'training', [[ITEMID_MONEY, num(row.money)]]);
     }
-    stronger(player, general);
+    grow(player, general);
     return { nupgradestatus: Number(skill.shlvl > before), stesotericadb: skill };
   },
 
@@ -90,7 +85,7 @@ commands({
     for (const each of [old, book]) if (each?.igeneralinsid) putAway(player, each);
     general.mesoterica[ipos] = iesotericaid;
     Object.assign(player.touch('mesotericadb', iesotericaid), { igeneralid: general.iid, igeneralinsid, ipos });
-    stronger(player, general);
+    grow(player, general);
     return { igeneralinsid, stesotericadb: book };
   },
 

@@ -26,8 +26,8 @@ import { powerOf } from '../player/roster';
 import { HOUR } from '../store/clock';
 import { applaud, like, likesOf, sumOf } from '../world/applause';
 import { board, boardOf, keyOfOwnLeague, type Place, placeOf, placeOfLeague } from '../world/boards';
-import { keyOf, leaguesOf } from '../world/leagues';
-import { cardByKey } from '../world/people';
+import { leaguesOf } from '../world/leagues';
+import { cardByKey, keyOf } from '../world/people';
 import { standingsIn } from '../world/standings';
 
 const ofCareers: readonly number[] = [SCORE_RANK_CAREER, SCORE_RANK_CAREER_ACTIVE];

@@ -2,11 +2,15 @@ import { expect, it } from 'vitest';
 import {
   GENERAL_GOLD_LVL,
   ITEMID_ADVANCED_WANTED,
+  ITEMID_DIVINE_JADE,
   ITEMID_SHELL_MONEY,
   LOTTERY_ADVANCED_WANTED,
+  LOTTERY_FIRE_WANTED,
   LOTTERY_FRIENDSHIP_POINT_WANTED,
   LOTTERY_OP_LOTTERY,
   LOTTERY_PRIMARY_WANTED,
+  LOTTERY_WATER_WANTED,
+  LOTTERY_WOOD_WANTED,
   WORLD_MSG_LOTTERY,
 } from '../../src/proto';
 import { Refusal } from '../commands';
@@ -67,4 +71,25 @@ it('the first meeting pays once, and a costume must be one’s own', () => {
   const { igeneralinsid } = Object.values(game.player.login.mallgeneral).find(({ iid }) => iid === 20_005)!;
   const wear = (shskinid: number) => game.send('CMD_SET_GENERAL_SKIN', { igeneralinsid, shskinid }).code;
   expect([wear(1), wear(2), wear(0)]).toEqual([0, codeOf('RET_INVALIDPARAM'), 0]);
+});
+
+it('a bowl answers early for patrons, and at the latest at the fiftieth drop, whichever bowls they fell into', () => {
+  const items = { [ITEMID_DIVINE_JADE]: 200 };
+  const bowls = [LOTTERY_WATER_WANTED, LOTTERY_FIRE_WANTED, LOTTERY_WOOD_WANTED];
+  const [guest, patron] = [play({ level: 12, items }), play({ level: 12, vip: 4, items })];
+  const divine = (game: typeof guest, itype: number) =>
+    game.send('CMD_LOTTERY', { ioptype: LOTTERY_OP_LOTTERY, itype, ilotterynums: 1 });
+  expect(divine(guest, LOTTERY_WATER_WANTED).code).toBe(codeOf('LEVEL_TOO_LOW'));
+  const great = new Set(bowls.flatMap((bowl) => rowsWith('t_lottery_pool', 'pool_id', bowl)).filter(({ gold }) => gold === '1'));
+  const hits = Array.from({ length: 200 }, (_, i) => {
+    const { vawardlist } = divine(patron, bowls[i % 3]!).reply;
+    return [...great].some((row) =>
+      vawardlist.some(({ iawardid, iawardnums }) => num(row.award_id) === iawardid && num(row.award_num) === iawardnums),
+    );
+  });
+  const vain = hits
+    .join('')
+    .split('true')
+    .map((run) => run.length / 'false'.length);
+  expect(Math.max(...vain)).toBeLessThan(50);
 });

@@ -24,8 +24,6 @@ import {
   ITEMID_MONEY,
   ITEMID_PRIMARY_WANTED,
   ITEMID_SHELL_MONEY,
-  KPI_ACTIVE_DIVINE,
-  KPI_ACTIVE_LOTTERY_ADVANCED_WANTED,
   LOTTERY_ADVANCED_WANTED,
   LOTTERY_FIRE_WANTED,
   LOTTERY_FRIENDSHIP_POINT_WANTED,
@@ -38,17 +36,20 @@ import {
   PRIVILEGE_MAIL_CATEGORY_ADVANCED_LOTTERY_SSR,
   type TCommAward,
   type TLotteryDb,
+  type TLotteryParamIn,
   VIP_PRIVILEGE_CATEGORY_ADVANCED_LOTTERY_SSR,
+  VIP_PRIVILEGE_CATEGORY_DIVINE_OPEN,
 } from '../../src/proto';
 import { commands, fail } from '../commands';
 import { commonNumber, commonText } from '../conf/common';
 import { risingPrice } from '../conf/shops';
-import { reached } from '../player/activities';
 import { everyMorning } from '../player/daily';
+import { Deed, did } from '../player/deeds';
 import type { Player } from '../player/player';
-import { Deed, did } from '../player/tasks';
+import { privilegeOf } from '../player/privileges';
+import { recruited } from '../player/recruits';
 import { pickWeighted, type Random } from '../store/random';
-import { byKey, fields, num, pairs, type Row, rowsWith } from '../store/tables';
+import { byKey, fields, num, type Row, rowsWith } from '../store/tables';
 import { GENERAL_CAME, tellZone } from '../world/news';
 
 /** States of an entry of the collection. */
@@ -62,8 +63,6 @@ interface Draw {
   /** Player level from which it is open. */
   opens: string;
   deed: number;
-  /** Activity that counts these draws. */
-  activity?: number;
   /** Seconds to the next free draw, by the free draws taken so far; the last one stays. */
   free: readonly string[];
   /** What comes along with every poster. */
@@ -76,7 +75,6 @@ const divination: Draw = {
   each: 1,
   opens: COMMCONF_DIVINE_OPEN_LVL,
   deed: Deed.divine,
-  activity: KPI_ACTIVE_DIVINE,
   free: [],
   extras: [],
 };
@@ -96,7 +94,6 @@ const draws: Readonly<Record<number, Draw>> = {
   [LOTTERY_ADVANCED_WANTED]: {
     ...wall,
     ticket: ITEMID_ADVANCED_WANTED,
-    activity: KPI_ACTIVE_LOTTERY_ADVANCED_WANTED,
     free: [
       COMMCONF_LOTTERY_ADVANCED_WANTED_FIRST_CD_FREE_INTERVAL,
       COMMCONF_LOTTERY_ADVANCED_WANTED_SECOND_CD_FREE_INTERVAL,
@@ -186,11 +183,14 @@ function draw(player: Player, record: TLotteryDb, count: number): Row[] {
   const { itype } = record;
   const { random } = player;
   const pool = poolOf(itype);
-  const patience = draws[itype] === divination ? commonNumber(COMMCONF_DIVINE_FLOOR_NUM) : Number.POSITIVE_INFINITY;
+  const divines = draws[itype] === divination;
+  const patience = divines ? commonNumber(COMMCONF_DIVINE_FLOOR_NUM) : Number.POSITIVE_INFINITY;
+  // Whoever goes from bowl to bowl doesn't begin to count anew.
+  const waited = divines ? recordOf(player, LOTTERY_WATER_WANTED) : record;
   const drawn = Array.from({ length: count }, () => {
-    const isDue = ++record.ibasetimes >= patience;
+    const isDue = ++waited.ibasetimes >= patience;
     const row = drawFrom(isDue ? pool.filter(isHit) : pool, random);
-    if (isHit(row)) record.ibasetimes = 0;
+    if (isHit(row)) waited.ibasetimes = 0;
     return row;
   });
   // Whoever tears down ten golden posters for the first time does so, too.
@@ -209,9 +209,9 @@ const give = (player: Player, awards: readonly (readonly [id: number, count: num
     return player.awards;
   });
 
-const isPrivileged = ({ profile }: Player): boolean =>
-  profile.stchargedb?.stprivilegemaildb?.mprivilege[PRIVILEGE_MAIL_CATEGORY_ADVANCED_LOTTERY_SSR] !== undefined ||
-  new Map(pairs(byKey('t_vip').get(profile.stvipdb?.iviplvl ?? 0)?.mprivilege)).has(VIP_PRIVILEGE_CATEGORY_ADVANCED_LOTTERY_SSR);
+const isPrivileged = (player: Player): boolean =>
+  player.profile.stchargedb?.stprivilegemaildb?.mprivilege[PRIVILEGE_MAIL_CATEGORY_ADVANCED_LOTTERY_SSR] !== undefined ||
+  privilegeOf(player, VIP_PRIVILEGE_CATEGORY_ADVANCED_LOTTERY_SSR) > 0;
 
 /** The neighbours hear of the great ones. */
 function announce(player: Player, rows: readonly Row[]): void {
@@ -222,17 +222,22 @@ function announce(player: Player, rows: readonly Row[]): void {
 }
 
 /** Draws of other features, which go by rules of their own. */
-export const otherDraws = new Map<number, (player: Player) => { stlotterydb: TLotteryDb }>();
+export const otherDraws = new Map<
+  number,
+  (player: Player, request: TLotteryParamIn) => { stlotterydb: TLotteryDb; vawardlist?: object[] }
+>();
 
 commands({
-  CMD_LOTTERY(player, { ioptype, itype, ilotterynums }) {
-    const other = ioptype === LOTTERY_OP_LOTTERY && otherDraws.get(itype);
-    if (other) return other(player);
+  CMD_LOTTERY(player, request) {
+    const { ioptype, itype, ilotterynums } = request;
+    const other = ioptype !== LOTTERY_OP_UPDATE && otherDraws.get(itype);
+    if (other) return other(player, request);
     const kind = draws[itype] ?? fail('NOT_BUILT');
     const record = recordOf(player, itype);
     if (ioptype === LOTTERY_OP_UPDATE) return { stlotterydb: record };
     if (ioptype !== LOTTERY_OP_LOTTERY || (ilotterynums !== 1 && ilotterynums !== TEN)) fail('RET_INVALIDPARAM');
-    if (player.level < commonNumber(kind.opens)) fail('LEVEL_TOO_LOW');
+    const isEarly = kind === divination && privilegeOf(player, VIP_PRIVILEGE_CATEGORY_DIVINE_OPEN) > 0;
+    if (player.level < commonNumber(kind.opens) && !isEarly) fail('LEVEL_TOO_LOW');
     if (walls.includes(itype) && player.freeGrids() < ilotterynums) fail('ROSTER_FULL');
     pay(player, record, kind, ilotterynums);
     const drawn = draw(player, record, ilotterynums);
@@ -248,7 +253,8 @@ commands({
     record.iacmtimes += ilotterynums;
     announce(player, drawn);
     did(player, kind.deed, ilotterynums);
-    if (kind.activity) reached(player, kind.activity, ilotterynums);
+    if (itype === LOTTERY_ADVANCED_WANTED) did(player, Deed.goldPoster, ilotterynums);
+    for (const row of drawn) recruited(player, num(row.award_id));
     return { stlotterydb: record, vawardlist };
   },
 
@@ -261,6 +267,7 @@ commands({
     record.iacmtimes -= full;
     const found = drawFrom(poolOf(LOTTERY_ADVANCED_WANTED).filter(isHit), player.random);
     announce(player, [found]);
+    recruited(player, num(found.award_id));
     return { stlotterydb: record, vawardlist: give(player, [[num(found.award_id), num(found.award_num)]]) };
   },
 

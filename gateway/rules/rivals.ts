@@ -18,13 +18,14 @@ import { battle } from '../battle/battle';
 import { teamOfNeighbour } from '../battle/fighter';
 import { commands, fail } from '../commands';
 import { everyMorning } from '../player/daily';
+import { Deed, did } from '../player/deeds';
 import type { Player } from '../player/player';
 import { hasPassed } from '../player/progress';
 import { powerOf } from '../player/roster';
 import { HOUR } from '../store/clock';
 import { num, rowsWith } from '../store/tables';
 import { duel, firstTeam, seedFor } from '../world/duels';
-import { cardByKey, neighboursOf } from '../world/people';
+import { cardByKey, keyOf, neighboursOf } from '../world/people';
 import { drop } from './campaign';
 
 /** Others on the campaign map, whom a player may challenge, and those who have beaten him. */
@@ -101,14 +102,15 @@ commands({
     const rivals = rivalsOf(player);
     const enemies = enemiesOf(player);
     const isRival = ipktype === PVE_PK_PLAYER && rivals.mpverandplayer[key] !== undefined;
-    const isEnemy = ipktype === PVE_PK_REVENGE && enemies.venemyinfo.some((who) => `${who.izoneid}_${who.suin}` === key);
+    const isEnemy = ipktype === PVE_PK_REVENGE && enemies.venemyinfo.some((who) => keyOf(who) === key);
     if (!isRival && !isEnemy) fail('RET_INVALIDPARAM');
     if (isRival && rivals.ipknums-- <= 0) fail('LIMIT_REACHED');
     const stpkreport = duel(player, [LINEUP_GENERAL_TEAM_PVE], { zone: ipkzoneid, uin: spkuin, lineUps: GUARDS });
     if (stpkreport.shpkret === PK_RET_WIN) {
+      did(player, Deed.win);
       drop(player, 't_pve_drop', PRIZES);
       delete rivals.mpverandplayer[key];
-      enemies.venemyinfo = enemies.venemyinfo.filter((who) => `${who.izoneid}_${who.suin}` !== key);
+      enemies.venemyinfo = enemies.venemyinfo.filter((who) => keyOf(who) !== key);
       const other = player.gateway.player(ipkzoneid, spkuin);
       if (other) remember(other, player.zone, player.uin);
     }

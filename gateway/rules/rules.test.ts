@@ -194,7 +194,7 @@ describe('tasks', () => {
     const pass = withClock(game);
     const daily = () => Object.values(game.do('CMD_GET_TASK_LIST', { itasktype: TASK_TYPE_DAILY }).sttasklist!.mtasklist);
     const wins = () => daily().find((task) => taskRow(TASK_TYPE_DAILY, task)!.icategory === '2')!;
-    for (let i = 0; i < 3; i++) game.do('CMD_PK_PVE_LVL', { imapid: 1, ilvl: 1 });
+    for (const ilvl of [1, 1, 2, 3]) game.do('CMD_PK_PVE_LVL', { imapid: 1, ilvl });
     const { itaskid, istatus } = wins();
     expect(istatus).toBe(TASK_STATUS_COMPLETED);
     const before = game.player.count(ITEMID_GENERAL_EXP_STUFF);

@@ -11,8 +11,9 @@ import {
   TTaskSystemDbSchema,
 } from '../../src/proto';
 import { commands, fail } from '../commands';
+import { Deed, did } from '../player/deeds';
 import type { Player } from '../player/player';
-import { claim, Deed, did, score, taskKinds, tasksOf, taskTypes } from '../player/tasks';
+import { claim, score, taskKinds, tasksOf, taskTypes } from '../player/tasks';
 import { num } from '../store/tables';
 import { claimBounties } from './bounties';
 
@@ -43,7 +44,10 @@ commands({
     const row = (pay ? pay(player, task) : claim(player, itasktype, task)) ?? fail('RET_INVALIDPARAM');
     player.award(ITEMID_CAREER_VALUE, num(row.icareerval));
     score(list!, num(row.iscore));
-    if (itasktype === TASK_TYPE_DAILY) did(player, Deed.dailyTasks);
+    if (itasktype === TASK_TYPE_DAILY) {
+      did(player, Deed.dailyTasks);
+      did(player, Deed.dailyScore, num(row.iscore));
+    }
     // On the main line the next task takes its place; after the last one there is none.
     const sttaskdetail = itasktype === TASK_TYPE_MAIN ? Object.values(shown(player, itasktype)!.mtasklist)[0] : task;
     return { itasktype, sttaskdetail, sttaskscore: list!.sttaskscore };

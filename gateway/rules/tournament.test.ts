@@ -12,6 +12,7 @@ import {
   SCORE_RANK_PK_RANK_PRICE,
   SCORE_RANK_PK_TOURNAMENT,
 } from '../../src/proto';
+import { Refusal } from '../commands';
 import { type Timetable, tournament } from '../conf/tournament';
 import { type Client, play } from '../doors/client';
 import { lettersOf } from '../player/letters';
@@ -74,6 +75,15 @@ describe('gifts for the bride', () => {
     expect(game.player.count(ITEMID_TOURNAMENT_LOW)).toBe(500);
   });
 
+  it('leave nothing behind: what she gives back comes by letter when nobody has fetched it', () => {
+    const game = begin();
+    give(game, 10);
+    until(game, 'iendtime', HOUR);
+    game.do('CMD_HEARTBEAT');
+    const letter = lettersOf(game.player).find(({ stmsgtitle }) => stmsgtitle!.mparam.name === '花信招亲');
+    expect(letter!.vaward.length).toBeGreaterThan(0);
+  });
+
   it('are answered by letter according to the place on the list, and forgotten with the week', () => {
     const game = begin();
     give(game, 50, ITEMID_TOURNAMENT_HIGH);
@@ -94,7 +104,7 @@ describe('the melee', () => {
     expect(enter().code).toBe(RET_PK_TOURNAMENT_STATE_BRIDE_RANK);
     give(game, 1);
     const { vplayers } = enter().reply;
-    expect([vplayers.length, new Set(vplayers.map(({ suid }) => suid)).size]).toEqual([3, 3]);
+    expect([vplayers.length, new Set(vplayers.map(({ izoneid, suid }) => `${izoneid}_${suid}`)).size]).toEqual([3, 3]);
     expect(mine(game).igroupid).toBeGreaterThan(0);
     expect(enter().reply.vplayers).toEqual(vplayers);
     game.do('CMD_PK_TOURNAMENT_REFRESH_PLAYER');
@@ -102,6 +112,21 @@ describe('the melee', () => {
       5,
       vplayers.map(({ suid }) => suid),
     ]);
+  });
+
+  it('sells tries only while it lasts', () => {
+    const game = begin();
+    give(game, 1);
+    const buy = () => [
+      game.send('CMD_PK_TOURNAMENT_BUY_PK_TIMES', { itimes: 1 }).code,
+      game.send('CMD_PK_TOURNAMENT_BUY_REFRESH_TIMES', { itimes: 1 }).code,
+    ];
+    const never = new Refusal('NOT_NOW').code;
+    expect(buy()).toEqual([never, never]);
+    until(game, 'ipkbegintime');
+    expect(buy()).toEqual([0, 0]);
+    until(game, 'ipkendtime');
+    expect(buy()).toEqual([never, never]);
   });
 
   it('counts victories in a row, brings new suitors once all are beaten, and sends the best on', () => {

@@ -28,6 +28,7 @@ import {
   worthAfter,
 } from '../contests/suitors';
 import { atMoment } from '../contests/tournament';
+import { Deed, did } from '../player/deeds';
 import { send } from '../player/letters';
 import type { Player } from '../player/player';
 import { powerOf } from '../player/roster';
@@ -142,6 +143,7 @@ commands({
 
     mine.ipktimes--;
     const run = runOf(player, mine);
+    if (hasWon) did(player, Deed.win);
     if (hasWon) mine.imyscore += worthAfter(run.streak);
     run.streak = hasWon ? run.streak + 1 : 0;
     rival.ipkret = hasWon ? PK_RET_WIN : PK_RET_NOTOVER;
@@ -154,7 +156,7 @@ commands({
   },
 
   CMD_PK_TOURNAMENT_BUY_REFRESH_TIMES(player, { itimes }) {
-    const mine = joinedTournament(player);
+    const mine = fighting(player);
     const vitemchangelog = buy(player, PK_TOURNAMENT_REFRESH_TIMES, mine.ibuyrefreshtimes, itimes);
     mine.ibuyrefreshtimes += itimes;
     mine.irefreshtimes += itimes;
@@ -162,7 +164,7 @@ commands({
   },
 
   CMD_PK_TOURNAMENT_BUY_PK_TIMES(player, { itimes }) {
-    const mine = joinedTournament(player);
+    const mine = fighting(player);
     const vitemchangelog = buy(player, PK_TOURNAMENT_PK_TIMES, mine.ibuypktimes, itimes);
     mine.ibuypktimes += itimes;
     mine.ipktimes += itimes;

@@ -14,13 +14,15 @@ import {
 } from '../../src/proto';
 import { commands, fail } from '../commands';
 import { commonNumber, commonText } from '../conf/common';
+import { resonate } from '../player/array';
+import { Deed, did } from '../player/deeds';
 import { isFree, isOffered, release, standDown } from '../player/duties';
 import { formOf } from '../player/goods';
 import { learn, regrow } from '../player/growth';
 import type { Player } from '../player/player';
+import { recruited } from '../player/recruits';
 import { type Costs, levelAfter, levelPrice, noteCosts, refund, worthOf } from '../player/refunds';
-import { openSkills, strengthen } from '../player/roster';
-import { Deed, did } from '../player/tasks';
+import { grow, openSkills } from '../player/roster';
 import { byKey, fields, list, num, pairs, type Row } from '../store/tables';
 
 /** The value for a step of a list; the first stands for 1. */
@@ -115,32 +117,28 @@ function ennoble(player: Player, general: TGeneralDb, skill: number, costs: Cost
     const vallconsume = costs.map(([iconsumeid, iconsumenums]) => ({ iconsumeid, iconsumenums }));
     general.vqualityconsume[general.shqualitylvl] = create(TQualityAllConsumeSchema, { vallconsume });
   }
-  return stronger(player, general);
-}
-
-function stronger(player: Player, general: TGeneralDb): TGeneralDb {
-  strengthen(player, general);
-  return player.touch('mallgeneral', general.igeneralinsid);
+  return grow(player, general);
 }
 
 commands({
   CMD_UPGRADE_GENERAL_LVL(player, { igeneralinsid }) {
     const general = player.general(igeneralinsid);
     const cap = levelCap(general);
-    if (general.shlvl >= cap) fail('HIGHEST');
     if (isOffered(player, general)) fail('GENERAL_BUSY');
+    if (general.shlvl >= cap) fail('HIGHEST');
     for (const [item, count] of levelPrice(general.shlvl)) player.charge(item, count);
     general.shlvl = Math.min(cap, levelAfter(general.shlvl));
+    resonate(player);
     did(player, Deed.train);
     did(player, Deed.generalLevel);
-    return { stgeneraldb: stronger(player, general) };
+    return { stgeneraldb: grow(player, general) };
   },
 
   CMD_UPGRADE_GENERAL_CLASS(player, { igeneralinsid, vspecost }) {
     const general = player.general(igeneralinsid);
     const next = general.shclasslvl + 1;
-    if (next > highestClass(general)) fail('HIGHEST');
     if (isOffered(player, general)) fail('GENERAL_BUSY');
+    if (next > highestClass(general)) fail('HIGHEST');
     const needed = list(commonText(COMMCONF_PET_UP_CLASS_LV_LIMIT))[general.shclasslvl] ?? 0;
     if (player.level < needed || general.shlvl < levelCap(general)) fail('LEVEL_TOO_LOW');
     const row = classRow(general, next);
@@ -148,7 +146,7 @@ commands({
     noteCosts(player, general, 'training', takeGenerals(player, row.spe_cost_item, vspecost, general));
     general.shclasslvl = next;
     openSkills(general);
-    return { stgeneraldb: stronger(player, general) };
+    return { stgeneraldb: grow(player, general) };
   },
 
   CMD_UPGRADE_GENERAL_STAR(player, { igeneralinsid }) {
@@ -156,7 +154,8 @@ commands({
     if (player.level < commonNumber(COMMCONF_GENERAL_STAR_OPEN_LV)) fail('LEVEL_TOO_LOW');
     pay(player, grown('t_general_star', 'star_lvl', general.iid, general.shstarlvl + 1).cost_item);
     general.shstarlvl++;
-    return { stgeneraldb: stronger(player, general) };
+    did(player, Deed.awaken);
+    return { stgeneraldb: grow(player, general) };
   },
 
   CMD_UPGRADE_GENERAL_QUALITY(player, { igeneralinsid, vspecost }) {
@@ -174,6 +173,8 @@ commands({
     if (first?.iid !== igeneralid || first.shqualitylvl !== iquality - 1) fail('RET_INVALIDPARAM');
     pay(player, row.cost_item);
     const given = takeGenerals(player, row.spe_cost_item, vspecost, first, true);
+    did(player, Deed.compose);
+    recruited(player, igeneralid);
     return { stgeneraldb: ennoble(player, first, num(row.skill_id), [...pairs(row.cost_item), ...given]) };
   },
 

@@ -61,6 +61,7 @@ test('a boss keeps his wounds, and friends help to beat him', () => {
   const fight = (spkuin: string) => {
     const { stpkreport, sttravelbossdb, vawardlist } = game.do('CMD_PK_TRAVEL_BOSS', { ipkzoneid: 1, spkuin, ipknums: 1 });
     const left = sttravelbossdb!.stbossinfo!.icurhp;
+    expect(stpkreport!.vpasgenerals[0]!.ihp).toBe(lives.at(-1));
     expect(left).toBeLessThan(lives.at(-1)!);
     expect([left === 0, vawardlist.length > 0]).toEqual(Array(2).fill(stpkreport!.shpkret === PK_RET_WIN));
     lives.push(left);

@@ -2,10 +2,8 @@ import {
   COMMCONF_TRAVEL_BOSS_ASSIST_NUMS,
   COMMCONF_TRAVEL_BOSS_PK_NUMS,
   COMMCONF_TRAVEL_GRID_OPEN_MAP,
-  copy,
   create,
   LINEUP_GENERAL_TEAM_PVE,
-  PK_RET_WIN,
   TRAVEL_GRID_BOSS,
   TRAVEL_GRID_ONE,
   TRAVEL_GRID_ONE_KEY,
@@ -13,19 +11,19 @@ import {
   TravelBossDbSchema,
   type TravelGridDb,
 } from '../../src/proto';
-import { battle } from '../battle/battle';
-import { type Fighter, monster, type Team } from '../battle/fighter';
+import type { Team } from '../battle/fighter';
 import { commands, fail } from '../commands';
 import { commonNumber } from '../conf/common';
 import { everyMorning } from '../player/daily';
+import { Deed, did } from '../player/deeds';
+import { isFriend } from '../player/friends';
 import type { Player } from '../player/player';
 import { hasPassed, nextStage } from '../player/progress';
-import { Deed, did } from '../player/tasks';
 import { HOUR } from '../store/clock';
 import { rows } from '../store/tables';
-import { seedFor, teamOfAnybody } from '../world/duels';
+import { giant, strike } from '../world/bosses';
+import { teamOfAnybody } from '../world/duels';
 import { bossOf, isLate, MOST_WAITING, meet } from '../world/travel';
-import { isFriend } from './friends';
 
 /** Steps that a new day brings; each second level that is won for the first time brings one more. */
 const STEPS = 6;
@@ -40,10 +38,6 @@ const CHESTS = { silver: 1005, gold: 1006, from: 7 };
 
 /** He has the life of many, so that it takes more than one fight. */
 const GIANT = 5;
-function giant(id: number): Fighter {
-  const fighter = monster(id)!;
-  return { ...fighter, attributes: copy(fighter.attributes, { ihp: GIANT * fighter.attributes.ihp }) };
-}
 
 everyMorning((player) => {
   const travel = player.touch('sttravelgriddb');
@@ -55,7 +49,7 @@ everyMorning((player) => {
 function summon(player: Player): TravelBossDb {
   const { chapter } = nextStage(player);
   const id = BOSSES[Math.floor(player.random() * BOSSES.length)]! + Math.min(chapter, rows('t_pve_map').length);
-  const { level, attributes } = giant(id);
+  const { level, attributes } = giant(id, GIANT);
   return (player.profile.sttravelbossdb = create(TravelBossDbSchema, {
     imapid: chapter,
     ipknums: commonNumber(COMMCONF_TRAVEL_BOSS_PK_NUMS),
@@ -116,14 +110,10 @@ commands({
     if (isOwn && state.ipknums-- <= 0) fail('RET_PVE_TRAVEL_BOSS_NO_PK_NUMS');
     if (!isOwn && state.iassistnums-- <= 0) fail('RET_PVE_TRAVEL_BOSS_NO_ASSIST_NUMS');
     const team = fighters(player, ipkzoneid, spkuin) ?? fail('RET_INIPKTEAMEMPTY');
-    const foe = { ...giant(boss.ibossid), health: boss.icurhp / boss.ifullhp };
-    const stpkreport = battle(team, { fighters: [foe], formation: { id: 0, level: 1 } }, seedFor(player));
-    const hurt = stpkreport.vinigenerals.reduce((sum, { icountdamage }) => sum + icountdamage, 0);
-    const healed = stpkreport.vpasgenerals[0]?.icountheals ?? 0;
-    const won = stpkreport.shpkret === PK_RET_WIN;
-    boss.icurhp = won ? 0 : Math.min(boss.ifullhp, Math.max(1, boss.icurhp - hurt + healed));
-    if (won) {
+    const { report: stpkreport } = strike(player, team, [boss], () => giant(boss.ibossid, GIANT));
+    if (!boss.icurhp) {
       player.award(state.staward!.iawardid, state.staward!.iawardnums);
+      did(player, Deed.win);
       did(player, Deed.travelEvent);
     }
     return { sttravelbossdb: state, stpkreport };

@@ -13,12 +13,11 @@ import {
   TSubscribeDbSchema,
 } from '../../src/proto';
 import { commands, fail } from '../commands';
-import { everyMorning } from '../player/daily';
+import { asTimePasses, everyMorning } from '../player/daily';
 import type { Player } from '../player/player';
-import { whenOrdered, whenPaid } from '../player/purchases';
-import { DAY, dayOf } from '../store/clock';
+import { onlyOnce, whenPaid } from '../player/purchases';
+import { DAY, dayOf, weekOf } from '../store/clock';
 import { addPrivilegedFights } from './idle';
-import { pay, periodOf } from './shops';
 
 /** What the VIP panel gives and sells beside its levels: the gift of the day, privileges and subscriptions. */
 
@@ -35,16 +34,19 @@ const MONTH = 30;
 /** Whether a limit has begun anew since the last purchase. */
 const renewals: Readonly<Record<number, (last: number, now: number) => boolean>> = {
   [SHOP_BUYLIMITTYPE_DAY]: (last, now) => dayOf(last) !== dayOf(now),
-  [SHOP_BUYLIMITTYPE_WEEK]: (last, now) => periodOf(last, 7) !== periodOf(now, 7),
+  [SHOP_BUYLIMITTYPE_WEEK]: (last, now) => weekOf(last) !== weekOf(now),
   [SHOP_BUYLIMITTYPE_MONTH]: (last, now) => dayOf(now) - dayOf(last) >= MONTH,
 };
 
-everyMorning((player) => {
+/** A month's privilege ends when it can be bought again. */
+asTimePasses((player) => {
+  if (!player.profile.stchargedb?.stprivilegemaildb) return;
   const { mine, gifts } = privilegesOf(player);
   for (const [place, bought] of Object.entries(mine.mmailbuylimitstatusdb)) {
-    const period = gifts[Number(place)]?.ilimitbuyperiod ?? 0;
-    if (!bought.iperiodbuynum || !renewals[period]?.(bought.ilastbuytime, player.now)) continue;
+    const { ilimitbuyperiod = 0, iprivilegetype = 0 } = gifts[Number(place)] ?? {};
+    if (!bought.iperiodbuynum || !renewals[ilimitbuyperiod]?.(bought.ilastbuytime, player.now)) continue;
     bought.iperiodbuynum = 0;
+    delete mine.mprivilege[iprivilegetype];
     player.touch('stchargedb');
   }
 });
@@ -65,9 +67,9 @@ function grant(player: Player, place: number, { iprivilegetype: privilege }: TPr
 const placeOf = (player: Player, product: number): number =>
   privilegesOf(player).gifts.findIndex(({ imailtype, imailid }) => imailtype === PRIVILEGE_MAIL_SELL_SKU && imailid === product);
 
-whenOrdered((player, product) => {
+onlyOnce((player, product) => {
   const place = placeOf(player, product);
-  return place >= 0 && isSoldOut(player, place, privilegesOf(player).gifts[place]!);
+  return place < 0 ? undefined : isSoldOut(player, place, privilegesOf(player).gifts[place]!);
 });
 whenPaid((player, { iskuid }) => {
   const place = placeOf(player, iskuid);
@@ -109,7 +111,7 @@ commands({
     const gift = gifts[iidx];
     if (!gift || gift.imailtype === PRIVILEGE_MAIL_SELL_SKU) fail('RET_INVALIDPARAM');
     if (isSoldOut(player, iidx, gift)) fail('LIMIT_REACHED');
-    pay(player, ITEMID_SHELL_MONEY, gift.iprice);
+    player.charge(ITEMID_SHELL_MONEY, gift.iprice);
     player.deliver(gift.imailid);
     grant(player, iidx, gift);
     return { stprivilegemaildb: mine };

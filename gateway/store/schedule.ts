@@ -61,6 +61,7 @@ interface Due {
 /** Lets things happen without anybody asking. What fell into a time when the server was off is caught up. */
 export class Schedule {
   private next = 0;
+  private seen = 0;
 
   constructor(private readonly gateway: Gateway) {}
 
@@ -72,6 +73,9 @@ export class Schedule {
   /** Does what is due, in order and once. */
   catchUp(): void {
     const now = this.gateway.now();
+    // What was reckoned with a clock that ran ahead doesn't hold.
+    if (now < this.seen) this.next = 0;
+    this.seen = now;
     if (now < this.next) return;
     const { ledger } = this.gateway;
     for (;;) {

@@ -1,5 +1,18 @@
+import { spawnSync } from 'node:child_process';
 import { hash } from 'node:crypto';
-import { chmodSync, closeSync, existsSync, ftruncateSync, mkdirSync, openSync, readSync, statSync } from 'node:fs';
+import {
+  chmodSync,
+  closeSync,
+  existsSync,
+  ftruncateSync,
+  mkdirSync,
+  openSync,
+  readSync,
+  rmSync,
+  statSync,
+  writeFileSync,
+} from 'node:fs';
+import { createRequire } from 'node:module';
 import { join } from 'node:path';
 import { open } from 'lmdb';
 
@@ -47,10 +60,11 @@ export function diskStore(folder: string): Store {
     throw new Unusable(`${folder} holds saves of an earlier server, which this one can't read. Move them away to begin anew`);
   }
   mkdirSync(folder, { recursive: true, mode: 0o700 });
+  needRoom(folder);
   const file = join(folder, 'data.mdb');
   const isNew = !existsSync(file);
   try {
-    if (!isNew) fillUp(file);
+    if (!isNew && fillUp(file)) tryReading(folder);
     const records = openRecords(folder);
     refuseCompany(records, folder);
     if (isNew) {
@@ -94,15 +108,49 @@ function refuseCompany(records: Records, folder: string): void {
   );
 }
 
-/** A look behind the end of a file that was cut off would end the process. Where the last page is stands near the beginning. */
-function fillUp(file: string): void {
+const ROOM = 2 ** 18;
+/** The library ends the process when the disk is full as it begins. */
+function needRoom(folder: string): void {
+  const trial = join(folder, 'room');
+  try {
+    writeFileSync(trial, Buffer.alloc(ROOM, 1));
+  } catch (error) {
+    const reason = error instanceof Error ? error.message : error;
+    throw new Unusable(`Nothing can be written to ${folder} (${reason}). Make room there, or set GAME_DATA to another folder`);
+  } finally {
+    rmSync(trial, { force: true });
+  }
+}
+
+/** Where the last page stands: twice, since either of the first two pages may be the newer one. */
+const [HEAD, PAGE_SIZE, LAST_PAGE] = [152, 48, 144];
+
+/** A look behind the end of a file that was cut off would end the process. True when something was missing there. */
+function fillUp(file: string): boolean {
   const handle = openSync(file, 'r+');
-  const head = Buffer.alloc(152);
-  const read = readSync(handle, head, 0, head.length, 0);
-  const end = head.readUInt32LE(48) * (Number(head.readBigUInt64LE(144)) + 10);
-  if (read === head.length && end > statSync(file).size && end < 2 ** 40) ftruncateSync(handle, end);
-  closeSync(handle);
-  if (read < head.length) throw new Error('it is cut off');
+  try {
+    const headAt = (position: number) => {
+      const head = Buffer.alloc(HEAD);
+      if (readSync(handle, head, 0, HEAD, position) < HEAD) throw new Error('it is cut off');
+      return head;
+    };
+    const first = headAt(0);
+    const page = first.readUInt32LE(PAGE_SIZE);
+    const last = Math.max(...[first, headAt(page)].map((head) => Number(head.readBigUInt64LE(LAST_PAGE))));
+    const end = page * (last + 1);
+    if (end <= statSync(file).size) return false;
+    if (end < 2 ** 40) ftruncateSync(handle, end);
+    return true;
+  } finally {
+    closeSync(handle);
+  }
+}
+
+/** The library also ends the process over some of what is missing: another one has to go first. */
+function tryReading(folder: string): void {
+  const library = createRequire(import.meta.url).resolve('lmdb');
+  const script = 'const [, library, path] = process.argv; for (const _ of require(library).open({ path }).getKeys());';
+  if (spawnSync(process.execPath, ['-e', script, library, folder]).status !== 0) throw new Error('it is cut off');
 }
 
 /** Reads everything once: what is damaged must not pass for a world where somebody's place is free. */

@@ -1,11 +1,11 @@
 import { copy, create, type TFatwaHurnter, TFatwaHurnterSchema, type TPKReport } from '../../src/proto';
 import { fightOut } from '../battle/battle';
-import { type Fighter, monster, teamOf } from '../battle/fighter';
+import { type Fighter, monster, type Team, teamOf, wounded } from '../battle/fighter';
 import { fail } from '../commands';
 import type { Gateway } from '../gateway';
 import type { Player } from '../player/player';
-import { keyOf, type League } from './leagues';
-import { findNeighbour, type Neighbour } from './people';
+import type { League } from './leagues';
+import { findNeighbour, keyOf, type Neighbour } from './people';
 
 /** Bosses with the life of many, whom a league brings down together: each fight begins where the last one ended. */
 
@@ -30,22 +30,22 @@ export function credit(hunters: Hunters, who: { izoneid: number; suin: string },
   hunter.ihurnttime = now;
 }
 
-/** The player's team against all who still stand, one after the other; `hurt` is the life that it took from them. */
+/** A line-up of the player's, or the team of a friend, against all who still stand, one after the other; `hurt` is the life that it took from them. */
 export function strike(
   player: Player,
-  lineUp: number,
+  lineUp: number | Team,
   prey: readonly Prey[],
   inFull: (prey: Prey) => Fighter,
 ): { report: TPKReport; hurt: number } {
-  const team = teamOf(player, lineUp);
+  const team = typeof lineUp === 'number' ? teamOf(player, lineUp) : lineUp;
   if (!team.fighters.length) fail('RET_INIPKTEAMEMPTY');
   const standing = prey.filter(({ icurhp }) => icurhp > 0);
-  const fighters = standing.map((each) => ({ ...inFull(each), health: each.icurhp / each.ifullhp }));
+  const fighters = standing.map((each) => ({ ...wounded(inFull(each), each.icurhp / each.ifullhp), stays: true }));
   const foes = { fighters, formation: { id: 0, level: 1 } };
   const { report, life } = fightOut(team, foes, Math.floor(player.random() * 2 ** 31));
   let hurt = 0;
   for (const [i, each] of standing.entries()) {
-    const left = Math.min(each.icurhp, Math.ceil(life[i]! * each.ifullhp));
+    const left = Math.ceil(life[i]! * each.icurhp);
     hurt += each.icurhp - left;
     each.icurhp = left;
   }

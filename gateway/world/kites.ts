@@ -21,14 +21,14 @@ import {
 } from '../../src/proto';
 import { commonNumber, commonText } from '../conf/common';
 import type { Gateway } from '../gateway';
+import { isFriend } from '../player/friends';
 import { growthAt } from '../player/strength';
-import { isFriend } from '../rules/friends';
 import { HOUR } from '../store/clock';
 import { pick, randomFrom, seedOf } from '../store/random';
 import { records } from '../store/records';
 import { byKey, num } from '../store/tables';
 import { isMate } from './leagues';
-import { findNeighbour, type Neighbour, neighbours } from './people';
+import { findNeighbour, keyOf, type Neighbour, neighbours } from './people';
 
 /** Kites in the air, those of players and those of neighbours, and who comes aboard while nobody looks. */
 
@@ -57,10 +57,9 @@ export const kindOf = ({ itype }: Pick<TFlyingKiteInfo, 'itype'>) => {
   return { ...kind, seats: commonNumber(kind.seats) };
 };
 
-export const ownerOf = ({ izoneid, suin }: { izoneid: number; suin: string }): string => `${izoneid}_${suin}`;
 export const isFull = (info: TFlyingKiteInfo): boolean => Object.keys(info.mplayer).length >= kindOf(info).seats;
 export const seatsOf = ({ info }: Kite, key: string): TFlyingKitePlayer[] =>
-  Object.values(info.mplayer).filter((seat) => ownerOf(seat) === key);
+  Object.values(info.mplayer).filter((seat) => keyOf(seat) === key);
 
 /** What a general of a quality adds to the score. */
 export function scoreOf(quality: number): number {
@@ -86,7 +85,7 @@ export const launch = (
   publicType: number,
 ): Kite => {
   const kite = newKite(owner.zone, owner.uin, owner.nick, type, publicType, gateway.now());
-  return kites.put(gateway, ownerOf(kite.info), kite);
+  return kites.put(gateway, keyOf(kite.info), kite);
 };
 
 /** Neighbours fly every so often, each at hours of his own. */
@@ -169,7 +168,7 @@ const freeSeats = ({ info }: Kite): number[] =>
 /** Lets everybody come who has come by until now. The same people come at the same moments whenever one looks. */
 function passTime(gateway: Gateway, kite: Kite): Kite {
   const { info, launched, invited } = kite;
-  const owner = ownerOf(info);
+  const owner = keyOf(info);
   const now = Math.min(gateway.now(), info.iovertime);
   const visitors = Math.round(kindOf(info).seats * (0.7 + 0.7 * randomFrom(seedOf(owner, launched))()));
   const people = neighbours(info.izoneid, gateway.day)
@@ -209,7 +208,7 @@ export function kiteOf(gateway: Gateway, key: string): Kite | undefined {
 
 /** A neighbour's kite is remembered from now on, since a player has to do with it. */
 export function keep(gateway: Gateway, kite: Kite): void {
-  const key = ownerOf(kite.info);
+  const key = keyOf(kite.info);
   if (kites.get(gateway, key) !== kite) kites.put(gateway, key, kite);
 }
 

@@ -37,7 +37,7 @@ import { records } from '../store/records';
 import { alarm } from '../store/schedule';
 import { byKey, num, rowsWith } from '../store/tables';
 import { housesOf } from './houses';
-import { findNeighbour, type Neighbour, neighbours } from './people';
+import { findNeighbour, keyOf, type Neighbour, neighbours } from './people';
 
 /** Leagues: who belongs to them, and how they grow while nobody looks. What members do there is up to the rules. */
 
@@ -66,7 +66,6 @@ const leagues = records<League>('leagues');
 const idOf = (zone: number, league: number) => `${zone}/${league}`;
 
 const buildings = [LEAGUE_MAINCITY_BUILDING, LEAGUE_TASK_BUILDING, LEAGUE_SKILL_BUILDING];
-export const keyOf = ({ izoneid, suin }: { izoneid: number; suin: string }): string => `${izoneid}_${suin}`;
 export const levelOf = ({ data }: League, building: number): number => data.mbuildings[building]?.icurrlevel ?? 1;
 export const roomOf = ({ data }: League): number => num(byKey('t_league_base').get(data.ileaguelevel)?.member_max);
 export const isFull = (league: League): boolean => league.data.vplayers.length >= roomOf(league);
@@ -125,16 +124,20 @@ function enrol(league: League, zone: number, uin: string, post: number, now: num
   if (post === LEAGUE_KING_PLAYER) league.data.sleaguechief = keyOf(member);
 }
 
-/** Whoever finds a league is asked for no more by the others. */
-function withdraw(gateway: Gateway, zone: number, key: string): void {
-  for (const [, { data }] of leagues.all(gateway, `${zone}/`))
-    data.vapplyplayers = data.vapplyplayers.filter((applicant) => keyOf(applicant) !== key);
+/** Whoever finds a league is asked for no more by the others, in whatever zone. */
+function withdraw(gateway: Gateway, key: string): void {
+  for (const [, { data }] of leagues.all(gateway))
+    if (data.vapplyplayers.some((applicant) => keyOf(applicant) === key))
+      data.vapplyplayers = data.vapplyplayers.filter((applicant) => keyOf(applicant) !== key);
 }
 
+export const hasLeague = (player: Player): boolean => Boolean(selfOf(player).stleaguedata?.ileagueid);
+
 export function join(league: League, player: Player, post: number = LEAGUE_NORMAL_PLAYER): void {
-  if (isFull(league)) fail('FULL');
-  withdraw(player.gateway, league.zone, player.key);
   const self = selfOf(player);
+  if (hasLeague(player)) fail('IN_LEAGUE');
+  if (isFull(league)) fail('FULL');
+  withdraw(player.gateway, player.key);
   self.vapplyrealleagues = [];
   self.stleaguedata = keyOfLeague(league);
   enrol(league, player.zone, player.uin, post, player.now);
@@ -142,10 +145,15 @@ export function join(league: League, player: Player, post: number = LEAGUE_NORMA
 
 export const keyOfLeague = ({ zone, data }: League): TLeagueData =>
   create(TLeagueDataSchema, { izoneid: zone, ileagueid: data.ileagueid });
+/** Each zone counts its leagues from 1. */
+const isKeyOf =
+  ({ zone, data }: League) =>
+  ({ izoneid, ileagueid }: TLeagueData): boolean =>
+    izoneid === zone && ileagueid === data.ileagueid;
 
 export function apply(league: League, player: Player): void {
   const self = selfOf(player);
-  if (self.vapplyrealleagues.some(({ ileagueid }) => ileagueid === league.data.ileagueid)) return;
+  if (self.vapplyrealleagues.some(isKeyOf(league))) return;
   self.vapplyrealleagues.push(keyOfLeague(league));
   const application = { izoneid: player.zone, suin: player.uin, iapplytime: player.now };
   league.data.vapplyplayers.push(create(TLeagueApplyDbSchema, application));
@@ -211,16 +219,18 @@ export function isMate({ gateway, profile }: Player, key: string): boolean {
 /** The same for what only the chief and his deputies may do, or the chief alone. */
 export function ruledLeague(player: Player, by: readonly number[] = [LEAGUE_KING_PLAYER, LEAGUE_KINGASSIST_PLAYER]): League {
   const league = ownLeague(player);
-  if (!by.includes(memberOf(league, player.key)!.itype)) fail('RET_INVALIDPARAM');
+  if (!by.includes(memberOf(league, player.key)!.itype)) fail('NO_OFFICE');
   return league;
 }
 
 // Cards
 
-/** A league as the lists show it. */
-export function cardOfLeague(league: League): THotDataInfo {
+/** A league as the lists show it to somebody. */
+export function cardOfLeague(league: League, { profile }: Player): THotDataInfo {
   const { ileagueid, sleaguename, ileaguelevel, vplayers, sdeclaration, stqasetting } = league.data;
-  const { busequickapply = false, iminlv = 0, iminscore = 0 } = stqasetting ?? {};
+  const { busequickapply = false, iminlv = 0, iminscore = 0, iminviplv = 0 } = stqasetting ?? {};
+  // The card has no place for the VIP level: whoever lacks it finds the door closed.
+  const isOpen = busequickapply && (profile.stvipdb?.iviplvl ?? 0) >= iminviplv;
   return create(THotDataInfoSchema, {
     suin: String(ileagueid),
     izoneid: league.zone,
@@ -229,7 +239,7 @@ export function cardOfLeague(league: League): THotDataInfo {
       [HOT_DATA_LEAGUE_LVL]: String(ileaguelevel),
       [HOT_DATA_LEAGUE_MEMBER_CNT]: String(vplayers.length),
       [HOT_DATA_LEAGUE_NOTE]: sdeclaration,
-      [HOT_DATA_LEAGUE_QUICK_APPLY]: [Number(busequickapply), iminlv, iminscore].join('_'),
+      [HOT_DATA_LEAGUE_QUICK_APPLY]: [Number(isOpen), iminlv, iminscore].join('_'),
     },
   });
 }
@@ -371,7 +381,7 @@ function build(league: League): void {
   raise(league, lowest);
 }
 
-const hasLeague = (gateway: Gateway, person: Neighbour): boolean =>
+const isHoused = (gateway: Gateway, person: Neighbour): boolean =>
   leagues
     .all(gateway, `${person.zone}/`)
     .some(([, league]) => memberOf(league, keyOf({ izoneid: person.zone, suin: person.uin })));
@@ -384,7 +394,7 @@ function knock(gateway: Gateway, league: League, random: Random, moment: number)
   if (isFull(league) || data.idismisstime) return;
   const asked = new Set(data.vapplyplayers.map(keyOf));
   const free = neighbours(zone, gateway.day).filter(
-    (person) => !asked.has(keyOf({ izoneid: zone, suin: person.uin })) && !hasLeague(gateway, person),
+    (person) => !asked.has(keyOf({ izoneid: zone, suin: person.uin })) && !isHoused(gateway, person),
   );
   for (let i = 0; i < 2 && free.length; i++) {
     const [person] = free.splice(Math.floor(free.length * random()), 1);
@@ -396,9 +406,9 @@ function knock(gateway: Gateway, league: League, random: Random, moment: number)
 }
 
 /** Whether somebody may walk in without asking. */
-export function meets({ data }: League, level: number, power: number): boolean {
-  const { busequickapply = false, iminlv = 0, iminscore = 0 } = data.stqasetting ?? {};
-  return busequickapply && level >= iminlv && power >= iminscore;
+export function meets({ data }: League, level: number, power: number, vip = 0): boolean {
+  const { busequickapply = false, iminlv = 0, iminscore = 0, iminviplv = 0 } = data.stqasetting ?? {};
+  return busequickapply && level >= iminlv && power >= iminscore && vip >= iminviplv;
 }
 
 /** Neighbours in office take in whoever asked, when there is room. */
@@ -408,7 +418,7 @@ const decide = alarm('leagues/decide', (gateway, value: string) => {
   const player = gateway.playerByKey(key);
   if (!league || !player || !isRuledByNeighbours(gateway, league)) return;
   if (!league.data.vapplyplayers.some((applicant) => keyOf(applicant) === key)) return;
-  if (selfOf(player).stleaguedata?.ileagueid || isFull(league)) return;
+  if (hasLeague(player) || isFull(league)) return;
   join(league, player);
 });
 
@@ -423,10 +433,12 @@ export function answer(gateway: Gateway, league: League, key: string, agree: boo
   const player = gateway.playerByKey(key);
   if (player) {
     const self = selfOf(player);
-    self.vapplyrealleagues = self.vapplyrealleagues.filter(({ ileagueid }) => ileagueid !== data.ileagueid);
-    if (agree) join(league, player);
+    const isThis = isKeyOf(league);
+    self.vapplyrealleagues = self.vapplyrealleagues.filter((each) => !isThis(each));
+    // Saves of earlier versions still hold applications of people who have a league.
+    if (agree && !hasLeague(player)) join(league, player);
   } else if (agree) {
-    withdraw(gateway, league.zone, key);
+    withdraw(gateway, key);
     enrol(league, applicant.izoneid, applicant.suin, LEAGUE_NORMAL_PLAYER, gateway.now());
   }
 }

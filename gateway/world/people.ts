@@ -13,11 +13,14 @@ import {
   HOT_DATA_LAST_LOGIN_TIME,
   HOT_DATA_LVL,
   HOT_DATA_NICK,
+  HOT_DATA_ONLINE_TIME,
+  HOT_DATA_SECT_RANK_DEFEND_SCORE,
   HOT_DATA_VIP_LEVEL,
   HOT_DATA_VIP_SHOW,
   LINEUP_GENERAL_CROSS_LADDER_DEFEND,
   LINEUP_GENERAL_TEAM_CAVE_SPRING_DEFEND,
   LINEUP_GENERAL_TEAM_CHAMPIONSHIPS_DEFEND,
+  LINEUP_GENERAL_TEAM_SECT,
   type THotDataInfo,
   THotDataInfoSchema,
   VIP_SHOW_NO,
@@ -27,7 +30,6 @@ import { zoneIds } from '../conf/zones';
 import type { Gateway } from '../gateway';
 import type { Player } from '../player/player';
 import { powerOf, strongestOf } from '../player/roster';
-import { aptitudesOf, attributesOf, growthAt, scoreOf } from '../player/strength';
 import { pick, randomFrom, seedOf } from '../store/random';
 import { records } from '../store/records';
 import { num, rows } from '../store/tables';
@@ -55,6 +57,7 @@ const guards = {
   [HOT_DATA_CAVE_SPRING_DEFEND_SCORE]: LINEUP_GENERAL_TEAM_CAVE_SPRING_DEFEND,
   [HOT_DATA_CHAMPIONSHIPS_DEFEND_SCORE]: LINEUP_GENERAL_TEAM_CHAMPIONSHIPS_DEFEND,
   [HOT_DATA_CROSS_LADDER_DEFEND_SCORE]: LINEUP_GENERAL_CROSS_LADDER_DEFEND,
+  [HOT_DATA_SECT_RANK_DEFEND_SCORE]: LINEUP_GENERAL_TEAM_SECT,
 } as const;
 
 const card = (zone: number, uin: string, data: Card): THotDataInfo =>
@@ -79,6 +82,7 @@ export function cardOf(player: Player): THotDataInfo {
     [HOT_DATA_HEAD_FRAME]: login.iheadframe,
     [HOT_DATA_DESIGNATION]: login.idesignationid,
     [HOT_DATA_LAST_LOGIN_TIME]: profile.ilastlogintime,
+    [HOT_DATA_ONLINE_TIME]: player.now,
     ...guardsOf(player),
   });
 }
@@ -131,11 +135,24 @@ const career = [
   [250, 78],
   [600, 100],
 ] as const;
-function levelAfter(days: number): number {
-  const next = career.findIndex(([day]) => day > days);
-  if (next < 0) return career.at(-1)![1];
-  const [[from, low], [to, high]] = [career[next - 1] ?? career[0], career[next]!];
-  return low + ((high - low) * (days - from)) / Math.max(1, to - from);
+/** The power of an ordinary player at a level, with all that beauties, equipment and others lend his team. */
+const strengths = [
+  [1, 2500],
+  [10, 12_000],
+  [20, 42_000],
+  [30, 80_000],
+  [40, 118_000],
+  [50, 155_000],
+  [60, 190_000],
+  [100, 300_000],
+] as const;
+
+/** What lies between the points of a curve. */
+function along(curve: readonly (readonly [at: number, value: number])[], at: number): number {
+  const next = curve.findIndex(([point]) => point > at);
+  if (next < 0) return curve.at(-1)![1];
+  const [[from, low], [to, high]] = [curve[next - 1] ?? curve[0]!, curve[next]!];
+  return low + ((high - low) * (at - from)) / Math.max(1, to - from);
 }
 
 function neighbour(zone: number, nick: string, i: number, day: number): Neighbour {
@@ -144,13 +161,11 @@ function neighbour(zone: number, nick: string, i: number, day: number): Neighbou
   const before =
     i < NEIGHBOURS - LATECOMERS ? 190 * (1 - i / (NEIGHBOURS - LATECOMERS)) ** 1.6 : -5 * (i - NEIGHBOURS + LATECOMERS);
   const pace = 0.6 + 0.6 * random();
-  const progress = levelAfter(Math.max(0, before + pace * day));
+  const progress = along(career, Math.max(0, before + pace * day));
   const level = Math.round(progress);
   const able = rows('t_general_base').filter((row) => num(row.quality) <= 2 + Math.ceil(level / 20));
   const generals = [...new Set(Array.from({ length: 12 }, () => num(pick(able, random).general_id)))].slice(0, 5);
-  const power = generals
-    .map((id) => growthAt(id, level))
-    .reduce((sum, growth) => sum + scoreOf(attributesOf(growth, aptitudesOf(growth, 0.5))), 0);
+  const power = Math.round(along(strengths, progress) * (0.85 + 0.3 * random()));
   return { zone, uin: String(FIRST_NEIGHBOUR + i), nick, level, progress, power, generals };
 }
 
@@ -192,6 +207,9 @@ export function cardOfNeighbour(person: Neighbour, now: number): THotDataInfo {
     [HOT_DATA_LAST_LOGIN_TIME]: now - Math.floor(random() ** 3 * 40_000),
   });
 }
+
+/** By which the server knows whoever a message of the protocol names. */
+export const keyOf = ({ izoneid, suin }: { izoneid: number; suin: string }): string => `${izoneid}_${suin}`;
 
 /** The card of whoever has this key: a neighbour or a player. */
 export function cardByKey(gateway: Gateway, key: string): THotDataInfo | undefined {

@@ -16,7 +16,6 @@ import {
   SCORE_RANK_BEAUTY_TOTAL_CROSS,
   SCORE_RANK_BEAUTY_WITTY,
   SCORE_RANK_CAREER,
-  SCORE_RANK_CAREER_ACTIVE,
   SCORE_RANK_FIGHT,
   SCORE_RANK_FIGHT_CROSS,
   SCORE_RANK_FIGHT_FIVE,
@@ -146,7 +145,7 @@ for (const [nature, list] of [
 ].entries())
   ranked({ lists: [list], player: (player) => charms(player, nature), neighbour: charmLevels });
 ranked({
-  lists: [SCORE_RANK_CAREER, SCORE_RANK_CAREER_ACTIVE],
+  lists: [SCORE_RANK_CAREER],
   player: (player) => player.count(ITEMID_CAREER_VALUE),
   neighbour: ({ progress }, talent) => Math.round(progress ** 1.9 * talent),
 });

@@ -8,10 +8,24 @@ const piled = /(\p{M}{2})\p{M}+/gu;
 /** A player's own words as others may read them: nothing unseen, and no markup, with which the system speaks. */
 export function cleanWords(words: string): string {
   const seen = words.replace(/\s+/g, ' ').replace(unseen, '').replace(piled, '$1');
-  return seen.replaceAll('<', '＜').replaceAll('>', '＞').trim();
+  return seen
+    .replaceAll('<', '＜')
+    .replaceAll('>', '＞')
+    .replace(/&(?=\w+;)/g, '＆')
+    .trim();
 }
 
-/** The same for a line that must say something, or the command is refused. */
+const offices = /系[统統]|公告|客服|官方|管理[员員]|^gm\d*$|admin/;
+/** Whether somebody of this name would be taken for the game itself or for its people. */
+export const isOfficial = (name: string): boolean =>
+  offices.test(
+    name
+      .normalize('NFKC')
+      .toLowerCase()
+      .replace(/[^\p{L}\p{N}]/gu, ''),
+  );
+
+/** Clean words that must say something, or the command is refused. */
 export function lineOf(words: string, longest: number): string {
   const line = cleanWords(words);
   if (!line || [...line].length > longest) fail('RET_INVALIDPARAM');

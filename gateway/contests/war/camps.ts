@@ -13,8 +13,8 @@ import { growthAt } from '../../player/strength';
 import { records } from '../../store/records';
 import { num } from '../../store/tables';
 import { firstTeam } from '../../world/duels';
-import { keyOf, type League } from '../../world/leagues';
-import { cardByKey, findNeighbour, neighbours } from '../../world/people';
+import type { League } from '../../world/leagues';
+import { cardByKey, findNeighbour, keyOf, neighbours } from '../../world/people';
 
 /** Who goes to war for a league, and where each of them hangs his lantern. */
 

@@ -20,8 +20,8 @@ import { pickWeighted, type Random, randomFrom, seedOf } from '../../store/rando
 import { records } from '../../store/records';
 import { alarm } from '../../store/schedule';
 import { num } from '../../store/tables';
-import { keyOf, type League, leagueById, leaguesOf } from '../../world/leagues';
-import { cardByKey } from '../../world/people';
+import { type League, leagueById, leaguesOf } from '../../world/leagues';
+import { cardByKey, keyOf } from '../../world/people';
 import { type Box, type Camp, camps, hangUp, idOf, isPlayer, type Muster, musters, type Post, type Raid, signUp } from './camps';
 import { forget, goOut, reportOf } from './raids';
 

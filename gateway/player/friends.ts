@@ -1,0 +1,16 @@
+import type { Player } from './player';
+
+interface Friends {
+  /** `given`: the friend has sent his points today; `taken`: the player has them. */
+  friends: Record<string, { points: number; sent: boolean; given: boolean; taken: boolean }>;
+  requests: string[];
+  blocked: string[];
+  /** With whom the player has exchanged today's points, friends or no longer. */
+  today?: { sent: string[]; taken: string[] };
+}
+
+export const friendsOf = (player: Player) => player.notes<Friends>('friends', { friends: {}, requests: [], blocked: [] });
+
+export const isFriend = (player: Player, key: string): boolean => key in friendsOf(player).friends;
+/** The player wants to hear nothing from them. */
+export const isBlocked = (player: Player, key: string): boolean => friendsOf(player).blocked.includes(key);

@@ -1,0 +1,45 @@
+import { create, MYSTERY_SHOP_TYPE_MAIN, SysGuideRecordDbSchema, TASK_TYPE_DAILY } from '../../src/proto';
+import { commands, fail } from '../commands';
+import { commonFields } from '../conf/common';
+import type { Player } from '../player/player';
+import { finishOne } from '../player/tasks';
+import { num } from '../store/tables';
+import { shopOf } from './mysteryshops';
+import { currencyOf } from './shops';
+
+/** The log-in panels of the day have been shown. */
+const SHOWN_TODAY = 9999;
+const MAX_GUIDE = 9899;
+
+/** Guides whose lessons take something that depends on the player; what is the same for all stands in common.tsv. */
+const lessons: Readonly<Record<number, (player: Player) => void>> = {
+  /** One of the day's tasks is done, to see what comes of it. */
+  14: (player) => finishOne(player, TASK_TYPE_DAILY),
+  /** The shop's first offer is on the house. */
+  15(player) {
+    const offer = shopOf(player, MYSTERY_SHOP_TYPE_MAIN).mmysteryshopitemlist[1];
+    if (offer) player.award(currencyOf(offer.ipricetype), offer.iprice);
+  },
+};
+
+commands({
+  CMD_SET_GUID_ID(player, { iguideid }) {
+    if (iguideid < player.profile.iguideid || iguideid > MAX_GUIDE) fail('RET_INVALIDPARAM');
+    player.set('iguideid', iguideid);
+    return {};
+  },
+
+  /** Whoever begins a guide is given what its lesson takes. */
+  CMD_SYS_GUIDE_RECORD(player, { isysguideid }) {
+    if (isysguideid < 1 || (isysguideid > MAX_GUIDE && isysguideid !== SHOWN_TODAY)) fail('RET_INVALIDPARAM');
+    const record = (player.profile.stsysguiderecorddb ??= create(SysGuideRecordDbSchema));
+    const isFirst = record.msysguiderecord[isysguideid] === undefined;
+    record.msysguiderecord[isysguideid] = player.now;
+    if (isFirst) {
+      lessons[isysguideid]?.(player);
+      for (const [guide, item, count] of commonFields('guide_award'))
+        if (num(guide) === isysguideid) player.award(num(item), num(count));
+    }
+    return { stsysguiderecorddb: record };
+  },
+});
