@@ -27,6 +27,17 @@ export default defineConfig({
       treeshake: { moduleSideEffects: [{ test: /\/src\/(art|data|engine|kit|net|proto)\//, sideEffects: false }] },
       output: {
         keepNames: true,
+        // What most screens need travels together, and not in eighty small scripts.
+        codeSplitting: {
+          groups: [
+            {
+              name: 'common',
+              test: /\/src\/(data|net|shell)\//,
+              minShareCount: 400,
+              includeDependenciesRecursively: false,
+            },
+          ],
+        },
         chunkFileNames: ({ facadeModuleId }) =>
           `assets/${facadeModuleId?.includes('/assets/prefabs/') ? 'looks/' : ''}[name]-[hash].js`,
       },
@@ -36,6 +47,8 @@ export default defineConfig({
   optimizeDeps: { include: ['pixi.js', 'fflate', 'uqr', '@bufbuild/protobuf'] },
   server: { host: '127.0.0.1' },
   test: {
+    // Whoever fails says why; the others keep quiet.
+    silent: 'passed-only',
     // Whole stretches of the game are played, also on machines that are busy.
     testTimeout: 60_000,
     hookTimeout: 60_000,

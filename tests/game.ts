@@ -55,8 +55,8 @@ export async function play(settings: Partial<Settings> = {}) {
       return panel;
     },
     /** Taps; awaited, it waits for what comes of it. */
-    tap(name: string): PromiseLike<void> {
-      driver.tap(name);
+    tap(name: string, place?: number): PromiseLike<void> {
+      driver.tap(name, place);
       // biome-ignore lint/suspicious/noThenProperty: the clock only runs for those who wait
       return { then: (done, failed) => driver.run(SOON).then(done, failed) };
     },

@@ -1,4 +1,5 @@
 import { beforeAll, expect, test, vi } from 'vitest';
+import { getProfileDb } from '../src/data/datamanager';
 import { reporter, stage } from '../src/engine';
 import { loadPrefab, prefabPaths } from '../src/resources';
 import { getCurrentSceneScript } from '../src/shell/navigation';
@@ -7,6 +8,7 @@ import { panelbase } from '../src/shell/panelbase';
 import { findFlaws } from '../src/workshop/flaws';
 import { enterCity } from './city';
 import { play } from './game';
+import { panelValues } from './panelvalues';
 
 reporter.error = vi.fn();
 
@@ -21,16 +23,32 @@ test('in the city every button can be hit and every text be read', async () => {
   expect(flaws()).toEqual([]);
 });
 
-test('so they can in every panel', async () => {
-  const game = await play({ level: 40, chapter: 5 });
+/** Names that a panel's cross may have. */
+const CROSSES = ['btnclose', 'btnClose', 'closebtn'];
+
+test('so they can in every panel, and its cross leads out of it', async () => {
+  const game = await play({ level: 40, chapter: 5, items: { 40011: 2 } });
+  await game.open('common/commonhelppanel', 1);
+  const hall = getCurrentSceneScript()!;
+  // What the bag and the valley have.
+  Object.assign(hall, { sortPlace: () => ({ x: 0, y: -250 }), showPveLinePanel: () => {} });
+  // The towers of the valley have been explained.
+  getProfileDb()!.stsysguiderecorddb!.msysguiderecord[5001] = 1;
   const found: string[] = [];
-  for (const path of prefabPaths()) {
-    const build = await loadPrefab(path).catch(() => null);
+  for (const file of prefabPaths()) {
+    const build = await loadPrefab(file).catch(() => null);
     if (!build?.().getComponent(panelbase)) continue;
-    // Some can't open without being told what they are about.
-    const opened = await game.open(path.replace('prefabs/', '')).catch(() => null);
-    if (opened) found.push(...flaws());
-    releasePanels(getCurrentSceneScript()!.node);
+    releasePanels(hall.node);
+    const path = file.replace('prefabs/', '');
+    const panel = (await game
+      .open(path, ...(panelValues[path]?.() ?? []))
+      .catch((error) => void found.push(`${path}: ${error}`))) as panelbase | undefined;
+    if (!panel) continue;
+    found.push(...flaws());
+    const cross = CROSSES.find((name) => game.node(`${panel.node.name}/${name}`));
+    if (!cross) continue;
+    await game.tap(`${panel.node.name}/${cross}`);
+    if (panel.isShowing()) found.push(`${path} can't be left by its cross`);
   }
   expect(found).toEqual([]);
 });

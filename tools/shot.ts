@@ -56,7 +56,7 @@ function screensOf(options: Map<string, string>): Screen[] {
  *
  * Options: --phone pictures it on a phone, too, --size=1280x720,1024x768 in windows of these sizes, --levels=1,12,40 for
  * players of these levels; each picture gets a file of its own. --ratio=PIXELS for each pixel of the window, --run=SECONDS
- * before the picture, --tap=NODE,3,NODE taps one after the other and waits three seconds between them, --with='[5,true]'
+ * before the picture, --tap=NODE,3,NODE#2 taps one after the other and waits three seconds between them, --with='[5,true]'
  * opens a panel with these values, --plain leaves the player out, --into=FOLDER puts the pictures there.
  */
 export default async function shot(server: ViteDevServer, args: string[]): Promise<void> {
@@ -118,13 +118,7 @@ async function picture(
   // The player's own clock agrees with the server's.
   const ahead = process.env.GAME_DATE ? Date.parse(process.env.GAME_DATE) - Date.now() : 0;
   if (ahead) await page.addInitScript(shiftClock, ahead);
-  // Resources that features still lack are told once, not each time the game looks for them at its start.
-  let [started, missing] = [false, 0];
-  page.on('console', (line) => {
-    if (line.type() !== 'error') return;
-    if (!started && line.text().trim().endsWith('is missing')) missing++;
-    else console.log(`  ${line.text()}`);
-  });
+  page.on('console', (line) => line.type() === 'error' && console.log(`  ${line.text()}`));
   page.on('pageerror', (error) => console.log(`  ${error.stack}`));
   if (file.endsWith('.sheet.ts')) {
     await page.goto(`${address}tools/canvas.html?module=/${file}`);
@@ -137,8 +131,6 @@ async function picture(
     else query.set('show', `/${file}`);
     await page.goto(`${address}?${query}`);
     await page.waitForFunction(() => document.documentElement.dataset.ready || document.querySelector('.sorry'));
-    started = true;
-    if (missing) console.log(`  (${missing} resources of other features are missing)`);
     if (await page.locator('.sorry').count()) process.exitCode = 1;
     else for (const flaw of await play(page, options)) console.log(`  ${flaw}`);
     await page.screenshot({ path: out });
@@ -153,7 +145,8 @@ const play = (page: Page, options: Map<string, string>): Promise<string[]> =>
       await driver.run(Number(seconds));
       for (const name of taps.split(',').filter(Boolean)) {
         const seconds = Number(name);
-        if (!seconds) driver.tap(name);
+        const [path, place] = name.split('#');
+        if (!seconds) driver.tap(path!, place ? Number(place) : undefined);
         await driver.run(seconds || 1);
       }
       return findFlaws();

@@ -57,7 +57,6 @@ export const TIME_LIMIT_ACTIVITY_TYPE = {
   SURPRISE_MADE: 65,
   SURPRISE_MADE_SHOP: 66,
 } as const;
-export type ActivityKind = (typeof TIME_LIMIT_ACTIVITY_TYPE)[keyof typeof TIME_LIMIT_ACTIVITY_TYPE];
 
 /** Tabs of the charge offers. */
 export const GOOD_CHARGE_TYPE = {

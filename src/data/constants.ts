@@ -77,6 +77,8 @@ export const OtherTeamDataType = {
 export const SPINE_TYPE = { PET: 0, BEAUTY: 1, MAINSCENE: 2, OTHER: 3 } as const;
 /** The ordinary tower of the ghost valley, and those of the elements. */
 export const ATT_TYPE = { ATT_ALL: 0, ATT_FIRE: 1, ATT_WOOD: 2, ATT_WATER: 3, ATT_TOTAL: 4 } as const;
+/** The filter for those of none of the three elements, and the element that the tables give them. */
+export const [ATT_OTHER, ATTR_CATEGORY_OTHER] = [5, 4];
 export const CHOOSE_PET_PANEL_TYPE = {
   PANEL_TYPE_CONVERT: 0,
   PANEL_TYPE_COMMON: 1,

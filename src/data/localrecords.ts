@@ -1,5 +1,5 @@
 import { services } from '../engine';
-import { getUin } from './datamanager';
+import { getUin } from './mirror/identity';
 
 /** What the device remembers: for each player on it, and of the server's configuration. */
 

@@ -31,6 +31,15 @@ export function removeNotificationCenterEvent(name: string, handler?: BusHandler
   bus.center!.set(name, handler && target ? list.filter((entry) => entry.handler !== handler || entry.target !== target) : []);
 }
 
+/** Lets go of those who have gone: a scene would stay in memory until somebody else hears of the same event. */
+export function forgetTheDead(): void {
+  for (const [name, list] of bus.center ?? [])
+    bus.center!.set(
+      name,
+      list.filter(({ target }) => !isDead(target)),
+    );
+}
+
 /** Tells everybody at once, in the order of registration. */
 export function postEvent(name: string, data?: unknown): void {
   const list = bus.center?.get(name);

@@ -74,7 +74,7 @@ const columns = {
   entershop: 'guideScene id pic_url shop_name',
   guidance: 'stepid talkid roleid rolename content',
   itemsAcquireWay: 'item_id name_desc name_detail scene_name difficulty chapter level showtag',
-  sacrificematrix: 'sub_lvl cost_item',
+  sacrificematrix: 'sub_lvl cost_item attack hp',
 } as const;
 
 test.each(Object.entries(columns))('%s has the columns that its readers ask for', (key, names) => {

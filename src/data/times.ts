@@ -1,17 +1,20 @@
 import { services } from '../engine';
 import { COMMCONF_TASK_DAILY_RESETTING_HOUR } from '../proto';
 import { getCommConfInt, getTips } from './configdata';
-import { getProfileDb, getServerTime } from './datamanager';
+import { getProfileDb } from './mirror/records';
+import { getServerTime } from './mirror/time';
 
 /**
  * Clock and calendar. Times are whole seconds since 1970; days, hours and months are those of the player's own time zone.
  */
 
-const DAY = 86400;
+export const MINUTE = 60;
+export const HOUR = 3600;
+export const DAY = 24 * HOUR;
 /** The game's own day begins at 04:00. */
-const DAWN = 4 * 3600;
+const DAWN = 4 * HOUR;
 /** Hours ahead of UTC in which the server counts the days of a role. */
-const SERVER_ZONE = 8 * 3600;
+const SERVER_ZONE = 8 * HOUR;
 
 const two = (number: number) => String(number).padStart(2, '0');
 const dateOf = (time: number) => new Date(time * 1000);
@@ -73,6 +76,9 @@ export function dateToString(
   const day = [String(date.getFullYear()).padStart(4, '0'), two(date.getMonth() + 1), two(date.getDate())].join('-');
   return dateOnly ? day : `${day} ${time}`;
 }
+
+/** Day and time as players read it: "3月8日 12:30". */
+export const momentText = (seconds: number): string => dateToString(new Date(seconds * 1000), true, false, false, true);
 
 // ---- days
 

@@ -43,21 +43,32 @@ function seenPart(node: Node): Box | null {
   return box;
 }
 
-/** The node of that name that is drawn last. */
-export function topmost(name: string): Node | null {
-  const search = (node: Node): Node | null => {
-    if (!node.activeInHierarchy) return null;
-    for (let i = node.children.length - 1; i >= 0; i--) {
-      const found = search(node.children[i]);
-      if (found) return found;
-    }
-    return node.name === name && seenPart(node) ? node : null;
-  };
-  for (const tree of stage.trees().reverse()) {
-    const found = search(tree);
-    if (found) return found;
+/** Whether a node is meant by `button`, or by `row/button`: the button somewhere in that row. */
+function isNamed(node: Node, path: string): boolean {
+  const names = path.split('/');
+  if (node.name !== names.pop()) return false;
+  for (let at = node.parent; at && names.length; at = at.parent) if (at.name === names.at(-1)) names.pop();
+  return !names.length;
+}
+
+/** What is seen of that name, the last drawn first. */
+function* named(path: string, nodes = stage.trees()): Generator<Node> {
+  for (let i = nodes.length - 1; i >= 0; i--) {
+    const node = nodes[i];
+    if (!node.activeInHierarchy) continue;
+    yield* named(path, node.children);
+    if (isNamed(node, path) && seenPart(node)) yield node;
   }
-  return null;
+}
+
+/** The node of that name that is drawn last. */
+export const topmost = (path: string): Node | null => named(path).next().value ?? null;
+
+/** One of several of the same name, counted as one reads: from above, and from the left. */
+function placed(path: string, place: number): Node | undefined {
+  const boxes = [...named(path)].map((node) => ({ node, ...node.worldBox() }));
+  const sameLine = (a: Box, b: Box) => Math.abs(a.y - b.y) < Math.min(a.height, b.height) / 2;
+  return boxes.sort((a, b) => (sameLine(a, b) ? a.x - b.x : b.y - a.y))[place]?.node;
 }
 
 const textOf = (node: Node): string =>
@@ -85,10 +96,13 @@ export const driver = {
     };
   },
 
-  /** Touches the middle of what is seen of the node; what lies above it gets the touch. */
-  tap(name: string): void {
-    const node = topmost(name);
-    if (!node) throw new Error(`no visible node ${name}`);
+  /**
+   * Touches the middle of what is seen of the node; what lies above it gets the touch. Of several of one name it is the last
+   * drawn, or the one in a row, `tap('gift_3/btnget')`, or the one at a place, from 0: `tap('btnget', 2)`.
+   */
+  tap(name: string, place?: number): void {
+    const node = place === undefined ? topmost(name) : placed(name, place);
+    if (!node) throw new Error(`no visible node ${name}${place === undefined ? '' : ` at place ${place}`}`);
     const { x, y, width, height } = seenPart(node)!;
     const [atX, atY] = [x + width / 2, y + height / 2];
     input.touch('touchstart', 0, atX, atY);

@@ -97,12 +97,16 @@ class Input {
   /** Calls at the very first touch, for what a browser allows only then. */
   readonly firstTouch = new Set<() => void>();
 
+  /** When a finger last did anything, by the stage's clock. */
+  lastTouch = 0;
+
   get touches(): ReadonlyMap<number, { readonly last: Point }> {
     return this.fingers;
   }
 
   touch(type: TouchKind, id: number, x: number, y: number): void {
     const point = { x, y };
+    this.lastTouch = stage.time;
     if (type === 'touchstart') {
       for (const listener of this.firstTouch) listener();
       this.firstTouch.clear();

@@ -42,10 +42,12 @@ export interface Services {
   sound: {
     /** Starts a sound and gives its number; 0 when it can't be played. */
     play(sound: SoundData, options: { loop: boolean; volume: number; onEnd?: () => void }): number;
+    /** It dies away. */
     stop(id: number): void;
-    pause(id: number): void;
-    resume(id: number): void;
-    volume(id: number, volume: number): void;
+    /** What the place is like; music turns to its chapters for that. */
+    mood(mood: string): void;
+    /** Works out what will soon be played. */
+    prepare(sound: SoundData): void;
   };
   device: {
     os: 'Android' | 'iOS' | 'Windows' | 'OS X' | 'Linux' | 'Unknown';
@@ -115,7 +117,7 @@ export const services: Services = {
     for (const letter of text) width += (letter.charCodeAt(0) < 0x2e80 ? size * 0.55 : size) + spacing;
     return width;
   },
-  sound: { play: () => 0, stop: () => {}, pause: () => {}, resume: () => {}, volume: () => {} },
+  sound: { play: () => 0, stop: () => {}, mood: () => {}, prepare: () => {} },
   device: {
     os: 'Unknown',
     native: false,

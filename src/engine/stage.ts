@@ -48,6 +48,10 @@ class Stage {
   sceneName = '';
   /** The scene is painted, or has kept its curtain waiting for too long. */
   isShown = false;
+  /** So much happens here that every frame counts, also while nobody touches. */
+  isLively = false;
+  /** Dark layers below open panels, the topmost last; what lies below them need not move. */
+  readonly veils: Node[] = [];
   readonly persistent: Node[] = [];
   screen: Screen | null = null;
   /** Speeds everything up or slows it down. */
@@ -240,6 +244,7 @@ class Stage {
     this.timeScale = 1;
     this.paused = false;
     this.showsWhole = false;
+    this.isLively = false;
   }
 }
 

@@ -2,6 +2,7 @@ import type { varnelhelper } from '../channels/adapters/varnelhelper';
 import type { LoginNotice } from '../channels/contract';
 import { getTips } from '../data/configdata';
 import type { BusEvent } from '../data/notification';
+import { registeNotificationCenter } from '../data/notification';
 import { userEvent } from '../data/userevent';
 import {
   type ClickEvent,
@@ -16,7 +17,7 @@ import {
 } from '../engine';
 import { ask } from '../net/ask';
 import { ParamWrapper_SORP } from '../proto';
-import { registeNotificationCenter, showToast } from '../shell/commonutils';
+import { showToast } from '../shell/toasts';
 import { antiaddictionmanager } from './antiaddictionmanager';
 import type { consentline } from './consentline';
 import { offerPassword, recallPassword } from './keychain';

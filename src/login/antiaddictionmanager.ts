@@ -1,9 +1,10 @@
 import { getTips } from '../data/configdata';
+import { getPlatformToken } from '../data/datamanager';
 import { reporter } from '../engine';
-import { showToast } from '../shell/commonutils';
 import type { PanelOwner } from '../shell/panelbase';
 import { type Prefab, resmanager } from '../shell/resmanager';
 import { sdkhelper } from '../shell/sdkhelper';
+import { showToast } from '../shell/toasts';
 import { accountErrors } from './accounterrors';
 import type { antiaddictionview } from './antiaddictionview';
 import { mustWaitForEvening } from './minors';
@@ -101,7 +102,7 @@ export const antiaddictionmanager = {
 
   /** Reports a minute of play; `onLimit` gets the message for a player whose time is over. */
   doUpdateOnlineStatus(onLimit: (text: string) => void): void {
-    const report = { cmd: 'CMD_REPORT_TIME', iAppId: APP_ID, uid: this.platformUserName };
+    const report = { cmd: 'CMD_REPORT_TIME', iAppId: APP_ID, uid: this.platformUserName, token: getPlatformToken() };
     const read = ({ iTotalTime, ret }: Reply) => {
       if (!Number(iTotalTime) && Number(ret) === PLAY_TIME_OVER) onLimit(accountErrors[PLAY_TIME_OVER]);
     };

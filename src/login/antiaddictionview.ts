@@ -1,7 +1,8 @@
 import { getTips } from '../data/configdata';
+import { getPlatformToken } from '../data/datamanager';
 import { type ClickEvent, Component, type EditBox, type Label, type Node, reporter, stage, type TouchEvent } from '../engine';
-import { showToast } from '../shell/commonutils';
 import type { PanelOwner } from '../shell/panelbase';
+import { showToast } from '../shell/toasts';
 import { APP_ID, antiaddictionmanager, type Certification } from './antiaddictionmanager';
 import { awaitAnswer } from './patience';
 
@@ -52,7 +53,8 @@ export class antiaddictionview extends Component {
 
   doRealNameAuthentication(): void {
     const [sFullName, sIdCard] = [this.ebName.text, this.ebIDCode.text];
-    const request = { cmd: 'CMD_CERTIFICATION', iAppId: APP_ID, uid: this.userName, sFullName, sIdCard };
+    const account = { iAppId: APP_ID, uid: this.userName, token: getPlatformToken() };
+    const request = { cmd: 'CMD_CERTIFICATION', ...account, sFullName, sIdCard };
     const answered = awaitAnswer();
     const read = (response: { sBirthDay?: string; ret?: number }) => {
       answered();

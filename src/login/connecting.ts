@@ -1,8 +1,7 @@
 import { getTips } from '../data/configdata';
 import type { Node } from '../engine';
-import { createWaitProgress, hideWaiting } from '../shell/commonutils';
 import type { scenebase } from '../shell/scenebase';
-import { waitprogress } from '../shell/waiting';
+import { createWaitProgress, hideWaiting, waitprogress } from '../shell/waiting';
 
 /** On the water before the city, above the line of consent. */
 const PLACE = { x: 0, y: -138 };

@@ -5,8 +5,8 @@ import { WAKE_GUIDE_KEY } from '../data/guidekeys';
 import { PRIVACY_URL, USER_AGREEMENT_URL } from '../data/links';
 import { SDK_PLATFORM } from '../data/platforms';
 import { type ClickEvent, Component, type Label, type Node, reporter, services, type Toggle, type TouchEvent } from '../engine';
-import { getCurrentSceneScript } from '../shell/commonutils';
 import { commpanelmanager } from '../shell/commpanelmanager';
+import { getCurrentSceneScript } from '../shell/navigation';
 import { isOneOf, isWebPlatform } from './roads';
 
 const { GUIDE_PRIVACY_FIRST } = WAKE_GUIDE_KEY;

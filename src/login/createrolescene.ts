@@ -1,19 +1,22 @@
+import type { guidance } from '../common/guidance';
 import type { plottalk } from '../common/plottalk';
 import { FightType } from '../data/constants';
-import { getGuideValue, getProfileDb } from '../data/datamanager';
+import { getGuideValue, getNick, getProfileDb } from '../data/datamanager';
 import { WAKE_GUIDE_KEY } from '../data/guidekeys';
 import { GXMusic } from '../data/gxmusic';
 import { call, delay, type Node, sequence, stage } from '../engine';
 import { ask } from '../net/ask';
 import { ParamWrapper_SORP, PVE_NORMAL } from '../proto';
 import { hasPrefab } from '../resources';
-import { sceneData, showScene, uploadPlayInfo } from '../shell/commonutils';
+import { uploadPlayInfo } from '../shell/charge';
 import { sceneOfEdition } from '../shell/edition';
 import { postEffect } from '../shell/music';
+import { showScene } from '../shell/navigation';
 import { openPanel, panelOf } from '../shell/openpanel';
 import type { panelbase } from '../shell/panelbase';
 import { resmanager } from '../shell/resmanager';
 import { scenebase } from '../shell/scenebase';
+import { sceneData } from '../shell/shell';
 import type { simpleani } from '../shell/widgets/simpleani';
 import type { market } from './market';
 import type { nameform } from './nameform';
@@ -30,6 +33,8 @@ const MARKET_VISIT = 12;
 const FIRST_FACE = 1;
 /** Who is found behind the torn poster. */
 const FIRST_GENERAL = 20_035;
+/** What he has to say. */
+const COMPANION = 1;
 const CHOICE = 'login/selectbeautypanel';
 const REVEAL = 'wantedscene/drawgeneral1';
 
@@ -50,7 +55,7 @@ const steps: Readonly<Record<number, Step>> = {
   10: { plotid: 45, after: (scene) => scene.moveFrontToWatchTheWall() },
   11: { plotid: 46, after: (scene) => scene.watchHouYingWantedPaper() },
   12: { plotid: 47, after: (scene) => scene.showWallBG() },
-  13: { plotid: 48, after: () => toCity() },
+  13: { plotid: 48, after: (scene) => scene.hearCompanion() },
 };
 const toCity = () => showScene('MainScene', null, true);
 
@@ -95,6 +100,7 @@ export class createrolescene extends scenebase {
   onPanelRemoveEvent(name: string): void {
     if (name === 'conversation') steps[this.step]?.after?.(this);
     else if (name === 'drawgeneral1') this.doStepPlotTalk(13);
+    else if (name === 'guidance') toCity();
     else if (name === 'selectbeautypanel') this.createAwakeAction();
   }
   /** A story in the tower's lowest cell. */
@@ -193,5 +199,15 @@ export class createrolescene extends scenebase {
     panel.setGeneralId(FIRST_GENERAL);
     panel.hideButtons();
     panel.playDrawGeneralEffect();
+  }
+
+  /** He tells of himself on the way home. */
+  async hearCompanion(): Promise<void> {
+    const talk = await openPanel<guidance>(this, 'common/guidance');
+    if (!talk) return toCity();
+    talk.setPlayerNickname(getNick());
+    talk.setBodyImage(FIRST_GENERAL);
+    talk.setGuidance(COMPANION);
+    talk.refreshNextContent();
   }
 }

@@ -1,5 +1,6 @@
 import { getConfDb, setLocalConfig } from '../data/configdata';
 import { getSceneName, mirror, setTimeDiff, setToken, setUin } from '../data/datamanager';
+import { recordVersionHistroyData } from '../data/localrecords';
 import { setUserDb } from '../data/userdata';
 import { reporter, services } from '../engine';
 import { handler, parseDataNotifyOnly } from '../net/reply';
@@ -15,7 +16,6 @@ import {
   textToBytes,
   unzip,
 } from '../proto';
-import { recordVersionHistroyData } from '../shell/commonutils';
 
 interface SignedIn {
   suin: string;

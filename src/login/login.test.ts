@@ -24,10 +24,12 @@ import {
   TServerPackSchema,
 } from '../proto';
 import { openResources } from '../resources';
-import { showScene, toasts, waiting } from '../shell/commonutils';
+import { showScene } from '../shell/navigation';
 import { scenebase } from '../shell/scenebase';
 import { sdkhelper } from '../shell/sdkhelper';
 import { shell } from '../shell/shell';
+import { toasts } from '../shell/toasts';
+import { waiting } from '../shell/waiting';
 import { antiaddictionmanager } from './antiaddictionmanager';
 
 class mainscene extends scenebase {}
@@ -263,8 +265,9 @@ describe('the log-in', () => {
     await run(1);
     expect(stages()).toBe(1);
     refusals.set(cmd.CMD_GET_MODULE_CONF, 'silence');
-    await run(10);
-    expect(stages()).toBe(2);
+    await run(12);
+    // The second one may have got lost on the way, and is sent again.
+    expect(stages()).toBe(3);
     expect(node('lblProgress')?.text).toBe(getTips('connectingserver'));
   });
 

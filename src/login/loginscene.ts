@@ -9,28 +9,25 @@ import {
   setUserBirthday,
   setZoneID,
 } from '../data/datamanager';
-import { evnconf } from '../data/evnconf';
+import { evnconf, getStoragePath } from '../data/evnconf';
+import { postEvent, registeNotificationCenter } from '../data/notification';
 import { setUserDb } from '../data/userdata';
 import { userEvent } from '../data/userevent';
-import { type ClickEvent, type Label, type Node, services } from '../engine';
+import { type Label, type Node, services } from '../engine';
 import { ask } from '../net/ask';
 import { openProtocol } from '../net/protocol';
 import * as proto from '../proto';
-import {
-  clearGameCache,
-  getStoragePath,
-  postEvent,
-  registeNotificationCenter,
-  setButtonString,
-  shell,
-  showScene,
-  showWaiting,
-} from '../shell/commonutils';
 import { commpanelmanager } from '../shell/commpanelmanager';
+import { clearGameCache } from '../shell/gamerules';
 import { audiomanager } from '../shell/music';
+import { showScene } from '../shell/navigation';
+import { setButtonString } from '../shell/nodes';
 import { panelOf } from '../shell/openpanel';
 import { resmanager } from '../shell/resmanager';
 import { scenebase } from '../shell/scenebase';
+import { shell } from '../shell/shell';
+import type { Taps } from '../shell/taps';
+import { showWaiting } from '../shell/waiting';
 import type { accountform } from './accountform';
 import { antiaddictionmanager, type Certification } from './antiaddictionmanager';
 import type { channelsignin } from './channelsignin';
@@ -76,8 +73,9 @@ export class loginscene extends scenebase {
     this.init();
   }
 
-  /** Neither ripples nor music here; the rest of the common pictures loads meanwhile, and how to talk to the server. */
+  /** No ripples here, but the city can be heard from afar; the rest of the common pictures loads meanwhile, and how to talk to the server. */
   override start(): void {
+    this.playBackGroundSound();
     this.scheduleOnce(() => {
       resmanager.loadResoucePC(LoadingResStatus.ResStatus_3);
       // If that fails, the first request tries again and tells.
@@ -97,18 +95,11 @@ export class loginscene extends scenebase {
     account.loadLocalAccount();
     account.showLoginOrRegister(true);
   }
-
-  // ---- taps
-
-  private readonly clicks: Record<string, () => void> = {
+  protected override readonly taps: Taps = {
     bg: () => this.onBackgroundTapped(),
     infotxt: () => this.onInfoTapped(),
     clearbtn: () => this.askRepair(),
   };
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    this.clicks[event.target.name]?.();
-  }
 
   private onBackgroundTapped(): void {
     if (++this.bgTaps >= HIDDEN_TAPS) {

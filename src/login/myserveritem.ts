@@ -1,6 +1,6 @@
 import type { Component, Label, Node } from '../engine';
 import { HOT_DATA_NICK, HOT_DATA_VIP_LEVEL, type THotDataInfo } from '../proto';
-import { createPlayerHead, type PlayerHead } from '../shell/commonutils';
+import { createPlayerHead, type PlayerHead } from '../shell/factories';
 import { resmanager } from '../shell/resmanager';
 import { zonecell } from './zonecell';
 

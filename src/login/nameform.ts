@@ -1,7 +1,9 @@
 import { namedice } from '../common/namedice';
 import { getTips } from '../data/configdata';
 import { type ClickEvent, Component, call, delay, type EditBox, fadeIn, type Node, sequence, stage } from '../engine';
-import { checkWord, placeOnSmallScreen, showToast } from '../shell/commonutils';
+import { placeOnSmallScreen } from '../shell/navigation';
+import { showToast } from '../shell/toasts';
+import { checkWord } from '../shell/webpage';
 
 /** A confession that only lacks its name; the dice know some. */
 export class nameform extends Component {

@@ -1,6 +1,8 @@
 import { getTips } from '../data/configdata';
 import type { Component } from '../engine';
-import { getPersistRootComponent, hideWaiting, showToast, showWaiting } from '../shell/commonutils';
+import { getPersistRootComponent } from '../shell/shell';
+import { showToast } from '../shell/toasts';
+import { hideWaiting, showWaiting } from '../shell/waiting';
 
 /** The transport gives a request up after 10 seconds, without a word to whoever asked. */
 export const SILENCE_SECONDS = 11;

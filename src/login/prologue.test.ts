@@ -100,6 +100,13 @@ test('the market: a walk past the posters, a tear from corner to corner, and som
   expect(game.node('petnamenode')?.text).toContain('熊小满');
   await game.tap('drawgeneral1');
   expect(await hearStory()).toBe('熊小满');
+  await until('guidance');
+  const speakers: (string | undefined)[] = [];
+  while (game.node('guidance')) {
+    speakers.push(game.node('namelab')?.text);
+    await game.tap('guidance');
+  }
+  expect(speakers).toEqual(['熊小满', '阿试', '熊小满']);
   await game.run(2);
   expect(game.scene()).toBe('MainScene');
 }, 30_000);

@@ -4,8 +4,9 @@ import { getTips } from '../data/configdata';
 import { petType } from '../data/constants';
 import { getBeautyCharacter } from '../data/datamanager';
 import { Component, fadeOut, type Label, type Node, type TouchEvent } from '../engine';
-import { getBeautyBareLevelFlag, getBeautyTouchFlag, setButtonString } from '../shell/commonutils';
+import { getBeautyBareLevelFlag, getBeautyTouchFlag } from '../shell/gates';
 import { postEffect } from '../shell/music';
+import { setButtonString } from '../shell/nodes';
 import type { spinectrl } from '../shell/widgets/spinectrl';
 
 const SIZE = 0.85;

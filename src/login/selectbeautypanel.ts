@@ -20,7 +20,8 @@ import {
   together,
 } from '../engine';
 import { COMMCONF_BEAUTY_UNDRESSING_MAX_STATUS } from '../proto';
-import { getBeautyTouchFlag, getDirection, pointMinus } from '../shell/commonutils';
+import { getBeautyTouchFlag } from '../shell/gates';
+import { getDirection, pointMinus } from '../shell/nodes';
 import { type PanelOwner, panelbase } from '../shell/panelbase';
 import { resmanager } from '../shell/resmanager';
 import { simpleani } from '../shell/widgets/simpleani';

@@ -12,25 +12,22 @@ import {
 import { LoadingCfgStatus, shared } from '../data/constants';
 import { getProfileDb, getServerTime, mirror, setIsFastChallenge, setZoneID } from '../data/datamanager';
 import { GB_HAD_LOGIN_TODAY } from '../data/guidekeys';
+import { getLocalUserData, saveLocalUserData } from '../data/localrecords';
+import { clearTimeKeepDays, DiffDaysOfUinxTime } from '../data/times';
 import { getUserDb, setUserDb } from '../data/userdata';
-import { type Button, type ClickEvent, type Label, type Node, stage } from '../engine';
+import { type Button, type Label, type Node, stage } from '../engine';
 import { ask } from '../net/ask';
 import * as proto from '../proto';
 import { ZONE_MODULE_ITEM, ZONE_MODULE_KERNEL_NUMBER, ZONE_MODULE_MAP, ZONE_MODULE_MESSAGE } from '../proto';
-import {
-  clearTimeKeepDays,
-  DiffDaysOfUinxTime,
-  getLocalUserData,
-  loadFightResource,
-  saveLocalUserData,
-  setButtonString,
-  shell,
-  showScene,
-  showWaiting,
-  uploadPlayInfo,
-} from '../shell/commonutils';
+import { uploadPlayInfo } from '../shell/charge';
 import { sceneOfEdition } from '../shell/edition';
+import { loadFightResource } from '../shell/fightresources';
+import { showScene } from '../shell/navigation';
+import { setButtonString } from '../shell/nodes';
 import { scenebase } from '../shell/scenebase';
+import { shell } from '../shell/shell';
+import type { Taps } from '../shell/taps';
+import { showWaiting } from '../shell/waiting';
 import { showConnecting } from './connecting';
 import { expectAnswer } from './patience';
 import { nameOfZone } from './zonecell';
@@ -75,8 +72,7 @@ export class selectzonescene extends scenebase {
     this.scheduleOnce(() => this.preLoadCfg(), 0.1);
     void stage.rehearse(lastZone() ? sceneOfEdition('MainScene') : 'CreateRoleScene');
   }
-
-  private readonly clicks: Record<string, () => void> = {
+  protected override readonly taps: Taps = {
     closebtn: () => {
       if (this.selectzonenode.node.active) this.showSelectZoneNode(false);
       else showScene('LoginScene', { type: 1 }, true);
@@ -84,10 +80,6 @@ export class selectzonescene extends scenebase {
     entergamebtn: () => this.reqEnterGame(),
     selectzonebtn: () => this.showSelectZoneNode(true),
   };
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    this.clicks[event.target.name]?.();
-  }
 
   // ---- the zone
 

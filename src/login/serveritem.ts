@@ -1,7 +1,7 @@
 import { getServerCF } from '../data/configdata';
+import { isInToday } from '../data/times';
 import type { Node } from '../engine';
 import { SERVER_STATUS_NEW } from '../proto';
-import { isInToday } from '../shell/commonutils';
 import { zonecell } from './zonecell';
 
 /** One zone to choose; those of today bear a mark. */

@@ -1,6 +1,7 @@
 import { getTips } from '../data/configdata';
 import { Component, delay, fadeTo, type Label, moveBy, type Node, place, repeat, sequence, type TouchEvent } from '../engine';
-import { getFitViewInfo, pLength, pointMinus } from '../shell/commonutils';
+import { getFitViewInfo } from '../shell/navigation';
+import { pLength, pointMinus } from '../shell/nodes';
 import { spinectrl } from '../shell/widgets/spinectrl';
 
 /** A swipe tears the poster from this length on, when it runs from corner to corner. */

@@ -1,7 +1,7 @@
 import { getServerCF, getTips } from '../data/configdata';
+import { postEvent } from '../data/notification';
 import { userEvent } from '../data/userevent';
 import { Component, type Label, type Node } from '../engine';
-import { postEvent } from '../shell/commonutils';
 
 /** The name of a zone as players read it; '' for one that the server doesn't know. */
 export function nameOfZone(zone: number): string {

@@ -1,9 +1,10 @@
 import { getTips } from '../data/configdata';
 import type { BusEvent } from '../data/notification';
+import { registeNotificationCenter } from '../data/notification';
 import { getUserDb } from '../data/userdata';
 import { userEvent } from '../data/userevent';
 import { type ClickEvent, Component, type Label, stage } from '../engine';
-import { placeOnSmallScreen, registeNotificationCenter } from '../shell/commonutils';
+import { placeOnSmallScreen } from '../shell/navigation';
 import type { scrollview } from '../shell/widgets/scrollview';
 import { PAGE, type serverlistitem } from './serverlistitem';
 import { nameOfZone, type zonecell } from './zonecell';

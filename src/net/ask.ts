@@ -1,5 +1,5 @@
 import { getUin } from '../data/datamanager';
-import { type Command, type MessageInitShape, RET_OK, type RequestSchemaOf, type TServerPack } from '../proto';
+import { type Command, type MessageInitShape, RET_OK, type ReplyOf, type RequestSchemaOf, type TServerPack } from '../proto';
 import { sendmessageEx } from './sendmessage';
 
 export interface AskOptions {
@@ -14,19 +14,19 @@ export interface AskOptions {
 }
 
 /**
- * Asks the server for something: `ask(CMD_USE_ITEM, { iitemid, inums: 1 }, () => …)`. The callback runs when it was done;
- * what changed stands in the player's data then. Who asks (`suin`) is filled in. Nothing is called back when the server
+ * Asks the server for something: `ask(CMD_USE_ITEM, { iitemid, inums: 1 }, ({ vawardlist }) => …)`. The callback runs when
+ * it was done, with the reply; what changed stands in the player's data then. Who asks (`suin`) is filled in. Nothing is called back when the server
  * can't be reached, of which the player is told, nor when the same request is still on its way: it isn't sent again.
  */
 export function ask<C extends Command>(
   command: C,
   fields: MessageInitShape<RequestSchemaOf<C>>,
-  onOk?: () => void,
+  onOk?: (reply: ReplyOf<C>) => void,
   { onFail, onDone, waiting = true, url }: AskOptions = {},
 ): void {
-  const onReply = (reply: TServerPack) => {
-    if (reply.shresultid === RET_OK) onOk?.();
-    else onFail?.(reply);
+  const onReply = (pack: TServerPack, reply?: unknown) => {
+    if (pack.shresultid === RET_OK) onOk?.(reply as ReplyOf<C>);
+    else onFail?.(pack);
     onDone?.();
   };
   sendmessageEx(command, { suin: getUin(), ...fields } as MessageInitShape<RequestSchemaOf<C>>, onReply, waiting, url);

@@ -116,19 +116,25 @@ describe('the way out', () => {
   it('sends one request at a time, in order, and none twice', () => {
     const replies: string[] = [];
     reqUseItem(5, 1, () => replies.push('use'));
-    reqUseItem(6, 1, () => replies.push('never'));
+    reqUseItem(5, 1, () => replies.push('never'));
+    reqUseItem(6, 1, () => replies.push('use another'));
     reqFriendGetList(() => replies.push('friends'));
     frame();
     frame();
     expect(wire.requests).toHaveLength(1);
-    answer(cmd.CMD_USE_ITEM);
+    for (const [command, imsgseq] of [
+      [cmd.CMD_USE_ITEM, 1],
+      [cmd.CMD_USE_ITEM, 2],
+      [cmd.CMD_FRIEND_GET_LIST, 1],
+    ] as const) {
+      expect(arrived()).toMatchObject({ shcmd: command, imsgseq });
+      answer(command);
+      frame();
+    }
+    reqUseItem(5, 1);
     frame();
-    expect(arrived()).toMatchObject({ shcmd: cmd.CMD_FRIEND_GET_LIST, imsgseq: 1 });
-    answer(cmd.CMD_FRIEND_GET_LIST);
-    reqUseItem(6, 1);
-    frame();
-    expect(arrived()).toMatchObject({ shcmd: cmd.CMD_USE_ITEM, imsgseq: 2 });
-    expect(replies).toEqual(['use', 'friends']);
+    expect(arrived()).toMatchObject({ shcmd: cmd.CMD_USE_ITEM, imsgseq: 3 });
+    expect(replies).toEqual(['use', 'use another', 'friends']);
   });
 
   it('lets a callback send the same command again', () => {
@@ -146,21 +152,30 @@ describe('the way out', () => {
     expect([has(request, 'iidx'), has(request, 'icopies')]).toEqual([true, false]);
   });
 
-  it('forgets everything at a scene change', () => {
+  it('calls nobody back after a scene change, but takes in what the server did; a log-out ends it all', () => {
     const callback = vi.fn();
-    sendmessageEx(cmd.CMD_HEARTBEAT, {}, callback);
+    const change = (sceneName: string) => {
+      shell.ChangeScene = true;
+      queue.clearTask();
+      queue.onChangeScene({ name: userEvent.changescene, data: { sceneName } });
+      sendmessageEx(cmd.CMD_USE_ITEM, {}, callback);
+      shell.ChangeScene = false;
+    };
+    setUserDb('commawardList', null);
+    sendmessageEx(cmd.CMD_DOTMORE_HAND, {}, callback);
     sendmessageEx(cmd.CMD_SHARE, {}, callback);
     frame();
-    shell.ChangeScene = true;
-    queue.clearTask();
-    queue.onChangeScene();
-    sendmessageEx(cmd.CMD_USE_ITEM, {}, callback);
-    shell.ChangeScene = false;
+    change('BagScene');
     frame();
-    expect(wire).toMatchObject({ aborted: 1, requests: { length: 1 } });
-    sendmessageEx(cmd.CMD_USE_ITEM, {}, callback);
+    expect(wire).toMatchObject({ aborted: 0, requests: { length: 1 } });
+    answer(cmd.CMD_DOTMORE_HAND, { vawardlist: [create(TCommAwardSchema, { iawardid: 39, iawardnums: 1 })] });
+    expect(getUserDb('commawardList')).toHaveLength(1);
     frame();
-    expect(arrived().imsgseq).toBe(2);
+    expect(wire.requests).toHaveLength(1);
+    sendmessageEx(cmd.CMD_SHARE, {}, callback);
+    frame();
+    change('LoginScene');
+    expect(wire).toMatchObject({ aborted: 1, requests: { length: 2 } });
     expect(callback).not.toHaveBeenCalled();
   });
 
@@ -182,7 +197,7 @@ describe('the way out', () => {
     const { exchange } = protocol;
     protocol.exchange = null;
     sendmessageEx(cmd.CMD_DO_LOGIN, { suid: 'lamp' }, () => {}, true);
-    sendmessageEx(cmd.CMD_DO_LOGIN, { suid: 'again' });
+    sendmessageEx(cmd.CMD_DO_LOGIN, { suid: 'lamp' });
     expect(showWaiting).toHaveBeenCalledOnce();
     await settled();
     frame();
@@ -218,7 +233,8 @@ describe('a server that fails', () => {
     const callback = vi.fn();
     sendmessageEx(cmd.CMD_USE_ITEM, {}, callback, true);
     frame();
-    fail(wire.requests[0]!);
+    // What got lost on the way is tried once more.
+    for (const request of wire.requests) fail(request);
     reqFriendGetList();
     frame();
     expect(arrived().shcmd).toBe(cmd.CMD_FRIEND_GET_LIST);

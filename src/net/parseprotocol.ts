@@ -39,21 +39,27 @@ function deserializeBinaryInfo<D extends DescMessage>(schema: D, pack: TServerPa
   return decode(schema, pack.bcompress ? textToBytes(unzip(bytes)) : bytes);
 }
 
-/** Takes a reply into the player's data. One that can't be read counts as refused: its sender sees RET_PARSE_ERR. */
-export function parseResponse(pack: TServerPack): void {
+/**
+ * Takes a reply into the player's data and gives it back. One that can't be read counts as refused: its sender sees
+ * RET_PARSE_ERR.
+ */
+export function parseResponse(pack: TServerPack): unknown {
   const info = commandInfo(pack.shcmd);
-  if (!info) return;
+  if (!info) return undefined;
   const handler = handlers.get(pack.shcmd);
   const code = pack.shresultid;
-  if (code !== RET_OK && !handler?.accepted.includes(code)) return;
+  if (code !== RET_OK && !handler?.accepted.includes(code)) return undefined;
+  let reply: MessageShape<DescMessage> | undefined;
   try {
-    const reply = deserializeBinaryInfo(info.reply, pack);
+    reply = deserializeBinaryInfo(info.reply, pack);
     if (handler) handler.run(reply as never, code, pack);
     else parseDataNotifyOnly(reply);
   } catch (error) {
     reporter.error(`reply to ${info.name}:`, error);
-    if (!(error instanceof ProtocolError)) return;
-    pack.shresultid = RET_PARSE_ERR;
-    showErrMsg(RET_PARSE_ERR);
+    if (error instanceof ProtocolError) {
+      pack.shresultid = RET_PARSE_ERR;
+      showErrMsg(RET_PARSE_ERR);
+    }
   }
+  return reply;
 }

@@ -1,5 +1,5 @@
 import { evnconf } from '../data/evnconf';
-import { postEvent, registeNotificationCenter } from '../data/notification';
+import { type BusEvent, postEvent, registeNotificationCenter } from '../data/notification';
 import { screens } from '../data/screens';
 import { userEvent } from '../data/userevent';
 import { Component, type HttpHandle, reporter, services } from '../engine';
@@ -7,11 +7,12 @@ import type { TServerPack } from '../proto';
 import { protocol } from './protocol';
 import { CONNECTION_FAILED, showErrMsg } from './resultcodes';
 
-export type ReplyCallback = (reply: TServerPack) => void;
+/** Gets the envelope, and what was in it unless the server refused. */
+export type ReplyCallback = (pack: TServerPack, reply?: unknown) => void;
 
 export interface RequestTask {
   readonly cmd: number;
-  /** The request in its envelope, as the gateway takes it. */
+  /** The encoded request. It gets its envelope, and with it its number, when it is sent. */
   readonly paramIn: string;
   readonly completeCallback?: ReplyCallback;
   readonly bwaiting: boolean;
@@ -33,8 +34,13 @@ export class prototransmanager extends Component {
   isBusy = false;
   /** The command on its way, 0 when none is. */
   cmd = 0;
+  /** And the request itself. */
+  paramIn = '';
   msglist: RequestTask[] = [];
   xhr: HttpHandle | null = null;
+  private onReply: ReplyCallback | undefined;
+  /** Who sent the request on its way has gone; what the server did must be known all the same. */
+  private isOrphan = false;
 
   override onLoad(): void {
     instance = this;
@@ -54,14 +60,13 @@ export class prototransmanager extends Component {
     if (!screens.isChangingScene()) this.msglist.push(task);
   }
 
-  /** Whether a command is waiting or on its way. */
-  checkTask(cmd: number): boolean {
-    return this.cmd === cmd || this.msglist.some((task) => task.cmd === cmd);
+  /** Whether a command is waiting or on its way, of all its requests or of just this one. */
+  checkTask(cmd: number, paramIn?: string): boolean {
+    return [this, ...this.msglist].some((task) => task.cmd === cmd && (paramIn === undefined || task.paramIn === paramIn));
   }
 
+  /** Forgets what has not been sent. */
   clearTask(): void {
-    this.isBusy = false;
-    this.cmd = 0;
     this.msglist = [];
   }
 
@@ -71,10 +76,19 @@ export class prototransmanager extends Component {
     if (!task) return;
     this.isBusy = true;
     this.cmd = task.cmd;
-    this.sendMsg(task.paramIn, task.completeCallback, task.bwaiting, task.url);
+    this.paramIn = task.paramIn;
+    const envelope = protocol.exchange!.genReqString(task.cmd, task.paramIn);
+    this.sendMsg(envelope, task.completeCallback, task.bwaiting, task.url);
   }
 
-  sendMsg(envelope: string, onReply?: ReplyCallback, waiting = false, url = ''): void {
+  sendMsg(envelope: string, onReply?: ReplyCallback, waiting = false, url = '', again = false): void {
+    // The server may have heard what got lost; it does the same request only once, and answers it as before.
+    const orAgain = (giveUp: () => void) => () => {
+      if (again || url || this.isOrphan) giveUp();
+      else this.sendMsg(envelope, onReply, waiting, url, true);
+    };
+    this.onReply = onReply;
+    this.isOrphan = false;
     if (waiting) {
       // The reply before this one would take the indicator away again.
       this.unschedule(this.hideWaiting);
@@ -86,28 +100,30 @@ export class prototransmanager extends Component {
       headers: services.device.native ? { 'Accept-Encoding': 'gzip,deflate' } : {},
       body: envelope,
       timeout: TIMEOUT_MS,
-      onDone: (status, body) => this.onDone(status, body, onReply),
-      onTimeout: () => {
+      onDone: (status, body) => this.onDone(status, body),
+      onTimeout: orAgain(() => {
         reporter.error(`request ${this.cmd}: no answer within ${TIMEOUT_MS / 1000} s`);
         this.resetstate();
-      },
-      onError: () => this.onFailure('the connection failed'),
+      }),
+      onError: orAgain(() => this.onFailure('the connection failed')),
     });
   }
 
   resetstate(): void {
     this.isBusy = false;
     this.cmd = 0;
+    this.paramIn = '';
     this.xhr = null;
+    this.onReply = undefined;
   }
 
   /** The reply goes into the player's data first, so that the caller finds the new state. */
   processSuccess(reply: TServerPack, onReply?: ReplyCallback): void {
-    protocol.exchange!.parseResponse(reply);
+    const content = protocol.exchange!.parseResponse(reply);
     if (!onReply) return screens.hideWaiting();
     const waiting = screens.countWaiting();
     try {
-      onReply(reply);
+      onReply(reply, content);
     } catch (error) {
       reporter.error(`reply to ${reply.shcmd}:`, error);
     }
@@ -115,15 +131,19 @@ export class prototransmanager extends Component {
     if (screens.countWaiting() === waiting) this.scheduleOnce(this.hideWaiting, HIDE_WAITING_DELAY);
   }
 
-  onChangeScene(): void {
+  onChangeScene({ data }: BusEvent<{ sceneName: string }>): void {
     // Nobody waits for an answer any more, and the indicator's own end falls with the timers of the old scene.
     screens.hideWaiting();
-    if (!this.xhr) return;
+    this.onReply = undefined;
+    this.isOrphan = true;
+    if (!this.xhr || data.sceneName !== 'LoginScene') return;
+    // Behind the log-in stands somebody else.
     this.xhr.abort();
     this.resetstate();
   }
 
-  private onDone(status: number, body: string, onReply?: ReplyCallback): void {
+  private onDone(status: number, body: string): void {
+    const { onReply } = this;
     if (status < 200 || status > 299) return this.onFailure(`status ${status}`);
     const { checkRequestValide, openReply, REQUESTID } = protocol.exchange!;
     let reply: TServerPack;
@@ -137,7 +157,7 @@ export class prototransmanager extends Component {
       reporter.error(`reply to ${shcmd} dropped: its number is ${imsgseq}, not ${REQUESTID.get(shcmd)}`);
       return this.resetstate();
     }
-    if (shresultid !== 0) showErrMsg(shresultid, shcmd);
+    if (shresultid !== 0 && !this.isOrphan) showErrMsg(shresultid, shcmd);
     // Released before anyone sees the reply: the callback may send the same command again.
     this.resetstate();
     this.processSuccess(reply, onReply);
@@ -149,6 +169,6 @@ export class prototransmanager extends Component {
   private onFailure(reason: string): void {
     reporter.error(`request ${this.cmd}: ${reason}`);
     this.resetstate();
-    showErrMsg(CONNECTION_FAILED);
+    if (!this.isOrphan) showErrMsg(CONNECTION_FAILED);
   }
 }

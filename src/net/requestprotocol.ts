@@ -13,12 +13,10 @@ import { type AskOptions, ask } from './ask';
 
 type OnOk = () => void;
 
-const quiet: AskOptions = { waiting: false };
-
 // Generals and beauties
 
 export const reqUpgradeBeautyFavorLvl = (beautyId: number, onOk?: OnOk, options?: AskOptions): void =>
-  ask(cmd.CMD_UPGRADE_BEAUTY_FAVOR_LVL, { ibeautyid: beautyId }, onOk, { ...options, ...quiet });
+  ask(cmd.CMD_UPGRADE_BEAUTY_FAVOR_LVL, { ibeautyid: beautyId }, onOk, { ...options, waiting: false });
 
 export const reqLineUpGeneralTeam = (
   teamType: number,
@@ -64,7 +62,7 @@ export function reqOneKeyEquipDoEquip(generalInstanceId: number, pieces: TCostIn
 
 // Tasks, scores and awards
 
-export const reqAllTaskInfo = (onOk?: OnOk): void => ask(cmd.CMD_GET_ALL_TASK_LIST, {}, onOk, quiet);
+export const reqAllTaskInfo = (onOk?: OnOk): void => ask(cmd.CMD_GET_ALL_TASK_LIST, {}, onOk, { waiting: false });
 
 export const reqGetTaskListInfo = (taskType: number, onOk?: OnOk): void =>
   ask(cmd.CMD_GET_TASK_LIST, { itasktype: taskType }, onOk);
@@ -109,7 +107,7 @@ export const reqGetNightPeakDayilyAward = (grade: number, onOk?: OnOk): void =>
   ask(cmd.CMD_NIGHT_PEAK_GET_DAY_AWARD, { iclass: grade }, onOk);
 
 export const reqGetWorldBossReachAward = (reachIndex: number, onOk?: OnOk): void =>
-  ask(cmd.CMD_BOSS_INTRUSION_REACH_AWARD_GET, { ireachidx: reachIndex }, onOk, quiet);
+  ask(cmd.CMD_BOSS_INTRUSION_REACH_AWARD_GET, { ireachidx: reachIndex }, onOk, { waiting: false });
 
 export const reqStakeRecord = (onOk?: OnOk, options?: AskOptions): void => ask(cmd.CMD_PK_TOURNAMENT_MY_STAKE, {}, onOk, options);
 
@@ -134,7 +132,7 @@ export function reqGetSortList(sortType: number, page: number, pageSize: number,
 export const reqRankLike = (zoneId: number, uin: string, rankType: number, onOk?: OnOk, options?: AskOptions): void =>
   ask(cmd.CMD_RANK_LIKE, { ilikezoneid: zoneId, slikeuin: uin, ilikeranktype: rankType }, onOk, options);
 
-export const reqFriendGetList = (onOk?: OnOk): void => ask(cmd.CMD_FRIEND_GET_LIST, {}, onOk, quiet);
+export const reqFriendGetList = (onOk?: OnOk): void => ask(cmd.CMD_FRIEND_GET_LIST, {}, onOk, { waiting: false });
 
 export const reqFriendProcRequest = (accept: boolean, requests: { [playerKey: string]: boolean }, onOk?: OnOk): void =>
   ask(cmd.CMD_FRIEND_PROC_REQUEST, { brequest: accept, mrequest: requests }, onOk);
@@ -150,7 +148,7 @@ export const reqReadMsg = (messageType: number, count: number, newOnly: boolean,
 export const reqPrivateChatSend = (text: string, zoneId: number, uin: string, onOk?: OnOk, options?: AskOptions): void =>
   ask(cmd.CMD_PRIVATE_CHAT_SEND, { smsgcontext: text, itargetzoneid: zoneId, stargetuin: uin }, onOk, options);
 
-export const reqPrivateChatRecv = (onOk?: OnOk): void => ask(cmd.CMD_PRIVATE_CHAT_RECV, {}, onOk, quiet);
+export const reqPrivateChatRecv = (onOk?: OnOk): void => ask(cmd.CMD_PRIVATE_CHAT_RECV, {}, onOk, { waiting: false });
 
 export const reqShare = (
   channel: number,

@@ -7,8 +7,8 @@ import { CONNECTION_FAILED, showErrMsg } from './resultcodes';
 
 /**
  * Sends a command with its request, whole or as a plain object of its fields. `onReply` gets the reply's envelope after
- * the player's data has taken it in, also when the server refused. A command that is still on its way is not sent a
- * second time, and during a scene change nothing is: then no callback comes. Nor does one for a request that can't be
+ * the player's data has taken it in, also when the server refused. What is still on its way is not sent a second time,
+ * and during a scene change nothing is: then no callback comes. Nor does one for a request that can't be
  * written, of which the player is told.
  */
 export function sendmessageEx<C extends Command>(
@@ -30,9 +30,9 @@ export function sendmessageEx<C extends Command>(
     );
   }
   const queue = getProtoTransManager();
-  if (!cmd || !queue || queue.checkTask(cmd)) return console.info('sendmessageEx droped reqData not correct...', cmd);
   try {
-    const paramIn = exchange.genReqString(cmd, exchange.encodeRequest(cmd, message));
+    const paramIn = exchange.encodeRequest(cmd, message);
+    if (!queue || queue.checkTask(cmd, paramIn)) return console.info('sendmessageEx droped reqData not correct...', cmd);
     queue.addReqTask({ cmd, paramIn, completeCallback: onReply, bwaiting: showWaiting, url });
   } catch (error) {
     reporter.error(`request ${cmd} can't be written:`, error);

@@ -1,5 +1,5 @@
 import { Component, type Node, stage, type TouchEvent } from '../engine';
-import { createClickEffect } from './commonutils';
+import { createClickEffect } from './taps';
 
 /** The dark veil below a panel: it holds every touch back and may tell of taps beside the panel. */
 export class blacklayer extends Component {
@@ -18,6 +18,11 @@ export class blacklayer extends Component {
   }
   override onEnable(): void {
     this.fit();
+    if (this.bg.opacity > 0) stage.veils.push(this.node);
+  }
+  override onDisable(): void {
+    const at = stage.veils.indexOf(this.node);
+    if (at >= 0) stage.veils.splice(at, 1);
   }
   override onDestroy(): void {
     stage.resizeListeners.delete(this.fit);

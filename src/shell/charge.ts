@@ -1,4 +1,4 @@
-import { getChannelSkuid, getSkuCF, getTips } from '../data/configdata';
+import { getChannelSkuid, getCommConfInt, getSkuCF, getTips } from '../data/configdata';
 import * as datamanager from '../data/datamanager';
 import { evnconf } from '../data/evnconf';
 import { WAKE_GUIDE_KEY } from '../data/guidekeys';
@@ -6,10 +6,11 @@ import { postEvent } from '../data/notification';
 import { CK_SDK_USER_EVENT, SDK_PLATFORM } from '../data/platforms';
 import { userEvent } from '../data/userevent';
 import { ask } from '../net/ask';
-import { ITEMID_SHELL_MONEY, ParamWrapper_SORP } from '../proto';
+import { COMMCONF_BLACK_DRAGON_SKU, ITEMID_SHELL_MONEY, ParamWrapper_SORP, type TCommAward, type TSkuCF } from '../proto';
+import { makeCommAward } from './factories';
 import { getSceneSkipIsOpen, isChargeOpen } from './gates';
 import { sdkhelper } from './sdkhelper';
-import { showErrorToast } from './toasts';
+import { showAwardAction, showErrorToast } from './toasts';
 import { hideWaiting } from './waiting';
 
 /** Buying for money through the channel, and what the channel is told about the player. */
@@ -17,48 +18,120 @@ import { hideWaiting } from './waiting';
 const { CMD_REFRESH_CHARGE_INFO, CMD_REQUEST_ORDER_ID, CMD_SKU_FREE } = ParamWrapper_SORP;
 const DIVINATION = 32;
 
-export const doFreeCharge = (skuId: number): void =>
-  ask(CMD_SKU_FREE, { iskuid: skuId }, () => postEvent(userEvent.chargenotify));
+/** What the buyer gets, where it isn't the product's goods alone: a bonus on top, or things that he has put together. */
+interface Extras {
+  readonly giftNum?: number;
+  readonly itemList?: readonly datamanager.AwardEntry[];
+}
+interface Purchase {
+  readonly sku: TSkuCF;
+  readonly awards: readonly TCommAward[];
+  readonly order: string;
+  /** The channel has taken the money, which may still be on its way to the server. */
+  isPaid: boolean;
+}
+/** Orders of this session, the latest first, and the purchase that is being announced. */
+const state = datamanager.sessionState(() => ({ orders: [] as Purchase[], bought: null as Purchase | null }));
+/** What brings no VIP experience is never seen to arrive. */
+const awaited = () =>
+  state.orders.filter(({ isPaid, order, sku }) => isPaid && sku.ivipshellmoney > 0 && !datamanager.isChargeIDSuccess(order));
 
-/** Buys an item of the store: an order from the server, then the channel's payment. */
-export function doCharge(skuId: number): void {
+/** Buys an item of the store: an order from the server, then the channel's payment. All that costs money comes this way. */
+export function doCharge(skuId: number, extras: Extras = {}): void {
   if (!isChargeOpen()) return showErrorToast(getTips('temporarynotopen'));
   const sku = getSkuCF(skuId);
   if (!sku) return;
-  if (sku.ipaymoney === 0) return doFreeCharge(skuId);
+  const { giftNum = 0, itemList = [{ id: sku.isendid, num: sku.isendnum + giftNum }] } = extras;
+  const purchase = { sku, awards: itemList.map(({ id, num }) => makeCommAward(id, num)), order: '', isPaid: false };
+  postEvent(userEvent.rememberSkuCfg, { skuCF: sku, ...extras });
+  if (sku.ipaymoney === 0) return doFreeCharge(purchase);
   ask(CMD_REQUEST_ORDER_ID, { iskuid: skuId, channel: String(datamanager.getPlatformChannelID()) }, () => {
     const info = datamanager.getOrderInfo();
     info.skuid = skuId;
     const price = datamanager.isTestAndroidPlatform() ? Math.ceil(sku.ipaymoney) : sku.ipaymoney;
     const item = getChannelSkuid(skuId) ?? 0;
     const extra = datamanager.getSdkExtraInfo(item, skuId, info.orderid);
-    // The money has arrived once this has grown.
-    datamanager.mirror.vipShellMoney = vipMoney();
+    if (!awaited().length) datamanager.mirror.vipShellMoney = vipMoney();
+    // An order that hasn't been paid is given out again.
+    if (!state.orders.some(({ order }) => order === info.orderid)) state.orders.unshift({ ...purchase, order: info.orderid });
     sdkhelper.jniSdkCharge(price, info.orderid, sku.sskuname, extra, info.url, item, skuId);
     const guided = datamanager.getGuideValue(WAKE_GUIDE_KEY.GUIDE_FIRST_DIVINATION);
     if (!guided && getSceneSkipIsOpen(DIVINATION)) postEvent(userEvent.refreshDivinationEnter);
   });
 }
 
+const doFreeCharge = (purchase: Purchase): void => ask(CMD_SKU_FREE, { iskuid: purchase.sku.iskuid }, () => announce(purchase));
+
+/** Tells everybody that something has been bought. What no screen shows rises over the scene. */
+function announce(purchase: Purchase): void {
+  state.bought = purchase;
+  // No reply tells of it before the next log-in.
+  const pass = datamanager.getProfileDb()?.stdragonpassdb;
+  if (pass && purchase.sku.iskuid === getCommConfInt(COMMCONF_BLACK_DRAGON_SKU)) pass.bpremium = true;
+  postEvent(userEvent.chargenotify);
+  showAwardAction(takeBought().flatMap(({ iawardid, iawardnums }) => datamanager.gainsOf(iawardid, iawardnums)));
+}
+
+/** During `chargenotify`: what has been bought, for the first screen that shows it. With a product, only if it was that. */
+export function takeBought(product?: number): readonly TCommAward[] {
+  const { bought } = state;
+  if (!bought || (product !== undefined && bought.sku.iskuid !== product)) return [];
+  state.bought = null;
+  return bought.awards;
+}
+
+// ---- the money's way
+
 const vipMoney = () => datamanager.getProfileDb()?.stvipdb?.ishellmoney ?? 0;
 
-/** After a payment: 0 paid, 1 called off, anything else failed. Asked again until the money has arrived. */
-export function refreshChargeInfo(result: number, onDone?: () => void): void {
-  if (result !== 0) {
-    showErrorToast(getTips(result === 1 ? 'paycancel' : 'payfail'));
-    return hideWaiting();
+/** The channel has taken the money for the last order. */
+export function awaitPayment(): void {
+  const { orderid } = datamanager.getOrderInfo();
+  for (const purchase of state.orders) if (purchase.order === orderid) purchase.isPaid = true;
+}
+
+/** After a payment: 0 paid, 1 called off, anything else failed. */
+export function refreshChargeInfo(result: number): void {
+  if (result === 0) {
+    awaitPayment();
+    return lookForPayment();
   }
+  showErrorToast(getTips(result === 1 ? 'paycancel' : 'payfail'));
+  hideWaiting();
+}
+
+/** Asks the server whether the money has arrived. */
+export function lookForPayment(onDone?: () => void): void {
   const { skuid } = datamanager.getOrderInfo();
   if (!skuid) return;
   ask(CMD_REFRESH_CHARGE_INFO, { iskuid: Number(skuid) }, () => {
-    const { orderid } = datamanager.getOrderInfo();
-    if (datamanager.isChargeIDSuccess(orderid) || vipMoney() <= datamanager.mirror.vipShellMoney) return;
+    const arrived = takeArrived();
+    if (!arrived.length) return;
     postEvent(userEvent.endcharge);
-    postEvent(userEvent.chargenotify);
-    datamanager.mirror.vipShellMoney = vipMoney();
-    datamanager.recordChargeSuccessID(orderid);
+    for (const purchase of arrived) announce(purchase);
     onDone?.();
   });
+}
+
+/** Some other reply may have brought the goods, on whatever scene the player is by now. */
+export function noticePayment(): void {
+  if (vipMoney() > datamanager.mirror.vipShellMoney && awaited().length) lookForPayment();
+}
+
+/** Only the growth of what the player has ever paid tells what has arrived. */
+function takeArrived(): Purchase[] {
+  const arrived: Purchase[] = [];
+  let grown = vipMoney() - datamanager.mirror.vipShellMoney;
+  while (grown > 0) {
+    const left = awaited();
+    const next = left.find(({ sku }) => sku.ivipshellmoney === grown) ?? left.find(({ sku }) => sku.ivipshellmoney < grown);
+    if (!next) break;
+    grown -= next.sku.ivipshellmoney;
+    datamanager.recordChargeSuccessID(next.order);
+    arrived.push(next);
+  }
+  datamanager.mirror.vipShellMoney = vipMoney();
+  return arrived;
 }
 
 // ---- reports

@@ -7,7 +7,7 @@ import * as proto from '../proto';
 import { commpanelmanager as panels } from './commpanelmanager';
 import { sceneOfEdition } from './edition';
 import { CommSkipScene } from './gates';
-import { getCanvas, getCurrentSceneScript, showScene } from './navigation';
+import { getCanvas, getCurrentSceneScript, leaving, showScene } from './navigation';
 import type { PanelOwner } from './panelbase';
 import { resmanager } from './resmanager';
 import type { PrefabKey } from './resourcetables';
@@ -15,6 +15,14 @@ import type { simpleani } from './widgets/simpleani';
 
 type Father = Component | Node | null | undefined;
 type OnBought = (count: number) => void;
+interface LabelOptions {
+  readonly x?: number;
+  readonly y?: number;
+  readonly small?: boolean;
+  readonly onBought?: OnBought;
+  /** Where the panel shows that makes coins. */
+  readonly goldFingerOwner?: PanelOwner | null;
+}
 
 /** An icon with a count, and a button that leads to more. */
 export interface ResourceLabel extends Component {
@@ -128,11 +136,7 @@ class CommonPrefabManager {
   createItemLabel(
     itemId: number,
     father: Father,
-    x = 0,
-    y = 0,
-    small = false,
-    onBought?: OnBought,
-    goldFingerOwner?: PanelOwner | null,
+    { x = 0, y = 0, small = false, onBought, goldFingerOwner }: LabelOptions = {},
   ): ResourceLabel | null {
     const label = this.label('itemlabel', itemId, father, x, y, small);
     const add = addAction(itemId, onBought, goldFingerOwner);
@@ -147,7 +151,7 @@ class CommonPrefabManager {
     return label;
   }
   createCopperMoneyLabel(father: Father, x = 0, y = 0, small = false, goldFingerOwner?: PanelOwner | null) {
-    return this.createItemLabel(proto.ITEMID_MONEY, father, x, y, small, undefined, goldFingerOwner);
+    return this.createItemLabel(proto.ITEMID_MONEY, father, { x, y, small, goldFingerOwner });
   }
   createCopperMoneyLabelMainScene(father: Father, x = 0, y = 0, small = false) {
     return this.createItemLabelMainScene(proto.ITEMID_MONEY, father, x, y, small);
@@ -162,7 +166,7 @@ class CommonPrefabManager {
   }
   createJadeMoneyLabel(vipOwner: PanelOwner | null, father: Father, x = 0, y = 0, small = false): ResourceLabel | null {
     return this.shared('jademoneyLabel', father, () => {
-      const label = this.createItemLabel(proto.ITEMID_SHELL_MONEY, father, x, y, small);
+      const label = this.createItemLabel(proto.ITEMID_SHELL_MONEY, father, { x, y, small });
       label?.setBtnAddCallback(() => void panels.showCommonVipPanel(vipOwner));
       return label;
     });
@@ -178,14 +182,14 @@ class CommonPrefabManager {
   }
   createSectrankLabel(father: Father, x = 0, y = 0, onBought?: OnBought, small = false): ResourceLabel | null {
     return this.shared('sectrankLabel', father, () => {
-      const label = this.createItemLabel(proto.ITEMID_SECTRANK, father, x, y, small);
+      const label = this.createItemLabel(proto.ITEMID_SECTRANK, father, { x, y, small });
       label?.setBtnAddCallback(buy(BuyType.BuyItem, proto.ITEMID_SECTRANK, onBought));
       return label;
     });
   }
   createSecretTallyLabel(father: Father, x = 0, y = 0, onBought?: OnBought, small = false): ResourceLabel | null {
     return this.shared('secretTallyLabel', father, () => {
-      const label = this.createItemLabel(proto.ITEMID_SECRET_TALLY, father, x, y, small);
+      const label = this.createItemLabel(proto.ITEMID_SECRET_TALLY, father, { x, y, small });
       label?.setSecrtTally();
       label?.setBtnAddCallback(buy(BuyType.BuySecretTally, proto.ITEMID_SECRET_TALLY, onBought));
       return label;
@@ -270,3 +274,4 @@ class CommonPrefabManager {
 }
 
 export const commonprefabmanager = new CommonPrefabManager();
+leaving.add(() => commonprefabmanager.destroyAllPrefabs());

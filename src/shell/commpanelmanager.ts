@@ -28,7 +28,7 @@ import {
   type TCommAward,
   type TGeneralDb,
 } from '../proto';
-import { getCanvas } from './navigation';
+import { getCanvas, leaving } from './navigation';
 import { openShared, panelOf, releasePanels, type ShowValues } from './openpanel';
 import type { PanelOwner, panelbase } from './panelbase';
 import { resmanager } from './resmanager';
@@ -254,10 +254,11 @@ export const commpanelmanager = {
   showEquipEffectivePanel: opener<unknown[]>('equip/equipsuiteffectivepanel'),
   showEquipAdviceSuitPanel: opener<unknown[]>('equip/equipadvicesuitpanel'),
   showEquipMasterPanel: opener<unknown[]>('equip/equipmasterpanel'),
+  /** `onDone` runs once the line-up has been confirmed and the panel has gone. */
   showPveLinePanel: (
     owner: Owner,
     lineUpType: number,
-    onDone?: Call | null,
+    onDone?: ((skip: boolean) => unknown) | null,
     attributeType?: number,
     size?: number,
     tip?: string,
@@ -368,3 +369,4 @@ export const commpanelmanager = {
     if (stage.scene) releasePanels(stage.scene);
   },
 };
+leaving.add(commpanelmanager.destroyAllPanel);

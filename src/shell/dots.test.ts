@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { enterCity } from '../../tests/city';
+import { quickest } from '../../tests/quickest';
 import { getProfileDb } from '../data/datamanager';
 import { reporter, stage } from '../engine';
 import { topmost } from '../engine/driver';
@@ -30,11 +31,8 @@ test('asking all rules takes a rich player less than two thousandths of a second
   // The way to every scene is asked, also to those that are still to be built.
   stage.hasScene = () => true;
   const rules = Object.values(files).flatMap(({ dots }) => Object.values(dots));
-  const times = Array.from({ length: 50 }, () => {
-    const before = performance.now();
+  const askAll = () => {
     for (const isDue of rules) isDue();
-    return performance.now() - before;
-  });
-  // The best of many, since the machine has other things to do as well.
-  expect(Math.min(...times)).toBeLessThan(2);
+  };
+  expect(await quickest(50, askAll)).toBeLessThan(2);
 });

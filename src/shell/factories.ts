@@ -1,9 +1,7 @@
 import { getCommConf, getTips } from '../data/configdata';
-import { extractCommAward } from '../data/datamanager';
+import { gainsOf } from '../data/datamanager';
 import { GXMusic } from '../data/gxmusic';
-import { type BusEvent, registeNotificationCenter } from '../data/notification';
-import { userEvent } from '../data/userevent';
-import { Align, Button, type ClickEvent, Component, call, delay, type Node, NodePool, sequence, stage } from '../engine';
+import { Button, type ClickEvent, Component, call, delay, type Node, sequence, stage } from '../engine';
 import { COMMCONF_ZONE_MSG_OPEN_MAP, type TCommAward, type THotDataInfo } from '../proto';
 import { commpanelmanager } from './commpanelmanager';
 import { isPast } from './gates';
@@ -11,9 +9,8 @@ import { audiomanager } from './music';
 import { getCanvas, getCurrentSceneScript, getFitViewInfo } from './navigation';
 import { resmanager } from './resmanager';
 import { shell } from './shell';
-import type { simpleani } from './widgets/simpleani';
 
-/** Things that every scene puts on the screen: cells, heads, red dots, ripples, the marquee, honour banners, award panels. */
+/** Things that every scene puts on the screen: cells, heads, red dots, the marquee, honour banners, award panels. */
 
 interface Marquee extends Component {
   showRunhorse(): void;
@@ -23,7 +20,6 @@ interface HonorBanner extends Component {
 }
 
 const made = {
-  ClickNodePool: null as NodePool | null,
   Achievetipitem: null as HonorBanner | null,
   Worldrunhorse: null as Marquee | null,
 };
@@ -73,43 +69,20 @@ export function createRedPoint(node: Node | null | undefined, x = 0, y = 0, big 
 }
 export const createPlusSign = createRedPoint;
 
-/** The ripple below a finger. */
-export function createClickEffect(x: number, y: number, parent: Node | null = stage.scene): void {
-  if (!made.ClickNodePool) {
-    const pool = new NodePool();
-    made.ClickNodePool = pool;
-    registeNotificationCenter(userEvent.clickaddtopool, (event: BusEvent<Node>) => pool.put(event.data));
-  }
-  const node = made.ClickNodePool.get() ?? resmanager.instantiate('clickeffect');
-  const ani = node?.getComponent<simpleani>('simpleani');
-  if (!node || !ani || !parent) return;
-  parent.addChild(node, 10001);
-  node.setPosition(x - parent.x, y - parent.y);
-  node.opacity = 0;
-  node.stopAllActions();
-  node.runAction(ani.createTimeAnimation('clickeffect'));
-}
-
 // ---- marquee and honours
 
-/** From the upper edge of the screen to the middle of the marquee. */
-const MARQUEE_TOP = 122;
-
 /** Puts the marquee up; it runs once the player has come far enough in the campaign. */
-export function createRunHorseNode(show = false, top = MARQUEE_TOP, x = 0): void {
+export function createRunHorseNode(show = false): void {
   const root = shell.PersistRootNode;
   if (!root) return;
   if (!made.Worldrunhorse?.isValid) {
-    const prefab = resmanager.loadPrefab('common/worldrunhorse', () => createRunHorseNode(show, top, x));
+    const prefab = resmanager.loadPrefab('common/worldrunhorse', () => createRunHorseNode(show));
     const node = prefab?.();
     made.Worldrunhorse = node?.getComponent<Marquee>('worldrunhorse') ?? null;
     if (!node || !made.Worldrunhorse) return;
     root.addChild(node, 10001);
-    node.addComponent(Align);
   }
   const marquee = made.Worldrunhorse;
-  marquee.node.getComponent(Align)?.set({ top });
-  marquee.node.x = x;
   marquee.node.active = false;
   const [chapter, level, ...rest] = getCommConf(COMMCONF_ZONE_MSG_OPEN_MAP).split(':').map(Number);
   if (!show || level === undefined || rest.length || !isPast(chapter, level)) return;
@@ -155,11 +128,11 @@ export const makeCommAward = (id: number, count: number, target = id): TCommAwar
 /** Packets give what is in them; nothing that counts 0. */
 const expand = (awards: readonly TCommAward[]): TCommAward[] =>
   awards
-    .flatMap(extractCommAward)
+    .flatMap(({ iawardid, iawardnums }) => gainsOf(iawardid, iawardnums))
     .filter(({ num }) => num > 0)
     .map(({ id, num }) => makeCommAward(id, num));
 
-export function showCommAwardPanel(awards: readonly TCommAward[] | null, _ignored?: unknown, onClose?: () => void) {
+export function showCommAwardPanel(awards: readonly TCommAward[] | null, onClose?: () => void) {
   const shown = expand(awards ?? []);
   if (!shown.length) return undefined;
   const title = getTips('congratulationsacquire');

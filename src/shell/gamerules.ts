@@ -23,7 +23,7 @@ import {
 } from '../proto';
 import { CommSkipScene, getSceneSkipIsOpen } from './gates';
 import { getCurrentSceneScript, showScene } from './navigation';
-import { shell } from './shell';
+import { getPersistRootComponent, shell } from './shell';
 import { showErrorToast } from './toasts';
 
 /** Rules that several features share and that none of them owns. */
@@ -168,4 +168,6 @@ export function clearGameCache(): void {
   datamanager.resetData();
   // Was loaded for the last player.
   shell.FirstFightLoaded = false;
+  shell.OldSceneData = [];
+  getPersistRootComponent()?.forgetPlayer();
 }

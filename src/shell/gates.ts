@@ -1,22 +1,26 @@
 import { GOOD_CHARGE_TYPE, TIME_LIMIT_ACTIVITY_TYPE } from '../data/activitykinds';
 import {
-  getAllChampionShipsServerCF,
   getCommConf,
   getCommConfInt,
   getKingPeakLevelCF,
+  getLastLuckTurnTabelHighCFAndDetail,
   getNightPeakServersAllCF,
   getServerCF,
   getTips,
 } from '../data/configdata';
 import * as datamanager from '../data/datamanager';
 import { evnconf } from '../data/evnconf';
+import { postEvent } from '../data/notification';
 import { SDK_PLATFORM } from '../data/platforms';
 import { MaxSceneID, SceneSkip } from '../data/sceneskip';
 import { DiffDaysOfUinxTime } from '../data/times';
 import { getUserDb } from '../data/userdata';
+import { userEvent } from '../data/userevent';
+import { stage } from '../engine';
 import { ask } from '../net/ask';
 import * as proto from '../proto';
 import { commpanelmanager as panels } from './commpanelmanager';
+import { sceneOfEdition } from './edition';
 import { getCurrentSceneScript, showScene } from './navigation';
 import type { PanelOwner } from './panelbase';
 import type { SceneRequest } from './shell';
@@ -105,13 +109,7 @@ const worldBoss = running(
   'temporarynotopen',
 );
 
-const championship = running(() => {
-  const [now, zone] = [datamanager.getServerTime(), datamanager.getZoneID()];
-  return Object.values(getAllChampionShipsServerCF() ?? {}).some(
-    ({ ibegintime, iendtime, mzoneid }) =>
-      ibegintime <= now && now <= iendtime && (!Object.keys(mzoneid).length || zone in mzoneid),
-  );
-});
+const championship = running(() => datamanager.getChampionshipsSeason() !== undefined);
 
 const divination: Gate = (visit) => {
   const level = getCommConfInt(proto.COMMCONF_DIVINE_OPEN_LVL);
@@ -198,6 +196,7 @@ const gates: Record<number, Gate> = {
   504: mechanism,
   506: fairyland,
   507: wheel,
+  510: () => datamanager.isLuckDialOnline() !== null || getLastLuckTurnTabelHighCFAndDetail()[0] !== undefined,
   514: running(() => datamanager.isSevenDayLoginOnline()),
   516: cleared(proto.COMMCONF_REWARD_SYSTEM_OPEN_MAP),
   517: cleared(proto.COMMCONF_QUICK_KILL_OPEN_MAP),
@@ -304,6 +303,14 @@ export function CommSkipScene(
   const scene = datamanager.getSceneByID(id);
   if (scene) showScene(scene, data);
   else showErrorToast(getTips('configerrorcode') + id);
+}
+
+const CAMPAIGN = 1;
+/** Whoever is on the campaign's map already needs no way there: he walks on to his next level. */
+export function walksOn(skipId: number): boolean {
+  if (skipId !== CAMPAIGN || stage.sceneName !== sceneOfEdition('PveMainScene')) return false;
+  postEvent(userEvent.startnextlevel);
+  return true;
 }
 
 export const CommSkipSceneByName = (

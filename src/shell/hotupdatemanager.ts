@@ -6,7 +6,7 @@ import { reporter, services, track } from '../engine';
 import { AssetsManager, type ManifestAsset, type UpdateEvent, type UpdateEventCode } from './assetsmanager';
 import { md5 } from './md5';
 import { audiomanager } from './music';
-import { getPersistRootComponent } from './navigation';
+import { getPersistRootComponent } from './shell';
 
 /** What the logo scene hears: keep waiting, or go on with what is installed. */
 export interface HotUpdateMessage {

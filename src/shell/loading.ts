@@ -3,9 +3,9 @@ import { FightType, shared } from '../data/constants';
 import { postEvent } from '../data/notification';
 import { userEvent } from '../data/userevent';
 import { Component, call, fadeOut, type Label, type Node, sequence, stage, delay as wait } from '../engine';
+import { loadFightResource } from './fightresources';
 import { checkIsQuickGamePlatform } from './gates';
-import { getPersistRootComponent, loadFightResource } from './navigation';
-import { sceneData, shell } from './shell';
+import { getPersistRootComponent, sceneData, shell } from './shell';
 
 const DOTS = ['.', '..', '...'];
 /** Frames between two looks at the texts. */

@@ -1,4 +1,5 @@
-import { reporter, type SoundData, services, track } from '../engine';
+import type { Mood } from '../art/sound/tunes';
+import { type Component, reporter, type SoundData, services, track } from '../engine';
 
 const EFFECT_VOLUME = 1.3;
 
@@ -10,6 +11,17 @@ async function loadSound(name: string): Promise<SoundData> {
   if (path) return { key: name, duration: 0, url: await files[path]() };
   const { sound } = await track(import('../art/sound'));
   return sound(name);
+}
+
+/** What is on the stage and gives the music its mood; the last one to come is heard. */
+const moods = new Map<Component, Mood>();
+
+/** Music follows the mood of whoever says so in `onEnable`, until he leaves: `playMood(this, null)` in `onDisable`. */
+export function playMood(whose: Component, mood: Mood | null): void {
+  moods.delete(whose);
+  if (mood) moods.set(whose, mood);
+  const last = [...moods.values()].at(-1);
+  if (last) services.sound.mood(last);
 }
 
 /** All sounds of the game: one piece of music at a time, and short effects of which each cuts the one before. */
@@ -46,6 +58,8 @@ export const audiomanager = {
     if (!this.effectIsEnable) return;
     if (!keepEffect) this.stopSoundEffect();
     this.withClip(name, 'playSound, but loadRes error', (clip) => {
+      // Another one may have come from the same silence.
+      if (!keepEffect) this.stopSoundEffect();
       this.cureffect = services.sound.play(clip, { loop, volume: EFFECT_VOLUME });
     });
   },
@@ -61,6 +75,11 @@ export const audiomanager = {
       },
       (error) => reporter.error(`${complaint} ${name}`, error),
     );
+  },
+
+  /** What will soon be heard need not be worked out then. */
+  prepare(...names: string[]): void {
+    for (const name of names) this.withClip(name, 'prepare, but loadRes error', services.sound.prepare);
   },
 
   stopMusic(): void {

@@ -1,22 +1,16 @@
-import { getNumberValue, getTips } from '../data/configdata';
-import { EMBATTLE_BEAUTY_IDS, FightType } from '../data/constants';
+import { getTips } from '../data/configdata';
+import { FightType } from '../data/constants';
 import * as countdownmanager from '../data/countdownmanager';
 import { getOwnPet, getSceneName } from '../data/datamanager';
 import { postEvent } from '../data/notification';
-import { getUserDb } from '../data/userdata';
 import { userEvent } from '../data/userevent';
-import { DESIGN, type Node, reporter, scaleAtRest, services, stage } from '../engine';
+import { DESIGN, type Node, scaleAtRest, services, stage } from '../engine';
 import { getProtoTransManager } from '../net/prototransmanager';
-import { AO_BEAUTY_BATTLE_FIELD } from '../proto';
-import { commonprefabmanager } from './commonprefabmanager';
-import { commpanelmanager } from './commpanelmanager';
 import { sceneOfEdition } from './edition';
 import { audiomanager } from './music';
 import type { PanelOwner } from './panelbase';
-import type { persistroot } from './persistroot';
-import { resmanager } from './resmanager';
 import type { scenebase } from './scenebase';
-import { type SceneRecord, type SceneRequest, shell } from './shell';
+import { getPersistRootComponent, type SceneRecord, type SceneRequest, shell } from './shell';
 import { showErrorToast, toasts } from './toasts';
 
 export { getProtoTransManager };
@@ -34,9 +28,6 @@ export const getCanvas = (): PanelOwner | null => stage.scene && { node: stage.s
 
 /** The component of the running scene; panels are opened on it. */
 export const getCurrentSceneScript = (): scenebase | null => stage.scene?.getComponent<scenebase>(getSceneName()) ?? null;
-
-export const getPersistRootComponent = (): persistroot | null =>
-  shell.PersistRootNode?.getComponent<persistroot>('persistroot') ?? null;
 
 export function sceneFadeOut(done?: () => void): void {
   getPersistRootComponent()?.sceneFadeOut(done);
@@ -75,6 +66,9 @@ export function placeOnSmallScreen(panel: Node, owner: Node): { scale: number; y
 }
 
 // ---- from scene to scene
+
+/** Called whenever a scene is left, once everybody has heard of the change: takes away what was made for it. */
+export const leaving = new Set<() => void>();
 
 function otherFight(request: SceneRequest | null | undefined): boolean {
   if (services.storage.get('mutifight') !== 'true') return false;
@@ -154,8 +148,7 @@ export function showScene(name: string, request?: SceneRequest | null, noPush = 
   void stage.findScene(target).catch(() => {});
   toasts.ToastError?.removeFromParent();
   if (toasts.powerCtrl?.isValid) toasts.powerCtrl.node.removeFromParent();
-  commpanelmanager.destroyAllPanel();
-  commonprefabmanager.destroyAllPrefabs();
+  for (const clear of leaving) clear();
 
   const fades = !withoutFade.includes(target);
   const old = stage.scene;
@@ -166,6 +159,7 @@ export function showScene(name: string, request?: SceneRequest | null, noPush = 
   const open = () => {
     const loaded = enter(target, before);
     shell.ChangeScene = false;
+    if (shell.isSigningOut) return logoutGame();
     void loaded.then(() => {
       if (!shell.ChangeScene) sceneFadeIn(!fades);
     });
@@ -202,47 +196,10 @@ export function backScene(keepData = false): void {
   showScene(taken?.fromscene || 'MainScene', next, true, true);
 }
 
-/** Back to the log-in, which signs the channel's account out. */
+/** Back to the log-in, which signs the channel's account out; from a change of scene as soon as that has ended. */
 export function logoutGame(): void {
+  shell.isSigningOut = shell.ChangeScene;
+  if (shell.isSigningOut) return;
   audiomanager.stopMusic();
   showScene('LoginScene', { type: 1 }, true);
-}
-
-// ---- before a battle
-
-const effectKey = (kind: string, number: number): string => `${kind}${String(number).padStart(2, '0')}`;
-
-/** The effects of the skills that a stored report uses. */
-function reportEffects(): { keys: string[]; beauties: readonly number[] } {
-  const keys = new Set(['skillhurt02']);
-  let beauties: readonly number[] = [];
-  const attacks =
-    getUserDb('pkReport')?.vonerounddata.flatMap((round) => round.vpksingle.flatMap((fight) => fight.vattack)) ?? [];
-  for (const { shinitype, iskillid } of attacks) {
-    if (shinitype === AO_BEAUTY_BATTLE_FIELD) {
-      if (iskillid === 1) {
-        keys.add('beatyfieldskill1').add('skillhurt11');
-        beauties = EMBATTLE_BEAUTY_IDS;
-      } else if (iskillid === 2) keys.add('skillhurt13');
-      else if (iskillid !== 3) reporter.error('beauty battle field , unsuported id:', iskillid);
-    } else if (iskillid > 0) {
-      const [attack, hurt] = ['atteff', 'hurteff'].map((column) => getNumberValue('petskillbase', iskillid, column));
-      if (attack > 0) keys.add(effectKey('skill', attack));
-      if (hurt > 0) keys.add(effectKey('skillhurt', hurt));
-    }
-  }
-  return { keys: [...keys], beauties };
-}
-
-/** Everything that the stored battle report needs on the screen. */
-export function loadFightResource(done: () => void): void {
-  const report = getUserDb('pkReport');
-  if (!report) return done();
-  const { keys, beauties } = reportEffects();
-  resmanager.loadFightPetAndBeautyResource(beauties, report, () => {
-    resmanager.resetLoader(0);
-    resmanager.loadFightSceneResource(keys, (finished) => {
-      if (finished) done();
-    });
-  });
 }

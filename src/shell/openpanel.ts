@@ -1,9 +1,8 @@
 import { getTips } from '../data/configdata';
 import { type Component, type Node, reporter } from '../engine';
 import { hasPrefab, loadPrefab } from '../resources';
-import { getPersistRootComponent } from './navigation';
 import { type PanelOwner, panelbase } from './panelbase';
-import { shell } from './shell';
+import { getPersistRootComponent, shell } from './shell';
 import { showErrorToast } from './toasts';
 import { hideWaiting, showWaiting } from './waiting';
 

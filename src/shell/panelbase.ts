@@ -19,9 +19,11 @@ import {
   together,
 } from '../engine';
 import { blacklayer } from './blacklayer';
-import { createClickEffect, destroyPanel, getFitViewInfo, getPersistRootComponent, placeOnSmallScreen } from './commonutils';
+import { getFitViewInfo, placeOnSmallScreen } from './navigation';
+import { destroyPanel } from './release';
 import { resmanager } from './resmanager';
-import { answerTap } from './taps';
+import { getPersistRootComponent } from './shell';
+import { answerTap, createClickEffect, type Taps } from './taps';
 
 /** What a panel shows on: a scene, or another panel. */
 export interface PanelOwner {
@@ -37,6 +39,8 @@ export interface PanelOwner {
 export class panelbase extends Component {
   /** A tap beside the panel closes it. */
   bHideClickOut = false;
+  /** What its buttons do; the cross closes it without an entry of its own. */
+  protected readonly taps: Taps = {};
   /** Leaves by fading; otherwise by shrinking. */
   bFadeTransition = true;
   scale = 1;
@@ -197,10 +201,13 @@ export class panelbase extends Component {
     this.father?.onPanelPopEvent?.(this.node.name);
   }
 
-  /** Every click handler calls this first: the ripple, the sound, and a short rest for the button. */
+  /** The ripple, the sound, a short rest for the button, and its deed. Overridden only for buttons without a name of their own. */
   onBtnClick(event: ClickEvent): void {
     answerTap(event);
-    event.target.getComponent(Button)?.rest(0.1);
+    const { target } = event;
+    target.getComponent(Button)?.rest(0.1);
+    if (Object.hasOwn(this.taps, target.name)) this.taps[target.name](event);
+    else if (target.name === 'btnclose') this.hide(true);
   }
 
   /** Taps go through the veil, to what an inner panel covers. */
@@ -211,7 +218,6 @@ export class panelbase extends Component {
 
   override onDestroy(): void {
     stage.resizeListeners.delete(this.fitScreen);
-    removeNotificationCenterEvent(userEvent.changescene, this.onChangeScene, this);
     destroyPanel(this, 'blackbg');
     this.nodepool.clear();
   }

@@ -7,6 +7,7 @@ import { userEvent } from '../data/userevent';
 import { Component, call, fadeTo, moveTo, Node, sequence, stage, type TouchEvent, delay as wait } from '../engine';
 import { ask } from '../net/ask';
 import { ParamWrapper_SORP } from '../proto';
+import { noticePayment } from './charge';
 import { commpanelmanager } from './commpanelmanager';
 import { dots } from './dots';
 import { hideRunHorseNode } from './factories';
@@ -181,8 +182,16 @@ export class persistroot extends Component {
       }, 1);
     }
     mirror.myonlinetime++;
+    noticePayment();
     postEvent(userEvent.pulse);
   };
+
+  /** Somebody else may sign in: his time begins anew, and he doesn't hear what the last player has achieved. */
+  forgetPlayer(): void {
+    this.iscount = false;
+    this.unschedule(this.countOnlineTime);
+    this.node.stopAllActions();
+  }
 
   private reportPlayTime(): void {
     if (!sdkhelper.getIsEnableChannel() || !sdkhelper.getIndulgeSwitch()) return;

@@ -5,7 +5,6 @@ import { getBeautyPicUrl, getPetCharacter, getRolePicUrl } from '../data/dataman
 import { type FigureData, Node, type Picture, reporter, stage, track } from '../engine';
 import { ATTR_CATEGORY_FIRE, ATTR_CATEGORY_WATER, ATTR_CATEGORY_WOOD, type TPKReport, type TPkUserProfile } from '../proto';
 import { loadPrefab as loadFile, prefabPaths } from '../resources';
-import { getPersistRootComponent } from './navigation';
 import type { Atlas } from './pictures';
 import {
   type AtlasKey,
@@ -21,6 +20,7 @@ import {
   type PrefabKey,
   sharedPaths,
 } from './resourcetables';
+import { getPersistRootComponent } from './shell';
 
 /** Builds a new node at every call. */
 export type Prefab = () => Node;

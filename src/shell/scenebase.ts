@@ -1,12 +1,12 @@
+import './datascreens';
+import type { Mood } from '../art/sound/tunes';
 import { getBeautySkinCfg, getStringValue, getTips } from '../data/configdata';
 import * as countdownmanager from '../data/countdownmanager';
 import {
   type AwardEntry,
   accumulateItemArray,
   clearNewFaceImageGainData,
-  extractAwardCF,
-  extractCommAward,
-  extractIDnum,
+  gainsOf,
   gc,
   getBeautySkinAnimName,
   mirror,
@@ -18,6 +18,7 @@ import { GXMusic } from '../data/gxmusic';
 import {
   type BusEvent,
   type BusHandler,
+  forgetTheDead,
   postEvent,
   registeNotificationCenter,
   removeNotificationCenterEvent,
@@ -25,20 +26,20 @@ import {
 import { userEvent } from '../data/userevent';
 import { Button, type ClickEvent, Component, call, delay, Node, NodePool, sequence, stage, type TouchEvent } from '../engine';
 import type { TAwardCF, TCommAward } from '../proto';
-import { refreshChargeInfo } from './charge';
+import { awaitPayment, lookForPayment } from './charge';
 import { commpanelmanager } from './commpanelmanager';
 import { sceneOfEdition } from './edition';
-import { createClickEffect, createHonorCompleteActive, createRunHorseNode, makeCommAward } from './factories';
-import { audiomanager } from './music';
-import { getCurrentSceneScript, getPersistRootComponent, logoutGame } from './navigation';
+import { createHonorCompleteActive, createRunHorseNode, makeCommAward } from './factories';
+import { audiomanager, playMood } from './music';
+import { getCurrentSceneScript, logoutGame } from './navigation';
 import { makeStringVertical } from './nodes';
 import { openShared, panelOf } from './openpanel';
 import type { panelbase } from './panelbase';
 import { destroyPanel } from './release';
 import { resmanager } from './resmanager';
 import { sdkhelper } from './sdkhelper';
-import { sceneData } from './shell';
-import { answerTap } from './taps';
+import { getPersistRootComponent, sceneData } from './shell';
+import { answerTap, createClickEffect, type Taps } from './taps';
 import { showGetAwardToast } from './toasts';
 import type { simpleani } from './widgets/simpleani';
 
@@ -75,13 +76,13 @@ const RANDOM_GENERAL_GUIDE = 12;
 export class scenebase extends Component {
   /** Battles have no music of their own scene, and a tap moves the bar that skips them. */
   isfightscene = false;
+  /** What its buttons do. */
+  protected readonly taps: Taps = {};
   /** Panels take the device's scale. */
   isfitView = true;
   isShowRunHorse = true;
-  /** Distance of the realm's news from the upper edge, where the usual one would cover something. */
-  marqueeTop: number | undefined;
-  /** And from the middle. */
-  marqueeX = 0;
+  /** Which chapters of the city's music are heard here. */
+  readonly mood: Mood = 'home';
 
   readonly nodepool = new NodePool();
   private blocknode: Node | null = null;
@@ -96,17 +97,26 @@ export class scenebase extends Component {
 
   // ---- life
 
+  override onEnable(): void {
+    playMood(this, this.mood);
+  }
+  override onDisable(): void {
+    playMood(this, null);
+  }
+
   override onLoad(): void {
     // Battles stand on all of the design's height.
     stage.showsWhole = this.isfightscene || !this.isfitView;
+    stage.isLively = this.isfightscene;
     getPersistRootComponent()?.endCommLoading();
     countdownmanager.reset();
     setSceneName(this.name);
     this.createBlockNode();
     this.scenename = stage.sceneName;
+    forgetTheDead();
     for (const [name, handler] of this.handlers) registeNotificationCenter(name, handler, this);
     // Whoever has a line for news of his own hears that these begin.
-    createRunHorseNode(this.isShowRunHorse, this.marqueeTop, this.marqueeX);
+    createRunHorseNode(this.isShowRunHorse);
     this.checkAndPlayHonorAction();
   }
 
@@ -118,7 +128,6 @@ export class scenebase extends Component {
 
   override onDestroy(): void {
     this.unschedule(this.autoRefreshChargeInfo);
-    for (const [name, handler] of this.handlers) removeNotificationCenterEvent(name, handler, this);
     this.nodepool.clear();
     this.stopUseToastAward();
     this.releaseAll();
@@ -149,7 +158,7 @@ export class scenebase extends Component {
     [userEvent.gotbeautyskin, this.onGotBeautySkin],
     [userEvent.honorComplete, this.onHonorComplete],
     [userEvent.onlinegift, () => this.scenename === sceneOfEdition('MainScene') && postEvent(userEvent.mainsceneonlinegift)],
-    [userEvent.worldrunhorse, () => this.isShowRunHorse && createRunHorseNode(true, this.marqueeTop, this.marqueeX)],
+    [userEvent.worldrunhorse, () => this.isShowRunHorse && createRunHorseNode(true)],
     [userEvent.beginStateWorldrunhorse, () => this.noteMarquee(true)],
     [userEvent.endStateWorldrunhorse, () => this.noteMarquee(false)],
     [userEvent.lvuppopfirstcharge, this.onLevelUp],
@@ -159,6 +168,7 @@ export class scenebase extends Component {
     [userEvent.limitnotify, this.onLimitNotify],
     [userEvent.qrcodepanel, ({ data }: BusEvent) => this.createChargeCode(data)],
     [userEvent.hidechargecodepanel, () => this.hideChargeCode()],
+    [userEvent.clickedHeadImage, this.onHead],
   ];
 
   private onGotBeauty({ data }: BusEvent<number | { gotbeatyid: number; canPveShow?: boolean }>): void {
@@ -168,6 +178,10 @@ export class scenebase extends Component {
   }
   private onGotBeautySkin({ data }: BusEvent<number>): void {
     commpanelmanager.showBeautySkinAward(getCurrentSceneScript(), Math.floor(data / 100), data % 100);
+  }
+  /** Somebody's head was tapped, in a list or on the stage. */
+  private onHead({ data }: BusEvent<{ zoneID: number; uin: string } | undefined>): void {
+    if (data) commpanelmanager.showRankingListPersonalInfoPanel(this, data.zoneID, data.uin);
   }
   private onHonorComplete({ data }: BusEvent<number[]>): void {
     mirror.cachedHonorArray.push(...data);
@@ -197,9 +211,10 @@ export class scenebase extends Component {
 
   private onBeginCharge({ data }: BusEvent<{ payCallback?: () => void } | undefined>): void {
     if (data?.payCallback) this.callFunc = data.payCallback;
+    awaitPayment();
     this.schedule(this.autoRefreshChargeInfo, CHARGE_POLL);
   }
-  readonly autoRefreshChargeInfo = (): void => refreshChargeInfo(0, this.callFunc);
+  readonly autoRefreshChargeInfo = (): void => lookForPayment(this.callFunc);
 
   /** The code that the player scans to pay. */
   createChargeCode(data: unknown): void {
@@ -315,10 +330,12 @@ export class scenebase extends Component {
     });
   }
 
-  /** Every click handler calls this first: the ripple, the sound, and a short rest for the button. */
+  /** The ripple, the sound, a short rest for the button, and its deed. Overridden only for buttons without a name of their own. */
   onBtnClick(event: ClickEvent, skipGuard = false): void {
     answerTap(event);
-    if (!skipGuard) event.target.getComponent(Button)?.rest(0.2);
+    const { target } = event;
+    if (!skipGuard) target.getComponent(Button)?.rest(0.2);
+    if (Object.hasOwn(this.taps, target.name)) this.taps[target.name](event);
   }
 
   // ---- music
@@ -351,13 +368,13 @@ export class scenebase extends Component {
     if (this.awardList) accumulateItemArray(this.awardList);
   }
   showCommAwardArray({ data }: BusEvent<TCommAward[]>): void {
-    this.queueAwards(data.flatMap(extractCommAward));
+    this.queueAwards(data.flatMap(({ iawardid, iawardnums }) => gainsOf(iawardid, iawardnums)));
   }
   showAwardCFarray({ data }: BusEvent<TAwardCF[]>): void {
-    this.queueAwards(data.flatMap(extractAwardCF));
+    this.queueAwards(data.flatMap(({ iid, ivalue }) => gainsOf(iid, ivalue)));
   }
   showIDnumAward({ data }: BusEvent<AwardEntry>): void {
-    const queue = [...(this.awardList ?? []), ...extractIDnum(data.id, data.num)];
+    const queue = [...(this.awardList ?? []), ...gainsOf(data.id, data.num)];
     const isSkin = ({ id }: AwardEntry) => id > SKINS[0] && id < SKINS[1];
     for (const { id } of queue.filter(isSkin).reverse()) this.createGotBeautySkinActive(Math.floor(id / 100), id % 100);
     this.awardList = [];

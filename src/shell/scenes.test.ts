@@ -8,11 +8,11 @@ import { type HttpRequest, Label, Node, reporter, services, stage } from '../eng
 import { driver } from '../engine/driver';
 import { create, TPKReportSchema } from '../proto';
 import { openResources } from '../resources';
-import { backScene, getPersistRootComponent, showScene } from './navigation';
+import { backScene, showScene } from './navigation';
 import { persistroot } from './persistroot';
 import { resmanager } from './resmanager';
 import { scenebase } from './scenebase';
-import { sceneData, shell } from './shell';
+import { getPersistRootComponent, sceneData, shell } from './shell';
 import { showErrorToast, toasts } from './toasts';
 import { createWaitProgress, hideWaiting, showWaiting, waiting, waitprogress } from './waiting';
 

@@ -1,4 +1,5 @@
 import type { Node } from '../engine';
+import type { persistroot } from './persistroot';
 
 /** What a scene is given when it is entered. */
 export interface SceneRecord {
@@ -26,6 +27,8 @@ export type SceneRequest = Partial<Pick<SceneRecord, 'type' | 'result' | 'data' 
 export const shell = {
   /** A scene change is under way. */
   ChangeScene: false,
+  /** The player signed out meanwhile. */
+  isSigningOut: false,
   SceneData: {
     enable: false,
     type: 0,
@@ -43,6 +46,9 @@ export const shell = {
   /** Lives above all scenes, from the logo on. */
   PersistRootNode: null as Node | null,
 };
+
+export const getPersistRootComponent = (): persistroot | null =>
+  shell.PersistRootNode?.getComponent<persistroot>('persistroot') ?? null;
 
 /** The data that the running scene was entered with, or null. */
 export const sceneData = <T extends object | number | string>(): T | null =>

@@ -1,7 +1,31 @@
 import { GXMusic } from '../data/gxmusic';
-import { Button, type ClickEvent, type Node, reporter, type TouchEvent } from '../engine';
-import { createClickEffect } from './factories';
+import { type BusEvent, registeNotificationCenter } from '../data/notification';
+import { userEvent } from '../data/userevent';
+import { Button, type ClickEvent, type Node, NodePool, reporter, stage, type TouchEvent } from '../engine';
 import { postEffect } from './music';
+import { resmanager } from './resmanager';
+import type { simpleani } from './widgets/simpleani';
+
+/** What taps do, by the name of the button. Panels and scenes have such a table, which their base class reads. */
+export type Taps = Readonly<Record<string, (event: ClickEvent) => void>>;
+
+let ripples: NodePool | null = null;
+/** The ripple below a finger. */
+export function createClickEffect(x: number, y: number, parent: Node | null = stage.scene): void {
+  if (!ripples) {
+    const pool = new NodePool();
+    ripples = pool;
+    registeNotificationCenter(userEvent.clickaddtopool, (event: BusEvent<Node>) => pool.put(event.data));
+  }
+  const node = ripples.get() ?? resmanager.instantiate('clickeffect');
+  const ani = node?.getComponent<simpleani>('simpleani');
+  if (!node || !ani || !parent) return;
+  parent.addChild(node, 10001);
+  node.setPosition(x - parent.x, y - parent.y);
+  node.opacity = 0;
+  node.stopAllActions();
+  node.runAction(ani.createTimeAnimation('clickeffect'));
+}
 
 const answered = new WeakSet<TouchEvent>();
 

@@ -1,8 +1,7 @@
 import { Component, type Label, type Node, reporter } from '../engine';
 import { loadPrefab } from '../resources';
-import { getPersistRootComponent } from './navigation';
 import { resmanager } from './resmanager';
-import { shell } from './shell';
+import { getPersistRootComponent, shell } from './shell';
 
 const SHOW_DELAY = 1;
 const LONGEST = 10;

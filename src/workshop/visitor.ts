@@ -46,6 +46,7 @@ function layRoot(): void {
  */
 export async function enterGame(): Promise<void> {
   clearGameCache();
+  shell.SceneData.scene = 'MainScene';
   await loadAllTables();
   initEvnConf();
   layRoot();

@@ -4,10 +4,10 @@ import * as proto from '../../proto';
 import { GOOD_CHARGE_TYPE, MONTHLY_ACTIVITY_LIST, TIME_LIMIT_ACTIVITY_TYPE } from '../activitykinds';
 import { configDb, loadAllTables, setLocalConfig } from '../configdata';
 import * as datamanager from '../datamanager';
+import { DAY } from '../times';
 import { clearUserDb, setUserDb } from '../userdata';
 
 const kind = TIME_LIMIT_ACTIVITY_TYPE;
-const DAY = 86400;
 const ZONE = 4;
 
 const realNow = services.now;

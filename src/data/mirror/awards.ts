@@ -1,4 +1,15 @@
-import type { TAwardCF, TCommAward, TCommAwardList, TPacketInfoCF, TScoreAward } from '../../proto';
+import {
+  ITEMSUBTYPE_COMBRAND,
+  ITEMSUBTYPE_COMBRAND_SHOW,
+  ITEMSUBTYPE_MULITSELECT_ONE,
+  ITEMSUBTYPE_MULITSELECT_ONE_NO_SHOW,
+  ITEMTYPE_PACKET,
+  type TAwardCF,
+  type TCommAward,
+  type TCommAwardList,
+  type TPacketInfoCF,
+  type TScoreAward,
+} from '../../proto';
 import { getConfigStruct } from '../configdata';
 import { RECEIVE_STATUS } from '../constants';
 
@@ -23,6 +34,19 @@ export const extractAwardCF = ({ iid, ivalue }: TAwardCF): AwardEntry[] => extra
 /** The contents of so many packets, in their order. */
 export const extractPacketCF = (packet: TPacketInfoCF | null, count = 1): AwardEntry[] =>
   packet?.vitemlist.map(({ iitemid, iitemnum }) => ({ id: iitemid, num: iitemnum * count })) ?? [];
+
+/** Boxes from which something is drawn or chosen when they are opened. */
+const closed: readonly number[] = [
+  ITEMSUBTYPE_COMBRAND,
+  ITEMSUBTYPE_COMBRAND_SHOW,
+  ITEMSUBTYPE_MULITSELECT_ONE,
+  ITEMSUBTYPE_MULITSELECT_ONE_NO_SHOW,
+];
+/** What a player has got by an award: of a packet all that is in it, unless he will get only some of that. */
+export function gainsOf(id: number, num: number): AwardEntry[] {
+  const box = getConfigStruct('mitemcfMap', id);
+  return box?.shitemtype === ITEMTYPE_PACKET && closed.includes(box.shsubitemtype) ? [{ id, num }] : extractIDnum(id, num);
+}
 
 /** Joins lines of the same thing, within the list itself. */
 export function accumulateItemArray(entries: AwardEntry[]): void {
@@ -61,15 +85,4 @@ export function getScoreAwardStatus(award: TScoreAward | null | undefined): numb
   if (!award) return RECEIVE_STATUS.HAS_NOT_RECEIVED;
   if (award.igettimes > 0) return RECEIVE_STATUS.HAS_RECEIVED;
   return award.ibuffpktid > 0 ? RECEIVE_STATUS.CAN_RECEIVE : RECEIVE_STATUS.HAS_NOT_RECEIVED;
-}
-
-/** Where boxes come back round after round: the first round, from 0, with one still to collect, else the current one. */
-export function getScoreAwardRound(awards: Readonly<Record<number, TScoreAward>>, boxes: number, current: number): number {
-  let first = Number.POSITIVE_INFINITY;
-  for (const [box, award] of Object.entries(awards)) {
-    const round = Math.floor((Number(box) - 1) / boxes);
-    const waits = award.ialreadytimes <= round && getScoreAwardStatus(award) === RECEIVE_STATUS.CAN_RECEIVE;
-    if (waits && round < first) first = round;
-  }
-  return Number.isFinite(first) ? first : current;
 }

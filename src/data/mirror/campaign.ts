@@ -117,9 +117,8 @@ export function getNextPveAwardPreviewData(): PveAwardPreview | null {
     const [step, awardid, awardnum] = entry.split(':');
     const chapter = Math.floor(Number(step) / 1000);
     const level = Number(step) % 1000;
-    if (chapter > current.chapter || (chapter === current.chapter && level >= current.level)) {
-      return { chapter, level, awardid, awardnum };
-    }
+    const isAhead = chapter > current.chapter || (chapter === current.chapter && level >= current.level);
+    if (isAhead && !checkLevelOpen(PVE_NORMAL, chapter, level)) return { chapter, level, awardid, awardnum };
   }
   return null;
 }

@@ -1,5 +1,10 @@
 import { services } from '../../engine';
-import { COMMCONF_CROSS_LADDER_OPEN_DAY_TIME, type TCaveSpringDb, type TCaveSpringServerCF } from '../../proto';
+import {
+  COMMCONF_CROSS_LADDER_OPEN_DAY_TIME,
+  type TCaveSpringDb,
+  type TCaveSpringServerCF,
+  type TChampionShipsServerCF,
+} from '../../proto';
 import * as config from '../configdata';
 import { CommonTab } from '../constants';
 import { getLocalUserData, saveLocalUserData } from '../localrecords';
@@ -44,6 +49,15 @@ export function checkIsNewWorldBoss(): boolean {
   if (!isWorldBossActivityOpen()) return false;
   return getWorldBossBornTime() !== Number.parseInt(getLocalUserData(SEEN_BOSS) ?? '', 10);
 }
+
+// The championships
+
+/** The season that runs for the player's zone. */
+export const getChampionshipsSeason = (): TChampionShipsServerCF | undefined =>
+  Object.values(config.getAllChampionShipsServerCF() ?? {}).find(
+    ({ ibegintime, iendtime, mzoneid }) =>
+      ibegintime <= getServerTime() && getServerTime() <= iendtime && (!Object.keys(mzoneid).length || getZoneID() in mzoneid),
+  );
 
 // The high ladder
 

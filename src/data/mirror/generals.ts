@@ -6,11 +6,17 @@ import {
   GENERAL_PURPLE_LVL,
   GENERAL_WHITE_LVL,
   ITEMTYPE_GENERAL,
+  PK_ATTRTYPE_ATTACK,
+  PK_ATTRTYPE_DEFENCE,
+  PK_ATTRTYPE_HP,
+  PK_ATTRTYPE_MATTACK,
+  PK_ATTRTYPE_MDEFENCE,
+  PK_ATTRTYPE_SPEED,
   type TGeneralDb,
   type TGeneralScoreDb,
 } from '../../proto';
 import { getBeautyIdByFetterPet, getNumberValue, getStringValue } from '../configdata';
-import { ATT_TYPE, PET_TYPE } from '../constants';
+import { ATT_OTHER, ATT_TYPE, ATTR_CATEGORY_OTHER, PET_TYPE } from '../constants';
 import { getItemIDType } from './items';
 import { getEquipByPos, getGeneralDb, getOwnPet } from './owned';
 import { getLoginDataOut } from './records';
@@ -59,7 +65,12 @@ export const getPetQualityWord = (quality: number): string => qualityWords[quali
 // Lists of generals
 
 /** Elements in the order of the filter's buttons. */
-const filtered: Readonly<Record<number, number>> = { [ATT_TYPE.ATT_FIRE]: 2, [ATT_TYPE.ATT_WOOD]: 3, [ATT_TYPE.ATT_WATER]: 1 };
+const filtered: Readonly<Record<number, number>> = {
+  [ATT_TYPE.ATT_FIRE]: 2,
+  [ATT_TYPE.ATT_WOOD]: 3,
+  [ATT_TYPE.ATT_WATER]: 1,
+  [ATT_OTHER]: ATTR_CATEGORY_OTHER,
+};
 
 /** Those of the chosen element: of the collection (ids with a form) or of the player's own generals. */
 export function attributeSelection<T extends Id>(ids: T[], list: number, inCollection: number, amongOwn: number): T[] {
@@ -124,3 +135,10 @@ export function getOwnPetScoreDb(insid: Id): TGeneralScoreDb | null {
 /** The general stands in the sacrifice array. */
 export const isInSacrificeMatrix = (insid: Id): boolean =>
   getLoginDataOut('stsacrificematrixdb')?.vresonancegrid.some(({ igeneralinsid }) => igeneralinsid === Number(insid)) ?? false;
+
+const PHYSICAL = 1;
+/** The five by which a general is judged; his attack is outer or inner by his nature. */
+export function abilityTypesOf(general: number, last: number = PK_ATTRTYPE_SPEED): number[] {
+  const attack = getNumberValue('petbase', general, 'nature') === PHYSICAL ? PK_ATTRTYPE_ATTACK : PK_ATTRTYPE_MATTACK;
+  return [PK_ATTRTYPE_HP, attack, PK_ATTRTYPE_DEFENCE, PK_ATTRTYPE_MDEFENCE, last];
+}

@@ -224,14 +224,22 @@ export function isRankingActiveEnableGoTo(tab: number | string): boolean {
 
 // The leagues' ranking of the dark-night battlefield
 
+/** That of a group of zones; when it is over, the one that has followed it. */
+export function getCaveSpringActiveOf(group?: number | string): TCaveSpringActiveCF | null {
+  const first = config.getCaveSpringActiveCF(group);
+  if (!first || getServerTime() <= first.iputofftime) return first;
+  const all = Object.values(config.getConfDb('mCaveSpringActiveCF') ?? {});
+  return all.find((each) => each.igroupid === first.igroupid && isActiveCFinPutOnTime(each)) ?? first;
+}
+
 /** The one of the group of zones to which the player's league belongs. */
 export function getCaveSpringActiveCF(): TCaveSpringActiveCF | null {
   const zone = getProfileDb()?.stleagueselfdatadb?.stleaguedata?.izoneid ?? 0;
   const groups = config.getCaveSpringServerAllCF();
   for (const group in groups) {
-    if (groups[Number(group)].vservers.includes(zone)) return config.getCaveSpringActiveCF(group);
+    if (groups[Number(group)].vservers.includes(zone)) return getCaveSpringActiveOf(group);
   }
-  return config.getCaveSpringActiveCF(0);
+  return getCaveSpringActiveOf(0);
 }
 
 export const isCaveSpringActivePuttingOn = (): TCaveSpringActiveCF | null => isActiveCFinPutOnTime(getCaveSpringActiveCF());

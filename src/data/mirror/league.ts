@@ -23,6 +23,10 @@ export const getLeagueSelfDataDB = (): TLeagueSelfDataDb | null => getProfileDb(
 export const getIdentityInLeague = (): number =>
   getUserDb('leagueDataDB')?.vplayers.find(({ izoneid, suin }) => isOwnZoneIdUin(izoneid, suin))?.itype ?? LEAGUE_NORMAL_PLAYER;
 
+/** Whether the league at hand is the player's own, not one of a ranking that he has looked at. */
+export const holdsOwnLeague = (): boolean =>
+  getUserDb('leagueDataDB')?.vplayers.some(({ izoneid, suin }) => isOwnZoneIdUin(izoneid, suin)) ?? false;
+
 /** The latest card of every player that a screen has asked for; screens read them long after the reply. */
 const cards = sessionState((): { [player: string]: THotDataInfo } => ({}));
 

@@ -5,6 +5,7 @@ import { loadAllTables, setLocalConfig } from '../configdata';
 import { LEAGUEWAR_STAGE_TYPE, OtherTeamDataType } from '../constants';
 import * as countdownmanager from '../countdownmanager';
 import * as datamanager from '../datamanager';
+import { HOUR } from '../times';
 import { clearUserDb, setUserDb } from '../userdata';
 
 const realNow = services.now;
@@ -90,7 +91,6 @@ test('numbers in words and bands', () => {
   expect(bands).toEqual([2, 0, null, null]);
 });
 
-const HOUR = 3600;
 /** Hours since the idling began and since the last collection, then the coins now and with a full store of 8 hours. */
 test.each([
   ['a fresh store', 1, 1, 12 * 720, 12 * 5760],

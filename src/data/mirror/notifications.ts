@@ -368,9 +368,11 @@ const rules: { readonly [kind: number]: Rule } = {
     [proto.NotifySubType_iSupremeCurCount]: number(card, 'isupremecurcount'),
     [proto.NotifySubType_iSupremeStatus]: number(card, 'isupremestatus'),
   }),
-  [proto.NotifyType_Shop]: parts({
-    [proto.SHOP_PRICETYPE_FLYING_KITE]: number(() => profile()?.stflyingkitedb, 'iscore'),
-  }),
+  // Goods whose limit begins anew have larger numbers than the currencies.
+  [proto.NotifyType_Shop]: (value, key) =>
+    key === proto.SHOP_PRICETYPE_FLYING_KITE
+      ? number(() => profile()?.stflyingkitedb, 'iscore')(value, key)
+      : entry(() => login()?.mbuylimitstatusdb, proto.TBuyLimitStatusDbSchema)(value, key),
   [proto.NotifyType_Kpi]: entry(getKpiActiveDBmap, proto.KpiActiveDbSchema),
   [proto.NotifyType_Limit_Time_Gift]: parts({ [proto.NotifySubType_Limit_Time_Gift]: setLimitedGifts }),
 

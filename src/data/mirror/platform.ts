@@ -2,6 +2,7 @@ import { getSkuCF } from '../configdata';
 import { evnconf } from '../evnconf';
 import { SDK_PLATFORM } from '../platforms';
 import { getUin, getZoneID } from './identity';
+import { sessionState } from './session';
 
 export { getSkuCF };
 
@@ -48,7 +49,7 @@ export function setUserBirthday(birthday: string): void {
 
 // Payments
 
-const orderInfo = { orderid: '', url: '', skuid: 0 as number | string };
+const orderInfo = sessionState(() => ({ orderid: '', url: '', skuid: 0 as number | string }));
 
 /** The order about to be paid: always the same object, which the order's reply fills. */
 export const getOrderInfo = () => orderInfo;

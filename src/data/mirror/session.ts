@@ -1,19 +1,23 @@
-import type { TSubDataNotify } from '../../proto';
+import type { TPrisonLvlCF, TSubDataNotify } from '../../proto';
 
 const resets: (() => void)[] = [];
 
-/** A file's own state about the player: it returns to its first contents whenever the log-in scene starts. */
-export function sessionState<T extends object>(initial: () => T): T {
+/**
+ * State about the player: it returns to its first contents whenever the log-in scene starts, but for the fields that last
+ * as long as the program.
+ */
+export function sessionState<T extends object>(initial: () => T, lasting: readonly (keyof T)[] = []): T {
   const state = initial();
   resets.push(() => {
+    const kept = Object.fromEntries(lasting.map((key) => [key, state[key]]));
     for (const key of Object.keys(state)) Reflect.deleteProperty(state, key);
-    Object.assign(state, initial());
+    Object.assign(state, initial(), kept);
   });
   return state;
 }
 
-/** Values that one feature leaves for another. They stay until somebody sets them anew. */
-export const mirror = {
+/** Values that one feature leaves for another. They stay until somebody sets them anew, or another player signs in. */
+const values = () => ({
   /** The player is in the game, not only signed in. */
   isEnterGame: false,
   slayerGodActiveType: null as number | null,
@@ -67,6 +71,9 @@ export const mirror = {
   pvelastidletime: 0,
   bPveNormalPKAction: false,
 
+  /** The floor of the prison that was fought for last. */
+  tLastPrisonLvlCF: null as TPrisonLvlCF | null,
+
   // Contests
   bnightpeakfightauto: false,
   championShipsoldgradelvl: 0,
@@ -113,7 +120,8 @@ export const mirror = {
     qualityDismissDoNotTip: false,
     oneKeyTreasureDoNotTip: false,
   },
-};
+});
+export const mirror = sessionState(values, ['timelimit', 'timelimitdata', 'onceflag', 'showSlayerGodActive']);
 
 /** The notice that tells a minor of the end of today's play time. */
 export interface PlayTimeNotice {
@@ -125,7 +133,5 @@ export interface PlayTimeNotice {
 }
 
 export function resetData(): void {
-  mirror.isEnterGame = false;
-  mirror.slayerGodActiveType = null;
   for (const reset of resets) reset();
 }

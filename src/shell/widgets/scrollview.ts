@@ -1,9 +1,6 @@
 import { Component, Layout, Node, NodePool, reporter, ScrollView } from '../../engine';
 import { fillItems, measure, type Prefab, type ShowOptions } from './cells';
 
-/** Makes one item for an entry and adds it. */
-export type AddItem = (data: never, position: number) => void;
-
 const lengthOf = (item: Node, across: boolean): number => (across ? item.width * item.scaleX : item.height * item.scaleY);
 
 /** A short list that keeps its content as long as its items need, and can fill itself from an array bit by bit. */

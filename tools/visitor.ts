@@ -1,0 +1,571 @@
+import type { Client } from '../gateway/doors/client';
+import { isFree } from '../gateway/player/duties';
+import { nextStage, openPlaces } from '../gateway/player/progress';
+import { powerOf } from '../gateway/player/roster';
+import { currencyOf } from '../gateway/rules/shops';
+import { byKey, fields, num, rows } from '../gateway/store/tables';
+import { HIGHEST_FAVOUR } from '../src/beauties/house/favour';
+import * as proto from '../src/proto';
+
+const WALLS = [proto.LOTTERY_ADVANCED_WANTED, proto.LOTTERY_FRIENDSHIP_POINT_WANTED, proto.LOTTERY_PRIMARY_WANTED];
+const LAMPS = [proto.LOTTERY_WATER_WANTED, proto.LOTTERY_FIRE_WANTED, proto.LOTTERY_WOOD_WANTED];
+const TASKS = [
+  proto.TASK_TYPE_MAIN,
+  proto.TASK_TYPE_DAILY,
+  proto.TASK_TYPE_WEEK,
+  proto.TASK_TYPE_PVE_PK,
+  proto.TASK_TYPE_CONFIDANTE,
+  proto.TASK_TYPE_REWARD_SYSTEM,
+  proto.TASK_TYPE_GHOST_VALLEY_PK,
+  proto.TASK_TYPE_KINGS_PEAK,
+  proto.TASK_TYPE_HONOR,
+];
+const CARNIVAL = [proto.TASK_TYPE_CARNIVAL_WELFARE_DAY_1, proto.TASK_TYPE_CARNIVAL_DAY_1];
+const CARNIVAL_DAYS = 14;
+/** Targets of the activity hub add this to their kind. */
+const TARGETS = 10_000;
+const PLACES = 6;
+const FREE_DEBATES = 10;
+const CHARM_PACK = 1102;
+const DISMISSED_AT_ONCE = 10;
+/** How strong a foe may look to somebody who means to win. */
+const CAUTION = 0.93;
+/** Leather for coins, by what is missing. */
+const LEATHER: Readonly<Record<number, number>> = { 4101: 1607, 4102: 1608, 4103: 1609 };
+const LINE_UPS = [
+  proto.LINEUP_GENERAL_TEAM_PVE,
+  proto.LINEUP_GENERAL_TEAM_GHOST_VALLEY,
+  proto.LINEUP_GENERAL_TEAM_FAIRYLAND,
+  proto.LINEUP_GENERAL_TEAM_PRISON,
+  proto.LINEUP_GENERAL_TEAM_SECT,
+  proto.LINEUP_GENERAL_TEAM_CAVE_SPRING_DEFEND,
+  proto.LINEUP_GENERAL_TEAM_CHAMPIONSHIPS_ATTACK,
+  proto.LINEUP_GENERAL_TEAM_CHAMPIONSHIPS_DEFEND,
+  proto.LINEUP_GENERAL_CROSS_LADDER_DEFEND,
+];
+
+/** What everybody can tell whether he has too much of it. */
+export const STOCKS = { 铜钱: 1, 操练簿: 16, 寒铁: 27, 刺光针: 17, 玉贝: 9, 金榜: 36, 旧榜: 35 } as const;
+type Stock = keyof typeof STOCKS;
+
+const KEEPSAKE = 60_000;
+const inKeepsakes = (id: number): boolean => id > 80_000 && id < 81_000;
+
+type Report = Pick<proto.TPKReport, 'shpkret'>;
+/** Somebody who can be challenged, with what the game says of his strength. */
+interface Rival {
+  readonly power: number;
+  readonly fight: () => Report | undefined;
+}
+const strengthOf = (card: proto.THotDataInfo | undefined): number => Number(card?.mhotdata[proto.HOT_DATA_FIGHT_SCORE]);
+
+/** Plays as somebody sensible would who doesn't pay: takes what there is, strengthens his best, and fights on. */
+export class Visitor {
+  /** What keeps him from the next level. */
+  waits = '';
+  /** Fights against others, by where they were. */
+  readonly fights = new Map<string, { won: number; lost: number }>();
+  /** What he has spent since somebody last asked. */
+  readonly spent = new Map<Stock, number>();
+  private day = '';
+
+  constructor(readonly game: Client) {}
+
+  get player() {
+    return this.game.player;
+  }
+  private stock(): number[] {
+    return Object.values(STOCKS).map((id) => this.player.count(id));
+  }
+  private readonly ask: Client['send'] = (name, request) => {
+    const before = this.stock();
+    const answer = this.game.send(name, request);
+    const after = this.stock();
+    for (const [i, stock] of (Object.keys(STOCKS) as Stock[]).entries()) {
+      const gone = before[i]! - after[i]!;
+      if (gone > 0) this.spent.set(stock, (this.spent.get(stock) ?? 0) + gone);
+    }
+    return answer;
+  };
+  private try(...[name, request]: Parameters<Client['send']>): boolean {
+    return this.ask(name, request).code === proto.RET_OK;
+  }
+  /** Until it is refused. */
+  private often(most: number, act: () => boolean): void {
+    for (let i = 0; i < most && act(); i++);
+  }
+
+  visit(): void {
+    this.game.do('CMD_ENTER_GAME', { suin: this.game.uin });
+    const today = new Date(this.player.now * 1000).toDateString();
+    const isFirst = today !== this.day;
+    this.day = today;
+    this.welcome(isFirst);
+    this.income();
+    this.travel(isFirst);
+    this.claim();
+    this.recruit();
+    if (isFirst) this.court();
+    for (let i = 0; i < 4; i++) {
+      this.grow();
+      if (!this.advance()) break;
+    }
+    if (isFirst) {
+      this.climb();
+      this.settle();
+      this.debate();
+      this.contend();
+      this.learn();
+      this.shop();
+    }
+    this.claim();
+    this.income();
+  }
+
+  private welcome(isFirst: boolean): void {
+    this.try('CMD_HANDLE_GIFT_MSG', { imsgid: 0 });
+    if (!isFirst) return;
+    const first = this.player.profile.icreateroletime;
+    const days = 1 + Math.floor((this.player.now - first) / 86_400);
+    for (const idayidx of new Set([((days - 1) % 30) + 1, new Date(this.player.now * 1000).getDate()]))
+      this.try('CMD_GET_DAY_SIGN_ACTIVE_AWARD', { idayidx });
+    this.often(7, () => this.try('CMD_GET_SEVEN_DAY_LOGIN_ACTIVE_AWARD', { idayidx: ((days - 1) % 7) + 1 }));
+    this.try('CMD_GET_DAILY_GIFT_AWARD', {});
+    for (const itype of [proto.ITEMID_MONTH_CARD, proto.ITEMID_SUPREME_CARD])
+      if (this.player.login.stvipcarddb?.iallgetnums) this.try('CMD_GET_VIPCARD_AWARD', { itype });
+    this.often(3, () => this.try('CMD_DOTMORE_HAND', { ioptype: proto.OP_BUY, iidx: 1 }));
+    if (!this.player.profile.stleagueselfdatadb?.stleaguedata?.ileagueid)
+      for (const ileagueid of [1, 2, 3, 4, 5, 6])
+        if (this.try('CMD_QUICK_ENTER_LEAGUE', { stleaguedata: { izoneid: 1, ileagueid } })) break;
+    this.try('CMD_SIGN_LEAGUE', {});
+  }
+
+  private income(): void {
+    this.try('CMD_SET_PVE_IDLE_MAP', { imapid: nextStage(this.player).chapter });
+    this.try('CMD_GET_PVE_IDLE_AWARD', {});
+    if ((this.player.profile.stquickkilldb?.ifreetime ?? 0) > 0) this.try('CMD_QUICK_KILL', {});
+  }
+
+  private travel(isFirst: boolean): void {
+    this.try('CMD_TRAVEL_GRID', { ionekey: proto.TRAVEL_GRID_ONE_KEY });
+    this.try('CMD_TRAVEL_GRID_EVENT', { idisposeidx: 0, idisposetype: proto.TRAVEL_GRID_EVENT_ONE_KEY_DISPOSE });
+    if (!isFirst) return;
+    for (const itype of [1, 2, 3, 4, 5]) {
+      this.often(3, () => {
+        const trial = this.player.profile.minstancedb[itype];
+        if (!trial?.istillfreetimes) return false;
+        const next = trial.imaxlv + 1;
+        return (
+          this.try('CMD_INSTANCE_CHALLENGE', { itype, ilvl: next }) || this.try('CMD_INSTANCE_SWEEP', { itype, ilvl: next - 1 })
+        );
+      });
+    }
+  }
+
+  private claim(): void {
+    for (const [type, { mscoreaward }] of Object.entries(this.player.profile.stkpidb?.mstkpiactivedb ?? {}))
+      for (const [row, award] of Object.entries(mscoreaward))
+        if (!award.igettimes) this.try('CMD_GET_SCORE_AWARD', { itype: TARGETS + Number(type), iscore: Number(row) });
+    const days = (this.player.now - this.player.profile.icreateroletime) / 86_400;
+    const carnival =
+      days > CARNIVAL_DAYS + 3 ? [] : CARNIVAL.flatMap((first) => Array.from({ length: 14 }, (_, day) => first + day));
+    for (const itasktype of [...TASKS, ...carnival]) {
+      const { code, reply } = this.game.send('CMD_GET_TASK_LIST', { itasktype });
+      if (code) continue;
+      for (const [id, task] of Object.entries(reply.sttasklist?.mtasklist ?? {}))
+        if (task.istatus === proto.TASK_STATUS_COMPLETED) this.try('CMD_GET_TASK_AWARD', { itasktype, itaskid: Number(id) });
+      for (const [score, gift] of Object.entries(reply.sttasklist?.sttaskscore?.mscoregift ?? {}))
+        if (gift.istatus !== proto.TASK_STATUS_OVER) this.try('CMD_GET_TASK_SCORE_AWARD', { itasktype, iscore: Number(score) });
+    }
+  }
+
+  private recruit(): void {
+    this.makeRoom();
+    for (const itype of [...WALLS, ...LAMPS]) {
+      for (const ilotterynums of [10, 1])
+        this.often(5, () => this.try('CMD_LOTTERY', { ioptype: proto.LOTTERY_OP_LOTTERY, itype, ilotterynums }));
+    }
+  }
+
+  /** Some of each element and quality are kept for those who rise, and all who are like them; the others go. */
+  private makeRoom(): void {
+    if (this.player.freeGrids() >= 12) return;
+    this.try('CMD_GENERAL_GRID_BUY', { itimes: 1 });
+    const team = this.team().map((number) => this.player.login.mallgeneral[number]!);
+    const kept = new Map<string, number>();
+    const spare = Object.values(this.player.login.mallgeneral).filter((general) => {
+      const { iid, shqualitylvl: quality } = general;
+      if (team.includes(general) || !isFree(this.player, general)) return false;
+      const kind = `${num(byKey('t_general_base').get(iid)?.attr_category)}/${quality}`;
+      kept.set(kind, (kept.get(kind) ?? 0) + 1);
+      return quality <= 1 || (kept.get(kind)! > 3 && !team.some((one) => one.iid === iid));
+    });
+    for (let i = 0; i < spare.length; i += DISMISSED_AT_ONCE)
+      this.try('CMD_GENERAL_DISMISS', {
+        vgeneralinsid: spare.slice(i, i + DISMISSED_AT_ONCE).map(({ igeneralinsid }) => igeneralinsid),
+      });
+  }
+
+  /** Wine until one of them has had enough, flowers, and gifts for the least of her charms. */
+  private court(): void {
+    const beauties = () => Object.values(this.player.login.mbeauty);
+    for (const { iid: ibeautyid } of beauties()) this.often(2, () => this.try('CMD_DRINK_WITH_BEAUTY', { ibeautyid }));
+    for (const { iid: ibeautyid, shfavorlvl } of beauties()) {
+      const iflowernum = Math.min(100, this.player.count(proto.ITEMID_REDFLOWER));
+      if (iflowernum && shfavorlvl < HIGHEST_FAVOUR) this.try('CMD_UPGRADE_BEAUTY_FAVOR', { ibeautyid, iflowernum });
+      if (!shfavorlvl) this.try('CMD_UPGRADE_BEAUTY_FAVOR_LVL', { ibeautyid });
+    }
+    const packs = this.player.count(CHARM_PACK);
+    if (packs) this.try('CMD_GIFT_MULTISELECT_ONE', { igiftid: CHARM_PACK, iitemid: proto.ITEMID_WITTY, igiftnum: packs });
+    for (const shtype of [1, 2, 3, 4]) {
+      this.often(20, () => {
+        const dear = beauties().filter(({ shfavorlvl }) => shfavorlvl > 0);
+        const [least] = dear.toSorted((a, b) => a.vglamourdb[shtype - 1]!.shlvl - b.vglamourdb[shtype - 1]!.shlvl);
+        return Boolean(least) && this.try('CMD_UPGRADE_BEAUTY_GLAMOUR', { ibeautyid: least!.iid, shtype, iitemnum: 5 });
+      });
+    }
+  }
+
+  /** The floating isles: takes what there is, drives the raiders off, and lets a house grow. */
+  private settle(): void {
+    const { reply } = this.game.send('CMD_GET_INFO_FAIRYLAND', {});
+    const isles = reply?.stfairylanddb;
+    if (!isles) return;
+    this.try('CMD_HARVEST_FAIRYLAND', { ibuildingpos: proto.FAIRYLAND_BUILDING_POS_9999 });
+    const chests = Object.entries(isles.stfairylandbossdb!.mbossinfo).filter(
+      ([, { ibosstype }]) => ibosstype === proto.FAIRYLAND_MONSTER_TYPE_TREASURE_BOX,
+    );
+    const fight = (ipkoptype: number, iidx = 0) => this.try('CMD_PK_BOSS_FAIRYLAND', { iidx, ipkoptype, ipknums: 1 });
+    for (const [berth] of chests) fight(proto.FAIRYLAND_MONSTER_PK_TYPE_GET_BOX, Number(berth));
+    fight(proto.FAIRYLAND_MONSTER_PK_TYPE_ONE_KEY_MOP_UP);
+    this.often(5, () => fight(proto.FAIRYLAND_MONSTER_PK_TYPE_MOP_UP));
+    const build = (ibuildingop: number, ibuildingpos: number, ibuildingtype = 0) =>
+      this.try('CMD_OP_FAIRYLAND', { ibuildingop, ibuildingpos, ibuildingtype });
+    for (const { ibuildingpos: place, ibuildingtype: type } of Object.values(isles.mbuildings)) {
+      if (type) build(proto.FAIRYLAND_BUILDING_UPGRADE, place);
+      else if (![2, 3, 4, 5, 6, 7, 8].some((kind) => build(proto.FAIRYLAND_BUILDING_MAKE, place, kind))) break;
+    }
+  }
+
+  /** Argues with the next one above as long as it is free, and takes what his places have earned. */
+  private debate(): void {
+    type View = Pick<proto.TGetRankPkViewParamOut, 'icurrankid' | 'vhotdata'> & { stpkreport?: Report };
+    let { code, reply }: { code: number; reply: View } = this.game.send('CMD_GET_RANKPK_VIEW', {});
+    if (code) return;
+    const rankOf = ({ mhotdata }: proto.THotDataInfo) => Number(mhotdata[proto.HOT_DATA_SECT_RANK]);
+    while (!code && (this.player.profile.strankpkdb?.iplaytimes ?? 0) < FREE_DEBATES) {
+      const { icurrankid: own, vhotdata } = reply;
+      const above = vhotdata.filter((who) => rankOf(who) < own).toSorted((a, b) => strengthOf(a) - strengthOf(b))[0];
+      ({ code, reply } = this.game.send('CMD_PK_SECT', { ipkrankid: above ? rankOf(above) : own + 1 }));
+      if (!code) this.note('论灯', reply.stpkreport);
+    }
+    this.try('CMD_GET_SECT_RANK_CD_AWARD', {});
+    for (let iawardid = 1; iawardid <= 10; iawardid++) {
+      this.try('CMD_GET_SECT_RANK_DAY_AWARD', { iawardid });
+      this.try('CMD_GET_SECT_RANK_HISTORY_AWARD', { iawardid });
+    }
+  }
+
+  // ---- others
+
+  private note(where: string, report: Report | undefined): void {
+    if (!report) return;
+    const tally = this.fights.get(where) ?? { won: 0, lost: 0 };
+    tally[report.shpkret === proto.PK_RET_WIN ? 'won' : 'lost']++;
+    this.fights.set(where, tally);
+  }
+  /** Challenges whoever is worth it: the strongest who looks a little weaker than he is himself, or else the weakest. */
+  private challenge(where: string, times: number, offers: () => readonly Rival[]): void {
+    this.often(times, () => {
+      const own = powerOf(this.player);
+      const sorted = offers().toSorted((a, b) => a.power - b.power);
+      const report = (sorted.findLast(({ power }) => power <= CAUTION * own) ?? sorted[0])?.fight();
+      this.note(where, report);
+      return Boolean(report);
+    });
+  }
+  private contend(): void {
+    const { game } = this;
+    const ipktype = proto.CAVE_SPRING_NO_SKIP_PK;
+    const of = ({ izoneid, suin }: { izoneid: number; suin: string }) => ({ ipkzoneid: izoneid, spkuin: suin });
+    this.challenge('路上', 5, () =>
+      Object.values(game.send('CMD_PVE_RAND_PLAYER', {}).reply?.stpveranddb?.mpverandplayer ?? {}).map(({ sthotdatainfo }) => ({
+        power: strengthOf(sthotdatainfo),
+        fight: () => this.ask('CMD_PVE_PK_PLAYER', { ipktype: proto.PVE_PK_PLAYER, ...of(sthotdatainfo!) }).reply?.stpkreport,
+      })),
+    );
+    if (this.try('CMD_CAVE_SPRING_SIGN_UP', {}))
+      this.challenge('暗夜', 5, () =>
+        (game.send('CMD_CAVE_SPRING_REFRESH', {}).reply?.stcavespringdb?.vplayer ?? []).map((who) => ({
+          power: who.ipkscore,
+          fight: () => {
+            if (!this.player.profile.stcavespringdb?.ifreepknums) return undefined;
+            const { reply } = this.ask('CMD_CAVE_SPRING_PK', { ipktype, ...of(who) });
+            this.try('CMD_CAVE_SPRING_PK_RAND_AWARD_SELECT', { iidx: 0 });
+            return reply?.stpkinfo?.stpkreport;
+          },
+        })),
+      );
+    if (!game.send('CMD_CHAMPIONSHIPS_INFO', {}).code)
+      this.challenge('会演', 5, () =>
+        (game.send('CMD_CHAMPIONSHIPS_REFRESH', {}).reply?.vstmatchinfo ?? []).map(({ stpashotdatainfo: who }) => ({
+          power: strengthOf(who),
+          fight: () => this.ask('CMD_CHAMPIONSHIPS_PK', { ipktype, ...of(who!) }).reply?.stpkinfo?.stpkreport,
+        })),
+      );
+    if (!game.send('CMD_CROSS_LADDER_INFO', {}).code)
+      this.challenge('云梯', 5, () => {
+        const { vstmatchinfo = [], stcrossladderroledb: role } = game.send('CMD_CROSS_LADDER_INFO', {}).reply ?? {};
+        const rankOf = (who: proto.THotDataInfo) => Number(who.mhotdata[proto.HOT_DATA_CROSS_LADDER_RANK]);
+        const above = vstmatchinfo.filter((who) => !role?.irankidx || rankOf(who) < role.irankidx);
+        return above.map((who) => ({
+          power: strengthOf(who),
+          fight: () =>
+            this.ask('CMD_CROSS_LADDER_PK', { ipktype, ...of(who), imyrankidx: role?.irankidx ?? 0, ipkrankidx: rankOf(who) })
+              .reply?.stpkinfo?.stpkreport,
+        }));
+      });
+    this.peak();
+    this.tower();
+  }
+  /** The night peak is for one alone. */
+  private peak(): void {
+    const [igeneralinsid] = this.team();
+    if (!igeneralinsid || !this.try('CMD_NIGHT_PEAK_SEL_GENERAL', { igeneralinsid })) return;
+    this.often(10, () => {
+      const role = this.game.send('CMD_NIGHT_PEAK_GET_ROLE_INFO', {}).reply?.stroleinfo;
+      const at = role?.vmatchinfo.findIndex((_, i) => !role.vmatchwinstatus[i]) ?? -1;
+      if (!role || at < 0) return false;
+      const [zone, spasuin] = role.vmatchinfo[at]!.split('_');
+      const { code, reply } = this.ask('CMD_NIGHT_PEAK_PK', { ipaszoneid: Number(zone), spasuin });
+      if (!code) this.note('夜幕', reply.streport?.stpkreport);
+      return !code;
+    });
+    for (const iclass of [1, 2, 3]) this.try('CMD_NIGHT_PEAK_GET_DAY_AWARD', { iclass });
+  }
+  private tower(): void {
+    const floor = () => this.game.send('CMD_PRISON_GET', {}).reply?.stprisonroleinfo?.imaxlvl ?? 0;
+    const first = floor();
+    if (!first) return;
+    this.often(30, () => {
+      const { code, reply } = this.ask('CMD_PRISON_PK', { imaplvl: floor() });
+      if (!code) this.note('锁影塔', reply.stpkreport);
+      return !code && reply.stpkreport?.shpkret === proto.PK_RET_WIN;
+    });
+  }
+
+  // ---- growing stronger
+
+  /** The generals worth growing: the best of their kind, and whoever has come far. */
+  private team(): number[] {
+    const best = new Map<number, number>();
+    const { mallgeneral } = this.player.login;
+    const worth = (number: number) => {
+      const general = mallgeneral[number]!;
+      return num(byKey('t_general_base').get(general.iid)?.quality) * 1000 + general.iscore / 100;
+    };
+    for (const number of Object.keys(mallgeneral).map(Number)) {
+      const { iid } = mallgeneral[number]!;
+      if (!best.has(iid) || worth(number) > worth(best.get(iid)!)) best.set(iid, number);
+    }
+    return [...best.values()].sort((a, b) => worth(b) - worth(a)).slice(0, Math.min(PLACES, openPlaces(this.player)));
+  }
+  private grow(): void {
+    const team = this.team();
+    const mindexidlist = Object.fromEntries(team.map((number, i) => [i + 1, number]));
+    const iauraid = this.formation();
+    const standing = Object.values(this.player.login.mtypegeneralteam[proto.LINEUP_GENERAL_TEAM_PVE]?.mgeneralteam ?? {});
+    if (standing.length !== team.length || standing.some(({ iid }) => !team.includes(iid)))
+      for (const itype of LINE_UPS) this.try('CMD_LINEUP_GENERAL_TEAM', { itype, mindexidlist, iauraid });
+    this.dress(team);
+    this.pair(team);
+    this.often(200, () => {
+      const { mallgeneral } = this.player.login;
+      return team
+        .toSorted((a, b) => mallgeneral[a]!.shlvl - mallgeneral[b]!.shlvl)
+        .slice(0, 2)
+        .some((igeneralinsid) => this.try('CMD_UPGRADE_GENERAL_LVL', { igeneralinsid }) || this.promote(igeneralinsid, 'class'));
+    });
+    for (const number of team) {
+      this.often(10, () => this.awaken(number));
+      this.often(2, () => this.promote(number, 'quality'));
+    }
+    const ipos = proto.EQUIPPOSTYPE_ONE_KEY_UP_LVL;
+    for (const iuniqid of team) this.often(5, () => this.try('CMD_UP_LVL_EQUIPMENT', { ipos, iuniqid }));
+  }
+  /** Learns formations from their books, and one of them well. */
+  private formation(): number {
+    for (let id = 1; id <= 12; id++) {
+      const [book, page] = [3000 + id, 3100 + id];
+      const isKnown = Boolean(this.player.login.mauradb[id]);
+      const pages = this.player.count(page);
+      if (!isKnown && pages >= 20) this.try('CMD_COMPOSE_ITEM', { isrcid: page, igoalnum: 1 });
+      if (!isKnown && this.player.count(book)) this.try('CMD_USE_ITEM', { iitemid: book, inums: 1 });
+      const [own] = Object.keys(this.player.login.mauradb).map(Number);
+      if (own && isKnown && pages) this.try('CMD_UPGRADE_AURA_LVL', { iauraid: own, vusegoods: [{ iid: page, inums: pages }] });
+    }
+    return Number(Object.keys(this.player.login.mauradb)[0] ?? 0);
+  }
+  /** A star takes leather, which is sold for coins. */
+  private awaken(igeneralinsid: number): boolean {
+    const general = this.player.login.mallgeneral[igeneralinsid]!;
+    const row = rows('t_general_star').find(
+      (star) => num(star.general_id) === general.iid && num(star.star_lvl) === general.shstarlvl + 1,
+    );
+    const costs = fields(row?.cost_item).map(([id, count]) => [num(id), num(count)] as const);
+    if (!costs.length || costs.some(([id, count]) => !LEATHER[id] && this.player.count(id) < count)) return false;
+    for (const [id, count] of costs)
+      if (this.player.count(id) < count) this.try('CMD_BUY_SALE_ITEM', { isaleid: LEATHER[id], ibuynum: 1, ipricetype: 6 });
+    return this.try('CMD_UPGRADE_GENERAL_STAR', { igeneralinsid });
+  }
+  /** The most charming go with the best. */
+  private pair(team: readonly number[]): void {
+    const beauties = Object.values(this.player.login.mbeauty)
+      .filter(({ shfavorlvl }) => shfavorlvl > 0)
+      .sort((a, b) => charmOf(b) - charmOf(a));
+    for (const [i, igeneralinsid] of team.entries()) {
+      const ibeautyid = beauties[i]?.iid;
+      if (ibeautyid && this.player.login.mallgeneral[igeneralinsid]!.ibeautyid !== ibeautyid)
+        this.try('CMD_SET_BEAUTY', { igeneralinsid, ibeautyid });
+    }
+  }
+  /** Keepsakes and wares for which the other currencies are good. */
+  private shop(): void {
+    const generals = new Set(this.team().map((number) => this.player.login.mallgeneral[number]!.iid + KEEPSAKE));
+    const wares = rows('t_sale_item').filter(
+      (row) => num(row.ishoptype) > 1 && num(row.ishoptype) !== proto.SHOP_TYPE_BEAUTY_SKIN,
+    );
+    const isPlenty = (id: number) => Object.values<number>(STOCKS).includes(id) && id !== proto.ITEMID_ADVANCED_WANTED;
+    const wish = (id: number) => (generals.has(id) ? 3 : isPlenty(id) ? 0 : Number(inKeepsakes(id)) + Number(id < 100));
+    for (const row of wares.toSorted((a, b) => wish(num(b.iitemid)) - wish(num(a.iitemid)))) {
+      const price = num(row.irawsalemoney);
+      const held = this.player.count(currencyOf(num(row.ipricetype)));
+      const ibuynum = Math.min(num(row.ilimitbuynum) || 20, Math.floor(held / price));
+      const bought = this.player.login.mbuylimitstatusdb[num(row.isaleid)]?.iperiodbuynum ?? 0;
+      if (ibuynum > 0 && wish(num(row.iitemid)) && !(num(row.ilimitbuynum) && bought))
+        this.try('CMD_BUY_SALE_ITEM', { isaleid: num(row.isaleid), ibuynum, ipricetype: num(row.ipricetype) });
+    }
+    for (const { general_id, chip_need } of rows('t_general_base')) {
+      const [id, need] = [num(general_id), num(chip_need)];
+      if (generals.has(id + KEEPSAKE) || !need || this.player.count(id + KEEPSAKE) < need) continue;
+      this.try('CMD_COMPOSE_GENERAL', { igeneralid: id, icomposenums: 1 });
+    }
+  }
+
+  /** Others stand aside for whoever rises: those of the wanted kind who aren't needed. */
+  private promote(igeneralinsid: number, what: 'class' | 'quality'): boolean {
+    const { mallgeneral } = this.player.login;
+    const general = mallgeneral[igeneralinsid]!;
+    const next = (what === 'class' ? general.shclasslvl : general.shqualitylvl) + 1;
+    const row = rows(`t_general_${what}`).find((one) => num(one.general_id) === general.iid && num(one[`${what}_lvl`]) === next);
+    if (!row || fields(row.cost_item).some(([id, count]) => this.player.count(num(id)) < num(count))) return false;
+    const team = this.team();
+    const free = Object.values(mallgeneral).filter((one) => isFree(this.player, one) && !team.includes(one.igeneralinsid));
+    const vspecost = fields(row.spe_cost_item).map((text) => {
+      const [element, quality, , , id, count] = text.map(num);
+      const fits = free.filter((one) => {
+        const base = byKey('t_general_base').get(one.iid);
+        const isKind = (!element || num(base?.attr_category) === element) && (!id || one.iid === id);
+        return isKind && (!quality || one.shqualitylvl === quality);
+      });
+      const chosen = fits.slice(0, count);
+      for (const one of chosen) free.splice(free.indexOf(one), 1);
+      return chosen.length === count ? { vcostlist: chosen.map((one) => ({ iid: one.igeneralinsid, inums: 1 })) } : undefined;
+    });
+    if (vspecost.includes(undefined)) return false;
+    const request = { igeneralinsid, vspecost: vspecost as object[] };
+    return this.try(what === 'class' ? 'CMD_UPGRADE_GENERAL_CLASS' : 'CMD_UPGRADE_GENERAL_QUALITY', request);
+  }
+  /** The best piece for each place that nobody of the team wears; others like it make it better, the rest is sold. */
+  private dress(team: readonly number[]): void {
+    const quality = ({ iequipmentid }: proto.TEquipmentDb) => num(byKey('t_equip').get(iequipmentid)?.quality);
+    const pieces = [...this.player.equipment()].sort((a, b) => quality(b) - quality(a) || b.ilvl - a.ilvl);
+    for (const igeneralinsid of team) {
+      const { mequipgrid } = this.player.login.mallgeneral[igeneralinsid]!;
+      for (const place of [1, 2, 3, 4, 5, 6]) {
+        const worn = pieces.find(({ iuniqid }) => iuniqid === mequipgrid[place]?.iuniqid);
+        const best = pieces.find((piece) => {
+          const row = byKey('t_equip').get(piece.iequipmentid);
+          return num(row?.pos) === place && !team.includes(piece.igeneralinsid) && !num(row?.ban_dress);
+        });
+        if (best && (!worn || quality(best) > quality(worn)))
+          this.try('CMD_SET_EQUIPMENT', { igeneralinsid, vcostuniqid: [{ iuniqid: best.iuniqid }] });
+      }
+    }
+    const spare = this.player.equipment().filter((piece) => !piece.igeneralinsid);
+    if (spare.length < 20) return;
+    for (const piece of this.player.equipment().filter(({ igeneralinsid }) => igeneralinsid)) {
+      const same = spare.filter(({ iequipmentid }) => iequipmentid === piece.iequipmentid);
+      if (!same.length) continue;
+      const ipos = num(byKey('t_equip').get(piece.iequipmentid)?.pos);
+      const vcostuniqid = same.map(({ iuniqid }) => ({ iuniqid }));
+      if (this.try('CMD_UP_CLASS_EQUIPMENT', { ipos, iuniqid: piece.iuniqid, vcostuniqid }))
+        for (const used of same) spare.splice(spare.indexOf(used), 1);
+    }
+    for (const { iuniqid } of spare) this.try('CMD_SELL_EQUIPMENT', { iuniqid });
+  }
+
+  /** Through the valley until somebody there is stronger, and up the king's peak. */
+  private climb(): void {
+    const { INSTANCE_GHOST_VALLEY: itype } = proto;
+    this.often(100, () => {
+      const ilvl = 1 + (this.player.profile.minstancedb[itype]?.imaxlv ?? 0);
+      const { reply } = this.ask('CMD_INSTANCE_CHALLENGE', { itype, ilvl });
+      return reply.stpkreport?.shpkret === proto.PK_RET_WIN;
+    });
+    this.often(10, () => this.try('CMD_KINGS_PEAK_JUE_UPGRADE', {}));
+  }
+
+  /** The array, schools, league and the skills of his best. */
+  private learn(): void {
+    this.often(100, () => this.try('CMD_SACRIFICEMATRIX_LV_UP', { iupsublvl: 1 }));
+    const gifts = this.player.count(proto.ITEMID_PRESTIGE);
+    if (gifts) this.try('CMD_UPGRADE_SECT_PRESTIGE', { isect: 1, iitemnum: gifts });
+    for (const iskillid of [11_001, 11_002, 11_003, 11_004, 11_005, 11_006])
+      this.often(3, () => this.try('CMD_UP_LEAGUE_SKILL_LV', { iskillid }));
+    for (const igeneralinsid of this.team()) {
+      const { mskill } = this.player.login.mallgeneral[igeneralinsid]!;
+      for (const { iesotericaid: skillid } of Object.values(mskill))
+        this.often(
+          5,
+          () => this.player.count(proto.ITEMID_GANWUDAN) > 0 && this.try('CMD_UP_LVL_SKILL', { igeneralinsid, skillid }),
+        );
+    }
+  }
+
+  /** Who suits the taste of a level where beauties compete. */
+  private charmers(level: number): number[] {
+    const row = byKey('t_pve_beauty_lvl').get(level);
+    const tastes = [row?.glamour1, row?.glamour2].map((nature) => num(nature) - proto.BEAUTY_NATURE_WITTY);
+    const suits = ({ vglamourdb }: proto.TBeautyDb) => tastes.reduce((sum, taste) => sum + (vglamourdb[taste]?.iglamour ?? 0), 0);
+    const beauties = Object.values(this.player.login.mbeauty).sort((a, b) => suits(b) - suits(a));
+    return beauties.slice(0, 3).map(({ iid }) => iid);
+  }
+
+  /** Fights on until he loses or has to grow; false when nothing was won. */
+  private advance(): boolean {
+    let won = 0;
+    for (;;) {
+      const { chapter, level } = nextStage(this.player);
+      const row = byKey('t_pve_lvl', 'map_id', 'lvl_id').get(1000 * chapter + level)!;
+      const isLast = chapter === rows('t_pve_map').length && level === 10;
+      if (isLast && this.player.profile.mstpvestatdb[proto.PVE_NORMAL]?.mpvemapdb[chapter]?.vpvelvldb[9]?.istarlvl) {
+        this.waits = 'the end';
+        return won > 0;
+      }
+      if (this.player.level < num(row.open_lv)) {
+        this.waits = `${chapter}-${level} from level ${row.open_lv}`;
+        return won > 0;
+      }
+      const vbeauty = this.charmers(100 * chapter + level);
+      const { code, reply } = this.ask('CMD_PK_PVE_LVL', { imaptype: proto.PVE_NORMAL, imapid: chapter, ilvl: level, vbeauty });
+      if (!code) this.note('征途', reply.stpkreport);
+      if (code || reply.stpkreport?.shpkret !== proto.PK_RET_WIN) {
+        this.waits = code ? `${chapter}-${level} refused: ${code}` : `lost ${chapter}-${level}`;
+        return won > 0;
+      }
+      won++;
+    }
+  }
+}
+const charmOf = ({ vglamourdb }: proto.TBeautyDb): number => vglamourdb.reduce((sum, { iglamour }) => sum + iglamour, 0);
