@@ -4,13 +4,11 @@ import { openChannel } from './channels/openchannel';
 import { reporter } from './engine/report';
 import { services } from './engine/services';
 import { stage } from './engine/stage';
+import { startClock } from './render/clock';
 import { toWindow, toWorld } from './render/frame';
 import { preparePictures } from './render/pictures';
 import { openWindow } from './render/window';
 import { openResources } from './resources';
-
-/** A frame that took longer counts no more than this, so that nothing jumps after a pause. */
-const LONGEST_FRAME = 0.1;
 
 async function main(): Promise<void> {
   const query = new URLSearchParams(location.search);
@@ -31,17 +29,6 @@ async function main(): Promise<void> {
   await openChannel();
   if (import.meta.env.DEV) await (await import('./workshop')).openWorkshop(query);
   if (!stage.scene) await stage.loadScene(query.get('scene') ?? 'PreloadScene');
-}
-
-function startClock(): void {
-  let before = performance.now();
-  const tick = (now: number) => {
-    requestAnimationFrame(tick);
-    const seconds = Math.min(LONGEST_FRAME, Math.max(0, now - before) / 1000);
-    before = now;
-    stage.frame(seconds);
-  };
-  requestAnimationFrame(tick);
 }
 
 main().catch((error) => {

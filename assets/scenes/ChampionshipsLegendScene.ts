@@ -4,7 +4,7 @@ import { sceneryFor } from '../../src/art/scenery';
 import { characterfullbody } from '../../src/common/characterfullbody';
 import { championshipslegendscene } from '../../src/contests/championships/championshipslegendscene';
 import { podium } from '../../src/contests/rankings/podium';
-import { Align } from '../../src/engine';
+import { Align, stage as screen } from '../../src/engine';
 import { group, image, label, listView } from '../../src/kit';
 import { scenerybehind } from '../../src/shell/backdrop';
 import buildCard, { CARD } from '../prefabs/championships/championshipslegenditem';
@@ -27,22 +27,20 @@ function best() {
     return { body: body.getComponent(characterfullbody)!, head, face, name, board };
   });
   const parts = steps.flatMap(({ body, board, face, name }) => [body, board, face, name]);
-  return group({ name: 'podium' }, image(legendSteps(), { y: STEPS_Y }), ...parts).with(podium, { steps });
+  return group({ name: 'podium', x: -290, y: -36 }, image(legendSteps(), { y: STEPS_Y }), ...parts).with(podium, { steps });
 }
 
 export default () => {
   const stage = best();
   const ranks = listView({
     name: 'ranks',
-    width: 1280,
-    height: CARD.height,
-    horizontal: true,
-    spaceX: CARD.gap,
+    x: 352,
+    width: CARD.width + 8,
+    height: screen.isSmall ? 424 : 520,
+    spaceY: CARD.gap,
     cell: buildCard,
   });
-  // Both move apart where there is room.
-  stage.addComponent(Align).set({ middle: 132 });
-  ranks.node.addComponent(Align).set({ middle: -128 });
+  ranks.node.addComponent(Align).set({ middle: screen.isSmall ? 16 : 22 });
   const { widgets, parts } = frame();
   const behind = scenerybehind(sceneryFor('ChampionshipsLegendScene'));
   return group({ name: 'Canvas', width: 1280, height: 720 }, behind, stage, ranks, ...parts).with(championshipslegendscene, {

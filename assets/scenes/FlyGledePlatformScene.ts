@@ -8,8 +8,10 @@ import { flygledeplatformscene } from '../../src/outings/kites/flygledeplatforms
 import { flygledeplatformscenecommon } from '../../src/outings/kites/flygledeplatformscenecommon';
 import { flygledeship } from '../../src/outings/kites/flygledeship';
 import { launchkite } from '../../src/outings/kites/launchkite';
+import { sharetipbox } from '../../src/outings/kites/sharetipbox';
 import { scenerybehind } from '../../src/shell/backdrop';
 import buildShip from '../prefabs/flygledeplatform/flygledeship';
+import buildTips from '../prefabs/flygledeplatform/sharetipbox';
 import { medal } from '../prefabs/mainscene/medal';
 
 /** Where other kites fly, and how near: x, y and scale. */
@@ -82,6 +84,9 @@ export default () => {
     node.addComponent(Align).set({ top: 14, right, toScreen: true });
     return node;
   };
+  const sharetips = buildTips().getComponent(sharetipbox)!;
+  const leftEdge = group({ name: 'leftEdge', y: -84 }, sharetips);
+  leftEdge.addComponent(Align).set({ left: 0, toScreen: true });
   const canvas = group(
     { name: 'Canvas', width: 1280, height: 720 },
     background,
@@ -91,6 +96,7 @@ export default () => {
     lblCountDown,
     btnStartFlyGlede,
     purse,
+    leftEdge,
     corner('btnHelp', signMedal('help', 54, 'gold'), 92),
     corner('btnClose', closeMedal(56), 20),
   );
@@ -98,6 +104,6 @@ export default () => {
   return canvas.with(flygledeplatformscene, {
     common: canvas.getComponent(flygledeplatformscenecommon)!,
     ...{ ships, background, kite: own.getComponent(launchkite)!, openMarker, btnRefresh, btnStartFlyGlede },
-    ...{ lblTravelTimes, lblCountDown, exclamationMark: exclamationMark.node, purse },
+    ...{ lblTravelTimes, lblCountDown, exclamationMark: exclamationMark.node, purse, sharetips },
   });
 };

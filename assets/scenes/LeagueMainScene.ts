@@ -23,7 +23,9 @@ export default () => {
     house('copybtn', places.灯冢, { tip: 'imperialmausoleumtryrefine' }),
     house('fightbtn', places.联盟战, { tip: 'leaguewar' }),
   );
-  const leaguewartip = label({ name: 'leaguewartip', type: 'scenery', size: 19, color: '#FFD98A', x: -230, y: -282 });
+  // Beside the tent's board; below it lies the chat on small screens.
+  const { x, y } = places.联盟战!;
+  const leaguewartip = label({ name: 'leaguewartip', type: 'scenery', size: 20, color: '#FFD98A', x: x + 96, y: y - 6 });
   const signinbtn = pictureButton(
     'signinbtn',
     medalPicture('red', 70),

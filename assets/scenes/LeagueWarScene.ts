@@ -56,6 +56,8 @@ const land = () =>
   );
 
 const THIEF = 20_043;
+/** The board below the hillside. */
+const FOOT = { width: 700, height: 66 };
 
 /** What tells about the war while there is none to be seen. */
 function noticeboard(...notices: Part[]) {
@@ -135,27 +137,30 @@ export default () => {
   const challengelab = label({ name: 'challengelab', type: 'board', size: 21 });
   const challengenode = group({ name: 'challengenode', width: 190, height: 50 }, challengelab);
   const switchformationlab = label({ name: 'switchformationlab', type: 'button', size: 22, width: 140, y: 2 });
-  const switchformation = button('switchformation', { width: 170, height: 56, x: 426 });
+  const switchformation = button('switchformation', { width: 170, height: 58, x: FOOT.width / 2 - 94 });
   add(switchformation, switchformationlab);
   const foot = group(
-    { name: 'foot', width: 1040, height: 60 },
-    image(nameBoard(1040, 60), { name: 'bg' }),
-    put(challengenode, { x: -410 }),
-    row({ gap: 8, x: -232 }, label({ type: 'board', size: 21, tip: 'buffuptip' }), bufflbl),
-    label({ type: 'note', color: '#F0D8A8', size: 18, text: '挑战据点废墟可激活或提升全联盟增益', x: 82, width: 360 }),
+    { name: 'foot', ...FOOT },
+    image(nameBoard(FOOT.width, FOOT.height), { name: 'bg' }),
+    row({ gap: 8, x: -FOOT.width / 2 + 176, y: 15 }, label({ type: 'board', size: 21, tip: 'buffuptip' }), bufflbl),
+    label({
+      ...{ type: 'note', color: '#F0D8A8', size: 18, text: '挑战据点废墟可激活或提升全联盟增益' },
+      ...{ x: -FOOT.width / 2 + 176, y: -15, width: 330 },
+    }),
+    put(challengenode, { x: 78 }),
     switchformation,
   );
-  foot.addComponent(Align).set({ bottom: 4, toScreen: true });
+  foot.addComponent(Align).set({ left: 74, bottom: 6, toScreen: true });
   const uinode = group({ name: 'uinode' }, banner, ranks, foot);
 
-  // Always there
-  const ways = group(
-    { name: 'ways' },
-    medal('battlelog', { pictures: [emblem('log')], text: '战斗日志', side: 66, size: 18, y: 106 }),
-    medal('achievementaward', { pictures: [emblem('award')], text: '战绩奖励', ring: 'wood', side: 66, size: 18 }),
-    medal('box2', { pictures: [emblem('treasure')], text: '战果宝箱', ring: 'teal', side: 66, size: 18, y: -106 }),
+  // Always there, and at the foot, where they cover no house
+  const ways = row(
+    { name: 'ways', gap: 30 },
+    medal('battlelog', { pictures: [emblem('log')], text: '战斗日志', side: 58, size: 19 }),
+    medal('achievementaward', { pictures: [emblem('award')], text: '战绩奖励', ring: 'wood', side: 58, size: 19 }),
+    medal('box2', { pictures: [emblem('treasure')], text: '战果宝箱', ring: 'teal', side: 58, size: 19 }),
   );
-  ways.addComponent(Align).set({ right: 54, middle: 0, toScreen: true });
+  ways.addComponent(Align).set({ right: 20, bottom: 24, toScreen: true });
   const chat = buildChat();
   const chatnode = group({ name: 'chatnode', width: 392, height: 54 }, chat);
   chatnode.addComponent(Align).set({ left: 14, bottom: 8, toScreen: true });

@@ -3,10 +3,10 @@ import { shade } from '../../src/art/kit';
 import { loadingScenery } from '../../src/art/scenery';
 import { Align, Figure, reporter, track } from '../../src/engine';
 import { add, atFoot, group, image, label, progressBar } from '../../src/kit';
+import { burningTitle } from '../../src/kit/gametitle';
 import { prototransmanager } from '../../src/net/prototransmanager';
 import { scenerybehind } from '../../src/shell/backdrop';
 import { logoscene } from '../../src/shell/logoscene';
-import { burningTitle } from '../../src/shell/looks';
 import { CURTAIN, persistroot } from '../../src/shell/persistroot';
 import { progressbar } from '../../src/shell/widgets/progressbar';
 

@@ -66,11 +66,11 @@ function tab(name: string, tip: string, x: number): Toggle {
 
 function elementFilter() {
   const lights: Node[] = [];
-  const discs = (['fire', 'wood', 'water'] as const).map((element, i) => {
+  const discs = (['fire', 'wood', 'water', 'other'] as const).map((element, i) => {
     const light = image(filterDisc(true), { width: 68, height: 68 }).node;
     lights.push(light);
     const disc = group(
-      { name: `${element}btn`, ...at(139 + i * 112, 654), width: 76, height: 76 },
+      { name: `${element}btn`, ...at(127 + i * 82, 654), width: 76, height: 76 },
       image(filterDisc(false), { width: 68, height: 68 }),
       light,
       image(elementDisc(element, 46)),

@@ -1,5 +1,5 @@
 import { emblem } from '../../src/art/emblem';
-import { currencyBar, type MedalRing, nameBoard, ribbonPicture, signMedal } from '../../src/art/kit';
+import { currencyBar, type MedalRing, nameBoard, ribbonPicture, sealPicture, signMedal } from '../../src/art/kit';
 import { levelMark, MARK, type MarkKind, markVeil } from '../../src/art/map/marks';
 import { rewardsysbar } from '../../src/campaign/bounties/rewardsysbar';
 import { chapteridleitem } from '../../src/campaign/idle/chapteridleitem';
@@ -69,9 +69,10 @@ function mark(name: string, kind: MarkKind): levelmark {
 function confidante() {
   const nodeItem = group({ name: 'nodeItem', y: 10 });
   const bar = progressBar('gold', { width: 74, height: 14, y: -34, text: true });
-  const node = group({ name: 'btnAwardPreview', width: 82, height: 88 }, nodeItem, bar);
+  const bond = image(sealPicture('缘', 28), { name: 'onebeautyfetters', x: -30, y: 28, width: 28, height: 28, active: false });
+  const node = group({ name: 'btnAwardPreview', width: 82, height: 88 }, nodeItem, bar, bond);
   touchable(node);
-  return node.with(awardpreview, { nodeItem, bar, lblCount: bar.label! });
+  return node.with(awardpreview, { nodeItem, bar, lblCount: bar.label!, onebeautyfetters: bond.node });
 }
 
 /** What works otherwise where the campaign is no map. */
@@ -101,7 +102,11 @@ export function campaign(map: Node, edition: Edition = {}, ...more: Part[]): Nod
   const closebtn = pictureButton('closebtn', signMedal('left', 58, 'wood')).node;
   const task = buildTask();
   const ticker = newsTicker({ width: 300, size: 15, color: '#FFF0CC' });
-  const news = group({ name: 'sysinfonode', width: 326, height: 32 }, image(currencyBar(326, 32), { opacity: 210 }), ticker);
+  const news = group(
+    { name: 'sysinfonode', width: 326, height: 32, active: false },
+    image(currencyBar(326, 32), { opacity: 210 }),
+    ticker,
+  );
   const opening = buildPreview();
   const strip = confidante();
   const gift = group({ name: 'onlinegiftnode', width: 76, height: 84 }, buildGift());
@@ -150,7 +155,7 @@ export function campaign(map: Node, edition: Edition = {}, ...more: Part[]): Nod
     at({ left: 9, top: 134 }, strip),
     at({ left: 12, top: 226 }, group({ name: 'bossitemnode', width: 76, height: 76 })),
     at({ left: 12, top: 304 }, gift),
-    at({ left: 8, top: 391 }, opening),
+    at({ left: 8, bottom: 184 }, opening),
     at({ right: 7, top: 66 }, travels),
     at({ right: 135, bottom: 126 }, milestones),
     at({ left: 6, bottom: 6 }, rate),
@@ -176,6 +181,7 @@ export function campaign(map: Node, edition: Edition = {}, ...more: Part[]): Nod
     news,
     ticker,
     preview: opening.getComponent(funcopeninfo)!,
+    gifts: gift,
     money,
   });
 }

@@ -1,6 +1,6 @@
 import { getNumberValue } from '../data/configdata';
 import { checkIfFate, getBeautyDb, getMeiliValue, getOwnBeauty, mirror } from '../data/datamanager';
-import { type BusEvent, registeNotificationCenter, removeNotificationCenterEvent } from '../data/notification';
+import { type BusEvent, registeNotificationCenter } from '../data/notification';
 import { userEvent } from '../data/userevent';
 import { type ClickEvent, Component, type Toggle } from '../engine';
 import type { ParamWrapper_SORP } from '../proto';
@@ -40,10 +40,6 @@ export class beautylist extends Component {
     this.node.listen(userEvent.clickbeautyhead, ({ data }: BusEvent<number>) => this.choose(data));
     registeNotificationCenter(userEvent.favorupdate, this.refresh, this);
     registeNotificationCenter(userEvent.oneKeyAppointbeauty, this.oneKeyAppointbeauty, this);
-  }
-  override onDestroy(): void {
-    removeNotificationCenterEvent(userEvent.favorupdate, this.refresh, this);
-    removeNotificationCenterEvent(userEvent.oneKeyAppointbeauty, this.oneKeyAppointbeauty, this);
   }
 
   /** `key` is the beauty to mark, or the general. */

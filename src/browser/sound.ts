@@ -1,163 +1,151 @@
-import { input } from '../engine/input';
 import { reporter } from '../engine/report';
 import type { Services } from '../engine/services';
 import type { SoundData } from '../engine/sounddata';
+import { Piece, takeTurn } from './music';
+import { bufferOf, openStudio, RATE } from './studio';
 
-/** Seconds of sound kept ready; what was heard the longest ago goes first. */
-const KEPT_SECONDS = 400;
-const MUSIC_SECONDS = 5;
+/** Seconds in which a sound that is stopped dies away to about a third; a gong or a fanfare takes its time. */
+const DYING = { effect: 0.07, solo: 0.4, music: 0.2 };
+/** How far music steps back for a fanfare. */
+const BACKGROUND = 0.35;
 
 interface Voice {
   readonly sound: SoundData;
   readonly loop: boolean;
   readonly onEnd?: () => void;
-  volume: number;
+  readonly piece?: Piece;
+  readonly volume: number;
   gain: GainNode | null;
   source: AudioBufferSourceNode | null;
-  /** Where in the sound it was paused, or null while it plays. */
-  pausedAt: number | null;
-  startedAt: number;
+}
+
+/** Where all sounds go; there is none before the player has touched the page. */
+interface Desk {
+  readonly context: AudioContext;
+  readonly music: GainNode;
+  readonly effects: AudioNode;
 }
 
 const state = {
-  context: null as AudioContext | null,
+  desk: null as Desk | null,
   voices: new Map<number, Voice>(),
-  buffers: new Map<string, Promise<AudioBuffer>>(),
   next: 1,
+  mood: '',
 };
 
-/** A browser plays nothing before the player touched the page; loops that were started earlier begin then. */
-function unlock(): void {
-  if (state.context) return;
+function openContext(): AudioContext {
   try {
-    state.context = new AudioContext();
+    return new AudioContext({ sampleRate: RATE });
   } catch {
-    return;
+    return new AudioContext();
   }
-  state.context.resume().catch(() => {});
+}
+
+/** Several loud sounds at once are rounded off together; what stays below the knee passes untouched. */
+const KNEE = 0.7;
+const LOUDEST = 4;
+function ceiling(context: AudioContext): AudioNode {
+  const curve = Float32Array.from({ length: 2049 }, (_, i) => {
+    const value = (i / 1024 - 1) * LOUDEST;
+    const over = Math.max(0, Math.abs(value) - KNEE);
+    return Math.sign(value) * (Math.min(Math.abs(value), KNEE) + 0.28 * Math.tanh(over / 0.28));
+  });
+  const shaper = new WaveShaperNode(context, { curve });
+  shaper.connect(context.destination);
+  const gain = new GainNode(context, { gain: 1 / LOUDEST });
+  gain.connect(shaper);
+  return gain;
+}
+
+function openDesk(): Desk | null {
+  try {
+    const context = openContext();
+    const effects = ceiling(context);
+    const music = new GainNode(context);
+    music.connect(effects);
+    return { context, music, effects };
+  } catch {
+    return null;
+  }
+}
+
+/** Music that was asked for earlier begins now. */
+function unlock(): void {
+  state.desk = openDesk();
+  if (!state.desk) return;
   // The first click's sound should not wait for its worker.
-  for (const music of [false, true]) openStudio(music);
-  for (const [id, voice] of [...state.voices]) if (voice.loop) void begin(id, voice);
-}
-
-function bufferOf(context: AudioContext, sound: SoundData): Promise<AudioBuffer> {
-  let buffer = state.buffers.get(sound.key);
-  if (buffer) {
-    // The last one heard stands at the end of the line to be forgotten.
-    state.buffers.delete(sound.key);
-  } else {
-    buffer = sound.url ? fetchSound(context, sound.url) : renderSound(context, sound);
-    buffer.catch(() => state.buffers.delete(sound.key));
-  }
-  state.buffers.set(sound.key, buffer);
-  forget();
-  return buffer;
-}
-
-async function fetchSound(context: AudioContext, url: string): Promise<AudioBuffer> {
-  const reply = await fetch(url);
-  if (!reply.ok) throw new Error(`${url}: ${reply.status}`);
-  return context.decodeAudioData(await reply.arrayBuffer());
-}
-
-interface Studio {
-  readonly worker: Worker;
-  readonly orders: Map<string, (channels: Float32Array[] | null) => void>;
-}
-/** One for music and one for short sounds, which must not wait until a long piece is done. */
-const studios = new Map<boolean, Studio>();
-
-function openStudio(music: boolean): Studio {
-  const worker = new Worker(new URL('./soundworker.ts', import.meta.url), { type: 'module' });
-  const studio: Studio = { worker, orders: new Map() };
-  const deliver = (key: string, channels: Float32Array[] | null) => {
-    studio.orders.get(key)?.(channels);
-    studio.orders.delete(key);
-  };
-  worker.onmessage = ({ data }: MessageEvent<{ key: string; channels: Float32Array[] | null }>) =>
-    deliver(data.key, data.channels);
-  worker.onerror = () => {
-    for (const key of [...studio.orders.keys()]) deliver(key, null);
-  };
-  studios.set(music, studio);
-  return studio;
-}
-
-/** Samples from a worker; null when it doesn't know the sound by its name. */
-function order(sound: SoundData, rate: number): Promise<Float32Array[] | null> {
-  return new Promise((resolve) => {
-    const music = sound.duration > MUSIC_SECONDS;
-    const studio = studios.get(music) ?? openStudio(music);
-    studio.orders.set(sound.key, resolve);
-    studio.worker.postMessage({ key: sound.key, rate });
-  });
-}
-
-async function renderSound(context: AudioContext, sound: SoundData): Promise<AudioBuffer> {
-  if (!sound.render) throw new Error('has neither notes nor file');
-  const channels = (await order(sound, context.sampleRate)) ?? sound.render(context.sampleRate);
-  const buffer = context.createBuffer(channels.length, channels[0].length, context.sampleRate);
-  channels.forEach((samples, i) => {
-    buffer.getChannelData(i).set(samples);
-  });
-  return buffer;
-}
-
-const lengths = new Map<string, number>();
-function forget(): void {
-  let total = 0;
-  for (const key of [...state.buffers.keys()].reverse()) {
-    total += lengths.get(key) ?? 0;
-    if (total > KEPT_SECONDS) state.buffers.delete(key);
-  }
+  openStudio(false);
+  for (const [id, voice] of state.voices) void begin(id, voice);
 }
 
 async function begin(id: number, voice: Voice): Promise<void> {
-  const { context } = state;
-  if (!context) return;
-  lengths.set(voice.sound.key, voice.sound.duration);
+  const { desk } = state;
+  if (!desk) return;
+  const { context } = desk;
+  const { sound, piece, loop } = voice;
+  if (piece) {
+    voice.gain = new GainNode(context, { gain: voice.volume });
+    voice.gain.connect(desk.music);
+    return piece.goOn(voice.gain);
+  }
   try {
-    const buffer = await bufferOf(context, voice.sound);
-    if (state.voices.get(id) !== voice || voice.pausedAt !== null || voice.source) return;
-    start(id, voice, buffer, 0);
+    const buffer = await bufferOf(context, sound);
+    if (state.voices.get(id) !== voice || voice.source) return;
+    const source = new AudioBufferSourceNode(context, { buffer, loop });
+    // A blow never sounds like the one before.
+    if (sound.loose) source.playbackRate.value = 0.94 + 0.12 * Math.random();
+    voice.gain = new GainNode(context, { gain: voice.volume });
+    source.connect(voice.gain).connect(loop ? desk.music : desk.effects);
+    source.onended = () => end(id, voice);
+    voice.source = source;
+    source.start();
+    if (sound.solo) stepBack(desk, buffer.duration);
   } catch (error) {
-    reporter.error(`sound ${voice.sound.key}:`, error);
-    if (state.voices.delete(id)) voice.onEnd?.();
+    end(id, voice, error);
   }
 }
 
-function start(id: number, voice: Voice, buffer: AudioBuffer, from: number): void {
-  const context = state.context!;
-  const source = context.createBufferSource();
-  source.buffer = buffer;
-  source.loop = voice.loop;
-  voice.gain = context.createGain();
-  voice.gain.gain.value = voice.volume;
-  source.connect(voice.gain).connect(context.destination);
-  source.onended = () => {
-    if (voice.source !== source) return;
-    state.voices.delete(id);
-    voice.onEnd?.();
-  };
-  voice.source = source;
-  voice.startedAt = context.currentTime - from;
-  source.start(0, from);
+function end(id: number, voice: Voice, error?: unknown): void {
+  if (error) reporter.error(`sound ${voice.sound.key}:`, error);
+  voice.gain?.disconnect();
+  if (state.voices.get(id) !== voice) return;
+  state.voices.delete(id);
+  voice.onEnd?.();
 }
 
-function silence(voice: Voice): void {
-  const { source } = voice;
-  voice.source = null;
-  source?.stop();
-  source?.disconnect();
-  voice.gain?.disconnect();
+function stepBack({ context: { currentTime }, music: { gain } }: Desk, seconds: number): void {
+  gain.cancelScheduledValues(currentTime);
+  gain.setTargetAtTime(BACKGROUND, currentTime, 0.08);
+  gain.setTargetAtTime(1, currentTime + seconds * 0.7, 0.5);
+}
+
+/** What just ends would leave a click. */
+function fade({ gain, source, piece, sound }: Voice): void {
+  if (!state.desk || !gain) return;
+  const { currentTime } = state.desk.context;
+  const seconds = piece ? DYING.music : sound.solo ? DYING.solo : DYING.effect;
+  const silent = currentTime + seconds * 6;
+  gain.gain.setTargetAtTime(0, currentTime, seconds);
+  source?.stop(silent);
+  piece?.stop(silent);
 }
 
 export const sound: Services['sound'] = {
   play(data, { loop, volume, onEnd }) {
     // An effect that nobody could hear must not sound late.
-    if (!state.context && !loop) return 0;
+    if (!state.desk && !loop) return 0;
     const id = state.next++;
-    const voice: Voice = { sound: data, loop, volume, onEnd, gain: null, source: null, pausedAt: null, startedAt: 0 };
+    const { turns } = data;
+    const piece =
+      loop && turns
+        ? new Piece(
+            turns,
+            () => state.mood,
+            (error) => end(id, voice, error),
+          )
+        : undefined;
+    const one = turns && !loop ? takeTurn(turns(state.mood)) : data;
+    const voice: Voice = { sound: one, loop, volume, onEnd, piece, gain: null, source: null };
     state.voices.set(id, voice);
     void begin(id, voice);
     return id;
@@ -166,42 +154,34 @@ export const sound: Services['sound'] = {
     const voice = state.voices.get(id);
     if (!voice) return;
     state.voices.delete(id);
-    silence(voice);
+    fade(voice);
   },
-  pause(id) {
-    const voice = state.voices.get(id);
-    if (!voice || voice.pausedAt !== null) return;
-    voice.pausedAt = voice.source ? (state.context!.currentTime - voice.startedAt) % (voice.source.buffer?.duration || 1) : 0;
-    silence(voice);
+  mood(mood) {
+    state.mood = mood;
+    for (const { piece, gain } of state.voices.values()) if (gain) void piece?.goOn(gain);
   },
-  resume(id) {
-    const voice = state.voices.get(id);
-    if (!voice || voice.pausedAt === null) return;
-    const from = voice.pausedAt;
-    voice.pausedAt = null;
-    const { context } = state;
-    if (!context) return;
-    bufferOf(context, voice.sound).then(
-      (buffer) => {
-        if (state.voices.get(id) === voice && voice.pausedAt === null && !voice.source) start(id, voice, buffer, from);
-      },
-      () => {},
-    );
-  },
-  volume(id, volume) {
-    const voice = state.voices.get(id);
-    if (!voice) return;
-    voice.volume = volume;
-    // A jump in volume would click.
-    voice.gain?.gain.setTargetAtTime(volume, state.context!.currentTime, 0.02);
+  prepare(data) {
+    for (const one of data.turns?.(state.mood) ?? [data]) bufferOf(state.desk?.context ?? null, one).catch(() => {});
   },
 };
 
-/** Waits for the first touch; silent while the page is out of sight. */
+const SIGNS_OF_LIFE = ['pointerdown', 'pointerup', 'touchend', 'keydown'] as const;
+
+/** A browser plays nothing before the player touched the page, and some only once the finger is lifted again. */
 export function openSound(): void {
-  input.firstTouch.add(unlock);
+  const wake = () => {
+    if (!state.desk) unlock();
+    const context = state.desk?.context;
+    context?.resume().then(
+      () => {
+        for (const sign of SIGNS_OF_LIFE) document.removeEventListener(sign, wake, true);
+      },
+      () => {},
+    );
+  };
+  for (const sign of SIGNS_OF_LIFE) document.addEventListener(sign, wake, true);
   document.addEventListener('visibilitychange', () => {
-    const { context } = state;
+    const context = state.desk?.context;
     if (!context) return;
     (document.hidden ? context.suspend() : context.resume()).catch(() => {});
   });

@@ -30,7 +30,7 @@ import {
   type TPveMapDb,
   TPveMapDbSchema,
 } from '../proto';
-import { pvePassLevelEvent } from '../shell/commonutils';
+import { pvePassLevelEvent } from '../shell/charge';
 
 function openChapter(map: number): TPveMapDb {
   const chapter = create(TPveMapDbSchema, { imaxlvl: 1 });

@@ -1,6 +1,6 @@
 import type { item } from '../common/item';
 import { Component } from '../engine';
-import { createItemIcon } from '../shell/commonutils';
+import { createItemIcon } from '../shell/factories';
 
 interface Thing {
   readonly id: number;

@@ -1,13 +1,15 @@
 import { expect, test } from 'vitest';
 import { tasksOf } from '../../gateway/player/tasks';
+import { DAY, season } from '../../gateway/store/clock';
 import { enterCity } from '../../tests/city';
 import { play } from '../../tests/game';
-import { requestCareerDragonTigerList } from '../city/rankings';
+import { TIME_LIMIT_ACTIVITY_TYPE } from '../data/activitykinds';
 import { getTips } from '../data/configdata';
 import { getTaskInfoByType } from '../data/datamanager';
 import { GuideSceneType } from '../data/guidekeys';
 import { stage } from '../engine';
 import { reqGetCareerAward } from '../net/requestprotocol';
+import type { mainactivitypanel } from '../offers/activities/hub/mainactivitypanel';
 import {
   CAREER_DAY_AWARD,
   CAREER_LV_AWARD,
@@ -19,7 +21,7 @@ import {
   type TTaskDetail,
 } from '../proto';
 import { createHonorCompleteActive } from '../shell/factories';
-import { backScene } from '../shell/navigation';
+import { backScene, getCurrentSceneScript } from '../shell/navigation';
 import { panelOf } from '../shell/openpanel';
 import { shell } from '../shell/shell';
 import type { careerdragontigerlistpanel } from './careerdragontigerlistpanel';
@@ -74,7 +76,7 @@ test('a box that is still closed shows what is in it', async () => {
   const game = await play({ level: 30 });
   await enter(game);
   await game.tap('boxbtn3');
-  expect(game.node('commonawardpanel')!.text).toContain('20');
+  expect(game.node('commonawardpanel')!.text).toContain('金榜');
 });
 
 test('whoever has the merits rises a class, and gets its salary once a day', async () => {
@@ -184,19 +186,24 @@ test('what has been achieved is told from the upper edge', async () => {
 });
 
 test('the list of careers knows places and classes; that of a contest hides the classes', async () => {
-  const game = await play({ level: 30, items: { [ITEMID_CAREER_VALUE]: 90_000 } });
-  await enter(game);
-  requestCareerDragonTigerList(scene());
+  const { begin } = season(Date.parse('2026-06-10') / 1000, 7);
+  const date = new Date((begin + DAY) * 1000).toISOString();
+  const game = await enterCity({ level: 30, date, items: { [ITEMID_CAREER_VALUE]: 90_000 } });
+  const centre = (await game.open('mainactivity/mainactivitypanel', 3)) as mainactivitypanel;
+  centre.jumpSubMode(TIME_LIMIT_ACTIVITY_TYPE.CAREER_DRAGON_TIGER_LIST);
+  await game.run(1);
+  await game.tap('btnRankingList');
   await game.run(1);
   expect(['myrank', 'myclassname', 'careerpoint'].map((name) => game.node(name)?.text)).toEqual([
     '1',
     getTips('nohistory'),
     '90000',
   ]);
-  const panel = panelOf<careerdragontigerlistpanel>(scene(), 'charge/careerdragontigerlistpanel')!;
+  const city = getCurrentSceneScript();
+  const panel = panelOf<careerdragontigerlistpanel>(city, 'charge/careerdragontigerlistpanel')!;
   panel.hide();
   await game.run(0.5);
-  panel.show(scene(), true);
+  panel.show(city, true);
   await game.run(0.5);
   expect([game.node('lblNick')?.text, game.node('myclassname'), game.node('lblClass')]).toEqual([expect.any(String), null, null]);
 });

@@ -1,11 +1,12 @@
 import { getServerTime, getTaskInfoByType } from '../data/datamanager';
-import { dottedDate } from '../data/times';
+import { postEvent } from '../data/notification';
+import { dottedDate, getCountDownTime } from '../data/times';
 import { getUserDb } from '../data/userdata';
 import { userEvent } from '../data/userevent';
 import { type ClickEvent, Component, type Label, type Node, type Picture, type Sprite } from '../engine';
 import { reqGetTaskAward } from '../net/requestprotocol';
 import { ITEMID_CAREER_VALUE, TASK_STATUS_COMPLETED, TASK_STATUS_OVER, TASK_TYPE_HONOR } from '../proto';
-import { getCountDownTime, postEvent, showGetAwardToast } from '../shell/commonutils';
+import { showGetAwardToast } from '../shell/toasts';
 import type { progressbar } from '../shell/widgets/progressbar';
 import { type Achievement, isDone, isForFirst, isSecret } from './achievements';
 import type { awardrow } from './awardrow';

@@ -1,5 +1,4 @@
 import { getTips } from '../data/configdata';
-import type { ClickEvent } from '../engine';
 import { type PanelOwner, panelbase } from '../shell/panelbase';
 import type { scrollview } from '../shell/widgets/scrollview';
 import type { PrivilegeEntry } from './careerclassdescitem';
@@ -24,9 +23,5 @@ export class careerclassdesc extends panelbase {
       sprivilegedesc ? [{ title: scareerdesc + getTips('colon'), text: sprivilegedesc, isHeld: level > i }] : [],
     );
     this.list.show(entries, { at: 0 });
-  }
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    if (event.target.name === 'btnclose') this.hide(true);
   }
 }

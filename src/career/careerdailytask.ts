@@ -1,6 +1,6 @@
 import { getAllTaskCF, getCommConfInt, getTips } from '../data/configdata';
 import { getTaskInfoByType } from '../data/datamanager';
-import { registeNotificationCenter } from '../data/notification';
+import { postEvent, registeNotificationCenter } from '../data/notification';
 import { getUserDb } from '../data/userdata';
 import { userEvent } from '../data/userevent';
 import { type ClickEvent, Component, type Label, type Node, type Picture, type Sprite } from '../engine';
@@ -16,8 +16,8 @@ import {
   type TAwardStatus,
   type TCommAward,
 } from '../proto';
-import { CommSkipScene, postEvent } from '../shell/commonutils';
 import { commpanelmanager } from '../shell/commpanelmanager';
+import { CommSkipScene } from '../shell/gates';
 import type { PanelOwner } from '../shell/panelbase';
 import type { listview } from '../shell/widgets/listview';
 import type { progressbar } from '../shell/widgets/progressbar';
@@ -116,9 +116,9 @@ export class careerdailytask extends Component {
     else this.host.showDailyBoxPanel(gift.stcommaward, score, gift.istatus, this.type);
   }
   reqGetDailyBoxGift(itasktype: number, iscore: number): void {
-    ask(cmd.CMD_GET_TASK_SCORE_AWARD, { itasktype, iscore }, () => {
+    ask(cmd.CMD_GET_TASK_SCORE_AWARD, { itasktype, iscore }, ({ vawardlist }) => {
       postEvent(userEvent.clickdailytaskscore);
-      commpanelmanager.showDialAwardPanel(this.host, getUserDb('commawardList') ?? [], {
+      commpanelmanager.showDialAwardPanel(this.host, vawardlist, {
         title: getTips('congratulationsacquire'),
       });
     });

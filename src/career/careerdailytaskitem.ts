@@ -11,7 +11,7 @@ import {
   type TTaskDetail,
   type TTaskInfoCF,
 } from '../proto';
-import { setButtonString } from '../shell/commonutils';
+import { setButtonString } from '../shell/nodes';
 import type { progressbar } from '../shell/widgets/progressbar';
 import type { awardrow } from './awardrow';
 

@@ -1,6 +1,6 @@
 import { getCareerClassName, getTips } from '../data/configdata';
 import { getUserDb } from '../data/userdata';
-import type { ClickEvent, Label, Node } from '../engine';
+import type { Label, Node } from '../engine';
 import { copy } from '../proto';
 import { type PanelOwner, panelbase } from '../shell/panelbase';
 import type { listview } from '../shell/widgets/listview';
@@ -36,9 +36,5 @@ export class careerdragontigerlistpanel extends panelbase {
     this.lblMyRank.text = ranking.imyrank > 0 ? String(ranking.imyrank) : getTips('norank');
     this.lblMyClass.text = getCareerClassName(Number(ranking.sval));
     this.lblMyScore.text = String(ranking.imyscore);
-  }
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    if (event.target.name === 'btnclose') this.hide(true);
   }
 }

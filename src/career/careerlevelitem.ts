@@ -1,12 +1,13 @@
 import type { SilkState } from '../art/career';
 import { getTips } from '../data/configdata';
 import { extractIDnum, isSeverOpenLessAWeek } from '../data/datamanager';
+import { postEvent } from '../data/notification';
 import { getUserDb } from '../data/userdata';
 import { userEvent } from '../data/userevent';
 import { type Button, type ClickEvent, Component, type Label, type Picture, type Sprite } from '../engine';
 import { reqGetCareerAward } from '../net/requestprotocol';
 import { CAREER_DAY_AWARD, CAREER_LV_AWARD, type TCareerPrivilegeCF } from '../proto';
-import { postEvent, setButtonString } from '../shell/commonutils';
+import { setButtonString } from '../shell/nodes';
 import type { awardrow } from './awardrow';
 import type { careerlevelflag } from './careerlevelflag';
 

@@ -1,3 +1,4 @@
+import { postEvent } from '../data/notification';
 import { getUserDb } from '../data/userdata';
 import { userEvent } from '../data/userevent';
 import {
@@ -14,7 +15,6 @@ import {
   type TouchEvent,
   together,
 } from '../engine';
-import { postEvent } from '../shell/commonutils';
 import type { simpleani } from '../shell/widgets/simpleani';
 import type { Rank } from './careerclasslevel';
 import type { careerlevelflag } from './careerlevelflag';

@@ -3,7 +3,7 @@ import { CommAwardType, commonAwardDataType } from '../data/constants';
 import { extractCommAward, getUin, getZoneID, mirror } from '../data/datamanager';
 import { type BusEvent, registeNotificationCenter } from '../data/notification';
 import { userEvent } from '../data/userevent';
-import type { ClickEvent, Node, Toggle } from '../engine';
+import type { Node, Toggle } from '../engine';
 import { reqAllTaskInfo, reqShare } from '../net/requestprotocol';
 import { ITEMID_CAREER_VALUE, SHARE_TYPE_HONOR, TASK_TYPE_DAILY, TASK_TYPE_WEEK, type TCommAward } from '../proto';
 import { commonprefabmanager } from '../shell/commonprefabmanager';
@@ -13,6 +13,7 @@ import { backScene } from '../shell/navigation';
 import { panelOf } from '../shell/openpanel';
 import { scenebase } from '../shell/scenebase';
 import { shell } from '../shell/shell';
+import type { Taps } from '../shell/taps';
 import { showErrorToast } from '../shell/toasts';
 import type { ClassHost, careerclasslevel, Rank } from './careerclasslevel';
 import type { careerdailytask, TaskHost } from './careerdailytask';
@@ -38,8 +39,6 @@ export class careerscene extends scenebase implements TaskHost, ClassHost {
   /** Where the merits stand. */
   purse!: Node;
 
-  override marqueeTop = 24;
-  override marqueeX = -170;
 
   override onLoad(): void {
     super.onLoad();
@@ -94,14 +93,12 @@ export class careerscene extends scenebase implements TaskHost, ClassHost {
     if (this.honours.node.active) this.honours.refresh();
   }
 
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    const { name } = event.target;
-    if (name === 'btnClose') backScene();
-    if (name === 'btnHelp') void commpanelmanager.showHelpPanel(this, HELP, HELP_SIZE);
-    if (name === 'toggle1') this.open(Piece.daily);
-    if (name === 'toggle2') this.open(Piece.classes);
-  }
+  protected override readonly taps: Taps = {
+    btnClose: () => backScene(),
+    btnHelp: () => commpanelmanager.showHelpPanel(this, HELP, HELP_SIZE),
+    toggle1: () => this.open(Piece.daily),
+    toggle2: () => this.open(Piece.classes),
+  };
 
   // ---- what its pieces and panels want of it
 

@@ -1,8 +1,8 @@
 import { getTaskInfoCF } from '../data/configdata';
-import type { ClickEvent, Label, Node } from '../engine';
+import type { Label, Node } from '../engine';
 import { fadeIn, scaleTo, together } from '../engine';
 import { TASK_TYPE_HONOR, type TTaskDetail } from '../proto';
-import { strFormat } from '../shell/commonutils';
+import { strFormat } from '../shell/numbers';
 import { type PanelOwner, panelbase } from '../shell/panelbase';
 
 /** The scroll lies open, and the seal comes down on it. */
@@ -38,9 +38,5 @@ export class careersharepanel extends panelbase {
     this.lblTitle.text = config.sname;
     this.lblContent.text = config.sinfodesc;
     this.lblDate.text = strFormat('%04d.%02d.%02d', date.getFullYear(), date.getMonth() + 1, date.getDate());
-  }
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    if (event.target.name === 'btnclose') this.hide(true);
   }
 }

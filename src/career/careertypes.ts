@@ -5,7 +5,7 @@ import { registeNotificationCenter } from '../data/notification';
 import { userEvent } from '../data/userevent';
 import { type ClickEvent, Component } from '../engine';
 import { COMMCONF_DAILY_QUEST_OPEN_LV, ITEMID_CAREER_VALUE, TASK_TYPE_DAILY, TASK_TYPE_WEEK } from '../proto';
-import { showErrorToast } from '../shell/commonutils';
+import { showErrorToast } from '../shell/toasts';
 import type { scrollview } from '../shell/widgets/scrollview';
 import {
   type AchievementKind,

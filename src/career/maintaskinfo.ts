@@ -4,8 +4,8 @@ import { getUserDb } from '../data/userdata';
 import { userEvent } from '../data/userevent';
 import { Component, type Label, moveTo, type Node } from '../engine';
 import { TASK_STATUS_COMPLETED, TASK_TYPE_MAIN, type TTaskDetail } from '../proto';
-import { createItemIcon } from '../shell/commonutils';
 import type { ItemCell } from '../shell/factories';
+import { createItemIcon } from '../shell/factories';
 
 const SLIDE_TAG = 10000;
 /** Its progress counts chapters and levels as thousands and units. */

@@ -2,14 +2,17 @@ import type { item } from '../common/item';
 import { getConfigStruct, getTaskInfoCF, getTips } from '../data/configdata';
 import { getGuideValue, setGuideValue } from '../data/datamanager';
 import { WAKE_GUIDE_KEY } from '../data/guidekeys';
-import { registeNotificationCenter } from '../data/notification';
+import { postEvent, registeNotificationCenter } from '../data/notification';
 import { getUserDb } from '../data/userdata';
 import { userEvent } from '../data/userevent';
-import type { Button, ClickEvent, Label, Node } from '../engine';
+import type { Button, Label, Node } from '../engine';
 import { reqGetTaskAward } from '../net/requestprotocol';
 import { ITEMID_CAREER_VALUE, TASK_STATUS_COMPLETED, TASK_TYPE_MAIN, type TTaskDetail } from '../proto';
-import { CommSkipScene, createItemIcon, postEvent, setButtonString } from '../shell/commonutils';
+import { createItemIcon } from '../shell/factories';
+import { CommSkipScene, walksOn } from '../shell/gates';
+import { setButtonString } from '../shell/nodes';
 import { type PanelOwner, panelbase } from '../shell/panelbase';
+import type { Taps } from '../shell/taps';
 import { progressOf } from './maintaskinfo';
 
 /** Tasks about equipment lead into its own guide. */
@@ -77,11 +80,9 @@ export class maintaskpanel extends panelbase {
     }
   }
 
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    if (event.target.name === 'btnclose') this.hide();
-    else if (event.target.name === 'okbtn') this.doOkAction();
-  }
+  protected override readonly taps: Taps = {
+    okbtn: () => this.doOkAction(),
+  };
 
   doOkAction(): void {
     if (this.task?.istatus !== TASK_STATUS_COMPLETED) return this.doSkipScene();
@@ -89,6 +90,7 @@ export class maintaskpanel extends panelbase {
     this.reqGetAward();
   }
   doSkipScene(): void {
+    if (walksOn(this.skipId)) return this.hide();
     const isFirst = this.category === TASK_CATEGORY_EQUIP && !getGuideValue(WAKE_GUIDE_KEY.GUIDE_EQUIP_FIRST);
     CommSkipScene(this.father, this.skipId, true, isFirst ? { data: { guideequip: true } } : undefined);
   }

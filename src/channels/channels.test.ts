@@ -4,17 +4,16 @@ import { Refusal } from '../../gateway/commands';
 import { localHttp } from '../../gateway/doors/local';
 import { play } from '../../tests/game';
 import { getTips } from '../data/configdata';
-import { getServerErrorCodeMsg } from '../data/datamanager';
+import { getProfileDb, getServerErrorCodeMsg } from '../data/datamanager';
 import { evnconf } from '../data/evnconf';
 import { registeNotificationCenter, removeNotificationCenterEvent } from '../data/notification';
 import { SDK_PLATFORM as P } from '../data/platforms';
 import { userEvent } from '../data/userevent';
-import { services, stage } from '../engine';
+import { services } from '../engine';
 import { ask } from '../net/ask';
 import { ITEMID_SHELL_MONEY, ParamWrapper_SORP } from '../proto';
 import { doCharge } from '../shell/charge';
 import { initEvnConf } from '../shell/evnconf';
-import { scenebase } from '../shell/scenebase';
 import { sdkhelper } from '../shell/sdkhelper';
 import { type Choice, openStandIn, type Sheet } from '../workshop/standin';
 import { openChannel } from './openchannel';
@@ -22,6 +21,8 @@ import { openChannel } from './openchannel';
 /** 60 shell money for 6 yuan; the first purchase doubles it. */
 const PRODUCT = 1;
 const GOODS = 60;
+/** The paid track of the night watch. */
+const TRACK = 31;
 
 type Game = Awaited<ReturnType<typeof play>>;
 let game: Game;
@@ -78,7 +79,7 @@ describe.each([P.QUICK_ANDROID, P.UC_WEB, 0])('at channel %i', (platform) => {
     choices = [choice];
     doCharge(PRODUCT);
     await game.run(1);
-    expect(game.toast()).toBe(platform === P.UC_WEB ? '' : getTips(tip));
+    if (tip) expect(game.toast()).toBe(platform === P.UC_WEB ? '' : getTips(tip));
     await game.run(4);
     expect(game.item(ITEMID_SHELL_MONEY)).toBe(goods);
     expect(heard).toHaveLength(goods ? 1 : 0);
@@ -111,18 +112,33 @@ test('everybody who listens hears that the game pauses, also when the logo has g
   removeNotificationCenterEvent(userEvent.onPause);
 });
 
-test('what was paid late comes also to who has gone elsewhere', async () => {
+test('what was paid late comes also to who has gone elsewhere, and he sees it there', async () => {
   await within(P.UC_WEB);
   await game.open('mainscene/settingspanel');
   choices = ['late'];
-  doCharge(PRODUCT);
+  doCharge(PRODUCT, { giftNum: GOODS });
   await game.run(1);
-  // The question for the money ends with the scene.
-  stage.scene!.getComponent(scenebase)!.unscheduleAll();
+  await game.go('BagScene');
   game.later(12);
   ask(ParamWrapper_SORP.CMD_HEARTBEAT, {});
-  await game.run(1);
-  expect(game.item(ITEMID_SHELL_MONEY)).toBe(2 * GOODS);
+  await game.run(1.5);
+  expect([game.item(ITEMID_SHELL_MONEY), game.toast()]).toEqual([2 * GOODS, '玉贝x120']);
+});
+
+test('money that comes late shows what it was for, whatever has been looked at since', async () => {
+  await within(P.QUICK_ANDROID);
+  await game.open('mainscene/settingspanel');
+  choices = ['cancelled', 'late', 'cancelled'];
+  doCharge(TRACK);
+  await game.run(3);
+  doCharge(PRODUCT, { giftNum: GOODS });
+  await game.run(3);
+  doCharge(TRACK);
+  await game.run(3);
+  game.later(12);
+  ask(ParamWrapper_SORP.CMD_HEARTBEAT, {});
+  await game.run(1.5);
+  expect([game.toast(), getProfileDb()!.stdragonpassdb!.bpremium]).toEqual(['玉贝x120', false]);
 });
 
 test('a payment that comes late is seen when it comes', async () => {

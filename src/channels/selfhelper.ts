@@ -3,7 +3,7 @@ import { getOrderInfo, getUin, getZoneID } from '../data/datamanager';
 import { evnconf } from '../data/evnconf';
 import { services } from '../engine';
 import { networkhelper } from '../login/networkhelper';
-import { showToast } from '../shell/commonutils';
+import { showToast } from '../shell/toasts';
 import { form, paymentStarted, platformServer } from './contract';
 import { ios } from './nativeshell';
 

@@ -9,6 +9,7 @@ import {
   isdailyFirstChargeAvaliable,
   isSlayerGodAwardAbleToGet,
 } from '../data/datamanager';
+import { isCarnivalWaiting } from '../offers/welfare/carnival';
 import { COMMCONF_DAY_SIGN_OPEN_LVL } from '../proto';
 import { behind, type DotRules } from '../shell/dots';
 
@@ -18,6 +19,7 @@ export const dots: DotRules = {
     () => getCurrentLv() >= getCommConfInt(COMMCONF_DAY_SIGN_OPEN_LVL) && !hadBeenSignInToday(),
   ),
   btn_sevendaylogin: behind('charge/sevendayloginpanel', () => getSevenDayLoginAvaliableGetTips()?.[1] ?? false),
+  btn_carnivaltask: behind('carnivaltask/carnivaltaskpanel', isCarnivalWaiting),
   btn_dailyfirstcharge: behind('charge/dailyfirstchargepanel', isdailyFirstChargeAvaliable),
   btn_slayergod: behind('charge/slayergodpanel', isSlayerGodAwardAbleToGet),
   btnLuckDial: behind('luckdial/luckdialselectmodel', isBigLuckDialAbleToPlay),

@@ -174,8 +174,11 @@ test.each([8, 45])('every entrance that a player of level %d sees answers his ta
   for (const name of [...Object.keys(entrances), ...others].filter((each) => game.node(each))) {
     game.tap(name);
     await game.run(0.5);
+    const cross = ['btnclose', 'closebtn'].find((each) => game.node(each));
     if (game.scene() !== 'MainScene') await game.go('MainScene');
-    else if (game.node('btnclose')) game.tap('btnclose');
+    else if (cross) game.tap(cross);
+    // Without a cross, a tap beside it closes a panel.
+    else if (game.node('blacklayer')) game.tap(name);
     else if (!game.node('toastItem')?.text) silent.push(name);
     await game.run(2.5);
   }

@@ -10,18 +10,19 @@ import {
   mirror,
 } from '../data/datamanager';
 import { GuideSceneType } from '../data/guidekeys';
-import { registeNotificationCenter } from '../data/notification';
+import { postEvent, registeNotificationCenter } from '../data/notification';
 import { userEvent } from '../data/userevent';
 import { Component, type Node, stage } from '../engine';
 import { tryOpenLeagueScene } from '../league/leagueentrance';
 import type { onlinegiftlistpanel } from '../offers/activities/onlinegiftlistpanel';
 import { PVE_NORMAL, SHOP_PRICETYPE_DIVINE, SHOP_PRICETYPE_LUCKY_TURNTABLE } from '../proto';
 import { hasPrefab } from '../resources';
-import { postEvent, shell, showScene } from '../shell/commonutils';
 import { commpanelmanager } from '../shell/commpanelmanager';
+import { showScene } from '../shell/navigation';
 import { openPanel, panelOf } from '../shell/openpanel';
 import type { panelbase } from '../shell/panelbase';
 import { scenebase } from '../shell/scenebase';
+import { shell } from '../shell/shell';
 import { showMainRankActivityPanel } from './offers';
 
 /** The first beauty, who shows the player around. */
@@ -73,7 +74,11 @@ const ways: Readonly<Record<number, Way>> = {
   25: ['PetSamsaraScene', GuideSceneType.PetSamsaraFirstGuide],
 };
 /** Inner guides that begin on the second map. */
-const secondMap: Readonly<Record<number, number>> = { 25: DarkNightBattleFieldFirstGuide, 26: FlyGledeFirstGuide };
+const secondMap: Readonly<Record<number, number>> = {
+  25: DarkNightBattleFieldFirstGuide,
+  26: FlyGledeFirstGuide,
+  53: FlyGledeFirstGuide,
+};
 
 /** The button that a step is about, by the same column. */
 const targets: Readonly<Record<number, string>> = {

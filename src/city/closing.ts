@@ -1,6 +1,7 @@
 import { checkCanTenLottery, mirror } from '../data/datamanager';
+import { postEvent } from '../data/notification';
 import { userEvent } from '../data/userevent';
-import { postEvent, showScene } from '../shell/commonutils';
+import { showScene } from '../shell/navigation';
 import type { PanelOwner } from '../shell/panelbase';
 
 /** What the scene does for those who close. */

@@ -19,11 +19,13 @@ import { tryOpenLeagueScene } from '../league/leagueentrance';
 import { ask } from '../net/ask';
 import * as proto from '../proto';
 import { commonprefabmanager } from '../shell/commonprefabmanager';
-import { CommSkipScene, CommSkipSceneByName, getSceneSkipIsOpen, showErrorToast, showScene } from '../shell/commonutils';
 import { commpanelmanager } from '../shell/commpanelmanager';
+import { CommSkipScene, CommSkipSceneByName, getSceneSkipIsOpen } from '../shell/gates';
+import { showScene } from '../shell/navigation';
 import { openPanel } from '../shell/openpanel';
 import type { PanelOwner } from '../shell/panelbase';
 import type { SceneRequest } from '../shell/shell';
+import { showErrorToast } from '../shell/toasts';
 import { readMail } from '../social/mail/letters';
 import { brideTournament, championships, leagueWar, offers, onCalendar } from './offers';
 

@@ -21,8 +21,9 @@ import { Component, services } from '../engine';
 import { ask } from '../net/ask';
 import * as proto from '../proto';
 import { hasPrefab } from '../resources';
-import { CommSkipScene, showScene } from '../shell/commonutils';
 import { commpanelmanager } from '../shell/commpanelmanager';
+import { CommSkipScene } from '../shell/gates';
+import { showScene } from '../shell/navigation';
 import { openPanel, panelOf } from '../shell/openpanel';
 import { scenebase } from '../shell/scenebase';
 

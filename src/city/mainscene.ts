@@ -9,6 +9,7 @@ import {
   mirror,
   sessionState,
 } from '../data/datamanager';
+import { evnconf } from '../data/evnconf';
 import { GXMusic } from '../data/gxmusic';
 import { type BusEvent, type BusHandler, postEvent, registeNotificationCenter } from '../data/notification';
 import { SDK_PLATFORM } from '../data/platforms';
@@ -20,8 +21,10 @@ import * as league from '../league/leagueentrance';
 import { ask } from '../net/ask';
 import * as proto from '../proto';
 import { commonprefabmanager } from '../shell/commonprefabmanager';
-import { checkMiniGameKeepOut, evnconf, makeCommAward, recordSlayerGodStatus } from '../shell/commonutils';
 import { commpanelmanager } from '../shell/commpanelmanager';
+import { makeCommAward } from '../shell/factories';
+import { recordSlayerGodStatus } from '../shell/gamerules';
+import { checkMiniGameKeepOut } from '../shell/gates';
 import { audiomanager } from '../shell/music';
 import { openPanel } from '../shell/openpanel';
 import { scenebase } from '../shell/scenebase';
@@ -48,8 +51,6 @@ const { CMD_GET_ALL_TASK_LIST, CMD_GET_TASK_LIST, CMD_LEAGUE_BATTLE_INFO, CMD_PK
 
 /** The player left with the list of his friends open, and finds it so when he comes back. */
 const visits = sessionState(() => ({ withFriends: false }));
-
-const IN_BACKGROUND = { waiting: false } as const;
 
 /**
  * The home city, from which every feature opens and to which the player returns. The scene is only the stage: each of its
@@ -80,7 +81,6 @@ export class mainscene extends scenebase {
 
   private readonly events: readonly (readonly [string, BusHandler])[] = [
     [userEvent.changescene, this.onChangeScene],
-    [userEvent.clickedHeadImage, this.clickedHeadImage],
     [userEvent.requestCareerDragonTigerList, () => requestCareerDragonTigerList(this)],
     [userEvent.requestBattleFieldLeagueRankingList, () => requestBattleFieldLeagueRankingList(this)],
     [userEvent.showlevelup, this.showLevelUpPanel],
@@ -114,7 +114,7 @@ export class mainscene extends scenebase {
       this.player.build(this);
       this.reqAllTaskInfo();
       lookForFreeDraws();
-      if (isWinnerCelebrated()) ask(CMD_PK_TOURNAMENT_STAKE_INFO, {}, undefined, IN_BACKGROUND);
+      if (isWinnerCelebrated()) ask(CMD_PK_TOURNAMENT_STAKE_INFO, {}, undefined, { waiting: false });
     }, 0.5);
     this.scheduleOnce(() => {
       this.chat.build(this);
@@ -126,10 +126,10 @@ export class mainscene extends scenebase {
         this.getComponent(friendfinder)?.begin();
         requestNews('NightPeakEnterScene', 'PrisonEnterScene', 'FairylandScene', 'ChampionshipsScene', 'WorldBossScene');
       }
-      readMail(undefined, IN_BACKGROUND);
+      readMail(undefined, { waiting: false });
     }, 1);
     if (visits.withFriends) commpanelmanager.showFriendPanel(this);
-    this.scheduleOnce(() => ask(CMD_QUERY_MY_LEAGUE, {}, () => this.reqLeagueWar(), IN_BACKGROUND), 1.2);
+    this.scheduleOnce(() => ask(CMD_QUERY_MY_LEAGUE, {}, () => this.reqLeagueWar(), { waiting: false }), 1.2);
   }
 
   /** The page around the game hears once that the player has arrived. */
@@ -161,9 +161,6 @@ export class mainscene extends scenebase {
     super.onBtnClick(event);
     if (!this.dock?.ismoving) enter(this, event.target, this.ways);
   }
-  private clickedHeadImage({ data }: BusEvent<{ zoneID: number; uin: string } | undefined>): void {
-    if (data) commpanelmanager.showRankingListPersonalInfoPanel(this, data.zoneID, data.uin);
-  }
 
   // ---- tasks
 
@@ -179,7 +176,7 @@ export class mainscene extends scenebase {
         this.makeWelcomeCarnivalTaskData();
         recordSlayerGodStatus();
       },
-      IN_BACKGROUND,
+      { waiting: false },
     );
   }
   reqTaskInfo(itasktype: number, waiting = false): void {
@@ -253,6 +250,6 @@ export class mainscene extends scenebase {
   private reqLeagueWar(): void {
     const stleaguedata = getLeagueSelfDataDB()?.stleaguedata;
     if (stage.hasScene('LeagueWarScene') && checkLeagueWarOpen())
-      ask(CMD_LEAGUE_BATTLE_INFO, { stleaguedata }, undefined, IN_BACKGROUND);
+      ask(CMD_LEAGUE_BATTLE_INFO, { stleaguedata }, undefined, { waiting: false });
   }
 }

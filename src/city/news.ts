@@ -8,7 +8,6 @@ import { COMMCONF_FLYING_KITE_OPEN_LV, ParamWrapper_SORP } from '../proto';
 import { getSceneSkipIsOpen } from '../shell/gates';
 
 const { CMD_BOSS_INTRUSION_INFO, CMD_CHAMPIONSHIPS_INFO, CMD_GET_INFO_FAIRYLAND } = ParamWrapper_SORP;
-const IN_BACKGROUND = { waiting: false } as const;
 
 interface News {
   readonly isOpen: () => boolean;
@@ -19,7 +18,7 @@ interface News {
 const news = {
   FlyGledePlatformScene: {
     isOpen: () => getCurrentLv() >= getCommConfInt(COMMCONF_FLYING_KITE_OPEN_LV),
-    request: () => reqFlyingKiteGetInfo(getZoneID(), getUin(), undefined, IN_BACKGROUND),
+    request: () => reqFlyingKiteGetInfo(getZoneID(), getUin(), undefined, { waiting: false }),
   },
   NightPeakEnterScene: {
     isOpen: () => getSceneSkipIsOpen(27) && !getUserDb('nightPeakRoleInfo'),
@@ -31,12 +30,12 @@ const news = {
   },
   FairylandScene: {
     isOpen: () => getSceneSkipIsOpen(506),
-    request: () => ask(CMD_GET_INFO_FAIRYLAND, {}, undefined, IN_BACKGROUND),
+    request: () => ask(CMD_GET_INFO_FAIRYLAND, {}, undefined, { waiting: false }),
   },
   ChampionshipsScene: { isOpen: () => getSceneSkipIsOpen(37), request: () => ask(CMD_CHAMPIONSHIPS_INFO, {}) },
   WorldBossScene: {
     isOpen: () => getSceneSkipIsOpen(36),
-    request: () => ask(CMD_BOSS_INTRUSION_INFO, {}, undefined, IN_BACKGROUND),
+    request: () => ask(CMD_BOSS_INTRUSION_INFO, {}, undefined, { waiting: false }),
   },
 } satisfies Record<string, News>;
 

@@ -1,17 +1,11 @@
 import { TIME_LIMIT_ACTIVITY_TYPE } from '../data/activitykinds';
-import {
-  getChampionShipsServerCF,
-  getCommConf,
-  getCommConfInt,
-  getDaySignActiveCF,
-  getPkTournamentActiveCF,
-  getTips,
-} from '../data/configdata';
+import { getCommConf, getCommConfInt, getDaySignActiveCF, getPkTournamentActiveCF, getTips } from '../data/configdata';
 import { LEAGUEWAR_STAGE_TYPE } from '../data/constants';
 import {
   checkLeagueWarOpen,
   checkLimitTimeGiftIsInEffect,
   getBeautyCharmActivityOnline,
+  getChampionshipsSeason,
   getCurrentLv,
   getLeagueWarNowWhereStage,
   getLeagueWarStageTime,
@@ -36,20 +30,16 @@ import {
   reachActivePlayerLevelLimit,
   reachAllPeopleRushRankLevelLimit,
 } from '../data/datamanager';
+import { evnconf } from '../data/evnconf';
 import { GB_FACEBOOK_LINK } from '../data/links';
 import { SDK_PLATFORM } from '../data/platforms';
+import { DiffDaysOfUinxTime, getCountDownTime } from '../data/times';
 import { getUserDb } from '../data/userdata';
 import { services } from '../engine';
+import { getCarnivalEnd, isCarnivalOn } from '../offers/welfare/carnival';
 import * as proto from '../proto';
-import {
-  CommSkipScene,
-  DiffDaysOfUinxTime,
-  evnconf,
-  getCountDownTime,
-  getSceneSkipIsOpen,
-  isChargeOpen,
-} from '../shell/commonutils';
 import { commpanelmanager } from '../shell/commpanelmanager';
+import { CommSkipScene, getSceneSkipIsOpen, isChargeOpen } from '../shell/gates';
 import { openPanel } from '../shell/openpanel';
 import type { PanelOwner } from '../shell/panelbase';
 import type { Entrance } from './entrances';
@@ -123,7 +113,7 @@ export const leagueWar: Omit<Entrance, 'go'> = {
 
 export const championships: Omit<Entrance, 'go'> = {
   shown: () => getSceneSkipIsOpen(37),
-  note: () => left(getChampionShipsServerCF(getUserDb('championShipsRoleDb')?.igroupid)?.iendtime),
+  note: () => left(getChampionshipsSeason()?.iendtime),
 };
 
 // ---- activities
@@ -178,6 +168,11 @@ export function showMainRankActivityPanel(city: PanelOwner, tellWhy: boolean): v
 
 export const offers: Readonly<Record<string, Entrance>> = {
   btn_signin: { shown: canSignIn, go: panel('signin/signinpanel') },
+  btn_carnivaltask: {
+    shown: isCarnivalOn,
+    note: () => getCountDownTime(getCarnivalEnd(), true).countdown,
+    go: panel('carnivaltask/carnivaltaskpanel'),
+  },
   btn_sevendaylogin: {
     shown: onCalendar(isSevenDayLoginOnline),
     note: () => getSevenDayLoginAvaliableGetTips()?.[0] ?? '',
@@ -224,6 +219,5 @@ export const offers: Readonly<Record<string, Entrance>> = {
 
   // The main city has no buttons for these.
   btn_sevencharge: { go: panel('charge/sevendaychargepanel') },
-  btn_carnivaltask: { go: panel('carnivaltask/carnivaltaskpanel') },
   btn_newzonegift: { go: panel('charge/newzonelimittimepanel') },
 };

@@ -1,3 +1,7 @@
+import { getCommConf } from '../data/configdata';
+import { getLoginDataOut, mirror } from '../data/datamanager';
+import { COMMCONF_ONLINE_GIFT } from '../proto';
+
 /** A gift for time spent in the game. */
 export interface OnlineGiftDue {
   /** Its number, from 1. */
@@ -30,4 +34,10 @@ export function nextOnlineGift(
   if (taken[number] && !isReady) number++;
   const gift = gifts[number - 1];
   return gift ? { ...gift, number, seconds: isReady ? 0 : gift.seconds - online } : null;
+}
+
+/** The player's next gift; null when he has them all today. */
+export function ownOnlineGift(): OnlineGiftDue | null {
+  const record = getLoginDataOut('stonlinedb');
+  return record ? nextOnlineGift(getCommConf(COMMCONF_ONLINE_GIFT), record.mscoreaward, mirror.myonlinetime) : null;
 }

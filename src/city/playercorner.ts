@@ -7,8 +7,9 @@ import { Component, type Label, type Node } from '../engine';
 import type { vipicon } from '../offers/payments/vipicon';
 import { COMMCONF_LINE_UP_POS_UNLOCK_LV } from '../proto';
 import { commonprefabmanager } from '../shell/commonprefabmanager';
-import { createPlayerHead, numbertoChange } from '../shell/commonutils';
 import { commpanelmanager } from '../shell/commpanelmanager';
+import { createPlayerHead } from '../shell/factories';
+import { numbertoChange } from '../shell/numbers';
 import { openPanel } from '../shell/openpanel';
 import type { PanelOwner } from '../shell/panelbase';
 

@@ -3,8 +3,8 @@ import { getTodayBeautyCharmRankBeautyID } from '../data/datamanager';
 import { registeNotificationCenter } from '../data/notification';
 import { userEvent } from '../data/userevent';
 import { Component, type Label, type Node } from '../engine';
-import { createItemIcon } from '../shell/commonutils';
 import type { ItemCell } from '../shell/factories';
+import { createItemIcon } from '../shell/factories';
 
 /** On the entrance of the race: the beauty whose charm is measured today. */
 export class rankbeauty extends Component {

@@ -4,7 +4,7 @@ import { WAKE_GUIDE_KEY } from '../data/guidekeys';
 import { type Node, stage } from '../engine';
 import { COMMCONF_FAIRYLAND_OPEN_LVL, COMMCONF_GHOST_VALLEY_OPEN_LVL } from '../proto';
 import { commonprefabmanager } from '../shell/commonprefabmanager';
-import { getSceneSkipIsOpen } from '../shell/commonutils';
+import { getSceneSkipIsOpen } from '../shell/gates';
 
 interface Finger {
   readonly button: string;

@@ -1,10 +1,13 @@
 import { beforeEach, expect, test } from 'vitest';
+import { enterCity } from '../../tests/city';
 import { play } from '../../tests/game';
+import { registeNotificationCenter } from '../data/notification';
 import { setUserDb } from '../data/userdata';
 import { userEvent } from '../data/userevent';
-import { Node, stage } from '../engine';
+import { Button, Label, Mask, Node, stage } from '../engine';
+import { topmost } from '../engine/driver';
 import { create, type TMsgTitleDb, TMsgTitleDbSchema } from '../proto';
-import { createRunHorseNode, hideRunHorseNode, registeNotificationCenter } from '../shell/commonutils';
+import { createRunHorseNode, hideRunHorseNode } from '../shell/factories';
 import { resmanager } from '../shell/resmanager';
 
 const PASS = 12.5;
@@ -58,4 +61,35 @@ test('news of another log-in, which come while an old one is on its way, are all
   createRunHorseNode(true);
   await game.run(PASS * 3);
   expect(game.node('runhorsenode')?.text).toContain('巨影出没');
+});
+
+type Box = ReturnType<Node['worldBox']>;
+const shared = (a: Box, b: Box): Box => {
+  const [x, y] = [Math.max(a.x, b.x), Math.max(a.y, b.y)];
+  return { x, y, width: Math.min(a.x + a.width, b.x + b.width) - x, height: Math.min(a.y + a.height, b.y + b.height) - y };
+};
+/** What is read or tapped on a scene, below the bar. */
+function* covered(node: Node, bar: Box): Generator<string> {
+  const part = shared(node.worldBox(), bar);
+  const isBelow = part.width > 1 && part.height > 1;
+  const isWindow = node.getComponent(Mask) !== null;
+  if (!node.active || (isWindow && !isBelow)) return;
+  if (isBelow && (node.getComponent(Label)?.text || (node.getComponent(Button) && node.width < bar.width))) yield node.name;
+  for (const child of node.children) yield* covered(child, isWindow ? part : bar);
+}
+
+test.each([
+  [1280, 720],
+  [844, 390],
+])('in a window of %i × %i the news cover nothing that is read or tapped', async (width, height) => {
+  const hall = await enterCity({ level: 60, chapter: 10, league: '慢慢来', date: '2026-12-21T12:00:00+08:00' });
+  stage.resize(width, height);
+  for (const scene of ['MainScene', 'LeagueMainScene', 'KingPeakScene', 'WarTempleScene', 'ChampionshipsScene']) {
+    setUserDb('vWorldRunHorseMsg', [news(103, { nick: '阿盏', level: '40' })]);
+    await hall.go(scene);
+    await hall.run(4);
+    expect(hall.node('runhorsenode'), scene).toBeTruthy();
+    expect([...covered(stage.scene!, topmost('runhorsenode')!.worldBox())], scene).toEqual([]);
+  }
+  stage.resize(1280, 720);
 });

@@ -1,20 +1,30 @@
+import { postEvent } from '../data/notification';
 import { getUserDb } from '../data/userdata';
 import { userEvent } from '../data/userevent';
 import { Component, call, moveTo, type Node, type RichText, sequence, stage } from '../engine';
 import type { TMsgTitleDb } from '../proto';
 import { blacklayer } from '../shell/blacklayer';
-import { postEvent } from '../shell/commonutils';
 import { textOf } from '../shell/widgets/runhorselab';
+import { findClearing } from './clearing';
 
 const PASSES = 3;
 const HEIGHT = 2;
+/** Of the window over the text. */
+const [LEAST, MOST] = [200, 560];
+/** What the bar has beside it, half of it for the drum. */
+const ENDS = 60;
+/** Seconds until a scene has put up what it shows at once; and after which it may have put up something else. */
+const [BUILT, CHANGED] = [0.4, 3];
 
-/** News of the zone that cross the upper part of the screen, each of them three times. It stays over all scenes. */
+/** News of the zone that cross the screen where they cover least, each of them three times. They stay over all scenes. */
 export class worldrunhorse extends Component {
   runhorsenode!: Node;
   runhorselab!: RichText;
   /** Window over the text; its right edge is where a message starts. */
   runhorselabnode!: Node;
+  /** The window's left edge. */
+  left!: Node;
+  drum!: Node;
   /** Twice the seconds of one pass. */
   rate = 25;
   private queue: TMsgTitleDb[] | null = null;
@@ -23,6 +33,8 @@ export class worldrunhorse extends Component {
   /** The next message may start. */
   private armed = false;
   private started = false;
+  /** The scene on which there is a place for the bar. */
+  private placedOn: Node | null = null;
 
   /** New messages, or a scene that shows them. What is on its way goes on. */
   showRunhorse(): void {
@@ -31,6 +43,7 @@ export class worldrunhorse extends Component {
     this.runhorsenode.active = waits;
     if (!waits) return;
     postEvent(userEvent.beginStateWorldrunhorse);
+    this.schedule(this.place, CHANGED, undefined, BUILT);
     this.rate = 25;
     if (this.started) return;
     this.started = true;
@@ -52,9 +65,26 @@ export class worldrunhorse extends Component {
   /** Neither what the player has opened nor what he has achieved is covered; the news go on behind it. */
   private makeWay(): void {
     const isOpen = stage.scene?.children.some((child) => child.active && child.getComponent(blacklayer)) ?? false;
-    const isHidden = isOpen || this.node.parent?.getChild('achievetip')?.active === true;
+    const isHidden = isOpen || this.placedOn !== stage.scene || this.node.parent?.getChild('achievetip')?.active === true;
     this.runhorsenode.opacity = isHidden ? 0 : 255;
     this.runhorselabnode.active = !isHidden;
+  }
+
+  private readonly place = (): void => {
+    const { node, runhorsenode } = this;
+    const hasPlace = this.placedOn === stage.scene;
+    if (hasPlace && !(runhorsenode.active && runhorsenode.opacity)) return;
+    const { x, y } = findClearing(runhorsenode.width, runhorsenode.height, hasPlace ? node : null);
+    node.setPosition(x, y);
+    this.placedOn = stage.scene;
+  };
+  /** The bar is as long as what it says. */
+  private fit(words: number): void {
+    const width = Math.max(LEAST, Math.min(MOST, words));
+    this.startX = this.runhorselabnode.width = width;
+    this.runhorsenode.width = width + ENDS;
+    this.left.x = -width / 2;
+    this.drum.x = (ENDS - 8 - this.runhorsenode.width) / 2;
   }
 
   private run(): void {
@@ -67,6 +97,9 @@ export class worldrunhorse extends Component {
     const { node } = this.runhorselab;
     // It lies over everything, and must not take the touches.
     node.unlisten('touchend');
+    this.fit(node.width);
+    node.setPosition(this.startX, HEIGHT);
+    if (this.placedOn === stage.scene) this.place();
     const back = call(() => void node.setPosition(this.startX, HEIGHT));
     const pass = () => [moveTo(this.rate / 2, this.startX - node.width - this.runhorselabnode.width, HEIGHT), back];
     node.runAction(

@@ -1,5 +1,5 @@
 import { Component, type Label } from '../engine';
-import { GoToScene } from '../shell/commonutils';
+import { GoToScene } from '../shell/gates';
 import type { AcquireWay } from './iteminfoway';
 
 /** A way to get the item that is chosen in the bag. */

@@ -1,7 +1,9 @@
 import { getAcquireWays, getTips } from '../data/configdata';
 import { getPveLevelInfo, getSceneByID } from '../data/datamanager';
 import { type ClickEvent, Component, type Label, type Node } from '../engine';
-import { type SceneRequest, showErrorToast, showScene } from '../shell/commonutils';
+import { showScene } from '../shell/navigation';
+import type { SceneRequest } from '../shell/shell';
+import { showErrorToast } from '../shell/toasts';
 import type { scrollview } from '../shell/widgets/scrollview';
 import { acquirewayitem } from './acquirewayitem';
 import type { AcquireWay } from './iteminfoway';

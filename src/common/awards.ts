@@ -1,8 +1,8 @@
 import { getTips } from '../data/configdata';
+import { postEvent } from '../data/notification';
 import { userEvent } from '../data/userevent';
 import { ask } from '../net/ask';
 import { ParamWrapper_SORP as cmd, type TCommAward } from '../proto';
-import { postEvent } from '../shell/commonutils';
 import { commpanelmanager } from '../shell/commpanelmanager';
 import type { PanelOwner } from '../shell/panelbase';
 

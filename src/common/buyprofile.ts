@@ -1,7 +1,7 @@
 import { getTips } from '../data/configdata';
 import { ask } from '../net/ask';
 import { ParamWrapper_SORP } from '../proto';
-import { showErrorToast } from '../shell/commonutils';
+import { showErrorToast } from '../shell/toasts';
 
 /**
  * Buys vitality, secret tallies, magic herbs or energy (BUY_VIT and so on). `onBought` comes after the player has it;

@@ -11,8 +11,8 @@ import {
   PK_TOURNAMENT_PK_TIMES,
   PK_TOURNAMENT_REFRESH_TIMES,
 } from '../proto';
-import { showErrorToast } from '../shell/commonutils';
 import { type PanelOwner, panelbase } from '../shell/panelbase';
+import { showErrorToast } from '../shell/toasts';
 import { setPanelTitle } from './panelframe';
 import { caculateBuyMaxAmount, caculateTotalPrice, type PriceSteps } from './tieredprices';
 

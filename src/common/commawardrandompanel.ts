@@ -4,7 +4,7 @@ import { getUserDb } from '../data/userdata';
 import type { Button, ClickEvent, Label } from '../engine';
 import { ask } from '../net/ask';
 import { ParamWrapper_SORP as cmd, ITEMSUBTYPE_COMBRAND, type TItemCF } from '../proto';
-import { setButtonString } from '../shell/commonutils';
+import { setButtonString } from '../shell/nodes';
 import { type PanelOwner, panelbase } from '../shell/panelbase';
 import type { selectcountctrl } from '../shell/widgets/selectcountctrl';
 import { showAcquired } from './awards';

@@ -1,6 +1,7 @@
 import { getConfigStruct, getItemPrice, getPacketCF, getSaleItemCF, getTips, type ShopAttr } from '../data/configdata';
 import { CommAwardType, commonAwardDataType as Kind } from '../data/constants';
 import { getItemCount, getItemSpriteFrame } from '../data/datamanager';
+import { postEvent } from '../data/notification';
 import { getUserDb } from '../data/userdata';
 import { userEvent } from '../data/userevent';
 import type { Button, ClickEvent, Label, Node, RichText, Sprite } from '../engine';
@@ -17,8 +18,9 @@ import {
   TASK_TYPE_WEEK,
   type TCommAward,
 } from '../proto';
-import { postEvent, setButtonString, showAwardAction, showErrorToast } from '../shell/commonutils';
+import { setButtonString } from '../shell/nodes';
 import { type PanelOwner, panelbase } from '../shell/panelbase';
+import { showAwardAction, showErrorToast } from '../shell/toasts';
 import type { scrollview } from '../shell/widgets/scrollview';
 import type { selectcountctrl } from '../shell/widgets/selectcountctrl';
 import { collectDrop, showAcquired } from './awards';
@@ -281,7 +283,6 @@ export class commonawardpanel extends panelbase {
 
   override onBtnClick(event: ClickEvent): void {
     super.onBtnClick(event);
-    if (event.target.name === 'btnclose') this.hide();
     if (event.target === this.openbtn.node) this.onOpen();
     if (event.target === this.certainbtn.node) this.onCertain();
   }

@@ -1,10 +1,11 @@
 import type { beauty } from '../beauties/beauty';
 import { petType } from '../data/constants';
 import { getBeautyCharacter, getBeautyName, getBeautyNatureInt, getItemColor } from '../data/datamanager';
-import type { ClickEvent, Label, Node, Picture, Sprite } from '../engine';
+import type { Label, Node, Picture, Sprite } from '../engine';
 import type { TBeautyDb } from '../proto';
 import { type PanelOwner, panelbase } from '../shell/panelbase';
 import { resmanager } from '../shell/resmanager';
+import type { Taps } from '../shell/taps';
 import type { commonbeautyinfotemplate } from './commonbeautyinfotemplate';
 
 /** A beauty whom the player may not have met: she stands in the land where she lives, beside her all there is to know. */
@@ -37,8 +38,7 @@ export class commonbeautyinfopanel extends panelbase {
     figure.getComponent<beauty>('beauty')?.setData(id);
   }
 
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    if (event.target.name === 'backbtn') this.hide();
-  }
+  protected override readonly taps: Taps = {
+    backbtn: () => this.hide(),
+  };
 }

@@ -2,7 +2,7 @@ import { getItemCF, getTips, type ShopAttr } from '../data/configdata';
 import { BuyType } from '../data/constants';
 import { getItemColor, getItemName, getItemSpriteFrame } from '../data/datamanager';
 import type { Button, ClickEvent, EditBox, Label, Node, Sprite } from '../engine';
-import { isNumber } from '../shell/commonutils';
+import { isNumber } from '../shell/numbers';
 import { type PanelOwner, panelbase } from '../shell/panelbase';
 import type { slider } from '../shell/widgets/slider';
 import type { item } from './item';

@@ -1,6 +1,6 @@
 import { getAcquireWays, getItemCF, getRowObject, getSkillDescribe, getTips } from '../data/configdata';
 import { getAttName, getItemCount } from '../data/datamanager';
-import type { Button, ClickEvent, Label, Node, RichText, Sprite } from '../engine';
+import type { Button, Label, Node, RichText, Sprite } from '../engine';
 import {
   ITEMID_KINGS_JUE_EXP,
   ITEMID_USER_VIP_EXP,
@@ -11,10 +11,12 @@ import {
   type TBeautyDb,
   type TItemCF,
 } from '../proto';
-import { colorString, GoToScene, setButtonString } from '../shell/commonutils';
 import { commpanelmanager } from '../shell/commpanelmanager';
+import { GoToScene } from '../shell/gates';
+import { colorString, setButtonString } from '../shell/nodes';
 import { type PanelOwner, panelbase } from '../shell/panelbase';
 import { resmanager } from '../shell/resmanager';
+import type { Taps } from '../shell/taps';
 import type { scrollview } from '../shell/widgets/scrollview';
 import type { item } from './item';
 import { isGeneralId, splitQuality } from './itemids';
@@ -188,23 +190,18 @@ export class commoniteminfopanel extends panelbase {
     fitList(this.nodeSource, LINES);
   }
 
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    const { target } = event;
-    switch (target.name) {
-      case 'btnclose':
-        return this.hide();
-      case 'detailbtn':
-        this.showDetail();
-        return this.hide();
-      case 'btnSource':
-        this.nodeSourceIsShow = !this.nodeSourceIsShow;
-        if (this.nodeSourceIsShow) this.showWays();
-        return this.fit();
-      case 'btnGoToSource':
-        GoToScene(target.parent?.getComponent(iteminfoway)?.way);
-    }
-  }
+  protected override readonly taps: Taps = {
+    detailbtn: () => {
+      this.showDetail();
+      this.hide();
+    },
+    btnSource: () => {
+      this.nodeSourceIsShow = !this.nodeSourceIsShow;
+      if (this.nodeSourceIsShow) this.showWays();
+      this.fit();
+    },
+    btnGoToSource: ({ target }) => GoToScene(target.parent?.getComponent(iteminfoway)?.way),
+  };
   private showDetail(): void {
     const { father, itemID, type } = this;
     if (type === ITEMTYPE_BEAUTY) commpanelmanager.showCommonBeautyInfoPanel(father, this.beautyDB ?? itemID);

@@ -1,7 +1,9 @@
+import { postEvent } from '../data/notification';
 import { userEvent } from '../data/userevent';
 import { Component, type Label, type Node } from '../engine';
-import { CommSkipScene, getCurrentSceneScript, postEvent } from '../shell/commonutils';
 import { commpanelmanager } from '../shell/commpanelmanager';
+import { CommSkipScene } from '../shell/gates';
+import { getCurrentSceneScript } from '../shell/navigation';
 import type { AcquireWay } from './iteminfoway';
 
 /** Above this a way leads to a tab of the activity centre, which must be open already. */

@@ -1,8 +1,9 @@
 import { getAcquireWays, getItemCF, getTips } from '../data/configdata';
 import { FontColor } from '../data/constants';
 import { getItemCount } from '../data/datamanager';
-import type { ClickEvent, Label } from '../engine';
+import type { Label } from '../engine';
 import { type PanelOwner, panelbase } from '../shell/panelbase';
+import type { Taps } from '../shell/taps';
 import type { listview } from '../shell/widgets/listview';
 import type { item } from './item';
 import { isGeneralId, splitQuality } from './itemids';
@@ -43,8 +44,7 @@ export class commonitemnotenoughpanel extends panelbase {
     this.scrollview.show(ways, { at: 0 });
   }
 
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    if (event.target.name === 'closebtn') this.hide();
-  }
+  protected override readonly taps: Taps = {
+    closebtn: () => this.hide(),
+  };
 }

@@ -1,12 +1,11 @@
 import { getNumberValue, getSkillDescribe, getTips } from '../data/configdata';
 import { Direction } from '../data/constants';
-import { getHighestSkillLv, getPetBaseSkill, getShapeByPetQuality, getSkillName } from '../data/datamanager';
+import { abilityTypesOf, getHighestSkillLv, getPetBaseSkill, getShapeByPetQuality, getSkillName } from '../data/datamanager';
 import { type BusEvent, registeNotificationCenter } from '../data/notification';
 import { userEvent } from '../data/userevent';
 import { Component, type Label, type Sprite } from '../engine';
 import type { abilitymainitem } from '../generals/detail/abilitymainitem';
 import type { petskill } from '../generals/growth/petskill';
-import { typesOf } from '../generals/growth/steps';
 import type { TGeneralDb } from '../proto';
 import { commonprefabmanager } from '../shell/commonprefabmanager';
 import { resmanager } from '../shell/resmanager';
@@ -49,7 +48,7 @@ export class commonpetatttemplate extends Component {
   /** His own values; or the best of his quality; or how gifted he can be born. */
   private showAttributes(general: number, quality: number): void {
     const form = quality ? getShapeByPetQuality(general, quality) : 0;
-    for (const [i, type] of typesOf(general).entries()) {
+    for (const [i, type] of abilityTypesOf(general).entries()) {
       if (this.record) this.rows[i].setAttrType(type, this.record);
       else this.rows[i].setAttrTypeLocal(type, general, { quality, form });
     }

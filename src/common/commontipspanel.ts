@@ -3,7 +3,7 @@ import { getItemPicUrl, getItemSpriteFrame } from '../data/datamanager';
 import { setUserDb } from '../data/userdata';
 import type { Button, ClickEvent, Label, Picture, RichText, Toggle } from '../engine';
 import { BUY_TYPE_SHELL_MONEY, ITEMID_SHELL_MONEY } from '../proto';
-import { formatLongNum } from '../shell/commonutils';
+import { formatLongNum } from '../shell/numbers';
 import { type PanelOwner, panelbase } from '../shell/panelbase';
 import { resmanager } from '../shell/resmanager';
 import { setPanelTitle } from './panelframe';

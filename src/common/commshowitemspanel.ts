@@ -1,7 +1,8 @@
 import { getTips } from '../data/configdata';
-import type { ClickEvent, Label, Node } from '../engine';
+import type { Label, Node } from '../engine';
 import type { TCommAward } from '../proto';
 import { type PanelOwner, panelbase } from '../shell/panelbase';
+import type { Taps } from '../shell/taps';
 import type { listview } from '../shell/widgets/listview';
 
 const CELL_SCALE = 0.6;
@@ -24,8 +25,7 @@ export class commshowitemspanel extends panelbase {
     // A row shorter than its list stands in the middle.
     this.listroot.x = Math.max(0, (this.listroot.width - this.listnode.getItemsSpace(awards.length)) / 2);
   }
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    if (event.target.name === 'confirmbtn') this.hide();
-  }
+  protected override readonly taps: Taps = {
+    confirmbtn: () => this.hide(),
+  };
 }

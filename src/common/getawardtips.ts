@@ -15,8 +15,8 @@ import {
   sequence,
   together,
 } from '../engine';
-import { colorString } from '../shell/commonutils';
 import { postEffect } from '../shell/music';
+import { colorString } from '../shell/nodes';
 import type { Atlas } from '../shell/pictures';
 import { resmanager } from '../shell/resmanager';
 import { item } from './item';

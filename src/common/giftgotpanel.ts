@@ -2,7 +2,7 @@ import { getConfigStruct, getTips } from '../data/configdata';
 import { mirror } from '../data/datamanager';
 import type { Button, ClickEvent } from '../engine';
 import { ITEMTYPE_AURABOOK, type TAwardCF, type TPacketItemCF } from '../proto';
-import { setButtonString } from '../shell/commonutils';
+import { setButtonString } from '../shell/nodes';
 import { type PanelOwner, panelbase } from '../shell/panelbase';
 import type { scrollview } from '../shell/widgets/scrollview';
 import { setPanelTitle } from './panelframe';

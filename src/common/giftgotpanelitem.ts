@@ -2,9 +2,9 @@ import { getConfigStruct } from '../data/configdata';
 import { FontColor } from '../data/constants';
 import { getColorByLv } from '../data/datamanager';
 import { Component, type Node, type RichText } from '../engine';
-import { pethead } from '../generals/pethead';
+import type { pethead } from '../generals/pethead';
 import { ITEMTYPE_EQUIP, ITEMTYPE_GENERALCHIP } from '../proto';
-import { colorString } from '../shell/commonutils';
+import { colorString } from '../shell/nodes';
 import { resmanager } from '../shell/resmanager';
 import { itemCell } from './cells';
 
@@ -36,7 +36,7 @@ export class giftgotpanelitem extends Component {
     this.rchTxtName.text = colorString(color, config.sitemname) + colorString(FontColor.WHITE, ` x${count}`);
   }
   private showHead(id: number, quality: number): string {
-    const head = resmanager.instantiate('pet', 1)?.getComponent(pethead);
+    const head = resmanager.instantiate('pet', 1)?.getComponent<pethead>('pethead');
     this.icon = head?.node ?? null;
     if (!head) return getColorByLv(quality);
     head.node.setPosition(ICON_X, 0).scale = ICON_SCALE;

@@ -1,8 +1,10 @@
 import { getProfileDb } from '../data/datamanager';
-import { handler, parseDataNotifyOnly, take } from '../net/reply';
+import { ask } from '../net/ask';
+import { handler, take } from '../net/reply';
 import { ParamWrapper_SORP as cmd } from '../proto';
 
 export const recordGuide = handler(cmd.CMD_SYS_GUIDE_RECORD, (reply) => {
   take(getProfileDb(), reply, 'stsysguiderecorddb');
-  parseDataNotifyOnly(reply);
+  // What the lesson takes comes with it, and this reply can't tell of it.
+  ask(cmd.CMD_HEARTBEAT, {}, undefined, { waiting: false });
 });

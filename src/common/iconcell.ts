@@ -1,7 +1,8 @@
 import { petType } from '../data/constants';
 import { getRolePicUrl } from '../data/datamanager';
 import { Component, type Label, type Node, type Picture, type Sprite, scaleTo, type TouchEvent } from '../engine';
-import { createRedPoint, numbertoChange } from '../shell/commonutils';
+import { createRedPoint } from '../shell/factories';
+import { numbertoChange } from '../shell/numbers';
 import { resmanager } from '../shell/resmanager';
 import type { AtlasKey } from '../shell/resourcetables';
 import { answerTap } from '../shell/taps';

@@ -18,8 +18,10 @@ import { type Component, Label, Layout, Node, type Picture, reporter, Sprite, ty
 import type { TEquipmentDb, TItemCF } from '../proto';
 import * as proto from '../proto';
 import { ITEMTYPE_EQUIP, ITEMTYPE_EQUIPCHIP, ITEMTYPE_GENERAL, ITEMTYPE_GENERALCHIP, ITEMTYPE_PACKET } from '../proto';
-import { checkItemIsSoul, getCanvas, hexToColor } from '../shell/commonutils';
 import { commpanelmanager } from '../shell/commpanelmanager';
+import { checkItemIsSoul } from '../shell/gamerules';
+import { getCanvas } from '../shell/navigation';
+import { hexToColor } from '../shell/nodes';
 import { resmanager } from '../shell/resmanager';
 import type { progressbar } from '../shell/widgets/progressbar';
 import { type CellOptions, iconcell } from './iconcell';

@@ -1,5 +1,6 @@
 import { type Button, Component, type Node } from '../engine';
-import { type JumpRow, setButtonString } from '../shell/commonutils';
+import type { JumpRow } from '../shell/gates';
+import { setButtonString } from '../shell/nodes';
 
 /** A row of the table of ways to get things. */
 export interface AcquireWay extends JumpRow {

@@ -9,11 +9,13 @@ import {
   getMagicHerb,
   getSecrtTally,
 } from '../data/datamanager';
+import { registeNotificationCenter } from '../data/notification';
 import { userEvent } from '../data/userevent';
 import { type Button, type ClickEvent, Component, type Label, type Picture, type Sprite, type TouchEvent } from '../engine';
 import { COMMCONF_ENERGY_UP_LIMIT } from '../proto';
-import { getCanvas, numbertoChange, registeNotificationCenter, varIsNumber } from '../shell/commonutils';
 import { commpanelmanager } from '../shell/commpanelmanager';
+import { getCanvas } from '../shell/navigation';
+import { numbertoChange, varIsNumber } from '../shell/numbers';
 import { answerTap } from '../shell/taps';
 
 /** How much the player has of a currency, and a plus that leads to more of it. */

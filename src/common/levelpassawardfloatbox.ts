@@ -12,8 +12,10 @@ import {
   TASK_TYPE_PVE_PK,
   type TNightPeakDayAwardCF,
 } from '../proto';
-import { CommSkipScene, getCurrentSceneScript, showCommAwardPanel } from '../shell/commonutils';
 import { commpanelmanager } from '../shell/commpanelmanager';
+import { showCommAwardPanel } from '../shell/factories';
+import { CommSkipScene } from '../shell/gates';
+import { getCurrentSceneScript } from '../shell/navigation';
 import { showAwards } from './levelpassawarditem';
 import type { Milestone } from './milestones';
 

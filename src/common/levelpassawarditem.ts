@@ -1,7 +1,8 @@
 import { getTips } from '../data/configdata';
 import { type Button, Component, type Label, type Node } from '../engine';
 import { TASK_STATUS_COMPLETED, TASK_STATUS_OVER } from '../proto';
-import { createItemIcon, setButtonString } from '../shell/commonutils';
+import { createItemIcon } from '../shell/factories';
+import { setButtonString } from '../shell/nodes';
 import type { item } from './item';
 import type { Milestone } from './milestones';
 

@@ -13,7 +13,10 @@ import {
   TASK_TYPE_PVE_PK,
   TASK_TYPE_WOO_BEAUTY,
 } from '../proto';
-import { CommSkipScene, checkSlayerGodStatusIsPass, getCurrentSceneScript, showCommAwardPanel } from '../shell/commonutils';
+import { showCommAwardPanel } from '../shell/factories';
+import { checkSlayerGodStatusIsPass } from '../shell/gamerules';
+import { CommSkipScene } from '../shell/gates';
+import { getCurrentSceneScript } from '../shell/navigation';
 import { type PanelOwner, panelbase } from '../shell/panelbase';
 import type { listview } from '../shell/widgets/listview';
 import { inOrder, type Milestone, type Milestones, ofNightPeak, ofTasks, ofWorldBoss } from './milestones';

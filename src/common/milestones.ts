@@ -10,7 +10,7 @@ import {
   TASK_STATUS_UNCOMPLETED,
   TASK_TYPE_PVE_PK,
 } from '../proto';
-import { numbertoChange } from '../shell/commonutils';
+import { numbertoChange } from '../shell/numbers';
 
 /** An award that waits at a certain count. */
 export interface Milestone {

@@ -1,7 +1,7 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { play } from '../../tests/game';
 import { configCSV } from '../data/configdata';
-import { input, reporter, services } from '../engine';
+import { input, reporter, services, stage } from '../engine';
 import type { newguide } from './newguide';
 
 reporter.error = vi.fn();
@@ -43,4 +43,24 @@ test('a swipe counts when it is long enough, also where it leaves the strip', as
     return !panel.isShowing();
   };
   expect([await swipe(0), await swipe(120), await swipe(121)]).toEqual([false, false, true]);
+});
+
+test('on a phone everything that she says is on the screen', async () => {
+  stage.resize(844, 390);
+  const game = await play();
+  const panel = (await game.open('common/newguide', GUIDE)) as newguide;
+  const cut: string[] = [];
+  const main = Object.keys(configCSV.newguide!.tabledata).map((id) => [Number(id), 0] as const);
+  const inner = Object.entries(configCSV.insidenewguide!.tabledata).flatMap(([id, rows]) =>
+    (rows as unknown[]).map((_, i) => [Number(id), i + 1] as const),
+  );
+  for (const [id, step] of [...main, ...inner]) {
+    panel.show(panel.father, id, step ? { insideStep: step } : {});
+    const { x, y, width, height } = panel.tipbg.node.worldBox();
+    const isIn =
+      Math.abs(x + width / 2) + width / 2 <= stage.size.width / 2 &&
+      Math.abs(y + height / 2) + height / 2 <= stage.size.height / 2;
+    if (!isIn) cut.push(`${id}/${step}`);
+  }
+  expect(cut).toEqual([]);
 });

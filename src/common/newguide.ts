@@ -6,8 +6,9 @@ import { GXMusic } from '../data/gxmusic';
 import { fadeIn, type Node, type Point, type RichText, type Sprite, stage, type TouchEvent } from '../engine';
 import { ask } from '../net/ask';
 import { ParamWrapper_SORP } from '../proto';
-import { getFitViewInfo, uploadPlayInfo } from '../shell/commonutils';
+import { uploadPlayInfo } from '../shell/charge';
 import { postEffect } from '../shell/music';
+import { getFitViewInfo } from '../shell/navigation';
 import { type PanelOwner, panelbase } from '../shell/panelbase';
 import { resmanager } from '../shell/resmanager';
 import type { simpleani } from '../shell/widgets/simpleani';
@@ -31,6 +32,8 @@ const SIDE_MARGIN = 20;
 const HEIGHT_MARGIN = 24;
 /** Words float above her hands, or they would cover what she holds. */
 const ABOVE_HANDS = 105;
+/** Left free above the bubble. */
+const EDGE = 6;
 /** The bubble's tail hangs below its paper. */
 const TAIL = 18;
 
@@ -129,18 +132,22 @@ export class newguide extends panelbase {
       this.showBeauty(point(step.beauty_coo));
       this.showTip(step.sys_quote ?? '', point(step.log_pos_coo), step.log_direction === '1');
     }
-    this.target =
-      (this.isInside ? owner?.insideTarget?.(this.guideid, this.insideStep) : owner?.guideTarget?.(this.guideid)) ?? null;
+    this.target = this.findTarget();
     this.showMarker(this.targetPlace() ?? this.placeOf(step));
   }
 
+  private findTarget(): Node | null {
+    const owner = this.father as GuideOwner | null;
+    return (this.isInside ? owner?.insideTarget?.(this.guideid, this.insideStep) : owner?.guideTarget?.(this.guideid)) ?? null;
+  }
   private targetPlace(): Point | null {
     if (!this.target?.activeInHierarchy) return null;
     const { x, y, width, height } = this.target.worldBox();
     return this.node.toNode({ x: x + width / 2, y: y + height / 2 });
   }
-  /** Bars are still being laid out when the guide comes up. */
+  /** Bars are still being laid out when the guide comes up, and lists may still be on their way. */
   override update(): void {
+    if (!this.bExit && this.isInside) this.target ??= this.findTarget();
     const at = this.bExit ? null : this.targetPlace();
     if (at) for (const node of [this.tochArea, this.mask, ...this.hands.values()]) node.setPosition(at.x, at.y);
   }
@@ -190,6 +197,9 @@ export class newguide extends panelbase {
       Math.max(paper.width, width + SIDE_MARGIN * 2),
       Math.max(paper.height, height + HEIGHT_MARGIN + TAIL),
     );
+    // Phones are low.
+    const { node } = this.tipbg;
+    node.y = Math.min(node.y, (stage.size.height - node.height) / 2 - EDGE);
   };
 
   private showMarker({ x, y }: Point): void {

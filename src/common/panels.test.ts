@@ -13,8 +13,8 @@ import {
   type TCommAward,
   VIP_PRIVILEGE_CATEGORY_LUBAN_BUY_LIMIT,
 } from '../proto';
-import { makeCommAward } from '../shell/commonutils';
 import { commpanelmanager as panels } from '../shell/commpanelmanager';
+import { makeCommAward } from '../shell/factories';
 import { panelOf } from '../shell/openpanel';
 import { caculateBuyMaxAmount, caculateTotalPrice } from './tieredprices';
 

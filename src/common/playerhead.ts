@@ -12,8 +12,8 @@ import type {
   TScoreRankPlayer,
 } from '../proto';
 import * as proto from '../proto';
-import { getCanvas } from '../shell/commonutils';
 import { commpanelmanager } from '../shell/commpanelmanager';
+import { getCanvas } from '../shell/navigation';
 import { type CellOptions, iconcell } from './iconcell';
 import { roleNames } from './item';
 

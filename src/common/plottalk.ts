@@ -1,9 +1,6 @@
-import { neckOf } from '../art/puppet';
 import type { Scenery } from '../art/scenery';
-import type { beauty } from '../beauties/beauty';
-import { getItemCF, getNumberValue, getRowObject, getStringValue, getTips } from '../data/configdata';
-import { petType } from '../data/constants';
-import { getBeautyCharacter, getNick, getPetCharacter, getPlatformID } from '../data/datamanager';
+import { getNumberValue, getRowObject, getStringValue, getTips } from '../data/configdata';
+import { getNick, getPlatformID } from '../data/datamanager';
 import { getUserDb } from '../data/userdata';
 import {
   Align,
@@ -23,15 +20,16 @@ import {
   stage,
   together,
 } from '../engine';
-import type { pet } from '../generals/pet';
 import { ask } from '../net/ask';
-import { ITEMTYPE_BEAUTY, ParamWrapper_SORP } from '../proto';
+import { ParamWrapper_SORP } from '../proto';
 import { backdrop } from '../shell/backdrop';
-import { showGetAwardToast, strFormat } from '../shell/commonutils';
 import { postEffect } from '../shell/music';
+import { strFormat } from '../shell/numbers';
 import { type PanelOwner, panelbase } from '../shell/panelbase';
 import { resmanager } from '../shell/resmanager';
+import { showGetAwardToast } from '../shell/toasts';
 import type { spinectrl } from '../shell/widgets/spinectrl';
+import { figureOf } from './storyfigure';
 
 /** Seconds from letter to letter. */
 const LETTER = 0.08;
@@ -52,8 +50,6 @@ const JAILER = 20_067;
 /** The prologue's two jailers keep at what they do; whoever is bound stays so. */
 const LOOPING = [JAILER, 20_068];
 const BOUND = 'bind';
-/** Height of a chin that the box with the words doesn't reach, in units of a figure. */
-const CHIN = 190;
 const WHIP_BEAT = 0.5;
 
 /** What is to be told: a plot, or with `type` 1 a single line of somebody. */
@@ -334,24 +330,8 @@ export class plottalk extends panelbase {
     // Whoever stays goes on with what he does, and so does its sound.
     if (place.id === JAILER) this.unschedule(this.whip);
     place.id = id;
-    place.node = id ? this.makeFigure(id) : null;
+    place.node = id ? figureOf(id) : null;
     if (place.node) this.posnodes[index].addChild(place.node);
-  }
-  private makeFigure(id: number): Node | null {
-    // Generals may come with the number of a form behind their own.
-    const base = id > 200_000 && id < 300_000 ? Math.floor(id / 10) : id;
-    const item = getItemCF(base);
-    if (!item) return null;
-    if (item.shitemtype === ITEMTYPE_BEAUTY) {
-      const node = getBeautyCharacter(base, petType.petBody);
-      node?.getComponent<beauty>('beauty')?.setData(base);
-      return node;
-    }
-    const node = getPetCharacter(base, petType.petBody);
-    node?.getComponent<pet>('pet')?.initHero(id);
-    // Whoever is small, or crouches, is lifted until the head looks over the words.
-    if (node) node.y += Math.max(0, CHIN - neckOf(base).y);
-    return node;
   }
 
   /** Motions are written "id:animation", one after another with "|" between them. */

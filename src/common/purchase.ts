@@ -144,7 +144,11 @@ export class Purchase {
       }
       case BuyType.ExchangeKpi:
       case BuyType.LuckyExchangeKpi:
-        return { price: this.goods?.ionecount ?? 0, limit: (this.goods?.itotalcount ?? 0) - this.exchanged() };
+        return {
+          price: this.goods?.ionecount ?? 0,
+          // Without a number of its own the purse is the limit.
+          limit: this.goods?.itotalcount ? this.goods.itotalcount - this.exchanged() : undefined,
+        };
     }
     const sale = this.saleItemCF;
     const price = sale?.irawsalemoney ?? 0;

@@ -1,4 +1,3 @@
-import { titleIcon } from '../city/identity/headimageselecttitleitem';
 import { getCommConfInt, getItemCF, getTips } from '../data/configdata';
 import { OtherTeamDataType } from '../data/constants';
 import { getCurOtherTeamInfo, getCurrentLv, getLineUpTeamHotData, isOwnZoneIdUin, setCurSearchUin } from '../data/datamanager';
@@ -10,13 +9,15 @@ import { ask } from '../net/ask';
 import { reqFriendProcRequest, reqGetLineUpTeam } from '../net/requestprotocol';
 import type { vipitem } from '../offers/payments/vipitem';
 import * as proto from '../proto';
-import { setButtonString, viewLineUpTeam, zoneIDuin } from '../shell/commonutils';
 import { commpanelmanager } from '../shell/commpanelmanager';
+import { viewLineUpTeam, zoneIDuin } from '../shell/gamerules';
+import { setButtonString } from '../shell/nodes';
 import { panelbase } from '../shell/panelbase';
 import { answerTap } from '../shell/taps';
 import { showErrorToast } from '../shell/toasts';
 import { setPanelHeight } from './panelframe';
 import type { playerhead } from './playerhead';
+import { titleIcon } from './titleicon';
 
 const DARK_NIGHT = proto.LINEUP_GENERAL_TEAM_CAVE_SPRING_DEFEND;
 const CHAMPIONSHIPS = proto.LINEUP_GENERAL_TEAM_CHAMPIONSHIPS_DEFEND;

@@ -1,6 +1,6 @@
 import type { RowObject } from '../data/config/rows';
 import { Component, type Label, type Sprite } from '../engine';
-import { CommSkipScene } from '../shell/commonutils';
+import { CommSkipScene } from '../shell/gates';
 import type { PanelOwner, panelbase } from '../shell/panelbase';
 import { entryIcon } from './entryicon';
 

@@ -2,6 +2,7 @@ import { beforeAll, beforeEach, describe, expect, test } from 'vitest';
 import { play } from '../../tests/game';
 import { configDb } from '../data/configdata';
 import { getGeneralDb, getOnLineList, getProfileDb, getServerTime, getZoneID, setTimeDiff } from '../data/datamanager';
+import { HOUR } from '../data/times';
 import { getUserDb, setUserDb } from '../data/userdata';
 import { services } from '../engine';
 import * as proto from '../proto';
@@ -13,7 +14,6 @@ import { checkNightPeakRedPoint } from './nightpeak/nightpeak.dots';
 import * as tournament from './tournament/tournament.dots';
 import { checkWorldBossAwardRedPoint } from './worldboss/worldboss.dots';
 
-const HOUR = 3600;
 const MIDNIGHT = Date.UTC(2026, 5, 9, 16) / 1000; // in UTC+8
 const profile = () => getProfileDb()!;
 let time = 0;

@@ -11,6 +11,7 @@ import {
   getOwnPet,
   getOwnTopClassEquipment,
   getPetEquipInfo,
+  isInSacrificeMatrix,
   isWorthChanging,
 } from '../data/datamanager';
 import * as proto from '../proto';
@@ -38,7 +39,8 @@ const EARLY_CLASS = 4;
 /** The step that a general can take by his levels: up to the end of his class, and there to the next class. */
 function nextStep(insId: number): 'level' | 'class' | null {
   const general = getGeneralDb(insId);
-  if (!general) return null;
+  // Who sits in the array rises with it alone.
+  if (!general || isInSacrificeMatrix(insId)) return null;
   const { shclasslvl, shlvl } = general;
   const { quality, grade, next } = capsOf(general);
   const mayRise = shlvl === grade && next > 0;
@@ -78,9 +80,11 @@ export function canAwaken(insId: number): boolean {
 }
 
 const KEPT_LINES = [1, 2, 3, 10];
-/** Generals who stand in a line-up that the player relies on; nobody gives them away. */
-export const inKeptLines = (): Set<number> =>
-  new Set(KEPT_LINES.flatMap((type) => Object.values(getOnLineList(type) ?? {}).map(({ iid }) => iid)));
+/** Generals who stand in a line-up that the player relies on, or sit in the array; nobody gives them away. */
+export const inKeptLines = (): Set<number> => {
+  const seated = getLoginDataOut('stsacrificematrixdb')?.vresonancegrid.map(({ igeneralinsid }) => igeneralinsid) ?? [];
+  return new Set([...KEPT_LINES.flatMap((type) => Object.values(getOnLineList(type) ?? {}).map(({ iid }) => iid)), ...seated]);
+};
 
 /** Whether enough others are there of the kind that "element:quality:class:profession:general:count" asks for. */
 function hasMaterial(needed: string, insId: number, kept: ReadonlySet<number>): boolean {

@@ -1,3 +1,4 @@
+import { ATTR_CATEGORY_OTHER } from '../data/constants';
 import { IsGeneralCollectedGetAward } from '../data/datamanager';
 import { ATTR_CATEGORY_FIRE, ATTR_CATEGORY_WATER, ATTR_CATEGORY_WOOD, LINEUP_GENERAL_TEAM_PVE } from '../proto';
 import type { DotRules } from '../shell/dots';
@@ -27,5 +28,10 @@ export const dots: DotRules = {
   'petlistui/collected1': () => collectionWaits(ATTR_CATEGORY_FIRE),
   'petlistui/collected2': () => collectionWaits(ATTR_CATEGORY_WOOD),
   'petlistui/collected3': () => collectionWaits(ATTR_CATEGORY_WATER),
+  'petlistui/collected4': () => collectionWaits(ATTR_CATEGORY_OTHER),
+  'wishcallpetlist/element2': () => collectionWaits(ATTR_CATEGORY_FIRE),
+  'wishcallpetlist/element3': () => collectionWaits(ATTR_CATEGORY_WOOD),
+  'wishcallpetlist/element4': () => collectionWaits(ATTR_CATEGORY_WATER),
+  'wishcallpetlist/element5': () => collectionWaits(ATTR_CATEGORY_OTHER),
   btnPet: () => lineWaits(LINEUP_GENERAL_TEAM_PVE),
 };

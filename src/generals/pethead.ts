@@ -9,12 +9,14 @@ import {
   getShapeByPetQuality,
   IsGeneralCollected,
 } from '../data/datamanager';
+import { postCustomEvent } from '../data/notification';
 import { userEvent } from '../data/userevent';
 import { Component, type Label, type Node, type Picture, reporter, type Sprite } from '../engine';
 import type { TGeneralDb } from '../proto';
 import * as proto from '../proto';
-import { createRedPoint, getCanvas, postCustomEvent } from '../shell/commonutils';
 import { commpanelmanager } from '../shell/commpanelmanager';
+import { createRedPoint } from '../shell/factories';
+import { getCanvas } from '../shell/navigation';
 import { resmanager } from '../shell/resmanager';
 import type { progressbar } from '../shell/widgets/progressbar';
 import { canCompose, lineWaits } from './dues';

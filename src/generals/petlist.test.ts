@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { play } from '../../tests/game';
-import { getNumberValue } from '../data/configdata';
+import { getGenaralCollectList, getNumberValue } from '../data/configdata';
 import { getOwnPet } from '../data/datamanager';
 import { ATTR_CATEGORY_FIRE } from '../proto';
 import { getCurrentSceneScript } from '../shell/navigation';
@@ -33,6 +33,17 @@ test('the list keeps whom its buttons ask for, and chooses the first of them', a
   await game.tap('petprofession0');
   await game.tap('petelement0');
   expect(shown().length).toBe(all);
+});
+
+test('everybody who can be collected stands under one of the elements', async () => {
+  const { list, ...game } = await openList();
+  await game.tap('petpiecebtn');
+  const found = new Set<number>();
+  for (const element of [1, 2, 3, 4]) {
+    await game.tap(`collected${element}`);
+    for (let i = 0; i < list.getListCount(); i++) found.add(Number(list.getItemData(i)!.petid));
+  }
+  expect([...found].sort()).toEqual(getGenaralCollectList().map(Number).sort());
 });
 
 test('the strongest come first: by quality from the first star on, before it by level', async () => {

@@ -1,5 +1,5 @@
 import { getCommConfInt, getGenaralCollectList, getNumberValue } from '../data/configdata';
-import { ATT_TYPE, PET_HEAD_TYPE, PET_TYPE } from '../data/constants';
+import { ATT_OTHER, ATT_TYPE, ATTR_CATEGORY_OTHER, PET_HEAD_TYPE, PET_TYPE } from '../data/constants';
 import { attributeSelection, getGeneralDb, getOwnPet, IsGeneralCollectedGetAward } from '../data/datamanager';
 import { type BusEvent, postCustomEvent, registeNotificationCenter } from '../data/notification';
 import { userEvent } from '../data/userevent';
@@ -15,11 +15,15 @@ import { CommSortPet } from '../shell/gamerules';
 import type { listview } from '../shell/widgets/listview';
 import { type PetHeadData, pethead } from './pethead';
 
-/** Places of the element filter, in the order of its buttons. */
+/** What the buttons of the element filters stand for. */
+const OF_COLLECTION: readonly number[] = [ATT_TYPE.ATT_FIRE, ATT_TYPE.ATT_WOOD, ATT_TYPE.ATT_WATER, ATT_OTHER];
+const OF_OWN: readonly number[] = [ATT_TYPE.ATT_ALL, ...OF_COLLECTION];
+/** Filters by the tables' elements. */
 const filterOf: Readonly<Record<number, number>> = {
   [ATTR_CATEGORY_FIRE]: ATT_TYPE.ATT_FIRE,
   [ATTR_CATEGORY_WOOD]: ATT_TYPE.ATT_WOOD,
   [ATTR_CATEGORY_WATER]: ATT_TYPE.ATT_WATER,
+  [ATTR_CATEGORY_OTHER]: ATT_OTHER,
 };
 const PROFESSIONS = 3;
 const ANY_PROFESSION = 4;
@@ -37,7 +41,7 @@ export type PetListEntry = PetHeadData & { index: number };
  */
 export class petlist extends Component {
   list!: listview;
-  /** All, fire, wood and water. */
+  /** All, and one for each element. */
   elements!: Toggle[];
   /** What the list of own generals has above it. */
   elementtabs!: Node;
@@ -128,11 +132,12 @@ export class petlist extends Component {
   setMatrixStatus(): void {
     this.inMatrix = true;
     this.pettype = PET_TYPE.TAB_PIECE;
+    this.anothertype = ATT_TYPE.ATT_ALL;
   }
   /** The element of own generals; 0 for all. */
   setAttTypeValue(element: number): void {
     this.atttype = filterOf[element] ?? ATT_TYPE.ATT_ALL;
-    this.elements[this.atttype].checked = true;
+    this.elements[OF_OWN.indexOf(this.atttype)].checked = true;
   }
   getIsPetPanel(): boolean {
     return this.pettype === PET_TYPE.TAB_PET;
@@ -239,6 +244,15 @@ export class petlist extends Component {
     this.tell(index);
   }
 
+  /** Chooses a form of the collection, under whichever element it stands. */
+  turnTo(form: number): void {
+    const element = filterOf[getNumberValue('petbase', Math.floor(form / 10), 'attr_category')];
+    const button = this.collected?.[OF_COLLECTION.indexOf(element)];
+    if (button) button.checked = true;
+    this.switchTab(element);
+    this.changePet(this.findPetIndex(form));
+  }
+
   // ---- filters
 
   private refilter(): void {
@@ -248,7 +262,7 @@ export class petlist extends Component {
   }
   /** The element of whichever list is shown. */
   switchTab(value: number): void {
-    const field = this.getIsPetPanel() || !this.isPetScene ? 'atttype' : 'anothertype';
+    const field = this.getIsPetPanel() ? 'atttype' : 'anothertype';
     if (this[field] === value) return;
     this[field] = value;
     this.refilter();
@@ -293,8 +307,8 @@ export class petlist extends Component {
     const [own, collected, profession] = [among(this.elements), among(this.collected), among(this.professions)];
     const tab = among(this.tabs);
     if (tab >= 0) this.switchTab1(tab);
-    if (own >= 0) this.switchTab(own);
-    if (collected >= 0) this.switchTab(collected + 1);
+    if (own >= 0) this.switchTab(OF_OWN[own]);
+    if (collected >= 0) this.switchTab(OF_COLLECTION[collected]);
     if (profession < 0) return;
     this.switchTab2(profession || ANY_PROFESSION);
     this.hideCareerPanel();

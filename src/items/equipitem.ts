@@ -1,5 +1,6 @@
 import { item } from '../common/item';
 import { getColorByLv, getItemCount } from '../data/datamanager';
+import { postEvent } from '../data/notification';
 import { userEvent } from '../data/userevent';
 import { type Button, Component, type Label, type Node, type Picture, type Sprite } from '../engine';
 import {
@@ -15,7 +16,7 @@ import {
   PURPLE_EQUIP_LVL,
   type TEquipmentDb,
 } from '../proto';
-import { getChineseNumber, postEvent } from '../shell/commonutils';
+import { getChineseNumber } from '../shell/numbers';
 import { resmanager } from '../shell/resmanager';
 
 /** A piece of equipment, or with `itemType` a thing that pieces are trained with. */

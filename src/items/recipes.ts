@@ -1,13 +1,14 @@
 import { getComposeItemCF, getNumberValue } from '../data/configdata';
 import { mirror } from '../data/datamanager';
-import { ITEMID_SHELL_MONEY, ITEMTYPE_GENERALCHIP, type TItemCF } from '../proto';
+import { ITEMID_MONEY, ITEMID_SHELL_MONEY, ITEMTYPE_GENERALCHIP, type TItemCF } from '../proto';
 
 /** What is made of a thing, and what one of it takes. */
 export interface Recipe {
   readonly product: number;
   readonly need: number;
-  /** Jade for each. */
+  /** Coins or jade for each. */
   readonly price: number;
+  readonly currency: number;
 }
 
 /** Keepsakes without a recipe call the one they tell of, as many as his row asks for; null for what nothing is made of. */
@@ -15,10 +16,10 @@ export function recipeOf({ iitemid, shitemtype, icomposeid }: TItemCF): Recipe |
   if (shitemtype === ITEMTYPE_GENERALCHIP && !icomposeid) {
     const product = iitemid - mirror.petidinterval;
     const need = getNumberValue('petbase', product, 'chip_need');
-    return need ? { product, need, price: 0 } : null;
+    return need ? { product, need, price: 0, currency: ITEMID_MONEY } : null;
   }
   const goods = getComposeItemCF(icomposeid)?.vusegoods ?? [];
   const need = goods.findLast(({ iid }) => iid === iitemid)?.inums;
-  const price = goods.findLast(({ iid }) => iid === ITEMID_SHELL_MONEY)?.inums ?? 0;
-  return need ? { product: icomposeid, need, price } : null;
+  const price = goods.findLast(({ iid }) => iid === ITEMID_SHELL_MONEY || iid === ITEMID_MONEY);
+  return need ? { product: icomposeid, need, price: price?.inums ?? 0, currency: price?.iid ?? ITEMID_MONEY } : null;
 }

@@ -26,7 +26,7 @@ import {
   type TLeagueDataDb,
   TLeagueSelfDataDbSchema,
 } from '../proto';
-import { zoneIDuin } from '../shell/commonutils';
+import { zoneIDuin } from '../shell/gamerules';
 
 const league = (): TLeagueDataDb | null => getUserDb('leagueDataDB');
 

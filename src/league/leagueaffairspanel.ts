@@ -1,5 +1,7 @@
 import { getNumberValue, getTips } from '../data/configdata';
 import { getIdentityInLeague, getLeagueSelfDataDB, getServerTime } from '../data/datamanager';
+import { registeNotificationCenter } from '../data/notification';
+import { getCountDownTime } from '../data/times';
 import { getUserDb } from '../data/userdata';
 import { userEvent } from '../data/userevent';
 import type { Button, ClickEvent, Label, Node } from '../engine';
@@ -14,17 +16,14 @@ import {
   type TLeagueDataDb,
   type TScoreRankPlayer,
 } from '../proto';
-import {
-  getCountDownTime,
-  registeNotificationCenter,
-  setButtonString,
-  showErrorToast,
-  showScene,
-  zoneIDuin,
-} from '../shell/commonutils';
 import { commpanelmanager } from '../shell/commpanelmanager';
+import { zoneIDuin } from '../shell/gamerules';
+import { showScene } from '../shell/navigation';
+import { setButtonString } from '../shell/nodes';
 import { openPanel } from '../shell/openpanel';
 import { type PanelOwner, panelbase } from '../shell/panelbase';
+import type { Taps } from '../shell/taps';
+import { showErrorToast } from '../shell/toasts';
 import type { listview } from '../shell/widgets/listview';
 import type { progressbar } from '../shell/widgets/progressbar';
 import type { leaguememberitem } from './leaguememberitem';
@@ -162,8 +161,8 @@ export class leagueaffairspanel extends panelbase {
   // ---- the door of a league that is only looked at
 
   private get isOpen(): boolean {
-    const { busequickapply = false, iminlv = 0, iminscore = 0 } = league()?.stqasetting ?? {};
-    return letsIn(busequickapply, iminlv, iminscore);
+    const { busequickapply = false, iminlv = 0, iminscore = 0, iminviplv = 0 } = league()?.stqasetting ?? {};
+    return letsIn(busequickapply, iminlv, iminscore, iminviplv);
   }
   private get key() {
     return { izoneid: this.ranked?.ileaguezoneid || (this.ranked?.izoneid ?? 0), ileagueid: league()?.ileagueid ?? 0 };
@@ -187,7 +186,7 @@ export class leagueaffairspanel extends panelbase {
   private askFor(matter: LeagueMatter): void {
     void commpanelmanager.showLeagueSetMessagePanel(this.father, matter);
   }
-  private readonly actions: Readonly<Record<string, () => void>> = {
+  protected override readonly taps: Taps = {
     btnclose: () => this.hide(),
     btnHelp: () => void commpanelmanager.showHelpPanel(this, RULES),
     checkbtn: () => void commpanelmanager.showLeagueListPanel(this.father),
@@ -205,7 +204,7 @@ export class leagueaffairspanel extends panelbase {
     super.onBtnClick(event);
     const { target } = event;
     const row = target.parent?.getComponent<leaguememberitem>('leaguememberitem');
-    if (!row) return this.actions[target.name]?.();
+    if (!row) return;
     const { card } = row;
     const member = { zoneid: card.izoneid, uin: card.suin, namestr: card.mhotdata[HOT_DATA_NICK] ?? '' };
     if (target.name === 'kickbtn') this.askFor({ isLeagueKick: true, ...member });

@@ -1,5 +1,6 @@
 import type { playerhead } from '../common/playerhead';
 import { getServerTime } from '../data/datamanager';
+import { secondToAgoString } from '../data/times';
 import { Component, type Label } from '../engine';
 import {
   HOT_DATA_ALL_HEAD_PIC,
@@ -9,7 +10,7 @@ import {
   type THotDataInfo,
   type TLeagueApplyDb,
 } from '../proto';
-import { numbertoChange, secondToAgoString } from '../shell/commonutils';
+import { numbertoChange } from '../shell/numbers';
 import { numberOf } from './member';
 
 const LONG_AGO = 10;

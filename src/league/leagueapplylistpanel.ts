@@ -5,7 +5,7 @@ import type { ClickEvent, Node } from '../engine';
 import { ask } from '../net/ask';
 import { reqGetHotData } from '../net/requestprotocol';
 import { ParamWrapper_SORP as cmd, RET_LEAGUE_APPLYER_IN_OTHER } from '../proto';
-import { zoneIDuin } from '../shell/commonutils';
+import { zoneIDuin } from '../shell/gamerules';
 import { type PanelOwner, panelbase } from '../shell/panelbase';
 import type { listview } from '../shell/widgets/listview';
 import { leagueapplylistitem } from './leagueapplylistitem';

@@ -1,13 +1,16 @@
 import { getCommConfInt, getTips } from '../data/configdata';
 import { postEvent } from '../data/notification';
 import { userEvent } from '../data/userevent';
-import type { ClickEvent, EditBox, Label, Node } from '../engine';
+import type { EditBox, Label, Node } from '../engine';
 import { ask } from '../net/ask';
 import { COMMCONF_LEAGUE_CREATE_MONEY, ParamWrapper_SORP as cmd } from '../proto';
-import { checkWord, showErrorToast } from '../shell/commonutils';
 import { type PanelOwner, panelbase } from '../shell/panelbase';
+import type { Taps } from '../shell/taps';
+import { showErrorToast } from '../shell/toasts';
+import { checkWord } from '../shell/webpage';
 import { reqQueryMyLeague } from './leagueentrance';
 import { nameOfPost } from './posts';
+import { goWhereLetIn } from './terms';
 
 /** A member and the office that is meant for them. */
 export interface Nomination {
@@ -43,7 +46,7 @@ export class leaguecommonpanel extends panelbase {
     const sleaguename = this.edtName.text;
     checkWord(sleaguename, (accepted) => {
       if (!accepted) return showErrorToast(getTips('notvalidstring'));
-      ask(cmd.CMD_CREATE_LEAGUE, { sleaguename }, () => reqQueryMyLeague(this.father!));
+      ask(cmd.CMD_CREATE_LEAGUE, { sleaguename }, () => reqQueryMyLeague(this.father!), { onFail: goWhereLetIn });
     });
   }
   private appoint({ zoneid, uin, type }: Nomination): void {
@@ -54,10 +57,8 @@ export class leaguecommonpanel extends panelbase {
     });
   }
 
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    const { name } = event.target;
-    if (name === 'cancelbtn') this.hide();
-    else if (name === 'okbtn') 'isLeagueCreate' in this.matter ? this.found() : this.appoint(this.matter);
-  }
+  protected override readonly taps: Taps = {
+    cancelbtn: () => this.hide(),
+    okbtn: () => ('isLeagueCreate' in this.matter ? this.found() : this.appoint(this.matter)),
+  };
 }

@@ -3,7 +3,7 @@ import { getCommConfInt, getLotteryPoolAllCsCF, getTips } from '../data/configda
 import { getLeagueHotData, getProfileDb, getServerTime, getUin, getZoneID } from '../data/datamanager';
 import { DiffDaysOfUinxTime2 } from '../data/times';
 import { getUserDb } from '../data/userdata';
-import type { Button, ClickEvent, Label, Node } from '../engine';
+import type { Button, Label, Node } from '../engine';
 import { reqLottery } from '../net/requestprotocol';
 import {
   COMMCONF_LEAGUE_CORNUCOPIA_LUCKY_MAX,
@@ -13,9 +13,11 @@ import {
   LOTTERY_OP_LOTTERY,
   type TLotteryPoolCF,
 } from '../proto';
-import { setButtonString, showCommAwardPanel } from '../shell/commonutils';
 import { commpanelmanager } from '../shell/commpanelmanager';
+import { showCommAwardPanel } from '../shell/factories';
+import { setButtonString } from '../shell/nodes';
 import { type PanelOwner, panelbase } from '../shell/panelbase';
+import type { Taps } from '../shell/taps';
 import type { progressbar } from '../shell/widgets/progressbar';
 import { LightRun } from './lightrun';
 import { numberOf } from './member';
@@ -82,11 +84,8 @@ export class leaguedestinypanel extends panelbase {
     if (ended) this.scheduleOnce(() => showCommAwardPanel(getUserDb('commawardList') ?? []), PAUSE);
   }
 
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    const { name } = event.target;
-    if (name === 'btnclose') this.hide(true);
-    else if (name === 'btnHelp') void commpanelmanager.showHelpPanel(this.father, RULES);
-    else if (name === 'btnopen') this.draw();
-  }
+  protected override readonly taps: Taps = {
+    btnHelp: () => commpanelmanager.showHelpPanel(this.father, RULES),
+    btnopen: () => this.draw(),
+  };
 }

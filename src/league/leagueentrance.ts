@@ -3,7 +3,7 @@ import { getCurrentLv, getLeagueSelfDataDB } from '../data/datamanager';
 import { ask } from '../net/ask';
 import { showErrMsg } from '../net/resultcodes';
 import { COMMCONF_LEAGUE_JOIN_LV, ParamWrapper_SORP, RET_CAVE_SPRING_NO_LV_OPEN, RET_USER_NOT_IN_LEAGUE } from '../proto';
-import { showScene } from '../shell/commonutils';
+import { showScene } from '../shell/navigation';
 import { openPanel } from '../shell/openpanel';
 import type { PanelOwner } from '../shell/panelbase';
 

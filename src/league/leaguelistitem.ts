@@ -8,7 +8,7 @@ import {
   HOT_DATA_LEAGUE_QUICK_APPLY,
   type THotDataInfo,
 } from '../proto';
-import { setButtonString } from '../shell/commonutils';
+import { setButtonString } from '../shell/nodes';
 import { hasApplied, isMember, type LeagueKey, letsIn, roomAt } from './terms';
 
 /** A league that can be joined: its name and level, what it says of itself, how full it is. */

@@ -10,6 +10,7 @@ import {
   SORT_LIST_LEAGUE_PLAYER_NUMS_DESC,
 } from '../proto';
 import { type PanelOwner, panelbase } from '../shell/panelbase';
+import type { Taps } from '../shell/taps';
 import type { listview } from '../shell/widgets/listview';
 import { showLeagueCommonPanel } from './leagueentrance';
 import { leaguelistitem } from './leaguelistitem';
@@ -58,7 +59,7 @@ export class leaguelistpanel extends panelbase {
     this.fetch();
   }
 
-  private readonly actions: Readonly<Record<string, () => void>> = {
+  protected override readonly taps: Taps = {
     btnclose: () => this.hide(true),
     refreshbtn: () => {
       this.page++;
@@ -73,6 +74,5 @@ export class leaguelistpanel extends panelbase {
     super.onBtnClick(event);
     const row = event.target.parent?.getComponent(leaguelistitem);
     if (row) enterLeague(this.father!, row.league, row.isOpen, () => row.markApplied());
-    else this.actions[event.target.name]?.();
   }
 }

@@ -1,11 +1,14 @@
 import type { chatline } from '../city/chatline';
 import { getTips } from '../data/configdata';
 import { LEAGUEWAR_STAGE_TYPE } from '../data/constants';
-import { checkLeagueWarOpen, getLeagueSelfDataDB, getLeagueWarNowWhereStage, getTaskInfoByType } from '../data/datamanager';
-import { type BusEvent, registeNotificationCenter } from '../data/notification';
-import { getUserDb } from '../data/userdata';
-import { userEvent } from '../data/userevent';
-import { type ClickEvent, type Label, type Node, stage } from '../engine';
+import {
+  checkLeagueWarOpen,
+  getLeagueSelfDataDB,
+  getLeagueWarNowWhereStage,
+  getTaskInfoByType,
+  holdsOwnLeague,
+} from '../data/datamanager';
+import { type Label, type Node, stage } from '../engine';
 import { ask } from '../net/ask';
 import { reqLeagueMine } from '../net/requestprotocol';
 import {
@@ -14,17 +17,17 @@ import {
   LEAGUE_INSTANCE_WATER,
   SHOP_PRICETYPE_LEAGUE_SHOP,
   TASK_TYPE_LEAGUE,
+  type TCommAward,
 } from '../proto';
-import { commpanelmanager } from '../shell/commpanelmanager';
 import { backScene, showScene } from '../shell/navigation';
 import { openPanel } from '../shell/openpanel';
 import { scenebase } from '../shell/scenebase';
 import { shell } from '../shell/shell';
+import type { Taps } from '../shell/taps';
 import { showAwardAction } from '../shell/toasts';
 
 /** The state in which a boss is shown to whoever has just fought it, or comes from the hall. */
 const AT_THE_GATE = 2;
-const IN_BACKGROUND = { waiting: false };
 
 /** What the hall says of the war, by its stage. */
 const stages: Readonly<Record<number, string>> = {
@@ -40,12 +43,11 @@ export class leaguemainscene extends scenebase {
 
   override onLoad(): void {
     super.onLoad();
-    registeNotificationCenter(userEvent.clickedHeadImage, this.clickedHeadImage, this);
     this.signinbtn.active = this.leaguewartip.node.active = false;
     // Most ways here have asked for the league already.
-    if (getUserDb('leagueDataDB')?.ileagueid === getLeagueSelfDataDB()?.stleaguedata?.ileagueid) this.refresh();
-    else reqLeagueMine(() => this.refresh(), { ...IN_BACKGROUND, onFail: () => backScene() });
-    if (!getTaskInfoByType(TASK_TYPE_LEAGUE)) ask(cmd.CMD_GET_ALL_TASK_LIST, {}, () => {}, IN_BACKGROUND);
+    if (holdsOwnLeague()) this.refresh();
+    else reqLeagueMine(() => this.refresh(), { waiting: false, onFail: () => backScene() });
+    if (!getTaskInfoByType(TASK_TYPE_LEAGUE)) ask(cmd.CMD_GET_ALL_TASK_LIST, {}, () => {}, { waiting: false });
   }
   override start(): void {
     super.start();
@@ -67,35 +69,31 @@ export class leaguemainscene extends scenebase {
       this.leaguewartip.node.active = tip !== undefined;
       if (tip) this.leaguewartip.text = getTips(tip);
     };
-    ask(cmd.CMD_LEAGUE_BATTLE_INFO, { stleaguedata }, show, IN_BACKGROUND);
+    ask(cmd.CMD_LEAGUE_BATTLE_INFO, { stleaguedata }, show, { waiting: false });
   }
   private showBoss(type: number): void {
     void openPanel(this, 'league/leaguebossinfopanel', type, AT_THE_GATE);
   }
-  private clickedHeadImage({ data }: BusEvent<{ zoneID: number; uin: string } | undefined>): void {
-    if (data) commpanelmanager.showRankingListPersonalInfoPanel(this, data.zoneID, data.uin);
-  }
   private sign(): void {
-    ask(cmd.CMD_SIGN_LEAGUE, {}, () => {
+    const done = ({ vawardlist }: { vawardlist: readonly TCommAward[] }) => {
       this.signinbtn.active = false;
-      showAwardAction(getUserDb('commawardList') ?? []);
-    });
+      showAwardAction(vawardlist);
+    };
+    ask(cmd.CMD_SIGN_LEAGUE, {}, done, { onFail: () => this.asMember(() => {}) });
   }
-
-  private readonly ways: Readonly<Record<string, () => void>> = {
-    affairsbtn: () => void openPanel(this, 'league/leagueaffairspanel'),
-    skillbtn: () => void openPanel(this, 'league/leagueskillpanel'),
-    taskbtn: () => void openPanel(this, 'league/leaguetaskpanel'),
+  /** Whoever is no member any more goes back to where he came from. */
+  private asMember(enter: () => void): void {
+    reqLeagueMine(enter, { onFail: () => backScene() });
+  }
+  protected override readonly taps: Taps = {
+    affairsbtn: () => this.asMember(() => openPanel(this, 'league/leagueaffairspanel')),
+    skillbtn: () => openPanel(this, 'league/leagueskillpanel'),
+    taskbtn: () => this.asMember(() => openPanel(this, 'league/leaguetaskpanel')),
     storebtn: () => showScene('ShopScene', { fromscene: 'LeagueMainScene', data: { type: SHOP_PRICETYPE_LEAGUE_SHOP } }),
-    // Whoever is no member any more goes back to where he came from.
-    huntingbtn: () => reqLeagueMine(() => showScene('ChaseKillCommandScene'), { onFail: () => backScene() }),
-    copybtn: () => this.showBoss(LEAGUE_INSTANCE_BIG),
+    huntingbtn: () => this.asMember(() => showScene('ChaseKillCommandScene')),
+    copybtn: () => this.asMember(() => this.showBoss(LEAGUE_INSTANCE_BIG)),
     fightbtn: () => checkLeagueWarOpen(true) && showScene('LeagueWarScene'),
     signinbtn: () => this.sign(),
     backbtn: () => backScene(true),
   };
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    this.ways[event.target.name]?.();
-  }
 }

@@ -1,4 +1,5 @@
 import type { playerhead } from '../common/playerhead';
+import { getTips } from '../data/configdata';
 import { isOwnZoneIdUin } from '../data/datamanager';
 import { Component, type Label, type Node, type Picture, type Sprite } from '../engine';
 import {
@@ -11,7 +12,7 @@ import {
   LEAGUE_NORMAL_PLAYER,
   type THotDataInfo,
 } from '../proto';
-import { numbertoChange } from '../shell/commonutils';
+import { numbertoChange } from '../shell/numbers';
 import { isHere, mayImpeach, numberOf, postOf, powerOf, presenceOf } from './member';
 import { nameOfPost } from './posts';
 
@@ -63,8 +64,8 @@ export class leaguememberitem extends Component {
     this.lblOil.text = String(numberOf(card, HOT_DATA_LEAGUE_BUILDING_NUMS));
     this.lblPower.text = String(numbertoChange(powerOf(card)));
     this.lblLuck.text = String(numberOf(card, HOT_DATA_LEAGUE_FATE_VAL));
-    this.lblStatus.text = presenceOf(card);
-    this.lblStatus.node.color = isHere(card) ? HERE : AWAY;
+    this.lblStatus.text = isMe ? getTips('online') : presenceOf(card);
+    this.lblStatus.node.color = isMe || isHere(card) ? HERE : AWAY;
     this.lblLuck.node.active = this.lblStatus.node.active = !isForeign;
     const rules = !isForeign && !isMe;
     this.nominatebtn.active = rules && myPost === LEAGUE_KING_PLAYER;

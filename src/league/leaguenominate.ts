@@ -1,7 +1,7 @@
+import { registeNotificationCenter } from '../data/notification';
 import { userEvent } from '../data/userevent';
 import type { ClickEvent, Label, Point } from '../engine';
 import { LEAGUE_KING_PLAYER, LEAGUE_KINGASSIST_PLAYER, LEAGUE_NORMAL_PLAYER } from '../proto';
-import { registeNotificationCenter } from '../shell/commonutils';
 import { openPanel } from '../shell/openpanel';
 import { type PanelOwner, panelbase } from '../shell/panelbase';
 import { nameOfPost } from './posts';

@@ -1,9 +1,11 @@
 import { getTips } from '../data/configdata';
 import { postEvent } from '../data/notification';
 import { getUserDb } from '../data/userdata';
-import type { ClickEvent, EditBox, Label, Node } from '../engine';
-import { checkWord, showErrorToast } from '../shell/commonutils';
+import type { EditBox, Label, Node } from '../engine';
 import { type PanelOwner, panelbase } from '../shell/panelbase';
+import type { Taps } from '../shell/taps';
+import { showErrorToast } from '../shell/toasts';
+import { checkWord } from '../shell/webpage';
 import { type LeagueMatter, questionOf } from './questions';
 
 /** Asks before something changes in the league: its notices, its members, the league itself. */
@@ -52,10 +54,9 @@ export class leaguesetmessagepanel extends panelbase {
     checkWord(words, (accepted) => (accepted ? agree(this.matter, done, words) : showErrorToast(getTips('notvalidstring'))));
   }
 
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    const { name } = event.target;
-    if (name === 'cancelbtn' || name === 'btnclose') this.hide();
-    else if (name === 'okbtn' || name === 'okcostbtn') this.agree();
-  }
+  protected override readonly taps: Taps = {
+    cancelbtn: () => this.hide(),
+    okbtn: () => this.agree(),
+    okcostbtn: () => this.agree(),
+  };
 }

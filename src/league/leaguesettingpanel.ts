@@ -3,8 +3,8 @@ import { getUserDb } from '../data/userdata';
 import type { ClickEvent, Label, Toggle } from '../engine';
 import { ask } from '../net/ask';
 import { ParamWrapper_SORP as cmd, create, TLeagueQuickApplySettingSchema } from '../proto';
-import { showErrorToast } from '../shell/commonutils';
 import { type PanelOwner, panelbase } from '../shell/panelbase';
+import { showErrorToast } from '../shell/toasts';
 
 /** What each button adds to which of the terms. */
 const steps = {

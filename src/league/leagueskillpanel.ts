@@ -5,6 +5,7 @@ import { userEvent } from '../data/userevent';
 import type { ClickEvent, Label, Node, Picture, Sprite, Toggle } from '../engine';
 import { ask } from '../net/ask';
 import { COMMCONF_LEAGUE_SKILL_UP_FRONT_LV, ParamWrapper_SORP as cmd, ITEMID_LEAGUE_SKILL_MONEY, ITEMID_MONEY } from '../proto';
+import { commonprefabmanager } from '../shell/commonprefabmanager';
 import { commpanelmanager } from '../shell/commpanelmanager';
 import { type PanelOwner, panelbase } from '../shell/panelbase';
 import type { listview } from '../shell/widgets/listview';
@@ -28,6 +29,8 @@ export class leagueskillpanel extends panelbase {
   lblNext!: Label;
   /** Between the two, while there is a next level. */
   arrow!: Node;
+  /** What the player has of copper and of the league's skill money. */
+  purse!: readonly [copper: Node, skillMoney: Node];
   lblMoney!: Label;
   lblSkillMoney!: Label;
   lblFront!: Label;
@@ -37,6 +40,8 @@ export class leagueskillpanel extends panelbase {
   override onLoad(): void {
     super.onLoad();
     registeNotificationCenter(userEvent.leagueskillreset, this.refresh, this);
+    for (const [i, money] of [ITEMID_MONEY, ITEMID_LEAGUE_SKILL_MONEY].entries())
+      commonprefabmanager.createItemLabel(money, this.purse[i]!)?.setBtnAddVisible(false);
   }
   override show(father: PanelOwner | null): void {
     super.show(father, true, true);

@@ -1,5 +1,5 @@
 import type { item } from '../common/item';
-import type { ClickEvent, Label } from '../engine';
+import type { Label } from '../engine';
 import { ITEMID_LEAGUE_SHOP_MONEY, ITEMID_LEAGUE_SKILL_MONEY, ITEMID_MONEY } from '../proto';
 import { type PanelOwner, panelbase } from '../shell/panelbase';
 
@@ -51,9 +51,5 @@ export class leaguetaskawardpanel extends panelbase {
 
   override hide(): void {
     super.hide(true);
-  }
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    if (event.target.name === 'btnclose') this.hide();
   }
 }

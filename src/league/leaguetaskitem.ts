@@ -1,6 +1,7 @@
 import { getLeagueTaskFixedAward, getTips } from '../data/configdata';
 import { getItemSpriteFrame, getServerTime } from '../data/datamanager';
 import { postEvent } from '../data/notification';
+import { getCountDownTime, HOUR, makeApproxTimeString } from '../data/times';
 import { userEvent } from '../data/userevent';
 import { type ClickEvent, Component, type Label, type Node, type Picture, type ProgressBar, type Sprite } from '../engine';
 import { ask } from '../net/ask';
@@ -12,7 +13,6 @@ import {
   type TTaskDetail,
   type TTaskInfoCF,
 } from '../proto';
-import { getCountDownTime, makeApproxTimeString } from '../shell/commonutils';
 import { answerTap } from '../shell/taps';
 import type { TaskAward } from './leaguetaskawardpanel';
 
@@ -28,7 +28,6 @@ export interface FinishedTask extends TaskAward {
   readonly index: number;
 }
 
-const HOUR = 3600;
 const durationText = (seconds: number): string =>
   seconds < HOUR ? makeApproxTimeString(seconds) : Math.floor(seconds / HOUR) + getTips('hour');
 

@@ -1,9 +1,10 @@
 import { getAllTaskCF, getCommConfInt, getTips } from '../data/configdata';
 import { getServerTime, getTaskInfoByType } from '../data/datamanager';
 import { type BusEvent, registeNotificationCenter } from '../data/notification';
+import { getCountDownTime } from '../data/times';
 import { getUserDb } from '../data/userdata';
 import { userEvent } from '../data/userevent';
-import type { Button, ClickEvent, Label, Node, ScrollView } from '../engine';
+import type { Button, Label, Node, ScrollView } from '../engine';
 import { ask } from '../net/ask';
 import { reqGetTaskAward, reqGetTaskListInfo } from '../net/requestprotocol';
 import {
@@ -19,9 +20,9 @@ import {
   type TCommAward,
 } from '../proto';
 import { commonprefabmanager } from '../shell/commonprefabmanager';
-import { getCountDownTime } from '../shell/commonutils';
 import { openShared } from '../shell/openpanel';
 import { type PanelOwner, panelbase } from '../shell/panelbase';
+import type { Taps } from '../shell/taps';
 import type { scrollview } from '../shell/widgets/scrollview';
 import type { leaguetaskawardpanel, TaskAward } from './leaguetaskawardpanel';
 import type { FinishedTask, LeagueTask } from './leaguetaskitem';
@@ -130,12 +131,10 @@ export class leaguetaskpanel extends panelbase {
     strip.scrollToOffset({ x: (this.first / hidden) * most }, 0.25);
   }
 
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    const { name } = event.target;
-    if (name === 'backbtn') this.hide();
-    else if (name === 'pageleft') this.page(-1);
-    else if (name === 'pageright') this.page(1);
-    else if (name === 'gettaskbtn') ask(cmd.CMD_REFRESH_TASK_LIST, { itasktype: TASK_TYPE_LEAGUE }, this.load);
-  }
+  protected override readonly taps: Taps = {
+    backbtn: () => this.hide(),
+    pageleft: () => this.page(-1),
+    pageright: () => this.page(1),
+    gettaskbtn: () => ask(cmd.CMD_REFRESH_TASK_LIST, { itasktype: TASK_TYPE_LEAGUE }, this.load),
+  };
 }

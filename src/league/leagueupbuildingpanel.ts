@@ -1,5 +1,6 @@
 import { getLeagueBuilding, getNumberValue, getTips } from '../data/configdata';
 import { getIdentityInLeague, getServerTime } from '../data/datamanager';
+import { getCountDownTime } from '../data/times';
 import { getUserDb } from '../data/userdata';
 import type { Button, ClickEvent, Label, Node, Picture, Sprite, Toggle } from '../engine';
 import { ask } from '../net/ask';
@@ -11,7 +12,7 @@ import {
   LEAGUE_SKILL_BUILDING,
   LEAGUE_TASK_BUILDING,
 } from '../proto';
-import { getCountDownTime, setButtonString } from '../shell/commonutils';
+import { setButtonString } from '../shell/nodes';
 import { type PanelOwner, panelbase } from '../shell/panelbase';
 import { roomAt } from './terms';
 

@@ -1,5 +1,6 @@
 import { getCommConfInt, getTips } from '../data/configdata';
 import { getServerTime } from '../data/datamanager';
+import { HOUR, secondToAgoString } from '../data/times';
 import {
   COMMCONF_LEAGUE_KICK_KING,
   COMMCONF_LEAGUE_KICK_KING_FOR_MEMBER,
@@ -13,11 +14,9 @@ import {
   LEAGUE_NORMAL_PLAYER,
   type THotDataInfo,
 } from '../proto';
-import { secondToAgoString } from '../shell/commonutils';
 
 /** What a member's card tells a league. */
 
-const HOUR = 3600;
 /** Seconds for which somebody still counts as here, and the days after which nobody counts any more. */
 const HERE = 1800;
 const LONG_AGO = 10;

@@ -1,6 +1,6 @@
 import { getCommConf, getCommConfInt, getTips } from '../data/configdata';
 import { getLeagueSelfDataDB } from '../data/datamanager';
-import { dateToString } from '../data/times';
+import { dateToString, HOUR } from '../data/times';
 import { userEvent } from '../data/userevent';
 import { ask } from '../net/ask';
 import {
@@ -13,7 +13,8 @@ import {
   LEAGUE_NOTICE_INNER,
   LEAGUE_NOTICE_OUT,
 } from '../proto';
-import { showErrorToast, showScene } from '../shell/commonutils';
+import { showScene } from '../shell/navigation';
+import { showErrorToast } from '../shell/toasts';
 
 /** What a league asks before it changes something. */
 
@@ -50,7 +51,6 @@ interface Question<Matter> {
 }
 const question = <Matter = object>(asked: Question<Matter>) => asked;
 
-const HOUR = 3600;
 const notice = (title: string, which: 'sdeclaration' | 'sannouncement', itype: number, event?: string) =>
   question({
     title,

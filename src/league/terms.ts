@@ -1,8 +1,9 @@
 import { getNumberValue } from '../data/configdata';
-import { getCurrentLv, getLeagueSelfDataDB, getServerTime, getTotalBattlePower } from '../data/datamanager';
+import { getCurrentLv, getLeagueSelfDataDB, getServerTime, getTotalBattlePower, getVip } from '../data/datamanager';
 import { ask } from '../net/ask';
 import { ParamWrapper_SORP as cmd, type TLeagueData } from '../proto';
 import { commpanelmanager } from '../shell/commpanelmanager';
+import { showScene } from '../shell/navigation';
 import type { PanelOwner } from '../shell/panelbase';
 import { reqQueryMyLeague } from './leagueentrance';
 
@@ -21,16 +22,19 @@ export const hasApplied = ({ izoneid, ileagueid }: LeagueKey): boolean =>
   false;
 
 /** Whether a league lets the player in at once. */
-export const letsIn = (isOpen: boolean, level: number, power: number): boolean =>
-  isOpen && getCurrentLv() >= level && getTotalBattlePower() >= power;
+export const letsIn = (isOpen: boolean, level: number, power: number, vip = 0): boolean =>
+  isOpen && getCurrentLv() >= level && getTotalBattlePower() >= power && getVip() >= vip;
 
 /** Most members of a league of that level. */
 export const roomAt = (level: number): number => getNumberValue('leaguebase', level, 'member_max') ?? 0;
+
+/** Who is refused may have been let in by a league that he asked before. */
+export const goWhereLetIn = (): void => ask(cmd.CMD_QUERY_MY_LEAGUE, {}, () => showScene('LeagueMainScene'), { waiting: false });
 
 /** Walks in or asks to be let in; whoever has just left a league waits, or pays. */
 export function enterLeague(owner: PanelOwner, stleaguedata: LeagueKey, isOpen: boolean, onApplied: () => void): void {
   if (getServerTime() < (getLeagueSelfDataDB()?.ilastquittime ?? 0))
     return void commpanelmanager.showLeagueSetMessagePanel(owner, { isLeagueUnlock: true });
-  if (isOpen) ask(cmd.CMD_QUICK_ENTER_LEAGUE, { stleaguedata }, () => reqQueryMyLeague(owner));
-  else ask(cmd.CMD_APPLY_LEAGUE, { stleaguedata, bapplyin: true }, onApplied);
+  if (isOpen) ask(cmd.CMD_QUICK_ENTER_LEAGUE, { stleaguedata }, () => reqQueryMyLeague(owner), { onFail: goWhereLetIn });
+  else ask(cmd.CMD_APPLY_LEAGUE, { stleaguedata, bapplyin: true }, onApplied, { onFail: goWhereLetIn });
 }

@@ -2,6 +2,7 @@ import { beforeAll, beforeEach, describe, expect, test } from 'vitest';
 import { play } from '../../tests/game';
 import { configCSV, configDb, getCommConfInt } from '../data/configdata';
 import { getOwnEsoterica, getOwnPet, getProfileDb, getServerTime, getZoneID } from '../data/datamanager';
+import { DAY } from '../data/times';
 import { getUserDb } from '../data/userdata';
 import { services } from '../engine';
 import * as proto from '../proto';
@@ -10,7 +11,6 @@ import { checkFlyGledePlatformStatus } from './kites/kites.dots';
 import { checkPrisonOpenRedPoint, recordEnterPrison } from './prison/prison.dots';
 import * as school from './schools/schools.dots';
 
-const DAY = 86400;
 const profile = () => getProfileDb()!;
 const now = () => getServerTime();
 

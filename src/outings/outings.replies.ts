@@ -62,11 +62,24 @@ export const parseResponseDoSchoolEvent = handler(cmd.CMD_DEAL_SECT_EVENT, (repl
 
 // Prison
 
+/** Wounded generals come as whole records, and yet nobody has just joined. */
+const noNewcomers = (): void => {
+  mirror.curcomposepet = [];
+};
+
 export const parseResponsePrisonPK = handler(cmd.CMD_PRISON_PK, (reply) => {
   setUserDb('prisonRoleInfo', reply.stprisonroleinfo);
   keepReport(reply.stpkreport);
   keepReportOutcome(reply.stpkreport);
   notifyAndAward(reply);
+  noNewcomers();
+});
+
+export const prisonChange = handler([cmd.CMD_PRISON_GET, cmd.CMD_PRISON_ALTAR, cmd.CMD_PRISON_OPEN_BOX], (reply) => {
+  setUserDb('prisonRoleInfo', reply.stprisonroleinfo);
+  if ('vawardlist' in reply) keepAwards(reply);
+  parseDataNotifyOnly(reply);
+  noNewcomers();
 });
 
 // Sacrifice array
@@ -176,10 +189,7 @@ export const slots = [
   keeps(cmd.CMD_GET_RANKPK_VIEW, { schoolbattlelist: 'vhotdata', myschoolbattlerank: 'icurrankid' }),
   keeps(cmd.CMD_GET_SECT_RANK_DAY_AWARD, { commawardList: 'vawardlist' }),
   keeps(cmd.CMD_GET_SECT_RANK_HISTORY_AWARD, { commawardList: 'vawardlist' }),
-  keeps(cmd.CMD_PRISON_GET, { prisonRoleInfo: 'stprisonroleinfo' }),
-  keeps(cmd.CMD_PRISON_ALTAR, { prisonRoleInfo: 'stprisonroleinfo', commawardList: 'vawardlist' }),
   keeps(cmd.CMD_FLYING_KITE_SEARCH, { flyingKiteInfo: 'stflyingkiteinfo' }),
   keeps(cmd.CMD_GET_SECT_RANK_CD_AWARD, { commawardList: 'vawardlist' }),
   keeps(cmd.CMD_QUERY_SECT_RANK_PREFIX, { schoolbattleranklist: 'vhotdata' }),
-  keeps(cmd.CMD_PRISON_OPEN_BOX, { prisonRoleInfo: 'stprisonroleinfo', commawardList: 'vawardlist' }),
 ];

@@ -1,6 +1,8 @@
 import { BlurFilter, type Container, defaultFilterVert, Filter, GlProgram, UniformGroup } from 'pixi.js';
+import type { Node } from '../engine/node';
 import { stage } from '../engine/stage';
 import type { SpriteEffect } from '../engine/widgets/sprite';
+import { stillness } from './stillness';
 
 /** Each gets `color`, the premultiplied colour at `at` (0 to 1 within the picture), and changes it. */
 const shaders: Partial<Record<SpriteEffect, string>> = {
@@ -66,17 +68,22 @@ class Effect extends Filter {
   }
 }
 
-/** Effects that move by themselves, with their strength. */
-const moving = new Map<Effect, number>();
+/** Effects that move by themselves, with their strength and the node that has them. */
+const moving = new Map<Effect, readonly [number, Node]>();
 
 /** Tells whether any of them is at work. */
 export function tickEffects(): boolean {
-  for (const [effect, amount] of moving) effect.set(amount);
-  return moving.size > 0;
+  let moves = false;
+  for (const [effect, [amount, node]] of moving) {
+    if (stillness.covers(node)) continue;
+    effect.set(amount);
+    moves = true;
+  }
+  return moves;
 }
 
 /** Gives the picture its effect; grey is painted, not computed, since lists are full of it. */
-export function setEffect(target: Container, effect: SpriteEffect, amount: number): void {
+export function setEffect(target: Container, node: Node, effect: SpriteEffect, amount: number): void {
   const current = (target.filters as readonly Filter[] | undefined)?.[0];
   if (effect === 'none' || effect === 'grey' || amount <= 0) {
     if (current) clearEffect(target);
@@ -93,7 +100,7 @@ export function setEffect(target: Container, effect: SpriteEffect, amount: numbe
   if (filter === current) return;
   clearEffect(target);
   target.filters = [filter];
-  if (effect === 'wave' || effect === 'light') moving.set(filter, amount);
+  if (effect === 'wave' || effect === 'light') moving.set(filter, [amount, node]);
 }
 
 export function clearEffect(target: Container): void {

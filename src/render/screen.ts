@@ -7,6 +7,8 @@ import { tickEffects } from './effects';
 import { drawWhole } from './faults';
 import { overlays } from './overlays';
 import { Order, pictures } from './pictures';
+import { emptyUnused } from './sheets';
+import { stillness } from './stillness';
 import { sweepViews, View, viewOf } from './view';
 
 /** Frames between two looks for views that nobody needs. */
@@ -58,6 +60,7 @@ export class PixiScreen implements Screen {
   private still = 0;
 
   follow(node: Node, changes: number): void {
+    if (stillness.holds(node, changes)) return;
     this.still = 0;
     const view = node.view as View | null;
     // Most of what happens on a screen is that something moves.
@@ -68,6 +71,7 @@ export class PixiScreen implements Screen {
   }
 
   draw(seen: boolean): void {
+    for (const [node, changes] of stillness.catchUp()) if (node.isValid) this.follow(node, changes);
     for (const view of this.parents) if (!view.destroyed) view.update(Dirty.Tree);
     this.parents.clear();
     if (this.trees !== stage.treesVersion) this.matchTrees();
@@ -81,6 +85,7 @@ export class PixiScreen implements Screen {
     if (!seen || this.still++ % STILL) return;
     // While the new scene is not to be seen, and nothing stands before it, the last picture stays.
     if (!this.curtain || this.isCovered || this.sceneView?.renderable) drawWhole(this.top, this.world);
+    emptyUnused();
   }
 
   private get sceneView(): View | null {

@@ -71,6 +71,15 @@ function emptySource(width: number, height: number): TextureSource {
 
 const sheets: Sheet[] = [];
 
+/** Large textures that nobody holds any more, and those that have been drawn without since. */
+let letGo: TextureSource[] = [];
+let unused: TextureSource[] = [];
+/** Called after each drawing: empties what the renderer's list of what to draw can no longer name. */
+export function emptyUnused(): void {
+  for (const source of unused) source.unload();
+  [unused, letGo] = [letGo, []];
+}
+
 /**
  * A texture with a place of its own, on a shared sheet or alone. Whoever shows it holds it; its place is free once nobody
  * does. The texture itself is never destroyed: the renderer's list of what to draw may still name it a frame later.
@@ -98,8 +107,7 @@ export class Region {
     // Only lets go of the source, which goes on drawing.
     this.texture.destroy();
     if (this.sheet) this.sheet.give(this.spot);
-    // The renderer empties it when it has drawn without it for a while.
-    else this.texture.source.autoGarbageCollect = true;
+    else letGo.push(this.texture.source);
   }
 }
 

@@ -1,8 +1,9 @@
 import { evnconf } from '../data/evnconf';
+import { registeNotificationCenter } from '../data/notification';
 import { userEvent } from '../data/userevent';
 import { Component, type Node, type Picture, type Sprite } from '../engine';
 import type { MsgCont } from '../proto';
-import { createRedPoint, registeNotificationCenter, removeNotificationCenterEvent } from '../shell/commonutils';
+import { createRedPoint } from '../shell/factories';
 import { checkLeagueChatRedPoint } from './chat/leaguechat';
 import type { sysinfolab } from './sysinfolab';
 
@@ -28,9 +29,6 @@ export class chatsysitem extends Component {
       this.bg.active = false;
     }
     registeNotificationCenter(userEvent.refreshLeagueChatRedPoint, this.hideRedPoint, this);
-  }
-  override onDestroy(): void {
-    removeNotificationCenterEvent(userEvent.refreshLeagueChatRedPoint, this.hideRedPoint, this);
   }
   private readonly hideRedPoint = (): void => this.showRedPoint(false);
   private showRedPoint(visible: boolean): void {

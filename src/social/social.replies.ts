@@ -6,6 +6,8 @@ import {
   ParamWrapper_SORP as cmd,
   create,
   MSG_GIFT,
+  RED_DOT_ALREADY_LOOK,
+  RED_DOT_NO_LOOK,
   SHARE_TYPE_EQUIP,
   SHARE_TYPE_GENEAL,
   SORT_LIST_FRIEND_RECOMMEND,
@@ -14,7 +16,8 @@ import {
   TLineUpTeamInfoSchema,
   type TPrivateMsg,
 } from '../proto';
-import { zoneIDuin } from '../shell/commonutils';
+import { zoneIDuin } from '../shell/gamerules';
+import { friendList, sentBy, TAKEN } from './friends/friends';
 
 // Friends
 
@@ -44,6 +47,9 @@ export const parseResponseFriendGetList = handler(cmd.CMD_FRIEND_GET_LIST, (repl
 export const friendLists = handler([cmd.CMD_FRIEND_PROC_REQUEST, cmd.CMD_FRIEND_PROC_BLACK], (reply) => {
   parseDataNotifyOnly(reply);
   storeFriends(reply.stfriendshotdata);
+  // A new friend may have sent something; one who has gone takes it along.
+  const waits = friendList().some((card) => sentBy(card) > 0 && sentBy(card) !== TAKEN);
+  setUserDb('fsPointStatus', waits ? RED_DOT_NO_LOOK : RED_DOT_ALREADY_LOOK);
 });
 
 export const parseResponseSendOrRecvFriendshipPoint = handler(cmd.CMD_SEND_OR_RECV_FRIENDSHIP_POINT, (reply) => {

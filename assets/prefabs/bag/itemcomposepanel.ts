@@ -1,10 +1,8 @@
 import { currencyBar, signMedal, wellPicture } from '../../../src/art/kit';
 import { itemCell } from '../../../src/common/cells';
-import { getItemSpriteFrame } from '../../../src/data/datamanager';
 import { RichText } from '../../../src/engine';
 import { itemcomposepanel } from '../../../src/items/bag/itemcomposepanel';
 import { add, button, countPicker, group, image, label, paperPanel, progressBar } from '../../../src/kit';
-import { ITEMID_SHELL_MONEY } from '../../../src/proto';
 
 const WIDTH = 560;
 const SIDE = 130;
@@ -23,9 +21,10 @@ export default () => {
   progress.node.color = '#FFF0CC';
   const bar = add(progressBar('jade', { name: 'bar', width: 204, height: 24, x: -SIDE, y: -24 }), progress);
   const lblPrice = label({ name: 'lblPrice', type: 'number', size: 21, color: '#FFF0CC', x: 12, width: 100 });
+  const currency = image(null, { name: 'currency', x: -68, width: 44, height: 44 });
   const price = add(
-    image(currencyBar(160, 36), { name: 'price', y: -96, width: 160, height: 36 }),
-    image(getItemSpriteFrame(ITEMID_SHELL_MONEY), { x: -68, width: 44, height: 44 }),
+    image(currencyBar(160, 36), { name: 'price', x: SIDE, y: -24, width: 160, height: 36 }),
+    currency,
     lblPrice,
   ).node;
   const selectCountCtrl = countPicker({ name: 'selectCountCtrl', y: -96 });
@@ -54,6 +53,7 @@ export default () => {
     progress,
     price,
     lblPrice,
+    currency,
     selectCountCtrl,
     btnCompose,
   });

@@ -5,8 +5,8 @@ import { championshipslegenditem } from '../../../src/contests/championships/cha
 import { type Clip, ClipPlayer } from '../../../src/engine';
 import { button, group, image, label, window } from '../../../src/kit';
 
-/** With the space between two, cards are 331 apart. */
-export const CARD = { width: 321, height: 184, gap: 10 };
+/** With the space between two, boxes are 331 apart. Of the one above the player's only the lower part is in sight at first. */
+export const CARD = { width: 520, height: 321, gap: 10 };
 
 const drift: Clip = {
   name: 'fog',
@@ -35,27 +35,27 @@ const drift: Clip = {
 };
 
 export default () => {
-  const left = { anchor: [0, 0.5], align: 'left', x: -52 } as const;
+  const left = { anchor: [0, 0.5], align: 'left', x: -70 } as const;
   const bg = image(playbill(CARD.width, CARD.height), { name: 'bg', ...CARD });
-  const head = playerHead({ size: 84, x: -104, y: 14 });
-  const lblPlace = label({ ...left, name: 'lblPlace', type: 'title', size: 32, y: 60, width: 190 });
-  const lblName = label({ ...left, name: 'lblName', type: 'board', size: 22, y: 22, width: 198 });
-  const lblPower = label({ ...left, name: 'lblPower', type: 'number', size: 21, color: '#FFE9B0', x: -16, y: -10, width: 150 });
+  const head = playerHead({ size: 128, x: -164, y: -8 });
+  const lblPlace = label({ ...left, name: 'lblPlace', type: 'title', size: 44, y: 88, width: 300 });
+  const lblName = label({ ...left, name: 'lblName', type: 'board', size: 27, y: 8, width: 310 });
+  const lblPower = label({ ...left, name: 'lblPower', type: 'number', size: 26, color: '#FFE9B0', x: -28, y: -34, width: 220 });
   const costicon = image(null, { name: 'costicon', x: -22, width: 38, height: 38 });
   const lblItemCost = label({ name: 'lblItemCost', type: 'number', size: 22, color: '#FFE9B0', outline: true, x: 12 });
-  const cost = group({ name: 'cost', x: -96, y: -56 }, costicon, lblItemCost);
-  const challengebtn = button('challengebtn', { tip: 'challenge_', width: 150, height: 54, size: 24, x: 52, y: -56 });
-  const bank = (name: string, y: number) => image(fogBank(name === 'near', CARD.width + 90, 130), { name, y });
+  const cost = group({ name: 'cost', x: -34, y: -100 }, costicon, lblItemCost);
+  const challengebtn = button('challengebtn', { tip: 'challenge_', width: 196, height: 68, size: 28, x: 124, y: -100 });
+  const bank = (name: string, y: number) => image(fogBank(name === 'near', CARD.width + 90, 210), { name, y });
   const fog = window(
     { name: 'fog', width: CARD.width - 14, height: CARD.height - 16, y: 3, active: false },
-    bank('far', 34),
-    bank('near', -34),
+    bank('far', 62),
+    bank('near', -62),
   );
   const player = fog.addComponent(ClipPlayer);
   Object.assign(player, { clips: [drift], first: 'fog' });
   return group(
     { name: 'championshipslegenditem', ...CARD },
-    ...[bg, head, lblPlace, lblName, image(emblem('sword'), { x: -38, y: -10, width: 28, height: 28 }), lblPower],
+    ...[bg, head, lblPlace, lblName, image(emblem('sword'), { x: -54, y: -34, width: 34, height: 34 }), lblPower],
     ...[cost, challengebtn, fog],
   ).with(championshipslegenditem, {
     ...{ bg, head, lblPlace, lblName, lblPower, fog, challengebtn, cost, costicon, lblItemCost },

@@ -4,9 +4,9 @@ import { loadingScenery, sceneryFor } from '../../../src/art/scenery';
 import { batten, curtain, halo, lamp } from '../../../src/art/shell';
 import { type Clip, ClipPlayer, Figure, type Node } from '../../../src/engine';
 import { group, image, label } from '../../../src/kit';
+import { gameTitle } from '../../../src/kit/gametitle';
 import { scenerybehind } from '../../../src/shell/backdrop';
 import { introfilm } from '../../../src/shell/introfilm';
-import { gameTitle } from '../../../src/shell/looks';
 
 /** When each line appears, and the line. */
 const LINES = [

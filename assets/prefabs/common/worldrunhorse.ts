@@ -14,10 +14,10 @@ export default () => {
   const runhorselabnode = window({ name: 'view', x: 14, width: WIDTH - 60, height: 32 });
   const fromLeft = group({ name: 'left', x: -runhorselabnode.width / 2 }, runhorselab);
   add(runhorselabnode, fromLeft);
-  const runhorsenode = add(
-    image(currencyBar(WIDTH, 36), { name: 'runhorsenode', width: WIDTH, height: 36, active: false }),
-    image(emblem('drum_1'), { x: -WIDTH / 2 + 26, width: 28, height: 28 }),
-    runhorselabnode,
-  ).node;
-  return group({ name: 'worldrunhorse' }, runhorsenode).with(worldrunhorse, { runhorsenode, runhorselab, runhorselabnode });
+  const drum = image(emblem('drum_1'), { x: -WIDTH / 2 + 26, width: 28, height: 28 }).node;
+  const bar = image(currencyBar(WIDTH, 36), { name: 'runhorsenode', width: WIDTH, height: 36, active: false });
+  const runhorsenode = add(bar, drum, runhorselabnode).node;
+  return group({ name: 'worldrunhorse' }, runhorsenode).with(worldrunhorse, {
+    ...{ runhorsenode, runhorselab, runhorselabnode, drum, left: fromLeft },
+  });
 };

@@ -33,7 +33,7 @@ export default () => {
   const lock = image(lockPicture(), { name: 'lock', x: 34, y: 34, width: 28, height: 28, active: false }).node;
 
   const numLabel = label({ ...NUMBER, name: 'numLabel', size: 16, width: 86, height: 20 });
-  const labelbg = add(image(footPlate(92, 22), { name: 'labelbg', y: -36, active: false }), numLabel).node;
+  const labelbg = add(image(footPlate(92, 22), { name: 'labelbg', y: 37, active: false }), numLabel).node;
   const numlab = label({ ...NUMBER, name: 'numlab', size: 19, x: 45, y: -46, anchor: [1, 0], zIndex: 10 });
   const nodeNameBg = image(footPlate(116, 24), { name: 'nodeNameBg', y: -66, active: false }).node;
   const namelab = label({ name: 'namelab', size: 17, width: 116, height: 24, y: -66, active: false });

@@ -63,7 +63,7 @@ export default () => {
   add(buybtn, image(emblem('9'), { x: -82, y: 2, width: 34, height: 34 }));
   const head = (tip: string, x: number) => label({ type: 'note', size: 19, tip, x: RIGHT + x, y: 212 });
   const levels = listView({ name: 'levels', width: 330, height: 270, x: RIGHT, y: 78, spaceY: 4, cell: buildLevel });
-  const opennode = group({ name: 'opennode' }, levels, button('openchallengebtn', { ...action, x: RIGHT, text: '点醒旧灯' }));
+  const opennode = group({ name: 'opennode' }, levels, button('openchallengebtn', { ...action, text: '点醒旧灯' }));
   const selectbtn = button('selectbtn', { kind: 'wood', text: '三盏小灯', width: 140, height: 50, x: LEFT - 150, y: -170 }).node;
   const fightnode = group(
     { name: 'fightnode' },
@@ -73,8 +73,6 @@ export default () => {
     head('damagevalue', 142),
     fighters,
     nobody,
-    medal('linebtn', { pictures: [emblem('formation')], tip: 'zhen', side: 54, x: RIGHT - 184, y: -210 }),
-    medal('awardbtn', { pictures: [emblem('chest')], tip: 'awardtitle', side: 54, x: RIGHT - 88, y: -210 }),
     challengebtn,
     buybtn,
   );
@@ -90,6 +88,8 @@ export default () => {
     selectbtn,
     opennode,
     fightnode,
+    medal('linebtn', { pictures: [emblem('formation')], tip: 'zhen', side: 54, x: RIGHT - 184, y: -210 }),
+    medal('awardbtn', { pictures: [emblem('chest')], tip: 'awardtitle', side: 54, x: RIGHT - 88, y: -210 }),
     lblAwards,
     awards,
     pictureButton('questionbtn', signMedal('help', 46), { x: 8 - SIZE[0] / 2, y: SIZE[1] / 2 - 8 }),

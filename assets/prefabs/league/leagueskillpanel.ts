@@ -17,7 +17,7 @@ export default () => {
     { x: LEFT, y: 206, tabWidth: 140 },
   );
   const skills = listView({ name: 'skills', width: 474, height: 436, x: LEFT, y: -40, spaceY: 4, cell: buildSkill });
-  const icon = image(null, { name: 'icon', x: RIGHT, y: 128, width: 100, height: 100 });
+  const icon = image(null, { name: 'icon', x: RIGHT, y: 122, width: 92, height: 92 });
   const lblName = label({ name: 'lblName', type: 'heading', size: 24, width: 200, x: RIGHT, y: 56 });
   const lblLevel = label({ name: 'lblLevel', type: 'number', size: 19, width: 120, x: RIGHT, y: 26 });
   const lblAttribute = label({
@@ -36,12 +36,17 @@ export default () => {
   const price = (item: number, cost: typeof lblMoney) =>
     row({ gap: 4 }, image(emblem(`item_${item}`), { width: 32, height: 32 }), cost);
   const lblFront = label({ name: 'lblFront', size: 17, color: '#B8200F', width: 340, x: RIGHT, y: -108 });
+  const purse = [
+    group({ name: 'copper', x: RIGHT - 100, y: 200 }),
+    group({ name: 'skillMoney', x: RIGHT + 100, y: 200 }),
+  ] as const;
   return paperPanel(
     'leagueskillpanel',
     { size: [1020, 570], title: 'performmartialwall' },
     choice,
     skills,
     image(wellPicture(420, 340), { x: RIGHT, y: 52, width: 420, height: 340 }),
+    ...purse,
     icon,
     lblName,
     lblLevel,
@@ -67,6 +72,7 @@ export default () => {
     lblNow,
     lblNext,
     arrow,
+    purse,
     lblMoney: lblMoney!,
     lblSkillMoney: lblSkillMoney!,
     lblFront,

@@ -1,3 +1,3 @@
-import { burningTitle } from '../../../src/shell/looks';
+import { burningTitle } from '../../../src/kit/gametitle';
 
 export default () => burningTitle(96, { name: 'gametitle', width: 320, height: 200 });

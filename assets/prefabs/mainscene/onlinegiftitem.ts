@@ -2,6 +2,7 @@ import { halo } from '../../../src/art/shell';
 import { type Clip, ClipPlayer } from '../../../src/engine';
 import { group, image, label, touchable } from '../../../src/kit';
 import { onlinegiftitem } from '../../../src/offers/activities/onlinegiftitem';
+import buildSparks from '../effect/reward';
 
 const glowing: Clip = {
   name: 'glow',
@@ -26,8 +27,10 @@ export default () => {
   player.clips = [glowing];
   player.first = 'glow';
   const itemnode = group({ name: 'itemnode', y: 8 });
+  const sparks = buildSparks();
+  sparks.y = 8;
   const timecangetlab = label({ name: 'timecangetlab', type: 'scenery', size: 15, y: -32 });
-  const node = group({ name: 'onlinegiftitem', width: 76, height: 84 }, aninode, itemnode, timecangetlab);
+  const node = group({ name: 'onlinegiftitem', width: 76, height: 84 }, aninode, itemnode, sparks, timecangetlab);
   node.with(onlinegiftitem, { itemnode, aninode, timecangetlab });
   touchable(node, () => node.getComponent(onlinegiftitem)!.onClickEvent());
   return node;

@@ -4,7 +4,7 @@ import { halo } from '../../../src/art/shell';
 import { nightpeakrankitem } from '../../../src/contests/nightpeak/nightpeakrankitem';
 import { nightpeakresult } from '../../../src/contests/nightpeak/nightpeakresult';
 import { nightpeakstaritem } from '../../../src/contests/nightpeak/nightpeakstaritem';
-import { group, image, label, paperPanel, row } from '../../../src/kit';
+import { group, image, label, paperPanel, row, touchable } from '../../../src/kit';
 import buildBadge from './nightpeakrankitem';
 import buildStars from './nightpeakstaritem';
 
@@ -28,10 +28,15 @@ export default () => {
       group({ scale: 1.5, x: -34, y: 8 }, badge),
       group({ y: -78 }, stars),
     );
-  const bottomtip = label({ name: 'bottomtip', type: 'heading', size: 24, y: -158, width: 520 });
+  const bottomtip = label({ name: 'bottomtip', type: 'heading', size: 24, y: -148, width: 520 });
+  // A tap on it closes it as well as one beside it.
+  const all = group({ name: 'all', width: 640, height: 420 });
+  touchable(all);
   return paperPanel(
     'nightpeakresult',
     { size: [640, 420] },
+    all,
+    label({ type: 'note', size: 18, tip: 'click_anywhere_to_continue', y: -182 }),
     ...[promotionsuccess, promotionfailure, successfultip],
     side(-SIDE, before, left),
     image(signMedal('right', 56, 'gold'), { y: 0, width: 56, height: 56 }),

@@ -1,7 +1,7 @@
 import { cellShade, chosenFrame } from '../../../src/art/cells';
 import { emptyTile, lockPicture } from '../../../src/art/kit';
 import { petdismissitem } from '../../../src/generals/samsara/petdismissitem';
-import { group, image, label, pictureButton } from '../../../src/kit';
+import { group, image, label, pictureButton, touchable } from '../../../src/kit';
 import buildPetHead from './pethead';
 
 /** A cell of 104 units, like the head that it takes. */
@@ -16,6 +16,7 @@ export default () => {
     cdtimelab,
   );
   const cell = group({ name: 'petdismissitem', width: 104, height: 104 });
+  touchable(cdtimebtn, () => cell.getComponent(petdismissitem)?.onClickEvent());
   const lockicon = image(lockPicture(), { name: 'lockicon', width: 48, height: 48 }).node;
   const lockiconbtn = pictureButton(
     'lockiconbtn',

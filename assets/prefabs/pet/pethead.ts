@@ -15,8 +15,13 @@ export default () => {
   const lvlab = label({ ...NUMBER, name: 'lvlab', size: 21, width: 50, height: 27, x: 22, y: -36, align: 'right' });
   const petnode = image(cornerPlate(), { name: 'petnode', x: 15, y: -34 }).node;
   const numlab = label({ ...NUMBER, name: 'numlab', size: 18, x: 45, y: -46, anchor: [1, 0], active: false });
-  const flag = image(cornerFlag(40, 22), { name: 'flag', x: -32, y: 40, active: false }).node;
-  const change = image(cornerFlag(40, 22, '#2F7A5E'), { name: 'change', x: -32, y: 40, active: false }).node;
+  const sign = (name: string, text: string, colour: string, y: number) =>
+    add(
+      image(cornerFlag(40, 24, colour), { name, x: 32, y, active: false }),
+      label({ type: 'button', text, size: 17, x: -3, y: 1 }),
+    ).node;
+  const flag = sign('flag', '愿', '#D8402A', -38);
+  const change = sign('change', '换', '#2F7A5E', 40);
   const okgeneralchipProgress = valueBar('red', { width: 90, height: 10 });
   const progressnode = group({ name: 'progressnode', y: -20, active: false }, okgeneralchipProgress);
   const mark = (name: string) => {

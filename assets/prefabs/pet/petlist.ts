@@ -12,8 +12,9 @@ export default (place: Place & { width?: number; height?: number } = {}) => {
       { name: 'fire', text: '火' },
       { name: 'wood', text: '木' },
       { name: 'water', text: '水' },
+      { name: 'other', text: '玄' },
     ],
-    { y: height / 2 + 28, tabWidth: 104, gap: 6 },
+    { y: height / 2 + 28, tabWidth: 84, gap: 5 },
   );
   const list = listView({ width, height, name: 'list', gridnum: 4, spaceX: 4, spaceY: 22, paddingY: 8, cell: buildPetHead });
   const well = image(wellPicture(width + 20, height + 20), { width: width + 20, height: height + 20 });

@@ -25,7 +25,7 @@ function discs(names: readonly { name: string; face: Part }[], place: { x: numbe
   toggles[0].checked = true;
   return { node: row, toggles };
 }
-const element = (name: string, kind: 'fire' | 'wood' | 'water') => ({ name, face: image(elementDisc(kind, 40)) });
+const element = (name: string, kind: 'fire' | 'wood' | 'water' | 'other') => ({ name, face: image(elementDisc(kind, 40)) });
 
 /** The professions drop down from their button. */
 function filters() {
@@ -76,13 +76,22 @@ export default (): Node => {
       element('petelement1', 'fire'),
       element('petelement2', 'wood'),
       element('petelement3', 'water'),
+      element('petelement4', 'other'),
     ],
     { x: 76, step: 74 },
   );
-  const collected = discs([element('collected1', 'fire'), element('collected2', 'wood'), element('collected3', 'water')], {
-    x: 76,
-    step: 74,
-  });
+  const collected = discs(
+    [
+      element('collected1', 'fire'),
+      element('collected2', 'wood'),
+      element('collected3', 'water'),
+      element('collected4', 'other'),
+    ],
+    {
+      x: 76,
+      step: 74,
+    },
+  );
   const lists = tabs(
     [
       { name: 'togglePetAll', tip: 'general' },

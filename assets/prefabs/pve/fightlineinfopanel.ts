@@ -3,13 +3,13 @@ import { fightlineinfopanel } from '../../../src/battle/widgets/fightlineinfopan
 import { dialogPanel, group, label } from '../../../src/kit';
 import buildLine from './lineattitem';
 
-const [WIDTH, HEIGHT] = [340, 300];
+const [WIDTH, HEIGHT] = [318, 300];
 const GAP = 33;
 
 /** A formation: its name and level, how it fares against the other one, and what it gives to each place. */
 export default () => {
   const namelab = label({ name: 'namelab', type: 'heading', size: 24, text: '一字长蛇阵', y: 104, width: 200 });
-  const lvlab = label({ name: 'lvlab', type: 'number', size: 17, text: 'Lv.1', x: 124, y: 103 });
+  const lvlab = label({ name: 'lvlab', type: 'number', size: 17, text: 'Lv.1', x: 118, y: 103 });
   const resultlab = label({
     name: 'resultlab',
     size: 19,

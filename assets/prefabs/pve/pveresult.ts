@@ -11,12 +11,12 @@ import buildItem from '../item/item_new';
 /** Light text on the dark band. */
 const LIGHT = { type: 'board', color: '#FFE6A8' } as const;
 const AWARDS = { width: 760, height: 84 };
-const BAND = { width: 1240, height: 226 };
+const BAND = { width: 1240, height: 204 };
 
 function way(name: string, text: string, sign: string, ring: MedalRing) {
   const plate = medalPicture(ring, 84);
   const icon = image(emblem(sign), { width: 52, height: 52 });
-  return pictureButton(name, plate, {}, icon, label({ ...LIGHT, text, size: 19, y: -55 }));
+  return pictureButton(name, plate, {}, icon, label({ ...LIGHT, text, size: 19, y: -53 }));
 }
 
 function duel() {
@@ -58,7 +58,7 @@ function contest() {
     label({ ...LIGHT, size: 19, x: -20, y: 42 - 28 * i, anchor: [1, 0.5] }),
     label({ type: 'number', color: '#FFF6DC', size: 19, x: 20, y: 42 - 28 * i, anchor: [0, 0.5] }),
   ]);
-  return { node: group({ name: 'contest', y: -180 }, ...labs), labs };
+  return { node: group({ name: 'contest', y: -173 }, ...labs), labs };
 }
 
 export default () => {
@@ -68,7 +68,7 @@ export default () => {
   const awardlist = listView({ ...AWARDS, name: 'awardlist', horizontal: true, spaceX: 12, cell: buildItem });
   const awardroot = group({ ...AWARDS, name: 'awardroot' }, awardlist);
   const growth = group(
-    { name: 'growth', y: 2 },
+    { name: 'growth', y: 10 },
     way('equipbtn', '兵器', 'weapon', 'blue'),
     way('petbtn', '刺客', 'general', 'red'),
     way('beautybtn', '美人', 'beauty', 'plum'),
@@ -78,9 +78,12 @@ export default () => {
   const resultwinnode = group({ name: 'resultwinnode', y: -172 }, awardroot);
   const resultfailnode = group({ name: 'resultfailnode', y: -172 }, growth);
   const tipslab = label({ ...LIGHT, size: 22, y: -104 });
-  const hurtlistbtn = button('hurtlistbtn', { kind: 'wood', y: -285, width: 164, height: 54 }).node;
-  const fightagainbtn = button('fightagainbtn', { kind: 'red', y: -285, width: 164, height: 54 }).node;
-  const hintlab = label({ ...LIGHT, size: 18, y: -334 });
+  const small = { y: -264, width: 156, height: 50 };
+  const hurtlistbtn = button('hurtlistbtn', { ...small, kind: 'wood' }).node;
+  const again = (['wood', 'red'] as const).map((kind) => button('fightagainbtn', { ...small, kind }));
+  const fightagainbtn = again[0]!.node;
+  const goonbtn = button('goonbtn', { kind: 'red', y: -324, width: 340, height: 60 }).node;
+  const hintlab = label({ ...LIGHT, size: 24, y: -322 });
   const doubleNode = add(
     image(cornerFlag(86, 32), { x: -330, y: -130, active: false }),
     label({ type: 'button', size: 18, text: '×2', x: -4 }),
@@ -88,7 +91,7 @@ export default () => {
   const clickarea = group({ name: 'clickarea', width: 2 * DESIGN.width, height: 2 * DESIGN.height });
   touchable(clickarea);
   const aniNode = group({ name: 'aniNode' });
-  const band = image(awardBand(BAND.width, BAND.height), { ...BAND, name: 'band', y: -144 });
+  const band = image(awardBand(BAND.width, BAND.height), { ...BAND, name: 'band', y: -133 });
   const caption = (node: typeof hurtlistbtn) => node.children.at(-1)!.getComponent<Label>('Label')!;
   const parts = {
     aniNode,
@@ -110,6 +113,8 @@ export default () => {
     growth,
     hurtlistbtn,
     fightagainbtn,
+    faces: again.map(({ pictures }) => pictures),
+    goonbtn,
     captions: [caption(hurtlistbtn), caption(fightagainbtn)] as const,
     hintlab,
     doubleNode,
@@ -130,6 +135,7 @@ export default () => {
     doubleNode,
     hurtlistbtn,
     fightagainbtn,
+    goonbtn,
     hintlab,
   ).with(pveresult, parts);
 };

@@ -6,9 +6,9 @@ import { ghostvalleyrankitem } from '../../../src/contests/rankings/ghostvalleyr
 import { worldbossawarditem } from '../../../src/contests/worldboss/worldbossawarditem';
 import { worldbosspanel } from '../../../src/contests/worldboss/worldbosspanel';
 import { getItemSpriteFrame } from '../../../src/data/datamanager';
-import { Align, RichText } from '../../../src/engine';
+import { Align, RichText, stage } from '../../../src/engine';
 import { petskill } from '../../../src/generals/growth/petskill';
-import { atFoot, button, column, group, image, label, listView, pictureButton, progressBar, put } from '../../../src/kit';
+import { atFoot, button, column, group, image, label, listView, pictureButton, progressBar, put, row } from '../../../src/kit';
 import { ITEMID_SHELL_MONEY } from '../../../src/proto';
 import buildName from '../common/generalnamelabel';
 import buildRow, { ROW } from '../ghostvalley/ghostvalleyrankitem';
@@ -26,16 +26,16 @@ function heading() {
   const plate = put(buildName(), { x: -30 });
   const lblLevel = label({ name: 'lblLevel', type: 'number', size: 22, color: '#FFD98A', x: 186, width: 80 });
   const bar = progressBar('red', { name: 'bosshealthprogress', width: 430, height: 26, text: true });
-  const lblRemainTime = label({ name: 'lblRemainTime', type: 'number', size: 21, color: '#FFF0CC', width: 300 });
-  const people = group({ name: 'tipsRichtext', width: 420, height: 26 }).addComponent(RichText);
+  const lblRemainTime = label({ name: 'lblRemainTime', type: 'number', size: 20, color: '#FFF0CC', width: 208 });
+  const people = group({ name: 'tipsRichtext', width: 248, height: 26 }).addComponent(RichText);
   people.node.color = '#FFE9C4';
   Object.assign(people, { size: 20, align: 'center' });
   const node = column(
     { name: 'heading', x: BOSS_X + 20, gap: 7 },
     group({ name: 'plate', ...PLATE }, image(noticeBand(PLATE.width, PLATE.height)), plate, lblLevel),
     bar,
-    group({ name: 'time', width: 320, height: 36 }, image(currencyBar(320, 36)), lblRemainTime),
-    people,
+    // In one line, so that his face is free on small screens, too.
+    row({ gap: 8 }, group({ name: 'time', width: 222, height: 36 }, image(currencyBar(222, 36)), lblRemainTime), people),
   );
   node.addComponent(Align).set({ top: 8, toScreen: true });
   return { node, plate: plate.getComponent(generalnamelabel)!, lblLevel, bar, lblRemainTime, people };
@@ -43,7 +43,7 @@ function heading() {
 
 export default () => {
   const head = heading();
-  const figure = group({ name: 'petnode', x: BOSS_X - 10, y: -154, scale: 0.86 }).with(characterfullbody);
+  const figure = group({ name: 'petnode', x: BOSS_X - 10, y: -154, scale: stage.isSmall ? 0.76 : 0.86 }).with(characterfullbody);
   const defeatedtip = image(sealPicture('胜', 120), { name: 'defeatedtip', x: BOSS_X + 130, y: 20, angle: -12, active: false });
   const skills = [0, 1, 2, 3].map(() => buildSkill());
   const skillnode = column({ name: 'skillnode', x: -566, y: 42, gap: 10, scale: 0.74 }, ...skills);

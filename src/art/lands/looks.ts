@@ -120,7 +120,7 @@ export const looks: readonly LandLook[] = [
       at('archway', 240, 424, 92, 'gold'),
       at('inn', 420, 452, 76, 'red'),
       at('drum', 560, 470, 40),
-      at('house', 690, 484, 70, 'green'),
+      at('house', 712, 498, 58, 'green'),
       at('house', 850, 480, 74, 'blue'),
       at('lamppost', 970, 492, 60),
       at('inn', 1090, 470, 84, 'plum'),

@@ -169,18 +169,6 @@ const HALLS: Record<string, Hall> = {
     view: pair('plum', 232, 474, 180),
     things: [...pair('loom', 320, 516, 100), ...pair('shelf', 508, 512, 140)],
   },
-  array: {
-    pillar: '#23424A',
-    beam: '#173C63',
-    curtain: '#24506A',
-    carpet: '#1F4A5E',
-    light: ['#E8F4E0', '#78A8A8'],
-    night: true,
-    rays: true,
-    hills: false,
-    view: pair('standlamp', 232, 474, 200),
-    things: [...pair('standlamp', 330, 520, 190), ...pair('standlamp', 500, 560, 220)],
-  },
 };
 export const hallNames = Object.keys(HALLS);
 

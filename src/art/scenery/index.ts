@@ -1,10 +1,15 @@
+import { arrayScenery } from '../array';
 import { plainScenery } from '../battlefield/plain';
+import { debateScenery } from '../debate/scenery';
+import { islesScenery, raidersScenery } from '../fairyland/scenery';
 import { valleyScenery } from '../ghostvalley/valley';
 import { ladderScenery } from '../highladder/ladder';
 import { kingsPeakScenery } from '../kingspeak/mountain';
 import { deckScenery, kiteFieldScenery } from '../kites/scenery';
 import { landScenery } from '../lands';
 import { lampStageScenery, peakScenery } from '../nightpeak/scenery';
+import { gateScenery } from '../prison/gate';
+import { towerScenery } from '../prison/tower';
 import { cliffScenery, yardScenery } from '../schools';
 import { secondMapScenery } from '../secondmap';
 import { shrineScenery } from '../temple/shrine';
@@ -79,32 +84,6 @@ const VIEWS: Record<string, Outdoors> = {
     things: [...pair('plum', 520, 420, 210), ...pair('drum', 300, 420, 90), ['stage', 0, 470, 420]],
     lanterns: true,
   },
-  FairylandScene: {
-    air: 'dawn',
-    water: 'clouds',
-    horizon: 420,
-    hills: 0,
-    back: [
-      ['isle', 0, 330, 380, 'gold'],
-      ['isle', -400, 250, 260],
-      ['isle', 410, 270, 270, 'plum'],
-      ['isle', -190, 130, 90, 'bare'],
-      ['isle', 220, 120, 100, 'bare'],
-      ['isle', 640, 150, 120, 'bare'],
-      ['isle', -650, 140, 130, 'bare'],
-    ],
-  },
-  FairylandIntruderScene: {
-    air: 'dusk',
-    water: 'clouds',
-    horizon: 430,
-    hills: 0,
-    back: [
-      ['isle', 0, 350, 520, 'red'],
-      ['isle', -460, 210, 170, 'bare'],
-      ['isle', 470, 200, 180, 'bare'],
-    ],
-  },
   ChampionshipsScene: {
     air: 'dawn',
     horizon: 214,
@@ -178,19 +157,6 @@ const VIEWS: Record<string, Outdoors> = {
     back: [...pair('tower', 400, 272, 44, 'plum'), ...pair('wall', 250, 272, 260, '#8A7A8A')],
     lanterns: true,
   },
-  SchoolBattleScene: {
-    air: 'fog',
-    hills: 1.4,
-    back: [['archway', 0, 350, 140, 'teal'], ...pair('house', 240, 352, 90, 'teal'), ...pair('standlamp', 120, 360, 70)],
-    things: [...pair('bamboo', 540, 420, 240), ...pair('drum', 420, 424, 90), ['ring', 0, 506, 460]],
-  },
-  PrisonEnterScene: {
-    air: 'night',
-    hills: 1.2,
-    water: 'river',
-    back: [['tower', 0, 346, 110, 'grey'], ...pair('wall', 270, 346, 320)],
-    things: [...pair('cage', 420, 440, 90), ...pair('standlamp', 300, 430, 90), ...pair('willow', 610, 430, 200)],
-  },
   CreateRoleScene: {
     air: 'dusk',
     water: 'lake',
@@ -252,13 +218,17 @@ const SCENES: Record<string, (night: boolean) => Scenery> = {
   KingPeakScene: kingsPeakScenery,
   CareerScene: room('throne'),
   PetSamsaraScene: room('clinic'),
-  PrisonScene: room('prison'),
+  PrisonEnterScene: gateScenery,
+  PrisonScene: () => towerScenery(),
   DivinationScene: room('oracle'),
+  FairylandScene: islesScenery,
+  FairylandIntruderScene: raidersScenery,
   SkinShopScene: room('wardrobe'),
   WarTempleScene: shrineScenery,
   NightPeakScene: lampStageScenery,
   NightPeakEnterScene: peakScenery,
-  SacrificialArrayScene: room('array'),
+  SacrificialArrayScene: arrayScenery,
+  SchoolBattleScene: debateScenery,
 };
 
 /** The scenery behind a scene of the game; a scene without one of its own gets a quiet battlefield by its name. */

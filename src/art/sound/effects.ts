@@ -3,6 +3,7 @@ import {
   bangu,
   bell,
   block,
+  bowl,
   chime,
   cymbal,
   dizi,
@@ -14,24 +15,38 @@ import {
   rush,
   tamtam,
   xiao,
+  yueqin,
   zheng,
 } from './instruments';
 import type { Part, Score } from './score';
 
-/** Effects share the city's key, so that they sit in its music. They are played at 1.3 times their level. */
+/** Effects share the city's key, so that they sit in its music. */
 const KEY = 293.66;
 
 interface EffectOptions {
-  /** Peak; what is heard every few seconds stays low. */
+  /** Loudness of its loudest moment; what is heard every few seconds stays low. */
   level?: number;
   tail?: number;
   hall?: number;
+  /** Never quite the same pitch twice. */
+  loose?: boolean;
+  /** Music steps back for it, and it takes longer to die away. */
+  solo?: boolean;
+}
+
+export interface Effect extends Score {
+  readonly loose?: boolean;
+  readonly solo?: boolean;
+  /** Heard in turn, where one would be heard too often. */
+  readonly takes?: readonly Effect[];
 }
 
 /** A short score: `step` in seconds, then the parts. */
-export function effect(step: number, parts: Part[], { level = 0.6, tail = 0.3, hall = 0.12 }: EffectOptions = {}): Score {
-  return { key: KEY, step, parts, level, tail, hall };
+export function effect(step: number, parts: Part[], options: EffectOptions = {}): Effect {
+  return { key: KEY, step, parts, level: -20, tail: 0.3, hall: 0.12, ...options };
 }
+
+const inTurn = (...takes: Effect[]): Effect => ({ ...takes[0], takes });
 
 const whoosh = rush(500, 2600);
 const sigh = rush(2400, 500);
@@ -50,7 +65,7 @@ export const effects: Record<string, Score> = {
       [block, "5'", 1],
       [pipa, "1' .", 0.25],
     ],
-    { level: 0.26, tail: 0.1, hall: 0.05 },
+    { loose: true, level: -28, tail: 0.1, hall: 0.05 },
   ),
   click_windows: effect(
     0.05,
@@ -58,7 +73,7 @@ export const effects: Record<string, Score> = {
       [paper, '1 -', 0.5],
       [block, ". 1'", 0.7],
     ],
-    { level: 0.26, tail: 0.12, hall: 0.05 },
+    { loose: true, level: -28, tail: 0.12, hall: 0.05 },
   ),
   err_msg: effect(
     0.11,
@@ -66,7 +81,7 @@ export const effects: Record<string, Score> = {
       [block, '3 1', 1],
       [drum, '3 1', 0.3],
     ],
-    { level: 0.42, tail: 0.14, hall: 0.05 },
+    { level: -22, tail: 0.14, hall: 0.05 },
   ),
   powerup: effect(
     0.045,
@@ -82,7 +97,7 @@ export const effects: Record<string, Score> = {
       [chime, "5' 1'' 3''", 0.6],
       [pipa, "1+5 . 1'", 0.5],
     ],
-    { level: 0.42, tail: 0.45 },
+    { level: -22, tail: 0.45 },
   ),
   achieve: effect(
     0.1,
@@ -92,9 +107,7 @@ export const effects: Record<string, Score> = {
       [drum, '1 . . . . 1', 0.7],
       [chime, ". . . . . 5''", 0.3],
     ],
-    {
-      tail: 0.8,
-    },
+    { solo: true, tail: 0.8 },
   ),
   petradom: effect(
     0.07,
@@ -112,7 +125,7 @@ export const effects: Record<string, Score> = {
       [paper, '1 - - -', 1],
       [cut, '. . . 1', 0.3],
     ],
-    { level: 0.5, tail: 0.05 },
+    { level: -20, tail: 0.05 },
   ),
   upgrade: effect(
     0.09,
@@ -123,7 +136,7 @@ export const effects: Record<string, Score> = {
       [gong, '. . . . . . . 3', 0.5],
       [drum, '1 . . 1 . . . 1!', 0.8],
     ],
-    { tail: 0.7 },
+    { solo: true, tail: 0.7 },
   ),
   systemunlock: effect(
     0.07,
@@ -181,7 +194,7 @@ export const effects: Record<string, Score> = {
       [anvil, '1 5!', 0.7],
       [block, '1, 1,', 0.3],
     ],
-    { level: 0.5, tail: 0.45 },
+    { level: -20, tail: 0.45 },
   ),
   equip_star_up: effect(
     0.09,
@@ -225,15 +238,17 @@ export const effects: Record<string, Score> = {
     { tail: 0.5 },
   ),
 
+  // The swords meet on the banner at the second step.
   fight_start: effect(
-    0.065,
+    0.055,
     [
-      [bangu, "1' . . 1' . 1' . 1' 1' 1' 1' 1' 1' 1'", 0.4],
-      [drum, '. . . . . . . . 1 . 1 . 1 . 1!', 0.9],
-      [cymbal, '. . . . . . . . . . . . . . 1', 0.6],
-      [gong, '. . . . . . . . . . . . . . 1', 0.6],
+      [cut, '1 -', 0.4],
+      [anvil, ". . 1+5'!", 0.5],
+      [tamtam, '. . 1', 0.7],
+      [gong, '. . 1', 0.5],
+      [drum, '. . 1! . . . . . 1 . . 1 . 1 1 1!', 0.8],
     ],
-    { level: 0.7, tail: 0.9 },
+    { level: -17, tail: 1.6, hall: 0.3, solo: true },
   ),
   fight_win: effect(
     0.11,
@@ -244,7 +259,7 @@ export const effects: Record<string, Score> = {
       [dizi, "5 - 5 1' - 2' 3' - 2' 3' 5' - - - -", 0.4],
       [gong, '. . . . . . . . . . 3', 0.4],
     ],
-    { level: 0.7, tail: 0.8 },
+    { solo: true, level: -17, tail: 0.8 },
   ),
   fight_lose: effect(
     0.19,
@@ -253,7 +268,7 @@ export const effects: Record<string, Score> = {
       [drum, '1 . . . 1', 0.4],
       [tamtam, '. . . . 5,,', 0.3],
     ],
-    { tail: 0.9, hall: 0.3 },
+    { solo: true, tail: 0.9, hall: 0.3 },
   ),
 
   pet_on: effect(
@@ -263,7 +278,7 @@ export const effects: Record<string, Score> = {
       [drum, '. . . 1', 1],
       [cymbal, '. . . 1', 0.2],
     ],
-    { tail: 0.3 },
+    { loose: true, tail: 0.3 },
   ),
   // A puppet whose strings are let go: its limbs clatter onto the stage.
   pet_die: effect(
@@ -273,16 +288,29 @@ export const effects: Record<string, Score> = {
       [block, '. . 3 . 5, 1 . 2, . . 1,', 0.8],
       [drum, '. . . . 1', 0.7],
     ],
-    { tail: 0.3 },
+    { loose: true, tail: 0.3 },
   ),
-  skill_pre: effect(
-    0.045,
-    [
+  skill_pre: inTurn(
+    effect(0.045, [
       [bangu, "1' 1' 1' 1' 1'", 0.3],
       [whoosh, '1 - - - - - -', 0.7],
       [pipa, ". . . . . . 6+3'", 0.5],
-    ],
-    { tail: 0.3 },
+    ]),
+    effect(0.045, [
+      [zheng, "6, 1 3 6 1' 3'", 0.5],
+      [whoosh, '1 - - - - - -', 0.7],
+      [block, '. . . . . . 5', 0.5],
+    ]),
+    effect(0.045, [
+      [drum, '1 . 1 . 1', 0.5],
+      [whoosh, '1 - - - - - -', 0.7],
+      [pipa, ". . . 3 5 6 2'+6'", 0.5],
+    ]),
+    effect(0.045, [
+      [silk, '1 - - - - -', 0.6],
+      [yueqin, "3' 2' 3' 5' . 6'", 0.6],
+      [bangu, ". . . . 1' . 1'", 0.3],
+    ]),
   ),
   beauty_skill_pre: effect(
     0.05,
@@ -302,7 +330,7 @@ export const effects: Record<string, Score> = {
       [cymbal, '. . . . 1', 0.4],
     ],
     {
-      level: 0.7,
+      level: -17,
       tail: 0.6,
     },
   ),
@@ -315,7 +343,7 @@ export const effects: Record<string, Score> = {
       [drum, '. . . . 1 . 1 . 1! . . 1!', 1],
       [gong, '. . . . . . . . . . . 1', 0.7],
     ],
-    { level: 0.7, tail: 0.8 },
+    { level: -17, tail: 0.8 },
   ),
 
   attacknor: effect(
@@ -325,7 +353,7 @@ export const effects: Record<string, Score> = {
       [block, '. . . 1,', 0.6],
       [drum, '. . . 3', 0.6],
     ],
-    { tail: 0.15, hall: 0.06 },
+    { loose: true, tail: 0.15, hall: 0.06 },
   ),
   beautyattack: effect(
     0.045,
@@ -335,7 +363,7 @@ export const effects: Record<string, Score> = {
     ],
     { tail: 0.3 },
   ),
-  miss: effect(0.06, [[sigh, '1 - - -', 1]], { level: 0.35, tail: 0.05 }),
+  miss: effect(0.06, [[sigh, '1 - - -', 1]], { loose: true, level: -24, tail: 0.05 }),
   hurt: effect(
     0.05,
     [
@@ -343,7 +371,7 @@ export const effects: Record<string, Score> = {
       [block, '3', 0.8],
       [paper, '1 -', 0.3],
     ],
-    { tail: 0.16, hall: 0.05 },
+    { loose: true, tail: 0.16, hall: 0.05 },
   ),
   addhp: effect(
     0.08,
@@ -351,7 +379,7 @@ export const effects: Record<string, Score> = {
       [xiao, "3 5 1' - -", 0.5],
       [chime, "1'' . 3'' . 5''", 0.3],
     ],
-    { level: 0.5, tail: 0.5, hall: 0.3 },
+    { level: -20, tail: 0.5, hall: 0.3 },
   ),
   whip: effect(
     0.05,
@@ -360,8 +388,39 @@ export const effects: Record<string, Score> = {
       [bangu, ". . . . 5'!", 0.9],
       [cut, '. . . . 1', 0.9],
     ],
-    { tail: 0.1 },
+    { loose: true, tail: 0.1 },
   ),
+
+  // What the narrator's words sound like: a wick catches, somebody knocks, a giant takes a step.
+  story_lamp: effect(
+    0.07,
+    [
+      [flame, '1 - - -', 0.4],
+      [bowl, "1'", 0.5],
+      [chime, ". . 5''", 0.2],
+    ],
+    { level: -23, tail: 1.2, hall: 0.3 },
+  ),
+  story_knock: effect(0.17, [[block, '1, 1, 1, . 1, 1,', 1]], { level: -24, tail: 0.2 }),
+  story_bell: effect(0.5, [[bell, '1 . 1', 0.8]], { level: -23, tail: 1.8, hall: 0.5 }),
+  story_hoofs: effect(0.085, [[block, '3 1 . 3 1 . 3 1 . 3 1 . 3 1 . 3 1', 0.8]], { level: -25, tail: 0.15 }),
+  story_rain: effect(
+    0.2,
+    [
+      [leaves, '1 - - - - - - - -', 0.9],
+      [chime, "3'' . . 6' . . 2''", 0.08],
+    ],
+    { level: -27, tail: 0.4 },
+  ),
+  story_step: effect(
+    0.55,
+    [
+      [drum, '1,! . 1,!', 1],
+      [block, '2,, . 1,,', 0.3],
+    ],
+    { level: -20, tail: 0.6, hall: 0.4 },
+  ),
+  story_wind: effect(0.2, [[wind, '1 - - - - - - -', 1]], { level: -26, tail: 0.5 }),
 };
 
 /** Parts that turn around one note, by what makes the sound. Tables name them by their place, so new ones go to the end. */
@@ -401,18 +460,29 @@ const weapons: Kinds = {
     [block, `${n} . 5 . 3 2`, 0.5],
   ],
   thunder: (n) => [
-    [bangu, "1' 1' 1'", 0.4],
-    [drum, `. . . ${n}! . 1 . 1`, 1],
-    [cymbal, '. . . 1', 0.5],
+    [drum, `${n}! . 1 . 1 1 . 1`, 1],
+    [cymbal, '1 . . 1', 0.5],
+    [cut, '1 -', 0.4],
   ],
   shadow: (n) => [
-    [wind, '1 - - - - - - -', 0.7],
-    [tamtam, `. . . ${n},,`, 0.6],
-    [erhu, `. . . . ${n}, - - -`, 0.3],
+    [tamtam, `${n},,`, 0.7],
+    [wind, '1 - - - - -', 0.7],
+    [erhu, `. ${n}, - - - -`, 0.35],
   ],
   strings: (n) => [
     [zheng, `${n} 3 6 2' 5'`, 0.7],
     [cut, '. . . . 1 -', 0.3],
+  ],
+  gold: (n) => [
+    [anvil, `${n}'`, 0.5],
+    [chime, `1'' . ${n}'' . 5''`, 0.4],
+    [drum, '1', 0.6],
+  ],
+  breath: (n) => [
+    [bowl, `${n}'`, 0.5],
+    [whoosh, '1 - - -', 0.6],
+    [xiao, `${n} . 5 - -`, 0.25],
+    [drum, '. . 1', 0.6],
   ],
 };
 
@@ -467,10 +537,10 @@ function numbered(kinds: Kinds, number: number) {
 }
 
 /** The sound of a skill that strikes. */
-export const attackEffect = (number: number) => effect(0.05, numbered(weapons, number), { tail: 0.35 });
+export const attackEffect = (number: number) => effect(0.05, numbered(weapons, number), { tail: 0.35, loose: true });
 
 /** The same weapon as it lands: shorter, with the blow in front. */
 export const hurtEffect = (number: number) =>
   effect(0.035, [[drum, '2!', 0.9], ...numbered(weapons, number)], { tail: 0.25, hall: 0.06 });
 
-export const buffEffect = (number: number) => effect(0.07, numbered(charms, number), { level: 0.45, tail: 0.45, hall: 0.2 });
+export const buffEffect = (number: number) => effect(0.07, numbered(charms, number), { level: -21, tail: 0.45, hall: 0.2 });

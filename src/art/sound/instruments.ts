@@ -283,6 +283,12 @@ export const pipa: Instrument = {
   play: (hz, seconds, rate) => pluck(hz, seconds, rate, { bright: 4200, decay: 1.3, at: 0.1, nail: 0.35, damp: 0.42 }),
 };
 
+/** Moon lute: round and dry, a little cheeky. */
+export const yueqin: Instrument = {
+  ring: 0.7,
+  play: (hz, seconds, rate) => pluck(hz, seconds, rate, { bright: 2600, decay: 0.9, at: 0.22, nail: 0.2, damp: 0.45 }),
+};
+
 /** Lute with five fingers rolling over the string for as long as the note is held. */
 export const pipaRoll: Instrument = {
   ring: 0.35,
@@ -344,6 +350,21 @@ export const dizi: Instrument = {
     }),
 };
 
+/** Shawm with its flared bell: weddings, funerals and battles can't do without it. */
+export const suona: Instrument = {
+  ring: 0.08,
+  sustains: true,
+  play: (hz, seconds, rate) =>
+    sustain(hz, seconds, rate, {
+      partial: (n, f) => (0.3 + 1.5 * bump(f, 1150, 450) + 1.1 * bump(f, 2700, 800)) / n ** 0.4,
+      attack: 0.03,
+      release: 0.07,
+      vibrato: [0.22, 6.2],
+      scoop: 0.9,
+      air: 0.12,
+    }),
+};
+
 /** Bronze bell with a long hum. */
 export const bell: Instrument = {
   ring: 3,
@@ -359,6 +380,23 @@ export const bell: Instrument = {
       ]),
       rate,
       0.2,
+    ),
+};
+
+/** Oil lamp's bowl, stroked by its wick knife: two notes so close that they breathe. */
+export const bowl: Instrument = {
+  ring: 3,
+  play: (hz, seconds, rate) =>
+    fadeOut(
+      strike(hz, seconds, rate, [
+        [1, 0.24, 5],
+        [1.004, 0.16, 5],
+        [2.72, 0.1, 2.6],
+        [2.73, 0.05, 2.6],
+        [5.12, 0.03, 0.9],
+      ]),
+      rate,
+      0.6,
     ),
 };
 

@@ -1,4 +1,5 @@
 import { bend, type Instrument } from './instruments';
+import { loudness as loudnessOf } from './loudness';
 
 /**
  * Notes in numbered notation, one token a step: 1 to 7 are the notes of the scale, ' and , raise and lower them by an octave,
@@ -13,12 +14,12 @@ export interface Score {
   /** Seconds of one step. */
   readonly step: number;
   readonly parts: readonly Part[];
-  /** Peak of an effect, mean (root mean square) of a piece of music. */
+  /** Loudness units below full scale: of an effect's loudest moment, of all of a chapter of music. */
   readonly level: number;
   /** Share of the hall in the sound. */
   readonly hall: number;
-  /** Seconds in which an effect rings out after its last step. */
-  readonly tail?: number;
+  /** Seconds in which it rings out after its last step. */
+  readonly tail: number;
 }
 
 interface Note {
@@ -65,30 +66,29 @@ export function read(line: string) {
 
 const stepsOf = (score: Score) => Math.max(...score.parts.map(([, notes]) => read(notes).steps));
 
-export const secondsOf = (score: Score) => stepsOf(score) * score.step + (score.tail ?? 0);
+export const secondsOf = (score: Score) => stepsOf(score) * score.step + score.tail;
 
 /** A number between -1 and 1 that seems random but belongs to the note: nobody plays like a clock. */
 const whim = (n: number) => ((Math.imul(n + 1, 0x9e3779b1) >>> 8) / 0x800000 - 1) * 0.999;
 
-/** Plays a score into one channel, or into two whose end runs on into the beginning. */
-export function perform(score: Score, rate: number, loop: boolean): Float32Array[] {
+/** Plays an effect into one channel, or music into two. */
+export function perform(score: Score, rate: number, music: boolean): Float32Array[] {
   const length = Math.round(secondsOf(score) * rate);
   const steps = stepsOf(score);
-  const channels = Array.from({ length: loop ? 2 : 1 }, () => new Float32Array(length));
+  const channels = Array.from({ length: music ? 2 : 1 }, () => new Float32Array(length));
 
   score.parts.forEach(([instrument, line, loudness, pan = 0], voice) => {
     const part = read(line);
     const played = new Map<string, Float32Array>();
-    const sides = loop ? [Math.sqrt((1 - pan) / 2), Math.sqrt((1 + pan) / 2)] : [1];
-    const end = loop ? steps : 1;
+    const sides = music ? [Math.sqrt((1 - pan) / 2), Math.sqrt((1 + pan) / 2)] : [1];
+    const end = music ? steps : 1;
     for (let round = 0; round < end; round += part.steps) {
       part.notes.forEach((note, n) => {
         const loose = whim(n * 7 + round * 31 + voice * 1009);
-        const at = (round + note.start) * score.step + note.finger * 0.028 + (loop ? loose * 0.007 : 0);
-        let start = Math.round(at * rate);
-        if (start < 0) start += length;
-        let seconds = instrument.ring + (instrument.sustains ? note.length * score.step : 0);
-        if (!loop) seconds = Math.min(seconds, (length - start) / rate);
+        const at = (round + note.start) * score.step + note.finger * 0.028 + (music ? loose * 0.007 : 0);
+        const start = Math.max(0, Math.round(at * rate));
+        const wished = instrument.ring + (instrument.sustains ? note.length * score.step : 0);
+        const seconds = Math.min(wished, (length - start) / rate);
 
         const key = `${note.semitones} ${note.slides} ${seconds}`;
         let samples = played.get(key);
@@ -103,30 +103,26 @@ export function perform(score: Score, rate: number, loop: boolean): Float32Array
     }
   });
 
-  addHall(channels, rate, score.hall, loop);
-  return loop ? balance(channels, score.level) : [finish(channels[0], rate, score.level)];
+  addHall(channels, rate, score.hall);
+  const gain = 10 ** ((score.level - loudnessOf(channels, rate, music)) / 20);
+  for (const channel of channels) finish(channel, rate, gain, music);
+  return channels;
 }
 
-/** Adds samples; what is longer than the channel goes on at its beginning. */
 function mix(channel: Float32Array, samples: Float32Array, start: number, loudness: number) {
-  for (let from = 0; from < samples.length; start = 0) {
-    const count = Math.min(samples.length - from, channel.length - start);
-    for (let i = 0; i < count; i++) channel[start + i] += samples[from + i] * loudness;
-    from += count;
-  }
+  const count = Math.min(samples.length, channel.length - start);
+  for (let i = 0; i < count; i++) channel[start + i] += samples[i] * loudness;
 }
 
 const ECHOES = [0.0297, 0.0371, 0.0411, 0.0437];
 const HALL_SECONDS = 1.6;
 
 /** The hall around the players. It is dark enough to be worked out at half the rate. */
-function addHall(channels: Float32Array[], rate: number, share: number, loop: boolean) {
+function addHall(channels: Float32Array[], rate: number, share: number) {
   const [first, second = first] = channels;
   const half = first.length >> 1;
   const dry = new Float32Array(half);
   for (let i = 0; i < half; i++) dry[i] = (first[2 * i] + first[2 * i + 1] + second[2 * i] + second[2 * i + 1]) / 4;
-  // A loop begins in the echo of its own end.
-  const warmUp = loop ? Math.min(half, Math.round((HALL_SECONDS * rate) / 2)) : 0;
 
   channels.forEach((channel, side) => {
     const wet = new Float32Array(half);
@@ -135,47 +131,38 @@ function addHall(channels: Float32Array[], rate: number, share: number, loop: bo
       const feedback = 10 ** ((-3 * echo) / HALL_SECONDS);
       let place = 0;
       let dull = 0;
-      for (let i = -warmUp; i < half; i++) {
+      for (let i = 0; i < half; i++) {
         const heard = line[place];
         dull += (heard - dull) * 0.6;
-        line[place] = dry[i < 0 ? i + half : i] + dull * feedback;
+        line[place] = dry[i] + dull * feedback;
         if (++place === line.length) place = 0;
-        if (i >= 0) wet[i] += heard;
+        wet[i] += heard;
       }
     }
     const loudness = share * 0.5;
-    const next = loop ? wet[0] : 0;
     for (let i = 0; i < half; i++) {
       const now = wet[i] * loudness;
-      const then = (i + 1 < half ? wet[i + 1] : next) * loudness;
+      const then = (wet[i + 1] ?? 0) * loudness;
       channel[2 * i] += now;
       channel[2 * i + 1] += (now + then) / 2;
     }
   });
 }
 
-/** Brings music to its mean level; single strokes that would be too loud are rounded off. */
-function balance(channels: Float32Array[], level: number) {
-  let power = 0;
-  for (const channel of channels) for (let i = 0; i < channel.length; i += 7) power += channel[i] ** 2;
-  const scale = level / Math.sqrt((power * 7) / (channels[0].length * channels.length));
-  for (const channel of channels) {
-    for (let i = 0; i < channel.length; i++) {
-      const value = channel[i] * scale;
-      const over = Math.abs(value) - 0.6;
-      channel[i] = over > 0 ? Math.sign(value) * (0.6 + (0.36 * over) / (0.36 + over)) : value;
-    }
-  }
-  return channels;
-}
+/** What is louder is rounded off. Music has more room: scenes play it at a fifth. */
+const CEILING = { effect: 0.72, music: 3 };
 
-/** Brings an effect to its peak and lets its end die away. */
-function finish(samples: Float32Array, rate: number, peak: number) {
-  let highest = 0;
-  for (const sample of samples) highest = Math.max(highest, Math.abs(sample));
-  const scale = peak / highest;
-  const fade = Math.min(samples.length, Math.round(rate * 0.25), samples.length >> 1);
+/** Brings it to its level and lets its end die away. */
+function finish(samples: Float32Array, rate: number, gain: number, music: boolean) {
+  const ceiling = music ? CEILING.music : CEILING.effect;
+  const knee = ceiling * 0.6;
+  const room = ceiling - knee;
+  const fade = Math.min(samples.length >> 1, Math.round(rate * (music ? 1 : 0.25)));
   const start = samples.length - fade;
-  for (let i = 0; i < samples.length; i++) samples[i] *= i < start ? scale : scale * ((samples.length - 1 - i) / fade) ** 1.5;
-  return samples;
+  for (let i = 0; i < samples.length; i++) {
+    const value = samples[i] * gain;
+    const over = Math.abs(value) - knee;
+    const round = over > 0 ? Math.sign(value) * (knee + (room * over) / (room + over)) : value;
+    samples[i] = i < start ? round : round * ((samples.length - 1 - i) / fade) ** 1.5;
+  }
 }

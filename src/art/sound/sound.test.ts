@@ -1,12 +1,19 @@
+import { readFileSync } from 'node:fs';
 import { describe, expect, test } from 'vitest';
 import { GXMusic } from '../../data/gxmusic';
 import { sound } from '.';
+import { effects } from './effects';
 import { erhu, type Instrument, pipa, qin, xiao, zheng } from './instruments';
-import { read } from './score';
+import { loudness } from './loudness';
 import { tunes } from './tunes';
 
 const RATE = 32000;
+/** How loud the game plays them. */
+const EFFECTS = 1.3;
+const VOLUMES: Record<string, number> = { mainmusic: 0.2, fightmusic: 0.2, pvemusic: 0.8, guidemusic: 0.8, randompetmusic: 1 };
+
 const render = (name: string, rate = RATE) => sound(name).render!(rate);
+const decibels = (volume: number) => 20 * Math.log10(volume);
 
 function measure(samples: Float32Array) {
   let peak = 0;
@@ -22,11 +29,10 @@ const numbered = (prefix: string, last: number) =>
   Array.from({ length: last }, (_, i) => `${prefix}${String(i + 1).padStart(2, '0')}`);
 const music = Object.keys(tunes);
 const single = Object.values(GXMusic).filter((name) => !name.endsWith('_') && !music.includes(name));
-const effects = [
-  ...single,
-  'systemunlock',
-  ...numbered('attack_', 11),
-  ...numbered('hurt_', 11),
+const effectNames = [
+  ...new Set([...single, ...Object.keys(effects)]),
+  ...numbered('attack_', 12),
+  ...numbered('hurt_', 12),
   ...numbered('buff_', 12),
   ...numbered('pet_200', 73),
   ...numbered('beautysound_300', 29),
@@ -34,55 +40,65 @@ const effects = [
   'beautysound_205',
 ];
 
-test('effects are heard, never clip at their playing volume of 1.3, and begin and end in silence', () => {
-  for (const name of effects) {
-    const { duration, loop } = sound(name);
+test('a full-scale tone is as loud as the standard of loudness says', () => {
+  const tone = Float32Array.from({ length: RATE }, (_, i) => Math.sin((2 * Math.PI * 997 * i) / RATE));
+  expect(loudness([tone, tone.map(() => 0)], RATE, true)).toBeCloseTo(-3.01, 1);
+});
+
+test('effects lie within a narrow range of loudness, never clip, and begin and end in silence', () => {
+  for (const name of effectNames) {
+    const { duration } = sound(name);
     const [samples, ...others] = render(name);
-    const { peak, rms } = measure(samples);
+    const level = loudness([samples], RATE) + decibels(EFFECTS);
     expect(others, name).toHaveLength(0);
-    expect(loop, name).toBe(false);
     expect(samples.length, name).toBe(Math.round(duration * RATE));
     expect(duration, name).toBeLessThan(4);
-    expect(peak * 1.3, name).toBeLessThan(0.95);
-    expect(rms, name).toBeGreaterThan(0.015);
+    expect(measure(samples).peak * EFFECTS, name).toBeLessThan(0.95);
+    expect(level, name).toBeGreaterThan(-28);
+    expect(level, name).toBeLessThan(-14);
     expect(Math.abs(samples[0]), name).toBeLessThan(0.03);
     expect(Math.abs(samples.at(-1)!), name).toBeLessThan(0.001);
   }
 });
 
-describe.each(music)('%s', (name) => {
-  const channels = render(name);
+test('whatever the tables play exists', () => {
+  const column = (table: string, name: string) => {
+    const [head, ...rows] = readFileSync(`assets/csv/${table}.csv`, 'utf8').trim().split('\n');
+    const place = head.trim().split(',').indexOf(name) - head.split(',').length;
+    return new Set(rows.map((row) => row.trim().split(',').at(place)!));
+  };
+  const told = [...column('t_plot', 'sound')].filter(Boolean);
+  expect(told.length).toBeGreaterThan(50);
+  for (const name of told) expect(() => sound(name)).not.toThrow();
+});
 
-  test('is as loud all the way through as music should be', () => {
-    expect(channels).toHaveLength(2);
-    for (const samples of channels) {
-      expect(samples.length).toBe(Math.round(sound(name).duration * RATE));
-      expect(measure(samples).peak).toBeLessThan(0.98);
-      for (let start = 0; start < samples.length; start += 4 * RATE) {
-        expect(measure(samples.subarray(start, start + 4 * RATE)).rms).toBeGreaterThan(0.015);
+describe.each(music)('%s', (name) => {
+  const moods = Object.keys(tunes[name]);
+  const chapters = moods.flatMap((mood) => sound(name).turns!(mood));
+
+  test('has chapters that are equally loud, without a gap, and ring on at their end', () => {
+    for (const { key, duration, ring, bar, render } of chapters) {
+      const channels = render!(RATE);
+      const level = loudness(channels, RATE, true) + decibels(VOLUMES[name]);
+      expect(channels, key).toHaveLength(2);
+      expect(Math.abs(level + 24.5), key).toBeLessThan(2);
+      expect(((duration - ring!) / bar!) % 1, key).toBeCloseTo(0);
+      for (const samples of channels) {
+        expect(samples.length, key).toBe(Math.round(duration * RATE));
+        expect(measure(samples).peak * VOLUMES[name], key).toBeLessThan(0.7);
+        expect(Math.abs(samples.at(-1)!), key).toBeLessThan(0.001);
+        const seam = Math.round((duration - ring!) * RATE);
+        expect(measure(samples.subarray(seam, seam + RATE / 4)).rms * VOLUMES[name], key).toBeGreaterThan(0.0002);
+        for (let start = 0; start + 4 * RATE < seam; start += 4 * RATE)
+          expect(measure(samples.subarray(start, start + 4 * RATE)).rms * VOLUMES[name], key).toBeGreaterThan(0.004);
       }
     }
-  });
-
-  test('runs from its end into its beginning like from any other bar to the next', () => {
-    // The last notes must ring on over the seam: a gap or a jump there would be heard once a minute.
-    for (const samples of channels) {
-      const jump = (i: number) => Math.abs(samples[(i + 1) % samples.length] - samples[i]);
-      expect(jump(samples.length - 1)).toBeLessThan(0.03);
-      expect(measure(samples.subarray(0, 40)).rms).toBeGreaterThan(0.0005);
-    }
-  });
-
-  test('has parts that fit into it a whole number of times', () => {
-    const lengths = tunes[name].parts.map(([, notes]) => read(notes).steps);
-    for (const length of lengths) expect(Math.max(...lengths) % length).toBe(0);
-    expect(Math.max(...lengths) % 8).toBe(0);
   });
 });
 
 test('the same name always sounds the same, other ids sound different', () => {
   const samples = (name: string) => Buffer.concat(render(name, 16000).map(({ buffer }) => Buffer.from(buffer)));
-  for (const name of ['guidemusic', 'tap', 'attack_07', 'pet_20029'])
+  for (const name of ['guidemusic/home/0', 'tap', 'attack_07', 'pet_20029'])
     expect(samples(name).equals(samples(name)), name).toBe(true);
   for (const [one, other] of [
     ['attack_01', 'attack_11'],
@@ -120,7 +136,7 @@ test('strings and flutes are in tune with each other', () => {
   }
 });
 
-// On an idle machine 12 ms and 300 ms; the limits leave room for a busy one.
+// On an idle machine 12 ms and 100 ms; the limits leave room for a busy one.
 test('effects and music are worked out quickly', () => {
   const fastest = (name: string, times: number) => {
     const spent = Array.from({ length: times }, () => {
@@ -132,5 +148,5 @@ test('effects and music are worked out quickly', () => {
     return Math.min(...spent);
   };
   for (const name of single) expect(fastest(name, 4), name).toBeLessThan(80);
-  for (const name of music) expect(fastest(name, 2), name).toBeLessThan(2500);
+  for (const name of music) expect(fastest(`${name}/home/0`, 2), name).toBeLessThan(1200);
 });

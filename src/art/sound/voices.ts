@@ -62,7 +62,7 @@ const trades: Record<number, Figure> = {
 function voice(id: number, line: number, [instrument, loudness, beat]: Figure) {
   const turn = turns[(id * 3 + line) % turns.length];
   return effect(0.11, beat ? [[instrument, turn, loudness], beat] : [[instrument, turn, loudness]], {
-    level: 0.5,
+    level: -21,
     tail: 0.6,
     hall: 0.2,
   });

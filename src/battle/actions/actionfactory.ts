@@ -1,5 +1,5 @@
 import type { plottalk } from '../../common/plottalk';
-import { type BusEvent, registeNotificationCenter, removeNotificationCenterEvent } from '../../data/notification';
+import { type BusEvent, registeNotificationCenter } from '../../data/notification';
 import { userEvent } from '../../data/userevent';
 import { type Action, ClipPlayer, Component, call, guard, type Node, NodePool, on, sequence } from '../../engine';
 import type { TAttackData } from '../../proto';
@@ -68,7 +68,6 @@ export class actionfactory extends Component {
     registeNotificationCenter(userEvent.aniaddtopool, this.onPlayed, this);
   }
   override onDestroy(): void {
-    removeNotificationCenterEvent(userEvent.aniaddtopool, this.onPlayed, this);
     this.clearNodePool();
     this.plottalk?.node.destroy();
   }

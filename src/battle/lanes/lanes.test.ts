@@ -1,6 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { battle } from '../../../gateway/battle/battle';
-import { teamOfNeighbour } from '../../../gateway/battle/fighter';
+import { type Team, teamOfNeighbour } from '../../../gateway/battle/fighter';
 import { neighbours } from '../../../gateway/world/people';
 import { play } from '../../../tests/game';
 import { FightType } from '../../data/constants';
@@ -22,6 +22,7 @@ import {
   TPKReportSchema,
 } from '../../proto';
 import { actionfactory } from '../actions/actionfactory';
+import type { BeautyRole } from '../actions/host';
 import { hero } from '../widgets/hero';
 import { mutifightscene } from './mutifightscene';
 
@@ -157,9 +158,9 @@ test.each<[string, number, number, Duel[], string]>([
   expect(rounds).toBe(1 + seen.filter((each) => each.endsWith('h')).length);
 });
 
-/** Life that the report leaves to everybody, side by side. */
-function livesOf({ vinigenerals, vpasgenerals, vonerounddata }: TPKReport): number[][] {
-  const lives = [vinigenerals, vpasgenerals].map((side) => side.map(({ ihp }) => ihp));
+/** Life and their beauties' anger that the report leaves to everybody, side by side. */
+function leftBy({ vinigenerals, vpasgenerals, vonerounddata }: TPKReport): number[][][] {
+  const left = [vinigenerals, vpasgenerals].map((side) => side.map(({ ihp, shiniangry }) => [ihp, shiniangry]));
   for (const { shiniside, shpasside, stiniobj, vpasobj } of vonerounddata.flatMap(({ vpksingle }) =>
     vpksingle.flatMap(({ vattack }) => vattack),
   )) {
@@ -167,18 +168,27 @@ function livesOf({ vinigenerals, vpasgenerals, vonerounddata }: TPKReport): numb
       ...vpasobj.map((each) => [shpasside, each] as const),
       ...(shiniside === shpasside ? [] : [[shiniside, stiniobj!] as const]),
     ];
-    for (const [side, { shpos, imodhp }] of changed) lives[side === DIRECT_SELF ? 0 : 1][shpos - 1] += imodhp;
+    for (const [side, { shpos, imodhp, imodangry }] of changed) {
+      const one = left[side === DIRECT_SELF ? 0 : 1][shpos - 1];
+      one[0] += imodhp;
+      one[1] += imodangry;
+    }
   }
-  return lives;
+  return left;
 }
 
+const accompanied = (team: Team): Team => ({
+  ...team,
+  fighters: team.fighters.map((fighter, i) => ({ ...fighter, beauty: 30_005 + i })),
+});
+
 test.each([3, 4, 8])(
-  'lanes overtake each other, and yet everybody ends with the life that the report leaves him (%i)',
+  'lanes overtake each other, and yet everybody ends with the life and the anger that the report leaves him (%i)',
   async (seed) => {
     services.storage.set('mutifight', 'true');
     const game = await play({ level: 40, chapter: 5 });
     await game.go('MainScene');
-    const report = battle(ours, theirs, seed);
+    const report = battle(accompanied(ours), accompanied(theirs), seed);
     setUserDb('pkReport', report);
     await game.go('FightScene', {
       fromscene: 'MainScene',
@@ -188,9 +198,12 @@ test.each([3, 4, 8])(
     });
     const scene = stage.scene!.getComponent(mutifightscene)!;
     for (let i = 0; i < 400 && !game.node('pveresult'); i++) await game.run(1);
-    const lives = [true, false].map((isLeft) =>
-      scene.getFightHeroList(isLeft).map((unit) => unit.getComponent(hero)!.getCurrentHp()),
+    const left = [true, false].map((isLeft) =>
+      scene.getFightHeroList(isLeft).map((unit) => {
+        const one = unit.getComponent(hero)!;
+        return [one.getCurrentHp(), one.getBeauty<BeautyRole>()!.getCurrentAngry()];
+      }),
     );
-    expect(lives).toEqual(livesOf(report));
+    expect(left).toEqual(leftBy(report));
   },
 );

@@ -3,6 +3,7 @@ import { getPetCharacter } from '../../data/datamanager';
 import type { Node, Picture, Point, Sprite } from '../../engine';
 import type { TPkUserProfile } from '../../proto';
 import type { Prefab } from '../../shell/resmanager';
+import type { BeautyRole } from '../actions/host';
 import { stageside } from '../playback/stageside';
 import { fightherostatus } from '../widgets/fightherostatus';
 import type { hero } from '../widgets/hero';
@@ -25,8 +26,8 @@ export class laneside extends stageside {
   isBoss = false;
   private readonly statuses: Node[] = [];
   private readonly shadowPlaces: Point[] = [];
-  /** Lanes overtake each other: damage may be seen before the healing that let somebody survive it, and is owed until then. */
-  private readonly owed = new Map<hero, number>();
+  /** Lanes overtake each other: what takes may be seen before what gave it, and is owed until then. */
+  private readonly owed = new Map<object, number>();
 
   override onLoad(): void {
     for (const { x, y } of this.shadows) this.shadowPlaces.push({ x, y });
@@ -46,9 +47,15 @@ export class laneside extends stageside {
   }
 
   changeLife(unit: hero, change: number): void {
-    const life = unit.getCurrentHp() - (this.owed.get(unit) ?? 0) + change;
-    this.owed.set(unit, Math.max(0, -life));
-    unit.setCurrentHp(Math.max(0, life));
+    unit.setCurrentHp(this.settle(unit, unit.getCurrentHp() + change));
+  }
+  changeAnger(beauty: BeautyRole, change: number): void {
+    beauty.setCurrentAngry(this.settle(beauty, beauty.getCurrentAngry() + change));
+  }
+  private settle(who: object, value: number): number {
+    const rest = value - (this.owed.get(who) ?? 0);
+    this.owed.set(who, Math.max(0, -rest));
+    return Math.max(0, rest);
   }
 
   build(profiles: readonly TPkUserProfile[]): void {

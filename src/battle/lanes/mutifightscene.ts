@@ -124,11 +124,11 @@ export class mutifightscene extends battlestage<laneside> implements lanehost {
       }),
     );
   }
-  createChangeAngryAction(beauty: BeautyRole | null, change: number): Action {
+  createChangeAngryAction(beauty: BeautyRole | null, change: number, isLeft: Side): Action {
     if (!beauty || !change) return pause();
     return sequence(
       delay(0.05),
-      call(() => beauty.setCurrentAngry(Math.max(0, beauty.getCurrentAngry() + change))),
+      call(() => this.side(isLeft).changeAnger(beauty, change)),
     );
   }
 

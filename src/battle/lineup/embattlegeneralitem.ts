@@ -1,7 +1,7 @@
 import { getTips } from '../../data/configdata';
+import { postCustomEvent } from '../../data/notification';
 import { userEvent } from '../../data/userevent';
 import { Component, type Label, type Node } from '../../engine';
-import { postCustomEvent } from '../../shell/commonutils';
 import type { Prefab } from '../../shell/resmanager';
 import { clearBonuses, writeBonus } from './bonuslines';
 import { pvelinehead } from './pvelinehead';

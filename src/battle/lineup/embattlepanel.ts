@@ -207,7 +207,6 @@ export class embattlepanel extends panelbase {
     if (name === 'btnPrev') this.turnLevel(-1);
     if (name === 'btnNext') this.turnLevel(1);
     if (name === 'btnSaveEmbattle') this.save();
-    if (name === 'btnclose') this.hide();
     if (name !== 'btnPromote' || !row) return;
     if (row.auraDB) void openPanel<embattleselectbookpanel>(this, 'common/embattleselectbookpanel', row, this);
     else if (row.itemAmount) this.onConfireLearn();

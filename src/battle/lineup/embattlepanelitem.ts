@@ -1,8 +1,8 @@
 import { getTips } from '../../data/configdata';
 import { type FormationChoice, getEmbattleFrame } from '../../data/datamanager';
+import { postCustomEvent } from '../../data/notification';
 import { userEvent } from '../../data/userevent';
 import { Component, type Label, type Node, type Sprite } from '../../engine';
-import { postCustomEvent } from '../../shell/commonutils';
 
 const [RED, GREEN, DARK, LIT] = ['#FF411C', '#4EEA6B', '#AAAAAA', '#FFFFFF'];
 

@@ -1,9 +1,9 @@
 import type { item } from '../../common/item';
 import { getItemCount } from '../../data/datamanager';
+import { postCustomEvent } from '../../data/notification';
 import { userEvent } from '../../data/userevent';
 import { Component, type Label, type Node } from '../../engine';
 import type { TItemCF } from '../../proto';
-import { postCustomEvent } from '../../shell/commonutils';
 import type { Prefab } from '../../shell/resmanager';
 import type { progressbar } from '../../shell/widgets/progressbar';
 

@@ -20,6 +20,7 @@ import * as proto from '../../proto';
 import { openPanel } from '../../shell/openpanel';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import type { Prefab } from '../../shell/resmanager';
+import type { Taps } from '../../shell/taps';
 import { showErrorToast, showToast } from '../../shell/toasts';
 import { rehearseBattle } from '../rehearsal';
 import type { embattlepanel } from './embattlepanel';
@@ -130,7 +131,9 @@ export class pvelinepanel extends panelbase {
     if (this.type === proto.LINEUP_GENERAL_CROSS_LADDER_DEFEND)
       types.push(proto.LINEUP_GENERAL_TEAM_CAVE_SPRING_DEFEND, proto.LINEUP_GENERAL_TEAM_PVE);
     const saved = types.map(getOnLineList).find(Boolean);
-    this.line = Object.fromEntries(this.usable.map((place) => [place, saved?.[place]?.iid ?? 0]));
+    const canGo = (id: number) => !this.showHp || (getGeneralDb(id)?.iprisoncurhp ?? 0) > 0;
+    const at = (place: number) => saved?.[place]?.iid ?? 0;
+    this.line = Object.fromEntries(this.usable.map((place) => [place, canGo(at(place)) ? at(place) : 0]));
     this.refreshList();
     this.manageOnLine();
   }
@@ -274,8 +277,12 @@ export class pvelinepanel extends panelbase {
     if (type === proto.LINEUP_GENERAL_TEAM_FRIEND_PK && done) postEvent(userEvent.friendPk, this.friend);
     if (type === proto.LINEUP_GENERAL_TEAM_PVE || (type === proto.LINEUP_GENERAL_TEAM_GHOST_VALLEY && done))
       postEvent(userEvent.refreshLineupRedPoint);
-    if (done) this.onDone?.(this.toggleSkipFight.checked);
     super.hide(true);
+  }
+  /** Whoever waits for the line-up hears of it once nothing covers the scene any more. */
+  override removePanel(): void {
+    super.removePanel();
+    if (this.isReqSuccess) this.onDone?.(this.toggleSkipFight.checked);
   }
 
   // ---- what openers set
@@ -327,14 +334,18 @@ export class pvelinepanel extends panelbase {
     this.confirm();
   }
 
+  protected override readonly taps: Taps = {
+    okbtn: () => this.confirm(),
+    linebtn: () => this.openFormations(),
+    embattlepanelitem: () => this.openFormations(),
+    btnclose: () => this.leave(),
+  };
   override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
     if (this.bExit) return;
-    const { name } = event.target;
-    if (name === 'okbtn') this.confirm();
-    if (name === 'linebtn' || name === 'embattlepanelitem') this.openFormations();
+    super.onBtnClick(event);
     if (event.target === this.toggleSkipFight.node) this.onSkipTapped();
-    if (name !== 'btnclose') return;
+  }
+  private leave(): void {
     const needed = this.type === proto.LINEUP_GENERAL_TEAM_CAVE_SPRING_DEFEND && !getOnLineList(this.type);
     if (needed) showErrorToast(getTips('lineempty'));
     else this.hide();

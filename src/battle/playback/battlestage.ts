@@ -13,7 +13,7 @@ import {
   setGuideValue,
 } from '../../data/datamanager';
 import { WAKE_GUIDE_KEY } from '../../data/guidekeys';
-import { registeNotificationCenter, removeNotificationCenterEvent } from '../../data/notification';
+import { registeNotificationCenter } from '../../data/notification';
 import { getUserDb } from '../../data/userdata';
 import { userEvent } from '../../data/userevent';
 import { type Action, type ClickEvent, call, guard, type Label, type Node, sequence, stage } from '../../engine';
@@ -54,6 +54,8 @@ export interface FightRecord {
   readonly hideSkip?: boolean;
   readonly disableSkip?: boolean;
   readonly atttype?: number;
+  /** Watched once more: what it has brought was shown the first time. */
+  readonly again?: boolean;
 }
 
 const { Pve, PveYL, PvpMarray } = FightType;
@@ -315,14 +317,13 @@ export abstract class battlestage<S extends stageside = stageside> extends scene
     this.onStartFight();
   }
   isFightAgain(): boolean {
-    return this.isfightagain;
+    return this.isfightagain || Boolean(sceneData<FightRecord>()?.again);
   }
   onPanelRemoveEvent(name: string): void {
     if (name === 'conversation') this.story.onPlotClosed();
   }
   override onDestroy(): void {
     super.onDestroy();
-    removeNotificationCenterEvent(userEvent.startfight, this.onReady, this);
     stage.timeScale = 1;
     if (this.jointpet?.isValid) this.jointpet.node.destroy();
     resmanager.releaseFightSceneResource();

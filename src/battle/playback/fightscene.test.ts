@@ -9,6 +9,7 @@ import { setFightSpeed } from '../../data/datamanager';
 import { setUserDb } from '../../data/userdata';
 import { services, stage } from '../../engine';
 import { AO_GENERAL, clone, create, PK_RET_WIN, type TPKReport, TPKReportSchema } from '../../proto';
+import { makeCommAward } from '../../shell/factories';
 import { showScene } from '../../shell/navigation';
 import { hero } from '../widgets/hero';
 import type { battlestage } from './battlestage';
@@ -17,17 +18,16 @@ import type { fightscene } from './fightscene';
 const [ours, theirs] = [teamOfNeighbour(neighbours(1)[2]!), teamOfNeighbour(neighbours(1)[9]!)];
 
 /** Leaves the city for a battle. */
-async function enter(report: TPKReport | undefined) {
+async function enter(report: TPKReport | undefined, fighttype: number = FightType.PvpFriend) {
   const game = await play({ level: 40, chapter: 5 });
   await game.go('MainScene');
   setUserDb('pkReport', report);
-  const data = { fighttype: FightType.PvpFriend };
-  showScene('FightScene', { fromscene: 'MainScene', usefromscene: true, type: 3, data });
+  showScene('FightScene', { fromscene: 'MainScene', usefromscene: true, type: 3, data: { fighttype } });
   return game;
 }
 /** The same, until the first round is on. */
-async function fight(report: TPKReport) {
-  const game = await enter(report);
+async function fight(report: TPKReport, fighttype?: number) {
+  const game = await enter(report, fighttype);
   await game.run(4);
   return game;
 }
@@ -85,18 +85,23 @@ test('only who holds an official rank has its flag shown', async () => {
   ]);
 });
 
-test('a battle can be skipped, and watched again', async () => {
-  const game = await fight(battle(ours, theirs, 6));
+test('a battle can be skipped, and watched again; what it has brought is shown once', async () => {
+  const game = await fight(battle(ours, theirs, 6), FightType.Pvp);
+  setUserDb('commawardList', [makeCommAward(5, 2)]);
   game.tap('skipbtn');
   await game.run(4);
-  expect(game.node('pveresult')).not.toBeNull();
+  expect(game.node('awardlist/item')).not.toBeNull();
   game.tap('fightagainbtn');
   await game.run(5);
   expect(game.node('pveresult')).toBeNull();
   expect(scene()?.isFightAgain()).toBe(true);
   game.tap('skipbtn');
   await game.run(4);
-  expect(game.node('pveresult')).not.toBeNull();
+  expect([game.node('pveresult') !== null, game.node('awardlist/item')]).toEqual([true, null]);
+  // The way on is the great button.
+  game.tap('goonbtn');
+  await game.run(3);
+  expect(stage.sceneName).toBe('MainScene');
 });
 
 type Damage = (report: TPKReport) => TPKReport | undefined;

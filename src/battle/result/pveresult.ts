@@ -14,12 +14,15 @@ import { WAKE_GUIDE_KEY } from '../../data/guidekeys';
 import { GXMusic } from '../../data/gxmusic';
 import { getUserDb, setUserDb } from '../../data/userdata';
 import {
+  Button,
+  type ButtonState,
   type ClickEvent,
   ClipPlayer,
   type Component,
   fadeTo,
   type Label,
   type Node,
+  type Picture,
   repeat,
   sequence,
   stage,
@@ -32,6 +35,7 @@ import { openPanel } from '../../shell/openpanel';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import { resmanager } from '../../shell/resmanager';
 import { shell } from '../../shell/shell';
+import type { Taps } from '../../shell/taps';
 import { showErrorToast } from '../../shell/toasts';
 import type { listview } from '../../shell/widgets/listview';
 import type { progressbar } from '../../shell/widgets/progressbar';
@@ -65,6 +69,7 @@ const HIGH_UP = 0.92;
 interface Owner extends PanelOwner {
   fightOver?(): void;
   fightAgain?(): void;
+  isFightAgain?(): boolean;
   showFirstFailGuide?(): void;
 }
 /** Three covered cards, of which one is turned after every fight on the dark battlefield. */
@@ -106,6 +111,10 @@ export class pveresult extends panelbase {
   fightagainbtn!: Node;
   /** Statistics and again; for instances back and onwards. */
   captions!: readonly [Label, Label];
+  /** What "again" looks like, and what "onwards" does: for instances it is the way to go. */
+  faces!: readonly Partial<Record<ButtonState, Picture>>[];
+  /** The way on, below the hint. */
+  goonbtn!: Node;
   hintlab!: Label;
   doubleNode!: Node;
   clickarea!: Node;
@@ -140,13 +149,13 @@ export class pveresult extends panelbase {
     super.show(father, true, true);
     Object.assign(this, { owner: father, fighttype: fightType, won: result === PK_RET_WIN, leftAction, rightAction });
     this.playing = true;
-    this.hintlab.node.active = false;
+    this.hintlab.node.active = this.goonbtn.active = false;
     audiomanager.playSound(this.won ? GXMusic.FIGHT_WIN : GXMusic.FIGHT_LOSE, false, 1);
     this.drops = this.readDrops();
     this.playVerdict();
     this.fillLowerPart();
     const section = this.chooseSection();
-    this.tipslab.text = fightType === PvpDark ? getTips('selectonetip') + getTips('awardtitle') : getTips(this.tipKey());
+    this.tipslab.text = this.offersCards ? getTips('selectonetip') + getTips('awardtitle') : getTips(this.tipKey());
     // Honour alone needs no caption.
     this.tipslab.node.active = section !== this.resultwinnode || this.drops.length > 0;
     this.layButtons(hidePlayAgain);
@@ -168,8 +177,15 @@ export class pveresult extends panelbase {
   private get atBeautyLevel(): boolean {
     return stage.sceneName === 'FightBeautyScene';
   }
+  /** What a battle has brought is shown once, however often it is watched. */
+  private get isAgain(): boolean {
+    return this.owner?.isFightAgain?.() ?? false;
+  }
+  private get offersCards(): boolean {
+    return this.fighttype === PvpDark && (getUserDb('randcommawardList')?.length ?? 0) > 0;
+  }
   private readDrops(): readonly TCommAward[] {
-    if (withoutDrops.includes(this.fighttype)) return [];
+    if (withoutDrops.includes(this.fighttype) || this.isAgain) return [];
     const drops = this.fighttype === Pve ? getUserDb('pveLevelOut')?.vawardlist : getUserDb('commawardList');
     return drops ?? [];
   }
@@ -209,11 +225,12 @@ export class pveresult extends panelbase {
   }
   /** A card has to be turned before the player goes on. */
   private get awardPending(): boolean {
-    return this.fighttype === PvpDark && this.chooser?.isSelectedAward() === false;
+    return this.offersCards && this.chooser?.isSelectedAward() === false;
   }
   private showHint(): void {
     const { node } = this.hintlab;
     node.active = !this.playing && !this.awardPending;
+    this.goonbtn.active = node.active && this.fighttype !== PveFB;
     if (!node.active) return;
     node.opacity = 255;
     node.stopAllActions();
@@ -234,7 +251,7 @@ export class pveresult extends panelbase {
     const { iexp = 0, shlvl = 1 } = getProfileDb() ?? {};
     this.levelbar.setMaxAndCurrent(Number(getMaxExp(shlvl)) || 0, iexp);
     this.lvlab.text = getTips('lvtips', shlvl);
-    const out = this.won ? getUserDb('pveLevelOut') : null;
+    const out = this.won && !this.isAgain ? getUserDb('pveLevelOut') : null;
     const exp = out ? getNumberValue('pvelevel', 1000 * out.imapid + out.ilvl, 'user_exp') : 0;
     const coins = (out?.vawardlist ?? []).reduce(
       (sum, { iawardid, iawardnums }) => sum + (iawardid === ITEMID_MONEY ? iawardnums : 0),
@@ -249,13 +266,13 @@ export class pveresult extends panelbase {
     const { fighttype: type, won } = this;
     const contest = type === PvpNight || type === PvpChampionships;
     const gained = won || this.drops.length > 0;
-    const awarded = !contest && type !== PvpDark && gained;
+    const awarded = !contest && !this.offersCards && gained;
     const section = contest ? this.contestnode : awarded ? this.resultwinnode : this.resultfailnode;
     for (const node of [this.contestnode, this.resultwinnode, this.resultfailnode]) node.active = node === section;
     this.aniNode.y = contest || gained || type === PvpFriend ? 30 : 0;
     if (contest) this.writeLines(type === PvpNight ? nightPeakLines() : championshipLines());
     else if (awarded) this.showAwards();
-    else if (type === PvpDark) this.offerDarkAward();
+    else if (this.offersCards) this.offerDarkAward();
     else this.showWays();
     if (type === PvpNight && mirror.bnightpeakfightauto) this.scheduleOnce(() => this.owner?.fightOver?.(), 2);
     return section;
@@ -322,6 +339,9 @@ export class pveresult extends panelbase {
     this.fightagainbtn.active = shown && again;
     this.hurtlistbtn.x = again ? -APART : 0;
     this.fightagainbtn.x = APART;
+    const button = this.fightagainbtn.getComponent(Button)!;
+    button.pictures = this.faces[instance ? 1 : 0];
+    button.sprite!.picture = button.pictures.normal!;
     const [left, right] = this.captions;
     left.text = instance ? '返回' : '统计';
     right.text = instance ? '下一关' : '再战';
@@ -342,25 +362,24 @@ export class pveresult extends panelbase {
     else this.hide();
   }
 
+  protected override readonly taps: Taps = {
+    goonbtn: () => this.goOn(),
+    fightagainbtn: () => this.fightAgain(),
+    hurtlistbtn: () => this.showStatistics(),
+    equipbtn: () => ableToEnterEquip(true) && this.growAt('PetMainScene', { wakeguide: false, gotoequip: true }),
+    petbtn: () => this.growAt('PetMainScene', { wakeguide: false }),
+    groupbtn: () => this.growAt('WantedScene'),
+    beautybtn: () =>
+      Object.keys(getOwnBeauty() ?? {}).length ? this.growAt('BeautyHouseScene') : showErrorToast(getTips('nobeauty')),
+  };
   override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    if (this.playing) {
-      stage.timeScale = FAST;
-      return;
-    }
+    if (this.playing) stage.timeScale = FAST;
+    else super.onBtnClick(event);
+  }
+  /** From there the way leads back to where the player fought from. */
+  private growAt(scene: string, data?: object): void {
     const { enable, fromscene } = shell.SceneData;
-    const way = { usefromscene: true, fromscene: (enable && fromscene) || 'MainScene' };
-    const { name } = event.target;
-    if (name === 'fightagainbtn') this.fightAgain();
-    if (name === 'hurtlistbtn') this.showStatistics();
-    if (name === 'equipbtn' && ableToEnterEquip(true))
-      showScene('PetMainScene', { ...way, data: { wakeguide: false, gotoequip: true } });
-    if (name === 'petbtn') showScene('PetMainScene', { ...way, data: { wakeguide: false } });
-    if (name === 'groupbtn') showScene('WantedScene', way);
-    if (name === 'beautybtn') {
-      if (Object.keys(getOwnBeauty() ?? {}).length) showScene('BeautyHouseScene', way);
-      else showErrorToast(getTips('nobeauty'));
-    }
+    showScene(scene, { usefromscene: true, fromscene: (enable && fromscene) || 'MainScene', data });
   }
   private showStatistics(): void {
     if (this.leftAction) return this.leftAction();
@@ -377,7 +396,7 @@ export class pveresult extends panelbase {
     let { fromscene } = record;
     if (!fromscene || battles.includes(fromscene))
       fromscene = record.scene && !battles.includes(record.scene) ? record.scene : 'MainScene';
-    const data = { ...(record.data as object | null), fighttype: this.fighttype };
+    const data = { ...(record.data as object | null), fighttype: this.fighttype, again: true };
     showScene('FightScene', { fromscene, type: record.type, data }, true);
   }
 

@@ -30,7 +30,6 @@ export class pveresultdamagepanel extends panelbase {
       this.mode = mode;
       this.build();
     }
-    if (event.target.name === 'btnclose') this.hide();
   }
 
   private build(): void {

@@ -19,7 +19,7 @@ import {
   TNightPeakReportSchema,
   TPveLvlOutSchema,
 } from '../../proto';
-import { makeCommAward } from '../../shell/commonutils';
+import { makeCommAward } from '../../shell/factories';
 import { resmanager } from '../../shell/resmanager';
 import { scenebase } from '../../shell/scenebase';
 import { shell } from '../../shell/shell';
@@ -152,6 +152,7 @@ test('on the dark battlefield a card is turned before the player goes on; who de
   const [me, other] = [{ ...cardOfNeighbour(ours, 0), suin: getUin() }, cardOfNeighbour(theirs, 0)];
   const scores = { iinicurscore: 1100, iiniscore: 20, ipascurscore: 900, ipasscore: 10 };
   const sides = { stinihotdatainfo: other, stpashotdatainfo: me };
+  setUserDb('randcommawardList', [...awards, awards[0]]);
   setUserDb('caveSpringPkInfo', create(TCaveSpringPkInfoSchema, { ...scores, ...sides }));
   leave();
   const panel = await show(PvpDark, true);

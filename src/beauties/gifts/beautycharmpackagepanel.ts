@@ -2,7 +2,7 @@ import { setPanelWidth } from '../../common/panelframe';
 import { getTips } from '../../data/configdata';
 import { type BusEvent, postEvent, registeNotificationCenter, removeNotificationCenterEvent } from '../../data/notification';
 import { userEvent } from '../../data/userevent';
-import { type ClickEvent, delay, fadeIn, type Node, sequence } from '../../engine';
+import { delay, fadeIn, type Node, sequence } from '../../engine';
 import { reqItemVipBuy } from '../../net/requestprotocol';
 import { ITEMID_SHELL_MONEY, KPI_VIP_BUY_ITEM } from '../../proto';
 import { commonprefabmanager } from '../../shell/commonprefabmanager';
@@ -84,10 +84,5 @@ export class beautycharmpackagepanel extends panelbase {
       this.use.initSelectCountCtrl();
       postEvent(userEvent.upgradeBeautyCharmItemAmount);
     });
-  }
-
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    if (event.target.name === 'btnclose') this.hide();
   }
 }

@@ -1,6 +1,6 @@
 import { getRowNum, getRowObject, getTips } from '../../data/configdata';
 import { getLoginDataOut } from '../../data/datamanager';
-import type { ClickEvent, Label } from '../../engine';
+import type { Label } from '../../engine';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import type { listview } from '../../shell/widgets/listview';
 import type { Milestone } from './beautycharmpreviewitem';
@@ -40,9 +40,5 @@ export class beautycharmpreviewpanel extends panelbase {
       row ? [{ lvl: Number(row.lvl), kind: Number(row.attr1_type), value: Number(row.attr1_val), glamourlv }] : [],
     );
     this.list.buildList(0, inOrder(milestones, glamourlv), '', 1, true);
-  }
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    if (event.target.name === 'btnclose') this.hide(true);
   }
 }

@@ -2,12 +2,13 @@ import { getTips } from '../../data/configdata';
 import { getBattlePowerOfCampaign, getBeautyDb, getItemCount, getItemSpriteFrame } from '../../data/datamanager';
 import { postEvent, registeNotificationCenter, removeNotificationCenterEvent } from '../../data/notification';
 import { userEvent } from '../../data/userevent';
-import type { ClickEvent, Label, Node, Sprite } from '../../engine';
+import type { Label, Node, Sprite } from '../../engine';
 import { ask } from '../../net/ask';
 import { ParamWrapper_SORP as cmd } from '../../proto';
 import { commpanelmanager } from '../../shell/commpanelmanager';
 import { getCurrentSceneScript } from '../../shell/navigation';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
+import type { Taps } from '../../shell/taps';
 import { showErrorToast } from '../../shell/toasts';
 import type { progressbar } from '../../shell/widgets/progressbar';
 import type { slider } from '../../shell/widgets/slider';
@@ -129,11 +130,9 @@ export class beautygiftgivepanel extends panelbase {
 
   // ---- giving
 
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    if (event.target.name === 'btnclose') this.hide();
-    if (event.target.name === 'btnGiftGive') this.give();
-  }
+  protected override readonly taps: Taps = {
+    btnGiftGive: () => this.give(),
+  };
   private give(): void {
     const { beautyid, chosen } = this;
     const count = this.sliderNode.current;

@@ -99,7 +99,6 @@ export class giveflowerpanel extends panelbase {
   override onBtnClick(event: ClickEvent): void {
     if (this.playingActionOut) return;
     super.onBtnClick(event);
-    if (event.target.name === 'btnclose') this.hide();
     if (event.target.name === 'giveflowerbtn') this.reqGiveFlower();
   }
   override hide(): void {

@@ -1,7 +1,8 @@
 import { getNumberValue, getRowNum, getStringValue, getTips } from '../../data/configdata';
 import { getAttName, getOwnBeauty } from '../../data/datamanager';
-import { type ClickEvent, Label, type Picture, type Sprite } from '../../engine';
+import { Label, type Picture, type Sprite } from '../../engine';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
+import type { Taps } from '../../shell/taps';
 
 /** A beauty is close to the player now: what she gives all generals, and whether the beauties can stage something new. */
 export class interactresultpanel extends panelbase {
@@ -41,8 +42,7 @@ export class interactresultpanel extends panelbase {
       node.getChild('lblValue')!.getComponent(Label)!.text = `+${value}`;
     }
   }
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    if (['okbtn', 'btnclose'].includes(event.target.name)) this.hide();
-  }
+  protected override readonly taps: Taps = {
+    okbtn: () => this.hide(),
+  };
 }

@@ -2,9 +2,10 @@ import { buyProfileInfo } from '../../common/buyprofile';
 import { getCommConfInt, getTips } from '../../data/configdata';
 import * as countdownmanager from '../../data/countdownmanager';
 import { getCurrentEnergy, getProfileDb } from '../../data/datamanager';
-import type { ClickEvent, Label } from '../../engine';
+import type { Label } from '../../engine';
 import { BUY_ENERGY, COMMCONF_ENERGY_BUY_MAX, COMMCONF_ENERGY_PRICE } from '../../proto';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
+import type { Taps } from '../../shell/taps';
 import { energyLimit, regainEnergy } from './energy';
 
 /** Points of energy in a purchase. */
@@ -40,11 +41,9 @@ export class beautyenergyexchangepanel extends panelbase {
     if (left) this.lblTime.text = left;
   }
 
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    if (event.target.name === 'btnclose') this.hide();
-    else if (event.target.name === 'btnConfirm') this.reqBuyItem(BUY_ENERGY, 1);
-  }
+  protected override readonly taps: Taps = {
+    btnConfirm: () => this.reqBuyItem(BUY_ENERGY, 1),
+  };
   reqBuyItem(type: number, count: number): void {
     buyProfileInfo(type, count, () => {
       this.callfn?.();

@@ -27,9 +27,9 @@ import {
   RET_GENERAL_HAS_DRUNK,
   RET_MAX_FAVOR_EXP,
 } from '../../proto';
-import { showErrorToast } from '../../shell/commonutils';
 import { resmanager } from '../../shell/resmanager';
 import { answerTap } from '../../shell/taps';
+import { showErrorToast } from '../../shell/toasts';
 import type { simpleani } from '../../shell/widgets/simpleani';
 import type { beautyhousescene } from './beautyhousescene';
 import type { tipsywords } from './tipsywords';
@@ -154,6 +154,8 @@ export class beautygame_fingerguess extends Component {
     this.house?.setSchedulerSpeed(1);
     const isOver = [RET_MAX_FAVOR_EXP, RET_BEAUTY_HAS_DRUNK, RET_GENERAL_HAS_DRUNK].includes(code);
     if (isOver) this.endGuide();
+    // Nobody is kept who is too tired to go on.
+    if (getCurrentEnergy() < 1) this.isNewGuide = false;
   }
   /** Newcomers may leave now, whoever has had enough. */
   private endGuide(): void {

@@ -14,19 +14,15 @@ import {
   setUpdateTotalPower,
 } from '../../data/datamanager';
 import { GuideSceneType } from '../../data/guidekeys';
-import {
-  type BusEvent,
-  type BusHandler,
-  postEvent,
-  registeNotificationCenter,
-  removeNotificationCenterEvent,
-} from '../../data/notification';
+import { type BusEvent, type BusHandler, postEvent, registeNotificationCenter } from '../../data/notification';
 import { userEvent } from '../../data/userevent';
 import { type ClickEvent, fadeIn, type Label, moveTo, type Node, type Point, type Sprite } from '../../engine';
-import { showErrorToast, showPowerUpTips, showScene } from '../../shell/commonutils';
 import { commpanelmanager } from '../../shell/commpanelmanager';
+import { showScene } from '../../shell/navigation';
 import { scenebase } from '../../shell/scenebase';
 import { sceneData, shell } from '../../shell/shell';
+import type { Taps } from '../../shell/taps';
+import { showErrorToast, showPowerUpTips } from '../../shell/toasts';
 import { spinectrl } from '../../shell/widgets/spinectrl';
 import type { beauty } from '../beauty';
 import type { beautylist } from '../beautylist';
@@ -64,8 +60,6 @@ interface DressChange {
 /** A visit to one beauty: she stands in her own room and answers what the player does; beside her lies a sheet with all about her. */
 export class beautyhousescene extends scenebase {
   override isfitView = false;
-  /** On the beam, above her hair. */
-  override marqueeTop = 26;
 
   // What the looks bind
   beautynode!: Node;
@@ -144,10 +138,6 @@ export class beautyhousescene extends scenebase {
   override update(dt: number): void {
     countdownmanager.update();
     this.updateToastAward(dt);
-  }
-  override onDestroy(): void {
-    super.onDestroy();
-    for (const [name, heard] of this.heard) removeNotificationCenterEvent(name, heard, this);
   }
 
   private readonly heard: readonly (readonly [string, BusHandler])[] = [
@@ -346,7 +336,7 @@ export class beautyhousescene extends scenebase {
     // The list has tabs of its own.
     this.info.beautyTab.opacity = this.bOut ? 0 : 255;
   }
-  private readonly buttons: Readonly<Record<string, () => void>> = {
+  protected override readonly taps: Taps = {
     closebtn: () => this.leave(),
     btnGotoActive: () => void commpanelmanager.showMainActivityPanel(this, CHARM_RANKING),
     btnDating: () => {
@@ -358,16 +348,15 @@ export class beautyhousescene extends scenebase {
     charmpreviewbtn: () => void commpanelmanager.showBeautyCharmPreviewPanel(this),
   };
   override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    const { name } = event.target;
     if (this.game.inMiniGameMode) {
-      if (name === 'closebtn') this.game.leave();
+      if (event.target.name === 'closebtn') this.game.leave();
       return;
     }
     if (this.bExit) return;
     const refusal = this.isNewGuide && REFUSALS[this.guideStep];
-    if (refusal) return showErrorToast(getTips(refusal));
-    this.buttons[name]?.();
+    // The door stays open.
+    if (refusal && event.target.name !== 'closebtn') return showErrorToast(getTips(refusal));
+    super.onBtnClick(event);
   }
   private leave(): void {
     if (this.info.isFetterTab()) return this.showInfoPanel();

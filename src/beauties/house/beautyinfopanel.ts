@@ -1,18 +1,17 @@
-import { getBeautySkinAllCfg, getTips } from '../../data/configdata';
-import { getItemCount, isSkinOwn } from '../../data/datamanager';
-import { postEvent, registeNotificationCenter, removeNotificationCenterEvent } from '../../data/notification';
+import { getTips } from '../../data/configdata';
+import { postEvent, registeNotificationCenter } from '../../data/notification';
 import { userEvent } from '../../data/userevent';
 import { type ClickEvent, Component, type Node, type Toggle } from '../../engine';
 import { latecomer } from '../../generals/scene/latecomer';
 import { resmanager } from '../../shell/resmanager';
 import { answerTap } from '../../shell/taps';
 import { showErrorToast } from '../../shell/toasts';
+import { canSew, costumesOf } from '../own/costumes';
 import type { Host } from './beautydescriptioninfotemplate';
 
 const Tab = { Description: 0, Destiny: 1, Skin: 2, Fetter: 3, None: 4 } as const;
 /** A step of the guides at which the player has to wipe. */
 const WIPING = 3;
-const CHIPS = 9_000_000;
 
 /** The house, as far as the tabs ask it for something. */
 export interface InfoOwner extends Host {
@@ -57,10 +56,6 @@ export class beautyinfopanel extends Component {
   override onLoad(): void {
     registeNotificationCenter(userEvent.clickbeautyother, this.onOther, this);
     registeNotificationCenter(userEvent.favorupdate, this.manageRedPoint, this);
-  }
-  override onDestroy(): void {
-    removeNotificationCenterEvent(userEvent.clickbeautyother, this.onOther, this);
-    removeNotificationCenterEvent(userEvent.favorupdate, this.manageRedPoint, this);
   }
   private onOther({ data }: { data: number }): void {
     this.refresh(data);
@@ -183,10 +178,7 @@ export class beautyinfopanel extends Component {
 
   /** A dress of hers could be sewn from what is in the bag. */
   checkNewSkin(): boolean {
-    const chipOf = (skin: number) => CHIPS + (this.beauty % 100) * 100 + skin;
-    return getBeautySkinAllCfg(this.beauty).some(
-      ({ skin_id }) => !isSkinOwn(100 * this.beauty + Number(skin_id)) && getItemCount(chipOf(Number(skin_id))) > 0,
-    );
+    return costumesOf(this.beauty).some(canSew);
   }
   /** Has the red points looked at anew. */
   manageRedPoint(): void {

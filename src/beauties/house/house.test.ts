@@ -64,24 +64,28 @@ it('three rounds of guessing fill her cups; she says so, and the board stays awa
   expect(house.favorEffectList.every(({ active }) => active)).toBe(true);
 });
 
-it('strokes fill the glass, she dresses for the stage, and they are friends', async () => {
-  const { house, run, own, skin } = await visit(SINGER, { ifavor: 100, shfavorlvl: 0 });
-  const energy = getCurrentEnergy();
-  const { x, y } = at(house, 300);
-  input.touch('touchstart', 0, x, y);
-  const dresses = new Set<string>();
-  for (let i = 0; i < 130 && own().shfavorlvl === 0; i++) {
-    input.touch('touchmove', 0, x + (i % 2) * 40, y);
-    await run(1 / 30);
-    dresses.add(skin());
-  }
-  input.touch('touchend', 0, x, y);
-  await run(1.4);
-  expect(own().shfavorlvl).toBe(1);
-  expect(energy - getCurrentEnergy()).toBe(3);
-  await run(2);
-  expect(dresses.size + (stage.sceneName === 'BeautyLingeringScene' ? 1 : 0)).toBeGreaterThan(1);
-});
+it.each([30, 8])(
+  'strokes fill the glass at %i frames a second, she dresses for the stage, and they are friends',
+  async (frames) => {
+    const { house, run, own, skin } = await visit(SINGER, { ifavor: 100, shfavorlvl: 0 });
+    const energy = getCurrentEnergy();
+    const { x, y } = at(house, 300);
+    input.touch('touchstart', 0, x, y);
+    const dresses = new Set<string>();
+    for (let i = 0; i < 4.4 * frames && own().shfavorlvl === 0; i++) {
+      input.touch('touchmove', 0, x + (i % 2) * 40, y);
+      stage.frame(1 / frames);
+      await run(0);
+      dresses.add(skin());
+    }
+    input.touch('touchend', 0, x, y);
+    await run(1.4);
+    expect(own().shfavorlvl).toBe(1);
+    expect(energy - getCurrentEnergy()).toBe(3);
+    await run(2);
+    expect(dresses.size + (stage.sceneName === 'BeautyLingeringScene' ? 1 : 0)).toBeGreaterThan(1);
+  },
+);
 
 it('without energy her favour waits, and jade brings some back', async () => {
   const game = await visit(SINGER, { ifavor: 100, shfavorlvl: 0 }, { [ITEMID_SHELL_MONEY]: 100 });
@@ -175,4 +179,39 @@ it('leads a newcomer through the first evening: cups, strokes, a play for him al
   await game.tap('tochArea');
   await game.run(3);
   expect(stage.sceneName).toBe('MainScene');
+});
+
+it('who is too tired for another round may buy energy over the game, or go home in the middle of the first evening', async () => {
+  const game = await play({ level: 45, chapter: 6, stage: 3, items: { [ITEMID_SHELL_MONEY]: 100 } });
+  game.gateway.player(1, getUin())!.set('ienergy', 0);
+  getProfileDb()!.ienergy = 0;
+  await game.go('BeautyOwnScene');
+  await game.go('BeautyHouseScene', { type: HOSTESS, fromscene: 'BeautyOwnScene' });
+  await game.run(1.5);
+  await game.tap('btnFingerGuess');
+  await game.run(1.5);
+  await game.tap('toggle_Cloth');
+  expect(game.toast()).toContain('精力');
+  await game.run(1);
+  await game.tap('btnConfirm');
+  expect(getCurrentEnergy()).toBe(5);
+  await game.run(1);
+  await game.tap('closebtn');
+  await game.run(2);
+  await game.tap('closebtn');
+  await game.run(3);
+  expect(game.scene()).toBe('BeautyOwnScene');
+});
+
+it('a date that has gone well says so, and shows what she left behind', async () => {
+  const game = await visit(SINGER, { ifavor: 100, shfavorlvl: 0 });
+  await game.tap('btnDating');
+  await game.run(3);
+  await game.tap('leftbtn');
+  await game.run(4);
+  await game.tap('rightbtn');
+  for (let i = 0; i < 12 && !game.own().shlvup; i++) await game.run(0.3);
+  expect([game.own().shlvup, game.house.panels.bannerSuccess.active]).toEqual([1, true]);
+  await game.run(2);
+  expect(game.node('dialawardpanel')?.text).toContain('5');
 });

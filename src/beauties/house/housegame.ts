@@ -1,8 +1,8 @@
 import { getStringValue, getTips } from '../../data/configdata';
 import { getBeautyDb } from '../../data/datamanager';
 import { call, delay, fadeIn, fadeOut, moveBy, type Node, sequence, stage } from '../../engine';
-import { showErrorToast } from '../../shell/commonutils';
 import { resmanager } from '../../shell/resmanager';
+import { showErrorToast } from '../../shell/toasts';
 import { spinectrl } from '../../shell/widgets/spinectrl';
 import type { beautygame_fingerguess } from './beautygame_fingerguess';
 import { houseconcern } from './houseconcern';
@@ -56,7 +56,7 @@ export class housegame extends houseconcern {
     if (!this.gameLayer?.isValid) {
       this.gameLayer = prefab().getComponent<beautygame_fingerguess>('beautygame_fingerguess')!;
       this.gameLayer.setDrunkCallback(() => this.beautyStun());
-      this.node.addChild(this.gameLayer.node, 2);
+      this.node.addChild(this.gameLayer.node);
     }
     const { gameLayer, house } = this;
     gameLayer.node.active = true;

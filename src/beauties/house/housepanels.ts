@@ -1,14 +1,15 @@
 import { getStringValue, getTips } from '../../data/configdata';
 import { getBeautyDb } from '../../data/datamanager';
 import { getUserDb } from '../../data/userdata';
-import { call, delay, hide, moveTo, type Node, sequence, show, stage } from '../../engine';
+import { call, delay, hide, moveTo, type Node, sequence, stage } from '../../engine';
 import { reqGetTaskListInfo } from '../../net/requestprotocol';
 import { TASK_TYPE_BEAUTY_GLAMOUR_LVL } from '../../proto';
-import { showCommAwardPanel, showErrorToast } from '../../shell/commonutils';
+import { showCommAwardPanel } from '../../shell/factories';
 import { postEffect } from '../../shell/music';
 import { openPanel, panelOf } from '../../shell/openpanel';
 import type { panelbase } from '../../shell/panelbase';
 import { resmanager } from '../../shell/resmanager';
+import { showErrorToast } from '../../shell/toasts';
 import type { beautygiftgivepanel } from '../gifts/beautygiftgivepanel';
 import type { giveflowerpanel } from '../gifts/giveflowerpanel';
 import type { interactresultpanel } from '../gifts/interactresultpanel';
@@ -143,12 +144,15 @@ export class housepanels extends houseconcern {
       banner.stopAllActions();
       banner.active = false;
     }
+    // Red points are looked at anew before the sash has gone.
+    const awards = success && house.hasnewevent ? (getUserDb('commawardList') ?? []) : [];
     const told = call(() => {
-      if (!success || !house.hasnewevent) return;
-      void showCommAwardPanel(getUserDb('commawardList') ?? []);
+      if (awards.length) void showCommAwardPanel(awards);
       house.manageRedPoint();
     });
-    (success ? bannerSuccess : bannerFail).runAction(sequence(show(), delay(BANNER), hide(), told));
+    const banner = success ? bannerSuccess : bannerFail;
+    banner.active = true;
+    banner.runAction(sequence(delay(BANNER), hide(), told));
   }
 
   // ---- what follows when they close

@@ -4,8 +4,10 @@ import { ClipPlayer, type Node, type Point, stage, type TouchEvent } from '../..
 import { reqUpgradeBeautyFavorLvl } from '../../net/requestprotocol';
 import { showErrMsg } from '../../net/resultcodes';
 import { COMMCONF_BEAUTY_UNDRESSING_MAX_STATUS, RET_BEAUTYNOTENOUGHENGRY_THREE } from '../../proto';
-import { getBeautyBareLevelFlag, getBeautyTouchFlag, showPowerUpTips, showScene } from '../../shell/commonutils';
+import { getBeautyBareLevelFlag, getBeautyTouchFlag } from '../../shell/gates';
+import { showScene } from '../../shell/navigation';
 import { resmanager } from '../../shell/resmanager';
+import { showPowerUpTips } from '../../shell/toasts';
 import type { progressbar } from '../../shell/widgets/progressbar';
 import { spinectrl } from '../../shell/widgets/spinectrl';
 import { houseconcern } from './houseconcern';
@@ -17,6 +19,8 @@ const STAGES = 4;
 const HEARTS = { most: 10, apart: 30 };
 /** From a full glass to what comes of it. */
 const PAUSE = 1;
+/** A finger that has paused no longer than this still strokes; slow phones tell of it a few times a second. */
+const REST = 0.35;
 /** The curtain is closed then. */
 const UNSEEN = 0.7;
 const HINT_HEIGHT = 330;
@@ -40,7 +44,10 @@ export class housetouch extends houseconcern {
   /** Her favour has reached what she asks; and she has yet to call the player a friend. */
   showProgress = false;
   bBeautyDBlvup = false;
+  /** This touch has been more than a tap. */
   private touchmove = false;
+  /** Seconds since the finger has last moved. */
+  private rested = Number.POSITIVE_INFINITY;
   private preventBeautyTouch = false;
   private skin = 0;
   private favorTemperatureArray: number[] = [];
@@ -71,7 +78,7 @@ export class housetouch extends houseconcern {
     this.figure.listen(
       'touchstart',
       heard(() => {
-        this.preventBeautyTouch = false;
+        this.touchmove = this.preventBeautyTouch = false;
         this.house.game.drinkSpeedUp();
       }),
     );
@@ -130,6 +137,7 @@ export class housetouch extends houseconcern {
 
   private onStroke(point: Point): void {
     this.touchmove = true;
+    this.rested = 0;
     if (this.preventBeautyTouch) return;
     this.thermometer.active = this.showProgress;
     const { lastHeart } = this;
@@ -177,18 +185,20 @@ export class housetouch extends houseconcern {
 
   // ---- the glass
 
+  private get isStroking(): boolean {
+    return this.rested < REST;
+  }
   private readonly warm = (): void => {
     if (this.isFavorUpEnergyLack()) this.interactprogress = 0;
-    else if (this.interactprogress <= FULL) this.interactprogress += this.touchmove ? 1 : -1;
-    this.showBeautyTouchTipEffect(!this.touchmove && this.bBeautyDBlvup);
+    else if (this.interactprogress <= FULL) this.interactprogress += this.isStroking ? 1 : -1;
+    this.showBeautyTouchTipEffect(!this.isStroking && this.bBeautyDBlvup);
     const reached = this.favorTemperatureArray.indexOf(this.interactprogress);
     if (reached > 0 && this.skin < reached) this.reachStage(reached);
     this.interactprogress = Math.max(0, Math.min(FULL, this.interactprogress));
-    this.touchmove = false;
   };
   private reachStage(reached: number): void {
     this.skin = reached;
-    if (this.touchmove) this.showChangeSkinEff(dressNumber(reached));
+    if (this.isStroking) this.showChangeSkinEff(dressNumber(reached));
     else this.house.beautyicon?.setSkin(dressNumber(reached));
     this.beautyDrunk();
   }
@@ -198,7 +208,8 @@ export class housetouch extends houseconcern {
     this.distract();
   }
 
-  override update(): void {
+  override update(seconds: number): void {
+    this.rested += seconds;
     if (!this.thermometer.active) return;
     this.oil.setPercent(this.interactprogress / FULL, true);
     if (this.interactprogress >= FULL) {

@@ -1,5 +1,4 @@
 import { getCommConf } from '../../data/configdata';
-import type { ClickEvent } from '../../engine';
 import { COMMCONF_BEAUTY_PICTORIAL_BOOK } from '../../proto';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import type { listview } from '../../shell/widgets/listview';
@@ -15,9 +14,5 @@ export class beautyhandbookpanel extends panelbase {
   }
   override hide(): void {
     super.hide(true);
-  }
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    if (event.target.name === 'btnclose') this.hide();
   }
 }

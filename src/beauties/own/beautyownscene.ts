@@ -8,24 +8,19 @@ import {
   setUpdateTotalPower,
 } from '../../data/datamanager';
 import { GuideSceneType, WAKE_GUIDE_KEY } from '../../data/guidekeys';
-import { type BusEvent, registeNotificationCenter, removeNotificationCenterEvent } from '../../data/notification';
+import { type BusEvent, registeNotificationCenter } from '../../data/notification';
 import { userEvent } from '../../data/userevent';
 import { type ClickEvent, type Node, type Sprite, stage } from '../../engine';
 import { COMMCONF_BEAUTY_STARS_OPEN_LVL, TASK_TYPE_WOO_BEAUTY } from '../../proto';
 import { commonprefabmanager } from '../../shell/commonprefabmanager';
-import {
-  backScene,
-  CommSkipSceneByName,
-  getSceneSkipIsOpen,
-  showErrorToast,
-  showPowerUpTips,
-  showScene,
-} from '../../shell/commonutils';
 import { commpanelmanager } from '../../shell/commpanelmanager';
+import { CommSkipSceneByName, getSceneSkipIsOpen } from '../../shell/gates';
+import { backScene, showScene } from '../../shell/navigation';
 import { openPanel, panelOf } from '../../shell/openpanel';
 import type { panelbase } from '../../shell/panelbase';
 import { scenebase } from '../../shell/scenebase';
 import { shell } from '../../shell/shell';
+import { showErrorToast, showPowerUpTips } from '../../shell/toasts';
 import type { listview } from '../../shell/widgets/listview';
 import type { beautyhouseitem, HouseEntry } from './beautyhouseitem';
 import { residents } from './nextbeauty';
@@ -78,10 +73,6 @@ export class beautyownscene extends scenebase {
   }
   override onDisable(): void {
     stage.resizeListeners.delete(this.onResize);
-  }
-  override onDestroy(): void {
-    super.onDestroy();
-    removeNotificationCenterEvent(userEvent.upgradeBeautyGlamour, this.upgradeBeautyGlamour, this);
   }
 
   // ---- the row of doors

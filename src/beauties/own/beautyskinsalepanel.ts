@@ -1,14 +1,15 @@
 import type { item } from '../../common/item';
 import { getBeautySkinActiveCF, getBeautySkinCfg, getSkuCF, getTips } from '../../data/configdata';
-import { extractIDnum, getProfileDb, getServerTime } from '../../data/datamanager';
+import { extractIDnum, getProfileDb, isSkinActiveOnline } from '../../data/datamanager';
 import { postEvent, registeNotificationCenter, removeNotificationCenterEvent } from '../../data/notification';
 import { dateToString } from '../../data/times';
 import { userEvent } from '../../data/userevent';
-import type { ClickEvent, Label, Node, Sprite } from '../../engine';
+import type { Label, Node, Sprite } from '../../engine';
 import type { TSkuCF } from '../../proto';
 import { doCharge } from '../../shell/charge';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import { resmanager } from '../../shell/resmanager';
+import type { Taps } from '../../shell/taps';
 
 /** Ids between these are costumes; she herself shows them. */
 const SKINS = [3_000_000, 4_000_000] as const;
@@ -42,15 +43,10 @@ export class beautyskinsalepanel extends panelbase {
     super.hide(true);
     removeNotificationCenterEvent(userEvent.chargenotify, this.chargeSuccess, this);
   }
-  override onDestroy(): void {
-    removeNotificationCenterEvent(userEvent.chargenotify, this.chargeSuccess, this);
-    super.onDestroy();
-  }
 
   private setData(): void {
     const sale = getBeautySkinActiveCF(getProfileDb()?.stchargedb?.stbeautyskinactivedb?.iactiveid ?? 0);
-    const now = getServerTime();
-    const gift = sale && sale.ibegintime < now && now < sale.iendtime ? sale.vgift[0] : undefined;
+    const gift = isSkinActiveOnline() ? sale?.vgift[0] : undefined;
     this.sku = gift ? getSkuCF(gift.iskuid) : null;
     this.offer.active = this.sku !== null;
     this.lblTips.text = getTips(this.sku ? 'beautyskinsaletips' : 'temporarynotopen');
@@ -72,14 +68,11 @@ export class beautyskinsalepanel extends panelbase {
     }
   }
 
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    if (event.target.name === 'btnclose') this.hide();
-    if (event.target.name === 'btnBuy' && this.sku) doCharge(this.sku.iskuid);
-  }
+  protected override readonly taps: Taps = {
+    btnBuy: () => this.sku && doCharge(this.sku.iskuid),
+  };
   private chargeSuccess(): void {
-    if (!this.sku) return;
-    postEvent(userEvent.showIDnumAward, { id: this.sku.isendid, num: this.sku.isendnum });
+    if (!isSkinActiveOnline()) this.hide();
     postEvent(userEvent.refresh);
   }
 }

@@ -10,7 +10,7 @@ import type { PanelOwner } from '../../shell/panelbase';
 import { resmanager } from '../../shell/resmanager';
 import type { Prefab } from '../../shell/widgets/cells';
 import { beautyskintemplateitem } from './beautyskintemplateitem';
-import { type Costume, chipOf, costumesOf, hasChip } from './costumes';
+import { type Costume, canSew, chipOf, costumesOf } from './costumes';
 
 const [WORN, ABSENT] = ['#07FD24', '#D3CCBE'];
 /** From one card to the next. */
@@ -122,15 +122,15 @@ export class beautyskintemplate extends Component {
   private managerSkinState(): void {
     const { entry, skinunlocklab: told } = this;
     const isWorn = getBeautyDb(this.beautyID)?.shskinid === entry.skin;
-    const canSew = hasChip(entry);
+    const isReady = canSew(entry);
     this.usebtn.node.active = entry.bhave && !isWorn;
-    this.activationbtn.node.active = canSew;
-    this.gobuybtn.node.active = !entry.bhave && !canSew && !entry.ofDates && !this.guided;
-    told.node.active = (entry.bhave && isWorn) || (!entry.bhave && !canSew && entry.ofDates);
+    this.activationbtn.node.active = isReady;
+    this.gobuybtn.node.active = !entry.bhave && !isReady && !entry.ofDates && !this.guided;
+    told.node.active = (entry.bhave && isWorn) || (!entry.bhave && !isReady && entry.ofDates);
     told.text = getTips(entry.bhave ? 'alreadywear' : 'skinunlocktip');
     told.node.color = entry.bhave ? WORN : ABSENT;
     const chip = getItemPicUrl(chipOf(this.beautyID, entry.skin));
-    if (canSew) this.picicon.picture = resmanager.getAtlasCache('items', 0)?.getSpriteFrame(chip) ?? null;
+    if (isReady) this.picicon.picture = resmanager.getAtlasCache('items', 0)?.getSpriteFrame(chip) ?? null;
   }
 
   onBtnClick({ target }: ClickEvent): void {

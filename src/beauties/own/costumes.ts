@@ -1,5 +1,6 @@
-import { getBeautySkinAllCfg, getTips } from '../../data/configdata';
+import { getBeautySkinAllCfg, getItemCF, getTips } from '../../data/configdata';
 import { getItemCount, isSkinOwn } from '../../data/datamanager';
+import { recipeOf } from '../../items/recipes';
 
 /** A beauty's costume as her wardrobe shows it. */
 export interface Costume {
@@ -23,7 +24,12 @@ const OF_DATES = 1;
 export const skinIdOf = (beauty: number, skin: number): number => 100 * beauty + skin;
 /** What it is sewn from. */
 export const chipOf = (beauty: number, skin: number): number => 6_000_000 + skinIdOf(beauty, skin);
-export const hasChip = ({ beautyID, skin, bhave }: Costume): boolean => !bhave && getItemCount(chipOf(beautyID, skin)) > 0;
+/** Whether there is enough of that for a costume which isn't hers yet. */
+export function canSew({ beautyID, skin, bhave }: Pick<Costume, 'beautyID' | 'skin' | 'bhave'>): boolean {
+  const chip = getItemCF(chipOf(beautyID, skin));
+  const need = chip && recipeOf(chip)?.need;
+  return !bhave && need ? getItemCount(chip.iitemid) >= need : false;
+}
 
 /** Her own dress, then the finest. */
 export function costumesOf(beautyID: number): Costume[] {

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { enterCity } from '../../../tests/city';
 import { play } from '../../../tests/game';
-import { getBeautyDb, getUpdateTotalPower, mirror } from '../../data/datamanager';
+import { getBeautyDb, getUpdateTotalPower, mirror, setItemCount } from '../../data/datamanager';
 import { GuideSceneType } from '../../data/guidekeys';
 import { type BusEvent, postEvent, registeNotificationCenter } from '../../data/notification';
 import { userEvent } from '../../data/userevent';
@@ -12,6 +12,7 @@ import { shell } from '../../shell/shell';
 import type { beautylist } from '../beautylist';
 import type { beautyownscene } from './beautyownscene';
 import type { beautyskintemplate } from './beautyskintemplate';
+import { canSew, costumesOf } from './costumes';
 import { getNextBeautyCfg } from './nextbeauty';
 
 const [LAMPMAKER, KEEPER, DRUMMER, STILTS, ZITHER] = [30005, 30004, 30008, 30007, 30020];
@@ -101,6 +102,11 @@ test('the wardrobe: she tries on what stands in the middle, wears what is hers, 
   tab.list.scrollToOffset({ x: 358 }, 0.2);
   await game.run(1.5);
   expect(tried.at(-1)).toEqual({ skinname: '03', showeffect: false, bShadow: true });
+  const isReady = (pieces: number) => {
+    setItemCount(9000502, pieces);
+    return canSew(costumesOf(LAMPMAKER).find(({ skin }) => skin === 2)!);
+  };
+  expect([29, 30].map(isReady)).toEqual([false, true]);
   await game.tap('activationbtn');
   // She shows it first, and a tap anywhere goes on.
   await game.run(1);

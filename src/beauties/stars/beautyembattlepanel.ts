@@ -1,6 +1,6 @@
 import { getNumberValue, getRowNum, getStringValue, getTips } from '../../data/configdata';
 import { getCurBeautyEmbattle, getOwnBeauty } from '../../data/datamanager';
-import type { ClickEvent, Label, Node } from '../../engine';
+import type { Label, Node } from '../../engine';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import type { scrollview } from '../../shell/widgets/scrollview';
 import type { beautyembattleitem, EmbattleEntry } from './beautyembattleitem';
@@ -47,10 +47,6 @@ export class beautyembattlepanel extends panelbase {
   }
   override hide(): void {
     super.hide(true);
-  }
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    if (event.target.name === 'btnclose') this.hide();
   }
 
   onClickItem(index: number): void {

@@ -1,5 +1,5 @@
 import { getAttName } from '../../data/datamanager';
-import type { ClickEvent, Label, Node } from '../../engine';
+import type { Label, Node } from '../../engine';
 import type { TBeautyStarsInfo, TCommAttr } from '../../proto';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import type { ExtraAttr } from './galaxy';
@@ -44,10 +44,6 @@ export class beautygalaxyattrpanel extends panelbase {
   }
   override hide(): void {
     super.hide(true);
-  }
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    if (event.target.name === 'btnclose') this.hide();
   }
 
   /** As many rows as there are entries; those too many wait for a longer list. */

@@ -1,13 +1,15 @@
 import { getTips } from '../../data/configdata';
 import { getUserDb } from '../../data/userdata';
-import { type ClickEvent, fadeIn, type Label, type Node } from '../../engine';
+import { fadeIn, type Label, type Node } from '../../engine';
 import { ask } from '../../net/ask';
 import { ParamWrapper_SORP as cmd, ITEMID_BEAUTY_STARS_REBUILD, type TBeautyStarsInfo } from '../../proto';
 import { commonprefabmanager } from '../../shell/commonprefabmanager';
-import { backScene, showErrorToast, showPowerUpTipsMulti } from '../../shell/commonutils';
+import { backScene } from '../../shell/navigation';
 import { openPanel, panelOf } from '../../shell/openpanel';
 import { resmanager } from '../../shell/resmanager';
 import { scenebase } from '../../shell/scenebase';
+import type { Taps } from '../../shell/taps';
+import { showErrorToast, showPowerUpTipsMulti } from '../../shell/toasts';
 import type { Prefab } from '../../shell/widgets/cells';
 import type { devicemotion } from '../../shell/widgets/devicemotion';
 import type { pageview } from '../../shell/widgets/pageview';
@@ -37,8 +39,7 @@ const TILT = 50;
 
 /** The beauties' sky: constellation after constellation, each star lit by one of them, and beside it the paper that polishes their light. */
 export class beautygalaxyscene extends scenebase {
-  /** Above the purse. */
-  override marqueeTop = 16;
+  override readonly mood = 'wonder';
   pages!: pageview;
   wash!: starwash;
   lblTitle!: Label;
@@ -204,11 +205,10 @@ export class beautygalaxyscene extends scenebase {
 
   // ---- the rest
 
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    if (event.target.name === 'btnClose') backScene();
-    if (event.target.name === 'btnAttr') this.showAttrPanel();
-  }
+  protected override readonly taps: Taps = {
+    btnClose: () => backScene(),
+    btnAttr: () => this.showAttrPanel(),
+  };
   showAttrPanel(): void {
     const { exAttrs, attrList } = this.galaxy[this.curPageIndex];
     const record = this.recordOf(this.curPageIndex) ?? null;

@@ -1,4 +1,3 @@
-import type { ClickEvent } from '../../engine';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import type { Prefab } from '../../shell/widgets/cells';
 import type { scrollview } from '../../shell/widgets/scrollview';
@@ -29,9 +28,5 @@ export class beautygalaxyselectone extends panelbase {
   }
   override hide(): void {
     super.hide(true);
-  }
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    if (event.target.name === 'btnclose') this.hide();
   }
 }

@@ -18,10 +18,11 @@ import {
   ParamWrapper_SORP as cmd,
   type TBeautyStarsGridInfo,
 } from '../../proto';
-import { CommOnItemClick, showPowerUpTipsMulti } from '../../shell/commonutils';
+import { CommOnItemClick } from '../../shell/factories';
 import { postEffect } from '../../shell/music';
 import { formatLongNum } from '../../shell/numbers';
 import { resmanager } from '../../shell/resmanager';
+import { showPowerUpTipsMulti } from '../../shell/toasts';
 import type { progressbar } from '../../shell/widgets/progressbar';
 import type { GridConf } from './galaxy';
 

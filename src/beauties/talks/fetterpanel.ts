@@ -1,6 +1,6 @@
 import { getNumberValue, getRowObject, getTips } from '../../data/configdata';
 import { checkNewBeautyDatingEvent, getBeautyDb, getCurrentEnergy, getProfileDb } from '../../data/datamanager';
-import { postEvent, registeNotificationCenter, removeNotificationCenterEvent } from '../../data/notification';
+import { postEvent, registeNotificationCenter } from '../../data/notification';
 import { userEvent } from '../../data/userevent';
 import { type Button, type ClickEvent, Component, type EditBox, type Node, type ScrollView, type Toggle } from '../../engine';
 import { ask } from '../../net/ask';
@@ -60,9 +60,6 @@ export class fetterpanel extends Component {
 
   override onLoad(): void {
     registeNotificationCenter(userEvent.notifyanswer, this.onAnswer, this);
-  }
-  override onDestroy(): void {
-    removeNotificationCenterEvent(userEvent.notifyanswer, this.onAnswer, this);
   }
 
   showPanel(owner: Owner | null, beauty: number): void {

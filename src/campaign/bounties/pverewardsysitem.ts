@@ -2,6 +2,7 @@ import { showAcquired } from '../../common/awards';
 import type { item } from '../../common/item';
 import { getCommConf, getTips } from '../../data/configdata';
 import { getServerTime } from '../../data/datamanager';
+import { getCountDownTime } from '../../data/times';
 import { getUserDb } from '../../data/userdata';
 import { type ClickEvent, Component, type Label, type Node, type Picture, type Sprite } from '../../engine';
 import { ask } from '../../net/ask';
@@ -14,7 +15,6 @@ import {
   TASK_STATUS_UNCOMPLETED,
   TASK_TYPE_REWARD_SYSTEM,
 } from '../../proto';
-import { getCountDownTime } from '../../shell/commonutils';
 import type { progressbar } from '../../shell/widgets/progressbar';
 import { type Bounty, lengthOf } from './pverewardsyspanel';
 

@@ -2,8 +2,9 @@ import type { pvelinehead } from '../../battle/lineup/pvelinehead';
 import { getTips } from '../../data/configdata';
 import { FontColor } from '../../data/constants';
 import { getGeneralDb, getItemCount, getOwnPet, getServerErrorCodeMsg } from '../../data/datamanager';
+import { postEvent } from '../../data/notification';
 import { userEvent } from '../../data/userevent';
-import type { Button, ClickEvent, Label, Node } from '../../engine';
+import type { Button, Label, Node } from '../../engine';
 import type { petlist } from '../../generals/petlist';
 import { ask } from '../../net/ask';
 import {
@@ -14,9 +15,11 @@ import {
   TASK_UPDATE_TYPE_ADD,
   type TGeneralDb,
 } from '../../proto';
-import { CommSortPet, postEvent, showErrorToast, showToast } from '../../shell/commonutils';
+import { CommSortPet } from '../../shell/gamerules';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import type { Prefab } from '../../shell/resmanager';
+import type { Taps } from '../../shell/taps';
+import { showErrorToast, showToast } from '../../shell/toasts';
 import type { progressbar } from '../../shell/widgets/progressbar';
 import { chooseTeam, isMet } from './conditions';
 import type { pverewardsysicon } from './pverewardsysicon';
@@ -170,11 +173,8 @@ export class pverewardsyslinepanel extends panelbase {
     ask(cmd.CMD_DO_TASK_COUNT, { ...request, vupbeauty: team }, sent, { onFail: board.lookAgain });
   }
 
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    const { name } = event.target;
-    if (name === 'dispatchbtn') this.reqDoTask(TASK_UPDATE_TYPE_ADD);
-    if (name === 'onkeybtn') this.autoSet();
-    if (name === 'btnclose') this.hide();
-  }
+  protected override readonly taps: Taps = {
+    dispatchbtn: () => this.reqDoTask(TASK_UPDATE_TYPE_ADD),
+    onkeybtn: () => this.autoSet(),
+  };
 }

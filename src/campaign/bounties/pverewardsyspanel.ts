@@ -10,7 +10,7 @@ import {
   getTaskInfoByType,
 } from '../../data/datamanager';
 import { getUserDb, setUserDb } from '../../data/userdata';
-import type { Button, ClickEvent, Label, Node, Sprite } from '../../engine';
+import type { Button, Label, Node, Sprite } from '../../engine';
 import { ask } from '../../net/ask';
 import {
   COMMCONF_DOUBLE_DROP_AWARD_REWARD_ACTIVE_TIME,
@@ -32,6 +32,7 @@ import {
 import { commpanelmanager } from '../../shell/commpanelmanager';
 import { openPanel, panelOf } from '../../shell/openpanel';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
+import type { Taps } from '../../shell/taps';
 import type { listview } from '../../shell/widgets/listview';
 import type { progressbar } from '../../shell/widgets/progressbar';
 import type { Condition } from './conditions';
@@ -193,18 +194,13 @@ export class pverewardsyspanel extends panelbase {
     this.list.show(this.itemlist);
   }
 
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    const actions: Readonly<Record<string, () => void>> = {
-      refreshbtn: () => this.askToRefresh(),
-      freerefreshbtn: () => this.askToRefresh(),
-      onekeygetbtn: () => this.reqInfo(TASK_TYPE_REWARD_SYSTEM_ONE_KEY),
-      btnHelp: () => void commpanelmanager.showHelpPanel(this, HELP),
-      privilegebtn: () => void openPanel(this.father, PRIVILEGES),
-      btnclose: () => this.hide(),
-    };
-    actions[event.target.name]?.();
-  }
+  protected override readonly taps: Taps = {
+    refreshbtn: () => this.askToRefresh(),
+    freerefreshbtn: () => this.askToRefresh(),
+    onekeygetbtn: () => this.reqInfo(TASK_TYPE_REWARD_SYSTEM_ONE_KEY),
+    btnHelp: () => commpanelmanager.showHelpPanel(this, HELP),
+    privilegebtn: () => openPanel(this.father, PRIVILEGES),
+  };
   /** Great bounties aren't thrown away by a slip of the finger. */
   private askToRefresh(): void {
     const refresh = () => this.refreshTaskLisk();

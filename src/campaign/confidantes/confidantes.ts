@@ -9,6 +9,7 @@ import {
 import {
   AWARD_GET_STATUS_OVER,
   TASK_STATUS_COMPLETED,
+  TASK_STATUS_UNCOMPLETED,
   TASK_TYPE_CONFIDANTE,
   type TTaskDetail,
   type TTaskInfoCF,
@@ -38,6 +39,11 @@ export function requestsOf(beauty: number): Request[] {
 /** She waits to say thank you. */
 export const isGrateful = (beauty: number): boolean =>
   requestsOf(beauty).some(({ task }) => task.istatus === TASK_STATUS_COMPLETED);
+
+/** All that she has asked for has been done. */
+export const checkShowConfidanteFetters = (beauty: number): boolean =>
+  getTaskInfoByType(TASK_TYPE_CONFIDANTE) !== null &&
+  requestsOf(beauty).every(({ task }) => task.istatus !== TASK_STATUS_UNCOMPLETED);
 
 /** The level of the campaign from which on she can be won, as 1000 a chapter and one a level; 0 for any. */
 export const meetsAt = (beauty: number): number =>

@@ -14,9 +14,9 @@ import {
   mirror,
 } from '../../data/datamanager';
 import { postEvent } from '../../data/notification';
-import { getUserDb } from '../../data/userdata';
 import { userEvent } from '../../data/userevent';
 import {
+  Button,
   type ClickEvent,
   type Component,
   call,
@@ -31,12 +31,15 @@ import {
 } from '../../engine';
 import { ask } from '../../net/ask';
 import { ParamWrapper_SORP as cmd, TASK_TYPE_CONFIDANTE } from '../../proto';
-import { CommSkipScene, getBeautyBareLevelFlag, getBeautyTouchFlag, randomNum, showScene } from '../../shell/commonutils';
 import { commpanelmanager } from '../../shell/commpanelmanager';
+import { CommSkipScene, getBeautyBareLevelFlag, getBeautyTouchFlag, walksOn } from '../../shell/gates';
 import { postEffect } from '../../shell/music';
+import { showScene } from '../../shell/navigation';
+import { randomNum } from '../../shell/numbers';
 import { openPanel } from '../../shell/openpanel';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import type { Prefab } from '../../shell/resmanager';
+import type { Taps } from '../../shell/taps';
 import { showAwardAction } from '../../shell/toasts';
 import type { progressbar } from '../../shell/widgets/progressbar';
 import type { scrollview } from '../../shell/widgets/scrollview';
@@ -54,6 +57,10 @@ const DUSK = '#7F7F7F';
 const LIGHT = '#FFFFFF';
 const HEARTS = 10;
 const TALK = { rest: 1, stays: 3 };
+
+const requestOf = ({ target }: ClickEvent): Request => target.parent!.getComponent(pveconfidanteitem)!.request!;
+/** Buttons of the campaign's map, by the kind of request: encounters and letters. */
+const onMap: Readonly<Record<number, string>> = { 10: 'btnRemainEvent', 22: 'infobtn' };
 
 interface Father extends PanelOwner {
   refreshPveAwardPreview?(): void;
@@ -174,8 +181,8 @@ export class pveconfidantepanel extends panelbase {
     if (request) this.take(request);
   }
   private take({ task }: Request): void {
-    ask(cmd.CMD_GET_TASK_AWARD, { itasktype: TASK_TYPE_CONFIDANTE, itaskid: task.itaskid }, () => {
-      const awards = getUserDb('commawardList') ?? [];
+    ask(cmd.CMD_GET_TASK_AWARD, { itasktype: TASK_TYPE_CONFIDANTE, itaskid: task.itaskid }, ({ vawardlist }) => {
+      const awards = vawardlist;
       showAwardAction(awards);
       const won = getConfidantes().find(({ id }) => awards.some(({ iawardid }) => iawardid === id))?.id;
       if (won) this.welcome(won);
@@ -238,17 +245,21 @@ export class pveconfidantepanel extends panelbase {
   override hide(): void {
     super.hide(true);
   }
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    const { name, parent } = event.target;
-    const request = parent?.getComponent(pveconfidanteitem)?.request;
-    if (name === 'btnclose') this.hide();
-    else if (name === 'leftArrow') this.step(-1);
-    else if (name === 'rightArrow') this.step(1);
-    else if (name === 'confidantebtn') this.showPreviewPanel();
-    else if (name === 'btnHelp') void commpanelmanager.showHelpPanel(this.father, HELP);
-    else if (name === 'gocultivatebtn') showScene('BeautyHouseScene', { type: this.beautyid, fromscene: 'PveMainScene' });
-    else if (name === 'getawardbtn' && request) this.take(request);
-    else if (name === 'gotobtn' && request) CommSkipScene(this.father, request.info.iguidescene, true);
+  protected override readonly taps: Taps = {
+    leftArrow: () => this.step(-1),
+    rightArrow: () => this.step(1),
+    confidantebtn: () => this.showPreviewPanel(),
+    btnHelp: () => commpanelmanager.showHelpPanel(this.father, HELP),
+    gocultivatebtn: () => showScene('BeautyHouseScene', { type: this.beautyid, fromscene: 'PveMainScene' }),
+    getawardbtn: (event) => this.take(requestOf(event)),
+    gotobtn: (event) => this.go(requestOf(event)),
+  };
+  /** What she asks for may lie on the map below. */
+  private go({ info }: Request): void {
+    const name = onMap[info.icategory];
+    const button = name && this.father?.node.find(name)?.getComponent(Button);
+    if (!button && !walksOn(info.iguidescene)) return CommSkipScene(this.father, info.iguidescene, true);
+    this.hide();
+    if (button) button.click();
   }
 }

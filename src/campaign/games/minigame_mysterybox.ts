@@ -26,9 +26,9 @@ import {
   TRAVEL_GRID_MYSTERY_BOX_NULL,
   TRAVEL_GRID_MYSTERY_BOX_REFEREE,
 } from '../../proto';
-import { getDirection, pSub } from '../../shell/commonutils';
 import { commpanelmanager } from '../../shell/commpanelmanager';
 import { postEffect } from '../../shell/music';
+import { getDirection, pSub } from '../../shell/nodes';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import { resmanager } from '../../shell/resmanager';
 import { showToast } from '../../shell/toasts';

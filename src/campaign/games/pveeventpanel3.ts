@@ -27,7 +27,7 @@ import {
   TRAVEL_GRID_EVENT_POISON_ONE_KEY_DISPOSE,
   TRAVEL_GRID_EVENT_POISON_SUC_DISPOSE,
 } from '../../proto';
-import { showCommAwardPanel } from '../../shell/commonutils';
+import { showCommAwardPanel } from '../../shell/factories';
 import { postEffect } from '../../shell/music';
 import type { PanelOwner } from '../../shell/panelbase';
 import { resmanager } from '../../shell/resmanager';

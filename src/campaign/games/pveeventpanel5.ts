@@ -2,7 +2,7 @@ import type { RowObject } from '../../data/config/rows';
 import { getCommConfInt, getItemPrice, getNumberValue, getRuleDesc, getStringValue, getTips } from '../../data/configdata';
 import { getBeautyDb, getTravelGridLastEvent, mirror } from '../../data/datamanager';
 import { GXMusic } from '../../data/gxmusic';
-import { getUserDb } from '../../data/userdata';
+import { postEvent } from '../../data/notification';
 import { userEvent } from '../../data/userevent';
 import {
   type Button,
@@ -28,8 +28,8 @@ import {
   TRAVEL_GRID_EVENT_EYE_SIXTH_DISPOSE,
   TRAVEL_GRID_EVENT_EYE_THIRD_DISPOSE,
 } from '../../proto';
-import { postEvent, showCommAwardPanel } from '../../shell/commonutils';
 import { commpanelmanager } from '../../shell/commpanelmanager';
+import { showCommAwardPanel } from '../../shell/factories';
 import { postEffect } from '../../shell/music';
 import { openPanel } from '../../shell/openpanel';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
@@ -148,7 +148,7 @@ export class pveeventpanel5 extends panelbase {
   reqTravelGridEvent(index: number): void {
     const idisposetype = disposals[index];
     if (!idisposetype) return;
-    ask(cmd.CMD_TRAVEL_GRID_EVENT, { idisposeidx: this.eventIdx, idisposetype }, () => {
+    ask(cmd.CMD_TRAVEL_GRID_EVENT, { idisposeidx: this.eventIdx, idisposetype }, ({ vawardlist }) => {
       const { node } = this.boxes[index];
       this.openNum++;
       node.active = false;
@@ -156,7 +156,7 @@ export class pveeventpanel5 extends panelbase {
       this.sparks.node.setPosition(node.x, node.y);
       this.sparks.play();
       postEffect(GXMusic.Achieve);
-      void showCommAwardPanel(getUserDb('commawardList'));
+      void showCommAwardPanel(vawardlist);
     });
   }
 

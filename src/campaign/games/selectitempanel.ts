@@ -6,7 +6,7 @@ import { userEvent } from '../../data/userevent';
 import type { Button, ClickEvent } from '../../engine';
 import type { PetHeadData, PetInfo } from '../../generals/pethead';
 import { COMMCONF_TRAVEL_GRID_BET_POS_MONEY, TRAVEL_GRID_EVENT_BET_FRIST_DISPOSE } from '../../proto';
-import { setButtonString } from '../../shell/commonutils';
+import { setButtonString } from '../../shell/nodes';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import { showToast } from '../../shell/toasts';
 import type { listview } from '../../shell/widgets/listview';

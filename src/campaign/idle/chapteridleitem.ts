@@ -13,11 +13,11 @@ import {
 } from '../../data/datamanager';
 import { WAKE_GUIDE_KEY } from '../../data/guidekeys';
 import { postEvent } from '../../data/notification';
+import { getCountDownTime, MINUTE } from '../../data/times';
 import { userEvent } from '../../data/userevent';
 import { type ClickEvent, type ClipPlayer, Component, type Label, type Node, type ProgressBar } from '../../engine';
 import { COMMCONF_OFFLINE_GAINS_GUIDE_PERCENT, PVE_NORMAL, TASK_TYPE_MAIN } from '../../proto';
 import { commonprefabmanager } from '../../shell/commonprefabmanager';
-import { getCountDownTime } from '../../shell/commonutils';
 import { commpanelmanager } from '../../shell/commpanelmanager';
 import type { PanelOwner } from '../../shell/panelbase';
 import { collectIncome } from './collect';
@@ -29,7 +29,6 @@ export interface IncomeOwner extends PanelOwner {
   reqTaskInfo(type: number): void;
 }
 
-const MINUTE = 60;
 /** The load of the cart grows after so many minutes. */
 const LOADS = [1, 10, 120];
 const SOON = 0.1;

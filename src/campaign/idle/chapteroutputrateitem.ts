@@ -1,6 +1,6 @@
 import { getItemSpriteFrame } from '../../data/datamanager';
 import { Component, type Label, type Sprite } from '../../engine';
-import { numbertoChange } from '../../shell/commonutils';
+import { numbertoChange } from '../../shell/numbers';
 import { perMinute } from './outputs';
 
 /** What comes in of one thing in a minute. */

@@ -1,11 +1,12 @@
-import { getNumberValue, getStringValue, getTips } from '../../data/configdata';
+import { getStringValue, getTips } from '../../data/configdata';
 import { FightType } from '../../data/constants';
 import { checkLevelOpen, getCurrentLv, getPveLevelInfo, mirror } from '../../data/datamanager';
 import { setUserDb } from '../../data/userdata';
 import { Component, type Label } from '../../engine';
 import { PVE_NORMAL } from '../../proto';
-import { showScene } from '../../shell/commonutils';
+import { showScene } from '../../shell/navigation';
 import { showToast } from '../../shell/toasts';
+import { storyOf } from './outputs';
 
 /** Here a story is played out with dice. */
 const DICE_LEVEL = 6003;
@@ -29,17 +30,16 @@ export class chapterplotitem extends Component {
     mirror.curUserlv = getCurrentLv();
     if (level > 1 && !getPveLevelInfo(PVE_NORMAL, chapter, level - 1)) return showToast(getTips('levelnotopen'));
     setUserDb('reviewStoryMode', true);
-    const [kind, before] = getStringValue('pvelevel', key, 'plot_type').split('|');
+    const [plottype] = getStringValue('pvelevel', key, 'plot_type').split('|');
     const data = {
       pass: checkLevelOpen(PVE_NORMAL, chapter, level),
       mapid: chapter,
       levelid: level,
       fighttype: FightType.Pve,
-      // The story before a battle is its story, too.
-      plotid: getNumberValue('pvelevel', key, 'plot') || Number(before) || 0,
+      plotid: storyOf(chapter, level),
     };
     const record = { fromscene: 'PveMainScene', type: 0, result: chapter };
-    if (key === DICE_LEVEL) showScene('FightPlotScene', { ...record, data: { ...data, plottype: kind } }, true);
+    if (key === DICE_LEVEL) showScene('FightPlotScene', { ...record, data: { ...data, plottype } }, true);
     else showScene('FightScene', { ...record, data }, true);
   }
 }

@@ -1,13 +1,22 @@
 import { expect, test, vi } from 'vitest';
+import { rows as rowsOf } from '../../../gateway/store/tables';
 import { play } from '../../../tests/game';
-import { getProfileDb } from '../../data/datamanager';
+import { getProfileDb, isPrivilegShopActivePuttingOn } from '../../data/datamanager';
+import { HOUR } from '../../data/times';
 import { reporter } from '../../engine';
-import { ITEMID_MONEY, ITEMID_REWARD_POINTS, ITEMID_SHELL_MONEY, PRIVILEGE_MAIL_CATEGORY_QUICK_KILL } from '../../proto';
+import { ask } from '../../net/ask';
+import {
+  ParamWrapper_SORP as cmd,
+  ITEMID_MONEY,
+  ITEMID_REWARD_POINTS,
+  ITEMID_SHELL_MONEY,
+  PRIVILEGE_MAIL_CATEGORY_QUICK_KILL,
+} from '../../proto';
 import { CommSkipScene } from '../../shell/gates';
 import { getCurrentSceneScript } from '../../shell/navigation';
 import { type Standing, step } from './growth';
+import { storiesOf, storyOf } from './outputs';
 
-const HOUR = 3600;
 reporter.error = vi.fn();
 
 test('the camp earns while the player is away; he collects it on the map', async () => {
@@ -34,6 +43,16 @@ test('the income moves to another land, whose stories can be seen again', async 
   expect(getProfileDb()!.stpveidledb!.icuridlemap).toBe(5);
   await game.tap('lock');
   expect(game.toast()).toContain('还没开演');
+});
+
+test('only levels that tell something can be seen again', async () => {
+  await play();
+  const told = new Set(rowsOf('t_plot').map(({ plot_id }) => Number(plot_id)));
+  const offered = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12].map((chapter) =>
+    storiesOf(chapter).map((level) => [`${chapter}-${level}`, told.has(storyOf(chapter, level))] as const),
+  );
+  expect(offered.flat().filter(([, tells]) => !tells)).toEqual([]);
+  expect(offered[0]![0]).toEqual(['1-3', true]);
 });
 
 test('a runner fetches two hours at once, first for nothing, then for jade', async () => {
@@ -69,6 +88,16 @@ test('a runner who has run enough says so; the button stays there to be asked', 
   await game.open('pve/pvequickkillpanel');
   await game.tap('btnQuickKill');
   expect(game.toast()).toContain('今日已买足');
+});
+
+test('a privilege of faster fights tells how long it lasts', async () => {
+  const game = await play({ level: 40, chapter: 5, stage: 3, items: { [ITEMID_SHELL_MONEY]: 5000 } });
+  const { vgift } = isPrivilegShopActivePuttingOn()!;
+  const place = vgift.findIndex(({ iprivilegetype }) => iprivilegetype === PRIVILEGE_MAIL_CATEGORY_QUICK_KILL);
+  ask(cmd.CMD_PRIVILEGE_MAIL_BY_SHELL_MONEY, { iidx: place });
+  await game.run(1);
+  await game.open('pve/pvequickkillpanel');
+  expect(game.node('pvequickkillpanel')!.text).toContain('剩余30天');
 });
 
 const needed = (level: number): number => ({ 9: 100, 10: 200, 11: 300 })[level] ?? 0;

@@ -1,4 +1,4 @@
-import { getNumberValue } from '../../data/configdata';
+import { getNumberValue, getStringValue } from '../../data/configdata';
 import { getIdleInterval } from '../../data/datamanager';
 import { ITEMID_GENERAL_EXP_STUFF, ITEMID_LVL_EXP_EQUIPMENT, ITEMID_MONEY, ITEMID_USER_EXP } from '../../proto';
 
@@ -36,4 +36,11 @@ export const beautyOf = (chapter: number): number =>
     .findLast((beauty) => beauty > 0) ?? 0;
 /** Levels whose story can be watched again. */
 export const storiesOf = (chapter: number): number[] =>
-  levelsOf(chapter).filter((level) => getNumberValue('pvelevel', 1000 * chapter + level, 'lvl_type') === STORY);
+  levelsOf(chapter).filter(
+    (level) => getNumberValue('pvelevel', 1000 * chapter + level, 'lvl_type') === STORY && storyOf(chapter, level) > 0,
+  );
+/** A level's own story, or the one before its battle; 0 for none. */
+export function storyOf(chapter: number, level: number): number {
+  const key = 1000 * chapter + level;
+  return getNumberValue('pvelevel', key, 'plot') || Number(getStringValue('pvelevel', key, 'plot_type').split('|')[1]) || 0;
+}

@@ -1,10 +1,10 @@
 import { getAllData } from '../../data/configdata';
 import { getCurIdle, getPveCurrentLevelData } from '../../data/datamanager';
-import type { ClickEvent } from '../../engine';
 import { PVE_NORMAL } from '../../proto';
 import { commpanelmanager } from '../../shell/commpanelmanager';
 import { getCurrentSceneScript } from '../../shell/navigation';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
+import type { Taps } from '../../shell/taps';
 import type { listview } from '../../shell/widgets/listview';
 import type { ChapterEntry, pvechapteritem } from './pvechapteritem';
 
@@ -34,12 +34,9 @@ export class pvechapterpanel extends panelbase {
     cell.showEffect(true);
   }
 
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    const { name } = event.target;
-    if (name === 'btnclose') this.hide();
-    else if (name === 'btnHelp') void commpanelmanager.showHelpPanel(getCurrentSceneScript(), RULES);
-  }
+  protected override readonly taps: Taps = {
+    btnHelp: () => commpanelmanager.showHelpPanel(getCurrentSceneScript(), RULES),
+  };
   override hide(): void {
     super.hide(true);
   }

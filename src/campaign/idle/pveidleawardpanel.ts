@@ -9,11 +9,12 @@ import {
   getStoreTime,
   mirror,
 } from '../../data/datamanager';
+import { secondToString } from '../../data/times';
 import { getUserDb } from '../../data/userdata';
-import { type ClickEvent, type ClipPlayer, call, delay, type Label, type Node, type ProgressBar, sequence } from '../../engine';
+import { type ClipPlayer, call, delay, type Label, type Node, type ProgressBar, sequence } from '../../engine';
 import { COMMCONF_DOUBLE_DROP_AWARD_DROP_ACTIVE_TIME, type TCommAward } from '../../proto';
-import { secondToString } from '../../shell/commonutils';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
+import type { Taps } from '../../shell/taps';
 import type { simpleani } from '../../shell/widgets/simpleani';
 import { type Standing, step } from './growth';
 
@@ -120,11 +121,8 @@ export class pveidleawardpanel extends panelbase {
     }
   }
 
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    const { name } = event.target;
-    if (name === 'btnclose') this.hide();
-    else if (name === 'btnLeft') this.buildAwardList(this.page - 1);
-    else if (name === 'btnRight') this.buildAwardList(this.page + 1);
-  }
+  protected override readonly taps: Taps = {
+    btnLeft: () => this.buildAwardList(this.page - 1),
+    btnRight: () => this.buildAwardList(this.page + 1),
+  };
 }

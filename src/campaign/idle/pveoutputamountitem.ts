@@ -1,6 +1,6 @@
 import { getIdleFactor, getItemSpriteFrame } from '../../data/datamanager';
 import { Component, type Label, type Sprite } from '../../engine';
-import { numbertoChange } from '../../shell/commonutils';
+import { numbertoChange } from '../../shell/numbers';
 
 /** How much of one thing has come in. */
 export class pveoutputamountitem extends Component {

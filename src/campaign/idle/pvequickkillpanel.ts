@@ -2,9 +2,10 @@ import { caculateTotalPrice } from '../../common/tieredprices';
 import { getBuyTournamentTimesCF, getCommConfInt, getTips } from '../../data/configdata';
 import { checkPveRewardScoreReachLimit, getProfileDb, getServerTime, mirror } from '../../data/datamanager';
 import { postEvent, registeNotificationCenter } from '../../data/notification';
+import { DAY, MINUTE } from '../../data/times';
 import { getUserDb } from '../../data/userdata';
 import { userEvent } from '../../data/userevent';
-import { type Button, type ClickEvent, type Label, type Node, stage } from '../../engine';
+import { type Button, type Label, type Node, stage } from '../../engine';
 import { ask } from '../../net/ask';
 import {
   COMMCONF_QUICK_KILL_IDLE_MINUTE,
@@ -16,11 +17,12 @@ import {
   PRIVILEGE_MAIL_CATEGORY_QUICK_KILL,
   QUICK_KILL_BUY_TIMES,
 } from '../../proto';
-import { setButtonString } from '../../shell/commonutils';
 import { commpanelmanager } from '../../shell/commpanelmanager';
 import { getCurrentSceneScript } from '../../shell/navigation';
+import { setButtonString } from '../../shell/nodes';
 import { openPanel } from '../../shell/openpanel';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
+import type { Taps } from '../../shell/taps';
 import { showToast } from '../../shell/toasts';
 import type { pveidleawardpanel } from './pveidleawardpanel';
 
@@ -31,8 +33,6 @@ const RULES = 27;
 /** The page of the VIP panel on which the privilege is sold. */
 const PRIVILEGES = 3;
 const LASTS = 30;
-const DAY = 86_400;
-const MINUTE = 60;
 const SOON = 0.1;
 const [ACTIVE, IDLE] = ['#3E8C4A', '#C0301E'];
 
@@ -153,13 +153,10 @@ export class pvequickkillpanel extends panelbase {
     else void openPanel<pveidleawardpanel>(getCurrentSceneScript(), AWARDS, getUserDb('commawardList') ?? [], seconds);
   }
 
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    const { name } = event.target;
-    if (name === 'btnclose') this.hide(true);
-    else if (name === 'btnQuickKill') this.quickkillHandle();
-    else if (name === 'btnQuickKill2') this.quickkillHandle2();
-    else if (name === 'gotoactive') void commpanelmanager.showCommonVipPanel(this.father, PRIVILEGES);
-    else if (name === 'btnHelp') void commpanelmanager.showHelpPanel(getCurrentSceneScript(), RULES);
-  }
+  protected override readonly taps: Taps = {
+    btnQuickKill: () => this.quickkillHandle(),
+    btnQuickKill2: () => this.quickkillHandle2(),
+    gotoactive: () => commpanelmanager.showCommonVipPanel(this.father, PRIVILEGES),
+    btnHelp: () => commpanelmanager.showHelpPanel(getCurrentSceneScript(), RULES),
+  };
 }

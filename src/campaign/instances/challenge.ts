@@ -6,9 +6,11 @@ import { getUserDb, setUserDb } from '../../data/userdata';
 import { userEvent } from '../../data/userevent';
 import { ask } from '../../net/ask';
 import { ParamWrapper_SORP as cmd } from '../../proto';
-import { getCurrentSceneScript, shell, showCommAwardPanel, showScene, showToast } from '../../shell/commonutils';
-import { commpanelmanager } from '../../shell/commpanelmanager';
+import { showCommAwardPanel } from '../../shell/factories';
+import { showFight } from '../../shell/fights';
+import { getCurrentSceneScript } from '../../shell/navigation';
 import type { PanelOwner } from '../../shell/panelbase';
+import { showToast } from '../../shell/toasts';
 import { isReady, isUsedUp, paidTries, rungsOf, triesOf } from './ladder';
 
 const MAP = 'PveMainScene';
@@ -36,14 +38,10 @@ export function challenge(type: number, level: number, skip: boolean, { owner, a
   const fought = () => {
     const record = getFBInfo(type);
     if (record) setUserDb('fbremaintimes', triesOf(record));
-    if (!skip) {
-      const data = { fighttype: FightType.PveFB, fbType: type, curLevel: level };
-      return showScene('FightScene', { fromscene: MAP, type: FROM_TRIAL, result: type, data }, true);
-    }
-    Object.assign(shell.SceneData, { enable: true, fromscene: MAP });
-    const host = owner ?? getCurrentSceneScript();
-    void commpanelmanager.showPveResultPanel(host, FightType.PveFB, getUserDb('pkReport')?.shpkret, false, null, again);
-    postEvent(userEvent.refreshactivitycontent);
+    const data = { fighttype: FightType.PveFB, fbType: type, curLevel: level };
+    const outcome = { on: owner ?? getCurrentSceneScript(), result: getUserDb('pkReport')?.shpkret, again };
+    showFight({ fromscene: MAP, type: FROM_TRIAL, result: type, data }, skip && outcome);
+    if (skip) postEvent(userEvent.refreshactivitycontent);
   };
   ask(cmd.CMD_INSTANCE_CHALLENGE, { itype: type, ilvl: level }, fought, lookAgain);
 }

@@ -3,8 +3,10 @@ import { getCommConf, getTips } from '../../data/configdata';
 import { getCurrentLv, getFBInfo } from '../../data/datamanager';
 import { type Button, type ClickEvent, Component, type Label, type Node, type Picture, type Sprite } from '../../engine';
 import { COMMCONF_INSTANCE_BUY_CHALLENGE_MONEY, LINEUP_GENERAL_TEAM_PVE } from '../../proto';
-import { getCurrentSceneScript, setButtonString, showToast } from '../../shell/commonutils';
 import { commpanelmanager } from '../../shell/commpanelmanager';
+import { getCurrentSceneScript } from '../../shell/navigation';
+import { setButtonString } from '../../shell/nodes';
+import { showToast } from '../../shell/toasts';
 import { climb, isRefused, sweep } from './challenge';
 import { freeLeft, isReady, type Rung } from './ladder';
 

@@ -2,7 +2,7 @@ import { getTips } from '../../data/configdata';
 import { getDoubleActivityIsInTime, getFBInfo } from '../../data/datamanager';
 import { postEvent, registeNotificationCenter, removeNotificationCenterEvent } from '../../data/notification';
 import { userEvent } from '../../data/userevent';
-import type { ClickEvent, Node } from '../../engine';
+import type { Node } from '../../engine';
 import type { ActivityTab } from '../../offers/activities/mainactivitytypeitem';
 import {
   COMMCONF_DOUBLE_DROP_AWARD_INSTANCE_ACTIVE_TIME,
@@ -12,7 +12,7 @@ import {
   INSTANCE_LUBAN_D,
   INSTANCE_MECHANIC_CITY,
 } from '../../proto';
-import { openStoreEvent } from '../../shell/commonutils';
+import { openStoreEvent } from '../../shell/charge';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import type { Prefab } from '../../shell/resmanager';
 import type { listview } from '../../shell/widgets/listview';
@@ -108,10 +108,5 @@ export class pvechallengepanel extends panelbase {
     this.nodeRight.addChild(page.node);
     this.pages.set(params.challengeType, page);
     page.show(params, this.father);
-  }
-
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    if (event.target.name === 'btnclose') this.hide();
   }
 }

@@ -1,8 +1,9 @@
 import { expect, test } from 'vitest';
 import { play } from '../../../tests/game';
 import { getNumberValue } from '../../data/configdata';
-import { getCurrentVit } from '../../data/datamanager';
+import { getCurrentVit, getPveCurrentLevelData } from '../../data/datamanager';
 import { topmost } from '../../engine/driver';
+import { PVE_NORMAL } from '../../proto';
 import { getCurrentSceneScript } from '../../shell/navigation';
 import type { pvemainscene } from '../map/pvemainscene';
 import { reqFight } from './fightlaunch';
@@ -40,6 +41,24 @@ test('the contest explains itself; who is chosen answers, and the result follows
     await game.run(1);
   }
   expect(game.node('pveresult')).not.toBeNull();
+});
+
+test('the dice have a verdict, too, and show what the level has brought', async () => {
+  const game = await play({ level: 60, chapter: 6, stage: 3 });
+  await game.go('PveMainScene');
+  await game.run(2);
+  reqFight(getCurrentSceneScript() as pvemainscene);
+  await game.run(3);
+  for (let i = 0; i < 120 && !game.node('pveresult'); i++) {
+    const name = ['conversation', 'dicepointpanel/closebtn', 'bignode'].find((each) => game.node(each));
+    if (name) game.tap(name);
+    await game.run(1);
+  }
+  await game.run(4);
+  expect(game.node('awardlist/item')).not.toBeNull();
+  game.tap('goonbtn');
+  await game.run(4);
+  expect([game.scene(), getPveCurrentLevelData(PVE_NORMAL)]).toEqual(['PveMainScene', { chapter: 6, level: 4 }]);
 });
 
 test('three may go; the place of one who is sent back is taken first', async () => {

@@ -1,6 +1,7 @@
-import type { ClickEvent, Sprite } from '../../engine';
-import { randomNum } from '../../shell/commonutils';
+import type { Sprite } from '../../engine';
+import { randomNum } from '../../shell/numbers';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
+import type { Taps } from '../../shell/taps';
 
 const HIGH = [11, 17] as const;
 const LOW = [4, 10] as const;
@@ -24,8 +25,7 @@ export class dicepointpanel extends panelbase {
     const points = facesOf(randomNum(...(guessedHigh === won ? HIGH : LOW)));
     for (const [i, face] of points.entries()) this.dice![i].picture = this.faces![face - 1];
   }
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    if (event.target.name === 'closebtn') this.hide();
-  }
+  protected override readonly taps: Taps = {
+    closebtn: () => this.hide(),
+  };
 }

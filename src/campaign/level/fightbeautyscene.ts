@@ -5,8 +5,8 @@ import { getMeiliValue, getProfileDb, getPveCurrentLevelData } from '../../data/
 import { getUserDb } from '../../data/userdata';
 import { type Label, type Node, over, type ProgressBar } from '../../engine';
 import { COMMCONF_BEAUTY_PVE_COEFFICIENT, PK_RET_FAIL, PVE_NORMAL } from '../../proto';
-import { showScene } from '../../shell/commonutils';
 import { commpanelmanager } from '../../shell/commpanelmanager';
+import { showScene } from '../../shell/navigation';
 import { openPanel, panelOf } from '../../shell/openpanel';
 import type { panelbase } from '../../shell/panelbase';
 import { sceneData } from '../../shell/shell';

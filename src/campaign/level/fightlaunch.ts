@@ -9,7 +9,7 @@ import {
   setPveStepValue,
 } from '../../data/datamanager';
 import { postEvent } from '../../data/notification';
-import { getUserDb } from '../../data/userdata';
+import { getUserDb, setUserDb } from '../../data/userdata';
 import { userEvent } from '../../data/userevent';
 import type { Component } from '../../engine';
 import { ask } from '../../net/ask';
@@ -27,9 +27,9 @@ import {
   RET_INVALIDPARAM,
   type TPKReport,
 } from '../../proto';
-import { checkRandom, showScene } from '../../shell/commonutils';
-import { commpanelmanager } from '../../shell/commpanelmanager';
-import { shell } from '../../shell/shell';
+import { showFight } from '../../shell/fights';
+import { showScene } from '../../shell/navigation';
+import { checkRandom } from '../../shell/numbers';
 import { showToast } from '../../shell/toasts';
 
 /** Who launches fights: the campaign's map, on which a fight that nobody needs to watch ends at once. */
@@ -101,6 +101,7 @@ export function reqFight(map: FightHost): void {
   if (!pass && needed > getCurrentLv()) return showToast(`${needed}${getTips('levelopentips')}`);
   // A new level won in this fight is celebrated after it, back on the map.
   mirror.canLevelUp = true;
+  setUserDb('reviewStoryMode', false);
   mirror.curUserlv = getCurrentLv();
 
   const place = { mapid: chapter, levelid: level, fighttype: FightType.Pve, plotid: Number.parseInt(row.plot, 10) || 0 };
@@ -122,6 +123,7 @@ export function reqFight(map: FightHost): void {
   mirror.pvetype = PVE_NORMAL;
   ask(cmd.CMD_PK_PVE_LVL, { imaptype: PVE_NORMAL, imapid: chapter, ilvl: level }, onOk, {
     onFail({ shresultid }) {
+      mirror.canLevelUp = false;
       if (shresultid !== RET_INVALIDPARAM) return;
       // The server is further on or further back: the map is built anew on what it said.
       setPveStepValue(key);
@@ -136,7 +138,6 @@ function endAtOnce(map: FightHost): void {
   postEvent(userEvent.changescene, { sceneName: 'FightScene', stays: true });
   showToast(getTips('victorytips'));
   map.scheduleOnce(() => {
-    Object.assign(shell.SceneData, { enable: true, fromscene: MAP });
-    void commpanelmanager.showPveResultPanel(map, FightType.Pve, PK_RET_WIN, true);
+    showFight({ fromscene: MAP, data: { fighttype: FightType.Pve } }, { on: map, result: PK_RET_WIN, hidePlayAgain: true });
   }, RESULT);
 }

@@ -1,6 +1,6 @@
 import { battlefield } from '../../art/scenery';
 import { getNumberValue, getTips } from '../../data/configdata';
-import { petType } from '../../data/constants';
+import { FightType, petType } from '../../data/constants';
 import { getPetCharacter, getProfileDb, mirror, recordPvePass } from '../../data/datamanager';
 import { registeNotificationCenter } from '../../data/notification';
 import { getUserDb, setUserDb } from '../../data/userdata';
@@ -8,8 +8,9 @@ import { userEvent } from '../../data/userevent';
 import type { Button, ClickEvent, ClipPlayer, Label, Node, Sprite } from '../../engine';
 import type { pet } from '../../generals/pet';
 import { ask } from '../../net/ask';
-import { ParamWrapper_SORP as cmd, PVE_NORMAL, RET_INVALIDPARAM } from '../../proto';
-import { showScene } from '../../shell/commonutils';
+import { ParamWrapper_SORP as cmd, PK_RET_WIN, PVE_NORMAL, RET_INVALIDPARAM, type TPkPveLvlParamOut } from '../../proto';
+import { commpanelmanager } from '../../shell/commpanelmanager';
+import { showScene } from '../../shell/navigation';
 import { openPanel } from '../../shell/openpanel';
 import { sceneData } from '../../shell/shell';
 import type { dicepointpanel } from './dicepointpanel';
@@ -128,9 +129,10 @@ export class fightplotscene extends specialscene {
     if (getUserDb('reviewStoryMode') || !this.level) return this.fightOver();
     const { mapid, levelid } = this.level;
     mirror.pvetype = PVE_NORMAL;
-    const onOk = () => {
-      recordPvePass(mapid, levelid);
-      this.fightOver();
+    const onOk = ({ stpkreport }: TPkPveLvlParamOut) => {
+      const result = stpkreport?.shpkret;
+      if (result === PK_RET_WIN) recordPvePass(mapid, levelid);
+      void commpanelmanager.showPveResultPanel(this, FightType.Pve, result, true);
     };
     ask(cmd.CMD_PK_PVE_LVL, { imaptype: PVE_NORMAL, imapid: mapid, ilvl: levelid }, onOk, {
       onFail: ({ shresultid }) =>

@@ -15,6 +15,7 @@ import {
 } from '../../data/datamanager';
 import { WAKE_GUIDE_KEY } from '../../data/guidekeys';
 import { registeNotificationCenter } from '../../data/notification';
+import { makeApproxTimeString } from '../../data/times';
 import { userEvent } from '../../data/userevent';
 import { type Button, type ClickEvent, type Label, moveBy, type Node, repeat, sequence } from '../../engine';
 import {
@@ -26,8 +27,8 @@ import {
   type TCommAward,
 } from '../../proto';
 import { commonprefabmanager } from '../../shell/commonprefabmanager';
-import { makeApproxTimeString, makeCommAward } from '../../shell/commonutils';
 import { commpanelmanager } from '../../shell/commpanelmanager';
+import { makeCommAward } from '../../shell/factories';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import { type FightHost, reqFight } from './fightlaunch';
 

@@ -27,16 +27,17 @@ export class pveawardpreviewpanel extends panelbase {
   }
   private showAward(): void {
     const award = getNextPveAwardPreviewData();
-    if (!award) return;
-    const id = Number(award.awardid);
+    const id = Number(award?.awardid);
     const config = getItemCF(id);
     const isBeauty = config?.shitemtype === ITEMTYPE_BEAUTY;
     const [ofBeauty, ofItem] = this.nodeMode;
     ofBeauty.active = isBeauty;
-    ofItem.active = !isBeauty;
+    ofItem.active = award !== null && !isBeauty;
+    this.lblName.text = config?.sitemname ?? '';
+    this.lblNextLv.text = getTips('passbarrier');
+    if (!award) return;
     if (isBeauty) this.nodeBeauty.getComponent(characterfullbody)!.setCharacterID(id, this.nodeBeauty);
     else this.nodeItem.setItem(id, Number(award.awardnum));
-    this.lblName.text = config?.sitemname ?? '';
     this.lblNextLv.text = `${getTips('passlevel')}${award.chapter}-${award.level}`;
   }
 

@@ -1,6 +1,6 @@
 import type { plottalk, Story } from '../../common/plottalk';
 import { mirror } from '../../data/datamanager';
-import { showScene } from '../../shell/commonutils';
+import { showScene } from '../../shell/navigation';
 import { openPanel } from '../../shell/openpanel';
 import { scenebase } from '../../shell/scenebase';
 import { shell } from '../../shell/shell';

@@ -6,10 +6,11 @@ import { type BusEvent, postEvent, registeNotificationCenter } from '../../data/
 import { getUserDb } from '../../data/userdata';
 import { userEvent } from '../../data/userevent';
 import { TASK_TYPE_MAIN, TASK_TYPE_PVE_PK } from '../../proto';
-import { showScene } from '../../shell/commonutils';
 import { audiomanager } from '../../shell/music';
+import { showScene } from '../../shell/navigation';
 import { openPanel, panelOf } from '../../shell/openpanel';
 import type { panelbase } from '../../shell/panelbase';
+import type { pveconfidantepanel } from '../confidantes/pveconfidantepanel';
 import type { pveleveluppanel } from '../level/pveleveluppanel';
 import { concern } from './concern';
 
@@ -195,6 +196,12 @@ export class aftermath extends concern {
     if (['pvelinepanel', 'goodfriendspanel', 'sevendayloginpanel'].includes(name)) this.scene.reqTaskInfo(TASK_TYPE_MAIN);
     if (name === 'levelpassawardpanel') this.refreshMilestones();
     if (name === 'pveconfidantepanel') this.scene.refreshPveAwardPreview();
+    else this.refreshConfidante();
+  }
+  /** Something may have been done for her while she waited below. */
+  private refreshConfidante(): void {
+    const panel = panelOf<pveconfidantepanel>(this.scene, 'pve/pveconfidantepanel');
+    if (panel?.isShowing()) panel.reqTaskInfo();
   }
   /** A boss fell so fast that the player never left the map. */
   private onResultClosed(): void {

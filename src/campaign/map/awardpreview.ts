@@ -9,6 +9,7 @@ import {
   isPveLvLimitActiveOpen,
 } from '../../data/datamanager';
 import { registeNotificationCenter } from '../../data/notification';
+import { DAY } from '../../data/times';
 import { userEvent } from '../../data/userevent';
 import { Component, type Label, type Node, type ProgressBar } from '../../engine';
 import {
@@ -18,14 +19,15 @@ import {
   TASK_TYPE_CONFIDANTE,
 } from '../../proto';
 import { createItemIcon } from '../../shell/factories';
-
-const DAY = 86_400;
+import { checkShowConfidanteFetters } from '../confidantes/confidantes';
 
 /** The next of the seven confidantes, and how many of her requests are done. */
 export class awardpreview extends Component {
   nodeItem!: Node;
   bar!: ProgressBar;
   lblCount!: Label;
+  /** She has nothing left to ask for. */
+  onebeautyfetters!: Node;
 
   private cell: item | null = null;
 
@@ -48,6 +50,7 @@ export class awardpreview extends Component {
     if (!open) return;
     const shown = getCan7KingdenBeautyTaskGetAward() || next || last;
     this.bar.node.active = next > 0;
+    this.onebeautyfetters.active = next > 0 && checkShowConfidanteFetters(next);
     const status = get7KingdenBeautyTaskCurStatus(shown);
     if (status) {
       const needed = status.needCount || status.totalCount;

@@ -1,6 +1,6 @@
 import type { pvelinehead } from '../../battle/lineup/pvelinehead';
+import { getCountDownTime } from '../../data/times';
 import { Component, type Label } from '../../engine';
-import { getCountDownTime } from '../../shell/commonutils';
 
 /** The travel boss at the edge of the map, with the time until he leaves. */
 export class bossitem extends Component {

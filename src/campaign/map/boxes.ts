@@ -9,7 +9,7 @@ import type { pvetraveleventmesteryboxani } from '../travel/pvetraveleventmester
 import type { pvetraveleventtreasurebox } from '../travel/pvetraveleventtreasurebox';
 import type { bossitem } from './bossitem';
 import { concern } from './concern';
-import { CityClick } from './controls';
+import { CityClick } from './places';
 
 const BOX_SCALE = 0.5;
 const ORDER = 44;

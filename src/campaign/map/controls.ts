@@ -19,11 +19,7 @@ import { LevelKind, reqFight } from '../level/fightlaunch';
 import { LEVEL_PANEL, type pvelevelinfonewpanel } from '../level/pvelevelinfonewpanel';
 import { concern } from './concern';
 import { press, wantsEventHint } from './entrances';
-import { BESIDE_CITY } from './places';
-
-/** Where the avatar goes, and so what opens there. */
-export const CityClick = { None: 0, Level: 1, Secret: 2, Site: 3, Boss: 4 } as const;
-type CityClickValue = (typeof CityClick)[keyof typeof CityClick];
+import { BESIDE_CITY, CityClick, type CityClickValue } from './places';
 
 /** Places of the map besides its chapters. */
 const PLACES: Partial<Record<CityClickValue, number>> = {

@@ -14,12 +14,13 @@ import { getUserDb } from '../../data/userdata';
 import type { Node } from '../../engine';
 import * as proto from '../../proto';
 import { commonprefabmanager } from '../../shell/commonprefabmanager';
-import { backScene, CommSkipSceneByName, showScene } from '../../shell/commonutils';
 import { commpanelmanager } from '../../shell/commpanelmanager';
+import { CommSkipSceneByName } from '../../shell/gates';
+import { backScene, showScene } from '../../shell/navigation';
 import { openPanel } from '../../shell/openpanel';
 import type { PanelOwner } from '../../shell/panelbase';
 import { showErrorToast, showToast } from '../../shell/toasts';
-import { CityClick } from './controls';
+import { CityClick } from './places';
 import type { pvemainscene } from './pvemainscene';
 
 type MapWay = (map: pvemainscene, button: Node) => void;

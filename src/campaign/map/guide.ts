@@ -1,4 +1,5 @@
 import type { pvelinepanel } from '../../battle/lineup/pvelinepanel';
+import { ownOnlineGift } from '../../city/onlinegift';
 import type { newguide } from '../../common/newguide';
 import { getCommConf, getDataBy1Key, getNumberValue } from '../../data/configdata';
 import { ATT_TYPE } from '../../data/constants';
@@ -6,6 +7,7 @@ import {
   getCurBeautyEmbattle,
   getCurIdle,
   getGuideValue,
+  getOwnBeauty,
   getProfileDb,
   isSuperFirstChargeEnable,
   setGuideValue,
@@ -21,13 +23,13 @@ import {
   PK_RET_WIN,
   SUPER_FIRST_CHARGE_TYPE_FIRST,
 } from '../../proto';
-import { showScene } from '../../shell/commonutils';
 import { commpanelmanager } from '../../shell/commpanelmanager';
+import { showScene } from '../../shell/navigation';
 import { openPanel, panelOf } from '../../shell/openpanel';
 import type { panelbase } from '../../shell/panelbase';
 import { reqFight } from '../level/fightlaunch';
 import { concern } from './concern';
-import { CityClick } from './controls';
+import { CityClick } from './places';
 import type { pvemainscene } from './pvemainscene';
 
 const GUIDE = 'common/newguide';
@@ -198,6 +200,7 @@ const ways: Readonly<Record<string, Way>> = {
 
 /** What the fingers point at, where it is on the map or in a panel over it. */
 const targets: Readonly<Record<string, string>> = {
+  '2/1': 'marker',
   '2/2': 'linebtn',
   '2/5': 'confirmbtn',
   '4/1': 'chapteridleitem/getbtn',
@@ -224,6 +227,9 @@ const targets: Readonly<Record<string, string>> = {
   '32/5': 'pveconfidantepanel/getawardbtn',
   '32/6': 'pveconfidantepanel/getawardbtn',
   '33/1': 'rewardsysbtn',
+  '33/2': 'pverewardsyspanel/pickupbtn',
+  '33/3': 'pverewardsyslinepanel/onkeybtn',
+  '33/4': 'pverewardsyslinepanel/dispatchbtn',
   '35/1': 'btnGhostvalley',
   '38/1': 'secretbtn',
   '39/1': 'closebtn',
@@ -231,9 +237,11 @@ const targets: Readonly<Record<string, string>> = {
   '48/1': 'maintask',
 };
 
-/** Battles after which the city has something to show. */
-const CITY_GUIDES: Readonly<Record<number, number>> = { 37: 20, 45: 22 };
-const FORMATION_GUIDE = 37;
+/** Battles after which the city has something to show, if the player can use it. */
+const cityGuides: Readonly<Record<number, readonly [guide: number, isReady: () => boolean]>> = {
+  37: [20, () => getCurBeautyEmbattle() <= 0 && Object.values(getOwnBeauty() ?? {}).some(({ shfavorlvl }) => shfavorlvl > 0)],
+  45: [22, () => (ownOnlineGift()?.seconds ?? 1) <= 0],
+};
 const FIRST_STORY = { plotid: 51, mapid: -1, levelid: -1, pass: true, guideid: 2, isNewguide: true };
 /** Guides that begin with a journey into the first and the second land. */
 const Arrival = { First: 2, Second: 7 } as const;
@@ -308,12 +316,12 @@ export class guide extends concern {
     const isDue = (getNumberValue('pvelevelguide', key, 'pk_ret') & result) !== 0;
     const done = getProfileDb()?.stsysguiderecorddb?.msysguiderecord[100 * guideId + 1] !== undefined;
     if (guideId > 0 && isDue && !done) {
-      const data = CITY_GUIDES[guideId];
-      if (!data) {
+      if (!cityGuides[guideId]) {
         this.lead(guideId, true);
         return true;
       }
-      if (guideId === FORMATION_GUIDE && getCurBeautyEmbattle() > 0) return false;
+      const [data, isReady] = cityGuides[guideId];
+      if (!isReady()) return false;
       showScene('MainScene', { type: GuideSceneType.PveOpenLvGuide, data }, true);
       return true;
     }

@@ -45,6 +45,8 @@ export class idle extends concern {
 
   override onLoad(): void {
     registeNotificationCenter(userEvent.showdropinfo, this.onCollected, this);
+    // Whoever left the map while he was collecting never saw the awards.
+    setUserDb('iscollectingidleaward', false);
   }
 
   // ---- the displays

@@ -4,7 +4,7 @@ import type { funcopeninfo } from '../../common/funcopeninfo';
 import type { plottalk } from '../../common/plottalk';
 import { getNumberValue, getTips } from '../../data/configdata';
 import * as countdownmanager from '../../data/countdownmanager';
-import { getCurIdle, getPveCurrentLevelData, isPveLvLimitActiveOpen, mirror } from '../../data/datamanager';
+import { checkLevelOpen, getCurIdle, getPveCurrentLevelData, isPveLvLimitActiveOpen, mirror } from '../../data/datamanager';
 import { GuideSceneType } from '../../data/guidekeys';
 import { type BusEvent, type BusHandler, postEvent, registeNotificationCenter } from '../../data/notification';
 import { getUserDb } from '../../data/userdata';
@@ -37,11 +37,12 @@ import { shell } from '../../shell/shell';
 import type { runhorselab } from '../../shell/widgets/runhorselab';
 import type { aftermath } from './aftermath';
 import type { boxes } from './boxes';
-import { CityClick, type controls } from './controls';
+import type { controls } from './controls';
 import type { encounters } from './encounters';
 import type { guide } from './guide';
 import type { idle } from './idle';
 import type { landmap } from './landmap';
+import { CityClick } from './places';
 import type { player } from './player';
 import type { progress } from './progress';
 import type { pvemapcameractrl } from './pvemapcameractrl';
@@ -62,7 +63,6 @@ const Entry = { Level: 0, Instance: 1, Brave: 2, Fresh: -1 } as const;
 const FIGHTS = ['FightScene', 'MutiFightScene', 'FightBeautyScene', 'FightPlotScene'];
 const WATCHED = ['FightScene', 'MutiFightScene'];
 const NEWS = { seconds: 60, lines: 50 };
-const QUIET = { waiting: false } as const;
 /** Before this level of the first chapter the map shows nothing but the road. */
 const FIRST_LEVELS = 3;
 
@@ -71,6 +71,7 @@ const FIRST_LEVELS = 3;
  * concerns of their own, components beside this one.
  */
 export class pvemainscene extends scenebase {
+  override readonly mood = 'road';
   // What the looks bind
   /** The lands with their cities, roads and clouds. Everybody who walks is on it. */
   land!: landmap;
@@ -82,6 +83,8 @@ export class pvemainscene extends scenebase {
   news!: Node;
   ticker!: runhorselab;
   preview!: funcopeninfo;
+  /** The corner with the next gift for time in the game. */
+  gifts!: Node;
   /** What the player can spend here. */
   money!: Node;
 
@@ -155,7 +158,6 @@ export class pvemainscene extends scenebase {
     listen(userEvent.changescene, this.onChangeScene);
     listen(userEvent.showchapterinfo, () => this.showPveChapterPanel());
     listen(userEvent.changeidlechapter, () => this.idle.updateIdleChapter());
-    listen(userEvent.clickedHeadImage, this.clickedHeadImage);
     listen(userEvent.beginStateWorldrunhorse, () => this.showNews());
     listen(userEvent.endStateWorldrunhorse, () => this.showNews());
     listen(userEvent.startnextlevel, () => this.controls.goTo(CityClick.Level));
@@ -179,9 +181,10 @@ export class pvemainscene extends scenebase {
   /** After every change of the campaign's state. */
   showProgress(): void {
     const { chapter, level } = this.challengeData;
-    this.currentlevel.text = `${getTips('currentchallenge')}${chapter}-${level}`;
+    const isOver = checkLevelOpen(PVE_NORMAL, chapter, level);
+    this.currentlevel.text = `${getTips(isOver ? 'passbarrier' : 'currentchallenge')}${chapter}-${level}`;
     const isBare = this.isNeedHideOnlineGift();
-    this.tasks.node.active = !isBare;
+    this.tasks.node.active = this.gifts.active = !isBare;
   }
   /** Whatever the player has reached until now needs no celebration any more. */
   noteProgress(): void {
@@ -194,7 +197,7 @@ export class pvemainscene extends scenebase {
     commonprefabmanager.createJadeMoneyLabel(this, money, place(0));
     commonprefabmanager.createCopperMoneyLabel(money, place(1), 0, false, this);
     for (const [i, id] of [ITEMID_GENERAL_EXP_STUFF, ITEMID_LVL_EXP_EQUIPMENT].entries())
-      commonprefabmanager.createItemLabel(id, money, place(2 + i))?.setBtnAddVisible(false);
+      commonprefabmanager.createItemLabel(id, money, { x: place(2 + i) })?.setBtnAddVisible(false);
   }
 
   override start(): void {
@@ -289,7 +292,7 @@ export class pvemainscene extends scenebase {
     const show = () => this.idle.updateIdleChapter();
     if (!mirror.bOpenNewmap && getCurIdle()) return show();
     mirror.bOpenNewmap = false;
-    ask(cmd.CMD_SET_PVE_IDLE_MAP, { imapid: this.curPassChapter }, undefined, { ...QUIET, onDone: show });
+    ask(cmd.CMD_SET_PVE_IDLE_MAP, { imapid: this.curPassChapter }, undefined, { waiting: false, onDone: show });
   }
   reqTaskInfo(itasktype: number, waiting = false): void {
     ask(cmd.CMD_GET_TASK_LIST, { itasktype }, () => this.onTasks(itasktype), { waiting });
@@ -308,7 +311,7 @@ export class pvemainscene extends scenebase {
   /** What the realm is talking about. */
   readonly reqSysInfo = (): void => {
     if (this.isNeedHideOnlineGift()) return;
-    ask(cmd.CMD_LOAD_WORLD_MSG, { itype: WORLD_MSG_ALL, igetnum: NEWS.lines }, () => this.showNews(), QUIET);
+    ask(cmd.CMD_LOAD_WORLD_MSG, { itype: WORLD_MSG_ALL, igetnum: NEWS.lines }, () => this.showNews(), { waiting: false });
   };
   private showNews(): void {
     const messages = (getUserDb('msglist') ?? []) as TMsgTitleDb[];
@@ -322,9 +325,6 @@ export class pvemainscene extends scenebase {
     if (this.guide.inguidemode) return;
     super.onBtnClick(event);
     this.controls.press(event.target);
-  }
-  private clickedHeadImage({ data }: BusEvent<{ zoneID: number; uin: string } | undefined>): void {
-    if (data) commpanelmanager.showRankingListPersonalInfoPanel(this, data.zoneID, data.uin);
   }
 
   // ---- what panels over the map ask of it

@@ -17,8 +17,9 @@ import {
   type THotDataInfo,
   type TLineUpTeamInfo,
 } from '../../proto';
-import { showScene, zoneIDuin } from '../../shell/commonutils';
 import { commpanelmanager } from '../../shell/commpanelmanager';
+import { zoneIDuin } from '../../shell/gamerules';
+import { showScene } from '../../shell/navigation';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import type { Prefab } from '../../shell/widgets/cells';
 import type { scrollview } from '../../shell/widgets/scrollview';

@@ -1,13 +1,11 @@
 import type { playerhead } from '../../common/playerhead';
 import { getServerTime } from '../../data/datamanager';
 import { postEvent } from '../../data/notification';
+import { HOUR, MINUTE } from '../../data/times';
 import { userEvent } from '../../data/userevent';
 import { Component, type Label } from '../../engine';
 import { HOT_DATA_ENEMY_TIME, HOT_DATA_FIGHT_SCORE, HOT_DATA_NICK, type THotDataInfo } from '../../proto';
 import type { Enemy } from './pverevengepanel';
-
-const HOUR = 3600;
-const MINUTE = 60;
 
 /** Somebody who has beaten the player, and how long ago. */
 export class pverevengeitem extends Component {

@@ -11,8 +11,8 @@ import {
   type THotDataInfo,
 } from '../../proto';
 import { loadPrefab } from '../../resources';
-import { zoneIDuin } from '../../shell/commonutils';
 import { effectPrefab } from '../../shell/effectprefab';
+import { zoneIDuin } from '../../shell/gamerules';
 import { openPanel } from '../../shell/openpanel';
 import { showAwardAction } from '../../shell/toasts';
 import { simpleani } from '../../shell/widgets/simpleani';

@@ -39,6 +39,8 @@ test('from the city to a level, through its story and battle, and on to the next
   await game.go('PveMainScene');
   await game.run(2);
   expect(game.node('curlevel')!.text).toContain('2-2');
+  // An old story that was left before its end doesn't take the next fight along.
+  setUserDb('reviewStoryMode', true);
   game.tap('commTip');
   await game.run(3);
   expect(stage.sceneName).toBe('FightScene');

@@ -3,9 +3,11 @@ import { getCommConf, getTips } from '../../data/configdata';
 import { getItemCount, getItemPicUrl } from '../../data/datamanager';
 import type { Button, ClickEvent, Sprite } from '../../engine';
 import { COMMCONF_TRAVEL_GRID_MYSTERY_BOX_EQUIP_REFEREE, ITEMID_MONEY, ITEMID_SHELL_MONEY } from '../../proto';
-import { numbertoChange, setButtonString, showToast } from '../../shell/commonutils';
+import { setButtonString } from '../../shell/nodes';
+import { numbertoChange } from '../../shell/numbers';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import { resmanager } from '../../shell/resmanager';
+import { showToast } from '../../shell/toasts';
 
 /** In what each appraiser is paid; the last one works for nothing. */
 const currencies = [ITEMID_SHELL_MONEY, ITEMID_MONEY];

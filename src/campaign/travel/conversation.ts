@@ -5,7 +5,7 @@ import { getTravelBeautyConversation, getTravelRandGrid } from '../../data/confi
 import { getBeautyName, type TravelEvent } from '../../data/datamanager';
 import type { Button, ClickEvent, Label, Node, RichText } from '../../engine';
 import { TRAVEL_GRID_EVENT_ACROSS_BEAUTY_FRIST_DISPOSE, TRAVEL_GRID_EVENT_NO_DISPOSE } from '../../proto';
-import { setButtonString } from '../../shell/commonutils';
+import { setButtonString } from '../../shell/nodes';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import type { Prefab } from '../../shell/widgets/cells';
 import type { progressbar } from '../../shell/widgets/progressbar';

@@ -1,12 +1,11 @@
 import type { playerhead } from '../../common/playerhead';
 import { getServerTime } from '../../data/datamanager';
 import { postEvent } from '../../data/notification';
+import { MINUTE } from '../../data/times';
 import { userEvent } from '../../data/userevent';
 import { Component, type Label } from '../../engine';
 import { HOT_DATA_FIGHT_SCORE, HOT_DATA_LAST_LOGIN_TIME, HOT_DATA_NICK, type THotDataInfo } from '../../proto';
 import type { Helper } from './pveassistpanel';
-
-const MINUTE = 60;
 
 /** A friend who may help, and since when he hasn't been seen. */
 export class pveassistitem extends Component {

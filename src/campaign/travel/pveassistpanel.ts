@@ -9,7 +9,7 @@ import {
   LEAGUE_FATWA_NO_SKIP_PK,
   type THotDataInfo,
 } from '../../proto';
-import { showScene } from '../../shell/commonutils';
+import { showScene } from '../../shell/navigation';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import type { listview } from '../../shell/widgets/listview';
 import { fightTravelBoss } from './travelboss';

@@ -10,8 +10,8 @@ import {
   RET_PVE_TRAVEL_BOSS_NO_ASSIST_NUMS,
   RET_PVE_TRAVEL_BOSS_NO_PK_NUMS,
 } from '../../proto';
-import { setButtonString } from '../../shell/commonutils';
 import { commpanelmanager } from '../../shell/commpanelmanager';
+import { setButtonString } from '../../shell/nodes';
 import { openPanel } from '../../shell/openpanel';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import { showErrorToast } from '../../shell/toasts';

@@ -10,8 +10,7 @@ import {
   getPetBaseSkill,
   getTravelGridLastEvent,
 } from '../../data/datamanager';
-import { getUserDb } from '../../data/userdata';
-import type { ClickEvent, Label, Node, ProgressBar } from '../../engine';
+import type { Label, Node, ProgressBar } from '../../engine';
 import type { drawskill } from '../../generals/draws/drawskill';
 import { ask } from '../../net/ask';
 import {
@@ -19,10 +18,11 @@ import {
   COMMCONF_TRAVEL_GRID_BOUNTY_HUNTER_UPGRADE,
   ParamWrapper_SORP as cmd,
 } from '../../proto';
-import { showCommAwardPanel } from '../../shell/commonutils';
 import { commpanelmanager } from '../../shell/commpanelmanager';
+import { showCommAwardPanel } from '../../shell/factories';
 import { openPanel } from '../../shell/openpanel';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
+import type { Taps } from '../../shell/taps';
 import type { bountyhunterupgradepanel } from './bountyhunterupgradepanel';
 import { getRealItemId } from './hunterequipment';
 
@@ -54,6 +54,7 @@ export class pveeventpanel6 extends panelbase {
   lblFee!: Label;
 
   private eventIdx = 0;
+  private isCaught = false;
   private data: RowObject = {};
   private lv = 0;
   /** The extra award that was chosen, from 1; 0 for none. */
@@ -61,7 +62,7 @@ export class pveeventpanel6 extends panelbase {
 
   override show(father: PanelOwner | null, eventIdx = 0, data: RowObject = {}): void {
     super.show(father);
-    Object.assign(this, { eventIdx, data, chosen: 0 });
+    Object.assign(this, { eventIdx, data, chosen: 0, isCaught: false });
     this.loadInfo();
   }
   loadInfo(): void {
@@ -134,20 +135,23 @@ export class pveeventpanel6 extends panelbase {
 
   // ---- taps
 
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    const { name } = event.target;
-    if (name === 'closebtn') this.hide();
-    else if (name === 'uplvbtn') this.reqUpLv();
-    else if (name === 'btnHelp') void commpanelmanager.showHelpPanel(this, HELP);
-    else if (name.startsWith('toggle')) this.onClickToggleEvent(name);
-    else this.reqTravelGridEvent();
-  }
-  /** The map closes the panel after the awards. */
+  protected override readonly taps: Taps = {
+    closebtn: () => this.hide(),
+    uplvbtn: () => this.reqUpLv(),
+    btnHelp: () => commpanelmanager.showHelpPanel(this, HELP),
+    toggle1: ({ target }) => this.onClickToggleEvent(target.name),
+    toggle2: ({ target }) => this.onClickToggleEvent(target.name),
+    toggle3: ({ target }) => this.onClickToggleEvent(target.name),
+    freebtn: () => this.reqTravelGridEvent(),
+    feebtn: () => this.reqTravelGridEvent(),
+  };
+  /** The map closes the panel after the awards; until then he has been caught already. */
   private reqTravelGridEvent(): void {
-    ask(cmd.CMD_TRAVEL_GRID_EVENT, { idisposeidx: this.eventIdx, idisposetype: BASE + this.chosen }, () =>
-      showCommAwardPanel(getUserDb('commawardList')),
-    );
+    if (this.isCaught) return;
+    ask(cmd.CMD_TRAVEL_GRID_EVENT, { idisposeidx: this.eventIdx, idisposetype: BASE + this.chosen }, ({ vawardlist }) => {
+      this.isCaught = true;
+      showCommAwardPanel(vawardlist);
+    });
   }
   private reqUpLv(): void {
     ask(cmd.CMD_BOUNTY_HUNTER_UPGRADE, {}, () => {

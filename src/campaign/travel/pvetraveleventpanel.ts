@@ -14,7 +14,7 @@ import {
   TRAVEL_GRID_RAND_AWARD,
   TRAVEL_GRID_RAND_BOX,
 } from '../../proto';
-import { setButtonString } from '../../shell/commonutils';
+import { setButtonString } from '../../shell/nodes';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import { resmanager } from '../../shell/resmanager';
 

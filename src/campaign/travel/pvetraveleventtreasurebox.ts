@@ -1,5 +1,5 @@
+import { getCountDownTime } from '../../data/times';
 import type { Label } from '../../engine';
-import { getCountDownTime } from '../../shell/commonutils';
 import { type BoxKeeper, mapbox } from './mapbox';
 
 /** A treasure box on the map, which the tide takes back after a while. */

@@ -1,7 +1,7 @@
 import { FightType } from '../../data/constants';
 import { ask } from '../../net/ask';
 import { ParamWrapper_SORP as cmd } from '../../proto';
-import { showScene } from '../../shell/commonutils';
+import { showScene } from '../../shell/navigation';
 
 /** Somebody fights the travel boss: the player, or a friend in his place. */
 export const fightTravelBoss = (ipkzoneid: number, spkuin: string): void =>

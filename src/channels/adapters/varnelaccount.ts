@@ -3,7 +3,7 @@ import { getServerErrorCodeMsg } from '../../data/datamanager';
 import { accountErrors } from '../../login/accounterrors';
 import { networkhelper } from '../../login/networkhelper';
 import { awaitAnswer } from '../../login/patience';
-import { showErrorToast, showToast } from '../../shell/commonutils';
+import { showErrorToast, showToast } from '../../shell/toasts';
 import { setting } from '../contract';
 
 export type Reply = Record<string, unknown>;

@@ -11,7 +11,7 @@ import { postEvent } from '../../data/notification';
 import { userEvent } from '../../data/userevent';
 import { Component } from '../../engine';
 import { APP_ID, antiaddictionmanager } from '../../login/antiaddictionmanager';
-import { getPersistRootComponent } from '../../shell/commonutils';
+import { getPersistRootComponent } from '../../shell/shell';
 import { accountServer, type ChargeOrder, form, type LoginNotice, paymentStarted, platformServer, signedIn } from '../contract';
 import { ios } from '../nativeshell';
 import { askPlatform, packageName, type Reply, showErrorMsg } from './varnelaccount';
@@ -149,7 +149,8 @@ export const varnelhelper = {
   },
 
   getVarnelCurrency(): void {
-    const request = form({ cmd: 'queryBalance', iAppId: APP_ID, sUserName: getPlatformUserName() });
+    const account = { sUserName: getPlatformUserName(), token: encodeURIComponent(getPlatformToken()) };
+    const request = form({ cmd: 'queryBalance', iAppId: APP_ID, ...account });
     const read = ({ iRet, ret, iBalance }: Reply) => {
       if (iRet === undefined || Number(iRet) !== 0) return showErrorMsg(ret, iRet);
       this.iBalance = Number(iBalance);

@@ -1,6 +1,6 @@
 import { getTips } from '../../data/configdata';
 import { reporter } from '../../engine';
-import { showToast } from '../../shell/commonutils';
+import { showToast } from '../../shell/toasts';
 import { type ChannelAdapter, paymentStarted, setting } from '../contract';
 import { type Answers, logFailure, preOrderAtMessenger, signInAtMessenger, toPay } from './channelsoftware';
 

@@ -1,5 +1,5 @@
 import { getTips } from '../../data/configdata';
-import { getUserDb, setUserDb } from '../../data/userdata';
+import { setUserDb } from '../../data/userdata';
 import type { ClickEvent, EditBox } from '../../engine';
 import { ask } from '../../net/ask';
 import { ParamWrapper_SORP } from '../../proto';
@@ -12,8 +12,8 @@ export class exchangepanel extends panelbase {
 
   /** The text stays as it is typed: what counts as a code is the server's matter. */
   onExchange(): void {
-    ask(ParamWrapper_SORP.CMD_USE_ACTIVE_CODE, { sactivecode: this.editBox.text }, () => {
-      commpanelmanager.showPveTrophyPanel(this, getUserDb('commawardList'), { title: getTips('congratulationsacquire') });
+    ask(ParamWrapper_SORP.CMD_USE_ACTIVE_CODE, { sactivecode: this.editBox.text }, ({ vawardlist }) => {
+      commpanelmanager.showPveTrophyPanel(this, vawardlist, { title: getTips('congratulationsacquire') });
       setUserDb('commawardList', null);
     });
   }

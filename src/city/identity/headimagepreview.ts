@@ -1,6 +1,6 @@
 import { getServerTime } from '../../data/datamanager';
+import { secondToString } from '../../data/times';
 import { Button, Component, type Label, Node, type Picture, Sprite } from '../../engine';
-import { secondToString } from '../../shell/commonutils';
 
 /** Beside a list of pictures: the chosen one large, what it is called, how it is won, and the button that puts it on. */
 export class headimagepreview extends Component {

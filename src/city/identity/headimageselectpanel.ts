@@ -1,6 +1,7 @@
 import type { beauty } from '../../beauties/beauty';
 import type { ItemEntry } from '../../common/item';
 import type { HeadEntry, playerhead } from '../../common/playerhead';
+import { titleIcon } from '../../common/titleicon';
 import { configCSV, getConfigStruct, getGenaralCollectList, getStringValue, getTips } from '../../data/configdata';
 import { PET_HEAD_TYPE, petType } from '../../data/constants';
 import {
@@ -22,17 +23,18 @@ import {
   isGainNewGeneral,
   isGainNewHeadFrame,
 } from '../../data/datamanager';
+import { postEvent } from '../../data/notification';
 import { userEvent } from '../../data/userevent';
 import type { ClickEvent, Label, Node, Toggle } from '../../engine';
 import type { pet } from '../../generals/pet';
 import type { PetHeadData } from '../../generals/pethead';
 import type { TItemDb } from '../../proto';
 import * as proto from '../../proto';
-import { createPlayerHead, postEvent } from '../../shell/commonutils';
+import { createPlayerHead } from '../../shell/factories';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import type { listview } from '../../shell/widgets/listview';
 import type { headimagepreview } from './headimagepreview';
-import { type TitleEntry, titleIcon } from './headimageselecttitleitem';
+import type { TitleEntry } from './headimageselecttitleitem';
 import { reqChangeHeadPic } from './identity';
 
 /** Who has chosen no face is shown with this one. */

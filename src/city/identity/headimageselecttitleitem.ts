@@ -1,7 +1,7 @@
-import { TITLE_MEDALS, titleMedal } from '../../art/honours';
+import { titleIcon } from '../../common/titleicon';
 import { getTips } from '../../data/configdata';
 import { getAttName, isAttRate } from '../../data/datamanager';
-import { Component, type Label, type Node, type Picture, type Sprite } from '../../engine';
+import { Component, type Label, type Node, type Sprite } from '../../engine';
 import type { TItemCF } from '../../proto';
 
 export interface TitleEntry {
@@ -11,12 +11,6 @@ export interface TitleEntry {
   readonly iovertm: number;
   selected: boolean;
   readonly callback: (index: number, entry: TitleEntry) => void;
-}
-
-/** The medal of a title; an unknown one has the first. */
-export function titleIcon({ sasseturl }: TItemCF): Picture {
-  const number = Number(sasseturl);
-  return titleMedal(number >= 1 && number <= TITLE_MEDALS ? number : 1);
 }
 
 /** A title in the list: its medal, what it adds, and how it is won. */

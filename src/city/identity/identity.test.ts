@@ -2,6 +2,7 @@ import { beforeEach, expect, test } from 'vitest';
 import { play } from '../../../tests/game';
 import { getCommConfInt } from '../../data/configdata';
 import { gainNewHeadFrame, getItemCount, getLoginDataOut, getProfileDb, getServerTime, getUin } from '../../data/datamanager';
+import { getMutiFightFlag } from '../../data/localrecords';
 import { getUserDb } from '../../data/userdata';
 import { topmost } from '../../engine/driver';
 import { sendmessageEx } from '../../net/sendmessage';
@@ -12,7 +13,6 @@ import {
   ITEMTYPE_HEADFRAME,
   ParamWrapper_SORP,
 } from '../../proto';
-import { getMutiFightFlag } from '../../shell/commonutils';
 import { audiomanager } from '../../shell/music';
 import { listview } from '../../shell/widgets/listview';
 

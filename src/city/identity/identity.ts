@@ -3,7 +3,7 @@ import { getProfileDb } from '../../data/datamanager';
 import { getUserDb } from '../../data/userdata';
 import { ask } from '../../net/ask';
 import * as proto from '../../proto';
-import { showErrorToast } from '../../shell/commonutils';
+import { showErrorToast } from '../../shell/toasts';
 
 /** Requests that change who the player is for others. */
 

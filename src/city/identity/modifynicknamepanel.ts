@@ -1,10 +1,12 @@
 import { namedice } from '../../common/namedice';
 import { getCommConf, getTips } from '../../data/configdata';
 import { getProfileDb } from '../../data/datamanager';
-import type { ClickEvent, EditBox, Label } from '../../engine';
+import type { EditBox, Label } from '../../engine';
 import { COMMCONF_CHG_NAME_MONEY } from '../../proto';
-import { checkWord, showErrorToast } from '../../shell/commonutils';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
+import type { Taps } from '../../shell/taps';
+import { showErrorToast } from '../../shell/toasts';
+import { checkWord } from '../../shell/webpage';
 import { reqChangeRoleName } from './identity';
 
 /** The player gives himself another name, of his own or one that the dice suggest. */
@@ -40,11 +42,9 @@ export class modifynicknamepanel extends panelbase {
     });
   }
 
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    const { name } = event.target;
-    if (name === 'btnDice') this.dice?.roll();
-    else if (name === 'btnConfirm') this.confirm();
-    else if (name === 'btnCancel') this.hide(true);
-  }
+  protected override readonly taps: Taps = {
+    btnDice: () => this.dice?.roll(),
+    btnConfirm: () => this.confirm(),
+    btnCancel: () => this.hide(true),
+  };
 }

@@ -11,9 +11,9 @@ import {
   getServerTime,
   getVipExtraNum,
 } from '../../data/datamanager';
+import { secondToString } from '../../data/times';
 import { Component, type Label, type Picture, reporter, type Sprite } from '../../engine';
 import * as proto from '../../proto';
-import { secondToString } from '../../shell/commonutils';
 
 interface Reading {
   current: number;

@@ -10,23 +10,21 @@ import {
   getVip,
   getZoneID,
 } from '../../data/datamanager';
+import { evnconf } from '../../data/evnconf';
+import { registeNotificationCenter } from '../../data/notification';
 import { SDK_PLATFORM } from '../../data/platforms';
+import { makeApproxTimeString } from '../../data/times';
 import { userEvent } from '../../data/userevent';
-import type { Button, ClickEvent, Label, Node, ProgressBar } from '../../engine';
+import type { Button, Label, Node, ProgressBar } from '../../engine';
 import type { vipitem } from '../../offers/payments/vipitem';
 import { COMMCONF_FRIEND_EXPECT_TIME_NO_SHOW_OPEN_LVL } from '../../proto';
-import {
-  evnconf,
-  getOpenGiftpackExchange,
-  logoutGame,
-  makeApproxTimeString,
-  registeNotificationCenter,
-  showErrorToast,
-  showScene,
-} from '../../shell/commonutils';
 import { commpanelmanager } from '../../shell/commpanelmanager';
+import { getOpenGiftpackExchange } from '../../shell/gates';
+import { logoutGame, showScene } from '../../shell/navigation';
 import { openPanel } from '../../shell/openpanel';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
+import type { Taps } from '../../shell/taps';
+import { showErrorToast } from '../../shell/toasts';
 import type { headimageselectpanel } from './headimageselectpanel';
 import type { personalinfoattr } from './personalinfoattr';
 
@@ -121,21 +119,15 @@ export class personalinfopanel extends panelbase {
   private onHeadImageClicked(): void {
     void openPanel<headimageselectpanel>(this, 'mainscene/headimageselectpanel', 'toggleHead');
   }
-
-  private readonly actions: Readonly<Record<string, () => void>> = {
-    btnclose: () => this.hide(),
-    btnChangeName: () => void openPanel(this, 'mainscene/modifynicknamepanel'),
-    btnSettings: () => void openPanel(this, 'mainscene/settingspanel'),
-    btnTitle: () => void openPanel<headimageselectpanel>(this, 'mainscene/headimageselectpanel', 'toggleTitle'),
-    btnVip: () => void commpanelmanager.showCommonVipPanel(this, 0),
+  protected override readonly taps: Taps = {
+    btnChangeName: () => openPanel(this, 'mainscene/modifynicknamepanel'),
+    btnSettings: () => openPanel(this, 'mainscene/settingspanel'),
+    btnTitle: () => openPanel<headimageselectpanel>(this, 'mainscene/headimageselectpanel', 'toggleTitle'),
+    btnVip: () => commpanelmanager.showCommonVipPanel(this, 0),
     btnBack: () => logoutGame(),
-    btnExchange: () => void openPanel(this, 'mainscene/exchangepanel'),
+    btnExchange: () => openPanel(this, 'mainscene/exchangepanel'),
     btnExp: () => showScene('PveMainScene', { data: { bShowQuickKillPanel: true } }),
     btnFeedback: () => showErrorToast(getTips('contactus')),
     btnBindMobile: () => showErrorToast(getTips('temporarynotopen')),
   };
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    this.actions[event.target.name]?.();
-  }
 }

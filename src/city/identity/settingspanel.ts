@@ -1,5 +1,5 @@
-import { type ClickEvent, services, type Toggle } from '../../engine';
-import { getMutiFightFlag } from '../../shell/commonutils';
+import { getMutiFightFlag } from '../../data/localrecords';
+import { services, type Toggle } from '../../engine';
 import { audiomanager } from '../../shell/music';
 import { panelbase } from '../../shell/panelbase';
 
@@ -27,10 +27,5 @@ export class settingspanel extends panelbase {
     if (toggle === this.toggleMusic) audiomanager.enableMusic(toggle.checked);
     else if (toggle === this.toggleEffect) audiomanager.enableEffect(toggle.checked);
     else services.storage.set('mutifight', String(toggle === this.toggle5v5));
-  }
-
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    if (event.target.name === 'btnclose') this.hide(true);
   }
 }

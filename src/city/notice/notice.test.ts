@@ -19,7 +19,8 @@ test('the board lists notices by weight, marks new ones and drops old ones', asy
   expect(game.node('noticecontentdrawhigh')?.text).toContain('第3期');
   await press('btnclose');
   expect(game.node('noticecontentpet')?.text).toContain('浆糊刚刷，墙还没干');
-  await press('btnclose');
+  // What else greets the player.
+  while (game.node('btnclose')) await press('btnclose');
 
   const now = getServerTime();
   const notice = (

@@ -9,8 +9,8 @@ import {
 } from '../../data/datamanager';
 import type { ClickEvent, Label, Node } from '../../engine';
 import { KPI_ACTIVE_LOTTERY_ADVANCED_WANTED, SCROLL_SHOW_TYPE_LOTTERY_ADVANCED } from '../../proto';
-import { getCanvas } from '../../shell/commonutils';
 import { commpanelmanager } from '../../shell/commpanelmanager';
+import { getCanvas } from '../../shell/navigation';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import { periodText, placeGeneral } from './noticefigure';
 

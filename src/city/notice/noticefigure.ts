@@ -1,10 +1,10 @@
 import type { generalnamelabel } from '../../common/generalnamelabel';
 import { petType } from '../../data/constants';
 import { getPetCharacter } from '../../data/datamanager';
+import { dateToString } from '../../data/times';
 import type { Node } from '../../engine';
 import type { pet } from '../../generals/pet';
 import { commonprefabmanager } from '../../shell/commonprefabmanager';
-import { dateToString } from '../../shell/commonutils';
 
 /** Ids in this range stand for the general whose id is that much lower. */
 const SHIFTED = { from: 8_000_000, below: 9_000_000, by: 6_000_000 };

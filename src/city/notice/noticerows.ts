@@ -2,7 +2,8 @@ import { getNoticeContentCF } from '../../data/configdata';
 import { getSceneByID } from '../../data/datamanager';
 import { services } from '../../engine';
 import type { TScrollSubMsgCF } from '../../proto';
-import { CommSkipScene, getCurrentSceneScript, showScene } from '../../shell/commonutils';
+import { CommSkipScene } from '../../shell/gates';
+import { getCurrentSceneScript, showScene } from '../../shell/navigation';
 import type { Prefab } from '../../shell/widgets/cells';
 import { NOTICE_EXT_DATA_TYPE, noticeurl } from './noticeurl';
 

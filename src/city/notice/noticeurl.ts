@@ -1,5 +1,5 @@
 import { type Button, Component, type Label, type Node, type RichText } from '../../engine';
-import { setButtonString } from '../../shell/commonutils';
+import { setButtonString } from '../../shell/nodes';
 
 /** Kinds of rows, as the server numbers them. */
 export const NOTICE_EXT_DATA_TYPE = { RICH_TEXT: 0, BUTTON: 1, URL: 2 } as const;

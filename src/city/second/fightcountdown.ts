@@ -1,7 +1,7 @@
 import { getConfigStruct, getTips } from '../../data/configdata';
 import { getServerTime, getZoneID } from '../../data/datamanager';
+import { getCountDownTime } from '../../data/times';
 import { Component, type Label, type Node } from '../../engine';
-import { getCountDownTime } from '../../shell/commonutils';
 
 /** The fights of a new realm begin so long after it has opened. */
 const PEACE = 84_600;

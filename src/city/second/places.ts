@@ -7,9 +7,11 @@ import type { Node } from '../../engine';
 import { ask } from '../../net/ask';
 import * as proto from '../../proto';
 import { commonprefabmanager } from '../../shell/commonprefabmanager';
-import { backScene, CommSkipSceneByName, getSceneSkipIsOpen, showErrorToast } from '../../shell/commonutils';
+import { CommSkipSceneByName, getSceneSkipIsOpen } from '../../shell/gates';
+import { backScene } from '../../shell/navigation';
 import type { PanelOwner } from '../../shell/panelbase';
 import type { SceneRequest } from '../../shell/shell';
+import { showErrorToast } from '../../shell/toasts';
 
 type Way = (map: PanelOwner, button: Node) => void;
 

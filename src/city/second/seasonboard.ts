@@ -1,10 +1,10 @@
 import { getTips } from '../../data/configdata';
 import { getServerTime } from '../../data/datamanager';
+import { getCountDownTime } from '../../data/times';
 import { getUserDb } from '../../data/userdata';
 import { Component, type Label, type Node, type RichText } from '../../engine';
 import { ask } from '../../net/ask';
 import { ParamWrapper_SORP } from '../../proto';
-import { getCountDownTime } from '../../shell/commonutils';
 
 const NUMBER = '#FF9630';
 /** Seconds before a season that should be over is asked for again. */

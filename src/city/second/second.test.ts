@@ -8,7 +8,7 @@ import { getGuideValue, getSecondScenePos, getServerTime, getZoneID, setTimeDiff
 import { WAKE_GUIDE_KEY } from '../../data/guidekeys';
 import { getUserDb } from '../../data/userdata';
 import { ScrollView, services, stage } from '../../engine';
-import { backScene } from '../../shell/commonutils';
+import { backScene } from '../../shell/navigation';
 import { dayscroll } from './dayscroll';
 
 type Name = keyof typeof FEET;

@@ -16,7 +16,7 @@ import {
   together,
 } from '../../engine';
 import { commonprefabmanager } from '../../shell/commonprefabmanager';
-import { showScene } from '../../shell/commonutils';
+import { showScene } from '../../shell/navigation';
 import { openPanel, panelOf } from '../../shell/openpanel';
 import { scenebase } from '../../shell/scenebase';
 import { shell } from '../../shell/shell';
@@ -31,13 +31,14 @@ const SHADE = 170;
 const PAUSE = 0.2;
 const ON_TOP = 999;
 const GUIDE = 'common/newguide';
-const Guides = { DarkNight: 25, Kite: 26, Towers: 50 } as const;
+const Guides = { DarkNight: 25, Kite: 26, Towers: 50, Prison: 53 } as const;
 /** The towers of the valley, one after the other. */
 const TOWERS = [ATT_TYPE.ATT_WATER, ATT_TYPE.ATT_FIRE, ATT_TYPE.ATT_WOOD];
 const guided: Readonly<Record<number, string>> = {
   [Guides.DarkNight]: 'zhujianchi',
   [Guides.Kite]: 'btnFeiYuan',
   [Guides.Towers]: 'kulutou',
+  [Guides.Prison]: 'jianyubtn',
 };
 
 /** The lands before the city: one road through one day, and beside it the contests and travels. */
@@ -74,6 +75,9 @@ export class secondscene extends scenebase {
     this.scheduleOnce(() => {
       if (guide) {
         this.guideStep = 1;
+        // Its place may lie beyond the edge of the screen.
+        const place = this.insideTarget(guide);
+        if (place) this.list.scrollToOffset({ x: place.x - stage.size.width / 2 });
         this.showNewGuiPanel(guide, false);
       } else if (stage.hasScene('GhostValleyScene') && seeksValley() && !getGuideValue(WAKE_GUIDE_KEY.GUIDE_GHOST_VALLEY_FIRST))
         commonprefabmanager.createClickGuide(this.node.find('kulutou'), 0, 0, 1, true);
@@ -158,6 +162,7 @@ export class secondscene extends scenebase {
   private follow(guideId: number): void {
     if (guideId === Guides.DarkNight) showScene('DarkNightBattleFieldScene');
     else if (guideId === Guides.Kite) showScene('FlyGledePlatformScene');
+    else if (guideId === Guides.Prison) showScene('PrisonEnterScene');
     else if (guideId === Guides.Towers) {
       showScene('GhostValleyScene', { data: { indeguideid: 51, atttype: TOWERS[this.guideStep - 1] } });
       this.guideStep = TOWERS.length;

@@ -5,10 +5,12 @@ import buildRow from '../../../assets/prefabs/darknightbattlefield/tcavespringra
 import { enterCity } from '../../../tests/city';
 import { configDb } from '../../data/configdata';
 import { getCaveSpringDB, getOnLineList, getOwnPet } from '../../data/datamanager';
+import { HOUR } from '../../data/times';
 import { getUserDb } from '../../data/userdata';
 import { reporter, stage } from '../../engine';
-import { reqLineUpGeneralTeam } from '../../net/requestprotocol';
+import { reqCaveSprintSignUp, reqLineUpGeneralTeam } from '../../net/requestprotocol';
 import {
+  CAVE_SPRING_REVENGE_PK,
   create,
   ITEMID_CAVE_SPRING_PK,
   ITEMID_SCORE_CAVE_SPRING,
@@ -28,7 +30,6 @@ import { tcavespringrankawardcf } from './tcavespringrankawardcf';
 // Features that are not there yet are told of while the resources load.
 reporter.error = vi.fn();
 
-const HOUR = 3600;
 const date = '2026-03-04T12:00:00+08:00';
 
 it.each([
@@ -128,4 +129,26 @@ it('a first visit: the guide leads to the guards and to an opponent; a skipped f
   await game.tap('okbtn');
   await game.run(3);
   expect([stage.sceneName, shell.SceneData.fromscene]).toEqual(['FightScene', 'DarkNightBattleFieldScene']);
+});
+
+it('whoever came while the player was away can be paid back', async () => {
+  const game = await enterCity({ level: 60, chapter: 8, date });
+  const [first] = Object.values(getOwnPet()!);
+  for (const team of [LINEUP_GENERAL_TEAM_CAVE_SPRING_DEFEND, LINEUP_GENERAL_TEAM_CAVE_SPRING_ATTACK])
+    reqLineUpGeneralTeam(team, { 1: first!.igeneralinsid }, 0);
+  reqCaveSprintSignUp();
+  await game.run(1);
+  const [me] = game.gateway.everyone(1);
+  game.gateway.ledger.run(() => {
+    for (const { stpkattr } of Object.values(me!.login.mallgeneral)) Object.assign(stpkattr!, { ihp: 1, iattack: 1 });
+  });
+  game.later(3 * 24 * HOUR);
+  await game.go('DarkNightBattleFieldScene');
+  await game.tap('btnRecord');
+  await game.tap('toggle_EnemyRecord');
+  await game.tap('revenge/btnBattle');
+  await game.run(1);
+  await game.tap('okbtn');
+  await game.run(3);
+  expect([stage.sceneName, getUserDb('caveSpringPkInfo')?.ipktype]).toEqual(['FightScene', CAVE_SPRING_REVENGE_PK]);
 });

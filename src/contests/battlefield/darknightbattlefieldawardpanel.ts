@@ -1,8 +1,8 @@
 import type { item } from '../../common/item';
-import * as config from '../../data/configdata';
 import { getCommConfInt, getPacketCF, getTips } from '../../data/configdata';
 import {
   getCaveSpringActiveCF,
+  getCaveSpringActiveOf,
   getCaveSpringDB,
   getCaveSpringServerCF,
   getLeagueSelfDataDB,
@@ -101,7 +101,7 @@ export class darknightbattlefieldawardpanel extends panelbase {
   }
   /** The leagues aren't counted now. Whoever has none yet sees what those of his zone fight for. */
   private get isOver(): boolean {
-    const activity = this.hasLeague ? getCaveSpringActiveCF() : config.getCaveSpringActiveCF(getCaveSpringDB()?.igroupid);
+    const activity = this.hasLeague ? getCaveSpringActiveCF() : getCaveSpringActiveOf(getCaveSpringDB()?.igroupid);
     return !activity || getServerTime() > activity.iputofftime;
   }
   private get hasLeague(): boolean {
@@ -130,7 +130,6 @@ export class darknightbattlefieldawardpanel extends panelbase {
   override onBtnClick(event: ClickEvent): void {
     super.onBtnClick(event);
     const { target } = event;
-    if (target.name === 'btnclose') this.hide(true);
     if (target.name === 'btnRankingList') postEvent(userEvent.onRankingListItemClick);
     const tab = this.toggles.findIndex(({ node }) => node === target);
     if (tab >= 0) this.changeTab(tab);

@@ -1,4 +1,3 @@
-import type { pvelinepanel } from '../../battle/lineup/pvelinepanel';
 import type { innerguide } from '../../common/innerguide';
 import { getCommConfInt, getTips } from '../../data/configdata';
 import { BuyType, FightType } from '../../data/constants';
@@ -11,10 +10,10 @@ import {
   getZoneID_Uin,
 } from '../../data/datamanager';
 import { GuideSceneType } from '../../data/guidekeys';
-import { type BusEvent, registeNotificationCenter } from '../../data/notification';
+import { registeNotificationCenter } from '../../data/notification';
 import { getUserDb, setUserDb } from '../../data/userdata';
 import { userEvent } from '../../data/userevent';
-import type { ClickEvent, Label, Node } from '../../engine';
+import type { Label, Node } from '../../engine';
 import { ask } from '../../net/ask';
 import { reqCaveSprintSignUp, reqGetHotData, reqGetScoreRank } from '../../net/requestprotocol';
 import {
@@ -32,11 +31,14 @@ import {
   type TGetScoreRankParamOut,
 } from '../../proto';
 import { commpanelmanager } from '../../shell/commpanelmanager';
+import { showFight } from '../../shell/fights';
 import { CommSkipSceneByName } from '../../shell/gates';
 import { backScene, showScene } from '../../shell/navigation';
 import { openPanel, panelOf } from '../../shell/openpanel';
 import { scenebase } from '../../shell/scenebase';
 import { sceneData, shell } from '../../shell/shell';
+import type { Taps } from '../../shell/taps';
+import { showToast } from '../../shell/toasts';
 import type { devicemotion } from '../../shell/widgets/devicemotion';
 import type { listview } from '../../shell/widgets/listview';
 import type { darknightbattlefieldrecordpanel } from '../championships/darknightbattlefieldrecordpanel';
@@ -52,7 +54,6 @@ const OPPONENTS = 'championships/selectopponentpanel';
 const RECORDS = 'championships/darknightbattlefieldrecordpanel';
 const LEAGUES = 'darknightbattlefield/darknightbattlefieldalliancerankinglistpanel';
 const AWARDS = 'darknightbattlefield/darknightbattlefieldawardpanel';
-const LINE = 'pve/pvelinepanel';
 
 const PLACES = 100;
 const HELP = 2;
@@ -70,14 +71,12 @@ const phaseTips: Readonly<Record<number, string>> = {
 
 /** The plain without a lamp: who has stolen the most points, what the player has, and the ways into the dark. */
 export class darknightbattlefieldscene extends scenebase {
+  override readonly mood = 'contest';
   /** Countdowns that the award panel shows, too. */
   readonly cdTagDisposeEnd = 'DisposeEnd';
   readonly cdTagDailyAward = 'DailyAward';
   readonly cdTagAllianceAward = 'AllianceAward';
 
-  /** The town's news pass above the ranking. */
-  override marqueeTop = 20;
-  override marqueeX = 326;
   lblRemainTime!: Label;
   listViewRank!: listview;
   nobody!: Node;
@@ -95,11 +94,12 @@ export class darknightbattlefieldscene extends scenebase {
   /** How the fight that is being prepared was asked for. */
   private pkType: number = CAVE_SPRING_NO_SKIP_PK;
   private signsUp = false;
+  /** The line-up on show is that of the guards. */
+  private guards = false;
 
   override onLoad(): void {
     super.onLoad();
     registeNotificationCenter(userEvent.onRankingListItemClick, this.showRankingListPanel, this);
-    registeNotificationCenter(userEvent.clickedHeadImage, this.clickedHeadImage, this);
     this.tilting.setDeviceMotionOpen({ x: -50, y: -50 }, { x: 50, y: 50 });
     this.guide.owner = this;
   }
@@ -170,9 +170,6 @@ export class darknightbattlefieldscene extends scenebase {
       this.refreshPersonalInfo();
     });
   }
-  private clickedHeadImage({ data }: BusEvent<{ zoneID: number; uin: string } | undefined>): void {
-    if (data) commpanelmanager.showRankingListPersonalInfoPanel(this, data.zoneID, data.uin);
-  }
   showRankingListPanel(): void {
     const group = getCaveSpringServerCF()?.igroupid;
     if (group !== undefined) void openPanel<darknightbattlefieldalliancerankinglistpanel>(this, LEAGUES, group);
@@ -180,9 +177,16 @@ export class darknightbattlefieldscene extends scenebase {
 
   // ---- the road to a fight
 
+  /** Between two nights nobody fights: the player reads when the next one begins before he has chosen anybody. */
+  private get isDark(): boolean {
+    if (this.phase !== Phase.Fight) showToast(this.lblRemainTime.text);
+    return this.phase === Phase.Fight;
+  }
   showPanel_PveLine(lineUpType: number, signsUp = false): void {
+    if (lineUpType === LINEUP_GENERAL_TEAM_CAVE_SPRING_ATTACK && !this.isDark) return;
     this.signsUp = signsUp;
-    void commpanelmanager.showPveLinePanel(this, lineUpType);
+    this.guards = lineUpType === LINEUP_GENERAL_TEAM_CAVE_SPRING_DEFEND;
+    void commpanelmanager.showPveLinePanel(this, lineUpType, () => (this.guards ? this.onGuardsSaved() : this.attack()));
   }
   showPanel_CommonBuy(): void {
     const onBought = () => this.isValid && this.refreshPersonalInfo();
@@ -198,9 +202,6 @@ export class darknightbattlefieldscene extends scenebase {
       panel?.reqCaveSpringInfo(CAVE_SPRING_PK_RECORD),
     );
   }
-  showPveResultPanel(result: number | undefined): void {
-    void commpanelmanager.showPveResultPanel(this, FightType.PvpDark, result, true);
-  }
 
   reqCaveSpringPK(kind: number, zone: number, uin: string): void {
     ask(cmd.CMD_CAVE_SPRING_PK, { ipktype: kind, ipkzoneid: zone, spkuin: uin }, () => {
@@ -210,10 +211,8 @@ export class darknightbattlefieldscene extends scenebase {
   private showFight(kind: number): void {
     const fight = getUserDb('caveSpringPkInfo');
     setUserDb('pkReport', fight?.stpkreport);
-    if (kind === CAVE_SPRING_SKIP_PK) {
-      Object.assign(shell.SceneData, { enable: true, fromscene: SCENE });
-      this.showPveResultPanel(fight?.shpkret);
-    } else showScene('FightScene', { fromscene: SCENE, data: { fighttype: FightType.PvpDark } }, true);
+    const outcome = { on: this, result: fight?.shpkret, hidePlayAgain: true };
+    showFight({ fromscene: SCENE, data: { fighttype: FightType.PvpDark } }, kind === CAVE_SPRING_SKIP_PK && outcome);
     this.refreshPersonalInfo();
     this.refreshRankList();
     const opponents = panelOf<selectopponentpanel>(this, OPPONENTS);
@@ -223,13 +222,7 @@ export class darknightbattlefieldscene extends scenebase {
 
   onPanelRemoveEvent(name: string): void {
     if (name === 'newguide') this.onGuided();
-    if (name !== 'pvelinepanel') return;
-    const line = panelOf<pvelinepanel>(this, LINE);
-    if (!line) return;
-    const isSaved = line.isReqSuccess;
-    line.isReqSuccess = false;
-    if (line.type === LINEUP_GENERAL_TEAM_CAVE_SPRING_DEFEND) this.onGuardsChosen(isSaved);
-    else if (line.type === LINEUP_GENERAL_TEAM_CAVE_SPRING_ATTACK && isSaved) this.attack();
+    if (name === 'pvelinepanel' && this.guards) this.onGuardsChosen();
   }
   private attack(): void {
     const isRevenge = this.pkType === CAVE_SPRING_REVENGE_PK;
@@ -239,13 +232,15 @@ export class darknightbattlefieldscene extends scenebase {
     const foe = panel?.currentMatchInfo;
     if (foe && 'izoneid' in foe && panel.pkType >= 0) this.reqCaveSpringPK(panel.pkType, foe.izoneid, foe.suin);
   }
-  private onGuardsChosen(isSaved: boolean): void {
+  private onGuardsSaved(): void {
+    if (!this.signsUp) reqGetHotData([getZoneID_Uin()], () => this.isValid && this.card.showPower());
+  }
+  private onGuardsChosen(): void {
     if (!this.hasGuards) return backScene();
-    if (this.signsUp) {
-      reqCaveSprintSignUp(() => this.isValid && this.refreshRankList());
-      this.guide.next();
-    } else if (isSaved) reqGetHotData([getZoneID_Uin()], () => this.isValid && this.card.showPower());
+    if (!this.signsUp) return;
     this.signsUp = false;
+    reqCaveSprintSignUp(() => this.isValid && this.refreshRankList());
+    this.guide.next();
   }
 
   // ---- the guide
@@ -261,20 +256,15 @@ export class darknightbattlefieldscene extends scenebase {
     if (this.guide.guideid === FIRST_VISIT && step === FIGHT_STEP) this.showSelectOpponentPanel();
     this.guide.next();
   }
-
-  private readonly ways: Readonly<Record<string, () => void>> = {
+  protected override readonly taps: Taps = {
     btnClose: () => backScene(true),
-    btnHelp: () => void commpanelmanager.showHelpPanel(this, HELP),
+    btnHelp: () => commpanelmanager.showHelpPanel(this, HELP),
     btnAdd: () => this.showPanel_CommonBuy(),
-    btnBattle: () => this.showSelectOpponentPanel(),
+    btnBattle: () => this.isDark && this.showSelectOpponentPanel(),
     btnExchangeMarket: () => showScene('ShopScene', { fromscene: SCENE, data: { type: SHOP_PRICETYPE_CAVE_SPRING } }),
-    btnAward: () => void openPanel<darknightbattlefieldawardpanel>(this, AWARDS),
+    btnAward: () => openPanel<darknightbattlefieldawardpanel>(this, AWARDS),
     btnRecord: () => this.showRecords(),
     btnDefFormation: () => this.showPanel_PveLine(LINEUP_GENERAL_TEAM_CAVE_SPRING_DEFEND),
     btnwartemple: () => CommSkipSceneByName(this, 'WarTempleScene', true),
   };
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    this.ways[event.target.name]?.();
-  }
 }

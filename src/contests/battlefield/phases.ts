@@ -1,5 +1,5 @@
 import { getCountDown } from '../../data/countdownmanager';
-import { getCountDownTime } from '../../data/times';
+import { DAY, getCountDownTime } from '../../data/times';
 import type { TCaveSpringServerCF } from '../../proto';
 
 /** The battlefield's endless cycle: getting ready, fighting, counting. Times are the server's, in seconds. */
@@ -22,8 +22,6 @@ export function phaseAt({ ifirstbeginday, ireadytime, ipktime, idisposetime }: C
   if (since < ireadytime + ipktime) return { phase: Phase.Fight, end: begin + ireadytime + ipktime };
   return { phase: Phase.Dispose, end: begin + period };
 }
-
-const DAY = 86_400;
 
 /** When the places of the day are paid next, at that hour of the player's own clock; without an hour at midnight. */
 export function nextDailyAward(now: number, hour: number): number {

@@ -1,5 +1,5 @@
 import { beforeEach, expect, it } from 'vitest';
-import { LEGEND, LEGENDS, legendsOf, seasonAt, takePlace } from '../../../gateway/contests/championships';
+import { LEGEND, LEGENDS, legendsOf, MASTER, seasonAt, takePlace } from '../../../gateway/contests/championships';
 import { DAY } from '../../../gateway/store/clock';
 import { play } from '../../../tests/game';
 import { pvelinepanel } from '../../battle/lineup/pvelinepanel';
@@ -119,20 +119,21 @@ it('legends challenge up to ten who stand above them, and take their places', as
   takePlace(legendsOf(gateway), gateway.everyone(1)[0]!.key, 20);
   await game.go('MainScene');
   await game.go('ChampionshipsScene');
+  // As if nothing had been asked since the server told of the new grade.
+  getUserDb('championShipsRoleDb')!.igradelvlold = MASTER;
   await closePromotion(game);
   await game.tap('challengebtn');
   await game.run(4);
   expect(stage.sceneName).toBe('ChampionshipsLegendScene');
   const { ranks } = stage.scene!.getComponent<championshipslegendscene>('championshipslegendscene')!;
   // Place 8 is the first on the list, and the player's own the thirteenth.
-  expect([ranks.getListDataNum(), ranks.getListOffset().x]).toEqual([LEGENDS - 7, 136 + 331 * 11]);
+  expect([ranks.getListDataNum(), ranks.getListOffset().y]).toEqual([LEGENDS - 7, 136 + 331 * 11]);
   ranks.setListStartIndex(0);
   await game.run(1);
-  const cards = stage.scene!.getComponentsInChildren(championshipslegenditem).sort((a, b) => a.node.x - b.node.x);
-  expect(cards.slice(0, 4).map(({ fog, challengebtn }) => [fog.active, challengebtn.node.active])).toEqual([
+  const cards = stage.scene!.getComponentsInChildren(championshipslegenditem).sort((a, b) => b.node.y - a.node.y);
+  expect(cards.slice(0, 3).map(({ fog, challengebtn }) => [fog.active, challengebtn.node.active])).toEqual([
     [true, false],
     [true, false],
-    [false, true],
     [false, true],
   ]);
   cards[2]!.onBtnClick();

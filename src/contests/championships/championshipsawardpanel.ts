@@ -1,16 +1,15 @@
 import type { item } from '../../common/item';
 import { getChampionShipsServerCF, getTips } from '../../data/configdata';
-import { dateToString } from '../../data/times';
+import { momentText } from '../../data/times';
 import { getUserDb } from '../../data/userdata';
-import type { ClickEvent, Label } from '../../engine';
+import type { Label } from '../../engine';
 import type { TChampionShipsSeasonAwardCF } from '../../proto';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
+import type { Taps } from '../../shell/taps';
 import type { listview } from '../../shell/widgets/listview';
 import { type SeasonAward, showPacket } from './championshipsawarditem';
 import type { championshipsrankicon } from './championshipsrankicon';
 import { LEGEND } from './grades';
-
-const dateOf = (seconds: number): string => dateToString(new Date(seconds * 1000), true, false, false, true);
 
 /** What each grade is worth when the season ends, and what the legends get on top. */
 export class championshipsawardpanel extends panelbase {
@@ -29,14 +28,13 @@ export class championshipsawardpanel extends panelbase {
     const season = getChampionShipsServerCF(role?.igroupid);
     if (!role || !season) return;
     showPacket(this.bonus, season.ilegendgiftid);
-    this.lblTime.text = `${getTips('activitytime')}: ${dateOf(season.ibegintime)}~${dateOf(season.iendtime)}`;
+    this.lblTime.text = `${getTips('activitytime')}: ${momentText(season.ibegintime)}~${momentText(season.iendtime)}`;
     const awards = season.vseasonawardcf.slice(0, LEGEND);
     const isOwn = ({ igradelvl }: TChampionShipsSeasonAwardCF) => igradelvl === role.igradelvl;
     const rows = awards.map((award): SeasonAward => ({ award, isOwn: isOwn(award) }));
     this.awards.show(rows, { at: Math.max(0, awards.findIndex(isOwn)) });
   }
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    if (event.target.name === 'closebtn') this.hide(true);
-  }
+  protected override readonly taps: Taps = {
+    closebtn: () => this.hide(true),
+  };
 }

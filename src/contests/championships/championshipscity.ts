@@ -2,7 +2,7 @@ import type { item } from '../../common/item';
 import type { playerhead } from '../../common/playerhead';
 import { getChampionShipsServerCF, getCommConfInt, getTips } from '../../data/configdata';
 import { getServerTime, mirror } from '../../data/datamanager';
-import { getCountDownTime } from '../../data/times';
+import { DAY, getCountDownTime } from '../../data/times';
 import { getUserDb } from '../../data/userdata';
 import { type Button, type ClickEvent, Component, type Label, type Node, type Picture, type Sprite } from '../../engine';
 import { ask } from '../../net/ask';
@@ -15,7 +15,8 @@ import {
   RET_CHAMPIONSHIPS_MIN_PLAYER_LIMIT,
   type TChampionShipsGradeCF,
 } from '../../proto';
-import { setButtonString, showCommAwardPanel } from '../../shell/commonutils';
+import { showCommAwardPanel } from '../../shell/factories';
+import { setButtonString } from '../../shell/nodes';
 import { answerTap } from '../../shell/taps';
 import { showMyself } from './championshipsflag';
 import type { championshipsrankicon } from './championshipsrankicon';
@@ -31,7 +32,6 @@ export interface CityEntry {
   readonly play: (grade: number) => void;
 }
 
-const DAY = 86_400;
 /** Cities stand in turn at the near and at the far side of the road. */
 const SIDES = [-90, 118] as const;
 const ACROSS = [170, -150] as const;
@@ -139,8 +139,8 @@ export class championshipscity extends Component {
     this.award.showSelectStatusNode(status === AWARD_GET_STATUS_OVER);
   }
   private reqGetGradeAward(entry: CityEntry): void {
-    ask(cmd.CMD_CHAMPIONSHIPS_GET_GRADE_AWARD, { igradelvl: entry.config!.igradelvl }, () => {
-      showCommAwardPanel(getUserDb('commawardList'));
+    ask(cmd.CMD_CHAMPIONSHIPS_GET_GRADE_AWARD, { igradelvl: entry.config!.igradelvl }, ({ vawardlist }) => {
+      showCommAwardPanel(vawardlist);
       entry.status = AWARD_GET_STATUS_OVER;
       if (this.isValid && this.entry === entry) this.showAward();
     });

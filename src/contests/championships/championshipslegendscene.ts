@@ -23,7 +23,7 @@ import { LEGEND } from './grades';
 /** How many places the player sees above and below his own, and the last one that is told. */
 const [ABOVE, BELOW, LAST] = [12, 10, 100];
 const MOST = 32;
-/** From one card to the next; the player's own stands near the beginning. */
+/** From one box to the next; the player's own stands below the lower part of the next one up. */
 const [STEP, LEAD] = [331, 136];
 
 /** The stage of the legends: the best three on their steps, and those around the player, of whom he may challenge who stands above. */
@@ -75,7 +75,7 @@ export class championshipslegendscene extends championshipsstage {
     const entries = shown.map((player): LegendEntry => ({ player, startrank, myrank, challenge }));
     const own = Math.max(0, myrank - startrank);
     this.ranks.show(entries, { at: refresh ? undefined : Math.max(0, own - 1) });
-    if (!refresh) this.ranks.setListOffset({ x: own ? LEAD + STEP * (own - 1) : 0, y: 0 });
+    if (!refresh) this.ranks.setListOffset({ x: 0, y: own ? LEAD + STEP * (own - 1) : 0 });
   }
   private showBest(place: number): void {
     const player = this.players?.[place];

@@ -1,5 +1,5 @@
 import { Component, type Label, type Picture, type Sprite } from '../../engine';
-import { getRankName, numeralToRomanNumeral } from '../../shell/commonutils';
+import { getRankName, numeralToRomanNumeral } from '../../shell/numbers';
 import { stepOf, troupeOf } from './grades';
 
 /** The badge of a grade and its name. */

@@ -122,7 +122,10 @@ export class championshipsscene extends championshipsstage {
   }
   override onPanelRemoveEvent(name: string): void {
     super.onPanelRemoveEvent(name);
-    if (name === PROMOTION) mirror.championShipsoldgradelvl = 0;
+    if (name !== PROMOTION || !this.role) return;
+    // He has been told, so the stage of his new grade lets him in.
+    mirror.championShipsoldgradelvl = 0;
+    this.role.igradelvlold = this.role.igradelvl;
   }
 
   protected override showRanks(): void {

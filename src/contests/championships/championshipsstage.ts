@@ -1,11 +1,8 @@
-import type { pvelinepanel } from '../../battle/lineup/pvelinepanel';
 import { BuyTimesType } from '../../common/buytimespanel';
 import { FightType, GB_FIGHT_SKIP_TYPE } from '../../data/constants';
-import { getFightSkipCfg, getItemCount, getOnLineList, mirror } from '../../data/datamanager';
-import { type BusEvent, registeNotificationCenter } from '../../data/notification';
+import { getFightSkipCfg, getItemCount, mirror } from '../../data/datamanager';
 import { getUserDb, setUserDb } from '../../data/userdata';
-import { userEvent } from '../../data/userevent';
-import { type ClickEvent, type Node, stage } from '../../engine';
+import { type Node, stage } from '../../engine';
 import type { leaguechasekillrankpanel } from '../../league/hunt/leaguechasekillrankpanel';
 import { ask } from '../../net/ask';
 import { reqGetScoreRank } from '../../net/requestprotocol';
@@ -24,10 +21,11 @@ import {
 } from '../../proto';
 import { commonprefabmanager } from '../../shell/commonprefabmanager';
 import { commpanelmanager } from '../../shell/commpanelmanager';
-import { backScene, showScene } from '../../shell/navigation';
-import { openPanel, panelOf } from '../../shell/openpanel';
+import { showFight } from '../../shell/fights';
+import { backScene } from '../../shell/navigation';
+import { openPanel } from '../../shell/openpanel';
 import { scenebase } from '../../shell/scenebase';
-import { shell } from '../../shell/shell';
+import type { Taps } from '../../shell/taps';
 import type { championshipsflag } from './championshipsflag';
 import { CHAMPIONSHIPS } from './contests';
 import type { darknightbattlefieldrecordpanel } from './darknightbattlefieldrecordpanel';
@@ -51,9 +49,7 @@ const LOOK_AGAIN = 2;
 
 /** What the three stages of the championships have in common: the player's flag, the ways at the foot, and the road to a fight. */
 export abstract class championshipsstage extends scenebase {
-  /** The realm's news pass at the foot, beside the ways. */
-  override marqueeTop = stage.size.height - 42;
-  override marqueeX = -322;
+  override readonly mood = 'contest';
   flag!: championshipsflag;
   /** Holds the label of the tickets. */
   tickets!: Node;
@@ -85,23 +81,19 @@ export abstract class championshipsstage extends scenebase {
 
   override onLoad(): void {
     super.onLoad();
-    registeNotificationCenter(userEvent.clickedHeadImage, this.clickedHeadImage, this);
     commonprefabmanager.createItemLabel(ITEMID_CHAMPIONSHIPS_PK, this.tickets);
-  }
-  protected clickedHeadImage({ data }: BusEvent<{ zoneID: number; uin: string } | undefined>): void {
-    if (data) commpanelmanager.showRankingListPersonalInfoPanel(this, data.zoneID, data.uin);
   }
 
   // ---- the road to a fight
 
+  /** Attackers fight as soon as they have been chosen. */
   showPanel_PveLine(lineUpType: number): void {
-    void commpanelmanager.showPveLinePanel(this, lineUpType);
+    const fight = () => this.rival && this.fight(this.rival);
+    const attacks = lineUpType === LINEUP_GENERAL_TEAM_CHAMPIONSHIPS_ATTACK;
+    void commpanelmanager.showPveLinePanel(this, lineUpType, attacks ? fight : null);
   }
   showPanel_CommonBuy(): void {
     void commpanelmanager.showBuyTimespanel(this, BuyTimesType.BuyTimes_Championships);
-  }
-  showPveResultPanel(outcome: number | undefined): void {
-    void commpanelmanager.showPveResultPanel(this, FightType.PvpChampionships, outcome);
   }
 
   /** Asks who attacks, if the player can still pay for a fight. */
@@ -115,18 +107,11 @@ export abstract class championshipsstage extends scenebase {
 
   onPanelRemoveEvent(name: string): void {
     if (name === 'pveresult') this.onResultSeen();
-    if (name !== 'pvelinepanel') return;
-    const line = panelOf<pvelinepanel>(this, 'pve/pvelinepanel');
-    if (!line?.isReqSuccess) return;
-    line.isReqSuccess = false;
-    if (line.type === LINEUP_GENERAL_TEAM_CHAMPIONSHIPS_ATTACK && this.rival) this.fight(this.rival);
   }
 
   private fight({ mhotdata, izoneid, suin, ...places }: Rival): void {
     const { role } = this;
     if (!role) return;
-    if (!getOnLineList(LINEUP_GENERAL_TEAM_CHAMPIONSHIPS_ATTACK))
-      return this.showPanel_PveLine(LINEUP_GENERAL_TEAM_CHAMPIONSHIPS_ATTACK);
     const isBeginner = role.igradelvl <= BEGINNERS;
     const ipktype = isBeginner ? 0 : Number(getFightSkipCfg(GB_FIGHT_SKIP_TYPE.CHAMPIONSHIPS)) || 0;
     mirror.championShipsoldrank = role.irankidx;
@@ -140,12 +125,9 @@ export abstract class championshipsstage extends scenebase {
   }
   private showFight(isSkipped: boolean, hideSkip: boolean): void {
     const report = getUserDb('championShipsPkInfo')?.stpkreport;
-    const fromscene = stage.sceneName;
     setUserDb('pkReport', report);
-    if (isSkipped) {
-      Object.assign(shell.SceneData, { enable: true, fromscene });
-      this.showPveResultPanel(report?.shpkret);
-    } else showScene('FightScene', { fromscene, data: { fighttype: FightType.PvpChampionships, hideSkip } }, true);
+    const data = { fighttype: FightType.PvpChampionships, hideSkip };
+    showFight({ fromscene: stage.sceneName, data }, isSkipped && { on: this, result: report?.shpkret });
     this.onFought();
   }
   private onRefused(code: number): void {
@@ -169,15 +151,11 @@ export abstract class championshipsstage extends scenebase {
     reqGetScoreRank(0, 1, PLACES, type, show);
   }
 
-  private readonly ways: Readonly<Record<string, () => void>> = {
+  protected override readonly taps: Taps = {
     closebtn: () => backScene(),
     btnAward: () => this.showAwardPanel(),
     btnRecord: () => void this.showRecords(),
     btnDefFormation: () => this.showPanel_PveLine(LINEUP_GENERAL_TEAM_CHAMPIONSHIPS_DEFEND),
     rankbtn: () => this.showRanks(),
   };
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    this.ways[event.target.name]?.();
-  }
 }

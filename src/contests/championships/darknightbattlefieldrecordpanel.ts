@@ -1,5 +1,5 @@
 import { getUserDb } from '../../data/userdata';
-import type { ClickEvent, Node, Toggle } from '../../engine';
+import type { Node, Toggle } from '../../engine';
 import { ask } from '../../net/ask';
 import {
   CAVE_SPRING_ENEMY_RECORD,
@@ -11,9 +11,10 @@ import {
   type TCaveSpringInfo,
 } from '../../proto';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
+import type { Taps } from '../../shell/taps';
 import type { scrollview } from '../../shell/widgets/scrollview';
 import { BATTLEFIELD, CHAMPIONSHIPS, HIGH_LADDER } from './contests';
-import { darknightbattlefieldrecordpanelitem, type FightRecord, type RecordRow } from './darknightbattlefieldrecordpanelitem';
+import type { FightRecord, RecordRow } from './darknightbattlefieldrecordpanelitem';
 
 /** The battlefield lets the player pay somebody back: it asks who fights, and fights when that has been confirmed. */
 export interface RecordsOwner extends PanelOwner {
@@ -88,16 +89,11 @@ export class darknightbattlefieldrecordpanel extends panelbase {
     this.father.showPanel_PveLine?.(LINEUP_GENERAL_TEAM_CAVE_SPRING_ATTACK);
   }
 
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    const { name, parent } = event.target;
-    const row = parent?.parent?.getComponent(darknightbattlefieldrecordpanelitem);
-    if (name === 'btnclose') this.hide(true);
-    if (name === 'btnBattle') row?.fight();
-    if (name === 'btnPlay') row?.replay();
-    if (name === 'toggle_FightRecord') this.changeTabNode(0);
-    if (name !== 'toggle_EnemyRecord') return;
-    this.changeTabNode(1);
-    this.reqCaveSpringInfo(CAVE_SPRING_ENEMY_RECORD, this.scenetype);
-  }
+  protected override readonly taps: Taps = {
+    toggle_FightRecord: () => this.changeTabNode(0),
+    toggle_EnemyRecord: () => {
+      this.changeTabNode(1);
+      this.reqCaveSpringInfo(CAVE_SPRING_ENEMY_RECORD, this.scenetype);
+    },
+  };
 }

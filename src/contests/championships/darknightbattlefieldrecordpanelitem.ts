@@ -6,7 +6,7 @@ import { postEvent } from '../../data/notification';
 import { secondToAgoString } from '../../data/times';
 import { setUserDb } from '../../data/userdata';
 import { userEvent } from '../../data/userevent';
-import { Component, type Label, type Node, type Picture, type Sprite } from '../../engine';
+import { type ClickEvent, Component, type Label, type Node, type Picture, type Sprite } from '../../engine';
 import {
   CAVE_SPRING_ENEMY_RECORD,
   CAVE_SPRING_PK_RECORD,
@@ -161,14 +161,19 @@ export class darknightbattlefieldrecordpanelitem extends Component {
     const record = this.row?.record;
     return record?.$typeName === 'Google.SORP.TCaveSpringInfo' ? record : null;
   }
-  fight(): void {
-    if (this.battlefieldRecord) this.row?.revenge(this.battlefieldRecord);
-  }
-  replay(): void {
+  onBtnClick({ target }: ClickEvent): void {
     const record = this.battlefieldRecord;
     if (!record) return;
+    if (target.name === 'btnBattle') this.row?.revenge(record);
+    else this.replay(record);
+  }
+  private replay(record: TCaveSpringInfo): void {
     setUserDb('pkReport', record.stpkreport);
     setUserDb('caveSpringPkInfo', record.stpkinfo);
-    showScene('FightScene', { fromscene: 'DarkNightBattleFieldScene', data: { fighttype: FightType.PvpDark } }, true);
+    showScene(
+      'FightScene',
+      { fromscene: 'DarkNightBattleFieldScene', data: { fighttype: FightType.PvpDark, again: true } },
+      true,
+    );
   }
 }

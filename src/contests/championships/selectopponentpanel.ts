@@ -80,7 +80,6 @@ export class selectopponentpanel extends panelbase {
   override onBtnClick(event: ClickEvent): void {
     super.onBtnClick(event);
     const { name, parent } = event.target;
-    if (name === 'btnclose') this.hide(true);
     if (name === 'btnRefresh') this.reqCaveSpringRefresh(this.contest);
     if (name === 'btnBattle') parent?.getComponent(selectopponentpanelitem)?.fight();
   }

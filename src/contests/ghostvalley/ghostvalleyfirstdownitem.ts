@@ -36,9 +36,7 @@ export class ghostvalleyfirstdownitem extends Component {
     answerTap(event);
     if (!this.report || !this.tower) return;
     setUserDb('pkReport', this.report);
-    // Nothing is won by watching.
-    setUserDb('commawardList', []);
-    const data = { fighttype: this.tower.fight, atttype: this.tower.kind };
+    const data = { fighttype: this.tower.fight, atttype: this.tower.kind, again: true };
     showScene('FightScene', { fromscene: 'GhostValleyScene', data }, true);
   }
 }

@@ -15,8 +15,4 @@ export class ghostvalleyfirstdownpanel extends panelbase {
   override hide(): void {
     super.hide(true);
   }
-  override onBtnClick(event: Parameters<panelbase['onBtnClick']>[0]): void {
-    super.onBtnClick(event);
-    if (event.target.name === 'btnclose') this.hide();
-  }
 }

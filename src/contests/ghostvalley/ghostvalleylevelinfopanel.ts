@@ -4,7 +4,7 @@ import { getAuraBase, getMonsterCF, getTips } from '../../data/configdata';
 import { GB_FIGHT_SKIP_TYPE } from '../../data/constants';
 import { getCurrentLv, getEmbattleFrame, getFightSkipCfg, getOnLineList, setFightSkipCfg } from '../../data/datamanager';
 import { getUserDb } from '../../data/userdata';
-import type { Button, ClickEvent, Label, Node, Sprite, Toggle } from '../../engine';
+import type { Button, Label, Node, Sprite, Toggle } from '../../engine';
 import { ask } from '../../net/ask';
 import {
   ParamWrapper_SORP as cmd,
@@ -13,12 +13,11 @@ import {
   RET_SECRET_TALLY_NOT_ENOUGH,
   type TServerPack,
 } from '../../proto';
-import { makeCommAward } from '../../shell/commonutils';
-import { commpanelmanager } from '../../shell/commpanelmanager';
-import { showScene } from '../../shell/navigation';
+import { makeCommAward } from '../../shell/factories';
+import { showFight } from '../../shell/fights';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import type { Prefab } from '../../shell/resmanager';
-import { shell } from '../../shell/shell';
+import type { Taps } from '../../shell/taps';
 import { showToast } from '../../shell/toasts';
 import type { scrollview } from '../../shell/widgets/scrollview';
 import { seatFirsts } from './firstdowns';
@@ -132,19 +131,18 @@ export class ghostvalleylevelinfopanel extends panelbase {
     // The layer that is fought now may be the last that has to be watched.
     const disableSkip = !maySkip(tower);
     const fought = () => {
-      if (skips) return this.showResult();
       const data = { fighttype: tower.fight, disableSkip, atttype: tower.kind };
-      showScene('FightScene', { fromscene: SCENE, data }, true);
+      const result = getUserDb('pkReport')?.shpkret;
+      if (skips) this.hide();
+      showFight({ fromscene: SCENE, data }, skips && { on: this.valley, result });
+      if (skips) this.refreshValley(result);
     };
     const onFail = (reply: TServerPack) => this.onRefused(reply);
     ask(cmd.CMD_INSTANCE_CHALLENGE, { itype: tower.instance, ilvl: layer }, fought, { onFail });
   }
-  private showResult(): void {
+  /** After a fight that nobody watched. */
+  private refreshValley(result: number | undefined): void {
     const { valley } = this;
-    this.hide();
-    Object.assign(shell.SceneData, { enable: true, fromscene: SCENE });
-    const result = getUserDb('pkReport')?.shpkret;
-    void commpanelmanager.showPveResultPanel(valley, this.tower.fight, result);
     valley.updateSecretTally();
     if (result !== PK_RET_WIN) return;
     valley.updateView();
@@ -159,16 +157,10 @@ export class ghostvalleylevelinfopanel extends panelbase {
     this.valley.updateView();
     this.valley.buildLevel();
   }
-
-  private readonly actions: Readonly<Record<string, () => void>> = {
+  protected override readonly taps: Taps = {
     confirmbtn: () => this.reqFight(),
     linebtn: () => this.lineUp(),
     btnPlay: () => this.valley.showFirstDownPanel(this.layer),
     toggleSkipFight: () => this.changeSkip(),
-    btnclose: () => this.hide(),
   };
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    this.actions[event.target.name]?.();
-  }
 }

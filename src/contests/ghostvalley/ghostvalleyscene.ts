@@ -3,9 +3,8 @@ import type { newguide } from '../../common/newguide';
 import { getCommConfInt, getDataBy1Key, getTips } from '../../data/configdata';
 import { ATT_TYPE, BuyType, GHOST_VALLEY_MODE } from '../../data/constants';
 import { isRankActivePuttingOn } from '../../data/datamanager';
-import { type BusEvent, registeNotificationCenter } from '../../data/notification';
-import { userEvent } from '../../data/userevent';
-import { type ClickEvent, type Node, type RichText, stage } from '../../engine';
+import { getCountDownTime } from '../../data/times';
+import { type Node, type RichText, stage } from '../../engine';
 import { reqGetTaskListInfo } from '../../net/requestprotocol';
 import {
   COMMCONF_INSTANCE_FIVE_ELEMENTS_INIT_LINEUP_NUMS,
@@ -13,14 +12,15 @@ import {
   ITEMID_SECRET_TALLY,
 } from '../../proto';
 import type { backdrop } from '../../shell/backdrop';
-import { getCountDownTime, getFiveEleAttName } from '../../shell/commonutils';
 import { commpanelmanager } from '../../shell/commpanelmanager';
 import { backScene } from '../../shell/navigation';
+import { getFiveEleAttName } from '../../shell/numbers';
 import { openPanel, panelOf } from '../../shell/openpanel';
 import type { Prefab } from '../../shell/resmanager';
 import { resmanager } from '../../shell/resmanager';
 import { scenebase } from '../../shell/scenebase';
 import { shell } from '../../shell/shell';
+import type { Taps } from '../../shell/taps';
 import type { listview } from '../../shell/widgets/listview';
 import type { ghostvalleyfirstdownpanel } from './ghostvalleyfirstdownpanel';
 import type { ghostvalleylevelinfopanel, Valley } from './ghostvalleylevelinfopanel';
@@ -59,9 +59,6 @@ export class ghostvalleyscene extends scenebase implements Valley {
   scenery!: { readonly behind: backdrop; of(kind: number): Parameters<backdrop['setScenery']>[0] };
   prfbGVLevelItem?: Prefab;
 
-  override marqueeTop = 26;
-  override marqueeX = -110;
-
   tower = towers[ATT_TYPE.ATT_ALL]!;
   private around: ReturnType<typeof layersAround> = null;
   private activityEnd = 0;
@@ -80,7 +77,6 @@ export class ghostvalleyscene extends scenebase implements Valley {
     this.tower = towers[atttype] ?? this.tower;
     this.guideToPet = guidetopetid;
     this.scenery.behind.setScenery(this.scenery.of(this.tower.kind));
-    registeNotificationCenter(userEvent.clickedHeadImage, this.clickedHeadImage, this);
     stage.resizeListeners.add(this.fit);
     this.fitList();
     this.updateView();
@@ -173,20 +169,13 @@ export class ghostvalleyscene extends scenebase implements Valley {
     this.guideToPet = 0;
   }
 
-  private clickedHeadImage({ data }: BusEvent<{ zoneID: number; uin: string } | undefined>): void {
-    if (data) commpanelmanager.showRankingListPersonalInfoPanel(this, data.zoneID, data.uin);
-  }
-  private readonly actions: Readonly<Record<string, () => void>> = {
+  protected override readonly taps: Taps = {
     btnClose: () => backScene(),
-    btnHelp: () => void commpanelmanager.showHelpPanel(this, this.tower.help),
-    btnRank: () => void commpanelmanager.showRankPanel(this, this.tower.ranking),
-    detailsbtn: () => void commpanelmanager.showRankPanel(this, this.tower.ranking),
-    levelpassawardbtn: () => void commpanelmanager.showLevelPassAwardPanel(this, this.tower.milestones),
+    btnHelp: () => commpanelmanager.showHelpPanel(this, this.tower.help),
+    btnRank: () => commpanelmanager.showRankPanel(this, this.tower.ranking),
+    detailsbtn: () => commpanelmanager.showRankPanel(this, this.tower.ranking),
+    levelpassawardbtn: () => commpanelmanager.showLevelPassAwardPanel(this, this.tower.milestones),
   };
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    this.actions[event.target.name]?.();
-  }
 
   // ---- the first visit to a tower
 

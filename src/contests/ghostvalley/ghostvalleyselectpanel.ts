@@ -9,8 +9,8 @@ import {
   COMMCONF_INSTANCE_FIVE_ELEMENTS_WATER,
   COMMCONF_INSTANCE_FIVE_ELEMENTS_WOOD,
 } from '../../proto';
-import { getChineseNumber } from '../../shell/commonutils';
 import { showScene } from '../../shell/navigation';
+import { getChineseNumber } from '../../shell/numbers';
 import { openPanel } from '../../shell/openpanel';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import { showToast } from '../../shell/toasts';

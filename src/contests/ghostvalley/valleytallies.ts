@@ -1,10 +1,11 @@
 import { getCommConfInt } from '../../data/configdata';
 import { getProfileDb, getSecrtTally, getServerTime } from '../../data/datamanager';
+import { postEvent } from '../../data/notification';
 import { userEvent } from '../../data/userevent';
 import { Component, type Label, type Node } from '../../engine';
 import { COMMCONF_SECRET_TALLY_RESUME_INTERVAL, COMMCONF_SECRET_TALLY_UP_LIMIT } from '../../proto';
 import { commonprefabmanager } from '../../shell/commonprefabmanager';
-import { postEvent, strFormat } from '../../shell/commonutils';
+import { strFormat } from '../../shell/numbers';
 
 /** How many entries to the valley the player has, and when the next one comes. */
 export class valleytallies extends Component {

@@ -2,7 +2,7 @@ import type { item } from '../../common/item';
 import { getPacketCF, getTips, getTypeRankAwardCF } from '../../data/configdata';
 import { extractPacketCF, getProfileDb } from '../../data/datamanager';
 import { getUserDb } from '../../data/userdata';
-import type { ClickEvent, Label, Node } from '../../engine';
+import type { Label, Node } from '../../engine';
 import { RANK_TYPE_CROSS_LADDER, type TCrossLadderRoleDb } from '../../proto';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import type { listview } from '../../shell/widgets/listview';
@@ -69,10 +69,5 @@ export class highladderrankpanel extends panelbase {
     mine.lblPower.text = String(power);
     mine.lblStrScore.text = getTips('league');
     mine.lblScore.text = getUserDb('leagueDataDB')?.sleaguename || getTips('notaddleaguetip');
-  }
-
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    if (event.target.name === 'btnclose') this.hide(true);
   }
 }

@@ -1,10 +1,8 @@
 import { getCommConfInt, getTips } from '../../data/configdata';
 import { FightType, GB_FIGHT_SKIP_TYPE } from '../../data/constants';
-import { getFightSkipCfg, getLeagueSelfDataDB } from '../../data/datamanager';
-import { type BusEvent, registeNotificationCenter } from '../../data/notification';
+import { getFightSkipCfg, getLeagueSelfDataDB, holdsOwnLeague } from '../../data/datamanager';
 import { getUserDb } from '../../data/userdata';
-import { userEvent } from '../../data/userevent';
-import type { ClickEvent, Label } from '../../engine';
+import type { Label } from '../../engine';
 import { ask } from '../../net/ask';
 import { reqGetScoreRank, reqLeagueMine } from '../../net/requestprotocol';
 import {
@@ -21,10 +19,11 @@ import {
   type THotDataInfo,
 } from '../../proto';
 import { commpanelmanager } from '../../shell/commpanelmanager';
+import { showFight } from '../../shell/fights';
 import { backScene, showScene } from '../../shell/navigation';
 import { openPanel } from '../../shell/openpanel';
 import { scenebase } from '../../shell/scenebase';
-import { shell } from '../../shell/shell';
+import type { Taps } from '../../shell/taps';
 import { showToast } from '../../shell/toasts';
 import type { listview } from '../../shell/widgets/listview';
 import { HIGH_LADDER } from '../championships/contests';
@@ -46,7 +45,7 @@ interface Target {
 
 /** The ladder into the clouds: those within reach stand on their rungs, and whoever beats one takes his place. */
 export class highladderscene extends scenebase {
-  override marqueeTop = 88;
+  override readonly mood = 'contest';
   lblTime!: Label;
   lblMyRank!: Label;
   lblChallengeNum!: Label;
@@ -55,20 +54,16 @@ export class highladderscene extends scenebase {
   /** The player's own record as it was shown last. */
   private myData: TCrossLadderRoleDb | null = null;
   private target: Target | null = null;
-  /** The attackers have been chosen: the fight begins once their panel has gone. */
-  private ready: { readonly skip: boolean } | null = null;
 
   override onLoad(): void {
     super.onLoad();
-    registeNotificationCenter(userEvent.clickedHeadImage, this.clickedHeadImage, this);
     this.lblTime.text = getTips('startuptimeS', getTips('openduration', startText(), endText()));
   }
   override start(): void {
     super.start();
     this.requestHighLadderInfo();
     // The ranking tells of the player's league, which nobody may have asked for yet.
-    const league = getLeagueSelfDataDB()?.stleaguedata?.ileagueid;
-    if (league && getUserDb('leagueDataDB')?.ileagueid !== league) reqLeagueMine(() => {}, { waiting: false });
+    if (getLeagueSelfDataDB()?.stleaguedata?.ileagueid && !holdsOwnLeague()) reqLeagueMine(() => {}, { waiting: false });
   }
 
   private requestHighLadderInfo(): void {
@@ -104,10 +99,8 @@ export class highladderscene extends scenebase {
   };
   /** Asks who attacks; the panel that sells fights calls it when the player was about to. */
   reqPK(): void {
-    const choose = (skip: boolean) => {
-      this.ready = { skip };
-    };
-    void commpanelmanager.showPveLinePanel(this, LINEUP_GENERAL_CROSS_LADDER_ATTACK, choose).then((panel) => {
+    const fight = (skip: boolean) => this.target && this.reqHighLadderPk(this.target, skip);
+    void commpanelmanager.showPveLinePanel(this, LINEUP_GENERAL_CROSS_LADDER_ATTACK, fight).then((panel) => {
       panel?.setSkipFightStatus(getFightSkipCfg(GB_FIGHT_SKIP_TYPE.HIGHLADDER) === 1, true);
     });
   }
@@ -121,24 +114,16 @@ export class highladderscene extends scenebase {
     };
     const tell = () => {
       this.target = null;
-      this.showOutcome(skip);
+      const data = { fighttype: FightType.PvpHighLadder };
+      showFight({ fromscene: 'HighLadderScene', data }, skip && { on: this, result: getUserDb('pkRet') });
     };
     // Whether it was fought or refused: places have changed.
     ask(cmd.CMD_CROSS_LADDER_PK, fight, tell, { waiting: false, onDone: () => this.isValid && this.requestHighLadderInfo() });
   }
-  private showOutcome(skip: boolean): void {
-    const fighttype = FightType.PvpHighLadder;
-    if (!skip) return showScene('FightScene', { fromscene: 'HighLadderScene', data: { fighttype } }, true);
-    Object.assign(shell.SceneData, { enable: true, fromscene: 'HighLadderScene' });
-    void commpanelmanager.showPveResultPanel(this, fighttype, getUserDb('pkRet'), false);
-  }
 
   onPanelRemoveEvent(name: string): void {
     if (name !== 'pvelinepanel') return;
-    const { target, ready } = this;
-    this.ready = null;
-    if (target && ready) this.reqHighLadderPk(target, ready.skip);
-    else if (!target) this.requestHighLadderInfo();
+    if (!this.target) this.requestHighLadderInfo();
   }
 
   // ---- ways on
@@ -157,24 +142,16 @@ export class highladderscene extends scenebase {
     const most = getCommConfInt(COMMCONF_CROSS_LADDER_RANK_SHOW_NUMS);
     reqGetScoreRank(0, 1, most, SCORE_RANK_CROSS_LADDER, () => this.isValid && this.showRankPanel(RANKS));
   }
-  private clickedHeadImage({ data }: BusEvent<{ zoneID: number; uin: string } | undefined>): void {
-    if (data) commpanelmanager.showRankingListPersonalInfoPanel(this, data.zoneID, data.uin);
-  }
-
-  private readonly ways: Readonly<Record<string, () => void>> = {
+  protected override readonly taps: Taps = {
     btnClose: () => backScene(true),
-    btnHerotemple: () => void openPanel<nightpeakfamepanel>(this, 'nightpeak/nightpeakfamepanel', true),
-    btnRecord: () => void this.showRecords(),
+    btnHerotemple: () => openPanel<nightpeakfamepanel>(this, 'nightpeak/nightpeakfamepanel', true),
+    btnRecord: () => this.showRecords(),
     btnAward: () => this.showRankPanel(AWARDS),
     btnExchangeMarket: () =>
       showScene('ShopScene', { fromscene: 'HighLadderScene', data: { type: SHOP_PRICETYPE_CROSS_LADDER_ITEM } }),
-    btnDefFormation: () => void commpanelmanager.showPveLinePanel(this, LINEUP_GENERAL_CROSS_LADDER_DEFEND),
+    btnDefFormation: () => commpanelmanager.showPveLinePanel(this, LINEUP_GENERAL_CROSS_LADDER_DEFEND),
     btnRankList: () => this.showRanking(),
-    btnHelp: () => void commpanelmanager.showHelpPanel(this, HELP),
+    btnHelp: () => commpanelmanager.showHelpPanel(this, HELP),
     btnAdd: () => checkOpening() && this.showBuyPanel(false),
   };
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    this.ways[event.target.name]?.();
-  }
 }

@@ -2,19 +2,23 @@ import type { awardrow } from '../../career/awardrow';
 import type { newguide } from '../../common/newguide';
 import { getAllTaskCF, getDataBy1Key, getKingPeakLevelCF, getTips } from '../../data/configdata';
 import { extractIDnum, getPetQualityWord } from '../../data/datamanager';
+import { postEvent } from '../../data/notification';
 import { getUserDb } from '../../data/userdata';
 import { userEvent } from '../../data/userevent';
-import { type Button, type ClickEvent, type Node, repeat, rotateTo, sequence } from '../../engine';
+import { type Button, type Node, repeat, rotateTo, sequence } from '../../engine';
 import { ask } from '../../net/ask';
 import { reqAllTaskInfo, reqGetTaskAward } from '../../net/requestprotocol';
 import * as proto from '../../proto';
-import { numbertoChange, postEvent, setButtonString, showCommAwardPanel } from '../../shell/commonutils';
 import { commpanelmanager } from '../../shell/commpanelmanager';
+import { showCommAwardPanel } from '../../shell/factories';
 import { backScene } from '../../shell/navigation';
+import { setButtonString } from '../../shell/nodes';
+import { numbertoChange } from '../../shell/numbers';
 import { openPanel, panelOf } from '../../shell/openpanel';
 import type { Prefab } from '../../shell/resmanager';
 import { scenebase } from '../../shell/scenebase';
 import { shell } from '../../shell/shell';
+import type { Taps } from '../../shell/taps';
 import { showErrorToast, showToast } from '../../shell/toasts';
 import type { listview } from '../../shell/widgets/listview';
 import type { progressbar } from '../../shell/widgets/progressbar';
@@ -42,6 +46,7 @@ function starsWanted(grade: number): string {
 
 /** A mountain with a light for every title: what the next one asks for, what each one gives, and the tasks that lead there. */
 export class kingpeakscene extends scenebase {
+  override readonly mood = 'contest';
   tasklist!: listview;
   targetlistnode!: Node;
   nodeTaskProgress!: progressbar;
@@ -229,18 +234,13 @@ export class kingpeakscene extends scenebase {
       this.updateDailyGiftStatus();
     });
   }
-
-  private readonly actions: Readonly<Record<string, () => void>> = {
+  protected override readonly taps: Taps = {
     btnClose: () => backScene(),
-    btnHelp: () => void commpanelmanager.showHelpPanel(this, HELP),
+    btnHelp: () => commpanelmanager.showHelpPanel(this, HELP),
     btnLvUp: () => this.reqPeakJueUpgrade(),
     btnGetGift: () => this.takeGift(),
     btnDailyGift: () => this.takeDailyGift(),
   };
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    this.actions[event.target.name]?.();
-  }
 
   // ---- the first visit
 

@@ -4,6 +4,7 @@ import { enterCity } from '../../../tests/city';
 import { play } from '../../../tests/game';
 import { FightType } from '../../data/constants';
 import { getGeneralDb, mirror } from '../../data/datamanager';
+import { HOUR } from '../../data/times';
 import { getUserDb, setUserDb } from '../../data/userdata';
 import { stage } from '../../engine';
 import { petlist } from '../../generals/petlist';
@@ -130,7 +131,6 @@ it('the best of last season are greeted once a day', async () => {
   expect(game.node('btnWorship')?.text).toBe('致敬');
 });
 
-const HOUR = 3600;
 const group = create(TNightPeakServerCFSchema, {
   ...{ ifirstbeginday: 1000, iintervaltime: 500 },
   ...{ ifirstbegintime: 12 * HOUR, ifirstendtime: 14 * HOUR, isecondbegintime: 20 * HOUR, isecondendtime: 22 * HOUR },

@@ -1,9 +1,9 @@
 import { getNightPeakServersCF, getTips } from '../../data/configdata';
 import * as countdownmanager from '../../data/countdownmanager';
 import { getServerTime, setFightFoeNum } from '../../data/datamanager';
-import { getCountDownTime, secondToString } from '../../data/times';
+import { DAY, getCountDownTime, secondToString } from '../../data/times';
 import { getUserDb } from '../../data/userdata';
-import type { Button, ClickEvent, Label } from '../../engine';
+import type { Button, Label } from '../../engine';
 import { ask } from '../../net/ask';
 import { reqNightPeakGetRoleInfo } from '../../net/requestprotocol';
 import { ParamWrapper_SORP as cmd, SHOP_PRICETYPE_NIGHT_PEAK, type TNightPeakServerCF } from '../../proto';
@@ -11,6 +11,7 @@ import { commpanelmanager } from '../../shell/commpanelmanager';
 import { backScene, showScene } from '../../shell/navigation';
 import { openPanel } from '../../shell/openpanel';
 import { scenebase } from '../../shell/scenebase';
+import type { Taps } from '../../shell/taps';
 import { showErrorToast, showToast } from '../../shell/toasts';
 import type { nightpeaklinepanel } from './nightpeaklinepanel';
 import { isToday, seasonEnd, seasonOf, windowEnd } from './seasons';
@@ -19,11 +20,16 @@ import { gainOf, type seasonsheet } from './seasonsheet';
 const HELP = 15;
 
 const hours = (begin: number, end: number): string => [begin, end].map((second) => secondToString(second, true, true)).join('~');
+/** Windows without a gap are one; one of a whole day needs no numbers. */
+function hoursOf({ ifirstbegintime, ifirstendtime, isecondbegintime, isecondendtime }: TNightPeakServerCF): string {
+  if (ifirstendtime < isecondbegintime)
+    return `${hours(ifirstbegintime, ifirstendtime)}、${hours(isecondbegintime, isecondendtime)}`;
+  return isecondendtime - ifirstbegintime >= DAY ? '从早到晚，随时都能开场' : hours(ifirstbegintime, isecondendtime);
+}
 
 /** The street at the foot of the lamp mountain, where everybody gets ready for the night peak. */
 export class nightpeakenterscene extends scenebase {
-  override marqueeTop = 84;
-  override marqueeX = -196;
+  override readonly mood = 'contest';
   season!: seasonsheet;
   btnenter!: Button;
   /** What is left of the season. */
@@ -53,8 +59,7 @@ export class nightpeakenterscene extends scenebase {
     const group = getNightPeakServersCF(role?.igroupid);
     if (!role || !group) return;
     this.group = group;
-    const { ifirstbegintime, ifirstendtime, isecondbegintime, isecondendtime } = group;
-    this.lblHours.text = `${hours(ifirstbegintime, ifirstendtime)}、${hours(isecondbegintime, isecondendtime)}`;
+    this.lblHours.text = hoursOf(group);
     this.refreshEnterBtn(group);
     this.season.node.active = true;
     this.season.show(role, group);
@@ -94,18 +99,13 @@ export class nightpeakenterscene extends scenebase {
     };
     ask(cmd.CMD_NIGHT_PEAK_GET_SEASON_AWARD, {}, done, { waiting: false });
   }
-
-  private readonly ways: Readonly<Record<string, () => void>> = {
+  protected override readonly taps: Taps = {
     btnClose: () => backScene(),
     btnenter: () => this.enter(),
     btnShop: () => showScene('ShopScene', { fromscene: 'NightPeakScene', type: SHOP_PRICETYPE_NIGHT_PEAK }),
-    btnHelp: () => void commpanelmanager.showHelpPanel(this, HELP),
+    btnHelp: () => commpanelmanager.showHelpPanel(this, HELP),
     btnGet: () => this.getAward(),
-    btnfame: () => void openPanel(this, 'nightpeak/nightpeakfamepanel'),
-    btnaltar: () => void openPanel(this, 'nightpeak/nightpeakaltarpanel'),
+    btnfame: () => openPanel(this, 'nightpeak/nightpeakfamepanel'),
+    btnaltar: () => openPanel(this, 'nightpeak/nightpeakaltarpanel'),
   };
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    this.ways[event.target.name]?.();
-  }
 }

@@ -11,7 +11,7 @@ import {
   OBJ_GOLD,
   OBJ_SILVER,
 } from '../../proto';
-import { setButtonString } from '../../shell/commonutils';
+import { setButtonString } from '../../shell/nodes';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import { showAwardAction, showErrorToast } from '../../shell/toasts';
 import { type famestand, idIn } from './famestand';

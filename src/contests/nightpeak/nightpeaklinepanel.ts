@@ -52,7 +52,6 @@ export class nightpeaklinepanel extends panelbase {
     super.onBtnClick(event);
     if (!this.isShowing()) return;
     const { father, chosen, dayEndTime } = this;
-    if (event.target.name === 'btnclose') this.hide(true);
     if (event.target.name !== 'okbtn') return;
     if (!chosen) return showToast(getTips('lineempty'));
     void openPanel<nightpeaklinetippanel>(father, 'nightpeak/nightpeaklinetippanel', chosen, dayEndTime);

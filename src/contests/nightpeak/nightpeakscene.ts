@@ -5,7 +5,7 @@ import * as countdownmanager from '../../data/countdownmanager';
 import { getFightFoeNum, getFightSkipCfg, getServerTime, mirror, setFightFoeNum, setFightSkipCfg } from '../../data/datamanager';
 import { getCountDownTime } from '../../data/times';
 import { getUserDb, setUserDb } from '../../data/userdata';
-import type { ClickEvent, Label, Node, Toggle } from '../../engine';
+import type { Label, Node, Toggle } from '../../engine';
 import { ask } from '../../net/ask';
 import { reqGetNightPeakDayilyAward } from '../../net/requestprotocol';
 import {
@@ -17,13 +17,14 @@ import {
   type THotDataInfo,
   type TNightPeakRoleInfo,
 } from '../../proto';
-import { showCommAwardPanel } from '../../shell/commonutils';
 import { commpanelmanager } from '../../shell/commpanelmanager';
+import { showCommAwardPanel } from '../../shell/factories';
+import { showFight } from '../../shell/fights';
 import { backScene, showScene } from '../../shell/navigation';
 import { openPanel } from '../../shell/openpanel';
 import { resmanager } from '../../shell/resmanager';
 import { scenebase } from '../../shell/scenebase';
-import { shell } from '../../shell/shell';
+import type { Taps } from '../../shell/taps';
 import { showErrorToast, showToast } from '../../shell/toasts';
 import type { nightpeakbout } from './nightpeakbout';
 import type { nightpeakbuypanel } from './nightpeakbuypanel';
@@ -41,6 +42,7 @@ function isInBout({ igradelvl, istarnum }: TNightPeakRoleInfo): boolean {
 
 /** The stage in the lantern street: fight after fight, up the grades; at some of them a bout against several. */
 export class nightpeakscene extends scenebase {
+  override readonly mood = 'contest';
   duel!: nightpeakduel;
   bout!: nightpeakbout;
   /** What is left of the hours in which fights go on. */
@@ -153,15 +155,12 @@ export class nightpeakscene extends scenebase {
     this.fight(foe, this.bout.toggleSkip.checked);
   }
   private fight(foe: THotDataInfo, skip: boolean, hideSkip?: boolean): void {
-    const fighttype = FightType.PvpNight;
-    const fromscene = 'NightPeakScene';
     const done = () => {
       this.duel.isReady = false;
       setUserDb('pkingPlayerHotDataMap', foe.mhotdata);
-      if (!skip) return showScene('FightScene', { fromscene, data: { fighttype, ...(hideSkip && { hideSkip }) } }, true);
-      Object.assign(shell.SceneData, { enable: true, fromscene });
-      void commpanelmanager.showPveResultPanel(this, fighttype, getUserDb('pkReport')?.shpkret);
-      this.loadLevelPassAward();
+      const data = { fighttype: FightType.PvpNight, ...(hideSkip && { hideSkip }) };
+      showFight({ fromscene: 'NightPeakScene', data }, skip && { on: this, result: getUserDb('pkReport')?.shpkret });
+      if (skip) this.loadLevelPassAward();
     };
     const onFail = ({ shresultid }: { shresultid: number }) => {
       this.setToggleIsCheck(false);
@@ -212,14 +211,14 @@ export class nightpeakscene extends scenebase {
   private showBuyPanel(toFight: boolean): void {
     void openPanel<nightpeakbuypanel>(this, 'nightpeak/nightpeakbuypanel', toFight);
   }
-  private readonly ways: Readonly<Record<string, () => void>> = {
+  protected override readonly taps: Taps = {
     btnClose: () => {
       this.setToggleIsCheck(false);
       backScene();
     },
     btnShop: () => showScene('ShopScene', { fromscene: 'NightPeakScene', type: SHOP_PRICETYPE_NIGHT_PEAK }),
-    btnaltar: () => void openPanel(this, 'nightpeak/nightpeakaltarpanel'),
-    rankBg: () => void openPanel(this, 'nightpeak/nightpeakcombopanel'),
+    btnaltar: () => openPanel(this, 'nightpeak/nightpeakaltarpanel'),
+    rankBg: () => openPanel(this, 'nightpeak/nightpeakcombopanel'),
     addbtn: () => this.showBuyPanel(false),
     btnpk: () => this.onFightButton(),
     togglefightauto: () => {
@@ -227,8 +226,4 @@ export class nightpeakscene extends scenebase {
       if (this.duel.isReady) this.fightByItself();
     },
   };
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    this.ways[event.target.name]?.();
-  }
 }

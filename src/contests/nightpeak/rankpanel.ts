@@ -1,11 +1,8 @@
 import { getCommConfInt, getTips } from '../../data/configdata';
-import { type BusEvent, registeNotificationCenter } from '../../data/notification';
 import { getUserDb } from '../../data/userdata';
-import { userEvent } from '../../data/userevent';
 import type { ClickEvent, Label } from '../../engine';
 import { reqGetScoreRank } from '../../net/requestprotocol';
 import { COMMCONF_RANK_NIGHT_SHOW_NUMS, type TGetScoreRankParamOut } from '../../proto';
-import { commpanelmanager } from '../../shell/commpanelmanager';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import type { listview } from '../../shell/widgets/listview';
 import type { NightRow } from './nightpeakaltarrankitem';
@@ -17,10 +14,6 @@ export abstract class rankpanel extends panelbase {
   ranks!: listview;
   lblMyRank!: Label;
 
-  override onLoad(): void {
-    super.onLoad();
-    registeNotificationCenter(userEvent.clickedHeadImage, this.clickedHeadImage, this);
-  }
   override show(father: PanelOwner | null): void {
     super.show(father);
     reqGetScoreRank(0, 1, getCommConfInt(COMMCONF_RANK_NIGHT_SHOW_NUMS), this.type, () => {
@@ -37,9 +30,6 @@ export abstract class rankpanel extends panelbase {
   /** What else the panel tells. */
   protected abstract build(reply: TGetScoreRankParamOut): void;
 
-  private clickedHeadImage({ data }: BusEvent<{ zoneID: number; uin: string } | undefined>): void {
-    if (data && this.isShowing()) commpanelmanager.showRankingListPersonalInfoPanel(this, data.zoneID, data.uin);
-  }
   override onBtnClick(event: ClickEvent): void {
     super.onBtnClick(event);
     if (event.target.name === 'closebtn' || event.target.name === 'btnclose') this.hide(true);

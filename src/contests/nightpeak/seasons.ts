@@ -1,10 +1,10 @@
 import { getCommConfInt } from '../../data/configdata';
 import { getServerTime } from '../../data/datamanager';
+import { DAY } from '../../data/times';
 import { COMMCONF_TASK_DAILY_RESETTING_HOUR, type TNightPeakServerCF } from '../../proto';
 
 /** The calendar of the night peak. It goes by the server's clock, wherever the player is. */
 
-const DAY = 86400;
 const SERVER_ZONE = 8 * 3600;
 
 /** From here on a grade is the altar: places and scores count there, not stars. */

@@ -1,5 +1,5 @@
 import { getCommConfInt } from '../../data/configdata';
-import type { ClickEvent, Label } from '../../engine';
+import type { Label } from '../../engine';
 import { reqGetScoreRank } from '../../net/requestprotocol';
 import {
   COMMCONF_RANK_SHOW_NUMS,
@@ -24,9 +24,5 @@ export class ghostvalleyrankpanel extends panelbase {
     const column = columnOf(TOWERS.includes(ranktype) ? SCORE_RANK_GHOST_VALLEY : ranktype);
     if (column) this.lbllayeramount.text = column;
     reqGetScoreRank(0, 1, getCommConfInt(COMMCONF_RANK_SHOW_NUMS), ranktype, () => this.isValid && this.board.show(ranktype));
-  }
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    if (event.target.name === 'btnclose') this.hide(true);
   }
 }

@@ -1,8 +1,6 @@
 import { getCommConfInt, getTips } from '../../data/configdata';
 import { getCurrentLv } from '../../data/datamanager';
-import { type BusEvent, registeNotificationCenter } from '../../data/notification';
 import { getUserDb } from '../../data/userdata';
-import { userEvent } from '../../data/userevent';
 import type { ClickEvent, Label, Toggle } from '../../engine';
 import { tryOpenLeagueScene } from '../../league/leagueentrance';
 import { ask } from '../../net/ask';
@@ -15,7 +13,6 @@ import {
   rankingTabs,
   SCORE_RANK_CROSS_LEAGUE,
 } from '../../proto';
-import { commpanelmanager } from '../../shell/commpanelmanager';
 import { backScene } from '../../shell/navigation';
 import { openPanel } from '../../shell/openpanel';
 import { scenebase } from '../../shell/scenebase';
@@ -36,7 +33,6 @@ function isGrown(key: string): boolean {
 
 /** The place of honour: banners of all that people are ranked by, and who stands where. */
 export class newrankinglistscene extends scenebase {
-  override marqueeTop = 22;
   toggles!: readonly Toggle[];
   kinds!: listview;
   board!: rankboard;
@@ -49,10 +45,6 @@ export class newrankinglistscene extends scenebase {
   /** The leaders are known: banners can be opened. */
   private isReady = false;
 
-  override onLoad(): void {
-    super.onLoad();
-    registeNotificationCenter(userEvent.clickedHeadImage, this.clickedHeadImage, this);
-  }
   override start(): void {
     super.start();
     this.loadTab(0);
@@ -105,9 +97,6 @@ export class newrankinglistscene extends scenebase {
 
   // ---- ways on
 
-  private clickedHeadImage({ data }: BusEvent<{ zoneID: number; uin: string } | undefined>): void {
-    if (data) commpanelmanager.showRankingListPersonalInfoPanel(this, data.zoneID, data.uin);
-  }
   /** One's own league is entered, another one's is looked at. */
   private readonly openLeague: LeagueWay = (isMine, league) => {
     if (this.ranktype !== SCORE_RANK_CROSS_LEAGUE) return;

@@ -1,5 +1,4 @@
 import { getTypeRankAwardCF } from '../../data/configdata';
-import type { ClickEvent } from '../../engine';
 import { RANK_TYPE_FIGHT_DAY } from '../../proto';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import type { listview } from '../../shell/widgets/listview';
@@ -11,9 +10,5 @@ export class rankinglistrewardexplainpanel extends panelbase {
   override show(father: PanelOwner | null): void {
     super.show(father);
     this.awards.show(getTypeRankAwardCF(RANK_TYPE_FIGHT_DAY)?.vrankawardcf ?? [], { at: 0 });
-  }
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    if (event.target.name === 'btnclose') this.hide(true);
   }
 }

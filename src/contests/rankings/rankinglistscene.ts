@@ -9,9 +9,7 @@ import {
   getUin,
   getZoneID,
 } from '../../data/datamanager';
-import { type BusEvent, registeNotificationCenter } from '../../data/notification';
 import { getUserDb } from '../../data/userdata';
-import { userEvent } from '../../data/userevent';
 import {
   type Button,
   type ClickEvent,
@@ -35,11 +33,11 @@ import {
   type TGetScoreRankParamOut,
   type TScoreRankPlayer,
 } from '../../proto';
-import { zoneIDuin } from '../../shell/commonutils';
-import { commpanelmanager } from '../../shell/commpanelmanager';
+import { zoneIDuin } from '../../shell/gamerules';
 import { backScene } from '../../shell/navigation';
 import { openPanel } from '../../shell/openpanel';
 import { scenebase } from '../../shell/scenebase';
+import type { Taps } from '../../shell/taps';
 import { showAwardAction, showErrorToast } from '../../shell/toasts';
 import type { listview } from '../../shell/widgets/listview';
 import { baseIdOf } from './figures';
@@ -61,7 +59,6 @@ export interface MenuEntry {
 
 /** The older ranking list: one ranking at a time, and whoever is looked at in full height beside it. */
 export class rankinglistscene extends scenebase {
-  override marqueeTop = 22;
   /** By the names of their buttons. */
   menu!: Readonly<Record<string, MenuEntry>>;
   beautyMenu!: Node;
@@ -89,7 +86,6 @@ export class rankinglistscene extends scenebase {
 
   override onLoad(): void {
     super.onLoad();
-    registeNotificationCenter(userEvent.clickedHeadImage, this.clickedHeadImage, this);
     this.nodeDialog.opacity = 0;
     this.classboard.node.active = false;
     this.showMainMenu(true);
@@ -221,10 +217,7 @@ export class rankinglistscene extends scenebase {
     this.getScoreRank(SCORE_RANK_BEAUTY_TOTAL);
   }
 
-  private clickedHeadImage({ data }: BusEvent<{ zoneID: number; uin: string } | undefined>): void {
-    if (data) commpanelmanager.showRankingListPersonalInfoPanel(this, data.zoneID, data.uin);
-  }
-  private readonly actions: Readonly<Record<string, () => void>> = {
+  protected override readonly taps: Taps = {
     btnClose: () => (this.beautyMenu.active ? this.openMain(this.mainKind) : backScene()),
     btnHelp: () => void openPanel(this, 'ranking/rankinglistrewardexplainpanel'),
     btnCareerList: () => this.openMain(SCORE_RANK_CAREER),
@@ -237,7 +230,7 @@ export class rankinglistscene extends scenebase {
     const row = [target, target.parent].map((node) => node?.getComponent(rankinglistitem)).find(Boolean);
     const beauty = beautyKinds.find(({ button }) => button === target.name);
     if (beauty) return this.getScoreRank(beauty.type);
-    if (!row) return this.actions[target.name]?.();
+    if (!row) return;
     this.select(row.entry!.player);
     if (target === row.btnGiveLike.node) this.giveLike(row);
   }

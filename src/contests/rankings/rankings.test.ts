@@ -8,8 +8,8 @@ import {
   SCORE_RANK_CAREER,
   SCORE_RANK_CROSS_LEAGUE,
   SCORE_RANK_FIGHT,
-  SCORE_RANK_FIGHT_ACTIVE,
   SCORE_RANK_FIVE_ELE_FIRE,
+  SCORE_RANK_HEARTBEAT,
   SCORE_RANK_PVE_PK,
 } from '../../proto';
 import { baseIdOf } from './figures';
@@ -108,7 +108,7 @@ it('the campaign and each tower have a board of their own, also while nobody has
   await game.tap('btnclose');
   await game.run(1);
   // A list on which nobody stands.
-  await game.open('ghostvalley/ghostvalleyrankpanel', SCORE_RANK_FIGHT_ACTIVE);
+  await game.open('ghostvalley/ghostvalleyrankpanel', SCORE_RANK_HEARTBEAT);
   await game.run(1);
   expect([game.node('podium')?.text, game.node('ranks')?.text]).toEqual(['虚位以待 虚位以待 虚位以待', '']);
 });

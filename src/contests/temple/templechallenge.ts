@@ -13,12 +13,13 @@ import {
 } from '../../data/datamanager';
 import { WAKE_GUIDE_KEY } from '../../data/guidekeys';
 import { getUserDb } from '../../data/userdata';
-import type { Button, ClickEvent, Label, Node, Toggle } from '../../engine';
+import type { Button, Label, Node, Toggle } from '../../engine';
 import type { upgradeskill } from '../../generals/growth/upgradeskill';
 import { ask } from '../../net/ask';
 import { COMMCONF_TEMPLE_PK_EVO_OPTION, ParamWrapper_SORP as cmd, HOT_DATA_NICK, type TTempleDb } from '../../proto';
 import { CommSkipSceneByName } from '../../shell/gates';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
+import type { Taps } from '../../shell/taps';
 import { showToast } from '../../shell/toasts';
 import { generalOf, stepOnto } from '../people';
 import { baseIdOf } from '../rankings/figures';
@@ -136,15 +137,9 @@ export class templechallenge extends panelbase {
     if (getCurrentLv() <= Number(WAKE_GUIDE_KEY.GUIDE_MAX_LV)) setGuideValue(WAKE_GUIDE_KEY.GUIDE_PVP_FIRST, true);
     CommSkipSceneByName(this.father, 'DarkNightBattleFieldScene', true);
   }
-
-  private readonly actions: Readonly<Record<string, () => void>> = {
-    btnclose: () => this.hide(),
+  protected override readonly taps: Taps = {
     mysteryshopbtn: () => this.goToBattlefield(),
     btnRecord: () => this.father?.showRecords(this.idx),
     btnchallenge: () => this.challenge(),
   };
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    this.actions[event.target.name]?.();
-  }
 }

@@ -3,6 +3,9 @@ import { type ClickEvent, Component, type Label, type Node } from '../../engine'
 import { HOT_DATA_DESIGNATION, type THotDataInfo } from '../../proto';
 import { generalOf, realmAndName, stepOnto } from '../people';
 
+/** Red letters can't be read on dark wood without it. */
+const RIM = { color: '#FFF0CC', width: 4 };
+
 /** How hard a keeper is to beat, by the grade of his title. */
 const difficulties = [
   ['highdifficult', '#EB0000'],
@@ -31,6 +34,7 @@ export class templeitem extends Component {
     if (!difficulty) return;
     this.lbldifficulttips.text = getTips(difficulty[0]);
     this.lbldifficulttips.node.color = difficulty[1];
+    this.lbldifficulttips.setStyle({ outline: grade === 1 ? RIM : null });
   }
 
   onBtnClick({ target }: ClickEvent): void {

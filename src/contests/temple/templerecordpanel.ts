@@ -1,5 +1,5 @@
 import { getUserDb } from '../../data/userdata';
-import type { ClickEvent, Node } from '../../engine';
+import type { Node } from '../../engine';
 import { ask } from '../../net/ask';
 import { ParamWrapper_SORP as cmd } from '../../proto';
 import { panelbase } from '../../shell/panelbase';
@@ -17,10 +17,5 @@ export class templerecordpanel extends panelbase {
       this.lblNoRecord.active = !fights.length;
       this.records.show(fights.toReversed());
     });
-  }
-
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    if (event.target.name === 'btnclose') this.hide(true);
   }
 }

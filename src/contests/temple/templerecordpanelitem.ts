@@ -6,8 +6,9 @@ import { setUserDb } from '../../data/userdata';
 import { type ClickEvent, Component, type Label } from '../../engine';
 import type { pethead } from '../../generals/pethead';
 import { HOT_DATA_NICK, PK_RET_WIN, type TTemplePkReportInfo } from '../../proto';
+import { showFight } from '../../shell/fights';
 import { answerTap } from '../../shell/taps';
-import { watchTempleFight } from './wartemplescene';
+import { TEMPLE_FIGHT } from './wartemplescene';
 
 /** Who challenged the keeper, with whom, and how it ended; it can be seen again. */
 export class templerecordpanelitem extends Component {
@@ -50,6 +51,6 @@ export class templerecordpanelitem extends Component {
     answerTap(event);
     if (event.target.name !== 'btnPlay' || !this.data) return;
     setUserDb('pkReport', this.data.stpkreport);
-    watchTempleFight();
+    showFight({ ...TEMPLE_FIGHT, data: { ...TEMPLE_FIGHT.data, again: true } });
   }
 }

@@ -1,29 +1,28 @@
 import { FightType } from '../../data/constants';
 import { getUserDb } from '../../data/userdata';
-import type { ClickEvent } from '../../engine';
 import { ask } from '../../net/ask';
 import { ParamWrapper_SORP as cmd, LINEUP_GENERAL_TEAM_TEMPLE, type THotDataInfo } from '../../proto';
 import { commpanelmanager } from '../../shell/commpanelmanager';
-import { backScene, showScene } from '../../shell/navigation';
+import { showFight } from '../../shell/fights';
+import { backScene } from '../../shell/navigation';
 import { openPanel } from '../../shell/openpanel';
 import { scenebase } from '../../shell/scenebase';
-import { shell } from '../../shell/shell';
+import type { Taps } from '../../shell/taps';
 import type { templechallenge } from './templechallenge';
 import type { templeitem } from './templeitem';
 import type { templerecordpanel } from './templerecordpanel';
 
 const HELP = 40;
-const QUIET = { waiting: false };
+/** A new fight, or one of those remembered. */
+export const TEMPLE_FIGHT = { fromscene: 'WarTempleScene', data: { fighttype: FightType.PveWarTemple } };
 
 /** The shrine of six candles: each has a keeper, and any keeper may be challenged. */
 export class wartemplescene extends scenebase {
-  override marqueeTop = 6;
+  override readonly mood = 'contest';
   /** The six places, the first candle in the middle above. */
   temples!: readonly templeitem[];
   private idx = 0;
   private templeChallenge: templechallenge | null = null;
-  /** The challengers have been chosen: the fight begins once their panel has gone. */
-  private ready: { readonly skip: boolean } | null = null;
 
   override onLoad(): void {
     super.onLoad();
@@ -36,7 +35,7 @@ export class wartemplescene extends scenebase {
 
   private reqTempleInfo(): void {
     const show = (cards: readonly THotDataInfo[] | null | undefined) => this.isValid && this.refreshPlayerInfo(cards);
-    ask(cmd.CMD_GET_TEMPLE_LIST, {}, () => show(getUserDb('templeInfoList')), { ...QUIET, onFail: () => show(null) });
+    ask(cmd.CMD_GET_TEMPLE_LIST, {}, () => show(getUserDb('templeInfoList')), { waiting: false, onFail: () => show(null) });
   }
   private refreshPlayerInfo(cards: readonly THotDataInfo[] | null | undefined): void {
     for (const [i, temple] of this.temples.entries()) {
@@ -53,10 +52,11 @@ export class wartemplescene extends scenebase {
   };
   /** The challenge panel asks for it: who goes to the candle. */
   lineUp(): void {
-    const choose = (skip: boolean) => {
-      this.ready = { skip };
+    const fight = (skip: boolean) => {
+      this.reqWarTemplePK(skip);
+      this.templeChallenge?.hide();
     };
-    void commpanelmanager.showPveLinePanel(this, LINEUP_GENERAL_TEAM_TEMPLE, choose).then((panel) => {
+    void commpanelmanager.showPveLinePanel(this, LINEUP_GENERAL_TEAM_TEMPLE, fight).then((panel) => {
       panel?.setSkipFightStatus(false, true);
     });
   }
@@ -64,13 +64,6 @@ export class wartemplescene extends scenebase {
     void openPanel<templerecordpanel>(this, 'wartemple/templerecordpanel').then((panel) => panel?.reqTempleRecordInfoList(index));
   }
 
-  onPanelRemoveEvent(name: string): void {
-    const { ready } = this;
-    if (name !== 'pvelinepanel' || !ready) return;
-    this.ready = null;
-    this.reqWarTemplePK(ready.skip);
-    this.templeChallenge?.hide();
-  }
   private reqWarTemplePK(skip: boolean): void {
     const keeper = getUserDb('templeInfoList')?.[this.idx - 1];
     if (!keeper) return;
@@ -80,24 +73,14 @@ export class wartemplescene extends scenebase {
       ipkzoneid: keeper.izoneid,
       spkuin: keeper.suin,
     };
-    ask(cmd.CMD_TEMPLE_PK, fight, () => (skip ? this.showPveResultPanel() : watchTempleFight()), {
-      ...QUIET,
+    ask(cmd.CMD_TEMPLE_PK, fight, () => showFight(TEMPLE_FIGHT, skip && { on: this, result: getUserDb('pkRet') }), {
+      waiting: false,
       onDone: () => this.isValid && this.reqTempleInfo(),
     });
   }
-  private showPveResultPanel(): void {
-    Object.assign(shell.SceneData, { enable: true, fromscene: 'WarTempleScene' });
-    void commpanelmanager.showPveResultPanel(this, FightType.PveWarTemple, getUserDb('pkRet'), false);
-  }
 
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    const { name } = event.target;
-    if (name === 'btnClose') backScene();
-    if (name === 'btnHelp') void commpanelmanager.showHelpPanel(this, HELP);
-  }
+  protected override readonly taps: Taps = {
+    btnClose: () => backScene(),
+    btnHelp: () => commpanelmanager.showHelpPanel(this, HELP),
+  };
 }
-
-/** Plays the report of a temple fight, a new one or one of those remembered. */
-export const watchTempleFight = (): void =>
-  showScene('FightScene', { fromscene: 'WarTempleScene', data: { fighttype: FightType.PveWarTemple } }, true);

@@ -1,10 +1,11 @@
 import { getCommConfInt, getTips } from '../../data/configdata';
-import type { ClickEvent, EditBox } from '../../engine';
+import type { EditBox } from '../../engine';
 import { ask } from '../../net/ask';
 import { COMMCONF_PK_TOURNAMENT_CHG_ANNOUNCEMENT_MONEY, ParamWrapper_SORP as cmd } from '../../proto';
 import { commpanelmanager } from '../../shell/commpanelmanager';
 import { getCanvas } from '../../shell/navigation';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
+import type { Taps } from '../../shell/taps';
 
 /** The square, where the words are shown. */
 export interface SpeechOwner extends PanelOwner {
@@ -34,9 +35,8 @@ export class battleannouncepanel extends panelbase {
     const question = getTips('changeannouncetip', getCommConfInt(COMMCONF_PK_TOURNAMENT_CHG_ANNOUNCEMENT_MONEY));
     void commpanelmanager.showOkCancelPanel(getCanvas(), question, () => this.reqBattleAnnoucement());
   }
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    if (event.target.name === 'okbtn') this.confirm();
-    else if (event.target.name === 'cancelbtn') this.hide();
-  }
+  protected override readonly taps: Taps = {
+    okbtn: () => this.confirm(),
+    cancelbtn: () => this.hide(),
+  };
 }

@@ -5,7 +5,7 @@ import { petType } from '../../data/constants';
 import { getBeautyCharacter, getItemCount, getProfileDb, getServerTime } from '../../data/datamanager';
 import { getCountDownTime } from '../../data/times';
 import { getUserDb } from '../../data/userdata';
-import type { ClickEvent, Label, Node, Toggle } from '../../engine';
+import type { Label, Node, Toggle } from '../../engine';
 import { reqGetScoreRank, reqUseItem } from '../../net/requestprotocol';
 import { showErrMsg } from '../../net/resultcodes';
 import { RET_PK_TOURNAMENT_STATE_BRIDE, SCORE_RANK_BRIDE_PRICE, type TPkTournamentActiveCF } from '../../proto';
@@ -14,6 +14,7 @@ import { backScene, showScene } from '../../shell/navigation';
 import { openPanel } from '../../shell/openpanel';
 import { scenebase } from '../../shell/scenebase';
 import { sceneData } from '../../shell/shell';
+import type { Taps } from '../../shell/taps';
 import { showGetAwardToast, showToast } from '../../shell/toasts';
 import type { listview } from '../../shell/widgets/listview';
 import type { ScoreAwardEntry } from './dowrygiftrewarditem';
@@ -33,8 +34,7 @@ const GUIDE = { id: 52, choose: 2, give: 3, back: 4, wait: 0.2 };
 
 /** The bride's room: give her something, see who has given more, and collect what she gives back. */
 export class battlemarrygiftscene extends scenebase {
-  override marqueeTop = 28;
-  override marqueeX = -170;
+  override readonly mood = 'contest';
   beautynode!: Node;
   countdownlab!: Label;
   toggles!: readonly Toggle[];
@@ -189,7 +189,7 @@ export class battlemarrygiftscene extends scenebase {
     else backScene(true);
   }
 
-  private readonly ways: Readonly<Record<string, () => void>> = {
+  protected override readonly taps: Taps = {
     closebtn: () => this.leave(),
     awardbtn: () => void openPanel(this, 'duelmarry/dowrygiftrewardpanel'),
     rankawardbtn: () => void openPanel(this, 'duelmarry/dowryrankrewardpanel'),
@@ -200,10 +200,6 @@ export class battlemarrygiftscene extends scenebase {
     toggle_rank: () => this.showTab(0),
     toggle_award: () => this.showTab(1),
   };
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    this.ways[event.target.name]?.();
-  }
 
   // The guide
 

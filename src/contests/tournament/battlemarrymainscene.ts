@@ -3,7 +3,7 @@ import { getCommConfInt, getStringValue, getTips } from '../../data/configdata';
 import { getProfileDb, getServerTime } from '../../data/datamanager';
 import { getCountDownTime } from '../../data/times';
 import { getUserDb } from '../../data/userdata';
-import { type Button, type ClickEvent, type Label, type Node, stage } from '../../engine';
+import type { Button, Label, Node } from '../../engine';
 import { ask } from '../../net/ask';
 import {
   COMMCONF_PK_TOURNAMENT_WEDDING_RED_PAG_INTERVAL,
@@ -17,6 +17,7 @@ import { backScene, showScene } from '../../shell/navigation';
 import { openPanel } from '../../shell/openpanel';
 import { scenebase } from '../../shell/scenebase';
 import { sceneData, shell } from '../../shell/shell';
+import type { Taps } from '../../shell/taps';
 import { showToast } from '../../shell/toasts';
 import { ownLantern } from './lanterns';
 import { BRIDE, type marrystage } from './marrystage';
@@ -62,7 +63,7 @@ interface EntryData {
 
 /** The square below the bride's tower: how far the tournament has come, and the way to everything in it. */
 export class battlemarrymainscene extends scenebase {
-  override marqueeTop = stage.isSmall ? 148 : 206;
+  override readonly mood = 'contest';
   timeline!: marrytimeline;
   stand!: marrystage;
   /** On the stage, and at the matchmaker's. */
@@ -267,12 +268,12 @@ export class battlemarrymainscene extends scenebase {
     [knockout]: this.showProgress,
     [redPackets]: () => this.reqWeddingRedPacket(),
   };
-  private readonly ways: Readonly<Record<string, () => void>> = {
+  protected override readonly taps: Taps = {
     closebtn: () => backScene(true),
     btnHelp: () => void commpanelmanager.showHelpPanel(this, HELP),
     btnExchangeMarket: () => showScene('ShopScene', { data: { type: SHOP_PRICETYPE_BRIDE } }),
     giftbtn: this.goToGifts,
-    fightbtn: () => showScene(CONTEST_SCENE, { type: 0 }),
+    fightbtn: () => (this.phase === melee ? this.doFightClick() : showScene(CONTEST_SCENE, { type: 0 })),
     crossfightbtn: () => (this.phase === published ? this.showShortlist() : this.showProgress()),
     selectWeddingbtn: this.chooseWedding,
     announcebtn: () => void openPanel(this, 'duelmarry/battleannouncepanel'),
@@ -280,10 +281,6 @@ export class battlemarrymainscene extends scenebase {
     idlenode: () => this.tellWhen(),
     yuelao: () => (this.phase >= melee ? this.goToGifts() : this.tellWhen()),
   };
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    this.ways[event.target.name]?.();
-  }
 
   // The guide
 

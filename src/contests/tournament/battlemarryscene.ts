@@ -1,8 +1,6 @@
 import { getTips } from '../../data/configdata';
 import { getServerTime, mirror } from '../../data/datamanager';
-import { type BusEvent, registeNotificationCenter } from '../../data/notification';
 import { getUserDb } from '../../data/userdata';
-import { userEvent } from '../../data/userevent';
 import type { ClickEvent, Node } from '../../engine';
 import { ask } from '../../net/ask';
 import { ParamWrapper_SORP as cmd, PK_RET_WIN, type TPkTournamentMatchPlayerDb } from '../../proto';
@@ -24,6 +22,7 @@ interface MeleeData {
 
 /** The ground where suitors fight: in the melee, or in the knockout that the scene's type asks for. */
 export class battlemarryscene extends scenebase {
+  override readonly mood = 'contest';
   /** The fighters' heads are where the news would run. */
   override isShowRunHorse = false;
   melee!: luandoupanel;
@@ -37,7 +36,6 @@ export class battlemarryscene extends scenebase {
     super.onLoad();
     const { enable, type } = shell.SceneData;
     this.isKnockout = enable && Boolean(type);
-    registeNotificationCenter(userEvent.clickedHeadImage, this.clickedHeadImage, this);
     this.melee.hidePanel();
     this.knockout.hidePanel();
     this.initBottomBtnStatus();
@@ -62,9 +60,6 @@ export class battlemarryscene extends scenebase {
     const isBack = enable && battles.includes(fromscene);
     this.melee.showPanel(this, isBack, sceneData<MeleeData>()?.hasDrawn);
     if (isBack && result && getUserDb('pkReport')?.shpkret === PK_RET_WIN) showToast(`${getTips('score')}+${result}`);
-  }
-  private clickedHeadImage({ data }: BusEvent<{ zoneID: number; uin: string } | undefined>): void {
-    if (data) commpanelmanager.showRankingListPersonalInfoPanel(this, data.zoneID, data.uin);
   }
 
   // What the views open

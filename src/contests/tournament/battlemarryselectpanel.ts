@@ -38,9 +38,4 @@ export class battlemarryselectpanel extends panelbase {
       this.hide();
     });
   }
-
-  override onBtnClick(event: Parameters<panelbase['onBtnClick']>[0]): void {
-    super.onBtnClick(event);
-    if (event.target.name === 'btnclose') this.hide(true);
-  }
 }

@@ -1,5 +1,5 @@
 import { getTips } from '../../data/configdata';
-import type { ClickEvent, Label } from '../../engine';
+import type { Label } from '../../engine';
 import { SCORE_RANK_PK_TOURNAMENT } from '../../proto';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import type { listview } from '../../shell/widgets/listview';
@@ -22,9 +22,4 @@ export class battlescorerewardpanel extends panelbase {
     this.list.show(scoreAwardsOf(SCORE_RANK_PK_TOURNAMENT).map((award): ScoreAwardEntry => ({ award, collect: this.collect })));
   };
   private readonly collect: ScoreAwardEntry['collect'] = (award) => collect(award, this.setData);
-
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    if (event.target.name === 'btnclose') this.hide(true);
-  }
 }

@@ -1,7 +1,7 @@
 import { setPanelTitle } from '../../common/panelframe';
 import type { playerhead } from '../../common/playerhead';
 import { getTips } from '../../data/configdata';
-import { type ClickEvent, Component, type Label, type Node } from '../../engine';
+import { Component, type Label, type Node } from '../../engine';
 import { reqStakeRecord } from '../../net/requestprotocol';
 import type { TStakeRecordInfo } from '../../proto';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
@@ -77,9 +77,5 @@ export class biggameandquizresultpanel extends panelbase {
     const guesses = ownTournament()?.vstake ?? [];
     this.nodata.active = !guesses.length;
     this.list.show(guesses);
-  }
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    if (event.target.name === 'btnclose') this.hide(true);
   }
 }

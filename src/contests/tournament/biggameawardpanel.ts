@@ -1,5 +1,4 @@
 import { getTips } from '../../data/configdata';
-import type { ClickEvent } from '../../engine';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import type { scrollview } from '../../shell/widgets/scrollview';
 import { dowryrankrewardpanelitem } from './dowryrankrewardpanelitem';
@@ -20,9 +19,5 @@ export class biggameawardpanel extends panelbase {
   override show(father: PanelOwner): void {
     super.show(father, true, true);
     this.list.show(tournamentTimes()?.vrankawards);
-  }
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    if (event.target.name === 'btnclose') this.hide(true);
   }
 }

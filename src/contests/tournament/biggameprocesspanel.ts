@@ -53,9 +53,4 @@ export class biggameprocesspanel extends panelbase {
     if (begins > getServerTime()) return showToast(getTips('openaftertime', dateToString(new Date(begins * 1000))));
     if (round === this.current && round <= ROUNDS) showScene('BattleMarryScene', { type: 1, result: round });
   };
-
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    if (event.target.name === 'btnclose') this.hide(true);
-  }
 }

@@ -1,10 +1,10 @@
 import type { playerhead } from '../../common/playerhead';
 import { getTips } from '../../data/configdata';
 import { getUserDb } from '../../data/userdata';
-import { type ClickEvent, Component, type Label, type Node, type Picture, type Sprite } from '../../engine';
+import { Component, type Label, type Node, type Picture, type Sprite } from '../../engine';
 import { reqGetScoreRank } from '../../net/requestprotocol';
 import { SCORE_RANK_PK_RANK_PRICE, type TScoreRankPlayer } from '../../proto';
-import { numbertoChange } from '../../shell/commonutils';
+import { numbertoChange } from '../../shell/numbers';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import type { listview } from '../../shell/widgets/listview';
 import { ownTournament } from './phases';
@@ -48,9 +48,5 @@ export class biggametotalvaluepanel extends panelbase {
     const players = getUserDb('TGetScoreRankParamOut')?.vplayers ?? [];
     this.nodata.active = !players.length;
     this.list.show(players);
-  }
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    if (event.target.name === 'btnclose') this.hide(true);
   }
 }

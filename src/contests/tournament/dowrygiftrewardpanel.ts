@@ -1,5 +1,5 @@
 import { getTips } from '../../data/configdata';
-import type { ClickEvent, Label } from '../../engine';
+import type { Label } from '../../engine';
 import { SCORE_RANK_BRIDE_PRICE } from '../../proto';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import type { listview } from '../../shell/widgets/listview';
@@ -37,9 +37,4 @@ export class dowrygiftrewardpanel extends panelbase {
       this.setData();
       (this.father as AttributeOwner).manageAttInfo();
     });
-
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    if (event.target.name === 'btnclose') this.hide(true);
-  }
 }

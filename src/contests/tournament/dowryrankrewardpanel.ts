@@ -1,6 +1,6 @@
 import { getTips } from '../../data/configdata';
 import { getUserDb } from '../../data/userdata';
-import type { ClickEvent, Label } from '../../engine';
+import type { Label } from '../../engine';
 import { SCORE_RANK_BRIDE_PRICE } from '../../proto';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import type { scrollview } from '../../shell/widgets/scrollview';
@@ -18,10 +18,5 @@ export class dowryrankrewardpanel extends panelbase {
     const ranking = getUserDb('TGetScoreRankParamOut');
     const rank = ranking?.itype === SCORE_RANK_BRIDE_PRICE ? ranking.imyrank : 0;
     this.lblMyRank.text = rank > 0 ? getTips('rankno', rank) : getTips('noranktip');
-  }
-
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    if (event.target.name === 'btnclose') this.hide(true);
   }
 }

@@ -32,6 +32,6 @@ export class fightrecorditem extends Component {
     if (!this.entry.report) return;
     setUserDb('pkReport', this.entry.report);
     const way = { fromscene: 'BattleMarryScene', type: 1, result: 0 };
-    showScene('FightScene', { ...way, data: { fighttype: FightType.PvpMarray } }, true);
+    showScene('FightScene', { ...way, data: { fighttype: FightType.PvpMarray, again: true } }, true);
   }
 }

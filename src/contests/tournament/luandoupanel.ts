@@ -18,9 +18,8 @@ import {
   type TGetScoreRankParamOut,
 } from '../../proto';
 import { commpanelmanager } from '../../shell/commpanelmanager';
-import { showScene } from '../../shell/navigation';
+import { showFight } from '../../shell/fights';
 import type { PanelOwner } from '../../shell/panelbase';
-import { shell } from '../../shell/shell';
 import { showToast } from '../../shell/toasts';
 import type { listview } from '../../shell/widgets/listview';
 import type { competitionlistitem } from './competitionlistitem';
@@ -146,12 +145,11 @@ export class luandoupanel extends Component {
     ask(cmd.CMD_PK_TOURNAMENT_PK_PLAYER, { ipaszoneid: izoneid, spasuin: suid }, () => this.showFight(iwinscore));
   }
   private showFight(iwinscore: number): void {
-    const scene = { fromscene: 'BattleMarryScene', type: 0 };
-    if (!this.toggleSkipFight.checked)
-      return showScene('FightScene', { ...scene, result: iwinscore, data: { fighttype: FightType.PvpMarray } }, true);
-    Object.assign(shell.SceneData, { enable: true, ...scene });
     const outcome = getUserDb('pkReport')?.shpkret;
-    void commpanelmanager.showPveResultPanel(this.fatherscene, FightType.PvpMarray, outcome);
+    const skips = this.toggleSkipFight.checked;
+    const fight = { fromscene: 'BattleMarryScene', type: 0, result: iwinscore, data: { fighttype: FightType.PvpMarray } };
+    showFight(fight, skips && { on: this.fatherscene, result: outcome });
+    if (!skips) return;
     if (outcome === PK_RET_WIN && iwinscore) showToast(`${getTips('score')}+${iwinscore}`);
     this.updateInfo();
     this.showLantern(this.lantern);

@@ -10,7 +10,8 @@ import {
   type TPkTournamentMatchPlayerDb,
   type TPkTournamentPlayerDb,
 } from '../../proto';
-import { numbertoChange, zoneIDuin } from '../../shell/commonutils';
+import { zoneIDuin } from '../../shell/gamerules';
+import { numbertoChange } from '../../shell/numbers';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import { showToast } from '../../shell/toasts';
 import { matchesOf } from './matches';

@@ -1,5 +1,4 @@
 import { getVpktournamentscoreawardList } from '../../data/configdata';
-import { getUserDb } from '../../data/userdata';
 import { ask } from '../../net/ask';
 import { ParamWrapper_SORP as cmd, SCORE_RANK_BRIDE_PRICE, type TPkTournamentScoreAwardCF } from '../../proto';
 import { showAwardAction } from '../../shell/toasts';
@@ -29,8 +28,8 @@ export const scoreAwardsOf = (ranking: number, type?: number): Row[] =>
 
 /** Collects one and shows what was in it. */
 export function collect({ iranktype, iscore }: Row, onOk: () => void): void {
-  ask(cmd.CMD_GET_SCORE_AWARD, { iscore, itype: iranktype }, () => {
-    showAwardAction(getUserDb('commawardList'));
+  ask(cmd.CMD_GET_SCORE_AWARD, { iscore, itype: iranktype }, ({ vawardlist }) => {
+    showAwardAction(vawardlist);
     onOk();
   });
 }

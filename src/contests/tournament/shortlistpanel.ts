@@ -1,5 +1,4 @@
 import { getUserDb } from '../../data/userdata';
-import type { ClickEvent } from '../../engine';
 import { ask } from '../../net/ask';
 import { ParamWrapper_SORP as cmd } from '../../proto';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
@@ -20,10 +19,5 @@ export class shortlistpanel extends panelbase {
     // The last tournament's may still be there.
     if (results?.iid === ownTournament()?.iid) this.list.show(results?.vplayershortlist);
     else ask(cmd.CMD_PK_TOURNAMENT_STAKE_INFO, {}, () => this.list.show(getUserDb('winnerDB')?.vplayershortlist));
-  }
-
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    if (event.target.name === 'btnclose') this.hide(true);
   }
 }

@@ -4,7 +4,15 @@ import { tournamentOf } from '../../../gateway/contests/tournament';
 import { play } from '../../../tests/game';
 import { getServerTime, getUin, getZoneID } from '../../data/datamanager';
 import { getUserDb } from '../../data/userdata';
-import { copy, create, ITEMID_SHELL_MONEY, ITEMID_TOURNAMENT_HIGH, TPkTournamentActiveCFSchema } from '../../proto';
+import { ask } from '../../net/ask';
+import {
+  ParamWrapper_SORP as cmd,
+  copy,
+  create,
+  ITEMID_SHELL_MONEY,
+  ITEMID_TOURNAMENT_HIGH,
+  TPkTournamentActiveCFSchema,
+} from '../../proto';
 import { ownTournament, phaseAt, roundAt, TournamentPhase, turnBegins } from './phases';
 
 const MONDAY = '2026-03-02T12:00:00+08:00';
@@ -69,6 +77,18 @@ test('a suitor gives, collects what she gives back, and goes straight into the m
   await game.tap('closebtn');
   await game.run(4);
   expect(ownTournament()!.vplayer).toHaveLength(3);
+});
+
+test('the button at the foot leads into the melee like the drum', async () => {
+  const game = await begin(1);
+  ask(cmd.CMD_USE_ITEM, { iitemid: ITEMID_TOURNAMENT_HIGH, inums: 1 });
+  await game.go('BattleMarryMainScene');
+  await game.run(2);
+  until(game, times.ipkbegintime + 5);
+  await game.run(1);
+  await game.tap('fightbtn');
+  await game.run(2);
+  expect([game.scene(), ownTournament()!.vplayer.length]).toEqual(['BattleMarryScene', 3]);
 });
 
 test('a newcomer to the melee is led to the bride first: he buys a gift, gives it, and may fight', async () => {

@@ -10,11 +10,9 @@ import {
   isWorldBossActivityOpen,
   isWorldBossMonsterOnline,
 } from '../../data/datamanager';
-import { type BusEvent, registeNotificationCenter, removeNotificationCenterEvent } from '../../data/notification';
 import { secondToString } from '../../data/times';
 import { getUserDb, setUserDb } from '../../data/userdata';
-import { userEvent } from '../../data/userevent';
-import type { Button, ClickEvent, Label, Node, ProgressBar, RichText } from '../../engine';
+import type { Button, Label, Node, ProgressBar, RichText } from '../../engine';
 import type { petskill } from '../../generals/growth/petskill';
 import { ask } from '../../net/ask';
 import { reqGetScoreRank } from '../../net/requestprotocol';
@@ -32,6 +30,7 @@ import { backScene, showScene } from '../../shell/navigation';
 import { numbertoChange } from '../../shell/numbers';
 import { openPanel } from '../../shell/openpanel';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
+import type { Taps } from '../../shell/taps';
 import type { listview } from '../../shell/widgets/listview';
 import type { ghostvalleyrankitem, RankRow } from '../rankings/ghostvalleyrankitem';
 import { fallenPeople } from './crowd';
@@ -74,15 +73,10 @@ export class worldbosspanel extends panelbase implements SummaryOwner {
 
   override show(father: PanelOwner | null): void {
     super.show(father, false, true);
-    registeNotificationCenter(userEvent.clickedHeadImage, this.clickedHeadImage, this);
     this.mine.setMyData(0, 0, 0, SCORE_RANK_BOSS_INTRUSION_HURT);
     if (getUserDb('worldbossinfo')) this.loadInfo();
     // Who comes by another way than the city's has not heard of it yet.
     else this.reqLoadWorldBossData();
-  }
-  override hide(): void {
-    removeNotificationCenterEvent(userEvent.clickedHeadImage, this.clickedHeadImage, this);
-    super.hide();
   }
 
   loadInfo(): void {
@@ -151,9 +145,6 @@ export class worldbosspanel extends panelbase implements SummaryOwner {
     this.ranks.show(rows, { at: 0 });
     this.lblNoRankData.active = !rows.length;
   }
-  private clickedHeadImage({ data }: BusEvent<{ zoneID: number; uin: string } | undefined>): void {
-    if (data) commpanelmanager.showRankingListPersonalInfoPanel(this.father, data.zoneID, data.uin);
-  }
 
   // ---- the clock
 
@@ -185,11 +176,10 @@ export class worldbosspanel extends panelbase implements SummaryOwner {
   // ---- the road to a fight
 
   challenge(): void {
-    if (isWorldBossMonsterOnline()) void commpanelmanager.showPveLinePanel(this.father, LINEUP_GENERAL_TEAM_BOSS_INTRUSION);
-    else this.showBossOutOfTimeConfirm();
+    if (!isWorldBossMonsterOnline()) return this.showBossOutOfTimeConfirm();
+    void commpanelmanager.showPveLinePanel(this.father, LINEUP_GENERAL_TEAM_BOSS_INTRUSION, () => this.reqChallenge());
   }
-  /** The scene calls it once the line-up has been confirmed. */
-  reqChallenge(): void {
+  private reqChallenge(): void {
     ask(cmd.CMD_BOSS_INTRUSION_PK, {}, () => {
       const data = { fighttype: FightType.PveWorldBoss };
       // Damage is rewarded here, and the result must not show what was won elsewhere.
@@ -214,17 +204,12 @@ export class worldbosspanel extends panelbase implements SummaryOwner {
   refreshAwards(): void {
     for (const summary of this.summaries) summary.loadInfo();
   }
-
-  private readonly ways: Readonly<Record<string, () => void>> = {
-    questionbtn: () => void commpanelmanager.showHelpPanel(this.father, HELP),
+  protected override readonly taps: Taps = {
+    questionbtn: () => commpanelmanager.showHelpPanel(this.father, HELP),
     btnChallenge: () => this.challenge(),
     btnChallenge_pay: () => this.challenge(),
     backbtn: () => backScene(),
     boxbtn: () => this.showReachAwardPanel(),
     lblLookAward: () => this.showRankAwards(SCORE_RANK_BOSS_INTRUSION_HURT),
   };
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    this.ways[event.target.name]?.();
-  }
 }

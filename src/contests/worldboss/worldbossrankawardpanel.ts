@@ -2,7 +2,7 @@ import type { item } from '../../common/item';
 import { getCommConfInt, getTips } from '../../data/configdata';
 import { getProfileDb, getZoneID, getZoneName } from '../../data/datamanager';
 import { getUserDb } from '../../data/userdata';
-import type { ClickEvent, Label, Node } from '../../engine';
+import type { Label, Node } from '../../engine';
 import { reqGetScoreRank } from '../../net/requestprotocol';
 import {
   COMMCONF_RANK_SHOW_NUMS,
@@ -89,10 +89,5 @@ export class worldbossrankawardpanel extends panelbase {
     const own = ranges.findLast(({ irankmin, irankmax }) => irankmin <= place && place <= irankmax);
     this.lblnulltip.active = !own;
     showThings(this.ownCells, own?.igiftid ?? 0);
-  }
-
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    if (event.target.name === 'btnclose') this.hide();
   }
 }

@@ -1,7 +1,5 @@
-import type { pvelinepanel } from '../../battle/lineup/pvelinepanel';
 import type { innerguide } from '../../common/innerguide';
 import type { Node } from '../../engine';
-import { LINEUP_GENERAL_TEAM_BOSS_INTRUSION } from '../../proto';
 import { openPanel, panelOf } from '../../shell/openpanel';
 import { scenebase } from '../../shell/scenebase';
 import { sceneData } from '../../shell/shell';
@@ -13,9 +11,7 @@ const PAUSE = 0.4;
 
 /** Where the giant shadow was seen last; everything else is on its panel. */
 export class worldbossscene extends scenebase {
-  /** The town's news pass above the ranking. */
-  override marqueeTop = 20;
-  override marqueeX = 300;
+  override readonly mood = 'contest';
   guide!: innerguide;
 
   override onLoad(): void {
@@ -37,10 +33,6 @@ export class worldbossscene extends scenebase {
       // The finger has led to the challenge.
       if (!this.guide.next()) this.panel?.challenge();
     }
-    const line = name === 'pvelinepanel' ? panelOf<pvelinepanel>(this, 'pve/pvelinepanel') : null;
-    if (!line?.isReqSuccess || line.type !== LINEUP_GENERAL_TEAM_BOSS_INTRUSION) return;
-    line.isReqSuccess = false;
-    this.panel?.reqChallenge();
   }
   /** Both steps of the guide speak of the challenge. */
   insideTarget(): Node | null {

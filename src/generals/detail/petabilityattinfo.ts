@@ -2,6 +2,7 @@ import { showAcquired } from '../../common/awards';
 import type { item } from '../../common/item';
 import { getCommConfInt, getGenaralCollectListObj, getNumberValue, getSkillDescribe, getTips } from '../../data/configdata';
 import {
+  abilityTypesOf,
   getCurrentLv,
   getGeneralDb,
   getItemCount,
@@ -22,7 +23,6 @@ import { getCurrentSceneScript } from '../../shell/navigation';
 import { resmanager } from '../../shell/resmanager';
 import { showErrorToast } from '../../shell/toasts';
 import type { simpleani } from '../../shell/widgets/simpleani';
-import { typesOf } from '../growth/steps';
 import type { abilitymainitem } from './abilitymainitem';
 import type { abilitysubitem } from './abilitysubitem';
 import { type DetailPage, generalIdOf, recordOf, type Subject } from './subject';
@@ -95,7 +95,7 @@ export class petabilityattinfo extends Component implements DetailPage {
     const { subject, isWashMode } = this;
     if (!subject) return;
     const [record, id] = [recordOf(subject), generalIdOf(subject)];
-    for (const [i, type] of typesOf(id).entries()) {
+    for (const [i, type] of abilityTypesOf(id).entries()) {
       if (record) this.mainrows[i].setAttrType(type, record, before, isWashMode);
       else this.mainrows[i].setAttrTypeLocal(type, id, subject);
     }

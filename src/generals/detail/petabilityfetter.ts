@@ -1,7 +1,7 @@
 import { PetSearchType } from '../../data/constants';
+import { postCustomEvent } from '../../data/notification';
 import { userEvent } from '../../data/userevent';
 import { type ClickEvent, Component, type Node, type Toggle } from '../../engine';
-import { postCustomEvent } from '../../shell/commonutils';
 import { latecomer } from '../scene/latecomer';
 import { type DetailPage, generalIdOf, recordOf, type Subject } from './subject';
 

@@ -68,7 +68,7 @@ export class petabilitypanel extends Component {
     listen(userEvent.refresh, ({ data }: BusEvent<{ isWashMode?: boolean } | undefined>) => {
       if (data?.isWashMode !== undefined) this.showCosts();
     });
-    commonprefabmanager.createItemLabel(ITEMID_LVL_EXP_EQUIPMENT, this.nodeItemLabel, 263)?.setBtnAddVisible(false);
+    commonprefabmanager.createItemLabel(ITEMID_LVL_EXP_EQUIPMENT, this.nodeItemLabel, { x: 263 })?.setBtnAddVisible(false);
     commonprefabmanager.createItemLabel(ITEMID_MONEY, this.nodeItemLabel);
   }
 
@@ -151,7 +151,7 @@ export class petabilitypanel extends Component {
     for (const [item, label] of this.costs) if (label) label.node.active = shown.includes(item);
   }
   private makeCost(item: number, i: number): itemlabel | null {
-    const label = commonprefabmanager.createItemLabel(item, this.costnode, [180, 440][i]) as itemlabel | null;
+    const label = commonprefabmanager.createItemLabel(item, this.costnode, { x: [180, 440][i] }) as itemlabel | null;
     if (item !== ITEMID_MONEY) label?.setBtnAddVisible(false);
     return label;
   }

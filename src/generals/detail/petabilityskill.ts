@@ -42,12 +42,14 @@ export class petabilityskill extends Component implements DetailPage {
     const combo = getNumberValue('petbase', general, 'combo_skill');
     const owner = combo > 0 ? getNumberValue('petskillbase', combo, 'main_general') : 0;
 
+    // Somebody else's general is known by who he is: his number only tells his place there.
+    const who = subject.isOther ? general : subject.id;
     list.removeAllItems();
     if (owner || shared.length) this.addTitle('convergingskillname');
     if (owner) this.addRow({ id: combo, position: 1 }, owner);
-    for (const skill of shared) this.addRow(skill, subject.id);
+    for (const skill of shared) this.addRow(skill, who);
     if (own.length) this.addTitle('bornskillname');
-    for (const skill of own) this.addRow(skill, subject.id);
+    for (const skill of own) this.addRow(skill, who);
     if (record) this.addBooks(record, subject);
     list.recaculateSize();
   }

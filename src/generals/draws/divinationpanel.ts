@@ -1,6 +1,7 @@
 import { levelpassawardfloatbox } from '../../common/levelpassawardfloatbox';
 import { getItemCF, getNumberValue, getSaleItemCF, getTips } from '../../data/configdata';
 import { type DrawCost, getItemCount, isRightLotteyType, mergeAward, mirror } from '../../data/datamanager';
+import { postEvent, registeNotificationCenter } from '../../data/notification';
 import { getUserDb } from '../../data/userdata';
 import { userEvent } from '../../data/userevent';
 import { type ClickEvent, type Component, type Node, stage, type Toggle } from '../../engine';
@@ -24,20 +25,12 @@ import {
 } from '../../proto';
 import { hasPrefab } from '../../resources';
 import { commonprefabmanager } from '../../shell/commonprefabmanager';
-import {
-  backScene,
-  getCurrentSceneScript,
-  postEvent,
-  registeNotificationCenter,
-  removeNotificationCenterEvent,
-  showCommAwardPanel,
-  showErrorToast,
-  showScene,
-  showToast,
-} from '../../shell/commonutils';
 import { commpanelmanager } from '../../shell/commpanelmanager';
+import { showCommAwardPanel } from '../../shell/factories';
+import { backScene, getCurrentSceneScript, showScene } from '../../shell/navigation';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import { resmanager } from '../../shell/resmanager';
+import { showErrorToast, showToast } from '../../shell/toasts';
 import type { drawbutton } from './drawbutton';
 import { asksBeforeTen } from './missing';
 import { Cast, type shellfan } from './shellfan';
@@ -112,7 +105,7 @@ export class divinationpanel extends panelbase {
   }
   override start(): void {
     const [jade, money, coin] = this.nodeItemLabel;
-    commonprefabmanager.createItemLabel(ITEMID_DIVINE_JADE, jade, 0, 0, false, () => this.refreshButtonIconLabel());
+    commonprefabmanager.createItemLabel(ITEMID_DIVINE_JADE, jade, { onBought: () => this.refreshButtonIconLabel() });
     commonprefabmanager.createItemLabel(ITEMID_SHELL_MONEY, money);
     commonprefabmanager.createItemLabel(ITEMID_DIVINE_SHOP_COIN, coin)?.setBtnAddVisible(false);
     this.reloadTask();
@@ -122,11 +115,6 @@ export class divinationpanel extends panelbase {
     super.show(father, true, true);
     // Over another scene the panel is made to fit a small screen; the house still fills it.
     this.room.scale = stage.isSmall ? ROOMY : 1;
-  }
-  override onDestroy(): void {
-    removeNotificationCenterEvent(userEvent.chargenotify, this.chargeSuccess, this);
-    removeNotificationCenterEvent(userEvent.pulse, this.refreshButtonIconLabel, this);
-    super.onDestroy();
   }
   private chargeSuccess(): void {
     this.refreshButtonIconLabel();
@@ -200,7 +188,7 @@ export class divinationpanel extends panelbase {
     const showStones = () => postEvent(userEvent.showCommAwardArray, stones);
     if (!getUserDb('commawardList')?.length) return showStones();
     this.refreshButtonIconLabel();
-    showCommAwardPanel(getUserDb('commawardList') ?? null, null, showStones);
+    showCommAwardPanel(getUserDb('commawardList') ?? null, showStones);
   }
 
   private choose(type: number): void {

@@ -3,10 +3,10 @@ import type { divinationpanel } from './divinationpanel';
 
 /** The house of divination. */
 export class divinationscene extends scenebase {
+  override readonly mood = 'wonder';
   panel!: divinationpanel;
 
   override isfitView = false;
-  override marqueeTop = 90;
 
   override onLoad(): void {
     super.onLoad();

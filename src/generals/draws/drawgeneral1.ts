@@ -4,15 +4,17 @@ import type { generalnamelabel } from '../../common/generalnamelabel';
 import { getItemCF, getNumberValue, getRowObjectValue, getStringValue } from '../../data/configdata';
 import { petType } from '../../data/constants';
 import { getDrawGeneralConsumeParam, getPetBaseSkill, getPetCharacter, mirror } from '../../data/datamanager';
+import { postEvent } from '../../data/notification';
 import { userEvent } from '../../data/userevent';
-import { Button, type ClickEvent, ClipPlayer, type Label, type Node, type Sprite } from '../../engine';
+import { Button, ClipPlayer, type Label, type Node, type Sprite } from '../../engine';
 import { GENERAL_GOLD_LVL, GENERAL_GRADE_MYTH, ITEMID_TALENT_POINT, type TCommAward, type TLotteryParamIn } from '../../proto';
 import { commonprefabmanager } from '../../shell/commonprefabmanager';
-import { getCanvas, postEvent } from '../../shell/commonutils';
 import { commpanelmanager } from '../../shell/commpanelmanager';
 import { postEffect } from '../../shell/music';
+import { getCanvas } from '../../shell/navigation';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import { resmanager } from '../../shell/resmanager';
+import type { Taps } from '../../shell/taps';
 import type { upgradeskill } from '../growth/upgradeskill';
 import { formOf, type pet } from '../pet';
 import type { drawbutton } from './drawbutton';
@@ -216,13 +218,11 @@ export class drawgeneral1 extends panelbase {
     }
   }
 
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    const { name } = event.target;
-    if (name === 'skillbtn') void commpanelmanager.showCommonGeneralInfoPanel(getCanvas(), this.generalId);
-    else if (name === 'btnConfirm') this.hide();
-    else if (name === 'btnAgain') this.oneMoreTime();
-  }
+  protected override readonly taps: Taps = {
+    skillbtn: () => commpanelmanager.showCommonGeneralInfoPanel(getCanvas(), this.generalId),
+    btnConfirm: () => this.hide(),
+    btnAgain: () => this.oneMoreTime(),
+  };
   oneMoreTime(): void {
     const { paramIn } = this;
     if (paramIn) this.wantedScenePanel?.reqLottery(paramIn.ioptype, paramIn.itype, paramIn.ilotterynums);

@@ -1,6 +1,7 @@
 import { getItemCF } from '../../data/configdata';
 import { getDrawGeneralConsumeParam, mirror } from '../../data/datamanager';
 import { GXMusic } from '../../data/gxmusic';
+import { postEvent } from '../../data/notification';
 import { getUserDb } from '../../data/userdata';
 import { userEvent } from '../../data/userevent';
 import { type Button, type ClickEvent, fadeTo, type Node, scaleTo, sequence, together } from '../../engine';
@@ -11,7 +12,6 @@ import {
   type TCommAward,
   type TLotteryParamIn,
 } from '../../proto';
-import { postEvent } from '../../shell/commonutils';
 import { postEffect } from '../../shell/music';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import type { drawbutton } from './drawbutton';

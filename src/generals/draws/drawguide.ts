@@ -3,7 +3,7 @@ import { getDataBy1Key } from '../../data/configdata';
 import { GuideSceneType } from '../../data/guidekeys';
 import { Component, type Node } from '../../engine';
 import { LOTTERY_ADVANCED_WANTED, LOTTERY_PRIMARY_WANTED } from '../../proto';
-import { backScene } from '../../shell/commonutils';
+import { backScene } from '../../shell/navigation';
 import { openPanel, panelOf } from '../../shell/openpanel';
 import { sceneData, shell } from '../../shell/shell';
 import type { drawgeneral1 } from './drawgeneral1';

@@ -1,5 +1,6 @@
 import { getItemCF } from '../../data/configdata';
 import { getNick, mirror } from '../../data/datamanager';
+import { registeNotificationCenter } from '../../data/notification';
 import { getUserDb } from '../../data/userdata';
 import { userEvent } from '../../data/userevent';
 import { Component, type Node } from '../../engine';
@@ -13,7 +14,6 @@ import {
   TMsgTitleDbSchema,
   WORLD_MSG_LOTTERY,
 } from '../../proto';
-import { registeNotificationCenter, removeNotificationCenterEvent } from '../../shell/commonutils';
 import type { runhorselab } from '../../shell/widgets/runhorselab';
 
 const EVERY = 60;
@@ -32,10 +32,6 @@ export class drawnews extends Component {
     this.runhorsebg.active = false;
     registeNotificationCenter(userEvent.beginStateWorldrunhorse, this.manage, this);
     registeNotificationCenter(userEvent.endStateWorldrunhorse, this.manage, this);
-  }
-  override onDestroy(): void {
-    removeNotificationCenterEvent(userEvent.beginStateWorldrunhorse, this.manage, this);
-    removeNotificationCenterEvent(userEvent.endStateWorldrunhorse, this.manage, this);
   }
 
   begin(isNewguide: boolean): void {

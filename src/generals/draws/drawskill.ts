@@ -1,8 +1,8 @@
 import { getStringValue } from '../../data/configdata';
 import { getPetSkillNameDescribe, getSkillName, getSkillPicUrl } from '../../data/datamanager';
 import { Component, type Label, type Sprite } from '../../engine';
-import { getCanvas } from '../../shell/commonutils';
 import { commpanelmanager } from '../../shell/commpanelmanager';
+import { getCanvas } from '../../shell/navigation';
 import { resmanager } from '../../shell/resmanager';
 
 /** One of a general's skills with its name; a tap tells what it does. */

@@ -1,12 +1,12 @@
 import { getCommConf, getTips } from '../../data/configdata';
 import { getKpiActiveCF, getKpiActiveKey, getProfileDb, getServerTime, getZoneID } from '../../data/datamanager';
+import { getCountDownTime } from '../../data/times';
 import { Component, type Label, type Node } from '../../engine';
 import {
   COMMCONF_LOTTERY_ADVANCED_WANTED_ACTIVE_TIME,
   KPI_ACTIVE_LOTTERY_ADVANCED_WANTED,
   LOTTERY_ADVANCED_WANTED,
 } from '../../proto';
-import { getCountDownTime } from '../../shell/commonutils';
 
 /** Draws after which nobody needs the promise of a gift any more. */
 const GIFTED = 10;

@@ -1,7 +1,6 @@
 import { showAcquired } from '../../common/awards';
 import { getCommConfInt } from '../../data/configdata';
 import { getHavePrivilege, getProfileDb, isGotVipPrivilege } from '../../data/datamanager';
-import { getUserDb } from '../../data/userdata';
 import { ClipPlayer, Component, type Node, type ProgressBar } from '../../engine';
 import { ask } from '../../net/ask';
 import {
@@ -49,9 +48,9 @@ export class privilegebox extends Component {
     ask(
       cmd.CMD_GET_PRIVILEGE_MAIL_LOTTERY_AWARD,
       {},
-      () => {
+      ({ vawardlist }) => {
         this.refresh();
-        void showAcquired(scene, getUserDb('commawardList'), true);
+        void showAcquired(scene, vawardlist, true);
       },
       { waiting: false },
     );

@@ -1,9 +1,11 @@
 import { getTips } from '../../data/configdata';
 import { getDrawGeneralConsumeParam, getGoldNum, getItemCount, getItemSpriteFrame, getServerTime } from '../../data/datamanager';
+import { getCountDownTime } from '../../data/times';
 import { Component, type Label, type Node, type Sprite } from '../../engine';
 import { ITEMID_ADVANCED_WANTED, ITEMID_SHELL_MONEY } from '../../proto';
-import { getCanvas, getCountDownTime, numbertoChange } from '../../shell/commonutils';
 import { commpanelmanager } from '../../shell/commpanelmanager';
+import { getCanvas } from '../../shell/navigation';
+import { numbertoChange } from '../../shell/numbers';
 import type { drawbutton } from './drawbutton';
 import { askForFreeDraw, nextFreeDraw } from './freedraws';
 

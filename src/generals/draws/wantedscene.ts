@@ -13,6 +13,7 @@ import {
 } from '../../data/datamanager';
 import { WAKE_GUIDE_KEY } from '../../data/guidekeys';
 import { GXMusic } from '../../data/gxmusic';
+import { postEvent, registeNotificationCenter } from '../../data/notification';
 import { getUserDb, setUserDb } from '../../data/userdata';
 import { userEvent } from '../../data/userevent';
 import type { ClickEvent, Node, TouchEvent } from '../../engine';
@@ -34,21 +35,13 @@ import {
   type TLotteryParamIn,
 } from '../../proto';
 import { commonprefabmanager } from '../../shell/commonprefabmanager';
-import {
-  backScene,
-  getProtoTransManager,
-  pLength,
-  pointMinus,
-  postEvent,
-  registeNotificationCenter,
-  removeNotificationCenterEvent,
-  showScene,
-  showToast,
-} from '../../shell/commonutils';
 import { commpanelmanager } from '../../shell/commpanelmanager';
 import { postEffect } from '../../shell/music';
+import { backScene, getProtoTransManager, showScene } from '../../shell/navigation';
+import { pLength, pointMinus } from '../../shell/nodes';
 import { openPanel, panelOf } from '../../shell/openpanel';
 import { scenebase } from '../../shell/scenebase';
+import { showToast } from '../../shell/toasts';
 import type { drawgeneral1 } from './drawgeneral1';
 import type { drawgeneral10 } from './drawgeneral10';
 import type { drawguide } from './drawguide';
@@ -90,8 +83,6 @@ export class wantedscene extends scenebase {
   nodeTouchArea!: Node;
 
   override isfitView = false;
-  /** Between the eave and the sheets. */
-  override marqueeTop = 79;
   /** The last draw that was sent, for those who want another of its kind. */
   paramIn: TLotteryParamIn | null = null;
   /** How many the last result was about. */
@@ -116,8 +107,8 @@ export class wantedscene extends scenebase {
       ['DiscountEnd', COMMCONF_LOTTERY_ADVANCED_WANTED_TEN_ACTIVE_END],
     ])
       countdownmanager.addCountDown(tag, getCommConfInt(key), refreshPrices);
-    commonprefabmanager.createItemLabel(ITEMID_FIVE_ELE_STONE, this.costnode, -190, 0, true)?.setBtnAddVisible(false);
-    commonprefabmanager.createItemLabel(ITEMID_SHELL_MONEY, this.costnode, 0, 0);
+    commonprefabmanager.createItemLabel(ITEMID_FIVE_ELE_STONE, this.costnode, { x: -190, small: true })?.setBtnAddVisible(false);
+    commonprefabmanager.createItemLabel(ITEMID_SHELL_MONEY, this.costnode);
     this.tearing.veil.listen('touchend', () => this.resetPaperAnimation(true));
     this.nodeTouchArea.listen('touchmove', (touch: TouchEvent) => this.onGestureMoved(touch));
     this.nodeTouchArea.listen('touchend', (touch: TouchEvent) => touch.stopPropagation());
@@ -149,11 +140,6 @@ export class wantedscene extends scenebase {
   private onSecond(): void {
     for (const wall of this.walls) wall.onSecond();
     this.tips.onSecond();
-  }
-  override onDestroy(): void {
-    removeNotificationCenterEvent(userEvent.connecttimeout, this.timeOutNotify, this);
-    removeNotificationCenterEvent(userEvent.pulse, this.refreshLotteryDBmap, this);
-    super.onDestroy();
   }
 
   /** The connection has failed: what hangs in the air goes back to its wall. */

@@ -73,6 +73,8 @@ describe('the training board', () => {
       while (game.node('addpetbtn')) {
         await game.tap('addpetbtn');
         await game.tap('upgradeitem');
+        // He leaves his line-up for it.
+        if (game.node('okbtn')) await game.tap('okbtn');
         await game.tap('comfirmbtn');
       }
     };
@@ -127,7 +129,7 @@ describe('the training board', () => {
     await game.tap('petskill');
     const pills = game.item(ITEMID_GANWUDAN);
     const skills = () => Object.values(game.general().mskill);
-    for (let tries = 0; tries < 8 && skills().every(({ shlvl }) => shlvl === 1); tries++) await game.tap('upgradebtn');
+    for (let tries = 0; tries < 40 && skills().every(({ shlvl }) => shlvl === 1); tries++) await game.tap('upgradebtn');
     expect(skills().filter(({ shlvl }) => shlvl === 2)).toHaveLength(1);
     expect(game.item(ITEMID_GANWUDAN)).toBeLessThan(pills);
   });

@@ -80,12 +80,5 @@ export const fieldOf = (type: number): Field => fields[type] ?? 'ihp';
 export const attributeOf = (attributes: Partial<Record<Field, number>> | undefined, type: number): number =>
   attributes?.[fieldOf(type)] ?? 0;
 
-const PHYSICAL = 1;
-/** The five by which a general is judged; his attack is outer or inner by his nature. */
-export function typesOf(general: number, last: number = PK_ATTRTYPE_SPEED): number[] {
-  const attack = getNumberValue('petbase', general, 'nature') === PHYSICAL ? PK_ATTRTYPE_ATTACK : PK_ATTRTYPE_MATTACK;
-  return [PK_ATTRTYPE_HP, attack, PK_ATTRTYPE_DEFENCE, PK_ATTRTYPE_MDEFENCE, last];
-}
-
 /** The colours of five bands, and of the five grades. */
 export const bandColours = ['#F4F4E8', '#4CEA6C', '#24B2FF', '#C77BE0', '#FAB623'] as const;

@@ -1,5 +1,5 @@
 import { getStringValue, getTips } from '../../data/configdata';
-import { getCurrentLv, getPetBaseSkill, getPetClassAttValue } from '../../data/datamanager';
+import { abilityTypesOf, getCurrentLv, getPetBaseSkill, getPetClassAttValue } from '../../data/datamanager';
 import { WAKE_GUIDE_KEY } from '../../data/guidekeys';
 import { GXMusic } from '../../data/gxmusic';
 import { getGuideValue, setGuideValue } from '../../data/mirror/guide';
@@ -21,7 +21,7 @@ import { postEffect } from '../../shell/music';
 import { getCanvas } from '../../shell/navigation';
 import { showErrorToast } from '../../shell/toasts';
 import { canClassUp } from '../dues';
-import { attributeOf, capsOf, listOf, typesOf } from './steps';
+import { attributeOf, capsOf, listOf } from './steps';
 import { stepview } from './stepview';
 
 const QUESTION_SIZE = 35;
@@ -52,7 +52,7 @@ export class upclassview extends stepview {
   protected override showAttributes(general: TGeneralDb): void {
     const { iid, shclasslvl, stpkattr, stbasepkattr, stbasepkattrrate } = general;
     const [now, then] = [getPetClassAttValue(iid, shclasslvl), getPetClassAttValue(iid, shclasslvl + 1)];
-    for (const [i, type] of typesOf(iid, PK_ATTRTYPE_PENETRATE).entries()) {
+    for (const [i, type] of abilityTypesOf(iid, PK_ATTRTYPE_PENETRATE).entries()) {
       const key = inTable(type);
       const [current, base] = [attributeOf(stpkattr, type), attributeOf(stbasepkattr, type)];
       const grown = (value: number) => Math.floor((value * (10_000 + attributeOf(stbasepkattrrate, type))) / 10_000);

@@ -3,7 +3,7 @@ import { CHOOSE_PET_PANEL_TYPE } from '../../data/constants';
 import { getGeneralDb, getItemCount, getOwnPet, mirror } from '../../data/datamanager';
 import { postEvent } from '../../data/notification';
 import { userEvent } from '../../data/userevent';
-import type { ClickEvent, Label } from '../../engine';
+import type { Label } from '../../engine';
 import {
   COMMCONF_GENERAL_CLASS_UP_RETURN_RATE,
   GENERAL_CLASS_UP_NEED_ALL_GENERAL,
@@ -15,10 +15,11 @@ import {
   type TGeneralDb,
 } from '../../proto';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
+import type { Taps } from '../../shell/taps';
 import { showErrorToast } from '../../shell/toasts';
 import type { listview } from '../../shell/widgets/listview';
 import { inKeptLines } from '../dues';
-import { reasonsToStay } from '../locks';
+import { callAway, reasonsToStay, whereabouts } from '../locks';
 import { type Offer, soulsIn, soulValue } from './offerings';
 import type { Need } from './steps';
 import type { Candidate, upgradeitem } from './upgradeitem';
@@ -142,6 +143,12 @@ export class upgradechoosepetpanel extends panelbase {
     const entry = this.entries[cell.index];
     if (!entry || this.isKept(entry.petuid ?? 0)) return;
     if (!entry.checked && this.chosen >= (this.query?.neednum ?? 0)) return;
+    const general = this.isFree || entry.checked ? null : getGeneralDb(entry.petuid ?? 0);
+    if (general && inKeptLines().has(general.igeneralinsid))
+      callAway(this, general, () => this.toggle(Object.assign(entry, { marked: false })));
+    else this.toggle(entry);
+  }
+  private toggle(entry: Candidate): void {
     entry.checked = !entry.checked;
     this.chosen += entry.checked ? 1 : -1;
     if (entry.petuid) this.petsData.set(entry.petuid, Number(entry.checked));
@@ -151,8 +158,13 @@ export class upgradechoosepetpanel extends panelbase {
   }
   /** Tells why somebody can't leave. */
   private isKept(petuid: number): boolean {
-    const flags = this.isFree ? 0 : (getGeneralDb(petuid)?.ilockflag ?? 0);
-    const reasons = reasonsToStay(flags);
+    const general = this.isFree ? null : getGeneralDb(petuid);
+    const place = general && whereabouts(general);
+    if (place) {
+      showErrorToast(place);
+      return true;
+    }
+    const reasons = reasonsToStay(general?.ilockflag ?? 0);
     if (!reasons) return false;
     const lines = reasons.match(new RegExp(`.{1,${LINE}}`, 'gs')) ?? [];
     showErrorToast(getTips('teamonlinetips', lines.join('\n')));
@@ -168,10 +180,9 @@ export class upgradechoosepetpanel extends panelbase {
     const offer: Offer = { index, allorchipsign, petsData: new Map(this.petsData), paneltype: this.paneltype };
     postEvent(userEvent.upgradechoosepet, offer);
   }
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    if (event.target.name === 'comfirmbtn') this.hide();
-  }
+  protected override readonly taps: Taps = {
+    comfirmbtn: () => this.hide(),
+  };
 }
 
 /** Whether a general is whom a place asks for. */

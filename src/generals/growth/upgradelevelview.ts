@@ -1,5 +1,6 @@
 import { getCommConf, getNumberValue, getTips } from '../../data/configdata';
 import {
+  abilityTypesOf,
   getGeneralDb,
   getItemCount,
   getItemSpriteFrame,
@@ -24,7 +25,7 @@ import { numbertoChange } from '../../shell/numbers';
 import type { Prefab } from '../../shell/resmanager';
 import { showErrorToast } from '../../shell/toasts';
 import { tellPower } from '../scene/petdeeds';
-import { attributeOf, capsOf, typesOf } from './steps';
+import { attributeOf, capsOf } from './steps';
 import type { upgradelevelattitem } from './upgradelevelattitem';
 import { upgradeskill } from './upgradeskill';
 
@@ -60,7 +61,7 @@ export class upgradelevelview extends Component {
 
   show(general: TGeneralDb): void {
     this.insId = general.igeneralinsid;
-    const types = typesOf(general.iid);
+    const types = abilityTypesOf(general.iid);
     for (const [i, row] of this.rows.entries()) {
       row.setData(i + 1, types[i], attributeOf(general.stpkattr, types[i]));
       row.setMaxShow(true);
@@ -118,7 +119,7 @@ export class upgradelevelview extends Component {
     ask(cmd.CMD_UPGRADE_GENERAL_LVL, { igeneralinsid }, () => {
       this.onDone();
       const now = getGeneralDb(igeneralinsid);
-      const types = typesOf(general.iid);
+      const types = abilityTypesOf(general.iid);
       for (const [i, row] of this.rows.entries())
         row.showGain(attributeOf(now?.stpkattr, types[i]) - attributeOf(before, types[i]));
       postEvent(userEvent.petinfoupdate, { isuplv: true });

@@ -1,4 +1,5 @@
 import { getNumberValue, getStringValue } from '../../data/configdata';
+import { abilityTypesOf } from '../../data/datamanager';
 import { postEvent } from '../../data/notification';
 import { userEvent } from '../../data/userevent';
 import type { Node } from '../../engine';
@@ -17,7 +18,7 @@ import {
 import { abilityColor } from '../../shell/numbers';
 import type { staritem } from '../staritem';
 import { isSouls, soulsIn } from './offerings';
-import { attributeOf, levelCapOf, typesOf } from './steps';
+import { attributeOf, levelCapOf } from './steps';
 import { stepview } from './stepview';
 
 type Range = readonly [min: number, max: number];
@@ -67,7 +68,7 @@ export class upqualityview extends stepview {
       const end = (name: string) => getNumberValue(table, 1000 * iid + quality, `${columns[type] ?? 'attack'}_${name}`) || 0;
       return [end('min'), end('max')];
     };
-    for (const [i, type] of typesOf(iid).entries()) {
+    for (const [i, type] of abilityTypesOf(iid).entries()) {
       const current = attributeOf(stabilily, type);
       const [min, max] = rangeIn(risen ? 'petquality' : 'petclass', shqualitylvl, type);
       const [least, most] = rangeIn('petquality', shqualitylvl + 1, type);

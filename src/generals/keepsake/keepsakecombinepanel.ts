@@ -12,9 +12,8 @@ import {
   mirror,
 } from '../../data/datamanager';
 import { postEvent } from '../../data/notification';
-import { getUserDb } from '../../data/userdata';
 import { userEvent } from '../../data/userevent';
-import type { ClickEvent, Node, RichText } from '../../engine';
+import type { Node, RichText } from '../../engine';
 import { ask } from '../../net/ask';
 import { showErrMsg } from '../../net/resultcodes';
 import { ParamWrapper_SORP as cmd, RET_NOTENOUGHITEM } from '../../proto';
@@ -23,6 +22,7 @@ import { commpanelmanager } from '../../shell/commpanelmanager';
 import { createItemIcon } from '../../shell/factories';
 import { getCanvas, getCurrentSceneScript } from '../../shell/navigation';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
+import type { Taps } from '../../shell/taps';
 import { showErrorToast } from '../../shell/toasts';
 import type { listview } from '../../shell/widgets/listview';
 import type { selectcountctrl } from '../../shell/widgets/selectcountctrl';
@@ -163,11 +163,9 @@ export class keepsakecombinepanel extends panelbase {
 
   // ---- the call
 
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    if (event.target.name === 'btnclose') this.hide(true);
-    if (event.target.name === 'btnCompound') void this.combine();
-  }
+  protected override readonly taps: Taps = {
+    btnCompound: () => this.combine(),
+  };
   private async combine(): Promise<void> {
     const { general } = this;
     const { max, current } = this.SelectCountCtrl;
@@ -187,8 +185,8 @@ export class keepsakecombinepanel extends panelbase {
     panel?.setToggleActive(true);
   }
   private whenConfirmCombine(count: number): void {
-    ask(cmd.CMD_MAKE_KEEPSAKE, { imakeid: this.general, imakenums: count }, () => {
-      postEvent(userEvent.showCommAwardArray, getUserDb('commawardList') ?? []);
+    ask(cmd.CMD_MAKE_KEEPSAKE, { imakeid: this.general, imakenums: count }, ({ vawardlist }) => {
+      postEvent(userEvent.showCommAwardArray, vawardlist);
       postEvent('refreshKeepSakeList');
       getCurrentSceneScript()?.endBlock();
       if (this.isShowing()) this.buildList();

@@ -1,16 +1,16 @@
 import { getTips } from '../../data/configdata';
 import { PET_HEAD_TYPE } from '../../data/constants';
 import { getGeneralDb, getItemCount, getOwnPet } from '../../data/datamanager';
-import { getUserDb } from '../../data/userdata';
 import { Component, type Label } from '../../engine';
 import { ask } from '../../net/ask';
-import { ParamWrapper_SORP as cmd, type TCommAward, type TGeneralDb } from '../../proto';
+import type { ParamWrapper_SORP as cmd, TCommAward, TGeneralDb } from '../../proto';
 import { commpanelmanager } from '../../shell/commpanelmanager';
 import { CommSortPet } from '../../shell/gamerules';
 import { numbertoChange } from '../../shell/numbers';
 import { openPanel } from '../../shell/openpanel';
 import { showToast } from '../../shell/toasts';
-import { reasonsToStay } from '../locks';
+import { inKeptLines } from '../dues';
+import { callAway, whereabouts } from '../locks';
 import type { PetHeadData } from '../pethead';
 import type { petdismissitem } from './petdismissitem';
 import { Purpose, type petdismissprivilegepanel } from './petdismissprivilegepanel';
@@ -78,9 +78,10 @@ export abstract class patients extends Component {
       .filter((general) => this.accepts(general));
   }
   entries(): PetHeadData[] {
+    const kept = inKeptLines();
     return this.listed.map((data) => {
       const isHere = this.brought.includes(data.igeneralinsid);
-      const showLocked = data.ilockflag !== 0;
+      const showLocked = data.ilockflag !== 0 || kept.has(data.igeneralinsid);
       return {
         type: PET_HEAD_TYPE.PET_LIST,
         isenable: !isHere,
@@ -109,10 +110,10 @@ export abstract class patients extends Component {
   onTapped(general: TGeneralDb): void {
     const id = general.igeneralinsid;
     const bring = () => this.bring(id);
-    if (general.ilockflag) {
-      const question = { title: getTips('littletip') };
-      void commpanelmanager.showOkCancelPanel(this.clinic, getTips('allunlockpet'), () => this.unlock(id), question);
-    } else if (!this.hesitates(general, bring)) bring();
+    const place = whereabouts(general);
+    if (place) return showToast(place);
+    if (general.ilockflag || inKeptLines().has(id)) callAway(this.clinic, general, () => this.isValid && bring());
+    else if (!this.hesitates(general, bring)) bring();
   }
   /** Takes the first free place; false when there is none. */
   protected place(id: number): boolean {
@@ -132,35 +133,25 @@ export abstract class patients extends Component {
     this.refresh();
     this.clinic.refreshList();
   }
-  /** He leaves his line-ups with it; whatever else keeps him is told. */
-  private unlock(igeneralinsid: number): void {
-    ask(cmd.CMD_LOCK_GENERAL, { igeneralinsid, blockup: false, blineupalldown: true }, () => {
-      if (!this.isValid) return;
-      const flags = getGeneralDb(igeneralinsid)?.ilockflag ?? 0;
-      if (!flags) this.bring(igeneralinsid);
-      else if (reasonsToStay(flags)) showToast(getTips('teamonlinetips', reasonsToStay(flags)));
-    });
-  }
-
   // ---- the cure
 
   /** Shows what would come back; `Purpose.Act` lets the player go through with it. */
   consult(purpose: number): void {
     const { mode, preview, nobody } = this.cure;
     if (!this.chosen.length) return purpose === Purpose.Act ? showToast(getTips(nobody)) : undefined;
-    const onOk = () => {
-      const awards = this.withHimself(getUserDb('commawardList') ?? []);
+    const show = ({ vawardlist }: { readonly vawardlist: readonly TCommAward[] }) => {
+      const awards = this.withHimself(vawardlist);
       if (!awards.length) return;
       void openPanel<petdismissprivilegepanel>(this.clinic, 'pet/petdismissprivilegepanel', awards, purpose, mode);
     };
-    ask(preview, { vgeneralinsid: this.chosen }, onOk, { waiting: false });
+    ask(preview, { vgeneralinsid: this.chosen }, show, { waiting: false });
   }
   perform(onOk: () => void = () => {}): void {
     if (!this.chosen.length) return;
-    ask(this.cure.request, { vgeneralinsid: this.chosen }, () => {
+    ask(this.cure.request, { vgeneralinsid: this.chosen }, ({ vawardlist }) => {
       if (!this.isValid) return;
       const title = getTips(this.cure.given);
-      void commpanelmanager.showPveTrophyPanel(this.clinic, this.withHimself(getUserDb('commawardList') ?? []), { title });
+      void commpanelmanager.showPveTrophyPanel(this.clinic, this.withHimself(vawardlist), { title });
       this.clinic.init();
       onOk();
     });

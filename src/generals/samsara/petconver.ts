@@ -3,7 +3,7 @@ import { getCommConf, getTips } from '../../data/configdata';
 import { CHOOSE_PET_PANEL_TYPE, CommAwardType, commonAwardDataType } from '../../data/constants';
 import { getGeneralDb, getItemCount, getLoginDataOut } from '../../data/datamanager';
 import { GXMusic } from '../../data/gxmusic';
-import { type BusEvent, registeNotificationCenter, removeNotificationCenterEvent } from '../../data/notification';
+import { type BusEvent, registeNotificationCenter } from '../../data/notification';
 import { getUserDb, setUserDb } from '../../data/userdata';
 import { userEvent } from '../../data/userevent';
 import { type Button, type ClickEvent, ClipPlayer, Component, fadeIn, type Label, type Node } from '../../engine';
@@ -92,9 +92,6 @@ export class petconver extends Component {
     const waiting = Object.values(getLoginDataOut('mallcachegeneral') ?? {})[0];
     this.petuid = waiting && getGeneralDb(waiting.igeneralinsid) ? waiting.igeneralinsid : 0;
     this.refresh();
-  }
-  override onDestroy(): void {
-    removeNotificationCenterEvent(userEvent.upgradechoosepet, this.onPicked, this);
   }
 
   private get candidate(): TGeneralDb | null {

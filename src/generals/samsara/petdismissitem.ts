@@ -1,7 +1,7 @@
 import type { item } from '../../common/item';
 import { getServerTime } from '../../data/datamanager';
+import { getCountDownTime } from '../../data/times';
 import { type Button, Component, type Label, type Node } from '../../engine';
-import { getCountDownTime } from '../../shell/commonutils';
 import { createItemIcon } from '../../shell/factories';
 import type { Prefab } from '../../shell/resmanager';
 import type { pethead } from '../pethead';
@@ -18,7 +18,7 @@ export interface PlaceEntry {
   /** The next place that can be opened: only its lock answers. */
   readonly bfirstLock?: boolean;
   readonly bShowCdTime?: boolean;
-  /** His own level counts, not the one that he has by resonance. */
+  /** He shows the level that he has by resonance, not his own. */
   readonly resonance?: boolean;
 }
 
@@ -116,6 +116,10 @@ export class petdismissitem extends Component {
   setTouchEnable(enable: boolean): void {
     this.touchEnable = enable;
   }
+  /** The general stays there after the tap that is being heard. */
+  keep(): void {
+    this.num = -1;
+  }
   setEnableLongClick(enable: boolean): void {
     this.thing?.setLongEnable(enable);
   }
@@ -130,6 +134,10 @@ export class petdismissitem extends Component {
     else this.setData(idx, 0);
   }
 
+  isLocked(): boolean {
+    return this.lockiconbtn.node.active;
+  }
+
   // ---- marks
 
   setShowLock(visible: boolean): void {
@@ -142,6 +150,10 @@ export class petdismissitem extends Component {
   }
   setShowAwardBg(visible: boolean): void {
     this.awardbg.active = visible;
+  }
+  /** The coloured tile behind a thing. */
+  setBgVisible(visible: boolean): void {
+    this.thing?.setBgVisible(visible);
   }
   setCDTime(endTime: number): void {
     this.endCdTime = endTime;

@@ -1,16 +1,17 @@
 import { getTips } from '../../data/configdata';
-import { ATT_TYPE, CommAwardType, commonAwardDataType } from '../../data/constants';
+import { ATT_OTHER, ATT_TYPE, CommAwardType, commonAwardDataType } from '../../data/constants';
 import { getGeneralDb, getLoginDataOut, getOwnPet } from '../../data/datamanager';
-import { type BusEvent, registeNotificationCenter, removeNotificationCenterEvent } from '../../data/notification';
+import { type BusEvent, registeNotificationCenter } from '../../data/notification';
 import { getUserDb } from '../../data/userdata';
 import { userEvent } from '../../data/userevent';
-import type { ClickEvent, Label, Node, Toggle } from '../../engine';
+import type { Label, Node, Toggle } from '../../engine';
 import { ITEMID_MONEY, ITEMID_SOUL_STONE, SHOP_PRICETYPE_SOUL_STONE, type TGeneralDb } from '../../proto';
 import { commonprefabmanager } from '../../shell/commonprefabmanager';
 import { commpanelmanager } from '../../shell/commpanelmanager';
 import { backScene, showScene } from '../../shell/navigation';
 import { openPanel } from '../../shell/openpanel';
 import { scenebase } from '../../shell/scenebase';
+import type { Taps } from '../../shell/taps';
 import type { listview } from '../../shell/widgets/listview';
 import type { drawgeneral1 } from '../draws/drawgeneral1';
 import type { Offer } from '../growth/offerings';
@@ -23,13 +24,14 @@ import type { Recipe } from './recipes';
 import type { samsaraguide } from './samsaraguide';
 
 const HELP = 16;
+/** In the order of the filter's buttons. */
+const ELEMENTS: readonly number[] = [ATT_TYPE.ATT_FIRE, ATT_TYPE.ATT_WOOD, ATT_TYPE.ATT_WATER, ATT_OTHER];
 const SMALL = 0.8;
 
 /** The clinic: several generals are made into a better one, go home, or begin anew. */
 export class petsamsarascene extends scenebase {
+  override readonly mood = 'wonder';
   override isfitView = false;
-  /** Above the tabs. */
-  override marqueeTop = 18;
 
   recipelist!: listview;
   petlist!: listview;
@@ -75,10 +77,6 @@ export class petsamsarascene extends scenebase {
   }
   override update(dt: number): void {
     this.updateToastAward(dt);
-  }
-  override onDestroy(): void {
-    removeNotificationCenterEvent(userEvent.upgradechoosepet, this.onPicked, this);
-    super.onDestroy();
   }
   private get views() {
     return [this.composing, this.dismissing, this.rebirthing];
@@ -143,7 +141,7 @@ export class petsamsarascene extends scenebase {
   private recipeEntries(): RecipeEntry[] {
     const { composing, composetype } = this;
     this.elementlights.forEach((light, i) => {
-      light.active = composetype === i + 1;
+      light.active = composetype === ELEMENTS[i];
     });
     const entries = composing.entries(composetype);
     const first = this.selectfirst ? entries[0] : undefined;
@@ -154,7 +152,6 @@ export class petsamsarascene extends scenebase {
     } else composing.renew();
     return entries;
   }
-  /** A second tap on an element shows all of them. */
   filter(element: number): void {
     this.composetype = element;
     this.selectfirst = true;
@@ -207,30 +204,30 @@ export class petsamsarascene extends scenebase {
 
   // ---- taps
 
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    const element = (kind: number) => () => this.filter(this.composetype === kind ? ATT_TYPE.ATT_ALL : kind);
-    const buttons: Readonly<Record<string, () => void>> = {
-      composeselectbtn: () => this.showTab(Cure.Compose),
-      decomposeselectbtn: () => {
-        this.guide.wake();
-        this.showTab(Cure.Dismiss);
-      },
-      rebirthselectbtn: () => this.showTab(Cure.Rebirth),
-      firebtn: element(ATT_TYPE.ATT_FIRE),
-      woodbtn: element(ATT_TYPE.ATT_WOOD),
-      waterbtn: element(ATT_TYPE.ATT_WATER),
-      composebtn: () => this.composing.reqGeneralSamsara(),
-      btnmore: () => this.composing.showMore(),
-      quicklyputbtn: () => this.dismissing.quicklyPutDismissItem(),
-      previewbtn: () => this.dismissing.consult(Purpose.Preview),
-      dismissbtn: () => this.dismissing.consult(Purpose.Act),
-      rebirthpreviewbtn: () => this.rebirthing.consult(Purpose.Preview),
-      rebirthbtn: () => this.rebirthing.consult(Purpose.Act),
-      exchangebtn: () => showScene('ShopScene', { type: SHOP_PRICETYPE_SOUL_STONE, fromscene: 'PetSamsaraScene' }),
-      btnHelp: () => void commpanelmanager.showHelpPanel(this, HELP),
-      backbtn: () => backScene(),
-    };
-    buttons[event.target.name]?.();
+  protected override readonly taps: Taps = {
+    composeselectbtn: () => this.showTab(Cure.Compose),
+    decomposeselectbtn: () => {
+      this.guide.wake();
+      this.showTab(Cure.Dismiss);
+    },
+    rebirthselectbtn: () => this.showTab(Cure.Rebirth),
+    firebtn: () => this.toggle(ATT_TYPE.ATT_FIRE),
+    woodbtn: () => this.toggle(ATT_TYPE.ATT_WOOD),
+    waterbtn: () => this.toggle(ATT_TYPE.ATT_WATER),
+    otherbtn: () => this.toggle(ATT_OTHER),
+    composebtn: () => this.composing.reqGeneralSamsara(),
+    btnmore: () => this.composing.showMore(),
+    quicklyputbtn: () => this.dismissing.quicklyPutDismissItem(),
+    previewbtn: () => this.dismissing.consult(Purpose.Preview),
+    dismissbtn: () => this.dismissing.consult(Purpose.Act),
+    rebirthpreviewbtn: () => this.rebirthing.consult(Purpose.Preview),
+    rebirthbtn: () => this.rebirthing.consult(Purpose.Act),
+    exchangebtn: () => showScene('ShopScene', { type: SHOP_PRICETYPE_SOUL_STONE, fromscene: 'PetSamsaraScene' }),
+    btnHelp: () => void commpanelmanager.showHelpPanel(this, HELP),
+    backbtn: () => backScene(),
+  };
+  /** A second tap on an element shows all of them. */
+  private toggle(element: number): void {
+    this.filter(this.composetype === element ? ATT_TYPE.ATT_ALL : element);
   }
 }

@@ -1,5 +1,5 @@
 import { getAllData, getNotHavePetSortWeight, getNumberValue, getStringValue } from '../../data/configdata';
-import { ATT_TYPE } from '../../data/constants';
+import { ATT_OTHER, ATT_TYPE, ATTR_CATEGORY_OTHER } from '../../data/constants';
 import {
   ATTR_CATEGORY_FIRE,
   ATTR_CATEGORY_WATER,
@@ -20,6 +20,7 @@ const elements: Readonly<Record<number, number>> = {
   [ATT_TYPE.ATT_FIRE]: ATTR_CATEGORY_FIRE,
   [ATT_TYPE.ATT_WOOD]: ATTR_CATEGORY_WOOD,
   [ATT_TYPE.ATT_WATER]: ATTR_CATEGORY_WATER,
+  [ATT_OTHER]: ATTR_CATEGORY_OTHER,
 };
 const MADE = [GENERAL_GOLD_LVL, GENERAL_GOLD_ADD_ONE_LVL];
 const NO_WEIGHT = 999;

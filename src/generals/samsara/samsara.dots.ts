@@ -1,4 +1,4 @@
-import { ATT_TYPE } from '../../data/constants';
+import { ATT_OTHER, ATT_TYPE } from '../../data/constants';
 import { GENERAL_GOLD_LVL } from '../../proto';
 import type { DotRules } from '../../shell/dots';
 import { canCompose } from '../dues';
@@ -12,4 +12,5 @@ export const dots: DotRules = {
   'composeelements/firebtn': canGild(ATT_TYPE.ATT_FIRE),
   'composeelements/woodbtn': canGild(ATT_TYPE.ATT_WOOD),
   'composeelements/waterbtn': canGild(ATT_TYPE.ATT_WATER),
+  'composeelements/otherbtn': canGild(ATT_OTHER),
 };

@@ -89,14 +89,14 @@ test('weak generals go home by the dozen, precious ones after a question, and lo
   expect(game.node('lbltitle')?.text).toContain(`:${owned - leaving.length}/`);
 });
 
-test('somebody who is needed stays, and the player is told', async () => {
+test('somebody who is needed leaves his line-ups only when the player agrees', async () => {
   const game = await visit();
   await game.tap('rebirthselectbtn');
   const first = getGeneralDb(onStage()[0])!;
   await game.choose(first);
-  await game.tap('rebirthbtn');
-  expect(game.toast()).toContain('在阵上');
-  expect([game.node('petdismissprivilegepanel'), first.shlvl]).toEqual([null, 40]);
+  expect([game.scene.rebirthing.chosen, game.node('yesnocommonpanel')?.text]).toEqual([[], expect.stringContaining('在阵上')]);
+  await game.tap('okbtn');
+  expect([game.scene.rebirthing.chosen, onStage().includes(first.igeneralinsid)]).toEqual([[first.igeneralinsid], false]);
   // He gives his place to somebody else.
   await game.tap('petdismissitem');
   expect(game.scene.rebirthing.chosen).toEqual([]);

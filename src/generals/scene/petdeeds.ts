@@ -50,8 +50,8 @@ export class petdeeds extends Component {
     const { scene } = this;
     const igeneralinsid = scene.ownGeneral?.igeneralinsid;
     if (!igeneralinsid) return;
-    ask(cmd.CMD_GENERAL_DISMISS_UI, { igeneralinsid }, () => {
-      const back = getUserDb('commawardList') ?? [];
+    ask(cmd.CMD_GENERAL_DISMISS_UI, { igeneralinsid }, ({ vawardlist }) => {
+      const back = vawardlist;
       void openPanel<panelbase>(scene, 'pet/petdissolutionpanel', igeneralinsid, back, () => scene.onDismissed());
     });
   }

@@ -1,7 +1,7 @@
 import type { newguide } from '../../common/newguide';
-import { getDataBy1Key } from '../../data/configdata';
+import { getDataBy1Key, getGenaralCollectList } from '../../data/configdata';
 import { Direction } from '../../data/constants';
-import { getCurrentLv, getGuideValue } from '../../data/datamanager';
+import { getCurrentLv, getGuideValue, getKeepSakeConbineData } from '../../data/datamanager';
 import { GuideSceneType, WAKE_GUIDE_KEY } from '../../data/guidekeys';
 import { Component, type Node } from '../../engine';
 import { ParamWrapper_SORP as cmd } from '../../proto';
@@ -16,14 +16,29 @@ const ON_TOP = 999;
 const PAUSE = 0.2;
 const COLLECTION = 1;
 const BEAUTY_TAB = 3;
+/** The lesson about calling generals by their keepsakes. */
+const KEEPSAKES = 1;
 const FIRST_COMPANION = 30005;
 const BACK_ON_THE_ROAD = 48;
 
 /** Does a step for the player; true when the next one waits for what comes of it. */
 type Step = (scene: petmainscene) => unknown;
 
+/** Whether the keepsakes of somebody in the collection would call him. */
+function isComplete(form: number): boolean {
+  const [cost] = getKeepSakeConbineData(Math.floor(form / 10)) ?? [];
+  return cost !== undefined && cost.total >= cost.consumeAmount;
+}
+/** Turns to somebody whose keepsakes are complete. */
+const turnToNext: Step = ({ list }) => {
+  const form = getGenaralCollectList().find(isComplete);
+  if (form) list.turnTo(form);
+};
 const compose: Step = (scene) => {
-  scene.deeds.reqCompose(() => scene.guide.advance());
+  scene.deeds.reqCompose(() => {
+    turnToNext(scene);
+    scene.guide.advance();
+  });
   return true;
 };
 const train: Step = (scene) => {
@@ -37,7 +52,15 @@ const leave: Step = () => backScene();
 
 /** What the steps of each guide do, in their order. */
 const guides: Readonly<Record<number, readonly Step[]>> = {
-  1: [(scene) => scene.list.switchTab1(COLLECTION), compose, compose, leave],
+  1: [
+    (scene) => {
+      scene.list.switchTab1(COLLECTION);
+      turnToNext(scene);
+    },
+    compose,
+    compose,
+    leave,
+  ],
   6: [
     (scene) => scene.doMove(Direction.Left, BEAUTY_TAB),
     (scene) => scene.details.panel?.reqBeautyChange(cmd.CMD_SET_BEAUTY, FIRST_COMPANION),
@@ -76,6 +99,8 @@ export class petguide extends Component {
   begin(guideid: number | undefined): void {
     const { enable, type } = shell.SceneData;
     if (!enable || type !== GuideSceneType.PetFirstGuide || !guideid) return;
+    // Whoever has called them by himself has learned it.
+    if (guideid === KEEPSAKES && !getGenaralCollectList().some(isComplete)) return;
     this.guideid = guideid;
     this.step = 1;
     this.show();

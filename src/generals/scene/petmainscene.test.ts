@@ -1,6 +1,8 @@
 import { describe, expect, it } from 'vitest';
 import { neighbours } from '../../../gateway/world/people';
 import { enterCity } from '../../../tests/city';
+import { play } from '../../../tests/game';
+import { quickest } from '../../../tests/quickest';
 import { getStringValue } from '../../data/configdata';
 import {
   getBeautyDb,
@@ -12,6 +14,7 @@ import {
   getUin,
   setItemCount,
 } from '../../data/datamanager';
+import { GuideSceneType } from '../../data/guidekeys';
 import { postEvent } from '../../data/notification';
 import { userEvent } from '../../data/userevent';
 import { input } from '../../engine/input';
@@ -126,10 +129,11 @@ describe('the generals’ stage', () => {
     const crowd = Object.fromEntries(Array.from({ length: 60 }, (_, i) => [20_001 + i, 5]));
     const game = await enterCamp(crowd);
     expect(game.camp.list.getListCount()).toBeGreaterThanOrEqual(300);
-    const start = performance.now();
-    game.camp.list.buildList();
-    await game.run(0.05);
-    expect(performance.now() - start).toBeLessThan(300);
+    const build = () => {
+      game.camp.list.buildList();
+      return game.run(0.05);
+    };
+    expect(await quickest(5, build)).toBeLessThan(100);
   });
 });
 
@@ -221,6 +225,21 @@ it('keepsakes call the one they tell of', async () => {
   expect([called.length, Object.keys(getOwnPet()!).length]).toEqual([1, before + 1]);
 });
 
+it.each([
+  ['somebody of water', { 80035: 170 }, 2],
+  ['nobody, when no keepsakes are complete', {}, 0],
+])('the lesson about keepsakes calls %s', async (_, items, called) => {
+  const game = await play({ level: 14, chapter: 2, stage: 3, items });
+  const before = Object.keys(getOwnPet()!).length;
+  await game.go('MainScene');
+  await game.go('PetMainScene', { type: GuideSceneType.PetFirstGuide, data: { indeguideid: 1 } });
+  for (let i = 0; i < 30; i++) {
+    await game.run(0.5);
+    if (game.node('newguide')) await game.tap('tochArea');
+  }
+  expect([Object.keys(getOwnPet()!).length - before, game.toast()]).toEqual([called, '']);
+});
+
 it('another player’s team can be looked at, and nothing else', async () => {
   const game = await enterCity({ level: 30, chapter: 4, stage: 1 });
   const other = neighbours(1)[0]!;
@@ -233,7 +252,14 @@ it('another player’s team can be looked at, and nothing else', async () => {
   expect(game.node('petabilityattinfo')).not.toBeNull();
   const buttons = ['trainbtn', 'equipbtn', 'btnShare', 'lockicon', 'btnWashMode', 'moreinfobtn', 'leftchangebtn'];
   expect(buttons.filter((name) => game.node(name))).toEqual([]);
-  for (let i = 1; i < other.generals.length; i++) await game.tap('rightchangebtn');
+  // What they are too young for opens at a class of their own.
+  const closed: string[] = [];
+  await game.tap('detailtab1');
+  for (let i = 0; i < other.generals.length; i++) {
+    if (i) await game.tap('rightchangebtn');
+    closed.push(...(game.node('petabilityskill')?.text.match(/品级达到\d+/g) ?? []));
+  }
+  expect([closed.length > 0, closed.filter((text) => text.endsWith('到0'))]).toEqual([true, []]);
   expect(game.node('rightchangebtn')).toBeNull();
   await game.tap('closebtn');
   await game.run(2);

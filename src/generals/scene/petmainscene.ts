@@ -30,6 +30,7 @@ import { getSceneSkipIsOpen } from '../../shell/gates';
 import { backScene } from '../../shell/navigation';
 import { scenebase } from '../../shell/scenebase';
 import { sceneData, shell } from '../../shell/shell';
+import type { Taps } from '../../shell/taps';
 import { showErrorToast } from '../../shell/toasts';
 import type { esotericapicker } from '../detail/esotericapicker';
 import type { petabilitypanel } from '../detail/petabilitypanel';
@@ -94,8 +95,6 @@ const GIVERS = ['goldfingerpanel', 'pvechallengepanel', 'luckdialcirclepanel'];
  */
 export class petmainscene extends scenebase {
   override isfitView = false;
-  override marqueeTop = 24;
-  override marqueeX = 140;
 
   // What the looks bind
   list!: petlist;
@@ -353,11 +352,9 @@ export class petmainscene extends scenebase {
   }
 
   override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    if (this.isTraining && this.training.panel?.isMoving()) return;
-    this.buttons[event.target.name]?.();
+    if (!this.isTraining || !this.training.panel?.isMoving()) super.onBtnClick(event);
   }
-  private readonly buttons: Readonly<Record<string, () => void>> = {
+  protected override readonly taps: Taps = {
     closebtn: () => this.close(),
     petbtn: () => this.switchTrain(),
     trainbtn: () => this.switchTrain(),

@@ -15,8 +15,6 @@ import { commpanelmanager } from '../../shell/commpanelmanager';
 import { getCurrentSceneScript } from '../../shell/navigation';
 import { showErrorToast } from '../../shell/toasts';
 
-const HIGHEST_VIP = 13;
-
 /** How many generals the camp has room for; a tap buys more room. */
 export class petslots extends Component {
   petlistmynumandgridnum!: Label;
@@ -45,9 +43,8 @@ export class petslots extends Component {
     const panel = await commpanelmanager.showOkCancelPanel(scene, '', () => this.onBuyGridNumConfirm(), question);
     panel?.showBuyGridNumComfirm(ITEMID_SHELL_MONEY, step.ishellmoney, getCommConfInt(COMMCONF_GENERAL_GRID_SINGLE_BUY_NUMS));
     const next = (getProfileDb()?.stvipdb?.iviplvl ?? 0) + 1;
-    if (next > HIGHEST_VIP) return;
-    const room = getVipPrivilegeCF()?.[next]?.mprivilege[VIP_PRIVILEGE_CATEGORY_GENERAL_GRID_NUMS] ?? 0;
-    panel?.setNotesString(getTips('petcarryingquantitynotes', next, room));
+    const room = getVipPrivilegeCF()?.[next]?.mprivilege[VIP_PRIVILEGE_CATEGORY_GENERAL_GRID_NUMS];
+    if (room) panel?.setNotesString(getTips('petcarryingquantitynotes', next, room));
   }
   private onBuyGridNumConfirm(): void {
     ask(cmd.CMD_GENERAL_GRID_BUY, { itimes: 1 }, () => this.refresh());

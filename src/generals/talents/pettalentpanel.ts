@@ -74,7 +74,6 @@ export class pettalentpanel extends panelbase {
     const { name } = event.target;
     const tab = this.toggles.findIndex(({ node }) => node === event.target);
     if (tab >= 0) return this.loadInfo(tab + 1);
-    if (name === 'btnclose') this.hide(true);
     if (name === 'btnsave') this.reqUpLv();
     if (name === 'btnreset') this.askReset();
   }

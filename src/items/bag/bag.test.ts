@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { play } from '../../../tests/game';
+import { quickest } from '../../../tests/quickest';
 import { getAllEquipments, getAuraDbMap, getOwnPet, setItemCount } from '../../data/datamanager';
 import { GuideSceneType } from '../../data/guidekeys';
 import { stage } from '../../engine';
@@ -62,6 +63,15 @@ test('the price on the panel is what comes into the purse', async () => {
   expect([game.node('emptytip'), game.node('about')]).toEqual([expect.anything(), null]);
 });
 
+test('putting things together costs what the panel says', async () => {
+  const game = await openBag({ 3101: 100, [ITEMID_MONEY]: 200_000 }, 'toggle_Debris');
+  const money = game.item(ITEMID_MONEY);
+  await game.tap('btnUse');
+  expect([game.node('lblMade')!.text, game.node('lblPrice')!.text]).toEqual(['x5', '50000']);
+  await game.tap('btnCompose');
+  expect([game.item(3001), game.item(3101), money - game.item(ITEMID_MONEY)]).toEqual([5, 0, 50_000]);
+});
+
 test('a piece of equipment is sold after a question, unless it is worn or locked', async () => {
   const game = await openBag({ 40212: 1, 40211: 1 }, 'toggle_All');
   const pieces = () => Object.values(getAllEquipments()!).flatMap((store) => Object.values(store.mequipstoredb));
@@ -111,9 +121,7 @@ test('whoever claims to have more than there is gets a message, and loses nothin
 test('2500 pieces are there at once, and sort', async () => {
   const game = await play({ level: 30, items: { 40211: 900, 40212: 900, 40011: 700 } });
   await game.go('BagScene');
-  const began = performance.now();
-  bag().list.openTab(0);
-  expect(performance.now() - began).toBeLessThan(300);
+  expect(await quickest(5, () => bag().list.openTab(0))).toBeLessThan(100);
   expect(bag().list.list.getListDataNum()).toBeGreaterThan(2500);
   await game.tap('btnSort');
   await game.tap('price');

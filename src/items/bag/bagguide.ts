@@ -7,6 +7,7 @@ import { Component, type Node } from '../../engine';
 import { commonprefabmanager } from '../../shell/commonprefabmanager';
 import { openPanel, panelOf } from '../../shell/openpanel';
 import { shell } from '../../shell/shell';
+import { checkCanCompose } from './baglist';
 import { type bagscene, COMPOSE } from './bagscene';
 import type { itemcomposepanel } from './itemcomposepanel';
 
@@ -37,6 +38,9 @@ export class bagguide extends Component {
     const { enable, type, data } = shell.SceneData;
     const guideid = Number((data as { indeguideid?: number } | null | undefined)?.indeguideid);
     if (!enable || type !== GuideSceneType.BagFirstGuide || !guideid) return;
+    // Whoever has put everything together by himself has learned it.
+    const { chosen } = this.bag.list;
+    if (guideid === LESSON && !(chosen && checkCanCompose(chosen.itemCF))) return;
     this.guideid = guideid;
     this.step = 1;
     this.scheduleOnce(this.show, SETTLED);

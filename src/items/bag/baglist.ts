@@ -10,7 +10,7 @@ import { arrange, type BagEntry, type BagTab, bagTabs, collect, FIRST_TAB, keyOf
 
 const CELL = 92 / 104;
 
-const checkCanCompose = (config: TItemCF): boolean => {
+export const checkCanCompose = (config: TItemCF): boolean => {
   const recipe = recipeOf(config);
   return recipe !== null && getItemCount(config.iitemid) >= recipe.need;
 };

@@ -1,9 +1,10 @@
 import { getAuraBase, getTips } from '../../data/configdata';
 import { CommAwardType, EQUIP_TRANS_TYPE } from '../../data/constants';
 import { getLoginDataOut, getOwnPet, mirror } from '../../data/datamanager';
+import { postEvent } from '../../data/notification';
 import { getUserDb } from '../../data/userdata';
 import { userEvent } from '../../data/userevent';
-import type { Button, ClickEvent, Node, Point } from '../../engine';
+import type { Button, Node, Point } from '../../engine';
 import { ask } from '../../net/ask';
 import { reqUseItem } from '../../net/requestprotocol';
 import {
@@ -26,11 +27,12 @@ import {
   type TItemCF,
 } from '../../proto';
 import { commonprefabmanager } from '../../shell/commonprefabmanager';
-import { postEvent, showErrorToast } from '../../shell/commonutils';
 import { commpanelmanager } from '../../shell/commpanelmanager';
 import { backScene, showScene } from '../../shell/navigation';
 import { openPanel, panelOf } from '../../shell/openpanel';
 import { scenebase } from '../../shell/scenebase';
+import type { Taps } from '../../shell/taps';
+import { showErrorToast } from '../../shell/toasts';
 import type { Comparator } from '../sortfunction';
 import type { bagguide } from './bagguide';
 import type { baglist } from './baglist';
@@ -65,14 +67,11 @@ export class bagscene extends scenebase {
   purse!: Node;
   btnSort!: Button;
 
-  override marqueeTop = 24;
-  override marqueeX = -170;
-
   override onLoad(): void {
     super.onLoad();
     this.list.onChosen = (entry) => this.card.show(entry);
-    const money = commonprefabmanager.createItemLabel(ITEMID_MONEY, this.purse, 0, 0, false, undefined, this);
-    commonprefabmanager.createItemLabel(ITEMID_SHELL_MONEY, this.purse, -20 - (money?.node.width ?? 0));
+    const money = commonprefabmanager.createItemLabel(ITEMID_MONEY, this.purse, { goldFingerOwner: this });
+    commonprefabmanager.createItemLabel(ITEMID_SHELL_MONEY, this.purse, { x: -20 - (money?.node.width ?? 0) });
   }
   override start(): void {
     super.start();
@@ -80,30 +79,18 @@ export class bagscene extends scenebase {
     this.guide.begin();
   }
 
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    const { chosen } = this.list;
-    switch (event.target.name) {
-      case 'closebtn':
-        return this.leave();
-      case 'btnSort':
-        return void openPanel<itemsortmenu>(this, SORT, this.list.tab.menu);
-      case 'btnUse':
-        this.guide.forgetFinger();
-        return chosen ? this.use(chosen.itemCF) : undefined;
-      case 'btnSell':
-        if (!chosen) return;
-        if (pieceOf(chosen)) this.sellPiece(pieceOf(chosen)!);
-        else void openPanel<itemsellpanel>(this, SELL, chosen);
-        return;
-      case 'btnStrengthen':
-        return this.train(EQUIP_TRANS_TYPE.LEVEL);
-      case 'btnRaiseClass':
-        return this.train(EQUIP_TRANS_TYPE.CLASS);
-      case 'btnRaiseStar':
-        return this.train(EQUIP_TRANS_TYPE.STAR);
-    }
-  }
+  protected override readonly taps: Taps = {
+    closebtn: () => this.leave(),
+    btnSort: () => void openPanel<itemsortmenu>(this, SORT, this.list.tab.menu),
+    btnUse: () => {
+      this.guide.forgetFinger();
+      if (this.list.chosen) this.use(this.list.chosen.itemCF);
+    },
+    btnSell: () => this.sell(),
+    btnStrengthen: () => this.train(EQUIP_TRANS_TYPE.LEVEL),
+    btnRaiseClass: () => this.train(EQUIP_TRANS_TYPE.CLASS),
+    btnRaiseStar: () => this.train(EQUIP_TRANS_TYPE.STAR),
+  };
   leave(): void {
     mirror.bDailyTask = false;
     backScene();
@@ -151,6 +138,13 @@ export class bagscene extends scenebase {
 
   // ---- selling
 
+  private sell(): void {
+    const { chosen } = this.list;
+    if (!chosen) return;
+    const piece = pieceOf(chosen);
+    if (piece) this.sellPiece(piece);
+    else void openPanel<itemsellpanel>(this, SELL, chosen);
+  }
   /** Asked by the panel in which the player has chosen how many. */
   showPanel_SellEquipmentAsk(itemId: number, count: number): void {
     this.askToSell(() => this.reqSellItem(itemId, count));

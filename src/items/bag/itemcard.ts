@@ -22,7 +22,7 @@ import {
   type TEquipmentDb,
   type TItemCF,
 } from '../../proto';
-import { setButtonString } from '../../shell/commonutils';
+import { setButtonString } from '../../shell/nodes';
 import { toOwner } from '../../shell/taps';
 import type { scrollview } from '../../shell/widgets/scrollview';
 import { type BagEntry, pieceOf } from './contents';

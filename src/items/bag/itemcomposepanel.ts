@@ -1,14 +1,17 @@
 import type { item } from '../../common/item';
 import { setPanelTitle } from '../../common/panelframe';
 import { getItemCF, getTips } from '../../data/configdata';
-import { getItemCount } from '../../data/datamanager';
-import type { Button, ClickEvent, Label, Node, ProgressBar, RichText } from '../../engine';
-import { ITEMTYPE_GENERALCHIP, type TItemCF } from '../../proto';
-import { setButtonString } from '../../shell/commonutils';
+import { getItemCount, getItemSpriteFrame } from '../../data/datamanager';
+import type { Button, Label, Node, ProgressBar, RichText, Sprite } from '../../engine';
+import { ITEMID_SHELL_MONEY, ITEMTYPE_GENERALCHIP, type TItemCF } from '../../proto';
+import { setButtonString } from '../../shell/nodes';
 import { panelbase } from '../../shell/panelbase';
+import type { Taps } from '../../shell/taps';
 import type { selectcountctrl } from '../../shell/widgets/selectcountctrl';
-import { recipeOf } from '../recipes';
+import { type Recipe, recipeOf } from '../recipes';
 import type { bagscene } from './bagscene';
+
+const [HAS, LACKS] = ['#FFF0CC', '#FF7A5C'];
 
 /** Puts things together: what it takes, what comes of it, and how many. */
 export class itemcomposepanel extends panelbase {
@@ -20,13 +23,14 @@ export class itemcomposepanel extends panelbase {
   lblMade!: Label;
   bar!: ProgressBar;
   progress!: RichText;
-  /** What one of it costs. */
+  /** What they cost, where it takes more than the things themselves. */
   price!: Node;
+  currency!: Sprite;
   lblPrice!: Label;
   selectCountCtrl!: selectcountctrl;
   btnCompose!: Button;
   private itemCF: TItemCF | null = null;
-  private need = 0;
+  private recipe: Recipe | null = null;
 
   override onLoad(): void {
     super.onLoad();
@@ -45,10 +49,10 @@ export class itemcomposepanel extends panelbase {
   private fill(config: TItemCF): void {
     const recipe = recipeOf(config);
     if (!recipe) return;
-    const { product, need, price } = recipe;
+    const { product, need, price, currency } = recipe;
     const held = getItemCount(config.iitemid);
     const most = Math.floor(held / need);
-    this.need = need;
+    this.recipe = recipe;
     this.source.setItem(config.iitemid);
     this.lblSource.text = config.sitemname;
     this.product.setItem(product);
@@ -57,20 +61,27 @@ export class itemcomposepanel extends panelbase {
     this.bar.progress = Math.min(1, held / need);
     this.progress.text = most ? `${need}/${need}` : `${held}/<color=#FF7A5C>${need}</color>`;
     this.price.active = price > 0;
-    this.lblPrice.text = String(price);
-    this.selectCountCtrl.node.active = !price;
+    this.currency.picture = getItemSpriteFrame(currency);
+    this.showPrice(1);
+    // Jade is spent on one at a time.
+    this.selectCountCtrl.node.active = !price || currency !== ITEMID_SHELL_MONEY;
     this.selectCountCtrl.setData(Math.max(1, most), 1);
   }
+  private showPrice(count: number): void {
+    const { price = 0, currency = 0 } = this.recipe ?? {};
+    this.lblPrice.text = String(count * price);
+    this.lblPrice.node.color = getItemCount(currency) < count * price ? LACKS : HAS;
+  }
   private onCount(count: number): void {
+    const { need = 0 } = this.recipe ?? {};
     this.selectCountCtrl.refreshLblNumString();
     this.bar.progress = 1;
-    this.progress.text = `${count * this.need}/${this.need}`;
+    this.progress.text = `${count * need}/${need}`;
+    this.showPrice(count);
     this.lblMade.text = `x${count}`;
   }
 
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    if (event.target.name === 'btnclose') this.hide(true);
-    else if (this.itemCF) (this.father as bagscene).reqCompose(this.itemCF, this.selectCountCtrl.current);
-  }
+  protected override readonly taps: Taps = {
+    btnCompose: () => this.itemCF && (this.father as bagscene).reqCompose(this.itemCF, this.selectCountCtrl.current),
+  };
 }

@@ -1,7 +1,6 @@
 import { setPanelTitle } from '../../common/panelframe';
 import { getDataBy1Key, type RowObject } from '../../data/configdata';
 import { getGeneralDb } from '../../data/datamanager';
-import type { ClickEvent } from '../../engine';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import type { pageview } from '../../shell/widgets/pageview';
 
@@ -24,9 +23,5 @@ export class equipadvicesuitpanel extends panelbase {
   onScrollPage(index: number): void {
     const row = this.rows[index];
     if (row) setPanelTitle(this.node, row.suit_name);
-  }
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    if (event.target.name === 'btnclose') this.hide();
   }
 }

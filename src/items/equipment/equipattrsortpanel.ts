@@ -1,6 +1,6 @@
 import { EQUIP_SORT_SPEC_MODE } from '../../data/constants';
 import { getAllAttrList } from '../../data/datamanager';
-import type { ClickEvent, Node } from '../../engine';
+import type { Node } from '../../engine';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import type { Prefab } from '../../shell/resmanager';
 import type { equipattrsortitem } from './equipattrsortitem';
@@ -40,9 +40,5 @@ export class equipattrsortpanel extends panelbase {
     if (!this.isReady) return;
     this.callback?.(key, name);
     this.hide();
-  }
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    if (event.target.name === 'btnclose') this.hide();
   }
 }

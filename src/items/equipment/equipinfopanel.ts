@@ -30,6 +30,7 @@ import { setButtonString } from '../../shell/nodes';
 import { panelOf } from '../../shell/openpanel';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import { resmanager } from '../../shell/resmanager';
+import type { Taps } from '../../shell/taps';
 import { showErrorToast } from '../../shell/toasts';
 import { getEquipTrainAtt, linesOf, type Training, trainingOf, written } from './attributes';
 import type { lockequipattitem } from './lockequipattitem';
@@ -281,11 +282,9 @@ export class equipinfopanel extends panelbase {
   // ---- taps
 
   override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    if (event.target.name === 'btnclose') return this.hide();
-    if (!this.isOther) this.actions[event.target.name]?.();
+    if (!this.isOther || event.target.name === 'btnclose') super.onBtnClick(event);
   }
-  private readonly actions: Readonly<Record<string, () => void>> = {
+  protected override readonly taps: Taps = {
     btnPutIn: () => this.callback?.call(this.target, this.equipuid),
     btnStrengthen: () => this.callback?.call(this.target, this.equipuid, EQUIP_TRANS_TYPE.LEVEL),
     btnPutOn: () => {

@@ -2,7 +2,7 @@ import type { item } from '../../common/item';
 import { getCommConfInt, getDataBy1Key, getTips, type RowObject } from '../../data/configdata';
 import { PetSearchType } from '../../data/constants';
 import { getAttName, getCurrentLv, getEquipInfo, getOtherEquipInfo, getPetEquipInfo } from '../../data/datamanager';
-import type { ClickEvent, Label, Toggle } from '../../engine';
+import type { Label, Toggle } from '../../engine';
 import {
   COMMCONF_EQUIPMENT_CLASS_OPEN_LV,
   COMMCONF_EQUIPMENT_STAR_OPEN_LV,
@@ -138,10 +138,6 @@ export class equipmasterpanel extends panelbase {
     if (owner?.gotoTrainMode) return owner.gotoTrainMode(equipuid, curMode);
     const data = { petid: generaldb.igeneralinsid, equipMode: 1, traintype: curMode, equipuid, backScene: 'petabilityequip' };
     showScene('EquipScene', { fromscene: 'PetMainScene', data });
-  }
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    if (event.target.name === 'btnclose') this.hide();
   }
 }
 

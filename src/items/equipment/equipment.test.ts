@@ -1,6 +1,14 @@
 import { describe, expect, it } from 'vitest';
 import { play } from '../../../tests/game';
-import { getEquipInfo, getEquipPosByUniqid, getGeneralDb, getServerErrorCodeMsg, getUin } from '../../data/datamanager';
+import { quickest } from '../../../tests/quickest';
+import {
+  getAllEquipments,
+  getEquipInfo,
+  getEquipPosByUniqid,
+  getGeneralDb,
+  getServerErrorCodeMsg,
+  getUin,
+} from '../../data/datamanager';
 import { stage } from '../../engine';
 import { ITEMID_LVL_EXP_EQUIPMENT, ITEMID_MONEY, RET_EQUIP_LOCK, type TEquipmentDb } from '../../proto';
 import { getCurrentSceneScript } from '../../shell/navigation';
@@ -11,7 +19,7 @@ import type { equipstore } from './equipstore';
 import type { equipsuitdetailItem } from './equipsuitdetailItem';
 import type { equiptrain } from './equiptrain';
 
-const HELMETS = 40181;
+const [HELMETS, PLAIN] = [40181, 40011];
 const whole = Object.fromEntries([1, 2, 3, 4, 5, 6].map((place) => [40180 + place, 1]));
 const belongings = { [ITEMID_MONEY]: 5_000_000, [ITEMID_LVL_EXP_EQUIPMENT]: 100_000, ...whole, [HELMETS]: 6, 40021: 4 };
 
@@ -77,6 +85,9 @@ describe('the smithy', () => {
 
   it('is one step from what a general wears', async () => {
     const game = await enterSmithy();
+    await game.tap('btnAdd');
+    expect(game.node('goldfingerpanel')).not.toBeNull();
+    await game.tap('btnclose');
     await game.tap('btnOneKeyEquip');
     await game.tap('closebtn');
     await game.run(2);
@@ -113,6 +124,16 @@ describe('the smithy', () => {
     await game.tap('piece2');
     const blade = getGeneralDb(game.petid)!.mequipgrid[3].iuniqid;
     expect([game.train.equipuid, game.train.type, game.node('equipmasterpanel')]).toEqual([blade, 2, null]);
+  });
+
+  it('turns down a piece that is too plain to be strengthened, and opens nothing else instead', async () => {
+    const game = await play({ level: 60, chapter: 8, stage: 1, items: { [PLAIN]: 1, [HELMETS]: 2, ...belongings } });
+    const helmets = Object.values(getAllEquipments()![1].mequipstoredb);
+    const equipuid = helmets.find(({ iequipmentid }) => iequipmentid === PLAIN)!.iuniqid;
+    await game.go('EquipScene', { data: { petid: 0, equipMode: 1, equipuid, traintype: 1 } });
+    await game.run(1);
+    const smithy = getCurrentSceneScript() as unknown as equipscene;
+    expect([smithy.train.equipuid, game.node('equipinfopanel')]).toEqual([0, null]);
   });
 
   it('trains whatever is put in when nobody is to be dressed', async () => {
@@ -190,8 +211,6 @@ describe('the smithy', () => {
   it('opens at once, however full the store is', async () => {
     const many = Object.fromEntries(Array.from({ length: 6 }, (_, i) => [40161 + i, 417]));
     const game = await enterSmithy(many);
-    const start = performance.now();
-    game.scene.manageLeft();
-    expect(performance.now() - start).toBeLessThan(300);
+    expect(await quickest(5, () => game.scene.manageLeft())).toBeLessThan(100);
   });
 });

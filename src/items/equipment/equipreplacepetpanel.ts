@@ -1,5 +1,4 @@
 import { userEvent } from '../../data/userevent';
-import type { ClickEvent } from '../../engine';
 import { headsOfCompany } from '../../generals/heads';
 import type { PetInfo } from '../../generals/pethead';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
@@ -27,9 +26,5 @@ export class equipreplacepetpanel extends panelbase {
   }
   setCallBack(callback: (general: number) => void): void {
     this.callback = callback;
-  }
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    if (event.target.name === 'btnclose') this.hide();
   }
 }

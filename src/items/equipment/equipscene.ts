@@ -5,7 +5,7 @@ import { EQUIP_SORT_SPEC_MODE, EQUIP_TRANS_TYPE, EquipPanelType, PetSearchType }
 import { getCurrentLv, getEquipInfo, getEquipPosByUniqid, getPetEquipInfo } from '../../data/datamanager';
 import { type BusEvent, registeNotificationCenter } from '../../data/notification';
 import { userEvent } from '../../data/userevent';
-import type { Button, ClickEvent, Label, Node, Picture, Toggle } from '../../engine';
+import type { Button, Label, Node, Picture, Toggle } from '../../engine';
 import type { petabilityequip } from '../../generals/detail/petabilityequip';
 import { tellPower } from '../../generals/scene/petdeeds';
 import {
@@ -20,6 +20,7 @@ import { backScene } from '../../shell/navigation';
 import { openPanel } from '../../shell/openpanel';
 import { scenebase } from '../../shell/scenebase';
 import { sceneData } from '../../shell/shell';
+import type { Taps } from '../../shell/taps';
 import { showErrorToast } from '../../shell/toasts';
 import type { equipitem } from '../equipitem';
 import type { equipattrsortpanel } from './equipattrsortpanel';
@@ -55,9 +56,6 @@ const openFrom: Readonly<Record<number, string>> = {
 
 /** The smithy: a general is dressed from the store, and pieces are trained with what is left over. */
 export class equipscene extends scenebase implements TrainHost {
-  /** News pass above the board, beside the purse. */
-  override marqueeTop = 24;
-  override marqueeX = -170;
   wardrobe!: petabilityequip;
   train!: equiptrain;
   store!: equipstore;
@@ -98,6 +96,7 @@ export class equipscene extends scenebase implements TrainHost {
   override onLoad(): void {
     super.onLoad();
     this.coins.setItemID(ITEMID_MONEY);
+    this.coins.setBtnAddCallback(() => void commpanelmanager.showGoldFingerPanel(this));
     this.experience.setItemID(ITEMID_LVL_EXP_EQUIPMENT);
     this.experience.setBtnAddVisible(false);
     this.store.connect(this.view, this.train);
@@ -375,19 +374,15 @@ export class equipscene extends scenebase implements TrainHost {
 
   // ---- buttons
 
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    this.buttons[event.target.name]?.();
-  }
-  private readonly buttons: Readonly<Record<string, () => void>> = {
+  protected override readonly taps: Taps = {
     closebtn: () => backScene(true),
-    btnSortTitle: () => void openPanel<equipattrsortpanel>(this, 'equip/equipattrsortpanel', this.onTouchSortAttr),
+    btnSortTitle: () => openPanel<equipattrsortpanel>(this, 'equip/equipattrsortpanel', this.onTouchSortAttr),
     btnSuitShift: () => {
       this.showsSuits = !this.showsSuits;
       this.shiftSuitMode(true);
     },
     btnOneKeySelect: () => this.store.oneKeySelect(),
-    btnHelp: () => void commpanelmanager.showHelpPanel(this, HELP),
+    btnHelp: () => commpanelmanager.showHelpPanel(this, HELP),
   };
 }
 

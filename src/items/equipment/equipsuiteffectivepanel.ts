@@ -1,7 +1,7 @@
 import { getNumberValue } from '../../data/configdata';
 import { PetSearchType } from '../../data/constants';
 import { getPetEquipInfo } from '../../data/datamanager';
-import type { ClickEvent, Node } from '../../engine';
+import type { Node } from '../../engine';
 import type { TGeneralDb } from '../../proto';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import type { scrollview } from '../../shell/widgets/scrollview';
@@ -40,9 +40,5 @@ export class equipsuiteffectivepanel extends panelbase {
     this.list.show(effects, { at: 0 });
     this.list.node.active = effects.length > 0;
     this.emptytip.active = effects.length === 0;
-  }
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    if (event.target.name === 'btnclose') this.hide();
   }
 }

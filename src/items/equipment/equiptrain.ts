@@ -67,6 +67,8 @@ export class equiptrain extends Component {
     this.clearSelected();
     this.sheet.node.active = false;
     this.loadInfo();
+    // Without a piece the store's first cell is something else.
+    this.unschedule(this.selectYunTie);
     if (kind === LEVEL && piece) this.scheduleOnce(this.selectYunTie, SOON);
   }
   hidePanel(): void {

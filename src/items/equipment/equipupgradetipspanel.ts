@@ -3,11 +3,12 @@ import { setPanelHeight, setPanelTitle } from '../../common/panelframe';
 import { getTips } from '../../data/configdata';
 import { EQUIP_TRANS_TYPE } from '../../data/constants';
 import { getColorByLv, getColorTipsByLv, isSpecialEquip } from '../../data/datamanager';
-import type { ClickEvent, Label, Node, Picture } from '../../engine';
+import type { Label, Node, Picture } from '../../engine';
 import type { abilityincreaseitem } from '../../generals/detail/abilityincreaseitem';
 import { PK_ATTRTYPE_PROFESSION, type TEquipmentDb } from '../../proto';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import type { Prefab } from '../../shell/resmanager';
+import type { Taps } from '../../shell/taps';
 import { equipmentOf } from './equiplist';
 import { drawStars } from './stars';
 
@@ -84,8 +85,7 @@ export class equipupgradetipspanel extends panelbase {
     super.hide();
     callback?.();
   }
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    if (event.target.name === 'btnOK' || event.target.name === 'btnclose') this.hide();
-  }
+  protected override readonly taps: Taps = {
+    btnOK: () => this.hide(),
+  };
 }

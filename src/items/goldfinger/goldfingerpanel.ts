@@ -9,6 +9,7 @@ import {
   isRankActivePuttingOn,
 } from '../../data/datamanager';
 import { postEvent } from '../../data/notification';
+import { getCountDownTime } from '../../data/times';
 import { getUserDb } from '../../data/userdata';
 import { userEvent } from '../../data/userevent';
 import type { Button, ClickEvent, Label, Node } from '../../engine';
@@ -22,10 +23,9 @@ import {
   OP_UPDATE,
   SCORE_RANK_DOT_MORE_HAND,
 } from '../../proto';
-import { getCountDownTime, showAwardAction, showErrorToast } from '../../shell/commonutils';
 import { commpanelmanager } from '../../shell/commpanelmanager';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
-import { showGetAwardToast } from '../../shell/toasts';
+import { showAwardAction, showErrorToast, showGetAwardToast } from '../../shell/toasts';
 
 const HELP = 24;
 const SLOTS = 4;

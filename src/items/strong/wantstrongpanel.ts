@@ -5,8 +5,8 @@ import type { ClickEvent, Label, Node, Toggle } from '../../engine';
 import type { petactor } from '../../generals/scene/petactor';
 import { ask } from '../../net/ask';
 import { ParamWrapper_SORP as cmd, LINEUP_GENERAL_TEAM_CAVE_SPRING_DEFEND, LINEUP_GENERAL_TEAM_PVE } from '../../proto';
-import { showErrorToast } from '../../shell/commonutils';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
+import { showErrorToast } from '../../shell/toasts';
 import type { listview } from '../../shell/widgets/listview';
 import type { scrollview } from '../../shell/widgets/scrollview';
 import { showChoices } from './choicelist';
@@ -110,15 +110,17 @@ export class wantstrongpanel extends panelbase {
 
   override onBtnClick(event: ClickEvent): void {
     super.onBtnClick(event);
-    if (event.target.name === 'btnclose') return this.hide();
     const tab = this.toggles.findIndex(({ node }) => node === event.target);
     if (tab > 0 || (tab === 0 && this.team.length)) this.loadInfo(tab);
     else if (tab === 0) this.openEmpty();
   }
 }
 
-/** The team that defends the dark-night battlefield, or, before there is one, that of the campaign. */
+/** The team that defends the dark-night battlefield, or, while nobody does, that of the campaign. */
 function getPetList(): number[] {
-  const team = getOnLineList(LINEUP_GENERAL_TEAM_CAVE_SPRING_DEFEND) ?? getOnLineList(LINEUP_GENERAL_TEAM_PVE);
-  return PLACES.map((place) => team?.[place]?.iid ?? 0).filter((petuid) => petuid > 0);
+  const teams = [LINEUP_GENERAL_TEAM_CAVE_SPRING_DEFEND, LINEUP_GENERAL_TEAM_PVE].map((type) => {
+    const team = getOnLineList(type);
+    return PLACES.map((place) => team?.[place]?.iid ?? 0).filter((petuid) => petuid > 0);
+  });
+  return teams.find((team) => team.length) ?? [];
 }

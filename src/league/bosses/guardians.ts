@@ -1,5 +1,6 @@
 import { getLeagueInstance, getLeagueInstanceRankAward, getPacketCF } from '../../data/configdata';
 import { getServerTime } from '../../data/datamanager';
+import { DAY } from '../../data/times';
 import { getUserDb } from '../../data/userdata';
 import {
   COMMCONF_LEAGUE_INSTANCE_FIRE_OPEN_DAY,
@@ -41,7 +42,6 @@ export const awardRowsOf = (type: number, level: number) =>
 export const giftItems = (gift: number) =>
   (getPacketCF(gift)?.vitemlist ?? []).map(({ iitemid, iitemnum }) => ({ iawardid: iitemid, iawardnums: iitemnum }));
 
-const DAY = 86_400;
 /** Whether he was woken on this day of the player's own clock. */
 export function isAwake(type: number): boolean {
   const opened = instanceOf(type)?.ilasttime;

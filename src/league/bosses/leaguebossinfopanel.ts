@@ -19,12 +19,14 @@ import {
   LINEUP_GENERAL_TEAM_LEAGUE_INSTANCE,
   RET_LEAGUE_INSTANCE_BOSS_DIE,
 } from '../../proto';
-import { setButtonString, zoneIDuin } from '../../shell/commonutils';
 import { commpanelmanager } from '../../shell/commpanelmanager';
+import { zoneIDuin } from '../../shell/gamerules';
 import { showScene } from '../../shell/navigation';
+import { setButtonString } from '../../shell/nodes';
 import { openPanel } from '../../shell/openpanel';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import { resmanager } from '../../shell/resmanager';
+import type { Taps } from '../../shell/taps';
 import { showErrorToast } from '../../shell/toasts';
 import type { listview } from '../../shell/widgets/listview';
 import type { scrollview } from '../../shell/widgets/scrollview';
@@ -37,6 +39,7 @@ import { leaguelevelitem } from './leaguelevelitem';
 /** Woken today; otherwise the panel offers the levels. */
 const OPENED = 2;
 const HELP = 32;
+const ALIVE = '#FFFFFF';
 const FALLEN = '#B9B9B9';
 
 /** A guardian of burnt-out lamps: what is left of his life, who has fought him, and the player's own tries. */
@@ -98,6 +101,11 @@ export class leaguebossinfopanel extends panelbase {
     this.lblLevel.text = getTips('leveltipsanother', this.level);
     this.showAwards(this.level);
     this.fallen.active = false;
+    this.tint(ALIVE);
+  }
+  private tint(color: string): void {
+    const body = this.figure.getComponent(characterfullbody)!.fullBody;
+    if (body) body.node.color = color;
   }
   private open(): void {
     const { type, level } = this;
@@ -148,8 +156,7 @@ export class leaguebossinfopanel extends panelbase {
     this.lblLevel.text = getTips('leveltipsanother', isellvl);
     this.showAwards(isellvl);
     this.fallen.active = !icurhp;
-    const body = this.figure.getComponent(characterfullbody)!.fullBody;
-    if (body) body.node.color = icurhp ? '#FFFFFF' : FALLEN;
+    this.tint(icurhp ? ALIVE : FALLEN);
     this.showTries();
   }
   private showTries(): void {
@@ -170,7 +177,7 @@ export class leaguebossinfopanel extends panelbase {
     this.awards.show(things.map(({ iawardid }) => ({ iawardid, iawardnums: 0 })));
   }
   private openAwards(): void {
-    const level = instanceOf(this.type)?.isellvl ?? 1;
+    const level = this.isOpen ? (instanceOf(this.type)?.isellvl ?? 1) : this.level;
     void openPanel<leaguebossawardranklistpanel>(this.father, 'league/leaguebossawardranklistpanel', this.type, level);
   }
   private lineUp(): void {
@@ -189,7 +196,7 @@ export class leaguebossinfopanel extends panelbase {
     );
   }
 
-  private readonly actions: Readonly<Record<string, () => void>> = {
+  protected override readonly taps: Taps = {
     openchallengebtn: () => this.open(),
     selectbtn: () => {
       void openPanel(this.father, 'league/leaguebossselectpanel');
@@ -206,10 +213,8 @@ export class leaguebossinfopanel extends panelbase {
   override onBtnClick(event: ClickEvent): void {
     super.onBtnClick(event);
     const level = event.target.getComponent(leaguelevelitem)?.level;
-    if (level) {
-      this.level = level;
-      return this.refresh();
-    }
-    this.actions[event.target.name]?.();
+    if (!level) return;
+    this.level = level;
+    this.refresh();
   }
 }

@@ -10,11 +10,11 @@ import {
   getUin,
   getZoneID,
 } from '../../data/datamanager';
-import { type BusEvent, registeNotificationCenter } from '../../data/notification';
-import { getCountDownTime } from '../../data/times';
+import { registeNotificationCenter } from '../../data/notification';
+import { DAY, getCountDownTime } from '../../data/times';
 import { getUserDb } from '../../data/userdata';
 import { userEvent } from '../../data/userevent';
-import { type Button, type ClickEvent, type Label, type Node, type ProgressBar, services } from '../../engine';
+import { type Button, type Label, type Node, type ProgressBar, services } from '../../engine';
 import { type AskOptions, ask } from '../../net/ask';
 import { reqGetHotData, reqGetScoreRank } from '../../net/requestprotocol';
 import { showErrMsg } from '../../net/resultcodes';
@@ -38,12 +38,14 @@ import {
   SCORE_RANK_LEAGUE_FATWA,
   type TFatwaBossInfo,
 } from '../../proto';
-import { setButtonString, zoneIDuin } from '../../shell/commonutils';
 import { commpanelmanager } from '../../shell/commpanelmanager';
-import { backScene, showScene } from '../../shell/navigation';
+import { showFight } from '../../shell/fights';
+import { zoneIDuin } from '../../shell/gamerules';
+import { backScene } from '../../shell/navigation';
+import { setButtonString } from '../../shell/nodes';
 import { openPanel, panelOf } from '../../shell/openpanel';
 import { scenebase } from '../../shell/scenebase';
-import { shell } from '../../shell/shell';
+import type { Taps } from '../../shell/taps';
 import { showErrorToast } from '../../shell/toasts';
 import { checkLeagueSearchBoss } from '../league.dots';
 import type { killercalls } from './killercalls';
@@ -60,7 +62,6 @@ const RANKING = 'league/leaguechasekillrankpanel';
 const COUNT = 'league/leaguechallengetimespanel';
 const HELP = 38;
 const PLACES = 100;
-const DAY = 86_400;
 const DAWN = 4;
 /** The countdown to the next point of strength; a killer's bears his finder's key. */
 const STRENGTH = '1';
@@ -69,8 +70,7 @@ const keyOf = ({ izoneid, suin }: { izoneid: number; suin: string }): string => 
 
 /** The roofs on which the league hunts the killers of the tower, one after the other, and behind them their master. */
 export class chasekillcommandscene extends scenebase {
-  override marqueeTop = 22;
-  override marqueeX = 24;
+  override readonly mood = 'road';
   wanted!: wantedkiller;
   calls!: killercalls;
   share!: overlordshare;
@@ -103,7 +103,6 @@ export class chasekillcommandscene extends scenebase {
     countdownmanager.setTickCallback(() => this.eachSecond());
     registeNotificationCenter(userEvent.leaguememberupdate, this.refreshOverlord, this);
     registeNotificationCenter(userEvent.leagueOverlordPpen, this.refreshOverlord, this);
-    registeNotificationCenter(userEvent.clickedHeadImage, this.clickedHeadImage, this);
     this.wanted.show(null, null);
     this.calls.node.active = this.overlord.active = this.share.node.active = this.redmoon.active = false;
   }
@@ -132,9 +131,6 @@ export class chasekillcommandscene extends scenebase {
     const next = countdownmanager.getCountDownString(STRENGTH);
     if (next) this.lblStrength.text = next;
     panelOf<leaguechasekillrankpanel>(this, RANKING)?.tickCallback();
-  }
-  private clickedHeadImage({ data }: BusEvent<{ zoneID: number; uin: string } | undefined>): void {
-    if (data) commpanelmanager.showRankingListPersonalInfoPanel(this, data.zoneID, data.uin);
   }
 
   // ---- both views
@@ -256,11 +252,8 @@ export class chasekillcommandscene extends scenebase {
     );
   }
   private showFight(skips: boolean, count: number): void {
-    const data = { fighttype: FightType.PveChaseKill };
-    if (skips) {
-      Object.assign(shell.SceneData, { enable: true, fromscene: SCENE });
-      void commpanelmanager.showPveResultPanel(this, FightType.PveChaseKill, getUserDb('pkRet'), count > 1);
-    } else showScene('FightScene', { fromscene: SCENE, data }, true);
+    const outcome = { on: this, result: getUserDb('pkRet'), hidePlayAgain: count > 1 };
+    showFight({ fromscene: SCENE, data: { fighttype: FightType.PveChaseKill } }, skips && outcome);
     if (this.isValid) this.refresh();
   }
 
@@ -268,8 +261,8 @@ export class chasekillcommandscene extends scenebase {
 
   private search(): void {
     if (!this.calls.maySearch()) return;
-    ask(cmd.CMD_LEAGUE_FATWA_SEARCH, {}, () => {
-      const awards = getUserDb('commawardList');
+    ask(cmd.CMD_LEAGUE_FATWA_SEARCH, {}, ({ vawardlist }) => {
+      const awards = vawardlist;
       const show = (panel: leagueseekawardpanel | null) => panel?.setAwardList(awards ?? []);
       if (awards?.length) void openPanel<leagueseekawardpanel>(this, 'league/leagueseekawardpanel').then(show);
       if (this.isValid) this.refreshKillers();
@@ -295,7 +288,7 @@ export class chasekillcommandscene extends scenebase {
       panel?.setBossInfo(prey ?? null),
     );
   }
-  private readonly actions: Readonly<Record<string, () => void>> = {
+  protected override readonly taps: Taps = {
     btnClose: () => (this.ofOverlord ? this.refreshKillers() : backScene()),
     leftArrow: () => this.turn(-1),
     rightArrow: () => this.turn(1),
@@ -306,10 +299,6 @@ export class chasekillcommandscene extends scenebase {
     btnChallenge: () => this.challenge(),
     btnOverload: () => this.refreshOverlord(),
     btnGet: () => this.share.collect(),
-    btnHelp: () => void commpanelmanager.showHelpPanel(this, HELP),
+    btnHelp: () => commpanelmanager.showHelpPanel(this, HELP),
   };
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    this.actions[event.target.name]?.();
-  }
 }

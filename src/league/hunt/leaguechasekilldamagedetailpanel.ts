@@ -1,4 +1,3 @@
-import type { ClickEvent } from '../../engine';
 import type { TFatwaHurnter } from '../../proto';
 import { panelbase } from '../../shell/panelbase';
 import type { listview } from '../../shell/widgets/listview';
@@ -15,9 +14,5 @@ export class leaguechasekilldamagedetailpanel extends panelbase {
       Object.values(boss.mhurnter).sort((a, b) => b.ihurnt - a.ihurnt),
       { at: 0 },
     );
-  }
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    if (event.target.name === 'btnclose') this.hide(true);
   }
 }

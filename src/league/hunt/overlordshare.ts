@@ -4,7 +4,8 @@ import { getUserDb } from '../../data/userdata';
 import { type Button, Component, type Node } from '../../engine';
 import { ask } from '../../net/ask';
 import { ParamWrapper_SORP as cmd } from '../../proto';
-import { setButtonString, showCommAwardPanel } from '../../shell/commonutils';
+import { showCommAwardPanel } from '../../shell/factories';
+import { setButtonString } from '../../shell/nodes';
 import type { scrollview } from '../../shell/widgets/scrollview';
 import { overlordOf } from './prey';
 
@@ -34,8 +35,8 @@ export class overlordshare extends Component {
     setButtonString(this.btnGet, getTips(mine?.igettime === 0 ? 'getlab' : 'alreadyreceive'));
   }
   collect(): void {
-    ask(cmd.CMD_LEAGUE_OVERLORD_GET_AWARD, {}, () => {
-      showCommAwardPanel(getUserDb('commawardList'));
+    ask(cmd.CMD_LEAGUE_OVERLORD_GET_AWARD, {}, ({ vawardlist }) => {
+      showCommAwardPanel(vawardlist);
       if (this.isValid) this.showButton();
     });
   }

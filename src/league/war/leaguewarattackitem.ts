@@ -83,6 +83,6 @@ export class leaguewarattackitem extends Component {
     setUserDb('pkReport', attack.stpkreport);
     setUserDb('iniPlayerHotDataMap', attack.stinihotdatainfo?.mhotdata);
     setUserDb('pkingPlayerHotDataMap', attack.stpashotdatainfo?.mhotdata);
-    showScene('FightScene', { fromscene: 'LeagueWarScene', data: { fighttype: FightType.PvpComm } }, true);
+    showScene('FightScene', { fromscene: 'LeagueWarScene', data: { fighttype: FightType.PvpComm, again: true } }, true);
   }
 }

@@ -43,6 +43,5 @@ export class leaguewarattackpanel extends panelbase {
     const is = ({ node }: Toggle) => node === event.target;
     if (this.teams.some(is)) this.onClickToggleTitle(event);
     if (this.views.some(is)) this.onClickToggleBody(event);
-    if (event.target.name === 'btnclose') this.hide(true);
   }
 }

@@ -1,5 +1,4 @@
 import { getLeagueBattleServerCF } from '../../data/configdata';
-import type { ClickEvent } from '../../engine';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import type { listview } from '../../shell/widgets/listview';
 
@@ -13,9 +12,5 @@ export class leaguewarawardpanel extends panelbase {
   override show(father: PanelOwner | null): void {
     super.show(father);
     this.awards.show(getLeagueBattleServerCF(FIRST_WAR)?.vrankawardcf ?? [], { at: 0 });
-  }
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    if (event.target.name === 'btnclose') this.hide(true);
   }
 }

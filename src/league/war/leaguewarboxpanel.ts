@@ -1,5 +1,4 @@
-import { getUserDb } from '../../data/userdata';
-import type { ClickEvent, Node } from '../../engine';
+import type { Node } from '../../engine';
 import { ask } from '../../net/ask';
 import { ParamWrapper_SORP as cmd } from '../../proto';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
@@ -29,14 +28,10 @@ export class leaguewarboxpanel extends panelbase {
     );
   }
   readonly itemClick = (index: number): void =>
-    ask(cmd.CMD_LEAGUE_BATTLE_VICTORY_BOX, { iboxidx: index }, () => {
-      showAwardAction(getUserDb('commawardList') ?? []);
+    ask(cmd.CMD_LEAGUE_BATTLE_VICTORY_BOX, { iboxidx: index }, ({ vawardlist }) => {
+      showAwardAction(vawardlist);
       if (!this.isValid) return;
       this.refresh();
       (this.father as WarScene | null)?.showBoxPoint();
     });
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    if (event.target.name === 'btnclose') this.hide(true);
-  }
 }

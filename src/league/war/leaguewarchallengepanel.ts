@@ -163,6 +163,5 @@ export class leaguewarchallengepanel extends panelbase {
       (this.father as WarScene | null)?.showBattlelogPanel(this.bEnemyPos, true);
       this.hide(true);
     }
-    if (name === 'btnclose') this.hide(true);
   }
 }

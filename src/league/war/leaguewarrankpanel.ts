@@ -1,7 +1,7 @@
 import type { playerhead } from '../../common/playerhead';
 import { getTips } from '../../data/configdata';
 import { getUserDb, setUserDb } from '../../data/userdata';
-import type { ClickEvent, Label } from '../../engine';
+import type { Label } from '../../engine';
 import { reqGetScoreRank } from '../../net/requestprotocol';
 import { SCORE_RANK_LEAGUE_BATTLE_RECORD_INNER } from '../../proto';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
@@ -40,9 +40,5 @@ export class leaguewarrankpanel extends panelbase {
     const mine = rows[imyrank - 1];
     if (mine) this.myitem.updateItem(0, mine);
     else this.myitem.setMyData();
-  }
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    if (event.target.name === 'btnclose') this.hide(true);
   }
 }

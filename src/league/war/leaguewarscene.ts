@@ -1,4 +1,3 @@
-import type { pvelinepanel } from '../../battle/lineup/pvelinepanel';
 import { getCommConf, getTips } from '../../data/configdata';
 import { FightType, LEAGUEWAR_STAGE_TYPE } from '../../data/constants';
 import {
@@ -8,18 +7,14 @@ import {
   getLeagueWarStageTime,
   getServerTime,
 } from '../../data/datamanager';
-import { type BusEvent, registeNotificationCenter, removeNotificationCenterEvent } from '../../data/notification';
 import { getCountDownTime, secondToString } from '../../data/times';
 import { getUserDb, setUserDb } from '../../data/userdata';
-import { userEvent } from '../../data/userevent';
-import type { ClickEvent, Label, Node } from '../../engine';
+import type { Label, Node } from '../../engine';
 import { ask } from '../../net/ask';
 import { reqGetScoreRank } from '../../net/requestprotocol';
 import {
   COMMCONF_LEAGUE_BATTLE_BUFF_UPPER_LIMIT,
   ParamWrapper_SORP as cmd,
-  LEAGUE_FATWA_NO_SKIP_PK,
-  LEAGUE_FATWA_SKIP_PK,
   LEAGUE_NORMAL_PLAYER,
   LINEUP_GENERAL_TEAM_LEAGUE_BATTLE,
   SCORE_RANK_LEAGUE_BATTLE_RECORD_INNER,
@@ -29,11 +24,12 @@ import {
 } from '../../proto';
 import { commpanelmanager } from '../../shell/commpanelmanager';
 import { createRedPoint } from '../../shell/factories';
-import { backScene, showScene } from '../../shell/navigation';
+import { showFight } from '../../shell/fights';
+import { backScene } from '../../shell/navigation';
 import { getChineseNumber } from '../../shell/numbers';
-import { openPanel, panelOf } from '../../shell/openpanel';
+import { openPanel } from '../../shell/openpanel';
 import { scenebase } from '../../shell/scenebase';
-import { shell } from '../../shell/shell';
+import type { Taps } from '../../shell/taps';
 import { showToast } from '../../shell/toasts';
 import type { chatsysitem } from '../../social/chatsysitem';
 import { checkLeagueWarAwardRedPoint } from '../league.dots';
@@ -53,7 +49,6 @@ const titles: Readonly<Record<number, string>> = {
 const isWar = (stage: number): boolean => stage in titles;
 
 const CHECK = 10;
-const IN_BACKGROUND = { waiting: false };
 const CHAT_TAB = 3;
 const HELP = 23;
 const RANKED = 100;
@@ -65,6 +60,7 @@ const NAMED_DAYS = 2;
 
 /** The league war: before it a notice that tells how things stand, and by night the houses with the lanterns to steal. */
 export class leaguewarscene extends scenebase {
+  override readonly mood = 'contest';
   notices!: Readonly<Record<'search' | 'error' | 'success' | 'signup' | 'normal' | 'close', Node>>;
   enrollbodynode!: Node;
   normalplayertip!: Label;
@@ -103,7 +99,6 @@ export class leaguewarscene extends scenebase {
 
   override onLoad(): void {
     super.onLoad();
-    registeNotificationCenter(userEvent.clickedHeadImage, this.clickedHeadImage, this);
     this.chat.onlyChatIcon();
     this.chat.setCallBack(this, () => {
       commpanelmanager.showCommonChatSysPanel(this, CHAT_TAB);
@@ -120,16 +115,11 @@ export class leaguewarscene extends scenebase {
   }
   override onDestroy(): void {
     super.onDestroy();
-    this.unschedule(this.refreshstage);
-    removeNotificationCenterEvent(userEvent.clickedHeadImage, this.clickedHeadImage, this);
   }
 
   private reqInfo(): void {
     const stleaguedata = getLeagueSelfDataDB()?.stleaguedata;
-    ask(cmd.CMD_LEAGUE_BATTLE_INFO, { stleaguedata }, () => this.isValid && this.loadInfo(), IN_BACKGROUND);
-  }
-  private clickedHeadImage({ data }: BusEvent<{ zoneID: number; uin: string } | undefined>): void {
-    if (data) commpanelmanager.showRankingListPersonalInfoPanel(this, data.zoneID, data.uin);
+    ask(cmd.CMD_LEAGUE_BATTLE_INFO, { stleaguedata }, () => this.isValid && this.loadInfo(), { waiting: false });
   }
   isShowChatNode(shown: boolean): void {
     this.chatnode.active = shown;
@@ -261,26 +251,16 @@ export class leaguewarscene extends scenebase {
   showPveLinePanel(index: number, star: number): void {
     this.curChallengeIndex = index;
     this.curChallengeStar = star;
-    void commpanelmanager.showPveLinePanel(this, LINEUP_GENERAL_TEAM_LEAGUE_BATTLE);
+    void commpanelmanager.showPveLinePanel(this, LINEUP_GENERAL_TEAM_LEAGUE_BATTLE, (skip) => this.reqFight(skip));
   }
   onPanelRemoveEvent(name: string): void {
     if (name === 'pveresult') this.loadInfo();
-    if (name !== 'pvelinepanel') return;
-    const line = panelOf<pvelinepanel>(this, 'pve/pvelinepanel');
-    if (line?.type !== LINEUP_GENERAL_TEAM_LEAGUE_BATTLE || !line.isReqSuccess) return;
-    line.isReqSuccess = false;
-    this.reqFight(line.toggleSkipFight.checked ? LEAGUE_FATWA_SKIP_PK : LEAGUE_FATWA_NO_SKIP_PK);
   }
-  private reqFight(kind: number): void {
+  private reqFight(skip: boolean): void {
     const request = { ipositionidx: this.curChallengeIndex, ipkstar: this.curChallengeStar };
-    const data = { fighttype: FightType.PveLeagueInstance };
-    const show = () => {
-      if (!this.isValid) return;
-      if (kind === LEAGUE_FATWA_NO_SKIP_PK) return showScene('FightScene', { fromscene: 'LeagueWarScene', data }, true);
-      Object.assign(shell.SceneData, { enable: true, fromscene: 'LeagueWarScene' });
-      void commpanelmanager.showPveResultPanel(this, data.fighttype, getUserDb('pkRet'));
-    };
-    ask(cmd.CMD_LEAGUE_BATTLE_PK, request, show, IN_BACKGROUND);
+    const fight = { fromscene: 'LeagueWarScene', data: { fighttype: FightType.PveLeagueInstance } };
+    const show = () => this.isValid && showFight(fight, skip && { on: this, result: getUserDb('pkRet') });
+    ask(cmd.CMD_LEAGUE_BATTLE_PK, request, show, { waiting: false });
   }
 
   // ---- panels
@@ -299,11 +279,11 @@ export class leaguewarscene extends scenebase {
   private get isOfficer(): boolean {
     return getIdentityInLeague() !== LEAGUE_NORMAL_PLAYER;
   }
-  private readonly actions: Readonly<Record<string, () => void>> = {
+  protected override readonly taps: Taps = {
     backbtn: () => backScene(),
-    detailsbtn: () => void openPanel(this, 'league/leaguewarrankpanel'),
-    box2: () => void openPanel(this, 'league/leaguewarboxpanel'),
-    achievementaward: () => void openPanel(this, 'league/leaguewarawardpanel'),
+    detailsbtn: () => openPanel(this, 'league/leaguewarrankpanel'),
+    box2: () => openPanel(this, 'league/leaguewarboxpanel'),
+    achievementaward: () => openPanel(this, 'league/leaguewarawardpanel'),
     enrolltipbtn: () => (this.isOfficer ? this.showSignUpPanel() : showToast(getTips('leagueenrolltip'))),
     enrollsuccessbtn: () => this.showSignUpPanel(!this.isOfficer),
     battlelog: () => this.showBattlelogPanel(false, false),
@@ -311,10 +291,6 @@ export class leaguewarscene extends scenebase {
       this.showSide(!this.bEnemyPos);
       this.buildList();
     },
-    btnHelp: () => void commpanelmanager.showHelpPanel(this, HELP),
+    btnHelp: () => commpanelmanager.showHelpPanel(this, HELP),
   };
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    this.actions[event.target.name]?.();
-  }
 }

@@ -4,7 +4,7 @@ import { postEvent } from '../../data/notification';
 import { userEvent } from '../../data/userevent';
 import { Component, type Label, type Toggle } from '../../engine';
 import type { TPositionInfo } from '../../proto';
-import { zoneIDuin } from '../../shell/commonutils';
+import { zoneIDuin } from '../../shell/gamerules';
 import { showLine } from './war';
 
 export interface Candidate {

@@ -1,12 +1,12 @@
 import { setPanelTitle } from '../../common/panelframe';
 import { getTips } from '../../data/configdata';
-import { type BusEvent, registeNotificationCenter, removeNotificationCenterEvent } from '../../data/notification';
+import { type BusEvent, registeNotificationCenter } from '../../data/notification';
 import { getUserDb } from '../../data/userdata';
 import { userEvent } from '../../data/userevent';
 import type { Button, ClickEvent, Label, Toggle } from '../../engine';
 import { ask } from '../../net/ask';
 import { ParamWrapper_SORP as cmd, type TPositionInfo } from '../../proto';
-import { zoneIDuin } from '../../shell/commonutils';
+import { zoneIDuin } from '../../shell/gamerules';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import { showToast } from '../../shell/toasts';
 import type { listview } from '../../shell/widgets/listview';
@@ -15,7 +15,6 @@ import { ownWar } from './war';
 
 /** How many may go to war together, the smallest group first. */
 export const GROUPS = [6, 12, 16, 20] as const;
-const IN_BACKGROUND = { waiting: false };
 
 interface WarScene extends PanelOwner {
   loadInfo(): void;
@@ -42,16 +41,12 @@ export class leaguewarsignuppanel extends panelbase {
     super.onLoad();
     registeNotificationCenter(userEvent.enterwar, this.onEnterWar, this);
   }
-  override onDestroy(): void {
-    super.onDestroy();
-    removeNotificationCenterEvent(userEvent.enterwar, this.onEnterWar, this);
-  }
 
   override show(father: PanelOwner | null, isViewOnly = false): void {
     super.show(father);
     this.bNormalPlayer = isViewOnly;
     setPanelTitle(this.node, getTips(isViewOnly ? 'selectionmembersinthewar2' : 'selectionmembersinthewar'));
-    ask(cmd.CMD_LEAGUE_BATTLE_REGISTER_INFO, {}, () => this.isValid && this.read(), IN_BACKGROUND);
+    ask(cmd.CMD_LEAGUE_BATTLE_REGISTER_INFO, {}, () => this.isValid && this.read(), { waiting: false });
   }
   private read(): void {
     const candidates = getUserDb('positionInfoList');
@@ -127,7 +122,7 @@ export class leaguewarsignuppanel extends panelbase {
       showToast(getTips('enrollsuccess'));
       if (this.isValid) this.hide(true);
     };
-    ask(cmd.CMD_LEAGUE_BATTLE_REGISTER, request, done, IN_BACKGROUND);
+    ask(cmd.CMD_LEAGUE_BATTLE_REGISTER, request, done, { waiting: false });
   }
 
   override onBtnClick(event: ClickEvent): void {
@@ -135,6 +130,5 @@ export class leaguewarsignuppanel extends panelbase {
     const toggle = this.toggles.find(({ node }) => node === event.target);
     if (toggle) this.chooseSize(toggle);
     if (event.target.name === 'okbtn') this.confirm();
-    if (event.target.name === 'btnclose') this.hide(true);
   }
 }

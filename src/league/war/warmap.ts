@@ -11,6 +11,9 @@ const widths = [
   [6, 1280],
 ] as const;
 
+/** On a small screen the houses make way for what is at the foot. */
+const LIFTED = 12;
+
 /** The hillside with the houses: as wide as they need, to be drawn along by a finger. */
 export class warmap extends Component {
   view!: ScrollView;
@@ -34,6 +37,7 @@ export class warmap extends Component {
     for (const node of [this.view.node, this.view.view!]) node.setSize(width, height);
     this.listcontent.width = Math.max(this.width, width);
     this.posnode.x = this.land.x = (this.listcontent.width - this.width) / 2;
+    this.posnode.y = stage.isSmall ? LIFTED : 0;
     this.view.place();
   };
 

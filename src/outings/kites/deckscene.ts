@@ -2,6 +2,8 @@ import { deckScenery } from '../../art/kites/scenery';
 import { flyingKiteTreasureDistance, getTips } from '../../data/configdata';
 import { Direction } from '../../data/constants';
 import { getServerTime } from '../../data/datamanager';
+import { postEvent } from '../../data/notification';
+import { getCountDownTime } from '../../data/times';
 import { getUserDb } from '../../data/userdata';
 import { userEvent } from '../../data/userevent';
 import {
@@ -25,12 +27,14 @@ import {
   SHARE_CHANNEL_LEAGUE,
 } from '../../proto';
 import type { backdrop } from '../../shell/backdrop';
-import { getCountDownTime, getDirection, makeCommAward, postEvent } from '../../shell/commonutils';
 import { commpanelmanager } from '../../shell/commpanelmanager';
-import { backScene } from '../../shell/navigation';
+import { makeCommAward } from '../../shell/factories';
+import { backScene, showScene } from '../../shell/navigation';
+import { getDirection } from '../../shell/nodes';
 import { openPanel, panelOf } from '../../shell/openpanel';
 import { scenebase } from '../../shell/scenebase';
 import { sceneData } from '../../shell/shell';
+import type { Taps } from '../../shell/taps';
 import { showErrorToast } from '../../shell/toasts';
 import type { Prefab } from '../../shell/widgets/cells';
 import { deckdesk } from './deckdesk';
@@ -49,10 +53,13 @@ const PLACES = [
 const PAGE = PLACES.length;
 const AWAY = 1280;
 const SLIDE = 1;
+/** The curtain is up. */
+const SOON = 0.5;
 const SWIPE = 10;
 
 /** The deck of a kite, ten seats at a time: who is aboard, and where the player's people may sit. */
 export class deckscene extends scenebase implements TravelOwner {
+  override readonly mood = 'road';
   common!: flygledeplatformscenecommon;
   behind!: backdrop;
   deck!: Node;
@@ -109,6 +116,8 @@ export class deckscene extends scenebase implements TravelOwner {
   }
   override start(): void {
     super.start();
+    // Whoever comes without one finds a kite on the meadow.
+    if (!heldKite()) this.scheduleOnce(() => showScene('FlyGledePlatformScene', null, true), SOON);
     this.node.listen('touchstart', ({ point }: TouchEvent) => void (this.touched = point));
     for (const end of ['touchend', 'touchcancel'] as const) this.node.listen(end, (event: TouchEvent) => this.swipe(event));
   }
@@ -186,6 +195,7 @@ export class deckscene extends scenebase implements TravelOwner {
     const kite = heldKite();
     if (!kite) return;
     if (isOwn(kite)) return showErrorToast(getTips('cannotfly'));
+    if (kite.mplayer[seat]) return showErrorToast(getTips('seattaken'));
     const aboard = Object.values(kite.mplayer).filter(isOwn).length;
     if (aboard >= (isNormal(kite.itype) ? 3 : 6)) return showErrorToast(getTips('maximumnumberassassinsavailable'));
     this.currentDeskIdx = seat;
@@ -218,7 +228,7 @@ export class deckscene extends scenebase implements TravelOwner {
   // ---- buttons
 
   private readonly hideTypes = (): void => void (this.shareTypes.active = false);
-  private readonly actions: Readonly<Record<string, () => void>> = {
+  protected override readonly taps: Taps = {
     btnClose: () => backScene(),
     btnTouristsInfo: () => void openPanel(this, 'flygledeplatform/touristinfopanel'),
     btnFlyGledeMesteryCastle: () => this.common.openCastle(),
@@ -232,7 +242,6 @@ export class deckscene extends scenebase implements TravelOwner {
   };
   override onBtnClick(event: ClickEvent): void {
     super.onBtnClick(event);
-    this.actions[event.target.name]?.();
     const desk = event.target.parent?.getComponent(deckdesk) ?? event.target.getComponent(deckdesk);
     if (desk) this.whenDeskClicked(desk.idx);
   }

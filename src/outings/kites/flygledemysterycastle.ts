@@ -1,12 +1,14 @@
 import { getGiftMsgCF } from '../../data/configdata';
 import { CommAwardType } from '../../data/constants';
 import { isOwnZoneIdUin } from '../../data/datamanager';
+import { postEvent } from '../../data/notification';
 import { userEvent } from '../../data/userevent';
 import { type Button, type ClickEvent, type Label, moveTo, type Node, sequence } from '../../engine';
 import { SHARE_CHANNEL_CROSS, SHARE_CHANNEL_LEAGUE } from '../../proto';
-import { makeCommAward, postEvent } from '../../shell/commonutils';
 import { commpanelmanager } from '../../shell/commpanelmanager';
+import { makeCommAward } from '../../shell/factories';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
+import type { Taps } from '../../shell/taps';
 import { shareKite } from './flygledeplatformscenecommon';
 import { heldKite, isOwn, treasures } from './kites';
 import { movesAlong, route, wayOf } from './route';
@@ -55,21 +57,15 @@ export class flygledemysterycastle extends panelbase {
       .then((panel) => panel?.setTitle(gift.stitle));
   }
 
+  private readonly hideTypes = (): void => void (this.nodeShareType.active = false);
+  protected override readonly taps: Taps = {
+    btnShare: () => void (this.nodeShareType.active = !this.nodeShareType.active),
+    btnWorld: () => shareKite(SHARE_CHANNEL_CROSS, this.hideTypes),
+    btnLeague: () => shareKite(SHARE_CHANNEL_LEAGUE, this.hideTypes),
+    btnFriend: () => postEvent(userEvent.shareToFriends),
+  };
   override onBtnClick(event: ClickEvent): void {
     super.onBtnClick(event);
-    const hideTypes = () => void (this.nodeShareType.active = false);
-    switch (event.target.name) {
-      case 'btnclose':
-        return this.hide(true);
-      case 'btnShare':
-        return void (this.nodeShareType.active = !this.nodeShareType.active);
-      case 'btnWorld':
-        return shareKite(SHARE_CHANNEL_CROSS, hideTypes);
-      case 'btnLeague':
-        return shareKite(SHARE_CHANNEL_LEAGUE, hideTypes);
-      case 'btnFriend':
-        return postEvent(userEvent.shareToFriends);
-    }
     const box = this.boxes.findIndex(({ node }) => node === event.target);
     if (box >= 0) this.previewBox(box);
   }

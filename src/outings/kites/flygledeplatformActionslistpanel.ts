@@ -1,6 +1,6 @@
 import { getServerTime } from '../../data/datamanager';
 import { getUserDb } from '../../data/userdata';
-import type { ClickEvent, EditBox, Label, Node } from '../../engine';
+import type { EditBox, Label, Node } from '../../engine';
 import {
   HOT_DATA_FLYING_KITE_JOIN_TIP,
   HOT_DATA_FLYING_KITE_LEAGUE_TIP,
@@ -15,6 +15,7 @@ import {
   type THotDataInfo,
 } from '../../proto';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
+import type { Taps } from '../../shell/taps';
 import type { listview } from '../../shell/widgets/listview';
 import { type Harbour, searchKite } from './search';
 
@@ -79,12 +80,9 @@ export class flygledeplatformActionslistpanel extends panelbase {
     this.lblNoInfo.active = !shown.length;
   }
 
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    const { name } = event.target;
-    if (name === 'btnclose') this.hide(true);
-    if (name === 'btnseach') searchKite(this.editBoxAccount.text, this.father);
-    if (name === 'btnlast') this.showPage(this.page - 1);
-    if (name === 'btnnext') this.showPage(this.page + 1);
-  }
+  protected override readonly taps: Taps = {
+    btnseach: () => searchKite(this.editBoxAccount.text, this.father),
+    btnlast: () => this.showPage(this.page - 1),
+    btnnext: () => this.showPage(this.page + 1),
+  };
 }

@@ -1,6 +1,6 @@
 import { getTips } from '../../data/configdata';
 import { getUserDb } from '../../data/userdata';
-import type { ClickEvent, Label, Node } from '../../engine';
+import type { Label, Node } from '../../engine';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import type { listview } from '../../shell/widgets/listview';
 
@@ -19,10 +19,5 @@ export class flygledeplatformlistpanel extends panelbase {
     this.lblNoInfo.active = !vplayers.length;
     this.lblMyRank.text = imyrank ? String(imyrank) : getTips('norank');
     this.lblMyScore.text = String(imyscore);
-  }
-
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    if (event.target.name === 'btnclose') this.hide(true);
   }
 }

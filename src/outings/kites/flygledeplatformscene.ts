@@ -1,5 +1,6 @@
 import { getCommConfInt, getTips } from '../../data/configdata';
 import { getServerTime, getUin, getZoneID, getZoneID_Uin } from '../../data/datamanager';
+import { getCountDownTime } from '../../data/times';
 import { getUserDb, setUserDb } from '../../data/userdata';
 import type { Button, ClickEvent, Label, Node, RichText } from '../../engine';
 import { ask } from '../../net/ask';
@@ -16,16 +17,18 @@ import {
   SORT_LIST_FLYING_KITE_TYPE_ASC,
 } from '../../proto';
 import { commonprefabmanager } from '../../shell/commonprefabmanager';
-import { getCountDownTime, setButtonString } from '../../shell/commonutils';
 import { commpanelmanager } from '../../shell/commpanelmanager';
 import { backScene, showScene } from '../../shell/navigation';
+import { setButtonString } from '../../shell/nodes';
 import { openPanel, panelOf } from '../../shell/openpanel';
 import { scenebase } from '../../shell/scenebase';
+import type { Taps } from '../../shell/taps';
 import type { flygledeplatformActionslistpanel } from './flygledeplatformActionslistpanel';
 import type { flygledeplatformscenecommon } from './flygledeplatformscenecommon';
 import { flygledeship } from './flygledeship';
 import { heldKite, isOwn, onDark, overScenery, travels } from './kites';
 import type { launchkite } from './launchkite';
+import type { sharetipbox } from './sharetipbox';
 import { type Boarding, confirmTravel, type Revenge, type TravelOwner } from './travelmanner';
 import type { travelplayinfopanel } from './travelplayinfopanel';
 
@@ -43,6 +46,7 @@ export interface DeckVisit {
 
 /** The kite meadow: the player's own kite, those of others in the sky, and the way to everything about them. */
 export class flygledeplatformscene extends scenebase implements TravelOwner {
+  override readonly mood = 'road';
   common!: flygledeplatformscenecommon;
   ships!: readonly flygledeship[];
   kite!: launchkite;
@@ -56,6 +60,7 @@ export class flygledeplatformscene extends scenebase implements TravelOwner {
   lblCountDown!: RichText;
   exclamationMark!: Node;
   purse!: Node;
+  sharetips!: sharetipbox;
 
   /** The second shown last and the end of the own kite's flight, while it is in the air. */
   private lastTime = 0;
@@ -70,6 +75,7 @@ export class flygledeplatformscene extends scenebase implements TravelOwner {
   /** The city's music goes on. */
   override start(): void {
     commonprefabmanager.createItemLabel(ITEMID_FLY_SHOP, this.purse);
+    this.sharetips.onAccept = ({ izoneid, suin }) => this.reqFlyingKiteGetInfo(izoneid, suin);
     this.scheduleOnce(() => {
       if (!panelOf(this, AWARDS)?.isShowing()) this.reqGetSortList();
     }, FIRST_LOOK);
@@ -117,6 +123,7 @@ export class flygledeplatformscene extends scenebase implements TravelOwner {
   }
   onPanelRemoveEvent(name: string): void {
     if (name === 'travelplayawardpanel') this.reqGetSortList();
+    if (name === 'flygledeplatformActionslistpanel') this.sharetips.offer(travels()?.vflylist ?? []);
   }
 
   // ---- other kites
@@ -172,7 +179,7 @@ export class flygledeplatformscene extends scenebase implements TravelOwner {
 
   // ---- buttons
 
-  private readonly actions: Readonly<Record<string, () => void>> = {
+  protected override readonly taps: Taps = {
     btnClose: () => backScene(),
     btnHelp: () => void commpanelmanager.showHelpPanel(this, HELP),
     btnMap: () => this.common.openCastle(),
@@ -196,7 +203,6 @@ export class flygledeplatformscene extends scenebase implements TravelOwner {
   };
   override onBtnClick(event: ClickEvent): void {
     super.onBtnClick(event);
-    this.actions[event.target.name]?.();
     const ship = event.target.getComponent(flygledeship);
     if (ship) this.onShipClick(ship);
   }

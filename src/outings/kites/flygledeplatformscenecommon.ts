@@ -1,5 +1,5 @@
 import { getTips } from '../../data/configdata';
-import { type BusEvent, registeNotificationCenter, removeNotificationCenterEvent } from '../../data/notification';
+import { type BusEvent, registeNotificationCenter } from '../../data/notification';
 import { getUserDb } from '../../data/userdata';
 import { userEvent } from '../../data/userevent';
 import { Component } from '../../engine';
@@ -29,9 +29,6 @@ export function shareKite(channel: number, onOk: () => void, friends: string[] =
 export class flygledeplatformscenecommon extends Component {
   override onLoad(): void {
     registeNotificationCenter(userEvent.shareToFriends, this.onShareToFriends, this);
-  }
-  override onDestroy(): void {
-    removeNotificationCenterEvent(userEvent.shareToFriends, this.onShareToFriends, this);
   }
 
   openCastle(): void {

@@ -82,6 +82,38 @@ it('asks friends aboard', async () => {
   expect(game.node('selectfriendspanel')).toBeNull();
 });
 
+it('a friend who flies by calls for ten seconds, and takes the player along', async () => {
+  const game = await play(TRAVELLER);
+  const everybody = Object.fromEntries(Array.from({ length: 50 }, (_, i) => [`1_${900_001 + i}`, true]));
+  await new Promise<void>((done) => {
+    reqFriendProcRequest(true, everybody, done);
+    void game.run(1);
+  });
+  const visit = async () => {
+    await game.go('FlyGledePlatformScene');
+    await game.run(2);
+    await game.tap('btnclose');
+    await game.run(1.5);
+  };
+  await visit();
+  const called = game.node('sharetipbox')!.text;
+  await game.run(13);
+  expect(game.node('sharetipbox')!.x).toBe(-390);
+  // Nobody calls twice.
+  await visit();
+  expect(game.node('sharetipbox')!.text).not.toBe(called);
+  await game.tap('btnAccept');
+  await game.run(5);
+  expect(stage.sceneName).toBe('DeckScene');
+});
+
+it('sends whoever comes on deck without a kite to the meadow', async () => {
+  const game = await play(TRAVELLER);
+  await game.go('DeckScene');
+  await game.run(3);
+  expect(stage.sceneName).toBe('FlyGledePlatformScene');
+});
+
 it('walks to where the score has brought the kite', () => {
   const way = wayOf(150, [100, 200, 300, 400, 500]);
   expect(way).toBeCloseTo(224.72, 1);

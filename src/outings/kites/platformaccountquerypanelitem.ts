@@ -1,8 +1,8 @@
 import { flyingKiteTreasureDistance, getTips } from '../../data/configdata';
 import { getServerTime } from '../../data/datamanager';
+import { getCountDownTime } from '../../data/times';
 import { type ClickEvent, Component, type Label } from '../../engine';
 import type { TFlyingKiteInfo } from '../../proto';
-import { getCountDownTime } from '../../shell/commonutils';
 import { answerTap } from '../../shell/taps';
 import { isNormal, seatCount } from './kites';
 import type { Harbour } from './search';

@@ -1,4 +1,3 @@
-import type { ClickEvent } from '../../engine';
 import { FLYING_KITE_LUXURY, FLYING_KITE_NORMAL } from '../../proto';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import type { platformstartuppanelitem } from './platformstartuppanelitem';
@@ -21,10 +20,5 @@ export class platformstartuppanel extends panelbase {
   }
   startupFlyKite(kind: number, publicType: number): void {
     (this.father as Launcher | null)?.reqFlyingKiteOpen?.(kind, publicType);
-  }
-
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    if (event.target.name === 'btnclose') this.hide(true);
   }
 }

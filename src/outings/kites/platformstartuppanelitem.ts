@@ -9,7 +9,7 @@ import {
   FLYING_KITE_PUBLIC,
   ITEMID_SHELL_MONEY,
 } from '../../proto';
-import { formatLongNum } from '../../shell/commonutils';
+import { formatLongNum } from '../../shell/numbers';
 import { answerTap } from '../../shell/taps';
 import { showErrorToast } from '../../shell/toasts';
 import { isNormal, seatCount } from './kites';

@@ -1,13 +1,13 @@
 import { getCommConfInt } from '../../data/configdata';
 import { getGoldNum, getOwnPet } from '../../data/datamanager';
-import type { ClickEvent, Label, Node } from '../../engine';
+import type { Label, Node } from '../../engine';
 import {
   COMMCONF_FLYING_KITE_SEAT_GENERAL_FLY_SHOP_NUMS,
   GENERAL_GOLD_LVL,
   GENERAL_PURPLE_LVL,
   type TGeneralDb,
 } from '../../proto';
-import { formatLongNum } from '../../shell/commonutils';
+import { formatLongNum } from '../../shell/numbers';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import type { listview } from '../../shell/widgets/listview';
 import { heldKite, isNormal, seatScore } from './kites';
@@ -58,10 +58,5 @@ export class platformtravelmannerpanel extends panelbase {
       );
     this.generals.show(entries, { at: 0 });
     this.lblNoInfo.active = !entries.length;
-  }
-
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    if (event.target.name === 'btnclose') this.hide(true);
   }
 }

@@ -1,9 +1,10 @@
 import { getServerTime } from '../../data/datamanager';
+import { postEvent } from '../../data/notification';
 import { userEvent } from '../../data/userevent';
-import type { ClickEvent, Node, Toggle } from '../../engine';
+import type { Node, Toggle } from '../../engine';
 import { HOT_DATA_LAST_LOGIN_TIME } from '../../proto';
-import { postEvent } from '../../shell/commonutils';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
+import type { Taps } from '../../shell/taps';
 import type { listview } from '../../shell/widgets/listview';
 import { type Friend, friendList, keyOf, numberOf, pointsOf } from '../../social/friends/friends';
 
@@ -36,24 +37,19 @@ export class selectfriendspanel extends panelbase {
     this.friends.show(this.shown.map((card) => ({ card })));
   }
 
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    switch (event.target.name) {
-      case 'btnInvite':
-        return postEvent(
-          userEvent.shareToFriends,
-          friendList()
-            .filter(({ isSelected }) => isSelected)
-            .map(keyOf),
-        );
-      case 'tglOneKeySelect': {
-        const all = this.tglOneKeySelect.checked;
-        for (const friend of this.shown) friend.isSelected = all;
-        return this.refreshList();
-      }
-      case 'btnCancel':
-      case 'btnclose':
-        this.hide(true);
-    }
-  }
+  protected override readonly taps: Taps = {
+    btnInvite: () =>
+      postEvent(
+        userEvent.shareToFriends,
+        friendList()
+          .filter(({ isSelected }) => isSelected)
+          .map(keyOf),
+      ),
+    tglOneKeySelect: () => {
+      const all = this.tglOneKeySelect.checked;
+      for (const friend of this.shown) friend.isSelected = all;
+      this.refreshList();
+    },
+    btnCancel: () => this.hide(true),
+  };
 }

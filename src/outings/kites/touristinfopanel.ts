@@ -1,4 +1,4 @@
-import type { ClickEvent, Node } from '../../engine';
+import type { Node } from '../../engine';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import type { listview } from '../../shell/widgets/listview';
 import { heldKite } from './kites';
@@ -17,10 +17,5 @@ export class touristinfopanel extends panelbase {
       { at: 0 },
     );
     this.lblNoInfo.active = !seats.length;
-  }
-
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    if (event.target.name === 'btnclose') this.hide(true);
   }
 }

@@ -1,7 +1,7 @@
 import type { item } from '../../common/item';
 import { setPanelTitle } from '../../common/panelframe';
 import { getCommConfInt, getGiftMsgCF, getTips } from '../../data/configdata';
-import type { ClickEvent, Label, Node, RichText } from '../../engine';
+import type { Label, Node, RichText } from '../../engine';
 import {
   COMMCONF_FLYING_KITE_LUXURY_PERFECT_OVER_FLY_SHOP_NUMS,
   COMMCONF_FLYING_KITE_NORMAL_PERFECT_OVER_FLY_SHOP_NUMS,
@@ -77,10 +77,5 @@ export class travelplayawardpanel extends panelbase {
       cell.node.active = id !== undefined;
       if (id) cell.setItem(id, count);
     }
-  }
-
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    if (event.target.name === 'btnclose') this.hide(true);
   }
 }

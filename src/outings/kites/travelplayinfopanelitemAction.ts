@@ -1,7 +1,7 @@
 import { getTips } from '../../data/configdata';
 import { getServerTime } from '../../data/datamanager';
+import { getCountDownTime } from '../../data/times';
 import { type ClickEvent, Component, type Label, type Node } from '../../engine';
-import { getCountDownTime } from '../../shell/commonutils';
 import { answerTap } from '../../shell/taps';
 import type { KiteRow } from './flygledeplatformActionslistpanel';
 import { typeName } from './kites';

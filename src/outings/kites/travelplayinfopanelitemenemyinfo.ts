@@ -1,7 +1,7 @@
 import { getTips } from '../../data/configdata';
 import { type Button, type ClickEvent, Component, type Label } from '../../engine';
 import { FLYING_KITE_ALREADY_REVENGE, type TFlyingKiteEnemy } from '../../proto';
-import { setButtonString } from '../../shell/commonutils';
+import { setButtonString } from '../../shell/nodes';
 import { answerTap } from '../../shell/taps';
 import { momentOf } from './moments';
 import type { TravelOwner } from './travelmanner';

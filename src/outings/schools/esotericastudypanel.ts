@@ -1,4 +1,4 @@
-import type { ClickEvent, Node } from '../../engine';
+import type { Node } from '../../engine';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import type { Prefab } from '../../shell/resmanager';
 import type { esotericastudyitem } from './esotericastudyitem';
@@ -49,10 +49,5 @@ export class esotericastudypanel extends panelbase {
     this.effect.setSchoolData(book);
     this.effect.play();
     this.father?.refreshRed();
-  }
-
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    if (event.target.name === 'btnclose') this.hide(true);
   }
 }

@@ -4,7 +4,7 @@ import { PET_HEAD_TYPE } from '../../data/constants';
 import { getAttName, getGeneralDb, getOwnPet, getSchoolDispatchPet } from '../../data/datamanager';
 import type { BusEvent } from '../../data/notification';
 import { userEvent } from '../../data/userevent';
-import type { Button, ClickEvent, Node } from '../../engine';
+import type { Button, Node } from '../../engine';
 import type { PetHeadData } from '../../generals/pethead';
 import { ask } from '../../net/ask';
 import {
@@ -20,6 +20,7 @@ import { commpanelmanager } from '../../shell/commpanelmanager';
 import { CommSortPet } from '../../shell/gamerules';
 import { setButtonStringByCfgTips } from '../../shell/nodes';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
+import type { Taps } from '../../shell/taps';
 import { showErrorToast } from '../../shell/toasts';
 import type { listview } from '../../shell/widgets/listview';
 import type { dispatchprogressitem } from './dispatchprogressitem';
@@ -130,12 +131,9 @@ export class schooldispatchpanel extends panelbase {
 
   // ---- what is done with him
 
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    if (event.target.name === 'btnclose') this.hide(true);
-    if (event.target === this.actionbtn.node && this.petid) this.act();
-  }
+  protected override readonly taps: Taps = { actionbtn: () => this.act() };
   private act(): void {
+    if (!this.petid) return;
     if (this.type === PickerMode.Send) return void this.father?.showDispatchCommitPanel(this.petid);
     const general = getGeneralDb(this.petid);
     if (general?.stsectstudydb?.icompletetime) return showErrorToast(getTips('abandonschooltips2'));

@@ -5,8 +5,8 @@ import { stepOnto } from '../../contests/people';
 import { getCommConfInt, getNumberValue, getTips } from '../../data/configdata';
 import { getGeneralDb, getSchoolData, getSchoolEvent, getServerTime, setUpdateTotalPower } from '../../data/datamanager';
 import { GuideSceneType } from '../../data/guidekeys';
-import { getCountDownTime } from '../../data/times';
-import type { ClickEvent, Label, Node } from '../../engine';
+import { getCountDownTime, MINUTE } from '../../data/times';
+import type { Label, Node } from '../../engine';
 import { ask } from '../../net/ask';
 import {
   COMMCONF_SEND_GENERAL_ACCERLATE_COST,
@@ -23,6 +23,7 @@ import { backScene } from '../../shell/navigation';
 import { openPanel, panelOf } from '../../shell/openpanel';
 import { scenebase } from '../../shell/scenebase';
 import { sceneData, shell } from '../../shell/shell';
+import type { Taps } from '../../shell/taps';
 import { showPowerUpTips } from '../../shell/toasts';
 import type { progressbar } from '../../shell/widgets/progressbar';
 import type { dispatchcommitpanel } from './dispatchcommitpanel';
@@ -36,7 +37,6 @@ import { wayOf } from './standing';
 
 const HELP = 6;
 const GROUNDS = 4;
-const MINUTE = 60;
 /** What waits comes up after the curtain. */
 const SOON = 0.3;
 /** Where the levels of prestige stand on the bar. */
@@ -51,6 +51,7 @@ const Page = { Send: PickerMode.Send, Disciples: PickerMode.Disciples } as const
 
 /** At home in a school: the player's standing there, and the general who studies. */
 export class schooldispatchscene extends scenebase {
+  override readonly mood = 'wonder';
   nameitem!: schoolnameitem;
   /** Prestige, with its levels marked. */
   bar!: progressbar;
@@ -162,21 +163,17 @@ export class schooldispatchscene extends scenebase {
 
   // ---- taps
 
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    const run: Readonly<Record<string, () => unknown>> = {
-      closebtn: () => backScene(true),
-      menkebtn: () => this.showDispatchPanel(Page.Disciples),
-      dispatchbtn: () => this.showDispatchPanel(Page.Send),
-      givebtn: () => this.showSendItemPanel(),
-      esotericabtn: () => this.showEsotericaPanel(),
-      completebtn: () => this.complete(),
-      giveupbtn: () => this.giveUp(),
-      btnHelp: () => commpanelmanager.showHelpPanel(this, HELP),
-      wenmo: () => CommOnItemClick(this, event),
-    };
-    run[event.target.name]?.();
-  }
+  protected override readonly taps: Taps = {
+    closebtn: () => backScene(true),
+    menkebtn: () => void this.showDispatchPanel(Page.Disciples),
+    dispatchbtn: () => void this.showDispatchPanel(Page.Send),
+    givebtn: () => void this.showSendItemPanel(),
+    esotericabtn: () => void this.showEsotericaPanel(),
+    completebtn: () => void this.complete(),
+    giveupbtn: () => void this.giveUp(),
+    btnHelp: () => void commpanelmanager.showHelpPanel(this, HELP),
+    wenmo: (event) => CommOnItemClick(this, event),
+  };
 
   private get price(): number {
     return this.isDue ? 0 : this.speedCoinCost;

@@ -1,11 +1,11 @@
 import { eventPicture } from '../../art/schools';
 import { getAllData, getDataBy1Key, getRowObject, getTips, type RowObject } from '../../data/configdata';
 import { getItemSpriteFrame, getSchoolEvent, getSchoolPrestigeLevel } from '../../data/datamanager';
-import { getUserDb } from '../../data/userdata';
-import type { ClickEvent, Label, Node, Sprite } from '../../engine';
+import type { Label, Node, Sprite } from '../../engine';
 import { ask } from '../../net/ask';
 import { ParamWrapper_SORP as cmd, ITEMID_PRESTIGE_VALUE } from '../../proto';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
+import type { Taps } from '../../shell/taps';
 import { showAwardAction } from '../../shell/toasts';
 
 /** With this standing the schools give more. */
@@ -73,17 +73,14 @@ export class schooleventpanel extends panelbase {
     if (index === 1) this.costlab.text = row?.item_value ?? '';
   }
 
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    const { name } = event.target;
-    if (name === 'btnclose') this.hide(true);
-    if (name === 'selectbtn1') this.reqDoEvent(0);
-    if (name === 'selectbtn2') this.reqDoEvent(1);
-  }
+  protected override readonly taps: Taps = {
+    selectbtn1: () => this.reqDoEvent(0),
+    selectbtn2: () => this.reqDoEvent(1),
+  };
   reqDoEvent(answer: 0 | 1): void {
-    ask(cmd.CMD_DEAL_SECT_EVENT, { ieventid: this.eventid, ieventtype: answer, isectid: this.schoolid }, () => {
+    ask(cmd.CMD_DEAL_SECT_EVENT, { ieventid: this.eventid, ieventtype: answer, isectid: this.schoolid }, ({ vawardlist }) => {
       if (!this.isValid) return;
-      showAwardAction(getUserDb('commawardList'));
+      showAwardAction(vawardlist);
       this.father?.loadInfo?.();
       this.loadInfo();
     });

@@ -26,6 +26,7 @@ const BATTLE = 'SchoolBattleScene';
 
 /** The cliff of the eight gates: a tap on an open school leads in, clouds lie over the others. */
 export class schoolscene extends scenebase {
+  override readonly mood = 'wonder';
   map!: ScrollView;
   /** One of each for every school, in their order. */
   names!: readonly schoolname[];

@@ -54,7 +54,7 @@ class SpritePart implements Part {
     face.position.set(x, y);
     face.tint = node.color;
     face.blendMode = sprite.additive ? 'add' : sprite.shading ? 'multiply' : 'inherit';
-    setEffect(face, sprite.effect, sprite.effectAmount);
+    setEffect(face, node, sprite.effect, sprite.effectAmount);
   }
 
   /** Colour, light and effects would change the children, too. */

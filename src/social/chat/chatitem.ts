@@ -1,6 +1,6 @@
 import { speechSheet } from '../../art/tavern';
-import { titleIcon } from '../../city/identity/headimageselecttitleitem';
 import type { playerhead } from '../../common/playerhead';
+import { titleIcon } from '../../common/titleicon';
 import type { kingpeakflag } from '../../contests/kingspeak/kingpeakflag';
 import { getConfigStruct, getTips } from '../../data/configdata';
 import { isOwnZoneIdUin } from '../../data/datamanager';

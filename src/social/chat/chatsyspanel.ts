@@ -1,16 +1,19 @@
 import { getCommConfInt, getTips, getTitleTemplateCF } from '../../data/configdata';
 import { getCurrentLv, getUin, getZoneID, mirror } from '../../data/datamanager';
 import { getStep, isPast } from '../../data/mirror/progress';
-import { type BusEvent, postEvent, registeNotificationCenter, removeNotificationCenterEvent } from '../../data/notification';
+import { type BusEvent, postEvent, registeNotificationCenter } from '../../data/notification';
 import { getUserDb } from '../../data/userdata';
 import { userEvent } from '../../data/userevent';
-import { type Button, type ClickEvent, call, type EditBox, moveTo, type Node, sequence, stage, type Toggle } from '../../engine';
+import { type Button, call, type EditBox, moveTo, type Node, sequence, stage, type Toggle } from '../../engine';
 import { ask } from '../../net/ask';
 import { reqShare } from '../../net/requestprotocol';
 import * as proto from '../../proto';
-import { checkWord, setButtonString, showErrorToast } from '../../shell/commonutils';
+import { setButtonString } from '../../shell/nodes';
 import { openPanel, panelOf } from '../../shell/openpanel';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
+import type { Taps } from '../../shell/taps';
+import { showErrorToast } from '../../shell/toasts';
+import { checkWord } from '../../shell/webpage';
 import { type Channel, channels, isChannel, LEAGUE, NEWS, WORLD, ZONE } from './channels';
 import type { chatitem } from './chatitem';
 import type { generalbeautyequipmentsharepanel } from './generalbeautyequipmentsharepanel';
@@ -71,7 +74,6 @@ export class chatsyspanel extends panelbase {
     this.chat.node.listen('scrolltobottom', () => this.showUnread(0));
   }
   override onDestroy(): void {
-    for (const [name, run] of Object.entries(this.shares)) removeNotificationCenterEvent(name, run, this);
     stage.resizeListeners.delete(this.dock);
     super.onDestroy();
   }
@@ -236,9 +238,7 @@ export class chatsyspanel extends panelbase {
   private onHeadClicked({ line }: chatitem): void {
     if (line) postEvent(userEvent.clickedHeadImage, { zoneID: Number(line.mextend[proto.CHAT_ZONEID]), uin: String(line.uin) });
   }
-
-  private readonly actions: Readonly<Record<string, () => void>> = {
-    btnclose: () => this.hide(),
+  protected override readonly taps: Taps = {
     toggleSys: () => this.select(NEWS),
     toggleWorld: () => this.select(WORLD),
     toggleZone: () => this.select(ZONE),
@@ -249,7 +249,7 @@ export class chatsyspanel extends panelbase {
       this.select(LEAGUE);
     },
     sendbtn: () => this.send(),
-    sharebtn: () => void openPanel(this.father, SHARES),
+    sharebtn: () => openPanel(this.father, SHARES),
     moreinfobtn: () => this.loadNews(),
     unreadbtn: () => {
       this.chat.refresh();
@@ -257,8 +257,4 @@ export class chatsyspanel extends panelbase {
       this.showUnread(0);
     },
   };
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    this.actions[event.target.name]?.();
-  }
 }

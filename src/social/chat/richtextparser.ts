@@ -15,8 +15,10 @@ import {
   type TServerPack,
   type TShareInfo,
 } from '../../proto';
-import { getCanvas, showErrorToast, showScene, viewLineUpTeam, zoneIDuin } from '../../shell/commonutils';
 import { commpanelmanager } from '../../shell/commpanelmanager';
+import { viewLineUpTeam, zoneIDuin } from '../../shell/gamerules';
+import { getCanvas, showScene } from '../../shell/navigation';
+import { showErrorToast } from '../../shell/toasts';
 
 /** The hunt of the league, which only members may enter. */
 const LEAGUE_HUNT = 24;

@@ -8,7 +8,7 @@ import { getServerTime, getUin } from '../../data/datamanager';
 import { getUserDb, setUserDb } from '../../data/userdata';
 import { stage } from '../../engine';
 import * as proto from '../../proto';
-import { closenessOf, friendList, sortFriends } from './friends';
+import { checkFriendPointRedPoint, closenessOf, friendList, sortFriends } from './friends';
 import { goodfriendschatitem } from './goodfriendschatitem';
 import { hotdatainfogoodfriends } from './hotdatainfogoodfriends';
 
@@ -69,6 +69,8 @@ test('of two neighbours who have asked, one is welcomed and one is not', async (
   await game.tap('btnAccept');
   expect(friendList().map(({ suin }) => suin)).toEqual([welcome.uin]);
   expect(getUserDb('requestHotDataList')).toEqual([]);
+  // He hasn't come with empty hands.
+  expect(checkFriendPointRedPoint()).toBe(true);
 });
 
 test('friends fight for fun, with the opponent known to the result', async () => {

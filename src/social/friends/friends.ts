@@ -10,12 +10,13 @@ import {
   HOT_DATA_FIGHT_SCORE,
   HOT_DATA_FRIENDSHIP_POINT,
   HOT_DATA_LAST_LOGIN_TIME,
+  HOT_DATA_RECV_FRIENDSHIP_POINT,
   HOT_DATA_SEND_FRIENDSHIP_POINT,
   RED_DOT_NO_LOOK,
   type THotDataInfo,
   type TPrivateMsg,
 } from '../../proto';
-import { zoneIDuin } from '../../shell/commonutils';
+import { zoneIDuin } from '../../shell/gamerules';
 
 /** The player's friends: who they are, how close, and in which order they stand. */
 
@@ -34,6 +35,9 @@ export const numberOf = ({ mhotdata }: THotDataInfo, key: number): number => Num
 export const pointsOf = (card: THotDataInfo): number => numberOf(card, HOT_DATA_FRIENDSHIP_POINT);
 /** Whether today's points for this friend are still to be sent. */
 export const mayGive = (card: THotDataInfo): boolean => numberOf(card, HOT_DATA_SEND_FRIENDSHIP_POINT) > 0;
+/** Points that a friend has sent; `TAKEN` once the player has them. */
+export const sentBy = (card: THotDataInfo): number => numberOf(card, HOT_DATA_RECV_FRIENDSHIP_POINT);
+export const TAKEN = 999;
 export function powerOf(card: THotDataInfo): number {
   const defence = numberOf(card, HOT_DATA_CAVE_SPRING_DEFEND_SCORE);
   return defence > 0 ? defence : numberOf(card, HOT_DATA_FIGHT_SCORE);

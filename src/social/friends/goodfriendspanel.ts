@@ -2,6 +2,7 @@ import type { pvelinepanel } from '../../battle/lineup/pvelinepanel';
 import { getCommConf, getTips } from '../../data/configdata';
 import { FightType } from '../../data/constants';
 import { getSceneName, getServerTime, mirror } from '../../data/datamanager';
+import { type BusEvent, postEvent, registeNotificationCenter } from '../../data/notification';
 import { getUserDb, setUserDb } from '../../data/userdata';
 import { userEvent } from '../../data/userevent';
 import type { ClickEvent, Label, Node, Toggle } from '../../engine';
@@ -13,9 +14,11 @@ import {
   LINEUP_GENERAL_TEAM_FRIEND_PK,
   type THotDataInfo,
 } from '../../proto';
-import { type BusEvent, postEvent, registeNotificationCenter, showErrorToast, showScene } from '../../shell/commonutils';
 import { commpanelmanager } from '../../shell/commpanelmanager';
+import { showScene } from '../../shell/navigation';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
+import type { Taps } from '../../shell/taps';
+import { showErrorToast } from '../../shell/toasts';
 import type { listview } from '../../shell/widgets/listview';
 import { type Friend, friendList, isSame, keyOf, mayGive, sortFriends } from './friends';
 import type { friendtalk } from './friendtalk';
@@ -163,7 +166,7 @@ export class goodfriendspanel extends panelbase {
     this.toggles[OTHERS].checked = true;
   }
 
-  private readonly actions: Readonly<Record<string, () => void>> = {
+  protected override readonly taps: Taps = {
     btnclose: () => this.hide(),
     btnHelp: () => void commpanelmanager.showHelpPanel(this, RULES),
     toggleFriends: () => this.turnToFriends(),
@@ -180,7 +183,7 @@ export class goodfriendspanel extends panelbase {
     super.onBtnClick(event);
     const { target } = event;
     const row = target.getComponent(hotdatainfogoodfriends);
-    if (!row) return this.actions[target.name]?.();
+    if (!row) return;
     const { friend } = this.talk;
     const card = friendList().find((other) => isSame(other, row.hotDataInfo));
     if (card && (!friend || keyOf(friend) !== keyOf(card))) this.choose(card);

@@ -1,6 +1,8 @@
 import type { playerhead } from '../../common/playerhead';
 import { getTips } from '../../data/configdata';
 import { getServerTime, mirror } from '../../data/datamanager';
+import { postEvent } from '../../data/notification';
+import { secondToAgoString } from '../../data/times';
 import { getUserDb } from '../../data/userdata';
 import { userEvent } from '../../data/userevent';
 import {
@@ -21,12 +23,12 @@ import {
   HOT_DATA_LAST_LOGIN_TIME,
   HOT_DATA_NICK,
   HOT_DATA_ONLINE_TIME,
-  HOT_DATA_RECV_FRIENDSHIP_POINT,
 } from '../../proto';
-import { numbertoChange, postEvent, secondToAgoString, showErrorToast } from '../../shell/commonutils';
+import { numbertoChange } from '../../shell/numbers';
 import { answerTap, toOwner } from '../../shell/taps';
+import { showErrorToast } from '../../shell/toasts';
 import type { closeness } from './closeness';
-import { closenessOf, type Friend, keyOf, mayGive, numberOf, pointsOf, powerOf } from './friends';
+import { closenessOf, type Friend, keyOf, mayGive, numberOf, pointsOf, powerOf, sentBy, TAKEN } from './friends';
 
 /** Seconds for which somebody still counts as here, and the days after which nobody counts any more. */
 const HERE = 1800;
@@ -35,8 +37,6 @@ const ONLINE = '#71A763';
 const OFFLINE = '#23271E';
 const LIT = '#FFFFFF';
 const SHADED = '#AAAAAA';
-/** What the card says once the friend's points have been taken. */
-const TAKEN = 999;
 
 export interface FriendEntry {
   readonly card: Friend;
@@ -107,9 +107,8 @@ export class hotdatainfogoodfriends extends Component {
   private showPoints(): void {
     const { btnReceiveNode: receive, btnSendNode: send, hotDataInfo: card } = this;
     if (!receive || !send) return;
-    const waiting = Number.parseInt(card.mhotdata[HOT_DATA_RECV_FRIENDSHIP_POINT], 10);
-    receive.node.active = waiting !== 0;
-    receive.interactable = waiting !== TAKEN;
+    receive.node.active = sentBy(card) > 0;
+    receive.interactable = sentBy(card) !== TAKEN;
     send.interactable = mayGive(card);
   }
 

@@ -4,7 +4,7 @@ import { Component, type EditBox, type Node } from '../../engine';
 import { ask } from '../../net/ask';
 import { reqGetSortList } from '../../net/requestprotocol';
 import { ParamWrapper_SORP as cmd, SORT_LIST_FRIEND_RECOMMEND, type THotDataInfo } from '../../proto';
-import { showErrorToast } from '../../shell/commonutils';
+import { showErrorToast } from '../../shell/toasts';
 import type { listview } from '../../shell/widgets/listview';
 import { isSame } from './friends';
 

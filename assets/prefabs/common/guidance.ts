@@ -1,0 +1,27 @@
+import { nameBoard, stripPicture } from '../../../src/art/kit';
+import { guidance } from '../../../src/common/guidance';
+import { Align, RichText } from '../../../src/engine';
+import { add, group, image, label } from '../../../src/kit';
+
+/** Wider and higher than any screen, so that a tap anywhere counts. */
+const EVERYWHERE = { width: 2600, height: 1600 };
+const BOX = 186;
+
+export default () => {
+  const posnode = group({ name: 'posnode', x: -340, y: -150, scale: 2.2 });
+  const namelab = label({ name: 'namelab', type: 'board', size: 23, width: 170, height: 34 });
+  const nameboard = add(image(nameBoard(210, 48), { width: 210, height: 48, x: -470, y: BOX / 2 }), namelab);
+  const words = group({ name: 'contentlab', anchor: [0, 1], x: -560, y: BOX / 2 - 44 });
+  words.color = '#FFF0CC';
+  const contentlab = words.addComponent(RichText);
+  Object.assign(contentlab, { size: 25, lineHeight: 38, maxWidth: 1080 });
+  const box = image(stripPicture(EVERYWHERE.width, BOX), {
+    name: 'cloudbottom',
+    width: EVERYWHERE.width,
+    height: BOX,
+    y: BOX / 2,
+  });
+  const foot = group({ name: 'foot' }, posnode, add(box, words, nameboard));
+  foot.addComponent(Align).set({ bottom: 0, toScreen: true });
+  return group({ name: 'guidance', ...EVERYWHERE }, foot).with(guidance, { posnode, namelab, contentlab });
+};

@@ -1,0 +1,8 @@
+import buildToast from './toastItem';
+
+/** The line of text, for hints. */
+export default () => {
+  const node = buildToast();
+  node.name = 'toasttips';
+  return node;
+};

@@ -1,0 +1,118 @@
+import type { SoundData } from '../engine/sounddata';
+import { bufferOf } from './studio';
+
+/** Seconds before the end of a chapter at which the next one is made. */
+const AHEAD = 6;
+/** A mood that lasts for less isn't worth turning to. */
+const PATIENCE = 1;
+/** Seconds in which the old mood dies away to about a third. */
+const TURNING = 0.5;
+
+/** Whose turn it is in each row of sounds, by the name of the first one. */
+const places = new Map<string, number>();
+const nextOf = (row: readonly SoundData[]): SoundData => row[places.get(row[0].key) ?? 0];
+const pass = (row: readonly SoundData[], sound: SoundData): void =>
+  void places.set(row[0].key, (row.indexOf(sound) + 1) % row.length);
+
+/** The sound whose turn it is; the next time it's another's. */
+export function takeTurn(row: readonly SoundData[]): SoundData {
+  const sound = nextOf(row);
+  pass(row, sound);
+  return sound;
+}
+const lengthOf = ({ duration, ring = 0 }: SoundData): number => duration - ring;
+
+interface Chapter {
+  readonly sound: SoundData;
+  readonly row: readonly SoundData[];
+  readonly began: number;
+  readonly source: AudioBufferSourceNode;
+  readonly gain: GainNode;
+}
+
+/**
+ * A piece of music in chapters: each is set onto the last notes of the one before, and whoever comes back hears the next one.
+ * When the mood changes, the piece turns to a chapter of the new one at the next bar.
+ */
+export class Piece {
+  private now: Chapter | null = null;
+  /** Made and not yet begun. */
+  private ready: { readonly sound: SoundData; readonly buffer: Promise<AudioBuffer> } | null = null;
+  private timer: ReturnType<typeof setTimeout> | undefined;
+  /** Counts what was decided: only the latest holds. */
+  private plan = 0;
+
+  constructor(
+    private readonly turns: NonNullable<SoundData['turns']>,
+    private readonly mood: () => string,
+    private readonly onEnd: (error?: unknown) => void,
+  ) {
+    // Before the first touch it can't be heard, but it can be made.
+    this.make(nextOf(turns(mood())));
+  }
+
+  private make(sound: SoundData): Promise<AudioBuffer> {
+    if (this.ready?.sound !== sound) this.ready = { sound, buffer: bufferOf(null, sound) };
+    this.ready.buffer.catch(() => {});
+    return this.ready.buffer;
+  }
+
+  /** Sees what comes next, and when: at the beginning, when the mood has changed, and shortly before a chapter's end. */
+  async goOn(output: GainNode): Promise<void> {
+    clearTimeout(this.timer);
+    const plan = ++this.plan;
+    const context = output.context;
+    const row = this.turns(this.mood());
+    const { now } = this;
+    const turns = now !== null && row !== now.row;
+    const end = now ? now.began + lengthOf(now.sound) : 0;
+    const later = (seconds: number, what: () => void) => {
+      this.timer = setTimeout(what, Math.max(20, seconds * 1000));
+    };
+    const early = end - AHEAD - context.currentTime;
+    if (now && !turns && early > 0.1) return later(early, () => void this.goOn(output));
+
+    const sound = nextOf(row);
+    let buffer: AudioBuffer;
+    try {
+      buffer = await this.make(sound);
+    } catch (error) {
+      if (this.plan === plan) this.onEnd(error);
+      return;
+    }
+    // Meanwhile it was stopped, or the mood has changed once more.
+    if (this.plan !== plan) return;
+    const bar = now?.sound.bar ?? 1;
+    const bars = now ? Math.ceil((context.currentTime + PATIENCE - now.began) / bar) : 0;
+    const at = !now ? context.currentTime : turns ? Math.min(end, now.began + bars * bar) : end;
+    const begin = () => this.begin(output, row, sound, buffer, at);
+    if (now) later(at - context.currentTime - 0.1, begin);
+    else begin();
+  }
+
+  private begin(output: GainNode, row: readonly SoundData[], sound: SoundData, buffer: AudioBuffer, at: number): void {
+    const { context } = output;
+    const { now } = this;
+    const began = Math.max(at, context.currentTime);
+    if (now && now.row !== row) {
+      now.gain.gain.setTargetAtTime(0, began, TURNING);
+      now.source.stop(began + TURNING * 6);
+    }
+    const source = new AudioBufferSourceNode(context, { buffer });
+    const gain = new GainNode(context);
+    source.connect(gain).connect(output);
+    source.start(began);
+    source.onended = () => gain.disconnect();
+    pass(row, sound);
+    this.ready = null;
+    this.now = { sound, row, began, source, gain };
+    void this.goOn(output);
+  }
+
+  /** It may ring on until then. */
+  stop(at: number): void {
+    this.plan++;
+    clearTimeout(this.timer);
+    this.now?.source.stop(at);
+  }
+}

@@ -1,0 +1,68 @@
+import { expect, test, vi } from 'vitest';
+import { play } from '../../../tests/game';
+import { getOwnPet } from '../../data/datamanager';
+import { GuideSceneType } from '../../data/guidekeys';
+import { reporter, stage } from '../../engine';
+import { topmost } from '../../engine/driver';
+import { ITEMID_REWARD_POINTS } from '../../proto';
+import { getCurrentSceneScript } from '../../shell/navigation';
+import type { pvemainscene } from './pvemainscene';
+
+reporter.error = vi.fn();
+
+test.each(['2026-03-02', '2026-03-03', '2026-03-04', '2026-03-05'])(
+  'somebody who has just won 3-1 sends his first generals for a bounty (%s)',
+  async (date) => {
+    const game = await play({ level: 14, chapter: 3, stage: 2, date: `${date}T06:00:00+08:00` });
+    await game.go('PveMainScene');
+    await game.run(3);
+    expect(game.item(ITEMID_REWARD_POINTS)).toBe(0);
+    (getCurrentSceneScript() as pvemainscene).guide.lead(33, true);
+    for (let step = 0; step < 4; step++) {
+      await game.run(1.5);
+      expect(game.node('tochArea'), `step ${step + 1}`).not.toBeNull();
+      await game.tap('tochArea');
+    }
+    await game.run(1);
+    expect(Object.values(getOwnPet()!).some(({ brewardsystem }) => brewardsystem)).toBe(true);
+    expect(stage.sceneName).toBe('PveMainScene');
+  },
+);
+
+test('the first finger points at the way into the city that it speaks of', async () => {
+  const game = await play({ level: 1 });
+  await game.go('PveMainScene', { type: GuideSceneType.PveFirstGuide, data: { indeguideid: 2 } });
+  for (let i = 0; i < 20 && !game.node('tochArea'); i++) {
+    await game.run(1);
+    if (game.node('conversation')) game.tap('conversation');
+  }
+  await game.run(1);
+  const [hand, city] = ['tochArea', 'commTip'].map((name) => game.node(name)!);
+  expect(
+    Math.hypot(hand.x + hand.width / 2 - city.x - city.width / 2, hand.y + hand.height / 2 - city.y - city.height / 2),
+  ).toBeLessThan(3);
+  // Nothing else is there yet.
+  expect(game.node('onlinegiftitem')).toBeNull();
+});
+
+test('gifts for time in the game lie on the map, too', async () => {
+  const game = await play({ level: 14, chapter: 3 });
+  await game.go('PveMainScene');
+  await game.run(2);
+  await game.tap('onlinegiftitem');
+  expect(game.node('onlinegiftlistpanel')).not.toBeNull();
+});
+
+test.each([
+  ['to win battles', 0, () => stage.sceneName, 'FightScene'],
+  ['to read letters', 1, () => topmost('pveintelligencepanel')?.name, 'pveintelligencepanel'],
+])('what a confidante asks for on this map begins at once: %s', async (_, place, seen, expected) => {
+  const game = await play({ level: 40, chapter: 2, stage: 8 });
+  await game.go('PveMainScene');
+  await game.run(2);
+  await game.tap('btnAwardPreview');
+  await game.tap('gotobtn', place);
+  await game.run(1);
+  await game.run(5);
+  expect(seen()).toBe(expected);
+});

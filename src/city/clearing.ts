@@ -1,0 +1,88 @@
+import { clips, Figure, Label, type Node, RichText, Sprite, stage } from '../engine';
+
+/** Where on a scene there is room for a line of news. */
+
+type Box = ReturnType<Node['worldBox']>;
+interface Thing extends Box {
+  /** How much is lost when it is covered. */
+  readonly worth: number;
+}
+
+/** What is read, tapped or known by its face, and all that is only looked at. */
+const [WORDS, PICTURE] = [50, 3];
+/** From here on something is the scene itself. */
+const WIDE = 0.6;
+/** The share of a figure that is its head. */
+const HEAD = 0.4;
+/** Steps between the places that are tried, and what is kept free at the sides for the corners of the screen. */
+const [ACROSS, DOWN, SIDE] = [40, 8, 76];
+/** The line belongs to the upper edge: what it costs to be so much lower, or so much beside the middle. */
+const [LOWER, BESIDE] = [1 / 12, 1 / 30];
+/** Air around the line. */
+const AIR = 5;
+/** The line doesn't move for less. */
+const ENOUGH = 1;
+
+const shared = (a: Box, b: Box): Box => {
+  const [x, y] = [Math.max(a.x, b.x), Math.max(a.y, b.y)];
+  const [right, top] = [Math.min(a.x + a.width, b.x + b.width), Math.min(a.y + a.height, b.y + b.height)];
+  return { x, y, width: Math.max(0, right - x), height: Math.max(0, top - y) };
+};
+
+/** The head of a figure, which stands on its place. */
+function headOf({ node, data }: Figure): Box {
+  const { width = 0, height = 0 } = data ?? {};
+  const [a, b] = [node.toWorld({ x: -width / 2, y: height * (1 - HEAD) }), node.toWorld({ x: width / 2, y: height })];
+  return { x: Math.min(a.x, b.x), y: Math.min(a.y, b.y), width: Math.abs(b.x - a.x), height: Math.abs(b.y - a.y) };
+}
+
+function worthOf(node: Node, { width, height }: Box): number {
+  if (width > WIDE * stage.size.width && height > WIDE * stage.size.height) return 0;
+  const text = node.getComponent(Label)?.text || node.getComponent(RichText)?.text;
+  if (text || node.hears('touchend')) return WORDS;
+  const sprite = node.getComponent(Sprite);
+  return sprite?.picture && !sprite.additive && width < WIDE * stage.size.width ? PICTURE : 0;
+}
+
+function collect(node: Node, window: Box, things: Thing[]): void {
+  if (!node.active || node.opacity < 20) return;
+  const box = node.worldBox();
+  if (clips.has(node)) window = shared(window, box);
+  if (!window.width || !window.height) return;
+  const worth = worthOf(node, box);
+  if (worth) things.push({ ...shared(window, box), worth });
+  const figure = node.getComponent(Figure);
+  if (figure) things.push({ ...shared(window, headOf(figure)), worth: WORDS });
+  for (const child of node.children) collect(child, window, things);
+}
+
+/** The best middle of a line of that size, by what it would cover; the line stays at its place when that is as good. */
+export function findClearing(width: number, height: number, now: { readonly x: number; readonly y: number } | null) {
+  const { size, scene } = stage;
+  const things: Thing[] = [];
+  if (scene) collect(scene, { x: -size.width / 2, y: -size.height / 2, ...size }, things);
+  const highest = size.height / 2 - height / 2 - 4;
+  const effort = (x: number, y: number): number => LOWER * (highest - y) + BESIDE * Math.abs(x);
+  const lossAt = (x: number, y: number): number => {
+    const line = { x: x - width / 2 - AIR, y: y - height / 2 - AIR, width: width + 2 * AIR, height: height + 2 * AIR };
+    let sum = 0;
+    for (const thing of things) {
+      const part = shared(line, thing);
+      sum += (thing.worth * part.width * part.height) / 1000;
+    }
+    return sum;
+  };
+  // Where nothing is covered it stays: a line that wanders can't be read.
+  if (now && lossAt(now.x, now.y) < ENOUGH) return now;
+  const furthest = Math.max(0, size.width / 2 - SIDE - width / 2);
+  let best = { x: 0, y: highest, cost: lossAt(0, highest) };
+  for (let y = highest; y > -highest && effort(0, y) < best.cost; y -= DOWN) {
+    for (let x = 0; x <= furthest && effort(x, y) < best.cost; x += ACROSS) {
+      for (const side of [x, -x]) {
+        const cost = effort(side, y) + lossAt(side, y);
+        if (cost < best.cost) best = { x: side, y, cost };
+      }
+    }
+  }
+  return best;
+}

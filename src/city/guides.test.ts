@@ -1,0 +1,36 @@
+import { expect, test } from 'vitest';
+import { play } from '../../tests/game';
+import { newguide } from '../common/newguide';
+import { getDataBy1Key, getNumberValue } from '../data/configdata';
+import { GuideSceneType } from '../data/guidekeys';
+import { topmost } from '../engine/driver';
+import { ask } from '../net/ask';
+import { ParamWrapper_SORP as cmd, ITEMID_USER_EXP } from '../proto';
+
+test.each([
+  [3, 29],
+  [7, 9],
+  [10, 24],
+  [12, 19],
+  [14, 1],
+  [17, 20],
+  [18, 12],
+])('whoever has just reached level %i can follow its guide to the end', async (level, lesson) => {
+  const game = await play({ level: level - 1, chapter: level < 7 ? 1 : 3 });
+  const [player] = game.gateway.everyone(1);
+  game.gateway.ledger.run(() => player!.award(ITEMID_USER_EXP, getNumberValue('userLevel', level - 1, 'exp')));
+  ask(cmd.CMD_HEARTBEAT, {});
+  await game.run(0.5);
+  await game.go('MainScene', { type: GuideSceneType.PveOpenLvGuide, data: getNumberValue('userLevel', level, 'guide_id') });
+  const steps: number[] = [];
+  for (let waited = 0; waited < 16; waited++) {
+    await game.run(0.5);
+    const guide = topmost('newguide')?.getComponent(newguide);
+    if (guide) {
+      if (guide.guideid === lesson && guide.isInside) steps.push(guide.insideStep);
+      waited = 0;
+      await game.tap('tochArea');
+    } else if (game.node('conversation')) await game.tap(game.node('skipbtn') ? 'skipbtn' : 'conversation');
+  }
+  expect([...new Set(steps)]).toEqual(getDataBy1Key('insidenewguide', lesson).map((_: unknown, i: number) => i + 1));
+});

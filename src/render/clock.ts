@@ -1,0 +1,29 @@
+import { input } from '../engine/input';
+import { services } from '../engine/services';
+import { stage } from '../engine/stage';
+import { pictures } from './pictures';
+
+/** A frame that took longer counts no more than this, so that nothing jumps after a pause. */
+const LONGEST_FRAME = 0.1;
+/** Seconds after the last touch in which something may still answer to it. */
+const ANSWER = 3;
+/** Milliseconds between two frames while nobody touches: a phone's battery is worth more than the smoothest stroll. */
+const REST = 28;
+
+/** Turns the game's clock with each picture of the browser. */
+export function startClock(): void {
+  let before = performance.now();
+  const tick = (now: number) => {
+    requestAnimationFrame(tick);
+    if (now - before < REST && isAtRest()) return;
+    const seconds = Math.min(LONGEST_FRAME, Math.max(0, now - before) / 1000);
+    before = now;
+    stage.frame(seconds);
+  };
+  requestAnimationFrame(tick);
+}
+
+function isAtRest(): boolean {
+  const { device } = services;
+  return device.mobile && stage.isShown && !stage.isLively && stage.time - input.lastTouch > ANSWER && pictures.isIdle;
+}

@@ -1,0 +1,67 @@
+import { Dirty } from '../engine/component';
+import type { Node } from '../engine/node';
+import { stage } from '../engine/stage';
+
+/** What has moved for so many seconds without a pause of so many frames does so by itself, and for ever. */
+const LONG = 0.6;
+const PAUSE = 3;
+
+interface Move {
+  readonly since: number;
+  frame: number;
+  /** Asked when it has lasted long enough. */
+  below?: boolean;
+}
+
+/** Below a panel's veil whatever moves by itself stands still for the eye. Single changes still show. */
+class Stillness {
+  private veil: Node | null = null;
+  private readonly moves = new Map<Node, Move>();
+  private readonly held = new Map<Node, number>();
+
+  /** Whether the change waits until the veil lifts. */
+  holds(node: Node, changes: number): boolean {
+    if (!this.veil || changes & Dirty.Tree) return false;
+    const { frames, time } = stage;
+    const move = this.moves.get(node);
+    if (!move || frames - move.frame > PAUSE) {
+      if (!this.held.has(node)) this.moves.set(node, { since: time, frame: frames });
+      return false;
+    }
+    move.frame = frames;
+    if (time - move.since < LONG) return false;
+    move.below ??= liesBelow(node, this.veil);
+    if (move.below) this.held.set(node, changes | (this.held.get(node) ?? 0));
+    return move.below;
+  }
+
+  /** What has waited, once another veil or none is the topmost. */
+  catchUp(): Iterable<[Node, number]> {
+    const veil = stage.veils.at(-1) ?? null;
+    if (veil === this.veil) return [];
+    this.veil = veil;
+    this.moves.clear();
+    const held = [...this.held];
+    this.held.clear();
+    return held;
+  }
+
+  /** Whether a node that moves in the renderer only is to stand still, too. */
+  covers(node: Node): boolean {
+    return this.veil !== null && liesBelow(node, this.veil);
+  }
+}
+export const stillness = new Stillness();
+
+function liesBelow(node: Node, veil: Node): boolean {
+  const way: Node[] = [];
+  for (let at: Node | null = veil; at; at = at.parent) way.push(at);
+  let child = node;
+  for (let at: Node | null = node; at; at = at.parent) {
+    const step = way.indexOf(at);
+    if (step >= 0) return at !== node && step > 0 && at.children.indexOf(child) < at.children.indexOf(way[step - 1]);
+    child = at;
+  }
+  const trees = stage.trees();
+  return trees.indexOf(child) < trees.indexOf(way.at(-1)!);
+}
