@@ -11,7 +11,6 @@ import {
   RET_INVALIDPARAM,
   RET_MAINTENANCE_ZONE,
   RET_NOT_OPEN_ZONE,
-  RET_NOTENOUGHITEM,
   RET_SESSION_EXPIRE,
   RET_SHELL_MONEY_NO_ENOUGH,
   TConfDataCSSchema,
@@ -225,7 +224,7 @@ describe('a player’s things', () => {
       code(() => player.charge(ITEMID_SHELL_MONEY, 6)),
       code(() => player.charge(ITEMID_MONEY, -5)) > 0,
       code(() => player.charge(ITEMID_MONEY, Number.NaN)) > 0,
-    ]).toEqual([RET_NOTENOUGHITEM, RET_SHELL_MONEY_NO_ENOUGH, true, true]);
+    ]).toEqual([new Refusal('COINS_SHORT').code, RET_SHELL_MONEY_NO_ENOUGH, true, true]);
     expect(player.count(ITEMID_MONEY)).toBe(money);
   });
 
@@ -239,9 +238,8 @@ describe('a player’s things', () => {
     // What comes with the first command of a day has come.
     game.do('CMD_PVE_RAND_PLAYER');
     const before = game.player.write();
-    for (const item of [BEAUTY, FLOWER]) {
-      expect(game.send('CMD_BUY_SALE_ITEM', { isaleid: sale(item), ibuynum: 1 }).code).toBe(new Refusal('FULL').code);
-    }
+    const buy = (item: number) => game.send('CMD_BUY_SALE_ITEM', { isaleid: sale(item), ibuynum: 1 }).code;
+    expect([buy(BEAUTY), buy(FLOWER)]).toEqual([new Refusal('OWNED').code, new Refusal('FULL').code]);
     expect(game.player.write()).toBe(before);
   });
 });

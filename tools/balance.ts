@@ -102,6 +102,7 @@ function live(name: string, days: number): void {
 
 /** `balance 60`, `balance 30 free often`, `balance offers`: plays weeks against the server's rules, and weighs what is sold. */
 export default async function balance(_server: ViteDevServer, [first = '30', ...kinds]: string[]): Promise<void> {
-  for (const line of offers()) console.log(line);
+  console.log('worth of what is sold, as a part of its price');
+  for (const { name, price, worth } of offers()) console.log(`${(worth / price).toFixed(2).padStart(6)}  ${name}`);
   if (Number(first)) for (const kind of kinds.length ? kinds : Object.keys(KINDS)) live(kind, Number(first));
 }

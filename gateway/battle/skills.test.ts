@@ -180,7 +180,7 @@ const clauses: readonly [text: RegExp, check: Check, kind?: Kind][] = [
     [Value.accuracy, true],
   ],
   [
-    /^并灼烧对手，(\d)回合内每回合受到攻击([\d.]+)%的伤害/,
+    /^并灼烧对手，(\d)回合内每回合受到相当于攻击([\d.]+)%的伤害/,
     ({ skill, own, allies }, turns, percent) => {
       const burns = duel(own, {}, PLAIN, allies).all.filter(
         (record) => record.shinitype === proto.AO_BUFF && record.iskillid === skill.id,
@@ -267,7 +267,7 @@ const clauses: readonly [text: RegExp, check: Check, kind?: Kind][] = [
     [Value.rebound, false],
   ],
   [
-    /^并?为(?:自身|同伴|全体同伴)恢复攻击([\d.]+)%的气血/,
+    /^并?为(?:自身|同伴|全体同伴)恢复相当于攻击([\d.]+)%的气血/,
     ({ skill, own, allies }, percent) => {
       const { all } = duel({ ...own, speed: SPEED }, { attack: 4 * ATTACK, speed: 2 * SPEED }, PLAIN, allies);
       const at = all.indexOf(used({ all } as Duel, skill));
@@ -278,7 +278,7 @@ const clauses: readonly [text: RegExp, check: Check, kind?: Kind][] = [
     },
   ],
   [
-    /^并?为(?:自身|同伴)套上攻击([\d.]+)%的护盾，持续(\d)回合/,
+    /^并?为(?:自身|同伴)套上相当于攻击([\d.]+)%的护盾，持续(\d)回合/,
     ({ skill, own, allies }, percent, turns) => {
       const points = Math.round((ATTACK * percent) / 100);
       const { all } = duel(own, { attack: 1 }, PLAIN, allies);
@@ -371,7 +371,7 @@ describe('books of the schools know each other', () => {
   const idle = (id: number): Skill => ({ ...skillAt(id, 1)!, chance: 0 });
   const books = rows('t_skill_base').filter(({ skill_id }) => num(skill_id) > 5100 && num(skill_id) < 5900);
   it.each(books.filter(({ co_desc }) => co_desc).map((row) => [row.co_desc!, num(row.skill_id)]))('%s', (text, id) => {
-    const [, name, percent] = /「(.+)」同时换上，发动机会提高(\d+)%/.exec(text)!;
+    const [, name, percent] = /“(.+)”同时换上，发动机会提高(\d+)%/.exec(text)!;
     const other = num(books.find(({ skill_name }) => skill_name === name)!.skill_id);
     const skill = skillAt(id, 1)!;
     const comes = (beside: number, more: number) =>

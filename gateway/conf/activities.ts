@@ -144,7 +144,7 @@ const targets: readonly { type: number; rows: Gift[]; rounds?: number; consumed?
 ];
 
 /** Packets with pieces of a costume, by the day on which the town talks of its beauty. */
-const THANKS = 1571;
+const thanks = [1571, 1575, 1573, 1572, 1574, 1576, 1577];
 
 /** One beauty's charms a day, in the first week of a zone. */
 export const charmDays = [
@@ -258,7 +258,7 @@ export default part(proto.MODULE_STORY, (now, opened) => {
           type,
           {
             mkpiactivecf: {
-              [day + 1]: { ...run(charmDay(day)), vgift: [...reach(5, 10, 15, 20), { igiftid: THANKS + day, itotalcount: 30 }] },
+              [day + 1]: { ...run(charmDay(day)), vgift: [...reach(5, 10, 15, 20), { igiftid: thanks[day]!, itotalcount: 30 }] },
             },
           },
         ]),

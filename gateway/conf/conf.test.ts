@@ -1,7 +1,7 @@
 import { describe, expect, it } from 'vitest';
 import { base64ToBytes, decode, encode, TConfDataCSSchema, textToBytes, unzip } from '../../src/proto';
 import { DAY } from '../store/clock';
-import { byKey, num } from '../store/tables';
+import { byKey, num, rows } from '../store/tables';
 import { common } from './common';
 import { Configuration } from './index';
 
@@ -46,6 +46,12 @@ describe('the configuration', () => {
     expect([...packets, ...ranks].filter(([, id]) => !block.mpacketcf[id]?.vitemlist.length)).toEqual([]);
     const branches = block.vpktournamentscoreaward.flatMap(({ ibuffpktid }) => ibuffpktid || []);
     expect(branches.filter((id) => !block.mitemcf[id]?.vcommattr.length)).toEqual([]);
+  });
+
+  it('has the numbers that help names', () => {
+    const texts = [...rows('t_rule_desc'), ...rows('t_faq_content')].map(({ content }) => content!);
+    const keys = texts.flatMap((text) => [...text.matchAll(/\{(.*?)(?:\/\d+)?\}/g)].map(([, key]) => key!));
+    expect(keys.filter((key) => !/^\d+$/.test(common[key] ?? ''))).toEqual([]);
   });
 
   it('offers only products that there are', () => {

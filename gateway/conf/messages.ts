@@ -21,8 +21,8 @@ const contentsOf = (packet: number): string =>
     .join('|');
 
 /** What places at the debate are worth, each day and once. */
-const debatePackets = ['t_sectrank_day_award', 't_sectrank_history_award'].flatMap((table) =>
-  rows(table).map((row) => num(row.pkt_id)),
+const debatePackets = new Set(
+  ['t_sectrank_day_award', 't_sectrank_history_award'].flatMap((table) => rows(table).map((row) => num(row.pkt_id))),
 );
 
 /** Gifts that arrive by mail, by the number under which other rules send them: letter and contents. Some come from a person. */
@@ -48,7 +48,7 @@ const gifts: readonly { id: number; template: number; title: string; awards: str
   ...championshipPackets.map((id) => ({ id, template: 6, title: '七国会演赛季奖励', awards: `${id}:1` })),
   ...reachPackets.map((id) => ({ id: forgottenLetter(id), template: 25, title: '巨影伤害奖励', awards: contentsOf(id) })),
   ...ladderPackets.map((id) => ({ id, template: 7, title: '云梯榜每周奖励', awards: `${id}:1` })),
-  ...debatePackets.map((id) => ({ id, template: 12, title: '论灯台每日奖励', awards: `${id}:1` })),
+  ...[...debatePackets].map((id) => ({ id, template: 12, title: '论灯台每日奖励', awards: `${id}:1` })),
   ...nightPeakPackets.map((id) => ({ id: nightPeakGift(id), template: 5, title: '夜幕之巅赛季奖励', awards: `${id}:1` })),
 ];
 

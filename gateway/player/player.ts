@@ -184,7 +184,7 @@ export class Player {
   deliver(id: number, count = 1): void {
     const { mbeauty, mbeautyskin, mgeneralskin } = this.login;
     const isMet = [mbeauty, mbeautyskin, mgeneralskin].some((met) => met[id] !== undefined);
-    if (Number(isMet) + this.count(id) + count > mostOf(id)) fail('FULL');
+    if (Number(isMet) + this.count(id) + count > mostOf(id)) fail(mostOf(id) > 1 ? 'FULL' : 'OWNED');
     this.award(id, count);
   }
 

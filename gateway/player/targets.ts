@@ -107,13 +107,16 @@ whenDone((player, deed, times) => {
 });
 
 /** Opens the award of a row as often as it has been earned and not yet collected. */
-function open({ icurcount, mcurcount, mscoreaward }: KpiActiveDb, type: number, row: TKpiActiveGiftCF, at: number): void {
+function open(record: KpiActiveDb, type: number, row: TKpiActiveGiftCF, at: number): void {
+  const { icurcount, mcurcount, mscoreaward, iround } = record;
   const own = mcurcount[at] ?? 0;
   const count = type === KPI_ACTIVE_GENERAL_CALL ? own : icurcount;
   const earned = type === KPI_ACTIVE_GENERAL_COMPOSE ? own : Number(count >= row.itotalcount);
   if (!earned) return;
   const award = (mscoreaward[at] ??= create(TScoreAwardSchema, { ipktid: row.igiftid }));
-  if (!award.igettimes) award.ibuffpktid = earned - award.ialreadytimes;
+  // The beast brings the same boxes in each of its turns.
+  const before = type === KPI_ACTIVE_YEAR_MONSTER ? iround : 0;
+  if (!award.igettimes) award.ibuffpktid = before + earned - award.ialreadytimes;
 }
 
 /** Collects the award of a row, by its number from 1. One that can be earned again stays open. */

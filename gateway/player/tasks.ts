@@ -270,6 +270,12 @@ whenDone((player, deed, times) => {
   }
 });
 
+/** How many tasks of a list are done, beside the one that they add up to. */
+export const doneBeside = (player: Player, type: number, main: number): number =>
+  Object.values(player.record(TTaskSystemDbSchema).mtaskinfo[type]?.mtasklist ?? {}).filter(
+    ({ itaskid, icurcount, itotalcount }) => itaskid !== main && icurcount >= itotalcount,
+  ).length;
+
 /** Adds to the score of a list and opens its boxes. */
 export function score(list: TTaskList, points: number): void {
   const held = (list.sttaskscore ??= create(TTaskScoreSchema));

@@ -6,6 +6,7 @@ import { commonText } from '../conf/common';
 import { type Client, play } from '../doors/client';
 import { did } from '../player/deeds';
 import { lettersOf } from '../player/letters';
+import { contentsOf } from '../player/packets';
 import { DAY, homeDay } from '../store/clock';
 import { list } from '../store/tables';
 import { payOrder } from './payments';
@@ -141,5 +142,16 @@ test('a new zone talks of one beauty a day, and whoever raises her charms is pai
   game.wait(DAY);
   game.do('CMD_REFRESH_CHARGE_INFO', {});
   // The task for the first was still there; her steps come from the activity itself.
-  expect([letters(game, '佳人心事').length, letters(game, '这一轮活动').length]).toEqual([1, 1]);
+  expect([letters(game, '美人心事').length, letters(game, '这一轮活动').length]).toEqual([1, 1]);
+});
+
+test('each beauty of the first week gives pieces of her own costume', () => {
+  const game = play();
+  const { mtypekpiactivecf } = game.gateway.configuration.whole(game.player.now);
+  const owners = charmDays.map((type) => {
+    const last = Object.values(mtypekpiactivecf[type]!.mkpiactivecf)[0]!.vgift.at(-1)!;
+    const piece = contentsOf(last.igiftid).find(([id]) => id > 9_000_000)![0];
+    return Math.floor((piece - 6_000_000) / 100);
+  });
+  expect(owners).toEqual(list(commonText(proto.COMMCONF_BEAUTY_GLAMOUR_LVL_BEAUTY)));
 });

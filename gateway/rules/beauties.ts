@@ -101,7 +101,7 @@ commands({
     if (iitemnum < 1) fail('RET_INVALIDPARAM');
     const base = favourOf(ibeautyid)[shtype]!;
     const highest = base + charm.iskinupmaxlvl;
-    if (charm.shlvl >= highest) fail('LIMIT_REACHED');
+    if (charm.shlvl >= highest) fail('HIGHEST');
     const gift = ITEMID_WITTY + shtype - 1;
     player.charge(gift, iitemnum);
     charm.iexp += iitemnum * num(byKey('t_item').get(gift)!.iaddvalue);

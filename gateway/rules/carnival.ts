@@ -15,14 +15,14 @@ import { everyMorning } from '../player/daily';
 import { send } from '../player/letters';
 import { contentsOf } from '../player/packets';
 import type { Player } from '../player/player';
-import { claim, taskKinds, taskRow } from '../player/tasks';
+import { claim, doneBeside, taskKinds, taskRow } from '../player/tasks';
 import { DAY, HOUR } from '../store/clock';
 import { list, num, rowsWith } from '../store/tables';
 
 /** Fourteen days of feasting for everybody who is new: each has gifts, tasks and two bargains. */
 
 const DAYS = 14;
-/** The task of a day that waits for some days only; all others wait until the carnival is over. */
+/** To this task of a day the others add up. It waits for some days only, they until the carnival is over. */
 const GRAND = 1;
 const EIGHT = 8 * HOUR;
 
@@ -43,10 +43,9 @@ for (let day = 1; day <= DAYS; day++) {
     claim: (player, task) => (isOver(player) ? undefined : claim(player, gifts, task)),
   });
   taskKinds.set(tasks, {
-    isOpen(player, row) {
-      const today = dayOf(player);
-      return day <= today && !isOver(player) && (num(row.iid) !== GRAND || today < day + grace());
-    },
+    count: (player, row) =>
+      num(row.iid) === GRAND && dayOf(player) < day + grace() ? doneBeside(player, tasks, GRAND) : undefined,
+    isOpen: (player, row) => day <= dayOf(player) && !isOver(player) && num(row.iid) !== GRAND,
     claim: (player, task) => (isOver(player) ? undefined : claim(player, tasks, task)),
   });
 }

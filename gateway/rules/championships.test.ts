@@ -49,7 +49,10 @@ const challenge = (game: Client, who: { izoneid: number; suin: string }, more = 
 /** The weakest of those who are offered. */
 const fight = (game: Client) => challenge(game, refresh(game).at(-1)!.stpashotdatainfo!);
 const giants = (game: Client) => {
-  for (const general of Object.values(game.player.login.mallgeneral)) general.stpkattr!.iattack *= 100;
+  for (const { stpkattr } of Object.values(game.player.login.mallgeneral)) {
+    stpkattr!.iattack *= 100;
+    stpkattr!.ihp *= 100;
+  }
 };
 
 it('seasons follow each other without a gap, each with the next number', () => {

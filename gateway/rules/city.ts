@@ -146,7 +146,7 @@ commands({
       player.set('idayenergynums', profile.idayenergynums + ibuynums);
       player.set('ilastbuyenergytime', player.now);
     } else if (ibuytype === BUY_SECRET_TALLY) {
-      if (profile.isecrettally + ibuynums > commonNumber(COMMCONF_SECRET_TALLY_UP_LIMIT)) fail('LIMIT_REACHED');
+      if (profile.isecrettally + ibuynums > commonNumber(COMMCONF_SECRET_TALLY_UP_LIMIT)) fail('FULL');
       player.charge(ITEMID_SHELL_MONEY, ibuynums * commonNumber(COMMCONF_SECRET_TALLY_PRICE));
       refresh(player, 'isecrettally', ibuynums);
     } else if (ibuytype === BUY_MAGIC_HERB) buyHerbs(player, ibuynums);

@@ -52,7 +52,7 @@ it('a sale charges its price, keeps to its limit and asks for the VIP level', ()
   const buy = (iidx: number) => game.send('CMD_ITEM_EXCHANGE', { iidx, itype: KPI_VIP_BUY_ITEM }).code;
   const [jade, packs] = [game.player.count(ITEMID_SHELL_MONEY), game.player.count(row!.igiftid)];
   expect(Array.from({ length: row!.imsggiftid }, () => buy(0))).toEqual(Array(row!.imsggiftid).fill(0));
-  expect([buy(0), buy(vgift.length - 1)]).toEqual([codeOf('LIMIT_REACHED'), codeOf('LEVEL_TOO_LOW')]);
+  expect([buy(0), buy(vgift.length - 1)]).toEqual([codeOf('LIMIT_REACHED'), codeOf('TERMS_UNMET')]);
   expect(jade - game.player.count(ITEMID_SHELL_MONEY)).toBe(row!.ionecount * row!.imsggiftid);
   expect([game.player.count(row!.igiftid) - packs, mrecord[0]]).toEqual([row!.imsggiftid, row!.imsggiftid]);
 });

@@ -114,7 +114,7 @@ whenDone((player, deed) => {
 
 const occasions: Readonly<Record<number, string>> = {
   [TASK_TYPE_ATTACH_GENERAL]: '刺客心愿',
-  [TASK_TYPE_BEAUTY_GLAMOUR_LVL]: '佳人心事',
+  [TASK_TYPE_BEAUTY_GLAMOUR_LVL]: '美人心事',
 };
 
 /** The beauties' own targets change with the calendar, also while somebody plays. */

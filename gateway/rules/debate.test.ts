@@ -96,7 +96,7 @@ describe('the debate of the schools', () => {
     challenge(game);
     const row = () => {
       const { ilastdayrank } = game.player.profile.strankpkdb!;
-      return ilastdayrank > 200 ? 6 : 5;
+      return ilastdayrank > 200 ? 7 : 6;
     };
     expect(game.send('CMD_GET_SECT_RANK_DAY_AWARD', { iawardid: 6 }).code).toBe(codeOf('RET_INVALIDPARAM'));
     game.wait(DAY);

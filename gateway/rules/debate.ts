@@ -32,12 +32,12 @@ import { hearOf } from '../world/schools';
 const [BEST, NEAR] = [2, 10];
 const ABOVE = 9;
 const BELOW = 3;
-/** Steps so far apart, as a part of the way that is left, lead up within some days. */
+/** Steps so far apart, as a part of the way that is left, lead up within some days; those down are shorter. */
 const STRIDE = 1 / 12;
 /** The list of the first. */
 const TOP = 100;
-/** Honour for every debate. */
-const HONOR = { won: 12, lost: 5 };
+/** Honour for every debate; whoever beats somebody behind him has less to be proud of. */
+const HONOR = { climbed: 12, won: 8, lost: 5 };
 /** Hours of honour that wait for somebody who doesn't come. */
 const MOST_HOURS = 8;
 /** How likely something happens in a school meanwhile. */
@@ -63,14 +63,15 @@ function cardAt(gateway: Gateway, rank: number): THotDataInfo[] {
   return card ? [card] : [];
 }
 
-/** The first, some whom the player can reach, the nearest of them close by, he himself, and those behind him. */
+/** The first, some whom the player can reach, the nearest of them close by, he himself, and some behind him for a bad day. */
 function offered(player: Player): number[] {
   const [own, last] = [rankOf(player), placesOf(player.gateway).length];
   const ranks = Array.from({ length: BEST }, (_, i) => i + 1);
   const above = [...within(own - 1, STRIDE, ABOVE), ...within(own - 1, STRIDE / 3, 1)];
   ranks.push(...above.map((place) => place + 1), own);
-  for (let below = own + 1; below <= Math.min(last, own + BELOW); below++) ranks.push(below);
-  return [...new Set(ranks)].sort((a, b) => a - b);
+  const step = Math.max(1, Math.floor((own * STRIDE) / 3));
+  for (let below = 0; below < BELOW; below++) ranks.push(own + 1 + below * step);
+  return [...new Set(ranks)].filter((rank) => rank <= last).sort((a, b) => a - b);
 }
 const view = (player: Player) => ({
   icurrankid: rankOf(player),
@@ -105,8 +106,9 @@ commands({
     const { gateway, key } = player;
     const [order, own] = [placesOf(gateway), rankOf(player)];
     const other = order[ipkrankid - 1];
-    if (!other || other === key || !offered(player).includes(ipkrankid)) fail('RET_INVALIDPARAM');
-    if (ipkrankid <= BEST && own > ipkrankid + NEAR) fail('RET_INVALIDPARAM');
+    if (!other || (ipkrankid <= BEST && own > ipkrankid + NEAR)) fail('RET_INVALIDPARAM');
+    // Since he looked, somebody has pushed him up or down.
+    if (other === key || !offered(player).includes(ipkrankid)) fail('RET_CHAMPIONSHIPS_RANK_CHG');
 
     const [zone, uin = ''] = other.split('_');
     const stpkreport = duel(player, [LINEUP_GENERAL_TEAM_SECT], { zone: Number(zone), uin, lineUps: SPEAKERS });
@@ -121,7 +123,7 @@ commands({
     remember(gateway, key, climbed ? Tale.climbed : won ? Tale.won : Tale.lost, other, climbed);
     if (gateway.playerByKey(other)) remember(gateway, other, climbed ? Tale.pushedDown : Tale.kept, key, climbed);
     const vtrigsectevent = hearOf(player, NEWS);
-    player.award(ITEMID_HONOR, won ? HONOR.won : HONOR.lost);
+    player.award(ITEMID_HONOR, climbed ? HONOR.climbed : won ? HONOR.won : HONOR.lost);
     did(player, Deed.schoolBattle);
     return { stpkreport, vtrigsectevent, ...reach(player, role), ...view(player) };
   },

@@ -122,7 +122,7 @@ function hardenAll(player: Player, general: TGeneralDb): { stgeneraldb?: TGenera
       return player.count(ITEMID_LVL_EXP_EQUIPMENT) >= missingBooks(each) && player.count(ITEMID_MONEY) >= money;
     });
     if (!piece) {
-      if (!raised.size) fail(open.length ? 'RET_NOTENOUGHITEM' : 'LIMIT_REACHED');
+      if (!raised.size) fail(open.length ? 'RET_NOTENOUGHITEM' : 'CLASS_FIRST');
       break;
     }
     player.charge(ITEMID_LVL_EXP_EQUIPMENT, missingBooks(piece));
@@ -168,7 +168,7 @@ commands({
     const piece = pieceOf(player, iuniqid);
     const steps = levelSteps(piece);
     const cap = levelCap(piece);
-    if (piece.ilvl >= cap) fail('LIMIT_REACHED');
+    if (piece.ilvl >= cap) fail('CLASS_FIRST');
     const used = materials(player, piece, vcostuniqid);
     if (!used.length) player.charge(ITEMID_LVL_EXP_EQUIPMENT, missingBooks(piece));
     const standing = { at: piece.ilvl, stored: piece.iupexp };
@@ -189,7 +189,7 @@ commands({
     const piece = pieceOf(player, iuniqid);
     const rows = rowsFor('t_equip_up_class', piece);
     const last = rows.length - 1;
-    if (piece.iclasslvl >= last) fail('LIMIT_REACHED');
+    if (piece.iclasslvl >= last) fail('HIGHEST');
     const used = materials(player, piece, vcostuniqid);
     if (!used.length || used.some(({ iequipmentid }) => iequipmentid !== piece.iequipmentid)) fail('RET_INVALIDPARAM');
     const steps = rows.map(({ class_exp, class_money }) => ({ exp: num(class_exp), money: num(class_money) }));
@@ -212,7 +212,7 @@ commands({
     if (player.level < commonNumber(COMMCONF_EQUIPMENT_STAR_OPEN_LV)) fail('LEVEL_TOO_LOW');
     const piece = pieceOf(player, iuniqid);
     const rows = rowsFor('t_equip_up_star', piece);
-    if (piece.istarlvl >= rows.length - 1) fail('LIMIT_REACHED');
+    if (piece.istarlvl >= rows.length - 1) fail('HIGHEST');
     const used = materials(player, piece, vcostuniqid);
     const { pri_profession_type: profession } = baseOf(piece);
     const fits = (other: TEquipmentDb) => other.istarlvl <= piece.istarlvl && baseOf(other).pri_profession_type === profession;

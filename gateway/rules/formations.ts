@@ -11,7 +11,7 @@ commands({
     const levels = rowsWith('t_aura_lvl', 'aura_id', iauraid);
     const most = Math.max(...levels.map(({ lvl }) => num(lvl)));
     const formation = player.touch('mauradb', iauraid);
-    if (formation.shlvl >= most) fail('LIMIT_REACHED');
+    if (formation.shlvl >= most) fail('HIGHEST');
     for (const { iid, inums } of vusegoods) {
       const book = byKey('t_item').get(iid);
       const type = num(book?.shitemtype);

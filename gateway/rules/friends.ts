@@ -77,7 +77,7 @@ const todayOf = (player: Player) => (friendsOf(player).today ??= { sent: [], tak
 function befriend(player: Player, key: string): void {
   const { friends } = friendsOf(player);
   if (key === player.key || !cardByKey(player.gateway, key)) fail('RET_INVALIDPARAM');
-  if (Object.keys(friends).length >= most()) fail('LIMIT_REACHED');
+  if (Object.keys(friends).length >= most()) fail('FRIENDS_FULL');
   const { sent, taken } = todayOf(player);
   friends[key] ??= { points: 0, sent: sent.includes(key), given: taken.length < most(), taken: taken.includes(key) };
 }

@@ -212,7 +212,7 @@ commands({
     const price = priceOf(ibuildingtype, built.icurrlevel) || fail('HIGHEST');
     if (built.ilastupgradetime) fail('ALREADY_TAKEN');
     if (ibuildingtype !== LEAGUE_MAINCITY_BUILDING && levelOf(league, LEAGUE_MAINCITY_BUILDING) <= built.icurrlevel)
-      fail('LEVEL_TOO_LOW');
+      fail('TERMS_UNMET');
     if (league.data.ibuildingnums < price) fail('RET_NOTENOUGHITEM');
     league.data.ibuildingnums -= price;
     built.ilastupgradetime = player.now + HOURS_A_LEVEL * built.icurrlevel * HOUR;

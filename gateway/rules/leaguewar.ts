@@ -29,7 +29,7 @@ function mayGo({ gateway, now, zone }: Player, league: League): League {
   const { iopentime = 0 } = gateway.configuration.whole(now).mserverinfo[zone] ?? {};
   const day = Math.round((nightOf(now) - nightOf(iopentime)) / DAY) + 1;
   if (day < commonNumber(COMMCONF_LEAGUE_BATTLE_JOIN_CREATE_DAY)) fail('RET_INVALIDPARAM');
-  if (league.data.ileaguelevel < commonNumber(COMMCONF_LEAGUE_BATTLE_JOIN_LV)) fail('LEVEL_TOO_LOW');
+  if (league.data.ileaguelevel < commonNumber(COMMCONF_LEAGUE_BATTLE_JOIN_LV)) fail('TERMS_UNMET');
   return league;
 }
 

@@ -41,7 +41,9 @@ const fight = (game: Client, imaplvl: number) => game.send('CMD_PRISON_PK', { im
 
 it('leads up floor by floor, and both sides keep their wounds', () => {
   const game = enter();
-  const life = () => generals(game).map(({ iprisoncurhp, iprisonfullhp }) => iprisoncurhp / iprisonfullhp);
+  // Who is found inside is too young to fight there.
+  const able = () => generals(game).filter(({ iprisonfullhp }) => iprisonfullhp > 0);
+  const life = () => able().map(({ iprisoncurhp, iprisonfullhp }) => iprisoncurhp / iprisonfullhp);
   expect(state(game).vprisonlvldb.every(({ snick, vpaspkprofilewrapper: team }) => snick && team.length === 5)).toBe(true);
 
   const { reply } = fight(game, 1);
@@ -53,7 +55,7 @@ it('leads up floor by floor, and both sides keep their wounds', () => {
   expect(tasksOf(game.player, TASK_TYPE_MAIN)!.mtasklist[TEN_FLOORS]!.icurcount).toBe(1);
 
   // Nobody can carry on for ever: what he has done to the next shadow stays done.
-  for (const general of generals(game)) Object.assign(general.stpkattr!, { iattack: 400 });
+  for (const general of generals(game)) Object.assign(general.stpkattr!, { iattack: 2000 });
   let result = PK_RET_WIN;
   let floor = 2;
   for (; result === PK_RET_WIN; floor++) result = fight(game, floor).reply.stpkreport!.shpkret;

@@ -1,6 +1,7 @@
 import { expect, it } from 'vitest';
 import {
   GENERAL_GOLD_LVL,
+  GENERAL_GRADE_MYTH,
   ITEMID_ADVANCED_WANTED,
   ITEMID_DIVINE_JADE,
   ITEMID_SHELL_MONEY,
@@ -44,6 +45,21 @@ it('the chest beside the golden wall opens for those with the privilege, once fo
   expect([reply.stlotterydb!.iacmtimes, open(patron).code]).toEqual([0, codeOf('RET_INVALIDPARAM')]);
   const news = patron.do('CMD_LOAD_WORLD_MSG', { itype: WORLD_MSG_LOTTERY, igetnum: 50 }).vworldmsg;
   expect(news[0]!.mparam).toMatchObject({ name: '阿试' });
+});
+
+it('the first golden poster of all shows somebody great, though no legend', () => {
+  for (let seed = 1; seed <= 20; seed++) {
+    const game = play({ level: 3, items: { [ITEMID_ADVANCED_WANTED]: 1 } });
+    game.gateway.seed = seed;
+    const { vawardlist } = game.do('CMD_LOTTERY', {
+      ioptype: LOTTERY_OP_LOTTERY,
+      itype: LOTTERY_ADVANCED_WANTED,
+      ilotterynums: 1,
+    });
+    const found = byKey('t_general_base').get(vawardlist[0]!.iawardid)!;
+    expect(num(found.quality)).toBe(GENERAL_GOLD_LVL);
+    expect(num(found.grade)).toBeLessThan(GENERAL_GRADE_MYTH);
+  }
 });
 
 it('a full house takes nobody in, and more beds cost more each time', () => {

@@ -15,6 +15,7 @@ import {
   COMMCONF_LOTTERY_PRIMARY_WANTED_CD_FREE_INTERVAL,
   COMMCONF_PRIVILEGE_MAIL_ADVANCED_LOTTERY_COUNT,
   COMMCONF_WANTED_POSTER_OPEN_LV,
+  GENERAL_GRADE_MYTH,
   GENERAL_GRID_BUY_TIMES,
   ITEMID_ADVANCED_WANTED,
   ITEMID_DIVINE_JADE,
@@ -176,6 +177,7 @@ function pay(player: Player, record: TLotteryDb, { ticket, each }: Draw, count: 
 
 const poolOf = (type: number): readonly Row[] => rowsWith('t_lottery_pool', 'pool_id', type);
 const isHit = (row: Row): boolean => row.gold === '1';
+const isLegend = (row: Row): boolean => num(byKey('t_general_base').get(num(row.award_id))?.grade) >= GENERAL_GRADE_MYTH;
 const drawFrom = (pool: readonly Row[], random: Random): Row => pickWeighted(pool, (row) => num(row.rate), random)!;
 
 /** Draws from the pool. Who has waited long enough, or divines in vain for long, meets somebody great. */
@@ -183,6 +185,14 @@ function draw(player: Player, record: TLotteryDb, count: number): Row[] {
   const { itype } = record;
   const { random } = player;
   const pool = poolOf(itype);
+  // The first golden poster of all shows somebody great, though no legend.
+  if (itype === LOTTERY_ADVANCED_WANTED && count === 1 && !record.ilifetimes)
+    return [
+      drawFrom(
+        pool.filter((row) => isHit(row) && !isLegend(row)),
+        random,
+      ),
+    ];
   const divines = draws[itype] === divination;
   const patience = divines ? commonNumber(COMMCONF_DIVINE_FLOOR_NUM) : Number.POSITIVE_INFINITY;
   // Whoever goes from bowl to bowl doesn't begin to count anew.

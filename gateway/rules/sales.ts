@@ -60,7 +60,7 @@ commands({
     const isLevelBag = type === KPI_ACTIVE_VIP_ODDS_ITEM;
     const [place, limit] = isLevelBag ? [row.iflag, 1] : [iidx, row.imsggiftid];
     const bought = record.mrecord[place] ?? 0;
-    if ((player.profile.stvipdb?.iviplvl ?? 0) < row.iflag) fail('LEVEL_TOO_LOW');
+    if ((player.profile.stvipdb?.iviplvl ?? 0) < row.iflag) fail('TERMS_UNMET');
     if (limit && bought >= limit) fail('LIMIT_REACHED');
     player.charge(ITEMID_SHELL_MONEY, row.ionecount);
     player.deliver(row.igiftid);

@@ -103,7 +103,7 @@ it('nobody learns more than half of his gift in one school, or in more than thre
   };
   for (const isect of [1, 2, 3, 4]) give(game, isect, 100);
   expect(study(1, 1000)).toBe(codeOf('HIGHEST'));
-  expect([study(1, 5), study(2, 5), study(3, 5), study(4, 5), study(1, 5)]).toEqual([0, 0, 0, codeOf('HIGHEST'), 0]);
+  expect([study(1, 5), study(2, 5), study(3, 5), study(4, 5), study(1, 5)]).toEqual([0, 0, 0, codeOf('SCHOOLS_FULL'), 0]);
 });
 
 it('stories are answered one after the other, each answer once', () => {

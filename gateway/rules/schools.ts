@@ -104,7 +104,7 @@ commands({
     if (standing.icurgeneral || study.icursect) fail('GENERAL_BUSY');
     if (iaddsp < 1) fail('RET_INVALIDPARAM');
     const isStranger = !study.msectsp[isect];
-    if (isStranger && Object.keys(study.msectsp).length >= MOST_SCHOOLS) fail('HIGHEST');
+    if (isStranger && Object.keys(study.msectsp).length >= MOST_SCHOOLS) fail('SCHOOLS_FULL');
     if (iaddsp > roomFor(general, study, isect)) fail('HIGHEST');
     const cost = iaddsp * commonNumber(COMMCONF_SEND_GENERAL_SP);
     if (cost > standing.isp) fail('RET_NOTENOUGHITEM');

@@ -60,7 +60,7 @@ const kinds: Readonly<Record<number, Kind>> = {
     show: (player, main) => ({ stgeneraldbinfo: dressed(player, player.general(main)) }),
   },
   [SHARE_TYPE_BEAUTY]: {
-    words: '今晚有她作陪：',
+    words: '今晚同她喝茶：',
     name: (player, main) => nameOf(player.beauty(main).iid),
     show: (player, main) => ({ stbeautydb: player.beauty(main) }),
   },

@@ -99,10 +99,10 @@ commands({
   CMD_BUY_SALE_ITEM(player, { isaleid, ibuynum, ipricetype }) {
     const sale = player.gateway.configuration.whole(player.now).msaleitemcf[isaleid] ?? fail('RET_INVALIDPARAM');
     if (ibuynum < 1 || ibuynum > MOST_AT_ONCE) fail('RET_INVALIDPARAM');
-    if ((player.profile.stvipdb?.iviplvl ?? 0) < sale.ilimitviplv) fail('LEVEL_TOO_LOW');
-    if (nightPeakGradeOf(player) < sale.ilimitnightgradelv) fail('LEVEL_TOO_LOW');
+    if ((player.profile.stvipdb?.iviplvl ?? 0) < sale.ilimitviplv) fail('TERMS_UNMET');
+    if (nightPeakGradeOf(player) < sale.ilimitnightgradelv) fail('TERMS_UNMET');
     const { isectid = 0, ivalue = 0 } = sale.stsectprestigelimit ?? {};
-    if (ivalue && (player.login.msectdb[isectid]?.iprestige ?? 0) < ivalue) fail('LEVEL_TOO_LOW');
+    if (ivalue && (player.login.msectdb[isectid]?.iprestige ?? 0) < ivalue) fail('TERMS_UNMET');
     const bought = (player.login.mbuylimitstatusdb[isaleid] ??= create(TBuyLimitStatusDbSchema, { isaleid }));
     if (sale.ilimitbuyperiod !== SHOP_BUYLIMITTYPE_NOE && bought.iperiodbuynum + ibuynum > sale.ilimitbuynum)
       fail('LIMIT_REACHED');

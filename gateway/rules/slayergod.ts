@@ -15,7 +15,7 @@ import { asTimePasses } from '../player/daily';
 import { send } from '../player/letters';
 import type { Player } from '../player/player';
 import { hasPassed } from '../player/progress';
-import { taskKinds, taskRow } from '../player/tasks';
+import { doneBeside, taskKinds, taskRow } from '../player/tasks';
 import { DAY } from '../store/clock';
 import { num } from '../store/tables';
 
@@ -36,11 +36,7 @@ const isOver = (player: Player, type: number): boolean =>
 
 for (const type of types)
   taskKinds.set(type, {
-    count(player, row) {
-      if (num(row.iid) !== MAIN) return undefined;
-      const others = Object.values(listOf(player, type)?.mtasklist ?? {}).filter(({ itaskid }) => itaskid !== MAIN);
-      return others.filter(({ icurcount, itotalcount }) => icurcount >= itotalcount).length;
-    },
+    count: (player, row) => (num(row.iid) === MAIN ? doneBeside(player, type, MAIN) : undefined),
     begins: (player) => type !== TASK_TYPE_KILL_GOD || hasPassed(player, COMMCONF_KILL_GOD_OPEN_MAP),
     isOpen: (player) => !isOver(player, type),
   });

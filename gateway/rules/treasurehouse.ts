@@ -129,7 +129,7 @@ commands({
     if (house.icurstatus === TREASURE_STATUS_FIND) return { sttreasuredb: house };
     const wish = house.vfinalaward[ifinalidx - 1] ?? fail('RET_INVALIDPARAM');
     if (wish.ileftgetnum < 1) fail('LIMIT_REACHED');
-    if (house.icurlayer < wish.iminlayer) fail('LEVEL_TOO_LOW');
+    if (house.icurlayer < wish.iminlayer) fail('TERMS_UNMET');
     Object.assign(house, { icurawardid: wish.iawardid, icurawardnums: wish.iawardnum, icurfinalidx: ifinalidx });
     const place = hiddenOf(player).boxes.indexOf(WISH);
     if (house.icurstatus === TREASURE_STATUS_CLOSE) open(house, house.vgridinfo[place]!, WISH);

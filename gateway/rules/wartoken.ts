@@ -101,7 +101,7 @@ commands({
     const { ibegintime } = passOf(player);
     if (last.season === ibegintime) fail('LIMIT_REACHED');
     const isEarly = dayOfSeason(player) < commonNumber(COMMCONF_BLACK_DRAGON_RESET_DAY);
-    if (isEarly || levelOf(player) < commonNumber(COMMCONF_BLACK_DRAGON_RESET_LVL)) fail('LEVEL_TOO_LOW');
+    if (isEarly || levelOf(player) < commonNumber(COMMCONF_BLACK_DRAGON_RESET_LVL)) fail('TERMS_UNMET');
     last.season = ibegintime;
     startOver(player);
     return { stdragonpassdb: passOf(player) };

@@ -1,9 +1,16 @@
 import { expect, it } from 'vitest';
-import { TASK_TYPE_CARNIVAL_WELFARE_DAY_1 as GIFTS, SCORE_RANK_HEARTBEAT, TASK_STATUS_COMPLETED } from '../../src/proto';
+import {
+  TASK_TYPE_CARNIVAL_WELFARE_DAY_1 as GIFTS,
+  SCORE_RANK_HEARTBEAT,
+  TASK_STATUS_COMPLETED,
+  TASK_TYPE_CARNIVAL_DAY_1 as TASKS,
+} from '../../src/proto';
 import { play } from '../doors/client';
+import { did } from '../player/deeds';
 import { lettersOf } from '../player/letters';
-import { tasksOf } from '../player/tasks';
+import { taskRow, tasksOf } from '../player/tasks';
 import { DAY } from '../store/clock';
+import { num } from '../store/tables';
 
 it('whoever comes on each of the first fourteen days finds all gifts of the day', () => {
   const game = play({ level: 10, date: '2026-03-02T12:00+08:00' });
@@ -42,4 +49,23 @@ it('what nobody has fetched comes by letter when the carnival is over', () => {
   game.wait(DAY);
   game.do('CMD_HEARTBEAT');
   expect(letters()).toHaveLength(1);
+});
+
+it('a day’s tasks add up to its great one, for as long as that waits', () => {
+  const game = play({ level: 30, date: '2026-03-02T12:00+08:00' });
+  const doAll = (day: number) => {
+    const tasks = Object.values(tasksOf(game.player, TASKS + day - 1)!.mtasklist);
+    for (const { itaskid, itotalcount } of tasks.filter(({ itaskid }) => itaskid > 1))
+      game.gateway.ledger.run(() => did(game.player, num(taskRow(TASKS + day - 1, tasks[itaskid - 1]!)!.icategory), itotalcount));
+  };
+  const claim = (day: number) => game.send('CMD_GET_TASK_AWARD', { itasktype: TASKS + day - 1, itaskid: 1 }).code === 0;
+  const early = claim(1);
+  doAll(1);
+  expect([early, claim(1), claim(1)]).toEqual([false, true, false]);
+  game.wait(5 * DAY);
+  game.do('CMD_HEARTBEAT');
+  // The second day's has expired, the fifth day's hasn't.
+  doAll(2);
+  doAll(5);
+  expect([claim(2), claim(5)]).toEqual([false, true]);
 });

@@ -31,7 +31,7 @@ commands({
     const gift = conf.mdaysignactviedetail[record.iactiveid]?.vdetail.find((day) => day.idayidx === idayidx);
     if (!gift || idayidx > today) fail('RET_INVALIDPARAM');
     if (record.mpkt[idayidx]) fail('ALREADY_TAKEN');
-    if (idayidx < today && !mayMakeUp(player)) fail('LEVEL_TOO_LOW');
+    if (idayidx < today && !mayMakeUp(player)) fail('TERMS_UNMET');
     if (idayidx < today) player.charge(ITEMID_SHELL_MONEY, commonNumber(COMMCONF_DAY_SIGN_SUPPLEMENT_MONEY));
     const double = gift.bisdouble && (player.profile.stvipdb?.iviplvl ?? 0) >= gift.iviplvl;
     record.mpkt[idayidx] = 1;
@@ -55,7 +55,7 @@ commands({
   CMD_GET_VIP_AWARD(player, { iviplvl }) {
     const vip = player.touch('stvipdb');
     const row = byKey('t_vip').get(iviplvl);
-    if (!row || iviplvl > vip.iviplvl) fail('LEVEL_TOO_LOW');
+    if (!row || iviplvl > vip.iviplvl) fail('TERMS_UNMET');
     if (vip.mvipaward[iviplvl]) fail('ALREADY_TAKEN');
     vip.mvipaward[iviplvl] = 1;
     player.award(num(row.ivipawardid), num(row.ivipawardnums));

@@ -1,6 +1,7 @@
 import { expect, it } from 'vitest';
 import {
   ITEMID_SHELL_MONEY as JADE,
+  KPI_ACTIVE_SSR,
   LOTTERY_OP_LOTTERY,
   LOTTERY_OP_WISHCALL,
   ITEMID_WISHCALL as SLIP,
@@ -38,6 +39,8 @@ it('whoever is wished for comes by the promised draw at the latest, and about as
   // Every 47 draws or so, with the promise.
   expect(came).toBeGreaterThan(11);
   expect(came).toBeLessThan(32);
+  // Each of them counts as called.
+  expect(game.player.profile.stkpidb!.mstkpiactivedb[KPI_ACTIVE_SSR]!.icurcount).toBeGreaterThanOrEqual(came);
 });
 
 it.each([

@@ -16,6 +16,7 @@ import { common, commonNumber } from '../conf/common';
 import { everyMorning } from '../player/daily';
 import { keepOutcome, tellAgain } from '../player/outcomes';
 import type { Player } from '../player/player';
+import { recruited } from '../player/recruits';
 import { pickWeighted } from '../store/random';
 import { byKey, list, num, rowsWith } from '../store/tables';
 import { tellZone } from '../world/news';
@@ -59,10 +60,12 @@ function draw(player: Player, record: TLotteryDb): void {
   if (general && (record.iacmtimes >= patience || random() * 10_000 < WISHED)) {
     record.iacmtimes = 0;
     player.award(num(general.general_id), 1);
+    recruited(player, num(general.general_id));
     return tellZone(player, CAME_TRUE, { general: general.name! });
   }
   const found = pickWeighted(rowsWith('t_lottery_pool', 'pool_id', LOTTERY_WISHCALL_WANTED), (row) => num(row.rate), random)!;
   player.award(num(found.award_id), num(found.award_num));
+  recruited(player, num(found.award_id));
 }
 
 otherDraws.set(LOTTERY_WISHCALL_WANTED, (player, { ioptype, ilotterynums }) => {

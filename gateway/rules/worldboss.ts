@@ -63,7 +63,7 @@ asTimePasses((player) => {
 const ownDeeds = (player: Player, boss: number): TBossIntrusionBossDb => recordOf(player).mbossdb[boss]!;
 
 function enter(player: Player): void {
-  if ((player.profile.stkingspeakdb?.ikingsjuelv ?? 0) < commonNumber(COMMCONF_BOSS_INTRUSION_OPEN_LVL)) fail('LEVEL_TOO_LOW');
+  if ((player.profile.stkingspeakdb?.ikingsjuelv ?? 0) < commonNumber(COMMCONF_BOSS_INTRUSION_OPEN_LVL)) fail('TERMS_UNMET');
 }
 
 /** Everything that a screen of the shadow shows. */

@@ -66,7 +66,11 @@ scoreAwards(KPI_ACTIVE_YEAR_MONSTER + 10_000, (player, box) => {
   if (!collect(player, KPI_ACTIVE_YEAR_MONSTER, box)) fail('ALREADY_TAKEN');
   if (edition.vgift.every((_, i) => record.mscoreaward[i + 1]?.igettimes)) {
     record.iround++;
-    if (record.iround < edition.itotalround) Object.assign(record, { icurcount: 0, mscoreaward: {} });
+    if (record.iround < edition.itotalround) {
+      record.icurcount = 0;
+      // How often a box has been collected tells the client that it isn't one of the last turn.
+      for (const award of Object.values(record.mscoreaward)) award.igettimes = 0;
+    }
     player.changes.note(NotifyType_Kpi, KPI_ACTIVE_YEAR_MONSTER, encodeText(KpiActiveDbSchema, record));
   }
   return record.mscoreaward;

@@ -136,7 +136,7 @@ export const hasLeague = (player: Player): boolean => Boolean(selfOf(player).stl
 export function join(league: League, player: Player, post: number = LEAGUE_NORMAL_PLAYER): void {
   const self = selfOf(player);
   if (hasLeague(player)) fail('IN_LEAGUE');
-  if (isFull(league)) fail('FULL');
+  if (isFull(league)) fail('LEAGUE_FULL');
   withdraw(player.gateway, player.key);
   self.vapplyrealleagues = [];
   self.stleaguedata = keyOfLeague(league);
@@ -428,7 +428,7 @@ export function answer(gateway: Gateway, league: League, key: string, agree: boo
   const applicant =
     data.vapplyplayers.find((each) => keyOf(each) === key) ??
     fail('RET_LEAGUE_APPLYER_IN_OTHER', { vapplyplayers: data.vapplyplayers });
-  if (agree && isFull(league)) fail('FULL');
+  if (agree && isFull(league)) fail('OWN_LEAGUE_FULL');
   data.vapplyplayers = data.vapplyplayers.filter((each) => each !== applicant);
   const player = gateway.playerByKey(key);
   if (player) {

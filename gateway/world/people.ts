@@ -67,6 +67,7 @@ const card = (zone: number, uin: string, data: Card): THotDataInfo =>
     mhotdata: Object.fromEntries(Object.entries(data).map(([key, value]) => [key, String(value)])),
   });
 
+const SEEN = 300;
 /** A player's own card. */
 export function cardOf(player: Player): THotDataInfo {
   const { profile, login } = player;
@@ -82,7 +83,8 @@ export function cardOf(player: Player): THotDataInfo {
     [HOT_DATA_HEAD_FRAME]: login.iheadframe,
     [HOT_DATA_DESIGNATION]: login.idesignationid,
     [HOT_DATA_LAST_LOGIN_TIME]: profile.ilastlogintime,
-    [HOT_DATA_ONLINE_TIME]: player.now,
+    // To some minutes, so that a card isn't written anew with every command.
+    [HOT_DATA_ONLINE_TIME]: player.now - (player.now % SEEN),
     ...guardsOf(player),
   });
 }
@@ -138,13 +140,13 @@ const career = [
 /** The power of an ordinary player at a level, with all that beauties, equipment and others lend his team. */
 const strengths = [
   [1, 2500],
-  [10, 12_000],
-  [20, 42_000],
-  [30, 80_000],
-  [40, 118_000],
-  [50, 155_000],
-  [60, 190_000],
-  [100, 300_000],
+  [10, 9000],
+  [20, 36_000],
+  [30, 74_000],
+  [40, 114_000],
+  [50, 160_000],
+  [60, 215_000],
+  [100, 340_000],
 ] as const;
 
 /** What lies between the points of a curve. */
