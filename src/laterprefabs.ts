@@ -1,4 +1,8 @@
+import { meetValanceMaker } from './art/kit';
+import { valanceMaker } from './art/kit/valances';
 import type { Files } from './resources';
+
+meetValanceMaker(valanceMaker);
 
 /** The looks of everything behind the log-in. */
 export const laterPrefabs: Files = import.meta.glob<Awaited<ReturnType<Files[string]>>>([

@@ -26,6 +26,7 @@ export const panelValues: Readonly<Record<string, () => unknown[]>> = {
   'bag/itemsortmenu': () => [0],
   'common/commawardrandompanel': () => [getItemCF(1111)],
   'common/commonequipcomparepanel': () => helmets().map(({ iuniqid }) => ({ equipuid: iuniqid })),
+  'beauty/beautyintroducepanel': () => [30001, true],
   'common/communlockpanel': () => [[1]],
   'duelmarry/myquizpanel': () => [create(TPkTournamentMatchPlayerDbSchema, { stiniplayer: fighter, stpasplayer: fighter }), 1],
   'duelmarry/redpacket': () => [awards],

@@ -106,6 +106,16 @@ describe.skipIf(!findBrowser())('in the browser', () => {
     expect(refused.size).toBeGreaterThan(0);
   });
 
+  test('what is painted in a worker looks the same', async () => {
+    await open('lanternstall');
+    const differences = await game.page.evaluate<Record<string, number>>(
+      `import('/tests/fixtures/painted.ts').then((all) => all.compare())`,
+    );
+    expect(Object.keys(differences).length).toBeGreaterThan(4);
+    // In levels of 255, on average; soft edges of clipped shapes may be rounded in another way.
+    for (const [key, difference] of Object.entries(differences)) expect(difference, key).toBeLessThan(0.6);
+  });
+
   test('nothing goes missing while the window changes its size again and again, nor in the next scene', async () => {
     game.errors.length = 0;
     // With the real clock, and pictures that take their time.

@@ -72,12 +72,13 @@ export default async function phone(_server: ViteDevServer, args: string[]): Pro
   const veteran = new Client(start());
   veteran.signIn(NAME, PASSWORD, 'CMD_DO_REGISTRY');
   veteran.do('CMD_ENTER_GAME', { suin: veteran.uin });
-  const browser = await launchBrowser(option('card') === undefined ? [] : CARD);
+  const hasCard = option('card') !== undefined;
+  const browser = await launchBrowser(hasCard ? CARD : []);
   const best = new Map<string, number>();
   try {
     for (let round = 0; round < Number(option('rounds') || 3); round++)
       for (const folder of round % 2 ? folders.toReversed() : folders)
-        for (const [what, value] of await visitTwice(browser, folder, option('walk') !== undefined)) {
+        for (const [what, value] of await visitTwice(browser, folder, option('walk') !== undefined, hasCard)) {
           const line = `${what.padEnd(44)} ${folder}`;
           best.set(line, Math.min(value, best.get(line) ?? Number.POSITIVE_INFINITY));
         }
@@ -127,11 +128,11 @@ async function serve(folder: string) {
 
 type Measures = [what: string, value: number][];
 
-async function visitTwice(browser: Browser, folder: string, walks: boolean): Promise<Measures> {
+async function visitTwice(browser: Browser, folder: string, walks: boolean, hasCard: boolean): Promise<Measures> {
   const { server, address } = await serve(folder);
   const context = await browser.newContext(PHONE);
   try {
-    await context.addInitScript(watch);
+    await context.addInitScript(watch, hasCard);
     await context.addInitScript(remember, {
       playedcg: 'true',
       togglePrivacy_ok: '1',
@@ -225,7 +226,7 @@ function remember(entries: Record<string, string>): void {
 }
 
 /** Counts what goes to the graphics card, and spares the machine the drawing: it has none. */
-function watch(): void {
+function watch(hasCard: boolean): void {
   const seen = { frames: 0, bytes: 0, peak: 0, longest: 0 };
   Object.assign(window, { seen });
   new PerformanceObserver((list) => {
@@ -233,6 +234,14 @@ function watch(): void {
   }).observe({ type: 'longtask' });
   const { prototype } = WebGL2RenderingContext;
   const { bindTexture, texImage2D, texStorage2D, deleteTexture } = prototype;
+  const CARD_NAME = 0x9246;
+  if (hasCard)
+    for (const context of [prototype, WebGLRenderingContext.prototype]) {
+      const { getParameter } = context;
+      context.getParameter = function (name) {
+        return name === CARD_NAME ? 'A graphics card' : getParameter.call(this, name);
+      };
+    }
   const sizes = new WeakMap<WebGLTexture, number>();
   let bound: WebGLTexture | null = null;
   const weigh = (texture: WebGLTexture | null, size: number) => {

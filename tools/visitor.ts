@@ -3,7 +3,7 @@ import { isFree } from '../gateway/player/duties';
 import { nextStage, openPlaces } from '../gateway/player/progress';
 import { powerOf } from '../gateway/player/roster';
 import { currencyOf } from '../gateway/rules/shops';
-import { byKey, fields, num, rows } from '../gateway/store/tables';
+import { byKey, fields, num, pairs, rows } from '../gateway/store/tables';
 import { HIGHEST_FAVOUR } from '../src/beauties/house/favour';
 import * as proto from '../src/proto';
 
@@ -30,8 +30,9 @@ const CHARM_PACK = 1102;
 const DISMISSED_AT_ONCE = 10;
 /** How strong a foe may look to somebody who means to win. */
 const CAUTION = 0.93;
+const LOOKS = 3;
 /** Leather for coins, by what is missing. */
-const LEATHER: Readonly<Record<number, number>> = { 4101: 1607, 4102: 1608, 4103: 1609 };
+const LEATHER: Readonly<Record<number, number>> = { 4101: 1607, 4102: 1608, 4103: 1609, 4104: 1610, 4105: 1611 };
 const LINE_UPS = [
   proto.LINEUP_GENERAL_TEAM_PVE,
   proto.LINEUP_GENERAL_TEAM_GHOST_VALLEY,
@@ -104,6 +105,7 @@ export class Visitor {
     this.income();
     this.travel(isFirst);
     this.claim();
+    this.unwrap();
     this.recruit();
     if (isFirst) this.court();
     for (let i = 0; i < 4; i++) {
@@ -176,6 +178,17 @@ export class Visitor {
         if (task.istatus === proto.TASK_STATUS_COMPLETED) this.try('CMD_GET_TASK_AWARD', { itasktype, itaskid: Number(id) });
       for (const [score, gift] of Object.entries(reply.sttasklist?.sttaskscore?.mscoregift ?? {}))
         if (gift.istatus !== proto.TASK_STATUS_OVER) this.try('CMD_GET_TASK_SCORE_AWARD', { itasktype, iscore: Number(score) });
+    }
+  }
+
+  /** Opens what lies in the bag, and puts pieces together. */
+  private unwrap(): void {
+    for (const { iitemid, iitemcount } of Object.values(this.player.login.mitemcategory[proto.ITEMTYPE_PACKET]?.mitem ?? {}))
+      if (iitemcount && iitemid !== CHARM_PACK)
+        this.try('CMD_OPEN_GIFT', { igiftid: iitemid, igiftnum: Math.min(20, iitemcount) });
+    for (const { iitemid, iitemcount } of Object.values(this.player.login.mitemcategory[proto.ITEMTYPE_EQUIPCHIP]?.mitem ?? {})) {
+      const [[, need = 0] = []] = pairs(byKey('t_item_compose').get(iitemid - 20_000)?.use_goods);
+      if (need && iitemcount >= need) this.try('CMD_COMPOSE_ITEM', { isrcid: iitemid, igoalnum: 1 });
     }
   }
 
@@ -255,8 +268,12 @@ export class Visitor {
     const rankOf = ({ mhotdata }: proto.THotDataInfo) => Number(mhotdata[proto.HOT_DATA_SECT_RANK]);
     while (!code && (this.player.profile.strankpkdb?.iplaytimes ?? 0) < FREE_DEBATES) {
       const { icurrankid: own, vhotdata } = reply;
-      const above = vhotdata.filter((who) => rankOf(who) < own).toSorted((a, b) => strengthOf(a) - strengthOf(b))[0];
-      ({ code, reply } = this.game.send('CMD_PK_SECT', { ipkrankid: above ? rankOf(above) : own + 1 }));
+      // Up if anybody there can be beaten, or else whoever can.
+      const weak = vhotdata
+        .filter((who) => rankOf(who) !== own)
+        .toSorted((a, b) => strengthOf(a) - strengthOf(b) || rankOf(a) - rankOf(b));
+      const above = weak.find((who) => rankOf(who) < own && strengthOf(who) <= CAUTION * powerOf(this.player));
+      ({ code, reply } = this.game.send('CMD_PK_SECT', { ipkrankid: rankOf((above ?? weak[0])!) }));
       if (!code) this.note('论灯', reply.stpkreport);
     }
     this.try('CMD_GET_SECT_RANK_CD_AWARD', {});
@@ -278,7 +295,10 @@ export class Visitor {
   private challenge(where: string, times: number, offers: () => readonly Rival[]): void {
     this.often(times, () => {
       const own = powerOf(this.player);
-      const sorted = offers().toSorted((a, b) => a.power - b.power);
+      let sorted: readonly Rival[] = [];
+      // Where others can be had for the asking, he asks.
+      for (let look = 0; look < LOOKS && (sorted[0]?.power ?? Number.POSITIVE_INFINITY) > CAUTION * own; look++)
+        sorted = offers().toSorted((a, b) => a.power - b.power);
       const report = (sorted.findLast(({ power }) => power <= CAUTION * own) ?? sorted[0])?.fight();
       this.note(where, report);
       return Boolean(report);
@@ -317,8 +337,8 @@ export class Visitor {
       this.challenge('云梯', 5, () => {
         const { vstmatchinfo = [], stcrossladderroledb: role } = game.send('CMD_CROSS_LADDER_INFO', {}).reply ?? {};
         const rankOf = (who: proto.THotDataInfo) => Number(who.mhotdata[proto.HOT_DATA_CROSS_LADDER_RANK]);
-        const above = vstmatchinfo.filter((who) => !role?.irankidx || rankOf(who) < role.irankidx);
-        return above.map((who) => ({
+        const others = vstmatchinfo.filter((who) => rankOf(who) !== role?.irankidx);
+        return others.map((who) => ({
           power: strengthOf(who),
           fight: () =>
             this.ask('CMD_CROSS_LADDER_PK', { ipktype, ...of(who), imyrankidx: role?.irankidx ?? 0, ipkrankidx: rankOf(who) })

@@ -53,24 +53,29 @@ export function worthOf(id: number, count = 1): number {
   return costume ? num(costume.irawsalemoney) * (num(costume.ipricetype) === proto.SHOP_PRICETYPE_SILK ? OTHERS[71]! : 1) : 0;
 }
 
-/** What is sold for money or jade, with its worth as a part of its price; a yuan buys ten jade. */
-export function offers(): string[] {
+export interface Offer {
+  readonly name: string;
+  /** Both in jade; a yuan buys ten of it. */
+  readonly price: number;
+  readonly worth: number;
+}
+
+/** What is sold for money, and packs for jade. */
+export function offers(): Offer[] {
   const conf = new Configuration(0).whole(Date.UTC(2026, 2, 17) / 1000);
-  const line = (name: string, price: number, worth: number) =>
-    `${(worth / price).toFixed(2).padStart(6)} ${price < 0.01 ? '' : name} (${Math.round(worth)} for ${price})`;
   const sold = Object.values(conf.mskucf)
     .filter(({ ipaymoney, isendid }) => ipaymoney > 0 && !UNLOCKS.has(isendid))
-    .map(({ iskuid, sskuname, ipaymoney, isendid, isendnum }) =>
-      line(`${iskuid} ${sskuname}`, ipaymoney / 10, worthOf(isendid, isendnum)),
-    );
+    .map(({ iskuid, sskuname, ipaymoney, isendid, isendnum }) => ({
+      ...{ name: `${iskuid} ${sskuname}`, price: ipaymoney / 10, worth: worthOf(isendid, isendnum) },
+    }));
   const favours = Object.values(conf.mlimittimegiftcf)
     .filter(({ ishellmoney }) => ishellmoney > 0)
-    .map(({ sname, ishellmoney, igiftid }) => line(sname, ishellmoney, worthOf(igiftid)));
+    .map(({ sname, ishellmoney, igiftid }) => ({ name: sname, price: ishellmoney, worth: worthOf(igiftid) }));
   const bags = [proto.KPI_ACTIVE_VIP_BUY_ITEM, proto.KPI_ACTIVE_DIVINE_VIP_BUY_ITEM, proto.KPI_ACTIVE_VIP_ODDS_ITEM].flatMap(
     (type) =>
-      Object.values(conf.mtypekpiactivecf[type]!.mkpiactivecf)[0]!.vgift.map(({ igiftid, ionecount, iflag }) =>
-        line(`VIP ${iflag}: ${byKey('t_item').get(igiftid)?.sitemname}`, ionecount, worthOf(igiftid)),
-      ),
+      Object.values(conf.mtypekpiactivecf[type]!.mkpiactivecf)[0]!.vgift.map(({ igiftid, ionecount, iflag }) => ({
+        ...{ name: `VIP ${iflag}: ${byKey('t_item').get(igiftid)?.sitemname}`, price: ionecount, worth: worthOf(igiftid) },
+      })),
   );
-  return [...sold, ...favours, ...bags].sort();
+  return [...sold, ...favours, ...bags].sort((a, b) => a.worth / a.price - b.worth / b.price);
 }

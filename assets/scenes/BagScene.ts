@@ -90,7 +90,7 @@ function card() {
   const lblPrice = label({ ...left, name: 'lblPrice', type: 'number', size: 21, color: '#FFF0CC', x: 14, width: 110 });
   const price = group(
     { name: 'price', y: -150 },
-    label({ ...left, tip: 'sellprice', size: 18, color: '#8A6A44', x: -INNER / 2, width: 120 }),
+    label({ ...left, tip: 'sellprice', size: 18, color: '#7A5A38', x: -INNER / 2, width: 120 }),
     image(currencyBar(150, 32), { x: 52, width: 150, height: 32 }),
     image(getItemSpriteFrame(ITEMID_MONEY), { x: -14, width: 40, height: 40 }),
     lblPrice,
@@ -98,7 +98,7 @@ function card() {
 
   const facts = group({ name: 'facts' }, effect, price);
   const ways = scrollList({ name: 'ways', width: 300, height: 230, y: -62, gap: 10, cell: buildWay });
-  const noWay = label({ name: 'noWay', tip: 'noacquireway', color: '#8A6A44', size: 20, y: -50 }).node;
+  const noWay = label({ name: 'noWay', tip: 'noacquireway', color: '#7A5A38', size: 20, y: -50 }).node;
   const { row, toggles } = pageTabs();
   const pages = [group({ name: 'page_base' }, lblIntro, facts), group({ name: 'page_ways' }, ways, noWay)];
 

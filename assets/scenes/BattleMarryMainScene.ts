@@ -1,9 +1,8 @@
 import { emblem } from '../../src/art/emblem';
 import { nameBoard, signMedal } from '../../src/art/kit';
 import { generalFigure } from '../../src/art/puppet';
-import { sceneryFor } from '../../src/art/scenery';
 import { greatDrum } from '../../src/art/tournament/drum';
-import { glory } from '../../src/art/tournament/scenery';
+import { glory, roundStage, squareScenery, stageFloor } from '../../src/art/tournament/scenery';
 import { weddingFigure } from '../../src/art/tournament/wedding';
 import { battlemarrymainscene } from '../../src/contests/tournament/battlemarrymainscene';
 import { marrystage } from '../../src/contests/tournament/marrystage';
@@ -12,7 +11,7 @@ import type { statusitem } from '../../src/contests/tournament/statusitem';
 import type { talkboard } from '../../src/contests/tournament/talkboard';
 import { Align, Figure, type FigureData, type Node } from '../../src/engine';
 import { add, atFoot, button, group, image, label, type Place, pictureButton, touchable, valueBar } from '../../src/kit';
-import { scenerybehind } from '../../src/shell/backdrop';
+import { backdrop } from '../../src/shell/backdrop';
 import type { processitem } from '../../src/shell/widgets/processitem';
 import buildTalk from '../prefabs/beauty/talkitem1';
 import buildStep from '../prefabs/duelmarry/processitem';
@@ -46,7 +45,9 @@ function timeline() {
 }
 
 export default () => {
-  const scenery = scenerybehind(sceneryFor('BattleMarryMainScene'));
+  const behind = group({ name: 'backdrop' }).addComponent(backdrop);
+  const stage = (width: number, place: Place = {}) =>
+    image(roundStage(width), { name: 'roundstage', ...place, y: (place.y ?? 0) - stageFloor(width) });
   const redbg = image(glory(), { name: 'redbg', x: STAGE.x, y: STAGE.y + 220, additive: true, active: false }).node;
   const wedding = figure('marryAniNode', weddingFigure(), { y: 6, scale: 0.86, active: false });
   const marrynode = group({ name: 'marrynode', ...STAGE, active: false }, wedding);
@@ -59,11 +60,11 @@ export default () => {
   const doingplace = group({ name: 'place', width: 560, height: 380 });
   const doingnode = group({ name: 'doingnode', ...STAGE, width: 520, height: 380, anchor: [0.5, 0] }, doingplace);
   const idleplace = group({ name: 'place', width: 260, height: 260 }, drumnode);
-  const idlenode = group({ name: 'idlenode', ...SIDE, width: 240, height: 260, anchor: [0.5, 0] }, idleplace);
+  const idlenode = group({ name: 'idlenode', ...SIDE, width: 240, height: 260, anchor: [0.5, 0] }, stage(230), idleplace);
   const matchmaker = figure('figure', generalFigure(MATCHMAKER), { scale: 0.86 });
   const yuelao = group({ name: 'yuelao', width: 220, height: 290, anchor: [0.5, 0] }, matchmaker);
   for (const node of [doingnode, idlenode, yuelao]) touchable(node);
-  const yuelaonode = group({ name: 'yuelaonode', ...MATCH }, yuelao);
+  const yuelaonode = group({ name: 'yuelaonode', ...MATCH }, stage(230), yuelao);
   const lblBridePrice = label({ name: 'lblBridePrice', type: 'board', tip: 'brideprice', size: 21 });
   const nameboard = board(lblBridePrice, { name: 'bridename', y: -28 });
   const stand = group({ name: 'stand' }).with(marrystage, {
@@ -130,8 +131,9 @@ export default () => {
   matchmakerTalk.setPosition(MATCH.x - 92, MATCH.y + 322);
   return group(
     { name: 'Canvas', width: 1280, height: 720 },
-    scenery,
+    behind,
     redbg,
+    stage(480, STAGE),
     marrynode,
     stand,
     yuelaonode,
@@ -147,6 +149,7 @@ export default () => {
     brideTalk,
     matchmakerTalk,
   ).with(battlemarrymainscene, {
+    scenery: { behind, at: squareScenery },
     timeline: steps,
     stand: stand.getComponent(marrystage)!,
     plates: [plateOf(plates[0]!), plateOf(plates[1]!)],

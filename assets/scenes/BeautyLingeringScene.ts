@@ -21,14 +21,21 @@ const drawn: readonly Key[] = [
   [3.2, 1],
   [3.3, ASIDE],
 ];
-const chuanglian: Clip = {
-  name: 'chuanglian',
-  seconds: 3.4,
+/** Closed just long enough for another dress. */
+const brief: readonly Key[] = [
+  [0, ASIDE, 'out'],
+  [0.45, 1],
+  [0.95, 1, 'in'],
+  [1.4, ASIDE],
+];
+const drawing = (name: string, seconds: number, keys: readonly Key[]): Clip => ({
+  name,
+  seconds,
   tracks: [
-    { path: 'left', property: 'scaleX', keys: drawn },
-    { path: 'right', property: 'scaleX', keys: drawn },
+    { path: 'left', property: 'scaleX', keys },
+    { path: 'right', property: 'scaleX', keys },
   ],
-};
+});
 
 function curtain(): ClipPlayer {
   const half = (name: 'left' | 'right', x: number, anchor: number) => {
@@ -38,7 +45,7 @@ function curtain(): ClipPlayer {
   };
   const node = group({ name: 'spineNode', y: -8 }, half('left', -HALF.width, 0), half('right', HALF.width, 1));
   const player = node.addComponent(ClipPlayer);
-  player.clips = [chuanglian];
+  player.clips = [drawing('chuanglian', 3.4, drawn), drawing('change', 1.4, brief)];
   return player;
 }
 

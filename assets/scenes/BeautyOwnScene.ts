@@ -17,7 +17,7 @@ const entrances = [
   { name: 'btnZhen', face: 'embattle4', text: '同台' },
   { name: 'btnGalaxy', face: 'stars', text: '星座' },
   { name: 'btnAward', face: 'gift', text: '奖励' },
-  { name: 'btnSkinShop', face: 'beautyskin', text: '霓裳' },
+  { name: 'btnSkinShop', face: 'beautyskin', text: '皮肤' },
   { name: 'charmpreviewbtn', face: 'heart', text: '魅力' },
 ] as const;
 

@@ -1,11 +1,11 @@
 import { emblem } from '../../src/art/emblem';
-import { valleyScenery } from '../../src/art/ghostvalley/valley';
-import { closeMedal, signMedal } from '../../src/art/kit';
+import { SLABS, slabPath, slabs, soles, valleyScenery } from '../../src/art/ghostvalley/valley';
+import { closeMedal, noticeBand, signMedal } from '../../src/art/kit';
 import { lacquerBoard, rowSheen } from '../../src/art/limelight';
 import { ghostvalleyscene } from '../../src/contests/ghostvalley/ghostvalleyscene';
 import { type RankLine, valleyranking } from '../../src/contests/ghostvalley/valleyranking';
 import { valleytallies } from '../../src/contests/ghostvalley/valleytallies';
-import { Align, RichText } from '../../src/engine';
+import { Align, delay, fadeTo, RichText, repeat, sequence } from '../../src/engine';
 import { group, image, label, listView, pictureButton, titleSign, touchable } from '../../src/kit';
 import { backdrop } from '../../src/shell/backdrop';
 import buildLayer from '../prefabs/ghostvalley/ghostvalleylevelitem';
@@ -82,13 +82,30 @@ function tallies() {
   return node.with(valleytallies, { nodeItemLabelPos, lblCoinResumeTime });
 }
 
+/** Soles on the slabs beside the tower: one more pair every three seconds, until all fade. */
+function footsteps() {
+  const [beat, together] = [3, 6];
+  const pairs = slabs.map(({ x, y, width }, i) => {
+    const at = { x: x - SLABS.width / 2, y: SLABS.height / 2 - y };
+    const { node } = image(soles(), { name: 'soles', ...at, scale: width / 82, opacity: i < 3 ? 255 : 0 });
+    const steps = [delay(beat * i), fadeTo(0.3, 235), delay(beat * (slabs.length - i) + together), fadeTo(1.2, 0)];
+    node.runAction(repeat(sequence(...steps)));
+    return node;
+  });
+  return group({ name: 'footsteps', x: 378, y: -62 }, image(slabPath()), ...pairs);
+}
+
 export default () => {
   const behind = group({ name: 'backdrop' }).addComponent(backdrop);
   const listLevel = listView({ name: 'listLevel', width: 640, height: 720, spaceY: 0, bar: false, cell: buildLayer });
-  const [board, purse] = [ranking(), tallies()];
+  const [board, purse, steps] = [ranking(), tallies(), footsteps()];
   const lblActiveTips = group({ name: 'lblActiveTips', y: -26 }).addComponent(RichText);
   Object.assign(lblActiveTips, { size: 20, align: 'center' });
-  const tipstitle = label({ name: 'tipstitle', type: 'scenery', tip: 'activityisrunning', size: 20 }).node;
+  const tipstitle = group(
+    { name: 'tipstitle' },
+    image(noticeBand(230, 66), { y: -13, width: 230, height: 66 }),
+    label({ type: 'board', tip: 'activityisrunning', size: 20 }),
+  );
   const activity = group({ name: 'activity', x: 470, y: 176 }, tipstitle, lblActiveTips);
   const nodeLevelPassFloatBox = group({ name: 'nodeLevelPassFloatBox', x: 470, y: 60, scale: 1.3 });
   const buttons = [
@@ -103,6 +120,7 @@ export default () => {
   return group(
     { name: 'Canvas', width: 1280, height: 720 },
     behind,
+    steps,
     listLevel,
     board,
     activity,
@@ -118,6 +136,7 @@ export default () => {
     lblActiveTips,
     tipstitle,
     nodeLevelPassFloatBox,
+    footsteps: steps,
     scenery: { behind, of: valleyScenery },
   });
 };

@@ -1,58 +1,72 @@
 import { emblem } from '../../src/art/emblem';
-import { CRAG, crag, STANDARD } from '../../src/art/kingspeak';
+import { STANDARD } from '../../src/art/kingspeak';
+import { burningLamp, GOAT, goat, goatHead, LAMPLIGHT, PEAK_LAMPS, SUMMIT, summit } from '../../src/art/kingspeak/mountain';
 import { closeMedal, panelPicture, signMedal } from '../../src/art/kit';
 import { lacquerBoard } from '../../src/art/limelight';
 import { sceneryFor } from '../../src/art/scenery';
 import { awardrow } from '../../src/career/awardrow';
 import { kingpeakscene } from '../../src/contests/kingspeak/kingpeakscene';
+import { Align } from '../../src/engine';
 import { add, button, column, group, image, label, listView, pictureButton, redDot, titleSign, valueBar } from '../../src/kit';
 import { scenerybehind } from '../../src/shell/backdrop';
 import buildFlag from '../prefabs/kingspeak/kingpeakflag';
 import buildTarget, { LINE } from '../prefabs/kingspeak/kingpeaktargetitem';
 import buildTask from '../prefabs/kingspeak/kingpeaktaskitem';
 
-const TASKS = { x: 290, y: -20, width: 560, height: 552 };
-const LEFT = -290;
+const SIDE = 404;
+const TASKS = { width: SIDE, height: 552, y: -20 };
 /** On a phone the flags reach up to the edge. */
-const FLAG = 0.84;
+const FLAG = 0.74;
 
-/** A summit with room for a flag; x and y are where the pole stands. */
-function summit(name: string, seed: string, x: number, y: number, mirrored = false) {
-  const flag = group({ name, y: (STANDARD.height * FLAG) / 2 - 6, scale: FLAG });
-  const rock = image(crag(seed, mirrored), { x: mirrored ? -10 : 10, y: CRAG.tip - CRAG.height / 2 });
-  return { flag, node: group({ name: 'summit', x, y }, rock, flag) };
+const flagpole = (name: string, x: number) => group({ name, x, scale: FLAG });
+
+/** The summit between the lists: its path, a lamp for each title, and the goat on top. */
+function mountain() {
+  const at = (x: number, y: number) => ({ x: x - SUMMIT.width / 2, y: SUMMIT.height / 2 - y });
+  const lamps = PEAK_LAMPS.map(({ x, y, size }, i) => {
+    const foot = at(x, y);
+    const up = (LAMPLIGHT.height / 2 - 22) * size;
+    return image(burningLamp(), { name: `peaklamp${i + 1}`, x: foot.x, y: foot.y + up, scale: size, active: false }).node;
+  });
+  const head = image(goatHead(), { name: 'goathead', x: GOAT.width / 2 - GOAT.neck.x, y: GOAT.height / 2 - GOAT.neck.y }).node;
+  const animal = group({ name: 'goat', ...at(SUMMIT.width / 2, 74) }, image(goat()), head);
+  return { node: group({ name: 'mountain', y: -10 }, image(summit()), ...lamps, animal), lamps, head };
 }
 
 export default () => {
-  const now = summit('nodeLeftFlag', 'a', -452, 80);
-  const next = summit('nodeRightFlag', 'b', -212, 92, true);
-  const top = summit('nodeTopFlag', 'c', -330, 92);
-  const arrow = image(signMedal('right', 46, 'gold'), { x: -332, y: 186 });
-  const nodeFlagTop = group({ name: 'nodeFlagTop' }, top.node);
-  const nodeFlagUpgrade = group({ name: 'nodeFlagUpgrade' }, next.node, now.node, arrow);
+  const [nodeLeftFlag, nodeRightFlag, nodeTopFlag] = [
+    flagpole('nodeLeftFlag', -94),
+    flagpole('nodeRightFlag', 94),
+    flagpole('nodeTopFlag', 0),
+  ];
+  const arrow = image(signMedal('right', 46, 'gold'), { y: 18 });
+  const nodeFlagTop = group({ name: 'nodeFlagTop' }, nodeTopFlag);
+  const nodeFlagUpgrade = group({ name: 'nodeFlagUpgrade' }, nodeRightFlag, nodeLeftFlag, arrow);
+  const flags = group({ name: 'flags', y: 278 - (STANDARD.height * FLAG) / 2 }, nodeFlagUpgrade, nodeFlagTop);
+  const peak = mountain();
 
-  const nodeTaskProgress = valueBar('gold', { x: 56, width: 350, height: 22, text: true });
+  const nodeTaskProgress = valueBar('gold', { x: 50, width: 246, height: 22, text: true });
   const targetlistnode = column({ name: 'targetlistnode', width: LINE.width, height: 4 * LINE.height, y: -18 });
-  const btnLevelUp = button('btnLvUp', { tip: 'promote__', width: 210, height: 56, size: 25, y: -114 });
+  const btnLevelUp = button('btnLvUp', { tip: 'promote__', width: 200, height: 56, size: 25, y: -114 });
   const lvupredpoint = redDot({ x: 102, y: 26 });
   add(btnLevelUp, lvupredpoint);
   const conditions = group(
-    { name: 'conditions', x: LEFT, y: -50 },
-    image(lacquerBoard(560, 218), { width: 560, height: 218 }),
-    group({ y: 74 }, label({ type: 'board', text: '王爵经验', size: 21, x: -182 }), nodeTaskProgress),
+    { name: 'conditions', y: -4 },
+    image(lacquerBoard(SIDE, 218), { width: SIDE, height: 218 }),
+    group({ y: 74 }, label({ type: 'board', text: '王爵经验', size: 21, x: -130 }), nodeTaskProgress),
     targetlistnode,
     btnLevelUp,
   );
 
-  const nodeGiftList = group({ name: 'nodeGiftList', x: 14, width: 266 }).addComponent(awardrow);
-  nodeGiftList.size = 60;
-  const btnGetGift = button('btnGetGift', { kind: 'jade', tip: 'othergetlab', width: 118, height: 54, size: 22, x: 206 });
+  const nodeGiftList = group({ name: 'nodeGiftList', x: -62, y: -18, width: 250 }).addComponent(awardrow);
+  nodeGiftList.size = 58;
+  const btnGetGift = button('btnGetGift', { kind: 'jade', tip: 'othergetlab', width: 112, height: 54, size: 22, x: 128, y: -10 });
   const lvupgiftredpoint = redDot({ x: 54, y: 22 });
   add(btnGetGift, lvupgiftredpoint);
   const gifts = group(
-    { name: 'gifts', x: LEFT, y: -250 },
-    image(lacquerBoard(560, 82), { width: 560, height: 82 }),
-    label({ type: 'board', text: '升阶\n奖励', size: 21, lines: 2, width: 60, x: -216 }),
+    { name: 'gifts', y: -226 },
+    image(lacquerBoard(SIDE, 120), { width: SIDE, height: 120 }),
+    label({ type: 'board', text: '升阶奖励', size: 21, x: -130, y: 32 }),
     nodeGiftList,
     btnGetGift,
   );
@@ -65,25 +79,26 @@ export default () => {
   );
   const btnDailyGift = button('btnDailyGift', { kind: 'jade', tip: 'getlab', width: 96, height: 48, size: 20, y: -92 }).node;
   const caption = label({ type: 'scenery', text: '每日俸禄', size: 19, y: -54 });
-  const daily = group({ name: 'daily', x: -54, y: 218 }, nodeDailyGiftItem, caption, btnDailyGift);
+  const daily = group({ name: 'daily', x: 88, y: -178 }, nodeDailyGiftItem, caption, btnDailyGift);
 
-  const tasklist = listView({ name: 'tasklistnode', y: -22, width: 520, height: 486, spaceY: 6, cell: buildTask });
+  const tasklist = listView({ name: 'tasklistnode', y: -22, width: SIDE - 34, height: 486, spaceY: 6, cell: buildTask });
   const tasks = group(
     { name: 'tasks', ...TASKS },
-    image(panelPicture(TASKS.width, TASKS.height), TASKS.width ? { width: TASKS.width, height: TASKS.height } : {}),
+    image(panelPicture(TASKS.width, TASKS.height), { width: TASKS.width, height: TASKS.height }),
     tasklist,
     titleSign('王者之巅', { y: TASKS.height / 2 }),
     pictureButton('btnHelp', signMedal('help', 46, 'gold'), { x: -TASKS.width / 2 + 12, y: TASKS.height / 2 - 6 }),
     pictureButton('btnClose', closeMedal(52), { x: TASKS.width / 2 - 10, y: TASKS.height / 2 - 6 }),
   );
 
+  const state = group({ name: 'state', width: SIDE, height: 592 }, flags, conditions, gifts);
+  state.addComponent(Align).set({ left: 16, toScreen: true });
+  tasks.addComponent(Align).set({ right: 16, toScreen: true });
   return group(
     { name: 'Canvas', width: 1280, height: 720 },
     scenerybehind(sceneryFor('KingPeakScene')),
-    nodeFlagUpgrade,
-    nodeFlagTop,
-    conditions,
-    gifts,
+    peak.node,
+    state,
     daily,
     tasks,
   ).with(kingpeakscene, {
@@ -92,9 +107,11 @@ export default () => {
     nodeTaskProgress,
     nodeFlagUpgrade,
     nodeFlagTop,
-    nodeTopFlag: top.flag,
-    nodeLeftFlag: now.flag,
-    nodeRightFlag: next.flag,
+    nodeTopFlag,
+    nodeLeftFlag,
+    nodeRightFlag,
+    peaklamps: peak.lamps,
+    goathead: peak.head,
     nodeGiftList,
     btnLevelUp,
     btnGetGift,

@@ -1,6 +1,7 @@
 import { emblem } from '../../src/art/emblem';
 import { cityScenery } from '../../src/art/scenery';
 import { maintaskinfo } from '../../src/career/maintaskinfo';
+import { arrival } from '../../src/city/arrival';
 import { bottombar } from '../../src/city/bottombar';
 import { chatline } from '../../src/city/chatline';
 import { cityguide } from '../../src/city/cityguide';
@@ -131,6 +132,7 @@ export default () => {
   const painted = city();
   const dock = at({ right: 190, bottom: 0 }, buildBottomBar());
   const scene = home(painted, [dock]).with(devicemotion, { target: painted.node, othernode: [] });
+  scene.with(arrival, { city: painted.node, houses: painted.houses, hud: scene.getChild('hud')! });
   scene.getComponent(mainscene)!.dock = dock.getComponent(bottombar)!;
   return scene;
 };

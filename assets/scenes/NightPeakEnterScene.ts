@@ -71,7 +71,7 @@ function sheetOfSeason() {
   btnGet.active = received.active = false;
   return paperPanel(
     'seasonsheet',
-    { ...SHEET, size: [SHEET.width, SHEET.height], title: 'nightpeaktop', close: false },
+    { ...SHEET, size: [SHEET.width, SHEET.height], title: 'nightpeaktop', close: false, valance: 'night' },
     heading('gaineffectseason', 214),
     ...Object.values(signs),
     ...gains.flatMap(({ whole, value }) => [whole, value]),

@@ -1,5 +1,7 @@
 import { emblem } from '../../src/art/emblem';
 import { currencyBar, noticeBand, ribbonPicture, signMedal, togglePicture } from '../../src/art/kit';
+import { lacquerBoard } from '../../src/art/limelight';
+import { GREAT_LANTERN, greatLantern } from '../../src/art/nightpeak';
 import { sceneryFor } from '../../src/art/scenery';
 import { nightpeakbout } from '../../src/contests/nightpeak/nightpeakbout';
 import { nightpeakduel } from '../../src/contests/nightpeak/nightpeakduel';
@@ -10,7 +12,7 @@ import { nightpeakscene } from '../../src/contests/nightpeak/nightpeakscene';
 import { nightpeakstaritem } from '../../src/contests/nightpeak/nightpeakstaritem';
 import { getTips } from '../../src/data/configdata';
 import { Align } from '../../src/engine';
-import { atFoot, button, checkBox, group, image, label, pictureButton, row, touchable } from '../../src/kit';
+import { atFoot, button, checkBox, group, image, label, pictureButton, put, row, touchable } from '../../src/kit';
 import { scenerybehind } from '../../src/shell/backdrop';
 import { medal } from '../prefabs/mainscene/medal';
 import buildLineup from '../prefabs/nightpeak/nightpeaklineup';
@@ -24,52 +26,40 @@ function choice(name: string, text: string) {
   return { toggle, node: row({ gap: 2 }, toggle, label({ type: 'scenery', size: 21, text })) };
 }
 
-/** Grade and stars, and at their side the wins in a row; a tap shows whose streaks are the longest. */
+/** Wins in a row, on the lantern over the street. */
+function streak() {
+  const winnum3 = label({ name: 'winnum3', type: 'title', size: 60, color: '#FFF6D0', y: 10, outline: true });
+  const node = group(
+    { name: 'streak', width: GREAT_LANTERN.width, height: GREAT_LANTERN.height },
+    image(greatLantern()),
+    winnum3,
+  );
+  node.addComponent(Align).set({ top: 0, toScreen: true });
+  return { node, winnum3 };
+}
+
+/** Grade and stars, the best of the season and of the day; a tap shows whose streaks are the longest. */
 function ownGrade() {
   const badge = buildBadge().getComponent(nightpeakrankitem)!;
   const stars = buildStars().getComponent(nightpeakstaritem)!;
-  const scorenum = label({ name: 'scorenum', type: 'board', size: 22, x: -12, width: 170 });
-  const winnum3 = label({ name: 'winnum3', type: 'number', size: 28, color: '#FFE08A', x: 186, outline: true });
-  const node = group(
-    { name: 'rankBg', width: 470, height: 76 },
-    image(noticeBand(470, 64), { width: 470, height: 64 }),
-    group({ name: 'ranknode', x: -156, y: -14, scale: 0.72 }, badge),
-    group({ name: 'starnode', x: -12 }, stars),
-    scorenum,
-    image(emblem('sword_1'), { x: 140, width: 44, height: 44 }),
-    winnum3,
-  );
-  touchable(node);
-  return { node, badge, stars, scorenum, winnum3 };
-}
-
-function records() {
+  const scorenum = label({ name: 'scorenum', type: 'board', size: 22, x: 52, y: 36, width: 170 });
   const line = (name: string, tip: string, y: number) => {
-    const value = label({
-      name,
-      type: 'number',
-      size: 20,
-      color: '#FFE08A',
-      x: 36,
-      y,
-      width: 110,
-      anchor: [0, 0.5],
-      align: 'left',
-    });
-    const text = `${getTips(tip)}：`;
-    return [
-      value,
-      label({ name: `${name}Caption`, type: 'board', size: 20, text, x: 32, y, width: 150, anchor: [1, 0.5], align: 'right' }),
-    ] as const;
+    const side = { type: 'board', size: 20, y, anchor: [0, 0.5], align: 'left' } as const;
+    const value = label({ ...side, name, color: '#FFE08A', x: 70, width: 84 });
+    return [value, label({ ...side, name: `${name}Caption`, text: `${getTips(tip)}：`, x: -66, width: 138 })] as const;
   };
-  const [best, today] = [line('winnum1', 'bestrecordseason', 18), line('winnum2', 'todayrecord', -16)];
+  const [best, today] = [line('winnum1', 'bestrecordseason', 2), line('winnum2', 'todayrecord', -30)];
   const node = group(
-    { name: 'records', width: 290, height: 78 },
-    image(currencyBar(290, 78), { width: 290, height: 78, opacity: 225 }),
+    { name: 'rankBg', width: 314, height: 124 },
+    image(lacquerBoard(314, 124), { width: 314, height: 124 }),
+    group({ name: 'ranknode', x: -112, y: -6 }, badge),
+    group({ name: 'starnode', x: 36, y: 36 }, stars),
+    scorenum,
     ...best,
     ...today,
   );
-  return { node, winnum1: best[0], winnum2: today[0] };
+  touchable(node);
+  return { node, badge, stars, scorenum, winnum1: best[0], winnum2: today[0] };
 }
 
 function challenge() {
@@ -77,7 +67,7 @@ function challenge() {
   const petrightpos = group({ name: 'petrightpos', x: 359, y: -63, active: false }, right);
   const searchnode = group({ name: 'searchnode', x: 330, y: -20 });
   const { node: own, ...grade } = ownGrade();
-  const { node: record, ...wins } = records();
+  const { node: lantern, winnum3 } = streak();
   const timestext = label({ name: 'timestext', type: 'board', size: 21, x: -14, width: 180 });
   const times = group(
     { name: 'times', y: 98, width: 250, height: 44 },
@@ -94,24 +84,24 @@ function challenge() {
   );
   const skip = choice('toggleSkipFight', getTips('skipbattle'));
   touchable(togglefightauto);
-  own.addComponent(Align).set({ top: 12, toScreen: true });
-  record.addComponent(Align).set({ left: 18, top: 84, toScreen: true });
+  own.addComponent(Align).set({ left: 16, top: 78, toScreen: true });
+  const choices = group(
+    { name: 'choices', width: 156, height: 132 },
+    put(skip.node, { x: -10, y: 34 }),
+    put(togglefightauto, { y: -34 }),
+  );
+  choices.addComponent(Align).set({ left: 8, bottom: 100, toScreen: true });
   const node = group(
     { name: 'challengebody', width: 1280, height: 720 },
     group({ name: 'petleftpos', x: -359, y: -63 }, left),
     petrightpos,
     searchnode,
-    ...[own, record],
+    ...[lantern, own, choices],
     atFoot(
-      group(
-        { name: 'gate', y: -290 },
-        times,
-        button('btnpk', { tip: 'challenge_', width: 240, height: 74, size: 32, y: 12 }),
-        row({ name: 'choices', y: 162, gap: 24 }, skip.node, togglefightauto),
-      ),
+      group({ name: 'gate', y: -290 }, times, button('btnpk', { tip: 'challenge_', width: 240, height: 74, size: 32, y: 12 })),
     ),
   );
-  const parts = { left, right, petrightpos, searchnode, timestext, checkmark, ...grade, ...wins };
+  const parts = { left, right, petrightpos, searchnode, timestext, checkmark, winnum3, ...grade };
   return { node: node.with(nightpeakduel, parts), toggleSkipFight: skip.toggle };
 }
 
@@ -161,7 +151,7 @@ export default () => {
   };
   back.addComponent(Align).set({ left: 13, top: 13, toScreen: true });
   time.addComponent(Align).set({ left: 92, top: 22, toScreen: true });
-  nodeLevelPassFloatBox.addComponent(Align).set({ left: 52, top: 196, toScreen: true });
+  nodeLevelPassFloatBox.addComponent(Align).set({ right: 44, top: 132, toScreen: true });
   return group(
     { name: 'Canvas', width: 1280, height: 720 },
     scenerybehind(sceneryFor('NightPeakScene')),

@@ -120,7 +120,7 @@ export function campaign(map: Node, edition: Edition = {}, ...more: Part[]): Nod
     entry('challengebtn', '试炼', 'sword', 'teal'),
     entry('secretbtn', '雕影秘境', 'fan', 'plum'),
     entry('btnGhostvalley', '鬼谷', 'wraith', 'plum'),
-    entry('btnRevenge', '讨还', 'mask', 'red'),
+    entry('btnRevenge', '复仇', 'mask', 'red'),
   );
   const events = entry('btnRemainEvent', '奇遇', 'lantern', 'red', 66);
   events.addChild(label({ name: 'lblCount', type: 'number', size: 18, color: '#FFE6A8', x: 24, y: 26, outline: true }).node);
@@ -135,7 +135,7 @@ export function campaign(map: Node, edition: Edition = {}, ...more: Part[]): Nod
     entry('btnPet', '刺客', 'helmet'),
     entry('infobtn', '密信', 'letter', 'blue'),
     bounties,
-    entry('quickkillbtn', '快马', 'horse', 'green'),
+    entry('quickkillbtn', '速战', 'horse', 'green'),
     entry('levelpassawardbtn', '过关礼', 'chest', 'plum'),
     events,
   );

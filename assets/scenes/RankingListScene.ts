@@ -47,7 +47,7 @@ export default () => {
   const own = (name: string, caption: string, x: number, y: number) => {
     const left = { y, anchor: [0, 0.5], align: 'left' } as const;
     const value = label({ name, type: 'number', size: 21, color: '#B8391C', x: x + 168, width: 108, ...left });
-    return [value, label({ name: `${name}Caption`, size: 19, color: '#8A6A44', text: caption, x, width: 162, ...left })] as const;
+    return [value, label({ name: `${name}Caption`, size: 19, color: '#7A5A38', text: caption, x, width: 162, ...left })] as const;
   };
   const colon = getTips('colon');
   const [at, low] = [LIST.x - 272, -268];

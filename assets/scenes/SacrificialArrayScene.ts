@@ -89,7 +89,7 @@ function pool() {
     caption('optionapet', at(952, 258)),
     resonancecontentnode,
     petcontentnode,
-    label({ size: 21, color: '#8A6A44', tip: 'arrayseattip', width: 1100, ...at(640, 671) }),
+    label({ size: 21, color: '#7A5A38', tip: 'arrayseattip', width: 1100, ...at(640, 671) }),
   );
   return { node, heads, resonancecontentnode, petcontentnode, lblShared };
 }

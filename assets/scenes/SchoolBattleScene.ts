@@ -47,7 +47,7 @@ function theme() {
       y: 58,
     }),
     lblTheme,
-    label({ size: 21, color: '#8A6A44', text: '每时', x: -100, y: -52 }),
+    label({ size: 21, color: '#7A5A38', text: '每时', x: -100, y: -52 }),
     honor,
     lblHonor,
     prestige,
@@ -73,11 +73,11 @@ export default () => {
     ...{ gap: 4, bar: false, cell: buildSlip },
   });
   const petposnode = group({ name: 'petposnode', x: 52, y: -246, scale: 1.17 });
-  const namelab = label({ name: 'namelab', type: 'board', size: 25, y: 13, width: 270 });
-  const powerlab = label({ name: 'powerlab', type: 'number', size: 21, color: '#FFF0CC', y: -15, width: 270 });
+  const namelab = label({ name: 'namelab', type: 'board', size: 25, y: 14, width: 270 });
+  const powerlab = label({ name: 'powerlab', type: 'number', size: 21, color: '#FFF0CC', y: -12, width: 270 });
   const namebgnode = group(
     { name: 'namebgnode', x: 52, y: -306, active: false },
-    image(nameBoard(292, 66), { width: 292, height: 66 }),
+    image(nameBoard(292, 74), { width: 292, height: 74 }),
     namelab,
     powerlab,
   );

@@ -1,6 +1,7 @@
 import { emblem } from '../../src/art/emblem';
 import { closeMedal, nameBoard, sealPicture, signMedal } from '../../src/art/kit';
-import { emptyDesk, yardScenery } from '../../src/art/schools';
+import { emptyDesk } from '../../src/art/schools';
+import { roomScenery } from '../../src/art/schools/room';
 import { generalnamelabel } from '../../src/common/generalnamelabel';
 import { innerguide } from '../../src/common/innerguide';
 import { getItemSpriteFrame } from '../../src/data/datamanager';
@@ -104,7 +105,7 @@ export default () => {
     emptynode,
     ...here,
     guide: canvas.getComponent(innerguide)!,
-    scenery: { behind, of: yardScenery },
+    scenery: { behind, of: roomScenery },
     guided: { 1: ways[0]!, 6: ways[1]!, 9: dispatchbtn },
   });
 };

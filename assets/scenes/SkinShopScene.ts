@@ -6,15 +6,12 @@ import { scenerybehind } from '../../src/shell/backdrop';
 import { wayBack } from '../prefabs/shop/shopfront';
 import buildShelf, { SHELF } from '../prefabs/shop/skinshopshelf';
 
-const TOP = 84;
-const BOTTOM = 12;
+/** One rail is seen at a time, on phones, too. */
+const MIDDLE = -38;
 
 export default () => {
-  const list = listView({ name: 'list', width: SHELF.width, height: 720 - TOP - BOTTOM, spaceY: 12, cell: buildShelf });
-  const { node, view } = list.getScrollView();
-  node.addComponent(Align).set({ top: TOP, bottom: BOTTOM, toScreen: true });
-  view!.addComponent(Align).set({ top: 0, bottom: 0 });
-  const sign = titleSign('霓裳坊');
+  const list = listView({ name: 'list', width: SHELF.width, height: SHELF.height, y: MIDDLE, spaceY: 12, cell: buildShelf });
+  const sign = titleSign('皮肤商城');
   sign.addComponent(Align).set({ top: 10, toScreen: true });
   const moneynodes = [206, 14].map((right, i) => {
     const place = group({ name: `money_${i}`, width: 184, height: 46 });

@@ -21,7 +21,7 @@ const places = [
 export default () => {
   const temples = places.map(
     ([x, y], i) =>
-      buildTemple(i * 0.07)
+      buildTemple(i * 0.13)
         .setPosition(x, y)
         .getComponent(templeitem)!,
   );
@@ -29,6 +29,8 @@ export default () => {
   const help = pictureButton('btnHelp', signMedal('help', 58)).node;
   back.addComponent(Align).set({ left: 13, top: 13, toScreen: true });
   help.addComponent(Align).set({ right: 13, top: 13, toScreen: true });
-  const scenery = add(scenerybehind(sceneryFor('WarTempleScene')), titleSign(getTips('wartemple'), { y: 12 }), ...temples);
-  return group({ name: 'Canvas', width: 1280, height: 720 }, scenery, back, help).with(wartemplescene, { temples });
+  const title = titleSign(getTips('wartemple'), { scale: 0.74 });
+  title.addComponent(Align).set({ left: 74, top: 6, toScreen: true });
+  const scenery = add(scenerybehind(sceneryFor('WarTempleScene')), ...temples);
+  return group({ name: 'Canvas', width: 1280, height: 720 }, scenery, title, back, help).with(wartemplescene, { temples });
 };

@@ -1,4 +1,6 @@
+import { GXMusic } from '../data/gxmusic';
 import { Node, services, stage } from '../engine';
+import { audiomanager } from '../shell/music';
 import { resmanager } from '../shell/resmanager';
 import type { battlestage } from './playback/battlestage';
 
@@ -14,6 +16,8 @@ export async function rehearseBattle(ground = 0): Promise<void> {
   if (!scene || !screen || prepared.has(scene)) return;
   prepared.add(scene);
   resmanager.fetchFightResource();
+  const { FIGHT_START, PET_ON, PET_DIE, SKILL_PRE, HURT, AttackNormal } = GXMusic;
+  audiomanager.prepare(FIGHT_START, PET_ON, PET_DIE, SKILL_PRE, HURT, AttackNormal);
   const name = services.storage.get('mutifight') === 'true' ? 'MutiFightScene' : 'FightScene';
   const build = await stage.findScene(name).catch(() => null);
   if (!build) return;

@@ -3,7 +3,6 @@ import { device } from './device';
 import { sendHttp } from './http';
 import { openKeyboard, type PlaceBox } from './keyboard';
 import { measureLetters } from './letters';
-import { openSound, sound } from './sound';
 import { files, storage } from './storage';
 
 /** Hands the engine what this browser can do. */
@@ -13,9 +12,13 @@ export function openBrowser(place: PlaceBox): void {
     storage,
     files,
     measure: measureLetters,
-    sound,
     device,
     keyboard: openKeyboard(place),
   });
-  openSound();
+  // Pictures come first.
+  const opened = import('./sound').then(({ openSound, sound }) => {
+    services.sound = sound;
+    openSound();
+  });
+  services.sound = { ...services.sound, opened };
 }

@@ -52,7 +52,7 @@ export class Piece {
   }
 
   private make(sound: SoundData): Promise<AudioBuffer> {
-    if (this.ready?.sound !== sound) this.ready = { sound, buffer: bufferOf(null, sound) };
+    if (this.ready?.sound !== sound) this.ready = { sound, buffer: bufferOf(sound) };
     this.ready.buffer.catch(() => {});
     return this.ready.buffer;
   }

@@ -17,6 +17,7 @@ interface Voice {
   readonly volume: number;
   gain: GainNode | null;
   source: AudioBufferSourceNode | null;
+  began: number;
 }
 
 /** Where all sounds go; there is none before the player has touched the page. */
@@ -89,7 +90,7 @@ async function begin(id: number, voice: Voice): Promise<void> {
     return piece.goOn(voice.gain);
   }
   try {
-    const buffer = await bufferOf(context, sound);
+    const buffer = await bufferOf(sound);
     if (state.voices.get(id) !== voice || voice.source) return;
     const source = new AudioBufferSourceNode(context, { buffer, loop });
     // A blow never sounds like the one before.
@@ -98,6 +99,7 @@ async function begin(id: number, voice: Voice): Promise<void> {
     source.connect(voice.gain).connect(loop ? desk.music : desk.effects);
     source.onended = () => end(id, voice);
     voice.source = source;
+    voice.began = context.currentTime;
     source.start();
     if (sound.solo) stepBack(desk, buffer.duration);
   } catch (error) {
@@ -120,10 +122,11 @@ function stepBack({ context: { currentTime }, music: { gain } }: Desk, seconds: 
 }
 
 /** What just ends would leave a click. */
-function fade({ gain, source, piece, sound }: Voice): void {
+function fade({ gain, source, piece, sound, began }: Voice): void {
   if (!state.desk || !gain) return;
   const { currentTime } = state.desk.context;
-  const seconds = piece ? DYING.music : sound.solo ? DYING.solo : DYING.effect;
+  // Two that come at once must not be twice as loud.
+  const seconds = piece ? DYING.music : Math.min(sound.solo ? DYING.solo : DYING.effect, currentTime - began + 0.003);
   const silent = currentTime + seconds * 6;
   gain.gain.setTargetAtTime(0, currentTime, seconds);
   source?.stop(silent);
@@ -145,7 +148,7 @@ export const sound: Services['sound'] = {
           )
         : undefined;
     const one = turns && !loop ? takeTurn(turns(state.mood)) : data;
-    const voice: Voice = { sound: one, loop, volume, onEnd, piece, gain: null, source: null };
+    const voice: Voice = { sound: one, loop, volume, onEnd, piece, gain: null, source: null, began: 0 };
     state.voices.set(id, voice);
     void begin(id, voice);
     return id;
@@ -161,7 +164,7 @@ export const sound: Services['sound'] = {
     for (const { piece, gain } of state.voices.values()) if (gain) void piece?.goOn(gain);
   },
   prepare(data) {
-    for (const one of data.turns?.(state.mood) ?? [data]) bufferOf(state.desk?.context ?? null, one).catch(() => {});
+    for (const one of data.turns?.(state.mood) ?? [data]) bufferOf(one).catch(() => {});
   },
 };
 
@@ -170,6 +173,7 @@ const SIGNS_OF_LIFE = ['pointerdown', 'pointerup', 'touchend', 'keydown'] as con
 /** A browser plays nothing before the player touched the page, and some only once the finger is lifted again. */
 export function openSound(): void {
   const wake = () => {
+    if (navigator.userActivation?.hasBeenActive === false) return;
     if (!state.desk) unlock();
     const context = state.desk?.context;
     context?.resume().then(
@@ -180,6 +184,7 @@ export function openSound(): void {
     );
   };
   for (const sign of SIGNS_OF_LIFE) document.addEventListener(sign, wake, true);
+  if (navigator.userActivation?.hasBeenActive) wake();
   document.addEventListener('visibilitychange', () => {
     const context = state.desk?.context;
     if (!context) return;

@@ -8,9 +8,9 @@ const kept = new Map<string, Promise<AudioBuffer>>();
 const sizes = new Map<string, number>();
 
 /** What a sound or a chapter of music is played from. */
-export function bufferOf(context: BaseAudioContext | null, sound: SoundData): Promise<AudioBuffer> {
+export function bufferOf(sound: SoundData): Promise<AudioBuffer> {
   if (sound.ring) return renderSound(sound);
-  const buffer = kept.get(sound.key) ?? (sound.url ? fetchSound(context, sound.url) : renderSound(sound));
+  const buffer = kept.get(sound.key) ?? (sound.url ? fetchSound(sound.url) : renderSound(sound));
   // The last one heard stands at the end of the line to be forgotten.
   kept.delete(sound.key);
   kept.set(sound.key, buffer);
@@ -30,10 +30,10 @@ function forget(key: string, size: number): void {
   }
 }
 
-async function fetchSound(context: BaseAudioContext | null, url: string): Promise<AudioBuffer> {
+async function fetchSound(url: string): Promise<AudioBuffer> {
   const reply = await fetch(url);
   if (!reply.ok) throw new Error(`${url}: ${reply.status}`);
-  return (context ?? new OfflineAudioContext(2, 1, RATE)).decodeAudioData(await reply.arrayBuffer());
+  return new OfflineAudioContext(2, 1, RATE).decodeAudioData(await reply.arrayBuffer());
 }
 
 async function renderSound(sound: SoundData): Promise<AudioBuffer> {

@@ -24,6 +24,7 @@ import { createHonorCompleteActive } from '../shell/factories';
 import { backScene, getCurrentSceneScript } from '../shell/navigation';
 import { panelOf } from '../shell/openpanel';
 import { shell } from '../shell/shell';
+import { checkTaskRedPoint } from './achievements';
 import type { careerdragontigerlistpanel } from './careerdragontigerlistpanel';
 import type { careerscene } from './careerscene';
 import { Piece } from './careertypes';
@@ -50,6 +51,22 @@ test('tasks bring score, the score opens a box, and both pay once', async () => 
   expect(game.item(16) - money).toBe(500);
   expect(getTaskInfoByType(TASK_TYPE_DAILY)!.sttaskscore!.mscoregift[30]!.istatus).toBeGreaterThan(TASK_STATUS_COMPLETED);
   expect(game.node('btn')).toBeNull();
+});
+
+test('whoever has done and taken everything is left in peace', async () => {
+  const game = await play({ level: 30 });
+  const ids = Object.keys(tasksOf(game.gateway.everyone(1)[0]!, TASK_TYPE_DAILY)!.mtasklist).map(Number);
+  complete(game, TASK_TYPE_DAILY, ...ids);
+  await enter(game);
+  for (let i = 0; i < ids.length; i++) await game.tap('btn', 0);
+  for (const box of ['boxbtn1', 'boxbtn2', 'boxbtn3']) {
+    await game.tap(box);
+    await game.run(0.5);
+    // A tap beside what was in it puts that away.
+    await game.tap(box);
+    await game.run(0.5);
+  }
+  expect(checkTaskRedPoint(TASK_TYPE_DAILY)).toBe(false);
 });
 
 test('the great hall of the city leads to the tasks, and out again', async () => {

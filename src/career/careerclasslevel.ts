@@ -49,11 +49,11 @@ export class careerclasslevel extends Component {
     this.flag.updateShield(config.sasseturl, config.sdegree, true);
     this.bar.setPercent(Math.min(1, fraction));
     this.bar.setLabString(`${points}/${step}`);
-    this.showClasses();
+    this.refresh();
   }
 
   /** Begins with the lowest class where something waits, or with the player's own. */
-  private showClasses(): void {
+  refresh(): void {
     const { classes, level, canRise, isPaid } = careerStand();
     const entries = classes.map(
       (config, i): ClassEntry => ({

@@ -39,6 +39,7 @@ export class careerscene extends scenebase implements TaskHost, ClassHost {
   /** Where the merits stand. */
   purse!: Node;
 
+  protected override readonly eachMorning = (): void => this.reqAllTaskInfo();
 
   override onLoad(): void {
     super.onLoad();
@@ -91,6 +92,7 @@ export class careerscene extends scenebase implements TaskHost, ClassHost {
     this.types.refresh();
     if (this.daily.node.active) this.daily.loadInfo();
     if (this.honours.node.active) this.honours.refresh();
+    if (this.classes.node.active) this.classes.refresh();
   }
 
   protected override readonly taps: Taps = {

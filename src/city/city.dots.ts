@@ -14,6 +14,9 @@ import { COMMCONF_DAY_SIGN_OPEN_LVL } from '../proto';
 import { behind, type DotRules } from '../shell/dots';
 
 export const dots: DotRules = {
+  // The same ways have a button below, which tells it once.
+  'houses/pvebtn': () => false,
+  'houses/pai_2': () => false,
   btn_signin: behind(
     'signin/signinpanel',
     () => getCurrentLv() >= getCommConfInt(COMMCONF_DAY_SIGN_OPEN_LVL) && !hadBeenSignInToday(),

@@ -133,7 +133,7 @@ test('panels of the first log-in come one after the other, and the last one ends
   expect(guides()[9999]).toBeGreaterThan(0);
 });
 
-test('a newcomer hears of his first goal, and of offers only when he has reached it', async () => {
+test('a newcomer hears of his first goal, and of offers only when he has come some way', async () => {
   const greeting = async (settings: Parameters<typeof play>[0]) => {
     const game = await play(settings);
     // As after every log-in.
@@ -143,7 +143,8 @@ test('a newcomer hears of his first goal, and of offers only when he has reached
     return ['conversation', 'noticecontentdrawhigh'].map((name) => game.node(name) !== null);
   };
   expect(await greeting({})).toEqual([true, false]);
-  expect(await greeting({ level: 2, stage: 2 })).toEqual([false, true]);
+  expect(await greeting({ level: 6, stage: 6 })).toEqual([false, false]);
+  expect(await greeting({ level: 13, chapter: 2 })).toEqual([false, true]);
 });
 
 test('a guide starts unless it has been done, and leads on when its finger is followed', async () => {

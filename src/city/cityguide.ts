@@ -31,6 +31,8 @@ const FIRST_BEAUTY = 30005;
 const FIRST_STEPS = [1, 2];
 const BEAUTY_STEP = 3;
 const MARKET_STEP = 12;
+/** Posters are torn in the hall once somebody has been found behind one on the market. */
+const POSTER_STEP = 13;
 const ONLINE_GIFT_STEP = 22;
 /** Between a step and the next. */
 const PAUSE = 0.2;
@@ -138,12 +140,12 @@ export class cityguide extends Component {
     if (mirror.nextguideid) this.manageNewGuide(mirror.nextguideid);
     else if (record.enable) {
       if (record.type === GuideSceneType.PveOpenLvGuide || record.type === GuideSceneType.PveBackMainSceneAfterFight)
-        this.manageNewGuide(Number(data) || 0);
+        this.beginWith(Number(data) || 0);
       else if (record.type === SHOP_PRICETYPE_LUCKY_TURNTABLE) commpanelmanager.showLuckDialCirclePanel(this.city);
       else if (record.type === SHOP_PRICETYPE_DIVINE) commpanelmanager.showDivinationPanel(this.city);
       else if (typeof data === 'object' && data?.showrankactivitypanel) showMainRankActivityPanel(this.city, false);
     } else if (cameFromPrologue()) this.manageNewGuide(MARKET_STEP);
-    else if (guideOfLevel(getCurrentLv())) this.manageNewGuide(guideOfLevel(getCurrentLv()));
+    else if (guideOfLevel(getCurrentLv())) this.beginWith(guideOfLevel(getCurrentLv()));
 
     if (!this.isNewGuiding) this.beginOwn();
   }
@@ -155,6 +157,10 @@ export class cityguide extends Component {
     postEvent(userEvent.gotbeauty, FIRST_BEAUTY);
   }
 
+  /** What a level has opened, or what the player should see before. */
+  private beginWith(step: number): void {
+    this.manageNewGuide(step === POSTER_STEP && isDue(step) ? MARKET_STEP : step);
+  }
   /** Starts a step unless the player has done it: its story first, when it has one. */
   manageNewGuide(step: number): void {
     if (!isDue(step)) return;

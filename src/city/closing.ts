@@ -24,6 +24,7 @@ export const afterClose: Readonly<Record<string, AfterClose>> = {
   },
   goldfingerpanel: refreshActivities,
   luckdialcirclepanel: refreshActivities,
+  luckdialpanel: refreshActivities,
   newzonelimittimepanel: refreshActivities,
   levelpassawardpanel: refreshActivities,
   leaguelistpanel(city) {

@@ -1,6 +1,11 @@
-import { Component, fingerStep, stage } from '../engine';
+import { Component, fingerStep, type Node, stage } from '../engine';
+import type { entrance } from './entrance';
 
 const GAP = { x: 24, y: 9 };
+/** What is left of an entrance's time stands below its name. */
+const NOTE = 20;
+
+const hasNote = (child: Node): boolean => Boolean(child.getComponent<entrance>('entrance')?.lblNote?.text);
 
 /** Entrances along an edge of the screen, one below the other. What finds no room in a column begins the next one. */
 export class edgebar extends Component {
@@ -12,16 +17,17 @@ export class edgebar extends Component {
 
   override lateUpdate(): void {
     const shown = this.node.children.filter(({ active }) => active);
-    const now = `${stage.size.height},${this.node.height},${shown.map(({ name }) => name)}`;
+    const now = `${stage.size.height},${this.node.height},${shown.map((child) => child.name + hasNote(child))}`;
     if (now === this.arranged || !shown.length) return;
     this.arranged = now;
     const { width, height } = shown[0];
     const step = Math.max(height + GAP.y, fingerStep());
-    const rows = Math.max(1, Math.floor((this.node.height + step - height) / step));
-    let [column, row] = [0, 0];
+    let [column, top] = [0, 0];
     for (const child of shown) {
-      if (row === rows) [column, row] = [column + 1, this.lowered];
-      child.setPosition(column * (width + GAP.x) * this.inward, -height / 2 - row++ * step);
+      const needed = hasNote(child) ? height + NOTE : height;
+      if (top > 0 && top + needed > this.node.height) [column, top] = [column + 1, this.lowered * step];
+      child.setPosition(column * (width + GAP.x) * this.inward, -height / 2 - top);
+      top += step + needed - height;
     }
   }
 }

@@ -1,3 +1,4 @@
+import { getCurrentLv } from '../data/datamanager';
 import { registeNotificationCenter } from '../data/notification';
 import { userEvent } from '../data/userevent';
 import { Component, type Label, type Node } from '../engine';
@@ -32,7 +33,7 @@ export class entrance extends Component {
     const way = this.ways[this.node.name];
     if (!way) return;
     const sign = this.sign ?? this.node;
-    sign.active = way.shown?.() ?? true;
+    sign.active = getCurrentLv() >= (way.from ?? 0) && (way.shown?.() ?? true);
     if (!sign.active) return;
     this.face.opacity = isClosed(way) ? SHADE : 255;
     if (way.title) this.lblName.text = way.title();

@@ -41,6 +41,8 @@ export interface Entrance {
   readonly open?: Gate;
   /** Opens at the level under this key of the common configuration, which is written on its lock. */
   readonly level?: string;
+  /** Player level before which nobody is bothered with it. */
+  readonly from?: number;
   /** It comes and goes; left out, it is always there. */
   readonly shown?: () => boolean;
   /** What is written below the button, where that changes: its name, and what is left of its time. */
@@ -58,7 +60,7 @@ const fromLevel =
   (tell) => {
     const needed = getCommConfInt(key);
     if (getCurrentLv() >= needed) return true;
-    if (tell) showErrorToast(needed ? getTips('limitlvopen', needed) : getTips('temporarynotopen'));
+    if (tell) showErrorToast(needed ? getTips('limitlvway', needed) : getTips('temporarynotopen'));
     return false;
   };
 const skipGate =
@@ -181,7 +183,7 @@ export const entrances: Readonly<Record<string, Entrance>> = {
   btnWorldBoss: { shown: () => getSceneSkipIsOpen(36) && isShadowHere(), go: worldBoss },
   btn_leaguewar: { ...leagueWar, go: scene('LeagueWarScene') },
   btn_championships: { ...championships, go: gated('ChampionshipsScene') },
-  btn_battlemarry: { ...brideTournament, go: duelMarry },
+  btn_battlemarry: { ...brideTournament, from: 20, go: duelMarry },
   btn_marrypvpbtn: onlyOpen(fromLevel(proto.COMMCONF_PK_TOURNAMENT_OPEN_LV), duelMarry),
   btnNightPeak: onlyOpen(fromLevel(proto.COMMCONF_NIGHT_PEAK_OPEN_LVL), gated('NightPeakEnterScene')),
   btnDarkNightBattleField: onlyOpen(
@@ -198,6 +200,7 @@ export const entrances: Readonly<Record<string, Entrance>> = {
   ),
   btn_highladder: { shown: onCalendar(isOpenHighLadder), go: highLadder },
   btnLuckDial: {
+    from: 11,
     open: skipGate(509),
     go: found(WAKE_GUIDE_KEY.GUIDE_LUCKDIAL_FIRST, (city) => CommSkipScene(city, 509, true)),
   },
@@ -217,6 +220,6 @@ export function enter(city: PanelOwner, button: Node, ways = entrances): void {
   const entrance = ways[button.name];
   if (!entrance) return console.debug(button.name);
   const lock = lockOf(entrance);
-  if (lock) showErrorToast(getTips('limitlvopen', lock));
+  if (lock) showErrorToast(getTips('limitlvway', lock));
   else if (entrance.open?.(true) !== false) entrance.go(city, button);
 }

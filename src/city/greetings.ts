@@ -43,6 +43,9 @@ const greetingPanels = [
   'yesnocommonpanel',
 ];
 
+/** A panel, and how it opens unless by itself. */
+type Offer = readonly [path: string, open?: () => unknown];
+
 /** How full the stores of the campaign are, in percent; without a camp there are none. */
 export function idleFill(): number {
   if (!getCurIdle()) return 0;
@@ -64,6 +67,7 @@ function takeGradeFund(): boolean {
 /** What greets the player at his first visit after the log-in, one panel after the other. */
 export class greetings extends Component {
   autoShowPanelArray: (() => void)[] = [];
+  private isOffering = false;
 
   private get city(): scenebase {
     return this.getComponent(scenebase)!;
@@ -76,35 +80,41 @@ export class greetings extends Component {
     const add = (path: string, open: () => unknown = () => openPanel(city, path)) => {
       if (hasPrefab(path)) this.autoShowPanelArray.push(open);
     };
-    if (mirror.autoShowNoticePanel) {
-      const hasNotices = getNoticeScrollMsgCF() && Object.keys(getAllAvailableNoticeMsg(true)).length > 0;
-      if (hasNotices && getCurrentLv() >= getCommConfInt(proto.COMMCONF_SCROLL_MSG_OPEN_LVL)) add('notice/noticepanel');
-      mirror.autoShowNoticePanel = false;
-    }
-    if (isShowDrawhighActivityPanel() && !mirror.showDrawhighActive) {
-      add('notice/noticecontentdrawhigh');
-      mirror.showDrawhighActive = true;
-    }
-    if (isShowPetActivityPanel() && !mirror.showPetActive) {
-      add('notice/noticecontentpet');
-      mirror.showPetActive = true;
-    }
-    const gift = mirror.needToShowPanelArray && checkHadLimitTimeOverOnline();
-    if (gift) add(GIFT, () => openPanel(city, GIFT, gift));
+    const offer = this.chooseOffer();
+    this.isOffering = offer !== undefined;
+    if (offer) add(...offer);
     if (mirror.autoShowChapterIdleFullPanel) {
       const fill = idleFill();
       const tip = fill === 100 ? 'reachupperlimitgotopve2' : fill >= 80 ? 'reachupperlimitgotopve' : '';
       if (tip) add('common/yesnocommonpanel', () => this.askToCollect(tip));
       mirror.autoShowChapterIdleFullPanel = false;
     }
-    if (isSlayerGodActiveOpen(proto.TASK_TYPE_SWORD_GOD) && !mirror.showSlayerGodActive) {
-      add('charge/slayergodpanel', () => CommSkipScene(city, 527, true));
-      mirror.showSlayerGodActive = true;
-    }
-    if (hasPrefab('goodcharge/gradefundpanel') && takeGradeFund())
-      add('goodcharge/gradefundpanel', () => commpanelmanager.showGradeFundPanel(city));
   }
 
+  /** Nobody is offered more than one thing at a visit; the others wait for the next. */
+  private chooseOffer(): Offer | undefined {
+    const { city } = this;
+    const news = this.chooseNews();
+    if (news) return [news];
+    const gift = mirror.needToShowPanelArray && checkHadLimitTimeOverOnline();
+    if (gift) return [GIFT, () => openPanel(city, GIFT, gift)];
+    if (isSlayerGodActiveOpen(proto.TASK_TYPE_SWORD_GOD) && !mirror.showSlayerGodActive) {
+      mirror.showSlayerGodActive = true;
+      return ['charge/slayergodpanel', () => CommSkipScene(city, 527, true)];
+    }
+    const hasFund = hasPrefab('goodcharge/gradefundpanel') && takeGradeFund();
+    return hasFund ? ['goodcharge/gradefundpanel', () => commpanelmanager.showGradeFundPanel(city)] : undefined;
+  }
+  /** Of what is new in the city one thing is told after each log-in; newcomers have enough to look at. */
+  private chooseNews(): string | undefined {
+    const { autoShowNoticePanel, showDrawhighActive, showPetActive } = mirror;
+    Object.assign(mirror, { autoShowNoticePanel: false, showDrawhighActive: true, showPetActive: true });
+    if (getCurrentLv() < getCommConfInt(proto.COMMCONF_SCROLL_MSG_OPEN_LVL)) return undefined;
+    if (autoShowNoticePanel && getNoticeScrollMsgCF() && Object.keys(getAllAvailableNoticeMsg(true)).length)
+      return 'notice/noticepanel';
+    if (!showDrawhighActive && isShowDrawhighActivityPanel()) return 'notice/noticecontentdrawhigh';
+    return !showPetActive && isShowPetActivityPanel() ? 'notice/noticecontentpet' : undefined;
+  }
   private askToCollect(tip: string): void {
     const go = () => showScene('PveMainScene');
     commpanelmanager.showOkCancelPanel(this.city, getTips(tip), go, { title: getTips('littletip'), noTapOutside: true });
@@ -123,7 +133,7 @@ export class greetings extends Component {
   /** A gift for a short time, won since the last visit. */
   manageLimitTimeGift(): void {
     const gift = getUserDb('subLimitGiftID');
-    if (!gift || mirror.nextguideid) return;
+    if (!gift || mirror.nextguideid || this.isOffering) return;
     void openPanel(this.city, GIFT, gift);
     setUserDb('subLimitGiftID', null);
   }

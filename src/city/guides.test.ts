@@ -4,8 +4,15 @@ import { newguide } from '../common/newguide';
 import { getDataBy1Key, getNumberValue } from '../data/configdata';
 import { GuideSceneType } from '../data/guidekeys';
 import { topmost } from '../engine/driver';
+import { input } from '../engine/input';
 import { ask } from '../net/ask';
 import { ParamWrapper_SORP as cmd, ITEMID_USER_EXP } from '../proto';
+
+/** From the upper right corner to the lower left. */
+function tear(): void {
+  input.touch('touchstart', 0, 50, 50);
+  for (const kind of ['touchmove', 'touchend'] as const) input.touch(kind, 0, -50, -50);
+}
 
 test.each([
   [3, 29],
@@ -23,14 +30,16 @@ test.each([
   await game.run(0.5);
   await game.go('MainScene', { type: GuideSceneType.PveOpenLvGuide, data: getNumberValue('userLevel', level, 'guide_id') });
   const steps: number[] = [];
-  for (let waited = 0; waited < 16; waited++) {
+  for (let waited = 0; waited < 24; waited++) {
     await game.run(0.5);
     const guide = topmost('newguide')?.getComponent(newguide);
-    if (guide) {
-      if (guide.guideid === lesson && guide.isInside) steps.push(guide.insideStep);
-      waited = 0;
-      await game.tap('tochArea');
-    } else if (game.node('conversation')) await game.tap(game.node('skipbtn') ? 'skipbtn' : 'conversation');
+    if (guide?.guideid === lesson && guide.isInside) steps.push(guide.insideStep);
+    // The market has a poster of its own.
+    if (game.node('redArrow')) tear();
+    const next = (guide ? ['tochArea'] : ['skipbtn', 'conversation', 'guidance', 'drawgeneral1']).find((name) => game.node(name));
+    if (!next) continue;
+    await game.tap(next);
+    waited = 0;
   }
   expect([...new Set(steps)]).toEqual(getDataBy1Key('insidenewguide', lesson).map((_: unknown, i: number) => i + 1));
 });

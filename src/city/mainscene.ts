@@ -86,6 +86,11 @@ export class mainscene extends scenebase {
     [userEvent.showlevelup, this.showLevelUpPanel],
   ];
 
+  protected override readonly eachMorning = (): void => {
+    this.reqAllTaskInfo();
+    lookForFreeDraws();
+  };
+
   override onLoad(): void {
     super.onLoad();
     this.useToastAward();

@@ -1,13 +1,14 @@
 import buildFlash from '../../assets/prefabs/luckdial/awardflash';
 import { getTips } from '../data/configdata';
-import { mergeAward } from '../data/datamanager';
-import { ClipPlayer, type Label, Node, ScrollView } from '../engine';
+import { mergeAward, nameQuality } from '../data/datamanager';
+import { ClipPlayer, call, delay, fadeTo, type Label, Mask, Node, ScrollView, scaleTo, together } from '../engine';
 import { copy, type TCommAward } from '../proto';
 import { type PanelOwner, panelbase } from '../shell/panelbase';
 import type { scrollview } from '../shell/widgets/scrollview';
 import { collectDrop } from './awards';
 import { itemCell } from './cells';
 import { showAward } from './item';
+import { type blink, LANDS, Moment, shake, shine, shower, stamp } from './moment';
 
 /** How a list of awards differs from the usual one. */
 export interface AwardListOptions {
@@ -27,6 +28,15 @@ const STILL_LINES = 2;
 const PEEK = 50;
 /** The band is so much higher than the list: title and hint stand on it. */
 const BAND = 150;
+/** Seconds until the first flash, from one to the next, and after the last one. */
+const [FIRST, NEXT, AFTER] = [0.15, 0.1, 0.42];
+/** Purple: from there on the rarest of several things comes last, and stays larger than the others. */
+const RARE = 4;
+const LARGE = 1.2;
+/** How the others look meanwhile. */
+const BACK = { opacity: 130, scale: 0.94, seconds: 0.3 };
+/** Somebody counts for more than something. */
+const rarityOf = (id: number) => nameQuality(id) + (id > 20_000 && id < 40_000 ? 0.5 : 0);
 /** Skins are unveiled by a show of their own. */
 const isBeautySkin = (id: number) => id > 3_000_000 && id < 3_100_000;
 
@@ -37,6 +47,11 @@ export class dialawardpanel extends panelbase {
   band!: Node;
   list!: scrollview;
   lblTitle!: Label;
+  /** All light lies there, below the list. */
+  lights!: Node;
+  flash!: ReturnType<typeof blink>;
+  sparks!: Node;
+  glory!: Node;
   private onClose: AwardListOptions['onClose'];
 
   override show(father: PanelOwner | null, awards?: readonly TCommAward[] | null, options: AwardListOptions = {}): void {
@@ -81,19 +96,62 @@ export class dialawardpanel extends panelbase {
       if (part) part.y = (side * height) / 2;
     }
     const scrolls = this.list.getComponent(ScrollView);
-    if (scrolls) scrolls.enabled = lines > STILL_LINES;
+    if (!scrolls) return;
+    scrolls.enabled = lines > STILL_LINES;
+    // What doesn't scroll may be larger than its place.
+    const mask = scrolls.node.getComponentInChildren(Mask);
+    if (mask) mask.enabled = scrolls.enabled;
   }
 
   private buildList(awards: readonly TCommAward[]): void {
     this.list.removeAllItems();
-    awards.forEach((award, place) => {
-      if (award.iawardnums && !isBeautySkin(award.iawardid)) this.addAward(award, place);
-    });
+    const shown = awards.filter(({ iawardnums, iawardid }) => iawardnums && !isBeautySkin(iawardid));
+    const cells = shown.map((award, place) => this.addAward(award, place));
     this.list.recaculateSize();
     this.list.getComponent(ScrollView)?.scrollToTop();
-    if (!this.list.itemAmount()) this.leave(false);
+    if (!this.list.itemAmount()) return this.leave(false);
+    const qualities = shown.map(({ iawardid }) => rarityOf(iawardid));
+    const best = Math.max(...qualities);
+    this.lights.stopAllActions();
+    this.glory.opacity = 0;
+    if (best >= RARE && cells.length > 1 && cells.length <= PER_LINE * STILL_LINES)
+      this.crown(cells[qualities.indexOf(best)], cells);
   }
-  private addAward(award: TCommAward, place: number): void {
+  /** All step back, and the rarest comes down once more in its own place. */
+  private crown(rarest: Node, cells: readonly Node[]): void {
+    const { lights, glory, flash, sparks } = this;
+    const { scale } = rarest;
+    const start = FIRST + NEXT * (cells.length - 1) + AFTER;
+    const landing = start + LANDS;
+    const moment = new Moment(lights);
+    for (const cell of cells) {
+      if (cell === rarest) continue;
+      const { opacity, seconds } = BACK;
+      moment.at(
+        start - 0.1,
+        cell,
+        together(fadeTo(0.1, opacity), scaleTo(0.1, BACK.scale * scale)),
+        delay(LANDS + seconds),
+        together(fadeTo(0.2, 255), scaleTo(0.2, scale)),
+      );
+    }
+    const place = call(() => {
+      const { x, y } = this.placeOf(rarest.parent!);
+      for (const light of [glory, flash.node, sparks]) light.setPosition(x, y);
+      rarest.opacity = 0;
+    });
+    moment
+      .at(start, rarest, place, stamp(2.2, LARGE * scale))
+      .at(landing, flash.node, flash.flash(0.8))
+      .at(landing, sparks, shower())
+      .at(landing, glory, shine(1.1))
+      .at(landing, lights, shake(5, 0.2))
+      .play();
+  }
+  private placeOf(holder: Node): { x: number; y: number } {
+    return this.lights.toNode(holder.toWorld({ x: 0, y: 0 }));
+  }
+  private addAward(award: TCommAward, place: number): Node {
     const holder = new Node('award').setSize(ITEM_SIZE, ITEM_SIZE);
     const cell = itemCell({ size: ITEM_SIZE });
     holder.addChild(cell.node);
@@ -102,13 +160,15 @@ export class dialawardpanel extends panelbase {
     cell.showItemName(false);
     holder.opacity = 0;
     cell.node.active = false;
-    this.scheduleOnce(() => this.flashUp(holder, cell.node), 0.15 + 0.1 * place);
+    this.scheduleOnce(() => this.flashUp(holder, cell.node), FIRST + NEXT * place);
+    return cell.node;
   }
   private flashUp(holder: Node, cell: Node): void {
     if (!holder.isValid) return;
     holder.opacity = 255;
     const flash = buildFlash();
-    holder.addChild(flash);
+    const { x, y } = this.placeOf(holder);
+    this.lights.addChild(flash.setPosition(x, y));
     const player = flash.getComponent(ClipPlayer)!;
     player.onEvent = () => {
       cell.active = true;

@@ -25,6 +25,13 @@ test('each kind of table forms its keys in its own way', () => {
   expect(parseCsv(text, 'text').tabledata[2]).toBe('1');
 });
 
+test('help names the numbers that the server plays by', () => {
+  configDb.mzonecommcfMap = { temple_pk_cd_time: '900', sect_rank_max_pk_times: '12' };
+  expect(config.getRuleDesc(40)?.content).toContain('要歇15分钟');
+  expect(config.getRuleDesc(4)?.content).toContain('挑战12次');
+  expect(config.getRuleDesc(9999)).toBeNull();
+});
+
 test.each([
   ['no place', ['明日', 3], 'no place 明日 3'],
   ['%s有%s盏', ['檐雨', 5], '檐雨有5盏'],

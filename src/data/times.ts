@@ -107,6 +107,9 @@ export const DiffDaysOfUinxTime = (a: number, b: number): number =>
 /** The same with days that change at the hour of the daily reset. */
 export const DiffDaysOfUinxTime2 = (a: number, b: number): number => DiffDaysOfUinxTime(a - resetSeconds(), b - resetSeconds());
 
+/** Counts the server's game days, at whose turn all daily counts begin anew. */
+export const serverDayOf = (time: number): number => Math.floor((time + SERVER_ZONE - resetSeconds()) / DAY);
+
 /** When the role's first day in the game began. */
 export const getCreateRoleResetTime = (): number =>
   Math.floor((getProfileDb()?.icreateroletime ?? 0) / DAY) * DAY - SERVER_ZONE + resetSeconds();

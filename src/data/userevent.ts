@@ -153,4 +153,6 @@ export const userEvent = {
   authenticationnotify: 'authenticationnotify',
   /** Once a second and after every answer of the server: what is derived from the player's data may have changed. */
   pulse: 'pulse',
+  /** The game day has turned, and the server has told what it brings. */
+  morning: 'morning',
 } as const;

@@ -40,6 +40,8 @@ export interface Services {
   /** Width of one line of text in design units. */
   measure(text: string, font: FontSpec): number;
   sound: {
+    /** Settles when sounds can be played, where they can't from the beginning. */
+    opened?: Promise<void>;
     /** Starts a sound and gives its number; 0 when it can't be played. */
     play(sound: SoundData, options: { loop: boolean; volume: number; onEnd?: () => void }): number;
     /** It dies away. */
@@ -138,6 +140,9 @@ export const services: Services = {
 };
 
 let open = 0;
+/** Those of them that a curtain waits for. */
+let seen = 0;
+let isAside = false;
 const waiting = new Set<() => void>();
 
 /** Counts work that is under way outside the clock (loads, replies), so that a test can wait for it. */
@@ -149,14 +154,30 @@ export function track<T>(work: Promise<T>): Promise<T> {
 
 export function hold(): () => void {
   let held = true;
+  const isSeen = !isAside;
   open++;
+  if (isSeen) seen++;
   return () => {
     if (!held) return;
     held = false;
     open--;
+    if (isSeen) seen--;
     if (open === 0) for (const wake of [...waiting]) wake();
   };
 }
+
+/** Whatever `run` begins is for later: no curtain waits for it. */
+export function aside<T>(run: () => T): T {
+  const before = isAside;
+  isAside = true;
+  try {
+    return run();
+  } finally {
+    isAside = before;
+  }
+}
+/** Whether something is under way that the present scene may show. */
+export const awaitsLooks = (): boolean => seen > 0;
 
 export const busy = (): boolean => open > 0;
 

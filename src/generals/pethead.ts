@@ -93,7 +93,6 @@ export class pethead extends Component {
   numlab!: Label;
   /** The sign of a general who is wished for. */
   flag!: Node;
-  petnode!: Node;
   attributebg!: Sprite;
   lvlab!: Label;
   iconCheckBox!: Sprite;
@@ -198,7 +197,6 @@ export class pethead extends Component {
     this.setHui(ishui);
     const resonance = this.itemData?.isdismiss ? record.iresonancelvl : 0;
     this.lvlab.text = String(resonance > 0 ? resonance : record.shlvl);
-    this.petnode.active = record.shlvl > 0;
     this.dress(record.iid, record.shqualitylvl);
   }
 
@@ -229,7 +227,6 @@ export class pethead extends Component {
   setItem(index: number, id: number, count: number): void {
     Object.assign(this, { index, petid: id, bActive: true });
     this.plain();
-    this.petnode.active = false;
     this.showElement(id);
     this.numlab.text = String(count);
     this.numlab.node.active = Boolean(getGeneralDb(id));
@@ -269,7 +266,6 @@ export class pethead extends Component {
     this.showStars(quality ? quality - GOLD : this.itemData?.inMatrix ? 10 : (shown.starnum ?? 0));
     this.setHui(!collected && !fromwish);
     if (this.itemData?.inMatrix) this.showLocked(!collected);
-    this.petnode.active = !fromwish;
     this.flag.active = fromwish;
   }
 
@@ -365,7 +361,6 @@ export class pethead extends Component {
   }
   setLevelVisible(visible: boolean): void {
     this.lvlab.node.active = visible;
-    this.petnode.active &&= visible;
   }
   showChangeSpr(visible: boolean): void {
     this.change.active = visible;

@@ -95,7 +95,7 @@ const types: Record<TypeStyle, { color: string; style: Partial<LabelStyle> }> = 
   scenery: { color: '#FFF0CC', style: { font: FONT_DISPLAY, size: 18, spacing: 1, outline: { color: INK, width: 4 } } },
 };
 
-interface LabelLook extends Place {
+export interface LabelLook extends Place {
   text?: string;
   /** Key of the texts table. */
   tip?: string;

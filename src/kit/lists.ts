@@ -1,6 +1,6 @@
 import { TEXT } from '../art/brush';
 import { type DigitMetal, digitPicture } from '../art/digits';
-import { type BarKind, barPicture, currencyBar, scrollBar as scrollBarPicture, signMedal } from '../art/kit';
+import { anglerPicture, type BarKind, barPicture, currencyBar, scrollBar as scrollBarPicture, signMedal } from '../art/kit';
 import { beautyFigure, generalFigure } from '../art/puppet';
 import { Figure, type Label, Layout, Mask, type Node, ProgressBar, RichText, ScrollBar, type ScrollView } from '../engine';
 import type { Prefab } from '../shell/widgets/cells';
@@ -16,7 +16,7 @@ import { selectcountctrl } from '../shell/widgets/selectcountctrl';
 import { slider as sliderWidget } from '../shell/widgets/slider';
 import { spinectrl } from '../shell/widgets/spinectrl';
 import { togglecontainer } from '../shell/widgets/togglecontainer';
-import { add, group, image, label, type Part, type Place, window } from './base';
+import { add, group, image, type LabelLook, label, type Part, type Place, window } from './base';
 import { button, pictureButton, progressBar, scrollArea, slider, tabs } from './controls';
 
 type Box = Place & { width: number; height: number };
@@ -29,6 +29,12 @@ export function addScrollBar(view: ScrollView, x = view.node.width / 2 + 7): Scr
   add(view, track);
   const bar = track.node.addComponent(ScrollBar);
   return Object.assign(bar, { list: view, thumb });
+}
+
+/** Stands where a list has nothing to show: a line, and over it somebody who waits, too. */
+export function emptyNote(look: LabelLook = {}): Label {
+  const note = label({ type: 'note', size: 22, tip: look.text ? undefined : 'nodata', ...look, y: (look.y ?? 0) - 48 });
+  return add(note, image(anglerPicture(), { name: 'angler', y: 86, opacity: 150 }));
 }
 
 interface ListLook extends Box {

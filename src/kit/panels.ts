@@ -1,4 +1,4 @@
-import { closeMedal, dialogPicture, PANEL_SHADOW, panelPicture, panelShadow, titleBoard } from '../art/kit';
+import { closeMedal, dialogPicture, PANEL_SHADOW, panelPicture, panelShadow, titleBoard, type Valance } from '../art/kit';
 import { getTips } from '../data/configdata';
 import type { Node } from '../engine';
 import { add, group, image, label, type Part, type Place } from './base';
@@ -10,6 +10,8 @@ interface PanelLook extends Place {
   title?: string;
   /** The red medal in the upper right corner; its name is "btnclose". */
   close?: boolean;
+  /** What hangs from its upper edge: each part of the game has its own; what belongs to all of them has none. */
+  valance?: Valance;
 }
 
 /** A board with a great title, as wide as the title needs. */
@@ -27,7 +29,7 @@ function framed(name: string, look: PanelLook, frame: typeof panelPicture, child
   return group(
     { ...look, name, width, height },
     image(panelShadow(), { name: 'shadow', width: width + PANEL_SHADOW * 2, height: height + PANEL_SHADOW * 2, y: -4 }),
-    image(frame(width, height), { name: 'bg', width, height }),
+    image(frame(width, height, look.valance), { name: 'bg', width, height }),
     ...children,
     title && titleSign(title, { y: height / 2 - 2 }),
     (look.close ?? true) && pictureButton('btnclose', closeMedal(), { x: width / 2 - 8, y: height / 2 - 8 }),

@@ -24,6 +24,7 @@ import {
   LEAGUE_NORMAL_PLAYER,
   TASK_STATUS_OVER,
   TASK_TYPE_LEAGUE,
+  type TTaskDetail,
 } from '../proto';
 import { behind, type DotRules } from '../shell/dots';
 
@@ -47,16 +48,24 @@ export function checkLeagueCopyRedPoint(): boolean {
 export const checkLeagueDestinyRedPoint = (): boolean =>
   Number.parseInt(getLeagueHotData(getZoneID(), getUin())?.mhotdata[HOT_DATA_CORNUCOPIA_WANTED_NUMS] ?? '', 10) >= 1;
 
+function openTasks(): TTaskDetail[] {
+  const known = getAllTaskCF(TASK_TYPE_LEAGUE) ?? {};
+  const tasks = Object.values(getTaskInfoByType(TASK_TYPE_LEAGUE)?.mtasklist ?? {});
+  return tasks.filter(({ itaskid, istatus }) => itaskid in known && istatus !== TASK_STATUS_OVER);
+}
+/** New ones can be had, and none of the old ones is lost by it. */
+function checkLeagueNewTasks(): boolean {
+  const { irefreshtime = 0 } = getTaskInfoByType(TASK_TYPE_LEAGUE) ?? {};
+  const next = irefreshtime + getCommConfInt(COMMCONF_TASK_LEAGUE_REFRESH_CD_TIME);
+  return !irefreshtime || (getServerTime() >= next && !openTasks().length);
+}
 /** A task has run its time, or all are done and new ones can be had. */
 export function checkLeagueTaskCompleted(): boolean {
-  const list = getTaskInfoByType(TASK_TYPE_LEAGUE);
-  if (!list) return false;
-  const known = getAllTaskCF(TASK_TYPE_LEAGUE) ?? {};
-  const now = getServerTime();
-  const open = Object.values(list.mtasklist).filter(({ itaskid, istatus }) => itaskid in known && istatus !== TASK_STATUS_OVER);
-  if (open.some(({ istatus, itotalcount }) => istatus < TASK_STATUS_OVER && itotalcount <= now)) return true;
-  const { irefreshtime } = list;
-  return !open.length && (!irefreshtime || now >= irefreshtime + getCommConfInt(COMMCONF_TASK_LEAGUE_REFRESH_CD_TIME));
+  if (!getTaskInfoByType(TASK_TYPE_LEAGUE)) return false;
+  const open = openTasks();
+  return open.length
+    ? open.some(({ istatus, itotalcount }) => istatus < TASK_STATUS_OVER && itotalcount <= getServerTime())
+    : checkLeagueNewTasks();
 }
 
 // ---- the hunt
@@ -116,6 +125,7 @@ export const dots: DotRules = {
   ...hall,
   leaguebtn: behind('LeagueMainScene', () => checkLeagueRedPoint() || box()),
   fightbtn: () => stage.sceneName === 'LeagueMainScene' && box(),
+  gettaskbtn: checkLeagueNewTasks,
   applylistbtn: checkLeagueNewApplyRedPoint,
   lucklybtn: draw,
 };

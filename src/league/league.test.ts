@@ -1,9 +1,16 @@
 import { expect, test } from 'vitest';
-import { leagueById } from '../../gateway/world/leagues';
+import { leagueById, leaguesOf } from '../../gateway/world/leagues';
 import { enterCity } from '../../tests/city';
 import { getServerTime, getTotalBattlePower, getZoneID } from '../data/datamanager';
 import { getUserDb } from '../data/userdata';
-import { ITEMID_LEAGUE_SKILL_MONEY, ITEMID_MONEY, ITEMID_SHELL_MONEY, LEAGUE_MAINCITY_BUILDING } from '../proto';
+import { ask } from '../net/ask';
+import {
+  ITEMID_LEAGUE_SKILL_MONEY,
+  ITEMID_MONEY,
+  ITEMID_SHELL_MONEY,
+  LEAGUE_MAINCITY_BUILDING,
+  ParamWrapper_SORP,
+} from '../proto';
 
 const league = () => getUserDb('leagueDataDB')!;
 
@@ -42,6 +49,32 @@ test('whoever has no league finds one in the list: some doors stand open, at oth
     false,
     false,
   ]);
+});
+
+test('whoever has been let in meanwhile comes to his hall from every door', async () => {
+  const game = await enterCity();
+  const knock = async (name: string) => {
+    game.type('searchinput', name);
+    await game.tap('searchbtn');
+    await game.tap('btn');
+  };
+  await game.tap('leaguebtn');
+  await knock('瓜子堂');
+  game.later(300);
+  await knock('借伞铺');
+  await game.run(2);
+  expect([game.scene(), league().sleaguename]).toEqual(['LeagueMainScene', '瓜子堂']);
+});
+
+test('the hall is that of the own league, also after a look at one of the same number', async () => {
+  const game = await enterCity({ league: '借伞铺' });
+  const { ileagueid } = leaguesOf(game.gateway, getZoneID()).find(({ data }) => data.sleaguename === '借伞铺')!.data;
+  ask(ParamWrapper_SORP.CMD_QUERY_LEAGUE_INFO, { ileaguezoneid: getZoneID() + 1, sleagueid: String(ileagueid) });
+  await game.run(1);
+  expect(league()).toMatchObject({ ileagueid, sleaguename: expect.not.stringContaining('借伞铺') });
+  await game.go('LeagueMainScene');
+  await game.run(1);
+  expect(league().sleaguename).toBe('借伞铺');
 });
 
 test('a founder pays for a name that nobody has, and is the chief', async () => {

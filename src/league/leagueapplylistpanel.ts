@@ -54,6 +54,5 @@ export class leagueapplylistpanel extends panelbase {
     const { target } = event;
     const row = target.parent?.getComponent(leagueapplylistitem);
     if (row) this.decide(row, target.name === 'approvebtn');
-    else if (target.name === 'btnclose') this.hide();
   }
 }

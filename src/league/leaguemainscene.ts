@@ -41,6 +41,8 @@ export class leaguemainscene extends scenebase {
   leaguewartip!: Label;
   chat!: chatline;
 
+  protected override readonly eachMorning = (): void => this.refresh();
+
   override onLoad(): void {
     super.onLoad();
     this.signinbtn.active = this.leaguewartip.node.active = false;

@@ -31,7 +31,7 @@ const PLAIN = '#6A5E50';
 const SELF = '#2F7A34';
 const NAME = '#3E2415';
 const HERE = '#2F7A34';
-const AWAY = '#8A6A44';
+const AWAY = '#7A5A38';
 
 /** Somebody of the league: office, what they have brought, when they were last here, and what may be done about them. */
 export class leaguememberitem extends Component {

@@ -8,6 +8,7 @@ import { COMMCONF_LEAGUE_SKILL_UP_FRONT_LV, ParamWrapper_SORP as cmd, ITEMID_LEA
 import { commonprefabmanager } from '../shell/commonprefabmanager';
 import { commpanelmanager } from '../shell/commpanelmanager';
 import { type PanelOwner, panelbase } from '../shell/panelbase';
+import type { Taps } from '../shell/taps';
 import type { listview } from '../shell/widgets/listview';
 import { leagueskillitem } from './leagueskillitem';
 import { capOfSkills, levelOf, percent, rowOfSkill, skillsOf } from './skills';
@@ -84,22 +85,23 @@ export class leagueskillpanel extends panelbase {
   private get chosen(): number {
     return skillsOf(this.profession)[this.place] ?? 0;
   }
+  private askToReset(): void {
+    const resetNum = getLeagueSelfDataDB()?.iretskilllifenums ?? 0;
+    const matter = { isLeagueResetSkill: true, resetNum, professionType: this.profession } as const;
+    void commpanelmanager.showLeagueSetMessagePanel(this.father, matter);
+  }
+  protected override readonly taps: Taps = {
+    toggleCareer_1: () => this.select(1),
+    toggleCareer_2: () => this.select(2),
+    toggleCareer_3: () => this.select(3),
+    levelupbtn: () => ask(cmd.CMD_UP_LEAGUE_SKILL_LV, { iskillid: this.chosen }, () => this.refresh()),
+    resetskillbtn: () => this.askToReset(),
+  };
   override onBtnClick(event: ClickEvent): void {
     super.onBtnClick(event);
-    const { target } = event;
-    const row = target.getComponent(leagueskillitem);
-    const profession = this.toggles.findIndex(({ node }) => node === target) + 1;
-    if (row) {
-      this.place = skillsOf(this.profession).indexOf(row.id);
-      this.refresh();
-    } else if (profession) this.select(profession);
-    else if (target.name === 'btnclose') this.hide();
-    else if (target.name === 'levelupbtn') ask(cmd.CMD_UP_LEAGUE_SKILL_LV, { iskillid: this.chosen }, () => this.refresh());
-    else if (target.name === 'resetskillbtn')
-      void commpanelmanager.showLeagueSetMessagePanel(this.father, {
-        isLeagueResetSkill: true,
-        resetNum: getLeagueSelfDataDB()?.iretskilllifenums ?? 0,
-        professionType: this.profession,
-      });
+    const row = event.target.getComponent(leagueskillitem);
+    if (!row) return;
+    this.place = skillsOf(this.profession).indexOf(row.id);
+    this.refresh();
   }
 }

@@ -51,7 +51,6 @@ export class leaguetaskpanel extends panelbase {
   lblCount!: Label;
   purse!: readonly [copper: Node, jade: Node];
   gettaskbtn!: Button;
-  redpoint!: Node;
   lblRefresh!: Label;
   private tasks: readonly LeagueTask[] = [];
   /** The leftmost slip in sight. */
@@ -97,7 +96,6 @@ export class leaguetaskpanel extends panelbase {
     const next = irefreshtime && irefreshtime + getCommConfInt(COMMCONF_TASK_LEAGUE_REFRESH_CD_TIME);
     const isReady = next <= getServerTime();
     this.gettaskbtn.interactable = isReady;
-    this.redpoint.active = isReady && (!irefreshtime || !this.tasks.length);
     this.lblRefresh.text = isReady ? '' : getCountDownTime(next).countdown;
   }
 

@@ -40,6 +40,8 @@ const gifts: Readonly<Record<number, readonly (readonly [tip: string, value: (le
 export class leagueupbuildingpanel extends panelbase {
   toggles!: { readonly [building: number]: Toggle };
   house!: Sprite;
+  /** They are there while something is built. */
+  builders!: Node;
   houses!: { readonly [building: number]: Picture };
   lblOil!: Label;
   lblLevel!: Label;
@@ -113,7 +115,7 @@ export class leagueupbuildingpanel extends panelbase {
   override update(): void {
     const end = this.built?.ilastupgradetime ?? 0;
     const isBuilding = end > getServerTime();
-    this.lblTime.node.active = isBuilding;
+    this.lblTime.node.active = this.builders.active = isBuilding;
     if (isBuilding) this.lblTime.text = getCountDownTime(end).countdown;
     else if (end && !this.asked && this.isShowing()) {
       this.asked = true;

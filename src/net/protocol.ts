@@ -1,4 +1,4 @@
-import { track } from '../engine';
+import { aside, track } from '../engine';
 
 type Exchange = typeof import('./exchange');
 
@@ -10,5 +10,5 @@ export const protocol = { exchange: null as Exchange | null };
  * in: the log-in scene asks for it once it stands, and at the latest the first request does.
  */
 export async function openProtocol(): Promise<void> {
-  protocol.exchange ??= await track(import('./exchange'));
+  protocol.exchange ??= await aside(() => track(import('./exchange')));
 }

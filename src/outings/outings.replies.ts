@@ -181,7 +181,8 @@ export const parseResponseHarvestFairyland = handler(cmd.CMD_HARVEST_FAIRYLAND, 
 export const parseResponsePkBossFairyland = handler(cmd.CMD_PK_BOSS_FAIRYLAND, (reply) => {
   take(getProfileDb()?.stfairylanddb, reply, 'stfairylandbossdb');
   keepReport(reply.stpkreport);
-  keepReportOutcome(reply.stpkreport);
+  // A chest is no fight.
+  if (reply.stpkreport) keepReportOutcome(reply.stpkreport);
   notifyAndAward(reply);
 });
 

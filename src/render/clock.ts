@@ -4,7 +4,7 @@ import { stage } from '../engine/stage';
 import { pictures } from './pictures';
 
 /** A frame that took longer counts no more than this, so that nothing jumps after a pause. */
-const LONGEST_FRAME = 0.1;
+const LONGEST_FRAME = 0.2;
 /** Seconds after the last touch in which something may still answer to it. */
 const ANSWER = 3;
 /** Milliseconds between two frames while nobody touches: a phone's battery is worth more than the smoothest stroll. */

@@ -6,16 +6,16 @@ const HOLE = 10;
 /** Pictures that are this full are drawn whole. */
 const FULL = 0.8;
 
-let brush: CanvasRenderingContext2D | null = null;
+let brush: OffscreenCanvasRenderingContext2D | null = null;
 
 /**
  * Boxes around everything that a large picture shows: left, top, right and bottom of each, from 0 to 1. Scenery is full
  * of holes, and a graphics card works as hard on a hole as on a wall. Null when the picture is drawn whole.
  */
-export function coverOf(canvas: HTMLCanvasElement): Float32Array | null {
+export function coverOf(canvas: HTMLCanvasElement | OffscreenCanvas): Float32Array | null {
   const width = Math.ceil(canvas.width / STEP);
   const height = Math.ceil(canvas.height / STEP);
-  brush ??= document.createElement('canvas').getContext('2d', { willReadFrequently: true })!;
+  brush ??= new OffscreenCanvas(1, 1).getContext('2d', { willReadFrequently: true })!;
   [brush.canvas.width, brush.canvas.height] = [width, height];
   // Averages all pixels; a coarser way would overlook a thin line.
   brush.imageSmoothingQuality = 'high';

@@ -1,4 +1,5 @@
 import type { Brush } from '../engine/picture';
+import { KnownPath } from './paths';
 
 /**
  * Painters are closures, which no worker can be sent. So they draw with a brush that only writes down what it is told;
@@ -140,22 +141,6 @@ export class WrittenCanvas {
   }
 }
 
-/** Several shapes in one path: each with the six numbers of its place, or none. */
-class WrittenPath {
-  readonly parts: [string, number[]][] = [];
-  constructor(shape?: string | WrittenPath) {
-    if (typeof shape === 'string') this.parts.push([shape, []]);
-    else if (shape) this.parts.push(...shape.parts);
-  }
-  addPath(path: WrittenPath, { a, b, c, d, e, f } = new DOMMatrix()): void {
-    for (const [shape, place] of path.parts) {
-      const inner = place.length ? new DOMMatrix(place) : new DOMMatrix();
-      const m = new DOMMatrix([a, b, c, d, e, f]).multiply(inner);
-      this.parts.push([shape, [m.a, m.b, m.c, m.d, m.e, m.f]]);
-    }
-  }
-}
-
 class WrittenGradient {
   readonly id = ++state.gradients;
   constructor(
@@ -180,6 +165,24 @@ class WrittenPattern {
   setTransform({ a, b, c, d, e, f }: DOMMatrix): void {
     this.place = [a, b, c, d, e, f];
   }
+}
+
+const copies = new WeakMap<OffscreenCanvas, WrittenCanvas>();
+/** A tile may have been painted by the page before anybody wrote anything down. */
+function writtenOf(canvas: WrittenCanvas | OffscreenCanvas): WrittenCanvas {
+  if (canvas instanceof WrittenCanvas) return canvas;
+  let copy = copies.get(canvas);
+  if (!copy) {
+    const { width, height } = canvas;
+    const { picture } = state;
+    // It belongs to no picture, and so is kept.
+    state.picture = 0;
+    copy = new WrittenCanvas(width, height);
+    state.picture = picture;
+    copy.getContext().putImageData(canvas.getContext('2d')!.getImageData(0, 0, width, height), 0, 0);
+    copies.set(canvas, copy);
+  }
+  return copy;
 }
 
 function wordOf(run: OpenRun, word: string): number {
@@ -259,7 +262,8 @@ class WrittenBrush {
 
   getTransform(): DOMMatrix {
     const { a, b, c, d, e, f } = this.looks;
-    return new DOMMatrix([a, b, c, d, e, f]);
+    // As coarse as a canvas tells it: sizes are rounded up from it.
+    return new DOMMatrix([a, b, c, d, e, f].map(Math.fround));
   }
   private turn(a: number, b: number, c: number, d: number, e: number, f: number): void {
     const m = this.looks;
@@ -317,8 +321,8 @@ class WrittenBrush {
   createConicGradient(...values: number[]): WrittenGradient {
     return new WrittenGradient(this.canvas, 2, values);
   }
-  createPattern(canvas: WrittenCanvas, repetition: string): WrittenPattern {
-    return new WrittenPattern(canvas, repetition);
+  createPattern(canvas: WrittenCanvas | OffscreenCanvas, repetition: string): WrittenPattern {
+    return new WrittenPattern(writtenOf(canvas), repetition);
   }
   writeStyle(code: number, style: unknown): void {
     if (style instanceof WrittenGradient) this.write(Code.GradientStyle, code, style.id);
@@ -348,7 +352,7 @@ class WrittenBrush {
   /** The path that was given, or the one begun last: a number of shapes, each with its place. */
   private along(code: number, path: unknown, rule: unknown): void {
     const run = this.canvas.open();
-    const parts = path instanceof WrittenPath ? path.parts : null;
+    const parts = path instanceof KnownPath ? path.parts : null;
     run.numbers.push(code, Math.max(0, RULES.indexOf(String(parts ? rule : path))), parts ? parts.length : -1);
     for (const [shape, place] of parts ?? []) run.numbers.push(wordOf(run, shape), place.length, ...place);
   }
@@ -364,8 +368,8 @@ class WrittenBrush {
 
   // ---- pictures and letters
 
-  drawImage(canvas: WrittenCanvas, ...values: number[]): void {
-    if (!(canvas instanceof WrittenCanvas)) throw new Error('only canvases of the painter itself can be drawn');
+  drawImage(image: WrittenCanvas | OffscreenCanvas, ...values: number[]): void {
+    const canvas = writtenOf(image);
     this.canvas.needs.add(canvas);
     this.write(Code.DrawImage, canvas.id, values.length, ...values);
   }
@@ -417,7 +421,8 @@ const calls: Record<number, (code: number) => Call> = {
     },
 };
 const { prototype } = WrittenBrush;
-for (const [code, [name, count]] of PLAIN.entries()) if (!(name in prototype)) Object.assign(prototype, { [name]: calls[count](code) });
+for (const [code, [name, count]] of PLAIN.entries())
+  if (!(name in prototype)) Object.assign(prototype, { [name]: calls[count](code) });
 for (const [code, name] of AMOUNTS.entries()) {
   // What a canvas would not take, it leaves as it was.
   const least = name === 'lineWidth' || name === 'miterLimit' ? Number.MIN_VALUE : name.startsWith('shadowO') ? -1e9 : 0;
@@ -444,15 +449,15 @@ export function openDictation(width: number, height: number): WrittenCanvas {
   return new WrittenCanvas(width, height);
 }
 
-/** Runs a painter; whatever canvases and paths it makes are written ones, too. */
+/** Runs a painter; whatever canvases it makes are written ones, too. */
 export function dictate(canvas: WrittenCanvas, paint: (brush: Brush) => void): void {
-  const { OffscreenCanvas, Path2D } = globalThis;
+  const { OffscreenCanvas } = globalThis;
   state.picture = canvas.picture;
-  Object.assign(globalThis, { OffscreenCanvas: WrittenCanvas, Path2D: WrittenPath });
+  Object.assign(globalThis, { OffscreenCanvas: WrittenCanvas });
   try {
     paint(canvas.getContext() as unknown as Brush);
   } finally {
-    Object.assign(globalThis, { OffscreenCanvas, Path2D });
+    Object.assign(globalThis, { OffscreenCanvas });
   }
 }
 

@@ -3,18 +3,21 @@ import { loadFonts } from '../art/fonts';
 import type { Picture } from '../engine/picture';
 import { guard, reporter } from '../engine/report';
 import { track } from '../engine/services';
-import { coverOf } from './cover';
+import { stage } from '../engine/stage';
+import type { WrittenCanvas } from './dictation';
 import { display } from './display';
+import { finish } from './finish';
+import type { Painters } from './painters';
 import { type Region, upload } from './sheets';
 
-/** Pixels of pictures that nobody shows and that are kept in case they come back. */
-const KEPT_PIXELS = 24e6;
+/** Pixels of pictures that nobody shows and that are kept in case they come back; a phone has less room. */
+const KEPT_PIXELS = { window: 24e6, phone: 8e6 };
+/** One such picture takes the room of a hundred small ones, and is painted anew in the time of ten. */
+const LARGE = 400_000;
 /** Longest side of a texture that every graphics card takes. */
 const LONGEST = 4096;
-/** From so many pixels on it pays to leave a picture's holes out. */
-const LARGE = 200_000;
 /** Behind a curtain nobody sees a frame that comes late. */
-const HURRY = 6;
+const HURRY = 10;
 /** What may be seen some time leaves so many times as long to the game as it takes. */
 const REST = 1;
 
@@ -37,10 +40,19 @@ interface Entry {
   state: 'queued' | 'fetching' | 'fetched' | 'done' | 'failed';
   /** Its file, once that has come. */
   image: CanvasImageSource | null;
+  /** What a painter has sent back, ready for the graphics card. */
+  painted: { readonly image: ImageBitmap; readonly cover: Float32Array | null; readonly density: number } | null;
   readonly users: Set<() => void>;
   idleSince: number;
+  /** A painter has given it back: it is painted here. */
+  stays: boolean;
   /** A picture of several parts while it is being painted. */
-  progress: { readonly canvas: HTMLCanvasElement; readonly density: number; parts: number } | null;
+  progress: {
+    readonly canvas: HTMLCanvasElement | WrittenCanvas;
+    readonly written: boolean;
+    readonly density: number;
+    parts: number;
+  } | null;
 }
 
 /**
@@ -64,6 +76,8 @@ class Pictures {
   /** Until then nothing is painted ahead. */
   private restUntil = 0;
   private readonly canvas = document.createElement('canvas');
+  /** They paint beside this thread; without them everything is painted here. */
+  painters: Painters | null = null;
   /** Keys of pictures that could not be painted. */
   readonly failed = new Set<string>();
 
@@ -82,6 +96,8 @@ class Pictures {
         order: Order.Ahead,
         state: 'done',
         image: null,
+        painted: null,
+        stays: false,
         users: new Set(),
         idleSince: 0,
         progress: null,
@@ -101,16 +117,17 @@ class Pictures {
     else {
       entry.idleSince = ++this.clock;
       this.idle += entry.region.pixels;
-      if (this.idle > KEPT_PIXELS) this.sweep();
+      if (this.idle > mostKept()) this.sweep();
     }
   }
 
-  /** Forgets what has been unseen the longest. */
+  /** Forgets what has been unseen the longest, large pictures first. */
   private sweep(): void {
     const unused = [...this.entries.values()].filter((entry) => entry.users.size === 0);
-    unused.sort((a, b) => a.idleSince - b.idleSince);
+    const isLarge = ({ region }: Entry) => Number(region !== null && region.pixels > LARGE);
+    unused.sort((a, b) => isLarge(b) - isLarge(a) || a.idleSince - b.idleSince);
     for (const entry of unused) {
-      if (this.idle < KEPT_PIXELS / 2) return;
+      if (this.idle < mostKept() / 2) return;
       this.forget(entry);
     }
   }
@@ -147,22 +164,36 @@ class Pictures {
   work(): void {
     if (this.queues.every((queue) => queue.length === 0)) return;
     const start = performance.now();
-    const end = start + this.budget;
+    // With painters at hand the page only writes down and uploads: half of the time does.
+    const end = start + this.budget / (this.painters && !this.hurries ? 2 : 1);
     // Only what the curtain waits for is worth a late frame.
-    const late = start + this.budget * (this.hurries ? HURRY : 1);
+    const late = this.hurries ? start + this.budget * HURRY : end;
     const [fresh, soon, ahead] = this.queues;
     let now = start;
     do {
-      const entry = fresh.shift() ?? (now < end || now === start ? soon.shift() : undefined);
+      const entry = this.next(fresh) ?? (now < end || now === start ? this.next(soon) : undefined);
       if (!entry) break;
       this.prepare(entry);
       now = performance.now();
     } while (now < late);
     if (now < this.restUntil) return;
-    for (const begin = now; now < end && ahead.length > 0; this.restUntil = now + (now - begin) * REST) {
-      this.prepare(ahead.shift()!);
+    for (const begin = now; now < end; this.restUntil = now + (now - begin) * REST) {
+      const entry = this.next(ahead);
+      if (!entry) break;
+      this.prepare(entry);
       now = performance.now();
     }
+  }
+  /** The first that can go on: what waits for a painter lets the others pass. */
+  private next(queue: Entry[]): Entry | undefined {
+    if (!this.painters?.areThere || this.painters.areFree) return queue.shift();
+    const at = queue.findIndex((entry) => entry.painted || entry.state === 'fetched' || !this.isForPainters(entry));
+    return at < 0 ? undefined : queue.splice(at, 1)[0];
+  }
+  /** Letters need the fonts, which only the page has; and a clock that is turned by hand waits for nobody. */
+  private isForPainters({ picture, stays }: Entry): boolean {
+    const waits = this.budget < Number.POSITIVE_INFINITY;
+    return waits && !stays && Boolean(this.painters?.areThere) && !picture.texts?.length && !picture.url;
   }
 
   /** The screen became finer or coarser, or lost its textures: everything in use is painted anew. */
@@ -185,7 +216,7 @@ class Pictures {
   private prepare(entry: Entry): void {
     const { picture } = entry;
     // Nobody waits for it any more.
-    if (entry.users.size === 0) return void Object.assign(entry, { state: 'done', image: null });
+    if (entry.users.size === 0) return this.drop(entry);
     if (entry.state === 'fetched' || !(picture.texts?.length || picture.url)) return this.paint(entry);
     entry.state = 'fetching';
     this.fetching.add(entry);
@@ -205,11 +236,17 @@ class Pictures {
     if (entry.order === Order.New || this.budget === Number.POSITIVE_INFINITY) track(fetched);
   }
 
+  private drop(entry: Entry): void {
+    entry.painted?.image.close();
+    Object.assign(entry, { state: 'done', image: null, painted: null, progress: null });
+  }
+
   /** Costs this picture, or its new size, and nothing else. */
   private fail(entry: Entry, error: unknown): void {
     entry.state = entry.region ? 'done' : 'failed';
     entry.density = this.densityOf(entry);
     entry.image = null;
+    entry.painted = null;
     entry.progress = null;
     this.failed.add(entry.picture.key);
     reporter.error(`picture ${entry.picture.key}:`, error);
@@ -222,84 +259,130 @@ class Pictures {
 
   private paint(entry: Entry): void {
     const { picture } = entry;
-    const density = this.densityOf(entry);
+    const density = entry.painted?.density ?? this.densityOf(entry);
     const old = entry.region;
     try {
-      const canvas = this.draw(entry, density);
-      // The next part follows when the frame has time for it.
-      if (!canvas) return void this.queues[entry.order].unshift(entry);
-      if (entry.grey) drainColour(canvas, canvas.getContext('2d')!);
-      const cover = picture.slice || canvas.width * canvas.height < LARGE ? null : coverOf(canvas);
-      entry.region = upload(canvas, picture.width, picture.height, density);
-      entry.region.cover = cover;
+      const done = entry.painted ?? (this.painters ? this.dictate(entry, this.painters, density) : this.draw(entry, density));
+      if (!done) return;
+      entry.region = upload(done.image, picture.width, picture.height, density);
+      entry.region.cover = done.cover;
     } catch (error) {
       return this.fail(entry, error);
     }
     entry.density = density;
-    entry.state = 'done';
-    entry.image = null;
+    this.drop(entry);
     this.tell(entry);
     old?.release();
+    // The screen has changed while it was painted.
+    if (entry.users.size > 0 && density !== this.densityOf(entry)) this.ask(entry);
   }
 
   /** The painted canvas; null while parts are missing. */
-  private draw(entry: Entry, density: number): HTMLCanvasElement | null {
+  private draw(entry: Entry, density: number) {
     const { picture, image } = entry;
     const { width, height, parts, paint } = picture;
-    if (!(width > 0 && height > 0)) throw new Error(`size ${width} × ${height}`);
-    if (!image && !paint && !parts) throw new Error('has neither painter nor file');
-    if (parts) return this.drawPart(entry, parts, density);
-    const brush = open(this.canvas, picture, density);
-    if (image) brush.drawImage(image, 0, 0, width, height);
-    else paint!(brush);
-    return this.canvas;
-  }
-  private drawPart(entry: Entry, parts: NonNullable<Picture['parts']>, density: number): HTMLCanvasElement | null {
-    if (entry.progress?.density !== density) {
-      const canvas = document.createElement('canvas');
-      open(canvas, entry.picture, density);
-      entry.progress = { canvas, density, parts: 0 };
+    const size = sizeOf(picture, density);
+    let { canvas } = this;
+    if (parts) {
+      const part = this.partOf(entry, density, () => open(document.createElement('canvas'), size, density));
+      const brush = part.canvas.getContext('2d')!;
+      brush.save();
+      parts[part.parts++](brush);
+      brush.restore();
+      if (this.hasMore(entry)) return null;
+      ({ canvas } = part);
+    } else {
+      const brush = open(canvas, size, density).getContext('2d')!;
+      if (image) brush.drawImage(image, 0, 0, width, height);
+      else paint!(brush);
     }
-    const { progress } = entry;
-    const brush = progress.canvas.getContext('2d')!;
-    brush.save();
-    parts[progress.parts++](brush);
-    brush.restore();
-    if (progress.parts < parts.length) return null;
-    entry.progress = null;
-    return progress.canvas;
+    return { image: canvas, cover: finish(canvas, entry.grey, !picture.slice) };
+  }
+
+  /** Writes down how it is painted, and sends that away; only what has letters is painted here, at once. */
+  private dictate(entry: Entry, painters: Painters, density: number) {
+    const { picture, image, grey } = entry;
+    if (image) return this.draw(entry, density);
+    const size = sizeOf(picture, density);
+    const parts = picture.parts ?? [picture.paint!];
+    const part = this.partOf(entry, density, () => painters.open(...size, density));
+    painters.write(part.canvas, parts[part.parts++]);
+    if (this.hasMore(entry)) return null;
+    if (!this.isForPainters(entry)) {
+      painters.paintHere(part.canvas, this.canvas);
+      return { image: this.canvas, cover: finish(this.canvas, grey, !picture.slice) };
+    }
+    entry.state = 'fetching';
+    this.fetching.add(entry);
+    const painted = painters.paint(part.canvas, grey, !picture.slice).then(
+      ({ image, cover }) => {
+        entry.painted = { image: image!, cover: cover ?? null, density };
+        entry.state = 'fetched';
+        this.queues[entry.order].unshift(entry);
+      },
+      () => {
+        entry.stays = true;
+        entry.state = 'queued';
+        this.queues[entry.order].unshift(entry);
+      },
+    );
+    void painted.finally(() => {
+      this.fetching.delete(entry);
+      this.handOut();
+    });
+    return null;
+  }
+  /** Nobody who paints waits for the next frame. */
+  private handOut(): void {
+    if (!this.painters?.areFree) return;
+    const waits = (queue: Entry[]) => queue.findIndex((entry) => entry.state === 'queued' && this.isForPainters(entry));
+    for (const queue of this.queues.slice(0, Order.Ahead)) {
+      const at = waits(queue);
+      if (at >= 0) return this.prepare(queue.splice(at, 1)[0]);
+    }
+  }
+
+  /** What is there already of a picture that is painted part by part. */
+  private partOf<T extends HTMLCanvasElement | WrittenCanvas>(entry: Entry, density: number, begin: () => T) {
+    const written = this.painters !== null;
+    if (entry.progress?.density !== density || entry.progress.written !== written)
+      entry.progress = { canvas: begin(), written, density, parts: 0 };
+    return entry.progress as { canvas: HTMLCanvasElement | WrittenCanvas; parts: number } as { canvas: T; parts: number };
+  }
+  /** The next part follows when the frame has time for it. */
+  private hasMore(entry: Entry): boolean {
+    const more = entry.progress!.parts < (entry.picture.parts?.length ?? 1);
+    if (more) this.queues[entry.order].unshift(entry);
+    else entry.progress = null;
+    return more;
   }
 
   /** Number of pictures that somebody wants to see and that have nothing to show yet. */
   get waiting(): number {
-    return this.queues[Order.New].length + [...this.fetching].filter(({ order }) => order === Order.New).length;
+    return this.waitingAt(Order.New);
+  }
+  waitingAt(wanted: Order): number {
+    return this.queues[wanted].length + [...this.fetching].filter(({ order }) => order === wanted).length;
   }
   get isIdle(): boolean {
     return this.fetching.size === 0 && this.queues.every((queue) => queue.length === 0);
   }
 }
 
-/** Empties the canvas for a picture, which is then painted in its own units. */
-function open(canvas: HTMLCanvasElement, { width, height }: Picture, density: number): CanvasRenderingContext2D {
-  canvas.width = Math.ceil(width * density - 0.01);
-  canvas.height = Math.ceil(height * density - 0.01);
-  const brush = canvas.getContext('2d')!;
-  brush.scale(density, density);
-  return brush;
+const mostKept = () => (stage.isSmall ? KEPT_PIXELS.phone : KEPT_PIXELS.window);
+
+/** Pixels of a picture, across and down. */
+function sizeOf({ width, height, paint, parts, url }: Picture, density: number): [number, number] {
+  if (!(width > 0 && height > 0)) throw new Error(`size ${width} × ${height}`);
+  if (!paint && !parts && !url) throw new Error('has neither painter nor file');
+  return [Math.ceil(width * density - 0.01), Math.ceil(height * density - 0.01)];
 }
 
-/** Leaves light and shade, and the outline as it is. */
-function drainColour(canvas: HTMLCanvasElement, brush: CanvasRenderingContext2D): void {
-  const shape = document.createElement('canvas');
-  [shape.width, shape.height] = [canvas.width, canvas.height];
-  shape.getContext('2d')!.drawImage(canvas, 0, 0);
-  brush.resetTransform();
-  brush.globalAlpha = 1;
-  brush.globalCompositeOperation = 'saturation';
-  brush.fillStyle = '#808080';
-  brush.fillRect(0, 0, canvas.width, canvas.height);
-  brush.globalCompositeOperation = 'destination-in';
-  brush.drawImage(shape, 0, 0);
+/** Empties the canvas for a picture, which is then painted in its own units. */
+function open(canvas: HTMLCanvasElement, [width, height]: [number, number], density: number): HTMLCanvasElement {
+  [canvas.width, canvas.height] = [width, height];
+  canvas.getContext('2d')!.scale(density, density);
+  return canvas;
 }
 
 async function loadImage(url: string): Promise<CanvasImageSource> {

@@ -1,4 +1,5 @@
 import { AMOUNTS, Code, PLAIN, type Run, WORDS } from './dictation';
+import { drawnShape, SoftEdges, shapeOf } from './edges';
 
 type Canvas = OffscreenCanvas | HTMLCanvasElement;
 type Context = OffscreenCanvasRenderingContext2D | CanvasRenderingContext2D;
@@ -16,10 +17,13 @@ export class Replay {
 
   /** Paints the canvas that the last run belongs to; those that are `kept` stay for later pictures. */
   play(runs: readonly Run[], kept: readonly number[], last: Canvas): void {
-    const main = (this.main = runs.at(-1)!.canvas);
-    this.sheets.set(main, { canvas: last, brush: last.getContext('2d') as Context });
+    const main = runs.at(-1)!.canvas;
+    const brush = last.getContext('2d') as Context;
+    const edges = brush instanceof OffscreenCanvasRenderingContext2D ? new SoftEdges(brush) : null;
+    this.sheets.set(main, { canvas: last, brush });
     try {
-      for (const run of runs) this.run(run);
+      for (const run of runs) this.run(run, run.canvas === main ? edges : null);
+      edges?.endAll();
     } finally {
       this.gradients.clear();
       for (const id of this.sheets.keys()) if (!this.kept.has(id) && !kept.includes(id)) this.sheets.delete(id);
@@ -27,8 +31,6 @@ export class Replay {
     }
   }
   private readonly kept = new Set<number>();
-  clips = 0;
-  main = 0;
 
   private sheetOf(id: number): Sheet {
     let sheet = this.sheets.get(id);
@@ -40,20 +42,26 @@ export class Replay {
     return sheet;
   }
 
-  private run({ canvas: id, numbers: n, words, images }: Run): void {
+  private run({ canvas: id, numbers: n, words, images }: Run, edges: SoftEdges | null): void {
     const { canvas, brush } = this.sheetOf(id);
     const paths: Path2D[] = [];
     const pathOf = (word: number) => (paths[word] ??= new Path2D(words[word]));
+    // Where the present path begins; a path doesn't go on from one run to the next.
+    let begun = 0;
     for (let i = 0; i < n.length; ) {
+      const at = i;
       const code = n[i++];
       switch (code) {
         case 0:
+          edges?.save();
           brush.save();
           break;
         case 1:
+          edges?.restore();
           brush.restore();
           break;
         case 2:
+          begun = i;
           brush.beginPath();
           break;
         case 3:
@@ -81,8 +89,10 @@ export class Replay {
           const rule = RULES[n[i++]];
           const parts = n[i++];
           let path: Path2D | null = null;
+          let word = -1;
           for (let part = 0; part < parts; part++) {
-            const shape = pathOf(n[i++]);
+            word = n[i++];
+            const shape = pathOf(word);
             const length = n[i++];
             if (parts === 1 && !length) path = shape;
             else (path ??= new Path2D()).addPath(shape, new DOMMatrix([...n.slice(i, i + length)]));
@@ -91,7 +101,14 @@ export class Replay {
           if (parts === 0) path = new Path2D();
           if (code === Code.Stroke) path ? brush.stroke(path) : brush.stroke();
           else if (code === Code.Fill) path ? brush.fill(path, rule) : brush.fill(rule);
-          else if ((this.clips += Number(canvas instanceof OffscreenCanvas && id === this.main)) && path) brush.clip(path, rule);
+          else if (edges) {
+            const shape = path
+              ? shapeOf(path, parts === 1 && path === paths[word] ? words[word] : 'a')
+              : drawnShape(n, begun, at);
+            // Drawn while the canvas was turned: such a shape keeps its hard edge.
+            if (shape) edges.begin(shape, rule);
+            else brush.clip(rule);
+          } else if (path) brush.clip(path, rule);
           else brush.clip(rule);
           break;
         }

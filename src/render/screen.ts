@@ -1,7 +1,7 @@
 import { Container, type RenderGroup } from 'pixi.js';
 import { Component, Dirty } from '../engine/component';
 import type { Node } from '../engine/node';
-import { busy } from '../engine/services';
+import { awaitsLooks } from '../engine/services';
 import { type Screen, stage } from '../engine/stage';
 import { tickEffects } from './effects';
 import { drawWhole } from './faults';
@@ -16,7 +16,9 @@ const SWEEP = 600;
 /** Frames until a picture in which nothing has changed is drawn again all the same. */
 const STILL = 30;
 /** Frames and seconds in which a new scene still grows. */
-const SETTLING = { frames: 3, seconds: 1 };
+const SETTLING = { frames: 3, seconds: 0.3 };
+/** Seconds that a scene which stands gives to a panel that opens there at once. */
+const GRACE = 0.3;
 /** Nobody waits longer than so many seconds for the next picture to be ready, nor for all of them. */
 const PATIENCE = { next: 3, all: 15 };
 /** Seconds for which the window keeps its size before everything is drawn anew in its fineness. */
@@ -28,6 +30,8 @@ class Wait {
   readonly frame = stage.frames;
   private moved = stage.time;
   private finished = pictures.finished;
+  /** Since when all of the scene itself has been there. */
+  stood: number | null = null;
   constructor(
     readonly end: () => void,
     /** The prepared scene that was there when it began. */
@@ -62,6 +66,18 @@ export class PixiScreen implements Screen {
   follow(node: Node, changes: number): void {
     if (stillness.holds(node, changes)) return;
     this.still = 0;
+    if (this.curtain) this.inOrder(node, () => this.update(node, changes));
+    else this.update(node, changes);
+  }
+  /**
+   * A curtain waits for its scene until a panel opens there, and not for what stands before it: a picture that tells of the
+   * loading would make it last longer.
+   */
+  private inOrder(node: Node, show: () => void): void {
+    if (!this.curtain || (stage.veils.length === 0 && stage.scene?.contains(node))) show();
+    else pictures.later(Order.Soon, show);
+  }
+  private update(node: Node, changes: number): void {
     const view = node.view as View | null;
     // Most of what happens on a screen is that something moves.
     if (changes === Dirty.Place && view?.parent) return view.place();
@@ -72,13 +88,13 @@ export class PixiScreen implements Screen {
 
   draw(seen: boolean): void {
     for (const [node, changes] of stillness.catchUp()) if (node.isValid) this.follow(node, changes);
-    for (const view of this.parents) if (!view.destroyed) view.update(Dirty.Tree);
+    for (const view of this.parents) if (!view.destroyed) this.inOrder(view.node, () => view.update(Dirty.Tree));
     this.parents.clear();
     if (this.trees !== stage.treesVersion) this.matchTrees();
     if (stage.time >= this.redraws) this.redraw();
     pictures.work();
     if (this.curtain) this.lookBehind(this.curtain);
-    if (this.rehearsal && ((pictures.isIdle && !busy()) || this.rehearsal.isTooLong)) this.endRehearsal();
+    if (this.rehearsal && ((pictures.isIdle && !awaitsLooks()) || this.rehearsal.isTooLong)) this.endRehearsal();
     if (tickEffects() || this.curtain || hasNews(this.top.renderGroup)) this.still = 0;
     for (const place of overlays) place();
     if (++this.frames % SWEEP === 0) sweepViews();
@@ -110,11 +126,15 @@ export class PixiScreen implements Screen {
     });
   }
 
-  /** The scene appears as a whole, once everything is there that comes in its first second. */
+  /** The scene appears as a whole, once everything is there that comes at its beginning. */
   private lookBehind(curtain: Wait): void {
     const { scene, time, frames } = stage;
     const grows = frames - curtain.frame < SETTLING.frames || isGrowing(scene, curtain.begin + SETTLING.seconds - time);
-    const ends = !(grows || pictures.waiting > 0 || busy()) || curtain.isTooLong;
+    const loads = awaitsLooks() && stage.veils.length === 0;
+    const stands = !(grows || pictures.waiting > 0 || loads);
+    if (stands) curtain.stood ??= time;
+    const dresses = stage.veils.length > 0 && pictures.waitingAt(Order.Soon) > 0 && time - (curtain.stood ?? time) < GRACE;
+    const ends = (stands && !dresses) || curtain.isTooLong;
     if (this.sceneView) this.sceneView.renderable = ends || (pictures.waiting === 0 && !this.isCovered);
     if (!ends) return;
     pictures.hurries = false;

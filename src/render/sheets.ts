@@ -40,6 +40,10 @@ class Sheet {
     this.bottom = 0;
   }
 
+  get isEmpty(): boolean {
+    return this.used === 0;
+  }
+
   /** The tightest of the freed spots, unless it would waste half of it. */
   private reuse(width: number, height: number): Spot | null {
     let best = -1;
@@ -74,6 +78,11 @@ const sheets: Sheet[] = [];
 /** Large textures that nobody holds any more, and those that have been drawn without since. */
 let letGo: TextureSource[] = [];
 let unused: TextureSource[] = [];
+function letGoOf(source: TextureSource): void {
+  // Should it be drawn once more all the same, the renderer empties it in the end.
+  source.autoGarbageCollect = true;
+  letGo.push(source);
+}
 /** Called after each drawing: empties what the renderer's list of what to draw can no longer name. */
 export function emptyUnused(): void {
   for (const source of unused) source.unload();
@@ -106,8 +115,11 @@ export class Region {
     if (--this.holders > 0) return;
     // Only lets go of the source, which goes on drawing.
     this.texture.destroy();
-    if (this.sheet) this.sheet.give(this.spot);
-    else letGo.push(this.texture.source);
+    if (!this.sheet) return letGoOf(this.texture.source);
+    this.sheet.give(this.spot);
+    if (!this.sheet.isEmpty || sheets.length < 2) return;
+    sheets.splice(sheets.indexOf(this.sheet), 1);
+    letGoOf(this.sheet.source);
   }
 }
 
@@ -115,7 +127,7 @@ export class Region {
  * Copies the canvas to the graphics card, for one holder. `width` and `height` say how large the texture is to the one who
  * shows it; they may be less than a whole pixel smaller than the canvas.
  */
-export function upload(canvas: HTMLCanvasElement, width: number, height: number, density: number): Region {
+export function upload(canvas: HTMLCanvasElement | ImageBitmap, width: number, height: number, density: number): Region {
   const small = canvas.width <= SMALL && canvas.height <= SMALL;
   const size = [canvas.width + GAP, canvas.height + GAP] as const;
   const [sheet, spot] = small ? findSpot(...size) : [null, { x: 0, y: 0, width: canvas.width, height: canvas.height }];
@@ -141,7 +153,7 @@ function findSpot(width: number, height: number): [Sheet, Spot] {
   return [sheet, sheet.take(width, height)!];
 }
 
-function copy(source: TextureSource, canvas: HTMLCanvasElement, spot: Spot, wipe: boolean): void {
+function copy(source: TextureSource, canvas: HTMLCanvasElement | ImageBitmap, spot: Spot, wipe: boolean): void {
   const { gl, texture } = display.renderer!;
   gl.activeTexture(gl.TEXTURE0);
   gl.bindTexture(gl.TEXTURE_2D, texture.getGlSource(source).texture);

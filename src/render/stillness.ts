@@ -2,15 +2,15 @@ import { Dirty } from '../engine/component';
 import type { Node } from '../engine/node';
 import { stage } from '../engine/stage';
 
-/** What has moved for so many seconds without a pause of so many frames does so by itself, and for ever. */
-const LONG = 0.6;
-const PAUSE = 3;
+/** What has moved in so many frames, with pauses no longer than so many, does so by itself and for ever. */
+const MANY = 20;
+const PAUSE = 45;
 
 interface Move {
-  readonly since: number;
+  count: number;
   frame: number;
-  /** Asked when it has lasted long enough. */
-  below?: boolean;
+  /** Asked when it has moved often enough. */
+  below: boolean | null;
 }
 
 /** Below a panel's veil whatever moves by itself stands still for the eye. Single changes still show. */
@@ -22,17 +22,15 @@ class Stillness {
   /** Whether the change waits until the veil lifts. */
   holds(node: Node, changes: number): boolean {
     if (!this.veil || changes & Dirty.Tree) return false;
-    const { frames, time } = stage;
-    const move = this.moves.get(node);
-    if (!move || frames - move.frame > PAUSE) {
-      if (!this.held.has(node)) this.moves.set(node, { since: time, frame: frames });
-      return false;
+    let move = this.moves.get(node);
+    if (!move) this.moves.set(node, (move = { count: 0, frame: stage.frames, below: null }));
+    if (move.below === null) {
+      move.count = stage.frames - move.frame > PAUSE ? 1 : move.count + 1;
+      move.frame = stage.frames;
+      if (move.count >= MANY) move.below = liesBelow(node, this.veil);
     }
-    move.frame = frames;
-    if (time - move.since < LONG) return false;
-    move.below ??= liesBelow(node, this.veil);
     if (move.below) this.held.set(node, changes | (this.held.get(node) ?? 0));
-    return move.below;
+    return move.below ?? false;
   }
 
   /** What has waited, once another veil or none is the topmost. */

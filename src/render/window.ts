@@ -1,9 +1,11 @@
-import { WebGLRenderer } from 'pixi.js';
+import { getTestContext, WebGLRenderer } from 'pixi.js';
 import { lateLetters } from '../art/fonts';
 import { forgetLetters } from '../browser/letters';
 import { stage } from '../engine/stage';
 import { Label } from '../engine/widgets/label';
 import { display } from './display';
+import { KnownPath } from './paths';
+import { pictures } from './pictures';
 import { PixiScreen } from './screen';
 
 const MAX_RATIO = 2;
@@ -36,6 +38,7 @@ export async function openWindow(canvas: HTMLCanvasElement): Promise<PixiScreen>
   // Without a graphics card each choice between textures is paid for at every pixel.
   if (software) renderer.limits.maxBatchableTextures = 4;
   display.renderer = renderer;
+  if (!software) void findPainters();
   const screen = new PixiScreen();
   const fill = () => {
     const ratio = Math.min(MAX_RATIO, window.devicePixelRatio || 1);
@@ -71,10 +74,21 @@ export async function openWindow(canvas: HTMLCanvasElement): Promise<PixiScreen>
   return screen;
 }
 
+/** Where there is no graphics card, workers wait for the page with each canvas, and paint no sooner. */
+async function findPainters(): Promise<void> {
+  if (typeof Worker === 'undefined' || typeof OffscreenCanvas === 'undefined') return;
+  // Painters keep some of their paths.
+  Object.assign(globalThis, { Path2D: KnownPath });
+  const { Painters } = await import('./painters');
+  const painters = new Painters();
+  await painters.ready;
+  pictures.painters = painters;
+}
+
 function drawsBySoftware(): boolean {
-  const gl = document.createElement('canvas').getContext('webgl2');
-  const names = gl?.getExtension('WEBGL_debug_renderer_info');
-  const name = names ? gl!.getParameter(names.UNMASKED_RENDERER_WEBGL) : '';
-  gl?.getExtension('WEBGL_lose_context')?.loseContext();
+  // The renderer keeps it for questions of its own.
+  const gl = getTestContext();
+  const names = gl.getExtension('WEBGL_debug_renderer_info');
+  const name = names ? gl.getParameter(names.UNMASKED_RENDERER_WEBGL) : '';
   return /SwiftShader|llvmpipe|softpipe|Basic Render/i.test(name);
 }

@@ -3,7 +3,7 @@ import type { DotRules } from './dots';
 export interface Rule {
   /** Name of a node above the button; empty for any. */
   readonly above: string;
-  readonly isDue: () => boolean;
+  readonly isDue: DotRules[string];
 }
 
 const files = import.meta.glob<{ dots: DotRules }>('../**/*.dots.ts', { eager: true });

@@ -15,10 +15,14 @@ import { createRedPoint } from './factories';
  *     'riddlepanel/btnAward': () => lamps() >= 10,
  *   };
  *
- * A name with a slash is a button's below a node of the other name: where the name alone could be anybody's. What a rule
- * has to remember it keeps in a `sessionState`, which starts anew with the next log-in.
+ * A name with a slash is a button's below a node of the other name: where the name alone could be anybody's. Where each row
+ * has such a button, the rule is told whose it is asked about:
+ *
+ *     'riddlerow/btnAward': (button) => componentAbove<riddlerow>(button, 'riddlerow')?.isSolved ?? false,
+ *
+ * What a rule has to remember it keeps in a `sessionState`, which starts anew with the next log-in.
  */
-export type DotRules = Readonly<Record<string, () => boolean>>;
+export type DotRules = Readonly<Record<string, (button?: Node) => boolean>>;
 
 /** Stays dark while nobody has built what opens behind the button: a scene, or a panel by its path below assets/prefabs. */
 export const behind =
@@ -74,8 +78,10 @@ export class dots extends Component {
   }
   private visit(node: Node, all: boolean): void {
     if (!node.active) return;
-    const rule = all || !this.points.has(node) ? ruleOf(node, this.rules?.get(node.name)) : undefined;
-    if (rule) this.show(node, guard(`the red point of ${node.name}`, rule.isDue) ?? false);
+    const rule = ruleOf(node, this.rules?.get(node.name));
+    // A row may show something else by now: whoever asks for it is asked each time.
+    if (rule && (all || !this.points.has(node) || rule.isDue.length))
+      this.show(node, guard(`the red point of ${node.name}`, () => rule.isDue(node)) ?? false);
     for (const child of node.children) this.visit(child, all);
   }
   private show(button: Node, isDue: boolean): void {

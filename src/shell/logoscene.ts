@@ -5,6 +5,7 @@ import { type BusEvent, registeNotificationCenter } from '../data/notification';
 import { SDK_PLATFORM } from '../data/platforms';
 import { userEvent } from '../data/userevent';
 import {
+  aside,
   call,
   delay,
   fadeIn,
@@ -66,6 +67,7 @@ export class logoscene extends scenebase {
   private progressPercent = 0;
   private loadend = false;
   private request: HttpHandle | null = null;
+  private loginPainted = Promise.resolve();
 
   override onLoad(): void {
     super.onLoad();
@@ -87,11 +89,15 @@ export class logoscene extends scenebase {
   /** Neither music nor online time yet; the pictures of the game start to load. */
   override start(): void {
     this.scheduleOnce(() => {
-      resmanager.getPrefabCacheAsyn('loading', 0, () => {
-        resmanager.loadResoucePC(LoadingResStatus.ResStatus_1);
-        resmanager.loadResoucePC(LoadingResStatus.ResStatus_2);
-      });
+      aside(() =>
+        resmanager.getPrefabCacheAsyn('loading', 0, () => {
+          resmanager.loadResoucePC(LoadingResStatus.ResStatus_1);
+          resmanager.loadResoucePC(LoadingResStatus.ResStatus_2);
+        }),
+      );
     }, 0.1);
+    // The log-in scene opens without a curtain: what it shows is painted while the player looks at the logo.
+    this.loginPainted = stage.rehearse('LoginScene', true);
   }
 
   override onDestroy(): void {
@@ -213,8 +219,7 @@ export class logoscene extends scenebase {
     resmanager.resetLoader();
     this.current = this.max;
     resmanager.loadBaseResouce();
-    // The log-in scene opens without a curtain: what it shows is painted while the bar fills.
-    void stage.rehearse('LoginScene', true).then(() => {
+    void this.loginPainted.then(() => {
       this.loadend = true;
     });
   }

@@ -1,5 +1,5 @@
 import type { Mood } from '../art/sound/tunes';
-import { type Component, reporter, type SoundData, services, track } from '../engine';
+import { aside, type Component, reporter, type SoundData, services, track } from '../engine';
 
 const EFFECT_VOLUME = 1.3;
 
@@ -7,9 +7,10 @@ const EFFECT_VOLUME = 1.3;
 const files = import.meta.glob<string>('/assets/sound/*.{mp3,ogg,wav}', { query: '?url', import: 'default' });
 
 async function loadSound(name: string): Promise<SoundData> {
+  await services.sound.opened;
   const path = Object.keys(files).find((file) => file.slice(file.lastIndexOf('/') + 1).replace(/\.\w+$/, '') === name);
   if (path) return { key: name, duration: 0, url: await files[path]() };
-  const { sound } = await track(import('../art/sound'));
+  const { sound } = await aside(() => track(import('../art/sound')));
   return sound(name);
 }
 
@@ -20,8 +21,11 @@ const moods = new Map<Component, Mood>();
 export function playMood(whose: Component, mood: Mood | null): void {
   moods.delete(whose);
   if (mood) moods.set(whose, mood);
-  const last = [...moods.values()].at(-1);
-  if (last) services.sound.mood(last);
+  tellMood();
+}
+function tellMood(): void {
+  const mood = [...moods.values()].at(-1);
+  if (mood) services.sound.mood(mood);
 }
 
 /** All sounds of the game: one piece of music at a time, and short effects of which each cuts the one before. */
@@ -50,6 +54,7 @@ export const audiomanager = {
     this.withClip(name, 'playSound music, but loadRes error', (clip) => {
       // It came late: another piece has been asked for, or silence.
       if (this.name !== name || this.currentmusic) return;
+      tellMood();
       this.currentmusic = services.sound.play(clip, { loop: this.loop, volume: this.volume });
     });
   },

@@ -53,6 +53,15 @@ export function seekNodeByName(root: Node | null | undefined, name: string): Nod
   return null;
 }
 
+/** The component of that name on the node or on what it stands in: its row, its panel or its scene. */
+export function componentAbove<T extends Component>(node: Node | null | undefined, name: string): T | null {
+  for (let at = node; at; at = at.parent) {
+    const found = at.getComponent<T>(name);
+    if (found) return found;
+  }
+  return null;
+}
+
 // ---- ways
 
 export function getDirection(way: Point | null | undefined, threshold: number): number {

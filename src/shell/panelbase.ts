@@ -41,6 +41,8 @@ export class panelbase extends Component {
   bHideClickOut = false;
   /** What its buttons do; the cross closes it without an entry of its own. */
   protected readonly taps: Taps = {};
+  /** What it does when the game day turns while it is open: counts begin anew. */
+  protected readonly eachMorning: () => void = () => {};
   /** Leaves by fading; otherwise by shrinking. */
   bFadeTransition = true;
   scale = 1;
@@ -63,6 +65,7 @@ export class panelbase extends Component {
       createClickEffect(event.point.x, event.point.y);
     });
     this.node.listen('touchmove', (event: TouchEvent) => event.stopPropagation());
+    registeNotificationCenter(userEvent.morning, () => this.node.activeInHierarchy && this.eachMorning(), this);
   }
 
   /** A panel that overrides it takes what it is about after its owner: `show(father: PanelOwner | null, riddleId: number)`. */

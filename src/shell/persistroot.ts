@@ -1,10 +1,11 @@
 import { getTips } from '../data/configdata';
 import { shared } from '../data/constants';
-import { mirror } from '../data/datamanager';
+import { beginDay, getServerTime, mirror } from '../data/datamanager';
 import { postEvent } from '../data/notification';
+import { serverDayOf } from '../data/times';
 import { getUserDb, setUserDb } from '../data/userdata';
 import { userEvent } from '../data/userevent';
-import { Component, call, fadeTo, moveTo, Node, sequence, stage, type TouchEvent, delay as wait } from '../engine';
+import { Component, call, fadeTo, moveTo, Node, sequence, stage, type TouchEvent, track, delay as wait } from '../engine';
 import { ask } from '../net/ask';
 import { ParamWrapper_SORP } from '../proto';
 import { noticePayment } from './charge';
@@ -17,6 +18,8 @@ import { resmanager } from './resmanager';
 import { sdkhelper } from './sdkhelper';
 
 const FADE = 0.5;
+/** Seconds by which the server's clock may be behind. */
+const PATIENCE = 2;
 /** Draw order of the curtain and of what is shown before it; it covers the marquee, too. */
 export const CURTAIN = 10002;
 const CLOUD_AWAY = 860;
@@ -35,6 +38,9 @@ export class persistroot extends Component {
   private loading: loading | null = null;
   private isnotifyloadingfinished = false;
   private iscount = false;
+  /** The time at the last count, and whether a morning has come that nobody has heard of yet. */
+  private counted = 0;
+  private isMorning = false;
 
   override onLoad(): void {
     const { blocknode } = this;
@@ -91,6 +97,11 @@ export class persistroot extends Component {
     const hold = this.issecond ? 0.8 : 1.6;
     this.issecond = true;
     this.beginBlock();
+    void track(import('./cloudwalk')).then(
+      ({ crossClouds }) => this.isValid && this.leftcloud.active && crossClouds(this.node, hold),
+      // Without him the clouds close all the same.
+      () => {},
+    );
     for (const [cloud, side] of [
       [this.leftcloud, -1],
       [this.rightcloud, 1],
@@ -182,13 +193,25 @@ export class persistroot extends Component {
       }, 1);
     }
     mirror.myonlinetime++;
+    this.watchForMorning();
     noticePayment();
     postEvent(userEvent.pulse);
   };
 
+  /** Free tries come back and wounds have healed; the server tells it with its next sign of life. */
+  private watchForMorning(): void {
+    const now = getServerTime() - PATIENCE;
+    const hasTurned = this.counted > 0 && serverDayOf(this.counted) !== serverDayOf(now);
+    this.counted = now;
+    if (!hasTurned) return;
+    this.isMorning = true;
+    this.requireOnline();
+  }
+
   /** Somebody else may sign in: his time begins anew, and he doesn't hear what the last player has achieved. */
   forgetPlayer(): void {
-    this.iscount = false;
+    this.iscount = this.isMorning = false;
+    this.counted = 0;
     this.unschedule(this.countOnlineTime);
     this.node.stopAllActions();
   }
@@ -202,6 +225,10 @@ export class persistroot extends Component {
     const heard = () => {
       if (String(getUserDb('needtorestart')) === '1') this.tell(getTips('settingschangeneedrestart'), this.restartGame);
       setUserDb('needtorestart', '0');
+      if (!this.isMorning) return;
+      this.isMorning = false;
+      beginDay();
+      postEvent(userEvent.morning);
     };
     ask(ParamWrapper_SORP.CMD_HEARTBEAT, {}, heard, { waiting: false });
   }

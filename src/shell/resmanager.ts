@@ -2,7 +2,7 @@ import type { head } from '../battle/widgets/head';
 import type { hero } from '../battle/widgets/hero';
 import { LoadingResStatus, petType, SPINE_TYPE } from '../data/constants';
 import { getBeautyPicUrl, getPetCharacter, getRolePicUrl } from '../data/datamanager';
-import { type FigureData, Node, type Picture, reporter, stage, track } from '../engine';
+import { aside, type FigureData, Node, type Picture, reporter, stage, track } from '../engine';
 import { ATTR_CATEGORY_FIRE, ATTR_CATEGORY_WATER, ATTR_CATEGORY_WOOD, type TPKReport, type TPkUserProfile } from '../proto';
 import { loadPrefab as loadFile, prefabPaths } from '../resources';
 import type { Atlas } from './pictures';
@@ -303,7 +303,7 @@ class ResManager {
   /** What every battle needs comes over the line while the player still makes up his mind. */
   fetchFightResource(): void {
     const paths = [...Object.keys(battlePrefabs).map((key) => battlePaths(key)!), ...battleIcons];
-    for (const path of paths) void track(loadAll(path, findPrefab)).catch(() => {});
+    aside(() => paths.forEach((path) => void track(loadAll(path, findPrefab)).catch(() => {})));
   }
   releaseFightSceneResource(): void {
     this.infightmode = false;
@@ -324,9 +324,14 @@ class ResManager {
 
   /** The prefabs of every scene; those of the game itself after the log-in. */
   loadBaseResouce(afterLogin = false): void {
-    for (const [key, paths] of Object.entries(afterLogin ? loginPrefabs : earlyPrefabs)) void this.fill(key, paths);
+    const prefabs = Object.entries(afterLogin ? loginPrefabs : earlyPrefabs);
+    aside(() => prefabs.forEach(([key, paths]) => void this.fill(key, paths)));
   }
+  /** Gets ready what later scenes need. */
   loadResoucePC(status: number): void {
+    aside(() => this.loadStage(status));
+  }
+  private loadStage(status: number): void {
     if (status === LoadingResStatus.ResStatus_1) this.fillAtlases(bootAtlases);
     if (status === LoadingResStatus.ResStatus_2)
       withPainters(({ figureNamed }) => {

@@ -78,6 +78,8 @@ export class scenebase extends Component {
   isfightscene = false;
   /** What its buttons do. */
   protected readonly taps: Taps = {};
+  /** What it does when the game day turns while somebody is here: counts begin anew. */
+  protected readonly eachMorning: () => void = () => {};
   /** Panels take the device's scale. */
   isfitView = true;
   isShowRunHorse = true;
@@ -169,6 +171,7 @@ export class scenebase extends Component {
     [userEvent.qrcodepanel, ({ data }: BusEvent) => this.createChargeCode(data)],
     [userEvent.hidechargecodepanel, () => this.hideChargeCode()],
     [userEvent.clickedHeadImage, this.onHead],
+    [userEvent.morning, () => this.eachMorning()],
   ];
 
   private onGotBeauty({ data }: BusEvent<number | { gotbeatyid: number; canPveShow?: boolean }>): void {

@@ -46,7 +46,13 @@ interface BuffToast extends Component {
   showToast(attribute: number, value: string): void;
 }
 
-const shortly = (): Action => sequence(fadeIn(0.3), delay(1), fadeOut(0.5));
+/** A short line stays for a second, a longer one for as long as it takes to read. */
+const SHORT = 12;
+const LETTER = 0.15;
+function shortly(text = ''): Action {
+  const more = Math.max(0, [...text].length - SHORT);
+  return sequence(fadeIn(0.3), delay(1 + LETTER * more), fadeOut(0.5));
+}
 
 /** The line of text in the middle of the screen. */
 export class toastitem extends Component {
@@ -82,7 +88,7 @@ export function showErrorToast(text: string, rich = false): void {
   node.getComponent(toastitem)?.showToast(String(text ?? ''), rich);
   node.stopActionByTag(LINE_TAG);
   node.opacity = 0;
-  node.runAction(shortly(), LINE_TAG);
+  node.runAction(shortly(text), LINE_TAG);
 }
 export const showToast = showErrorToast;
 

@@ -15,6 +15,7 @@ import {
   ZONE_MODULE_MAP,
 } from '../proto';
 import { initEvnConf } from '../shell/evnconf';
+import '../shell/datascreens';
 import { clearGameCache } from '../shell/gamerules';
 import { persistroot } from '../shell/persistroot';
 import { resmanager } from '../shell/resmanager';

@@ -12,7 +12,7 @@ export default () => {
   const ebIDCode = editBox('ebIDCode', { ...field, hint: '请输入身份证号' });
   const submit = button('btnOK', { width: 170, text: '提交' });
   const leave = pictureButton('btnClose', closeMedal(), { x: 252, y: 172 });
-  const why = label({ size: 19, color: '#8A6A44', text: '按规定，进城前请先报上真实姓名。', width: 400 });
+  const why = label({ size: 19, color: '#7A5A38', text: '按规定，进城前请先报上真实姓名。', width: 400 });
   // It covers the form of the log-in, which is still there below.
   const form = dialogPanel(
     'form',

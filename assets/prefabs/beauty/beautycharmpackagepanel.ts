@@ -10,17 +10,21 @@ export default () => {
   const [nodeLeft, nodeRight] = ['nodeLeft', 'nodeRight'].map((name) => group({ name }));
   const nodeGapLine = image(wellPicture(4, 470), { name: 'nodeGapLine', x: -25, width: 4, height: 470 }).node;
   const nodeItemLabel = group({ name: 'nodeItemLabel', y: 214 });
-  return paperPanel('beautycharmpackagepanel', { size: [950, 550] }, nodeGapLine, nodeLeft, nodeRight, nodeItemLabel).with(
-    beautycharmpackagepanel,
-    {
-      nodeLeft,
-      nodeRight,
-      nodeGapLine,
-      nodeItemLabel,
-      make: {
-        use: () => buildUse().getComponent(beautycharmpackageuse)!,
-        buy: () => buildBuy().getComponent(beautycharmpackagebuy)!,
-      },
+  return paperPanel(
+    'beautycharmpackagepanel',
+    { size: [950, 550], valance: 'silk' },
+    nodeGapLine,
+    nodeLeft,
+    nodeRight,
+    nodeItemLabel,
+  ).with(beautycharmpackagepanel, {
+    nodeLeft,
+    nodeRight,
+    nodeGapLine,
+    nodeItemLabel,
+    make: {
+      use: () => buildUse().getComponent(beautycharmpackageuse)!,
+      buy: () => buildBuy().getComponent(beautycharmpackagebuy)!,
     },
-  );
+  });
 };

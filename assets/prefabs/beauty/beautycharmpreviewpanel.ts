@@ -37,7 +37,7 @@ export default () => {
   });
   return paperPanel(
     'beautycharmpreviewpanel',
-    { size: [810, 570], title: 'attributeoverview' },
+    { size: [810, 570], title: 'attributeoverview', valance: 'silk' },
     ...cards.map(({ node }) => node),
     label({ name: 'title2', type: 'heading', tip: 'totallevelcharm', size: 25, y: 62 }),
     image(dividerPicture(420), { y: 40 }),

@@ -46,7 +46,7 @@ export default () => {
   const lblWait = label({ name: 'lblWait', type: 'heading', tip: 'staytuned', size: 36, y: -166, active: false });
   return paperPanel(
     'beautyembattlepanel',
-    { size: [WIDTH, HEIGHT], title: '同台' },
+    { size: [WIDTH, HEIGHT], title: '同台', valance: 'silk' },
     nodeEmbattleList,
     nodeContentArea,
     lblWait,

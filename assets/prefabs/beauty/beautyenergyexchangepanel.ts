@@ -1,9 +1,10 @@
-import { emblem } from '../../../src/art/emblem';
 import { tilePicture, wellPicture } from '../../../src/art/kit';
 import { halo } from '../../../src/art/shell';
 import { juiceJug } from '../../../src/art/visits';
 import { beautyenergyexchangepanel } from '../../../src/beauties/house/beautyenergyexchangepanel';
+import { getItemSpriteFrame } from '../../../src/data/datamanager';
 import { button, dialogPanel, group, image, label } from '../../../src/kit';
+import { ITEMID_SHELL_MONEY } from '../../../src/proto';
 
 /** A few cups of plum juice put the player on his feet again. */
 export default () => {
@@ -28,7 +29,7 @@ export default () => {
     lblTime,
     image(wellPicture(470, 136), { y: 8, width: 470, height: 136 }),
     goods,
-    image(emblem('shellmoney'), { x: 66, y: 12, width: 44, height: 44 }),
+    image(getItemSpriteFrame(ITEMID_SHELL_MONEY), { x: 66, y: 12, width: 44, height: 44 }),
     lblPrice,
     lblTips,
     label({ type: 'note', size: 21, y: 142, width: 480, text: '是否使用少量玉贝换取精力值？' }),

@@ -24,7 +24,7 @@ export default () => {
   const sheet = (chosen: boolean) => image(rowPicture(chosen, ROW.width, ROW.height), ROW);
   const lights = rows.map(() => sheet(true));
   for (const [i, row] of rows.entries()) row.insertChild(group({}, sheet(false), lights[i]), 0);
-  return paperPanel('beautyfavorpanel', { size: [920, 540] }, lblTitle, ...rows).with(beautyfavorpanel, {
+  return paperPanel('beautyfavorpanel', { size: [920, 540], valance: 'silk' }, lblTitle, ...rows).with(beautyfavorpanel, {
     favorbar: bar.getComponent(beautyfavorbar)!,
     rows: rows.map((row) => row.getComponent(beautyfavorpanelitem)!),
     lights,

@@ -54,8 +54,9 @@ export default () => {
   const nodeBaseAttrs = grid({ name: 'nodeBaseAttrs', width: INNER, gap: 8 }, ...baseRows.map(({ node }) => node));
   const nodeExtAttrs = column({ name: 'nodeExtAttrs', gap: 8 }, ...extRows.map(({ node }) => node));
   const content = column({ gap: 20 }, nodeBaseAttrs, image(dividerPicture(INNER - 60)), nodeExtAttrs);
-  return paperPanel('beautygalaxyattrpanel', { size: [WIDTH, HEIGHT], title: 'attribute' }, group({ y: -8 }, content)).with(
-    beautygalaxyattrpanel,
-    { nodeBaseAttrs, nodeExtAttrs, baseRows, extRows, baseRow, extRow },
-  );
+  return paperPanel(
+    'beautygalaxyattrpanel',
+    { size: [WIDTH, HEIGHT], title: 'attribute', valance: 'silk' },
+    group({ y: -8 }, content),
+  ).with(beautygalaxyattrpanel, { nodeBaseAttrs, nodeExtAttrs, baseRows, extRows, baseRow, extRow });
 };

@@ -10,7 +10,7 @@ export default () => {
   const { width, height } = first[0];
   const inside = CANDIDATES * (width + GAP) - GAP;
   const cells = scrollList({ name: 'cells', kind: 'row', y: -2, gap: GAP, width: inside, height }, ...first);
-  return paperPanel('beautygalaxyselectone', { size: [inside + 98, 390] }, cells).with(beautygalaxyselectone, {
+  return paperPanel('beautygalaxyselectone', { size: [inside + 98, 390], valance: 'silk' }, cells).with(beautygalaxyselectone, {
     cells,
     cell: buildCell,
   });

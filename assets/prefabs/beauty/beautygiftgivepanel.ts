@@ -59,7 +59,7 @@ export default () => {
   );
   return paperPanel(
     'beautygiftgivepanel',
-    { size: [1060, 580], title: 'giftgive', x: 10 },
+    { size: [1060, 580], title: 'giftgive', x: 10, valance: 'silk' },
     row({ name: 'nodeOwnItems', gap: 22, y: 214 }, ...purses.map(({ node }) => node)),
     column({ name: 'nodeItems', gap: 6, x: -288, y: CARD.y }, ...charms),
     card,

@@ -18,7 +18,7 @@ export default () => {
   });
   return paperPanel(
     'beautyhandbookpanel',
-    { size: [WIDTH, HEIGHT], title: 'handbook' },
+    { size: [WIDTH, HEIGHT], title: 'handbook', valance: 'silk' },
     image(landscape(inside.width, inside.height), { y: -4 }),
     list,
   ).with(beautyhandbookpanel, { list });

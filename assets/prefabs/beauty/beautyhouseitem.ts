@@ -107,7 +107,8 @@ export default () => {
   const togetnode = group({ name: 'togetnode', y: -278 }, togettips1, togettips2);
   const gauge = charm();
   const give = { kind: 'jade', width: 166, height: 62, size: 25, y: -282, tip: 'giftgive' } as const;
-  const nodeGive = group({ name: 'nodeGive' }, gauge, button('btngive', give));
+  const btngive = button('btngive', give).node;
+  const nodeGive = group({ name: 'nodeGive' }, gauge, btngive);
   const house = group({ name: 'house', y: DOOR, width: 280, height: 400 });
   touchable(house, ({ target }) => target.parent!.getComponent(beautyhouseitem)!.onClickEvent());
   return group(
@@ -148,6 +149,7 @@ export default () => {
     togettips1,
     togettips2,
     nodeGive,
+    btngive,
     gauge,
   });
 };

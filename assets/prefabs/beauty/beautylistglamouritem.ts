@@ -22,7 +22,7 @@ function charm([x, y]: (typeof places)[number], i: number): glamouritem {
   const left = { anchor: [0, 0.5], align: 'left' } as const;
   const lblNatureName = label({ active: false });
   const lblGlamour = label({ ...left, name: 'lblGlamour', type: 'number', size: 23, x: -48, width: 52 });
-  const lblLevel = label({ ...left, name: 'lblLevel', size: 21, color: '#8A6A44', x: 8, width: 82 });
+  const lblLevel = label({ ...left, name: 'lblLevel', size: 21, color: '#7A5A38', x: 8, width: 82 });
   const node = group({ name: 'glamouritem', x, y }, natureIcon, lblNatureName, lblGlamour, lblLevel);
   const result = node.with(glamouritem, { natureIcon, lblNatureName, lblGlamour, lblLevel, iconFrames: natures });
   const item = result.getComponent(glamouritem)!;

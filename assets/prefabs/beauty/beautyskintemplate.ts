@@ -10,7 +10,7 @@ const ACTION = { y: -204, width: 230, height: 68, size: 27 };
 export default () => {
   const list = scrollArea('list', { width: 492, height: 276, y: 96, horizontal: true });
   const lblTitle = label({ name: 'lblTitle', type: 'heading', size: 27, y: -66, width: 400 });
-  const lvtitle = label({ name: 'lvtitle', tip: 'upperlevellimit', size: 21, color: '#8A6A44', x: -194, y: -116 });
+  const lvtitle = label({ name: 'lvtitle', tip: 'upperlevellimit', size: 21, color: '#7A5A38', x: -194, y: -116 });
   const marks = NATURES.map((nature, i) =>
     image(emblem(`beautynature${nature}`), { x: -122 + i * 96, y: -116, width: 32, height: 32 }),
   );

@@ -1,6 +1,6 @@
 import { cardFoot } from '../../../src/art/kit';
 import { beautyskintemplateitem } from '../../../src/beauties/own/beautyskintemplateitem';
-import { group, image, label, redDot, touchable } from '../../../src/kit';
+import { group, image, label, touchable } from '../../../src/kit';
 
 const CARD = { width: 180, height: 262 };
 
@@ -9,7 +9,6 @@ export default () => {
   const beautyicon = image(null, { name: 'beautyicon', width: 156, height: 227, y: 4 });
   const titlebg = image(null, { name: 'titlebg', width: 156, height: 42, y: -106 });
   const titlename = label({ name: 'titlename', type: 'board', size: 22, y: -105, width: 138 });
-  const redpoint = redDot({ x: 80, y: 118 });
   const node = group(
     { name: 'beautyskintemplateitem', ...CARD },
     card,
@@ -17,8 +16,7 @@ export default () => {
     image(cardFoot(154, 76), { y: -84 }),
     titlebg,
     titlename,
-    redpoint,
   );
   touchable(node);
-  return node.with(beautyskintemplateitem, { card, beautyicon, titlebg, titlename, redpoint });
+  return node.with(beautyskintemplateitem, { card, beautyicon, titlebg, titlename });
 };

@@ -28,7 +28,7 @@ export default () => {
   const lblCost = label({ name: 'lblCost', ...left, type: 'number', size: 25, x: -146, y: -142 });
   const paper = paperPanel(
     'paper',
-    { size: SIZE, title: 'beautygiveflower', x: -278 },
+    { size: SIZE, title: 'beautygiveflower', x: -278, valance: 'silk' },
     beautyicon,
     image(lacquerBoard(150, 48), { x: -2, y: 148 }),
     hearts,

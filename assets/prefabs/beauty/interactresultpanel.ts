@@ -17,7 +17,7 @@ export default () => {
   });
   return paperPanel(
     'interactresultpanel',
-    { size: [600, 430], title: 'beautycanfight' },
+    { size: [600, 430], title: 'beautycanfight', valance: 'silk' },
     group({ name: 'programme' }, image(lacquerBoard(520, 136), { y: 100 }), sprEmbattle, lblTips),
     label({ name: 'lblTitle2', type: 'heading', tip: 'allpetaddattr', size: 26, y: 2 }),
     image(dividerPicture(400), { y: -22 }),

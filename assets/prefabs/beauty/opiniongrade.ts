@@ -91,7 +91,7 @@ export default () => {
     lblContinue,
     sprContinue,
     continueFrames: ['连平', '连胜', '连败'].map((text) => wordArt(text, '#F0B23C', 44)),
-    drunkFrame: wordArt('酩酊', '#F07A8A', 44),
+    drunkFrame: wordArt('迷糊', '#F07A8A', 44),
   });
   node.addComponent(ClipPlayer).clips = [opiniongrade];
   node.addComponent(simpleani).bEndHide = true;

@@ -23,11 +23,11 @@ export default () => {
   awards.fromLeft = true;
   const achievementbtn = button('achievementbtn', { kind: 'jade', tip: 'getlab', x: 360, width: 140, height: 54, size: 22 }).node;
   achievementbtn.addChild(redDot({ x: 64, y: 22 }));
-  const lblDate = label({ name: 'lblDate', size: 16, color: '#8A6A44', y: -40, width: 110 });
+  const lblDate = label({ name: 'lblDate', size: 16, color: '#7A5A38', y: -40, width: 110 });
   const stamp = group({ name: 'stamp', x: 236, y: 9 }, image(sealPicture('成', 58), { angle: 8 }), lblDate);
   const sharebtn = button('sharebtn', { kind: 'wood', tip: 'share_', x: 366, width: 126, height: 50, size: 21 }).node;
   const lblFirst = label({ name: 'lblFirst', type: 'heading', size: 24, color: '#7A4AA0', y: 14, width: 300 });
-  const lblFirstDate = label({ name: 'lblFirstDate', size: 18, color: '#8A6A44', y: -18, width: 300 });
+  const lblFirstDate = label({ name: 'lblFirstDate', size: 18, color: '#7A5A38', y: -18, width: 300 });
   const first = group({ name: 'first', x: 220 }, lblFirst, lblFirstDate);
   const lblCountdown = label({ name: 'lblCountdown', type: 'number', size: 18, color: '#B8200F', x: 360, width: 150 });
   return group(

@@ -27,13 +27,13 @@ export default () => {
   const marker = add(image(nameBoard(58, 28), { name: 'marker', y: 50, width: 58, height: 28 }), lblMarker).node;
   const track = group({ name: 'track', x: TRACK_X, y: 224 }, bar, ...boxes.map(({ node }) => node), marker);
   const list = listView({ name: 'tasks', y: -48, width: ROW.width + 4, height: 440, cell: buildRow, spaceY: 6, paddingY: 2 });
-  const lblReset = label({ name: 'lblReset', size: 17, color: '#8A6A44', y: -284, width: 500 });
+  const lblReset = label({ name: 'lblReset', size: 17, color: '#7A5A38', y: -284, width: 500 });
   const faces = { closed: emblem('chest_3'), open: emblem('openchest_3') };
   return group(
     { name: 'careerdailytask', ...PAGE },
     image(panelPicture(PAGE.width, PAGE.height), PAGE),
     lblScore,
-    label({ tip: 'score', size: 17, color: '#8A6A44', x: -412, y: 212 }),
+    label({ tip: 'score', size: 17, color: '#7A5A38', x: -412, y: 212 }),
     track,
     list,
     lblReset,

@@ -24,7 +24,7 @@ export default () => {
     { name: 'careerdailytaskitem', ...ROW },
     image(rowPicture(false, ROW.width, ROW.height), ROW),
     image(dividerPicture(60), { x: -400, y: -6 }),
-    label({ tip: 'score', size: 16, color: '#8A6A44', x: -400, y: -21 }),
+    label({ tip: 'score', size: 16, color: '#7A5A38', x: -400, y: -21 }),
     lblScore,
     lblTitle,
     lblTip,

@@ -10,7 +10,7 @@ const ROD = { height: 400 };
 export default () => {
   const lblTitle = label({ name: 'lblTitle', type: 'title', size: 44, color: '#8A2016', y: 96, width: 500 });
   const lblContent = label({ name: 'lblContent', size: 25, y: 10, width: 480, height: 80, lines: 2 });
-  const lblDate = label({ name: 'lblDate', type: 'number', size: 21, color: '#8A6A44', x: -130, y: -100, width: 200 });
+  const lblDate = label({ name: 'lblDate', type: 'number', size: 21, color: '#7A5A38', x: -130, y: -100, width: 200 });
   const stamp = group(
     { name: 'stamp', x: 170, y: -54 },
     image(sealPicture('成', 92), { angle: 8 }),

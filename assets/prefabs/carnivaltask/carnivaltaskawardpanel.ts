@@ -14,7 +14,7 @@ export default () => {
   });
   return paperPanel(
     'carnivaltaskawardpanel',
-    { size: [720, 520], title: 'awardpreview' },
+    { size: [720, 520], title: 'awardpreview', valance: 'cloth' },
     ...sections.map((tip, i) =>
       group(
         { y: 168 - EVERY * i },

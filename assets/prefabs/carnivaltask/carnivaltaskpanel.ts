@@ -53,7 +53,7 @@ export default () => {
   const buyNode = group({ name: 'buyNode', x: RIGHT, y: -34 }, ...bargains);
   return paperPanel(
     'carnivaltaskpanel',
-    { size: SIZE, title: '庆典', y: -15 },
+    { size: SIZE, title: '庆典', y: -15, valance: 'cloth' },
     scrolldaylist,
     choice.node,
     ...dots,

@@ -23,7 +23,7 @@ export default () => {
   const awards = listView({ name: 'awards', ...ROW, height: ROW.height * 3.6, y: -86, spaceY: 0, cell: buildRow });
   return paperPanel(
     'championshipsawardpanel',
-    { size: SIZE, title: 'competitionseasonaward', close: false },
+    { size: SIZE, title: 'competitionseasonaward', close: false, valance: 'lacquer' },
     image(wellPicture(ROW.width + 14, ROW.height * 3.6 + 10), { y: -86 }),
     board,
     lblTime,

@@ -17,7 +17,7 @@ export default () => {
   const togglenode = group({ name: 'togglenode', y: -214 }, toggleSkip);
   return paperPanel(
     'selectopponentpanel',
-    { size: [WIDTH, HEIGHT], title: 'selectopponent' },
+    { size: [WIDTH, HEIGHT], title: 'selectopponent', valance: 'lacquer' },
     label({ ...left, type: 'heading', size: 22, text: `${getTips('pleaseselectaplayertochallenge')}:`, x: -EDGE, y: 206 }),
     image(wellPicture(VIEW.width + 16, VIEW.height + 12), { y: 4 }),
     list,

@@ -6,12 +6,12 @@ import buildRow, { COLUMN, ROW } from './careerdragontigerlistpanelitem';
 
 const OWN = { y: -240, width: ROW.width, height: 60 };
 
-const head = (tip: string, x: number) => label({ name: tip, type: 'heading', size: 20, color: '#8A6A44', tip, x, y: 222 });
+const head = (tip: string, x: number) => label({ name: tip, type: 'heading', size: 20, color: '#7A5A38', tip, x, y: 222 });
 /** A caption of the player's own line, and its value. */
 function own(tip: string, x: number, width: number) {
   const caption = label({
     size: 19,
-    color: '#8A6A44',
+    color: '#7A5A38',
     text: getTips(tip) + getTips('colon'),
     x,
     width: 104,
@@ -30,7 +30,7 @@ export default () => {
   const mine = [rank, rankClass, score].flatMap(({ caption, value }) => [caption, value]);
   return paperPanel(
     'careerdragontigerlistpanel',
-    { size: [880, 580], title: 'ranktitle' },
+    { size: [880, 580], title: 'ranktitle', valance: 'cloth' },
     head('rank', COLUMN.rank),
     head('nickname', COLUMN.nick),
     classHead,

@@ -11,7 +11,7 @@ export default () => {
   const qrCode = image(null, { name: 'qrCode', width: SIDE, height: SIDE, y: UP + 2 });
   return paperPanel(
     'chargecode',
-    { size: [460, 480], title: '扫码付款' },
+    { size: [460, 480], title: '扫码付款', valance: 'cloth' },
     image(cardPicture(), { name: 'sheet', width: SHEET, height: SHEET, y: UP }),
     qrCode,
     label({ size: 21, text: '请用微信扫一扫，付款后自动到账', width: 400, y: -186 }),

@@ -4,5 +4,8 @@ import buildRecord, { RECORD } from './chargereturnlogitem';
 
 export default () => {
   const list = listView({ name: 'list', ...RECORD, height: 5 * (RECORD.height + 6), y: -12, spaceY: 6, cell: buildRecord });
-  return paperPanel('chargereturnlogpanel', { size: [730, 460], title: 'returnlog' }, list).with(chargereturnlogpanel, { list });
+  return paperPanel('chargereturnlogpanel', { size: [730, 460], title: 'returnlog', valance: 'cloth' }, list).with(
+    chargereturnlogpanel,
+    { list },
+  );
 };

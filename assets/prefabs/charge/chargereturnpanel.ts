@@ -47,7 +47,7 @@ export default () => {
   const told = notice();
   return paperPanel(
     'chargereturnpanel',
-    { size: [840, 500], title: '充值返利' },
+    { size: [840, 500], title: '充值返利', valance: 'cloth' },
     medal,
     lblLeftGachaCount,
     btnGotoGacha,

@@ -19,7 +19,7 @@ export default () => {
   const lblTips = label({ name: 'lblTips', type: 'note', tip: 'tapspacehide', size: 18, x: 110, y: -158 });
   return paperPanel(
     'dailyfirstchargepanel',
-    { size: [760, 430], title: '每日首充' },
+    { size: [760, 430], title: '每日首充', valance: 'cloth' },
     image(wellPicture(220, 330), { x: -232, y: -10 }),
     image(emblem('openchest_4'), { x: -232, y: 14, width: 196, height: 196 }),
     label({ type: 'heading', size: 24, color: '#8A1E14', text: '天天有新礼', x: -232, y: -120, width: 200 }),

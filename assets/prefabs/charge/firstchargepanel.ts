@@ -39,7 +39,7 @@ export default () => {
   });
   return paperPanel(
     'firstchargepanel',
-    { size: [800, 490], title: '首充礼' },
+    { size: [800, 490], title: '首充礼', valance: 'cloth' },
     add(
       image(flat(sceneryFor('WantedScene'), STAGE.width, STAGE.height), STAGE),
       image(stageFrame(STAGE.width + 20, STAGE.height + 20)),

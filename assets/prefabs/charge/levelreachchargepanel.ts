@@ -16,7 +16,7 @@ const MIDDLE = 140;
 const headings: readonly (readonly [number: number, before: string, after: string])[] = [
   [1, '登录', '天'],
   [2, '贵客', '级'],
-  [3, '揭榜', '回'],
+  [3, '撕榜', '回'],
   [4, '等级达到', ''],
   [6, '走到第', '章'],
   [7, '速战', '场'],
@@ -60,7 +60,7 @@ export default () => {
     label({ type: 'button', size: 18, text: 'VIP经验', x: -44, width: 90 }),
     lblVipExp,
   ).node;
-  const lblOriginal = label({ name: 'lblOriginal', size: 20, color: '#8A6A44', x: MIDDLE + 110, y: -74, width: 190 });
+  const lblOriginal = label({ name: 'lblOriginal', size: 20, color: '#7A5A38', x: MIDDLE + 110, y: -74, width: 190 });
   const lblLimit = label({ name: 'lblLimit', size: 19, color: '#7A4A20', x: MIDDLE, y: -190, width: 260 });
   const btnBuy = button('btnBuy', { kind: 'gold', x: MIDDLE, y: -138, width: 232, height: 66, size: 28 });
   const jade = image(emblem('item_9'), { name: 'jade', x: -58, y: 2, width: 42, height: 42 });
@@ -78,7 +78,12 @@ export default () => {
     btnBuy,
     lblLimit,
   );
-  const node = paperPanel('levelreachchargepanel', { size: [WIDTH, HEIGHT], title: 'limitgiftbag' }, left, content);
+  const node = paperPanel(
+    'levelreachchargepanel',
+    { size: [WIDTH, HEIGHT], title: 'limitgiftbag', valance: 'cloth' },
+    left,
+    content,
+  );
   return node.with(levelreachchargepanel, {
     nodeTypeList,
     left,

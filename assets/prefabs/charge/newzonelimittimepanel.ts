@@ -12,7 +12,7 @@ function slot(place: number): newzonelimittimeitem {
   const lblDescription = label({ name: 'lblDescription', type: 'note', size: 17, y: 120, width: 250 });
   const awards = group({ name: 'awards', y: 42, width: 254 }).addComponent(awardrow);
   awards.size = 74;
-  const lblPrice = label({ name: 'lblPrice', size: 20, color: '#8A6A44', y: -50, width: 250 });
+  const lblPrice = label({ name: 'lblPrice', size: 20, color: '#7A5A38', y: -50, width: 250 });
   const lblLimit = label({ name: 'lblLimit', type: 'number', size: 20, color: '#FFF0CC', x: 26, y: 1, width: 60 });
   const limit = add(
     image(ribbonPicture(150, 34), { name: 'limit', y: -92, width: 150, height: 34 }),
@@ -41,7 +41,7 @@ export default () => {
   const lblOver = label({ name: 'lblOver', type: 'heading', size: 26, text: '开张的热闹过去了，货也卖完了', width: 560 });
   return paperPanel(
     'newzonelimittimepanel',
-    { size: [WIDTH, HEIGHT], title: '开张大吉' },
+    { size: [WIDTH, HEIGHT], title: '开张大吉', valance: 'cloth' },
     label({ size: 21, color: '#7A4A20', text: '离换新货', x: -62, y: 206 }),
     lblCountDown,
     ...slots,

@@ -20,7 +20,7 @@ export default () => {
   });
   return paperPanel(
     'sevendaychargepanel',
-    { size: [1120, 556], title: '七日充值' },
+    { size: [1120, 556], title: '七日充值', valance: 'cloth' },
     add(
       image(flat(sceneryFor('BeautyHouseScene'), STAGE.width, STAGE.height), STAGE),
       image(stageFrame(STAGE.width + 20, STAGE.height + 20)),

@@ -88,7 +88,7 @@ export default () => {
   });
   return paperPanel(
     'slayergodpanel',
-    { size: [WIDTH, HEIGHT], title: '请高手出山' },
+    { size: [WIDTH, HEIGHT], title: '请高手出山', valance: 'cloth' },
     image(flat(sceneryFor('ChampionshipsMasterScene'), land.width, land.height), { name: 'land', ...land }),
     image(lampLight(homeOf(20_003)), { name: 'lamp', x: -292, y: -14, width: 520, height: 520 }),
     titlesprite,

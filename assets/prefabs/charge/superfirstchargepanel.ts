@@ -59,7 +59,7 @@ export default () => {
   });
   return paperPanel(
     'superfirstchargepanel',
-    { size: [1010, 560], title: '首充有礼' },
+    { size: [1010, 560], title: '首充有礼', valance: 'cloth' },
     add(
       image(flat(sceneryFor('WantedScene'), STAGE.width, STAGE.height), STAGE),
       image(stageFrame(STAGE.width + 20, STAGE.height + 20)),

@@ -1,5 +1,5 @@
 import { wellPicture } from '../../../src/art/kit';
-import { button, checkBox, image, label, listView, paperPanel, toOwner } from '../../../src/kit';
+import { button, checkBox, emptyNote, image, listView, paperPanel, toOwner } from '../../../src/kit';
 import { selectfriendspanel } from '../../../src/outings/kites/selectfriendspanel';
 import buildFriend from './selectfriendspanelitem';
 
@@ -9,7 +9,7 @@ export default () => {
   const friends = listView({ name: 'friends', ...LIST, y: 12, gridnum: 2, spaceY: 6, cell: buildFriend });
   const tglOneKeySelect = checkBox('tglOneKeySelect', { tip: 'onekeyinvite', x: -270, y: -212 });
   tglOneKeySelect.onClick(toOwner);
-  const lblEmpty = label({ name: 'lblEmpty', type: 'note', size: 23, tip: 'nodata', width: 420, active: false }).node;
+  const lblEmpty = emptyNote({ name: 'lblEmpty', size: 23, width: 420, active: false }).node;
   return paperPanel(
     'selectfriendspanel',
     { size: [770, 530], title: 'mygoodfriends' },

@@ -5,7 +5,7 @@ import { getTips } from '../../../src/data/configdata';
 import { petactor } from '../../../src/generals/scene/petactor';
 import { strongpage } from '../../../src/items/strong/strongpage';
 import { strongTabs, wantstrongpanel } from '../../../src/items/strong/wantstrongpanel';
-import { group, image, label, listView, paperPanel, put, scrollList, valueBar, window } from '../../../src/kit';
+import { emptyNote, group, image, label, listView, paperPanel, put, scrollList, valueBar, window } from '../../../src/kit';
 import { modeTabs, tabRow } from '../bag/itemsheet';
 import buildHead from '../pve/pvelinehead';
 import buildRow from './wantstrongitem1';
@@ -86,7 +86,7 @@ export default () => {
     group({ name: 'page_lineup' }, lineups, words),
     group({ name: 'page_faq' }, questions, answers),
   ];
-  const empty = label({ name: 'empty', type: 'heading', tip: 'nopetfoundtip' }).node;
+  const empty = emptyNote({ name: 'empty', tip: 'nopetfoundtip' }).node;
   const toggles = modeTabs(strongTabs, { x: 0, width: WIDTH, height: HEIGHT });
   return paperPanel(
     'wantstrongpanel',

@@ -1,6 +1,6 @@
 import { wellPicture } from '../../../src/art/kit';
 import { darknightbattlefieldalliancerankinglistpanel } from '../../../src/contests/battlefield/darknightbattlefieldalliancerankinglistpanel';
-import { group, image, label, listView, paperPanel, tabs } from '../../../src/kit';
+import { emptyNote, group, image, label, listView, paperPanel, tabs } from '../../../src/kit';
 import { COLUMN, leaguePlace, ROW } from './leagueplace';
 
 const SIZE = [700, 560] as const;
@@ -14,7 +14,7 @@ export default () => {
     ],
     { y: 204, tabWidth: 160, gap: 10, scale: 1.14 },
   );
-  const column = { type: 'heading', size: 21, color: '#8A6A44', y: 152 } as const;
+  const column = { type: 'heading', size: 21, color: '#7A5A38', y: 152 } as const;
   const lblTitleName = label({ ...column, name: 'lblTitleName', width: 180 });
   const ranks = [false, true].map((ofMembers) =>
     listView({ name: ofMembers ? 'members' : 'leagues', ...LIST, cell: () => leaguePlace(ofMembers), spaceY: 4 }),
@@ -23,10 +23,10 @@ export default () => {
   const lblAllianceName = label({ ...fact, name: 'lblAllianceName', x: -180, width: 260 });
   const lblRank = label({ ...fact, name: 'lblRank', x: 60, width: 190 });
   const lblScore = label({ ...fact, name: 'lblScore', x: 240, width: 170 });
-  const nobody = label({ name: 'lblNoRankData', type: 'note', size: 21, tip: 'notdatainsideboard', width: 400, y: LIST.y });
+  const nobody = emptyNote({ name: 'lblNoRankData', size: 21, tip: 'notdatainsideboard', width: 400, y: LIST.y });
   return paperPanel(
     'darknightbattlefieldalliancerankinglistpanel',
-    { size: SIZE, title: 'ranktitle' },
+    { size: SIZE, title: 'ranktitle', valance: 'night' },
     choice.node,
     label({ ...column, tip: 'ranking', x: COLUMN.rank }),
     lblTitleName,

@@ -85,7 +85,7 @@ export default () => {
   );
   return paperPanel(
     'darknightbattlefieldawardpanel',
-    { size: [WIDTH, HEIGHT], title: 'awardtitle__' },
+    { size: [WIDTH, HEIGHT], title: 'awardtitle__', valance: 'night' },
     choice.node,
     ...[day, season, league],
     nodeActiveOver,

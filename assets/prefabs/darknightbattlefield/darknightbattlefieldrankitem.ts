@@ -17,9 +17,9 @@ export default () => {
   const lblRank = label({ name: 'lblRank', type: 'number', size: 21, x: RANK_X + 1, y: 1, width: 50 });
   const itemHeadImage = playerHead({ x: -113, size: 62 });
   const lblNickname = label({ ...left, name: 'lblNickname', type: 'heading', size: 22, y: 16, width: 196 });
-  const lblPower = label({ ...left, name: 'lblPower', type: 'number', size: 21, color: '#8A6A44', x: -46, y: -17, width: 160 });
+  const lblPower = label({ ...left, name: 'lblPower', type: 'number', size: 21, color: '#7A5A38', x: -46, y: -17, width: 160 });
   const score = { x: 176, width: 116 };
-  const lblStrScore = label({ ...score, name: 'lblStrScore', tip: 'score', size: 21, color: '#8A6A44', y: 17 });
+  const lblStrScore = label({ ...score, name: 'lblStrScore', tip: 'score', size: 21, color: '#7A5A38', y: 17 });
   const lblScore = label({ ...score, name: 'lblScore', type: 'number', size: 23, color: '#B8391C', y: -15 });
   return group(
     { name: 'darknightbattlefieldrankitem', ...ROW },

@@ -4,8 +4,9 @@ import buildGroup from './lotteryprobabilitycell';
 
 export default () => {
   const list = scrollList({ name: 'nodeItems', width: 772, height: 484, gap: 10, cell: buildGroup });
-  return paperPanel('lotteryprobabilitypanel', { title: 'awardpreview', size: [850, 570], close: false }, list).with(
-    lotteryprobabilitypanel,
-    { list },
-  );
+  return paperPanel(
+    'lotteryprobabilitypanel',
+    { title: 'awardpreview', size: [850, 570], close: false, valance: 'fretwork' },
+    list,
+  ).with(lotteryprobabilitypanel, { list });
 };

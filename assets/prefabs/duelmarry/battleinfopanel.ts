@@ -75,8 +75,11 @@ export default () => {
     image(panelPicture(330, 368), { name: 'bg' }),
     records,
   );
-  return paperPanel('battleinfopanel', { size: SIZE }, ...views, choice.node, playrecordnode).with(battleinfopanel, {
-    ...{ views, toggles: [choice.toggles[0]!, choice.toggles[1]!], champion, playrecordnode, records },
-    places: [...first, ...later],
-  });
+  return paperPanel('battleinfopanel', { size: SIZE, valance: 'lacquer' }, ...views, choice.node, playrecordnode).with(
+    battleinfopanel,
+    {
+      ...{ views, toggles: [choice.toggles[0]!, choice.toggles[1]!], champion, playrecordnode, records },
+      places: [...first, ...later],
+    },
+  );
 };

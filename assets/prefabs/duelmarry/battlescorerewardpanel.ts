@@ -5,7 +5,7 @@ import buildItem from './battlescorerewarditem';
 export default () => {
   const scorelab = label({ name: 'scorelab', type: 'heading', size: 24, y: 184 });
   const list = listView({ name: 'list', width: 656, height: 370, y: -26, spaceY: 2, cell: buildItem });
-  return paperPanel('battlescorerewardpanel', { size: [740, 500], title: 'scoreaward' }, scorelab, list).with(
+  return paperPanel('battlescorerewardpanel', { size: [740, 500], title: 'scoreaward', valance: 'lacquer' }, scorelab, list).with(
     battlescorerewardpanel,
     { scorelab, list },
   );

@@ -1,7 +1,7 @@
 import { rowPicture, sealPicture } from '../../../src/art/kit';
 import { playerHead } from '../../../src/common/cells';
 import { biggameandquizresultitem, biggameandquizresultpanel } from '../../../src/contests/tournament/biggameandquizresultpanel';
-import { group, image, label, paperPanel, scrollList } from '../../../src/kit';
+import { emptyNote, group, image, label, paperPanel, scrollList } from '../../../src/kit';
 
 const ROW = { width: 700, height: 100 };
 
@@ -40,9 +40,11 @@ function buildRow() {
 
 export default () => {
   const list = scrollList({ name: 'list', width: 706, height: 430, y: -12, gap: 2, cell: buildRow });
-  const nodata = label({ name: 'nodata', type: 'note', size: 23, tip: 'nodata', active: false }).node;
-  return paperPanel('biggameandquizresultpanel', { size: [790, 530], title: 'mygametitle' }, list, nodata).with(
-    biggameandquizresultpanel,
-    { list, nodata },
-  );
+  const nodata = emptyNote({ name: 'nodata', size: 23, active: false }).node;
+  return paperPanel(
+    'biggameandquizresultpanel',
+    { size: [790, 530], title: 'mygametitle', valance: 'lacquer' },
+    list,
+    nodata,
+  ).with(biggameandquizresultpanel, { list, nodata });
 };

@@ -16,7 +16,7 @@ export default () => {
   const items = [1, 2, 3, 4, 5].map(buildRound);
   return paperPanel(
     'biggameprocesspanel',
-    { size: [520, 480], title: 'courseofevents' },
+    { size: [520, 480], title: 'courseofevents', valance: 'lacquer' },
     column({ name: 'rounds', gap: 8, y: -14, fits: true }, ...items),
   ).with(biggameprocesspanel, { items });
 };

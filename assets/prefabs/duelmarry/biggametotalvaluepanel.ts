@@ -2,7 +2,7 @@ import { rowPicture } from '../../../src/art/kit';
 import { silkBanner } from '../../../src/art/ranking';
 import { playerHead } from '../../../src/common/cells';
 import { biggametotalvalueitem, biggametotalvaluepanel } from '../../../src/contests/tournament/biggametotalvaluepanel';
-import { group, image, label, listView, paperPanel } from '../../../src/kit';
+import { emptyNote, group, image, label, listView, paperPanel } from '../../../src/kit';
 
 const ROW = { width: 560, height: 92 };
 
@@ -24,9 +24,11 @@ function buildRow() {
 
 export default () => {
   const list = listView({ name: 'list', width: 566, height: 400, y: -14, spaceY: 2, cell: buildRow });
-  const nodata = label({ name: 'nodata', type: 'note', size: 23, tip: 'nodata', active: false }).node;
-  return paperPanel('biggametotalvaluepanel', { size: [650, 500], title: 'socialstatusrank' }, list, nodata).with(
-    biggametotalvaluepanel,
-    { list, nodata },
-  );
+  const nodata = emptyNote({ name: 'nodata', size: 23, active: false }).node;
+  return paperPanel(
+    'biggametotalvaluepanel',
+    { size: [650, 500], title: 'socialstatusrank', valance: 'lacquer' },
+    list,
+    nodata,
+  ).with(biggametotalvaluepanel, { list, nodata });
 };

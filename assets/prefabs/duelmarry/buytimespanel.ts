@@ -15,7 +15,7 @@ export default () => {
   const button_Confirm = button('button_Confirm', { tip: 'anotherconfirm', width: 170, height: 54, size: 23, y: -82 });
   return paperPanel(
     'buytimespanel',
-    { size: [500, 290], title: 'buy' },
+    { size: [500, 290], title: 'buy', valance: 'lacquer' },
     row({ y: 56, gap: 14 }, button_Minus, add(image(currencyBar(120, 36)), label_Amount), button_Add, button_Max),
     row(
       { y: -6, x: 20, gap: 8 },

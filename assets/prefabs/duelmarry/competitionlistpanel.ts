@@ -25,7 +25,7 @@ export default () => {
   };
   return paperPanel(
     'competitionlistpanel',
-    { size: [690, 540], title: 'duellist' },
+    { size: [690, 540], title: 'duellist', valance: 'lacquer' },
     lanterns.node,
     list,
     line('myrank', -190, ranklab!),

@@ -11,7 +11,7 @@ export default () => {
   const giftrewardlist = listView({ name: 'giftrewardlist', width: 700, height: 330, y: -22, spaceY: 4, cell: buildItem });
   return paperPanel(
     'dowrygiftrewardpanel',
-    { size: [780, 520], title: 'betrothalaward' },
+    { size: [780, 520], title: 'betrothalaward', valance: 'lacquer' },
     lab,
     attnode,
     giftrewardlist,

@@ -18,7 +18,7 @@ export default () => {
   const caption = `${getTips('yourcurrentrank')}：`;
   return paperPanel(
     'dowryrankrewardpanel',
-    { size: [690, 480], title: 'rankaward' },
+    { size: [690, 480], title: 'rankaward', valance: 'lacquer' },
     label({ name: 'tiplab', type: 'note', size: 20, tip: 'rewardsawardedmail', y: 178 }),
     scrollView_Items,
     label({ name: 'lab', size: 21, text: caption, x: 10, y: -176, anchor: [1, 0.5], width: 220, align: 'right' }),

@@ -21,8 +21,10 @@ export default () => {
     bar: false,
   });
   const [toggle_Mall, toggle_Warehouse] = pages.toggles;
-  return paperPanel('dowrysalepanel', { size: [800, 500], title: 'betrothalmarket' }, pages.node, scrollView_Items).with(
-    dowrysalepanel,
-    { toggle_Mall: toggle_Mall!, toggle_Warehouse: toggle_Warehouse!, scrollView_Items },
-  );
+  return paperPanel(
+    'dowrysalepanel',
+    { size: [800, 500], title: 'betrothalmarket', valance: 'lacquer' },
+    pages.node,
+    scrollView_Items,
+  ).with(dowrysalepanel, { toggle_Mall: toggle_Mall!, toggle_Warehouse: toggle_Warehouse!, scrollView_Items });
 };

@@ -48,7 +48,12 @@ function buildSide(side: 'left' | 'right', x: number) {
 export default () => {
   const sides = [buildSide('left', -216), buildSide('right', 216)] as const;
   const remainquiztimelab = label({ name: 'remainquiztimelab', size: 21, y: 244 });
-  return paperPanel('myquizpanel', { size: [910, 580], title: 'myquiztitle' }, remainquiztimelab, ...sides).with(myquizpanel, {
+  return paperPanel(
+    'myquizpanel',
+    { size: [910, 580], title: 'myquiztitle', valance: 'lacquer' },
+    remainquiztimelab,
+    ...sides,
+  ).with(myquizpanel, {
     sides,
     remainquiztimelab,
   });

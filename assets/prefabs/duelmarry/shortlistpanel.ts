@@ -4,5 +4,7 @@ import buildItem from './shortlistitem';
 
 export default () => {
   const list = listView({ name: 'list', width: 870, height: 470, y: -18, gridnum: 5, cell: buildItem });
-  return paperPanel('shortlistpanel', { size: [960, 570], title: 'shortlist' }, list).with(shortlistpanel, { list });
+  return paperPanel('shortlistpanel', { size: [960, 570], title: 'shortlist', valance: 'lacquer' }, list).with(shortlistpanel, {
+    list,
+  });
 };

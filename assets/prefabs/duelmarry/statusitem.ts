@@ -2,7 +2,7 @@ import { nameBoard } from '../../../src/art/kit';
 import { statusitem } from '../../../src/contests/tournament/statusitem';
 import { group, image, label, type Place } from '../../../src/kit';
 
-const [WIDTH, HEIGHT] = [186, 54];
+const [WIDTH, HEIGHT] = [190, 64];
 
 export default (place: Place = {}) => {
   const statuslab = label({ name: 'statuslab', type: 'scenery', size: 21, width: WIDTH - 24, height: 28 });

@@ -31,11 +31,11 @@ export default () => {
     const cell = itemCell({ name: `piece${i}`, x, y: -92, size: 90, tells: false });
     return { cell, bar: valueBar('jade', { name: `bar${i}`, x, y: -156, width: 100, height: 18, text: true }) };
   });
-  const lblHint = label({ name: 'lblHint', size: 18, color: '#8A6A44', y: -196, width: 500 });
+  const lblHint = label({ name: 'lblHint', size: 18, color: '#7A5A38', y: -196, width: 500 });
   const parts = pieces.flatMap(({ cell, bar }) => [cell, bar]);
   const panel = paperPanel(
     'equipmasterpanel',
-    { size: [800, 480], title: '装备大师' },
+    { size: [800, 480], title: '装备大师', valance: 'fretwork' },
     row,
     current.node,
     next.node,

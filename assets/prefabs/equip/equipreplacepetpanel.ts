@@ -20,7 +20,10 @@ export default () => {
     width: list.width + 24,
     height: list.height + 16,
   });
-  return paperPanel('equipreplacepetpanel', { size: [660, 460], title: '切换刺客' }, well, listview).with(equipreplacepetpanel, {
-    listview,
-  });
+  return paperPanel('equipreplacepetpanel', { size: [660, 460], title: '切换刺客', valance: 'fretwork' }, well, listview).with(
+    equipreplacepetpanel,
+    {
+      listview,
+    },
+  );
 };

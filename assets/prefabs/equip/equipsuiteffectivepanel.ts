@@ -1,12 +1,14 @@
 import { equipsuiteffectivepanel } from '../../../src/items/equipment/equipsuiteffectivepanel';
-import { label, paperPanel, scrollList } from '../../../src/kit';
+import { emptyNote, paperPanel, scrollList } from '../../../src/kit';
 import buildItem from './equipsuiteffectiveitem';
 
 export default () => {
   const list = scrollList({ name: 'list', y: -12, width: 520, height: 366, gap: 8, cell: buildItem });
-  const emptytip = label({ name: 'emptytip', type: 'heading', color: '#8A6A44', text: '暂未激活任何套装效果', width: 460 }).node;
-  return paperPanel('equipsuiteffectivepanel', { size: [610, 470], title: 'equipactivation' }, list, emptytip).with(
-    equipsuiteffectivepanel,
-    { list, emptytip },
-  );
+  const emptytip = emptyNote({ name: 'emptytip', text: '暂未激活任何套装效果', width: 460 }).node;
+  return paperPanel(
+    'equipsuiteffectivepanel',
+    { size: [610, 470], title: 'equipactivation', valance: 'fretwork' },
+    list,
+    emptytip,
+  ).with(equipsuiteffectivepanel, { list, emptytip });
 };

@@ -106,7 +106,7 @@ export default () => {
   );
   const worn = group({ name: 'worn', y: 228 }, ...slots).with(wornrow, { slots });
   const effect = group({ name: 'effect', x: -150, y: 151 }).with(traineffect);
-  const emptyhint = label({ name: 'emptyhint', type: 'heading', size: 24, color: '#8A6A44', width: 380, lines: 2 });
+  const emptyhint = label({ name: 'emptyhint', type: 'heading', size: 24, color: '#7A5A38', width: 380, lines: 2 });
   const content = sheet();
   return group({ name: 'equiptrain' }, emptyhint, worn, content, effect).with(equiptrain, {
     sheet: content.getComponent(trainsheet)!,

@@ -29,7 +29,13 @@ export default () => {
   const tray = image(trayPicture(TRAY.width, TRAY.height), { name: 'tray', y: 8 - TRAY.height / 2, ...TRAY });
   const rows = group({ name: 'rows' }, tray, attributes);
   const btnOK = button('btnOK', { tip: 'anotherconfirm', kind: 'red', width: 160, height: 54 });
-  const panel = paperPanel('equipupgradetipspanel', { size: [560, HEIGHT], title: 'equipstarlvup' }, head, rows, btnOK);
+  const panel = paperPanel(
+    'equipupgradetipspanel',
+    { size: [560, HEIGHT], title: 'equipstarlvup', valance: 'fretwork' },
+    head,
+    rows,
+    btnOK,
+  );
   // The panel grows with a sixth row.
   const hang = (node: typeof head, edges: Parameters<Align['set']>[0]) => node.addComponent(Align).set(edges);
   hang(head, { top: 96 });

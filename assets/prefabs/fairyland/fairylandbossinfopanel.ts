@@ -45,7 +45,7 @@ export default () => {
   const buttons = row({ name: 'buttons', gap: 12, anchor: [1, 0.5], x: 450, y: -148 }, btnLeft, btnCenter, btnRight);
   return paperPanel(
     'fairylandbossinfopanel',
-    { size: [1000, 500], title: 'intruderinfo' },
+    { size: [1000, 500], title: 'intruderinfo', valance: 'water' },
     ...[view, head, lblName, bar, image(dividerPicture(500), { x: 170, y: 56 }), listAward],
     medal('linebtn', { pictures: [emblem('formation')], tip: 'zhen', side: 58, size: 18, x: LEFT + 34, y: -140 }),
     buttons,

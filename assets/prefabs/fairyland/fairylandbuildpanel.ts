@@ -17,7 +17,7 @@ export default () => {
   const { parts, widgets } = housePieces(false, buildaddtipnode, harvestnode);
   return paperPanel(
     'fairylandbuildpanel',
-    { size: SIZE, title: 'fairylandname2' },
+    { size: SIZE, title: 'fairylandname2', valance: 'water' },
     ...parts,
     button('deletebtn', { kind: 'wood', text: '拆 除', width: 110, height: 48, size: 19, x: -408, y: -204 }),
   ).with(fairylandbuildpanel, { ...widgets, buildaddtipnode, buildaddtip, harvestnode, harvesticon, harvestbar, harvestbtn });

@@ -4,5 +4,8 @@ import { housePieces, SIZE } from './house';
 
 export default () => {
   const { parts, widgets } = housePieces(true);
-  return paperPanel('fairylandmainpanel', { size: SIZE, title: 'fairylandname1' }, ...parts).with(fairylandmainpanel, widgets);
+  return paperPanel('fairylandmainpanel', { size: SIZE, title: 'fairylandname1', valance: 'water' }, ...parts).with(
+    fairylandmainpanel,
+    widgets,
+  );
 };

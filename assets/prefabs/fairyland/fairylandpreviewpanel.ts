@@ -20,8 +20,10 @@ export default () => {
     });
     return [name, value] as const;
   });
-  return paperPanel('fairylandpreviewpanel', { size: [460, 540], title: 'fairylandname2' }, isle, ...lines.flat()).with(
-    fairylandpreviewpanel,
-    { buildsprite, lines },
-  );
+  return paperPanel(
+    'fairylandpreviewpanel',
+    { size: [460, 540], title: 'fairylandname2', valance: 'water' },
+    isle,
+    ...lines.flat(),
+  ).with(fairylandpreviewpanel, { buildsprite, lines });
 };

@@ -12,7 +12,7 @@ export default () => {
   const [money, jade] = [ITEMID_MONEY, ITEMID_SHELL_MONEY].map((item, i) => pricePill(item, { x: -220 + i * 176, y: -172 }));
   return paperPanel(
     'fairylandselectpanel',
-    { size: [1080, 500], title: 'sanctum' },
+    { size: [1080, 500], title: 'sanctum', valance: 'water' },
     ...[list, money.node, jade.node],
     button('buildbtn', { tip: 'building', width: 200, height: 62, size: 26, x: 178, y: -172 }),
   ).with(fairylandselectpanel, { list, costlabels: [money.value, jade.value] });

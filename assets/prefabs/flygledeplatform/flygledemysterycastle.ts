@@ -25,7 +25,7 @@ export default () => {
   const btnShare = button('btnShare', { tip: 'share_', width: 140, x: -220, y: -232 });
   return paperPanel(
     'flygledemysterycastle',
-    { size: [730, 570], title: 'flygledemysterycastle' },
+    { size: [730, 570], title: 'flygledemysterycastle', valance: 'water' },
     group({ name: 'map', y: 22 }, image(castleMap(route), MAP), ...boxes.map(({ node }) => node), positionMark),
     btnShare,
     nodeShareType,

@@ -1,7 +1,7 @@
 import { signMedal } from '../../../src/art/kit';
-import { button, editBox, label, listView, paperPanel, pictureButton } from '../../../src/kit';
+import { button, editBox, emptyNote, label, listView, paperPanel, pictureButton } from '../../../src/kit';
 import { flygledeplatformActionslistpanel } from '../../../src/outings/kites/flygledeplatformActionslistpanel';
-import { columns, emptyNote } from './parts';
+import { columns } from './parts';
 import buildRow, { ROW } from './travelplayinfopanelitemAction';
 
 export default () => {
@@ -12,7 +12,7 @@ export default () => {
     ['playerNumjoin', 46],
     ['countdown', 188],
   ]);
-  const lblNoInfo = emptyNote();
+  const lblNoInfo = emptyNote({ name: 'lblNoInfo', width: 420, active: false }).node;
   const curPage = label({ name: 'curPage', type: 'number', size: 21, text: '1/1', x: 318, y: -234, width: 70 });
   const editBoxAccount = editBox('editBoxAccount', {
     hint: '输入玩家ID',
@@ -26,7 +26,7 @@ export default () => {
   });
   return paperPanel(
     'flygledeplatformActionslistpanel',
-    { size: [950, 576], title: 'actionrank' },
+    { size: [950, 576], title: 'actionrank', valance: 'water' },
     ...[nodeTitle, kites, lblNoInfo, editBoxAccount],
     button('btnseach', { kind: 'wood', tip: 'query_', width: 120, height: 52, x: -44, y: -234 }),
     pictureButton('btnlast', signMedal('left', 50), { x: 250, y: -234 }),

@@ -1,17 +1,17 @@
-import { group, label, listView, paperPanel } from '../../../src/kit';
+import { emptyNote, group, label, listView, paperPanel } from '../../../src/kit';
 import { flygledeplatformlistpanel } from '../../../src/outings/kites/flygledeplatformlistpanel';
 import buildRow, { ROW } from './flygledeplatformlistpanelitem';
-import { columns, emptyNote } from './parts';
+import { columns } from './parts';
 
 export default () => {
   const players = listView({ name: 'players', width: ROW.width, height: 372, y: -10, spaceY: 4, cell: buildRow });
-  const lblNoInfo = emptyNote();
+  const lblNoInfo = emptyNote({ name: 'lblNoInfo', width: 420, active: false }).node;
   const fact = { type: 'heading', size: 21, y: -232, align: 'left', anchor: [0, 0.5] } as const;
   const lblMyRank = label({ name: 'lblMyRank', ...fact, color: '#B8391C', x: -190, width: 130 });
   const lblMyScore = label({ name: 'lblMyScore', ...fact, color: '#B8391C', x: 200, width: 170 });
   return paperPanel(
     'flygledeplatformlistpanel',
-    { size: [850, 570], title: 'flygledeplatformranklist' },
+    { size: [850, 570], title: 'flygledeplatformranklist', valance: 'water' },
     columns(202, [
       ['ranking', -310],
       ['headimage', -186],

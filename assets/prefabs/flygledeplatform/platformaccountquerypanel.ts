@@ -1,7 +1,6 @@
 import { kitePicture } from '../../../src/art/kites/kite';
-import { button, editBox, group, image, label, listView, paperPanel, tabs } from '../../../src/kit';
+import { button, editBox, emptyNote, group, image, label, listView, paperPanel, tabs } from '../../../src/kit';
 import { platformaccountquerypanel } from '../../../src/outings/kites/platformaccountquerypanel';
-import { emptyNote } from './parts';
 import buildRow, { ROW } from './platformaccountquerypanelitem';
 
 export default () => {
@@ -14,7 +13,7 @@ export default () => {
   );
   choice.toggles[1]!.checked = true;
   const journeys = listView({ name: 'journeys', width: ROW.width, height: 330, spaceY: 6, cell: buildRow });
-  const lblNoInfo = emptyNote();
+  const lblNoInfo = emptyNote({ name: 'lblNoInfo', width: 420, active: false }).node;
   const field = editBox('editBox', { hint: '输入玩家ID', maxLength: 12, width: 360, height: 58, size: 23, x: -70, y: -56 });
   const pages = [
     group({ name: 'accountTravel', y: -18 }, journeys, lblNoInfo),
@@ -28,7 +27,7 @@ export default () => {
   ];
   return paperPanel(
     'platformaccountquerypanel',
-    { size: [830, 560], title: 'accounttravel' },
+    { size: [830, 560], title: 'accounttravel', valance: 'water' },
     choice.node,
     ...pages,
     button('btnConfirm', { kind: 'wood', tip: 'anotherconfirm', width: 150, y: -228 }),

@@ -1,8 +1,7 @@
 import { currencyBar } from '../../../src/art/kit';
-import { group, image, label, listView, paperPanel } from '../../../src/kit';
+import { emptyNote, group, image, label, listView, paperPanel } from '../../../src/kit';
 import { platformtravelmannerpanel } from '../../../src/outings/kites/platformtravelmannerpanel';
 import { jade } from './jade';
-import { emptyNote } from './parts';
 import buildRow, { ROW } from './platformtravelmannerpanelitem';
 
 export default () => {
@@ -15,11 +14,11 @@ export default () => {
     spaceY: 6,
     cell: buildRow,
   });
-  const lblNoInfo = emptyNote();
+  const lblNoInfo = emptyNote({ name: 'lblNoInfo', width: 420, active: false }).node;
   const lblJade = label({ name: 'lblJade', type: 'number', size: 20, color: '#FFF0CC', x: 12, width: 110 });
   return paperPanel(
     'platformtravelmannerpanel',
-    { size: [960, 570], title: 'dispatchtitle' },
+    { size: [960, 570], title: 'dispatchtitle', valance: 'water' },
     group({ name: 'purse', x: 330, y: 200 }, image(currencyBar(170, 38)), jade({ x: -62 }), lblJade),
     generals,
     lblNoInfo,

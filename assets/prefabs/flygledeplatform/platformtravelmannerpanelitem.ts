@@ -22,6 +22,7 @@ export default () => {
   });
   const line = (name: string, y: number) => {
     const text = group({ name, x: -102, y, anchor: [0, 0.5] }).addComponent(RichText);
+    text.node.color = '#7A5A38';
     return Object.assign(text, { size: 18, align: 'left' as const });
   };
   const [lblScore, lblCoins] = [line('lblScore', 2), line('lblCoins', -28)];

@@ -1,14 +1,14 @@
-import { listView, paperPanel } from '../../../src/kit';
+import { emptyNote, listView, paperPanel } from '../../../src/kit';
 import { touristinfopanel } from '../../../src/outings/kites/touristinfopanel';
-import { columns, emptyNote } from './parts';
+import { columns } from './parts';
 import buildRow, { ROW } from './touristinfopanelitem';
 
 export default () => {
   const tourists = listView({ name: 'tourists', width: ROW.width, height: 420, y: -32, spaceY: 4, cell: buildRow });
-  const lblNoInfo = emptyNote();
+  const lblNoInfo = emptyNote({ name: 'lblNoInfo', width: 420, active: false }).node;
   return paperPanel(
     'touristinfopanel',
-    { size: [830, 560], title: 'touristinfo' },
+    { size: [830, 560], title: 'touristinfo', valance: 'water' },
     columns(200, [
       ['ordernumber', -312],
       ['nickname', -140],

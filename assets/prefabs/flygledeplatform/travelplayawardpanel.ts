@@ -1,9 +1,9 @@
 import { sealPicture, stripPicture } from '../../../src/art/kit';
 import { itemCell } from '../../../src/common/cells';
 import { RichText } from '../../../src/engine';
-import { figureOf, group, image, label, listView, paperPanel, window } from '../../../src/kit';
+import { emptyNote, figureOf, group, image, label, listView, paperPanel, window } from '../../../src/kit';
 import { travelplayawardpanel } from '../../../src/outings/kites/travelplayawardpanel';
-import { columns, emptyNote } from './parts';
+import { columns } from './parts';
 import buildRow, { ROW } from './travelplayawardpanelitem';
 
 /** She counts the feathers. */
@@ -36,12 +36,12 @@ export default () => {
     spaceY: 3,
     cell: buildRow,
   });
-  const lblNoInfo = emptyNote();
+  const lblNoInfo = emptyNote({ name: 'lblNoInfo', width: 420, active: false }).node;
   lblNoInfo.setPosition(RIGHT, -150);
   const stage = window({ name: 'mask', width: 260, height: 500, x: -290, y: 0 }, figureOf(HOSTESS, { tall: 440, y: -230 }));
   return paperPanel(
     'travelplayawardpanel',
-    { size: [900, 560], title: 'travelplayaward' },
+    { size: [900, 560], title: 'travelplayaward', valance: 'water' },
     ...[stage, perfect, lblCoins, lblScore, ...cells],
     label({ type: 'heading', size: 22, color: '#8A2E26', tip: 'traveltogetherrecord', x: RIGHT - 40, y: 14, width: 200 }),
     lblPeople,

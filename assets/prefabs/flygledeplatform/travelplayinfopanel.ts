@@ -1,6 +1,5 @@
-import { group, listView, paperPanel, tabs } from '../../../src/kit';
+import { emptyNote, group, listView, paperPanel, tabs } from '../../../src/kit';
 import { travelplayinfopanel } from '../../../src/outings/kites/travelplayinfopanel';
-import { emptyNote } from './parts';
 import buildFoe from './travelplayinfopanelitemenemyinfo';
 import buildJourney, { ROW } from './travelplayinfopanelitemmytravel';
 
@@ -16,9 +15,12 @@ export default () => {
   const journeys = listView({ name: 'journeys', ...list, cell: buildJourney });
   const foes = listView({ name: 'foes', ...list, cell: buildFoe });
   const pages = [group({ name: 'myTravel', y: -46 }, journeys), group({ name: 'enemyInfo', y: -46 }, foes)];
-  const lblNoInfo = emptyNote();
-  return paperPanel('travelplayinfopanel', { size: [890, 570], title: 'travelplayinfo' }, choice.node, ...pages, lblNoInfo).with(
-    travelplayinfopanel,
-    { pages, toggles: choice.toggles, journeys, foes, lblNoInfo },
-  );
+  const lblNoInfo = emptyNote({ name: 'lblNoInfo', width: 420, active: false }).node;
+  return paperPanel(
+    'travelplayinfopanel',
+    { size: [890, 570], title: 'travelplayinfo', valance: 'water' },
+    choice.node,
+    ...pages,
+    lblNoInfo,
+  ).with(travelplayinfopanel, { pages, toggles: choice.toggles, journeys, foes, lblNoInfo });
 };

@@ -49,7 +49,7 @@ export default () => {
   );
   return paperPanel(
     'ghostvalleylevelinfopanel',
-    { size: [1040, 456], title: '第1层' },
+    { size: [1040, 456], title: '第1层', valance: 'night' },
     ...caption('enemyinfo', FOES, TOP),
     image(nameBoard(170, 42), { x: FOES.x + FOES.width - 84, y: TOP, width: 170, height: 42 }),
     formation,

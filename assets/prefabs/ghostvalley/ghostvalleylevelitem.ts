@@ -1,6 +1,6 @@
 import { emblem } from '../../../src/art/emblem';
 import { brazier, floorBoard, floorMist, gateLight, STOREY, storey, veil } from '../../../src/art/ghostvalley/tower';
-import { lockPicture } from '../../../src/art/kit';
+import { buttonPicture, lockPicture } from '../../../src/art/kit';
 import { ghostvalleylevelitem } from '../../../src/contests/ghostvalley/ghostvalleylevelitem';
 import { fadeTo, moveTo, repeat, rotateBy, scaleTo, sequence, together } from '../../../src/engine';
 import { group, image, label, touchable } from '../../../src/kit';
@@ -20,7 +20,12 @@ function light(isGreat: boolean) {
       ),
     ),
   );
-  return group({ name: 'sprLightMask_light' }, glow, image(emblem('swords_0'), { width: 64, height: 64 }));
+  const sign = group(
+    { name: 'sign', y: -40 },
+    image(buttonPicture('red', 'normal', 124, 42), { width: 124, height: 42 }),
+    label({ type: 'button', size: 22, tip: 'challenge_', y: 2 }),
+  );
+  return group({ name: 'sprLightMask_light' }, glow, image(emblem('swords_0'), { width: 64, height: 64, y: 12 }), sign);
 }
 
 function parts(name: string, isGreat: boolean) {

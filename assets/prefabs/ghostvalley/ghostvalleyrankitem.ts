@@ -17,7 +17,7 @@ export default (isOwn = false) => {
   const lblRank = label({ name: 'lblRank', type: 'number', size: 19, x: COLUMN.rank + 2, y: 1, width: 70 });
   const head = playerHead({ size: 60, x: COLUMN.head });
   const lblNickName = label({ name: 'lblNickName', type: 'heading', size: 21, x: -108, width: 196, ...left });
-  const lblPower = label({ name: 'lblPower', type: 'number', size: 18, color: '#8A6A44', x: 26, width: 160, ...left });
+  const lblPower = label({ name: 'lblPower', type: 'number', size: 18, color: '#7A5A38', x: 26, width: 160, ...left });
   const powernode = group(
     { name: 'powernode', x: -108, y: -16 },
     image(emblem('sword_0'), { x: 10, width: 24, height: 24 }),
@@ -30,12 +30,12 @@ export default (isOwn = false) => {
     name: 'lblplayer',
     type: 'number',
     size: 18,
-    color: '#8A6A44',
+    color: '#7A5A38',
     x: COLUMN.name + 22,
     y: -15,
     width: 110,
   });
-  const lblnotjoin = label({ name: 'lblnotjoin', size: 20, color: '#8A6A44', x: 10, width: 300 });
+  const lblnotjoin = label({ name: 'lblnotjoin', size: 20, color: '#7A5A38', x: 10, width: 300 });
   const btngoto = pictureButton('btngoto', signMedal('right', 44, 'jade'), { x: 224 }).node;
   btngoto.width = 54;
   return group(

@@ -39,7 +39,7 @@ export default () => {
   ];
   return paperPanel(
     'ghostvalleyselectpanel',
-    { size: [1080, 490], title: 'ghostvalley' },
+    { size: [1080, 490], title: 'ghostvalley', valance: 'night' },
     group({ name: 'ways' }, mainbtn, ...doors.map(({ enterbtn }) => enterbtn)),
   ).with(ghostvalleyselectpanel, { mainbtn, doors });
 };

@@ -32,9 +32,12 @@ export default () => {
     lblCurLv,
   );
   const list = listView({ name: 'list', width: ROW.width, height: 350, y: -26, spaceY: 4, cell: milestone });
-  return paperPanel('levelpassawardpanel', { size: [860, 470], title: '过关礼' }, nodeCurLv, list).with(levelpassawardpanel, {
-    nodeCurLv,
-    lblCurLv,
-    list,
-  });
+  return paperPanel('levelpassawardpanel', { size: [860, 470], title: '过关礼', valance: 'night' }, nodeCurLv, list).with(
+    levelpassawardpanel,
+    {
+      nodeCurLv,
+      lblCurLv,
+      list,
+    },
+  );
 };

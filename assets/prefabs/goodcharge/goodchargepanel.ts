@@ -23,7 +23,7 @@ export default () => {
   const nodeRight = group({ name: 'nodeRight', ...PAGE, x: (WIDTH - PAGE.width) / 2 - 26, y: -14 });
   return paperPanel(
     'goodchargepanel',
-    { size: [WIDTH, HEIGHT], title: '细水长流' },
+    { size: [WIDTH, HEIGHT], title: '细水长流', valance: 'cloth' },
     image(wellPicture(WELL.width, WELL.height), { x: LEFT, y: -14 }),
     nodeTypeList,
     nodeRight,

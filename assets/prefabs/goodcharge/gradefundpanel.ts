@@ -14,7 +14,7 @@ export default () => {
   const gobtn = button('gobtn', { kind: 'red', tip: 'gotoactive', x: 156, y: -208, width: 210, height: 64, size: 27 });
   return paperPanel(
     'gradefundpanel',
-    { size: [990, 540], title: '等级基金' },
+    { size: [990, 540], title: '等级基金', valance: 'cloth' },
     add(
       image(flat(sceneryFor('BeautyHouseScene'), STAGE.width, STAGE.height), STAGE),
       image(stageFrame(STAGE.width + 20, STAGE.height + 20)),

@@ -30,7 +30,7 @@ export default () => {
   const rechargebtn = button('rechargebtn', { kind: 'red', x: RIGHT, y: -176, width: 220, height: 64, size: 26 });
   return paperPanel(
     'monthcardpanel',
-    { size: [860, 520], title: '月卡' },
+    { size: [860, 520], title: '月卡', valance: 'cloth' },
     image(wellPicture(290, 430), { x: -256, y: -14 }),
     figureOf(HOSTESS, { x: -256, y: -214, tall: 390 }),
     image(wellPicture(470, 150), { x: RIGHT, y: 116 }),

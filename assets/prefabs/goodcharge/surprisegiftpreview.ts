@@ -12,7 +12,7 @@ export default () => {
   const btnNext = button('btncancel', { kind: 'wood', tip: 'nextround', x: 110, ...foot });
   return paperPanel(
     'surprisegiftpreview',
-    { size: [740, 350], title: 'awardpreview' },
+    { size: [740, 350], title: 'awardpreview', valance: 'cloth' },
     image(wellPicture(GOODS.width + 24, GOODS.height + 24), { y: 54, width: GOODS.width + 24, height: GOODS.height + 24 }),
     content,
     lblRound,

@@ -9,7 +9,7 @@ export default () => {
   const foot = { y: -160, width: 168, height: 56, size: 22 };
   return paperPanel(
     'surprisemade',
-    { size: [560, 440], title: 'surprisemadetitle' },
+    { size: [560, 440], title: 'surprisemadetitle', valance: 'cloth' },
     image(wellPicture(450, 116), { y: 108, width: 450, height: 116 }),
     itemNode,
     image(dividerPicture(260), { y: 34, width: 260 }),

@@ -12,7 +12,7 @@ export default () => {
   });
   return paperPanel(
     'treasureaccesspanel',
-    { size: [720, 540], title: '获取途径' },
+    { size: [720, 540], title: '获取途径', valance: 'cloth' },
     group({ name: 'purse', y: 198 }, image(currencyBar(170, 38)), icon, iconnum),
     list,
   ).with(treasureaccesspanel, { icon, iconnum, listview: list });

@@ -24,7 +24,7 @@ export default () => {
   const foot = { y: -200, width: 168, height: 54, size: 22 };
   return paperPanel(
     'treasuresetawardpanel',
-    { size: [780, 500], title: 'setupultimatetreasuretip1' },
+    { size: [780, 500], title: 'setupultimatetreasuretip1', valance: 'cloth' },
     image(wellPicture(150, 150), { x: LEFT, y: 84, width: 150, height: 150 }),
     group({ name: 'selectItemNode', x: LEFT, y: 84 }, chosen),
     lefttiplab,

@@ -51,15 +51,16 @@ export default () => {
   btnTip.node.color = LIGHT;
   Object.assign(btnTip, { size: 21 });
   const promise = row({ y: -90, gap: 10 }, group({ width: 44, height: 44 }, smallHead), lblMinimumGuarantee, btnTip);
-  const lbltips1 = label({ ...note, name: 'lbltips1', size: 17, x: -256, y: -212, width: 210 });
-  const lblTips2 = label({ ...note, name: 'lblTips2', size: 17, x: 256, y: -212, width: 210 });
+  const lbltips1 = label({ ...note, name: 'lbltips1', size: 17 });
+  const lblTips2 = label({ ...note, name: 'lblTips2', size: 17 });
   const [one, ten] = (
     [
       ['btnAdvanceTear1', 'gold', '许愿一次', -134],
       ['btnAdvanceTear10', 'red', '许愿十次', 134],
     ] as const
   ).map(([name, kind, text, x]) => drawButton(name, { kind, text, x, y: -156, width: 226, height: 76 }));
-  const lblYubeiNum = label({ ...note, name: 'lblYubeiNum', size: 18, y: -212, width: 260 });
+  const lblYubeiNum = label({ ...note, name: 'lblYubeiNum', size: 18 });
+  const foot = row({ y: -212, gap: 24 }, lbltips1, lblYubeiNum, lblTips2);
   const lblTime = label({ ...note, name: 'lblTime', size: 18, x: 158, y: 194, width: 300, align: 'right' });
   const moneyItem = group({ name: 'moneyItem', x: -258, y: 194 });
 
@@ -76,11 +77,9 @@ export default () => {
     btnadd,
     image(currencyBar(470, 42), { y: -90, width: 470, height: 42 }),
     promise,
-    lbltips1,
-    lblTips2,
     one,
     ten,
-    lblYubeiNum,
+    foot,
     lblTime,
     moneyItem,
     pictureButton('btnHelp', signMedal('help', 46, 'gold'), { x: 338, y: 194 }),

@@ -63,7 +63,7 @@ export default () => {
   });
   return paperPanel(
     'wishcallpetlist',
-    { size: [780, 480], title: 'wishcall' },
+    { size: [780, 480], title: 'wishcall', valance: 'cloth' },
     image(wellPicture(540, 318), { x: -6, y: -12 }),
     elements,
     lblTips1,

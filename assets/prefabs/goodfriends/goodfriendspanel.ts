@@ -6,6 +6,7 @@ import {
   add,
   button,
   editBox,
+  emptyNote,
   group,
   image,
   label,
@@ -135,7 +136,7 @@ function othersPage() {
     label({ type: 'heading', size: 22, tip, align: 'left', width: 240, x: x - 116, y: 212 });
   const recommended = listView({ name: 'recommended', ...list, x: LEFT, cell: buildRecommend });
   const applied = listView({ name: 'applied', ...list, x: RIGHT, cell: buildApply });
-  const nobody = label({ name: 'nobody', type: 'note', size: 19, text: '还没有人敲门', x: RIGHT }).node;
+  const nobody = emptyNote({ name: 'nobody', size: 19, text: '还没有人敲门', x: RIGHT }).node;
   const refresh = button('btnRefresh', { kind: 'gold', tip: 'refresh_', x: LEFT - 168, y: FOOT, width: 128, height: 52 });
   const nodeAdd = group(
     { name: 'nodeAdd' },

@@ -39,8 +39,11 @@ export default () => {
   );
   const sign = titleSign(getTips('ranktitle'), { y: SIZE[1] / 2 - 2 });
   const lblTitle = sign.getComponentInChildren(Label)!;
-  return paperPanel('highladderrankpanel', { size: SIZE }, nodeRank, nodeAward, sign).with(highladderrankpanel, {
-    ...{ lblTitle, nodeRank, nodeAward, ranks, mine, awards, keepItems },
-    ...{ lblStrYourCurrentRank, lbltipkeeprank, lblStrSeasonAwardTip },
-  });
+  return paperPanel('highladderrankpanel', { size: SIZE, valance: 'lacquer' }, nodeRank, nodeAward, sign).with(
+    highladderrankpanel,
+    {
+      ...{ lblTitle, nodeRank, nodeAward, ranks, mine, awards, keepItems },
+      ...{ lblStrYourCurrentRank, lbltipkeeprank, lblStrSeasonAwardTip },
+    },
+  );
 };

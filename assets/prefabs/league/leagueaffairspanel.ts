@@ -1,5 +1,6 @@
 import { emblem } from '../../../src/art/emblem';
 import { nameBoard, signMedal, wellPicture } from '../../../src/art/kit';
+import { hallCard } from '../../../src/art/leaguecards';
 import { getTips } from '../../../src/data/configdata';
 import { button, group, image, label, listView, paperPanel, pictureButton, row, valueBar } from '../../../src/kit';
 import { leagueaffairspanel } from '../../../src/league/leagueaffairspanel';
@@ -11,30 +12,30 @@ const LIST = 150;
 const FOOT = -256;
 
 /** A fact of the league: its name, then its value. */
-function fact(name: string, tip: string, y: number) {
-  const value = label({ name, type: 'number', size: 19, align: 'left', anchor: [0, 0.5], width: 170, x: LEFT - 36, y });
+function fact(name: string, tip: string, x: number, y: number) {
+  const value = label({ name, type: 'number', size: 19, align: 'left', anchor: [0, 0.5], width: 84, x: x + 2, y });
   const text = getTips(tip) + getTips('colon');
-  return { value, name: label({ type: 'note', size: 18, text, align: 'right', anchor: [1, 0.5], width: 90, x: LEFT - 42, y }) };
+  return { value, name: label({ type: 'note', size: 18, text, align: 'right', anchor: [1, 0.5], width: 60, x: x - 4, y }) };
 }
 
 export default () => {
-  const lblName = label({ name: 'lblName', type: 'board', size: 24, width: 250, x: LEFT, y: 216 });
+  const lblName = label({ name: 'lblName', type: 'board', size: 24, width: 250, x: LEFT, y: 84 });
   const facts = {
-    lblId: fact('lblId', 'ID', 162),
-    lblLevel: fact('lblLevel', 'level', 132),
-    lblMembers: fact('lblMembers', 'peopleamount', 102),
-    lblOil: fact('lblOil', 'construct', 72),
+    lblId: fact('lblId', 'ID', LEFT - 84, 42),
+    lblLevel: fact('lblLevel', 'level', LEFT + 62, 42),
+    lblMembers: fact('lblMembers', 'peopleamount', LEFT - 84, 14),
+    lblOil: fact('lblOil', 'construct', LEFT + 62, 14),
   };
-  const well = { x: LEFT, y: -6, width: 280, height: 112 };
-  const words = { ...well, width: 252, height: 96, size: 18, lines: 4 };
+  const well = { x: LEFT, y: -54, width: 290, height: 104 };
+  const words = { ...well, width: 266, height: 94, size: 18, lines: 4 };
   const announcement = label({ ...words, name: 'announcement' });
   const lblDissolution = label({ ...words, name: 'lblDissolution', color: '#B8200F' });
 
-  const destinyBar = valueBar('gold', { name: 'destinyBar', width: 176, height: 18, x: LEFT - 46, y: -112 });
-  const lblDestinyLevel = label({ name: 'lblDestinyLevel', type: 'number', size: 17, width: 60, x: LEFT - 108, y: -86 });
-  const lblDestiny = label({ name: 'lblDestiny', type: 'note', size: 16, width: 130, x: LEFT - 14, y: -86 });
+  const destinyBar = valueBar('gold', { name: 'destinyBar', width: 176, height: 18, x: LEFT - 46, y: -168 });
+  const lblDestinyLevel = label({ name: 'lblDestinyLevel', type: 'number', size: 17, width: 60, x: LEFT - 108, y: -140 });
+  const lblDestiny = label({ name: 'lblDestiny', type: 'note', size: 16, width: 130, x: LEFT - 14, y: -140 });
   const bowl = image(emblem('cup_5'), { width: 60, height: 60 });
-  const lucklybtn = button('lucklybtn', { kind: 'gold', width: 76, height: 76, x: LEFT + 98, y: -104 });
+  const lucklybtn = button('lucklybtn', { kind: 'gold', width: 76, height: 76, x: LEFT + 98, y: -154 });
   lucklybtn.node.addChild(bowl.node);
   const destiny = group({ name: 'destiny' }, destinyBar, lblDestinyLevel, lblDestiny, lucklybtn);
 
@@ -62,8 +63,9 @@ export default () => {
 
   return paperPanel(
     'leagueaffairspanel',
-    { size: SIZE, title: 'leagueassemblyhall' },
-    image(nameBoard(290, 50), { x: LEFT, y: 215, width: 290, height: 50 }),
+    { size: SIZE, title: 'leagueassemblyhall', valance: 'lantern' },
+    image(hallCard(300, 176), { x: LEFT, y: 164 }),
+    image(nameBoard(290, 46), { x: LEFT, y: 83, width: 290, height: 46 }),
     lblName,
     ...Object.values(facts).flatMap(({ name, value }) => [name, value]),
     image(wellPicture(well.width, well.height), well),

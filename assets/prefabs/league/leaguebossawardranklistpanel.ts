@@ -7,7 +7,7 @@ export default () => {
   const steps = listView({ name: 'steps', width: 564, height: 370, y: -18, spaceY: 4, cell: buildStep });
   return paperPanel(
     'leaguebossawardranklistpanel',
-    { size: [660, 520], title: 'ranktitle' },
+    { size: [660, 520], title: 'ranktitle', valance: 'lantern' },
     label({ type: 'note', size: 20, tip: 'ranking', x: -212, y: 190 }),
     label({ type: 'note', size: 20, tip: 'awardtitle', x: 60, y: 190 }),
     steps,

@@ -6,6 +6,7 @@ import { characterfullbody } from '../../../src/common/characterfullbody';
 import {
   add,
   button,
+  emptyNote,
   group,
   image,
   label,
@@ -46,7 +47,7 @@ export default () => {
   const airs = [buildWater(), buildFire(), buildWood()];
   const bar = progressBar('red', { width: 440, height: 26, x: LEFT, y: -226, text: true });
   const fighters = listView({ name: 'fighters', width: 444, height: 230, x: RIGHT, y: 76, spaceY: 4, cell: buildFighter });
-  const nobody = label({ name: 'nobody', type: 'note', size: 21, text: '还没有人来敲这盏灯', x: RIGHT, y: 80 }).node;
+  const nobody = emptyNote({ name: 'nobody', size: 21, text: '还没有人来敲这盏灯', x: RIGHT, y: 80 }).node;
   const awards = scrollList({
     width: 330,
     height: 84,
@@ -78,7 +79,7 @@ export default () => {
   );
   return paperPanel(
     'leaguebossinfopanel',
-    { size: SIZE, title: 'imperialmausoleumtryrefine' },
+    { size: SIZE, title: 'imperialmausoleumtryrefine', valance: 'lantern' },
     image(cardPicture('normal', VIEW.width + 20, VIEW.height + 20), { x: LEFT, y: 14 }),
     window({ name: 'land', ...VIEW, x: LEFT, y: 14 }, ground, figure, ...airs),
     lblLevel,

@@ -5,8 +5,9 @@ import buildHunter from './hunteritem';
 
 export default () => {
   const hunters = listView({ name: 'hunters', width: ROW.width + 4, height: 434, y: -8, spaceY: 4, cell: buildHunter });
-  return paperPanel('leaguechasekilldamagedetailpanel', { size: [576, 520], title: 'damagedetail' }, hunters).with(
-    leaguechasekilldamagedetailpanel,
-    { hunters },
-  );
+  return paperPanel(
+    'leaguechasekilldamagedetailpanel',
+    { size: [576, 520], title: 'damagedetail', valance: 'lantern' },
+    hunters,
+  ).with(leaguechasekilldamagedetailpanel, { hunters });
 };

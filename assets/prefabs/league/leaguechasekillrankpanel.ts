@@ -57,7 +57,7 @@ export default () => {
   const lblRemain = label({ name: 'lblRemain', type: 'heading', size: 22, x: RIGHT, y: FOOT, width: 460 });
   return paperPanel(
     'leaguechasekillrankpanel',
-    { size: SIZE, title: 'ranktitle' },
+    { size: SIZE, title: 'ranktitle', valance: 'lantern' },
     stage,
     ...pages,
     node,

@@ -1,5 +1,6 @@
 import { emblem } from '../../../src/art/emblem';
 import { signMedal } from '../../../src/art/kit';
+import { lotusRaft, pondCard } from '../../../src/art/leaguecards';
 import { halo } from '../../../src/art/shell';
 import { itemCell } from '../../../src/common/cells';
 import { button, group, image, label, paperPanel, pictureButton, valueBar } from '../../../src/kit';
@@ -7,7 +8,7 @@ import { leaguedestinypanel } from '../../../src/league/leaguedestinypanel';
 
 const SIZE = [860, 560] as const;
 const SLOTS = 12;
-const RING = { width: 310, height: 168, y: 36 };
+const RING = { width: 318, height: 150, y: 38 };
 
 /** Prizes stand around the bowl, the first one above it. */
 function slot(i: number) {
@@ -15,7 +16,7 @@ function slot(i: number) {
   const [x, y] = [RING.width * Math.cos(angle), RING.y + RING.height * Math.sin(angle)];
   const light = image(halo(), { name: 'selectbg', width: 130, height: 130, active: false }).node;
   const cell = itemCell({ name: `item_${i}`, size: 70 });
-  return { cell, light, node: group({ name: `slot_${i}`, x, y }, light, cell) };
+  return { cell, light, node: group({ name: `slot_${i}`, x, y }, image(lotusRaft(), { y: -24 }), light, cell) };
 }
 
 export default () => {
@@ -25,7 +26,8 @@ export default () => {
   const btnopen = button('btnopen', { kind: 'gold', tip: 'openstart', width: 190, height: 60, x: 0, y: -214 });
   return paperPanel(
     'leaguedestinypanel',
-    { size: SIZE, title: '百味碗' },
+    { size: SIZE, title: '百味碗', valance: 'lantern' },
+    image(pondCard(808, 420), { y: RING.y - 4 }),
     image(halo(), { y: RING.y, width: 320, height: 320, opacity: 170 }),
     image(emblem('cup_5'), { y: RING.y, width: 150, height: 150 }),
     ...slots.map(({ node }) => node),

@@ -1,6 +1,6 @@
 import { getTips } from '../../../src/data/configdata';
 import { Form } from '../../../src/engine';
-import { button, editBox, label, listView, paperPanel } from '../../../src/kit';
+import { button, editBox, emptyNote, label, listView, paperPanel } from '../../../src/kit';
 import { leaguelistpanel } from '../../../src/league/leaguelistpanel';
 import buildLeague from './leaguelistitem';
 
@@ -10,7 +10,7 @@ const FOOT = -254;
 
 export default () => {
   const leagues = listView({ name: 'leagues', width: 954, height: 410, y: -12, spaceY: 4, cell: buildLeague });
-  const nobody = label({ name: 'nobody', type: 'note', size: 21, text: '没有这样的联盟', y: -20 }).node;
+  const nobody = emptyNote({ name: 'nobody', size: 21, text: '没有这样的联盟', y: -20 }).node;
   nobody.active = false;
   const column = (name: string, tip: string, x: number, width: number) =>
     button(name, { kind: 'wood', tip, size: 19, width, height: 44, x, y: HEAD });
@@ -26,7 +26,7 @@ export default () => {
   const createbtn = button('createbtn', { kind: 'gold', tip: 'leaguecreatetitle', x: 392, y: FOOT, width: 160, height: 54 }).node;
   return paperPanel(
     'leaguelistpanel',
-    { size: SIZE, title: 'leaguelist' },
+    { size: SIZE, title: 'leaguelist', valance: 'lantern' },
     label({ type: 'heading', size: 20, tip: 'leaguename', align: 'left', anchor: [0, 0.5], width: 150, x: -404, y: HEAD }),
     column('sortlvbtn', 'level0', -168, 96),
     column('sortnumbtn', 'peopleamount', -56, 110),

@@ -63,7 +63,7 @@ export default () => {
   const vip = line('minimumplayerviplevel', -62, 'lblVip', [['vipdownonebtn', '-1']], [['vipuponebtn', '+1']]);
   return paperPanel(
     'leaguesettingpanel',
-    { size: SIZE, title: 'autoaccessionsetting' },
+    { size: SIZE, title: 'autoaccessionsetting', valance: 'lantern' },
     label({
       type: 'heading',
       size: 20,

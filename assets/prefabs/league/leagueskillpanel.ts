@@ -1,5 +1,6 @@
 import { emblem } from '../../../src/art/emblem';
 import { signMedal, wellPicture } from '../../../src/art/kit';
+import { wallCard } from '../../../src/art/leaguecards';
 import { button, group, image, label, listView, paperPanel, row, tabs } from '../../../src/kit';
 import { leagueskillpanel } from '../../../src/league/leagueskillpanel';
 import buildSkill, { skillIcons } from './leagueskillitem';
@@ -17,9 +18,9 @@ export default () => {
     { x: LEFT, y: 206, tabWidth: 140 },
   );
   const skills = listView({ name: 'skills', width: 474, height: 436, x: LEFT, y: -40, spaceY: 4, cell: buildSkill });
-  const icon = image(null, { name: 'icon', x: RIGHT, y: 122, width: 92, height: 92 });
-  const lblName = label({ name: 'lblName', type: 'heading', size: 24, width: 200, x: RIGHT, y: 56 });
-  const lblLevel = label({ name: 'lblLevel', type: 'number', size: 19, width: 120, x: RIGHT, y: 26 });
+  const icon = image(null, { name: 'icon', x: RIGHT - 156, y: 29, width: 56, height: 56 });
+  const lblName = label({ name: 'lblName', type: 'heading', size: 24, width: 150, x: RIGHT - 30, y: 26 });
+  const lblLevel = label({ name: 'lblLevel', type: 'number', size: 19, width: 90, x: RIGHT + 90, y: 25 });
   const lblAttribute = label({
     name: 'lblAttribute',
     size: 19,
@@ -42,10 +43,11 @@ export default () => {
   ] as const;
   return paperPanel(
     'leagueskillpanel',
-    { size: [1020, 570], title: 'performmartialwall' },
+    { size: [1020, 570], title: 'performmartialwall', valance: 'lantern' },
     choice,
     skills,
     image(wellPicture(420, 340), { x: RIGHT, y: 52, width: 420, height: 340 }),
+    image(wallCard(408, 116), { x: RIGHT, y: 116 }),
     ...purse,
     icon,
     lblName,

@@ -17,7 +17,7 @@ export default () => {
   leaves.with(weather).getComponent(weather)!.blow('leaves', 900, 420);
   return paperPanel(
     'leaguetaskawardpanel',
-    { size: [700, 390], title: 'missioncomplete' },
+    { size: [700, 390], title: 'missioncomplete', valance: 'lantern' },
     figureOf(BEAUTY, { x: -224, y: -162, tall: 300 }),
     image(wellPicture(410, 250), { x: RIGHT, y: -20, width: 410, height: 250 }),
     label({ type: 'heading', size: 22, text: getTips('getawardtip') + getTips('colon'), x: RIGHT, y: 74 }),

@@ -2,7 +2,7 @@ import { closeMedal, signMedal } from '../../../src/art/kit';
 import { quietHall, SLIP, slipBeam } from '../../../src/art/leagueslips';
 import { getTips } from '../../../src/data/configdata';
 import { ScrollView } from '../../../src/engine';
-import { add, button, group, image, label, paperPanel, pictureButton, redDot, row, scrollList } from '../../../src/kit';
+import { button, group, image, label, paperPanel, pictureButton, row, scrollList } from '../../../src/kit';
 import { leaguetaskpanel } from '../../../src/league/leaguetaskpanel';
 import buildSlip from './leaguetaskitem';
 
@@ -34,12 +34,10 @@ export default () => {
   );
   const gettaskbtn = button('gettaskbtn', { kind: 'jade', tip: 'gettask', width: 190, height: 54, y: -228 });
   gettaskbtn.zoom = 1.05;
-  const redpoint = redDot({ x: 86, y: 20 });
-  add(gettaskbtn, redpoint);
   const lblRefresh = label({ name: 'lblRefresh', type: 'number', size: 19, width: 200, align: 'left', x: 212, y: -228 });
   return paperPanel(
     'leaguetaskpanel',
-    { size: [WIDTH, HEIGHT], title: 'missionhall', close: false },
+    { size: [WIDTH, HEIGHT], title: 'missionhall', close: false, valance: 'lantern' },
     row({ name: 'state', x: -478, y: 220, anchor: [0, 0.5], gap: 14 }, lblLevel, caption, lblCount),
     ...purse,
     slips,
@@ -58,7 +56,6 @@ export default () => {
     lblCount,
     purse,
     gettaskbtn,
-    redpoint,
     lblRefresh,
   });
 };

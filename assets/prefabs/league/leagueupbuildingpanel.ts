@@ -1,5 +1,5 @@
 import { emblem } from '../../../src/art/emblem';
-import { wellPicture } from '../../../src/art/kit';
+import { builders, yardCard } from '../../../src/art/leaguecards';
 import { leagueHouse } from '../../../src/art/leaguehouses';
 import { button, group, image, label, paperPanel, row, tabs } from '../../../src/kit';
 import { leagueupbuildingpanel } from '../../../src/league/leagueupbuildingpanel';
@@ -19,6 +19,7 @@ export default () => {
     { y: 178, tabWidth: 170 },
   );
   const house = image(null, { name: 'house', x: LEFT, y: 8, width: 300, height: 250 });
+  const site = image(builders(), { name: 'builders', x: LEFT, y: -92, active: false }).node;
   const lblOil = label({ name: 'lblOil', type: 'number', size: 20 });
   const note = (tip: string, x: number, y: number, width = 120) => label({ type: 'note', size: 18, tip, width, x, y });
   const value = (name: string, x: number, y: number) => label({ name, type: 'number', size: 20, width: 120, x, y });
@@ -45,10 +46,11 @@ export default () => {
   const levelupbtn = button('levelupbtn', { kind: 'jade', tip: 'upgrade', x: 240, y: -170, width: 180, height: 58 });
   return paperPanel(
     'leagueupbuildingpanel',
-    { size: [860, 500], title: 'buildinglevelup' },
+    { size: [860, 500], title: 'buildinglevelup', valance: 'lantern' },
     choice,
-    image(wellPicture(330, 290), { x: LEFT, y: -2, width: 330, height: 290 }),
+    image(yardCard(330, 290), { x: LEFT, y: -2 }),
     house,
+    site,
     row(
       { x: LEFT, y: -174, gap: 8 },
       note('constructiondegree', 0, 0, 50),
@@ -69,6 +71,7 @@ export default () => {
       [LEAGUE_SKILL_BUILDING]: toggles[2]!,
     },
     house,
+    builders: site,
     houses: {
       [LEAGUE_MAINCITY_BUILDING]: leagueHouse('hall'),
       [LEAGUE_TASK_BUILDING]: leagueHouse('tasks'),

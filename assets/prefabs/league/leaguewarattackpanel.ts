@@ -16,8 +16,11 @@ export default () => {
   const teams = pair('myteam', 'otherteam', -390);
   const views = pair('attacktitle', 'defencetitle', 390);
   const rows = listView({ name: 'rows', width: 1064, height: 460, y: -28, spaceY: 4, cell: buildRow });
-  return paperPanel('leaguewarattackpanel', { size: [1140, 590], title: '战斗日志' }, teams.node, views.node, rows).with(
-    leaguewarattackpanel,
-    { teams: teams.toggles, views: views.toggles, rows },
-  );
+  return paperPanel(
+    'leaguewarattackpanel',
+    { size: [1140, 590], title: '战斗日志', valance: 'lantern' },
+    teams.node,
+    views.node,
+    rows,
+  ).with(leaguewarattackpanel, { teams: teams.toggles, views: views.toggles, rows });
 };

@@ -12,8 +12,10 @@ export default () => {
     image(emblem('treasure'), { y: 34, width: 150, height: 150, opacity: 110 }),
     label({ type: 'note', size: 24, tip: 'nodata', y: -76 }),
   );
-  return paperPanel('leaguewarboxpanel', { size: [870, 540], title: 'fightresultbox' }, boxes, lblnodata).with(
-    leaguewarboxpanel,
-    { boxes, lblnodata },
-  );
+  return paperPanel(
+    'leaguewarboxpanel',
+    { size: [870, 540], title: 'fightresultbox', valance: 'lantern' },
+    boxes,
+    lblnodata,
+  ).with(leaguewarboxpanel, { boxes, lblnodata });
 };

@@ -118,7 +118,7 @@ export default () => {
   );
   return paperPanel(
     'leaguewarchallengepanel',
-    { size: SIZE, title: 'challengeinformation' },
+    { size: SIZE, title: 'challengeinformation', valance: 'lantern' },
     ...[enemybg, ourbg, enemylineuplab, starlayout, linelayout],
     row({ gap: 8, x: LEFT, y: -8 }, label({ type: 'heading', size: 21, text: '战力' }), powernum),
     ...[defensetiplab, looklab, awards, peacenode, oneandtwostarinfonode, threestarinfonode],

@@ -1,6 +1,6 @@
 import { nameBoard } from '../../../src/art/kit';
 import { greatLantern, type Side, warHouse, warSmoke } from '../../../src/art/leaguewar/lanterns';
-import { type Clip, ClipPlayer, type Picture } from '../../../src/engine';
+import { type Clip, ClipPlayer } from '../../../src/engine';
 import { group, image, label, put, touchable } from '../../../src/kit';
 import { starRow } from '../../../src/league/war/cells';
 import { leaguewarhouseitem } from '../../../src/league/war/leaguewarhouseitem';
@@ -54,10 +54,10 @@ const inRuins: Clip = {
   ],
 };
 
-const looksOf = (side: Side): readonly [Picture, Picture, Picture] => [
+const looksOf = (side: Side): leaguewarhouseitem['looks'][Side] => [
   warHouse(side, false),
   warHouse(side, true),
-  greatLantern(side),
+  (place, taken) => greatLantern(side, place, taken),
 ];
 
 /** A house by night: the great lantern on its arm, the stars above the roof, and a board with name and power. */
@@ -65,7 +65,7 @@ export default () => {
   const looks = { enemy: looksOf('enemy'), own: looksOf('own') };
   // The picture ends 20 units below the foot of the house.
   const house = image(looks.enemy[0], { name: 'house', y: 37 });
-  const lantern = image(looks.enemy[2], { name: 'lantern', ...HOOK, anchor: [0.5, 1], scale: 0.86 });
+  const lantern = image(greatLantern('enemy'), { name: 'lantern', ...HOOK, anchor: [0.5, 1] });
   const housenode = group({ name: 'housenode' }, house, image(warSmoke(), { name: 'smoke', x: -10, opacity: 0 }), lantern);
   const player = housenode.addComponent(ClipPlayer);
   player.clips = [standing, inRuins];

@@ -31,7 +31,7 @@ export default () => {
   const mynode = put(buildRow(), { x: RIGHT, y: -188 });
   return paperPanel(
     'leaguewarrankpanel',
-    { size: [1040, 560], title: 'achievementrank' },
+    { size: [1040, 560], title: 'achievementrank', valance: 'lantern' },
     image(cardPicture('normal', 330, 480), { x: LEFT, y: -10 }),
     ...places,
     column('ranking', COLUMN.rank),

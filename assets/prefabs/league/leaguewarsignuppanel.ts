@@ -11,7 +11,7 @@ export default () => {
   const okbtn = button('okbtn', { tip: 'confirm__', width: 200, height: 58, size: 24, y: -224 });
   return paperPanel(
     'leaguewarsignuppanel',
-    { size: [1010, 560], title: 'selectionmembersinthewar' },
+    { size: [1010, 560], title: 'selectionmembersinthewar', valance: 'lantern' },
     ...[node, groupnumlab, members, okbtn],
   ).with(leaguewarsignuppanel, { toggles, groupnumlab, members, okbtn });
 };

@@ -40,7 +40,7 @@ export default () => {
   );
   return paperPanel(
     'luckdialselectmodel',
-    { size: [640, 390], title: 'luckdialtitle', close: false },
+    { size: [640, 390], title: 'luckdialtitle', close: false, valance: 'cloth' },
     choice('btnLeft', 'luckdial', -146, round),
     choice('btnRight', 'highluckdial', 146, square),
   ).with(luckdialselectmodel, {});

@@ -35,7 +35,7 @@ export default () => {
   const nodeMoney = [0, 1].map((i) => group({ name: `money_${i}`, x: 236 + 196 * i, y: HEIGHT / 2 - 58 }));
   return paperPanel(
     'mainactivitypanel',
-    { size: [WIDTH, HEIGHT], title: 'mainactivitytitle_0' },
+    { size: [WIDTH, HEIGHT], title: 'mainactivitytitle_0', valance: 'cloth' },
     image(wellPicture(232, PAGE.height), { x: LEFT, y: MIDDLE }),
     nodeTypeList,
     nodeRight,

@@ -18,7 +18,7 @@ export default () => {
     label({ type: 'button', size: 14, text: '双倍', y: 1 }),
   ).node;
   const lblOriginalPrice = label({
-    ...{ name: 'lblOriginalPrice', size: 17, color: '#8A6A44', x: 150, y: -14, width: 128 },
+    ...{ name: 'lblOriginalPrice', size: 17, color: '#7A5A38', x: 150, y: -14, width: 128 },
   });
   const lblLimitBuy = label({ name: 'lblLimitBuy', size: 18, color: '#7A4A20', x: 288, y: 33, width: 160 });
   const btnBuy = button('btnBuy', { kind: 'gold', x: 288, y: -12, width: 150, height: 54, size: 25 });

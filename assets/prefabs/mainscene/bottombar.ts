@@ -18,7 +18,7 @@ export default () => {
     entry('btnAssassin', generalPicture(20001, 'head'), 'general', 'red', { fills: 0.78 }),
     entry('btnBeauty', beautyPicture(30001, 'head'), 'beauty', 'plum', { fills: 0.78 }),
     entry('bagbtn', emblem('bag'), 'knapsack', 'green'),
-    withWarcry(entry('leaguebtn', emblem('hall_2'), 'league', 'blue', { locks: true }), { y: 66 }, true),
+    withWarcry(entry('leaguebtn', emblem('hall_2'), 'league', 'blue', { locks: true }), { x: 112, y: 62 }, true),
     entry('shopbtn', emblem('ingot'), 'shop2', 'wood'),
     entry('pai_2', emblem('people'), 'goodfriends', 'teal'),
     entry('mailbtn', emblem('letter'), 'mail', 'red'),

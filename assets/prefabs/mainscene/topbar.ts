@@ -27,7 +27,7 @@ export default (beside: Node = group(), guests: Node[] = []) => {
     entry('btn_fans', '社区', 'people', 'blue'),
     entry('btn_slayergod', '战神', 'sword dagger', 'plum'),
     entry('btn_limitedgift', '礼包', 'hourglass', 'plum'),
-    entry('btn_beautyskin', '霓裳', 'silk', 'plum'),
+    entry('btn_beautyskin', '皮肤', 'silk', 'plum'),
     entry('btn_drawhigh', '撕榜赏', 'poster', 'blue'),
     entry('btn_limittimeactivity', '限时', 'lantern', 'blue'),
     race,

@@ -8,7 +8,7 @@ export default () => {
   const [rank, best] = [ownValue('lblMyRank', 'myrank', -250, -236), ownValue('lblBest', 'bestrecordseason', 10, -236)];
   return paperPanel(
     'nightpeakcombopanel',
-    { size: [600, 580], title: 'comborank' },
+    { size: [600, 580], title: 'comborank', valance: 'night' },
     ...[ranks, rank.caption, rank.value, best.caption, best.value],
   ).with(nightpeakcombopanel, { ranks, lblMyRank: rank.value, lblBest: best.value });
 };

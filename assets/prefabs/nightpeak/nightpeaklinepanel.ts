@@ -30,7 +30,7 @@ export default () => {
   );
   return paperPanel(
     'nightpeaklinepanel',
-    { size: [1060, 560], title: 'chooseassassin' },
+    { size: [1060, 560], title: 'chooseassassin', valance: 'night' },
     generals,
     image(fightStand(STAGE.width, STAGE.height), { ...STAGE, x: 252, y: 46 }),
     slot,

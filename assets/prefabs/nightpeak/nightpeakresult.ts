@@ -34,7 +34,7 @@ export default () => {
   touchable(all);
   return paperPanel(
     'nightpeakresult',
-    { size: [640, 420] },
+    { size: [640, 420], valance: 'night' },
     all,
     label({ type: 'note', size: 18, tip: 'click_anywhere_to_continue', y: -182 }),
     ...[promotionsuccess, promotionfailure, successfultip],

@@ -7,7 +7,7 @@ export function ownValue(name: string, tip: string, x: number, y: number) {
   const caption = label({
     name: `${name}Caption`,
     size: 20,
-    color: '#8A6A44',
+    color: '#7A5A38',
     text: `${getTips(tip)}：`,
     x,
     width: 150,

@@ -45,7 +45,7 @@ export default () => {
   const SelectCountCtrl = countPicker({ x: 380, y: -136, ends: false });
   return paperPanel(
     'keepSakeCombinePanel',
-    { size: [1140, 560], title: '信物合成' },
+    { size: [1140, 560], title: '信物合成', valance: 'fretwork' },
     image(wellPicture(LIST.width + 24, LIST.height + 24), { x: -334, y: -24, width: LIST.width + 24, height: LIST.height + 24 }),
     scrollViewGenerals,
     figure,

@@ -10,5 +10,8 @@ export default () => {
   note.node.color = '#3E2415';
   Object.assign(note, { size: 22, align: 'center', text: getTips('unlockaddlv') });
   const list = buildList({ y: 0, width: 448, height: 344 }).getComponent(petlist)!;
-  return paperPanel('petbookpanel', { size: [560, 540], title: 'unlockbook' }, list, note).with(petbookpanel, { list });
+  return paperPanel('petbookpanel', { size: [560, 540], title: 'unlockbook', valance: 'fretwork' }, list, note).with(
+    petbookpanel,
+    { list },
+  );
 };

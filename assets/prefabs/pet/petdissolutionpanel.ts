@@ -31,7 +31,7 @@ export default () => {
   const itemList = listView({ ...LIST, name: 'itemList', horizontal: true, spaceX: 14, cell: buildItem });
   return paperPanel(
     'petdissolutionpanel',
-    { size: [680, 500], title: 'petdissolution' },
+    { size: [680, 500], title: 'petdissolution', valance: 'fretwork' },
     image(lacquerBoard(600, 164), { y: 116 }),
     nodePetHead,
     petRank.getComponent(rankitem)!,

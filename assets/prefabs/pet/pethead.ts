@@ -1,4 +1,4 @@
-import { cellShade, chosenFrame, cornerFlag, cornerPlate, gradeCrest } from '../../../src/art/cells';
+import { cellShade, chosenFrame, cornerFlag, gradeCrest } from '../../../src/art/cells';
 import { framePicture, lockPicture, signMedal } from '../../../src/art/kit';
 import { pethead } from '../../../src/generals/pethead';
 import { add, group, image, label, touchable, valueBar } from '../../../src/kit';
@@ -13,7 +13,6 @@ export default () => {
   const sprTopFrame = image(null, { name: 'sprTopFrame', width: 116, height: 116, active: false });
   const attributebg = image(null, { name: 'attributebg', x: -37, y: 37, width: 38, height: 38 });
   const lvlab = label({ ...NUMBER, name: 'lvlab', size: 21, width: 50, height: 27, x: 22, y: -36, align: 'right' });
-  const petnode = image(cornerPlate(), { name: 'petnode', x: 15, y: -34 }).node;
   const numlab = label({ ...NUMBER, name: 'numlab', size: 18, x: 45, y: -46, anchor: [1, 0], active: false });
   const sign = (name: string, text: string, colour: string, y: number) =>
     add(
@@ -36,7 +35,7 @@ export default () => {
   ).node;
   const iconCheckBox = image(signMedal('check', 34), { name: 'iconCheckBox', x: 32, y: -30 });
   const clickeff = image(chosenFrame(), { name: 'clickeff', active: false });
-  const parts = [blackframe, frame, head, petnode, attributebg, lvlab, numlab, sprTopFrame, flag, change, progressnode];
+  const parts = [blackframe, frame, head, attributebg, lvlab, numlab, sprTopFrame, flag, change, progressnode];
   const cell = group(
     { name: 'pethead', width: 104, height: 104 },
     ...parts,
@@ -51,7 +50,6 @@ export default () => {
     clickeff,
     numlab,
     flag,
-    petnode,
     attributebg,
     lvlab,
     iconCheckBox,

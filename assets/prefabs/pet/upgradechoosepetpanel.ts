@@ -1,6 +1,6 @@
 import { wellPicture } from '../../../src/art/kit';
 import { upgradechoosepetpanel } from '../../../src/generals/growth/upgradechoosepetpanel';
-import { button, image, label, listView, paperPanel } from '../../../src/kit';
+import { button, emptyNote, image, label, listView, paperPanel } from '../../../src/kit';
 import buildItem from './upgradeitem';
 
 const LIST = { width: 734, height: 424 };
@@ -19,7 +19,7 @@ export default () => {
     cell: buildItem,
     bar: false,
   });
-  const emptytip = label({ name: 'emptytip', type: 'heading', size: 26, y: 40, width: 500 });
+  const emptytip = emptyNote({ name: 'emptytip', size: 26, y: 40, width: 500 });
   const returntip = label({
     name: 'returntip',
     type: 'note',
@@ -33,7 +33,7 @@ export default () => {
   });
   return paperPanel(
     'upgradechoosepetpanel',
-    { size: [800, 596], title: 'choosepettip', close: false },
+    { size: [800, 596], title: 'choosepettip', close: false, valance: 'fretwork' },
     image(wellPicture(LIST.width + 10, LIST.height + 8), { y: 40, width: LIST.width + 10, height: LIST.height + 8 }),
     list,
     emptytip,

@@ -19,7 +19,7 @@ export default () => {
   const cannottip = label({ tip: 'cannoupgradestar', type: 'heading', size: 24, width: 440, active: false }).node;
   return paperPanel(
     'upgradedespanel',
-    { size: [580, 620], x: 275, y: -35 },
+    { size: [580, 620], x: 275, y: -35, valance: 'fretwork' },
     choice.node,
     gains,
     costs,

@@ -19,7 +19,7 @@ export default () => {
   const btnreset = button('btnreset', { kind: 'wood', tip: 'talentreset', size: 26, x: 94, y: -232, width: 170, height: 66 });
   return paperPanel(
     'pettalentpanel',
-    { size: [960, 580], title: 'talentpoint' },
+    { size: [960, 580], title: 'talentpoint', valance: 'fretwork' },
     image(noticeBand(430, 50), { x: 238, y: 210, width: 430, height: 50 }),
     kinds.node,
     points.node,

@@ -15,7 +15,13 @@ export default () => {
     width: 240,
     align: 'right',
   });
-  return paperPanel('boxdescpanel', { size: [940, 520], title: 'trialtreasurebox' }, purse, lblTotal, list).with(boxdescpanel, {
+  return paperPanel(
+    'boxdescpanel',
+    { size: [940, 520], title: 'trialtreasurebox', valance: 'night' },
+    purse,
+    lblTotal,
+    list,
+  ).with(boxdescpanel, {
     list,
     lblTotal,
     purse,

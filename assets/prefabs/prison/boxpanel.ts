@@ -17,7 +17,7 @@ export default () => {
   });
   return paperPanel(
     'boxpanel',
-    { size: [940, 470], title: 'trialtreasurebox' },
+    { size: [940, 470], title: 'trialtreasurebox', valance: 'night' },
     label({ type: 'note', size: 22, tip: 'trialtreasureboxtip', y: 168 }),
     ...classes.map(({ node }) => node),
   ).with(boxpanel, { classes });

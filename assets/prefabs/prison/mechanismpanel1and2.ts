@@ -1,6 +1,6 @@
 import { wellPicture } from '../../../src/art/kit';
 import { nichePicture } from '../../../src/art/prison/altar';
-import { image, label, paperPanel, scrollList } from '../../../src/kit';
+import { emptyNote, image, paperPanel, scrollList } from '../../../src/kit';
 import { mechanismpanel1and2 } from '../../../src/outings/prison/mechanismpanel1and2';
 import buildHead from '../pve/pvelinehead';
 import { altarFoot } from './altar';
@@ -20,11 +20,11 @@ export default () => {
     padding: 8,
     bar: false,
   });
-  const emptytip = label({ name: 'emptytip', type: 'heading', size: 25, x: WELL.x, y: WELL.y, width: 460 });
+  const emptytip = emptyNote({ name: 'emptytip', size: 25, x: WELL.x, y: WELL.y, width: 460 });
   const { costnode, lblPrice, resurrectionbtn, parts } = altarFoot('resurrection');
   return paperPanel(
     'mechanismpanel1and2',
-    { size: [940, 500], title: 'mechanism1' },
+    { size: [940, 500], title: 'mechanism1', valance: 'night' },
     niche,
     image(wellPicture(WELL.width, WELL.height), WELL),
     list,

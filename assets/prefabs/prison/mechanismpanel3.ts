@@ -21,7 +21,7 @@ export default () => {
   const { costnode, parts } = altarFoot('equiptrain1');
   return paperPanel(
     'mechanismpanel3',
-    { size: [940, 500], title: 'mechanism3' },
+    { size: [940, 500], title: 'mechanism3', valance: 'night' },
     image(nichePicture('bless'), { name: 'niche', x: -308, y: 34, width: 280, height: 330 }),
     ...rows.map(({ node }) => node),
     label({ name: 'lblTips', type: 'note', size: 20, tip: 'mechanism3tip', x: 152, y: -117, width: 570 }),

@@ -12,7 +12,7 @@ const powers = [
 export default () =>
   paperPanel(
     'penetraliumpanel',
-    { size: [1000, 500], title: 'penetralium' },
+    { size: [1000, 500], title: 'penetralium', valance: 'night' },
     ...powers.map(([power, tip], i) =>
       group(
         { name: power, x: (i - 1) * 312, y: 38 },

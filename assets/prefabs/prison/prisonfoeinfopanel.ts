@@ -41,7 +41,7 @@ export default () => {
   const listEnemy = row({ name: 'listEnemy', anchor: [0, 0.5], x: -470, y: -116, height: 126, spaceX: 10 });
   return paperPanel(
     'prisonfoeinfopanel',
-    { size: [1000, 470], title: 'foe' },
+    { size: [1000, 470], title: 'foe', valance: 'night' },
     floor,
     ...caption({ tip: 'awardtitle' }, 214, 170, 480),
     listAward,

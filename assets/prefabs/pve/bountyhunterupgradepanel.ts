@@ -26,7 +26,7 @@ export default () => {
   const aninode = group({ name: 'aninode' }, effectPrefab('effect/shengji'));
   return paperPanel(
     'bountyhunterupgradepanel',
-    { size: [660, 420], title: 'upgradesucc', close: false },
+    { size: [660, 420], title: 'upgradesucc', close: false, valance: 'bamboo' },
     label({ tip: 'upgradeexttips', size: 18, y: 158 }),
     underbg,
     aninode,

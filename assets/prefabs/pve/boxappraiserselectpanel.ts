@@ -31,7 +31,7 @@ export default () => {
   btnOK.node.addChild(sprCoin.node);
   return paperPanel(
     'boxappraiserselectpanel',
-    { size: [740, 410], title: 'selectjiandingman', close: false },
+    { size: [740, 410], title: 'selectjiandingman', close: false, valance: 'bamboo' },
     ...cards,
     label({ tip: 'canupgradeoneclass', size: 18, y: -92, width: 620 }),
     btnOK,

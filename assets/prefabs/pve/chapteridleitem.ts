@@ -9,9 +9,9 @@ const SIZE = { width: 344, height: 104 };
 const LOADS = [0, 1, 2, 3];
 
 function amount() {
-  const icon = image(null, { name: 'icon', x: -36, width: 24, height: 24 });
-  const lblAmount = label({ name: 'lblAmount', type: 'number', size: 16, color: '#FFF0CC', x: 14, width: 68, align: 'left' });
-  return group({ name: 'output', width: 98, height: 28 }, icon, lblAmount).with(pveoutputamountitem, { icon, lblAmount });
+  const icon = image(null, { name: 'icon', x: -27, width: 22, height: 22 });
+  const lblAmount = label({ name: 'lblAmount', type: 'number', size: 16, color: '#FFF0CC', x: 12, width: 52, align: 'left' });
+  return group({ name: 'output', width: 77, height: 28 }, icon, lblAmount).with(pveoutputamountitem, { icon, lblAmount });
 }
 
 /** The cart rocks; of its loads one is seen. */
@@ -39,12 +39,12 @@ const rocks = (load: number): Clip => ({
 
 export default () => {
   const rows = [0, 1, 2, 3].map(amount);
-  const getbtn = button('getbtn', { kind: 'jade', tip: 'harvest', width: 86, height: 50, x: 122, y: 16 });
+  const getbtn = button('getbtn', { kind: 'jade', tip: 'harvest', width: 80, height: 50, x: 126, y: 16 });
   const lblPercent = label({ name: 'lblPercent', type: 'number', size: 14, color: '#FFE6A8', x: -10, y: -33, width: 46 });
   const lblCountdown = label({ name: 'lblCountdown', type: 'note', size: 14, color: '#F0DDB4', x: 92, y: -33, width: 150 });
   const bar = progressBar('gold', { width: 214, height: 6, x: 56, y: -17 });
   const cart = group(
-    { name: 'carriage', ...CART, x: -112, y: 14, scale: 0.92 },
+    { name: 'carriage', ...CART, x: -120, y: 12, scale: 0.8 },
     ...LOADS.map((load) => image(cartPicture(load), { name: `load${load}`, opacity: load ? 0 : 255 })),
   );
   const carriage = cart.addComponent(ClipPlayer);
@@ -54,7 +54,7 @@ export default () => {
     image(nameBoard(SIZE.width, SIZE.height), SIZE),
     cart,
     image(sealPicture('营', 30), { x: -154, y: 34, width: 30, height: 30 }),
-    grid({ name: 'outputs', width: 200, height: 58, x: 30, y: 18 }, ...rows),
+    grid({ name: 'outputs', width: 156, height: 58, x: 6, y: 18 }, ...rows),
     getbtn,
     bar,
     lblPercent,

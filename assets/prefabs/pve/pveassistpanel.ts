@@ -10,6 +10,6 @@ export default () => {
     image(emblem('friend'), { width: 150, height: 150, y: 36, opacity: 120 }),
     label({ type: 'heading', size: 23, tip: 'comeherewhenyouaddafriend', y: -76 }),
   );
-  const look = { size: [690, 470], title: 'invitablelist' } as const;
+  const look = { size: [690, 470], title: 'invitablelist', valance: 'bamboo' } as const;
   return paperPanel('pveassistpanel', look, list, alone).with(pveassistpanel, { list, alone });
 };

@@ -45,15 +45,17 @@ export default () => {
     lblName,
   );
   const nodeLevelList = listView({ name: 'nodeLevelList', width: 300, height: 392, x: 174, y: -8, spaceY: 2, cell: level });
-  return paperPanel('pveawardpreviewpanel', { size: [760, 476], title: '关卡奖励' }, award, nodeLevelList).with(
-    pveawardpreviewpanel,
-    {
-      nodeMode: [ofBeauty, ofItem],
-      nodeBeauty,
-      nodeItem,
-      lblName,
-      lblNextLv,
-      nodeLevelList,
-    },
-  );
+  return paperPanel(
+    'pveawardpreviewpanel',
+    { size: [760, 476], title: '关卡奖励', valance: 'bamboo' },
+    award,
+    nodeLevelList,
+  ).with(pveawardpreviewpanel, {
+    nodeMode: [ofBeauty, ofItem],
+    nodeBeauty,
+    nodeItem,
+    lblName,
+    lblNextLv,
+    nodeLevelList,
+  });
 };

@@ -63,7 +63,7 @@ export default () => {
   });
   return paperPanel(
     'pvebeautypanel',
-    { size: [1040, 476], title: '请谁登台' },
+    { size: [1040, 476], title: '请谁登台', valance: 'bamboo' },
     image(cardPicture('normal', SIDE.width, 420), { x: SIDE.x, y: -2, width: SIDE.width, height: 420 }),
     group({ x: SIDE.x, y: 168 }, caption('charmdemand'), ...demands),
     group({ x: SIDE.x, y: 122 }, caption('specialdemand'), specialnamelab),

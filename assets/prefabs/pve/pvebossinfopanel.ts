@@ -42,7 +42,7 @@ export default () => {
   const btnAssist = button('confirmbtn_left', { kind: 'gold', width: 180, height: 58, size: 22, x: 120, y: -136 });
   return paperPanel(
     'pvebossinfopanel',
-    { size: [940, 436], title: 'bossinfo' },
+    { size: [940, 436], title: 'bossinfo', valance: 'bamboo' },
     view,
     head,
     left,

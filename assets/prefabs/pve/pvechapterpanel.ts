@@ -80,5 +80,8 @@ function chapter(): Node {
 export default () => {
   const list = listView({ name: 'list', width: 956, height: 424, y: -12, cell: chapter });
   const help = pictureButton('btnHelp', signMedal('help', 44), { x: -488, y: 226 });
-  return paperPanel('pvechapterpanel', { size: [1000, 476], title: 'chapterinfo' }, list, help).with(pvechapterpanel, { list });
+  return paperPanel('pvechapterpanel', { size: [1000, 476], title: 'chapterinfo', valance: 'bamboo' }, list, help).with(
+    pvechapterpanel,
+    { list },
+  );
 };

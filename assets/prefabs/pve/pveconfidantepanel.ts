@@ -87,7 +87,7 @@ export default () => {
   );
   return paperPanel(
     'pveconfidantepanel',
-    { size: [1040, 476], title: 'sevenbeauty' },
+    { size: [1040, 476], title: 'sevenbeauty', valance: 'bamboo' },
     left,
     beautybody2,
     beautybody1,

@@ -60,7 +60,7 @@ export default () => {
   touchable(boxbtn);
   return paperPanel(
     'pveconfidantepreviewpanel',
-    { size: [1040, 476], title: 'sevenbeauty' },
+    { size: [1040, 476], title: 'sevenbeauty', valance: 'bamboo' },
     row({ name: 'cards', y: 40, gap: 8 }, ...cards),
     group(
       { x: -46, y: -178 },

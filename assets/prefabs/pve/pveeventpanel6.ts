@@ -105,7 +105,7 @@ export default () => {
   feebtn.node.addChild(lblFee.node);
   return paperPanel(
     'pveeventpanel6',
-    { size: [1000, 476], title: 'eventname7', close: false },
+    { size: [1000, 476], title: 'eventname7', close: false, valance: 'bamboo' },
     bill,
     rank,
     strength,

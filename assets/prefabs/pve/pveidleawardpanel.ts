@@ -75,7 +75,7 @@ export default () => {
   const nook = { width: 220, height: 400 };
   return paperPanel(
     'pveidleawardpanel',
-    { size: [980, 470], title: 'idleaward' },
+    { size: [980, 470], title: 'idleaward', valance: 'bamboo' },
     group(
       { name: 'keeper', x: -352, y: -14 },
       image(rowPicture(false, nook.width, nook.height), nook),

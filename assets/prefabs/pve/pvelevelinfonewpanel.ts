@@ -49,7 +49,7 @@ export default () => {
   const board = group({ name: 'levelboard', x: -330, y: 176 }, image(nameBoard(230, 42), { width: 230, height: 42 }), lblLevel);
   return paperPanel(
     'pvelevelinfonewpanel',
-    { size: [1000, 470], title: 'levelinfo' },
+    { size: [1000, 470], title: 'levelinfo', valance: 'bamboo' },
     stage,
     board,
     label({ tip: 'enemyinfo', size: 18, align: 'left', width: 120, x: -404, y: -36 }),

@@ -57,7 +57,7 @@ export default () => {
   const [ssrtipsnode, quicktipsnode] = [hint('ssrtipsnode', 'ssrnotinteam', 130), hint('quicktipsnode', 'quicklvup', 274)];
   return paperPanel(
     'pvelevelinfopanel',
-    { size: [1000, 470], title: 'levelinfo' },
+    { size: [1000, 470], title: 'levelinfo', valance: 'bamboo' },
     land,
     ...caption({ text: '首胜礼' }, 214, 170, 480),
     listAward,

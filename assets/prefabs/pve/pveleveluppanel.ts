@@ -1,22 +1,28 @@
-import { dividerPicture, medalPicture, rowPicture, sealPicture, signMedal } from '../../../src/art/kit';
+import { dividerPicture, medalPicture, sealPicture } from '../../../src/art/kit';
+import { LAMP, lampLight } from '../../../src/art/limelight';
+import { RODS, scrollPicture } from '../../../src/art/moments';
 import { pveleveluppanel } from '../../../src/campaign/level/pveleveluppanel';
 import { pvelvuptaskitem } from '../../../src/campaign/level/pvelvuptaskitem';
-import { column, group, image, label } from '../../../src/kit';
+import { blink, rays, scatter, skyLanterns } from '../../../src/common/moment';
+import { DESIGN, Figure } from '../../../src/engine';
+import { column, group, image, label, titleSign } from '../../../src/kit';
 import { effectPrefab } from '../../../src/shell/effectprefab';
 import { simpleani } from '../../../src/shell/widgets/simpleani';
 
-const PAPER = { width: 760, height: 268 };
-const ROW = { width: 720, height: 82 };
+const SCROLL = 560;
+const ROW = { width: 510, height: 88 };
+/** Of the lamp, over the number. */
+const LIGHT = 166;
 
 function feature() {
-  const icon = image(null, { name: 'icon', x: -310, width: 34, height: 34 });
-  const text = { align: 'left', x: -120, width: 300 } as const;
-  const titlelab = label({ ...text, name: 'titlelab', size: 23, y: 15 });
-  const tiplabe = label({ ...text, name: 'tiplabe', type: 'note', size: 17, y: -15 });
-  const lvlab = label({ name: 'lvlab', type: 'note', size: 17, x: 200, width: 130, align: 'right' });
-  const seal = image(sealPicture('开', 46), { name: 'seal', x: 308, width: 46, height: 46, active: false }).node;
-  const xiantiao = image(dividerPicture(660), { name: 'xiantiao', y: -41, width: 660 }).node;
-  const plate = image(medalPicture('red', 56), { x: -310 });
+  const icon = image(null, { name: 'icon', x: -218, width: 34, height: 34 });
+  const text = { align: 'left', x: -20, width: 320 } as const;
+  const titlelab = label({ ...text, name: 'titlelab', type: 'heading', size: 27, y: 18 });
+  const tiplabe = label({ ...text, name: 'tiplabe', type: 'note', size: 21, y: -18 });
+  const lvlab = label({ name: 'lvlab', type: 'note', size: 18, x: 142, y: 18, width: 104, align: 'right' });
+  const seal = image(sealPicture('开', 46), { name: 'seal', x: 226, width: 46, height: 46, active: false }).node;
+  const xiantiao = image(dividerPicture(460), { name: 'xiantiao', y: -44, width: 460 }).node;
+  const plate = image(medalPicture('red', 56), { x: -218 });
   return group({ name: 'pvelvuptaskitem', ...ROW }, plate, icon, titlelab, tiplabe, lvlab, seal, xiantiao).with(pvelvuptaskitem, {
     icon,
     titlelab,
@@ -27,32 +33,33 @@ function feature() {
   });
 }
 
+const level = (name: string) =>
+  label({ name, type: 'title', size: 176, color: '#FFE08A', style: { spacing: 0, outline: { color: '#4A1408', width: 8 } } });
+
 export default () => {
   const light = effectPrefab('effect/shengji');
-  light.y = 130;
-  const beforelvlab = label({ name: 'beforelvlab', type: 'number', size: 46, color: '#F0D8A8', outline: true, x: -110, y: -6 });
-  const curlvLab = label({ name: 'curlvLab', type: 'number', size: 74, color: '#FFE08A', outline: true, x: 116 });
-  const caption = (x: number) => label({ type: 'scenery', tip: 'level__', size: 18, x, y: -48 });
+  light.y = LIGHT;
+  const lamp = image(lampLight('palace'), { name: 'lamp', y: LIGHT, width: LAMP.side, height: LAMP.side }).node;
+  const hero = group({ name: 'hero', y: 40, scale: 0.94 }).addComponent(Figure);
+  const [beforelvlab, curlvLab] = [level('beforelvlab'), level('curlvLab')];
+  const caption = label({ name: 'caption', type: 'scenery', tip: 'level__', size: 18, x: -188, y: -52 }).node;
+  const [glory, flash, embers, sparks] = [rays({ y: LIGHT }), blink(), scatter(24, 'embers'), scatter(34, 'sparks')];
+  const sign = titleSign('升级', { y: 372 });
   const topnode = group(
-    { name: 'topnode', y: 130 },
-    label({ type: 'title', text: '升级', size: 50, y: 88 }),
-    beforelvlab,
-    image(signMedal('right', 40, 'gold'), { width: 40, height: 40 }),
-    curlvLab,
-    caption(-110),
-    caption(116),
+    { name: 'topnode', x: -312, y: -120 },
+    ...[glory, lamp, light, sign, hero, flash.node, caption, beforelvlab, embers, curlvLab, sparks],
   );
-  const underbg = image(rowPicture(false, PAPER.width, PAPER.height), PAPER).node;
+  const underbg = image(scrollPicture(SCROLL), { name: 'underbg', anchor: [0.5, 1], width: SCROLL, height: RODS }).node;
   const tasknode = column({ name: 'tasknode', width: ROW.width, spaceY: 2 });
-  const undernode = group({ name: 'undernode', y: -116 }, underbg, tasknode);
-  return group({ name: 'pveleveluppanel', width: 780, height: 520 }, light, topnode, undernode).with(pveleveluppanel, {
-    tasknode,
-    beforelvlab,
-    curlvLab,
-    topnode,
-    undernode,
-    underbg,
-    aninode: light.getComponent(simpleani)!,
-    buildItem: feature,
-  });
+  const undernode = group({ name: 'undernode', x: 274, y: 46 }, underbg, tasknode);
+  const hint = label({ name: 'hint', type: 'scenery', tip: 'tapspacehide', y: -270, opacity: 0 }).node;
+  const lanterns = skyLanterns();
+  // As high as any screen, yet so narrow that all taps reach the veil.
+  return group({ name: 'pveleveluppanel', width: 2, height: DESIGN.height + 1 }, lanterns, topnode, undernode, hint).with(
+    pveleveluppanel,
+    {
+      ...{ tasknode, beforelvlab, curlvLab, topnode, undernode, underbg, hint, lanterns, buildItem: feature },
+      ...{ aninode: light.getComponent(simpleani)!, lamp, hero, caption, glory, flash, embers, sparks },
+    },
+  );
 };

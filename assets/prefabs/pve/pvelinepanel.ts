@@ -44,7 +44,7 @@ export default () => {
   };
   return paperPanel(
     'pvelinepanel',
-    { size: [1060, 560], title: 'lineup_' },
+    { size: [1060, 560], title: 'lineup_', valance: 'bamboo' },
     list,
     label({ text: '战力', type: 'heading', size: 20, x: 108, y: 196 }),
     powerlab,

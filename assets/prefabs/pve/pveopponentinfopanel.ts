@@ -39,7 +39,7 @@ export default () => {
   );
   return paperPanel(
     'pveopponentinfopanel',
-    { size: [880, 430], title: 'playerinfo' },
+    { size: [880, 430], title: 'playerinfo', valance: 'bamboo' },
     who,
     label({ ...text, tip: 'defensiveformation', y: 146 }),
     listEnemy,

@@ -9,7 +9,7 @@ const ROW = { width: 520, height: 58 };
 
 function profit(i: number) {
   const icon = image(null, { name: 'icon', x: -210, width: 40, height: 40 });
-  const lblBefore = label({ name: 'lblBefore', type: 'number', size: 22, color: '#8A6A44', x: -96, width: 130 });
+  const lblBefore = label({ name: 'lblBefore', type: 'number', size: 22, color: '#7A5A38', x: -96, width: 130 });
   const lblNow = label({ name: 'lblNow', type: 'number', size: 28, color: '#2F7A4A', x: 134, width: 160 });
   const band = i % 2 ? null : image(rowPicture(true, ROW.width, ROW.height - 6), { width: ROW.width, height: ROW.height - 6 });
   const arrow = image(signMedal('right', 32, 'gold'), { x: 18, width: 32, height: 32 });

@@ -59,7 +59,7 @@ export default () => {
   );
   return paperPanel(
     'pvequickkillpanel',
-    { size: [900, 460], title: 'quickkill' },
+    { size: [900, 460], title: 'quickkill', valance: 'bamboo' },
     group(
       { name: 'view', x: -284, y: -12 },
       image(rowPicture(false, VIEW.width + 14, VIEW.height + 14), { width: VIEW.width + 14, height: VIEW.height + 14 }),

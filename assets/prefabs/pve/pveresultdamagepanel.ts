@@ -22,7 +22,7 @@ export default () => {
   const parts = { toggles: choice.toggles, columns, rowPrefab: buildRow };
   return paperPanel(
     'pveresultdamagepanel',
-    { size: [960, 520], title: '统计' },
+    { size: [960, 520], title: '统计', valance: 'bamboo' },
     choice.node,
     group({ name: 'captions' }, caption('attacker', -228)),
     ...wells,

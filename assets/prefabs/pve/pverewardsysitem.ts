@@ -18,7 +18,7 @@ export default () => {
   const stars = Array.from({ length: 6 }, star);
   const lblTitle = label({ name: 'lblTitle', size: 17, weight: 600, lines: 2, y: 47, width: 160 });
   const award = itemCell({ size: 74, y: -15 });
-  const lblTime = label({ type: 'number', size: 15, color: '#8A6A44' });
+  const lblTime = label({ type: 'number', size: 15, color: '#7A5A38' });
   const lblPrice = label({ type: 'number', size: 18 });
   const pricenode = row(
     { name: 'pricenode', y: -72, gap: 4, height: 24 },

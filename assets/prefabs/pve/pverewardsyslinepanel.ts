@@ -27,7 +27,7 @@ export default () => {
   const dispatchbtn = button('dispatchbtn', { tip: 'dispatch', width: 190, height: 58, size: 25, x: X + 112, y: -192 });
   return paperPanel(
     'pverewardsyslinepanel',
-    { size: [1040, 500], title: 'taskdetails' },
+    { size: [1040, 500], title: 'taskdetails', valance: 'bamboo' },
     generals.node,
     lblBounty,
     image(dividerPicture(420), { x: X, y: 146 }),

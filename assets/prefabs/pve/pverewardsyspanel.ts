@@ -42,7 +42,7 @@ export default () => {
   add(refreshbtn, costicon, costlab);
   return paperPanel(
     'pverewardsyspanel',
-    { size: [1000, 504], title: '悬赏板' },
+    { size: [1000, 504], title: '悬赏板', valance: 'bamboo' },
     row({ x: -466, y: 195, anchor: [0, 0.5], gap: 6 }, image(emblem('50'), { width: 34, height: 34 }), scorebar),
     doublenode,
     row({ x: 296, y: 195, gap: 5 }, image(emblem('51'), { width: 32, height: 32 }), lblTickets),

@@ -1,14 +1,17 @@
 import { emblem } from '../../../src/art/emblem';
-import { cardPicture, medalPicture, nameBoard } from '../../../src/art/kit';
+import { cardPicture, currencyBar, medalPicture } from '../../../src/art/kit';
 import { pverewardsysprivilegepanel } from '../../../src/campaign/bounties/pverewardsysprivilegepanel';
-import { add, button, dialogPanel, group, image, label } from '../../../src/kit';
+import { button, dialogPanel, group, image, label } from '../../../src/kit';
 
 const CARD = { width: 560, height: 116 };
 
 /** A privilege: its sign, what it does, and whether the player has it. */
 function section(number: number, sign: string) {
-  const state = label({ name: 'state', type: 'board', size: 18, y: 1, width: 108 });
+  const state = label({ name: 'state', type: 'number', size: 20, x: 196, y: 24, width: 108 });
   const link = button(`gotoactive${number}`, { kind: 'gold', text: '去激活', width: 130, height: 46, size: 20, x: 196, y: -24 });
+  // Dark enough for red letters.
+  const plate = image(currencyBar(130, 36), { x: 196, y: 24 });
+  plate.node.color = '#5A4A4A';
   const node = group(
     { name: 'privilege', ...CARD, y: number === 1 ? 48 : -78 },
     image(cardPicture('normal', CARD.width, CARD.height), CARD),
@@ -16,7 +19,8 @@ function section(number: number, sign: string) {
     image(emblem(sign), { x: -224, y: 2, width: 46, height: 46 }),
     label({ tip: `pverewardsysprivilegetitle${number}`, type: 'heading', size: 23, align: 'left', width: 250, x: -44, y: 24 }),
     label({ tip: `pverewardsysprivilegetip${number}`, size: 17, lines: 2, align: 'left', width: 284, x: -27, y: -20 }),
-    add(image(nameBoard(130, 36), { x: 196, y: 24, width: 130 }), state),
+    plate,
+    state,
     link,
   );
   return { node, state, link: link.node };

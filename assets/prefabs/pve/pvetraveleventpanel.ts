@@ -24,7 +24,7 @@ export default () => {
   const btnConfirm = button('btnConfirm', CHOICE);
   return paperPanel(
     'pvetraveleventpanel',
-    { size: [830, 432], title: 'eventname2', close: false },
+    { size: [830, 432], title: 'eventname2', close: false, valance: 'bamboo' },
     picture,
     lblDesc,
     btnSelectionA,

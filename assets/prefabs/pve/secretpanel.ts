@@ -9,8 +9,10 @@ export default () => {
   const cards = [1, 2, 3, 4].map(() => buildCard());
   const lblLuBanSecurityTerritory = [-72, -24, 24, 72].map((x) => label({ type: 'title', size: 40, x, y: 4 }));
   const title = add(image(titleBoard(290), { name: 'titlebg', width: 290, y: 220 }), ...lblLuBanSecurityTerritory);
-  return paperPanel('secretpanel', { size: [1010, 444] }, row({ name: 'list', gap: 10, y: -10 }, ...cards), title).with(
-    secretpanel,
-    { lblLuBanSecurityTerritory, cards: cards.map((card) => card.getComponent(secretitem)!) },
-  );
+  return paperPanel(
+    'secretpanel',
+    { size: [1010, 444], valance: 'bamboo' },
+    row({ name: 'list', gap: 10, y: -10 }, ...cards),
+    title,
+  ).with(secretpanel, { lblLuBanSecurityTerritory, cards: cards.map((card) => card.getComponent(secretitem)!) });
 };

@@ -24,7 +24,7 @@ export default () => {
   const toggleSkip = checkBox('toggleSkip', { tip: 'skipbattle', x: 228, y: -178, checked: true });
   return paperPanel(
     'sitecitypanel',
-    { size: [1040, 524], title: 'sitecitytitle' },
+    { size: [1040, 524], title: 'sitecitytitle', valance: 'bamboo' },
     levellist,
     bgSprite,
     pictureButton('btnHelp', signMedal('help', 42, 'wood'), { x: 464, y: 188 }),

@@ -20,10 +20,13 @@ export default () => {
     width: 206,
     active: false,
   });
-  return paperPanel('pvechallengepanel', { size: [1080, 560], title: '试炼' }, list, nodeRight, lblTips).with(pvechallengepanel, {
-    lblTips: lblTips.node,
-    list,
-    nodeRight,
-    pagePrefab: buildPage,
-  });
+  return paperPanel('pvechallengepanel', { size: [1080, 560], title: '试炼', valance: 'bamboo' }, list, nodeRight, lblTips).with(
+    pvechallengepanel,
+    {
+      lblTips: lblTips.node,
+      list,
+      nodeRight,
+      pagePrefab: buildPage,
+    },
+  );
 };

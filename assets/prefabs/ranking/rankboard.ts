@@ -13,7 +13,7 @@ const SHEET = { width: 564, height: 620 };
 /** The first three beside the list, with heads over its columns; `plain` lies on a panel's own paper. */
 export function rankBoard(plain = false) {
   const column = (name: string, x: number, tip: string) =>
-    label({ name, type: 'heading', size: 19, color: '#8A6A44', text: getTips(tip), x, y: 276, width: 104 });
+    label({ name, type: 'heading', size: 19, color: '#7A5A38', text: getTips(tip), x, y: 276, width: 104 });
   const heads = {
     lblrank: column('lblrank', COLUMN.rank, 'ranking'),
     lblhead: column('lblhead', COLUMN.head, 'headimage'),
@@ -32,7 +32,7 @@ export function rankBoard(plain = false) {
   const own = buildRow(true);
   const mine = group(
     { name: 'mynode', y: -246 },
-    add(label({ type: 'heading', size: 19, color: '#8A6A44', text: '我的排名', y: 54 })),
+    add(label({ type: 'heading', size: 19, color: '#7A5A38', text: '我的排名', y: 54 })),
     own,
   );
   own.active = false;

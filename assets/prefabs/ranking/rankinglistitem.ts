@@ -23,7 +23,7 @@ export default () => {
   const lblLeague = label({ name: 'lblLeague', type: 'note', size: 18, x: -126, y: -16, width: 160, ...left });
   const icon = image(null, { name: 'icon', x: 46, width: 30, height: 30 });
   const lblValue = label({ name: 'lblValue', type: 'number', size: 22, color: '#B8391C', x: 66, width: 88, ...left });
-  const lblLike = label({ name: 'lblLike', type: 'number', size: 19, color: '#8A6A44', x: 186, width: 60 });
+  const lblLike = label({ name: 'lblLike', type: 'number', size: 19, color: '#7A5A38', x: 186, width: 60 });
   const btnGiveLike = pictureButton('btnGiveLike', likeSign(false, 48), { x: 240 });
   const node = group(
     { name: 'rankinglistitem', ...ROW },

@@ -69,13 +69,16 @@ export default () => {
     lblNobody,
     row({ name: 'actions', y: -204, width: 440, gap: 30 }, blockchatbtn, friendbtn),
   );
-  return paperPanel('rankinglistpersonalinfopanel', { size: [WIDTH, HEIGHT] }, content).with(rankinglistpersonalinfopanel, {
-    content,
-    ...parts,
-    lblGeneralTotalPower,
-    generals: generals.map((cell) => cell.getComponent(pethead)!),
-    lblNobody,
-    blockchatbtn,
-    friendbtn,
-  });
+  return paperPanel('rankinglistpersonalinfopanel', { size: [WIDTH, HEIGHT], valance: 'lacquer' }, content).with(
+    rankinglistpersonalinfopanel,
+    {
+      content,
+      ...parts,
+      lblGeneralTotalPower,
+      generals: generals.map((cell) => cell.getComponent(pethead)!),
+      lblNobody,
+      blockchatbtn,
+      friendbtn,
+    },
+  );
 };

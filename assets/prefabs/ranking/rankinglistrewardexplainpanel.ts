@@ -7,7 +7,7 @@ export default () => {
   const explain = (tip: string, y: number) => label({ name: tip, size: 20, tip, y, width: 580 });
   return paperPanel(
     'rankinglistrewardexplainpanel',
-    { size: [680, 540], title: 'rankawardtitle' },
+    { size: [680, 540], title: 'rankawardtitle', valance: 'lacquer' },
     explain('rankinglistdailyawardexplainA', 206),
     explain('rankinglistdailyawardexplainB', 172),
     awards,

@@ -21,7 +21,7 @@ export default () => {
   const list = listView({ name: 'list', width: ROW.width, height: 432, y: -32, spaceY: 0, cell: buildRow });
   return paperPanel(
     'battleawardpanel',
-    { size: [960, 560], title: 'award_' },
+    { size: [960, 560], title: 'award_', valance: 'lacquer' },
     choice.node,
     ranktipslab,
     ranklab,

@@ -6,6 +6,9 @@ const HEADS = ['ranking', 'headimage', 'player', 'combatforce'];
 
 export default () => {
   const list = listView({ name: 'list', width: ROW.width, height: 396, y: -32, spaceY: 2, cell: buildRow });
-  const heads = HEADS.map((tip, i) => label({ tip, size: 21, color: '#8A6A44', x: COLUMNS[i], y: 192 }));
-  return paperPanel('battlerankpanel', { size: [840, 540], title: 'ranktitle' }, ...heads, list).with(battlerankpanel, { list });
+  const heads = HEADS.map((tip, i) => label({ tip, size: 21, color: '#7A5A38', x: COLUMNS[i], y: 192 }));
+  return paperPanel('battlerankpanel', { size: [840, 540], title: 'ranktitle', valance: 'lacquer' }, ...heads, list).with(
+    battlerankpanel,
+    { list },
+  );
 };

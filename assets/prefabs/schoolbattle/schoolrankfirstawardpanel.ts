@@ -7,7 +7,7 @@ export default () => {
   const cells = [-70, 70].map((x) => itemCell({ x, y: -4, size: 94, active: false }));
   return paperPanel(
     'schoolrankfirstawardpanel',
-    { size: [560, 330], title: 'firstreachaward' },
+    { size: [560, 330], title: 'firstreachaward', valance: 'lacquer' },
     ranktiplab,
     ...cells,
     button('okbtn', { text: '收下', width: 200, height: 62, size: 26, y: -112 }),

@@ -27,7 +27,7 @@ export default () => {
   const timelab = label({ name: 'timelab', type: 'number', size: 23, ...start, x: 104, y: -92, width: 190 });
   return paperPanel(
     'dispatchcommitpanel',
-    { size: SIZE, title: 'dispatchtitle' },
+    { size: SIZE, title: 'dispatchtitle', valance: 'water' },
     image(cardPicture('normal', 420, 146), { x: 70, y: 122 }),
     pet,
     schoolicon,

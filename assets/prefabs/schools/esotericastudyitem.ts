@@ -21,7 +21,7 @@ export default () => {
   const tipframe = add(image(frames[0]!, { name: 'tipframe', x: 8, y: -54, width: 160, height: 42 }), tiplab);
   const learned = label({ type: 'board', size: 21, tip: 'alreadystudied', y: 2 });
   const learnednode = add(image(ribbonPicture(120, 42), { name: 'learnednode', x: 8, y: -54 }), learned).node;
-  const studybtn = button('esotericastudyitem', { text: '研读', width: 150, height: 54, size: 23, x: 4, y: -160, run });
+  const studybtn = button('esotericastudyitem', { tip: 'learn_', width: 150, height: 54, size: 23, x: 4, y: -160, run });
   for (const part of [light, cover.node, icon, namelab.node, tipframe.node, learnednode, studybtn.node]) node.addChild(part);
   return node.with(esotericastudyitem, {
     ...{ cover, covers, light, skillicon, circle, namelab },

@@ -5,9 +5,12 @@ import buildEffect from './trial02';
 
 export default () => {
   const books = [0, 1, 2, 3].map((i) => group({ name: `book${i + 1}`, x: (i - 1.5) * 236, y: -8 }));
-  return paperPanel('esotericastudypanel', { size: [1010, 500], title: 'esoterica' }, ...books).with(esotericastudypanel, {
-    books,
-    itemPrefab: buildItem,
-    effectPrefab: buildEffect,
-  });
+  return paperPanel('esotericastudypanel', { size: [1010, 500], title: 'esoterica', valance: 'water' }, ...books).with(
+    esotericastudypanel,
+    {
+      books,
+      itemPrefab: buildItem,
+      effectPrefab: buildEffect,
+    },
+  );
 };

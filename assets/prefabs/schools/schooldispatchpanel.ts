@@ -27,8 +27,11 @@ export default () => {
   const actionbtn = button('actionbtn', { tip: 'travellearn_', width: 200, height: 58, size: 25, x: RIGHT, y: -232 });
   const rightnode = group({ name: 'rightnode' }, detail, ...attritem, actionbtn);
   const nonetips = label({ name: 'nonetips', type: 'heading', size: 28, tip: 'none' }).node;
-  return paperPanel('schooldispatchpanel', { size: [990, 570], title: 'dispatchtitle' }, leftnode, rightnode, nonetips).with(
-    schooldispatchpanel,
-    { list, leftnode, rightnode, nonetips, actionbtn, detail, attritem },
-  );
+  return paperPanel(
+    'schooldispatchpanel',
+    { size: [990, 570], title: 'dispatchtitle', valance: 'water' },
+    leftnode,
+    rightnode,
+    nonetips,
+  ).with(schooldispatchpanel, { list, leftnode, rightnode, nonetips, actionbtn, detail, attritem });
 };

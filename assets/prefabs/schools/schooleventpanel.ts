@@ -49,7 +49,7 @@ export default () => {
   const answers = [answer(0), answer(1)];
   return paperPanel(
     'schooleventpanel',
-    { size: [770, 600], title: 'eventtriggering' },
+    { size: [770, 600], title: 'eventtriggering', valance: 'water' },
     image(cardPicture('normal', PICTURE.width + 14, PICTURE.height + 14), { y: 88 }),
     add(picture, titlelab, countlab),
     ...answers.map(({ node }) => node),

@@ -25,7 +25,7 @@ export default () => {
     pictureButton(name, signMedal(kind, 52), { x, y: -56, data: 'nolimit' });
   return paperPanel(
     'schoolsenditempanel',
-    { size: [640, 490], title: 'give' },
+    { size: [640, 490], title: 'give', valance: 'water' },
     image(cardPicture('normal', 540, 192), { y: 92 }),
     levellab,
     image(signMedal('right', 40, 'gold'), { y: 138 }),

@@ -6,9 +6,9 @@ import { soldOutMark } from './shopfront';
 import { PLACE, priceTag, STANDS } from './shopitem';
 
 export default () => {
-  const icon = itemCell({ name: 'icon', size: 88, y: STANDS });
-  const lblName = label({ name: 'lblName', type: 'heading', size: 19, y: 76, width: 204 });
-  const lblItemNum = label({ name: 'lblItemNum', type: 'number', size: 20, x: 70, y: -8, width: 60, align: 'right' });
+  const icon = itemCell({ name: 'icon', size: 80, y: STANDS });
+  const lblName = label({ name: 'lblName', type: 'heading', size: 19, y: 79, width: 204 });
+  const lblItemNum = label({ name: 'lblItemNum', type: 'number', size: 20, x: 72, y: 4, width: 56, align: 'right' });
   const lblDiscount = label({ name: 'lblDiscount', type: 'button', size: 17, x: -4, y: 1, width: 44 });
   const discount = add(image(ribbonPicture(58, 28), { name: 'discount', x: -76, y: 50, width: 58, height: 28 }), lblDiscount);
   const soldout = soldOutMark();

@@ -1,7 +1,20 @@
 import { bubblePicture, signMedal, stripPicture, togglePicture } from '../../../src/art/kit';
 import { counterPicture, shelfPicture } from '../../../src/art/shopfront';
 import { Align, Label, type Node, Toggle, ToggleGroup } from '../../../src/engine';
-import { add, button, group, image, label, listView, type Part, pictureButton, row, titleSign, toOwner } from '../../../src/kit';
+import {
+  add,
+  button,
+  group,
+  image,
+  label,
+  listView,
+  type Part,
+  pictureButton,
+  row,
+  titleSign,
+  toOwner,
+  window,
+} from '../../../src/kit';
 import { refreshbutton } from '../../../src/offers/shops/refreshbutton';
 import { shopentrances } from '../../../src/offers/shops/shopentrances';
 import { shopindexselecter } from '../../../src/offers/shops/shopindexselecter';
@@ -33,6 +46,8 @@ export function shopSign(): Node {
   return group({ name: 'sign', x: SHELF.x, y: 258, width: 460 }, titleSign('商城'));
 }
 
+const STAND = 460;
+
 export function keeperBehindCounter(): shopkeeper {
   const lblLine = label({ name: 'lblLine', size: 19, lines: 3, width: 200, height: 76, y: 8, align: 'left' });
   const bubble = group(
@@ -40,8 +55,10 @@ export function keeperBehindCounter(): shopkeeper {
     image(bubblePicture('left', 228, 108), { width: 228, height: 108 }),
     lblLine,
   );
-  const figurenode = group({ name: 'figure', x: -478, y: -288 });
-  const keeper = group({ name: 'keeper' }, figurenode, image(counterPicture(), { x: -478, y: -232 }), bubble);
+  const figurenode = group({ name: 'figure', y: -STAND / 2 });
+  // Nobody's feet are seen below the counter.
+  const stand = window({ name: 'stand', x: -478, y: STAND / 2 - 288, width: 330, height: STAND }, figurenode);
+  const keeper = group({ name: 'keeper' }, stand, image(counterPicture(), { x: -478, y: -232 }), bubble);
   return keeper.with(shopkeeper, { figurenode, bubble, lblLine }).getComponent(shopkeeper)!;
 }
 

@@ -8,7 +8,7 @@ import { soldOutMark } from './shopfront';
 
 export const PLACE = { width: 224, height: 190 };
 /** Where a thing stands, and the middle of the board below it. */
-export const STANDS = 22;
+export const STANDS = 27;
 const PLANK = -PLACE.height / 2 + 54 + BOARD / 2;
 export const TAG = { y: -67, width: 156, height: 46 };
 
@@ -22,16 +22,16 @@ export function priceTag() {
 }
 
 export default () => {
-  const icon = itemCell({ name: 'icon', size: 88, y: STANDS });
-  const lblName = label({ name: 'lblName', type: 'heading', size: 19, y: 76, width: 204 });
-  const lblItemNum = label({ name: 'lblItemNum', type: 'number', size: 20, x: 70, y: -8, width: 60, align: 'right' });
+  const icon = itemCell({ name: 'icon', size: 80, y: STANDS });
+  const lblName = label({ name: 'lblName', type: 'heading', size: 19, y: 79, width: 204 });
+  const lblItemNum = label({ name: 'lblItemNum', type: 'number', size: 20, x: 72, y: 4, width: 56, align: 'right' });
   const flag = (name: string, tip: string, y: number) =>
     add(
       image(ribbonPicture(58, 28), { name, x: -76, y, width: 58, height: 28 }),
       label({ type: 'button', size: 17, tip, x: -4, y: 1, width: 44 }),
     ).node;
   const hot = flag('hot', 'hot', 50);
-  const lblRawPrice = label({ name: 'lblRawPrice', type: 'number', size: 18, color: '#8A6A44' });
+  const lblRawPrice = label({ name: 'lblRawPrice', type: 'number', size: 18, color: '#7A5A38' });
   const strike = group({ name: 'strike', height: 2 }, image(ribbonPicture(58, 28), { name: 'line', width: 44, height: 2 }));
   const discount = group({ name: 'discount' }, flag('ink', 'nowprice', 20), group({ x: -78, y: -8 }, lblRawPrice, strike));
   const lblLimit = label({ name: 'lblLimit', type: 'number', size: 24, color: '#B8200F', x: 78, y: 24, width: 60 });

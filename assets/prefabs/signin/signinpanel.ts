@@ -25,7 +25,7 @@ export default () => {
   });
   return paperPanel(
     'signinpanel',
-    { size: SIZE, title: '签到', y: -14 },
+    { size: SIZE, title: '签到', y: -14, valance: 'cloth' },
     days,
     add(
       image(almanacHead(HEAD.width, HEAD.height), { name: 'head', y: SIZE[1] / 2 - 15 - HEAD.height / 2 }),

@@ -24,7 +24,7 @@ export default () => {
   });
   const cells = Array.from({ length: CELLS }, (_, i) => itemCell({ size: 64, x: -width / 2 + 50 + i * 70, y: -14 }));
   const receivebtn = button('receivebtn', { kind: 'jade', tip: 'receive_', x: BUTTON, y: -10, width: 126, height: 54, size: 22 });
-  const lblOriginal = label({ name: 'lblOriginal', type: 'number', size: 18, color: '#8A6A44', x: BUTTON + 26, y: 38 });
+  const lblOriginal = label({ name: 'lblOriginal', type: 'number', size: 18, color: '#7A5A38', x: BUTTON + 26, y: 38 });
   const btnBuy = button('btnBuy', { kind: 'gold', x: BUTTON, y: -10, width: 126, height: 54, size: 22 });
   const lblPrice = put(btnBuy.text!.node, { x: 16, width: 72 }).getComponent(Label)!;
   add(btnBuy, image(emblem('item_9'), { name: 'jade', x: -34, y: 2, width: 36, height: 36 }));

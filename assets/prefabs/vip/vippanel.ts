@@ -110,7 +110,7 @@ export default () => {
   const parts = { ...header(), ...charge(), ...dayGifts(), ...privileges() };
   return paperPanel(
     'vippanel',
-    { size: [WIDTH, HEIGHT], title: '玉贝铺', x: 50 },
+    { size: [WIDTH, HEIGHT], title: '充值', x: 50, valance: 'cloth' },
     tabrow,
     parts.header,
     pages,

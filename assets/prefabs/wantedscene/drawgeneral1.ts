@@ -194,6 +194,7 @@ export default () => {
     valign: 'top',
     color: '#FFF0CC',
   });
+  const hint = label({ name: 'hint', type: 'board', tip: 'click_anywhere_to_continue', size: 22, x: 346, y: -284 });
   const btnConfirm = button('btnConfirm', { kind: 'wood', tip: 'confirm__', width: 194, height: 62, size: 25, x: 218, y: -284 });
   const btnAgain = drawButton('btnAgain', { kind: 'red', tip: 'tear1pieceagain', width: 214, x: 476, y: -284 });
 
@@ -209,6 +210,7 @@ export default () => {
     extinfonode,
     uplvskillnode,
     lblQuote,
+    hint,
     btnConfirm,
     btnAgain,
   );
@@ -224,6 +226,7 @@ export default () => {
     uplvskillnode,
     skills,
     lblQuote,
+    hint: hint.node,
     btnConfirm,
     btnAgain,
     paper,

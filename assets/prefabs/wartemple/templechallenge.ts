@@ -90,7 +90,7 @@ export default () => {
   const btnChallenge = button('btnchallenge', { tip: 'challenge_', width: 190, height: 58, size: 25, x: RIGHT + 138, y: -198 });
   return paperPanel(
     'templechallenge',
-    { size: SIZE, title: 'wartemple' },
+    { size: SIZE, title: 'wartemple', valance: 'lacquer' },
     image(cardPicture('normal', VIEW.width + 16, VIEW.height + 16), { x: LEFT, y: 72 }),
     view,
     head,

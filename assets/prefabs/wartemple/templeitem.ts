@@ -6,30 +6,29 @@ import { templeitem } from '../../../src/contests/temple/templeitem';
 import { fadeTo, repeat, sequence } from '../../../src/engine';
 import { group, image, label, touchable } from '../../../src/kit';
 
-const BOARD = { width: 222, height: 40 };
+const BOARD = { width: 284, height: 42 };
 /** Where keepers stand below the middle of their place. */
-const FEET = -78;
-const SIZE = 0.55;
+const FEET = -86;
+const SIZE = 0.64;
 
-/** A keeper before his niche with the flame of his candle, his title, and how hard he is to beat. */
+/** A keeper before his candle, whose flame breathes in a time of its own, his title, and how hard he is to beat. */
 export default (seconds = 0) => {
-  const petNode = group({ name: 'petNode', x: -8, y: FEET, scale: SIZE });
+  const petNode = group({ name: 'petNode', y: FEET, scale: SIZE });
   const iconTitle = [1, 2, 3].map(
-    (grade) => image(titleMedal(grade), { name: `iconTitle${grade}`, x: -92, y: 44, scale: 0.8 }).node,
+    (grade) => image(titleMedal(grade), { name: `iconTitle${grade}`, x: -96, y: 30, scale: 0.8 }).node,
   );
-  const lblZoneNick = label({ name: 'lblZoneNick', type: 'board', size: 21, y: 1, width: BOARD.width - 22 });
-  const lbldifficulttips = label({ name: 'lbldifficulttips', type: 'number', size: 22, y: 1 });
+  const lblZoneNick = label({ name: 'lblZoneNick', type: 'board', size: 21, x: -38, y: 1, width: 184 });
+  const lbldifficulttips = label({ name: 'lbldifficulttips', type: 'number', size: 22, x: 96, y: 1 });
   const btnClick = group({ name: 'btnClick', width: 250, height: 236 });
   touchable(btnClick);
-  const flame = image(candleFlame(), { name: 'flame', x: FLAME.x, y: FEET + FLAME.y }).node;
-  flame.runAction(repeat(sequence(fadeTo(0.7 + seconds, 205), fadeTo(0.9, 255))));
+  const flame = image(candleFlame(), { name: 'flame', y: FEET + FLAME }).node;
+  flame.runAction(repeat(sequence(fadeTo(0.7 + seconds, 190), fadeTo(0.9 + seconds / 2, 255))));
   return group(
     { name: 'templeitem', width: 260, height: 270 },
     flame,
     petNode,
     ...iconTitle,
-    group({ y: FEET - 27 }, image(nameBoard(BOARD.width, BOARD.height), BOARD), lblZoneNick),
-    group({ y: 104 }, image(nameBoard(92, 36), { width: 92, height: 36 }), lbldifficulttips),
+    group({ y: FEET - 34 }, image(nameBoard(BOARD.width, BOARD.height), BOARD), lblZoneNick, lbldifficulttips),
     btnClick,
   ).with(templeitem, { petNode, iconTitle, lblZoneNick, lbldifficulttips });
 };

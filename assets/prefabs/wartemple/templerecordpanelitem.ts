@@ -17,7 +17,7 @@ export default () => {
     name: 'lblPowerNum',
     type: 'number',
     size: 21,
-    color: '#8A6A44',
+    color: '#7A5A38',
     x: -378,
     y: -28,
     width: 150,

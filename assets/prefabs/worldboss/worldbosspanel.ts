@@ -8,7 +8,20 @@ import { worldbosspanel } from '../../../src/contests/worldboss/worldbosspanel';
 import { getItemSpriteFrame } from '../../../src/data/datamanager';
 import { Align, RichText, stage } from '../../../src/engine';
 import { petskill } from '../../../src/generals/growth/petskill';
-import { atFoot, button, column, group, image, label, listView, pictureButton, progressBar, put, row } from '../../../src/kit';
+import {
+  atFoot,
+  button,
+  column,
+  emptyNote,
+  group,
+  image,
+  label,
+  listView,
+  pictureButton,
+  progressBar,
+  put,
+  row,
+} from '../../../src/kit';
 import { ITEMID_SHELL_MONEY } from '../../../src/proto';
 import buildName from '../common/generalnamelabel';
 import buildRow, { ROW } from '../ghostvalley/ghostvalleyrankitem';
@@ -86,7 +99,7 @@ export default () => {
     paddingY: 2,
   });
   const mine = put(buildRow(true), { y: -226 });
-  const lblNoRankData = label({ name: 'lblNoRankData', type: 'note', size: 22, tip: 'notdatainsideboard', y: 22, active: false });
+  const lblNoRankData = emptyNote({ name: 'lblNoRankData', size: 22, tip: 'notdatainsideboard', y: 22, active: false });
   const sheet = group(
     { name: 'ranking', ...SHEET },
     image(panelPicture(SHEET.width, SHEET.height), { width: SHEET.width, height: SHEET.height }),

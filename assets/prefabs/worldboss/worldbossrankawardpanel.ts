@@ -48,7 +48,7 @@ export default () => {
   const ownCells = [0, 1, 2].map((i) => itemCell({ x: RIGHT + 6 + 80 * i, y: -206, size: 70, active: false }));
   return paperPanel(
     'worldbossrankawardpanel',
-    { size: SIZE, title: 'rankaward' },
+    { size: SIZE, title: 'rankaward', valance: 'lacquer' },
     lblRankTitle,
     label({ ...head, name: 'lblAwardTitle', tip: 'rankaward', x: RIGHT }),
     image(wellPicture(PLAYER.width + 14, HEIGHT + 12), { x: LEFT, y: 18 }),

@@ -1,49 +1,38 @@
 import type { Brush } from '../../engine/picture';
-import { curl, dice, fade, INK, mix } from '../brush';
+import { dice, fade, INK, mix } from '../brush';
 import { reeds } from '../scenery/nature';
 import { outdoors } from '../scenery/outdoors';
-import { type Scenery, type SceneryLayer, sheet, WIDTH, wide } from '../scenery/stage';
+import { type Scenery, type SceneryLayer, WIDTH, wide } from '../scenery/stage';
 import { pair, solid, upright } from '../scenery/things';
 
-/** The plain on which no flame stays alive: a moon as large as a village, lamps that have sighed and gone out, and eyes. */
+/** The plain on which no flame stays alive: lamps that have sighed and gone out, eyes, and the rings of steps. */
 
 const SCENE = 'darkplain';
 const EDGE = WIDTH / 2;
-const MOON = { x: -196, y: 232, r: 152 };
-/** Where the player's guard stands in the moonlight. */
+/** Where the player's guard stands. */
 const GROUND = 500;
 
-function moon(brush: Brush): void {
-  const { x, y, r } = MOON;
-  const halo = brush.createRadialGradient(x, y, r * 0.8, x, y, r * 3.1);
-  halo.addColorStop(0, fade('#E8E4F4', 0.5));
-  halo.addColorStop(0.3, fade('#A8ACE0', 0.2));
-  halo.addColorStop(1, fade('#8A8ED0', 0));
-  brush.fillStyle = halo;
-  brush.fillRect(x - r * 3.1, y - r * 3.1, r * 6.2, r * 6.2);
-  const body = brush.createRadialGradient(x - 40, y - 46, 10, x, y, r);
-  body.addColorStop(0, '#FFF9E4');
-  body.addColorStop(0.7, '#E6E0D8');
-  body.addColorStop(1, '#B4B0CC');
-  brush.fillStyle = body;
-  brush.beginPath();
-  brush.arc(x, y, r, 0, Math.PI * 2);
-  brush.fill();
-  brush.save();
-  brush.clip();
-  brush.strokeStyle = fade('#8E8AB0', 0.4);
-  brush.lineWidth = 3;
-  for (const [dx, dy, size, start] of [
-    [-58, -30, 34, 0.3],
-    [44, -64, 24, 2.2],
-    [62, 30, 40, 3.6],
-    [-20, 62, 28, 5.1],
-    [-96, 48, 20, 1.2],
-  ] as const) {
-    curl(brush, x + dx, y + dy, size, 1.6, start);
-    brush.stroke();
+/** Where somebody has set his foot, and how far his step can be heard by now. */
+const STEPS = [
+  [-330, 600, 150],
+  [-196, GROUND, 210],
+  [40, 430, 96],
+  [300, 560, 170],
+  [470, 452, 120],
+] as const;
+
+/** What is seen of people here: the sound of their steps, ring after ring. */
+function rings(brush: Brush): void {
+  for (const [x, y, reach] of STEPS) {
+    for (let ring = 1; ring <= 4; ring++) {
+      const radius = (reach * ring) / 4;
+      brush.strokeStyle = fade('#9FC4D4', 0.62 - ring * 0.13);
+      brush.lineWidth = 3.4 - ring * 0.5;
+      brush.beginPath();
+      brush.ellipse(x, y, radius, radius * 0.24, 0, 0, Math.PI * 2);
+      brush.stroke();
+    }
   }
-  brush.restore();
 }
 
 /** A lamp that has just gone out: its last breath rises. */
@@ -169,7 +158,7 @@ export function plainScenery(): Scenery {
   const land = outdoors(SCENE, {
     air: {
       sky: ['#B4C8AA', '#E2D9A2', '#F3DA9C'],
-      heaven: ['#0B0F28', '#1E2452', '#4A4F8C', '#7C7CB0'],
+      heaven: ['#04070F', '#0A121E', '#12202E', '#1C3040'],
       far: ['#7E94A8', '#A4B0B8', '#C8C8C4'],
       near: ['#27566A', '#4A7480', '#98A8A4'],
       ground: ['#8E9C94', '#6E8078', '#4A5C5C'],
@@ -189,24 +178,14 @@ export function plainScenery(): Scenery {
     ],
     things: [...pair('rock', 640, 486, 120, '#5A6A84'), ['flag', 300, 474, 124, '#4A4880'], ['wreck', 92, 470, 116, '#9C98B4']],
   });
-  // Nothing floats over this plain but the moon.
+  // Nothing that shines floats over this plain.
   const own = land.layers.filter(({ name }) => !/^lanterns/.test(name));
   const at = own.findIndex(({ name }) => name === 'back');
-  const bright = sheet(SCENE, 'greatmoon', [MOON.x - 480, -40, 960, 700], moon, { depth: 0.02 });
+  const steps = wide(SCENE, 'steps', rings, {}, 390, 280);
   const lamps = wide(
     SCENE,
     'lamps',
     (brush) => {
-      const pool = brush.createRadialGradient(0, 0, 0, 0, 0, 300);
-      pool.addColorStop(0, fade('#E8E6FF', 0.5));
-      pool.addColorStop(0.6, fade('#B8B8F0', 0.2));
-      pool.addColorStop(1, fade('#B8B8F0', 0));
-      brush.save();
-      brush.translate(MOON.x, GROUND);
-      brush.scale(1, 0.22);
-      brush.fillStyle = pool;
-      brush.fillRect(-300, -300, 600, 600);
-      brush.restore();
       signpost(brush, -392, 468);
       deadLamp(brush, -566, 516, 170, 1);
       deadLamp(brush, 66, 516, 150, -1);
@@ -250,12 +229,12 @@ export function plainScenery(): Scenery {
     ...land,
     layers: [
       own[0]!,
-      bright,
       ...own.slice(1, at).filter(({ name }) => name !== 'disc'),
       own[at]!,
       ...watchers,
       mist('farmist', 372, '#C8CCF0', 50, 40),
       ...own.slice(at + 1),
+      steps,
       lamps,
       mist('nearmist', 520, '#9AA0D8', 38, -50),
       front,

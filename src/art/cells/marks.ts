@@ -119,13 +119,6 @@ export const footPlate = (width = 90, height = 22) =>
     [20, 4, 20, 4],
   );
 
-/** The same in the right corner of a cell; it fades to the left. */
-export const cornerPlate = (width = 64, height = 26) =>
-  picture('cornerplate', width, height, (brush) => {
-    brush.fillStyle = blend(brush, 0, 0, width, 0, 'rgba(24,8,4,0)', 'rgba(24,8,4,0.6)', 'rgba(24,8,4,0.8)');
-    brush.fillRect(0, 0, width, height);
-  });
-
 /** A veil in the shape of a cell. */
 export const cellShade = (opacity = 0.55) =>
   picture(`cellshade/${opacity}`, 100, 100, (brush) => {

@@ -18,7 +18,7 @@ interface City {
 
 const cities: readonly City[] = [
   {
-    land: '#9DB877',
+    land: '#DDBC7E',
     things: [
       ['bamboo', -104, -18, 96],
       ['bamboo', 112, -22, 84],
@@ -29,7 +29,7 @@ const cities: readonly City[] = [
     ],
   },
   {
-    land: '#B5BE7C',
+    land: '#DFBE82',
     things: [
       ['tent', -94, -20, 72, '#C8502E'],
       ['tent', 96, -20, 72, '#D79A34'],
@@ -39,7 +39,7 @@ const cities: readonly City[] = [
     ],
   },
   {
-    land: '#A7BE84',
+    land: '#DDBD84',
     things: [
       ['willow', -112, -12, 104],
       ['house', 8, -12, 150, 'teal'],
@@ -49,7 +49,7 @@ const cities: readonly City[] = [
     ],
   },
   {
-    land: '#C6BC7C',
+    land: '#E0BB7C',
     things: [
       ...pair('flag', 122, -10, 100),
       ['inn', 0, -10, 138, 'red'],
@@ -58,7 +58,7 @@ const cities: readonly City[] = [
     ],
   },
   {
-    land: '#CDB67E',
+    land: '#DFB67A',
     things: [
       ...pair('plum', 114, -8, 96, '#F4A0B0'),
       ['palace', 0, -10, 122, 'plum'],
@@ -67,7 +67,7 @@ const cities: readonly City[] = [
     ],
   },
   {
-    land: '#DDBB72',
+    land: '#E6BC6C',
     things: [
       ...pair('cloud', 104, -74, 84, '#FFF0C8'),
       ...pair('flag', 132, -8, 108, '#D89A24'),
@@ -95,6 +95,9 @@ export function troupeCity(troupe: number): Picture {
       brush.fillStyle = glow(brush, 0, -86, 150, fade('#FFF2B8', 0.8), fade('#FFD070', 0.35), fade('#FFD070', 0));
       brush.fillRect(-WIDTH / 2, -FOOT, WIDTH, HEIGHT);
     }
+    // The better the troupe, the larger its stage.
+    const grown = 0.82 + (0.18 * at) / (cities.length - 1);
+    brush.scale(grown, grown);
     place(brush, `championships${at}`, things);
   });
 }
@@ -102,52 +105,46 @@ export function troupeCity(troupe: number): Picture {
 const WAYSIDE = { width: 250, height: 170 };
 
 /** What grows and stands across the road from a city. */
-const waysides: readonly { readonly pond?: boolean; readonly things: readonly Thing[] }[] = [
-  {
-    things: [
-      ['pine', -70, -4, 96],
-      ['house', 20, 0, 62, 'green'],
-      ['bush', 88, 4, 30],
-    ],
-  },
-  {
-    pond: true,
-    things: [
-      ['willow', 74, -16, 104],
-      ['boat', -22, 6, 74],
-      ['lotus', 44, 14, 13],
-    ],
-  },
-  {
-    things: [
-      ['bamboo', -62, -2, 92],
-      ['rock', 18, 2, 66, '#8FA096'],
-      ['stele', 74, 6, 40],
-    ],
-  },
-  {
-    things: [
-      ['plum', -34, -2, 108, '#F4A0B0'],
-      ['standlamp', 42, 4, 42],
-      ['bush', 88, 4, 26],
-    ],
-  },
+const waysides: readonly (readonly Thing[])[] = [
+  [
+    ['pine', -74, -10, 88],
+    ['stall', 4, 0, 92, '#D8502E'],
+    ['person', -48, 8, 34],
+    ['person', 66, 6, 36],
+  ],
+  [
+    ['stall', -52, -8, 74, '#2F7F6C'],
+    ['stall', 44, 0, 86, '#D79A34'],
+    ['person', -8, 10, 38],
+    ['person', 98, 8, 34],
+  ],
+  [
+    ['flag', -74, -4, 76, '#2F6FA0'],
+    ['drum', -30, 0, 46],
+    ['person', 6, 4, 36],
+    ['person', 30, 8, 38],
+    ['tent', 76, -6, 68, '#8A4A86'],
+  ],
+  [
+    ['plum', -46, -6, 100, '#F4A0B0'],
+    ['stall', 36, 2, 84, '#3E6FA0'],
+    ['person', -16, 10, 38],
+    ['person', 92, 8, 32],
+  ],
 ];
 export const WAYSIDES = waysides.length;
 
 export const wayside = (number: number): Picture =>
   picture(`championships/wayside${number}`, WAYSIDE.width, WAYSIDE.height, (brush) => {
-    const { pond, things } = waysides[number]!;
-    const [light, deep] = pond ? ['#BFDCCB', '#5E9AA0'] : ['#C4CC8E', '#A3B574'];
     brush.translate(WAYSIDE.width / 2, WAYSIDE.height - 34);
     brush.save();
     brush.scale(1, 0.22);
     brush.beginPath();
     brush.arc(0, 0, 122, 0, Math.PI * 2);
-    brush.fillStyle = glow(brush, 0, 0, 122, light, mix(light, deep, 0.6), fade(deep, pond ? 0.85 : 0.6), fade(deep, 0));
+    brush.fillStyle = glow(brush, 0, 0, 122, '#F4DFA8', '#E6C588', fade('#D8B070', 0.6), fade('#D8B070', 0));
     brush.fill();
     brush.restore();
-    place(brush, `championships/wayside${number}`, things);
+    place(brush, `championships/wayside${number}`, waysides[number]!);
   });
 
 /** From a city to the next one, up or down. */
@@ -165,7 +162,7 @@ export const cityRoad = (rises: boolean, travelled: boolean): Picture =>
       brush.bezierCurveTo(ROAD.width * 0.62, ROAD.height - 10, ROAD.width * 0.3, 26, ROAD.width - 14, 18);
     };
     brush.lineCap = 'round';
-    const [edge, middle, light] = travelled ? ['#8A5A2E', '#EBCB8C', '#FFF1C4'] : ['#8F8A66', '#C9C49A', '#DCD8B4'];
+    const [edge, middle, light] = travelled ? ['#8A5A2E', '#EBCB8C', '#FFF1C4'] : ['#A08A5E', '#D8C290', '#E9DAB0'];
     for (const [width, colour] of [
       [27, fade(INK, travelled ? 0.35 : 0.18)],
       [23, edge!],
@@ -180,7 +177,7 @@ export const cityRoad = (rises: boolean, travelled: boolean): Picture =>
     // Steps of those who have gone here before.
     brush.setLineDash([5, 13]);
     brush.lineWidth = 4;
-    brush.strokeStyle = fade(travelled ? '#A8622C' : '#8F8A66', travelled ? 0.75 : 0.5);
+    brush.strokeStyle = fade(travelled ? '#A8622C' : '#A08A5E', travelled ? 0.75 : 0.5);
     way();
     brush.stroke();
     brush.setLineDash([]);

@@ -376,32 +376,64 @@ export const landscape = (width: number, height: number): Picture =>
     brush.strokeRect(1, 1, width - 2, height - 2);
   });
 
+const CLEARING = { width: 1120, height: 680 } as const;
+
+/** The ragged line at which ink stands, left open as a path. */
+function shore(brush: Brush, reach: number): void {
+  const roll = dice('clearing');
+  const waves = Array.from({ length: 5 }, (_, i) => [3 + i * 4, roll() * 6, 0.05 / (1 + i * 0.7)] as const);
+  brush.beginPath();
+  for (let i = 0; i < 180; i++) {
+    const angle = (i / 180) * Math.PI * 2;
+    const ragged = waves.reduce((sum, [turns, shift, high]) => sum + Math.sin(angle * turns + shift) * high, 0);
+    const far = reach * (0.92 + ragged);
+    brush.lineTo(560 + Math.cos(angle) * 470 * far, 340 + Math.sin(angle) * 306 * far);
+  }
+  brush.closePath();
+}
+function shoreline(brush: Brush): void {
+  for (const [reach, colour] of [
+    [1.1, fade('#6A5648', 0.34)],
+    [1.05, fade('#8A7464', 0.6)],
+    [1, '#F6E8C6'],
+  ] as const) {
+    shore(brush, reach);
+    brush.fillStyle = colour;
+    brush.fill();
+  }
+}
+
+/** What lies behind ink that draws back: a picture of any width, of which `middle` lies in the middle. */
+export function cleared(behind: Picture, middle: number): Picture {
+  const { width, height } = CLEARING;
+  const paints = behind.parts ?? [behind.paint!];
+  return {
+    key: `${behind.key}/cleared`,
+    width,
+    height,
+    parts: [
+      shoreline,
+      ...paints.map((paint) => (brush: Brush) => {
+        brush.save();
+        shore(brush, 1);
+        brush.clip();
+        const scale = height / behind.height;
+        brush.translate(width / 2 - middle * scale, 0);
+        brush.scale(scale, scale);
+        paint(brush);
+        brush.restore();
+      }),
+    ],
+  };
+}
+
 /** Paper that ink draws back from, ragged like a shore: whoever stands on it stands in the light. */
 export const clearing = (): Picture =>
-  picture('doors/clearing', 1120, 680, (brush) => {
-    const roll = dice('clearing');
-    const waves = Array.from({ length: 5 }, (_, i) => [3 + i * 4, roll() * 6, 0.05 / (1 + i * 0.7)] as const);
-    const shore = (reach: number) => {
-      brush.beginPath();
-      for (let i = 0; i < 180; i++) {
-        const angle = (i / 180) * Math.PI * 2;
-        const ragged = waves.reduce((sum, [turns, shift, high]) => sum + Math.sin(angle * turns + shift) * high, 0);
-        const far = reach * (0.92 + ragged);
-        brush.lineTo(560 + Math.cos(angle) * 470 * far, 340 + Math.sin(angle) * 306 * far);
-      }
-      brush.closePath();
-    };
-    for (const [reach, colour] of [
-      [1.1, fade('#6A5648', 0.34)],
-      [1.05, fade('#8A7464', 0.6)],
-      [1, '#F6E8C6'],
-    ] as const) {
-      shore(reach);
-      brush.fillStyle = colour;
-      brush.fill();
-    }
+  picture('doors/clearing', CLEARING.width, CLEARING.height, (brush) => {
+    const roll = dice('clearing spots');
+    shoreline(brush);
     brush.save();
-    shore(1);
+    shore(brush, 1);
     brush.clip();
     grain(brush, 'paper', 1120, 680);
     brush.fillStyle = glow(brush, 560, 310, 500, '#FFFBEA', fade('#FFF0C4', 0.8), fade('#E8BE7E', 0.55));

@@ -25,7 +25,7 @@ interface Look {
 }
 /** By kind: the whole valley, fire, wood, water. */
 const looks: readonly Look[] = [
-  { glaze: 'plum', wall: '#8A7E96', timber: '#5A4266', lamp: '#FFD98A', gate: [0, 0], great: [0, 0] },
+  { glaze: 'teal', wall: '#DCC08A', timber: '#6A4632', lamp: '#FFD98A', gate: [0, 0], great: [0, 0] },
   { glaze: 'red', wall: '#C8875A', timber: '#8A2E1E', lamp: '#FFB45A', gate: [-123, 7], great: [-17, -7] },
   { glaze: 'green', wall: '#A9AE7C', timber: '#4E6A34', lamp: '#F4F09A', gate: [-155, -3], great: [-36, -39] },
   { glaze: 'blue', wall: '#8AA9B4', timber: '#2F5A7C', lamp: '#BFEFF0', gate: [-130, 16], great: [-21, -10] },
@@ -53,7 +53,7 @@ function gate(brush: Brush, { timber, lamp }: Look, x: number, y: number, radius
   }
   brush.beginPath();
   brush.arc(x, y, radius, 0, Math.PI * 2);
-  brush.fillStyle = glow(brush, x, y + radius * 0.3, radius * 1.1, mix('#2A1A3A', lamp, 0.34), '#2E1E3C', '#160E20');
+  brush.fillStyle = glow(brush, x, y + radius * 0.3, radius * 1.1, mix('#2A2A30', lamp, 0.34), '#26302E', '#121A18');
   brush.fill();
   if (isGreat) {
     brush.strokeStyle = fade('#FF8A8A', 0.3);
@@ -175,7 +175,7 @@ export const storey = (kind: number, isGreat: boolean, isDark = false): Picture 
     paintStorey(brush, kind, isGreat);
     if (!isDark) return;
     brush.globalCompositeOperation = 'source-atop';
-    brush.fillStyle = 'rgba(26,20,48,0.66)';
+    brush.fillStyle = kind ? 'rgba(26,20,48,0.66)' : 'rgba(74,98,98,0.68)';
     brush.fillRect(0, 0, WIDTH, HEIGHT);
     brush.globalCompositeOperation = 'source-over';
   });
@@ -189,7 +189,7 @@ export const floorMist = (): Picture =>
       brush.save();
       brush.translate(x, y);
       brush.scale(1, 0.34);
-      brush.fillStyle = glow(brush, 0, 0, r, fade('#E4DCF0', 0.34), fade('#E4DCF0', 0));
+      brush.fillStyle = glow(brush, 0, 0, r, fade('#F2F6EC', 0.4), fade('#F2F6EC', 0));
       brush.fillRect(-r, -r, r * 2, r * 2);
       brush.restore();
     }
@@ -199,13 +199,13 @@ export const floorMist = (): Picture =>
 export const veil = (part: 0 | 1): Picture =>
   picture(`ghostvalley/veil${part}`, WIDTH + 120, HEIGHT + 70, (brush) => {
     const roll = dice(`veil${part}`);
-    const tone = part ? '#D8CCE4' : '#EFE4EC';
+    const tone = part ? '#D8E6DC' : '#F4F8EE';
     for (let row = 0; row < 3; row++)
       for (let i = 0; i < 4; i++) {
         const x = 90 + i * 190 + (row % 2 ? 60 : 0) + roll() * 30;
         cloud(brush, `veil${part}${row}${i}`, x, 100 + row * 76 + (part ? 26 : 0), 230, {
           fill: tone,
-          line: '#8A76A4',
+          line: '#8AA89E',
           opacity: 0.96,
         });
       }
@@ -281,7 +281,7 @@ export const floorBoard = (): Picture =>
 
 /** Skies of the cards, from above. */
 const skies: readonly (readonly [string, string, string])[] = [
-  ['#1E2248', '#5A4E86', '#C8A0B4'],
+  ['#7FA8A0', '#B4CEC4', '#EAF2E4'],
   ['#4A1E2A', '#B04A32', '#F4B070'],
   ['#2A5A4A', '#7FA878', '#EEE4B0'],
   ['#163A62', '#3E8FB0', '#D4ECE4'],

@@ -4,9 +4,8 @@ import { emblem } from '../emblem';
 import type { MotifName } from '../emblem/motifs';
 import { picture } from '../kit/base';
 import { blend, glow, gold, goldLine, grain, raised, ring } from '../kit/surface';
-import { pine, rock } from '../scenery/nature';
 
-/** The king's peak: a standard for every title, and the summits on which they are planted. */
+/** The king's peak: a standard for every title. */
 
 interface Title {
   readonly silk: string;
@@ -192,18 +191,3 @@ export function titlePennant(level: number): Picture {
     lightDisc(brush, level, 37, height / 2, 31);
   });
 }
-
-/** A summit that looks out of the clouds; the pole stands `tip` below the picture's top. */
-export const CRAG = { width: 250, height: 150, tip: 48 } as const;
-export const crag = (seed: string, mirrored = false): Picture =>
-  picture(`kingspeak/crag${seed}`, CRAG.width, CRAG.height, (brush) => {
-    const { width, height } = CRAG;
-    if (mirrored) {
-      brush.translate(width, 0);
-      brush.scale(-1, 1);
-    }
-    pine(brush, `crag${seed}`, 212, 100, 92);
-    rock(brush, `back${seed}`, 186, height, 128, '#6A93A0');
-    rock(brush, `side${seed}`, 58, height, 116, '#7A9CA6');
-    rock(brush, `crag${seed}`, 122, height, 178, '#5F8A90');
-  });

@@ -5,3 +5,4 @@ export * from './marks';
 export * from './panels';
 export * from './sheets';
 export * from './tiles';
+export type { Valance } from './valances';

@@ -217,3 +217,63 @@ export const scrollBar = (part: 'track' | 'thumb' = 'thumb') =>
     },
     [4, 12, 4, 12],
   );
+
+/** Somebody under a straw hat who waits for a bite: the shadow beside what a list says when it is empty. */
+export const anglerPicture = () =>
+  picture('angler', 170, 124, (brush) => {
+    const shape = (...points: number[][]) => {
+      brush.beginPath();
+      for (const [x, y, bentX, bentY] of points)
+        if (bentX === undefined) brush.lineTo(x, y);
+        else brush.quadraticCurveTo(bentX, bentY, x, y);
+      brush.fill();
+    };
+    brush.fillStyle = '#5A3A22';
+    brush.strokeStyle = '#5A3A22';
+    brush.lineCap = 'round';
+    // Rock, robe and the leg that hangs from it, head with beard, hat.
+    shape([8, 112], [30, 88, 12, 90], [72, 88, 50, 82], [88, 112, 86, 94]);
+    shape([30, 92], [54, 50, 28, 56], [78, 74, 74, 52], [98, 82, 92, 74], [98, 104, 101, 92], [108, 108], [88, 108], [86, 92]);
+    brush.beginPath();
+    brush.arc(59, 43, 9.5, 0, Math.PI * 2);
+    brush.fill();
+    shape([62, 48], [68, 43], [70, 62, 72, 54], [62, 50, 64, 58]);
+    shape([32, 42], [58, 17, 50, 32], [90, 40, 68, 32], [32, 42, 60, 33]);
+    brush.lineWidth = 7;
+    brush.beginPath();
+    brush.moveTo(61, 60);
+    brush.quadraticCurveTo(70, 74, 84, 67);
+    brush.stroke();
+    brush.lineWidth = 2;
+    brush.beginPath();
+    brush.moveTo(76, 73);
+    brush.quadraticCurveTo(118, 44, 150, 26);
+    brush.stroke();
+    brush.lineWidth = 0.9;
+    brush.beginPath();
+    brush.moveTo(150, 26);
+    brush.lineTo(150, 106);
+    for (const [x, y, reach] of [
+      [150, 108, 12],
+      [150, 112, 20],
+      [116, 117, 14],
+    ]) {
+      brush.moveTo(x - reach, y);
+      brush.quadraticCurveTo(x, y + 5, x + reach, y);
+    }
+    brush.stroke();
+    brush.beginPath();
+    brush.arc(150, 104, 3, 0, Math.PI * 2);
+    brush.fillStyle = '#B8391C';
+    brush.fill();
+    brush.lineWidth = 1.3;
+    brush.strokeStyle = '#F3E6C8';
+    for (const [x, y, radius] of [
+      [46, 78, 7],
+      [62, 82, 5],
+      [30, 102, 5],
+    ]) {
+      curl(brush, x, y, radius, 1.5);
+      brush.stroke();
+    }
+  });

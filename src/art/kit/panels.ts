@@ -2,6 +2,7 @@ import type { Brush, Picture } from '../../engine/picture';
 import { curl, fade, GOLD, INK, scoop } from '../brush';
 import { picture } from './base';
 import { blend, gold, goldLine, grain, paper, raised, wood } from './surface';
+import type { Valance, ValanceMaker } from './valances';
 
 /** The gold fitting on a panel's upper left corner; the others are this one mirrored. */
 function corner(brush: Brush, size: number): void {
@@ -49,14 +50,20 @@ function corners(brush: Brush, x: number, y: number, width: number, height: numb
   }
 }
 
-function frame(name: string, width: number, height: number, cornerSize: number): Picture {
+let maker: ValanceMaker | null = null;
+/** Nothing hangs from the panels of the log-in, so whoever makes valances comes later. */
+export function meetValanceMaker(who: ValanceMaker): void {
+  maker = who;
+}
+
+function frame(name: string, width: number, height: number, cornerSize: number, valance?: Valance): Picture {
   return picture(
-    name,
+    valance ? `${name}/${valance}` : name,
     width,
     height,
     (brush) => {
       const outside = () => scoop(brush, 1, 1, width - 2, height - 2, 14);
-      wood(brush, outside, 0, 0, width, height, '#4A2416');
+      wood(brush, outside, 0, 0, width, height, (valance && maker?.woodOf(valance)) ?? '#4A2416');
       brush.lineWidth = 1.8;
       brush.strokeStyle = '#1E0A06';
       outside();
@@ -76,6 +83,7 @@ function frame(name: string, width: number, height: number, cornerSize: number):
         sheet();
         brush.stroke();
       }
+      if (valance) maker?.hang(brush, valance, 15, 15, width - 30, height - 30);
       brush.restore();
       goldLine(brush, 13, 13, width - 26, height - 26, 11, 1.8);
       brush.lineWidth = 1;
@@ -89,7 +97,7 @@ function frame(name: string, width: number, height: number, cornerSize: number):
 }
 
 /** A panel's wooden frame with its paper. Give the final size for paper lit from the panel's own middle. */
-export const panelPicture = (width = 480, height = 360) => frame('panel', width, height, 46);
+export const panelPicture = (width = 480, height = 360, valance?: Valance) => frame('panel', width, height, 46, valance);
 
 export const dialogPicture = (width = 400, height = 280) => frame('dialog', width, height, 40);
 

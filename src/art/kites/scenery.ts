@@ -2,16 +2,40 @@ import type { Brush, Picture } from '../../engine/picture';
 import { curl, dice, fade, GOLD, GOLD_LIGHT, INK, mix } from '../brush';
 import { lantern } from '../scenery/building';
 import { carpet } from '../scenery/interior';
-import { outdoors } from '../scenery/outdoors';
+import { type Air, outdoors } from '../scenery/outdoors';
 import { HEIGHT, type Scenery, WIDTH, wide } from '../scenery/stage';
 import { pair, place, solid, upright } from '../scenery/things';
 import type { KiteKind } from './kite';
 
 /** The meadow from which everybody flies, and the deck of a kite above the clouds. */
 
+/** A clear morning with wind. */
+const MORNING: Air = {
+  sky: ['#3F9CC2', '#8FD0D0', '#F8F0CC'],
+  disc: [370, 110, 36, '#FFF8D8', '#FBDC96'],
+  far: ['#8FBCC0', '#BEDCCC', '#F2EED0'],
+  near: ['#2F7C8C', '#6AAC98', '#DCE6BC'],
+  ground: ['#D8E4A0', '#AED088', '#7EAE6C'],
+  streak: '#6E9C54',
+  cloud: '#FFFEF4',
+  cloudline: '#8ABAC0',
+};
+/** Noon, with nothing above but the wing. */
+const NOON: Air = {
+  sky: ['#2F7CAA', '#8CC0CC', '#FBE8B4', '#FFD48A'],
+  disc: [250, 150, 44, '#FFFBE0', '#FFDC90'],
+  far: ['#8FBCC0', '#BEDCCC', '#F2EED0'],
+  near: ['#2F7C8C', '#6AAC98', '#DCE6BC'],
+  ground: ['#FFFFFF'],
+  streak: '#C8A878',
+  cloud: '#FFFAE8',
+  cloudline: '#D8A868',
+};
+
 export const kiteFieldScenery = (): Scenery =>
   outdoors('kitefield', {
-    air: 'day',
+    air: MORNING,
+    people: 14,
     horizon: 478,
     hills: 0.9,
     side: 1,
@@ -141,7 +165,7 @@ function canopy(brush: Brush, kind: KiteKind): void {
 /** Clouds all around, and the deck with its railing below a great wing. */
 export function deckScenery(kind: KiteKind): Scenery {
   const scene = `kitedeck${kind}`;
-  const sky = outdoors(scene, { air: kind === 'barge' ? 'dawn' : 'day', water: 'clouds', horizon: 330, hills: 0, side: 1 });
+  const sky = outdoors(scene, { air: kind === 'barge' ? 'dawn' : NOON, water: 'clouds', horizon: 330, hills: 0, side: 1 });
   const deck = wide(scene, 'deck', (brush) => {
     canopy(brush, kind);
     planks(brush, kind);

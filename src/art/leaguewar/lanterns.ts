@@ -1,5 +1,5 @@
 import type { Brush, Picture } from '../../engine/picture';
-import { curl, dice, fade, GOLD, GOLD_LIGHT, INK, mix } from '../brush';
+import { dice, fade, GOLD, GOLD_LIGHT, INK, mix } from '../brush';
 import { picture } from '../kit/base';
 import { building, type Roof } from '../scenery/building';
 import { type Light, sheet } from '../scenery/stage';
@@ -120,49 +120,128 @@ export function warHouse(side: Side, ruins: boolean): Picture {
   return painted;
 }
 
-/** The lantern itself, hung up at the middle of its upper edge. */
-export const greatLantern = (side: Side): Picture =>
-  picture(`war/lantern/${side}`, 84, 104, (brush) => {
+type Shape = (brush: Brush) => void;
+const round = (brush: Brush, x: number, y: number, rx: number, ry = rx, turn = 0): void => {
+  brush.moveTo(x + rx * Math.cos(turn), y + rx * Math.sin(turn));
+  brush.ellipse(x, y, rx, ry, turn, 0, Math.PI * 2);
+};
+
+/** What hangs over the houses in turn, about 84 wide and 66 high around its middle: carp, lotus, rabbit, gourd and star. */
+const shapes: readonly Shape[] = [
+  (brush) => {
+    brush.moveTo(-40, 2);
+    brush.bezierCurveTo(-30, -28, 10, -28, 22, -6);
+    brush.lineTo(44, -24);
+    brush.quadraticCurveTo(36, 2, 44, 26);
+    brush.lineTo(22, 10);
+    brush.bezierCurveTo(10, 30, -30, 30, -40, 2);
+    brush.closePath();
+  },
+  (brush) => {
+    for (const [turn, long] of [
+      [-1.15, 36],
+      [1.15, 36],
+      [-0.58, 42],
+      [0.58, 42],
+      [0, 46],
+    ] as const) {
+      const [x, y] = [Math.sin(turn), -Math.cos(turn)];
+      brush.moveTo(0, 26);
+      brush.quadraticCurveTo(x * long * 0.5 + y * 15, 26 + y * long * 0.6 - x * 15, x * long, 26 + y * long * 1.16);
+      brush.quadraticCurveTo(x * long * 0.5 - y * 15, 26 + y * long * 0.6 + x * 15, 0, 26);
+    }
+  },
+  (brush) => {
+    round(brush, 10, 10, 27, 21);
+    round(brush, -18, -6, 15);
+    round(brush, -24, -30, 5, 15, -0.2);
+    round(brush, -11, -31, 5, 15, 0.16);
+    round(brush, 37, 4, 7);
+  },
+  (brush) => {
+    round(brush, 0, 13, 27, 22);
+    round(brush, 0, -19, 17, 15);
+  },
+  (brush) => {
+    for (let i = 0; i <= 10; i++) {
+      const [turn, reach] = [(i * Math.PI) / 5, i % 2 ? 17 : 37];
+      brush[i ? 'lineTo' : 'moveTo'](Math.sin(turn) * reach, 2 - Math.cos(turn) * reach);
+    }
+    brush.closePath();
+  },
+];
+const UNLIT = ['#8A84AE', '#3E3C68'] as const;
+const [TALL, STARS] = [70, 3];
+
+/**
+ * The lantern itself, hung up at the middle of its upper edge. It tells how the house stands: with each star that has been
+ * taken a third of it goes dark from above, and where the light ends a white edge glows.
+ */
+export const greatLantern = (side: Side, place = 3, taken = 0): Picture => {
+  const kind = place % shapes.length;
+  return picture(`war/lantern/${side}${kind}/${taken}`, 116, 124, (brush) => {
     const [light, deep] = silks[side];
-    const [x, y, rx, ry] = [42, 48, 27, 25];
-    const halo = brush.createRadialGradient(x, y, 8, x, y, 42);
-    halo.addColorStop(0, fade(light, 0.7));
+    const shape = () => shapes[kind]!(brush);
+    const share = 1 - taken / STARS;
+    brush.translate(58, 60);
+    const halo = brush.createRadialGradient(0, 0, 10, 0, 0, 58);
+    halo.addColorStop(0, fade(light, 0.75 * share));
     halo.addColorStop(1, fade(light, 0));
     brush.fillStyle = halo;
-    brush.fillRect(0, 6, 84, 84);
+    brush.fillRect(-58, -58, 116, 116);
     brush.strokeStyle = INK;
+    brush.lineWidth = 1.6;
+    brush.beginPath();
+    brush.moveTo(0, -60);
+    brush.lineTo(0, -20);
+    brush.stroke();
+    const body = brush.createRadialGradient(0, 4, 3, 0, 0, 46);
+    body.addColorStop(0, '#FFFBE0');
+    body.addColorStop(0.4, mix(light, '#FFF0B0', 0.35));
+    body.addColorStop(0.72, light);
+    body.addColorStop(1, deep);
+    // One outline around all parts, and soft seams between them.
+    brush.lineWidth = 4.6;
+    brush.lineJoin = 'round';
+    brush.beginPath();
+    shape();
+    brush.stroke();
+    brush.fillStyle = body;
+    brush.fill();
+    brush.strokeStyle = fade(deep, 0.4);
+    brush.lineWidth = 1.4;
+    brush.stroke();
+    brush.save();
+    brush.beginPath();
+    shape();
+    brush.clip();
+    brush.strokeStyle = fade(deep, 0.5);
     brush.lineWidth = 1.4;
     brush.beginPath();
-    brush.moveTo(x, 0);
-    brush.lineTo(x, 20);
-    brush.stroke();
-    const body = brush.createRadialGradient(x, y + 3, 2, x, y, 30);
-    body.addColorStop(0, '#FFF6CC');
-    body.addColorStop(0.45, light);
-    body.addColorStop(1, deep);
-    solid(brush, body, () => brush.ellipse(x, y, rx, ry, 0, 0, Math.PI * 2), 1.8);
-    brush.strokeStyle = fade(deep, 0.6);
-    brush.lineWidth = 1.3;
-    for (const share of [0.36, 0.74]) {
-      brush.beginPath();
-      brush.ellipse(x, y, rx * share, ry, 0, 0, Math.PI * 2);
-      brush.stroke();
+    for (const rib of [-28, -14, 0, 14, 28]) {
+      brush.moveTo(rib * 0.7, -48);
+      brush.quadraticCurveTo(rib * 1.3, 0, rib * 0.7, 48);
     }
-    brush.strokeStyle = fade('#FFF6DC', 0.9);
-    brush.lineWidth = 2.4;
-    curl(brush, x, y, 9, 1.5);
     brush.stroke();
-    for (const end of [-1, 1]) solid(brush, GOLD, () => brush.rect(x - 12, y + end * ry - 3.5, 24, 7), 1.4);
-    solid(brush, GOLD_LIGHT, () => brush.arc(x, 20, 3.4, 0, Math.PI * 2), 1.2);
-    brush.strokeStyle = deep;
-    brush.lineWidth = 2;
+    if (taken) {
+      const end = -TALL / 2 + (TALL * taken) / STARS;
+      brush.fillStyle = upright(brush, -48, end, ...UNLIT);
+      brush.fillRect(-58, -60, 116, end + 60);
+      brush.fillStyle = '#FFFFFF';
+      brush.fillRect(-58, end - 1.5, 116, 3);
+    }
+    brush.restore();
+    solid(brush, GOLD_LIGHT, () => brush.arc(0, -46, 4, 0, Math.PI * 2), 1.2);
+    brush.strokeStyle = taken ? mix(deep, '#3E3C68', 0.5) : deep;
+    brush.lineWidth = 2.2;
     brush.beginPath();
     for (const offset of [-6, -2, 2, 6]) {
-      brush.moveTo(x + offset, y + ry + 4);
-      brush.lineTo(x + offset * 1.2, y + ry + 24 - Math.abs(offset));
+      brush.moveTo(offset, 36);
+      brush.lineTo(offset * 1.2, 60 - Math.abs(offset));
     }
     brush.stroke();
   });
+};
 
 /** Smoke over a ruin. */
 export const warSmoke = (): Picture =>

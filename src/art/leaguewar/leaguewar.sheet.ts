@@ -18,7 +18,7 @@ export default async (canvas: HTMLCanvasElement) => {
   for (const i of [0, 1, 2]) put(warLand(i), i * STRETCH, 60);
   const things = [warHouse('enemy', false), warHouse('own', false), warHouse('enemy', true), warHouse('own', true)];
   for (const [i, house] of things.entries()) put(house, 60 + i * 330, 140);
-  put(greatLantern('enemy'), 1400, 100);
-  put(greatLantern('own'), 1500, 100);
-  put(warSmoke(), 1600, 100);
+  for (const place of [0, 1, 2, 3, 4])
+    for (const taken of [0, 1, 2]) put(greatLantern(taken ? 'enemy' : 'own', place, taken), 1320 + place * 120, 60 + taken * 130);
+  put(warSmoke(), 1600, 460);
 };

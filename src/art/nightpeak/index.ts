@@ -245,3 +245,46 @@ export function verdict(hasWon: boolean): Picture {
     texts: [{ font, text }],
   };
 }
+
+export const GREAT_LANTERN = { width: 220, height: 230 } as const;
+/** Hangs over the middle of the street; on its paper stands how many fights were won in a row. */
+export const greatLantern = (): Picture =>
+  picture('nightpeak/greatlantern', GREAT_LANTERN.width, GREAT_LANTERN.height, (brush) => {
+    const [x, y, rx, ry] = [110, 104, 66, 62];
+    brush.fillStyle = glow(brush, x, y, 110, fade('#FFB050', 0.75), fade('#FF8A3A', 0.28), fade('#FF8A3A', 0));
+    brush.fillRect(0, 0, GREAT_LANTERN.width, GREAT_LANTERN.height);
+    brush.strokeStyle = INK;
+    brush.lineWidth = 2.4;
+    brush.beginPath();
+    brush.moveTo(x, 0);
+    brush.lineTo(x, y - ry);
+    brush.stroke();
+    brush.fillStyle = glow(brush, x, y + 8, rx * 1.1, '#FFF0A8', '#FFB04E', '#E8502A', '#B8301E');
+    brush.beginPath();
+    brush.ellipse(x, y, rx, ry, 0, 0, Math.PI * 2);
+    brush.fill();
+    brush.stroke();
+    brush.strokeStyle = fade('#8A1E14', 0.42);
+    brush.lineWidth = 1.8;
+    for (const share of [0.82, 0.5, 0.17]) {
+      brush.beginPath();
+      brush.ellipse(x, y, rx * share, ry, 0, 0, Math.PI * 2);
+      brush.stroke();
+    }
+    brush.strokeStyle = INK;
+    brush.lineWidth = 1.8;
+    for (const top of [y - ry - 7, y + ry - 6]) {
+      brush.fillStyle = gold(brush, x - 30, top, 60, 13);
+      brush.beginPath();
+      brush.roundRect(x - 30, top, 60, 13, 4);
+      brush.fill();
+      brush.stroke();
+    }
+    for (const dx of [-16, 0, 16]) {
+      brush.fillStyle = '#D8402A';
+      brush.beginPath();
+      brush.rect(x + dx - 3.4, y + ry + 7, 6.8, 40 - Math.abs(dx) * 0.6);
+      brush.fill();
+      brush.stroke();
+    }
+  });

@@ -1,10 +1,10 @@
 import type { Brush } from '../../engine/picture';
-import { curl, dice, fade, GOLD, INK, mix } from '../brush';
+import { curl, dice, fade, INK, mix } from '../brush';
 import { lantern } from '../scenery/building';
 import { cloud, ridge } from '../scenery/nature';
-import { outdoors } from '../scenery/outdoors';
+import { type Air, outdoors } from '../scenery/outdoors';
 import { HEIGHT, type Light, type Scenery, type SceneryLayer, wide } from '../scenery/stage';
-import { pair, place, solid, upright } from '../scenery/things';
+import { pair, place, solid, type Thing, upright } from '../scenery/things';
 
 /** Where the night peak is fought: the mountain of lamps with its altar, and the stage in the street at its foot. */
 
@@ -208,61 +208,40 @@ function garland(brush: Brush, left: number, right: number, y: number, sag: numb
   });
 }
 
-/** Boards under lamplight, with a red runner on which the two walk towards each other. */
+/** The street's planks, and on them the golden ring in which the two meet. */
 function boards(brush: Brush): void {
   const [top, foot] = [498, 740];
   const wood = brush.createLinearGradient(0, top, 0, foot);
-  for (const [i, colour] of ['#C8885A', '#9A5A3A', '#6A3622'].entries()) wood.addColorStop(i / 2, colour);
-  solid(
-    brush,
-    wood,
-    () => {
-      brush.moveTo(-560, top);
-      brush.lineTo(560, top);
-      brush.lineTo(860, foot);
-      brush.lineTo(-860, foot);
-      brush.closePath();
-    },
-    2.4,
-  );
-  brush.strokeStyle = fade('#3A140A', 0.5);
+  for (const [i, colour] of ['#C87A6A', '#8A4456', '#3E1A38'].entries()) wood.addColorStop(i / 2, colour);
+  brush.fillStyle = wood;
+  brush.fillRect(-840, top, 1680, foot - top);
+  brush.strokeStyle = fade('#2A0A20', 0.5);
   brush.lineWidth = 1.6;
   brush.beginPath();
-  for (let i = -9; i <= 9; i++) {
-    brush.moveTo(i * 60, top);
-    brush.lineTo(i * 92, foot);
+  for (let i = -16; i <= 16; i++) {
+    brush.moveTo(i * 56, top);
+    brush.lineTo(i * 96, foot);
   }
   brush.stroke();
-  const [from, to] = [560, 664];
-  solid(
-    brush,
-    upright(brush, from, to, '#C8402C', '#8A1E14'),
-    () => {
-      brush.moveTo(-640, from);
-      brush.lineTo(640, from);
-      brush.lineTo(768, to);
-      brush.lineTo(-768, to);
-      brush.closePath();
-    },
-    2,
-  );
-  brush.strokeStyle = GOLD;
-  brush.lineWidth = 3;
-  brush.beginPath();
-  for (const [y, half] of [
-    [from + 8, 646],
-    [to - 8, 754],
+  for (const [rx, thick, colour] of [
+    [612, 9, fade(INK, 0.6)],
+    [612, 5, '#F2C45A'],
+    [586, 2, '#E0AA3E'],
   ] as const) {
-    brush.moveTo(-half, y);
-    brush.lineTo(half, y);
+    brush.strokeStyle = colour;
+    brush.lineWidth = thick;
+    brush.beginPath();
+    brush.ellipse(0, 606, rx, rx * 0.15, 0, 0, Math.PI * 2);
+    brush.stroke();
   }
-  brush.stroke();
+  brush.strokeStyle = fade('#F2C45A', 0.6);
   brush.lineWidth = 2.4;
-  for (let i = -6; i <= 6; i++) {
+  for (let i = 0; i < 28; i++) {
+    const turn = (i / 28) * Math.PI * 2;
     brush.save();
-    brush.translate(i * 104, (from + to) / 2);
-    brush.scale(1, 0.55);
-    curl(brush, 0, 0, 20, 1.7, 0, i > 0);
+    brush.translate(Math.cos(turn) * 552, 606 + Math.sin(turn) * 78);
+    brush.scale(1, 0.4);
+    curl(brush, 0, 0, 15, 1.6, turn);
     brush.stroke();
     brush.restore();
   }
@@ -270,24 +249,46 @@ function boards(brush: Brush): void {
 
 /** Light that falls from the lamps onto the boards. */
 function pools(brush: Brush): void {
-  for (const x of [-359, 359]) {
-    brush.save();
-    brush.translate(x, 600);
-    brush.scale(1, 0.3);
-    const light = brush.createRadialGradient(0, 0, 10, 0, 0, 330);
-    light.addColorStop(0, fade('#FFE2A0', 0.66));
-    light.addColorStop(0.5, fade('#FFB860', 0.26));
-    light.addColorStop(1, fade('#FFA040', 0));
-    brush.fillStyle = light;
-    brush.fillRect(-330, -330, 660, 660);
-    brush.restore();
-  }
+  // The great lantern over the middle throws a cone.
+  const cone = brush.createLinearGradient(0, 190, 0, 640);
+  cone.addColorStop(0, fade('#FFC070', 0.5));
+  cone.addColorStop(1, fade('#FFB060', 0.03));
+  brush.fillStyle = cone;
+  brush.beginPath();
+  brush.moveTo(-46, 190);
+  brush.lineTo(46, 190);
+  brush.lineTo(470, 640);
+  brush.lineTo(-470, 640);
+  brush.closePath();
+  brush.fill();
+  brush.save();
+  brush.translate(0, 606);
+  brush.scale(1, 0.17);
+  const light = brush.createRadialGradient(0, 0, 10, 0, 0, 620);
+  light.addColorStop(0, fade('#FFE2A0', 0.7));
+  light.addColorStop(0.6, fade('#FFB060', 0.34));
+  light.addColorStop(1, fade('#FFA040', 0));
+  brush.fillStyle = light;
+  brush.fillRect(-620, -620, 1240, 1240);
+  brush.restore();
 }
+
+/** Night itself is the curtain: blue above, red over the roofs. */
+const EVENING: Air = {
+  sky: ['#B4C8AA'],
+  heaven: ['#0C0A2E', '#3A1A4A', '#8E3050', '#D8604A'],
+  far: ['#8FB0B0', '#C8B8B8', '#F0D4BE'],
+  near: ['#5A6A80', '#8E7E8C', '#D8B4A8'],
+  ground: ['#D8A8A0', '#A87880', '#6A4860'],
+  streak: '#6A4058',
+  night: true,
+};
 
 export function lampStageScenery(): Scenery {
   const scene = 'lampstage';
+  const crowd = Array.from({ length: 25 }, (_, i): Thing => ['person', (i - 12) * 62 + (i % 3) * 9, 506 + (i % 2) * 5, 62]);
   const street = outdoors(scene, {
-    air: 'night',
+    air: EVENING,
     horizon: 440,
     hills: 0.9,
     back: [
@@ -299,11 +300,11 @@ export function lampStageScenery(): Scenery {
       ['inn', 560, 486, 170, 'red'],
       ...pair('inn', 760, 490, 160),
     ],
-    things: [...pair('drum', 560, 524, 96)],
+    things: crowd,
     lanterns: true,
   });
   const floor = wide(scene, 'boards', (brush) => boards(brush), { night: true, depth: 1 }, 490, 240);
-  const light = wide(scene, 'pools', pools, {}, 480, 240);
+  const light = wide(scene, 'pools', pools, {}, 180, 540);
   const ropes = wide(
     scene,
     'garlands',

@@ -282,6 +282,26 @@ export function motionsOf(actor: Actor, smears: boolean): Record<string, FigureA
         [],
         true,
       ),
+    /** Hands together before the chest, and nothing in them. */
+    greet: (): FigureAnimation => {
+      const upright = { lean: 3, head: 0, arm: 40, forearm: 72, farArm: 36, farForearm: 76, grasp: 0 };
+      const feet = { foot: -10, farFoot: 14, lift: 0, farLift: 0, sink: 0, shift: 0, knee: 1 };
+      const greeting = { ...upright, ...feet };
+      const bowing = { ...greeting, lean: 9, head: 7 };
+      const bow = act(
+        actor,
+        [
+          [0, greeting, 'inout'],
+          [1.2, bowing, 'inout'],
+          [2.4, greeting],
+        ],
+        [],
+        true,
+      );
+      const inFarHand = { twin: ['fartwin'], prop: ['prop'], free: [] }[actor.busy];
+      const empty = ['weapon', ...inFarHand].map((slot) => ({ slot, keys: [[0, '']] as const }));
+      return { ...bow, swaps: [...(bow.swaps ?? []), ...empty] };
+    },
     walk: () =>
       act(
         actor,

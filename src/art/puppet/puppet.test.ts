@@ -17,7 +17,7 @@ function faults(data: FigureData): string[] {
     for (const track of tracks) if (!bones.has(track.bone)) found.push(`${name} moves ${track.bone}`);
     for (const { slot, keys } of swaps)
       for (const [, picture] of keys)
-        if (!slots.has(slot) || !data.skins.default[picture]) found.push(`${name} shows ${picture} in ${slot}`);
+        if (!slots.has(slot) || (picture && !data.skins.default[picture])) found.push(`${name} shows ${picture} in ${slot}`);
     if (events.some((event) => event.time >= duration)) found.push(`${name} ends before it hits`);
   }
   return found;

@@ -414,6 +414,18 @@ export function building(brush: Brush, house: House): Light[] {
   return lights;
 }
 
+/** Takes every stroke and draws none. */
+const silent: Brush = new Proxy(
+  (() => {}) as unknown as Brush,
+  {
+    get: () => silent,
+    set: () => true,
+    apply: () => silent,
+  } as ProxyHandler<Brush>,
+);
+/** Where a house's windows and lanterns are, for whoever lights them later. */
+export const lightsOf = (house: House): Light[] => building(silent, house);
+
 function pearl(brush: Brush, x: number, y: number, size: number): void {
   brush.strokeStyle = INK;
   brush.lineWidth = 1.2;

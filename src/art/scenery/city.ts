@@ -1,5 +1,6 @@
+import type { Brush } from '../../engine/picture';
 import { curl, dice, fade } from '../brush';
-import { boat, bridge, flag, lamppost } from './building';
+import { boat, bridge, flag, heightOf, lamppost, lightsOf } from './building';
 import {
   bush,
   cloud,
@@ -19,7 +20,7 @@ import {
   wash,
   willow,
 } from './nature';
-import { HEIGHT, type Light, paper, type Scenery, type SceneryLayer, sheet, skyLantern, WIDTH, wide } from './stage';
+import { HEIGHT, type Light, paper, type Scenery, type SceneryLayer, sheet, shine, skyLantern, WIDTH, wide } from './stage';
 import { doorsOf, rowOfHouses, type TownHouse } from './town';
 
 const BROWN = '#7A4A30';
@@ -107,6 +108,27 @@ const HOUSES: readonly TownHouse[] = [
     rise: 42,
   },
 ];
+
+/** How a house of the home city is built, by the name on its board. */
+export const cityHouse = (name: string): TownHouse => HOUSES.find((house) => house.name === name) ?? HOUSES[0];
+
+/** The lit windows of each house of the home city, to be laid over it; from the middle of the stage, upward. */
+export const cityWindows = () =>
+  HOUSES.map((house) => {
+    const [width, height] = [house.wall + 132, heightOf(house) + 26];
+    const picture = {
+      key: `scenery/city/windows/${house.name}`,
+      width,
+      height,
+      paint: (brush: Brush) => {
+        brush.translate(width / 2 - house.x, height - ABOVE_FOOT - house.y);
+        shine(brush, lightsOf(house));
+      },
+    };
+    return { picture, x: house.x, y: HEIGHT / 2 - house.y - ABOVE_FOOT + height / 2 };
+  });
+/** The lowest light's halo ends there below the terrace. */
+const ABOVE_FOOT = 12;
 
 /** The home city at the river bend, by day or with a thousand lamps at night. */
 export function cityScenery(night: boolean): Scenery {

@@ -1,5 +1,7 @@
 import { arrayScenery } from '../array';
 import { plainScenery } from '../battlefield/plain';
+import { fairScenery } from '../championships/fair';
+import { theatreScenery } from '../championships/theatre';
 import { debateScenery } from '../debate/scenery';
 import { islesScenery, raidersScenery } from '../fairyland/scenery';
 import { valleyScenery } from '../ghostvalley/valley';
@@ -7,15 +9,17 @@ import { ladderScenery } from '../highladder/ladder';
 import { kingsPeakScenery } from '../kingspeak/mountain';
 import { deckScenery, kiteFieldScenery } from '../kites/scenery';
 import { landScenery } from '../lands';
+import { leagueHallScenery } from '../leaguehall';
 import { lampStageScenery, peakScenery } from '../nightpeak/scenery';
 import { gateScenery } from '../prison/gate';
 import { towerScenery } from '../prison/tower';
-import { cliffScenery, yardScenery } from '../schools';
+import { cliffScenery } from '../schools';
+import { roomScenery } from '../schools/room';
 import { secondMapScenery } from '../secondmap';
 import { shrineScenery } from '../temple/shrine';
-import { squareScenery } from '../tournament/scenery';
+import { meadowScenery, squareScenery } from '../tournament/scenery';
 import { lairScenery } from '../worldboss/lair';
-import { cityScenery } from './city';
+import { cityScenery, cityWindows } from './city';
 import { loadingScenery, loginScenery } from './front';
 import { hall, hallNames } from './halls';
 import { harbourScenery } from './harbour';
@@ -26,7 +30,18 @@ import { pair } from './things';
 
 export type { Drift, Scenery, SceneryLayer } from './stage';
 export { flat, joined } from './stage';
-export { battlefield, cityScenery, fieldNames, fieldOfChapter, hall, hallNames, harbourScenery, loadingScenery, loginScenery };
+export {
+  battlefield,
+  cityScenery,
+  cityWindows,
+  fieldNames,
+  fieldOfChapter,
+  hall,
+  hallNames,
+  harbourScenery,
+  loadingScenery,
+  loginScenery,
+};
 
 /** Views of their own for scenes that are neither hall nor battlefield. */
 const VIEWS: Record<string, Outdoors> = {
@@ -78,76 +93,10 @@ const VIEWS: Record<string, Outdoors> = {
       ['lotus', 440, 620, 30],
     ],
   },
-  BattleMarryScene: {
-    air: 'dawn',
-    back: [['tower', 0, 366, 96, 'red'], ...pair('inn', 330, 356, 100, 'plum')],
-    things: [...pair('plum', 520, 420, 210), ...pair('drum', 300, 420, 90), ['stage', 0, 470, 420]],
-    lanterns: true,
-  },
-  ChampionshipsScene: {
-    air: 'dawn',
-    horizon: 214,
-    hills: 0.7,
-    back: [
-      ['pine', -250, 228, 44],
-      ['pine', 560, 228, 40],
-    ],
-  },
-  ChampionshipsMasterScene: {
-    air: 'dusk',
-    back: [['palace', 0, 352, 128, 'blue'], ...pair('flag', 170, 366, 120, '#2F6FA0'), ...pair('drum', 250, 374, 70)],
-    things: [
-      ['stage', 0, 400, 330, '#2F5F8A'],
-      ...pair('stage', 350, 440, 340, '#2F5F8A'),
-      ...pair('pine', 600, 420, 200),
-      ...pair('lamppost', 205, 470, 90),
-    ],
-    lanterns: true,
-  },
-  ChampionshipsLegendScene: {
-    air: 'night',
-    horizon: 300,
-    back: [['palace', 0, 318, 210], ...pair('inn', 300, 314, 120, 'plum'), ...pair('tower', 480, 312, 44, 'red')],
-    things: [...pair('flag', 405, 372, 130, '#8A4A86'), ...pair('lamppost', 560, 392, 110)],
-    lanterns: true,
-  },
   NewRankingListScene: {
     air: 'day',
     back: [['archway', 0, 356, 170, 'gold'], ...pair('stele', 170, 360, 100), ...pair('stele', 280, 364, 84)],
     things: [...pair('pine', 520, 420, 210), ...pair('drum', 400, 420, 80)],
-  },
-  LeagueMainScene: {
-    air: 'dusk',
-    horizon: 268,
-    hills: 0.8,
-    side: 1,
-    back: [...pair('wall', 480, 276, 300, '#8A6A5A'), ...pair('plum', 330, 290, 130)],
-    things: [
-      ['palace', 0, 326, 200],
-      ['inn', -330, 372, 128, 'blue'],
-      ['house', 335, 376, 150, 'teal'],
-      ['stele', 282, 384, 58],
-      ['stele', 392, 384, 58],
-      ['inn', -500, 520, 120, 'red'],
-      ['tower', 505, 512, 74, 'plum'],
-      ['standlamp', 0, 470, 130],
-      ['tent', -230, 606, 96, '#B8402C'],
-      ['flag', -330, 606, 130],
-      ['flag', -130, 606, 130, '#2F6FA0'],
-      ['archway', 240, 610, 120, 'grey'],
-      ...pair('lamppost', 120, 420, 90),
-    ],
-    lanterns: true,
-    places: {
-      议灯厅: { x: 0, y: 20 },
-      任务厅: { x: -330, y: -26 },
-      演武墙: { x: 336, y: -30 },
-      联盟商城: { x: -500, y: -174 },
-      追影堂: { x: 505, y: -166 },
-      联盟战: { x: -230, y: -256 },
-      灯冢: { x: 240, y: -262 },
-      灯: { x: 0, y: -30 },
-    },
   },
   LeagueWarScene: {
     air: 'night',
@@ -196,11 +145,12 @@ const SCENES: Record<string, (night: boolean) => Scenery> = {
   SelectZoneScene: loginScenery,
   PetMainScene: room('generals'),
   SchoolScene: cliffScenery,
-  SchoolDispatchScene: () => yardScenery(1, 1),
+  SchoolDispatchScene: () => roomScenery(),
   BeautyOwnScene: room('beauties'),
   BagScene: room('treasury'),
   BattleMarryGiftScene: room('wedding'),
-  BattleMarryMainScene: squareScenery,
+  BattleMarryMainScene: () => squareScenery(),
+  BattleMarryScene: meadowScenery,
   EquipScene: room('smithy'),
   FightScene: field('plain'),
   MutiFightScene: field('arena'),
@@ -214,6 +164,7 @@ const SCENES: Record<string, (night: boolean) => Scenery> = {
   GhostValleyScene: () => valleyScenery(),
   DarkNightBattleFieldScene: plainScenery,
   HighLadderScene: ladderScenery,
+  LeagueMainScene: leagueHallScenery,
   WorldBossScene: lairScenery,
   KingPeakScene: kingsPeakScenery,
   CareerScene: room('throne'),
@@ -225,6 +176,9 @@ const SCENES: Record<string, (night: boolean) => Scenery> = {
   FairylandIntruderScene: raidersScenery,
   SkinShopScene: room('wardrobe'),
   WarTempleScene: shrineScenery,
+  ChampionshipsScene: fairScenery,
+  ChampionshipsMasterScene: () => theatreScenery(),
+  ChampionshipsLegendScene: () => theatreScenery(true),
   NightPeakScene: lampStageScenery,
   NightPeakEnterScene: peakScenery,
   SacrificialArrayScene: arrayScenery,

@@ -1,3 +1,4 @@
+import type { Brush } from '../../engine/picture';
 import { dice, fade, mix } from '../brush';
 import { cloud, crane, disc, grass, land, reeds, ridge, river, streaks, wash } from './nature';
 import { HEIGHT, type Light, paper, type Scenery, type SceneryLayer, sheet, skyLantern, WIDTH, wide } from './stage';
@@ -139,6 +140,10 @@ export interface Outdoors {
   readonly front?: readonly Thing[];
   readonly water?: 'river' | 'lake' | 'sea' | 'clouds';
   readonly lanterns?: boolean;
+  /** Foot of the main thing: a path leads there from the lower edge over two ledges, lit at night. */
+  readonly goal?: readonly [x: number, y: number];
+  /** How many walk about, at night with lamps; 24 where there is a goal. */
+  readonly people?: number;
   readonly places?: Scenery['places'];
   /** The side of the disc: 1 leaves it where it is, -1 mirrors it; left out, the scene's name decides. */
   readonly side?: 1 | -1;
@@ -289,6 +294,7 @@ export function outdoors(scene: string, look: Outdoors): Scenery {
           air.ground,
           mix(air.ground[1], '#3A2A1A', 0.4),
         );
+        if (look.goal) ledges(brush, horizon, air);
         streaks(brush, scene, -EDGE, horizon + 14, WIDTH, HEIGHT - horizon - 40, air.streak, 60, 0.2);
         const scratch = dice(`${scene}scratch`);
         brush.strokeStyle = fade(air.streak, 0.2);
@@ -313,6 +319,7 @@ export function outdoors(scene: string, look: Outdoors): Scenery {
             ],
             42,
           );
+        if (look.goal) path(brush, scene, look.goal, air);
         if (!air.snow && !air.bare)
           grass(brush, scene, -EDGE, horizon + 20, WIDTH, HEIGHT - horizon - 30, 64, mix('#4E7F4A', air.streak, 0.3));
       },
@@ -372,7 +379,12 @@ export function outdoors(scene: string, look: Outdoors): Scenery {
     );
   }
   if (look.back?.length) layers.push(sheetOf('back', look.back, 0.9));
-  if (look.things?.length) layers.push(sheetOf('things', look.things, 1));
+  const { goal, people = goal ? 24 : 0 } = look;
+  const things = [...(look.things ?? []), ...walkers(scene, horizon, goal, people, night)];
+  if (goal && night) things.push(...pathLamps(goal));
+  // Who stands nearer hides who stands further away.
+  if (people) things.sort(([, , a], [, , b]) => a - b);
+  if (things.length) layers.push(sheetOf('things', things, 1));
   if (!night && !air.snow) {
     layers.push(
       sheet(
@@ -425,11 +437,93 @@ export function outdoors(scene: string, look: Outdoors): Scenery {
   return { key: scene, width: WIDTH, height: HEIGHT, layers, places: look.places ?? {} };
 }
 
+/** Where the path to `goal` runs at a height, and half its width there. */
+function pathAt([x, y]: readonly [number, number], at: number): { x: number; half: number } {
+  const near = Math.min(1, Math.max(0, (at - y) / (HEIGHT - y)));
+  return { x: x * (1 - near * 0.7) + Math.sin(near * 4.4) * 46 * near, half: 13 + 118 * near ** 1.25 };
+}
+
+/** Two soft steps in the ground, each a little lighter at its edge. */
+function ledges(brush: Brush, horizon: number, air: Air): void {
+  const [light, mid, deep] = [0, 1, 2].map((i) => air.ground[Math.min(i, air.ground.length - 1)]!);
+  for (const [i, share] of [0.24, 0.56].entries()) {
+    const y = horizon + (HEIGHT - horizon) * share;
+    const lean = i ? -1 : 1;
+    const edge = [
+      [-EDGE, y - 14 * lean],
+      [-470, y + 12 * lean],
+      [-80, y - 6 * lean],
+      [360, y + 14 * lean],
+      [EDGE, y - 10 * lean],
+    ] as const;
+    const colours = [mix(i ? mid! : light!, '#FFF6D0', 0.3), mix(mid!, deep!, i * 0.4), deep!];
+    land(brush, edge, HEIGHT, colours, mix(deep!, '#3A2A1A', 0.35));
+  }
+}
+
+/** Trodden pale, wider towards whoever looks on. */
+function path(brush: Brush, scene: string, goal: readonly [number, number], air: Air): void {
+  const [, top] = goal;
+  const steps = 24;
+  const tone = mix(air.ground[0]!, '#FFF3D2', 0.55);
+  for (const [wide, colour] of [
+    [1.1, fade(mix(air.ground.at(-1)!, '#5A3A1A', 0.4), 0.42)],
+    [1, tone],
+  ] as const) {
+    brush.fillStyle = colour;
+    brush.beginPath();
+    for (const side of [-1, 1])
+      for (let i = 0; i <= steps; i++) {
+        const y = top + (HEIGHT + 6 - top) * (side < 0 ? i / steps : 1 - i / steps);
+        const { x, half } = pathAt(goal, y);
+        brush.lineTo(x + side * half * wide, y);
+      }
+    brush.closePath();
+    brush.fill();
+  }
+  const roll = dice(`${scene}gravel`);
+  brush.fillStyle = fade(mix(air.ground.at(-1)!, '#6A4A2A', 0.3), 0.34);
+  brush.beginPath();
+  for (let i = 0; i < 90; i++) {
+    const y = top + roll() ** 0.7 * (HEIGHT - top);
+    const { x, half } = pathAt(goal, y);
+    const [px, size] = [x + (roll() - 0.5) * 1.7 * half, 1 + half * 0.05];
+    brush.moveTo(px + size * 2, y);
+    brush.ellipse(px, y, size * 2, size * 0.7, 0, 0, Math.PI * 2);
+  }
+  brush.fill();
+}
+
+/** People on the way to the goal and beside it, smaller the further away. */
+function walkers(scene: string, horizon: number, goal: Outdoors['goal'], count: number, night: boolean): Thing[] {
+  const roll = dice(`${scene}people`);
+  const top = Math.max(horizon, goal?.[1] ?? 0) + 18;
+  return Array.from({ length: count }, (_, i): Thing => {
+    const near = (i + roll()) / count;
+    const y = top + near ** 1.3 * (HEIGHT - 60 - top);
+    const { x, half } = goal && i % 3 === 0 ? pathAt(goal, y) : { x: 0, half: WIDTH * 0.66 };
+    const at = x + (roll() - 0.5) * 1.5 * half;
+    return ['person', at, y, 22 + near * 36, night && i % 2 ? 'lamp' : undefined];
+  });
+}
+
+const pathLamps = (goal: readonly [number, number]): Thing[] =>
+  [0.06, 0.26, 0.54].flatMap((near): Thing[] => {
+    const y = goal[1] + near * (HEIGHT - goal[1]);
+    const { x, half } = pathAt(goal, y);
+    return [-1, 1].map((side): Thing => ['standlamp', x + side * (half + 14 + near * 20), y, 34 + near * 70]);
+  });
+
 /** Wide water to the foot of the screen, or a sea of clouds. */
-function openWater(brush: Parameters<typeof wash>[0], scene: string, horizon: number, clouds: boolean, air: Air): void {
+function openWater(brush: Brush, scene: string, horizon: number, clouds: boolean, air: Air): void {
   const roll = dice(`${scene}water`);
   if (clouds) {
-    wash(brush, -EDGE, horizon - 14, WIDTH, HEIGHT - horizon + 14, [fade(air.sky[air.sky.length - 1], 0), '#F6EAD0', '#E4D4BC']);
+    const mist = air.cloud ?? '#F6EAD0';
+    wash(brush, -EDGE, horizon - 14, WIDTH, HEIGHT - horizon + 14, [
+      fade(air.sky[air.sky.length - 1], 0),
+      mist,
+      mix(mist, air.cloudline ?? '#A07A50', 0.22),
+    ]);
     for (let row = 0; row < 5; row++) {
       const y = horizon + 50 + row * 82;
       for (let i = 0; i < 7; i++)

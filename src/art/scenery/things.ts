@@ -1,6 +1,7 @@
 import type { Brush } from '../../engine/picture';
 import { curl, dice, fade, GOLD, GOLD_LIGHT, INK, mix } from '../brush';
 import { archway, boat, bridge, building, flag, lamppost, type Roof, tent } from './building';
+import { passerby, stall } from './folk';
 import { type Prop, prop } from './interior';
 import { bamboo, bush, cloud, lotus, pine, plum, reeds, rock, willow } from './nature';
 import type { Light } from './stage';
@@ -46,6 +47,8 @@ const THINGS: Record<string, Draw> = {
   reeds: (b, x, y, s, tone, seed) => reeds(b, seed, x - s, y, s * 2, s * 0.62, tone),
   lotus: (b, x, y, s, tone) => lotus(b, x, y, s, tone),
   cloud: (b, x, y, s, tone, seed) => cloud(b, seed, x, y, s, tone ? { fill: tone } : {}),
+  person: (b, x, y, s, tone, seed) => passerby(b, seed, x, y, s, tone === 'lamp'),
+  stall: (b, x, y, s, tone, seed) => stall(b, seed, x, y, s, tone),
   tent: (b, x, y, s, tone) => tent(b, x, y, s, tone ?? '#4E7FA0'),
   flag: (b, x, y, s, tone) => flag(b, x, y, s, tone ?? '#C8341E', x > 0),
   lamppost: (b, x, y, s) => lamppost(b, x, y, s, x > 0),

@@ -49,12 +49,12 @@ const wave = (seed: string, y: number, sway: number) => {
 };
 
 function heaven(brush: Brush): void {
-  wash(brush, 0, 0, CLIFF.width, 400, ['#6FA6B4', '#B4CDBA', '#F2E2B2', '#F8D8A0']);
+  wash(brush, 0, 0, CLIFF.width, 400, ['#2E6470', '#9AA98A', '#E8C878', '#FADC9C']);
   disc(brush, 1020, 150, 46, '#FFF6CC', '#F6C05A', 6);
   const roll = dice('cliff');
   for (const [chain, foot, colours, near] of [
-    ['far', 300, ['#8FB0B0', '#C4D0B8', '#F4E4BC'], false],
-    ['near', 344, ['#3E7C84', '#7CA48C', '#E4CE92'], true],
+    ['far', 300, ['#8A9A8A', '#D0B888', '#F6DCA0'], false],
+    ['near', 344, ['#2E6470', '#8A9870', '#EBCB88'], true],
   ] as const) {
     for (let i = 0; i < 7; i++) {
       const x = 40 + i * 330 + (near ? 130 : 0);
@@ -106,10 +106,10 @@ function face(brush: Brush, seed: string, y: number, deep: number): void {
 }
 
 function terraces(brush: Brush): void {
-  land(brush, wave('cliff0', 336, 12), CLIFF.height, ['#DCD79E', '#C4CB8C', '#A8B878'], '#9AA05E');
+  land(brush, wave('cliff0', 336, 12), CLIFF.height, ['#EBD690', '#D8BF78', '#B89F60'], '#9AA05E');
   grass(brush, 'cliffgrass0', 0, 352, CLIFF.width, 70, 50);
   face(brush, 'cliffface0', 436, 90);
-  land(brush, wave('cliff1', 500, 16), CLIFF.height, ['#D2CB8C', '#B4BE7E', '#94A86C'], '#8A9A56');
+  land(brush, wave('cliff1', 500, 16), CLIFF.height, ['#E2C67E', '#C8AC68', '#A08850'], '#8A9A56');
   streaks(brush, 'cliff', 0, 510, CLIFF.width, 130, '#8FA066', 40, 0.2);
   grass(brush, 'cliffgrass1', 0, 520, CLIFF.width, 110, 70);
   // One way along all the gates, up and down between the terraces.

@@ -58,6 +58,8 @@ const water = rush(1500, 380, { width: 0.25, peak: 0.2 });
 const leaves = rush(3600, 2200, { width: 0.8, peak: 0.4, grain: 0.6 });
 const wind = rush(300, 900, { width: 0.3, peak: 0.7 });
 
+const blow = (...parts: Part[]) => effect(0.05, parts, { tail: 0.16, hall: 0.05, loose: true });
+
 export const effects: Record<string, Score> = {
   tap: effect(
     0.03,
@@ -91,13 +93,17 @@ export const effects: Record<string, Score> = {
     ],
     { tail: 0.6 },
   ),
-  getaward: effect(
-    0.07,
-    [
-      [chime, "5' 1'' 3''", 0.6],
-      [pipa, "1+5 . 1'", 0.5],
-    ],
-    { level: -22, tail: 0.45 },
+  getaward: inTurn(
+    ...['1', '2', '3', '5', '6'].map((n) =>
+      effect(
+        0.07,
+        [
+          [chime, `${n}' 5' ${n}''`, 0.6],
+          [pipa, `${n} . ${n}'`, 0.5],
+        ],
+        { level: -22, tail: 0.45 },
+      ),
+    ),
   ),
   achieve: effect(
     0.1,
@@ -364,14 +370,10 @@ export const effects: Record<string, Score> = {
     { tail: 0.3 },
   ),
   miss: effect(0.06, [[sigh, '1 - - -', 1]], { loose: true, level: -24, tail: 0.05 }),
-  hurt: effect(
-    0.05,
-    [
-      [drum, '2!', 1],
-      [block, '3', 0.8],
-      [paper, '1 -', 0.3],
-    ],
-    { loose: true, tail: 0.16, hall: 0.05 },
+  hurt: inTurn(
+    blow([drum, '2!', 1], [block, '3', 0.8], [paper, '1 -', 0.3]),
+    blow([drum, '1!', 1], [block, '1 . 5', 0.6], [paper, '1 -', 0.4]),
+    blow([drum, '3!', 1], [bangu, '1', 0.4], [block, '. 2', 0.6]),
   ),
   addhp: effect(
     0.08,

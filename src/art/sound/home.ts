@@ -1,5 +1,5 @@
 import { block, bowl, chime, erhu, gong, pipa, qin, xiao, yueqin, zheng } from './instruments';
-import { broken, D, G, silence, type Tune } from './phrases';
+import { A, broken, D, G, silence, type Tune } from './phrases';
 
 /** Seconds of a step, at an evening's pace. */
 const EVENING = 60 / 72 / 2;
@@ -60,16 +60,16 @@ const lampsAreLit: Tune = {
       yueqin,
       `5 . 6 1' . 6 5 . | 3 . 5 6 5 . . . | 2 . 3 5 . 3 2 . | 1 . 2 3 2 . . . |
        5 . 6 1' . 2' 3' . | 2' . 1' 6 1' . . . | 6 . 5 3 . 5 2 3 | 1 . 6, . 1 . . .`,
-      0.7,
+      0.77,
       -0.3,
     ],
-    [qin, broken('1, 6,, 2, 5,, 1, 3, 2, 1,', '0 . . 3 . 5 . .'), 0.5, 0.1],
-    [bowl, `1' . . . . . . . | ${silence(1)} 5 . . . . . . . | ${silence(1)}`, 0.4, 0.45],
+    [qin, broken('1, 6,, 2, 5,, 1, 3, 2, 1,', '0 . . 3 . 5 . .'), 0.21, 0.1],
+    [bowl, `1' . . . . . . . | ${silence(1)} 5 . . . . . . . | ${silence(1)}`, 0.19, 0.45],
     [
       xiao,
       `${silence(1)} . . . . . 3' 2' - | 1' - - - - - . . | . . . . . 5 6 - | 5 - - - - - . . |
        ${silence(1)} . . . . . 3' 5' - | 3' - - 2' 1' - . .`,
-      0.3,
+      0.25,
       0.4,
     ],
   ],
@@ -85,13 +85,13 @@ const playNextDoor: Tune = {
       erhu,
       `3 - 5 6 1' - 6 5 | 3 - - 2 3 - - - | 5 - 3 2 1 - 2 3 | 2 - - - - - . . |
        3 - 5 6 1' - 2' 1' | 6 - - 5 6 - - - | 5 - 6 3 2 - 3 5 | 1 - - - - - . .`,
-      0.5,
+      0.4,
       0.3,
     ],
-    [zheng, broken('1, 6,, 2, 5,, 1, 6,, 2, 1,', '0 . 3 . 5 . 7 .'), 0.42, -0.2],
-    [block, '1 . . . 5 . . . | 1 . . . 5 . 5 .', 0.16, 0.5],
-    [gong, `${silence(3)} . . . . 3' . . .`, 0.08, 0.6],
-    [pipa, `${silence(3)} . . . . 5 6 1' 2' | ${silence(3)} . . . . 1 2 3 5`, 0.4, -0.4],
+    [zheng, broken('1, 6,, 2, 5,, 1, 6,, 2, 1,', '0 . 3 . 5 . 7 .'), 0.19, -0.2],
+    [block, '1 . . . 5 . . . | 1 . . . 5 . 5 .', 0.29, 0.5],
+    [gong, `${silence(3)} . . . . 3' . . .`, 0.2, 0.6],
+    [pipa, `${silence(3)} . . . . 5 6 1' 2' | ${silence(3)} . . . . 1 2 3 5`, 0.45, -0.4],
   ],
 };
 
@@ -118,13 +118,80 @@ const lampsBurnLow: Tune = {
       qin,
       `1, - - 5, - - 1 - | /6, - - - - - . . | 2, - - 6, - - 3 - | 2 - - - - - . . |
        5,, - - 2, - - 5, - | 3, - - 5, /6, - . . | 2, - 3, - 5, - 6, - | 1,+1 - - - - - . .`,
-      0.8,
+      0.25,
       -0.1,
     ],
-    [xiao, `${silence(3)} . . . . 5 - 6 - | 1' - - - 6 - 5 - | 3 - - - - - . . | ${silence(2)}`, 0.26, 0.4],
-    [bowl, `1 . . . . . . . | ${silence(3)}`, 0.4, 0.3],
-    [block, `${silence(3)} . . . . . . 3' 3'`, 0.1, 0.7],
+    [xiao, `${silence(3)} . . . . 5 - 6 - | 1' - - - 6 - 5 - | 3 - - - - - . . | ${silence(2)}`, 0.18, 0.4],
+    [bowl, `1 . . . . . . . | ${silence(3)}`, 0.18, 0.3],
+    [block, `${silence(3)} . . . . . . 3' 3'`, 0.28, 0.7],
   ],
 };
 
-export const home: readonly Tune[] = [evening, lampsAreLit, playNextDoor, acrossTheBridge, lampsBurnLow];
+/** Rain on the eaves: the lute counts the drops and loses count. */
+const rainOnTheEaves: Tune = {
+  key: G,
+  step: EVENING,
+  hall: 0.34,
+  parts: [
+    [
+      pipa,
+      `3 . . 2 1 . . . | 5, . . 6, 1 . . . | 2 . 3 . 5 . 3 2 | 3 . . . . . 3 3 |
+       5 . . 3 2 . . . | 1 . . 2 3 . . . | 2 . 1 . 6, . 5, 6, | 1 . . . . . 1 1`,
+      0.8,
+      -0.3,
+    ],
+    [zheng, broken('1, 5,, 6,, 3, 6,, 1, 5,, 1,', '0 . 3 . . 5 . 3'), 0.19, 0.1],
+    [chime, `5' . . 3' . . . 6' | . . 5' . . . 3' . | ${silence(2)}`, 0.15, 0.6],
+    [xiao, `${silence(4)} 5, - - - 1 - 2 - | 3 - - - - - . . | 2 - - - 1 - - - | 1 - - - - - . .`, 0.29, 0.35],
+  ],
+};
+
+/** The watchman goes by with his clapper; behind him it is a little later everywhere. */
+const nightWatch: Tune = {
+  key: D,
+  step: EVENING,
+  hall: 0.42,
+  parts: [
+    [block, `5 . . 5 . . . . | ${silence(1)} 5 . . 5 . 5 . . | ${silence(1)}`, 0.29, 0.4],
+    [
+      xiao,
+      `6 - - - 5 - 3 - | 5 - - - - - . . | 3 - - 2 1 - 2 - | 3 - - - - - . . |
+       5 - - - 6 - 1' - | 6 - - 5 3 - . . | 2 - 3 - 5 - 2 - | 1 - - - - - . .`,
+      0.41,
+      0.2,
+    ],
+    [qin, broken('6,, 1, 6,, 3, 1, 6,, 2, 1,', '0 . . 3 . . 5 .'), 0.21, -0.15],
+    [zheng, `${silence(3)} . . . . 3' 2' 1' 6 | ${silence(3)} . . . . 1 3 5 1'`, 0.28, -0.4],
+    [gong, `. . . . 1 . . . | ${silence(7)}`, 0.22, 0.6],
+  ],
+};
+
+/** A letter is read aloud at an open window. The good news come at the end. */
+const letterFromAfar: Tune = {
+  key: A,
+  step: EVENING,
+  hall: 0.34,
+  parts: [
+    [
+      erhu,
+      `6, - - 1 2 - - - | 1 - 6, - 5, - - - | 6, - 1 - 3 - 2 1 | 2 - - - - - . . |
+       3 - - 5 3 - 2 - | 1 - 2 - 3 - - - | 2 - 1 6, 5, - 6, - | 1 - - - - - . .`,
+      0.4,
+      0.25,
+    ],
+    [zheng, broken('6,, 5,, 6,, 2, 1, 6,, 5,, 1,', '0 . 2 3 5 3 2 .'), 0.2, -0.2],
+    [bowl, `1 . . . . . . . | ${silence(3)}`, 0.2, 0],
+    [yueqin, `${silence(3)} . . . . 5 3 2 3 | ${silence(3)} . . . . 3 5 6 1'`, 0.52, -0.45],
+  ],
+};
+
+export const home: readonly Tune[] = [
+  evening,
+  rainOnTheEaves,
+  lampsAreLit,
+  playNextDoor,
+  letterFromAfar,
+  acrossTheBridge,
+  nightWatch,
+  lampsBurnLow,
+];

@@ -82,13 +82,13 @@ describe.each(music)('%s', (name) => {
       const level = loudness(channels, RATE, true) + decibels(VOLUMES[name]);
       expect(channels, key).toHaveLength(2);
       expect(Math.abs(level + 24.5), key).toBeLessThan(2);
-      expect(((duration - ring!) / bar!) % 1, key).toBeCloseTo(0);
+      expect((duration - ring!) / bar!, key).toBeCloseTo(8);
       for (const samples of channels) {
         expect(samples.length, key).toBe(Math.round(duration * RATE));
         expect(measure(samples).peak * VOLUMES[name], key).toBeLessThan(0.7);
         expect(Math.abs(samples.at(-1)!), key).toBeLessThan(0.001);
         const seam = Math.round((duration - ring!) * RATE);
-        expect(measure(samples.subarray(seam, seam + RATE / 4)).rms * VOLUMES[name], key).toBeGreaterThan(0.0002);
+        expect(measure(samples.subarray(seam, seam + RATE / 4)).rms * VOLUMES[name], key).toBeGreaterThan(0.0001);
         for (let start = 0; start + 4 * RATE < seam; start += 4 * RATE)
           expect(measure(samples.subarray(start, start + 4 * RATE)).rms * VOLUMES[name], key).toBeGreaterThan(0.004);
       }

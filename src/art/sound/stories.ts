@@ -1,4 +1,20 @@
-import { bangu, bell, block, chime, dizi, drum, erhu, gong, pipa, pipaRoll, qin, tamtam, xiao, zheng } from './instruments';
+import {
+  bangu,
+  bell,
+  block,
+  chime,
+  dizi,
+  drum,
+  erhu,
+  gong,
+  pipa,
+  pipaRoll,
+  qin,
+  tamtam,
+  xiao,
+  yueqin,
+  zheng,
+} from './instruments';
 import { A, broken, D, G, silence, type Tune } from './phrases';
 
 /** Stories and beauties: two who talk by lamplight, first the lute, then the flute, then both. */
@@ -106,5 +122,54 @@ export const morningMarket: Tune = {
     [block, `1 . 5 . 1 . 5 5 | 1 . 5 . 1 5 . . | 1 . 5 . 1 . 5 5 | 1 . 5 5 . 5 1 .`, 0.2, 0.5],
     [bangu, `${silence(7)} . . . . 1 1 1 .`, 0.24, 0.4],
     [gong, `${silence(7)} . . . . . . . 1`, 0.12, -0.5],
+  ],
+};
+
+/** What nobody would say by daylight. */
+export const moonOnTheSill: Tune = {
+  key: D,
+  step: 0.39,
+  hall: 0.36,
+  parts: [
+    [
+      qin,
+      `1, - - 3, 5, - 6, - | 5, - - - 3, - - - | 2, - 3, - 5, - 3, - | 2, - - - - - . . |
+       3, - - 5, /6, - 1 - | 6, - - 5, 3, - - - | 5, - 3, 2, 1, - 6,, - | 1, - - - - - 5,, -`,
+      0.32,
+      -0.2,
+    ],
+    [
+      erhu,
+      `${silence(2)} . . . . 3 - 5 - | 6 - - 5 3 - - - | 5 - - - - - . . | . . . . 5 - 6 - | 3 - - 2 1 - 2 - | 1 - - - - - . .`,
+      0.25,
+      0.35,
+    ],
+    [yueqin, `${silence(1)} . . . . 5 3 2 . | ${silence(1)} . . . . 2 3 5 .`, 0.35, -0.5],
+    [chime, `5' . . . . . . . | ${silence(3)}`, 0.17, 0.6],
+  ],
+};
+
+/** Somebody laughs behind a fan, and the lute has seen it. */
+export const behindAFan: Tune = {
+  key: G,
+  step: 0.34,
+  hall: 0.28,
+  parts: [
+    [
+      yueqin,
+      `5 . 3 5 . 3 2 . | 1 . 2 3 . . . . | 2 . 3 2 . 1 6, . | 5, . 6, 1 . . . . |
+       5 . 3 5 . 6 5 . | 3 . 5 2 . . . . | 1 . 2 3 . 2 1 6, | 1 . . 5, 1 . . .`,
+      0.63,
+      -0.25,
+    ],
+    [
+      xiao,
+      `${silence(1)} . . . . 5 - 3 - | 2 - - - - - . . | . . . . 1 - 2 - | 3 - - - - - . . |
+       . . . . 5 - 3 - | 2 - - 3 2 - 1 - | 1 - - - - - . .`,
+      0.29,
+      0.35,
+    ],
+    [zheng, broken('1, 6,, 2, 5,, 1, 5,, 6,, 1,', '0 . 3 . 5 . 3 .'), 0.2, 0.1],
+    [block, `${silence(3)} . . . . 5 . 5 .`, 0.28, 0.6],
   ],
 };

@@ -1,9 +1,9 @@
 import { fight } from './fight';
 import { home } from './home';
-import { cell, contest, fair, road, wonder } from './moods';
+import { almostWon, cell, contest, fair, road, wonder } from './moods';
 import { chapters } from './phrases';
 import type { Score } from './score';
-import { byLamplight, longShadows, morningMarket } from './stories';
+import { behindAFan, byLamplight, longShadows, moonOnTheSill, morningMarket } from './stories';
 
 /** What the place is like; a piece that has nothing for it plays what it has for `home`. */
 export type Mood = 'home' | 'road' | 'contest' | 'wonder' | 'cell' | 'fair';
@@ -24,7 +24,7 @@ export const tunes: Record<string, Piece> = {
     fair: chapters(SOFT, ...fair, morningMarket),
   },
   fightmusic: { home: chapters(SOFT + 2, ...fight) },
-  pvemusic: { home: chapters(FULL, byLamplight) },
-  guidemusic: { home: chapters(FULL, longShadows) },
-  randompetmusic: { home: chapters(FULL, morningMarket) },
+  pvemusic: { home: chapters(FULL, byLamplight, behindAFan, moonOnTheSill) },
+  guidemusic: { home: chapters(FULL, longShadows, ...cell) },
+  randompetmusic: { home: chapters(FULL, morningMarket, almostWon) },
 };

@@ -2,10 +2,10 @@ import { fade, INK } from '../brush';
 import { picture } from '../kit/base';
 
 /** The flame of a great candle in its light; its foot is the middle of the picture. */
-export const candleFlame = (side = 150) =>
+export const candleFlame = (side = 290) =>
   picture('temple/flame', side, side, (brush) => {
     const [x, y] = [side / 2, side / 2];
-    const light = brush.createRadialGradient(x, y - 14, 2, x, y - 14, side / 2 - 14);
+    const light = brush.createRadialGradient(x, y - side * 0.1, 2, x, y - side * 0.1, side * 0.4);
     light.addColorStop(0, fade('#FFE9A6', 0.75));
     light.addColorStop(0.4, fade('#FFC25A', 0.28));
     light.addColorStop(1, fade('#FFC25A', 0));
@@ -18,7 +18,7 @@ export const candleFlame = (side = 150) =>
       [0.52, '#FFE48A'],
       [0.28, '#FFFDF0'],
     ] as const) {
-      const [w, h] = [10 * size, 34 * size];
+      const [w, h] = [side * 0.066 * size, side * 0.235 * size];
       brush.fillStyle = fill;
       brush.beginPath();
       brush.moveTo(x, y + 2);

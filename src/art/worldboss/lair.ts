@@ -5,7 +5,7 @@ import { outdoors } from '../scenery/outdoors';
 import { type Scenery, WIDTH, wide } from '../scenery/stage';
 import { pair } from '../scenery/things';
 
-/** A burnt pass at sunset: stolen shadows have grown together behind the wall, higher than the mountains. */
+/** A burnt pass at sunset: stolen shadows have grown together behind the giant, higher than the mountains. */
 
 const SCENE = 'shadowpass';
 /** The middle of the giant. */
@@ -48,13 +48,8 @@ export function lairScenery(): Scenery {
     horizon: 352,
     hills: 1.25,
     side: 1,
-    back: [...pair('wall', 350, 364, 330, '#6A5450'), ['tower', 96, 358, 50, 'grey']],
-    things: [
-      ...pair('rock', 660, 452, 170, '#5A4444'),
-      ['fire', -470, 486, 54],
-      ['wreck', -30, 462, 92, '#B88A6A'],
-      ['drum', 200, 470, 90],
-    ],
+    // Nothing stands beside him by which he could seem small.
+    things: pair('rock', 660, 452, 170, '#5A4444'),
   });
   const own = land.layers.filter(({ name }) => name !== 'cranes');
   const at = own.findIndex(({ name }) => name === 'ground');

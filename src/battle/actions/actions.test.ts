@@ -151,14 +151,14 @@ describe('each record is played to its end, and leaves everybody as the report s
       'a skill that hurts its master, too',
       { iskillid: PLAIN, vpasobj: [hit], stiniobj: { imodhp: -50 } },
       ['left 1: life 950', 'right 1: life 700'],
-      'skill_pre attack_01 hurt',
+      'skill_pre attack_43 hurt',
     ],
-    ['a great skill', { iskillid: GREAT, vpasobj: [hit] }, ['right 1: life 700'], 'big_skill_pre attack_01 hurt'],
+    ['a great skill', { iskillid: GREAT, vpasobj: [hit] }, ['right 1: life 700'], 'big_skill_pre attack_06 hurt'],
     [
       'a skill of two generals',
       { iskillid: GREAT, isupgeneral: 20005, vpasobj: [hit] },
       ['right 1: life 700'],
-      'together_skill_pre attack_01 hurt',
+      'together_skill_pre attack_06 hurt',
     ],
     [
       'two hits in one go',
@@ -171,7 +171,7 @@ describe('each record is played to its end, and leaves everybody as the report s
         stiniobj: { imodhp: -51, imodangry: 5 },
       },
       ['left 1: life 949, anger 25', 'right 1: life 500, anger 27'],
-      'skill_pre attack_01 hurt attack_01 hurt',
+      'skill_pre attack_43 hurt attack_43 hurt',
     ],
     ['a skill that wakes the fallen', { iskillid: WAKE, shpasside: 0, vpasobj: [{ imodhp: 110 }] }, ['left 1: life 1110'], ''],
     [
@@ -185,7 +185,7 @@ describe('each record is played to its end, and leaves everybody as the report s
       'an ally falls at the second hit',
       { iskillid: PLAIN, shacttype: ATTACK_ACT_AID, vpasobj: [second(hit), second({ imodhp: -700, blive: false })] },
       ['right 2: life 0, dead'],
-      'skill_pre attack_01 hurt attack_01 hurt pet_die',
+      'skill_pre attack_43 hurt attack_43 hurt pet_die',
     ],
     ['an ally who is not there', { shacttype: ATTACK_ACT_AID, vpasobj: [{ ...hit, shpos: 5 }] }, ['right 1: life 700'], 'hurt'],
     [
@@ -208,19 +208,19 @@ describe('each record is played to its end, and leaves everybody as the report s
         vpasobj: [hit, hit, second({ imodhp: -100 }), second({ imodhp: -50 })],
       },
       ['right 1: life 400', 'right 2: life 850'],
-      'skill_pre attack_01 hurt attack_01 hurt',
+      'skill_pre attack_43 hurt attack_43 hurt',
     ],
     [
       'a clone takes it',
       { iskillid: PLAIN, shacttype: ATTACK_ACT_FENSHEN, vpasobj: [{ ...hit, imodshield: 40 }] },
       ['right 1: shield 40'],
-      'skill_pre attack_01 hurt',
+      'skill_pre attack_43 hurt',
     ],
     [
       'all are hit',
       { iskillid: PLAIN, shacttype: ATTACK_ACT_MULTIDAMAGE, vpasobj: [hit, second(fatal)] },
       ['right 1: life 700', 'right 2: life 0, dead'],
-      'skill_pre attack_01 hurt',
+      'skill_pre attack_43 hurt',
     ],
     [
       'a beauty',

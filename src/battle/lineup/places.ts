@@ -19,17 +19,22 @@ export function openPlaces(): { open: number; needs: readonly string[] } {
   return { open: Math.max(1, passed.lastIndexOf(true) + 1), needs };
 }
 
-/** Somebody who isn't in the line-up could fill a free place, or is stronger than one who is. */
-export function hasBetterLine(type: number): boolean {
+function campOf(type: number) {
   const { open } = openPlaces();
   const line = getOnLineList(type);
   const placed = Array.from({ length: open }, (_, i) => getGeneralDb(line?.[i + 1]?.iid ?? 0)).filter(
     (general) => general !== null,
   );
   const others = Object.values(getOwnPet() ?? {}).filter((general) => !placed.includes(general));
-  if (placed.length < open) return others.length > 0;
+  return { placed, others, isFree: placed.length < open && others.length > 0 };
+}
+/** A place is free that somebody could take. */
+export const hasFreePlace = (type: number): boolean => campOf(type).isFree;
+/** Somebody who isn't in the line-up could fill a free place, or is stronger than one who is. */
+export function hasBetterLine(type: number): boolean {
+  const { placed, others, isFree } = campOf(type);
   const weakest = Math.min(...placed.map(({ iscore }) => iscore));
-  return others.some(({ iscore }) => iscore > weakest);
+  return isFree || others.some(({ iscore }) => iscore > weakest);
 }
 
 /** "18:300|23:-200" as pairs of attribute and value. */

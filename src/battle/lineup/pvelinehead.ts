@@ -50,7 +50,6 @@ export class pvelinehead extends Component {
   }
   setLevel(level: number): void {
     this.cell.lvlab.text = String(level);
-    this.cell.petnode.active = true;
     this.showLevel(true);
   }
   showLevel(visible: boolean): void {

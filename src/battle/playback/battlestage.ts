@@ -13,12 +13,14 @@ import {
   setGuideValue,
 } from '../../data/datamanager';
 import { WAKE_GUIDE_KEY } from '../../data/guidekeys';
+import { GXMusic } from '../../data/gxmusic';
 import { registeNotificationCenter } from '../../data/notification';
 import { getUserDb } from '../../data/userdata';
 import { userEvent } from '../../data/userevent';
-import { type Action, type ClickEvent, call, guard, type Label, type Node, sequence, stage } from '../../engine';
+import { type Action, type ClickEvent, ClipPlayer, call, guard, type Label, type Node, sequence, stage } from '../../engine';
 import { COMMCONF_PK_TWO_RATE_OPEN_LVL, PK_RET_WIN, PVE_NORMAL, type TPKReport } from '../../proto';
 import { commpanelmanager } from '../../shell/commpanelmanager';
+import { audiomanager } from '../../shell/music';
 import { backScene, showScene } from '../../shell/navigation';
 import { openPanel } from '../../shell/openpanel';
 import { resmanager } from '../../shell/resmanager';
@@ -61,6 +63,8 @@ export interface FightRecord {
 const { Pve, PveYL, PvpMarray } = FightType;
 /** Seconds for a message, before the player leaves. */
 const READING = 1.5;
+/** Seconds for a verdict that stands alone. */
+const VERDICT = 3;
 const NIGHT = { active: true, x: 0, zIndex: 11, opacity: 150 };
 /** They return to the caller without a result of their own. */
 const withoutResult: readonly number[] = [PveYL, PvpMarray];
@@ -265,19 +269,19 @@ export abstract class battlestage<S extends stageside = stageside> extends scene
     const pve = this.fighttype === Pve;
     const read = pve && story.isRead();
     if (pve && sceneData()) story.markRead();
-    if (story.isWindowLevel) return this.fightOver();
+    if (story.isWindowLevel) return this.tellVerdict(won);
     const lesson = WAKE_GUIDE_KEY.GUIDE_FIRST_BEAUTY_FIELD;
     if (mapid === LESSON.chapter && levelid === LESSON.level && !getGuideValue(lesson)) {
       setGuideValue(lesson, true);
-      return this.fightOver();
+      return this.tellVerdict(won);
     }
     if (!story.plotid) {
       this.clearScene();
       const end = story.endPlot(!won && read);
       if (end) return story.gotoPlotTalk(end);
     }
-    const guided = pve && sceneData<FightRecord>()?.isfightguide;
-    if (withoutResult.includes(this.fighttype) || guided || !shell.SceneData.enable) return this.fightOver();
+    if (pve && sceneData<FightRecord>()?.isfightguide) return this.tellVerdict(won);
+    if (withoutResult.includes(this.fighttype) || !shell.SceneData.enable) return this.fightOver();
     if (pve && won) recordLastPveWinTime();
     this.showInterface(false);
     // The result stands before a dark stage.
@@ -286,6 +290,20 @@ export abstract class battlestage<S extends stageside = stageside> extends scene
       // Nobody stays on an empty stage.
       if (!panel && this.isValid) this.fightOver();
     });
+  }
+  /** Early battles end with the verdict alone, and lead on by themselves. */
+  private tellVerdict(won: boolean): void {
+    if (!this.hasRounds) return this.fightOver();
+    this.showInterface(false);
+    Object.assign(this.blackbg, NIGHT);
+    audiomanager.playSound(won ? GXMusic.FIGHT_WIN : GXMusic.FIGHT_LOSE, false, 1);
+    resmanager.loadPrefabAsyn('effect/scene/fightresult', (build) => {
+      if (!this.isValid) return;
+      const verdict = build();
+      this.node.addChild(verdict, NIGHT.zIndex + 1);
+      verdict.getComponent(ClipPlayer)?.play(won ? 'fightresult01' : 'fightresult02');
+    });
+    this.scheduleOnce(() => this.fightOver(), VERDICT);
   }
   protected clearScene(): void {
     this.factory.stopFactory();

@@ -54,13 +54,13 @@ test('packs are opened for what the player wants and bought up to their limit', 
   expect([game.item(CHARM_PACK), game.item(ITEMID_BOLD), gifts.owned[2].text]).toEqual([0, 15, '15']);
   await game.run(1);
   await closeAwards();
-  // The sale that is drawn last, the third one, costs 160.
+  const price = Number(game.node('btnBuy')!.text);
   const jade = game.item(ITEMID_SHELL_MONEY);
   for (let bought = 1; bought <= 3; bought++) {
     await game.tap('btnBuy');
     await game.tap('okbtn');
     await game.run(1);
-    expect([game.item(SOLD), jade - game.item(ITEMID_SHELL_MONEY)]).toEqual([bought, bought * 160]);
+    expect([game.item(SOLD), jade - game.item(ITEMID_SHELL_MONEY)]).toEqual([bought, bought * price]);
     await closeAwards();
   }
   expect(game.node('btnBuy')?.enabled).toBe(false);

@@ -8,17 +8,21 @@ import {
   call,
   DESIGN,
   delay,
+  Figure,
   fadeIn,
   fadeTo,
   type Label,
   type Node,
+  type Picture,
   type Sprite,
   scaleTo,
   sequence,
+  services,
   stage,
   type TouchEvent,
   together,
 } from '../../engine';
+import type { blackinkbg } from '../../shell/blackinkbg';
 import { getFitViewInfo } from '../../shell/navigation';
 import { makeStringVertical } from '../../shell/nodes';
 import { resmanager } from '../../shell/resmanager';
@@ -67,6 +71,9 @@ export abstract class reveal extends Component {
     this.canhide = false;
     this.setBeautyName();
     this.createFigure();
+    // Painted while the veil falls.
+    const ground = this.ground();
+    if (ground) void services.prepare([ground]);
     const { blackbg } = this;
     blackbg.stopAllActions();
     this.veil ||= blackbg.opacity;
@@ -84,6 +91,13 @@ export abstract class reveal extends Component {
   }
   setSkin(skin: string): void {
     this.figure?.setSkin(skin);
+  }
+  /** What the ink lays bare; paper unless somebody knows better. */
+  protected ground(): Picture | null {
+    return null;
+  }
+  protected get actor(): Figure | null {
+    return this.figure?.getComponent(Figure) ?? null;
   }
   private createFigure(): void {
     if (!this.figure) {
@@ -103,6 +117,8 @@ export abstract class reveal extends Component {
       this.ink ??= prefab();
       this.beautybg.addChild(this.ink);
       this.ink.opacity = 0;
+      const ground = this.ground();
+      if (ground) this.ink.getComponent<blackinkbg>('blackinkbg')?.setFrames([ground]);
       run(this.ink);
     });
   }

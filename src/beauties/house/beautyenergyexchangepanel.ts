@@ -27,13 +27,17 @@ export class beautyenergyexchangepanel extends panelbase {
   }
   override show(father: PanelOwner | null): void {
     super.show(father);
-    const left = Math.max(0, getCommConfInt(COMMCONF_ENERGY_BUY_MAX) - (getProfileDb()?.idayenergynums ?? 0));
-    this.lblTips.text = getTips('dayremaintimes', left);
+    this.eachMorning();
     this.lblEnergyNum.text = `x${PACK}`;
     this.lblPrice.text = String(PACK * getCommConfInt(COMMCONF_ENERGY_PRICE));
     this.count();
     countdownmanager.setTickCallback(() => this.count());
   }
+  protected override readonly eachMorning = (): void => {
+    const left = Math.max(0, getCommConfInt(COMMCONF_ENERGY_BUY_MAX) - (getProfileDb()?.idayenergynums ?? 0));
+    this.lblTips.text = getTips('dayremaintimes', left);
+  };
+
   private count(): void {
     const left = regainEnergy();
     this.lblCurNum.text = `${getCurrentEnergy()}/${energyLimit()}`;

@@ -66,6 +66,7 @@ export class beautyhouseitem extends Component {
   togettips1!: Label;
   togettips2!: Label;
   nodeGive!: Node;
+  btngive!: Node;
   gauge!: charmgauge;
 
   updateItem(_index: number, entry: HouseEntry | null): void {
@@ -104,6 +105,8 @@ export class beautyhouseitem extends Component {
   private showResident(own: TBeautyDb): void {
     this.showFigure(own.iid, this.beautynode, FIGURE.owned, '#FFFFFF', String(own.shskinid + 1).padStart(2, '0'));
     for (const [i, mark] of this.progress.entries()) this.mark(mark, own.shlvup > i);
+    // Who hardly knows the player takes no gifts.
+    this.btngive.opacity = own.shfavorlvl < 1 ? 2 * DIM : 255;
     const waits = own.shlvup < DATES;
     this.tipslab.node.active = this.lightbg.active = waits;
     this.lightbg.stopAllActions();

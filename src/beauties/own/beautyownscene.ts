@@ -19,7 +19,7 @@ import { backScene, showScene } from '../../shell/navigation';
 import { openPanel, panelOf } from '../../shell/openpanel';
 import type { panelbase } from '../../shell/panelbase';
 import { scenebase } from '../../shell/scenebase';
-import { shell } from '../../shell/shell';
+import { getPersistRootComponent, shell } from '../../shell/shell';
 import { showErrorToast, showPowerUpTips } from '../../shell/toasts';
 import type { listview } from '../../shell/widgets/listview';
 import type { beautyhouseitem, HouseEntry } from './beautyhouseitem';
@@ -66,6 +66,7 @@ export class beautyownscene extends scenebase {
   }
   /** The music of the scene before goes on. */
   override start(): void {
+    getPersistRootComponent()?.requireCountOnlineTime();
     this.buildList();
   }
   override onEnable(): void {

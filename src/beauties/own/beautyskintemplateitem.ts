@@ -1,7 +1,7 @@
 import { generalCard, type Quality, qualityBoard } from '../../art/kit';
-import { Component, type Label, type Node, type Sprite, scaleTo } from '../../engine';
+import { Component, type Label, type Sprite, scaleTo } from '../../engine';
 import { resmanager } from '../../shell/resmanager';
-import { type Costume, canSew } from './costumes';
+import type { Costume } from './costumes';
 
 const SMALL = 0.8;
 const CARD = { width: 180, height: 262 };
@@ -13,7 +13,6 @@ export class beautyskintemplateitem extends Component {
   beautyicon!: Sprite;
   titlebg!: Sprite;
   titlename!: Label;
-  redpoint!: Node;
   entry!: Costume;
 
   setData(entry: Costume): void {
@@ -23,7 +22,6 @@ export class beautyskintemplateitem extends Component {
     this.card.picture = generalCard((quality || PLAIN) as Quality, CARD.width, CARD.height);
     this.titlebg.picture = qualityBoard((quality || PLAIN) as Quality, 156, 42);
     this.titlename.text = entry.name;
-    this.redpoint.active = canSew(entry);
     this.node.scale = SMALL;
   }
   updateSelect(isSelected: boolean): void {

@@ -208,6 +208,7 @@ export class beautylingeringscene extends scenebase {
     const own = this.figure?.getSkin() ?? '01';
     const wear = (skin: string) => call(() => this.figure?.isValid && this.figure.setSkin(skin));
     const voice = `beautysound_${getStringValue('beautybase', this.beautyid, 'lvup_sound')}`;
+    this.spineNode.play('change');
     this.showChangeSkinEff();
     this.layer.runAction(
       sequence(
@@ -235,8 +236,12 @@ export class beautylingeringscene extends scenebase {
     commonprefabmanager.removeClickGuide(this.node);
     resmanager.loadPrefabAsyn('effect/scene/stampred', (prefab) => {
       if (!this.isValid) return;
-      this.stamp ??= prefab();
-      if (!this.stamp.parent) this.node.addChild(this.stamp.setPosition(0, 20), 20);
+      if (!this.stamp) {
+        this.stamp = prefab();
+        this.node.addChild(this.stamp.setPosition(0, 20), 20);
+        // The stage has curtains of its own: only the seal is needed.
+        for (const half of ['left', 'right']) this.stamp.getChild(half)!.active = false;
+      }
       this.stamp.scale = STAMP;
       this.stamp.active = true;
       this.stamp.getComponent<simpleani>('simpleani')?.playAni('stampred');

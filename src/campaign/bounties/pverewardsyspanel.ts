@@ -95,6 +95,8 @@ export class pverewardsyspanel extends panelbase {
   itemlist: Bounty[] = [];
   private failures = 0;
 
+  protected override readonly eachMorning = (): void => this.lookAgain();
+
   override onLoad(): void {
     super.onLoad();
     this.doublenode.active = getDoubleActivityIsInTime(COMMCONF_DOUBLE_DROP_AWARD_REWARD_ACTIVE_TIME);

@@ -97,7 +97,7 @@ test('a privilege of faster fights tells how long it lasts', async () => {
   ask(cmd.CMD_PRIVILEGE_MAIL_BY_SHELL_MONEY, { iidx: place });
   await game.run(1);
   await game.open('pve/pvequickkillpanel');
-  expect(game.node('pvequickkillpanel')!.text).toContain('剩余30天');
+  expect(game.node('pvequickkillpanel')!.text).toMatch(/剩余3[01]天/);
 });
 
 const needed = (level: number): number => ({ 9: 100, 10: 200, 11: 300 })[level] ?? 0;

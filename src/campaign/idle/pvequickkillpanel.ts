@@ -3,7 +3,7 @@ import { getBuyTournamentTimesCF, getCommConfInt, getTips } from '../../data/con
 import { checkPveRewardScoreReachLimit, getProfileDb, getServerTime, mirror } from '../../data/datamanager';
 import { postEvent, registeNotificationCenter } from '../../data/notification';
 import { DAY, MINUTE } from '../../data/times';
-import { getUserDb } from '../../data/userdata';
+import { getUserDb, setUserDb } from '../../data/userdata';
 import { userEvent } from '../../data/userevent';
 import { type Button, type Label, type Node, stage } from '../../engine';
 import { ask } from '../../net/ask';
@@ -55,6 +55,8 @@ export class pvequickkillpanel extends panelbase {
   /** They are, and there is no more to be had today. */
   private soldOut = false;
   private price = 0;
+
+  protected override readonly eachMorning = (): void => this.loadInfo();
 
   override onLoad(): void {
     super.onLoad();
@@ -136,6 +138,8 @@ export class pvequickkillpanel extends panelbase {
   }
   private reqQuickKillEvent(): void {
     mirror.canLevelUp = false;
+    // A new level is celebrated when the player has seen what was brought.
+    setUserDb('iscollectingidleaward', MAPS.includes(stage.sceneName));
     const onOk = () => {
       this.loadInfo();
       this.scheduleOnce(() => {
@@ -143,7 +147,7 @@ export class pvequickkillpanel extends panelbase {
         postEvent(userEvent.refreshrewardsysbar);
       }, SOON);
     };
-    ask(cmd.CMD_QUICK_KILL, {}, onOk, { waiting: false });
+    ask(cmd.CMD_QUICK_KILL, {}, onOk, { waiting: false, onFail: () => setUserDb('iscollectingidleaward', false) });
   }
 
   /** The map hangs them on its own counters; in any other scene the runner hands them over himself. */

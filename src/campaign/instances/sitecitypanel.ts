@@ -35,6 +35,8 @@ export class sitecitypanel extends panelbase {
   /** The chosen one, 0 for none. */
   private level = 0;
 
+  protected override readonly eachMorning = (): void => this.showTries();
+
   override show(father: PanelOwner | null, type: number = INSTANCE_MECHANIC_CITY): void {
     super.show(father);
     this.type = type;

@@ -27,6 +27,7 @@ import {
   RET_INVALIDPARAM,
   type TPKReport,
 } from '../../proto';
+import { commonprefabmanager } from '../../shell/commonprefabmanager';
 import { showFight } from '../../shell/fights';
 import { showScene } from '../../shell/navigation';
 import { checkRandom } from '../../shell/numbers';
@@ -90,6 +91,15 @@ function skips(report: TPKReport, key: number): boolean {
   return rate >= CERTAIN || (checkRandom(rate) && isPKRoundsSeckill(report));
 }
 
+/** The player is too young for the next level: he hears how to grow, and sees where. */
+function tellTheWay({ node }: FightHost, needed: number): void {
+  showToast(getTips('levelopenway', needed));
+  const button = node.find('quickkillbtn');
+  if (!button?.activeInHierarchy) return;
+  commonprefabmanager.removeClickGuide(button);
+  commonprefabmanager.createClickGuide(button, 0, 0, 0.5, true);
+}
+
 /** Fights the level that comes next, or enters the scene in which it is played otherwise. */
 export function reqFight(map: FightHost): void {
   const { chapter, level } = getPveCurrentLevelData(PVE_NORMAL);
@@ -98,7 +108,7 @@ export function reqFight(map: FightHost): void {
   if (!row) return;
   const pass = checkLevelOpen(PVE_NORMAL, chapter, level);
   const needed = Number(row.open_lv) || 0;
-  if (!pass && needed > getCurrentLv()) return showToast(`${needed}${getTips('levelopentips')}`);
+  if (!pass && needed > getCurrentLv()) return tellTheWay(map, needed);
   // A new level won in this fight is celebrated after it, back on the map.
   mirror.canLevelUp = true;
   setUserDb('reviewStoryMode', false);

@@ -76,6 +76,11 @@ export class aftermath extends concern {
     ];
     if (!this.isBusy) this.next();
   }
+  /** The first battles lead straight back: only a new level is still owed. */
+  catchUp(): void {
+    this.steps = [this.celebrate, this.manageSysOpen, this.fillLineUp];
+    if (!this.isBusy) this.next();
+  }
   private next(): void {
     this.awaited = null;
     while (this.steps.length && !this.isBusy) this.steps.shift()!.call(this);
@@ -136,6 +141,9 @@ export class aftermath extends concern {
   private guideOn(): boolean {
     return this.scene.guide.judgeCanGuide() && this.after('newguide');
   }
+  private fillLineUp(): boolean {
+    return this.scene.guide.offerPlace() && this.after('newguide');
+  }
   private meet(): boolean {
     const { encounters } = this.scene;
     if (encounters.bDoEvent) encounters.doEvent(getTravelGridLastEvent());
@@ -148,7 +156,11 @@ export class aftermath extends concern {
     return heard.length > 0 && this.after('schooleventtipspanel');
   }
   private later(path: string, ...values: unknown[]): void {
-    this.scheduleOnce(() => void openPanel<panelbase>(this.scene, path, ...values), POP_UP);
+    this.scheduleOnce(async () => {
+      const panel = await openPanel<panelbase>(this.scene, path, ...values);
+      // Nobody waits for what never came.
+      if (!panel) this.over(path.slice(path.lastIndexOf('/') + 1));
+    }, POP_UP);
   }
 
   // ---- a new level
@@ -167,6 +179,7 @@ export class aftermath extends concern {
   }
   /** Whether it was there to be hidden. */
   hideLevelUpPanel(): boolean {
+    this.delayed = null;
     const panel = panelOf<panelbase>(this.scene, LEVEL_UP);
     if (!panel?.isShowing()) return false;
     panel.hide();

@@ -46,7 +46,7 @@ const isFree = ({ chapter, level }: { chapter: number; level: number }): boolean
   chapter === 1 || (chapter === 2 && level <= 4);
 /** Where a finger points out the next level: new players look for it, and some come back to a land unsure of the way. */
 const isPointedOut = ({ chapter, level }: { chapter: number; level: number }): boolean =>
-  (chapter === 1 && level === 4) || (chapter === 2 && level <= 7) || chapter === 3 || chapter === 4;
+  (chapter === 1 && level <= 4) || (chapter === 2 && level <= 7) || chapter === 3 || chapter === 4;
 
 /** How the player works the map: dragging it, sending the avatar to a city, and entering what he finds there. */
 export class controls extends concern {
@@ -209,7 +209,7 @@ export class controls extends concern {
   }
   private pointOut(): void {
     const { guide, progress, challengeData } = this.scene;
-    if (this.wakeguide || guide.offlineguide || guide.forceguide) return;
+    if (this.wakeguide || guide.offlineguide || guide.forceguide || guide.hasPlaceToOffer) return;
     commonprefabmanager.removeClickGuide(progress.marker());
     if (!mirror.guidepve && !isPointedOut(challengeData)) return;
     const { chapter, level } = challengeData;

@@ -148,5 +148,15 @@ test('a bounty hunter takes one extra award for its price, rises, and finds bett
   await see(game, 'bountyhunterupgradepanel');
   await game.tap('closebtn');
   await game.tap('uplvbtn');
-  expect([game.node('bountyhunterupgradepanel'), game.toast()]).toEqual([null, expect.stringContaining('名声')]);
+  expect([game.node('bountyhunterupgradepanel'), game.toast()]).toEqual([null, expect.stringContaining('火候')]);
+});
+
+test('whoever answers before the question has quite opened can answer again', async () => {
+  const game = await travel(proto.TRAVEL_GRID_ACROSS_BEAUTY);
+  await meet(game);
+  for (let i = 0; i < 200 && !game.node('btnSelectionA'); i++) await game.run(0.05);
+  game.tap('btnSelectionA');
+  await game.run(1);
+  if (game.node('btnSelectionA')) await game.tap('btnSelectionA');
+  await see(game, 'abtn');
 });

@@ -97,7 +97,10 @@ export const entrances: Readonly<Record<string, Entrance>> = {
   ),
   infobtn: way((map) => map.showIntelligencePanel(), hasLetters),
   rewardsysbtn: from(proto.COMMCONF_REWARD_SYSTEM_OPEN_MAP, (map) => commpanelmanager.showRewardSysPanel(map)),
-  quickkillbtn: from(proto.COMMCONF_QUICK_KILL_OPEN_MAP, (map) => commpanelmanager.showQuickKillPanel(map)),
+  quickkillbtn: from(proto.COMMCONF_QUICK_KILL_OPEN_MAP, (map, button) => {
+    commonprefabmanager.removeClickGuide(button);
+    void commpanelmanager.showQuickKillPanel(map);
+  }),
   levelpassawardbtn: from(proto.COMMCONF_PVE_AWARD_OPEN_MAP, (map) =>
     commpanelmanager.showLevelPassAwardPanel(map, proto.TASK_TYPE_PVE_PK),
   ),

@@ -1,3 +1,4 @@
+import { hasFreePlace } from '../../battle/lineup/places';
 import type { pvelinepanel } from '../../battle/lineup/pvelinepanel';
 import { ownOnlineGift } from '../../city/onlinegift';
 import type { newguide } from '../../common/newguide';
@@ -22,6 +23,7 @@ import {
   PK_RET_NOTOVER,
   PK_RET_WIN,
   SUPER_FIRST_CHARGE_TYPE_FIRST,
+  TASK_STATUS_COMPLETED,
 } from '../../proto';
 import { commpanelmanager } from '../../shell/commpanelmanager';
 import { showScene } from '../../shell/navigation';
@@ -180,6 +182,7 @@ const guides: Readonly<Record<number, readonly Step[]>> = {
       map.progress.createCurChapterBoss(map.curPassChapter, map.curPassLevel);
     },
   ],
+  54: [lineUp],
   50: [toTower(ATT_TYPE.ATT_WATER), toTower(ATT_TYPE.ATT_FIRE), toTower(ATT_TYPE.ATT_WOOD)],
 };
 
@@ -242,9 +245,18 @@ const cityGuides: Readonly<Record<number, readonly [guide: number, isReady: () =
   37: [20, () => getCurBeautyEmbattle() <= 0 && Object.values(getOwnBeauty() ?? {}).some(({ shfavorlvl }) => shfavorlvl > 0)],
   45: [22, () => (ownOnlineGift()?.seconds ?? 1) <= 0],
 };
+/** Guides that have nothing to show until then. */
+const conditions: Readonly<Record<number, () => boolean>> = {
+  48: () => getUserDb('maintaskinfo')?.istatus === TASK_STATUS_COMPLETED,
+};
 const FIRST_STORY = { plotid: 51, mapid: -1, levelid: -1, pass: true, guideid: 2, isNewguide: true };
 /** Guides that begin with a journey into the first and the second land. */
 const Arrival = { First: 2, Second: 7 } as const;
+
+/** Chooses who else goes on stage, once posters have been torn before this level. */
+const [CHOICE, FIRST_CHOICE] = [54, 3];
+
+const isDone = (guideId: number): boolean => getProfileDb()?.stsysguiderecorddb?.msysguiderecord[100 * guideId + 1] !== undefined;
 
 /** Leads new players over the map: each step points at something, and does it when it is touched. */
 export class guide extends concern {
@@ -307,6 +319,16 @@ export class guide extends concern {
     return path ? path.split('/').reduce<Node | null>((node, name) => node && seek(node, name), this.node) : null;
   }
 
+  /** Somebody waits below the stage while a place on it is free: for a first time the player is shown where to choose. */
+  get hasPlaceToOffer(): boolean {
+    const { chapter, level } = this.scene.challengeData;
+    return chapter === 1 && level >= FIRST_CHOICE && !isDone(CHOICE) && hasFreePlace(LINEUP_GENERAL_TEAM_PVE);
+  }
+  offerPlace(): boolean {
+    const { hasPlaceToOffer } = this;
+    if (hasPlaceToOffer) this.lead(CHOICE, true);
+    return hasPlaceToOffer;
+  }
   /** After a level: whether one begins that belongs to it. */
   judgeCanGuide(): boolean {
     const result = getUserDb('pkReport')?.shpkret || PK_RET_NOTOVER;
@@ -314,8 +336,7 @@ export class guide extends concern {
     const key = result === PK_RET_WIN ? levelBefore(chapter, level) : 1000 * chapter + level;
     const guideId = getNumberValue('pvelevelguide', key, 'guide_id') || 0;
     const isDue = (getNumberValue('pvelevelguide', key, 'pk_ret') & result) !== 0;
-    const done = getProfileDb()?.stsysguiderecorddb?.msysguiderecord[100 * guideId + 1] !== undefined;
-    if (guideId > 0 && isDue && !done) {
+    if (guideId > 0 && isDue && !isDone(guideId) && conditions[guideId]?.() !== false) {
       if (!cityGuides[guideId]) {
         this.lead(guideId, true);
         return true;
@@ -342,6 +363,7 @@ export class guide extends concern {
 
   onPanelClosed(name: string): void {
     if (name === 'newguide') this.onStepDone();
+    else if (name === 'pvelinepanel') this.scene.controls.getIsCanChallenge();
     else if (['dialawardpanel', 'levelpassawardpanel', 'pveidleawardpanel'].includes(name)) this.resume();
   }
   /** What the guide was waiting for is over. */

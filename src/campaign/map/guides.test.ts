@@ -66,3 +66,53 @@ test.each([
   await game.run(5);
   expect(seen()).toBe(expected);
 });
+
+test('the first battles are seen to be won, and lead to the posters, and those to a choice for the stage', async () => {
+  const game = await play({ level: 1 });
+  const until = async (name: string) => {
+    for (let i = 0; i < 80 && !game.node(name); i++) await game.run(0.5);
+    expect(game.node(name), name).not.toBeNull();
+    await game.run(1);
+  };
+  await game.go('PveMainScene');
+  for (const level of ['2', '3']) {
+    await until('commTip');
+    await game.tap('commTip');
+    await until('fightresult');
+    await until('pveleveluppanel');
+    expect(game.node('curlvLab')!.text).toBe(level);
+    await game.tap('undernode');
+    await game.tap('closebtn');
+  }
+  await until('newguide');
+  expect([stage.sceneName, game.node('newguide')!.text]).toEqual(['MainScene', expect.stringContaining('集市')]);
+
+  await game.go('PveMainScene');
+  await until('newguide');
+  await game.tap('nomaskclicknode');
+  await until('pvelinepanel');
+}, 30_000);
+
+test('whoever is too young for the next level is told how to grow, and shown where', async () => {
+  const game = await play({ level: 11, chapter: 3 });
+  await game.go('PveMainScene');
+  await game.run(2);
+  await game.tap('commTip');
+  await game.run(3);
+  expect([game.scene(), game.node('quickkillbtn/click') !== null]).toEqual(['PveMainScene', true]);
+  await game.tap('quickkillbtn');
+  expect([game.node('pvequickkillpanel') !== null, game.node('quickkillbtn/click')]).toEqual([true, null]);
+});
+
+test('a new level is celebrated after the player has seen what the runner brought', async () => {
+  const game = await play({ level: 11, chapter: 3 });
+  await game.go('PveMainScene');
+  await game.run(2);
+  await game.tap('quickkillbtn');
+  await game.tap('btnQuickKill');
+  await game.run(3);
+  expect([game.node('pveidleawardpanel') !== null, game.node('pveleveluppanel')]).toEqual([true, null]);
+  await game.tap('pveidleawardpanel/btnclose');
+  await game.run(2);
+  expect([game.node('pveidleawardpanel'), game.node('pveleveluppanel') !== null]).toEqual([null, true]);
+});

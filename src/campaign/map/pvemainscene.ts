@@ -148,6 +148,8 @@ export class pvemainscene extends scenebase {
 
   // ---- life
 
+  protected override readonly eachMorning = (): void => this.rivals.reqPveRandPlayer();
+
   override onLoad(): void {
     super.onLoad();
     this.useToastAward();
@@ -258,6 +260,7 @@ export class pvemainscene extends scenebase {
     } else if (entryType === Entry.Fresh) {
       encounters.reqTravelGrid(TRAVEL_GRID_ONE_KEY);
       guide.begin();
+      if (!entryData.indeguideid) aftermath.catchUp();
     } else {
       if (entryType === Entry.Brave && getUserDb('pkReport')?.shpkret === PK_RET_WIN) {
         this.showPveGiftGotPanel(getUserDb('commawardList') ?? []);

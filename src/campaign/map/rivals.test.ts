@@ -50,7 +50,7 @@ test('somebody on the road can be challenged, and the others stand where they st
 });
 
 test('whoever has beaten the player can be paid back, as often as it takes', async () => {
-  const game = await enterMap({ level: 30 });
+  const game = await enterMap({ level: 80 });
   await game.tap('btnRevenge');
   await game.run(1);
   expect(game.node('pverevengeitem')?.text).toMatch(/分钟前/);

@@ -108,6 +108,8 @@ export class pvetraveleventpanel extends panelbase {
 
   override onBtnClick(event: ClickEvent): void {
     super.onBtnClick(event);
+    // It is still opening.
+    if (this.playingActionIn) return;
     this.answer = event.target !== this.btnSelectionB.node;
     this.hide(true);
     this.press(false);

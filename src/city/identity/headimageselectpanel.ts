@@ -406,7 +406,7 @@ export class headimageselectpanel extends panelbase {
     const { config, activated, iovertm } = entry;
     preview.showIcon(titleIcon(config));
     preview.write(config.sitemname, config.sdetail);
-    preview.setState(getTips(activated ? 'alreadyactive' : 'notactive'), activated ? '#2F7A34' : '#8A6A44');
+    preview.setState(getTips(activated ? 'alreadyactive' : 'notactive'), activated ? '#2F7A34' : '#7A5A38');
     preview.setUsable(activated);
     preview.showTimeUntil(activated ? iovertm : 0);
   }

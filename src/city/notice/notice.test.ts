@@ -15,10 +15,10 @@ test('the board lists notices by weight, marks new ones and drops old ones', asy
   };
   await game.go('MainScene');
   await game.run(3);
-  // The day's first visit begins with the posters.
+  // One piece of news is enough for a visit.
   expect(game.node('noticecontentdrawhigh')?.text).toContain('第3期');
   await press('btnclose');
-  expect(game.node('noticecontentpet')?.text).toContain('浆糊刚刷，墙还没干');
+  expect(game.node('noticecontentpet')).toBeNull();
   // What else greets the player.
   while (game.node('btnclose')) await press('btnclose');
 

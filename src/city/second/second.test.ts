@@ -74,8 +74,8 @@ test('tags tell what a level still keeps closed, and the valley has none before 
 
 test.each<[level: number, name: Name, tip: string, value?: number]>([
   [21, 'yunwushan', 'limitlvopen', 22],
-  [21, 'xiuluochang', 'limitlvopen', 35],
-  [21, 'btnhighladder', 'limitlvopen', 36],
+  [21, 'xiuluochang', 'limitlvopen', 38],
+  [21, 'btnhighladder', 'limitlvopen', 40],
   [17, 'lundaobtn', 'limitlvopen', 18],
 ])('at level %i %s says from when on it is open', async (level, name, tip, value) => {
   const game = await mapOf(level);

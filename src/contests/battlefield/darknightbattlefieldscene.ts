@@ -97,6 +97,8 @@ export class darknightbattlefieldscene extends scenebase {
   /** The line-up on show is that of the guards. */
   private guards = false;
 
+  protected override readonly eachMorning = (): void => this.refreshRankList();
+
   override onLoad(): void {
     super.onLoad();
     registeNotificationCenter(userEvent.onRankingListItemClick, this.showRankingListPanel, this);

@@ -35,6 +35,9 @@ export class championshipslegendscene extends championshipsstage {
   private endrank = BELOW;
   private myrank = 0;
 
+  protected override readonly eachMorning = (): void =>
+    ask(cmd.CMD_CHAMPIONSHIPS_INFO, {}, () => this.isValid && this.reqRankList(true));
+
   override onLoad(): void {
     super.onLoad();
     for (const [i, { head }] of this.podium.steps.entries()) head.setCallBack(this, () => this.showBest(i));
@@ -57,7 +60,8 @@ export class championshipslegendscene extends championshipsstage {
   private get players(): readonly TScoreRankPlayer[] | undefined {
     return getUserDb('TGetScoreRankParamOut')?.vplayers;
   }
-  private loadInfo(refresh: boolean): void {
+  /** Draws what was told last. */
+  loadInfo(refresh: boolean): void {
     const { role, players, podium } = this;
     if (!role) return;
     this.flag.setData(role.igradelvl, role.itotalscore, this.myrank);

@@ -25,6 +25,8 @@ export class championshipsmasterscene extends championshipsstage {
   opponents!: readonly championshipsopponent[];
   protected rival: Rival | null = null;
 
+  protected override readonly eachMorning = (): void => this.refresh(true);
+
   override onLoad(): void {
     super.onLoad();
     for (const { node } of this.opponents) node.active = false;

@@ -36,6 +36,8 @@ export class championshipsscene extends championshipsstage {
   /** As of the last time that the cities were drawn, 0 before. */
   private grade = 0;
 
+  protected override readonly eachMorning = (): void => this.reqGetInfo(true);
+
   override start(): void {
     super.start();
     this.reqGetInfo();

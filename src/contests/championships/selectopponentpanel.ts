@@ -45,6 +45,8 @@ export class selectopponentpanel extends panelbase {
   pkType: number = CAVE_SPRING_NO_SKIP_PK;
   private contest: number = BATTLEFIELD;
 
+  protected override readonly eachMorning = (): void => this.reqCaveSpringRefresh(this.contest);
+
   /** Looks for opponents; the owner calls it whenever it has opened the panel. */
   reqCaveSpringRefresh(contest: number = BATTLEFIELD): void {
     this.contest = contest;

@@ -117,7 +117,8 @@ export class ghostvalleylevelitem extends Component {
     for (const fire of this.fires) fire.active = isGreat && kind === 0;
     lblUnlockLv.node.active = Number(row.open_lv) > 0;
     lblUnlockLv.text = row.open_lv + getTips('levelunlock');
-    lblUnlockLv.node.scaleX = side;
+    // What is written isn't mirrored with its storey.
+    lblUnlockLv.node.scaleX = light.scaleX = side;
     this.lblLevel.text = getTips('floorx', layer);
     this.setMode(entry.mode);
   }

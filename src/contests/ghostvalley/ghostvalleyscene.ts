@@ -56,6 +56,8 @@ export class ghostvalleyscene extends scenebase implements Valley {
   lblActiveTips!: RichText;
   tipstitle!: Node;
   nodeLevelPassFloatBox!: Node;
+  /** Of those who walk in the valley itself. */
+  footsteps!: Node;
   scenery!: { readonly behind: backdrop; of(kind: number): Parameters<backdrop['setScenery']>[0] };
   prfbGVLevelItem?: Prefab;
 
@@ -77,6 +79,7 @@ export class ghostvalleyscene extends scenebase implements Valley {
     this.tower = towers[atttype] ?? this.tower;
     this.guideToPet = guidetopetid;
     this.scenery.behind.setScenery(this.scenery.of(this.tower.kind));
+    this.footsteps.active = this.tower.kind === ATT_TYPE.ATT_ALL;
     stage.resizeListeners.add(this.fit);
     this.fitList();
     this.updateView();

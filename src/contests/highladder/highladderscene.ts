@@ -55,6 +55,8 @@ export class highladderscene extends scenebase {
   private myData: TCrossLadderRoleDb | null = null;
   private target: Target | null = null;
 
+  protected override readonly eachMorning = (): void => this.requestHighLadderInfo();
+
   override onLoad(): void {
     super.onLoad();
     this.lblTime.text = getTips('startuptimeS', getTips('openduration', startText(), endText()));

@@ -5,7 +5,7 @@ import { extractIDnum, getPetQualityWord } from '../../data/datamanager';
 import { postEvent } from '../../data/notification';
 import { getUserDb } from '../../data/userdata';
 import { userEvent } from '../../data/userevent';
-import { type Button, type Node, repeat, rotateTo, sequence } from '../../engine';
+import { type Button, delay, type Node, repeat, rotateTo, sequence } from '../../engine';
 import { ask } from '../../net/ask';
 import { reqAllTaskInfo, reqGetTaskAward } from '../../net/requestprotocol';
 import * as proto from '../../proto';
@@ -56,6 +56,9 @@ export class kingpeakscene extends scenebase {
   nodeTopFlag!: Node;
   nodeLeftFlag!: Node;
   nodeRightFlag!: Node;
+  /** On the path, one for each title; those of the titles held burn. */
+  peaklamps!: readonly Node[];
+  goathead!: Node;
   nodeGiftList!: awardrow;
   btnLevelUp!: Button;
   btnGetGift!: Button;
@@ -81,6 +84,8 @@ export class kingpeakscene extends scenebase {
     return getKingPeakLevelCF(this.title + (this.isTop ? 0 : 1)) ?? undefined;
   }
 
+  protected override readonly eachMorning = (): void => this.updateView();
+
   override onLoad(): void {
     super.onLoad();
     this.useToastAward();
@@ -91,6 +96,12 @@ export class kingpeakscene extends scenebase {
   override start(): void {
     super.start();
     this.updateView();
+    this.chew();
+  }
+  /** The goat is there whoever comes. */
+  private chew(): void {
+    const bite = [rotateTo(0.22, -7, 'sineInOut'), rotateTo(0.22, 0, 'sineInOut')];
+    this.goathead.runAction(repeat(sequence(...bite, ...bite, ...bite, delay(2.4))));
   }
   override update(dt: number): void {
     this.updateToastAward(dt);
@@ -113,6 +124,7 @@ export class kingpeakscene extends scenebase {
 
   private updateFlags(): void {
     const { title, isTop } = this;
+    for (const [i, lamp] of this.peaklamps.entries()) lamp.active = i < title;
     this.nodeFlagUpgrade.active = !isTop;
     this.nodeFlagTop.active = isTop;
     if (isTop) return this.showFlag(this.nodeTopFlag, title, true);

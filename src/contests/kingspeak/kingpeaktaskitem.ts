@@ -29,11 +29,14 @@ export class kingpeaktaskitem extends Component {
   bar!: progressbar;
   itempos!: awardrow;
   btnGoto!: Button;
-  redpoint!: Node;
   finishicon!: Node;
   finishtimelab!: Label;
   private entry!: PeakTask & { readonly claim: (taskId: number) => void };
 
+  /** Its award waits. */
+  get isDone(): boolean {
+    return this.entry.task.istatus === TASK_STATUS_COMPLETED;
+  }
   updateItem(_index: number, entry: kingpeaktaskitem['entry']): void {
     this.entry = entry;
     const { istatus, ifinishtime } = entry.task;
@@ -47,14 +50,13 @@ export class kingpeaktaskitem extends Component {
     this.finishicon.active = isOver;
     this.finishtimelab.text = dottedDate(ifinishtime);
     this.btnGoto.node.active = !isOver;
-    this.redpoint.active = istatus === TASK_STATUS_COMPLETED;
-    setButtonString(this.btnGoto, getTips(istatus === TASK_STATUS_COMPLETED ? 'getlab' : 'goto'));
+    setButtonString(this.btnGoto, getTips(this.isDone ? 'getlab' : 'goto'));
   }
 
   onBtnClick(event: ClickEvent): void {
     answerTap(event);
     const { task, config, claim } = this.entry;
-    if (task.istatus === TASK_STATUS_COMPLETED) claim(task.itaskid);
+    if (this.isDone) claim(task.itaskid);
     else CommSkipScene(getCurrentSceneScript(), config.iguidescene, true);
   }
 }

@@ -3,6 +3,8 @@ import { getUserDb } from '../../data/userdata';
 import * as proto from '../../proto';
 import { behind, type DotRules } from '../../shell/dots';
 import { getSceneSkipIsOpen } from '../../shell/gates';
+import { componentAbove } from '../../shell/nodes';
+import type { kingpeaktaskitem } from './kingpeaktaskitem';
 import { getCurShowAwardLevel, isKingLevelTop, measure, peakOf, WAITS } from './titles';
 
 /** Tasks of the player's title and of those below it. */
@@ -32,4 +34,8 @@ export const checkKingPeakRedPoint = (): boolean => checkKingPeakTaskAwardRedPoi
 const KINGS_PEAK = 35;
 const wayThere = behind('KingPeakScene', () => getSceneSkipIsOpen(KINGS_PEAK) && checkKingPeakRedPoint());
 
-export const dots: DotRules = { pai_4: wayThere, btnKingPeak: wayThere };
+export const dots: DotRules = {
+  pai_4: wayThere,
+  btnKingPeak: wayThere,
+  'kingpeaktaskitem/btnGoto': (button) => componentAbove<kingpeaktaskitem>(button, 'kingpeaktaskitem')?.isDone ?? false,
+};

@@ -29,14 +29,14 @@ it('a first visit earns merits by a task, rises, and takes what the title gives'
   expect([game.toast(), title()]).toEqual(['四项都达成后才能升阶', 0]);
 
   // The first task that waits gives what is missing, and the next of its kind takes its place.
-  expect(tasks()[0]).toBe('通过第五章第10关');
+  expect(tasks()[0]).toBe('通过5-10');
   await game.tap('task0');
   expect(game.node('conditions')!.text).toContain('300/300');
-  expect(tasks()).not.toContain('通过第五章第10关');
+  expect(tasks()).not.toContain('通过5-10');
   await game.tap('btnLvUp');
   expect([title(), game.toast()]).toEqual([1, expect.stringContaining('王爵晋升：萤士')]);
   await game.run(1);
-  expect(tasks()[0]).toBe('通过第六章第10关');
+  expect(tasks()[0]).toBe('通过6-10');
 
   const [jade, money] = [game.item(ITEMID_SHELL_MONEY), game.item(ITEMID_MONEY)];
   await game.tap('btnDailyGift');

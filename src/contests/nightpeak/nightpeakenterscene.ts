@@ -40,6 +40,8 @@ export class nightpeakenterscene extends scenebase {
   /** The second of the day at which the fights that run now end; 0 between them. */
   private dayEndTime = 0;
 
+  protected override readonly eachMorning = (): void => this.reqSendRoleInfo();
+
   override start(): void {
     super.start();
     this.reqSendRoleInfo();

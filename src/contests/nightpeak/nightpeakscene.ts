@@ -7,7 +7,7 @@ import { getCountDownTime } from '../../data/times';
 import { getUserDb, setUserDb } from '../../data/userdata';
 import type { Label, Node, Toggle } from '../../engine';
 import { ask } from '../../net/ask';
-import { reqGetNightPeakDayilyAward } from '../../net/requestprotocol';
+import { reqGetNightPeakDayilyAward, reqNightPeakGetRoleInfo } from '../../net/requestprotocol';
 import {
   COMMCONF_NIGHT_PEAK_PK_SKIP_GRADE,
   ParamWrapper_SORP as cmd,
@@ -52,6 +52,8 @@ export class nightpeakscene extends scenebase {
   private foes: readonly THotDataInfo[] = [];
   private dayEndTime = 0;
   private box: levelpassawardfloatbox | null = null;
+
+  protected override readonly eachMorning = (): void => reqNightPeakGetRoleInfo(() => this.isValid && this.loadInfo());
 
   override onLoad(): void {
     super.onLoad();

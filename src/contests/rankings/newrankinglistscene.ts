@@ -50,6 +50,8 @@ export class newrankinglistscene extends scenebase {
     this.loadTab(0);
   }
 
+  protected override readonly eachMorning = (): void => this.loadTab(this.tab);
+
   // ---- what is ranked
 
   loadTab(tab: number): void {

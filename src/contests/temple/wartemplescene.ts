@@ -24,6 +24,8 @@ export class wartemplescene extends scenebase {
   private idx = 0;
   private templeChallenge: templechallenge | null = null;
 
+  protected override readonly eachMorning = (): void => this.reqTempleInfo();
+
   override onLoad(): void {
     super.onLoad();
     this.refreshPlayerInfo(null);

@@ -1,3 +1,5 @@
+import type { Scenery } from '../../art/scenery';
+import type { Hour } from '../../art/tournament/scenery';
 import { innerguide } from '../../common/innerguide';
 import { getCommConfInt, getStringValue, getTips } from '../../data/configdata';
 import { getProfileDb, getServerTime } from '../../data/datamanager';
@@ -12,6 +14,7 @@ import {
   SHOP_PRICETYPE_BRIDE,
   type TPkTournamentActiveCF,
 } from '../../proto';
+import type { backdrop } from '../../shell/backdrop';
 import { commpanelmanager } from '../../shell/commpanelmanager';
 import { backScene, showScene } from '../../shell/navigation';
 import { openPanel } from '../../shell/openpanel';
@@ -40,6 +43,15 @@ import type { talkboard } from './talkboard';
 
 const { ahead, away, ended, gifts, melee, published, knockout, wedding, redPackets } = TournamentPhase;
 
+/** Each phase has its light; whatever isn't named here is seen at dawn. */
+const HOURS: Partial<Record<TournamentPhase, Hour>> = {
+  [melee]: 'noon',
+  [published]: 'noon',
+  [knockout]: 'sunset',
+  [wedding]: 'night',
+  [redPackets]: 'night',
+};
+
 const HELP = 26;
 const GUIDE = { id: 52, record: 5201, gifts: 1, fight: 5, wait: 0.3 };
 const TALK_EVERY = 5;
@@ -64,6 +76,7 @@ interface EntryData {
 /** The square below the bride's tower: how far the tournament has come, and the way to everything in it. */
 export class battlemarrymainscene extends scenebase {
   override readonly mood = 'contest';
+  scenery!: { readonly behind: backdrop; at(hour: Hour): Scenery };
   timeline!: marrytimeline;
   stand!: marrystage;
   /** On the stage, and at the matchmaker's. */
@@ -84,6 +97,7 @@ export class battlemarrymainscene extends scenebase {
   getredpackettimelab!: Label;
 
   private phase: TournamentPhase = TournamentPhase.none;
+  private hour: Hour | null = null;
   private round = 0;
   private endTime = 0;
   private lastSecond = 0;
@@ -101,6 +115,7 @@ export class battlemarrymainscene extends scenebase {
     const { autogofight = false, indeguideid, indeguidestep } = sceneData<EntryData>() ?? {};
     this.autogofight = autogofight;
     this.times = tournamentTimes();
+    this.light(this.times ? phaseAt(this.times, getServerTime()) : away);
     this.guide = Object.assign(this.node.addComponent(innerguide), { owner: this });
     if (this.times && knockoutPace()) {
       if (indeguideid && indeguidestep && !shell.SceneData.isbackscene) this.guide.begin(indeguideid, indeguidestep);
@@ -121,8 +136,15 @@ export class battlemarrymainscene extends scenebase {
     if (phase === knockout) this.follow(roundAt(this.times, now));
     if (this.endTime >= now) this.count();
   }
+  private light(phase: TournamentPhase): void {
+    const hour = HOURS[phase] ?? 'dawn';
+    if (hour === this.hour) return;
+    this.hour = hour;
+    this.scenery.behind.setScenery(this.scenery.at(hour));
+  }
   private enter(phase: TournamentPhase): void {
     this.phase = phase;
+    this.light(phase);
     this.endTime = countdownOf(this.times!, phase);
     if (phase < knockout) this.loadInfo();
     else ask(cmd.CMD_PK_TOURNAMENT_STAKE_INFO, {}, () => this.loadInfo(), IN_BACKGROUND);

@@ -10,7 +10,7 @@ import { isMine, leftOf, matchesOf, rightOf, winnerOf } from './matches';
 import { ownTournament, ROUNDS } from './phases';
 
 /** The rounds of a player's own matches, warmer with each. */
-const HEAT = ['#8A6A44', '#A5681C', '#B8502E', '#B8301E', '#8A1E14'];
+const HEAT = ['#7A5A38', '#A5681C', '#B8502E', '#B8301E', '#8A1E14'];
 const WON = { something: '#2F7A34', nothing: '#B8200F' };
 
 /** A guess of the player's, or with a round alone his match in it. */

@@ -1,9 +1,11 @@
 import { beauty } from '../../beauties/beauty';
 import { petType } from '../../data/constants';
 import { getBeautyCharacter, getPetCharacter } from '../../data/datamanager';
-import { Component, Figure, type Node, type Point } from '../../engine';
+import { Component, Figure, Node, type Point } from '../../engine';
 import { pet } from '../../generals/pet';
 import type { TPkTournamentPlayer } from '../../proto';
+import type { spinectrl } from '../../shell/widgets/spinectrl';
+import { ceremony } from './ceremony';
 
 export const BRIDE = 30_011;
 const PLAIN_FACE = 20_001;
@@ -27,6 +29,9 @@ export class marrystage extends Component {
   nameboard!: Node;
   private bride: beauty | null = null;
   private champion: pet | null = null;
+  private ceremony: ceremony | null = null;
+  /** The wedding that has been seen to begin. */
+  private celebrated = 0;
 
   /** Puts everybody in their places; `fighting` gives the stage to the drum. */
   arrange(brideId: number, fighting: boolean): void {
@@ -44,6 +49,7 @@ export class marrystage extends Component {
     this.nameboard.x = 0;
     if (this.bride.beautyid !== brideId) this.bride.setData(brideId);
     if (this.champion) this.champion.node.active = false;
+    if (this.ceremony) this.ceremony.silk.active = false;
   }
   private move(node: Node, toStage: boolean, [onStage, aside]: readonly [number, number]): void {
     const place = toStage ? this.doingplace : this.idleplace;
@@ -66,6 +72,8 @@ export class marrystage extends Component {
     this.bride.node.x = this.nameboard.x = APART * place.width;
     // They look at each other.
     this.bride.node.scaleX = -SIZE.bride[0];
+    // Nobody comes to his wedding with a blade in his hand.
+    this.champion.getComponent<spinectrl>('spinectrl')!.stance = 'greet';
     this.champion.initHero(id);
   }
 
@@ -79,6 +87,15 @@ export class marrystage extends Component {
   /** 1 tea, 2 the bridal chair, 3 lanterns all over town; anything else shows nothing. */
   celebrate(level: number): void {
     const figure = this.marryAniNode.getComponent(Figure)!;
-    this.marryAniNode.active = figure.play(`idle0${level}`, true);
+    const isOn = figure.play(`idle0${level}`, true);
+    this.marryAniNode.active = isOn;
+    if (this.ceremony) this.ceremony.silk.active = isOn;
+    if (!isOn || level === this.celebrated) return;
+    this.celebrated = level;
+    this.ceremony?.node.destroy();
+    const behind = new Node('ceremony');
+    this.marryAniNode.parent!.addChild(behind, -1);
+    this.ceremony = behind.addComponent(ceremony);
+    this.ceremony.begin(this.marryAniNode, this.doingplace);
   }
 }

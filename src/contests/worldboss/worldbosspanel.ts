@@ -71,6 +71,8 @@ export class worldbosspanel extends panelbase implements SummaryOwner {
   private frame = 0;
   private reloadDelay = 0;
 
+  protected override readonly eachMorning = (): void => this.reqLoadWorldBossData();
+
   override show(father: PanelOwner | null): void {
     super.show(father, false, true);
     this.mine.setMyData(0, 0, 0, SCORE_RANK_BOSS_INTRUSION_HURT);

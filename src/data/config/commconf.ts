@@ -8,6 +8,10 @@ export const getCommConf = (key: string | null): string => (key && configDb.mzon
 /** NaN when missing, so that every comparison with it is false. */
 export const getCommConfInt = (key: string): number => Number.parseInt(getCommConf(key), 10);
 
+/** Fills in a text's values of the common configuration: all of `{key}`, a part of `{key/60}`. */
+export const fillCommConf = (text: string): string =>
+  text.replace(/\{(\w+)(?:\/(\d+))?\}/g, (_, key: string, part = 1) => String(getCommConfInt(key) / part));
+
 const entries = (key: string): string[][] => {
   const value = getCommConf(key);
   return value ? value.split('|').map((entry) => entry.split(':')) : [];

@@ -1,4 +1,4 @@
-import { reporter, services, track } from '../../engine';
+import { aside, reporter, services, track } from '../../engine';
 import { has, type MessageInitShape, type TConfDataCS, type TConfDataCSSchema } from '../../proto';
 
 // What the store keeps of a configuration block: its own key and the block's field.
@@ -94,7 +94,7 @@ function createConfDataCS(): MessageInitShape<typeof TConfDataCSSchema> {
 }
 
 /** Apart, as it knows the messages, which are loaded with the log-in only. */
-const openCache = () => track(import('./confcache'));
+const openCache = () => aside(() => track(import('./confcache')));
 
 export async function saveConfDb() {
   const { writeCache } = await openCache();

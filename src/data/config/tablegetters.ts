@@ -1,3 +1,4 @@
+import { fillCommConf } from './commconf';
 import { getColKey, getDataBy1Key, getDataBy2Keys, getNumberValue, getRowObject, type RowObject } from './rows';
 import { configCSV } from './tables';
 
@@ -6,7 +7,10 @@ const whole = (cell: string | undefined) => Number.parseInt(cell ?? '', 10);
 export const getEquipmentCF = (id: number) => getRowObject('equipbase', id);
 export const getMonsterCF = (id: number) => getRowObject('monsterConfig', id);
 /** The help text of a panel, column `content`. */
-export const getRuleDesc = (id: number) => getRowObject('ruleDesc', id);
+export function getRuleDesc(id: number): RowObject | null {
+  const row = getRowObject('ruleDesc', id);
+  return row && { ...row, content: fillCommConf(row.content) };
+}
 export const getAuraBase = (id: number) => getRowObject('auraBase', id);
 
 export const getLeagueSkillUp = (skill: number) => getDataBy1Key('leagueskillup', skill);

@@ -60,7 +60,7 @@ export function getCharacterFullBody(id: number, parent?: Node | null): Characte
 export const getItemName = (id: number): string => getItem(id)?.sitemname ?? '';
 
 /** A general's quality rises in steps: 5 to 9 are gold, 10 and more red. */
-function nameQuality(id: number, quality?: number | null): Quality {
+export function nameQuality(id: number, quality?: number | null): Quality {
   const item = getItem(id);
   const level = quality || item?.shquality || 1;
   const highest = item?.shitemtype === ITEMTYPE_GENERAL && level < 10 ? 5 : 6;

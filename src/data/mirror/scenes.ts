@@ -48,7 +48,7 @@ export function loadPanelFromCache(owner: object, slot: string): void {
 export function levelEnoughToEnter(key: string, tellWhy = false): boolean {
   const needed = getCommConfInt(key);
   if (getCurrentLv() >= needed) return true;
-  if (tellWhy) screens.showToast(getTips('limitlvopen', needed));
+  if (tellWhy) screens.showToast(getTips('limitlvway', needed));
   return false;
 }
 

@@ -1,6 +1,7 @@
 import { levelpassawardfloatbox } from '../../common/levelpassawardfloatbox';
 import { getItemCF, getNumberValue, getSaleItemCF, getTips } from '../../data/configdata';
 import { type DrawCost, getItemCount, isRightLotteyType, mergeAward, mirror } from '../../data/datamanager';
+import { GXMusic } from '../../data/gxmusic';
 import { postEvent, registeNotificationCenter } from '../../data/notification';
 import { getUserDb } from '../../data/userdata';
 import { userEvent } from '../../data/userevent';
@@ -27,6 +28,7 @@ import { hasPrefab } from '../../resources';
 import { commonprefabmanager } from '../../shell/commonprefabmanager';
 import { commpanelmanager } from '../../shell/commpanelmanager';
 import { showCommAwardPanel } from '../../shell/factories';
+import { postEffect } from '../../shell/music';
 import { backScene, getCurrentSceneScript, showScene } from '../../shell/navigation';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import { resmanager } from '../../shell/resmanager';
@@ -176,6 +178,7 @@ export class divinationpanel extends panelbase {
     const { shell } = this;
     const cast = isOne ? (isGreat ? Cast.GreatOne : Cast.One) : isGreat ? Cast.GreatTen : Cast.Ten;
     this.casting = true;
+    postEffect(GXMusic.HEXAGRAM);
     shell?.play(cast, () => {
       this.casting = false;
       this.showAward();

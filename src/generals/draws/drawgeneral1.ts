@@ -55,6 +55,8 @@ export class drawgeneral1 extends panelbase {
   uplvskillnode!: Node;
   skills!: upgradeskill[];
   lblQuote!: Label;
+  /** Where there are no buttons a tap goes on. */
+  hint!: Node;
   btnConfirm!: Button;
   btnAgain!: drawbutton;
   paper!: drawgeneralpaper;
@@ -212,6 +214,7 @@ export class drawgeneral1 extends panelbase {
     this.setButtons(true);
   }
   private setButtons(usable: boolean): void {
+    this.hint.active = usable && !this.btnConfirm.node.active;
     for (const { node } of [this.btnConfirm, this.btnAgain]) {
       node.opacity = usable ? 255 : 0;
       node.getComponent(Button)!.interactable = usable;

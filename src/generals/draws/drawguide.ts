@@ -1,5 +1,6 @@
 import type { newguide } from '../../common/newguide';
 import { getDataBy1Key } from '../../data/configdata';
+import { mirror } from '../../data/datamanager';
 import { GuideSceneType } from '../../data/guidekeys';
 import { Component, type Node } from '../../engine';
 import { LOTTERY_ADVANCED_WANTED, LOTTERY_PRIMARY_WANTED } from '../../proto';
@@ -92,7 +93,11 @@ export class drawguide extends Component {
       return true;
     }
     if (deed === 'close') reveal?.hide();
-    if (deed === 'back') backScene();
+    if (deed === 'back') {
+      // Whoever has been found wants to see the road.
+      mirror.guidepve = true;
+      backScene();
+    }
     if (deed === 'again') reveal?.oneMoreTime();
     return deed === 'again' && reveal !== null;
   }

@@ -134,7 +134,8 @@ export class upgradechoosepetpanel extends panelbase {
     };
     this.returntip.text =
       tips[this.paneltype] ?? getTips('returnfmaterialtip', getCommConfInt(COMMCONF_GENERAL_CLASS_UP_RETURN_RATE));
-    this.emptytip.text = this.entries.length ? '' : getTips('noenoughpet');
+    this.emptytip.node.active = !this.entries.length;
+    this.emptytip.text = getTips('noenoughpet');
   }
 
   // ---- choosing

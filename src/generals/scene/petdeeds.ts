@@ -58,7 +58,7 @@ export class petdeeds extends Component {
 
   showComposePetPanel(): void {
     const level = getCommConfInt(COMMCONF_MAKE_KEEP_SAKE_OPEN_LV);
-    if (getCurrentLv() < level) return showErrorToast(getTips('limitlvopen', level));
+    if (getCurrentLv() < level) return showErrorToast(getTips('limitlvway', level));
     void openPanel(this.scene, 'pet/keepsakecombinepanel');
   }
 

@@ -1,5 +1,5 @@
 import { setPanelTitle } from '../../common/panelframe';
-import { getAcquireWays, getRowObject, getTips } from '../../data/configdata';
+import { fillCommConf, getAcquireWays, getRowObject, getTips } from '../../data/configdata';
 import { getGeneralDb, getOnLineList, getPetName } from '../../data/datamanager';
 import type { ClickEvent, Label, Node, Toggle } from '../../engine';
 import type { petactor } from '../../generals/scene/petactor';
@@ -103,7 +103,8 @@ export class wantstrongpanel extends panelbase {
       contentid
         .split('|')
         .map((id) => getRowObject('faqcontent', id))
-        .filter((row) => row !== null),
+        .filter((row) => row !== null)
+        .map((row) => ({ ...row, content: fillCommConf(row.content) })),
       { at: 0 },
     );
   }

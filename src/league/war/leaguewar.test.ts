@@ -7,6 +7,7 @@ import { setTimeDiff } from '../../data/datamanager';
 import { getUserDb } from '../../data/userdata';
 import { services, stage } from '../../engine';
 import { create, LEAGUE_NORMAL_PLAYER, TLeaguePlayersDbSchema } from '../../proto';
+import { leaguewarattackpanel } from './leaguewarattackpanel';
 import { leaguewarscene } from './leaguewarscene';
 import { leaguewarsignuppanel } from './leaguewarsignuppanel';
 
@@ -48,6 +49,8 @@ it('a night of war: steal a lantern, read of it in the log, and open a box when 
   expect([scene().bEnemyPos, game.node('pos1')!.text]).toEqual([false, expect.stringContaining(ownNames()[0]!)]);
 
   await game.tap('battlelog');
+  await game.run(1);
+  stage.scene!.getComponentInChildren(leaguewarattackpanel)!.rows.setListStartIndex(ownNames().indexOf('阿试'));
   await game.run(1);
   expect(game.node('leaguewarattackpanel')!.text).toContain('阿试');
   await game.tap('playrecord1');

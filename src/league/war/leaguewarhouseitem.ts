@@ -16,8 +16,10 @@ export class leaguewarhouseitem extends Component {
   house!: Sprite;
   lantern!: Sprite;
   housenode!: ClipPlayer;
-  /** House, ruins and lantern of each side. */
-  looks!: Readonly<Record<'enemy' | 'own', readonly [house: Picture, ruins: Picture, lantern: Picture]>>;
+  /** House and ruins of each side, and the lantern of a place with so many stars taken. */
+  looks!: Readonly<
+    Record<'enemy' | 'own', readonly [house: Picture, ruins: Picture, lantern: (place: number, taken: number) => Picture]>
+  >;
 
   father: Owner | null = null;
   index = 0;
@@ -33,7 +35,7 @@ export class leaguewarhouseitem extends Component {
     const isRuined = istarnum >= STARS;
     const [house, ruins, lantern] = this.looks[isEnemy ? 'enemy' : 'own'];
     this.house.picture = isRuined ? ruins : house;
-    this.lantern.picture = lantern;
+    this.lantern.picture = lantern(index, Math.min(STARS, istarnum));
     const clip = isRuined ? 'fangzi_2' : 'fangzi_1';
     if (this.housenode.playing !== clip) this.housenode.play(clip);
   }

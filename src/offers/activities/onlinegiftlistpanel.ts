@@ -28,6 +28,8 @@ export class onlinegiftlistpanel extends panelbase {
     super.onLoad();
     this.lblNextAward.text = getTips('nextaward') + getTips('colon');
   }
+  protected override readonly eachMorning = (): void => this.setData();
+
   override show(owner: PanelOwner): void {
     super.show(owner);
     this.setData();

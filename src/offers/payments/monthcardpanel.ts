@@ -47,6 +47,8 @@ export class monthcardpanel extends panelbase {
   rechargebtn!: Button;
   private state: keyof typeof captions = 'buy';
 
+  protected override readonly eachMorning = (): void => this.updateView();
+
   override show(father: PanelOwner | null, shadow = true, still = false, opacity?: number): void {
     super.show(father, shadow, still, opacity);
     this.updateView();

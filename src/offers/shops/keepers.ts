@@ -4,6 +4,8 @@ import * as proto from '../../proto';
 export interface Keeper {
   /** General or beauty. */
   readonly who: number;
+  /** How much lower than others somebody stands: what a dancer does with her legs belongs behind the counter. */
+  readonly lower?: number;
   readonly lines: readonly string[];
   /** When something has gone over the counter. */
   readonly sold: string;
@@ -37,7 +39,7 @@ const keepers: Readonly<Record<number, Keeper>> = {
   },
   [proto.SHOP_PRICETYPE_BRIDE]: {
     who: 30010,
-    lines: ['梅汁封了三年，坛子是新的。', '彩线不褪色，猫喜欢，要藏好。', '螺钿镜照人清楚，太清楚了些。'],
+    lines: ['梅子汁封了三年，坛子是新的。', '彩线不褪色，猫喜欢，要藏好。', '螺钿镜照人清楚，太清楚了些。'],
     sold: '这份礼拿得出手，盒子别扔。',
   },
   [proto.SHOP_PRICETYPE_FLYING_KITE]: {
@@ -75,6 +77,7 @@ const keepers: Readonly<Record<number, Keeper>> = {
 /** The one who is never at the same place two days running. */
 export const stranger: Keeper = {
   who: 30016,
+  lower: 66,
   lines: ['今日八折，明日我就清醒了。', '剑锋利，就是鞘难看。', '货从哪来别问，它们自己也记不清。', '摊子不大，东西都见过世面。'],
   sold: '少一件，我走路轻快些。',
 };

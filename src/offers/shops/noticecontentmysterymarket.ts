@@ -21,6 +21,8 @@ export class noticecontentmysterymarket extends panelbase {
 
   private readonly restock = new Restock(() => this.requestUpdate());
 
+  protected override readonly eachMorning = (): void => this.requestUpdate();
+
   override onLoad(): void {
     super.onLoad();
     const [item, count] = [proto.COMMCONF_MYSTERY_FAIR_COST_ITEM, proto.COMMCONF_MYSTERY_FAIR_REFRESH_COST_NUM].map(

@@ -24,7 +24,7 @@ export class shopkeeper extends Component {
     this.said = -1;
     this.figure?.node.destroy();
     this.figure = figureOf(keeper.who, { tall: TALL });
-    this.figurenode.addChild(this.figure.node);
+    this.figurenode.addChild(this.figure.node.setPosition(0, -(keeper.lower ?? 0)));
     this.talk();
   }
   /** The next thing worth saying; a tap doesn't wait for it. */

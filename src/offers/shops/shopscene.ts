@@ -53,6 +53,8 @@ export class shopscene extends scenebase {
   private moneylabel: ResourceLabel | null = null;
   private clickItem: shopitem | null = null;
 
+  protected override readonly eachMorning = (): void => this.buildPageList();
+
   override onLoad(): void {
     super.onLoad();
     const { enable, type } = shell.SceneData;

@@ -72,6 +72,8 @@ export class wartokenpanel extends panelbase {
   private tab = AWARDS;
   private failures = 0;
 
+  protected override readonly eachMorning = (): void => this.loadInfo();
+
   override onLoad(): void {
     super.onLoad();
     registeNotificationCenter(userEvent.refreshwartoken, this.onRefresh, this);

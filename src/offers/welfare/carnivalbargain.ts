@@ -23,7 +23,7 @@ export class carnivalbargain extends Component {
     this.namelabel.text = ssalename;
     this.lblOriginalPrice.text = `${getTips('originalprice')}${irawsalemoney}`;
     this.lblviptip.text = ilimitviplv ? getTips('viplvbuytip', ilimitviplv) : '';
-    this.paybutton.enabled = !soldOut;
+    this.paybutton.interactable = !soldOut;
     setButtonString(this.paybutton, soldOut ? getTips('soldout') : isalemoney);
   }
   onBtnClick(): void {

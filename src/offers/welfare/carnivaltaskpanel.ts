@@ -77,6 +77,8 @@ export class carnivaltaskpanel extends panelbase {
   private tab = WELFARE;
   private drawnAt = 0;
 
+  protected override readonly eachMorning = (): void => reqAllTaskInfo(() => this.refresh());
+
   override show(owner: PanelOwner): void {
     super.show(owner);
     const today = carnivalDay();

@@ -55,8 +55,8 @@ export class carnivaltasktaskitem extends Component {
     const isReady = detail.istatus === TASK_STATUS_COMPLETED;
     this.btnget.node.active = isReady;
     this.btngo.node.active = !isReady;
-    this.btngo.enabled = !isTaken && !isGrand && about.iguidescene > 0;
-    setButtonString(this.btngo, getTips(isTaken ? 'alreadyreceive' : this.btngo.enabled ? 'goto' : 'notreach'));
+    this.btngo.interactable = !isTaken && !isGrand && about.iguidescene > 0;
+    setButtonString(this.btngo, getTips(isTaken ? 'alreadyreceive' : this.btngo.interactable ? 'goto' : 'notreach'));
     this.supertaskbg.active = isGrand;
     this.supertaskani.active = isGrand;
     this.words.x = isGrand ? BESIDE_SEAL : 0;

@@ -57,6 +57,8 @@ export class sevendayloginpanel extends panelbase {
   private selected = 0;
   private guest: { id: number; node: Node } | null = null;
 
+  protected override readonly eachMorning = (): void => this.updateView();
+
   override show(owner: PanelOwner): void {
     super.show(owner);
     this.updateView();
@@ -89,7 +91,7 @@ export class sevendayloginpanel extends panelbase {
       if (things[i]) cell.setItem(things[i].id, things[i].num);
     }
     this.lblDayTime.text = getChineseNumber(gift.idayidx);
-    this.btnGet.enabled = gapCurDayIndexInsideSevernDayLogin() >= this.selected && !this.taken[day];
+    this.btnGet.interactable = gapCurDayIndexInsideSevernDayLogin() >= this.selected && !this.taken[day];
     const title = this.titleOf(this.selected);
     for (const [i, words] of this.titles.entries()) words.active = i + 1 === title;
     this.invite(title === NEW_TITLE ? this.newGuest() : guests[title - 1]);

@@ -33,6 +33,8 @@ export class signinpanel extends panelbase {
   lblSigned!: Label;
   days!: listview;
 
+  protected override readonly eachMorning = (): void => this.updateView(true);
+
   override show(father: PanelOwner): void {
     super.show(father);
     this.updateView(true);

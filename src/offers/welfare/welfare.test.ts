@@ -29,6 +29,8 @@ test('sign-in: today is free, a missed day costs jade and asks for VIP, and noth
 
   game.later(2 * DAY);
   await game.run(1);
+  // Meanwhile somebody has left an offer.
+  if (game.node('levelreachchargepanel')) await game.tap('levelreachchargepanel/btnclose');
   await game.tap('btn_signin');
   await leaf(2);
   expect(signed()).toBe('1');
@@ -60,7 +62,7 @@ test('seven days: each gift stays from its day on', async () => {
 });
 
 test('carnival: gifts of today, a look at tomorrow, and a bargain', async () => {
-  const game = await enterCity({ level: 8, chapter: 2, items: { [JADE]: 1000 } });
+  const game = await enterCity({ level: 9, chapter: 2, items: { [JADE]: 1000 } });
   await game.tap('btn_carnivaltask');
   await game.run(1);
   const jade = game.item(JADE);
@@ -78,5 +80,5 @@ test('carnival: gifts of today, a look at tomorrow, and a bargain', async () => 
   await game.tap('btnBuy');
   await game.run(1);
   expect(game.item(JADE)).toBe(jade + 20 - 60);
-  expect(game.node('carnivaltaskpanel')!.text).toContain('已售完');
+  expect(game.node('carnivaltaskpanel')!.text).toContain('已售罄');
 });

@@ -70,6 +70,8 @@ export class luckdialcirclepanel extends wheelpanel {
     return getProfileDb()?.mluckyturntabledb[MYSELF];
   }
 
+  protected override readonly eachMorning = (): void => this.checkWhenDue();
+
   // ---- opening
 
   override start(): void {

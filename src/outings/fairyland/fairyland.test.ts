@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { play } from '../../../tests/game';
-import { getMagicHerb, setGuideValue } from '../../data/datamanager';
+import { getMagicHerb, getServerTime, setGuideValue } from '../../data/datamanager';
 import { WAKE_GUIDE_KEY } from '../../data/guidekeys';
 import { services, stage } from '../../engine';
 import { ITEMID_MONEY as COINS, ITEMID_SHELL_MONEY as JADE, ITEMID_FAIRYLAND_BUILDING_UP as WOOD } from '../../proto';
@@ -143,4 +143,17 @@ test('intruders are swept, fought before our eyes, and come again', async () => 
   await touch(game, 'clickarea');
   await game.run(3);
   expect([stage.sceneName, guests()[0]!.icurhp < guests()[0]!.ifullhp]).toEqual(['FairylandIntruderScene', true]);
+});
+
+test('who looks at the great ship sees its time run on when a boat beside it leaves', async () => {
+  const game = await visit('FairylandIntruderScene', owner);
+  await touch(game, 'boat_0');
+  const left = () => /\d\d:\d\d:\d\d/.exec(game.node('fairylandbossinfopanel')!.text)![0];
+  const ends = Object.values(isles()!.stfairylandbossdb!.mbossinfo).map(({ ibosslifetime }) => ibosslifetime);
+  game.later(Math.min(...ends) - getServerTime() + 5);
+  await game.run(3);
+  const before = left();
+  game.later(60);
+  await game.run(2);
+  expect(left()).not.toBe(before);
 });

@@ -98,6 +98,7 @@ export class fairylandIntruderscene extends islescene {
     const level = getCommConfInt(COMMCONF_FAIRYLAND_ONE_KEY_MOP_UP_OPEN_LVL);
     this.oneKeySweep.interactable = getCurrentLv() >= level;
     if (!this.oneKeySweep.interactable) setButtonString(this.oneKeySweep, getTips('limitlvopen', level));
+    panelOf<fairylandbossinfopanel>(this, INFO)?.showBossInfo();
   }
   private boatAt(place: number): fairylandboatitem | undefined {
     const known = this.boats.get(place);
@@ -137,12 +138,7 @@ export class fairylandIntruderscene extends islescene {
   reqFightBoss(action: number, count: number, skips: number, place: number, kind: number): void {
     const fought = () => {
       if (!this.isValid) return;
-      const panel = panelOf<fairylandbossinfopanel>(this, INFO);
-      if (panel && skips === LEAGUE_FATWA_SKIP_PK) {
-        this.showPveResultPanel(getUserDb('pkRet'));
-        panel.showBossInfo();
-        return;
-      }
+      if (panelOf(this, INFO) && skips === LEAGUE_FATWA_SKIP_PK) return this.showPveResultPanel(getUserDb('pkRet'));
       const fighttype = kind === FAIRYLAND_MONSTER_TYPE_MINI_BOSS ? FightType.PvpIntruder : FightType.PvpIntruderBoss;
       showScene('FightScene', { fromscene: SCENE, data: { fighttype } }, true);
     };
@@ -182,11 +178,8 @@ export class fairylandIntruderscene extends islescene {
   }
   private Attack(): void {
     if (this.plan) return;
-    ask(cmd.CMD_PK_BOSS_FAIRYLAND, { ipkoptype: FAIRYLAND_MONSTER_PK_TYPE_ONE_KEY_MOP_UP }, () => {
-      if (!this.isValid) return;
-      this.showPveResultPanel(getUserDb('pkRet'));
-      panelOf<fairylandbossinfopanel>(this, INFO)?.showBossInfo();
-    });
+    const tell = () => this.isValid && this.showPveResultPanel(getUserDb('pkRet'));
+    ask(cmd.CMD_PK_BOSS_FAIRYLAND, { ipkoptype: FAIRYLAND_MONSTER_PK_TYPE_ONE_KEY_MOP_UP }, tell);
   }
 
   protected override readonly taps: Taps = {

@@ -72,6 +72,7 @@ export class fairylandbossinfopanel extends panelbase {
     setPanelTitle(this.node, getTips(isMini ? 'intruder' : 'intruderinfo'));
     this.ship.picture = this.looks[Number(isBoss)][Number(!isUp)];
     this.cdtimenode.active = this.btnCenter.node.active = isBoss;
+    countdownmanager.removeCountDown(STAY);
     if (isBoss) this.managerCDTime(guest);
     for (const button of [this.btnLeft, this.btnCenter, this.btnRight]) button.interactable = isUp;
     const helps = isles()?.stfairylandbossdb?.iassistnums ?? 0;
@@ -97,7 +98,6 @@ export class fairylandbossinfopanel extends panelbase {
 
   private managerCDTime({ ibosslifetime }: TFairyLandBossInfo): void {
     countdownmanager.setTickCallback(this.tickCallback);
-    countdownmanager.removeCountDown(STAY);
     countdownmanager.addCountDown(STAY, ibosslifetime, () => {
       this.hide();
       this.owner.reqSendBossInfo();

@@ -22,6 +22,8 @@ export abstract class islescene extends scenebase {
   /** The next moment at which something changes, 0 for none. */
   private due = 0;
 
+  protected override readonly eachMorning = (): void => this.askAgain();
+
   override onLoad(): void {
     super.onLoad();
     const { costnode } = this;

@@ -27,7 +27,8 @@ export class deckdesk extends Component {
     head.setIllustrationItem(0, player.igeneralvisualid, player.shqualitylvl);
     head.setHui(false);
     head.setEnable(true);
-    head.attributebg.node.active = head.petnode.active = false;
+    head.attributebg.node.active = false;
+    head.setLevelVisible(false);
     guest.stopAllActions();
     guest.scale = 0.3;
     guest.runAction(

@@ -22,6 +22,7 @@ import { backScene, showScene } from '../../shell/navigation';
 import { setButtonString } from '../../shell/nodes';
 import { openPanel, panelOf } from '../../shell/openpanel';
 import { scenebase } from '../../shell/scenebase';
+import { getPersistRootComponent } from '../../shell/shell';
 import type { Taps } from '../../shell/taps';
 import type { flygledeplatformActionslistpanel } from './flygledeplatformActionslistpanel';
 import type { flygledeplatformscenecommon } from './flygledeplatformscenecommon';
@@ -66,6 +67,8 @@ export class flygledeplatformscene extends scenebase implements TravelOwner {
   private lastTime = 0;
   private endTime = 0;
 
+  protected override readonly eachMorning = (): void => this.reqOwnKite();
+
   override onLoad(): void {
     super.onLoad();
     this.refreshFlyingKiteDB();
@@ -74,6 +77,7 @@ export class flygledeplatformscene extends scenebase implements TravelOwner {
   }
   /** The city's music goes on. */
   override start(): void {
+    getPersistRootComponent()?.requireCountOnlineTime();
     commonprefabmanager.createItemLabel(ITEMID_FLY_SHOP, this.purse);
     this.sharetips.onAccept = ({ izoneid, suin }) => this.reqFlyingKiteGetInfo(izoneid, suin);
     this.scheduleOnce(() => {

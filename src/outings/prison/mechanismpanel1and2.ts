@@ -107,7 +107,8 @@ export class mechanismpanel1and2 extends panelbase {
       head.setCallBack(this, this.clickPetCallBack);
     }
     this.list.recaculateSize();
-    this.emptytip.text = generals.length ? '' : this.mode.none;
+    this.emptytip.node.active = !generals.length;
+    this.emptytip.text = this.mode.none;
   }
   private clickPetCallBack(head: pvelinehead): void {
     this.chosen?.showEffect(false);

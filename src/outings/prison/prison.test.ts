@@ -103,6 +103,7 @@ it('heals, revives and blesses at its heart, and opens boxes', async () => {
   await game.tap('penetraliumbtn');
   await game.tap('choicebtn1');
   await game.run(1);
+  expect(game.node('emptytip')).toBe(null);
   await game.tap('resurrectionbtn');
   expect(game.toast()).toContain('请先选');
   await game.tap('pvelinehead');
@@ -154,9 +155,16 @@ it('begins anew around somebody who stands inside, and opens for who waits at th
 
   await fight(game);
   await goOn(game);
-  game.later(7 * DAY);
+  // His clock doesn't tell him yet.
+  game.gateway.wait(7 * DAY);
   expect([await fight(game), floor()]).toEqual([expect.stringContaining('新的一季'), 1]);
   expect(game.node('pos1/prisonitem/num')?.text).toBe('1');
+
+  await fight(game);
+  await goOn(game);
+  game.later(7 * DAY);
+  await game.run(1);
+  expect(floor()).toBe(1);
 });
 
 it('darkens once the first lord has fallen, and goes on under the eclipse', async () => {

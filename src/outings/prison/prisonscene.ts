@@ -61,6 +61,8 @@ export class prisonscene extends scenebase implements Tower {
   private current: TPrisonLvlCF | null = null;
   private isFromeFight = false;
 
+  protected override readonly eachMorning = (): void => this.lookAgain();
+
   override onLoad(): void {
     super.onLoad();
     const { enable, fromscene = '' } = shell.SceneData;
@@ -170,9 +172,9 @@ export class prisonscene extends scenebase implements Tower {
     const tell = () =>
       showFight({ fromscene: SCENE, data }, skip && { on: this, result: getUserDb('pkRet'), doubled: isDouble() });
     // Refused, since the season has turned: then the tower stands there as it is now.
-    const lookAgain = () => reqPrisonGetInfo(() => this.isValid && this.loadInfo());
-    ask(cmd.CMD_PRISON_PK, { imaplvl: current.shlvl }, tell, { waiting: false, onFail: lookAgain });
+    ask(cmd.CMD_PRISON_PK, { imaplvl: current.shlvl }, tell, { waiting: false, onFail: this.lookAgain });
   }
+  private readonly lookAgain = (): void => reqPrisonGetInfo(() => this.isValid && this.loadInfo());
 
   /** The gift beside the lamp that was just lit; false when there was none. */
   private showTrophy(): boolean {

@@ -36,7 +36,7 @@ export class battleawardpanel extends panelbase {
     const hour = String(getCommConfInt(COMMCONF_TASK_DAILY_RESETTING_HOUR) || 0).padStart(2, '0');
     this.ranktipslab.text = getTips(captions[type]);
     this.ranklab.text = rank ? String(rank) : getTips('norank');
-    this.tipslab.text = getTips(`awardtips${type}`, `${hour}:00:00`);
+    this.tipslab.text = type === DAILY ? getTips('awardtips1', `${hour}:00:00`) : getTips('awardtips2');
     this.buildList(true);
   }
   private buildList(fresh = false): void {

@@ -84,9 +84,36 @@ test('a day on the platform: records, the best, and awards that are taken once',
   open()[0]!.reqGetAward();
   await game.run(1);
   expect([open().length, game.item(ITEMID_HONOR) > honor]).toEqual([0, true]);
+  expect(game.node('tipslab')!.text).toContain('04:00:00');
   await game.tap('rankaward');
   await game.run(1);
-  expect(open().length).toBeGreaterThan(0);
+  expect([open().length > 0, game.node('tipslab')!.text]).toEqual([true, '每个名次只奖励一次']);
+});
+
+test('who has looked at the ladder for too long is told that it has changed, and sees how', async () => {
+  const game = await play({ level: 22, chapter: 4, date: '2026-02-17T10:00:00+08:00' });
+  await game.go('SchoolBattleScene');
+  await game.run(1);
+  const before = getUserDb('myschoolbattlerank');
+  game.gateway.wait(20 * 3600);
+  await game.tap('rankbtn');
+  await game.run(1);
+  await game.tap('btnclose');
+  await game.run(1);
+  await game.tap('challengebtn');
+  expect(game.toast()).toContain('名次变了');
+  expect([getUserDb('myschoolbattlerank') === before, game.node('freetimetiplab')!.text]).toEqual([false, '今日剩余免费10次']);
+  await game.tap('challengebtn');
+  await game.run(1);
+  expect(game.node('freetimetiplab')!.text).toBe('今日剩余免费9次');
+});
+
+test('whoever is still there in the morning has his free tries back, and an award for his place', async () => {
+  const game = await debater();
+  getSchoolBattleData()!.iplaytimes = game.gateway.everyone(1)[0]!.profile.strankpkdb!.iplaytimes = 10;
+  game.later(DAY);
+  await game.run(1);
+  expect([game.node('freetimetiplab')!.text, getSchoolBattleData()!.ilastdayrank > 0]).toEqual(['今日剩余免费10次', true]);
 });
 
 // The device remembers the choice: this one comes last.

@@ -47,7 +47,7 @@ export class schoolbattlerankitem extends Component {
     this.ranknolab.text = String(this.rankno);
     this.tipslab.node.active = this.bSelf && !hasMedal;
     this.minebg.active = this.bSelf;
-    const [ink, faint] = this.bSelf ? ['#FFF0CC', '#FFD9A8'] : ['#3E2415', '#8A6A44'];
+    const [ink, faint] = this.bSelf ? ['#FFF0CC', '#FFD9A8'] : ['#3E2415', '#7A5A38'];
     this.namelab.node.color = this.ranknolab.node.color = ink!;
     this.powernumlab.node.color = faint!;
     this.namelab.text = mhotdata[HOT_DATA_NICK] ?? '';

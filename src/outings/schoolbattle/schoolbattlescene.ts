@@ -27,6 +27,7 @@ import {
   MSG_SECT,
   PK_RET_WIN,
   SHOP_PRICETYPE_HONOR,
+  type TPKReport,
 } from '../../proto';
 import { commonprefabmanager } from '../../shell/commonprefabmanager';
 import { commpanelmanager } from '../../shell/commpanelmanager';
@@ -81,6 +82,8 @@ export class schoolbattlescene extends scenebase {
   enableSkipFight = true;
   wakeguide = false;
   private shownSecond = 0;
+
+  protected override readonly eachMorning = (): void => this.reqSchoolBattleList();
 
   override onLoad(): void {
     super.onLoad();
@@ -197,7 +200,7 @@ export class schoolbattlescene extends scenebase {
     if (!Object.values(getOnLineList(LINEUP_GENERAL_TEAM_SECT) ?? {}).some(({ iid }) => iid)) return this.showLinePanel();
     const rank = rival.getRankno();
     if (rank) mirror.lastschoolbattlerankno = rank;
-    ask(cmd.CMD_PK_SECT, { ipkrankid: rank }, ({ stpkreport }) => {
+    const done = ({ stpkreport }: { stpkreport?: TPKReport }) => {
       setUserDb('schoolBattleReqFinish', true);
       setUserDb('pkingPlayerHotDataMap', rival.getData()?.mhotdata);
       const skip = this.enableSkipFight && { on: this, result: stpkreport?.shpkret };
@@ -208,7 +211,10 @@ export class schoolbattlescene extends scenebase {
         this.scheduleOnce(() => this.reqSchoolBattleList(), SOON);
       }
       this.loadInfo();
-    });
+    };
+    // Others have moved meanwhile.
+    const onFail = () => this.isValid && this.reqSchoolBattleList();
+    ask(cmd.CMD_PK_SECT, { ipkrankid: rank }, done, { onFail });
   }
   private onToggleEvent(): void {
     this.enableSkipFight = this.toggleSkipFight.checked;

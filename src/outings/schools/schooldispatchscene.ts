@@ -5,7 +5,9 @@ import { stepOnto } from '../../contests/people';
 import { getCommConfInt, getNumberValue, getTips } from '../../data/configdata';
 import { getGeneralDb, getSchoolData, getSchoolEvent, getServerTime, setUpdateTotalPower } from '../../data/datamanager';
 import { GuideSceneType } from '../../data/guidekeys';
+import { postEvent } from '../../data/notification';
 import { getCountDownTime, MINUTE } from '../../data/times';
+import { userEvent } from '../../data/userevent';
 import type { Label, Node } from '../../engine';
 import { ask } from '../../net/ask';
 import {
@@ -18,7 +20,7 @@ import {
 } from '../../proto';
 import type { backdrop } from '../../shell/backdrop';
 import { commpanelmanager } from '../../shell/commpanelmanager';
-import { CommOnItemClick, createRedPoint } from '../../shell/factories';
+import { CommOnItemClick } from '../../shell/factories';
 import { backScene } from '../../shell/navigation';
 import { openPanel, panelOf } from '../../shell/openpanel';
 import { scenebase } from '../../shell/scenebase';
@@ -31,7 +33,6 @@ import type { esotericastudypanel } from './esotericastudypanel';
 import { PickerMode, type schooldispatchpanel } from './schooldispatchpanel';
 import type { schooleventpanel } from './schooleventpanel';
 import type { schoolnameitem } from './schoolnameitem';
-import { checkBookCanLearn } from './schools.dots';
 import type { schoolsenditempanel } from './schoolsenditempanel';
 import { wayOf } from './standing';
 
@@ -78,7 +79,6 @@ export class schooldispatchscene extends scenebase {
   private endTime = 0;
   private lastTime = 0;
   private speedCoinCost = 0;
-  private reddot: Node | null = null;
   /** The books open by themselves once, for the guide. */
   private waiting = false;
 
@@ -103,7 +103,6 @@ export class schooldispatchscene extends scenebase {
   // ---- what is shown
 
   loadInfo(): void {
-    this.refreshRed();
     this.nameitem.setData(this.schoolid);
     const standing = getSchoolData(this.schoolid);
     const way = wayOf(this.schoolid);
@@ -132,10 +131,9 @@ export class schooldispatchscene extends scenebase {
   refreshWenmoLab(): void {
     this.wenmolab.text = String(getSchoolData(this.schoolid)?.isp ?? 0);
   }
+  /** It follows by itself; whoever has learned something hurries it. */
   refreshRed(): void {
-    const isDue = checkBookCanLearn(this.schoolid);
-    if (isDue) this.reddot ??= createRedPoint(this.esotericabtn, 25, 25);
-    if (this.reddot) this.reddot.active = isDue;
+    postEvent(userEvent.pulse);
   }
 
   private get isDue(): boolean {

@@ -12,8 +12,11 @@ import {
 import { isInToday } from '../../data/times';
 import { COMMCONF_SECT_OPEN_LV, COMMCONF_SECT_RANK_AWARD_INTERVAL } from '../../proto';
 import { behind, type DotRules } from '../../shell/dots';
+import { componentAbove } from '../../shell/nodes';
+import type { schooldispatchscene } from './schooldispatchscene';
 
 type School = number | string;
+const SCHOOLS = 8;
 
 /** Asks one school, or without one all that the player knows. */
 const ofSchools =
@@ -85,4 +88,20 @@ export const checkSchoolRedPoint = (): boolean =>
   getCurrentLv() >= getCommConfInt(COMMCONF_SECT_OPEN_LV) &&
   (checkSchoolBattleFreeCntRedPoint() || checkSchoolStudyOverRedPoint() || checkBookCanLearn());
 
-export const dots: DotRules = { schoolbtn: behind('SchoolScene', checkSchoolRedPoint) };
+/** The gates, by the numbers of their schools. */
+const gates = Object.fromEntries(
+  Array.from({ length: SCHOOLS }, (_, i) => [
+    `school${i + 1}`,
+    () => checkSchoolStudyOverRedPoint(i + 1) || checkBookCanLearn(i + 1),
+  ]),
+);
+
+export const dots: DotRules = {
+  schoolbtn: behind('SchoolScene', checkSchoolRedPoint),
+  lundaobtn: checkSchoolBattleFreeCntRedPoint,
+  esotericabtn: (button) => {
+    const yard = componentAbove<schooldispatchscene>(button, 'schooldispatchscene');
+    return yard !== null && checkBookCanLearn(yard.schoolid);
+  },
+  ...gates,
+};

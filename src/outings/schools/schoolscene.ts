@@ -4,13 +4,11 @@ import { getRowObject, getTips } from '../../data/configdata';
 import { getProfileDb, getSchoolEvent } from '../../data/datamanager';
 import { GuideSceneType } from '../../data/guidekeys';
 import { type ClickEvent, call, delay, type Label, moveTo, type Node, type ScrollView, sequence, stage } from '../../engine';
-import { createRedPoint } from '../../shell/factories';
 import { backScene, showScene } from '../../shell/navigation';
 import { scenebase } from '../../shell/scenebase';
 import { sceneData, shell } from '../../shell/shell';
 import { showErrorToast } from '../../shell/toasts';
 import type { schoolname } from './schoolname';
-import { checkBookCanLearn, checkSchoolBattleFreeCntRedPoint, checkSchoolStudyOverRedPoint } from './schools.dots';
 import { openSchools } from './standing';
 import type { studystatus } from './studystatus';
 
@@ -53,7 +51,6 @@ export class schoolscene extends scenebase {
       const school = i + 1;
       name.setData(school);
       this.statuses[i]!.setData(school);
-      if (checkSchoolStudyOverRedPoint(school) || checkBookCanLearn(school)) createRedPoint(name.node);
     }
     const events = getSchoolEvent()?.length ?? 0;
     this.eventnumlab.text = String(events);
@@ -88,7 +85,6 @@ export class schoolscene extends scenebase {
     }
   }
   private open(): void {
-    if (checkSchoolBattleFreeCntRedPoint()) createRedPoint(this.battlebtn, 44, 44);
     const part = (cloud: Node, x: number) => cloud.runAction(moveTo(PARTING, x, cloud.y));
     part(this.leftcloud, -APART);
     part(this.rightcloud, APART);

@@ -13,6 +13,8 @@ const wayOf = (direction: number): string => names[direction] ?? 'down';
 
 /** What every character can do: stand, fight, be hit, walk, and change clothes. */
 export class spinectrl extends Component {
+  /** How he stands when nothing happens. */
+  stance = 'idle';
   private aniname = '';
   private playother = false;
   private speed = 1;
@@ -33,10 +35,10 @@ export class spinectrl extends Component {
 
   idle(): void {
     this.setPlaySpeed();
-    this.playAnimation('idle', true);
+    this.playAnimation(this.stance, true);
   }
   isIdle(): boolean {
-    return this.getPlayingName() === 'idle';
+    return this.getPlayingName() === this.stance;
   }
   attack(name: string): void {
     this.setPlaySpeed();
@@ -54,7 +56,7 @@ export class spinectrl extends Component {
   /** Once, then back to standing. */
   playSeriesAni(name: string): void {
     this.playAnimation(name, false);
-    this.getSpine().queue('idle', true, ACTION);
+    this.getSpine().queue(this.stance, true, ACTION);
   }
   playAnimation(name: string, loop: boolean): void {
     this.getSpine().play(name, loop, ACTION);

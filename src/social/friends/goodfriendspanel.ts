@@ -7,7 +7,7 @@ import { getUserDb, setUserDb } from '../../data/userdata';
 import { userEvent } from '../../data/userevent';
 import type { ClickEvent, Label, Node, Toggle } from '../../engine';
 import { ask } from '../../net/ask';
-import { reqPrivateChatRecv, reqSendAndRecvFriendShipPoint } from '../../net/requestprotocol';
+import { reqFriendGetList, reqPrivateChatRecv, reqSendAndRecvFriendShipPoint } from '../../net/requestprotocol';
 import {
   COMMCONF_FRIEND_NUMS_LIMIT,
   ParamWrapper_SORP as cmd,
@@ -47,6 +47,8 @@ export class goodfriendspanel extends panelbase {
   private heard = Number.POSITIVE_INFINITY;
   /** Of the chosen friend in the list. */
   private place = 0;
+
+  protected override readonly eachMorning = (): void => reqFriendGetList(() => this.refreshFriendsListAndApplyFriendsList());
 
   override onLoad(): void {
     super.onLoad();

@@ -33,7 +33,7 @@ export function revealStage(name: string, ...more: Part[]) {
   const natureicon = image(null, { name: 'natureicon', y: -190, width: 54, height: 54 });
   const namelab = label({ name: 'namelab', type: 'title', size: 44, width: 62, height: 290, lines: 7, style: { spacing: 0 } });
   const namebg = group(
-    { name: 'namebg', x: 330, y: 90 },
+    { name: 'namebg', x: 446, y: 90 },
     image(titleBoard(BOARD.width), { ...BOARD, angle: 90 }),
     namelab,
     natureicon,

@@ -154,7 +154,7 @@ const EFFECTS: Record<string, BattleEffect> = {
   roundin_03: onGround(smoke, 'ink'),
   prebuff: onGround(arrows(true), 'gold'),
   prebuffmunis: onGround(arrows(false), 'dark'),
-  buff01: onFighter(daze, 'fire'),
+  buff01: onFighter(daze, 'rose'),
   buff02: onFighter(weaken, 'dark'),
   buff03: onFighter(circled(cut.singleleaf, 5, 70), 'wood'),
   buff04: onFighter(

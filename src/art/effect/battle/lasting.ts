@@ -146,10 +146,20 @@ export const clone: Make = () =>
 export const daze: Make = (tone, seed) => ({
   ...lasting([
     ...orbit(cut.spark('gold', 44), 5, 66, 322, 1.6, 1.2),
-    ...[-24, 22, 0].map((x, i) => ({
-      ...sprout(cut.flame(tone, i === 1 ? 1 : 0), { x, y: 20 }, 0.5 + i * 0.14, i * 0.04, 0.74),
-    })),
-    ...stream(cut.spark(tone, 36), 8, 0.8, 110, 20, 190, seed),
+    {
+      picture: cut.glow(tone),
+      y: CHEST * 0.9,
+      scale: 0.55,
+      moves: { scale: grow(0, 0.3, 0.5, 1), opacity: show(0, 0.14, 0.44, 0.76) },
+    },
+    {
+      picture: cut.signs(tone, '怒'),
+      // Above her face.
+      y: TOP + 24,
+      scale: 0.22,
+      moves: { y: keys([0, 0, 'out'], [0.7, 44]), scale: grow(0, 0.2, 0.4, 1, 'backout'), opacity: show(0, 0.08, 0.5, 0.76) },
+    },
+    ...stream(cut.petal(tone), 6, 0.8, 110, 60, 230, seed),
   ]),
   duration: 0.8,
   hit: 0.4,

@@ -48,3 +48,29 @@ test('firecrackers frighten the beast, and its boxes open', async () => {
   await game.run(0.5);
   expect(game.toast()).not.toBe('');
 });
+
+test('in its second turn the beast can be frightened on while a box waits, as in the first', async () => {
+  const game = await play({ level: 20, items: { [CRACKER]: 300 } });
+  const hub = (await game.open('mainactivity/mainactivitypanel')) as mainactivitypanel;
+  hub.jumpSubMode(TIME_LIMIT_ACTIVITY_TYPE.BLAST_YEAR_BEAST);
+  await game.run(1);
+  const record = () => getKpiActiveDB(KPI_ACTIVE_YEAR_MONSTER)!;
+  const waiting = () => Object.values(record().mscoreaward).filter(({ ibuffpktid }) => ibuffpktid > 0).length;
+  const frighten = async (boxes: number) => {
+    for (let i = 0; i < 15 && waiting() < boxes; i++) {
+      await game.tap('btnFire10');
+      await game.run(3);
+      // Beside the awards.
+      await game.tap('mainactivitypanel/btnclose');
+    }
+  };
+  await frighten(5);
+  for (let box = 0; box < 5; box++) {
+    await game.tap('blastyearbeasttreasurebox', box);
+    await game.run(1);
+    await game.tap('mainactivitypanel/btnclose');
+  }
+  expect([record().iround, waiting()]).toEqual([1, 0]);
+  await frighten(2);
+  expect(waiting()).toBe(2);
+});

@@ -52,8 +52,11 @@ export class activityghostvalleyrankmodule extends Component implements Activity
     this.activity = parameters?.activeType ?? -1;
     this.type = parameters?.SORPType ?? 0;
     const isCareer = this.activity === TIME_LIMIT_ACTIVITY_TYPE.CAREER_DRAGON_TIGER_LIST;
-    this.lblRankTips.node.x = this.players.node.x - (isCareer ? this.btnRankingList.node.width / 2 : 0);
-    this.btnRankingList.node.active = isCareer;
+    const { lblRankTips, btnRankingList } = this;
+    const taken = isCareer ? btnRankingList.node.width + 8 : 0;
+    lblRankTips.node.x = this.players.node.x - taken / 2;
+    lblRankTips.node.width = this.players.node.width - taken;
+    btnRankingList.node.active = isCareer;
     this.updateView();
     commonprefabmanager.createActivityContentBg(this.nodeBg, this.activity, isRankActivePuttingOn(null, this.type));
   }

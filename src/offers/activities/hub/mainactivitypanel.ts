@@ -1,6 +1,6 @@
 import * as lists from '../../../data/activitykinds';
 import { getTips } from '../../../data/configdata';
-import { getServerTime, isPlayerInNoviceLevel } from '../../../data/datamanager';
+import { getServerTime, isKpiReachActive, isPlayerInNoviceLevel } from '../../../data/datamanager';
 import { type BusEvent, postEvent, registeNotificationCenter, removeNotificationCenterEvent } from '../../../data/notification';
 import { userEvent } from '../../../data/userevent';
 import type { ClickEvent, Component, Node, Toggle } from '../../../engine';
@@ -73,6 +73,8 @@ export class mainactivitypanel extends panelbase {
   private tabs: Tab[] = [];
   private chosen: Tab | null = null;
   private lastTick = 0;
+
+  protected override readonly eachMorning = (): void => this.refreshModule();
 
   override onLoad(): void {
     super.onLoad();
@@ -183,8 +185,8 @@ export class mainactivitypanel extends panelbase {
     tab.isSelect = true;
     this.chosen = tab;
     for (const changed of [before, tab]) if (changed) this.cellOf(changed.id)?.updateSelect();
-    // What has been wished for may have come true meanwhile.
-    this.showPage(tab.name === getTips('wishcall'));
+    // What has been wished for may have come true meanwhile, and what was done on other pages counts here.
+    this.showPage(tab.name === getTips('wishcall') || isKpiReachActive(tab.entry.params?.SORPType ?? 0));
   }
   private readonly countDown = (): void => {
     for (const { id } of this.tabs) this.cellOf(id)?.updateTypeItemCountDown();

@@ -268,6 +268,14 @@ const deeds: Readonly<Record<number, number>> = {
   [kind.DIVINE_VIP_BUY_ITEM]: 32,
   [kind.BEAUTY_CHARM_LVL_TASK]: 7,
   [kind.SINGLE_DAY_BEAUTY_CHARM_LVL_TASK]: 7,
+  [kind.SCORE_RANK_BEAUTY_ALL_GLAMOUR]: 7,
+  [kind.SCORE_RANK_FLYING_KITE_INCREASE]: 17,
+  [kind.GHOST_VALLEY_RANK]: 21,
+  [kind.DARK_NIGHT_BATTLEFIELD_LEAGUE]: 9,
+  [kind.SCORE_RANK_REWARD_SYSTEM]: 516,
+  [kind.SCORE_RANK_QUICK_KILL]: 517,
+  [kind.SCORE_RANK_LUCKY_TURNTABLE]: 507,
+  [kind.SCORE_RANK_LUCKY_TURNTABLE_HIGH]: 507,
 };
 /** Whether the activity has a page to look at, and the player can do what it asks for. */
 export const hasModule = (activity: number): boolean =>

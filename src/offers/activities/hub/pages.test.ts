@@ -5,7 +5,7 @@ import * as lists from '../../../data/activitykinds';
 import { getConfigStruct } from '../../../data/configdata';
 import { getZoneID } from '../../../data/datamanager';
 import { ScrollView } from '../../../engine';
-import { ITEMID_SANDERS_FAN } from '../../../proto';
+import { ITEMID_LUCKY_TURNTABLE_HIGH, ITEMID_SANDERS_FAN, ITEMID_SHELL_MONEY } from '../../../proto';
 import type { mainactivitypanel } from './mainactivitypanel';
 import { findModule } from './modules';
 
@@ -71,4 +71,44 @@ test('whoever stands in an activity when it ends hears of it, loses nothing, and
   await game.open(path);
   await game.run(1);
   expect([before, left()]).toEqual([false, true]);
+});
+
+test('rankings appear with what they count', async () => {
+  const { GHOST_VALLEY_RANK, SCORE_RANK_FLYING_KITE_INCREASE, SCORE_RANK_FIGHT_FIVE } = lists.TIME_LIMIT_ACTIVITY_TYPE;
+  const shown = () =>
+    [SCORE_RANK_FIGHT_FIVE, GHOST_VALLEY_RANK, SCORE_RANK_FLYING_KITE_INCREASE].map((kind) => findModule(kind) !== null);
+  await enterCity({ level: 17, chapter: 3, stage: 1 });
+  const early = shown();
+  await enterCity({ level: 28, chapter: 5, stage: 4 });
+  expect([early, shown()]).toEqual([
+    [true, false, false],
+    [true, true, true],
+  ]);
+});
+
+test('what is done elsewhere counts on the page of its target', async () => {
+  const { CONSUME_REACH, DIVINE_VIP_BUY_ITEM, LUCKY_TURNTABLE_HIGH } = lists.TIME_LIMIT_ACTIVITY_TYPE;
+  const items = { [ITEMID_SHELL_MONEY]: 900, [ITEMID_LUCKY_TURNTABLE_HIGH]: 10 };
+  const game = await enterCity({ level: 60, chapter: 12, items });
+  const centre = (await game.open('mainactivity/mainactivitypanel')) as mainactivitypanel;
+  const page = async (kind: number) => {
+    centre.jumpSubMode(kind);
+    await game.run(1);
+    return game.node('activityflyingkitemodule')?.text ?? '';
+  };
+  expect(await page(CONSUME_REACH)).toContain('0/200');
+  await page(DIVINE_VIP_BUY_ITEM);
+  await game.tap('btnBuy', 0);
+  await game.tap('okbtn');
+  await game.run(1);
+  // Beside the awards.
+  await game.tap('mainactivitypanel/btnclose');
+  expect(await page(CONSUME_REACH)).toContain('200/200');
+  // A wheel opens over the page.
+  expect(await page(LUCKY_TURNTABLE_HIGH)).toContain('0/10');
+  await game.tap('btnGoto', 0);
+  await game.run(1);
+  await game.tap('btn_ten');
+  for (let i = 0; i < 3 && game.node('luckdialpanel'); i++) await game.tap('luckdialpanel/closebtn');
+  expect(game.node('activityflyingkitemodule')!.text).toContain('10/10');
 });

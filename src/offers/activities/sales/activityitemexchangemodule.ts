@@ -28,6 +28,7 @@ export class activityitemexchangemodule extends Component implements ActivityMod
 
   override onLoad(): void {
     registeNotificationCenter(userEvent.itemExchangeButtonClicked, this.exchange, this);
+    registeNotificationCenter(userEvent.pulse, this.showPurse, this);
   }
   show(parameters: ModuleParameters | undefined, owner: PanelOwner | null): void {
     this.activity = parameters?.activeType ?? -1;
@@ -43,7 +44,12 @@ export class activityitemexchangemodule extends Component implements ActivityMod
     const { activity } = this;
     const goods = running.vgift.map((award): Exchange => ({ award, activity, currency: running.itotalround }));
     this.list.show(goods, { staggered: true });
-    this.banner?.setJadeSealAmount(getItemCount(running.itotalround));
+    this.showPurse();
+  }
+  /** Its currency is spent elsewhere, too. */
+  private showPurse(): void {
+    const running = getKpiActiveCF(this.activity);
+    if (running) this.banner?.setJadeSealAmount(getItemCount(running.itotalround));
   }
 
   private exchange({ data: { index, goods } }: BusEvent<timelimitactivityitemexchangeitem>): void {

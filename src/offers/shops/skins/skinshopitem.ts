@@ -4,6 +4,7 @@ import { getItemSpriteFrame, getSaleItemCFByPriceType } from '../../../data/data
 import { postEvent } from '../../../data/notification';
 import { userEvent } from '../../../data/userevent';
 import { type Button, Component, type Label, type Node, type Sprite } from '../../../engine';
+import type { Picture } from '../../../engine/picture';
 import type { TSaleItemCF } from '../../../proto';
 import { makeStringVertical, setButtonString } from '../../../shell/nodes';
 import { resmanager } from '../../../shell/resmanager';
@@ -14,10 +15,12 @@ export interface SkinSale {
   isBought: boolean;
 }
 
-/** A costume on its hanger: she wears it herself. */
+/** A costume on a scroll mounted in its own silk: she wears it herself. */
 export class skinshopitem extends Component {
   lblName!: Label;
   skinimg!: Sprite;
+  scroll!: Sprite;
+  scrollOf!: (beauty: number, dress: number) => Picture;
   btnRMB!: Button;
   btnCoin!: Button;
   coinicon!: Sprite;
@@ -36,6 +39,7 @@ export class skinshopitem extends Component {
     this.data = data;
     const { iitemid, ssalename, ipricetype, irawsalemoney } = data.sale;
     this.lblName.text = makeStringVertical(ssalename);
+    this.scroll.picture = this.scrollOf(this.beautyid, this.skinid);
     resmanager.loadSpriteFrameAsyn(iitemid, (picture) => {
       // The cell may show another one by now.
       if (this.isValid && this.data?.sale.iitemid === iitemid) this.skinimg.picture = picture;

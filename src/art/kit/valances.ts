@@ -1,0 +1,269 @@
+import type { Brush } from '../../engine/picture';
+import { curl, fade, GOLD, GOLD_LIGHT, INK } from '../brush';
+import { blend, gold, grain } from './surface';
+
+/** What hangs from a panel's upper edge, and so tells whose panel it is. */
+export type Valance = 'lantern' | 'cloth' | 'fretwork' | 'bamboo' | 'silk' | 'lacquer' | 'water' | 'night';
+
+interface Look {
+  /** Of the frame's wood. */
+  readonly wood: string;
+  /** Lies thinly over the paper's upper edge and its corners. */
+  readonly tint: string;
+  /** About how wide one piece is; the edge holds a whole number of them. */
+  readonly piece: number;
+  /** Paints the piece that hangs from 0 to `width`. */
+  readonly paint: (brush: Brush, width: number, place: number) => void;
+}
+
+/** A piece of cloth with a hem of gold, as deep as it hangs in its middle. */
+function swag(brush: Brush, width: number, depth: number, colours: readonly [string, string, string]): void {
+  const path = () => {
+    brush.beginPath();
+    brush.moveTo(0, -2);
+    brush.lineTo(0, depth * 0.36);
+    brush.quadraticCurveTo(width / 2, depth * 1.64, width, depth * 0.36);
+    brush.lineTo(width, -2);
+  };
+  brush.fillStyle = blend(brush, 0, 0, 0, depth, ...colours);
+  path();
+  brush.fill();
+  brush.lineWidth = 1;
+  brush.strokeStyle = fade(colours[2], 0.7);
+  for (const share of [0.3, 0.62]) {
+    brush.beginPath();
+    brush.moveTo(0, depth * 0.3 * share);
+    brush.quadraticCurveTo(width / 2, depth * 1.5 * share, width, depth * 0.3 * share);
+    brush.stroke();
+  }
+  for (const [colour, thick] of [
+    [INK, 3.2],
+    [GOLD, 1.7],
+  ] as const) {
+    brush.lineWidth = thick;
+    brush.strokeStyle = colour;
+    brush.beginPath();
+    brush.moveTo(0, depth * 0.36);
+    brush.quadraticCurveTo(width / 2, depth * 1.64, width, depth * 0.36);
+    brush.stroke();
+  }
+}
+
+function lantern(brush: Brush, x: number, y: number): void {
+  brush.fillStyle = fade('#FF9A3C', 0.2);
+  brush.beginPath();
+  brush.arc(x, y, 11, 0, Math.PI * 2);
+  brush.fill();
+  brush.beginPath();
+  brush.ellipse(x, y, 6, 5, 0, 0, Math.PI * 2);
+  brush.fillStyle = blend(brush, x - 6, 0, x + 6, 0, '#A82418', '#F2603A', '#FFB060', '#F2603A', '#A82418');
+  brush.fill();
+  brush.lineWidth = 1.2;
+  brush.strokeStyle = INK;
+  brush.stroke();
+  brush.fillStyle = GOLD;
+  brush.fillRect(x - 3, y - 6.4, 6, 2);
+  brush.fillRect(x - 3, y + 4.4, 6, 2);
+  brush.fillRect(x - 0.6, y + 6, 1.2, 4);
+}
+
+function flower(brush: Brush, x: number, y: number, radius: number, colour: string): void {
+  brush.lineWidth = 1;
+  brush.strokeStyle = '#8A3450';
+  brush.fillStyle = colour;
+  for (let i = 0; i < 5; i++) {
+    const angle = (i * Math.PI * 2) / 5 - Math.PI / 2;
+    brush.beginPath();
+    brush.arc(x + Math.cos(angle) * radius * 0.62, y + Math.sin(angle) * radius * 0.62, radius * 0.5, 0, Math.PI * 2);
+    brush.fill();
+    brush.stroke();
+  }
+  brush.fillStyle = GOLD_LIGHT;
+  brush.beginPath();
+  brush.arc(x, y, radius * 0.3, 0, Math.PI * 2);
+  brush.fill();
+}
+
+const valances: Readonly<Record<Valance, Look>> = {
+  lantern: {
+    wood: '#5E1C12',
+    tint: '#E0582A',
+    piece: 74,
+    paint(brush, width) {
+      brush.lineWidth = 1.6;
+      brush.strokeStyle = '#5E1C12';
+      brush.beginPath();
+      brush.moveTo(0, 0);
+      brush.quadraticCurveTo(width / 2, 7, width, 0);
+      brush.stroke();
+      lantern(brush, width / 2, 9);
+    },
+  },
+  cloth: {
+    wood: '#6A1A10',
+    tint: '#D8402A',
+    piece: 58,
+    paint: (brush, width) => swag(brush, width, 15, ['#8A1E14', '#D8402A', '#A82A1A']),
+  },
+  fretwork: {
+    wood: '#43301A',
+    tint: '#8A6A34',
+    piece: 46,
+    paint(brush, width) {
+      brush.fillStyle = '#5A3A1E';
+      brush.fillRect(-0.5, -2, width + 1, 15);
+      grain(brush, 'wood', width, 13, 0.6);
+      brush.lineWidth = 1.5;
+      brush.strokeStyle = '#D8A860';
+      brush.beginPath();
+      // A meander: the line that comes back to itself.
+      for (const [x, y] of [
+        [0, 10],
+        [0.16, 10],
+        [0.16, 2.5],
+        [0.72, 2.5],
+        [0.72, 7.5],
+        [0.42, 7.5],
+        [0.42, 5],
+      ])
+        brush.lineTo(x * width, y);
+      brush.moveTo(0.16 * width, 10);
+      brush.lineTo(width, 10);
+      brush.stroke();
+      brush.fillStyle = INK;
+      brush.fillRect(-0.5, 12.4, width + 1, 1.6);
+    },
+  },
+  bamboo: {
+    wood: '#39401E',
+    tint: '#8CA04A',
+    piece: 92,
+    paint(brush, width) {
+      for (const [y, thick] of [
+        [-1, 6],
+        [5.4, 5],
+        [10.8, 4],
+      ]) {
+        brush.fillStyle = blend(brush, 0, y, 0, y + thick, '#C8CC84', '#8CA04A', '#4E6228');
+        brush.fillRect(-0.5, y, width + 1, thick);
+      }
+      brush.fillStyle = '#4E6228';
+      brush.fillRect(width * 0.62, -1, 1.6, 15.8);
+      brush.fillStyle = '#8A1E14';
+      brush.fillRect(0, -1, 4, 18);
+    },
+  },
+  silk: {
+    wood: '#5E2438',
+    tint: '#E8708C',
+    piece: 96,
+    paint(brush, width) {
+      swag(brush, width, 14, ['#C8607A', '#F4A8B4', '#DC8094']);
+      for (const x of [0, width]) flower(brush, x, 5, 7, '#FBD8DC');
+    },
+  },
+  lacquer: {
+    wood: '#1E1210',
+    tint: '#5A2A20',
+    piece: 34,
+    paint(brush, width, place) {
+      brush.beginPath();
+      brush.moveTo(1, 2);
+      brush.lineTo(width - 1, 2);
+      brush.lineTo(width / 2, 17);
+      brush.closePath();
+      brush.fillStyle = ['#2E1A16', '#A82A1A', '#2E1A16', '#C8923A'][place % 4];
+      brush.fill();
+      brush.lineWidth = 1.2;
+      brush.strokeStyle = INK;
+      brush.stroke();
+      brush.fillStyle = '#2E1A16';
+      brush.fillRect(-0.5, -2, width + 1, 5.5);
+      brush.fillStyle = GOLD;
+      brush.fillRect(-0.5, 3.2, width + 1, 1.2);
+    },
+  },
+  water: {
+    wood: '#1C4148',
+    tint: '#4E9AA8',
+    piece: 32,
+    paint(brush, width) {
+      for (const [x, y] of [
+        [0, 7],
+        [width, 7],
+        [width / 2, 0],
+      ])
+        for (const [radius, colour] of [
+          [0.5, '#2F6F86'],
+          [0.37, '#A9D4D0'],
+          [0.25, '#3C8FA8'],
+          [0.12, '#E4F0DC'],
+        ] as const) {
+          brush.beginPath();
+          brush.arc(x, y - 2, width * radius, 0, Math.PI);
+          brush.fillStyle = colour;
+          brush.fill();
+        }
+    },
+  },
+  night: {
+    wood: '#22244A',
+    tint: '#4A4E9A',
+    piece: 88,
+    paint(brush, width) {
+      swag(brush, width, 13, ['#1C1E44', '#3E4688', '#2A2E62']);
+      brush.fillStyle = '#FFE8B4';
+      for (const [x, y, radius] of [
+        [0.2, 4, 1],
+        [0.36, 9, 1.3],
+        [0.64, 5, 1.1],
+        [0.82, 7, 0.9],
+      ]) {
+        brush.beginPath();
+        brush.arc(x * width, y, radius, 0, Math.PI * 2);
+        brush.fill();
+      }
+    },
+  },
+};
+
+/** How far a valance's colour reaches into the paper. */
+const REACH = 46;
+
+/** Hangs a valance along the upper edge of the sheet at (x, y), whose path is the current clip. */
+function hang(brush: Brush, kind: Valance, x: number, y: number, width: number, height: number): void {
+  const { tint, piece, paint } = valances[kind];
+  brush.fillStyle = blend(brush, 0, y, 0, y + REACH, fade(tint, 0.34), fade(tint, 0.16), fade(tint, 0));
+  brush.fillRect(x, y, width, REACH);
+  for (const [side, cornerX] of [
+    [1, x],
+    [-1, x + width],
+  ]) {
+    const foot = y + height;
+    const light = brush.createRadialGradient(cornerX, foot, 0, cornerX, foot, REACH);
+    light.addColorStop(0, fade(tint, 0.5));
+    light.addColorStop(1, fade(tint, 0));
+    brush.fillStyle = light;
+    brush.fillRect(side > 0 ? x : cornerX - REACH, foot - REACH, REACH, REACH);
+    brush.lineWidth = 1.4;
+    brush.strokeStyle = fade(tint, 0.55);
+    curl(brush, cornerX + side * 32, foot - 11, 7, 1.5, side > 0 ? Math.PI : 0, side < 0);
+    brush.stroke();
+  }
+  const pieces = Math.max(1, Math.round(width / piece));
+  brush.save();
+  brush.translate(x, y + 1);
+  brush.shadowColor = 'rgba(60,20,5,0.45)';
+  brush.shadowBlur = 5 * brush.getTransform().a;
+  brush.shadowOffsetY = 2 * brush.getTransform().a;
+  for (let i = 0; i < pieces; i++) {
+    paint(brush, width / pieces, i);
+    brush.translate(width / pieces, 0);
+  }
+  brush.restore();
+  brush.fillStyle = gold(brush, x, y, width, 2);
+  brush.fillRect(x, y, width, 1.4);
+}
+
+export const valanceMaker = { hang, woodOf: (kind: Valance): string => valances[kind].wood };
+export type ValanceMaker = typeof valanceMaker;

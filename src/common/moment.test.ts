@@ -1,0 +1,37 @@
+import { expect, test } from 'vitest';
+import { enterCity } from '../../tests/city';
+import { inLines } from '../beauties/gifts/petals';
+import { fadeIn, Node, stage } from '../engine';
+import { Moment, open, shake, stamp } from './moment';
+
+test('a moment goes its way second by second, or ends at once as it would have ended', () => {
+  const scene = stage.scene ?? new Node('stage');
+  const [late, shaken] = [new Node('late'), new Node('shaken').setPosition(40, -20)];
+  late.opacity = 0;
+  const moment = () =>
+    new Moment(scene).at(1, late, open(0.3, 0.9), fadeIn(0.1)).at(1.2, late, stamp(3, 0.9)).at(0.5, shaken, shake(6, 0.3));
+  const one = moment();
+  one.play();
+  expect(late.opacity).toBe(0);
+  expect(one.finish()).toBe(true);
+  expect([late.opacity, late.scale]).toEqual([255, 0.9]);
+  expect([shaken.x, shaken.y]).toEqual([40, -20]);
+  expect(one.finish()).toBe(false);
+});
+
+test('who taps before his new level is there sees it first; the next tap closes', async () => {
+  const game = await enterCity({ level: 40, chapter: 5 });
+  const panel = await game.open('pve/pveleveluppanel', 9, 12);
+  await game.run(0.1);
+  await game.tap('underbg');
+  expect(panel.isShowing()).toBe(true);
+  expect(game.node('curlvLab')!.text).toBe('12');
+  await game.tap('underbg');
+  expect(panel.isShowing()).toBe(false);
+});
+
+test.each([
+  ['金子自己不亮，得有人戴着笑。', '金子自己不亮，\n得有人戴着笑。'],
+  ['你做过的蠢事我都记了，用的是好墨。', '你做过的蠢事\n我都记了，\n用的是好墨。'],
+  ['', ''],
+])('%s is broken where one draws breath', (words, lines) => expect(inLines(words)).toBe(lines));

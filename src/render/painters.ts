@@ -1,0 +1,106 @@
+import type { Brush } from '../engine/picture';
+import { collect, dictate, type Memory, openDictation, type Run, type WrittenCanvas } from './dictation';
+import { Replay } from './replay';
+
+/** What a worker is to paint. */
+export interface Job {
+  readonly id: number;
+  readonly runs: readonly Run[];
+  readonly kept: readonly number[];
+  readonly grey: boolean;
+  readonly covers: boolean;
+}
+export interface Painted {
+  readonly id: number;
+  readonly image?: ImageBitmap;
+  readonly cover?: Float32Array | null;
+  readonly error?: string;
+}
+
+/** More don't make it faster: they share the memory, and the phone has few strong cores. */
+const MOST = 3;
+/** Pictures that one of them has at a time, so that none waits for the next. */
+const AT_HAND = 3;
+
+interface Painter {
+  readonly worker: Worker;
+  readonly memory: Memory;
+  readonly orders: Map<number, { done: (painted: Painted) => void; failed: () => void }>;
+}
+
+/** Has pictures painted beside the page's own thread. */
+export class Painters {
+  private painters: Painter[] = [];
+  private orders = 0;
+  private readonly replay = new Replay();
+  private readonly memory: Memory = new Map();
+
+  /** Settles when the first of them can begin; until then the page is sooner done by itself. */
+  readonly ready: Promise<void>;
+
+  constructor() {
+    const count = Math.max(1, Math.min(MOST, navigator.hardwareConcurrency - 1));
+    this.ready = new Promise((begin) => {
+      for (let i = 0; i < count; i++) this.hire(begin);
+    });
+  }
+
+  private hire(begin: () => void): void {
+    const worker = new Worker(new URL('./painter.worker.ts', import.meta.url), { type: 'module' });
+    const painter: Painter = { worker, memory: new Map(), orders: new Map() };
+    worker.onmessage = ({ data }: MessageEvent<Painted>) => {
+      if (!data.id) {
+        this.painters.push(painter);
+        return begin();
+      }
+      const order = painter.orders.get(data.id);
+      painter.orders.delete(data.id);
+      if (data.error) order?.failed();
+      else order?.done(data);
+    };
+    worker.onerror = (event) => {
+      event.preventDefault();
+      worker.terminate();
+      this.painters = this.painters.filter((other) => other !== painter);
+      for (const { failed } of painter.orders.values()) failed();
+    };
+  }
+
+  /** Without any, the page paints by itself. */
+  get areThere(): boolean {
+    return this.painters.length > 0;
+  }
+  get areFree(): boolean {
+    return this.painters.some(({ orders }) => orders.size < AT_HAND);
+  }
+
+  open(width: number, height: number, density: number): WrittenCanvas {
+    const canvas = openDictation(width, height);
+    dictate(canvas, (brush) => brush.scale(density, density));
+    return canvas;
+  }
+  write(canvas: WrittenCanvas, paint: (brush: Brush) => void): void {
+    dictate(canvas, (brush) => {
+      brush.save();
+      paint(brush);
+      brush.restore();
+    });
+  }
+
+  /** Settles with the picture; fails when the painter can't paint it, or has gone. */
+  paint(canvas: WrittenCanvas, grey: boolean, covers: boolean): Promise<Painted> {
+    const [painter] = this.painters.toSorted((a, b) => a.orders.size - b.orders.size);
+    const id = ++this.orders;
+    const { runs, kept } = collect(canvas, painter.memory);
+    return new Promise((done, failed) => {
+      painter.orders.set(id, { done, failed });
+      const job: Job = { id, runs, kept, grey, covers };
+      painter.worker.postMessage(job, { transfer: runs.map(({ numbers }) => (numbers as Float64Array).buffer) });
+    });
+  }
+  /** Here and now, as for letters: only the page has their fonts. */
+  paintHere(canvas: WrittenCanvas, on: HTMLCanvasElement): void {
+    const { runs, kept } = collect(canvas, this.memory);
+    this.replay.play(runs, kept, on);
+  }
+}

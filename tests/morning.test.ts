@@ -1,0 +1,89 @@
+import { expect, test } from 'vitest';
+import type { Player } from '../gateway/player/player';
+import { getProfileDb } from '../src/data/datamanager';
+import { MINUTE } from '../src/data/times';
+import { getUserDb } from '../src/data/userdata';
+import {
+  ITEMID_SHELL_MONEY,
+  LOTTERY_WISHCALL_WANTED,
+  MYSTERY_SHOP_TYPE_FAIR,
+  TNightPeakRoleInfoSchema,
+  type TProfileDb,
+} from '../src/proto';
+import type { panelbase } from '../src/shell/panelbase';
+import { enterCity } from './city';
+
+const people = Object.fromEntries(Array.from({ length: 20 }, (_, i) => [20001 + i, 1]));
+const veteran = { level: 60, chapter: 20, vip: 5, league: '慢慢来', items: { ...people, [ITEMID_SHELL_MONEY]: 5000 } };
+const NIGHT = '2026-03-05T03:50:00+08:00';
+const WISHES = 4;
+
+type Spend = (profile: TProfileDb, player: Player) => unknown;
+
+/** What the player has used up yesterday, and where he reads it; a button that has gone says nothing. */
+test.each<[place: string, node: string, spend: Spend, before: string | undefined, after: string | undefined]>([
+  [
+    'HighLadderScene',
+    'lblChallengeNum',
+    (of) => Object.assign(of.stcrossladderroledb ?? {}, { ifreetimes: 0 }),
+    '挑战次数：0',
+    '挑战次数：5',
+  ],
+  [
+    'NightPeakScene',
+    'timestext',
+    (_, player) => (player.record(TNightPeakRoleInfoSchema).ifreetimes = getUserDb('nightPeakRoleInfo')!.ifreetimes = 0),
+    '剩余挑战：0',
+    '剩余挑战：8',
+  ],
+  ['DarkNightBattleFieldScene', 'lblItemCost', (of) => (of.stcavespringdb!.ifreepknums = 0), '1', '0'],
+  [
+    'KingPeakScene',
+    'btnDailyGift',
+    (of) => Object.assign(of.stkingspeakdb!, { ikingsjuelv: 1, mdayaward: { 1: 1 } }),
+    undefined,
+    '领取',
+  ],
+  ['FlyGledePlatformScene', 'lblTravelTimes', (of) => (of.stflyingkitedb!.ijourneynums = 2), '今日出游：2/6', '今日出游：0/6'],
+  ['LeagueMainScene', 'signinbtn', (of) => (of.stleagueselfdatadb!.isignnum = 1), undefined, ''],
+  ['worldboss/worldbosspanel', 'btnChallenge', (of) => (of.stbossintrusiondb!.ifreepktimes = 0), undefined, '挑 战'],
+  ['pve/pvequickkillpanel', 'lblFree', (of) => (of.stquickkilldb!.ifreetime = 0), '0次', '1次'],
+  ['pve/sitecitypanel', 'costlab', (of) => Object.values(of.minstancedb).map((it) => (it.istillfreetimes = 0)), '0/3', '3/3'],
+  ['pve/pverewardsyspanel', 'freerefreshbtn', (of) => (of.strewardsystemdb!.ifreetime = 0), undefined, '免费刷新'],
+  ['beauty/beautyenergyexchangepanel', 'lblTips', (of) => (of.idayenergynums = 3), '（今日还可购买7次）', '（今日还可购买10次）'],
+  [
+    'notice/noticecontentmysterymarket',
+    'lblTimes',
+    (of) => Object.assign(of.mstmysteryshopdb[MYSTERY_SHOP_TYPE_FAIR]!, { ifreerefreshnums: 0, idayrefreshremainnum: 1 }),
+    '今日剩余刷新：1',
+    '今日剩余刷新：20',
+  ],
+  [
+    'mainactivity/mainactivitypanel',
+    'lblYubeiNum',
+    (of) => (of.mlotterydb[LOTTERY_WISHCALL_WANTED]!.ifreetimes = 3),
+    '今日玉贝许愿：3/50',
+    '今日玉贝许愿：0/50',
+  ],
+])('whoever stays in %s until the morning reads of the new day', async (place, node, spend, before, after) => {
+  const game = await enterCity({ ...veteran, date: NIGHT });
+  const isPanel = place.includes('/');
+  const visit = async () => {
+    const panel = isPanel ? await game.open(place, ...(place.startsWith('mainact') ? [WISHES] : [])) : await game.go(place);
+    await game.run(1);
+    return panel as panelbase | undefined;
+  };
+  // The first visit makes the records.
+  const panel = await visit();
+  const player = game.gateway.everyone(1)[0]!;
+  spend(player.profile, player);
+  spend(getProfileDb()!, player);
+  if (panel) panel.hide();
+  else await game.go('MainScene');
+  await game.run(1);
+  await visit();
+  const night = game.node(node)?.text;
+  game.later(20 * MINUTE);
+  await game.run(3);
+  expect([night, game.node(node)?.text]).toEqual([before, after]);
+});
