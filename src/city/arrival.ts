@@ -37,7 +37,10 @@ export class arrival extends Component {
     visits.hasArrived = true;
     // Nobody sees them yet, but who knows where they are may tap.
     hud.opacity = 1;
-    const moment = new Moment(hud).at(isFirst ? FILLED.first : FILLED.later, hud, fadeIn(isFirst ? 0.3 : 0.15));
+    // The bars may be away for a while; the morning doesn't wait for them.
+    const clock = new Node('arrival');
+    city.addChild(clock);
+    const moment = new Moment(clock).at(isFirst ? FILLED.first : FILLED.later, hud, fadeIn(isFirst ? 0.3 : 0.15));
     if (!isFirst) return moment.play();
 
     const sheet = new Node('dawn').setSize(SHEET.width, SHEET.height);

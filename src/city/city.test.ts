@@ -147,6 +147,19 @@ test('a newcomer hears of his first goal, and of offers only when he has come so
   expect(await greeting({ level: 13, chapter: 2 })).toEqual([false, true]);
 });
 
+test('one offer is enough between two log-ins: whoever comes home later sees his city', async () => {
+  const game = await play({ level: 45, chapter: 8 });
+  const offers = ['noticecontentdrawhigh', 'noticecontentpet', 'slayergodpanel', 'gradefundpanel', 'levelreachchargepanel'];
+  const seen: string[][] = [];
+  for (let visit = 0; visit < 3; visit++) {
+    await game.go('MainScene');
+    await game.run(3);
+    seen.push(offers.filter((name) => game.node(name)));
+    while (game.node('btnclose')) await game.tap('btnclose');
+  }
+  expect(seen).toEqual([['noticecontentdrawhigh'], [], []]);
+});
+
 test('a guide starts unless it has been done, and leads on when its finger is followed', async () => {
   const game = await play({ level: 9, chapter: 2, stage: 1 });
   const visit = async (data = 14) => {

@@ -3,6 +3,7 @@ import { isShadowHere } from '../contests/worldboss/entrance';
 import { getCommConfInt, getTips } from '../data/configdata';
 import {
   ableToEnterEquip,
+  checkIsNewWorldBoss,
   getAllAvailableNoticeMsg,
   getCurrentLv,
   getOwnBeauty,
@@ -180,7 +181,11 @@ export const entrances: Readonly<Record<string, Entrance>> = {
   maintaskbg: { go: panel('mainscene/maintaskpanel') },
 
   // Contests and travels
-  btnWorldBoss: { shown: () => getSceneSkipIsOpen(36) && isShadowHere(), go: worldBoss },
+  btnWorldBoss: {
+    shown: () => getSceneSkipIsOpen(36) && isShadowHere(),
+    note: () => (checkIsNewWorldBoss() ? '新' : ''),
+    go: worldBoss,
+  },
   btn_leaguewar: { ...leagueWar, go: scene('LeagueWarScene') },
   btn_championships: { ...championships, go: gated('ChampionshipsScene') },
   btn_battlemarry: { ...brideTournament, from: 20, go: duelMarry },

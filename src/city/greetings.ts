@@ -14,6 +14,7 @@ import {
   isShowPetActivityPanel,
   isSlayerGodActiveOpen,
   mirror,
+  sessionState,
 } from '../data/datamanager';
 import { GB_HAD_LOGIN_TODAY } from '../data/guidekeys';
 import { getUserDb, setUserDb } from '../data/userdata';
@@ -45,6 +46,8 @@ const greetingPanels = [
 
 /** A panel, and how it opens unless by itself. */
 type Offer = readonly [path: string, open?: () => unknown];
+
+const offers = sessionState(() => ({ made: false }));
 
 /** How full the stores of the campaign are, in percent; without a camp there are none. */
 export function idleFill(): number {
@@ -91,8 +94,14 @@ export class greetings extends Component {
     }
   }
 
-  /** Nobody is offered more than one thing at a visit; the others wait for the next. */
+  /** Nobody is offered more than one thing between two log-ins; whoever comes home wants to see his city. */
   private chooseOffer(): Offer | undefined {
+    if (offers.made) return undefined;
+    const offer = this.nextOffer();
+    offers.made = offer !== undefined;
+    return offer;
+  }
+  private nextOffer(): Offer | undefined {
     const { city } = this;
     const news = this.chooseNews();
     if (news) return [news];

@@ -89,6 +89,7 @@ export class mainscene extends scenebase {
   protected override readonly eachMorning = (): void => {
     this.reqAllTaskInfo();
     lookForFreeDraws();
+    ask(CMD_QUERY_MY_LEAGUE, {}, undefined, { waiting: false });
   };
 
   override onLoad(): void {

@@ -29,7 +29,7 @@ test('news cross the screen three times each, then the bar goes; a hidden bar wa
   setUserDb('vWorldRunHorseMsg', queue);
   createRunHorseNode(true);
   await game.run(1);
-  expect(game.node('runhorsenode')?.text).toBe('阿盏升到40级，椅子又高了一截！');
+  expect(game.node('runhorsenode')?.text).toBe('阿盏升到40级，灯又添了一盏！');
   // A new message doesn't disturb the one on its way, and a loading curtain only holds it up.
   queue.push(news(102));
   createRunHorseNode(true);
@@ -84,10 +84,10 @@ test.each([
 ])('in a window of %i × %i the news cover nothing that is read or tapped', async (width, height) => {
   const hall = await enterCity({ level: 60, chapter: 10, league: '慢慢来', date: '2026-12-21T12:00:00+08:00' });
   stage.resize(width, height);
-  for (const scene of ['MainScene', 'LeagueMainScene', 'KingPeakScene', 'WarTempleScene', 'ChampionshipsScene']) {
+  for (const scene of ['MainScene', 'PveMainScene', 'LeagueMainScene', 'KingPeakScene', 'WarTempleScene', 'ChampionshipsScene']) {
     setUserDb('vWorldRunHorseMsg', [news(103, { nick: '阿盏', level: '40' })]);
     await hall.go(scene);
-    await hall.run(4);
+    await hall.run(1);
     expect(hall.node('runhorsenode'), scene).toBeTruthy();
     expect([...covered(stage.scene!, topmost('runhorsenode')!.worldBox())], scene).toEqual([]);
   }

@@ -13,8 +13,8 @@ const HEIGHT = 2;
 const [LEAST, MOST] = [200, 560];
 /** What the bar has beside it, half of it for the drum. */
 const ENDS = 60;
-/** Seconds until a scene has put up what it shows at once; and after which it may have put up something else. */
-const [BUILT, CHANGED] = [0.4, 3];
+/** Seconds until a scene has put up what it shows at once, and what follows it; and after which it may have put up something else. */
+const [BUILT, COMPLETE, CHANGED] = [0.4, 1, 3];
 
 /** News of the zone that cross the screen where they cover least, each of them three times. They stay over all scenes. */
 export class worldrunhorse extends Component {
@@ -44,6 +44,7 @@ export class worldrunhorse extends Component {
     if (!waits) return;
     postEvent(userEvent.beginStateWorldrunhorse);
     this.schedule(this.place, CHANGED, undefined, BUILT);
+    this.scheduleOnce(() => this.place(), COMPLETE);
     this.rate = 25;
     if (this.started) return;
     this.started = true;

@@ -1,6 +1,6 @@
 import { getTips } from '../data/configdata';
 import { extractIDnum, getNextLevelPassAward } from '../data/datamanager';
-import { getUserDb, setUserDb } from '../data/userdata';
+import { getUserDb } from '../data/userdata';
 import { type ClickEvent, Component, type Label, type Node } from '../engine';
 import { ask } from '../net/ask';
 import { reqGetTaskAward } from '../net/requestprotocol';
@@ -92,9 +92,8 @@ export class levelpassawardfloatbox extends Component {
     const { entry, tasktype } = this;
     if (entry?.status !== TASK_STATUS_COMPLETED) return;
     if (this.nightPeakMode) return this.getAwardCallfn?.(entry.taskid);
-    reqGetTaskAward(tasktype, entry.taskid, () => {
-      showCommAwardPanel(getUserDb('commawardList') ?? null);
-      setUserDb('commawardList', null);
+    reqGetTaskAward(tasktype, entry.taskid, ({ vawardlist }) => {
+      showCommAwardPanel(vawardlist);
       this.lastgetawardlevel = entry.sortValue;
       this.showEntry({ ...entry, status: TASK_STATUS_OVER });
       ask(cmd.CMD_GET_ALL_TASK_LIST, {}, () => this.isValid && this.updateData(tasktype, true), { waiting: false });

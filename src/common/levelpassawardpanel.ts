@@ -1,6 +1,5 @@
 import { getTips } from '../data/configdata';
 import { getPveCurrentLevelData, getSceneName } from '../data/datamanager';
-import { getUserDb } from '../data/userdata';
 import type { Label, Node } from '../engine';
 import { ask } from '../net/ask';
 import {
@@ -87,8 +86,8 @@ export class levelpassawardpanel extends panelbase {
   }
   onItemClick(taskid: number, status: number): void {
     if (status !== TASK_STATUS_COMPLETED) return this.goThere();
-    this.source.claim(taskid, () => {
-      showCommAwardPanel(getUserDb('commawardList') ?? null);
+    this.source.claim(taskid, ({ vawardlist }) => {
+      showCommAwardPanel(vawardlist);
       if (this.tasktype) this.updateTaskItem(taskid);
       else this.build();
     });

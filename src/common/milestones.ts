@@ -1,7 +1,7 @@
 import { getAllTaskCF, getNightPeakServersCF, getTips, getWorldBossMonsterCF } from '../data/configdata';
 import { type AwardEntry, extractIDnum, getProfileDb } from '../data/datamanager';
 import { getUserDb } from '../data/userdata';
-import { ask } from '../net/ask';
+import { ask, type Won } from '../net/ask';
 import { reqGetTaskAward } from '../net/requestprotocol';
 import {
   ParamWrapper_SORP as cmd,
@@ -25,7 +25,7 @@ export interface Milestone {
 /** Milestones of one kind: null while nothing is known of them. */
 export interface Milestones {
   list(): Milestone[] | null;
-  claim(taskid: number, onOk: () => void): void;
+  claim(taskid: number, onOk: (reply: Won) => void): void;
 }
 
 /** States are kept from 1 on: none yet, 0 for one that waits, anything else for one that was taken. */

@@ -115,7 +115,7 @@ export function blink(place: Place = {}): { node: Node; flash(size: number): Act
 
 /** Sparks, embers or petals that are thrown up once. */
 export function scatter(count: number, kind: 'sparks' | 'embers' | 'petals', place: Place = {}): Node {
-  const node = group({ name: kind, ...place });
+  const node = group({ name: 'scatter', ...place });
   const shower = node.addComponent(Particles);
   shower.picture = kind === 'petals' ? petal('rose') : spark(kind === 'embers' ? 'fire' : 'gold');
   shower.playing = false;

@@ -1,7 +1,6 @@
 import type { Scenery } from '../art/scenery';
 import { getNumberValue, getRowObject, getStringValue, getTips } from '../data/configdata';
 import { getNick, getPlatformID } from '../data/datamanager';
-import { getUserDb } from '../data/userdata';
 import {
   Align,
   type ClickEvent,
@@ -20,7 +19,7 @@ import {
   stage,
   together,
 } from '../engine';
-import { ask } from '../net/ask';
+import { ask, type Won } from '../net/ask';
 import { ParamWrapper_SORP } from '../proto';
 import { backdrop } from '../shell/backdrop';
 import { postEffect } from '../shell/music';
@@ -410,8 +409,8 @@ export class plottalk extends panelbase {
   private reqAward(side: Side, ichoice: number): void {
     const { mapid = 0, levelid = 0 } = this.story;
     const choice = { imapid: mapid, ilvl: levelid, istepid: this.currentStep, ichoice };
-    const toast = () => {
-      const award = getUserDb('commawardList')?.[0];
+    const toast = ({ vawardlist }: Won) => {
+      const award = vawardlist[0];
       if (award) showGetAwardToast(award.iawardid, award.iawardnums);
     };
     ask(ParamWrapper_SORP.CMD_GET_PVE_PLOT_AWARD, choice, toast, { onDone: () => this.isValid && this.follow(side) });

@@ -3,7 +3,7 @@ import { OtherTeamDataType } from '../data/constants';
 import { getCurOtherTeamInfo, getCurrentLv, getLineUpTeamHotData, isOwnZoneIdUin, setCurSearchUin } from '../data/datamanager';
 import { getUserDb } from '../data/userdata';
 import { userEvent } from '../data/userevent';
-import { type Button, type ClickEvent, type Label, type Node, type Sprite, stage } from '../engine';
+import { type Button, type Label, type Node, type Sprite, stage } from '../engine';
 import type { pethead } from '../generals/pethead';
 import { ask } from '../net/ask';
 import { reqFriendProcRequest, reqGetLineUpTeam } from '../net/requestprotocol';
@@ -13,7 +13,7 @@ import { commpanelmanager } from '../shell/commpanelmanager';
 import { viewLineUpTeam, zoneIDuin } from '../shell/gamerules';
 import { setButtonString } from '../shell/nodes';
 import { panelbase } from '../shell/panelbase';
-import { answerTap } from '../shell/taps';
+import type { Taps } from '../shell/taps';
 import { showErrorToast } from '../shell/toasts';
 import { setPanelHeight } from './panelframe';
 import type { playerhead } from './playerhead';
@@ -192,11 +192,8 @@ export class rankinglistpersonalinfopanel extends panelbase {
     viewLineUpTeam(type === LADDER ? DARK_NIGHT : type, this.zoneID, this.uin);
   }
 
-  override onBtnClick(event: ClickEvent): void {
-    answerTap(event);
-    const { name } = event.target;
-    if (name === 'friendbtn') this.addFriend();
-    else if (name === 'blockchatbtn') this.toggleBlock();
-    else if (name === 'btnclose') this.hide();
-  }
+  protected override readonly taps: Taps = {
+    friendbtn: () => this.addFriend(),
+    blockchatbtn: () => this.toggleBlock(),
+  };
 }

@@ -3,9 +3,8 @@ import type { item } from '../../common/item';
 import { getCommConf, getTips } from '../../data/configdata';
 import { getServerTime } from '../../data/datamanager';
 import { getCountDownTime } from '../../data/times';
-import { getUserDb } from '../../data/userdata';
 import { type ClickEvent, Component, type Label, type Node, type Picture, type Sprite } from '../../engine';
-import { ask } from '../../net/ask';
+import { ask, type Won } from '../../net/ask';
 import {
   COMMCONF_REWARD_SYSTEM_ACCERLATE_COST,
   ParamWrapper_SORP as cmd,
@@ -110,8 +109,8 @@ export class pverewardsysitem extends Component {
   /** One that is still under way is finished at once, for what its grade costs. */
   private reqGetTaskAward(): void {
     const { father, grandfather, iTaskid } = this.bounty;
-    const paid = () => {
-      void showAcquired(grandfather, getUserDb('commawardList'), true);
+    const paid = ({ vawardlist }: Won) => {
+      void showAcquired(grandfather, vawardlist, true);
       father.loadInfo();
     };
     const request = { itasktype: TASK_TYPE_REWARD_SYSTEM, itaskid: iTaskid };

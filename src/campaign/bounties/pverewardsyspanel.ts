@@ -9,9 +9,8 @@ import {
   getProfileDb,
   getTaskInfoByType,
 } from '../../data/datamanager';
-import { getUserDb, setUserDb } from '../../data/userdata';
 import type { Button, Label, Node, Sprite } from '../../engine';
-import { ask } from '../../net/ask';
+import { ask, type Won } from '../../net/ask';
 import {
   COMMCONF_DOUBLE_DROP_AWARD_REWARD_ACTIVE_TIME,
   COMMCONF_REWARD_SYSTEM_REFRESH_MONEY,
@@ -114,9 +113,8 @@ export class pverewardsyspanel extends panelbase {
 
   /** The board as it is now; the one-key kind takes everything that has been earned. */
   reqInfo(taskType: number, fromTop = true): void {
-    setUserDb('commawardList', null);
-    const shown = () => {
-      if (taskType === TASK_TYPE_REWARD_SYSTEM_ONE_KEY) void showAcquired(this.father, getUserDb('commawardList'), true);
+    const shown = ({ vawardlist }: Won) => {
+      if (taskType === TASK_TYPE_REWARD_SYSTEM_ONE_KEY) void showAcquired(this.father, vawardlist, true);
       this.loadInfo(fromTop);
     };
     const failed = () => {

@@ -1,8 +1,7 @@
 import { getCommConf, getPacketCF, getTips } from '../../data/configdata';
 import { extractPacketCF, getConfidantes } from '../../data/datamanager';
-import { getUserDb } from '../../data/userdata';
 import { type ClickEvent, delay, type Node, repeat, rotateTo, sequence } from '../../engine';
-import { ask } from '../../net/ask';
+import { ask, type Won } from '../../net/ask';
 import { COMMCONF_SEVEN_BEAUTY_FINISHED_AWARD, ParamWrapper_SORP as cmd, TASK_TYPE_CONFIDANTE } from '../../proto';
 import { commpanelmanager } from '../../shell/commpanelmanager';
 import { makeCommAward, showCommAwardPanel } from '../../shell/factories';
@@ -73,8 +72,8 @@ export class pveconfidantepreviewpanel extends panelbase {
     void commpanelmanager.showPveTrophyPanel(this, awards, { title });
   }
   private reqGet(): void {
-    const onOk = () => {
-      void showCommAwardPanel(getUserDb('commawardList') ?? []);
+    const onOk = ({ vawardlist }: Won) => {
+      void showCommAwardPanel(vawardlist);
       this.showGift();
       (this.father as Father).refreshPveAwardPreview?.();
     };

@@ -5,12 +5,13 @@ import { getServerTime } from '../../data/datamanager';
 import { GXMusic } from '../../data/gxmusic';
 import { getCountDownTime } from '../../data/times';
 import { getUserDb } from '../../data/userdata';
-import { type ClickEvent, type ClipPlayer, type Node, type Particles, type RichText, rotateTo } from '../../engine';
+import { type ClipPlayer, type Node, type Particles, type RichText, rotateTo } from '../../engine';
 import { TRAVEL_GRID_EVENT_DISPOSE, TRAVEL_GRID_EVENT_KNIFE_LIGHT_DISPOSE, TRAVEL_GRID_EVENT_NO_DISPOSE } from '../../proto';
 import { commpanelmanager } from '../../shell/commpanelmanager';
 import { postEffect } from '../../shell/music';
 import { colorString } from '../../shell/nodes';
 import type { PanelOwner } from '../../shell/panelbase';
+import type { Taps } from '../../shell/taps';
 import { showAwardAction, showToast } from '../../shell/toasts';
 import type { spinectrl } from '../../shell/widgets/spinectrl';
 import { travelgame } from './travelgame';
@@ -117,11 +118,10 @@ export class pveeventpanel1 extends travelgame {
 
   // ---- a throw
 
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    if (event.target.name === 'pve_event') this.throwKnife();
-    else if (event.target.name === 'backbtn') this.leave();
-  }
+  protected override readonly taps: Taps = {
+    pve_event: () => this.throwKnife(),
+    backbtn: () => this.leave(),
+  };
   private throwKnife(): void {
     if (this.bAattack || this.isOver || this.isSettling) return;
     this.block(true);

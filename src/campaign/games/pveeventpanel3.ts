@@ -6,7 +6,6 @@ import { extractIDnum, getItemPicUrl, getPetName } from '../../data/datamanager'
 import { GXMusic } from '../../data/gxmusic';
 import { getUserDb } from '../../data/userdata';
 import {
-  type ClickEvent,
   type ClipPlayer,
   delay,
   fadeTo,
@@ -31,6 +30,7 @@ import { showCommAwardPanel } from '../../shell/factories';
 import { postEffect } from '../../shell/music';
 import type { PanelOwner } from '../../shell/panelbase';
 import { resmanager } from '../../shell/resmanager';
+import type { Taps } from '../../shell/taps';
 import { showToast } from '../../shell/toasts';
 import { onechoice } from './onechoice';
 import { travelgame } from './travelgame';
@@ -164,14 +164,12 @@ export class pveeventpanel3 extends travelgame {
 
   // ---- the brew
 
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    const { name } = event.target;
-    if (name === 'petokbtn') this.nameCulprit();
-    else if (name === 'makebtn') this.brew();
-    else if (name === 'onekeybtn') this.reqTravelGridEvent(TRAVEL_GRID_EVENT_POISON_ONE_KEY_DISPOSE);
-    else if (name === 'backbtn') this.hide(true);
-  }
+  protected override readonly taps: Taps = {
+    petokbtn: () => this.nameCulprit(),
+    makebtn: () => this.brew(),
+    onekeybtn: () => this.reqTravelGridEvent(TRAVEL_GRID_EVENT_POISON_ONE_KEY_DISPOSE),
+    backbtn: () => this.hide(true),
+  };
   private brew(): void {
     const [main, accessory] = [this.main.chosen, this.accessory.chosen];
     if (!main || !accessory) return this.askForBoth();

@@ -4,7 +4,7 @@ import { getFBInfo, getVip } from '../../data/datamanager';
 import { postEvent } from '../../data/notification';
 import { getUserDb, setUserDb } from '../../data/userdata';
 import { userEvent } from '../../data/userevent';
-import { ask } from '../../net/ask';
+import { ask, type Won } from '../../net/ask';
 import { ParamWrapper_SORP as cmd } from '../../proto';
 import { showCommAwardPanel } from '../../shell/factories';
 import { showFight } from '../../shell/fights';
@@ -49,10 +49,9 @@ export function challenge(type: number, level: number, skip: boolean, { owner, a
 /** Takes what a level gives that has been won before. */
 export function sweep(type: number, level: number): void {
   if (isRefused(type)) return;
-  const swept = () => {
-    showCommAwardPanel(getUserDb('commawardList') ?? []);
+  const swept = ({ vawardlist }: Won) => {
+    showCommAwardPanel(vawardlist);
     postEvent(userEvent.refreshactivitycontent);
-    setUserDb('commawardList', null);
   };
   ask(cmd.CMD_INSTANCE_SWEEP, { itype: type, ilvl: level }, swept, lookAgain);
 }

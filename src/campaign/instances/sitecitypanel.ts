@@ -5,10 +5,11 @@ import { BuyType } from '../../data/constants';
 import { getFBInfo, getVip } from '../../data/datamanager';
 import { registeNotificationCenter, removeNotificationCenterEvent } from '../../data/notification';
 import { userEvent } from '../../data/userevent';
-import type { Button, ClickEvent, Label, Picture, Sprite, Toggle } from '../../engine';
+import type { Button, Label, Picture, Sprite, Toggle } from '../../engine';
 import { INSTANCE_MECHANIC_CITY, LINEUP_GENERAL_TEAM_PVE } from '../../proto';
 import { commpanelmanager } from '../../shell/commpanelmanager';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
+import type { Taps } from '../../shell/taps';
 import { showToast } from '../../shell/toasts';
 import type { listview } from '../../shell/widgets/listview';
 import { challenge } from './challenge';
@@ -105,16 +106,10 @@ export class sitecitypanel extends panelbase {
     void commpanelmanager.showCommonBuyPanel(this.father!, goods, null, { onBought });
   }
 
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    const help = this.type === INSTANCE_MECHANIC_CITY ? HELP.city : HELP.secret;
-    const actions: Readonly<Record<string, () => void>> = {
-      linebtn: () => void commpanelmanager.showPveLinePanel(this.father, LINEUP_GENERAL_TEAM_PVE),
-      btnHelp: () => void commpanelmanager.showHelpPanel(this, help),
-      challengebtn: () => this.reqChallenge(),
-      plusbtn: () => this.buyTries(),
-      btnclose: () => this.hide(),
-    };
-    actions[event.target.name]?.();
-  }
+  protected override readonly taps: Taps = {
+    linebtn: () => commpanelmanager.showPveLinePanel(this.father, LINEUP_GENERAL_TEAM_PVE),
+    btnHelp: () => commpanelmanager.showHelpPanel(this, this.type === INSTANCE_MECHANIC_CITY ? HELP.city : HELP.secret),
+    challengebtn: () => this.reqChallenge(),
+    plusbtn: () => this.buyTries(),
+  };
 }

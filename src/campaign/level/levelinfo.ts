@@ -30,6 +30,7 @@ import { commonprefabmanager } from '../../shell/commonprefabmanager';
 import { commpanelmanager } from '../../shell/commpanelmanager';
 import { makeCommAward } from '../../shell/factories';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
+import type { Taps } from '../../shell/taps';
 import { type FightHost, reqFight } from './fightlaunch';
 
 /** How often the way to a quick level is pointed out. */
@@ -159,17 +160,15 @@ export abstract class levelinfo extends panelbase {
 
   // ---- taps
 
+  protected override readonly taps: Taps = {
+    confirmbtn: () => reqFight(this.map!),
+    linebtn: () => commpanelmanager.showPveLinePanel(this.map, LINEUP_GENERAL_TEAM_PVE),
+    btnBeStronger: () => commpanelmanager.showWantStrongPanel(this.map!),
+    btnFastLvUp: () => this.levelUpFast(this.map!),
+    btnwinaward: () => this.buildAward(),
+  };
   override onBtnClick(event: ClickEvent): void {
-    const { map } = this;
-    if (!map || map.inguidemode) return;
-    super.onBtnClick(event);
-    const { name } = event.target;
-    if (name === 'confirmbtn') reqFight(map);
-    else if (name === 'linebtn') void commpanelmanager.showPveLinePanel(map, LINEUP_GENERAL_TEAM_PVE);
-    else if (name === 'btnBeStronger') void commpanelmanager.showWantStrongPanel(map);
-    else if (name === 'btnFastLvUp') this.levelUpFast(map);
-    else if (name === 'btnwinaward') this.buildAward();
-    else if (name === 'btnclose') this.hide();
+    if (this.map && !this.map.inguidemode) super.onBtnClick(event);
   }
   private buildAward(): void {
     const awardList = firstDrops(this.current);

@@ -4,7 +4,7 @@ import { getDropInfoCF } from '../../data/configdata';
 import { FightType, OtherTeamDataType } from '../../data/constants';
 import { getCurOtherTeamInfo, setCurSearchUin } from '../../data/datamanager';
 import { setUserDb } from '../../data/userdata';
-import type { ClickEvent, Label, Node } from '../../engine';
+import type { Label, Node } from '../../engine';
 import { ask } from '../../net/ask';
 import { reqGetLineUpTeam } from '../../net/requestprotocol';
 import {
@@ -21,6 +21,7 @@ import { commpanelmanager } from '../../shell/commpanelmanager';
 import { zoneIDuin } from '../../shell/gamerules';
 import { showScene } from '../../shell/navigation';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
+import type { Taps } from '../../shell/taps';
 import type { Prefab } from '../../shell/widgets/cells';
 import type { scrollview } from '../../shell/widgets/scrollview';
 
@@ -85,12 +86,10 @@ export class pveopponentinfopanel extends panelbase {
     this.listAward.show(prizes.map((iawardid) => ({ iawardid, hideNum: true })));
   }
 
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    if (event.target.name === 'confirmbtn') this.reqFightPlayer();
-    else if (event.target.name === 'linebtn') void commpanelmanager.showPveLinePanel(this.father, LINEUP_GENERAL_TEAM_PVE);
-    else this.hide(true);
-  }
+  protected override readonly taps: Taps = {
+    confirmbtn: () => this.reqFightPlayer(),
+    linebtn: () => commpanelmanager.showPveLinePanel(this.father, LINEUP_GENERAL_TEAM_PVE),
+  };
   private reqFightPlayer(): void {
     const { card, pkType } = this;
     if (!card?.izoneid) return;

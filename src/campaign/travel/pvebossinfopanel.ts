@@ -3,7 +3,7 @@ import { characterfullbody } from '../../common/characterfullbody';
 import { fitList, setPanelTitle } from '../../common/panelframe';
 import { getCommConfInt, getRowObject, getTips } from '../../data/configdata';
 import { extractCommAward, getProfileDb, getServerErrorCodeMsg, getUin, getZoneID } from '../../data/datamanager';
-import type { Button, ClickEvent, Label, Node, ProgressBar } from '../../engine';
+import type { Button, Label, Node, ProgressBar } from '../../engine';
 import {
   COMMCONF_TRAVEL_BOSS_ASSIST_NUMS,
   LINEUP_GENERAL_TEAM_PVE,
@@ -14,6 +14,7 @@ import { commpanelmanager } from '../../shell/commpanelmanager';
 import { setButtonString } from '../../shell/nodes';
 import { openPanel } from '../../shell/openpanel';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
+import type { Taps } from '../../shell/taps';
 import { showErrorToast } from '../../shell/toasts';
 import type { scrollview } from '../../shell/widgets/scrollview';
 import type { pveassistpanel } from './pveassistpanel';
@@ -58,26 +59,17 @@ export class pvebossinfopanel extends panelbase {
     fitList(this.list, 1);
   }
 
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    const { ipknums = 0, iassistnums = 0 } = getProfileDb()?.sttravelbossdb ?? {};
-    const { father } = this;
-    switch (event.target.name) {
-      case 'confirmbtn_left':
-        if (iassistnums > 0) void openPanel<pveassistpanel>(father, 'pve/pveassistpanel', 0);
-        else showErrorToast(getServerErrorCodeMsg(RET_PVE_TRAVEL_BOSS_NO_ASSIST_NUMS));
-        return;
-      case 'confirmbtn_right':
-        if (ipknums > 0) this.reqFightBoss();
-        else showErrorToast(getServerErrorCodeMsg(RET_PVE_TRAVEL_BOSS_NO_PK_NUMS));
-        return;
-      case 'linebtn':
-        return void commpanelmanager.showPveLinePanel(father, LINEUP_GENERAL_TEAM_PVE);
-      default:
-        this.hide(true);
-    }
+  protected override readonly taps: Taps = {
+    confirmbtn_left: () => this.askForHelp(),
+    confirmbtn_right: () => this.reqFightBoss(),
+    linebtn: () => commpanelmanager.showPveLinePanel(this.father, LINEUP_GENERAL_TEAM_PVE),
+  };
+  private askForHelp(): void {
+    if (getProfileDb()?.sttravelbossdb?.iassistnums) void openPanel<pveassistpanel>(this.father, 'pve/pveassistpanel', 0);
+    else showErrorToast(getServerErrorCodeMsg(RET_PVE_TRAVEL_BOSS_NO_ASSIST_NUMS));
   }
   private reqFightBoss(): void {
-    fightTravelBoss(getZoneID(), getUin());
+    if (getProfileDb()?.sttravelbossdb?.ipknums) fightTravelBoss(getZoneID(), getUin());
+    else showErrorToast(getServerErrorCodeMsg(RET_PVE_TRAVEL_BOSS_NO_PK_NUMS));
   }
 }

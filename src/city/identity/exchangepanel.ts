@@ -1,10 +1,10 @@
 import { getTips } from '../../data/configdata';
-import { setUserDb } from '../../data/userdata';
-import type { ClickEvent, EditBox } from '../../engine';
+import type { EditBox } from '../../engine';
 import { ask } from '../../net/ask';
 import { ParamWrapper_SORP } from '../../proto';
 import { commpanelmanager } from '../../shell/commpanelmanager';
 import { panelbase } from '../../shell/panelbase';
+import type { Taps } from '../../shell/taps';
 
 /** A code from a friend, a fair or a newspaper becomes a gift. */
 export class exchangepanel extends panelbase {
@@ -14,13 +14,11 @@ export class exchangepanel extends panelbase {
   onExchange(): void {
     ask(ParamWrapper_SORP.CMD_USE_ACTIVE_CODE, { sactivecode: this.editBox.text }, ({ vawardlist }) => {
       commpanelmanager.showPveTrophyPanel(this, vawardlist, { title: getTips('congratulationsacquire') });
-      setUserDb('commawardList', null);
     });
   }
 
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    if (event.target.name === 'btnOK') this.onExchange();
-    else this.hide();
-  }
+  protected override readonly taps: Taps = {
+    btnOK: () => this.onExchange(),
+    btnCancel: () => this.hide(),
+  };
 }

@@ -1,10 +1,11 @@
 import buildRow from '../../../assets/prefabs/notice/noticeurl';
 import { getTips } from '../../data/configdata';
 import { getAllAvailableNoticeMsg, mirror } from '../../data/datamanager';
-import type { ClickEvent, Label, Node } from '../../engine';
+import type { Label, Node } from '../../engine';
 import { SCROLL_SHOW_TYPE_SINGLE, type TScrollMsgCF } from '../../proto';
 import { commpanelmanager } from '../../shell/commpanelmanager';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
+import type { Taps } from '../../shell/taps';
 import { periodText, placeGeneral } from './noticefigure';
 import { noticeRows } from './noticerows';
 
@@ -57,11 +58,8 @@ export class noticecontentpet extends panelbase {
     });
   }
 
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    const { name } = event.target;
-    if (name === 'btnDetail1') commpanelmanager.showCommonGeneralInfoPanel(this, this.ids[1]);
-    else if (name === 'btnDetail2') commpanelmanager.showCommonGeneralInfoPanel(this, this.ids[0]);
-    else this.hide(true);
-  }
+  protected override readonly taps: Taps = {
+    btnDetail1: () => commpanelmanager.showCommonGeneralInfoPanel(this, this.ids[1]),
+    btnDetail2: () => commpanelmanager.showCommonGeneralInfoPanel(this, this.ids[0]),
+  };
 }

@@ -1,7 +1,8 @@
 import { getAllAvailableNoticeMsg, getServerTime } from '../../data/datamanager';
-import type { ClickEvent, Node, Toggle } from '../../engine';
+import type { Node, Toggle } from '../../engine';
 import { SCROLL_SHOW_TYPE_ACTIVE, SCROLL_SHOW_TYPE_ALL, SCROLL_SHOW_TYPE_GAME, type TScrollMsgCF } from '../../proto';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
+import type { Taps } from '../../shell/taps';
 import type { list } from '../../shell/widgets/list';
 import type { noticecontent } from './noticecontent';
 import { noticetitleitem } from './noticetitleitem';
@@ -55,11 +56,8 @@ export class noticepanel extends panelbase {
     for (const title of this.titles) title.setHighLight(title === chosen);
   }
 
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    const { name } = event.target;
-    if (name === 'btnActivityNotice') this.selectZero(SCROLL_SHOW_TYPE_ACTIVE);
-    else if (name === 'btnGameNotice') this.selectZero(SCROLL_SHOW_TYPE_GAME);
-    else this.hide(true);
-  }
+  protected override readonly taps: Taps = {
+    btnActivityNotice: () => this.selectZero(SCROLL_SHOW_TYPE_ACTIVE),
+    btnGameNotice: () => this.selectZero(SCROLL_SHOW_TYPE_GAME),
+  };
 }

@@ -32,6 +32,7 @@ import { postEffect } from '../../shell/music';
 import { backScene, getCurrentSceneScript, showScene } from '../../shell/navigation';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import { resmanager } from '../../shell/resmanager';
+import type { Taps } from '../../shell/taps';
 import { showErrorToast, showToast } from '../../shell/toasts';
 import type { drawbutton } from './drawbutton';
 import { asksBeforeTen } from './missing';
@@ -261,21 +262,19 @@ export class divinationpanel extends panelbase {
 
   // ---- taps
 
+  protected override readonly taps: Taps = {
+    btn_one: () => this.draw(1),
+    btn_ten: () => this.draw(TEN),
+    btnShop: () => showScene('ShopScene', { fromscene: 'MainScene', type: SHOP_PRICETYPE_DIVINE }),
+    btnHelp: () => commpanelmanager.showHelpPanel(getCurrentSceneScript(), this.btn_assassin.checked ? CONVERSION_HELP : HELP),
+    closebtn: () => (this.isPending ? this.askToGiveBack('leave') : this.leave()),
+  };
   override onBtnClick(event: ClickEvent): void {
     super.onBtnClick(event);
     const { name } = event.target;
     const detail = shells[name.replace('_detail', '')];
-    if (shells[name]) return this.choose(shells[name]);
-    if (detail) return void commpanelmanager.showLotteryProbabilityPanel(getCurrentSceneScript(), detail);
-    const others: Readonly<Record<string, () => void>> = {
-      btn_one: () => this.draw(1),
-      btn_ten: () => this.draw(TEN),
-      btnShop: () => showScene('ShopScene', { fromscene: 'MainScene', type: SHOP_PRICETYPE_DIVINE }),
-      btnHelp: () =>
-        void commpanelmanager.showHelpPanel(getCurrentSceneScript(), this.btn_assassin.checked ? CONVERSION_HELP : HELP),
-      closebtn: () => (this.isPending ? this.askToGiveBack('leave') : this.leave()),
-    };
-    others[name]?.();
+    if (shells[name]) this.choose(shells[name]);
+    else if (detail) void commpanelmanager.showLotteryProbabilityPanel(getCurrentSceneScript(), detail);
   }
   /** Over another scene it just closes. */
   private leave(): void {

@@ -41,6 +41,7 @@ import { backScene, getProtoTransManager, showScene } from '../../shell/navigati
 import { pLength, pointMinus } from '../../shell/nodes';
 import { openPanel, panelOf } from '../../shell/openpanel';
 import { scenebase } from '../../shell/scenebase';
+import type { Taps } from '../../shell/taps';
 import { showToast } from '../../shell/toasts';
 import type { drawgeneral1 } from './drawgeneral1';
 import type { drawgeneral10 } from './drawgeneral10';
@@ -154,19 +155,17 @@ export class wantedscene extends scenebase {
 
   // ---- taps
 
+  protected override readonly taps: Taps = {
+    btnClose: () => this.leave(),
+    btnHelp: () => commpanelmanager.showHelpPanel(this, HELP),
+    gotoaltarbtn: () => showScene('PetSamsaraScene'),
+    boxbtn: () => this.box.press(this),
+  };
   override onBtnClick(event: ClickEvent): void {
     super.onBtnClick(event);
     const { name } = event.target;
     const draw = buttons[name];
-    if (draw) return this.onDrawButton(name, ...draw);
-    const others: Readonly<Record<string, () => void>> = {
-      btnClose: () => this.leave(),
-      btnHelp: () => void commpanelmanager.showHelpPanel(this, HELP),
-      gotoaltarbtn: () => showScene('PetSamsaraScene'),
-      boxbtn: () => this.box.press(this),
-    };
-    if (others[name]) others[name]();
-    else console.debug(name);
+    if (draw) this.onDrawButton(name, ...draw);
   }
   private leave(): void {
     mirror.bDailyTask = false;
