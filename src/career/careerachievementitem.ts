@@ -1,7 +1,6 @@
 import { getServerTime, getTaskInfoByType } from '../data/datamanager';
 import { postEvent } from '../data/notification';
 import { dottedDate, getCountDownTime } from '../data/times';
-import { getUserDb } from '../data/userdata';
 import { userEvent } from '../data/userevent';
 import { type ClickEvent, Component, type Label, type Node, type Picture, type Sprite } from '../engine';
 import { reqGetTaskAward } from '../net/requestprotocol';
@@ -95,14 +94,14 @@ export class careerachievementitem extends Component {
   }
   reqGetTaskAward(): void {
     const { needinfo, detailinfo } = this.entry;
-    reqGetTaskAward(TASK_TYPE_HONOR, detailinfo.itaskid, () => {
+    reqGetTaskAward(TASK_TYPE_HONOR, detailinfo.itaskid, ({ vawardlist }) => {
       const now = getTaskInfoByType(TASK_TYPE_HONOR)?.mtasklist[detailinfo.itaskid];
       // The cell may show another achievement by now.
       if (now && this.entry.needinfo === needinfo) {
         this.entry = { needinfo, detailinfo: now };
         this.showState();
       }
-      const [award] = getUserDb('commawardList') ?? [];
+      const [award] = vawardlist;
       if (award) showGetAwardToast(award.iawardid, award.iawardnums);
       postEvent(userEvent.gotachievepoint);
     });

@@ -1,7 +1,6 @@
 import { getAllTaskCF, getCommConfInt, getTips } from '../data/configdata';
 import { getTaskInfoByType } from '../data/datamanager';
 import { postEvent, registeNotificationCenter } from '../data/notification';
-import { getUserDb } from '../data/userdata';
 import { userEvent } from '../data/userevent';
 import { type ClickEvent, Component, type Label, type Node, type Picture, type Sprite } from '../engine';
 import { ask } from '../net/ask';
@@ -143,8 +142,8 @@ export class careerdailytask extends Component {
     if (task.istatus === TASK_STATUS_COMPLETED) this.reqGetTaskAward(task.itaskid);
   }
   reqGetTaskAward(task: number): void {
-    reqGetTaskAward(this.type, task, () => {
-      postEvent(userEvent.showCommAwardArray, getUserDb('commawardList'));
+    reqGetTaskAward(this.type, task, ({ vawardlist }) => {
+      postEvent(userEvent.showCommAwardArray, vawardlist);
       this.loadInfo();
       this.host.onTaskTaken();
     });

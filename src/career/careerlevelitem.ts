@@ -2,7 +2,6 @@ import type { SilkState } from '../art/career';
 import { getTips } from '../data/configdata';
 import { extractIDnum, isSeverOpenLessAWeek } from '../data/datamanager';
 import { postEvent } from '../data/notification';
-import { getUserDb } from '../data/userdata';
 import { userEvent } from '../data/userevent';
 import { type Button, type ClickEvent, Component, type Label, type Picture, type Sprite } from '../engine';
 import { reqGetCareerAward } from '../net/requestprotocol';
@@ -75,8 +74,8 @@ export class careerlevelitem extends Component {
   }
   reqGetAward(type: number): void {
     const { index, entry } = this;
-    reqGetCareerAward(index + 1, type, () => {
-      if (type === CAREER_DAY_AWARD) postEvent(userEvent.showCommAwardArray, getUserDb('commawardList'));
+    reqGetCareerAward(index + 1, type, ({ vawardlist }) => {
+      if (type === CAREER_DAY_AWARD) postEvent(userEvent.showCommAwardArray, vawardlist);
       entry.onCollected(index, type);
     });
   }

@@ -6,6 +6,7 @@ import { postEvent, registeNotificationCenter } from '../data/notification';
 import { getUserDb } from '../data/userdata';
 import { userEvent } from '../data/userevent';
 import type { Button, Label, Node } from '../engine';
+import type { Won } from '../net/ask';
 import { reqGetTaskAward } from '../net/requestprotocol';
 import { ITEMID_CAREER_VALUE, TASK_STATUS_COMPLETED, TASK_TYPE_MAIN, type TTaskDetail } from '../proto';
 import { createItemIcon } from '../shell/factories';
@@ -97,8 +98,8 @@ export class maintaskpanel extends panelbase {
 
   reqGetAward(): void {
     if (!this.task) return;
-    const award = () => {
-      postEvent(userEvent.showCommAwardArray, getUserDb('commawardList'));
+    const award = ({ vawardlist }: Won) => {
+      postEvent(userEvent.showCommAwardArray, vawardlist);
       // After the last task there is nothing more to show.
       if (!getUserDb('maintaskinfo')) this.hide();
     };

@@ -41,7 +41,7 @@ export class leaguemainscene extends scenebase {
   leaguewartip!: Label;
   chat!: chatline;
 
-  protected override readonly eachMorning = (): void => this.refresh();
+  protected override readonly eachMorning = (): void => this.asMember(() => this.refresh());
 
   override onLoad(): void {
     super.onLoad();

@@ -65,8 +65,8 @@ export class leaguetaskpanel extends panelbase {
   override show(father: PanelOwner | null): void {
     super.show(father, true, true);
     this.strip.scrollToLeft();
-    reqGetTaskListInfo(TASK_TYPE_LEAGUE, () => {
-      const awards = getUserDb('commawardList') ?? [];
+    reqGetTaskListInfo(TASK_TYPE_LEAGUE, ({ vawardlist }) => {
+      const awards = vawardlist;
       if (awards.length) this.showAward(sumOf(awards));
       this.load();
     });

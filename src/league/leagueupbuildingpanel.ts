@@ -14,6 +14,7 @@ import {
 } from '../proto';
 import { setButtonString } from '../shell/nodes';
 import { type PanelOwner, panelbase } from '../shell/panelbase';
+import type { Taps } from '../shell/taps';
 import { roomAt } from './terms';
 
 const HALL = LEAGUE_MAINCITY_BUILDING;
@@ -123,12 +124,12 @@ export class leagueupbuildingpanel extends panelbase {
     }
   }
 
+  protected override readonly taps: Taps = {
+    levelupbtn: () => ask(cmd.CMD_BUILDING_UP_LEAGUE, { ibuildingtype: this.building }, () => this.refresh()),
+  };
   override onBtnClick(event: ClickEvent): void {
     super.onBtnClick(event);
-    const { name } = event.target;
     const chosen = Object.entries(this.toggles).find(([, toggle]) => toggle.node === event.target);
     if (chosen) this.select(Number(chosen[0]));
-    else if (name === 'btnclose') this.hide(true);
-    else if (name === 'levelupbtn') ask(cmd.CMD_BUILDING_UP_LEAGUE, { ibuildingtype: this.building }, () => this.refresh());
   }
 }

@@ -6,7 +6,7 @@ import { postEvent } from '../../data/notification';
 import { getUserDb } from '../../data/userdata';
 import { userEvent } from '../../data/userevent';
 import { type Button, delay, type Node, repeat, rotateTo, sequence } from '../../engine';
-import { ask } from '../../net/ask';
+import { ask, type Won } from '../../net/ask';
 import { reqAllTaskInfo, reqGetTaskAward } from '../../net/requestprotocol';
 import * as proto from '../../proto';
 import { commpanelmanager } from '../../shell/commpanelmanager';
@@ -211,8 +211,8 @@ export class kingpeakscene extends scenebase {
     if (entries.length) this.tasklist.show(entries, { staggered: this.tasklist.isListEmpty() });
   }
   private reqGetTaskAward(taskId: number): void {
-    reqGetTaskAward(proto.TASK_TYPE_KINGS_PEAK, taskId, () => {
-      postEvent(userEvent.showCommAwardArray, getUserDb('commawardList') ?? []);
+    reqGetTaskAward(proto.TASK_TYPE_KINGS_PEAK, taskId, ({ vawardlist }) => {
+      postEvent(userEvent.showCommAwardArray, vawardlist);
       this.updateMerits();
       this.refreshTaskInfo();
     });
@@ -229,7 +229,7 @@ export class kingpeakscene extends scenebase {
     ask(proto.ParamWrapper_SORP.CMD_KINGS_PEAK_JUE_UPGRADE, {}, risen, IN_BACKGROUND);
   }
   private take(igetkingsjuelv: number, itype: number, then: (awards: readonly proto.TCommAward[]) => void): void {
-    const taken = () => then(getUserDb('commawardList') ?? []);
+    const taken = ({ vawardlist }: Won) => then(vawardlist);
     ask(proto.ParamWrapper_SORP.CMD_KINGS_PEAK_JUE_AWARD_GET, { igetkingsjuelv, itype }, taken, IN_BACKGROUND);
   }
   private takeGift(): void {

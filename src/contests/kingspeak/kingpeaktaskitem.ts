@@ -33,9 +33,9 @@ export class kingpeaktaskitem extends Component {
   finishtimelab!: Label;
   private entry!: PeakTask & { readonly claim: (taskId: number) => void };
 
-  /** Its award waits. */
+  /** Its award waits; a row that is still empty has none. */
   get isDone(): boolean {
-    return this.entry.task.istatus === TASK_STATUS_COMPLETED;
+    return this.entry?.task.istatus === TASK_STATUS_COMPLETED;
   }
   updateItem(_index: number, entry: kingpeaktaskitem['entry']): void {
     this.entry = entry;

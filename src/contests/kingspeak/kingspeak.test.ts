@@ -28,6 +28,11 @@ it('a first visit earns merits by a task, rises, and takes what the title gives'
   await game.tap('btnLvUp');
   expect([game.toast(), title()]).toEqual(['四项都达成后才能升阶', 0]);
 
+  // Each row has a red point of its own.
+  const rows = stage.scene!.getComponentsInChildren(kingpeaktaskitem).map(({ btnGoto: { node }, isDone }) => ({ node, isDone }));
+  const lit = rows.filter(({ node }) => node.getChild('redpoint')?.active);
+  expect([lit.length > 0, lit.length < rows.length, lit.every(({ isDone }) => isDone)]).toEqual([true, true, true]);
+
   // The first task that waits gives what is missing, and the next of its kind takes its place.
   expect(tasks()[0]).toBe('通过5-10');
   await game.tap('task0');

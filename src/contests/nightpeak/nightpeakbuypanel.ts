@@ -6,6 +6,7 @@ import type { ClickEvent, Label, Node } from '../../engine';
 import { ask } from '../../net/ask';
 import { CROSS_LADDER_PK_BUY_TIMES, ParamWrapper_SORP as cmd, NIGHT_PEAK_PK_TIMES } from '../../proto';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
+import type { Taps } from '../../shell/taps';
 
 /** The contest that sells: it fights at once where the player wanted to, and shows how many fights are left. */
 interface Owner extends PanelOwner {
@@ -73,25 +74,14 @@ export class nightpeakbuypanel extends panelbase {
     else ask(cmd.CMD_NIGHT_PEAK_BUY_PK_TIMES, { itimes: 1 }, done, { waiting: false });
   }
 
+  protected override readonly taps: Taps = {
+    rightbtn: () => this.bought < MANY && this.count < this.left && this.setCount(this.count + 1),
+    leftbtn: () => this.count > 1 && this.setCount(this.count - 1),
+    btnmaxmun: () => this.left > 0 && this.setCount(this.left),
+    okbtn: () => this.buy(),
+    cancelbtn: () => this.hide(true),
+  };
   override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    if (!this.isShowing()) return;
-    const { count, left } = this;
-    switch (event.target.name) {
-      case 'rightbtn':
-        if (this.bought < MANY && count < left) this.setCount(count + 1);
-        return;
-      case 'leftbtn':
-        if (count > 1) this.setCount(count - 1);
-        return;
-      case 'btnmaxmun':
-        if (left > 0) this.setCount(left);
-        return;
-      case 'okbtn':
-        return this.buy();
-      case 'cancelbtn':
-      case 'btnclose':
-        this.hide(true);
-    }
+    if (this.isShowing()) super.onBtnClick(event);
   }
 }

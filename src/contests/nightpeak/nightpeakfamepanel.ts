@@ -2,7 +2,7 @@ import { getCommConf, getNightPeakServersCF, getTips } from '../../data/configda
 import { getServerTime } from '../../data/datamanager';
 import { getUserDb } from '../../data/userdata';
 import type { Button, ClickEvent, Label, Node } from '../../engine';
-import { ask } from '../../net/ask';
+import { ask, type Won } from '../../net/ask';
 import {
   COMMCONF_NIGHT_PEAK_WORSHIP_AWARD,
   ParamWrapper_SORP as cmd,
@@ -110,8 +110,8 @@ export class nightpeakfamepanel extends panelbase {
   private like(iobjtype: number): void {
     const card = getUserDb('highLadderHallOfFame')?.[iobjtype - 1];
     const liked = { ilikezoneid: card?.izoneid ?? 1, slikeuin: card?.suin ?? '', iobjtype };
-    const done = () => {
-      showAwardAction(getUserDb('commawardList') ?? []);
+    const done = ({ vawardlist }: Won) => {
+      showAwardAction(vawardlist);
       this.fill();
     };
     ask(cmd.CMD_CROSS_LADDER_LIKE, liked, done, { waiting: false });

@@ -202,8 +202,8 @@ export class nightpeakscene extends scenebase {
     this.box.updateNightPeakDayWinAward(awards[index - 1], role.mdayawardstatus[index], index);
   }
   private getDayilyAward(place: number): void {
-    reqGetNightPeakDayilyAward(place, () => {
-      showCommAwardPanel(getUserDb('commawardList') ?? null);
+    reqGetNightPeakDayilyAward(place, ({ vawardlist }) => {
+      showCommAwardPanel(vawardlist);
       this.loadLevelPassAward();
     });
   }

@@ -1,10 +1,11 @@
 import { getTips } from '../../data/configdata';
 import { Component, type Label, type Picture, type Sprite } from '../../engine';
+import { showPlace } from '../battlefield/places';
 
 export interface NameRow {
   readonly rank: number;
   readonly nickName: string;
-  readonly level: number;
+  readonly level: number | string;
   /** Shows the value as it is; otherwise it is a level. */
   readonly canshow?: boolean;
 }
@@ -20,11 +21,7 @@ export class ghostvalleyranknameitem extends Component {
 
   updateItem(index: number, { rank, nickName, level, canshow }: NameRow): void {
     this.index = index;
-    const banner = this.silkbanners[rank - 1];
-    this.sprRank.node.active = banner !== undefined;
-    this.lblRank.node.active = !banner;
-    if (banner) this.sprRank.picture = banner;
-    this.lblRank.text = String(rank);
+    showPlace(this.sprRank, this.silkbanners, this.lblRank, rank);
     this.lblName.text = nickName;
     this.lblFloor.text = canshow ? String(level) : getTips('leveltips', level);
   }

@@ -2,7 +2,6 @@ import { kindBanner, likeSign } from '../../art/ranking';
 import type { playerhead } from '../../common/playerhead';
 import { getTips } from '../../data/configdata';
 import { getProfileDb } from '../../data/datamanager';
-import { getUserDb } from '../../data/userdata';
 import { Component, type Label, type Node, type Picture, repeat, type Sprite, scaleTo, sequence } from '../../engine';
 import { reqRankLike } from '../../net/requestprotocol';
 import { SCORE_RANK_CROSS_LEAGUE, type TScoreRankPlayer } from '../../proto';
@@ -88,8 +87,8 @@ export class newrankinglistitem extends Component {
     if (!leader || this.isLiked) return;
     const { izoneid, suid, ileaguezoneid, sleagueid } = leader;
     const [zone, id] = type === SCORE_RANK_CROSS_LEAGUE ? [ileaguezoneid, sleagueid] : [izoneid, suid];
-    reqRankLike(zone, id, type, () => {
-      showAwardAction(getUserDb('commawardList'));
+    reqRankLike(zone, id, type, ({ vawardlist }) => {
+      showAwardAction(vawardlist);
       leader.mlikenums[type] = (leader.mlikenums[type] ?? 0) + 1;
       // Another tab may be open by now.
       if (this.isValid && this.entry?.rankdata === leader) this.setGiveLike(leader);

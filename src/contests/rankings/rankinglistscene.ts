@@ -21,7 +21,7 @@ import {
   type Sprite,
   sequence,
 } from '../../engine';
-import { ask } from '../../net/ask';
+import { ask, type Won } from '../../net/ask';
 import { reqGetHotData, reqGetScoreRank } from '../../net/requestprotocol';
 import {
   COMMCONF_CAVE_SPRING_OPEN_LV,
@@ -171,8 +171,8 @@ export class rankinglistscene extends scenebase {
   private giveLike(row: rankinglistitem): void {
     const { izoneid, suid } = row.entry!.player;
     row.btnGiveLike.interactable = false;
-    const liked = () => {
-      showAwardAction(getUserDb('commawardList'));
+    const liked = ({ vawardlist }: Won) => {
+      showAwardAction(vawardlist);
       this.refreshRankRecordDB();
       this.refreshLikes(izoneid, suid, () => this.showDialog());
     };

@@ -36,6 +36,7 @@ it('from the city to the shadow: the places, a fight, and what the damage brings
   await game.go('BagScene');
   await game.go('MainScene');
   await game.run(4);
+  expect(game.node('btnWorldBoss')!.text).toContain('新');
   await game.tap('btnWorldBoss');
   await game.run(3);
   expect(stage.sceneName).toBe('WorldBossScene');

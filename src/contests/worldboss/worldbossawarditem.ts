@@ -81,8 +81,8 @@ export class worldbossawarditem extends Component {
     const kind = kinds[this.index - 1];
     if (kind) return owner.showRankAwards(kind.type);
     if (!open) return owner.showReachAwardPanel();
-    reqGetWorldBossReachAward(open, () => {
-      showCommAwardPanel(getUserDb('commawardList') ?? null);
+    reqGetWorldBossReachAward(open, ({ vawardlist }) => {
+      showCommAwardPanel(vawardlist);
       if (this.isValid) this.loadInfo();
     });
   }

@@ -8,11 +8,11 @@ import {
   WISH_ACTIVITY_LIST,
 } from '../activitykinds';
 import { getCommConf, getCommConfInt, getConfigStruct, getTips } from '../configdata';
-import { CommonTab } from '../constants';
 import { getLocalUserData, saveLocalUserData } from '../localrecords';
 import { screens } from '../screens';
 import {
   clearTimeKeepDays,
+  DAY,
   DiffDaysOfUinxTime,
   DiffDaysOfUinxTime2,
   formatNaturalDay,
@@ -82,14 +82,14 @@ export const getZoneOpenTime = (): number => getConfigStruct('mserverinfoMap', g
 /** Activity days since the player's first; or, not counted from it, whole periods of 24 hours since `begin`. */
 export function getDayFromCreatoRoleDay(fromCreation: boolean, begin?: number): number {
   const now = getServerTime();
-  if (!fromCreation) return begin && now > begin ? Math.floor((now - begin) / CommonTab.day_sec) : 0;
+  if (!fromCreation) return begin && now > begin ? Math.floor((now - begin) / DAY) : 0;
   const created = getCreationTime();
   return now > created ? DiffDaysOfUinxTime(formatDay(created), formatDay(now)) : 0;
 }
 
 /** End of a period that began with the player's first day; `key` names its days in the common configuration. */
 export const getTargetEndTime = (key: string): number =>
-  clearTimeKeepDays(formatDay(getCreationTime() + getCommConfInt(key) * CommonTab.day_sec));
+  clearTimeKeepDays(formatDay(getCreationTime() + getCommConfInt(key) * DAY));
 
 // Asked for in every frame of a countdown, so the day's bounds are kept.
 const today = { begin: 0, end: 0 };
@@ -100,7 +100,7 @@ export function getNextActiveUpdateTime(_kind?: number): number {
   if (now < today.begin || now >= today.end) {
     today.begin = getActiveSplitTime(now);
     // A day and a half on: the day after may be an hour shorter or longer.
-    today.end = getActiveSplitTime(today.begin + 1.5 * CommonTab.day_sec);
+    today.end = getActiveSplitTime(today.begin + 1.5 * DAY);
   }
   return today.end;
 }
@@ -111,7 +111,7 @@ export function getRefreshEndTime(shopType: number | string): ReturnType<typeof 
     .split('|')
     .map((text) => text.split(':').map(Number))
     .findLast(([type]) => type === Number(shopType));
-  const period = (entry?.[1] || 0) * CommonTab.day_sec;
+  const period = (entry?.[1] || 0) * DAY;
   if (!period) return false;
   const first = getActiveSplitTime(getZoneOpenTime());
   return getCountDownTime(first + Math.ceil((getServerTime() - first) / period) * period);

@@ -3,9 +3,8 @@ import type { TTaskInfoCF } from '../../proto';
 import * as proto from '../../proto';
 import { TIME_LIMIT_ACTIVITY_TYPE } from '../activitykinds';
 import { getAllTaskCF, getCommConf, getTips } from '../configdata';
-import { CommonTab } from '../constants';
 import { screens } from '../screens';
-import { clearTimeKeepDays, getActiveSplitTime } from '../times';
+import { clearTimeKeepDays, DAY, getActiveSplitTime } from '../times';
 import { getDayFromCreatoRoleDay, getZoneOpenTime } from './activitywindows';
 import { getBeautyName } from './beauties';
 import { getKpiActiveCF, getZoneDay, isCaveSpringActivePuttingOn, isRankActivePuttingOn } from './kpiactivities';
@@ -49,7 +48,7 @@ export function getBeautyCharmTaskCF(): CharmTasks {
 
 export function getBeautyCharmActivityEndTime(): number {
   getBeautyCharmTaskCF();
-  return clearTimeKeepDays(getZoneOpenTime()) + built.days * CommonTab.day_sec;
+  return clearTimeKeepDays(getZoneOpenTime()) + built.days * DAY;
 }
 
 export const getBeautyCharmActivityOnline = (): boolean => getServerTime() < getBeautyCharmActivityEndTime();
@@ -76,7 +75,7 @@ export const getNextBeautyId = (): number => Number(getFeatured().find((beauty) 
 
 /** The ranking of all days together. It ends when the last of them turns. */
 export function getRankBeautyAllGlamourOnline(): boolean {
-  const lastDay = getActiveSplitTime(getZoneOpenTime()) + getFeatured().length * CommonTab.day_sec;
+  const lastDay = getActiveSplitTime(getZoneOpenTime()) + getFeatured().length * DAY;
   return isRankActivePuttingOn(null, proto.SCORE_RANK_BEAUTY_ALL_GLAMOUR) !== null && getServerTime() <= lastDay;
 }
 

@@ -6,9 +6,9 @@ import {
   type TChampionShipsServerCF,
 } from '../../proto';
 import * as config from '../configdata';
-import { CommonTab } from '../constants';
 import { getLocalUserData, saveLocalUserData } from '../localrecords';
 import { screens } from '../screens';
+import { DAY, HOUR, MINUTE } from '../times';
 import { getUserDb } from '../userdata';
 import { getZoneID } from './identity';
 import { getProfileDb } from './records';
@@ -24,7 +24,7 @@ export function isWorldBossActivityOpen(): boolean | null {
   const times = getWorldBossConfig();
   if (!times) return null;
   const date = new Date(getServerTime() * 1000);
-  const now = date.getHours() * CommonTab.hour_sec + date.getMinutes() * CommonTab.min_sec + date.getSeconds();
+  const now = date.getHours() * HOUR + date.getMinutes() * MINUTE + date.getSeconds();
   const { ibegintime: begin, iendtime: end } = times;
   return begin < end ? begin <= now && now < end : begin <= now || now < end;
 }
@@ -69,16 +69,15 @@ export const isOpenHighLadder = (): boolean =>
 /** The week runs from Monday to Sunday. */
 const weekPlace = (day: number) => (day === 0 ? 7 : day);
 
-const DAY = 24 * 60;
-const minuteOfWeek = (day: number, minute: number) => weekPlace(day % 7) * DAY + minute;
+const inWeek = (day: number, seconds: number) => weekPlace(day % 7) * DAY + seconds;
 
 /** Whether the weekly hours of the high ladder run, by the device's own clock. They end before the week does. */
 export function isToStartTime(): boolean {
   const [day, hour, duration] = config.getCommConf(COMMCONF_CROSS_LADDER_OPEN_DAY_TIME).split('|').map(Number);
   const date = new Date(services.now() * 1000);
-  const now = minuteOfWeek(date.getDay(), date.getHours() * 60 + date.getMinutes());
-  const end = hour * 60 + Math.floor(duration / 60);
-  return now >= minuteOfWeek(day, hour * 60) && now <= minuteOfWeek(day + Math.floor(end / DAY), end % DAY);
+  const now = inWeek(date.getDay(), date.getHours() * HOUR + date.getMinutes() * MINUTE);
+  const end = hour * HOUR + Math.floor(duration / MINUTE) * MINUTE;
+  return now >= inWeek(day, hour * HOUR) && now <= inWeek(day + Math.floor(end / DAY), end % DAY);
 }
 
 // The dark-night battlefield

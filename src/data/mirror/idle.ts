@@ -10,8 +10,8 @@ import {
   VIP_PRIVILEGE_CATEGORY_PVE_IDLE_EXTRA_TIME,
 } from '../../proto';
 import { configDb, getCommConfInt, getConfigStruct, getMaxExp, getNumberValue } from '../configdata';
-import { CommonTab } from '../constants';
 import { screens } from '../screens';
+import { DAY, HOUR, MINUTE } from '../times';
 import { getItemCount } from './items';
 import { getCurrentLv, getVipExtraNum } from './profile';
 import { getProfileDb } from './records';
@@ -48,12 +48,11 @@ export const getDropItem = (): TPveIdleDb['mdropitem'] | null => getPveIdleDB()?
 const LEVELS_PER_HOUR = 20;
 
 /** Seconds until the store is full: 8 hours, growing to 12 with the player's level. */
-export const getMaxPveIdleTime = (level: number): number =>
-  CommonTab.hour_sec * (8 + Math.min(4, Math.floor(level / LEVELS_PER_HOUR)));
+export const getMaxPveIdleTime = (level: number): number => HOUR * (8 + Math.min(4, Math.floor(level / LEVELS_PER_HOUR)));
 
 /** The same with what the VIP level adds. */
 export const getStoreTime = (): number =>
-  getMaxPveIdleTime(getCurrentLv()) + CommonTab.min_sec * getVipExtraNum(VIP_PRIVILEGE_CATEGORY_PVE_IDLE_EXTRA_TIME);
+  getMaxPveIdleTime(getCurrentLv()) + MINUTE * getVipExtraNum(VIP_PRIVILEGE_CATEGORY_PVE_IDLE_EXTRA_TIME);
 
 /** Seconds after which the income grows. */
 export const getIdleInterval = (): number => getCommConfInt(COMMCONF_PVE_IDLE_INTERVAL) || 5;
@@ -125,7 +124,7 @@ function getMaxExpToTargetLv(target: number): number {
 }
 
 /** No player is told to wait longer than this; it also stands for an income of nothing. */
-const LONGEST_WAIT = 99 * CommonTab.day_sec;
+const LONGEST_WAIT = 99 * DAY;
 
 /** Seconds of idling that still lack to the next level, or to the end of the target level; 0 when nothing does. */
 export function getIdleToNextLvTime(target?: number): number {

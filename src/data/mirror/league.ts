@@ -8,9 +8,9 @@ import {
   type TLeagueSelfDataDb,
 } from '../../proto';
 import { getCommConfInt, getConfigStruct, getLeagueBattleServerCF, getTips } from '../configdata';
-import { CommonTab, LEAGUEWAR_STAGE_TYPE } from '../constants';
+import { LEAGUEWAR_STAGE_TYPE } from '../constants';
 import { screens } from '../screens';
-import { DiffDaysOfUinxTime, DiffDaysOfUinxTime2, getCurrentZeroTime, getWeekendDay } from '../times';
+import { DAY, DiffDaysOfUinxTime, DiffDaysOfUinxTime2, getCurrentZeroTime, getWeekendDay } from '../times';
 import { getUserDb } from '../userdata';
 import { getZoneID, isOwnZoneIdUin } from './identity';
 import { getProfileDb } from './records';
@@ -69,7 +69,7 @@ function getCycle(schedule: TLeagueBattleServerCF): { begin: number; laterBy: nu
   const today = getCurrentZeroTime();
   if (Object.keys(schedule.mopenday).length <= 1) return { begin: today, laterBy: 0 };
   const days = daysSinceSignUp[getWeekendDay()];
-  return days === null ? null : { begin: today - days * CommonTab.day_sec, laterBy: CommonTab.day_sec };
+  return days === null ? null : { begin: today - days * DAY, laterBy: DAY };
 }
 
 function getStageByClock(): number {

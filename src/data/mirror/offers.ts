@@ -2,7 +2,7 @@ import type { LimitTimeGiftDb, TChargeDb } from '../../proto';
 import * as proto from '../../proto';
 import { TIME_LIMIT_ACTIVITY_TYPE } from '../activitykinds';
 import * as config from '../configdata';
-import { CommonTab } from '../constants';
+import { DAY } from '../times';
 import { findPutOn, getTargetEndTime, isActiveCFinPutOnZone, isRunning, reachActivePlayerLevelLimit } from './activitywindows';
 import { type AwardEntry, extractPacketCF } from './awards';
 import { getKpiActiveCF, getZoneDay } from './kpiactivities';
@@ -162,7 +162,7 @@ export function isdailyFirstChargeEnable(): boolean {
   if (!vip || !reachActivePlayerLevelLimit() || vip.ishellmoney - vip.igiveshellmoney < DAILY_FIRST_CHARGE) return false;
   const today = getCharges()?.stdailyfirstchargedb;
   if (!today) return false;
-  return today.istatus !== proto.AWARD_GET_STATUS_OVER || today.irefreshtime + CommonTab.day_sec <= getServerTime();
+  return today.istatus !== proto.AWARD_GET_STATUS_OVER || today.irefreshtime + DAY <= getServerTime();
 }
 export const isdailyFirstChargeAvaliable = (): boolean =>
   getCharges()?.stdailyfirstchargedb?.istatus === proto.AWARD_GET_STATUS_COMPLETED;

@@ -9,7 +9,7 @@ import {
   TASK_TYPE_SWORD_GOD,
 } from '../../proto';
 import { getAllTaskCF, getCommConfInt } from '../configdata';
-import { CommonTab } from '../constants';
+import { DAY } from '../times';
 import { isPveLvLimitActiveOpen, reachActivePlayerLevelLimit } from './activitywindows';
 import { getTaskInfoByType } from './owned';
 import { mirror } from './session';
@@ -36,7 +36,7 @@ function getTasks(type: number) {
 export function getSlayerGodEndTime(type = getSlayerGodActiveType()): number {
   const tasks = getTaskInfoByType(type);
   const days = getCommConfInt(type === TASK_TYPE_SWORD_GOD ? COMMCONF_SWORD_GOD_SHOW_DAY : COMMCONF_KILL_GOD_SHOW_DAY);
-  return tasks ? tasks.irefreshtime + days * CommonTab.day_sec : 0;
+  return tasks ? tasks.irefreshtime + days * DAY : 0;
 }
 
 /** State of the main task: TASK_STATUS_... */

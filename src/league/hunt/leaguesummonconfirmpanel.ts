@@ -1,5 +1,5 @@
-import type { ClickEvent } from '../../engine';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
+import type { Taps } from '../../shell/taps';
 
 interface Owner extends PanelOwner {
   startSummon?(): void;
@@ -7,9 +7,10 @@ interface Owner extends PanelOwner {
 
 /** Asks before a string is plucked that calls a killer. */
 export class leaguesummonconfirmpanel extends panelbase {
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    if (event.target.name === 'btnConfirm') (this.father as Owner | null)?.startSummon?.();
-    this.hide(true);
-  }
+  protected override readonly taps: Taps = {
+    btnConfirm: () => {
+      (this.father as Owner | null)?.startSummon?.();
+      this.hide(true);
+    },
+  };
 }

@@ -33,8 +33,12 @@ it('a night of war: steal a lantern, read of it in the log, and open a box when 
   const { scene } = game;
   expect([scene().titlelab.text, scene().challengelab.text]).toEqual(['战斗阶段', '进攻次数 2/2']);
   expect(game.node('switchformation')!.text).toBe('我方据点');
-  await game.tap('pos6');
-  expect(game.node('leaguewarchallengepanel')!.text).toContain('+25');
+  // Some lanterns may have been stolen already.
+  for (let place = 6; !game.node('btn1'); place++) {
+    if (game.node('btnclose')) await game.tap('btnclose');
+    await game.tap(`pos${place}`);
+  }
+  expect(game.node('leaguewarchallengepanel')!.text).toMatch(/战绩 90% \+\d+/);
   await game.tap('btn1');
   await game.run(1);
   stage.scene!.getComponentInChildren(pvelinepanel)!.newGuideSelectPetOpe(0);

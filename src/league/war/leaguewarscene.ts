@@ -67,6 +67,8 @@ export class leaguewarscene extends scenebase {
   enrollsuccesstip!: Label;
   uinode!: Node;
   map!: warmap;
+  /** The lanterns before the war. */
+  waiting!: Node;
   enemyredframe!: Node;
   titlelab!: Label;
   timelabel!: Label;
@@ -153,6 +155,7 @@ export class leaguewarscene extends scenebase {
   private resetNodeActive(): void {
     for (const node of [...Object.values(this.notices), this.enrollbodynode, this.uinode, this.map.posnode]) node.active = false;
     this.enemyredframe.active = false;
+    this.waiting.active = true;
   }
   private managerStage(now: number): void {
     this.stageType = now;
@@ -196,6 +199,7 @@ export class leaguewarscene extends scenebase {
     this.challengelab.text = `${getTips('challengestimes')} ${ownTries()}`;
     this.showRanks();
     this.uinode.active = this.map.posnode.active = true;
+    this.waiting.active = false;
     this.buildList();
     this.askForMore(own, now);
   }

@@ -3,7 +3,7 @@ import type { TPositionInfo } from '../../proto';
 import type { Prefab } from '../../shell/widgets/cells';
 import { leaguewarhouseitem } from './leaguewarhouseitem';
 
-/** Width of the hillside by the least number of houses on it. */
+/** Width of the lake by the least number of houses on it. */
 const widths = [
   [20, 3840],
   [16, 3100],
@@ -14,12 +14,12 @@ const widths = [
 /** On a small screen the houses make way for what is at the foot. */
 const LIFTED = 12;
 
-/** The hillside with the houses: as wide as they need, to be drawn along by a finger. */
+/** The lake with the houses: as wide as they need, to be drawn along by a finger. */
 export class warmap extends Component {
   view!: ScrollView;
   listcontent!: Node;
   posnode!: Node;
-  /** The ground lies in the middle of a screen that is wider than it. */
+  /** The water lies in the middle of a screen that is wider than it. */
   land!: Node;
   cell?: Prefab;
   private readonly houseitem: leaguewarhouseitem[] = [];

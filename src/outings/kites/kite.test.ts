@@ -62,7 +62,7 @@ it('boards a kite in the sky with a general, who is away then', async () => {
 it('asks friends aboard', async () => {
   const game = await play(TRAVELLER);
   await new Promise<void>((done) => {
-    reqFriendProcRequest(true, { '1_900005': true }, done);
+    reqFriendProcRequest(true, { '1_900005': true }, () => done());
     void game.run(1);
   });
   await game.go('FlyGledePlatformScene');
@@ -86,7 +86,7 @@ it('a friend who flies by calls for ten seconds, and takes the player along', as
   const game = await play(TRAVELLER);
   const everybody = Object.fromEntries(Array.from({ length: 50 }, (_, i) => [`1_${900_001 + i}`, true]));
   await new Promise<void>((done) => {
-    reqFriendProcRequest(true, everybody, done);
+    reqFriendProcRequest(true, everybody, () => done());
     void game.run(1);
   });
   const visit = async () => {

@@ -1,7 +1,8 @@
 import { getSchoolEvent } from '../../data/datamanager';
-import type { ClickEvent, Label } from '../../engine';
+import type { Label } from '../../engine';
 import { showScene } from '../../shell/navigation';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
+import type { Taps } from '../../shell/taps';
 
 /** A messenger on the road: something has happened at the schools. */
 export class schooleventtipspanel extends panelbase {
@@ -11,11 +12,8 @@ export class schooleventtipspanel extends panelbase {
     super.show(father);
     this.countlab.text = String(getSchoolEvent()?.length ?? 0);
   }
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    if (this.bExit) return;
-    const { name } = event.target;
-    if (name === 'waitbtn' || name === 'btnclose') this.hide(true);
-    if (name === 'goawaybtn') showScene('SchoolScene', { fromscene: 'PveMainScene' });
-  }
+  protected override readonly taps: Taps = {
+    waitbtn: () => this.hide(true),
+    goawaybtn: () => showScene('SchoolScene', { fromscene: 'PveMainScene' }),
+  };
 }

@@ -3,7 +3,7 @@ import { getCommConf, getTips } from '../../data/configdata';
 import { FightType } from '../../data/constants';
 import { getSceneName, getServerTime, mirror } from '../../data/datamanager';
 import { type BusEvent, postEvent, registeNotificationCenter } from '../../data/notification';
-import { getUserDb, setUserDb } from '../../data/userdata';
+import { setUserDb } from '../../data/userdata';
 import { userEvent } from '../../data/userevent';
 import type { ClickEvent, Label, Node, Toggle } from '../../engine';
 import { ask } from '../../net/ask';
@@ -123,9 +123,9 @@ export class goodfriendspanel extends panelbase {
 
   private exchangeAll(): void {
     const gives = friendList().some(mayGive);
-    reqSendAndRecvFriendShipPoint(() => {
+    reqSendAndRecvFriendShipPoint(({ vawardlist }) => {
       this.refreshFriends();
-      const awards = getUserDb('commawardList');
+      const awards = vawardlist;
       if (awards?.length) postEvent(userEvent.showCommAwardArray, awards);
       else showErrorToast(getTips(gives ? 'sendsuccess' : 'countnotenough'));
     });

@@ -3,7 +3,6 @@ import { getTips } from '../../data/configdata';
 import { getServerTime, mirror } from '../../data/datamanager';
 import { postEvent } from '../../data/notification';
 import { secondToAgoString } from '../../data/times';
-import { getUserDb } from '../../data/userdata';
 import { userEvent } from '../../data/userevent';
 import {
   type Button,
@@ -15,6 +14,7 @@ import {
   type Sprite,
   type Toggle,
 } from '../../engine';
+import type { Won } from '../../net/ask';
 import { reqFriendProcRequest, reqSendOrRecvFriendShipPoint } from '../../net/requestprotocol';
 import {
   FRIEND_POINT_RECV,
@@ -133,16 +133,16 @@ export class hotdatainfogoodfriends extends Component {
     this.command(false, false, () => postEvent(userEvent.refresh, { deleteInfo: card }));
   }
 
-  private exchange(operation: number, onOk: () => void): void {
+  private exchange(operation: number, onOk: (reply: Won) => void): void {
     const { izoneid, suin } = this.hotDataInfo;
-    const done = () => {
-      onOk();
+    const done = (reply: Won) => {
+      onOk(reply);
       postEvent(userEvent.refresh);
     };
     reqSendOrRecvFriendShipPoint(done, operation, izoneid, suin);
   }
   private readonly receive = (): void =>
-    this.exchange(FRIEND_POINT_RECV, () => postEvent(userEvent.showCommAwardArray, getUserDb('commawardList')));
+    this.exchange(FRIEND_POINT_RECV, ({ vawardlist }) => postEvent(userEvent.showCommAwardArray, vawardlist));
   private readonly send = (): void => this.exchange(FRIEND_POINT_SEND, () => showErrorToast(getTips('sendsuccess')));
 
   private readonly actions: Readonly<Record<string, () => void>> = {
