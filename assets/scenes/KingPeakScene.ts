@@ -1,7 +1,7 @@
 import { emblem } from '../../src/art/emblem';
 import { STANDARD } from '../../src/art/kingspeak';
 import { burningLamp, GOAT, goat, goatHead, LAMPLIGHT, PEAK_LAMPS, SUMMIT, summit } from '../../src/art/kingspeak/mountain';
-import { closeMedal, panelPicture, signMedal } from '../../src/art/kit';
+import { closeMedal, panelPicture, shade, signMedal } from '../../src/art/kit';
 import { lacquerBoard } from '../../src/art/limelight';
 import { sceneryFor } from '../../src/art/scenery';
 import { awardrow } from '../../src/career/awardrow';
@@ -54,6 +54,8 @@ export default () => {
     { name: 'conditions', y: -4 },
     image(lacquerBoard(SIDE, 218), { width: SIDE, height: 218 }),
     group({ y: 74 }, label({ type: 'board', text: '王爵经验', size: 21, x: -130 }), nodeTaskProgress),
+    // Grey letters can be read on dark ground only.
+    image(shade(0.5), { y: -16, width: SIDE - 26, height: 4 * LINE.height + 6 }),
     targetlistnode,
     btnLevelUp,
   );

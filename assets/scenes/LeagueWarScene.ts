@@ -2,7 +2,7 @@ import { emblem } from '../../src/art/emblem';
 import { cardPicture, nameBoard, sealPicture, signMedal, starPicture } from '../../src/art/kit';
 import { enemyFrame, WAR_BANNER, warBanner } from '../../src/art/leaguewar/banner';
 import { STRETCH, WAR_LAND, warLand } from '../../src/art/leaguewar/land';
-import { greatLantern, warHouse } from '../../src/art/leaguewar/lanterns';
+import { greatLantern, STARS, warHouse } from '../../src/art/leaguewar/lanterns';
 import { sceneryFor } from '../../src/art/scenery';
 import { Align } from '../../src/engine';
 import {
@@ -25,7 +25,7 @@ import { scenerybehind } from '../../src/shell/backdrop';
 import { chatsysitem } from '../../src/social/chatsysitem';
 import buildChat from '../prefabs/chatsystem/chatsysitem';
 import buildSearch from '../prefabs/effect/scene/search_01';
-import buildHouse from '../prefabs/league/leaguewarhouseitem';
+import buildHouse, { HOOK } from '../prefabs/league/leaguewarhouseitem';
 import { medal } from '../prefabs/mainscene/medal';
 
 /** Houses stand in two rows; those below stand a little to the right of those above. */
@@ -42,7 +42,7 @@ const houses = () =>
     return group({ name: `pos${i + 1}`, x, y: isBelow ? BELOW : ABOVE });
   });
 
-/** The hillside goes on beyond both ends, for screens that are wider than it. */
+/** The lake goes on beyond both ends, for screens that are wider than it. */
 const land = () =>
   Array.from({ length: 8 }, (_, i) =>
     image(warLand(i), {
@@ -55,8 +55,20 @@ const land = () =>
     }),
   );
 
+/** Before the war the lanterns hang there already, but none of them burns. */
+const unlit = () => {
+  const places = houses().slice(0, 8);
+  for (const [i, place] of places.entries())
+    add(
+      place,
+      image(warHouse('own', false), { y: 37 }),
+      image(greatLantern('own', i, STARS), { x: HOOK.x, y: HOOK.y, anchor: [0.5, 1] }),
+    );
+  return group({ name: 'unlit' }, ...places);
+};
+
 const THIEF = 20_043;
-/** The board below the hillside. */
+/** The board below the lake. */
 const FOOT = { width: 700, height: 66 };
 
 /** What tells about the war while there is none to be seen. */
@@ -75,7 +87,8 @@ function noticeboard(...notices: Part[]) {
 
 export default () => {
   const posnode = group({ name: 'posnode' }, ...houses());
-  const ground = group({ name: 'land' }, ...land());
+  const waiting = unlit();
+  const ground = group({ name: 'land' }, ...land(), waiting);
   const listcontent = group({ name: 'listcontent', width: 1280, height: 720 }, ground, posnode);
   const view = scrollArea('map', { width: 1280, height: 720, horizontal: true }, listcontent);
   view.node.with(warmap, { view, listcontent, posnode, land: ground });
@@ -183,6 +196,7 @@ export default () => {
     notices: { success, search, signup: signup.node, error: error.node, normal: normalplayertip.node, close: close.node },
     ...{ switchformationlab, nodatatiplab: nodatatiplab.node },
     map,
+    waiting,
     box2: ways.getChild('box2')!,
     chat: chat.getComponent(chatsysitem)!,
   });

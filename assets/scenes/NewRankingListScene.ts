@@ -26,8 +26,8 @@ export default () => {
   const { node, board, lblhead, lblname, lblvalue } = rankBoard();
   const sheet = group(
     { name: 'rankingsheet', ...SHEET },
-    zones.node,
     kinds,
+    zones.node,
     put(node, { x: 156 }),
     titleSign(getTips('ranktitle'), { x: -130, y: 296, scale: 0.8 }),
     pictureButton('btnClose', closeMedal(56), { x: 606, y: 300 }),

@@ -12,15 +12,25 @@ import { petsamsarascene } from '../../src/generals/samsara/petsamsarascene';
 import { rebirthview } from '../../src/generals/samsara/rebirthview';
 import { samsaraguide } from '../../src/generals/samsara/samsaraguide';
 import { petactor } from '../../src/generals/scene/petactor';
-import { add, button, group, image, label, listView, type Place, pictureButton, put, toOwner, touchable } from '../../src/kit';
+import {
+  add,
+  at,
+  button,
+  group,
+  image,
+  label,
+  listView,
+  type Place,
+  pictureButton,
+  put,
+  toOwner,
+  touchable,
+} from '../../src/kit';
 import { ITEMID_MONEY, ITEMID_SOUL_STONE } from '../../src/proto';
 import { scenerybehind } from '../../src/shell/backdrop';
 import buildPlace from '../prefabs/pet/petdismissitem';
 import buildPetHead from '../prefabs/pet/pethead';
 import buildMaterial from '../prefabs/pet/upgradeitem';
-
-/** Screen points of the design, from its upper left corner. */
-const at = (x: number, y: number) => ({ x: x - 640, y: 360 - y });
 
 const PAPER = { ...at(251, 398), width: 470, height: 616 };
 const GAP = 23;

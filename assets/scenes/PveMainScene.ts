@@ -23,10 +23,11 @@ import { rivals } from '../../src/campaign/map/rivals';
 import { maintaskinfo } from '../../src/career/maintaskinfo';
 import { giftcorner } from '../../src/city/giftcorner';
 import { funcopeninfo } from '../../src/common/funcopeninfo';
-import { Align, type Node } from '../../src/engine';
+import type { Node } from '../../src/engine';
 import {
   add,
   column,
+  corner,
   group,
   image,
   label,
@@ -46,11 +47,6 @@ import buildMap from '../prefabs/pve/campaignmap';
 import buildCart from '../prefabs/pve/chapteridleitem';
 import buildRate from '../prefabs/pve/chapteridlerateitem';
 
-/** Keeps something at its edges of the screen. */
-function at(edges: Parameters<Align['set']>[0], node: Node): Node {
-  node.addComponent(Align).set({ ...edges, toScreen: true });
-  return node;
-}
 const entry = (name: string, text: string, picture: string, ring: MedalRing = 'red', side = 56) =>
   medal(name, { pictures: [emblem(picture)], text, ring, side, ways: entrances });
 
@@ -147,20 +143,20 @@ export function campaign(map: Node, edition: Edition = {}, ...more: Part[]): Nod
     { name: 'Canvas', width: 1280, height: 720 },
     map,
     ...more,
-    at({ left: 7, top: 7 }, closebtn),
-    at({ left: 73, top: 11 }, board),
-    at({ right: 4, top: 8 }, money),
-    at({ left: 286, top: 66 }, news),
-    at({ left: -250, top: 66 }, group({ name: 'tasknode', width: 250, height: 62 }, task)),
-    at({ left: 9, top: 134 }, strip),
-    at({ left: 12, top: 226 }, group({ name: 'bossitemnode', width: 76, height: 76 })),
-    at({ left: 12, top: 304 }, gift),
-    at({ left: 8, bottom: 184 }, opening),
-    at({ right: 7, top: 66 }, travels),
-    at({ right: 135, bottom: 126 }, milestones),
-    at({ left: 6, bottom: 6 }, rate),
-    at({ bottom: 14 }, journey),
-    at({ right: 6, bottom: 6 }, cart),
+    corner(closebtn, { left: 7, top: 7 }),
+    corner(board, { left: 73, top: 11 }),
+    corner(money, { right: 4, top: 8 }),
+    corner(news, { left: 286, top: 66 }),
+    corner(group({ name: 'tasknode', width: 250, height: 62 }, task), { left: -250, top: 66 }),
+    corner(strip, { left: 9, top: 134 }),
+    corner(group({ name: 'bossitemnode', width: 76, height: 76 }), { left: 12, top: 226 }),
+    corner(gift, { left: 12, top: 304 }),
+    corner(opening, { left: 8, bottom: 184 }),
+    corner(travels, { right: 7, top: 66 }),
+    corner(milestones, { right: 135, bottom: 126 }),
+    corner(rate, { left: 6, bottom: 6 }),
+    corner(journey, { bottom: 14 }),
+    corner(cart, { right: 6, bottom: 6 }),
   );
   node.with(idle, { cart: cart.getComponent(chapteridleitem)!, rate: rate.getComponent(chapteridlerateitem)! });
   node.with(progress, { marks, milestones, preview: strip.getComponent(awardpreview)! });

@@ -6,21 +6,26 @@ import { sceneryFor } from '../../src/art/scenery';
 import { commonawarditem } from '../../src/common/commonawarditem';
 import { innerguide } from '../../src/common/innerguide';
 import { getTips } from '../../src/data/configdata';
-import { Align, type Node } from '../../src/engine';
-import { button, group, image, label, listView, pictureButton, row, titleSign, touchable, valueBar } from '../../src/kit';
+import {
+  at,
+  button,
+  corner,
+  group,
+  image,
+  label,
+  listView,
+  pictureButton,
+  row,
+  titleSign,
+  touchable,
+  valueBar,
+} from '../../src/kit';
 import { sacrificialarrayscene } from '../../src/outings/array/sacrificialarrayscene';
 import { scenerybehind } from '../../src/shell/backdrop';
 import buildCost from '../prefabs/common/commonawarditem';
 import { medal } from '../prefabs/mainscene/medal';
 import buildSeat from '../prefabs/pet/petdismissitem';
 import buildHead from '../prefabs/pet/pethead';
-
-const corner = (node: Node, place: Parameters<Align['set']>[0]): Node => {
-  node.addComponent(Align).set({ ...place, toScreen: true });
-  return node;
-};
-/** The screen's middle from its upper left corner. */
-const at = (x: number, y: number) => ({ x: x - 640, y: 360 - y });
 
 /** Five generals in a ring, the far ones first, each above his level. */
 function ring() {

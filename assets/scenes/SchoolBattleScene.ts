@@ -2,8 +2,7 @@ import { emblem } from '../../src/art/emblem';
 import { dialogPicture, nameBoard, signMedal } from '../../src/art/kit';
 import { sceneryFor } from '../../src/art/scenery';
 import { getItemSpriteFrame } from '../../src/data/datamanager';
-import { Align, type Node } from '../../src/engine';
-import { add, button, checkBox, group, image, label, pictureButton, scrollList, titleSign, toOwner } from '../../src/kit';
+import { add, button, checkBox, corner, group, image, label, pictureButton, scrollList, titleSign, toOwner } from '../../src/kit';
 import { schoolbattlescene } from '../../src/outings/schoolbattle/schoolbattlescene';
 import { ITEMID_HONOR, ITEMID_PRESTIGE_VALUE } from '../../src/proto';
 import { scenerybehind } from '../../src/shell/backdrop';
@@ -20,11 +19,6 @@ const ways = [
 const SIDE = 74;
 /** Middle of what stands at the right. */
 const RIGHT = 482;
-
-const corner = (node: Node, place: Parameters<Align['set']>[0]): Node => {
-  node.addComponent(Align).set({ ...place, toScreen: true });
-  return node;
-};
 
 /** Today's question, and what an hour here pays. */
 function theme() {

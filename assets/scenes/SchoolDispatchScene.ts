@@ -1,12 +1,11 @@
 import { emblem } from '../../src/art/emblem';
-import { closeMedal, nameBoard, sealPicture, signMedal } from '../../src/art/kit';
+import { closeMedal, nameBoard, noticeBand, sealPicture, signMedal } from '../../src/art/kit';
 import { emptyDesk } from '../../src/art/schools';
 import { roomScenery } from '../../src/art/schools/room';
 import { generalnamelabel } from '../../src/common/generalnamelabel';
 import { innerguide } from '../../src/common/innerguide';
 import { getItemSpriteFrame } from '../../src/data/datamanager';
-import { Align, type Node } from '../../src/engine';
-import { atFoot, button, group, image, label, pictureButton, put, row, touchable, valueBar } from '../../src/kit';
+import { atFoot, button, corner, group, image, label, pictureButton, row, touchable, valueBar } from '../../src/kit';
 import { schooldispatchscene } from '../../src/outings/schools/schooldispatchscene';
 import { schoolnameitem } from '../../src/outings/schools/schoolnameitem';
 import { ITEMID_SHELL_MONEY, ITEMID_WENMO_VALUE } from '../../src/proto';
@@ -18,11 +17,6 @@ import buildName from '../prefabs/schools/schoolnameitem';
 const BAR = 560;
 /** Where the titles stand on the bar of prestige. */
 const MARKS = [0.2, 0.385, 0.62, 1];
-
-const corner = (node: Node, place: Parameters<Align['set']>[0]): Node => {
-  node.addComponent(Align).set({ ...place, toScreen: true });
-  return node;
-};
 
 /** How the school thinks of the player. */
 function standing() {
@@ -50,7 +44,8 @@ function flowers() {
 /** The general over his books, and the two ways to end it. */
 function student() {
   const petpos = group({ name: 'petpos', y: -158, scale: 1.02 });
-  const petname = put(buildGeneralName().getComponent(generalnamelabel)!, { x: 290, y: -60 });
+  const petname = buildGeneralName().getComponent(generalnamelabel)!;
+  const named = group({ name: 'named', x: 296, y: -60 }, image(noticeBand(330, 50)), petname);
   const countdownlab = label({ name: 'countdownlab', type: 'scenery', size: 27, color: '#FFE6A8', y: -186 });
   const finishlab = label({ name: 'lblFinish', type: 'button', size: 23, y: 2 });
   const lblSpeedUpCoinNum = label({ name: 'lblSpeedUpCoinNum', type: 'number', size: 21, color: '#FFF0CC', outline: true });
@@ -72,7 +67,7 @@ function student() {
     x: -100,
     y: -246,
   });
-  const petnode = group({ name: 'petnode', active: false }, petpos, petname, countdownlab, complete, giveup);
+  const petnode = group({ name: 'petnode', active: false }, petpos, named, countdownlab, complete, giveup);
   return { petnode, petpos, petname, countdownlab, finishlab, nodeSpeedUpCoin, lblSpeedUpCoinNum, completebtn: complete.node };
 }
 

@@ -5,8 +5,8 @@ import { CLIFF, cliffSheets, cloudBank, GATES } from '../../src/art/schools';
 import { cameractrl } from '../../src/battle/widgets/cameractrl';
 import { innerguide } from '../../src/common/innerguide';
 import { getTips } from '../../src/data/configdata';
-import { Align, Button, type Node, Sprite } from '../../src/engine';
-import { group, image, label, pictureButton, scrollArea, titleSign, toOwner } from '../../src/kit';
+import { Button, Sprite } from '../../src/engine';
+import { corner, group, image, label, pictureButton, scrollArea, titleSign, toOwner } from '../../src/kit';
 import { schoolname } from '../../src/outings/schools/schoolname';
 import { schoolscene } from '../../src/outings/schools/schoolscene';
 import { studystatus } from '../../src/outings/schools/studystatus';
@@ -41,11 +41,6 @@ const covers = Array.from({ length: GATES.length + 1 }, (_, open) => {
   const next = GATES[open]?.[0];
   return [next === undefined ? null : next + 10, GATES[open + 1] ? GATES[open + 1]![0] - 130 - MIST / 2 : null] as const;
 });
-
-const corner = (node: Node, place: Parameters<Align['set']>[0]): Node => {
-  node.addComponent(Align).set({ ...place, toScreen: true });
-  return node;
-};
 
 export default () => {
   const land = cliffSheets().map(({ x, picture }) => image(picture, { name: 'cliff', x: x + picture.width / 2 }));

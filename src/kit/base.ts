@@ -69,6 +69,17 @@ export function atFoot(...children: Part[]): Node {
   return foot;
 }
 
+/** Keeps its distance from edges of the screen, however large that is: `corner(closebtn, { left: 13, top: 13 })`. */
+export function corner<T extends Node | Component>(part: T, edges: Parameters<Align['set']>[0]): T {
+  nodeOf(part)
+    .addComponent(Align)
+    .set({ ...edges, toScreen: true });
+  return part;
+}
+
+/** A place as one reads it from the design, from its upper left corner. */
+export const at = (x: number, y: number): { x: number; y: number } => ({ x: x - DESIGN.width / 2, y: DESIGN.height / 2 - y });
+
 /** A picture; it has the picture's own size unless the place says otherwise. */
 export function image(
   picture: Picture | null,

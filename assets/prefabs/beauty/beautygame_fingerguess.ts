@@ -3,7 +3,7 @@ import { closeMedal, noticeBand } from '../../../src/art/kit';
 import { lacquerBoard } from '../../../src/art/limelight';
 import { ARM, GESTURE_MEDAL, GESTURES, gestureMedal, juiceCup, juiceJug } from '../../../src/art/visits';
 import { beautygame_fingerguess, type Hand } from '../../../src/beauties/house/beautygame_fingerguess';
-import { Align, Button, type Clip, ClipPlayer, type Key, type Picture } from '../../../src/engine';
+import { Align, Button, type Clip, ClipPlayer, course, type Key, type Picture } from '../../../src/engine';
 import { group, image, label, type Part, pictureButton, toOwner } from '../../../src/kit';
 
 /** Covers every screen, so that nothing of the room is touched meanwhile. */
@@ -92,13 +92,15 @@ function drinking(): ClipPlayer {
     image(juiceCup(true), { name: 'hers', x: -90, width: 110, height: 110 }),
     image(juiceCup(true), { name: 'his', x: 90, width: 110, height: 110 }),
   );
-  type Track = Clip['tracks'][number];
-  const track = (path: string, property: Track['property'], ...keys: Key[]): Track => ({ path, property, keys });
-  const seen = (path: string, visible: boolean) => track(path, 'opacity', [0, visible ? 255 : 0]);
-  const still = (path: string, x: number) => [track(path, 'x', [0, x]), track(path, 'angle', [0, 0]), track(path, 'y', [0, 0])];
+  const seen = (path: string, visible: boolean) => course(path, 'opacity', [0, visible ? 255 : 0]);
+  const still = (path: string, x: number) => [
+    course(path, 'x', [0, x]),
+    course(path, 'angle', [0, 0]),
+    course(path, 'y', [0, 0]),
+  ];
   const sip = (path: string, side: number) => [
-    track(path, 'y', [0, 0, 'out'], [0.35, 70], [0.9, 76, 'inout'], [1.2, 0]),
-    track(path, 'angle', [0, 0, 'out'], [0.35, side * 20, 'inout'], [0.8, side * 78], [0.95, side * 78, 'inout'], [1.2, 0]),
+    course(path, 'y', [0, 0, 'out'], [0.35, 70], [0.9, 76, 'inout'], [1.2, 0]),
+    course(path, 'angle', [0, 0, 'out'], [0.35, side * 20, 'inout'], [0.8, side * 78], [0.95, side * 78, 'inout'], [1.2, 0]),
   ];
   const cups = [seen('hers', true), seen('his', true)];
   const player = node.addComponent(ClipPlayer);
@@ -109,8 +111,8 @@ function drinking(): ClipPlayer {
       tracks: [
         ...cups,
         seen('jug', false),
-        track('hers', 'x', [0, -90, 'in'], [0.4, -46, 'out'], [0.8, -70]),
-        track('his', 'x', [0, 90, 'in'], [0.4, 46, 'out'], [0.8, 70]),
+        course('hers', 'x', [0, -90, 'in'], [0.4, -46, 'out'], [0.8, -70]),
+        course('his', 'x', [0, 90, 'in'], [0.4, 46, 'out'], [0.8, 70]),
       ],
     },
     { name: 'drink_02', seconds: 1.2, tracks: [...cups, seen('jug', false), ...sip('hers', 1), ...sip('his', -1)] },
@@ -122,7 +124,7 @@ function drinking(): ClipPlayer {
         seen('jug', true),
         ...still('hers', -90),
         ...still('his', 90),
-        track('jug', 'angle', [0, 0, 'inout'], [0.4, 34], [0.65, 34, 'inout'], [0.9, 0]),
+        course('jug', 'angle', [0, 0, 'inout'], [0.4, 34], [0.65, 34, 'inout'], [0.9, 0]),
       ],
     },
     { name: 'drink_04', seconds: 1.2, tracks: [...cups, seen('jug', false), ...still('hers', -90), ...sip('his', -1)] },

@@ -22,8 +22,8 @@ export default () => {
     height: 40,
   });
   const daylabel = label({ name: 'daylabel', type: 'heading', size: 22, x: RIGHT, width: 120 });
-  const cell = itemCell({ name: 'itemnode', size: 50, y: 10, tells: false });
-  const itemdesc = label({ name: 'itemdesc', type: 'board', size: 16, y: -26, width: 136 });
+  const cell = itemCell({ name: 'itemnode', size: 44, y: 11, tells: false });
+  const itemdesc = label({ name: 'itemdesc', type: 'board', size: 16, y: -21, width: 136 });
   const awarditem = group({ name: 'awarditem', x: RIGHT }, cell, itemdesc);
   const daytaplock = image(lockPicture(), { name: 'daytaplock', x: LANTERN + 22, y: -18, width: 24, height: 24 }).node;
   const dot = redDot({ x: LANTERN + 24, y: 24 });

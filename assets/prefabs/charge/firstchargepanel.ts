@@ -1,10 +1,10 @@
-import { stageFrame, wellPicture } from '../../../src/art/kit';
-import { flat, sceneryFor } from '../../../src/art/scenery';
+import { wellPicture } from '../../../src/art/kit';
 import { itemCell } from '../../../src/common/cells';
 import { ClipPlayer } from '../../../src/engine';
-import { add, button, group, image, label, listView, paperPanel } from '../../../src/kit';
+import { button, group, image, label, listView, paperPanel } from '../../../src/kit';
 import { firstchargepanel } from '../../../src/offers/firstcharge/firstchargepanel';
 import { effectPrefab } from '../../../src/shell/effectprefab';
+import { guestroom } from './guestroom';
 
 const STAGE = { x: -196, y: -4, width: 330, height: 390 };
 const RIGHT = 190;
@@ -40,10 +40,7 @@ export default () => {
   return paperPanel(
     'firstchargepanel',
     { size: [800, 490], title: '首充礼', valance: 'cloth' },
-    add(
-      image(flat(sceneryFor('WantedScene'), STAGE.width, STAGE.height), STAGE),
-      image(stageFrame(STAGE.width + 20, STAGE.height + 20)),
-    ),
+    guestroom('WantedScene', STAGE),
     ...lights.map(({ node }) => node),
     petnode,
     label({ type: 'heading', size: 25, color: '#8A1E14', text: '第一笔，请一位刺客', x: RIGHT, y: 126, width: 330 }),

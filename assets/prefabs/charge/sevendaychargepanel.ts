@@ -1,7 +1,7 @@
-import { signMedal, stageFrame } from '../../../src/art/kit';
-import { flat, sceneryFor } from '../../../src/art/scenery';
-import { add, group, image, label, listView, paperPanel, pictureButton } from '../../../src/kit';
+import { signMedal } from '../../../src/art/kit';
+import { group, label, listView, paperPanel, pictureButton } from '../../../src/kit';
 import { sevendaychargepanel } from '../../../src/offers/sevencharge/sevendaychargepanel';
+import { guestroom } from './guestroom';
 import buildDay from './sevendayawarditem';
 
 const STAGE = { x: -400, y: -18, width: 250, height: 440 };
@@ -21,10 +21,7 @@ export default () => {
   return paperPanel(
     'sevendaychargepanel',
     { size: [1120, 556], title: '七日充值', valance: 'cloth' },
-    add(
-      image(flat(sceneryFor('BeautyHouseScene'), STAGE.width, STAGE.height), STAGE),
-      image(stageFrame(STAGE.width + 20, STAGE.height + 20)),
-    ),
+    guestroom('BeautyHouseScene', STAGE),
     petnode,
     label({ ...head, text: '已经充值', x: -150, width: 100 }),
     label({ ...head, text: '天', x: -42, width: 30 }),

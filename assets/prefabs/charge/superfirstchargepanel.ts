@@ -1,11 +1,11 @@
 import { emblem } from '../../../src/art/emblem';
-import { rowPicture, stageFrame, wellPicture } from '../../../src/art/kit';
-import { flat, sceneryFor } from '../../../src/art/scenery';
+import { rowPicture, wellPicture } from '../../../src/art/kit';
 import { getTips } from '../../../src/data/configdata';
 import { Toggle } from '../../../src/engine';
-import { add, button, group, image, label, paperPanel, toOwner } from '../../../src/kit';
+import { button, group, image, label, paperPanel, toOwner } from '../../../src/kit';
 import { superfirstchargeitem } from '../../../src/offers/firstcharge/superfirstchargeitem';
 import { superfirstchargepanel } from '../../../src/offers/firstcharge/superfirstchargepanel';
+import { guestroom } from './guestroom';
 import buildRow, { ROW } from './superfirstchargeitem';
 
 const STAGE = { x: -300, y: -4, width: 320, height: 458 };
@@ -60,10 +60,7 @@ export default () => {
   return paperPanel(
     'superfirstchargepanel',
     { size: [1010, 560], title: '首充有礼', valance: 'cloth' },
-    add(
-      image(flat(sceneryFor('WantedScene'), STAGE.width, STAGE.height), STAGE),
-      image(stageFrame(STAGE.width + 20, STAGE.height + 20)),
-    ),
+    guestroom('WantedScene', STAGE),
     petnode,
     ...tabs,
     atOnce.node,

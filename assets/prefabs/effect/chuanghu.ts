@@ -1,11 +1,8 @@
 import { touchRing } from '../../../src/art/city';
 import { litNiche, nightWall, paperShutter, SHUTTER } from '../../../src/art/fight/window';
 import { beautyPicture } from '../../../src/art/puppet';
-import { type Clip, ClipPlayer } from '../../../src/engine';
+import { type Clip, ClipPlayer, course } from '../../../src/engine';
 import { group, image } from '../../../src/kit';
-
-type Track = Clip['tracks'][number];
-const track = (path: string, property: Track['property'], ...keys: Track['keys']): Track => ({ path, property, keys });
 
 /** Whose shadow comes to the window, and how near she is after each knock. */
 const LISTENER = 30006;
@@ -19,12 +16,12 @@ function knock(number: number, seconds: number): Clip {
     name: `chuanghu0${number}`,
     seconds,
     tracks: [
-      track('window', 'x', [0, 0], [0.04, -5], [0.09, 6], [0.14, -3], [0.2, 2], [0.26, 0]),
-      track('ring', 'scale', [0, 0.3, 'out'], [0.5, 1.5]),
-      track('ring', 'opacity', [0, 255], [0.5, 0]),
-      track('window/shadow', 'opacity', [0.3, before.opacity, 'inout'], [1, after.opacity]),
-      track('window/shadow', 'scale', [0.3, before.size, 'inout'], [1, after.size]),
-      track('window/shadow', 'x', [0.3, before.x, 'inout'], [1, after.x]),
+      course('window', 'x', [0, 0], [0.04, -5], [0.09, 6], [0.14, -3], [0.2, 2], [0.26, 0]),
+      course('ring', 'scale', [0, 0.3, 'out'], [0.5, 1.5]),
+      course('ring', 'opacity', [0, 255], [0.5, 0]),
+      course('window/shadow', 'opacity', [0.3, before.opacity, 'inout'], [1, after.opacity]),
+      course('window/shadow', 'scale', [0.3, before.size, 'inout'], [1, after.size]),
+      course('window/shadow', 'x', [0.3, before.x, 'inout'], [1, after.x]),
     ],
   };
 }
@@ -33,12 +30,12 @@ const coming: Clip = {
   name: 'chuanghu',
   seconds: 1.2,
   tracks: [
-    track('', 'opacity', [0, 0], [0.8, 255]),
-    track('', 'scale', [0, 1.12, 'out'], [1.2, 1]),
-    track('ring', 'opacity', [0, 0]),
-    track('window/shadow', 'opacity', [0, 0]),
-    track('window/left', 'scaleX', [0, 1]),
-    track('window/right', 'scaleX', [0, -1]),
+    course('', 'opacity', [0, 0], [0.8, 255]),
+    course('', 'scale', [0, 1.12, 'out'], [1.2, 1]),
+    course('ring', 'opacity', [0, 0]),
+    course('window/shadow', 'opacity', [0, 0]),
+    course('window/left', 'scaleX', [0, 1]),
+    course('window/right', 'scaleX', [0, -1]),
   ],
 };
 /** The window opens, and one looks in. */
@@ -46,11 +43,11 @@ const opening: Clip = {
   name: 'chuanghu07',
   seconds: 1.8,
   tracks: [
-    track('window/shadow', 'opacity', [0, at(6).opacity], [0.3, 0]),
-    track('window/left', 'scaleX', [0.2, 1, 'inout'], [0.9, 0.08]),
-    track('window/right', 'scaleX', [0.2, -1, 'inout'], [0.9, -0.08]),
-    track('', 'scale', [0.7, 1, 'in'], [1.8, 2.3]),
-    track('', 'opacity', [1.4, 255], [1.8, 0]),
+    course('window/shadow', 'opacity', [0, at(6).opacity], [0.3, 0]),
+    course('window/left', 'scaleX', [0.2, 1, 'inout'], [0.9, 0.08]),
+    course('window/right', 'scaleX', [0.2, -1, 'inout'], [0.9, -0.08]),
+    course('', 'scale', [0.7, 1, 'in'], [1.8, 2.3]),
+    course('', 'opacity', [1.4, 255], [1.8, 0]),
   ],
 };
 

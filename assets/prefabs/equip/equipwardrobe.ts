@@ -1,10 +1,11 @@
 import { trayPicture } from '../../../src/art/awards';
 import { emblem } from '../../../src/art/emblem';
-import { emptyTile, medalPicture, signMedal } from '../../../src/art/kit';
+import { emptyTile, medalPicture } from '../../../src/art/kit';
 import { Layout, ScrollView } from '../../../src/engine';
 import { petabilityequip } from '../../../src/generals/detail/petabilityequip';
 import { equipwearer } from '../../../src/items/equipment/equipwearer';
-import { button, group, image, label, type Part, pictureButton, scrollList, touchable } from '../../../src/kit';
+import { group, image, label, type Part, pictureButton, scrollList, touchable } from '../../../src/kit';
+import { allatonce } from '../petmainscene/allatonce';
 
 const SLOTS = [198, 94, -10].flatMap((y) => [
   [-172, y],
@@ -17,8 +18,6 @@ const medal = (name: string, text: string, x: number, ...face: Part[]) => {
   node.addChild(label({ type: 'body', text, size: 18, weight: 700, x: 52 }).node);
   return node;
 };
-const whole = (name: string, kind: 'red' | 'wood' | 'jade', text: string, x: number) =>
-  button(name, { kind, text, x, y: -242, width: 142, height: 54, size: 20 }).node;
 
 /** The general on his card between what he wears, the sums below, and what can be done with all of it. */
 export default () => {
@@ -40,14 +39,7 @@ export default () => {
   const arrowicon = label({ name: 'arrowicon', type: 'button', text: '▾', size: 22, color: '#FFD98A', x: 204, y: -186 }).node;
   const sprfSuitBtn = ['silk_1', 'silk_5'].map(emblem);
   const sprSuitBtn = image(sprfSuitBtn[0], { width: 32, height: 32 });
-  const shine = image(signMedal('plus', 26), { name: 'sprEquipEffect', x: 62, y: 20, active: false }).node;
-  const btnOneKeyEquip = whole('btnOneKeyEquip', 'red', '一键穿戴', -149);
-  btnOneKeyEquip.addChild(shine);
-  const ownbuttons = [
-    btnOneKeyEquip,
-    whole('btnOneKeyTakeOff', 'wood', '一键卸下', 0),
-    whole('btnOneKeyLvUp', 'jade', '一键强化', 149),
-  ];
+  const atonce = allatonce(149, '一键强化', { y: -242, width: 142, height: 54, size: 20 });
   const medals = [
     medal('btnSuit', '套装', -74, sprSuitBtn),
     medal('btnEquipMaster', '大师', 32, image(emblem('medal_3'), { width: 32, height: 32 })),
@@ -57,7 +49,7 @@ export default () => {
     width: TOTALS.width + 8,
     height: TOTALS.height + 12,
   });
-  return group({ name: 'petabilityequip' }, ...poslist, wearer, tray, attnode, arrowicon, ...medals, ...ownbuttons).with(
+  return group({ name: 'petabilityequip' }, ...poslist, wearer, tray, attnode, arrowicon, ...medals, ...atonce.ownbuttons).with(
     petabilityequip,
     {
       poslist,
@@ -65,9 +57,7 @@ export default () => {
       arrowicon,
       sprSuitBtn,
       sprfSuitBtn,
-      ownbuttons,
-      sprEquipEffect: shine,
-      btnOneKeyEquip,
+      ...atonce,
       wearer: wearer.getComponent(equipwearer)!,
     },
   );

@@ -1,7 +1,6 @@
-import { stageFrame } from '../../../src/art/kit';
-import { flat, sceneryFor } from '../../../src/art/scenery';
-import { add, button, group, image, listView, paperPanel } from '../../../src/kit';
+import { button, group, listView, paperPanel } from '../../../src/kit';
 import { gradefundpanel } from '../../../src/offers/funds/gradefundpanel';
+import { guestroom } from '../charge/guestroom';
 import buildLevel from './gradefunditem';
 
 const STAGE = { x: -330, y: -4, width: 270, height: 440 };
@@ -15,10 +14,7 @@ export default () => {
   return paperPanel(
     'gradefundpanel',
     { size: [990, 540], title: '等级基金', valance: 'cloth' },
-    add(
-      image(flat(sceneryFor('BeautyHouseScene'), STAGE.width, STAGE.height), STAGE),
-      image(stageFrame(STAGE.width + 20, STAGE.height + 20)),
-    ),
+    guestroom('BeautyHouseScene', STAGE),
     keeper,
     list,
     gobtn,

@@ -57,11 +57,11 @@ export default () => {
   const turnoveranis = shuffled();
   const titlelab = label({ name: 'titlelab', type: 'title', size: 36, color: '#B8200F', x: RIGHT - 12, y: 208, width: 170 });
   const lblTime = label({ name: 'lblTime', type: 'note', size: 16, color: '#2F7A34', x: RIGHT, y: 162, width: 248, lines: 2 });
-  const mainawardnode = group({ name: 'mainawardnode', x: RIGHT, y: 66 });
-  const mainawardlab = label({ name: 'mainawardlab', type: 'heading', size: 21, x: RIGHT, y: -14, width: 200 });
-  const awardtiplab = label({ name: 'awardtiplab', size: 17, x: RIGHT, y: -50, width: 240, lines: 2 });
-  const itemlabnode = group({ name: 'itemlabnode', x: RIGHT, y: -96 });
-  const wide = { width: 216, height: 64, size: 25, x: RIGHT, y: -146 };
+  const mainawardnode = group({ name: 'mainawardnode', x: RIGHT, y: 74 });
+  const mainawardlab = label({ name: 'mainawardlab', type: 'heading', size: 21, x: RIGHT, y: -5, width: 200 });
+  const awardtiplab = label({ name: 'awardtiplab', size: 17, x: RIGHT, y: -38, width: 240, lines: 2 });
+  const itemlabnode = group({ name: 'itemlabnode', x: RIGHT, y: -75 });
+  const wide = { width: 216, height: 66, size: 25, x: RIGHT, y: -141 };
   const btnopen = button('btnopen', { kind: 'red', text: '合盖开匣', ...wide }).node;
   const btnonekey = button('btnonekey', { kind: 'red', text: '全部打开', ...wide, active: false }).node;
   const veil = group({ name: 'veil', x: LEFT, ...CABINET, active: false });
@@ -69,7 +69,7 @@ export default () => {
     { name: 'treasurehousemodule', ...PAGE },
     image(lacquerBoard(CABINET.width, CABINET.height), { x: LEFT }),
     image(cardPicture('normal', SIDE.width, SIDE.height), { x: RIGHT, ...SIDE }),
-    image(wellPicture(132, 132), { x: RIGHT, y: 66, width: 132, height: 132 }),
+    image(wellPicture(132, 132), { x: RIGHT, y: 74, width: 132, height: 132 }),
     awardlayout,
     turnoveranis.node,
     titlelab,
@@ -80,7 +80,7 @@ export default () => {
     itemlabnode,
     btnopen,
     btnonekey,
-    button('btnawardlist', { kind: 'wood', tip: 'awardlist', width: 170, height: 56, size: 20, x: RIGHT, y: -206 }),
+    button('btnawardlist', { kind: 'wood', tip: 'awardlist', width: 170, height: 58, size: 20, x: RIGHT, y: -205 }),
     pictureButton('btnHelp', signMedal('help', 36), { x: RIGHT + SIDE.width / 2 - 26, y: 208 }),
     veil,
   );

@@ -3,7 +3,8 @@ import { highladderplayeritem } from '../../../src/contests/highladder/highladde
 import { group } from '../../../src/kit';
 import buildPlayer from './highladderplayeritem';
 
-export const PAGE = { width: 1180, height: 440 };
+/** Tall enough for a parasol. */
+export const PAGE = { width: 1180, height: 560 };
 const APART = 232;
 /** How much lower each rung is than the one before it. */
 const STEP = 16;

@@ -7,7 +7,7 @@ import { leaguewarhouseitem } from '../../../src/league/war/leaguewarhouseitem';
 
 const WIDTH = 188;
 /** Where the arm over the house ends. */
-const HOOK = { x: 38, y: 111 };
+export const HOOK = { x: 38, y: 111 };
 
 const still = (path: string, property: 'opacity', value: number) => ({ path, property, keys: [[0, value]] as const });
 const standing: Clip = {

@@ -1,14 +1,10 @@
 import { nameBoard } from '../../../src/art/kit';
 import { posterPicture } from '../../../src/art/prologue';
 import { battlefield } from '../../../src/art/scenery';
-import { type Clip, ClipPlayer, type Label } from '../../../src/engine';
+import { type Clip, ClipPlayer, course, type Label } from '../../../src/engine';
 import { add, figureOf, group, image, label } from '../../../src/kit';
 import { market } from '../../../src/login/market';
 import { scenerybehind } from '../../../src/shell/backdrop';
-
-type Keys = Clip['tracks'][number]['keys'];
-type Property = Clip['tracks'][number]['property'];
-const track = (path: string, property: Property, ...keys: Keys) => ({ path, property, keys });
 
 /** Where the street has to stand, and how large, so that each poster fills the eye. */
 const WIDE = { x: 0, y: 0, scale: 1 };
@@ -18,7 +14,7 @@ type View = typeof WIDE;
 
 const look = (seconds: number, ...views: readonly [View, View, ...View[]]) =>
   (['x', 'y', 'scale'] as const).map((property) =>
-    track('street', property, ...views.map((view, i) => [(seconds * i) / (views.length - 1), view[property], 'inout'] as const)),
+    course('street', property, ...views.map((view, i) => [(seconds * i) / (views.length - 1), view[property], 'inout'] as const)),
   );
 const GROUND = -250;
 
@@ -26,7 +22,7 @@ const clips: Clip[] = [
   {
     name: 'ground_1',
     seconds: 2.8,
-    tracks: [...look(2.8, WIDE, WIDE), track('street/ren_01', 'x', [0, -760], [2.6, -90])],
+    tracks: [...look(2.8, WIDE, WIDE), course('street/ren_01', 'x', [0, -760], [2.6, -90])],
     events: [
       { time: 0, name: 'walk' },
       { time: 2.6, name: 'idle' },

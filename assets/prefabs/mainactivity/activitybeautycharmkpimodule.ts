@@ -21,10 +21,10 @@ const natures = CHARMS.map((_, nature) => emblem(`beautynature${nature + 1}`));
 
 /** One of her charms: its seal, how strong it is, and its level. */
 function charm([x, y]: readonly [number, number], i: number): glamouritem {
-  const natureIcon = image(null, { name: 'natureIcon', x: -46, width: 28, height: 28 });
+  const natureIcon = image(null, { name: 'natureIcon', x: -50, width: 28, height: 28 });
   const left = { anchor: [0, 0.5], align: 'left' } as const;
-  const lblGlamour = label({ ...left, name: 'lblGlamour', type: 'number', size: 18, x: -28, width: 36 });
-  const lblLevel = label({ ...left, name: 'lblLevel', type: 'note', size: 16, x: 10, width: 54 });
+  const lblGlamour = label({ ...left, name: 'lblGlamour', type: 'number', size: 18, x: -34, width: 36 });
+  const lblLevel = label({ ...left, name: 'lblLevel', type: 'note', size: 16, x: 2, width: 64 });
   const node = group({ name: 'glamouritem', x, y }, natureIcon, lblGlamour, lblLevel);
   const lblNatureName = label({ active: false });
   const result = node.with(glamouritem, { natureIcon, lblNatureName, lblGlamour, lblLevel, iconFrames: natures });

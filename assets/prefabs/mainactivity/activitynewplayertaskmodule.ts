@@ -8,7 +8,7 @@ export default () => {
   const nodeBg = group({ name: 'nodeBg', y: (PAGE.height - BANNER.height) / 2 });
   const height = PAGE.height - BANNER.height - 8;
   const list = listView({
-    ...{ name: 'list', width: TASK.width, height, y: (height - PAGE.height) / 2, spaceY: 5 },
+    ...{ name: 'list', width: TASK.width, height, y: (height - PAGE.height) / 2, spaceY: 8 },
     ...{ cell: buildTask, bar: false },
   });
   return group({ name: 'activitynewplayertaskmodule', ...PAGE }, list, nodeBg).with(activitynewplayertaskmodule, {

@@ -1,9 +1,10 @@
 import { emblem } from '../../../src/art/emblem';
-import { medalPicture, signMedal } from '../../../src/art/kit';
+import { medalPicture } from '../../../src/art/kit';
 import { lacquerWell } from '../../../src/art/limelight';
 import type { Node } from '../../../src/engine';
 import { petabilityequip } from '../../../src/generals/detail/petabilityequip';
 import { button, group, image, label, type Part, pictureButton, scrollList, touchable } from '../../../src/kit';
+import { allatonce } from './allatonce';
 
 /** On the training board, from the screen's left edge and its middle. */
 const PLACE = { x: 274, y: -24 };
@@ -21,8 +22,6 @@ const medal = (name: string, text: string, x: number, ...face: Part[]) => {
   node.addChild(label({ type: 'board', text, size: 21, y: -46 }).node);
   return node;
 };
-const whole = (name: string, kind: 'red' | 'wood' | 'jade', text: string, x: number) =>
-  button(name, { kind, text, x, y: -264, width: 150, height: 62, size: 22 }).node;
 
 /** What he wears at both sides, what it gives him between, and what can be done with all of it below. */
 export default (): Node => {
@@ -42,15 +41,8 @@ export default (): Node => {
     height: 62,
     size: 24,
   }).node;
-  const shine = image(signMedal('plus', 30), { name: 'sprEquipEffect', x: 66, y: 24, active: false }).node;
-  const btnOneKeyEquip = whole('btnOneKeyEquip', 'red', '一键穿戴', -160);
-  btnOneKeyEquip.addChild(shine);
-  const ownbuttons = [
-    btnOneKeyEquip,
-    whole('btnOneKeyTakeOff', 'wood', '一键卸下', 0),
-    whole('btnOneKeyLvUp', 'jade', '一键升级', 160),
-    change,
-  ];
+  const atonce = allatonce(160, '一键升级', { y: -264, width: 150, height: 62, size: 22 });
+  const ownbuttons = [...atonce.ownbuttons, change];
   const suit = medal('btnSuit', '套装', -200, sprSuitBtn);
   const master = medal('btnEquipMaster', '大师', -110, image(emblem('medal_3'), { width: 40, height: 40 }));
   return group({ name: 'petabilityequip', ...PLACE }, ...poslist, attnode, arrowicon, suit, master, ...ownbuttons).with(
@@ -61,9 +53,8 @@ export default (): Node => {
       arrowicon,
       sprSuitBtn,
       sprfSuitBtn,
+      ...atonce,
       ownbuttons,
-      sprEquipEffect: shine,
-      btnOneKeyEquip,
     },
   );
 };

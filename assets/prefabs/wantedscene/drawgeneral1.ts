@@ -194,7 +194,15 @@ export default () => {
     valign: 'top',
     color: '#FFF0CC',
   });
-  const hint = label({ name: 'hint', type: 'board', tip: 'click_anywhere_to_continue', size: 22, x: 346, y: -284 });
+  const hint = label({
+    name: 'hint',
+    type: 'board',
+    tip: 'click_anywhere_to_continue',
+    size: 22,
+    x: 346,
+    y: -284,
+    active: false,
+  });
   const btnConfirm = button('btnConfirm', { kind: 'wood', tip: 'confirm__', width: 194, height: 62, size: 25, x: 218, y: -284 });
   const btnAgain = drawButton('btnAgain', { kind: 'red', tip: 'tear1pieceagain', width: 214, x: 476, y: -284 });
 

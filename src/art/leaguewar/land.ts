@@ -1,11 +1,11 @@
 import type { Brush, Picture } from '../../engine/picture';
-import { dice, GOLD, mix } from '../brush';
-import { lantern } from '../scenery/building';
-import { bush, grass, land, pine, plum, road, rock, streaks, willow } from '../scenery/nature';
-import { HEIGHT, type Hour, type Light, sheet } from '../scenery/stage';
-import { solid } from '../scenery/things';
+import { dice, fade, INK, mix } from '../brush';
+import { boat } from '../scenery/building';
+import { land, lotus, pine, plum, willow } from '../scenery/nature';
+import { HEIGHT, type Hour, sheet } from '../scenery/stage';
+import { solid, upright } from '../scenery/things';
 
-/** Stretches of the hillside on which the lanterns hang: any of them goes on where any other ends. */
+/** Stretches of the lake on which the lanterns hang: any of them goes on where any other ends. */
 export const STRETCH = 660;
 const TOP = 130;
 /** Below the design, for screens that are higher than it. */
@@ -26,76 +26,89 @@ const wave = (base: number, swing: number, turn: number): Point[] =>
 function trees(brush: Brush, kind: number): void {
   const seed = `war${kind}`;
   if (kind === 0) {
-    pine(brush, seed, 92, 318, 160);
-    plum(brush, seed, 334, 312, 132, '#F2A9B4');
-    bush(brush, `${seed}b`, 150, 334, 26, '#F2A9B4');
+    pine(brush, seed, 254, 280, 112);
+    plum(brush, seed, 334, 282, 96, '#F2A9B4');
   } else if (kind === 1) {
-    willow(brush, seed, 330, 326, 168);
-    pine(brush, `${seed}p`, 580, 304, 130, true);
-    rock(brush, seed, 292, 336, 30);
+    willow(brush, seed, 310, 284, 120);
+    pine(brush, `${seed}p`, 590, 278, 92, true);
   } else {
-    plum(brush, seed, 84, 314, 140, '#F6D0D8');
-    pine(brush, `${seed}p`, 326, 320, 154, true);
-    bush(brush, `${seed}b`, 384, 338, 28);
+    plum(brush, seed, 262, 282, 104, '#F6D0D8');
+    pine(brush, `${seed}p`, 336, 280, 108, true);
   }
 }
 
-/** Posts along the lower road stand so far apart, and a string of small lanterns runs from each to the next. */
-const POSTS = STRETCH / 2;
-const FIRST_POST = 0;
-const string = (brush: Brush, from: number, y: number, lights: Light[]): void => {
-  const to = from + POSTS;
-  brush.strokeStyle = '#3A1B12';
-  brush.lineWidth = 1.6;
-  brush.beginPath();
-  brush.moveTo(from, y);
-  brush.quadraticCurveTo((from + to) / 2, y + 44, to, y);
-  brush.stroke();
-  for (const t of [0.16, 0.33, 0.5, 0.67, 0.84])
-    lights.push(lantern(brush, from + POSTS * t, y + 88 * t * (1 - t), t === 0.5 ? 8 : 6.5));
-};
+/** Where the houses stand on their rafts, in the order in which planks join them; the fifth is the first of the next stretch. */
+const RAFTS: readonly Point[] = [
+  [540 - STRETCH, 518],
+  [120, 328],
+  [210, 518],
+  [450, 328],
+  [540, 518],
+  [120 + STRETCH, 328],
+];
 
-function paint(brush: Brush, kind: number): Light[] {
-  const seed = `warland${kind}`;
-  const line = mix('#7F9E66', '#3A2A1A', 0.4);
-  const lights: Light[] = [];
-  const inside = (name: string, top: number, height: number, count: number) =>
-    streaks(brush, `${seed}${name}`, STRETCH / 2 - 15, top, 30, height, '#6F8C50', count, 0.14);
-  land(brush, wave(262, 5, 0.4), FOOT, ['#C4E6B8', '#93D0A0', '#62B088'], line);
-  inside('a', 280, 60, 8);
+function planks(brush: Brush, [fromX, fromY]: Point, [toX, toY]: Point): void {
+  const long = Math.hypot(toX - fromX, toY - fromY);
+  brush.save();
+  brush.translate(fromX, fromY);
+  brush.rotate(Math.atan2(toY - fromY, toX - fromX));
+  brush.fillStyle = 'rgba(30,20,60,0.3)';
+  brush.fillRect(0, -4, long, 22);
+  solid(brush, '#D8A878', () => brush.rect(0, -11, long, 21), 1.6);
+  brush.strokeStyle = fade(INK, 0.5);
+  brush.lineWidth = 1.3;
+  brush.beginPath();
+  for (let x = 9; x < long; x += 10) {
+    brush.moveTo(x, -11);
+    brush.lineTo(x, 10);
+  }
+  brush.stroke();
+  brush.restore();
+}
+
+function raft(brush: Brush, [x, y]: Point): void {
+  const pool = brush.createRadialGradient(0, 0, 0, 0, 0, 176);
+  pool.addColorStop(0, 'rgba(255,232,170,0.75)');
+  pool.addColorStop(1, 'rgba(255,226,160,0)');
+  brush.save();
+  brush.translate(x, y + 14);
+  brush.scale(1, 0.36);
+  brush.fillStyle = pool;
+  brush.fillRect(-176, -176, 352, 352);
+  brush.restore();
+  solid(brush, '#8A5A3A', () => brush.ellipse(x, y + 9, 104, 21, 0, 0, Math.PI * 2), 1.8);
+  solid(brush, upright(brush, y - 20, y + 22, '#F0CC96', '#C08A58'), () => brush.ellipse(x, y, 104, 21, 0, 0, Math.PI * 2), 1.8);
+}
+
+function paint(brush: Brush, kind: number): void {
+  const seed = `warlake${kind}`;
+  const shore = wave(276, 4, 0.4);
+  land(brush, wave(258, 4, 0.4), 320, ['#C4E6B8', '#7FBE98'], mix('#7F9E66', '#3A2A1A', 0.4));
+  land(brush, shore, FOOT, ['#F6CCC4', '#B8B4DC', '#8A9CD4', '#6F88C4'], '#FFF0D0');
   trees(brush, kind);
-  road(brush, wave(343, 6, 1.1), 28);
-  grass(brush, `${seed}g`, 20, 282, STRETCH - 40, 100, 18);
-  // The lower terrace lies in front of the upper one.
-  land(brush, wave(394, 8, 2.2), FOOT, ['#B4E0AC', '#82C492', '#4C9878'], line);
-  inside('b', 420, 220, 12);
   const roll = dice(seed);
-  bush(brush, `${seed}a`, 24 + roll() * 40, 424, 30, kind === 1 ? '#F2A9B4' : '');
-  bush(brush, `${seed}c`, 560 + roll() * 60, 420, 24);
-  road(brush, wave(538, 8, 0.2), 36);
-  grass(brush, `${seed}h`, 20, 430, STRETCH - 40, 380, 44);
-  for (const [x, y, r] of [
-    [165, 545, 164],
-    [495, 545, 164],
-    [165, 345, 150],
-    [495, 345, 150],
-  ] as const) {
-    const pool = brush.createRadialGradient(0, 0, 0, 0, 0, r);
-    pool.addColorStop(0, 'rgba(255,226,160,0.5)');
-    pool.addColorStop(1, 'rgba(255,226,160,0)');
-    brush.save();
-    brush.translate(x, y);
-    brush.scale(1, 0.3);
-    brush.fillStyle = pool;
-    brush.fillRect(-r, -r, r * 2, r * 2);
-    brush.restore();
+  brush.lineCap = 'round';
+  for (let i = 0; i < 90; i++) {
+    const near = roll() ** 1.4;
+    const [x, y, size] = [20 + roll() * (STRETCH - 60), 290 + near * (FOOT - 300), 5 + near * 12];
+    brush.strokeStyle = fade('#FFF8EC', 0.3 + roll() * 0.34);
+    brush.lineWidth = 1 + near;
+    brush.beginPath();
+    brush.moveTo(x - size, y);
+    brush.quadraticCurveTo(x - size / 2, y - size * 0.45, x, y);
+    brush.quadraticCurveTo(x + size / 2, y - size * 0.45, x + size, y);
+    brush.stroke();
   }
-  for (let x = FIRST_POST; x <= STRETCH; x += POSTS) {
-    solid(brush, '#6A2A1C', () => brush.rect(x - 3.5, 404, 7, 104));
-    solid(brush, GOLD, () => brush.arc(x, 401, 5, 0, Math.PI * 2));
-    if (x < STRETCH) string(brush, x, 410, lights);
-  }
-  return lights;
+  for (const [i, from] of RAFTS.slice(0, -1).entries()) planks(brush, from, RAFTS[i + 1]!);
+  for (const at of RAFTS) raft(brush, at);
+  const spots: readonly Point[] = [
+    [330, 470],
+    [60, 452],
+    [340, 640],
+  ];
+  for (const [i, [x, y]] of spots.entries())
+    if (i === kind) boat(brush, x, y, 74, kind > 0);
+    else lotus(brush, x + 10, y, 13 + i * 3);
 }
 
 const pictures: Picture[] = [];

@@ -171,7 +171,9 @@ const shapes: readonly Shape[] = [
   },
 ];
 const UNLIT = ['#8A84AE', '#3E3C68'] as const;
-const [TALL, STARS] = [70, 3];
+const TALL = 70;
+/** With so many taken, nothing of it burns any more. */
+export const STARS = 3;
 
 /**
  * The lantern itself, hung up at the middle of its upper edge. It tells how the house stands: with each star that has been

@@ -13,6 +13,17 @@ const withLayers = (scenery: Scenery, before: string, ...layers: SceneryLayer[])
   return { ...scenery, layers: [...scenery.layers.slice(0, at), ...layers, ...scenery.layers.slice(at)] };
 };
 
+/** Night itself is the curtain: blue above, red over the roofs. */
+const EVENING: Air = {
+  sky: ['#B4C8AA'],
+  heaven: ['#0C0A2E', '#3A1A4A', '#8E3050', '#D8604A'],
+  far: ['#8FB0B0', '#C8B8B8', '#F0D4BE'],
+  near: ['#5A6A80', '#8E7E8C', '#D8B4A8'],
+  ground: ['#D8A8A0', '#A87880', '#6A4860'],
+  streak: '#6A4058',
+  night: true,
+};
+
 // The mountain
 
 const PEAK = { x: -196, top: 176, foot: 470 } as const;
@@ -122,7 +133,7 @@ function road(brush: Brush): void {
 export function peakScenery(): Scenery {
   const scene = 'nightpeak';
   const street = outdoors(scene, {
-    air: 'night',
+    air: EVENING,
     horizon: 452,
     hills: 1.3,
     side: -1,
@@ -272,17 +283,6 @@ function pools(brush: Brush): void {
   brush.fillRect(-620, -620, 1240, 1240);
   brush.restore();
 }
-
-/** Night itself is the curtain: blue above, red over the roofs. */
-const EVENING: Air = {
-  sky: ['#B4C8AA'],
-  heaven: ['#0C0A2E', '#3A1A4A', '#8E3050', '#D8604A'],
-  far: ['#8FB0B0', '#C8B8B8', '#F0D4BE'],
-  near: ['#5A6A80', '#8E7E8C', '#D8B4A8'],
-  ground: ['#D8A8A0', '#A87880', '#6A4860'],
-  streak: '#6A4058',
-  night: true,
-};
 
 export function lampStageScenery(): Scenery {
   const scene = 'lampstage';

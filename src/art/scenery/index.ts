@@ -95,6 +95,8 @@ const VIEWS: Record<string, Outdoors> = {
   },
   NewRankingListScene: {
     air: 'day',
+    goal: [0, 362],
+    people: 18,
     back: [['archway', 0, 356, 170, 'gold'], ...pair('stele', 170, 360, 100), ...pair('stele', 280, 364, 84)],
     things: [...pair('pine', 520, 420, 210), ...pair('drum', 400, 420, 80)],
   },

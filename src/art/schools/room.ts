@@ -71,7 +71,7 @@ const HOURS: readonly Hour[] = [
 const WINDOW = { x: 0, y: 244, r: 178 };
 const FLOOR = 468;
 /** Where the guest sits. */
-const SEAT = { y: 590, rx: 330, ry: 62 };
+const SEAT = { y: 576, rx: 330, ry: 62 };
 
 function moonWindow(brush: Brush, school: number, hour: Hour): void {
   const { x, y, r } = WINDOW;
@@ -154,7 +154,7 @@ function bookcase(brush: Brush, x: number, { timber }: Hour): void {
 }
 
 function mat(brush: Brush, hour: Hour): void {
-  const [top, foot] = [520, 690];
+  const [top, foot] = [490, 690];
   for (const [inset, colour] of [
     [0, mix(hour.timber, '#2A0A08', 0.2)],
     [16, hour.mat],

@@ -1,7 +1,7 @@
 import { meteor, ring, spark } from '../../../../src/art/effect/pieces';
 import { veil } from '../../../../src/art/fight';
 import { embattlemeteorctrl } from '../../../../src/battle/widgets/embattlemeteorctrl';
-import { type Clip, ClipPlayer } from '../../../../src/engine';
+import { type Clip, ClipPlayer, course } from '../../../../src/engine';
 import { group, image } from '../../../../src/kit';
 import { simpleani } from '../../../../src/shell/widgets/simpleani';
 
@@ -22,27 +22,24 @@ const STARS = [
   [400, 1.4, 1],
 ] as const;
 
-type Track = Clip['tracks'][number];
-const track = (path: string, property: Track['property'], ...keys: Track['keys']): Track => ({ path, property, keys });
-
 const falling: Clip = {
   name: 'bigskill_04',
   seconds: SECONDS,
   tracks: [
-    track('night', 'opacity', [0, 0], [0.2, 200], [LEAVE, 200], [SECONDS, 0]),
+    course('night', 'opacity', [0, 0], [0.2, 200], [LEAVE, 200], [SECONDS, 0]),
     ...Array.from({ length: BEAUTIES }, (_, i) => {
       const start = 0.08 + i * 0.07;
       return [
-        track(`pos${i + 1}`, 'y', [start, FEET - 70, 'backout'], [start + 0.3, FEET]),
-        track(`pos${i + 1}`, 'opacity', [start, 0], [start + 0.2, 255], [LEAVE, 255], [SECONDS - 0.05, 0]),
+        course(`pos${i + 1}`, 'y', [start, FEET - 70, 'backout'], [start + 0.3, FEET]),
+        course(`pos${i + 1}`, 'opacity', [start, 0], [start + 0.2, 255], [LEAVE, 255], [SECONDS - 0.05, 0]),
       ];
     }).flat(),
-    ...['ring', 'light'].map((name) => track(name, 'opacity', [0.3, 0], [0.5, 255], [LEAVE, 255], [SECONDS, 0])),
-    track('light', 'scale', [0.3, 1, 'inout'], [1.1, 2.4, 'inout'], [LEAVE, 1.6]),
+    ...['ring', 'light'].map((name) => course(name, 'opacity', [0.3, 0], [0.5, 255], [LEAVE, 255], [SECONDS, 0])),
+    course('light', 'scale', [0.3, 1, 'inout'], [1.1, 2.4, 'inout'], [LEAVE, 1.6]),
     ...STARS.flatMap(([x, time], i) => [
-      track(`star${i}`, 'x', [time - 0.36, x - 420], [time + 0.36, x + 420]),
-      track(`star${i}`, 'y', [time - 0.36, 640], [time + 0.36, -200]),
-      track(`star${i}`, 'opacity', [time - 0.36, 0], [time - 0.26, 255], [time + 0.2, 255], [time + 0.36, 0]),
+      course(`star${i}`, 'x', [time - 0.36, x - 420], [time + 0.36, x + 420]),
+      course(`star${i}`, 'y', [time - 0.36, 640], [time + 0.36, -200]),
+      course(`star${i}`, 'opacity', [time - 0.36, 0], [time - 0.26, 255], [time + 0.2, 255], [time + 0.36, 0]),
     ]),
   ],
 };

@@ -1,5 +1,5 @@
 import { burst, glow, pillar, ring, spark, sunburst } from '../../../../src/art/effect/pieces';
-import { type Clip, ClipPlayer } from '../../../../src/engine';
+import { ClipPlayer, type Course, course } from '../../../../src/engine';
 import { group, image } from '../../../../src/kit';
 import { simpleani } from '../../../../src/shell/widgets/simpleani';
 
@@ -8,20 +8,17 @@ const SPARKS = 12;
 /** Everybody has gone into the light. */
 const MEET = 0.9;
 
-type Track = Clip['tracks'][number];
-const track = (path: string, property: Track['property'], ...keys: Track['keys'][number][]): Track => ({ path, property, keys });
-
 /** A spark on its way into the middle. */
-function flight(i: number): Track[] {
+function flight(i: number): Course[] {
   const angle = (i / SPARKS) * Math.PI * 2;
   const from = (i % 3) * 0.12;
   const path = `spark${i}`;
   const [x, y] = [Math.cos(angle) * 330, Math.sin(angle) * 270];
   return [
-    track(path, 'x', [from, x, 'in'], [MEET, 0]),
-    track(path, 'y', [from, y, 'in'], [MEET, 0]),
-    track(path, 'opacity', [0, 0], [from, 0], [from + 0.15, 255], [MEET - 0.05, 255], [MEET, 0]),
-    track(path, 'scale', [from, 1.7], [MEET, 0.6]),
+    course(path, 'x', [from, x, 'in'], [MEET, 0]),
+    course(path, 'y', [from, y, 'in'], [MEET, 0]),
+    course(path, 'opacity', [0, 0], [from, 0], [from + 0.15, 255], [MEET - 0.05, 255], [MEET, 0]),
+    course(path, 'scale', [from, 1.7], [MEET, 0.6]),
   ];
 }
 
@@ -43,16 +40,16 @@ export default () => {
       seconds: SECONDS,
       tracks: [
         ...Array.from({ length: SPARKS }, (_, i) => flight(i)).flat(),
-        track('glow', 'opacity', [0, 0], [MEET, 160], [MEET + 0.1, 255], [1.7, 210], [SECONDS, 0]),
-        track('glow', 'scale', [0, 0.3], [MEET, 0.5, 'out'], [MEET + 0.3, 1.3], [SECONDS, 1.5]),
-        track('burst', 'opacity', [MEET - 0.05, 0], [MEET, 255], [MEET + 0.4, 0]),
-        track('burst', 'scale', [MEET, 0.4, 'out'], [MEET + 0.4, 1.9]),
-        track('ring', 'opacity', [MEET - 0.05, 0], [MEET, 255], [MEET + 0.6, 0]),
-        track('ring', 'scale', [MEET, 0.3, 'out'], [MEET + 0.6, 2.6]),
-        track('pillar', 'opacity', [MEET, 0], [MEET + 0.2, 230], [1.8, 230], [SECONDS, 0]),
-        track('pillar', 'scaleX', [MEET, 0.2, 'backout'], [MEET + 0.35, 1.3], [SECONDS, 0.7]),
-        track('rays', 'opacity', [MEET, 0], [MEET + 0.25, 220], [1.8, 180], [SECONDS, 0]),
-        track('rays', 'angle', [0, 0], [SECONDS, 40]),
+        course('glow', 'opacity', [0, 0], [MEET, 160], [MEET + 0.1, 255], [1.7, 210], [SECONDS, 0]),
+        course('glow', 'scale', [0, 0.3], [MEET, 0.5, 'out'], [MEET + 0.3, 1.3], [SECONDS, 1.5]),
+        course('burst', 'opacity', [MEET - 0.05, 0], [MEET, 255], [MEET + 0.4, 0]),
+        course('burst', 'scale', [MEET, 0.4, 'out'], [MEET + 0.4, 1.9]),
+        course('ring', 'opacity', [MEET - 0.05, 0], [MEET, 255], [MEET + 0.6, 0]),
+        course('ring', 'scale', [MEET, 0.3, 'out'], [MEET + 0.6, 2.6]),
+        course('pillar', 'opacity', [MEET, 0], [MEET + 0.2, 230], [1.8, 230], [SECONDS, 0]),
+        course('pillar', 'scaleX', [MEET, 0.2, 'backout'], [MEET + 0.35, 1.3], [SECONDS, 0.7]),
+        course('rays', 'opacity', [MEET, 0], [MEET + 0.25, 220], [1.8, 180], [SECONDS, 0]),
+        course('rays', 'angle', [0, 0], [SECONDS, 40]),
       ],
     },
   ];

@@ -1,6 +1,6 @@
 import { twinkle, wordArt } from '../../../../src/art/cells';
 import { halo } from '../../../../src/art/shell';
-import { ClipPlayer } from '../../../../src/engine';
+import { ClipPlayer, course } from '../../../../src/engine';
 import { group, image } from '../../../../src/kit';
 import { simpleani } from '../../../../src/shell/widgets/simpleani';
 
@@ -17,18 +17,13 @@ export function forgeLight(name: string, word: string, colour: string) {
   );
   const node = group({ name }, glow, ...sparks, text);
   const player = node.addComponent(ClipPlayer);
-  const track = (path: string, property: 'x' | 'y' | 'scale' | 'opacity', ...keys: [number, number, 'out'?][]) => ({
-    path,
-    property,
-    keys,
-  });
   const flights = sparks.flatMap((_, i) => {
     const turn = (i / SPARKS) * Math.PI * 2;
     const start = 0.1 + (i % 3) * 0.06;
     return [
-      track(`spark${i}`, 'x', [start, 0, 'out'], [start + 0.7, 62 * Math.cos(turn)]),
-      track(`spark${i}`, 'y', [start, 0, 'out'], [start + 0.7, 62 * Math.sin(turn)]),
-      track(`spark${i}`, 'opacity', [start, LIT], [start + 0.4, LIT], [start + 0.7, GONE]),
+      course(`spark${i}`, 'x', [start, 0, 'out'], [start + 0.7, 62 * Math.cos(turn)]),
+      course(`spark${i}`, 'y', [start, 0, 'out'], [start + 0.7, 62 * Math.sin(turn)]),
+      course(`spark${i}`, 'opacity', [start, LIT], [start + 0.4, LIT], [start + 0.7, GONE]),
     ];
   });
   player.clips = [
@@ -36,10 +31,10 @@ export function forgeLight(name: string, word: string, colour: string) {
       name,
       seconds: SECONDS,
       tracks: [
-        track('glow', 'scale', [0, 0.3, 'out'], [0.35, 1.2], [SECONDS, 1.4]),
-        track('glow', 'opacity', [0, GONE], [0.15, LIT], [0.6, 160], [SECONDS, GONE]),
-        track('word', 'y', [0.1, -18, 'out'], [0.5, 8], [SECONDS, 20]),
-        track('word', 'opacity', [0.1, GONE], [0.3, LIT], [0.9, LIT], [SECONDS, GONE]),
+        course('glow', 'scale', [0, 0.3, 'out'], [0.35, 1.2], [SECONDS, 1.4]),
+        course('glow', 'opacity', [0, GONE], [0.15, LIT], [0.6, 160], [SECONDS, GONE]),
+        course('word', 'y', [0.1, -18, 'out'], [0.5, 8], [SECONDS, 20]),
+        course('word', 'opacity', [0.1, GONE], [0.3, LIT], [0.9, LIT], [SECONDS, GONE]),
         ...flights,
       ],
     },

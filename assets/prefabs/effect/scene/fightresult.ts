@@ -1,6 +1,6 @@
 import { FONT_BRUSH } from '../../../../src/art/brush';
 import { petalRain, verdictCloth, verdictRibbon, victoryRays } from '../../../../src/art/fight/verdict';
-import { type Clip, ClipPlayer, Figure } from '../../../../src/engine';
+import { type Clip, ClipPlayer, type Course, course, Figure } from '../../../../src/engine';
 import { figureOf, group, image, label, window } from '../../../../src/kit';
 
 const SHADOW = '#24100C';
@@ -50,34 +50,32 @@ const verdict = (won: boolean) =>
     ),
   );
 
-type Track = Clip['tracks'][number];
-const track = (path: string, property: Track['property'], ...keys: Track['keys']): Track => ({ path, property, keys });
-const fall = (side: string): Track[] => [
-  track(side, 'opacity', [0, 0], [0.15, 255]),
-  track(`${side}/cloth`, 'scale', [0, 0.5, 'out'], [0.3, 1.06], [0.45, 1]),
-  track(`${side}/ribbon`, 'opacity', [0, 0], [0.4, 0], [0.5, 255]),
-  track(`${side}/ribbon`, 'scale', [0.4, 2.2, 'in'], [0.62, 0.94, 'out'], [0.75, 1]),
+const fall = (side: string): Course[] => [
+  course(side, 'opacity', [0, 0], [0.15, 255]),
+  course(`${side}/cloth`, 'scale', [0, 0.5, 'out'], [0.3, 1.06], [0.45, 1]),
+  course(`${side}/ribbon`, 'opacity', [0, 0], [0.4, 0], [0.5, 255]),
+  course(`${side}/ribbon`, 'scale', [0.4, 2.2, 'in'], [0.62, 0.94, 'out'], [0.75, 1]),
 ];
 const clips: Clip[] = [
   {
     name: 'fightresult01',
     seconds: 1.3,
     tracks: [
-      track('lost', 'opacity', [0, 0]),
+      course('lost', 'opacity', [0, 0]),
       ...fall('won'),
-      track('won/rays', 'opacity', [0, 0], [0.6, 0], [1, 255]),
-      track('won/petals', 'opacity', [0, 0], [0.7, 0], [1.1, 255]),
-      track('won/petals', 'y', [0.6, 330, 'out'], [1.3, 190]),
+      course('won/rays', 'opacity', [0, 0], [0.6, 0], [1, 255]),
+      course('won/petals', 'opacity', [0, 0], [0.7, 0], [1.1, 255]),
+      course('won/petals', 'y', [0.6, 330, 'out'], [1.3, 190]),
     ],
   },
-  { name: 'fightresult02', seconds: 1.1, tracks: [track('won', 'opacity', [0, 0]), ...fall('lost')] },
+  { name: 'fightresult02', seconds: 1.1, tracks: [course('won', 'opacity', [0, 0]), ...fall('lost')] },
   {
     name: 'fightresult03',
     seconds: 24,
     loop: true,
     tracks: [
-      track('won/rays', 'angle', [0, 0], [24, 360]),
-      track('won/petals', 'y', [0, 190, 'inout'], [12, 150, 'inout'], [24, 190]),
+      course('won/rays', 'angle', [0, 0], [24, 360]),
+      course('won/petals', 'y', [0, 190, 'inout'], [12, 150, 'inout'], [24, 190]),
     ],
   },
 ];
