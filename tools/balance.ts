@@ -7,7 +7,7 @@ import { powerOf } from '../gateway/player/roster';
 import { HOUR } from '../gateway/store/clock';
 import { byKey, num, rows } from '../gateway/store/tables';
 import { STOCKS, Visitor } from './visitor';
-import { offers } from './worth';
+import { offers, worthOf } from './worth';
 
 export { Visitor };
 
@@ -18,6 +18,8 @@ const KINDS: Readonly<Record<string, { visits: readonly number[]; buys: Readonly
   pays: { visits: [8, 13, 21], buys: { 1: 1, 4: 7, 12: 13, 20: 2, 35: 7, 50: 14 } },
 };
 const WEEK = 7;
+/** In jade. */
+const WORTH_MENTIONING = 500;
 
 /** Whatever a player may call new: what opens, whom he meets, what he wears. */
 function possessions({ player }: Client): string[] {
@@ -60,6 +62,15 @@ function possessions({ player }: Client): string[] {
 
 const short = (count: number): string => (count < 10_000 ? String(count) : `${(count / 10_000).toFixed(count < 1e6 ? 1 : 0)}万`);
 
+/** What lies in the bag and is worth something, the most valuable first. */
+const hoard = ({ player }: Client): string[] =>
+  Object.values(player.login.mitemcategory)
+    .flatMap(({ mitem }) => Object.values(mitem))
+    .map(({ iitemid, iitemcount }) => ({ id: iitemid, count: iitemcount, worth: worthOf(iitemid, iitemcount) }))
+    .filter(({ worth }) => worth >= WORTH_MENTIONING)
+    .sort((a, b) => b.worth - a.worth)
+    .map(({ id, count }) => `${byKey('t_item').get(id)?.sitemname} ${short(count)}`);
+
 /** Plays so many days as somebody of a kind, and tells how they went. */
 function live(name: string, days: number): void {
   const { visits, buys } = KINDS[name] ?? KINDS.free!;
@@ -97,7 +108,7 @@ function live(name: string, days: number): void {
     console.log(`     left / spent in a week: ${stocks.join('  ')}\n     won : lost: ${fights.join('  ')}`);
     visitor.fights.clear();
   }
-  console.log(`days with nothing new: ${dull.join(' ') || 'none'}`);
+  console.log(`days with nothing new: ${dull.join(' ') || 'none'}\nleft in the bag: ${hoard(game).join('  ')}`);
 }
 
 /** `balance 60`, `balance 30 free often`, `balance offers`: plays weeks against the server's rules, and weighs what is sold. */

@@ -6,6 +6,7 @@ import { currencyOf } from '../gateway/rules/shops';
 import { byKey, fields, num, pairs, rows } from '../gateway/store/tables';
 import { HIGHEST_FAVOUR } from '../src/beauties/house/favour';
 import * as proto from '../src/proto';
+import { visitFair } from './fair';
 
 const WALLS = [proto.LOTTERY_ADVANCED_WANTED, proto.LOTTERY_FRIENDSHIP_POINT_WANTED, proto.LOTTERY_PRIMARY_WANTED];
 const LAMPS = [proto.LOTTERY_WATER_WANTED, proto.LOTTERY_FIRE_WANTED, proto.LOTTERY_WOOD_WANTED];
@@ -119,6 +120,7 @@ export class Visitor {
       this.contend();
       this.learn();
       this.shop();
+      visitFair(this.player, (name, request) => this.try(name, request));
     }
     this.claim();
     this.income();

@@ -1,32 +1,22 @@
+import { livingfigure } from '../common/livingfigure';
 import { getBeautySkinAllCfg, getNumberValue } from '../data/configdata';
 import { petType, SPINE_TYPE } from '../data/constants';
 import { getBeautyDb, getBeautyPicUrl } from '../data/datamanager';
 import { GXMusic } from '../data/gxmusic';
 import { postCustomEvent } from '../data/notification';
 import { userEvent } from '../data/userevent';
-import { Component, Figure, type FigureData, fadeIn, type Node } from '../engine';
+import type { FigureData, Node } from '../engine';
 import { postEffect } from '../shell/music';
 import { resmanager } from '../shell/resmanager';
-import { spinectrl } from '../shell/widgets/spinectrl';
 
 const DEFAULT_DRESS = '01';
 
-/** A beauty in full height, wherever one is shown. She fades in as soon as her puppet is there. */
-export class beauty extends Component {
+/** A beauty in full height. */
+export class beauty extends livingfigure {
   /** Lies over the figure while taps are wanted. */
   btn!: Node;
   beautyid = 0;
-  readonly bspine = true;
   private skinname = DEFAULT_DRESS;
-  private dataloaded = false;
-  private nodeColor = '';
-
-  private get spine(): Figure {
-    return this.getComponent(Figure)!;
-  }
-  private get ctrl(): spinectrl {
-    return this.getComponent(spinectrl)!;
-  }
 
   setData(beautyId: number | string): void {
     const id = Number(beautyId);
@@ -41,14 +31,8 @@ export class beauty extends Component {
   }
 
   private dress(data: FigureData): void {
-    this.spine.data = data;
-    this.dataloaded = true;
     const own = getNumberValue('beautybase', this.beautyid, 'skin_url');
-    this.ctrl.idle();
-    this.setSkin(own === 1 || own === 2 ? `skin${own}` : this.skinname, false, true);
-    if (this.nodeColor) this.node.color = this.nodeColor;
-    this.node.opacity = 0;
-    this.node.runAction(fadeIn(0.5));
+    this.enter(data, () => this.setSkin(own === 1 || own === 2 ? `skin${own}` : this.skinname, false, true));
   }
 
   /** Changes the dress, or only notes it for her arrival. `owned` lets her wear no more than the player has. */
@@ -72,26 +56,8 @@ export class beauty extends Component {
     return this.skinname;
   }
 
-  /** The tint outlasts loads; a dark one makes a silhouette of somebody who isn't there yet. */
-  setNodeColor(color: string, now = false): void {
-    this.nodeColor = color;
-    if (now && this.dataloaded && color) this.node.color = color;
-  }
-
   getBeautyId(): number {
     return this.beautyid;
-  }
-  isSpine(): boolean {
-    return this.bspine;
-  }
-  getWidth(): number {
-    return this.spine.data?.width ?? this.node.width;
-  }
-  getHeight(): number {
-    return this.spine.data?.height ?? this.node.height;
-  }
-  pauseAni(): void {
-    this.spine.paused = true;
   }
 
   setBtnTouchEnable(enable: boolean): void {

@@ -1,9 +1,9 @@
+import { livingfigure } from '../common/livingfigure';
 import { getNumberValue } from '../data/configdata';
 import { petType, SPINE_TYPE } from '../data/constants';
 import { getGeneralDb, getRolePicUrl } from '../data/datamanager';
-import { Component, Figure, type FigureData, fadeIn } from '../engine';
+import type { FigureData } from '../engine';
 import { resmanager } from '../shell/resmanager';
-import { spinectrl } from '../shell/widgets/spinectrl';
 
 /** Whom an id means, in which form or costume. */
 interface Shown {
@@ -30,10 +30,9 @@ export function formOf(id: number, quality: number): number {
   return step >= 1 ? 2 : 1;
 }
 
-/** A general in full height, wherever one is shown large. He fades in as soon as his puppet is there. */
-export class pet extends Component {
+/** A general in full height. */
+export class pet extends livingfigure {
   petid = 0;
-  readonly bspine = true;
   /** Seen from near: cut with all his patterns. Set it before anybody is shown. */
   isLarge = false;
   /** The owned general that is shown; 0 for anybody else's. */
@@ -42,18 +41,9 @@ export class pet extends Component {
   private form: number | undefined;
   private isOtherOne = false;
   private starLv = 0;
-  private dataloaded = false;
   private asked = '';
-  private nodeColor = '';
   private target: unknown;
   private callback: ((figure: pet) => void) | undefined;
-
-  private get spine(): Figure {
-    return this.getComponent(Figure)!;
-  }
-  private get ctrl(): spinectrl {
-    return this.getComponent(spinectrl)!;
-  }
 
   /** Shows a general: by id, by id with form or costume, or one of the player's own by instance id. */
   initHero(id: number, isOtherOne = false, quality = 0, skinId?: number): void {
@@ -84,14 +74,10 @@ export class pet extends Component {
   }
 
   private dress(data: FigureData): void {
-    this.spine.data = data;
-    this.dataloaded = true;
-    this.ctrl.idle();
-    if (this.mode || this.form !== undefined) this.resetSkinByMode(this.petid, this.mode || this.form!);
-    else this.resetSkin(this.petInsID || this.petid, this.isOtherOne, this.starLv);
-    if (this.nodeColor) this.node.color = this.nodeColor;
-    this.node.opacity = 0;
-    this.node.runAction(fadeIn(0.5));
+    this.enter(data, () => {
+      if (this.mode || this.form !== undefined) this.resetSkinByMode(this.petid, this.mode || this.form!);
+      else this.resetSkin(this.petInsID || this.petid, this.isOtherOne, this.starLv);
+    });
   }
 
   // ---- looks
@@ -114,11 +100,6 @@ export class pet extends Component {
     return this.ctrl.hasSkin('03');
   }
 
-  /** The tint outlasts loads; a dark one makes a silhouette of somebody who isn't there yet. */
-  setNodeColor(color: string, now = false): void {
-    this.nodeColor = color;
-    if (now && this.dataloaded && color) this.node.color = color;
-  }
   setGray(): void {
     this.node.color = '#808080';
   }
@@ -126,20 +107,8 @@ export class pet extends Component {
     this.node.color = '#ffffff';
   }
 
-  isSpine(): boolean {
-    return this.bspine;
-  }
   getPetId(): number {
     return this.petid;
-  }
-  getWidth(): number {
-    return this.spine.data?.width ?? this.node.width;
-  }
-  getHeight(): number {
-    return this.spine.data?.height ?? this.node.height;
-  }
-  pauseAni(): void {
-    this.spine.paused = true;
   }
 
   // ---- taps, where the owner makes the figure a button

@@ -7,7 +7,7 @@ import { getPlatformChannelID, getProfileDb, getServerErrorCodeMsg, mirror } fro
 import { evnconf } from '../data/evnconf';
 import { SDK_PLATFORM } from '../data/platforms';
 import { getUserDb, setUserDb } from '../data/userdata';
-import { Button, type HttpRequest, Node, reporter, services, stage, track } from '../engine';
+import { Button, type HttpRequest, hold, Node, reporter, services, stage, track } from '../engine';
 import { driver } from '../engine/driver';
 import {
   ParamWrapper_SORP as cmd,
@@ -47,7 +47,11 @@ function answer(request: HttpRequest) {
     asked.push(shcmd);
     const refusal = refusals.get(shcmd);
     if (refusal === 'silence') {
-      setTimeout(() => request.onTimeout?.());
+      const done = hold();
+      setTimeout(() => {
+        request.onTimeout?.();
+        done();
+      });
       return { abort() {} };
     }
     if (refusal !== undefined) {

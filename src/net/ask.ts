@@ -1,6 +1,19 @@
 import { getUin } from '../data/datamanager';
-import { type Command, type MessageInitShape, RET_OK, type ReplyOf, type RequestSchemaOf, type TServerPack } from '../proto';
+import {
+  type Command,
+  type MessageInitShape,
+  RET_OK,
+  type ReplyOf,
+  type RequestSchemaOf,
+  type TCommAward,
+  type TServerPack,
+} from '../proto';
 import { sendmessageEx } from './sendmessage';
+
+/** What many replies bring. */
+export interface Won {
+  readonly vawardlist: TCommAward[];
+}
 
 export interface AskOptions {
   /** The server refused; the player has been told why. */

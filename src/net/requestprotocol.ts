@@ -1,7 +1,9 @@
 import { getServerTime, getUin, mirror } from '../data/datamanager';
 import {
+  type Command,
   ParamWrapper_SORP as cmd,
   EQUIPPOSTYPE_ONE_KEY_UP_LVL,
+  type ReplyOf,
   SORT_LIST_FRIEND_RECOMMEND,
   type TCostInfo,
   type TLotteryParamIn,
@@ -9,30 +11,48 @@ import {
 } from '../proto';
 import { type AskOptions, ask } from './ask';
 
-// The requests that several features send. `onOk` runs when the server did it, as with `ask`.
+// The requests that several features send. `onOk` gets the reply when the server did it, as with `ask`.
 
-type OnOk = () => void;
+type OnOk<C extends Command> = (reply: ReplyOf<C>) => void;
 
 // Generals and beauties
 
-export const reqUpgradeBeautyFavorLvl = (beautyId: number, onOk?: OnOk, options?: AskOptions): void =>
-  ask(cmd.CMD_UPGRADE_BEAUTY_FAVOR_LVL, { ibeautyid: beautyId }, onOk, { ...options, waiting: false });
+export const reqUpgradeBeautyFavorLvl = (
+  beautyId: number,
+  onOk?: OnOk<typeof cmd.CMD_UPGRADE_BEAUTY_FAVOR_LVL>,
+  options?: AskOptions,
+): void => ask(cmd.CMD_UPGRADE_BEAUTY_FAVOR_LVL, { ibeautyid: beautyId }, onOk, { ...options, waiting: false });
 
 export const reqLineUpGeneralTeam = (
   teamType: number,
   positions: { [position: number]: number },
   auraId: number,
-  onOk?: OnOk,
+  onOk?: OnOk<typeof cmd.CMD_LINEUP_GENERAL_TEAM>,
 ): void => ask(cmd.CMD_LINEUP_GENERAL_TEAM, { itype: teamType, mindexidlist: positions, iauraid: auraId }, onOk);
 
-export const reqGetLineUpTeam = (teamType: number, zoneId: number, uin: string, onOk?: OnOk, options?: AskOptions): void =>
-  ask(cmd.CMD_GET_LINEUP_TEAM, { itype: teamType, ipkzoneid: zoneId, spkuin: uin }, onOk, options);
+export const reqGetLineUpTeam = (
+  teamType: number,
+  zoneId: number,
+  uin: string,
+  onOk?: OnOk<typeof cmd.CMD_GET_LINEUP_TEAM>,
+  options?: AskOptions,
+): void => ask(cmd.CMD_GET_LINEUP_TEAM, { itype: teamType, ipkzoneid: zoneId, spkuin: uin }, onOk, options);
 
-export const reqUpgradeAuraLvl = (auraId: number, goods?: TUseGoods[], onOk?: OnOk, options?: AskOptions): void =>
-  ask(cmd.CMD_UPGRADE_AURA_LVL, { iauraid: auraId, vusegoods: goods ?? [] }, onOk, options);
+export const reqUpgradeAuraLvl = (
+  auraId: number,
+  goods?: TUseGoods[],
+  onOk?: OnOk<typeof cmd.CMD_UPGRADE_AURA_LVL>,
+  options?: AskOptions,
+): void => ask(cmd.CMD_UPGRADE_AURA_LVL, { iauraid: auraId, vusegoods: goods ?? [] }, onOk, options);
 
 /** Draws, or has the server look whether a free draw is due; gives the request back for a repetition. */
-export function reqLottery(opType: number, type: number, count: number, onOk?: OnOk, options?: AskOptions): TLotteryParamIn {
+export function reqLottery(
+  opType: number,
+  type: number,
+  count: number,
+  onOk?: OnOk<typeof cmd.CMD_LOTTERY>,
+  options?: AskOptions,
+): TLotteryParamIn {
   const request = { suin: getUin(), ioptype: opType, itype: type, ilotterynums: count };
   ask(cmd.CMD_LOTTERY, request, onOk, options);
   return { $typeName: 'Google.SORP.TLotteryParamIn', ...request };
@@ -40,34 +60,43 @@ export function reqLottery(opType: number, type: number, count: number, onOk?: O
 
 // Things and equipment
 
-export const reqUseItem = (itemId: number, count: number, onOk?: OnOk): void =>
+export const reqUseItem = (itemId: number, count: number, onOk?: OnOk<typeof cmd.CMD_USE_ITEM>): void =>
   ask(cmd.CMD_USE_ITEM, { iitemid: itemId, inums: count }, onOk);
 
-export const reqItemExchange = (index: number, copies: number, type: number, onOk?: OnOk): void =>
+export const reqItemExchange = (index: number, copies: number, type: number, onOk?: OnOk<typeof cmd.CMD_ITEM_EXCHANGE>): void =>
   ask(cmd.CMD_ITEM_EXCHANGE, { iidx: index, itype: type, icopies: copies }, onOk);
 
-export const reqItemVipBuy = (index: number, type: number, onOk?: OnOk): void =>
+export const reqItemVipBuy = (index: number, type: number, onOk?: OnOk<typeof cmd.CMD_ITEM_EXCHANGE>): void =>
   ask(cmd.CMD_ITEM_EXCHANGE, { iidx: index, itype: type }, onOk);
 
-export const reqOneKeyEquipLevelUp = (uniqueId: number, onOk?: OnOk): void =>
+export const reqOneKeyEquipLevelUp = (uniqueId: number, onOk?: OnOk<typeof cmd.CMD_UP_LVL_EQUIPMENT>): void =>
   ask(cmd.CMD_UP_LVL_EQUIPMENT, { ipos: EQUIPPOSTYPE_ONE_KEY_UP_LVL, iuniqid: uniqueId }, onOk);
 
-export function reqOneKeyEquipTakeOff(generalInstanceId: number, pieces: TCostInfo[], onOk?: OnOk): void {
+export function reqOneKeyEquipTakeOff(
+  generalInstanceId: number,
+  pieces: TCostInfo[],
+  onOk?: OnOk<typeof cmd.CMD_CANCEL_EQUIPMENT>,
+): void {
   if (pieces.length) ask(cmd.CMD_CANCEL_EQUIPMENT, { igeneralinsid: generalInstanceId, vcostuniqid: pieces }, onOk);
 }
 
-export function reqOneKeyEquipDoEquip(generalInstanceId: number, pieces: TCostInfo[], onOk?: OnOk): void {
+export function reqOneKeyEquipDoEquip(
+  generalInstanceId: number,
+  pieces: TCostInfo[],
+  onOk?: OnOk<typeof cmd.CMD_SET_EQUIPMENT>,
+): void {
   if (pieces.length) ask(cmd.CMD_SET_EQUIPMENT, { igeneralinsid: generalInstanceId, vcostuniqid: pieces }, onOk);
 }
 
 // Tasks, scores and awards
 
-export const reqAllTaskInfo = (onOk?: OnOk): void => ask(cmd.CMD_GET_ALL_TASK_LIST, {}, onOk, { waiting: false });
+export const reqAllTaskInfo = (onOk?: OnOk<typeof cmd.CMD_GET_ALL_TASK_LIST>): void =>
+  ask(cmd.CMD_GET_ALL_TASK_LIST, {}, onOk, { waiting: false });
 
-export const reqGetTaskListInfo = (taskType: number, onOk?: OnOk): void =>
+export const reqGetTaskListInfo = (taskType: number, onOk?: OnOk<typeof cmd.CMD_GET_TASK_LIST>): void =>
   ask(cmd.CMD_GET_TASK_LIST, { itasktype: taskType }, onOk);
 
-export const reqGetTaskAward = (taskType: number, taskId: number, onOk?: OnOk): void =>
+export const reqGetTaskAward = (taskType: number, taskId: number, onOk?: OnOk<typeof cmd.CMD_GET_TASK_AWARD>): void =>
   ask(cmd.CMD_GET_TASK_AWARD, { itasktype: taskType, itaskid: taskId }, onOk);
 
 export const reqGetScoreRank = (
@@ -75,80 +104,125 @@ export const reqGetScoreRank = (
   start: number,
   stop: number,
   rankType: number,
-  onOk?: OnOk,
+  onOk?: OnOk<typeof cmd.CMD_GET_SCORE_RANK>,
   options?: AskOptions,
 ): void => ask(cmd.CMD_GET_SCORE_RANK, { iid: rankId, istart: start, istop: stop, itype: rankType }, onOk, options);
 
-export const reqGetScoreAward = (score: number, type: number, onOk?: OnOk): void =>
+export const reqGetScoreAward = (score: number, type: number, onOk?: OnOk<typeof cmd.CMD_GET_SCORE_AWARD>): void =>
   ask(cmd.CMD_GET_SCORE_AWARD, { iscore: score, itype: type }, onOk);
 
-export const reqGetCareerAward = (careerLevel: number, type: number, onOk?: OnOk): void =>
+export const reqGetCareerAward = (careerLevel: number, type: number, onOk?: OnOk<typeof cmd.CMD_GET_CAREER_AWARD>): void =>
   ask(cmd.CMD_GET_CAREER_AWARD, { icareerlv: careerLevel, itype: type }, onOk);
 
-export const reqBombYearMonster = (times: number, onOk?: OnOk): void => ask(cmd.CMD_BOMB_YEARMONSTER, { itimes: times }, onOk);
+export const reqBombYearMonster = (times: number, onOk?: OnOk<typeof cmd.CMD_BOMB_YEARMONSTER>): void =>
+  ask(cmd.CMD_BOMB_YEARMONSTER, { itimes: times }, onOk);
 
-export const reqDotmoreHand = (opType: number, index: number, onOk?: OnOk): void =>
+export const reqDotmoreHand = (opType: number, index: number, onOk?: OnOk<typeof cmd.CMD_DOTMORE_HAND>): void =>
   ask(cmd.CMD_DOTMORE_HAND, { ioptype: opType, iidx: index }, onOk);
 
-export const reqLookRedDot = (type: number, values: string[], onOk?: OnOk, options?: AskOptions): void =>
-  ask(cmd.CMD_LOOK_RED_DOT, { itype: type, vval: values }, onOk, options);
+export const reqLookRedDot = (
+  type: number,
+  values: string[],
+  onOk?: OnOk<typeof cmd.CMD_LOOK_RED_DOT>,
+  options?: AskOptions,
+): void => ask(cmd.CMD_LOOK_RED_DOT, { itype: type, vval: values }, onOk, options);
 
 // Contests and modes
 
-export const reqLeagueMine = (onOk?: OnOk, options?: AskOptions): void => ask(cmd.CMD_QUERY_MY_LEAGUE, {}, onOk, options);
+export const reqLeagueMine = (onOk?: OnOk<typeof cmd.CMD_QUERY_MY_LEAGUE>, options?: AskOptions): void =>
+  ask(cmd.CMD_QUERY_MY_LEAGUE, {}, onOk, options);
 
-export const reqCaveSprintSignUp = (onOk?: OnOk): void => ask(cmd.CMD_CAVE_SPRING_SIGN_UP, {}, onOk);
+export const reqCaveSprintSignUp = (onOk?: OnOk<typeof cmd.CMD_CAVE_SPRING_SIGN_UP>): void =>
+  ask(cmd.CMD_CAVE_SPRING_SIGN_UP, {}, onOk);
 
-export const reqPrisonGetInfo = (onOk?: OnOk): void => ask(cmd.CMD_PRISON_GET, {}, onOk);
+export const reqPrisonGetInfo = (onOk?: OnOk<typeof cmd.CMD_PRISON_GET>): void => ask(cmd.CMD_PRISON_GET, {}, onOk);
 
-export const reqNightPeakGetRoleInfo = (onOk?: OnOk): void => ask(cmd.CMD_NIGHT_PEAK_GET_ROLE_INFO, {}, onOk);
+export const reqNightPeakGetRoleInfo = (onOk?: OnOk<typeof cmd.CMD_NIGHT_PEAK_GET_ROLE_INFO>): void =>
+  ask(cmd.CMD_NIGHT_PEAK_GET_ROLE_INFO, {}, onOk);
 
-export const reqGetNightPeakDayilyAward = (grade: number, onOk?: OnOk): void =>
+export const reqGetNightPeakDayilyAward = (grade: number, onOk?: OnOk<typeof cmd.CMD_NIGHT_PEAK_GET_DAY_AWARD>): void =>
   ask(cmd.CMD_NIGHT_PEAK_GET_DAY_AWARD, { iclass: grade }, onOk);
 
-export const reqGetWorldBossReachAward = (reachIndex: number, onOk?: OnOk): void =>
+export const reqGetWorldBossReachAward = (reachIndex: number, onOk?: OnOk<typeof cmd.CMD_BOSS_INTRUSION_REACH_AWARD_GET>): void =>
   ask(cmd.CMD_BOSS_INTRUSION_REACH_AWARD_GET, { ireachidx: reachIndex }, onOk, { waiting: false });
 
-export const reqStakeRecord = (onOk?: OnOk, options?: AskOptions): void => ask(cmd.CMD_PK_TOURNAMENT_MY_STAKE, {}, onOk, options);
+export const reqStakeRecord = (onOk?: OnOk<typeof cmd.CMD_PK_TOURNAMENT_MY_STAKE>, options?: AskOptions): void =>
+  ask(cmd.CMD_PK_TOURNAMENT_MY_STAKE, {}, onOk, options);
 
-export const reqFlyingKiteGetInfo = (zoneId: number, uin: string, onOk?: OnOk, options?: AskOptions): void =>
-  ask(cmd.CMD_FLYING_KITE_GET_INFO, { igetzoneid: zoneId, sgetuin: uin }, onOk, options);
+export const reqFlyingKiteGetInfo = (
+  zoneId: number,
+  uin: string,
+  onOk?: OnOk<typeof cmd.CMD_FLYING_KITE_GET_INFO>,
+  options?: AskOptions,
+): void => ask(cmd.CMD_FLYING_KITE_GET_INFO, { igetzoneid: zoneId, sgetuin: uin }, onOk, options);
 
-export const reqFlyingKiteIspublic = (publicType: number, onOk?: OnOk): void =>
+export const reqFlyingKiteIspublic = (publicType: number, onOk?: OnOk<typeof cmd.CMD_FLYING_KITE_PUBLIC>): void =>
   ask(cmd.CMD_FLYING_KITE_PUBLIC, { ipublictype: publicType }, onOk);
 
 // Other players
 
 /** Cards of other players, by their keys. */
-export const reqGetHotData = (uins: string[], onOk?: OnOk, options?: AskOptions): void =>
+export const reqGetHotData = (uins: string[], onOk?: OnOk<typeof cmd.CMD_GET_HOT_DATA>, options?: AskOptions): void =>
   ask(cmd.CMD_GET_HOT_DATA, { vrealuin: uins }, onOk, options);
 
-export function reqGetSortList(sortType: number, page: number, pageSize: number, onOk?: OnOk, options?: AskOptions): void {
+export function reqGetSortList(
+  sortType: number,
+  page: number,
+  pageSize: number,
+  onOk?: OnOk<typeof cmd.CMD_GET_SORT_LIST>,
+  options?: AskOptions,
+): void {
   mirror.sortListSortType = sortType;
   if (sortType === SORT_LIST_FRIEND_RECOMMEND) mirror.lastfriendCdtime = getServerTime();
   ask(cmd.CMD_GET_SORT_LIST, { isorttype: sortType, ipagenum: page, ipagesize: pageSize }, onOk, options);
 }
 
-export const reqRankLike = (zoneId: number, uin: string, rankType: number, onOk?: OnOk, options?: AskOptions): void =>
-  ask(cmd.CMD_RANK_LIKE, { ilikezoneid: zoneId, slikeuin: uin, ilikeranktype: rankType }, onOk, options);
+export const reqRankLike = (
+  zoneId: number,
+  uin: string,
+  rankType: number,
+  onOk?: OnOk<typeof cmd.CMD_RANK_LIKE>,
+  options?: AskOptions,
+): void => ask(cmd.CMD_RANK_LIKE, { ilikezoneid: zoneId, slikeuin: uin, ilikeranktype: rankType }, onOk, options);
 
-export const reqFriendGetList = (onOk?: OnOk): void => ask(cmd.CMD_FRIEND_GET_LIST, {}, onOk, { waiting: false });
+export const reqFriendGetList = (onOk?: OnOk<typeof cmd.CMD_FRIEND_GET_LIST>): void =>
+  ask(cmd.CMD_FRIEND_GET_LIST, {}, onOk, { waiting: false });
 
-export const reqFriendProcRequest = (accept: boolean, requests: { [playerKey: string]: boolean }, onOk?: OnOk): void =>
-  ask(cmd.CMD_FRIEND_PROC_REQUEST, { brequest: accept, mrequest: requests }, onOk);
+export const reqFriendProcRequest = (
+  accept: boolean,
+  requests: { [playerKey: string]: boolean },
+  onOk?: OnOk<typeof cmd.CMD_FRIEND_PROC_REQUEST>,
+): void => ask(cmd.CMD_FRIEND_PROC_REQUEST, { brequest: accept, mrequest: requests }, onOk);
 
-export const reqSendAndRecvFriendShipPoint = (onOk?: OnOk): void => ask(cmd.CMD_SEND_AND_RECV_FRIENDSHIP_POINT, {}, onOk);
+export const reqSendAndRecvFriendShipPoint = (onOk?: OnOk<typeof cmd.CMD_SEND_AND_RECV_FRIENDSHIP_POINT>): void =>
+  ask(cmd.CMD_SEND_AND_RECV_FRIENDSHIP_POINT, {}, onOk);
 
-export const reqSendOrRecvFriendShipPoint = (onOk: OnOk | undefined, op: number, friendZoneId: number, friendUin: string): void =>
+export const reqSendOrRecvFriendShipPoint = (
+  onOk: OnOk<typeof cmd.CMD_SEND_OR_RECV_FRIENDSHIP_POINT> | undefined,
+  op: number,
+  friendZoneId: number,
+  friendUin: string,
+): void =>
   ask(cmd.CMD_SEND_OR_RECV_FRIENDSHIP_POINT, { ifspointop: op, ifriendzoneid: friendZoneId, sfrienduin: friendUin }, onOk);
 
-export const reqReadMsg = (messageType: number, count: number, newOnly: boolean, onOk?: OnOk, options?: AskOptions): void =>
-  ask(cmd.CMD_READ_MSG, { nmsgtype: messageType, igetnum: count, bnewonly: newOnly }, onOk, options);
+export const reqReadMsg = (
+  messageType: number,
+  count: number,
+  newOnly: boolean,
+  onOk?: OnOk<typeof cmd.CMD_READ_MSG>,
+  options?: AskOptions,
+): void => ask(cmd.CMD_READ_MSG, { nmsgtype: messageType, igetnum: count, bnewonly: newOnly }, onOk, options);
 
-export const reqPrivateChatSend = (text: string, zoneId: number, uin: string, onOk?: OnOk, options?: AskOptions): void =>
-  ask(cmd.CMD_PRIVATE_CHAT_SEND, { smsgcontext: text, itargetzoneid: zoneId, stargetuin: uin }, onOk, options);
+export const reqPrivateChatSend = (
+  text: string,
+  zoneId: number,
+  uin: string,
+  onOk?: OnOk<typeof cmd.CMD_PRIVATE_CHAT_SEND>,
+  options?: AskOptions,
+): void => ask(cmd.CMD_PRIVATE_CHAT_SEND, { smsgcontext: text, itargetzoneid: zoneId, stargetuin: uin }, onOk, options);
 
-export const reqPrivateChatRecv = (onOk?: OnOk): void => ask(cmd.CMD_PRIVATE_CHAT_RECV, {}, onOk, { waiting: false });
+export const reqPrivateChatRecv = (onOk?: OnOk<typeof cmd.CMD_PRIVATE_CHAT_RECV>): void =>
+  ask(cmd.CMD_PRIVATE_CHAT_RECV, {}, onOk, { waiting: false });
 
 export const reqShare = (
   channel: number,
@@ -158,7 +232,7 @@ export const reqShare = (
   shareType: number,
   mainId: number,
   subId: number,
-  onOk?: OnOk,
+  onOk?: OnOk<typeof cmd.CMD_SHARE>,
 ): void =>
   ask(
     cmd.CMD_SHARE,
@@ -174,5 +248,5 @@ export const reqShare = (
     onOk,
   );
 
-export const reqLookShareInfo = (shareInfo: string, onOk?: OnOk): void =>
+export const reqLookShareInfo = (shareInfo: string, onOk?: OnOk<typeof cmd.CMD_LOOK_SHARE_INFO>): void =>
   ask(cmd.CMD_LOOK_SHARE_INFO, { sshareinfo: shareInfo }, onOk);

@@ -35,7 +35,8 @@ class Stillness {
 
   /** What has waited, once another veil or none is the topmost. */
   catchUp(): Iterable<[Node, number]> {
-    const veil = stage.veils.at(-1) ?? null;
+    // A fight goes on, whoever looks up something meanwhile.
+    const veil = (stage.isLively ? null : stage.veils.at(-1)) ?? null;
     if (veil === this.veil) return [];
     this.veil = veil;
     this.moves.clear();

@@ -7,11 +7,12 @@ import {
   isOnlineListChanged,
 } from '../../data/datamanager';
 import { userEvent } from '../../data/userevent';
-import type { ClickEvent, Label, Node, Sprite } from '../../engine';
+import type { Label, Node, Sprite } from '../../engine';
 import { reqLineUpGeneralTeam, reqUseItem } from '../../net/requestprotocol';
 import { openPanel } from '../../shell/openpanel';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import type { Prefab } from '../../shell/resmanager';
+import type { Taps } from '../../shell/taps';
 import { showToast } from '../../shell/toasts';
 import type { listview } from '../../shell/widgets/listview';
 import type { progressbar } from '../../shell/widgets/progressbar';
@@ -200,14 +201,15 @@ export class embattlepanel extends panelbase {
     });
   }
 
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
+  protected override readonly taps: Taps = {
+    btnPrev: () => this.turnLevel(-1),
+    btnNext: () => this.turnLevel(1),
+    btnSaveEmbattle: () => this.save(),
+    btnPromote: () => this.promote(),
+  };
+  private promote(): void {
     const row = this.currentAuraBase;
-    const { name } = event.target;
-    if (name === 'btnPrev') this.turnLevel(-1);
-    if (name === 'btnNext') this.turnLevel(1);
-    if (name === 'btnSaveEmbattle') this.save();
-    if (name !== 'btnPromote' || !row) return;
+    if (!row) return;
     if (row.auraDB) void openPanel<embattleselectbookpanel>(this, 'common/embattleselectbookpanel', row, this);
     else if (row.itemAmount) this.onConfireLearn();
     else showToast(getTips('noembattlebookcannotlearn'));

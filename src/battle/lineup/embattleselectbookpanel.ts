@@ -1,10 +1,11 @@
 import { getAuraBaseMaxLv, getAuraLvl, getItemCF, getTips } from '../../data/configdata';
 import { type FormationChoice, getAuraDbMap, getEmbattleFrame, getItemsByType } from '../../data/datamanager';
 import { userEvent } from '../../data/userevent';
-import type { ClickEvent, Label, Sprite } from '../../engine';
+import type { Label, Sprite } from '../../engine';
 import { reqUpgradeAuraLvl } from '../../net/requestprotocol';
 import { create, ITEMTYPE_AURABOOK, ITEMTYPE_AURASHARD, type TAuraDb, TUseGoodsSchema } from '../../proto';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
+import type { Taps } from '../../shell/taps';
 import type { listview } from '../../shell/widgets/listview';
 import type { progressbar } from '../../shell/widgets/progressbar';
 import type { slider } from '../../shell/widgets/slider';
@@ -113,11 +114,12 @@ export class embattleselectbookpanel extends panelbase {
       this.setProgressBarEmbattleExp(Math.min(this.need, (this.auraDB?.iexp ?? 0) + this.caculateAddValue()), this.need);
   }
 
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    if (event.target.name === 'btnclose') this.hide();
+  protected override readonly taps: Taps = {
+    btnUse: () => this.use(),
+  };
+  private use(): void {
     const row = this.auraBase;
-    if (event.target.name !== 'btnUse' || !row || !this.need) return;
+    if (!row || !this.need) return;
     const goods = this.allItems
       .filter(({ selectedAmount }) => selectedAmount > 0)
       .map(({ id, selectedAmount }) => create(TUseGoodsSchema, { iid: id, inums: selectedAmount }));

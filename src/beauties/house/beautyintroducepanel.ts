@@ -3,21 +3,11 @@ import { MOON, ROOM, roomPicture } from '../../art/rooms';
 import { COLOURS, Moment, SHADOW, shower, without } from '../../common/moment';
 import { getStringValue, getTips } from '../../data/configdata';
 import { getBeautyName, getItemLight } from '../../data/datamanager';
-import {
-  type Button,
-  type ClickEvent,
-  call,
-  type Figure,
-  fadeIn,
-  type Label,
-  moveTo,
-  type Node,
-  type Sprite,
-  tintTo,
-} from '../../engine';
+import { type Button, call, type Figure, fadeIn, type Label, moveTo, type Node, type Sprite, tintTo } from '../../engine';
 import { showScene } from '../../shell/navigation';
 import { setButtonString } from '../../shell/nodes';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
+import type { Taps } from '../../shell/taps';
 import type { beautydestinytemplateitem } from './beautydestinytemplateitem';
 import { showFates } from './fates';
 import type { heldskills } from './heldskills';
@@ -99,9 +89,7 @@ export class beautyintroducepanel extends panelbase {
     this.moment = moment;
     moment.play();
   }
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    if (event.target.name === 'btnclose') this.hide(true);
-    else if (event.target === this.gobtn.node) showScene('BeautyHouseScene', { type: this.beauty, fromscene: 'BeautyOwnScene' });
-  }
+  protected override readonly taps: Taps = {
+    gobtn: () => showScene('BeautyHouseScene', { type: this.beauty, fromscene: 'BeautyOwnScene' }),
+  };
 }

@@ -10,7 +10,7 @@ import {
 import { GuideSceneType, WAKE_GUIDE_KEY } from '../../data/guidekeys';
 import { type BusEvent, registeNotificationCenter } from '../../data/notification';
 import { userEvent } from '../../data/userevent';
-import { type ClickEvent, type Node, type Sprite, stage } from '../../engine';
+import { type Node, type Sprite, stage } from '../../engine';
 import { COMMCONF_BEAUTY_STARS_OPEN_LVL, TASK_TYPE_WOO_BEAUTY } from '../../proto';
 import { commonprefabmanager } from '../../shell/commonprefabmanager';
 import { commpanelmanager } from '../../shell/commpanelmanager';
@@ -20,6 +20,7 @@ import { openPanel, panelOf } from '../../shell/openpanel';
 import type { panelbase } from '../../shell/panelbase';
 import { scenebase } from '../../shell/scenebase';
 import { getPersistRootComponent, shell } from '../../shell/shell';
+import type { Taps } from '../../shell/taps';
 import { showErrorToast, showPowerUpTips } from '../../shell/toasts';
 import type { listview } from '../../shell/widgets/listview';
 import type { beautyhouseitem, HouseEntry } from './beautyhouseitem';
@@ -114,8 +115,8 @@ export class beautyownscene extends scenebase {
 
   // ---- entrances
 
-  private readonly entrances: Readonly<Record<string, () => void>> = {
-    closebtn: backScene,
+  protected override readonly taps: Taps = {
+    closebtn: () => backScene(),
     btnGalaxy: () => this.enterGalaxy(),
     btnAward: () => commpanelmanager.showLevelPassAwardPanel(this, TASK_TYPE_WOO_BEAUTY),
     btnZhen: () => commpanelmanager.showBeautyEmbattlePanel(this),
@@ -123,10 +124,6 @@ export class beautyownscene extends scenebase {
     charmpreviewbtn: () => commpanelmanager.showBeautyCharmPreviewPanel(this),
     btnHandbook: () => commpanelmanager.showBeautyHandbookPanel(this),
   };
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    this.entrances[event.target.name]?.();
-  }
   private enterGalaxy(): void {
     if (!this.beautyGalaxyIsOpen) return showErrorToast(getTips('limitlvopen', this.galaxyLimitlv));
     if (getCurrentLv() <= WAKE_GUIDE_KEY.GUIDE_MAX_LV) setGuideValue(WAKE_GUIDE_KEY.GUIDE_BEAUTY_GALAXY, true);

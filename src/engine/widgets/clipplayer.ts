@@ -6,17 +6,21 @@ import { sample } from './figure';
 
 type Animated = 'x' | 'y' | 'scaleX' | 'scaleY' | 'scale' | 'angle' | 'opacity' | 'width' | 'height';
 
+/** How one property goes. */
+export interface Course {
+  /** Names of children, divided by slashes; '' is the node itself. */
+  readonly path: string;
+  readonly property: Animated;
+  readonly keys: readonly (readonly [time: number, value: number, ease?: Ease])[];
+}
+export const course = (path: string, property: Animated, ...keys: Course['keys']): Course => ({ path, property, keys });
+
 /** A motion of a node and its children, written down as keys. */
 export interface Clip {
   readonly name: string;
   readonly seconds: number;
   readonly loop?: boolean;
-  readonly tracks: readonly {
-    /** Names of children, divided by slashes; '' is the node itself. */
-    readonly path: string;
-    readonly property: Animated;
-    readonly keys: readonly (readonly [time: number, value: number, ease?: Ease])[];
-  }[];
+  readonly tracks: readonly Course[];
   readonly events?: readonly { readonly time: number; readonly name: string }[];
 }
 

@@ -14,7 +14,7 @@ import { type BusEvent, postEvent, registeNotificationCenter } from '../../data/
 import { getUserDb } from '../../data/userdata';
 import { userEvent } from '../../data/userevent';
 import { type ClickEvent, Component, type Label, type Node, type RichText, type Sprite, type Toggle } from '../../engine';
-import { ask } from '../../net/ask';
+import { ask, type Won } from '../../net/ask';
 import * as proto from '../../proto';
 import { commonprefabmanager } from '../../shell/commonprefabmanager';
 import { commpanelmanager } from '../../shell/commpanelmanager';
@@ -198,8 +198,8 @@ export class petabilityattinfo extends Component implements DetailPage {
   }
   private reqGetCollectAward(): void {
     const { collectionId } = this;
-    const taken = () => {
-      void showAcquired(getCurrentSceneScript(), getUserDb('commawardList'));
+    const taken = ({ vawardlist }: Won) => {
+      void showAcquired(getCurrentSceneScript(), vawardlist);
       this.showAward();
       postEvent(userEvent.refreshCollectRedPoint);
     };

@@ -3,7 +3,6 @@ import { getTips } from '../../data/configdata';
 import { EquipPanelType, OtherTeamDataType, PetSearchType } from '../../data/constants';
 import { getCurOtherTeamInfo, getCurSearchUin, getEquipInfo, getGeneralDb, getOtherEquipInfo } from '../../data/datamanager';
 import { type BusEvent, postEvent, registeNotificationCenter } from '../../data/notification';
-import { getUserDb } from '../../data/userdata';
 import { userEvent } from '../../data/userevent';
 import { type ClickEvent, Component, type Node, type Picture, type Sprite } from '../../engine';
 import type { equipattitem } from '../../items/equipattitem';
@@ -26,7 +25,7 @@ import {
 } from '../../proto';
 import { commonprefabmanager } from '../../shell/commonprefabmanager';
 import { commpanelmanager } from '../../shell/commpanelmanager';
-import { createItemIcon, createRedPoint } from '../../shell/factories';
+import { createItemIcon } from '../../shell/factories';
 import { OneKeyEquipDoEquip, OneKeyEquipTakeOff } from '../../shell/gamerules';
 import { getSceneSkipIsOpen } from '../../shell/gates';
 import { getCurrentSceneScript, showScene } from '../../shell/navigation';
@@ -179,9 +178,8 @@ export class petabilityequip extends Component {
     if (this.isOther) return;
     const better = betterEquipment(this.petid);
     for (const [i, cell] of this.cells.entries()) {
-      const status = better[EQUIPPOSTYPE_HELMET + i];
       cell.showAddIcon(!this.pieceAt(EQUIPPOSTYPE_HELMET + i));
-      if (status) createRedPoint(cell.node, 46, 46);
+      cell.showRedPoint(Boolean(better[EQUIPPOSTYPE_HELMET + i]));
     }
     this.sprEquipEffect.active = Object.keys(better).length > 0;
   }
@@ -273,9 +271,9 @@ export class petabilityequip extends Component {
     },
     btnOneKeyLvUp: () => {
       if (!getSceneSkipIsOpen(EQUIPMENT, true)) return;
-      reqOneKeyEquipLevelUp(this.petid, () => {
+      reqOneKeyEquipLevelUp(this.petid, ({ vawardlist }) => {
         this.onChanged();
-        showAwardAction(getUserDb('commawardList'));
+        showAwardAction(vawardlist);
       });
     },
   };

@@ -5,6 +5,7 @@ import { ask } from '../../net/ask';
 import { COMMCONF_TALENT_POINT_RESET_COST_VAL, ParamWrapper_SORP as cmd, LINEUP_GENERAL_TEAM_PVE } from '../../proto';
 import { commpanelmanager } from '../../shell/commpanelmanager';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
+import type { Taps } from '../../shell/taps';
 import { showErrorToast } from '../../shell/toasts';
 import type { listview } from '../../shell/widgets/listview';
 import { tellPower } from '../scene/petdeeds';
@@ -69,13 +70,14 @@ export class pettalentpanel extends panelbase {
     tellPower();
   }
 
+  protected override readonly taps: Taps = {
+    btnsave: () => this.reqUpLv(),
+    btnreset: () => this.askReset(),
+  };
   override onBtnClick(event: ClickEvent): void {
     super.onBtnClick(event);
-    const { name } = event.target;
     const tab = this.toggles.findIndex(({ node }) => node === event.target);
-    if (tab >= 0) return this.loadInfo(tab + 1);
-    if (name === 'btnsave') this.reqUpLv();
-    if (name === 'btnreset') this.askReset();
+    if (tab >= 0) this.loadInfo(tab + 1);
   }
   private askReset(): void {
     const cost = getCommConf(COMMCONF_TALENT_POINT_RESET_COST_VAL);

@@ -10,7 +10,6 @@ import {
 } from '../../data/datamanager';
 import { postEvent } from '../../data/notification';
 import { getCountDownTime } from '../../data/times';
-import { getUserDb } from '../../data/userdata';
 import { userEvent } from '../../data/userevent';
 import type { Button, ClickEvent, Label, Node } from '../../engine';
 import { reqDotmoreHand } from '../../net/requestprotocol';
@@ -22,9 +21,11 @@ import {
   OP_BUY,
   OP_UPDATE,
   SCORE_RANK_DOT_MORE_HAND,
+  type TCommAward,
 } from '../../proto';
 import { commpanelmanager } from '../../shell/commpanelmanager';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
+import type { Taps } from '../../shell/taps';
 import { showAwardAction, showErrorToast, showGetAwardToast } from '../../shell/toasts';
 
 const HELP = 24;
@@ -116,11 +117,11 @@ export class goldfingerpanel extends panelbase {
     this.unlocktip.text = getTips('limitlvopen', level);
   }
 
+  protected override readonly taps: Taps = {
+    btnHelp: () => commpanelmanager.showHelpPanel(this, HELP),
+  };
   override onBtnClick(event: ClickEvent): void {
     super.onBtnClick(event);
-    const { name } = event.target;
-    if (name === 'btnclose') return this.hide();
-    if (name === 'btnHelp') return void commpanelmanager.showHelpPanel(this, HELP);
     const slot = this.btnBuy.findIndex(({ node }) => node === event.target);
     if (slot < 0 || (slot !== LAST && !this.timelimiter(slot))) return;
     this.request(OP_BUY, slot + 1);
@@ -131,8 +132,8 @@ export class goldfingerpanel extends panelbase {
     return false;
   }
   private request(operation: number, slot: number): void {
-    reqDotmoreHand(operation, slot, () => {
-      showWon();
+    reqDotmoreHand(operation, slot, ({ vawardlist }) => {
+      showWon(vawardlist);
       if (operation === OP_BUY && slot === 1) postEvent(userEvent.refreshGoldFingerRedPoint);
       if (this.isShowing()) this.loadInfo();
     });
@@ -148,8 +149,7 @@ function hasActivity(): boolean {
 }
 
 /** VIPs are told that they get more. */
-function showWon(): void {
-  const awards = getUserDb('commawardList') ?? [];
+function showWon(awards: readonly TCommAward[]): void {
   const vip = getProfileDb()?.stvipdb?.iviplvl ?? 0;
   if (!awards.length || !vip) return showAwardAction(awards);
   const bonus = `<color=${VIP_COLOUR}>${getTips('vipaddition', vip)}</color>`;

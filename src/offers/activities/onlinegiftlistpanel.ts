@@ -3,7 +3,6 @@ import { getCommConf, getTips } from '../../data/configdata';
 import { getLoginDataOut, getServerTime, mirror } from '../../data/datamanager';
 import { postEvent } from '../../data/notification';
 import { getCountDownTime } from '../../data/times';
-import { getUserDb } from '../../data/userdata';
 import { userEvent } from '../../data/userevent';
 import type { Label } from '../../engine';
 import { reqGetScoreAward } from '../../net/requestprotocol';
@@ -70,8 +69,8 @@ export class onlinegiftlistpanel extends panelbase {
 
   reqGetScoreAward(gift: number): void {
     if (this.endTime > getServerTime()) return showErrMsg(RET_PK_TOURNAMENT_NO_IN_STAKE_AWARD_TIME);
-    reqGetScoreAward(gift, SCORE_RANK_HEARTBEAT, () => {
-      showAwardAction(getUserDb('commawardList'));
+    reqGetScoreAward(gift, SCORE_RANK_HEARTBEAT, ({ vawardlist }) => {
+      showAwardAction(vawardlist);
       this.setData();
       postEvent(userEvent.mainsceneonlinegift);
     });

@@ -1,9 +1,8 @@
 import type { item } from '../../common/item';
 import { getAllTaskCF, getCommConf, getTips } from '../../data/configdata';
-import { CommonTab, petType } from '../../data/constants';
+import { petType } from '../../data/constants';
 import { getPetCharacter, getPetName, getServerTime, getTaskInfoByType, isPveLvLimitActiveOpen } from '../../data/datamanager';
-import { getCountDownTime } from '../../data/times';
-import { getUserDb } from '../../data/userdata';
+import { DAY, getCountDownTime } from '../../data/times';
 import { type Button, type Label, type Node, type Picture, type RichText, reporter, type Sprite } from '../../engine';
 import type { pet } from '../../generals/pet';
 import { reqGetTaskAward, reqGetTaskListInfo } from '../../net/requestprotocol';
@@ -120,7 +119,7 @@ export class slayergodpanel extends panelbase {
   private fill(): void {
     const list = getTaskInfoByType(this.type);
     if (!list) return;
-    this.end = list.irefreshtime + (Number(getCommConf(this.offer.days)) || 0) * CommonTab.day_sec;
+    this.end = list.irefreshtime + (Number(getCommConf(this.offer.days)) || 0) * DAY;
     const known = getAllTaskCF(this.type) ?? {};
     for (const task of Object.values(list.mtasklist)) {
       const { itaskid: id, istatus, icurcount, itotalcount } = task;
@@ -168,8 +167,8 @@ export class slayergodpanel extends panelbase {
     else CommSkipScene(father, this.ways.get(task) ?? 0, true);
   }
   private collect(task: number): void {
-    reqGetTaskAward(this.type, task, () => {
-      void showCommAwardPanel(getUserDb('commawardList') ?? null);
+    reqGetTaskAward(this.type, task, ({ vawardlist }) => {
+      void showCommAwardPanel(vawardlist);
       if (!this.isValid) return;
       if (task !== MAIN) return this.askForTasks();
       this.unscheduleAll();

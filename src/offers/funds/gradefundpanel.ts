@@ -1,9 +1,10 @@
 import type { beauty } from '../../beauties/beauty';
 import { petType } from '../../data/constants';
 import { getBeautyCharacter } from '../../data/datamanager';
-import type { ClickEvent, Node } from '../../engine';
+import type { Node } from '../../engine';
 import { CommSkipScene } from '../../shell/gates';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
+import type { Taps } from '../../shell/taps';
 import type { listview } from '../../shell/widgets/listview';
 import { levelTargets } from './levels';
 
@@ -31,9 +32,10 @@ export class gradefundpanel extends panelbase {
     super.hide(true);
   }
 
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    if (event.target.name === 'gobtn') CommSkipScene(this.father, TO_THE_FUND);
-    this.hide();
-  }
+  protected override readonly taps: Taps = {
+    gobtn: () => {
+      CommSkipScene(this.father, TO_THE_FUND);
+      this.hide();
+    },
+  };
 }

@@ -2,10 +2,9 @@ import { getAllTaskCF, getCommConfInt, getTips } from '../../data/configdata';
 import { getServerTime, getTaskInfoByType, mirror } from '../../data/datamanager';
 import { postEvent, registeNotificationCenter } from '../../data/notification';
 import { DiffDaysOfUinxTime2 } from '../../data/times';
-import { getUserDb } from '../../data/userdata';
 import { userEvent } from '../../data/userevent';
 import type { Button, ClickEvent, Label, Node, Picture, Toggle } from '../../engine';
-import { ask } from '../../net/ask';
+import { ask, type Won } from '../../net/ask';
 import {
   COMMCONF_BLACK_DRAGON_LAST_DAY,
   COMMCONF_BLACK_DRAGON_RESET_DAY,
@@ -190,8 +189,8 @@ export class wartokenpanel extends panelbase {
 
   /** 0 takes everything that waits. */
   private claimAwards(ilvl: number): void {
-    const taken = () => {
-      void showCommAwardPanel(getUserDb('commawardList') ?? null);
+    const taken = ({ vawardlist }: Won) => {
+      void showCommAwardPanel(vawardlist);
       this.setToggle1(false);
     };
     ask(cmd.CMD_GET_DRAGON_PASS_AWARD, { ilvl }, taken, { waiting: false });

@@ -2,7 +2,6 @@ import type { awardrow } from '../../career/awardrow';
 import { getTips } from '../../data/configdata';
 import { extractIDnum, getServerTime, isSdkUnitPriceFen } from '../../data/datamanager';
 import { getCountDownTime } from '../../data/times';
-import { getUserDb } from '../../data/userdata';
 import { type Button, type ClickEvent, Component, type Label, type Node } from '../../engine';
 import { reqGetTaskAward } from '../../net/requestprotocol';
 import { TASK_STATUS_COMPLETED, TASK_STATUS_OVER } from '../../proto';
@@ -76,8 +75,8 @@ export class carnivaltasktaskitem extends Component {
     answerTap(event);
     const { detail, about, kind, day, onTaken } = this.row;
     if (event.target === this.btngo.node) return CommSkipScene(getCurrentSceneScript(), about.iguidescene, true);
-    reqGetTaskAward(typeOf(kind, day), detail.itaskid, () => {
-      void showCommAwardPanel(getUserDb('commawardList') ?? []);
+    reqGetTaskAward(typeOf(kind, day), detail.itaskid, ({ vawardlist }) => {
+      void showCommAwardPanel(vawardlist);
       onTaken();
     });
   }

@@ -4,7 +4,7 @@ import { CommAwardType, RECEIVE_STATUS } from '../../../data/constants';
 import { getGoldNum, getItemCount, getItemSpriteFrame, getKpiActiveCF, getKpiActiveDB } from '../../../data/datamanager';
 import { type BusEvent, registeNotificationCenter } from '../../../data/notification';
 import { momentText } from '../../../data/times';
-import { getUserDb, setUserDb } from '../../../data/userdata';
+import { getUserDb } from '../../../data/userdata';
 import { userEvent } from '../../../data/userevent';
 import {
   type ClickEvent,
@@ -191,9 +191,8 @@ export class blastyearbeast extends Component implements ActivityModule {
     if (pendingTurn(mine, running.vgift.length) < mine.iround) return showErrorToast(getTips('receiveawardactivatenextactivity'));
     if (mine.iround >= running.itotalround) return showErrorToast(getTips('reachmaxtimes'));
     if (this.isFull) return showErrorToast(getTips('receiveawardactivatenextactivity'));
-    reqBombYearMonster(count, () => {
-      this.won.push(...(getUserDb('commawardList') ?? []));
-      setUserDb('commawardList', null);
+    reqBombYearMonster(count, ({ vawardlist }) => {
+      this.won.push(...vawardlist);
       if (!this.isValid || !this.node.activeInHierarchy) return tellLeftover(this.won.splice(0));
       this.skeletonFireCracker.playSeriesAni(count > 1 ? 'attack02' : 'attack01');
     });
@@ -246,10 +245,9 @@ export class blastyearbeast extends Component implements ActivityModule {
     const close = () => preview?.isValid && preview.isShowing() && preview.hide();
     const box = this.tapped;
     if (box?.getReceiveStatus() !== CAN_RECEIVE) return void close();
-    reqGetScoreAward(box.number, KPI_ACTIVE_YEAR_MONSTER + TARGETS, () => {
+    reqGetScoreAward(box.number, KPI_ACTIVE_YEAR_MONSTER + TARGETS, ({ vawardlist }) => {
       close();
-      this.won.push(...(getUserDb('commawardList') ?? []));
-      setUserDb('commawardList', null);
+      this.won.push(...vawardlist);
       if (!this.isValid || !this.node.activeInHierarchy) return tellLeftover(this.won.splice(0));
       box.open();
       this.unschedule(this.tellBox);

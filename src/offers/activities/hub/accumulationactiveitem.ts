@@ -2,7 +2,6 @@ import type { item } from '../../../common/item';
 import { getItemCF, getPacketCF, getTips } from '../../../data/configdata';
 import { extractPacketCF, getKpiActiveCF, getKpiActiveKey, isSdkUnitPriceFen } from '../../../data/datamanager';
 import { postEvent } from '../../../data/notification';
-import { getUserDb } from '../../../data/userdata';
 import { userEvent } from '../../../data/userevent';
 import { type Button, type ClickEvent, Component, type Label, type RichText } from '../../../engine';
 import { reqGetScoreAward } from '../../../net/requestprotocol';
@@ -126,8 +125,8 @@ export class accumulationactiveitem extends Component {
     answerTap(event);
     const { keyid, activegift } = this.target;
     if (event.target.name === 'btnGet')
-      reqGetScoreAward(this.index + 1, keyid + TARGETS, () => {
-        showCommAwardPanel(getUserDb('commawardList') ?? []);
+      reqGetScoreAward(this.index + 1, keyid + TARGETS, ({ vawardlist }) => {
+        showCommAwardPanel(vawardlist);
         postEvent(userEvent.refreshactivitycontent, this);
       });
     const way = keyid === proto.KPI_ACTIVE_ADD_UP_CONSUME ? activegift.ionecount : ways[keyid];

@@ -1,11 +1,12 @@
-import { expect, test } from 'vitest';
+import { afterEach, expect, test } from 'vitest';
 import { DAY, season } from '../../../../gateway/store/clock';
 import { enterCity } from '../../../../tests/city';
 import * as lists from '../../../data/activitykinds';
 import { getConfigStruct } from '../../../data/configdata';
 import { getZoneID } from '../../../data/datamanager';
-import { ScrollView } from '../../../engine';
+import { ScrollView, stage } from '../../../engine';
 import { ITEMID_LUCKY_TURNTABLE_HIGH, ITEMID_SANDERS_FAN, ITEMID_SHELL_MONEY } from '../../../proto';
+import { findFlaws } from '../../../workshop/flaws';
 import type { mainactivitypanel } from './mainactivitypanel';
 import { findModule } from './modules';
 
@@ -21,6 +22,8 @@ const ways: readonly (readonly [group: number | undefined, mode: number | undefi
 const NEWEST = 5;
 const { begin, end } = season(Date.parse('2026-06-10') / 1000, 7);
 
+afterEach(() => stage.resize(1280, 720));
+
 test.each([
   ['first', begin + 60],
   ['middle', begin + 3.5 * DAY],
@@ -28,7 +31,9 @@ test.each([
 ])('on the %s day of a round every activity has a page with something on it', async (_, moment) => {
   const game = await enterCity({ level: 60, chapter: 12, league: '灯下社', date: new Date(moment * 1000).toISOString() });
   getConfigStruct('mserverinfoMap', getZoneID())!.iopentime = getConfigStruct('mserverinfoMap', NEWEST)!.iopentime;
+  stage.resize(844, 390);
   const [missing, empty]: [string[], string[]] = [[], []];
+  const unreadable = new Set<string>();
   for (const [group, mode, activities] of ways) {
     const path = 'mainactivity/mainactivitypanel';
     const centre = (await game.open(path, ...(group === undefined ? [] : [group]))) as mainactivitypanel;
@@ -43,12 +48,14 @@ test.each([
       const views = page?.getComponentsInChildren(ScrollView) ?? [];
       if (!page || (views.length && !views.some(({ content }) => content?.children.some(({ active }) => active))))
         empty.push(module.name);
+      for (const flaw of findFlaws()) if (!flaw.startsWith('sprite without')) unreadable.add(flaw);
     }
     centre.hide();
     await game.run(0.5);
   }
   // The month's bags wait until a zone is a week old.
   expect([missing, empty]).toEqual([[String(lists.GOOD_CHARGE_TYPE.SALE_GIFT_MONTH)], []]);
+  expect([...unreadable]).toEqual([]);
 });
 
 test('whoever stands in an activity when it ends hears of it, loses nothing, and finds the next one afterwards', async () => {

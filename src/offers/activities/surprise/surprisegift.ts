@@ -8,15 +8,15 @@ import {
   getProfileDb,
   isOpenSurpriseGiftActive,
 } from '../../../data/datamanager';
-import { getUserDb, setUserDb } from '../../../data/userdata';
 import { type Button, type ClickEvent, Component, type Label, type Node, type Sprite } from '../../../engine';
 import type { pet } from '../../../generals/pet';
 import type { petdismissitem } from '../../../generals/samsara/petdismissitem';
-import { ask } from '../../../net/ask';
+import { ask, type Won } from '../../../net/ask';
 import {
   ParamWrapper_SORP as cmd,
   ITEMID_SANDERS_FAN,
   SURPRISE_GIFT_BUY_TIMES,
+  type TCommAward,
   type TSurpriseGiftCF,
   type TSurpriseGridCF,
 } from '../../../proto';
@@ -84,7 +84,7 @@ export class surprisegift extends Component implements ActivityModule {
   private place = 0;
   private frames = 0;
   private roll: Roll | null = null;
-  private isWon = false;
+  private won: readonly TCommAward[] | null = null;
   private guest = 0;
 
   private readonly taps: Taps = {
@@ -101,7 +101,7 @@ export class surprisegift extends Component implements ActivityModule {
   }
   override onDisable(): void {
     // What was won is told, wherever the player has gone.
-    if (this.isWon) this.finish(true);
+    if (this.won) this.finish(true);
   }
 
   show(_parameters: ModuleParameters | undefined, owner: PanelOwner | null): void {
@@ -124,7 +124,7 @@ export class surprisegift extends Component implements ActivityModule {
     const running = getSurpriseGiftActivityCF(record?.iid);
     this.lblTips.text = getTips('surprisegifttips', running?.ifinaltimes || PROMISED);
     // The light is still on its way to what has been won.
-    if (!record || !running || this.isWon) return;
+    if (!record || !running || this.won) return;
     this.light(null);
     const cells = gifts.map((gift, i) => this.makeCell(this.itemNode[i]!, gift));
     for (const [i, holder] of this.itemNode.entries()) holder.parent!.active = i < gifts.length;
@@ -179,24 +179,23 @@ export class surprisegift extends Component implements ActivityModule {
     return true;
   }
   private refreshGifts(): void {
-    const onOk = () => {
-      void showCommAwardPanel(getUserDb('commawardList') ?? null);
+    const onOk = ({ vawardlist }: Won) => {
+      void showCommAwardPanel(vawardlist);
       if (this.isValid) this.updateView();
     };
     if (!this.isOver()) ask(cmd.CMD_SURPRISE_GIFT_REFRESH, {}, onOk, { waiting: false });
   }
   private draw(): void {
-    if (this.isOver() || this.isWon) return;
-    ask(cmd.CMD_SURPRISE_GIFT_LOTTERY, {}, () => this.onDrawn(), { waiting: false });
+    if (this.isOver() || this.won) return;
+    ask(cmd.CMD_SURPRISE_GIFT_LOTTERY, {}, ({ vawardlist }) => this.onDrawn(vawardlist), { waiting: false });
   }
 
   // ---- the light runs
 
-  private onDrawn(): void {
-    this.isWon = true;
+  private onDrawn(won: readonly TCommAward[]): void {
+    this.won = won;
     if (!this.isValid || !this.node.activeInHierarchy) return this.finish(true);
-    const won = getUserDb('commawardList')?.[0]?.iawardid;
-    const target = this.closed.findLastIndex((cell) => cell.getId() === won);
+    const target = this.closed.findLastIndex((cell) => cell.getId() === won[0]?.iawardid);
     this.btnExtract.interactable = false;
     this.strolls = false;
     this.light(null);
@@ -228,9 +227,8 @@ export class surprisegift extends Component implements ActivityModule {
   private readonly finishNow = (): void => this.finish(false);
   private finish(hasLeft: boolean): void {
     this.unschedule(this.finishNow);
-    Object.assign(this, { roll: null, isWon: false });
-    const awards = getUserDb('commawardList') ?? null;
-    setUserDb('commawardList', null);
+    const awards = this.won;
+    this.roll = this.won = null;
     if (hasLeft) tellLeftover(awards);
     else void showCommAwardPanel(awards);
     if (!this.isValid) return;

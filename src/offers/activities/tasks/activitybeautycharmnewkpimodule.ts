@@ -19,7 +19,6 @@ import {
 } from '../../../data/datamanager';
 import { postEvent } from '../../../data/notification';
 import { clearTimeKeepDays, momentText } from '../../../data/times';
-import { getUserDb } from '../../../data/userdata';
 import { userEvent } from '../../../data/userevent';
 import { type ClickEvent, Component, type Label, type Node, type Sprite } from '../../../engine';
 import { reqGetScoreAward } from '../../../net/requestprotocol';
@@ -136,8 +135,8 @@ export class activitybeautycharmnewkpimodule extends Component implements Activi
   }
   private collect(tier: number): void {
     if (this.type === null) return;
-    reqGetScoreAward(tier, this.type + TARGETS, () => {
-      showCommAwardPanel(getUserDb('commawardList') ?? []);
+    reqGetScoreAward(tier, this.type + TARGETS, ({ vawardlist }) => {
+      showCommAwardPanel(vawardlist);
       postEvent(userEvent.refreshactivitycontent);
     });
   }

@@ -2,7 +2,6 @@ import type { item } from '../../../common/item';
 import { TIME_LIMIT_ACTIVITY_TYPE } from '../../../data/activitykinds';
 import { getTips } from '../../../data/configdata';
 import { postEvent } from '../../../data/notification';
-import { getUserDb, setUserDb } from '../../../data/userdata';
 import { userEvent } from '../../../data/userevent';
 import { type Button, type ClickEvent, Component, type Label, type Node } from '../../../engine';
 import { reqGetTaskAward } from '../../../net/requestprotocol';
@@ -10,6 +9,7 @@ import {
   TASK_STATUS_COMPLETED,
   TASK_STATUS_OVER,
   TASK_TYPE_TREASUER_SHOP_DAILY,
+  type TCommAward,
   type TTaskDetail,
   type TTaskInfoCF,
 } from '../../../proto';
@@ -68,13 +68,13 @@ export class treasureaccessitem extends Component {
       father?.hide(true);
       CommSkipScene(grandfather ?? null, config.iguidescene, true);
     }
-    if (name === 'getbtn' && task) reqGetTaskAward(TASK_TYPE_TREASUER_SHOP_DAILY, task.itaskid, () => this.onTaken());
+    if (name === 'getbtn' && task)
+      reqGetTaskAward(TASK_TYPE_TREASUER_SHOP_DAILY, task.itaskid, ({ vawardlist }) => this.onTaken(vawardlist));
   }
-  private onTaken(): void {
-    showAwardAction(getUserDb('commawardList'));
+  private onTaken(awards: readonly TCommAward[]): void {
+    showAwardAction(awards);
     postEvent(userEvent.refreshwartoken);
     postEvent(userEvent.refreshactivitycontent, this);
-    setUserDb('commawardList', null);
     postEvent(userEvent.refreshGoldFingerRedPoint);
   }
 }
