@@ -26,6 +26,7 @@ const CARNIVAL_DAYS = 14;
 /** Targets of the activity hub add this to their kind. */
 const TARGETS = 10_000;
 const PLACES = 6;
+const THE_END = 'the end';
 const FREE_DEBATES = 10;
 const CHARM_PACK = 1102;
 const DISMISSED_AT_ONCE = 10;
@@ -34,6 +35,7 @@ const CAUTION = 0.93;
 const LOOKS = 3;
 /** Leather for coins, by what is missing. */
 const LEATHER: Readonly<Record<number, number>> = { 4101: 1607, 4102: 1608, 4103: 1609, 4104: 1610, 4105: 1611 };
+const [GOLD_PIECE, GOLD_PIECES] = [2009, 1612];
 const LINE_UPS = [
   proto.LINEUP_GENERAL_TEAM_PVE,
   proto.LINEUP_GENERAL_TEAM_GHOST_VALLEY,
@@ -145,9 +147,18 @@ export class Visitor {
   }
 
   private income(): void {
-    this.try('CMD_SET_PVE_IDLE_MAP', { imapid: nextStage(this.player).chapter });
+    this.try('CMD_SET_PVE_IDLE_MAP', { imapid: this.pastures() });
     this.try('CMD_GET_PVE_IDLE_AWARD', {});
     if ((this.player.profile.stquickkilldb?.ifreetime ?? 0) > 0) this.try('CMD_QUICK_KILL', {});
+  }
+
+  /** The newest chapter, and after the last one wherever more of the team's equipment lies. */
+  private pastures(): number {
+    const { chapter } = nextStage(this.player);
+    if (this.waits !== THE_END) return chapter;
+    const worn = new Set(this.player.equipment().flatMap((piece) => (piece.igeneralinsid ? piece.iequipmentid : [])));
+    const isMore = ({ award_id }: { readonly award_id?: string }) => worn.has(num(award_id));
+    return num(rows('t_pve_idle_drop').findLast(isMore)?.drop_id) || chapter;
   }
 
   private travel(isFirst: boolean): void {
@@ -467,6 +478,9 @@ export class Visitor {
       if (ibuynum > 0 && wish(num(row.iitemid)) && !(num(row.ilimitbuynum) && bought))
         this.try('CMD_BUY_SALE_ITEM', { isaleid: num(row.isaleid), ibuynum, ipricetype: num(row.ipricetype) });
     }
+    // Who can't grow for coins any more buys pieces of a letter that calls somebody.
+    this.often(20, () => this.try('CMD_BUY_SALE_ITEM', { isaleid: GOLD_PIECES, ibuynum: 1, ipricetype: 6 }));
+    this.try('CMD_COMPOSE_ITEM', { isrcid: GOLD_PIECE, igoalnum: 1 });
     for (const { general_id, chip_need } of rows('t_general_base')) {
       const [id, need] = [num(general_id), num(chip_need)];
       if (generals.has(id + KEEPSAKE) || !need || this.player.count(id + KEEPSAKE) < need) continue;
@@ -572,7 +586,7 @@ export class Visitor {
       const row = byKey('t_pve_lvl', 'map_id', 'lvl_id').get(1000 * chapter + level)!;
       const isLast = chapter === rows('t_pve_map').length && level === 10;
       if (isLast && this.player.profile.mstpvestatdb[proto.PVE_NORMAL]?.mpvemapdb[chapter]?.vpvelvldb[9]?.istarlvl) {
-        this.waits = 'the end';
+        this.waits = THE_END;
         return won > 0;
       }
       if (this.player.level < num(row.open_lv)) {

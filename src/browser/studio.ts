@@ -48,7 +48,8 @@ async function renderSound(sound: SoundData): Promise<AudioBuffer> {
 
 type Samples = Float32Array[] | null;
 interface Studio {
-  readonly worker: Worker;
+  /** None where the page may have none, or once it has failed. */
+  worker: Worker | null;
   readonly orders: Map<string, ((channels: Samples) => void)[]>;
 }
 /** One for music and one for short sounds, which must not wait until a chapter is done. */
@@ -57,25 +58,33 @@ const studios = new Map<boolean, Studio>();
 export function openStudio(music: boolean): Studio {
   const open = studios.get(music);
   if (open) return open;
-  const worker = new Worker(new URL('./soundworker.ts', import.meta.url), { type: 'module' });
-  const studio: Studio = { worker, orders: new Map() };
+  const studio: Studio = { worker: null, orders: new Map() };
+  studios.set(music, studio);
   const deliver = (key: string, channels: Samples) => {
     const waiting = studio.orders.get(key) ?? [];
     studio.orders.delete(key);
     for (const take of waiting) take(channels);
   };
-  worker.onmessage = ({ data }: MessageEvent<{ key: string; channels: Samples }>) => deliver(data.key, data.channels);
-  worker.onerror = () => {
-    for (const key of [...studio.orders.keys()]) deliver(key, null);
-  };
-  studios.set(music, studio);
+  try {
+    const worker = new Worker(new URL('./soundworker.ts', import.meta.url), { type: 'module' });
+    worker.onmessage = ({ data }: MessageEvent<{ key: string; channels: Samples }>) => deliver(data.key, data.channels);
+    worker.onerror = () => {
+      worker.terminate();
+      studio.worker = null;
+      for (const key of [...studio.orders.keys()]) deliver(key, null);
+    };
+    studio.worker = worker;
+  } catch {
+    // The page plays it by itself.
+  }
   return studio;
 }
 
-/** Samples from a worker; null when it doesn't know the sound by its name. */
+/** Samples from a worker; null when there is none, or it doesn't know the sound by its name. */
 function order({ key, ring }: SoundData): Promise<Samples> {
   return new Promise((resolve) => {
     const { worker, orders } = openStudio(ring !== undefined);
+    if (!worker) return resolve(null);
     const waiting = orders.get(key);
     if (waiting) return void waiting.push(resolve);
     orders.set(key, [resolve]);

@@ -1,4 +1,5 @@
 import type { Brush } from '../engine/picture';
+import { stage } from '../engine/stage';
 import { collect, dictate, type Memory, openDictation, type Run, type WrittenCanvas } from './dictation';
 import { Replay } from './replay';
 
@@ -21,11 +22,15 @@ export interface Painted {
 const MOST = 3;
 /** Pictures that one of them has at a time, so that none waits for the next. */
 const AT_HAND = 3;
+/** Frames for which a painter may keep silent over his work before he counts as gone: none pass while the page sleeps. */
+const SILENCE = 480;
 
 interface Painter {
   readonly worker: Worker;
   readonly memory: Memory;
   readonly orders: Map<number, { done: (painted: Painted) => void; failed: () => void }>;
+  /** The frame in which he last answered, or began after a rest. */
+  heard: number;
 }
 
 /** Has pictures painted beside the page's own thread. */
@@ -47,7 +52,7 @@ export class Painters {
 
   private hire(begin: () => void): void {
     const worker = new Worker(new URL('./painter.worker.ts', import.meta.url), { type: 'module' });
-    const painter: Painter = { worker, memory: new Map(), orders: new Map() };
+    const painter: Painter = { worker, memory: new Map(), orders: new Map(), heard: 0 };
     worker.onmessage = ({ data }: MessageEvent<Painted>) => {
       if (!data.id) {
         this.painters.push(painter);
@@ -55,15 +60,30 @@ export class Painters {
       }
       const order = painter.orders.get(data.id);
       painter.orders.delete(data.id);
-      if (data.error) order?.failed();
-      else order?.done(data);
+      painter.heard = stage.frames;
+      if (!data.error) return order?.done(data);
+      // What he was to keep may be half done.
+      painter.memory.clear();
+      order?.failed();
     };
     worker.onerror = (event) => {
       event.preventDefault();
-      worker.terminate();
-      this.painters = this.painters.filter((other) => other !== painter);
-      for (const { failed } of painter.orders.values()) failed();
+      this.dismiss(painter);
     };
+  }
+  private dismiss(painter: Painter): void {
+    painter.worker.terminate();
+    this.painters = this.painters.filter((other) => other !== painter);
+    for (const { failed } of painter.orders.values()) failed();
+  }
+  /** A browser short of memory ends workers without a word. */
+  watch(): void {
+    for (const painter of this.painters)
+      if (painter.orders.size > 0 && stage.frames - painter.heard > SILENCE) this.dismiss(painter);
+  }
+  /** Canvases that they keep may have been lost with the graphics card. */
+  forget(): void {
+    for (const { memory } of this.painters) memory.clear();
   }
 
   /** Without any, the page paints by itself. */
@@ -88,14 +108,15 @@ export class Painters {
   }
 
   /** Settles with the picture; fails when the painter can't paint it, or has gone. */
-  paint(canvas: WrittenCanvas, grey: boolean, covers: boolean): Promise<Painted> {
+  async paint(canvas: WrittenCanvas, grey: boolean, covers: boolean): Promise<Painted> {
     const [painter] = this.painters.toSorted((a, b) => a.orders.size - b.orders.size);
     const id = ++this.orders;
     const { runs, kept } = collect(canvas, painter.memory);
+    const job: Job = { id, runs, kept, grey, covers };
+    painter.worker.postMessage(job, { transfer: runs.map(({ numbers }) => (numbers as Float64Array).buffer) });
+    if (!painter.orders.size) painter.heard = stage.frames;
     return new Promise((done, failed) => {
       painter.orders.set(id, { done, failed });
-      const job: Job = { id, runs, kept, grey, covers };
-      painter.worker.postMessage(job, { transfer: runs.map(({ numbers }) => (numbers as Float64Array).buffer) });
     });
   }
   /** Here and now, as for letters: only the page has their fonts. */

@@ -41,7 +41,12 @@ interface Entry {
   /** Its file, once that has come. */
   image: CanvasImageSource | null;
   /** What a painter has sent back, ready for the graphics card. */
-  painted: { readonly image: ImageBitmap; readonly cover: Float32Array | null; readonly density: number } | null;
+  painted: {
+    readonly image: ImageBitmap;
+    readonly cover: Float32Array | null;
+    readonly density: number;
+    readonly age: number;
+  } | null;
   readonly users: Set<() => void>;
   idleSince: number;
   /** A painter has given it back: it is painted here. */
@@ -112,9 +117,10 @@ class Pictures {
 
   release(entry: Entry, user: () => void): void {
     if (!entry.users.delete(user) || entry.users.size > 0) return;
-    // Whoever wants it again asks anew, also for what has failed.
-    if (!entry.region) this.entries.delete(entry.key);
-    else {
+    if (!entry.region) {
+      // Whoever wants it again asks anew for what has failed, and finds what is under way.
+      if (entry.state === 'failed') this.entries.delete(entry.key);
+    } else {
       entry.idleSince = ++this.clock;
       this.idle += entry.region.pixels;
       if (this.idle > mostKept()) this.sweep();
@@ -123,7 +129,7 @@ class Pictures {
 
   /** Forgets what has been unseen the longest, large pictures first. */
   private sweep(): void {
-    const unused = [...this.entries.values()].filter((entry) => entry.users.size === 0);
+    const unused = [...this.entries.values()].filter((entry) => entry.users.size === 0 && entry.region);
     const isLarge = ({ region }: Entry) => Number(region !== null && region.pixels > LARGE);
     unused.sort((a, b) => isLarge(b) - isLarge(a) || a.idleSince - b.idleSince);
     for (const entry of unused) {
@@ -149,7 +155,8 @@ class Pictures {
 
   /** Puts it into the queue, or further ahead than it stands. */
   private ask(entry: Entry): void {
-    const order = Math.max(this.urgency, entry.region ? Order.Soon : Order.New) as Order;
+    // A region without a density went with the graphics card: it shows nothing.
+    const order = Math.max(this.urgency, entry.region && entry.density ? Order.Soon : Order.New) as Order;
     const waits = entry.state === 'queued' || entry.state === 'fetched';
     if ((waits || entry.state === 'fetching') && entry.order <= order) return;
     const queue = this.queues[entry.order];
@@ -162,6 +169,7 @@ class Pictures {
 
   /** Paints what waits until the frame's time is up; at least one picture, so that it always ends. */
   work(): void {
+    this.painters?.watch();
     if (this.queues.every((queue) => queue.length === 0)) return;
     const start = performance.now();
     // With painters at hand the page only writes down and uploads: half of the time does.
@@ -200,6 +208,7 @@ class Pictures {
   repaint(): void {
     const lost = this.age !== display.age;
     this.age = display.age;
+    if (lost) this.painters?.forget();
     for (const entry of this.entries.values()) {
       if (lost) entry.density = 0;
       if (!entry.region || entry.density === this.densityOf(entry)) continue;
@@ -239,15 +248,16 @@ class Pictures {
   private drop(entry: Entry): void {
     entry.painted?.image.close();
     Object.assign(entry, { state: 'done', image: null, painted: null, progress: null });
+    if (!entry.region) this.entries.delete(entry.key);
   }
 
   /** Costs this picture, or its new size, and nothing else. */
   private fail(entry: Entry, error: unknown): void {
-    entry.state = entry.region ? 'done' : 'failed';
+    const { users, region } = entry;
+    this.drop(entry);
     entry.density = this.densityOf(entry);
-    entry.image = null;
-    entry.painted = null;
-    entry.progress = null;
+    if (!region) entry.state = 'failed';
+    if (!region && users.size > 0) this.entries.set(entry.key, entry);
     this.failed.add(entry.picture.key);
     reporter.error(`picture ${entry.picture.key}:`, error);
     this.tell(entry);
@@ -259,6 +269,11 @@ class Pictures {
 
   private paint(entry: Entry): void {
     const { picture } = entry;
+    // It may have been lost with the graphics card.
+    if (entry.painted && entry.painted.age !== display.age) {
+      entry.painted.image.close();
+      entry.painted = null;
+    }
     const density = entry.painted?.density ?? this.densityOf(entry);
     const old = entry.region;
     try {
@@ -314,9 +329,10 @@ class Pictures {
     }
     entry.state = 'fetching';
     this.fetching.add(entry);
+    const { age } = display;
     const painted = painters.paint(part.canvas, grey, !picture.slice).then(
       ({ image, cover }) => {
-        entry.painted = { image: image!, cover: cover ?? null, density };
+        entry.painted = { image: image!, cover: cover ?? null, density, age };
         entry.state = 'fetched';
         this.queues[entry.order].unshift(entry);
       },

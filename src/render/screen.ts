@@ -1,8 +1,9 @@
-import { Container, type RenderGroup } from 'pixi.js';
+import { AlphaFilter, Container, type RenderGroup } from 'pixi.js';
 import { Component, Dirty } from '../engine/component';
 import type { Node } from '../engine/node';
 import { awaitsLooks } from '../engine/services';
 import { type Screen, stage } from '../engine/stage';
+import { display } from './display';
 import { tickEffects } from './effects';
 import { drawWhole } from './faults';
 import { overlays } from './overlays';
@@ -121,6 +122,8 @@ export class PixiScreen implements Screen {
     // Whoever turns the clock by hand gets everything painted at once.
     if (pictures.budget === Number.POSITIVE_INFINITY) return Promise.resolve();
     pictures.hurries = true;
+    // A graphics card takes its time to learn how figures fade: sooner now than in the middle of a fight.
+    if (stage.isLively) display.renderer?.shader.bind(new AlphaFilter(), true);
     return new Promise((resolve) => {
       this.curtain = new Wait(resolve, this.rehearsed);
     });

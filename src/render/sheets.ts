@@ -158,9 +158,15 @@ function copy(source: TextureSource, canvas: HTMLCanvasElement | ImageBitmap, sp
   gl.activeTexture(gl.TEXTURE0);
   gl.bindTexture(gl.TEXTURE_2D, texture.getGlSource(source).texture);
   gl.pixelStorei(gl.UNPACK_PREMULTIPLY_ALPHA_WEBGL, true);
+  const clear = (x: number, y: number, width: number, height: number) => {
+    const pixels = new Uint8Array(width * height * 4);
+    gl.texSubImage2D(gl.TEXTURE_2D, 0, x, y, width, height, gl.RGBA, gl.UNSIGNED_BYTE, pixels);
+  };
   if (wipe) {
-    const clear = new Uint8Array(spot.width * spot.height * 4);
-    gl.texSubImage2D(gl.TEXTURE_2D, 0, spot.x, spot.y, spot.width, spot.height, gl.RGBA, gl.UNSIGNED_BYTE, clear);
+    // Only what lies right of the picture and below it.
+    const { width, height } = canvas;
+    clear(spot.x + width, spot.y, spot.width - width, spot.height);
+    clear(spot.x, spot.y + height, width, spot.height - height);
   }
   gl.texSubImage2D(gl.TEXTURE_2D, 0, spot.x, spot.y, gl.RGBA, gl.UNSIGNED_BYTE, canvas);
   texture.resetState();

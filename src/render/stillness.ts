@@ -2,13 +2,13 @@ import { Dirty } from '../engine/component';
 import type { Node } from '../engine/node';
 import { stage } from '../engine/stage';
 
-/** What has moved in so many frames, with pauses no longer than so many, does so by itself and for ever. */
+/** What has moved in so many frames, with pauses no longer than so many seconds, does so by itself and for ever. */
 const MANY = 20;
-const PAUSE = 45;
+const PAUSE = 0.75;
 
 interface Move {
   count: number;
-  frame: number;
+  time: number;
   /** Asked when it has moved often enough. */
   below: boolean | null;
 }
@@ -16,17 +16,17 @@ interface Move {
 /** Below a panel's veil whatever moves by itself stands still for the eye. Single changes still show. */
 class Stillness {
   private veil: Node | null = null;
-  private readonly moves = new Map<Node, Move>();
+  private moves = new WeakMap<Node, Move>();
   private readonly held = new Map<Node, number>();
 
   /** Whether the change waits until the veil lifts. */
   holds(node: Node, changes: number): boolean {
     if (!this.veil || changes & Dirty.Tree) return false;
     let move = this.moves.get(node);
-    if (!move) this.moves.set(node, (move = { count: 0, frame: stage.frames, below: null }));
+    if (!move) this.moves.set(node, (move = { count: 0, time: stage.time, below: null }));
     if (move.below === null) {
-      move.count = stage.frames - move.frame > PAUSE ? 1 : move.count + 1;
-      move.frame = stage.frames;
+      move.count = stage.time - move.time > PAUSE ? 1 : move.count + 1;
+      move.time = stage.time;
       if (move.count >= MANY) move.below = liesBelow(node, this.veil);
     }
     if (move.below) this.held.set(node, changes | (this.held.get(node) ?? 0));
@@ -39,7 +39,7 @@ class Stillness {
     const veil = (stage.isLively ? null : stage.veils.at(-1)) ?? null;
     if (veil === this.veil) return [];
     this.veil = veil;
-    this.moves.clear();
+    this.moves = new WeakMap();
     const held = [...this.held];
     this.held.clear();
     return held;

@@ -18,8 +18,14 @@ function windowSize(): [number, number] {
   return height > width && width <= UPRIGHT ? [height, width] : [width, height];
 }
 
+/** Painters make canvases of their own; where a browser only has the page's, those do. */
+function PageCanvas(width: number, height: number): HTMLCanvasElement {
+  return Object.assign(document.createElement('canvas'), { width, height });
+}
+
 /** Fills the page with the stage. */
 export async function openWindow(canvas: HTMLCanvasElement): Promise<PixiScreen> {
+  globalThis.OffscreenCanvas ??= PageCanvas as never;
   const software = drawsBySoftware();
   const renderer = new WebGLRenderer();
   await renderer.init({
@@ -38,7 +44,8 @@ export async function openWindow(canvas: HTMLCanvasElement): Promise<PixiScreen>
   // Without a graphics card each choice between textures is paid for at every pixel.
   if (software) renderer.limits.maxBatchableTextures = 4;
   display.renderer = renderer;
-  if (!software) void findPainters();
+  // Without them, as where the page's rules allow no workers, it paints by itself.
+  if (!software) findPainters().catch(() => {});
   const screen = new PixiScreen();
   const fill = () => {
     const ratio = Math.min(MAX_RATIO, window.devicePixelRatio || 1);
@@ -76,7 +83,7 @@ export async function openWindow(canvas: HTMLCanvasElement): Promise<PixiScreen>
 
 /** Where there is no graphics card, workers wait for the page with each canvas, and paint no sooner. */
 async function findPainters(): Promise<void> {
-  if (typeof Worker === 'undefined' || typeof OffscreenCanvas === 'undefined') return;
+  if (typeof Worker === 'undefined' || typeof OffscreenCanvasRenderingContext2D === 'undefined') return;
   // Painters keep some of their paths.
   Object.assign(globalThis, { Path2D: KnownPath });
   const { Painters } = await import('./painters');
