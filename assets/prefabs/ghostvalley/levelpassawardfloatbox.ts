@@ -17,9 +17,11 @@ export default () => {
     touchable(area, ({ target }) => node.getComponent(levelpassawardfloatbox)!.onBtnClick({ target }));
     return area;
   };
-  const nodeShowPanel = group({ name: 'nodeShowPanel' }, press('btnShowPanel'));
-  nodeGet.addChild(press('btnGet'));
+  const areas = ['btnShowPanel', 'btnGet'].map(press);
+  const nodeShowPanel = group({ name: 'nodeShowPanel' }, areas[0]!);
+  nodeGet.addChild(areas[1]!);
   nodeGet.addChild(lblGet.node);
+  touchable(lblGet.node, () => node.getComponent(levelpassawardfloatbox)!.take());
   node.addChild(nodeShowPanel);
-  return node.with(levelpassawardfloatbox, { lblTitle, nodeItems, lblGet, nodeGet, nodeShowPanel, glow });
+  return node.with(levelpassawardfloatbox, { lblTitle, nodeItems, lblGet, nodeGet, nodeShowPanel, areas, glow });
 };

@@ -16,7 +16,7 @@ const BAND = { width: 1240, height: 204 };
 function way(name: string, text: string, sign: string, ring: MedalRing) {
   const plate = medalPicture(ring, 84);
   const icon = image(emblem(sign), { width: 52, height: 52 });
-  return pictureButton(name, plate, {}, icon, label({ ...LIGHT, text, size: 19, y: -53 }));
+  return pictureButton(name, plate, {}, icon, label({ ...LIGHT, text, size: 21, y: -53 }));
 }
 
 function duel() {
@@ -45,7 +45,7 @@ function gains() {
     { name: 'gains' },
     lvlab,
     levelbar,
-    label({ ...LIGHT, text: '经验', size: 20, x: 144 }),
+    label({ ...LIGHT, text: '经验', size: 21, x: 142 }),
     explab,
     image(emblem('coin'), { x: 268, width: 26, height: 26 }),
     coinlab,
