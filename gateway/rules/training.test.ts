@@ -82,7 +82,7 @@ it('nobody who is needed elsewhere is given away, nor the one who is raised', ()
   const before = [game.player.count(ITEMID_MONEY), Object.keys(game.player.login.mallgeneral).length];
   expect(raise(onStage!, golden, purple)).toBe(codeOf('GENERAL_BUSY'));
   expect(raise(raised!, golden, purple)).toBe(codeOf('RET_INVALIDPARAM'));
-  expect(raise(twin!, golden)).toBe(codeOf('RET_NOTENOUGHITEM'));
+  expect(raise(twin!, golden)).toBe(codeOf('CHOOSE_FIRST'));
   expect([game.player.count(ITEMID_MONEY), Object.keys(game.player.login.mallgeneral).length]).toEqual(before);
   expect(raise(twin!, golden, purple)).toBe(0);
   // A soul stands for somebody with one star, and no more are taken than are given.

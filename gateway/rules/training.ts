@@ -91,7 +91,7 @@ function takeGenerals(
         missing -= souls;
       }
     }
-    if (missing !== 0) fail('RET_NOTENOUGHITEM');
+    if (missing !== 0) fail('CHOOSE_FIRST');
   }
   used.delete(raised);
   refund(player, [...used]);
@@ -169,7 +169,8 @@ commands({
   /** Several become one of a higher quality; the first of them, if it is he, keeps all that he has learned. */
   CMD_GENERAL_SAMSARA(player, { igeneralid, iquality, vspecost }) {
     const row = grown('t_general_quality', 'quality_lvl', igeneralid, iquality);
-    const first = player.login.mallgeneral[vspecost[0]?.vcostlist[0]?.iid ?? 0];
+    if (!vspecost[0]?.vcostlist.length) fail('CHOOSE_FIRST');
+    const first = player.login.mallgeneral[vspecost[0].vcostlist[0]!.iid];
     if (first?.iid !== igeneralid || first.shqualitylvl !== iquality - 1) fail('RET_INVALIDPARAM');
     pay(player, row.cost_item);
     const given = takeGenerals(player, row.spe_cost_item, vspecost, first, true);

@@ -23,6 +23,8 @@ import type { Milestone } from './milestones';
 const SLAYER_LEVEL = 5010;
 const SLAYER_GOD = 520;
 const LABEL = 120;
+/** Width that each award takes. */
+const AWARD = 61;
 
 /** The next milestone at the edge of a scene: a tap takes what waits, another button shows all of them. */
 export class levelpassawardfloatbox extends Component {
@@ -31,6 +33,8 @@ export class levelpassawardfloatbox extends Component {
   lblGet!: Label;
   nodeGet!: Node;
   nodeShowPanel!: Node;
+  /** What takes the award, and what shows all of them: as wide as the awards. */
+  areas!: readonly Node[];
   /** Behind an award that can be taken. */
   glow!: Node;
   tasktype = 0;
@@ -68,7 +72,9 @@ export class levelpassawardfloatbox extends Component {
     this.nodeShowPanel.active = Boolean(entry) && !this.nodeGet.active;
     if (!entry) return;
     this.lblTitle.text = entry.title;
-    for (const cell of showAwards(this.nodeItems, entry)) cell.setCanClickShowDetail(false);
+    const cells = showAwards(this.nodeItems, entry);
+    for (const cell of cells) cell.setCanClickShowDetail(false);
+    for (const area of this.areas) area.width = Math.max(1, cells.length) * AWARD;
   }
 
   setGetAwardCallback(callback: (index: number) => void): void {

@@ -43,6 +43,7 @@ test('a swipe counts when it is long enough, also where it leaves the strip', as
     return !panel.isShowing();
   };
   expect([await swipe(0), await swipe(120), await swipe(121)]).toEqual([false, false, true]);
+  delete tabledata[9001];
 });
 
 test('on a phone everything that she says is on the screen', async () => {

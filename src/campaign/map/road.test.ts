@@ -108,3 +108,12 @@ test('a boss who falls at once is told of on the map, which goes on as after any
   expect(await seesLight(game)).toBe(true);
   expect(game.node('curlevel')!.text).toContain('3-6');
 });
+
+test('a milestone is taken by its word as well as by its awards', async () => {
+  const game = await play({ level: 30, chapter: 4, stage: 3 });
+  await game.go('PveMainScene');
+  await game.run(2);
+  const first = game.node('levelpassawardfloatbox/lblTitle')!.text;
+  await game.tap('lblGet');
+  expect(game.node('levelpassawardfloatbox/lblTitle')!.text).not.toBe(first);
+});

@@ -185,6 +185,7 @@ export class equipscene extends scenebase implements TrainHost {
     this.sortrow.active = !visible;
     this.filterrow.active = visible;
     store.suitDetailList.node.active = visible && showsSuits;
+    store.showEmptyTip();
     store.suitSimpleList.node.active = visible && !showsSuits;
     if (visible) store.dressgrid.node.active = !showsSuits;
     this.btnSortTitle.active = !showsSuits;

@@ -65,8 +65,12 @@ export class equipstore extends Component {
     // What is chosen stays marked wherever it stands now.
     if (showsMaterial(view))
       for (const entry of this.entries) entry.clicked = train.selectequip.has(entry.equipdb?.iuniqid ?? ITEM_YUN_TIE_ALIAS);
-    this.emptytip.active = this.entries.length === 0;
+    this.showEmptyTip();
     this.grid.show(this.entries, { at: 0, scale: showsMaterial(view) ? this.cellScale.train : this.cellScale.dress });
+  }
+  /** The suits stand where it would be. */
+  showEmptyTip(): void {
+    this.emptytip.active = this.entries.length === 0 && !this.suitDetailList.node.active;
   }
   /** Only the experience has become less. */
   refreshExperience(): void {
