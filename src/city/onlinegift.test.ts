@@ -34,6 +34,6 @@ test('a gift in the city waits for its time, is taken from the list and makes ro
   game.tap('btnclose');
   await game.run(1);
   await game.tap('onlinegiftitem');
-  for (let gift = 2; gift <= 6; gift++) await game.tap(NEXT);
+  for (let gift = 2; gift <= 10; gift++) await game.tap(NEXT);
   expect([entrance(), game.item(9)]).toEqual([undefined, 70]);
 });
