@@ -20,7 +20,11 @@ import buildWardrobe from '../prefabs/equip/equipwardrobe';
 const LEFT = { x: -262, width: 460, height: 556 };
 const RIGHT = { x: 240, width: 512 };
 /** Below the tabs, and down to the frame. */
-const STORE = { top: 176, foot: -270 };
+const STORE = { top: 133, foot: -270 };
+/** The tabs of the places and of the orders. */
+const TABS = { y: 238, height: 50 };
+/** The buttons below them. */
+const FILTER = { y: 171, height: 60 };
 const CELL = 92;
 
 const modes = ['assembling_', 'refine_', 'raisestar', 'raiseclass'].map((tip, i) => ({ name: `modetab${i + 1}`, tip }));
@@ -28,8 +32,8 @@ const orders = ['class_level', 'star_level', 'level_', 'time_'];
 const places = ['全部', '盔', '甲', '刃', '带', '靴', '坠'];
 
 /** Flat paper, of which the chosen one is a board. */
-function boards(name: string, first: number, texts: readonly string[], width: number, y: number) {
-  const size = { width, height: 46 };
+function boards(name: string, first: number, texts: readonly string[], width: number) {
+  const size = { width, height: TABS.height };
   const toggles = texts.map((text, i) => {
     const word = (color: string) => label({ type: 'board', text, size: 20, color, width: width - 12, y: 2 });
     const mark = add(image(nameBoard(width, size.height), size), word('#FCFCD4')).node;
@@ -38,7 +42,7 @@ function boards(name: string, first: number, texts: readonly string[], width: nu
     const node = group({ name: `${name}${i + first}`, ...place }, unmark, mark);
     return Object.assign(node.addComponent(Toggle), { mark, unmark });
   });
-  const row = group({ name: `${name}s`, x: RIGHT.x, y }, ...toggles);
+  const row = group({ name: `${name}s`, x: RIGHT.x, y: TABS.y }, ...toggles);
   const choice = row.addComponent(ToggleGroup);
   for (const toggle of toggles) toggle.group = choice;
   toggles[0].checked = true;
@@ -52,7 +56,7 @@ function store() {
   const room = between(STORE.top, STORE.foot);
   const dress = { ...room, x: RIGHT.x + 70, width: 362 };
   const dressgrid = listView({ name: 'dressgrid', ...dress, gridnum: 4, spaceX: 5, spaceY: 8, cell: buildCell, paddingX: 2 });
-  const training = { ...between(214, STORE.foot), x: RIGHT.x, width: 500 };
+  const training = { ...between(200, STORE.foot), x: RIGHT.x, width: 500 };
   const traingrid = listView({ name: 'traingrid', ...training, gridnum: 6, spaceX: 5, spaceY: 8, cell: buildCell, paddingX: 2 });
   const suitSimpleList = listView({
     name: 'suitSimpleList',
@@ -95,7 +99,7 @@ function store() {
 
 function purse(right: number) {
   const node = resourceLabel(150, 34);
-  node.addComponent(Align).set({ top: 3, right, toScreen: true });
+  node.addComponent(Align).set({ top: 1, right, toScreen: true });
   return node.getComponent(itemlabel)!;
 }
 
@@ -112,21 +116,21 @@ export default () => {
     1,
     orders.map((key) => getTips(key)),
     120,
-    250,
   );
-  const positions = boards('postab', 0, places, 68, 250);
+  const positions = boards('postab', 0, places, 68);
 
-  const suitShiftFrames = [nameBoard(112, 44), qualityBoard(5, 112, 44)];
-  const suitWord = label({ type: 'board', text: '套装', size: 20, color: '#FCFCD4', width: 90, y: 2 });
-  const btnSuitShift = pictureButton('btnSuitShift', suitShiftFrames[0], { x: -196 }, suitWord);
-  const btnSortTitle = button('btnSortTitle', { text: '属性筛选', kind: 'wood', x: -62, width: 136, height: 46, size: 20 }).node;
-  const lblSort = label({ name: 'lblSort', size: 19, color: '#7A5A38', x: 22, width: 220, anchor: [0, 0.5], align: 'left' });
-  const filterrow = group({ name: 'filterrow', x: RIGHT.x, y: 202 }, btnSuitShift, btnSortTitle, lblSort);
+  const suitShiftFrames = [nameBoard(124, FILTER.height), qualityBoard(5, 124, FILTER.height)];
+  const suitWord = label({ type: 'board', text: '套装', size: 22, color: '#FCFCD4', width: 100, y: 2 });
+  const btnSuitShift = pictureButton('btnSuitShift', suitShiftFrames[0], { x: -190 }, suitWord);
+  const sorting = { x: -46, width: 150, height: FILTER.height, size: 22 };
+  const btnSortTitle = button('btnSortTitle', { text: '属性筛选', kind: 'wood', ...sorting }).node;
+  const lblSort = label({ name: 'lblSort', size: 19, color: '#7A5A38', x: 38, width: 210, anchor: [0, 0.5], align: 'left' });
+  const filterrow = group({ name: 'filterrow', x: RIGHT.x, y: FILTER.y }, btnSuitShift, btnSortTitle, lblSort);
 
   const [wardrobe, train] = [buildWardrobe(), buildTrain()];
   const paper = image(cardPicture('normal', LEFT.width, LEFT.height), { width: LEFT.width, height: LEFT.height });
   const left = group({ name: 'left', ...LEFT }, paper, wardrobe, train);
-  const help = pictureButton('btnHelp', signMedal('help', 40, 'gold'), { x: SHEET.width / 2 - 64, y: SHEET.height / 2 - 6 });
+  const help = pictureButton('btnHelp', signMedal('help', 56, 'gold'), { x: -SHEET.width / 2 - 46, y: 36 - SHEET.height / 2 });
   const goods = store();
   const sheet = itemSheet({ title: 'equipment' }, modetabs, left, goods, sorts.row, positions.row, filterrow, help);
   const [coins, experience] = [purse(20), purse(210)];

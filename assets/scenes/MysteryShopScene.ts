@@ -7,6 +7,7 @@ import { mysteryshopscene } from '../../src/offers/shops/mysteryshopscene';
 import { scenerybehind } from '../../src/shell/backdrop';
 import buildItem from '../prefabs/shop/mysteryshopitem';
 import {
+  BELOW,
   entranceBar,
   keeperBehindCounter,
   LINES,
@@ -28,13 +29,13 @@ export default () => {
   const keeper = keeperBehindCounter();
   const selecter = pageSelecter();
   const entrances = entranceBar();
-  const lblRefresh = label({ name: 'lblRefresh', type: 'scenery', size: 18, x: -222, y: -186, width: 230 });
+  const lblRefresh = label({ name: 'lblRefresh', type: 'scenery', size: 18, x: -222, y: BELOW.y, width: 230 });
   const moneynodes = [200, 0].map((right, i) => {
     const node = group({ name: `moneynode_${i}`, height: 46, width: 184 });
     node.addComponent(Align).set({ right: right + 20, top: 12, toScreen: true });
     return node;
   });
-  const refresher = refreshButton({ x: 472, y: -186 });
+  const refresher = refreshButton({ x: 472, y: BELOW.y });
   const btnClose = wayBack('btnClose');
   const guide = group({ name: 'guide' }).addComponent(innerguide);
   return group(

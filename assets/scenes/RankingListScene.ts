@@ -43,7 +43,7 @@ export default () => {
     image(bubblePicture('left', 250, 108), { width: 250, height: 108 }),
     lblDialogContent,
   );
-  const ranks = listView({ name: 'ranks', x: LIST.x, y: 40, width: ROW.width + 4, height: 492, cell: buildRow, spaceY: 4 });
+  const ranks = listView({ name: 'ranks', x: LIST.x, y: 38, width: ROW.width + 4, height: 488, cell: buildRow, spaceY: 4 });
   const own = (name: string, caption: string, x: number, y: number) => {
     const left = { y, anchor: [0, 0.5], align: 'left' } as const;
     const value = label({ name, type: 'number', size: 21, color: '#B8391C', x: x + 168, width: 108, ...left });
@@ -80,8 +80,8 @@ export default () => {
       myPowerIcon,
     ],
     nodeDialog,
-    pictureButton('btnHelp', signMedal('help', 52, 'gold'), { x: 536, y: 304 }),
-    pictureButton('btnClose', closeMedal(56), { x: 608, y: 300 }),
+    pictureButton('btnHelp', signMedal('help', 52, 'gold'), { x: 536, y: 314 }),
+    pictureButton('btnClose', closeMedal(56), { x: 608, y: 314 }),
   ).with(itemsheet, {});
   return group({ name: 'Canvas', width: 1280, height: 720 }, scenerybehind(hall('throne')), sheet).with(rankinglistscene, {
     menu: Object.fromEntries([...main, ...beauties]),

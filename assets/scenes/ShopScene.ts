@@ -5,6 +5,7 @@ import { shoplineitem } from '../../src/offers/shops/shoplineitem';
 import { shopscene } from '../../src/offers/shops/shopscene';
 import { scenerybehind } from '../../src/shell/backdrop';
 import {
+  BELOW,
   entranceBar,
   keeperBehindCounter,
   LINES,
@@ -35,10 +36,9 @@ export default () => {
   const btnRefresh = button('btnRefresh', {
     kind: 'wood',
     tip: 'refresh_',
+    ...BELOW,
     x: 500,
-    y: -182,
     width: 130,
-    height: 46,
     active: false,
   });
   return group(

@@ -1,3 +1,4 @@
+import { pvemapcameractrl } from '../campaign/map/pvemapcameractrl';
 import { LEAST_FINGER, nodeAt } from '../engine/input';
 import type { Node, Point } from '../engine/node';
 import { stage } from '../engine/stage';
@@ -123,7 +124,9 @@ export function findFlaws(): string[] {
     // Cells that are scrolled half out of sight are no harder to touch than the others.
     const whole = seen.width > box.width - 1 && seen.height > box.height - 1;
     if (node.hears('touchend') && !rich && inSight && (whole || !scrolls)) buttons.push({ node, box: seen });
-    for (const child of node.children) look(child, window, scrolls || masked);
+    // A finger draws the map along as it does a list.
+    const moves = scrolls || masked || node.getComponent(pvemapcameractrl) !== null;
+    for (const child of node.children) look(child, window, moves);
   };
   for (const tree of stage.trees()) look(tree, screen, false);
 

@@ -47,6 +47,6 @@ export function itemSheet({ title }: { title?: string }, tabs: Toggle[], ...chil
     tabRow(tabs),
     ...children,
     title && titleSign(title, { y: height / 2 - 2 }),
-    pictureButton('closebtn', closeMedal(), { x: width / 2 - 8, y: height / 2 - 8 }),
+    pictureButton('closebtn', closeMedal(52), { x: width / 2 - 2, y: height / 2 - 20 }),
   ).with(itemsheet, {});
 }

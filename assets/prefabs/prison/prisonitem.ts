@@ -12,7 +12,7 @@ export default () => {
   const curpos = image(lampPicture('locked'), { name: 'curpos', y });
   const num = label({ name: 'num', type: 'number', size: 24, color: '#5A1E12', y: LIGHT - 14 });
   const giftnode = pictureButton('giftnode', emblem('gift'), { x: 36, y: LIGHT + 22, width: 40, height: 40 }).node;
-  giftnode.setSize(60, 60);
+  giftnode.setSize(66, 66);
   const btn = touchable(curpos.node);
   btn.greys = false;
   return group({ name: 'prisonitem' }, glow, curpos, num, giftnode).with(prisonitem, { curpos, btn, num, glow, giftnode });

@@ -47,7 +47,7 @@ export default () => {
   const card = place();
   const rows = [0, 1, 2, 3].map(rate);
   const fullSign = image(sealPicture('满', 34), { name: 'full', x: -40, y: 30, width: 34, height: 34, active: false }).node;
-  const getbtn = button('getbtn', { kind: 'wood', tip: 'harvest', width: 66, height: 52, size: 18, x: 104 });
+  const getbtn = button('getbtn', { kind: 'wood', tip: 'harvest', width: 66, height: 62, size: 18, x: 104 });
   const effect = effectPrefab('effect/scene/collect').setPosition(104, 0);
   effect.active = false;
   return group(

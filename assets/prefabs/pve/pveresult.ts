@@ -11,7 +11,7 @@ import buildItem from '../item/item_new';
 /** Light text on the dark band. */
 const LIGHT = { type: 'board', color: '#FFE6A8' } as const;
 const AWARDS = { width: 760, height: 84 };
-const BAND = { width: 1240, height: 204 };
+const BAND = { width: 1240, height: 198 };
 
 function way(name: string, text: string, sign: string, ring: MedalRing) {
   const plate = medalPicture(ring, 84);
@@ -55,10 +55,10 @@ function gains() {
 
 function contest() {
   const labs: Label[] = [0, 1, 2, 3].flatMap((i) => [
-    label({ ...LIGHT, size: 19, x: -20, y: 42 - 28 * i, anchor: [1, 0.5] }),
-    label({ type: 'number', color: '#FFF6DC', size: 19, x: 20, y: 42 - 28 * i, anchor: [0, 0.5] }),
+    label({ ...LIGHT, size: 19, x: -20, y: 42 - 27 * i, anchor: [1, 0.5] }),
+    label({ type: 'number', color: '#FFF6DC', size: 19, x: 20, y: 42 - 27 * i, anchor: [0, 0.5] }),
   ]);
-  return { node: group({ name: 'contest', y: -173 }, ...labs), labs };
+  return { node: group({ name: 'contest', y: -172 }, ...labs), labs };
 }
 
 export default () => {
@@ -78,12 +78,12 @@ export default () => {
   const resultwinnode = group({ name: 'resultwinnode', y: -172 }, awardroot);
   const resultfailnode = group({ name: 'resultfailnode', y: -172 }, growth);
   const tipslab = label({ ...LIGHT, size: 22, y: -104 });
-  const small = { y: -264, width: 156, height: 50 };
+  const small = { y: -262, width: 156, height: 58 };
   const hurtlistbtn = button('hurtlistbtn', { ...small, kind: 'wood' }).node;
   const again = (['wood', 'red'] as const).map((kind) => button('fightagainbtn', { ...small, kind }));
   const fightagainbtn = again[0]!.node;
-  const goonbtn = button('goonbtn', { kind: 'red', y: -324, width: 340, height: 60 }).node;
-  const hintlab = label({ ...LIGHT, size: 24, y: -322 });
+  const goonbtn = button('goonbtn', { kind: 'red', y: -329, width: 340, height: 54 }).node;
+  const hintlab = label({ ...LIGHT, size: 24, y: -327 });
   const doubleNode = add(
     image(cornerFlag(86, 32), { x: -330, y: -130, active: false }),
     label({ type: 'button', size: 18, text: '×2', x: -4 }),
@@ -91,7 +91,7 @@ export default () => {
   const clickarea = group({ name: 'clickarea', width: 2 * DESIGN.width, height: 2 * DESIGN.height });
   touchable(clickarea);
   const aniNode = group({ name: 'aniNode' });
-  const band = image(awardBand(BAND.width, BAND.height), { ...BAND, name: 'band', y: -133 });
+  const band = image(awardBand(BAND.width, BAND.height), { ...BAND, name: 'band', y: -130 });
   const caption = (node: typeof hurtlistbtn) => node.children.at(-1)!.getComponent<Label>('Label')!;
   const parts = {
     aniNode,

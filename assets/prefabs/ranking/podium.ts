@@ -15,7 +15,7 @@ export default () => {
   const steps = STEPS.map(({ x, y, tall }, i) => {
     const width = i ? 166 : 206;
     const body = group({ name: `body${i + 1}`, x, y, scale: tall / FIGURE });
-    const { head, face } = roundFace(44, { x: x - width / 2 + 22, y: y - BOARD });
+    const { head, face } = roundFace(44, { x: x - width / 2 + 22, y: y - BOARD, active: false });
     const name = label({
       name: `lblTop${i + 1}`,
       type: 'board',

@@ -25,7 +25,9 @@ import buildEntrance from './shopenteritem';
 
 /** The shelves begin right of the keeper. */
 export const SHELF = { x: 112, width: 912, height: 190 };
-export const LINES = [128, -62];
+export const LINES = [133, -57];
+/** Pages and what renews the goods stand between shelves and entrances, where a finger needs room for each. */
+export const BELOW = { y: -185, height: 56 };
 
 /** The shelf at each height, with whatever stands on it. */
 export const shelves = (...goods: Part[]): Node =>
@@ -63,7 +65,7 @@ export function keeperBehindCounter(): shopkeeper {
 }
 
 export function refreshButton(place: { x: number; y: number }): refreshbutton {
-  const btnRefresh = button('btnRefresh', { kind: 'wood', tip: 'refresh_', width: 184, height: 56, ...place });
+  const btnRefresh = button('btnRefresh', { kind: 'wood', tip: 'refresh_', width: 184, height: BELOW.height, ...place });
   const costicon = image(null, { name: 'costicon', x: 12, y: 1, width: 34, height: 34 });
   const lblCost = label({
     ...{ name: 'lblCost', type: 'number', size: 20, color: '#FFE6A8' },
@@ -77,17 +79,17 @@ export function refreshButton(place: { x: number; y: number }): refreshbutton {
 export function pageSelecter(): shopindexselecter {
   const arrow = (name: string, sign: 'left' | 'right', x: number) => pictureButton(name, signMedal(sign, 44, 'gold'), { x }).node;
   const [btnLeft, btnRight] = [arrow('btnLeft', 'left', -214), arrow('btnRight', 'right', 214)];
-  const numbers = row({ name: 'pages', gap: 0, height: 62 });
+  const numbers = row({ name: 'pages', gap: 0, height: BELOW.height });
   const choice = numbers.addComponent(ToggleGroup);
   const makeToggle = (page: number): Toggle => {
     const face = (on: boolean) => image(togglePicture(false, 38), { width: 38, height: 38, opacity: on ? 255 : 130 }).node;
     const [mark, unmark] = [face(true), face(false)];
     const number = label({ name: 'lblNum', type: 'number', size: 20, text: String(page + 1) });
-    const node = group({ name: `toggle_${page}`, width: 62, height: 62 }, unmark, mark, number);
+    const node = group({ name: `toggle_${page}`, width: 62, height: BELOW.height }, unmark, mark, number);
     const toggle = node.addComponent(Toggle).onClick(toOwner) as Toggle;
     return Object.assign(toggle, { mark, unmark, group: choice });
   };
-  return group({ name: 'shopindexselecter', x: SHELF.x, y: -186, height: 62 }, numbers, btnLeft, btnRight)
+  return group({ name: 'shopindexselecter', x: SHELF.x, ...BELOW }, numbers, btnLeft, btnRight)
     .with(shopindexselecter, { btnLeft, btnRight, row: numbers, makeToggle })
     .getComponent(shopindexselecter)!;
 }
@@ -95,7 +97,7 @@ export function pageSelecter(): shopindexselecter {
 export function entranceBar(): shopentrances {
   const list = listView({ name: 'entrancelist', width: SHELF.width, height: 74, horizontal: true, cell: buildEntrance });
   const layout = row({ name: 'entrances', gap: 8, height: 74 });
-  return group({ name: 'shopentrances', x: SHELF.x, y: -250 }, list, layout)
+  return group({ name: 'shopentrances', x: SHELF.x, y: -253 }, list, layout)
     .with(shopentrances, { layout, list, makeItem: buildEntrance })
     .getComponent(shopentrances)!;
 }

@@ -117,6 +117,8 @@ export class equipstore extends Component {
     const taken = isOffered ? ONE_KEY : 0;
     node.setSize(node.width, this.room.height - taken).y = this.room.y + taken / 2;
     traingrid.getScrollView().view?.setSize(node.width, node.height);
+    const bar = node.getChild('scrollbar');
+    if (bar) bar.height = node.height;
   }
 
   oneKeySelect(): void {
