@@ -1,4 +1,4 @@
-import { beforeAll, beforeEach, describe, expect, test } from 'vitest';
+import { afterAll, beforeAll, beforeEach, describe, expect, test } from 'vitest';
 import { play } from '../../tests/game';
 import { configCSV, configDb, getCommConfInt } from '../data/configdata';
 import { getOwnEsoterica, getOwnPet, getProfileDb, getServerTime, getZoneID } from '../data/datamanager';
@@ -143,6 +143,11 @@ describe('the fairyland', () => {
   const SHOP = proto.FAIRYLAND_PRODUCE_BUILDING;
   /** What buildings do at level 1 in these tests. */
   const effects: Record<number, string> = { [MONEY]: '1:86400|2:100', [HERBS]: '12:5|13:2', [SHOP]: '11:10000' };
+
+  // Other test files read the same tables.
+  const shipped: Record<string, string[][]> = {};
+  beforeAll(() => void Object.assign(shipped, configCSV.fairyland!.tabledata));
+  afterAll(() => void Object.assign(configCSV.fairyland!.tabledata, shipped));
 
   const build = (...all: [type: number, idle: number, held?: number, level?: number][]): void => {
     const table = configCSV.fairyland!;
