@@ -1,7 +1,10 @@
 import { afterAll, vi } from 'vitest';
+import { configDb } from '../src/data/configdata';
 import { mirror } from '../src/data/mirror/session';
+import { setTimeDiff } from '../src/data/mirror/time';
 import { DESIGN, reporter, services, stage } from '../src/engine';
 import { nameAllPrefabs } from '../src/resources';
+import { audiomanager } from '../src/shell/music';
 import { shell } from '../src/shell/shell';
 
 /** Test files share their worker. Each finds an empty device, and leaves nothing that listens, answers or waits. */
@@ -35,6 +38,9 @@ afterAll(() => {
   reporter.error = error;
   Object.assign(services, bare);
   Object.assign(mirror, structuredClone(unset));
+  Object.assign(audiomanager, { musicIsEnable: true, effectIsEnable: true, name: '', currentmusic: 0, cureffect: -1 });
+  for (const key of Object.keys(configDb)) Reflect.deleteProperty(configDb, key);
+  setTimeDiff(0);
   shell.FirstFightLoaded = false;
   // The last test may have ended on its way to another scene.
   shell.ChangeScene = false;

@@ -1,16 +1,18 @@
-import { expect, test, vi } from 'vitest';
-import { commands } from '../../gateway/commands';
+import { expect, onTestFinished, test, vi } from 'vitest';
+import { commands, ruleInGame } from '../../gateway/commands';
 import { play } from '../../tests/game';
 import { configDb } from '../data/configdata';
 import { getOwnBeauty, getServerTime, getZoneID } from '../data/datamanager';
 import { reporter, stage } from '../engine';
 import { topmost } from '../engine/driver';
-import { create, TChampionShipsServerCFSchema } from '../proto';
+import { create, ParamWrapper_SORP, TChampionShipsServerCFSchema } from '../proto';
 
 reporter.error = vi.fn();
 
 test('the city asks what is new in the contests that can be entered, and tells it at home', async () => {
   const asked = vi.fn();
+  const rule = ruleInGame(ParamWrapper_SORP.CMD_CHAMPIONSHIPS_INFO) as () => object;
+  onTestFinished(() => commands({ CMD_CHAMPIONSHIPS_INFO: rule }));
   commands({
     CMD_CHAMPIONSHIPS_INFO() {
       asked();
