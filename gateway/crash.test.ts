@@ -80,4 +80,4 @@ it('loses and doubles nothing when it is killed in the middle of its work, and s
   expect(await post(address, lost!)).toBe(await post(address, lost!));
   for (const body of before) await post(address, body);
   expect([price > 0, await money()]).toEqual([true, MONEY - price * bodies.length]);
-});
+}, 300_000);

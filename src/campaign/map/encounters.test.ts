@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { play } from '../../../tests/game';
-import { getProfileDb, getTravelGridEventList, setTimeDiff } from '../../data/datamanager';
+import { getProfileDb, getTravelGridEventList } from '../../data/datamanager';
 import { stage } from '../../engine';
 import * as proto from '../../proto';
 
@@ -81,9 +81,8 @@ test('one thing at a time: an impatient finger finds one box', async () => {
   await game.tap('btnRemainEvent');
   expect(game.toast()).toContain('先把地图上的宝箱处理好');
   const before = waiting();
-  setTimeDiff(61);
+  game.later(61);
   await game.run(2);
-  setTimeDiff(0);
   expect([game.node('baoxiang'), waiting()], 'the tide takes the box, and what was met goes on waiting').toEqual([null, before]);
 });
 

@@ -14,7 +14,7 @@ import { registeNotificationCenter } from '../../data/notification';
 import { DAY, getCountDownTime } from '../../data/times';
 import { getUserDb } from '../../data/userdata';
 import { userEvent } from '../../data/userevent';
-import { type Button, type Label, type Node, type ProgressBar, services } from '../../engine';
+import type { Button, Label, Node, ProgressBar } from '../../engine';
 import { type AskOptions, ask } from '../../net/ask';
 import { reqGetHotData, reqGetScoreRank } from '../../net/requestprotocol';
 import { showErrMsg } from '../../net/resultcodes';
@@ -111,8 +111,9 @@ export class chasekillcommandscene extends scenebase {
     const league = getUserDb('leagueDataDB');
     if (!league) return;
     reqGetHotData(league.vplayers.map(keyOf), () => this.isValid && this.refreshKillers());
-    const today = new Date(services.now() * 1000).setHours(DAWN, 0, 0, 0) / 1000;
-    this.dawn = today + (getServerTime() > today ? DAY : 0);
+    const now = getServerTime();
+    const today = new Date(now * 1000).setHours(DAWN, 0, 0, 0) / 1000;
+    this.dawn = today + (now > today ? DAY : 0);
   }
   override update(): void {
     countdownmanager.update();
@@ -169,10 +170,10 @@ export class chasekillcommandscene extends scenebase {
   private showKillValue(): void {
     const { ileaguelevel = 1 } = getUserDb('leagueDataDB') ?? {};
     const needed = Number(getCommConf(COMMCONF_LEAGUE_OVERLORD_KILL_VAL).split('|')[ileaguelevel - 1]);
-    const part = needed ? (overlordOf()?.ikillval ?? 0) / needed : 0;
-    this.killvalue.progress = Math.min(1, part);
-    this.lblKillValue.text = `${Math.ceil(part * 100)}%`;
-    for (const [i, look] of this.overlordlooks.entries()) look.active = i === Number(part >= 1);
+    const percent = needed ? (100 * (overlordOf()?.ikillval ?? 0)) / needed : 0;
+    this.killvalue.progress = Math.min(1, percent / 100);
+    this.lblKillValue.text = `${Math.ceil(percent)}%`;
+    for (const [i, look] of this.overlordlooks.entries()) look.active = i === Number(percent >= 100);
   }
 
   /** Fights left: strength for killers, tries for their master. */
