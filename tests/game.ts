@@ -1,3 +1,4 @@
+import { NOON } from '../gateway/doors/client';
 import { localHttp } from '../gateway/doors/local';
 import { Gateway } from '../gateway/gateway';
 import type { Settings } from '../gateway/settings';
@@ -27,7 +28,7 @@ async function enterHall(): Promise<void> {
  * or `await game.open('festival/riddlepanel')` for a panel alone; then the driver's verbs.
  */
 export async function play(settings: Partial<Settings> = {}) {
-  const gateway = new Gateway({ folder: null, nick: '阿试', ...settings });
+  const gateway = new Gateway({ folder: null, nick: '阿试', date: NOON, ...settings });
   gateway.seed = 1;
   services.http = localHttp(gateway);
   stage.reset();
@@ -59,6 +60,16 @@ export async function play(settings: Partial<Settings> = {}) {
       driver.tap(name, place);
       // biome-ignore lint/suspicious/noThenProperty: the clock only runs for those who wait
       return { then: (done, failed) => driver.run(SOON).then(done, failed) };
+    },
+    /** Whatever the game asks the server meanwhile gets lost, without a sign. */
+    async offline(meanwhile: () => PromiseLike<void>): Promise<void> {
+      const { http } = services;
+      services.http = ({ onTimeout }) => {
+        onTimeout?.();
+        return { abort() {} };
+      };
+      await meanwhile();
+      services.http = http;
     },
     /** What the short messages on the screen say. */
     toast: (): string => TOASTS.flatMap((name) => driver.node(name)?.text ?? []).join(' '),

@@ -1,12 +1,15 @@
 import { expect, test } from 'vitest';
 import type { Player } from '../gateway/player/player';
 import { getProfileDb } from '../src/data/datamanager';
-import { MINUTE } from '../src/data/times';
+import { DAY, MINUTE } from '../src/data/times';
 import { getUserDb } from '../src/data/userdata';
 import {
+  AWARD_GET_STATUS_OVER,
+  DAILY_GIFT_DRAGON_PASS,
   ITEMID_SHELL_MONEY,
   LOTTERY_WISHCALL_WANTED,
   MYSTERY_SHOP_TYPE_FAIR,
+  MYSTERY_SHOP_TYPE_MAIN,
   TNightPeakRoleInfoSchema,
   type TProfileDb,
 } from '../src/proto';
@@ -86,4 +89,40 @@ test.each<[place: string, node: string, spend: Spend, before: string | undefined
   game.later(20 * MINUTE);
   await game.run(3);
   expect([night, game.node(node)?.text]).toEqual([before, after]);
+});
+
+test('whoever stays in the city for days hears of free fights, and of what begins meanwhile', async () => {
+  const game = await enterCity({ ...veteran, date: '2026-03-06T22:00:00+08:00' });
+  const player = game.gateway.everyone(1)[0]!;
+  player.record(TNightPeakRoleInfoSchema).ifreetimes = getUserDb('nightPeakRoleInfo')!.ifreetimes = 0;
+  for (let halfDay = 0; halfDay < 5; halfDay++) {
+    game.later(720 * MINUTE);
+    await game.run(3);
+  }
+  expect(getUserDb('nightPeakRoleInfo')!.ifreetimes).toBe(8);
+  // On Mondays a tournament begins that nobody had announced on Friday.
+  await game.go('MainScene');
+  await game.run(1);
+  expect(game.node('btn_battlemarry')).toBeTruthy();
+});
+
+test('whoever stays for a month has the gifts and calendars of everybody', async () => {
+  const game = await enterCity({ ...veteran, date: NIGHT });
+  const player = game.gateway.everyone(1)[0]!;
+  const read = (of: TProfileDb) => ({
+    gifts: Object.values(of.stdailygifttypedb!.mdailygiftdb).map(({ istatus }) => istatus),
+    refreshes: of.mstmysteryshopdb[MYSTERY_SHOP_TYPE_MAIN]!.ifreerefreshnums,
+    calendars: [of.stdaysignactivedb!, of.stsevendayloginactivedb!].map(({ bnewzone, iactiveid }) => [bnewzone, iactiveid]),
+    watch: of.stdragonpassdb!.ibegintime,
+  });
+  for (const days of [1, 7, 23]) {
+    const { stdailygifttypedb, mstmysteryshopdb } = getProfileDb()!;
+    stdailygifttypedb!.mdailygiftdb[DAILY_GIFT_DRAGON_PASS]!.istatus = AWARD_GET_STATUS_OVER;
+    mstmysteryshopdb[MYSTERY_SHOP_TYPE_MAIN]!.ifreerefreshnums = 0;
+    game.later(days * DAY);
+    await game.run(3);
+    const [mine, theirs] = [getProfileDb()!, player.profile].map(read);
+    expect({ ...mine, watch: 0 }).toEqual({ ...theirs, watch: 0 });
+    expect(Math.abs(mine!.watch - theirs!.watch)).toBeLessThan(MINUTE);
+  }
 });

@@ -3,6 +3,7 @@ import {
   CHAT_HEAD,
   CHAT_HEAD_FRAME,
   CHAT_KINGS_JUE,
+  CHAT_LEAGUE_POS,
   CHAT_LVL,
   CHAT_NICK,
   CHAT_VIP,
@@ -15,6 +16,7 @@ import {
   HOT_DATA_HEAD_FRAME,
   HOT_DATA_VIP_LEVEL,
   HOT_DATA_VIP_SHOW,
+  LEAGUE_NORMAL_PLAYER,
   type MsgCont,
   MsgContSchema,
   VIP_SHOW_YES,
@@ -28,6 +30,8 @@ import type { Player } from '../player/player';
 import { hasPassed } from '../player/progress';
 import { pick, randomFrom, seedOf } from '../store/random';
 import { records } from '../store/records';
+import { helpers } from '../world/bosses';
+import { type League, memberOf, ownLeague } from '../world/leagues';
 import { recentNews } from '../world/news';
 import { cardOf, cardOfNeighbour, neighbours } from '../world/people';
 import { recentWins } from '../world/wheels';
@@ -87,11 +91,18 @@ function talkOf(player: Player, channel: Channel) {
 /** The flag beside the name of whoever holds a title of the king's peak. */
 const peakTitle = (title: number): Record<number, string> => (title ? { [CHAT_KINGS_JUE]: String(title) } : {});
 
+/** Among themselves members see who leads them. */
+function officeOf(league: League, key: string): Record<number, string> {
+  const post = memberOf(league, key)?.itype ?? LEAGUE_NORMAL_PLAYER;
+  return post === LEAGUE_NORMAL_PLAYER ? {} : { [CHAT_LEAGUE_POS]: String(post) };
+}
+
 /** A neighbour's line for a moment; always the same one. `topic` keeps two channels from saying the same. */
-function neighbourLine(zone: number, moment: number, topic: number): MsgCont {
+function neighbourLine(zone: number, moment: number, topic: number, people = neighbours(zone)): MsgCont {
   const random = randomFrom(seedOf('talk', zone, moment, topic));
-  const person = pick(neighbours(zone), random);
+  const person = pick(people, random);
   const { mhotdata } = cardOfNeighbour(person, moment);
+  const vip = mhotdata[HOT_DATA_VIP_LEVEL]!;
   return create(MsgContSchema, {
     uin: BigInt(person.uin),
     time: moment,
@@ -102,10 +113,31 @@ function neighbourLine(zone: number, moment: number, topic: number): MsgCont {
       [CHAT_LVL]: String(person.level),
       [CHAT_HEAD]: mhotdata[HOT_DATA_ALL_HEAD_PIC]!,
       [CHAT_HEAD_FRAME]: mhotdata[HOT_DATA_HEAD_FRAME]!,
-      [CHAT_VIP]: mhotdata[HOT_DATA_VIP_LEVEL]!,
+      ...(Number(vip) > 0 && { [CHAT_VIP]: vip }),
       [CHAT_DESIGNATION]: '0',
       ...peakTitle(titleOfNeighbour(person)),
     },
+  });
+}
+
+/** Members of a league have less to say. */
+const paceOf = (channel: Channel): number => (channel === 'league' ? 5 * TALK_EVERY : TALK_EVERY);
+
+/** What neighbours have said there of late; in a league nothing before they came. */
+function neighboursSay(player: Player, channel: Channel): MsgCont[] {
+  const every = paceOf(channel);
+  const last = Math.floor(player.now / every);
+  const moments = Array.from({ length: 12 }, (_, i) => (last - i) * every);
+  if (channel === 'zone') return moments.map((moment) => neighbourLine(player.zone, moment, player.zone));
+  if (channel === 'world')
+    return moments.map((moment) => neighbourLine(zoneIds[(moment / every) % zoneIds.length]!, moment, OTHER_TOPICS));
+  const league = ownLeague(player);
+  const members = helpers(player.gateway, league);
+  return (members.length ? moments : []).flatMap((moment) => {
+    const line = neighbourLine(league.zone, moment, OTHER_TOPICS / 2 + league.data.ileagueid, members);
+    const key = `${league.zone}_${line.uin}`;
+    Object.assign(line.mextend, officeOf(league, key));
+    return (memberOf(league, key)?.ientertime ?? 0) <= moment ? line : [];
   });
 }
 
@@ -113,15 +145,8 @@ function neighbourLine(zone: number, moment: number, topic: number): MsgCont {
 function answer(player: Player, channel: Channel) {
   const { lines, said = lines.length } = talkOf(player, channel);
   const isHeard = ({ uin, mextend }: MsgCont) => !isBlocked(player, `${mextend[CHAT_ZONEID]}_${uin}`);
-  if (channel === 'league') return { iallcount: said, vcontlist: lines.filter(isHeard) };
-  const last = Math.floor(player.now / TALK_EVERY);
-  const talk = Array.from({ length: 12 }, (_, i) => {
-    const moment = (last - i) * TALK_EVERY;
-    if (channel === 'zone') return neighbourLine(player.zone, moment, player.zone);
-    return neighbourLine(zoneIds[(last - i) % zoneIds.length]!, moment, OTHER_TOPICS);
-  });
-  const heard = [...lines, ...talk].filter(isHeard).sort((a, b) => b.time - a.time);
-  return { iallcount: last + said, vcontlist: heard.slice(0, LINES) };
+  const heard = [...lines, ...neighboursSay(player, channel)].filter(isHeard).sort((a, b) => b.time - a.time);
+  return { iallcount: Math.floor(player.now / paceOf(channel)) + said, vcontlist: heard.slice(0, LINES) };
 }
 
 const levels: Readonly<Record<Channel, string>> = {
@@ -150,6 +175,7 @@ export function say(player: Player, channel: Channel, cont: string) {
       ...(showsVip && { [CHAT_VIP]: String(vip) }),
       [CHAT_DESIGNATION]: String(login.idesignationid),
       ...peakTitle(titleOf(player)),
+      ...(channel === 'league' && officeOf(ownLeague(player), player.key)),
     },
   });
   const talk = talkOf(player, channel);

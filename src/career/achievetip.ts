@@ -1,6 +1,7 @@
 import { getTaskInfoCF } from '../data/configdata';
-import { Component, call, delay, type Label, moveTo, type Node, on, sequence } from '../engine';
+import { type Action, Component, call, delay, type Label, moveTo, type Node, on, sequence } from '../engine';
 import { TASK_TYPE_HONOR } from '../proto';
+import { isSceneCovered } from '../shell/blacklayer';
 import type { simpleani } from '../shell/widgets/simpleani';
 
 /** Seconds until the words, from there to the sparks, and from there to the end. */
@@ -27,6 +28,7 @@ export class achievetip extends Component {
     this.titlelab.text = config.sname;
     this.deslab.text = config.sinfodesc;
     sparks.node.active = false;
+    this.wasInTheWay = isSceneCovered();
     const { height } = cloth;
     node.stopAllActions();
     cloth.stopAllActions();
@@ -39,13 +41,29 @@ export class achievetip extends Component {
         delay(READ),
         call(() => this.createTipAction()),
         delay(STAY - DROP / 3),
-        on(cloth, moveTo(DROP / 3, 0, height / 2)),
-        call(() => {
-          node.active = false;
-        }),
+        this.rollUp(),
       ),
     );
   }
+  private rollUp(): Action {
+    const { node, cloth } = this;
+    const gone = call(() => {
+      node.active = false;
+    });
+    return sequence(on(cloth, moveTo(DROP / 3, 0, cloth.height / 2)), gone);
+  }
+  /** Makes way for a panel that opens below it. */
+  override update(): void {
+    const isInTheWay = isSceneCovered();
+    if (isInTheWay && !this.wasInTheWay) {
+      this.node.stopAllActions();
+      this.cloth.stopAllActions();
+      this.sparks.node.active = false;
+      this.node.runAction(this.rollUp());
+    }
+    this.wasInTheWay = isInTheWay;
+  }
+  private wasInTheWay = false;
   private showWords(shown: boolean): void {
     for (const node of [this.titletip, this.titlelab.node, this.deslab.node]) node.active = shown;
   }

@@ -7,6 +7,8 @@ import { TIME_LIMIT_ACTIVITY_TYPE } from '../data/activitykinds';
 import { getTips } from '../data/configdata';
 import { getTaskInfoByType } from '../data/datamanager';
 import { GuideSceneType } from '../data/guidekeys';
+import { postEvent } from '../data/notification';
+import { userEvent } from '../data/userevent';
 import { stage } from '../engine';
 import { reqGetCareerAward } from '../net/requestprotocol';
 import type { mainactivitypanel } from '../offers/activities/hub/mainactivitypanel';
@@ -200,6 +202,20 @@ test('what has been achieved is told from the upper edge', async () => {
   expect(game.node('titlelab')!.text).toBe('七国有人等');
   await game.run(5);
   expect(game.node('titlelab')).toBeNull();
+});
+
+test('an achievement is told once nothing else speaks to the player, and makes way for what he opens', async () => {
+  const game = await enterCity({ level: 30 });
+  await game.open('mail/mailpanel');
+  postEvent(userEvent.honorComplete, [18]);
+  await game.run(5);
+  expect(game.node('achievetip')).toBeNull();
+  await game.tap('btnclose');
+  await game.run(3);
+  expect(game.node('titlelab')!.text).toBe('满营没闲人');
+  await game.open('mail/mailpanel');
+  await game.run(0.5);
+  expect(game.node('achievetip')).toBeNull();
 });
 
 test('the list of careers knows places and classes; that of a contest hides the classes', async () => {

@@ -1,9 +1,10 @@
 import { expect, test, vi } from 'vitest';
-import { tasksOf } from '../../gateway/player/tasks';
+import { taskRow, tasksOf } from '../../gateway/player/tasks';
 import { enterCity } from '../../tests/city';
+import { play } from '../../tests/game';
 import { getItemCount, getUin } from '../data/datamanager';
 import { reporter } from '../engine';
-import { ITEMID_CAREER_VALUE, TASK_STATUS_COMPLETED, TASK_STATUS_OVER, TASK_TYPE_MAIN } from '../proto';
+import { ITEMID_CAREER_VALUE, TASK_STATUS_COMPLETED, TASK_STATUS_OVER, TASK_TYPE_MAIN, TRAVEL_GRID_RAND_AWARD } from '../proto';
 
 reporter.error = vi.fn();
 
@@ -34,4 +35,20 @@ test('after the last main task its board and its panel go', async () => {
   await game.tap('okbtn');
   await game.run(2);
   expect([game.node('maintaskpanel'), game.node('maintaskbg')]).toEqual([null, null]);
+});
+
+test('on the map a task about encounters leads to the next of them', async () => {
+  const game = await play({ level: 12, chapter: 3, events: [TRAVEL_GRID_RAND_AWARD] });
+  const player = game.gateway.player(1, getUin())!;
+  for (const task of Object.values(tasksOf(player, TASK_TYPE_MAIN)!.mtasklist))
+    if (taskRow(TASK_TYPE_MAIN, task)?.icategory !== '10') task.istatus = TASK_STATUS_OVER;
+  await game.go('PveMainScene');
+  await game.run(2);
+  await game.tap('maintaskbg');
+  await game.run(1);
+  await game.tap('okbtn');
+  await game.run(1);
+  if (game.node('yesnocommonpanel')) await game.tap('cancelbtn');
+  for (let i = 0; i < 20 && !game.node('pvetraveleventpanel'); i++) await game.run(1);
+  expect(game.node('pvetraveleventpanel')).not.toBeNull();
 });

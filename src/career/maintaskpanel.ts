@@ -1,8 +1,10 @@
+import { errandOn } from '../campaign/map/errands';
 import type { item } from '../common/item';
 import { getConfigStruct, getTaskInfoCF, getTips } from '../data/configdata';
 import { getGuideValue, setGuideValue } from '../data/datamanager';
 import { WAKE_GUIDE_KEY } from '../data/guidekeys';
 import { postEvent, registeNotificationCenter } from '../data/notification';
+import { MaxSceneID } from '../data/sceneskip';
 import { getUserDb } from '../data/userdata';
 import { userEvent } from '../data/userevent';
 import type { Button, Label, Node } from '../engine';
@@ -10,7 +12,7 @@ import type { Won } from '../net/ask';
 import { reqGetTaskAward } from '../net/requestprotocol';
 import { ITEMID_CAREER_VALUE, TASK_STATUS_COMPLETED, TASK_TYPE_MAIN, type TTaskDetail } from '../proto';
 import { createItemIcon } from '../shell/factories';
-import { CommSkipScene, walksOn } from '../shell/gates';
+import { CommSkipScene, getSceneSkipIsOpen, walksOn } from '../shell/gates';
 import { setButtonString } from '../shell/nodes';
 import { type PanelOwner, panelbase } from '../shell/panelbase';
 import type { Taps } from '../shell/taps';
@@ -91,9 +93,17 @@ export class maintaskpanel extends panelbase {
     this.reqGetAward();
   }
   doSkipScene(): void {
+    const errand = errandOn(this.father?.node, this.category);
+    if (errand) {
+      this.hide();
+      return errand();
+    }
     if (walksOn(this.skipId)) return this.hide();
     const isFirst = this.category === TASK_CATEGORY_EQUIP && !getGuideValue(WAKE_GUIDE_KEY.GUIDE_EQUIP_FIRST);
+    // Another panel takes the place of this one.
+    const gives = this.skipId >= MaxSceneID && getSceneSkipIsOpen(this.skipId);
     CommSkipScene(this.father, this.skipId, true, isFirst ? { data: { guideequip: true } } : undefined);
+    if (gives) this.hide();
   }
 
   reqGetAward(): void {

@@ -44,6 +44,8 @@ export class levelpassawardpanel extends panelbase {
 
   override show(father: PanelOwner | null, taskType?: number | null, nightPeak = false, worldBoss = false, guideItem = 0): void {
     super.show(father);
+    // Until the answer comes, those of another kind could be taken for these.
+    if (taskType !== this.tasktype) this.list.show([]);
     this.tasktype = taskType ?? undefined;
     this.guidetoitemid = guideItem;
     this.nodeCurLv.active = taskType === TASK_TYPE_PVE_PK;

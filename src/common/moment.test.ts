@@ -26,7 +26,8 @@ test('who taps before his new level is there sees it first; the next tap closes'
   await game.tap('underbg');
   expect(panel.isShowing()).toBe(true);
   expect(game.node('curlvLab')!.text).toBe('12');
-  await game.tap('underbg');
+  // Also there, in the middle of the screen.
+  await game.tap('pveleveluppanel/hint');
   expect(panel.isShowing()).toBe(false);
 });
 

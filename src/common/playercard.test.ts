@@ -5,6 +5,7 @@ import { getTips } from '../data/configdata';
 import { getLoginDataOut, getUin } from '../data/datamanager';
 import { postEvent } from '../data/notification';
 import { userEvent } from '../data/userevent';
+import { services } from '../engine';
 import { create, HOT_DATA_DESIGNATION, HOT_DATA_NICK, TGeneralDbSchema, THotDataInfoSchema } from '../proto';
 import { getCurrentSceneScript } from '../shell/navigation';
 import { panelOf } from '../shell/openpanel';
@@ -45,6 +46,27 @@ test('a tapped head brings the card; from there a stranger becomes a friend, is 
   game.tap('pethead');
   await game.run(3);
   expect(game.scene()).toBe('PetMainScene');
+});
+
+test('while the answer is slow, the next card shows nobody else', async () => {
+  const game = await look(FRIENDS_FROM);
+  game.card.hide();
+  await game.run(0.5);
+  const { http } = services;
+  let answer = () => {};
+  services.http = (request) => {
+    answer = () => void http(request);
+    return { abort() {} };
+  };
+  const [, next] = neighbours(1);
+  postEvent(userEvent.clickedHeadImage, { zoneID: 1, uin: next.uin });
+  await game.run(1);
+  expect(game.node(CARD)!.text).not.toContain(other.nick);
+  expect([game.node('friendbtn'), game.node('pethead')]).toEqual([null, null]);
+  answer();
+  await game.run(0.5);
+  expect(game.node(CARD)!.text).toContain(next.nick);
+  expect(game.node('friendbtn')).not.toBeNull();
 });
 
 test('beginners have no friends yet, and nobody befriends or silences himself', async () => {

@@ -33,6 +33,8 @@ import { figureOf } from './storyfigure';
 /** Seconds from letter to letter. */
 const LETTER = 0.08;
 const NARRATION = '#BFB894';
+/** Of the veil below the story, and below its own scenery. */
+const [DIM, DARK] = [150, 255];
 /** Kinds of lines, beside those that a character speaks. */
 const Speaker = { Reply: 0, Narrator: -1, Player: 1 } as const;
 /** A plot that ends with a question to the player: to fight, or not. */
@@ -111,6 +113,7 @@ export class plottalk extends panelbase {
   bgFrame: (() => Scenery)[] = [];
 
   private story: Story = {};
+  private veil = DIM;
   private target: unknown;
   private callback: ((answer?: number) => void) | undefined;
   private guideid = 0;
@@ -139,6 +142,7 @@ export class plottalk extends panelbase {
 
   override show(father: PanelOwner | null, story: Story = {}, shadow = true): void {
     super.show(father, shadow, true);
+    this.veil = shadow ? DIM : 0;
     this.story = story;
     this.bEnd = false;
     this.ended = false;
@@ -167,6 +171,8 @@ export class plottalk extends panelbase {
   }
   private setBackground(scenery: Scenery): void {
     this.shownScenery = scenery.key;
+    // While it is still being painted, nobody sees what lies below.
+    this.blackbg?.addShadow(DARK);
     this.bg.active = true;
     this.bg.getComponent(backdrop)?.setScenery(scenery);
   }
@@ -253,6 +259,7 @@ export class plottalk extends panelbase {
     this.bottomcontent.active = false;
     this.leftbtn.active = false;
     this.rightbtn.active = false;
+    this.nexttipsnode.active = true;
     for (const [i, id] of [line.left, line.middle, line.right].entries()) this.putOnStage(i, id);
     // A figure that has just been sent for needs a moment to arrive.
     if (line.motions && line.motions !== '0') this.scheduleOnce(() => this.move(line.motions), 0.05);
@@ -269,8 +276,13 @@ export class plottalk extends panelbase {
   }
   private showNumberedBackground(number: string): void {
     const scenery = number && this.bgFrame[Math.min(Number(number), this.bgFrame.length - 1)]?.();
-    if (!scenery) this.bg.active = false;
+    if (!scenery) this.showOwner();
     else if (!this.bg.active || scenery.key !== this.shownScenery) this.setBackground(scenery);
+  }
+  /** Without a scenery of its own, the story is told before the scene that it began on. */
+  private showOwner(): void {
+    this.bg.active = false;
+    this.blackbg?.addShadow(this.veil);
   }
 
   private say({ role, text }: Line): void {
@@ -318,6 +330,7 @@ export class plottalk extends panelbase {
       button.active = Number(this.text('role', answer)) === Speaker.Reply;
       label.text = this.text('content', answer);
     }
+    this.nexttipsnode.active = !this.leftbtn.active;
   }
 
   // ---- the characters
@@ -413,7 +426,9 @@ export class plottalk extends panelbase {
       const award = vawardlist[0];
       if (award) showGetAwardToast(award.iawardid, award.iawardnums);
     };
-    ask(ParamWrapper_SORP.CMD_GET_PVE_PLOT_AWARD, choice, toast, { onDone: () => this.isValid && this.follow(side) });
+    // Otherwise the player answers once more.
+    const onDone = (isAnswered: boolean) => isAnswered && this.isValid && this.follow(side);
+    ask(ParamWrapper_SORP.CMD_GET_PVE_PLOT_AWARD, choice, toast, { onDone });
   }
 
   /** Runs ahead to the next choice or to the last line. */

@@ -67,15 +67,23 @@ export class rankinglistpersonalinfopanel extends panelbase {
   // ---- whose card it is
 
   setZoneIDandUin(zoneId: number, uin: string): void {
+    if (zoneId !== this.zoneID || uin !== this.uin) this.clear();
     Object.assign(this, { zoneID: zoneId, uin });
     this.requestGetLineUpTeam();
   }
+  /** A slow answer must not leave him the face of whoever was shown before. */
+  private clear(): void {
+    for (const label of [this.lblName, this.lblID, this.lblZone, this.lblLeagueName, this.lblGeneralTotalPower]) label.text = '';
+    const { head, titleicon, vip, lblNobody, friendbtn, blockchatbtn, generals } = this;
+    for (const { node } of [head, titleicon, vip, lblNobody, friendbtn, blockchatbtn, ...generals]) node.active = false;
+  }
   /** An entry of a ranking tells a part of it at once. */
   setScoreRankPlayer(record: proto.TScoreRankPlayer): void {
+    this.setZoneIDandUin(record.izoneid, record.suid);
+    this.head.node.active = true;
     this.head.createByServerData(record);
     this.lblName.text = record.snick;
     this.showIdentity(record.izoneid, record.suid);
-    this.setZoneIDandUin(record.izoneid, record.suid);
   }
 
   /** Who has no defence on the ladder is shown with that of the dark night. */
@@ -118,6 +126,7 @@ export class rankinglistpersonalinfopanel extends panelbase {
     this.showTitle(Number(facts[proto.HOT_DATA_DESIGNATION]) || 0);
     const league = facts[proto.HOT_DATA_LEAGUE_NAME];
     this.lblLeagueName.text = league ? getTips('belongleague') + getTips('colon') + league : getTips('notaddleaguetip');
+    this.head.node.active = true;
     if (facts[proto.HOT_DATA_LVL] && facts[proto.HOT_DATA_ALL_HEAD_PIC]) this.head.createByHotData(facts);
     this.showVip(facts[proto.HOT_DATA_VIP_LEVEL], facts[proto.HOT_DATA_VIP_SHOW]);
     this.friendbtn.node.active = !this.isOwn && !this.weAreFriends() && this.allowAddFriend();

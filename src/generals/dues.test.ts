@@ -11,6 +11,8 @@ type Login = proto.MessageInitShape<typeof proto.TLoginDataOutSchema>;
 
 const HERO = 7;
 const KIND = 20001;
+/** Of the same element. */
+const ANOTHER = 20010;
 const PVE = proto.LINEUP_GENERAL_TEAM_PVE;
 type Growth = Partial<Pick<proto.TGeneralDb, 'shlvl' | 'shclasslvl' | 'shqualitylvl' | 'shstarlvl' | 'iscore' | 'ibeautyid'>>;
 /** Generals of one kind, by instance id. */
@@ -73,15 +75,18 @@ test('a star is lit for its price, up to the last one', () => {
   ]);
 });
 
-// Asked for are one of his own kind, a golden and a purple one; the first two may be the same.
+// Besides himself he asks for a golden and a purple one of his element.
 test.each([
   ['everybody is there', { 8: 5, 9: 4 }, {}, true],
+  ['the golden one is of another kind', { 10: 5, 9: 4 }, {}, true],
   ['only he himself is golden', { 9: 4 }, {}, false],
   ['the purple one stands in a line-up that is kept', { 8: 5, 9: 4 }, { 2: line(9) }, false],
   ['he stands in another', { 8: 5, 9: 4 }, { 4: line(9) }, true],
 ])('a rise in quality when %s', (_name, others, mtypegeneralteam, due) => {
   const grown = Object.entries({ [HERO]: 5, ...others }).map(([id, shqualitylvl]) => [id, { shqualitylvl }]);
-  enter({ mallgeneral: crowd(Object.fromEntries(grown)), mtypegeneralteam }, priceOf('petquality', 6));
+  const mallgeneral = crowd(Object.fromEntries(grown));
+  if (mallgeneral[10]) mallgeneral[10].iid = ANOTHER;
+  enter({ mallgeneral, mtypegeneralteam }, priceOf('petquality', 6));
   expect(canRaiseQuality(HERO)).toBe(due);
 });
 

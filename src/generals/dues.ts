@@ -58,6 +58,12 @@ export function canLevelUp(insId: number): boolean {
   return getItemCount(proto.ITEMID_GENERAL_EXP_STUFF) >= cost('cost_item');
 }
 
+/** Those who fight in the campaign and can rise a level. */
+export const pupils = (): number[] =>
+  Object.values(getOnLineList(proto.LINEUP_GENERAL_TEAM_PVE) ?? {})
+    .map(({ iid }) => iid)
+    .filter(canLevelUp);
+
 export function canClassUp(insId: number): boolean {
   if (nextStep(insId) !== 'class') return false;
   const { iid, shclasslvl } = getGeneralDb(insId)!;
@@ -112,7 +118,9 @@ export function canRaiseQuality(insId: number): boolean {
   const material = getStringValue('petquality', next, 'spe_cost_item');
   if (!material || material === '0' || !affordable(getStringValue('petquality', next, 'cost_item'))) return false;
   const kept = inKeptLines();
-  return material.split('|').every((needed) => hasMaterial(needed, insId, kept));
+  // The first star is a rebirth, of which he himself is the first part.
+  const others = material.split('|').slice(Number(general.shqualitylvl === proto.GENERAL_GOLD_LVL));
+  return others.every((needed) => hasMaterial(needed, insId, kept));
 }
 
 /** Whether the player has everybody for a recipe, each of them for one place only. */

@@ -41,6 +41,13 @@ test('whoever has no league finds one in the list: some doors stand open, at oth
   await game.tap('btn');
   await game.run(2);
   expect([game.scene(), league().sleaguename]).toEqual(['LeagueMainScene', '借伞铺']);
+  // The talk of the league covers the hall's line of it, and gives it back.
+  await game.tap('chatsysitem');
+  await game.run(0.5);
+  expect([game.node('chatsysitem'), game.node('chat')?.text]).toEqual([null, expect.stringContaining('[盟主]')]);
+  await game.tap('btnclose');
+  await game.run(0.5);
+  expect(game.node('chatsysitem')).not.toBeNull();
   // Ordinary members rule nobody.
   await game.tap('affairsbtn');
   expect(['cancelbtn', 'applylistbtn', 'dismissbtn', 'kickbtn'].map((name) => game.node(name) !== null)).toEqual([

@@ -73,6 +73,10 @@ export class leaguemainscene extends scenebase {
     };
     ask(cmd.CMD_LEAGUE_BATTLE_INFO, { stleaguedata }, show, { waiting: false });
   }
+  /** Called back by the chat that has covered it. */
+  isShowChatNode(visible: boolean): void {
+    this.chat.ticker.node.active = visible;
+  }
   private showBoss(type: number): void {
     void openPanel(this, 'league/leaguebossinfopanel', type, AT_THE_GATE);
   }

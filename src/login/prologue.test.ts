@@ -94,6 +94,8 @@ test('the market: a walk past the posters, a tear from corner to corner, and som
     drag(x, y);
     await game.run(0.4);
     expect(game.node('lblNickname') === null, `${x}, ${y}`).toBe(torn);
+    // Whoever pulls another way is told how.
+    if (!torn) expect(game.toast()).toBe(getTips('tearalongarrow'));
   }
   await until('petnamenode');
   await game.run(5);

@@ -2,10 +2,13 @@ import { getTips } from '../data/configdata';
 import { Component, delay, fadeTo, type Label, moveBy, type Node, place, repeat, sequence, type TouchEvent } from '../engine';
 import { getFitViewInfo } from '../shell/navigation';
 import { pLength, pointMinus } from '../shell/nodes';
+import { showToast } from '../shell/toasts';
 import { spinectrl } from '../shell/widgets/spinectrl';
 
 /** A swipe tears the poster from this length on, when it runs from corner to corner. */
 const TEAR = { length: 64, flat: 0.5, steep: 2 };
+
+const ENDS = ['touchend', 'touchcancel'];
 
 /** A wall with one poster, which wants to be torn off. */
 export class wantedwall extends Component {
@@ -39,12 +42,18 @@ export class wantedwall extends Component {
     arrow.active = true;
     arrow.runAction(repeat(sequence(moveBy(0.5, -135, -135), delay(0.5), place(x, y))));
     this.nodeTouchArea.listen('touchmove', this.onSwiped, this);
+    for (const end of ENDS) this.nodeTouchArea.listen(end, this.showHow, this);
+  }
+  /** Paper that is pulled another way only creases. */
+  private showHow(): void {
+    showToast(getTips('tearalongarrow'));
   }
   private onSwiped({ begin, point }: TouchEvent): void {
     const way = pointMinus(point, begin);
     const slope = way.y / way.x;
     if (pLength(way) < TEAR.length || !(slope >= TEAR.flat && slope <= TEAR.steep)) return;
     this.nodeTouchArea.unlisten('touchmove', this.onSwiped, this);
+    for (const end of ENDS) this.nodeTouchArea.unlisten(end, this.showHow, this);
     this.tearPlayerWantedPaper();
   }
   tearPlayerWantedPaper(): void {

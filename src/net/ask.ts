@@ -18,8 +18,8 @@ export interface Won {
 export interface AskOptions {
   /** The server refused; the player has been told why. */
   readonly onFail?: (reply: TServerPack) => void;
-  /** After either. */
-  readonly onDone?: () => void;
+  /** After either, and when no answer has come: for what waits meanwhile. */
+  readonly onDone?: (isAnswered: boolean) => void;
   /** Shows the waiting indicator; a request in the background goes without. */
   readonly waiting?: boolean;
   /** Of another gateway than the game's. */
@@ -28,8 +28,8 @@ export interface AskOptions {
 
 /**
  * Asks the server for something: `ask(CMD_USE_ITEM, { iitemid, inums: 1 }, ({ vawardlist }) => …)`. The callback runs when
- * it was done, with the reply; what changed stands in the player's data then. Who asks (`suin`) is filled in. Nothing is called back when the server
- * can't be reached, of which the player is told, nor when the same request is still on its way: it isn't sent again.
+ * it was done, with the reply; what changed stands in the player's data then. Who asks (`suin`) is filled in. Only `onDone` is
+ * called when the server can't be reached, and nothing when the same request is still on its way: it isn't sent again.
  */
 export function ask<C extends Command>(
   command: C,
@@ -40,7 +40,11 @@ export function ask<C extends Command>(
   const onReply = (pack: TServerPack, reply?: unknown) => {
     if (pack.shresultid === RET_OK) onOk?.(reply as ReplyOf<C>);
     else onFail?.(pack);
-    onDone?.();
+    onDone?.(true);
   };
-  sendmessageEx(command, { suin: getUin(), ...fields } as MessageInitShape<RequestSchemaOf<C>>, onReply, waiting, url);
+  const message = { suin: getUin(), ...fields } as MessageInitShape<RequestSchemaOf<C>>;
+  sendmessageEx(command, message, onReply, waiting, url, () => onDone?.(false));
 }
+
+/** For what must be undone unless it was done: the server refused, or there was no answer. */
+export const otherwise = (undo: () => void): AskOptions => ({ onFail: undo, onDone: (isAnswered) => isAnswered || undo() });

@@ -15,6 +15,8 @@ export interface RequestTask {
   /** The encoded request. It gets its envelope, and with it its number, when it is sent. */
   readonly paramIn: string;
   readonly completeCallback?: ReplyCallback;
+  /** No answer has come, and none will. */
+  readonly onLost?: () => void;
   readonly bwaiting: boolean;
   /** Empty for the game gateway. */
   readonly url?: string;
@@ -39,6 +41,7 @@ export class prototransmanager extends Component {
   msglist: RequestTask[] = [];
   xhr: HttpHandle | null = null;
   private onReply: ReplyCallback | undefined;
+  private onLost: (() => void) | undefined;
   /** Who sent the request on its way has gone; what the server did must be known all the same. */
   private isOrphan = false;
 
@@ -77,6 +80,7 @@ export class prototransmanager extends Component {
     this.isBusy = true;
     this.cmd = task.cmd;
     this.paramIn = task.paramIn;
+    this.onLost = task.onLost;
     const envelope = protocol.exchange!.genReqString(task.cmd, task.paramIn);
     this.sendMsg(envelope, task.completeCallback, task.bwaiting, task.url);
   }
@@ -103,7 +107,7 @@ export class prototransmanager extends Component {
       onDone: (status, body) => this.onDone(status, body),
       onTimeout: orAgain(() => {
         reporter.error(`request ${this.cmd}: no answer within ${TIMEOUT_MS / 1000} s`);
-        this.resetstate();
+        this.giveUp();
       }),
       onError: orAgain(() => this.onFailure('the connection failed')),
     });
@@ -114,7 +118,13 @@ export class prototransmanager extends Component {
     this.cmd = 0;
     this.paramIn = '';
     this.xhr = null;
-    this.onReply = undefined;
+    this.onReply = this.onLost = undefined;
+  }
+  /** Whoever waits for the answer goes on without it. */
+  private giveUp(): void {
+    const { onLost } = this;
+    this.resetstate();
+    onLost?.();
   }
 
   /** The reply goes into the player's data first, so that the caller finds the new state. */
@@ -134,7 +144,7 @@ export class prototransmanager extends Component {
   onChangeScene({ data }: BusEvent<{ sceneName: string }>): void {
     // Nobody waits for an answer any more, and the indicator's own end falls with the timers of the old scene.
     screens.hideWaiting();
-    this.onReply = undefined;
+    this.onReply = this.onLost = undefined;
     this.isOrphan = true;
     if (!this.xhr || data.sceneName !== 'LoginScene') return;
     // Behind the log-in stands somebody else.
@@ -155,7 +165,7 @@ export class prototransmanager extends Component {
     const { shcmd, imsgseq, shresultid } = reply;
     if (!checkRequestValide(shcmd, imsgseq)) {
       reporter.error(`reply to ${shcmd} dropped: its number is ${imsgseq}, not ${REQUESTID.get(shcmd)}`);
-      return this.resetstate();
+      return this.giveUp();
     }
     if (shresultid !== 0 && !this.isOrphan) showErrMsg(shresultid, shcmd);
     // Released before anyone sees the reply: the callback may send the same command again.
@@ -168,7 +178,7 @@ export class prototransmanager extends Component {
 
   private onFailure(reason: string): void {
     reporter.error(`request ${this.cmd}: ${reason}`);
-    this.resetstate();
+    this.giveUp();
     if (!this.isOrphan) showErrMsg(CONNECTION_FAILED);
   }
 }

@@ -9,7 +9,7 @@ import { CONNECTION_FAILED, showErrMsg } from './resultcodes';
  * Sends a command with its request, whole or as a plain object of its fields. `onReply` gets the reply's envelope after
  * the player's data has taken it in, also when the server refused. What is still on its way is not sent a second time,
  * and during a scene change nothing is: then no callback comes. Nor does one for a request that can't be
- * written, of which the player is told.
+ * written, of which the player is told. When no answer comes to what has been sent, `onLost` is called instead.
  */
 export function sendmessageEx<C extends Command>(
   cmd: C,
@@ -17,15 +17,17 @@ export function sendmessageEx<C extends Command>(
   onReply?: ReplyCallback,
   showWaiting = false,
   url?: string,
+  onLost?: () => void,
 ): void {
   const { exchange } = protocol;
   if (!exchange) {
     if (showWaiting) screens.showWaiting();
     return void openProtocol().then(
-      () => sendmessageEx(cmd, message, onReply, showWaiting, url),
+      () => sendmessageEx(cmd, message, onReply, showWaiting, url, onLost),
       (error) => {
         reporter.error('the protocol did not load:', error);
         showErrMsg(CONNECTION_FAILED);
+        onLost?.();
       },
     );
   }
@@ -33,7 +35,7 @@ export function sendmessageEx<C extends Command>(
   try {
     const paramIn = exchange.encodeRequest(cmd, message);
     if (!queue || queue.checkTask(cmd, paramIn)) return console.info('sendmessageEx droped reqData not correct...', cmd);
-    queue.addReqTask({ cmd, paramIn, completeCallback: onReply, bwaiting: showWaiting, url });
+    queue.addReqTask({ cmd, paramIn, completeCallback: onReply, onLost, bwaiting: showWaiting, url });
   } catch (error) {
     reporter.error(`request ${cmd} can't be written:`, error);
     showErrMsg(RET_INVALIDPARAM, cmd);

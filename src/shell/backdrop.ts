@@ -30,12 +30,19 @@ export class backdrop extends Component {
   /** As large as it takes to leave no edge free, and on a low screen no larger than all of it can be seen. */
   private readonly cover = (): void => {
     const { width, height } = stage.size;
-    this.node.scale = Math.max(
+    const scale = Math.max(
       Math.min(1, height / DESIGN.height),
       width / (this.node.width || DESIGN.width),
       height / (this.node.height || DESIGN.height),
     );
+    this.node.scale = scale / this.within;
   };
+  /** Scale of what the scenery stands in, where that isn't the scene itself. */
+  private within = 1;
+  fitInto(scale: number): void {
+    this.within = scale;
+    this.cover();
+  }
 
   override update(dt: number): void {
     this.time += dt;

@@ -1,6 +1,11 @@
 import { Component, type Node, stage, type TouchEvent } from '../engine';
 import { createClickEffect } from './taps';
 
+/** What lies over a scene: the veil below a panel or a guide, and whoever introduces himself. */
+const COVERS = ['blacklayer', 'petals', 'petskinaward'];
+export const isSceneCovered = (): boolean =>
+  stage.scene?.children.some((child) => child.active && COVERS.some((name) => child.getComponent(name))) ?? false;
+
 /** The dark veil below a panel: it holds every touch back and may tell of taps beside the panel. */
 export class blacklayer extends Component {
   bg!: Node;

@@ -24,6 +24,9 @@ const made = {
   Worldrunhorse: null as Marquee | null,
 };
 
+/** On a phone its full size would cover a third of the screen. */
+const SMALL_BANNER = 0.7;
+
 type Parent = Component | Node | null | undefined;
 const nodeOf = (parent: Parent): Node | null => (parent instanceof Component ? parent.node : (parent ?? null));
 
@@ -93,6 +96,8 @@ export function hideRunHorseNode(): void {
   if (made.Worldrunhorse?.isValid) made.Worldrunhorse.node.active = false;
 }
 
+export const isHonorShown = (): boolean => made.Achievetipitem?.node.activeInHierarchy ?? false;
+
 /** An achievement comes down from the upper edge. */
 export function showHonorAction(honorId: number): void {
   audiomanager.playSound(GXMusic.Achieve, false, 1);
@@ -104,6 +109,7 @@ export function showHonorAction(honorId: number): void {
     root.addChild(node, 998);
     const { isneedfit, fitscale } = getFitViewInfo();
     if (isneedfit) node.scale = fitscale;
+    if (stage.isSmall) node.scale *= SMALL_BANNER;
   }
   made.Achievetipitem?.node.setPosition(0, stage.size.height / 2);
   made.Achievetipitem?.show(honorId);

@@ -3,8 +3,7 @@ import { getStoragePath } from '../data/evnconf';
 import { postEvent } from '../data/notification';
 import { userEvent } from '../data/userevent';
 import { reporter, services, track } from '../engine';
-import { AssetsManager, type ManifestAsset, type UpdateEvent, type UpdateEventCode } from './assetsmanager';
-import { md5 } from './md5';
+import type { AssetsManager, ManifestAsset, UpdateEvent, UpdateEventCode } from './assetsmanager';
 import { audiomanager } from './music';
 import { getPersistRootComponent } from './shell';
 
@@ -70,11 +69,21 @@ class HotUpdateManager {
     this.storagepath = getStoragePath();
     // A page is always the newest release.
     if (!services.device.native) return this.dispatchMsg(false, getTips('alreadylatestversion'));
+    this.dispatchMsg(true, getTips('doingversioncheck'));
+    const skip = (error: unknown) => {
+      reporter.error('update:', error);
+      this.dispatchMsg(false, getTips('nolocalmanifest'));
+    };
+    void track(this.openManager().catch(skip));
+  }
+
+  private async openManager(): Promise<void> {
+    const { AssetsManager } = await import('./assetsmanager');
+    if (!this.isactive) return;
     this.assetsManager = new AssetsManager(this.storagepath, this.versionCompareHandle);
     this.assetsManager.setVerifyCallback(this.verify);
-    this.dispatchMsg(true, getTips('doingversioncheck'));
     if (services.device.os === 'Android') this.assetsManager.setMaxConcurrentTask(2);
-    void track(this.checkUpdate());
+    await this.checkUpdate();
   }
 
   /** Below 0 when `b` is newer. */
@@ -90,6 +99,7 @@ class HotUpdateManager {
       reporter.error(`setVerifyCallback ,file doesn't exist`, path);
       return false;
     }
+    const { md5 } = await import('./md5');
     const digest = md5(bytes);
     if (digest !== asset.md5) reporter.error('md5 check fail', `${path} ${asset.md5} ${digest}`);
     return digest === asset.md5;

@@ -1,5 +1,6 @@
 import { GXMusic } from '../data/gxmusic';
 import { type ClipPlayer, Component, DESIGN, Figure, type Node, stage, type TouchEvent } from '../engine';
+import { backdrop } from './backdrop';
 import { audiomanager } from './music';
 
 /** From the right edge to the middle of the hint. */
@@ -36,6 +37,7 @@ export class introfilm extends Component {
     const { width, height } = stage.size;
     this.node.scale = height / DESIGN.height;
     this.hint.x = (width / 2 - stage.margin) / this.node.scale - HINT_RIGHT;
+    for (const scenery of this.node.getComponentsInChildren(backdrop)) scenery.fitInto(this.node.scale);
   };
 
   play(): void {

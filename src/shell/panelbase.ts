@@ -60,12 +60,17 @@ export class panelbase extends Component {
   private slidFrom: Point | null = null;
 
   override onLoad(): void {
+    if (this.node.width) this.holdTouches();
+    registeNotificationCenter(userEvent.morning, () => this.node.activeInHierarchy && this.eachMorning(), this);
+  }
+
+  /** What has no board of its own leaves them to the veil. */
+  private holdTouches(): void {
     this.node.listen('touchend', (event: TouchEvent) => {
       event.stopPropagation();
       createClickEffect(event.point.x, event.point.y);
     });
     this.node.listen('touchmove', (event: TouchEvent) => event.stopPropagation());
-    registeNotificationCenter(userEvent.morning, () => this.node.activeInHierarchy && this.eachMorning(), this);
   }
 
   /** A panel that overrides it takes what it is about after its owner: `show(father: PanelOwner | null, riddleId: number)`. */

@@ -1,6 +1,6 @@
-import { getTips } from '../data/configdata';
+import { getConfDb, getTips } from '../data/configdata';
 import { shared } from '../data/constants';
-import { beginDay, getServerTime, mirror } from '../data/datamanager';
+import { getServerTime, mirror } from '../data/datamanager';
 import { postEvent } from '../data/notification';
 import { serverDayOf } from '../data/times';
 import { getUserDb, setUserDb } from '../data/userdata';
@@ -226,12 +226,20 @@ export class persistroot extends Component {
       if (String(getUserDb('needtorestart')) === '1') this.tell(getTips('settingschangeneedrestart'), this.restartGame);
       setUserDb('needtorestart', '0');
       if (!this.isMorning) return;
-      this.isMorning = false;
-      beginDay();
-      postEvent(userEvent.morning);
+      // Whoever has stayed for days doesn't know of what begins today.
+      const mmoduleinfo = getConfDb('mmoduleversionMap') ?? {};
+      ask(ParamWrapper_SORP.CMD_GET_MODULE_CONF, { mmoduleinfo }, undefined, { waiting: false, onDone: this.beginDay });
     };
     ask(ParamWrapper_SORP.CMD_HEARTBEAT, {}, heard, { waiting: false });
   }
+
+  private readonly beginDay = async (): Promise<void> => {
+    const { beginDay } = await track(import('../data/mirror/newday'));
+    if (!this.isMorning) return;
+    this.isMorning = false;
+    beginDay();
+    postEvent(userEvent.morning);
+  };
 
   /** A message with one way on. */
   private tell(text: string, goOn: () => void): void {

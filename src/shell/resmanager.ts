@@ -1,8 +1,6 @@
-import type { head } from '../battle/widgets/head';
-import type { hero } from '../battle/widgets/hero';
 import { LoadingResStatus, petType, SPINE_TYPE } from '../data/constants';
-import { getBeautyPicUrl, getPetCharacter, getRolePicUrl } from '../data/datamanager';
-import { aside, type FigureData, Node, type Picture, reporter, stage, track } from '../engine';
+import { getBeautyPicUrl, getRolePicUrl } from '../data/datamanager';
+import { aside, type FigureData, type Node, type Picture, reporter, track } from '../engine';
 import { ATTR_CATEGORY_FIRE, ATTR_CATEGORY_WATER, ATTR_CATEGORY_WOOD, type TPKReport, type TPkUserProfile } from '../proto';
 import { loadPrefab as loadFile, prefabPaths } from '../resources';
 import type { Atlas } from './pictures';
@@ -62,6 +60,13 @@ const STAGGER = 0.12;
 const loadAll = <T, R>(paths: T | readonly T[], load: (path: T) => Promise<R>): Promise<R | R[]> =>
   Array.isArray(paths) ? Promise.all(paths.map(load)) : load(paths as T);
 
+/** Who comes on first, from both sides by turns. */
+export function fightersOf({ vinigenerals: left, vpasgenerals: right }: TPKReport): TPkUserProfile[] {
+  return Array.from({ length: Math.max(left.length, right.length) }, (_, i) => [left[i], right[i]])
+    .flat()
+    .filter(Boolean);
+}
+
 /** Keeps loaded resources for reuse: for the run, for a scene, or for a battle. */
 class ResManager {
   readonly prefabCache = new Map<string, Entry>();
@@ -76,10 +81,9 @@ class ResManager {
   };
   /** Battle resources are there, so generals and beauties stay. */
   infightmode = false;
+  private readonly spares = new Map<Prefab, Node>();
   /** Effects that only the running battle needs. */
   fightskill: readonly string[] = [];
-  /** Who comes on first, from both sides by turns. */
-  private fighters: readonly TPkUserProfile[] = [];
   loadindex = 0;
   loadlength = 0;
   totallength = 0;
@@ -100,7 +104,21 @@ class ResManager {
 
   /** A new node of a cached prefab; null while that isn't loaded. */
   instantiate(key: PrefabKey | (string & {}), index = 0): Node | null {
-    return this.getPrefabCache(key, index)?.() ?? null;
+    const prefab = this.getPrefabCache(key, index);
+    const spare = prefab && this.spares.get(prefab);
+    if (!spare) return prefab?.() ?? null;
+    this.spares.delete(prefab);
+    spare.removeFromParent();
+    return spare;
+  }
+  /** One node of each of the key's prefabs; whoever asks for the first new one gets it. */
+  buildAhead(key: string): Node[] {
+    const prefabs = [this.getPrefabCache(key) ?? []].flat().filter((prefab) => prefab !== null);
+    return prefabs.map((prefab) => {
+      const node = prefab();
+      this.spares.set(prefab, node);
+      return node;
+    });
   }
 
   /** Hands the prefab over as soon as it is there. */
@@ -247,10 +265,7 @@ class ResManager {
   loadFightPetAndBeautyResource(beautyIds: readonly number[], report: TPKReport, done: () => void): void {
     const beauty = (id: number): [number, string] => [SPINE_TYPE.BEAUTY, getBeautyPicUrl(id, petType.petBody)];
     const skeletons = beautyIds.map(beauty);
-    const { vinigenerals: left, vpasgenerals: right } = report;
-    const places = Array.from({ length: Math.max(left.length, right.length) }, (_, i) => [left[i], right[i]]);
-    this.fighters = places.flat().filter(Boolean);
-    for (const { igeneralid, ibeautyid } of this.fighters) {
+    for (const { igeneralid, ibeautyid } of fightersOf(report)) {
       skeletons.push([SPINE_TYPE.PET, getRolePicUrl(igeneralid, petType.petBody)]);
       if (ibeautyid) skeletons.push(beauty(ibeautyid));
     }
@@ -270,9 +285,7 @@ class ResManager {
     this.fightskill = effectKeys;
     const keys = [...Object.keys(battlePrefabs), ...effectKeys];
     const count = () => {
-      const finished = ++this.loadindex >= keys.length;
-      if (finished && stage.screen) this.loadPrefabAsyn('pve/fighthead', (face) => this.rehearseFight(keys, face));
-      progress(finished);
+      progress(++this.loadindex >= keys.length);
     };
     for (const key of keys) {
       const paths = battlePaths(key);
@@ -283,23 +296,6 @@ class ResManager {
       }
     }
   }
-  /** Has fighters and effects painted before the first blow: most effects are over before they could be. */
-  private rehearseFight(keys: readonly string[], buildFace: Prefab): void {
-    const faces = this.fighters.map(({ igeneralid, shqualitylvl, imonsterid }, i) => {
-      const face = buildFace();
-      face.getComponent<head>('head')?.initHeroHead(igeneralid, 0, 1, shqualitylvl, i % 2 === 0, imonsterid);
-      return face;
-    });
-    const bodies = this.fighters.flatMap(({ igeneralid, ihp, iscore, shqualitylvl, shlvl, shskinid }) => {
-      const body = getPetCharacter(igeneralid, petType.petFightBody);
-      body?.getComponent<hero>('hero')?.initHero(0, igeneralid, ihp, iscore, shqualitylvl, shlvl, true, 0, false, shskinid);
-      return body ?? [];
-    });
-    const effects = keys.flatMap((key) => this.prefabCache.get(key) ?? []).flatMap((prefab) => prefab?.() ?? []);
-    const all = new Node('fight');
-    for (const node of [...faces, ...bodies.slice(0, 2), ...effects, ...bodies.slice(2)]) all.addChild(node);
-    void stage.screen?.rehearse(all, true);
-  }
   /** What every battle needs comes over the line while the player still makes up his mind. */
   fetchFightResource(): void {
     const paths = [...Object.keys(battlePrefabs).map((key) => battlePaths(key)!), ...battleIcons];
@@ -307,7 +303,7 @@ class ResManager {
   }
   releaseFightSceneResource(): void {
     this.infightmode = false;
-    this.fighters = [];
+    this.spares.clear();
     this.resetAllSpineCache();
     for (const key of [...Object.keys(battlePrefabs), ...this.fightskill]) this.prefabCache.delete(key);
   }

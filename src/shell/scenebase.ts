@@ -26,10 +26,11 @@ import {
 import { userEvent } from '../data/userevent';
 import { Button, type ClickEvent, Component, call, delay, Node, NodePool, sequence, stage, type TouchEvent } from '../engine';
 import type { TAwardCF, TCommAward } from '../proto';
+import { isSceneCovered } from './blacklayer';
 import { awaitPayment, lookForPayment } from './charge';
 import { commpanelmanager } from './commpanelmanager';
 import { sceneOfEdition } from './edition';
-import { createHonorCompleteActive, createRunHorseNode, makeCommAward } from './factories';
+import { createHonorCompleteActive, createRunHorseNode, isHonorShown, makeCommAward } from './factories';
 import { audiomanager, playMood } from './music';
 import { getCurrentSceneScript, logoutGame } from './navigation';
 import { makeStringVertical } from './nodes';
@@ -58,6 +59,8 @@ const fights = ['FightScene', 'MutiFightScene', 'FightBeautyScene', 'FightPlotSc
 const revealLater = ['', 'PveMainScene', 'CreateRoleScene'];
 /** Ids between these are costumes of beauties. */
 const SKINS = [3_000_000, 4_000_000] as const;
+/** Seconds between two looks whether the player is free for an achievement, and how many in a row must say so. */
+const [LOOK, CALM] = [0.5, 2];
 const CHARGE_POLL = 2;
 const CHARGE_CODE = 'charge/chargecode';
 const AWARD_EVENTS = ['showCommAwardArray', 'showAwardCFarray', 'showIDnumAward'] as const;
@@ -198,17 +201,20 @@ export class scenebase extends Component {
     if (data.beforeLv < level && data.curLv >= level) clearNewFaceImageGainData();
   }
 
-  /** Announces achievements that were earned where nobody could look. */
+  /** Announces achievements, one after the other, while the player isn't in a fight. */
   checkAndPlayHonorAction(): void {
     if (!this.scenename || fights.includes(this.scenename) || !mirror.cachedHonorArray.length) return;
-    const announce = () => {
-      const honors = mirror.cachedHonorArray;
-      mirror.cachedHonorArray = [];
-      createHonorCompleteActive(honors);
-    };
-    if (this.scenename === 'PveMainScene') this.scheduleOnce(announce, 5);
-    else announce();
+    this.unschedule(this.announce);
+    this.scheduleOnce(this.announce, this.scenename === 'PveMainScene' ? 5 : 0);
   }
+  /** Panels and guides come one upon the other: the banner waits until none has followed for a while. */
+  private readonly announce = (): void => {
+    const { cachedHonorArray: honors } = mirror;
+    this.calm = isSceneCovered() || isHonorShown() ? 0 : this.calm + 1;
+    if (this.calm >= CALM) createHonorCompleteActive(honors.splice(0, 1));
+    if (honors.length) this.scheduleOnce(this.announce, LOOK);
+  };
+  private calm = 0;
 
   // ---- payments
 
@@ -272,6 +278,7 @@ export class scenebase extends Component {
 
   createGotBeautyActive(beautyId: number, skin?: number): void {
     mirror.beautyGotId = 0;
+    mirror.introducedId = beautyId;
     const appear = call(() =>
       this.introduce(resmanager.instantiate('toast', 3)?.getComponent<Reveal>('petals') ?? null, beautyId, skin),
     );

@@ -198,7 +198,7 @@ describe('messages over the scene', () => {
     expect([toasts.ToastError, node.opacity, node.width]).toEqual([node, 0, 11 * 22 + 160]);
     await driver.run(1.25);
     expect(node.opacity).toBe(255);
-    await driver.run(0.6);
+    await driver.run(1.4);
     expect(node.opacity).toBe(0);
   });
 

@@ -56,6 +56,13 @@ test('a double tap orders once, and the button looks as always', async () => {
   expect(panel.heard).toHaveLength(2);
 });
 
+test('a panel on its way out takes no more orders', async () => {
+  panel.hide(true);
+  await driver.run(0.05);
+  driver.tap('btnOrder');
+  expect(panel.heard).toEqual([]);
+});
+
 test('a button that was disabled by its click stays so', async () => {
   panel.after = () => {
     panel.btn.interactable = false;

@@ -42,8 +42,16 @@ export function answerTap({ touch }: Pick<ClickEvent, 'touch'>): void {
 // Every button answers, also one that can't be used now.
 Button.answer = answerTap;
 
+/** On a panel that is on its way out a second tap would do everything twice, or hit what has moved under the finger. */
+function isLeaving(from: Node | null): boolean {
+  for (let node = from; node; node = node.parent)
+    if (node.components.some((component) => 'playingActionOut' in component && component.playingActionOut)) return true;
+  return false;
+}
+
 /** Sends a click to the first that hears `onBtnClick`: whoever stands on the button, then the cell, panel or scene above it. */
 export function toOwner(event: ClickEvent, from: Node | null = event.target): void {
+  if (isLeaving(from)) return;
   for (let node = from; node; node = node.parent) {
     for (const component of node.components) {
       if ('onBtnClick' in component && typeof component.onBtnClick === 'function') return void component.onBtnClick(event);

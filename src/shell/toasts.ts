@@ -47,7 +47,7 @@ interface BuffToast extends Component {
 }
 
 /** A short line stays for a second, a longer one for as long as it takes to read. */
-const SHORT = 12;
+const SHORT = 6;
 const LETTER = 0.15;
 function shortly(text = ''): Action {
   const more = Math.max(0, [...text].length - SHORT);

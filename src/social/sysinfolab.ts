@@ -7,9 +7,7 @@ const SLOTS = [36, 12, -12, -36];
 const MOVE = 0.5;
 const WAIT = 3;
 
-function textOf(line: MsgCont | undefined): string {
-  if (!line) return '';
-  const { cont, mextend } = line;
+function textOf({ cont, mextend }: MsgCont): string {
   if (mextend[CHAT_SYSTEM] !== undefined) return getTips('sysinfotip', cont);
   if (mextend[CHAT_WORLD] !== undefined) return getTips('worldinfotip', cont);
   return `<color=#F0C878>${mextend[CHAT_NICK] ?? ''}：</color>${cont}`;
@@ -18,6 +16,8 @@ function textOf(line: MsgCont | undefined): string {
 /** The newest lines of the chat pass upward, one at a time; two are seen. */
 export class sysinfolab extends Component {
   labels!: RichText[];
+  /** How long a line may be. */
+  room = 0;
 
   private lines: readonly MsgCont[] = [];
   /** The line to come; 0 while nothing moves. */
@@ -30,7 +30,7 @@ export class sysinfolab extends Component {
     if (this.next) return;
     for (const [i, label] of this.labels.entries()) {
       label.node.setPosition(0, SLOTS[i + 1]);
-      label.text = textOf(lines[i]);
+      this.write(label, lines[i]);
     }
     if (lines.length > 2) this.next = this.resting = this.labels.length;
   }
@@ -50,7 +50,7 @@ export class sysinfolab extends Component {
       slot = this.labels.length;
       steps.push(
         call(() => {
-          label.text = this.take();
+          this.write(label, this.take());
           label.node.y = SLOTS[3];
         }),
       );
@@ -60,8 +60,15 @@ export class sysinfolab extends Component {
       call(() => void this.resting++),
     );
   }
-  private take(): string {
+  private take(): MsgCont | undefined {
     if (this.next >= this.lines.length) this.next = 0;
-    return textOf(this.lines[this.next++]);
+    return this.lines[this.next++];
+  }
+  /** A line that is too long for the board ends with dots. */
+  private write(label: RichText, line: MsgCont | undefined): void {
+    label.text = line ? textOf(line) : '';
+    const words = [...(line?.cont ?? '')];
+    while (label.node.width > this.room && words.pop())
+      label.text = textOf({ ...line!, cont: `${words.join('').replace(/[，、；：]$/, '')}…` });
   }
 }

@@ -148,10 +148,11 @@ export class beautygame_fingerguess extends Component {
     this.favorBefore = getBeautyDb(this.beautyID)?.ifavor ?? 0;
     ask(cmd.CMD_DRINK_WITH_BEAUTY, { ibeautyid: this.beautyID }, () => this.showHands(), {
       onFail: ({ shresultid }) => this.onRefused(shresultid),
+      // Refused, or never answered: only the cups are hurried.
+      onDone: () => this.isPlayingDrinkAnim || this.house?.setSchedulerSpeed(1),
     });
   }
   private onRefused(code: number): void {
-    this.house?.setSchedulerSpeed(1);
     const isOver = [RET_MAX_FAVOR_EXP, RET_BEAUTY_HAS_DRUNK, RET_GENERAL_HAS_DRUNK].includes(code);
     if (isOver) this.endGuide();
     // Nobody is kept who is too tired to go on.
@@ -166,7 +167,7 @@ export class beautygame_fingerguess extends Component {
 
   private showHands(): void {
     const outcome = mirror.cache_FingerGuessResult?.wineResult;
-    if (typeof outcome !== 'number') return this.house?.setSchedulerSpeed(1);
+    if (typeof outcome !== 'number') return;
     const { beauty, player } = this.hands;
     this.winBoardBG.active = plain(outcome) === BEAUTY_WINE_WIN;
     this.failBoardBG.active = plain(outcome) === BEAUTY_WINE_FAIL;

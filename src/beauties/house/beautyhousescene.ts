@@ -44,6 +44,8 @@ const DATES = 3;
 const CHARM_RANKING = 3;
 /** She is seen before anything is said about her. */
 const [ARRIVES, BEGINS, GREETS] = [0.2, 0.4, 0.6];
+/** What the flowers have added is seen before the heart that it fills. */
+const FLOWERS_TOLD = 3;
 const LIST_SLIDE = 0.35;
 /** Where the list and its arrow are, beside the screen and on it. */
 const LIST = { in: { list: -1100, arrow: -616 }, out: { list: -334, arrow: -44 } } as const;
@@ -155,8 +157,10 @@ export class beautyhousescene extends scenebase {
   private onFavourUpdate(): void {
     this.manageRedPoint();
     this.manageFavor(true);
-    const favour = getBeautyDb(this.beautyid)?.shfavorlvl ?? 0;
-    if (favour > this.favour) this.panels.createFavorLevelUpAction();
+    const { beautyid } = this;
+    const favour = getBeautyDb(beautyid)?.shfavorlvl ?? 0;
+    if (favour > this.favour)
+      this.scheduleOnce(() => beautyid === this.beautyid && this.panels.createFavorLevelUpAction(), FLOWERS_TOLD);
     this.favour = favour;
   }
   private onTalkEnded(success: boolean): void {
@@ -230,9 +234,10 @@ export class beautyhousescene extends scenebase {
   get isCharmDay(): boolean {
     return !this.isNewGuide && this.beautyid === getBeautyCharmActivityTodayBeautyID() && reachAllPeopleRushRankLevelLimit();
   }
+  protected override readonly eachMorning = (): void => this.showCharmDay();
   private showCharmDay(): void {
     this.btnGotoActive.active = this.isCharmDay;
-    if (this.isCharmDay) this.talk.showTalkBoard(getTips('activebeautytips'));
+    if (this.isCharmDay && !this.game.inMiniGameMode) this.talk.showTalkBoard(getTips('activebeautytips'));
   }
 
   manageFavor(force = false): void {
@@ -365,6 +370,8 @@ export class beautyhousescene extends scenebase {
       return showScene('MainScene', { type: GuideSceneType.PveOpenLvGuide, data: 10 }, true);
     countdownmanager.reset();
     this.bExit = true;
+    // The sheet still slides away with its buttons.
+    this.beginBlock();
     this.infototal.playActionOut(true);
   }
 }

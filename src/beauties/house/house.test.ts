@@ -2,7 +2,7 @@ import { expect, it, vi } from 'vitest';
 import { play } from '../../../tests/game';
 import { getStringValue } from '../../data/configdata';
 import { getBeautyDb, getCurrentEnergy, getProfileDb, getUin } from '../../data/datamanager';
-import { Figure, reporter, stage } from '../../engine';
+import { Figure, reporter, services, stage } from '../../engine';
 import { topmost } from '../../engine/driver';
 import { input } from '../../engine/input';
 import { ITEMID_ENERGY, ITEMID_SHELL_MONEY } from '../../proto';
@@ -86,6 +86,36 @@ it.each([30, 8])(
     expect(dresses.size + (stage.sceneName === 'BeautyLingeringScene' ? 1 : 0)).toBeGreaterThan(1);
   },
 );
+
+it('whoever goes out of the door is gone, whatever he touches on the way', async () => {
+  const { run, tap } = await visit(SINGER, { ifavor: 0, shfavorlvl: 0 });
+  await run(1);
+  void tap('closebtn');
+  await run(0.1);
+  void tap('btnFingerGuess');
+  await run(3);
+  expect(stage.sceneName).not.toBe('BeautyHouseScene');
+});
+
+it('a lost line hurries nothing on, and she waits for the next strokes', async () => {
+  const { house, run, tap, own, offline } = await visit(SINGER, { ifavor: 0, shfavorlvl: 0 });
+  await tap('btnFingerGuess');
+  await run(1);
+  await offline(async () => {
+    await tap('toggle_Fist');
+    expect(stage.timeScale).toBe(1);
+    await tap('closebtn');
+    await run(2);
+    own().ifavor = 100;
+    house.checkBeautyFavorAndShowTouchTip();
+    house.touch.whenInteractProgressFull();
+    await run(1.5);
+  });
+  const asked = vi.spyOn(services, 'http');
+  house.touch.whenInteractProgressFull();
+  await run(1.5);
+  expect(asked).toHaveBeenCalled();
+});
 
 it('without energy her favour waits, and jade brings some back', async () => {
   const game = await visit(SINGER, { ifavor: 100, shfavorlvl: 0 }, { [ITEMID_SHELL_MONEY]: 100 });

@@ -94,6 +94,8 @@ export class beautyownscene extends scenebase {
     this.list.show(this.itemDatas, { at });
   }
   private readonly onResize = (): void => this.showRow();
+  /** The town talks of another one. */
+  protected override readonly eachMorning = (): void => this.showRow();
 
   clickCallBack(beauty: number): void {
     showScene('BeautyHouseScene', { type: beauty, fromscene: 'BeautyOwnScene' });

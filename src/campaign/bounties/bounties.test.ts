@@ -1,7 +1,8 @@
 import { describe, expect, test } from 'vitest';
 import { DAY } from '../../../gateway/store/clock';
 import { play } from '../../../tests/game';
-import { getOwnPet, getUin } from '../../data/datamanager';
+import { getOwnPet, getServerTime, getUin, setTimeDiff } from '../../data/datamanager';
+import { services } from '../../engine';
 import {
   ITEMID_REWARD_POINTS,
   ITEMID_REWARD_REFRESH_VOLUME,
@@ -59,6 +60,17 @@ test('generals leave for points, and are paid for when they are back', async () 
   expect(game.node('dialawardpanel')).toBeTruthy();
   await game.closeAwards();
   expect([left(game), away()]).toEqual([3, 0]);
+});
+
+test('whoever sees them back a second early pays nothing', async () => {
+  const game = await start({ [ITEMID_SHELL_MONEY]: 200 });
+  await send(game);
+  const { totalTime } = game.board.itemlist.find((bounty) => bounty.totalTime)!;
+  game.later(totalTime - 1 - getServerTime());
+  setTimeDiff(totalTime - Math.floor(services.now()));
+  await game.run(0.1);
+  await game.tap('receivebtn');
+  expect([left(game), game.item(ITEMID_SHELL_MONEY)]).toEqual([4, 200]);
 });
 
 test('refreshing is free at first, then costs a ticket, then jade', async () => {

@@ -218,6 +218,20 @@ describe('a bet', () => {
     expect(panel().isShowing()).toBe(false);
   });
 
+  test('whose answer is lost can be made again', async () => {
+    const game = await meet(proto.TRAVEL_GRID_BET_YOUR_LIFE);
+    const stake = async () => {
+      await game.tap('bignode');
+      await game.tap('pethead');
+      await game.tap('confirmbtn');
+      await game.tap('okbtn');
+    };
+    await game.offline(stake);
+    expect(waiting()).toBe(game.before);
+    await stake();
+    expect(waiting()).toBe(game.before - 1);
+  });
+
   test.each([
     [200011, 20001, 1],
     [2000105, 20001, 5],

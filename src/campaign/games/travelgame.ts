@@ -1,5 +1,5 @@
 import type { RowObject } from '../../data/config/rows';
-import { ask } from '../../net/ask';
+import { ask, otherwise } from '../../net/ask';
 import { ParamWrapper_SORP as cmd } from '../../proto';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 
@@ -14,14 +14,14 @@ export abstract class travelgame extends panelbase {
     super.show(father);
     Object.assign(this, { eventidx, data: row, isOver: false });
   }
-  /** A refusal leaves the game as it is; the player has been told why. */
-  protected settle(idisposetype: number, onOk: () => void, onFail?: () => void): void {
+  /** Without a settlement the game stays as it is; the player has been told why. */
+  protected settle(idisposetype: number, onOk: () => void, onFail = () => {}): void {
     if (this.isOver) return;
     const onSettled = () => {
       this.isOver = true;
       onOk();
     };
-    ask(cmd.CMD_TRAVEL_GRID_EVENT, { idisposeidx: this.eventidx, idisposetype }, onSettled, { onFail });
+    ask(cmd.CMD_TRAVEL_GRID_EVENT, { idisposeidx: this.eventidx, idisposetype }, onSettled, otherwise(onFail));
   }
   protected leaveIn(seconds: number): void {
     // Whoever has left already may come back for the next event.

@@ -76,7 +76,7 @@ it('a beginner collects his first award, picks an opponent and has to watch the 
 });
 
 it('a fight that was skipped shows its result, then the new grade', async () => {
-  const game = await perform(780);
+  const game = await perform(795);
   await game.go('MainScene');
   await game.go('ChampionshipsScene');
   await closePromotion(game);

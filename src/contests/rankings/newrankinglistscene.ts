@@ -3,7 +3,7 @@ import { getCurrentLv } from '../../data/datamanager';
 import { getUserDb } from '../../data/userdata';
 import type { ClickEvent, Label, Toggle } from '../../engine';
 import { tryOpenLeagueScene } from '../../league/leagueentrance';
-import { ask } from '../../net/ask';
+import { ask, otherwise } from '../../net/ask';
 import { reqGetScoreRank } from '../../net/requestprotocol';
 import {
   COMMCONF_CROSS_RANK_OPEN_LVL,
@@ -89,12 +89,15 @@ export class newrankinglistscene extends scenebase {
   }
   private reqRankList(): void {
     const type = this.ranktype;
-    reqGetScoreRank(0, 1, getCommConfInt(COMMCONF_RANK_SHOW_NUMS), type, () => {
+    const show = () => {
       if (!this.isValid || !this.ranktype) return;
       // Another banner was opened while this one's list was on its way.
       if (type !== this.ranktype) return this.reqRankList();
       this.board.show(type, this.openLeague);
-    });
+    };
+    // Its banner can be tapped again.
+    const forget = () => type === this.ranktype && (this.ranktype = 0);
+    reqGetScoreRank(0, 1, getCommConfInt(COMMCONF_RANK_SHOW_NUMS), type, show, otherwise(forget));
   }
 
   // ---- ways on
@@ -111,7 +114,7 @@ export class newrankinglistscene extends scenebase {
     const { target } = event;
     if (target.name === 'btnClose') return backScene();
     const tab = this.toggles.findIndex(({ node }) => node === target);
-    if (tab === this.tab) return;
+    if (tab === this.tab && this.isReady) return;
     if (tab === 1 && !isGrown(COMMCONF_CROSS_RANK_OPEN_LVL)) this.toggles[this.tab]!.checked = true;
     else if (tab >= 0) this.loadTab(tab);
     const banner = [target, target.parent].map((node) => node?.getComponent(newrankinglistitem)).find(Boolean);

@@ -124,7 +124,9 @@ export class rankinglistscene extends scenebase {
     this.refreshLikes(getZoneID(), getUin());
   }
   private showRows(at?: number): void {
-    const { vplayers } = this.told.get(this.ranktype)!;
+    // Until its list has come another one stands there.
+    const { vplayers } = this.told.get(this.ranktype) ?? {};
+    if (!vplayers) return;
     const entries = vplayers.map(
       (player, i): RankingEntry => ({ player, rank: i + 1, type: this.ranktype, isSelected: player === this.selected }),
     );

@@ -95,6 +95,22 @@ it('whoever is too young for all zones stays where he is; who has no league is s
   expect(free.node('leaguelistpanel')).toBeTruthy();
 });
 
+it('what got lost comes with the next tap', async () => {
+  const game = await enterCity({ level: 20 });
+  const listed = () => scene().board.list.getListData<{ ranktype: number } | undefined>(0)?.ranktype;
+  await game.offline(() => game.go('NewRankingListScene'));
+  expect(listed()).toBeUndefined();
+  await game.tap('toggle_local');
+  await game.run(1);
+  const first = listed();
+  expect(first).toBeDefined();
+  await game.offline(() => game.tap('rankbg3'));
+  expect(listed()).toBe(first);
+  await game.tap('rankbg3');
+  await game.run(1);
+  expect(listed()).not.toBe(first);
+});
+
 it('the campaign and each tower have a board of their own, also while nobody has climbed', async () => {
   const game = await enterCity({ level: 40, chapter: 5, stage: 3 });
   await game.open('ghostvalley/ghostvalleyrankpanel', SCORE_RANK_PVE_PK);

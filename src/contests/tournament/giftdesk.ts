@@ -18,7 +18,8 @@ export class giftdesk extends Component {
 
   override onLoad(): void {
     for (const [i, cell] of this.cells.entries()) cell.setCallBack(this, () => this.choose(i));
-    registeNotificationCenter(userEvent.refreshGiftItemNum, this.refreshCounts, this);
+    for (const event of [userEvent.refreshGiftItemNum, userEvent.pulse])
+      registeNotificationCenter(event, this.refreshCounts, this);
     this.refresh();
   }
   refresh(): void {

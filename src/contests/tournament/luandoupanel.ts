@@ -199,6 +199,6 @@ export class luandoupanel extends Component {
   onTap({ target }: ClickEvent): void {
     this.ways[target.name]?.();
     const chosen = this.toggles.findIndex(({ node }) => node === target) + 1;
-    if (chosen && chosen !== this.lantern) this.showLantern(chosen);
+    if (chosen) this.showLantern(chosen);
   }
 }

@@ -91,7 +91,7 @@ test('the button at the foot leads into the melee like the drum', async () => {
   expect([game.scene(), ownTournament()!.vplayer.length]).toEqual(['BattleMarryScene', 3]);
 });
 
-test('a newcomer to the melee is led to the bride first: he buys a gift, gives it, and may fight', async () => {
+test('a newcomer to the melee is led to the bride first, with a gift in his hand, and back to fight', async () => {
   const game = await begin();
   until(game, times.ipkbegintime + 5);
   await game.go('BattleMarryMainScene');
@@ -100,6 +100,20 @@ test('a newcomer to the melee is led to the bride first: he buys a gift, gives i
   await game.run(3);
   await game.tap('gift1');
   await game.run(1);
+  expect(game.node('gift1')!.text).toContain('1');
+  for (const way of ['sendonebtn', 'closebtn', 'doingnode']) {
+    await game.tap(way);
+    await game.run(3);
+  }
+  expect([game.scene(), ownTournament()!.vplayer.length]).toEqual(['BattleMarryScene', 3]);
+});
+
+test('who has none of a gift buys it, and may fight once he has given it', async () => {
+  const game = await begin();
+  until(game, times.ipkbegintime + 5);
+  await game.go('BattleMarryGiftScene');
+  await game.run(1);
+  await game.tap('gift3');
   await game.tap('sendonebtn');
   await game.run(1);
   await game.tap('button_Buy');
@@ -110,14 +124,10 @@ test('a newcomer to the melee is led to the bride first: he buys a gift, gives i
   await game.tap('btnclose');
   await game.run(1);
   expect(game.node('gift3')!.text).toContain('1');
-  await game.tap('gift3');
   await game.tap('sendonebtn');
   await game.run(2);
   await game.tap('closebtn');
   await game.run(3);
-  expect(game.scene()).toBe('BattleMarryMainScene');
-  await game.tap('doingnode');
-  await game.run(2);
   expect(ownTournament()!.vplayer).toHaveLength(3);
 });
 

@@ -1,9 +1,9 @@
-import { isWorldBossActivityOpen, isWorldBossMonsterOnline } from '../../data/datamanager';
+import { isWorldBossActivityOpen, isWorldBossMonsterOnline, sessionState } from '../../data/datamanager';
 import { getUserDb } from '../../data/userdata';
 import { checkWorldBossAwardRedPoint } from './worldboss.dots';
 
 /** When the shadow goes that the player has seen alive. */
-const seen = { goes: 0 };
+const seen = sessionState(() => ({ goes: 0 }));
 
 /** The way to the shadow is open while it lives, and until it goes for whoever has seen it alive or still has something to collect. */
 export function isShadowHere(): boolean {

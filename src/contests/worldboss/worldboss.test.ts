@@ -74,3 +74,18 @@ it('from the city to the shadow: the places, a fight, and what the damage brings
   await game.tap('reach');
   expect(game.item(ITEMID_MONEY)).toBeGreaterThan(money);
 });
+
+it('one goes at noon, and whoever is at home sees the next one come', async () => {
+  const game = await enterCity({ level: 60, chapter: 12, date: '2026-03-06T11:30:00+08:00' });
+  const player = game.gateway.everyone(1)[0]!;
+  game.gateway.ledger.run(() => Object.assign(player.touch('stkingspeakdb'), { ikingsjuelv: 1 }));
+  getProfileDb()!.stkingspeakdb = player.profile.stkingspeakdb;
+  await game.go('BagScene');
+  await game.go('MainScene');
+  await game.run(2);
+  // The neighbours have brought it down by then.
+  expect(game.node('btnWorldBoss')).toBeNull();
+  game.later(1900);
+  await game.run(62);
+  expect(game.node('btnWorldBoss')!.text).toContain('新');
+});

@@ -9,7 +9,7 @@ import {
   VIP_PRIVILEGE_CATEGORY_PVE_IDLE_AWARD,
   VIP_PRIVILEGE_CATEGORY_PVE_IDLE_EXTRA_TIME,
 } from '../../proto';
-import { configDb, getCommConfInt, getConfigStruct, getMaxExp, getNumberValue } from '../configdata';
+import { configDb, getCommConfInt, getConfigStruct, getMaxExp, getNumberValue, getStringValue } from '../configdata';
 import { screens } from '../screens';
 import { DAY, HOUR, MINUTE } from '../times';
 import { getItemCount } from './items';
@@ -101,9 +101,9 @@ export function getPveIdleAwardData(): IdleAward {
   };
 }
 
-/** Points for the bounty board that so much idling brings. */
-export const getIdlePoints = (seconds: number): number =>
-  Math.floor(Math.floor(seconds / getIdleInterval()) * (getNumberValue('pvemap', getCurIdle(), 'reward_points') || 0));
+/** Points for the bounty board that so much idling brings; an interval may bring a part of one. */
+const getIdlePoints = (seconds: number): number =>
+  Math.floor(Math.floor(seconds / getIdleInterval()) * (Number(getStringValue('pvemap', getCurIdle(), 'reward_points')) || 0));
 
 /** The bounty board. */
 const REWARD_SYSTEM = 516;

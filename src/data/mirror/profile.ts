@@ -48,13 +48,3 @@ export const getGotPrivilegeLimitVIPLv = (category: number): number =>
 /** Whether the privilege mail has brought this privilege. */
 export const getHavePrivilege = (category: number): boolean =>
   category in (getProfileDb()?.stchargedb?.stprivilegemaildb?.mprivilege ?? {});
-
-/** The server tells these only at the log-in: for whoever stays, their day begins here as it does there. */
-export function beginDay(): void {
-  const { stcareerdb, strankrecorddb, stcavespringdb, stleagueselfdatadb } = getProfileDb() ?? {};
-  if (stcareerdb?.icareerlv) stcareerdb.mdayaward[stcareerdb.icareerlv] = 0;
-  if (strankrecorddb) strankrecorddb.mlikeinfo = {};
-  // How many are free again is told with the next opponents.
-  if (stcavespringdb) stcavespringdb.ifreepknums ||= 1;
-  if (stleagueselfdatadb) stleagueselfdatadb.isignnum = 0;
-}

@@ -48,6 +48,7 @@ const SLOTS = 6;
 const EQUIPMENT = 12;
 const TAKEN_OFF = -1;
 const CELL = 0.86;
+const FAINT = 90;
 /** What counts most; the others are shown on demand, but for these rates. */
 const MAIN = [PK_ATTRTYPE_HP, PK_ATTRTYPE_TWOATTACK, PK_ATTRTYPE_DEFENCE, PK_ATTRTYPE_MDEFENCE, PK_ATTRTYPE_SPEED];
 const RATES = [PK_ATTRTYPE_ATTACK_ADD, PK_ATTRTYPE_HP_ADD, PK_ATTRTYPE_DEFENCE_ADD, PK_ATTRTYPE_MDEFENCE_ADD];
@@ -173,13 +174,14 @@ export class petabilityequip extends Component {
     return Array.from({ length: SLOTS }, (_, i) => this.record?.mequipgrid[EQUIPPOSTYPE_HELMET + i]?.iuniqid).every(Boolean);
   }
 
-  /** A plus where something could be worn, a red point where something better could. */
+  /** The plus shines where something could be worn, and is faint where nothing lies in store; a red point tells of a better piece. */
   updateEquipStatus(): void {
     if (this.isOther) return;
     const better = betterEquipment(this.petid);
     for (const [i, cell] of this.cells.entries()) {
-      cell.showAddIcon(!this.pieceAt(EQUIPPOSTYPE_HELMET + i));
-      cell.showRedPoint(Boolean(better[EQUIPPOSTYPE_HELMET + i]));
+      const store = better[EQUIPPOSTYPE_HELMET + i];
+      cell.equipaddicon.opacity = store === 'empty' ? 255 : FAINT;
+      cell.showRedPoint(store === 'better');
     }
     this.sprEquipEffect.active = Object.keys(better).length > 0;
   }

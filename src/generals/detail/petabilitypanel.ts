@@ -222,7 +222,11 @@ export class petabilitypanel extends Component {
     const before = command === cmd.CMD_SET_BEAUTY ? own.ibeautyid : 0;
     const holder = getGeneralDb(getBeautyDb(ibeautyid)?.igeneralinsid ?? 0);
     ask(command, { igeneralinsid: own.igeneralinsid, ibeautyid }, () => {
-      if (holder && holder.igeneralinsid !== own.igeneralinsid) holder.ibeautyid = 0;
+      if (holder && holder.igeneralinsid !== own.igeneralinsid) {
+        holder.ibeautyid = 0;
+        // He is weaker without her, and this reply only tells of the other one.
+        ask(cmd.CMD_HEARTBEAT, {}, undefined, { waiting: false });
+      }
       const left = before && before !== ibeautyid ? getBeautyDb(before) : null;
       if (left) Object.assign(left, { igeneralid: 0, igeneralinsid: 0 });
       this.beauties.panel?.onBeautyChangeCallBack(getGeneralDb(own.igeneralinsid)?.ibeautyid ?? 0);

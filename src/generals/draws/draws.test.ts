@@ -3,7 +3,7 @@ import { type Rule, ruleInGame } from '../../../gateway/commands';
 import type { Player } from '../../../gateway/player/player';
 import { play } from '../../../tests/game';
 import { getLotteryPoolAllCsCF } from '../../data/configdata';
-import { getLoginDataOut, getOwnPet, mirror } from '../../data/datamanager';
+import { getLoginDataOut, getOwnPet, getServerTime, mirror, setTimeDiff } from '../../data/datamanager';
 import { GuideSceneType } from '../../data/guidekeys';
 import { services, stage } from '../../engine';
 import { driver } from '../../engine/driver';
@@ -14,6 +14,7 @@ import {
   ITEMID_FRIENDSHIP_LOTTERY,
   ITEMID_PRIMARY_WANTED,
   ITEMID_SHELL_MONEY,
+  LOTTERY_ADVANCED_WANTED,
   LOTTERY_OP_LOTTERY,
   LOTTERY_WATER_WANTED,
   type TCommAward,
@@ -21,6 +22,7 @@ import {
 } from '../../proto';
 import { getCurrentSceneScript } from '../../shell/navigation';
 import type { drawgeneral1 } from './drawgeneral1';
+import { nextFreeDraw } from './freedraws';
 import { makeOddsMap, percent } from './odds';
 import type { wantedscene } from './wantedscene';
 
@@ -61,6 +63,18 @@ async function meetAll() {
 }
 
 describe('the walls', () => {
+  test('without an answer the sheet goes back to its wall', async () => {
+    const game = await enter('randompetbtn');
+    await game.offline(async () => {
+      await game.tap('btnAdvanceTear1');
+      await game.run(3);
+    });
+    expect([getCurrentSceneScript()!.isBlocking(), game.item(ITEMID_ADVANCED_WANTED)]).toEqual([false, 30]);
+    await game.tap('btnAdvanceTear1');
+    await game.run(3);
+    expect(game.item(ITEMID_ADVANCED_WANTED)).toBe(29);
+  });
+
   test('a sheet is torn off and paid for once, however hasty the finger, and so is another', async () => {
     const game = await enter('randompetbtn');
     expect(game.scene()).toBe('WantedScene');
@@ -136,10 +150,13 @@ describe('the walls', () => {
   test('a free sheet costs nothing, and is there again after its time', async () => {
     const game = await enter('randompetbtn');
     expect(game.node('btnAdvanceTear1')?.text).not.toContain('免费');
-    const { now } = services;
-    services.now = () => now() + 310;
-    game.gateway.wait(310);
-    await game.run(2);
+    // The player's clock is a second ahead of the server's.
+    const due = nextFreeDraw(LOTTERY_ADVANCED_WANTED)!;
+    game.later(due - getServerTime() - 1);
+    setTimeDiff(due - Math.floor(services.now()));
+    await game.run(1);
+    game.later(1);
+    await game.run(1);
     expect(game.node('btnAdvanceTear1')?.text).toBe('免费');
     game.tap('btnAdvanceTear1');
     await game.run(5);

@@ -47,7 +47,8 @@ export class wallposter extends Component {
       this.lblLastFreeTime.node.active = left !== null && !left.isend;
       if (left) this.lblLastFreeTime.text = `${getTips('free')}：${left.countdown}`;
     }
-    if (due === null || due > getServerTime() || due === this.asked) return;
+    // A second later than needed: the server's clock may be behind.
+    if (due === null || due >= getServerTime() || due === this.asked) return;
     if (askForFreeDraw(this.type, () => this.isValid && this.refresh())) this.asked = due;
   }
 

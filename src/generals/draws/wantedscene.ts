@@ -17,6 +17,7 @@ import { postEvent, registeNotificationCenter } from '../../data/notification';
 import { getUserDb, setUserDb } from '../../data/userdata';
 import { userEvent } from '../../data/userevent';
 import type { ClickEvent, Node, TouchEvent } from '../../engine';
+import { otherwise } from '../../net/ask';
 import { reqLottery } from '../../net/requestprotocol';
 import { showErrMsg } from '../../net/resultcodes';
 import {
@@ -224,7 +225,13 @@ export class wantedscene extends scenebase {
       this.scheduleOnce(() => this.send(operation, type, count, onOk), 0.1);
       return;
     }
-    this.paramIn = reqLottery(operation, type, count, () => this.isValid && onOk(), { onFail: () => this.timeOutNotify() });
+    this.paramIn = reqLottery(
+      operation,
+      type,
+      count,
+      () => this.isValid && onOk(),
+      otherwise(() => this.timeOutNotify()),
+    );
   }
 
   /** Draws without a sheet in the air: ten at once, or another one from a result. */

@@ -128,8 +128,8 @@ export class petdismissitem extends Component {
     if (!this.touchEnable) return;
     const { idx, id, num, petid, locked } = this;
     this.callback?.call(this.target, this);
-    // The owner may have put somebody else there.
-    if (!this.nodePetHeadPos.active || num || this.petid !== petid) return;
+    // The owner may have kept him there, or have put somebody else in his place.
+    if (!this.nodePetHeadPos.active || num || this.num || this.petid !== petid) return;
     if (id) this.setItemData(id, num, locked);
     else this.setData(idx, 0);
   }

@@ -2,6 +2,7 @@ import { beforeAll, expect, test, vi } from 'vitest';
 import { play } from '../../../tests/game';
 import { GuideSceneType } from '../../data/guidekeys';
 import { reporter, stage } from '../../engine';
+import { ITEMID_GENERAL_EXP_STUFF, ITEMID_MONEY } from '../../proto';
 
 reporter.error = vi.fn();
 beforeAll(() => stage.resize(844, 390));
@@ -16,7 +17,7 @@ test.each([
   [6, ['moreinfobtn']],
   [21, ['trainbtn', 'petupgradelv/upgradebtn']],
 ])('on a phone, too, the finger of guide %i lies on what it speaks of', async (indeguideid, buttons) => {
-  const game = await play({ level: 5 });
+  const game = await play({ level: 5, items: { [ITEMID_MONEY]: 9000, [ITEMID_GENERAL_EXP_STUFF]: 900 } });
   await game.go('PetMainScene', { type: GuideSceneType.PetFirstGuide, data: { indeguideid } });
   for (const name of buttons) {
     for (let i = 0; i < 8 && !game.node('tochArea'); i++) await game.run(0.5);
@@ -26,4 +27,11 @@ test.each([
     game.tap('tochArea');
     await game.run(1);
   }
+});
+
+test('nobody is led to a level that none of his team can rise', async () => {
+  const game = await play({ level: 5 });
+  await game.go('PetMainScene', { type: GuideSceneType.PetFirstGuide, data: { indeguideid: 28 } });
+  await game.run(3);
+  expect(game.node('tochArea')).toBeNull();
 });

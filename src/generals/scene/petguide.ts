@@ -8,7 +8,7 @@ import { ParamWrapper_SORP as cmd } from '../../proto';
 import { backScene, showScene } from '../../shell/navigation';
 import { openPanel, panelOf } from '../../shell/openpanel';
 import { shell } from '../../shell/shell';
-import { canClassUp } from '../dues';
+import { canClassUp, canLevelUp, pupils } from '../dues';
 import type { petmainscene } from './petmainscene';
 
 const GUIDE = 'common/newguide';
@@ -18,6 +18,8 @@ const COLLECTION = 1;
 const BEAUTY_TAB = 3;
 /** The lesson about calling generals by their keepsakes. */
 const KEEPSAKES = 1;
+/** Those about levels. */
+const LEVELS = [21, 28];
 const FIRST_COMPANION = 30005;
 const BACK_ON_THE_ROAD = 48;
 
@@ -101,11 +103,22 @@ export class petguide extends Component {
     if (!enable || type !== GuideSceneType.PetFirstGuide || !guideid) return;
     // Whoever has called them by himself has learned it.
     if (guideid === KEEPSAKES && !getGenaralCollectList().some(isComplete)) return;
+    if (LEVELS.includes(guideid) && !this.turnToPupil()) return;
     this.guideid = guideid;
     this.step = 1;
     this.show();
   }
+  /** Somebody of the team who can rise; false when all of them have come as far as they can. */
+  private turnToPupil(): boolean {
+    const { list, curpetuid } = this.scene;
+    if (canLevelUp(curpetuid)) return true;
+    const [pupil] = pupils();
+    if (pupil) list.changePet(list.findPetIndex(pupil));
+    return pupil !== undefined;
+  }
   private async show(): Promise<void> {
+    // Nobody is shown a level that can't be had.
+    while (buttons[this.guideid]?.[this.step - 1] === UPGRADE && !canLevelUp(this.scene.curpetuid)) this.step++;
     if (this.step > getDataBy1Key('insidenewguide', this.guideid).length) return;
     const panel = await openPanel<newguide>(this.scene, GUIDE, this.guideid, { insideStep: this.step });
     if (panel) panel.node.zIndex = ON_TOP;

@@ -3,6 +3,7 @@ import { neighbours } from '../../../gateway/world/people';
 import { enterCity } from '../../../tests/city';
 import { play } from '../../../tests/game';
 import { quickest } from '../../../tests/quickest';
+import type { item } from '../../common/item';
 import { getStringValue } from '../../data/configdata';
 import {
   getBeautyDb,
@@ -172,11 +173,32 @@ describe('a general’s details', () => {
     expect(game.node('abilitypanel')).not.toBeNull();
   });
 
+  it('call a beauty from another general, who is weaker without her', async () => {
+    const game = await enterCamp();
+    await game.tap('beautyiconbtn');
+    await game.run(1);
+    await game.tap('btnPutOn');
+    const former = game.general();
+    const power = former.iscore;
+    for (let i = 0; i < 2; i++) await game.tap('closebtn');
+    await game.run(1);
+    await game.tap('pethead', 1);
+    await game.tap('beautyiconbtn');
+    await game.run(1);
+    await game.tap('btnPutOn');
+    expect([former.ibeautyid, game.general().ibeautyid]).toEqual([0, expect.any(Number)]);
+    expect(former.iscore).toBeLessThan(power);
+    expect(former.iscore).toBe(game.login().mallgeneral[former.igeneralinsid]!.iscore);
+  });
+
   it('dress him in what lies in store, harden all of it, and put it back', async () => {
     const game = await enterCamp();
     await game.tap('equipbtn');
     await game.run(1);
     const worn = () => Object.values(game.general().mequipgrid).filter(({ iuniqid }) => iuniqid).length;
+    const invites = () =>
+      game.camp.node.getComponentsInChildren<item>('item').filter((cell) => cell.equipaddicon.opacity === 255);
+    expect(invites().filter((cell) => cell.equipaddicon.activeInHierarchy)).toHaveLength(3);
     const power = game.general().iscore;
     await game.tap('btnOneKeyEquip');
     expect(worn()).toBe(3);

@@ -23,6 +23,7 @@ import {
   setPending,
   type Talent,
   titleName,
+  trimPending,
   typeName,
 } from './talentrules';
 
@@ -106,6 +107,7 @@ export class pettalentitem extends Component {
       cmd.CMD_TALENT_UP_LVL,
       { italentid: Number(talent.talent_id), vtalentup: [] },
       () => {
+        trimPending(panel.tabtype);
         panel.refreshInfo(true);
         panel.refreshRows();
       },

@@ -28,6 +28,13 @@ it('spreads points, keeps them only when they are saved, and takes them back for
   await game.tap('btnsave');
   expect([freePoints(), pointsIn(1)]).toEqual([points - 6, 6]);
 
+  // The slider holds all levels up to the talent's end, and the plus takes one of them.
+  row.onSliderEvent(4);
+  row.addbtn.click();
+  await game.run(0.5);
+  await game.tap('btnsave');
+  expect([freePoints(), pointsIn(1)]).toEqual([points - 10, 10]);
+
   await game.tap('btnreset');
   await game.tap('okbtn');
   expect([freePoints(), pointsIn(1), game.item(ITEMID_SHELL_MONEY)]).toEqual([points, 0, expect.any(Number)]);

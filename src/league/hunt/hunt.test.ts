@@ -6,7 +6,7 @@ import { getLeagueSelfDataDB, getOverLordTimesDb, getUin } from '../../data/data
 import { getUserDb } from '../../data/userdata';
 import { stage } from '../../engine';
 import { ITEMID_LEAGUE_SHOP_MONEY, ITEMID_OWN_FATWA, LEAGUE_NORMAL_PLAYER } from '../../proto';
-import { killers, ownKiller } from './prey';
+import { killers, lifeOf, ownKiller } from './prey';
 
 const hunt = async () => {
   const game = await play({ level: 40, chapter: 5, league: '慢慢来', items: { [ITEMID_OWN_FATWA]: 1 } });
@@ -17,6 +17,7 @@ const hunt = async () => {
   return game;
 };
 type Game = Awaited<ReturnType<typeof hunt>>;
+const leagueOf = (game: Game) => leaguesOf(game.gateway, 1).find(({ data }) => data.sleaguename === '慢慢来')!;
 /** Confirms the count and the line-up, of one who has to be put there the first time. */
 async function fight(game: Game, watches = false): Promise<void> {
   await game.tap('btnConfirm');
@@ -53,7 +54,7 @@ it('a member finds a killer, wears him down at once or blow by blow, and calls t
   expect(game.node('strength')!.text).toBe('8/10');
 
   // Somebody has struck the last blow meanwhile.
-  const league = leaguesOf(game.gateway, 1).find(({ data }) => data.sleaguename === '慢慢来')!;
+  const league = leagueOf(game);
   game.gateway.ledger.run(() => Object.assign(league.data.stfatwainfo!.mbossinfo[`1_${getUin()}`]!, { icurhp: 0 }));
   await game.tap('btnChallenge');
   await fight(game);
@@ -95,6 +96,7 @@ it('the chief calls the master of the killers, everybody else waits for it', asy
   expect(game.toast()).toContain('盟主');
   me.itype = itype;
   await game.run(3);
+  game.gateway.ledger.run(() => Object.assign(leagueOf(game).data.stoverlordinfo!, { ikillval: 1000 }));
   await game.tap('btnChallenge');
   await game.tap('okbtn');
   await game.run(1);
@@ -102,4 +104,13 @@ it('the chief calls the master of the killers, everybody else waits for it', asy
   await game.tap('btnChallenge');
   await fight(game);
   expect(getOverLordTimesDb()).toBe(2);
+});
+
+it.each([
+  [1, 1000, '1%'],
+  [7, 100, '7%'],
+  [55, 100, '55%'],
+  [999, 1000, '100%'],
+])('%i of %i life read %s', (icurhp, ifullhp, text) => {
+  expect(lifeOf({ icurhp, ifullhp } as Parameters<typeof lifeOf>[0])?.text).toBe(text);
 });

@@ -40,6 +40,5 @@ export const livingOverlord = () => {
 /** Life that is left, as a part of all of it, and in words; a killer is never at nought before he falls. */
 export function lifeOf({ icurhp, ifullhp }: Prey): { part: number; text: string } | null {
   if (!ifullhp) return null;
-  const part = icurhp / ifullhp;
-  return { part, text: `${Math.ceil(part * 100)}%` };
+  return { part: icurhp / ifullhp, text: `${Math.ceil((100 * icurhp) / ifullhp)}%` };
 }

@@ -93,4 +93,11 @@ it('an officer signs a group up, and may think again while there is time', async
   await game.tap('enrollsuccessbtn');
   await game.run(1);
   expect(panel().groupnumlab.text).toBe('已选6人，每组6人');
+  await game.tap('btnclose');
+  // The next day nobody is signed up yet.
+  for (const hours of [18, 2]) {
+    game.later(hours);
+    await game.run(12);
+  }
+  expect([game.node('enrollsuccessbtn'), game.node('enrolltipbtn') !== null]).toEqual([null, true]);
 });

@@ -115,10 +115,6 @@ export class leaguewarscene extends scenebase {
     this.reqInfo();
     this.schedule(this.refreshstage, CHECK);
   }
-  override onDestroy(): void {
-    super.onDestroy();
-  }
-
   private reqInfo(): void {
     const stleaguedata = getLeagueSelfDataDB()?.stleaguedata;
     ask(cmd.CMD_LEAGUE_BATTLE_INFO, { stleaguedata }, () => this.isValid && this.loadInfo(), { waiting: false });
@@ -158,6 +154,8 @@ export class leaguewarscene extends scenebase {
     this.waiting.active = true;
   }
   private managerStage(now: number): void {
+    // Those who went last night are not signed up for the next one.
+    if (now === TYPE_SIGNUP && this.stageType && this.stageType !== now) this.reqInfo();
     this.stageType = now;
     this.resetNodeActive();
     if (isWar(now)) return this.showWar(now);

@@ -75,6 +75,24 @@ test('zone and world talk of different things; who is blocked is heard in neithe
   expect(lines().some((line) => line.uin === uin)).toBe(false);
 });
 
+test('a league talks among itself, and hears who speaks as its chief', async () => {
+  const game = await enterCity({ league: '慢慢来' });
+  await game.tap('chatsysitem');
+  await game.run(1);
+  await game.tap('toggleLeague');
+  expect(game.node('chatarea')?.text).toContain('还没有人开口');
+  game.type('input', '开饭了');
+  await game.tap('sendbtn');
+  await game.run(0.5);
+  expect([game.node('chat')?.text, game.node('silence')]).toEqual([expect.stringContaining('[盟主]阿试 开饭了'), null]);
+  const member = await enterCity({ league: '借伞铺' });
+  await member.tap('chatsysitem');
+  await member.run(1);
+  await member.tap('toggleLeague');
+  await member.run(1);
+  expect(getUserDb('chatmsgConlist')!.length).toBeGreaterThan(3);
+});
+
 test('a switch hides the VIP level from others', async () => {
   const game = await play({ level: 20, chapter: 3, vip: 3 });
   await game.open('chatsystem/chatsyspanel', 2);

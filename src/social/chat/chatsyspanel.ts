@@ -43,6 +43,8 @@ export class chatsyspanel extends panelbase {
   toggles!: Toggle[];
   chatarea!: Node;
   chat!: talklist;
+  /** Stands there while nobody has said anything. */
+  silence!: Node;
   sysarea!: Node;
   news!: talklist;
   input!: EditBox;
@@ -126,16 +128,24 @@ export class chatsyspanel extends panelbase {
       return this.select(ZONE);
     }
     this.tab = tab;
+    if (tab === LEAGUE) this.listenToLeague();
     this.toggles[tab].checked = true;
     this.prepareInput();
     this.vip.fold();
     this.chatarea.active = tab !== NEWS;
     this.sysarea.active = tab === NEWS;
+    this.silence.active = false;
     this.showUnread(0);
     this.unschedule(this.poll);
     if (!isChannel(tab)) return this.loadNews();
     this.schedule(this.poll, POLL);
     this.receive();
+  }
+  /** Whoever comes from the hall is there without a tap. */
+  private listenToLeague(): void {
+    recordEnterLeagueChat();
+    postEvent(userEvent.refreshLeagueChatRedPoint);
+    postEvent(userEvent.pulse);
   }
   /** In the zone only those may write who have got some way in the campaign. */
   private prepareInput(): void {
@@ -188,8 +198,10 @@ export class chatsyspanel extends panelbase {
     const more = mirror.worldChatMsgContAllCount - this.seen;
     this.seen = mirror.worldChatMsgContAllCount;
     this.built = this.tab;
+    const lines = [...(getUserDb('chatmsgConlist') ?? [])].reverse();
+    this.silence.active = !lines.length;
     if (isOther) this.chat.clear();
-    this.chat.show([...(getUserDb('chatmsgConlist') ?? [])].reverse(), isOther || toEnd);
+    this.chat.show(lines, isOther || toEnd);
     this.showUnread(isOther || this.chat.isAtEnd() ? 0 : this.unread + Math.max(0, more));
   }
   private showUnread(count: number): void {
@@ -242,12 +254,7 @@ export class chatsyspanel extends panelbase {
     toggleSys: () => this.select(NEWS),
     toggleWorld: () => this.select(WORLD),
     toggleZone: () => this.select(ZONE),
-    toggleLeague: () => {
-      recordEnterLeagueChat();
-      postEvent(userEvent.refreshLeagueChatRedPoint);
-      postEvent(userEvent.pulse);
-      this.select(LEAGUE);
-    },
+    toggleLeague: () => this.select(LEAGUE),
     sendbtn: () => this.send(),
     sharebtn: () => openPanel(this.father, SHARES),
     moreinfobtn: () => this.loadNews(),

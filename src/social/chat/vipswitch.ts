@@ -1,6 +1,6 @@
 import { getLeagueHotData, getUin, getZoneID, getZoneID_Uin } from '../../data/datamanager';
 import { type ClickEvent, Component, type Node, type Toggle } from '../../engine';
-import { ask } from '../../net/ask';
+import { ask, otherwise } from '../../net/ask';
 import { reqGetHotData } from '../../net/requestprotocol';
 import { HOT_DATA_VIP_SHOW, ParamWrapper_SORP, VIP_SHOW_NO, VIP_SHOW_YES } from '../../proto';
 
@@ -35,7 +35,7 @@ export class vipswitch extends Component {
     if (target === this.settingbtn) this.popup.active = !this.popup.active;
     else this.save();
   }
-  /** The switch has turned already; it turns back when the server refuses. */
+  /** The switch has turned already; it turns back unless the server has kept it. */
   private save(): void {
     const { viptoggle } = this;
     const shown = viptoggle.checked;
@@ -46,6 +46,6 @@ export class vipswitch extends Component {
     };
     const turnBack = () => void (viptoggle.checked = !shown);
     const sthotdata = { suin: getUin(), izoneid: getZoneID(), mhotdata };
-    ask(ParamWrapper_SORP.CMD_UPDATE_HOT_DATA, { sthotdata }, keep, { waiting: false, onFail: turnBack });
+    ask(ParamWrapper_SORP.CMD_UPDATE_HOT_DATA, { sthotdata }, keep, { ...otherwise(turnBack), waiting: false });
   }
 }
