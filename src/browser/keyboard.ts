@@ -1,10 +1,14 @@
 import type { Services, TextField } from '../engine/services';
+import { stage } from '../engine/stage';
 import { Form } from '../engine/widgets/form';
 
 /** Turns a box of the world into one of the window. */
 export type PlaceBox = (box: ReturnType<TextField['box']>) => { left: number; top: number; width: number; height: number };
 
 type Entry = HTMLInputElement | HTMLTextAreaElement;
+
+/** Pixels between the field and a phone's keyboard. */
+const AIR = 12;
 
 /** Safari tells the key that ends a composition only by this number. */
 const COMPOSING = 229;
@@ -29,7 +33,20 @@ export function openKeyboard(place: PlaceBox): Services['keyboard'] {
     }
     old?.remove();
     before?.done();
+    // Safari leaves the page where its keyboard has pushed it.
+    if (!element) window.scrollTo(0, 0);
+    uncover();
   };
+
+  /** Where a phone's keyboard would hide the field, and the browser doesn't see to it, the page moves up. */
+  const uncover = () => {
+    const box = field && place(field.box());
+    const { offsetTop, height } = window.visualViewport ?? { offsetTop: 0, height: window.innerHeight };
+    const seen = Math.min(window.innerHeight, offsetTop + height);
+    const hidden = box ? box.top + box.height + AIR - seen : 0;
+    document.body.style.transform = hidden > 0 && seen < stage.window.height ? `translateY(${-hidden}px)` : '';
+  };
+  for (const source of [window, window.visualViewport]) source?.addEventListener('resize', uncover);
 
   function entry(next: TextField): Entry {
     const input = document.createElement(next.kind === 'lines' ? 'textarea' : 'input');

@@ -1,5 +1,5 @@
 import { type FontFace, fontFor, fontOf, hasLetters, loadFonts } from '../art/fonts';
-import { type FontSpec, track } from '../engine/services';
+import { type FontSpec, guessWidth, track } from '../engine/services';
 
 const WIDTHS_KEPT = 20000;
 
@@ -12,34 +12,34 @@ const state = {
 
 export const cssFont = (spec: FontSpec, text: string): string => fontOf(spec.font as FontFace, spec.size, text, spec.weight);
 
+/** Letters of the text that haven't been seen in their own face yet. */
+function newIn(spec: FontSpec, text: string): { ready: Set<string>; letters: string } {
+  const { family, weight } = fontFor(spec.font as FontFace, text, spec.weight);
+  const face = `${weight} ${family}`;
+  let ready = state.ready.get(face);
+  if (!ready) state.ready.set(face, (ready = new Set()));
+  const known = ready;
+  return { ready, letters: [...text].filter((letter) => !known.has(letter)).join('') };
+}
+
 /**
  * Whether every letter can be drawn in its own face. If not, its slices are fetched, and `then` is
  * called when they are there.
  */
 export function lettersReady(spec: FontSpec, text: string, then?: () => void): boolean {
-  const { family, weight } = fontFor(spec.font as FontFace, text, spec.weight);
-  const face = `${weight} ${family}`;
-  let ready = state.ready.get(face);
-  if (!ready) state.ready.set(face, (ready = new Set()));
-  const missing = [...text].filter((letter) => !ready.has(letter)).join('');
-  if (!missing) return true;
+  const { ready, letters } = newIn(spec, text);
+  if (!letters) return true;
   const font = cssFont(spec, text);
   const arrived = () => {
-    for (const letter of missing) ready.add(letter);
-  };
-  if (hasLetters(font, missing)) {
-    arrived();
-    // Another text has fetched them since this one was measured in a stand-in's letters.
-    state.widths.clear();
+    for (const letter of letters) ready.add(letter);
     then?.();
+  };
+  if (hasLetters(font, letters)) {
+    // Another text has fetched them since this one was measured without them.
+    arrived();
     return true;
   }
-  const fetched = loadFonts([{ font, text: missing }]).then(() => {
-    arrived();
-    state.widths.clear();
-    then?.();
-  });
-  void track(fetched);
+  void track(loadFonts([{ font, text: letters }]).then(arrived));
   return false;
 }
 
@@ -55,8 +55,12 @@ export function measureLetters(text: string, spec: FontSpec): number {
   const key = `${spec.font}|${spec.size}|${spec.weight ?? 400}|${text}`;
   let width = state.widths.get(key);
   if (width === undefined) {
+    const font = cssFont(spec, text);
+    const { letters } = newIn(spec, text);
+    // The browser would look through the fonts of the device for a stand-in, which takes longer than a whole frame.
+    if (letters && !hasLetters(font, letters)) return guessWidth(text, spec);
     state.brush ??= document.createElement('canvas').getContext('2d')!;
-    state.brush.font = cssFont(spec, text);
+    state.brush.font = font;
     width = state.brush.measureText(text).width;
     if (state.widths.size > WIDTHS_KEPT) state.widths.clear();
     state.widths.set(key, width);

@@ -156,6 +156,33 @@ test('only the topmost node is clicked, and a drag turns the touch over to the l
   expect(clicks).toBe(1);
 });
 
+test('a list that is thrown between two frames runs on; the finger that stops it taps no cell, and a second one changes nothing', () => {
+  const list = box('list', 200, 100);
+  const content = new Node('content').setSize(200, 3000).setAnchor(0.5, 1);
+  const click = vi.fn();
+  const cell = new Node('cell').setSize(200, 3000).setPosition(0, -1500);
+  cell.addComponent(Button).onClick(click);
+  list.addChild(content.addChild(cell));
+  const scroll = Object.assign(list.addComponent(ScrollView), { content });
+  const drag = (id: number, to: number) => input.touch('touchmove', id, 0, to);
+  input.touch('touchstart', 1, 0, -40);
+  for (const y of [-20, 0, 20]) drag(1, y);
+  input.touch('touchend', 1, 0, 40);
+  const thrown = scroll.getScrollOffset().y;
+  for (let i = 0; i < 5; i++) stage.frame(1 / 20);
+  expect(scroll.getScrollOffset().y).toBeGreaterThan(thrown + 50);
+  input.touch('touchstart', 1, 0, 0);
+  input.touch('touchend', 1, 0, 0);
+  const stopped = scroll.getScrollOffset().y;
+  stage.frame(0.5);
+  expect([scroll.getScrollOffset().y, click.mock.calls.length]).toEqual([stopped, 0]);
+  input.touch('touchstart', 1, 0, -40);
+  drag(1, -20);
+  input.touch('touchstart', 2, 50, 0);
+  drag(1, 10);
+  expect(scroll.getScrollOffset().y).toBe(stopped + 50);
+});
+
 test('a list whose button was tapped still scrolls by itself, and one that became shorter fills its view', () => {
   const view = box('view', 100, 100).addComponent(ScrollView);
   view.content = new Node('content').setSize(100, 300).setAnchor(0.5, 1);

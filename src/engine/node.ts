@@ -196,7 +196,7 @@ export class Node {
   set zIndex(value: number) {
     if (value === this.order) return;
     this.order = value;
-    this.parent?.sortChildren();
+    if (this.parent?.sortChildren()) this.parent.rearrange();
   }
 
   /** Puts the node on the list of what the renderer has to look at. */
@@ -220,6 +220,7 @@ export class Node {
     child.parent = this;
     this.children.push(child);
     this.sortChildren();
+    this.rearrange();
     child.refreshLife();
     return this;
   }
@@ -229,6 +230,7 @@ export class Node {
     this.addChild(child);
     this.children.splice(index, 0, this.children.splice(this.children.indexOf(child), 1)[0]);
     this.sortChildren();
+    this.rearrange();
     return this;
   }
 
@@ -250,14 +252,14 @@ export class Node {
     for (const child of this.children.slice()) child.destroy();
   }
 
-  private sortChildren(): void {
-    const children = this.children;
-    for (let i = 1; i < children.length; i++) {
-      if (children[i].order < children[i - 1].order) {
-        children.sort((a, b) => a.order - b.order);
-        break;
-      }
-    }
+  /** Answers whether they stood otherwise before. */
+  private sortChildren(): boolean {
+    const { children } = this;
+    const isSorted = children.every(({ order }, i) => i === 0 || order >= children[i - 1].order);
+    if (!isSorted) children.sort((a, b) => a.order - b.order);
+    return !isSorted;
+  }
+  private rearrange(): void {
     this.mark(Dirty.Tree);
     this.arrangement++;
   }

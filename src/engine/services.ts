@@ -97,6 +97,13 @@ function turnTo(next: TextField | null): void {
   before?.done();
 }
 
+/** Chinese letters are as wide as high, others about half as wide. */
+export function guessWidth(text: string, { size, spacing = 0 }: FontSpec): number {
+  let width = 0;
+  for (const letter of text) width += (letter.charCodeAt(0) < 0x2e80 ? size * 0.55 : size) + spacing;
+  return width;
+}
+
 /** Without a browser: an empty memory, silence, no network, letters of equal width. */
 export const services: Services = {
   http: (request) => {
@@ -114,11 +121,7 @@ export const services: Services = {
     write: async (path, data) => Boolean(files.set(path, data)),
     remove: async (path) => void files.delete(path),
   },
-  measure: (text, { size, spacing = 0 }) => {
-    let width = 0;
-    for (const letter of text) width += (letter.charCodeAt(0) < 0x2e80 ? size * 0.55 : size) + spacing;
-    return width;
-  },
+  measure: guessWidth,
   sound: { play: () => 0, stop: () => {}, mood: () => {}, prepare: () => {} },
   device: {
     os: 'Unknown',

@@ -66,6 +66,9 @@ export function drawLetters(
   brush.restore();
 }
 
+/** Letters that begin at a whole pixel look like others of their kind, which the browser then need not draw anew. */
+export const wholePixels = (units: number): number => Math.ceil(units * display.density) / display.density;
+
 interface Written {
   readonly region: Region;
   readonly density: number;

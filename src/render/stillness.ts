@@ -1,10 +1,11 @@
 import { Dirty } from '../engine/component';
 import type { Node } from '../engine/node';
 import { stage } from '../engine/stage';
+import { Label } from '../engine/widgets/label';
 
 /** What has moved in so many frames, with pauses no longer than so many seconds, does so by itself and for ever. */
 const MANY = 20;
-const PAUSE = 0.75;
+const PAUSE = 3;
 
 interface Move {
   count: number;
@@ -29,6 +30,8 @@ class Stillness {
       move.time = stage.time;
       if (move.count >= MANY) move.below = liesBelow(node, this.veil);
     }
+    // What it says may be an answer to what the player does in the panel.
+    if (move.below && changes & Dirty.Looks && node.getComponent(Label)) return false;
     if (move.below) this.held.set(node, changes | (this.held.get(node) ?? 0));
     return move.below ?? false;
   }

@@ -71,12 +71,14 @@ export class View extends Pane {
     this.update(Dirty.Place | Dirty.Pose | Dirty.Looks | Dirty.Tree);
   }
 
-  update(dirty: number): void {
+  update(changes: number): void {
     const { node } = this;
+    let dirty = changes;
     if (dirty & Dirty.Place) this.position.set(node.x, -node.y);
     if (dirty & Dirty.Pose) {
       if (this.scale.x !== node.scaleX || this.scale.y !== node.scaleY) this.scale.set(node.scaleX, node.scaleY);
       if (node.angle !== 0 || this.rotation !== 0) this.rotation = (-node.angle * Math.PI) / 180;
+      if (this.alpha === 0 && node.opacity > 0) dirty |= Dirty.Looks;
       this.fade(node.opacity / 255);
       this.visible = node.active;
     }

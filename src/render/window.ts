@@ -18,6 +18,8 @@ function windowSize(): [number, number] {
   return height > width && width <= UPRIGHT ? [height, width] : [width, height];
 }
 
+const isTyping = (): boolean => /INPUT|TEXTAREA/.test(document.activeElement?.tagName ?? '');
+
 /** Painters make canvases of their own; where a browser only has the page's, those do. */
 function PageCanvas(width: number, height: number): HTMLCanvasElement {
   return Object.assign(document.createElement('canvas'), { width, height });
@@ -61,6 +63,8 @@ export async function openWindow(canvas: HTMLCanvasElement): Promise<PixiScreen>
     screen.refresh();
   };
   const follow = () => {
+    // Some browsers take the height of a phone's keyboard off the window.
+    if (isTyping() && window.innerWidth === stage.window.width && window.innerHeight < stage.window.height) return;
     stage.resize(...windowSize());
     fill();
   };

@@ -74,7 +74,7 @@ function charm() {
       label({ name: 'lblnodevalue', type: 'scenery', size: 21, y: -22 }),
     ),
   );
-  const node = group({ name: 'charmgauge' }, heart, caption, value, bar, ...nodeButterfly);
+  const node = group({ name: 'charmgauge', y: -7 }, heart, caption, value, bar, ...nodeButterfly);
   return node.with(charmgauge, { bar, value, heart, nodeButterfly }).getComponent(charmgauge)!;
 }
 
@@ -106,7 +106,7 @@ export default () => {
   const togettips2 = label({ ...way, name: 'togettips2', y: -16 });
   const togetnode = group({ name: 'togetnode', y: -278 }, togettips1, togettips2);
   const gauge = charm();
-  const give = { kind: 'jade', width: 166, height: 62, size: 25, y: -282, tip: 'giftgive' } as const;
+  const give = { kind: 'jade', width: 166, height: 62, size: 25, y: -292, tip: 'giftgive' } as const;
   const btngive = button('btngive', give).node;
   const nodeGive = group({ name: 'nodeGive' }, gauge, btngive);
   const house = group({ name: 'house', y: DOOR, width: 280, height: 400 });

@@ -17,7 +17,10 @@ function line(): RichText {
 
 export default () => {
   const labels = [line(), line(), line()];
-  const lines = group({ name: 'lines', x: -158 }, ...labels.map(({ node }) => node)).with(sysinfolab, { labels });
+  const lines = group({ name: 'lines', x: -158 }, ...labels.map(({ node }) => node)).with(sysinfolab, {
+    labels,
+    room: WIDTH - 78,
+  });
   const bg = image(nameBoard(WIDTH, HEIGHT), { name: 'bg', width: WIDTH, height: HEIGHT, opacity: 225 }).node;
   const view = window({ name: 'view', x: 20, width: WIDTH - 68, height: HEIGHT - 12 }, lines);
   const face = image(medalPicture('blue', 46), { y: 2 });

@@ -3,7 +3,19 @@ import { buttonPicture, closeMedal, medalPicture, nameBoard, switchPicture } fro
 import { TAVERN, TAVERN_WALL, tavernWindow } from '../../../src/art/tavern';
 import { getTips } from '../../../src/data/configdata';
 import { Form, type Node, Toggle, ToggleGroup, type TouchEvent } from '../../../src/engine';
-import { add, button, editBox, group, image, label, pictureButton, scrollArea, toOwner, touchable } from '../../../src/kit';
+import {
+  add,
+  button,
+  editBox,
+  emptyNote,
+  group,
+  image,
+  label,
+  pictureButton,
+  scrollArea,
+  toOwner,
+  touchable,
+} from '../../../src/kit';
 import type { Prefab } from '../../../src/shell/widgets/cells';
 import { chatsyspanel } from '../../../src/social/chat/chatsyspanel';
 import { talklist } from '../../../src/social/chat/talklist';
@@ -69,9 +81,11 @@ export default () => {
   touchable(inputcover, () => {});
   const sendbtn = button('sendbtn', { tip: 'send_', x: 286, y: FOOT, width: 112, height: 52 });
   const unreadbtn = button('unreadbtn', { kind: 'jade', x: PAPER.x, y: -180, width: 170, height: 44, size: 17 });
+  const silence = emptyNote({ name: 'silence', text: '还没有人开口', x: PAPER.x }).node;
   const chatarea = group(
     { name: 'chatarea' },
     chat,
+    silence,
     button('sharebtn', { kind: 'gold', tip: 'share_', x: -172, y: FOOT, width: 112, height: 52 }),
     input,
     inputcover,
@@ -88,6 +102,6 @@ export default () => {
   const width = TAVERN.width + TAVERN_WALL;
   const wall = image(tavernWindow(), { name: 'bg', x: -TAVERN_WALL / 2, width, height: TAVERN.height });
   return group({ name: 'chatsyspanel', ...TAVERN }, solid(wall.node), tabs, chatarea, sysarea, vip, btnclose)
-    .with(chatsyspanel, { toggles, chatarea, chat, sysarea, news, input, inputcover, unreadbtn, vip })
+    .with(chatsyspanel, { toggles, chatarea, chat, silence, sysarea, news, input, inputcover, unreadbtn, vip })
     .with(Form, { submit: sendbtn, leave: btnclose });
 };

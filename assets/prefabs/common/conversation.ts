@@ -33,7 +33,7 @@ export default () => {
   words.color = '#FFF0CC';
   const contentlab = words.addComponent(RichText);
   Object.assign(contentlab, { size: 25, lineHeight: 38, maxWidth: 1080 });
-  const nexttipsnode = image(signMedal('right', 34), { name: 'nexttipsnode', x: 560, y: -BOX / 2 + 34 }).node;
+  const nexttipsnode = image(signMedal('right', 34), { name: 'nexttipsnode', x: 532, y: -BOX / 2 + 34 }).node;
   const box = image(stripPicture(EVERYWHERE.width, BOX), {
     name: 'bottomcontent',
     width: EVERYWHERE.width,

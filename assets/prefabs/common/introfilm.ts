@@ -50,8 +50,9 @@ function puppet(name: string, id: number, x: number, scale: number, mirrored = f
   return node;
 }
 
-const OPEN = 1180;
-const SHUT = 352;
+/** Two halves close over the widest phone. */
+const HALF = 880;
+const [OPEN, SHUT] = [1280, HALF / 2 - 8];
 const film: Clip = {
   name: 'film',
   seconds: 26,
@@ -119,8 +120,8 @@ export default () => {
     ...[20004, 20012, 20003].map((id, i) => puppet(`friend_${i}`, id, -900, 0.9)),
     image(shade(1), { name: 'dawn', width: 2000, height: 1200 }),
   );
-  const left = image(curtain(), { name: 'left', width: 720, height: 980, x: -SHUT }).node;
-  const right = image(curtain(), { name: 'right', width: 720, height: 980, x: SHUT }).node;
+  const left = image(curtain(), { name: 'left', width: HALF, height: 980, x: -SHUT }).node;
+  const right = image(curtain(), { name: 'right', width: HALF, height: 980, x: SHUT }).node;
   right.scaleX = -1;
   const words = group(
     { name: 'words', y: -318 },
@@ -139,7 +140,7 @@ export default () => {
     color: '#FFF0CC',
     size: 15,
     width: 160,
-    y: 300,
+    y: 278,
     opacity: 170,
   });
   const node = group(

@@ -69,10 +69,11 @@ export default () => {
     color: '#FFE9C0',
     size: 28,
     width: 700,
+    height: 150,
     lines: 3,
     align: 'left',
     valign: 'top',
-    y: -20,
+    y: -38,
     style: { lineHeight: 48 },
   });
   const clicklab = label({ name: 'clicklab', color: '#BFB894', size: 19 });

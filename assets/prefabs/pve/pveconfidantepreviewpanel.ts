@@ -19,7 +19,7 @@ function card() {
     image(halo(240), { width: CARD.width + 90, height: CARD.height + 90 }),
     image(cardPicture('chosen', CARD.width + 8, CARD.height + 8), { width: CARD.width + 8, height: CARD.height + 8 }),
   );
-  const togettips2 = label({ name: 'togettips2', size: 16, width: 100, lines: 3, y: 8 });
+  const togettips2 = label({ name: 'togettips2', size: 16, width: 100, lines: 3 });
   const togettipsnode = group(
     { name: 'togettipsnode', y: -50 },
     image(bubblePicture('none', 116, 92), { width: 116, height: 92 }),

@@ -101,7 +101,7 @@ export default () => {
   ]);
   const explain = add(
     image(bubblePicture('none', 400, 92), { name: 'explain', x: 244, y: 142, width: 400, height: 92 }),
-    label({ name: 'explainlbl', type: 'heading', size: 25, tip: 'pveevent2tip', y: 8, width: 360 }),
+    label({ name: 'explainlbl', type: 'heading', size: 25, tip: 'pveevent2tip', width: 360 }),
   );
   return playhouse(
     'pveeventpanel2',

@@ -14,9 +14,9 @@ const AWARDS = { width: 760, height: 84 };
 const BAND = { width: 1240, height: 198 };
 
 function way(name: string, text: string, sign: string, ring: MedalRing) {
-  const plate = medalPicture(ring, 84);
-  const icon = image(emblem(sign), { width: 52, height: 52 });
-  return pictureButton(name, plate, {}, icon, label({ ...LIGHT, text, size: 21, y: -53 }));
+  const plate = medalPicture(ring, 70);
+  const icon = image(emblem(sign), { width: 44, height: 44 });
+  return pictureButton(name, plate, {}, icon, label({ ...LIGHT, text, size: 21, y: -46 }));
 }
 
 function duel() {
@@ -68,7 +68,7 @@ export default () => {
   const awardlist = listView({ ...AWARDS, name: 'awardlist', horizontal: true, spaceX: 12, cell: buildItem });
   const awardroot = group({ ...AWARDS, name: 'awardroot' }, awardlist);
   const growth = group(
-    { name: 'growth', y: 10 },
+    { name: 'growth', y: 19 },
     way('equipbtn', '兵器', 'weapon', 'blue'),
     way('petbtn', '刺客', 'general', 'red'),
     way('beautybtn', '美人', 'beauty', 'plum'),

@@ -36,7 +36,7 @@ const PLATE = { width: 470, height: 54 };
 
 /** Name, level, life, time, and what the streets say. */
 function heading() {
-  const plate = put(buildName(), { x: -30 });
+  const plate = put(buildName(), { x: -12 });
   const lblLevel = label({ name: 'lblLevel', type: 'number', size: 22, color: '#FFD98A', x: 186, width: 80 });
   const bar = progressBar('red', { name: 'bosshealthprogress', width: 430, height: 26, text: true });
   const lblRemainTime = label({ name: 'lblRemainTime', type: 'number', size: 20, color: '#FFF0CC', width: 208 });

@@ -130,7 +130,7 @@ export const bubblePicture = (tail: 'left' | 'right' | 'none' = 'left', width = 
         brush.translate(width, 0);
         brush.scale(-1, 1);
       }
-      const foot = height - 18;
+      const foot = height - (tail === 'none' ? 3 : 18);
       const shape = () => {
         brush.beginPath();
         brush.moveTo(11, 3);

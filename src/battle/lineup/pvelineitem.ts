@@ -1,12 +1,13 @@
 import { getTips } from '../../data/configdata';
-import { Component, type Label, type Node, type TouchEvent } from '../../engine';
+import { Component, type Label, type Node, stage, type TouchEvent } from '../../engine';
 import type { Prefab } from '../../shell/resmanager';
 import { clearBonuses, writeBonus } from './bonuslines';
 import { pvelinehead } from './pvelinehead';
 
 export type DragPhase = 'touchstart' | 'touchmove' | 'touchend';
-/** From so many moves on a touch is a drag. */
+/** From so many moves on a touch is a drag; those within so many pixels of the window are a finger's trembling. */
 const DRAGGED = 4;
+const TREMBLING = 8;
 
 /** A place of the line-up: a general who can be dragged away, or an invitation, or a lock. */
 export class pvelineitem extends Component {
@@ -67,7 +68,7 @@ export class pvelineitem extends Component {
         event.stopPropagation();
         if (phase === 'touchstart') this.moves = 0;
         // Out of the place, even the hastiest finger drags.
-        if (phase === 'touchmove') this.moves = this.node.hits(event.point) ? this.moves + 1 : DRAGGED;
+        if (phase === 'touchmove') this.countMove(event);
         const { x, y } = phase === 'touchend' ? { x: 0, y: 0 } : this.headholder.toNode(event.point);
         if (phase !== 'touchstart') node.setPosition(x, y);
         this.onDrag?.(this, phase, event);
@@ -78,6 +79,10 @@ export class pvelineitem extends Component {
       this.onDrag?.(this, 'touchend', event);
     });
     return head;
+  }
+  private countMove({ begin, point }: TouchEvent): void {
+    if (!this.node.hits(point)) this.moves = DRAGGED;
+    else if (Math.hypot(point.x - begin.x, point.y - begin.y) * stage.pixels > TREMBLING) this.moves++;
   }
 
   setLockState(locked: boolean, need = ''): void {

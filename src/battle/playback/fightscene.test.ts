@@ -5,7 +5,8 @@ import { neighbours } from '../../../gateway/world/people';
 import { play } from '../../../tests/game';
 import { getTips } from '../../data/configdata';
 import { FightType } from '../../data/constants';
-import { setFightSpeed } from '../../data/datamanager';
+import { getFightSpeed, setFightSpeed } from '../../data/datamanager';
+import { saveLocalUserData } from '../../data/localrecords';
 import { setUserDb } from '../../data/userdata';
 import { services, stage } from '../../engine';
 import { AO_GENERAL, clone, create, PK_RET_WIN, type TPKReport, TPKReportSchema } from '../../proto';
@@ -74,6 +75,17 @@ test.each([1, 2])('the first plain blow falls within two seconds at speed %i', a
   let seconds = 0;
   for (; seconds < 5 && !wounded(); seconds += 0.05) await game.run(0.05);
   expect(seconds).toBeLessThan(2);
+});
+
+test('the speed that a player chooses stands on its button, also while the higher one is being offered', async () => {
+  const game = await enter(battle(ours, theirs, 5));
+  // He has never chosen one.
+  saveLocalUserData('fightspeed', null);
+  for (let i = 0; i < 100 && getFightSpeed() < 2; i++) await game.run(0.1);
+  await game.run(0.2);
+  game.tap('speedbtn');
+  await game.run(4);
+  expect([getFightSpeed(), game.node('speedbtn')?.text]).toEqual([1, '1']);
 });
 
 test('only who holds an official rank has its flag shown', async () => {

@@ -109,6 +109,15 @@ export class fightside extends stageside {
       face.getComponent(head)?.initHeroHead(igeneralid, i, 1, shqualitylvl, this.isLeft, imonsterid);
       face.getComponent(head)?.showProgress(i > 0);
     });
+    this.present(this.heroAt(0));
+  }
+  /** On the plate below the bars. */
+  private present(unit: hero | null): void {
+    if (!unit) return;
+    this.vName.text = unit.getName() || getPetName(unit.getHeroId());
+    this.vPower.text = String(unit.getPower());
+    this.vLevel.text = `${getLvString(true)}${unit.getLevel()}`;
+    this.vNature.setNatureType(unit.getType());
   }
   clear(): void {
     this.careerboard.node.removeFromParent();
@@ -134,10 +143,7 @@ export class fightside extends stageside {
     // What his predecessor has lost is none of his.
     this.vLossBar.setPercent(0);
     this.updateShield(unit.getMaxHp(), unit.getHudunValue(), false, unit.getCurrentHp());
-    this.vName.text = unit.getName() || getPetName(unit.getHeroId());
-    this.vPower.text = String(unit.getPower());
-    this.vLevel.text = `${getLvString(true)}${unit.getLevel()}`;
-    this.vNature.setNatureType(unit.getType());
+    this.present(unit);
     this.updateAngry(unit.getBeauty<beautyfight>()?.getAngryProgress() ?? 0, false);
     return unit.node;
   }

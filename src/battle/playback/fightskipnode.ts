@@ -157,6 +157,10 @@ export class fightskipnode extends Component {
     const speed = this.clickcount + 1;
     this.scene?.setPlaySpeed(speed === 2 ? FightSpeed.Speed2 : FightSpeed.Normal);
     setFightSpeed(speed);
+    // An old number may still be on its way to a new one.
+    const { node } = this.speedlab;
+    node.stopAllActions();
+    Object.assign(node, { scale: 1, opacity: 255 });
     this.speedlab.text = String(speed);
   }
   checkCanSkip(tell = false): boolean {

@@ -1,5 +1,5 @@
 import { getStringValue } from '../../data/configdata';
-import { Component, delay, fadeIn, fadeOut, type Label, type Node, type Sprite, sequence } from '../../engine';
+import { Component, delay, fadeIn, fadeOut, type Label, type Node, type Sprite, sequence, stage } from '../../engine';
 import type { TPkUserProfile } from '../../proto';
 import { resmanager } from '../../shell/resmanager';
 import { facing } from '../actions/places';
@@ -11,8 +11,8 @@ export interface IconRow {
   readonly prefab: string;
   readonly most: number;
 }
-/** Room for the values beneath the icons, also on phones. */
-const GAP = 62;
+/** Room for the values beneath the icons, which are larger on phones. */
+const [GAP, SMALL_GAP] = [62, 84];
 
 /** A side of a battle, whatever the stage: its units, its formation, its beauties' battlefield. */
 export abstract class stageside extends Component {
@@ -88,8 +88,9 @@ export abstract class stageside extends Component {
   }
   /** From the middle of the stage outwards; those that have gone leave no gap. */
   arrange(row: IconRow): void {
+    const gap = stage.isSmall ? SMALL_GAP : GAP;
     row.node.children.forEach((node, i) => {
-      node.setPosition(-facing(this.isLeft) * i * GAP, 0);
+      node.setPosition(-facing(this.isLeft) * i * gap, 0);
     });
   }
   clearIcons(row: IconRow): void {

@@ -166,8 +166,8 @@ export class pveresult extends panelbase {
       for (const node of [part, section]) node.opacity = 255;
     }, REVEAL);
   }
-  override hide(): void {
-    super.hide();
+  /** However it goes, and be it with its scene. */
+  override onDisable(): void {
     stage.timeScale = 1;
   }
 

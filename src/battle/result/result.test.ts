@@ -214,6 +214,12 @@ test('a tap hurries the verdict, the next one goes on', async () => {
   expect([stage.timeScale, panel.isShowing()]).toEqual([1, true]);
   await game.tap('clickarea');
   expect(panel.isShowing()).toBe(false);
+
+  // Nor does the haste go on where the player is led meanwhile.
+  await game.open('pve/pveresult', FightType.PveBOSS, PK_RET_WIN);
+  game.tap('clickarea');
+  await game.go('BagScene');
+  expect([stage.timeScale, game.scene()]).toEqual([1, 'BagScene']);
 });
 
 test.each([

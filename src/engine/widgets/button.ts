@@ -126,7 +126,10 @@ export class Button extends Component {
     }
   }
   private onTouchMove(event: TouchEvent): void {
-    if (this.state === 'pressed' && !reaches(this.node, event.point)) this.release();
+    const isOver = reaches(this.node, event.point);
+    if (isOver === (this.state === 'pressed')) return;
+    if (isOver) this.onTouchStart();
+    else this.release();
   }
   private onTouchEnd(event: TouchEvent): void {
     this.release();

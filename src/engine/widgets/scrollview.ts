@@ -1,8 +1,12 @@
 import { Component } from '../component';
 import type { TouchEvent } from '../input';
 import type { Node, Point } from '../node';
+import { stage } from '../stage';
 
+/** How far a finger strays in a tap, in pixels of the window. */
 const DRAG_START = 8;
+/** Units a second at which a list runs on visibly. */
+const RUNNING = 60;
 const BRAKE = 0.06;
 const MAX_OVERSHOOT = 0.35;
 
@@ -57,6 +61,7 @@ export class ScrollView extends Component {
   stopAutoScroll(): void {
     this.glide = null;
     this.speed = { x: 0, y: 0 };
+    this.moved = { x: 0, y: 0 };
   }
   scrollToOffset(offset: Partial<Point>, seconds = 0): void {
     this.stopAutoScroll();
@@ -90,10 +95,18 @@ export class ScrollView extends Component {
   }
 
   private onTouchStart(event: TouchEvent): void {
+    // A second finger changes nothing.
+    if (this.dragging >= 0) return;
+    const runs = Math.hypot(this.speed.x, this.speed.y) > RUNNING;
     this.stopAutoScroll();
     this.finger = event.id;
-    this.dragging = -1;
     this.moved = { x: 0, y: 0 };
+    // The finger that stops a running list means the list, and not the cell that happens to be there.
+    if (runs) this.take(event);
+  }
+  private take(event: TouchEvent): void {
+    event.capture(this.node);
+    this.dragging = event.id;
   }
   private onTouchMove(event: TouchEvent): void {
     if (event.id !== this.finger) return;
@@ -106,9 +119,8 @@ export class ScrollView extends Component {
     );
     if (this.dragging < 0) {
       // A cell keeps the touch until the finger clearly drags; a list inside a list takes only its own direction.
-      if (event.target !== this.node && travelled < DRAG_START) return;
-      event.capture(this.node);
-      this.dragging = event.id;
+      if (event.target !== this.node && travelled < DRAG_START / Math.min(1, stage.pixels)) return;
+      this.take(event);
       this.node.emit('scrollbegan', this);
     }
     event.stopPropagation();
@@ -129,8 +141,8 @@ export class ScrollView extends Component {
     if (event.id !== this.dragging) return;
     this.dragging = -1;
     this.node.emit('touchup', this);
-    if (!this.inertia) this.speed = { x: 0, y: 0 };
-    if (this.speed.x === 0 && this.speed.y === 0) this.node.emit('scrollended', this);
+    if (!this.inertia) this.speed = this.moved = { x: 0, y: 0 };
+    if ([this.speed, this.moved].every(({ x, y }) => x === 0 && y === 0)) this.node.emit('scrollended', this);
   }
   private worldScale(): number {
     const m = this.node.worldMatrix();
@@ -139,7 +151,8 @@ export class ScrollView extends Component {
 
   override update(dt: number): void {
     if (dt <= 0) return;
-    if (this.dragging >= 0) {
+    // A throw may begin and end between two frames of a slow phone.
+    if (this.dragging >= 0 || this.moved.x || this.moved.y) {
       // Speed of the last moments, so that a finger that rests lets go without a throw.
       const share = Math.min(1, dt * 18);
       this.speed = {

@@ -1,7 +1,7 @@
 import { lettersReady } from '../../browser/letters';
 import { services } from '../../engine/services';
 import { Label } from '../../engine/widgets/label';
-import { drawLetters, TextSprite } from '../lettering';
+import { drawLetters, TextSprite, wholePixels } from '../lettering';
 import type { Part } from '../view';
 
 /** The lines of a label, drawn as one picture no larger than the text. */
@@ -18,15 +18,16 @@ class LabelPart implements Part {
       if (label.isValid) label.arrange();
     });
     // Better a text that comes a moment later than one in strange letters.
-    if (!ready) return;
+    // Nor is it written before it comes up: the letters of a name may come one by one.
+    if (!ready || !node.opacity) return;
     const { lineHeight } = label;
     const widths = lines.map((line) => services.measure(line, font));
     const width = Math.max(...widths);
     const height = lines.length * lineHeight;
     // Brush strokes, outlines and shadows reach out of the letters' boxes.
     const { outline, shadow } = style;
-    const edge =
-      font.size * 0.25 + (outline?.width ?? 0) + (shadow ? Math.max(Math.abs(shadow.x), Math.abs(shadow.y)) + shadow.blur : 0);
+    const cast = shadow ? Math.max(Math.abs(shadow.x), Math.abs(shadow.y)) + shadow.blur : 0;
+    const edge = wholePixels(font.size * 0.25 + (outline?.width ?? 0) + cast);
     const x = { left: 0, center: (node.width - width) / 2, right: node.width - width }[style.align];
     const y = { top: 0, center: (node.height - height) / 2, bottom: node.height - height }[style.valign];
     const clip = style.overflow === 'clip' ? [-x, -y, node.width, node.height] : null;

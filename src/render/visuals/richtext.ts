@@ -1,12 +1,12 @@
 import { Container, Sprite } from 'pixi.js';
 import { lettersReady } from '../../browser/letters';
 import { RichText } from '../../engine/widgets/richtext';
-import { drawLetters, TextSprite } from '../lettering';
+import { drawLetters, TextSprite, wholePixels } from '../lettering';
 import { PictureSlot } from '../pictures';
 import type { Part } from '../view';
 
 /** Room around the letters for what reaches out of their boxes. */
-const EDGE = 8;
+const ROOM = 8;
 
 /** A text in several looks, drawn as one picture, with the pictures in it on top. */
 class RichTextPart implements Part {
@@ -22,14 +22,15 @@ class RichTextPart implements Part {
   refresh(): void {
     const { rich, display, letters } = this;
     const { node, runs } = rich;
+    const edge = wholePixels(ROOM);
     const texts = runs.filter((run) => run.text);
     const ready = texts.map((run) => lettersReady(rich.fontOf(run), run.text, () => rich.isValid && rich.arrange()));
     if (ready.includes(false)) return;
     if (!texts.length) letters.clear();
     else {
       const key = JSON.stringify([texts, rich.font, node.color]);
-      letters.write(key, node.width + EDGE * 2, node.height + EDGE * 2, (brush) => {
-        brush.translate(EDGE, EDGE);
+      letters.write(key, node.width + edge * 2, node.height + edge * 2, (brush) => {
+        brush.translate(edge, edge);
         for (const run of texts) {
           const look = {
             color: run.color || node.color,
@@ -42,7 +43,7 @@ class RichTextPart implements Part {
         }
       });
     }
-    letters.position.set(-EDGE, -EDGE);
+    letters.position.set(-edge, -edge);
     if (this.version !== rich.version) this.hang();
     display.position.set(-node.anchorX * node.width, (node.anchorY - 1) * node.height);
   }
