@@ -159,6 +159,11 @@ export class Gateway {
     return nicks.get(this, `${zone}/${nick}`) !== undefined || neighbours(zone).some((person) => person.nick === nick);
   }
 
+  /** The key of the player who bears a name in the zone. */
+  keyByNick(zone: number, nick: string): string | undefined {
+    return nicks.get(this, `${zone}/${nick}`)?.who;
+  }
+
   /** Gives a player a name, which is theirs alone in the zone. */
   rename({ zone, key, profile }: Player, nick: string): void {
     if (nicks.get(this, `${zone}/${profile.snick}`)?.who === key) nicks.remove(this, `${zone}/${profile.snick}`);

@@ -5,7 +5,8 @@ import { nextStage } from '../gateway/player/progress';
 import { deliver } from '../gateway/player/purchases';
 import { powerOf } from '../gateway/player/roster';
 import { HOUR } from '../gateway/store/clock';
-import { byKey, num, rows } from '../gateway/store/tables';
+import { byKey, num, pairs, rows } from '../gateway/store/tables';
+import { ITEMTYPE_DESIGNATION } from '../src/proto';
 import { STOCKS, Visitor } from './visitor';
 import { offers, worthOf } from './worth';
 
@@ -18,11 +19,13 @@ const KINDS: Readonly<Record<string, { visits: readonly number[]; buys: Readonly
   pays: { visits: [8, 13, 21], buys: { 1: 1, 4: 7, 12: 13, 20: 2, 35: 7, 50: 14 } },
 };
 const WEEK = 7;
-/** In jade. */
-const WORTH_MENTIONING = 500;
+/** In jade: what a day brings. */
+const WORTH_MENTIONING = 1000;
+const KEEPSAKE = 60_000;
 
-/** Whatever a player may call new: what opens, whom he meets, what he wears. */
+/** Whatever a player may call new: what opens, whom he meets and in which form, what he wears, and what he is called. */
 function possessions({ player }: Client): string[] {
+  const { login, profile } = player;
   const { chapter, level } = nextStage(player);
   const isBeyond = (map = '') => {
     const [c = 0, l = 0] = map.split('|').map(Number);
@@ -35,16 +38,19 @@ function possessions({ player }: Client): string[] {
   const trials = rows('t_instance').filter(
     (row) => num(row.instance_type) <= 5 && num(row.open_lv) <= player.level && num(row.open_fight_score) <= powerOf(player),
   );
-  const worn = Object.values(player.login.mallgeneral).flatMap((general) => {
+  const worn = Object.values(login.mallgeneral).flatMap((general) => {
     const suits = new Map<string, number>();
     for (const { iequipmentid } of Object.values(general.mequipgrid)) {
       const suit = byKey('t_equip').get(iequipmentid)?.suit_id ?? '';
       suits.set(suit, (suits.get(suit) ?? 0) + 1);
     }
-    return [...suits]
-      .filter(([suit, pieces]) => pieces >= 4 && num(suit) > 1)
-      .map(([suit]) => `四件${byKey('t_equip_suit').get(num(suit))?.name}`);
+    return [...suits].flatMap(([suit, pieces]) => {
+      const name = num(suit) > 1 && byKey('t_equip_suit').get(num(suit))?.name;
+      return name ? [name, ...(pieces >= 4 ? [`四件${name}`] : [])] : [];
+    });
   });
+  const called = Object.values(login.mitemcategory[ITEMTYPE_DESIGNATION]?.mitem ?? {}).filter(({ iitemcount }) => iitemcount > 0);
+  const nameOf = (id: number) => byKey('t_item').get(id)?.sitemname;
   return [
     ...new Set([
       ...opened.map((row) => row.sys_name ?? ''),
@@ -53,23 +59,51 @@ function possessions({ player }: Client): string[] {
         .slice(0, chapter)
         .map((row) => `[${row.map_name}]`),
       ...trials.map((row) => row.lvl_desc ?? ''),
-      ...Object.values(player.login.mbeauty).map(({ iid }) => `♀${byKey('t_beauty_base').get(iid)?.name}`),
-      ...Object.values(player.login.mallgeneral).map(({ iid }) => byKey('t_general_base').get(iid)?.name ?? ''),
+      ...Object.values(login.mbeauty).map(({ iid }) => `♀${byKey('t_beauty_base').get(iid)?.name}`),
+      // By general and form.
+      ...Object.keys(login.mcollectgeneral).map(
+        (form) => `${byKey('t_general_base').get(Math.floor(+form / 10))?.name}${'☆'.repeat((+form % 10) - 1)}`,
+      ),
+      ...[...Object.keys(login.mgeneralskin), ...Object.keys(login.mbeautyskin)].map((id) => `〈${nameOf(Number(id))}〉`),
       ...worn,
+      ...Object.keys(login.mauradb).map((id) => `${byKey('t_aura_base').get(Number(id))?.name}`),
+      ...called.map(({ iitemid }) => `“${nameOf(iitemid)}”`),
+      ...rows('t_career')
+        .slice(0, profile.stcareerdb?.icareerlv ?? 0)
+        .map((row) => `“${row.scareerdesc}”`),
+      ...rows('t_kings_jue')
+        .slice(0, profile.stkingspeakdb?.ikingsjuelv ?? 0)
+        .map((row) => `“${row.ijuename}”`),
     ]),
   ];
 }
 
 const short = (count: number): string => (count < 10_000 ? String(count) : `${(count / 10_000).toFixed(count < 1e6 ? 1 : 0)}万`);
 
-/** What lies in the bag and is worth something, the most valuable first. */
-const hoard = ({ player }: Client): string[] =>
+type Flow = Pick<Visitor, 'spent' | 'gained'>;
+
+/** What lies in the bag beyond a week's use and is worth something, the most valuable first, and what brought most of it. */
+const hoard = ({ player }: Client, { spent, gained }: Flow, days: number): string[] =>
   Object.values(player.login.mitemcategory)
     .flatMap(({ mitem }) => Object.values(mitem))
-    .map(({ iitemid, iitemcount }) => ({ id: iitemid, count: iitemcount, worth: worthOf(iitemid, iitemcount) }))
-    .filter(({ worth }) => worth >= WORTH_MENTIONING)
-    .sort((a, b) => b.worth - a.worth)
-    .map(({ id, count }) => `${byKey('t_item').get(id)?.sitemname} ${short(count)}`);
+    .map(({ iitemid: id, iitemcount: count }) => {
+      const used = Math.round(((spent.get(id) ?? 0) * WEEK) / days);
+      // Keepsakes and pieces are gathered until they make something.
+      const recipe = byKey('t_item_compose').get(num(byKey('t_item').get(id)?.icomposeid));
+      const needed = Math.max(
+        used,
+        num(byKey('t_general_base').get(id - KEEPSAKE)?.chip_need),
+        pairs(recipe?.use_goods)[0]?.[1] ?? 0,
+      );
+      return { id, count, used, over: worthOf(id, Math.max(0, count - needed)) };
+    })
+    .filter(({ over }) => over >= WORTH_MENTIONING)
+    .sort((a, b) => b.over - a.over)
+    .map(({ id, count, used }) => {
+      const [source] = [...(gained.get(id) ?? [])].toSorted(([, a], [, b]) => b - a);
+      const from = source ? ` (${source[0].slice('CMD_'.length)} ${short(source[1])})` : '';
+      return `${byKey('t_item').get(id)?.sitemname} ${short(count)}/${short(used)}${from}`;
+    });
 
 /** Plays so many days as somebody of a kind, and tells how they went. */
 function live(name: string, days: number): void {
@@ -77,7 +111,6 @@ function live(name: string, days: number): void {
   const game = play({ date: '2026-03-02' });
   const visitor = new Visitor(game);
   const known = new Set<string>();
-  const spent: ReadonlyMap<string, number>[] = [];
   const dull: number[] = [];
   console.log(`\n${name}\nday  level  stage   power  new; what was waited for`);
   for (let day = 1; day <= days; day++) {
@@ -87,8 +120,6 @@ function live(name: string, days: number): void {
       visitor.visit();
       game.wait(((visits[i + 1] ?? visits[0]! + 24) - hour) * HOUR);
     }
-    spent.push(new Map(visitor.spent));
-    visitor.spent.clear();
     const fresh = possessions(game).filter((thing) => !known.has(thing));
     for (const thing of fresh) known.add(thing);
     if (!fresh.length) dull.push(day);
@@ -99,16 +130,15 @@ function live(name: string, days: number): void {
       `${columns.join(' ')} ${String(powerOf(game.player)).padStart(7)}  ${fresh.slice(0, 6).join(' ')}${more}; ${visitor.waits}`,
     );
     if (day % WEEK && day < days) continue;
-    const week = spent.slice(-WEEK);
-    const stocks = Object.entries(STOCKS).map(([stock, id]) => {
-      const used = week.reduce((sum, each) => sum + (each.get(stock) ?? 0), 0);
-      return `${stock} ${short(game.player.count(id))}/${short(used)}`;
-    });
+    const stocks = Object.entries(STOCKS).map(
+      ([stock, id]) => `${stock} ${short(game.player.count(id))}/${short(visitor.spent.get(id) ?? 0)}`,
+    );
     const fights = [...visitor.fights].map(([where, { won, lost }]) => `${where} ${won}:${lost}`);
     console.log(`     left / spent in a week: ${stocks.join('  ')}\n     won : lost: ${fights.join('  ')}`);
-    visitor.fights.clear();
+    console.log(`     beyond a week's use: ${hoard(game, visitor, day % WEEK || WEEK).join('  ')}`);
+    for (const tally of [visitor.fights, visitor.spent, visitor.gained]) tally.clear();
   }
-  console.log(`days with nothing new: ${dull.join(' ') || 'none'}\nleft in the bag: ${hoard(game).join('  ')}`);
+  console.log(`days with nothing new: ${dull.join(' ') || 'none'}`);
 }
 
 /** `balance 60`, `balance 30 free often`, `balance offers`: plays weeks against the server's rules, and weighs what is sold. */

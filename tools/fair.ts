@@ -14,7 +14,8 @@ const SWAPS = [
 ] as const;
 const { LOTTERY_WISHCALL_WANTED, LUCKY_TURNTABLE_MYSELF } = proto;
 
-type Try = (...request: Parameters<Client['send']>) => boolean;
+/** Sends a command, and tells whether it was done. */
+export type Try = (...request: Parameters<Client['send']>) => boolean;
 
 /** Spends what is good for nothing but the fair: slips, tickets, crackers, maps, fans and the wheel's coins. */
 export function visitFair(player: Player, act: Try): void {

@@ -1,15 +1,12 @@
-import { mkdtempSync, readFileSync, rmSync } from 'node:fs';
-import { createServer } from 'node:http';
-import type { AddressInfo } from 'node:net';
+import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
-import { extname, join, normalize } from 'node:path';
-import { gzipSync } from 'node:zlib';
+import { join } from 'node:path';
 import type { Browser, BrowserContext, Page } from 'playwright-core';
-import { build, type ViteDevServer } from 'vite';
-import { Client } from '../gateway/doors/client';
-import handle, { start, stop } from '../gateway/doors/http';
+import type { ViteDevServer } from 'vite';
+import { stop } from '../gateway/doors/http';
 import type { driver } from '../src/engine/driver';
 import { launchBrowser } from './browser';
+import { buildGame, CARD, MEMORIES, meetVeteran, PASSWORD, pretendCard, remember, serve } from './built';
 
 const PHONE = {
   viewport: { width: 844, height: 390 },
@@ -20,29 +17,16 @@ const PHONE = {
 };
 const SLOWER = 4;
 const LINE = { offline: false, latency: 60, downloadThroughput: 10e6 / 8, uploadThroughput: 5e6 / 8 };
-/** Who comes back to his city. */
-const PLAYER = { GAME_NICK: '阿盏', GAME_LEVEL: '40', GAME_CHAPTER: '5', GAME_STAGE: '3', GAME_VIP: '3' };
-const [NAME, PASSWORD] = ['lampbearer', 'lantern'];
 /** Seconds for which he looks at the list of cities before he enters his own. */
 const CHOICE = 3;
-/** Makes the browser paint as one with a graphics card does, apart from its speed. */
-const CARD = [
-  '--ignore-gpu-blocklist',
-  '--use-angle=swiftshader',
-  '--enable-unsafe-swiftshader',
-  '--disable-accelerated-2d-canvas',
-];
 /** Where a long walk through the game leads. */
 const WALK = 'PveMainScene BagScene WantedScene PetMainScene BeautyHouseScene SchoolScene EquipScene ShopScene MainScene'.split(
   ' ',
 );
 
-const TYPES: Readonly<Record<string, string>> = {
-  '.html': 'text/html',
-  '.js': 'text/javascript',
-  '.woff2': 'font/woff2',
-  '.json': 'application/json',
-};
+const HOOK = `
+  import { driver as hand } from './engine/driver';
+  Object.assign(window, { driver: hand, stage, go: (name) => import('./shell/navigation').then((way) => way.showScene(name)) });`;
 
 interface Phone {
   driver: typeof driver;
@@ -62,16 +46,13 @@ interface Phone {
 export default async function phone(_server: ViteDevServer, args: string[]): Promise<void> {
   const option = (name: string) => args.find((arg) => arg.startsWith(`--${name}`))?.replace(/.*?(=|$)/, '');
   const folders = args.filter((arg) => !arg.startsWith('--'));
-  if (option('build')) return buildGame(option('build')!);
+  if (option('build')) return buildGame(option('build')!, HOOK);
   const data = mkdtempSync(join(tmpdir(), 'phone-'));
-  Object.assign(process.env, PLAYER, { GAME_DATA: join(data, 'saves') });
   if (!folders.length) {
     folders.push(join(data, 'game'));
-    await buildGame(folders[0]);
+    await buildGame(folders[0], HOOK);
   }
-  const veteran = new Client(start());
-  veteran.signIn(NAME, PASSWORD, 'CMD_DO_REGISTRY');
-  veteran.do('CMD_ENTER_GAME', { suin: veteran.uin });
+  meetVeteran(join(data, 'saves'));
   const hasCard = option('card') !== undefined;
   const browser = await launchBrowser(hasCard ? CARD : []);
   const best = new Map<string, number>();
@@ -90,54 +71,15 @@ export default async function phone(_server: ViteDevServer, args: string[]): Pro
   for (const [line, value] of [...best].sort(([a], [b]) => (a < b ? -1 : 1))) console.log(value.toFixed(2).padStart(8), line);
 }
 
-/** The game as players get it, but that a tool can play it. */
-async function buildGame(outDir: string): Promise<void> {
-  const hook = `
-    import { driver as hand } from './engine/driver';
-    Object.assign(window, { driver: hand, stage, go: (name) => import('./shell/navigation').then((way) => way.showScene(name)) });`;
-  await build({
-    logLevel: 'error',
-    build: { outDir, emptyOutDir: true },
-    plugins: [
-      { name: 'hand', enforce: 'pre', transform: (code, id) => (id.endsWith('/src/main.ts') ? `${code}${hook}` : undefined) },
-    ],
-  });
-}
-
-/** Sends files packed, as the game's servers do, and answers for the game server. */
-async function serve(folder: string) {
-  const packed = new Map<string, Buffer>();
-  const server = createServer((request, response) => {
-    const path = normalize(new URL(request.url!, 'http://phone').pathname);
-    if (path.startsWith('/gateway')) return void handle(request, response);
-    const file = path === '/' ? '/index.html' : path;
-    try {
-      if (!packed.has(file)) packed.set(file, gzipSync(readFileSync(join(folder, file))));
-    } catch {
-      response.statusCode = 404;
-      return void response.end();
-    }
-    response.setHeader('Content-Type', TYPES[extname(file)] ?? 'application/octet-stream');
-    response.setHeader('Content-Encoding', 'gzip');
-    response.setHeader('Cache-Control', file === '/index.html' ? 'no-cache' : 'max-age=31536000, immutable');
-    response.end(packed.get(file));
-  });
-  await new Promise<void>((resolve) => void server.listen(0, '127.0.0.1', resolve));
-  return { server, address: `http://127.0.0.1:${(server.address() as AddressInfo).port}/` };
-}
-
 type Measures = [what: string, value: number][];
 
 async function visitTwice(browser: Browser, folder: string, walks: boolean, hasCard: boolean): Promise<Measures> {
-  const { server, address } = await serve(folder);
+  const { address, close } = await serve(folder);
   const context = await browser.newContext(PHONE);
   try {
-    await context.addInitScript(watch, hasCard);
-    await context.addInitScript(remember, {
-      playedcg: 'true',
-      togglePrivacy_ok: '1',
-      account: JSON.stringify({ username: NAME }),
-    });
+    await context.addInitScript(watch);
+    if (hasCard) await context.addInitScript(pretendCard);
+    await context.addInitScript(remember, MEMORIES);
     const first = await visit(context, address, false);
     const again = await visit(context, address, walks);
     const named = (visit: string, measures: Measures) =>
@@ -145,8 +87,7 @@ async function visitTwice(browser: Browser, folder: string, walks: boolean, hasC
     return [...named('1st', first), ...named('2nd', again)];
   } finally {
     await context.close();
-    server.closeAllConnections();
-    server.close();
+    close();
   }
 }
 
@@ -221,12 +162,8 @@ const arrive = (page: Page, scene: string): Promise<number> =>
     scene,
   );
 
-function remember(entries: Record<string, string>): void {
-  for (const [key, value] of Object.entries(entries)) if (!localStorage.getItem(key)) localStorage.setItem(key, value);
-}
-
 /** Counts what goes to the graphics card, and spares the machine the drawing: it has none. */
-function watch(hasCard: boolean): void {
+function watch(): void {
   const seen = { frames: 0, bytes: 0, peak: 0, longest: 0 };
   Object.assign(window, { seen });
   new PerformanceObserver((list) => {
@@ -234,14 +171,6 @@ function watch(hasCard: boolean): void {
   }).observe({ type: 'longtask' });
   const { prototype } = WebGL2RenderingContext;
   const { bindTexture, texImage2D, texStorage2D, deleteTexture } = prototype;
-  const CARD_NAME = 0x9246;
-  if (hasCard)
-    for (const context of [prototype, WebGLRenderingContext.prototype]) {
-      const { getParameter } = context;
-      context.getParameter = function (name) {
-        return name === CARD_NAME ? 'A graphics card' : getParameter.call(this, name);
-      };
-    }
   const sizes = new WeakMap<WebGLTexture, number>();
   let bound: WebGLTexture | null = null;
   const weigh = (texture: WebGLTexture | null, size: number) => {

@@ -6,7 +6,10 @@ import { currencyOf } from '../gateway/rules/shops';
 import { byKey, fields, num, pairs, rows } from '../gateway/store/tables';
 import { HIGHEST_FAVOUR } from '../src/beauties/house/favour';
 import * as proto from '../src/proto';
-import { visitFair } from './fair';
+import { PLENTY, runErrands, sellRest } from './errands';
+import { type Try, visitFair } from './fair';
+import { KEPT, Promotion } from './promotion';
+import { worthOf } from './worth';
 
 const WALLS = [proto.LOTTERY_ADVANCED_WANTED, proto.LOTTERY_FRIENDSHIP_POINT_WANTED, proto.LOTTERY_PRIMARY_WANTED];
 const LAMPS = [proto.LOTTERY_WATER_WANTED, proto.LOTTERY_FIRE_WANTED, proto.LOTTERY_WOOD_WANTED];
@@ -28,6 +31,8 @@ const TARGETS = 10_000;
 const PLACES = 6;
 const THE_END = 'the end';
 const FREE_DEBATES = 10;
+/** Only those right below them may challenge the first. */
+const FIRST_DEBATERS = 2;
 const CHARM_PACK = 1102;
 const DISMISSED_AT_ONCE = 10;
 /** How strong a foe may look to somebody who means to win. */
@@ -36,6 +41,9 @@ const LOOKS = 3;
 /** Leather for coins, by what is missing. */
 const LEATHER: Readonly<Record<number, number>> = { 4101: 1607, 4102: 1608, 4103: 1609, 4104: 1610, 4105: 1611 };
 const [GOLD_PIECE, GOLD_PIECES] = [2009, 1612];
+const WICK = 170;
+/** Books for a level of the array. */
+const A_LEVEL = 300_000;
 const LINE_UPS = [
   proto.LINEUP_GENERAL_TEAM_PVE,
   proto.LINEUP_GENERAL_TEAM_GHOST_VALLEY,
@@ -50,10 +58,9 @@ const LINE_UPS = [
 
 /** What everybody can tell whether he has too much of it. */
 export const STOCKS = { 铜钱: 1, 操练簿: 16, 寒铁: 27, 刺光针: 17, 玉贝: 9, 金榜: 36, 旧榜: 35 } as const;
-type Stock = keyof typeof STOCKS;
 
 const KEEPSAKE = 60_000;
-const inKeepsakes = (id: number): boolean => id > 80_000 && id < 81_000;
+const FIRST_COSTUME = 20_000_000;
 
 type Report = Pick<proto.TPKReport, 'shpkret'>;
 /** Somebody who can be challenged, with what the game says of his strength. */
@@ -69,8 +76,9 @@ export class Visitor {
   waits = '';
   /** Fights against others, by where they were. */
   readonly fights = new Map<string, { won: number; lost: number }>();
-  /** What he has spent since somebody last asked. */
-  readonly spent = new Map<Stock, number>();
+  /** What he has spent of each thing since somebody last asked, and which commands have brought it. */
+  readonly spent = new Map<number, number>();
+  readonly gained = new Map<number, Map<string, number>>();
   private day = '';
 
   constructor(readonly game: Client) {}
@@ -78,22 +86,23 @@ export class Visitor {
   get player() {
     return this.game.player;
   }
-  private stock(): number[] {
-    return Object.values(STOCKS).map((id) => this.player.count(id));
+  private stock(): Map<number, number> {
+    const things = Object.values(this.player.login.mitemcategory).flatMap(({ mitem }) => Object.values(mitem));
+    return new Map(things.map(({ iitemid, iitemcount }) => [iitemid, iitemcount]));
   }
   private readonly ask: Client['send'] = (name, request) => {
     const before = this.stock();
     const answer = this.game.send(name, request);
-    const after = this.stock();
-    for (const [i, stock] of (Object.keys(STOCKS) as Stock[]).entries()) {
-      const gone = before[i]! - after[i]!;
-      if (gone > 0) this.spent.set(stock, (this.spent.get(stock) ?? 0) + gone);
+    for (const [id, count] of this.stock()) {
+      const more = count - (before.get(id) ?? 0);
+      if (more < 0) this.spent.set(id, (this.spent.get(id) ?? 0) - more);
+      if (more <= 0) continue;
+      const sources = this.gained.get(id) ?? new Map<string, number>();
+      this.gained.set(id, sources.set(name, (sources.get(name) ?? 0) + more));
     }
     return answer;
   };
-  private try(...[name, request]: Parameters<Client['send']>): boolean {
-    return this.ask(name, request).code === proto.RET_OK;
-  }
+  private readonly try: Try = (name, request) => this.ask(name, request).code === proto.RET_OK;
   /** Until it is refused. */
   private often(most: number, act: () => boolean): void {
     for (let i = 0; i < most && act(); i++);
@@ -109,20 +118,24 @@ export class Visitor {
     this.travel(isFirst);
     this.claim();
     this.unwrap();
+    if (isFirst) {
+      this.settle();
+      this.court();
+      this.learn();
+      runErrands(this.player, this.try, this.team());
+    }
     this.recruit();
-    if (isFirst) this.court();
     for (let i = 0; i < 4; i++) {
       this.grow();
       if (!this.advance()) break;
     }
     if (isFirst) {
       this.climb();
-      this.settle();
       this.debate();
       this.contend();
-      this.learn();
       this.shop();
-      visitFair(this.player, (name, request) => this.try(name, request));
+      visitFair(this.player, this.try);
+      sellRest(this.player, this.try, this.team());
     }
     this.claim();
     this.income();
@@ -224,7 +237,8 @@ export class Visitor {
       if (team.includes(general) || !isFree(this.player, general)) return false;
       const kind = `${num(byKey('t_general_base').get(iid)?.attr_category)}/${quality}`;
       kept.set(kind, (kept.get(kind) ?? 0) + 1);
-      return quality <= 1 || (kept.get(kind)! > 3 && !team.some((one) => one.iid === iid));
+      const needed = quality >= proto.GENERAL_PURPLE_LVL ? 6 : 3;
+      return quality <= 1 || (kept.get(kind)! > needed && !team.some((one) => one.iid === iid));
     });
     for (let i = 0; i < spare.length; i += DISMISSED_AT_ONCE)
       this.try('CMD_GENERAL_DISMISS', {
@@ -267,9 +281,10 @@ export class Visitor {
     this.often(5, () => fight(proto.FAIRYLAND_MONSTER_PK_TYPE_MOP_UP));
     const build = (ibuildingop: number, ibuildingpos: number, ibuildingtype = 0) =>
       this.try('CMD_OP_FAIRYLAND', { ibuildingop, ibuildingpos, ibuildingtype });
-    for (const { ibuildingpos: place, ibuildingtype: type } of Object.values(isles.mbuildings)) {
-      if (type) build(proto.FAIRYLAND_BUILDING_UPGRADE, place);
-      else if (![2, 3, 4, 5, 6, 7, 8].some((kind) => build(proto.FAIRYLAND_BUILDING_MAKE, place, kind))) break;
+    for (const { ibuildingpos: place, istatus } of Object.values(isles.mbuildings)) {
+      if (istatus === proto.FAIRYLAND_BUILDING_STATUS_ALREADY) build(proto.FAIRYLAND_BUILDING_UPGRADE, place);
+      else if (istatus === proto.FAIRYLAND_BUILDING_STATUS_CAN)
+        [2, 3, 4, 5, 6, 7, 8].some((kind) => build(proto.FAIRYLAND_BUILDING_MAKE, place, kind));
     }
   }
 
@@ -281,12 +296,14 @@ export class Visitor {
     const rankOf = ({ mhotdata }: proto.THotDataInfo) => Number(mhotdata[proto.HOT_DATA_SECT_RANK]);
     while (!code && (this.player.profile.strankpkdb?.iplaytimes ?? 0) < FREE_DEBATES) {
       const { icurrankid: own, vhotdata } = reply;
-      // Up if anybody there can be beaten, or else whoever can.
+      // As far up as he may hope for. A defeat costs nothing, so he meets his equals as well, and somebody weaker last.
       const weak = vhotdata
-        .filter((who) => rankOf(who) !== own)
+        .filter((who) => rankOf(who) !== own && (rankOf(who) > FIRST_DEBATERS || own <= FIRST_DEBATERS + 10))
         .toSorted((a, b) => strengthOf(a) - strengthOf(b) || rankOf(a) - rankOf(b));
-      const above = weak.find((who) => rankOf(who) < own && strengthOf(who) <= CAUTION * powerOf(this.player));
-      ({ code, reply } = this.game.send('CMD_PK_SECT', { ipkrankid: rankOf((above ?? weak[0])!) }));
+      const power = powerOf(this.player);
+      const above = weak.filter((who) => rankOf(who) < own && strengthOf(who) <= power);
+      const hopes = above.filter((who) => strengthOf(who) <= CAUTION * power).sort((a, b) => rankOf(a) - rankOf(b));
+      ({ code, reply } = this.game.send('CMD_PK_SECT', { ipkrankid: rankOf((hopes[0] ?? above[0] ?? weak[0])!) }));
       if (!code) this.note('论灯', reply.stpkreport);
     }
     this.try('CMD_GET_SECT_RANK_CD_AWARD', {});
@@ -328,11 +345,12 @@ export class Visitor {
       })),
     );
     if (this.try('CMD_CAVE_SPRING_SIGN_UP', {}))
-      this.challenge('暗夜', 5, () =>
+      this.challenge('暗夜', 5 + this.player.count(proto.ITEMID_CAVE_SPRING_PK), () =>
         (game.send('CMD_CAVE_SPRING_REFRESH', {}).reply?.stcavespringdb?.vplayer ?? []).map((who) => ({
           power: who.ipkscore,
           fight: () => {
-            if (!this.player.profile.stcavespringdb?.ifreepknums) return undefined;
+            if (!this.player.profile.stcavespringdb?.ifreepknums && !this.player.count(proto.ITEMID_CAVE_SPRING_PK))
+              return undefined;
             const { reply } = this.ask('CMD_CAVE_SPRING_PK', { ipktype, ...of(who) });
             this.try('CMD_CAVE_SPRING_PK_RAND_AWARD_SELECT', { iidx: 0 });
             return reply?.stpkinfo?.stpkreport;
@@ -340,7 +358,7 @@ export class Visitor {
         })),
       );
     if (!game.send('CMD_CHAMPIONSHIPS_INFO', {}).code)
-      this.challenge('会演', 5, () =>
+      this.challenge('会演', 5 + this.player.count(proto.ITEMID_CHAMPIONSHIPS_PK), () =>
         (game.send('CMD_CHAMPIONSHIPS_REFRESH', {}).reply?.vstmatchinfo ?? []).map(({ stpashotdatainfo: who }) => ({
           power: strengthOf(who),
           fight: () => this.ask('CMD_CHAMPIONSHIPS_PK', { ipktype, ...of(who!) }).reply?.stpkinfo?.stpkreport,
@@ -385,6 +403,11 @@ export class Visitor {
       if (!code) this.note('锁影塔', reply.stpkreport);
       return !code && reply.stpkreport?.shpkret === proto.PK_RET_WIN;
     });
+    const boxes = Object.entries(this.game.send('CMD_PRISON_GET', {}).reply?.stprisonroleinfo?.mboxlist ?? {}).reverse();
+    for (const [itype, { vbox }] of boxes)
+      for (const [iidx, { iopentype }] of [...vbox.entries()].reverse())
+        if (iopentype === proto.PRISON_BOX_COIN) this.try('CMD_PRISON_OPEN_BOX', { itype: Number(itype), iidx });
+    this.often(3, () => this.try('CMD_PRISON_ALTAR', { itype: proto.PRISON_ALTAR_BLESSING, igeneralinsid: 0 }));
   }
 
   // ---- growing stronger
@@ -412,19 +435,20 @@ export class Visitor {
       for (const itype of LINE_UPS) this.try('CMD_LINEUP_GENERAL_TEAM', { itype, mindexidlist, iauraid });
     this.dress(team);
     this.pair(team);
+    const promotion = new Promotion(this.player, this.try, team);
     this.often(200, () => {
       const { mallgeneral } = this.player.login;
       return team
         .toSorted((a, b) => mallgeneral[a]!.shlvl - mallgeneral[b]!.shlvl)
         .slice(0, 2)
-        .some((igeneralinsid) => this.try('CMD_UPGRADE_GENERAL_LVL', { igeneralinsid }) || this.promote(igeneralinsid, 'class'));
+        .some(
+          (igeneralinsid) => this.try('CMD_UPGRADE_GENERAL_LVL', { igeneralinsid }) || promotion.raise(igeneralinsid, 'class'),
+        );
     });
-    for (const number of team) {
-      this.often(10, () => this.awaken(number));
-      this.often(2, () => this.promote(number, 'quality'));
-    }
+    for (const number of team) promotion.raise(number, 'quality');
     const ipos = proto.EQUIPPOSTYPE_ONE_KEY_UP_LVL;
-    for (const iuniqid of team) this.often(5, () => this.try('CMD_UP_LVL_EQUIPMENT', { ipos, iuniqid }));
+    for (const iuniqid of team) this.try('CMD_UP_LVL_EQUIPMENT', { ipos, iuniqid });
+    for (const number of team) this.often(10, () => this.awaken(number));
   }
   /** Learns formations from their books, and one of them well. */
   private formation(): number {
@@ -462,16 +486,29 @@ export class Visitor {
         this.try('CMD_SET_BEAUTY', { igeneralinsid, ibeautyid });
     }
   }
-  /** Keepsakes and wares for which the other currencies are good. */
+  /** What the other currencies are good for: his team's keepsakes and costumes first, then whatever he has little of. */
   private shop(): void {
-    const generals = new Set(this.team().map((number) => this.player.login.mallgeneral[number]!.iid + KEEPSAKE));
+    const { mallgeneral, mgeneralskin } = this.player.login;
+    const own = new Set(this.team().map((number) => mallgeneral[number]!.iid));
     const wares = rows('t_sale_item').filter(
       (row) => num(row.ishoptype) > 1 && num(row.ishoptype) !== proto.SHOP_TYPE_BEAUTY_SKIN,
     );
-    const isPlenty = (id: number) => Object.values<number>(STOCKS).includes(id) && id !== proto.ITEMID_ADVANCED_WANTED;
-    const wish = (id: number) => (generals.has(id) ? 3 : isPlenty(id) ? 0 : Number(inKeepsakes(id)) + Number(id < 100));
+    const isStock = (id: number) => Object.values<number>(STOCKS).includes(id) && id !== proto.ITEMID_ADVANCED_WANTED;
+    const isPlenty = (id: number) => {
+      const count = this.player.count(id);
+      if (isStock(id)) return count >= (this.spent.get(id) ?? 0);
+      return count >= PLENTY.count || (id < KEEPSAKE && worthOf(id, count) >= PLENTY.worth);
+    };
+    const wish = (id: number) => {
+      if (own.has(id - KEEPSAKE)) return this.player.count(id) < KEPT ? 3 : 0;
+      if (id > FIRST_COSTUME) return mgeneralskin[id] ? 0 : 1 + Number(own.has(Math.floor(id / 1000)));
+      return isPlenty(id) ? 0 : 1;
+    };
+    /** Where one of his best could have a costume, he saves for it. */
+    const saving = new Set(wares.filter(({ iitemid }) => wish(num(iitemid)) === 2).map(({ ipricetype }) => ipricetype));
     for (const row of wares.toSorted((a, b) => wish(num(b.iitemid)) - wish(num(a.iitemid)))) {
       const price = num(row.irawsalemoney);
+      if (saving.has(row.ipricetype) && wish(num(row.iitemid)) === 1) continue;
       const held = this.player.count(currencyOf(num(row.ipricetype)));
       const ibuynum = Math.min(num(row.ilimitbuynum) || 20, Math.floor(held / price));
       const bought = this.player.login.mbuylimitstatusdb[num(row.isaleid)]?.iperiodbuynum ?? 0;
@@ -481,38 +518,16 @@ export class Visitor {
     // Who can't grow for coins any more buys pieces of a letter that calls somebody.
     this.often(20, () => this.try('CMD_BUY_SALE_ITEM', { isaleid: GOLD_PIECES, ibuynum: 1, ipricetype: 6 }));
     this.try('CMD_COMPOSE_ITEM', { isrcid: GOLD_PIECE, igoalnum: 1 });
+    // Whom he has never met is called at once, the others when somebody has to stand aside.
     for (const { general_id, chip_need } of rows('t_general_base')) {
-      const [id, need] = [num(general_id), num(chip_need)];
-      if (generals.has(id + KEEPSAKE) || !need || this.player.count(id + KEEPSAKE) < need) continue;
-      this.try('CMD_COMPOSE_GENERAL', { igeneralid: id, icomposenums: 1 });
+      const [igeneralid, need] = [num(general_id), num(chip_need)];
+      const isKnown = this.player.login.mcollectgeneral[10 * igeneralid + 1] !== undefined;
+      if (!isKnown && need && this.player.count(igeneralid + KEEPSAKE) >= need)
+        this.try('CMD_COMPOSE_GENERAL', { igeneralid, icomposenums: 1 });
     }
   }
 
-  /** Others stand aside for whoever rises: those of the wanted kind who aren't needed. */
-  private promote(igeneralinsid: number, what: 'class' | 'quality'): boolean {
-    const { mallgeneral } = this.player.login;
-    const general = mallgeneral[igeneralinsid]!;
-    const next = (what === 'class' ? general.shclasslvl : general.shqualitylvl) + 1;
-    const row = rows(`t_general_${what}`).find((one) => num(one.general_id) === general.iid && num(one[`${what}_lvl`]) === next);
-    if (!row || fields(row.cost_item).some(([id, count]) => this.player.count(num(id)) < num(count))) return false;
-    const team = this.team();
-    const free = Object.values(mallgeneral).filter((one) => isFree(this.player, one) && !team.includes(one.igeneralinsid));
-    const vspecost = fields(row.spe_cost_item).map((text) => {
-      const [element, quality, , , id, count] = text.map(num);
-      const fits = free.filter((one) => {
-        const base = byKey('t_general_base').get(one.iid);
-        const isKind = (!element || num(base?.attr_category) === element) && (!id || one.iid === id);
-        return isKind && (!quality || one.shqualitylvl === quality);
-      });
-      const chosen = fits.slice(0, count);
-      for (const one of chosen) free.splice(free.indexOf(one), 1);
-      return chosen.length === count ? { vcostlist: chosen.map((one) => ({ iid: one.igeneralinsid, inums: 1 })) } : undefined;
-    });
-    if (vspecost.includes(undefined)) return false;
-    const request = { igeneralinsid, vspecost: vspecost as object[] };
-    return this.try(what === 'class' ? 'CMD_UPGRADE_GENERAL_CLASS' : 'CMD_UPGRADE_GENERAL_QUALITY', request);
-  }
-  /** The best piece for each place that nobody of the team wears; others like it make it better, the rest is sold. */
+  /** The best piece for each place that nobody of the team wears; others raise its class and its stars, the rest is sold. */
   private dress(team: readonly number[]): void {
     const quality = ({ iequipmentid }: proto.TEquipmentDb) => num(byKey('t_equip').get(iequipmentid)?.quality);
     const pieces = [...this.player.equipment()].sort((a, b) => quality(b) - quality(a) || b.ilvl - a.ilvl);
@@ -538,6 +553,14 @@ export class Visitor {
       if (this.try('CMD_UP_CLASS_EQUIPMENT', { ipos, iuniqid: piece.iuniqid, vcostuniqid }))
         for (const used of same) spare.splice(spare.indexOf(used), 1);
     }
+    const worn = this.player.equipment().filter(({ igeneralinsid }) => igeneralinsid);
+    for (const piece of worn.sort((a, b) => a.istarlvl - b.istarlvl)) {
+      const trade = ({ iequipmentid }: proto.TEquipmentDb) => byKey('t_equip').get(iequipmentid)?.pri_profession_type;
+      const used = spare.filter((other) => !other.istarlvl && trade(other) === trade(piece)).slice(0, 3 ** (piece.istarlvl + 1));
+      const vcostuniqid = used.map(({ iuniqid }) => ({ iuniqid }));
+      if (used.length && this.try('CMD_UP_STAR_EQUIPMENT', { iuniqid: piece.iuniqid, vcostuniqid }))
+        for (const one of used) spare.splice(spare.indexOf(one), 1);
+    }
     for (const { iuniqid } of spare) this.try('CMD_SELL_EQUIPMENT', { iuniqid });
   }
 
@@ -554,7 +577,12 @@ export class Visitor {
 
   /** The array, schools, league and the skills of his best. */
   private learn(): void {
-    this.often(100, () => this.try('CMD_SACRIFICEMATRIX_LV_UP', { iupsublvl: 1 }));
+    // When only a wick is missing, jade buys one.
+    this.often(3, () => {
+      this.often(100, () => this.try('CMD_SACRIFICEMATRIX_LV_UP', { iupsublvl: 1 }));
+      const isWaiting = !this.player.count(proto.ITEMID_SACRIFICEMATRIX) && this.player.count(STOCKS.操练簿) > A_LEVEL;
+      return isWaiting && this.try('CMD_BUY_SALE_ITEM', { isaleid: WICK, ibuynum: 1, ipricetype: proto.SHOP_PRICETYPE_SHELL });
+    });
     const gifts = this.player.count(proto.ITEMID_PRESTIGE);
     if (gifts) this.try('CMD_UPGRADE_SECT_PRESTIGE', { isect: 1, iitemnum: gifts });
     for (const iskillid of [11_001, 11_002, 11_003, 11_004, 11_005, 11_006])
@@ -563,7 +591,7 @@ export class Visitor {
       const { mskill } = this.player.login.mallgeneral[igeneralinsid]!;
       for (const { iesotericaid: skillid } of Object.values(mskill))
         this.often(
-          5,
+          20,
           () => this.player.count(proto.ITEMID_GANWUDAN) > 0 && this.try('CMD_UP_LVL_SKILL', { igeneralinsid, skillid }),
         );
     }

@@ -3,7 +3,7 @@ import type { Player } from '../player/player';
 import { aptitudesOf, attributesOf, growthAt, scoreOf } from '../player/strength';
 import { randomFrom, seedOf } from '../store/random';
 import { byKey, fields, list, num } from '../store/tables';
-import type { Neighbour } from '../world/people';
+import { beautyOfNeighbour, type Neighbour } from '../world/people';
 import { type Skill, skillAt, skillsOf } from './skills';
 
 /** Somebody in a battle, with everything that the rules ask of him. */
@@ -160,11 +160,22 @@ function scaled(fighter: Fighter, share: number): Fighter {
   return { ...fighter, attributes, score: Math.round(fighter.score * share) };
 }
 
+/** How far neighbours learn their skills. */
+const SKILLED = 9;
+
+const teams = new WeakMap<Neighbour, Team>();
 /** The team of somebody whom the server plays: always the same one, and as strong as he is said to be. */
 export function teamOfNeighbour(person: Neighbour): Team {
+  const team = teams.get(person) ?? gather(person);
+  teams.set(person, team);
+  return team;
+}
+
+function gather(person: Neighbour): Team {
   const random = randomFrom(seedOf('team', person.zone, person.uin));
-  const fighters = person.generals.map((id): Fighter => {
+  const fighters = person.generals.map((id, i): Fighter => {
     const base = byKey('t_general_base').get(id)!;
+    const beauty = beautyOfNeighbour(person, i);
     const growth = growthAt(id, person.level);
     const attributes = attributesOf(growth, aptitudesOf(growth, random()));
     const skills = fields(base.skill).filter(([, grade]) => num(grade) <= growth.shclasslvl);
@@ -176,15 +187,15 @@ export function teamOfNeighbour(person: Neighbour): Team {
       score: scoreOf(attributes),
       monster: 0,
       skin: 0,
-      beauty: 0,
+      beauty,
       beautyShape: 0,
       element: num(base.attr_category),
       profession: num(base.profession_type),
       attributes,
       skills: skills
-        .map(([skill]) => skillAt(num(skill), 1 + Math.floor(person.level / 12)))
+        .map(([skill]) => skillAt(num(skill), Math.min(SKILLED, 1 + Math.floor(person.level / 7))))
         .filter((skill) => skill !== undefined),
-      beautySkills: [],
+      beautySkills: beautySkills(beauty),
     };
   });
   const share = person.power / fighters.reduce((sum, { score }) => sum + score, 0) || 1;

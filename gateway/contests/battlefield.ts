@@ -37,7 +37,7 @@ import { alarm, everyDay } from '../store/schedule';
 import { num } from '../store/tables';
 import { teamOfAnybody } from '../world/duels';
 import { type League, leaguesOf } from '../world/leagues';
-import { cardByKey, keyOf, type Neighbour, neighbours } from '../world/people';
+import { cardByKey, keyOf, type Neighbour, neighboursEverywhere } from '../world/people';
 import { ordered } from '../world/standings';
 
 /**
@@ -85,9 +85,7 @@ export function isDark(now: number): boolean {
 
 const nameOf = ({ zone, uin }: Neighbour): string => `${zone}_${uin}`;
 const grown = (gateway: Gateway): Neighbour[] =>
-  zoneIds
-    .flatMap((zone) => neighbours(zone, gateway.day))
-    .filter(({ level }) => level >= commonNumber(COMMCONF_CAVE_SPRING_OPEN_LV));
+  neighboursEverywhere(gateway).filter(({ level }) => level >= commonNumber(COMMCONF_CAVE_SPRING_OPEN_LV));
 
 const placed = ({ scores }: Field): string[] => Object.keys(scores).sort((a, b) => scores[b]! - scores[a]! || (a < b ? -1 : 1));
 
@@ -155,7 +153,7 @@ function prowl(gateway: Gateway, field: Field, { order, people, turn }: Night): 
 /** What a victory brings, and what it costs the other: more when he stood higher. Nobody has less than nothing. */
 function stakeOf({ scores }: Field, winner: string, loser: string): { won: number; lost: number } {
   const [up, down] = [scores[winner] ?? 0, scores[loser] ?? 0];
-  const won = Math.max(8, Math.min(30, Math.round(16 + (down - up) / 16)));
+  const won = Math.max(2, Math.min(30, Math.round(16 + (down - up) / 12)));
   return { won, lost: Math.min(down, Math.ceil(won / 2)) };
 }
 

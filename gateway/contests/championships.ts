@@ -8,13 +8,12 @@ import {
 } from '../../src/proto';
 import { CHAMPIONSHIP_DAYS, grades } from '../conf/championships';
 import { commonNumber } from '../conf/common';
-import { zoneIds } from '../conf/zones';
 import type { Gateway } from '../gateway';
 import { DAY, HOUR, type Season, season } from '../store/clock';
 import { randomFrom, seedOf } from '../store/random';
 import { ranking } from '../store/ranking';
 import { records } from '../store/records';
-import { type Neighbour, neighbours } from '../world/people';
+import { type Neighbour, neighboursEverywhere } from '../world/people';
 import { ordered } from '../world/standings';
 
 /**
@@ -50,7 +49,7 @@ export interface Entrant {
 
 /** How far somebody gets in a season: the strength that others have decides, and a little luck. */
 const LUCK = 0.12;
-const TOP = 2950;
+const TOP = 3100;
 /** With what part of it they begin, after what they have brought along, and how fast the rest follows. */
 const BROUGHT = 0.75;
 const PACE = 1.6 * DAY;
@@ -69,8 +68,7 @@ function troupes(gateway: Gateway): readonly (Entrant & { joined: number })[] {
   const cached = known.get(id);
   if (cached) return cached;
   const { id: number, begin } = seasonAt(now);
-  const grown = zoneIds
-    .flatMap((zone) => neighbours(zone, gateway.day))
+  const grown = neighboursEverywhere(gateway)
     .filter(({ level }) => level >= commonNumber(COMMCONF_CHAMPIONSHIPS_OPEN_LVL))
     .sort((a, b) => a.power - b.power);
   const result = grown.map((person, i) => {

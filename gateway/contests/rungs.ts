@@ -1,11 +1,10 @@
 import { PK_RET_WIN } from '../../src/proto';
 import { battle } from '../battle/battle';
 import { teamOfNeighbour } from '../battle/fighter';
-import { zoneIds } from '../conf/zones';
 import type { Gateway } from '../gateway';
 import { type Random, randomFrom, seedOf } from '../store/random';
 import { teamOfAnybody } from '../world/duels';
-import { type Neighbour, neighbours } from '../world/people';
+import { type Neighbour, neighboursEverywhere } from '../world/people';
 
 /** Ladders on which everybody has a rung of his own: who beats somebody further up changes places with him. */
 export interface Rungs {
@@ -41,11 +40,11 @@ export interface Visit {
 
 const keyOf = ({ zone, uin }: Neighbour): string => `${zone}_${uin}`;
 const grown = (gateway: Gateway, { level }: Climbers): Neighbour[] =>
-  zoneIds.flatMap((zone) => neighbours(zone, gateway.day)).filter((person) => person.level >= level());
+  neighboursEverywhere(gateway).filter((person) => person.level >= level());
 
 /** A ladder as it may have been before the first player looked up: the strong further up, but not always. */
 export function orderBefore(gateway: Gateway, climbers: Climbers, week: string): string[] {
-  const luck = ({ zone, uin, power }: Neighbour) => power * (0.85 + 0.3 * randomFrom(seedOf(climbers.name, week, zone, uin))());
+  const luck = ({ zone, uin, power }: Neighbour) => power * (0.92 + 0.16 * randomFrom(seedOf(climbers.name, week, zone, uin))());
   return grown(gateway, climbers)
     .map((person) => ({ key: keyOf(person), power: luck(person) }))
     .sort((a, b) => b.power - a.power)
@@ -81,7 +80,7 @@ function challenge(
   const [person, key] = [people.get(order[from] ?? ''), order[to]];
   if (!person || !key) return;
   const other = people.get(key);
-  const won = other ? person.power * (0.85 + 0.3 * random()) > other.power : meet(gateway, person, key, guards, random);
+  const won = other ? person.power * (0.92 + 0.16 * random()) > other.power : meet(gateway, person, key, guards, random);
   if (!other) onVisit(gateway, { who: order[from]!, whom: key, won, rungs: won ? from - to : 0, time: turn * pace });
   if (won) [order[from], order[to]] = [order[to]!, order[from]!];
 }
@@ -93,8 +92,22 @@ function meet(gateway: Gateway, person: Neighbour, key: string, lineUps: readonl
   return !guards || battle(teamOfNeighbour(person), guards, random).shpkret === PK_RET_WIN;
 }
 
-/** Places that somebody at a place can reach, from the top: further down he looks further up. `stride` is a part of the way. */
-export function within(at: number, stride: number, above: number): number[] {
-  const step = Math.max(1, Math.floor(at * stride));
-  return Array.from({ length: above }, (_, i) => at - (above - i) * step).filter((place) => place >= 0);
+/** The longest steps on offer, as parts of the way up that is left, and of the same way down. */
+const [FAR_UP, FAR_DOWN] = [0.75, 0.4];
+
+/**
+ * Whom somebody at a place can challenge, from the top: a few close by, the others further and further away. The same luck
+ * finds the same people.
+ */
+export function around(at: number, { length }: readonly string[], above: number, below: number, random: Random): number[] {
+  const steps = (count: number, farthest: number) => {
+    let last = 0;
+    return Array.from({ length: count }, (_, i) => {
+      last = Math.max(last + 1, Math.round(farthest * at * ((i + 0.4 + 0.6 * random()) / count) ** 2));
+      return last;
+    });
+  };
+  const up = steps(above, FAR_UP).map((step) => at - step);
+  const down = steps(below, FAR_DOWN).map((step) => at + step);
+  return [...up.reverse(), ...down].filter((place) => place >= 0 && place < length);
 }

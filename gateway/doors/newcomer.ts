@@ -92,10 +92,11 @@ const camp = (icuridlemap: number, now: number) => create(TPveIdleDbSchema, { ic
 
 /** A general as a player of that level has trained him. */
 function train(player: Player, general: TGeneralDb, level: number): void {
-  const classes = rowsWith('t_general_class', 'general_id', general.iid);
-  const reached = classes.findIndex((row) => num(row.max_lvl) >= level);
-  general.shclasslvl = Math.max(0, reached);
-  general.shlvl = level;
+  // Beyond the last class only a higher quality leads on.
+  const classes = rowsWith('t_general_class', 'general_id', general.iid).filter((row) => num(row.max_lvl));
+  const reached = classes.find((row) => num(row.max_lvl) >= level) ?? classes.at(-1)!;
+  general.shclasslvl = num(reached.class_lvl);
+  general.shlvl = Math.min(level, num(reached.max_lvl));
   general.stabilily = create(TAbilitySchema, aptitudesOf(general, 0.5));
   openSkills(general);
   strengthen(player, general);

@@ -41,6 +41,7 @@ const NEWCOMER_DAYS = { signIn: 30, logIn: 7 } as const;
 export function join(player: Player): void {
   const { profile, now } = player;
   const conf = player.gateway.configuration.whole(now);
+  const isKnown = profile.stkpidb !== undefined;
   const targets = (profile.stkpidb ??= create(KpiDbSchema)).mstkpiactivedb;
   for (const [type, { mkpiactivecf }] of Object.entries(conf.mtypekpiactivecf)) {
     const edition = runningAmong(mkpiactivecf as { [id: number]: Edition }, now);
@@ -53,7 +54,7 @@ export function join(player: Player): void {
       const fresh = create(KpiActiveDbSchema, { iactiveid: edition.iactiveid, iround, icurcount: 0 });
       targets[Number(type)] = fresh;
       // Whoever is playing now goes on in the new one.
-      if (last) tell(player, Number(type), fresh);
+      if (isKnown) tell(player, Number(type), fresh);
     }
   }
   const rankings = (profile.strankactivedb ??= create(RankActiveDbSchema)).mrankacive;

@@ -1,8 +1,8 @@
 import type { Player } from './player';
 
 interface Friends {
-  /** `given`: the friend has sent his points today; `taken`: the player has them. */
-  friends: Record<string, { points: number; sent: boolean; given: boolean; taken: boolean }>;
+  /** `given`: the friend has sent his points today; `taken`: the player has them. `sentAt`: when the player last sent his. */
+  friends: Record<string, { points: number; sent: boolean; sentAt?: number; given: boolean; taken: boolean }>;
   requests: string[];
   blocked: string[];
   /** With whom the player has exchanged today's points, friends or no longer. */

@@ -15,6 +15,7 @@ import {
   TASK_TYPE_DRAGON_WEEKLY,
   TASK_TYPE_FAIRYLAND,
   TASK_TYPE_HONOR,
+  TASK_TYPE_PVE_PK,
   TASK_TYPE_TREASUER_SHOP_DAILY,
   TASK_TYPE_WEEK,
   TAwardStatusSchema,
@@ -36,6 +37,7 @@ import { charmLevelsOf } from './charms';
 import { placesOf } from './constellations';
 import { Deed, whenDone } from './deeds';
 import { fatesOf } from './fates';
+import { unpack } from './packets';
 import type { Player } from './player';
 import { chapterOf, nextStage } from './progress';
 import { ownLevel } from './resonance';
@@ -215,13 +217,14 @@ function begin(player: Player, type: number): TTaskList {
 const FOR_THE_FIRST = 10_001;
 const firsts = records<{ who: string; nick: string; moment: number }>('first-achievements');
 
-/** Whether somebody else has been there before; the player hears who it was. */
-function isBeaten({ gateway, zone, key, now, profile }: Player, task: TTaskDetail): boolean {
+/** Whether somebody else has been there before; the player hears who it was, also while he is still on his way. */
+function isBeaten({ gateway, zone, key, now, profile }: Player, task: TTaskDetail, isThere: boolean): boolean {
   if (task.itaskid < FOR_THE_FIRST) return false;
   const id = `${zone}/${task.itaskid}`;
-  const first = firsts.get(gateway, id) ?? firsts.put(gateway, id, { who: key, nick: profile.snick, moment: now });
-  Object.assign(task, { snick: first.nick, ifinishtime: first.moment });
-  return first.who !== key;
+  let first = firsts.get(gateway, id);
+  if (!first && isThere) first = firsts.put(gateway, id, { who: key, nick: profile.snick, moment: now });
+  if (first) Object.assign(task, { snick: first.nick, ifinishtime: first.moment });
+  return first !== undefined && first.who !== key;
 }
 
 /** Completes a task whose target is reached. */
@@ -229,7 +232,8 @@ function look(player: Player, type: number, task: TTaskDetail): void {
   if (task.istatus !== TASK_STATUS_UNCOMPLETED || drawn[type]) return;
   const state = stateOf(player, type, taskRow(type, task));
   if (state !== undefined) task.icurcount = Math.min(state, task.itotalcount);
-  if (task.icurcount < task.itotalcount || (type === TASK_TYPE_HONOR && isBeaten(player, task))) return;
+  const isThere = task.icurcount >= task.itotalcount;
+  if ((type === TASK_TYPE_HONOR && isBeaten(player, task, isThere)) || !isThere) return;
   task.istatus = TASK_STATUS_COMPLETED;
   task.ifinishtime = player.now;
   if (type === TASK_TYPE_HONOR) player.changes.note(NotifyType_Achievement, task.itaskid, 1);
@@ -264,7 +268,7 @@ whenDone((player, deed, times) => {
       const row = taskRow(type, task);
       if (!row || task.istatus !== TASK_STATUS_UNCOMPLETED || num(row.icategory) !== deed) continue;
       if (isOpen && !isOpen(player, row)) continue;
-      if (stateOf(player, type, row) === undefined) task.icurcount += times;
+      if (stateOf(player, type, row) === undefined) task.icurcount = Math.min(task.icurcount + times, task.itotalcount);
       look(player, type, task);
     }
   }
@@ -290,6 +294,9 @@ export function claim(player: Player, type: number, task: TTaskDetail): Row | un
   const row = taskRow(type, task);
   if (!row || task.istatus !== TASK_STATUS_COMPLETED) return undefined;
   task.istatus = TASK_STATUS_OVER;
-  if (byKey('t_item').has(num(row.iawardid))) player.award(num(row.iawardid), num(row.iawardnums));
+  const [award, count] = [num(row.iawardid), num(row.iawardnums)];
+  // A milestone shows what is in its box.
+  if (type === TASK_TYPE_PVE_PK) unpack(player, award, count);
+  else if (byKey('t_item').has(award)) player.award(award, count);
   return row;
 }

@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, onTestFinished, test } from 'vitest';
 import * as proto from '../../src/proto';
 import { charmDays } from '../conf/activities';
 import { FORGOTTEN_GIFTS } from '../conf/charges';
@@ -116,8 +116,11 @@ test('a new zone talks of one beauty a day, and whoever raises her charms is pai
   const gifts = [31, 32, 33, 34];
   const game = play({ items: Object.fromEntries(gifts.map((gift) => [gift, 9999])) });
   const { mserverinfo } = game.gateway.configuration.whole(game.player.now);
-  mserverinfo[1]!.iopentime = mserverinfo[5]!.iopentime;
-  const day = homeDay(game.player.now) - homeDay(mserverinfo[5]!.iopentime);
+  const [zone, newest] = [mserverinfo[1]!, mserverinfo[5]!];
+  const { iopentime } = zone;
+  onTestFinished(() => void (zone.iopentime = iopentime));
+  zone.iopentime = newest.iopentime;
+  const day = homeDay(game.player.now) - homeDay(newest.iopentime);
   const beauty = list(commonText(proto.COMMCONF_BEAUTY_GLAMOUR_LVL_BEAUTY))[day]!;
   if (!game.player.login.mbeauty[beauty]) game.gateway.ledger.run(() => game.player.award(beauty));
   const raise = (shtype: number) => game.do('CMD_UPGRADE_BEAUTY_GLAMOUR', { ibeautyid: beauty, shtype, iitemnum: 100 });

@@ -31,10 +31,11 @@ import { conclude, DARK_GUARDS, fightsOf, forget, isDark, leaguesInTheDark, live
 import { everyMorning } from '../player/daily';
 import { Deed, did } from '../player/deeds';
 import type { Player } from '../player/player';
+import { powerOf } from '../player/roster';
 import { pickWeighted } from '../store/random';
 import { num } from '../store/tables';
 import { board, keyOfOwnLeague, placeOf, placeOfLeague } from '../world/boards';
-import { duel } from '../world/duels';
+import { duel, equalsOf } from '../world/duels';
 import { ownLeague } from '../world/leagues';
 import { cardByKey, keyOf } from '../world/people';
 import { standingsIn } from '../world/standings';
@@ -54,8 +55,10 @@ const HIDDEN = [
 ];
 const CARDS = 3;
 
-/** Those offered to a player, by how far up they stand as a part of the way that he has left; two stand beside him. */
-const STEPS = [0.3, 0.15, 0.05];
+/** Besides the two who stand next to him, a player is offered some whose strength suits his, as parts of it. */
+const SUITED = [0.78, 0.85, 0.92];
+/** They stand no further up or down than this part of all. */
+const REACH = 0.25;
 
 const isOpen = ({ level }: Player): boolean => level >= commonNumber(COMMCONF_CAVE_SPRING_OPEN_LV);
 const recordOf = ({ profile }: Player): TCaveSpringDb =>
@@ -74,28 +77,29 @@ function mine(player: Player, place = 1 + standings(player.gateway).findIndex(({
 
 /** Whom the player meets next. */
 function draw(player: Player): void {
-  const { gateway, key, now } = player;
+  const { gateway, key, now, random } = player;
   const all = standings(gateway);
   const known = all.findIndex(({ who }) => who === key);
   const at = known < 0 ? all.length : known;
-  const up = STEPS.map((part) => at - 1 - Math.floor(at * part * (0.7 + 0.6 * player.random())));
-  const places = new Set([...up, at - 1, at + 1, at + 2, at - 2, at - 3, at + 3].filter((place) => all[place] && place !== at));
+  const reach = Math.ceil(REACH * all.length);
+  const first = Math.max(0, at - reach);
+  const near = all.slice(first, at + reach + 1).flatMap(({ who, score }, i) => {
+    const card = who === key ? undefined : cardByKey(gateway, who);
+    return card ? { card, score, place: first + i, power: num(card.mhotdata[HOT_DATA_FIGHT_SCORE]) } : [];
+  });
+  const beside = near.toSorted((a, b) => Math.abs(a.place - at) - Math.abs(b.place - at)).slice(0, 2);
+  const others = near.filter((one) => !beside.includes(one));
   const record = recordOf(player);
   record.ilastrefreshtime = now;
-  record.vplayer = [...places]
-    .slice(0, STEPS.length + 2)
-    .sort((a, b) => a - b)
-    .flatMap((place) => {
-      const { who, score } = all[place]!;
-      const card = cardByKey(gateway, who);
-      if (!card) return [];
-      const { izoneid, suin, mhotdata } = card;
-      return create(TCaveSpringMatchInfoSchema, {
-        ...{ izoneid, suin, snick: mhotdata[HOT_DATA_NICK], ipkscore: num(mhotdata[HOT_DATA_FIGHT_SCORE]), iscore: score },
+  record.vplayer = [...beside, ...equalsOf(powerOf(player), others, SUITED, random)]
+    .sort((a, b) => a.place - b.place)
+    .map(({ card: { izoneid, suin, mhotdata }, score, power }) =>
+      create(TCaveSpringMatchInfoSchema, {
+        ...{ izoneid, suin, snick: mhotdata[HOT_DATA_NICK], ipkscore: power, iscore: score },
         ...{ ivisualid: num(mhotdata[HOT_DATA_ALL_HEAD_PIC]), iheadframe: num(mhotdata[HOT_DATA_HEAD_FRAME]) },
         shlvl: num(mhotdata[HOT_DATA_LVL]),
-      });
-    });
+      }),
+    );
 }
 
 function hide(player: Player): void {

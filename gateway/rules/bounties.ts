@@ -43,6 +43,8 @@ import { byKey, fields, list as listOf, num, type Row, rowsWith } from '../store
 const NEW = 5;
 const FREE_REFRESHES = 2;
 const MOST_GENERALS = 3;
+/** Clocks differ: whoever asks a moment early is not made to pay. */
+const EARLY = 2;
 /** Until the last step of the guide to the board, it asks only for people whom the player has. */
 const GUIDED = 3304;
 /** How often a grade comes up, from the lowest. */
@@ -114,7 +116,7 @@ function boardOf(player: Player, held: TTaskList | undefined): TTaskList {
     });
   }
   for (const task of Object.values(board.mtasklist)) {
-    if (task.istatus === TASK_STATUS_UNCOMPLETED && task.itotalcount <= player.now) task.istatus = TASK_STATUS_COMPLETED;
+    if (task.istatus === TASK_STATUS_UNCOMPLETED && task.itotalcount <= player.now + EARLY) task.istatus = TASK_STATUS_COMPLETED;
   }
   return board;
 }

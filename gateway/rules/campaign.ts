@@ -4,6 +4,8 @@ import {
   COMMCONF_MAP_LV_AWARD,
   create,
   ITEMID_USER_EXP,
+  LINEUP_GENERAL_CROSS_LADDER_ATTACK,
+  LINEUP_GENERAL_TEAM_GHOST_VALLEY,
   LINEUP_GENERAL_TEAM_PVE,
   PK_RET_FAIL,
   PK_RET_WIN,
@@ -28,6 +30,13 @@ const BEAUTY_LEVEL = 3;
 const STARS = 3;
 /** How often a won fight brings news of the schools. */
 const NEWS = 0.04;
+
+/** Battles that begin with the team of the campaign, until the player chooses another one for them. */
+const FOLLOWING = [LINEUP_GENERAL_TEAM_GHOST_VALLEY, LINEUP_GENERAL_CROSS_LADDER_ATTACK];
+const membersOf = ({ login }: Player, type: number): string =>
+  Object.entries(login.mtypegeneralteam[type]?.mgeneralteam ?? {})
+    .map(([place, { iid }]) => `${place}:${iid}`)
+    .join();
 
 const levelRow = ({ chapter, level }: Stage): Row | undefined =>
   byKey('t_pve_lvl', 'map_id', 'lvl_id').get(1000 * chapter + level);
@@ -85,12 +94,16 @@ commands({
     const places = chosen.every(([place]) => Number(place) >= 1 && Number(place) <= openPlaces(player));
     const once = new Set(numbers).size === numbers.length;
     if (itype < 1 || !places || !once || (iauraid && !player.login.mauradb[iauraid])) fail('RET_INVALIDPARAM');
-    const team = player.touch('mtypegeneralteam', itype);
-    team.mgeneralteam = Object.fromEntries(
-      chosen.map(([place, iid]) => [place, { $typeName: 'Google.SORP.TTeamGeneralDb' as const, iid }]),
-    );
-    team.iauraid = iauraid;
-    return { itype, stlineupteamgeneraldb: team };
+    const before = membersOf(player, itype);
+    const follow = (type: number) => [before, ''].includes(membersOf(player, type));
+    for (const type of [itype, ...(itype === LINEUP_GENERAL_TEAM_PVE ? FOLLOWING.filter(follow) : [])]) {
+      const team = player.touch('mtypegeneralteam', type);
+      team.mgeneralteam = Object.fromEntries(
+        chosen.map(([place, iid]) => [place, { $typeName: 'Google.SORP.TTeamGeneralDb' as const, iid }]),
+      );
+      team.iauraid = iauraid;
+    }
+    return { itype, stlineupteamgeneraldb: player.login.mtypegeneralteam[itype] };
   },
 
   CMD_PK_PVE_LVL(player, { imaptype, imapid, ilvl, vbeauty }) {

@@ -74,12 +74,15 @@ describe('below the legends a score decides', () => {
     giants(game);
     expect(info(game)).toMatchObject({ igradelvl: 1, itotalscore: 0, mgradeawardstatus: { 1: 0 } });
     const grades: number[][] = [];
+    let total = 0;
     for (let i = 0; i < 5; i++) {
-      const { code, reply } = fight(game);
-      expect([code, reply.stpkinfo?.stpkreport?.shpkret, reply.stpkinfo?.iiniscore]).toEqual([RET_OK, PK_RET_WIN, 30]);
+      const { iscore, stpashotdatainfo: who } = refresh(game).at(-1)!;
+      const { code, reply } = challenge(game, who!);
+      expect([code, reply.stpkinfo?.stpkreport?.shpkret, reply.stpkinfo?.iiniscore]).toEqual([RET_OK, PK_RET_WIN, iscore]);
+      total += iscore;
       grades.push([reply.stchampionshipsroledb!.igradelvlold, reply.stchampionshipsroledb!.igradelvl]);
     }
-    expect(role(game)).toMatchObject({ itotalscore: 150, ifreetimes: 0 });
+    expect(role(game)).toMatchObject({ itotalscore: total, ifreetimes: 0 });
     const honours = Object.values(tasksOf(game.player, TASK_TYPE_HONOR)!.mtasklist);
     expect(honours.find(({ itaskid }) => itaskid === FIRST_VICTORY)?.istatus).toBe(TASK_STATUS_COMPLETED);
     role(game).itotalscore = 190;
@@ -87,7 +90,7 @@ describe('below the legends a score decides', () => {
     expect(fight(game).reply.stchampionshipsroledb).toMatchObject({ igradelvlold: 1, igradelvl: 2 });
     expect(info(game)).toMatchObject({ igradelvlold: 2, igradelvl: 2, mgradeawardstatus: { 1: 0, 2: 0 } });
     const [latest] = game.do('CMD_CHAMPIONSHIPS_RECORD', { igettype: CAVE_SPRING_PK_RECORD }).vinfolist;
-    expect(latest).toMatchObject({ ichgscore: 30, shpkret: PK_RET_WIN, igradelvlold: 1, igradelvlnew: 2 });
+    expect(latest).toMatchObject({ shpkret: PK_RET_WIN, igradelvlold: 1, igradelvlnew: 2 });
   });
 
   it('a grade pays once, and nobody collects what he has not reached', () => {
@@ -152,7 +155,7 @@ describe('legends take each other’s places', () => {
   const legend = (game: Client) => {
     giants(game);
     info(game);
-    role(game).itotalscore = 2500;
+    role(game).itotalscore = 2450;
     info(game);
     return refresh(game)[0]!;
   };

@@ -53,23 +53,27 @@ import { everyMorning } from '../player/daily';
 import { Deed, did } from '../player/deeds';
 import { send } from '../player/letters';
 import type { Player } from '../player/player';
+import { powerOf as strengthOf } from '../player/roster';
 import { DAY, HOUR, SEASONS_BEGAN } from '../store/clock';
 import { everyDay } from '../store/schedule';
 import { num } from '../store/tables';
-import { duel, firstTeam, seedFor } from '../world/duels';
+import { duel, equalsOf, firstTeam, seedFor } from '../world/duels';
 import { cardByKey, keyOf, type Neighbour } from '../world/people';
 
 const FIGHTS = 5;
 const MOST_TICKETS = 20;
-const OFFERED = 3;
-/** Opponents are drawn from so many who stand nearest. */
-const NEAR = 14;
+/** How strong the three are whom a player is offered, as parts of his own strength. */
+const EQUALS = [1.02, 0.9, 0.8];
+/** Opponents are drawn from so many who stand nearest, and those who come at night from so many. */
+const [NEAR, NEXT] = [120, 14];
 /** By strength of the three, from the hardest: what a victory brings and a defeat costs. Beginners lose nothing. */
 const stakes = [
   [50, 5],
   [40, 10],
   [30, 15],
 ] as const;
+/** So many points by which the other one stands higher or lower move the stake by one, and the most that it is moved. */
+const [STEP, MOST] = [12, 25];
 const BEGINNERS = 3;
 /** For whoever was attacked. */
 const [HELD, LOST] = [10, 10];
@@ -144,15 +148,18 @@ function match(player: Player, role: TChampionShipsRoleDb): { card: THotDataInfo
     .map((entrant) => ({ ...entrant, distance: Math.abs(entrant.score - role.itotalscore) }))
     .sort((a, b) => a.distance - b.distance)
     .slice(0, NEAR);
-  const drawn = Array.from({ length: OFFERED }, () => near.splice(Math.floor(random() * near.length), 1)[0]);
-  const cards = drawn
-    .flatMap((entrant) => (entrant && cardOf(gateway, entrant.key)) ?? [])
-    .sort((a, b) => powerOf(b) - powerOf(a));
-  const place = order.length - Math.floor(random() * Math.min(OFFERED, order.length));
+  const drawn = near.flatMap(({ key, score }) => {
+    const card = cardOf(gateway, key);
+    return card ? { card, power: powerOf(card), score } : [];
+  });
+  const found = equalsOf(strengthOf(player), drawn, EQUALS, random).sort((a, b) => b.power - a.power);
+  const place = order.length - Math.floor(random() * Math.min(EQUALS.length, order.length));
   const legend = role.igradelvl === MASTER && order[place - 1] ? cardOf(gateway, order[place - 1]!) : undefined;
-  if (legend) cards[0] = legend;
-  return cards.map((card, i) => {
-    const [iwinscore, ifailscore] = stakes[i]!;
+  if (legend) found[0] = { card: legend, power: 0, score: role.itotalscore };
+  return found.map(({ card, score }, i) => {
+    const [win, fail] = stakes[i]!;
+    const above = Math.max(-MOST, Math.min(MOST, Math.round((score - role.itotalscore) / STEP)));
+    const [iwinscore, ifailscore] = [Math.max(5, win + above), Math.max(5, fail - above)];
     const rank = card === legend ? { igradelvl: LEGEND, irankidx: place } : { igradelvl: Math.min(MASTER, role.igradelvl) };
     const { izoneid, suin } = card;
     return { card, opponent: create(TChampionShipsOpponentSchema, { izoneid, suin, iwinscore, ifailscore, ...rank }) };
@@ -231,7 +238,7 @@ everyMorning((player) => {
     .flatMap(({ person, score }) => (person ? { person, distance: Math.abs(score - role.itotalscore) } : []))
     .sort((a, b) => a.distance - b.distance);
   for (let i = 1; i <= ATTACKERS; i++) {
-    const { person } = near[Math.floor(random() * Math.min(NEAR, near.length))] ?? {};
+    const { person } = near[Math.floor(random() * Math.min(NEXT, near.length))] ?? {};
     if (person && `${person.zone}_${person.uin}` !== key)
       defend(player, `${person.zone}_${person.uin}`, !beats(person, player), null, now - Math.floor(random() * 6 * HOUR));
   }

@@ -16,13 +16,14 @@ import {
 import { commands, fail } from '../commands';
 import { commonNumber } from '../conf/common';
 import { argue, placesOf, remember, rowFor, SPEAKERS, sitDown, Tale } from '../contests/debate';
-import { within } from '../contests/rungs';
+import { around } from '../contests/rungs';
 import type { Gateway } from '../gateway';
 import { everyMorning } from '../player/daily';
 import { Deed, did } from '../player/deeds';
 import { unpack } from '../player/packets';
 import type { Player } from '../player/player';
 import { isToday } from '../store/clock';
+import { randomFrom, seedOf } from '../store/random';
 import { byKey, num } from '../store/tables';
 import { duel } from '../world/duels';
 import { cardByKey } from '../world/people';
@@ -32,8 +33,6 @@ import { hearOf } from '../world/schools';
 const [BEST, NEAR] = [2, 10];
 const ABOVE = 9;
 const BELOW = 3;
-/** Steps so far apart, as a part of the way that is left, lead up within some days; those down are shorter. */
-const STRIDE = 1 / 12;
 /** The list of the first. */
 const TOP = 100;
 /** Honour for every debate; whoever beats somebody behind him has less to be proud of. */
@@ -63,15 +62,13 @@ function cardAt(gateway: Gateway, rank: number): THotDataInfo[] {
   return card ? [card] : [];
 }
 
-/** The first, some whom the player can reach, the nearest of them close by, he himself, and some behind him for a bad day. */
+/** The first, some whom the player can reach, he himself, and some behind him for a bad day. */
 function offered(player: Player): number[] {
-  const [own, last] = [rankOf(player), placesOf(player.gateway).length];
+  const own = rankOf(player);
   const ranks = Array.from({ length: BEST }, (_, i) => i + 1);
-  const above = [...within(own - 1, STRIDE, ABOVE), ...within(own - 1, STRIDE / 3, 1)];
-  ranks.push(...above.map((place) => place + 1), own);
-  const step = Math.max(1, Math.floor((own * STRIDE) / 3));
-  for (let below = 0; below < BELOW; below++) ranks.push(own + 1 + below * step);
-  return [...new Set(ranks)].filter((rank) => rank <= last).sort((a, b) => a - b);
+  const random = randomFrom(seedOf('debate', player.key, player.profile.strankpkdb?.itotalpktimes ?? 0));
+  ranks.push(...around(own - 1, placesOf(player.gateway), ABOVE, BELOW, random).map((place) => place + 1), own);
+  return [...new Set(ranks)].sort((a, b) => a - b);
 }
 const view = (player: Player) => ({
   icurrankid: rankOf(player),

@@ -98,6 +98,7 @@ test('who loses a fight finds the others still there; who wins takes their purse
   expect(list(eventRow(waiting(weak)[0]!)!.monster)[0], 'nobody much too strong').toBeLessThan(2000);
   for (const { stpkattr } of Object.values(weak.player.login.mallgeneral)) Object.assign(stpkattr!, { ihp: 1, iattack: 1 });
   const strong = travel(proto.TRAVEL_GRID_BRAVE, { level: 99 });
+  for (const { stpkattr } of Object.values(strong.player.login.mallgeneral)) stpkattr!.iattack *= 100;
   const outcomes = [weak, strong].map((game) => {
     const left = waiting(game).length;
     const { reply } = answer(game, proto.TRAVEL_GRID_EVENT_DISPOSE);

@@ -98,3 +98,24 @@ test('a friend’s points come once a day, however often they part', () => {
   }
   expect(game.player.count(ITEMID_FRIENDSHIP_LOTTERY) - before).toBe(10);
 });
+
+test('another player is asked first, and what one of them sends the other can take', () => {
+  const game = play({ level: 30 });
+  const other = game.another('阿月');
+  const [me, you] = [game.player.key, other.player.key];
+  const friends = () => [game, other].map((each) => listsOf(each).vfriendhotdatalist.map(keyOf));
+  const find = (ssearchuin: string) => game.do('CMD_SEARCH_FRIEND', { ssearchuin }).vhotdata.map(keyOf);
+  expect([find('阿月'), find(other.uin), find(game.uin)]).toEqual([[you], [you], []]);
+  game.do('CMD_FRIEND_PROC_REQUEST', { brequest: true, mrequest: { [you]: true } });
+  expect([friends(), listsOf(other).vrequesthotdatalist.map(keyOf)]).toEqual([[[], []], [me]]);
+  other.do('CMD_FRIEND_PROC_REQUEST', { brequest: false, mrequest: { [me]: true } });
+  expect(friends()).toEqual([[you], [me]]);
+
+  const taken = (each: Game) => each.do('CMD_SEND_AND_RECV_FRIENDSHIP_POINT', {}).vawardlist.length;
+  expect([taken(game), taken(other), taken(game), taken(other)]).toEqual([0, 1, 1, 0]);
+  game.wait(DAY);
+  expect([taken(game), taken(other)]).toEqual([0, 1]);
+
+  other.do('CMD_FRIEND_PROC_REQUEST', { brequest: false, mrequest: { [me]: false } });
+  expect(friends()).toEqual([[], []]);
+});

@@ -29,7 +29,7 @@ import { everyMorning } from '../player/daily';
 import { Deed, did } from '../player/deeds';
 import { friendsOf } from '../player/friends';
 import type { Player } from '../player/player';
-import { dayOf } from '../store/clock';
+import { dayOf, isToday } from '../store/clock';
 import { pick, randomFrom, seedOf } from '../store/random';
 import { alarm } from '../store/schedule';
 import { sortedList } from '../store/sortedlists';
@@ -76,10 +76,17 @@ const todayOf = (player: Player) => (friendsOf(player).today ??= { sent: [], tak
 
 function befriend(player: Player, key: string): void {
   const { friends } = friendsOf(player);
-  if (key === player.key || !cardByKey(player.gateway, key)) fail('RET_INVALIDPARAM');
+  if (!cardByKey(player.gateway, key)) fail('RET_INVALIDPARAM');
   if (Object.keys(friends).length >= most()) fail('FRIENDS_FULL');
   const { sent, taken } = todayOf(player);
-  friends[key] ??= { points: 0, sent: sent.includes(key), given: taken.length < most(), taken: taken.includes(key) };
+  const given = !player.gateway.playerByKey(key) && taken.length < most();
+  friends[key] ??= { points: 0, sent: sent.includes(key), given, taken: taken.includes(key) };
+}
+
+/** Another player decides himself whether he would like to be a friend. */
+function askToBeFriend(player: Player, other: Player): void {
+  const theirs = friendsOf(other);
+  if (!theirs.blocked.includes(player.key) && !theirs.requests.includes(player.key)) theirs.requests.push(player.key);
 }
 
 /** Gives or takes the day's points; false when that is done. */
@@ -92,8 +99,10 @@ function exchange(player: Player, key: string, operation: number): boolean {
   if (done || exchanged.length >= most()) return false;
   exchanged.push(key);
   if (operation === FRIEND_POINT_SEND) {
-    friend.sent = true;
-    friend.points += 1;
+    Object.assign(friend, { sent: true, sentAt: player.now, points: friend.points + 1 });
+    const other = player.gateway.playerByKey(key);
+    const mine = other && friendsOf(other).friends[player.key];
+    if (mine) mine.given = true;
     did(player, Deed.friendPoint);
   } else {
     friend.taken = true;
@@ -111,8 +120,12 @@ everyMorning((player) => {
   const known = friendsOf(player);
   known.today = { sent: [], taken: [] };
   const random = randomFrom(seedOf(player.key, 'friends', dayOf(player.now)));
-  for (const friend of Object.values(known.friends))
-    Object.assign(friend, { sent: false, given: random() < GIVES, taken: false });
+  for (const [key, friend] of Object.entries(known.friends)) {
+    const other = player.gateway.playerByKey(key);
+    const sentAt = other && (friendsOf(other).friends[player.key]?.sentAt ?? 0);
+    const given = sentAt === undefined ? random() < GIVES : isToday(sentAt, player.now);
+    Object.assign(friend, { sent: false, given, taken: false });
+  }
   if (player.profile.shlvl < commonNumber(COMMCONF_FRIEND_OPEN_LV) || known.requests.length >= REQUESTS || random() > ASKS)
     return;
   const admirers = strangersTo(player).filter((key) => !known.requests.includes(key) && !known.blocked.includes(key));
@@ -202,9 +215,18 @@ commands({
   CMD_FRIEND_PROC_REQUEST(player, { brequest, mrequest }) {
     const known = friendsOf(player);
     for (const [key, value] of Object.entries(mrequest)) {
-      if (value) befriend(player, key);
-      else if (!brequest) delete known.friends[key];
-      known.requests = known.requests.filter((other) => other !== key);
+      if (key === player.key) fail('RET_INVALIDPARAM');
+      const other = player.gateway.playerByKey(key);
+      const isWelcome = !other || known.requests.includes(key) || player.key in friendsOf(other).friends;
+      if (value && !isWelcome) askToBeFriend(player, other);
+      else if (value) {
+        befriend(player, key);
+        if (other) befriend(other, player.key);
+      } else if (!brequest) {
+        delete known.friends[key];
+        if (other) delete friendsOf(other).friends[player.key];
+      }
+      known.requests = known.requests.filter((each) => each !== key);
     }
     return { stfriendshotdata: lists(player) };
   },
@@ -219,10 +241,12 @@ commands({
   },
 
   CMD_SEARCH_FRIEND(player, { ssearchuin }) {
+    const { gateway, zone, now } = player;
     const wanted = ssearchuin.trim();
-    const found = cardByKey(player.gateway, `${player.zone}_${wanted}`);
-    const named = neighboursOf(player).find(({ nick }) => nick === wanted);
-    return { vhotdata: [found, named && cardOfNeighbour(named, player.now)].filter((card) => card !== undefined) };
+    const neighbour = neighboursOf(player).find(({ nick }) => nick === wanted);
+    const named = neighbour ? cardOfNeighbour(neighbour, now) : cardByKey(gateway, gateway.keyByNick(zone, wanted) ?? '');
+    const found = [cardByKey(gateway, `${zone}_${wanted}`), named];
+    return { vhotdata: found.filter((card) => card !== undefined).filter((card) => keyOf(card) !== player.key) };
   },
 
   CMD_SEND_AND_RECV_FRIENDSHIP_POINT(player) {

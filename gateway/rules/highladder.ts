@@ -26,12 +26,13 @@ import { commands, fail } from '../commands';
 import { commonNumber } from '../conf/common';
 import { risingPrice } from '../conf/shops';
 import { climb, isLadderOpen, LADDER_GUARDS, ladderEnds, ladderFights, ladderOf, note } from '../contests/ladder';
-import { within } from '../contests/rungs';
+import { around } from '../contests/rungs';
 import type { Gateway } from '../gateway';
 import { asTimePasses, everyMorning } from '../player/daily';
 import { Deed, did } from '../player/deeds';
 import type { Player } from '../player/player';
 import { powerOf } from '../player/roster';
+import { type Random, randomFrom, seedOf } from '../store/random';
 import { duel } from '../world/duels';
 import { cardByKey, keyOf } from '../world/people';
 import { placeIn } from '../world/standings';
@@ -39,8 +40,8 @@ import { placeIn } from '../world/standings';
 const FIGHTS = 5;
 /** How many are offered to a player, himself among them. */
 const OFFERED = 10;
-/** Steps so far apart, as a part of the way that is left, lead up within some days. */
-const STRIDE = 1 / 12;
+/** So many of them stand further down, for a bad day. */
+const BELOW = 3;
 /** A tag for every fight, and some more for those that lead up. */
 const TAGS = { won: 20, lost: 8 };
 const LIKE_AWARD = 500;
@@ -79,14 +80,14 @@ function isKnown({ gateway, zone, uin }: Player): boolean {
   return place > 0 && place <= commonNumber(COMMCONF_CROSS_LADDER_RANKING_CAVESPRING);
 }
 
-/** Some whom the player can reach, from the top: further down he looks further up. */
-function offer(order: readonly string[], key: string): number[] {
+/** Some whom the player can reach, from the top. */
+function offer(order: readonly string[], key: string, random: Random): number[] {
   const known = order.indexOf(key);
   const at = known < 0 ? order.length : known;
-  const above = within(at, STRIDE, OFFERED - 1);
-  const places = known < 0 ? above : [...above, at];
-  for (let below = at + 1; places.length < OFFERED && below < order.length; below++) places.push(below);
-  return places.sort((a, b) => a - b);
+  const others = around(at, order, OFFERED - 1 - BELOW, BELOW, random);
+  const places = new Set(known < 0 ? others : [...others, at]);
+  for (let below = at + 1; places.size < OFFERED && below < order.length; below++) places.add(below);
+  return [...places].sort((a, b) => a - b);
 }
 
 function cardAt(gateway: Gateway, key: string, rank: number): THotDataInfo[] {
@@ -113,7 +114,8 @@ commands({
     enter(player);
     const { gateway, key } = player;
     const { order } = climb(gateway);
-    const vstmatchinfo = offer(order, key).flatMap((at) => cardAt(gateway, order[at]!, at + 1));
+    const random = randomFrom(seedOf('ladder', key, gateway.day, roleOf(player).ifreetimes));
+    const vstmatchinfo = offer(order, key, random).flatMap((at) => cardAt(gateway, order[at]!, at + 1));
     const role = mine(player);
     role.vmatchinfo = vstmatchinfo.map(({ izoneid, suin, mhotdata }) =>
       create(TCrossLadderOpponentSchema, { izoneid, suin, ipkrankidx: Number(mhotdata[HOT_DATA_CROSS_LADDER_RANK]) }),

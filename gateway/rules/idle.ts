@@ -1,4 +1,5 @@
 import {
+  COMMCONF_DOUBLE_DROP_AWARD_DROP_ACTIVE_TIME,
   COMMCONF_PVE_IDLE_INTERVAL,
   COMMCONF_QUICK_KILL_FREE_TIMES,
   COMMCONF_QUICK_KILL_IDLE_MINUTE,
@@ -19,7 +20,7 @@ import {
   VIP_PRIVILEGE_CATEGORY_PVE_IDLE_EXTRA_TIME,
 } from '../../src/proto';
 import { commands, fail } from '../commands';
-import { commonNumber } from '../conf/common';
+import { commonNumber, isRunning } from '../conf/common';
 import { risingPrice } from '../conf/shops';
 import { classBonus, classExtra } from '../player/classes';
 import { everyMorning } from '../player/daily';
@@ -75,6 +76,10 @@ function finds(player: Player, seconds: number): Map<number, number> {
   return found;
 }
 
+/** They count twice while that is on. */
+const awardPoints = (player: Player, points: number): void =>
+  player.award(ITEMID_REWARD_POINTS, points * (isRunning(COMMCONF_DOUBLE_DROP_AWARD_DROP_ACTIVE_TIME, player.now) ? 2 : 1));
+
 /** Counts the income up to now into the store. */
 function bank(player: Player): TPveIdleDb {
   const idle = player.touch('stpveidledb');
@@ -96,7 +101,7 @@ function collect(player: Player) {
     );
     for (const field of held) idle[field] = 0;
   }
-  player.award(ITEMID_REWARD_POINTS, idle.irewardpoints);
+  awardPoints(player, idle.irewardpoints);
   idle.irewardpoints = 0;
   // The client lists these with what it has just collected.
   const found = finds(player, Math.min(player.now - began, storeTime(player)));
@@ -150,7 +155,7 @@ commands({
     const seconds = MINUTE * commonNumber(COMMCONF_QUICK_KILL_IDLE_MINUTE);
     const { earned, points } = income(player, seconds);
     for (const [i, { item }] of outputs.entries()) player.award(item, earned[i]!);
-    player.award(ITEMID_REWARD_POINTS, points);
+    awardPoints(player, points);
     for (const [id, count] of finds(player, seconds)) player.award(id, count);
     did(player, Deed.quickKill);
     return { stquickkilldb: kills, vawardlist: player.awards };

@@ -39,6 +39,7 @@ import { fields, list, num, type Row, rowsWith } from '../store/tables';
 import {
   bring,
   type League,
+  lastDraw,
   leagueById,
   levelOf,
   meritsOf,
@@ -169,11 +170,9 @@ const FAVOUR = 4;
 otherDraws.set(LOTTERY_CORNUCOPIA_WANTED, (player) => {
   const league = ownLeague(player);
   const merits = meritsOf(league, player.key);
-  // Also in another league, or in this one after having left it.
-  const mine = player.notes('bowl', { drawn: merits.drawn ?? 0 });
+  const mine = lastDraw(player, merits);
   if (isToday(mine.drawn, player.now)) fail('ALREADY_TAKEN');
-  mine.drawn = player.now;
-  Object.assign(merits, { drawn: player.now, draws: 0 });
+  mine.drawn = merits.drawn = player.now;
   did(player, Deed.bowl);
   const record = player.touch('mlotterydb', LOTTERY_CORNUCOPIA_WANTED);
   record.itype = LOTTERY_CORNUCOPIA_WANTED;

@@ -218,4 +218,9 @@ it('the shared bowl gives one draw a day', () => {
   game.wait(DAY);
   expect(draws()).toBe('1');
   game.do('CMD_LOTTERY', draw);
+  // Another league has a bowl, too, but not for whoever has drawn already.
+  game.do('CMD_CANCEL_LEAGUE');
+  game.do('CMD_REMOVE_APPLY_LEAGUE_LIMIT');
+  game.do('CMD_CREATE_LEAGUE', { sleaguename: '再来一碗' });
+  expect(draws()).toBe('0');
 });

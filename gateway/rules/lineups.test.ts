@@ -1,5 +1,9 @@
 import { expect, test } from 'vitest';
-import { LINEUP_GENERAL_TEAM_CAVE_SPRING_DEFEND } from '../../src/proto';
+import {
+  LINEUP_GENERAL_TEAM_CAVE_SPRING_DEFEND,
+  LINEUP_GENERAL_TEAM_GHOST_VALLEY,
+  LINEUP_GENERAL_TEAM_PVE,
+} from '../../src/proto';
 import { play } from '../doors/client';
 import { neighbours } from '../world/people';
 
@@ -22,4 +26,19 @@ test('others see who guards a camp, and what he wears', () => {
     person.generals.map((id) => [id, person.level]),
   );
   expect(game.send('CMD_GET_LINEUP_TEAM', { ipkzoneid: 1, spkuin: '77' }).code).toBeGreaterThan(0);
+});
+
+test('the valley is fought with the team of the campaign until another one is chosen for it', () => {
+  const game = play({ level: 20, chapter: 3, items: { 20035: 1, 20001: 1 } });
+  const [first, second] = Object.keys(game.player.login.mallgeneral).map(Number);
+  const choose = (itype: number, ...team: number[]) =>
+    game.do('CMD_LINEUP_GENERAL_TEAM', { itype, mindexidlist: Object.fromEntries(team.map((iid, i) => [i + 1, iid])) });
+  const leader = () => game.player.login.mtypegeneralteam[LINEUP_GENERAL_TEAM_GHOST_VALLEY]?.mgeneralteam[1]?.iid;
+  for (const general of [first!, second!]) {
+    choose(LINEUP_GENERAL_TEAM_PVE, general);
+    expect(leader()).toBe(general);
+  }
+  choose(LINEUP_GENERAL_TEAM_GHOST_VALLEY, first!);
+  choose(LINEUP_GENERAL_TEAM_PVE, second!, first!);
+  expect(leader()).toBe(first);
 });

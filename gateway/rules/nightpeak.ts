@@ -31,7 +31,6 @@ import { commands, fail } from '../commands';
 import { commonFields, commonNumber, commonText } from '../conf/common';
 import { nightPeak, nightPeakGift, nightPeakGrades } from '../conf/nightpeak';
 import { risingPrice } from '../conf/shops';
-import { zoneIds } from '../conf/zones';
 import {
   ALTAR,
   climb,
@@ -54,7 +53,7 @@ import { records } from '../store/records';
 import { everyDay } from '../store/schedule';
 import { list } from '../store/tables';
 import { seedFor } from '../world/duels';
-import { beautyOfNeighbour, cardByKey, findNeighbour, type Neighbour, neighbours } from '../world/people';
+import { beautyOfNeighbour, cardByKey, findNeighbour } from '../world/people';
 import { ordered } from '../world/standings';
 
 /** The night peak: one against one by lantern light, up the grades to the altar. */
@@ -63,7 +62,7 @@ const FREE_FIGHTS = 8;
 /** Who wins so many fights of a bout, or loses so many, is through with it. */
 const [BOUT, DECIDED] = [5, 3];
 /** Who has won often in a row meets stronger ones. */
-const want = (streak: number): number => 0.8 + 0.05 * Math.min(6, streak);
+const want = (streak: number): number => 0.8 + 0.05 * Math.min(5, streak);
 
 /** The first three of each altar, by season. */
 const fame = records<{ cards: THotDataInfo[] }>('nightpeakfame');
@@ -138,17 +137,12 @@ function draw(player: Player, entrant: Entrant): void {
   const random = randomFrom(seedOf('nightpeak', own, season(player), entrant.fights));
   const power = (role.ipower || strongest(player)) * want(role.icurwinmax);
   const distance = (grade: number, theirs: number) =>
-    Math.abs(grade - role.igradelvl) / 4 + Math.abs(Math.log(Math.max(1, theirs) / power)) + 0.4 * random();
-  const people = new Map(
-    zoneIds.flatMap((zone) =>
-      neighbours(zone, gateway.day).map((person): [string, Neighbour] => [`${zone}_${person.uin}`, person]),
-    ),
-  );
+    Math.abs(grade - role.igradelvl) / 20 + Math.abs(Math.log(Math.max(1, theirs) / power)) + 0.1 * random();
   const found = [
-    ...rivalsIn(gateway, season(player)).map(({ key, igradelvl }) => {
-      const { power: all = 0, generals = [0] } = people.get(key) ?? {};
-      return { key, far: distance(igradelvl, all / generals.length) };
-    }),
+    ...rivalsIn(gateway, season(player)).map(({ key, igradelvl }) => ({
+      key,
+      far: distance(igradelvl, champion(gateway, key)?.score ?? 0),
+    })),
     ...entrants
       .all(gateway)
       .filter(([key, { general }]) => key !== own && general)
@@ -205,7 +199,7 @@ function favoured(fighter: Fighter, number: number): Fighter {
 function champion(gateway: Gateway, key: string): Fighter | undefined {
   const [zone = '', uin = ''] = key.split('_');
   const person = findNeighbour(gateway, Number(zone), uin);
-  if (person) return { ...teamOfNeighbour(person).fighters[0]!, beauty: beautyOfNeighbour(person) };
+  if (person) return teamOfNeighbour(person).fighters[0];
   const player = gateway.playerByKey(key);
   if (!player) return undefined;
   const { mallgeneral } = player.login;

@@ -42,15 +42,15 @@ import { commands, fail } from '../commands';
 import { prisonSeasons } from '../conf/campaign';
 import { commonNumber, commonText, isRunning } from '../conf/common';
 import { priceOfMore } from '../conf/shops';
-import { zoneIds } from '../conf/zones';
 import { everyMorning } from '../player/daily';
 import { Deed, did } from '../player/deeds';
 import type { Player } from '../player/player';
+import { powerOf } from '../player/roster';
 import { isToday } from '../store/clock';
 import { pick, randomFrom, seedOf } from '../store/random';
 import { num, pairs, type Row, rows } from '../store/tables';
 import { seedFor } from '../world/duels';
-import { neighbours } from '../world/people';
+import { neighboursEverywhere } from '../world/people';
 
 /**
  * The tower of shadows: thirty floors a season. Each is held by the shadow of somebody's team, and whoever fights there,
@@ -76,15 +76,19 @@ everyMorning(tellSeason);
 
 const mayEnter = ({ shlvl }: TGeneralDb): boolean => shlvl >= commonNumber(COMMCONF_PRISON_PK_GENERAL_LVL);
 
+/** How strong the player was when he first came in this season. */
+const visitorOf = (player: Player) => player.notes('prison/visitor', { power: 0 });
+
 /** The player's tower as it is now. */
 function enter(player: Player): TPrisonRoleInfo {
   tellSeason(player);
-  const { gateway, zone: izoneid, uin: suin, now } = player;
+  const { zone: izoneid, uin: suin, now } = player;
   const role = player.record(TPrisonRoleInfoSchema);
   const visit = player.notes('prison', { last: 0 });
   const iseasonidx = seasonAt(now);
   if (role.iseasonidx !== iseasonidx) {
-    const vprisonlvldb = floors().map((row) => guardFor(player, row, iseasonidx, gateway.day));
+    visitorOf(player).power = powerOf(player);
+    const vprisonlvldb = floors().map((row) => guardFor(player, row, iseasonidx));
     Object.assign(role, { izoneid, suin, iid, iseasonidx, imaxlvl: 1, imaxboss: 0, vprisonlvldb });
     visit.last = 0;
   }
@@ -114,13 +118,16 @@ function setLife(player: Player, general: TGeneralDb, iprisonfullhp: number, ipr
 type Guard = Pick<TPrisonLvlDb, 'izoneid' | 'suid'>;
 const scoreOf = ({ fighters }: Team): number => fighters.reduce((sum, { score }) => sum + score, 0);
 
-/** A shadow is as strong as its floor wants it, whoever cast it. */
-function shadows(row: Row, { izoneid: zone, suid: uin }: Guard, generals: readonly number[]): Team {
+/** How strong the shadows of the first and of the last floor are at least, as parts of the visitor's strength. */
+const [FIRST, LAST] = [0.45, 1];
+
+/** A shadow is as strong as its floor wants it, whoever cast it; and the stronger the visitor, the longer the shadows. */
+function shadows(row: Row, { izoneid: zone, suid: uin }: Guard, generals: readonly number[], { power }: { power: number }): Team {
   const own = monsters(row.monster);
-  if (num(row.boss)) return own;
   const { level } = own.fighters[0]!;
-  const team = teamOfNeighbour({ zone, uin, nick: '', level, progress: level, power: 0, generals });
-  const share = scoreOf(own) / Math.max(1, scoreOf(team));
+  const team = num(row.boss) ? own : teamOfNeighbour({ zone, uin, nick: '', level, progress: level, power: 0, generals });
+  const part = FIRST + ((LAST - FIRST) * num(row.lvl)) / floors().length;
+  const share = Math.max(scoreOf(own), part * power) / Math.max(1, scoreOf(team));
   return {
     ...team,
     fighters: team.fighters.map((fighter) => strengthened(fighter, { attack: share, life: share, defence: share, speed: share })),
@@ -141,15 +148,15 @@ function strengthened(fighter: Fighter, { attack = 1, life = 1, defence = 1, spe
 }
 
 /** Somebody from anywhere who has got that far himself; at the end of each half it is the player's own shadow. */
-function guardFor(player: Player, row: Row, season: number, day: number): TPrisonLvlDb {
+function guardFor(player: Player, row: Row, season: number): TPrisonLvlDb {
   const { level } = monsters(row.monster).fighters[0]!;
-  const people = zoneIds.flatMap((zone) => neighbours(zone, day));
+  const people = neighboursEverywhere(player.gateway);
   const able = people.filter((person) => person.level >= level && person.generals.length === 5);
   const person = pick(able.length ? able : people, randomFrom(seedOf('prison', player.key, season, num(row.lvl))));
   const guard = num(row.boss)
     ? { izoneid: player.zone, suid: player.uin, snick: player.profile.snick, shlevel: player.level }
     : { izoneid: person.zone, suid: person.uin, snick: person.nick, shlevel: person.level };
-  const team = shadows(row, guard, person.generals);
+  const team = shadows(row, guard, person.generals, visitorOf(player));
   return create(TPrisonLvlDbSchema, {
     ...guard,
     shlvl: num(row.lvl),
@@ -208,6 +215,7 @@ function fight(player: Player, role: TPrisonRoleInfo, row: Row) {
     row,
     guard,
     foes.map((foe) => foe.iid),
+    visitorOf(player),
   );
   const left = foes.flatMap((foe, i) => (foe.iprisoncurhp > 0 ? [{ foe, fighter: team.fighters[i]! }] : []));
   const fighters = left.map(({ foe, fighter }) => strengthened(fighter, { life: shareOf(foe) }));

@@ -24,34 +24,27 @@ import { hasPassed } from '../player/progress';
 import { powerOf } from '../player/roster';
 import { HOUR } from '../store/clock';
 import { num, rowsWith } from '../store/tables';
-import { duel, firstTeam, seedFor } from '../world/duels';
-import { cardByKey, keyOf, neighboursOf } from '../world/people';
+import { duel, equalsOf, firstTeam, seedFor } from '../world/duels';
+import { cardByKey, keyOf, neighboursEverywhere } from '../world/people';
 import { drop } from './campaign';
 
 /** Others on the campaign map, whom a player may challenge, and those who have beaten him. */
 
-const RIVALS = 5;
-/** Rivals are drawn from so many who are about as strong. */
-const ALIKE = 12;
 const FIGHTS = 5;
 const STAY = 4 * HOUR;
 /** What a victory brings: the list of drops that the map shows beforehand. */
 const PRIZES = 3;
 const ENEMIES = 20;
-/** How many try their luck against a player each day. */
-const ATTACKERS = 2;
+/** How strong they are who walk the map, and who try their luck against a player each day: as parts of his own strength. */
+const RIVALS = [0.76, 0.84, 0.9, 0.95, 1.03];
+const ATTACKERS = [0.9, 1];
 
 const rivalsOf = (player: Player): PveRandDb =>
   (player.profile.stpveranddb ??= create(PveRandDbSchema, { ipknums: FIGHTS, ilastrefreshtime: 0 }));
 const enemiesOf = (player: Player) => player.record(TPveRandEnemyExtDbSchema);
 
-/** Neighbours of about the player's strength, in any order. */
-function peers(player: Player, count: number) {
-  const power = powerOf(player);
-  const { random } = player;
-  const alike = [...neighboursOf(player)].sort((a, b) => Math.abs(a.power - power) - Math.abs(b.power - power)).slice(0, ALIKE);
-  return Array.from({ length: count }, () => alike.splice(Math.floor(random() * alike.length), 1)[0]!);
-}
+const peersOf = (player: Player, wanted: readonly number[]) =>
+  equalsOf(powerOf(player), neighboursEverywhere(player.gateway), wanted, player.random);
 
 function draw(player: Player): void {
   const rivals = rivalsOf(player);
@@ -59,7 +52,7 @@ function draw(player: Player): void {
   rivals.mpverandplayer = {};
   const [sure] = rowsWith('t_pve_drop', 'drop_id', PRIZES);
   const prize = { iawardid: num(sure?.award_id), iawardnums: num(sure?.award_num) };
-  for (const { zone, uin } of peers(player, RIVALS)) {
+  for (const { zone, uin } of peersOf(player, RIVALS)) {
     const key = `${zone}_${uin}`;
     const sthotdatainfo = cardByKey(player.gateway, key);
     rivals.mpverandplayer[key] = create(PveRandPlayerDbSchema, { sthotdatainfo, staward: prize });
@@ -83,7 +76,7 @@ everyMorning((player) => {
   if (!hasPassed(player, COMMCONF_PVE_ROBOT_OPEN_MAP)) return;
   const ours = firstTeam(player, GUARDS);
   if (!ours) return;
-  for (const person of peers(player, ATTACKERS)) {
+  for (const person of peersOf(player, ATTACKERS)) {
     const { shpkret } = battle(ours, teamOfNeighbour(person), seedFor(player));
     if (shpkret === PK_RET_FAIL) remember(player, person.zone, person.uin);
   }

@@ -14,11 +14,13 @@ import {
   TASK_STATUS_UNCOMPLETED,
   TASK_TYPE_CONFIDANTE,
   TASK_TYPE_GEN,
+  TASK_TYPE_HONOR,
   TASK_TYPE_REWARD_SYSTEM,
   TASK_TYPE_REWARD_SYSTEM_ONE_KEY,
 } from '../../src/proto';
 import { Refusal } from '../commands';
 import { play } from '../doors/client';
+import { Deed, did } from '../player/deeds';
 import { taskRow, tasksOf } from '../player/tasks';
 import { DAY } from '../store/clock';
 import { byKey, num } from '../store/tables';
@@ -26,6 +28,8 @@ import { byKey, num } from '../store/tables';
 type Game = ReturnType<typeof play>;
 const codeOf = (...reason: ConstructorParameters<typeof Refusal>) => new Refusal(...reason).code;
 const bounty = { itasktype: TASK_TYPE_REWARD_SYSTEM };
+/** The first of the zone to reach that level. */
+const LEVEL_FIFTY = 10_006;
 
 const board = (game: Game) => Object.values(game.do('CMD_GET_TASK_LIST', bounty).sttasklist!.mtasklist);
 /** A general of the element that the first company lacks. */
@@ -124,4 +128,19 @@ it('brings a confidante with the last favour done for her, and a gift with the l
   for (const id of [30002, 30003, 30013, 30015, 30016, 30017]) game.player.award(id);
   expect(game.do('CMD_GET_SEVEN_BEAUTY_AWARD').vawardlist.length).toBeGreaterThan(2);
   expect(game.send('CMD_GET_SEVEN_BEAUTY_AWARD', {}).code).toBe(codeOf('ALREADY_TAKEN'));
+});
+
+it('tells everybody who was the first, and counts no further than a task asks', () => {
+  const winner = play({ level: 50, chapter: 6 });
+  const honours = (game: Game) => game.do('CMD_GET_TASK_LIST', { itasktype: TASK_TYPE_HONOR }).sttasklist!.mtasklist;
+  expect(honours(winner)[LEVEL_FIFTY]).toMatchObject({ istatus: TASK_STATUS_COMPLETED });
+  const other = winner.another('阿月');
+  other.player.profile.shlvl = 22;
+  expect(honours(other)[LEVEL_FIFTY]).toMatchObject({
+    ...{ istatus: TASK_STATUS_UNCOMPLETED, icurcount: 22 },
+    snick: winner.player.profile.snick,
+  });
+
+  did(winner.player, Deed.friendPoint, 700);
+  expect(Object.values(honours(winner)).filter(({ icurcount, itotalcount }) => icurcount > itotalcount)).toEqual([]);
 });

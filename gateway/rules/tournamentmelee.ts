@@ -39,9 +39,9 @@ import { seedFor } from '../world/duels';
 
 /** How strong the suitors on offer are beside the player: one easy, one even, one hard. */
 const RANGES = [
-  [0.5, 0.85],
-  [0.85, 1.05],
-  [1.05, 1.3],
+  [0.5, 0.8],
+  [0.8, 0.95],
+  [0.95, 1.1],
 ] as const;
 /** Victories pay in wedding paper and coins, defeats in a little of the one. */
 const WON = [
@@ -68,8 +68,9 @@ function offer(player: Player, mine: TPkTournamentDb): void {
   const { gateway, key, random } = player;
   const power = powerOf(player);
   const distance = (other: number) => Math.abs(Math.log(Math.max(1, other) / Math.max(1, power)));
+  const met = new Set(mine.vplayer.map(({ izoneid, suid }) => `${izoneid}_${suid}`));
   const left = suitorsOf(gateway)
-    .filter((suitor) => suitor.group && suitor.key !== key)
+    .filter((suitor) => suitor.group && suitor.key !== key && !met.has(suitor.key))
     .sort((a, b) => distance(a.power) - distance(b.power));
   const chosen = RANGES.flatMap(([from, to]) => {
     const fitting = left.filter((suitor) => from * power <= suitor.power && suitor.power < to * power);

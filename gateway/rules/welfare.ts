@@ -18,9 +18,16 @@ function dayIn(player: Player, isNew: boolean, begin: number): number {
   return Math.floor((player.now - begin) / DAY) + 1;
 }
 
-/** A privilege of VIPs. */
-const mayMakeUp = ({ profile }: Player): boolean =>
-  new Map(pairs(byKey('t_vip').get(profile.stvipdb?.iviplvl ?? 0)?.mprivilege)).has(VIP_PRIVILEGE_CATEGORY_DAY_SIGN_SUPPLEMENT);
+/** VIPs can make up for a missed day, so many times in each calendar. */
+function makeUp(player: Player, calendar: number): void {
+  const level = byKey('t_vip').get(player.profile.stvipdb?.iviplvl ?? 0);
+  const most = new Map(pairs(level?.mprivilege)).get(VIP_PRIVILEGE_CATEGORY_DAY_SIGN_SUPPLEMENT) ?? fail('TERMS_UNMET');
+  const made = player.notes('missed days', { calendar, days: 0 });
+  if (made.calendar !== calendar) Object.assign(made, { calendar, days: 0 });
+  if (made.days >= most) fail('LIMIT_REACHED');
+  made.days++;
+  player.charge(ITEMID_SHELL_MONEY, commonNumber(COMMCONF_DAY_SIGN_SUPPLEMENT_MONEY));
+}
 
 commands({
   /** Today's gift is free; a day that was missed can be made up for. */
@@ -31,8 +38,7 @@ commands({
     const gift = conf.mdaysignactviedetail[record.iactiveid]?.vdetail.find((day) => day.idayidx === idayidx);
     if (!gift || idayidx > today) fail('RET_INVALIDPARAM');
     if (record.mpkt[idayidx]) fail('ALREADY_TAKEN');
-    if (idayidx < today && !mayMakeUp(player)) fail('TERMS_UNMET');
-    if (idayidx < today) player.charge(ITEMID_SHELL_MONEY, commonNumber(COMMCONF_DAY_SIGN_SUPPLEMENT_MONEY));
+    if (idayidx < today) makeUp(player, record.iactiveid);
     const double = gift.bisdouble && (player.profile.stvipdb?.iviplvl ?? 0) >= gift.iviplvl;
     record.mpkt[idayidx] = 1;
     did(player, Deed.signIn);

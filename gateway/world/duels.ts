@@ -4,12 +4,30 @@ import { type Team, teamOf, teamOfNeighbour } from '../battle/fighter';
 import { fail } from '../commands';
 import type { Gateway } from '../gateway';
 import type { Player } from '../player/player';
+import type { Random } from '../store/random';
 import { findNeighbour } from './people';
 
 /** Fights between people, whoever plays them. */
 
 /** Where to meet the same luck again. */
 export const seedFor = (player: Player): number => Math.floor(player.random() * 2 ** 31);
+
+const apart = (one: number, other: number): number => Math.abs(Math.log(Math.max(1, one) / other));
+
+/** Whom somebody of this power meets, out of many: for each wanted part of it whoever comes nearest. Luck brings new faces. */
+export function equalsOf<T extends { readonly power: number }>(
+  power: number,
+  people: Iterable<T>,
+  wanted: readonly number[],
+  random: Random,
+): T[] {
+  const left = [...people];
+  return wanted.flatMap((part) => {
+    const aim = power * part * (0.97 + 0.06 * random());
+    const nearest = left.reduce((best, one, i) => (apart(one.power, aim) < apart(left[best]!.power, aim) ? i : best), 0);
+    return left.splice(nearest, 1);
+  });
+}
 
 /** The first of a player's line-ups that has anybody in it. */
 export const firstTeam = (player: Player, lineUps: readonly number[]): Team | undefined =>

@@ -47,8 +47,7 @@ interface Merits {
   building: number;
   /** Luck added to the shared bowl. */
   fate: number;
-  /** Draws from the bowl that are left today, and when the last one was. */
-  draws?: number;
+  /** When they last drew from the bowl. */
   drawn?: number;
 }
 
@@ -72,6 +71,8 @@ export const isFull = (league: League): boolean => league.data.vplayers.length >
 export const memberOf = ({ data }: League, key: string): TLeaguePlayersDb | undefined =>
   data.vplayers.find((member) => keyOf(member) === key);
 export const meritsOf = (league: League, key: string): Merits => (league.merits[key] ??= { building: 0, fate: 0 });
+/** The last draw of a player, also from the bowl of another league, or of this one before he left it. */
+export const lastDraw = (player: Player, merits: Partial<Merits>) => player.notes('bowl', { drawn: merits.drawn ?? 0 });
 
 // Founding, joining, leaving
 
@@ -252,14 +253,15 @@ export function withLeague(asking: Player, card: THotDataInfo): THotDataInfo {
   const league = own && memberOf(own, key) ? own : leaguesOf(asking.gateway, card.izoneid).find((each) => memberOf(each, key));
   const member = league && memberOf(league, key);
   if (!member) return card;
-  const { building, fate, draws = 1, drawn = 0 } = league.merits[key] ?? { building: 0, fate: 0 };
-  const left = isToday(drawn, asking.now) ? draws : 1;
+  const merits = league.merits[key] ?? { building: 0, fate: 0 };
+  const { building, fate } = merits;
+  const drawn = key === asking.key ? lastDraw(asking, merits).drawn : (merits.drawn ?? 0);
   Object.assign(card.mhotdata, {
     [HOT_DATA_LEAGUE_NAME]: league.data.sleaguename,
     [HOT_DATA_LEAGUE_POSITION]: String(member.itype),
     [HOT_DATA_LEAGUE_BUILDING_NUMS]: String(building),
     [HOT_DATA_LEAGUE_FATE_VAL]: String(fate),
-    [HOT_DATA_CORNUCOPIA_WANTED_NUMS]: String(left),
+    [HOT_DATA_CORNUCOPIA_WANTED_NUMS]: isToday(drawn, asking.now) ? '0' : '1',
     [HOT_DATA_CORNUCOPIA_WANTED_TIME]: String(drawn),
   });
   return card;

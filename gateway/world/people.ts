@@ -127,26 +127,33 @@ export interface Neighbour {
 /** The level of an ordinary player after so many days. */
 const career = [
   [0, 1],
-  [1, 10],
-  [3, 16],
-  [7, 22],
-  [14, 28],
-  [30, 36],
-  [60, 47],
-  [120, 60],
-  [250, 78],
+  [1, 14],
+  [3, 19],
+  [7, 27],
+  [14, 35],
+  [21, 42],
+  [30, 50],
+  [45, 58],
+  [60, 63],
+  [120, 74],
+  [250, 88],
   [600, 100],
 ] as const;
 /** The power of an ordinary player at a level, with all that beauties, equipment and others lend his team. */
 const strengths = [
   [1, 2500],
-  [10, 9000],
-  [20, 36_000],
-  [30, 74_000],
-  [40, 114_000],
-  [50, 160_000],
-  [60, 215_000],
-  [100, 340_000],
+  [10, 14_000],
+  [16, 27_000],
+  [20, 48_000],
+  [25, 70_000],
+  [30, 98_000],
+  [40, 165_000],
+  [47, 235_000],
+  [55, 300_000],
+  [61, 365_000],
+  [65, 450_000],
+  [75, 550_000],
+  [100, 750_000],
 ] as const;
 
 /** What lies between the points of a curve. */
@@ -161,13 +168,13 @@ function neighbour(zone: number, nick: string, i: number, day: number): Neighbou
   const random = randomFrom(seedOf(zone, nick));
   // Most have been here for long, each at a pace of his own; a bad week now and then lets others pass.
   const before =
-    i < NEIGHBOURS - LATECOMERS ? 190 * (1 - i / (NEIGHBOURS - LATECOMERS)) ** 1.6 : -5 * (i - NEIGHBOURS + LATECOMERS);
-  const pace = 0.6 + 0.6 * random();
+    i < NEIGHBOURS - LATECOMERS ? 130 * (1 - i / (NEIGHBOURS - LATECOMERS)) ** 3 : -5 * (i - NEIGHBOURS + LATECOMERS);
+  const pace = 0.45 + 0.6 * random();
   const progress = along(career, Math.max(0, before + pace * day));
   const level = Math.round(progress);
   const able = rows('t_general_base').filter((row) => num(row.quality) <= 2 + Math.ceil(level / 20));
   const generals = [...new Set(Array.from({ length: 12 }, () => num(pick(able, random).general_id)))].slice(0, 5);
-  const power = Math.round(along(strengths, progress) * (0.85 + 0.3 * random()));
+  const power = Math.round(along(strengths, progress) * (0.85 + 0.65 * random() ** 2));
   return { zone, uin: String(FIRST_NEIGHBOUR + i), nick, level, progress, power, generals };
 }
 
@@ -187,12 +194,16 @@ export function neighbours(zone: number, day = 0): readonly Neighbour[] {
   return people;
 }
 export const neighboursOf = ({ gateway, zone }: Player): readonly Neighbour[] => neighbours(zone, gateway.day);
+/** Those of all zones. */
+export const neighboursEverywhere = ({ day }: Gateway): Neighbour[] => zoneIds.flatMap((zone) => neighbours(zone, day));
 export const findNeighbour = (gateway: Gateway, zone: number, uin: string): Neighbour | undefined =>
   neighbours(zone, gateway.day).find((person) => person.uin === uin);
 
-/** The beauty who goes with a neighbour. */
-export const beautyOfNeighbour = ({ zone, uin }: Neighbour): number =>
-  30_001 + (seedOf(zone, uin) % rows('t_beauty_base').length);
+/** At these levels an ordinary player has courted one more beauty. */
+const COURTED = [0, 10, 20, 26, 34];
+/** The beauty who goes with a neighbour's first general, or with another one of them; 0 for none. */
+export const beautyOfNeighbour = ({ zone, uin, level }: Neighbour, general = 0): number =>
+  level < COURTED[general]! ? 0 : 30_001 + ((seedOf(zone, uin) + general) % rows('t_beauty_base').length);
 
 export function cardOfNeighbour(person: Neighbour, now: number): THotDataInfo {
   const random = randomFrom(seedOf(person.zone, person.uin));
