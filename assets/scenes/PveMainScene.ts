@@ -155,7 +155,7 @@ export function campaign(map: Node, edition: Edition = {}, ...more: Part[]): Nod
     corner(travels, { right: 7, top: 66 }),
     corner(milestones, { right: 135, bottom: 126 }),
     corner(rate, { left: 6, bottom: 6 }),
-    corner(journey, { bottom: 14 }),
+    corner(journey, { bottom: 20 }),
     corner(cart, { right: 6, bottom: 6 }),
   );
   node.with(idle, { cart: cart.getComponent(chapteridleitem)!, rate: rate.getComponent(chapteridlerateitem)! });

@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import { enterCity } from '../../tests/city';
 import { play } from '../../tests/game';
 import { configDb } from '../data/configdata';
@@ -7,7 +7,7 @@ import { GuideSceneType } from '../data/guidekeys';
 import { postEvent } from '../data/notification';
 import { getUserDb } from '../data/userdata';
 import { userEvent } from '../data/userevent';
-import { reporter, stage } from '../engine';
+import { Node, reporter, stage } from '../engine';
 import { create, TPkTournamentActiveCFSchema, TPkTournamentDbSchema } from '../proto';
 import { showScene } from '../shell/navigation';
 import { isNight } from './cityview';
@@ -52,10 +52,10 @@ test('entrances open with the level, and tell from which one on', async () => {
   const young = await enterCity({ level: 8, chapter: 2, stage: 1 });
   const shown = () => [young.node('pai_2')?.enabled, young.node('btnCareer')?.enabled, young.node('btnFairyland')];
   expect(shown()).toEqual([true, true, null]);
-  expect(young.node('leaguebtn')?.text).toContain('15级开启');
+  expect(young.node('leaguebtn')?.text).toContain('13级开启');
   young.tap('leaguebtn');
   await young.run(0.4);
-  expect(young.node('toastItem')?.text).toContain('15级开启');
+  expect(young.node('toastItem')?.text).toContain('13级开启');
 
   const old = await enterCity({ level: 40, chapter: 5, stage: 1 });
   expect([old.node('btnFairyland')?.enabled, old.node('btnNightPeak')?.enabled]).toEqual([true, true]);
@@ -79,14 +79,14 @@ test('the way to the bride tournament tells its phase, and what is left of it', 
 test('from the red packets to the end the way to the tournament bears the name of its winner', async () => {
   // Five days and some hours after a tournament has begun, there is the wedding; a day later there are red packets.
   const game = await enterCity({ date: '2026-02-17T12:00:00+08:00' });
-  const times = Object.values(configDb.mPkTournamentActiveCfMap!)[0];
-  game.later(times.iredpagbegintime + 60 - getServerTime());
+  const times = () => Object.values(configDb.mPkTournamentActiveCfMap!)[0];
+  game.later(times().iredpagbegintime + 60 - getServerTime());
   await game.go('BagScene');
   await game.go('MainScene');
   await game.run(2);
   const winner = getUserDb('winnerDB')!.stlastwinner!.snick;
   expect(game.node('btn_battlemarry')?.text).toContain(winner);
-  times.iredpagendtime = times.iendtime = getServerTime() - 1;
+  times().iredpagendtime = times().iendtime = getServerTime() - 1;
   pulse();
   expect(game.node('btn_battlemarry')).toBeNull();
 });
@@ -144,7 +144,7 @@ test('a newcomer hears of his first goal, and of offers only when he has come so
   };
   expect(await greeting({})).toEqual([true, false]);
   expect(await greeting({ level: 6, stage: 6 })).toEqual([false, false]);
-  expect(await greeting({ level: 13, chapter: 2 })).toEqual([false, true]);
+  expect(await greeting({ level: 17, chapter: 2 })).toEqual([false, true]);
 });
 
 test('one offer is enough between two log-ins: whoever comes home later sees his city', async () => {
@@ -197,4 +197,26 @@ test.each([8, 45])('every entrance that a player of level %d sees answers his ta
     await game.run(2.5);
   }
   expect(silent).toEqual([]);
+});
+
+test('an offer with news comes into sight; all others stay where a finger knows them', async () => {
+  stage.resize(844, 390);
+  onTestFinished(() => stage.resize(1280, 720));
+  const game = await enterCity({ level: 40, chapter: 5 });
+  const medals = stage.scene!.find('btn_top')!;
+  const order = async () => {
+    pulse();
+    await game.run(0.3);
+    return medals.children.filter(({ active }) => active).map(({ name }) => name);
+  };
+  // Everything waits but for one in sight.
+  const shown = medals.children.filter(({ active }) => active);
+  for (const medal of shown) {
+    for (const point of medal.children.filter(({ name }) => name === 'redpoint')) point.name = 'old';
+    if (medal !== shown.at(-2)) medal.addChild(new Node('redpoint'));
+  }
+  const [first, second] = [await order(), await order()];
+  expect(first.at(-2)).toBe(shown[0].name);
+  expect(second).toEqual(first);
+  expect(first.filter((name, i) => name !== shown[i].name)).toHaveLength(2);
 });

@@ -154,7 +154,9 @@ export class cityguide extends Component {
     if (!this.isNeedHideSomeUi()) return;
     this.isNewGuiding = true;
     this.guideid = BEAUTY_STEP;
-    postEvent(userEvent.gotbeauty, FIRST_BEAUTY);
+    // She has just done so on the map.
+    if (mirror.introducedId === FIRST_BEAUTY) this.onRevealClosed();
+    else postEvent(userEvent.gotbeauty, FIRST_BEAUTY);
   }
 
   /** What a level has opened, or what the player should see before. */

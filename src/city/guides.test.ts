@@ -20,7 +20,7 @@ test.each([
   [10, 24],
   [12, 19],
   [14, 1],
-  [17, 20],
+  [16, 20],
   [18, 12],
 ])('whoever has just reached level %i can follow its guide to the end', async (level, lesson) => {
   const game = await play({ level: level - 1, chapter: level < 7 ? 1 : 3 });

@@ -6,6 +6,7 @@ import {
   checkLeagueWarOpen,
   getLeagueSelfDataDB,
   isTaskWelcomeCarnivalPuttingOn,
+  isWorldBossMonsterOnline,
   mirror,
   sessionState,
 } from '../data/datamanager';
@@ -13,6 +14,7 @@ import { evnconf } from '../data/evnconf';
 import { GXMusic } from '../data/gxmusic';
 import { type BusEvent, type BusHandler, postEvent, registeNotificationCenter } from '../data/notification';
 import { SDK_PLATFORM } from '../data/platforms';
+import { MINUTE } from '../data/times';
 import { setUserDb } from '../data/userdata';
 import { userEvent } from '../data/userevent';
 import { Align, type ClickEvent, type Node, stage } from '../engine';
@@ -90,7 +92,11 @@ export class mainscene extends scenebase {
     this.reqAllTaskInfo();
     lookForFreeDraws();
     ask(CMD_QUERY_MY_LEAGUE, {}, undefined, { waiting: false });
+    this.requestNews();
   };
+  private requestNews(): void {
+    requestNews('NightPeakEnterScene', 'PrisonEnterScene', 'FairylandScene', 'ChampionshipsScene', 'WorldBossScene');
+  }
 
   override onLoad(): void {
     super.onLoad();
@@ -130,7 +136,9 @@ export class mainscene extends scenebase {
     this.scheduleOnce(() => {
       if (this.hud.active) {
         this.getComponent(friendfinder)?.begin();
-        requestNews('NightPeakEnterScene', 'PrisonEnterScene', 'FairylandScene', 'ChampionshipsScene', 'WorldBossScene');
+        this.requestNews();
+        // One shadow goes at noon, and the next one comes.
+        this.schedule(() => isWorldBossMonsterOnline() || requestNews('WorldBossScene'), MINUTE);
       }
       readMail(undefined, { waiting: false });
     }, 1);
@@ -250,7 +258,7 @@ export class mainscene extends scenebase {
     void openPanel(this, 'pve/pveleveluppanel', data.beforeLv, data.curLv);
   }
   pointToCampaign(): void {
-    commonprefabmanager.createClickGuide(this.node.find('pvebtn'), 50, 0);
+    commonprefabmanager.createClickGuide(this.node.find('pvebtn'));
   }
   /** The league's place in its war, for the entrance that follows it. */
   private reqLeagueWar(): void {

@@ -1,3 +1,4 @@
+import { isToday } from '../contests/nightpeak/seasons';
 import { getCommConfInt } from '../data/configdata';
 import { getCurrentLv, getProfileDb, getUin, getZoneID } from '../data/datamanager';
 import { getUserDb } from '../data/userdata';
@@ -21,7 +22,8 @@ const news = {
     request: () => reqFlyingKiteGetInfo(getZoneID(), getUin(), undefined, { waiting: false }),
   },
   NightPeakEnterScene: {
-    isOpen: () => getSceneSkipIsOpen(27) && !getUserDb('nightPeakRoleInfo'),
+    // Its fights are counted by the day.
+    isOpen: () => getSceneSkipIsOpen(27) && !isToday(getUserDb('nightPeakRoleInfo')?.iclearlasttime ?? 0),
     request: reqNightPeakGetRoleInfo,
   },
   PrisonEnterScene: {

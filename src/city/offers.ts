@@ -35,7 +35,7 @@ import { GB_FACEBOOK_LINK } from '../data/links';
 import { SDK_PLATFORM } from '../data/platforms';
 import { DiffDaysOfUinxTime, getCountDownTime } from '../data/times';
 import { getUserDb } from '../data/userdata';
-import { services } from '../engine';
+import { services, stage } from '../engine';
 import { getCarnivalEnd, isCarnivalOn } from '../offers/welfare/carnival';
 import * as proto from '../proto';
 import { commpanelmanager } from '../shell/commpanelmanager';
@@ -166,6 +166,12 @@ export function showMainRankActivityPanel(city: PanelOwner, tellWhy: boolean): v
   if (reachAllPeopleRushRankLevelLimit(tellWhy)) activities(3)(city);
 }
 
+/** What there is gets a line of its own where one line would reach to the next medal. */
+function inShortLines(promise: string): string {
+  const isLong = stage.isSmall || promise.length > 4;
+  return isLong ? promise.replace(getTips('onlyget'), (verb) => `${verb}\n`) : promise;
+}
+
 /** From the fourth level on each new one brings a medal, until all are there: nobody is offered everything at once. */
 export const offers: Readonly<Record<string, Entrance>> = {
   btn_signin: { from: 6, shown: canSignIn, go: panel('signin/signinpanel') },
@@ -178,7 +184,7 @@ export const offers: Readonly<Record<string, Entrance>> = {
   btn_sevendaylogin: {
     from: 4,
     shown: onCalendar(isSevenDayLoginOnline),
-    note: () => getSevenDayLoginAvaliableGetTips()?.[0] ?? '',
+    note: () => inShortLines(getSevenDayLoginAvaliableGetTips()?.[0] ?? ''),
     go: panel('charge/sevendayloginpanel'),
   },
   btn_firstcharge: {

@@ -2,7 +2,7 @@ import { getTips } from '../data/configdata';
 import { getTodayBeautyCharmRankBeautyID } from '../data/datamanager';
 import { registeNotificationCenter } from '../data/notification';
 import { userEvent } from '../data/userevent';
-import { Component, type Label, type Node } from '../engine';
+import { Component, type Label, type Node, stage } from '../engine';
 import type { ItemCell } from '../shell/factories';
 import { createItemIcon } from '../shell/factories';
 
@@ -21,7 +21,8 @@ export class rankbeauty extends Component {
     const beauty = getTodayBeautyCharmRankBeautyID();
     if (beauty === this.shown) return;
     this.shown = beauty;
-    this.lblBeauty.text = beauty > 0 ? getTips('officeriwantit') : '';
+    // On a phone it would lie on the medal below.
+    this.lblBeauty.text = beauty > 0 && !stage.isSmall ? getTips('officeriwantit') : '';
     if (beauty > 0) {
       this.icon ??= createItemIcon(this.slot);
       this.icon.node.scale = 0.425;

@@ -58,12 +58,19 @@ export class topbar extends Component {
     scroller.scrollToRight();
   };
 
-  /** What waits for the player doesn't wait out of sight. */
+  /** What waits for the player out of sight changes places with what doesn't wait; the others stay where a finger knows them. */
   private bringDots(): void {
     const { medals, scroller } = this;
-    const hidden = scroller.getMaxScrollOffset().x / medals.scale - medals.width;
-    const waits = (medal: Node) => medal.active && medal.x < hidden && medal.getChild('redpoint')?.active;
-    for (const medal of medals.children.filter(waits)) medals.addChild(medal);
+    const waits = (medal: Node) => medal.getChild('redpoint')?.active ?? false;
+    const shown = medals.children.filter(({ active }) => active);
+    const hidden = Math.round((shown.length * scroller.getMaxScrollOffset().x) / (medals.width * medals.scale));
+    const idle = shown.slice(hidden).filter((medal) => !waits(medal));
+    for (const medal of shown.slice(0, hidden).filter(waits)) {
+      const other = idle.shift();
+      if (!other) return;
+      const [from, to] = [medal, other].map((each) => medals.children.indexOf(each));
+      medals.insertChild(other, from!).insertChild(medal, to!);
+    }
   }
 
   private readonly showMore = (): void => {

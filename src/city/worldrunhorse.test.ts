@@ -42,6 +42,11 @@ test('news cross the screen three times each, then the bar goes; a hidden bar wa
   await game.run(20);
   expect(game.node('runhorsenode')).toBeNull();
   veil.destroy();
+  const introduced = resmanager.instantiate('toast', 3)!;
+  stage.scene!.addChild(introduced);
+  await game.run(0.5);
+  expect(game.node('runhorsenode')).toBeNull();
+  introduced.destroy();
   await game.run(PASS * 3 - 2);
   expect(queue).toHaveLength(4);
   // The second has no text and takes no time.

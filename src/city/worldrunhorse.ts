@@ -3,7 +3,7 @@ import { getUserDb } from '../data/userdata';
 import { userEvent } from '../data/userevent';
 import { Component, call, moveTo, type Node, type RichText, sequence, stage } from '../engine';
 import type { TMsgTitleDb } from '../proto';
-import { blacklayer } from '../shell/blacklayer';
+import { isSceneCovered } from '../shell/blacklayer';
 import { textOf } from '../shell/widgets/runhorselab';
 import { findClearing } from './clearing';
 
@@ -65,8 +65,8 @@ export class worldrunhorse extends Component {
 
   /** Neither what the player has opened nor what he has achieved is covered; the news go on behind it. */
   private makeWay(): void {
-    const isOpen = stage.scene?.children.some((child) => child.active && child.getComponent(blacklayer)) ?? false;
-    const isHidden = isOpen || this.placedOn !== stage.scene || this.node.parent?.getChild('achievetip')?.active === true;
+    const isHidden =
+      isSceneCovered() || this.placedOn !== stage.scene || this.node.parent?.getChild('achievetip')?.active === true;
     this.runhorsenode.opacity = isHidden ? 0 : 255;
     this.runhorselabnode.active = !isHidden;
   }

@@ -67,6 +67,14 @@ test('whatever is met on the way is met on the spot', async () => {
   expect(game.node('pvetraveleventpanel')).not.toBeNull();
 });
 
+test.each([
+  [2, false],
+  [3, true],
+])('the way to the generals stands there from the third level of the second chapter on: %i', async (stage, isThere) => {
+  const game = await enter({ chapter: 2, stage });
+  expect(game.node('btnPet') !== null).toBe(isThere);
+});
+
 test('at the end of the journey there is no next level', async () => {
   const game = await enter({ chapter: 12, stage: 11 });
   (getCurrentSceneScript() as pvemainscene).controls.showLevelInfoPanel();

@@ -16,7 +16,6 @@ import {
 import { postEvent } from '../../data/notification';
 import { userEvent } from '../../data/userevent';
 import {
-  Button,
   type ClickEvent,
   type Component,
   call,
@@ -45,6 +44,7 @@ import type { progressbar } from '../../shell/widgets/progressbar';
 import type { scrollview } from '../../shell/widgets/scrollview';
 import type { simpleani } from '../../shell/widgets/simpleani';
 import type { spinectrl } from '../../shell/widgets/spinectrl';
+import { errandOn } from '../map/errands';
 import { countWon, isWon, latestConfidante, type Request, requestsOf } from './confidantes';
 import { pveconfidanteitem } from './pveconfidanteitem';
 import type { pveconfidantepreviewpanel } from './pveconfidantepreviewpanel';
@@ -59,8 +59,6 @@ const HEARTS = 10;
 const TALK = { rest: 1, stays: 3 };
 
 const requestOf = ({ target }: ClickEvent): Request => target.parent!.getComponent(pveconfidanteitem)!.request!;
-/** Buttons of the campaign's map, by the kind of request: encounters and letters. */
-const onMap: Readonly<Record<number, string>> = { 10: 'btnRemainEvent', 22: 'infobtn' };
 
 interface Father extends PanelOwner {
   refreshPveAwardPreview?(): void;
@@ -256,10 +254,9 @@ export class pveconfidantepanel extends panelbase {
   };
   /** What she asks for may lie on the map below. */
   private go({ info }: Request): void {
-    const name = onMap[info.icategory];
-    const button = name && this.father?.node.find(name)?.getComponent(Button);
-    if (!button && !walksOn(info.iguidescene)) return CommSkipScene(this.father, info.iguidescene, true);
+    const errand = errandOn(this.father?.node, info.icategory);
+    if (!errand && !walksOn(info.iguidescene)) return CommSkipScene(this.father, info.iguidescene, true);
     this.hide();
-    if (button) button.click();
+    errand?.();
   }
 }

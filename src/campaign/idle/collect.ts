@@ -1,7 +1,10 @@
 import { getLastAwardTime, getPveIdleAwardData, mirror } from '../../data/datamanager';
 import { setUserDb } from '../../data/userdata';
-import { ask } from '../../net/ask';
+import { ask, otherwise } from '../../net/ask';
 import { ParamWrapper_SORP as cmd } from '../../proto';
+
+/** No awards will be closed: the next level is celebrated at once. */
+export const whenNothingCame = otherwise(() => setUserDb('iscollectingidleaward', false));
 
 /** Takes what has come in; nothing happens when nothing has. The panel of the awards reads since when it piled up. */
 export function collectIncome(onOk: () => void): void {
@@ -13,5 +16,5 @@ export function collectIncome(onOk: () => void): void {
   // A level that this brings is celebrated after its awards.
   setUserDb('iscollectingidleaward', true);
   mirror.canLevelUp = false;
-  ask(cmd.CMD_GET_PVE_IDLE_AWARD, {}, onOk, { onFail: () => setUserDb('iscollectingidleaward', false) });
+  ask(cmd.CMD_GET_PVE_IDLE_AWARD, {}, onOk, whenNothingCame);
 }

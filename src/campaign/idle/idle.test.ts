@@ -7,13 +7,16 @@ import { reporter } from '../../engine';
 import { ask } from '../../net/ask';
 import {
   ParamWrapper_SORP as cmd,
+  ITEMID_LVL_EXP_EQUIPMENT,
   ITEMID_MONEY,
   ITEMID_REWARD_POINTS,
   ITEMID_SHELL_MONEY,
   PRIVILEGE_MAIL_CATEGORY_QUICK_KILL,
+  type TCommAward,
 } from '../../proto';
 import { CommSkipScene } from '../../shell/gates';
 import { getCurrentSceneScript } from '../../shell/navigation';
+import { panelOf } from '../../shell/openpanel';
 import { type Standing, step } from './growth';
 import { storiesOf, storyOf } from './outputs';
 
@@ -23,6 +26,8 @@ test('the camp earns while the player is away; he collects it on the map', async
   const game = await play({ level: 40, chapter: 5, stage: 3 });
   game.later(3 * HOUR);
   await game.go('PveMainScene');
+  const counted = [ITEMID_MONEY, ITEMID_LVL_EXP_EQUIPMENT, ITEMID_REWARD_POINTS];
+  const before = counted.map(game.item);
   // Three of ten hours.
   expect(game.node('chapteridleitem')!.text).toContain('30%');
   game.tap('getbtn');
@@ -30,6 +35,10 @@ test('the camp earns while the player is away; he collects it on the map', async
   expect(game.node('pveidleawardpanel')!.text).toContain('03:00:');
   expect(game.item(ITEMID_MONEY)).toBeGreaterThanOrEqual(48 * 2160);
   expect(game.item(ITEMID_REWARD_POINTS)).toBeGreaterThan(0);
+  // All that came is told, and once only.
+  const { awards } = panelOf(getCurrentSceneScript(), 'pve/pveidleawardpanel') as unknown as { awards: TCommAward[] };
+  const told = (id: number) => awards.reduce((sum, each) => sum + (each.iawardid === id ? each.iawardnums : 0), 0);
+  expect(counted.map(told)).toEqual(counted.map((id, i) => game.item(id) - before[i]!));
   await game.tap('btnclose');
   expect(game.node('chapteridleitem')!.text).toContain('0%');
 });

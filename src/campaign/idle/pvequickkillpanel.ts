@@ -24,6 +24,7 @@ import { openPanel } from '../../shell/openpanel';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import type { Taps } from '../../shell/taps';
 import { showToast } from '../../shell/toasts';
+import { whenNothingCame } from './collect';
 import type { pveidleawardpanel } from './pveidleawardpanel';
 
 const AWARDS = 'pve/pveidleawardpanel';
@@ -147,7 +148,7 @@ export class pvequickkillpanel extends panelbase {
         postEvent(userEvent.refreshrewardsysbar);
       }, SOON);
     };
-    ask(cmd.CMD_QUICK_KILL, {}, onOk, { waiting: false, onFail: () => setUserDb('iscollectingidleaward', false) });
+    ask(cmd.CMD_QUICK_KILL, {}, onOk, { ...whenNothingCame, waiting: false });
   }
 
   /** The map hangs them on its own counters; in any other scene the runner hands them over himself. */

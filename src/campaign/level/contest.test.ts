@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { play } from '../../../tests/game';
 import { getNumberValue } from '../../data/configdata';
-import { getCurrentVit, getPveCurrentLevelData } from '../../data/datamanager';
+import { getCurrentVit, getPveCurrentLevelData, getUin } from '../../data/datamanager';
 import { topmost } from '../../engine/driver';
 import { PVE_NORMAL } from '../../proto';
 import { getCurrentSceneScript } from '../../shell/navigation';
@@ -45,6 +45,8 @@ test('the contest explains itself; who is chosen answers, and the result follows
 
 test('the dice have a verdict, too, and show what the level has brought', async () => {
   const game = await play({ level: 60, chapter: 6, stage: 3 });
+  const { mallgeneral } = game.gateway.player(1, getUin())!.login;
+  for (const { stpkattr } of Object.values(mallgeneral)) Object.assign(stpkattr!, { ihp: 10_000_000, iattack: 1_000_000 });
   await game.go('PveMainScene');
   await game.run(2);
   reqFight(getCurrentSceneScript() as pvemainscene);

@@ -5,7 +5,8 @@ import { GXMusic } from '../../data/gxmusic';
 import { type BusEvent, postEvent, registeNotificationCenter } from '../../data/notification';
 import { getUserDb } from '../../data/userdata';
 import { userEvent } from '../../data/userevent';
-import { TASK_TYPE_MAIN, TASK_TYPE_PVE_PK } from '../../proto';
+import { ask } from '../../net/ask';
+import { ParamWrapper_SORP as cmd, TASK_TYPE_MAIN, TASK_TYPE_PVE_PK } from '../../proto';
 import { audiomanager } from '../../shell/music';
 import { showScene } from '../../shell/navigation';
 import { openPanel, panelOf } from '../../shell/openpanel';
@@ -156,7 +157,7 @@ export class aftermath extends concern {
     return heard.length > 0 && this.after('schooleventtipspanel');
   }
   private later(path: string, ...values: unknown[]): void {
-    this.scheduleOnce(async () => {
+    this.whenFree(async () => {
       const panel = await openPanel<panelbase>(this.scene, path, ...values);
       // Nobody waits for what never came.
       if (!panel) this.over(path.slice(path.lastIndexOf('/') + 1));
@@ -192,8 +193,11 @@ export class aftermath extends concern {
     if (!guide) return this.awaited === 'pveleveluppanel' ? this.next() : void this.manageSysOpen();
     this.steps = [];
     this.awaited = null;
-    if (guide === MAP_GUIDE) this.scene.guide.lead(guide, true);
-    else if (guide !== SILENT_GUIDE) showScene('MainScene', { type: GuideSceneType.PveOpenLvGuide, data: guide });
+    if (guide === MAP_GUIDE) {
+      this.scene.guide.lead(guide, true);
+      // The city needn't send him here once more.
+      ask(cmd.CMD_SYS_GUIDE_RECORD, { isysguideid: guide }, undefined, { waiting: false });
+    } else if (guide !== SILENT_GUIDE) showScene('MainScene', { type: GuideSceneType.PveOpenLvGuide, data: guide });
   }
 
   // ---- panels close

@@ -9,7 +9,7 @@ import {
   type TravelEvent,
 } from '../../data/datamanager';
 import { getUserDb } from '../../data/userdata';
-import { type Component, Label, moveTo, reporter } from '../../engine';
+import { type Component, Label, moveTo, reporter, stage } from '../../engine';
 import { ask } from '../../net/ask';
 import * as proto from '../../proto';
 import { ParamWrapper_SORP as cmd } from '../../proto';
@@ -104,6 +104,7 @@ export class encounters extends concern {
     this.bDoEvent = false;
     // Whoever celebrates a new level meets nobody; the event waits.
     if (this.scene.aftermath.hideLevelUpPanel() || !event) return;
+    if (stage.veils.length) return this.whenFree(() => this.doEvent(event));
     const row = getTravelRandGrid(event.irandtype, event.irandidx);
     if (!row) return reporter.error(`cannnt finded config of type[${event.irandtype}] idex[${event.irandidx}]`);
     this.grideventdb = event;

@@ -15,6 +15,7 @@ import type { Node } from '../../engine';
 import * as proto from '../../proto';
 import { commonprefabmanager } from '../../shell/commonprefabmanager';
 import { commpanelmanager } from '../../shell/commpanelmanager';
+import { sceneOfEdition } from '../../shell/edition';
 import { CommSkipSceneByName } from '../../shell/gates';
 import { backScene, showScene } from '../../shell/navigation';
 import { openPanel } from '../../shell/openpanel';
@@ -22,6 +23,8 @@ import type { PanelOwner } from '../../shell/panelbase';
 import { showErrorToast, showToast } from '../../shell/toasts';
 import { CityClick } from './places';
 import type { pvemainscene } from './pvemainscene';
+
+const MAP = 'PveMainScene';
 
 type MapWay = (map: pvemainscene, button: Node) => void;
 
@@ -35,6 +38,11 @@ const panel =
     void openPanel(map, path);
 const toCity: MapWay = (map) => map.controls.goTo(CityClick.Level);
 
+/** The way to the generals opens with the second land; where the campaign is a list of chapters, with its third level. */
+function hasCamp(): boolean {
+  const { chapter, level } = getPveCurrentLevelData(proto.PVE_NORMAL);
+  return chapter > 2 || (chapter === 2 && (level > 2 || sceneOfEdition(MAP) === MAP));
+}
 /** In the second land letters begin to come after its seventh level. */
 function hasLetters(): boolean {
   const { chapter, level } = getPveCurrentLevelData(proto.PVE_NORMAL);
@@ -91,10 +99,7 @@ export const entrances: Readonly<Record<string, Entrance>> = {
   ),
 
   // The journey
-  btnPet: way(
-    (map) => showScene('PetMainScene', { data: { wakeguide: map.guide.offlineguide } }),
-    () => getPveCurrentLevelData(proto.PVE_NORMAL).chapter >= 2,
-  ),
+  btnPet: way((map) => showScene('PetMainScene', { data: { wakeguide: map.guide.offlineguide } }), hasCamp),
   infobtn: way((map) => map.showIntelligencePanel(), hasLetters),
   rewardsysbtn: from(proto.COMMCONF_REWARD_SYSTEM_OPEN_MAP, (map) => commpanelmanager.showRewardSysPanel(map)),
   quickkillbtn: from(proto.COMMCONF_QUICK_KILL_OPEN_MAP, (map, button) => {

@@ -16,6 +16,7 @@ import {
 import { GuideSceneType, WAKE_GUIDE_KEY } from '../../data/guidekeys';
 import { getUserDb } from '../../data/userdata';
 import type { Node } from '../../engine';
+import { pupils } from '../../generals/dues';
 import {
   COMMCONF_IS_CHARGE_OPEN,
   LINEUP_GENERAL_TEAM_PVE,
@@ -108,6 +109,7 @@ const PREVIEW = 'pve/pveconfidantepreviewpanel';
 const QUICK_KILL = 'pve/pvequickkillpanel';
 const MILESTONES = 'ghostvalley/levelpassawardpanel';
 const TASK = 'mainscene/maintaskpanel';
+const LEVEL_UP = 'pve/pveleveluppanel';
 
 const takeMilestone: Step = (map) => map.progress.takeMilestone();
 
@@ -152,7 +154,7 @@ const guides: Readonly<Record<number, readonly Step[]>> = {
   27: [
     (map) => void commpanelmanager.showQuickKillPanel(map),
     inPanel<{ quickkillHandle(): void }>(QUICK_KILL, (panel) => panel.quickkillHandle()),
-    all(hide('pve/pveidleawardpanel'), hide(QUICK_KILL), (map) => map.aftermath.hideLevelUpPanel()),
+    all(hide('pve/pveidleawardpanel'), hide(QUICK_KILL)),
     toGenerals(28),
   ],
   31: [enterLevel],
@@ -238,6 +240,7 @@ const targets: Readonly<Record<string, string>> = {
   '39/1': 'closebtn',
   '47/1': 'btnGet',
   '48/1': 'maintask',
+  '48/2': 'maintaskpanel/okbtn',
 };
 
 /** Battles after which the city has something to show, if the player can use it. */
@@ -245,9 +248,15 @@ const cityGuides: Readonly<Record<number, readonly [guide: number, isReady: () =
   37: [20, () => getCurBeautyEmbattle() <= 0 && Object.values(getOwnBeauty() ?? {}).some(({ shfavorlvl }) => shfavorlvl > 0)],
   45: [22, () => (ownOnlineGift()?.seconds ?? 1) <= 0],
 };
-/** Guides that have nothing to show until then. */
-const conditions: Readonly<Record<number, () => boolean>> = {
-  48: () => getUserDb('maintaskinfo')?.istatus === TASK_STATUS_COMPLETED,
+const canTrain = () => pupils().length > 0;
+/** Steps that have nothing to show until then. */
+const conditions: Readonly<Record<string, (map: pvemainscene) => boolean>> = {
+  // What the runner has brought may be worth a new level, which has more to tell.
+  '27/4': (map) => canTrain() && !panelOf<panelbase>(map, LEVEL_UP)?.isShowing(),
+  // She has played with the player before.
+  '32/7': () => !isDone(5),
+  '39/1': canTrain,
+  '48/1': () => getUserDb('maintaskinfo')?.istatus === TASK_STATUS_COMPLETED,
 };
 const FIRST_STORY = { plotid: 51, mapid: -1, levelid: -1, pass: true, guideid: 2, isNewguide: true };
 /** Guides that begin with a journey into the first and the second land. */
@@ -256,7 +265,12 @@ const Arrival = { First: 2, Second: 7 } as const;
 /** Chooses who else goes on stage, once posters have been torn before this level. */
 const [CHOICE, FIRST_CHOICE] = [54, 3];
 
-const isDone = (guideId: number): boolean => getProfileDb()?.stsysguiderecorddb?.msysguiderecord[100 * guideId + 1] !== undefined;
+/** Steps that are passed over when what they point at is gone: the player has taken the award, or closed the letter, by himself. */
+const fleeting = ['14/4', '32/1', '32/2', '47/1'];
+
+/** Whether any of its steps has been seen. */
+const isDone = (guideId: number): boolean =>
+  Object.keys(getProfileDb()?.stsysguiderecorddb?.msysguiderecord ?? {}).some((id) => Math.floor(Number(id) / 100) === guideId);
 
 /** Leads new players over the map: each step points at something, and does it when it is touched. */
 export class guide extends concern {
@@ -307,7 +321,11 @@ export class guide extends concern {
   /** Shows the step of the guide that is due. */
   showNewGuiPanel(guideId: number, iscanReq = false): void {
     this.waiting = 0;
+    const isGone = () =>
+      fleeting.includes(`${guideId}/${this.guideStep}`) && !this.guideTarget(guideId, this.guideStep)?.activeInHierarchy;
+    while (isGone()) this.guideStep++;
     if (!getDataBy1Key('insidenewguide', guideId)[this.guideStep - 1]) return;
+    if (conditions[`${guideId}/${this.guideStep}`]?.(this.scene) === false) return;
     const options = { insideStep: Math.max(1, this.guideStep), iscanReq };
     void openPanel<newguide>(this.scene, GUIDE, guideId, options).then((panel) => {
       if (panel) panel.node.zIndex = ON_TOP;
@@ -336,7 +354,7 @@ export class guide extends concern {
     const key = result === PK_RET_WIN ? levelBefore(chapter, level) : 1000 * chapter + level;
     const guideId = getNumberValue('pvelevelguide', key, 'guide_id') || 0;
     const isDue = (getNumberValue('pvelevelguide', key, 'pk_ret') & result) !== 0;
-    if (guideId > 0 && isDue && !isDone(guideId) && conditions[guideId]?.() !== false) {
+    if (guideId > 0 && isDue && !isDone(guideId) && conditions[`${guideId}/1`]?.(this.scene) !== false) {
       if (!cityGuides[guideId]) {
         this.lead(guideId, true);
         return true;

@@ -1,21 +1,17 @@
 import {
   getCurIdle,
-  getDoubleActivityIsInTime,
   getDropItem,
   getIdleInterval,
-  getIdlePoints,
   getIdleTime,
   getLastAwardTime,
   getServerTime,
   getStoreTime,
-  mirror,
 } from '../../data/datamanager';
 import { type BusEvent, registeNotificationCenter } from '../../data/notification';
 import { getUserDb, setUserDb } from '../../data/userdata';
 import { userEvent } from '../../data/userevent';
 import type { Node } from '../../engine';
 import {
-  COMMCONF_DOUBLE_DROP_AWARD_DROP_ACTIVE_TIME,
   ITEMID_GENERAL_EXP_STUFF,
   ITEMID_LVL_EXP_EQUIPMENT,
   ITEMID_MONEY,
@@ -103,14 +99,14 @@ export class idle extends concern {
     const [before, after] = [getUserDb('idleexpbeforeget'), getUserDb('idleexpafterget')];
     const drops = getDropItem();
     if (drops && before && after) {
-      const seconds = Math.min(getServerTime() - mirror.pvelastidletime, getStoreTime());
-      const times = getDoubleActivityIsInTime(COMMCONF_DOUBLE_DROP_AWARD_DROP_ACTIVE_TIME) ? 2 : 1;
+      // What has been found besides is told on its own.
+      const earned = (id: number, at: number) => makeCommAward(id, after[at]! - before[at]! - (drops[id] ?? 0));
       this.showIdleAward([
         makeCommAward(ITEMID_USER_EXP, getUserDb('trycollectidleexp')?.[1] ?? 0),
-        makeCommAward(ITEMID_MONEY, after[0]! - before[0]!),
-        makeCommAward(ITEMID_GENERAL_EXP_STUFF, after[2]! - before[2]!),
-        makeCommAward(ITEMID_LVL_EXP_EQUIPMENT, after[3]! - before[3]!),
-        makeCommAward(ITEMID_REWARD_POINTS, getIdlePoints(seconds) * times),
+        earned(ITEMID_MONEY, 0),
+        earned(ITEMID_GENERAL_EXP_STUFF, 2),
+        earned(ITEMID_LVL_EXP_EQUIPMENT, 3),
+        earned(ITEMID_REWARD_POINTS, 5),
         ...Object.entries(drops).map(([id, count]) => makeCommAward(Number(id), count)),
       ]);
     }

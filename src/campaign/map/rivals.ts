@@ -1,6 +1,6 @@
 import { getServerTime, isPveLvLimitActiveOpen, mirror } from '../../data/datamanager';
 import { getUserDb, setUserDb } from '../../data/userdata';
-import { ClipPlayer, fadeIn, type Node, type Point } from '../../engine';
+import { ClipPlayer, fadeIn, type Node, type Point, stage } from '../../engine';
 import { ask } from '../../net/ask';
 import {
   COMMCONF_PVE_ROBOT_OPEN_MAP,
@@ -249,8 +249,11 @@ export class rivals extends concern {
     dust.onFinished = () => {
       const next = clips.shift();
       if (next) return void dust.play(next);
-      mirror.bPveNormalPKAction = true;
-      showAwardAction(gains, 'toastaward');
+      // Whoever has opened something else isn't interrupted.
+      if (!stage.veils.length) {
+        mirror.bPveNormalPKAction = true;
+        showAwardAction(gains, 'toastaward');
+      }
       this.endSkirmish();
     };
     dust.play(clips.shift()!);

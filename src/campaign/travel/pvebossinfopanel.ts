@@ -49,9 +49,9 @@ export class pvebossinfopanel extends panelbase {
       this.head.setLevel(boss?.ibosslv ?? 0);
       this.head.setCategory(Number(row?.attr_category));
     }
-    const share = boss?.ifullhp ? boss.icurhp / boss.ifullhp : 0;
-    this.bar.progress = share;
-    this.lblHp.text = `${Math.ceil(share * 100)}%`;
+    const percent = boss?.ifullhp ? (100 * boss.icurhp) / boss.ifullhp : 0;
+    this.bar.progress = percent / 100;
+    this.lblHp.text = `${Math.ceil(percent)}%`;
     this.lblPkNums.text = String(ipknums);
     const total = getCommConfInt(COMMCONF_TRAVEL_BOSS_ASSIST_NUMS);
     setButtonString(this.btnAssist, `${getTips('assistfighting')}${iassistnums}/${total}`);

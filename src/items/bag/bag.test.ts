@@ -1,10 +1,11 @@
 import { expect, test } from 'vitest';
+import { rows } from '../../../gateway/store/tables';
 import { play } from '../../../tests/game';
 import { quickest } from '../../../tests/quickest';
 import { getAllEquipments, getAuraDbMap, getOwnPet, setItemCount } from '../../data/datamanager';
 import { GuideSceneType } from '../../data/guidekeys';
 import { stage } from '../../engine';
-import { ITEMID_ENERGY, ITEMID_MONEY } from '../../proto';
+import { ITEMID_ENERGY, ITEMID_MONEY, ITEMTYPE_PACKET } from '../../proto';
 import { shell } from '../../shell/shell';
 import type { bagscene } from './bagscene';
 import { pieceOf } from './contents';
@@ -106,6 +107,18 @@ test('books are learned once, energy is drunk, packets are opened', async () => 
   await game.tap('btnUse');
   await game.tap('openbtn');
   expect(game.item(1001)).toBe(0);
+});
+
+test('every kind of packet can be opened', async () => {
+  const packets = rows('t_item').filter(({ shitemtype }) => Number(shitemtype) === ITEMTYPE_PACKET);
+  const kinds = new Map(packets.map(({ shsubitemtype, iitemid }) => [shsubitemtype, Number(iitemid)]));
+  const game = await openBag(Object.fromEntries([...kinds.values()].map((id) => [id, 1])), 'toggle_Others');
+  for (const [kind, id] of kinds) {
+    await pick(game, id);
+    await game.tap('btnUse');
+    expect(game.node('openbtn'), `a packet of kind ${kind}`).not.toBeNull();
+    await game.tap('btnclose');
+  }
 });
 
 test('whoever claims to have more than there is gets a message, and loses nothing', async () => {

@@ -171,6 +171,23 @@ describe('the smithy', () => {
     expect(pieces - game.player().equipment().length).toBe(used);
   });
 
+  it('begins anew with another worn piece', async () => {
+    const game = await enterSmithy();
+    await game.tap('btnOneKeyEquip');
+    await game.tap('modetab2');
+    const marked = () => game.cells().filter((cell) => cell.isSelected()).length;
+    await game.tap('slot2/item');
+    expect([game.train.equipuid, game.train.selectequip.size, marked()]).toEqual([
+      getGeneralDb(game.petid)!.mequipgrid[3].iuniqid,
+      1,
+      1,
+    ]);
+    await game.tap('modetab3');
+    await game.tap('btnOneKeySelect');
+    await game.tap('slot0/item');
+    expect([game.train.selectequip.size, marked()]).toEqual([0, 0]);
+  });
+
   it('keeps locked pieces out of the fire', async () => {
     const game = await enterSmithy({ [ITEMID_MONEY]: 5_000_000, 40021: 4 });
     // The first of them will be worn.

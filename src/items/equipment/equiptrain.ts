@@ -153,9 +153,11 @@ export class equiptrain extends Component {
 
   clickSlot(position: number, piece: number): void {
     if (!piece) return this.father?.equipPutOnoffItem(0, position);
-    this.father?.onChangeSelectToggle(position, piece);
     this.equipuid = piece;
     this.clearSelected();
+    this.father?.onChangeSelectToggle(position, piece);
+    // Another piece takes other material, of which nothing is chosen yet.
+    this.father?.onEquipTrainNotify(false);
     this.loadInfo();
     if (this.type === LEVEL) this.selectYunTie();
   }

@@ -1,5 +1,7 @@
 import { expect, test } from 'vitest';
 import { play } from '../../../tests/game';
+import { getProfileDb, getServerTime, setTimeDiff } from '../../data/datamanager';
+import { services } from '../../engine';
 import { ITEMID_MONEY, ITEMID_SHELL_MONEY } from '../../proto';
 
 const PANEL = 'goldfinger/goldfingerpanel';
@@ -21,12 +23,15 @@ test('the first gift is free, the others cost jade, and each only so often until
   await game.tap('btnBuy4');
   expect(game.item(ITEMID_SHELL_MONEY)).toBe(30);
 
-  game.later(24 * 3600);
-  await game.run(2);
-  expect(leftOf(game, 1)).toBe(0);
-  await game.tap('btnclose');
-  await game.open(PANEL);
-  expect(leftOf(game, 1)).toBeGreaterThan(0);
+  // The player's clock is a second ahead of the server's.
+  const { ilastdotmorehandtime: end } = getProfileDb()!.stdotmorehanddb!;
+  game.later(end - getServerTime() - 1);
+  setTimeDiff(end - Math.floor(services.now()));
+  for (let second = 0; second < 3; second++) {
+    await game.run(0.5);
+    expect(leftOf(game, 1)).toBe(second < 1 ? 0 : free);
+    game.later(1);
+  }
 });
 
 test('the last gift is locked for beginners, also for whoever asks the server directly', async () => {

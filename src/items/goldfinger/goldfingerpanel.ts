@@ -76,10 +76,11 @@ export class goldfingerpanel extends panelbase {
   }
   private refreshTime(): void {
     const [now, end] = [getServerTime(), this.periodEnd];
-    if (now === this.lastSecond || now > end) return;
+    if (now === this.lastSecond) return;
     this.lastSecond = now;
+    // A second later than needed: the server's clock may be behind.
+    if (now > end) return this.renew();
     this.timeendlabel.text = getTips('refreshcountdown', getCountDownTime(end).countdown);
-    if (now === end) this.renew();
   }
 
   loadInfo(): void {

@@ -34,6 +34,8 @@ export class dailyfirstchargepanel extends panelbase {
   lblTips!: Label;
   lblNum!: Label;
 
+  protected override readonly eachMorning = (): void => this.updateView();
+
   override onLoad(): void {
     super.onLoad();
     this.bHideClickOut = true;

@@ -108,6 +108,11 @@ export class goodchargepanel extends offerpanel {
   private readonly modules = new Map<Page, ChargeModule>();
   private readonly loading = new Set<Page>();
 
+  protected override readonly eachMorning = (): void => {
+    for (const { page } of this.tabs) this.refreshCell(page);
+    this.showPage();
+  };
+
   override show(father: PanelOwner | null): void {
     super.show(father, true, true);
     this.buildTabs();

@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, test } from 'vitest';
 import { play } from '../../../tests/game';
 import { configDb } from '../../data/configdata';
 import { getProfileDb, getVip } from '../../data/datamanager';
+import { DAY } from '../../data/times';
 import { Toggle } from '../../engine';
 import { topmost } from '../../engine/driver';
 import { COMMCONF_IS_CHARGE_OPEN, ITEMID_SHELL_MONEY as JADE } from '../../proto';
@@ -52,6 +53,10 @@ test('the gift of the day is free once; a bag of the day is sold once', async ()
   expect(game.item(1543)).toBe(1);
   expect(getProfileDb()!.stchargedb!.stdailygiftactivedb!.mrecord).toEqual({ 23: 1 });
   expect(game.node('buybtn')!.enabled).toBe(false);
+  // Tomorrow it is there again, also for those who wait for it here.
+  game.later(DAY);
+  await game.run(3);
+  expect(game.node('buybtn')!.enabled).toBe(true);
 });
 
 test('the award of a level is taken from its page, which stays open', async () => {

@@ -84,6 +84,8 @@ export class vippanel extends offerpanel {
   /** The VIP level whose page is open. */
   private page = 0;
 
+  protected override readonly eachMorning = (): void => this.refreshGoods();
+
   override onLoad(): void {
     super.onLoad();
     this.pages.setScrollEndCallback((level) => (this.page = level));
@@ -236,9 +238,13 @@ export class vippanel extends offerpanel {
     this.refreshData();
     postEvent(userEvent.pulse);
     if (this.view === LEVELS) return;
+    this.refreshGoods();
+    void showAcquired(this, takeBought());
+  }
+  private refreshGoods(): void {
+    this.rattle();
     if (this.view === CHARGE) this.showCharge();
     if (this.view === DAY_GIFTS) this.showDayGifts();
     if (this.view === PRIVILEGES) this.showPrivileges();
-    void showAcquired(this, takeBought());
   }
 }

@@ -1,5 +1,5 @@
 import { getShopAttr, getTips } from '../../data/configdata';
-import { getProfileDb } from '../../data/datamanager';
+import { getProfileDb, getServerTime } from '../../data/datamanager';
 import { postEvent } from '../../data/notification';
 import { getCountDownTime } from '../../data/times';
 import { userEvent } from '../../data/userevent';
@@ -53,7 +53,8 @@ export class Restock {
   look(): string {
     const { isend, countdown } = getCountDownTime(this.moment);
     if (!isend) return getTips('refreshcountdown', countdown);
-    if (this.moment && !this.isAsked) {
+    // A second later than needed: the server's clock may be behind.
+    if (this.moment && !this.isAsked && this.moment < getServerTime()) {
       this.isAsked = true;
       this.ask();
     }

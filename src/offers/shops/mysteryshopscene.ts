@@ -55,6 +55,8 @@ export class mysteryshopscene extends scenebase {
   private buyItemAskPanel: Awaited<ReturnType<typeof askToBuy>> = null;
   private readonly restock = new Restock(() => this.requestUpdate());
 
+  protected override readonly eachMorning = (): void => this.refreshAllItems(this.mysteryShopType, this.curPage);
+
   override onLoad(): void {
     super.onLoad();
     const { sceneid } = this.entry;

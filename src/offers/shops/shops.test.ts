@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { play } from '../../../tests/game';
+import { getTips } from '../../data/configdata';
 import { gainsOf, getItemCount, getProfileDb } from '../../data/datamanager';
 import { GuideSceneType } from '../../data/guidekeys';
 import { ask } from '../../net/ask';
@@ -8,9 +9,12 @@ import {
   ITEM_ALREADY_BUY,
   ITEMID_MONEY,
   ITEMID_SHELL_MONEY,
+  ITEMID_TOURNAMENT_BRIDE_SCORE,
   MYSTERY_SHOP_TYPE_FAIR,
   MYSTERY_SHOP_TYPE_MAIN,
   SHOP_BUYLIMITTYPE_DAY,
+  SHOP_BUYLIMITTYPE_WEEK,
+  SHOP_PRICETYPE_BRIDE,
   SHOP_PRICETYPE_LEAGUE_SHOP,
 } from '../../proto';
 import { getCurrentSceneScript } from '../../shell/navigation';
@@ -57,6 +61,19 @@ test('what is sold out stands on the shelf again the next day, before the eyes o
   game.later(86_400);
   ask(cmd.CMD_HEARTBEAT, {});
   expect(await look()).toEqual([ilimitbuynum, true]);
+});
+
+test('what is sold out for the week isn’t offered', async () => {
+  const game = await play({ level: 60, chapter: 8, items: { [ITEMID_TOURNAMENT_BRIDE_SCORE]: 90_000 } });
+  await game.go('ShopScene', { data: { type: SHOP_PRICETYPE_BRIDE } });
+  await game.run(1);
+  const weekly = shelves().find(({ saleItemCF }) => saleItemCF!.ilimitbuyperiod === SHOP_BUYLIMITTYPE_WEEK)!;
+  const { isaleid, ilimitbuynum } = weekly.saleItemCF!;
+  ask(cmd.CMD_BUY_SALE_ITEM, { isaleid, ibuynum: ilimitbuynum });
+  await game.run(1);
+  weekly.btnBuy.click();
+  await game.run(0.5);
+  expect([game.toast(), game.node('buybtn')]).toEqual([getTips('soldout'), null]);
 });
 
 test('of a bag all things come, of a box to choose from the box', () => {

@@ -1,5 +1,5 @@
 import { setPanelTitle } from '../../common/panelframe';
-import { isListed } from '../../common/salerules';
+import { buysLeft, isListed } from '../../common/salerules';
 import { getAllSaleItemCF, getShopAttr, getTips, type ShopAttr } from '../../data/configdata';
 import { BuyType, CommAwardType } from '../../data/constants';
 import * as countdownmanager from '../../data/countdownmanager';
@@ -21,6 +21,7 @@ import { commpanelmanager } from '../../shell/commpanelmanager';
 import { backScene, showScene } from '../../shell/navigation';
 import { scenebase } from '../../shell/scenebase';
 import { sceneData, shell } from '../../shell/shell';
+import { showErrorToast } from '../../shell/toasts';
 import { keeperOf } from './keepers';
 import type { shopentrances } from './shopentrances';
 import type { shopindexselecter } from './shopindexselecter';
@@ -52,8 +53,9 @@ export class shopscene extends scenebase {
   private shopAttr: ShopAttr | undefined;
   private moneylabel: ResourceLabel | null = null;
   private clickItem: shopitem | null = null;
+  private page = 0;
 
-  protected override readonly eachMorning = (): void => this.buildPageList();
+  protected override readonly eachMorning = (): void => this.buildPageList(this.page);
 
   override onLoad(): void {
     super.onLoad();
@@ -113,6 +115,7 @@ export class shopscene extends scenebase {
     const pages = Math.ceil(goods.length / onePageItemAmount);
     const shown = Math.max(0, Math.min(page, pages - 1));
     this.clickItem = null;
+    this.page = shown;
     for (const [i, line] of this.allShopLineItems.entries()) {
       const first = shown * onePageItemAmount + i * PLACES;
       line.setData(goods.slice(first, first + PLACES), (cell) => this.clickCallBack(cell));
@@ -137,6 +140,8 @@ export class shopscene extends scenebase {
   clickCallBack(cell: shopitem): void {
     const { saleItemCF: sale, itemCF } = cell;
     if (!sale || !itemCF) return;
+    // Of what is counted by the week or month, the shelf doesn't tell.
+    if (buysLeft(sale) <= 0) return showErrorToast(getTips('soldout'));
     this.clickItem = cell;
     const shop = this.shopAttr ?? null;
     const onBought = (count?: number) => this.onBuySuccess(count);

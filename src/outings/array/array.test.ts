@@ -52,10 +52,13 @@ test('a general takes a seat, shares the level, gives it back, and the seat rest
   expect(getGeneralDb(general)).toMatchObject({ shlvl: 25, iresonancelvl: own });
   expect(seats()[0]!.node.getChild('nodePetHeadPos')!.active).toBe(true);
 
-  seats()[0]!.onClickEvent();
-  await game.run(1);
-  expect(game.node('yesnocommonpanel')!.text).toContain('12小时');
-  await game.tap('okbtn');
+  // Whoever thinks better of it finds him where he was.
+  for (const answer of ['cancelbtn', 'okbtn']) {
+    await game.tap('seats/pethead');
+    await game.run(1);
+    expect(game.node('yesnocommonpanel')!.text).toContain('12小时');
+    await game.tap(answer);
+  }
   await game.run(1);
   expect([getGeneralDb(general)!.shlvl, game.node('cdtimelab')!.text]).toEqual([own, expect.stringMatching(/^1[12]:\d\d:\d\d$/)]);
   await game.tap('cdtimebtn');

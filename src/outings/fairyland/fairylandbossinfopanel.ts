@@ -78,9 +78,9 @@ export class fairylandbossinfopanel extends panelbase {
     const helps = isles()?.stfairylandbossdb?.iassistnums ?? 0;
     const most = getCommConf(COMMCONF_FAIRYLAND_FRIENDS_HELP_MAX_NUMS);
     setButtonString(this.btnCenter, `${getTips('assistfighting')}${helps}/${most}`);
-    const share = guest.ifullhp ? guest.icurhp / guest.ifullhp : 0;
-    this.progressBossHealth.progress = share;
-    this.lblBossHealth.text = `${Math.ceil(share * 100)}%`;
+    const percent = guest.ifullhp ? (100 * guest.icurhp) / guest.ifullhp : 0;
+    this.progressBossHealth.progress = percent / 100;
+    this.lblBossHealth.text = `${Math.ceil(percent)}%`;
     this.showHead(guest, isUp);
     this.listAward.show(guest.vkillbossaward);
     fitList(this.listAward, 1);

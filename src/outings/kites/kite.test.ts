@@ -1,10 +1,10 @@
 import { expect, it } from 'vitest';
 import { kiteOf } from '../../../gateway/world/kites';
 import { play } from '../../../tests/game';
-import { getOwnPet } from '../../data/datamanager';
+import { getOwnPet, getPetName } from '../../data/datamanager';
 import { stage } from '../../engine';
 import { reqFriendProcRequest } from '../../net/requestprotocol';
-import { FLYING_KITE_NORMAL, FLYING_KITE_OPEN, ITEMID_MONEY, ITEMID_SHELL_MONEY } from '../../proto';
+import { FLYING_KITE_NORMAL, FLYING_KITE_OPEN, GENERAL_PURPLE_LVL, ITEMID_MONEY, ITEMID_SHELL_MONEY } from '../../proto';
 import { deckdesk } from './deckdesk';
 import { flygledeship } from './flygledeship';
 import { heldKite, travels } from './kites';
@@ -57,6 +57,16 @@ it('boards a kite in the sky with a general, who is away then', async () => {
   expect(getOwnPet()![seat.igeneralinsid]!.bfly).toBe(true);
   expect(travels()!.igamegrade).toBe(seat.iaddscore);
   expect(game.node('pvetrophypanel')).not.toBeNull();
+});
+
+it('offers whoever has come home since the client last heard of him', async () => {
+  const game = await play(TRAVELLER);
+  await game.go('FlyGledePlatformScene');
+  await game.run(2);
+  const general = Object.values(getOwnPet()!).find(({ shqualitylvl }) => shqualitylvl >= GENERAL_PURPLE_LVL)!;
+  general.bfly = true;
+  await game.open('flygledeplatform/platformtravelmannerpanel');
+  expect(game.node('platformtravelmannerpanel')!.text).toContain(getPetName(general.iid));
 });
 
 it('asks friends aboard', async () => {

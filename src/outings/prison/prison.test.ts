@@ -172,6 +172,7 @@ it('darkens once the first lord has fallen, and goes on under the eclipse', asyn
   const [player] = game.gateway.everyone(1);
   await enter(game);
   player!.record(TPrisonRoleInfoSchema).imaxlvl = 15;
+  for (const { stpkattr } of Object.values(player!.login.mallgeneral)) stpkattr!.iattack = 1_000_000;
   await game.go('PrisonEnterScene');
   await enter(game);
   await fight(game);

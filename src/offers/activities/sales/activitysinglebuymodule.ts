@@ -44,11 +44,11 @@ export class activitysinglebuymodule extends Component implements ActivityModule
     this.shop = shops[activity];
     this.updateView();
     commonprefabmanager.createActivityContentBg(this.nodeBg, activity, this.shop?.find());
+  }
+  updateView(): void {
     const gift = this.shop?.gift;
     this.freegiftbtn.active = gift !== undefined;
     if (gift !== undefined) this.offerGift(checkShopFreeGiftRedPoint(gift));
-  }
-  updateView(): void {
     const running = this.shop?.find();
     if (running) this.list.show('vaward' in running ? running.vaward : running.vgift, { staggered: true });
   }

@@ -1,7 +1,8 @@
-import { afterEach, beforeEach, expect, test } from 'vitest';
+import { afterEach, beforeEach, expect, onTestFinished, test } from 'vitest';
 import { play } from '../../../../tests/game';
 import { getConfigStruct } from '../../../data/configdata';
 import { getLoginDataOut, getProfileDb, getServerTime, getZoneID } from '../../../data/datamanager';
+import { DAY } from '../../../data/times';
 import { Button, type Component, Label, stage } from '../../../engine';
 import { ITEMID_SHELL_MONEY as JADE, KPI_ACTIVE_LIMIT_ODDS_ITEM as SALE } from '../../../proto';
 import { loadPrefab } from '../../../resources';
@@ -61,9 +62,11 @@ test('a costume on sale is paid once, and then nobody is asked for money again',
   expect(game.node('btnBuy')).toBeNull();
 });
 
-test('a zone’s first day sells three bags, each up to its limit', async () => {
+test('a zone’s first days sell three bags each, up to their limits', async () => {
   const opened = getServerTime();
   const conf = game.gateway.configuration.whole(opened).mserverinfo[getZoneID()]!;
+  const { iopentime } = conf;
+  onTestFinished(() => void (conf.iopentime = iopentime));
   conf.iopentime = getConfigStruct('mserverinfoMap', getZoneID())!.iopentime = opened;
   await game.open('charge/newzonelimittimepanel');
   await game.run(1);
@@ -74,6 +77,10 @@ test('a zone’s first day sells three bags, each up to its limit', async () => 
   await game.open('charge/newzonelimittimepanel');
   await game.run(1);
   expect([text('slot_1'), game.node('btnGet_1')!.enabled]).toEqual([expect.stringContaining('1/1'), false]);
+  // The next day comes while one looks on.
+  game.later(DAY);
+  await game.run(1);
+  expect([text('slot_1'), game.node('btnGet_1')!.enabled]).toEqual([expect.stringContaining('0/1'), true]);
 });
 
 test('a bag of the sale counts in its place, and goes when its last piece is sold', async () => {

@@ -7,7 +7,6 @@ import { userEvent } from '../../../data/userevent';
 import type { ClickEvent, Label } from '../../../engine';
 import type { TNewZoneLimitGiftCF } from '../../../proto';
 import { doCharge, takeBought } from '../../../shell/charge';
-
 import type { PanelOwner } from '../../../shell/panelbase';
 import { offerpanel } from '../offerpanel';
 import type { newzonelimittimeitem } from './newzonelimittimeitem';
@@ -21,6 +20,8 @@ export class newzonelimittimepanel extends offerpanel {
   /** In place of bags, after the last day. */
   lblOver!: Label;
   private gifts: readonly TNewZoneLimitGiftCF[] = [];
+  /** Of the zone, whose bags are shown. */
+  private day = -1;
 
   override show(father: PanelOwner | null): void {
     super.show(father);
@@ -34,7 +35,8 @@ export class newzonelimittimepanel extends offerpanel {
 
   private refresh(): void {
     const mine = getProfileDb()?.stchargedb?.stnewzonelimitactivedb;
-    this.gifts = getNewZoneLimitActvieCF(mine?.iactiveid)?.vday[getZoneDay()]?.vgift ?? [];
+    this.day = getZoneDay();
+    this.gifts = getNewZoneLimitActvieCF(mine?.iactiveid)?.vday[this.day]?.vgift ?? [];
     this.lblOver.node.active = !this.gifts.length;
     for (const [i, slot] of this.slots.entries()) {
       slot.node.active = this.gifts[i] !== undefined;
@@ -42,6 +44,8 @@ export class newzonelimittimepanel extends offerpanel {
     }
   }
   private readonly countDown = (): void => {
+    // Yesterday's bags can't be had any more.
+    if (this.day !== getZoneDay()) this.refresh();
     const end = getNextActiveUpdateTime(0);
     this.lblCountDown.text = getServerTime() > end ? '' : getCountDownTime(end).countdown;
   };
