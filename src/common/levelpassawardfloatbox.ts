@@ -14,14 +14,13 @@ import {
 } from '../proto';
 import { commpanelmanager } from '../shell/commpanelmanager';
 import { showCommAwardPanel } from '../shell/factories';
-import { CommSkipScene } from '../shell/gates';
+import { presentSlayerGod } from '../shell/gamerules';
 import { getCurrentSceneScript } from '../shell/navigation';
 import { showAwards } from './levelpassawarditem';
 import type { Milestone } from './milestones';
 
-/** After this level the slayer god puts his armour off. */
+/** The campaign's hardest early fight, after which the slayer god presents himself. */
 const SLAYER_LEVEL = 5010;
-const SLAYER_GOD = 520;
 const LABEL = 120;
 /** Width that each award takes. */
 const AWARD = 61;
@@ -40,7 +39,6 @@ export class levelpassawardfloatbox extends Component {
   tasktype = 0;
   private nightPeakMode = false;
   private entry: Milestone | null = null;
-  private lastgetawardlevel = 0;
   private getAwardCallfn: ((index: number) => void) | null = null;
 
   override onLoad(): void {
@@ -99,15 +97,10 @@ export class levelpassawardfloatbox extends Component {
     if (entry?.status !== TASK_STATUS_COMPLETED) return;
     if (this.nightPeakMode) return this.getAwardCallfn?.(entry.taskid);
     reqGetTaskAward(tasktype, entry.taskid, ({ vawardlist }) => {
-      showCommAwardPanel(vawardlist);
-      this.lastgetawardlevel = entry.sortValue;
+      const isSlayers = tasktype === TASK_TYPE_PVE_PK && entry.sortValue === SLAYER_LEVEL;
+      showCommAwardPanel(vawardlist, isSlayers ? presentSlayerGod : undefined);
       this.showEntry({ ...entry, status: TASK_STATUS_OVER });
       ask(cmd.CMD_GET_ALL_TASK_LIST, {}, () => this.isValid && this.updateData(tasktype, true), { waiting: false });
     });
-  }
-  /** The campaign's hardest early fight opens something of its own. */
-  checkIsPve5_10(): void {
-    if (this.tasktype === TASK_TYPE_PVE_PK && this.lastgetawardlevel === SLAYER_LEVEL)
-      CommSkipScene(getCurrentSceneScript(), SLAYER_GOD, true);
   }
 }

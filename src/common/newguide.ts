@@ -37,6 +37,11 @@ const EDGE = 6;
 /** The bubble's tail hangs below its paper. */
 const TAIL = 18;
 
+/** What the finger covers, from the place where it points. */
+const HAND = { left: -16, right: 92, top: 16, foot: -100 };
+/** Words that would have to go further aside than this keep their place. */
+const FURTHEST = 220;
+
 const Marker = { None: 0, Finger: 1, Swipe: 2 } as const;
 
 /** A row of the tables of guides. */
@@ -149,7 +154,9 @@ export class newguide extends panelbase {
   override update(): void {
     if (!this.bExit && this.isInside) this.target ??= this.findTarget();
     const at = this.bExit ? null : this.targetPlace();
-    if (at) for (const node of [this.tochArea, this.mask, ...this.hands.values()]) node.setPosition(at.x, at.y);
+    if (!at) return;
+    for (const node of [this.tochArea, this.mask, ...this.hands.values()]) node.setPosition(at.x, at.y);
+    this.uncoverTip(at);
   }
 
   /** On screens of another shape the target keeps its distance from an edge. */
@@ -216,6 +223,24 @@ export class newguide extends panelbase {
     if (!isMarked) return;
     mask.runAction(fadeIn(DIM));
     this.showHand(marker === Marker.Finger ? 'click' : 'click_shift', x, y);
+    this.uncoverTip({ x, y });
+  }
+  /** Her words step aside where the finger would lie on them. */
+  private uncoverTip({ x, y }: Point): void {
+    const { node } = this.tipbg;
+    const [half, rise] = [node.width / 2, node.height / 2];
+    const isCovered =
+      this.marker === Marker.Finger &&
+      node.active &&
+      node.y - rise < y + HAND.top &&
+      node.y + rise > y + HAND.foot &&
+      node.x - half < x + HAND.right &&
+      node.x + half > x + HAND.left;
+    if (!isCovered) return;
+    const edge = stage.size.width / 2 - EDGE - half;
+    const ways = [x + HAND.right + half, x + HAND.left - half].filter((to) => Math.abs(to) <= edge);
+    const [nearest] = ways.sort((a, b) => Math.abs(a - node.x) - Math.abs(b - node.x));
+    if (nearest !== undefined && Math.abs(nearest - node.x) <= FURTHEST) node.x = nearest;
   }
   private showHand(name: string, x: number, y: number): void {
     const known = this.hands.get(name);

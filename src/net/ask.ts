@@ -43,7 +43,8 @@ export function ask<C extends Command>(
     onDone?.(true);
   };
   const message = { suin: getUin(), ...fields } as MessageInitShape<RequestSchemaOf<C>>;
-  sendmessageEx(command, message, onReply, waiting, url, () => onDone?.(false));
+  const isHeard = onOk ?? onFail ?? onDone;
+  sendmessageEx(command, message, isHeard && onReply, waiting, url, () => onDone?.(false));
 }
 
 /** For what must be undone unless it was done: the server refused, or there was no answer. */

@@ -137,6 +137,32 @@ describe('the way out', () => {
     expect(replies).toEqual(['use', 'use another', 'friends']);
   });
 
+  it('lets nobody wait in vain because the same was asked in the background, or by a scene that has gone', () => {
+    const heard: string[] = [];
+    const look = (who: string, waiting: boolean) => sendmessageEx(cmd.CMD_QUERY_MY_LEAGUE, {}, () => heard.push(who), waiting);
+    look('city', false);
+    frame();
+    look('city again', false);
+    look('player', true);
+    look('player again', true);
+    for (let i = 0; i < 2; i++) {
+      answer(cmd.CMD_QUERY_MY_LEAGUE);
+      frame();
+    }
+    expect(heard).toEqual(['city', 'player']);
+    expect(wire.requests).toHaveLength(2);
+
+    look('old scene', true);
+    frame();
+    queue.onChangeScene({ name: userEvent.changescene, data: { sceneName: 'BagScene' } });
+    look('new scene', false);
+    for (let i = 0; i < 2; i++) {
+      answer(cmd.CMD_QUERY_MY_LEAGUE);
+      frame();
+    }
+    expect(heard.slice(2)).toEqual(['new scene']);
+  });
+
   it('lets a callback send the same command again', () => {
     reqUseItem(5, 2, () => reqUseItem(5, 1));
     frame();

@@ -22,6 +22,9 @@ export interface RequestTask {
   readonly url?: string;
 }
 
+/** How much somebody wants the answer: not at all, when it comes, or now. */
+const eagerness = ({ completeCallback, bwaiting }: RequestTask): number => (completeCallback ? 1 + Number(bwaiting) : 0);
+
 const TIMEOUT_MS = 10_000;
 /** So that the indicator doesn't flicker when the callback sends the next request. */
 const HIDE_WAITING_DELAY = 0.06;
@@ -36,8 +39,8 @@ export class prototransmanager extends Component {
   isBusy = false;
   /** The command on its way, 0 when none is. */
   cmd = 0;
-  /** And the request itself. */
-  paramIn = '';
+  /** And the request itself, as long as whoever sent it is there. */
+  private task: RequestTask | null = null;
   msglist: RequestTask[] = [];
   xhr: HttpHandle | null = null;
   private onReply: ReplyCallback | undefined;
@@ -63,9 +66,16 @@ export class prototransmanager extends Component {
     if (!screens.isChangingScene()) this.msglist.push(task);
   }
 
-  /** Whether a command is waiting or on its way, of all its requests or of just this one. */
-  checkTask(cmd: number, paramIn?: string): boolean {
-    return [this, ...this.msglist].some((task) => task.cmd === cmd && (paramIn === undefined || task.paramIn === paramIn));
+  /** Whether any request of a command is waiting or on its way. */
+  checkTask(cmd: number): boolean {
+    return [this, ...this.msglist].some((task) => task.cmd === cmd);
+  }
+  /** Whether just this has been asked already. A look in the background doesn't keep a player from what he has tapped. */
+  isAsked(task: RequestTask): boolean {
+    const { cmd, paramIn } = task;
+    return [this.task, ...this.msglist].some(
+      (other) => other?.cmd === cmd && other.paramIn === paramIn && eagerness(other) >= eagerness(task),
+    );
   }
 
   /** Forgets what has not been sent. */
@@ -79,7 +89,7 @@ export class prototransmanager extends Component {
     if (!task) return;
     this.isBusy = true;
     this.cmd = task.cmd;
-    this.paramIn = task.paramIn;
+    this.task = task;
     this.onLost = task.onLost;
     const envelope = protocol.exchange!.genReqString(task.cmd, task.paramIn);
     this.sendMsg(envelope, task.completeCallback, task.bwaiting, task.url);
@@ -116,7 +126,7 @@ export class prototransmanager extends Component {
   resetstate(): void {
     this.isBusy = false;
     this.cmd = 0;
-    this.paramIn = '';
+    this.task = null;
     this.xhr = null;
     this.onReply = this.onLost = undefined;
   }
@@ -145,6 +155,7 @@ export class prototransmanager extends Component {
     // Nobody waits for an answer any more, and the indicator's own end falls with the timers of the old scene.
     screens.hideWaiting();
     this.onReply = this.onLost = undefined;
+    this.task = null;
     this.isOrphan = true;
     if (!this.xhr || data.sceneName !== 'LoginScene') return;
     // Behind the log-in stands somebody else.

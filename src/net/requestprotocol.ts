@@ -185,8 +185,8 @@ export const reqRankLike = (
   options?: AskOptions,
 ): void => ask(cmd.CMD_RANK_LIKE, { ilikezoneid: zoneId, slikeuin: uin, ilikeranktype: rankType }, onOk, options);
 
-export const reqFriendGetList = (onOk?: OnOk<typeof cmd.CMD_FRIEND_GET_LIST>): void =>
-  ask(cmd.CMD_FRIEND_GET_LIST, {}, onOk, { waiting: false });
+export const reqFriendGetList = (onOk?: OnOk<typeof cmd.CMD_FRIEND_GET_LIST>, waiting = false): void =>
+  ask(cmd.CMD_FRIEND_GET_LIST, {}, onOk, { waiting });
 
 export const reqFriendProcRequest = (
   accept: boolean,

@@ -34,8 +34,9 @@ export function sendmessageEx<C extends Command>(
   const queue = getProtoTransManager();
   try {
     const paramIn = exchange.encodeRequest(cmd, message);
-    if (!queue || queue.checkTask(cmd, paramIn)) return console.info('sendmessageEx droped reqData not correct...', cmd);
-    queue.addReqTask({ cmd, paramIn, completeCallback: onReply, onLost, bwaiting: showWaiting, url });
+    const task = { cmd, paramIn, completeCallback: onReply, onLost, bwaiting: showWaiting, url };
+    if (!queue || queue.isAsked(task)) return console.info('sendmessageEx droped reqData not correct...', cmd);
+    queue.addReqTask(task);
   } catch (error) {
     reporter.error(`request ${cmd} can't be written:`, error);
     showErrMsg(RET_INVALIDPARAM, cmd);

@@ -125,16 +125,17 @@ export function checkSlayerGodStatusIsPass(onPassed: () => void, noRequest = fal
   else reqGetTaskListInfo(TASK_TYPE_KILL_GOD, check);
 }
 
-/** After the end of chapter 5 the slayer god presents himself. */
+/** The slayer god presents himself once; afterwards he has a button in the city. */
+export function presentSlayerGod(): void {
+  CommSkipScene(getCurrentSceneScript(), 520, true);
+  datamanager.deletePvePassRecord(5, 10);
+}
+/** For those who have won the end of chapter 5 and have not seen him yet. */
 export function checkIsPassSlayerGod5_10(haveTasks = false): void {
   if (!datamanager.checkPvePassRecord(5, 10)) return;
-  const present = () => {
-    if (!getUserDb('alltask')?.[TASK_TYPE_KILL_GOD]) return;
-    CommSkipScene(getCurrentSceneScript(), 520, true);
-    datamanager.deletePvePassRecord(5, 10);
-  };
-  if (haveTasks) return present();
-  reqAllTaskInfo(present);
+  const present = () => getUserDb('alltask')?.[TASK_TYPE_KILL_GOD] && presentSlayerGod();
+  if (haveTasks) present();
+  else reqAllTaskInfo(present);
 }
 
 // ---- players

@@ -45,6 +45,25 @@ test.each<[string, (panel: testpanel, owner: { node: Node }) => void, boolean]>(
   expect(panel.node.parent).toBeNull();
 });
 
+test('a panel that is told to go while it still comes goes as soon as it is there, unless it is wanted again', async () => {
+  stage.findScene = async () => () => new Node('Canvas');
+  await stage.loadScene('MainScene');
+  const owner = { node: stage.scene! };
+  const panel = new Node('testpanel').with(testpanel).getComponent(testpanel)!;
+  const open = async () => {
+    panel.show(owner);
+    await driver.run(0.2);
+    panel.hide(true);
+  };
+  await open();
+  await driver.run(1);
+  expect(panel.node.parent).toBeNull();
+  await open();
+  panel.show(owner);
+  await driver.run(1);
+  expect([panel.node.parent === owner.node, panel.isShowing()]).toEqual([true, true]);
+});
+
 test('on a small screen a panel fills the height with its title, also over another panel, and follows the window', async () => {
   stage.findScene = async () => () => new Node('Canvas');
   await stage.loadScene('MainScene');

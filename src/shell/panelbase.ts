@@ -79,6 +79,7 @@ export class panelbase extends Component {
     if (!father?.node?.isValid || !this.node) return reporter.error('error !! father or node is null');
     this.father = father;
     this.bExit = false;
+    this.leaveLater = null;
     this.unschedule(this.appear);
     // Opened again while it was coming or leaving: it starts over.
     if (this.playingActionIn || this.playingActionOut) this.node.stopAllActions();
@@ -131,22 +132,29 @@ export class panelbase extends Component {
     this.bHideClickOut = enable;
   }
   onClickPanelOut(): void {
-    if (this.bHideClickOut) this.hide(true);
+    // A second tap on what has opened it isn't meant for the veil.
+    if (this.bHideClickOut && !this.playingActionIn) this.hide(true);
   }
   onChangeScene(): void {
     this.unscheduleAll();
   }
 
-  /** Leaves at once, or animated, or by sliding to the left. */
+  /** Leaves at once, or animated, or by sliding to the left; one that still comes leaves when it is there. */
   hide(bAction = false, bLeft = false): void {
-    if (this.playingActionIn || this.playingActionOut) return;
+    if (this.playingActionOut) return;
     this.bExit = true;
+    if (this.playingActionIn) {
+      this.leaveLater = () => panelbase.prototype.hide.call(this, bAction, bLeft);
+      return;
+    }
     this.unschedule(this.appear);
     removeNotificationCenterEvent(userEvent.changescene, this.onChangeScene, this);
     if (bLeft) this.playActionLeft();
     else if (bAction) this.playActionOut();
     else this.removePanel();
   }
+
+  private leaveLater: (() => void) | null = null;
 
   playActionIn(bNoAction = false): void {
     this.playingActionIn = true;
@@ -155,6 +163,8 @@ export class panelbase extends Component {
       this.playingActionIn = false;
       this.node.scale = this.scale;
       this.notifyPanelPop();
+      this.leaveLater?.();
+      this.leaveLater = null;
     };
     if (bNoAction) {
       this.node.opacity = 255;
@@ -211,6 +221,8 @@ export class panelbase extends Component {
 
   /** The ripple, the sound, a short rest for the button, and its deed. Overridden only for buttons without a name of their own. */
   onBtnClick(event: ClickEvent): void {
+    // A second tap on what has just been done.
+    if (this.playingActionOut) return;
     answerTap(event);
     const { target } = event;
     target.getComponent(Button)?.rest(0.1);

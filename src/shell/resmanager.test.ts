@@ -17,3 +17,15 @@ test('what shares a key is had one by one or all together', async () => {
   expect(resmanager.getAtlasCache('pethead')?.[1]).toBe(resmanager.getAtlasCache('pethead', 1));
   expect(resmanager.getAtlasCache('frame')).toBe(resmanager.getAtlasCache('frame', 4));
 });
+
+test('what has been built ahead of a battle is handed out once, and is gone with the battle', () => {
+  const build = () => new Node('blow');
+  resmanager.prefabCache.set('blow', [build, null]);
+  const [ahead] = resmanager.buildAhead('blow');
+  const stage = new Node('rehearsal').addChild(ahead);
+  const blows = [0, 1].map(() => resmanager.instantiate('blow'));
+  expect([blows[0] === ahead, blows[1] === ahead, stage.children]).toEqual([true, false, []]);
+  const [late] = resmanager.buildAhead('blow');
+  resmanager.releaseFightSceneResource();
+  expect(resmanager.instantiate('blow')).not.toBe(late);
+});

@@ -55,6 +55,8 @@ interface SkipBar extends Component {
 }
 
 const fights = ['FightScene', 'MutiFightScene', 'FightBeautyScene', 'FightPlotScene'];
+/** What happens there wants all eyes; achievements are told afterwards. */
+const absorbing = [...fights, 'BeautyHouseScene', 'CreateRoleScene'];
 /** They reveal a new beauty themselves, after the battle. */
 const revealLater = ['', 'PveMainScene', 'CreateRoleScene'];
 /** Ids between these are costumes of beauties. */
@@ -201,9 +203,9 @@ export class scenebase extends Component {
     if (data.beforeLv < level && data.curLv >= level) clearNewFaceImageGainData();
   }
 
-  /** Announces achievements, one after the other, while the player isn't in a fight. */
+  /** Announces achievements, one after the other. */
   checkAndPlayHonorAction(): void {
-    if (!this.scenename || fights.includes(this.scenename) || !mirror.cachedHonorArray.length) return;
+    if (!this.scenename || absorbing.includes(this.scenename) || !mirror.cachedHonorArray.length) return;
     this.unschedule(this.announce);
     this.scheduleOnce(this.announce, this.scenename === 'PveMainScene' ? 5 : 0);
   }
