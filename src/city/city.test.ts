@@ -2,7 +2,7 @@ import { expect, onTestFinished, test, vi } from 'vitest';
 import { enterCity } from '../../tests/city';
 import { play } from '../../tests/game';
 import { configDb } from '../data/configdata';
-import { getProfileDb, getServerTime, getUin, mirror } from '../data/datamanager';
+import { getBeautyDb, getProfileDb, getServerTime, getUin, mirror, recordPvePass } from '../data/datamanager';
 import { GuideSceneType } from '../data/guidekeys';
 import { postEvent } from '../data/notification';
 import { getUserDb } from '../data/userdata';
@@ -18,6 +18,7 @@ import { endOfLimitedGift } from './offers';
 import { nextOnlineGift } from './onlinegift';
 import { formOfCostume } from './winnerhead';
 
+const FIRST_BEAUTY = 30_005;
 // Features that are not there yet are told of while the resources load.
 reporter.error = vi.fn();
 
@@ -160,6 +161,20 @@ test('one offer is enough between two log-ins: whoever comes home later sees his
   expect(seen).toEqual([['noticecontentdrawhigh'], [], []]);
 });
 
+test.each([
+  { level: 21, chapter: 3, won: { chapter: 3, stage: 5 }, opens: 'beautyskinsalepanel' },
+  { level: 45, chapter: 6, won: { chapter: 5, stage: 10 }, opens: 'slayergodpanel' },
+])('whoever comes home from $won.chapter-$won.stage finds $opens, once', async ({ won, opens, ...player }) => {
+  const game = await enterCity(player);
+  recordPvePass(won.chapter, won.stage);
+  const visit = async () => {
+    await game.go('MainScene');
+    await game.run(3);
+    return game.node(opens) !== null;
+  };
+  expect([await visit(), await visit()]).toEqual([true, false]);
+});
+
 test('a guide starts unless it has been done, and leads on when its finger is followed', async () => {
   const game = await play({ level: 9, chapter: 2, stage: 1 });
   const visit = async (data = 14) => {
@@ -220,3 +235,15 @@ test('an offer with news comes into sight; all others stay where a finger knows 
   expect(second).toEqual(first);
   expect(first.filter((name, i) => name !== shown[i].name)).toHaveLength(2);
 });
+
+test.each([0, FIRST_BEAUTY])(
+  'whom the player has met on the map needn’t introduce herself in the city again: %i',
+  async (met) => {
+    const game = await play({ level: 6, stage: 7, items: { [FIRST_BEAUTY]: 1 } });
+    Object.assign(getBeautyDb(FIRST_BEAUTY)!, { ifavor: 0, shfavorlvl: 0 });
+    mirror.introducedId = met;
+    await game.go('MainScene');
+    await game.run(1);
+    expect(['petals', 'conversation'].map((name) => game.node(name) !== null)).toEqual([!met, Boolean(met)]);
+  },
+);

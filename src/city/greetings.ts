@@ -1,6 +1,8 @@
 import { getCommConfInt, getNoticeScrollMsgCF, getTips } from '../data/configdata';
 import {
   checkHadLimitTimeOverOnline,
+  checkPvePassRecord,
+  deletePvePassRecord,
   getAllAvailableNoticeMsg,
   getCurIdle,
   getCurrentLv,
@@ -17,16 +19,19 @@ import {
   sessionState,
 } from '../data/datamanager';
 import { GB_HAD_LOGIN_TODAY } from '../data/guidekeys';
+import { getStep } from '../data/mirror/progress';
 import { getUserDb, setUserDb } from '../data/userdata';
-import { Component, services } from '../engine';
+import { Component, services, stage } from '../engine';
 import { ask } from '../net/ask';
 import * as proto from '../proto';
 import { hasPrefab } from '../resources';
 import { commpanelmanager } from '../shell/commpanelmanager';
+import { checkIsPassSlayerGod5_10 } from '../shell/gamerules';
 import { CommSkipScene } from '../shell/gates';
 import { showScene } from '../shell/navigation';
 import { openPanel, panelOf } from '../shell/openpanel';
 import { scenebase } from '../shell/scenebase';
+import { offers as medals } from './offers';
 
 const GRADE_FUNDS = [60, 50, 40];
 const GIFT = 'charge/levelreachchargepanel';
@@ -139,12 +144,24 @@ export class greetings extends Component {
     ask(proto.ParamWrapper_SORP.CMD_SYS_GUIDE_RECORD, { isysguideid: GB_HAD_LOGIN_TODAY }, undefined, { waiting: false });
   }
 
-  /** A gift for a short time, won since the last visit. */
+  /** What the last fights have opened, one thing a visit: a gift for a short time, a costume on sale, the slayer god. */
   manageLimitTimeGift(): void {
+    const isBusy = this.isOffering || this.autoShowPanelArray.length > 0 || stage.veils.length > 0;
+    if (mirror.nextguideid || isBusy) return;
     const gift = getUserDb('subLimitGiftID');
-    if (!gift || mirror.nextguideid || this.isOffering) return;
-    void openPanel(this.city, GIFT, gift);
-    setUserDb('subLimitGiftID', null);
+    if (gift) {
+      void openPanel(this.city, GIFT, gift);
+      setUserDb('subLimitGiftID', null);
+    } else if (!this.offerCostume()) checkIsPassSlayerGod5_10(true);
+  }
+  /** The sale waits until its button hangs in the city. */
+  private offerCostume(): boolean {
+    const { from = 0, shown, go } = medals.btn_beautyskin!;
+    const won = getStep(proto.COMMCONF_BEAUTY_SKIN_ACTIVE_UI_OPEN_MAP);
+    if (!won || !checkPvePassRecord(won.chapter, won.level) || getCurrentLv() < from || !shown?.()) return false;
+    deletePvePassRecord(won.chapter, won.level);
+    go(this.city, this.node);
+    return true;
   }
 
   onPanelClosed(name: string): void {

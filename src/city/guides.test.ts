@@ -22,6 +22,9 @@ test.each([
   [14, 1],
   [16, 20],
   [18, 12],
+  [20, 25],
+  [27, 26],
+  [28, 53],
 ])('whoever has just reached level %i can follow its guide to the end', async (level, lesson) => {
   const game = await play({ level: level - 1, chapter: level < 7 ? 1 : 3 });
   const [player] = game.gateway.everyone(1);

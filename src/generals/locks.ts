@@ -1,5 +1,5 @@
 import { getTips } from '../data/configdata';
-import { getGeneralDb, isInSacrificeMatrix } from '../data/datamanager';
+import { getGeneralDb, getOwnPet, isInSacrificeMatrix } from '../data/datamanager';
 import { ask } from '../net/ask';
 import {
   ParamWrapper_SORP as cmd,
@@ -29,6 +29,11 @@ const LOCKS = [
 export function whereabouts({ igeneralinsid, bfly, brewardsystem }: TGeneralDb): string {
   if (isInSacrificeMatrix(igeneralinsid)) return getTips('leavearrayfirst');
   return bfly || brewardsystem ? getTips('pethasbeendispatched') : '';
+}
+/** Kites land by themselves: before somebody is called, the server tells who of the travellers has come home. */
+export function hearOfTravellers(then?: () => void): void {
+  const isOut = Object.values(getOwnPet() ?? {}).some(({ bfly }) => bfly);
+  if (isOut) ask(cmd.CMD_FLYING_KITE_JOURNEY_INFO, {}, then, { waiting: false });
 }
 /** Why a general with these lock flags can't leave; empty when he can. */
 export const reasonsToStay = (flags: number): string =>

@@ -3,6 +3,8 @@ import { play } from '../../../tests/game';
 import { getProfileDb, getTravelGridEventList, getUin } from '../../data/datamanager';
 import { stage } from '../../engine';
 import * as proto from '../../proto';
+import { getCurrentSceneScript } from '../../shell/navigation';
+import type { pvemainscene } from './pvemainscene';
 
 type Game = Awaited<ReturnType<typeof play>>;
 const RICH = { [proto.ITEMID_SHELL_MONEY]: 1000, [proto.ITEMID_MONEY]: 50_000 };
@@ -160,4 +162,14 @@ test('whoever answers before the question has quite opened can answer again', as
   await game.run(1);
   if (game.node('btnSelectionA')) await game.tap('btnSelectionA');
   await see(game, 'abtn');
+});
+
+test('whoever has opened something meets nobody until he has closed it', async () => {
+  const game = await travel(proto.TRAVEL_GRID_RAND_AWARD);
+  await game.tap('maintaskbg');
+  (getCurrentSceneScript() as pvemainscene).encounters.doEvent(getTravelGridEventList().at(-1)!);
+  await game.run(6);
+  expect(game.node('pvetraveleventpanel')).toBeNull();
+  await game.tap('btnclose');
+  await see(game, 'pvetraveleventpanel');
 });

@@ -225,6 +225,8 @@ const targets: Readonly<Record<string, string>> = {
   '23/2': 'linebtn',
   '23/6': 'confirmbtn',
   '27/1': 'quickkillbtn',
+  '27/2': 'btnQuickKill',
+  '27/3': 'pveidleawardpanel/btnclose',
   '31/1': 'marker',
   '32/1': 'btnGet',
   '32/3': 'btnAwardPreview',
@@ -309,7 +311,7 @@ export class guide extends concern {
     this.guideStep = 1;
     if (indeguideid === Arrival.First && !told) void scene.showPlotTalkPanel(FIRST_STORY);
     else if (indeguideid === Arrival.Second) scene.progress.enterSecondLand();
-    else this.showNewGuiPanel(indeguideid);
+    else if (!isDone(indeguideid)) this.showNewGuiPanel(indeguideid);
   }
   /** The avatar has reached the river. */
   readonly tellOfTheRiver = (): void => this.lead(this.indeguideid);

@@ -19,7 +19,7 @@ import type { Taps } from '../../shell/taps';
 import { showErrorToast } from '../../shell/toasts';
 import type { listview } from '../../shell/widgets/listview';
 import { inKeptLines } from '../dues';
-import { callAway, reasonsToStay, whereabouts } from '../locks';
+import { callAway, hearOfTravellers, reasonsToStay, whereabouts } from '../locks';
 import { type Offer, soulsIn, soulValue } from './offerings';
 import type { Need } from './steps';
 import type { Candidate, upgradeitem } from './upgradeitem';
@@ -75,6 +75,7 @@ export class upgradechoosepetpanel extends panelbase {
 
   override show(father: PanelOwner | null): void {
     super.show(father, false);
+    hearOfTravellers();
     this.list.show([]);
   }
 

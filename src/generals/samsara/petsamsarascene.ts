@@ -15,6 +15,7 @@ import type { Taps } from '../../shell/taps';
 import type { listview } from '../../shell/widgets/listview';
 import type { drawgeneral1 } from '../draws/drawgeneral1';
 import type { Offer } from '../growth/offerings';
+import { hearOfTravellers } from '../locks';
 import type { PetHeadData } from '../pethead';
 import type { composeview, RecipeEntry } from './composeview';
 import type { dismissview } from './dismissview';
@@ -72,6 +73,7 @@ export class petsamsarascene extends scenebase {
   }
   override start(): void {
     super.start();
+    hearOfTravellers();
     this.init();
     this.scheduleOnce(() => this.guide.begin(), 0.3);
   }

@@ -1,5 +1,5 @@
 import type { newguide } from '../../common/newguide';
-import { getDataBy1Key, getTips } from '../../data/configdata';
+import { getDataBy1Key, getStringValue, getTips } from '../../data/configdata';
 import { ATT_TYPE } from '../../data/constants';
 import { getCurrentLv, getGuideValue, setGuideValue } from '../../data/datamanager';
 import { GuideSceneType, WAKE_GUIDE_KEY } from '../../data/guidekeys';
@@ -11,6 +11,7 @@ import { backScene } from '../../shell/navigation';
 import { openPanel, panelOf } from '../../shell/openpanel';
 import { sceneData, shell } from '../../shell/shell';
 import { showToast } from '../../shell/toasts';
+import { canCompose } from '../dues';
 import { Cure } from './petdismissprivilegepanel';
 import type { petsamsarascene } from './petsamsarascene';
 
@@ -74,6 +75,9 @@ export class samsaraguide extends Component {
   begin(): void {
     const { enable, type } = shell.SceneData;
     const wanted = enable && type === GuideSceneType.PetSamsaraFirstGuide ? sceneData<{ indeguideid?: number }>() : null;
+    // Whoever has nobody to give looks around by himself.
+    const made = getStringValue('petquality', 1000 * PUPIL + GENERAL_GOLD_LVL, 'spe_cost_item');
+    if (wanted?.indeguideid === COMPOSING && !canCompose(made)) return;
     if (wanted?.indeguideid) {
       Object.assign(this, { guideid: wanted.indeguideid, guideStep: 1 });
       return this.show();
