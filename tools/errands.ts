@@ -45,8 +45,8 @@ function shine(player: Player, act: Try): void {
       const shining = player.login.mbeautystarsinfo[istarsid]?.mbeautystarsgridinfo[igridid]?.ibeautyid;
       const ibeautyid = beauties.find((id) => player.login.mbeauty[id]);
       if (!shining && (!ibeautyid || !act('CMD_SET_BEAUTY_STARS_GRID', { istarsid, igridid, ibeautyid }))) continue;
-      const wash = { istarsid, igridid, irebuildtype: proto.BEAUTY_STARS_REBUILD_NORMAL, irebuildnums: 1 };
-      while (act('CMD_REBUILD_BEAUTY_STARS_GRID', wash)) act('CMD_SET_BEAUTY_STARS_ATTR', { istarsid, igridid });
+      const washing = { istarsid, igridid, irebuildtype: proto.BEAUTY_STARS_REBUILD_NORMAL, irebuildnums: 1 };
+      while (act('CMD_REBUILD_BEAUTY_STARS_GRID', washing)) act('CMD_SET_BEAUTY_STARS_ATTR', { istarsid, igridid });
     }
   }
 }

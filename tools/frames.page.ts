@@ -1,6 +1,7 @@
 import { FightType } from '../src/data/constants';
 import { getUserDb, setUserDb } from '../src/data/userdata';
 import { type Node, ScrollView, services, stage } from '../src/engine';
+import { driver } from '../src/engine/driver';
 import { decode, TPKReportSchema } from '../src/proto';
 import { showScene } from '../src/shell/navigation';
 import { openPanel } from '../src/shell/openpanel';
@@ -10,6 +11,8 @@ import type { chatsyspanel } from '../src/social/chat/chatsyspanel';
 const FRAMES = { rest: 60, fight: 1500, way: 200 };
 /** Units that a list moves on with each frame: a strong push of the thumb. */
 const SPEED = 25;
+/** A shorter way would tell nothing. */
+const LONG = 1000;
 const LINES = 500;
 const ZONE = 2;
 
@@ -34,7 +37,7 @@ async function scroll(on: Node): Promise<void> {
   const length = (list: ScrollView) => list.getMaxScrollOffset().y;
   const lists = on.getComponentsInChildren(ScrollView).filter(({ node }) => node.activeInHierarchy);
   const [list] = lists.sort((a, b) => length(b) - length(a));
-  if (!list || !length(list)) throw new Error(`${on.name} has nothing to scroll`);
+  if (!list || length(list) < LONG) throw new Error(`${stage.sceneName} has nothing to scroll`);
   performance.mark('begin');
   for (const step of [SPEED, -SPEED])
     for (let i = 0; i < FRAMES.way; i++) {
@@ -53,6 +56,12 @@ async function fight(report: Uint8Array, allAtOnce: boolean): Promise<void> {
   performance.mark('end');
 }
 
+async function bag(): Promise<void> {
+  const scene = await go('BagScene');
+  driver.tap('toggle_All');
+  await scroll(scene);
+}
+
 async function chat(): Promise<void> {
   const panel = await openPanel<chatsyspanel>({ node: stage.scene! }, 'chatsystem/chatsyspanel', ZONE);
   await frames(FRAMES.rest);
@@ -64,7 +73,7 @@ async function chat(): Promise<void> {
 const shows: Readonly<Record<string, (report: Uint8Array) => Promise<void>>> = {
   duel: (report) => fight(report, false),
   lanes: (report) => fight(report, true),
-  bag: async () => scroll(await go('BagScene')),
+  bag,
   generals: async () => scroll(await go('PetMainScene')),
   ranking: async () => scroll(await go('RankingListScene')),
   newranking: async () => scroll(await go('NewRankingListScene')),

@@ -2,7 +2,7 @@ import { emblem } from '../../src/art/emblem';
 import { medalPicture, signMedal } from '../../src/art/kit';
 import { sceneryFor } from '../../src/art/scenery';
 import { chatline } from '../../src/city/chatline';
-import { Align } from '../../src/engine';
+import { Align, stage } from '../../src/engine';
 import { add, group, image, label, pictureButton } from '../../src/kit';
 import { leaguemainscene } from '../../src/league/leaguemainscene';
 import { scenerybehind } from '../../src/shell/backdrop';
@@ -23,9 +23,19 @@ export default () => {
     house('copybtn', places.灯冢, { tip: 'imperialmausoleumtryrefine' }),
     house('fightbtn', places.联盟战, { tip: 'leaguewar' }),
   );
+  // The scenery shrinks on phones, but what is written doesn't.
+  const writing = stage.isSmall ? 1.2 : 1;
+  for (const { children } of houses.children) children[0]!.scale = writing;
   // Beside the tent's board; below it lies the chat on small screens.
   const { x, y } = places.联盟战!;
-  const leaguewartip = label({ name: 'leaguewartip', type: 'scenery', size: 20, color: '#FFD98A', x: x + 96, y: y - 6 });
+  const leaguewartip = label({
+    name: 'leaguewartip',
+    type: 'scenery',
+    size: 20,
+    color: '#FFD98A',
+    x: x + 96 * writing,
+    y: y - 6,
+  });
   const signinbtn = pictureButton(
     'signinbtn',
     medalPicture('red', 70),

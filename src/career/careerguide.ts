@@ -80,7 +80,7 @@ export class careerguide extends Component {
       task?.find('btn') ?? task,
       task?.find('btn') ?? task,
       daily.boxes[0]?.node,
-      null,
+      this.preview?.node.find('certainbtn'),
       toggles[1]?.node,
       rank?.find('btnGet'),
       rank?.find('btnGetGold'),

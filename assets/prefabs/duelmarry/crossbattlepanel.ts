@@ -4,7 +4,7 @@ import { halo } from '../../../src/art/shell';
 import type { paibain } from '../../../src/common/paibain';
 import { crossbattlepanel } from '../../../src/contests/tournament/crossbattlepanel';
 import type { marryfightunit } from '../../../src/contests/tournament/marryfightunit';
-import { Align } from '../../../src/engine';
+import { Align, stage } from '../../../src/engine';
 import { add, atFoot, button, group, image, label, listView, scrollList } from '../../../src/kit';
 import buildPlate from '../effect/scene/paibian';
 import { medal } from '../mainscene/medal';
@@ -49,7 +49,9 @@ export function buildKnockout() {
     ),
   );
   const info = medal('btnbattleinfo', { pictures: [emblem('map')], text: '对阵图', side: 60, size: 20 });
-  info.addComponent(Align).set({ right: 60, top: 20, toScreen: true });
+  // On phones there is no room for it above the turns.
+  info.x = 270;
+  info.addComponent(Align).set({ right: stage.isSmall ? undefined : 60, top: 20, toScreen: true });
   const node = group({ name: 'crossbattlenode' }, left, right, plate, matches, turns, guessbtn, info, atFoot(...ways)).with(
     crossbattlepanel,
     {

@@ -22,9 +22,10 @@ export class competitionlistpanel extends panelbase {
     super.show(father);
     const own = ownLantern();
     this.grouplab.text = lanternName(own);
+    this.showMine({ imyrank: 0, imyscore: 0 });
     this.switchTab(own || 1, own ? this.showMine : undefined);
   }
-  private readonly showMine = ({ imyrank, imyscore }: TGetScoreRankParamOut): void => {
+  private readonly showMine = ({ imyrank, imyscore }: Pick<TGetScoreRankParamOut, 'imyrank' | 'imyscore'>): void => {
     this.ranklab.text = imyrank ? String(imyrank) : getTips('noranktip');
     this.scorelab.text = String(imyscore);
   };

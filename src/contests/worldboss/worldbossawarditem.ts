@@ -24,7 +24,8 @@ export class worldbossawarditem extends Component {
   /** Lit while something can be collected. */
   nodeSelect!: Node;
   private index = 0;
-  private owner!: SummaryOwner;
+  /** None before the shadow is known. */
+  private owner: SummaryOwner | null = null;
   /** The step to collect, from 1. */
   private open = 0;
 
@@ -77,6 +78,7 @@ export class worldbossawarditem extends Component {
   onBtnClick(event: ClickEvent): void {
     answerTap(event);
     const { owner, open } = this;
+    if (!owner) return;
     if (!isWorldBossMonsterOnline()) return owner.showBossOutOfTimeConfirm();
     const kind = kinds[this.index - 1];
     if (kind) return owner.showRankAwards(kind.type);

@@ -177,9 +177,11 @@ export class worldbosspanel extends panelbase implements SummaryOwner {
 
   // ---- the road to a fight
 
-  challenge(): void {
+  async challenge(): Promise<void> {
     if (!isWorldBossMonsterOnline()) return this.showBossOutOfTimeConfirm();
-    void commpanelmanager.showPveLinePanel(this.father, LINEUP_GENERAL_TEAM_BOSS_INTRUSION, () => this.reqChallenge());
+    const fight = () => this.reqChallenge();
+    const panel = await commpanelmanager.showPveLinePanel(this.father, LINEUP_GENERAL_TEAM_BOSS_INTRUSION, fight);
+    panel?.showEmbattleNode(false);
   }
   private reqChallenge(): void {
     ask(cmd.CMD_BOSS_INTRUSION_PK, {}, () => {

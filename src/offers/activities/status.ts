@@ -33,7 +33,7 @@ import {
 } from '../../data/datamanager';
 import * as proto from '../../proto';
 import { checkMonthCardAward, levelFundHarvestable } from '../payments/awards';
-import { checkLimitTimeShopRedPoint, checkShopFreeGiftRedPoint } from '../payments/freegifts';
+import { checkLimitTimeShopRedPoint, checkShopFreeGiftRedPoint, checkTreasureHouseShopRedPoint } from '../payments/freegifts';
 import { chargeFundHarvestable } from '../payments/payments.dots';
 import { checkTreasureHouseFirstRedPoint } from './treasurehouse.dots';
 
@@ -200,7 +200,10 @@ const kinds: Kinds = {
     isTreasureHouseActivePuttingOn,
     () => checkTaskRedPoint(proto.TASK_TYPE_TREASUER_SHOP_DAILY) || checkTreasureHouseFirstRedPoint(),
   ),
-  [kind.TREASURE_SHOP]: beside(isTreasureHouseActivePuttingOn, () => checkShopFreeGiftRedPoint(proto.DAILY_GIFT_TREASURE_SHOP)),
+  [kind.TREASURE_SHOP]: beside(
+    isTreasureHouseActivePuttingOn,
+    () => checkTreasureHouseShopRedPoint() || checkShopFreeGiftRedPoint(proto.DAILY_GIFT_TREASURE_SHOP),
+  ),
   [kind.KPI_ACTIVE_SKY_FALLING]: during(isOpenSkyFallingActivity),
   [kind.KPI_ACTIVE_LIMIT_ODDS_ITEM]: during(isOpenLimitTimeBagActive),
   [kind.SURPRISE_GIFT]: during(isOpenSurpriseGiftActive),

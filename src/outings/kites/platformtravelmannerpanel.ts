@@ -1,10 +1,9 @@
 import { getCommConfInt } from '../../data/configdata';
 import { getGoldNum, getOwnPet } from '../../data/datamanager';
 import type { Label, Node } from '../../engine';
-import { ask } from '../../net/ask';
+import { hearOfTravellers } from '../../generals/locks';
 import {
   COMMCONF_FLYING_KITE_SEAT_GENERAL_FLY_SHOP_NUMS,
-  ParamWrapper_SORP as cmd,
   GENERAL_GOLD_LVL,
   GENERAL_PURPLE_LVL,
   type TGeneralDb,
@@ -34,9 +33,7 @@ export class platformtravelmannerpanel extends panelbase {
     super.show(father);
     this.refreshJadeShell();
     this.updateItem();
-    // Some of those who are out may have come home meanwhile.
-    const isOut = Object.values(getOwnPet() ?? {}).some(({ bfly }) => bfly);
-    if (isOut) ask(cmd.CMD_FLYING_KITE_JOURNEY_INFO, {}, () => this.isShowing() && this.updateItem(), { waiting: false });
+    hearOfTravellers(() => this.isShowing() && this.updateItem());
   }
   refreshJadeShell(): void {
     this.lblJade.text = formatLongNum(getGoldNum());

@@ -95,7 +95,7 @@ test('who has looked at the ladder for too long is told that it has changed, and
   await game.go('SchoolBattleScene');
   await game.run(1);
   const before = getUserDb('myschoolbattlerank');
-  game.gateway.wait(20 * 3600);
+  game.gateway.wait(3 * DAY);
   await game.tap('rankbtn');
   await game.run(1);
   await game.tap('btnclose');
