@@ -18,7 +18,7 @@ import { ask } from '../net/ask';
 import { openProtocol } from '../net/protocol';
 import * as proto from '../proto';
 import { commpanelmanager } from '../shell/commpanelmanager';
-import { clearGameCache } from '../shell/gamerules';
+import { clearGameCache } from '../shell/gamecache';
 import { audiomanager } from '../shell/music';
 import { showScene } from '../shell/navigation';
 import { setButtonString } from '../shell/nodes';

@@ -2,7 +2,7 @@ import { TIME_LIMIT_ACTIVITY_TYPE } from '../data/activitykinds';
 import { getAllTaskCF, getNotHavePetSortWeight, getNumberValue, getTips } from '../data/configdata';
 import { OtherTeamDataType, PetSearchType } from '../data/constants';
 import * as datamanager from '../data/datamanager';
-import { clearUserDb, getUserDb } from '../data/userdata';
+import { getUserDb } from '../data/userdata';
 import { services } from '../engine';
 import {
   reqAllTaskInfo,
@@ -23,7 +23,6 @@ import {
 } from '../proto';
 import { CommSkipScene, getSceneSkipIsOpen } from './gates';
 import { getCurrentSceneScript, showScene } from './navigation';
-import { getPersistRootComponent, shell } from './shell';
 import { showErrorToast } from './toasts';
 
 /** Rules that several features share and that none of them owns. */
@@ -125,9 +124,10 @@ export function checkSlayerGodStatusIsPass(onPassed: () => void, noRequest = fal
   else reqGetTaskListInfo(TASK_TYPE_KILL_GOD, check);
 }
 
+export const showSlayerGod = (): void => CommSkipScene(getCurrentSceneScript(), 520, true);
 /** The slayer god presents himself once; afterwards he has a button in the city. */
 export function presentSlayerGod(): void {
-  CommSkipScene(getCurrentSceneScript(), 520, true);
+  showSlayerGod();
   datamanager.deletePvePassRecord(5, 10);
 }
 /** For those who have won the end of chapter 5 and have not seen him yet. */
@@ -161,14 +161,4 @@ export function viewLineUpTeam(teamType: number | undefined, zoneId: number, uin
   reqGetLineUpTeam(teamType ?? 0, zoneId, uin, () => {
     if (!open()) showErrorToast(getTips('lineempty'));
   });
-}
-
-/** A new log-in starts with nothing of the last player. */
-export function clearGameCache(): void {
-  clearUserDb();
-  datamanager.resetData();
-  // Was loaded for the last player.
-  shell.FirstFightLoaded = false;
-  shell.OldSceneData = [];
-  getPersistRootComponent()?.forgetPlayer();
 }

@@ -2,10 +2,13 @@ import { getRandomBeautyName, getStringValue, getTips } from '../data/configdata
 import { FightType, shared } from '../data/constants';
 import { postEvent } from '../data/notification';
 import { userEvent } from '../data/userevent';
-import { Component, call, fadeOut, type Label, type Node, sequence, stage, delay as wait } from '../engine';
-import { loadFightResource } from './fightresources';
+import { Component, call, fadeOut, type Label, type Node, sequence, stage, track, delay as wait } from '../engine';
 import { checkIsQuickGamePlatform } from './gates';
 import { getPersistRootComponent, sceneData, shell } from './shell';
+
+/** Whoever hasn't come to a fight yet needs none of it. */
+const loadFightResource = (done: () => void): void =>
+  void track(import('./fightresources').then((fights) => fights.loadFightResource(done), done));
 
 const DOTS = ['.', '..', '...'];
 /** Frames between two looks at the texts. */

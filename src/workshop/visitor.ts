@@ -16,7 +16,7 @@ import {
 } from '../proto';
 import { initEvnConf } from '../shell/evnconf';
 import '../shell/datascreens';
-import { clearGameCache } from '../shell/gamerules';
+import { clearGameCache } from '../shell/gamecache';
 import { persistroot } from '../shell/persistroot';
 import { resmanager } from '../shell/resmanager';
 import { shell } from '../shell/shell';
