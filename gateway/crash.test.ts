@@ -80,4 +80,5 @@ it('loses and doubles nothing when it is killed in the middle of its work, and s
   expect(await post(address, lost!)).toBe(await post(address, lost!));
   for (const body of before) await post(address, body);
   expect([price > 0, await money()]).toEqual([true, MONEY - price * bodies.length]);
+  // It starts whole servers, also on machines that are busy.
 }, 300_000);

@@ -2,6 +2,7 @@ import { expect, it } from 'vitest';
 import * as proto from '../src/proto';
 import { Configuration } from './conf';
 import { commonFields } from './conf/common';
+import { KEEPSAKE } from './conf/items';
 import { byKey, fields, list, num, pairs, type Row, rows, rowsWith } from './store/tables';
 
 /** Where the tables say what somebody gets: a column with an id, or with pairs of ids and counts. */
@@ -45,7 +46,6 @@ const BY_RULES = [
 ];
 const RIVALS = 3;
 const OF_DATES = 1;
-const KEEPSAKE = 60_000;
 
 const idsIn = (table: readonly Row[], column: string): number[] =>
   table.flatMap((row) => fields(row[column]).map(([id]) => num(id)));

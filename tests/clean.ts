@@ -12,6 +12,7 @@ import { shell } from '../src/shell/shell';
 const { error } = reporter;
 const bare = { ...services, device: { ...services.device } };
 const unset = structuredClone(mirror);
+const quiet = { ...audiomanager };
 
 const texts = new Map<string, string>();
 const files = new Map<string, Uint8Array>();
@@ -38,7 +39,7 @@ afterAll(() => {
   reporter.error = error;
   Object.assign(services, bare);
   Object.assign(mirror, structuredClone(unset));
-  Object.assign(audiomanager, { musicIsEnable: true, effectIsEnable: true, name: '', currentmusic: 0, cureffect: -1 });
+  Object.assign(audiomanager, quiet);
   for (const key of Object.keys(configDb)) Reflect.deleteProperty(configDb, key);
   setTimeDiff(0);
   shell.FirstFightLoaded = false;

@@ -34,6 +34,10 @@ export async function play(settings: Partial<Settings> = {}) {
   stage.reset();
   openResources();
   await enterGame();
+  const later = (seconds: number): void => {
+    gateway.wait(seconds);
+    setTimeDiff(getServerTime() - Math.floor(services.now()) + seconds);
+  };
   return {
     ...driver,
     gateway,
@@ -43,9 +47,16 @@ export async function play(settings: Partial<Settings> = {}) {
       await driver.run(2);
     },
     /** Time passes, for the server and on the player's own clock. */
-    later(seconds: number): void {
-      gateway.wait(seconds);
-      setTimeDiff(getServerTime() - Math.floor(services.now()) + seconds);
+    later,
+    /** A moment has come on the player's clock, which is a second ahead of the server's. */
+    ahead(moment: number): void {
+      later(moment - getServerTime() - 1);
+      setTimeDiff(moment - Math.floor(services.now()));
+    },
+    /** Nobody withstands the player's generals any more. */
+    empower(): void {
+      const { mallgeneral } = gateway.everyone(1)[0]!.login;
+      for (const { stpkattr } of Object.values(mallgeneral)) Object.assign(stpkattr!, { ihp: 1e8, iattack: 1e7 });
     },
     /** Opens a panel over the scene, with whatever its `show` wants to know. */
     async open(path: string, ...values: unknown[]) {

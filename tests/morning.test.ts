@@ -113,6 +113,8 @@ test('whoever stays for a month has the gifts and calendars of everybody', async
     gifts: Object.values(of.stdailygifttypedb!.mdailygiftdb).map(({ istatus }) => istatus),
     refreshes: of.mstmysteryshopdb[MYSTERY_SHOP_TYPE_MAIN]!.ifreerefreshnums,
     calendars: [of.stdaysignactivedb!, of.stsevendayloginactivedb!].map(({ bnewzone, iactiveid }) => [bnewzone, iactiveid]),
+    rankings: of.strankactivedb!.mrankacive,
+    wheel: of.stluckyturntablehighdb!.iactiveid,
     watch: of.stdragonpassdb!.ibegintime,
   });
   for (const days of [1, 7, 23]) {

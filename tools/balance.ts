@@ -1,4 +1,5 @@
 import type { ViteDevServer } from 'vite';
+import { KEEPSAKE } from '../gateway/conf/items';
 import type { Client } from '../gateway/doors/client';
 import { play } from '../gateway/doors/client';
 import { nextStage } from '../gateway/player/progress';
@@ -21,7 +22,6 @@ const KINDS: Readonly<Record<string, { visits: readonly number[]; buys: Readonly
 const WEEK = 7;
 /** In jade: what a day brings. */
 const WORTH_MENTIONING = 1000;
-const KEEPSAKE = 60_000;
 
 /** Whatever a player may call new: what opens, whom he meets and in which form, what he wears, and what he is called. */
 function possessions({ player }: Client): string[] {

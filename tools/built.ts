@@ -7,8 +7,10 @@ import { build } from 'vite';
 import { Client } from '../gateway/doors/client';
 import handle, { start } from '../gateway/doors/http';
 
+/** What `phone` and `frames` need: the game as players get it, and a player in it. */
+
 /** Who comes back to his city. */
-export const VETERAN = { GAME_NICK: '阿盏', GAME_LEVEL: '40', GAME_CHAPTER: '5', GAME_STAGE: '3', GAME_VIP: '3' };
+const VETERAN = { GAME_NICK: '阿盏', GAME_LEVEL: '40', GAME_CHAPTER: '5', GAME_STAGE: '3', GAME_VIP: '3' };
 export const [NAME, PASSWORD] = ['lampbearer', 'lantern'];
 /** What his browser has kept of his last visit. */
 export const MEMORIES = { playedcg: 'true', togglePrivacy_ok: '1', account: JSON.stringify({ username: NAME }) };
@@ -27,6 +29,14 @@ const TYPES: Readonly<Record<string, string>> = {
   '.woff2': 'font/woff2',
   '.json': 'application/json',
 };
+
+/** What a tool was called with: `--name=value`, `--name`, which is '', and folders of games. */
+export function readArguments(args: readonly string[]) {
+  return {
+    option: (name: string) => args.find((arg) => arg.startsWith(`--${name}`))?.replace(/.*?(=|$)/, ''),
+    folders: args.filter((arg) => !arg.startsWith('--')),
+  };
+}
 
 /** The game as players get it, but that a tool can play it by what `hook` adds to its first script. */
 export async function buildGame(outDir: string, hook: string): Promise<void> {

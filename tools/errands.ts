@@ -1,3 +1,4 @@
+import { KEEPSAKE } from '../gateway/conf/items';
 import { placesOf } from '../gateway/player/constellations';
 import type { Player } from '../gateway/player/player';
 import { aptitudesOf } from '../gateway/player/strength';
@@ -10,16 +11,15 @@ import { worthOf } from './worth';
 /** Gifts that are this good are washed no further, except with the water that keeps what was better. */
 const GIFTED = 0.72;
 const WASHINGS = 20;
-const KEEPSAKE = 60_000;
 /** Wicks for a seat, with some to spare for the array itself. */
 const WICKS = 15;
 /** So many beside the team may have to stand in the array, or aside for somebody. */
-const LAMPS = 6;
+const RESERVE = 6;
 const BOUNTIES = proto.TASK_TYPE_REWARD_SYSTEM;
 /** Of what he has so much he needs no more; worth is in jade. */
 export const PLENTY = { count: 100, worth: 1000 };
 
-/** What a player does in passing each day: salary, bounties, a kite, talents and a bath for his best. */
+/** What the player whom `balance` plays does in passing each day: salary, bounties, a kite, talents and a bath for his best. */
 export function runErrands(player: Player, act: Try, team: readonly number[]): void {
   const career = player.profile.stcareerdb?.icareerlv ?? 0;
   for (const icareerlv of [career, career + 1, career + 2]) {
@@ -59,7 +59,7 @@ function seat(player: Player, act: Try, team: readonly number[]): void {
   const free = seats.findIndex(({ block, igeneralinsid }) => !block && !igeneralinsid);
   const next = Object.values(player.login.mallgeneral)
     .filter(({ igeneralinsid, shqualitylvl }) => shqualitylvl >= proto.GENERAL_GOLD_LVL && !team.includes(igeneralinsid))
-    .sort((a, b) => b.iscore - a.iscore)[LAMPS];
+    .sort((a, b) => b.iscore - a.iscore)[RESERVE];
   if (free >= 0 && next) act('CMD_SACRIFICEMATRIX_ADD_GENERAL', { igrididx: free + 1, igeneralinsid: next.igeneralinsid });
 }
 

@@ -11,7 +11,7 @@ import { byKey, num, rows } from '../gateway/store/tables';
 import { neighbours } from '../gateway/world/people';
 import { encode, ITEMTYPE_AURABOOK, ITEMTYPE_NORMAL, ITEMTYPE_PACKET, TPKReportSchema } from '../src/proto';
 import { launchBrowser } from './browser';
-import { buildGame, CARD, MEMORIES, meetVeteran, PASSWORD, pretendCard, remember, serve } from './built';
+import { buildGame, CARD, MEMORIES, meetVeteran, PASSWORD, pretendCard, readArguments, remember, serve } from './built';
 
 const HOOK = `
   import { driver as hand } from './engine/driver';
@@ -28,8 +28,7 @@ const SHOWN = 5;
  * counts; `--only=duel,chat` watches these.
  */
 export default async function frames(_server: ViteDevServer, args: string[]): Promise<void> {
-  const option = (name: string) => args.find((arg) => arg.startsWith(`--${name}`))?.replace(/.*?(=|$)/, '');
-  const folders = args.filter((arg) => !arg.startsWith('--'));
+  const { option, folders } = readArguments(args);
   if (option('build')) return buildGame(option('build')!, HOOK);
   const data = mkdtempSync(join(tmpdir(), 'frames-'));
   if (!folders.length) {

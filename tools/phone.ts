@@ -6,7 +6,7 @@ import type { ViteDevServer } from 'vite';
 import { stop } from '../gateway/doors/http';
 import type { driver } from '../src/engine/driver';
 import { launchBrowser } from './browser';
-import { buildGame, CARD, MEMORIES, meetVeteran, PASSWORD, pretendCard, remember, serve } from './built';
+import { buildGame, CARD, MEMORIES, meetVeteran, PASSWORD, pretendCard, readArguments, remember, serve } from './built';
 
 const PHONE = {
   viewport: { width: 844, height: 390 },
@@ -44,8 +44,7 @@ interface Phone {
  * `--rounds=3` counts. `--walk` goes on through other scenes, `--card` paints as with a graphics card.
  */
 export default async function phone(_server: ViteDevServer, args: string[]): Promise<void> {
-  const option = (name: string) => args.find((arg) => arg.startsWith(`--${name}`))?.replace(/.*?(=|$)/, '');
-  const folders = args.filter((arg) => !arg.startsWith('--'));
+  const { option, folders } = readArguments(args);
   if (option('build')) return buildGame(option('build')!, HOOK);
   const data = mkdtempSync(join(tmpdir(), 'phone-'));
   if (!folders.length) {

@@ -1,3 +1,4 @@
+import { KEEPSAKE } from '../gateway/conf/items';
 import { isFree } from '../gateway/player/duties';
 import type { Player } from '../gateway/player/player';
 import { byKey, fields, num, type Row, rows } from '../gateway/store/tables';
@@ -12,12 +13,13 @@ interface Wanted {
   readonly id: number;
 }
 
-const KEEPSAKE = 60_000;
 /** His own keepsakes that a general's stars will take. */
 export const KEPT = 20;
-const ONE_SOUL = 101;
 
-/** Raises generals. Those who stand aside for them are called by their keepsakes, or made of others themselves. */
+/**
+ * Raises the generals of the player whom `balance` plays. Those who stand aside for them are called by their keepsakes, or
+ * made of others themselves.
+ */
 export class Promotion {
   constructor(
     private readonly player: Player,
@@ -41,7 +43,7 @@ export class Promotion {
         const iid = this.spare(wanted, taken) ?? this.soul(wanted, taken) ?? this.call(wanted) ?? this.make(wanted, taken);
         if (!iid) return false;
         taken.add(iid);
-        vcostlist.push({ iid, inums: iid < proto.ITEMID_SOUL_FOUR + 1 ? ONE_SOUL : 1 });
+        vcostlist.push({ iid, inums: 1 });
       }
       vspecost.push({ vcostlist });
     }

@@ -1,3 +1,4 @@
+import { KEEPSAKE } from '../gateway/conf/items';
 import type { Client } from '../gateway/doors/client';
 import { isFree } from '../gateway/player/duties';
 import { nextStage, openPlaces } from '../gateway/player/progress';
@@ -59,7 +60,6 @@ const LINE_UPS = [
 /** What everybody can tell whether he has too much of it. */
 export const STOCKS = { 铜钱: 1, 操练簿: 16, 寒铁: 27, 刺光针: 17, 玉贝: 9, 金榜: 36, 旧榜: 35 } as const;
 
-const KEEPSAKE = 60_000;
 const FIRST_COSTUME = 20_000_000;
 
 type Report = Pick<proto.TPKReport, 'shpkret'>;
@@ -440,7 +440,6 @@ export class Visitor {
       const { mallgeneral } = this.player.login;
       return team
         .toSorted((a, b) => mallgeneral[a]!.shlvl - mallgeneral[b]!.shlvl)
-        .slice(0, 2)
         .some(
           (igeneralinsid) => this.try('CMD_UPGRADE_GENERAL_LVL', { igeneralinsid }) || promotion.raise(igeneralinsid, 'class'),
         );

@@ -3,7 +3,7 @@ import { byKey, lines, num, pairs, rows } from '../store/tables';
 import { keyed, part } from './part';
 
 /** From a general's id to that of his keepsakes. */
-const KEEPSAKE = 60_000;
+export const KEEPSAKE = 60_000;
 
 /** What things are, what packets hold, and what can be made of what. */
 export default part(MODULE_ITEM, () => {

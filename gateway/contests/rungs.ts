@@ -42,12 +42,15 @@ const keyOf = ({ zone, uin }: Neighbour): string => `${zone}_${uin}`;
 const grown = (gateway: Gateway, { level }: Climbers): Neighbour[] =>
   neighboursEverywhere(gateway).filter((person) => person.level >= level());
 
+/** How strong somebody is on a day, which isn't always the same. */
+const formOf = ({ power }: Neighbour, random: Random): number => power * (0.92 + 0.16 * random());
+
 /** A ladder as it may have been before the first player looked up: the strong further up, but not always. */
 export function orderBefore(gateway: Gateway, climbers: Climbers, week: string): string[] {
-  const luck = ({ zone, uin, power }: Neighbour) => power * (0.92 + 0.16 * randomFrom(seedOf(climbers.name, week, zone, uin))());
+  const luckOf = ({ zone, uin }: Neighbour) => randomFrom(seedOf(climbers.name, week, zone, uin));
   return grown(gateway, climbers)
-    .map((person) => ({ key: keyOf(person), power: luck(person) }))
-    .sort((a, b) => b.power - a.power)
+    .map((person) => ({ key: keyOf(person), form: formOf(person, luckOf(person)) }))
+    .sort((a, b) => b.form - a.form)
     .map(({ key }) => key);
 }
 
@@ -80,7 +83,7 @@ function challenge(
   const [person, key] = [people.get(order[from] ?? ''), order[to]];
   if (!person || !key) return;
   const other = people.get(key);
-  const won = other ? person.power * (0.92 + 0.16 * random()) > other.power : meet(gateway, person, key, guards, random);
+  const won = other ? formOf(person, random) > other.power : meet(gateway, person, key, guards, random);
   if (!other) onVisit(gateway, { who: order[from]!, whom: key, won, rungs: won ? from - to : 0, time: turn * pace });
   if (won) [order[from], order[to]] = [order[to]!, order[from]!];
 }

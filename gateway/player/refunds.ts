@@ -9,6 +9,7 @@ import {
   type TGeneralDb,
 } from '../../src/proto';
 import { commonNumber } from '../conf/common';
+import { KEEPSAKE } from '../conf/items';
 import { byKey, num, pairs } from '../store/tables';
 import type { Player } from './player';
 import { ownLevel } from './resonance';
@@ -84,7 +85,6 @@ export const starsOf = ({ vqualityconsume }: TGeneralDb): Costs =>
     ),
   );
 
-const KEEPSAKE = 60_000;
 /** What somebody is worth untrained: the keepsakes that call him, and all that has raised his quality. */
 export function worthOf(player: Player, general: TGeneralDb): Costs {
   const keepsake = general.iid + KEEPSAKE;

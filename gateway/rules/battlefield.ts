@@ -58,7 +58,7 @@ const CARDS = 3;
 /** Besides the two who stand next to him, a player is offered some whose strength suits his, as parts of it. */
 const SUITED = [0.76, 0.83, 0.9];
 /** They stand no further up or down than this part of all. */
-const REACH = 0.25;
+const REACH = 0.4;
 
 const isOpen = ({ level }: Player): boolean => level >= commonNumber(COMMCONF_CAVE_SPRING_OPEN_LV);
 const recordOf = ({ profile }: Player): TCaveSpringDb =>

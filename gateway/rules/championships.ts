@@ -72,8 +72,8 @@ const stakes = [
   [40, 10],
   [30, 15],
 ] as const;
-/** So many points by which the other one stands higher or lower move the stake by one, and the most that it is moved. */
-const [STEP, MOST] = [12, 25];
+/** So many points by which the other one stands higher or lower move the stake by one; the most that it is moved, and the least stake. */
+const [STEP, MOST, LEAST] = [12, 25, 5];
 const BEGINNERS = 3;
 /** For whoever was attacked. */
 const [HELD, LOST] = [10, 10];
@@ -159,7 +159,7 @@ function match(player: Player, role: TChampionShipsRoleDb): { card: THotDataInfo
   return found.map(({ card, score }, i) => {
     const [win, fail] = stakes[i]!;
     const above = Math.max(-MOST, Math.min(MOST, Math.round((score - role.itotalscore) / STEP)));
-    const [iwinscore, ifailscore] = [Math.max(5, win + above), Math.max(5, fail - above)];
+    const [iwinscore, ifailscore] = [Math.max(LEAST, win + above), Math.max(LEAST, fail - above)];
     const rank = card === legend ? { igradelvl: LEGEND, irankidx: place } : { igradelvl: Math.min(MASTER, role.igradelvl) };
     const { izoneid, suin } = card;
     return { card, opponent: create(TChampionShipsOpponentSchema, { izoneid, suin, iwinscore, ifailscore, ...rank }) };

@@ -68,8 +68,8 @@ const smallTalk = [
 const TALK_EVERY = 420;
 /** Walks through the small talk without coming back to a line too soon; no divisor of their number. */
 const STRIDE = 7;
-/** Half-way round the small talk from the first zone. */
-const OTHER_TOPICS = 16;
+/** So far round the small talk from the first zone the world begins, and the first league. */
+const [WORLD_TOPICS, LEAGUE_TOPICS] = [16, 8];
 const LINES = 30;
 const LONGEST = 100;
 
@@ -130,11 +130,11 @@ function neighboursSay(player: Player, channel: Channel): MsgCont[] {
   const moments = Array.from({ length: 12 }, (_, i) => (last - i) * every);
   if (channel === 'zone') return moments.map((moment) => neighbourLine(player.zone, moment, player.zone));
   if (channel === 'world')
-    return moments.map((moment) => neighbourLine(zoneIds[(moment / every) % zoneIds.length]!, moment, OTHER_TOPICS));
+    return moments.map((moment) => neighbourLine(zoneIds[(moment / every) % zoneIds.length]!, moment, WORLD_TOPICS));
   const league = ownLeague(player);
   const members = helpers(player.gateway, league);
   return (members.length ? moments : []).flatMap((moment) => {
-    const line = neighbourLine(league.zone, moment, OTHER_TOPICS / 2 + league.data.ileagueid, members);
+    const line = neighbourLine(league.zone, moment, LEAGUE_TOPICS + league.data.ileagueid, members);
     const key = `${league.zone}_${line.uin}`;
     Object.assign(line.mextend, officeOf(league, key));
     return (memberOf(league, key)?.ientertime ?? 0) <= moment ? line : [];

@@ -3,11 +3,12 @@ import { battle } from '../battle/battle';
 import { monsters, teamOf } from '../battle/fighter';
 import { commands, fail } from '../commands';
 import { commonFields, commonNumber } from '../conf/common';
+import { KEEPSAKE } from '../conf/items';
 import { Deed, did } from '../player/deeds';
 import { unpack } from '../player/packets';
 import type { Player } from '../player/player';
 import { fields, num, type Row, rowsWith } from '../store/tables';
-import { chests, eventRow, isLate, KEEPSAKES } from '../world/travel';
+import { chests, eventRow, isLate } from '../world/travel';
 import { please } from './beauties';
 import { hunt } from './bountyhunter';
 
@@ -143,7 +144,7 @@ const bet: Way = ({ player, event, row }, choice) => {
   const price = num(commonFields(proto.COMMCONF_TRAVEL_GRID_BET_POS_MONEY)[choice]?.[0]);
   player.charge(num(row.del_award_id), price);
   if (player.random() >= EVEN) return player.award(proto.ITEMID_GENERAL_EXP_STUFF, CONSOLATION);
-  player.award(staked + KEEPSAKES, Math.max(1, Math.floor(price / STAKE)));
+  player.award(staked + KEEPSAKE, Math.max(1, Math.floor(price / STAKE)));
 };
 
 const bounty: Way = ({ player, event, row }, extra) => hunt(player, event, row, extra);

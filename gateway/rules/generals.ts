@@ -7,20 +7,19 @@ import {
 } from '../../src/proto';
 import { commands, fail } from '../commands';
 import { commonNumber } from '../conf/common';
+import { KEEPSAKE } from '../conf/items';
 import type { Player } from '../player/player';
 import { recruited } from '../player/recruits';
 import { strengthen } from '../player/roster';
 import { aptitudesOf } from '../player/strength';
 import { byKey, num } from '../store/tables';
 
-const FROM_GENERAL = 60_000;
-
 /** Keepsakes bring the one they tell of, as often as there are enough of them. */
 function call(player: Player, id: number, times: number): void {
   const each = num(byKey('t_general_base').get(id)?.chip_need);
   if (!each || !(times >= 1)) fail('RET_INVALIDPARAM');
   if (player.freeGrids() < times) fail('ROSTER_FULL');
-  player.charge(id + FROM_GENERAL, each * times);
+  player.charge(id + KEEPSAKE, each * times);
   player.award(id, times);
   recruited(player, id, times);
 }

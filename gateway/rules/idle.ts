@@ -76,7 +76,7 @@ function finds(player: Player, seconds: number): Map<number, number> {
   return found;
 }
 
-/** They count twice while that is on. */
+/** Points for the bounty board, which count twice on days of double drops. */
 const awardPoints = (player: Player, points: number): void =>
   player.award(ITEMID_REWARD_POINTS, points * (isRunning(COMMCONF_DOUBLE_DROP_AWARD_DROP_ACTIVE_TIME, player.now) ? 2 : 1));
 

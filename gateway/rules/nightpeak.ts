@@ -52,7 +52,7 @@ import { randomFrom, seedOf } from '../store/random';
 import { records } from '../store/records';
 import { everyDay } from '../store/schedule';
 import { list } from '../store/tables';
-import { seedFor } from '../world/duels';
+import { apart, seedFor } from '../world/duels';
 import { beautyOfNeighbour, cardByKey, findNeighbour } from '../world/people';
 import { ordered } from '../world/standings';
 
@@ -137,7 +137,7 @@ function draw(player: Player, entrant: Entrant): void {
   const random = randomFrom(seedOf('nightpeak', own, season(player), entrant.fights));
   const power = (role.ipower || strongest(player)) * want(role.icurwinmax);
   const distance = (grade: number, theirs: number) =>
-    Math.abs(grade - role.igradelvl) / 20 + Math.abs(Math.log(Math.max(1, theirs) / power)) + 0.1 * random();
+    Math.abs(grade - role.igradelvl) / 20 + apart(theirs, power) + 0.1 * random();
   const found = [
     ...rivalsIn(gateway, season(player)).map(({ key, igradelvl }) => ({
       key,

@@ -33,7 +33,7 @@ import { send } from '../player/letters';
 import type { Player } from '../player/player';
 import { powerOf } from '../player/roster';
 import { pick } from '../store/random';
-import { seedFor } from '../world/duels';
+import { apart, seedFor } from '../world/duels';
 
 /** The melee: everybody against everybody, for a score among those who drew the same lantern. */
 
@@ -67,11 +67,10 @@ function runOf(player: Player, { iid }: TPkTournamentDb): { streak: number } {
 function offer(player: Player, mine: TPkTournamentDb): void {
   const { gateway, key, random } = player;
   const power = powerOf(player);
-  const distance = (other: number) => Math.abs(Math.log(Math.max(1, other) / Math.max(1, power)));
   const met = new Set(mine.vplayer.map(({ izoneid, suid }) => `${izoneid}_${suid}`));
   const left = suitorsOf(gateway)
     .filter((suitor) => suitor.group && suitor.key !== key && !met.has(suitor.key))
-    .sort((a, b) => distance(a.power) - distance(b.power));
+    .sort((a, b) => apart(a.power, power) - apart(b.power, power));
   const chosen = RANGES.flatMap(([from, to]) => {
     const fitting = left.filter((suitor) => from * power <= suitor.power && suitor.power < to * power);
     const suitor = fitting.length ? pick(fitting, random) : left[0];

@@ -13,6 +13,7 @@ import {
 } from '../../src/proto';
 import { fail } from '../commands';
 import { common, commonNumber } from '../conf/common';
+import { KEEPSAKE } from '../conf/items';
 import { everyMorning } from '../player/daily';
 import { keepOutcome, tellAgain } from '../player/outcomes';
 import type { Player } from '../player/player';
@@ -27,8 +28,6 @@ import { otherDraws } from './recruiting';
 const TEN = 10;
 /** How often in ten thousand draws the one who is wished for just comes along. */
 export const WISHED = 150;
-/** A wish is known by the keepsake of the general: so far from his own id. */
-const KEEPSAKE = 60_000;
 const CAME_TRUE = 121;
 
 /** For this draw: `ifreetimes` are today's draws for jade, `ifreeyettimes` is the wish, `iacmtimes` counts towards it. */
@@ -52,6 +51,7 @@ function pay(player: Player, record: TLotteryDb, count: number): void {
 }
 
 function draw(player: Player, record: TLotteryDb): void {
+  // A wish is known by the keepsake of the general.
   const general = record.ifreeyettimes && byKey('t_general_base').get(record.ifreeyettimes - KEEPSAKE);
   record.iacmtimes++;
   record.ilifetimes++;

@@ -12,7 +12,8 @@ import { findNeighbour } from './people';
 /** Where to meet the same luck again. */
 export const seedFor = (player: Player): number => Math.floor(player.random() * 2 ** 31);
 
-const apart = (one: number, other: number): number => Math.abs(Math.log(Math.max(1, one) / other));
+/** How unequal two powers are, whichever is the greater one. */
+export const apart = (one: number, other: number): number => Math.abs(Math.log(Math.max(1, one) / Math.max(1, other)));
 
 /** Whom somebody of this power meets, out of many: for each wanted part of it whoever comes nearest. Luck brings new faces. */
 export function equalsOf<T extends { readonly power: number }>(

@@ -100,9 +100,9 @@ export function found(player: Player, name: string): League {
   return league;
 }
 
-/** The same with some weeks behind it, in which neighbours have joined and asked; or a place in a league that is there. */
+/** The same with some weeks behind it, in which neighbours have joined and asked; or a free place in a league that is there. */
 export function foundedBefore(player: Player, name: string): void {
-  const known = leaguesOf(player.gateway, player.zone).find(({ data }) => data.sleaguename === name);
+  const known = leaguesOf(player.gateway, player.zone).find((league) => league.data.sleaguename === name && !isFull(league));
   if (known) return join(known, player);
   const league = found(player, name);
   Object.assign(league.data.stqasetting!, { busequickapply: true, iminlv: 15 });

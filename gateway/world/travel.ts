@@ -21,6 +21,7 @@ import {
   type TravelGridEventDb,
   TravelGridEventDbSchema,
 } from '../../src/proto';
+import { KEEPSAKE } from '../conf/items';
 import type { Player } from '../player/player';
 import { isBeyond, nextStage } from '../player/progress';
 import { pick, pickWeighted, type Random } from '../store/random';
@@ -137,8 +138,6 @@ export const chests = (random: Random): number[] =>
 
 /** Qualities of the generals whose keepsakes are staked; the prices of the places rise with them. */
 const STAKES = [1, 2, 3, 3, 4, 4];
-/** What a general has left behind has his number and this. */
-export const KEEPSAKES = 60_000;
 
 function stakes(random: Random): number[] {
   const chosen = new Set<number>();
@@ -146,7 +145,7 @@ function stakes(random: Random): number[] {
     const able = rowsWith('t_general_base', 'quality', quality).map((row) => num(row.general_id));
     chosen.add(
       pick(
-        able.filter((id) => !chosen.has(id) && byKey('t_item').has(id + KEEPSAKES)),
+        able.filter((id) => !chosen.has(id) && byKey('t_item').has(id + KEEPSAKE)),
         random,
       ),
     );

@@ -109,6 +109,7 @@ export const DiffDaysOfUinxTime2 = (a: number, b: number): number => DiffDaysOfU
 
 /** Counts the server's game days, at whose turn all daily counts begin anew. */
 export const serverDayOf = (time: number): number => Math.floor((time + SERVER_ZONE - resetSeconds()) / DAY);
+export const isInServerDay = (time: number): boolean => serverDayOf(time) === serverDayOf(getServerTime());
 
 /** When the role's first day in the game began. */
 export const getCreateRoleResetTime = (): number =>

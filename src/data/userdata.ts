@@ -96,6 +96,8 @@ export interface UserDb {
   fakeplayerPos: { uin: string; pos: { x: number; y: number } }[];
   playerpos: { x: number; y: number };
   fbremaintimes: number;
+  /** The level above the one just fought can be fought, too. */
+  fbhasnext: boolean;
 
   // Schools and prison
   schoolbattlelist: THotDataInfo[];

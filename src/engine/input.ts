@@ -44,6 +44,8 @@ export const clips = new WeakSet<Node>();
 /** Pixels of the window that a finger hits surely, across and down, and what it must have at least. */
 const FINGER = 44;
 export const LEAST_FINGER = 40;
+/** How far a finger strays in a tap, in pixels of the window. */
+export const TREMBLING = 8;
 /** Least distance from one button to the next, in design units. */
 export const fingerStep = (): number => LEAST_FINGER / stage.pixels;
 

@@ -273,11 +273,13 @@ export class Node {
     return this.children.find((child) => child.name === name) ?? null;
   }
 
-  /** The first node of that name below this one, nearest level first. */
-  find(name: string): Node | null {
+  /** The first node of that name below this one, nearest level first; of `row/button`, the button below that row. */
+  find(path: string): Node | null {
+    const end = path.indexOf('/');
+    const name = end < 0 ? path : path.slice(0, end);
     const queue = this.children.slice();
     for (const node of queue) {
-      if (node.name === name) return node;
+      if (node.name === name) return end < 0 ? node : node.find(path.slice(end + 1));
       queue.push(...node.children);
     }
     return null;

@@ -44,7 +44,6 @@ export class prototransmanager extends Component {
   msglist: RequestTask[] = [];
   xhr: HttpHandle | null = null;
   private onReply: ReplyCallback | undefined;
-  private onLost: (() => void) | undefined;
   /** Who sent the request on its way has gone; what the server did must be known all the same. */
   private isOrphan = false;
 
@@ -90,7 +89,6 @@ export class prototransmanager extends Component {
     this.isBusy = true;
     this.cmd = task.cmd;
     this.task = task;
-    this.onLost = task.onLost;
     const envelope = protocol.exchange!.genReqString(task.cmd, task.paramIn);
     this.sendMsg(envelope, task.completeCallback, task.bwaiting, task.url);
   }
@@ -128,13 +126,13 @@ export class prototransmanager extends Component {
     this.cmd = 0;
     this.task = null;
     this.xhr = null;
-    this.onReply = this.onLost = undefined;
+    this.onReply = undefined;
   }
   /** Whoever waits for the answer goes on without it. */
   private giveUp(): void {
-    const { onLost } = this;
+    const { task } = this;
     this.resetstate();
-    onLost?.();
+    task?.onLost?.();
   }
 
   /** The reply goes into the player's data first, so that the caller finds the new state. */
@@ -154,7 +152,7 @@ export class prototransmanager extends Component {
   onChangeScene({ data }: BusEvent<{ sceneName: string }>): void {
     // Nobody waits for an answer any more, and the indicator's own end falls with the timers of the old scene.
     screens.hideWaiting();
-    this.onReply = this.onLost = undefined;
+    this.onReply = undefined;
     this.task = null;
     this.isOrphan = true;
     if (!this.xhr || data.sceneName !== 'LoginScene') return;

@@ -185,8 +185,8 @@ export const reqRankLike = (
   options?: AskOptions,
 ): void => ask(cmd.CMD_RANK_LIKE, { ilikezoneid: zoneId, slikeuin: uin, ilikeranktype: rankType }, onOk, options);
 
-export const reqFriendGetList = (onOk?: OnOk<typeof cmd.CMD_FRIEND_GET_LIST>, waiting = false): void =>
-  ask(cmd.CMD_FRIEND_GET_LIST, {}, onOk, { waiting });
+export const reqFriendGetList = (onOk?: OnOk<typeof cmd.CMD_FRIEND_GET_LIST>, options: AskOptions = { waiting: false }): void =>
+  ask(cmd.CMD_FRIEND_GET_LIST, {}, onOk, options);
 
 export const reqFriendProcRequest = (
   accept: boolean,

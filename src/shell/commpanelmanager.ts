@@ -305,7 +305,7 @@ export const commpanelmanager = {
       panel.refreshFriendsListAndApplyFriendsList();
       panel.requestPerPeroid?.();
     };
-    reqFriendGetList(() => open(owner, 'goodfriends/goodfriendspanel', show), true);
+    reqFriendGetList(() => open(owner, 'goodfriends/goodfriendspanel', show), { waiting: true });
   },
   showPvechallengePanel: (owner: Owner) => trials(owner),
   /** The same panel at the page of one instance. */

@@ -13,6 +13,11 @@ export function numbertoChange(number: number): string {
   return number > 99_999 ? Math.floor(number / 10_000) + getTips('wan') : String(number);
 }
 
+/** A part of all, as it is and in per cent, where it is at nought only when nothing is left. */
+export function partOf(count: number, all: number): { part: number; text: string } {
+  return all ? { part: count / all, text: `${Math.ceil((100 * count) / all)}%` } : { part: 0, text: '0%' };
+}
+
 const digits = ['one', 'two', 'three', 'four', 'five', 'six', 'seven', 'eight', 'nine', 'ten'];
 
 /** 1 to 10; 100 stands for the day of the week that has no number. */

@@ -143,18 +143,18 @@ export class panelbase extends Component {
   hide(bAction = false, bLeft = false): void {
     if (this.playingActionOut) return;
     this.bExit = true;
-    if (this.playingActionIn) {
-      this.leaveLater = () => panelbase.prototype.hide.call(this, bAction, bLeft);
-      return;
-    }
+    if (this.playingActionIn) this.leaveLater = () => this.depart(bAction, bLeft);
+    else this.depart(bAction, bLeft);
+  }
+  private leaveLater: (() => void) | null = null;
+  private depart(bAction: boolean, bLeft: boolean): void {
+    this.leaveLater = null;
     this.unschedule(this.appear);
     removeNotificationCenterEvent(userEvent.changescene, this.onChangeScene, this);
     if (bLeft) this.playActionLeft();
     else if (bAction) this.playActionOut();
     else this.removePanel();
   }
-
-  private leaveLater: (() => void) | null = null;
 
   playActionIn(bNoAction = false): void {
     this.playingActionIn = true;
@@ -164,7 +164,6 @@ export class panelbase extends Component {
       this.node.scale = this.scale;
       this.notifyPanelPop();
       this.leaveLater?.();
-      this.leaveLater = null;
     };
     if (bNoAction) {
       this.node.opacity = 255;
@@ -221,8 +220,6 @@ export class panelbase extends Component {
 
   /** The ripple, the sound, a short rest for the button, and its deed. Overridden only for buttons without a name of their own. */
   onBtnClick(event: ClickEvent): void {
-    // A second tap on what has just been done.
-    if (this.playingActionOut) return;
     answerTap(event);
     const { target } = event;
     target.getComponent(Button)?.rest(0.1);

@@ -23,7 +23,7 @@ async function perform(score: number): Promise<Game> {
   const game = await play({ level: 60, chapter: 10, date: '2026-12-21T12:00:00+08:00' });
   const player = game.gateway.everyone(1)[0]!;
   expect(game.gateway.now() - seasonAt(game.gateway.now()).begin).toBeGreaterThan(3 * DAY);
-  for (const { stpkattr } of Object.values(player.login.mallgeneral)) Object.assign(stpkattr!, { ihp: 1e8, iattack: 1e7 });
+  game.empower();
   await game.go('ChampionshipsScene');
   player.record(TChampionShipsRoleDbSchema).itotalscore = score;
   return game;

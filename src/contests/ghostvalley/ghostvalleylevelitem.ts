@@ -1,6 +1,6 @@
 import { getMonsterCF, getTips } from '../../data/configdata';
 import { GHOST_VALLEY_MODE, petType } from '../../data/constants';
-import { getPetCharacter } from '../../data/datamanager';
+import { getCurrentLv, getPetCharacter } from '../../data/datamanager';
 import { type ClickEvent, Component, type Label, type Node, type Picture, type Sprite } from '../../engine';
 import type { pet } from '../../generals/pet';
 import type { Prefab } from '../../shell/resmanager';
@@ -115,7 +115,8 @@ export class ghostvalleylevelitem extends Component {
     lock.setPosition(...locks[kind]![Number(isGreat)]!);
     light.setPosition(...lights[kind]![Number(isGreat)]!);
     for (const fire of this.fires) fire.active = isGreat && kind === 0;
-    lblUnlockLv.node.active = Number(row.open_lv) > 0;
+    // Whoever is old enough only has to pass the floors below.
+    lblUnlockLv.node.active = Number(row.open_lv) > getCurrentLv();
     lblUnlockLv.text = row.open_lv + getTips('levelunlock');
     // What is written isn't mirrored with its storey.
     lblUnlockLv.node.scaleX = light.scaleX = side;

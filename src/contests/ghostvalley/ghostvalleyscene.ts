@@ -2,7 +2,8 @@ import { levelpassawardfloatbox } from '../../common/levelpassawardfloatbox';
 import type { newguide } from '../../common/newguide';
 import { getCommConfInt, getDataBy1Key, getTips } from '../../data/configdata';
 import { ATT_TYPE, BuyType, GHOST_VALLEY_MODE } from '../../data/constants';
-import { isRankActivePuttingOn } from '../../data/datamanager';
+import { isRankActivePuttingOn, setGuideValue } from '../../data/datamanager';
+import { WAKE_GUIDE_KEY } from '../../data/guidekeys';
 import { getCountDownTime } from '../../data/times';
 import { type Node, type RichText, stage } from '../../engine';
 import { reqGetTaskListInfo } from '../../net/requestprotocol';
@@ -75,6 +76,8 @@ export class ghostvalleyscene extends scenebase implements Valley {
 
   override onLoad(): void {
     super.onLoad();
+    // Whichever way has led here, no finger points to the valley any more.
+    setGuideValue(WAKE_GUIDE_KEY.GUIDE_GHOST_VALLEY_FIRST, true);
     const { atttype = 0, guidetopetid = 0 } = this.visit;
     this.tower = towers[atttype] ?? this.tower;
     this.guideToPet = guidetopetid;

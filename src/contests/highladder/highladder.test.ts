@@ -28,9 +28,9 @@ type Game = Awaited<ReturnType<typeof play>>;
 /** Somebody with a name in the dark who beats everybody. */
 async function climber(): Promise<Game> {
   const game = await play({ level: 60, chapter: 6, items: { [ITEMID_SHELL_MONEY]: 500 } });
-  const { profile, login } = own(game);
+  const { profile } = own(game);
   profile.stcavespringdb = create(TCaveSpringDbSchema, { igroupid: 1, imyscore: 100_000 });
-  for (const { stpkattr } of Object.values(login.mallgeneral)) Object.assign(stpkattr!, { ihp: 1e7, iattack: 1e6 });
+  game.empower();
   await game.go('HighLadderScene');
   await game.run(1);
   return game;

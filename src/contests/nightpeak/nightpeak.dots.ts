@@ -1,10 +1,11 @@
 import { getNightPeakServersCF } from '../../data/configdata';
 import { getServerTime } from '../../data/datamanager';
+import { isInServerDay } from '../../data/times';
 import { getUserDb } from '../../data/userdata';
 import { AWARD_GET_STATUS_COMPLETED } from '../../proto';
 import { behind, type DotRules } from '../../shell/dots';
 import { getSceneSkipIsOpen } from '../../shell/gates';
-import { isToday, windowEnd } from './seasons';
+import { windowEnd } from './seasons';
 
 const NIGHT_PEAK = 27;
 
@@ -21,6 +22,6 @@ export const dots: DotRules = {
   /** The best of last season are greeted once a day. */
   btnfame() {
     const role = getUserDb('nightPeakRoleInfo');
-    return Boolean(role && !isToday(role.imblasttime));
+    return Boolean(role && !isInServerDay(role.imblasttime));
   },
 };

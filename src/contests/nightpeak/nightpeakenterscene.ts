@@ -1,7 +1,7 @@
 import { getNightPeakServersCF, getTips } from '../../data/configdata';
 import * as countdownmanager from '../../data/countdownmanager';
 import { getServerTime, setFightFoeNum } from '../../data/datamanager';
-import { DAY, getCountDownTime, secondToString } from '../../data/times';
+import { DAY, getCountDownTime, isInServerDay, secondToString } from '../../data/times';
 import { getUserDb } from '../../data/userdata';
 import type { Button, Label } from '../../engine';
 import { ask } from '../../net/ask';
@@ -14,7 +14,7 @@ import { scenebase } from '../../shell/scenebase';
 import type { Taps } from '../../shell/taps';
 import { showErrorToast, showToast } from '../../shell/toasts';
 import type { nightpeaklinepanel } from './nightpeaklinepanel';
-import { isToday, seasonEnd, seasonOf, windowEnd } from './seasons';
+import { seasonEnd, seasonOf, windowEnd } from './seasons';
 import { gainOf, type seasonsheet } from './seasonsheet';
 
 const HELP = 15;
@@ -89,7 +89,7 @@ export class nightpeakenterscene extends scenebase {
     const foes = getUserDb('nightPeakMatchInfo');
     if (foes) setFightFoeNum(foes.length);
     const { dayEndTime, group } = this;
-    if (isToday(role.ilastselgeneraltime))
+    if (isInServerDay(role.ilastselgeneraltime))
       return showScene('NightPeakScene', { fromscene: 'NightPeakEnterScene', result: dayEndTime });
     const category = group ? gainOf(seasonOf(group, getServerTime())).category : 0;
     void openPanel<nightpeaklinepanel>(this, 'nightpeak/nightpeaklinepanel', dayEndTime, category);

@@ -1,5 +1,6 @@
 import { getCommConf, getNightPeakServersCF, getTips } from '../../data/configdata';
 import { getServerTime } from '../../data/datamanager';
+import { isInServerDay } from '../../data/times';
 import { getUserDb } from '../../data/userdata';
 import type { Button, ClickEvent, Label, Node } from '../../engine';
 import { ask, type Won } from '../../net/ask';
@@ -15,7 +16,7 @@ import { setButtonString } from '../../shell/nodes';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import { showAwardAction, showErrorToast } from '../../shell/toasts';
 import { type famestand, idIn } from './famestand';
-import { isToday, seasonOf } from './seasons';
+import { seasonOf } from './seasons';
 
 const likes = [
   ['btnClickLikeFirst', OBJ_GOLD],
@@ -94,7 +95,7 @@ export class nightpeakfamepanel extends panelbase {
     if (!role) return;
     const group = getNightPeakServersCF(role.igroupid);
     if (group) this.firstseasontips.node.active = seasonOf(group, getServerTime()) <= 1;
-    const isDone = isToday(role.imblasttime);
+    const isDone = isInServerDay(role.imblasttime);
     setButtonString(this.btnWorship, getTips(isDone ? 'haveworshipped' : 'worship'));
     this.btnWorship.interactable = !isDone;
   }

@@ -1,7 +1,6 @@
-import { getCommConfInt } from '../../data/configdata';
 import { getServerTime } from '../../data/datamanager';
 import { DAY } from '../../data/times';
-import { COMMCONF_TASK_DAILY_RESETTING_HOUR, type TNightPeakServerCF } from '../../proto';
+import type { TNightPeakServerCF } from '../../proto';
 
 /** The calendar of the night peak. It goes by the server's clock, wherever the player is. */
 
@@ -33,11 +32,6 @@ export function windowEnd(group: TNightPeakServerCF, time: number): number {
 
 /** A second of this day as a server time. */
 export const momentToday = (second: number, now = getServerTime()): number => now - secondOfDay(now) + second;
-
-/** Counts the game's days, which begin at the hour of the daily reset. */
-const gameDay = (time: number): number =>
-  Math.floor((time + SERVER_ZONE - getCommConfInt(COMMCONF_TASK_DAILY_RESETTING_HOUR) * 3600) / DAY);
-export const isToday = (time: number): boolean => gameDay(time) === gameDay(getServerTime());
 
 const PROMOTIONS: readonly number[] = [9, 14, 19, 22];
 /** Full stars at some grades are not enough: a bout decides who rises. */

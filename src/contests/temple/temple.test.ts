@@ -15,10 +15,10 @@ type Game = Awaited<ReturnType<typeof play>>;
 /** In the shrine, with a name in the dark, and stronger than everybody. */
 async function visit(score = 100_000): Promise<Game> {
   const game = await play({ level: 60, chapter: 6 });
-  const { profile, login } = game.gateway.everyone(1)[0]!;
+  const { profile } = game.gateway.everyone(1)[0]!;
   profile.stcavespringdb = create(TCaveSpringDbSchema, { igroupid: 1, imyscore: score });
   getProfileDb()!.stcavespringdb = profile.stcavespringdb;
-  for (const { stpkattr } of Object.values(login.mallgeneral)) Object.assign(stpkattr!, { ihp: 1e7, iattack: 1e6 });
+  game.empower();
   await game.go('WarTempleScene');
   await game.run(1);
   return game;

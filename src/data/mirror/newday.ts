@@ -5,12 +5,13 @@ import {
   MYSTERY_SHOP_TYPE_MAIN,
   TDaySignActiveDbSchema,
   TDragonPassDbSchema,
+  TLuckyTurnTableHighDbSchema,
   type TProfileDb,
   TSevenDayLoginActiveDbSchema,
 } from '../../proto';
 import * as config from '../configdata';
 import { DiffDaysOfUinxTime2 } from '../times';
-import { getDayFromCreatoRoleDay } from './activitywindows';
+import { getDayFromCreatoRoleDay, isActiveCFinPutOnTime, isActiveCFinPutOnZone } from './activitywindows';
 import { getProfileDb } from './records';
 import { getServerTime } from './time';
 
@@ -28,6 +29,7 @@ export function beginDay(): void {
   const shop = profile.mstmysteryshopdb[MYSTERY_SHOP_TYPE_MAIN];
   if (shop) shop.ifreerefreshnums = 1;
   turnCalendars(profile);
+  beginRound(profile);
   const { stdragonpassdb: watch } = profile;
   const now = getServerTime();
   if (watch && DiffDaysOfUinxTime2(watch.ibegintime, now) >= config.getCommConfInt(COMMCONF_BLACK_DRAGON_LAST_DAY))
@@ -67,4 +69,17 @@ function turnCalendars(profile: TProfileDb): void {
     config.getSevenDayLoginActvieDetail(0)?.vdetail.length ?? 0,
   );
   if (week) profile.stsevendayloginactivedb = create(TSevenDayLoginActiveDbSchema, { iactiveid: week.iactiveid });
+}
+
+/** With a new round of activities come other rankings, and another great wheel. */
+function beginRound({ strankactivedb, stluckyturntablehighdb }: TProfileDb): void {
+  const now = getServerTime();
+  for (const [type, { mrankactivecf }] of Object.entries(config.getConfDb('mTypeRankActiveCF') ?? {})) {
+    const shown = Object.values(mrankactivecf).find(isActiveCFinPutOnTime);
+    if (strankactivedb) strankactivedb.mrankacive[Number(type)] = shown?.iactiveid ?? 0;
+  }
+  const wheels = Object.values(config.getConfDb('mLuckyTurnTableHighCF') ?? {}).filter(isActiveCFinPutOnZone);
+  const wheel = wheels.find(({ ibegintime, iendtime }) => ibegintime <= now && now <= iendtime)?.iactiveid ?? 0;
+  if (stluckyturntablehighdb && stluckyturntablehighdb.iactiveid !== wheel)
+    Object.assign(stluckyturntablehighdb, create(TLuckyTurnTableHighDbSchema, { iactiveid: wheel }));
 }

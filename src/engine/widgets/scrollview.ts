@@ -1,10 +1,8 @@
 import { Component } from '../component';
-import type { TouchEvent } from '../input';
+import { type TouchEvent, TREMBLING } from '../input';
 import type { Node, Point } from '../node';
 import { stage } from '../stage';
 
-/** How far a finger strays in a tap, in pixels of the window. */
-const DRAG_START = 8;
 /** Units a second at which a list runs on visibly. */
 const RUNNING = 60;
 const BRAKE = 0.06;
@@ -119,7 +117,7 @@ export class ScrollView extends Component {
     );
     if (this.dragging < 0) {
       // A cell keeps the touch until the finger clearly drags; a list inside a list takes only its own direction.
-      if (event.target !== this.node && travelled < DRAG_START / Math.min(1, stage.pixels)) return;
+      if (event.target !== this.node && travelled < TREMBLING / Math.min(1, stage.pixels)) return;
       this.take(event);
       this.node.emit('scrollbegan', this);
     }

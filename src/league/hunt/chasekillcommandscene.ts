@@ -43,6 +43,7 @@ import { showFight } from '../../shell/fights';
 import { zoneIDuin } from '../../shell/gamerules';
 import { backScene } from '../../shell/navigation';
 import { setButtonString } from '../../shell/nodes';
+import { partOf } from '../../shell/numbers';
 import { openPanel, panelOf } from '../../shell/openpanel';
 import { scenebase } from '../../shell/scenebase';
 import type { Taps } from '../../shell/taps';
@@ -170,10 +171,10 @@ export class chasekillcommandscene extends scenebase {
   private showKillValue(): void {
     const { ileaguelevel = 1 } = getUserDb('leagueDataDB') ?? {};
     const needed = Number(getCommConf(COMMCONF_LEAGUE_OVERLORD_KILL_VAL).split('|')[ileaguelevel - 1]);
-    const percent = needed ? (100 * (overlordOf()?.ikillval ?? 0)) / needed : 0;
-    this.killvalue.progress = Math.min(1, percent / 100);
-    this.lblKillValue.text = `${Math.ceil(percent)}%`;
-    for (const [i, look] of this.overlordlooks.entries()) look.active = i === Number(percent >= 100);
+    const { part, text } = partOf(overlordOf()?.ikillval ?? 0, needed);
+    this.killvalue.progress = Math.min(1, part);
+    this.lblKillValue.text = text;
+    for (const [i, look] of this.overlordlooks.entries()) look.active = i === Number(part >= 1);
   }
 
   /** Fights left: strength for killers, tries for their master. */

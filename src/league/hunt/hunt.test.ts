@@ -6,7 +6,7 @@ import { getLeagueSelfDataDB, getOverLordTimesDb, getUin } from '../../data/data
 import { getUserDb } from '../../data/userdata';
 import { stage } from '../../engine';
 import { ITEMID_LEAGUE_SHOP_MONEY, ITEMID_OWN_FATWA, LEAGUE_NORMAL_PLAYER } from '../../proto';
-import { killers, lifeOf, ownKiller } from './prey';
+import { killers, ownKiller } from './prey';
 
 const hunt = async () => {
   const game = await play({ level: 40, chapter: 5, league: '慢慢来', items: { [ITEMID_OWN_FATWA]: 1 } });
@@ -104,13 +104,4 @@ it('the chief calls the master of the killers, everybody else waits for it', asy
   await game.tap('btnChallenge');
   await fight(game);
   expect(getOverLordTimesDb()).toBe(2);
-});
-
-it.each([
-  [1, 1000, '1%'],
-  [7, 100, '7%'],
-  [55, 100, '55%'],
-  [999, 1000, '100%'],
-])('%i of %i life read %s', (icurhp, ifullhp, text) => {
-  expect(lifeOf({ icurhp, ifullhp } as Parameters<typeof lifeOf>[0])?.text).toBe(text);
 });

@@ -1,6 +1,7 @@
 import { getZoneID_Uin, isOwnZoneIdUin } from '../../data/datamanager';
 import { getUserDb } from '../../data/userdata';
 import type { TFatwaBossInfo, TFatwaHurnter } from '../../proto';
+import { partOf } from '../../shell/numbers';
 
 /** The killers whom the league hunts, and their master, as its record has them. */
 
@@ -37,8 +38,5 @@ export const livingOverlord = () => {
   return overlord?.icurhp ? overlord : undefined;
 };
 
-/** Life that is left, as a part of all of it, and in words; a killer is never at nought before he falls. */
-export function lifeOf({ icurhp, ifullhp }: Prey): { part: number; text: string } | null {
-  if (!ifullhp) return null;
-  return { part: icurhp / ifullhp, text: `${Math.ceil((100 * icurhp) / ifullhp)}%` };
-}
+/** Life that is left; null while nothing is known of it. */
+export const lifeOf = ({ icurhp, ifullhp }: Prey) => (ifullhp ? partOf(icurhp, ifullhp) : null);

@@ -1,7 +1,7 @@
 import type { playerhead } from '../../common/playerhead';
 import { getTips } from '../../data/configdata';
 import { getUserDb, setUserDb } from '../../data/userdata';
-import type { Label } from '../../engine';
+import type { Label, Node } from '../../engine';
 import { reqGetScoreRank } from '../../net/requestprotocol';
 import { SCORE_RANK_LEAGUE_BATTLE_RECORD_INNER } from '../../proto';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
@@ -16,6 +16,7 @@ export class leaguewarrankpanel extends panelbase {
   heads!: readonly playerhead[];
   names!: readonly Label[];
   rows!: listview;
+  nobody!: Node;
   myitem!: leaguewarrankitem;
 
   override show(father: PanelOwner | null): void {
@@ -37,6 +38,7 @@ export class leaguewarrankpanel extends panelbase {
     }
     const rows = vplayers.map((info, i): RankEntry => ({ rankvalue: String(i + 1), info }));
     this.rows.show(rows, { at: 0 });
+    this.nobody.active = !rows.length;
     const mine = rows[imyrank - 1];
     if (mine) this.myitem.updateItem(0, mine);
     else this.myitem.setMyData();

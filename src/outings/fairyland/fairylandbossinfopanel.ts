@@ -17,6 +17,7 @@ import {
 } from '../../proto';
 import { commpanelmanager } from '../../shell/commpanelmanager';
 import { setButtonString } from '../../shell/nodes';
+import { partOf } from '../../shell/numbers';
 import { openPanel } from '../../shell/openpanel';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import type { Taps } from '../../shell/taps';
@@ -78,9 +79,9 @@ export class fairylandbossinfopanel extends panelbase {
     const helps = isles()?.stfairylandbossdb?.iassistnums ?? 0;
     const most = getCommConf(COMMCONF_FAIRYLAND_FRIENDS_HELP_MAX_NUMS);
     setButtonString(this.btnCenter, `${getTips('assistfighting')}${helps}/${most}`);
-    const percent = guest.ifullhp ? (100 * guest.icurhp) / guest.ifullhp : 0;
-    this.progressBossHealth.progress = percent / 100;
-    this.lblBossHealth.text = `${Math.ceil(percent)}%`;
+    const life = partOf(guest.icurhp, guest.ifullhp);
+    this.progressBossHealth.progress = life.part;
+    this.lblBossHealth.text = life.text;
     this.showHead(guest, isUp);
     this.listAward.show(guest.vkillbossaward);
     fitList(this.listAward, 1);

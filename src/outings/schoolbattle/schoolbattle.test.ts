@@ -13,8 +13,7 @@ type Game = Awaited<ReturnType<typeof play>>;
 /** Somebody who has just heard of the schools, and argues well. */
 async function debater(items = {}): Promise<Game> {
   const game = await play({ level: 18, chapter: 3, items });
-  const own = game.gateway.everyone(1)[0]!;
-  for (const { stpkattr } of Object.values(own.login.mallgeneral)) Object.assign(stpkattr!, { ihp: 1e7, iattack: 1e6 });
+  game.empower();
   await game.go('SchoolScene');
   await game.run(1);
   await game.tap('lundaobtn');

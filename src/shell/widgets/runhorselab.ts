@@ -23,6 +23,14 @@ export class runhorselab extends Component {
   private rate = 1.5;
   private mayMove = false;
 
+  override onLoad(): void {
+    // Long names make long news.
+    const { node } = this.lab;
+    node.listen('resize', () => {
+      node.scale = Math.min(1, this.node.width / node.width);
+    });
+  }
+
   setInfo(messages: readonly TMsgTitleDb[]): void {
     this.messages = messages;
     this.index = 0;
