@@ -123,7 +123,7 @@ export default () => {
     node.addComponent(Align).set({ left, top: 13, toScreen: true });
     return node;
   };
-  const [brideTalk, matchmakerTalk] = [buildTalk(), buildTalk(214)];
+  const [brideTalk, matchmakerTalk] = [buildTalk(226), buildTalk(214)];
   const steps = timeline();
   const talkOf = (node: Node) => node.getComponent<talkboard>('talkboard')!;
   const plateOf = (node: Node) => node.getComponent<statusitem>('statusitem')!;

@@ -1,7 +1,7 @@
 import { nameBoard, ribbonPicture } from '../../src/art/kit';
 import { sceneryFor } from '../../src/art/scenery';
 import { fightbeautyscene } from '../../src/campaign/level/fightbeautyscene';
-import { Align } from '../../src/engine';
+import { Align, stage } from '../../src/engine';
 import { group, image, label, progressBar } from '../../src/kit';
 import { scenerybehind } from '../../src/shell/backdrop';
 
@@ -22,7 +22,8 @@ export default () => {
     scorelab,
     perlab,
   );
-  progressnode.addComponent(Align).set({ top: 26, toScreen: true });
+  // Above the heads, which on phones are near the edge.
+  progressnode.addComponent(Align).set({ top: stage.isSmall ? 2 : 26, toScreen: true });
   return group({ name: 'Canvas', width: 1280, height: 720 }, scenerybehind(sceneryFor('FightBeautyScene')), progressnode).with(
     fightbeautyscene,
     { progressnode, scoreprogress, scorelab, perlab },

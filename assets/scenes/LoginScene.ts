@@ -94,7 +94,7 @@ function consentBand() {
   const lblprivacy = link('lblprivacy', '', '#FFD470');
   const line = row({ gap: 4, y: 35 }, togglePrivacy, lblreadprivacy, lbluseragreement, lbland, lblprivacy);
   // From the foot upward: the letters of a phone need more room.
-  const foot = { width: 600, height: 78, lines: 3, y: -20, valign: 'bottom' } as const;
+  const foot = { width: 600, height: 78, lines: 3, y: -13, valign: 'bottom' } as const;
   const copyrightlab = label({ ...foot, name: 'copyrightlab', color: '#FFF0CC', size: 14 });
   const band = add(image(noticeBand(700, 122), { name: 'consentband', width: 700, height: 122 }), line, copyrightlab).node;
   band.addComponent(Align).set({ bottom: 0, toScreen: true });

@@ -55,7 +55,16 @@ export default () => {
   const status = { type: 'scenery', size: 16, width: 600, y: -274 } as const;
   const hottipslab = label({ ...status, name: 'hottipslab' });
   const tipslab = label({ ...status, name: 'tipslab' });
-  const noticelab = label({ name: 'noticelab', type: 'note', color: '#E9CFA0', size: 14, width: 700, lines: 3, y: -322 });
+  const noticelab = label({
+    name: 'noticelab',
+    type: 'note',
+    color: '#E9CFA0',
+    size: 14,
+    width: 700,
+    height: 68,
+    lines: 3,
+    y: -322,
+  });
   const versionlab = label({ name: 'versionlab', type: 'note', color: '#E9CFA0', size: 14, align: 'right' });
   versionlab.node.addComponent(Align).set({ right: 20, bottom: 14 });
 

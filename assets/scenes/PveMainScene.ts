@@ -97,10 +97,10 @@ export function campaign(map: Node, edition: Edition = {}, ...more: Part[]): Nod
   touchable(board);
   const closebtn = pictureButton('closebtn', signMedal('left', 58, 'wood')).node;
   const task = buildTask();
-  const ticker = newsTicker({ width: 300, size: 15, color: '#FFF0CC' });
+  const ticker = newsTicker({ width: 404, size: 15, color: '#FFF0CC' });
   const news = group(
-    { name: 'sysinfonode', width: 326, height: 32, active: false },
-    image(currencyBar(326, 32), { opacity: 210 }),
+    { name: 'sysinfonode', width: 430, height: 32, active: false },
+    image(currencyBar(430, 32), { opacity: 210 }),
     ticker,
   );
   const opening = buildPreview();

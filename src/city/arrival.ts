@@ -2,7 +2,7 @@ import { blend } from '../art/kit/surface';
 import { cityWindows } from '../art/scenery';
 import { Moment } from '../common/moment';
 import { sessionState } from '../data/datamanager';
-import { Component, call, delay, fadeIn, fadeTo, Node, over, type Picture, Sprite } from '../engine';
+import { Component, call, delay, fadeIn, fadeTo, Node, type Picture, Sprite, scaleTo } from '../engine';
 
 /** The hour before the sun rises; it lies over the streets, below the boards of the houses. */
 const dawn = (): Picture => ({
@@ -74,16 +74,10 @@ export class arrival extends Component {
       board.opacity = 1;
       moment.at(FIRST + 0.12 + (board.x + WEST) / PACE, board, fadeTo(0.2, opacity));
     }
-    const come = over(
-      SECONDS,
-      (node) => {
-        const { scale } = node;
-        return (share) => {
-          node.scale = scale * (NEAR + (1 - NEAR) * share);
-        };
-      },
-      'cubicOut',
-    );
-    moment.at(0, city, come).play();
+    const { scale } = city;
+    const near = call(() => {
+      city.scale = scale * NEAR;
+    });
+    moment.at(0, city, near, scaleTo(SECONDS, scale, scale, 'cubicOut')).play();
   }
 }

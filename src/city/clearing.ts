@@ -10,6 +10,8 @@ interface Thing extends Box {
 
 /** What is read, tapped or known by its face, and all that is only looked at. */
 const [WORDS, PICTURE] = [50, 3];
+/** Pictures that say something, as words do. */
+const SIGN = /^(emblem|kit\/medal)\//;
 /** From here on something is the scene itself. */
 const WIDE = 0.6;
 /** The share of a figure that is its head. */
@@ -41,7 +43,8 @@ function worthOf(node: Node, { width, height }: Box): number {
   const text = node.getComponent(Label)?.text || node.getComponent(RichText)?.text;
   if (text || node.hears('touchend')) return WORDS;
   const sprite = node.getComponent(Sprite);
-  return sprite?.picture && !sprite.additive && width < WIDE * stage.size.width ? PICTURE : 0;
+  if (!sprite?.picture || sprite.additive || width >= WIDE * stage.size.width) return 0;
+  return SIGN.test(sprite.picture.key) ? WORDS : PICTURE;
 }
 
 function collect(node: Node, window: Box, things: Thing[]): void {

@@ -8,6 +8,7 @@ import {
   getCurrentLv,
   getOwnBeauty,
   isOpenHighLadder,
+  isPveLvLimitActiveOpen,
   isWorldBossActivityOpen,
   isWorldBossMonsterOnline,
   setGuideValue,
@@ -196,7 +197,8 @@ export const entrances: Readonly<Record<string, Entrance>> = {
     found(WAKE_GUIDE_KEY.GUIDE_PVP_FIRST, gated('DarkNightBattleFieldScene')),
   ),
   btnGhostvalley: onlyOpen(
-    fromLevel(proto.COMMCONF_GHOST_VALLEY_OPEN_LVL),
+    (tell) =>
+      fromLevel(proto.COMMCONF_GHOST_VALLEY_OPEN_LVL)(tell) && isPveLvLimitActiveOpen(proto.COMMCONF_GHOST_VALLEY_OPEN_MAP, tell),
     found(WAKE_GUIDE_KEY.GUIDE_GHOST_VALLEY_FIRST, gated('GhostValleyScene')),
   ),
   btnFairyland: onlyOpen(

@@ -39,7 +39,9 @@ test.each([
     if (guide?.guideid === lesson && guide.isInside) steps.push(guide.insideStep);
     // The market has a poster of its own.
     if (game.node('redArrow')) tear();
-    const next = (guide ? ['tochArea'] : ['skipbtn', 'conversation', 'guidance', 'drawgeneral1']).find((name) => game.node(name));
+    const isAwarded = game.node('dialawardpanel') !== null;
+    const others = isAwarded ? ['closebtn'] : ['skipbtn', 'conversation', 'guidance', 'drawgeneral1'];
+    const next = (guide ? ['tochArea'] : others).find((name) => game.node(name));
     if (!next) continue;
     await game.tap(next);
     waited = 0;

@@ -11,11 +11,7 @@ const LAST_CHAPTER = 5;
 const FIRST_LEVEL = 3;
 
 /** Here some ways have other buttons. */
-const buttons: Readonly<Record<string, string>> = {
-  btnAssassin: 'petbtn',
-  btnBeauty: 'beautybtn',
-  mysterymarketbtn: 'shopbtn',
-};
+const buttons: Readonly<Record<string, string>> = { mysterymarketbtn: 'shopbtn' };
 
 /** The guide of the city at the harbour: there the first beauty waits for nobody, but newcomers are sent to draw. */
 export class harbourguide extends cityguide {

@@ -211,7 +211,14 @@ export class mainscene extends scenebase {
     void this.guide.showNewGuiPanel(...step);
   }
   guideTarget(step: number): Node | null {
-    return this.guide.targetOf(step);
+    const target = this.guide.targetOf(step);
+    if (target?.parent === this.houses && !this.houses.active) this.hangOnly(target);
+    return target;
+  }
+  /** In the bare city nothing but the board of this house. */
+  private hangOnly(board: Node): void {
+    this.houses.active = true;
+    for (const other of this.houses.children) other.active = other === board;
   }
   setOnLineGiftItem(): void {
     this.gifts.refresh();

@@ -1,6 +1,6 @@
-import { isToday } from '../contests/nightpeak/seasons';
 import { getCommConfInt } from '../data/configdata';
 import { getCurrentLv, getProfileDb, getUin, getZoneID } from '../data/datamanager';
+import { isInServerDay } from '../data/times';
 import { getUserDb } from '../data/userdata';
 import { stage } from '../engine';
 import { ask } from '../net/ask';
@@ -23,7 +23,7 @@ const news = {
   },
   NightPeakEnterScene: {
     // Its fights are counted by the day.
-    isOpen: () => getSceneSkipIsOpen(27) && !isToday(getUserDb('nightPeakRoleInfo')?.iclearlasttime ?? 0),
+    isOpen: () => getSceneSkipIsOpen(27) && !isInServerDay(getUserDb('nightPeakRoleInfo')?.iclearlasttime ?? 0),
     request: reqNightPeakGetRoleInfo,
   },
   PrisonEnterScene: {

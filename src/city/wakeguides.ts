@@ -1,8 +1,8 @@
 import { getCommConfInt } from '../data/configdata';
-import { checkCanTenLottery, getCurrentLv, getGuideValue } from '../data/datamanager';
+import { checkCanTenLottery, getCurrentLv, getGuideValue, isPveLvLimitActiveOpen } from '../data/datamanager';
 import { WAKE_GUIDE_KEY } from '../data/guidekeys';
 import { type Node, stage } from '../engine';
-import { COMMCONF_FAIRYLAND_OPEN_LVL, COMMCONF_GHOST_VALLEY_OPEN_LVL } from '../proto';
+import { COMMCONF_FAIRYLAND_OPEN_LVL, COMMCONF_GHOST_VALLEY_OPEN_LVL, COMMCONF_GHOST_VALLEY_OPEN_MAP } from '../proto';
 import { commonprefabmanager } from '../shell/commonprefabmanager';
 import { getSceneSkipIsOpen } from '../shell/gates';
 
@@ -27,7 +27,7 @@ const first: readonly Finger[] = [
   {
     button: 'flygledebtn',
     to: 'GhostValleyScene',
-    isDue: reached(COMMCONF_GHOST_VALLEY_OPEN_LVL),
+    isDue: () => reached(COMMCONF_GHOST_VALLEY_OPEN_LVL)() && isPveLvLimitActiveOpen(COMMCONF_GHOST_VALLEY_OPEN_MAP),
     flag: WAKE_GUIDE_KEY.GUIDE_GHOST_VALLEY_FIRST,
   },
 ];

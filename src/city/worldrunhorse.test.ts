@@ -4,7 +4,7 @@ import { play } from '../../tests/game';
 import { registeNotificationCenter } from '../data/notification';
 import { setUserDb } from '../data/userdata';
 import { userEvent } from '../data/userevent';
-import { Button, Label, Mask, Node, stage } from '../engine';
+import { Button, Label, Mask, Node, Sprite, stage } from '../engine';
 import { topmost } from '../engine/driver';
 import { create, type TMsgTitleDb, TMsgTitleDbSchema } from '../proto';
 import { createRunHorseNode, hideRunHorseNode } from '../shell/factories';
@@ -73,13 +73,14 @@ const shared = (a: Box, b: Box): Box => {
   const [x, y] = [Math.max(a.x, b.x), Math.max(a.y, b.y)];
   return { x, y, width: Math.min(a.x + a.width, b.x + b.width) - x, height: Math.min(a.y + a.height, b.y + b.height) - y };
 };
-/** What is read or tapped on a scene, below the bar. */
+/** What is read, known by its sign or tapped on a scene, below the bar. */
 function* covered(node: Node, bar: Box): Generator<string> {
   const part = shared(node.worldBox(), bar);
   const isBelow = part.width > 1 && part.height > 1;
   const isWindow = node.getComponent(Mask) !== null;
   if (!node.active || (isWindow && !isBelow)) return;
-  if (isBelow && (node.getComponent(Label)?.text || (node.getComponent(Button) && node.width < bar.width))) yield node.name;
+  const says = node.getComponent(Label)?.text || node.getComponent(Sprite)?.picture?.key.startsWith('emblem/');
+  if (isBelow && (says || (node.getComponent(Button) && node.width < bar.width))) yield node.name;
   for (const child of node.children) yield* covered(child, isWindow ? part : bar);
 }
 
@@ -89,7 +90,8 @@ test.each([
 ])('in a window of %i × %i the news cover nothing that is read or tapped', async (width, height) => {
   const hall = await enterCity({ level: 60, chapter: 10, league: '慢慢来', date: '2026-12-21T12:00:00+08:00' });
   stage.resize(width, height);
-  for (const scene of ['MainScene', 'PveMainScene', 'LeagueMainScene', 'KingPeakScene', 'WarTempleScene', 'ChampionshipsScene']) {
+  const contests = ['KingPeakScene', 'WarTempleScene', 'ChampionshipsScene', 'BattleMarryMainScene'];
+  for (const scene of ['MainScene', 'PveMainScene', 'LeagueMainScene', 'BeautyOwnScene', ...contests]) {
     setUserDb('vWorldRunHorseMsg', [news(103, { nick: '阿盏', level: '40' })]);
     await hall.go(scene);
     await hall.run(1);

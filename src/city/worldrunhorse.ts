@@ -4,6 +4,7 @@ import { userEvent } from '../data/userevent';
 import { Component, call, moveTo, type Node, type RichText, sequence, stage } from '../engine';
 import type { TMsgTitleDb } from '../proto';
 import { isSceneCovered } from '../shell/blacklayer';
+import { isHonorShown } from '../shell/factories';
 import { textOf } from '../shell/widgets/runhorselab';
 import { findClearing } from './clearing';
 
@@ -65,8 +66,7 @@ export class worldrunhorse extends Component {
 
   /** Neither what the player has opened nor what he has achieved is covered; the news go on behind it. */
   private makeWay(): void {
-    const isHidden =
-      isSceneCovered() || this.placedOn !== stage.scene || this.node.parent?.getChild('achievetip')?.active === true;
+    const isHidden = isSceneCovered() || isHonorShown() || this.placedOn !== stage.scene;
     this.runhorsenode.opacity = isHidden ? 0 : 255;
     this.runhorselabnode.active = !isHidden;
   }

@@ -22,6 +22,8 @@ import type { Milestone } from './milestones';
 /** The campaign's hardest early fight, after which the slayer god presents himself. */
 const SLAYER_LEVEL = 5010;
 const LABEL = 120;
+/** From the middle of the word to the first award. */
+const BESIDE = 26;
 /** Width that each award takes. */
 const AWARD = 61;
 
@@ -73,6 +75,13 @@ export class levelpassawardfloatbox extends Component {
     const cells = showAwards(this.nodeItems, entry);
     for (const cell of cells) cell.setCanClickShowDetail(false);
     for (const area of this.areas) area.width = Math.max(1, cells.length) * AWARD;
+    this.placeAwards();
+  }
+  /** Awards that can be taken stand beside the word, however many they are. */
+  private placeAwards(): void {
+    const half = this.areas[0]!.width / 2;
+    const x = this.nodeGet.active ? -Math.sign(this.lblGet.node.x) * (half + BESIDE - LABEL) : 0;
+    for (const node of [this.nodeItems, this.lblTitle.node, this.glow, ...this.areas]) node.x = x;
   }
 
   setGetAwardCallback(callback: (index: number) => void): void {
@@ -80,6 +89,7 @@ export class levelpassawardfloatbox extends Component {
   }
   setGetLabelRight(right: boolean): void {
     this.lblGet.node.x = right ? LABEL : -LABEL;
+    this.placeAwards();
   }
   setGuideToItem(item: number): void {
     if (item) void commpanelmanager.showLevelPassAwardPanel(getCurrentSceneScript(), this.tasktype, item);

@@ -13,9 +13,8 @@ import {
   TASK_TYPE_WOO_BEAUTY,
 } from '../proto';
 import { showCommAwardPanel } from '../shell/factories';
-import { checkSlayerGodStatusIsPass } from '../shell/gamerules';
+import { checkSlayerGodStatusIsPass, showSlayerGod } from '../shell/gamerules';
 import { CommSkipScene } from '../shell/gates';
-import { getCurrentSceneScript } from '../shell/navigation';
 import { type PanelOwner, panelbase } from '../shell/panelbase';
 import type { listview } from '../shell/widgets/listview';
 import { inOrder, type Milestone, type Milestones, ofNightPeak, ofTasks, ofWorldBoss } from './milestones';
@@ -27,7 +26,6 @@ const places: Readonly<Record<number, readonly [scene: string, skip: number]>> =
   [TASK_TYPE_WOO_BEAUTY]: ['beautyownscene', 6],
   [TASK_TYPE_DAILY_DIVENE]: ['divinationscene', 32],
 };
-const SLAYER_GOD = 520;
 const CHECK = 0.5;
 
 /** All milestones of one kind, from what waits to what was taken. */
@@ -94,8 +92,7 @@ export class levelpassawardpanel extends panelbase {
       else this.build();
     });
     if (!this.tasktype) return;
-    const jump = () => CommSkipScene(getCurrentSceneScript(), SLAYER_GOD, true);
-    this.scheduleOnce(() => checkSlayerGodStatusIsPass(jump), CHECK);
+    this.scheduleOnce(() => checkSlayerGodStatusIsPass(showSlayerGod), CHECK);
   }
   /** It stays where it is until the panel is opened again. */
   updateTaskItem(taskid: number): void {

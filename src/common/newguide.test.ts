@@ -46,7 +46,7 @@ test('a swipe counts when it is long enough, also where it leaves the strip', as
   delete tabledata[9001];
 });
 
-test('on a phone everything that she says is on the screen', async () => {
+test('on a phone everything that she says is on the screen, and she hides nothing that she points at', async () => {
   stage.resize(844, 390);
   const game = await play();
   const panel = (await game.open('common/newguide', GUIDE)) as newguide;
@@ -61,7 +61,9 @@ test('on a phone everything that she says is on the screen', async () => {
     const isIn =
       Math.abs(x + width / 2) + width / 2 <= stage.size.width / 2 &&
       Math.abs(y + height / 2) + height / 2 <= stage.size.height / 2;
-    if (!isIn) cut.push(`${id}/${step}`);
+    const [{ x: her }, finger] = [panel.posnode, panel.tochArea];
+    const isHidden = panel.posnode.active && finger.width > 0 && finger.y < 150 && Math.abs(her - finger.x) < 100;
+    if (!isIn || isHidden) cut.push(`${id}/${step}`);
   }
   expect(cut).toEqual([]);
 });

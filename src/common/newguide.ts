@@ -39,6 +39,8 @@ const TAIL = 18;
 
 /** What the finger covers, from the place where it points. */
 const HAND = { left: -16, right: 92, top: 16, foot: -100 };
+/** How much of the stage she takes, from her middle and up to her hair. */
+const BODY = { half: 130, top: 200 };
 /** Words that would have to go further aside than this keep their place. */
 const FURTHEST = 220;
 
@@ -225,8 +227,20 @@ export class newguide extends panelbase {
     this.showHand(marker === Marker.Finger ? 'click' : 'click_shift', x, y);
     this.uncoverTip({ x, y });
   }
+  /** She goes to the other side when she would stand before what the finger points at. */
+  private makeWay({ x, y }: Point): void {
+    const { posnode, tipbg, tiplab } = this;
+    if (this.marker !== Marker.Finger || !posnode.active) return;
+    if (Math.abs(posnode.x - x) > BODY.half || y > BODY.top) return;
+    for (const node of [posnode, tipbg.node]) {
+      node.x *= -1;
+      node.scaleX *= -1;
+    }
+    tiplab.node.scaleX = tipbg.node.scaleX;
+  }
   /** Her words step aside where the finger would lie on them. */
   private uncoverTip({ x, y }: Point): void {
+    this.makeWay({ x, y });
     const { node } = this.tipbg;
     const [half, rise] = [node.width / 2, node.height / 2];
     const isCovered =

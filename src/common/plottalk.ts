@@ -1,5 +1,5 @@
 import type { Scenery } from '../art/scenery';
-import { getNumberValue, getRowObject, getStringValue, getTips } from '../data/configdata';
+import { getItemCF, getNumberValue, getRowObject, getStringValue, getTips } from '../data/configdata';
 import { getNick, getPlatformID } from '../data/datamanager';
 import {
   Align,
@@ -266,6 +266,7 @@ export class plottalk extends panelbase {
     if (!this.ownBackground) this.showNumberedBackground(line.background);
     this.namelab.node.parent!.active = line.role !== Speaker.Reply && this.nameOf(line) !== '';
     this.namelab.text = this.nameOf(line);
+    this.hangName(line);
     this.hasAward = line.award;
     for (const sprite of [this.aSprite, this.bSprite]) sprite.picture = this.btnFrames[line.award ? 1 : 0] ?? sprite.picture;
     this.say(line);
@@ -273,6 +274,12 @@ export class plottalk extends panelbase {
   }
   private nameOf({ role, name }: Line): string {
     return role === Speaker.Player && !name.trim() ? getTips('myname') : name;
+  }
+  /** Below whoever speaks: of two, the one on the left is known by his name. */
+  private hangName({ role, name, left, right }: Line): void {
+    const isOnTheLeft = !left || !right || role === Speaker.Player || name === getItemCF(left)?.sitemname;
+    const board = this.namelab.node.parent!;
+    board.x = (isOnTheLeft ? -1 : 1) * Math.abs(board.x);
   }
   private showNumberedBackground(number: string): void {
     const scenery = number && this.bgFrame[Math.min(Number(number), this.bgFrame.length - 1)]?.();

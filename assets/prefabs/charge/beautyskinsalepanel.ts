@@ -10,7 +10,7 @@ const PLACES = [-104, 0, 104];
 export default () => {
   const picture = image(null, { name: 'picture', x: -218, y: -6, width: 360, height: 440 });
   const lblName = label({ name: 'lblName', type: 'title', size: 42, color: '#8A1E14', x: RIGHT, y: 168, width: 380 });
-  const period = label({ size: 21, text: '活动倒计时：', color: '#7A5A38', x: RIGHT - 140, y: 118 });
+  const period = label({ size: 21, text: '活动时间：', color: '#7A5A38', x: RIGHT - 140, y: 118 });
   const lblActiveTime = label({ name: 'lblActiveTime', type: 'number', size: 21, x: RIGHT + 62, y: 118, width: 280 });
   const cells = PLACES.map(() => itemCell({ size: 65 }));
   const nodeItemBg = PLACES.map(

@@ -1,5 +1,5 @@
 import { emblem } from '../../../src/art/emblem';
-import { cardPicture, nameBoard, panelPicture, signMedal, stripPicture } from '../../../src/art/kit';
+import { cardPicture, nameBoard, panelPicture, signMedal } from '../../../src/art/kit';
 import { luandoupanel } from '../../../src/contests/tournament/luandoupanel';
 import type { marryattinfoitem } from '../../../src/contests/tournament/marryattinfoitem';
 import type { marryfightunit } from '../../../src/contests/tournament/marryfightunit';
@@ -44,7 +44,7 @@ export default () => {
     attnode,
   );
 
-  const tipslab = group({ name: 'tipslab', x: -360, y: 269 }).addComponent(RichText);
+  const tipslab = group({ name: 'tipslab', x: -336, y: 269 }).addComponent(RichText);
   Object.assign(tipslab, { size: 21, align: 'center', text: getTips('marrytips') });
   const count = (name: string, x: number) => label({ name, type: 'board', size: 20, x, y: 4, width: 150 });
   const refreshleftlab = count('refreshleftlab', -310);
@@ -72,7 +72,7 @@ export default () => {
     ...places,
     search,
     board,
-    image(stripPicture(256, 38), { name: 'tipsbg', x: -360, y: 268 }),
+    image(nameBoard(280, 44), { name: 'tipsbg', x: -336, y: 268 }),
     tipslab,
     atFoot(ways, foot),
   ).with(luandoupanel, {

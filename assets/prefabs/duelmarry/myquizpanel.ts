@@ -2,11 +2,11 @@ import { cardPicture, sealPicture, togglePicture } from '../../../src/art/kit';
 import { myquizpanel, quizside } from '../../../src/contests/tournament/myquizpanel';
 import { add, button, group, image, label, paperPanel, pictureButton } from '../../../src/kit';
 
-const CARD = { width: 410, height: 470 };
+const CARD = { width: 410, height: 456 };
 
 function buildSide(side: 'left' | 'right', x: number) {
   const person = group({ name: 'person', y: -18, scale: 0.64 });
-  const namelab = label({ name: 'namelab', type: 'heading', size: 25, y: 210 });
+  const namelab = label({ name: 'namelab', type: 'heading', size: 25, y: 204 });
   const wintip = label({ name: 'wintip', type: 'number', color: '#B8200F', size: 21, x: -100, y: -46, width: 180 });
   const totalsupportlab = label({ name: 'totalsupportlab', type: 'number', size: 21, x: 100, y: -46, width: 180 });
   const itemicons = [0, 1, 2].map(() => image(null, { name: 'icon', x: -32, y: 2, width: 32, height: 32 }));
@@ -31,7 +31,7 @@ function buildSide(side: 'left' | 'right', x: number) {
     label({ type: 'heading', color: '#B8200F', size: 23, tip: 'guessalready', x: 76 }),
   ).node;
   return group(
-    { name: `${side}side`, x, y: -14, ...CARD },
+    { name: `${side}side`, x, y: -24, ...CARD },
     image(cardPicture('normal', CARD.width, CARD.height), { name: 'bg', ...CARD }),
     person,
     namelab,
@@ -47,7 +47,7 @@ function buildSide(side: 'left' | 'right', x: number) {
 
 export default () => {
   const sides = [buildSide('left', -216), buildSide('right', 216)] as const;
-  const remainquiztimelab = label({ name: 'remainquiztimelab', size: 21, y: 244 });
+  const remainquiztimelab = label({ name: 'remainquiztimelab', size: 21, y: 226 });
   return paperPanel(
     'myquizpanel',
     { size: [910, 580], title: 'myquiztitle', valance: 'lacquer' },

@@ -7,7 +7,7 @@ import { equiptrain } from '../../../src/items/equipment/equiptrain';
 import { traineffect } from '../../../src/items/equipment/traineffect';
 import { trainsheet } from '../../../src/items/equipment/trainsheet';
 import { wornrow } from '../../../src/items/equipment/wornrow';
-import { button, group, image, label, touchable, valueBar } from '../../../src/kit';
+import { button, emptyNote, group, image, label, touchable, valueBar } from '../../../src/kit';
 
 const LINES = { y: -70, width: 440, height: 190, step: 29 };
 const left = { anchor: [0, 0.5], align: 'left' } as const;
@@ -106,7 +106,7 @@ export default () => {
   );
   const worn = group({ name: 'worn', y: 228 }, ...slots).with(wornrow, { slots });
   const effect = group({ name: 'effect', x: -150, y: 151 }).with(traineffect);
-  const emptyhint = label({ name: 'emptyhint', type: 'heading', size: 24, color: '#7A5A38', width: 380, lines: 2 });
+  const emptyhint = emptyNote({ name: 'emptyhint', size: 24, width: 380, lines: 2 });
   const content = sheet();
   return group({ name: 'equiptrain' }, emptyhint, worn, content, effect).with(equiptrain, {
     sheet: content.getComponent(trainsheet)!,

@@ -1,7 +1,7 @@
 import { cardPicture, nameBoard, sealPicture } from '../../../src/art/kit';
 import { greatLantern } from '../../../src/art/leaguewar/lanterns';
 import { playerHead } from '../../../src/common/cells';
-import { add, group, image, label, listView, paperPanel, put, window } from '../../../src/kit';
+import { add, emptyNote, group, image, label, listView, paperPanel, put, window } from '../../../src/kit';
 import { leaguewarrankitem } from '../../../src/league/war/leaguewarrankitem';
 import { leaguewarrankpanel } from '../../../src/league/war/leaguewarrankpanel';
 import buildRow, { COLUMN } from './leaguewarrankitem';
@@ -28,6 +28,7 @@ export default () => {
   );
   const column = (tip: string, x: number) => label({ type: 'note', size: 20, tip, x: RIGHT + x, y: 208 });
   const rows = listView({ name: 'rows', width: 624, height: 306, x: RIGHT, y: 34, spaceY: 4, cell: buildRow });
+  const nobody = emptyNote({ name: 'nobody', text: '还没有人上榜', x: RIGHT, y: 34, active: false }).node;
   const mynode = put(buildRow(), { x: RIGHT, y: -188 });
   return paperPanel(
     'leaguewarrankpanel',
@@ -39,6 +40,7 @@ export default () => {
     column('starnum', COLUMN.star),
     column('fightresult', COLUMN.score),
     rows,
+    nobody,
     mynode,
-  ).with(leaguewarrankpanel, { heads, names, rows, myitem: mynode.getComponent(leaguewarrankitem)! });
+  ).with(leaguewarrankpanel, { heads, names, rows, nobody, myitem: mynode.getComponent(leaguewarrankitem)! });
 };

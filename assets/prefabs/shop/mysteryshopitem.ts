@@ -6,8 +6,8 @@ import { soldOutMark } from './shopfront';
 import { PLACE, priceTag, STANDS } from './shopitem';
 
 export default () => {
-  const icon = itemCell({ name: 'icon', size: 80, y: STANDS });
-  const lblName = label({ name: 'lblName', type: 'heading', size: 19, y: 79, width: 204 });
+  const icon = itemCell({ name: 'icon', size: 74, y: STANDS });
+  const lblName = label({ name: 'lblName', type: 'heading', size: 19, y: 75, width: 204 });
   const lblItemNum = label({ name: 'lblItemNum', type: 'number', size: 20, x: 72, y: 4, width: 56, align: 'right' });
   const lblDiscount = label({ name: 'lblDiscount', type: 'button', size: 17, x: -4, y: 1, width: 44 });
   const discount = add(image(ribbonPicture(58, 28), { name: 'discount', x: -76, y: 50, width: 58, height: 28 }), lblDiscount);

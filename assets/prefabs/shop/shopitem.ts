@@ -8,7 +8,7 @@ import { soldOutMark } from './shopfront';
 
 export const PLACE = { width: 224, height: 190 };
 /** Where a thing stands, and the middle of the board below it. */
-export const STANDS = 27;
+export const STANDS = 24;
 const PLANK = -PLACE.height / 2 + 54 + BOARD / 2;
 export const TAG = { y: -67, width: 156, height: 46 };
 
@@ -22,8 +22,8 @@ export function priceTag() {
 }
 
 export default () => {
-  const icon = itemCell({ name: 'icon', size: 80, y: STANDS });
-  const lblName = label({ name: 'lblName', type: 'heading', size: 19, y: 79, width: 204 });
+  const icon = itemCell({ name: 'icon', size: 74, y: STANDS });
+  const lblName = label({ name: 'lblName', type: 'heading', size: 19, y: 75, width: 204 });
   const lblItemNum = label({ name: 'lblItemNum', type: 'number', size: 20, x: 72, y: 4, width: 56, align: 'right' });
   const flag = (name: string, tip: string, y: number) =>
     add(

@@ -101,6 +101,9 @@ const items: Record<number, Look> = {
   75: 'flame red',
   76: 'stone orange',
   77: 'wind teal',
+  // Boxes of wood and of silver.
+  1002: 'chest orange',
+  1010: 'chest white',
   1471: 'flower pink',
   10001: 'shell pink',
   99: 'coin white',

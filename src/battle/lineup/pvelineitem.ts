@@ -1,13 +1,12 @@
 import { getTips } from '../../data/configdata';
-import { Component, type Label, type Node, stage, type TouchEvent } from '../../engine';
+import { Component, type Label, type Node, stage, type TouchEvent, TREMBLING } from '../../engine';
 import type { Prefab } from '../../shell/resmanager';
 import { clearBonuses, writeBonus } from './bonuslines';
 import { pvelinehead } from './pvelinehead';
 
 export type DragPhase = 'touchstart' | 'touchmove' | 'touchend';
-/** From so many moves on a touch is a drag; those within so many pixels of the window are a finger's trembling. */
+/** From so many moves on a touch is a drag, a finger's trembling not counted. */
 const DRAGGED = 4;
-const TREMBLING = 8;
 
 /** A place of the line-up: a general who can be dragged away, or an invitation, or a lock. */
 export class pvelineitem extends Component {

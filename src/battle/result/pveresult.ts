@@ -1,3 +1,4 @@
+import { hasNext } from '../../campaign/instances/ladder';
 import { getMaxExp, getNumberValue, getTips } from '../../data/configdata';
 import { FightType } from '../../data/constants';
 import {
@@ -333,7 +334,9 @@ export class pveresult extends panelbase {
 
   private layButtons(hidePlayAgain: boolean): void {
     const instance = this.fighttype === PveFB;
-    const again = !hidePlayAgain && (!instance || (this.won && (getUserDb('fbremaintimes') ?? 0) > 0));
+    const onwards = getUserDb('fbhasnext') ?? true;
+    const tries = this.won && (onwards || this.rightAction) ? (getUserDb('fbremaintimes') ?? 0) : 0;
+    const again = !hidePlayAgain && (!instance || tries > 0);
     const shown = !this.atBeautyLevel;
     this.hurtlistbtn.active = shown;
     this.fightagainbtn.active = shown && again;
@@ -344,7 +347,8 @@ export class pveresult extends panelbase {
     button.sprite!.picture = button.pictures.normal!;
     const [left, right] = this.captions;
     left.text = instance ? '返回' : '统计';
-    right.text = instance ? '下一关' : '再战';
+    // With no new level left, one that is won brings its awards once more.
+    right.text = !instance ? '再战' : onwards ? '下一关' : '再来一次';
   }
 
   private goOn(): void {
@@ -409,6 +413,7 @@ export class pveresult extends panelbase {
     ask(cmd.CMD_INSTANCE_CHALLENGE, { itype: fbType, ilvl: level }, () => {
       const instance = getFBInfo(fbType);
       if (instance) setUserDb('fbremaintimes', instance.istillfreetimes + instance.istillpktimes);
+      setUserDb('fbhasnext', hasNext(fbType, level));
       const data = { fighttype: PveFB, fbType, curLevel: level };
       showScene('FightScene', { fromscene, type: 1, result: fbType, data }, true);
     });

@@ -197,6 +197,17 @@ test('its buttons: statistics, again, and for instances back and onwards', async
     expect(seen(buttons)).toEqual(shown);
     panel.hide();
   }
+  // Nobody is promised a level that is still closed.
+  setUserDb('fbremaintimes', 2);
+  for (const [hasNext, caption] of [
+    [false, '再来一次'],
+    [true, '下一关'],
+  ] as const) {
+    setUserDb('fbhasnext', hasNext);
+    await show(FightType.PveFB, true, false, null, () => {});
+    expect(game.node('fightagainbtn')!.text).toBe(caption);
+    panel.hide();
+  }
   let again = 0;
   await show(FightType.PveFB, true, false, null, () => again++);
   setUserDb('fbremaintimes', 2);

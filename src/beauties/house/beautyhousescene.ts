@@ -29,7 +29,7 @@ import type { beautylist } from '../beautylist';
 import type { beautyinfopanel } from './beautyinfopanel';
 import type { beautyinfototalpanel } from './beautyinfototalpanel';
 import type { houseenergy } from './houseenergy';
-import type { housegame } from './housegame';
+import { type housegame, OFFSET } from './housegame';
 import type { HouseData, houseguide } from './houseguide';
 import type { FavourRaise, housepanels } from './housepanels';
 import type { houseroom } from './houseroom';
@@ -312,7 +312,8 @@ export class beautyhousescene extends scenebase {
     return this.guide.insideTarget(guideid, step);
   }
   speechPlace(): Point | null {
-    return this.beautyid === HOSTESS && !this.game.inMiniGameMode ? SPEECH : null;
+    if (this.beautyid !== HOSTESS) return null;
+    return this.game.inMiniGameMode ? { x: SPEECH.x - OFFSET, y: SPEECH.y } : SPEECH;
   }
   onPanelRemoveEvent(name: string): void {
     if (name === 'newguide') this.guide.onClosed();

@@ -9,7 +9,7 @@ import { houseconcern } from './houseconcern';
 
 const GAME = 'beauty/beautygame_fingerguess';
 /** She moves into the middle, and the room with her. */
-const OFFSET = 214;
+export const OFFSET = 214;
 const [FADE, MOVE] = [0.3, 0.5];
 /** She has to finish her cup before the guide speaks. */
 const SOBER = 3.6;

@@ -1,7 +1,7 @@
 import { getStringValue, getTips } from '../../data/configdata';
 import { getBeautyDb } from '../../data/datamanager';
 import { getUserDb } from '../../data/userdata';
-import { call, delay, hide, moveTo, type Node, sequence, stage } from '../../engine';
+import { call, delay, fadeIn, fadeOut, hide, moveTo, type Node, sequence, stage } from '../../engine';
 import { reqGetTaskListInfo } from '../../net/requestprotocol';
 import { TASK_TYPE_BEAUTY_GLAMOUR_LVL } from '../../proto';
 import { showCommAwardPanel } from '../../shell/factories';
@@ -31,6 +31,8 @@ const [GIFTS_AT, FLOWERS_AT, FAVOUR_AT] = [
 const [SLIDE, FROM] = [0.4, -1280];
 const BANNER = 1.5;
 const GUIDED = 0.2;
+/** How the raise of her favour comes and goes. */
+const SHOWN = { from: 0.25, for: 2.3 };
 
 /** What the cups have done for her favour. */
 export interface FavourRaise {
@@ -117,6 +119,12 @@ export class housepanels extends houseconcern {
     this.popup.node.setPosition(90, 0);
     this.popup.playAnimation();
     fill(this.popup);
+    this.stepForward();
+  }
+  /** While she shows herself before her room, nobody stands in it. */
+  private stepForward(): void {
+    const { beautynode } = this.house;
+    beautynode.runAction(sequence(fadeOut(SHOWN.from), delay(SHOWN.for), fadeIn(SHOWN.from)));
   }
   /** A round of guessing has brought them closer. */
   playFavorAction({ addValue, curValue, maxValue, result }: FavourRaise): void {

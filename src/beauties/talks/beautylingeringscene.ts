@@ -253,6 +253,7 @@ export class beautylingeringscene extends scenebase {
   }
 
   private showInteractResultPanel(): void {
+    if (this.currentTalkItem?.isValid) this.currentTalkItem.destroy();
     void openPanel<interactresultpanel>(this, RESULT, this.beautyid);
     if (this.isNewGuide) this.scheduleOnce(() => this.showGuide(this.guideStep), PAUSE);
   }

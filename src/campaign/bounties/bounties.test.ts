@@ -1,8 +1,7 @@
 import { describe, expect, test } from 'vitest';
 import { DAY } from '../../../gateway/store/clock';
 import { play } from '../../../tests/game';
-import { getOwnPet, getServerTime, getUin, setTimeDiff } from '../../data/datamanager';
-import { services } from '../../engine';
+import { getOwnPet, getUin } from '../../data/datamanager';
 import {
   ITEMID_REWARD_POINTS,
   ITEMID_REWARD_REFRESH_VOLUME,
@@ -66,8 +65,7 @@ test('whoever sees them back a second early pays nothing', async () => {
   const game = await start({ [ITEMID_SHELL_MONEY]: 200 });
   await send(game);
   const { totalTime } = game.board.itemlist.find((bounty) => bounty.totalTime)!;
-  game.later(totalTime - 1 - getServerTime());
-  setTimeDiff(totalTime - Math.floor(services.now()));
+  game.ahead(totalTime);
   await game.run(0.1);
   await game.tap('receivebtn');
   expect([left(game), game.item(ITEMID_SHELL_MONEY)]).toEqual([4, 200]);

@@ -11,7 +11,7 @@ import { showFight } from '../../shell/fights';
 import { getCurrentSceneScript } from '../../shell/navigation';
 import type { PanelOwner } from '../../shell/panelbase';
 import { showToast } from '../../shell/toasts';
-import { isReady, isUsedUp, paidTries, rungsOf, triesOf } from './ladder';
+import { hasNext, isUsedUp, paidTries, triesOf } from './ladder';
 
 const MAP = 'PveMainScene';
 /** The map opens the trial again for whoever comes back from a fight of this kind. */
@@ -38,6 +38,7 @@ export function challenge(type: number, level: number, skip: boolean, { owner, a
   const fought = () => {
     const record = getFBInfo(type);
     if (record) setUserDb('fbremaintimes', triesOf(record));
+    setUserDb('fbhasnext', hasNext(type, level));
     const data = { fighttype: FightType.PveFB, fbType: type, curLevel: level };
     const outcome = { on: owner ?? getCurrentSceneScript(), result: getUserDb('pkReport')?.shpkret, again };
     showFight({ fromscene: MAP, type: FROM_TRIAL, result: type, data }, skip && outcome);
@@ -60,8 +61,7 @@ export function sweep(type: number, level: number): void {
 export function climb(type: number, from: number, skip: boolean, level = from): void {
   if (isRefused(type)) return;
   const again = () => {
-    const next = rungsOf(type)[level];
-    if (next && isReady(next)) climb(type, from, true, level + 1);
+    if (hasNext(type, level)) climb(type, from, true, level + 1);
     else sweep(type, from);
   };
   challenge(type, level, skip, { again });

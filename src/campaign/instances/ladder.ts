@@ -66,6 +66,12 @@ export const triesOf = ({ istillfreetimes, istillpktimes }: TInstanceDb): number
 export const isReady = ({ openLv, openScore }: Rung, power = getTopFiveFightScore()): boolean =>
   power >= openScore && getCurrentLv() >= openLv;
 
+/** Whether the player is ready for the level above this one. */
+export function hasNext(type: number, level: number): boolean {
+  const next = rungsOf(type)[level];
+  return next !== undefined && isReady(next);
+}
+
 /** Whether a try of some of these trials is free, at a level that the player has reached. */
 export const hasFreeTry = (types: readonly number[] = TRIALS): boolean =>
   types.some((type) => {

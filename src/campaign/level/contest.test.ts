@@ -1,7 +1,8 @@
 import { expect, test } from 'vitest';
 import { play } from '../../../tests/game';
 import { getNumberValue } from '../../data/configdata';
-import { getCurrentVit, getPveCurrentLevelData, getUin } from '../../data/datamanager';
+import { getCurrentVit, getPveCurrentLevelData } from '../../data/datamanager';
+import { stage } from '../../engine';
 import { topmost } from '../../engine/driver';
 import { PVE_NORMAL } from '../../proto';
 import { getCurrentSceneScript } from '../../shell/navigation';
@@ -41,12 +42,15 @@ test('the contest explains itself; who is chosen answers, and the result follows
     await game.run(1);
   }
   expect(game.node('pveresult')).not.toBeNull();
+  // Whoever has lost is shown the way to the beauties.
+  await game.run(2);
+  const [finger, way] = ['tochArea', 'beautybtn'].map((name) => stage.scene!.find(name)!.worldBox());
+  expect(finger!.x + finger!.width / 2).toBeCloseTo(way!.x + way!.width / 2, 0);
 });
 
 test('the dice have a verdict, too, and show what the level has brought', async () => {
   const game = await play({ level: 60, chapter: 6, stage: 3 });
-  const { mallgeneral } = game.gateway.player(1, getUin())!.login;
-  for (const { stpkattr } of Object.values(mallgeneral)) Object.assign(stpkattr!, { ihp: 10_000_000, iattack: 1_000_000 });
+  game.empower();
   await game.go('PveMainScene');
   await game.run(2);
   reqFight(getCurrentSceneScript() as pvemainscene);

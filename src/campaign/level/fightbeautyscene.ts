@@ -19,8 +19,11 @@ const SINGLE_LINE = 1;
 /** First somebody asks, then the player chooses; from here on the chosen ones answer. */
 const Step = { Task: 1, Choice: 2, Answers: 3, End: 6 } as const;
 const Guides = { Contest: 8, Lost: 36 } as const;
-/** What the contest's guide points at. */
-const EXPLAINS = ['pvebeautylistitem', 'charmdemand', 'okbtn'];
+/** What the guides point at, step by step. */
+const EXPLAINS: Readonly<Record<number, readonly string[]>> = {
+  [Guides.Contest]: ['pvebeautylistitem', 'charmdemand', 'okbtn'],
+  [Guides.Lost]: ['beautybtn'],
+};
 /** The contest explains itself in the land where it first comes up. */
 const EXPLAINED = { record: 801, chapter: 4 };
 
@@ -124,7 +127,8 @@ export class fightbeautyscene extends specialscene {
     });
   }
   insideTarget(guideId: number, step: number): Node | null {
-    return guideId === Guides.Contest ? this.node.find(EXPLAINS[step - 1]) : null;
+    const name = EXPLAINS[guideId]?.[step - 1];
+    return name ? this.node.find(name) : null;
   }
   private onGuideClosed(): void {
     const panel = panelOf<newguide>(this, GUIDE);

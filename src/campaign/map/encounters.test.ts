@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { play } from '../../../tests/game';
-import { getProfileDb, getTravelGridEventList, getUin } from '../../data/datamanager';
+import { getProfileDb, getTravelGridEventList } from '../../data/datamanager';
 import { stage } from '../../engine';
 import * as proto from '../../proto';
 import { getCurrentSceneScript } from '../../shell/navigation';
@@ -104,8 +104,7 @@ test('the boss at the edge of the map is a walk away, and keeps his wounds', asy
 
 test('a new stretch of the road brings somebody new', async () => {
   const game = await travel(proto.TRAVEL_GRID_RAND_AWARD);
-  const { mallgeneral } = game.gateway.player(1, getUin())!.login;
-  for (const { stpkattr } of Object.values(mallgeneral)) Object.assign(stpkattr!, { ihp: 10_000_000, iattack: 1_000_000 });
+  game.empower();
   const before = waiting();
   await game.tap('commTip');
   await game.run(3);

@@ -101,14 +101,15 @@ export class idle extends concern {
     if (drops && before && after) {
       // What has been found besides is told on its own.
       const earned = (id: number, at: number) => makeCommAward(id, after[at]! - before[at]! - (drops[id] ?? 0));
-      this.showIdleAward([
+      const awards = [
         makeCommAward(ITEMID_USER_EXP, getUserDb('trycollectidleexp')?.[1] ?? 0),
         earned(ITEMID_MONEY, 0),
         earned(ITEMID_GENERAL_EXP_STUFF, 2),
         earned(ITEMID_LVL_EXP_EQUIPMENT, 3),
         earned(ITEMID_REWARD_POINTS, 5),
         ...Object.entries(drops).map(([id, count]) => makeCommAward(Number(id), count)),
-      ]);
+      ];
+      this.showIdleAward(awards.filter(({ iawardnums }) => iawardnums > 0));
     }
     if (!this.scene.guide.offlineguide) return;
     const generals = this.node.find('btnPet');

@@ -14,6 +14,7 @@ import { ask } from '../../net/ask';
 import {
   COMMCONF_PVE_AWARD_OPEN_MAP,
   ParamWrapper_SORP as cmd,
+  INSTANCE_LUBAN_A,
   INSTANCE_MECHANIC_CITY,
   ITEMID_GENERAL_EXP_STUFF,
   ITEMID_LVL_EXP_EQUIPMENT,
@@ -383,9 +384,12 @@ export class pvemainscene extends scenebase {
   showConfidantePreviewPanel(): void {
     void openPanel(this, 'pve/pveconfidantepreviewpanel');
   }
-  /** The daily trials; whoever comes through `secret` is told on their tabs when they give twice as much. */
+  /**
+   * The daily trials; whoever comes through `secret` begins with the first of the secret territories, and is told on their
+   * tabs when they give twice as much.
+   */
   showPvechallengePanel(secret = false): void {
-    void openPanel<panelbase>(this, 'pvefb/pvechallengepanel', secret);
+    void openPanel<panelbase>(this, 'pvefb/pvechallengepanel', secret, secret ? INSTANCE_LUBAN_A : INSTANCE_MECHANIC_CITY);
   }
   showSecretPanel(): void {
     void openPanel(this, 'pve/secretpanel');

@@ -12,6 +12,7 @@ import {
 } from '../../proto';
 import { commpanelmanager } from '../../shell/commpanelmanager';
 import { setButtonString } from '../../shell/nodes';
+import { partOf } from '../../shell/numbers';
 import { openPanel } from '../../shell/openpanel';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import type { Taps } from '../../shell/taps';
@@ -49,9 +50,9 @@ export class pvebossinfopanel extends panelbase {
       this.head.setLevel(boss?.ibosslv ?? 0);
       this.head.setCategory(Number(row?.attr_category));
     }
-    const percent = boss?.ifullhp ? (100 * boss.icurhp) / boss.ifullhp : 0;
-    this.bar.progress = percent / 100;
-    this.lblHp.text = `${Math.ceil(percent)}%`;
+    const life = partOf(boss?.icurhp ?? 0, boss?.ifullhp ?? 0);
+    this.bar.progress = life.part;
+    this.lblHp.text = life.text;
     this.lblPkNums.text = String(ipknums);
     const total = getCommConfInt(COMMCONF_TRAVEL_BOSS_ASSIST_NUMS);
     setButtonString(this.btnAssist, `${getTips('assistfighting')}${iassistnums}/${total}`);

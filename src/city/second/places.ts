@@ -32,10 +32,11 @@ const to =
   (map) =>
     CommSkipSceneByName(map, scene, true, request);
 
-/** Players of these levels are shown the way to the valley, until they have found it. */
+/** Players of these levels are shown the way to the valley once it lets them in, until they have found it. */
 export const seeksValley = (): boolean => {
   const level = getCurrentLv();
-  return level >= getCommConfInt(proto.COMMCONF_GHOST_VALLEY_OPEN_LVL) && level <= WAKE_GUIDE_KEY.GUIDE_MAX_LV;
+  const isOld = level >= getCommConfInt(proto.COMMCONF_GHOST_VALLEY_OPEN_LVL) && level <= WAKE_GUIDE_KEY.GUIDE_MAX_LV;
+  return isOld && isPveLvLimitActiveOpen(proto.COMMCONF_GHOST_VALLEY_OPEN_MAP);
 };
 const valley: Way = (map, button) => {
   if (seeksValley()) setGuideValue(WAKE_GUIDE_KEY.GUIDE_GHOST_VALLEY_FIRST, true);

@@ -98,6 +98,11 @@ test('the ladder tells of a table that is missing, and of a realm that takes no 
   configDb.mCrossLadderListCF = zones;
 });
 
+test('no finger points to the valley before the campaign has opened it', async () => {
+  await mapOf(16, 2);
+  expect(stage.scene!.find('kulutou')!.getChild('click')).toBeNull();
+});
+
 test('a finger points to the valley until the player has been there', async () => {
   // Nothing points to what nobody has built.
   const game = await play({ level: 21, chapter: 5, stage: 1 });

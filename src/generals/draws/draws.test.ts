@@ -3,9 +3,9 @@ import { type Rule, ruleInGame } from '../../../gateway/commands';
 import type { Player } from '../../../gateway/player/player';
 import { play } from '../../../tests/game';
 import { getLotteryPoolAllCsCF } from '../../data/configdata';
-import { getLoginDataOut, getOwnPet, getServerTime, mirror, setTimeDiff } from '../../data/datamanager';
+import { getLoginDataOut, getOwnPet, mirror } from '../../data/datamanager';
 import { GuideSceneType } from '../../data/guidekeys';
-import { services, stage } from '../../engine';
+import { stage } from '../../engine';
 import { driver } from '../../engine/driver';
 import {
   ParamWrapper_SORP as cmd,
@@ -150,10 +150,7 @@ describe('the walls', () => {
   test('a free sheet costs nothing, and is there again after its time', async () => {
     const game = await enter('randompetbtn');
     expect(game.node('btnAdvanceTear1')?.text).not.toContain('免费');
-    // The player's clock is a second ahead of the server's.
-    const due = nextFreeDraw(LOTTERY_ADVANCED_WANTED)!;
-    game.later(due - getServerTime() - 1);
-    setTimeDiff(due - Math.floor(services.now()));
+    game.ahead(nextFreeDraw(LOTTERY_ADVANCED_WANTED)!);
     await game.run(1);
     game.later(1);
     await game.run(1);

@@ -1,5 +1,5 @@
 import { getTips } from '../../data/configdata';
-import { getDrawGeneralConsumeParam, getGoldNum, getItemCount, getItemSpriteFrame, getServerTime } from '../../data/datamanager';
+import { getDrawGeneralConsumeParam, getGoldNum, getItemCount, getItemSpriteFrame, isDue } from '../../data/datamanager';
 import { getCountDownTime } from '../../data/times';
 import { Component, type Label, type Node, type Sprite } from '../../engine';
 import { ITEMID_ADVANCED_WANTED, ITEMID_SHELL_MONEY } from '../../proto';
@@ -47,8 +47,7 @@ export class wallposter extends Component {
       this.lblLastFreeTime.node.active = left !== null && !left.isend;
       if (left) this.lblLastFreeTime.text = `${getTips('free')}：${left.countdown}`;
     }
-    // A second later than needed: the server's clock may be behind.
-    if (due === null || due >= getServerTime() || due === this.asked) return;
+    if (due === null || !isDue(due) || due === this.asked) return;
     if (askForFreeDraw(this.type, () => this.isValid && this.refresh())) this.asked = due;
   }
 

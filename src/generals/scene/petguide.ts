@@ -5,6 +5,7 @@ import { getCurrentLv, getGuideValue, getKeepSakeConbineData } from '../../data/
 import { GuideSceneType, WAKE_GUIDE_KEY } from '../../data/guidekeys';
 import { Component, type Node } from '../../engine';
 import { ParamWrapper_SORP as cmd } from '../../proto';
+import { makeCommAward, showCommAwardPanel } from '../../shell/factories';
 import { backScene, showScene } from '../../shell/navigation';
 import { openPanel, panelOf } from '../../shell/openpanel';
 import { shell } from '../../shell/shell';
@@ -36,11 +37,15 @@ const turnToNext: Step = ({ list }) => {
   const form = getGenaralCollectList().find(isComplete);
   if (form) list.turnTo(form);
 };
+/** Who comes is greeted before the lesson goes on. */
 const compose: Step = (scene) => {
-  scene.deeds.reqCompose(() => {
-    turnToNext(scene);
-    scene.guide.advance();
-  });
+  const called = makeCommAward(scene.curpetuid, 1);
+  scene.deeds.reqCompose(() =>
+    showCommAwardPanel([called], () => {
+      turnToNext(scene);
+      scene.guide.advance();
+    }),
+  );
   return true;
 };
 const train: Step = (scene) => {
@@ -51,6 +56,8 @@ const openTraining: Step = (scene) => {
   if (!scene.isTraining) scene.switchTrain();
 };
 const leave: Step = () => backScene();
+
+const someoneWaits = (): boolean => getGenaralCollectList().some(isComplete);
 
 /** What the steps of each guide do, in their order. */
 const guides: Readonly<Record<number, readonly Step[]>> = {
@@ -102,7 +109,7 @@ export class petguide extends Component {
     const { enable, type } = shell.SceneData;
     if (!enable || type !== GuideSceneType.PetFirstGuide || !guideid) return;
     // Whoever has called them by himself has learned it.
-    if (guideid === KEEPSAKES && !getGenaralCollectList().some(isComplete)) return;
+    if (guideid === KEEPSAKES && !someoneWaits()) return;
     if (LEVELS.includes(guideid) && !this.turnToPupil()) return;
     this.guideid = guideid;
     this.step = 1;
@@ -116,9 +123,13 @@ export class petguide extends Component {
     if (pupil) list.changePet(list.findPetIndex(pupil));
     return pupil !== undefined;
   }
+  /** Nobody is shown a level that can't be had, nor asked to call somebody whose keepsakes are missing. */
+  private isVain(): boolean {
+    if (guides[this.guideid]?.[this.step - 1] === compose) return !someoneWaits();
+    return buttons[this.guideid]?.[this.step - 1] === UPGRADE && !canLevelUp(this.scene.curpetuid);
+  }
   private async show(): Promise<void> {
-    // Nobody is shown a level that can't be had.
-    while (buttons[this.guideid]?.[this.step - 1] === UPGRADE && !canLevelUp(this.scene.curpetuid)) this.step++;
+    while (this.isVain()) this.step++;
     if (this.step > getDataBy1Key('insidenewguide', this.guideid).length) return;
     const panel = await openPanel<newguide>(this.scene, GUIDE, this.guideid, { insideStep: this.step });
     if (panel) panel.node.zIndex = ON_TOP;
@@ -129,7 +140,7 @@ export class petguide extends Component {
     const { list, node } = this.scene;
     if (guideId === 1 && step === 1) return list.tabs?.[COLLECTION].node ?? null;
     const path = buttons[guideId]?.[step - 1];
-    return path ? path.split('/').reduce<Node | null>((at, name) => at?.find(name) ?? null, node) : null;
+    return path ? node.find(path) : null;
   }
   /** The player has touched what the step pointed at. */
   follow(): void {

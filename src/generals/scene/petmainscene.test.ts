@@ -248,7 +248,8 @@ it('keepsakes call the one they tell of', async () => {
 });
 
 it.each([
-  ['somebody of water', { 80035: 170 }, 2],
+  ['two of water', { 80035: 170 }, 2],
+  ['one, when there are keepsakes for one', { 80035: 100 }, 1],
   ['nobody, when no keepsakes are complete', {}, 0],
 ])('the lesson about keepsakes calls %s', async (_, items, called) => {
   const game = await play({ level: 14, chapter: 2, stage: 3, items });
@@ -257,7 +258,8 @@ it.each([
   await game.go('PetMainScene', { type: GuideSceneType.PetFirstGuide, data: { indeguideid: 1 } });
   for (let i = 0; i < 30; i++) {
     await game.run(0.5);
-    if (game.node('newguide')) await game.tap('tochArea');
+    if (game.node('dialawardpanel')) await game.tap('closebtn');
+    else if (game.node('newguide')) await game.tap('tochArea');
   }
   expect([Object.keys(getOwnPet()!).length - before, game.toast()]).toEqual([called, '']);
 });

@@ -1,7 +1,6 @@
 import { expect, test } from 'vitest';
 import { play } from '../../../tests/game';
-import { getProfileDb, getServerTime, setTimeDiff } from '../../data/datamanager';
-import { services } from '../../engine';
+import { getProfileDb } from '../../data/datamanager';
 import { ITEMID_MONEY, ITEMID_SHELL_MONEY } from '../../proto';
 
 const PANEL = 'goldfinger/goldfingerpanel';
@@ -23,10 +22,7 @@ test('the first gift is free, the others cost jade, and each only so often until
   await game.tap('btnBuy4');
   expect(game.item(ITEMID_SHELL_MONEY)).toBe(30);
 
-  // The player's clock is a second ahead of the server's.
-  const { ilastdotmorehandtime: end } = getProfileDb()!.stdotmorehanddb!;
-  game.later(end - getServerTime() - 1);
-  setTimeDiff(end - Math.floor(services.now()));
+  game.ahead(getProfileDb()!.stdotmorehanddb!.ilastdotmorehandtime);
   for (let second = 0; second < 3; second++) {
     await game.run(0.5);
     expect(leftOf(game, 1)).toBe(second < 1 ? 0 : free);

@@ -6,6 +6,7 @@ import {
   getProfileDb,
   getServerTime,
   getZoneID,
+  isDue,
   isRankActivePuttingOn,
 } from '../../data/datamanager';
 import { postEvent } from '../../data/notification';
@@ -78,13 +79,12 @@ export class goldfingerpanel extends panelbase {
     const [now, end] = [getServerTime(), this.periodEnd];
     if (now === this.lastSecond) return;
     this.lastSecond = now;
-    // A second later than needed: the server's clock may be behind.
-    if (now > end) return this.renew();
+    if (isDue(end)) return this.renew();
     this.timeendlabel.text = getTips('refreshcountdown', getCountDownTime(end).countdown);
   }
 
   loadInfo(): void {
-    if (getServerTime() > this.periodEnd) this.renew();
+    if (isDue(this.periodEnd)) this.renew();
     const offers = getStringValue('userLevel', getCurrentLv(), 'dotmore_hand')
       .split('|')
       .map((entry) => entry.split(':').map(Number))

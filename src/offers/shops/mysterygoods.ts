@@ -1,5 +1,5 @@
 import { getShopAttr, getTips } from '../../data/configdata';
-import { getProfileDb, getServerTime } from '../../data/datamanager';
+import { getProfileDb, isDue } from '../../data/datamanager';
 import { postEvent } from '../../data/notification';
 import { getCountDownTime } from '../../data/times';
 import { userEvent } from '../../data/userevent';
@@ -53,8 +53,7 @@ export class Restock {
   look(): string {
     const { isend, countdown } = getCountDownTime(this.moment);
     if (!isend) return getTips('refreshcountdown', countdown);
-    // A second later than needed: the server's clock may be behind.
-    if (this.moment && !this.isAsked && this.moment < getServerTime()) {
+    if (this.moment && !this.isAsked && isDue(this.moment)) {
       this.isAsked = true;
       this.ask();
     }

@@ -16,9 +16,7 @@ import {
   type TSevenDayLoginActvieDetail,
 } from '../../proto';
 import { showCommAwardPanel } from '../../shell/factories';
-import { checkSlayerGodStatusIsPass } from '../../shell/gamerules';
-import { CommSkipScene } from '../../shell/gates';
-import { getCurrentSceneScript } from '../../shell/navigation';
+import { checkSlayerGodStatusIsPass, showSlayerGod } from '../../shell/gamerules';
 import { getChineseNumber } from '../../shell/numbers';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import type { Taps } from '../../shell/taps';
@@ -40,7 +38,6 @@ const NEW_TITLE = 4;
 const NEXT_GUEST: Guest = { id: 20_043, skin: 1 };
 /** Keepsakes show whom they call. */
 const [KEEPSAKES, FROM_GENERAL] = [80_000, 60_000];
-const SLAYER_GOD = 520;
 
 /** Gifts for seven days of coming back; each stays from its day on. */
 export class sevendayloginpanel extends panelbase {
@@ -123,8 +120,7 @@ export class sevendayloginpanel extends panelbase {
     ask(cmd.CMD_GET_SEVEN_DAY_LOGIN_ACTIVE_AWARD, { idayidx: this.selected + 1 }, ({ vawardlist }) => {
       void showCommAwardPanel(vawardlist);
       this.updateView();
-      const jump = () => CommSkipScene(getCurrentSceneScript(), SLAYER_GOD, true);
-      this.scheduleOnce(() => checkSlayerGodStatusIsPass(jump), 0.5);
+      this.scheduleOnce(() => checkSlayerGodStatusIsPass(showSlayerGod), 0.5);
     });
   }
 }
