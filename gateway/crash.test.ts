@@ -73,7 +73,7 @@ it('loses and doubles nothing when it is killed in the middle of its work, and s
     }
   };
   await expect(buyMore()).rejects.toThrow();
-  await once(running[0]!, 'exit').catch(() => {});
+  if (running[0]!.signalCode === null) await once(running[0]!, 'exit');
 
   address = await start();
   const [lost, ...before] = bodies.reverse();

@@ -1,4 +1,4 @@
-import { NOON } from '../gateway/doors/client';
+import { AFTERNOON } from '../gateway/doors/client';
 import { localHttp } from '../gateway/doors/local';
 import { Gateway } from '../gateway/gateway';
 import type { Settings } from '../gateway/settings';
@@ -28,7 +28,7 @@ async function enterHall(): Promise<void> {
  * or `await game.open('festival/riddlepanel')` for a panel alone; then the driver's verbs.
  */
 export async function play(settings: Partial<Settings> = {}) {
-  const gateway = new Gateway({ folder: null, nick: '阿试', date: NOON, ...settings });
+  const gateway = new Gateway({ folder: null, nick: '阿试', date: AFTERNOON, ...settings });
   gateway.seed = 1;
   services.http = localHttp(gateway);
   stage.reset();

@@ -95,12 +95,12 @@ function enter(gateway: Gateway, name: string): Client {
   return client;
 }
 
-/** A Friday at noon: what somebody plays doesn't depend on the day and hour on which he does. */
-export const NOON = '2026-12-25T12:00:00+08:00';
+/** A Friday afternoon when nothing turns: what somebody plays doesn't depend on the day and hour on which he does. */
+export const AFTERNOON = '2026-12-25T15:41:17+08:00';
 
 /** Somebody new, already in the game: `play({ level: 20, items: { [ITEMID_MONEY]: 500 } })`. */
 export function play(settings: Partial<Settings> = {}): Client {
-  const gateway = new Gateway({ folder: null, nick: '阿试', date: NOON, ...settings });
+  const gateway = new Gateway({ folder: null, nick: '阿试', date: AFTERNOON, ...settings });
   gateway.seed = 1;
   return enter(gateway, 'tester');
 }

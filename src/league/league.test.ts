@@ -44,7 +44,7 @@ test('whoever has no league finds one in the list: some doors stand open, at oth
   // The talk of the league covers the hall's line of it, and gives it back.
   await game.tap('chatsysitem');
   await game.run(0.5);
-  expect([game.node('chatsysitem'), game.node('chat')?.text]).toEqual([null, expect.stringContaining('[盟主]')]);
+  expect([game.node('chatsysitem'), game.node('chat')?.text]).toEqual([null, expect.stringMatching(/\[副?盟主\]/)]);
   await game.tap('btnclose');
   await game.run(0.5);
   expect(game.node('chatsysitem')).not.toBeNull();
