@@ -1,5 +1,5 @@
 import { getAcquireWays, getItemCF, getRowObject, getSkillDescribe, getTips } from '../data/configdata';
-import { getAttName, getItemCount } from '../data/datamanager';
+import { getAttName, getItemCount, mirror } from '../data/datamanager';
 import type { Button, Label, Node, RichText, Sprite } from '../engine';
 import {
   ITEMID_KINGS_JUE_EXP,
@@ -25,7 +25,6 @@ import { fitList, fitPanel } from './panelframe';
 
 const EFFECT_COLOUR = '#CBC7B6';
 const SKILL_LEVEL = 10;
-const CHIP_OF_GENERAL = 60_000;
 /** Lines of ways that show at once. */
 const LINES = 3;
 
@@ -206,7 +205,7 @@ export class commoniteminfopanel extends panelbase {
     const { father, itemID, type } = this;
     if (type === ITEMTYPE_BEAUTY) commpanelmanager.showCommonBeautyInfoPanel(father, this.beautyDB ?? itemID);
     else if (type === ITEMTYPE_GENERAL) commpanelmanager.showCommonGeneralInfoPanel(father, itemID);
-    else if (type === ITEMTYPE_GENERALCHIP) commpanelmanager.showCommonGeneralInfoPanel(father, itemID - CHIP_OF_GENERAL);
+    else if (type === ITEMTYPE_GENERALCHIP) commpanelmanager.showCommonGeneralInfoPanel(father, itemID - mirror.petidinterval);
     else commpanelmanager.showAcquireWayPanel(father, itemID);
   }
 

@@ -8,6 +8,7 @@ import {
   getRolePicUrl,
   getShapeByPetQuality,
   IsGeneralCollected,
+  mirror,
 } from '../data/datamanager';
 import { postCustomEvent } from '../data/notification';
 import { userEvent } from '../data/userevent';
@@ -65,7 +66,6 @@ const RED_QUALITY = 10;
 const WHITE_QUALITY = 16;
 const GOLD = 5;
 const REBIRTH = 3;
-const FROM_GENERAL = 60_000;
 const LONG_PRESS = 2;
 /** The stars hang from the frame. */
 const BELOW = -58;
@@ -417,7 +417,7 @@ export class pethead extends Component {
   private readonly countPress = (): void => {
     if (++this.pressed < LONG_PRESS) return;
     this.unschedule(this.countPress);
-    commpanelmanager.showCommonItemInfoPanel(getCanvas(), this.petid + FROM_GENERAL);
+    commpanelmanager.showCommonItemInfoPanel(getCanvas(), this.petid + mirror.petidinterval);
   };
 
   onClickEvent(): void {

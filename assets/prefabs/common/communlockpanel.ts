@@ -41,7 +41,7 @@ export default () => {
   const btnlayout = row({ name: 'btnlayout', height: 400, gap: 0, y: -22 });
   const backs = group({ name: 'backs', y: -22 });
   const hint = label({ name: 'hint', type: 'scenery', tip: 'tapspacehide', y: -270, opacity: 0 }).node;
-  // As high as any screen, and without a width: taps beside the medals reach the veil.
+  // It reaches from top to bottom of every screen, and has no width: taps beside the medals reach the veil.
   return group(
     { name: 'communlockpanel', width: 0, height: DESIGN.height + 1 },
     backs,

@@ -6,11 +6,14 @@ import buildGift from './onlineitem';
 export default () => {
   const onlinegiftlist = listView({
     name: 'onlinegiftlist',
-    width: 580,
-    height: 250,
+    width: 606,
+    height: 266,
     y: -26,
     gridnum: 5,
     spaceX: 14,
+    // Room for the glow around the gift that waits.
+    paddingX: 13,
+    paddingY: 13,
     cell: buildGift,
   });
   const lblNextAward = label({ name: 'lblNextAward', type: 'heading', size: 20, x: -60, y: 134, width: 160, align: 'right' });

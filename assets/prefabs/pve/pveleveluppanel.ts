@@ -54,7 +54,7 @@ export default () => {
   const undernode = group({ name: 'undernode', x: 274, y: 46 }, underbg, tasknode);
   const hint = label({ name: 'hint', type: 'scenery', tip: 'tapspacehide', y: -270, opacity: 0 }).node;
   const lanterns = skyLanterns();
-  // As high as any screen, and without a width: all taps reach the veil.
+  // It reaches from top to bottom of every screen, and has no width: all taps reach the veil.
   return group({ name: 'pveleveluppanel', width: 0, height: DESIGN.height + 1 }, lanterns, topnode, undernode, hint).with(
     pveleveluppanel,
     {

@@ -11,6 +11,7 @@ import {
 import { findGeneralId } from './generals';
 import { getItemCount } from './items';
 import { getLoginDataOut } from './records';
+import { mirror } from './session';
 
 type Id = number | string;
 
@@ -101,8 +102,6 @@ export const checkIfFate = (beauty: Id, general: Id): boolean =>
 
 // Keepsakes: enough of a general's call him
 
-const FROM_GENERAL = 60_000;
-
 /** Rows of the generals who can be called so; their columns are those of the table. */
 export function getAllCombinableGeneralBaseData(): (readonly string[])[] {
   const needed = getColKey('petbase', 'chip_need');
@@ -119,6 +118,6 @@ export interface KeepsakeCost {
 /** What calling the general takes; null when he can't be called. */
 export function getKeepSakeConbineData(general: Id): KeepsakeCost[] | null {
   const consumeAmount = getNumberValue('petbase', general, 'chip_need');
-  const id = Number(general) + FROM_GENERAL;
+  const id = Number(general) + mirror.petidinterval;
   return consumeAmount > 0 ? [{ id, consumeAmount, total: getItemCount(id) }] : null;
 }

@@ -20,6 +20,7 @@ import { ATT_OTHER, ATT_TYPE, ATTR_CATEGORY_OTHER, PET_TYPE } from '../constants
 import { getItemIDType } from './items';
 import { getEquipByPos, getGeneralDb, getOwnPet } from './owned';
 import { getLoginDataOut } from './records';
+import { mirror } from './session';
 
 type Id = number | string;
 
@@ -32,13 +33,12 @@ const forms: readonly (readonly [from: number, below: number, divisor: number])[
   [20_000_000, 30_000_000, 1000],
 ];
 const KEEPSAKES = 80_000;
-const FROM_KEEPSAKE = 60_000;
 
 /** The number under which the tables know a general, from any id that names him. */
 export function getBasePetId(id: Id): number {
   const number = Number(id);
   for (const [from, below, divisor] of forms) if (number > from && number < below) return Math.floor(number / divisor);
-  return number > KEEPSAKES && number < KEEPSAKES + 10_000 ? number - FROM_KEEPSAKE : number;
+  return number > KEEPSAKES && number < KEEPSAKES + 10_000 ? number - mirror.petidinterval : number;
 }
 
 /** The same, where the number may also be that of a general of the player's own. */

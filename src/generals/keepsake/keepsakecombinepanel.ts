@@ -30,7 +30,6 @@ import type { petactor } from '../scene/petactor';
 
 /** Who stands there before anybody is chosen. */
 const HOST = 20_003;
-const FROM_GENERAL = 60_000;
 const DARK = '#969696';
 /** What it takes, one below the other. */
 const COSTS = { middle: 64, step: 118 };
@@ -103,7 +102,7 @@ export class keepsakecombinepanel extends panelbase {
     );
   }
   private isHeld(general: number): boolean {
-    return getItemCount(general + FROM_GENERAL) > 0;
+    return getItemCount(general + mirror.petidinterval) > 0;
   }
   private onItemClick(cell: item): void {
     const general = cell.getItemId();

@@ -6,6 +6,7 @@ import {
   getCharacterFullBody,
   getProfileDb,
   isSevenDayLoginOnline,
+  mirror,
 } from '../../data/datamanager';
 import type { Button, Label, Node } from '../../engine';
 import type { pet } from '../../generals/pet';
@@ -37,7 +38,7 @@ const guests: readonly Guest[] = [
 const NEW_TITLE = 4;
 const NEXT_GUEST: Guest = { id: 20_043, skin: 1 };
 /** Keepsakes show whom they call. */
-const [KEEPSAKES, FROM_GENERAL] = [80_000, 60_000];
+const KEEPSAKES = 80_000;
 
 /** Gifts for seven days of coming back; each stays from its day on. */
 export class sevendayloginpanel extends panelbase {
@@ -102,7 +103,7 @@ export class sevendayloginpanel extends panelbase {
   private newGuest(): Guest {
     const second = this.gifts[1];
     const id = second && !this.taken[2] ? (extractIDnum(second.iawardid, 1)[0]?.id ?? 0) : 0;
-    return id ? { id: id > KEEPSAKES ? id - FROM_GENERAL : id, skin: 1 } : NEXT_GUEST;
+    return id ? { id: id > KEEPSAKES ? id - mirror.petidinterval : id, skin: 1 } : NEXT_GUEST;
   }
 
   /** One stands there at a time. */
