@@ -1,3 +1,4 @@
+import { join } from 'node:path';
 import type { ViteDevServer } from 'vite';
 import { KEEPSAKE } from '../gateway/conf/items';
 import type { Client } from '../gateway/doors/client';
@@ -108,7 +109,9 @@ const hoard = ({ player }: Client, { spent, gained }: Flow, days: number): strin
 /** Plays so many days as somebody of a kind, and tells how they went. */
 function live(name: string, days: number): void {
   const { visits, buys } = KINDS[name] ?? KINDS.free!;
-  const game = play({ date: '2026-03-02' });
+  const folder = process.env.GAME_DATA ? join(process.env.GAME_DATA, name) : null;
+  // Who is kept ends his days now, and `npm start` goes on with him.
+  const game = play({ folder, date: folder ? new Date(Date.now() - days * 24 * HOUR * 1000).toISOString() : '2026-03-02' });
   const visitor = new Visitor(game);
   const known = new Set<string>();
   const dull: number[] = [];
