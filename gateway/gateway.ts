@@ -9,6 +9,7 @@ import {
   RET_PARSE_ERR,
   type TClientPack,
   TClientPackSchema,
+  type TConfDataCS,
   TServerPackSchema,
   zip,
 } from '../src/proto';
@@ -86,6 +87,10 @@ export class Gateway {
     this.ledger.flush();
   }
 
+  /** The configuration of today. */
+  get conf(): TConfDataCS {
+    return this.configuration.whole(this.now());
+  }
   /** Days that people have lived here. */
   get day(): number {
     return Math.max(0, Math.floor((this.now() - this.opened) / DAY));
@@ -223,7 +228,7 @@ export class Gateway {
   }
 
   private enter(account: Account, zone: number): Player {
-    const opened = this.configuration.whole(this.now()).mserverinfo[zone]?.iopentime ?? Number.POSITIVE_INFINITY;
+    const opened = this.conf.mserverinfo[zone]?.iopentime ?? Number.POSITIVE_INFINITY;
     if (opened > this.now()) fail('RET_NOT_OPEN_ZONE');
     const { uin } = account;
     this.accounts.playedIn(account, zone);

@@ -117,7 +117,7 @@ function live(name: string, days: number): void {
   const dull: number[] = [];
   console.log(`\n${name}\nday  level  stage   power  new; what was waited for`);
   for (let day = 1; day <= days; day++) {
-    const product = game.gateway.configuration.whole(game.player.now).mskucf[buys[day] ?? 0];
+    const product = game.player.conf.mskucf[buys[day] ?? 0];
     if (product) game.gateway.ledger.run(() => deliver(game.player, product));
     for (const [i, hour] of visits.entries()) {
       visitor.visit();

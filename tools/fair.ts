@@ -55,7 +55,7 @@ function searchLayer(player: Player, act: Try): boolean {
 /** The best first, and of it as much as there may be. */
 function swap(player: Player, act: Try, itype: number, activity: number): void {
   const edition = player.profile.stkpidb?.mstkpiactivedb[activity]?.iactiveid ?? 0;
-  const goods = player.gateway.configuration.whole(player.now).mtypekpiactivecf[activity]?.mkpiactivecf[edition];
+  const goods = player.conf.mtypekpiactivecf[activity]?.mkpiactivecf[edition];
   for (const [iidx, { itotalcount, ionecount }] of (goods?.vgift ?? []).entries()) {
     const most = Math.min(itotalcount || TEN, Math.floor(player.count(goods!.itotalround) / ionecount));
     for (let icopies = most; icopies > 0 && !act('CMD_ITEM_EXCHANGE', { itype, iidx, icopies }); icopies--);

@@ -3,13 +3,12 @@ import { cardPicture, currencyBar, dividerPicture, lockPicture, nameBoard, wellP
 import { sceneryFor } from '../../src/art/scenery';
 import { itemCell } from '../../src/common/cells';
 import { getItemSpriteFrame } from '../../src/data/datamanager';
-import { Align, Toggle, ToggleGroup } from '../../src/engine';
-import { bagguide } from '../../src/items/bag/bagguide';
+import { Toggle, ToggleGroup } from '../../src/engine';
 import { baglist } from '../../src/items/bag/baglist';
 import { bagscene } from '../../src/items/bag/bagscene';
 import { bagTabs } from '../../src/items/bag/contents';
 import { itemcard } from '../../src/items/bag/itemcard';
-import { add, button, group, image, label, listView, scrollList, toOwner } from '../../src/kit';
+import { add, button, group, image, label, left, listView, pin, scrollList, toOwner } from '../../src/kit';
 import { ITEMID_MONEY } from '../../src/proto';
 import { scenerybehind } from '../../src/shell/backdrop';
 import buildWay from '../prefabs/bag/acquirewayitemnew';
@@ -62,7 +61,6 @@ function pageTabs() {
 }
 
 function card() {
-  const left = { anchor: [0, 0.5], align: 'left' } as const;
   const icon = itemCell({ name: 'icon', size: 118, x: -138, y: 194, tells: false });
   const lblName = label({ ...left, name: 'lblName', type: 'heading', size: 27, x: -62, y: 222, width: 240 });
   const lblAmount = label({ ...left, name: 'lblAmount', size: 19, weight: 700, x: -62, y: 172, width: 240 });
@@ -134,12 +132,11 @@ export default () => {
   const detail = card();
   const sheet = itemSheet({}, toggles, well, list, btnSort, detail, emptytip);
   const purse = group({ name: 'purse', width: 184, height: 46 });
-  purse.addComponent(Align).set({ top: 1, right: 20, toScreen: true });
+  pin(purse, { top: 1, right: 20 });
   const node = group({ name: 'Canvas', width: 1280, height: 720 }, scenerybehind(sceneryFor('BagScene')), sheet, purse);
   return node.with(bagscene, {
     list: Object.assign(sheet.addComponent(baglist), { list, emptytip, toggles }),
     card: detail.getComponent(itemcard)!,
-    guide: node.addComponent(bagguide),
     purse,
     btnSort,
   });

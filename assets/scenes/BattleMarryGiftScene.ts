@@ -7,8 +7,8 @@ import { giftdesk } from '../../src/contests/tournament/giftdesk';
 import type { marryattinfoitem } from '../../src/contests/tournament/marryattinfoitem';
 import type { talkboard } from '../../src/contests/tournament/talkboard';
 import { getTips } from '../../src/data/configdata';
-import { Align, Sprite } from '../../src/engine';
-import { add, atFoot, button, group, image, label, listView, pictureButton, row, tabs } from '../../src/kit';
+import { Sprite } from '../../src/engine';
+import { add, atFoot, button, group, image, label, listView, pictureButton, pin, row, tabs, wayBack } from '../../src/kit';
 import { scenerybehind } from '../../src/shell/backdrop';
 import buildTalk from '../prefabs/beauty/talkitem1';
 import buildAward from '../prefabs/duelmarry/dowrygiftrewarditem2';
@@ -106,9 +106,8 @@ export default () => {
       ] as const
     ).map(([name, sign, tip], i) => medal(name, { pictures: [emblem(sign)], tip, side: 68, size: 20, y: 150 - i * 112 })),
   );
-  ways.addComponent(Align).set({ left: 66, toScreen: true });
-  const closebtn = pictureButton('closebtn', signMedal('left', 58, 'wood')).node;
-  closebtn.addComponent(Align).set({ left: 13, top: 13, toScreen: true });
+  pin(ways, { left: 66 });
+  const closebtn = wayBack('closebtn');
   const beautynode = group({ name: 'beautynode', ...BRIDE, scale: 1.2 });
   const bubble = buildTalk();
   const talk = bubble.getComponent<talkboard>('talkboard')!;

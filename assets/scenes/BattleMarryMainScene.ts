@@ -9,8 +9,21 @@ import { marrystage } from '../../src/contests/tournament/marrystage';
 import { marrytimeline } from '../../src/contests/tournament/marrytimeline';
 import type { statusitem } from '../../src/contests/tournament/statusitem';
 import type { talkboard } from '../../src/contests/tournament/talkboard';
-import { Align, Figure, type FigureData, type Node } from '../../src/engine';
-import { add, atFoot, button, group, image, label, type Place, pictureButton, touchable, valueBar } from '../../src/kit';
+import { Figure, type FigureData, type Node } from '../../src/engine';
+import {
+  add,
+  atFoot,
+  button,
+  group,
+  image,
+  label,
+  type Place,
+  pictureButton,
+  pin,
+  touchable,
+  valueBar,
+  wayBack,
+} from '../../src/kit';
 import { backdrop } from '../../src/shell/backdrop';
 import type { processitem } from '../../src/shell/widgets/processitem';
 import buildTalk from '../prefabs/beauty/talkitem1';
@@ -117,12 +130,7 @@ export default () => {
       ] as const
     ).map(([name, sign, tip], i) => medal(name, { pictures: [emblem(sign)], tip, side: 68, size: 20, y: 156 - i * 112 })),
   );
-  ways.addComponent(Align).set({ right: 62, toScreen: true });
-  const corner = (name: string, sign: 'left' | 'help', left: number) => {
-    const node = pictureButton(name, signMedal(sign, 58, 'wood')).node;
-    node.addComponent(Align).set({ left, top: 13, toScreen: true });
-    return node;
-  };
+  pin(ways, { right: 62 });
   const [brideTalk, matchmakerTalk] = [buildTalk(226), buildTalk(214)];
   const steps = timeline();
   const talkOf = (node: Node) => node.getComponent<talkboard>('talkboard')!;
@@ -144,8 +152,8 @@ export default () => {
     steps,
     atFoot(selectWeddingbtn, announcebtn),
     ways,
-    corner('closebtn', 'left', 13),
-    corner('btnHelp', 'help', 84),
+    wayBack('closebtn'),
+    pin(pictureButton('btnHelp', signMedal('help', 58, 'wood')).node, { left: 84, top: 13 }),
     brideTalk,
     matchmakerTalk,
   ).with(battlemarrymainscene, {

@@ -8,14 +8,13 @@ import { beautyinfopanel } from '../../src/beauties/house/beautyinfopanel';
 import { beautyinfototalpanel } from '../../src/beauties/house/beautyinfototalpanel';
 import { houseenergy } from '../../src/beauties/house/houseenergy';
 import { housegame } from '../../src/beauties/house/housegame';
-import { houseguide } from '../../src/beauties/house/houseguide';
 import { housepanels } from '../../src/beauties/house/housepanels';
 import { type Background, houseroom } from '../../src/beauties/house/houseroom';
 import { housetalk } from '../../src/beauties/house/housetalk';
 import { housetouch } from '../../src/beauties/house/housetouch';
-import { Align, Button, Particles, ProgressBar } from '../../src/engine';
+import { Button, Particles, ProgressBar } from '../../src/engine';
 import { weather } from '../../src/generals/scene/weather';
-import { group, image, label, pictureButton, put, toOwner, window } from '../../src/kit';
+import { group, image, label, pin, put, toOwner, wayBack, window } from '../../src/kit';
 import { progressbar } from '../../src/shell/widgets/progressbar';
 import { talkitem } from '../../src/shell/widgets/talkitem';
 import buildInfo from '../prefabs/beauty/beautyinfopanel';
@@ -121,11 +120,11 @@ export default () => {
     medal('charmpreviewbtn', 86, -280, 'heart', 'glamour'),
     btnGotoActive,
   );
-  medals.addComponent(Align).set({ right: -2, toScreen: true });
+  pin(medals, { right: -2 });
   const place = group({ name: 'energy' });
   const lblCountdown = label({ name: 'lblCountdown', type: 'number', size: 22, color: '#FFF0CC', outline: true, x: -10, y: -32 });
-  const corner = group({ name: 'corner', width: 250, height: 60 }, place, lblCountdown);
-  corner.addComponent(Align).set({ right: -14, top: 14, toScreen: true });
+  const clock = group({ name: 'corner', width: 250, height: 60 }, place, lblCountdown);
+  pin(clock, { right: -14, top: 14 });
   const nodeControlLayer = group(
     { name: 'nodeControlLayer' },
     image(nameBoard(150, 46), { x: 262, y: -330, width: 150, height: 46 }),
@@ -134,7 +133,7 @@ export default () => {
     favour.node,
     glass.node,
     medals,
-    corner,
+    clock,
   );
 
   const talklab = label({ name: 'talklab', size: 21, x: 128, y: 9, width: 216, grows: true, align: 'left' });
@@ -151,8 +150,7 @@ export default () => {
   arrowbtn.addComponent(Button).onClick(toOwner);
   const nodeBeautyList = group({ name: 'nodeBeautyList', x: -1100 }, list);
 
-  const closebtn = pictureButton('closebtn', signMedal('left', 58, 'wood'), { zIndex: 5 }).node;
-  closebtn.addComponent(Align).set({ left: 13, top: 13, toScreen: true });
+  const closebtn = wayBack('closebtn', { zIndex: 5 });
   const [bannerSuccess, bannerFail] = [banner(true, { text: '心意相通' }), banner(false, { tip: 'fetterfail' })];
 
   const node = group(
@@ -196,6 +194,5 @@ export default () => {
     game: node.getComponent(housegame)!,
     energy: node.getComponent(houseenergy)!,
     panels: node.getComponent(housepanels)!,
-    guide: node.addComponent(houseguide),
   });
 };

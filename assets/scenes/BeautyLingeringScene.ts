@@ -1,10 +1,10 @@
-import { nameBoard, shade, signMedal } from '../../src/art/kit';
+import { nameBoard, shade } from '../../src/art/kit';
 import { BOARDS, LINTEL, lakeBoards, lakeLintel, lakePost, POST } from '../../src/art/lakestage';
 import { sceneryFor } from '../../src/art/scenery';
 import { lampGlow, stageCurtain } from '../../src/art/visits';
 import { beautylingeringscene } from '../../src/beauties/talks/beautylingeringscene';
-import { Align, type Clip, ClipPlayer, type Key } from '../../src/engine';
-import { group, image, label, pictureButton } from '../../src/kit';
+import { type Clip, ClipPlayer, type Key } from '../../src/engine';
+import { group, image, label, wayBack } from '../../src/kit';
 import { scenerybehind } from '../../src/shell/backdrop';
 import { talkitem } from '../../src/shell/widgets/talkitem';
 import buildTalk from '../prefabs/beauty/touchtalkbox';
@@ -56,8 +56,7 @@ export default () => {
   const namelab = label({ name: 'namelab', type: 'board', size: 27, x: 18 });
   const natureicon = image(null, { name: 'natureicon', x: -52, width: 46, height: 46 });
   const plate = group({ name: 'plate', y: -314 }, image(nameBoard(190, 48), { width: 190, height: 48 }), namelab, natureicon);
-  const btnClose = pictureButton('closebtn', signMedal('left', 58, 'wood'), { zIndex: 70 }).node;
-  btnClose.addComponent(Align).set({ left: 13, top: 13, toScreen: true });
+  const btnClose = wayBack('closebtn', { zIndex: 70 });
   const layer = image(shade(1), { name: 'layer', width: 3000, height: 1700, opacity: 0, zIndex: 30 }).node;
   return group(
     { name: 'Canvas', width: 1280, height: 720 },

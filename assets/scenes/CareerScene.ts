@@ -3,14 +3,12 @@ import { lacquerBoard } from '../../src/art/limelight';
 import { sceneryFor } from '../../src/art/scenery';
 import { careerclasslevel } from '../../src/career/careerclasslevel';
 import { careerdailytask } from '../../src/career/careerdailytask';
-import { careerguide } from '../../src/career/careerguide';
 import { careerhonours } from '../../src/career/careerhonours';
 import { careerleveluptip } from '../../src/career/careerleveluptip';
 import { careerscene } from '../../src/career/careerscene';
 import { careertypes } from '../../src/career/careertypes';
-import { Align } from '../../src/engine';
 import { itemsheet } from '../../src/items/itemsheet';
-import { group, image, pictureButton, put, scrollList, tabs } from '../../src/kit';
+import { group, image, pictureButton, pin, put, scrollList, tabs } from '../../src/kit';
 import { scenerybehind } from '../../src/shell/backdrop';
 import buildClasses from '../prefabs/career/careerclasslevel';
 import buildDaily from '../prefabs/career/careerdailytask';
@@ -53,7 +51,7 @@ export default () => {
     pictureButton('btnClose', closeMedal(56), { x: 606, y: 310 }),
   ).with(itemsheet, {});
   const purse = group({ name: 'purse', width: 184, height: 46 });
-  purse.addComponent(Align).set({ top: 1, right: 210, toScreen: true });
+  pin(purse, { top: 1, right: 210 });
   const tip = put(buildTip(), { zIndex: ON_TOP, active: false });
   const scenery = scenerybehind(sceneryFor('CareerScene'));
   const node = group({ name: 'Canvas', width: 1280, height: 720 }, scenery, sheet, purse, tip);
@@ -63,7 +61,6 @@ export default () => {
     daily: daily.getComponent(careerdailytask)!,
     classes: classes.getComponent(careerclasslevel)!,
     honours: honours.getComponent(careerhonours)!,
-    guide: node.addComponent(careerguide),
     tip: tip.getComponent(careerleveluptip)!,
     purse,
   });

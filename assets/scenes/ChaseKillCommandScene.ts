@@ -6,7 +6,7 @@ import { itemCell, playerHead } from '../../src/common/cells';
 import { characterfullbody } from '../../src/common/characterfullbody';
 import { getTips } from '../../src/data/configdata';
 import { Align, type Node } from '../../src/engine';
-import { atFoot, button, group, image, label, pictureButton, progressBar, row, scrollList, titleSign } from '../../src/kit';
+import { atFoot, button, group, image, label, pictureButton, pin, progressBar, row, scrollList, titleSign } from '../../src/kit';
 import { chasekillcommandscene } from '../../src/league/hunt/chasekillcommandscene';
 import { killercalls } from '../../src/league/hunt/killercalls';
 import { overlordshare } from '../../src/league/hunt/overlordshare';
@@ -39,7 +39,7 @@ function wanted() {
     image(sealPicture('缉', 46), { x: 92, y: -112, angle: -8 }),
   );
   const life = group({ name: 'life', width: 440, height: 56 }, bar);
-  life.addComponent(Align).set({ middle: 238, toScreen: true });
+  pin(life, { middle: 238 });
   const info = group({ name: 'info' }, fallen, life, poster);
   const figure = group({ name: 'figure', y: -202, scale: 1.15 }).with(characterfullbody);
   const node = group({ name: 'wanted' }, info).with(wantedkiller, {

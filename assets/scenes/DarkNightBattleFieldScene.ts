@@ -4,13 +4,24 @@ import { lacquerBoard } from '../../src/art/limelight';
 import { sceneryFor } from '../../src/art/scenery';
 import { playerHead } from '../../src/common/cells';
 import { characterfullbody } from '../../src/common/characterfullbody';
-import { innerguide } from '../../src/common/innerguide';
 import { battlefieldcard } from '../../src/contests/battlefield/battlefieldcard';
 import { darknightbattlefieldscene } from '../../src/contests/battlefield/darknightbattlefieldscene';
 import { getTips } from '../../src/data/configdata';
 import { getItemSpriteFrame } from '../../src/data/datamanager';
-import { Align } from '../../src/engine';
-import { atFoot, button, column, group, image, label, listView, pictureButton, titleSign } from '../../src/kit';
+import {
+  atFoot,
+  button,
+  column,
+  group,
+  image,
+  label,
+  left,
+  listView,
+  pictureButton,
+  pin,
+  titleSign,
+  wayBack,
+} from '../../src/kit';
 import { ITEMID_CAVE_SPRING_PK } from '../../src/proto';
 import { scenerybehind } from '../../src/shell/backdrop';
 import { devicemotion } from '../../src/shell/widgets/devicemotion';
@@ -32,7 +43,6 @@ const ways = [
 
 /** Head, place, points, power and tickets of the player. */
 function playerBoard() {
-  const left = { anchor: [0, 0.5], align: 'left' } as const;
   const caption = (tip: string, x: number, y: number) =>
     label({ ...left, type: 'heading', size: 21, color: '#E0B878', text: getTips(tip) + getTips('colon'), x, y });
   const value = (name: string, x: number, y: number, width: number) =>
@@ -101,7 +111,7 @@ export default () => {
     time,
     lblTips,
   );
-  heading.addComponent(Align).set({ top: 4, toScreen: true });
+  pin(heading, { top: 4 });
 
   const { node: board, head, labels } = playerBoard();
   const figure = group({ name: 'guard', x: MOON_X, y: -152, scale: 0.8 })
@@ -128,10 +138,9 @@ export default () => {
     ...ways.map(([name, tip, picture]) => medal(name, { pictures: [emblem(picture)], tip, side: 66, size: 20 })),
   );
 
-  const back = pictureButton('btnClose', signMedal('left', 58, 'wood')).node;
+  const back = wayBack('btnClose');
   const help = pictureButton('btnHelp', signMedal('help', 58)).node;
-  back.addComponent(Align).set({ left: 13, top: 13, toScreen: true });
-  help.addComponent(Align).set({ left: 88, top: 13, toScreen: true });
+  pin(help, { left: 88, top: 13 });
   const scenery = scenerybehind(sceneryFor('DarkNightBattleFieldScene'));
   const canvas = group(
     { name: 'Canvas', width: 1280, height: 720 },
@@ -146,13 +155,11 @@ export default () => {
   );
   const card = { itemHeadImage: head, figure, lblTips, lblItemCost, ...labels };
   return canvas
-    .with(innerguide, {})
     .with(battlefieldcard, card)
     .with(devicemotion, { target: scenery, othernode: [] })
     .with(darknightbattlefieldscene, {
-      ...{ lblRemainTime, listViewRank: list, nobody: nobody.node, guided: [defence.node, battle.node] },
+      ...{ lblRemainTime, listViewRank: list, nobody: nobody.node },
       card: canvas.getComponent(battlefieldcard)!,
-      guide: canvas.getComponent(innerguide)!,
       tilting: canvas.getComponent(devicemotion)!,
     });
 };

@@ -1,8 +1,8 @@
 import { emblem } from '../../src/art/emblem';
 import { closeMedal, signMedal } from '../../src/art/kit';
 import { sceneryFor } from '../../src/art/scenery';
-import { Align, Label, RichText } from '../../src/engine';
-import { button, checkBox, group, label, pictureButton, row, titleSign, toOwner } from '../../src/kit';
+import { Label, RichText } from '../../src/engine';
+import { button, checkBox, group, label, pictureButton, pin, row, titleSign, toOwner } from '../../src/kit';
 import { deckscene } from '../../src/outings/kites/deckscene';
 import { flygledeplatformscenecommon } from '../../src/outings/kites/flygledeplatformscenecommon';
 import { backdrop, scenerybehind } from '../../src/shell/backdrop';
@@ -13,7 +13,7 @@ export default () => {
   const behind = scenerybehind(sceneryFor('DeckScene'));
   const deck = group({ name: 'deck', y: -208 });
   const sign = titleSign('', { scale: 0.8 });
-  sign.addComponent(Align).set({ top: 12, toScreen: true });
+  pin(sign, { top: 12 });
   const rich = (name: string, x: number, y: number) =>
     Object.assign(group({ name, x, y }).addComponent(RichText), { size: 23, align: 'center' as const });
   const [lblTime, lblSeats] = [rich('lblTime', 0, 196), rich('lblSeats', 300, 196)];
@@ -40,8 +40,6 @@ export default () => {
     x: -520,
   });
   castle.addChild(lblDistance.node);
-  const corner = pictureButton('btnClose', closeMedal(56)).node;
-  corner.addComponent(Align).set({ top: 14, right: 20, toScreen: true });
   const canvas = group(
     { name: 'Canvas', width: 1280, height: 720 },
     ...[behind, deck, sign, lblTime, lblSeats, lblCoins, lblScore, jiantouLeft, jiantouRight],
@@ -50,7 +48,7 @@ export default () => {
     medal('btnTouristsInfo', { pictures: [emblem('people')], tip: 'touristinfo', ...plate, x: 400 }),
     medal('btnShare', { pictures: [emblem('letter')], tip: 'share_', ...plate, x: 520 }),
     shareTypes,
-    corner,
+    pin(pictureButton('btnClose', closeMedal(56)).node, { top: 14, right: 20 }),
   );
   canvas.with(flygledeplatformscenecommon, {});
   return canvas.with(deckscene, {

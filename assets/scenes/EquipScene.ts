@@ -2,12 +2,12 @@ import { cardPicture, lockPicture, nameBoard, qualityBoard, signMedal, wellPictu
 import { sceneryFor } from '../../src/art/scenery';
 import { itemlabel } from '../../src/common/itemlabel';
 import { getTips } from '../../src/data/configdata';
-import { Align, Toggle, ToggleGroup } from '../../src/engine';
+import { Toggle, ToggleGroup } from '../../src/engine';
 import { petabilityequip } from '../../src/generals/detail/petabilityequip';
 import { equipscene } from '../../src/items/equipment/equipscene';
 import { equipstore } from '../../src/items/equipment/equipstore';
 import { equiptrain } from '../../src/items/equipment/equiptrain';
-import { add, button, group, image, label, listView, pictureButton } from '../../src/kit';
+import { add, button, group, image, label, listView, pictureButton, pin } from '../../src/kit';
 import { scenerybehind } from '../../src/shell/backdrop';
 import { itemSheet, modeTabs, SHEET } from '../prefabs/bag/itemsheet';
 import { resourceLabel } from '../prefabs/common/itemlabel';
@@ -99,7 +99,7 @@ function store() {
 
 function purse(right: number) {
   const node = resourceLabel(150, 34);
-  node.addComponent(Align).set({ top: 1, right, toScreen: true });
+  pin(node, { top: 1, right });
   return node.getComponent(itemlabel)!;
 }
 

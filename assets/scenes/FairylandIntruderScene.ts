@@ -1,6 +1,5 @@
 import { sceneryFor } from '../../src/art/scenery';
-import { Align } from '../../src/engine';
-import { button, group } from '../../src/kit';
+import { button, group, pin } from '../../src/kit';
 import { fairylandIntruderscene } from '../../src/outings/fairyland/fairylandIntruderscene';
 import { scenerybehind } from '../../src/shell/backdrop';
 import { corners } from '../prefabs/fairyland/corners';
@@ -12,7 +11,7 @@ const SEA = { x: -641, y: -12, scale: 0.75 };
 export default () => {
   const uinode = group({ name: 'uinode', ...SEA });
   const oneKeySweep = button('oneKeySweep', { text: '一键扫荡', width: 200, height: 64, size: 25 });
-  oneKeySweep.node.addComponent(Align).set({ right: 20, bottom: 22, toScreen: true });
+  pin(oneKeySweep.node, { right: 20, bottom: 22 });
   const { costnode, ways } = corners();
   return group(
     { name: 'Canvas', width: 1280, height: 720 },

@@ -3,8 +3,8 @@ import { floatingIsland, sanctum, sanctumIsland } from '../../src/art/fairyland/
 import { raiderBoat } from '../../src/art/fairyland/ships';
 import { currencyBar, nameBoard } from '../../src/art/kit';
 import { sceneryFor } from '../../src/art/scenery';
-import { Align, type Sprite } from '../../src/engine';
-import { add, button, group, image, label, type Part, type Place, put, touchable } from '../../src/kit';
+import type { Sprite } from '../../src/engine';
+import { add, button, group, image, label, type Part, type Place, pin, put, touchable } from '../../src/kit';
 import { fairylandscene } from '../../src/outings/fairyland/fairylandscene';
 import { islanderOf } from '../../src/outings/fairyland/islander';
 import { scenerybehind } from '../../src/shell/backdrop';
@@ -112,10 +112,10 @@ export default () => {
   const buiuldcavebtn = entrance('appointnamebg', 'penglaisecret', { name: 'buiuldcavebtn', x: -528, y: 180 });
   const boat = image(raiderBoat(), { y: 14, scale: 0.92 });
   const pveenterbtn = entrance('intrudernamebg', 'intruder', { name: 'pveenterbtn', x: -548, y: -240 }, boat);
-  pveenterbtn.addComponent(Align).set({ left: 8, toScreen: true });
+  pin(pveenterbtn, { left: 8 });
 
   const onekeygetbtn = button('onekeygetbtn', { kind: 'jade', text: '一键收取', width: 200, height: 64, size: 25 });
-  onekeygetbtn.node.addComponent(Align).set({ right: 20, bottom: 22, toScreen: true });
+  pin(onekeygetbtn.node, { right: 20, bottom: 22 });
   const { costnode, ways } = corners();
   const near = group({ name: 'near' }, sanctumislandnode, buiuldcavebtn, sanctumnode);
   const canvas = group(

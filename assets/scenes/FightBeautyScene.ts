@@ -1,8 +1,8 @@
 import { nameBoard, ribbonPicture } from '../../src/art/kit';
 import { sceneryFor } from '../../src/art/scenery';
 import { fightbeautyscene } from '../../src/campaign/level/fightbeautyscene';
-import { Align, stage } from '../../src/engine';
-import { group, image, label, progressBar } from '../../src/kit';
+import { stage } from '../../src/engine';
+import { group, image, label, pin, progressBar } from '../../src/kit';
 import { scenerybehind } from '../../src/shell/backdrop';
 
 /** A garden with a stage, on which beauties answer a wish. */
@@ -23,7 +23,7 @@ export default () => {
     perlab,
   );
   // Above the heads, which on phones are near the edge.
-  progressnode.addComponent(Align).set({ top: stage.isSmall ? 2 : 26, toScreen: true });
+  pin(progressnode, { top: stage.isSmall ? 2 : 26 });
   return group({ name: 'Canvas', width: 1280, height: 720 }, scenerybehind(sceneryFor('FightBeautyScene')), progressnode).with(
     fightbeautyscene,
     { progressnode, scoreprogress, scorelab, perlab },

@@ -2,8 +2,8 @@ import { emblem } from '../../src/art/emblem';
 import { closeMedal, signMedal } from '../../src/art/kit';
 import { kitePicture } from '../../src/art/kites/kite';
 import { sceneryFor } from '../../src/art/scenery';
-import { Align, RichText } from '../../src/engine';
-import { button, group, image, label, pictureButton } from '../../src/kit';
+import { RichText } from '../../src/engine';
+import { button, group, image, label, pictureButton, pin } from '../../src/kit';
 import { flygledeplatformscene } from '../../src/outings/kites/flygledeplatformscene';
 import { flygledeplatformscenecommon } from '../../src/outings/kites/flygledeplatformscenecommon';
 import { flygledeship } from '../../src/outings/kites/flygledeship';
@@ -78,15 +78,10 @@ export default () => {
     medal('btnAccountQuery', { pictures: [emblem('search')], tip: 'accountquery', ...side, y: -240 }),
   ];
   const purse = group({ name: 'purse', width: 184, height: 46 });
-  purse.addComponent(Align).set({ top: 18, right: 190, toScreen: true });
-  const corner = (name: string, picture: Parameters<typeof pictureButton>[1], right: number) => {
-    const { node } = pictureButton(name, picture);
-    node.addComponent(Align).set({ top: 14, right, toScreen: true });
-    return node;
-  };
+  pin(purse, { top: 18, right: 190 });
   const sharetips = buildTips().getComponent(sharetipbox)!;
   const leftEdge = group({ name: 'leftEdge', y: -84 }, sharetips);
-  leftEdge.addComponent(Align).set({ left: 0, toScreen: true });
+  pin(leftEdge, { left: 0 });
   const canvas = group(
     { name: 'Canvas', width: 1280, height: 720 },
     background,
@@ -97,8 +92,8 @@ export default () => {
     btnStartFlyGlede,
     purse,
     leftEdge,
-    corner('btnHelp', signMedal('help', 54, 'gold'), 92),
-    corner('btnClose', closeMedal(56), 20),
+    pin(pictureButton('btnHelp', signMedal('help', 54, 'gold')).node, { top: 14, right: 92 }),
+    pin(pictureButton('btnClose', closeMedal(56)).node, { top: 14, right: 20 }),
   );
   canvas.with(flygledeplatformscenecommon, {});
   return canvas.with(flygledeplatformscene, {

@@ -5,8 +5,8 @@ import { lacquerBoard, rowSheen } from '../../src/art/limelight';
 import { ghostvalleyscene } from '../../src/contests/ghostvalley/ghostvalleyscene';
 import { type RankLine, valleyranking } from '../../src/contests/ghostvalley/valleyranking';
 import { valleytallies } from '../../src/contests/ghostvalley/valleytallies';
-import { Align, delay, fadeTo, RichText, repeat, sequence } from '../../src/engine';
-import { group, image, label, listView, pictureButton, titleSign, touchable } from '../../src/kit';
+import { delay, fadeTo, RichText, repeat, sequence } from '../../src/engine';
+import { group, image, label, listView, pictureButton, pin, titleSign, touchable } from '../../src/kit';
 import { backdrop } from '../../src/shell/backdrop';
 import buildLayer from '../prefabs/ghostvalley/ghostvalleylevelitem';
 import { medal } from '../prefabs/mainscene/medal';
@@ -78,7 +78,7 @@ function tallies() {
   const nodeItemLabelPos = group({ name: 'nodeItemLabelPos', width: 184, height: 46 });
   const lblCoinResumeTime = label({ name: 'lblCoinResumeTime', type: 'scenery', size: 20, y: -36 });
   const node = group({ name: 'tallies', width: 184, height: 46 }, nodeItemLabelPos, lblCoinResumeTime);
-  node.addComponent(Align).set({ top: 18, right: 190, toScreen: true });
+  pin(node, { top: 18, right: 190 });
   return node.with(valleytallies, { nodeItemLabelPos, lblCoinResumeTime });
 }
 
@@ -112,11 +112,6 @@ export default () => {
     medal('levelpassawardbtn', { pictures: [emblem('chest')], text: '通关奖励', side: 68, x: 470, y: -90 }),
     medal('btnRank', { pictures: [emblem('rank')], text: '排行榜', side: 68, x: 470, y: -196 }),
   ];
-  const corner = (name: string, picture: Parameters<typeof pictureButton>[1], right: number) => {
-    const { node } = pictureButton(name, picture);
-    node.addComponent(Align).set({ top: 14, right, toScreen: true });
-    return node;
-  };
   return group(
     { name: 'Canvas', width: 1280, height: 720 },
     behind,
@@ -127,8 +122,8 @@ export default () => {
     nodeLevelPassFloatBox,
     group({ name: 'valleyways' }, ...buttons),
     purse,
-    corner('btnHelp', signMedal('help', 54, 'gold'), 92),
-    corner('btnClose', closeMedal(56), 20),
+    pin(pictureButton('btnHelp', signMedal('help', 54, 'gold')).node, { top: 14, right: 92 }),
+    pin(pictureButton('btnClose', closeMedal(56)).node, { top: 14, right: 20 }),
   ).with(ghostvalleyscene, {
     listLevel,
     ranking: board.getComponent(valleyranking)!,

@@ -3,8 +3,8 @@ import { currencyBar, signMedal } from '../../src/art/kit';
 import { sceneryFor } from '../../src/art/scenery';
 import { highladderscene } from '../../src/contests/highladder/highladderscene';
 import { getTips } from '../../src/data/configdata';
-import { Align, type Label } from '../../src/engine';
-import { group, image, label, listView, type Part, pictureButton, row, titleSign } from '../../src/kit';
+import type { Label } from '../../src/engine';
+import { group, image, label, listView, type Part, pictureButton, pin, row, titleSign, wayBack } from '../../src/kit';
 import { scenerybehind } from '../../src/shell/backdrop';
 import buildPage, { PAGE } from '../prefabs/highladder/highladderitem';
 import { medal } from '../prefabs/mainscene/medal';
@@ -43,13 +43,12 @@ export default () => {
     ...ways.map(([name, tip, picture]) => medal(name, { pictures: [emblem(picture)], tip, side: 62, size: 19 })),
     pill(lblChallengeNum, btnAdd),
   );
-  const back = pictureButton('btnClose', signMedal('left', 58, 'wood')).node;
+  const back = wayBack('btnClose');
   const help = pictureButton('btnHelp', signMedal('help', 58)).node;
-  back.addComponent(Align).set({ left: 13, top: 13, toScreen: true });
-  help.addComponent(Align).set({ left: 88, top: 13, toScreen: true });
-  title.addComponent(Align).set({ top: 6, toScreen: true });
-  time.addComponent(Align).set({ right: 16, top: 18, toScreen: true });
-  foot.addComponent(Align).set({ bottom: 22, toScreen: true });
+  pin(help, { left: 88, top: 13 });
+  pin(title, { top: 6 });
+  pin(time, { right: 16, top: 18 });
+  pin(foot, { bottom: 22 });
   return group(
     { name: 'Canvas', width: 1280, height: 720 },
     scenerybehind(sceneryFor('HighLadderScene')),

@@ -6,8 +6,20 @@ import { lacquerBoard } from '../../src/art/limelight';
 import { sceneryFor } from '../../src/art/scenery';
 import { awardrow } from '../../src/career/awardrow';
 import { kingpeakscene } from '../../src/contests/kingspeak/kingpeakscene';
-import { Align } from '../../src/engine';
-import { add, button, column, group, image, label, listView, pictureButton, redDot, titleSign, valueBar } from '../../src/kit';
+import {
+  add,
+  button,
+  column,
+  group,
+  image,
+  label,
+  listView,
+  pictureButton,
+  pin,
+  redDot,
+  titleSign,
+  valueBar,
+} from '../../src/kit';
 import { scenerybehind } from '../../src/shell/backdrop';
 import buildFlag from '../prefabs/kingspeak/kingpeakflag';
 import buildTarget, { LINE } from '../prefabs/kingspeak/kingpeaktargetitem';
@@ -94,8 +106,8 @@ export default () => {
   );
 
   const state = group({ name: 'state', width: SIDE, height: 592 }, flags, conditions, gifts);
-  state.addComponent(Align).set({ left: 16, toScreen: true });
-  tasks.addComponent(Align).set({ right: 16, toScreen: true });
+  pin(state, { left: 16 });
+  pin(tasks, { right: 16 });
   return group(
     { name: 'Canvas', width: 1280, height: 720 },
     scenerybehind(sceneryFor('KingPeakScene')),

@@ -1,9 +1,9 @@
 import { emblem } from '../../src/art/emblem';
-import { medalPicture, signMedal } from '../../src/art/kit';
+import { medalPicture } from '../../src/art/kit';
 import { sceneryFor } from '../../src/art/scenery';
 import { chatline } from '../../src/city/chatline';
-import { Align, stage } from '../../src/engine';
-import { add, group, image, label, pictureButton } from '../../src/kit';
+import { stage } from '../../src/engine';
+import { add, group, image, label, pictureButton, pin, wayBack } from '../../src/kit';
 import { leaguemainscene } from '../../src/league/leaguemainscene';
 import { scenerybehind } from '../../src/shell/backdrop';
 import { chatsysitem } from '../../src/social/chatsysitem';
@@ -44,9 +44,8 @@ export default () => {
   );
   const chat = group({ name: 'chatnode', width: 392, height: 54 }, buildChat());
   chat.with(chatline, { ticker: chat.getComponentInChildren(chatsysitem)!, channel: 3 });
-  chat.addComponent(Align).set({ left: 96, bottom: 10, toScreen: true });
-  const back = pictureButton('backbtn', signMedal('left', 58, 'wood')).node;
-  back.addComponent(Align).set({ left: 13, top: 13, toScreen: true });
+  pin(chat, { left: 96, bottom: 10 });
+  const back = wayBack('backbtn');
   return group(
     { name: 'Canvas', width: 1280, height: 720 },
     add(scenerybehind(scenery), houses, leaguewartip, signinbtn),

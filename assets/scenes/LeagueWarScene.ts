@@ -4,7 +4,6 @@ import { enemyFrame, WAR_BANNER, warBanner } from '../../src/art/leaguewar/banne
 import { STRETCH, WAR_LAND, warLand } from '../../src/art/leaguewar/land';
 import { greatLantern, STARS, warHouse } from '../../src/art/leaguewar/lanterns';
 import { sceneryFor } from '../../src/art/scenery';
-import { Align } from '../../src/engine';
 import {
   add,
   button,
@@ -15,9 +14,11 @@ import {
   label,
   type Part,
   pictureButton,
+  pin,
   put,
   row,
   scrollArea,
+  wayBack,
 } from '../../src/kit';
 import { leaguewarscene } from '../../src/league/war/leaguewarscene';
 import { warmap } from '../../src/league/war/warmap';
@@ -126,7 +127,7 @@ export default () => {
     image(starPicture(true, 26), { x: -320, y: 9 }),
     image(starPicture(true, 26), { x: 320, y: 9 }),
   ).node;
-  banner.addComponent(Align).set({ top: 4, toScreen: true });
+  pin(banner, { top: 4 });
 
   const leftrankitem = [0, 1, 2].map(() => label({ name: 'namelab', size: 20, width: 138, align: 'left', x: 22 }));
   const datanode = group(
@@ -144,7 +145,7 @@ export default () => {
     nodatatiplab,
     button('detailsbtn', { kind: 'wood', text: '查看详情', width: 144, height: 42, size: 18, y: -69 }),
   );
-  ranks.addComponent(Align).set({ left: 8, bottom: 70, toScreen: true });
+  pin(ranks, { left: 8, bottom: 70 });
 
   const bufflbl = label({ name: 'bufflbl', type: 'number', color: '#FFE08A', size: 22 });
   const challengelab = label({ name: 'challengelab', type: 'board', size: 21 });
@@ -163,7 +164,7 @@ export default () => {
     put(challengenode, { x: 78 }),
     switchformation,
   );
-  foot.addComponent(Align).set({ left: 74, bottom: 6, toScreen: true });
+  pin(foot, { left: 74, bottom: 6 });
   const uinode = group({ name: 'uinode' }, banner, ranks, foot);
 
   // Always there, and at the foot, where they cover no house
@@ -173,16 +174,15 @@ export default () => {
     medal('achievementaward', { pictures: [emblem('award')], text: '战绩奖励', ring: 'wood', side: 58, size: 19 }),
     medal('box2', { pictures: [emblem('treasure')], text: '战果宝箱', ring: 'teal', side: 58, size: 19 }),
   );
-  ways.addComponent(Align).set({ right: 20, bottom: 24, toScreen: true });
+  pin(ways, { right: 20, bottom: 24 });
   const chat = buildChat();
   const chatnode = group({ name: 'chatnode', width: 392, height: 54 }, chat);
-  chatnode.addComponent(Align).set({ left: 14, bottom: 8, toScreen: true });
-  const back = pictureButton('backbtn', signMedal('left', 58, 'wood')).node;
-  back.addComponent(Align).set({ left: 13, top: 13, toScreen: true });
+  pin(chatnode, { left: 14, bottom: 8 });
+  const back = wayBack('backbtn');
   const help = pictureButton('btnHelp', signMedal('help', 52)).node;
-  help.addComponent(Align).set({ right: 20, top: 16, toScreen: true });
+  pin(help, { right: 20, top: 16 });
   const enemyredframe = image(enemyFrame(), { name: 'enemyredframe', width: 1280, height: 720, active: false }).node;
-  enemyredframe.addComponent(Align).set({ left: 0, right: 0, top: 0, bottom: 0, toScreen: true });
+  pin(enemyredframe, { left: 0, right: 0, top: 0, bottom: 0 });
 
   return group(
     { name: 'Canvas', width: 1280, height: 720 },

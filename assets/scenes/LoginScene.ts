@@ -1,7 +1,21 @@
 import { noticeBand, shade } from '../../src/art/kit';
 import { loginScenery } from '../../src/art/scenery';
-import { Align, Form, type Label, type Node } from '../../src/engine';
-import { add, button, checkBox, column, dialogPanel, editBox, group, image, label, put, row, touchable } from '../../src/kit';
+import { Form, type Label, type Node } from '../../src/engine';
+import {
+  add,
+  button,
+  checkBox,
+  column,
+  dialogPanel,
+  editBox,
+  group,
+  image,
+  label,
+  pin,
+  put,
+  row,
+  touchable,
+} from '../../src/kit';
 import { accountform } from '../../src/login/accountform';
 import { channelsignin } from '../../src/login/channelsignin';
 import { consentline } from '../../src/login/consentline';
@@ -13,7 +27,7 @@ const { title, form } = loginScenery().places;
 
 /** Stands free between the title and the consent line on every screen. */
 const free = <T extends Node>(node: T, y = form.y): T => {
-  node.addComponent(Align).set({ middle: y, toScreen: true });
+  pin(node, { middle: y });
   return node;
 };
 
@@ -97,7 +111,7 @@ function consentBand() {
   const foot = { width: 600, height: 78, lines: 3, y: -13, valign: 'bottom' } as const;
   const copyrightlab = label({ ...foot, name: 'copyrightlab', color: '#FFF0CC', size: 14 });
   const band = add(image(noticeBand(700, 122), { name: 'consentband', width: 700, height: 122 }), line, copyrightlab).node;
-  band.addComponent(Align).set({ bottom: 0, toScreen: true });
+  pin(band, { bottom: 0 });
   return { band, copyrightlab, widgets: { togglePrivacy, lblreadprivacy, lbluseragreement, lbland, lblprivacy } };
 }
 
@@ -131,10 +145,10 @@ export default () => {
   const aninode = put(buildTitle(), { name: 'aninode', ...title });
   add(bg, aninode);
   const clearbtn = button('clearbtn', { kind: 'wood', width: 96, height: 46, size: 18, tip: 'repairbtn' }).node;
-  clearbtn.addComponent(Align).set({ right: 24, top: 20, toScreen: true });
+  pin(clearbtn, { right: 24, top: 20 });
   const infotxt = label({ name: 'infotxt', type: 'scenery', size: 15, align: 'left', valign: 'top', active: false });
   touchable(infotxt.node);
-  infotxt.node.addComponent(Align).set({ left: 24, top: 20, toScreen: true });
+  pin(infotxt.node, { left: 24, top: 20 });
 
   const { band, copyrightlab, widgets } = consentBand();
   const nodeYinSiPanel = consentPanel();

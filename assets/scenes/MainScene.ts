@@ -13,8 +13,8 @@ import { mainscene } from '../../src/city/mainscene';
 import { passerbyOf } from '../../src/city/passerby';
 import { playercorner } from '../../src/city/playercorner';
 import { topbar } from '../../src/city/topbar';
-import { Align, type Node } from '../../src/engine';
-import { add, group } from '../../src/kit';
+import type { Node } from '../../src/engine';
+import { add, group, pin } from '../../src/kit';
 import { onlinegiftitem } from '../../src/offers/activities/onlinegiftitem';
 import { devicemotion } from '../../src/shell/widgets/devicemotion';
 import { chatsysitem } from '../../src/social/chatsysitem';
@@ -59,12 +59,6 @@ function city() {
   return { node, houses };
 }
 
-/** Keeps a corner or bar at its edges of the screen. */
-export function at(edges: Parameters<Align['set']>[0], node: Node): Node {
-  node.addComponent(Align).set({ ...edges, toScreen: true });
-  return node;
-}
-
 /** What is another in the city's second edition. */
 interface Edition {
   readonly scene?: typeof mainscene;
@@ -90,24 +84,24 @@ export function home(
     chat: height = 86,
   }: Edition = {},
 ): Node {
-  const player = at({ left: 8, top: 6 }, buildPlayerCorner());
-  const travels = at({ left: 10, top: 262, bottom: 150 }, buildEdgeBar('left'));
-  const contests = at({ right: 10, top: 108, bottom: 130 }, buildEdgeBar('right'));
+  const player = pin(buildPlayerCorner(), { left: 8, top: 6 });
+  const travels = pin(buildEdgeBar('left'), { left: 10, top: 262, bottom: 150 });
+  const contests = pin(buildEdgeBar('right'), { right: 10, top: 108, bottom: 130 });
   const movable = guests.map((name) => contests.getChild(name)!);
-  const activities = at({ right: 10, top: 20 }, buildTopBar(player, movable));
+  const activities = pin(buildTopBar(player, movable), { right: 10, top: 20 });
   const tasks = buildTask();
-  const gift = at({ left: 10, top: 176 }, group({ name: 'onlinegiftnode', width: 76, height: 80 }, buildGift()));
+  const gift = pin(group({ name: 'onlinegiftnode', width: 76, height: 80 }, buildGift()), { left: 10, top: 176 });
   gift.with(giftcorner, { gift: gift.getComponentInChildren(onlinegiftitem)! });
-  const chat = at({ left: 8, bottom: height }, group({ name: 'chatnode', width: 400, height: 44 }, buildChat()));
+  const chat = pin(group({ name: 'chatnode', width: 400, height: 44 }, buildChat()), { left: 8, bottom: height });
   chat.with(chatline, { ticker: chat.getComponentInChildren(chatsysitem)! });
   const march = medal('pvebtn', { pictures: [emblem('swords')], side: 104, size: 28, text: '征战' });
   const hud = group(
     { name: 'hud' },
     gift,
-    at({ left: strip, top: 112 }, group({ name: 'maintask', width: 250, height: 56 }, tasks)),
+    pin(group({ name: 'maintask', width: 250, height: 56 }, tasks), { left: strip, top: 112 }),
     chat,
     ...low,
-    at({ right: 14, bottom: 22 }, march),
+    pin(march, { right: 14, bottom: 22 }),
     contests,
     travels,
     player,
@@ -130,7 +124,7 @@ export function home(
 
 export default () => {
   const painted = city();
-  const dock = at({ right: 190, bottom: 0 }, buildBottomBar());
+  const dock = pin(buildBottomBar(), { right: 190, bottom: 0 });
   const scene = home(painted, [dock]).with(devicemotion, { target: painted.node, othernode: [] });
   scene.with(arrival, { city: painted.node, houses: painted.houses, hud: scene.getChild('hud')! });
   scene.getComponent(mainscene)!.dock = dock.getComponent(bottombar)!;

@@ -3,12 +3,12 @@ import { cityview } from '../../src/city/cityview';
 import { harbourguide } from '../../src/city/harbourguide';
 import { maintarqscene } from '../../src/city/maintarqscene';
 import { funcopeninfo } from '../../src/common/funcopeninfo';
-import { add, group } from '../../src/kit';
+import { add, group, pin } from '../../src/kit';
 import buildPreview from '../prefabs/common/funcopeninfo';
 import buildBoards from '../prefabs/mainscene/harbourboards';
 import { house } from '../prefabs/mainscene/house';
 import { withWarcry } from '../prefabs/mainscene/warcry';
-import { at, home } from './MainScene';
+import { home } from './MainScene';
 
 const { places } = harbourScenery();
 
@@ -40,7 +40,7 @@ function city() {
 /** The city's second edition: its houses round the harbour, and boards on the quay in place of the bottom bar. */
 export default () => {
   const preview = buildPreview();
-  const low = [at({ right: 190, bottom: 16 }, buildBoards()), at({ bottom: 106 }, preview)];
+  const low = [pin(buildBoards(), { right: 190, bottom: 16 }), pin(preview, { bottom: 106 })];
   const edition = { scene: maintarqscene, guide: harbourguide, guests: ['btn_battlemarry'], strip: 0, chat: 10 };
   const scene = home(city(), low, edition);
   scene.getComponent(maintarqscene)!.preview = preview.getComponent(funcopeninfo)!;

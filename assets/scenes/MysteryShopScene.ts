@@ -1,7 +1,5 @@
 import { sceneryFor } from '../../src/art/scenery';
-import { innerguide } from '../../src/common/innerguide';
-import { Align } from '../../src/engine';
-import { group, label } from '../../src/kit';
+import { group, label, pin, wayBack } from '../../src/kit';
 import { mysteryshopitem } from '../../src/offers/shops/mysteryshopitem';
 import { mysteryshopscene } from '../../src/offers/shops/mysteryshopscene';
 import { scenerybehind } from '../../src/shell/backdrop';
@@ -16,7 +14,6 @@ import {
   SHELF,
   shelves,
   shopSign,
-  wayBack,
 } from '../prefabs/shop/shopfront';
 
 const PLACES = [0, 1, 2, 3];
@@ -32,12 +29,11 @@ export default () => {
   const lblRefresh = label({ name: 'lblRefresh', type: 'scenery', size: 18, x: -222, y: BELOW.y, width: 230 });
   const moneynodes = [200, 0].map((right, i) => {
     const node = group({ name: `moneynode_${i}`, height: 46, width: 184 });
-    node.addComponent(Align).set({ right: right + 20, top: 12, toScreen: true });
+    pin(node, { right: right + 20, top: 12 });
     return node;
   });
   const refresher = refreshButton({ x: 472, y: BELOW.y });
   const btnClose = wayBack('btnClose');
-  const guide = group({ name: 'guide' }).addComponent(innerguide);
   return group(
     { name: 'Canvas', width: 1280, height: 720 },
     scenerybehind(sceneryFor('MysteryShopScene')),
@@ -49,10 +45,9 @@ export default () => {
     refresher,
     entrances,
     ...moneynodes,
-    guide,
     btnClose,
   ).with(mysteryshopscene, {
-    ...{ btnClose, sign, keeper, selecter, entrances, lblRefresh, moneynodes, refresher, guide },
+    ...{ btnClose, sign, keeper, selecter, entrances, lblRefresh, moneynodes, refresher },
     allShopItems: cells.map((cell) => cell.getComponent(mysteryshopitem)!),
   });
 };

@@ -4,8 +4,8 @@ import { itemCell } from '../../src/common/cells';
 import { nightpeakenterscene } from '../../src/contests/nightpeak/nightpeakenterscene';
 import { seasonsheet } from '../../src/contests/nightpeak/seasonsheet';
 import { getTips } from '../../src/data/configdata';
-import { Align, RichText } from '../../src/engine';
-import { add, atFoot, button, group, image, label, paperPanel, pictureButton, row } from '../../src/kit';
+import { RichText } from '../../src/engine';
+import { add, atFoot, button, group, image, label, paperPanel, pictureButton, pin, row, wayBack } from '../../src/kit';
 import { ATTR_CATEGORY_ALL, ATTR_CATEGORY_FIRE, ATTR_CATEGORY_WATER, ATTR_CATEGORY_WOOD } from '../../src/proto';
 import { scenerybehind } from '../../src/shell/backdrop';
 import { house } from '../prefabs/mainscene/house';
@@ -106,11 +106,10 @@ export default () => {
     label({ name: 'seasontext1', type: 'board', size: 21, color: '#FFE08A', tip: 'countdownendseason', x: -66 }),
     lblSeason,
   );
-  const back = pictureButton('btnClose', signMedal('left', 58, 'wood')).node;
+  const back = wayBack('btnClose');
   const help = pictureButton('btnHelp', signMedal('help', 50)).node;
-  back.addComponent(Align).set({ left: 13, top: 13, toScreen: true });
-  help.addComponent(Align).set({ left: 92, top: 17, toScreen: true });
-  season.addComponent(Align).set({ left: 164, top: 20, toScreen: true });
+  pin(help, { left: 92, top: 17 });
+  pin(season, { left: 164, top: 20 });
   return group(
     { name: 'Canvas', width: 1280, height: 720 },
     add(

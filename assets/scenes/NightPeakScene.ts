@@ -11,8 +11,7 @@ import { nightpeakrankitem } from '../../src/contests/nightpeak/nightpeakrankite
 import { nightpeakscene } from '../../src/contests/nightpeak/nightpeakscene';
 import { nightpeakstaritem } from '../../src/contests/nightpeak/nightpeakstaritem';
 import { getTips } from '../../src/data/configdata';
-import { Align } from '../../src/engine';
-import { atFoot, button, checkBox, group, image, label, pictureButton, put, row, touchable } from '../../src/kit';
+import { atFoot, button, checkBox, group, image, label, pictureButton, pin, put, row, touchable, wayBack } from '../../src/kit';
 import { scenerybehind } from '../../src/shell/backdrop';
 import { medal } from '../prefabs/mainscene/medal';
 import buildLineup from '../prefabs/nightpeak/nightpeaklineup';
@@ -34,7 +33,7 @@ function streak() {
     image(greatLantern()),
     winnum3,
   );
-  node.addComponent(Align).set({ top: 0, toScreen: true });
+  pin(node, { top: 0 });
   return { node, winnum3 };
 }
 
@@ -84,13 +83,13 @@ function challenge() {
   );
   const skip = choice('toggleSkipFight', getTips('skipbattle'));
   touchable(togglefightauto);
-  own.addComponent(Align).set({ left: 16, top: 78, toScreen: true });
+  pin(own, { left: 16, top: 78 });
   const choices = group(
     { name: 'choices', width: 156, height: 132 },
     put(skip.node, { x: -10, y: 34 }),
     put(togglefightauto, { y: -34 }),
   );
-  choices.addComponent(Align).set({ left: 8, bottom: 100, toScreen: true });
+  pin(choices, { left: 8, bottom: 100 });
   const node = group(
     { name: 'challengebody', width: 1280, height: 720 },
     group({ name: 'petleftpos', x: -359, y: -63 }, left),
@@ -143,15 +142,14 @@ export default () => {
     seasontext2,
   );
   const nodeLevelPassFloatBox = group({ name: 'nodeLevelPassFloatBox', width: 70, height: 78, scale: 1.25 });
-  const back = pictureButton('btnClose', signMedal('left', 58, 'wood')).node;
+  const back = wayBack('btnClose');
   const way = (name: string, picture: string, tip: string, right: number) => {
     const node = medal(name, { pictures: [emblem(picture)], tip, side: 62, size: 19 });
-    node.addComponent(Align).set({ right, top: 12, toScreen: true });
+    pin(node, { right, top: 12 });
     return node;
   };
-  back.addComponent(Align).set({ left: 13, top: 13, toScreen: true });
-  time.addComponent(Align).set({ left: 92, top: 22, toScreen: true });
-  nodeLevelPassFloatBox.addComponent(Align).set({ right: 44, top: 132, toScreen: true });
+  pin(time, { left: 92, top: 22 });
+  pin(nodeLevelPassFloatBox, { right: 44, top: 132 });
   return group(
     { name: 'Canvas', width: 1280, height: 720 },
     scenerybehind(sceneryFor('NightPeakScene')),

@@ -11,7 +11,6 @@ import { limelight } from '../../src/generals/scene/limelight';
 import { petactor } from '../../src/generals/scene/petactor';
 import { petcompanion } from '../../src/generals/scene/petcompanion';
 import { petdeeds } from '../../src/generals/scene/petdeeds';
-import { petguide } from '../../src/generals/scene/petguide';
 import { petmainscene } from '../../src/generals/scene/petmainscene';
 import { petplate } from '../../src/generals/scene/petplate';
 import { petslide } from '../../src/generals/scene/petslide';
@@ -111,7 +110,6 @@ export default () => {
     plate: plate.getComponent(petplate)!,
     companion: beautyiconbtn.getComponent(petcompanion)!,
     deeds: node.addComponent(petdeeds),
-    guide: node.addComponent(petguide),
     nodePetTrainPos,
     nodePetAbilityPos,
     ...buttons,

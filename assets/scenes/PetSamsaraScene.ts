@@ -10,7 +10,6 @@ import { dismissview } from '../../src/generals/samsara/dismissview';
 import { petdismissitem } from '../../src/generals/samsara/petdismissitem';
 import { petsamsarascene } from '../../src/generals/samsara/petsamsarascene';
 import { rebirthview } from '../../src/generals/samsara/rebirthview';
-import { samsaraguide } from '../../src/generals/samsara/samsaraguide';
 import { petactor } from '../../src/generals/scene/petactor';
 import {
   add,
@@ -208,13 +207,11 @@ export default () => {
     pictureButton('btnHelp', signMedal('help', 50), at(1164, 50)),
     pictureButton('backbtn', closeMedal(), at(1240, 50)),
   );
-  node.with(samsaraguide, { decomposeselectbtn: tabs[1].node });
   return node.with(petsamsarascene, {
     ...views,
     recipelist,
     petlist,
     lbltitle,
-    guide: node.getComponent(samsaraguide)!,
     composeselectbtn: tabs[0],
     decomposeselectbtn: tabs[1],
     rebirthselectbtn: tabs[2],

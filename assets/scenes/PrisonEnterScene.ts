@@ -2,8 +2,7 @@ import { currencyBar, noticeBand, sealPicture, signMedal } from '../../src/art/k
 import { DOOR, doorLeaf, doorLight, doorLock, doorway, flight, gateScenery, MOON, waiting } from '../../src/art/prison/gate';
 import { cameractrl } from '../../src/battle/widgets/cameractrl';
 import { getTips } from '../../src/data/configdata';
-import { Align } from '../../src/engine';
-import { add, atFoot, button, group, image, label, pictureButton, titleSign, window } from '../../src/kit';
+import { add, atFoot, button, group, image, label, pictureButton, pin, titleSign, wayBack, window } from '../../src/kit';
 import { prisondoor } from '../../src/outings/prison/prisondoor';
 import { prisonenterscene } from '../../src/outings/prison/prisonenterscene';
 import { prisonshadows } from '../../src/outings/prison/prisonshadows';
@@ -68,11 +67,10 @@ export default () => {
   );
   const foot = group({ name: 'foot', x: DOOR.x, y: -300 }, enterbtn, timebtn, ...addSprite, lblTips);
   const title = titleSign(getTips('prison'), { x: DOOR.x });
-  const back = pictureButton('closebtn', signMedal('left', 58, 'wood')).node;
+  const back = wayBack('closebtn');
   const help = pictureButton('btnHelp', signMedal('help', 58)).node;
-  title.addComponent(Align).set({ top: 6, toScreen: true });
-  back.addComponent(Align).set({ left: 13, top: 13, toScreen: true });
-  help.addComponent(Align).set({ left: 88, top: 13, toScreen: true });
+  pin(title, { top: 6 });
+  pin(help, { left: 88, top: 13 });
   const canvas = group({ name: 'Canvas', width: 1280, height: 720 }, prisonenterbg, atFoot(foot), title, back, help).with(
     cameractrl,
     {

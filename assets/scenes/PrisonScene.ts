@@ -1,11 +1,10 @@
 import { emblem } from '../../src/art/emblem';
-import { signMedal } from '../../src/art/kit';
 import { emberPicture } from '../../src/art/prison/lamps';
 import { FEET, towerScenery } from '../../src/art/prison/tower';
 import { itemCell } from '../../src/common/cells';
 import { getTips } from '../../src/data/configdata';
-import { Align, Figure, Particles } from '../../src/engine';
-import { add, group, image, label, pictureButton, row, titleSign } from '../../src/kit';
+import { Figure, Particles } from '../../src/engine';
+import { add, group, image, label, pin, row, titleSign, wayBack } from '../../src/kit';
 import { prisonitem } from '../../src/outings/prison/prisonitem';
 import { prisonscene } from '../../src/outings/prison/prisonscene';
 import { scenerybehind } from '../../src/shell/backdrop';
@@ -57,11 +56,10 @@ export default () => {
     medal('boxbtn', { pictures: [emblem('chest')], text: '宝箱', side: 92, size: 24 }),
   ];
   const [altar, boxes] = ways;
-  altar!.addComponent(Align).set({ right: 34, bottom: 168, toScreen: true });
-  boxes!.addComponent(Align).set({ right: 34, bottom: 40, toScreen: true });
-  const back = pictureButton('closebtn', signMedal('left', 58, 'wood')).node;
-  back.addComponent(Align).set({ left: 13, top: 13, toScreen: true });
-  blessings.addComponent(Align).set({ left: 146, top: 18, toScreen: true });
+  pin(altar!, { right: 34, bottom: 168 });
+  pin(boxes!, { right: 34, bottom: 40 });
+  const back = wayBack('closebtn');
+  pin(blessings, { left: 146, top: 18 });
   return group(
     { name: 'Canvas', width: 1280, height: 720 },
     bg1,

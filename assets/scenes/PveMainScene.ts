@@ -11,7 +11,6 @@ import { boxes } from '../../src/campaign/map/boxes';
 import { controls } from '../../src/campaign/map/controls';
 import { encounters } from '../../src/campaign/map/encounters';
 import { entrances } from '../../src/campaign/map/entrances';
-import { guide } from '../../src/campaign/map/guide';
 import { idle } from '../../src/campaign/map/idle';
 import { landmap } from '../../src/campaign/map/landmap';
 import { levelmark } from '../../src/campaign/map/levelmark';
@@ -27,13 +26,13 @@ import type { Node } from '../../src/engine';
 import {
   add,
   column,
-  corner,
   group,
   image,
   label,
   newsTicker,
   type Part,
   pictureButton,
+  pin,
   progressBar,
   row,
   touchable,
@@ -50,13 +49,16 @@ import buildRate from '../prefabs/pve/chapteridlerateitem';
 const entry = (name: string, text: string, picture: string, ring: MedalRing = 'red', side = 56) =>
   medal(name, { pictures: [emblem(picture)], text, ring, side, ways: entrances });
 
+/** The next level is entered by its whole city, since the land moves under the finger while the avatar strolls. */
+const CITY = { width: 440, height: 230 };
+
 /** The marker of a kind of level; it hangs above the city's name. */
 function mark(name: string, kind: MarkKind): levelmark {
   const mask = image(markVeil(), { name: 'progress_mask', y: 7, mode: 'fill', active: false });
   mask.setFill(1, 'radial');
   const head = kind === 'boss' ? image(null, { name: 'bossHead', y: 7, width: 46, height: 46 }) : undefined;
   const face = group({ name: 'face', width: MARK.width, height: MARK.height }, image(levelMark(kind)), head, mask);
-  const node = group({ name, width: MARK.width, height: MARK.height, zIndex: 40, active: false }, face);
+  const node = group({ name, ...CITY, zIndex: 40, active: false }, face);
   touchable(node);
   return node.with(levelmark, { face, mask, head }).getComponent(levelmark)!;
 }
@@ -143,27 +145,26 @@ export function campaign(map: Node, edition: Edition = {}, ...more: Part[]): Nod
     { name: 'Canvas', width: 1280, height: 720 },
     map,
     ...more,
-    corner(closebtn, { left: 7, top: 7 }),
-    corner(board, { left: 73, top: 11 }),
-    corner(money, { right: 4, top: 8 }),
-    corner(news, { left: 286, top: 66 }),
-    corner(group({ name: 'tasknode', width: 250, height: 62 }, task), { left: -250, top: 66 }),
-    corner(strip, { left: 9, top: 134 }),
-    corner(group({ name: 'bossitemnode', width: 76, height: 76 }), { left: 12, top: 226 }),
-    corner(gift, { left: 12, top: 304 }),
-    corner(opening, { left: 8, bottom: 184 }),
-    corner(travels, { right: 7, top: 66 }),
-    corner(milestones, { right: 135, bottom: 126 }),
-    corner(rate, { left: 6, bottom: 6 }),
-    corner(journey, { bottom: 20 }),
-    corner(cart, { right: 6, bottom: 6 }),
+    pin(closebtn, { left: 7, top: 7 }),
+    pin(board, { left: 73, top: 11 }),
+    pin(money, { right: 4, top: 8 }),
+    pin(news, { left: 286, top: 66 }),
+    pin(group({ name: 'tasknode', width: 250, height: 62 }, task), { left: -250, top: 66 }),
+    pin(strip, { left: 9, top: 134 }),
+    pin(group({ name: 'bossitemnode', width: 76, height: 76 }), { left: 12, top: 226 }),
+    pin(gift, { left: 12, top: 304 }),
+    pin(opening, { left: 8, bottom: 184 }),
+    pin(travels, { right: 7, top: 66 }),
+    pin(milestones, { right: 135, bottom: 126 }),
+    pin(rate, { left: 6, bottom: 6 }),
+    pin(journey, { bottom: 20 }),
+    pin(cart, { right: 6, bottom: 6 }),
   );
   node.with(idle, { cart: cart.getComponent(chapteridleitem)!, rate: rate.getComponent(chapteridlerateitem)! });
   node.with(progress, { marks, milestones, preview: strip.getComponent(awardpreview)! });
   return node.with(edition.scene ?? pvemainscene, {
     aftermath: node.addComponent(aftermath),
     controls: node.addComponent(edition.controls ?? controls),
-    guide: node.addComponent(guide),
     encounters: node.addComponent(encounters),
     idle: node.getComponent(idle)!,
     boxes: node.addComponent(boxes),

@@ -4,17 +4,16 @@ import { emblem } from '../../src/art/emblem';
 import { nameBoard, panelPicture, signMedal, wellPicture } from '../../src/art/kit';
 import { sceneryFor } from '../../src/art/scenery';
 import { commonawarditem } from '../../src/common/commonawarditem';
-import { innerguide } from '../../src/common/innerguide';
 import { getTips } from '../../src/data/configdata';
 import {
   at,
   button,
-  corner,
   group,
   image,
   label,
   listView,
   pictureButton,
+  pin,
   row,
   titleSign,
   touchable,
@@ -120,15 +119,15 @@ export default () => {
     scenerybehind(sceneryFor('SacrificialArrayScene')),
     mainnode2,
     seats.node,
-    corner(titleSign(getTips('sacrificialarray')), { left: 166, top: 6 }),
-    corner(costnode, { right: 0, top: 18 }),
-    corner(pictureButton('btnHelp', signMedal('help', 58)).node, { left: 90, top: 10 }),
-    corner(pictureButton('backbtn', signMedal('left', 58, 'wood')).node, { left: 13, top: 10 }),
-  ).with(innerguide, {});
+    pin(titleSign(getTips('sacrificialarray')), { left: 166, top: 6 }),
+    pin(costnode, { right: 0, top: 18 }),
+    pin(pictureButton('btnHelp', signMedal('help', 58)).node, { left: 90, top: 10 }),
+    pin(pictureButton('backbtn', signMedal('left', 58, 'wood')).node, { left: 13, top: 10 }),
+  );
   const { node: _level, ...upgrade } = level;
   const { node: mainnode1, ...places } = seats;
   return canvas.with(sacrificialarrayscene, {
-    ...{ mainnode1, mainnode2, enterbtn, costnode, guide: canvas.getComponent(innerguide)! },
+    ...{ mainnode1, mainnode2, enterbtn, costnode },
     ...{ petnode: lamps.petnode, petlevel: lamps.petlevel, flower: lamps.flower, spark: lamps.spark },
     ...upgrade,
     ...places,

@@ -2,7 +2,7 @@ import { emblem } from '../../src/art/emblem';
 import { dialogPicture, nameBoard, signMedal } from '../../src/art/kit';
 import { sceneryFor } from '../../src/art/scenery';
 import { getItemSpriteFrame } from '../../src/data/datamanager';
-import { add, button, checkBox, corner, group, image, label, pictureButton, scrollList, titleSign, toOwner } from '../../src/kit';
+import { add, button, checkBox, group, image, label, pictureButton, pin, scrollList, titleSign, toOwner } from '../../src/kit';
 import { schoolbattlescene } from '../../src/outings/schoolbattle/schoolbattlescene';
 import { ITEMID_HONOR, ITEMID_PRESTIGE_VALUE } from '../../src/proto';
 import { scenerybehind } from '../../src/shell/backdrop';
@@ -102,10 +102,10 @@ export default () => {
     lblSkipFight,
     fight.btn,
     freetimetiplab,
-    corner(titleSign('论灯台'), { top: 6 }),
-    corner(sectranknode, { right: 96, top: 18 }),
-    corner(pictureButton('btnHelp', signMedal('help', 58)).node, { left: 90, top: 10 }),
-    corner(pictureButton('closebtn', signMedal('left', 58, 'wood')).node, { left: 13, top: 10 }),
+    pin(titleSign('论灯台'), { top: 6 }),
+    pin(sectranknode, { right: 96, top: 18 }),
+    pin(pictureButton('btnHelp', signMedal('help', 58)).node, { left: 90, top: 10 }),
+    pin(pictureButton('closebtn', signMedal('left', 58, 'wood')).node, { left: 13, top: 10 }),
   ).with(schoolbattlescene, {
     ...{ list, petposnode, namebgnode, namelab, powerlab, sectranknode, freetimetiplab, toggleSkipFight, timelab },
     ...{ lblTheme: paper.lblTheme, lblHonor: paper.lblHonor, lblPrestige: paper.lblPrestige },

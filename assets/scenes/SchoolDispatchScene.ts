@@ -3,9 +3,8 @@ import { closeMedal, nameBoard, noticeBand, sealPicture, signMedal } from '../..
 import { emptyDesk } from '../../src/art/schools';
 import { roomScenery } from '../../src/art/schools/room';
 import { generalnamelabel } from '../../src/common/generalnamelabel';
-import { innerguide } from '../../src/common/innerguide';
 import { getItemSpriteFrame } from '../../src/data/datamanager';
-import { atFoot, button, corner, group, image, label, pictureButton, row, touchable, valueBar } from '../../src/kit';
+import { atFoot, button, group, image, label, pictureButton, pin, row, touchable, valueBar } from '../../src/kit';
 import { schooldispatchscene } from '../../src/outings/schools/schooldispatchscene';
 import { schoolnameitem } from '../../src/outings/schools/schoolnameitem';
 import { ITEMID_SHELL_MONEY, ITEMID_WENMO_VALUE } from '../../src/proto';
@@ -86,12 +85,12 @@ export default () => {
     { name: 'Canvas', width: 1280, height: 720 },
     behind,
     atFoot(here.petnode, emptynode, ...ways),
-    corner(prestige.node, { top: 14 }),
-    corner(nameitem.node, { left: 40, top: 96 }),
-    corner(wenmo.node, { right: 86, top: 84 }),
-    corner(pictureButton('btnHelp', signMedal('help', 54)).node, { right: 20, top: 78 }),
-    corner(pictureButton('closebtn', closeMedal(56)).node, { right: 16, top: 12 }),
-  ).with(innerguide, {});
+    pin(prestige.node, { top: 14 }),
+    pin(nameitem.node, { left: 40, top: 96 }),
+    pin(wenmo.node, { right: 86, top: 84 }),
+    pin(pictureButton('btnHelp', signMedal('help', 54)).node, { right: 20, top: 78 }),
+    pin(pictureButton('closebtn', closeMedal(56)).node, { right: 16, top: 12 }),
+  );
   return canvas.with(schooldispatchscene, {
     nameitem,
     bar: prestige.bar,
@@ -99,8 +98,6 @@ export default () => {
     esotericabtn: ways[1]!,
     emptynode,
     ...here,
-    guide: canvas.getComponent(innerguide)!,
     scenery: { behind, of: roomScenery },
-    guided: { 1: ways[0]!, 6: ways[1]!, 9: dispatchbtn },
   });
 };

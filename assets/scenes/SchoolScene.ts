@@ -1,12 +1,11 @@
 import { emblem } from '../../src/art/emblem';
-import { nameBoard, signMedal } from '../../src/art/kit';
+import { nameBoard } from '../../src/art/kit';
 import { paper } from '../../src/art/scenery/stage';
 import { CLIFF, cliffSheets, cloudBank, GATES } from '../../src/art/schools';
 import { cameractrl } from '../../src/battle/widgets/cameractrl';
-import { innerguide } from '../../src/common/innerguide';
 import { getTips } from '../../src/data/configdata';
 import { Button, Sprite } from '../../src/engine';
-import { corner, group, image, label, pictureButton, scrollArea, titleSign, toOwner } from '../../src/kit';
+import { group, image, label, pin, scrollArea, titleSign, toOwner, wayBack } from '../../src/kit';
 import { schoolname } from '../../src/outings/schools/schoolname';
 import { schoolscene } from '../../src/outings/schools/schoolscene';
 import { studystatus } from '../../src/outings/schools/studystatus';
@@ -56,7 +55,7 @@ export default () => {
   );
   const map = scrollArea('map', { width: 1280, height: 720, horizontal: true }, content);
   map.bounce = false;
-  const grain = corner(image(paper('schools').picture, { name: 'paper', opacity: 130 }).node, {
+  const grain = pin(image(paper('schools').picture, { name: 'paper', opacity: 130 }).node, {
     left: 0,
     right: 0,
     top: 0,
@@ -82,14 +81,12 @@ export default () => {
   const canvas = group(
     { name: 'Canvas', width: 1280, height: 720 },
     root,
-    corner(titleSign(getTips('hundredschoolsofthought')), { top: 6 }),
-    corner(eventnode, { top: 18, right: 20 }),
-    corner(battlebtn, { bottom: 34, right: 34 }),
+    pin(titleSign(getTips('hundredschoolsofthought')), { top: 6 }),
+    pin(eventnode, { top: 18, right: 20 }),
+    pin(battlebtn, { bottom: 34, right: 34 }),
     ...clouds,
-    corner(pictureButton('closebtn', signMedal('left', 58, 'wood')).node, { left: 13, top: 13 }),
-  )
-    .with(innerguide, {})
-    .with(cameractrl, { root });
+    wayBack('closebtn'),
+  ).with(cameractrl, { root });
   return canvas.with(schoolscene, {
     map,
     names: gates.map(({ name }) => name),
@@ -97,7 +94,6 @@ export default () => {
     leftcloud: clouds[0]!.node,
     rightcloud: clouds[1]!.node,
     camera: canvas.getComponent(cameractrl)!,
-    guide: canvas.getComponent(innerguide)!,
     ...{ bigcloud, smallcloud, covers, battlebtn, eventnumlab, eventnode },
   });
 };

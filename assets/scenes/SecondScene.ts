@@ -8,8 +8,8 @@ import { secondscene } from '../../src/city/second/secondscene';
 import { shadowPlayAt } from '../../src/city/second/shadowplay';
 import { travellerOf } from '../../src/city/second/traveller';
 import { getTips } from '../../src/data/configdata';
-import { Align, Button, RichText, Sprite } from '../../src/engine';
-import { group, image, label, pictureButton, scrollArea, toOwner } from '../../src/kit';
+import { Button, RichText, Sprite } from '../../src/engine';
+import { group, image, label, pictureButton, pin, scrollArea, toOwner } from '../../src/kit';
 import { nameTag } from '../prefabs/second/entranceinfotips';
 
 /** Known faces from the city's streets. */
@@ -90,7 +90,7 @@ function countdown() {
   const lblTime = label({ name: 'lblcountdowntime', type: 'board', size: 18, y: 1 });
   const strip = group({ name: 'countdwnbg', active: false }, image(nameBoard(), { width: 320, height: 40 }), lblTime);
   const node = group({ name: 'countdown', width: 320, height: 40 }, strip).with(fightcountdown, { strip, lblTime });
-  node.addComponent(Align).set({ top: 16, toScreen: true });
+  pin(node, { top: 16 });
   return node;
 }
 
@@ -98,7 +98,7 @@ function arrow(side: 'left' | 'right') {
   const sign = image(scrollArrow());
   if (side === 'right') sign.node.scaleX = -1;
   const node = group({ name: `arrow${side}`, width: 40, height: 60 }, group({}, sign));
-  node.addComponent(Align).set({ [side]: 20, toScreen: true });
+  pin(node, { [side]: 20 });
   return node;
 }
 
@@ -129,10 +129,10 @@ export default () => {
     people: [shadowPlayAt(2450, high(444)), ...people.map((id, i) => travellerOf(id, (460 + i * 977) % (SECOND_MAP.width * 2)))],
   });
   const grain = image(paper('secondmap').picture, { name: 'paper', opacity: 140 });
-  grain.node.addComponent(Align).set({ left: 0, right: 0, top: 0, bottom: 0, toScreen: true });
+  pin(grain.node, { left: 0, right: 0, top: 0, bottom: 0 });
   const [arrowLeft, arrowRight] = [arrow('left'), arrow('right')];
   const close = pictureButton('closebtn', closeMedal(56));
-  close.node.addComponent(Align).set({ right: 16, top: 12, toScreen: true });
+  pin(close.node, { right: 16, top: 12 });
   return group(
     { name: 'Canvas', width: 1280, height: 720 },
     background,

@@ -1,8 +1,7 @@
 import { TEXT2 } from '../../src/art/brush';
 import { closeMedal, nameBoard, titleBoard, wellPicture } from '../../src/art/kit';
 import { loginScenery } from '../../src/art/scenery';
-import { Align } from '../../src/engine';
-import { add, button, group, image, label, paperPanel, pictureButton, put, scrollList, touchable } from '../../src/kit';
+import { add, button, group, image, label, paperPanel, pictureButton, pin, put, scrollList, touchable } from '../../src/kit';
 import { selectzonescene } from '../../src/login/selectzonescene';
 import { zonechoice } from '../../src/login/zonechoice';
 import { scenerybehind } from '../../src/shell/backdrop';
@@ -69,7 +68,7 @@ function zoneChoice() {
 export default () => {
   const [info, choice] = [zoneInfo(), zoneChoice()];
   const btnClose = pictureButton('closebtn', closeMedal(52)).node;
-  btnClose.addComponent(Align).set({ right: 26, top: 20, toScreen: true });
+  pin(btnClose, { right: 26, top: 20 });
   const aninode = put(buildTitle(), { name: 'aninode', ...title });
   return group(
     { name: 'Canvas', width: 1280, height: 720 },

@@ -1,6 +1,5 @@
 import { sceneryFor } from '../../src/art/scenery';
-import { Align } from '../../src/engine';
-import { button, group, label } from '../../src/kit';
+import { button, group, label, pin, wayBack } from '../../src/kit';
 import { shoplineitem } from '../../src/offers/shops/shoplineitem';
 import { shopscene } from '../../src/offers/shops/shopscene';
 import { scenerybehind } from '../../src/shell/backdrop';
@@ -13,7 +12,6 @@ import {
   SHELF,
   shelves,
   shopSign,
-  wayBack,
 } from '../prefabs/shop/shopfront';
 import buildItem from '../prefabs/shop/shopitem';
 
@@ -31,7 +29,7 @@ export default () => {
   const entrances = entranceBar();
   const lblRefresh = label({ name: 'lblRefresh', type: 'scenery', size: 18, x: -200, y: 254, width: 250 });
   const moneynode = group({ name: 'moneynode', height: 46, width: 184 });
-  moneynode.addComponent(Align).set({ right: 20, top: 12, toScreen: true });
+  pin(moneynode, { right: 20, top: 12 });
   const goawakenbtn = button('goawakenbtn', { kind: 'jade', tip: 'gotoawaken', x: -478, y: -250, width: 170, height: 54 });
   const btnRefresh = button('btnRefresh', {
     kind: 'wood',

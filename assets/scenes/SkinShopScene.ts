@@ -1,9 +1,7 @@
 import { sceneryFor } from '../../src/art/scenery';
-import { Align } from '../../src/engine';
-import { group, label, listView, titleSign } from '../../src/kit';
+import { group, label, listView, pin, titleSign, wayBack } from '../../src/kit';
 import { skinshopscene } from '../../src/offers/shops/skins/skinshopscene';
 import { scenerybehind } from '../../src/shell/backdrop';
-import { wayBack } from '../prefabs/shop/shopfront';
 import buildShelf, { SHELF } from '../prefabs/shop/skinshopshelf';
 
 /** One rail is seen at a time, on phones, too. */
@@ -12,10 +10,10 @@ const MIDDLE = -38;
 export default () => {
   const list = listView({ name: 'list', width: SHELF.width, height: SHELF.height, y: MIDDLE, spaceY: 12, cell: buildShelf });
   const sign = titleSign('皮肤商城');
-  sign.addComponent(Align).set({ top: 10, toScreen: true });
+  pin(sign, { top: 10 });
   const moneynodes = [206, 14].map((right, i) => {
     const place = group({ name: `money_${i}`, width: 184, height: 46 });
-    place.addComponent(Align).set({ right, top: 14, toScreen: true });
+    pin(place, { right, top: 14 });
     return place;
   });
   const emptytip = label({ name: 'emptytip', type: 'scenery', size: 28, tip: 'temporarynotopen', active: false }).node;

@@ -6,7 +6,6 @@ import { closeMedal, currencyBar, ribbonPicture, sealPicture, shade, signMedal }
 import { getTips } from '../../src/data/configdata';
 import { type Clip, ClipPlayer, Figure, type Node } from '../../src/engine';
 import type { drawbutton } from '../../src/generals/draws/drawbutton';
-import { drawguide } from '../../src/generals/draws/drawguide';
 import { drawnews } from '../../src/generals/draws/drawnews';
 import { drawtips } from '../../src/generals/draws/drawtips';
 import { privilegebox } from '../../src/generals/draws/privilegebox';
@@ -189,7 +188,7 @@ export default () => {
   const papers = walls.map(({ type }) => paper(type));
   const nodeTouchArea = group({ name: 'nodeTouchArea', width: 420, height: 560 });
   const animationLayer = group({ name: 'animationLayer', active: false, zIndex: 1 }, veil, ...papers, nodeTouchArea);
-  const corner = (name: string, picture: ReturnType<typeof closeMedal>, x: number) =>
+  const medal = (name: string, picture: ReturnType<typeof closeMedal>, x: number) =>
     pictureButton(name, picture, { x, y: 322, width: 56, height: 56 });
   const costnode = group({ name: 'costnode', x: 300, y: 322 });
   const [box, tipsOfWall, ticker] = [chest(), tips(), news()];
@@ -208,17 +207,16 @@ export default () => {
     costnode,
     label({ type: 'scenery', size: 21, tip: 'upgradeleveltip3', x: -480, y: -326 }),
     gotoaltarbtn,
-    corner('btnHelp', signMedal('help', 52), 520),
-    corner('btnClose', closeMedal(), 600),
+    medal('btnHelp', signMedal('help', 52), 520),
+    medal('btnClose', closeMedal(), 600),
     animationLayer.with(tearing, { veil, papers }),
   );
-  return node.with(drawguide).with(wantedscene, {
+  return node.with(wantedscene, {
     walls: hung,
     tearing: animationLayer.getComponent(tearing)!,
     box,
     tips: tipsOfWall,
     news: ticker,
-    guide: node.getComponent(drawguide)!,
     costnode,
     nodeTouchArea,
   });

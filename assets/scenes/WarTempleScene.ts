@@ -3,8 +3,7 @@ import { sceneryFor } from '../../src/art/scenery';
 import { templeitem } from '../../src/contests/temple/templeitem';
 import { wartemplescene } from '../../src/contests/temple/wartemplescene';
 import { getTips } from '../../src/data/configdata';
-import { Align } from '../../src/engine';
-import { add, group, pictureButton, titleSign } from '../../src/kit';
+import { add, group, pictureButton, pin, titleSign, wayBack } from '../../src/kit';
 import { scenerybehind } from '../../src/shell/backdrop';
 import buildTemple from '../prefabs/wartemple/templeitem';
 
@@ -25,12 +24,11 @@ export default () => {
         .setPosition(x, y)
         .getComponent(templeitem)!,
   );
-  const back = pictureButton('btnClose', signMedal('left', 58, 'wood')).node;
+  const back = wayBack('btnClose');
   const help = pictureButton('btnHelp', signMedal('help', 58)).node;
-  back.addComponent(Align).set({ left: 13, top: 13, toScreen: true });
-  help.addComponent(Align).set({ right: 13, top: 13, toScreen: true });
+  pin(help, { right: 13, top: 13 });
   const title = titleSign(getTips('wartemple'), { scale: 0.74 });
-  title.addComponent(Align).set({ left: 74, top: 6, toScreen: true });
+  pin(title, { left: 74, top: 6 });
   const scenery = add(scenerybehind(sceneryFor('WarTempleScene')), ...temples);
   return group({ name: 'Canvas', width: 1280, height: 720 }, scenery, title, back, help).with(wartemplescene, { temples });
 };

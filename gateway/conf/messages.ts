@@ -29,6 +29,8 @@ const debatePackets = new Set(
 const gifts: readonly { id: number; template: number; title: string; awards: string; signed?: boolean }[] = [
   { id: 1, template: 1, title: '入城礼包', awards: '1001:1' },
   { id: 2, template: 2, title: '房东', awards: '32:1|1:2000', signed: true },
+  { id: 3, template: 26, title: '熊小满', awards: '35:2', signed: true },
+  { id: 4, template: 27, title: '阿盏', awards: '16:600|4:3', signed: true },
   { id: 101, template: 48, title: '纸鸢宝箱·一', awards: '60:40|1:5000' },
   { id: 102, template: 48, title: '纸鸢宝箱·二', awards: '60:80|16:800' },
   { id: 103, template: 48, title: '纸鸢宝箱·三', awards: '60:120|9:20' },

@@ -63,7 +63,7 @@ export const ladderEnds = (now: number): number => windowAt(now).ends;
 /** The week is over: everybody gets what their rung is worth, and the best go up on the wall. */
 const close = alarm('ladder/close', (gateway, _ladder: number) => {
   const ladder = climb(gateway);
-  const bands = gateway.configuration.whole(gateway.now()).mtyperankawardcf[RANK_TYPE_CROSS_LADDER]?.vrankawardcf ?? [];
+  const bands = gateway.conf.mtyperankawardcf[RANK_TYPE_CROSS_LADDER]?.vrankawardcf ?? [];
   for (const { irankmin, irankmax, imsggiftid } of bands) {
     for (let rank = irankmin; rank <= Math.min(irankmax, ladder.order.length); rank++) {
       const player = gateway.playerByKey(ladder.order[rank - 1]!);

@@ -39,8 +39,7 @@ const NEWCOMER_DAYS = { signIn: 30, logIn: 7 } as const;
 
 /** Takes a player into each activity that has begun; what was reached in the last one no longer counts. */
 export function join(player: Player): void {
-  const { profile, now } = player;
-  const conf = player.gateway.configuration.whole(now);
+  const { conf, profile, now } = player;
   const isKnown = profile.stkpidb !== undefined;
   const targets = (profile.stkpidb ??= create(KpiDbSchema)).mstkpiactivedb;
   for (const [type, { mkpiactivecf }] of Object.entries(conf.mtypekpiactivecf)) {
@@ -94,8 +93,7 @@ function sendForgotten(player: Player, { mscoreaward }: KpiActiveDb): void {
 
 /** Records of the paid activities, each for the edition that runs; true when another one has begun. */
 function joinSales(player: Player): boolean {
-  const { profile, now } = player;
-  const conf = player.gateway.configuration.whole(now);
+  const { conf, profile, now } = player;
   const charge = (profile.stchargedb ??= create(TChargeDbSchema));
   const running = (editions: object) => runningAmong(editions as { [id: number]: Edition }, now)?.iactiveid ?? 0;
   const sales = {

@@ -75,7 +75,7 @@ it('counts jade at the purse, posters at the wall and charges when they are paid
   expect(target(game, proto.KPI_ACTIVE_SSR).icurcount).toBeGreaterThan(0);
   const called = target(game, proto.KPI_ACTIVE_GENERAL_CALL);
   expect(Object.values(called.mcurcount).length).toBeGreaterThan(1);
-  const sku = game.gateway.configuration.whole(game.gateway.now()).mskucf[1]!;
+  const sku = game.gateway.conf.mskucf[1]!;
   game.gateway.ledger.run(() => deliver(game.player, sku));
   expect(target(game, proto.KPI_ACTIVE_ADD_UP_RECHARGE).icurcount).toBe(sku.ipaymoney / 100);
   expect(countOf(game, proto.TASK_TYPE_WELCOME_CARNIVAL, Deed.charged)).toBe(sku.ipaymoney / 100);
@@ -115,7 +115,7 @@ it('the rankings of the hub pay those in front by letter, and show for a day how
   const game = play({ level: 60, chapter: 12, items: { [proto.ITEMID_CAREER_VALUE]: 500_000 } });
   game.do('CMD_HEARTBEAT');
   const edition = () => {
-    const { mrankactivecf } = game.gateway.configuration.whole(game.gateway.now()).mtyperankactivecf[proto.SCORE_RANK_CAREER]!;
+    const { mrankactivecf } = game.gateway.conf.mtyperankactivecf[proto.SCORE_RANK_CAREER]!;
     return Object.values(mrankactivecf).find(
       ({ iputontime, iputofftime }) => iputontime <= game.gateway.now() && game.gateway.now() <= iputofftime,
     )!;

@@ -37,7 +37,7 @@ export function send(
   values: Readonly<Record<string, string>> = {},
   awards?: readonly (readonly [id: number, count: number])[],
 ): void {
-  const definition = player.gateway.configuration.whole(player.now).mgiftmsginfo[gift];
+  const definition = player.conf.mgiftmsginfo[gift];
   if (!definition) throw new Error(`there is no gift ${gift}`);
   const heaps = awards && new Map<number, number>();
   for (const [id, count] of awards ?? []) heaps!.set(id, (heaps!.get(id) ?? 0) + count);

@@ -22,6 +22,7 @@ import {
   TBeautySkinDbSchema,
   type TCommAward,
   TCommAwardSchema,
+  type TConfDataCS,
   type TEquipmentDb,
   TEquipmentDbSchema,
   TEquipmentStoreDbSchema,
@@ -105,6 +106,14 @@ export class Player {
   }
   get now(): number {
     return this.gateway.now();
+  }
+  /** When this zone opened. */
+  get opened(): number {
+    return this.conf.mserverinfo[this.zone]?.iopentime ?? 0;
+  }
+  /** Goods, activities and awards as they are today. */
+  get conf(): TConfDataCS {
+    return this.gateway.conf;
   }
   /** Chance for what happens to this player; never the same twice. */
   get random(): Random {

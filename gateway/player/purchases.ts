@@ -60,9 +60,9 @@ const sales: readonly Offers[] = [
     return [mine?.mrecord, mmonthwelfareactivecf[mine?.iactiveid ?? 0]?.vgift];
   },
   // A zone's first days have bags of their own; those of other days aren't for sale.
-  ({ profile, zone, now }, { mnewzonelimitactivecf, mserverinfo }) => {
+  ({ profile, opened, now }, { mnewzonelimitactivecf }) => {
     const mine = profile.stchargedb?.stnewzonelimitactivedb;
-    const today = homeDay(now) - homeDay(mserverinfo[zone]?.iopentime ?? 0);
+    const today = homeDay(now) - homeDay(opened);
     const days = mnewzonelimitactivecf[mine?.iactiveid ?? 0]?.vday ?? [];
     const bags = days.flatMap(({ vgift }, day) =>
       vgift.map(({ iskuid, ilimittimes }) => ({ iskuid, ilimittimes: day === today ? ilimittimes : 0 })),
@@ -85,7 +85,7 @@ const sales: readonly Offers[] = [
 /** The sales of a product, each with what the player may still buy there. */
 const offersOf = (player: Player, product: number) =>
   sales.flatMap((offers) => {
-    const [bought, gifts] = offers(player, player.gateway.configuration.whole(player.now));
+    const [bought, gifts] = offers(player, player.conf);
     const gift = gifts?.find(({ iskuid }) => iskuid === product);
     return bought && gift ? [{ bought, left: gift.ilimittimes - (bought[product] ?? 0) }] : [];
   });

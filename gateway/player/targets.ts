@@ -69,7 +69,7 @@ export const deedsFor = (type: number): number[] =>
   type === KPI_ACTIVE_GENERAL_CALL ? Object.keys(elements).map(Number) : [wanted[type] ?? []].flat();
 
 const editionOf = (player: Player, type: number, { iactiveid }: KpiActiveDb) =>
-  player.gateway.configuration.whole(player.now).mtypekpiactivecf[type]?.mkpiactivecf[iactiveid];
+  player.conf.mtypekpiactivecf[type]?.mkpiactivecf[iactiveid];
 
 /** The client hears how a target stands. */
 export const tell = (player: Player, type: number, record: KpiActiveDb): void =>

@@ -18,7 +18,7 @@ const { TASK_TYPE_ATTACH_GENERAL: FAVOURS, TASK_TYPE_BEAUTY_GLAMOUR_LVL: CHARMS 
 function buy(game: Client, iskuid: number): boolean {
   const { code, reply } = game.send('CMD_REQUEST_ORDER_ID', { iskuid });
   if (code !== RET_OK) return false;
-  const price = game.gateway.configuration.whole(game.player.now).mskucf[iskuid]!.ipaymoney;
+  const price = game.player.conf.mskucf[iskuid]!.ipaymoney;
   return game.gateway.ledger.run(() => payOrder(game.gateway, reply.sorderid, price));
 }
 const letters = (game: Client, name: string) =>
@@ -32,9 +32,7 @@ const nextDay = (game: Client) => {
 
 test('things are swapped for the activity’s currency, up to their limits', () => {
   const game = play({ items: { [FAN]: 300 } });
-  const { vgift } = Object.values(
-    game.gateway.configuration.whole(game.player.now).mtypekpiactivecf[proto.KPI_ACTIVE_ITEM_EXCHANGE]!.mkpiactivecf,
-  )[0]!;
+  const { vgift } = Object.values(game.player.conf.mtypekpiactivecf[proto.KPI_ACTIVE_ITEM_EXCHANGE]!.mkpiactivecf)[0]!;
   const swap = (iidx: number, icopies: number) =>
     game.send('CMD_ITEM_EXCHANGE', { iidx, icopies, itype: proto.KPI_ITEM_EXCHAGE }).code === RET_OK;
   const limited = vgift.findIndex(({ itotalcount }) => itotalcount === 10);
@@ -88,9 +86,7 @@ test('newcomers buy each of their products once, and only while they are new', (
 
 test('who falls from the sky does so once, with the gift that was chosen', () => {
   const game = play();
-  const { vgift, iconsumeid } = Object.values(
-    game.gateway.configuration.whole(game.player.now).mtypekpiactivecf[proto.KPI_ACTIVE_SKY_FALLING]!.mkpiactivecf,
-  )[0]!;
+  const { vgift, iconsumeid } = Object.values(game.player.conf.mtypekpiactivecf[proto.KPI_ACTIVE_SKY_FALLING]!.mkpiactivecf)[0]!;
   const has = () => Object.values(game.player.login.mallgeneral).filter(({ iid }) => iid === iconsumeid).length;
   const [first, second] = vgift;
   const before = [has(), game.player.count(second!.igiftid)];
@@ -115,7 +111,7 @@ test('generals ask for favours of one day, and thank by letter whoever didn’t 
 test('a new zone talks of one beauty a day, and whoever raises her charms is paid that day', () => {
   const gifts = [31, 32, 33, 34];
   const game = play({ items: Object.fromEntries(gifts.map((gift) => [gift, 9999])) });
-  const { mserverinfo } = game.gateway.configuration.whole(game.player.now);
+  const { mserverinfo } = game.player.conf;
   const [zone, newest] = [mserverinfo[1]!, mserverinfo[5]!];
   const { iopentime } = zone;
   onTestFinished(() => void (zone.iopentime = iopentime));
@@ -150,7 +146,7 @@ test('a new zone talks of one beauty a day, and whoever raises her charms is pai
 
 test('each beauty of the first week gives pieces of her own costume', () => {
   const game = play();
-  const { mtypekpiactivecf } = game.gateway.configuration.whole(game.player.now);
+  const { mtypekpiactivecf } = game.player.conf;
   const owners = charmDays.map((type) => {
     const last = Object.values(mtypekpiactivecf[type]!.mkpiactivecf)[0]!.vgift.at(-1)!;
     const piece = contentsOf(last.igiftid).find(([id]) => id > 9_000_000)![0];

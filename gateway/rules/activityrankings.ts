@@ -45,8 +45,7 @@ interface Result {
 /** By zone and list. */
 const results = records<Result>('ranking-results');
 
-const editionsOf = (gateway: Gateway, type: number) =>
-  Object.values(gateway.configuration.whole(gateway.now()).mtyperankactivecf[type]?.mrankactivecf ?? {});
+const editionsOf = (gateway: Gateway, type: number) => Object.values(gateway.conf.mtyperankactivecf[type]?.mrankactivecf ?? {});
 
 const orderIn = (gateway: Gateway, zone: number, list: number): Result['order'] =>
   standingsIn(gateway, zone, list).map((entry) => ({ who: `${entry.zone}_${entry.uin}`, score: entry.score }));

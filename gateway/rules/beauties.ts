@@ -62,8 +62,7 @@ export function please(player: Player, ibeautyid: number, points: number) {
 const paired = (stgeneraldb: TGeneralDb, stbeautydb: TBeautyDb) => ({ stgeneraldb, stbeautydb, stdatanotify: undefined });
 
 /** In a zone's first days the whole town talks of one of them each day. */
-function beautyOfTheDay({ gateway, zone, now }: Player): number | undefined {
-  const opened = gateway.configuration.whole(now).mserverinfo[zone]?.iopentime ?? 0;
+function beautyOfTheDay({ opened, now }: Player): number | undefined {
   return list(commonText(COMMCONF_BEAUTY_GLAMOUR_LVL_BEAUTY))[homeDay(now) - homeDay(opened)];
 }
 

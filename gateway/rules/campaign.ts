@@ -5,6 +5,9 @@ import {
   create,
   ITEMID_USER_EXP,
   LINEUP_GENERAL_CROSS_LADDER_ATTACK,
+  LINEUP_GENERAL_TEAM_BOSS_INTRUSION,
+  LINEUP_GENERAL_TEAM_CAVE_SPRING_ATTACK,
+  LINEUP_GENERAL_TEAM_CHAMPIONSHIPS_ATTACK,
   LINEUP_GENERAL_TEAM_FAIRYLAND,
   LINEUP_GENERAL_TEAM_FRIEND_PK,
   LINEUP_GENERAL_TEAM_GHOST_VALLEY,
@@ -14,6 +17,7 @@ import {
   LINEUP_GENERAL_TEAM_LEAGUE_OVERLORD_ATTACK,
   LINEUP_GENERAL_TEAM_PVE,
   LINEUP_GENERAL_TEAM_SECT,
+  LINEUP_GENERAL_TEAM_TEMPLE,
   PK_RET_FAIL,
   PK_RET_WIN,
   PVE_NORMAL,
@@ -27,6 +31,7 @@ import { commonFields, commonNumber } from '../conf/common';
 import { firstFight } from '../conf/firstfight';
 import { spend } from '../player/daily';
 import { Deed, did } from '../player/deeds';
+import { send } from '../player/letters';
 import type { Player } from '../player/player';
 import { chapterOf, isBeyond, nextStage, openPlaces, pass, type Stage } from '../player/progress';
 import { byKey, list, num, pairs, type Row, rowsWith } from '../store/tables';
@@ -49,6 +54,10 @@ const FOLLOWING = [
   LINEUP_GENERAL_TEAM_LEAGUE_FATWA_ATTACK,
   LINEUP_GENERAL_TEAM_LEAGUE_INSTANCE,
   LINEUP_GENERAL_TEAM_LEAGUE_OVERLORD_ATTACK,
+  LINEUP_GENERAL_TEAM_CAVE_SPRING_ATTACK,
+  LINEUP_GENERAL_TEAM_CHAMPIONSHIPS_ATTACK,
+  LINEUP_GENERAL_TEAM_TEMPLE,
+  LINEUP_GENERAL_TEAM_BOSS_INTRUSION,
 ];
 const membersOf = ({ login }: Player, type: number): string =>
   Object.entries(login.mtypegeneralteam[type]?.mgeneralteam ?? {})
@@ -99,6 +108,7 @@ function reward(player: Player, row: Row, { chapter, level }: Stage): void {
     const isBeauty = byKey('t_beauty_base').has(num(award));
     if (num(step) === 1000 * chapter + level && !isBeauty) player.award(num(award), num(count));
   }
+  for (const [step, letter] of commonFields('map_lv_letter')) if (num(step) === 1000 * chapter + level) send(player, num(letter));
 }
 
 /** The stories around a fight: the type of the plot stands before the one that is told first. */

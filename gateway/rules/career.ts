@@ -12,10 +12,7 @@ const FIRST_WEEK = 7;
 /** Whoever holds the highest class lights the lamps of the town; the announcement says so. */
 const LIT = 122;
 
-function isZoneNew(player: Player): boolean {
-  const opened = player.gateway.configuration.whole(player.now).mserverinfo[player.zone]?.iopentime ?? 0;
-  return dayOf(player.now) - dayOf(opened) < FIRST_WEEK;
-}
+const isZoneNew = ({ opened, now }: Player): boolean => dayOf(now) - dayOf(opened) < FIRST_WEEK;
 
 /** The salary of the class held is paid every day; what was left of earlier classes waits on. */
 everyMorning(({ profile: { stcareerdb }, now }) => {

@@ -14,7 +14,7 @@ const { AWARD_GET_STATUS_COMPLETED: READY, AWARD_GET_STATUS_OVER: TAKEN, AWARD_G
 function buy(game: Client, iskuid: number): boolean {
   const { code, reply } = game.send('CMD_REQUEST_ORDER_ID', { iskuid });
   if (code !== proto.RET_OK) return false;
-  const price = game.gateway.configuration.whole(game.player.now).mskucf[iskuid]!.ipaymoney;
+  const price = game.player.conf.mskucf[iskuid]!.ipaymoney;
   return game.gateway.ledger.run(() => payOrder(game.gateway, reply.sorderid, price));
 }
 const chargesOf = (game: Client) => game.player.profile.stchargedb!;

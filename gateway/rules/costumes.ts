@@ -4,8 +4,8 @@ import '../player/activities';
 import { asTimePasses } from '../player/daily';
 import { onlyOnce } from '../player/purchases';
 
-onlyOnce(({ gateway, login, now }, product) => {
-  const sales = Object.values(gateway.configuration.whole(now).mbeautyskinactivecf).flatMap(({ vgift }) => vgift);
+onlyOnce(({ conf, login }, product) => {
+  const sales = Object.values(conf.mbeautyskinactivecf).flatMap(({ vgift }) => vgift);
   const gift = sales.find(({ iskuid }) => iskuid === product);
   return gift && login.mbeautyskin[gift.ibeautyskinid] !== undefined;
 });
@@ -13,7 +13,7 @@ onlyOnce(({ gateway, login, now }, product) => {
 /** Whoever has the costume that is on sale, from wherever, sees no more of the sale. */
 asTimePasses((player) => {
   const mine = player.profile.stchargedb?.stbeautyskinactivedb;
-  const sale = player.gateway.configuration.whole(player.now).mbeautyskinactivecf[mine?.iactiveid ?? 0];
+  const sale = player.conf.mbeautyskinactivecf[mine?.iactiveid ?? 0];
   if (!mine || mine.ifinishtime || !sale?.vgift.every(({ ibeautyskinid }) => player.login.mbeautyskin[ibeautyskinid])) return;
   mine.ifinishtime = player.now;
   player.touch('stchargedb');

@@ -39,8 +39,7 @@ const FOUR_O_CLOCK = 4;
 const dayOf: Readonly<Record<number, (player: Player) => number>> = {
   [TASK_TYPE_ATTACH_GENERAL]: ({ profile, now }) =>
     homeDay(now, FOUR_O_CLOCK) - homeDay(profile.icreateroletime, FOUR_O_CLOCK) + 1,
-  [TASK_TYPE_BEAUTY_GLAMOUR_LVL]: ({ gateway, zone, now }) =>
-    homeDay(now) - homeDay(gateway.configuration.whole(now).mserverinfo[zone]?.iopentime ?? 0) + 1,
+  [TASK_TYPE_BEAUTY_GLAMOUR_LVL]: ({ opened, now }) => homeDay(now) - homeDay(opened) + 1,
 };
 const isToday = (player: Player, type: number, row: Row): boolean => num(row.igrade) === dayOf[type]!(player);
 

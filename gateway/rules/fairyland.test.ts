@@ -31,10 +31,9 @@ import { Refusal } from '../commands';
 import { play } from '../doors/client';
 import { powerOf } from '../player/roster';
 import { tasksOf } from '../player/tasks';
-import { DAY, HOUR } from '../store/clock';
+import { DAY, HOUR, MINUTE } from '../store/clock';
 import { neighboursOf } from '../world/people';
 
-const MINUTE = 60;
 const OWNER = {
   level: 30,
   chapter: 6,

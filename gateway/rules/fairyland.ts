@@ -40,6 +40,7 @@ import { Deed, did } from '../player/deeds';
 import { buildingRow, effectAt, empty, hasStore, islesOf, isSchooling, mostHerbs, rebuild, rest } from '../player/isles';
 import type { Player } from '../player/player';
 import { strengthenAll } from '../player/roster';
+import { MINUTE } from '../store/clock';
 import { num } from '../store/tables';
 import { intrudersOf } from '../world/intruders';
 
@@ -156,7 +157,6 @@ function build(player: Player, isles: TFairyLandDataDb, building: TFairyLandBuil
 }
 
 const TEN_THOUSANDTHS = 10_000;
-const MINUTE = 60;
 function hurry(player: Player, isles: TFairyLandDataDb, building: TFairyLandBuildingDb): void {
   const minutes = Math.ceil((building.ilastupgradetime - player.now) / MINUTE);
   const price = Math.trunc((minutes * commonNumber(COMMCONF_FAIRYLAND_BUILD_ACCERLATE_COST)) / TEN_THOUSANDTHS);

@@ -30,7 +30,7 @@ function worthOf(player: Player, product: number, later: readonly { iawardid: nu
   const jade = later
     .filter(({ iawardid }) => iawardid === ITEMID_SHELL_MONEY)
     .reduce((sum, { iawardnums }) => sum + iawardnums, 0);
-  return jade + (player.gateway.configuration.whole(player.now).mskucf[product]?.isendnum ?? 0);
+  return jade + (player.conf.mskucf[product]?.isendnum ?? 0);
 }
 
 // ---- by the day
@@ -75,7 +75,7 @@ function levelFundOf(player: Player) {
     istatus: AWARD_GET_STATUS_INIT,
   }));
   const itotalval = worthOf(player, levelFund.product, targets);
-  const price = player.gateway.configuration.whole(player.now).mskucf[levelFund.product]!.ivipshellmoney;
+  const price = player.conf.mskucf[levelFund.product]!.ivipshellmoney;
   charges.stlevelfundactivedb = create(TLevelFundActiveDbSchema, {
     iskuid: levelFund.product,
     itotalval,

@@ -33,8 +33,7 @@ function renew(player: Player): TDotMoreHandDb {
 }
 everyMorning(renew);
 
-function hasActivity({ gateway, now, profile }: Player): boolean {
-  const conf = gateway.configuration.whole(now);
+function hasActivity({ conf, now, profile }: Player): boolean {
   const target = profile.stkpidb?.mstkpiactivedb[KPI_ACTIVE_DOT_MORE_HAND]?.iactiveid ?? 0;
   const ranking = profile.strankactivedb?.mrankacive[SCORE_RANK_DOT_MORE_HAND] ?? 0;
   return [

@@ -100,7 +100,7 @@ it('a beauty grows fond of flowers, and stands by one general at a time', () => 
 
 it('a shop sells up to its limit', () => {
   const game = play({ items: { [ITEMID_SHELL_MONEY]: 1_000_000 } });
-  const sales = Object.values(game.gateway.configuration.whole(game.gateway.now()).msaleitemcf);
+  const sales = Object.values(game.gateway.conf.msaleitemcf);
   const sale = sales.find(({ ipricetype, ilimitbuynum, ilimitviplv }) => ipricetype === 1 && ilimitbuynum > 0 && !ilimitviplv)!;
   const buy = (ibuynum: number) => game.send('CMD_BUY_SALE_ITEM', { isaleid: sale.isaleid, ibuynum, ipricetype: 1 }).code;
   const money = game.player.count(ITEMID_SHELL_MONEY);

@@ -28,10 +28,8 @@ import { Deed, did } from '../player/deeds';
 import type { Player } from '../player/player';
 import { privilegeOf } from '../player/privileges';
 import { chapterOf, hasPassed } from '../player/progress';
-import { HOUR } from '../store/clock';
+import { HOUR, MINUTE } from '../store/clock';
 import { byKey, num, rowsWith } from '../store/tables';
-
-const MINUTE = 60;
 
 const outputs = [
   { item: ITEMID_MONEY, column: 'money', held: ['imoney', 'ipvemoney'] },

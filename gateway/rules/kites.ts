@@ -53,6 +53,7 @@ import { Deed, did } from '../player/deeds';
 import { isFriend } from '../player/friends';
 import { send } from '../player/letters';
 import type { Player } from '../player/player';
+import { MINUTE } from '../store/clock';
 import { alarm } from '../store/schedule';
 import { sortedList } from '../store/sortedlists';
 import { byKey, pairs } from '../store/tables';
@@ -348,8 +349,6 @@ ranked({
   neighbour: ({ progress }, talent) => (earnedAt(progress) ? Math.round(A_WEEK * (talent - 0.7) * 2) : 0),
 });
 
-/** Somebody is asked to come along; neighbours do so soon. */
-const MINUTE = 60;
 export function invite(player: Player, kite: Kite, guests: readonly string[]): void {
   const { gateway, now } = player;
   for (const [i, key] of guests.entries()) {

@@ -25,9 +25,8 @@ import { keyOf } from '../world/people';
 /** The league war: two leagues steal each other's lanterns for a night. */
 
 /** A league that may take part: by its level, and by the age of the zone. */
-function mayGo({ gateway, now, zone }: Player, league: League): League {
-  const { iopentime = 0 } = gateway.configuration.whole(now).mserverinfo[zone] ?? {};
-  const day = Math.round((nightOf(now) - nightOf(iopentime)) / DAY) + 1;
+function mayGo({ opened, now }: Player, league: League): League {
+  const day = Math.round((nightOf(now) - nightOf(opened)) / DAY) + 1;
   if (day < commonNumber(COMMCONF_LEAGUE_BATTLE_JOIN_CREATE_DAY)) fail('RET_INVALIDPARAM');
   if (league.data.ileaguelevel < commonNumber(COMMCONF_LEAGUE_BATTLE_JOIN_LV)) fail('TERMS_UNMET');
   return league;

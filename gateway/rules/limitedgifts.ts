@@ -34,7 +34,6 @@ const milestones: Readonly<Record<number, (player: Player) => number>> = {
 };
 
 const giftsOf = ({ profile }: Player) => (profile.stlimittimedb ??= create(LimitTimeDbSchema));
-const confOf = (player: Player) => player.gateway.configuration.whole(player.now).mlimittimegiftcf;
 
 /** A gift is offered anew rather than twice. */
 function offer(player: Player, { iid, ilimittime }: TLimitTimeGiftCF): void {
@@ -50,7 +49,7 @@ function offer(player: Player, { iid, ilimittime }: TLimitTimeGiftCF): void {
 
 asTimePasses((player) => {
   const known = giftsOf(player).mlifefingiftdb;
-  for (const gift of Object.values(confOf(player))) {
+  for (const gift of Object.values(player.conf.mlimittimegiftcf)) {
     const reached = milestones[gift.icategory]?.(player) ?? 0;
     if (known[gift.iid] || reached < gift.icount || !reached) continue;
     known[gift.iid] = 1;
@@ -61,23 +60,25 @@ asTimePasses((player) => {
 everyMorning((player) => {
   // The first day has enough of its own.
   if (dayOf(player.profile.icreateroletime) === dayOf(player.now)) return;
-  for (const gift of Object.values(confOf(player))) if (gift.icategory === LIMIT_TIME_TRIG_OVER_ONLINE) offer(player, gift);
+  for (const gift of Object.values(player.conf.mlimittimegiftcf))
+    if (gift.icategory === LIMIT_TIME_TRIG_OVER_ONLINE) offer(player, gift);
 });
 
 const isOnSale = (player: Player, gift: LimitTimeGiftDb): boolean =>
   gift.istatus === TASK_STATUS_UNCOMPLETED &&
   gift.iovertime > player.now &&
-  gift.icurcount < (confOf(player)[gift.ilimitid]?.ilimitbuynums ?? 0);
+  gift.icurcount < (player.conf.mlimittimegiftcf[gift.ilimitid]?.ilimitbuynums ?? 0);
 
 /** The player's offers of a product; null for what is no such gift. */
 function offersOf(player: Player, product: number): LimitTimeGiftDb[] | null {
-  const conf = confOf(player);
+  const conf = player.conf.mlimittimegiftcf;
   if (!Object.values(conf).some(({ iskuid }) => iskuid === product)) return null;
   return giftsOf(player).vlimitgiftdb.filter(({ ilimitid }) => conf[ilimitid]?.iskuid === product);
 }
 whenOrdered((player, product) =>
   offersOf(player, product)?.reduce(
-    (sum, gift) => sum + (isOnSale(player, gift) ? confOf(player)[gift.ilimitid]!.ilimitbuynums - gift.icurcount : 0),
+    (sum, gift) =>
+      sum + (isOnSale(player, gift) ? player.conf.mlimittimegiftcf[gift.ilimitid]!.ilimitbuynums - gift.icurcount : 0),
     0,
   ),
 );
@@ -94,7 +95,7 @@ whenPaid((player, { iskuid }) => {
 /** The player's record of the sale, and the product's place in it, from 1; null for what isn't sold there. */
 function bagOf(player: Player, product: number) {
   const record = player.profile.stkpidb?.mstkpiactivedb[KPI_ACTIVE_LIMIT_ODDS_ITEM];
-  const editions = player.gateway.configuration.whole(player.now).mtypekpiactivecf[KPI_ACTIVE_LIMIT_ODDS_ITEM]?.mkpiactivecf;
+  const editions = player.conf.mtypekpiactivecf[KPI_ACTIVE_LIMIT_ODDS_ITEM]?.mkpiactivecf;
   const bags = editions?.[record?.iactiveid ?? 0]?.vgift ?? [];
   const place = 1 + bags.findIndex(({ igiftid }) => igiftid === product);
   return record && place ? { record, place, limit: bags[place - 1]!.imsggiftid } : null;
@@ -114,7 +115,7 @@ commands({
   CMD_LIMIT_TIME_GIFT_BUY_SHELL_MONEY(player, { ilimitid }) {
     const mine = giftsOf(player);
     const gift = mine.vlimitgiftdb.find((each) => each.ilimitid === ilimitid);
-    const conf = confOf(player)[ilimitid];
+    const conf = player.conf.mlimittimegiftcf[ilimitid];
     if (!gift || conf?.ibuytype !== BUY_TYPE_SHELL_MONEY) fail('RET_INVALIDPARAM');
     if (!isOnSale(player, gift)) fail('LIMIT_REACHED');
     player.charge(ITEMID_SHELL_MONEY, conf.ishellmoney);

@@ -61,7 +61,7 @@ commands({
     // With its last day the card is used up, and the next one begins at nothing.
     if (!mine[card.left]) mine[card.paid] = 0;
     player.award(ITEMID_SHELL_MONEY, commonNumber(card.money));
-    const level = player.gateway.configuration.whole(player.now).vvipprivilegecf[player.profile.stvipdb?.iviplvl ?? 0];
+    const level = player.conf.vvipprivilegecf[player.profile.stvipdb?.iviplvl ?? 0];
     for (const { iawardid, iawardnums } of level?.vmonthaward ?? []) player.award(iawardid, iawardnums);
     return {};
   },

@@ -94,7 +94,9 @@ export function shopOf(player: Player, itype: number): TMysteryShopDB {
   if (!kinds[itype]) fail('RET_INVALIDPARAM');
   const shops = player.profile.mstmysteryshopdb;
   if (!shops[itype]) {
-    const free = itype === MYSTERY_SHOP_TYPE_LEAGUE ? 0 : 1;
+    // Whoever finds the fair has all its free refreshes.
+    const ofFair = itype === MYSTERY_SHOP_TYPE_FAIR && commonNumber(COMMCONF_MYSTERY_FAIR_FREE_REFRESH_MAX);
+    const free = itype === MYSTERY_SHOP_TYPE_LEAGUE ? 0 : ofFair || 1;
     shops[itype] = create(TMysteryShopDBSchema, {
       itype,
       ilastrefreshtime: player.now,

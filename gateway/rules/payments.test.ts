@@ -12,7 +12,7 @@ const JADE = proto.ITEMID_SHELL_MONEY;
 function buy(game: Client, iskuid: number) {
   const { code, reply } = game.send('CMD_REQUEST_ORDER_ID', { iskuid });
   if (code !== proto.RET_OK) return code;
-  const price = game.gateway.configuration.whole(game.player.now).mskucf[iskuid]!.ipaymoney;
+  const price = game.player.conf.mskucf[iskuid]!.ipaymoney;
   game.gateway.ledger.run(() => payOrder(game.gateway, reply.sorderid, price));
   return game.do('CMD_REFRESH_CHARGE_INFO', { iskuid });
 }
@@ -123,7 +123,7 @@ test('a costume on sale is over for whoever has it, also in the months after', (
 
 test('limited goods come back, and whoever is playing hears of it', () => {
   const game = play({ items: { [JADE]: 90_000, [proto.ITEMID_SOUL_STONE]: 90_000 } });
-  const goods = Object.values(game.gateway.configuration.whole(game.player.now).msaleitemcf);
+  const goods = Object.values(game.player.conf.msaleitemcf);
   const find = (period: number, type: number) =>
     goods.find((sale) => sale.ilimitbuyperiod === period && sale.ipricetype === type && !sale.stsectprestigelimit)!;
   const [daily, weekly] = [

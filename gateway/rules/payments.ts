@@ -29,7 +29,7 @@ export function payOrder(gateway: Gateway, id: string, fen: number): boolean {
 /** The first purchase of each amount of jade brings more. */
 function handOver(player: Player, { sku: id, price }: Order): void {
   const { gateway, profile } = player;
-  const { mskucf, vchargecf } = gateway.configuration.whole(player.now);
+  const { mskucf, vchargecf } = gateway.conf;
   const sku = mskucf[id];
   const tier = vchargecf.find(({ iskuid }) => iskuid === id);
   const yuan = Math.floor(price / 100);
@@ -52,7 +52,7 @@ const numberOf = (id: string): number => Number(id.split('_')[2]);
 commands({
   CMD_REQUEST_ORDER_ID(player, { iskuid }) {
     const { gateway, key } = player;
-    const sku = gateway.configuration.whole(player.now).mskucf[iskuid];
+    const sku = gateway.conf.mskucf[iskuid];
     if (!sku?.ipaymoney) fail('RET_INVALIDPARAM');
     const left = leftOf(player, iskuid);
     const open = openOrders(gateway, key, iskuid).filter(([, { price }]) => price === sku.ipaymoney);

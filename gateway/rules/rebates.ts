@@ -9,8 +9,8 @@ import { whenPaid } from '../player/purchases';
 const PER_YUAN = 10;
 
 /** The amounts from the least on. */
-const tiersOf = ({ gateway, now }: Player): TRebateCF[] =>
-  Object.values(gateway.configuration.whole(now).mrebatecf).sort((a, b) => a.irechargemoney - b.irechargemoney);
+const tiersOf = ({ conf }: Player): TRebateCF[] =>
+  Object.values(conf.mrebatecf).sort((a, b) => a.irechargemoney - b.irechargemoney);
 
 const DRAW = { ready: 1, drawn: 2 };
 

@@ -35,7 +35,7 @@ function exchange(player: Player, type: number, place: number, copies: number): 
   if (!Number.isSafeInteger(copies) || copies < 1 || copies > MOST_COPIES) fail('RET_INVALIDPARAM');
   const record = player.profile.stkpidb?.mstkpiactivedb[type] ?? fail('EVENT_OVER');
   const { vgift, itotalround: currency } =
-    player.gateway.configuration.whole(player.now).mtypekpiactivecf[type]?.mkpiactivecf[record.iactiveid] ?? fail('EVENT_OVER');
+    player.conf.mtypekpiactivecf[type]?.mkpiactivecf[record.iactiveid] ?? fail('EVENT_OVER');
   const { igiftid, imsggiftid, itotalcount, ionecount } = vgift[place] ?? fail('RET_INVALIDPARAM');
   const taken = (record.mrecord[place] ?? 0) + copies;
   if (itotalcount > 0 && taken > itotalcount) fail('LIMIT_REACHED');
@@ -54,7 +54,7 @@ commands({
     }
     const type = sales[itype] ?? fail('NOT_BUILT');
     const record = player.profile.stkpidb?.mstkpiactivedb[type] ?? fail('RET_INVALIDPARAM');
-    const sale = player.gateway.configuration.whole(player.now).mtypekpiactivecf[type]?.mkpiactivecf[record.iactiveid];
+    const sale = player.conf.mtypekpiactivecf[type]?.mkpiactivecf[record.iactiveid];
     const row = sale?.vgift[iidx] ?? fail('RET_INVALIDPARAM');
     // Each VIP level has one bag, once, and the level is what is remembered.
     const isLevelBag = type === KPI_ACTIVE_VIP_ODDS_ITEM;

@@ -22,10 +22,10 @@ import { everyMorning } from '../player/daily';
 import { Deed, did } from '../player/deeds';
 import type { Player } from '../player/player';
 import { grow, strengthen } from '../player/roster';
+import { MINUTE } from '../store/clock';
 import { byKey, num, rows } from '../store/tables';
 import { booksFor, credit, happen, isOfSchools, openSchools, standingIn } from '../world/schools';
 
-const MINUTE = 60;
 /** Schools in which one general can be known. */
 const MOST_SCHOOLS = 3;
 /** With this standing the schools are more generous. */

@@ -17,12 +17,12 @@ import { isToday } from '../store/clock';
 /** Seven packets a month, one for each day on which the player has charged something. */
 
 const packetsOf = (player: Player, { isevenactiveid }: TSevenChargeActiveDb): readonly number[] =>
-  player.gateway.configuration.whole(player.now).msevenchargeactivecf[isevenactiveid]?.vgifts ?? [];
+  player.conf.msevenchargeactivecf[isevenactiveid]?.vgifts ?? [];
 
 /** Takes the player into the month that runs; what he has left of the last one comes by letter. */
 function recordOf(player: Player): TSevenChargeActiveDb {
   const charges = chargesOf(player);
-  const running = Object.values(player.gateway.configuration.whole(player.now).msevenchargeactivecf)[0];
+  const running = Object.values(player.conf.msevenchargeactivecf)[0];
   const last = charges.stsevenchargeactivedb;
   if (last && last.isevenactiveid === (running?.iid ?? 0)) return last;
   const notes = player.notes('sevencharges', { packets: [] as number[] });

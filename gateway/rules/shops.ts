@@ -77,15 +77,15 @@ const periods: Readonly<Record<number, number>> = {
 };
 const DAWN = 4;
 /** The longer ones are counted from the day on which the zone opened, as the countdown in the shops is, by the same clock. */
-function hasRenewed({ gateway, zone, now }: Player, last: number, days: number): boolean {
+function hasRenewed({ opened, now }: Player, last: number, days: number): boolean {
   if (days === 1) return dayOf(last) !== dayOf(now);
   const dawn = (time: number) => homeDay(time, DAWN);
-  const first = dawn(gateway.configuration.whole(now).mserverinfo[zone]?.iopentime ?? 0);
+  const first = dawn(opened);
   return Math.floor((dawn(last) - first) / days) !== Math.floor((dawn(now) - first) / days);
 }
 
 asTimePasses((player) => {
-  const goods = player.gateway.configuration.whole(player.now).msaleitemcf;
+  const goods = player.conf.msaleitemcf;
   for (const { isaleid, iperiodbuynum, ilastbuytime } of Object.values(player.login.mbuylimitstatusdb)) {
     const days = periods[goods[isaleid]?.ilimitbuyperiod ?? 0];
     if (days && iperiodbuynum && hasRenewed(player, ilastbuytime, days))
@@ -93,11 +93,12 @@ asTimePasses((player) => {
   }
 });
 
-const MOST_AT_ONCE = 999;
+/** What the box for the count can hold: whoever can pay for them buys as many. */
+const MOST_AT_ONCE = 9_999_999;
 
 commands({
   CMD_BUY_SALE_ITEM(player, { isaleid, ibuynum, ipricetype }) {
-    const sale = player.gateway.configuration.whole(player.now).msaleitemcf[isaleid] ?? fail('RET_INVALIDPARAM');
+    const sale = player.conf.msaleitemcf[isaleid] ?? fail('RET_INVALIDPARAM');
     if (ibuynum < 1 || ibuynum > MOST_AT_ONCE) fail('RET_INVALIDPARAM');
     if ((player.profile.stvipdb?.iviplvl ?? 0) < sale.ilimitviplv) fail('TERMS_UNMET');
     if (nightPeakGradeOf(player) < sale.ilimitnightgradelv) fail('TERMS_UNMET');
@@ -119,7 +120,7 @@ commands({
   },
   /** What the player has bought of a shop's goods in this period counts no longer. */
   CMD_RESET_SHOP_TYPE_BUY_LIMIT(player, { ishoptype }) {
-    const { msaleitemcf } = player.gateway.configuration.whole(player.now);
+    const { msaleitemcf } = player.conf;
     const goods = Object.values(msaleitemcf).filter((sale) => sale.ishoptype === ishoptype);
     const price = new Map(pairs(commonText(COMMCONF_SHOP_TYPE_RESET_BUY_LIMIT))).get(ishoptype);
     if (!price || !goods[0]) fail('RET_INVALIDPARAM');

@@ -4,9 +4,9 @@ import { onlyOnce, whenPaid } from '../player/purchases';
 
 /** Somebody who comes to whoever pays for him, once, with one gift of several: each gift has a product of its own. */
 
-const offerOf = ({ gateway, profile, now }: Player) => {
+const offerOf = ({ conf, profile }: Player) => {
   const record = profile.stkpidb?.mstkpiactivedb[KPI_ACTIVE_SKY_FALLING];
-  const offers = gateway.configuration.whole(now).mtypekpiactivecf[KPI_ACTIVE_SKY_FALLING]?.mkpiactivecf;
+  const offers = conf.mtypekpiactivecf[KPI_ACTIVE_SKY_FALLING]?.mkpiactivecf;
   return { record, offer: offers?.[record?.iactiveid ?? 0] };
 };
 const placeOf = (offer: ReturnType<typeof offerOf>['offer'], product: number): number =>

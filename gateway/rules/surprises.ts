@@ -24,14 +24,13 @@ const OPENED = 1;
 /** Packages with this mark belong to the surprise gift, all others to the shop of their own. */
 const OF_THE_GIFT = 1;
 
-const confOf = ({ gateway, now }: Player) => gateway.configuration.whole(now);
 const runningAmong = <T extends { ibegintime: number; iendtime: number }>(editions: { [id: number]: T }, now: number) =>
   Object.values(editions).find(({ ibegintime, iendtime }) => ibegintime <= now && now <= iendtime);
 
 /** Takes the player into the editions that run now. */
 asTimePasses((player) => {
   const { profile, now } = player;
-  const { msurprisegiftcf, msurprisemadecf } = confOf(player);
+  const { msurprisegiftcf, msurprisemadecf } = player.conf;
   const gift = runningAmong(msurprisegiftcf, now);
   if (gift && profile.stsurprisegiftdb?.iid !== gift.iactiveid) {
     profile.stsurprisegiftdb = create(TSurpriseGiftDbSchema, { iid: gift.iactiveid });
@@ -55,7 +54,7 @@ function begin(record: TSurpriseGiftDb, gift: TSurpriseGiftCF, round: number): v
 
 function surpriseOf(player: Player): { record: TSurpriseGiftDb; gift: TSurpriseGiftCF } {
   const record = player.profile.stsurprisegiftdb;
-  const gift = confOf(player).msurprisegiftcf[record?.iid ?? 0];
+  const gift = player.conf.msurprisegiftcf[record?.iid ?? 0];
   return record && gift && player.now <= gift.iendtime ? { record, gift } : fail('NOT_NOW');
 }
 
@@ -100,7 +99,7 @@ const isSame = (one: TCommAward, other?: TCommAward): boolean =>
 
 /** The package of a product, in the shops that are open. */
 function packageOf(player: Player, product: number): TSurpriseMadeAwardCF | undefined {
-  const { msurprisegiftcf, msurprisemadecf, msurprisemadedetailcf } = confOf(player);
+  const { msurprisegiftcf, msurprisemadecf, msurprisemadedetailcf } = player.conf;
   const shops = [runningAmong(msurprisegiftcf, player.now), runningAmong(msurprisemadecf, player.now)];
   return shops
     .flatMap((shop) => msurprisemadedetailcf[shop?.imadeactiveid ?? 0]?.vaward ?? [])

@@ -6,6 +6,7 @@ import {
   TASK_TYPE_DAILY,
   TASK_TYPE_MAIN,
   TASK_TYPE_REWARD_SYSTEM_ONE_KEY,
+  type TTaskDetail,
   type TTaskList,
   TTaskListSchema,
   TTaskSystemDbSchema,
@@ -13,15 +14,17 @@ import {
 import { commands, fail } from '../commands';
 import { Deed, did } from '../player/deeds';
 import type { Player } from '../player/player';
-import { claim, score, taskKinds, tasksOf, taskTypes } from '../player/tasks';
+import { claim, score, taskKinds, taskRow, tasksOf, taskTypes } from '../player/tasks';
 import { num } from '../store/tables';
 import { claimBounties } from './bounties';
 
-/** The main line shows one task at a time: the first that is not paid. */
+/** The main line shows one task at a time: of those that are not paid the one with the greatest weight. */
 function shown(player: Player, type: number): TTaskList | undefined {
   const list = tasksOf(player, type);
   if (!list || type !== TASK_TYPE_MAIN) return list;
-  const next = Object.values(list.mtasklist).find((task) => task.istatus !== TASK_STATUS_OVER);
+  const weightOf = (task: TTaskDetail) => num(taskRow(type, task)?.isortweight);
+  const open = Object.values(list.mtasklist).filter(({ istatus }) => istatus !== TASK_STATUS_OVER);
+  const [next] = open.sort((a, b) => weightOf(b) - weightOf(a));
   return create(TTaskListSchema, { irefreshtime: list.irefreshtime, mtasklist: next ? { [next.itaskid]: next } : {} });
 }
 

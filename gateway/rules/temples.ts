@@ -64,7 +64,7 @@ const HELD_A_CANDLE = 109;
 
 /** The temples of the battlefield to which the zone belongs. */
 function settings(gateway: Gateway, zone: number): readonly TTempleCF[] {
-  const groups = Object.values(gateway.configuration.whole(gateway.now()).mcavespringservercf);
+  const groups = Object.values(gateway.conf.mcavespringservercf);
   return groups.find(({ vservers }) => vservers.includes(zone))?.vtemplecf ?? [];
 }
 

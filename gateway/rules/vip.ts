@@ -27,7 +27,7 @@ const FREE_GIFT = 1002;
 
 const privilegesOf = (player: Player) => {
   const mine = player.profile.stchargedb?.stprivilegemaildb ?? fail('RET_INVALIDPARAM');
-  const sale = player.gateway.configuration.whole(player.now).mprivilegemailactivecf[mine.iactiveid];
+  const sale = player.conf.mprivilegemailactivecf[mine.iactiveid];
   return { mine, gifts: sale?.vgift ?? [] };
 };
 const MONTH = 30;

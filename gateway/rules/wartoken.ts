@@ -29,7 +29,7 @@ import { dailyGifts } from './dailygifts';
 
 const DAILY_POINTS = 100;
 
-const levelsOf = (player: Player) => player.gateway.configuration.whole(player.now).vdragonpasscf;
+const levelsOf = (player: Player) => player.conf.vdragonpasscf;
 /** The client counts the days of a season by its own calendar. */
 const homeDayOf = (time: number): number => homeDay(time, commonNumber(COMMCONF_TASK_DAILY_RESETTING_HOUR));
 

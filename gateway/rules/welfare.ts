@@ -33,7 +33,7 @@ commands({
   /** Today's gift is free; a day that was missed can be made up for. */
   CMD_GET_DAY_SIGN_ACTIVE_AWARD(player, { idayidx }) {
     const record = player.profile.stdaysignactivedb ?? fail('RET_INVALIDPARAM');
-    const conf = player.gateway.configuration.whole(player.now);
+    const conf = player.conf;
     const today = dayIn(player, record.bnewzone, conf.mdaysignactivecf[record.iactiveid]?.ibegintime ?? 0);
     const gift = conf.mdaysignactviedetail[record.iactiveid]?.vdetail.find((day) => day.idayidx === idayidx);
     if (!gift || idayidx > today) fail('RET_INVALIDPARAM');
@@ -48,7 +48,7 @@ commands({
 
   CMD_GET_SEVEN_DAY_LOGIN_ACTIVE_AWARD(player, { idayidx }) {
     const record = player.profile.stsevendayloginactivedb ?? fail('RET_INVALIDPARAM');
-    const conf = player.gateway.configuration.whole(player.now);
+    const conf = player.conf;
     const today = dayIn(player, record.bnewzone, conf.msevendayloginactivecf[record.iactiveid]?.ibegintime ?? 0);
     const gift = conf.msevendayloginactviedetail[record.iactiveid]?.vdetail.find((day) => day.idayidx === idayidx);
     if (!gift || idayidx > today) fail('RET_INVALIDPARAM');
@@ -70,7 +70,7 @@ commands({
 
   /** Products without a price: as often as their sale allows, or else once a day. */
   CMD_SKU_FREE(player, { iskuid }) {
-    const sku = player.gateway.configuration.whole(player.now).mskucf[iskuid];
+    const sku = player.conf.mskucf[iskuid];
     if (!sku || sku.ipaymoney > 0) fail('RET_INVALIDPARAM');
     leftOf(player, iskuid);
     if (!isCounted(player, iskuid)) {

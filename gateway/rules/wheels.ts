@@ -106,8 +106,7 @@ const mayTurnTen = (player: Player): boolean =>
 /** The great wheel that the player turns now. */
 function greatWheel(player: Player): TLuckyTurnTableHighDb {
   const dial = player.profile.stluckyturntablehighdb;
-  const conf: TLuckyTurnTableHighCF | undefined =
-    dial && player.gateway.configuration.whole(player.now).mluckyturntablehighcf[dial.iactiveid];
+  const conf: TLuckyTurnTableHighCF | undefined = dial && player.conf.mluckyturntablehighcf[dial.iactiveid];
   if (!dial || !conf || player.now < conf.ibegintime || player.now > conf.iendtime) fail('NOT_NOW');
   return dial;
 }

@@ -40,8 +40,7 @@ everyMorning((player) => {
   Object.assign(recordOf(player), { ifreepktimes: FREE_FIGHTS, ibuypktimes, ilastrefreshtime: player.now });
 });
 
-const stepsOf = (player: Player, boss: number) =>
-  player.gateway.configuration.whole(player.now).mbossintrusionbosscf[boss]?.vreachaward ?? [];
+const stepsOf = (player: Player, boss: number) => player.conf.mbossintrusionbosscf[boss]?.vreachaward ?? [];
 
 /** Another shadow has come: what the player left of the last one follows him by letter. */
 asTimePasses((player) => {
@@ -90,7 +89,7 @@ board(SCORE_RANK_BOSS_INTRUSION_LEAGUE, {
 });
 board(SCORE_RANK_BOSS_INTRUSION_GROUP, {
   places({ gateway }) {
-    const { mserverinfo } = gateway.configuration.whole(gateway.now());
+    const { mserverinfo } = gateway.conf;
     return byZone(conditionOf(gateway)).map(({ who, score }) => ({
       key: String(who),
       score,

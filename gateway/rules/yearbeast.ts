@@ -34,7 +34,7 @@ const dropped = [
 
 function beastOf(player: Player) {
   const record = player.profile.stkpidb?.mstkpiactivedb[KPI_ACTIVE_YEAR_MONSTER];
-  const editions = player.gateway.configuration.whole(player.now).mtypekpiactivecf[KPI_ACTIVE_YEAR_MONSTER]?.mkpiactivecf;
+  const editions = player.conf.mtypekpiactivecf[KPI_ACTIVE_YEAR_MONSTER]?.mkpiactivecf;
   const edition = editions?.[record?.iactiveid ?? 0];
   return record && edition && player.now <= edition.iendtime ? { record, edition } : fail('NOT_NOW');
 }

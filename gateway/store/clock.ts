@@ -1,7 +1,8 @@
 /** The server's time in Unix seconds. */
 export type Clock = () => number;
 
-export const HOUR = 3600;
+export const MINUTE = 60;
+export const HOUR = 60 * MINUTE;
 export const DAY = 24 * HOUR;
 /** The game day turns at four in the morning, UTC+8, for everyone. */
 const TURN = 4 * HOUR;

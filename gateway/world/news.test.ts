@@ -2,11 +2,11 @@ import { expect, test } from 'vitest';
 import { decodeText, NotifyType_WolrdMsgZone, TWorldMsgZoneDbSchema } from '../../src/proto';
 import { play } from '../doors/client';
 
-test('the zone has news now and then, told in full', () => {
+test('the zone has news now and then, told in full and once', () => {
   const game = play();
   const start = Date.UTC(2026, 1, 17) / 1000;
-  const heard = Array.from({ length: 60 }, (_, minute) => {
-    game.gateway.now = () => start + 60 * minute;
+  const heard = Array.from({ length: 180 }, (_, third) => {
+    game.gateway.now = () => start + 20 * third;
     const notify = game.do('CMD_HEARTBEAT').stdatanotify?.mdata[NotifyType_WolrdMsgZone];
     return Object.values(notify?.msubdata ?? {}).flatMap((text) => decodeText(TWorldMsgZoneDbSchema, text).vworldmsg);
   }).flat();

@@ -9,6 +9,7 @@ import {
   WORLD_MSG_LOTTERY,
 } from '../../src/proto';
 import type { Player } from '../player/player';
+import { MINUTE } from '../store/clock';
 import { pick, type Random, randomFrom, seedOf } from '../store/random';
 import { records } from '../store/records';
 import { byKey, rows, rowsWith } from '../store/tables';
@@ -30,7 +31,6 @@ const deeds: readonly (readonly [template: number, (random: Random) => Record<st
   [GENERAL_CAME, (random) => ({ general: byKey('t_general_base').get(Number(pick(greatOnes(), random).award_id))!.name! })],
 ];
 
-const MINUTE = 60;
 /** How far back, and how many of the players' own deeds, the town remembers. */
 const MEMORY = { minutes: 720, deeds: 50 };
 
@@ -43,8 +43,12 @@ function newsOf(zone: number, minute: number): TMsgTitleDb | undefined {
   return create(TMsgTitleDbSchema, { ntemplateid, mparam: { nick, name: nick, ...places(random) } });
 }
 
+/** What is new in the zone; each minute's news once, however often the player asks. */
 export function hearNews(player: Player): void {
   const minute = Math.floor(player.now / MINUTE);
+  const heard = player.notes('news', { minute: 0 });
+  if (heard.minute === minute) return;
+  heard.minute = minute;
   // The minute that has just ended: nobody can add to it any more.
   const deeds = told.get(player.gateway, player.zone)?.news.filter(({ time }) => Math.floor(time / MINUTE) === minute - 1);
   const vworldmsg = [...(deeds ?? []).map(({ message }) => message), newsOf(player.zone, minute) ?? []].flat();

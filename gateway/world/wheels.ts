@@ -1,7 +1,7 @@
 import { create, ITEMID_SHELL_MONEY, type TMsgTitleDb, TMsgTitleDbSchema } from '../../src/proto';
 import { greatPrizes, talkOfSmallWheel } from '../conf/wheels';
 import type { Player } from '../player/player';
-import { HOUR } from '../store/clock';
+import { HOUR, MINUTE } from '../store/clock';
 import { pick, pickWeighted, type Random, randomFrom, seedOf } from '../store/random';
 import { records } from '../store/records';
 import { byKey } from '../store/tables';
@@ -23,7 +23,6 @@ const poolLines = [141, 142, 143];
 /** Neighbours know the wheels from this level on. */
 const FIRST_LEVEL = 14;
 const SHOWN = 20;
-const MINUTE = 60;
 
 /** Something may happen at a wheel once in so many minutes. */
 const paces: Readonly<Record<Wheel, number>> = { small: 17, great: 41 };

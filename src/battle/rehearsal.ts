@@ -22,9 +22,12 @@ export async function rehearseBattle(ground = 0): Promise<void> {
   const build = await stage.findScene(name).catch(() => null);
   if (!build) return;
   resmanager.getPrefabCacheAsyn('loading', 0, (overlay) => {
-    if (stage.scene !== scene) return;
-    const battle = build();
-    battle.getComponent<battlestage>('battlestage')?.loadBackGround(ground);
-    void screen.rehearse(new Node('rehearsal').addChild(overlay()).addChild(battle), false);
+    // Many a battle begins with words.
+    resmanager.loadPrefabAsyn('common/conversation', (story) => {
+      if (stage.scene !== scene) return;
+      const battle = build();
+      battle.getComponent<battlestage>('battlestage')?.loadBackGround(ground);
+      void screen.rehearse(new Node('rehearsal').addChild(overlay()).addChild(battle).addChild(story()), false);
+    });
   });
 }

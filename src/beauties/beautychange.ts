@@ -37,7 +37,7 @@ export class beautychange extends Component {
     this.namelab.text = getBeautyName(beautyId);
     this.namelab.node.color = getItemLight(beautyId);
     const nature = `beautynature${getBeautyNatureInt(beautyId)}`;
-    this.natureicon.picture = resmanager.getAtlasCache('smallicon')?.getSpriteFrame(nature) ?? null;
+    this.natureicon.picture = resmanager.picture('smallicon', nature);
     this.beautyadd.active = checkIfFate(beautyId, general);
   }
   hidePanel(): void {

@@ -1,4 +1,3 @@
-import type { item } from '../common/item';
 import { getConfigStruct } from '../data/configdata';
 import { FontColor } from '../data/constants';
 import { Component, type Node } from '../engine';
@@ -15,7 +14,7 @@ export class beautygroupitem extends Component {
     this.nobeautytip.active = beauties.length === 0;
     this.headnode.destroyAllChildren();
     for (const [i, beauty] of beauties.entries()) {
-      const cell = createItemIcon(this.headnode, i * HEAD.step, HEAD.y) as item;
+      const cell = createItemIcon(this.headnode, i * HEAD.step, HEAD.y);
       cell.setItem(Number(beauty));
       cell.setCanClickShowDetail(false);
       cell.node.scale = HEAD.scale;

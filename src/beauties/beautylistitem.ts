@@ -45,7 +45,7 @@ export class beautylistitem extends Component {
     const own = getBeautyDb(beauty);
     this.entry = entry;
     if (!own) return;
-    this.head ??= createItemIcon(this.headnode) as item;
+    this.head ??= createItemIcon(this.headnode);
     this.head.setItem(beauty);
     this.head.setBgVisible(true);
     this.head.setCanClickShowDetail(false);

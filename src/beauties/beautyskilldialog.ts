@@ -48,13 +48,9 @@ export class beautyskilldialog extends Component {
   /** Beauties' panels give the first three; `grade` is the class at which a general learns it. */
   setSkillID(id: number, _common = true, locked = false, ofGeneral = false, grade = 0, insId = 0): void {
     const icon = getNumberValue('petskillbase', id, 'skill_pic') || id;
-    this.skill.picture = ofGeneral
-      ? (resmanager.getAtlasCache('skill', 0)?.getSpriteFrame(getSkillPicUrl(icon)) ?? null)
-      : getBeautySkillSpriteFrame(icon);
+    this.skill.picture = ofGeneral ? resmanager.picture('skill', getSkillPicUrl(icon)) : getBeautySkillSpriteFrame(icon);
     this.skill.node.color = locked ? LOCKED : OPEN;
-    this.circlesprite.picture =
-      resmanager.getAtlasCache('frame')?.getSpriteFrame(`circle_${getNumberValue('petskillbase', id, 'skill_class') || 1}`) ??
-      null;
+    this.circlesprite.picture = resmanager.picture('frame', `circle_${getNumberValue('petskillbase', id, 'skill_class') || 1}`);
     this.namelab.text = getSkillName(id) || this.namelab.text;
     this.describelab.text = getPetSkillNameDescribe(id) || this.describelab.text;
     this.showCondition(locked, ofGeneral, grade);

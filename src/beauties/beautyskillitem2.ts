@@ -40,7 +40,7 @@ export class beautyskillitem2 extends Component {
   /** Its picture; the ring around it tells its class. */
   private getBeautySkillFrame(skill: number): Picture {
     const frame = `circle_${getNumberValue('petskillbase', skill, 'skill_class') || 1}`;
-    this.ring.picture = resmanager.getAtlasCache('frame')?.getSpriteFrame(frame) ?? null;
+    this.ring.picture = resmanager.picture('frame', frame);
     return getBeautySkillSpriteFrame(getNumberValue('petskillbase', skill, 'skill_pic'));
   }
 

@@ -21,7 +21,7 @@ export class awardrow extends Component {
   show(things: readonly Thing[]): readonly item[] {
     const { size, gap, cells, node } = this;
     while (cells.length < things.length) {
-      const cell = createItemIcon(node) as item;
+      const cell = createItemIcon(node);
       cell.setBgVisible(true);
       cell.node.scale = size / cell.node.width;
       cells.push(cell);

@@ -15,11 +15,13 @@ import type { mainactivitypanel } from '../offers/activities/hub/mainactivitypan
 import {
   CAREER_DAY_AWARD,
   CAREER_LV_AWARD,
+  create,
   ITEMID_CAREER_VALUE,
   ITEMID_MONEY,
   TASK_STATUS_COMPLETED,
   TASK_TYPE_DAILY,
   TASK_TYPE_HONOR,
+  TGetScoreRankParamOutSchema,
   type TTaskDetail,
 } from '../proto';
 import { createHonorCompleteActive } from '../shell/factories';
@@ -236,7 +238,7 @@ test('the list of careers knows places and classes; that of a contest hides the 
   const panel = panelOf<careerdragontigerlistpanel>(city, 'charge/careerdragontigerlistpanel')!;
   panel.hide();
   await game.run(0.5);
-  panel.show(city, true);
+  panel.show(city, create(TGetScoreRankParamOutSchema, { vplayers: [{ snick: '阿月' }] }), true);
   await game.run(0.5);
-  expect([game.node('lblNick')?.text, game.node('myclassname'), game.node('lblClass')]).toEqual([expect.any(String), null, null]);
+  expect([game.node('lblNick')?.text, game.node('myclassname'), game.node('lblClass')]).toEqual(['阿月', null, null]);
 });

@@ -2,6 +2,7 @@ import { getTips } from '../data/configdata';
 import { registeNotificationCenter } from '../data/notification';
 import { userEvent } from '../data/userevent';
 import { type ClickEvent, Component, type Label } from '../engine';
+import type { TCommAward } from '../proto';
 import { CAREER_DAY_AWARD, CAREER_LV_AWARD } from '../proto';
 import { openPanel } from '../shell/openpanel';
 import type { PanelOwner } from '../shell/panelbase';
@@ -16,7 +17,7 @@ export type Rank = readonly [badge: string, degree: string];
 
 export interface ClassHost extends PanelOwner {
   /** Without an old rank the player has just begun. */
-  showCareerLevelupTips(old: Rank | null, now: Rank): void;
+  showCareerLevelupTips(old: Rank | null, now: Rank, awards: readonly TCommAward[]): void;
 }
 
 /** All official classes on a cord, and how many merits the next one takes. */
@@ -70,11 +71,11 @@ export class careerclasslevel extends Component {
     this.first = start;
   }
 
-  private readonly careerLevelUpSuccess = (index: number, type: number): void => {
+  private readonly careerLevelUpSuccess = (index: number, type: number, awards: readonly TCommAward[]): void => {
     const { classes } = careerStand();
     const rankOf = (at: number): Rank | null => classes[at] && [classes[at].sasseturl, classes[at].sdegree];
     const now = rankOf(index);
-    if (type === CAREER_LV_AWARD && now) this.host.showCareerLevelupTips(rankOf(index - 1) ?? null, now);
+    if (type === CAREER_LV_AWARD && now) this.host.showCareerLevelupTips(rankOf(index - 1) ?? null, now, awards);
     this.updateStatus();
   };
 

@@ -1,6 +1,6 @@
 import { getCareerClassName, getTips } from '../data/configdata';
-import { getUserDb } from '../data/userdata';
 import type { Label, Node } from '../engine';
+import type { TGetScoreRankParamOut } from '../proto';
 import { copy } from '../proto';
 import { type PanelOwner, panelbase } from '../shell/panelbase';
 import type { listview } from '../shell/widgets/listview';
@@ -20,13 +20,12 @@ export class careerdragontigerlistpanel extends panelbase {
     super.onLoad();
     this.bHideClickOut = true;
   }
-  override show(father: PanelOwner | null, isHideClass = false): void {
+  override show(father: PanelOwner | null, ranking: TGetScoreRankParamOut | null = null, isHideClass = false): void {
     super.show(father);
-    this.buildList(isHideClass);
+    this.buildList(ranking, isHideClass);
   }
 
-  private buildList(isHideClass: boolean): void {
-    const ranking = getUserDb('TGetScoreRankParamOut');
+  private buildList(ranking: TGetScoreRankParamOut | null, isHideClass: boolean): void {
     const players = ranking?.vplayers ?? [];
     this.list.show(isHideClass ? players.map((player) => Object.assign(copy(player), { iplayerclass: NO_CLASS })) : players, {
       at: 0,

@@ -5,6 +5,7 @@ import { postEvent } from '../data/notification';
 import { userEvent } from '../data/userevent';
 import { type Button, type ClickEvent, Component, type Label, type Picture, type Sprite } from '../engine';
 import { reqGetCareerAward } from '../net/requestprotocol';
+import type { TCommAward } from '../proto';
 import { CAREER_DAY_AWARD, CAREER_LV_AWARD, type TCareerPrivilegeCF } from '../proto';
 import { setButtonString } from '../shell/nodes';
 import type { awardrow } from './awardrow';
@@ -17,7 +18,7 @@ export interface ClassEntry {
   readonly curCareerLv: number;
   readonly goldCanGet: boolean;
   readonly itemCanGet: boolean;
-  readonly onCollected: (index: number, type: number) => void;
+  readonly onCollected: (index: number, type: number, awards: readonly TCommAward[]) => void;
 }
 
 /** The third thing of a promotion comes only while the zone is new. */
@@ -76,7 +77,7 @@ export class careerlevelitem extends Component {
     const { index, entry } = this;
     reqGetCareerAward(index + 1, type, ({ vawardlist }) => {
       if (type === CAREER_DAY_AWARD) postEvent(userEvent.showCommAwardArray, vawardlist);
-      entry.onCollected(index, type);
+      entry.onCollected(index, type, vawardlist);
     });
   }
 }

@@ -1,6 +1,3 @@
-import { postEvent } from '../data/notification';
-import { getUserDb } from '../data/userdata';
-import { userEvent } from '../data/userevent';
 import {
   type Action,
   Component,
@@ -74,7 +71,6 @@ export class careerleveluptip extends Component {
   }
   private finish(onDone?: () => void): void {
     this.node.active = false;
-    postEvent(userEvent.showCommAwardArray, getUserDb('commawardList'));
     onDone?.();
   }
 }

@@ -1,7 +1,7 @@
 import { getTips } from '../data/configdata';
 import { CommAwardType, commonAwardDataType } from '../data/constants';
 import { extractCommAward, getUin, getZoneID, mirror } from '../data/datamanager';
-import { type BusEvent, registeNotificationCenter } from '../data/notification';
+import { type BusEvent, postEvent, registeNotificationCenter } from '../data/notification';
 import { userEvent } from '../data/userevent';
 import type { Node, Toggle } from '../engine';
 import { reqAllTaskInfo, reqShare } from '../net/requestprotocol';
@@ -14,10 +14,10 @@ import { panelOf } from '../shell/openpanel';
 import { scenebase } from '../shell/scenebase';
 import { shell } from '../shell/shell';
 import type { Taps } from '../shell/taps';
-import { showErrorToast } from '../shell/toasts';
+import { showToast } from '../shell/toasts';
 import type { ClassHost, careerclasslevel, Rank } from './careerclasslevel';
 import type { careerdailytask, TaskHost } from './careerdailytask';
-import type { careerguide } from './careerguide';
+import { careerguide } from './careerguide';
 import type { careerhonours } from './careerhonours';
 import type { careerleveluptip } from './careerleveluptip';
 import { type careertypes, Piece, View } from './careertypes';
@@ -33,7 +33,7 @@ export class careerscene extends scenebase implements TaskHost, ClassHost {
   daily!: careerdailytask;
   classes!: careerclasslevel;
   honours!: careerhonours;
-  guide!: careerguide;
+  readonly guide = new careerguide(this);
   /** Seen when the player rises. */
   tip!: careerleveluptip;
   /** Where the merits stand. */
@@ -54,7 +54,7 @@ export class careerscene extends scenebase implements TaskHost, ClassHost {
     commonprefabmanager.createItemLabel(ITEMID_CAREER_VALUE, this.purse)?.setBtnAddVisible(false);
     this.open(this.firstPiece());
     this.reqAllTaskInfo();
-    this.guide.begin();
+    this.guide.welcome();
   }
   override update(dt: number): void {
     this.updateToastAward(dt);
@@ -118,23 +118,22 @@ export class careerscene extends scenebase implements TaskHost, ClassHost {
   onTaskTaken(): void {
     this.guide.goOn();
   }
-  showCareerLevelupTips(old: Rank | null, now: Rank): void {
-    this.tip.show(old, now, () => this.guide.goOn());
+  showCareerLevelupTips(old: Rank | null, now: Rank, awards: readonly TCommAward[]): void {
+    this.tip.show(old, now, () => {
+      postEvent(userEvent.showCommAwardArray, awards);
+      this.guide.goOn();
+    });
   }
   /** Panels to which the tasks lead may have brought them on. */
-  onPanelRemoveEvent(name: string): void {
-    if (name === 'newguide') this.guide.follow();
-    else if (this.types.view === View.tasks) this.reqAllTaskInfo();
-  }
-  insideTarget(_guideId: number, step: number): Node | null {
-    return this.guide.targetOf(step);
+  onPanelRemoveEvent(): void {
+    if (this.types.view === View.tasks) this.reqAllTaskInfo();
   }
 
   /** Tells a channel of the player's choice what has been achieved. */
   private shareCareer(task: number): void {
     const share = (channel: number) =>
       reqShare(channel, getZoneID(), getUin(), [], SHARE_TYPE_HONOR, task, 0, () => {
-        showErrorToast(getTips('sharesuccess'));
+        showToast(getTips('sharesuccess'));
         panelOf(this, CHANNELS)?.hide(true);
       });
     void commpanelmanager.showSelectShareChannelPanel(this, getTips('sharecareerto'), share);

@@ -5,7 +5,7 @@ import { registeNotificationCenter } from '../data/notification';
 import { userEvent } from '../data/userevent';
 import { type ClickEvent, Component } from '../engine';
 import { COMMCONF_DAILY_QUEST_OPEN_LV, ITEMID_CAREER_VALUE, TASK_TYPE_DAILY, TASK_TYPE_WEEK } from '../proto';
-import { showErrorToast } from '../shell/toasts';
+import { showToast } from '../shell/toasts';
 import type { scrollview } from '../shell/widgets/scrollview';
 import {
   type AchievementKind,
@@ -109,7 +109,7 @@ export class careertypes extends Component {
 
   onBtnClick({ target }: ClickEvent): void {
     const { layout, id, locked } = target.getComponent(careertypeitem)!.entry;
-    if (locked) return showErrorToast(lockedText());
+    if (locked) return showToast(lockedText());
     const piece = layout === 'head' ? id : Piece.honours;
     if (layout === 'head') Object.assign(this, { head: id, great: 0, open: 0 });
     if (layout === 'great') this.openKind(id);

@@ -1,10 +1,10 @@
+import type { item } from '../common/item';
 import { getConfigStruct, getTaskInfoCF, getTips } from '../data/configdata';
 import { registeNotificationCenter } from '../data/notification';
 import { getUserDb } from '../data/userdata';
 import { userEvent } from '../data/userevent';
 import { Component, type Label, moveTo, type Node } from '../engine';
 import { TASK_STATUS_COMPLETED, TASK_TYPE_MAIN, type TTaskDetail } from '../proto';
-import type { ItemCell } from '../shell/factories';
 import { createItemIcon } from '../shell/factories';
 
 const SLIDE_TAG = 10000;
@@ -25,7 +25,7 @@ export class maintaskinfo extends Component {
   titlelab!: Label;
   progresslab!: Label;
 
-  private item: ItemCell | null = null;
+  private item: item | null = null;
   private slides = false;
   private isNarrow = false;
 

@@ -24,6 +24,7 @@ const CELLS = 4;
 
 /** The main task in full: what it asks, what it gives, and the way there or the award. */
 export class maintaskpanel extends panelbase {
+  protected override readonly leavesAnimated = true;
   taskdesclab!: Label;
   progresslab!: Label;
   okbtn!: Button;
@@ -37,7 +38,7 @@ export class maintaskpanel extends panelbase {
   override onLoad(): void {
     super.onLoad();
     for (let i = 0; i < CELLS; i++) {
-      const cell = createItemIcon(this.awardnode) as item;
+      const cell = createItemIcon(this.awardnode);
       cell.setBgVisible(true);
       cell.node.scale = 0.7;
       cell.node.setPosition((i - (CELLS - 1) / 2) * 88, 0);
@@ -50,10 +51,6 @@ export class maintaskpanel extends panelbase {
     super.show(owner);
     this.loadInfo();
   }
-  override hide(): void {
-    super.hide(true);
-  }
-
   loadInfo(): void {
     const task = getUserDb('maintaskinfo');
     const config = task && getTaskInfoCF(TASK_TYPE_MAIN, task.itaskid);

@@ -3,7 +3,7 @@ import { evnconf } from '../data/evnconf';
 import { SDK_PLATFORM } from '../data/platforms';
 import { guard, reporter, track } from '../engine';
 import { sdkhelper } from '../shell/sdkhelper';
-import { showErrorToast } from '../shell/toasts';
+import { showToast } from '../shell/toasts';
 import { getUrlParms } from '../shell/webpage';
 import {
   type ChannelAdapter,
@@ -40,7 +40,7 @@ const wallet = async (): Promise<ChannelAdapter> => (await import('./adapters/va
 
 function unreachable(error: unknown): void {
   reporter.error(`channel ${evnconf.platformid}:`, error);
-  showErrorToast(getTips('networkerror'));
+  showToast(getTips('networkerror'));
 }
 /** Calls one after the other, also while the adapter is still on its way. */
 function withAdapter(load: () => Promise<ChannelAdapter>, use: (adapter: ChannelAdapter) => void): void {

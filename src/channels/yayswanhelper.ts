@@ -1,6 +1,6 @@
 import { getTips } from '../data/configdata';
 import { logoutGame } from '../shell/navigation';
-import { showErrorToast } from '../shell/toasts';
+import { showToast } from '../shell/toasts';
 import { paymentStarted, signedIn } from './contract';
 
 /** The channel has one way of telling for everything. */
@@ -14,7 +14,7 @@ interface Result {
 export const yayswanhelper = {
   doCharge({ ret }: Result): void {
     if (Number(ret) === 0) paymentStarted();
-    else showErrorToast(getTips(Number(ret) === 1 ? 'paycancel' : 'payfail'));
+    else showToast(getTips(Number(ret) === 1 ? 'paycancel' : 'payfail'));
   },
   /** The token 0 stands for somebody who has signed out. */
   doLogin({ token, userId }: Result): void {

@@ -16,18 +16,11 @@ export class bottombar extends Component {
   isShow = true;
   ismoving = false;
 
-  override onEnable(): void {
-    stage.resizeListeners.add(this.fit);
-    this.fit();
-  }
-  override onDisable(): void {
-    stage.resizeListeners.delete(this.fit);
-  }
-  private readonly fit = (): void => {
+  override onResize(): void {
     const { children } = this.medals;
     const room = stage.size.width - stage.margin * 2 - CORNER - children.reduce((sum, child) => sum + child.width, 0);
     this.medals.getComponent(Layout)?.set({ spaceX: Math.min(MOST_SPACE, room / children.length) });
-  };
+  }
 
   toggle(): void {
     if (this.isShow) this.playBottomMoveOut();

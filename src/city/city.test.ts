@@ -145,7 +145,7 @@ test('a newcomer hears of his first goal, and of offers only when he has come so
   };
   expect(await greeting({})).toEqual([true, false]);
   expect(await greeting({ level: 6, stage: 6 })).toEqual([false, false]);
-  expect(await greeting({ level: 17, chapter: 2 })).toEqual([false, true]);
+  expect(await greeting({ level: 21, chapter: 2 })).toEqual([false, true]);
 });
 
 test('one offer is enough between two log-ins: whoever comes home later sees his city', async () => {

@@ -1,5 +1,7 @@
-import type { GuideOptions, newguide } from '../common/newguide';
-import { getDataBy1Key, getNumberValue } from '../data/configdata';
+import type { pveleveluppanel } from '../campaign/level/pveleveluppanel';
+import { guideOn, openGuide } from '../common/innerguide';
+import type { GuideOptions } from '../common/newguide';
+import { getCommConfInt, getDataBy1Key, getNumberValue } from '../data/configdata';
 import {
   getBeautyDb,
   getCurrentLv,
@@ -15,12 +17,11 @@ import { userEvent } from '../data/userevent';
 import { Component, type Node, stage } from '../engine';
 import { tryOpenLeagueScene } from '../league/leagueentrance';
 import type { onlinegiftlistpanel } from '../offers/activities/onlinegiftlistpanel';
-import { PVE_NORMAL, SHOP_PRICETYPE_DIVINE, SHOP_PRICETYPE_LUCKY_TURNTABLE } from '../proto';
+import { COMMCONF_WANTED_POSTER_OPEN_LV, PVE_NORMAL, SHOP_PRICETYPE_DIVINE, SHOP_PRICETYPE_LUCKY_TURNTABLE } from '../proto';
 import { hasPrefab } from '../resources';
 import { commpanelmanager } from '../shell/commpanelmanager';
 import { showScene } from '../shell/navigation';
 import { openPanel, panelOf } from '../shell/openpanel';
-import type { panelbase } from '../shell/panelbase';
 import { scenebase } from '../shell/scenebase';
 import { shell } from '../shell/shell';
 import { showMainRankActivityPanel } from './offers';
@@ -36,10 +37,7 @@ const POSTER_STEP = 13;
 const ONLINE_GIFT_STEP = 22;
 /** Between a step and the next. */
 const PAUSE = 0.2;
-/** Above everything else on the scene. */
-const ON_TOP = 999;
 
-const GUIDE = 'common/newguide';
 const GIFTS = 'mainscene/onlinegiftlistpanel';
 
 const column = (step: number, name: string): number => getNumberValue('newguide', step, name) || 0;
@@ -57,6 +55,10 @@ function isDue(step: number): boolean {
   if (step === BEAUTY_STEP || (FIRST_STEPS.includes(step) && isAtTheStart())) return true;
   return getProfileDb()?.stsysguiderecorddb?.msysguiderecord[step] === undefined;
 }
+
+/** The wall takes posters down for nobody who is too young: the step waits until he has grown. */
+const waitsForLevel = (step: number): boolean =>
+  step === POSTER_STEP && getCurrentLv() < getCommConfInt(COMMCONF_WANTED_POSTER_OPEN_LV);
 
 type Way = readonly [scene: string, type: number, noPush?: boolean];
 const { BeautyFirstGuide, DarkNightBattleFieldFirstGuide, FlyGledeFirstGuide, PetFirstGuide } = GuideSceneType;
@@ -117,6 +119,11 @@ export class cityguide extends Component {
   targetOf(step: number): Node | null {
     return this.buttonOf(targets[column(step, 'scene_id')] ?? '');
   }
+  /** The same for the steps of the only guide that goes on here: a gift, the way out of its list, and the way on. */
+  insideTargetOf(step: number): Node | null {
+    const gifts = panelOf<onlinegiftlistpanel>(this.city, GIFTS);
+    return [gifts?.nextGift, gifts?.node.find('btnclose'), this.buttonOf('pvebtn')][step - 1] ?? null;
+  }
   protected buttonOf(name: string): Node | null {
     return this.node.find(name);
   }
@@ -137,7 +144,7 @@ export class cityguide extends Component {
     const cameFromPrologue = () => typeof data === 'object' && data?.plotid === 0 && data.mapid === 1 && data.levelid === 1;
     // A step that has been done on another way would hold up all that follow.
     if (mirror.nextguideid && !isDue(mirror.nextguideid)) mirror.nextguideid = 0;
-    if (mirror.nextguideid) this.manageNewGuide(mirror.nextguideid);
+    if (mirror.nextguideid && !waitsForLevel(mirror.nextguideid)) this.manageNewGuide(mirror.nextguideid);
     else if (record.enable) {
       if (record.type === GuideSceneType.PveOpenLvGuide || record.type === GuideSceneType.PveBackMainSceneAfterFight)
         this.beginWith(Number(data) || 0);
@@ -174,9 +181,8 @@ export class cityguide extends Component {
     } else this.showNewGuiPanel(step);
     mirror.nextguideid = column(step, 'next_id');
   }
-  async showNewGuiPanel(step: number, how: GuideOptions = {}) {
-    const panel = await openPanel<newguide>(this.city, GUIDE, step, how);
-    if (panel) panel.node.zIndex = ON_TOP;
+  showNewGuiPanel(step: number, how?: GuideOptions): void {
+    void openGuide(this.city, step, how);
   }
 
   // ---- what follows
@@ -188,16 +194,16 @@ export class cityguide extends Component {
 
   /** The guide panel has closed: the player is led on, and sees the next inner step. */
   private onGuideClosed(): void {
-    const panel = panelOf<newguide>(this.city, GUIDE);
+    const panel = guideOn(this.city);
     if (!panel) return;
-    const { guideid: step, insideGuideId, iscanReq } = panel;
+    const { guideid: step, insideGuideId } = panel;
     this.guideStep = panel.insideStep;
     const goesOn = this.follow(step, insideGuideId);
     if (step === ONLINE_GIFT_STEP) this.onOnlineGiftStep();
     if (!this.guideStep) return;
     const next = ++this.guideStep;
     if (goesOn && next <= getDataBy1Key('insidenewguide', step).length)
-      this.scheduleOnce(() => this.showNewGuiPanel(step, { insideStep: next, iscanReq }), PAUSE);
+      this.scheduleOnce(() => this.showNewGuiPanel(step, { insideStep: next }), PAUSE);
   }
 
   /** Leads the player on; false when the next inner step waits for a panel. */
@@ -245,7 +251,7 @@ export class cityguide extends Component {
 
   /** A new level may have opened a feature with a guide of its own. */
   private onLevelUpClosed(): void {
-    const panel = panelOf<panelbase & { curOpenSysLv: number }>(this.city, 'pve/pveleveluppanel');
+    const panel = panelOf<pveleveluppanel>(this.city, 'pve/pveleveluppanel');
     const guide = panel?.curOpenSysLv ? guideOfLevel(panel.curOpenSysLv) : 0;
     if (guide) showScene('MainScene', { type: GuideSceneType.PveOpenLvGuide, data: guide }, true);
   }

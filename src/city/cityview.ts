@@ -2,7 +2,7 @@ import { cityScenery, type Drift, joined, type Scenery, type SceneryLayer } from
 import { getServerTime } from '../data/datamanager';
 import { registeNotificationCenter } from '../data/notification';
 import { userEvent } from '../data/userevent';
-import { Component, DESIGN, Node, Sprite, services, stage } from '../engine';
+import { Component, DESIGN, Node, type Picture, Sprite, services, stage } from '../engine';
 import { passerby } from './passerby';
 
 /** All houses lie within this width; less of the city is never shown. */
@@ -12,6 +12,8 @@ const DROP = 10;
 const TILT = 100;
 /** Layers leave room between each other for people in the streets. */
 const LAYER_STEP = 10;
+/** What the streets are painted on. */
+const GROUND = 'ground';
 /** People above this height walk behind the given layer. */
 const walkBehind = [
   [-30, 'grove1'],
@@ -37,6 +39,14 @@ export function isNight(serverTime: number): boolean {
   return hour < 6 || hour > 19;
 }
 
+/** The same ground once more, upside down below its lower edge. */
+function reflection(picture: Picture): Node {
+  const node = new Node('shore').setPosition(0, -picture.height);
+  node.scaleY = -1;
+  node.addComponent(Sprite).picture = picture;
+  return node;
+}
+
 interface Layer {
   readonly node: Node;
   readonly x: number;
@@ -57,7 +67,7 @@ export class cityview extends Component {
   paint: (night: boolean) => Scenery = cityScenery;
   /**
    * The chat covers none of the lower houses on a low screen: the city rises by this share of the height that is missing.
-   * What it leaves bare lies behind the bottom bar.
+   * What it leaves bare lies behind the bottom bar; where that is away, the ground goes on.
    */
   rise = 0.28;
   private layers: Layer[] = [];
@@ -87,10 +97,11 @@ export class cityview extends Component {
       const node = new Node(name).setPosition(x, y);
       node.addComponent(Sprite).picture = picture;
       this.node.addChild(node, i * LAYER_STEP);
+      if (name === GROUND) node.addChild(reflection(picture));
       return { node, x, y, drift, rise: riseOf(sheet) };
     });
     for (const { node } of this.node.getComponentsInChildren(passerby)) node.color = night ? MOONLIGHT : '#ffffff';
-    this.fit();
+    this.onResize();
   }
 
   /** Draw order of somebody whose feet are at this height. */
@@ -99,15 +110,7 @@ export class cityview extends Component {
     return (this.node.getChild(layer)?.zIndex ?? 0) - 1;
   };
 
-  override onEnable(): void {
-    stage.resizeListeners.add(this.fit);
-    this.fit();
-  }
-  override onDisable(): void {
-    stage.resizeListeners.delete(this.fit);
-  }
-
-  private readonly fit = (): void => {
+  override onResize(): void {
     const { width, height } = stage.size;
     const scenery = this.paint(false);
     const scale = Math.max(width / scenery.width, Math.min(width / HOUSES_WIDTH, height / DESIGN.height));
@@ -129,7 +132,7 @@ export class cityview extends Component {
       } else if (!layer.drift) node.y = layer.y + free * layer.rise;
     }
     this.free = free;
-  };
+  }
   private free = 0;
 
   override update(dt: number): void {

@@ -18,12 +18,17 @@ const reqTasks: AfterClose = (city) => city.reqAllTaskInfo();
 export const afterClose: Readonly<Record<string, AfterClose>> = {
   pvelinepanel: reqTasks,
   goodfriendspanel: reqTasks,
+  pverewardsyspanel: reqTasks,
+  pvequickkillpanel: reqTasks,
   sevendayloginpanel(city) {
     reqTasks(city);
     if (checkCanTenLottery()) showScene('WantedScene');
   },
   goldfingerpanel: refreshActivities,
-  luckdialcirclepanel: refreshActivities,
+  luckdialcirclepanel(city) {
+    refreshActivities(city);
+    reqTasks(city);
+  },
   luckdialpanel: refreshActivities,
   newzonelimittimepanel: refreshActivities,
   levelpassawardpanel: refreshActivities,

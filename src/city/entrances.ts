@@ -27,7 +27,7 @@ import { showScene } from '../shell/navigation';
 import { openPanel } from '../shell/openpanel';
 import type { PanelOwner } from '../shell/panelbase';
 import type { SceneRequest } from '../shell/shell';
-import { showErrorToast } from '../shell/toasts';
+import { showToast } from '../shell/toasts';
 import { readMail } from '../social/mail/letters';
 import { brideTournament, championships, leagueWar, offers, onCalendar } from './offers';
 
@@ -62,7 +62,7 @@ const fromLevel =
   (tell) => {
     const needed = getCommConfInt(key);
     if (getCurrentLv() >= needed) return true;
-    if (tell) showErrorToast(needed ? getTips('limitlvway', needed) : getTips('temporarynotopen'));
+    if (tell) showToast(needed ? getTips('limitlvway', needed) : getTips('temporarynotopen'));
     return false;
   };
 const skipGate =
@@ -108,7 +108,7 @@ function followed(button: Node, flag: string): SceneRequest | undefined {
 
 const beauties: Way = () => {
   if (Object.keys(getOwnBeauty() ?? {}).length) showScene('BeautyOwnScene');
-  else showErrorToast(getTips('nobeauty'));
+  else showToast(getTips('nobeauty'));
 };
 const career = (focuscareer: boolean): Entrance => ({
   open: fromLevel(proto.COMMCONF_CAREER_OPEN_LVL),
@@ -124,7 +124,7 @@ const array: Way = (city, button) =>
 const worldBoss: Way = (_city, button) => {
   const request = followed(button, WAKE_GUIDE_KEY.GUIDE_FIRST_WORLD_BOSS);
   if (!getSceneSkipIsOpen(36, true)) return;
-  if (!isWorldBossActivityOpen() || !isWorldBossMonsterOnline()) return showErrorToast(getTips('temporarynotopen'));
+  if (!isWorldBossActivityOpen() || !isWorldBossMonsterOnline()) return showToast(getTips('temporarynotopen'));
   showScene('WorldBossScene', request);
   if (stage.hasScene('WorldBossScene')) worldbossClickIn();
 };
@@ -143,7 +143,7 @@ const friends: Entrance = {
 const mail: Way = (city) => readMail(() => void openPanel(city, 'mail/mailpanel'));
 const notices: Way = (city) => {
   if (Object.keys(getAllAvailableNoticeMsg(true)).length) openPanel(city, 'notice/noticepanel');
-  else showErrorToast(getTips('nonotice'));
+  else showToast(getTips('nonotice'));
 };
 
 /** By the name of the button. */
@@ -227,6 +227,6 @@ export function enter(city: PanelOwner, button: Node, ways = entrances): void {
   const entrance = ways[button.name];
   if (!entrance) return console.debug(button.name);
   const lock = lockOf(entrance);
-  if (lock) showErrorToast(getTips('limitlvway', lock));
+  if (lock) showToast(getTips('limitlvway', lock));
   else if (entrance.open?.(true) !== false) entrance.go(city, button);
 }

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import { play } from '../../tests/game';
 import { newguide } from '../common/newguide';
 import { getDataBy1Key, getNumberValue } from '../data/configdata';
+import { mirror } from '../data/datamanager';
 import { GuideSceneType } from '../data/guidekeys';
 import { topmost } from '../engine/driver';
 import { input } from '../engine/input';
@@ -47,4 +48,15 @@ test.each([
     waited = 0;
   }
   expect([...new Set(steps)]).toEqual(getDataBy1Key('insidenewguide', lesson).map((_: unknown, i: number) => i + 1));
+});
+
+test.each([
+  [2, false],
+  [3, true],
+])('at level %i the step from the market to the posters begins: %s', async (level, begins) => {
+  const game = await play({ level, stage: 2 });
+  mirror.nextguideid = 13;
+  await game.go('MainScene');
+  await game.run(1);
+  expect((game.node('newguide') ?? game.node('conversation')) !== null).toBe(begins);
 });

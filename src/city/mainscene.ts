@@ -215,6 +215,9 @@ export class mainscene extends scenebase {
     if (target?.parent === this.houses && !this.houses.active) this.hangOnly(target);
     return target;
   }
+  insideTarget(_guide: number, step: number): Node | null {
+    return this.guide.insideTargetOf(step);
+  }
   /** In the bare city nothing but the board of this house. */
   private hangOnly(board: Node): void {
     this.houses.active = true;

@@ -29,7 +29,7 @@ export class playercorner extends Component {
 
   /** Taps open panels over the city. */
   build(city: PanelOwner): void {
-    const head = createPlayerHead(this.nodeHeadImage) as playerhead;
+    const head = createPlayerHead(this.nodeHeadImage);
     head.node.scale = 0.82;
     head.setCallBack(this, () => openPanel(city, 'mainscene/personalinfopanel'));
     this.head = head;

@@ -1,9 +1,9 @@
+import type { item } from '../common/item';
 import { getTips } from '../data/configdata';
 import { getTodayBeautyCharmRankBeautyID } from '../data/datamanager';
 import { registeNotificationCenter } from '../data/notification';
 import { userEvent } from '../data/userevent';
 import { Component, type Label, type Node, stage } from '../engine';
-import type { ItemCell } from '../shell/factories';
 import { createItemIcon } from '../shell/factories';
 
 /** On the entrance of the race: the beauty whose charm is measured today. */
@@ -11,7 +11,7 @@ export class rankbeauty extends Component {
   slot!: Node;
   lblBeauty!: Label;
 
-  private icon: ItemCell | null = null;
+  private icon: item | null = null;
   private shown = 0;
 
   override onLoad(): void {

@@ -1,3 +1,4 @@
+import type { careerdragontigerlistpanel } from '../career/careerdragontigerlistpanel';
 import { getCaveSpringDB, getServerTime, isRankActiveCareerPuttingOn } from '../data/datamanager';
 import { reqGetScoreRank } from '../net/requestprotocol';
 import { SCORE_RANK_CAREER, SCORE_RANK_CAREER_ACTIVE } from '../proto';
@@ -19,7 +20,7 @@ export function requestCareerDragonTigerList(city: PanelOwner): void {
   const contest = isRankActiveCareerPuttingOn(() => true);
   const now = getServerTime();
   const isOver = contest !== null && contest.iendtime < now && now < contest.iputofftime;
-  reqGetScoreRank(0, 1, PLACES, isOver ? SCORE_RANK_CAREER_ACTIVE : SCORE_RANK_CAREER, () =>
-    openPanel(city, 'charge/careerdragontigerlistpanel', isOver),
+  reqGetScoreRank(0, 1, PLACES, isOver ? SCORE_RANK_CAREER_ACTIVE : SCORE_RANK_CAREER, (ranking) =>
+    openPanel<careerdragontigerlistpanel>(city, 'charge/careerdragontigerlistpanel', ranking, isOver),
   );
 }

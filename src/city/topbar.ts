@@ -29,19 +29,16 @@ export class topbar extends Component {
     registeNotificationCenter(userEvent.pulse, this.bringDots, this);
   }
   override onEnable(): void {
-    this.medals.listen('resize', this.fit);
-    stage.resizeListeners.add(this.fit);
-    this.fit();
+    this.medals.listen('resize', this.onResize, this);
   }
   override onDisable(): void {
-    this.medals.unlisten('resize', this.fit);
-    stage.resizeListeners.delete(this.fit);
+    this.medals.unlisten('resize', this.onResize, this);
   }
 
   private get scroller(): ScrollView {
     return this.getComponent(ScrollView)!;
   }
-  private readonly fit = (): void => {
+  override onResize(): void {
     const { beside, medals, node, scroller } = this;
     const shown = medals.children.filter(({ active }) => active);
     if (!shown.length) return;
@@ -56,7 +53,7 @@ export class topbar extends Component {
     scroller.view!.width = width;
     scroller.place();
     scroller.scrollToRight();
-  };
+  }
 
   /** What waits for the player out of sight changes places with what doesn't wait; the others stay where a finger knows them. */
   private bringDots(): void {

@@ -25,7 +25,7 @@ function faceOf(headpic: number): Picture | null {
   const general = isDressed ? Math.floor(picture / 10) : picture;
   if (!getItemCF(general)) return null;
   const form = isDressed ? formOfCostume(picture % 10, getNumberValue('petbase', general, 'quality')) : 0;
-  return resmanager.getAtlasCache('pethead', form)?.getSpriteFrame(getRolePicUrl(general, petType.petHead)) ?? null;
+  return resmanager.picture('pethead', getRolePicUrl(general, petType.petHead), form);
 }
 
 /** On the way to the bride tournament: the face of him who won, while he is celebrated. */

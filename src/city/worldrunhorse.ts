@@ -67,8 +67,11 @@ export class worldrunhorse extends Component {
   /** Neither what the player has opened nor what he has achieved is covered; the news go on behind it. */
   private makeWay(): void {
     const isHidden = isSceneCovered() || isHonorShown() || this.placedOn !== stage.scene;
+    const comesBack = !isHidden && !this.runhorsenode.opacity;
     this.runhorsenode.opacity = isHidden ? 0 : 255;
     this.runhorselabnode.active = !isHidden;
+    // The scene may have put up more since it was covered.
+    if (comesBack) this.place();
   }
 
   private readonly place = (): void => {

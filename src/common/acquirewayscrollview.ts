@@ -3,7 +3,7 @@ import { getPveLevelInfo, getSceneByID } from '../data/datamanager';
 import { type ClickEvent, Component, type Label, type Node } from '../engine';
 import { showScene } from '../shell/navigation';
 import type { SceneRequest } from '../shell/shell';
-import { showErrorToast } from '../shell/toasts';
+import { showToast } from '../shell/toasts';
 import type { scrollview } from '../shell/widgets/scrollview';
 import { acquirewayitem } from './acquirewayitem';
 import type { AcquireWay } from './iteminfoway';
@@ -31,7 +31,7 @@ export class acquirewayscrollview extends Component {
     if (scene !== 'PveMainScene') return showScene(scene);
     const [pvetype, mapid, levelid] = [way.difficulty, way.chapter, way.level].map((text) => Number(text) || 0);
     if (!mapid) return showScene(scene, levelid > 0 ? { type: 1, result: levelid } : undefined);
-    if (!getPveLevelInfo(pvetype, mapid, levelid)) return showErrorToast(getTips('currentmapnotopen'));
+    if (!getPveLevelInfo(pvetype, mapid, levelid)) return showToast(getTips('currentmapnotopen'));
     const request: SceneRequest = { type: 0, result: mapid, data: { pvetype, mapid, levelid } };
     showScene(scene, request);
   }

@@ -12,7 +12,7 @@ export class awarditem extends Component {
   setData(id: number, count: number, textOnly = false): void {
     this.itemlab.node.active = textOnly;
     this.itembg.node.active = !textOnly;
-    if (!textOnly) this.itembg.picture = resmanager.getAtlasCache('items', 0)?.getSpriteFrame(getItemPicUrl(id)) ?? null;
+    if (!textOnly) this.itembg.picture = resmanager.picture('items', getItemPicUrl(id));
     this.itemnum.text = `X${count}`;
   }
 }

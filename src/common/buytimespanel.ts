@@ -12,7 +12,7 @@ import {
   PK_TOURNAMENT_REFRESH_TIMES,
 } from '../proto';
 import { type PanelOwner, panelbase } from '../shell/panelbase';
-import { showErrorToast } from '../shell/toasts';
+import { showToast } from '../shell/toasts';
 import { setPanelTitle } from './panelframe';
 import { caculateBuyMaxAmount, caculateTotalPrice, type PriceSteps } from './tieredprices';
 
@@ -96,6 +96,6 @@ export class buytimespanel extends panelbase {
     const { buyType } = this;
     if (buyType === BuyTimesType.BuyTimes_Refresh) ask(cmd.CMD_PK_TOURNAMENT_BUY_REFRESH_TIMES, times);
     else if (buyType === BuyTimesType.BuyTimes_Challenge) ask(cmd.CMD_PK_TOURNAMENT_BUY_PK_TIMES, times);
-    else ask(cmd.CMD_CHAMPIONSHIPS_BUY_PK, times, () => showErrorToast(getTips('buysuccess')));
+    else ask(cmd.CMD_CHAMPIONSHIPS_BUY_PK, times, () => showToast(getTips('buysuccess')));
   }
 }

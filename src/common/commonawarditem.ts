@@ -9,7 +9,7 @@ export class commonawarditem extends Component {
   numlab!: Label;
 
   setData(itemId: number, count: number, color: string = FontColor.WHITE): void {
-    this.item.picture = resmanager.getAtlasCache('items', 0)?.getSpriteFrame(getItemPicUrl(itemId)) ?? null;
+    this.item.picture = resmanager.picture('items', getItemPicUrl(itemId));
     this.numlab.text = `x${count}`;
     this.numlab.node.color = color;
   }

@@ -20,7 +20,7 @@ import {
 } from '../proto';
 import { setButtonString } from '../shell/nodes';
 import { type PanelOwner, panelbase } from '../shell/panelbase';
-import { showAwardAction, showErrorToast } from '../shell/toasts';
+import { showAwardAction, showToast } from '../shell/toasts';
 import type { scrollview } from '../shell/widgets/scrollview';
 import type { selectcountctrl } from '../shell/widgets/selectcountctrl';
 import { collectDrop, showAcquired } from './awards';
@@ -75,6 +75,7 @@ const listed: readonly unknown[] = [
 
 /** Looks into a gift pack or any list of awards, and opens, buys, chooses or collects it. */
 export class commonawardpanel extends panelbase {
+  protected override readonly leavesAnimated = true;
   override bHideClickOut = true;
   content!: Node;
   tipslab!: RichText;
@@ -134,10 +135,6 @@ export class commonawardpanel extends panelbase {
     this.loadInfo();
     if (collect) this.setTip(null);
   }
-  override hide(): void {
-    super.hide(true);
-  }
-
   private get isbuy(): boolean {
     return this.type === CommAwardType.Buy || this.type === CommAwardType.PrestigeScore;
   }
@@ -307,7 +304,7 @@ export class commonawardpanel extends panelbase {
   }
   private handOver(onConfirm: (index?: number) => void): void {
     if (this.type !== CommAwardType.Choose) return onConfirm();
-    if (this.idx < 0) return showErrorToast(getTips('choosegiftbag'));
+    if (this.idx < 0) return showToast(getTips('choosegiftbag'));
     onConfirm(this.idx);
     this.hide();
   }
@@ -318,7 +315,7 @@ export class commonawardpanel extends panelbase {
     ask(cmd.CMD_OPEN_GIFT, { igiftid: this.packid, igiftnum: this.selectctrl.current }, () => this.onOpened());
   }
   reqOpenMutiPack(): void {
-    if (!this.clickItem) return showErrorToast(getTips('noitem'));
+    if (!this.clickItem) return showToast(getTips('noitem'));
     const request = { igiftid: this.packid, iitemid: this.chosenId, igiftnum: this.selectctrl.current };
     ask(cmd.CMD_GIFT_MULTISELECT_ONE, request, () => this.onOpened());
   }
@@ -333,7 +330,7 @@ export class commonawardpanel extends panelbase {
   reqBuySaleItem(): void {
     if (!this.saleid) return;
     ask(cmd.CMD_BUY_SALE_ITEM, { isaleid: this.saleid, ibuynum: this.selectctrl.current }, () => {
-      showErrorToast(getTips('buysuccess'));
+      showToast(getTips('buysuccess'));
       this.onDone?.(this.selectctrl.current);
       this.hide();
     });

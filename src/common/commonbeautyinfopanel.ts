@@ -27,8 +27,7 @@ export class commonbeautyinfopanel extends panelbase {
     this.showFigure(id);
     this.namelab.text = getBeautyName(id);
     this.namelab.node.color = getItemColor(id);
-    this.natureicon.picture =
-      resmanager.getAtlasCache('smallicon')?.getSpriteFrame(`beautynature${getBeautyNatureInt(id)}`) ?? null;
+    this.natureicon.picture = resmanager.picture('smallicon', `beautynature${getBeautyNatureInt(id)}`);
   }
   private showFigure(id: number): void {
     this.beautypos.destroyAllChildren();

@@ -23,6 +23,7 @@ const TRAY = { withItem: 150, withoutItem: 170 };
 
 /** Buys an amount of one good: what it is, a slider, the price, and what the player has to pay with. */
 export class commonbuypanel extends panelbase {
+  protected override readonly leavesAnimated = true;
   override bHideClickOut = true;
   itemBG!: item;
   nodeItemBack!: Node;
@@ -60,9 +61,6 @@ export class commonbuypanel extends panelbase {
     this.purchase = new Purchase(kind, id, options.shop);
     this.showTerms();
     this.showGoods(this.purchase.itemId);
-  }
-  override hide(): void {
-    super.hide(true);
   }
   setCallBack(onBought: BuyOptions['onBought']): void {
     this.onBought = onBought;

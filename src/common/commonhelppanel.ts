@@ -6,6 +6,8 @@ import { setPanelHeight } from './panelframe';
 /** Most of the text that is seen at once; longer ones scroll. */
 const MOST = 350;
 const FRAME = 104;
+/** From line to line, by the letters' size. */
+const LINE = 1.65;
 
 /** The rules of a feature, from the question mark on its screen. */
 export class commonhelppanel extends panelbase {
@@ -25,7 +27,8 @@ export class commonhelppanel extends panelbase {
   }
   setHelpID(ruleId: number, fontSize?: number): void {
     this.usualSize ||= this.rchTxtDescribe.size;
-    this.rchTxtDescribe.size = fontSize || this.usualSize;
+    const size = fontSize || this.usualSize;
+    Object.assign(this.rchTxtDescribe, { size, lineHeight: Math.round(size * LINE) });
     this.rchTxtDescribe.text = getRuleDesc(ruleId)?.content ?? '';
     this.rchTxtDescribe.arrange();
     this.fit();

@@ -163,7 +163,7 @@ export class commoniteminfopanel extends panelbase {
   }
 
   private setFrame(name: string): void {
-    this.titleMask.picture = resmanager.getAtlasCache('frame')?.getSpriteFrame(name) ?? null;
+    this.titleMask.picture = resmanager.picture('frame', name);
   }
   private setEffect(title: string, text: string): void {
     this.descnode.active = Boolean(text);

@@ -13,6 +13,7 @@ const nameColours = [WHITE, WHITE, GREEN, BLUE, PURPLE, GOLD, RED];
 
 /** Something is lacking: what it is, how many the player has, and where to get more. */
 export class commonitemnotenoughpanel extends panelbase {
+  protected override readonly leavesAnimated = true;
   override bHideClickOut = true;
   itemnode!: item;
   itemnamelab!: Label;
@@ -25,10 +26,6 @@ export class commonitemnotenoughpanel extends panelbase {
     super.show(father);
     this.loadInfo(id);
   }
-  override hide(): void {
-    super.hide(true);
-  }
-
   loadInfo(wholeId: number): void {
     const { id } = splitQuality(wholeId);
     const config = getItemCF(id);

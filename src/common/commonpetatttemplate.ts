@@ -38,7 +38,7 @@ export class commonpetatttemplate extends Component {
     this.showAttributes(general, quality);
     this.showSkills(general, quality);
     const profession = getNumberValue('petbase', general, 'profession_type');
-    this.professionIcon.picture = resmanager.getAtlasCache('smallicon')?.getSpriteFrame(`skillcareer${profession}`) ?? null;
+    this.professionIcon.picture = resmanager.picture('smallicon', `skillcareer${profession}`);
     this.professionText.text = getTips(`profession${profession}`);
   }
   hidePanel(): void {

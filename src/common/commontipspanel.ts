@@ -71,8 +71,7 @@ export class commontipspanel extends panelbase {
     this.usual ??= { size: this.contentlab.size, align: this.contentlab.align };
     this.contentlab.align = this.usual.align;
     this.fontSize = fontSize || this.usual.size;
-    this.contentlab.findPicture = (name) =>
-      name === COST ? this.costPicture : (resmanager.getAtlasCache('items', 0)?.getSpriteFrame(name) ?? null);
+    this.contentlab.findPicture = (name) => (name === COST ? this.costPicture : resmanager.picture('items', name));
 
     this.btnOK.node.x = okOnly ? 0 : -125;
     this.setBtnOkVisible(true);

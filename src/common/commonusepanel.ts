@@ -4,7 +4,7 @@ import type { Button, ClickEvent, Label, Node } from '../engine';
 import { reqUseItem } from '../net/requestprotocol';
 import { ITEMTYPE_AURABOOK, ITEMTYPE_NORMAL, type TItemCF } from '../proto';
 import { type PanelOwner, panelbase } from '../shell/panelbase';
-import { showErrorToast } from '../shell/toasts';
+import { showToast } from '../shell/toasts';
 import type { slider } from '../shell/widgets/slider';
 import type { item } from './item';
 import { setPanelTitle } from './panelframe';
@@ -14,6 +14,7 @@ const RAISED = 60;
 
 /** Uses an amount of one thing that the player has. */
 export class commonusepanel extends panelbase {
+  protected override readonly leavesAnimated = true;
   override bHideClickOut = true;
   /** The thing, its name and what it is good for. */
   itemnode!: Node;
@@ -47,10 +48,6 @@ export class commonusepanel extends panelbase {
     this.sliderCallBack(start);
     this.showItem((this.itemCF = getItemCF(itemId) ?? null));
   }
-  override hide(): void {
-    super.hide(true);
-  }
-
   private showItem(config: TItemCF | null): void {
     this.itemnode.active = config !== null;
     this.nodeBuyNum.y = this.trayY + (config ? 0 : RAISED);
@@ -79,7 +76,7 @@ export class commonusepanel extends panelbase {
     reqUseItem(config.iitemid, this.current, () => {
       this.onUsed?.();
       const formation = config.shitemtype === ITEMTYPE_AURABOOK && getAuraBase(config.shsubitemtype);
-      if (formation) showErrorToast(getTips('successlearn') + formation.name);
+      if (formation) showToast(getTips('successlearn') + formation.name);
       this.hide();
     });
   }

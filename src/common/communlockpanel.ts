@@ -17,6 +17,7 @@ const [ROOM, ALONE] = [4.2, 1.2];
 
 /** Announces the features that have just opened, with a way into each. */
 export class communlockpanel extends panelbase {
+  protected override readonly leavesAnimated = true;
   btnlayout!: Node;
   /** What stands behind all of the houses. */
   backs!: Node;
@@ -62,8 +63,5 @@ export class communlockpanel extends panelbase {
   override onClickPanelOut(): void {
     if (!this.bHideClickOut) this.moment?.finish();
     super.onClickPanelOut();
-  }
-  override hide(): void {
-    super.hide(true);
   }
 }

@@ -68,7 +68,7 @@ export class generalnamelabel extends Component {
   }
   private setElement(category: number): void {
     if (!(category >= 1 && category <= ELEMENTS)) return reporter.error('unknown attr category', category);
-    show(this.attrIcon, resmanager.getAtlasCache('smallicon')?.getSpriteFrame(`attribute${category}`));
+    show(this.attrIcon, resmanager.picture('smallicon', `attribute${category}`));
   }
 
   setNameshowUnknown(unknown: boolean): void {

@@ -151,7 +151,7 @@ export abstract class iconcell extends Component {
 
   /** A missing atlas leaves the sprite as it is. */
   protected draw(sprite: Sprite, atlas: AtlasKey, name: string, index = 0): void {
-    const picture = resmanager.getAtlasCache(atlas, index)?.getSpriteFrame(name);
+    const picture = resmanager.picture(atlas, name, index);
     if (picture) sprite.picture = picture;
   }
   /** A thing lies in the middle of its frame. */

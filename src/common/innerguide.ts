@@ -1,42 +1,125 @@
 import { getDataBy1Key } from '../data/configdata';
-import { Component } from '../engine';
+import type { Component, Node, Point } from '../engine';
 import { openPanel, panelOf } from '../shell/openpanel';
-import type { PanelOwner } from '../shell/panelbase';
-import type { newguide } from './newguide';
+import type { PanelOwner, panelbase } from '../shell/panelbase';
+import { sceneData, shell } from '../shell/shell';
+import type { GuideOptions, newguide } from './newguide';
 
 const GUIDE = 'common/newguide';
-const ON_TOP = 999;
 
-/** Leads a new player through a scene: `begin`, and with each step that the finger has led to, `next`. */
-export class innerguide extends Component {
-  /** Seconds between two steps. */
-  pause = 0.2;
-  owner!: PanelOwner;
+/** A step of a lesson: a finger points at something, and what a touch there means is done for the player. */
+export interface Step<Scene = unknown> {
+  /** What it points at: a node, or the path of one below the scene. Where the table of guides says, without it. */
+  readonly at?: string | ((scene: Scene) => Node | null | undefined);
+  readonly run?: (scene: Scene) => unknown;
+  /** In place of `run` where something must come of it first: `goOn` shows the next step then. False when nothing will. */
+  readonly awaits?: (scene: Scene) => unknown;
+  /** Passed over when there is nothing to show. */
+  readonly isVain?: (scene: Scene) => boolean;
+  /** Passed over when what it points at has gone: the player has done it by himself. */
+  readonly fleeting?: boolean;
+}
+/** By the number of the guide in the tables. */
+export type Lessons<Scene = unknown> = Readonly<Record<number, readonly Step<Scene>[]>>;
+
+/** Shows one step over everything else on its owner. */
+export async function openGuide(owner: PanelOwner, guideId: number, options?: GuideOptions, zIndex = 999): Promise<void> {
+  const panel = await openPanel<newguide>(owner, GUIDE, guideId, options);
+  if (panel) panel.node.zIndex = zIndex;
+}
+export const guideOn = (owner: PanelOwner): newguide | null => panelOf<newguide>(owner, GUIDE);
+
+/** The lesson for which the player was sent into this scene, as one of `GuideSceneType`; 0 for none. */
+export const lessonFor = (type: number): number =>
+  (shell.SceneData.type === type && Number(sceneData<{ indeguideid?: number | null }>()?.indeguideid)) || 0;
+
+/**
+ * Leads new players through a scene, step by step:
+ *
+ *   readonly guide = new innerguide(this, { 24: [{ at: 'btnBuy', run: () => this.buy() }, { at: 'btnClose', run: backScene }] });
+ *
+ * `guide.begin(24)` starts it.
+ */
+export class innerguide<Scene extends Component & PanelOwner = Component & PanelOwner> implements PanelOwner {
+  /** The lesson that runs or has run last, and its step on show or to come, from 1. */
   guideid = 0;
-  /** The step on show or to come, from 1. */
-  step = 0;
+  guideStep = 0;
+  protected isWaiting = false;
+
+  constructor(
+    protected readonly scene: Scene,
+    protected readonly lessons: Lessons<Scene> = {},
+    private readonly how: { readonly pause?: number; readonly zIndex?: number } = {},
+  ) {}
 
   begin(guideId: number, step = 1): void {
-    Object.assign(this, { guideid: guideId, step });
-    this.show();
+    Object.assign(this, { guideid: guideId, guideStep: step, isWaiting: false });
+    this.showNewGuiPanel();
   }
-  private show(iscanReq?: boolean): void {
-    void openPanel<newguide>(this.owner, GUIDE, this.guideid, { insideStep: this.step, iscanReq }).then((panel) => {
-      if (panel) panel.node.zIndex = ON_TOP;
-    });
+  /** What the last step has waited for has come. */
+  goOn(): void {
+    if (!this.isWaiting) return;
+    this.isWaiting = false;
+    this.scene.scheduleOnce(this.showNewGuiPanel, this.how.pause ?? 0.2);
+  }
+  isShowing(): boolean {
+    return guideOn(this)?.isShowing() ?? false;
   }
 
-  /** The step that has just been followed; the one after it is what `next` shows. */
-  followed(): number {
-    const step = panelOf<newguide>(this.owner, GUIDE)?.insideStep ?? 0;
-    this.step = step && step + 1;
-    return step;
+  protected stepAt(guideId = this.guideid, step = this.guideStep): Step<Scene> {
+    return this.lessons[guideId]?.[step - 1] ?? {};
   }
-  /** False when that was the last one. */
-  next(): boolean {
-    const iscanReq = panelOf<newguide>(this.owner, GUIDE)?.iscanReq;
-    const goesOn = this.step > 0 && this.step <= getDataBy1Key('insidenewguide', this.guideid).length;
-    if (goesOn) this.scheduleOnce(() => this.show(iscanReq), this.pause);
-    return goesOn;
+  private isNext({ isVain, fleeting }: Step<Scene>): boolean {
+    return !isVain?.(this.scene) && !(fleeting && !this.insideTarget()?.activeInHierarchy);
   }
+  private readonly showNewGuiPanel = (): void => {
+    const { guideid } = this;
+    while (!this.isNext(this.stepAt())) this.guideStep++;
+    const last = Math.min(getDataBy1Key('insidenewguide', guideid).length, this.lessons[guideid]?.length ?? Infinity);
+    if (this.guideStep > last) return;
+    void openGuide(this, guideid, { insideStep: this.guideStep }, this.how.zIndex);
+  };
+
+  // ---- what the panel wants of its owner
+
+  get node(): Node {
+    return this.scene.node;
+  }
+  isFitView(): boolean {
+    return this.scene.isFitView?.() ?? false;
+  }
+  insideTarget(guideId?: number, step?: number): Node | null {
+    const { at } = this.stepAt(guideId, step);
+    return (typeof at === 'string' ? seek(this.node, at) : at?.(this.scene)) ?? null;
+  }
+  /** Where her words stand when the guide beauty is there already, in person. */
+  speechPlace(): Point | null {
+    return null;
+  }
+  /** The player has touched what the step pointed at. */
+  onPanelRemoveEvent(_name: string): void {
+    const { run, awaits } = this.stepAt(this.guideid, this.guideStep++);
+    run?.(this.scene);
+    this.isWaiting = true;
+    if (!awaits || awaits(this.scene) === false) this.goOn();
+  }
+}
+
+/** For steps that do something in a panel over the scene, if it is there. */
+export const inPanel =
+  <P>(path: string, run: (panel: P & panelbase) => unknown) =>
+  (scene: PanelOwner): void => {
+    const panel = panelOf<P & panelbase>(scene, path);
+    if (panel) run(panel);
+  };
+
+/** The first node of that name that is shown, or one that is still to come; of `row/button`, the button below that row. */
+function seek(from: Node, path: string): Node | null {
+  const [name, ...rest] = path.split('/');
+  const queue = from.children.filter(({ active }) => active);
+  for (const node of queue) {
+    if (node.name === name) return rest.length ? seek(node, rest.join('/')) : node;
+    queue.push(...node.children.filter(({ active }) => active));
+  }
+  return from.find(path);
 }

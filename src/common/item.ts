@@ -14,7 +14,8 @@ import {
   getQualityFrame,
   getRolePicUrl,
 } from '../data/datamanager';
-import { type Component, Label, Layout, Node, type Picture, reporter, Sprite, type TouchEvent } from '../engine';
+import { Label, Layout, Node, type Picture, reporter, Sprite, type TouchEvent } from '../engine';
+import type { equipitem } from '../items/equipitem';
 import type { TEquipmentDb, TItemCF } from '../proto';
 import * as proto from '../proto';
 import { ITEMTYPE_EQUIP, ITEMTYPE_EQUIPCHIP, ITEMTYPE_GENERAL, ITEMTYPE_GENERALCHIP, ITEMTYPE_PACKET } from '../proto';
@@ -57,14 +58,6 @@ export interface ItemEntry extends ItemRecord, CellOptions {
   /** In the bag a tap on a packet chooses it instead of looking inside. */
   isInBag?: boolean;
   iSize?: number;
-}
-
-/** The marks of a piece's class, drawn over its icon. */
-interface ClassOverlay extends Component {
-  updateItem(index: number, entry: unknown, overlay: boolean): void;
-  setNotOwnData(classLevel: number): void;
-  setClickEnable(enable: boolean): void;
-  hideEquipedIcon(): void;
 }
 
 /** Level, star and class of a piece, as far as the icon shows them. */
@@ -123,7 +116,7 @@ export class item extends iconcell {
   private itemData: ItemEntry | null = null;
   private pressCount = 0;
   private starRow: petstaritem | null = null;
-  private overlay: ClassOverlay | null = null;
+  private overlay: equipitem | null = null;
   private hearts: Node[] = [];
   private readonly spareHearts: Node[] = [];
 
@@ -344,7 +337,7 @@ export class item extends iconcell {
   setEquipMask(record: TEquipmentDb | null, classLevel: number): void {
     if (!this.overlay?.isValid) {
       const node = resmanager.prefabCache.has('item') ? resmanager.instantiate('item', 2) : null;
-      this.overlay = node?.getComponent<ClassOverlay>('equipitem') ?? null;
+      this.overlay = node?.getComponent<equipitem>('equipitem') ?? null;
       if (!node || !this.overlay) return;
       node.scale = 1.12;
       this.nodeOtherMask.addChild(node);
@@ -487,7 +480,7 @@ export class item extends iconcell {
 
   setPetHeadIcon(number: number): void {
     const name = `role_head_${number}`;
-    const picture = resmanager.getAtlasCache('pethead', 0)?.getSpriteFrame(name);
+    const picture = resmanager.picture('pethead', name);
     if (picture) this.icon.picture = picture;
     else reporter.error(`there is no picture ${name}`);
   }
@@ -687,4 +680,24 @@ export function showAward(cell: item, { iawardid: id, iawardnums: count, itarget
   if (isHeld) cell.setequipuid(target);
   cell.setItem(isHeld ? Math.floor(id / 1000) : id, count);
   cell.setShowType(EquipPanelType.EquipExhibition);
+}
+
+/** Things as tables, replies and packets tell them. */
+export type Thing =
+  | { readonly id: number; readonly num: number }
+  | { readonly iitemid: number; readonly iitemnum: number }
+  | { readonly iawardid: number; readonly iawardnums: number }
+  | readonly [id: number, count?: number];
+
+/** Lays things into cells, one in each; a cell without any isn't there. */
+export function fillCells(cells: readonly item[], things: readonly (Thing | undefined)[]): void {
+  for (const [i, cell] of cells.entries()) {
+    const thing = things[i];
+    cell.node.active = thing !== undefined;
+    if (!thing) continue;
+    if ('iitemid' in thing) cell.setItem(thing.iitemid, thing.iitemnum);
+    else if ('iawardid' in thing) cell.setItem(thing.iawardid, thing.iawardnums);
+    else if ('id' in thing) cell.setItem(thing.id, thing.num);
+    else cell.setItem(...thing);
+  }
 }

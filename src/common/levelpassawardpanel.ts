@@ -18,6 +18,7 @@ import { CommSkipScene } from '../shell/gates';
 import { type PanelOwner, panelbase } from '../shell/panelbase';
 import type { listview } from '../shell/widgets/listview';
 import { inOrder, type Milestone, type Milestones, ofNightPeak, ofTasks, ofWorldBoss } from './milestones';
+import { setPanelTitle } from './panelframe';
 
 /** Where milestones of a type are made: the scene, and the way there. */
 const places: Readonly<Record<number, readonly [scene: string, skip: number]>> = {
@@ -26,10 +27,13 @@ const places: Readonly<Record<number, readonly [scene: string, skip: number]>> =
   [TASK_TYPE_WOO_BEAUTY]: ['beautyownscene', 6],
   [TASK_TYPE_DAILY_DIVENE]: ['divinationscene', 32],
 };
+/** Where nothing is passed. */
+const otherAwards: readonly number[] = [TASK_TYPE_WOO_BEAUTY, TASK_TYPE_DAILY_DIVENE];
 const CHECK = 0.5;
 
 /** All milestones of one kind, from what waits to what was taken. */
 export class levelpassawardpanel extends panelbase {
+  protected override readonly leavesAnimated = true;
   override bHideClickOut = true;
   nodeCurLv!: Node;
   lblCurLv!: Label;
@@ -47,6 +51,7 @@ export class levelpassawardpanel extends panelbase {
     this.tasktype = taskType ?? undefined;
     this.guidetoitemid = guideItem;
     this.nodeCurLv.active = taskType === TASK_TYPE_PVE_PK;
+    if (taskType && otherAwards.includes(taskType)) setPanelTitle(this.node, getTips('award_'));
     if (this.nodeCurLv.active) {
       const { chapter, level } = getPveCurrentLevelData(PVE_NORMAL);
       this.lblCurLv.text = `${getTips('currentchallenge')}: ${chapter}-${level}`;
@@ -59,10 +64,6 @@ export class levelpassawardpanel extends panelbase {
     this.source = worldBoss ? ofWorldBoss : ofNightPeak;
     this.build();
   }
-  override hide(): void {
-    super.hide(true);
-  }
-
   private build(): void {
     const milestones = this.source.list();
     if (!milestones) return;

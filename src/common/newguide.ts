@@ -3,7 +3,18 @@ import { getDataBy1Key, getRowObject } from '../data/configdata';
 import { petType } from '../data/constants';
 import { getBeautyCharacter, getBeautyDb, getProfileDb } from '../data/datamanager';
 import { GXMusic } from '../data/gxmusic';
-import { fadeIn, type Node, type Point, type RichText, type Sprite, stage, type TouchEvent } from '../engine';
+import {
+  fadeIn,
+  LEAST_HEIGHT,
+  type Node,
+  type Point,
+  type RichText,
+  type Sprite,
+  scaleTo,
+  sequence,
+  stage,
+  type TouchEvent,
+} from '../engine';
 import { ask } from '../net/ask';
 import { ParamWrapper_SORP } from '../proto';
 import { uploadPlayInfo } from '../shell/charge';
@@ -11,6 +22,7 @@ import { postEffect } from '../shell/music';
 import { getFitViewInfo } from '../shell/navigation';
 import { type PanelOwner, panelbase } from '../shell/panelbase';
 import { resmanager } from '../shell/resmanager';
+import { isPowerTold } from '../shell/toasts';
 import type { simpleani } from '../shell/widgets/simpleani';
 
 /** She shows new players around. */
@@ -22,6 +34,8 @@ const STRIP = { width: 500, height: 130 };
 /** A swipe to the left must be longer than this. */
 const SWIPE = 120;
 const DIM = 1;
+/** The hand grows so much when a tap has missed what it points at. */
+const BECKON = 1.6;
 /** The guide goes on without the server's answer after this time. */
 const PATIENCE = 0.5;
 /** The prologue's market is left without a record, so that it can be visited again. */
@@ -32,8 +46,14 @@ const SIDE_MARGIN = 20;
 const HEIGHT_MARGIN = 24;
 /** Words float above her hands, or they would cover what she holds. */
 const ABOVE_HANDS = 105;
+/** The letters of what she says. */
+const LETTERS = { size: 21, lineHeight: 30, maxWidth: 380 };
 /** Left free above the bubble. */
 const EDGE = 6;
+/** Characters that a line of the bubble holds. */
+const LINE = 18;
+/** How far below the bubble it says how to go on. */
+const HINT = 16;
 /** The bubble's tail hangs below its paper. */
 const TAIL = 18;
 
@@ -52,8 +72,6 @@ type Step = Readonly<Record<string, string>>;
 export interface GuideOptions {
   /** One step of an inner guide, counted from 1; without it the guide's main step is shown. */
   readonly insideStep?: number;
-  /** Handed back to the owner, who goes on with it. */
-  readonly iscanReq?: boolean;
   /** The inner guide that follows a main step, in place of the table's. */
   readonly innerGuide?: number;
 }
@@ -72,6 +90,17 @@ const point = (text = ''): Point => {
   return { x, y: y || 0 };
 };
 
+/** What doesn't fit a line of the bubble breaks near its middle, best where a sentence ends. */
+function inLines(words: string): string {
+  if (words.length <= LINE) return words;
+  const effort = (at: number) => Math.abs(at - words.length / 2) + (words[at - 1] === '，' ? LINE / 4 : 0);
+  const [best] = [...words.matchAll(/[，。！？；：](?=.)/g)]
+    .map(({ index }) => index + 1)
+    .filter((at) => Math.max(at, words.length - at) <= LINE)
+    .sort((a, b) => effort(a) - effort(b));
+  return best ? `${words.slice(0, best)}\n${words.slice(best)}` : words;
+}
+
 /** Leads a new player to one control: everything else is dim, and only a touch there goes on. */
 export class newguide extends panelbase {
   /** Where the guide beauty stands. */
@@ -81,15 +110,14 @@ export class newguide extends panelbase {
   /** Leaves a light round the target. */
   mask!: Node;
   tochArea!: Node;
-  /** Takes the whole screen where nothing special is to be touched. */
+  /** Takes the whole screen where nothing special is to be touched, and says so. */
   nomaskclicknode!: Node;
+  hint!: Node;
 
   guideid = 0;
   isInside = false;
   insideStep = 0;
   insideGuideId = 0;
-  /** Whether the owner goes on recording the following steps. */
-  iscanReq: boolean | undefined;
 
   private marker: number = Marker.Finger;
   /** What is to be touched, where the owner knows it: the finger follows it. */
@@ -106,18 +134,19 @@ export class newguide extends panelbase {
     // A swipe may end beside the strip, where the touch counts as taken back.
     for (const end of ['touchend', 'touchcancel']) this.tochArea.listen(end, (event: TouchEvent) => this.onTarget(event));
     this.tiplab.node.listen('resize', this.fitTip);
+    this.node.listen('touchend', () => this.beckon());
     this.nomaskclicknode.listen('touchend', (event: TouchEvent) => {
       event.stopPropagation();
       this.complete();
     });
   }
 
-  override show(father: PanelOwner | null, guideId: number, { insideStep, iscanReq, innerGuide }: GuideOptions = {}): void {
+  override show(father: PanelOwner | null, guideId: number, { insideStep, innerGuide }: GuideOptions = {}): void {
+    this.unschedule(this.comeIn);
     super.show(father, false, true);
     this.guideid = guideId;
     this.isInside = insideStep !== undefined;
     this.insideStep = insideStep ?? 0;
-    this.iscanReq = iscanReq;
     const step = this.isInside
       ? getDataBy1Key('insidenewguide', guideId)[this.insideStep - 1]
       : getRowObject('newguide', guideId);
@@ -126,6 +155,13 @@ export class newguide extends panelbase {
     if (!step || (!this.isInside && !step.sys_id)) this.scheduleOnce(() => this.hide());
     else this.showStep(step);
   }
+
+  /** What the player has just gained has the stage for itself; whoever knows the way may touch the target meanwhile. */
+  override playActionIn(bNoAction = false): void {
+    if (isPowerTold()) this.scheduleOnce(this.comeIn, 0.1);
+    else super.playActionIn(bNoAction);
+  }
+  private readonly comeIn = (): void => this.playActionIn(true);
 
   private showStep(step: Step): void {
     const speaks = !this.isInside || step.beauty_show !== '0';
@@ -192,13 +228,18 @@ export class newguide extends panelbase {
 
   private showTip(words: string, { x, y }: Point, facesRight: boolean): void {
     const { tipbg, tiplab } = this;
-    tiplab.text = words;
+    // Scenes that show all of their height on a phone are smaller there.
+    const large = stage.isSmall ? stage.size.height / LEAST_HEIGHT : 1;
+    for (const key of ['size', 'lineHeight', 'maxWidth'] as const) tiplab[key] = LETTERS[key] * large;
+    tiplab.text = inLines(words);
     tipbg.node.setPosition(x, y + ABOVE_HANDS);
     // The tail points to who speaks; the words stay readable.
     tipbg.node.scaleX = tiplab.node.scaleX = facesRight ? 1 : -1;
+    this.tipAt = x;
     this.fitTip();
   }
-  /** The bubble grows with its words, also when their letters arrive late. */
+  private tipAt = 0;
+  /** The bubble grows with its words, away from her, also when their letters arrive late. */
   private readonly fitTip = (): void => {
     const paper = this.tipbg.picture!;
     const { width, height } = this.tiplab.node;
@@ -206,9 +247,13 @@ export class newguide extends panelbase {
       Math.max(paper.width, width + SIDE_MARGIN * 2),
       Math.max(paper.height, height + HEIGHT_MARGIN + TAIL),
     );
-    // Phones are low.
     const { node } = this.tipbg;
+    const edge = stage.size.width / 2 - EDGE - node.width / 2;
+    const x = this.tipAt + (node.scaleX * (node.width - paper.width)) / 2;
+    node.x = Math.max(-edge, Math.min(edge, x));
+    // Phones are low.
     node.y = Math.min(node.y, (stage.size.height - node.height) / 2 - EDGE);
+    this.hint.setPosition(node.x, node.y - node.height / 2 - HINT);
   };
 
   private showMarker({ x, y }: Point): void {
@@ -237,6 +282,7 @@ export class newguide extends panelbase {
       node.scaleX *= -1;
     }
     tiplab.node.scaleX = tipbg.node.scaleX;
+    this.tipAt *= -1;
   }
   /** Her words step aside where the finger would lie on them. */
   private uncoverTip({ x, y }: Point): void {
@@ -271,6 +317,14 @@ export class newguide extends panelbase {
     known.active = true;
     known.setPosition(x, y);
     known.getComponent<simpleani>('simpleani')?.playAni(name);
+  }
+
+  /** Nothing else answers now: the hand shows once more where to touch. */
+  private beckon(): void {
+    for (const hand of this.hands.values()) {
+      hand.stopAllActions();
+      hand.runAction(sequence(scaleTo(0.12, BECKON), scaleTo(0.3, 1, 1, 'backOut')));
+    }
   }
 
   // ---- the player does it

@@ -168,6 +168,14 @@ test('tries of an instance are bought up to what the rank allows', async () => {
   expect([getItemCount(ITEMID_SHELL_MONEY), game.toast()]).toEqual([420, getTips('plsinputright')]);
 });
 
+test('all that the purse pays for is sold at once', async () => {
+  const game = await enter({ [ITEMID_SHELL_MONEY]: 90_000 });
+  panels.showCommonBuyPanel(game.owner, BuyType.BuyItem, 39);
+  await game.run(0.6);
+  await game.press('btnmaxmun', 'buybtn');
+  expect([getItemCount(ITEMID_SHELL_MONEY), getItemCount(39)]).toEqual([0, 1500]);
+});
+
 test('what the purse does not pay for is refused, and the panel stays', async () => {
   const game = await enter({ [ITEMID_SHELL_MONEY]: 10 });
   panels.showCommonBuyPanel(game.owner, BuyType.BuySaleItem, 139, { onBought: game.tell });

@@ -9,6 +9,7 @@ import {
   fadeIn,
   fadeOut,
   type Label,
+  LEAST_HEIGHT,
   moveBy,
   type Node,
   place,
@@ -142,6 +143,9 @@ export class plottalk extends panelbase {
 
   override show(father: PanelOwner | null, story: Story = {}, shadow = true): void {
     super.show(father, shadow, true);
+    // A battle shows all of its height on a phone, too: there the words would be the smallest of all.
+    const size = stage.isSmall ? stage.size.height / LEAST_HEIGHT : 1;
+    for (const part of [this.bottomcontent.parent!, this.skipbtn]) part.scale = size;
     this.veil = shadow ? DIM : 0;
     this.story = story;
     this.bEnd = false;

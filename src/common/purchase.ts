@@ -36,7 +36,7 @@ import {
   type TKpiActiveGiftCF,
   type TSaleItemCF,
 } from '../proto';
-import { showErrorToast } from '../shell/toasts';
+import { showToast } from '../shell/toasts';
 import { buyProfileInfo } from './buyprofile';
 import { buysLeft, unitPrice } from './salerules';
 
@@ -172,7 +172,7 @@ export class Purchase {
 
   /** Nothing is sent for nothing. Sales with two prices want to know which one is paid. */
   buy(amount: number, onBought: () => void, ipricetype?: number): void {
-    if (amount <= 0) return showErrorToast(getTips('plsinputright'));
+    if (amount <= 0) return showToast(getTips('plsinputright'));
     const profileType = profileTypes[this.type];
     if (profileType) return buyProfileInfo(profileType, amount, onBought);
     if (this.type === BuyType.BuyCateGory)
@@ -183,7 +183,7 @@ export class Purchase {
     }
     if (!this.saleItemCF) return;
     ask(cmd.CMD_BUY_SALE_ITEM, { isaleid: this.saleItemCF.isaleid, ibuynum: amount, ipricetype }, () => {
-      showErrorToast(getTips('buysuccess'));
+      showToast(getTips('buysuccess'));
       onBought();
     });
   }

@@ -14,7 +14,7 @@ import { viewLineUpTeam, zoneIDuin } from '../shell/gamerules';
 import { setButtonString } from '../shell/nodes';
 import { panelbase } from '../shell/panelbase';
 import type { Taps } from '../shell/taps';
-import { showErrorToast } from '../shell/toasts';
+import { showToast } from '../shell/toasts';
 import { setPanelHeight } from './panelframe';
 import type { playerhead } from './playerhead';
 import { titleIcon } from './titleicon';
@@ -179,7 +179,7 @@ export class rankinglistpersonalinfopanel extends panelbase {
 
   private addFriend(): void {
     reqFriendProcRequest(true, { [`${this.zoneID}_${this.uin}`]: true }, () => {
-      showErrorToast(getTips('addfriendtip'));
+      showToast(getTips('addfriendtip'));
       if (this.isValid) this.friendbtn.node.active = false;
     });
   }

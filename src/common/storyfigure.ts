@@ -9,6 +9,9 @@ import { ITEMTYPE_BEAUTY } from '../proto';
 
 /** Height of a chin that the box with the words doesn't reach, in units of a figure. */
 const CHIN = 190;
+const BODY = 300;
+/** Women's heads are smaller on taller bodies: they come so much closer that faces talk at the same height. */
+const CLOSER = 1.32;
 
 /** Somebody who speaks in a story: a beauty, or a general, who may come with the number of a form behind his own. */
 export function figureOf(id: number): Node | null {
@@ -18,6 +21,10 @@ export function figureOf(id: number): Node | null {
   if (item.shitemtype === ITEMTYPE_BEAUTY) {
     const node = getBeautyCharacter(base, petType.petBody);
     node?.getComponent<beauty>('beauty')?.setData(base);
+    if (node) {
+      node.scale *= CLOSER;
+      node.y -= BODY * (CLOSER - 1);
+    }
     return node;
   }
   const node = getPetCharacter(base, petType.petBody);

@@ -21,7 +21,6 @@ import type {
   TFlyingKiteInfo,
   TGeneralDb,
   TGeneralScoreDb,
-  TGetScoreRankParamOut,
   TGhostValleyPkReportDb,
   THotDataInfo,
   TItemChangeLog,
@@ -142,7 +141,6 @@ export interface UserDb {
   newfaceimagemap: Record<string, boolean>;
 
   // Contests and rankings
-  TGetScoreRankParamOut: TGetScoreRankParamOut;
   mFirstRankPlayer: Record<number, TScoreRankPlayer>;
   winnerDB: TAllPkTournamentWinnerDb;
   marrypkplaylistchange: boolean;

@@ -58,6 +58,8 @@ export class Component {
   update(_dt: number): void {}
   /** After every component has been updated. */
   lateUpdate(_dt: number): void {}
+  /** Each time it is enabled, and whenever the screen has got another size. */
+  onResize(): void {}
   onDisable(): void {}
   onDestroy(): void {}
 

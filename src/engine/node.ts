@@ -406,7 +406,10 @@ export class Node {
       if (enabled && !(component.life & Life.Enabled)) {
         component.life |= Life.Enabled;
         stage.enter(component);
-        guard(component.name, () => component.onEnable());
+        guard(component.name, () => {
+          component.onEnable();
+          component.onResize();
+        });
       } else if (!enabled && component.life & Life.Enabled) {
         component.life &= ~Life.Enabled;
         stage.leave(component);

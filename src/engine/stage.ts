@@ -8,7 +8,7 @@ export const DESIGN = { width: 1280, height: 720 };
 /** Windows that give a design unit fewer pixels than this are small: there everything is as large as can be. */
 const SMALL = 2 / 3;
 /** Small windows leave out what is free above and below; this height is always in sight. */
-const LEAST_HEIGHT = 592;
+export const LEAST_HEIGHT = 592;
 /** A phone's rounded corners and camera take this much at the sides of a wide window. */
 const NOTCH = 70;
 /** Letters that grow on a small window need some room there. */
@@ -20,6 +20,8 @@ export interface Screen {
   follow(node: Node, changes: number): void;
   /** Brings the picture up to date; `seen` is false when the next frame follows before anybody could look. */
   draw(seen: boolean): void;
+  /** Something on the stage has nothing to show yet. */
+  readonly isPainting?: boolean;
   /** Settles once a new scene is painted, or has kept its curtain waiting for too long. */
   ready(): Promise<void>;
   /** Paints what a scene will show that is not on yet, as far as the present one leaves time; the next one takes its place. */
@@ -73,11 +75,13 @@ class Stage {
     if (component.isTimed) timed.add(component);
     if (!(component.life & Life.Started) || component.update !== Component.prototype.update) this.updated.add(component);
     if (component.lateUpdate !== Component.prototype.lateUpdate) this.updatedLate.add(component);
+    if (component.onResize !== Component.prototype.onResize) this.resized.add(component);
   }
   leave(component: Component): void {
     timed.delete(component);
     this.updated.delete(component);
     this.updatedLate.delete(component);
+    this.resized.delete(component);
   }
   private start(component: Component): void {
     component.life |= Life.Started;
@@ -213,6 +217,7 @@ class Stage {
     this.size.height = height;
     for (const tree of this.trees()) tree.emit('resizewindow');
     for (const listener of this.resizeListeners) listener();
+    for (const component of this.resized) component.onResize();
   }
   /** Scenes that use all of the design's height keep it on small windows, too. */
   set showsWhole(whole: boolean) {
@@ -225,7 +230,9 @@ class Stage {
     const isWide = this.size.width / DESIGN.width - this.size.height / DESIGN.height > 0.01;
     return isWide ? NOTCH : this.isSmall ? EDGE : 0;
   }
+  /** For those who are no live components; these have `onResize`. */
   readonly resizeListeners = new Set<() => void>();
+  private readonly resized = new Set<Component>();
 
   /** Told false when the player turns away from the game (another window, a locked phone) and true on the way back. */
   readonly awakeListeners = new Set<(awake: boolean) => void>();

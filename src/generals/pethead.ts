@@ -290,18 +290,17 @@ export class pethead extends Component {
   }
   private showElement(id: number): void {
     const name = `attribute${getNumberValue('petbase', id, 'attr_category')}`;
-    this.attributebg.picture = resmanager.getAtlasCache('smallicon')?.getSpriteFrame(name) ?? null;
+    this.attributebg.picture = resmanager.picture('smallicon', name);
   }
   private showHead(id: number, form: number): void {
     const known = form >= 1 && form <= 3;
     if (!known) reporter.error('something error here~~~');
-    const atlas = resmanager.getAtlasCache('pethead', known ? form - 1 : 0);
-    this.head.picture = atlas?.getSpriteFrame(getRolePicUrl(id, petType.petHead)) ?? null;
+    this.head.picture = resmanager.picture('pethead', getRolePicUrl(id, petType.petHead), known ? form - 1 : 0);
     const great = getNumberValue('petbase', id, 'quality') === proto.GENERAL_GOLD_LVL && form === 3;
     this.showStar10Effect(great && (!this.itemData?.inMatrix || this.recruit));
   }
   private showFrame(name: string): void {
-    this.frame.picture = resmanager.getAtlasCache('frame')?.getSpriteFrame(name) ?? null;
+    this.frame.picture = resmanager.picture('frame', name);
   }
   private showStars(level: number): void {
     if (!this.stars && level > 0) {

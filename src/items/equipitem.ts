@@ -184,7 +184,7 @@ export class equipitem extends Component {
     const isMost = level >= range.most;
     const pair = isMost ? this.flowers.slice(2) : this.flowers.slice(0, 2);
     for (const [i, flower] of pair.entries()) {
-      const picture = resmanager.getAtlasCache('equip', 1)?.getSpriteFrame(`flower_${range.colour}_${i ? (isMost ? 3 : 2) : 1}`);
+      const picture = resmanager.picture('equip', `flower_${range.colour}_${i ? (isMost ? 3 : 2) : 1}`, 1);
       if (picture) flower.picture = picture;
       flower.node.active = true;
     }

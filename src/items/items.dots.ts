@@ -1,5 +1,5 @@
 import { getComposeItemCF, getConfigStruct } from '../data/configdata';
-import { getAllItems, getProfileDb } from '../data/datamanager';
+import { getAllItems, getProfileDb, isDue } from '../data/datamanager';
 import { GENERAL_BLUE_LVL, ITEMTYPE_AURASHARD, ITEMTYPE_GENERALCHIP } from '../proto';
 import type { DotRules } from '../shell/dots';
 
@@ -16,7 +16,10 @@ function checkBagRedPoint(...types: number[]): boolean {
 }
 
 /** The first purchase of the day costs nothing. */
-export const checkGoldFingerRedPoint = (): boolean => getProfileDb()?.stdotmorehanddb?.mbuystatus[1] === undefined;
+export function checkGoldFingerRedPoint(): boolean {
+  const gifts = getProfileDb()?.stdotmorehanddb;
+  return isDue(gifts?.ilastdotmorehandtime ?? 0) || gifts?.mbuystatus[1] === undefined;
+}
 
 export const dots: DotRules = {
   bagbtn: () => checkBagRedPoint(ITEMTYPE_GENERALCHIP, ITEMTYPE_AURASHARD),

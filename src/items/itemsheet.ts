@@ -7,18 +7,11 @@ const FOOT = 18;
 
 /** Keeps the one large sheet of the item screens above the lower edge. */
 export class itemsheet extends Component {
-  override onEnable(): void {
-    stage.resizeListeners.add(this.fit);
-    this.fit();
-  }
-  override onDisable(): void {
-    stage.resizeListeners.delete(this.fit);
-  }
-  private readonly fit = (): void => {
+  override onResize(): void {
     const { node } = this;
     node.scale = stage.isSmall ? LOW : 1;
     const [free, designed] = [stage.size.height - node.height * node.scale, DESIGN.height - node.height];
     const foot = free <= designed ? (free * FOOT) / designed : FOOT + (free - designed) / 2;
     node.y = foot + (node.height * node.scale - stage.size.height) / 2;
-  };
+  }
 }

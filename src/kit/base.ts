@@ -69,13 +69,17 @@ export function atFoot(...children: Part[]): Node {
   return foot;
 }
 
-/** Keeps its distance from edges of the screen, however large that is: `corner(closebtn, { left: 13, top: 13 })`. */
-export function corner<T extends Node | Component>(part: T, edges: Parameters<Align['set']>[0]): T {
+/** Keeps its distance from edges of the screen, however large that is: `pin(closebtn, { left: 13, top: 13 })`. */
+export function pin<T extends Node | Component>(part: T, edges: Parameters<Align['set']>[0]): T {
   nodeOf(part)
     .addComponent(Align)
     .set({ ...edges, toScreen: true });
   return part;
 }
+
+/** Words that begin or end at their place; by themselves they have their middle there. */
+export const left = { anchor: [0, 0.5], align: 'left' } as const;
+export const right = { anchor: [1, 0.5], align: 'right' } as const;
 
 /** A place as one reads it from the design, from its upper left corner. */
 export const at = (x: number, y: number): { x: number; y: number } => ({ x: x - DESIGN.width / 2, y: DESIGN.height / 2 - y });

@@ -6,6 +6,7 @@ import {
   buttonText,
   editBoxPicture,
   redDot as redDotPicture,
+  signMedal,
   sliderKnob,
   tabPicture,
   tabText,
@@ -27,7 +28,7 @@ import {
   ToggleGroup,
 } from '../engine';
 import { toOwner } from '../shell/taps';
-import { add, group, image, label, type Part, type Place, put, row, window } from './base';
+import { add, group, image, label, type Part, type Place, pin, put, row, window } from './base';
 
 interface ButtonLook extends Place {
   /** red confirms, jade claims, gold pays, wood declines. */
@@ -201,3 +202,7 @@ export function scrollArea(
 
 /** The mark on an entrance that has something to collect. */
 export const redDot = (place: Place = {}): Node => image(redDotPicture(), { name: 'redpoint', ...place }).node;
+
+/** The way out of a scene, in its upper left corner. */
+export const wayBack = (name: string, place?: Place): Node =>
+  pin(pictureButton(name, signMedal('left', 58, 'wood'), place).node, { left: 13, top: 13 });

@@ -11,6 +11,7 @@ import { progressbar } from '../shell/widgets/progressbar';
 import { rollingnumber } from '../shell/widgets/rollingnumber';
 import { rollingnumbers } from '../shell/widgets/rollingnumbers';
 import { runhorselab } from '../shell/widgets/runhorselab';
+import { scrollarrows } from '../shell/widgets/scrollarrows';
 import { scrollview } from '../shell/widgets/scrollview';
 import { selectcountctrl } from '../shell/widgets/selectcountctrl';
 import { slider as sliderWidget } from '../shell/widgets/slider';
@@ -31,6 +32,16 @@ export function addScrollBar(view: ScrollView, x = view.node.width / 2 + 7): Scr
   return Object.assign(bar, { list: view, thumb });
 }
 
+/** Arrows at the ends of a row, while more of it waits there. */
+function addScrollArrows(list: ScrollView): void {
+  const result = list.node.addComponent(scrollarrows);
+  const arrow = (sign: 'left' | 'right', way: number) =>
+    pictureButton(`more${sign}`, signMedal(sign, 44, 'gold'), { x: (way * list.node.width) / 2, run: () => result.turn(way) })
+      .node;
+  Object.assign(result, { list, leftbtn: arrow('left', -1), rightbtn: arrow('right', 1) });
+  add(list, result.leftbtn, result.rightbtn);
+}
+
 /** Stands where a list has nothing to show: a line, and over it somebody who waits, too. */
 export function emptyNote(look: LabelLook = {}): Label {
   const note = label({ type: 'note', size: 22, tip: look.text ? undefined : 'nodata', ...look, y: (look.y ?? 0) - 48 });
@@ -49,6 +60,8 @@ interface ListLook extends Box {
   paddingY?: number;
   /** A scroll bar just outside of the right edge. */
   bar?: boolean;
+  /** Signs at the ends of a horizontal list where more of it waits. */
+  arrows?: boolean;
 }
 
 /** A list of any length that only builds the cells in view: `list.show(entries)`. */
@@ -59,6 +72,7 @@ export function listView(look: ListLook): listview {
   Object.assign(result, { list: view, gridnum, spaceX, spaceY, paddingX, paddingY });
   if (cell) result.initList(0, cell, true);
   if (bar) addScrollBar(view);
+  if (look.arrows) addScrollArrows(view);
   return result;
 }
 

@@ -23,7 +23,7 @@ import { setButtonString } from '../shell/nodes';
 import { openPanel } from '../shell/openpanel';
 import { type PanelOwner, panelbase } from '../shell/panelbase';
 import type { Taps } from '../shell/taps';
-import { showErrorToast } from '../shell/toasts';
+import { showToast } from '../shell/toasts';
 import type { listview } from '../shell/widgets/listview';
 import type { progressbar } from '../shell/widgets/progressbar';
 import type { leaguememberitem } from './leaguememberitem';
@@ -69,7 +69,7 @@ export class leagueaffairspanel extends panelbase {
   }
 
   override show(father: PanelOwner | null, isFromRank = false, ranked?: TScoreRankPlayer): void {
-    if (isFromRank && !ranked) return showErrorToast(getTips('nodata'));
+    if (isFromRank && !ranked) return showToast(getTips('nodata'));
     super.show(father, true, true);
     this.ranked = ranked ?? null;
     this.hasEnded = false;
@@ -176,7 +176,7 @@ export class leagueaffairspanel extends panelbase {
   }
   private knock(): void {
     enterLeague(this.father!, this.key, this.isOpen, () => {
-      showErrorToast(getTips('alreadyapply'));
+      showToast(getTips('alreadyapply'));
       this.showDoor(league()!);
     });
   }

@@ -6,7 +6,7 @@ import { ask } from '../net/ask';
 import { COMMCONF_LEAGUE_CREATE_MONEY, ParamWrapper_SORP as cmd } from '../proto';
 import { type PanelOwner, panelbase } from '../shell/panelbase';
 import type { Taps } from '../shell/taps';
-import { showErrorToast } from '../shell/toasts';
+import { showToast } from '../shell/toasts';
 import { checkWord } from '../shell/webpage';
 import { reqQueryMyLeague } from './leagueentrance';
 import { nameOfPost } from './posts';
@@ -45,7 +45,7 @@ export class leaguecommonpanel extends panelbase {
   private found(): void {
     const sleaguename = this.edtName.text;
     checkWord(sleaguename, (accepted) => {
-      if (!accepted) return showErrorToast(getTips('notvalidstring'));
+      if (!accepted) return showToast(getTips('notvalidstring'));
       ask(cmd.CMD_CREATE_LEAGUE, { sleaguename }, () => reqQueryMyLeague(this.father!), { onFail: goWhereLetIn });
     });
   }

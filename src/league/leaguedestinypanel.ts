@@ -5,6 +5,7 @@ import { DiffDaysOfUinxTime2 } from '../data/times';
 import { getUserDb } from '../data/userdata';
 import type { Button, Label, Node } from '../engine';
 import { reqLottery } from '../net/requestprotocol';
+import type { TCommAward } from '../proto';
 import {
   COMMCONF_LEAGUE_CORNUCOPIA_LUCKY_MAX,
   HOT_DATA_CORNUCOPIA_WANTED_NUMS,
@@ -63,9 +64,11 @@ export class leaguedestinypanel extends panelbase {
     this.btnopen.interactable = enabled;
   }
 
+  private won: readonly TCommAward[] = [];
   private draw(): void {
-    reqLottery(LOTTERY_OP_LOTTERY, LOTTERY_CORNUCOPIA_WANTED, 1, () => {
-      const prize = getUserDb('commawardList')?.[0]?.iawardid;
+    reqLottery(LOTTERY_OP_LOTTERY, LOTTERY_CORNUCOPIA_WANTED, 1, ({ vawardlist }) => {
+      this.won = vawardlist;
+      const prize = vawardlist[0]?.iawardid;
       this.run.begin(
         Math.max(
           0,
@@ -81,7 +84,7 @@ export class leaguedestinypanel extends panelbase {
     if (!this.run.isRunning) return;
     const ended = this.run.advance(dt);
     for (const [i, { light }] of this.slots.entries()) light.active = i === this.run.place;
-    if (ended) this.scheduleOnce(() => showCommAwardPanel(getUserDb('commawardList') ?? []), PAUSE);
+    if (ended) this.scheduleOnce(() => showCommAwardPanel(this.won), PAUSE);
   }
 
   protected override readonly taps: Taps = {

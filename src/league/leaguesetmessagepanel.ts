@@ -4,7 +4,7 @@ import { getUserDb } from '../data/userdata';
 import type { EditBox, Label, Node } from '../engine';
 import { type PanelOwner, panelbase } from '../shell/panelbase';
 import type { Taps } from '../shell/taps';
-import { showErrorToast } from '../shell/toasts';
+import { showToast } from '../shell/toasts';
 import { checkWord } from '../shell/webpage';
 import { type LeagueMatter, questionOf } from './questions';
 
@@ -51,7 +51,7 @@ export class leaguesetmessagepanel extends panelbase {
       this.hide();
     };
     const words = notice ? this.words.text : '';
-    checkWord(words, (accepted) => (accepted ? agree(this.matter, done, words) : showErrorToast(getTips('notvalidstring'))));
+    checkWord(words, (accepted) => (accepted ? agree(this.matter, done, words) : showToast(getTips('notvalidstring'))));
   }
 
   protected override readonly taps: Taps = {

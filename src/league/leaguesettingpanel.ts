@@ -4,7 +4,7 @@ import type { ClickEvent, Label, Toggle } from '../engine';
 import { ask } from '../net/ask';
 import { ParamWrapper_SORP as cmd, create, TLeagueQuickApplySettingSchema } from '../proto';
 import { type PanelOwner, panelbase } from '../shell/panelbase';
-import { showErrorToast } from '../shell/toasts';
+import { showToast } from '../shell/toasts';
 
 /** What each button adds to which of the terms. */
 const steps = {
@@ -49,7 +49,7 @@ export class leaguesettingpanel extends panelbase {
   private submit(): void {
     const terms = { ...this.terms };
     ask(cmd.CMD_QUICK_APPLY_SETTING_LEAGUE, { stquickapplysetting: terms }, () => {
-      showErrorToast(getTips('submitsuccess'));
+      showToast(getTips('submitsuccess'));
       const league = getUserDb('leagueDataDB');
       if (league) league.stqasetting = create(TLeagueQuickApplySettingSchema, terms);
       this.reset();

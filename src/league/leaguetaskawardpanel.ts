@@ -16,6 +16,7 @@ export interface TaskAward {
 
 /** What finished tasks have brought; whatever comes in while it is open is added. */
 export class leaguetaskawardpanel extends panelbase {
+  protected override readonly leavesAnimated = true;
   skillMoney!: item;
   shopMoney!: item;
   own!: item;
@@ -47,9 +48,5 @@ export class leaguetaskawardpanel extends panelbase {
     this.shopMoney.setItem(ITEMID_LEAGUE_SHOP_MONEY, award.storeitemnum);
     this.own.setItem(award.awardid || ITEMID_MONEY, award.awardnum);
     this.lblOil.text = `+${award.buildingnum}`;
-  }
-
-  override hide(): void {
-    super.hide(true);
   }
 }

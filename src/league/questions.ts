@@ -14,7 +14,7 @@ import {
   LEAGUE_NOTICE_OUT,
 } from '../proto';
 import { showScene } from '../shell/navigation';
-import { showErrorToast } from '../shell/toasts';
+import { showToast } from '../shell/toasts';
 
 /** What a league asks before it changes something. */
 
@@ -83,7 +83,7 @@ const questions = {
     pays: true,
     agree: (_matter, done) =>
       ask(cmd.CMD_REMOVE_APPLY_LEAGUE_LIMIT, {}, () => {
-        showErrorToast(getTips('unlockjoinleaguesuccesstip'));
+        showToast(getTips('unlockjoinleaguesuccesstip'));
         done();
       }),
   }),

@@ -5,6 +5,7 @@ import { getGuideValue, getNick, getProfileDb } from '../data/datamanager';
 import { WAKE_GUIDE_KEY } from '../data/guidekeys';
 import { GXMusic } from '../data/gxmusic';
 import { call, delay, type Node, sequence, stage } from '../engine';
+import type { drawgeneral1 } from '../generals/draws/drawgeneral1';
 import { ask } from '../net/ask';
 import { ParamWrapper_SORP, PVE_NORMAL } from '../proto';
 import { hasPrefab } from '../resources';
@@ -13,7 +14,6 @@ import { sceneOfEdition } from '../shell/edition';
 import { postEffect } from '../shell/music';
 import { showScene } from '../shell/navigation';
 import { openPanel, panelOf } from '../shell/openpanel';
-import type { panelbase } from '../shell/panelbase';
 import { resmanager } from '../shell/resmanager';
 import { scenebase } from '../shell/scenebase';
 import { sceneData } from '../shell/shell';
@@ -58,12 +58,6 @@ const steps: Readonly<Record<number, Step>> = {
   13: { plotid: 48, after: (scene) => scene.hearCompanion() },
 };
 const toCity = () => showScene('MainScene', null, true);
-
-interface DrawPanel extends panelbase {
-  hideButtons(): void;
-  setGeneralId(id: number): void;
-  playDrawGeneralEffect(): void;
-}
 
 /** Where a new player wakes without a name, and where he later finds his first companion behind a poster. */
 export class createrolescene extends scenebase {
@@ -191,10 +185,11 @@ export class createrolescene extends scenebase {
   /** The first companion steps out from behind the wall. */
   async showPanelDrawGeneral1(): Promise<void> {
     this.market.node.active = true;
+    this.market.takeOff();
     this.wallBG.node.active = false;
     postEffect(GXMusic.PetRandom);
     // Without the panel that introduces generals he introduces himself.
-    const panel = hasPrefab(REVEAL) ? await openPanel<DrawPanel>(this, REVEAL) : null;
+    const panel = hasPrefab(REVEAL) ? await openPanel<drawgeneral1>(this, REVEAL) : null;
     if (!panel) return this.doStepPlotTalk(13);
     panel.setGeneralId(FIRST_GENERAL);
     panel.hideButtons();

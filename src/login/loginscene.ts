@@ -48,6 +48,9 @@ const RETRY_SECONDS = 10;
 
 /** Where everybody comes in: sign-in or registration, then the news of the server's configuration. */
 export class loginscene extends scenebase {
+  /** News are for those who are in the game. */
+  override isShowRunHorse = false;
+
   account!: accountform;
   channel!: channelsignin;
   consent!: consentline;

@@ -14,6 +14,11 @@ export class market extends Component {
     this.lblOwn.text = this.lblName1.text = getProfileDb()?.snick ?? '';
   }
 
+  /** The other's poster is in the player's hands. */
+  takeOff(): void {
+    this.lblName.node.parent!.active = false;
+  }
+
   /** Goes on along the street; `after` follows on the next turn of the clock. */
   play(clip: string, after: () => void): void {
     const player = this.getComponent(ClipPlayer)!;

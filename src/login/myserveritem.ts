@@ -1,19 +1,17 @@
-import type { Component, Label, Node } from '../engine';
+import type { playerhead } from '../common/playerhead';
+import type { Label, Node } from '../engine';
+import type { vipitem } from '../offers/payments/vipitem';
 import { HOT_DATA_NICK, HOT_DATA_VIP_LEVEL, type THotDataInfo } from '../proto';
-import { createPlayerHead, type PlayerHead } from '../shell/factories';
+import { createPlayerHead } from '../shell/factories';
 import { resmanager } from '../shell/resmanager';
 import { zonecell } from './zonecell';
-
-interface VipBadge extends Component {
-  setVipData(level: number): void;
-}
 
 /** A zone in which the player has a role, with his face there. */
 export class myserveritem extends zonecell {
   headimagenode!: Node;
   namelab!: Label;
-  private head: PlayerHead | null = null;
-  private badge: VipBadge | null = null;
+  private head: playerhead | null = null;
+  private badge: vipitem | null = null;
 
   setData(card: THotDataInfo): void {
     this.showZone(card.izoneid);
@@ -39,7 +37,7 @@ export class myserveritem extends zonecell {
     if (this.badge) return this.badge.setVipData(Number(level));
     resmanager.loadPrefabAsyn('vip/vipitem', (prefab) => {
       if (!this.isValid || this.badge) return;
-      this.badge = prefab().getComponent<VipBadge>('vipitem');
+      this.badge = prefab().getComponent<vipitem>('vipitem');
       if (!this.badge) return;
       this.head?.node.addChild(this.badge.node);
       this.badge.node.setPosition(35, 36).scale = 0.5;

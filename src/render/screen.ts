@@ -19,7 +19,7 @@ const STILL = 30;
 /** Frames and seconds in which a new scene still grows. */
 const SETTLING = { frames: 3, seconds: 0.3 };
 /** Seconds that a scene which stands gives to a panel that opens there at once. */
-const GRACE = 0.3;
+const GRACE = 0.6;
 /** Nobody waits longer than so many seconds for the next picture to be ready, nor for all of them. */
 const PATIENCE = { next: 3, all: 15 };
 /** Seconds for which the window keeps its size before everything is drawn anew in its fineness. */
@@ -115,6 +115,10 @@ export class PixiScreen implements Screen {
       const box = view === this.sceneView ? null : view.getLocalBounds();
       return box !== null && box.width >= width && box.height >= height;
     });
+  }
+
+  get isPainting(): boolean {
+    return pictures.waiting > 0 || pictures.waitingAt(Order.Soon) > 0;
   }
 
   ready(): Promise<void> {

@@ -17,18 +17,11 @@ export class backdrop extends Component {
       this.node.addChild(layer);
       if (drift) this.drifting.push({ node: layer, x, y, drift });
     }
-    this.cover();
+    this.onResize();
   }
 
-  override onEnable(): void {
-    stage.resizeListeners.add(this.cover);
-    this.cover();
-  }
-  override onDisable(): void {
-    stage.resizeListeners.delete(this.cover);
-  }
   /** As large as it takes to leave no edge free, and on a low screen no larger than all of it can be seen. */
-  private readonly cover = (): void => {
+  override onResize(): void {
     const { width, height } = stage.size;
     const scale = Math.max(
       Math.min(1, height / DESIGN.height),
@@ -36,12 +29,12 @@ export class backdrop extends Component {
       height / (this.node.height || DESIGN.height),
     );
     this.node.scale = scale / this.within;
-  };
+  }
   /** Scale of what the scenery stands in, where that isn't the scene itself. */
   private within = 1;
   fitInto(scale: number): void {
     this.within = scale;
-    this.cover();
+    this.onResize();
   }
 
   override update(dt: number): void {

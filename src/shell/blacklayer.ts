@@ -13,7 +13,6 @@ export class blacklayer extends Component {
   private callback: (() => void) | null = null;
 
   override onLoad(): void {
-    stage.resizeListeners.add(this.fit);
     this.node.listen('touchend', (event: TouchEvent) => {
       event.stopPropagation();
       createClickEffect(event.point.x, event.point.y);
@@ -22,18 +21,14 @@ export class blacklayer extends Component {
     this.node.listen('touchmove', (event: TouchEvent) => event.stopPropagation());
   }
   override onEnable(): void {
-    this.fit();
     if (this.bg.opacity > 0) stage.veils.push(this.node);
   }
   override onDisable(): void {
     const at = stage.veils.indexOf(this.node);
     if (at >= 0) stage.veils.splice(at, 1);
   }
-  override onDestroy(): void {
-    stage.resizeListeners.delete(this.fit);
-  }
   /** Covers the window also below a panel that belongs to another one, which may be smaller and stand elsewhere. */
-  private readonly fit = () => {
+  override onResize(): void {
     const { node, bg } = this;
     if (!node.parent || !stage.scene) return;
     const middle = stage.scene.toWorld({ x: 0, y: 0 });
@@ -41,7 +36,7 @@ export class blacklayer extends Component {
     const unit = node.parent.toNode({ x: middle.x + 1, y: middle.y }).x - at.x;
     node.setPosition(at.x, at.y);
     for (const each of [node, bg]) each.setSize(stage.size.width * unit, stage.size.height * unit);
-  };
+  }
 
   /** 0 to 255. */
   addShadow(opacity: number): void {

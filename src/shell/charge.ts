@@ -10,7 +10,7 @@ import { COMMCONF_BLACK_DRAGON_SKU, ITEMID_SHELL_MONEY, ParamWrapper_SORP, type 
 import { makeCommAward } from './factories';
 import { getSceneSkipIsOpen, isChargeOpen } from './gates';
 import { sdkhelper } from './sdkhelper';
-import { showAwardAction, showErrorToast } from './toasts';
+import { showAwardAction, showToast } from './toasts';
 import { hideWaiting } from './waiting';
 
 /** Buying for money through the channel, and what the channel is told about the player. */
@@ -38,7 +38,7 @@ const awaited = () =>
 
 /** Buys an item of the store: an order from the server, then the channel's payment. All that costs money comes this way. */
 export function doCharge(skuId: number, extras: Extras = {}): void {
-  if (!isChargeOpen()) return showErrorToast(getTips('temporarynotopen'));
+  if (!isChargeOpen()) return showToast(getTips('temporarynotopen'));
   const sku = getSkuCF(skuId);
   if (!sku) return;
   const { giftNum = 0, itemList = [{ id: sku.isendid, num: sku.isendnum + giftNum }] } = extras;
@@ -96,7 +96,7 @@ export function refreshChargeInfo(result: number): void {
     awaitPayment();
     return lookForPayment();
   }
-  showErrorToast(getTips(result === 1 ? 'paycancel' : 'payfail'));
+  showToast(getTips(result === 1 ? 'paycancel' : 'payfail'));
   hideWaiting();
 }
 

@@ -1,8 +1,11 @@
+import type { commontipdialogpanel } from '../common/commontipdialogpanel';
+import type { itemlabel } from '../common/itemlabel';
 import { TIME_LIMIT_ACTIVITY_TYPE } from '../data/activitykinds';
 import { BuyType } from '../data/constants';
 import { postEvent } from '../data/notification';
 import { userEvent } from '../data/userevent';
-import { Component, type Label, type Node, type Point, type Sprite, stage } from '../engine';
+import { Component, type Node, stage } from '../engine';
+import type { activitycontentbg } from '../offers/activities/hub/activitycontentbg';
 import * as proto from '../proto';
 import { commpanelmanager as panels } from './commpanelmanager';
 import { sceneOfEdition } from './edition';
@@ -22,30 +25,6 @@ interface LabelOptions {
   readonly onBought?: OnBought;
   /** Where the panel shows that makes coins. */
   readonly goldFingerOwner?: PanelOwner | null;
-}
-
-/** An icon with a count, and a button that leads to more. */
-export interface ResourceLabel extends Component {
-  icon: Sprite;
-  lblValue: Label;
-  itemID?: number;
-  setItemID(id: number): void;
-  setItemSmall(scale?: number): void;
-  setBtnAddCallback(run: () => void): void;
-  setBtnAddVisible(visible: boolean): void;
-  setValue(count: number, limit?: number): void;
-  setMagicHerb(): void;
-  setSecrtTally(): void;
-  setEnergy(): void;
-}
-interface TipBubble extends Component {
-  setTipContent(text: string): void;
-  setArrowDirection(direction: number): void;
-  standAt(x: number, y: number): void;
-  arrowTo(target: Point, offset?: number): void;
-}
-interface ActivityBanner extends Component {
-  setActivity(type: number, data: unknown): void;
 }
 
 const fatherNode = (father: Father): Node | null => (father instanceof Component ? father.node : (father ?? null));
@@ -103,13 +82,13 @@ type SharedLabel = 'jademoneyLabel' | 'sectrankLabel' | 'secretTallyLabel' | 'en
 
 /** Makes the small widgets that many screens carry, keeps their counts right, and clears them away with the scene. */
 class CommonPrefabManager {
-  allItemLabels: ResourceLabel[] = [];
+  allItemLabels: itemlabel[] = [];
   othersPrefabs: Component[] = [];
-  commonTipDialog: TipBubble | null = null;
-  jademoneyLabel: ResourceLabel | null = null;
-  sectrankLabel: ResourceLabel | null = null;
-  secretTallyLabel: ResourceLabel | null = null;
-  energyLabel: ResourceLabel | null = null;
+  commonTipDialog: commontipdialogpanel | null = null;
+  jademoneyLabel: itemlabel | null = null;
+  sectrankLabel: itemlabel | null = null;
+  secretTallyLabel: itemlabel | null = null;
+  energyLabel: itemlabel | null = null;
 
   /** Null while the prefab isn't loaded. */
   instantiate<T extends Component>(key: PrefabKey, index: number, componentName: string, father: Father, x = 0, y = 0): T | null {
@@ -124,8 +103,8 @@ class CommonPrefabManager {
 
   // ---- labels of resources
 
-  private label(key: PrefabKey, itemId: number, father: Father, x: number, y: number, small: boolean): ResourceLabel | null {
-    const label = this.instantiate<ResourceLabel>(key, 0, 'itemlabel', father, x, y);
+  private label(key: PrefabKey, itemId: number, father: Father, x: number, y: number, small: boolean): itemlabel | null {
+    const label = this.instantiate<itemlabel>(key, 0, 'itemlabel', father, x, y);
     if (!label) return null;
     if (itemId) label.setItemID(itemId);
     if (small) label.setItemSmall();
@@ -137,7 +116,7 @@ class CommonPrefabManager {
     itemId: number,
     father: Father,
     { x = 0, y = 0, small = false, onBought, goldFingerOwner }: LabelOptions = {},
-  ): ResourceLabel | null {
+  ): itemlabel | null {
     const label = this.label('itemlabel', itemId, father, x, y, small);
     const add = addAction(itemId, onBought, goldFingerOwner);
     if (add) label?.setBtnAddCallback(add);
@@ -145,7 +124,7 @@ class CommonPrefabManager {
     return label;
   }
   /** The same in the style of the city. */
-  createItemLabelMainScene(itemId: number, father: Father, x = 0, y = 0, small = false): ResourceLabel | null {
+  createItemLabelMainScene(itemId: number, father: Father, x = 0, y = 0, small = false): itemlabel | null {
     const label = this.label('itemlabelmainscene', itemId, father, x, y, small);
     if (itemId === proto.ITEMID_MONEY) label?.setBtnAddCallback(() => void panels.showGoldFingerPanel(getCanvas()));
     return label;
@@ -158,13 +137,13 @@ class CommonPrefabManager {
   }
 
   /** There is only one of some labels: who asks again gets it moved over. */
-  private shared(name: SharedLabel, father: Father, make: () => ResourceLabel | null): ResourceLabel | null {
+  private shared(name: SharedLabel, father: Father, make: () => itemlabel | null): itemlabel | null {
     const known = this[name];
     if (known?.isValid) this.fatherAddObj(father, known);
     else this[name] = make();
     return this[name];
   }
-  createJadeMoneyLabel(vipOwner: PanelOwner | null, father: Father, x = 0, y = 0, small = false): ResourceLabel | null {
+  createJadeMoneyLabel(vipOwner: PanelOwner | null, father: Father, x = 0, y = 0, small = false): itemlabel | null {
     return this.shared('jademoneyLabel', father, () => {
       const label = this.createItemLabel(proto.ITEMID_SHELL_MONEY, father, { x, y, small });
       label?.setBtnAddCallback(() => void panels.showCommonVipPanel(vipOwner));
@@ -180,14 +159,14 @@ class CommonPrefabManager {
       return label;
     });
   }
-  createSectrankLabel(father: Father, x = 0, y = 0, onBought?: OnBought, small = false): ResourceLabel | null {
+  createSectrankLabel(father: Father, x = 0, y = 0, onBought?: OnBought, small = false): itemlabel | null {
     return this.shared('sectrankLabel', father, () => {
       const label = this.createItemLabel(proto.ITEMID_SECTRANK, father, { x, y, small });
       label?.setBtnAddCallback(buy(BuyType.BuyItem, proto.ITEMID_SECTRANK, onBought));
       return label;
     });
   }
-  createSecretTallyLabel(father: Father, x = 0, y = 0, onBought?: OnBought, small = false): ResourceLabel | null {
+  createSecretTallyLabel(father: Father, x = 0, y = 0, onBought?: OnBought, small = false): itemlabel | null {
     return this.shared('secretTallyLabel', father, () => {
       const label = this.createItemLabel(proto.ITEMID_SECRET_TALLY, father, { x, y, small });
       label?.setSecrtTally();
@@ -195,7 +174,7 @@ class CommonPrefabManager {
       return label;
     });
   }
-  createEnergyLabel(father: Father, x = 0, y = 0, _unused?: unknown, small = false): ResourceLabel | null {
+  createEnergyLabel(father: Father, x = 0, y = 0, _unused?: unknown, small = false): itemlabel | null {
     return this.shared('energyLabel', father, () => {
       const label = this.label('itemlabel', 0, father, x, y, small);
       if (!label) return null;
@@ -221,9 +200,9 @@ class CommonPrefabManager {
     return label;
   }
 
-  showCommonTipDialog(father: Father, x: number, y: number, content: string): TipBubble | null {
+  showCommonTipDialog(father: Father, x: number, y: number, content: string): commontipdialogpanel | null {
     if (!this.commonTipDialog?.isValid)
-      this.commonTipDialog = this.instantiate<TipBubble>('help', 1, 'commontipdialogpanel', father);
+      this.commonTipDialog = this.instantiate<commontipdialogpanel>('help', 1, 'commontipdialogpanel', father);
     const bubble = this.commonTipDialog;
     if (!bubble) return null;
     const holder = fatherNode(father);
@@ -257,8 +236,12 @@ class CommonPrefabManager {
     node?.getChild('click')?.removeFromParent();
   }
 
-  createActivityContentBg(father: Father, activityType: number, data: unknown): ActivityBanner | null {
-    const banner = this.instantiate<ActivityBanner>('mainactivity', 0, 'activitycontentbg', father);
+  createActivityContentBg(
+    father: Father,
+    activityType: number,
+    data: Parameters<activitycontentbg['setActivity']>[1],
+  ): activitycontentbg | null {
+    const banner = this.instantiate<activitycontentbg>('mainactivity', 0, 'activitycontentbg', father);
     banner?.setActivity(activityType, data);
     return banner;
   }

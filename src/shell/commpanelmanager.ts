@@ -1,7 +1,23 @@
+import type { pvelinepanel } from '../battle/lineup/pvelinepanel';
+import type { pveresult } from '../battle/result/pveresult';
+import type { beautycharmpackagepanel } from '../beauties/gifts/beautycharmpackagepanel';
+import type { beautycharmpreviewpanel } from '../beauties/gifts/beautycharmpreviewpanel';
+import type { beautyintroducepanel } from '../beauties/house/beautyintroducepanel';
+import type { beautyhandbookpanel } from '../beauties/own/beautyhandbookpanel';
+import type { beautyskinsalepanel } from '../beauties/own/beautyskinsalepanel';
+import type { beautyskinshow } from '../beauties/own/beautyskinshow';
+import type { beautyembattlepanel } from '../beauties/stars/beautyembattlepanel';
+import type { pverewardsyspanel } from '../campaign/bounties/pverewardsyspanel';
+import type { pveconfidantepanel } from '../campaign/confidantes/pveconfidantepanel';
+import type { pvequickkillpanel } from '../campaign/idle/pvequickkillpanel';
+import type { pvechallengepanel } from '../campaign/instances/pvechallengepanel';
+import type { careersharepanel } from '../career/careersharepanel';
 import type { acquirewaypanel } from '../common/acquirewaypanel';
 import type { buytimespanel } from '../common/buytimespanel';
 import type { commonawardpanel } from '../common/commonawardpanel';
+import type { commonbeautyinfopanel } from '../common/commonbeautyinfopanel';
 import type { commonbuypanel } from '../common/commonbuypanel';
+import type { commongeneralinfopanel } from '../common/commongeneralinfopanel';
 import type { commonhelppanel } from '../common/commonhelppanel';
 import type { commoniteminfopanel } from '../common/commoniteminfopanel';
 import type { commonitemnotenoughpanel } from '../common/commonitemnotenoughpanel';
@@ -13,53 +29,72 @@ import type { commonwebviewpanel } from '../common/commonwebviewpanel';
 import type { commshowitemspanel } from '../common/commshowitemspanel';
 import type { AwardListOptions, dialawardpanel } from '../common/dialawardpanel';
 import type { giftgotpanel } from '../common/giftgotpanel';
+import type { levelpassawardpanel } from '../common/levelpassawardpanel';
 import type { pvetrophypanel, TrophyOptions } from '../common/pvetrophypanel';
+import type { rankinglistpersonalinfopanel } from '../common/rankinglistpersonalinfopanel';
+import type { ghostvalleyselectpanel } from '../contests/ghostvalley/ghostvalleyselectpanel';
+import type { ghostvalleyrankpanel } from '../contests/rankings/ghostvalleyrankpanel';
+import type { worldbosspanel } from '../contests/worldboss/worldbosspanel';
+import type { worldbossrankawardpanel } from '../contests/worldboss/worldbossrankawardpanel';
 import { getCommConfInt, getTips } from '../data/configdata';
 import { EquipPanelType } from '../data/constants';
 import { getItemPicUrl } from '../data/datamanager';
 import { getUserDb } from '../data/userdata';
-import { type Component, type Point, stage } from '../engine';
+import { stage } from '../engine';
+import type { divinationpanel } from '../generals/draws/divinationpanel';
+import type { lotteryprobabilitypanel } from '../generals/draws/lotteryprobabilitypanel';
+import type { PickerQuery, upgradechoosepetpanel } from '../generals/growth/upgradechoosepetpanel';
+import type { pettalentpanel } from '../generals/talents/pettalentpanel';
+import type { equipadvicesuitpanel } from '../items/equipment/equipadvicesuitpanel';
+import type { equipcomparepanel } from '../items/equipment/equipcomparepanel';
+import type { EquipAction, equipinfopanel } from '../items/equipment/equipinfopanel';
+import type { equipmasterpanel } from '../items/equipment/equipmasterpanel';
+import type { equipsuiteffectivepanel } from '../items/equipment/equipsuiteffectivepanel';
+import type { goldfingerpanel } from '../items/goldfinger/goldfingerpanel';
+import type { wantstrongpanel } from '../items/strong/wantstrongpanel';
+import type { leaguelistpanel } from '../league/leaguelistpanel';
+import type { leaguesetmessagepanel } from '../league/leaguesetmessagepanel';
 import { reqFriendGetList } from '../net/requestprotocol';
+import type { mainactivitypanel } from '../offers/activities/hub/mainactivitypanel';
+import type { slayergodpanel } from '../offers/activities/slayergodpanel';
+import type { treasureaccesspanel } from '../offers/activities/treasure/treasureaccesspanel';
+import type { superfirstchargepanel } from '../offers/firstcharge/superfirstchargepanel';
+import type { fundawardpanel } from '../offers/funds/fundawardpanel';
+import type { gradefundpanel } from '../offers/funds/gradefundpanel';
+import type { newzonelimittimepanel } from '../offers/payments/gifts/newzonelimittimepanel';
+import type { vippanel } from '../offers/payments/vippanel';
+import type { wartokenpanel } from '../offers/wartoken/wartokenpanel';
+import type { wartokenupgradelvpanel } from '../offers/wartoken/wartokenupgradelvpanel';
+import type { sevendayloginpanel } from '../offers/welfare/sevendayloginpanel';
+import type { luckdialcirclepanel } from '../offers/wheels/luckdialcirclepanel';
+import type { luckdialpanel } from '../offers/wheels/luckdialpanel';
+import type { luckdialselectmodel } from '../offers/wheels/luckdialselectmodel';
 import {
   COMMCONF_MYSTERY_FAIR_COST_ITEM,
   COMMCONF_MYSTERY_FAIR_REFRESH_COST_NUM,
   ITEMID_SHELL_MONEY,
-  type TBeautyDb,
   type TCommAward,
   type TGeneralDb,
+  type TTaskDetail,
 } from '../proto';
+import type { chatsyspanel } from '../social/chat/chatsyspanel';
+import type { selectsharechannelpanel } from '../social/chat/selectsharechannelpanel';
+import type { goodfriendspanel } from '../social/friends/goodfriendspanel';
 import { getCanvas, leaving } from './navigation';
 import { openShared, panelOf, releasePanels, type ShowValues } from './openpanel';
 import type { PanelOwner, panelbase } from './panelbase';
 import { resmanager } from './resmanager';
-import { showErrorToast } from './toasts';
+import { showToast } from './toasts';
 
 type Owner = PanelOwner | null | undefined;
-type Call = (...values: never[]) => unknown;
-
-/** A panel that many features open. Each has some of these operations; what they take is the panel's own matter. */
-export interface SharedPanel extends Component {
-  hide(animate?: boolean): void;
-  isShowing(): boolean;
-  [operation: `${'set' | 'show' | 'jump' | 'shift' | 'select' | 'refresh'}${string}`]: (...data: unknown[]) => unknown;
-}
-
-/** The scene has one of each; `run` shows it. */
-const open = (owner: Owner, path: string, run: (panel: SharedPanel) => void) => openShared<SharedPanel>(owner, path, run);
-/** A panel that is told everything when it shows. */
-const opener =
-  <V extends unknown[] = []>(path: string) =>
-  (owner: Owner, ...values: V) =>
-    open(owner, path, (panel) => panel.show(owner, ...values));
-
-/** The same for one whose component says what it wants to know. */
+/** The scene has one of each. What it is about, the panel's own `show` says. */
 const shared =
   <P extends panelbase>(path: string) =>
   (owner: Owner, ...values: ShowValues<P>): Promise<P | null> =>
     openShared<P>(owner, path, (panel) => panel.show(owner!, ...(values as unknown as [])));
 
 const hide = (path: string): boolean => {
-  const panel = panelOf<SharedPanel>(getCanvas(), path);
+  const panel = panelOf(getCanvas(), path);
   if (!panel?.node.parent) return false;
   panel.hide();
   return true;
@@ -70,11 +105,10 @@ const isSet = (flag: string) => [1, true, '1'].includes(getUserDb(flag) as numbe
 const GENERAL = 'common/commongeneralinfopanel';
 const NOT_ENOUGH = 'common/commonitemnotenoughpanel';
 const TIP = 'common/commontipdialogpanel';
-const SKILL = 'pet/upgradeskilldespanel';
 const EQUIP = 'common/commonequipinfopanel';
 const TROPHIES = 'pve/pvetrophypanel';
 const PASS_AWARDS = 'ghostvalley/levelpassawardpanel';
-const trials = opener<[isShowDouble?: boolean, type?: number]>('pvefb/pvechallengepanel');
+const trials = shared<pvechallengepanel>('pvefb/pvechallengepanel');
 
 /** Nothing opens for nobody or for nothing. */
 async function showAwards<P extends dialawardpanel | pvetrophypanel>(
@@ -100,7 +134,7 @@ type PriceQuestion = Pick<Question, 'title' | 'okText'> & { readonly always?: bo
 
 /** What to show of a piece of equipment. */
 export interface EquipQuery {
-  readonly equipuid?: number;
+  readonly equipuid: number;
   readonly petid?: number;
   readonly type?: number;
   readonly searchtype?: number;
@@ -130,7 +164,7 @@ export const commpanelmanager = {
       return null;
     }
     return askPlayer(owner, content, { ...question, onOk }, (panel) => {
-      const icon = resmanager.getAtlasCache('items', 0)?.getSpriteFrame(getItemPicUrl(ITEMID_SHELL_MONEY)) ?? null;
+      const icon = resmanager.picture('items', getItemPicUrl(ITEMID_SHELL_MONEY));
       panel.showExchangeConfirm(icon, cost, content);
       panel.setToggleClick(false);
     });
@@ -170,17 +204,17 @@ export const commpanelmanager = {
 
   showCommonWebViewPanel: shared<commonwebviewpanel>('common/commonwebviewpanel'),
   showCommonPrivateViewPanel: shared<commonprivateviewpanel>('common/commonprivateviewpanel'),
-  showCommonChatSysPanel: opener<[channel?: number]>('chatsystem/chatsyspanel'),
+  showCommonChatSysPanel: shared<chatsyspanel>('chatsystem/chatsyspanel'),
 
   showCommonBuyPanel: shared<commonbuypanel>('common/commonbuypanel'),
   showCommonUsePanel: shared<commonusepanel>('common/commonusepanel'),
   showCommonAwardPanel: shared<commonawardpanel>('common/commonawardpanel'),
   showGiftGotPanel: shared<giftgotpanel>('bag/giftgotpanel'),
   showAcquireWayPanel: shared<acquirewaypanel>('bag/acquirewaypanel'),
-  showCommonBeautyInfoPanel: opener<[beauty: number | TBeautyDb]>('common/commonbeautyinfopanel'),
-  showCommonGeneralInfoPanel: opener<[generalId: number, quality?: number]>(GENERAL),
+  showCommonBeautyInfoPanel: shared<commonbeautyinfopanel>('common/commonbeautyinfopanel'),
+  showCommonGeneralInfoPanel: shared<commongeneralinfopanel>(GENERAL),
   showCommonGeneralDBPanel: (owner: Owner, general: TGeneralDb) =>
-    open(owner, GENERAL, (panel) => panel.show(owner, undefined, undefined, general)),
+    openShared<commongeneralinfopanel>(owner, GENERAL, (panel) => panel.show(owner!, undefined, undefined, general)),
   showCommonItemInfoPanel: shared<commoniteminfopanel>('common/commoniteminfopanel'),
   showCommonItemNotEnoughPanel: shared<commonitemnotenoughpanel>(NOT_ENOUGH),
   removeCommonItemNotEnoughPanel: (): boolean => hide(NOT_ENOUGH),
@@ -192,24 +226,14 @@ export const commpanelmanager = {
       panel.setTipContent(content);
     }),
   hideCommonTipDialogPanel: (): boolean => hide(TIP),
-  /** Beside the finger, on the side with more room. */
-  showUpgradeSkillDesPanel: (owner: Owner, skill: unknown, touch: Point) =>
-    open(owner, SKILL, (panel) => {
-      const { width } = panel.node;
-      const left = touch.x > 0 ? touch.x - width : touch.x;
-      panel.node.setPosition(left + width / 2 - 100, -50);
-      panel.show(owner);
-      panel.setData(skill);
+  showUpgradeChoosePetPanel: (owner: Owner, query: PickerQuery) =>
+    openShared<upgradechoosepetpanel>(owner, 'pet/upgradechoosepetpanel', (panel) => {
+      panel.show(owner!);
+      panel.setData(query);
     }),
-  hideUpgradeSkillDesPanel: (): boolean => hide(SKILL),
-  showUpgradeChoosePetPanel: (owner: Owner, data: unknown) =>
-    open(owner, 'pet/upgradechoosepetpanel', (panel) => {
-      panel.show(owner);
-      panel.setData(data);
-    }),
-  showCommonVipPanel: opener<[viewType?: number]>('vip/vippanel'),
-  showGoldFingerPanel: opener('goldfinger/goldfingerpanel'),
-  showFairyLandAppointPanel: (_owner: Owner): void => showErrorToast(getTips('temporarynotopen')),
+  showCommonVipPanel: shared<vippanel>('vip/vippanel'),
+  showGoldFingerPanel: shared<goldfingerpanel>('goldfinger/goldfingerpanel'),
+  showFairyLandAppointPanel: (_owner: Owner): void => showToast(getTips('temporarynotopen')),
 
   // ---- lists of awards
 
@@ -220,149 +244,126 @@ export const commpanelmanager = {
     showAwards<dialawardpanel>('luckdial/dialawardpanel', owner, awards, options),
   showAwardWithTipsPanel: async (owner: Owner, tips: string, awards: readonly TCommAward[] | null) =>
     awards?.length ? shared<commshowitemspanel>('common/commshowitemspanel')(owner, tips, awards) : null,
-  showFundAwardPanel: (owner: Owner, awards: unknown, onClose?: Call, title?: string, itemSize?: number, claimedDays?: unknown) =>
-    open(owner, 'goodcharge/fundawardpanel', (panel) => {
-      panel.show(owner, awards, itemSize, claimedDays);
-      panel.setCallBack(owner, onClose);
-      if (title) panel.setTitle(title);
-    }),
+  showFundAwardPanel: shared<fundawardpanel>('goodcharge/fundawardpanel'),
 
   // ---- equipment, line-ups and results
 
-  showCommonEquipInfoPanel: (owner: Owner, info: EquipQuery, target?: unknown, onAction?: Call, onStatusUpdate?: Call) =>
-    open(owner, EQUIP, (panel) => {
-      if (target) panel.setCallBack(target, onAction);
+  showCommonEquipInfoPanel: (owner: Owner, info: EquipQuery, onAction?: EquipAction, onStatusUpdate?: () => void) =>
+    openShared<equipinfopanel>(owner, EQUIP, (panel) => {
       const beside = info.type === EquipPanelType.EquipPutOn ? 240 : -300;
       panel.node.x = stage.sceneName === 'PetMainScene' ? beside : 0;
-      panel.show(owner, info.equipuid, info.petid, info.type, info.searchtype);
+      panel.show(owner!, info.equipuid, info.petid, info.type, info.searchtype);
+      panel.setCallBack(onAction);
       panel.setStatusUpdateCallBack(onStatusUpdate);
     }),
-  showCommonEquipComparePanel: (
-    owner: Owner,
-    one: EquipQuery,
-    other: EquipQuery,
-    target?: unknown,
-    onAction?: Call,
-    onStatusUpdate?: Call,
-  ) =>
-    open(owner, 'common/commonequipcomparepanel', (panel) => {
-      if (target) panel.setCallBack(target, onAction);
-      panel.show(owner, one, other);
+  showCommonEquipComparePanel: (owner: Owner, one: EquipQuery, other: EquipQuery, onStatusUpdate?: () => void) =>
+    openShared<equipcomparepanel>(owner, 'common/commonequipcomparepanel', (panel) => {
+      panel.show(owner!, one, other);
       panel.setStatusUpdateCallBack(onStatusUpdate);
     }),
   hideCommonEquipInfoPanel: (): boolean => hide(EQUIP),
-  showEquipEffectivePanel: opener<unknown[]>('equip/equipsuiteffectivepanel'),
-  showEquipAdviceSuitPanel: opener<unknown[]>('equip/equipadvicesuitpanel'),
-  showEquipMasterPanel: opener<unknown[]>('equip/equipmasterpanel'),
+  showEquipEffectivePanel: shared<equipsuiteffectivepanel>('equip/equipsuiteffectivepanel'),
+  showEquipAdviceSuitPanel: shared<equipadvicesuitpanel>('equip/equipadvicesuitpanel'),
+  showEquipMasterPanel: shared<equipmasterpanel>('equip/equipmasterpanel'),
   /** `onDone` runs once the line-up has been confirmed and the panel has gone. */
   showPveLinePanel: (
     owner: Owner,
     lineUpType: number,
-    onDone?: ((skip: boolean) => unknown) | null,
+    onDone?: ((skip: boolean) => void) | null,
     attributeType?: number,
     size?: number,
     tip?: string,
   ) =>
-    open(owner, 'pve/pvelinepanel', (panel) => {
-      panel.setCallBack(onDone ?? null);
-      panel.show(owner, lineUpType, attributeType, size, tip);
+    openShared<pvelinepanel>(owner, 'pve/pvelinepanel', (panel) => {
+      panel.setCallBack(onDone);
+      panel.show(owner!, lineUpType, attributeType, size, tip);
     }),
-  showPveResultPanel:
-    opener<
-      [
-        fightType: number,
-        result: unknown,
-        hidePlayAgain?: boolean,
-        leftAction?: Call | null,
-        rightAction?: Call | null,
-        bonus?: boolean,
-      ]
-    >('pve/pveresult'),
+  showPveResultPanel: shared<pveresult>('pve/pveresult'),
 
   // ---- panels of single features that are opened from several places
 
-  showLeagueListPanel: opener('league/leaguelistpanel'),
+  showLeagueListPanel: shared<leaguelistpanel>('league/leaguelistpanel'),
   showRankingListPersonalInfoPanel: (owner: Owner, zoneId: number, uin: string) =>
-    open(owner, 'ranking/rankinglistpersonalinfopanel', (panel) => {
-      panel.show(owner, true);
+    openShared<rankinglistpersonalinfopanel>(owner, 'ranking/rankinglistpersonalinfopanel', (panel) => {
+      panel.show(owner!, true);
       panel.setZoneIDandUin(zoneId, uin);
     }),
-  showSelectShareChannelPanel: (owner: Owner, title: string | undefined, onSelect: Call) =>
-    open(owner, 'common/selectsharechannelpanel', (panel) => {
-      panel.show(owner);
+  showSelectShareChannelPanel: (owner: Owner, title: string | undefined, onSelect: (channel: number) => void) =>
+    openShared<selectsharechannelpanel>(owner, 'common/selectsharechannelpanel', (panel) => {
+      panel.show(owner!);
       panel.setCallBack(onSelect);
       if (title) panel.setTitle(title);
     }),
-  showCareerSharePanel: (owner: Owner, task: unknown) =>
-    open(owner, 'career/careersharepanel', (panel) => {
-      panel.show(owner);
+  showCareerSharePanel: (owner: Owner, task: TTaskDetail | undefined) =>
+    openShared<careersharepanel>(owner, 'career/careersharepanel', (panel) => {
+      panel.show(owner!);
       panel.setTaskDetail(task);
     }),
   /** Opens when the server has sent the friends. */
   showFriendPanel(owner: Owner): void {
-    const show = (panel: SharedPanel & { requestPerPeroid?(): void }) => {
-      panel.show(owner);
+    const show = (panel: goodfriendspanel) => {
+      panel.show(owner!);
       panel.refreshFriendsListAndApplyFriendsList();
-      panel.requestPerPeroid?.();
+      panel.requestPerPeroid();
     };
-    reqFriendGetList(() => open(owner, 'goodfriends/goodfriendspanel', show), { waiting: true });
+    reqFriendGetList(() => openShared<goodfriendspanel>(owner, 'goodfriends/goodfriendspanel', show), { waiting: true });
   },
   showPvechallengePanel: (owner: Owner) => trials(owner),
   /** The same panel at the page of one instance. */
   showSiteCityPanel: (owner: Owner, instanceType?: number) => trials(owner, false, instanceType),
   showSecretPanel: (owner: Owner) => trials(owner),
-  showLuckDialSelectModel: opener('luckdial/luckdialselectmodel'),
-  showLuckDialCirclePanel: opener('luckdial/luckdialcirclepanel'),
-  showLuckDialPanel: opener('luckdial/luckdialpanel'),
-  showDarkBFRandomAwardPanel: opener('darknightbattlefield/darknightbattlefieldrandomawardpanel'),
-  showDivinationPanel: opener('divinationroom/divinationpanel'),
-  showLotteryProbabilityPanel: opener<[lotteryType: number]>('divinationroom/lotteryprobabilitypanel'),
+  showLuckDialSelectModel: shared<luckdialselectmodel>('luckdial/luckdialselectmodel'),
+  showLuckDialCirclePanel: shared<luckdialcirclepanel>('luckdial/luckdialcirclepanel'),
+  showLuckDialPanel: shared<luckdialpanel>('luckdial/luckdialpanel'),
+  showDivinationPanel: shared<divinationpanel>('divinationroom/divinationpanel'),
+  showLotteryProbabilityPanel: shared<lotteryprobabilitypanel>('divinationroom/lotteryprobabilitypanel'),
   showLevelPassAwardPanel: (owner: Owner, taskType: number, guideItem?: number) =>
-    open(owner, PASS_AWARDS, (panel) => panel.show(owner, taskType, undefined, undefined, guideItem)),
-  showNightPeakDailyAwardPanel: (owner: Owner) => open(owner, PASS_AWARDS, (panel) => panel.show(owner, undefined, true)),
-  showRankPanel: opener<[rankType: number]>('ghostvalley/ghostvalleyrankpanel'),
-  showSlayerGodPanel: opener<[taskType: number]>('charge/slayergodpanel'),
-  showWantStrongPanel: opener('common/wantstrongpanel'),
-  showRewardSysPanel: opener('pve/pverewardsyspanel'),
-  showQuickKillPanel: opener('pve/pvequickkillpanel'),
-  showWarTokenPanel: opener('mainscene/wartokenpanel'),
-  showWarTokenUpgradeLvPanel: opener('mainscene/wartokenupgradelvpanel'),
-  showSevenDayLoginPanel: opener('charge/sevendayloginpanel'),
+    openShared<levelpassawardpanel>(owner, PASS_AWARDS, (panel) => panel.show(owner!, taskType, undefined, undefined, guideItem)),
+  showNightPeakDailyAwardPanel: (owner: Owner) =>
+    openShared<levelpassawardpanel>(owner, PASS_AWARDS, (panel) => panel.show(owner!, undefined, true)),
+  showRankPanel: shared<ghostvalleyrankpanel>('ghostvalley/ghostvalleyrankpanel'),
+  showSlayerGodPanel: shared<slayergodpanel>('charge/slayergodpanel'),
+  showWantStrongPanel: shared<wantstrongpanel>('common/wantstrongpanel'),
+  showRewardSysPanel: shared<pverewardsyspanel>('pve/pverewardsyspanel'),
+  showQuickKillPanel: shared<pvequickkillpanel>('pve/pvequickkillpanel'),
+  showWarTokenPanel: shared<wartokenpanel>('mainscene/wartokenpanel'),
+  showWarTokenUpgradeLvPanel: shared<wartokenupgradelvpanel>('mainscene/wartokenupgradelvpanel'),
+  showSevenDayLoginPanel: shared<sevendayloginpanel>('charge/sevendayloginpanel'),
   showMainActivityPanel: (owner: Owner, activityType?: number, topTab?: number, activity?: number) =>
-    open(owner, 'mainactivity/mainactivitypanel', (panel) => {
-      panel.show(owner, activityType);
+    openShared<mainactivitypanel>(owner, 'mainactivity/mainactivitypanel', (panel) => {
+      panel.show(owner!, activityType);
       panel.shiftMode(topTab);
       if (activity !== undefined) panel.jumpSubMode(activity);
     }),
-  showBeautyEmbattlePanel: opener('beauty/beautyembattlepanel'),
-  showBeautySkinSalePanel: opener('charge/beautyskinsalepanel'),
-  showBeautyCharmPreviewPanel: opener('beauty/beautycharmpreviewpanel'),
-  showBeautyHandbookPanel: opener('beauty/beautyhandbookpanel'),
+  showBeautyEmbattlePanel: shared<beautyembattlepanel>('beauty/beautyembattlepanel'),
+  showBeautySkinSalePanel: shared<beautyskinsalepanel>('charge/beautyskinsalepanel'),
+  showBeautyCharmPreviewPanel: shared<beautycharmpreviewpanel>('beauty/beautycharmpreviewpanel'),
+  showBeautyHandbookPanel: shared<beautyhandbookpanel>('beauty/beautyhandbookpanel'),
   /** A beauty in the costume just won. */
   showBeautySkinAward: (owner: Owner, beautyId: number, skin: number) =>
-    open(owner, 'shop/beautyskinshow', (view: SharedPanel & { onBuySuccess?(): void }) => {
+    openShared<beautyskinshow>(owner, 'shop/beautyskinshow', (view) => {
       if (view.node.parent !== owner?.node) owner?.node.addChild(view.node);
       view.node.active = true;
       view.setInfo(beautyId, skin);
-      view.onBuySuccess?.();
+      view.onBuySuccess();
     }),
   showBeautyCharmPackagePanel: (owner: Owner, buyId?: number) =>
-    open(owner, 'beauty/beautycharmpackagepanel', (panel) => {
-      if (!panel.isShowing()) panel.show(owner);
+    openShared<beautycharmpackagepanel>(owner, 'beauty/beautycharmpackagepanel', (panel) => {
+      if (!panel.isShowing()) panel.show(owner!);
       if (buyId) panel.selectBuyItemBuyID(buyId);
     }),
-  showNewZoneGiftPanel: opener('charge/newzonelimittimepanel'),
-  showFirstChargePanel: opener<[chargeType?: number]>('charge/superfirstchargepanel'),
-  showWorldBossPanel: opener('worldboss/worldbosspanel'),
-  showWorldBossRankAwardPanel: opener<[rankType: number]>('worldboss/worldbossrankawardpanel'),
-  showPetTalentPanel: opener('petmainscene/pettalentpanel'),
-  showConfidantePanel: opener<[beautyId?: number]>('pve/pveconfidantepanel'),
-  showLeagueSetMessagePanel: opener<[data?: unknown]>('league/leaguesetmessagepanel'),
-  showBeautyIntroducePanel: opener<[beautyId: number, owned?: boolean]>('beauty/beautyintroducepanel'),
+  showNewZoneGiftPanel: shared<newzonelimittimepanel>('charge/newzonelimittimepanel'),
+  showFirstChargePanel: shared<superfirstchargepanel>('charge/superfirstchargepanel'),
+  showWorldBossPanel: shared<worldbosspanel>('worldboss/worldbosspanel'),
+  showWorldBossRankAwardPanel: shared<worldbossrankawardpanel>('worldboss/worldbossrankawardpanel'),
+  showPetTalentPanel: shared<pettalentpanel>('petmainscene/pettalentpanel'),
+  showConfidantePanel: shared<pveconfidantepanel>('pve/pveconfidantepanel'),
+  showLeagueSetMessagePanel: shared<leaguesetmessagepanel>('league/leaguesetmessagepanel'),
+  showBeautyIntroducePanel: shared<beautyintroducepanel>('beauty/beautyintroducepanel'),
   showBuyTimespanel: shared<buytimespanel>('duelmarry/buytimespanel'),
-  showGradeFundPanel: opener('goodcharge/gradefundpanel'),
-  showGhostValleySelectPanel: opener('ghostvalley/ghostvalleyselectpanel'),
-  showTreasureAccessPanel: opener<[itemId: number]>('goodcharge/treasureaccesspanel'),
+  showGradeFundPanel: shared<gradefundpanel>('goodcharge/gradefundpanel'),
+  showGhostValleySelectPanel: shared<ghostvalleyselectpanel>('ghostvalley/ghostvalleyselectpanel'),
+  showTreasureAccessPanel: shared<treasureaccesspanel>('goodcharge/treasureaccesspanel'),
 
   /** The scene goes, and its panels before it. */
   destroyAllPanel(): void {

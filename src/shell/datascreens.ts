@@ -7,12 +7,12 @@ import { getSceneSkipIsOpen } from './gates';
 import { getCurrentSceneScript } from './navigation';
 import { resmanager } from './resmanager';
 import { shell } from './shell';
-import { showErrorToast } from './toasts';
+import { showToast } from './toasts';
 import { hideWaiting, showWaiting, waiting } from './waiting';
 
 /** The screens' answers to the player's data. */
 Object.assign(screens, {
-  showToast: (text) => showErrorToast(text),
+  showToast: (text) => showToast(text),
   showItemNotEnough: (itemId) => commpanelmanager.showCommonItemNotEnoughPanel(getCurrentSceneScript(), itemId),
   isFeatureOpen: (skipId) => getSceneSkipIsOpen(skipId, false),
   isChangingScene: () => shell.ChangeScene,

@@ -1,8 +1,12 @@
+import type { achievetip } from '../career/achievetip';
+import type { worldrunhorse } from '../city/worldrunhorse';
+import type { item } from '../common/item';
+import type { playerhead } from '../common/playerhead';
 import { getCommConf, getTips } from '../data/configdata';
 import { gainsOf } from '../data/datamanager';
 import { GXMusic } from '../data/gxmusic';
 import { Button, type ClickEvent, Component, call, delay, type Node, sequence, stage } from '../engine';
-import { COMMCONF_ZONE_MSG_OPEN_MAP, type TCommAward, type THotDataInfo } from '../proto';
+import { COMMCONF_ZONE_MSG_OPEN_MAP, type TCommAward } from '../proto';
 import { commpanelmanager } from './commpanelmanager';
 import { isPast } from './gates';
 import { audiomanager } from './music';
@@ -12,43 +16,20 @@ import { shell } from './shell';
 
 /** Things that every scene puts on the screen: cells, heads, red dots, the marquee, honour banners, award panels. */
 
-interface Marquee extends Component {
-  showRunhorse(): void;
-}
-interface HonorBanner extends Component {
-  show(honorId: number): void;
-}
-
 const made = {
-  Achievetipitem: null as HonorBanner | null,
-  Worldrunhorse: null as Marquee | null,
+  Achievetipitem: null as achievetip | null,
+  Worldrunhorse: null as worldrunhorse | null,
 };
 
 /** On a phone its full size would cover a third of the screen. */
-const SMALL_BANNER = 0.7;
+const SMALL_BANNER = 0.85;
 
 type Parent = Component | Node | null | undefined;
 const nodeOf = (parent: Parent): Node | null => (parent instanceof Component ? parent.node : (parent ?? null));
 
 // ---- cells, heads and marks
 
-/** The cell of an item, as far as its makers need it. */
-export interface ItemCell extends Component {
-  setItem(id: number): void;
-  setLongEnable(enable: boolean): void;
-  setBgVisible(visible: boolean): void;
-  setCanClickShowDetail(enable: boolean): void;
-  setCreateRoleImage(id: number, level?: number): void;
-}
-export interface PlayerHead extends Component {
-  createByServerData(card: THotDataInfo): void;
-  createMyself(): void;
-  setLongEnable(enable: boolean): void;
-  setBgVisible(visible: boolean): void;
-  setCanClickShowDetail(enable: boolean): void;
-}
-
-function createCell<T extends ItemCell | PlayerHead>(index: number, name: string, parent: Parent, x: number, y: number): T {
+function createCell<T extends item | playerhead>(index: number, name: string, parent: Parent, x: number, y: number): T {
   const node = resmanager.instantiate('item', index);
   const cell = node?.getComponent<T>(name);
   if (!node || !cell) throw new Error(`the ${name} cell is not loaded yet`);
@@ -58,9 +39,9 @@ function createCell<T extends ItemCell | PlayerHead>(index: number, name: string
   cell.setBgVisible(false);
   return cell;
 }
-export const createItemIcon = (parent?: Parent, x = 0, y = 0): ItemCell => createCell<ItemCell>(0, 'item', parent, x, y);
-export const createPlayerHead = (parent?: Parent, x = 0, y = 0): PlayerHead =>
-  createCell<PlayerHead>(1, 'playerhead', parent, x, y);
+export const createItemIcon = (parent?: Parent, x = 0, y = 0): item => createCell<item>(0, 'item', parent, x, y);
+export const createPlayerHead = (parent?: Parent, x = 0, y = 0): playerhead =>
+  createCell<playerhead>(1, 'playerhead', parent, x, y);
 
 /** A red dot; without an x it sits in the upper right corner. */
 export function createRedPoint(node: Node | null | undefined, x = 0, y = 0, big = false): Node | null {
@@ -81,7 +62,7 @@ export function createRunHorseNode(show = false): void {
   if (!made.Worldrunhorse?.isValid) {
     const prefab = resmanager.loadPrefab('common/worldrunhorse', () => createRunHorseNode(show));
     const node = prefab?.();
-    made.Worldrunhorse = node?.getComponent<Marquee>('worldrunhorse') ?? null;
+    made.Worldrunhorse = node?.getComponent<worldrunhorse>('worldrunhorse') ?? null;
     if (!node || !made.Worldrunhorse) return;
     root.addChild(node, 10001);
   }
@@ -104,7 +85,7 @@ export function showHonorAction(honorId: number): void {
   const root = shell.PersistRootNode;
   if (!made.Achievetipitem?.isValid) {
     const node = resmanager.instantiate('toast', 4);
-    made.Achievetipitem = node?.getComponent<HonorBanner>('achievetip') ?? null;
+    made.Achievetipitem = node?.getComponent<achievetip>('achievetip') ?? null;
     if (!node || !root) return;
     root.addChild(node, 998);
     const { isneedfit, fitscale } = getFitViewInfo();

@@ -24,7 +24,7 @@ interface Outcome {
 export function showFight(fight: Fight, skipped?: Outcome | false): void {
   if (!skipped) return showScene('FightScene', fight, true);
   const { fromscene, data } = fight;
-  const { on, result, hidePlayAgain = false, again = null, doubled = false } = skipped;
+  const { on, result, hidePlayAgain, again: rightAction, doubled: bonus } = skipped;
   Object.assign(shell.SceneData, { enable: true, fromscene });
-  void commpanelmanager.showPveResultPanel(on, data.fighttype, result, hidePlayAgain, null, again, doubled);
+  void commpanelmanager.showPveResultPanel(on, data.fighttype, result ?? 0, { hidePlayAgain, rightAction, bonus });
 }

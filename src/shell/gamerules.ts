@@ -23,7 +23,7 @@ import {
 } from '../proto';
 import { CommSkipScene, getSceneSkipIsOpen } from './gates';
 import { getCurrentSceneScript, showScene } from './navigation';
-import { showErrorToast } from './toasts';
+import { showToast } from './toasts';
 
 /** Rules that several features share and that none of them owns. */
 
@@ -71,10 +71,14 @@ export function OneKeyEquipDoEquip(_generalId: number, generalInsId: number, onD
     if (old && !datamanager.isWorthChanging(old, best)) continue;
     pieces.push({ $typeName: 'Google.SORP.TCostInfo', ipos: Number(position), iuniqid: best.iuniqid });
   }
+  if (!pieces.length) return showToast(getTips('wearsbest'));
   reqOneKeyEquipDoEquip(generalInsId, pieces, onDone);
 }
-export const OneKeyEquipTakeOff = (_generalId: number, generalInsId: number, onDone?: () => void): void =>
-  reqOneKeyEquipTakeOff(generalInsId, Object.values(datamanager.getGeneralEquippedCostInfoList(generalInsId)), onDone);
+export function OneKeyEquipTakeOff(_generalId: number, generalInsId: number, onDone?: () => void): void {
+  const pieces = Object.values(datamanager.getGeneralEquippedCostInfoList(generalInsId));
+  if (!pieces.length) return showToast(getTips('wearsnothing'));
+  reqOneKeyEquipTakeOff(generalInsId, pieces, onDone);
+}
 
 // ---- campaign
 
@@ -159,6 +163,6 @@ export function viewLineUpTeam(teamType: number | undefined, zoneId: number, uin
   const isKnown = teamType === undefined || getUserDb('otherTeamInfolist')?.get(player)?.type === OtherTeamDataType.Other_All;
   if (isKnown && open()) return;
   reqGetLineUpTeam(teamType ?? 0, zoneId, uin, () => {
-    if (!open()) showErrorToast(getTips('lineempty'));
+    if (!open()) showToast(getTips('lineempty'));
   });
 }

@@ -24,7 +24,7 @@ import { sceneOfEdition } from './edition';
 import { getCurrentSceneScript, showScene } from './navigation';
 import type { PanelOwner } from './panelbase';
 import type { SceneRequest } from './shell';
-import { showErrorToast } from './toasts';
+import { showToast } from './toasts';
 
 /** What an entrance is asked: its own id, whether to tell the reason, and what its scene would be given. */
 interface Visit {
@@ -37,7 +37,7 @@ type Jump = (owner: PanelOwner | null, data?: SceneRequest | null) => void;
 
 /** Closed, with a reason for those who want to know. */
 function closed({ tell }: Visit, key: string, ...values: (string | number)[]): false {
-  if (tell) showErrorToast(getTips(key, ...values));
+  if (tell) showToast(getTips(key, ...values));
   return false;
 }
 
@@ -123,14 +123,16 @@ const fromKnownLevel =
   (visit) =>
     datamanager.getCurrentLv() >= getCommConfInt(key) || closed(visit, 'limitlvway', getCommConfInt(key) || 0);
 
-/** The server knows whether the player has a league; its answer opens the scene. */
+/** The server knows whether the player has a league; its answer opens the scene, or the list of those that he can join. */
 const leagueAsked: Gate = ({ id, tell }) => {
   const enter = () => showScene(datamanager.getSceneByID(id));
   ask(proto.ParamWrapper_SORP.CMD_QUERY_MY_LEAGUE, {}, enter, {
     waiting: false,
     onFail({ shresultid }) {
-      if (shresultid !== proto.RET_USER_NOT_IN_LEAGUE) enter();
-      else if (tell) showErrorToast(getTips('notaddleaguetip'));
+      if (shresultid !== proto.RET_USER_NOT_IN_LEAGUE) return enter();
+      if (!tell) return;
+      showToast(getTips('notaddleaguetip'));
+      panels.showLeagueListPanel(getCurrentSceneScript());
     },
   });
   return false;
@@ -241,7 +243,7 @@ function openClickActivity(owner: PanelOwner | null): void {
   const { DOT_MORE_HAND, SCORE_RANK_DOT_MORE_HAND } = TIME_LIMIT_ACTIVITY_TYPE;
   const ranked = () => datamanager.isRankActivePuttingOn(null, proto.SCORE_RANK_DOT_MORE_HAND);
   const kind = datamanager.getKpiActiveCF(DOT_MORE_HAND) ? DOT_MORE_HAND : ranked() ? SCORE_RANK_DOT_MORE_HAND : undefined;
-  if (kind === undefined) showErrorToast(getTips('activitynotbeenopened'));
+  if (kind === undefined) showToast(getTips('activitynotbeenopened'));
   else panels.showMainActivityPanel(owner, undefined, 0, kind);
 }
 
@@ -302,7 +304,7 @@ export function CommSkipScene(
   if (isShop(id)) return showScene('ShopScene', { ...data, type: id % 1000 });
   const scene = datamanager.getSceneByID(id);
   if (scene) showScene(scene, data);
-  else showErrorToast(getTips('configerrorcode') + id);
+  else showToast(getTips('configerrorcode') + id);
 }
 
 const CAMPAIGN = 1;

@@ -25,20 +25,13 @@ export class introfilm extends Component {
     this.film.onFinished = () => this.onCompleted?.();
   }
 
-  override onEnable(): void {
-    stage.resizeListeners.add(this.fit);
-    this.fit();
-  }
-  override onDisable(): void {
-    stage.resizeListeners.delete(this.fit);
-  }
   /** The whole stage is seen from top to bottom, whatever the screen's height; the hint keeps to its corner. */
-  private readonly fit = (): void => {
+  override onResize(): void {
     const { width, height } = stage.size;
     this.node.scale = height / DESIGN.height;
     this.hint.x = (width / 2 - stage.margin) / this.node.scale - HINT_RIGHT;
     for (const scenery of this.node.getComponentsInChildren(backdrop)) scenery.fitInto(this.node.scale);
-  };
+  }
 
   play(): void {
     this.playing = true;

@@ -11,7 +11,7 @@ import { audiomanager } from './music';
 import type { PanelOwner } from './panelbase';
 import type { scenebase } from './scenebase';
 import { getPersistRootComponent, type SceneRecord, type SceneRequest, shell } from './shell';
-import { showErrorToast, toasts } from './toasts';
+import { showToast, toasts } from './toasts';
 
 export { getProtoTransManager };
 
@@ -81,11 +81,11 @@ function substitute(name: string, request: SceneRequest | null | undefined): str
   const target = sceneOfEdition(name);
   if (target === 'FightScene' && otherFight(request)) return 'MutiFightScene';
   if (target === 'PetMainScene' && !Object.keys(getOwnPet() ?? {}).length) {
-    showErrorToast(getTips('nopet'));
+    showToast(getTips('nopet'));
     return null;
   }
   if (!stage.hasScene(target)) {
-    showErrorToast(getTips('temporarynotopen'));
+    showToast(getTips('temporarynotopen'));
     return null;
   }
   return target;
@@ -184,7 +184,7 @@ async function enter(target: string, before: { scene: string; record: SceneRecor
   shell.OldSceneData = before.way;
   root?.abandonLoading();
   await stage.loadScene(before.scene);
-  showErrorToast(getTips('networkerror'));
+  showToast(getTips('networkerror'));
 }
 
 /** Returns along the way that led here. */

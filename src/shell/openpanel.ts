@@ -3,7 +3,7 @@ import { type Component, type Node, reporter } from '../engine';
 import { hasPrefab, loadPrefab } from '../resources';
 import { type PanelOwner, panelbase } from './panelbase';
 import { getPersistRootComponent, shell } from './shell';
-import { showErrorToast } from './toasts';
+import { showToast } from './toasts';
 import { hideWaiting, showWaiting } from './waiting';
 
 /** What the panel's `show` wants to know besides its owner. */
@@ -66,7 +66,7 @@ async function reveal<P extends Component>(
   show: (panel: P) => void,
 ): Promise<P | null> {
   if (!hasPrefab(path)) {
-    showErrorToast(getTips('temporarynotopen'));
+    showToast(getTips('temporarynotopen'));
     return null;
   }
   // One that is there already shows at once.
@@ -124,7 +124,7 @@ async function build(path: string): Promise<Component | null> {
     return panel;
   } catch (error) {
     reporter.error(`${path} can't be opened:`, error);
-    showErrorToast(getTips('networkerror'));
+    showToast(getTips('networkerror'));
     return null;
   } finally {
     root?.unschedule(tell);

@@ -25,6 +25,9 @@ import { resmanager } from './resmanager';
 import { getPersistRootComponent } from './shell';
 import { answerTap, createClickEffect, type Taps } from './taps';
 
+/** Seconds that a panel waits for its pictures, so that no words stand there before their boards. */
+const PATIENCE = 0.5;
+
 /** What a panel shows on: a scene, or another panel. */
 export interface PanelOwner {
   readonly node: Node;
@@ -45,6 +48,8 @@ export class panelbase extends Component {
   protected readonly eachMorning: () => void = () => {};
   /** Leaves by fading; otherwise by shrinking. */
   bFadeTransition = true;
+  /** What `hide()` does when it isn't told: it leaves with its animation, or at once. */
+  protected readonly leavesAnimated: boolean = false;
   scale = 1;
   readonly nodepool = new NodePool();
   /** True while the panel is not showing. */
@@ -94,7 +99,13 @@ export class panelbase extends Component {
     this.node.listen('resize', this.fitScreen);
     this.node.opacity = 0;
     this.scale ||= 1;
-    this.appear = () => this.playActionIn(bNoAction);
+    let latest = stage.time + PATIENCE;
+    this.appear = () => {
+      // Behind a curtain there is time.
+      if (!stage.isShown) latest = stage.time + PATIENCE;
+      if (stage.screen?.isPainting && stage.time < latest) this.scheduleOnce(this.appear, 0.02);
+      else this.playActionIn(bNoAction);
+    };
     this.scheduleOnce(this.appear, 0.02);
   }
   private appear = (): void => {};
@@ -140,7 +151,7 @@ export class panelbase extends Component {
   }
 
   /** Leaves at once, or animated, or by sliding to the left; one that still comes leaves when it is there. */
-  hide(bAction = false, bLeft = false): void {
+  hide(bAction = this.leavesAnimated, bLeft = false): void {
     if (this.playingActionOut) return;
     this.bExit = true;
     if (this.playingActionIn) this.leaveLater = () => this.depart(bAction, bLeft);

@@ -49,17 +49,12 @@ export class persistroot extends Component {
     blocknode.listen('touchend', swallow);
     blocknode.active = false;
     this.node.addChild(blocknode, 10000);
-    this.fit();
-    stage.resizeListeners.add(this.fit);
     this.node.addComponent(dots);
   }
-  override onDestroy(): void {
-    stage.resizeListeners.delete(this.fit);
-  }
-  private readonly fit = () => {
+  override onResize(): void {
     const { width, height } = stage.size;
     for (const node of [this.node, this.blocknode, this.scenebg, this.loading?.node]) node?.setSize(width, height);
-  };
+  }
 
   // ---- curtain and clouds
 
@@ -128,7 +123,7 @@ export class persistroot extends Component {
       if (!node || !this.loading) return failed?.();
       if (!node.parent) this.node.addChild(node, CURTAIN);
       node.setPosition(0, 0);
-      this.fit();
+      this.onResize();
       run(this.loading);
     };
     if (this.loading?.isValid || resmanager.prefabCache.has('loading')) place();

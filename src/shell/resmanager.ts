@@ -152,6 +152,10 @@ class ResManager {
     const entry = this.atlasCache.get(key);
     return (!entry || 'path' in entry || index < 0 ? entry : entry[index]) ?? null;
   }
+  /** A picture by its name; null while the atlas hasn't been loaded. */
+  picture(atlas: AtlasKey, name: string, index = 0): Picture | null {
+    return this.getAtlasCache(atlas, index)?.getSpriteFrame(name) ?? null;
+  }
   getAtlasCacheAsyn(key: AtlasKey, index: number, callback: (atlas: Atlas) => void): void {
     const known = this.getAtlasCache(key, index);
     if (known) return callback(known);
@@ -172,13 +176,13 @@ class ResManager {
 
   /** The picture of a general or a beauty in a costume. */
   loadSpriteFrameAsyn(skinId: number, callback: (picture: Picture) => void): void {
-    withPainters(({ skinPicture }) => callback(this.picture(String(skinId), () => skinPicture(skinId))));
+    withPainters(({ skinPicture }) => callback(this.remembered(String(skinId), () => skinPicture(skinId))));
   }
   /** The sign of the channel. */
   loadSpriteFrameLogo(name: string, callback: (picture: Picture) => void): void {
-    withPainters(({ pictureNamed }) => callback(this.picture(name, () => pictureNamed(name))));
+    withPainters(({ pictureNamed }) => callback(this.remembered(name, () => pictureNamed(name))));
   }
-  private picture(key: string, make: () => Picture): Picture {
+  private remembered(key: string, make: () => Picture): Picture {
     const picture = this.spriteFrameCache.get(key) ?? make();
     this.spriteFrameCache.set(key, picture);
     return picture;

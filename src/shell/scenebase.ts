@@ -1,3 +1,4 @@
+import type { fightskipnode } from '../battle/playback/fightskipnode';
 import './datascreens';
 import type { Mood } from '../art/sound/tunes';
 import { getBeautySkinCfg, getStringValue, getTips } from '../data/configdata';
@@ -50,10 +51,6 @@ interface Reveal extends Component {
   setSkin(animation: string): void;
   setBeautyName(name: string): void;
 }
-interface SkipBar extends Component {
-  playMoveAction(): void;
-}
-
 const fights = ['FightScene', 'MutiFightScene', 'FightBeautyScene', 'FightPlotScene'];
 /** What happens there wants all eyes; achievements are told afterwards. */
 const absorbing = [...fights, 'BeautyHouseScene', 'CreateRoleScene'];
@@ -335,7 +332,7 @@ export class scenebase extends Component {
   addTouchEvent(): void {
     this.node.listen('touchend', ({ point }: TouchEvent) => {
       createClickEffect(point.x, point.y);
-      if (this.isfightscene) this.node.getChild('skipnode')?.getComponent<SkipBar>('fightskipnode')?.playMoveAction();
+      if (this.isfightscene) this.node.getChild('skipnode')?.getComponent<fightskipnode>('fightskipnode')?.playMoveAction();
     });
     this.node.listen(userEvent.clickother, ({ data }: BusEvent<TouchEvent | undefined>) => {
       if (data?.point) createClickEffect(data.point.x, data.point.y);
@@ -392,6 +389,10 @@ export class scenebase extends Component {
     this.awardList = [];
     this.queueAwards(queue.filter((entry) => !isSkin(entry)));
   }
+  /** From where they rise; 0 is the middle of the screen. */
+  protected get toastHeight(): number {
+    return 0;
+  }
   updateToastAward(dt: number): void {
     this.toastAwardCountDown -= dt;
     if (!this.awardList?.length) {
@@ -400,7 +401,7 @@ export class scenebase extends Component {
     }
     if (this.toastAwardCountDown > 0) return;
     const { id, num } = this.awardList.shift()!;
-    showGetAwardToast(id, num, true);
+    showGetAwardToast(id, num, true, undefined, undefined, undefined, this.toastHeight);
     if (this.awardList.length) this.toastAwardCountDown += this.toastAwardInterval;
   }
   showCommAwardItem(awardId: number, count: number): void {

@@ -13,7 +13,7 @@ import { persistroot } from './persistroot';
 import { resmanager } from './resmanager';
 import { scenebase } from './scenebase';
 import { getPersistRootComponent, sceneData, shell } from './shell';
-import { showErrorToast, toasts } from './toasts';
+import { showToast, toasts } from './toasts';
 import { createWaitProgress, hideWaiting, showWaiting, waiting, waitprogress } from './waiting';
 
 class alphascene extends scenebase {}
@@ -191,10 +191,10 @@ describe('from scene to scene', () => {
 
 describe('messages over the scene', () => {
   test('there is one line: a new text takes its place and starts anew', async () => {
-    showErrorToast('一');
+    showToast('一');
     await driver.run(0.5);
     const node = toasts.ToastError!;
-    showErrorToast('十一个字的一行话要宽些');
+    showToast('十一个字的一行话要宽些');
     expect([toasts.ToastError, node.opacity, node.width]).toEqual([node, 0, 11 * 22 + 160]);
     await driver.run(1.25);
     expect(node.opacity).toBe(255);

@@ -1,7 +1,7 @@
 import type { ChargeOrder, RoleReport } from '../channels/contract';
 import { getTips } from '../data/configdata';
 import { reporter, services, track } from '../engine';
-import { showErrorToast } from './toasts';
+import { showToast } from './toasts';
 
 /**
  * The software of the channel through which the player got the game; `src/channels` puts a channel's functions in place of
@@ -25,7 +25,7 @@ export const sdkhelper = {
       ({ websdkhelper }) => websdkhelper.webSdkCharge(...order),
       (error) => {
         reporter.error('no way to pay:', error);
-        showErrorToast(getTips('networkerror'));
+        showToast(getTips('networkerror'));
       },
     );
   },

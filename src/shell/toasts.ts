@@ -1,3 +1,6 @@
+import type { bufftoastitem } from '../common/bufftoastitem';
+import type { getawardtips } from '../common/getawardtips';
+import type { powerctrl } from '../common/powerctrl';
 import { mirror } from '../data/datamanager';
 import {
   type Action,
@@ -27,24 +30,8 @@ const LINE_TAG = 33332;
 /** The toasts that there is only one of; a scene change takes them off and the next show puts them back. */
 export const toasts = {
   ToastError: null as Node | null,
-  powerCtrl: null as PowerTip | null,
+  powerCtrl: null as powerctrl | null,
 };
-
-/** A gain of battle power or of an attribute, rolling up. */
-export interface PowerTip extends Component {
-  /** Without a number it rolls to the player's battle power. */
-  setPowerlab(number?: number): void;
-  /** Without an attribute it shows the word for battle power. */
-  setAllAssassinsAbilityType(attribute?: number): void;
-  setOtherFinishedFunction(run: () => void): void;
-}
-interface AwardToast extends Component {
-  setBgImg(sprite: string): void;
-  showToast(itemId: number, count: number, awardStyle?: boolean, text?: string, suffix?: string): void;
-}
-interface BuffToast extends Component {
-  showToast(attribute: number, value: string): void;
-}
 
 /** A short line stays for a second, a longer one for as long as it takes to read. */
 const SHORT = 6;
@@ -78,7 +65,7 @@ export class toastitem extends Component {
 }
 
 /** One line for everybody: a new text takes the place of the old one. */
-export function showErrorToast(text: string, rich = false): void {
+export function showToast(text: string, rich = false): void {
   const { scene } = stage;
   if (!toasts.ToastError?.isValid) toasts.ToastError = resmanager.instantiate('toast', TOAST.line);
   const node = toasts.ToastError;
@@ -90,7 +77,7 @@ export function showErrorToast(text: string, rich = false): void {
   node.opacity = 0;
   node.runAction(shortly(text), LINE_TAG);
 }
-export const showToast = showErrorToast;
+export const showErrorToast = showToast;
 
 /** What has just been won rises over the middle of the screen. */
 export function showGetAwardToast(
@@ -100,12 +87,13 @@ export function showGetAwardToast(
   background?: string,
   text?: string,
   suffix?: string,
+  y = 0,
 ): void {
   const node = resmanager.instantiate('toast', TOAST.award);
-  const toast = node?.getComponent<AwardToast>('getawardtips');
+  const toast = node?.getComponent<getawardtips>('getawardtips');
   if (!node || !toast || !stage.scene) return;
   stage.scene.addChild(node, 998);
-  node.setPosition(0, 0);
+  node.setPosition(0, y);
   if (background) toast.setBgImg(background);
   toast.showToast(itemId, count, awardStyle, text, suffix);
 }
@@ -133,12 +121,12 @@ export function showBuffToast(attribute: number, value: string, point: Point): v
   if (!node || !stage.scene) return;
   stage.scene.addChild(node, 998);
   node.setPosition(point.x, point.y + 50);
-  node.getComponent<BuffToast>('bufftoastitem')?.showToast(attribute, value);
+  node.getComponent<bufftoastitem>('bufftoastitem')?.showToast(attribute, value);
   node.opacity = 0;
   node.runAction(sequence(shortly(), remove()));
 }
 
-function popPower(tip: PowerTip, then?: () => void): void {
+function popPower(tip: powerctrl, then?: () => void): void {
   const { node } = tip;
   node.active = true;
   node.scale = 0.1;
@@ -151,10 +139,15 @@ function popPower(tip: PowerTip, then?: () => void): void {
   node.runAction(sequence(together(scaleTo(0.3, 1), fadeIn(0.3)), play));
 }
 
+/** The gain is still being told. */
+export function isPowerTold(): boolean {
+  const { powerCtrl: tip } = toasts;
+  return Boolean(tip?.isValid && tip.node.activeInHierarchy && tip.node.opacity);
+}
 /** The player's battle power has grown. */
-export function showPowerUpTips(): PowerTip | null {
+export function showPowerUpTips(): powerctrl | null {
   if (!toasts.powerCtrl?.isValid)
-    toasts.powerCtrl = resmanager.instantiate('toast', TOAST.power)?.getComponent<PowerTip>('powerctrl') ?? null;
+    toasts.powerCtrl = resmanager.instantiate('toast', TOAST.power)?.getComponent<powerctrl>('powerctrl') ?? null;
   const tip = toasts.powerCtrl;
   if (!tip || !stage.scene) return null;
   if (!tip.node.parent) stage.scene.addChild(tip.node, 1);
@@ -169,7 +162,7 @@ export function showPowerUpTips(): PowerTip | null {
 export function showPowerUpTipsMulti(entries: readonly { attrNum: number; attrKey: number }[] | null | undefined): void {
   if (!entries || !stage.scene) return;
   for (const [i, { attrNum, attrKey }] of entries.entries()) {
-    const tip = resmanager.instantiate('toast', TOAST.power)?.getComponent<PowerTip>('powerctrl');
+    const tip = resmanager.instantiate('toast', TOAST.power)?.getComponent<powerctrl>('powerctrl');
     if (!tip) return;
     stage.scene.addChild(tip.node, 1);
     tip.node.setPosition(0, (entries.length / 2) * 80 - 80 * i);

@@ -10,8 +10,8 @@ const CLOTH = { width: 524, height: 176 };
 /** Hangs from its own place, the upper edge of the screen. */
 export default () => {
   const titletip = image(emblem('medal_3'), { name: 'titletip', y: 48, width: 54, height: 54 }).node;
-  const titlelab = label({ name: 'titlelab', type: 'title', size: 36, y: 3, width: 430 });
-  const deslab = label({ name: 'deslab', type: 'board', size: 20, y: -34, width: 430 });
+  const titlelab = label({ name: 'titlelab', type: 'title', size: 36, y: 5, width: 430 });
+  const deslab = label({ name: 'deslab', type: 'board', size: 24, y: -37, width: 430 });
   const sparks = effectPrefab('effect/fireworks').getComponent(simpleani)!;
   sparks.bEndHide = true;
   sparks.node.active = false;

@@ -5,7 +5,7 @@ import { natureName } from '../../../src/beauties/gifts/charms';
 import { glamouritem } from '../../../src/beauties/gifts/glamouritem';
 import { beautydescriptioninfotemplate } from '../../../src/beauties/house/beautydescriptioninfotemplate';
 import { Button } from '../../../src/engine';
-import { button, group, image, label, pictureButton, row, toOwner, valueBar } from '../../../src/kit';
+import { button, group, image, label, left, pictureButton, row, toOwner, valueBar } from '../../../src/kit';
 import { caption, gain } from './beautydestinytemplate';
 
 const LEFT = -234;
@@ -18,7 +18,6 @@ const CHARMS = [
 
 /** One of her charms, on a line. */
 function charm([x, y]: readonly [number, number], i: number) {
-  const left = { anchor: [0, 0.5], align: 'left' } as const;
   const natureIcon = image(null, { name: 'natureIcon', x: -84, width: 38, height: 38 });
   const lblNatureName = label({ name: 'lblNatureName', active: false, text: natureName(i) });
   const lblGlamour = label({ ...left, name: 'lblGlamour', type: 'number', size: 24, x: -58, width: 62 });

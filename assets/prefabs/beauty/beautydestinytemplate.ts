@@ -3,7 +3,7 @@ import { beautydestinytemplate } from '../../../src/beauties/house/beautydestiny
 import { beautydestinytemplateitem } from '../../../src/beauties/house/beautydestinytemplateitem';
 import type { Gain } from '../../../src/beauties/house/gains';
 import { heldskills } from '../../../src/beauties/house/heldskills';
-import { group, image, label, put } from '../../../src/kit';
+import { group, image, label, left, put } from '../../../src/kit';
 import buildFate from './beautydestinytemplateitem';
 import buildSkills from './heldskills';
 
@@ -13,7 +13,6 @@ const LEFT = -234;
 
 /** An attribute and what she adds to it, side by side. */
 export function gain(x: number, y: number): Gain {
-  const left = { anchor: [0, 0.5], align: 'left' } as const;
   const name = label({ ...left, name: 'lblAbility', size: 22, width: 66 });
   const value = label({ ...left, name: 'lblValue', type: 'number', size: 23, color: '#2F7A34', x: 70, width: 80 });
   return { node: group({ name: 'gain', x, y }, name, value), name, value };

@@ -2,7 +2,7 @@ import { emblem } from '../../../src/art/emblem';
 import { beautyfavorbar } from '../../../src/beauties/house/beautyfavorbar';
 import { beautyfavorpanelitem } from '../../../src/beauties/house/beautyfavorpanelitem';
 import { getTips } from '../../../src/data/configdata';
-import { group, image, label, put } from '../../../src/kit';
+import { group, image, label, left, put } from '../../../src/kit';
 import buildBar from './beautyfavorbar';
 
 export const ROW = { width: 850, height: 112 };
@@ -10,7 +10,6 @@ export const ROW = { width: 850, height: 112 };
 const PLACES = [-275, 120, -80, 320];
 
 export default () => {
-  const left = { anchor: [0, 0.5], align: 'left' } as const;
   const lblFavor = label({
     ...left,
     name: 'lblFavor',

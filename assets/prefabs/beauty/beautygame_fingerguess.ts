@@ -3,8 +3,8 @@ import { closeMedal, noticeBand } from '../../../src/art/kit';
 import { lacquerBoard } from '../../../src/art/limelight';
 import { ARM, GESTURE_MEDAL, GESTURES, gestureMedal, juiceCup, juiceJug } from '../../../src/art/visits';
 import { beautygame_fingerguess, type Hand } from '../../../src/beauties/house/beautygame_fingerguess';
-import { Align, Button, type Clip, ClipPlayer, course, type Key, type Picture } from '../../../src/engine';
-import { group, image, label, type Part, pictureButton, toOwner } from '../../../src/kit';
+import { Button, type Clip, ClipPlayer, course, type Key, type Picture } from '../../../src/engine';
+import { group, image, label, type Part, pictureButton, pin, toOwner } from '../../../src/kit';
 
 /** Covers every screen, so that nothing of the room is touched meanwhile. */
 const FAR = 2000;
@@ -169,7 +169,7 @@ export default () => {
   const nodeDrinkAnimation = group({ name: 'nodeDrinkAnimation', y: -190 });
   const nodeTipsyEffect = group({ name: 'nodeTipsyEffect', active: false }, nodeDrinkAnimation);
   const btnClose = pictureButton('btnClose', closeMedal(56), {});
-  btnClose.node.addComponent(Align).set({ right: 6, top: 8, toScreen: true });
+  pin(btnClose.node, { right: 6, top: 8 });
   const frames = (count: number) => [juiceCup(false), ...Array.from({ length: count }, () => juiceCup(true))];
   return group(
     { name: 'beautygame_fingerguess', width: FAR, height: 720 },

@@ -8,7 +8,7 @@ import {
   paperLantern,
   sleepingLamp,
 } from '../../../src/art/doors';
-import { ribbonPicture } from '../../../src/art/kit';
+import { nameBoard, ribbonPicture } from '../../../src/art/kit';
 import { beautyhouseitem } from '../../../src/beauties/own/beautyhouseitem';
 import { charmgauge } from '../../../src/beauties/own/charmgauge';
 import { type Clip, ClipPlayer } from '../../../src/engine';
@@ -21,6 +21,8 @@ const SILL = DOOR - DOORWAY.height / 2;
 const DATES = [-52, 0, 52];
 const STAGES = 3;
 const HEARTS = 4;
+/** Below all that tells of her charm. */
+const BOARD = { width: 282, height: 82, y: -213 };
 
 /** The lanterns beside the door sway in the evening wind; unlit ones hang still. */
 const sway: Clip = {
@@ -63,18 +65,19 @@ const beat = (stage: number): Clip => ({
 
 function charm() {
   const bar = progressBar('red', { width: 200, height: 16, x: 18, y: -212 });
-  const value = label({ name: 'lblglamour', type: 'number', size: 22, color: '#FFF0CC', outline: true, x: 60, y: -189 });
-  const caption = label({ type: 'scenery', tip: 'glamourvalue', size: 22, x: -22, y: -189 });
+  const value = label({ name: 'lblglamour', type: 'number', size: 21, color: '#FFE08A', x: 58, y: -190 });
+  const caption = label({ type: 'board', tip: 'glamourvalue', size: 20, x: -24, y: -190 });
   const heart = image(null, { name: 'love_heart', x: -112, y: -202 });
   heart.node.addComponent(ClipPlayer).clips = Array.from({ length: HEARTS }, (_, i) => beat(i + 1));
   const nodeButterfly = Array.from({ length: STAGES }, () =>
     group(
       { name: 'butterfly', y: -212 },
       image(butterfly(false), { name: 'sprbutterfly', width: 30, height: 27 }),
-      label({ name: 'lblnodevalue', type: 'scenery', size: 21, y: -22 }),
+      label({ name: 'lblnodevalue', type: 'number', color: '#F0D8A8', size: 19, y: -22 }),
     ),
   );
-  const node = group({ name: 'charmgauge', y: -7 }, heart, caption, value, bar, ...nodeButterfly);
+  const board = image(nameBoard(BOARD.width, BOARD.height), BOARD);
+  const node = group({ name: 'charmgauge', y: -7 }, board, heart, caption, value, bar, ...nodeButterfly);
   return node.with(charmgauge, { bar, value, heart, nodeButterfly }).getComponent(charmgauge)!;
 }
 
@@ -90,7 +93,7 @@ export default () => {
   const lantern = group({ name: 'lantern' }, ...lanterns);
   lantern.addComponent(ClipPlayer).clips = [sway, still];
   const progress = DATES.map((x) => image(paperLantern(false), { name: 'date', x, y: 146 }));
-  const step = { type: 'body', size: 21, y: -127, color: '#4E3A2C' } as const;
+  const step = { type: 'body', size: 21, y: -127, color: '#7E150E', weight: 700 } as const;
   const tipslab = label({ ...step, name: 'tipslab', text: '她在等你赴约' });
   const tipslab2 = label({ ...step, name: 'tipslab2', tip: 'dontknowbeauty', color: '#E4DCE0' });
   const nameicon = image(namePlate(false), { name: 'nameicon', y: -160 });
@@ -106,7 +109,7 @@ export default () => {
   const togettips2 = label({ ...way, name: 'togettips2', y: -16 });
   const togetnode = group({ name: 'togetnode', y: -278 }, togettips1, togettips2);
   const gauge = charm();
-  const give = { kind: 'jade', width: 166, height: 56, size: 25, y: -283, tip: 'giftgive' } as const;
+  const give = { kind: 'jade', width: 166, height: 56, size: 25, y: -289, tip: 'giftgive' } as const;
   const btngive = button('btngive', give).node;
   const nodeGive = group({ name: 'nodeGive' }, gauge, btngive);
   const house = group({ name: 'house', y: DOOR, width: 280, height: 400 });

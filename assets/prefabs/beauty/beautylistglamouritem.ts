@@ -4,7 +4,7 @@ import { rowPicture } from '../../../src/art/kit';
 import { glamouritem } from '../../../src/beauties/gifts/glamouritem';
 import { beautylistglamouritem } from '../../../src/beauties/own/beautylistglamouritem';
 import { Label } from '../../../src/engine';
-import { button, group, image, label, touchable } from '../../../src/kit';
+import { button, group, image, label, left, touchable } from '../../../src/kit';
 
 const [WIDTH, HEIGHT] = [520, 128];
 const HEARTS = 3;
@@ -19,7 +19,6 @@ const places = [
 /** A charm in one line: its seal, its strength, its level. */
 function charm([x, y]: (typeof places)[number], i: number): glamouritem {
   const natureIcon = image(null, { x: -70, width: 30, height: 30 });
-  const left = { anchor: [0, 0.5], align: 'left' } as const;
   const lblNatureName = label({ active: false });
   const lblGlamour = label({ ...left, name: 'lblGlamour', type: 'number', size: 23, x: -48, width: 52 });
   const lblLevel = label({ ...left, name: 'lblLevel', size: 21, color: '#7A5A38', x: 8, width: 82 });

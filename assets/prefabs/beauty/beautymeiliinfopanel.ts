@@ -1,6 +1,6 @@
 import { dialogPicture } from '../../../src/art/kit';
 import { beautymeiliinfopanel } from '../../../src/beauties/own/beautymeiliinfopanel';
-import { group, image, label } from '../../../src/kit';
+import { group, image, label, left } from '../../../src/kit';
 
 const [WIDTH, HEIGHT] = [380, 216];
 const places = [
@@ -12,7 +12,6 @@ const places = [
 
 export default () => {
   const headnode = group({ name: 'headnode', x: -112, y: 48, scale: 0.8 });
-  const left = { anchor: [0, 0.5], align: 'left' } as const;
   const namelab = label({ ...left, name: 'namelab', type: 'heading', size: 28, x: -56, y: 48 });
   const typelab = places.map(([x, y]) => label({ ...left, name: 'typelab', type: 'heading', size: 23, x, y }));
   const attlab = places.map(([x, y]) => label({ ...left, name: 'attlab', type: 'number', size: 24, x: x + 56, y, width: 80 }));

@@ -1,7 +1,7 @@
 import { cardPicture, dialogPicture, dividerPicture, framePicture } from '../../../src/art/kit';
 import { beautyskilldialog } from '../../../src/beauties/beautyskilldialog';
 import { type Picture, RichText } from '../../../src/engine';
-import { group, image, label } from '../../../src/kit';
+import { group, image, label, left } from '../../../src/kit';
 
 const [WIDTH, HEIGHT] = [400, 328];
 
@@ -18,7 +18,6 @@ export default () => {
   const generalframe = frame('generalframe', dialogPicture(WIDTH, HEIGHT));
   const skill = image(null, { name: 'skill', x: -136, y: 98, width: 74, height: 74 });
   const circlesprite = image(framePicture('circle_1'), { x: -136, y: 98, width: 82, height: 82 });
-  const left = { anchor: [0, 0.5], align: 'left' } as const;
   const namelab = label({ ...left, type: 'heading', size: 26, x: -84, y: 116, width: 170 });
   const levellab = label({ ...left, type: 'number', size: 21, color: '#A8501A', x: 88, y: 116, width: 88 });
   const conditionlab = label({ ...left, type: 'number', size: 21, x: -84, y: 82, width: 250 });

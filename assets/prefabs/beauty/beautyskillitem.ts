@@ -2,7 +2,7 @@ import { framePicture, lockPicture } from '../../../src/art/kit';
 import { rowSheen } from '../../../src/art/limelight';
 import { beautyskillitem } from '../../../src/beauties/own/beautyskillitem';
 import { RichText } from '../../../src/engine';
-import { group, image, label } from '../../../src/kit';
+import { group, image, label, left } from '../../../src/kit';
 
 const [WIDTH, HEIGHT] = [552, 112];
 const LETTERS = { x: -176, width: 446 };
@@ -11,7 +11,6 @@ export default () => {
   const skillicon = image(null, { name: 'skillicon', x: -226, width: 70, height: 70 });
   const circlesprite = image(framePicture('circle_1'), { name: 'circlesprite', x: -226, width: 78, height: 78 });
   const lock = image(lockPicture(), { name: 'lock', x: -200, y: -24, width: 34, height: 34 }).node;
-  const left = { anchor: [0, 0.5], align: 'left' } as const;
   const namelab = label({ ...left, name: 'namelab', type: 'heading', size: 24, color: '#FFE6A8', x: LETTERS.x, y: 41 });
   const conditionlab = label({ ...left, name: 'conditionlab', size: 21, color: '#E89A78', x: -16, y: 41, width: 280 });
   const text = group({ name: 'descrichlab', x: LETTERS.x, y: 28, width: LETTERS.width, height: 80, anchor: [0, 1] });

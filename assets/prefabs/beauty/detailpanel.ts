@@ -1,13 +1,12 @@
 import { dividerPicture, ribbonPicture } from '../../../src/art/kit';
 import { beautyskillitem } from '../../../src/beauties/own/beautyskillitem';
 import { detailpanel } from '../../../src/beauties/own/detailpanel';
-import { add, group, image, label, put } from '../../../src/kit';
+import { add, group, image, label, left, put } from '../../../src/kit';
 import buildSkill from './beautyskillitem';
 
 const WIDTH = 560;
 const CHARMS = [-262, -124, 14, 152];
 const GIFTS = [-262, -60];
-const left = { anchor: [0, 0.5], align: 'left' } as const;
 
 /** Stands on the lacquer of a general's page. */
 export default () => {

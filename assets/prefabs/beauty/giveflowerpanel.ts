@@ -6,7 +6,7 @@ import { opiniongradectrl } from '../../../src/beauties/gifts/opiniongradectrl';
 import { beautyfavorbar } from '../../../src/beauties/house/beautyfavorbar';
 import { itemCell } from '../../../src/common/cells';
 import { getTips } from '../../../src/data/configdata';
-import { button, countSlider, group, image, label, paperPanel, put, valueBar } from '../../../src/kit';
+import { button, countSlider, group, image, label, left, paperPanel, put, valueBar } from '../../../src/kit';
 import buildHearts from './beautyfavorbar';
 import buildPopup from './opiniongrade';
 
@@ -14,10 +14,9 @@ const SIZE = [620, 470] as const;
 
 /** Keeps to the left, so that the player sees to whom he gives them. */
 export default () => {
-  const left = { anchor: [0, 0.5], align: 'left' } as const;
   const beautyicon = itemCell({ name: 'beautyicon', x: -220, y: 118, size: 104, tells: false });
   const hearts = put(buildHearts(), { x: -146, y: 148 });
-  const lblFavorDesc = label({ name: 'lblFavorDesc', ...left, type: 'board', size: 25, x: -46, y: 148 });
+  const lblFavorDesc = label({ name: 'lblFavorDesc', type: 'number', size: 25, x: 16, y: 149 });
   const favorCaption = label({ ...left, size: 22, x: -146, y: 102, color: '#8A5A2C' });
   favorCaption.text = getTips('favorvalue') + getTips('colon');
   const favorBar = valueBar('red', { name: 'favorBar', x: 100, y: 101, width: 330, height: 28, text: true });
@@ -30,7 +29,7 @@ export default () => {
     'paper',
     { size: SIZE, title: 'beautygiveflower', x: -278, valance: 'silk' },
     beautyicon,
-    image(lacquerBoard(150, 48), { x: -2, y: 148 }),
+    image(lacquerBoard(150, 48), { x: 16, y: 148 }),
     hearts,
     lblFavorDesc,
     favorCaption,

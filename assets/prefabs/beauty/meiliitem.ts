@@ -1,11 +1,10 @@
 import { cardPicture } from '../../../src/art/kit';
 import { meiliitem } from '../../../src/beauties/gifts/meiliitem';
-import { group, image, label, touchable, valueBar } from '../../../src/kit';
+import { group, image, label, left, touchable, valueBar } from '../../../src/kit';
 
 const CARD = { width: 248, height: 180 };
 
 export default () => {
-  const left = { anchor: [0, 0.5], align: 'left' } as const;
   const right = { anchor: [1, 0.5], align: 'right', x: 108 } as const;
   const natureIcon = image(null, { name: 'natureIcon', x: -92, y: 60, width: 42, height: 42 });
   const lblType = label({ name: 'lblType', ...left, type: 'heading', size: 24, x: -66, y: 60 });

@@ -2,7 +2,7 @@ import { emblem } from '../../../src/art/emblem';
 import { lockPicture, medalPicture, rowPicture, sealPicture } from '../../../src/art/kit';
 import { awardrow } from '../../../src/career/awardrow';
 import { careerachievementitem } from '../../../src/career/careerachievementitem';
-import { button, group, image, label, redDot, valueBar } from '../../../src/kit';
+import { button, group, image, label, left, redDot, valueBar } from '../../../src/kit';
 
 export const ROW = { width: 900, height: 106 };
 
@@ -11,7 +11,6 @@ const ICONS = 'lantern bag dice flag moon mask sun people cup bell letter medal'
 
 /** A strip of paper: medal and score, what it asks, awards, and at the right what can be done. */
 export default () => {
-  const left = { anchor: [0, 0.5], align: 'left' } as const;
   const icon = image(null, { name: 'icon', x: -400, y: 13, width: 42, height: 42 });
   const lblScore = label({ name: 'lblScore', type: 'number', size: 19, color: '#B8591C', x: -400, y: -35 });
   const secret = image(lockPicture(), { name: 'secret', x: -372, y: 34, width: 28, height: 28 }).node;

@@ -1,7 +1,7 @@
 import { barPicture } from '../../../src/art/kit';
 import { lacquerBoard } from '../../../src/art/limelight';
 import { careerclasslevel } from '../../../src/career/careerclasslevel';
-import { button, group, image, label, listView, valueBar } from '../../../src/kit';
+import { button, group, image, label, left, listView, valueBar } from '../../../src/kit';
 import { levelFlag } from './careerlevelflag';
 import buildClass from './careerlevelitem';
 
@@ -11,7 +11,6 @@ const BOARD = { width: 960, height: 148 };
 /** A board with the way to the next class; below it the silks of all classes on their cord. */
 export default () => {
   const flag = levelFlag({ x: -404, y: 2, scale: 0.82 });
-  const left = { anchor: [0, 0.5], align: 'left' } as const;
   const lblCaption = label({
     ...left,
     name: 'lblCaption',

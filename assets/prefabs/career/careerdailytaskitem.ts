@@ -1,13 +1,12 @@
 import { dividerPicture, rowPicture, sealPicture } from '../../../src/art/kit';
 import { awardrow } from '../../../src/career/awardrow';
 import { careerdailytaskitem } from '../../../src/career/careerdailytaskitem';
-import { button, group, image, label, redDot, valueBar } from '../../../src/kit';
+import { button, group, image, label, left, redDot, valueBar } from '../../../src/kit';
 
 export const ROW = { width: 900, height: 84 };
 
 /** A strip of paper: score, task, progress, awards, button. */
 export default () => {
-  const left = { anchor: [0, 0.5], align: 'left' } as const;
   const lblScore = label({ name: 'lblScore', type: 'heading', size: 26, color: '#B8591C', x: -400, y: 12, width: 70 });
   const lblTitle = label({ ...left, name: 'lblTitle', type: 'heading', size: 23, x: -346, y: 15, width: 250 });
   const lblTip = label({ ...left, name: 'lblTip', size: 18, color: '#7A5A38', x: -346, y: -16, width: 250 });

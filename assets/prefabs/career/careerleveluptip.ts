@@ -2,8 +2,7 @@ import { glow } from '../../../src/art/effect/pieces';
 import { shade } from '../../../src/art/kit';
 import { careerleveluptip } from '../../../src/career/careerleveluptip';
 import { getTips } from '../../../src/data/configdata';
-import { Align } from '../../../src/engine';
-import { group, image, titleSign } from '../../../src/kit';
+import { group, image, pin, titleSign } from '../../../src/kit';
 import { effectPrefab } from '../../../src/shell/effectprefab';
 import { simpleani } from '../../../src/shell/widgets/simpleani';
 import { levelFlag } from './careerlevelflag';
@@ -11,7 +10,7 @@ import { levelFlag } from './careerlevelflag';
 /** The whole screen grows dark behind one flag. */
 export default () => {
   const veil = image(shade(0.8), { name: 'veil' });
-  veil.node.addComponent(Align).set({ left: 0, right: 0, top: 0, bottom: 0, toScreen: true });
+  pin(veil.node, { left: 0, right: 0, top: 0, bottom: 0 });
   const light = image(glow('gold'), { name: 'light', y: 30, scale: 2.8, opacity: 150, additive: true });
   const flag = levelFlag({ y: 30 });
   flag.detail = 2;

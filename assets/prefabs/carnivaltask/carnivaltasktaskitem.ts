@@ -1,6 +1,6 @@
 import { nameBoard, rowPicture, sealPicture } from '../../../src/art/kit';
 import { awardrow } from '../../../src/career/awardrow';
-import { button, group, image, label } from '../../../src/kit';
+import { button, group, image, label, left } from '../../../src/kit';
 import { carnivaltasktaskitem } from '../../../src/offers/welfare/carnivaltasktaskitem';
 
 export const ROW = { width: 886, height: 102 };
@@ -9,7 +9,6 @@ const LEFT = -418;
 export default () => {
   const supertaskbg = image(rowPicture(true, ROW.width, ROW.height), { name: 'supertaskbg', ...ROW }).node;
   const supertaskani = image(sealPicture('压', 58), { name: 'supertaskani', x: LEFT + 26, angle: -4 }).node;
-  const left = { anchor: [0, 0.5], align: 'left' } as const;
   const lbltitle = label({ name: 'lbltitle', type: 'heading', size: 23, ...left, x: LEFT, y: 22, width: 330 });
   const progressvalue = label({ name: 'progressvalue', type: 'number', size: 20, x: 26, width: 88, outline: true });
   const plate = group(

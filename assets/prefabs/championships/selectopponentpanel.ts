@@ -2,7 +2,7 @@ import { emblem } from '../../../src/art/emblem';
 import { wellPicture } from '../../../src/art/kit';
 import { selectopponentpanel } from '../../../src/contests/championships/selectopponentpanel';
 import { getTips } from '../../../src/data/configdata';
-import { button, checkBox, group, image, label, paperPanel, scrollList } from '../../../src/kit';
+import { button, checkBox, group, image, label, left, paperPanel, scrollList } from '../../../src/kit';
 import buildRow, { ROW } from './selectopponentpanelitem';
 
 const [WIDTH, HEIGHT] = [780, 560];
@@ -10,7 +10,6 @@ const VIEW = { width: ROW.width, height: ROW.height * 3 };
 const EDGE = WIDTH / 2 - 44;
 
 export default () => {
-  const left = { anchor: [0, 0.5], align: 'left' } as const;
   const list = scrollList({ name: 'opponents', ...VIEW, y: 4, gap: 0, cell: buildRow });
   const lblPower = label({ ...left, name: 'lblPower', type: 'number', size: 26, color: '#A8501A', x: 60 - EDGE, width: 200 });
   const toggleSkip = checkBox('toggleSkip', { tip: 'skipbattle', scale: 1.2 });

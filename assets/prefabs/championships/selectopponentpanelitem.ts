@@ -3,12 +3,11 @@ import { dividerPicture } from '../../../src/art/kit';
 import { placeLantern, silkBanner } from '../../../src/art/ranking';
 import { playerHead } from '../../../src/common/cells';
 import { selectopponentpanelitem } from '../../../src/contests/championships/selectopponentpanelitem';
-import { button, group, image, label } from '../../../src/kit';
+import { button, group, image, label, left } from '../../../src/kit';
 
 export const ROW = { width: 680, height: 112 };
 
 export default () => {
-  const left = { anchor: [0, 0.5], align: 'left' } as const;
   const silkBannerFrames = [1, 2, 3].map(silkBanner);
   const sprRank = image(silkBannerFrames[0]!, { name: 'sprRank', x: -278 });
   const lantern = image(placeLantern(), { name: 'lantern', x: -278 }).node;

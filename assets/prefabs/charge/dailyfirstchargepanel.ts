@@ -1,29 +1,40 @@
 import { emblem } from '../../../src/art/emblem';
-import { wellPicture } from '../../../src/art/kit';
-import { button, image, label, paperPanel, row } from '../../../src/kit';
+import { cardPicture } from '../../../src/art/kit';
+import { button, image, label, row } from '../../../src/kit';
 import { dailyfirstchargepanel } from '../../../src/offers/firstcharge/dailyfirstchargepanel';
+import { bundlePanel, lampBehind, ON_CLOTH } from './bundle';
+
+const GIFT = { x: -254, y: -6, radius: 138 };
+const RIGHT = 134;
 
 export default () => {
-  const nodeAwards = row({ name: 'nodeAwards', x: 110, y: 86, gap: 18 });
-  const lblNum = label({ name: 'lblNum', type: 'number', size: 30, color: '#B8200F' });
+  const nodeAwards = row({ name: 'nodeAwards', x: RIGHT, y: 34, gap: 18 });
+  const lblNum = label({ name: 'lblNum', type: 'number', size: 30, color: ON_CLOTH.accent });
   const missing = row(
-    { name: 'missing', x: 110, y: -18, gap: 8 },
-    label({ size: 21, text: '今日再充' }),
+    { name: 'missing', x: RIGHT, y: -64, gap: 8 },
+    label({ size: 21, color: ON_CLOTH.text, text: '今日再充' }),
     image(emblem('item_9'), { width: 34, height: 34 }),
     lblNum,
-    label({ size: 21, text: '便可领取' }),
+    label({ size: 21, color: ON_CLOTH.text, text: '便可领取' }),
   );
-  const place = { x: 110, y: -88, width: 220, height: 70, size: 28 };
+  const place = { x: RIGHT, y: -124, width: 220, height: 66, size: 28 };
   const btnGet = button('btnGet', { kind: 'jade', tip: 'othergetlab', ...place });
-  const btnDontWait = button('btnDontWait', { kind: 'red', tip: 'firstchargebtnlabel', ...place });
-  const lblTips = label({ name: 'lblTips', type: 'note', tip: 'tapspacehide', size: 18, x: 110, y: -158 });
-  return paperPanel(
+  const btnDontWait = button('btnDontWait', { kind: 'gold', tip: 'firstchargebtnlabel', ...place });
+  const lblTips = label({
+    name: 'lblTips',
+    type: 'note',
+    color: ON_CLOTH.text,
+    tip: 'tapspacehide',
+    size: 18,
+    x: RIGHT,
+    y: -184,
+  });
+  return bundlePanel(
     'dailyfirstchargepanel',
-    { size: [760, 430], title: '每日首充', valance: 'cloth' },
-    image(wellPicture(220, 330), { x: -232, y: -10 }),
-    image(emblem('openchest_4'), { x: -232, y: 14, width: 196, height: 196 }),
-    label({ type: 'heading', size: 24, color: '#8A1E14', text: '天天有新礼', x: -232, y: -120, width: 200 }),
-    image(wellPicture(440, 128), { x: 110, y: 86 }),
+    { size: [830, 430], title: '每日首充', x: RIGHT },
+    lampBehind(GIFT, image(emblem('openchest_4'), { width: 206, height: 206 })),
+    label({ type: 'heading', size: 24, color: ON_CLOTH.text, text: '天天有新礼', x: GIFT.x, y: -172, width: 200 }),
+    image(cardPicture('normal', 440, 126), { x: RIGHT, y: 34, width: 440, height: 126 }),
     nodeAwards,
     missing,
     btnGet,

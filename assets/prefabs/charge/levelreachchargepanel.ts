@@ -1,8 +1,9 @@
 import { emblem } from '../../../src/art/emblem';
-import { ribbonPicture, wellPicture } from '../../../src/art/kit';
+import { cardPicture, ribbonPicture, wellPicture } from '../../../src/art/kit';
 import { awardrow } from '../../../src/career/awardrow';
 import { add, button, figureOf, group, image, label, listView, paperPanel, row } from '../../../src/kit';
 import { levelreachchargepanel } from '../../../src/offers/payments/gifts/levelreachchargepanel';
+import { lampBehind } from './bundle';
 import buildTab, { TAB } from './levelreachtypeitem';
 
 const [WIDTH, HEIGHT] = [1100, 556];
@@ -10,7 +11,10 @@ const WELL = { width: TAB.width + 20, height: 480 };
 const LEFT = (WELL.width - WIDTH) / 2 + 34;
 /** The one who keeps the books knows a bargain. */
 const HOSTESS = 30_009;
-const MIDDLE = 140;
+const HOSTESS_X = -262;
+const MIDDLE = 128;
+/** The open page of her book. */
+const PAGE = { width: 520, height: 452 };
 
 /** What has called a gift, by the numbers of the headings; the middle is the count that was reached. */
 const headings: readonly (readonly [number: number, before: string, after: string])[] = [
@@ -44,7 +48,11 @@ export default () => {
     cell: buildTab,
     bar: false,
   });
-  const left = group({ name: 'left', x: LEFT, y: -12 }, image(wellPicture(WELL.width, WELL.height)), nodeTypeList);
+  const left = group(
+    { name: 'left', x: LEFT, y: -12 },
+    image(cardPicture('normal', WELL.width, WELL.height), WELL),
+    nodeTypeList,
+  );
   const arts = group({ name: 'arts', x: MIDDLE, y: 152 }, ...headings.map(heading));
   const lblGiftTitle = label({
     ...{ name: 'lblGiftTitle', type: 'title', size: 44, color: '#8A1E14' },
@@ -67,7 +75,9 @@ export default () => {
   add(btnBuy, jade);
   const content = group(
     { name: 'content', x: (WELL.width + 10) / 2, y: -12, width: 780, height: 450 },
-    figureOf(HOSTESS, { tall: 384, x: -258, y: -194 }),
+    image(cardPicture('normal', PAGE.width, PAGE.height), { ...PAGE, x: MIDDLE }),
+    lampBehind({ x: HOSTESS_X, y: 6, radius: 122 }),
+    figureOf(HOSTESS, { tall: 384, x: HOSTESS_X, y: -204 }),
     arts,
     lblGiftTitle,
     lblTime,
@@ -80,7 +90,7 @@ export default () => {
   );
   const node = paperPanel(
     'levelreachchargepanel',
-    { size: [WIDTH, HEIGHT], title: 'limitgiftbag', valance: 'cloth' },
+    { size: [WIDTH, HEIGHT], title: 'limitgiftbag', valance: 'teal' },
     left,
     content,
   );

@@ -4,7 +4,7 @@ import { homeOf, lampLight, silkBanner } from '../../../src/art/limelight';
 import { flat, sceneryFor } from '../../../src/art/scenery';
 import { itemCell } from '../../../src/common/cells';
 import { RichText } from '../../../src/engine';
-import { button, group, image, label, paperPanel, row, touchable } from '../../../src/kit';
+import { button, group, image, label, left, paperPanel, row, touchable } from '../../../src/kit';
 import { slayergodpanel } from '../../../src/offers/activities/slayergodpanel';
 
 const [WIDTH, HEIGHT] = [1060, 556];
@@ -23,7 +23,6 @@ export default () => {
   const lblName = group({ name: 'lblName', x: -292, y: -242, width: 170, height: 46 }, image(nameBoard(170, 46)), petname);
   touchable(lblName);
 
-  const left = { align: 'left', anchor: [0, 0.5] } as const;
   const edge = RIGHT.x - RIGHT.width / 2 + 26;
   const lblActiveTime_title = label({
     ...left,

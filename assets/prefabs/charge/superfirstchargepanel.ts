@@ -1,66 +1,76 @@
 import { emblem } from '../../../src/art/emblem';
-import { rowPicture, wellPicture } from '../../../src/art/kit';
+import { cardPicture, rowPicture } from '../../../src/art/kit';
 import { getTips } from '../../../src/data/configdata';
 import { Toggle } from '../../../src/engine';
-import { button, group, image, label, paperPanel, toOwner } from '../../../src/kit';
+import { button, group, image, label, toOwner } from '../../../src/kit';
 import { superfirstchargeitem } from '../../../src/offers/firstcharge/superfirstchargeitem';
 import { superfirstchargepanel } from '../../../src/offers/firstcharge/superfirstchargepanel';
-import { guestroom } from './guestroom';
+import { bundlePanel, lampBehind, ON_CLOTH } from './bundle';
 import buildRow, { ROW } from './superfirstchargeitem';
 
-const STAGE = { x: -300, y: -4, width: 320, height: 458 };
-const RIGHT = 180;
-const CHIP = { width: 286, height: 74 };
+const GUEST = { x: -336, y: -20, radius: 186 };
+const RIGHT = 196;
+const PACKET = { width: 612, height: 110 };
+/** The left end of its paper tells when it comes. */
+const WHEN = 176;
+const CHIP = { width: PACKET.width / 2 - 5, height: 62 };
 
 /** One of the first amounts: its gift, and that it comes in three days. */
 function amount(name: string, gift: string, text: string, x: number) {
   const face = (chosen: boolean) => image(rowPicture(chosen, CHIP.width, CHIP.height), CHIP).node;
   const [mark, unmark] = [face(true), face(false)];
   const node = group(
-    { name, ...CHIP, x: RIGHT + x, y: 196 },
+    { name, ...CHIP, x: RIGHT + x, y: 118 },
     unmark,
     mark,
-    image(emblem(gift), { name: 'icon_gift', x: -104, width: 58, height: 58 }),
-    label({ type: 'heading', size: 24, text, anchor: [0, 0.5], align: 'left', x: -66, y: 12, width: 190 }),
-    label({ type: 'note', size: 17, text: '每天一份，共三天', anchor: [0, 0.5], align: 'left', x: -66, y: -17, width: 190 }),
+    image(emblem(gift), { name: 'icon_gift', x: -110, width: 50, height: 50 }),
+    label({ type: 'heading', size: 22, text, anchor: [0, 0.5], align: 'left', x: -72, y: 11, width: 200 }),
+    label({ type: 'note', size: 16, text: '每天一份，共三天', anchor: [0, 0.5], align: 'left', x: -72, y: -15, width: 200 }),
   );
   return Object.assign(node.addComponent(Toggle).onClick(toOwner) as Toggle, { mark, unmark });
 }
 
-/** What a packet holds, under a line that says when it comes. */
+/** What a packet holds, and when it comes. */
 function packet(when: string, what: string, y: number) {
   const row = buildRow();
-  row.setPosition(0, -18);
+  const left = -PACKET.width / 2;
+  row.setPosition(left + WHEN + ROW.width / 2, -2);
   const node = group(
     { x: RIGHT, y },
-    image(wellPicture(590, 138), { width: 590, height: 138 }),
-    label({ type: 'heading', size: 23, color: '#B8200F', text: when, anchor: [0, 0.5], align: 'left', x: -ROW.width / 2, y: 48 }),
-    label({ size: 19, text: what, anchor: [0, 0.5], align: 'left', x: -ROW.width / 2 + 92, y: 48, width: 420 }),
+    image(cardPicture('normal', PACKET.width, PACKET.height), PACKET),
+    label({ type: 'heading', size: 24, color: '#B8200F', text: when, x: left + WHEN / 2, y: 22, width: 140 }),
+    label({ type: 'note', size: 16, text: what, x: left + WHEN / 2, y: -18, width: 134, lines: 2 }),
     row,
   );
   return { node, row: row.getComponent(superfirstchargeitem)! };
 }
 
 export default () => {
-  const petnode = group({ name: 'petnode', x: STAGE.x, y: -196, scale: 0.96 });
-  const tabs = [amount('btnLow', 'gift_1', '首充礼', -150), amount('btnHigh', 'gift_3', '再充礼', 150)];
-  const atOnce = packet('第一天', '买下就拿走', 80);
-  const later = packet(getTips('superchargethirdkey'), getTips('superchargethirdvalue'), -70);
-  const lblRemainNum = label({ name: 'lblRemainNum', size: 20, color: '#7A5A38', x: RIGHT - 190, y: -200, width: 180 });
-  const lblPrice = label({ name: 'lblPrice', type: 'number', size: 34, color: '#B8200F', x: RIGHT + 10, y: -200, width: 150 });
+  const petnode = group({ name: 'petnode', x: GUEST.x, y: -228, scale: 1.1 });
+  const tabs = [
+    amount('btnLow', 'gift_1', '首充礼', -CHIP.width / 2 - 5),
+    amount('btnHigh', 'gift_3', '再充礼', CHIP.width / 2 + 5),
+  ];
+  const atOnce = packet('第一天', '买下就拿走', 20);
+  const later = packet(getTips('superchargethirdkey'), getTips('superchargethirdvalue'), -98);
+  const lblRemainNum = label({ name: 'lblRemainNum', size: 20, color: ON_CLOTH.text, x: RIGHT - 196, y: -200, width: 190 });
+  const lblPrice = label({
+    ...{ name: 'lblPrice', type: 'number', size: 38, color: ON_CLOTH.accent, x: RIGHT + 6, y: -200, width: 170 },
+    style: { outline: { color: '#5E100E', width: 5 } },
+  });
   const btnGet = button('btnGet', {
-    kind: 'red',
+    kind: 'gold',
     tip: 'firstchargebtnlabel',
-    x: RIGHT + 190,
+    x: RIGHT + 196,
     y: -200,
-    width: 200,
-    height: 68,
+    width: 206,
+    height: 70,
     size: 28,
   });
-  return paperPanel(
+  return bundlePanel(
     'superfirstchargepanel',
-    { size: [1010, 560], title: '首充有礼', valance: 'cloth' },
-    guestroom('WantedScene', STAGE),
+    { size: [1110, 540], title: '首充有礼', x: RIGHT },
+    lampBehind(GUEST),
     petnode,
     ...tabs,
     atOnce.node,

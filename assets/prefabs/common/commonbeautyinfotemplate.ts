@@ -6,7 +6,7 @@ import { glamouritem } from '../../../src/beauties/gifts/glamouritem';
 import { beautydestinytemplateitem } from '../../../src/beauties/house/beautydestinytemplateitem';
 import { heldskills } from '../../../src/beauties/house/heldskills';
 import { commonbeautyinfotemplate } from '../../../src/common/commonbeautyinfotemplate';
-import { group, image, label, put } from '../../../src/kit';
+import { group, image, label, left, put } from '../../../src/kit';
 import { caption, FATES } from '../beauty/beautydestinytemplate';
 import buildDestiny from '../beauty/beautydestinytemplateitem';
 import buildSkills from '../beauty/heldskills';
@@ -19,7 +19,6 @@ const CHARMS = [
   [-122, -29],
   [130, -29],
 ] as const;
-const left = { anchor: [0, 0.5], align: 'left' } as const;
 
 /** A charm: how strong it is, and below it what it gives to all generals. */
 function charm([x, y]: (typeof CHARMS)[number], i: number): glamouritem {

@@ -20,7 +20,7 @@ export default () => {
   const nodeViewMask = image(wellPicture(WIDTH - 60, 150), { name: 'nodeViewMask', y: 98, width: WIDTH - 60, height: 150 }).node;
   const nodeItemBack = group({ name: 'nodeItemBack', y: 98 }, itemBG, lblItemName, lblItemDesc);
 
-  const editboxBuyNum = editBox('editboxBuyNum', { width: 130, height: 44, kind: 'number', maxLength: 7, size: 21 });
+  const editboxBuyNum = editBox('editboxBuyNum', { width: 130, height: 47, kind: 'number', maxLength: 7, size: 21 });
   editboxBuyNum.label?.setStyle({ align: 'center', weight: 700 });
   const slidernode = countSlider({ name: 'slidernode', width: WIDTH - 80, y: -52 });
   const [cost, own] = [purse('costlab'), purse('lblPayItemTotalOwn')];

@@ -4,12 +4,10 @@ import { lockPicture, qualityBoard, sealPicture } from '../../../src/art/kit';
 import { itemCell } from '../../../src/common/cells';
 import { equipinfopanel, type MainLine } from '../../../src/items/equipment/equipinfopanel';
 import { lockequipattitem } from '../../../src/items/equipment/lockequipattitem';
-import { button, group, image, label, paperPanel, pictureButton, row } from '../../../src/kit';
+import { button, group, image, label, left, paperPanel, pictureButton, right, row } from '../../../src/kit';
 
 const SIZE = [536, 576] as const;
 const INNER = SIZE[0] - 56;
-const left = { anchor: [0, 0.5], align: 'left' } as const;
-const right = { anchor: [1, 0.5], align: 'right' } as const;
 
 /** Light letters lie on wood. */
 const tray = (y: number, height: number) => image(trayPicture(INNER, height), { y, width: INNER, height });

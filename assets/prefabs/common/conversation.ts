@@ -1,8 +1,8 @@
 import { buttonPicture, nameBoard, shade, signMedal, stripPicture } from '../../../src/art/kit';
 import { battlefield, cityScenery, hall, sceneryFor } from '../../../src/art/scenery';
 import { plottalk } from '../../../src/common/plottalk';
-import { Align, RichText } from '../../../src/engine';
-import { add, button, group, image, label, touchable } from '../../../src/kit';
+import { RichText } from '../../../src/engine';
+import { add, button, group, image, label, pin, touchable } from '../../../src/kit';
 import { backdrop } from '../../../src/shell/backdrop';
 
 /** Wider and higher than any screen, so that a tap anywhere counts. */
@@ -43,10 +43,10 @@ export default () => {
   const bottomcontent = add(box, words, nameboard, nexttipsnode).node;
   const [left, right] = [answer('abtn', 138), answer('bbtn', 58)];
   const foot = group({ name: 'foot' }, ...places, bottomcontent, left.face, right.face);
-  foot.addComponent(Align).set({ bottom: 0, toScreen: true });
+  pin(foot, { bottom: 0 });
 
   const skipbtn = button('skipbtn', { kind: 'wood', width: 110, height: 48, tip: 'skipplot' }).node;
-  skipbtn.addComponent(Align).set({ right: 26, top: 22, toScreen: true });
+  pin(skipbtn, { right: 26, top: 22 });
   const fullblackbg = image(shade(1), { name: 'fullblackbg', ...EVERYWHERE, active: false }).node;
   const aninode = group({ name: 'aninode' });
 

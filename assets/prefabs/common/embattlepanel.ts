@@ -44,6 +44,12 @@ export default () => {
   ).node;
   const promotelab = btnPromote.getComponentsInChildren<Label>('Label')[0];
   const lblCurrentViewLv = label({ type: 'heading', size: 20, x: MIDDLE - 176, y: 136, width: 90 });
+  const levels = group(
+    { name: 'levels' },
+    pictureButton('btnPrev', signMedal('left', 34, 'jade'), { x: MIDDLE - 246, y: 136, width: 50, height: 50 }),
+    pictureButton('btnNext', signMedal('right', 34, 'jade'), { x: MIDDLE - 106, y: 136, width: 50, height: 50 }),
+    lblCurrentViewLv,
+  );
   const [iconRestrain, iconBeRestrain] = [184, -44].map((y) => image(null, { x: 352, y, width: 34, height: 34 }));
   const caption = (tip: string, y: number) =>
     label({ tip, type: 'note', size: 16, x: 376, y, anchor: [0, 0.5], width: 130, lines: 2 });
@@ -59,6 +65,7 @@ export default () => {
     btnPromote,
     promotelab,
     learnRedPoint,
+    levels,
     lblCurrentViewLv,
     btnSaveEmbattle: button('btnSaveEmbattle', { tip: 'saveembattle', x: MIDDLE, y: -246, width: 180 }).node,
     nodeRestrainPos,
@@ -81,9 +88,7 @@ export default () => {
     progressBarEmbattleExp,
     lblLearnTip,
     btnPromote,
-    pictureButton('btnPrev', signMedal('left', 34, 'jade'), { x: MIDDLE - 246, y: 136, width: 50, height: 50 }),
-    pictureButton('btnNext', signMedal('right', 34, 'jade'), { x: MIDDLE - 106, y: 136, width: 50, height: 50 }),
-    lblCurrentViewLv,
+    levels,
     label({ tip: 'clickchangeembattleposition', type: 'note', size: 16, x: MIDDLE + 268, y: 128, anchor: [1, 0.5] }),
     ...slots,
     parts.btnSaveEmbattle,

@@ -1,7 +1,7 @@
 import { nameBoard, stripPicture } from '../../../src/art/kit';
 import { guidance } from '../../../src/common/guidance';
-import { Align, RichText } from '../../../src/engine';
-import { add, group, image, label } from '../../../src/kit';
+import { RichText } from '../../../src/engine';
+import { add, group, image, label, pin } from '../../../src/kit';
 
 /** Wider and higher than any screen, so that a tap anywhere counts. */
 const EVERYWHERE = { width: 2600, height: 1600 };
@@ -22,6 +22,6 @@ export default () => {
     y: BOX / 2,
   });
   const foot = group({ name: 'foot' }, posnode, add(box, words, nameboard));
-  foot.addComponent(Align).set({ bottom: 0, toScreen: true });
+  pin(foot, { bottom: 0 });
   return group({ name: 'guidance', ...EVERYWHERE }, foot).with(guidance, { posnode, namelab, contentlab });
 };

@@ -3,7 +3,7 @@ import { iteminfoway } from '../../../src/common/iteminfoway';
 import { add, button, group, image, label } from '../../../src/kit';
 
 export default () => {
-  const btnGoToSource = button('btnGoToSource', { kind: 'wood', width: 222, height: 48, size: 18 });
+  const btnGoToSource = button('btnGoToSource', { kind: 'wood', width: 222, height: 51, size: 18 });
   const jiao = add(
     image(cornerFlag(52, 22), { name: 'jiao', x: -88, y: 16, active: false }),
     label({ name: 'jiaolab', tip: 'recommend', size: 13, color: '#FFF0C8', width: 44, height: 18 }),

@@ -2,14 +2,15 @@ import { SPOTLIGHT_SCALE, spotlight } from '../../../src/art/city';
 import { bubblePicture } from '../../../src/art/kit';
 import { newguide } from '../../../src/common/newguide';
 import { RichText } from '../../../src/engine';
-import { add, group, image } from '../../../src/kit';
+import { add, group, image, label } from '../../../src/kit';
 
 /** Reaches over every screen, wherever the target is. */
 const FAR = 3600;
 
 export default () => {
   const mask = image(spotlight(), { name: 'mask', opacity: 0, scale: SPOTLIGHT_SCALE }).node;
-  const nomaskclicknode = group({ name: 'nomaskclicknode', width: FAR, height: FAR, active: false });
+  const hint = label({ name: 'hint', type: 'board', tip: 'click_anywhere_to_continue', size: 19, y: -240 });
+  const nomaskclicknode = add(group({ name: 'nomaskclicknode', width: FAR, height: FAR, active: false }), hint);
   const posnode = group({ name: 'posnode' });
   const words = group({ name: 'tiplab', y: 9 });
   words.color = '#3E2415';
@@ -25,5 +26,6 @@ export default () => {
     mask,
     tochArea,
     nomaskclicknode,
+    hint: hint.node,
   });
 };

@@ -1,5 +1,5 @@
-import { wellPicture } from '../../../src/art/kit';
-import { floorRing } from '../../../src/art/limelight';
+import { STAGE_FRAME, stageFrame, wellPicture } from '../../../src/art/kit';
+import { BOARDS, floorRing, LAMP, LAND, lampLight, landSky, stageBoards } from '../../../src/art/limelight';
 import { pvelinehead } from '../../../src/battle/lineup/pvelinehead';
 import { getTips } from '../../../src/data/configdata';
 import { petactor } from '../../../src/generals/scene/petactor';
@@ -17,18 +17,25 @@ import buildQuestion from './wantstrongitem5';
 const [WIDTH, HEIGHT] = [1010, 560];
 const LIST = { width: 566, height: 478, x: 200, y: -12 };
 const SIDE = { width: 366, height: 478, x: -294, y: -12 };
-const NOOK = { width: 360, height: 300 };
+const NOOK = { width: 372, height: 316 };
+/** Where the boards begin before the land, and how small that is. */
+const FLOOR = -62;
+const LANDS = 0.62;
 
 /** The general on his boards, what he is worth, and the others of the team. */
 function strong() {
-  const ring = image(floorRing());
-  ring.node.color = '#B8803C';
-  const figure = group({ name: 'figure', y: -130, scale: 0.5 }, ring).with(petactor);
-  const nameholder = group({ name: 'nameholder', y: 128 });
+  const figure = group({ name: 'figure', y: FLOOR - 22, scale: 0.45 }, image(floorRing())).with(petactor);
+  const nameholder = group({ name: 'nameholder', y: -NOOK.height / 2 + 26 });
   const nook = group(
-    { name: 'nook', x: SIDE.x, y: 78 },
-    image(wellPicture(NOOK.width, NOOK.height), NOOK),
-    window({ ...NOOK }, figure),
+    { name: 'nook', x: SIDE.x, y: 82 },
+    window(
+      { width: NOOK.width - 2 * STAGE_FRAME, height: NOOK.height - 2 * STAGE_FRAME },
+      image(landSky('palace'), { y: FLOOR + (LAND.height * LANDS) / 2, width: LAND.width * LANDS, height: LAND.height * LANDS }),
+      image(lampLight('palace'), { y: 26, width: LAMP.side * LANDS, height: LAMP.side * LANDS }),
+      image(stageBoards(), { y: FLOOR - (BOARDS.foot - BOARDS.top) / 2 }),
+      figure,
+    ),
+    image(stageFrame(NOOK.width, NOOK.height)),
     nameholder,
   );
   const bar = valueBar('gold', { name: 'total', width: 230, height: 24, x: SIDE.x + 60, y: -96, text: true });

@@ -4,8 +4,8 @@ import { halo } from '../../../src/art/shell';
 import type { paibain } from '../../../src/common/paibain';
 import { crossbattlepanel } from '../../../src/contests/tournament/crossbattlepanel';
 import type { marryfightunit } from '../../../src/contests/tournament/marryfightunit';
-import { Align, stage } from '../../../src/engine';
-import { add, atFoot, button, group, image, label, listView, scrollList } from '../../../src/kit';
+import { stage } from '../../../src/engine';
+import { add, atFoot, button, group, image, label, listView, pin, scrollList } from '../../../src/kit';
 import buildPlate from '../effect/scene/paibian';
 import { medal } from '../mainscene/medal';
 import buildRecord from './fightrecorditem';
@@ -51,7 +51,7 @@ export function buildKnockout() {
   const info = medal('btnbattleinfo', { pictures: [emblem('map')], text: '对阵图', side: 60, size: 20 });
   // On phones there is no room for it above the turns.
   info.x = 270;
-  info.addComponent(Align).set({ right: stage.isSmall ? undefined : 60, top: 20, toScreen: true });
+  pin(info, { right: stage.isSmall ? undefined : 60, top: 20 });
   const node = group({ name: 'crossbattlenode' }, left, right, plate, matches, turns, guessbtn, info, atFoot(...ways)).with(
     crossbattlepanel,
     {

@@ -1,10 +1,9 @@
 import { cornerFlag } from '../../../src/art/cells';
 import { rowPicture, tilePicture } from '../../../src/art/kit';
 import { equipsuitdetailItem } from '../../../src/items/equipment/equipsuitdetailItem';
-import { add, group, image, label, touchable } from '../../../src/kit';
+import { add, group, image, label, left, touchable } from '../../../src/kit';
 
 const SIZE = { width: 496, height: 96 };
-const left = { anchor: [0, 0.5], align: 'left' } as const;
 
 export default () => {
   const background = image(rowPicture(false, SIZE.width, SIZE.height), { name: 'bg', ...SIZE });

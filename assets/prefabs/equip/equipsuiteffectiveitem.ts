@@ -1,9 +1,8 @@
 import { trayPicture } from '../../../src/art/awards';
 import { equipsuiteffectiveitem } from '../../../src/items/equipment/equipsuiteffectiveitem';
-import { group, image, label } from '../../../src/kit';
+import { group, image, label, left } from '../../../src/kit';
 
 const SIZE = { width: 520, height: 116 };
-const left = { anchor: [0, 0.5], align: 'left' } as const;
 
 export default () => {
   const text = { ...left, size: 19, x: -SIZE.width / 2 + 22, width: SIZE.width - 44 } as const;

@@ -1,6 +1,5 @@
 import { signMedal } from '../../../src/art/kit';
-import { Align } from '../../../src/engine';
-import { group, pictureButton } from '../../../src/kit';
+import { group, pictureButton, pin } from '../../../src/kit';
 
 /** Back and help at the left, the purse at the right. */
 export function corners() {
@@ -9,10 +8,10 @@ export function corners() {
       width: 74,
       height: 74,
     });
-    node.addComponent(Align).set({ left: 14 + i * 78, top: 8, toScreen: true });
+    pin(node, { left: 14 + i * 78, top: 8 });
     return node;
   });
   const costnode = group({ name: 'costnode', width: 184, height: 46 });
-  costnode.addComponent(Align).set({ right: 18, top: 18, toScreen: true });
+  pin(costnode, { right: 18, top: 18 });
   return { ways, costnode };
 }

@@ -1,3 +1,4 @@
+import { TEXT } from '../../../src/art/brush';
 import { sealPicture, stripPicture } from '../../../src/art/kit';
 import { itemCell } from '../../../src/common/cells';
 import { RichText } from '../../../src/engine';
@@ -13,6 +14,7 @@ const RIGHT = 140;
 export default () => {
   const rich = (name: string, x: number, y: number, size = 21) => {
     const text = group({ name, x, y }).addComponent(RichText);
+    text.node.color = TEXT;
     return Object.assign(text, { size, align: 'center' as const });
   };
   const lblBonus = rich('lblBonus', 250, 0, 24);

@@ -1,11 +1,10 @@
 import { rowPicture } from '../../../src/art/kit';
-import { group, image, label } from '../../../src/kit';
+import { group, image, label, left } from '../../../src/kit';
 import { travelplayinfopanelitemmytravel } from '../../../src/outings/kites/travelplayinfopanelitemmytravel';
 
 export const ROW = { width: 800, height: 82 };
 
 export default () => {
-  const left = { align: 'left', anchor: [0, 0.5] } as const;
   const lblNumber = label({ name: 'lblNumber', type: 'number', size: 23, x: -366, width: 50 });
   const lblSummary = label({ name: 'lblSummary', type: 'heading', size: 21, ...left, x: -330, y: 15, width: 300 });
   const lblTime = label({ name: 'lblTime', type: 'note', size: 18, ...left, x: -330, y: -18, width: 300 });

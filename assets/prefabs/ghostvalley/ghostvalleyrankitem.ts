@@ -3,13 +3,11 @@ import { rowPicture, signMedal } from '../../../src/art/kit';
 import { placeLantern, silkBanner } from '../../../src/art/ranking';
 import { playerHead } from '../../../src/common/cells';
 import { ghostvalleyrankitem } from '../../../src/contests/rankings/ghostvalleyrankitem';
-import { group, image, label, pictureButton } from '../../../src/kit';
+import { group, image, label, left, pictureButton } from '../../../src/kit';
 
 export const ROW = { width: 516, height: 76 };
 /** The columns, also for the words above them. */
 export const COLUMN = { rank: -224, head: -146, name: 4, value: 160 };
-
-const left = { anchor: [0, 0.5], align: 'left' } as const;
 
 export default (isOwn = false) => {
   const sprRank = image(null, { name: 'sprRank', x: COLUMN.rank, width: 54, height: 64 });

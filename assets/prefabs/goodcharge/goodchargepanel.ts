@@ -16,14 +16,14 @@ export default () => {
     height: WELL.height - 16,
     x: LEFT,
     y: -14,
-    spaceY: 2,
+    spaceY: 6,
     cell: buildTab,
     bar: false,
   });
   const nodeRight = group({ name: 'nodeRight', ...PAGE, x: (WIDTH - PAGE.width) / 2 - 26, y: -14 });
   return paperPanel(
     'goodchargepanel',
-    { size: [WIDTH, HEIGHT], title: '细水长流', valance: 'cloth' },
+    { size: [WIDTH, HEIGHT], title: '细水长流', valance: 'awning' },
     image(wellPicture(WELL.width, WELL.height), { x: LEFT, y: -14 }),
     nodeTypeList,
     nodeRight,

@@ -8,7 +8,7 @@ export default (width = LEVEL.width) => {
   const left = -width / 2;
   const lblLevel = label({ name: 'lblLevel', type: 'number', size: 30, color: '#B8200F' });
   const bar = valueBar('jade', { x: left + 128, y: -22, width: 196, height: 20, text: true });
-  const awards = group({ name: 'awards', x: left + 300 });
+  const awards = group({ name: 'awards', x: left + (width < LEVEL.width ? 274 : 300) });
   const btnGet = button('btnGet', { kind: 'jade', tip: 'notreach', x: -left - 88, width: 140, height: 54, size: 23 });
   return group(
     { name: 'gradefunditem', width, height: LEVEL.height },

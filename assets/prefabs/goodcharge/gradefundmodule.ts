@@ -1,24 +1,36 @@
-import { silkBanner } from '../../../src/art/giftbanner';
-import { jadeHeap } from '../../../src/art/treasure';
-import { button, group, image, label, listView, row } from '../../../src/kit';
+import { FLOORS, fundTower } from '../../../src/art/fundtower';
+import { stageFrame } from '../../../src/art/kit';
+import { add, button, group, image, label, listView, row } from '../../../src/kit';
 import { gradefundmodule } from '../../../src/offers/funds/gradefundmodule';
 import { PAGE } from './goodchargepanel';
-import buildLevel, { LEVEL } from './gradefunditem';
+import buildLevel from './gradefunditem';
 
-const BANNER = { width: 776, height: 150 };
+const TOWER = { width: 200, height: 330 };
+const LEFT = -PAGE.width / 2 + TOWER.width / 2 + 14;
+const ROW = 548;
 
 export default () => {
-  const lblRebate = label({ name: 'lblRebate', type: 'number', size: 50, color: '#FFE08A', outline: true });
-  const lblVip = label({ name: 'lblVip', type: 'number', size: 22, color: '#FFE08A', outline: true });
-  const btnBuy = button('btnBuy', { kind: 'gold', x: 272, y: 164, width: 186, height: 66, size: 30 });
-  const list = listView({ name: 'list', ...LEVEL, height: 312, y: -76, spaceY: 6, cell: buildLevel, bar: false });
+  const lblRebate = label({ name: 'lblRebate', type: 'number', size: 38, color: '#B8200F' });
+  const lblVip = label({ name: 'lblVip', type: 'number', size: 20, color: '#FFE08A', outline: true });
+  const tower = image(fundTower(0), { name: 'tower', x: LEFT, y: 2, ...TOWER });
+  const btnBuy = button('btnBuy', { kind: 'gold', x: LEFT, y: -204, width: 196, height: 62, size: 30 });
+  const list = listView({
+    ...{ name: 'list', width: ROW, height: PAGE.height - 12, x: (PAGE.width - ROW) / 2 - 2, y: 0, spaceY: 7 },
+    ...{ cell: () => buildLevel(ROW), bar: false },
+  });
   return group(
     { name: 'gradefundmodule', ...PAGE },
-    image(silkBanner('red', BANNER.width, BANNER.height), { y: 162, ...BANNER }),
-    image(jadeHeap(5), { x: -270, y: 164, width: 146, height: 116 }),
-    row({ x: -10, y: 178, gap: 10 }, label({ type: 'scenery', text: '升级就返', size: 26 }), lblRebate),
-    row({ x: -10, y: 135, gap: 6 }, label({ type: 'scenery', text: 'VIP经验', size: 18 }), lblVip),
+    row({ x: LEFT, y: 210, gap: 6 }, label({ type: 'heading', size: 23, text: '升级就返' }), lblRebate),
+    add(tower, image(stageFrame(TOWER.width + 22, TOWER.height + 22))),
+    row({ x: LEFT, y: -150, gap: 6 }, label({ type: 'scenery', text: 'VIP经验' }), lblVip),
     btnBuy,
     list,
-  ).with(gradefundmodule, { lblRebate, lblVip, btnBuy, list });
+  ).with(gradefundmodule, {
+    lblRebate,
+    lblVip,
+    btnBuy,
+    list,
+    tower,
+    towers: Array.from({ length: FLOORS + 1 }, (_, lit) => fundTower(lit)),
+  });
 };

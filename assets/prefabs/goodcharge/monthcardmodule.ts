@@ -1,45 +1,48 @@
-import { cardPicture, ribbonPicture } from '../../../src/art/kit';
+import { cardPicture } from '../../../src/art/kit';
+import { beamPicture, DISC, tabletPicture } from '../../../src/art/tablet';
 import { jadeHeap } from '../../../src/art/treasure';
 import { RichText } from '../../../src/engine';
-import { add, button, group, image, label, progressBar } from '../../../src/kit';
+import { button, group, image, label, type Place, progressBar } from '../../../src/kit';
 import { type CardFace, monthcardmodule } from '../../../src/offers/payments/monthcardmodule';
 import { PAGE } from './goodchargepanel';
 
-const CARD = { width: 376, height: 424 };
+const CARD = { width: 380, height: 432 };
+/** What the card pays is written on paper. */
+const SLIP = { width: 336, height: 116 };
+/** Beside the jade. */
+const WORDS = { x: 54, width: 214 };
+const ON_SILK = '#FFF0CC';
 
-const richText = (name: string, y: number): RichText => {
-  const text = group({ name, y }).addComponent(RichText);
-  text.node.color = '#3E2415';
-  return Object.assign(text, { size: 20, maxWidth: 330, align: 'center' });
+const richText = (name: string, place: Place, color: string, maxWidth: number): RichText => {
+  const text = group({ name, ...place }).addComponent(RichText);
+  text.node.color = color;
+  return Object.assign(text, { size: 20, maxWidth, align: 'center' });
 };
 
 function card(side: 'left' | 'right', tip: string, heap: number, buy: string, extra?: string): CardFace {
-  const description = richText('richtDes', 8);
-  const lblKeepBuy = richText('lblKeepBuy', -112);
+  const description = richText('richtDes', { x: WORDS.x, y: extra ? 34 : 18 }, '#3E2415', WORDS.width);
+  const lblKeepBuy = richText('lblKeepBuy', { y: -113 }, ON_SILK, SLIP.width);
   const lblCountDown = label({
-    name: `lblCountDown_${side}`,
-    type: 'number',
-    size: 19,
-    color: '#2F7A34',
-    y: 174,
-    x: 112,
-    width: 130,
+    ...{ name: `lblCountDown_${side}`, type: 'number', size: 20, color: '#FFE08A', outline: true },
+    ...{ x: -24, y: 104, width: 150 },
   });
-  const progress = progressBar('jade', { name: 'progressCharge', y: -78, width: 300, height: 22, text: true });
-  const place = { y: -170, width: 210, height: 60, size: 24 };
+  const progress = progressBar('gold', { name: 'progressCharge', y: -80, width: 300, height: 22, text: true });
+  const place = { y: -162, width: 210, height: 60, size: 24 };
   const btnToBuy = button(buy, { kind: 'gold', tip: 'gotocharge', ...place });
   const btnToGet = button(`btnGet_${side}`, { kind: 'jade', tip: 'receive_', ...place });
   const node = group(
-    { name: `${side}card`, x: (side === 'left' ? -1 : 1) * (CARD.width / 2 + 8), y: 24, ...CARD },
-    image(cardPicture('normal', CARD.width, CARD.height), { name: 'bg' }),
-    add(
-      image(ribbonPicture(150, 40), { x: -112, y: 174, width: 150, height: 40 }),
-      label({ type: 'button', size: 22, tip, x: -6, y: 1, width: 116 }),
-    ),
-    image(jadeHeap(heap), { y: 92, scale: 1.1 }),
+    { name: `${side}card`, x: (side === 'left' ? -1 : 1) * (CARD.width / 2 + 5), y: 12, ...CARD },
+    image(tabletPicture(side === 'left' ? 'moon' : 'sun', CARD.width, CARD.height), { name: 'bg' }),
+    label({
+      ...{ type: 'title', size: 44, tip, color: '#FFF2CC', width: 190, height: 60 },
+      ...{ x: DISC.x + DISC.radius + 112 - CARD.width / 2, y: CARD.height / 2 - DISC.y + 8 },
+      style: { spacing: 6, outline: { color: '#2A120A', width: 5 } },
+    }),
+    image(cardPicture('normal', SLIP.width, SLIP.height), { y: 18, ...SLIP }),
+    image(jadeHeap(heap), { x: -110, y: 18, scale: 0.8 }),
     description,
-    extra && label({ size: 18, color: '#B8200F', tip: extra, y: -28, width: 330 }),
-    label({ type: 'note', size: 17, tip: 'currentcharge', y: -54, width: 200 }),
+    extra && label({ size: 18, color: '#B8200F', tip: extra, x: WORDS.x, y: -14, width: WORDS.width }),
+    label({ type: 'note', size: 17, color: ON_SILK, tip: 'currentcharge', y: -56, width: 200 }),
     progress,
     lblKeepBuy,
     lblCountDown,
@@ -54,7 +57,8 @@ export default () => {
   return group(
     { name: 'monthcardmodule', ...PAGE },
     ...faces.map(({ node }) => node),
-    label({ type: 'note', size: 18, text: '充值的每一笔都算进两张卡里', x: -100, y: -216, width: 400 }),
-    button('btnSearch', { kind: 'wood', text: 'VIP特权', x: 260, y: -216, width: 170, height: 48, size: 20 }),
+    image(beamPicture(PAGE.width - 4), { y: CARD.height / 2 + 12 }),
+    label({ type: 'note', size: 18, text: '充值的每一笔都算进两张卡里', x: -100, y: -222, width: 400 }),
+    button('btnSearch', { kind: 'wood', text: 'VIP特权', x: 260, y: -222, width: 170, height: 46, size: 20 }),
   ).with(monthcardmodule, { faces });
 };

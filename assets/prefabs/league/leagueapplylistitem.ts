@@ -1,13 +1,12 @@
 import { rowPicture } from '../../../src/art/kit';
 import { playerHead } from '../../../src/common/cells';
-import { button, group, image, label } from '../../../src/kit';
+import { button, group, image, label, left } from '../../../src/kit';
 import { leagueapplylistitem } from '../../../src/league/leagueapplylistitem';
 
 const ROW = { width: 700, height: 80 };
 
 export default () => {
   const head = playerHead({ name: 'head', size: 62, x: -304 });
-  const left = { align: 'left', anchor: [0, 0.5] } as const;
   const lblName = label({ ...left, name: 'lblName', type: 'heading', size: 20, width: 150, x: -262, y: 14 });
   const lblSince = label({ ...left, name: 'lblSince', type: 'note', size: 16, width: 150, x: -262, y: -15 });
   const lblVip = label({ name: 'lblVip', type: 'number', size: 17, width: 70, x: -74 });

@@ -1,6 +1,6 @@
 import { emblem } from '../../../src/art/emblem';
 import { rowPicture } from '../../../src/art/kit';
-import { group, image, label, touchable } from '../../../src/kit';
+import { group, image, label, left, touchable } from '../../../src/kit';
 import { leagueskillitem } from '../../../src/league/leagueskillitem';
 import { skillsOf } from '../../../src/league/skills';
 
@@ -12,7 +12,6 @@ export default () => {
   const boards = [rowPicture(false, ROW.width, ROW.height), rowPicture(true, ROW.width, ROW.height)] as const;
   const bg = image(boards[0], { name: 'bg', ...ROW });
   const icon = image(null, { name: 'icon', x: -190, width: 62, height: 62 });
-  const left = { align: 'left', anchor: [0, 0.5] } as const;
   const lblName = label({ ...left, name: 'lblName', type: 'heading', size: 20, width: 120, x: -146, y: 16 });
   const lblLevel = label({ ...left, name: 'lblLevel', type: 'number', size: 18, width: 90, x: -24, y: 16 });
   const lblGain = label({ ...left, name: 'lblGain', type: 'note', size: 16, width: 370, x: -146, y: -16 });

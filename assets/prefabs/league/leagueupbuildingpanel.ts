@@ -1,3 +1,4 @@
+import { trayPicture } from '../../../src/art/awards';
 import { emblem } from '../../../src/art/emblem';
 import { builders, yardCard } from '../../../src/art/leaguecards';
 import { leagueHouse } from '../../../src/art/leaguehouses';
@@ -7,7 +8,11 @@ import { LEAGUE_MAINCITY_BUILDING, LEAGUE_SKILL_BUILDING, LEAGUE_TASK_BUILDING }
 
 const LEFT = -236;
 const NAMES = 20;
-const [NOW, NEXT] = [182, 314];
+const [NOW, NEXT] = [202, 328];
+/** What the next level brings. */
+const GROWN = '#B4FBA7';
+/** Below the values: light letters lie on wood. */
+const TRAY = { x: 172, y: 58, width: 452, height: 182 };
 
 export default () => {
   const { node: choice, toggles } = tabs(
@@ -22,20 +27,22 @@ export default () => {
   const site = image(builders(), { name: 'builders', x: LEFT, y: -92, active: false }).node;
   const lblOil = label({ name: 'lblOil', type: 'number', size: 20 });
   const note = (tip: string, x: number, y: number, width = 120) => label({ type: 'note', size: 18, tip, width, x, y });
-  const value = (name: string, x: number, y: number) => label({ name, type: 'number', size: 20, width: 120, x, y });
+  const head = (tip: string, x: number) => label({ type: 'board', size: 19, color: '#E8C890', tip, width: 120, x, y: 118 });
+  const value = (name: string, x: number, y: number, color = '#FFF0CC') =>
+    label({ name, type: 'number', size: 22, color, width: 120, x, y });
   const lblLevel = value('lblLevel', NOW, 84);
-  const lblNext = value('lblNext', NEXT, 84);
+  const lblNext = value('lblNext', NEXT, 84, GROWN);
   const gifts = [0, 1].map((i) => ({
-    name: label({ type: 'heading', size: 18, align: 'left', anchor: [0, 0.5], width: 150, x: NAMES - 56, y: 38 - i * 42 }),
+    name: label({ type: 'board', size: 18, align: 'left', anchor: [0, 0.5], width: 180, x: NAMES - 58, y: 38 - i * 42 }),
     now: value(`now${i}`, NOW, 38 - i * 42),
-    next: value(`next${i}`, NEXT, 38 - i * 42),
+    next: value(`next${i}`, NEXT, 38 - i * 42, GROWN),
   }));
   const lblNeeds = label({ name: 'lblNeeds', size: 18, align: 'left', anchor: [0, 0.5], width: 200, x: 100, y: -56 });
   const needs = group({ name: 'needs' }, note('levelupcondition', NAMES, -56), lblNeeds);
   const lblCost = label({ name: 'lblCost', type: 'number', size: 20 });
   const nextLevel = group(
     { name: 'nextLevel' },
-    note('nextonelevel', NEXT, 118),
+    head('nextonelevel', NEXT),
     lblNext,
     needs,
     note('consumeconstructdegree', NAMES, -98),
@@ -48,6 +55,7 @@ export default () => {
     'leagueupbuildingpanel',
     { size: [860, 500], title: 'buildinglevelup', valance: 'lantern' },
     choice,
+    image(trayPicture(TRAY.width, TRAY.height), TRAY),
     image(yardCard(330, 290), { x: LEFT, y: -2 }),
     house,
     site,
@@ -57,7 +65,7 @@ export default () => {
       image(emblem('oil_5'), { width: 32, height: 32 }),
       lblOil,
     ),
-    note('currentlevel', NOW, 118),
+    head('currentlevel', NOW),
     lblLevel,
     ...gifts.flatMap(({ name, now, next }) => [name, now, next]),
     nextLevel,

@@ -1,8 +1,8 @@
 import { shade } from '../../../src/art/kit';
 import { butterflyWing } from '../../../src/art/prologue';
 import { greatWindow, memoryHall, windowGlow } from '../../../src/art/prologue/memories';
-import { Align, type Clip, ClipPlayer, type Label } from '../../../src/engine';
-import { add, group, image, label, put, titleSign, touchable } from '../../../src/kit';
+import { type Clip, ClipPlayer, type Label } from '../../../src/engine';
+import { add, group, image, label, pin, put, titleSign, touchable } from '../../../src/kit';
 import { lastwords } from '../../../src/login/lastwords';
 import { selectbeautypanel } from '../../../src/login/selectbeautypanel';
 import { scenerybehind } from '../../../src/shell/backdrop';
@@ -49,7 +49,7 @@ function insect() {
 
 export default () => {
   const sign = put(titleSign('还记得谁？'), { name: 'title', zIndex: 100 });
-  sign.addComponent(Align).set({ top: 12, toScreen: true });
+  pin(sign, { top: 12 });
   const titlelab = sign.getComponentInChildren<Label>('Label')!;
   const hall = memoryHall();
   const beautypos = [-436, -36, 364].map((x, i) => group({ name: `beautypos_${i + 1}`, x, y: hall.places.feet.y }));
@@ -77,7 +77,7 @@ export default () => {
     style: { lineHeight: 48 },
   });
   const clicklab = label({ name: 'clicklab', color: '#BFB894', size: 19 });
-  clicklab.node.addComponent(Align).set({ bottom: 60, toScreen: true });
+  pin(clicklab.node, { bottom: 60 });
   const page = image(shade(1), { name: 'blacknode', ...EVERYWHERE, zIndex: 110, active: false }).node;
   touchable(page);
   const words = { butterfly, tipslab, clicklab };

@@ -1,7 +1,6 @@
 import { closeMedal, shade, signMedal } from '../../../src/art/kit';
 import type { Scenery } from '../../../src/art/scenery';
-import { Align, type Node } from '../../../src/engine';
-import { add, group, image, type Part, pictureButton, titleSign, touchable } from '../../../src/kit';
+import { add, group, image, type Part, pictureButton, pin, titleSign, touchable } from '../../../src/kit';
 import { scenerybehind } from '../../../src/shell/backdrop';
 
 /** Covers every screen. */
@@ -12,13 +11,9 @@ const FAR = { width: 2600, height: 1600 };
  * edge. Over it all lies what hurries the wheel, and only the help above that.
  */
 export function wheelStage(name: string, title: string, scenery: Scenery, dimmed: number, ...parts: Part[]) {
-  const hang = <T extends Node>(node: T, edges: Parameters<Align['set']>[0]): T => {
-    node.addComponent(Align).set({ ...edges, toScreen: true });
-    return node;
-  };
-  const nodeItemLabel = hang(group({ name: 'nodeItemLabel', width: 184, height: 46 }), { right: 142, top: 12 });
-  const close = hang(pictureButton('closebtn', closeMedal(52)).node, { right: 8, top: 8 });
-  const help = hang(pictureButton('btnHelp', signMedal('help', 48, 'gold')).node, { right: 72, top: 10 });
+  const nodeItemLabel = pin(group({ name: 'nodeItemLabel', width: 184, height: 46 }), { right: 142, top: 12 });
+  const close = pin(pictureButton('closebtn', closeMedal(52)).node, { right: 8, top: 8 });
+  const help = pin(pictureButton('btnHelp', signMedal('help', 48, 'gold')).node, { right: 72, top: 10 });
   const nodeHurry = group({ name: 'nodeHurry', ...FAR, active: false });
   touchable(nodeHurry);
   const root = group(
@@ -27,7 +22,7 @@ export function wheelStage(name: string, title: string, scenery: Scenery, dimmed
     scenerybehind(scenery),
     image(shade(dimmed), FAR),
     ...parts,
-    hang(titleSign(title), { left: 12, top: 4 }),
+    pin(titleSign(title), { left: 12, top: 4 }),
     nodeItemLabel,
     close,
   );

@@ -3,7 +3,7 @@ import { cardPicture, signMedal, stageFrame } from '../../../src/art/kit';
 import { flat, sceneryFor } from '../../../src/art/scenery';
 import { glamouritem } from '../../../src/beauties/gifts/glamouritem';
 import { Label } from '../../../src/engine';
-import { add, group, image, label, listView, pictureButton, redDot, tabs } from '../../../src/kit';
+import { add, group, image, label, left, listView, pictureButton, redDot, tabs } from '../../../src/kit';
 import { activitybeautycharmkpimodule } from '../../../src/offers/activities/tasks/activitybeautycharmkpimodule';
 import { PAGE } from '../goodcharge/goodchargepanel';
 import buildAward, { AWARD } from './activitybeautycharmkpiawarditem';
@@ -22,7 +22,6 @@ const natures = CHARMS.map((_, nature) => emblem(`beautynature${nature + 1}`));
 /** One of her charms: its seal, how strong it is, and its level. */
 function charm([x, y]: readonly [number, number], i: number): glamouritem {
   const natureIcon = image(null, { name: 'natureIcon', x: -50, width: 28, height: 28 });
-  const left = { anchor: [0, 0.5], align: 'left' } as const;
   const lblGlamour = label({ ...left, name: 'lblGlamour', type: 'number', size: 18, x: -34, width: 36 });
   const lblLevel = label({ ...left, name: 'lblLevel', type: 'note', size: 16, x: 2, width: 64 });
   const node = group({ name: 'glamouritem', x, y }, natureIcon, lblGlamour, lblLevel);

@@ -1,7 +1,7 @@
 import { cardPicture, stageFrame } from '../../../src/art/kit';
 import { flat, sceneryFor } from '../../../src/art/scenery';
 import { itemCell } from '../../../src/common/cells';
-import { button, group, image, label, redDot, touchable } from '../../../src/kit';
+import { button, group, image, label, left, redDot, touchable } from '../../../src/kit';
 import { activitybeautycharmnewkpimodule, type Lamp } from '../../../src/offers/activities/tasks/activitybeautycharmnewkpimodule';
 import { PAGE } from '../goodcharge/goodchargepanel';
 
@@ -29,7 +29,6 @@ export default () => {
   });
   const beautyposnode = group({ name: 'beautyposnode', ...FEET });
   const natureicon = image(null, { name: 'natureicon', x: SLIP.x - 196, y: 201, width: 30, height: 30 });
-  const left = { align: 'left', anchor: [0, 0.5] } as const;
   const namelab = label({ ...left, name: 'namelab', type: 'heading', size: 24, x: SLIP.x - 176, y: 201, width: 100 });
   const lblActivityTime = label({
     ...{ ...left, name: 'lblActivityTime', type: 'note', size: 16, color: '#2F7A34' },

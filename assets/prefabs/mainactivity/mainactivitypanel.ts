@@ -31,11 +31,11 @@ export default () => {
     add(node, dot);
     return dot;
   });
-  const nodeToggles = group({ name: 'nodeToggles', x: -280, y: HEIGHT / 2 - 58 }, choice.node);
-  const nodeMoney = [0, 1].map((i) => group({ name: `money_${i}`, x: 236 + 196 * i, y: HEIGHT / 2 - 58 }));
+  const nodeToggles = group({ name: 'nodeToggles', x: -280, y: HEIGHT / 2 - 61 }, choice.node);
+  const nodeMoney = [0, 1].map((i) => group({ name: `money_${i}`, x: 236 + 196 * i, y: HEIGHT / 2 - 61 }));
   return paperPanel(
     'mainactivitypanel',
-    { size: [WIDTH, HEIGHT], title: 'mainactivitytitle_0', valance: 'cloth' },
+    { size: [WIDTH, HEIGHT], title: 'mainactivitytitle_0', valance: 'awning' },
     image(wellPicture(232, PAGE.height), { x: LEFT, y: MIDDLE }),
     nodeTypeList,
     nodeRight,

@@ -1,13 +1,12 @@
 import { emblem } from '../../../src/art/emblem';
 import { rowPicture } from '../../../src/art/kit';
-import { button, group, image, label, valueBar } from '../../../src/kit';
+import { button, group, image, label, left, valueBar } from '../../../src/kit';
 import { wartokenitem2 } from '../../../src/offers/wartoken/wartokenitem2';
 
 export const TASK = { width: 940, height: 84 };
 
 /** A strip of paper: the points, the task, how far it is, and a button. */
 export default () => {
-  const left = { anchor: [0, 0.5], align: 'left' } as const;
   const lblTitle = label({ ...left, name: 'lblTitle', type: 'heading', size: 23, x: -336, y: 16, width: 280 });
   const lblInfo = label({ ...left, name: 'lblInfo', size: 18, color: '#7A5A38', x: -336, y: -16, width: 280 });
   const lblPoints = label({ name: 'lblPoints', type: 'number', size: 22, color: '#B8200F', x: -378, width: 62 });

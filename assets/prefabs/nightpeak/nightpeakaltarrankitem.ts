@@ -3,12 +3,11 @@ import { medalPicture, rowPicture } from '../../../src/art/kit';
 import { silkBanner } from '../../../src/art/ranking';
 import { playerHead } from '../../../src/common/cells';
 import { nightpeakaltarrankitem } from '../../../src/contests/nightpeak/nightpeakaltarrankitem';
-import { add, group, image, label } from '../../../src/kit';
+import { add, group, image, label, left } from '../../../src/kit';
 
 export const ROW = { width: 500, height: 78 };
 
 export default () => {
-  const left = { anchor: [0, 0.5], align: 'left' } as const;
   /** The sign of what is counted stands behind the value. */
   const sign = (name: string, motif: string, colour: 'plum' | 'red') =>
     add(image(medalPicture(colour, 58), { name, x: 216 }), image(emblem(motif), { y: 2, width: 36, height: 36 })).node;

@@ -1,7 +1,7 @@
 import { wellPicture } from '../../../src/art/kit';
 import { Label } from '../../../src/engine';
 import { petdismissprivilegepanel } from '../../../src/generals/samsara/petdismissprivilegepanel';
-import { button, dialogPanel, image, listView, titleSign } from '../../../src/kit';
+import { button, dialogPanel, image, label, listView, titleSign } from '../../../src/kit';
 import buildItem from '../item/item_new';
 
 const LIST = { width: 540, height: 286, y: 34 };
@@ -22,6 +22,7 @@ export default () => {
   const choice = { width: 190, height: 62, size: 26, y: -162, data: 'nolimit' };
   const cancelbtn = button('cancelbtn', { ...choice, kind: 'wood', tip: 'cancel__', x: -120 });
   const dismissbtn = button('dismissbtn', { ...choice, tip: 'dismiss__', x: 120 });
+  const closetip = label({ name: 'closetip', type: 'note', tip: 'tapspacehide', size: 18, y: choice.y }).node;
   return dialogPanel(
     'petdismissprivilegepanel',
     { size: [640, 440], close: false },
@@ -29,6 +30,7 @@ export default () => {
     awards,
     cancelbtn,
     dismissbtn,
+    closetip,
     sign,
-  ).with(petdismissprivilegepanel, { tiltelab: sign.getComponentInChildren(Label)!, cancelbtn, dismissbtn, awards });
+  ).with(petdismissprivilegepanel, { tiltelab: sign.getComponentInChildren(Label)!, cancelbtn, dismissbtn, closetip, awards });
 };

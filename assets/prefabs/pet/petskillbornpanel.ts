@@ -2,10 +2,8 @@ import { dividerPicture, framePicture, lockPicture } from '../../../src/art/kit'
 import { growthArrow } from '../../../src/art/limelight';
 import { RichText } from '../../../src/engine';
 import { petskillbornpanel } from '../../../src/generals/growth/petskillbornpanel';
-import { button, group, image, label, touchable, valueBar } from '../../../src/kit';
+import { button, group, image, label, left, touchable, valueBar } from '../../../src/kit';
 import buildLevel from './petskilllvdescribe';
-
-const left = { anchor: [0, 0.5], align: 'left' } as const;
 
 /** A board of 560 × 600: the skill above, what it does in the middle, and the practice below. */
 export default () => {

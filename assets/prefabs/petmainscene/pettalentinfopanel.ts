@@ -1,9 +1,7 @@
 import { emblem } from '../../../src/art/emblem';
 import { dividerPicture } from '../../../src/art/kit';
 import { pettalentinfopanel } from '../../../src/generals/talents/pettalentinfopanel';
-import { dialogPanel, image, label } from '../../../src/kit';
-
-const left = { anchor: [0, 0.5], align: 'left' } as const;
+import { dialogPanel, image, label, left } from '../../../src/kit';
 
 /** A small sheet about one talent. */
 export default () => {

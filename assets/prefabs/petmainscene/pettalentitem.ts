@@ -1,11 +1,10 @@
 import { emblem } from '../../../src/art/emblem';
 import { rowPicture, signMedal } from '../../../src/art/kit';
 import { pettalentitem } from '../../../src/generals/talents/pettalentitem';
-import { group, image, label, pictureButton, slider, touchable, valueBar } from '../../../src/kit';
+import { group, image, label, left, pictureButton, slider, touchable, valueBar } from '../../../src/kit';
 import { slider as countOf } from '../../../src/shell/widgets/slider';
 
 const [WIDTH, HEIGHT] = [880, 104];
-const left = { anchor: [0, 0.5], align: 'left' } as const;
 
 /** A talent: its picture, its level and what it gives at the left, points to come in the middle, one at once at the right. */
 export default () => {

@@ -1,4 +1,4 @@
-import { noticeBand } from '../../../src/art/kit';
+import { nameBoard } from '../../../src/art/kit';
 import { pettalentpanel } from '../../../src/generals/talents/pettalentpanel';
 import { button, group, image, label, listView, paperPanel, tabs } from '../../../src/kit';
 import buildRow from './pettalentitem';
@@ -13,14 +13,14 @@ export default () => {
     const value = label({ type: 'number', size: 27, color: '#FFE6A8', x: 52, width, anchor: [0, 0.5], align: 'left' });
     return { value, node: group({ x, y: 210 }, label({ tip, type: 'board', size: 23, x: 40, anchor: [1, 0.5] }), value) };
   };
-  const [points, power] = [figure('talentleft', 146, 60), figure('combatforce', 288, 110)];
+  const [points, power] = [figure('talentleft', 140, 50), figure('combatforce', 282, 110)];
   const talentlist = listView({ name: 'talentlist', y: -10, width: 896, height: 356, spaceY: 4, cell: buildRow });
   const typelab = label({ type: 'heading', size: 24, x: -420, y: -232, width: 280, anchor: [0, 0.5], align: 'left' });
   const btnreset = button('btnreset', { kind: 'wood', tip: 'talentreset', size: 26, x: 94, y: -232, width: 170, height: 66 });
   return paperPanel(
     'pettalentpanel',
     { size: [960, 580], title: 'talentpoint', valance: 'fretwork' },
-    image(noticeBand(430, 50), { x: 238, y: 210, width: 430, height: 50 }),
+    image(nameBoard(386, 52), { x: 252, y: 210, width: 386, height: 52 }),
     kinds.node,
     points.node,
     power.node,

@@ -10,7 +10,7 @@ import { upgradelevelattitem } from '../../../src/generals/growth/upgradelevelat
 import { upgradelevelview } from '../../../src/generals/growth/upgradelevelview';
 import { upqualityview } from '../../../src/generals/growth/upqualityview';
 import { staritem } from '../../../src/generals/staritem';
-import { button, group, image, label, pictureButton, row } from '../../../src/kit';
+import { button, group, image, label, left, pictureButton, row } from '../../../src/kit';
 import { ITEMID_GENERAL_CLASS_UP, ITEMID_GENERAL_EXP_STUFF, ITEMID_MONEY } from '../../../src/proto';
 import { resourceLabel } from '../common/itemlabel';
 import buildItem from '../pet/upgradeitem';
@@ -20,7 +20,6 @@ import buildRow from './upgradelevelattitem';
 
 /** Places are counted from the left edge and the middle of the screen. */
 const MIDDLE = 274;
-const left = { anchor: [0, 0.5], align: 'left' } as const;
 
 const of = <T extends Component>(node: Node, type: new () => T): T => node.getComponent(type)!;
 

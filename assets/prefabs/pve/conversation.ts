@@ -2,8 +2,8 @@ import { nameBoard, stripPicture } from '../../../src/art/kit';
 import { conversation } from '../../../src/campaign/travel/conversation';
 import { itemCell } from '../../../src/common/cells';
 import { characterfullbody } from '../../../src/common/characterfullbody';
-import { Align, RichText } from '../../../src/engine';
-import { add, button, group, image, label, valueBar } from '../../../src/kit';
+import { RichText } from '../../../src/engine';
+import { add, button, group, image, label, pin, valueBar } from '../../../src/kit';
 
 /** Wider and higher than any screen, so that a tap anywhere counts. */
 const EVERYWHERE = { width: 2600, height: 1600 };
@@ -19,7 +19,7 @@ const gift = () =>
   );
 
 export default () => {
-  const stage = group({ name: 'stage', x: -330, y: -140, scale: 2 }).with(characterfullbody);
+  const stage = group({ name: 'stage', x: -330, y: -320, scale: 2.6 }).with(characterfullbody);
   const lblName = label({ name: 'lblName', type: 'board', size: 23, width: 170, height: 34 });
   const nameboard = add(image(nameBoard(210, 48), { width: 210, height: 48, x: -450, y: BOX / 2 }), lblName);
   const words = group({ name: 'lblSpeakWords', anchor: [0, 1], x: -540, y: BOX / 2 - 40 });
@@ -31,7 +31,7 @@ export default () => {
     button(name, { ...ANSWER, y: BOX + 200 - 74 * i, ...(i === 2 && { kind: 'gold', tip: 'notoverdosth' }) }),
   );
   const foot = group({ name: 'foot' }, stage, add(box, words, nameboard), buttonA, buttonB, buttonC);
-  foot.addComponent(Align).set({ bottom: 0, toScreen: true });
+  pin(foot, { bottom: 0 });
 
   const beautyProgress = valueBar('red', { width: 420, height: 18 });
   const gifts = group({ name: 'gifts' });
@@ -42,7 +42,7 @@ export default () => {
     gifts,
   );
   const head = group({ name: 'head' }, promised);
-  head.addComponent(Align).set({ top: 110, toScreen: true });
+  pin(head, { top: 110 });
 
   // Stories of the campaign have the other name.
   return group({ name: 'beautytalk', ...EVERYWHERE }, head, foot).with(conversation, {

@@ -9,7 +9,7 @@ const CAPTION = { type: 'number', size: 15, color: '#FFF0CC', width: 78 } as con
 /** The formation's gifts to a place: caption and value. */
 export const bonusLabel = (x: number, y: number) => {
   const caption = label({ ...CAPTION, name: 'lblAbility', x: x - 38, y, align: 'right', active: false });
-  add(caption, label({ type: 'number', size: 15, name: 'lblValue', x: 44, anchor: [0, 0.5] }));
+  add(caption, label({ type: 'number', size: 15, name: 'lblValue', x: 38, anchor: [0, 0.5] }));
   return caption;
 };
 
@@ -19,7 +19,7 @@ export default () => {
   const lockicon = image(lockPicture(), { name: 'lockicon', y: 10, active: false }).node;
   const locklab = label({ name: 'locklab', size: 16, y: -26 });
   const effect = image(chosenFrame(), { name: 'effect', width: 112, height: 112, active: false }).node;
-  const abilities = [bonusLabel(0, -66), bonusLabel(0, -88)];
+  const abilities = [bonusLabel(11, -72), bonusLabel(11, -93)];
   const bonusnode = group({ name: 'bonus' }, ...abilities);
   const place = group({ name: 'place', width: 104, height: 104 }, image(emptyTile(100)));
   const node = group(

@@ -20,8 +20,8 @@ export default () => {
       )!,
   );
   const lines = [
-    row({ name: 'front', x: 246, y: 84, gap: 28 }, ...slots.slice(0, 3)),
-    row({ name: 'rear', x: 246, y: -90, gap: 28 }, ...slots.slice(3)),
+    row({ name: 'front', x: 246, y: 84, gap: 34 }, ...slots.slice(0, 3)),
+    row({ name: 'rear', x: 246, y: -90, gap: 34 }, ...slots.slice(3)),
   ];
   const powerlab = label({ type: 'number', size: 22, x: 148, y: 196, anchor: [0, 0.5] });
   const embattleicon = image(null, { name: 'icon', x: -62, width: 40, height: 40 });
@@ -29,7 +29,7 @@ export default () => {
   const embattlenode = pictureButton('linebtn', nameBoard(190, 52), { x: 370, y: 196 }, embattleicon, embattlename).node;
   const toggleSkipFight = checkBox('toggleSkipFight', { tip: 'skipbattle' });
   const skipnode = group({ name: 'skip', x: 100, y: -232, active: false }, toggleSkipFight);
-  const tipslab = label({ name: 'tipslab', size: 20, color: '#F6DFAE', x: 246, y: -166, width: 440 });
+  const tipslab = label({ name: 'tipslab', size: 20, x: 118, y: -232, width: 250 });
   const parts = {
     generals: list,
     slots,

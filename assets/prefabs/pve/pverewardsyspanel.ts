@@ -30,6 +30,7 @@ export default () => {
     width: BOARD.width - 24,
     height: 314,
     horizontal: true,
+    arrows: true,
     spaceX: 4,
     cell: buildPoster,
   });

@@ -18,8 +18,8 @@ export default () => {
   return dialogPanel(
     'selectitempanel2',
     { size: [520, 336], title: 'tipstitle' },
-    label({ name: 'subtitle', size: 20, tip: 'openchestgetaward', y: 104, width: 440 }),
-    tray({ width: 452, y: 14 }, list),
+    label({ name: 'subtitle', size: 20, tip: 'openchestgetaward', y: 90, width: 440 }),
+    tray({ width: 452, y: 8 }, list),
     confirmbtn,
   ).with(selectitempanel2, { list, confirmbtn, pic, coinnum });
 };

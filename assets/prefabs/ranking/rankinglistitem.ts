@@ -3,7 +3,7 @@ import { rowPicture } from '../../../src/art/kit';
 import { likeSign, placeLantern, silkBanner } from '../../../src/art/ranking';
 import { playerHead } from '../../../src/common/cells';
 import { rankinglistitem } from '../../../src/contests/rankings/rankinglistitem';
-import { group, image, label, pictureButton, toOwner, touchable } from '../../../src/kit';
+import { group, image, label, left, pictureButton, toOwner, touchable } from '../../../src/kit';
 
 /** Signs of what people are ranked by: career, power, beauties, how many, and their four natures. */
 export const valueSigns = () =>
@@ -13,7 +13,6 @@ export const ROW = { width: 560, height: 76 };
 
 export default () => {
   const selectStatusFrames = [rowPicture(false, ROW.width, ROW.height), rowPicture(true, ROW.width, ROW.height)] as const;
-  const left = { anchor: [0, 0.5], align: 'left' } as const;
   const bg = image(selectStatusFrames[0], { name: 'bg', ...ROW });
   const sprRank = image(null, { name: 'sprRank', x: -244, width: 54, height: 64 });
   const lantern = image(placeLantern(), { name: 'lantern', x: -244 }).node;

@@ -1,6 +1,6 @@
 import { bubblePicture, signMedal, stripPicture, togglePicture } from '../../../src/art/kit';
 import { counterPicture, shelfPicture } from '../../../src/art/shopfront';
-import { Align, Label, type Node, Toggle, ToggleGroup } from '../../../src/engine';
+import { Label, type Node, Toggle, ToggleGroup } from '../../../src/engine';
 import {
   add,
   button,
@@ -100,10 +100,4 @@ export function entranceBar(): shopentrances {
   return group({ name: 'shopentrances', x: SHELF.x, y: -253 }, list, layout)
     .with(shopentrances, { layout, list, makeItem: buildEntrance })
     .getComponent(shopentrances)!;
-}
-
-export function wayBack(name: string): Node {
-  const back = pictureButton(name, signMedal('left', 58, 'wood')).node;
-  back.addComponent(Align).set({ left: 13, top: 13, toScreen: true });
-  return back;
 }

@@ -1,5 +1,5 @@
 import { emblem } from '../../../src/art/emblem';
-import { rowPicture, shade } from '../../../src/art/kit';
+import { cardPicture, rowPicture, shade } from '../../../src/art/kit';
 import { itemCell } from '../../../src/common/cells';
 import { Label } from '../../../src/engine';
 import { add, button, group, image, label, put } from '../../../src/kit';
@@ -11,7 +11,8 @@ const CELLS = 5;
 
 export default () => {
   const { width, height } = AWARD;
-  const bg = image(rowPicture(false, width, height), { name: 'bg' }).node;
+  const paper = image(cardPicture('normal', width, height), { width, height });
+  const bg = image(rowPicture(true, width - 8, height - 8), { name: 'bg', opacity: 120 }).node;
   const lblCaption = label({
     name: 'lblCaption',
     type: 'heading',
@@ -35,7 +36,7 @@ export default () => {
     image(shade(0.5), { x: BUTTON + 26, y: 38, width: 44, height: 2 }),
     btnBuy,
   );
-  return group({ name: 'vipawarditem', ...AWARD }, bg, lblCaption, ...cells, receivebtn, offernode).with(vipawarditem, {
+  return group({ name: 'vipawarditem', ...AWARD }, paper, bg, lblCaption, ...cells, receivebtn, offernode).with(vipawarditem, {
     bg,
     lblCaption,
     cells,

@@ -1,4 +1,4 @@
-import { wellPicture } from '../../../src/art/kit';
+import { cardPicture } from '../../../src/art/kit';
 import { column, group, image, label, scrollList } from '../../../src/kit';
 import { vipawarditem } from '../../../src/offers/payments/vipawarditem';
 import { vipitem } from '../../../src/offers/payments/vipitem';
@@ -23,7 +23,7 @@ export default () => {
   return group(
     { name: 'vippageitem', ...PAGE },
     column({ x: LEFT, gap: 10, height: PAGE.height, justify: 'start', fits: false, padding: 6 }, ...awards),
-    image(wellPicture(BOOK.width, BOOK.height), { x: RIGHT }),
+    image(cardPicture('normal', BOOK.width, BOOK.height), { ...BOOK, x: RIGHT }),
     badge,
     nonprivileged,
     lines,

@@ -1,12 +1,12 @@
 import { emblem } from '../../../src/art/emblem';
-import { currencyBar, dividerPicture, noticeBand, panelPicture, sealPicture, signMedal } from '../../../src/art/kit';
+import { currencyBar, dividerPicture, nameBoard, panelPicture, sealPicture, signMedal } from '../../../src/art/kit';
 import { characterfullbody } from '../../../src/common/characterfullbody';
 import { generalnamelabel } from '../../../src/common/generalnamelabel';
 import { ghostvalleyrankitem } from '../../../src/contests/rankings/ghostvalleyrankitem';
 import { worldbossawarditem } from '../../../src/contests/worldboss/worldbossawarditem';
 import { worldbosspanel } from '../../../src/contests/worldboss/worldbosspanel';
 import { getItemSpriteFrame } from '../../../src/data/datamanager';
-import { Align, RichText, stage } from '../../../src/engine';
+import { RichText, stage } from '../../../src/engine';
 import { petskill } from '../../../src/generals/growth/petskill';
 import {
   atFoot,
@@ -18,9 +18,11 @@ import {
   label,
   listView,
   pictureButton,
+  pin,
   progressBar,
   put,
   row,
+  wayBack,
 } from '../../../src/kit';
 import { ITEMID_SHELL_MONEY } from '../../../src/proto';
 import buildName from '../common/generalnamelabel';
@@ -32,34 +34,42 @@ import buildSummary, { CARD } from './worldbossawarditem';
 /** The middle of the giant, and the sheet with those who have hurt it. */
 const BOSS_X = -286;
 const SHEET = { width: ROW.width + 44, height: 562, x: 296, y: -6 };
-const PLATE = { width: 470, height: 54 };
+const PLATE = { width: 596, height: 76 };
+/** His shadow is higher than the mountains, and nothing but dark. */
+const shadowPlace = () => ({ x: BOSS_X + 40, y: -262, scale: stage.isSmall ? 1.6 : 1.9, opacity: 225 });
 
-/** Name, level, life, time, and what the streets say. */
-function heading() {
-  const plate = put(buildName(), { x: -12 });
-  const lblLevel = label({ name: 'lblLevel', type: 'number', size: 22, color: '#FFD98A', x: 186, width: 80 });
-  const bar = progressBar('red', { name: 'bosshealthprogress', width: 430, height: 26, text: true });
-  const lblRemainTime = label({ name: 'lblRemainTime', type: 'number', size: 20, color: '#FFF0CC', width: 208 });
-  const people = group({ name: 'tipsRichtext', width: 248, height: 26 }).addComponent(RichText);
+/** How long he stays, and what the streets say. */
+function clock() {
+  const lblRemainTime = label({ name: 'lblRemainTime', type: 'number', size: 20, color: '#FFF0CC', width: 190 });
+  const people = group({ name: 'tipsRichtext', width: 214, height: 26 }).addComponent(RichText);
   people.node.color = '#FFE9C4';
-  Object.assign(people, { size: 20, align: 'center' });
-  const node = column(
-    { name: 'heading', x: BOSS_X + 20, gap: 7 },
-    group({ name: 'plate', ...PLATE }, image(noticeBand(PLATE.width, PLATE.height)), plate, lblLevel),
-    bar,
-    // In one line, so that his face is free on small screens, too.
-    row({ gap: 8 }, group({ name: 'time', width: 222, height: 36 }, image(currencyBar(222, 36)), lblRemainTime), people),
+  Object.assign(people, { size: 18, align: 'center' });
+  const node = row(
+    { name: 'clock', gap: 8, x: BOSS_X + 71 },
+    group({ name: 'time', width: 204, height: 36 }, image(currencyBar(204, 36)), lblRemainTime),
+    people,
   );
-  node.addComponent(Align).set({ top: 8, toScreen: true });
-  return { node, plate: plate.getComponent(generalnamelabel)!, lblLevel, bar, lblRemainTime, people };
+  pin(node, { top: 22 });
+  return { node, lblRemainTime, people };
+}
+
+/** Name, level and life stand below him: nothing covers the shadow's face. */
+function plate() {
+  const name = put(buildName(), { x: -40, y: 17 });
+  const lblLevel = label({ name: 'lblLevel', type: 'number', size: 22, color: '#FFD98A', x: 210, y: 17, width: 80 });
+  const bar = progressBar('red', { name: 'bosshealthprogress', width: 536, height: 22, y: -17, text: true });
+  const board = image(nameBoard(PLATE.width, PLATE.height), PLATE);
+  const node = group({ name: 'plate', x: BOSS_X, y: -132, ...PLATE }, board, name, lblLevel, bar);
+  return { node, plate: name.getComponent(generalnamelabel)!, lblLevel, bar };
 }
 
 export default () => {
-  const head = heading();
-  const figure = group({ name: 'petnode', x: BOSS_X - 10, y: -154, scale: stage.isSmall ? 0.76 : 0.86 }).with(characterfullbody);
+  const [time, head] = [clock(), plate()];
+  const shadow = group({ name: 'shadownode', ...shadowPlace() }).with(characterfullbody);
+  const figure = group({ name: 'petnode', x: BOSS_X - 20, y: -88, scale: stage.isSmall ? 0.8 : 0.94 }).with(characterfullbody);
   const defeatedtip = image(sealPicture('胜', 120), { name: 'defeatedtip', x: BOSS_X + 130, y: 20, angle: -12, active: false });
   const skills = [0, 1, 2, 3].map(() => buildSkill());
-  const skillnode = column({ name: 'skillnode', x: -566, y: 42, gap: 10, scale: 0.74 }, ...skills);
+  const skillnode = column({ name: 'skillnode', x: -580, y: 96, gap: 10, scale: 0.74 }, ...skills);
   const summaries = [0, 1, 2, 3].map((i) => put(buildSummary(), { x: BOSS_X + (i - 1.5) * (CARD.width + 6), y: -214 }));
   const lblFightScore = label({
     name: 'lblFightScore',
@@ -87,7 +97,14 @@ export default () => {
     image(getItemSpriteFrame(ITEMID_SHELL_MONEY), { x: -18, width: 42, height: 42 }),
     lblChallengePrice,
   );
-  const boxbtn = medal('boxbtn', { pictures: [emblem('chest')], tip: 'damagereach', side: 62, size: 18, x: BOSS_X + 252, y: 60 });
+  const boxbtn = medal('boxbtn', {
+    pictures: [emblem('chest')],
+    tip: 'damagereach',
+    side: 62,
+    size: 18,
+    x: BOSS_X + 256,
+    y: -20,
+  });
 
   const ranks = listView({
     name: 'rightscrollView',
@@ -111,25 +128,28 @@ export default () => {
     lblNoRankData,
   );
 
-  const back = pictureButton('backbtn', signMedal('left', 58, 'wood')).node;
+  const back = wayBack('backbtn');
   const help = pictureButton('questionbtn', signMedal('help', 58)).node;
-  back.addComponent(Align).set({ left: 13, top: 13, toScreen: true });
-  help.addComponent(Align).set({ left: 80, top: 13, toScreen: true });
+  pin(help, { left: 80, top: 13 });
   return group(
     { name: 'worldbosspanel' },
-    atFoot(figure),
+    atFoot(shadow, figure),
     defeatedtip,
-    head.node,
+    time.node,
     skillnode,
     sheet,
-    atFoot(...summaries, lblFightScore, btnChallenge, pay, price),
-    boxbtn,
+    atFoot(head.node, boxbtn, ...summaries, lblFightScore, btnChallenge, pay, price),
     back,
     help,
   ).with(worldbosspanel, {
-    ...{ figure: figure.getComponent(characterfullbody)!, plate: head.plate, lblLevel: head.lblLevel },
+    ...{
+      figure: figure.getComponent(characterfullbody)!,
+      shadow: shadow.getComponent(characterfullbody)!,
+      plate: head.plate,
+      lblLevel: head.lblLevel,
+    },
     ...{ skills: skills.map((node) => node.getComponent(petskill)!), bosshealthprogress: head.bar },
-    ...{ defeatedtip: defeatedtip.node, lblFightScore, lblRemainTime: head.lblRemainTime, tipsRichtext: head.people },
+    ...{ defeatedtip: defeatedtip.node, lblFightScore, lblRemainTime: time.lblRemainTime, tipsRichtext: time.people },
     ...{ btnChallenge, btnChallenge_pay: pay, price, lblChallengePrice, ranks, lblNoRankData: lblNoRankData.node },
     mine: mine.getComponent(ghostvalleyrankitem)!,
     summaries: summaries.map((node) => node.getComponent(worldbossawarditem)!),

@@ -125,7 +125,7 @@ function giveBoxes(camp: Camp, kind: number, since: number): void {
 
 /** Somebody opens a box, and its content is drawn. */
 export function openBox(gateway: Gateway, camp: Camp, place: number, who: Pick<Box, 'key' | 'nick'>, random: Random): Box {
-  const { mvictoryboxcf } = gateway.configuration.whole(gateway.now()).mleaguebattleservercf[WAR]!;
+  const { mvictoryboxcf } = gateway.conf.mleaguebattleservercf[WAR]!;
   const content = pickWeighted(mvictoryboxcf[camp.boxKind]!.viteminfo, ({ icalcrate }) => icalcrate, random)!;
   return (camp.boxes[place] = { item: content.iitemid, count: content.iitemnum, key: who.key, nick: who.nick });
 }
@@ -157,7 +157,7 @@ function settle(gateway: Gateway, camp: Camp, foes: Camp): void {
   const lead = starsOf(camp) - starsOf(foes);
   giveBoxes(camp, lead > 0 ? BOXES.won : BOXES.lost, camp.night + HOURS.clearing);
   const result = lead > 0 ? '赢了' : lead < 0 ? '输了' : '打平了';
-  const { vrankawardcf } = gateway.configuration.whole(gateway.now()).mleaguebattleservercf[WAR]!;
+  const { vrankawardcf } = gateway.conf.mleaguebattleservercf[WAR]!;
   for (const [i, { key }] of rankedPosts(camp).entries()) {
     const player = isPlayer(gateway, key) ? gateway.playerByKey(key) : undefined;
     const award = vrankawardcf.find(({ irankmin, irankmax }) => irankmin <= i + 1 && i + 1 <= irankmax);

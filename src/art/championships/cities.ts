@@ -2,6 +2,7 @@ import type { Brush, Picture } from '../../engine/picture';
 import { dice, fade, INK, mix } from '../brush';
 import { picture } from '../kit/base';
 import { blend, glow } from '../kit/surface';
+import { type Roof, roof } from '../scenery/building';
 import { pair, place, type Thing } from '../scenery/things';
 
 /** The places at which the six classes of troupes play, and the road that leads from one to the next. */
@@ -13,75 +14,171 @@ const FOOT = 230;
 
 interface City {
   readonly land: string;
-  readonly things: readonly Thing[];
+  readonly roof: Roof;
+  readonly curtain: string;
+  /** How wide the playhouse is: the better the troupe, the larger. */
+  readonly wide: number;
+  /** What stands behind it and beside it. */
+  readonly behind: readonly Thing[];
+  readonly beside: readonly Thing[];
 }
 
 const cities: readonly City[] = [
   {
-    land: '#DDBC7E',
-    things: [
-      ['bamboo', -104, -18, 96],
-      ['bamboo', 112, -22, 84],
-      ['tent', 0, -14, 104, '#6C9A3C'],
-      ['stage', 0, 6, 170, '#A9884E'],
-      ['bush', -128, 2, 34],
-      ['drum', 96, 12, 42],
+    ...{ land: '#DDBC7E', roof: 'grey', curtain: '#8A7A4E', wide: 148 },
+    behind: [
+      ['bamboo', -112, -16, 104],
+      ['bamboo', 118, -20, 92],
+    ],
+    beside: [
+      ['bush', -122, 6, 36],
+      ['drum', 104, 10, 42],
     ],
   },
   {
-    land: '#DFBE82',
-    things: [
-      ['tent', -94, -20, 72, '#C8502E'],
-      ['tent', 96, -20, 72, '#D79A34'],
-      ['archway', 0, -16, 112, 'blue'],
-      ['stage', 0, 6, 176, '#2F7F6C'],
-      ...pair('lamppost', 116, 12, 62),
+    ...{ land: '#DFBE82', roof: 'blue', curtain: '#C8382A', wide: 164 },
+    behind: [
+      ['tent', -112, -16, 64, '#C8502E'],
+      ['tent', 112, -16, 64, '#D79A34'],
+    ],
+    beside: pair('lamppost', 118, 10, 64),
+  },
+  {
+    ...{ land: '#DDBD84', roof: 'teal', curtain: '#2F6FA0', wide: 176 },
+    behind: [
+      ['willow', -124, -10, 116],
+      ['plum', 126, -8, 104],
+    ],
+    beside: [
+      ['standlamp', -110, 12, 48],
+      ['drum', 114, 12, 44],
     ],
   },
   {
-    land: '#DDBD84',
-    things: [
-      ['willow', -112, -12, 104],
-      ['house', 8, -12, 150, 'teal'],
-      ['stage', 8, 10, 150, '#2F6FA0'],
-      ['plum', 116, 4, 84],
-      ['standlamp', -84, 12, 46],
-    ],
+    ...{ land: '#E0BB7C', roof: 'red', curtain: '#2F7F6C', wide: 190 },
+    behind: pair('flag', 132, -10, 112),
+    beside: pair('lamppost', 122, 14, 66),
   },
   {
-    land: '#E0BB7C',
-    things: [
-      ...pair('flag', 122, -10, 100),
-      ['inn', 0, -10, 138, 'red'],
-      ['stage', 0, 12, 170],
-      ...pair('lamppost', 112, 14, 62),
-    ],
+    ...{ land: '#DFB67A', roof: 'plum', curtain: '#8A4A86', wide: 204 },
+    behind: pair('plum', 132, -8, 116, '#F4A0B0'),
+    beside: pair('drum', 126, 16, 48),
   },
   {
-    land: '#DFB67A',
-    things: [
-      ...pair('plum', 114, -8, 96, '#F4A0B0'),
-      ['palace', 0, -10, 122, 'plum'],
-      ['stage', 0, 12, 186, '#8A4A86'],
-      ...pair('drum', 112, 16, 46),
-    ],
-  },
-  {
-    land: '#E6BC6C',
-    things: [
-      ...pair('cloud', 104, -74, 84, '#FFF0C8'),
-      ...pair('flag', 132, -8, 108, '#D89A24'),
-      ['palace', 0, -8, 144],
-      ['stage', 0, 14, 204],
-      ...pair('standlamp', 122, 16, 60),
-    ],
+    ...{ land: '#E6BC6C', roof: 'gold', curtain: '#B8261A', wide: 218 },
+    behind: [...pair('cloud', 116, -92, 92, '#FFF0C8'), ...pair('flag', 140, -8, 122, '#D89A24')],
+    beside: pair('standlamp', 132, 16, 62),
   },
 ];
+
+/** Somebody whose shadow falls on the sheet, with his arm and what he holds stretched toward the other. */
+function actor(brush: Brush, x: number, foot: number, side: 1 | -1, tall: number): void {
+  brush.save();
+  brush.translate(x, foot);
+  brush.scale((side * tall) / 60, tall / 60);
+  brush.fillStyle = brush.strokeStyle = '#4A1A0E';
+  brush.beginPath();
+  brush.moveTo(-15, 0);
+  brush.quadraticCurveTo(-10, -24, -5, -36);
+  brush.lineTo(7, -36);
+  brush.quadraticCurveTo(10, -18, 17, 0);
+  brush.closePath();
+  brush.fill();
+  brush.beginPath();
+  brush.arc(2, -43, 7, 0, Math.PI * 2);
+  brush.fill();
+  brush.beginPath();
+  brush.moveTo(-7, -46);
+  brush.lineTo(-4, -57);
+  brush.lineTo(2, -52);
+  brush.lineTo(8, -58);
+  brush.lineTo(10, -46);
+  brush.closePath();
+  brush.fill();
+  brush.lineCap = 'round';
+  brush.lineWidth = 4.5;
+  brush.beginPath();
+  brush.moveTo(2, -32);
+  brush.lineTo(17, -36);
+  brush.stroke();
+  brush.lineWidth = 2.2;
+  brush.beginPath();
+  brush.moveTo(10, -24);
+  brush.lineTo(28, -56);
+  brush.stroke();
+  brush.restore();
+}
+
+/** A roofed stage with its curtains drawn, and a play of shadows on the lit sheet. */
+function playhouse(brush: Brush, { wide, roof: glaze, curtain }: City): void {
+  const [base, high] = [26, wide * 0.46];
+  const top = -base - high;
+  const sheet = wide * 0.84;
+  brush.lineJoin = 'round';
+  brush.fillStyle = blend(brush, 0, top, 0, -base, '#FFF2C0', '#FFE49A', '#F4B45C');
+  brush.fillRect(-sheet / 2, top, sheet, high);
+  brush.fillStyle = glow(brush, 0, top + high * 0.6, sheet * 0.42, '#FFFDEA', fade('#FFF6CC', 0));
+  brush.fillRect(-sheet / 2, top, sheet, high);
+  actor(brush, -sheet * 0.2, -base - 2, 1, high * 0.74);
+  actor(brush, sheet * 0.2, -base - 2, -1, high * 0.68);
+  for (const side of [-1, 1]) {
+    brush.beginPath();
+    brush.moveTo(0, top);
+    brush.lineTo((side * sheet) / 2, top);
+    brush.lineTo((side * sheet) / 2, -base);
+    brush.lineTo(side * sheet * 0.39, -base);
+    brush.quadraticCurveTo(side * sheet * 0.37, top + high * 0.42, 0, top + high * 0.13);
+    brush.closePath();
+    brush.fillStyle = blend(brush, 0, top, 0, -base, mix(curtain, INK, 0.35), curtain, mix(curtain, INK, 0.4));
+    brush.fill();
+    brush.lineWidth = 1.6;
+    brush.strokeStyle = '#E0AA3E';
+    brush.stroke();
+    const post = () => {
+      brush.beginPath();
+      brush.rect(side * wide * 0.45 - 4, top - 4, 8, high + 4);
+    };
+    post();
+    brush.fillStyle = blend(brush, side * wide * 0.45 - 4, 0, side * wide * 0.45 + 4, 0, '#7E1A10', '#D84A30', '#8A1E14');
+    brush.fill();
+    brush.lineWidth = 1.4;
+    brush.strokeStyle = INK;
+    brush.stroke();
+  }
+  brush.fillStyle = mix(curtain, INK, 0.5);
+  brush.strokeStyle = INK;
+  brush.lineWidth = 1.6;
+  brush.beginPath();
+  brush.rect(-wide / 2, top - 12, wide, 12);
+  brush.fill();
+  brush.stroke();
+  brush.fillStyle = '#FFE08A';
+  for (let x = -wide / 2 + 10; x < wide / 2; x += 14) brush.fillRect(x - 2, top - 8, 4, 4);
+  roof(brush, 0, top - 12, wide * 0.62, wide * 0.36, wide * 0.24, glaze);
+  brush.beginPath();
+  brush.moveTo(-wide * 0.53, -base);
+  brush.lineTo(wide * 0.53, -base);
+  brush.lineTo(wide * 0.57, 0);
+  brush.lineTo(-wide * 0.57, 0);
+  brush.closePath();
+  brush.fillStyle = blend(brush, 0, -base, 0, 0, '#B4402A', '#6E1A12');
+  brush.fill();
+  brush.lineWidth = 2;
+  brush.strokeStyle = INK;
+  brush.stroke();
+  brush.fillStyle = '#F2C45E';
+  for (let x = -wide * 0.48; x <= wide * 0.49; x += wide * 0.08) {
+    brush.beginPath();
+    brush.arc(x, -base * 0.44, 3.4, 0, Math.PI * 2);
+    brush.fill();
+  }
+}
 
 /** Where a class of troupes plays, from 0: on a patch of its own land, so that it can stand anywhere. */
 export function troupeCity(troupe: number): Picture {
   const at = Math.min(cities.length - 1, Math.max(0, troupe));
-  const { land, things } = cities[at]!;
+  const city = cities[at]!;
+  const { land, behind, beside } = city;
   return picture(`championships/city${at}`, WIDTH, HEIGHT, (brush) => {
     brush.translate(WIDTH / 2, FOOT);
     brush.save();
@@ -95,10 +192,9 @@ export function troupeCity(troupe: number): Picture {
       brush.fillStyle = glow(brush, 0, -86, 150, fade('#FFF2B8', 0.8), fade('#FFD070', 0.35), fade('#FFD070', 0));
       brush.fillRect(-WIDTH / 2, -FOOT, WIDTH, HEIGHT);
     }
-    // The better the troupe, the larger its stage.
-    const grown = 0.82 + (0.18 * at) / (cities.length - 1);
-    brush.scale(grown, grown);
-    place(brush, `championships${at}`, things);
+    place(brush, `championships${at}`, behind);
+    playhouse(brush, city);
+    place(brush, `championships${at}front`, beside);
   });
 }
 

@@ -129,14 +129,64 @@ export const houseFront = (beauty: number): Picture => {
 export const darkHouse = (): Picture =>
   picture('doors/dark', HOUSE.width, HOUSE.height, (brush) => house(brush, empty, 'grey', false));
 
+/** What the lamp throws on the sheet: hills far off, a branch in flower, and the boards she stands on. */
+function homely(brush: Brush, width: number, height: number): void {
+  const shadow = '#B8763C';
+  for (const [top, swing, strength] of [
+    [0.6, 0, 0.16],
+    [0.68, 2, 0.2],
+  ]) {
+    brush.beginPath();
+    brush.moveTo(0, height);
+    for (let x = 0; x <= width; x += 6) brush.lineTo(x, height * top - Math.abs(Math.sin(x / 34 + swing)) * 34);
+    brush.lineTo(width, height);
+    brush.fillStyle = blend(brush, 0, height * 0.5, 0, height * 0.86, fade(shadow, strength), fade(shadow, 0));
+    brush.fill();
+  }
+  brush.strokeStyle = fade(shadow, 0.34);
+  brush.lineCap = 'round';
+  for (const [thick, ...way] of [
+    [5, width + 4, 74, width - 40, 66, width - 84, 84],
+    [3, width - 36, 68, width - 56, 48, width - 78, 50],
+  ]) {
+    brush.lineWidth = thick;
+    brush.beginPath();
+    brush.moveTo(way[0], way[1]);
+    brush.quadraticCurveTo(way[2], way[3], way[4], way[5]);
+    brush.stroke();
+  }
+  brush.fillStyle = fade('#E0705A', 0.34);
+  for (const [x, y] of [
+    [84, 84],
+    [70, 76],
+    [52, 70],
+    [78, 50],
+    [62, 46],
+    [30, 64],
+    [14, 78],
+  ])
+    for (let i = 0; i < 5; i++) {
+      const angle = (i * Math.PI * 2) / 5 + x;
+      brush.beginPath();
+      brush.arc(width - x + Math.cos(angle) * 4.6, y + Math.sin(angle) * 4.6, 3.8, 0, Math.PI * 2);
+      brush.fill();
+    }
+  const boards = height - 26;
+  brush.fillStyle = blend(brush, 0, boards, 0, height, '#D09A5E', '#9A6236');
+  brush.fillRect(0, boards, width, 26);
+  brush.fillStyle = fade(INK, 0.4);
+  brush.fillRect(0, boards, width, 1.6);
+}
+
 /** The sheet in the doorway: lamplight when she is at home, else the blue of the night. */
 export const doorSheet = (isLit: boolean): Picture =>
   picture(`doors/sheet/${isLit}`, DOORWAY.width, DOORWAY.height, (brush) => {
     const { width, height } = DOORWAY;
     brush.fillStyle = isLit
-      ? glow(brush, width / 2, height * 0.44, height * 0.66, '#FFFBE6', '#FFF0BE', '#FBD682', '#DE9A44')
+      ? glow(brush, width / 2, height * 0.42, height * 0.68, '#FFF9E2', '#FFEBBC', '#F6CB80', '#CF8A44')
       : glow(brush, width / 2, height * 0.5, height * 0.7, '#6878B4', '#4A5690', '#2C3462', '#1A1E40');
     brush.fillRect(0, 0, width, height);
+    if (isLit) homely(brush, width, height);
     grain(brush, 'paper', width, height, 0.6);
     brush.fillStyle = blend(brush, 0, 0, 0, 26, fade(INK, 0.42), fade(INK, 0));
     brush.fillRect(0, 0, width, 26);
@@ -149,7 +199,7 @@ export const doorGlow = (): Picture =>
   picture('doors/glow', 300, 380, (brush) => {
     brush.translate(150, 190);
     brush.scale(0.79, 1);
-    brush.fillStyle = glow(brush, 0, 0, 190, fade('#FFC878', 0.34), fade('#FFAE58', 0.2), fade('#FF9A40', 0));
+    brush.fillStyle = glow(brush, 0, 0, 190, fade('#FFC878', 0.16), fade('#FFAE58', 0.12), fade('#FF9A40', 0));
     brush.fillRect(-190, -190, 380, 380);
   });
 
@@ -457,12 +507,22 @@ export const clearing = (): Picture =>
 /** The court before their houses, at the hour when lamps are lit. */
 export const courtyard = (): Scenery =>
   outdoors('courtyard', {
-    air: 'dusk',
+    air: {
+      deep: '#34406E',
+      sky: ['#34356A', '#84588C', '#E88C80', '#FBD09A'],
+      disc: [-230, 190, 62, '#FFE6A4', '#F8B068'],
+      far: ['#7C6296', '#BC8094', '#F0B08C'],
+      near: ['#34466E', '#747090', '#DEA08C'],
+      ground: ['#D4A8A0', '#9C7C98', '#544A70'],
+      streak: '#5A4468',
+      cloud: '#F8D8C0',
+      cloudline: '#B87080',
+    },
     horizon: 330,
     hills: 0.6,
     side: 1,
     back: [...pair('plum', 620, 346, 150), ...pair('bush', 420, 344, 50, '#F2A9B4')],
     things: [...pair('plum', 770, 420, 230)],
-    front: pair('reeds', 640, 730, 90),
+    front: [...pair('reeds', 640, 730, 90), ...pair('bush', 330, 728, 74, '#F2A9B4')],
     lanterns: true,
   });

@@ -11,7 +11,7 @@ export const buttonPicture = (kind: ButtonKind, state: ButtonState = 'normal', w
     (brush) => {
       const disabled = state === 'disabled';
       const pressed = state === 'pressed';
-      let [light, base, deep] = disabled ? ['#B9AE9C', '#8E8474', '#5E564A'] : buttonColours[kind];
+      let [light, base, deep] = disabled ? ['#A99E8C', '#7A7062', '#4E463C'] : buttonColours[kind];
       if (state === 'hover') [light, base, deep] = [light, base, deep].map((colour) => mix(colour, '#FFF0B4', 0.2));
       const top = pressed ? 3.5 : 1.5;
       const [x, w, h] = [2.5, width - 5, height - 7];

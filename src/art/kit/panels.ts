@@ -5,7 +5,7 @@ import { blend, gold, goldLine, grain, paper, raised, wood } from './surface';
 import type { Valance, ValanceMaker } from './valances';
 
 /** The gold fitting on a panel's upper left corner; the others are this one mirrored. */
-function corner(brush: Brush, size: number): void {
+function pin(brush: Brush, size: number): void {
   const arm = size * 0.3;
   const shape = () => {
     brush.beginPath();
@@ -45,7 +45,7 @@ function corners(brush: Brush, x: number, y: number, width: number, height: numb
     brush.save();
     brush.translate(x + right * width, y + down * height);
     brush.scale(right ? -1 : 1, down ? -1 : 1);
-    corner(brush, size);
+    pin(brush, size);
     brush.restore();
   }
 }

@@ -1,9 +1,10 @@
 import type { Brush } from '../../engine/picture';
 import { curl, fade, GOLD, GOLD_LIGHT, INK } from '../brush';
-import { blend, gold, grain } from './surface';
+import { blend, glow, gold, grain } from './surface';
 
 /** What hangs from a panel's upper edge, and so tells whose panel it is. */
-export type Valance = 'lantern' | 'cloth' | 'fretwork' | 'bamboo' | 'silk' | 'lacquer' | 'water' | 'night';
+export type Valance =
+  'lantern' | 'cloth' | 'awning' | 'fretwork' | 'bamboo' | 'silk' | 'lacquer' | 'water' | 'night' | 'velvet' | 'teal';
 
 interface Look {
   /** Of the frame's wood. */
@@ -12,6 +13,8 @@ interface Look {
   readonly tint: string;
   /** About how wide one piece is; the edge holds a whole number of them. */
   readonly piece: number;
+  /** Silk that covers the paper: light, base and deep. What is read on it is light, or stands on paper of its own. */
+  readonly silk?: readonly [string, string, string];
   /** Paints the piece that hangs from 0 to `width`. */
   readonly paint: (brush: Brush, width: number, place: number) => void;
 }
@@ -104,6 +107,31 @@ const valances: Readonly<Record<Valance, Look>> = {
     tint: '#D8402A',
     piece: 58,
     paint: (brush, width) => swag(brush, width, 15, ['#8A1E14', '#D8402A', '#A82A1A']),
+  },
+  awning: {
+    wood: '#6A1A10',
+    tint: '#D8402A',
+    piece: 44,
+    paint(brush, width, place) {
+      const colours = place % 2 ? ['#D8C08E', '#FFF4D4', '#E4CC9A'] : ['#8A1E14', '#E0503A', '#B02C1C'];
+      const tongue = () => {
+        brush.beginPath();
+        brush.moveTo(0, -2);
+        brush.lineTo(0, 12);
+        brush.bezierCurveTo(width * 0.08, 25, width * 0.92, 25, width, 12);
+        brush.lineTo(width, -2);
+      };
+      brush.fillStyle = blend(brush, 0, -2, 0, 22, ...colours);
+      tongue();
+      brush.fill();
+      brush.lineWidth = 1.3;
+      brush.strokeStyle = INK;
+      tongue();
+      brush.stroke();
+      brush.strokeStyle = place % 2 ? fade('#C8402A', 0.7) : fade('#FFD98A', 0.8);
+      curl(brush, width / 2, 9, 5, 1.5, 0.6);
+      brush.stroke();
+    },
   },
   fretwork: {
     wood: '#43301A',
@@ -225,14 +253,68 @@ const valances: Readonly<Record<Valance, Look>> = {
       }
     },
   },
+  velvet: {
+    wood: '#4E1622',
+    tint: '#3A0A16',
+    piece: 92,
+    silk: ['#A03A4C', '#7A2234', '#4A0E1C'],
+    paint(brush, width) {
+      swag(brush, width, 17, ['#6A1426', '#C0485E', '#8A2238']);
+      flower(brush, 0, 4, 5, GOLD);
+      flower(brush, width, 4, 5, GOLD);
+    },
+  },
+  teal: {
+    wood: '#173C38',
+    tint: '#0A2A28',
+    piece: 74,
+    silk: ['#4E9484', '#2C6E62', '#164640'],
+    paint: (brush, width) => swag(brush, width, 15, ['#174A42', '#5FA890', '#2F7A68']),
+  },
 };
+
+/** Covers a panel's paper with silk: light falls on its middle, and its stripes shimmer. */
+function line(brush: Brush, [light, base, deep]: readonly [string, string, string], width: number, height: number): void {
+  brush.fillStyle = glow(brush, width / 2, height * 0.42, width * 0.62, light, base, deep);
+  brush.fillRect(0, 0, width, height);
+  grain(brush, 'leather', width, height, 0.22);
+  const stripes = Math.round(width / 34);
+  const each = width / stripes;
+  for (let i = 0; i < stripes; i++) {
+    brush.fillStyle = blend(
+      brush,
+      i * each,
+      0,
+      (i + 1) * each,
+      0,
+      fade(deep, 0.42),
+      fade(deep, 0),
+      fade(light, 0.16),
+      fade(deep, 0),
+    );
+    brush.fillRect(i * each, 0, each, height);
+  }
+  brush.lineWidth = 1.8;
+  brush.strokeStyle = fade(GOLD_LIGHT, 0.13);
+  for (let y = 54, i = 0; y < height; y += 56, i++)
+    for (let x = (i % 2 ? 1.5 : 3.5) * each; x < width; x += each * 4) {
+      curl(brush, x, y, 10, 1.6, i);
+      brush.stroke();
+    }
+}
 
 /** How far a valance's colour reaches into the paper. */
 const REACH = 46;
 
 /** Hangs a valance along the upper edge of the sheet at (x, y), whose path is the current clip. */
 function hang(brush: Brush, kind: Valance, x: number, y: number, width: number, height: number): void {
-  const { tint, piece, paint } = valances[kind];
+  const { tint, piece, paint, silk } = valances[kind];
+  if (silk) {
+    brush.save();
+    brush.translate(x, y);
+    line(brush, silk, width, height);
+    brush.restore();
+  }
   brush.fillStyle = blend(brush, 0, y, 0, y + REACH, fade(tint, 0.34), fade(tint, 0.16), fade(tint, 0));
   brush.fillRect(x, y, width, REACH);
   for (const [side, cornerX] of [

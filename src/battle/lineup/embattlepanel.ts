@@ -36,6 +36,8 @@ export class embattlepanel extends panelbase {
   btnPromote!: Node;
   promotelab!: Label;
   learnRedPoint!: Node;
+  /** Arrows from one level's bonuses to the next. */
+  levels!: Node;
   lblCurrentViewLv!: Label;
   btnSaveEmbattle!: Node;
   nodeRestrainPos!: Node;
@@ -112,7 +114,8 @@ export class embattlepanel extends panelbase {
     this.currentViewLV = auraDB?.shlvl ?? 1;
     this.setEmbattleLvl();
     this.setCounterRate(row);
-    this.btnPromote.active = id !== 0;
+    // Standing about has no levels.
+    this.btnPromote.active = this.levels.active = id !== 0;
     this.promotelab.text = getTips(auraDB ? 'promote_' : 'learn_');
     this.learnRedPoint.active = (row.itemAmount ?? 0) > 0;
     this.btnSaveEmbattle.active = this.mayUse;

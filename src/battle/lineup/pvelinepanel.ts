@@ -1,3 +1,4 @@
+import type { innerguide } from '../../common/innerguide';
 import { getAuraLvl, getTips } from '../../data/configdata';
 import { GB_FIGHT_SKIP_TYPE } from '../../data/constants';
 import {
@@ -21,7 +22,7 @@ import { openPanel } from '../../shell/openpanel';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import type { Prefab } from '../../shell/resmanager';
 import type { Taps } from '../../shell/taps';
-import { showErrorToast, showToast } from '../../shell/toasts';
+import { showToast } from '../../shell/toasts';
 import { rehearseBattle } from '../rehearsal';
 import type { embattlepanel } from './embattlepanel';
 import { bonusesOf, type Line, openPlaces, PLACE_COLUMNS, PLACES } from './places';
@@ -29,7 +30,7 @@ import { pvelinehead } from './pvelinehead';
 import type { DragPhase, pvelineitem } from './pvelineitem';
 
 interface Guided extends PanelOwner {
-  showNewGuiPanel?(guideId: number, show: boolean): void;
+  readonly guide: innerguide;
 }
 
 /** Battles that may be skipped from here. */
@@ -43,7 +44,6 @@ const skippable: readonly number[] = [
 ];
 /** Below this grade championship fights have to be watched. */
 const SKIP_GRADE = 4;
-const GUIDE = 2;
 /** The second move of a finger picks the general up. */
 const PICKED_UP = 2;
 
@@ -71,7 +71,6 @@ export class pvelinepanel extends panelbase {
   private onDone: ((skip: boolean) => void) | null = null;
   private friend: proto.THotDataInfo | null = null;
   private guided = false;
-  private guideid = GUIDE;
   private dragged: { id: number; from: number; moves: number } | null = null;
   private floating: pvelinehead | null = null;
 
@@ -172,7 +171,8 @@ export class pvelinepanel extends panelbase {
     if (this.guided || this.bExit) return;
     const id = general.igeneralinsid;
     const free = this.usable.find((place) => !this.line[place]);
-    if (!free || Object.values(this.line).includes(id)) return;
+    if (Object.values(this.line).includes(id)) return;
+    if (!free) return showToast(getTips('linefull'));
     const { selected } = this;
     const place = selected?.bEffClicked && !this.line[selected.getIdx()] ? selected.getIdx() : free;
     this.put(place, id);
@@ -249,7 +249,7 @@ export class pvelinepanel extends panelbase {
     const saved = () => {
       showToast(getTips('changelinesuccess'));
       this.loadInfo();
-      if (this.guided) (this.father as Guided | null)?.showNewGuiPanel?.(this.guideid, false);
+      if (this.guided) (this.father as Guided | null)?.guide.goOn();
       this.guided = false;
       this.succeed();
     };
@@ -317,9 +317,8 @@ export class pvelinepanel extends panelbase {
 
   // ---- the guide's hand
 
-  setIsNewGuide(guided: boolean, guideId = GUIDE): void {
+  setIsNewGuide(guided: boolean): void {
     this.guided = guided;
-    this.guideid = guideId;
   }
   newGuideSelectPetOpe(index: number): void {
     const general = this.generals.getGeneral(index);
@@ -329,6 +328,10 @@ export class pvelinepanel extends panelbase {
     const general = this.generals.getGeneral(index);
     const free = this.usable.find((place) => !this.line[place]);
     if (general && free) this.put(free, general.igeneralinsid);
+  }
+  /** The strongest go to all free places. */
+  fill(): void {
+    for (const i of this.usable.keys()) this.choose(this.generals.getGeneral(i));
   }
   newGuideHideOpe(): void {
     this.confirm();
@@ -347,7 +350,7 @@ export class pvelinepanel extends panelbase {
   }
   private leave(): void {
     const needed = this.type === proto.LINEUP_GENERAL_TEAM_CAVE_SPRING_DEFEND && !getOnLineList(this.type);
-    if (needed) showErrorToast(getTips('lineempty'));
+    if (needed) showToast(getTips('lineempty'));
     else this.hide();
   }
 }

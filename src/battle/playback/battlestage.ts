@@ -26,7 +26,7 @@ import { openPanel } from '../../shell/openpanel';
 import { resmanager } from '../../shell/resmanager';
 import { scenebase } from '../../shell/scenebase';
 import { sceneData, shell } from '../../shell/shell';
-import { showErrorToast } from '../../shell/toasts';
+import { showToast } from '../../shell/toasts';
 import type { actionfactory } from '../actions/actionfactory';
 import type { Side } from '../actions/host';
 import { cameractrl } from '../widgets/cameractrl';
@@ -202,7 +202,7 @@ export abstract class battlestage<S extends stageside = stageside> extends scene
     const playable = hasFighters(report) && shown > 0;
     // A tale may do without a fight.
     const isTale = Boolean(this.story.plotid || this.story.plotinfo.plottype) && !this.hasRounds;
-    if (playable ? shown < report.vonerounddata.length : !isTale) showErrorToast(getTips('networkerror'));
+    if (playable ? shown < report.vonerounddata.length : !isTale) showToast(getTips('networkerror'));
     if (!playable) return this.endUnplayed();
     this.showInterface(true);
     this.setPlaySpeed(this.getSpeedByStauts());
@@ -286,10 +286,12 @@ export abstract class battlestage<S extends stageside = stageside> extends scene
     this.showInterface(false);
     // The result stands before a dark stage.
     Object.assign(this.blackbg, NIGHT);
-    void commpanelmanager.showPveResultPanel(this, this.fighttype, result, Boolean(story.plotid)).then((panel) => {
-      // Nobody stays on an empty stage.
-      if (!panel && this.isValid) this.fightOver();
-    });
+    void commpanelmanager
+      .showPveResultPanel(this, this.fighttype, result, { hidePlayAgain: Boolean(story.plotid) })
+      .then((panel) => {
+        // Nobody stays on an empty stage.
+        if (!panel && this.isValid) this.fightOver();
+      });
   }
   /** Early battles end with the verdict alone, and lead on by themselves. */
   private tellVerdict(won: boolean): void {

@@ -34,7 +34,7 @@ import { showToast } from '../../shell/toasts';
 import type { FightRecord } from './battlestage';
 
 const [LOWERED, RAISED] = [-405, -315];
-const SPEED_X = 190;
+const SPEED_X = 164;
 const MOVE_TAG = 100;
 const GHOST_VALLEY_SKIP_NEED_LAYER = 3;
 const REST = 0.5;

@@ -50,7 +50,7 @@ export abstract class stageside extends Component {
     this.lineicon.node.active = aura !== null;
     if (aura === null) return;
     const picture = `embattle${getStringValue('auraBase', aura, 'icon_pic')}`;
-    this.lineicon.picture = resmanager.getAtlasCache('embattle', 0)?.getSpriteFrame(picture) ?? null;
+    this.lineicon.picture = resmanager.picture('embattle', picture);
   }
   /** The name of the beauties' battlefield fades in, stays and fades out, a third of the duration each. */
   showEmbattle(show: boolean, text: string, duration: number): void {

@@ -37,7 +37,7 @@ import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import { resmanager } from '../../shell/resmanager';
 import { shell } from '../../shell/shell';
 import type { Taps } from '../../shell/taps';
-import { showErrorToast } from '../../shell/toasts';
+import { showToast } from '../../shell/toasts';
 import type { listview } from '../../shell/widgets/listview';
 import type { progressbar } from '../../shell/widgets/progressbar';
 import { championshipLines, type Line, nightPeakLines } from './contestlines';
@@ -84,6 +84,15 @@ interface InstanceFight {
   readonly fighttype?: number;
   readonly fbType?: number;
   readonly curLevel?: number;
+}
+
+export interface ResultOptions {
+  readonly hidePlayAgain?: boolean;
+  /** In place of what the two buttons do by themselves. */
+  readonly leftAction?: (() => void) | null;
+  readonly rightAction?: (() => void) | null;
+  /** Everything was won twice. */
+  readonly bonus?: boolean;
 }
 
 /** How a battle has ended: the verdict, what it has brought, and where to go from here. A tap anywhere goes on. */
@@ -139,11 +148,8 @@ export class pveresult extends panelbase {
   override show(
     father: PanelOwner | null,
     fightType: number = Pve,
-    result: unknown = 0,
-    hidePlayAgain = false,
-    leftAction: (() => void) | null = null,
-    rightAction: (() => void) | null = null,
-    bonus = false,
+    result: number | null = 0,
+    { hidePlayAgain = false, leftAction = null, rightAction = null, bonus = false }: ResultOptions = {},
   ): void {
     // What an earlier battle still had in mind.
     this.unscheduleAll();
@@ -374,7 +380,7 @@ export class pveresult extends panelbase {
     petbtn: () => this.growAt('PetMainScene', { wakeguide: false }),
     groupbtn: () => this.growAt('WantedScene'),
     beautybtn: () =>
-      Object.keys(getOwnBeauty() ?? {}).length ? this.growAt('BeautyHouseScene') : showErrorToast(getTips('nobeauty')),
+      Object.keys(getOwnBeauty() ?? {}).length ? this.growAt('BeautyHouseScene') : showToast(getTips('nobeauty')),
   };
   override onBtnClick(event: ClickEvent): void {
     if (this.playing) stage.timeScale = FAST;
@@ -406,7 +412,7 @@ export class pveresult extends panelbase {
 
   /** On to the next level of the instance. */
   reqFBChallenge(): void {
-    if ((getUserDb('fbremaintimes') ?? 0) <= 0) return showErrorToast(getTips('countnotenough'));
+    if ((getUserDb('fbremaintimes') ?? 0) <= 0) return showToast(getTips('countnotenough'));
     const { fbType = 0, curLevel = 0 } = (shell.SceneData.data ?? {}) as InstanceFight;
     const { fromscene } = shell.SceneData;
     const level = curLevel + 1;

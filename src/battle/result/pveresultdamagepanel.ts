@@ -9,6 +9,7 @@ const modes = ['icountdamage', 'icountheals'] as const;
 
 /** How much each fighter has dealt out, or healed. */
 export class pveresultdamagepanel extends panelbase {
+  protected override readonly leavesAnimated = true;
   toggles!: Toggle[];
   columns!: Node[];
   rowPrefab!: Prefab;
@@ -19,9 +20,6 @@ export class pveresultdamagepanel extends panelbase {
     this.mode = 0;
     this.toggles[0].checked = true;
     this.build();
-  }
-  override hide(): void {
-    super.hide(true);
   }
   override onBtnClick(event: ClickEvent): void {
     super.onBtnClick(event);

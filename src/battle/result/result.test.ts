@@ -23,7 +23,7 @@ import { makeCommAward } from '../../shell/factories';
 import { resmanager } from '../../shell/resmanager';
 import { scenebase } from '../../shell/scenebase';
 import { shell } from '../../shell/shell';
-import type { pveresult } from './pveresult';
+import type { pveresult, ResultOptions } from './pveresult';
 import { pveresultdamageitem } from './pveresultdamageitem';
 import type { pveresultdamagepanel } from './pveresultdamagepanel';
 
@@ -44,8 +44,8 @@ function leave(drops = awards): void {
   setUserDb('commawardList', drops);
   setUserDb('pveLevelOut', create(TPveLvlOutSchema, { imapid: 3, ilvl: 4, vawardlist: drops }));
 }
-async function show(type: number, won: boolean, ...more: unknown[]): Promise<pveresult> {
-  const panel = (await game.open('pve/pveresult', type, won ? PK_RET_WIN : PK_RET_FAIL, ...more)) as pveresult;
+async function show(type: number, won: boolean, options?: ResultOptions): Promise<pveresult> {
+  const panel = (await game.open('pve/pveresult', type, won ? PK_RET_WIN : PK_RET_FAIL, options)) as pveresult;
   await game.run(VERDICT);
   return panel;
 }
@@ -179,7 +179,7 @@ test('on the dark battlefield a card is turned before the player goes on; who de
 test('its buttons: statistics, again, and for instances back and onwards', async () => {
   leave();
   const buttons = ['hurtlistbtn', 'fightagainbtn'];
-  const panel = await show(FightType.PvePlayer, true, true);
+  const panel = await show(FightType.PvePlayer, true, { hidePlayAgain: true });
   expect([seen(buttons), panel.hurtlistbtn.x]).toEqual([['hurtlistbtn'], 0]);
   await game.tap('hurtlistbtn');
   await game.run(0.5);
@@ -204,14 +204,14 @@ test('its buttons: statistics, again, and for instances back and onwards', async
     [true, '下一关'],
   ] as const) {
     setUserDb('fbhasnext', hasNext);
-    await show(FightType.PveFB, true, false, null, () => {});
+    await show(FightType.PveFB, true, { rightAction: () => {} });
     expect(game.node('fightagainbtn')!.text).toBe(caption);
     panel.hide();
   }
   let again = 0;
-  await show(FightType.PveFB, true, false, null, () => again++);
+  await show(FightType.PveFB, true, { rightAction: () => again++ });
   setUserDb('fbremaintimes', 2);
-  await show(FightType.PveFB, true, false, null, () => again++);
+  await show(FightType.PveFB, true, { rightAction: () => again++ });
   await game.tap('fightagainbtn');
   expect([again, panel.isShowing()]).toEqual([1, false]);
 });

@@ -29,7 +29,7 @@ export class resultduel extends Component {
   private headAt(side: number): playerhead {
     let head = this.heads[side];
     if (!head) {
-      head = createPlayerHead(this.blocks[side]) as playerhead;
+      head = createPlayerHead(this.blocks[side]);
       head.node.scale = 0.7;
       this.heads[side] = head;
     }

@@ -28,7 +28,7 @@ export class buffitem extends Component {
     this.resetBuffItem();
     this.iconres = getNumberValue('buff', buff, 'icon');
     const name = `buff${String(this.iconres).padStart(2, '0')}`;
-    this.bufficon.picture = resmanager.getAtlasCache('buff')?.getSpriteFrame(name) ?? null;
+    this.bufficon.picture = resmanager.picture('buff', name);
     this.addOneAttInfo(skill, buff, turns, valueKind, value);
   }
   resetBuffItem(): void {

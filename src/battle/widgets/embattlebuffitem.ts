@@ -11,8 +11,7 @@ export class embattlebuffitem extends buffitem {
   override setData(battlefield: number): void {
     this.resetBuffItem();
     this.iconres = getNumberValue('beautybattlefield', battlefield, 'pic');
-    const atlas = resmanager.getAtlasCache('embattle', 0);
-    this.bufficon.picture = atlas?.getSpriteFrame(`beautyembattle${this.iconres}`) ?? null;
+    this.bufficon.picture = resmanager.picture('embattle', `beautyembattle${this.iconres}`);
     this.skillid = battlefield;
     this.turnlab.node.active = false;
   }

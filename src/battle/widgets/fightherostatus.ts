@@ -47,7 +47,7 @@ export class fightherostatus extends angerkeeper {
     this.hpbar.setPercent(hp / this.maxhp);
     this.buffnode.destroyAllChildren();
     const element = elementOf(generalId, isLeft, monsterId);
-    this.attribute.picture = resmanager.getAtlasCache('smallicon')?.getSpriteFrame(`attribute${element}`) ?? null;
+    this.attribute.picture = resmanager.picture('smallicon', `attribute${element}`);
     for (const bar of this.shieldBar) bar.node.active = false;
   }
 
@@ -61,7 +61,7 @@ export class fightherostatus extends angerkeeper {
     this.angrybar.setPercent(this.getAngryProgress());
     this.updateAngryAni(this.getAngryProgress() >= 1);
     const name = getBeautyPicUrl(beautyId, petType.petHead, 0);
-    this.beautyhead.picture = resmanager.getAtlasCache('beautyhead', 0)?.getSpriteFrame(name) ?? null;
+    this.beautyhead.picture = resmanager.picture('beautyhead', name);
   }
 
   // ---- bars

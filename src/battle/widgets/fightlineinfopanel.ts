@@ -1,17 +1,14 @@
 import { getSpecialStringMap, getStringValue, getTips, getValueListWithNoUniKey } from '../../data/configdata';
 import { getAttName } from '../../data/datamanager';
-import type { Component, Label, Node } from '../../engine';
+import type { Label, Node } from '../../engine';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import type { Prefab } from '../../shell/resmanager';
+import type { lineattitem } from '../lineup/lineattitem';
 
 const [GREEN, RED] = ['#00ff00', '#ff0000'];
 const LINE_X = -130;
 /** By place in the line-up. */
 const COLUMNS = ['first_attr', 'second_attr', 'third_attr', 'fourth_attr', 'fifth_attr'];
-
-interface PositionLine extends Component {
-  setData(position: number, bonus: string, malus?: string): void;
-}
 
 /** Hundredths of a percent as whole percents. */
 const percent = (value: string | undefined): number => Math.floor(Number(value ?? 0) / 100) || 0;
@@ -27,7 +24,7 @@ export class fightlineinfopanel extends panelbase {
   lineid = 0;
   opplineid = 0;
   level = 0;
-  private readonly lines: (PositionLine | null)[] = [];
+  private readonly lines: (lineattitem | null)[] = [];
 
   override show(father: PanelOwner | null, lineId: number, oppLineId: number, level: number): void {
     Object.assign(this, { lineid: lineId, opplineid: oppLineId, level });
@@ -72,11 +69,11 @@ export class fightlineinfopanel extends panelbase {
     return [bonus, malus];
   }
 
-  private lineAt(index: number, anchor: Node): PositionLine | null {
+  private lineAt(index: number, anchor: Node): lineattitem | null {
     if (this.lines[index] === undefined) {
       const node = this.attitemPrefab!().setPosition(LINE_X, 0);
       anchor.addChild(node);
-      this.lines[index] = node.getComponent<PositionLine>('lineattitem');
+      this.lines[index] = node.getComponent<lineattitem>('lineattitem');
     }
     return this.lines[index];
   }

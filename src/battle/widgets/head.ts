@@ -34,7 +34,7 @@ export class head extends Component {
     this.head.picture = this.getPetSpriteFrame(generalId, qualityLvl);
     this.wearColours(isLeft);
     const element = elementOf(generalId, isLeft, monsterId);
-    this.attributebg.picture = resmanager.getAtlasCache('smallicon')?.getSpriteFrame(`attribute${element}`) ?? null;
+    this.attributebg.picture = resmanager.picture('smallicon', `attribute${element}`);
     this.attributebg.node.active = true;
     this.showGray(false);
     this.setProgress(progress);
@@ -57,8 +57,7 @@ export class head extends Component {
   getPetSpriteFrameByMode(generalId: number, tier: number): Picture | null {
     const known = tier >= 1 && tier <= FORMS;
     if (!known) console.debug('something error here~~~');
-    const atlas = resmanager.getAtlasCache('pethead', known ? tier - 1 : 0);
-    return atlas?.getSpriteFrame(getRolePicUrl(generalId, petType.petHead)) ?? null;
+    return resmanager.picture('pethead', getRolePicUrl(generalId, petType.petHead), known ? tier - 1 : 0);
   }
 
   /** Everybody looks towards the middle, where his element hangs, too. */

@@ -32,7 +32,7 @@ export class incdeceffctrl extends Component {
     const back = call(() => this.endCallBack());
     if (!kind || !adjustType || !value) return sequence(delay(0.01), back);
     const name = `${this.isinc ? 'inc' : 'dec'}${kind}`;
-    this.incdectxt.picture = resmanager.getAtlasCache('incdeceff')?.getSpriteFrame(name) ?? null;
+    this.incdectxt.picture = resmanager.picture('incdeceff', name);
     const amount = Math.abs(value);
     this.pericon.active = adjustType === RATE;
     this.valuelab.text = String(adjustType === RATE ? amount / 100 : amount);

@@ -17,7 +17,7 @@ export class naturetype extends Component {
     if (!(this.type >= 1 && this.type <= ELEMENTS)) return;
     const name = `attribute${this.type}${gray ? '_gray' : ''}`;
     const sprite = this.getComponent(Sprite);
-    if (sprite) sprite.picture = resmanager.getAtlasCache('smallicon')?.getSpriteFrame(name) ?? null;
+    if (sprite) sprite.picture = resmanager.picture('smallicon', name);
     this.node.stopAllActions();
     this.node.opacity = 255;
     if (!gray && differs) this.node.runAction(repeat(sequence(fadeTo(1, 150), fadeTo(1, 255))));

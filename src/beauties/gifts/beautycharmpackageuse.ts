@@ -10,7 +10,7 @@ import { ask } from '../../net/ask';
 import { ParamWrapper_SORP as cmd } from '../../proto';
 import { commpanelmanager } from '../../shell/commpanelmanager';
 import { getCurrentSceneScript } from '../../shell/navigation';
-import { showErrorToast } from '../../shell/toasts';
+import { showToast } from '../../shell/toasts';
 import type { selectcountctrl } from '../../shell/widgets/selectcountctrl';
 
 export const CHARM_PACK = 1102;
@@ -58,8 +58,8 @@ export class beautycharmpackageuse extends Component {
   onBtnClick({ target }: ClickEvent): void {
     if (target.name !== 'btnOpen') return;
     const igiftnum = this.nodeCountSelecter.current;
-    if (!this.chosen) return showErrorToast(getTips('noitem'));
-    if (!igiftnum) return showErrorToast(getTips('noenoughres'));
+    if (!this.chosen) return showToast(getTips('noitem'));
+    if (!igiftnum) return showToast(getTips('noenoughres'));
     const request = { igiftid: CHARM_PACK, iitemid: this.chosen.getItemId(), igiftnum };
     ask(cmd.CMD_GIFT_MULTISELECT_ONE, request, () => {
       const title = getTips('congratulationsacquire');

@@ -9,7 +9,7 @@ import { commpanelmanager } from '../../shell/commpanelmanager';
 import { getCurrentSceneScript } from '../../shell/navigation';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import type { Taps } from '../../shell/taps';
-import { showErrorToast } from '../../shell/toasts';
+import { showToast } from '../../shell/toasts';
 import type { progressbar } from '../../shell/widgets/progressbar';
 import type { slider } from '../../shell/widgets/slider';
 import type { beautygiftgiveattrinfo } from './beautygiftgiveattrinfo';
@@ -86,7 +86,7 @@ export class beautygiftgivepanel extends panelbase {
     this.lblLevel.text = cell.lblLevel.text;
     const charm = charmOf(beautyid, index);
     if (!charm) return this.offer(0, 0);
-    if (charm.shlvl >= capOf(beautyid, index, charm)) showErrorToast(getTips('getskinuplv'));
+    if (charm.shlvl >= capOf(beautyid, index, charm)) showToast(getTips('getskinuplv'));
     this.offer(neededAt(charm.shlvl), charm.iexp);
   }
 
@@ -143,6 +143,8 @@ export class beautygiftgivepanel extends panelbase {
       this.setBeautyID(beautyid);
       postEvent(userEvent.refresh, beautyid);
       const gains = Object.entries(this.teamValues()).map(([kind, value]) => [kind, value - (before[Number(kind)] ?? 0)]);
+      // What makes somebody stronger is told anyway.
+      if (gains.every(([, gain]) => !gain)) showToast(getTips('sendsuccess'));
       postEvent(userEvent.upgradeBeautyGlamour, Object.fromEntries(gains));
     });
   }
@@ -152,7 +154,7 @@ export class beautygiftgivepanel extends panelbase {
     return Object.fromEntries(charms.map(({ shattrtype, ipkattr }) => [shattrtype, ipkattr]));
   }
   private lackGifts(): void {
-    showErrorToast(getTips('noenoughres'));
+    showToast(getTips('noenoughres'));
     const { gift } = this.cell;
     this.scheduleOnce(() => void commpanelmanager.showBeautyCharmPackagePanel(getCurrentSceneScript(), gift), 0.5);
   }

@@ -7,7 +7,7 @@ import type { ClickEvent, Label } from '../../engine';
 import { ask } from '../../net/ask';
 import { ParamWrapper_SORP as cmd, ITEMID_REDFLOWER } from '../../proto';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
-import { showErrorToast } from '../../shell/toasts';
+import { showToast } from '../../shell/toasts';
 import type { progressbar } from '../../shell/widgets/progressbar';
 import type { slider } from '../../shell/widgets/slider';
 import type { beautyfavorbar } from '../house/beautyfavorbar';
@@ -25,6 +25,7 @@ interface Host extends PanelOwner {
 
 /** Red flowers for a beauty: how fond of the player she is, and how much fonder so many flowers make her. */
 export class giveflowerpanel extends panelbase {
+  protected override readonly leavesAnimated = true;
   beautyicon!: item;
   hearts!: beautyfavorbar;
   lblFavorDesc!: Label;
@@ -101,10 +102,6 @@ export class giveflowerpanel extends panelbase {
     super.onBtnClick(event);
     if (event.target.name === 'giveflowerbtn') this.reqGiveFlower();
   }
-  override hide(): void {
-    super.hide(true);
-  }
-
   private whyNot(): string | null {
     if (!this.flowers) return 'noenoughres';
     if (!this.max) return this.favorlv >= HIGHEST ? 'favoralreadymax' : 'favortips';
@@ -112,7 +109,7 @@ export class giveflowerpanel extends panelbase {
   }
   private reqGiveFlower(): void {
     const reason = this.whyNot();
-    if (reason) return showErrorToast(getTips(reason));
+    if (reason) return showToast(getTips(reason));
     const { beautyid, current } = this;
     ask(cmd.CMD_UPGRADE_BEAUTY_FAVOR, { ibeautyid: beautyid, iflowernum: current }, () => {
       if (!this.isValid) return;

@@ -6,6 +6,7 @@ import type { Taps } from '../../shell/taps';
 
 /** A beauty is close to the player now: what she gives all generals, and whether the beauties can stage something new. */
 export class interactresultpanel extends panelbase {
+  protected override readonly leavesAnimated = true;
   sprEmbattle!: Sprite;
   lblTips!: Label;
   /** Names of what she gives, each with a label for how much. */
@@ -16,10 +17,6 @@ export class interactresultpanel extends panelbase {
     super.show(father, false, true);
     this.loadInfo(beauty);
   }
-  override hide(): void {
-    super.hide(true);
-  }
-
   /** The programme that takes just as many friends as the player has now. */
   private findProgramme(): number {
     const friends = Object.values(getOwnBeauty() ?? {}).filter(({ shfavorlvl }) => shfavorlvl >= 1).length;

@@ -27,7 +27,7 @@ export class meiliitem extends Component {
   setData(index: number, beauty: number): void {
     Object.assign(this, { index, beautyid: beauty });
     const gift = giftOf(index);
-    this.natureIcon.picture = resmanager.getAtlasCache('smallicon')?.getSpriteFrame(`beautynature${index + 1}`) ?? null;
+    this.natureIcon.picture = resmanager.picture('smallicon', `beautynature${index + 1}`);
     this.itemIcon.picture = getItemSpriteFrame(gift);
     const charm = charmOf(beauty, index);
     if (!charm) return;

@@ -9,8 +9,8 @@ import { reveal } from './reveal';
 const PATIENCE = 3;
 /** Track of her face. */
 const MOOD = 1;
-/** Frames for each character that she says. */
-const PACE = 6;
+/** Seconds for each character that she says. */
+const LETTER = 0.1;
 /** Characters in a line of hers, and after which of them a new one begins. */
 const LINE = 9;
 const RESTS = /(?<=[，；：！？。])/;
@@ -34,7 +34,7 @@ export class petals extends reveal {
   joy!: readonly Node[];
   private quote = '';
   private isTyping = false;
-  private frames = 0;
+  private untilLetter = 0;
 
   override setBeautyName(name?: string): void {
     super.setBeautyName(name);
@@ -67,12 +67,14 @@ export class petals extends reveal {
     this.actor?.play('mood_smile', true, MOOD);
     for (const petals of this.joy) petals.runAction(shower());
   }
-  override update(): void {
-    if (!this.isTyping || --this.frames > 0) return;
-    this.frames = PACE;
+  override update(dt: number): void {
+    if (!this.isTyping) return;
+    for (this.untilLetter -= dt; this.untilLetter <= 0 && this.isTyping; this.untilLetter += LETTER) this.sayOn();
+    if (!this.isTyping) this.smile();
+  }
+  private sayOn(): void {
     const said = this.deslab.text.length + 1;
     this.deslab.text = this.quote.slice(0, this.quote[said] === '\n' ? said + 1 : said);
     this.isTyping = this.deslab.text.length < this.quote.length;
-    if (!this.isTyping) this.smile();
   }
 }

@@ -87,7 +87,7 @@ export abstract class reveal extends Component {
     this.namelab.text = name || makeStringVertical(getBeautyName(beautyid));
     this.namelab.node.color = getItemLight(beautyid);
     const nature = `beautynature${getBeautyNatureInt(beautyid)}`;
-    this.natureicon.picture = resmanager.getAtlasCache('smallicon')?.getSpriteFrame(nature) ?? null;
+    this.natureicon.picture = resmanager.picture('smallicon', nature);
   }
   setSkin(skin: string): void {
     this.figure?.setSkin(skin);

@@ -13,7 +13,7 @@ export class beautydestinytemplateitem extends Component {
 
   setGeneralID(general: number): void {
     if (!this.head) {
-      this.head = createItemIcon(this.nodeHead) as item;
+      this.head = createItemIcon(this.nodeHead);
       this.head.node.scale = SCALE;
       this.head.setBgVisible(true);
     }

@@ -4,7 +4,7 @@ import { getStringValue, getTips } from '../../data/configdata';
 import * as countdownmanager from '../../data/countdownmanager';
 import { getBeautyDb, getBeautyName, getCurrentEnergy, getProfileDb, mirror } from '../../data/datamanager';
 import { postEvent } from '../../data/notification';
-import { getMidNightTimeOfTomorrow } from '../../data/times';
+import { getMidNightTimeOfTomorrow, isInToday } from '../../data/times';
 import { userEvent } from '../../data/userevent';
 import {
   type ClickEvent,
@@ -29,7 +29,7 @@ import {
 } from '../../proto';
 import { resmanager } from '../../shell/resmanager';
 import { answerTap } from '../../shell/taps';
-import { showErrorToast } from '../../shell/toasts';
+import { showToast } from '../../shell/toasts';
 import type { simpleani } from '../../shell/widgets/simpleani';
 import type { beautyhousescene } from './beautyhousescene';
 import type { tipsywords } from './tipsywords';
@@ -86,8 +86,10 @@ export class beautygame_fingerguess extends Component {
   private get maxFavor(): number {
     return Number.parseInt(getStringValue('beautybase', this.beautyID, 'favor'), 10) || 0;
   }
+  /** Everybody is sober with the new date. */
   private get wine() {
-    return getProfileDb()?.stdrinkinfo?.mdrink[this.beautyID];
+    const drinks = getProfileDb()?.stdrinkinfo;
+    return drinks && isInToday(drinks.ilastrefreshtime) ? drinks.mdrink[this.beautyID] : undefined;
   }
 
   override onLoad(): void {
@@ -232,7 +234,7 @@ export class beautygame_fingerguess extends Component {
   }
 
   onBtnClose(): void {
-    if (this.isNewGuide) return showErrorToast(getTips('drunkbeautytip'));
+    if (this.isNewGuide) return showToast(getTips('drunkbeautytip'));
     this.unscheduleAll();
     this.drink.onFinished = null;
     this.isPlayingDrinkAnim = false;
@@ -242,12 +244,9 @@ export class beautygame_fingerguess extends Component {
     this.house?.setSchedulerSpeed(1);
   }
 
-  /** Everybody is sober with the new day. */
   private awaitMidnight(): void {
     countdownmanager.addCountDown(MIDNIGHT, getMidNightTimeOfTomorrow(), () => {
       if (!this.isValid) return;
-      for (const wine of Object.values(getProfileDb()?.stdrinkinfo?.mdrink ?? {}))
-        Object.assign(wine, { icurwine: 0, icurbeautywine: 0 });
       this.refreshData();
       this.awaitMidnight();
     });

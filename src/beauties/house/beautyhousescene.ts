@@ -22,7 +22,7 @@ import { showScene } from '../../shell/navigation';
 import { scenebase } from '../../shell/scenebase';
 import { sceneData, shell } from '../../shell/shell';
 import type { Taps } from '../../shell/taps';
-import { showErrorToast, showPowerUpTips } from '../../shell/toasts';
+import { showPowerUpTips, showToast } from '../../shell/toasts';
 import { spinectrl } from '../../shell/widgets/spinectrl';
 import type { beauty } from '../beauty';
 import type { beautylist } from '../beautylist';
@@ -30,7 +30,7 @@ import type { beautyinfopanel } from './beautyinfopanel';
 import type { beautyinfototalpanel } from './beautyinfototalpanel';
 import type { houseenergy } from './houseenergy';
 import { type housegame, OFFSET } from './housegame';
-import type { HouseData, houseguide } from './houseguide';
+import { type HouseData, houseguide } from './houseguide';
 import type { FavourRaise, housepanels } from './housepanels';
 import type { houseroom } from './houseroom';
 import type { housetalk } from './housetalk';
@@ -87,7 +87,7 @@ export class beautyhousescene extends scenebase {
   game!: housegame;
   energy!: houseenergy;
   panels!: housepanels;
-  guide!: houseguide;
+  readonly guide = new houseguide(this);
 
   beautyid = HOSTESS;
   beautyskinname = '';
@@ -134,7 +134,7 @@ export class beautyhousescene extends scenebase {
     const told =
       shell.SceneData.enable && shell.SceneData.fromscene === 'BeautyLingeringScene' && sceneData<HouseData>()?.showpanel;
     if (told) this.showInteractResultPanel();
-    this.guide.begin(Boolean(told));
+    this.guide.welcome(Boolean(told));
     this.touch.manageTouchMove();
   }
   override update(dt: number): void {
@@ -303,21 +303,17 @@ export class beautyhousescene extends scenebase {
   }
   setIsGuideBeautyLvUp(guided: boolean): void {
     this.info.setIsGuideBeautyLvUp(guided);
-    this.guide.showNewGuiPanel();
+    this.guide.goOn();
   }
   get guideStep(): number {
     return this.guide.guideStep;
-  }
-  insideTarget(guideid: number, step: number): Node | null {
-    return this.guide.insideTarget(guideid, step);
   }
   speechPlace(): Point | null {
     if (this.beautyid !== HOSTESS) return null;
     return this.game.inMiniGameMode ? { x: SPEECH.x - OFFSET, y: SPEECH.y } : SPEECH;
   }
   onPanelRemoveEvent(name: string): void {
-    if (name === 'newguide') this.guide.onClosed();
-    else this.panels.onRemoved(name);
+    this.panels.onRemoved(name);
   }
 
   // ---- buttons
@@ -361,7 +357,7 @@ export class beautyhousescene extends scenebase {
     if (this.bExit) return;
     const refusal = this.isNewGuide && REFUSALS[this.guideStep];
     // The door stays open.
-    if (refusal && event.target.name !== 'closebtn') return showErrorToast(getTips(refusal));
+    if (refusal && event.target.name !== 'closebtn') return showToast(getTips(refusal));
     super.onBtnClick(event);
   }
   private leave(): void {

@@ -5,7 +5,7 @@ import { type ClickEvent, Component, type Node, type Toggle } from '../../engine
 import { latecomer } from '../../generals/scene/latecomer';
 import { resmanager } from '../../shell/resmanager';
 import { answerTap } from '../../shell/taps';
-import { showErrorToast } from '../../shell/toasts';
+import { showToast } from '../../shell/toasts';
 import { canSew, costumesOf } from '../own/costumes';
 import type { Host } from './beautydescriptioninfotemplate';
 
@@ -95,7 +95,7 @@ export class beautyinfopanel extends Component {
     const late = tab === Tab.Skin ? this.skins : tab === Tab.Fetter ? this.fetter : null;
     if (late && !late.exists) {
       this.mark();
-      return showErrorToast(getTips('temporarynotopen'));
+      return showToast(getTips('temporarynotopen'));
     }
     this.hideTab();
     this.tab = tab;
@@ -137,7 +137,7 @@ export class beautyinfopanel extends Component {
         : '';
     if (!refusal) return this.switchTab(at);
     this.mark();
-    showErrorToast(getTips(refusal));
+    showToast(getTips(refusal));
   }
 
   // ---- what the house does with them

@@ -2,7 +2,7 @@ import { getStringValue, getTips } from '../../data/configdata';
 import { getBeautyDb } from '../../data/datamanager';
 import { call, delay, fadeIn, fadeOut, moveBy, type Node, sequence, stage } from '../../engine';
 import { resmanager } from '../../shell/resmanager';
-import { showErrorToast } from '../../shell/toasts';
+import { showToast } from '../../shell/toasts';
 import { spinectrl } from '../../shell/widgets/spinectrl';
 import type { beautygame_fingerguess } from './beautygame_fingerguess';
 import { houseconcern } from './houseconcern';
@@ -29,7 +29,7 @@ export class housegame extends houseconcern {
     const own = getBeautyDb(house.beautyid);
     if (!own || this.inMiniGameMode) return false;
     if (own.ifavor >= (Number.parseInt(getStringValue('beautybase', house.beautyid, 'favor'), 10) || 0)) {
-      showErrorToast(getTips(own.shfavorlvl === 1 ? 'favoralreadymax' : 'favortips'));
+      showToast(getTips(own.shfavorlvl === 1 ? 'favoralreadymax' : 'favortips'));
       return false;
     }
     house.beginBlock();
@@ -70,7 +70,7 @@ export class housegame extends houseconcern {
   private beautyStun(): void {
     this.house.beautyicon?.getComponent(spinectrl)?.playAnimation('drink', true);
     this.house.touch.distract();
-    if (this.house.isNewGuide) this.scheduleOnce(() => this.house.guide.showNewGuiPanel(), SOBER);
+    this.scheduleOnce(() => this.house.guide.goOn(), SOBER);
   }
 
   /** As if the player had closed it. */

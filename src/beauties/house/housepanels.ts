@@ -9,7 +9,7 @@ import { postEffect } from '../../shell/music';
 import { openPanel, panelOf } from '../../shell/openpanel';
 import type { panelbase } from '../../shell/panelbase';
 import { resmanager } from '../../shell/resmanager';
-import { showErrorToast } from '../../shell/toasts';
+import { showToast } from '../../shell/toasts';
 import type { beautygiftgivepanel } from '../gifts/beautygiftgivepanel';
 import type { giveflowerpanel } from '../gifts/giveflowerpanel';
 import type { interactresultpanel } from '../gifts/interactresultpanel';
@@ -51,7 +51,7 @@ export class housepanels extends houseconcern {
     const { house } = this;
     const own = getBeautyDb(house.beautyid);
     if (!own) return;
-    if (own.shfavorlvl < 1) return showErrorToast(getTips('cantgivegift'));
+    if (own.shfavorlvl < 1) return showToast(getTips('cantgivegift'));
     void openPanel<beautygiftgivepanel>(house, GIFTS, house.beautyid).then((panel) => {
       panel?.setBeautyID(house.beautyid);
       this.place(panel, GIFTS_AT);
@@ -98,7 +98,7 @@ export class housepanels extends houseconcern {
   showInteractResultPanel(): void {
     const { house } = this;
     void openPanel<interactresultpanel>(house, RESULT, house.beautyid);
-    if (house.isNewGuide) this.scheduleOnce(() => house.guide.showNewGuiPanel(), GUIDED);
+    this.scheduleOnce(() => house.guide.goOn(), GUIDED);
   }
   hideInteractResultPanel(): void {
     const panel = panelOf(this.house, RESULT);
@@ -175,7 +175,7 @@ export class housepanels extends houseconcern {
     } else if (name === 'mainactivitypanel') this.askCharmTasks();
     else if (name === 'dialawardpanel' && house.isNewGuide) {
       house.showInfoPanel();
-      house.guide.showNewGuiPanel();
+      house.guide.goOn();
     } else if (name === 'beautyenergyexchangepanel') house.energy.takeClock();
   }
   private askCharmTasks(): void {

@@ -14,7 +14,7 @@ import { TASK_TYPE_CONFIDANTE, type TBeautyDb } from '../../proto';
 import { commpanelmanager } from '../../shell/commpanelmanager';
 import { getCurrentSceneScript } from '../../shell/navigation';
 import { openPanel } from '../../shell/openpanel';
-import { showErrorToast } from '../../shell/toasts';
+import { showToast } from '../../shell/toasts';
 import type { beauty } from '../beauty';
 import type { beautygiftgivepanel } from '../gifts/beautygiftgivepanel';
 import type { charmgauge } from './charmgauge';
@@ -169,7 +169,7 @@ export class beautyhouseitem extends Component {
   private showGiftGivePanel(): void {
     const own = getBeautyDb(this.beautyid);
     if (!own) return;
-    if (own.shfavorlvl < 1) return showErrorToast(getTips('cantgivegift'));
+    if (own.shfavorlvl < 1) return showToast(getTips('cantgivegift'));
     void openPanel<beautygiftgivepanel>(getCurrentSceneScript(), GIFTS, own.iid).then((panel) =>
       panel?.node.setPosition(GIFTS_AT.x, GIFTS_AT.y),
     );
@@ -178,6 +178,6 @@ export class beautyhouseitem extends Component {
   onClickEvent(): void {
     if (this.bGet) this.callback?.(this.beautyid);
     else if (this.togetnode.active) commpanelmanager.showConfidantePanel(getCurrentSceneScript());
-    else showErrorToast(getTips('notgetbeauty'));
+    else showToast(getTips('notgetbeauty'));
   }
 }

@@ -35,7 +35,7 @@ export class beautylistglamouritem extends Component {
     const { beauty, host, isChosen } = entry;
     const own = getBeautyDb(beauty);
     if (!own) return;
-    this.head ??= createItemIcon(this.node, HEAD.x) as item;
+    this.head ??= createItemIcon(this.node, HEAD.x);
     this.head.node.scale = HEAD.scale;
     this.head.setItem(beauty);
     this.head.setBgVisible(true);
@@ -60,7 +60,7 @@ export class beautylistglamouritem extends Component {
     this.selectedEffect.picture = rowPicture(isChosen, ROW.width, ROW.height);
   }
   createBeautyNatureIcon(nature: number): void {
-    this.natureIcon.picture = resmanager.getAtlasCache('smallicon')?.getSpriteFrame(`beautynature${nature}`) ?? null;
+    this.natureIcon.picture = resmanager.picture('smallicon', `beautynature${nature}`);
   }
 
   manageBtn(isPlaced: boolean): void {

@@ -15,7 +15,7 @@ export class beautymeiliinfopanel extends panelbase {
 
   override onLoad(): void {
     super.onLoad();
-    this.head = createItemIcon(this.headnode) as item;
+    this.head = createItemIcon(this.headnode);
     for (const [i, type] of this.typelab.entries()) type.text = `${getTips(`beautyatt${i + 1}`)}：`;
   }
   override show(father: PanelOwner | null, beauty = 0): void {

@@ -1,5 +1,5 @@
-import type { newguide } from '../../common/newguide';
-import { getBeautyCanGetInPveLevel, getCommConfInt, getDataBy1Key, getTips } from '../../data/configdata';
+import { innerguide, inPanel, lessonFor } from '../../common/innerguide';
+import { getBeautyCanGetInPveLevel, getCommConfInt, getTips } from '../../data/configdata';
 import {
   getBeautyCharmActivityTodayBeautyID,
   getCurrentLv,
@@ -16,19 +16,16 @@ import { commonprefabmanager } from '../../shell/commonprefabmanager';
 import { commpanelmanager } from '../../shell/commpanelmanager';
 import { CommSkipSceneByName, getSceneSkipIsOpen } from '../../shell/gates';
 import { backScene, showScene } from '../../shell/navigation';
-import { openPanel, panelOf } from '../../shell/openpanel';
-import type { panelbase } from '../../shell/panelbase';
 import { scenebase } from '../../shell/scenebase';
 import { getPersistRootComponent, shell } from '../../shell/shell';
 import type { Taps } from '../../shell/taps';
-import { showErrorToast, showPowerUpTips } from '../../shell/toasts';
+import { showPowerUpTips, showToast } from '../../shell/toasts';
 import type { listview } from '../../shell/widgets/listview';
+import type { beautyembattlepanel } from '../stars/beautyembattlepanel';
 import type { beautyhouseitem, HouseEntry } from './beautyhouseitem';
 import { residents } from './nextbeauty';
 
 const GALAXY = 33;
-const GUIDE = 'common/newguide';
-const ON_TOP = 999;
 const FORMATION = 'beauty/beautyembattlepanel';
 /** They are shown the formation, and led to the first house. */
 const [FORMATION_GUIDE, HOUSE_GUIDE] = [37, 46];
@@ -36,14 +33,9 @@ const SOON = 0.3;
 const PAUSE = 0.5;
 
 interface Request {
-  readonly indeguideid?: number;
   readonly guideStep?: number;
   readonly beautyfightteam?: unknown;
 }
-interface Formation extends panelbase {
-  useFirstEmbattle?(): void;
-}
-
 /** The court of the beauties: a row of lit doors, one for each whom the player knows, and the dark ones of those to come. */
 export class beautyownscene extends scenebase {
   override isfitView = false;
@@ -54,8 +46,6 @@ export class beautyownscene extends scenebase {
   beautyGalaxyIsOpen = false;
   galaxyLimitlv = 0;
   itemDatas: HouseEntry[] = [];
-  guideid = 0;
-  guideStep = 0;
 
   override onLoad(): void {
     super.onLoad();
@@ -69,12 +59,6 @@ export class beautyownscene extends scenebase {
   override start(): void {
     getPersistRootComponent()?.requireCountOnlineTime();
     this.buildList();
-  }
-  override onEnable(): void {
-    stage.resizeListeners.add(this.onResize);
-  }
-  override onDisable(): void {
-    stage.resizeListeners.delete(this.onResize);
   }
 
   // ---- the row of doors
@@ -93,7 +77,9 @@ export class beautyownscene extends scenebase {
     this.list.paddingX = Math.max(stage.margin, free / 2);
     this.list.show(this.itemDatas, { at });
   }
-  private readonly onResize = (): void => this.showRow();
+  override onResize(): void {
+    this.showRow();
+  }
   /** The town talks of another one. */
   protected override readonly eachMorning = (): void => this.showRow();
 
@@ -127,7 +113,7 @@ export class beautyownscene extends scenebase {
     btnHandbook: () => commpanelmanager.showBeautyHandbookPanel(this),
   };
   private enterGalaxy(): void {
-    if (!this.beautyGalaxyIsOpen) return showErrorToast(getTips('limitlvopen', this.galaxyLimitlv));
+    if (!this.beautyGalaxyIsOpen) return showToast(getTips('limitlvopen', this.galaxyLimitlv));
     if (getCurrentLv() <= WAKE_GUIDE_KEY.GUIDE_MAX_LV) setGuideValue(WAKE_GUIDE_KEY.GUIDE_BEAUTY_GALAXY, true);
     showScene('BeautyGalaxyScene');
   }
@@ -135,48 +121,35 @@ export class beautyownscene extends scenebase {
   // ---- guides
 
   private welcome(): void {
-    const { enable, type } = shell.SceneData;
     const data = shell.SceneData.data as Request | null | undefined;
     const level = getCurrentLv();
-    if (enable && type === GuideSceneType.BeautyFirstGuide && data?.indeguideid) {
-      this.guideid = data.indeguideid;
-      this.guideStep = data.guideStep || (this.guideid === FORMATION_GUIDE ? 2 : 1);
-      this.showGuide(true);
-    }
+    const lesson = lessonFor(GuideSceneType.BeautyFirstGuide);
+    if (lesson) this.guide.begin(lesson, data?.guideStep || (lesson === FORMATION_GUIDE ? 2 : 1));
     if (data?.beautyfightteam) commpanelmanager.showBeautyEmbattlePanel(this);
     const isNew = level >= this.galaxyLimitlv && level <= WAKE_GUIDE_KEY.GUIDE_MAX_LV;
-    if (isNew && !this.guideStep && !getGuideValue(WAKE_GUIDE_KEY.GUIDE_BEAUTY_GALAXY))
+    if (isNew && !lesson && !getGuideValue(WAKE_GUIDE_KEY.GUIDE_BEAUTY_GALAXY))
       commonprefabmanager.createClickGuide(this.btnBeautyGalaxy, 0, 10);
   }
-  private showGuide(iscanReq: boolean | undefined): void {
-    void openPanel<newguide>(this, GUIDE, this.guideid, { insideStep: this.guideStep, iscanReq }).then((panel) => {
-      if (panel) panel.node.zIndex = ON_TOP;
-    });
-  }
-  /** Where the guide's finger points. */
-  insideTarget(guideId: number, step: number): Node | null {
-    if (guideId === HOUSE_GUIDE) return this.list.getListItem(0)?.node.getChild('house') ?? null;
-    if (guideId !== FORMATION_GUIDE) return null;
-    if (step === 2) return this.node.find('btnZhen');
-    return step === 3 ? (panelOf(this, FORMATION)?.node.find('btnUse') ?? null) : null;
-  }
+  readonly guide = new innerguide(
+    this,
+    {
+      [FORMATION_GUIDE]: [
+        {},
+        { at: 'btnZhen', run: () => commpanelmanager.showBeautyEmbattlePanel(this) },
+        { at: 'beautyembattlepanel/btnUse', run: inPanel<beautyembattlepanel>(FORMATION, (panel) => panel.useFirstEmbattle()) },
+      ],
+      [HOUSE_GUIDE]: [
+        {
+          at: () => this.list.getListItem(0)?.node.getChild('house'),
+          run: () => showScene('BeautyHouseScene', { data: { indeguideid: 5, guideStep: 1 } }, true),
+        },
+      ],
+    },
+    { pause: PAUSE },
+  );
 
   onPanelRemoveEvent(name: string): void {
-    if (name === 'newguide') this.onGuideClosed();
-    else if (name === 'beautygiftgivepanel') this.refreshBeautyGlamour();
-    else if (name === 'beautyembattlepanel' && this.guideid === FORMATION_GUIDE) showScene('PveMainScene');
-  }
-  private onGuideClosed(): void {
-    const panel = panelOf<newguide>(this, GUIDE);
-    if (!panel) return;
-    const { iscanReq } = panel;
-    [this.guideid, this.guideStep] = [panel.guideid, panel.insideStep];
-    if (this.guideid === FORMATION_GUIDE && this.guideStep === 2) commpanelmanager.showBeautyEmbattlePanel(this);
-    if (this.guideid === FORMATION_GUIDE && this.guideStep === 3) panelOf<Formation>(this, FORMATION)?.useFirstEmbattle?.();
-    if (this.guideid === HOUSE_GUIDE) showScene('BeautyHouseScene', { data: { indeguideid: 5, guideStep: 1 } }, true);
-    if (!this.guideStep) return;
-    this.guideStep++;
-    if (this.guideStep <= getDataBy1Key('insidenewguide', this.guideid).length)
-      this.scheduleOnce(() => this.showGuide(iscanReq), PAUSE);
+    if (name === 'beautygiftgivepanel') this.refreshBeautyGlamour();
+    else if (name === 'beautyembattlepanel' && this.guide.guideid === FORMATION_GUIDE) showScene('PveMainScene');
   }
 }

@@ -31,7 +31,7 @@ export class beautyskillitem extends Component {
     const { skillID } = this;
     const frame = `circle_${getNumberValue('petskillbase', skillID, 'skill_class') || 1}`;
     this.skillicon.picture = getBeautySkillSpriteFrame(getNumberValue('petskillbase', skillID, 'skill_pic'));
-    this.circlesprite.picture = resmanager.getAtlasCache('frame')?.getSpriteFrame(frame) ?? null;
+    this.circlesprite.picture = resmanager.picture('frame', frame);
     this.namelab.text = getSkillName(skillID);
     this.descrichlab.text = getSkillDescribe(skillID)[0]?.current_desc ?? '';
   }

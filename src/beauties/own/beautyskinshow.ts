@@ -29,7 +29,7 @@ import {
 import type { TSaleItemCF } from '../../proto';
 import { makeStringVertical } from '../../shell/nodes';
 import { resmanager } from '../../shell/resmanager';
-import { showErrorToast } from '../../shell/toasts';
+import { showToast } from '../../shell/toasts';
 import type { Prefab } from '../../shell/widgets/cells';
 import type { beauty } from '../beauty';
 import { chipOf } from './costumes';
@@ -101,7 +101,7 @@ export class beautyskinshow extends Component {
     this.scheduleOnce(() => (this.canHide = true), APPEAR + PATIENCE);
     this.setBeautyName(getBeautySkinCfg(this.beautyid, this.skinid)?.skin_name ?? '');
     const nature = `beautynature${getBeautyNatureInt(this.beautyid)}`;
-    this.natureicon.picture = resmanager.getAtlasCache('smallicon')?.getSpriteFrame(nature) ?? null;
+    this.natureicon.picture = resmanager.picture('smallicon', nature);
     this.createBeauty();
     this.setSkin(getBeautySkinAnimName(this.beautyid, this.skinid) ?? '01');
   }
@@ -145,7 +145,7 @@ export class beautyskinshow extends Component {
       place.active = kind !== 0 && !isOwn;
       const currency = getSaleItemCFByPriceType(kind, chipOf(this.beautyid, this.skinid))?.iitemid ?? 0;
       this.canPay[i] = getItemCount(currency) >= price;
-      icon.picture = resmanager.getAtlasCache('items', 0)?.getSpriteFrame(getItemPicUrl(currency)) ?? null;
+      icon.picture = resmanager.picture('items', getItemPicUrl(currency));
       amount.text = String(price);
       amount.node.color = this.canPay[i] ? ENOUGH : LACKING;
     }
@@ -153,7 +153,7 @@ export class beautyskinshow extends Component {
   onBtnClick(event: ClickEvent): void {
     const price = this.prices.findIndex(({ button }) => button.node === event.target);
     if (price < 0 || !this.sale) return;
-    if (!this.canPay[price]) return showErrorToast(getTips('noenoughitem'));
+    if (!this.canPay[price]) return showToast(getTips('noenoughitem'));
     this.buy?.(this.sale, price as 0 | 1);
     this.doHide();
   }

@@ -130,7 +130,7 @@ export class beautyskintemplate extends Component {
     told.text = getTips(entry.bhave ? 'alreadywear' : 'skinunlocktip');
     told.node.color = entry.bhave ? WORN : ABSENT;
     const chip = getItemPicUrl(chipOf(this.beautyID, entry.skin));
-    if (isReady) this.picicon.picture = resmanager.getAtlasCache('items', 0)?.getSpriteFrame(chip) ?? null;
+    if (isReady) this.picicon.picture = resmanager.picture('items', chip);
   }
 
   onBtnClick({ target }: ClickEvent): void {

@@ -18,7 +18,7 @@ export class beautyskintemplateitem extends Component {
   setData(entry: Costume): void {
     const { beautyID, skin, quality } = entry;
     this.entry = entry;
-    this.beautyicon.picture = resmanager.getAtlasCache('beautyhead', 0)?.getSpriteFrame(`beauty_${beautyID}_${skin}`) ?? null;
+    this.beautyicon.picture = resmanager.picture('beautyhead', `beauty_${beautyID}_${skin}`);
     this.card.picture = generalCard((quality || PLAIN) as Quality, CARD.width, CARD.height);
     this.titlebg.picture = qualityBoard((quality || PLAIN) as Quality, 156, 42);
     this.titlename.text = entry.name;

@@ -1,14 +1,9 @@
-import type { item } from '../../common/item';
 import { getStringValue } from '../../data/configdata';
 import { Component, type Node } from '../../engine';
 import { createItemIcon } from '../../shell/factories';
 import { resmanager } from '../../shell/resmanager';
 import { NATURES } from '../gifts/charms';
-
-/** A charm that a tap brings forward by one gift. */
-interface CharmCell extends Component {
-  setData(nature: number, beauty: number): void;
-}
+import type { meiliitem } from '../gifts/meiliitem';
 
 const BONDS = 4;
 const HEAD = { scale: 0.86, step: 108 };
@@ -33,7 +28,7 @@ export class detailmeilipanel extends Component {
     const generals = getStringValue('beautybase', this.beauty, 'fate_id').split('|').filter(Boolean).slice(0, BONDS);
     this.headnode.destroyAllChildren();
     for (const [i, general] of generals.entries()) {
-      const head = createItemIcon(this.headnode, (i - (generals.length - 1) / 2) * HEAD.step) as item;
+      const head = createItemIcon(this.headnode, (i - (generals.length - 1) / 2) * HEAD.step);
       head.node.scale = HEAD.scale;
       head.setItem(Number(general));
       head.setBgVisible(true);
@@ -45,7 +40,7 @@ export class detailmeilipanel extends Component {
         const node = prefab();
         node.setPosition((nature % 2 ? 0.5 : -0.5) * CELL.width, (nature > 1 ? -0.5 : 0.5) * CELL.height);
         this.meilinode.addChild(node);
-        node.getComponent<CharmCell>('meiliitem')?.setData(nature, this.beauty);
+        node.getComponent<meiliitem>('meiliitem')?.setData(nature, this.beauty);
       }
     });
   }

@@ -51,7 +51,7 @@ export class detailpanel extends Component {
     this.namelab.text = getBeautyName(id);
     this.namelab.node.color = getItemLight(id);
     this.desclab.text = getStringValue('beautybase', id, 'beauty_desc');
-    this.head ??= createItemIcon(this.beautyicon) as item;
+    this.head ??= createItemIcon(this.beautyicon);
     this.head.setItem(id);
     this.head.setBgVisible(true);
     this.head.setCanClickShowDetail(false);

@@ -13,6 +13,7 @@ export interface Description {
 
 /** The troupe of beauties plays in battle, too: its programmes, what each one takes and does, and which of them is on. */
 export class beautyembattlepanel extends panelbase {
+  protected override readonly leavesAnimated = true;
   override bHideClickOut = true;
   nodeEmbattleList!: scrollview;
   nodeContentArea!: Node;
@@ -45,10 +46,6 @@ export class beautyembattlepanel extends panelbase {
     // The first time it has its cells only now.
     if (this.cells.length) this.onClickItem(0);
   }
-  override hide(): void {
-    super.hide(true);
-  }
-
   onClickItem(index: number): void {
     this.cells[this.curIndex]?.setBg(0);
     this.cells[index]?.setBg(1);

@@ -21,6 +21,7 @@ const totalOf = (totals: readonly TCommAttr[] | undefined, type: number): number
 
 /** What a constellation gives: its attributes, and what the right company on its stars adds. */
 export class beautygalaxyattrpanel extends panelbase {
+  protected override readonly leavesAnimated = true;
   override bHideClickOut = true;
   nodeBaseAttrs!: Node;
   nodeExtAttrs!: Node;
@@ -42,10 +43,6 @@ export class beautygalaxyattrpanel extends panelbase {
     this.updateBaseattr(attrList.map(Number), stars);
     this.updateExattr(extraIds.split('|').map(Number), extras, stars?.vexattr ?? []);
   }
-  override hide(): void {
-    super.hide(true);
-  }
-
   /** As many rows as there are entries; those too many wait for a longer list. */
   private fill<T>(
     rows: AttrRow[],

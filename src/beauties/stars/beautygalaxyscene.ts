@@ -9,7 +9,7 @@ import { openPanel, panelOf } from '../../shell/openpanel';
 import { resmanager } from '../../shell/resmanager';
 import { scenebase } from '../../shell/scenebase';
 import type { Taps } from '../../shell/taps';
-import { showErrorToast, showPowerUpTipsMulti } from '../../shell/toasts';
+import { showPowerUpTipsMulti, showToast } from '../../shell/toasts';
 import type { Prefab } from '../../shell/widgets/cells';
 import type { devicemotion } from '../../shell/widgets/devicemotion';
 import type { pageview } from '../../shell/widgets/pageview';
@@ -142,7 +142,7 @@ export class beautygalaxyscene extends scenebase {
     this.btnAttr.active = layout > 0;
     if (index <= this.prePageIndex) return;
     const isTooEarly = !this.isFull(this.prePageIndex);
-    if (layout && isTooEarly) showErrorToast(getTips('beautygalaxyneedfill'));
+    if (layout && isTooEarly) showToast(getTips('beautygalaxyneedfill'));
     const goBack = () => this.curPageIndex === index && this.pages.scrollToPrevious();
     if (!layout || isTooEarly) this.scheduleOnce(goBack, PAUSE);
   }

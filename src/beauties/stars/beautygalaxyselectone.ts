@@ -5,6 +5,7 @@ import type { beautygalaxyselectitem, OnSelected } from './beautygalaxyselectite
 
 /** Who shall shine on this star? */
 export class beautygalaxyselectone extends panelbase {
+  protected override readonly leavesAnimated = true;
   override bHideClickOut = true;
   /** Holds a cell for each candidate. */
   cells!: scrollview;
@@ -25,8 +26,5 @@ export class beautygalaxyselectone extends panelbase {
       if (item.node.active) item.setData(i, candidates[i], candidates[i] === placedId, callback);
     }
     cells.recaculateSize();
-  }
-  override hide(): void {
-    super.hide(true);
   }
 }

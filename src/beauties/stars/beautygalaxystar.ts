@@ -7,9 +7,8 @@ import { resmanager } from '../../shell/resmanager';
 export type StarRelay = (position: number, openPicker?: boolean) => void;
 
 export const headOf = (beauty: number): Picture | null =>
-  resmanager.getAtlasCache('beautyhead', 0)?.getSpriteFrame(getBeautyPicUrl(beauty, petType.petHead)) ?? null;
-export const frameOf = (beauty: number): Picture | null =>
-  resmanager.getAtlasCache('frame')?.getSpriteFrame(getQualityFrame(beauty, true) ?? '') ?? null;
+  resmanager.picture('beautyhead', getBeautyPicUrl(beauty, petType.petHead));
+export const frameOf = (beauty: number): Picture | null => resmanager.picture('frame', getQualityFrame(beauty, true) ?? '');
 
 /** A star: her face in a golden ring, or an empty circle that waits for somebody. */
 export class beautygalaxystar extends Component {

@@ -118,6 +118,8 @@ test('washing costs stardust and is only an offer until it is taken over', async
   expect(power()).toBeGreaterThan(before);
   await game.tap('btnWash');
   expect([game.item(STARDUST), grid().iattrnewval1]).toEqual([0, 0]);
+  // Whoever lacks dust hears where it comes from.
+  await game.tap('commoniteminfopanel/btnclose');
   await game.tap('toggleAdvance');
   expect(sky().wash.curWashMode).toBe(BEAUTY_STARS_REBUILD_BEST);
   await game.tap('cost1');

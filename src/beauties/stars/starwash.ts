@@ -18,8 +18,10 @@ import {
   ParamWrapper_SORP as cmd,
   type TBeautyStarsGridInfo,
 } from '../../proto';
+import { commpanelmanager } from '../../shell/commpanelmanager';
 import { CommOnItemClick } from '../../shell/factories';
 import { postEffect } from '../../shell/music';
+import { getCurrentSceneScript } from '../../shell/navigation';
 import { formatLongNum } from '../../shell/numbers';
 import { resmanager } from '../../shell/resmanager';
 import { showPowerUpTipsMulti } from '../../shell/toasts';
@@ -27,7 +29,7 @@ import type { progressbar } from '../../shell/widgets/progressbar';
 import type { GridConf } from './galaxy';
 
 const MULTI = 10;
-const [ENOUGH, TOO_DEAR] = ['#FFFFFF', '#FF0000'];
+const [ENOUGH, TOO_DEAR] = ['#FFFFFF', '#FF9A84'];
 const [WASH, REPLACE, IDLE] = ['effect/scene/star02', 'effect/scene/star03', 'effect/scene/star04'];
 
 export interface WashRow {
@@ -137,11 +139,23 @@ export class starwash extends Component {
     if (!this.star) return;
     const { istarsid, igridid } = this.star;
     const wash = { istarsid, igridid, irebuildtype: this.curWashMode, irebuildnums: this.isMulti ? MULTI : 1 };
-    ask(cmd.CMD_REBUILD_BEAUTY_STARS_GRID, wash, () => {
-      postEffect(GXMusic.BEAUTY_STARS_UP);
-      this.updateCurStarAttr();
-      this.washAni?.play('star02');
-    });
+    ask(
+      cmd.CMD_REBUILD_BEAUTY_STARS_GRID,
+      wash,
+      () => {
+        postEffect(GXMusic.BEAUTY_STARS_UP);
+        this.updateCurStarAttr();
+        this.washAni?.play('star02');
+      },
+      { onFail: () => this.tellLacking() },
+    );
+  }
+  /** Of what there isn't enough, and where it comes from. */
+  private tellLacking(): void {
+    const { normal, best } = this.star!.conf;
+    const costs = this.curWashMode === BEAUTY_STARS_REBUILD_BEST ? best : normal;
+    const lacking = costs.find(([item, each]) => each * (this.isMulti ? MULTI : 1) > getItemCount(item));
+    if (lacking) void commpanelmanager.showCommonItemInfoPanel(getCurrentSceneScript(), lacking[0]);
   }
   reqSetBeautyStarsAttr(): void {
     if (!this.star) return;

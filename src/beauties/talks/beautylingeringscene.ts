@@ -1,5 +1,5 @@
-import type { newguide } from '../../common/newguide';
-import { getDataBy1Key, getStringValue } from '../../data/configdata';
+import { innerguide, inPanel } from '../../common/innerguide';
+import { getStringValue } from '../../data/configdata';
 import { petType } from '../../data/constants';
 import { getBeautyCharacter, getBeautyName, getBeautyNatureInt, getItemLight } from '../../data/datamanager';
 import { GuideSceneType } from '../../data/guidekeys';
@@ -22,7 +22,7 @@ import { getBeautyTouchFlag } from '../../shell/gates';
 import { postEffect } from '../../shell/music';
 import { showScene } from '../../shell/navigation';
 import { checkIsMove } from '../../shell/nodes';
-import { openPanel, panelOf } from '../../shell/openpanel';
+import { openPanel } from '../../shell/openpanel';
 import { resmanager } from '../../shell/resmanager';
 import { scenebase } from '../../shell/scenebase';
 import { sceneData, shell } from '../../shell/shell';
@@ -40,7 +40,6 @@ const STAMP = 0.8;
 const STAGE_COSTUME = '003';
 const [HEARTS, HEART_DISTANCE] = [10, 30];
 const TALK = { x: 190, y: 230, stays: 3, rest: 1 } as const;
-const GUIDE = 'common/newguide';
 const RESULT = 'beauty/interactresultpanel';
 const EVENING = 5;
 const PAUSE = 0.2;
@@ -72,7 +71,6 @@ export class beautylingeringscene extends scenebase {
   guideStep = 0;
   beautyskinname = '';
   private isNewGuide = false;
-  private isTouch = false;
   private showChuanglian = false;
   private talkend = true;
   private currentTalkItem: Node | null = null;
@@ -122,11 +120,11 @@ export class beautylingeringscene extends scenebase {
     this.namelab.text = getBeautyName(beautyid);
     this.namelab.node.color = getItemLight(beautyid);
     const nature = `beautynature${getBeautyNatureInt(beautyid)}`;
-    this.natureicon.picture = resmanager.getAtlasCache('smallicon')?.getSpriteFrame(nature) ?? null;
+    this.natureicon.picture = resmanager.picture('smallicon', nature);
     // Without touches there would be no play, and no way back after it.
     this.btnClose.active = !this.showpanel || !getBeautyTouchFlag();
     this.scheduleOnce(() => {
-      if (this.showpanel && !this.isTouch) commonprefabmanager.createClickGuide(this.node, 0, 0, 1, true);
+      if (this.showpanel && !this.showChuanglian) commonprefabmanager.createClickGuide(this.node, 0, 0, 1, true);
     }, 3);
   }
 
@@ -138,20 +136,19 @@ export class beautylingeringscene extends scenebase {
         event.stopPropagation();
         react(event.point);
       });
-    on('touchstart', () => {
-      this.isTouch = true;
-    });
     on('touchmove', (point) => {
       if (!this.lastHeart || checkIsMove(HEART_DISTANCE, this.lastHeart, point)) this.showClickEffect(point);
       this.ctrl?.playAni('putoff01', false, true);
     });
-    on('touchend', (point) => {
-      this.showClickEffect(point);
-      this.ctrl?.playAni('putoff03', true);
-      if (this.showChuanglian) return this.playBeautyTalk();
-      this.showChuanglian = true;
-      this.playBeautyBodyAni();
-    });
+    // Who has stroked her may lift the finger beside her.
+    for (const kind of ['touchend', 'touchcancel']) on(kind, (point) => this.endTouch(point));
+  }
+  private endTouch(point: Point): void {
+    this.showClickEffect(point);
+    this.ctrl?.playAni('putoff03', true);
+    if (this.showChuanglian) return this.playBeautyTalk();
+    this.showChuanglian = true;
+    this.playBeautyBodyAni();
   }
   /** Ten hearts at most; then the first ones rise again. */
   private showClickEffect(point: Point): void {
@@ -255,33 +252,25 @@ export class beautylingeringscene extends scenebase {
   private showInteractResultPanel(): void {
     if (this.currentTalkItem?.isValid) this.currentTalkItem.destroy();
     void openPanel<interactresultpanel>(this, RESULT, this.beautyid);
-    if (this.isNewGuide) this.scheduleOnce(() => this.showGuide(this.guideStep), PAUSE);
+    if (this.isNewGuide) this.scheduleOnce(() => this.guide.begin(this.indeguideid, this.guideStep), PAUSE);
   }
 
   // ---- guide
 
-  private showGuide(step: number): void {
-    if (!getDataBy1Key('insidenewguide', this.indeguideid)[step - 1]) return;
-    void openPanel<newguide>(this, GUIDE, this.indeguideid, { insideStep: step, iscanReq: true }).then((panel) => {
-      if (panel) panel.node.zIndex = 999;
-    });
-  }
-  insideTarget(): Node | null {
-    return this.node.find('interactresultpanel/okbtn');
-  }
-  onPanelRemoveEvent(name: string): void {
-    const panel = panelOf<newguide>(this, GUIDE);
-    if (name !== 'newguide' || !panel) return;
-    const { guideid, insideStep } = panel;
-    this.guideStep = insideStep;
-    if (guideid === EVENING) {
-      panelOf<interactresultpanel>(this, RESULT)?.hide();
-      return showScene('MainScene', { type: GuideSceneType.PveOpenLvGuide, data: EVENING }, true);
-    }
-    if (!insideStep) return;
-    this.guideStep++;
-    this.scheduleOnce(() => this.showGuide(this.guideStep), PAUSE);
-  }
+  /** The evening that has begun in her house ends here. */
+  readonly guide = new innerguide(this, {
+    [EVENING]: [
+      {},
+      {},
+      {
+        at: 'interactresultpanel/okbtn',
+        run: () => {
+          inPanel(RESULT, (panel) => panel.hide())(this);
+          showScene('MainScene', { type: GuideSceneType.PveOpenLvGuide, data: EVENING }, true);
+        },
+      },
+    ],
+  });
 
   override onBtnClick(event: ClickEvent): void {
     super.onBtnClick(event);

@@ -8,8 +8,9 @@ import { ParamWrapper_SORP as cmd, DATING_TYPE_FAVOR, DATING_TYPE_PVE_LVL } from
 import { createRedPoint } from '../../shell/factories';
 import { setButtonString } from '../../shell/nodes';
 import { answerTap } from '../../shell/taps';
-import { showErrorToast } from '../../shell/toasts';
+import { showToast } from '../../shell/toasts';
 import type { talkitem } from '../../shell/widgets/talkitem';
+import type { beautyinfopanel } from '../house/beautyinfopanel';
 import type { fettertotal } from './fettertotal';
 
 const DATES = 3;
@@ -26,10 +27,6 @@ const LIST = { gap: 8, margin: 6 } as const;
 interface Owner {
   onEnergyAdd?(): void;
 }
-interface InfoPanel extends Component {
-  manageRedPoint?(): void;
-}
-
 /** A talk from heart to heart, by letters: she writes, the player picks an answer or writes one of his own. */
 export class fetterpanel extends Component {
   toggles!: Toggle[];
@@ -102,15 +99,14 @@ export class fetterpanel extends Component {
     const value = column('trig_value');
     const kind = column('trig_type');
     const nature = getTips(`beautyatt${getNumberValue('beautybase', this.beautyid, 'nature')}`);
-    if (kind === DATING_TYPE_FAVOR) showErrorToast(getTips('beautyskinevent1', `${Math.floor(value / 100)}%`));
-    else if (kind === DATING_TYPE_PVE_LVL)
-      showErrorToast(getTips('beautyskinevent2', `${Math.floor(value / 100)}-${value % 100}`));
-    else showErrorToast(getTips('beautyskinevent3', nature, value));
+    if (kind === DATING_TYPE_FAVOR) showToast(getTips('beautyskinevent1', `${Math.floor(value / 100)}%`));
+    else if (kind === DATING_TYPE_PVE_LVL) showToast(getTips('beautyskinevent2', `${Math.floor(value / 100)}-${value % 100}`));
+    else showToast(getTips('beautyskinevent3', nature, value));
   }
   private onClickToggleEvent(tab: number): void {
     if (this.guideBeautyLvUp) {
       this.markTab();
-      return showErrorToast(getTips('talkbeautytip'));
+      return showToast(getTips('talkbeautytip'));
     }
     if (tab > this.datesHeld + Number(this.hasnewevent)) {
       this.markTab();
@@ -224,7 +220,7 @@ export class fetterpanel extends Component {
   }
   private choose(first: boolean): void {
     if (getCurrentEnergy() < 1) {
-      showErrorToast(getTips('energynotenough'));
+      showToast(getTips('energynotenough'));
       this.scheduleOnce(() => this.father?.onEnergyAdd?.(), 1);
       return;
     }
@@ -275,9 +271,9 @@ export class fetterpanel extends Component {
     });
   }
   /** The sheet on which this one lies. */
-  private get infoPanel(): InfoPanel | null {
+  private get infoPanel(): beautyinfopanel | null {
     for (let at = this.node.parent; at; at = at.parent) {
-      const found = at.getComponent<InfoPanel>('beautyinfopanel');
+      const found = at.getComponent<beautyinfopanel>('beautyinfopanel');
       if (found) return found;
     }
     return null;

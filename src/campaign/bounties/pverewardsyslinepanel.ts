@@ -19,7 +19,7 @@ import { CommSortPet } from '../../shell/gamerules';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import type { Prefab } from '../../shell/resmanager';
 import type { Taps } from '../../shell/taps';
-import { showErrorToast, showToast } from '../../shell/toasts';
+import { showToast } from '../../shell/toasts';
 import type { progressbar } from '../../shell/widgets/progressbar';
 import { chooseTeam, isMet } from './conditions';
 import type { pverewardsysicon } from './pverewardsysicon';
@@ -161,7 +161,7 @@ export class pverewardsyslinepanel extends panelbase {
 
   reqDoTask(updateType: number): void {
     const { team, bounty, board } = this;
-    if (!team.length) return showErrorToast(getServerErrorCodeMsg(RET_REWARD_SYSTEM_NO_CONDITION));
+    if (!team.length) return showToast(getServerErrorCodeMsg(RET_REWARD_SYSTEM_NO_CONDITION));
     const request = { itasktype: TASK_TYPE_REWARD_SYSTEM, itaskid: bounty.iTaskid, iupdatetype: updateType, icount: 1 };
     const sent = () => {
       showToast(getTips('dispatchsuccess'));

@@ -32,6 +32,7 @@ import { commpanelmanager } from '../../shell/commpanelmanager';
 import { openPanel, panelOf } from '../../shell/openpanel';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import type { Taps } from '../../shell/taps';
+import { showToast } from '../../shell/toasts';
 import type { listview } from '../../shell/widgets/listview';
 import type { progressbar } from '../../shell/widgets/progressbar';
 import type { Condition } from './conditions';
@@ -78,6 +79,7 @@ export function showPoints(bar: progressbar): void {
 
 /** The bounty board: posters for favours that generals are sent to do, for hours. */
 export class pverewardsyspanel extends panelbase {
+  protected override readonly leavesAnimated = true;
   scorebar!: progressbar;
   lblTickets!: Label;
   list!: listview;
@@ -105,16 +107,15 @@ export class pverewardsyspanel extends panelbase {
     this.failures = 0;
     this.reqInfo(TASK_TYPE_REWARD_SYSTEM);
   }
-  override hide(): void {
-    super.hide(true);
-  }
-
   // ---- what the server is asked
 
   /** The board as it is now; the one-key kind takes everything that has been earned. */
   reqInfo(taskType: number, fromTop = true): void {
     const shown = ({ vawardlist }: Won) => {
-      if (taskType === TASK_TYPE_REWARD_SYSTEM_ONE_KEY) void showAcquired(this.father, vawardlist, true);
+      if (taskType === TASK_TYPE_REWARD_SYSTEM_ONE_KEY) {
+        if (vawardlist.length) void showAcquired(this.father, vawardlist, true);
+        else showToast(getTips('bountiesunderway'));
+      }
       this.loadInfo(fromTop);
     };
     const failed = () => {

@@ -20,6 +20,7 @@ const SHOP = 3;
 
 /** What the two privileges do for the bounty board, and the way to those that the player lacks. */
 export class pverewardsysprivilegepanel extends panelbase {
+  protected override readonly leavesAnimated = true;
   override bHideClickOut = true;
   states!: readonly Label[];
   links!: readonly Node[];
@@ -32,9 +33,6 @@ export class pverewardsysprivilegepanel extends panelbase {
       this.states[i]!.node.color = held ? HELD : LACKING;
       this.links[i]!.active = !held;
     });
-  }
-  override hide(): void {
-    super.hide(true);
   }
   override onBtnClick(event: ClickEvent): void {
     super.onBtnClick(event);

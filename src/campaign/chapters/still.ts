@@ -3,7 +3,7 @@ import { checkLevelOpen, getServerErrorCodeMsg } from '../../data/datamanager';
 import type { Node, Point } from '../../engine';
 import { PVE_NORMAL, RET_ERRNOTOPENMAP } from '../../proto';
 import { openPanel } from '../../shell/openpanel';
-import { showErrorToast } from '../../shell/toasts';
+import { showToast } from '../../shell/toasts';
 import type { pvelevelinfopanel } from '../level/pvelevelinfopanel';
 import { controls } from '../map/controls';
 import { landmap } from '../map/landmap';
@@ -71,7 +71,7 @@ export class chaptercontrols extends controls {
     const { chapter, level } = this.scene.challengeData;
     // Only the last level of all stays the next one after it was won.
     if (this.canChallenge && checkLevelOpen(PVE_NORMAL, chapter, level))
-      return showErrorToast(getServerErrorCodeMsg(RET_ERRNOTOPENMAP));
+      return showToast(getServerErrorCodeMsg(RET_ERRNOTOPENMAP));
     super.showLevelInfoPanel();
   }
   protected override lookAtLevel(): void {

@@ -90,7 +90,7 @@ test('the guide leads to the first of them, whose first requests are done by the
   await game.go('PveMainScene');
   await game.run(2);
   const { guide } = getCurrentSceneScript() as pvemainscene;
-  guide.lead(32);
+  guide.begin(32);
   fulfil(game, 30001);
   let steps = 0;
   for (let wait = 0; wait < 40 && steps < 6; wait++) {

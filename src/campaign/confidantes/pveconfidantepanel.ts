@@ -66,6 +66,7 @@ interface Father extends PanelOwner {
 
 /** A confidante: what she can do, and what she asks for until she comes to the city. */
 export class pveconfidantepanel extends panelbase {
+  protected override readonly leavesAnimated = true;
   beautypos!: Node;
   land!: Sprite;
   namelab!: Label;
@@ -239,9 +240,6 @@ export class pveconfidantepanel extends panelbase {
     const { father } = this;
     this.hide();
     void openPanel<pveconfidantepreviewpanel>(father, PREVIEW, true);
-  }
-  override hide(): void {
-    super.hide(true);
   }
   protected override readonly taps: Taps = {
     leftArrow: () => this.step(-1),

@@ -36,8 +36,7 @@ export class guest extends Component {
     if (this.body) this.body.node.scale = SCALE;
     if (isGeneral(id)) this.petname.setGeneralData(id);
     if (isBeauty(id)) {
-      this.beautynatureicon.picture =
-        resmanager.getAtlasCache('smallicon')?.getSpriteFrame(`beautynature${getBeautyNatureInt(id)}`) ?? null;
+      this.beautynatureicon.picture = resmanager.picture('smallicon', `beautynature${getBeautyNatureInt(id)}`);
       this.beautynamelab.text = getBeautyName(id);
       this.beautynamelab.node.color = getItemColor(id);
     }

@@ -63,7 +63,7 @@ interface Piece {
   now: Cell;
 }
 interface Keeper extends PanelOwner {
-  reqTravelGridEvent?(index: number, type: number, ignored?: unknown, done?: () => void): void;
+  reqTravelGridEvent?(index: number, type: number, done?: () => void): void;
 }
 const isSame = (a: Cell, b: Cell): boolean => a.x === b.x && a.y === b.y;
 
@@ -259,7 +259,7 @@ export class minigame_mysterybox extends panelbase {
   // ---- the end
 
   private settle(type: number, done?: () => void): void {
-    if (this.event) (this.father as Keeper | null)?.reqTravelGridEvent?.(this.event.idx, type, undefined, done);
+    if (this.event) (this.father as Keeper | null)?.reqTravelGridEvent?.(this.event.idx, type, done);
   }
   private giveUp(): void {
     this.settle(TRAVEL_GRID_EVENT_NO_DISPOSE);

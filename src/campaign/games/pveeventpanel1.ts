@@ -4,8 +4,8 @@ import { getTips } from '../../data/configdata';
 import { getServerTime } from '../../data/datamanager';
 import { GXMusic } from '../../data/gxmusic';
 import { getCountDownTime } from '../../data/times';
-import { getUserDb } from '../../data/userdata';
 import { type ClipPlayer, type Node, type Particles, type RichText, rotateTo } from '../../engine';
+import type { TCommAward } from '../../proto';
 import { TRAVEL_GRID_EVENT_DISPOSE, TRAVEL_GRID_EVENT_KNIFE_LIGHT_DISPOSE, TRAVEL_GRID_EVENT_NO_DISPOSE } from '../../proto';
 import { commpanelmanager } from '../../shell/commpanelmanager';
 import { postEffect } from '../../shell/music';
@@ -180,12 +180,12 @@ export class pveeventpanel1 extends travelgame {
     });
   }
   reqTravelGridEvent(type: number): void {
-    const onOk = () => {
+    const onOk = (awards: TCommAward[]) => {
       const isLost = type === TRAVEL_GRID_EVENT_NO_DISPOSE;
       showToast(getTips(isLost ? 'pveevent1failtip' : 'pveevent1wintip'));
       if (!isLost) {
         postEffect(GXMusic.Achieve);
-        showAwardAction(getUserDb('commawardList'));
+        showAwardAction(awards);
       }
       this.leaveIn(FAREWELL);
     };

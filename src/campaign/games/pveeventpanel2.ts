@@ -1,8 +1,8 @@
 import type { RowObject } from '../../data/config/rows';
 import { getTips } from '../../data/configdata';
 import { GXMusic } from '../../data/gxmusic';
-import { getUserDb } from '../../data/userdata';
 import type { Button, ClickEvent, ClipPlayer, Particles, Picture, Sprite } from '../../engine';
+import type { TCommAward } from '../../proto';
 import { TRAVEL_GRID_EVENT_DISPOSE } from '../../proto';
 import { postEffect } from '../../shell/music';
 import { setButtonString } from '../../shell/nodes';
@@ -41,14 +41,14 @@ export class pveeventpanel2 extends travelgame {
   }
   /** The server takes any answer; whether it is right is known here. */
   reqTravelGridEvent(answer: number): void {
-    this.settle(TRAVEL_GRID_EVENT_DISPOSE, () => this.showResult(answer));
+    this.settle(TRAVEL_GRID_EVENT_DISPOSE, (awards) => this.showResult(answer, awards));
   }
 
-  private showResult(answer: number): void {
+  private showResult(answer: number, awards: TCommAward[]): void {
     const right = Number(this.data.part);
     const isRight = answer === right;
     showToast(isRight ? getTips('pveevent2wintip', this.data[OPTIONS[answer - 1]]) : getTips('pveevent2failtip'));
-    if (isRight) showAwardAction(getUserDb('commawardList'));
+    if (isRight) showAwardAction(awards);
     this.mark(answer, isRight);
     if (!isRight) this.mark(right, true);
     this.guest.reveal(true);

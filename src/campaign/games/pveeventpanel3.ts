@@ -1,10 +1,10 @@
 import type { pvelinehead } from '../../battle/lineup/pvelinehead';
 import type { item } from '../../common/item';
+import { fillCells } from '../../common/item';
 import type { RowObject } from '../../data/config/rows';
 import { getStringValue, getTips } from '../../data/configdata';
 import { extractIDnum, getItemPicUrl, getPetName } from '../../data/datamanager';
 import { GXMusic } from '../../data/gxmusic';
-import { getUserDb } from '../../data/userdata';
 import {
   type ClipPlayer,
   delay,
@@ -21,6 +21,7 @@ import {
   sequence,
   together,
 } from '../../engine';
+import type { TCommAward } from '../../proto';
 import {
   TRAVEL_GRID_EVENT_POISON_FAIL_DISPOSE,
   TRAVEL_GRID_EVENT_POISON_ONE_KEY_DISPOSE,
@@ -87,7 +88,7 @@ export class pveeventpanel3 extends travelgame {
     this.lay(this.item1, idsOf(data.main_material, this.item1.length));
     this.lay(this.item2, idsOf(data.assist_material, this.item2.length));
     this.previewAwards();
-    this.buypic.picture = resmanager.getAtlasCache('items', 0)?.getSpriteFrame(getItemPicUrl(Number(data.del_award_id))) ?? null;
+    this.buypic.picture = resmanager.picture('items', getItemPicUrl(Number(data.del_award_id)));
     this.buylabel.text = data.del_award_num ?? '';
     this.lineUp(idsOf(data.suspects, this.npc.length));
     this.breathe();
@@ -105,11 +106,7 @@ export class pveeventpanel3 extends travelgame {
     }
   }
   private previewAwards(): void {
-    const awards = extractIDnum(Number(this.data.right_award_id), 1);
-    for (const [i, cell] of this.item3.entries()) {
-      cell.node.active = i < awards.length;
-      if (awards[i]) cell.setItem(awards[i].id, awards[i].num);
-    }
+    fillCells(this.item3, extractIDnum(Number(this.data.right_award_id), 1));
   }
   /** The tables name the culprit first; nobody may know him by his place. */
   private lineUp(ids: number[]): void {
@@ -204,16 +201,16 @@ export class pveeventpanel3 extends travelgame {
   // ---- what comes of it
 
   reqTravelGridEvent(type: number, reason?: number): void {
-    this.settle(type, () => this.showResult(reason));
+    this.settle(type, (awards) => this.showResult(awards, reason));
   }
-  private showResult(reason?: number): void {
+  private showResult(awards: TCommAward[], reason?: number): void {
     const { option_b, option_c } = this.data;
     showToast(reason === undefined ? option_b : reason === Reason.suspect ? option_c : getTips('pveevent3failtip'));
     this.pot.play('boil');
     (reason === undefined ? this.sparks : this.smoke).play();
     postEffect(reason === undefined ? GXMusic.Achieve : GXMusic.ERR_MSG);
     if (reason === undefined) this.hiccup();
-    this.scheduleOnce(() => void showCommAwardPanel(getUserDb('commawardList')), AWARDS);
+    this.scheduleOnce(() => void showCommAwardPanel(awards), AWARDS);
     this.leaveIn(FAREWELL);
   }
   /** The truth comes out in three jumps. */

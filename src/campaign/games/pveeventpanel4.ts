@@ -4,7 +4,6 @@ import type { RowObject } from '../../data/config/rows';
 import { getTips } from '../../data/configdata';
 import { getItemCount } from '../../data/datamanager';
 import { GXMusic } from '../../data/gxmusic';
-import { getUserDb } from '../../data/userdata';
 import { type Button, type ClickEvent, type ClipPlayer, moveBy, type Node, repeat, scaleTo, sequence } from '../../engine';
 import { showErrMsg } from '../../net/resultcodes';
 import { ITEMID_GENERAL_EXP_STUFF, ITEMID_SHELL_MONEY, RET_SHELL_MONEY_NO_ENOUGH, type TCommAward } from '../../proto';
@@ -116,16 +115,18 @@ export class pveeventpanel4 extends travelgame {
     this.counter.runAction(scaleTo(0.25, 1, 1, 'bounceOut'));
     this.settle(
       disposetype,
-      () => this.roll(),
+      (awards) => this.roll(awards),
       () => this.setTable(),
     );
   }
 
   // ---- the dice
 
-  private roll(): void {
+  private awards: readonly TCommAward[] = [];
+  private roll(awards: TCommAward[]): void {
+    this.awards = awards;
     this.bgambling = true;
-    this.winResult = isWon(getUserDb('commawardList') ?? []);
+    this.winResult = isWon(awards);
     this.diceaninode.play('shake');
     postEffect(`${GXMusic.SKILL_BUFF_PRE}11`);
   }
@@ -135,7 +136,7 @@ export class pveeventpanel4 extends travelgame {
   }
   /** The dice have been seen. */
   showDiceResult(): void {
-    const awards = getUserDb('commawardList');
+    const { awards } = this;
     this.bgambling = false;
     this.winBoardBG.active = this.winResult;
     this.failBoardBG.active = !this.winResult;

@@ -1,6 +1,6 @@
 import type { RowObject } from '../../data/config/rows';
-import { ask, otherwise } from '../../net/ask';
-import { ParamWrapper_SORP as cmd } from '../../proto';
+import { ask, otherwise, type Won } from '../../net/ask';
+import { ParamWrapper_SORP as cmd, type TCommAward } from '../../proto';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 
 /** A small game by which an event of the journey is settled. The map shows it with the event's index and its row of the tables. */
@@ -15,11 +15,11 @@ export abstract class travelgame extends panelbase {
     Object.assign(this, { eventidx, data: row, isOver: false });
   }
   /** Without a settlement the game stays as it is; the player has been told why. */
-  protected settle(idisposetype: number, onOk: () => void, onFail = () => {}): void {
+  protected settle(idisposetype: number, onOk: (awards: TCommAward[]) => void, onFail = () => {}): void {
     if (this.isOver) return;
-    const onSettled = () => {
+    const onSettled = ({ vawardlist }: Won) => {
       this.isOver = true;
-      onOk();
+      onOk(vawardlist);
     };
     ask(cmd.CMD_TRAVEL_GRID_EVENT, { idisposeidx: this.eventidx, idisposetype }, onSettled, otherwise(onFail));
   }

@@ -14,6 +14,7 @@ const AHEAD = 3;
 
 /** All lands so far: from one of them the idle income comes. */
 export class pvechapterpanel extends panelbase {
+  protected override readonly leavesAnimated = true;
   list!: listview;
   private chosen: pvechapteritem | null = null;
 
@@ -37,7 +38,4 @@ export class pvechapterpanel extends panelbase {
   protected override readonly taps: Taps = {
     btnHelp: () => commpanelmanager.showHelpPanel(getCurrentSceneScript(), RULES),
   };
-  override hide(): void {
-    super.hide(true);
-  }
 }

@@ -14,6 +14,7 @@ interface ProfitRow {
 
 /** A new land has opened: what the last one sent in a minute, and what this one sends. */
 export class pveprofitpanel extends panelbase {
+  protected override readonly leavesAnimated = true;
   override bHideClickOut = true;
   rows!: readonly ProfitRow[];
   aninode!: simpleani;
@@ -29,8 +30,5 @@ export class pveprofitpanel extends panelbase {
       lblBefore.text = `${perMinute(before[i]!.rate)}/m`;
       lblNow.text = `${perMinute(now[i]!.rate)}/m`;
     }
-  }
-  override hide(): void {
-    super.hide(true);
   }
 }

@@ -3,10 +3,12 @@ import { getBuyTournamentTimesCF, getCommConfInt, getTips } from '../../data/con
 import { checkPveRewardScoreReachLimit, getProfileDb, getServerTime, mirror } from '../../data/datamanager';
 import { postEvent, registeNotificationCenter } from '../../data/notification';
 import { DAY, MINUTE } from '../../data/times';
-import { getUserDb, setUserDb } from '../../data/userdata';
+import { setUserDb } from '../../data/userdata';
 import { userEvent } from '../../data/userevent';
 import { type Button, type Label, type Node, stage } from '../../engine';
+import type { Won } from '../../net/ask';
 import { ask } from '../../net/ask';
+import type { TCommAward } from '../../proto';
 import {
   COMMCONF_QUICK_KILL_IDLE_MINUTE,
   COMMCONF_QUICK_KILL_MONEY_TIMES,
@@ -141,10 +143,10 @@ export class pvequickkillpanel extends panelbase {
     mirror.canLevelUp = false;
     // A new level is celebrated when the player has seen what was brought.
     setUserDb('iscollectingidleaward', MAPS.includes(stage.sceneName));
-    const onOk = () => {
+    const onOk = ({ vawardlist }: Won) => {
       this.loadInfo();
       this.scheduleOnce(() => {
-        this.showAwards();
+        this.showAwards(vawardlist);
         postEvent(userEvent.refreshrewardsysbar);
       }, SOON);
     };
@@ -152,10 +154,10 @@ export class pvequickkillpanel extends panelbase {
   }
 
   /** The map hangs them on its own counters; in any other scene the runner hands them over himself. */
-  private showAwards(): void {
+  private showAwards(awards: readonly TCommAward[]): void {
     const { seconds } = this;
-    if (MAPS.includes(stage.sceneName)) postEvent(userEvent.showdropinfo, { bCommAward: true, iTime: seconds });
-    else void openPanel<pveidleawardpanel>(getCurrentSceneScript(), AWARDS, getUserDb('commawardList') ?? [], seconds);
+    if (MAPS.includes(stage.sceneName)) postEvent(userEvent.showdropinfo, { awards, seconds });
+    else void openPanel<pveidleawardpanel>(getCurrentSceneScript(), AWARDS, awards, seconds);
   }
 
   protected override readonly taps: Taps = {

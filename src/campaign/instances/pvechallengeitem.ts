@@ -1,4 +1,5 @@
 import type { item } from '../../common/item';
+import { fillCells } from '../../common/item';
 import { getCommConf, getTips } from '../../data/configdata';
 import { getCurrentLv, getFBInfo } from '../../data/datamanager';
 import { type Button, type ClickEvent, Component, type Label, type Node, type Picture, type Sprite } from '../../engine';
@@ -57,11 +58,7 @@ export class pvechallengeitem extends Component {
     this.lblFightScore.text = getTips('fightscorexxopen', openScore);
     this.lblFightScore.node.active = darkPower < openScore && !this.isPassed;
     this.passed.active = this.isPassed;
-    for (const [i, cell] of this.nodeItems.entries()) {
-      const award = awards[i];
-      cell.node.active = Boolean(award);
-      if (award) cell.setItem(...award);
-    }
+    fillCells(this.nodeItems, awards);
     this.setBtnStatus();
   }
 

@@ -10,6 +10,7 @@ const TITLE = ['lu', 'ban', 'mi', 'jing'];
 
 /** The four secret territories side by side. */
 export class secretpanel extends panelbase {
+  protected override readonly leavesAnimated = true;
   override bHideClickOut = true;
   lblLuBanSecurityTerritory!: readonly Label[];
   cards!: readonly secretitem[];
@@ -24,9 +25,6 @@ export class secretpanel extends panelbase {
   }
   override show(father: PanelOwner | null): void {
     super.show(father);
-  }
-  override hide(): void {
-    super.hide(true);
   }
   private clickCallBack(idx: number): void {
     void commpanelmanager.showSiteCityPanel(this.father, INSTANCE_LUBAN_A + idx - 1);

@@ -1,4 +1,5 @@
 import type { item } from '../../common/item';
+import { fillCells } from '../../common/item';
 import { setPanelTitle } from '../../common/panelframe';
 import { getTips } from '../../data/configdata';
 import { BuyType } from '../../data/constants';
@@ -73,11 +74,7 @@ export class sitecitypanel extends panelbase {
     this.levels = this.levels.map((entry) => ({ ...entry, isChosen: entry.level === level }));
     this.levellist.show(this.levels, scroll ? { at: Math.max(0, level - 1 - ABOVE) } : {});
     const awards = this.rungs[level - 1]?.awards ?? [];
-    for (const [i, cell] of this.droplist.entries()) {
-      const award = awards[i];
-      cell.node.active = Boolean(award);
-      if (award) cell.setItem(...award);
-    }
+    fillCells(this.droplist, awards);
     this.showTries();
   }
   private showTries(): void {

@@ -81,7 +81,7 @@ test('the first secret letter stays until it has written itself', async () => {
 test('the guide leads through the book by itself', async () => {
   const game = await onTheWay();
   const { guide } = getCurrentSceneScript() as pvemainscene;
-  guide.lead(14);
+  guide.begin(14);
   for (let step = 1; step <= 7; step++) {
     for (let wait = 0; wait < 10 && !game.node('tochArea'); wait++) await game.run(0.5);
     expect([step, game.node('tochArea') !== null]).toEqual([step, true]);

@@ -1,3 +1,4 @@
+import type { innerguide } from '../../common/innerguide';
 import { getRowObject } from '../../data/configdata';
 import { extractIDnum, getNeedLengthSliceStr } from '../../data/datamanager';
 import {
@@ -35,7 +36,6 @@ import type { pveintelligencegetpanel } from './pveintelligencegetpanel';
 import { pveintelligenceitem } from './pveintelligenceitem';
 
 const POPUP = 'pve/pveintelligencegetpanel';
-const GUIDE = 14;
 /** The guide lets the player read before it goes on. */
 const READING = 2;
 /** The book opens on the killers' house. */
@@ -46,7 +46,7 @@ const TURN = 0.28;
 
 interface Father extends PanelOwner {
   manageRedPoint?(): void;
-  showNewGuiPanel?(guide: number, record: boolean): void;
+  readonly guide?: innerguide;
 }
 
 /** The book of letters: who writes, what they have written, and what is given for having read it. */
@@ -232,7 +232,7 @@ export class pveintelligencepanel extends panelbase {
     this.isNewGuide = guided;
   }
   private guideOn(after = 0): void {
-    if (this.isNewGuide) this.scheduleOnce(() => this.map.showNewGuiPanel?.(GUIDE, false), after);
+    if (this.isNewGuide) this.scheduleOnce(() => this.map.guide?.goOn(), after);
   }
   setOutSecretOpen(): void {
     this.choose(Page.Secret);

@@ -1,5 +1,5 @@
-import type { newguide } from '../../common/newguide';
-import { getCommConfInt, getDataBy1Key, getRowObject, getStringValue } from '../../data/configdata';
+import { innerguide, inPanel } from '../../common/innerguide';
+import { getCommConfInt, getRowObject, getStringValue } from '../../data/configdata';
 import { FightType } from '../../data/constants';
 import { getMeiliValue, getProfileDb, getPveCurrentLevelData } from '../../data/datamanager';
 import { getUserDb } from '../../data/userdata';
@@ -7,30 +7,19 @@ import { type Label, type Node, over, type ProgressBar } from '../../engine';
 import { COMMCONF_BEAUTY_PVE_COEFFICIENT, PK_RET_FAIL, PVE_NORMAL } from '../../proto';
 import { commpanelmanager } from '../../shell/commpanelmanager';
 import { showScene } from '../../shell/navigation';
-import { openPanel, panelOf } from '../../shell/openpanel';
+import { openPanel } from '../../shell/openpanel';
 import type { panelbase } from '../../shell/panelbase';
 import { sceneData } from '../../shell/shell';
+import type { pvebeautypanel } from './pvebeautypanel';
 import { specialscene } from './specialscene';
 
 const CHOICE = 'pve/pvebeautypanel';
-const GUIDE = 'common/newguide';
-const ON_TOP = 999;
 const SINGLE_LINE = 1;
 /** First somebody asks, then the player chooses; from here on the chosen ones answer. */
-const Step = { Task: 1, Choice: 2, Answers: 3, End: 6 } as const;
+const Step = { Task: 1, pvebeautypanel: 2, Answers: 3, End: 6 } as const;
 const Guides = { Contest: 8, Lost: 36 } as const;
-/** What the guides point at, step by step. */
-const EXPLAINS: Readonly<Record<number, readonly string[]>> = {
-  [Guides.Contest]: ['pvebeautylistitem', 'charmdemand', 'okbtn'],
-  [Guides.Lost]: ['beautybtn'],
-};
 /** The contest explains itself in the land where it first comes up. */
 const EXPLAINED = { record: 801, chapter: 4 };
-
-interface Choice extends panelbase {
-  newGuideClickItem(place: number): void;
-  reqFight(): void;
-}
 
 /** A contest of charms: up to three beauties answer somebody's wish, and the server has decided how well. */
 export class fightbeautyscene extends specialscene {
@@ -43,7 +32,6 @@ export class fightbeautyscene extends specialscene {
   step: number = Step.Task;
   private total = 0;
   private beautylist: readonly number[] = [];
-  private guideStep = 0;
 
   private get row() {
     const { plotid } = sceneData<{ plotid: number }>() ?? { plotid: 0 };
@@ -64,20 +52,20 @@ export class fightbeautyscene extends specialscene {
 
   private runStep(): void {
     const { step, row } = this;
-    this.progressnode.active = step > Step.Choice;
-    if (step === Step.Choice) {
+    this.progressnode.active = step > Step.pvebeautypanel;
+    if (step === Step.pvebeautypanel) {
       void openPanel<panelbase>(this, CHOICE, sceneData());
       return this.offerGuide();
     }
     const beauty = this.getCurrentBeautyId();
     if (step >= Step.End || (step >= Step.Answers && !beauty)) {
       const result = getUserDb('pkReport')?.shpkret ?? PK_RET_FAIL;
-      return void commpanelmanager.showPveResultPanel(this, FightType.Pve, result, true);
+      return void commpanelmanager.showPveResultPanel(this, FightType.Pve, result, { hidePlayAgain: true });
     }
     if (!row) return this.goOn();
     if (step === Step.Task) return this.answer(Number(row.client_id), row.client_name, row.client_msg);
     this.count(beauty, row);
-    this.answer(beauty, getStringValue('beautybase', beauty, 'name'), row[`beauty_${step - Step.Choice}`]);
+    this.answer(beauty, getStringValue('beautybase', beauty, 'name'), row[`beauty_${step - Step.pvebeautypanel}`]);
   }
   private answer(npcid: number, name: string, content: string): void {
     void this.talk({ type: SINGLE_LINE, npcid, name, content }, false);
@@ -105,7 +93,6 @@ export class fightbeautyscene extends specialscene {
 
   onPanelRemoveEvent(name: string): void {
     if (name === 'pvebeautypanel' || name === 'conversation') this.goOn();
-    else if (name === 'newguide') this.onGuideClosed();
   }
 
   // ---- guides
@@ -113,37 +100,23 @@ export class fightbeautyscene extends specialscene {
   private offerGuide(): void {
     const known = getProfileDb()?.stsysguiderecorddb?.msysguiderecord[EXPLAINED.record] !== undefined;
     if (known || getPveCurrentLevelData(PVE_NORMAL).chapter !== EXPLAINED.chapter) return;
-    this.scheduleOnce(() => this.showGuide(Guides.Contest, 1), 0.3);
+    this.scheduleOnce(() => this.guide.begin(Guides.Contest), 0.3);
   }
   /** Leads to what makes beauties more charming. */
   showFirstFailGuide(): void {
-    this.showGuide(Guides.Lost, 1);
+    this.guide.begin(Guides.Lost);
   }
-  private showGuide(guideId: number, step: number): void {
-    this.guideStep = step;
-    if (step > getDataBy1Key('insidenewguide', guideId).length) return;
-    void openPanel<newguide>(this, GUIDE, guideId, { insideStep: step, iscanReq: true }).then((panel) => {
-      if (panel) panel.node.zIndex = ON_TOP;
-    });
-  }
-  insideTarget(guideId: number, step: number): Node | null {
-    const name = EXPLAINS[guideId]?.[step - 1];
-    return name ? this.node.find(name) : null;
-  }
-  private onGuideClosed(): void {
-    const panel = panelOf<newguide>(this, GUIDE);
-    if (!panel) return;
-    const { guideid, insideStep } = panel;
-    const choice = panelOf<Choice>(this, CHOICE);
-    this.guideStep = insideStep;
-    if (guideid === Guides.Contest && insideStep === 1) {
-      choice?.newGuideClickItem(1);
-      this.guideStep++;
-    } else if (guideid === Guides.Contest && insideStep === 3) choice?.reqFight();
-    else if (guideid === Guides.Lost && insideStep === 1) {
-      const data = { indeguideid: Guides.Lost, guideStep: insideStep + 1 };
-      return showScene('BeautyHouseScene', { usefromscene: true, fromscene: 'PveMainScene', data });
-    }
-    if (this.guideStep) this.showGuide(guideid, this.guideStep + 1);
+  readonly guide = new innerguide(this, {
+    [Guides.Contest]: [
+      { at: 'pvebeautylistitem', run: inPanel<pvebeautypanel>(CHOICE, (panel) => panel.newGuideClickItem(1)) },
+      // The panel tells by itself what is asked for.
+      { isVain: () => true },
+      { at: 'okbtn', run: inPanel<pvebeautypanel>(CHOICE, (panel) => panel.reqFight()) },
+    ],
+    [Guides.Lost]: [{ at: 'beautybtn', run: () => this.goToHer() }],
+  });
+  private goToHer(): void {
+    const data = { indeguideid: Guides.Lost, guideStep: 2 };
+    showScene('BeautyHouseScene', { usefromscene: true, fromscene: 'PveMainScene', data });
   }
 }

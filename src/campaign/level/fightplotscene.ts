@@ -132,7 +132,7 @@ export class fightplotscene extends specialscene {
     const onOk = ({ stpkreport }: TPkPveLvlParamOut) => {
       const result = stpkreport?.shpkret;
       if (result === PK_RET_WIN) recordPvePass(mapid, levelid);
-      void commpanelmanager.showPveResultPanel(this, FightType.Pve, result, true);
+      void commpanelmanager.showPveResultPanel(this, FightType.Pve, result, { hidePlayAgain: true });
     };
     ask(cmd.CMD_PK_PVE_LVL, { imaptype: PVE_NORMAL, imapid: mapid, ilvl: levelid }, onOk, {
       onFail: ({ shresultid }) =>

@@ -33,6 +33,7 @@ interface Contest extends PanelOwner {
 
 /** Chooses up to three beauties to answer somebody's wish, by the charms that it asks for. */
 export class pvebeautypanel extends panelbase {
+  protected override readonly leavesAnimated = true;
   heads!: readonly pvebeautyhead[];
   /** The sum of the chosen ones' charms, nature by nature. */
   attlab!: readonly Label[];
@@ -61,10 +62,6 @@ export class pvebeautypanel extends panelbase {
     this.specialnamelab.text = favoured.map(getBeautyName).join(' ') || getTips('none');
     this.loadInfo(0);
   }
-  override hide(): void {
-    super.hide(true);
-  }
-
   // ---- who may go, and who does
 
   /** Those with equal charms stay as they were. */

@@ -24,6 +24,15 @@ const SILENT_GUIDE = 8;
 /** Levels of a chapter; the first is short. */
 const lastLevel = (chapter: number): number => (chapter === 1 ? 5 : 10);
 const POP_UP = 0.5;
+/** Panels in which a main task may have been done. */
+const ERRANDS = [
+  'pvelinepanel',
+  'goodfriendspanel',
+  'sevendayloginpanel',
+  'luckdialcirclepanel',
+  'pverewardsyspanel',
+  'pvequickkillpanel',
+];
 
 interface LevelUp {
   beforeLv: number;
@@ -194,7 +203,7 @@ export class aftermath extends concern {
     this.steps = [];
     this.awaited = null;
     if (guide === MAP_GUIDE) {
-      this.scene.guide.lead(guide, true);
+      this.scene.guide.begin(guide);
       // The city needn't send him here once more.
       ask(cmd.CMD_SYS_GUIDE_RECORD, { isysguideid: guide }, undefined, { waiting: false });
     } else if (guide !== SILENT_GUIDE) showScene('MainScene', { type: GuideSceneType.PveOpenLvGuide, data: guide });
@@ -210,7 +219,7 @@ export class aftermath extends concern {
       this.delayed = null;
     }
     if (name === 'pveresult') this.onResultClosed();
-    if (['pvelinepanel', 'goodfriendspanel', 'sevendayloginpanel'].includes(name)) this.scene.reqTaskInfo(TASK_TYPE_MAIN);
+    if (ERRANDS.includes(name)) this.scene.reqTaskInfo(TASK_TYPE_MAIN);
     if (name === 'levelpassawardpanel') this.refreshMilestones();
     if (name === 'pveconfidantepanel') this.scene.refreshPveAwardPreview();
     else this.refreshConfidante();

@@ -58,7 +58,7 @@ export class awardpreview extends Component {
       this.lblCount.text = `${status.finishCount}/${needed}`;
     }
     if (!this.cell) {
-      this.cell = createItemIcon(this.nodeItem) as item;
+      this.cell = createItemIcon(this.nodeItem);
       this.cell.setBgVisible(false);
       this.cell.setCanClickShowDetail(false);
       this.cell.node.scale = 0.62;

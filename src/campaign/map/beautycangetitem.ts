@@ -23,8 +23,8 @@ export class beautycangetitem extends Component {
     if (id < FIRST_BEAUTY) return;
     this.lab.text = getTips(obtained ? 'alreadyget' : 'passcanget');
     this.lab.node.active = !moves;
-    this.frame.picture = resmanager.getAtlasCache('frame', 0)?.getSpriteFrame(getQualityFrame(id, true) ?? '') ?? null;
-    this.icon.picture = resmanager.getAtlasCache('beautyhead', 0)?.getSpriteFrame(getRolePicUrl(id, petType.petHead)) ?? null;
+    this.frame.picture = resmanager.picture('frame', getQualityFrame(id, true) ?? '');
+    this.icon.picture = resmanager.picture('beautyhead', getRolePicUrl(id, petType.petHead));
     this.createMoveAction();
   }
   createMoveAction(): void {

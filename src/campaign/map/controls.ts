@@ -14,7 +14,7 @@ import { COMMCONF_JIGUANCHENG_OPEN_LV, COMMCONF_PVE_CD_INTERVAL, RET_PVE_CD_TIME
 import { commonprefabmanager } from '../../shell/commonprefabmanager';
 import { makeCommAward } from '../../shell/factories';
 import { openPanel, panelOf } from '../../shell/openpanel';
-import { showErrorToast } from '../../shell/toasts';
+import { showToast } from '../../shell/toasts';
 import { LevelKind, reqFight } from '../level/fightlaunch';
 import { LEVEL_PANEL, type pvelevelinfonewpanel } from '../level/pvelevelinfonewpanel';
 import { concern } from './concern';
@@ -72,7 +72,8 @@ export class controls extends concern {
     this.node.listen('touchend', (event: TouchEvent) => this.lift(event));
     this.node.listen('touchcancel', () => this.release());
   }
-  private drag({ id, point, previous, begin }: TouchEvent): void {
+  private drag(event: TouchEvent): void {
+    const { id, point, previous, begin } = event;
     const { cpntCamera, canTravelMove } = this.scene;
     if (this.mapautomove || !canTravelMove) return;
     const other = [...input.touches].find(([finger]) => finger !== id)?.[1].last;
@@ -80,6 +81,8 @@ export class controls extends concern {
     const isFar = Math.abs(point.x - begin.x) > DRAG || Math.abs(point.y - begin.y) > DRAG;
     if (this.pinching || (!this.dragging && !isFar)) return;
     this.dragging = true;
+    // Whoever pulls the land by a city doesn't mean to go there.
+    if (Math.hypot(point.x - begin.x, point.y - begin.y) > TAP) event.capture(this.node);
     cpntCamera.setStopFollow(true);
     cpntCamera.moveOffset({ x: point.x - previous.x, y: point.y - previous.y });
   }
@@ -172,7 +175,7 @@ export class controls extends concern {
   /** A boss is looked at before the fight; with others it begins at once. */
   showLevelInfoPanel(): void {
     const { scene } = this;
-    if (!this.canChallenge) return showErrorToast(getServerErrorCodeMsg(RET_PVE_CD_TIME));
+    if (!this.canChallenge) return showToast(getServerErrorCodeMsg(RET_PVE_CD_TIME));
     const { chapter, level } = scene.challengeData;
     const kind = getNumberValue('pvelevel', 1000 * chapter + level, 'lvl_type');
     if (kind !== LevelKind.Boss || getIsFastChallenge()) return reqFight(scene);

@@ -10,11 +10,13 @@ import {
 } from '../../data/datamanager';
 import { getUserDb } from '../../data/userdata';
 import { type Component, Label, moveTo, reporter, stage } from '../../engine';
-import { ask } from '../../net/ask';
+import { ask, type Won } from '../../net/ask';
 import * as proto from '../../proto';
 import { ParamWrapper_SORP as cmd } from '../../proto';
 import { openPanel, panelOf } from '../../shell/openpanel';
 import type { panelbase } from '../../shell/panelbase';
+import type { pveeventpanel4 } from '../games/pveeventpanel4';
+import type { pveeventpanel5 } from '../games/pveeventpanel5';
 import type { boxappraiserselectpanel } from '../travel/boxappraiserselectpanel';
 import type { conversation } from '../travel/conversation';
 import { appraisals, games, isBox, isLetter, puzzles } from '../travel/games';
@@ -47,13 +49,6 @@ const LOOK = 0.8;
 interface Puzzle extends panelbase {
   isNeedShowAppraiserSelect(): boolean;
 }
-interface DiceTable extends panelbase {
-  showDiceResult(): void;
-}
-interface EyeGame extends panelbase {
-  tryDeletEvent: boolean;
-}
-
 /** Travelling: steps on the grid, and the events that are met there. One is played at a time. */
 export class encounters extends concern {
   /** A step has been taken, and its event is still to be played. */
@@ -208,9 +203,9 @@ export class encounters extends concern {
     const { iactualtype: kind, irefreshovertime } = event;
     const isActive = kind === proto.TRAVEL_GRID_RAND_BOX && irefreshovertime !== 0;
     if (idisposetype === proto.TRAVEL_GRID_EVENT_ACTIVE_RAND_BOX && isActive) return;
-    const onSettled = () => {
+    const onSettled = ({ vawardlist }: Won) => {
       this.refreshBtnRemainEvent();
-      this.outcomes.show(event, idisposetype);
+      this.outcomes.show(event, idisposetype, vawardlist);
       done?.();
     };
     ask(cmd.CMD_TRAVEL_GRID_EVENT, { idisposeidx, idisposetype }, onSettled, {
@@ -256,7 +251,7 @@ export class encounters extends concern {
     dialawardpanel: () =>
       void (this.hideGame(proto.TRAVEL_GRID_BET_YOUR_LIFE, SLOWLY) || this.hideGame(proto.TRAVEL_GRID_BOUNTY_HUNTER, 0)),
     commshowitemspanel: () => void this.hideGame(proto.TRAVEL_GRID_BET_YOUR_LIFE, SLOWLY),
-    dicepointpanel: () => this.panel<DiceTable>(games[proto.TRAVEL_GRID_BET_YOUR_LIFE])?.showDiceResult(),
+    dicepointpanel: () => this.panel<pveeventpanel4>(games[proto.TRAVEL_GRID_BET_YOUR_LIFE])?.showDiceResult(),
     boxappraiserselectpanel: () => this.appraise(),
   };
   onPanelClosed(name: string): void {
@@ -267,7 +262,7 @@ export class encounters extends concern {
   private onGameClosed(name: string): void {
     this.scene.endBlock();
     this.refreshBtnRemainEvent();
-    const eyes = panelOf<EyeGame>(this.scene, games[proto.TRAVEL_GRID_NEW_PIERCING_EYE]);
+    const eyes = panelOf<pveeventpanel5>(this.scene, games[proto.TRAVEL_GRID_NEW_PIERCING_EYE]);
     if (name === 'pveeventpanel5' && eyes?.tryDeletEvent) this.disposeEvent(false);
   }
   private askAppraisers(): void {

@@ -20,7 +20,7 @@ import { CommSkipSceneByName } from '../../shell/gates';
 import { backScene, showScene } from '../../shell/navigation';
 import { openPanel } from '../../shell/openpanel';
 import type { PanelOwner } from '../../shell/panelbase';
-import { showErrorToast, showToast } from '../../shell/toasts';
+import { showToast } from '../../shell/toasts';
 import { CityClick } from './places';
 import type { pvemainscene } from './pvemainscene';
 
@@ -63,7 +63,7 @@ const meet: MapWay = (map, button) => {
   if (boxes.waiting) return showToast(getTips('plsmanagecurevent'));
   const events = getTravelGridEventList();
   const latest = events.at(-1);
-  if (!latest) return showErrorToast(getServerErrorCodeMsg(proto.RET_TRAVEL_GRID_NO_EVENT));
+  if (!latest) return showToast(getServerErrorCodeMsg(proto.RET_TRAVEL_GRID_NO_EVENT));
   commonprefabmanager.removeClickGuide(button);
   setGuideValue(WAKE_GUIDE_KEY.GUIDE_EVENT_FIRST, true);
   const play = () => {

@@ -17,7 +17,7 @@ test.each(['2026-03-02', '2026-03-03', '2026-03-04', '2026-03-05'])(
     await game.go('PveMainScene');
     await game.run(3);
     expect(game.item(ITEMID_REWARD_POINTS)).toBe(0);
-    (getCurrentSceneScript() as pvemainscene).guide.lead(33, true);
+    (getCurrentSceneScript() as pvemainscene).guide.begin(33);
     for (let step = 0; step < 4; step++) {
       await game.run(1.5);
       expect(game.node('tochArea'), `step ${step + 1}`).not.toBeNull();

@@ -81,8 +81,8 @@ export class idle extends concern {
   collect(): void {
     this.cart.collectIdleItems();
   }
-  private onCollected({ data }: BusEvent<{ bCommAward?: boolean; iTime: number } | undefined>): void {
-    if (data?.bCommAward) this.showIdleAward(getUserDb('commawardList') ?? [], data.iTime);
+  private onCollected({ data }: BusEvent<{ awards: TCommAward[]; seconds: number } | undefined>): void {
+    if (data) this.showIdleAward(data.awards, data.seconds);
     else {
       this.refresh();
       this.showPveTrophyPanel();

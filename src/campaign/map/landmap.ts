@@ -80,12 +80,18 @@ export class landmap extends Component {
   /** Lands beyond lie under clouds. */
   showOpen(chapters: number): void {
     this.openLands = Math.min(LANDS, chapters);
+    this.nameOpen();
     this.paint();
+  }
+  /** No name lies on the clouds. */
+  private nameOpen(): void {
+    for (const [place, board] of this.names) board.active = place > LANDS || place <= this.openLands;
   }
   /** The clouds over a land part. */
   open(chapter: number): void {
     if (chapter <= this.openLands) return;
     this.openLands = Math.min(LANDS, chapter);
+    this.nameOpen();
     const { x, y } = this.origin(this.openLands);
     for (const side of [-1, 1]) {
       const half = new Node('cloud')
@@ -158,6 +164,7 @@ export class landmap extends Component {
     this.node.addChild(board.setPosition(inGate ? x + IN_GATE.x : x, y + (inGate ? IN_GATE.y : BOARD)), 30);
     board.getComponent<pvebuilding>('pvebuilding')!.setData(place);
     this.names.set(place, board);
+    this.nameOpen();
   }
   private readonly beauties: Node[] = [];
   clearBeauties(): void {

@@ -29,7 +29,7 @@ export class levelmark extends Component {
     this.face.runAction(action);
   }
   showHead(picture: string): void {
-    if (this.head) this.head.picture = resmanager.getAtlasCache('pethead', 0)?.getSpriteFrame(picture) ?? null;
+    if (this.head) this.head.picture = resmanager.picture('pethead', picture);
   }
 
   /** Lies over the marker for `seconds` of the `whole` rest. */

@@ -1,8 +1,8 @@
+import type { opiniongradectrl } from '../../beauties/gifts/opiniongradectrl';
 import { getCommConf, getTips } from '../../data/configdata';
 import { FightType } from '../../data/constants';
 import { getItemPicUrl, type TravelEvent } from '../../data/datamanager';
 import { getUserDb } from '../../data/userdata';
-import type { Component } from '../../engine';
 import * as proto from '../../proto';
 import { hasPrefab, loadPrefab } from '../../resources';
 import { commpanelmanager } from '../../shell/commpanelmanager';
@@ -19,17 +19,10 @@ const found: readonly number[] = appraisals.slice(0, 2);
 const rich: readonly number[] = [proto.TRAVEL_GRID_EVENT_ONE_KEY_DISPOSE, proto.TRAVEL_GRID_EVENT_MYSTERY_BOX_NULL_SALE_DISPOSE];
 const FAVOUR = 'beauty/opiniongrade';
 
-interface FavourSign extends Component {
-  playAnimation(): void;
-  setValueUpData(gain: number, favour: number, most: number): void;
-  createNpc(beauty: number): void;
-}
-
 /** What comes of an event that has been settled: awards, a fight to watch, a beauty who has grown fonder. */
 export class outcomes extends concern {
-  show(event: TravelEvent, type: number): void {
+  show(event: TravelEvent, type: number, awards: readonly proto.TCommAward[]): void {
     const { iactualtype: kind } = event;
-    const awards = getUserDb('commawardList') ?? [];
     if (type === proto.TRAVEL_GRID_EVENT_DISPOSE) return this.onTaken(kind, awards);
     if (type === proto.TRAVEL_GRID_EVENT_MYSTERY_BOX_TYRO_DISPOSE) return this.console(awards);
     if (isTalkAward(type)) return void showCommAwardPanel(awards, () => this.createfavorAction());
@@ -70,7 +63,7 @@ export class outcomes extends concern {
       if (!this.isValid) return;
       const node = build();
       this.scene.node.addChild(node.setPosition(90, 0), 200);
-      const shown = node.getComponent<FavourSign>('opiniongradectrl');
+      const shown = node.getComponent<opiniongradectrl>('opiniongradectrl');
       shown?.playAnimation();
       shown?.setValueUpData(favour.iaddfavor, favour.ifavor, favour.imaxfavor);
       shown?.createNpc(favour.ibeautyid);

@@ -1,8 +1,9 @@
+import type { levelpassawardfloatbox } from '../../common/levelpassawardfloatbox';
 import { getNumberValue, getStringValue } from '../../data/configdata';
 import { petType } from '../../data/constants';
 import { getRolePicUrl, mirror } from '../../data/datamanager';
 import { getUserDb } from '../../data/userdata';
-import { type Component, call, type Node, sequence } from '../../engine';
+import { call, type Node, sequence } from '../../engine';
 import { PK_RET_WIN } from '../../proto';
 import { hasPrefab, loadPrefab } from '../../resources';
 import { effectPrefab } from '../../shell/effectprefab';
@@ -19,12 +20,6 @@ const LIGHT = { x: -3, y: 2 };
 const LOOK = 0.2;
 const WON = 2;
 
-interface MilestoneBox extends Component {
-  updateData(taskType: number, loaded?: boolean): void;
-  setGetLabelRight(right: boolean): void;
-  take(): void;
-}
-
 /** How far the player has come: the marker of the next level, the light that moves on, and what stands beside the map. */
 export class progress extends concern {
   /** Markers by the kind of their level. */
@@ -32,7 +27,7 @@ export class progress extends concern {
   milestones!: Node;
   preview!: awardpreview;
 
-  private box: MilestoneBox | null = null;
+  private box: levelpassawardfloatbox | null = null;
 
   // ---- the marker of the next level
 
@@ -120,6 +115,7 @@ export class progress extends concern {
     controls.mapautomove = true;
     cpntCamera.setStopFollow(true);
     land.open(chapter);
+    player.node.active = true;
     const walk = () => {
       cpntCamera.setStopFollow(false);
       controls.mapautomove = false;
@@ -131,7 +127,7 @@ export class progress extends concern {
     const look = () => {
       if (!guide.isArriving) return cpntCamera.moveOffsetAni(from, walk);
       controls.mapautomove = false;
-      guide.begin(true);
+      guide.welcome(true);
     };
     cpntCamera.moveOffsetAni(to, () => {
       this.createCurChapterBoss(chapter, level);
@@ -156,7 +152,7 @@ export class progress extends concern {
       if (!this.isValid || this.box) return;
       const node = build();
       this.milestones.addChild(node);
-      this.box = node.getComponent<MilestoneBox>('levelpassawardfloatbox');
+      this.box = node.getComponent<levelpassawardfloatbox>('levelpassawardfloatbox');
       this.box?.setGetLabelRight(false);
     }
     this.box?.updateData(taskType, loaded);

@@ -40,7 +40,7 @@ import type { aftermath } from './aftermath';
 import type { boxes } from './boxes';
 import type { controls } from './controls';
 import type { encounters } from './encounters';
-import type { guide } from './guide';
+import { guide } from './guide';
 import type { idle } from './idle';
 import type { landmap } from './landmap';
 import { CityClick } from './places';
@@ -92,7 +92,7 @@ export class pvemainscene extends scenebase {
   // The concerns
   aftermath!: aftermath;
   controls!: controls;
-  guide!: guide;
+  readonly guide = new guide(this);
   encounters!: encounters;
   idle!: idle;
   boxes!: boxes;
@@ -177,6 +177,8 @@ export class pvemainscene extends scenebase {
     else player.setCurChapterPosition(guide.isArriving ? land.arrival : land.cityOf(this.curPassChapter));
     land.showOpen(back ? mirror.oldPassChapter : guide.isArriving ? 0 : this.curPassChapter);
     if (guide.isArriving) mirror.oldPassChapter = 0;
+    // Nobody stands on the clouds: he is there when they part.
+    player.node.active = !guide.isArriving;
     cpntCamera.init();
     cpntCamera.setTarget(player.node);
     cpntCamera.setMapSize(land.node);
@@ -260,7 +262,7 @@ export class pvemainscene extends scenebase {
       );
     } else if (entryType === Entry.Fresh) {
       encounters.reqTravelGrid(TRAVEL_GRID_ONE_KEY);
-      guide.begin();
+      guide.welcome();
       if (!entryData.indeguideid) aftermath.catchUp();
     } else {
       if (entryType === Entry.Brave && getUserDb('pkReport')?.shpkret === PK_RET_WIN) {
@@ -359,13 +361,7 @@ export class pvemainscene extends scenebase {
   playCloudUnlockAni(): void {
     this.progress.playCloudUnlockAni();
   }
-  showNewGuiPanel(guide: number, record = false): void {
-    this.guide.showNewGuiPanel(guide, record);
-  }
-  insideTarget(guide: number, step: number): Node | null {
-    return this.guide.guideTarget(guide, step);
-  }
-  reqTravelGridEvent(index: number, type: number, _ignored?: unknown, done?: () => void): void {
+  reqTravelGridEvent(index: number, type: number, done?: () => void): void {
     this.encounters.reqTravelGridEvent(index, type, done);
   }
   showPveLinePanel(type = LINEUP_GENERAL_TEAM_PVE): void {

@@ -32,8 +32,8 @@ const TRAVELLERS = [20_064, 20_052, 20_043, 20_048, 20_050];
 /** Seconds from the decision to the request, and to the avatar's next stroll; and between two strolls. */
 const PAUSE = { request: 1, stroll: 2, between: 8 };
 const STROLL = { spots: 3, ways: 6 };
-/** How near and how far from the boss of the chapter the avatar passes his time. */
-const AROUND = { nearest: 50, more: 70 };
+/** How near and how far from the city's name the avatar passes his time, beside the way to the next level. */
+const AROUND = { nearest: 50, more: 70, x: -75, y: -20 };
 /** While somebody leads the avatar he hardly leaves his place beside the boss. */
 const LED = { nearest: 5, more: 7, x: -125, y: -58 };
 /** The bandit waits on the far side of the spot. */
@@ -155,7 +155,7 @@ export class rivals extends concern {
     const { x, y } = land.placeOf(curPassChapter);
     if (guide.forceguide) return { x: x + LED.x + offset(), y: y + LED.y + offset() };
     // Above the city there is only sky.
-    return { x: x + offset(), y: y - Math.abs(offset()) };
+    return { x: x + AROUND.x - Math.abs(offset()), y: y + AROUND.y - Math.abs(offset()) };
   }
   makePlayerNormalMove(): void {
     if (!this.minimanAutoMove) return;

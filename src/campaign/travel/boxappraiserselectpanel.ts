@@ -40,7 +40,7 @@ export class boxappraiserselectpanel extends panelbase {
     if (!this.prices.length) return;
     const currency = currencies[index] ?? ITEMID_SHELL_MONEY;
     setButtonString(this.btnOK, `x${currencies[index] ? numbertoChange(this.prices[index]) : 0}`);
-    this.sprCoin.picture = resmanager.getAtlasCache('items', 0)?.getSpriteFrame(getItemPicUrl(currency)) ?? null;
+    this.sprCoin.picture = resmanager.picture('items', getItemPicUrl(currency));
   }
 
   override onBtnClick(event: ClickEvent): void {

@@ -16,7 +16,7 @@ import { partOf } from '../../shell/numbers';
 import { openPanel } from '../../shell/openpanel';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import type { Taps } from '../../shell/taps';
-import { showErrorToast } from '../../shell/toasts';
+import { showToast } from '../../shell/toasts';
 import type { scrollview } from '../../shell/widgets/scrollview';
 import type { pveassistpanel } from './pveassistpanel';
 import { fightTravelBoss } from './travelboss';
@@ -67,10 +67,10 @@ export class pvebossinfopanel extends panelbase {
   };
   private askForHelp(): void {
     if (getProfileDb()?.sttravelbossdb?.iassistnums) void openPanel<pveassistpanel>(this.father, 'pve/pveassistpanel', 0);
-    else showErrorToast(getServerErrorCodeMsg(RET_PVE_TRAVEL_BOSS_NO_ASSIST_NUMS));
+    else showToast(getServerErrorCodeMsg(RET_PVE_TRAVEL_BOSS_NO_ASSIST_NUMS));
   }
   private reqFightBoss(): void {
     if (getProfileDb()?.sttravelbossdb?.ipknums) fightTravelBoss(getZoneID(), getUin());
-    else showErrorToast(getServerErrorCodeMsg(RET_PVE_TRAVEL_BOSS_NO_PK_NUMS));
+    else showToast(getServerErrorCodeMsg(RET_PVE_TRAVEL_BOSS_NO_PK_NUMS));
   }
 }

@@ -1,6 +1,7 @@
 import type { characterfullbody } from '../../common/characterfullbody';
 import type { generalnamelabel } from '../../common/generalnamelabel';
 import type { item } from '../../common/item';
+import { fillCells } from '../../common/item';
 import type { RowObject } from '../../data/config/rows';
 import { getCommConf, getNumberValue } from '../../data/configdata';
 import {
@@ -100,7 +101,7 @@ export class pveeventpanel6 extends panelbase {
     return entries.map((entry) => entry.split(':').map(Number) as [number, number]);
   }
   private setAwardInfo(): void {
-    fill(this.awards, extractIDnum(Number(this.data.award_id), Number(this.data.award_num)));
+    fillCells(this.awards, extractIDnum(Number(this.data.award_id), Number(this.data.award_num)));
     const offered = getTravelGridLastEvent()?.ihunterrandgrade ?? 0;
     const { prices } = this;
     for (const [i, { node, cells, lblCost }] of this.extras.entries()) {
@@ -108,7 +109,7 @@ export class pveeventpanel6 extends panelbase {
       node.active = price !== undefined;
       if (!price) continue;
       lblCost.text = String(price[0] || 0);
-      fill(
+      fillCells(
         cells,
         extractIDnum(price[1], 1).map(({ id, num }) => ({ id: getRealItemId(id, i, this.lv) || id, num })),
       );
@@ -158,14 +159,5 @@ export class pveeventpanel6 extends panelbase {
       this.loadInfo();
       void openPanel<bountyhunterupgradepanel>(this, 'pve/bountyhunterupgradepanel', this.lv, this.data);
     });
-  }
-}
-
-/** Cells that have nothing to show aren't there. */
-function fill(cells: readonly item[], things: readonly { id: number; num: number }[]): void {
-  for (const [i, cell] of cells.entries()) {
-    const thing = things[i];
-    cell.node.active = thing !== undefined;
-    if (thing) cell.setItem(thing.id, thing.num);
   }
 }

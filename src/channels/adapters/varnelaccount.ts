@@ -3,7 +3,7 @@ import { getServerErrorCodeMsg } from '../../data/datamanager';
 import { accountErrors } from '../../login/accounterrors';
 import { networkhelper } from '../../login/networkhelper';
 import { awaitAnswer } from '../../login/patience';
-import { showErrorToast, showToast } from '../../shell/toasts';
+import { showToast } from '../../shell/toasts';
 import { setting } from '../contract';
 
 export type Reply = Record<string, unknown>;
@@ -43,5 +43,5 @@ export function askPlatform(
 /** Replies name their result now `ret`, now `iRet`. A refusal never reads as a success, whichever of them is 0. */
 export function showErrorMsg(...codes: unknown[]): void {
   const code = codes.map(Number).find((number) => number) ?? UNKNOWN_ERROR;
-  showErrorToast(accountErrors[code] ?? getServerErrorCodeMsg(UNKNOWN_ERROR));
+  showToast(accountErrors[code] ?? getServerErrorCodeMsg(UNKNOWN_ERROR));
 }

@@ -1,6 +1,6 @@
 import type { beauty } from '../../beauties/beauty';
 import type { ItemEntry } from '../../common/item';
-import type { HeadEntry, playerhead } from '../../common/playerhead';
+import type { HeadEntry } from '../../common/playerhead';
 import { titleIcon } from '../../common/titleicon';
 import { configCSV, getConfigStruct, getGenaralCollectList, getStringValue, getTips } from '../../data/configdata';
 import { PET_HEAD_TYPE, petType } from '../../data/constants';
@@ -214,7 +214,7 @@ export class headimageselectpanel extends panelbase {
   /** The face in its frame, as others will see it. */
   private showHead(preview: headimagepreview, face: number, frame: number | null): void {
     preview.place(null);
-    const head = createPlayerHead(preview.slot) as playerhead;
+    const head = createPlayerHead(preview.slot);
     head.setCreateRoleImage(face, undefined, frame);
     head.setBgVisible(true);
     head.node.scale = PREVIEW_SCALE;

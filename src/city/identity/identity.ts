@@ -3,7 +3,7 @@ import { getProfileDb } from '../../data/datamanager';
 import { getUserDb } from '../../data/userdata';
 import { ask } from '../../net/ask';
 import * as proto from '../../proto';
-import { showErrorToast } from '../../shell/toasts';
+import { showToast } from '../../shell/toasts';
 
 /** Requests that change who the player is for others. */
 
@@ -26,7 +26,7 @@ const change = <T extends object>(record: T | null, values: Partial<T>): void =>
 export function reqChangeHeadPic(iheadpic: number, itype: number): void {
   ask(CMD_CHANGE_HEAD_PIC, { iheadpic, itype }, () => {
     pictures[itype].wear(iheadpic);
-    showErrorToast(getTips(pictures[itype].tip));
+    showToast(getTips(pictures[itype].tip));
   });
 }
 

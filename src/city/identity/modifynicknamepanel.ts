@@ -5,7 +5,7 @@ import type { EditBox, Label } from '../../engine';
 import { COMMCONF_CHG_NAME_MONEY } from '../../proto';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import type { Taps } from '../../shell/taps';
-import { showErrorToast } from '../../shell/toasts';
+import { showToast } from '../../shell/toasts';
 import { checkWord } from '../../shell/webpage';
 import { reqChangeRoleName } from './identity';
 
@@ -36,7 +36,7 @@ export class modifynicknamepanel extends panelbase {
   private confirm(): void {
     const name = this.editBox.text;
     checkWord(name, (accepted: boolean) => {
-      if (!accepted) return showErrorToast(getTips('notvalidstring'));
+      if (!accepted) return showToast(getTips('notvalidstring'));
       reqChangeRoleName(name);
       this.hide(true);
     });

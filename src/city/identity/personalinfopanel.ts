@@ -24,7 +24,7 @@ import { logoutGame, showScene } from '../../shell/navigation';
 import { openPanel } from '../../shell/openpanel';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import type { Taps } from '../../shell/taps';
-import { showErrorToast } from '../../shell/toasts';
+import { showToast } from '../../shell/toasts';
 import type { headimageselectpanel } from './headimageselectpanel';
 import type { personalinfoattr } from './personalinfoattr';
 
@@ -127,7 +127,7 @@ export class personalinfopanel extends panelbase {
     btnBack: () => logoutGame(),
     btnExchange: () => openPanel(this, 'mainscene/exchangepanel'),
     btnExp: () => showScene('PveMainScene', { data: { bShowQuickKillPanel: true } }),
-    btnFeedback: () => showErrorToast(getTips('contactus')),
-    btnBindMobile: () => showErrorToast(getTips('temporarynotopen')),
+    btnFeedback: () => showToast(getTips('contactus')),
+    btnBindMobile: () => showToast(getTips('temporarynotopen')),
   };
 }

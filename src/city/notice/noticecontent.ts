@@ -14,8 +14,7 @@ export class noticecontent extends Component {
   setData(banner: string, headline: string, subtitle: string, rows: readonly number[]): void {
     const [group, number, ...rest] = banner.split('|');
     if (number !== undefined && !rest.length)
-      this.banner.picture =
-        resmanager.getAtlasCache('banner', Number(group) === 1 ? 1 : 0)?.getSpriteFrame(`banner_${number}`) ?? null;
+      this.banner.picture = resmanager.picture('banner', `banner_${number}`, Number(group) === 1 ? 1 : 0);
     this.lblHeadline.text = headline;
     this.lblSubtitle.text = subtitle;
     this.content.removeAllItems();

@@ -11,7 +11,7 @@ import { CommSkipSceneByName, getSceneSkipIsOpen } from '../../shell/gates';
 import { backScene } from '../../shell/navigation';
 import type { PanelOwner } from '../../shell/panelbase';
 import type { SceneRequest } from '../../shell/shell';
-import { showErrorToast } from '../../shell/toasts';
+import { showToast } from '../../shell/toasts';
 
 type Way = (map: PanelOwner, button: Node) => void;
 
@@ -48,8 +48,8 @@ const HIGH_LADDER = 40;
 /** The ladder opens once the server has told the player's place on it. */
 const highLadder: Way = (map, button) => {
   const zones = getConfDb('mCrossLadderListCF');
-  if (!zones) return showErrorToast(`${getTips('configerrorcode')}mCrossLadderListCF`);
-  if (!(getZoneID() in zones)) return showErrorToast(getTips('temporarynotopen'));
+  if (!zones) return showToast(`${getTips('configerrorcode')}mCrossLadderListCF`);
+  if (!(getZoneID() in zones)) return showToast(getTips('temporarynotopen'));
   if (!getSceneSkipIsOpen(HIGH_LADDER, true)) return;
   ask(proto.ParamWrapper_SORP.CMD_CROSS_LADDER_INFO, {}, () => to('HighLadderScene')(map, button));
 };

@@ -1,5 +1,5 @@
-import type { newguide } from '../../common/newguide';
-import { getCommConfInt, getDataBy1Key, getTips } from '../../data/configdata';
+import { innerguide } from '../../common/innerguide';
+import { getCommConfInt, getTips } from '../../data/configdata';
 import { ATT_TYPE, SECOND_SCENE_DEFAULT_POS } from '../../data/constants';
 import { getCurrentLv, getGuideValue, getSecondScenePos, setSecondScenePos } from '../../data/datamanager';
 import { WAKE_GUIDE_KEY } from '../../data/guidekeys';
@@ -17,7 +17,6 @@ import {
 } from '../../engine';
 import { commonprefabmanager } from '../../shell/commonprefabmanager';
 import { showScene } from '../../shell/navigation';
-import { openPanel, panelOf } from '../../shell/openpanel';
 import { scenebase } from '../../shell/scenebase';
 import { shell } from '../../shell/shell';
 import { requestNews } from '../news';
@@ -27,19 +26,7 @@ import { places, seeksValley } from './places';
 
 /** What is still closed to the player stands in the shade. */
 const SHADE = 170;
-/** Between a step of a guide and the next. */
-const PAUSE = 0.2;
-const ON_TOP = 999;
-const GUIDE = 'common/newguide';
-const Guides = { DarkNight: 25, Kite: 26, Towers: 50, Prison: 53 } as const;
-/** The towers of the valley, one after the other. */
-const TOWERS = [ATT_TYPE.ATT_WATER, ATT_TYPE.ATT_FIRE, ATT_TYPE.ATT_WOOD];
-const guided: Readonly<Record<number, string>> = {
-  [Guides.DarkNight]: 'zhujianchi',
-  [Guides.Kite]: 'btnFeiYuan',
-  [Guides.Towers]: 'kulutou',
-  [Guides.Prison]: 'jianyubtn',
-};
+const SETTLED = 0.2;
 
 /** The lands before the city: one road through one day, and beside it the contests and travels. */
 export class secondscene extends scenebase {
@@ -47,18 +34,11 @@ export class secondscene extends scenebase {
   nodeEntrances!: Node[];
   arrowLeft!: Node;
   arrowRight!: Node;
-  /** The step of the running inner guide. */
-  private guideStep = 0;
 
   override onLoad(): void {
     super.onLoad();
     this.list.node.listen('scrolling', this.onScrollEvent, this);
-    stage.resizeListeners.add(this.fit);
     this.init();
-  }
-  override onDestroy(): void {
-    stage.resizeListeners.delete(this.fit);
-    super.onDestroy();
   }
   override start(): void {
     super.start();
@@ -70,24 +50,22 @@ export class secondscene extends scenebase {
   private init(): void {
     const { isbackscene, enable, data } = shell.SceneData;
     if (!isbackscene) setSecondScenePos(SECOND_SCENE_DEFAULT_POS);
-    this.fit();
     const guide = enable ? (data as { indeguideid?: number } | null | undefined)?.indeguideid : undefined;
     this.scheduleOnce(() => {
       if (guide) {
-        this.guideStep = 1;
         // Its place may lie beyond the edge of the screen.
-        const place = this.insideTarget(guide);
+        const place = this.guide.insideTarget(guide, 1);
         if (place) this.list.scrollToOffset({ x: place.x - stage.size.width / 2 });
-        this.showNewGuiPanel(guide, false);
+        this.guide.begin(guide);
       } else if (stage.hasScene('GhostValleyScene') && seeksValley() && !getGuideValue(WAKE_GUIDE_KEY.GUIDE_GHOST_VALLEY_FIRST))
         commonprefabmanager.createClickGuide(this.node.find('kulutou'), 0, 0, 1, true);
-    }, PAUSE);
+    }, SETTLED);
   }
 
   // ---- the scroll
 
   /** The list fills the screen, and what was in its middle stays there. */
-  private readonly fit = (): void => {
+  override onResize(): void {
     const { width, height } = stage.size;
     const { list } = this;
     const at = getSecondScenePos();
@@ -95,7 +73,7 @@ export class secondscene extends scenebase {
     list.content!.y = dayscroll.rise;
     list.scrollToOffset({ x: -width / 2 - at });
     this.onScrollEvent();
-  };
+  }
   private onScrollEvent(): void {
     const { x } = this.list.content!;
     setSecondScenePos(x);
@@ -140,32 +118,15 @@ export class secondscene extends scenebase {
 
   // ---- guides
 
-  private async showNewGuiPanel(guideId: number, iscanReq?: boolean): Promise<void> {
-    const panel = await openPanel<newguide>(this, GUIDE, guideId, { insideStep: this.guideStep, iscanReq });
-    if (panel) panel.node.zIndex = ON_TOP;
-  }
-  /** Where the finger points. */
-  insideTarget(guideId: number): Node | null {
-    return this.node.find(guided[guideId] ?? '');
-  }
-  onPanelRemoveEvent(name: string): void {
-    const panel = name === 'newguide' ? panelOf<newguide>(this, GUIDE) : null;
-    if (!panel) return;
-    const { guideid, insideStep, iscanReq } = panel;
-    this.guideStep = insideStep;
-    this.follow(guideid);
-    if (!this.guideStep) return;
-    this.guideStep++;
-    if (this.guideStep <= getDataBy1Key('insidenewguide', guideid).length)
-      this.scheduleOnce(() => void this.showNewGuiPanel(guideid, iscanReq), PAUSE);
-  }
-  private follow(guideId: number): void {
-    if (guideId === Guides.DarkNight) showScene('DarkNightBattleFieldScene');
-    else if (guideId === Guides.Kite) showScene('FlyGledePlatformScene');
-    else if (guideId === Guides.Prison) showScene('PrisonEnterScene');
-    else if (guideId === Guides.Towers) {
-      showScene('GhostValleyScene', { data: { indeguideid: 51, atttype: TOWERS[this.guideStep - 1] } });
-      this.guideStep = TOWERS.length;
-    }
-  }
+  readonly guide = new innerguide(this, {
+    25: [{ at: 'zhujianchi', run: () => showScene('DarkNightBattleFieldScene') }],
+    26: [{ at: 'btnFeiYuan', run: () => showScene('FlyGledePlatformScene') }],
+    50: [
+      {
+        at: 'kulutou',
+        run: () => showScene('GhostValleyScene', { data: { indeguideid: 51, atttype: ATT_TYPE.ATT_WATER } }),
+      },
+    ],
+    53: [{ at: 'jianyubtn', run: () => showScene('PrisonEnterScene') }],
+  });
 }

@@ -1,5 +1,4 @@
 import { getTips } from '../../data/configdata';
-import { getUserDb } from '../../data/userdata';
 import type { ClickEvent, Label, Toggle } from '../../engine';
 import { reqGetScoreRank } from '../../net/requestprotocol';
 import { SCORE_RANK_CAVE_SPRING_LEAGUE, SCORE_RANK_CAVE_SPRING_LEAGUE_INNER, type TGetScoreRankParamOut } from '../../proto';
@@ -41,8 +40,8 @@ export class darknightbattlefieldalliancerankinglistpanel extends panelbase {
     this.tab = tab;
     this.toggles[tab]!.checked = true;
     if (this.replies[tab]) return this.showTab();
-    const keep = () => {
-      this.replies[tab] = getUserDb('TGetScoreRankParamOut');
+    const keep = (reply: TGetScoreRankParamOut) => {
+      this.replies[tab] = reply;
       // The other tab was opened meanwhile, whose request has not been sent.
       if (tab !== this.tab) this.request(this.tab);
     };

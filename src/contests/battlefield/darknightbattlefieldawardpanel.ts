@@ -1,4 +1,5 @@
 import type { item } from '../../common/item';
+import { fillCells } from '../../common/item';
 import { getCommConfInt, getPacketCF, getTips } from '../../data/configdata';
 import {
   getCaveSpringActiveCF,
@@ -9,7 +10,6 @@ import {
   getServerTime,
 } from '../../data/datamanager';
 import { postEvent } from '../../data/notification';
-import { getUserDb } from '../../data/userdata';
 import { userEvent } from '../../data/userevent';
 import type { ClickEvent, Label, Node, Toggle } from '../../engine';
 import { reqGetScoreRank } from '../../net/requestprotocol';
@@ -78,12 +78,7 @@ export class darknightbattlefieldawardpanel extends panelbase {
     for (const label of this.currentRanks) label.text = String(imyrank);
     const steps = getCaveSpringServerCF()?.mtypeawardcf[CAVE_SPRING_AWARD_DAY]?.vrankawardcf ?? [];
     const step = steps.find(({ irankmin, irankmax }) => irankmin <= imyrank && imyrank <= irankmax);
-    const things = (step && getPacketCF(step.igiftid)?.vitemlist) ?? [];
-    for (const [i, cell] of this.keepTopItems.entries()) {
-      const thing = things[i];
-      cell.node.active = thing !== undefined;
-      if (thing) cell.setItem(thing.iitemid, thing.iitemnum);
-    }
+    fillCells(this.keepTopItems, (step && getPacketCF(step.igiftid)?.vitemlist) ?? []);
   }
 
   /** The scene's clock calls it every second. */
@@ -121,8 +116,7 @@ export class darknightbattlefieldawardpanel extends panelbase {
       this.lblAllianceRank.text = getTips('notaddleaguetip');
       return;
     }
-    reqGetScoreRank(getCaveSpringDB()?.igroupid ?? 0, 1, 1, SCORE_RANK_CAVE_SPRING_LEAGUE, () => {
-      const rank = getUserDb('TGetScoreRankParamOut')?.imyrank ?? 0;
+    reqGetScoreRank(getCaveSpringDB()?.igroupid ?? 0, 1, 1, SCORE_RANK_CAVE_SPRING_LEAGUE, ({ imyrank: rank }) => {
       if (this.isValid) this.lblAllianceRank.text = getTips('yourleaguerankS', rank > 0 ? String(rank) : getTips('norank'));
     });
   }

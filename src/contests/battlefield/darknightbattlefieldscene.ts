@@ -1,4 +1,4 @@
-import type { innerguide } from '../../common/innerguide';
+import { innerguide, lessonFor } from '../../common/innerguide';
 import { getCommConfInt, getTips } from '../../data/configdata';
 import { BuyType, FightType } from '../../data/constants';
 import * as countdownmanager from '../../data/countdownmanager';
@@ -36,7 +36,6 @@ import { CommSkipSceneByName } from '../../shell/gates';
 import { backScene, showScene } from '../../shell/navigation';
 import { openPanel, panelOf } from '../../shell/openpanel';
 import { scenebase } from '../../shell/scenebase';
-import { sceneData, shell } from '../../shell/shell';
 import type { Taps } from '../../shell/taps';
 import { showToast } from '../../shell/toasts';
 import type { devicemotion } from '../../shell/widgets/devicemotion';
@@ -59,8 +58,6 @@ const PLACES = 100;
 const HELP = 2;
 /** Whoever has no guards yet is shown how to choose them, and then whom to fight. */
 const FIRST_VISIT = 44;
-const GUARDS_STEP = 1;
-const FIGHT_STEP = 2;
 const GUIDE_AFTER = 0.3;
 
 const phaseTips: Readonly<Record<number, string>> = {
@@ -81,10 +78,7 @@ export class darknightbattlefieldscene extends scenebase {
   listViewRank!: listview;
   nobody!: Node;
   card!: battlefieldcard;
-  guide!: innerguide;
   tilting!: devicemotion;
-  /** Where the guide's finger points, step by step. */
-  guided!: readonly Node[];
 
   /** The player among everybody, as the server has told it last. Other rankings are asked for in between. */
   ranking: TGetScoreRankParamOut | null = null;
@@ -103,7 +97,6 @@ export class darknightbattlefieldscene extends scenebase {
     super.onLoad();
     registeNotificationCenter(userEvent.onRankingListItemClick, this.showRankingListPanel, this);
     this.tilting.setDeviceMotionOpen({ x: -50, y: -50 }, { x: 50, y: 50 });
-    this.guide.owner = this;
   }
   override start(): void {
     super.start();
@@ -112,9 +105,8 @@ export class darknightbattlefieldscene extends scenebase {
     countdownmanager.setTickCallback(() => this.tickCallback());
     this.startCycle();
     this.tickCallback();
-    const { type } = shell.SceneData;
-    const wanted = type === GuideSceneType.DarkNightBattleFieldFirstGuide ? sceneData<{ indeguideid?: number }>() : null;
-    if (wanted?.indeguideid) this.scheduleOnce(() => this.guide.begin(wanted.indeguideid!), GUIDE_AFTER);
+    const lesson = lessonFor(GuideSceneType.DarkNightBattleFieldFirstGuide);
+    if (lesson) this.scheduleOnce(() => this.guide.begin(lesson), GUIDE_AFTER);
     else if (this.hasGuards) this.refreshRankList();
     else this.scheduleOnce(() => this.guide.begin(FIRST_VISIT), GUIDE_AFTER);
   }
@@ -163,10 +155,10 @@ export class darknightbattlefieldscene extends scenebase {
   refreshRankList(): void {
     const group = getCaveSpringServerCF()?.igroupid;
     if (group === undefined) return;
-    reqGetScoreRank(group, 1, PLACES, SCORE_RANK_CAVE_SPRING, () => {
+    reqGetScoreRank(group, 1, PLACES, SCORE_RANK_CAVE_SPRING, (ranking) => {
       if (!this.isValid) return;
-      this.ranking = getUserDb('TGetScoreRankParamOut');
-      const players = this.ranking?.vplayers ?? [];
+      this.ranking = ranking;
+      const { vplayers: players } = ranking;
       this.listViewRank.show(inPlaces(players));
       this.nobody.active = !players.length;
       this.refreshPersonalInfo();
@@ -223,7 +215,6 @@ export class darknightbattlefieldscene extends scenebase {
   }
 
   onPanelRemoveEvent(name: string): void {
-    if (name === 'newguide') this.onGuided();
     if (name === 'pvelinepanel' && this.guards) this.onGuardsChosen();
   }
   private attack(): void {
@@ -242,22 +233,19 @@ export class darknightbattlefieldscene extends scenebase {
     if (!this.signsUp) return;
     this.signsUp = false;
     reqCaveSprintSignUp(() => this.isValid && this.refreshRankList());
-    this.guide.next();
+    this.guide.goOn();
   }
 
   // ---- the guide
 
-  insideTarget(_guideId: number, step: number): Node | null {
-    return this.guided[step - 1] ?? null;
-  }
-  private onGuided(): void {
-    const step = this.guide.followed();
-    // The guards' panel goes on with the guide when it closes.
-    if (this.guide.guideid === FIRST_VISIT && step === GUARDS_STEP)
-      return this.showPanel_PveLine(LINEUP_GENERAL_TEAM_CAVE_SPRING_DEFEND, true);
-    if (this.guide.guideid === FIRST_VISIT && step === FIGHT_STEP) this.showSelectOpponentPanel();
-    this.guide.next();
-  }
+  readonly guide = new innerguide(this, {
+    [FIRST_VISIT]: [
+      // It goes on when the guards have been chosen.
+      { at: 'btnDefFormation', awaits: () => this.showPanel_PveLine(LINEUP_GENERAL_TEAM_CAVE_SPRING_DEFEND, true) },
+      { at: 'btnBattle', run: () => this.showSelectOpponentPanel() },
+    ],
+  });
+
   protected override readonly taps: Taps = {
     btnClose: () => backScene(true),
     btnHelp: () => commpanelmanager.showHelpPanel(this, HELP),

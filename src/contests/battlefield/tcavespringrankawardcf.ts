@@ -1,6 +1,6 @@
 import type { item } from '../../common/item';
-import { getPacketCF } from '../../data/configdata';
-import { type AwardEntry, extractPacketCF } from '../../data/datamanager';
+import { fillCells } from '../../common/item';
+import { type AwardEntry, thingsIn } from '../../data/datamanager';
 import { Component, type Label, type Node, type Picture, type Sprite } from '../../engine';
 import { showPlace } from './places';
 
@@ -29,16 +29,12 @@ export class tcavespringrankawardcf extends Component {
     const single = irankmin === irankmax ? irankmin : 0;
     showPlace(this.iconRank, this.silkBanners, this.lblRank, single, this.rangeText(irankmin, irankmax));
     this.splitLineDown.active = true;
-    this.showItems(extractPacketCF(getPacketCF(igiftid)));
+    this.showItems(thingsIn(igiftid));
   }
   protected rangeText(first: number, last: number): string {
     return `${first}~${last}`;
   }
   protected showItems(entries: readonly (AwardEntry | undefined)[]): void {
-    for (const [i, cell] of this.allItems.entries()) {
-      const entry = entries[i];
-      cell.node.active = entry !== undefined;
-      if (entry) cell.setItem(entry.id, entry.num);
-    }
+    fillCells(this.allItems, entries);
   }
 }

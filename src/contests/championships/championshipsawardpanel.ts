@@ -1,5 +1,7 @@
 import type { item } from '../../common/item';
+import { fillCells } from '../../common/item';
 import { getChampionShipsServerCF, getTips } from '../../data/configdata';
+import { thingsIn } from '../../data/datamanager';
 import { momentText } from '../../data/times';
 import { getUserDb } from '../../data/userdata';
 import type { Label } from '../../engine';
@@ -7,7 +9,7 @@ import type { TChampionShipsSeasonAwardCF } from '../../proto';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import type { Taps } from '../../shell/taps';
 import type { listview } from '../../shell/widgets/listview';
-import { type SeasonAward, showPacket } from './championshipsawarditem';
+import type { SeasonAward } from './championshipsawarditem';
 import type { championshipsrankicon } from './championshipsrankicon';
 import { LEGEND } from './grades';
 
@@ -27,7 +29,7 @@ export class championshipsawardpanel extends panelbase {
     const role = getUserDb('championShipsRoleDb');
     const season = getChampionShipsServerCF(role?.igroupid);
     if (!role || !season) return;
-    showPacket(this.bonus, season.ilegendgiftid);
+    fillCells(this.bonus, thingsIn(season.ilegendgiftid));
     this.lblTime.text = `${getTips('activitytime')}: ${momentText(season.ibegintime)}~${momentText(season.iendtime)}`;
     const awards = season.vseasonawardcf.slice(0, LEGEND);
     const isOwn = ({ igradelvl }: TChampionShipsSeasonAwardCF) => igradelvl === role.igradelvl;

@@ -1,9 +1,9 @@
 import { getTips } from '../../data/configdata';
 import { postEvent } from '../../data/notification';
-import { getUserDb } from '../../data/userdata';
 import { userEvent } from '../../data/userevent';
 import { ask } from '../../net/ask';
 import { reqGetScoreRank } from '../../net/requestprotocol';
+import type { TGetScoreRankParamOut } from '../../proto';
 import {
   ParamWrapper_SORP as cmd,
   HOT_DATA_ALL_HEAD_PIC,
@@ -55,11 +55,12 @@ export class championshipslegendscene extends championshipsstage {
     this.endrank = Math.min(LAST, this.myrank + BELOW);
     // Also after a refusal: what was told last can still be shown.
     const onDone = () => this.isValid && this.loadInfo(refresh);
-    reqGetScoreRank(0, 1, this.endrank, SCORE_RANK_CHAMPIONSHIPS_LEGEND, undefined, { onDone });
+    const keep = ({ vplayers }: TGetScoreRankParamOut) => {
+      this.players = vplayers;
+    };
+    reqGetScoreRank(0, 1, this.endrank, SCORE_RANK_CHAMPIONSHIPS_LEGEND, keep, { onDone });
   }
-  private get players(): readonly TScoreRankPlayer[] | undefined {
-    return getUserDb('TGetScoreRankParamOut')?.vplayers;
-  }
+  players: readonly TScoreRankPlayer[] | undefined;
   /** Draws what was told last. */
   loadInfo(refresh: boolean): void {
     const { role, players, podium } = this;

@@ -147,8 +147,9 @@ export abstract class championshipsstage extends scenebase {
   protected showRanks(): void {
     const isLegend = (this.role?.igradelvl ?? 0) >= LEGEND;
     const type = isLegend ? SCORE_RANK_CHAMPIONSHIPS_LEGEND : SCORE_RANK_CHAMPIONSHIPS_MASTER;
-    const show = () => this.isValid && openPanel<leaguechasekillrankpanel>(this, 'league/leaguechasekillrankpanel');
-    reqGetScoreRank(0, 1, PLACES, type, show);
+    reqGetScoreRank(0, 1, PLACES, type, (ranking) => {
+      if (this.isValid) void openPanel<leaguechasekillrankpanel>(this, 'league/leaguechasekillrankpanel', ranking);
+    });
   }
 
   protected override readonly taps: Taps = {

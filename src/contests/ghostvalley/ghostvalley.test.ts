@@ -1,7 +1,7 @@
 import { afterEach, expect, it, vi } from 'vitest';
 import { play } from '../../../tests/game';
 import { pvelinepanel } from '../../battle/lineup/pvelinepanel';
-import { getFBInfo, getProfileDb, getSecrtTally } from '../../data/datamanager';
+import { getFBInfo, getOnLineList, getProfileDb, getSecrtTally } from '../../data/datamanager';
 import { getUserDb } from '../../data/userdata';
 import { stage } from '../../engine';
 import { create, INSTANCE_FIVE_ELEMENTS_FIRE, INSTANCE_GHOST_VALLEY, PK_RET_WIN, TInstanceDbSchema } from '../../proto';
@@ -116,5 +116,13 @@ it('opens towers on their days, and leads whoever has never been there', async (
   await game.run(1);
   await game.tap('tochArea');
   await game.run(4);
-  expect(stage.scene!.getComponent(ghostvalleyscene)!.tower.instance).toBe(INSTANCE_FIVE_ELEMENTS_FIRE);
+  const { tower } = stage.scene!.getComponent(ghostvalleyscene)!;
+  expect(tower.instance).toBe(INSTANCE_FIVE_ELEMENTS_FIRE);
+  // Through the gate, and the strongest of them to their places.
+  for (const _ of ['gate', 'general']) {
+    await game.tap('tochArea');
+    await game.run(2);
+  }
+  await game.tap('okbtn');
+  expect(Object.values(getOnLineList(tower.lineUp) ?? {}).filter(({ iid }) => iid)).not.toHaveLength(0);
 });

@@ -44,6 +44,7 @@ const numbersIn = (text = ''): number[][] => text.split('|').map((entry) => entr
 
 /** The next layer of a tower: who waits there, what he leaves, and who was first past him. */
 export class ghostvalleylevelinfopanel extends panelbase {
+  protected override readonly leavesAnimated = true;
   listEnemy!: Node;
   listAward!: scrollview;
   embattleIcon!: Sprite;
@@ -85,10 +86,6 @@ export class ghostvalleylevelinfopanel extends panelbase {
     seatFirsts(this.seats, tower, this.layer);
     if (!this.hasLine) this.lineUp();
   }
-  override hide(): void {
-    super.hide(true);
-  }
-
   private showEnemies(monsters: string | undefined): void {
     this.listEnemy.destroyAllChildren();
     for (const [id] of numbersIn(monsters)) {

@@ -1,5 +1,6 @@
+import type { pvelinepanel } from '../../battle/lineup/pvelinepanel';
+import { innerguide } from '../../common/innerguide';
 import { levelpassawardfloatbox } from '../../common/levelpassawardfloatbox';
-import type { newguide } from '../../common/newguide';
 import { getCommConfInt, getDataBy1Key, getTips } from '../../data/configdata';
 import { ATT_TYPE, BuyType, GHOST_VALLEY_MODE } from '../../data/constants';
 import { isRankActivePuttingOn, setGuideValue } from '../../data/datamanager';
@@ -30,12 +31,11 @@ import { type Layer, type LayerRow, layersAround, passedLayers, towers } from '.
 import type { valleyranking } from './valleyranking';
 import type { valleytallies } from './valleytallies';
 
-const GUIDE = 'common/newguide';
 const FIRST_VISIT = 51;
 /** Until the panels that a step has opened stand. */
 const PAUSE = 0.6;
-const ON_TOP = 999;
 const INFO = 'ghostvalley/ghostvalleylevelinfopanel';
+const LINE_UP = 'pve/pvelinepanel';
 const FIRSTS = 'ghostvalley/ghostvalleyfirstdownpanel';
 const PANELS = [FIRSTS, INFO, 'ghostvalley/ghostvalleyrankpanel'];
 const BOX = 'ghostvalley/levelpassawardfloatbox';
@@ -83,8 +83,6 @@ export class ghostvalleyscene extends scenebase implements Valley {
     this.guideToPet = guidetopetid;
     this.scenery.behind.setScenery(this.scenery.of(this.tower.kind));
     this.footsteps.active = this.tower.kind === ATT_TYPE.ATT_ALL;
-    stage.resizeListeners.add(this.fit);
-    this.fitList();
     this.updateView();
   }
   override start(): void {
@@ -97,11 +95,7 @@ export class ghostvalleyscene extends scenebase implements Valley {
     this.reloadTask();
     // It points at a gate, which has to stand first.
     const { indeguideid } = this.visit;
-    if (indeguideid) this.scheduleOnce(() => this.showNewGuiPanel(indeguideid), PAUSE);
-  }
-  override onDestroy(): void {
-    stage.resizeListeners.delete(this.fit);
-    super.onDestroy();
+    if (indeguideid) this.scheduleOnce(() => this.guide.begin(indeguideid), PAUSE);
   }
   override update(): void {
     if (!this.activityEnd || this.frames++ % BEAT) return;
@@ -112,14 +106,11 @@ export class ghostvalleyscene extends scenebase implements Valley {
   // ---- the tower
 
   /** It stands from the lower edge of the screen to the upper one. */
-  private fitList(): void {
+  override onResize(): void {
     const { list } = this.listLevel;
     for (const node of [list!.node, list!.view!]) node.height = stage.size.height;
-  }
-  private readonly fit = (): void => {
-    this.fitList();
     this.buildLevel();
-  };
+  }
   updateView(): void {
     this.around = layersAround(this.tower);
     if (this.around) this.ranking.load(this.tower.ranking);
@@ -147,7 +138,8 @@ export class ghostvalleyscene extends scenebase implements Valley {
     const isEarly = passedLayers(this.tower) + 1 < getCommConfInt(COMMCONF_INSTANCE_FIVE_ELEMENTS_LAYER_ALL_LINEUP);
     const most = isEarly ? getCommConfInt(COMMCONF_INSTANCE_FIVE_ELEMENTS_INIT_LINEUP_NUMS) : MOST_GENERALS;
     const hint = getTips('canonlyselectattpet', getFiveEleAttName(kind));
-    void commpanelmanager.showPveLinePanel(this, lineUp, null, element, most, hint);
+    const shown = commpanelmanager.showPveLinePanel(this, lineUp, null, element, most, hint);
+    void shown.then(() => this.guide.goOn());
   }
 
   // ---- tallies and milestones
@@ -185,26 +177,29 @@ export class ghostvalleyscene extends scenebase implements Valley {
 
   // ---- the first visit to a tower
 
-  showNewGuiPanel(guideId: number, iscanReq = false, step = 1): void {
-    void openPanel<newguide>(this, GUIDE, guideId, { insideStep: step, iscanReq }).then((panel) => {
-      if (panel) panel.node.zIndex = ON_TOP;
-    });
-  }
-  /** The open gate, and then whatever sends the troupe in. */
-  insideTarget(_guideId: number, step: number): Node | null {
-    if (step > 1)
-      return (this.node.find('pvelinepanel') ?? this.node).find(this.node.find('pvelinepanel') ? 'okbtn' : 'confirmbtn');
-    const at = this.listLevel.getListItem(this.around?.at ?? 0);
-    return at?.node.find('btnDoorArea') ?? null;
+  /** The open gate, and then who may go in: one touch sends the strongest to their places. */
+  readonly guide = new innerguide(
+    this,
+    {
+      [FIRST_VISIT]: [
+        {
+          at: () => this.listLevel.getListItem(this.around?.at ?? 0)?.node.find('btnDoorArea'),
+          awaits: () => this.enterFirstLayer(),
+        },
+        {
+          at: () => this.lineUp?.generals.list.getListItem(0)?.node,
+          isVain: () => !this.lineUp?.generals.getGeneral(0),
+          run: () => this.lineUp?.fill(),
+        },
+      ],
+    },
+    { pause: PAUSE },
+  );
+  private get lineUp(): pvelinepanel | null {
+    return panelOf<pvelinepanel>(this, LINE_UP);
   }
   onPanelRemoveEvent(name: string): void {
-    if (name === 'levelpassawardpanel') return this.reloadTask();
-    const panel = name === 'newguide' ? panelOf<newguide>(this, GUIDE) : null;
-    if (!panel?.insideStep) return;
-    const { guideid, insideStep: step, iscanReq } = panel;
-    if (guideid === FIRST_VISIT && step === 1) this.enterFirstLayer();
-    if (step < getDataBy1Key('insidenewguide', guideid).length)
-      this.scheduleOnce(() => this.showNewGuiPanel(guideid, iscanReq, step + 1), PAUSE);
+    if (name === 'levelpassawardpanel') this.reloadTask();
   }
   private enterFirstLayer(): void {
     const row: LayerRow | undefined = getDataBy1Key('pvefb', this.tower.instance)[0];

@@ -1,4 +1,4 @@
-import type { newguide } from '../../common/newguide';
+import { openGuide } from '../../common/innerguide';
 import { getCommConf, getTips } from '../../data/configdata';
 import { ATT_TYPE } from '../../data/constants';
 import { getProfileDb } from '../../data/datamanager';
@@ -11,7 +11,6 @@ import {
 } from '../../proto';
 import { showScene } from '../../shell/navigation';
 import { getChineseNumber } from '../../shell/numbers';
-import { openPanel } from '../../shell/openpanel';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import { showToast } from '../../shell/toasts';
 
@@ -22,9 +21,7 @@ const towers = [
   { name: 'woodbtn', kind: ATT_TYPE.ATT_WOOD, days: COMMCONF_INSTANCE_FIVE_ELEMENTS_WOOD },
 ] as const;
 const SCENE = 'GhostValleyScene';
-const GUIDE = 'common/newguide';
 const [CHOICE, TOWER] = [50, 51];
-const ON_TOP = 999;
 const PRESSED = 0.95;
 /** What Sunday is called when days are counted. */
 const SUNDAY = 100;
@@ -43,6 +40,7 @@ function pulse(node: Node): void {
 
 /** The door to the valley: the whole of it every day, and its towers of water, fire and wood on theirs. */
 export class ghostvalleyselectpanel extends panelbase {
+  protected override readonly leavesAnimated = true;
   override bHideClickOut = true;
   mainbtn!: Node;
   doors!: readonly Door[];
@@ -51,10 +49,6 @@ export class ghostvalleyselectpanel extends panelbase {
     super.show(father);
     this.loadInfo();
   }
-  override hide(): void {
-    super.hide(true);
-  }
-
   private loadInfo(): void {
     for (const node of [this.mainbtn, ...this.doors.map(({ enterbtn }) => enterbtn.node)]) {
       node.stopAllActions();
@@ -102,8 +96,6 @@ export class ghostvalleyselectpanel extends panelbase {
       insideTarget: () => this.doors[index]!.enterbtn.node,
       onPanelRemoveEvent: () => showScene(SCENE, { data: { indeguideid: TOWER, atttype: towers[index]!.kind } }),
     };
-    void openPanel<newguide>(host, GUIDE, CHOICE, { insideStep: index + 1, iscanReq: true }).then((panel) => {
-      if (panel) panel.node.zIndex = ON_TOP;
-    });
+    void openGuide(host, CHOICE, { insideStep: index + 1 });
   }
 }

@@ -1,7 +1,7 @@
 import { getCommConfInt } from '../../data/configdata';
-import { getUserDb } from '../../data/userdata';
 import { Component, type Label, type Node } from '../../engine';
 import { reqGetScoreRank } from '../../net/requestprotocol';
+import type { TGetScoreRankParamOut } from '../../proto';
 import { COMMCONF_RANK_SHOW_NUMS } from '../../proto';
 
 /** A place on the board. */
@@ -22,12 +22,11 @@ export class valleyranking extends Component {
   mylayer!: Label;
 
   load(ranking: number): void {
-    reqGetScoreRank(0, 1, getCommConfInt(COMMCONF_RANK_SHOW_NUMS), ranking, () => this.isValid && this.loadRankInfo());
+    reqGetScoreRank(0, 1, getCommConfInt(COMMCONF_RANK_SHOW_NUMS), ranking, (reply) => {
+      if (this.isValid) this.loadRankInfo(reply);
+    });
   }
-  private loadRankInfo(): void {
-    const reply = getUserDb('TGetScoreRankParamOut');
-    if (!reply) return;
-    const { vplayers, imyrank, imyscore } = reply;
+  private loadRankInfo({ vplayers, imyrank, imyscore }: TGetScoreRankParamOut): void {
     this.nodatatips.active = !vplayers.length;
     this.myrank.text = orDash(imyrank);
     this.mylayer.text = orDash(imyscore);

@@ -1,8 +1,10 @@
 import type { item } from '../../common/item';
-import { getPacketCF, getTips, getTypeRankAwardCF } from '../../data/configdata';
-import { extractPacketCF, getProfileDb } from '../../data/datamanager';
+import { fillCells } from '../../common/item';
+import { getTips, getTypeRankAwardCF } from '../../data/configdata';
+import { getProfileDb, thingsIn } from '../../data/datamanager';
 import { getUserDb } from '../../data/userdata';
 import type { Label, Node } from '../../engine';
+import type { TScoreRankPlayer } from '../../proto';
 import { RANK_TYPE_CROSS_LADDER, type TCrossLadderRoleDb } from '../../proto';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import type { listview } from '../../shell/widgets/listview';
@@ -29,13 +31,18 @@ export class highladderrankpanel extends panelbase {
   lbltipkeeprank!: Label;
   keepItems!: readonly item[];
 
-  override show(father: PanelOwner | null, mode: number = RANKS, role?: TCrossLadderRoleDb | null): void {
+  override show(
+    father: PanelOwner | null,
+    mode: number = RANKS,
+    role?: TCrossLadderRoleDb | null,
+    players?: readonly TScoreRankPlayer[],
+  ): void {
     super.show(father);
     const rank = role?.irankidx ?? 0;
     this.nodeRank.active = mode === RANKS;
     this.nodeAward.active = mode !== RANKS;
     this.lblTitle.text = getTips(mode === RANKS ? 'ranktitle' : 'award_');
-    if (mode === RANKS) this.showRankList(rank, role?.ipkscore ?? 0);
+    if (mode === RANKS) this.showRankList(rank, role?.ipkscore ?? 0, players);
     else this.showAward(rank);
   }
 
@@ -43,20 +50,14 @@ export class highladderrankpanel extends panelbase {
     const rows = getTypeRankAwardCF(RANK_TYPE_CROSS_LADDER)?.vrankawardcf ?? [];
     this.awards.show(rows, { at: 0 });
     const row = rows.find(({ irankmin, irankmax }) => irankmin <= rank && rank <= irankmax);
-    const things = extractPacketCF(getPacketCF(row?.igiftid));
-    for (const [i, cell] of this.keepItems.entries()) {
-      const thing = things[i];
-      cell.node.active = thing !== undefined;
-      if (thing) cell.setItem(thing.id, thing.num);
-    }
+    fillCells(this.keepItems, thingsIn(row?.igiftid));
     this.lblStrSeasonAwardTip.text = getTips('seasonawardtip', endText());
     this.lblStrYourCurrentRank.text = `${getTips('myrank')}：${rank || getTips('noranktip')}`;
     this.lbltipkeeprank.node.active = rank > 0;
   }
 
-  private showRankList(rank: number, power: number): void {
-    const players = getUserDb('TGetScoreRankParamOut')?.vplayers;
-    if (players) this.ranks.show(players, { at: 0 });
+  private showRankList(rank: number, power: number, players: readonly TScoreRankPlayer[] = []): void {
+    this.ranks.show(players, { at: 0 });
     const { mine } = this;
     mine.setRank(rank);
     // A lantern has no room for words.

@@ -5,6 +5,7 @@ import { getUserDb } from '../../data/userdata';
 import type { Label } from '../../engine';
 import { ask } from '../../net/ask';
 import { reqGetScoreRank, reqLeagueMine } from '../../net/requestprotocol';
+import type { TScoreRankPlayer } from '../../proto';
 import {
   CAVE_SPRING_PK_RECORD,
   COMMCONF_CROSS_LADDER_RANK_SHOW_NUMS,
@@ -133,8 +134,8 @@ export class highladderscene extends scenebase {
   private showBuyPanel(toFight: boolean): void {
     void openPanel<nightpeakbuypanel>(this, 'nightpeak/nightpeakbuypanel', toFight, true);
   }
-  private showRankPanel(mode: number): void {
-    void openPanel<highladderrankpanel>(this, 'highladder/highladderrankpanel', mode, this.myData);
+  private showRankPanel(mode: number, players?: readonly TScoreRankPlayer[]): void {
+    void openPanel<highladderrankpanel>(this, 'highladder/highladderrankpanel', mode, this.myData, players);
   }
   private async showRecords(): Promise<void> {
     const panel = await openPanel<darknightbattlefieldrecordpanel>(this, 'championships/darknightbattlefieldrecordpanel');
@@ -142,7 +143,9 @@ export class highladderscene extends scenebase {
   }
   private showRanking(): void {
     const most = getCommConfInt(COMMCONF_CROSS_LADDER_RANK_SHOW_NUMS);
-    reqGetScoreRank(0, 1, most, SCORE_RANK_CROSS_LADDER, () => this.isValid && this.showRankPanel(RANKS));
+    reqGetScoreRank(0, 1, most, SCORE_RANK_CROSS_LADDER, ({ vplayers }) => {
+      if (this.isValid) this.showRankPanel(RANKS, vplayers);
+    });
   }
   protected override readonly taps: Taps = {
     btnClose: () => backScene(true),

@@ -1,12 +1,12 @@
 import { getCommConf, getTips } from '../../data/configdata';
 import { isToStartTime } from '../../data/datamanager';
+import { DAY, HOUR } from '../../data/times';
 import { COMMCONF_CROSS_LADDER_OPEN_DAY_TIME } from '../../proto';
 import { getChineseNumber } from '../../shell/numbers';
 import { showToast } from '../../shell/toasts';
 
 /** The weekly hours of the ladder as players read them. */
 
-const [DAY, HOUR] = [86_400, 3600];
 /** The day without a number, which ends the week. */
 const SUNDAY = 100;
 const wordOf = (weekday: number): string => getChineseNumber(weekday % 7 || SUNDAY);

@@ -1,6 +1,6 @@
 import type { awardrow } from '../../career/awardrow';
-import type { newguide } from '../../common/newguide';
-import { getAllTaskCF, getDataBy1Key, getKingPeakLevelCF, getTips } from '../../data/configdata';
+import { innerguide } from '../../common/innerguide';
+import { getAllTaskCF, getKingPeakLevelCF, getTips } from '../../data/configdata';
 import { extractIDnum, getPetQualityWord } from '../../data/datamanager';
 import { postEvent } from '../../data/notification';
 import { getUserDb } from '../../data/userdata';
@@ -14,12 +14,11 @@ import { showCommAwardPanel } from '../../shell/factories';
 import { backScene } from '../../shell/navigation';
 import { setButtonString } from '../../shell/nodes';
 import { numbertoChange } from '../../shell/numbers';
-import { openPanel, panelOf } from '../../shell/openpanel';
 import type { Prefab } from '../../shell/resmanager';
 import { scenebase } from '../../shell/scenebase';
 import { shell } from '../../shell/shell';
 import type { Taps } from '../../shell/taps';
-import { showErrorToast, showToast } from '../../shell/toasts';
+import { showToast } from '../../shell/toasts';
 import type { listview } from '../../shell/widgets/listview';
 import type { progressbar } from '../../shell/widgets/progressbar';
 import { kingpeakflag } from './kingpeakflag';
@@ -28,15 +27,12 @@ import { shownTasks } from './peaktasks';
 import { getCurShowAwardLevel, isKingLevelTop, measure, peakOf, WAITS } from './titles';
 
 const HELP = 34;
-const GUIDE = 'common/newguide';
 const FIRST_VISIT = 43;
-const ON_TOP = 999;
 /** Fewer conditions than these raise nobody. */
 const CONDITIONS = 4;
 const MOST_AWARDS = 4;
 /** Qualities up to this have a word; beyond it they are stars. */
 const WORDS = 5;
-const IN_BACKGROUND = { waiting: false };
 
 /** How many, and of what kind: "3个金刺客", "3个2星刺客". */
 function starsWanted(grade: number): string {
@@ -71,7 +67,6 @@ export class kingpeakscene extends scenebase {
   prfbLevelFlag?: Prefab;
 
   private ableToLevelUp = false;
-  private guideStep = 0;
 
   private get title(): number {
     return peakOf()?.ikingsjuelv ?? 0;
@@ -91,7 +86,7 @@ export class kingpeakscene extends scenebase {
     this.useToastAward();
     const { enable, isbackscene, data } = shell.SceneData;
     const isFirstVisit = enable && !isbackscene && (data as { wakeguide?: boolean } | null | undefined)?.wakeguide;
-    if (isFirstVisit) this.scheduleOnce(() => this.showNewGuiPanel(1), 0.3);
+    if (isFirstVisit) this.scheduleOnce(() => this.guide.begin(FIRST_VISIT), 0.3);
   }
   override start(): void {
     super.start();
@@ -202,10 +197,10 @@ export class kingpeakscene extends scenebase {
   }
   refreshTaskInfo(): void {
     const all = getUserDb('alltask');
-    if (!all) return showErrorToast('全部任务获取失败');
+    if (!all) return showToast('全部任务获取失败');
     const tasks = all[proto.TASK_TYPE_KINGS_PEAK];
-    if (!tasks) return showErrorToast('王者之巅任务数据获取失败');
-    if (!getAllTaskCF(proto.TASK_TYPE_KINGS_PEAK)) return showErrorToast('王者之巅任务配置获取失败');
+    if (!tasks) return showToast('王者之巅任务数据获取失败');
+    if (!getAllTaskCF(proto.TASK_TYPE_KINGS_PEAK)) return showToast('王者之巅任务配置获取失败');
     const claim = (taskId: number) => this.reqGetTaskAward(taskId);
     const entries = shownTasks(tasks, this.title).map((entry) => ({ ...entry, claim }));
     if (entries.length) this.tasklist.show(entries, { staggered: this.tasklist.isListEmpty() });
@@ -221,16 +216,16 @@ export class kingpeakscene extends scenebase {
   // ---- rising
 
   private reqPeakJueUpgrade(): void {
-    if (!this.ableToLevelUp) return showErrorToast(getTips('fourconditionreachcanlevelup'));
+    if (!this.ableToLevelUp) return showToast(getTips('fourconditionreachcanlevelup'));
     const risen = () => {
       this.updateView();
       showToast(getTips('congratulationkingpeaklvup') + (getKingPeakLevelCF(this.title)?.ijuename ?? ''));
     };
-    ask(proto.ParamWrapper_SORP.CMD_KINGS_PEAK_JUE_UPGRADE, {}, risen, IN_BACKGROUND);
+    ask(proto.ParamWrapper_SORP.CMD_KINGS_PEAK_JUE_UPGRADE, {}, risen, { waiting: false });
   }
   private take(igetkingsjuelv: number, itype: number, then: (awards: readonly proto.TCommAward[]) => void): void {
     const taken = ({ vawardlist }: Won) => then(vawardlist);
-    ask(proto.ParamWrapper_SORP.CMD_KINGS_PEAK_JUE_AWARD_GET, { igetkingsjuelv, itype }, taken, IN_BACKGROUND);
+    ask(proto.ParamWrapper_SORP.CMD_KINGS_PEAK_JUE_AWARD_GET, { igetkingsjuelv, itype }, taken, { waiting: false });
   }
   private takeGift(): void {
     if (!this.isGiftCanGet) return;
@@ -256,20 +251,13 @@ export class kingpeakscene extends scenebase {
 
   // ---- the first visit
 
-  private showNewGuiPanel(step: number): void {
-    this.guideStep = step;
-    void openPanel<newguide>(this, GUIDE, FIRST_VISIT, { insideStep: step }).then((panel) => {
-      if (panel) panel.node.zIndex = ON_TOP;
-    });
-  }
-  /** The guide points at the conditions, and then at the button. */
-  insideTarget(_guideId: number, step: number): Node {
-    return step === 1 ? this.targetlistnode : this.btnLevelUp.node;
-  }
-  onPanelRemoveEvent(name: string): void {
-    // Whatever else has closed may have changed a task.
-    if (name !== 'newguide') return this.reqAllTaskInfo();
-    const done = panelOf<newguide>(this, GUIDE)?.insideStep ?? this.guideStep;
-    if (done < getDataBy1Key('insidenewguide', FIRST_VISIT).length) this.scheduleOnce(() => this.showNewGuiPanel(done + 1), 0.2);
+  /** The conditions, and then the button. */
+  readonly guide = new innerguide(this, {
+    [FIRST_VISIT]: [{ at: () => this.targetlistnode }, { at: () => this.btnLevelUp.node }],
+  });
+
+  /** Whatever has closed may have changed a task. */
+  onPanelRemoveEvent(): void {
+    this.reqAllTaskInfo();
   }
 }

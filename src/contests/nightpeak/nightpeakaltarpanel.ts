@@ -1,5 +1,5 @@
-import { getNightPeakServersCF, getPacketCF, getTips } from '../../data/configdata';
-import { extractPacketCF } from '../../data/datamanager';
+import { getNightPeakServersCF, getTips } from '../../data/configdata';
+import { thingsIn } from '../../data/datamanager';
 import { getUserDb } from '../../data/userdata';
 import type { Label, Node } from '../../engine';
 import { SCORE_RANK_ALTAR, type TGetScoreRankParamOut } from '../../proto';
@@ -22,7 +22,7 @@ export class nightpeakaltarpanel extends rankpanel {
     this.lblMyScore.text = String(imyscore);
     const awards = group.valtarrankawardcf.map(({ irankmin, irankmax, igiftid }): AltarAward => {
       const awardtitle = irankmin === irankmax ? getTips('altarxrank', irankmin) : getTips('altarxxrank', irankmin, irankmax);
-      return { awardtitle, awardlist: extractPacketCF(getPacketCF(igiftid)) };
+      return { awardtitle, awardlist: thingsIn(igiftid) };
     });
     this.awards.show(awards, { at: 0 });
   }

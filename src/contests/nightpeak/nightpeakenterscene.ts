@@ -12,7 +12,7 @@ import { backScene, showScene } from '../../shell/navigation';
 import { openPanel } from '../../shell/openpanel';
 import { scenebase } from '../../shell/scenebase';
 import type { Taps } from '../../shell/taps';
-import { showErrorToast, showToast } from '../../shell/toasts';
+import { showToast } from '../../shell/toasts';
 import type { nightpeaklinepanel } from './nightpeaklinepanel';
 import { seasonEnd, seasonOf, windowEnd } from './seasons';
 import { gainOf, type seasonsheet } from './seasonsheet';
@@ -85,7 +85,7 @@ export class nightpeakenterscene extends scenebase {
   /** Whoever has chosen today's champion goes straight on; anybody else chooses first. */
   private enter(): void {
     const role = getUserDb('nightPeakRoleInfo');
-    if (!role) return showErrorToast(getTips('temporarynotopen'));
+    if (!role) return showToast(getTips('temporarynotopen'));
     const foes = getUserDb('nightPeakMatchInfo');
     if (foes) setFightFoeNum(foes.length);
     const { dayEndTime, group } = this;

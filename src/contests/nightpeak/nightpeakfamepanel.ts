@@ -14,7 +14,7 @@ import {
 } from '../../proto';
 import { setButtonString } from '../../shell/nodes';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
-import { showAwardAction, showErrorToast } from '../../shell/toasts';
+import { showAwardAction, showToast } from '../../shell/toasts';
 import { type famestand, idIn } from './famestand';
 import { seasonOf } from './seasons';
 
@@ -77,6 +77,7 @@ export class nightpeakfamepanel extends panelbase {
       if (card) stand.showPlayer(card, false);
       else stand.showNobody();
       stand.lblLikes.text = String(card ? idIn(card, HOT_DATA_CROSS_LADDER_RANK_LIKE) : 0);
+      stand.btnLike.node.active = card !== undefined;
       stand.btnLike.interactable = !given[i + 1];
     }
   }
@@ -103,7 +104,7 @@ export class nightpeakfamepanel extends panelbase {
   private honour(): void {
     const done = () => {
       const award = worshipAward();
-      showErrorToast(award === undefined ? getTips('worshipsuccess') : getTips('nightpeakawardtip', award));
+      showToast(award === undefined ? getTips('worshipsuccess') : getTips('nightpeakawardtip', award));
       this.fill();
     };
     ask(cmd.CMD_NIGHT_PEAK_WORSHIP, {}, done, { waiting: false });

@@ -25,7 +25,7 @@ import { openPanel } from '../../shell/openpanel';
 import { resmanager } from '../../shell/resmanager';
 import { scenebase } from '../../shell/scenebase';
 import type { Taps } from '../../shell/taps';
-import { showErrorToast, showToast } from '../../shell/toasts';
+import { showToast } from '../../shell/toasts';
 import type { nightpeakbout } from './nightpeakbout';
 import type { nightpeakbuypanel } from './nightpeakbuypanel';
 import type { nightpeakduel } from './nightpeakduel';
@@ -180,7 +180,7 @@ export class nightpeakscene extends scenebase {
     if (maySkip) return setFightSkipCfg(GB_FIGHT_SKIP_TYPE.NIGHT_PEAK, Number(toggleSkipFight.checked));
     toggleSkipFight.checked = false;
     const grade = getNightPeakGradeCF(getCommConfInt(COMMCONF_NIGHT_PEAK_PK_SKIP_GRADE));
-    if (grade) showErrorToast(grade.igradename + getTips('duanlimitlvopen'));
+    if (grade) showToast(grade.igradename + getTips('duanlimitlvopen'));
   }
 
   // ---- awards of the day

@@ -16,9 +16,8 @@ export abstract class rankpanel extends panelbase {
 
   override show(father: PanelOwner | null): void {
     super.show(father);
-    reqGetScoreRank(0, 1, getCommConfInt(COMMCONF_RANK_NIGHT_SHOW_NUMS), this.type, () => {
-      const reply = getUserDb('TGetScoreRankParamOut');
-      if (!this.isValid || !reply) return;
+    reqGetScoreRank(0, 1, getCommConfInt(COMMCONF_RANK_NIGHT_SHOW_NUMS), this.type, (reply) => {
+      if (!this.isValid) return;
       this.ranks.show(
         reply.vplayers.map((player, i): NightRow => ({ player, rank: i + 1, type: this.type })),
         { at: 0 },

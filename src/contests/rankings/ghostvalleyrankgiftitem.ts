@@ -1,4 +1,5 @@
 import type { item } from '../../common/item';
+import { fillCells } from '../../common/item';
 import { getPacketCF, getTips } from '../../data/configdata';
 import { Component, type Label } from '../../engine';
 
@@ -20,10 +21,6 @@ export class ghostvalleyrankgiftitem extends Component {
     this.lblTitle.text = `${getTips('ranking')}：${range}`;
     const things = getPacketCF(igiftid)?.vitemlist.toSorted((a, b) => b.isortlvl - a.isortlvl);
     if (!things) return;
-    for (const [i, cell] of this.cells.entries()) {
-      const thing = things[i];
-      cell.node.active = thing !== undefined;
-      if (thing) cell.setItem(thing.iitemid, thing.iitemnum);
-    }
+    fillCells(this.cells, things);
   }
 }

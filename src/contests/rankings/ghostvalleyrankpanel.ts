@@ -23,6 +23,8 @@ export class ghostvalleyrankpanel extends panelbase {
     super.show(father);
     const column = columnOf(TOWERS.includes(ranktype) ? SCORE_RANK_GHOST_VALLEY : ranktype);
     if (column) this.lbllayeramount.text = column;
-    reqGetScoreRank(0, 1, getCommConfInt(COMMCONF_RANK_SHOW_NUMS), ranktype, () => this.isValid && this.board.show(ranktype));
+    reqGetScoreRank(0, 1, getCommConfInt(COMMCONF_RANK_SHOW_NUMS), ranktype, (ranking) => {
+      if (this.isValid) this.board.show(ranktype, ranking);
+    });
   }
 }

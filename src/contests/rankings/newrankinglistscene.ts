@@ -5,6 +5,7 @@ import type { ClickEvent, Label, Toggle } from '../../engine';
 import { tryOpenLeagueScene } from '../../league/leagueentrance';
 import { ask, otherwise } from '../../net/ask';
 import { reqGetScoreRank } from '../../net/requestprotocol';
+import type { TGetScoreRankParamOut } from '../../proto';
 import {
   COMMCONF_CROSS_RANK_OPEN_LVL,
   COMMCONF_LEAGUE_OPEN_LV,
@@ -16,7 +17,7 @@ import {
 import { backScene } from '../../shell/navigation';
 import { openPanel } from '../../shell/openpanel';
 import { scenebase } from '../../shell/scenebase';
-import { showErrorToast } from '../../shell/toasts';
+import { showToast } from '../../shell/toasts';
 import type { listview } from '../../shell/widgets/listview';
 import type { LeagueWay } from './ghostvalleyrankitem';
 import { columnOf } from './kinds';
@@ -27,7 +28,7 @@ import type { rankboard } from './rankboard';
 function isGrown(key: string): boolean {
   const level = getCommConfInt(key);
   const grown = getCurrentLv() >= level;
-  if (!grown) showErrorToast(getTips('limitlvopen', level));
+  if (!grown) showToast(getTips('limitlvopen', level));
   return grown;
 }
 
@@ -89,11 +90,11 @@ export class newrankinglistscene extends scenebase {
   }
   private reqRankList(): void {
     const type = this.ranktype;
-    const show = () => {
+    const show = (ranking: TGetScoreRankParamOut) => {
       if (!this.isValid || !this.ranktype) return;
       // Another banner was opened while this one's list was on its way.
       if (type !== this.ranktype) return this.reqRankList();
-      this.board.show(type, this.openLeague);
+      this.board.show(type, ranking, this.openLeague);
     };
     // Its banner can be tapped again.
     const forget = () => type === this.ranktype && (this.ranktype = 0);

@@ -1,5 +1,5 @@
-import { getUserDb } from '../../data/userdata';
 import { Component } from '../../engine';
+import type { TGetScoreRankParamOut } from '../../proto';
 import type { listview } from '../../shell/widgets/listview';
 import type { ghostvalleyrankitem, LeagueWay, RankRow } from './ghostvalleyrankitem';
 import type { podium } from './podium';
@@ -10,11 +10,8 @@ export class rankboard extends Component {
   list!: listview;
   mine!: ghostvalleyrankitem;
 
-  /** Shows the ranking that the server has told last. */
-  show(ranktype: number, callback?: LeagueWay): void {
-    const reply = getUserDb('TGetScoreRankParamOut');
-    if (!reply) return;
-    const { vplayers, imyrank, imyscore, imylikenums, itype, sval, sval2 } = reply;
+  show(ranktype: number, ranking: TGetScoreRankParamOut, callback?: LeagueWay): void {
+    const { vplayers, imyrank, imyscore, imylikenums, itype, sval, sval2 } = ranking;
     this.stage.show(vplayers, ranktype);
     const rows = vplayers.map(
       (info, i): RankRow => ({ rankvalue: String(i + 1), ranktype, info, isMyInfo: i + 1 === imyrank, callback }),

@@ -9,7 +9,6 @@ import {
   getUin,
   getZoneID,
 } from '../../data/datamanager';
-import { getUserDb } from '../../data/userdata';
 import {
   type Button,
   type ClickEvent,
@@ -38,7 +37,7 @@ import { backScene } from '../../shell/navigation';
 import { openPanel } from '../../shell/openpanel';
 import { scenebase } from '../../shell/scenebase';
 import type { Taps } from '../../shell/taps';
-import { showAwardAction, showErrorToast } from '../../shell/toasts';
+import { showAwardAction, showToast } from '../../shell/toasts';
 import type { listview } from '../../shell/widgets/listview';
 import { baseIdOf } from './figures';
 import { beautyKinds, isOfBeauties, mainKinds, orderOf, valueText } from './legacykinds';
@@ -107,9 +106,9 @@ export class rankinglistscene extends scenebase {
     this.ranktype = type;
     for (const kind of [...mainKinds, ...beautyKinds]) this.menu[kind.button]!.show(kind.type === type);
     if (this.told.has(type)) return this.showRankingListData();
-    reqGetScoreRank(0, 1, PLACES, type, () => {
+    reqGetScoreRank(0, 1, PLACES, type, (ranking) => {
       if (!this.isValid) return;
-      this.told.set(type, getUserDb('TGetScoreRankParamOut')!);
+      this.told.set(type, ranking);
       // Another one may have been chosen while this one was on its way.
       this.getScoreRank(this.ranktype);
     });
@@ -208,7 +207,7 @@ export class rankinglistscene extends scenebase {
   }
   private openMain(type: number): void {
     const level = getCommConfInt(COMMCONF_CAVE_SPRING_OPEN_LV);
-    if (type === SCORE_RANK_FIGHT && getCurrentLv() < level) return showErrorToast(getTips('limitlvopen', level));
+    if (type === SCORE_RANK_FIGHT && getCurrentLv() < level) return showToast(getTips('limitlvopen', level));
     this.mainKind = type;
     this.showMainMenu(true);
     this.getScoreRank(type);

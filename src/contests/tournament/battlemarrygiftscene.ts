@@ -4,10 +4,10 @@ import { getItemCF, getStringValue, getTips } from '../../data/configdata';
 import { petType } from '../../data/constants';
 import { getBeautyCharacter, getItemCount, getProfileDb, getServerTime } from '../../data/datamanager';
 import { getCountDownTime } from '../../data/times';
-import { getUserDb } from '../../data/userdata';
 import type { Label, Node, Toggle } from '../../engine';
 import { reqGetScoreRank, reqUseItem } from '../../net/requestprotocol';
 import { showErrMsg } from '../../net/resultcodes';
+import type { TGetScoreRankParamOut } from '../../proto';
 import { RET_PK_TOURNAMENT_STATE_BRIDE, SCORE_RANK_BRIDE_PRICE, type TPkTournamentActiveCF } from '../../proto';
 import { commpanelmanager } from '../../shell/commpanelmanager';
 import { backScene, showScene } from '../../shell/navigation';
@@ -18,6 +18,7 @@ import type { Taps } from '../../shell/taps';
 import { showGetAwardToast, showToast } from '../../shell/toasts';
 import type { listview } from '../../shell/widgets/listview';
 import type { ScoreAwardEntry } from './dowrygiftrewarditem';
+import type { dowryrankrewardpanel } from './dowryrankrewardpanel';
 import type { dowrysalepanel } from './dowrysalepanel';
 import { GIFTS, type giftdesk } from './giftdesk';
 import { type marryattinfoitem, showAttributes } from './marryattinfoitem';
@@ -29,8 +30,7 @@ import type { talkboard } from './talkboard';
 const MAIN_SCENE = 'BattleMarryMainScene';
 const LISTED = 100;
 const TEN = 10;
-/** Steps of the tournament's guide that belong here: choose a gift, give it, and go back for the last one. */
-const GUIDE = { id: 52, choose: 2, give: 3, back: 4, wait: 0.2 };
+const GUIDE = { id: 52, wait: 0.2 };
 
 /** The bride's room: give her something, see who has given more, and collect what she gives back. */
 export class battlemarrygiftscene extends scenebase {
@@ -52,6 +52,8 @@ export class battlemarrygiftscene extends scenebase {
   private times: Readonly<TPkTournamentActiveCF> | null = null;
   private endTime = 0;
   private lastSecond = 0;
+  /** Of the givers, as the server has told it last. */
+  private ranking: TGetScoreRankParamOut | null = null;
   /** The player's score when he last saw the list; undefined until then. */
   private myscore: number | undefined;
   /** He came without having given anything. */
@@ -59,13 +61,9 @@ export class battlemarrygiftscene extends scenebase {
   private wasAskedToStay = false;
   /** How many were given since the list was read. */
   private sendnum = 0;
-  private guide!: innerguide;
-  /** The guide goes on when a gift has been given. */
-  private guideWaits = false;
 
   override onLoad(): void {
     super.onLoad();
-    this.guide = Object.assign(this.node.addComponent(innerguide), { owner: this });
     this.showTab(0);
     this.times = tournamentTimes();
     if (!this.times) return;
@@ -96,7 +94,8 @@ export class battlemarrygiftscene extends scenebase {
   // The list
 
   private reqGetRankList(): void {
-    const onOk = () => {
+    const onOk = (ranking: TGetScoreRankParamOut) => {
+      this.ranking = ranking;
       this.reportGift();
       this.showTab(0);
     };
@@ -107,7 +106,7 @@ export class battlemarrygiftscene extends scenebase {
     const { sendnum } = this;
     if (!sendnum) return;
     this.sendnum = 0;
-    const gain = (getUserDb('TGetScoreRankParamOut')?.imyscore ?? 0) - (this.myscore ?? 0);
+    const gain = (this.ranking?.imyscore ?? 0) - (this.myscore ?? 0);
     showGetAwardToast(0, 0, false, 'toastaward', `${getTips('score')}+${gain}`);
     const gift = getItemCF(this.desk.chosen);
     if (!gift) return;
@@ -125,8 +124,8 @@ export class battlemarrygiftscene extends scenebase {
     else this.showAwards();
   }
   private showRanks(): void {
-    const reply = getUserDb('TGetScoreRankParamOut');
-    if (reply?.itype !== SCORE_RANK_BRIDE_PRICE) return;
+    const { ranking: reply } = this;
+    if (!reply) return;
     this.ranks.show(reply.vplayers.map(({ snick, iscore }, i) => ({ rank: i + 1, name: snick, score: iscore })));
     this.myscore = reply.imyscore;
     if (this.myscore <= 0) this.isFirstGift = true;
@@ -161,9 +160,7 @@ export class battlemarrygiftscene extends scenebase {
     reqUseItem(chosen, count, () => {
       this.sendnum = count;
       this.reqGetRankList();
-      if (!this.guideWaits) return;
-      this.guideWaits = false;
-      this.guide.next();
+      this.guide.goOn();
     });
   }
   /** A gift that is picked out of the player's own lies ready on the desk. */
@@ -192,7 +189,7 @@ export class battlemarrygiftscene extends scenebase {
   protected override readonly taps: Taps = {
     closebtn: () => this.leave(),
     awardbtn: () => void openPanel(this, 'duelmarry/dowrygiftrewardpanel'),
-    rankawardbtn: () => void openPanel(this, 'duelmarry/dowryrankrewardpanel'),
+    rankawardbtn: () => void openPanel<dowryrankrewardpanel>(this, 'duelmarry/dowryrankrewardpanel', this.ranking?.imyrank),
     marryshopbtn: this.showSale,
     attnodebtn: this.showSale,
     sendonebtn: () => this.reqSendGift(1),
@@ -203,21 +200,13 @@ export class battlemarrygiftscene extends scenebase {
 
   // The guide
 
-  onPanelRemoveEvent(name: string): void {
-    if (name !== 'newguide') return;
-    const step = this.guide.followed();
-    if (this.guide.guideid === GUIDE.id) {
-      if (step === GUIDE.choose) this.desk.choose(0);
-      if (step === GUIDE.give) {
-        this.guideWaits = true;
-        return this.reqSendGift(1);
-      }
-      if (step === GUIDE.back) return showScene(MAIN_SCENE, { data: { indeguideid: GUIDE.id, indeguidestep: step + 1 } }, true);
-    }
-    this.guide.next();
-  }
-  insideTarget(_guideId: number, step: number): Node | null {
-    if (step === GUIDE.choose) return this.desk.cells[0]!.node;
-    return this.node.find(step === GUIDE.give ? 'sendonebtn' : 'closebtn');
-  }
+  /** It begins and ends on the square: here a gift is chosen and given. */
+  readonly guide = new innerguide(this, {
+    [GUIDE.id]: [
+      {},
+      { at: () => this.desk.cells[0]!.node, run: () => this.desk.choose(0) },
+      { at: 'sendonebtn', awaits: () => this.reqSendGift(1) },
+      { at: 'closebtn', run: () => showScene(MAIN_SCENE, { data: { indeguideid: GUIDE.id, indeguidestep: 5 } }, true) },
+    ],
+  });
 }

@@ -53,7 +53,7 @@ const HOURS: Partial<Record<TournamentPhase, Hour>> = {
 };
 
 const HELP = 26;
-const GUIDE = { id: 52, record: 5201, gifts: 1, fight: 5, wait: 0.3 };
+const GUIDE = { id: 52, record: 5201, wait: 0.3 };
 const TALK_EVERY = 5;
 /** Rows of her lines: while others fight, and at her wedding, to the runner-up. */
 const LINES = { fight: 9000, wedding: 7000 } as const;
@@ -61,7 +61,6 @@ const SEVERAL = 3;
 const FIGHT_LINES = 10;
 const GIFT_SCENE = 'BattleMarryGiftScene';
 const CONTEST_SCENE = 'BattleMarryScene';
-const IN_BACKGROUND = { waiting: false };
 
 /** What the stage's plate says in each round of the knockout. */
 const rounds = ['pktournamentprocess1', 'pktournamentprocess2', 'pktournamentprocess3', 'pktournament4', 'pktournament5'];
@@ -108,7 +107,6 @@ export class battlemarrymainscene extends scenebase {
   private talkIndex = 1;
   private runnerUp = '';
   private choosing = false;
-  private guide!: innerguide;
 
   override onLoad(): void {
     super.onLoad();
@@ -116,7 +114,6 @@ export class battlemarrymainscene extends scenebase {
     this.autogofight = autogofight;
     this.times = tournamentTimes();
     this.light(this.times ? phaseAt(this.times, getServerTime()) : away);
-    this.guide = Object.assign(this.node.addComponent(innerguide), { owner: this });
     if (this.times && knockoutPace()) {
       if (indeguideid && indeguidestep && !shell.SceneData.isbackscene) this.guide.begin(indeguideid, indeguidestep);
       else if (getProfileDb()?.stsysguiderecorddb?.msysguiderecord[GUIDE.record] === undefined)
@@ -147,7 +144,7 @@ export class battlemarrymainscene extends scenebase {
     this.light(phase);
     this.endTime = countdownOf(this.times!, phase);
     if (phase < knockout) this.loadInfo();
-    else ask(cmd.CMD_PK_TOURNAMENT_STAKE_INFO, {}, () => this.loadInfo(), IN_BACKGROUND);
+    else ask(cmd.CMD_PK_TOURNAMENT_STAKE_INFO, {}, () => this.loadInfo(), { waiting: false });
   }
   private follow(round: number): void {
     if (round > ROUNDS || round === this.round) return;
@@ -259,7 +256,7 @@ export class battlemarrymainscene extends scenebase {
     };
     const hasDrawn = !ownLantern();
     const go = () => showScene(CONTEST_SCENE, { type: 0, data: { hasDrawn } });
-    ask(cmd.CMD_PK_TOURNAMENT_GET_MATCH_PLAYERS, {}, go, { ...IN_BACKGROUND, onFail });
+    ask(cmd.CMD_PK_TOURNAMENT_GET_MATCH_PLAYERS, {}, go, { ...{ waiting: false }, onFail });
   }
   private askForGift(): void {
     const go = () => this.phase >= melee && showScene(GIFT_SCENE, { data: { mustsendgift: true } });
@@ -306,18 +303,14 @@ export class battlemarrymainscene extends scenebase {
 
   // The guide
 
-  /** First to the gifts; she comes back from there with the last step, which leads into the melee. */
-  onPanelRemoveEvent(name: string): void {
-    if (name !== 'newguide') return;
-    const step = this.guide.followed();
-    if (this.guide.guideid === GUIDE.id && step === GUIDE.gifts)
-      return showScene(GIFT_SCENE, { data: { indeguideid: GUIDE.id, indeguidestep: step + 1 } });
-    if (this.guide.guideid === GUIDE.id && step === GUIDE.fight) return this.doFightClick();
-    this.guide.next();
-  }
-  insideTarget(_guideId: number, step: number): Node | null {
-    return this.node.find(step === GUIDE.gifts ? 'giftbtn' : 'doingnode');
-  }
+  /** First to the gifts; the player comes back from there for the last step, which leads into the melee. */
+  readonly guide = new innerguide(this, {
+    [GUIDE.id]: [
+      { at: 'giftbtn', run: () => showScene(GIFT_SCENE, { data: { indeguideid: GUIDE.id, indeguidestep: 2 } }) },
+      ...[{}, {}, {}],
+      { at: 'doingnode', run: () => this.doFightClick() },
+    ],
+  });
 }
 
 const lineOf = (row: number): string => getStringValue('beautytalk', row, 'dialogue');

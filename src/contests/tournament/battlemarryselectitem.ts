@@ -1,4 +1,5 @@
 import type { item } from '../../common/item';
+import { fillCells } from '../../common/item';
 import { getTips } from '../../data/configdata';
 import { getItemSpriteFrame } from '../../data/datamanager';
 import { GXMusic } from '../../data/gxmusic';
@@ -34,11 +35,7 @@ export class battlemarryselectitem extends Component {
     this.showEffect(false);
     this.marrybg.picture = this.marrybgFrames[this.index] ?? null;
     this.typelab.text = getTips(`marrytype${this.index}`);
-    for (const [i, cell] of this.awards.entries()) {
-      const award = awards[i];
-      cell.node.active = award !== undefined;
-      if (award) cell.setItem(award.id, award.num);
-    }
+    fillCells(this.awards, awards);
     this.comsumpitem.node.active = cost !== undefined;
     if (cost) this.comsumpitem.picture = getItemSpriteFrame(cost.id);
     this.comsumpnumlab.text = cost ? String(cost.num) : getTips('nousetip');

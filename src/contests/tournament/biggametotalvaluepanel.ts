@@ -1,6 +1,5 @@
 import type { playerhead } from '../../common/playerhead';
 import { getTips } from '../../data/configdata';
-import { getUserDb } from '../../data/userdata';
 import { Component, type Label, type Node, type Picture, type Sprite } from '../../engine';
 import { reqGetScoreRank } from '../../net/requestprotocol';
 import { SCORE_RANK_PK_RANK_PRICE, type TScoreRankPlayer } from '../../proto';
@@ -42,10 +41,9 @@ export class biggametotalvaluepanel extends panelbase {
   override show(father: PanelOwner): void {
     super.show(father, true, true);
     const id = ownTournament()?.iid;
-    if (id) reqGetScoreRank(id, 1, LISTED, SCORE_RANK_PK_RANK_PRICE, () => this.fill());
+    if (id) reqGetScoreRank(id, 1, LISTED, SCORE_RANK_PK_RANK_PRICE, ({ vplayers }) => this.fill(vplayers));
   }
-  private fill(): void {
-    const players = getUserDb('TGetScoreRankParamOut')?.vplayers ?? [];
+  private fill(players: readonly TScoreRankPlayer[]): void {
     this.nodata.active = !players.length;
     this.list.show(players);
   }

@@ -1,7 +1,5 @@
 import { getTips } from '../../data/configdata';
-import { getUserDb } from '../../data/userdata';
 import type { Label } from '../../engine';
-import { SCORE_RANK_BRIDE_PRICE } from '../../proto';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import type { scrollview } from '../../shell/widgets/scrollview';
 import { tournamentTimes } from './phases';
@@ -12,11 +10,9 @@ export class dowryrankrewardpanel extends panelbase {
   lblMyRank!: Label;
   scrollView_Items!: scrollview;
 
-  override show(father: PanelOwner): void {
+  override show(father: PanelOwner, rank = 0): void {
     super.show(father, true, true);
     this.scrollView_Items.show(tournamentTimes()?.vtpktournamentrankawards);
-    const ranking = getUserDb('TGetScoreRankParamOut');
-    const rank = ranking?.itype === SCORE_RANK_BRIDE_PRICE ? ranking.imyrank : 0;
     this.lblMyRank.text = rank > 0 ? getTips('rankno', rank) : getTips('noranktip');
   }
 }

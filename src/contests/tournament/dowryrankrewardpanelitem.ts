@@ -1,4 +1,5 @@
 import type { item } from '../../common/item';
+import { fillCells } from '../../common/item';
 import { getPacketCF, getTips } from '../../data/configdata';
 import { Component, type Label, type Picture, type Sprite } from '../../engine';
 import type { TPkTournamentRankAwardCF } from '../../proto';
@@ -16,12 +17,7 @@ export class dowryrankrewardpanelitem extends Component {
     this.sprite_RankIcon.node.active = banner !== undefined;
     this.sprite_RankIcon.picture = banner ?? null;
     this.label_RankRange.text = banner ? '' : this.rangeOf(irankstart, irankend);
-    const goods = getPacketCF(ipktid)?.vitemlist ?? [];
-    for (const [i, cell] of this.cells.entries()) {
-      const award = goods[i];
-      cell.node.active = award !== undefined;
-      if (award) cell.setItem(award.iitemid, award.iitemnum);
-    }
+    fillCells(this.cells, getPacketCF(ipktid)?.vitemlist ?? []);
   }
   protected rangeOf(first: number, last: number): string {
     return getTips('rankarea', first, last);

@@ -1,5 +1,4 @@
 import { getTips } from '../../data/configdata';
-import { getUserDb } from '../../data/userdata';
 import { reqGetScoreRank } from '../../net/requestprotocol';
 import { SCORE_RANK_PK_RANK_DRAGON, type TGetScoreRankParamOut } from '../../proto';
 import { ownTournament } from './phases';
@@ -16,8 +15,5 @@ export const ownLantern = (): number => ownTournament()?.igroupid ?? 0;
 export function askLantern(group: number, count: number, onOk: (reply: TGetScoreRankParamOut) => void): void {
   const id = ownTournament()?.iid;
   if (!id || group < 1) return;
-  reqGetScoreRank(id, 1, count, SCORE_RANK_PK_RANK_DRAGON + group - 1, () => {
-    const reply = getUserDb('TGetScoreRankParamOut');
-    if (reply) onOk(reply);
-  });
+  reqGetScoreRank(id, 1, count, SCORE_RANK_PK_RANK_DRAGON + group - 1, onOk);
 }

@@ -19,7 +19,7 @@ export class marryattinfoitem extends Component {
     this.type = itype;
     this.attlab.text = getNumberValue('baseatt', itype, 'ispercent') ? `+${ivalue / 100}%` : `+${ivalue}`;
     const picture = getStringValue('baseatt', itype, 'picurl').padStart(2, '0');
-    this.icon.picture = resmanager.getAtlasCache('buff')?.getSpriteFrame(`buff${picture}`) ?? null;
+    this.icon.picture = resmanager.picture('buff', `buff${picture}`);
   }
   onClickEvent(event: TouchEvent): void {
     event.stopPropagation();

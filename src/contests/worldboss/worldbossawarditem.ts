@@ -1,6 +1,6 @@
 import type { item } from '../../common/item';
-import { getPacketCF, getTips } from '../../data/configdata';
-import { extractPacketCF, getProfileDb, isWorldBossMonsterOnline } from '../../data/datamanager';
+import { getTips } from '../../data/configdata';
+import { getProfileDb, isWorldBossMonsterOnline, thingsIn } from '../../data/datamanager';
 import { getUserDb } from '../../data/userdata';
 import { type ClickEvent, Component, type Label, type Node } from '../../engine';
 import { reqGetWorldBossReachAward } from '../../net/requestprotocol';
@@ -63,7 +63,7 @@ export class worldbossawarditem extends Component {
     this.showPacket(iawardid, next < 0);
   }
   private showPacket(packet: number | undefined, collected = false): void {
-    const things = packet ? extractPacketCF(getPacketCF(packet)) : [];
+    const things = packet ? thingsIn(packet) : [];
     this.lblNotInBoard.node.active = !packet;
     for (const [i, cell] of this.cells.entries()) {
       const thing = things[i];

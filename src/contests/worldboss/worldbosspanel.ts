@@ -16,6 +16,7 @@ import type { Button, Label, Node, ProgressBar, RichText } from '../../engine';
 import type { petskill } from '../../generals/growth/petskill';
 import { ask } from '../../net/ask';
 import { reqGetScoreRank } from '../../net/requestprotocol';
+import type { TGetScoreRankParamOut } from '../../proto';
 import {
   COMMCONF_BOSS_INTRUSION_BUY_PK_TIMES,
   COMMCONF_BOSS_INTRUSION_BUY_PK_TIMES_MONEY,
@@ -40,6 +41,8 @@ import type { worldbossrankawardpanel } from './worldbossrankawardpanel';
 
 const HELP = 32;
 const FALLEN = '#B9B9B9';
+const DARK = '#1E0812';
+const LATE = 0.5;
 /** Frames from one look at the clock to the next. */
 const FRAMES = 60;
 /** Once its time is over, the next shadow is asked for after so many seconds, and again after so many looks. */
@@ -48,6 +51,8 @@ const RELOAD = { after: 3, again: 10 };
 /** The giant shadow: what is left of it and for how long, who has hurt it most, and the way to do the same. */
 export class worldbosspanel extends panelbase implements SummaryOwner {
   figure!: characterfullbody;
+  /** Behind him, and half a second late in all that he does. */
+  shadow!: characterfullbody;
   plate!: generalnamelabel;
   lblLevel!: Label;
   skills!: readonly petskill[];
@@ -98,6 +103,7 @@ export class worldbosspanel extends panelbase implements SummaryOwner {
     const row = getMonsterCF(ibossid);
     if (!row) return;
     this.figure.setCharacterID(Number(row.general_id), this.figure.node);
+    this.scheduleOnce(() => this.throwShadow(Number(row.general_id)), LATE);
     const body = this.figure.fullBody;
     if (body) body.node.color = icurhp ? '#FFFFFF' : FALLEN;
     this.defeatedtip.active = !icurhp;
@@ -118,6 +124,11 @@ export class worldbosspanel extends panelbase implements SummaryOwner {
     }
   }
 
+  private throwShadow(general: number): void {
+    this.shadow.setCharacterID(general, this.shadow.node);
+    if (this.shadow.fullBody) this.shadow.fullBody.node.color = DARK;
+  }
+
   private showChallenges(): void {
     const { ifreepktimes = 0, ibuypktimes = 0 } = getProfileDb()?.stbossintrusiondb ?? {};
     const most = getCommConfInt(COMMCONF_BOSS_INTRUSION_BUY_PK_TIMES) || 0;
@@ -133,13 +144,11 @@ export class worldbosspanel extends panelbase implements SummaryOwner {
   // ---- the ranking
 
   private reqRankList(boss: number): void {
-    reqGetScoreRank(boss, 1, getCommConfInt(COMMCONF_RANK_SHOW_NUMS), SCORE_RANK_BOSS_INTRUSION_HURT, () => {
-      if (this.isValid) this.buildAwardList();
+    reqGetScoreRank(boss, 1, getCommConfInt(COMMCONF_RANK_SHOW_NUMS), SCORE_RANK_BOSS_INTRUSION_HURT, (ranking) => {
+      if (this.isValid) this.buildAwardList(ranking);
     });
   }
-  private buildAwardList(): void {
-    const reply = getUserDb('TGetScoreRankParamOut');
-    if (!reply) return;
+  private buildAwardList(reply: TGetScoreRankParamOut): void {
     const rows = reply.vplayers.map((info, i): RankRow => ({ rankvalue: String(i + 1), info }));
     const own = rows[reply.imyrank - 1];
     if (own) this.mine.updateItem(reply.imyrank - 1, own);

@@ -1,6 +1,6 @@
 import type { item } from '../../common/item';
-import { getPacketCF } from '../../data/configdata';
-import { extractPacketCF } from '../../data/datamanager';
+import { fillCells } from '../../common/item';
+import { thingsIn } from '../../data/datamanager';
 import { Component, type Label, type Picture, type Sprite } from '../../engine';
 import { showPlace } from '../battlefield/places';
 
@@ -22,16 +22,6 @@ export class worldbossrankawarditem extends Component {
   updateItem(index: number, { titlestr, packageid, bNum }: BossAward): void {
     this.index = index;
     showPlace(this.sprRank, this.silkbanners, this.lblRank, bNum ? Number(titlestr) : 0, titlestr);
-    showThings(this.cells, packageid);
-  }
-}
-
-/** Lays out what is in a packet; cells that are left over go. */
-export function showThings(cells: readonly item[], packet: number): void {
-  const things = packet ? extractPacketCF(getPacketCF(packet)) : [];
-  for (const [i, cell] of cells.entries()) {
-    const thing = things[i];
-    cell.node.active = thing !== undefined;
-    if (thing) cell.setItem(thing.id, thing.num);
+    fillCells(this.cells, thingsIn(packageid));
   }
 }

@@ -1,6 +1,7 @@
 import type { item } from '../../common/item';
+import { fillCells } from '../../common/item';
 import { getCommConfInt, getTips } from '../../data/configdata';
-import { getProfileDb, getZoneID, getZoneName } from '../../data/datamanager';
+import { getProfileDb, getZoneID, getZoneName, thingsIn } from '../../data/datamanager';
 import { getUserDb } from '../../data/userdata';
 import type { Label, Node } from '../../engine';
 import { reqGetScoreRank } from '../../net/requestprotocol';
@@ -15,13 +16,13 @@ import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import type { listview } from '../../shell/widgets/listview';
 import { kindOf, shadowConfig } from './kinds';
 import type { BossAward } from './worldbossrankawarditem';
-import { showThings } from './worldbossrankawarditem';
 import type { BossRank } from './worldbossrankplayeritem';
 
 const damageText = (damage: number): string => (damage > 0 ? numbertoChange(damage) : '-');
 
 /** One of the shadow's rankings beside what its places bring. */
 export class worldbossrankawardpanel extends panelbase {
+  protected override readonly leavesAnimated = true;
   lblRankTitle!: Label;
   lblLeague!: Label;
   lblMyRank!: Label;
@@ -44,15 +45,10 @@ export class worldbossrankawardpanel extends panelbase {
     this.lblRankTitle.text = getTips(kind.title);
     this.reqRankList(boss.ibossid);
   }
-  override hide(): void {
-    super.hide(true);
-  }
-
   private reqRankList(boss: number): void {
     const { type } = this;
-    reqGetScoreRank(boss, 1, getCommConfInt(COMMCONF_RANK_SHOW_NUMS), type, () => {
-      const reply = getUserDb('TGetScoreRankParamOut');
-      if (!this.isValid || !reply || type !== this.type) return;
+    reqGetScoreRank(boss, 1, getCommConfInt(COMMCONF_RANK_SHOW_NUMS), type, (reply) => {
+      if (!this.isValid || type !== this.type) return;
       this.buildRankPlayer(reply);
       this.buildRankGift(reply.imyrank);
     });
@@ -88,6 +84,6 @@ export class worldbossrankawardpanel extends panelbase {
     this.nodeAwardList.show(rows, { at: 0 });
     const own = ranges.findLast(({ irankmin, irankmax }) => irankmin <= place && place <= irankmax);
     this.lblnulltip.active = !own;
-    showThings(this.ownCells, own?.igiftid ?? 0);
+    fillCells(this.ownCells, thingsIn(own?.igiftid));
   }
 }

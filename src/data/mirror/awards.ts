@@ -10,7 +10,7 @@ import {
   type TPacketInfoCF,
   type TScoreAward,
 } from '../../proto';
-import { getConfigStruct } from '../configdata';
+import { getConfigStruct, getPacketCF } from '../configdata';
 import { RECEIVE_STATUS } from '../constants';
 
 /** One line of a list of awards. */
@@ -34,6 +34,8 @@ export const extractAwardCF = ({ iid, ivalue }: TAwardCF): AwardEntry[] => extra
 /** The contents of so many packets, in their order. */
 export const extractPacketCF = (packet: TPacketInfoCF | null, count = 1): AwardEntry[] =>
   packet?.vitemlist.map(({ iitemid, iitemnum }) => ({ id: iitemid, num: iitemnum * count })) ?? [];
+
+export const thingsIn = (packetId: number | null | undefined): AwardEntry[] => extractPacketCF(getPacketCF(packetId));
 
 /** Boxes from which something is drawn or chosen when they are opened. */
 const closed: readonly number[] = [

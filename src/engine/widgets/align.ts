@@ -31,12 +31,12 @@ export class Align extends Component implements Edges {
   }
   private readonly follow = () => this.refresh();
   override onEnable(): void {
-    stage.resizeListeners.add(this.follow);
     this.node.parent?.listen('resize', this.follow);
+  }
+  override onResize(): void {
     this.refresh();
   }
   override onDisable(): void {
-    stage.resizeListeners.delete(this.follow);
     this.node.parent?.unlisten('resize', this.follow);
   }
 

@@ -83,9 +83,9 @@ export class Label extends Visual {
   }
 
   override onLoad(): void {
-    this.node.listen('resize', this.onResize, this);
+    this.node.listen('resize', this.onBox, this);
   }
-  private onResize(): void {
+  private onBox(): void {
     if (this.look.overflow !== 'none') this.arrange();
   }
 

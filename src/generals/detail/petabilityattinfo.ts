@@ -21,7 +21,7 @@ import { commpanelmanager } from '../../shell/commpanelmanager';
 import { createItemIcon } from '../../shell/factories';
 import { getCurrentSceneScript } from '../../shell/navigation';
 import { resmanager } from '../../shell/resmanager';
-import { showErrorToast } from '../../shell/toasts';
+import { showToast } from '../../shell/toasts';
 import type { simpleani } from '../../shell/widgets/simpleani';
 import type { abilitymainitem } from './abilitymainitem';
 import type { abilitysubitem } from './abilitysubitem';
@@ -83,7 +83,7 @@ export class petabilityattinfo extends Component implements DetailPage {
     this.subject = subject;
     const id = generalIdOf(subject);
     const profession = getNumberValue('petbase', id, 'profession_type');
-    this.professionIcon.picture = resmanager.getAtlasCache('smallicon')?.getSpriteFrame(`skillcareer${profession}`) ?? null;
+    this.professionIcon.picture = resmanager.picture('smallicon', `skillcareer${profession}`);
     this.professionText.text = getTips(`profession${profession}`);
     if (subject.isExample && this.isWashMode) this.setWashMode(false);
     else this.refreshPkAttr();
@@ -191,7 +191,7 @@ export class petabilityattinfo extends Component implements DetailPage {
     this.award.setItem(award.awardid, award.awardnum);
   }
   private createAward(): item {
-    const cell = createItemIcon(this.awardnode.find('btnAward')) as item;
+    const cell = createItemIcon(this.awardnode.find('btnAward'));
     cell.setCanClickShowDetail(false);
     cell.node.scale = 0.625;
     return cell;
@@ -207,11 +207,10 @@ export class petabilityattinfo extends Component implements DetailPage {
   }
 
   onBtnClick({ target }: ClickEvent): void {
-    if (this.subject?.isOther) return;
     if (target.name === 'btnWashMode') {
       const level = openingLevel();
       if (getCurrentLv() >= level) this.setWashMode(!this.isWashMode);
-      else showErrorToast(getTips('limitlvopen', level));
+      else showToast(getTips('limitlvopen', level));
     }
     if (target.name === 'btnWashPulp') void this.wash();
     if (target.name === 'tglHighWash') this.refreshRichTextTip();

@@ -31,7 +31,7 @@ import { getSceneSkipIsOpen } from '../../shell/gates';
 import { getCurrentSceneScript, showScene } from '../../shell/navigation';
 import type { PanelOwner } from '../../shell/panelbase';
 import { resmanager } from '../../shell/resmanager';
-import { showAwardAction, showErrorToast } from '../../shell/toasts';
+import { showAwardAction, showToast } from '../../shell/toasts';
 import type { scrollview } from '../../shell/widgets/scrollview';
 import { betterEquipment } from '../dues';
 import { tellPower } from '../scene/petdeeds';
@@ -146,7 +146,7 @@ export class petabilityequip extends Component {
     this.cells = this.poslist.map((place, i) => {
       const slot = EQUIPPOSTYPE_HELMET + i;
       const worn = record?.mequipgrid[slot];
-      const cell = createItemIcon(place) as item;
+      const cell = createItemIcon(place);
       cell.node.scale = CELL;
       if (isOther) cell.setIsOtherEquipInfo(this.pieceAt(slot));
       cell.setequipuid(worn?.iuniqid ?? 0, slot);
@@ -227,19 +227,19 @@ export class petabilityequip extends Component {
       : { petid: this.record?.igeneralinsid };
     const query = { type: EquipPanelType.EquipOnlyTrain, equipuid, ...whose };
     void commpanelmanager
-      .showCommonEquipInfoPanel(getCurrentSceneScript(), query, this, this.clickEquipInfoCallBack)
+      .showCommonEquipInfoPanel(getCurrentSceneScript(), query, this.clickEquipInfoCallBack)
       // From here a piece can also be hardened.
       .then((panel) => panel?.setStrengEnableMode(true));
   }
   /** The piece was taken off, or is to be hardened. */
-  private clickEquipInfoCallBack(piece: number, mode: number): void {
+  private readonly clickEquipInfoCallBack = (piece: number, mode: number): void => {
     if (this.isOther) return;
     if (mode === TAKEN_OFF) {
       this.refresh();
       postEvent(userEvent.petinfoupdate);
     } else if (this.isequipscene) this.owner?.clickEquipTrainCallBack?.(piece, mode);
     else this.toEquipment({ equipMode: mode, traintype: 1, equipuid: piece });
-  }
+  };
   /** The way back leads to this page. */
   private toEquipment(how: object): void {
     if (!getSceneSkipIsOpen(EQUIPMENT, true)) return;
@@ -260,8 +260,9 @@ export class petabilityequip extends Component {
     },
     btnSuit: () => void commpanelmanager.showEquipEffectivePanel(getCurrentSceneScript(), this.record, this.searchtype),
     btnEquipMaster: () => {
-      if (!this.equipSlotFull()) return showErrorToast(getTips('equipmasteropenneed'));
-      void commpanelmanager.showEquipMasterPanel(getCurrentSceneScript(), this.record, this.searchtype, this.petid);
+      if (!this.equipSlotFull()) return showToast(getTips('equipmasteropenneed'));
+      if (this.record)
+        void commpanelmanager.showEquipMasterPanel(getCurrentSceneScript(), this.record, this.searchtype, this.petid);
     },
     btnOneKeyEquip: () => {
       if (!getSceneSkipIsOpen(EQUIPMENT, true)) return;

@@ -1,3 +1,5 @@
+import type { beautychange } from '../../beauties/beautychange';
+import type { detailpanel } from '../../beauties/own/detailpanel';
 import { PetSearchType } from '../../data/constants';
 import { postCustomEvent } from '../../data/notification';
 import { userEvent } from '../../data/userevent';
@@ -5,13 +7,6 @@ import { type ClickEvent, Component, type Node, type Toggle } from '../../engine
 import { latecomer } from '../scene/latecomer';
 import { type DetailPage, generalIdOf, recordOf, type Subject } from './subject';
 
-/** The beauty as she stands there, and what there is to know of her. */
-interface Portrait extends Component {
-  showPanel(beauty: number, general: number): void;
-}
-interface Sheet extends Component {
-  showPanel(beauty: number, searchType: number, general: number): void;
-}
 const Page = { None: 0, Figure: 1, Detail: 2 } as const;
 
 /** The beauty who stands by a general, or the place that waits for one. */
@@ -22,10 +17,12 @@ export class petabilityfetter extends Component implements DetailPage {
   beautyinfotab!: Node;
   /** A way to another one, for one's own. */
   addbeautybtn!: Node;
+  /** Where nobody stands yet; others invite their own. */
+  invitebtn!: Node;
   private subject: Subject | null = null;
   private page: number = Page.Figure;
-  private readonly figure = new latecomer<Portrait>('beauty/beautychange', 'beautychange', () => this.infopanel[Page.Figure]);
-  private readonly detail = new latecomer<Sheet>('beauty/detailpanel', 'detailpanel', () => this.infopanel[Page.Detail]);
+  private readonly figure = new latecomer<beautychange>('beauty/beautychange', 'beautychange', () => this.infopanel[Page.Figure]);
+  private readonly detail = new latecomer<detailpanel>('beauty/detailpanel', 'detailpanel', () => this.infopanel[Page.Detail]);
 
   showPanel(subject: Subject): void {
     this.subject = subject;
@@ -40,6 +37,7 @@ export class petabilityfetter extends Component implements DetailPage {
     for (const [i, panel] of this.infopanel.entries()) panel.active = i === shown;
     this.beautyinfotab.active = shown !== Page.None && this.detail.exists;
     this.addbeautybtn.active = shown !== Page.None && !subject.isOther;
+    this.invitebtn.active = !subject.isOther;
     this.toggles[page - 1].checked = true;
     const { isOther, id } = subject;
     if (shown === Page.Figure)

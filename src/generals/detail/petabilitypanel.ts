@@ -16,8 +16,9 @@ import {
   ITEMID_MONEY,
 } from '../../proto';
 import { commonprefabmanager } from '../../shell/commonprefabmanager';
-import { showErrorToast } from '../../shell/toasts';
+import { showToast } from '../../shell/toasts';
 import type { SkillChoice } from '../growth/petskill';
+import type { petskillbornpanel } from '../growth/petskillbornpanel';
 import { latecomer } from '../scene/latecomer';
 import type { petmainscene } from '../scene/petmainscene';
 import type { petabilityattinfo } from './petabilityattinfo';
@@ -28,10 +29,6 @@ import type { DetailPage, Subject } from './subject';
 export const Tab = { Attributes: 0, Skills: 1, Equipment: 2, Beauty: 3, Fetters: 4, Skins: 5 } as const;
 
 // What comes from other features
-
-interface BornSkill extends Component {
-  showPanel(skill: number, level: number, insId: number, type: number, place: number, isLocked: boolean): void;
-}
 
 const FADE = 0.3;
 
@@ -47,14 +44,18 @@ export class petabilitypanel extends Component {
   tabtype: number = Tab.Attributes;
   private scene!: petmainscene;
   private subject: Subject = { id: 0, isOther: false, isExample: false };
-  private born!: latecomer<BornSkill>;
+  private born!: latecomer<petskillbornpanel>;
   private beauties!: latecomer<beautylist>;
   private readonly costs = new Map<number, itemlabel | null>();
 
   /** The scene lends it the sheets. */
   init(scene: petmainscene): void {
     this.scene = scene;
-    this.born = new latecomer<BornSkill>('pet/petskillbornpanel', 'petskillbornpanel', () => scene.skillborntui.panelnode);
+    this.born = new latecomer<petskillbornpanel>(
+      'pet/petskillbornpanel',
+      'petskillbornpanel',
+      () => scene.skillborntui.panelnode,
+    );
     this.beauties = new latecomer<beautylist>(
       'beauty/beautypanel',
       'beautylist',
@@ -179,7 +180,7 @@ export class petabilitypanel extends Component {
   private onSkillChoiceped(tap: SkillChoice | undefined): void {
     if (!tap || !this.own) return;
     if (tap.petinfo === this.subject.id) this.skillChangeCallback(tap);
-    else if (tap.bEquip) showErrorToast(getTips('convergingskillisownerpromoteonly'));
+    else if (tap.bEquip) showToast(getTips('convergingskillisownerpromoteonly'));
   }
   /** A skill comes in to be raised, an empty place asks for one. */
   skillChangeCallback(tap: SkillChoice): void {
@@ -190,7 +191,7 @@ export class petabilitypanel extends Component {
       this.showEsoterica(tap);
       return;
     }
-    if (!this.born.exists) return showErrorToast(getTips('temporarynotopen'));
+    if (!this.born.exists) return showToast(getTips('temporarynotopen'));
     skiladdtui.hide();
     this.born.with((panel) => {
       panel.node.active = true;

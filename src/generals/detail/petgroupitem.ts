@@ -1,4 +1,3 @@
-import type { item } from '../../common/item';
 import { getNumberValue, getStringValue, getTips } from '../../data/configdata';
 import { FontColor } from '../../data/constants';
 import { getAttName, getFateInfo, getPetGroupClasslv, isAttRate } from '../../data/datamanager';
@@ -62,7 +61,7 @@ export class petgroupitem extends Component {
     const gathered = (this.record ?? getFateInfo(this.fate))?.mfategeneralinfo ?? {};
     const members = getStringValue('petgroup', this.fate, 'general_id').split('|').map(Number);
     for (const [i, member] of members.entries()) {
-      const cell = createItemIcon(this.headnode, i * HEAD.step, HEAD.y) as item;
+      const cell = createItemIcon(this.headnode, i * HEAD.step, HEAD.y);
       cell.setItem(member, undefined, true);
       cell.setCanClickShowDetail(false);
       cell.node.scale = HEAD.scale;

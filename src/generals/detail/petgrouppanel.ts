@@ -1,3 +1,4 @@
+import type { beautygroupitem } from '../../beauties/beautygroupitem';
 import { getBeautyIdByFetterPet, getNumberValue, getStringValue } from '../../data/configdata';
 import { OtherTeamDataType } from '../../data/constants';
 import { getCurOtherTeamInfo, getCurSearchUin } from '../../data/datamanager';
@@ -8,10 +9,6 @@ import type { scrollview } from '../../shell/widgets/scrollview';
 import type { petgroupitem } from './petgroupitem';
 import { type DetailPage, generalIdOf, recordOf, type Subject } from './subject';
 
-/** Heads of the beauties who care for a general. */
-interface BeautyRow extends Component {
-  setData(beauties: readonly string[]): void;
-}
 const BEAUTIES = 'beauty/beautygroupitem';
 const NONE = '0';
 
@@ -47,7 +44,7 @@ export class petgrouppanel extends Component implements DetailPage {
     if (!hasPrefab(BEAUTIES)) return;
     resmanager.loadPrefabAsyn(BEAUTIES, (prefab) => {
       if (!this.isValid || this.nodeBetterBeauty.children.length) return;
-      const row = prefab().getComponent<BeautyRow>('beautygroupitem')!;
+      const row = prefab().getComponent<beautygroupitem>('beautygroupitem')!;
       this.nodeBetterBeauty.addChild(row.node);
       row.setData(getBeautyIdByFetterPet(general).map(String));
     });

@@ -25,7 +25,7 @@ export class petskincard extends Component {
   show(look: SkinLook): void {
     this.look = look;
     const name = getRolePicUrl(look.general, petType.petBody, look.skin);
-    this.icon.picture = resmanager.getAtlasCache('rolehead', 0)?.getSpriteFrame(name) ?? null;
+    this.icon.picture = resmanager.picture('rolehead', name);
     this.icon.node.color = look.isOwned ? '#ffffff' : DARK;
     this.titlename.text = look.name;
     this.node.scale = SMALL;

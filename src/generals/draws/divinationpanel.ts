@@ -5,7 +5,7 @@ import { GXMusic } from '../../data/gxmusic';
 import { postEvent, registeNotificationCenter } from '../../data/notification';
 import { getUserDb } from '../../data/userdata';
 import { userEvent } from '../../data/userevent';
-import { type ClickEvent, type Component, type Node, stage, type Toggle } from '../../engine';
+import { type ClickEvent, type Node, stage, type Toggle } from '../../engine';
 import { ask } from '../../net/ask';
 import { reqGetTaskListInfo, reqLottery } from '../../net/requestprotocol';
 import {
@@ -33,7 +33,8 @@ import { backScene, getCurrentSceneScript, showScene } from '../../shell/navigat
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import { resmanager } from '../../shell/resmanager';
 import type { Taps } from '../../shell/taps';
-import { showErrorToast, showToast } from '../../shell/toasts';
+import { showToast } from '../../shell/toasts';
+import type { petconver } from '../samsara/petconver';
 import type { drawbutton } from './drawbutton';
 import { asksBeforeTen } from './missing';
 import { Cast, type shellfan } from './shellfan';
@@ -51,14 +52,6 @@ const shells: Readonly<Record<string, number>> = {
   btn_wood: LOTTERY_WOOD_WANTED,
 };
 
-/** The view in which one general becomes another. */
-interface Conversion extends Component {
-  /** The general on its left slot; 0 for none. */
-  petuid: number;
-  /** Seen while a result waits to be kept or given back. */
-  btncancel: Node;
-  setConvertPetItem(): void;
-}
 /** What follows a result that has been given back. */
 type FollowUp = 'divine' | 'leave';
 
@@ -94,7 +87,7 @@ export class divinationpanel extends panelbase {
   curWantedType = 0;
   /** A shell is telling its result: nothing else is cast or chosen meanwhile. */
   private casting = false;
-  private petconverview: Conversion | null = null;
+  private petconverview: petconver | null = null;
   private levelpassawardFloatBox: levelpassawardfloatbox | null = null;
 
   // ---- life
@@ -227,13 +220,13 @@ export class divinationpanel extends panelbase {
   private showPetConver(): void {
     if (!this.petconverview && !hasPrefab(CONVERSION)) {
       this.setMode(false);
-      return showErrorToast(getTips('temporarynotopen'));
+      return showToast(getTips('temporarynotopen'));
     }
     this.showBtns(false);
     resmanager.loadPrefabAsyn(CONVERSION, (prefab) => {
       if (!this.isValid || !this.btn_assassin.checked) return;
       if (!this.petconverview) {
-        this.petconverview = prefab().getComponent<Conversion>('petconver');
+        this.petconverview = prefab().getComponent<petconver>('petconver');
         if (this.petconverview) this.nodePetConver.addChild(this.petconverview.node);
       }
       if (this.petconverview) this.petconverview.node.active = true;

@@ -135,7 +135,7 @@ export class drawgeneral1 extends panelbase {
   }
   private setExtInfo(general: number): void {
     const profession = getStringValue('petbase', general, 'profession_type') || '1';
-    const icon = resmanager.getAtlasCache('smallicon')?.getSpriteFrame(`skillcareerfont${profession}`);
+    const icon = resmanager.picture('smallicon', `skillcareerfont${profession}`);
     this.professionIcon.picture = icon ?? null;
     this.generalDesc.text = getStringValue('petbase', general, 'short_desc');
     this.fontbg.forEach((ground, i) => {

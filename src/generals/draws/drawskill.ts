@@ -16,7 +16,7 @@ export class drawskill extends Component {
     this.node.active = skill > 0;
     if (!skill) return;
     const name = getSkillPicUrl(getStringValue('petskillbase', skill, 'skill_pic'));
-    this.icon.picture = resmanager.getAtlasCache('skill', 0)?.getSpriteFrame(name) ?? null;
+    this.icon.picture = resmanager.picture('skill', name);
     this.lblName.text = getSkillName(skill);
   }
   explain(): void {

@@ -46,7 +46,7 @@ import type { Taps } from '../../shell/taps';
 import { showToast } from '../../shell/toasts';
 import type { drawgeneral1 } from './drawgeneral1';
 import type { drawgeneral10 } from './drawgeneral10';
-import type { drawguide } from './drawguide';
+import { drawguide } from './drawguide';
 import type { drawnews } from './drawnews';
 import type { drawtips } from './drawtips';
 import { asksBeforeTen } from './missing';
@@ -62,6 +62,8 @@ const HELP = 1;
 /** Seconds in which no second tap counts. */
 const PATIENCE = 2;
 const ONE_RESULT = 'wantedscene/drawgeneral1';
+/** Where his feet are. */
+const FOOT = -320;
 const TEN_RESULTS = 'wantedscene/drawgeneral10';
 
 const buttons: Readonly<Record<string, readonly [type: number, count: 1 | 10]>> = {
@@ -80,7 +82,7 @@ export class wantedscene extends scenebase {
   box!: privilegebox;
   tips!: drawtips;
   news!: drawnews;
-  guide!: drawguide;
+  readonly guide = new drawguide(this);
   costnode!: Node;
   nodeTouchArea!: Node;
 
@@ -126,7 +128,7 @@ export class wantedscene extends scenebase {
     this.scheduleOnce(() => this.afterLoad(), 0.3);
   }
   private afterLoad(): void {
-    this.guide.begin(this);
+    this.guide.welcome();
     this.tips.begin(this.isNewguide);
     this.news.begin(this.isNewguide);
     if (!this.isNewguide && checkCanTenLottery()) commonprefabmanager.createClickGuide(this.btnTen, 0, 0, 1, true);
@@ -313,6 +315,10 @@ export class wantedscene extends scenebase {
     panel.refreshGeneralData(paramIn);
     this.resetPaperAnimation();
   }
+  /** Whoever has just stepped out isn't covered by what he brings along. */
+  protected override get toastHeight(): number {
+    return panelOf<drawgeneral1>(this, ONE_RESULT)?.isShowing() ? FOOT : 0;
+  }
   get drawGeneral10(): drawgeneral10 | null {
     return panelOf<drawgeneral10>(this, TEN_RESULTS);
   }
@@ -323,12 +329,7 @@ export class wantedscene extends scenebase {
     panel.hide();
   }
 
-  /** Where the guide's finger points. */
-  insideTarget(guideId: number, step: number): Node | null {
-    return this.guide.targetOf(guideId, step);
-  }
   onPanelRemoveEvent(name: string): void {
-    if (name === 'newguide') return this.guide.onClosed();
     if (name !== 'drawgeneral1' && name !== 'drawgeneral10') return;
     if (this.putAway.delete(name)) return;
     if (name === 'drawgeneral1' && this.panelType === TEN) return;

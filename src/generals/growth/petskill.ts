@@ -4,7 +4,7 @@ import { userEvent } from '../../data/userevent';
 import { Component, type Label, type Node, type Point, type Sprite, type TouchEvent } from '../../engine';
 import { SKILL_TYPE_ESOTERICA, SKILL_TYPE_NORMAL, type TEsotericaDb } from '../../proto';
 import { answerTap } from '../../shell/taps';
-import { showErrorToast } from '../../shell/toasts';
+import { showToast } from '../../shell/toasts';
 import { skillhint } from './skillhint';
 import { skillPicture, skillRing } from './skilltexts';
 
@@ -161,6 +161,6 @@ export class petskill extends Component implements SkillChoice {
     const { skillid, skilllv, skilltype, bEquip, petinfo, skillpos, isLocked } = this;
     const choice: SkillChoice = { skillid, skilllv, skilltype, bEquip, petinfo, skillpos, isLocked };
     postEvent(userEvent.bornskillinfo, choice);
-    if (this.breakSkillTip) showErrorToast(this.breakSkillTip);
+    if (this.breakSkillTip) showToast(this.breakSkillTip);
   }
 }

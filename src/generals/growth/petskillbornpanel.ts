@@ -44,7 +44,7 @@ import { getSkillMaxLv } from '../../shell/gamerules';
 import { getCanvas } from '../../shell/navigation';
 import { numbertoChange } from '../../shell/numbers';
 import { type Prefab, resmanager } from '../../shell/resmanager';
-import { showErrorToast } from '../../shell/toasts';
+import { showToast } from '../../shell/toasts';
 import type { progressbar } from '../../shell/widgets/progressbar';
 import type { simpleani } from '../../shell/widgets/simpleani';
 import { petskilllvdescribe } from './petskilllvdescribe';
@@ -222,7 +222,7 @@ export class petskillbornpanel extends Component {
       if (this.skilllv > before) {
         this.createSkillUpAction();
         postEvent(userEvent.clickaddskill);
-      } else showErrorToast(getTips('upleveltip', getTips(`tipstr${this.gradeOf(this.record?.ignosisval ?? 0) + 1}`)));
+      } else showToast(getTips('upleveltip', getTips(`tipstr${this.gradeOf(this.record?.ignosisval ?? 0) + 1}`)));
       announcePower();
     });
   }

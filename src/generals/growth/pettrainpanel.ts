@@ -20,19 +20,15 @@ import { COMMCONF_GENERAL_STAR_OPEN_LV, GENERAL_GOLD_LVL } from '../../proto';
 import { hasPrefab } from '../../resources';
 import { CommSkipScene, getSceneSkipIsOpen } from '../../shell/gates';
 import { getCurrentSceneScript } from '../../shell/navigation';
-import type { PanelOwner } from '../../shell/panelbase';
 import { resmanager } from '../../shell/resmanager';
-import { showErrorToast } from '../../shell/toasts';
+import { showToast } from '../../shell/toasts';
+import type { petabilityequip } from '../detail/petabilityequip';
 import type { petupgradelv } from './petupgradelv';
 
 /** A page of the board, as it is told about the general. */
 interface Page extends Component {
   showPanel(insId: number): void;
 }
-interface EquipmentPage extends Component {
-  showPanel(insId: number, searchType: number, scene: PanelOwner | null): void;
-}
-
 const { Tab_Lv, Tab_Class, Tab_Star, Tab_Equip, Tab_ALL } = PET_TRAIN_TabType;
 const [EQUIPMENT, TALENTS] = [12, 521];
 const EQUIPMENT_PAGE = 'petmainscene/petabilityequip';
@@ -55,7 +51,7 @@ export class pettrainpanel extends Component {
   tabtype = -1;
   private petuid = 0;
   private moving = false;
-  private equipment: EquipmentPage | null = null;
+  private equipment: petabilityequip | null = null;
   private loading = false;
   /** Where the toggles stand, from above. */
   private places: readonly number[] = [];
@@ -130,7 +126,7 @@ export class pettrainpanel extends Component {
     if (tab === Tab_Class) return (getGeneralDb(this.petuid)?.shqualitylvl ?? 0) >= GENERAL_GOLD_LVL;
     if (tab === Tab_Equip) return getSceneSkipIsOpen(EQUIPMENT, tell);
     if (tab !== Tab_Star || isAwakeningOpen()) return true;
-    if (tell) showErrorToast(getTips('limitlvopen', getCommConfInt(COMMCONF_GENERAL_STAR_OPEN_LV)));
+    if (tell) showToast(getTips('limitlvopen', getCommConfInt(COMMCONF_GENERAL_STAR_OPEN_LV)));
     return false;
   }
   /** Only gold can have stars, and the awakening comes later; without them the other toggles move up. */
@@ -167,13 +163,13 @@ export class pettrainpanel extends Component {
   private showEquipment(): void {
     if (this.equipment) return this.equipment.showPanel(this.petuid, PetSearchType.Search_Self, getCurrentSceneScript());
     if (this.loading) return;
-    if (!hasPrefab(EQUIPMENT_PAGE)) return showErrorToast(getTips('temporarynotopen'));
+    if (!hasPrefab(EQUIPMENT_PAGE)) return showToast(getTips('temporarynotopen'));
     this.loading = true;
     resmanager.loadPrefabAsyn(EQUIPMENT_PAGE, (prefab) => {
       if (!this.isValid) return;
       const node = prefab();
       this.pages[Tab_Equip].addChild(node);
-      this.equipment = node.getComponent<EquipmentPage>('petabilityequip');
+      this.equipment = node.getComponent<petabilityequip>('petabilityequip');
       if (this.tabtype === Tab_Equip) this.showEquipment();
     });
   }

@@ -7,12 +7,11 @@ import { resmanager } from '../../shell/resmanager';
 export const skillAt = (id: number, level: number) => getDataBy2Keys('petskilllv', 'skill_lvl', id, level) ?? null;
 
 export const skillPicture = (id: number): Picture | null =>
-  resmanager.getAtlasCache('skill', 0)?.getSpriteFrame(getSkillPicUrl(getNumberValue('petskillbase', id, 'skill_pic') || id)) ??
-  null;
+  resmanager.picture('skill', getSkillPicUrl(getNumberValue('petskillbase', id, 'skill_pic') || id));
 
 /** The ring around the picture tells how great the skill is. */
 export const skillRing = (id: number): Picture | null =>
-  resmanager.getAtlasCache('frame')?.getSpriteFrame(`circle_${getNumberValue('petskillbase', id, 'skill_class') || 1}`) ?? null;
+  resmanager.picture('frame', `circle_${getNumberValue('petskillbase', id, 'skill_class') || 1}`);
 
 /** With whom a skill is better still, and against whom. */
 const RELATIONS = [

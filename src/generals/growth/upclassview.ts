@@ -19,7 +19,7 @@ import { commonprefabmanager } from '../../shell/commonprefabmanager';
 import { commpanelmanager } from '../../shell/commpanelmanager';
 import { postEffect } from '../../shell/music';
 import { getCanvas } from '../../shell/navigation';
-import { showErrorToast } from '../../shell/toasts';
+import { showToast } from '../../shell/toasts';
 import { canClassUp } from '../dues';
 import { attributeOf, capsOf, listOf } from './steps';
 import { stepview } from './stepview';
@@ -71,7 +71,7 @@ export class upclassview extends stepview {
 
   protected override request(general: TGeneralDb): void {
     const needed = listOf(COMMCONF_PET_UP_CLASS_LV_LIMIT)[general.shclasslvl] ?? 0;
-    if (getCurrentLv() < needed) return showErrorToast(getTips('upclasslvlimit', general.shlvl, needed));
+    if (getCurrentLv() < needed) return showToast(getTips('upclasslvlimit', general.shlvl, needed));
     if (this.upclassbtn.getChild('click')) {
       setGuideValue(WAKE_GUIDE_KEY.GUIDE_PET_UPGRADE_FIRST, true);
       commonprefabmanager.removeClickGuide(this.upclassbtn);

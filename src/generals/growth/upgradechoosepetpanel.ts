@@ -16,7 +16,7 @@ import {
 } from '../../proto';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import type { Taps } from '../../shell/taps';
-import { showErrorToast } from '../../shell/toasts';
+import { showToast } from '../../shell/toasts';
 import type { listview } from '../../shell/widgets/listview';
 import { inKeptLines } from '../dues';
 import { callAway, hearOfTravellers, reasonsToStay, whereabouts } from '../locks';
@@ -163,13 +163,13 @@ export class upgradechoosepetpanel extends panelbase {
     const general = this.isFree ? null : getGeneralDb(petuid);
     const place = general && whereabouts(general);
     if (place) {
-      showErrorToast(place);
+      showToast(place);
       return true;
     }
     const reasons = reasonsToStay(general?.ilockflag ?? 0);
     if (!reasons) return false;
     const lines = reasons.match(new RegExp(`.{1,${LINE}}`, 'gs')) ?? [];
-    showErrorToast(getTips('teamonlinetips', lines.join('\n')));
+    showToast(getTips('teamonlinetips', lines.join('\n')));
     return true;
   }
 

@@ -12,7 +12,7 @@ import {
 } from '../../proto';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import type { Prefab } from '../../shell/resmanager';
-import { showErrorToast } from '../../shell/toasts';
+import { showToast } from '../../shell/toasts';
 import type { scrollview } from '../../shell/widgets/scrollview';
 import { costsOf } from '../dues';
 import { deslabitem } from './deslabitem';
@@ -120,13 +120,13 @@ export class upgradedespanel extends panelbase {
   private gotoStars(): void {
     const general = getGeneralDb(this.insId);
     if (!general || general.shlvl < FULL_LEVEL || general.shqualitylvl < GENERAL_GOLD_ADD_ONE_LVL)
-      return showErrorToast(getTips('upgradeclasstip'));
+      return showToast(getTips('upgradeclasstip'));
     (this.father as TrainingScene).switchTrain?.(PET_TRAIN_TabType.Tab_Class);
     this.hide();
   }
   private lookAtAttributes(): void {
     const level = getCommConfInt(COMMCONF_GENERAL_PULP_WASHING_OPEN_LV);
-    if (getCurrentLv() < level) return showErrorToast(getTips('limitlvopen', level));
+    if (getCurrentLv() < level) return showToast(getTips('limitlvopen', level));
     (this.father as TrainingScene).doMove?.(Direction.Left);
     this.hide();
   }

@@ -158,11 +158,11 @@ export class upgradeitem extends Component {
     this.draw('pethead', getRolePicUrl(general, petType.petHead), formOf(born, quality - born, isOwn), HEAD);
   }
   private draw(atlas: 'items' | 'pethead', name: string, index: number, side: number): void {
-    this.icon.picture = resmanager.getAtlasCache(atlas, index)?.getSpriteFrame(name) ?? null;
+    this.icon.picture = resmanager.picture(atlas, name, index);
     this.icon.node.setSize(side, side);
   }
   private setFrame(name: string | null): void {
-    this.bg.picture = (name && resmanager.getAtlasCache('frame')?.getSpriteFrame(name)) || null;
+    this.bg.picture = (name && resmanager.picture('frame', name)) || null;
   }
 
   setGeneralFrameBg(quality: number): void {
@@ -280,10 +280,10 @@ export class upgradeitem extends Component {
     this.upgradelvlab.text = String(level);
   }
   setCareerIcon(profession: number): void {
-    this.careericon.picture = resmanager.getAtlasCache('smallicon')?.getSpriteFrame(`skillcareer${profession}`) ?? null;
+    this.careericon.picture = resmanager.picture('smallicon', `skillcareer${profession}`);
   }
   setAttributeIcon(element: number): void {
-    this.attributeicon.picture = resmanager.getAtlasCache('smallicon')?.getSpriteFrame(`attribute${element}`) ?? null;
+    this.attributeicon.picture = resmanager.picture('smallicon', `attribute${element}`);
   }
   showTag(visible: boolean): void {
     this.cornerTag.active = visible;

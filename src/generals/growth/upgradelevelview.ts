@@ -23,7 +23,7 @@ import {
 import { setButtonString } from '../../shell/nodes';
 import { numbertoChange } from '../../shell/numbers';
 import type { Prefab } from '../../shell/resmanager';
-import { showErrorToast } from '../../shell/toasts';
+import { showToast } from '../../shell/toasts';
 import { tellPower } from '../scene/petdeeds';
 import { attributeOf, capsOf } from './steps';
 import type { upgradelevelattitem } from './upgradelevelattitem';
@@ -113,7 +113,7 @@ export class upgradelevelview extends Component {
   }
 
   reqUpgradeLv(general: TGeneralDb): void {
-    if (general.shlvl >= capsOf(general).quality) return showErrorToast(getTips('fulllvtip'));
+    if (general.shlvl >= capsOf(general).quality) return showToast(getTips('fulllvtip'));
     if (pricesAt(general.shlvl).some(([item, count]) => showItemIsEnoughPanel(count, item))) return;
     const { igeneralinsid, stpkattr: before } = general;
     ask(cmd.CMD_UPGRADE_GENERAL_LVL, { igeneralinsid }, () => {

@@ -12,18 +12,17 @@ import {
   mirror,
 } from '../../data/datamanager';
 import { postEvent } from '../../data/notification';
-import { userEvent } from '../../data/userevent';
 import type { Node, RichText } from '../../engine';
 import { ask } from '../../net/ask';
 import { showErrMsg } from '../../net/resultcodes';
 import { ParamWrapper_SORP as cmd, RET_NOTENOUGHITEM } from '../../proto';
 import { commonprefabmanager } from '../../shell/commonprefabmanager';
 import { commpanelmanager } from '../../shell/commpanelmanager';
-import { createItemIcon } from '../../shell/factories';
+import { createItemIcon, showCommAwardPanel } from '../../shell/factories';
 import { getCanvas, getCurrentSceneScript } from '../../shell/navigation';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import type { Taps } from '../../shell/taps';
-import { showErrorToast } from '../../shell/toasts';
+import { showToast } from '../../shell/toasts';
 import type { listview } from '../../shell/widgets/listview';
 import type { selectcountctrl } from '../../shell/widgets/selectcountctrl';
 import type { petactor } from '../scene/petactor';
@@ -56,7 +55,7 @@ export class keepsakecombinepanel extends panelbase {
     super.onLoad();
     this.SelectCountCtrl.setCallBack(this, this.onNumberChange);
     this.cells = this.allKeepSakeBGs.map((place) => {
-      const cell = createItemIcon(place) as item;
+      const cell = createItemIcon(place);
       cell.setBgVisible(true);
       cell.setLongEnable(true);
       cell.setCanClickShowDetail(false);
@@ -106,7 +105,7 @@ export class keepsakecombinepanel extends panelbase {
   }
   private onItemClick(cell: item): void {
     const general = cell.getItemId();
-    if (!this.isHeld(general)) showErrorToast(getTips('assassinnotexistcannotcombine'));
+    if (!this.isHeld(general)) showToast(getTips('assassinnotexistcannotcombine'));
     else if (general !== this.general) this.choose(general);
   }
   /** 0 when there are no keepsakes at all. */
@@ -173,7 +172,8 @@ export class keepsakecombinepanel extends panelbase {
     if (mirror.localSettings.keepsakeCombineDoNotTip) return this.whenConfirmCombine(current);
     const config = getConfigStruct('mitemcfMap', general);
     if (!config) return;
-    const what = `<color=${getItemColor(general)}>${config.sitemname}${getTips('chiptip')}X${current}</color>`;
+    const needed = current * Math.max(...this.costs.map(({ consumeAmount }) => consumeAmount));
+    const what = `<color=${getItemColor(general)}>${config.sitemname}${getTips('chiptip')}X${needed}</color>`;
     const confirm = () => {
       mirror.localSettings.keepsakeCombineDoNotTip = panel?.toggle.checked ?? false;
       this.whenConfirmCombine(current);
@@ -185,7 +185,7 @@ export class keepsakecombinepanel extends panelbase {
   }
   private whenConfirmCombine(count: number): void {
     ask(cmd.CMD_MAKE_KEEPSAKE, { imakeid: this.general, imakenums: count }, ({ vawardlist }) => {
-      postEvent(userEvent.showCommAwardArray, vawardlist);
+      showCommAwardPanel(vawardlist);
       postEvent('refreshKeepSakeList');
       getCurrentSceneScript()?.endBlock();
       if (this.isShowing()) this.buildList();

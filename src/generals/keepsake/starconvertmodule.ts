@@ -1,4 +1,3 @@
-import type { item } from '../../common/item';
 import { CHOOSE_PET_PANEL_TYPE } from '../../data/constants';
 import { type BusEvent, registeNotificationCenter } from '../../data/notification';
 import { userEvent } from '../../data/userevent';
@@ -7,13 +6,14 @@ import { GENERAL_CLASS_UP_NEED_ALL_GENERAL } from '../../proto';
 import { commpanelmanager } from '../../shell/commpanelmanager';
 import { createItemIcon } from '../../shell/factories';
 import { getCurrentSceneScript } from '../../shell/navigation';
-import { showErrorToast } from '../../shell/toasts';
+import { showToast } from '../../shell/toasts';
 
 const SOUL = 45;
 const HELP = 18;
 /** Anybody of this quality and above. */
 const query = {
   attribute: 0,
+  quality: Number.NaN,
   qualitymin: 13,
   qualitymax: 999,
   classlv: 0,
@@ -34,7 +34,7 @@ export class starconvertmodule extends Component {
 
   override onLoad(): void {
     this.btncancel.interactable = false;
-    const cell = createItemIcon(this.itemnode) as item;
+    const cell = createItemIcon(this.itemnode);
     cell.setBgVisible(true);
     cell.setItem(SOUL);
     registeNotificationCenter(userEvent.upgradechoosepet, ({ data }: BusEvent) => this.setConvertPetItem(data), this);
@@ -48,7 +48,7 @@ export class starconvertmodule extends Component {
   onBtnClick({ target }: ClickEvent): void {
     const scene = getCurrentSceneScript();
     if (target.name === 'btn1') void commpanelmanager.showUpgradeChoosePetPanel(scene, query);
-    if (target.name === 'btn2') showErrorToast('请先选中材料刺客');
+    if (target.name === 'btn2') showToast('请先选中材料刺客');
     if (target.name === 'btnHelp') void commpanelmanager.showHelpPanel(scene, HELP);
   }
 }

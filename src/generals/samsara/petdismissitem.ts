@@ -75,7 +75,7 @@ export class petdismissitem extends Component {
     this.nodePetHeadPos.active = id > 0;
     if (!id) return;
     if (!this.thing) {
-      this.thing = createItemIcon(this.nodePetHeadPos) as item;
+      this.thing = createItemIcon(this.nodePetHeadPos);
       this.thing.setCanClickShowDetail(false);
     }
     this.thing.node.active = true;

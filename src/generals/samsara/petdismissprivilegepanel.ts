@@ -1,5 +1,5 @@
 import { getTips } from '../../data/configdata';
-import type { Button, ClickEvent, Label } from '../../engine';
+import type { Button, ClickEvent, Label, Node } from '../../engine';
 import type { TCommAward } from '../../proto';
 import { setButtonString } from '../../shell/nodes';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
@@ -28,6 +28,8 @@ export class petdismissprivilegepanel extends panelbase {
   tiltelab!: Label;
   cancelbtn!: Button;
   dismissbtn!: Button;
+  /** How to leave where nothing is to be decided. */
+  closetip!: Node;
   awards!: listview;
   private selecttype: number = Cure.Dismiss;
 
@@ -43,6 +45,7 @@ export class petdismissprivilegepanel extends panelbase {
     const acts = type === Purpose.Act;
     this.tiltelab.text = getTips(acts ? title : preview);
     this.cancelbtn.node.active = this.dismissbtn.node.active = acts;
+    this.closetip.active = !acts;
     setButtonString(this.dismissbtn, getTips(act));
     this.awards.show(awards, { at: 0, scale: SMALL });
   }

@@ -22,7 +22,7 @@ import type { dismissview } from './dismissview';
 import { Cure, Purpose } from './petdismissprivilegepanel';
 import type { rebirthview } from './rebirthview';
 import type { Recipe } from './recipes';
-import type { samsaraguide } from './samsaraguide';
+import { samsaraguide } from './samsaraguide';
 
 const HELP = 16;
 /** In the order of the filter's buttons. */
@@ -41,7 +41,7 @@ export class petsamsarascene extends scenebase {
   composing!: composeview;
   dismissing!: dismissview;
   rebirthing!: rebirthview;
-  guide!: samsaraguide;
+  readonly guide = new samsaraguide(this);
   /** By the values of the tabs. */
   composeselectbtn!: Toggle;
   decomposeselectbtn!: Toggle;
@@ -75,7 +75,7 @@ export class petsamsarascene extends scenebase {
     super.start();
     hearOfTravellers();
     this.init();
-    this.scheduleOnce(() => this.guide.begin(), 0.3);
+    this.scheduleOnce(() => this.guide.welcome(), 0.3);
   }
   override update(dt: number): void {
     this.updateToastAward(dt);
@@ -185,20 +185,15 @@ export class petsamsarascene extends scenebase {
     panel?.playDrawGeneralEffect();
   }
   onPanelRemoveEvent(name: string): void {
-    if (name === 'newguide') this.guide.follow();
     if (name !== 'drawgeneral1' || this.selecttype !== Cure.Compose) return;
     // What those who were given had learned with.
     const awardList = getUserDb('commawardList') ?? [];
     const data = { dataType: commonAwardDataType.itemrestore, awardList };
     if (awardList.length) void commpanelmanager.showCommonAwardPanel(this, CommAwardType.Preview, 0, { data });
   }
-  /** Where a guide's finger points. */
-  insideTarget(_guideId: number, step: number): Node | null {
-    return this.guide.targetOf(step);
-  }
   /** Asked by the panel that tells what comes back. */
   reqGeneralDismiss(): void {
-    this.dismissing.perform(() => this.guide.advance());
+    this.dismissing.perform(() => this.guide.goOn());
   }
   reqGeneralRebirth(): void {
     this.rebirthing.perform();

@@ -16,6 +16,6 @@ export class petcompanion extends Component {
     fetternode.active = Boolean(beauty) && checkIfFate(beauty, general);
     if (!beauty) return;
     const head = getBeautyPicUrl(beauty, petType.petHead);
-    beautyheadicon.picture = resmanager.getAtlasCache('beautyhead', 0)?.getSpriteFrame(head) ?? null;
+    beautyheadicon.picture = resmanager.picture('beautyhead', head);
   }
 }

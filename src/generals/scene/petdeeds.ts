@@ -10,14 +10,10 @@ import { getCanvas } from '../../shell/navigation';
 import { openPanel, panelOf } from '../../shell/openpanel';
 import type { panelbase } from '../../shell/panelbase';
 import { resmanager } from '../../shell/resmanager';
-import { showErrorToast, showPowerUpTips } from '../../shell/toasts';
+import { showPowerUpTips, showToast } from '../../shell/toasts';
 import type { simpleani } from '../../shell/widgets/simpleani';
+import type { stepctrl } from '../growth/stepctrl';
 import type { petmainscene } from './petmainscene';
-
-/** The class-up effect shows the general striking in his new strength. */
-interface StepEffect extends Component {
-  setInfo(insId: number): void;
-}
 
 /** Tells how much battle power has grown, once. */
 export function tellPower(): void {
@@ -58,7 +54,7 @@ export class petdeeds extends Component {
 
   showComposePetPanel(): void {
     const level = getCommConfInt(COMMCONF_MAKE_KEEP_SAKE_OPEN_LV);
-    if (getCurrentLv() < level) return showErrorToast(getTips('limitlvway', level));
+    if (getCurrentLv() < level) return showToast(getTips('limitlvway', level));
     void openPanel(this.scene, 'pet/keepsakecombinepanel');
   }
 
@@ -68,7 +64,7 @@ export class petdeeds extends Component {
   }
   selectShareChannel(channel: number): void {
     reqShare(channel, getZoneID(), getUin(), [], SHARE_TYPE_GENEAL, this.scene.curpetuid, 0, () => {
-      showErrorToast(getTips('sharesuccess'));
+      showToast(getTips('sharesuccess'));
       panelOf(getCanvas(), 'common/selectsharechannelpanel')?.hide(true);
     });
   }
@@ -107,7 +103,7 @@ export class petdeeds extends Component {
   }
   /** After it the new skill is presented, or the new power and what the training has given back. */
   createUpClassAction(unlockSkill = 0): void {
-    const strike = (effect: Node) => effect.getComponent<StepEffect>('stepctrl')?.setInfo(this.scene.curpetuid);
+    const strike = (effect: Node) => effect.getComponent<stepctrl>('stepctrl')?.setInfo(this.scene.curpetuid);
     this.play('step', 0, 0, 1, strike, () => {
       if (unlockSkill > 0) return this.showUnlockSkillPanel(unlockSkill);
       tellPower();

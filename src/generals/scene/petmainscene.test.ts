@@ -210,6 +210,8 @@ describe('a general’s details', () => {
     await game.tap('btnOneKeyTakeOff');
     expect(worn()).toBe(0);
     expect(game.general().iscore).toBeLessThan(hardened);
+    await game.tap('btnOneKeyTakeOff');
+    expect(game.toast()).toContain('一件也没穿');
   });
 
   it('give the award of a first meeting once', async () => {

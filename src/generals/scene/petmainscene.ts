@@ -12,17 +12,7 @@ import {
 } from '../../data/datamanager';
 import { type BusEvent, type BusHandler, postEvent, registeNotificationCenter } from '../../data/notification';
 import { userEvent } from '../../data/userevent';
-import {
-  type ClickEvent,
-  type Component,
-  fadeIn,
-  fadeOut,
-  hide,
-  type Node,
-  ScrollView,
-  sequence,
-  type TouchEvent,
-} from '../../engine';
+import { type ClickEvent, fadeIn, fadeOut, hide, type Node, ScrollView, sequence, type TouchEvent } from '../../engine';
 import type { TGeneralDb, TLineUpTeamInfo } from '../../proto';
 import { commonprefabmanager } from '../../shell/commonprefabmanager';
 import { CommSortPet } from '../../shell/gamerules';
@@ -31,17 +21,18 @@ import { backScene } from '../../shell/navigation';
 import { scenebase } from '../../shell/scenebase';
 import { sceneData, shell } from '../../shell/shell';
 import type { Taps } from '../../shell/taps';
-import { showErrorToast } from '../../shell/toasts';
+import { showToast } from '../../shell/toasts';
 import type { esotericapicker } from '../detail/esotericapicker';
 import type { petabilitypanel } from '../detail/petabilitypanel';
 import type { sidesheet } from '../detail/sidesheet';
+import type { pettrainpanel } from '../growth/pettrainpanel';
 import type { petlist } from '../petlist';
 import { latecomer } from './latecomer';
 import type { limelight } from './limelight';
 import type { petactor } from './petactor';
 import type { petcompanion } from './petcompanion';
 import { type petdeeds, tellPower } from './petdeeds';
-import type { petguide } from './petguide';
+import { petguide } from './petguide';
 import type { petplate } from './petplate';
 import type { petslide } from './petslide';
 
@@ -54,21 +45,8 @@ interface EntryData {
   gotoawaken?: boolean;
   /** A finger shows where generals are trained. */
   wakeguide?: boolean;
-  indeguideid?: number;
 }
 type Team = TLineUpTeamInfo['mgeneralteam'];
-
-/** What the scene needs of the board on which generals are trained. */
-interface TrainingBoard extends Component {
-  readonly tabtype: number;
-  show(insId: number, tab?: number): void;
-  hide(fadeOnly?: boolean): void;
-  _show(): void;
-  isMoving(): boolean;
-  notifyPetChange(insId: number): void;
-  setNewguideUplv(): void;
-  setUpClassLockNodeActive(): void;
-}
 
 /** What a new level or class tells of itself. Any other change of a general comes without it. */
 interface Change {
@@ -104,7 +82,6 @@ export class petmainscene extends scenebase {
   plate!: petplate;
   companion!: petcompanion;
   deeds!: petdeeds;
-  guide!: petguide;
   nodePetTrainPos!: Node;
   nodePetAbilityPos!: Node;
   trainbtn!: Node;
@@ -135,7 +112,8 @@ export class petmainscene extends scenebase {
   private generalIndex = 0;
   private wakeguide = false;
 
-  readonly training = new latecomer<TrainingBoard>('petmainscene/pettrainui', 'pettrainpanel', () => this.nodePetTrainPos);
+  readonly guide = new petguide(this);
+  readonly training = new latecomer<pettrainpanel>('petmainscene/pettrainui', 'pettrainpanel', () => this.nodePetTrainPos);
   readonly details = new latecomer<petabilitypanel>(
     'petmainscene/abilitypanel',
     'petabilitypanel',
@@ -201,12 +179,12 @@ export class petmainscene extends scenebase {
     if (tab !== null) this.list.startWith(data.petid ?? Number(CommSortPet(Object.keys(getOwnPet() ?? {}), true)[0]));
     this.list.show(true);
     if (!this.curpetuid) {
-      showErrorToast(getTips('nopet'));
+      showToast(getTips('nopet'));
       return backScene();
     }
     if (tab !== null) this.switchTrain(tab);
     else if (data.wakeguide) this.invite();
-    this.guide.begin(data.indeguideid);
+    this.guide.welcome();
   }
   private trainingTabOf({ petid, backScene: back, gotoequip, gotoawaken }: EntryData): number | null {
     if (gotoawaken) return PET_TRAIN_TabType.Tab_Star;
@@ -421,8 +399,8 @@ export class petmainscene extends scenebase {
     if (this.wakeguide) commonprefabmanager.removeClickGuide(this.trainbtn);
     this.wakeguide = false;
     if (!this.ownGeneral) return;
-    if (!this.list.getIsPetPanel()) return showErrorToast(getTips('noticepet'));
-    if (!this.training.exists) return showErrorToast(getTips('temporarynotopen'));
+    if (!this.list.getIsPetPanel()) return showToast(getTips('noticepet'));
+    if (!this.training.exists) return showToast(getTips('temporarynotopen'));
     const opens = tab === PET_TRAIN_TabType.Tab_Equip || tab === PET_TRAIN_TabType.Tab_Class;
     this.isTraining = opens || !this.isTraining;
     if (this.isTraining) {
@@ -451,7 +429,7 @@ export class petmainscene extends scenebase {
       if (change.curlv === TOP_LEVEL) this.training.panel?.setUpClassLockNodeActive();
     } else if (change?.isuplv) {
       this.deeds.createUpgradeAction();
-      this.guide.advance();
+      this.guide.goOn();
     } else tellPower();
   }
   private onRefresh({ data }: BusEvent<{ generalDB?: TGeneralDb } | undefined>): void {
@@ -468,15 +446,10 @@ export class petmainscene extends scenebase {
     this.arrange();
   }
 
-  /** Where the guide's finger points. */
-  insideTarget(guideId: number, step: number): Node | null {
-    return this.guide.targetOf(guideId, step);
-  }
   onPanelRemoveEvent(name: string): void {
     const board = this.isTraining ? this.training.panel : null;
     if (GIVERS.includes(name)) board?.show(this.curpetuid, board.tabtype);
     if (name === 'unlockskillpanel') tellPower();
-    if (name === 'newguide') this.guide.follow();
   }
 }
 

@@ -13,7 +13,7 @@ import {
 } from '../../proto';
 import { commpanelmanager } from '../../shell/commpanelmanager';
 import { getCurrentSceneScript } from '../../shell/navigation';
-import { showErrorToast } from '../../shell/toasts';
+import { showToast } from '../../shell/toasts';
 
 /** How many generals the camp has room for; a tap buys more room. */
 export class petslots extends Component {
@@ -37,7 +37,7 @@ export class petslots extends Component {
   /** Each purchase costs more than the one before, and after the last price there is none. */
   async buyPetGridNum(): Promise<void> {
     const step = getBuyTournamentTimesCF(GENERAL_GRID_BUY_TIMES)?.[this.slots?.ibuytimes ?? 0];
-    if (!step) return showErrorToast(getTips('buytipstitle') + getTips('reachlimittip'));
+    if (!step) return showToast(getTips('buytipstitle') + getTips('reachlimittip'));
     const question = { title: getTips('littletip') };
     const scene = getCurrentSceneScript();
     const panel = await commpanelmanager.showOkCancelPanel(scene, '', () => this.onBuyGridNumConfirm(), question);

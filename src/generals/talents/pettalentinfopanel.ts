@@ -23,8 +23,7 @@ export class pettalentinfopanel extends panelbase {
   loadInfo(talent: Talent): void {
     const [level, { level: cap }] = [levelOf(talent), capOf(talent)];
     const gives = (levels: number) => `${attributeOf(talent)}+${effectOf(talent, levels)}`;
-    this.icon.picture =
-      resmanager.getAtlasCache('buff')?.getSpriteFrame(`buff${String(talent.talent_pic).padStart(2, '0')}`) ?? null;
+    this.icon.picture = resmanager.picture('buff', `buff${String(talent.talent_pic).padStart(2, '0')}`);
     this.namelab.text = talent.talent_name;
     this.describelab.text = talent.talent_desc;
     this.lvlab.text = (cap > 0 ? `${level}/${cap}` : String(level)) + getTips('lvl');

@@ -7,7 +7,7 @@ import { CommSkipSceneByName } from '../../shell/gates';
 import { getCurrentSceneScript } from '../../shell/navigation';
 import { openPanel } from '../../shell/openpanel';
 import { resmanager } from '../../shell/resmanager';
-import { showErrorToast } from '../../shell/toasts';
+import { showToast } from '../../shell/toasts';
 import type { progressbar } from '../../shell/widgets/progressbar';
 import type { slider } from '../../shell/widgets/slider';
 import type { pettalentinfopanel } from './pettalentinfopanel';
@@ -64,8 +64,7 @@ export class pettalentitem extends Component {
     const { talent } = this.entry;
     const [level, cap, lack] = [levelOf(talent), capOf(talent), lackOf(talent)];
     this.namelab.text = talent.talent_name;
-    this.icon.picture =
-      resmanager.getAtlasCache('buff')?.getSpriteFrame(`buff${String(talent.talent_pic).padStart(2, '0')}`) ?? null;
+    this.icon.picture = resmanager.picture('buff', `buff${String(talent.talent_pic).padStart(2, '0')}`);
     this.lvlab.text = cap.level > 0 ? `${level}/${cap.level}` : String(level);
     this.effectlab.text = `${attributeOf(talent)} ${effectOf(talent, level)}`;
     const isFull = level >= cap.level && cap.next > 0;
@@ -99,7 +98,7 @@ export class pettalentitem extends Component {
   }
   /** Taps on a plus that can't be used arrive, too, and are told why. */
   addLv(): void {
-    if (!this.addbtn.interactable) showErrorToast(getServerErrorCodeMsg(RET_KINGS_PEAK_NO_UPGRADE));
+    if (!this.addbtn.interactable) showToast(getServerErrorCodeMsg(RET_KINGS_PEAK_NO_UPGRADE));
   }
   reqUpLv(): void {
     const { talent, panel } = this.entry!;

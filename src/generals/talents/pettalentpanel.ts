@@ -6,7 +6,7 @@ import { COMMCONF_TALENT_POINT_RESET_COST_VAL, ParamWrapper_SORP as cmd, LINEUP_
 import { commpanelmanager } from '../../shell/commpanelmanager';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import type { Taps } from '../../shell/taps';
-import { showErrorToast } from '../../shell/toasts';
+import { showToast } from '../../shell/toasts';
 import type { listview } from '../../shell/widgets/listview';
 import { tellPower } from '../scene/petdeeds';
 import type { TalentEntry } from './pettalentitem';
@@ -65,7 +65,7 @@ export class pettalentpanel extends panelbase {
     this.power = line.reduce((sum, { iid }) => sum + (getGeneralDb(iid)?.iscore ?? 0), 0);
     this.powerlab.text = String(this.power);
     if (!announce) return;
-    if (this.power <= before) return showErrorToast(getTips('savesuccess'));
+    if (this.power <= before) return showToast(getTips('savesuccess'));
     setUpdateTotalPower(this.power - before);
     tellPower();
   }
@@ -100,13 +100,13 @@ export class pettalentpanel extends panelbase {
     const vtalentup = Object.entries(pending()).flatMap(([id, italentlvl]) =>
       italentlvl > 0 ? [{ italentid: Number(id), italentlvl }] : [],
     );
-    if (!vtalentup.length) return showErrorToast(getTips('savesuccess'));
+    if (!vtalentup.length) return showToast(getTips('savesuccess'));
     ask(cmd.CMD_TALENT_UP_LVL, { italentid: 0, vtalentup }, () => this.loadInfo(this.tabtype, true), { waiting: false });
   }
   reqReset(): void {
     const onOk = () => {
       this.loadInfo(this.tabtype, true);
-      showErrorToast(getTips('talentresetsucc'));
+      showToast(getTips('talentresetsucc'));
     };
     ask(cmd.CMD_TALENT_RESET, { italenttype: this.tabtype }, onOk, { waiting: false });
   }

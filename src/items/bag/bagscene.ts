@@ -2,11 +2,11 @@ import { getAuraBase, getTips } from '../../data/configdata';
 import { CommAwardType, EQUIP_TRANS_TYPE } from '../../data/constants';
 import { getLoginDataOut, getOwnPet, mirror } from '../../data/datamanager';
 import { postEvent } from '../../data/notification';
-import { getUserDb } from '../../data/userdata';
 import { userEvent } from '../../data/userevent';
 import type { Button, Node, Point } from '../../engine';
 import { ask } from '../../net/ask';
 import { reqUseItem } from '../../net/requestprotocol';
+import type { ReplyOf } from '../../proto';
 import {
   ParamWrapper_SORP as cmd,
   ITEMID_ENERGY,
@@ -32,9 +32,9 @@ import { backScene, showScene } from '../../shell/navigation';
 import { openPanel, panelOf } from '../../shell/openpanel';
 import { scenebase } from '../../shell/scenebase';
 import type { Taps } from '../../shell/taps';
-import { showErrorToast } from '../../shell/toasts';
+import { showToast } from '../../shell/toasts';
 import type { Comparator } from '../sortfunction';
-import type { bagguide } from './bagguide';
+import { bagguide } from './bagguide';
 import type { baglist } from './baglist';
 import { pieceOf } from './contents';
 import type { itemcard } from './itemcard';
@@ -62,7 +62,7 @@ const GAIN = 1;
 export class bagscene extends scenebase {
   list!: baglist;
   card!: itemcard;
-  guide!: bagguide;
+  readonly guide = new bagguide(this);
   /** Where coins and jade stand. */
   purse!: Node;
   btnSort!: Button;
@@ -76,7 +76,7 @@ export class bagscene extends scenebase {
   override start(): void {
     super.start();
     this.list.reload();
-    this.guide.begin();
+    this.guide.welcome();
   }
 
   protected override readonly taps: Taps = {
@@ -123,8 +123,8 @@ export class bagscene extends scenebase {
       reqUseItem(id, 1, () => {
         this.onOpenSuccess();
         const formation = type === ITEMTYPE_AURABOOK && getAuraBase(kind);
-        if (formation) showErrorToast(getTips('successlearn') + formation.name);
-        if (id === ITEMID_ENERGY) showErrorToast(`${getTips('attrenergy')}+${item.iaddvalue}`);
+        if (formation) showToast(getTips('successlearn') + formation.name);
+        if (id === ITEMID_ENERGY) showToast(`${getTips('attrenergy')}+${item.iaddvalue}`);
       });
     }
     if (type !== ITEMTYPE_PACKET) return;
@@ -156,7 +156,7 @@ export class bagscene extends scenebase {
     const price = this.list.chosen?.itemCF.isellunitprice ?? 0;
     ask(cmd.CMD_SELL_ITEM, { isellid: itemId, isellnum: count }, () => {
       this.list.reload();
-      showErrorToast(getTips('selloutandgetyuanbao', count, count * price));
+      showToast(getTips('selloutandgetyuanbao', count, count * price));
     });
   }
   private sellPiece({ iuniqid }: TEquipmentDb): void {
@@ -164,7 +164,7 @@ export class bagscene extends scenebase {
     this.askToSell(() =>
       ask(cmd.CMD_SELL_EQUIPMENT, { ipos, iuniqid }, () => {
         this.list.reload();
-        showErrorToast(getTips('equipmentsold'));
+        showToast(getTips('equipmentsold'));
       }),
     );
   }
@@ -178,16 +178,16 @@ export class bagscene extends scenebase {
       commpanelmanager.showOkCancelPanel(this, getTips('notenoughpetgridtip'), toGenerals, question);
       return;
     }
-    ask(cmd.CMD_COMPOSE_ITEM, { isrcid: item.iitemid, igoalnum: count }, () => this.onComposed());
+    ask(cmd.CMD_COMPOSE_ITEM, { isrcid: item.iitemid, igoalnum: count }, (reply) => this.onComposed(reply));
   }
-  private onComposed(): void {
+  private onComposed({ vawardlist, vitemchangelist }: ReplyOf<typeof cmd.CMD_COMPOSE_ITEM>): void {
     this.list.reload(true);
-    for (const { shoptype, iitemid, iitemnum } of getUserDb('vectorTItemChangeLog') ?? [])
+    for (const { shoptype, iitemid, iitemnum } of vitemchangelist)
       if (shoptype === GAIN) postEvent(userEvent.showIDnumAward, { id: iitemid, num: iitemnum });
-    const awards = (getUserDb('commawardList') ?? []).filter(({ iawardid }) => !isBeautySkin(iawardid));
+    const awards = vawardlist.filter(({ iawardid }) => !isBeautySkin(iawardid));
     commpanelmanager.showDialAwardPanel(this, awards, { title: getTips('congratulationsacquire') });
     panelOf<itemcomposepanel>(this, COMPOSE)?.hide();
-    this.guide.onComposed();
+    this.guide.goOn();
   }
 
   // ---- what its panels want of it
@@ -199,12 +199,6 @@ export class bagscene extends scenebase {
   }
   executeSort(order: Comparator): void {
     this.list.sort(order);
-  }
-  onPanelRemoveEvent(name: string): void {
-    if (name === 'newguide') this.guide.follow();
-  }
-  insideTarget(guideId: number, step: number): Node | null {
-    return this.guide.targetOf(guideId, step);
   }
 }
 

@@ -1,4 +1,3 @@
-import type { item } from '../../common/item';
 import { getStringValue, type RowObject } from '../../data/configdata';
 import { Component, type Label, type Node, type RichText } from '../../engine';
 import { createItemIcon } from '../../shell/factories';
@@ -30,7 +29,7 @@ export class equipadvicesuititem extends Component {
       pieces.destroyAllChildren();
       const ids = row[`vEquip_${n}`].split('|').map(Number);
       for (const [k, id] of ids.entries()) {
-        const cell = createItemIcon(pieces, (k - (ids.length - 1) / 2) * 76) as item;
+        const cell = createItemIcon(pieces, (k - (ids.length - 1) / 2) * 76);
         cell.node.scale = CELL;
         cell.setBgVisible(true);
         cell.setCanClickShowDetail(false);

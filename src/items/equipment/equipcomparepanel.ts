@@ -39,7 +39,6 @@ export class equipcomparepanel extends panelbase implements EquipInfoOwner {
     // Either cross closes both.
     if (this.isShowing() && this.shown.some((side) => !side.isShowing())) this.hide();
   }
-  setCallBack(): void {}
   onPutOnOffNotify(piece: number, type: number): void {
     (this.father as EquipInfoOwner | null)?.onPutOnOffNotify?.(piece, type);
     this.hide();

@@ -31,7 +31,7 @@ import { panelOf } from '../../shell/openpanel';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import { resmanager } from '../../shell/resmanager';
 import type { Taps } from '../../shell/taps';
-import { showErrorToast } from '../../shell/toasts';
+import { showToast } from '../../shell/toasts';
 import { getEquipTrainAtt, linesOf, type Training, trainingOf, written } from './attributes';
 import type { lockequipattitem } from './lockequipattitem';
 
@@ -39,7 +39,8 @@ import type { lockequipattitem } from './lockequipattitem';
 export interface EquipInfoOwner extends PanelOwner {
   onPutOnOffNotify?(piece: number, type: number): void;
 }
-type Action = (piece: number, argument?: number) => void;
+/** What the panel's buttons ask of its owner: taken off, put in, or a way of training. */
+export type EquipAction = (piece: number, kind: number) => void;
 
 const { PUT_IN, STRENG_ENABLE_SHOW, STRENG_ENABLE_NOTSHOW, NO_BUTTON, DEFAULT } = EQUIP_INFO_MODE;
 const TAKEN_OFF = -1;
@@ -106,8 +107,7 @@ export class equipinfopanel extends panelbase {
   /** It is one of the player's own. */
   private IsGet = false;
   private equipdb: TEquipmentDb | null = null;
-  private target: unknown = null;
-  private callback: Action | null = null;
+  private callback: EquipAction | undefined;
   private updateCallfn: (() => void) | null = null;
 
   // `noShadow` leaves what lies below in its light.
@@ -127,9 +127,8 @@ export class equipinfopanel extends panelbase {
     this.mode = STRENG_ENABLE_NOTSHOW;
     this.loadInfo();
   }
-  setCallBack(target: unknown, action?: Action | null): void {
-    this.target = target;
-    this.callback = action ?? null;
+  setCallBack(action?: EquipAction): void {
+    this.callback = action;
   }
   setStatusUpdateCallBack(callback?: (() => void) | null): void {
     this.updateCallfn = callback ?? null;
@@ -199,14 +198,13 @@ export class equipinfopanel extends panelbase {
   private showHead(id: number, { level, star, grade }: Training, base: Record<string, string>): void {
     const { equipdb, cell, isOther } = this;
     const [, frame, color] = tiers.find(([from]) => grade >= from)!;
-    this.banner.picture = resmanager.getAtlasCache('frame')?.getSpriteFrame(`iteminfoframe_${frame}`) ?? null;
+    this.banner.picture = resmanager.picture('frame', `iteminfoframe_${frame}`);
     this.lblName.text = getEquipName(id);
     this.lblClass.text = grade >= CLASS_TEXT_FROM ? getColorTipsByLv(grade) : '';
     this.lblAmount.text = isOther ? `${getTips('level')}：${level}` : `${getTips('amount')}：${getItemCount(id)}`;
     this.lblAmount.node.color = color;
     this.lblDescription.text = base.equip_desc;
-    this.profession.picture =
-      resmanager.getAtlasCache('smallicon')?.getSpriteFrame(`skillcareer${base.pri_profession_type}`) ?? null;
+    this.profession.picture = resmanager.picture('smallicon', `skillcareer${base.pri_profession_type}`);
     this.importantmark.active = base.important === '1';
 
     const isHeld = equipdb !== null && !isOther;
@@ -285,8 +283,8 @@ export class equipinfopanel extends panelbase {
     if (!this.isOther || event.target.name === 'btnclose') super.onBtnClick(event);
   }
   protected override readonly taps: Taps = {
-    btnPutIn: () => this.callback?.call(this.target, this.equipuid),
-    btnStrengthen: () => this.callback?.call(this.target, this.equipuid, EQUIP_TRANS_TYPE.LEVEL),
+    btnPutIn: () => this.callback?.(this.equipuid, 0),
+    btnStrengthen: () => this.callback?.(this.equipuid, EQUIP_TRANS_TYPE.LEVEL),
     btnPutOn: () => {
       const isTaken = this.type === EquipPanelType.EquipPutOn && getEquipInfo(this.equipuid)?.igeneral;
       if (!isTaken) return this.reqPutOnOff();
@@ -312,7 +310,7 @@ export class equipinfopanel extends panelbase {
       this.hide();
       if (type === EquipPanelType.EquipPutOn || type === EquipPanelType.EquipPutOff)
         (father as EquipInfoOwner | null)?.onPutOnOffNotify?.(equipuid, type);
-      else if (type === EquipPanelType.EquipOnlyTrain) this.callback?.call(this.target, equipuid, TAKEN_OFF);
+      else if (type === EquipPanelType.EquipOnlyTrain) this.callback?.(equipuid, TAKEN_OFF);
       postEvent(userEvent.equipinfoupdate, { event: 'putonoff' });
     });
   }
@@ -325,7 +323,7 @@ export class equipinfopanel extends panelbase {
   private readonly onShareCallBack = (channel: number): void => {
     const { position, equipuid } = this;
     reqShare(channel, getZoneID(), getUin(), [], SHARE_TYPE_EQUIP, position, equipuid, () => {
-      showErrorToast(getTips('sharesuccess'));
+      showToast(getTips('sharesuccess'));
       panelOf<panelbase>(getCanvas(), SHARE_CHANNELS)?.hide();
     });
   };

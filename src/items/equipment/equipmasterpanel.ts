@@ -11,7 +11,7 @@ import {
 } from '../../proto';
 import { showScene } from '../../shell/navigation';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
-import { showErrorToast } from '../../shell/toasts';
+import { showToast } from '../../shell/toasts';
 import type { progressbar } from '../../shell/widgets/progressbar';
 import { written } from './attributes';
 import { positions } from './equiplist';
@@ -123,7 +123,7 @@ export class equipmasterpanel extends panelbase {
     const { openFrom } = kinds[mode - 1];
     const needed = openFrom ? getCommConfInt(openFrom) : 0;
     if (!this.isOther && getCurrentLv() < needed) {
-      showErrorToast(getTips('limitlvopen', needed));
+      showToast(getTips('limitlvopen', needed));
       return this.equipToggleReturn();
     }
     this.curMode = mode;

@@ -21,10 +21,10 @@ import { openPanel } from '../../shell/openpanel';
 import { scenebase } from '../../shell/scenebase';
 import { sceneData } from '../../shell/shell';
 import type { Taps } from '../../shell/taps';
-import { showErrorToast } from '../../shell/toasts';
+import { showToast } from '../../shell/toasts';
 import type { equipitem } from '../equipitem';
 import type { equipattrsortpanel } from './equipattrsortpanel';
-import type { equipinfopanel } from './equipinfopanel';
+import type { EquipAction, equipinfopanel } from './equipinfopanel';
 import { EquipMode, type EquipView, equipmentOf, positions, SortKind, type SuitEntry } from './equiplist';
 import type { equipreplacepetpanel } from './equipreplacepetpanel';
 import type { equipstore } from './equipstore';
@@ -220,7 +220,7 @@ export class equipscene extends scenebase implements TrainHost {
   private onClickModeToggleEvent(kind: number): void {
     const { view, currentPiece: piece } = this;
     const refuse = (text: string) => {
-      showErrorToast(text);
+      showToast(text);
       // It was brought along for a training that it isn't ready for.
       if (view.type === EquipMode.free && view.equipuid && kind === view.traintype) this.returnPutInView();
       this.equipToggleReturn();
@@ -254,9 +254,10 @@ export class equipscene extends scenebase implements TrainHost {
     if (piece) this.shiftSuitMode(false);
     choose(this.modetabs[kind], false);
   }
+  private readonly toTraining: EquipAction = (piece, kind) => this.clickEquipTrainCallBack(piece, kind);
   private readonly clickPutInCallBack = (piece: number): void => {
     const { view } = this;
-    if (view.traintype === LEVEL && !equipAbleToUpgradeLv(piece)) return showErrorToast(getTips('equipupgradeneedclass'));
+    if (view.traintype === LEVEL && !equipAbleToUpgradeLv(piece)) return showToast(getTips('equipupgradeneedclass'));
     Object.assign(view, { equipselecttype: 0, equipuid: piece });
     this.showEquipPanel(EquipMode.free, true);
     commpanelmanager.hideCommonEquipInfoPanel();
@@ -321,21 +322,14 @@ export class equipscene extends scenebase implements TrainHost {
     }
     const worn = getPetEquipInfo(view.petid)?.[equipmentOf(piece, 'pos')]?.iuniqid;
     const query = { equipuid, petid: view.petid, type: EquipPanelType.EquipPutOn };
-    if (!worn) return this.showPiece(query, this.clickEquipTrainCallBack, (panel) => panel.setStrengEnableMode(false));
+    if (!worn) return this.showPiece(query, this.toTraining, (panel) => panel.setStrengEnableMode(false));
     const other = { equipuid: worn, petid: view.petid };
-    void commpanelmanager.showCommonEquipComparePanel(
-      this,
-      query,
-      other,
-      this,
-      this.clickEquipTrainCallBack,
-      this.onEquipStatusUpdate,
-    );
+    void commpanelmanager.showCommonEquipComparePanel(this, query, other, this.onEquipStatusUpdate);
   }
-  private showPiece(query: EquipQuery, action: (piece: number, kind: number) => void, adjust: (panel: equipinfopanel) => void) {
+  private showPiece(query: EquipQuery, action: EquipAction, adjust: (panel: equipinfopanel) => void) {
     void commpanelmanager
-      .showCommonEquipInfoPanel(this, query, this, action, this.onEquipStatusUpdate)
-      .then((panel) => panel && adjust(panel as unknown as equipinfopanel));
+      .showCommonEquipInfoPanel(this, query, action, this.onEquipStatusUpdate)
+      .then((panel) => panel && adjust(panel));
   }
   simulateClickListItem(index: number): void {
     this.store.tapCell(index);

@@ -3,7 +3,7 @@ import { EQUIP_TRANS_TYPE, ITEM_YUN_TIE_ALIAS } from '../../data/constants';
 import { getEquipInfo, getEquipMaxClassLv, getEquipMaxStarLv } from '../../data/datamanager';
 import { Component, type Node } from '../../engine';
 import { PURPLE_EQUIP_LVL, type TEquipmentDb } from '../../proto';
-import { showErrorToast } from '../../shell/toasts';
+import { showToast } from '../../shell/toasts';
 import type { listview } from '../../shell/widgets/listview';
 import type { EquipEntry, equipitem } from '../equipitem';
 import {
@@ -127,16 +127,16 @@ export class equipstore extends Component {
     if (!target) return;
     const { iequipmentid: id, iclasslvl, istarlvl } = target;
     if (view.traintype === CLASS) {
-      if (iclasslvl >= getEquipMaxClassLv(id)) return showErrorToast(getTips('equiplevelisfull'));
+      if (iclasslvl >= getEquipMaxClassLv(id)) return showToast(getTips('equiplevelisfull'));
       this.pass(target);
-      if (!train.selectequip.size) showErrorToast(getTips('cannotupgradeclass'));
+      if (!train.selectequip.size) showToast(getTips('cannotupgradeclass'));
     } else if (view.traintype === STAR) {
-      if (istarlvl >= getEquipMaxStarLv(id)) return showErrorToast(getTips('equiplevelisfull'));
+      if (istarlvl >= getEquipMaxStarLv(id)) return showToast(getTips('equiplevelisfull'));
       train.clearSelected();
       this.buildList();
       for (let star = istarlvl; star >= 0; star--) this.pass(target, star);
       if (train.isExpEnoughToUpgrade()) this.resortItemListBySelectedFlag();
-      else showErrorToast(getTips('lvupstarmaterialnotenouge'));
+      else showToast(getTips('lvupstarmaterialnotenouge'));
     }
   }
   /** Takes what may be spent, from the start of the grid, until it is enough; with a star only pieces that have it. */

@@ -17,7 +17,7 @@ import { commpanelmanager } from '../../shell/commpanelmanager';
 import { postEffect } from '../../shell/music';
 import type { PanelOwner } from '../../shell/panelbase';
 import { answerTap } from '../../shell/taps';
-import { showErrorToast } from '../../shell/toasts';
+import { showToast } from '../../shell/toasts';
 import { equipmentOf } from './equiplist';
 import type { traineffect } from './traineffect';
 import { type Plan, planTraining, whyNoLevel } from './trainplan';
@@ -145,7 +145,7 @@ export class equiptrain extends Component {
     const cap = type === LEVEL ? whyNoLevel(equipdb) : null;
     if (cap) return refuse(getTips(cap));
     const full = type === STAR ? plan.count >= plan.wanted : plan.to >= plan.most;
-    if (full && tells) showErrorToast(getTips(type === STAR ? 'upgradestarenough' : 'equiplevelisfull'));
+    if (full && tells) showToast(getTips(type === STAR ? 'upgradestarenough' : 'equiplevelisfull'));
     return full || (type === LEVEL && selectequip.has(ITEM_YUN_TIE_ALIAS));
   }
 
@@ -196,7 +196,7 @@ export class equiptrain extends Component {
       return;
     }
     const cap = type === LEVEL ? whyNoLevel(equipdb) : null;
-    if (cap) return showErrorToast(getTips(cap));
+    if (cap) return showToast(getTips(cap));
     if (!this.canPay(plan)) return;
     const pieces = [...this.selectequip.values()].filter((chosen) => chosen !== ITEM_YUN_TIE);
     const before = copy(equipdb);
@@ -211,7 +211,7 @@ export class equiptrain extends Component {
   private canPay(plan: Plan): boolean {
     const { type, selectequip } = this;
     if (type === STAR) {
-      if (!plan.enough && !showItemIsEnoughPanel(plan.coins, ITEMID_MONEY)) showErrorToast(getTips(kinds[type].nothing));
+      if (!plan.enough && !showItemIsEnoughPanel(plan.coins, ITEMID_MONEY)) showToast(getTips(kinds[type].nothing));
       return plan.enough;
     }
     if (!selectequip.size) return !refuse(getTips(kinds[type].nothing));
@@ -233,6 +233,6 @@ export class equiptrain extends Component {
 }
 
 function refuse(text: string): true {
-  showErrorToast(text);
+  showToast(text);
   return true;
 }

@@ -27,7 +27,7 @@ export abstract class suitcell extends Component {
     // The second piece of a suit is its coat.
     const coat = entry.equips.split('|')[1];
     this.icon.node.active = Boolean(coat);
-    if (coat) this.icon.picture = resmanager.getAtlasCache('equip', 0)?.getSpriteFrame(getEquipPicUrl(coat)) ?? null;
+    if (coat) this.icon.picture = resmanager.picture('equip', getEquipPicUrl(coat));
   }
   isCanBeSelect(): boolean {
     return (this.entry?.ownNum ?? 0) > 0;

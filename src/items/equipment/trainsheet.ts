@@ -64,8 +64,7 @@ export class trainsheet extends Component {
     this.cell.setItem(piece.iequipmentid);
     this.lblName.text = getEquipName(piece.iequipmentid);
     this.lblName.node.color = getColorByLv(piece.iclasslvl);
-    this.profession.picture =
-      resmanager.getAtlasCache('smallicon')?.getSpriteFrame(`skillcareer${equipmentOf(piece, 'pri_profession_type')}`) ?? null;
+    this.profession.picture = resmanager.picture('smallicon', `skillcareer${equipmentOf(piece, 'pri_profession_type')}`);
     this.takeouttip.active = choice.isFree;
     this.lblDescription.text = getTips(`equiptraindesc${kind}`);
     this.trainlab.text = getTips(`equiptrain${kind}`);

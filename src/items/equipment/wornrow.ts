@@ -27,7 +27,7 @@ export class wornrow extends Component {
     }
   }
   private build(slot: Node, train: equiptrain): item {
-    const cell = createItemIcon(slot) as item;
+    const cell = createItemIcon(slot);
     cell.node.scale = CELL;
     cell.setBgVisible(true);
     cell.setCallBack(this, () => train.clickSlot(positions[this.cells.indexOf(cell)], cell.getEquipuid() ?? 0));

@@ -27,7 +27,7 @@ import {
 import { commpanelmanager } from '../../shell/commpanelmanager';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import type { Taps } from '../../shell/taps';
-import { showAwardAction, showErrorToast, showGetAwardToast } from '../../shell/toasts';
+import { showAwardAction, showGetAwardToast, showToast } from '../../shell/toasts';
 
 const HELP = 24;
 const SLOTS = 4;
@@ -37,6 +37,7 @@ const VIP_COLOUR = '#D8B63C';
 
 /** One touch, and there are coins: four gifts a day, the first of them free. */
 export class goldfingerpanel extends panelbase {
+  protected override readonly leavesAnimated = true;
   override bHideClickOut = true;
   itemvaluelabel!: readonly Label[];
   /** Prices; the first gift has none. */
@@ -59,9 +60,6 @@ export class goldfingerpanel extends panelbase {
     this.renewed = -1;
     this.lastSecond = 0;
     this.loadInfo();
-  }
-  override hide(): void {
-    super.hide(true);
   }
   override update(): void {
     if (this.isShowing()) this.refreshTime();
@@ -129,7 +127,7 @@ export class goldfingerpanel extends panelbase {
   }
   private timelimiter(slot: number): boolean {
     if (++this.presses[slot] <= this.left[slot]) return true;
-    showErrorToast(getTips('goldfingerlimittips'));
+    showToast(getTips('goldfingerlimittips'));
     return false;
   }
   private request(operation: number, slot: number): void {

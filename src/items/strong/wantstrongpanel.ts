@@ -6,7 +6,7 @@ import type { petactor } from '../../generals/scene/petactor';
 import { ask } from '../../net/ask';
 import { ParamWrapper_SORP as cmd, LINEUP_GENERAL_TEAM_CAVE_SPRING_DEFEND, LINEUP_GENERAL_TEAM_PVE } from '../../proto';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
-import { showErrorToast } from '../../shell/toasts';
+import { showToast } from '../../shell/toasts';
 import type { listview } from '../../shell/widgets/listview';
 import type { scrollview } from '../../shell/widgets/scrollview';
 import { showChoices } from './choicelist';
@@ -25,6 +25,7 @@ const PLACES = [1, 2, 3, 4, 5];
 
 /** Where strength comes from: the team's weak points, the ways to what it takes, line-ups of others, and answers. */
 export class wantstrongpanel extends panelbase {
+  protected override readonly leavesAnimated = true;
   override bHideClickOut = true;
   toggles!: readonly Toggle[];
   pages!: readonly Node[];
@@ -54,10 +55,7 @@ export class wantstrongpanel extends panelbase {
     this.open(0);
     this.pages[0].active = false;
     this.empty.active = !this.team.length;
-    if (!this.team.length) showErrorToast(getTips('nopetfoundtip'));
-  }
-  override hide(): void {
-    super.hide(true);
+    if (!this.team.length) showToast(getTips('nopetfoundtip'));
   }
   private reqPetScore(): void {
     const vgeneralid = this.team.map((petuid) => getGeneralDb(petuid)?.iid ?? 0);

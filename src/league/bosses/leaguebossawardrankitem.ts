@@ -1,4 +1,5 @@
 import type { item } from '../../common/item';
+import { fillCells } from '../../common/item';
 import { Component, type Label, type Picture, type Sprite } from '../../engine';
 import { giftItems } from './guardians';
 
@@ -24,11 +25,6 @@ export class leaguebossawardrankitem extends Component {
     if (banner) this.banner.picture = banner;
     this.lblRank.node.active = !banner;
     this.lblRank.text = from === to ? String(from) : `${from}-${to}`;
-    const items = giftItems(gift);
-    for (const [i, cell] of this.cells.entries()) {
-      const thing = items[i];
-      cell.node.active = thing !== undefined;
-      if (thing) cell.setItem(thing.iawardid, thing.iawardnums);
-    }
+    fillCells(this.cells, giftItems(gift));
   }
 }

@@ -27,7 +27,7 @@ import { openPanel } from '../../shell/openpanel';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import { resmanager } from '../../shell/resmanager';
 import type { Taps } from '../../shell/taps';
-import { showErrorToast } from '../../shell/toasts';
+import { showToast } from '../../shell/toasts';
 import type { listview } from '../../shell/widgets/listview';
 import type { scrollview } from '../../shell/widgets/scrollview';
 import { awardRowsOf, fightersOf, giftItems, guardianOf, instanceOf, levelsOf } from './guardians';
@@ -109,7 +109,7 @@ export class leaguebossinfopanel extends panelbase {
   }
   private open(): void {
     const { type, level } = this;
-    if (getIdentityInLeague() === LEAGUE_NORMAL_PLAYER) return showErrorToast(getTips('leaguememberopentip'));
+    if (getIdentityInLeague() === LEAGUE_NORMAL_PLAYER) return showToast(getTips('leaguememberopentip'));
     const wake = () =>
       ask(cmd.CMD_LEAGUE_INSTANCE_OPEN, { iinstancetype: type, iinstancelv: level }, () => {
         this.isOpen = true;
@@ -126,7 +126,7 @@ export class leaguebossinfopanel extends panelbase {
     this.figure.getComponent(characterfullbody)!.setCharacterID(Number(row.general_id), this.figure);
     const element = Number(row.attr_category);
     this.ground.picture = this.grounds[Math.min(3, Math.max(1, element)) - 1]!;
-    this.element.picture = resmanager.getAtlasCache('smallicon')?.getSpriteFrame(`attribute${element}`) ?? null;
+    this.element.picture = resmanager.picture('smallicon', `attribute${element}`);
     for (const [i, air] of this.airs.entries()) air.active = i + 1 === this.type;
     this.lblAwards.text = getTips(this.isOpen ? 'killsuccess' : 'maybeacquire');
     this.skills = row.skill!.split('|').map((entry) => {

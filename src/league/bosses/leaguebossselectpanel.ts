@@ -2,7 +2,7 @@ import { getCommConf, getTips } from '../../data/configdata';
 import { type ClickEvent, services } from '../../engine';
 import { openPanel } from '../../shell/openpanel';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
-import { showErrorToast } from '../../shell/toasts';
+import { showToast } from '../../shell/toasts';
 import type { scrollview } from '../../shell/widgets/scrollview';
 import { daysOf, isAwake } from './guardians';
 import type { leaguebossinfopanel } from './leaguebossinfopanel';
@@ -22,7 +22,7 @@ export class leaguebossselectpanel extends panelbase {
   override onBtnClick(event: ClickEvent): void {
     super.onBtnClick(event);
     const type = event.target.getComponent(leaguebossselectitem)?.type;
-    if (type && type !== this.today) return showErrorToast(getTips('temporarynotopen'));
+    if (type && type !== this.today) return showToast(getTips('temporarynotopen'));
     if (type) void openPanel<leaguebossinfopanel>(this.father, 'league/leaguebossinfopanel', type, isAwake(type) ? 2 : 1);
     this.hide();
   }

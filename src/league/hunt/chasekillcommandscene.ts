@@ -47,7 +47,7 @@ import { partOf } from '../../shell/numbers';
 import { openPanel, panelOf } from '../../shell/openpanel';
 import { scenebase } from '../../shell/scenebase';
 import type { Taps } from '../../shell/taps';
-import { showErrorToast } from '../../shell/toasts';
+import { showToast } from '../../shell/toasts';
 import { checkLeagueSearchBoss } from '../league.dots';
 import type { killercalls } from './killercalls';
 import type { leaguechallengetimespanel } from './leaguechallengetimespanel';
@@ -212,13 +212,13 @@ export class chasekillcommandscene extends scenebase {
 
   private challenge(): void {
     if (this.ofOverlord && !livingOverlord()) return this.callOverlord();
-    if (!Object.keys(killers()).length && !livingOverlord()) return showErrorToast(getTips('noothersassassinspleasewait'));
+    if (!Object.keys(killers()).length && !livingOverlord()) return showToast(getTips('noothersassassinspleasewait'));
     if (!getLeagueSelfDataDB()) return;
     if (this.fights <= 0) return showErrMsg(RET_PK_TOURNAMENT_NO_ENOUGH_PK);
     void openPanel<leaguechallengetimespanel>(this, COUNT).then((panel) => panel?.refreshMaxValue(this.ofOverlord));
   }
   private callOverlord(): void {
-    if (getIdentityInLeague() === LEAGUE_NORMAL_PLAYER) return showErrorToast(getTips('overlordchallengeisnotopen'));
+    if (getIdentityInLeague() === LEAGUE_NORMAL_PLAYER) return showToast(getTips('overlordchallengeisnotopen'));
     void commpanelmanager.showLeagueSetMessagePanel(this, { isSummonOverload: true });
   }
   private get count(): number {
@@ -241,7 +241,7 @@ export class chasekillcommandscene extends scenebase {
       },
     });
     if (this.ofOverlord) return ask(cmd.CMD_LEAGUE_OVERLORD_PK, { ipknums, ipktype }, won, onFail(this.refresh));
-    if (!killer) return showErrorToast(getTips('noothersassassinspleasewait'));
+    if (!killer) return showToast(getTips('noothersassassinspleasewait'));
     const { izoneid: ifinderzoneid, suin: sfinderuin } = killer;
     const isOwn = ifinderzoneid === getZoneID() && sfinderuin === getUin();
     const ifatwapktype = isOwn ? LEAGUE_FATWA_PK_OWN : LEAGUE_FATWA_PK_SEARCH;
@@ -282,7 +282,9 @@ export class chasekillcommandscene extends scenebase {
     this.refreshKillers();
   }
   private showRanking(): void {
-    reqGetScoreRank(0, 1, PLACES, SCORE_RANK_LEAGUE_FATWA, () => void openPanel(this, RANKING));
+    reqGetScoreRank(0, 1, PLACES, SCORE_RANK_LEAGUE_FATWA, (ranking) =>
+      openPanel<leaguechasekillrankpanel>(this, RANKING, ranking),
+    );
   }
   private showDamage(): void {
     const prey = this.ofOverlord ? livingOverlord() : this.killer;

@@ -3,7 +3,7 @@ import { getMonsterCF, getTips } from '../../data/configdata';
 import { getItemCount, getLeagueSelfDataDB } from '../../data/datamanager';
 import { type Button, Component, type Label, type Node, type ProgressBar } from '../../engine';
 import { ITEMID_OWN_FATWA, LEAGUE_FATWA_PK_SEARCH } from '../../proto';
-import { showErrorToast } from '../../shell/toasts';
+import { showToast } from '../../shell/toasts';
 import { lifeOf, ownKiller } from './prey';
 
 const ABOVE_NAME = 7;
@@ -58,11 +58,11 @@ export class killercalls extends Component {
 
   /** Tells why not, when it isn't the time. */
   maySearch(): boolean {
-    if (ownKiller()) showErrorToast(getTips('searchedhavenotkilled'));
+    if (ownKiller()) showToast(getTips('searchedhavenotkilled'));
     return !ownKiller();
   }
   maySummon(): boolean {
-    if (this.refusal) showErrorToast(getTips(this.refusal));
+    if (this.refusal) showToast(getTips(this.refusal));
     return !this.refusal;
   }
 }

@@ -1,4 +1,5 @@
 import type { item } from '../../common/item';
+import { fillCells } from '../../common/item';
 import { inPlaces } from '../../contests/battlefield/darknightbattlefieldrankitem';
 import type { podium } from '../../contests/rankings/podium';
 import { getPacketCF, getTips, getTypeRankAwardCF } from '../../data/configdata';
@@ -7,6 +8,7 @@ import { getCountDownTime } from '../../data/times';
 import { getUserDb } from '../../data/userdata';
 import { type ClickEvent, Label, type Node, type RichText, stage, type Toggle } from '../../engine';
 import { reqGetScoreRank } from '../../net/requestprotocol';
+import type { TGetScoreRankParamOut, TScoreRankPlayer } from '../../proto';
 import {
   copy,
   RANK_TYPE_LEAGUE_FATWA,
@@ -51,8 +53,9 @@ export class leaguechasekillrankpanel extends panelbase {
       for (const label of node.getComponentsInChildren(Label)) label.text = getTips(captions[i]!);
     this.lblMyRank.node.active = this.ofChampionships;
   }
-  override show(father: PanelOwner | null): void {
+  override show(father: PanelOwner | null, { vplayers = [] }: Partial<TGetScoreRankParamOut> = {}): void {
     super.show(father);
+    this.players = vplayers;
     const role = getUserDb('championShipsRoleDb');
     const tab = this.ofChampionships && role && role.igradelvl >= LEGEND_GRADE ? 1 : 0;
     this.toggles[tab]!.checked = true;
@@ -76,12 +79,14 @@ export class leaguechasekillrankpanel extends panelbase {
     if (!this.ofChampionships) return this.open(tab);
     this.hidesScore = tab === 1;
     const type = tab ? SCORE_RANK_CHAMPIONSHIPS_LEGEND : SCORE_RANK_CHAMPIONSHIPS_MASTER;
-    reqGetScoreRank(0, 1, PLACES, type, () => this.isValid && this.loadRanks());
+    reqGetScoreRank(0, 1, PLACES, type, ({ vplayers }) => {
+      if (!this.isValid) return;
+      this.players = vplayers;
+      this.loadRanks();
+    });
   }
 
-  private get players() {
-    return getUserDb('TGetScoreRankParamOut')?.vplayers ?? [];
-  }
+  private players: readonly TScoreRankPlayer[] = [];
   private get rank(): number {
     return 1 + this.players.findIndex(({ izoneid, suid }) => isOwnZoneIdUin(izoneid, suid));
   }
@@ -101,12 +106,7 @@ export class leaguechasekillrankpanel extends panelbase {
     const step = steps.find(({ irankmin, irankmax }) => irankmin <= rank && rank <= irankmax);
     this.keep.active = step !== undefined;
     this.hint.active = !rank;
-    const things = getPacketCF(step?.igiftid ?? 0)?.vitemlist ?? [];
-    for (const [i, cell] of this.held.entries()) {
-      const thing = things[i];
-      cell.node.active = thing !== undefined;
-      if (thing) cell.setItem(thing.iitemid, thing.iitemnum);
-    }
+    fillCells(this.held, getPacketCF(step?.igiftid ?? 0)?.vitemlist ?? []);
     this.lblBest.text = String(getLeagueSelfDataDB()?.stfatwamyinfo?.ihistorymaxrank || getTips('noranktip'));
   }
 

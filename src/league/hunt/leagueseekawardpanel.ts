@@ -1,4 +1,5 @@
 import type { item } from '../../common/item';
+import { fillCells } from '../../common/item';
 import type { ClickEvent } from '../../engine';
 import type { TCommAward } from '../../proto';
 import { panelbase } from '../../shell/panelbase';
@@ -8,11 +9,7 @@ export class leagueseekawardpanel extends panelbase {
   cells!: readonly item[];
 
   setAwardList(awards: readonly TCommAward[]): void {
-    for (const [i, cell] of this.cells.entries()) {
-      const award = awards[i];
-      cell.node.active = award !== undefined;
-      if (award) cell.setItem(award.iawardid, award.iawardnums);
-    }
+    fillCells(this.cells, awards);
   }
   override onBtnClick(event: ClickEvent): void {
     super.onBtnClick(event);

@@ -1,6 +1,6 @@
 import type { item } from '../../common/item';
-import { getPacketCF } from '../../data/configdata';
-import { extractPacketCF } from '../../data/datamanager';
+import { fillCells } from '../../common/item';
+import { thingsIn } from '../../data/datamanager';
 import { Component, type Label, type Picture, type Sprite } from '../../engine';
 import type { TRankAwardCF } from '../../proto';
 
@@ -17,11 +17,6 @@ export class leaguewarawarditem extends Component {
     this.medal.node.active = medal !== undefined;
     if (medal) this.medal.picture = medal;
     this.lblrank.text = medal ? '' : irankmin === irankmax ? String(irankmin) : `${irankmin}~${irankmax}`;
-    const things = extractPacketCF(getPacketCF(igiftid));
-    for (const [i, cell] of this.cells.entries()) {
-      const thing = things[i];
-      cell.node.active = thing !== undefined;
-      if (thing) cell.setItem(thing.id, thing.num);
-    }
+    fillCells(this.cells, thingsIn(igiftid));
   }
 }

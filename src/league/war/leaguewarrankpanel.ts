@@ -1,8 +1,8 @@
 import type { playerhead } from '../../common/playerhead';
 import { getTips } from '../../data/configdata';
-import { getUserDb, setUserDb } from '../../data/userdata';
 import type { Label, Node } from '../../engine';
 import { reqGetScoreRank } from '../../net/requestprotocol';
+import type { TGetScoreRankParamOut } from '../../proto';
 import { SCORE_RANK_LEAGUE_BATTLE_RECORD_INNER } from '../../proto';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import type { listview } from '../../shell/widgets/listview';
@@ -21,11 +21,9 @@ export class leaguewarrankpanel extends panelbase {
 
   override show(father: PanelOwner | null): void {
     super.show(father);
-    setUserDb('TGetScoreRankParamOut', null);
-    reqGetScoreRank(0, 1, RANKED, SCORE_RANK_LEAGUE_BATTLE_RECORD_INNER, () => this.isValid && this.fill());
+    reqGetScoreRank(0, 1, RANKED, SCORE_RANK_LEAGUE_BATTLE_RECORD_INNER, (ranking) => this.isValid && this.fill(ranking));
   }
-  private fill(): void {
-    const { vplayers = [], imyrank = 0 } = getUserDb('TGetScoreRankParamOut') ?? {};
+  private fill({ vplayers, imyrank }: TGetScoreRankParamOut): void {
     for (const [i, name] of this.names.entries()) {
       const player = vplayers[i];
       name.text = player ? player.snick : getTips('noplayerside');

@@ -8,7 +8,7 @@ import {
   getServerTime,
 } from '../../data/datamanager';
 import { getCountDownTime, secondToString } from '../../data/times';
-import { getUserDb, setUserDb } from '../../data/userdata';
+import { getUserDb } from '../../data/userdata';
 import type { Label, Node } from '../../engine';
 import { ask } from '../../net/ask';
 import { reqGetScoreRank } from '../../net/requestprotocol';
@@ -210,10 +210,8 @@ export class leaguewarscene extends scenebase {
   }
 
   private showRanks(): void {
-    setUserDb('TGetScoreRankParamOut', null);
-    reqGetScoreRank(0, 1, RANKED, SCORE_RANK_LEAGUE_BATTLE_RECORD_INNER, () => {
+    reqGetScoreRank(0, 1, RANKED, SCORE_RANK_LEAGUE_BATTLE_RECORD_INNER, ({ vplayers: players }) => {
       if (!this.isValid) return;
-      const players = getUserDb('TGetScoreRankParamOut')?.vplayers ?? [];
       this.datanode.active = players.length > 0;
       this.nodatatiplab.active = !players.length;
       for (const [i, namelab] of this.leftrankitem.entries()) {

@@ -25,25 +25,18 @@ export class warmap extends Component {
   private readonly houseitem: leaguewarhouseitem[] = [];
   private width = 1280;
 
-  override onEnable(): void {
-    stage.resizeListeners.add(this.fit);
-    this.fit();
-  }
-  override onDisable(): void {
-    stage.resizeListeners.delete(this.fit);
-  }
-  private readonly fit = (): void => {
+  override onResize(): void {
     const { width, height } = stage.size;
     for (const node of [this.view.node, this.view.view!]) node.setSize(width, height);
     this.listcontent.width = Math.max(this.width, width);
     this.posnode.x = this.land.x = (this.listcontent.width - this.width) / 2;
     this.posnode.y = stage.isSmall ? LIFTED : 0;
     this.view.place();
-  };
+  }
 
   setGroup(size: number): void {
     this.width = widths.find(([least]) => size >= least)?.[1] ?? this.width;
-    this.fit();
+    this.onResize();
   }
 
   show(father: Parameters<leaguewarhouseitem['setData']>[0], positions: readonly TPositionInfo[], isEnemy: boolean): void {

@@ -2,7 +2,7 @@ import { getTips } from '../../data/configdata';
 import { ask } from '../../net/ask';
 import { ParamWrapper_SORP as cmd, type TCommAward } from '../../proto';
 import { getPersistRootComponent, shell } from '../../shell/shell';
-import { showAwardAction, showErrorToast } from '../../shell/toasts';
+import { showAwardAction, showToast } from '../../shell/toasts';
 
 /** Until the next scene can be seen. */
 const CURTAIN = 2;
@@ -15,6 +15,6 @@ export function tellLeftover(awards: readonly TCommAward[] | null | undefined): 
 
 /** Tells a player that the activity in which he stands is over, and hears what runs now. */
 export function tellOver(onNews: () => void): void {
-  showErrorToast(getTips('activityisover'));
+  showToast(getTips('activityisover'));
   ask(cmd.CMD_REFRESH_CHARGE_INFO, {}, onNews, { waiting: false });
 }

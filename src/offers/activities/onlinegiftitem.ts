@@ -21,7 +21,7 @@ export class onlinegiftitem extends Component {
 
   setData(id: number, count: number, seconds: number): void {
     if (!this.cell) {
-      this.cell = createItemIcon(this.itemnode) as item;
+      this.cell = createItemIcon(this.itemnode);
       this.cell.setBgVisible(true);
       this.cell.setCanClickShowDetail(false);
       this.cell.node.scale = 0.56;

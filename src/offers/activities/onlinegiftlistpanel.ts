@@ -4,7 +4,7 @@ import { getLoginDataOut, getServerTime, mirror } from '../../data/datamanager';
 import { postEvent } from '../../data/notification';
 import { getCountDownTime } from '../../data/times';
 import { userEvent } from '../../data/userevent';
-import type { Label } from '../../engine';
+import type { Label, Node } from '../../engine';
 import { reqGetScoreAward } from '../../net/requestprotocol';
 import { showErrMsg } from '../../net/resultcodes';
 import { COMMCONF_ONLINE_GIFT, RET_PK_TOURNAMENT_NO_IN_STAKE_AWARD_TIME, SCORE_RANK_HEARTBEAT } from '../../proto';
@@ -15,17 +15,22 @@ import type { OnlineGiftEntry } from './onlineitem';
 
 /** All gifts for the time spent in the game today: taken ones are ticked, the next one shines when it is due. */
 export class onlinegiftlistpanel extends panelbase {
+  protected override readonly leavesAnimated = true;
   timecangetlab!: Label;
   lblNextAward!: Label;
   onlinegiftlist!: listview;
 
   /** Server time at which the next gift can be taken; 0 when all are taken. */
   private endTime = 0;
+  /** Its number; 0 when all are taken. */
+  private next = 0;
   private lastTime = -1;
 
   override onLoad(): void {
     super.onLoad();
     this.lblNextAward.text = getTips('nextaward') + getTips('colon');
+    // Who reads that it can be taken may well tap the words.
+    this.timecangetlab.node.listen('touchend', () => this.next && this.reqGetScoreAward(this.next));
   }
   protected override readonly eachMorning = (): void => this.setData();
 
@@ -33,10 +38,6 @@ export class onlinegiftlistpanel extends panelbase {
     super.show(owner);
     this.setData();
   }
-  override hide(): void {
-    super.hide(true);
-  }
-
   setData(): void {
     const record = getLoginDataOut('stonlinedb');
     if (!record) return;
@@ -44,6 +45,7 @@ export class onlinegiftlistpanel extends panelbase {
     const gifts = parseOnlineGifts(schedule);
     const next = nextOnlineGift(schedule, record.mscoreaward, mirror.myonlinetime);
     this.endTime = next ? getServerTime() + next.seconds : 0;
+    this.next = next?.number ?? 0;
     this.lastTime = -1;
     const entries = gifts.map(
       ({ item, count }, i): OnlineGiftEntry => ({
@@ -75,8 +77,11 @@ export class onlinegiftlistpanel extends panelbase {
       postEvent(userEvent.mainsceneonlinegift);
     });
   }
-  /** The new player's guide takes the first one. */
+  /** The gift that comes next, for the new player's guide, which takes it. */
+  get nextGift(): Node | null {
+    return this.onlinegiftlist.getListItem(this.next - 1)?.node ?? null;
+  }
   setIsNewguide(): void {
-    this.reqGetScoreAward(1);
+    this.reqGetScoreAward(this.next || 1);
   }
 }

@@ -27,7 +27,7 @@ export class onlineitem extends Component {
     this.index = index;
     this.entry = entry;
     if (!this.cell) {
-      this.cell = createItemIcon(this.itemnode) as item;
+      this.cell = createItemIcon(this.itemnode);
       this.cell.setBgVisible(true);
       this.cell.setCanClickShowDetail(false);
       this.cell.node.scale = 0.84;

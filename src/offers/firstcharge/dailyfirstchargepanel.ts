@@ -27,6 +27,7 @@ const hasWaiting = ({ vnotreceived }: TDailyFirstChargeDb): boolean => vnotrecei
 
 /** What the first charge of the day brings, and how much is missing. */
 export class dailyfirstchargepanel extends panelbase {
+  protected override readonly leavesAnimated = true;
   /** To claim, and to go and charge. */
   nodeBtn!: Node;
   nodeDontWait!: Node;
@@ -46,10 +47,6 @@ export class dailyfirstchargepanel extends panelbase {
     super.show(father);
     this.updateView();
   }
-  override hide(): void {
-    super.hide(true);
-  }
-
   private updateView(): void {
     const today = getProfileDb()?.stchargedb?.stdailyfirstchargedb;
     if (!today) return;

@@ -33,6 +33,7 @@ const words: Readonly<Record<number, readonly [tip: string, size: number]>> = {
 
 /** What the very first purchase brings, and who comes with it. */
 export class firstchargepanel extends panelbase {
+  protected override readonly leavesAnimated = true;
   itemList!: listview;
   firstchargebtn!: Button;
   petnode!: Node;
@@ -58,10 +59,6 @@ export class firstchargepanel extends panelbase {
     setButtonFontSize(this.firstchargebtn, size!);
     setButtonString(this.firstchargebtn, getTips(tip));
   }
-  override hide(): void {
-    super.hide(true);
-  }
-
   private showGeneral(written: number): void {
     if (this.figure) return;
     const isKeepsake = written > KEEPSAKES.from && written < KEEPSAKES.below;

@@ -1,5 +1,6 @@
 import { itemCell } from '../../common/cells';
 import type { item } from '../../common/item';
+import { fillCells } from '../../common/item';
 import { getConfigStruct, getTips } from '../../data/configdata';
 import { extractPacketCF } from '../../data/datamanager';
 import { type Button, Component, type Label, Layout, type Node } from '../../engine';
@@ -28,10 +29,7 @@ export class superfirstchargeitem extends Component {
       this.cells.push(cell);
       this.nodeItems.addChild(cell.node);
     }
-    for (const [i, cell] of this.cells.entries()) {
-      cell.node.active = things[i] !== undefined;
-      if (things[i]) cell.setItem(things[i].id, things[i].num);
-    }
+    fillCells(this.cells, things);
     this.nodeItems.getComponent(Layout)?.refresh();
     this.showStatus(status);
   }

@@ -48,6 +48,7 @@ const getProduct = () => getSkuCF(Number(getCommConf(COMMCONF_SUPER_FIRST_CHARGE
 
 /** The first charges: gifts for the first two amounts, and an offer that ends them. */
 export class superfirstchargepanel extends offerpanel {
+  protected override readonly leavesAnimated = true;
   petnode!: Node;
   lblPrice!: Label;
   /** What has been charged. */
@@ -68,10 +69,6 @@ export class superfirstchargepanel extends offerpanel {
     this.showGeneral();
     this.listen();
   }
-  override hide(): void {
-    super.hide(true);
-  }
-
   // ---- what is shown
 
   private get detail(): TSuperFirstChargeDetail | undefined {

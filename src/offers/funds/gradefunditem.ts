@@ -1,5 +1,6 @@
 import { itemCell } from '../../common/cells';
 import type { item } from '../../common/item';
+import { fillCells } from '../../common/item';
 import { extractIDnum } from '../../data/datamanager';
 import { type Button, Component, type Label, type Node } from '../../engine';
 import { ask } from '../../net/ask';
@@ -39,10 +40,7 @@ export class gradefunditem extends Component {
       this.cells.push(cell);
       this.awards.addChild(cell.node);
     }
-    for (const [i, cell] of this.cells.entries()) {
-      cell.node.active = things[i] !== undefined;
-      if (things[i]) cell.setItem(things[i].id, things[i].num);
-    }
+    fillCells(this.cells, things);
     this.showStatus(istatus);
   }
   private showStatus(status: number): void {

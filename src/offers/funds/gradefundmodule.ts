@@ -1,5 +1,5 @@
 import { getSkuCF } from '../../data/configdata';
-import { type Button, type ClickEvent, Component, type Label } from '../../engine';
+import { type Button, type ClickEvent, Component, type Label, type Picture, type Sprite } from '../../engine';
 import { doCharge } from '../../shell/charge';
 import { setButtonString } from '../../shell/nodes';
 import type { PanelOwner } from '../../shell/panelbase';
@@ -14,6 +14,9 @@ export class gradefundmodule extends Component implements ChargeModule {
   lblVip!: Label;
   btnBuy!: Button;
   list!: listview;
+  /** Its storeys are lit as the player climbs: by how many. */
+  tower!: Sprite;
+  towers!: readonly Picture[];
   private place = 0;
   private onChange: ((place: number) => void) | null = null;
 
@@ -35,6 +38,8 @@ export class gradefundmodule extends Component implements ChargeModule {
     this.lblRebate.text = `${fund.irebateval}%`;
     this.btnBuy.interactable = !fund.iactivetime;
     const targets = levelTargets(() => this.onClaim());
+    const reached = targets.filter(({ detail }) => detail.icurcount >= detail.itotalcount).length;
+    this.tower.picture = this.towers[Math.floor((reached / Math.max(1, targets.length)) * (this.towers.length - 1))]!;
     this.list.show(targets, fromStart ? { at: 0, staggered: true } : {});
   }
   private onClaim(): void {

@@ -14,6 +14,7 @@ const TO_THE_FUND = 528;
 
 /** Tells of the level fund: everything it pays, and the way to it. */
 export class gradefundpanel extends panelbase {
+  protected override readonly leavesAnimated = true;
   keeper!: Node;
   list!: listview;
   private figure: beauty | null = null;
@@ -28,10 +29,6 @@ export class gradefundpanel extends panelbase {
     this.keeper.addChild(node);
     this.figure?.setData(KEEPER);
   }
-  override hide(): void {
-    super.hide(true);
-  }
-
   protected override readonly taps: Taps = {
     gobtn: () => {
       CommSkipScene(this.father, TO_THE_FUND);

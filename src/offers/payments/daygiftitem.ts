@@ -1,4 +1,5 @@
 import type { item } from '../../common/item';
+import { fillCells } from '../../common/item';
 import { getSkuCF, getTips } from '../../data/configdata';
 import { extractIDnum, getProfileDb } from '../../data/datamanager';
 import { type Button, type ClickEvent, Component, type Label, type Picture, type Sprite } from '../../engine';
@@ -52,11 +53,7 @@ export class daygiftitem extends Component {
     this.ribbon.picture = this.ribbons[index] ?? null;
     this.lblName.text = this.sku?.sskuname ?? '';
     setButtonString(this.buybtn, this.sku ? `${currencySign()} ${priceOf(this.sku)}` : '');
-    const awards = this.sku ? extractIDnum(this.sku.isendid, 1) : [];
-    for (const [i, cell] of this.cells.entries()) {
-      cell.node.active = awards[i] !== undefined;
-      if (awards[i]) cell.setItem(awards[i].id, awards[i].num);
-    }
+    fillCells(this.cells, this.sku ? extractIDnum(this.sku.isendid, 1) : []);
   }
 
   onBtnClick({ target }: ClickEvent): void {

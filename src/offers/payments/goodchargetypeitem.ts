@@ -2,6 +2,8 @@ import { emblem } from '../../art/emblem';
 import { type ClickEvent, Component, type Label, type Node, type Sprite } from '../../engine';
 import type { ChargeTab } from './goodchargepanel';
 
+const [CHOSEN, OTHER, TIME] = ['#B8200F', '#F6DFAE', '#2F7A34'];
+
 /** A tab of the paid offers: what it is, whether something waits there, and what is left of its time. */
 export class goodchargetypeitem extends Component {
   index = 0;
@@ -26,10 +28,14 @@ export class goodchargetypeitem extends Component {
     this.setCountDownString('');
   }
   updateSelect(): void {
-    this.selectbg.active = this.data?.isChosen ?? false;
+    const isChosen = this.data?.isChosen ?? false;
+    this.selectbg.active = isChosen;
+    this.lblTitle.node.color = isChosen ? CHOSEN : OTHER;
+    this.lblCountDown.node.color = isChosen ? TIME : OTHER;
   }
   setCountDownString(text: string): void {
     this.lblCountDown.text = text;
+    this.lblTitle.node.y = text ? 12 : 2;
   }
 
   onBtnClick(_event: ClickEvent): void {

@@ -22,7 +22,7 @@ import type { ChargeModule } from './goodchargepanel';
 import { charged, currencySign } from './prices';
 import { VIP_VIEW } from './vippanel';
 
-const SUM = '#B8200F';
+const SUM = '#FFD25A';
 
 /** The widgets of one card. */
 export interface CardFace {

@@ -1,7 +1,8 @@
 import { showAcquired } from '../../common/awards';
 import type { item } from '../../common/item';
-import { getItemCF, getPacketCF, getSkuCF, getTips } from '../../data/configdata';
-import { extractPacketCF, getItemSpriteFrame, getProfileDb, getServerTime } from '../../data/datamanager';
+import { fillCells } from '../../common/item';
+import { getItemCF, getSkuCF, getTips } from '../../data/configdata';
+import { getItemSpriteFrame, getProfileDb, getServerTime, thingsIn } from '../../data/datamanager';
 import { postEvent } from '../../data/notification';
 import { DiffDaysOfUinxTime2 } from '../../data/times';
 import { userEvent } from '../../data/userevent';
@@ -85,11 +86,8 @@ export class privilegeshopitem extends Component {
     this.box.picture = boxid === SOUL_STONES ? getItemSpriteFrame(ITEMID_SOUL_STONE) : (this.boxes[boxid] ?? null);
     this.lblName.text = thing?.sitemname ?? '';
     this.lblDescription.text = thing?.sdesc ?? '';
-    const awards = extractPacketCF(getPacketCF(packet));
-    for (const [i, cell] of this.cells.entries()) {
-      cell.node.active = awards[i] !== undefined;
-      if (awards[i]) cell.setItem(awards[i].id, awards[i].num);
-    }
+    const awards = thingsIn(packet);
+    fillCells(this.cells, awards);
     this.things.scale = Math.min(1, ON_CARD / awards.length);
     this.showPrice(data);
   }

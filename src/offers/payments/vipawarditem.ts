@@ -1,5 +1,6 @@
 import { showAcquired } from '../../common/awards';
 import type { item } from '../../common/item';
+import { fillCells } from '../../common/item';
 import { getPacketCF, getTips } from '../../data/configdata';
 import { getProfileDb, getVip } from '../../data/datamanager';
 import { postEvent } from '../../data/notification';
@@ -36,15 +37,13 @@ export class vipawarditem extends Component {
     this.data = data;
     this.bg.active = row % 2 === 1;
     const packet = getPacketCF(this.refreshBtn());
-    const things = packet
-      ? [...packet.vitemlist].sort((a, b) => b.isortlvl - a.isortlvl).map(({ iitemid, iitemnum }) => [iitemid, iitemnum])
-      : data.extra
-        ? [[data.extra.id, data.extra.count]]
-        : [];
-    for (const [i, cell] of this.cells.entries()) {
-      cell.node.active = things[i] !== undefined;
-      if (things[i]) cell.setItem(things[i][0], things[i][1]);
-    }
+    const { extra } = data;
+    if (packet)
+      fillCells(
+        this.cells,
+        packet.vitemlist.toSorted((a, b) => b.isortlvl - a.isortlvl),
+      );
+    else fillCells(this.cells, extra ? [[extra.id, extra.count]] : []);
   }
 
   /** The button's state; answers the packet that the line is about. */

@@ -47,8 +47,7 @@ test('the gift of the day is free once; a bag of the day is sold once', async ()
   await game.open(PANEL, GIFTS);
   await game.run(1);
   await game.tap('freegiftbtn');
-  await game.tap('freegiftbtn');
-  expect(game.item(1002)).toBe(1);
+  expect([game.item(1002), game.node('freegiftbtn')]).toMatchObject([1, { text: '已领取', enabled: false }]);
   await pay('buybtn');
   expect(game.item(1543)).toBe(1);
   expect(getProfileDb()!.stchargedb!.stdailygiftactivedb!.mrecord).toEqual({ 23: 1 });
@@ -56,7 +55,7 @@ test('the gift of the day is free once; a bag of the day is sold once', async ()
   // Tomorrow it is there again, also for those who wait for it here.
   game.later(DAY);
   await game.run(3);
-  expect(game.node('buybtn')!.enabled).toBe(true);
+  expect([game.node('buybtn')!.enabled, game.node('freegiftbtn')!.enabled]).toEqual([true, true]);
 });
 
 test('the award of a level is taken from its page, which stays open', async () => {

@@ -30,7 +30,7 @@ import { isChargeOpen } from '../../shell/gates';
 import { setButtonStringByCfgTips } from '../../shell/nodes';
 import type { PanelOwner } from '../../shell/panelbase';
 import type { Taps } from '../../shell/taps';
-import { showAwardAction, showErrorToast } from '../../shell/toasts';
+import { showAwardAction, showToast } from '../../shell/toasts';
 import type { listview } from '../../shell/widgets/listview';
 import type { pageview } from '../../shell/widgets/pageview';
 import { checkVipFreeGiftRedPoint, recordEnterVipTab } from './awards';
@@ -52,6 +52,7 @@ const STAGGER = 0.06;
 
 /** Jade, VIP levels, gifts of the day and privileges: where money is spent. */
 export class vippanel extends offerpanel {
+  protected override readonly leavesAnimated = true;
   header!: Node;
   badge!: vipitem;
   /** What is still needed for the next level; the highest has `lblTop` in its place. */
@@ -76,6 +77,7 @@ export class vippanel extends offerpanel {
   freeGift!: Sprite;
   /** Empty, and full. */
   freeGifts: readonly Picture[] = [];
+  freegiftbtn!: Button;
   privilegenode!: Node;
   privileges!: listview;
 
@@ -101,9 +103,6 @@ export class vippanel extends offerpanel {
     this.unschedule(this.loadView);
     this.scheduleOnce(this.loadView, SOON);
     this.listen();
-  }
-  override hide(): void {
-    super.hide(true);
   }
   protected override listen(on = true): void {
     super.listen(on);
@@ -169,12 +168,12 @@ export class vippanel extends offerpanel {
   }
   private showDayGifts(): void {
     const sale = isDailyGiftActivePuttingOn();
-    if (!sale) return showErrorToast(getTips('temporarynotopen'));
+    if (!sale) return showToast(getTips('temporarynotopen'));
     this.dayGifts.show(sale.vgift.slice(0, DAY_GIFTS_SHOWN).map((data): DayGift => ({ father: this, data })));
   }
   private showPrivileges(): void {
     const sale = isPrivilegShopActivePuttingOn();
-    if (!sale) return showErrorToast(getTips('temporarynotopen'));
+    if (!sale) return showToast(getTips('temporarynotopen'));
     const gifts = sale.vgift.slice(0, PRIVILEGES_SHOWN);
     this.privileges.show(gifts.map((data, boxid): PrivilegeGift => ({ father: this, boxid, data })));
   }
@@ -186,6 +185,8 @@ export class vippanel extends offerpanel {
     this.rattles = isFull;
     const { node } = this.freeGift;
     this.freeGift.picture = this.freeGifts[Number(isFull)] ?? null;
+    this.freegiftbtn.interactable = isFull;
+    setButtonStringByCfgTips(this.freegiftbtn, isFull ? 'receive_' : 'alreadyreceive');
     node.stopAllActions();
     node.angle = 0;
     if (!isFull) return;
@@ -206,7 +207,7 @@ export class vippanel extends offerpanel {
   private choose(view: number): void {
     const isOn = view === DAY_GIFTS ? isDailyGiftActivePuttingOn() : view !== PRIVILEGES || isPrivilegShopActivePuttingOn();
     if (!isOn) {
-      showErrorToast(getTips('temporarynotopen'));
+      showToast(getTips('temporarynotopen'));
       this.toggles[this.view]!.checked = true;
       return;
     }

@@ -8,7 +8,7 @@ import { CommSkipScene } from '../../shell/gates';
 import { openPanel } from '../../shell/openpanel';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import type { Taps } from '../../shell/taps';
-import { showErrorToast } from '../../shell/toasts';
+import { showToast } from '../../shell/toasts';
 import type { chargereturnlogpanel } from './chargereturnlogpanel';
 
 const HELP = 49;
@@ -123,7 +123,7 @@ export class chargereturnpanel extends panelbase {
   private requestRecord(): void {
     const known = () => {
       const records = getUserDb('chargeReturnRecordList');
-      if (!records?.length) return showErrorToast(getTips('chargereturnlogtips'));
+      if (!records?.length) return showToast(getTips('chargereturnlogtips'));
       void openPanel<chargereturnlogpanel>(this, 'charge/chargereturnlogpanel', records);
     };
     ask(cmd.CMD_REBATE_GET_RECORD, {}, known, { waiting: false });

@@ -1,4 +1,5 @@
 import type { item } from '../../common/item';
+import { fillCells } from '../../common/item';
 import { getPacketCF, getTips } from '../../data/configdata';
 import { type Button, type ClickEvent, Component, type Label } from '../../engine';
 import { AWARD_GET_STATUS_COMPLETED, AWARD_GET_STATUS_INIT, AWARD_GET_STATUS_OVER } from '../../proto';
@@ -32,12 +33,11 @@ export class sevendayawarditem extends Component {
     this.receivebtn.interactable = waits;
     setButtonString(this.receivebtn, getTips(isOver ? 'alreadyreceive' : 'receive_2'));
     this.goshopbtn.node.active = !this.receivebtn.node.active;
-    const things = [...(getPacketCF(day.giftid)?.vitemlist ?? [])].sort((a, b) => b.isortlvl - a.isortlvl);
-    for (const [i, cell] of this.cells.entries()) {
-      cell.node.active = i < things.length;
-      if (things[i]) cell.setItem(things[i].iitemid, things[i].iitemnum);
-      cell.showSelectStatusNode(isOver);
-    }
+    fillCells(
+      this.cells,
+      [...(getPacketCF(day.giftid)?.vitemlist ?? [])].sort((a, b) => b.isortlvl - a.isortlvl),
+    );
+    for (const cell of this.cells) cell.showSelectStatusNode(isOver);
   }
   getStatus(): number {
     return this.status;

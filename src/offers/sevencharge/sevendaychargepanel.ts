@@ -16,6 +16,7 @@ const RULES = 25;
 
 /** A packet for each of seven days on which the player charges, told by 鲛绡. */
 export class sevendaychargepanel extends panelbase {
+  protected override readonly leavesAnimated = true;
   petnode!: Node;
   listnode!: listview;
   chargedaylab!: Label;
@@ -36,9 +37,6 @@ export class sevendaychargepanel extends panelbase {
     }
     this.listnode.clearList();
     this.setData();
-  }
-  override hide(): void {
-    super.hide(true);
   }
   setData(): void {
     const event = runningDays();

@@ -1,4 +1,4 @@
-import type { innerguide } from '../../common/innerguide';
+import { innerguide, lessonFor } from '../../common/innerguide';
 import { setPanelTitle } from '../../common/panelframe';
 import { getCommConfInt, getTips } from '../../data/configdata';
 import * as countdownmanager from '../../data/countdownmanager';
@@ -30,7 +30,6 @@ const MYSTERY_SHOP = 15;
 
 interface Entry {
   readonly sceneid?: number;
-  readonly indeguideid?: number | null;
 }
 
 /** The shop of the stranger, whose goods nobody has seen before: two shelves of single pieces, new ones every few hours. */
@@ -44,7 +43,6 @@ export class mysteryshopscene extends scenebase {
   allShopItems!: mysteryshopitem[];
   selecter!: shopindexselecter;
   entrances!: shopentrances;
-  guide!: innerguide;
   btnClose!: Node;
 
   override isShowRunHorse = false;
@@ -67,7 +65,6 @@ export class mysteryshopscene extends scenebase {
     countdownmanager.reset();
     if (this.isMain) countdownmanager.setTickCallback(() => this.tickCallback());
     this.selecter.setCallback((page) => this.onIndexSelect(page));
-    this.guide.owner = this;
     this.useToastAward();
   }
   override start(): void {
@@ -79,9 +76,8 @@ export class mysteryshopscene extends scenebase {
       (skipId) => showScene('ShopScene', { fromscene: 'MysteryShopScene', type: skipId % 1000 }, true),
     );
     setPanelTitle(this.sign, this.isMain ? this.entrances.here : getTips('leaguemarket'));
-    const { indeguideid } = this.entry;
-    if (indeguideid && shell.SceneData.type === GuideSceneType.MysteryShopFirstGuide)
-      this.scheduleOnce(() => this.guide.begin(indeguideid), NEWCOMER_WAITS);
+    const lesson = lessonFor(GuideSceneType.MysteryShopFirstGuide);
+    if (lesson) this.scheduleOnce(() => this.guide.begin(lesson), NEWCOMER_WAITS);
   }
   override update(dt: number): void {
     if (this.isMain) countdownmanager.update();
@@ -182,23 +178,22 @@ export class mysteryshopscene extends scenebase {
 
   // ---- the first visit
 
-  insideTarget(guideId: number, step: number): Node | null {
-    if (guideId !== FIRST_VISIT) return null;
-    return [this.allShopItems[0].btnBuy.node, this.buyItemAskPanel?.btnOK.node, this.btnClose][step - 1] ?? null;
-  }
-  onPanelRemoveEvent(name: string): void {
-    if (name !== 'newguide') return;
-    const step = this.guide.followed();
-    if (this.guide.guideid === FIRST_VISIT) {
-      if (step === 1 && this.firstitemData) this.showBuyConfirmPanel(this.firstitemData);
-      if (step === 2) {
-        this.onBuyConfirm();
-        this.buyItemAskPanel?.hide();
-      }
-      if (step === 3) return backScene();
-    }
-    this.guide.next();
-  }
+  readonly guide = new innerguide(this, {
+    [FIRST_VISIT]: [
+      {
+        at: () => this.allShopItems[0].btnBuy.node,
+        run: () => this.firstitemData && this.showBuyConfirmPanel(this.firstitemData),
+      },
+      {
+        at: () => this.buyItemAskPanel?.btnOK.node,
+        run: () => {
+          this.onBuyConfirm();
+          this.buyItemAskPanel?.hide();
+        },
+      },
+      { at: 'btnClose', run: () => backScene() },
+    ],
+  });
 
   override onBtnClick(event: ClickEvent): void {
     super.onBtnClick(event);

@@ -19,12 +19,14 @@ import {
   type TSaleItemCF,
 } from '../../proto';
 import { numbertoChange } from '../../shell/numbers';
-import { showErrorToast } from '../../shell/toasts';
+import { showToast } from '../../shell/toasts';
 
 /** Things that keep their coloured ground; the others stand free. */
 const framed: readonly number[] = [ITEMTYPE_EQUIP, ITEMTYPE_BEAUTY, ITEMTYPE_EQUIPCHIP, ITEMTYPE_GENERALCHIP];
 /** Limits that a customer has to know of before he makes plans. */
 const told: readonly number[] = [SHOP_BUYLIMITTYPE_DAY, SHOP_BUYLIMITTYPE_LIFE];
+/** What stands free fills only the middle of its cell. */
+const [FRAMED, FREE] = [74, 106];
 const [SOLD, ON_SALE] = ['#8A8078', '#FFFFFF'];
 const [ENOUGH, TOO_DEAR] = ['#4A1E0C', '#B8200F'];
 
@@ -64,7 +66,9 @@ export class shopitem extends Component {
     this.clickCallback = onBuy;
     if (this.itemCF) {
       this.icon.setItem(sale.iitemid);
-      this.icon.setBgVisible(framed.includes(this.itemCF.shitemtype));
+      const isFramed = framed.includes(this.itemCF.shitemtype);
+      this.icon.setBgVisible(isFramed);
+      this.icon.setSize(isFramed ? FRAMED : FREE);
     }
     this.lblName.text = getItemName(sale.iitemid);
     this.lblName.node.color = getItemColor(sale.iitemid);
@@ -126,7 +130,7 @@ export class shopitem extends Component {
     const { saleItemCF: sale } = this;
     if (!sale) return;
     const grade = getUserDb('nightPeakRoleInfo')?.igradelvl ?? 0;
-    if (this.bnightgradelv && grade < sale.ilimitnightgradelv) return showErrorToast(getTips('notenoughbuy'));
+    if (this.bnightgradelv && grade < sale.ilimitnightgradelv) return showToast(getTips('notenoughbuy'));
     this.clickCallback?.(this);
   }
 }

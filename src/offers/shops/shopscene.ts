@@ -1,3 +1,4 @@
+import type { itemlabel } from '../../common/itemlabel';
 import { setPanelTitle } from '../../common/panelframe';
 import { buysLeft, isListed } from '../../common/salerules';
 import { getAllSaleItemCF, getShopAttr, getTips, type ShopAttr } from '../../data/configdata';
@@ -16,12 +17,12 @@ import {
   SHOP_PRICETYPE_SOUL_STONE,
   type TSaleItemCF,
 } from '../../proto';
-import { commonprefabmanager, type ResourceLabel } from '../../shell/commonprefabmanager';
+import { commonprefabmanager } from '../../shell/commonprefabmanager';
 import { commpanelmanager } from '../../shell/commpanelmanager';
 import { backScene, showScene } from '../../shell/navigation';
 import { scenebase } from '../../shell/scenebase';
 import { sceneData, shell } from '../../shell/shell';
-import { showErrorToast } from '../../shell/toasts';
+import { showToast } from '../../shell/toasts';
 import { keeperOf } from './keepers';
 import type { shopentrances } from './shopentrances';
 import type { shopindexselecter } from './shopindexselecter';
@@ -51,7 +52,7 @@ export class shopscene extends scenebase {
   override isShowRunHorse = false;
   type: number = SHOP_PRICETYPE_SHELL;
   private shopAttr: ShopAttr | undefined;
-  private moneylabel: ResourceLabel | null = null;
+  private moneylabel: itemlabel | null = null;
   private clickItem: shopitem | null = null;
   private page = 0;
 
@@ -141,7 +142,7 @@ export class shopscene extends scenebase {
     const { saleItemCF: sale, itemCF } = cell;
     if (!sale || !itemCF) return;
     // Of what is counted by the week or month, the shelf doesn't tell.
-    if (buysLeft(sale) <= 0) return showErrorToast(getTips('soldout'));
+    if (buysLeft(sale) <= 0) return showToast(getTips('soldout'));
     this.clickItem = cell;
     const shop = this.shopAttr ?? null;
     const onBought = (count?: number) => this.onBuySuccess(count);

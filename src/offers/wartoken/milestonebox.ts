@@ -1,4 +1,5 @@
 import type { item } from '../../common/item';
+import { fillCells } from '../../common/item';
 import { getTips } from '../../data/configdata';
 import { Component, type Label } from '../../engine';
 import type { TDragonPassCF } from '../../proto';
@@ -25,10 +26,6 @@ export class milestonebox extends Component {
     this.node.active = row !== undefined;
     if (!row) return;
     this.lblLevel.text = getTips('levelcollection', level);
-    const awards = [...freeAwards(row).slice(0, 1), ...premiumAwards(row)];
-    for (const [i, cell] of this.cells.entries()) {
-      cell.node.active = awards[i] !== undefined;
-      if (awards[i]) cell.setItem(awards[i].id, awards[i].num);
-    }
+    fillCells(this.cells, [...freeAwards(row).slice(0, 1), ...premiumAwards(row)]);
   }
 }

@@ -1,6 +1,6 @@
 import { getCommConfInt, getConfigStruct, getDragonPassCF, getTips } from '../../data/configdata';
 import { type AwardEntry, accumulateItemArray, extractPacketCF, getItemCount, getProfileDb } from '../../data/datamanager';
-import { getUserDb } from '../../data/userdata';
+import type { Won } from '../../net/ask';
 import { COMMCONF_BLACK_DRAGON_EXP, ITEMID_BLACK_DRAGON_POINTS, type TDragonPassCF } from '../../proto';
 import { showGetAwardToast } from '../../shell/toasts';
 
@@ -40,8 +40,7 @@ export function totalOf(rows: readonly TDragonPassCF[], awardsOf: typeof freeAwa
 export const between = (rows: readonly TDragonPassCF[], after: number, to: number): TDragonPassCF[] =>
   rows.filter(({ ilvl }) => ilvl > after && ilvl <= to);
 
-/** Tells of the points that the last reply has brought. */
-export function announcePoints(): void {
-  const first = getUserDb('commawardList')?.[0];
+/** Tells of the points that a reply has brought. */
+export function announcePoints({ vawardlist: [first] }: Won): void {
   if (first) showGetAwardToast(0, 0, false, undefined, getTips('wartokenscore', first.iawardnums));
 }

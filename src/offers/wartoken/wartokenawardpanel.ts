@@ -13,6 +13,7 @@ export interface SeasonAward extends AwardEntry {
 
 /** Everything that a season of the night watch gives, thing by thing. */
 export class wartokenawardpanel extends panelbase {
+  protected override readonly leavesAnimated = true;
   /** Everybody's, and those of the paid track. */
   toggles!: readonly Toggle[];
   list!: listview;
@@ -22,10 +23,6 @@ export class wartokenawardpanel extends panelbase {
     super.show(father);
     this.loadInfo(0);
   }
-  override hide(): void {
-    super.hide(true);
-  }
-
   private loadInfo(tab: number): void {
     this.toggles[tab]!.checked = true;
     const { rows, mine, isPremium } = readPass();

@@ -3,6 +3,7 @@ import { getItemCount } from '../../data/datamanager';
 import { postEvent } from '../../data/notification';
 import { userEvent } from '../../data/userevent';
 import type { Label, Node } from '../../engine';
+import type { Won } from '../../net/ask';
 import { ask } from '../../net/ask';
 import { COMMCONF_BLACK_DRAGON_LVL_PRICE, ParamWrapper_SORP as cmd, ITEMID_SHELL_MONEY } from '../../proto';
 import { commpanelmanager } from '../../shell/commpanelmanager';
@@ -16,6 +17,7 @@ import { announcePoints, between, freeAwards, premiumAwards, readPass, totalOf }
 
 /** Levels of the night watch for jade, and what they bring. */
 export class wartokenbuylvpanel extends panelbase {
+  protected override readonly leavesAnimated = true;
   picker!: selectcountctrl;
   lblTip!: Label;
   lblPrice!: Label;
@@ -33,10 +35,6 @@ export class wartokenbuylvpanel extends panelbase {
     super.show(father);
     this.loadInfo();
   }
-  override hide(): void {
-    super.hide(true);
-  }
-
   private loadInfo(): void {
     const { isPremium, level, top } = readPass();
     this.nodeLock.active = !isPremium;
@@ -67,8 +65,8 @@ export class wartokenbuylvpanel extends panelbase {
     },
   };
   private buy(): void {
-    const bought = () => {
-      announcePoints();
+    const bought = (won: Won) => {
+      announcePoints(won);
       this.hide();
       postEvent(userEvent.refreshwartoken);
     };

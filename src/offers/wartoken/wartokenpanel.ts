@@ -25,7 +25,7 @@ import { CommSkipScene } from '../../shell/gates';
 import { openPanel, panelOf } from '../../shell/openpanel';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import type { Taps } from '../../shell/taps';
-import { showErrorToast } from '../../shell/toasts';
+import { showToast } from '../../shell/toasts';
 import type { listview } from '../../shell/widgets/listview';
 import type { progressbar } from '../../shell/widgets/progressbar';
 import type { milestonebox } from './milestonebox';
@@ -51,6 +51,7 @@ const rankOf = ({ istatus }: TTaskDetail): number => {
 
 /** The night watch: a lantern for each level, awards that hang on them, and tasks that bring points. */
 export class wartokenpanel extends panelbase {
+  protected override readonly leavesAnimated = true;
   lblLevel!: Label;
   bar!: progressbar;
   /** While a level fills, and when all are full. */
@@ -87,10 +88,6 @@ export class wartokenpanel extends panelbase {
     mirror.wartokenlv = readPass().level;
     this.loadInfo(AWARDS);
   }
-  override hide(): void {
-    super.hide(true);
-  }
-
   // ---- what is shown
 
   loadInfo(tab = this.tab): void {
@@ -174,7 +171,7 @@ export class wartokenpanel extends panelbase {
 
   private buyLevels(): void {
     const { level, top } = readPass();
-    if (level >= top) showErrorToast(getTips('reachedmaximumlevel'));
+    if (level >= top) showToast(getTips('reachedmaximumlevel'));
     else void openPanel(this.father, 'mainscene/wartokenbuylvpanel');
   }
 
@@ -196,14 +193,14 @@ export class wartokenpanel extends panelbase {
     ask(cmd.CMD_GET_DRAGON_PASS_AWARD, { ilvl }, taken, { waiting: false });
   }
   private claimTask(itasktype: number, itaskid: number): void {
-    ask(cmd.CMD_GET_TASK_AWARD, { itasktype, itaskid }, () => {
-      announcePoints();
+    ask(cmd.CMD_GET_TASK_AWARD, { itasktype, itaskid }, (won) => {
+      announcePoints(won);
       postEvent(userEvent.refreshwartoken);
     });
   }
   private takeDailyBox(): void {
-    const taken = () => {
-      announcePoints();
+    const taken = (won: Won) => {
+      announcePoints(won);
       this.loadInfo();
     };
     ask(cmd.CMD_GET_DAILY_GIFT_TYPE_AWARD, { itype: DAILY_GIFT_DRAGON_PASS }, taken, { waiting: false });

@@ -26,6 +26,7 @@ const getProduct = (): TSkuCF | null => getSkuCF(getCommConfInt(COMMCONF_BLACK_D
 
 /** The paid track of the night watch: what comes with it at once, and what the levels bring. */
 export class wartokenupgradelvpanel extends panelbase {
+  protected override readonly leavesAnimated = true;
   btnBuy!: Button;
   atOnce!: listview;
   later!: listview;
@@ -39,10 +40,6 @@ export class wartokenupgradelvpanel extends panelbase {
     super.show(father);
     this.loadInfo();
   }
-  override hide(): void {
-    super.hide(true);
-  }
-
   private loadInfo(): void {
     const sku = getProduct();
     this.btnBuy.interactable = sku !== null;

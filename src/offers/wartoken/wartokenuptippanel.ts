@@ -6,6 +6,7 @@ const BREATH = 1;
 
 /** The night watch has reached a new level. */
 export class wartokenuptippanel extends panelbase {
+  protected override readonly leavesAnimated = true;
   lblLevel!: Label;
   lblHint!: Label;
   /** Flares up, and then keeps turning. */
@@ -25,9 +26,6 @@ export class wartokenuptippanel extends panelbase {
     hint.stopAllActions();
     hint.opacity = 255;
     hint.runAction(repeat(sequence(fadeTo(BREATH, 100), fadeTo(BREATH, 255))));
-  }
-  override hide(): void {
-    super.hide(true);
   }
   override onBtnClick(): void {
     this.hide();

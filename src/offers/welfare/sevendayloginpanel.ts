@@ -1,4 +1,5 @@
 import type { item } from '../../common/item';
+import { fillCells } from '../../common/item';
 import { getCommConf } from '../../data/configdata';
 import {
   extractIDnum,
@@ -83,11 +84,7 @@ export class sevendayloginpanel extends panelbase {
     this.selected = day - 1;
     for (const [i, cell] of this.days.entries()) cell.setSelect(i === this.selected);
     const gift = this.gifts[this.selected];
-    const things = extractIDnum(gift.iawardid, gift.iawardnum);
-    for (const [i, cell] of this.awards.entries()) {
-      cell.node.active = i < things.length;
-      if (things[i]) cell.setItem(things[i].id, things[i].num);
-    }
+    fillCells(this.awards, extractIDnum(gift.iawardid, gift.iawardnum));
     this.lblDayTime.text = getChineseNumber(gift.idayidx);
     this.btnGet.interactable = gapCurDayIndexInsideSevernDayLogin() >= this.selected && !this.taken[day];
     const title = this.titleOf(this.selected);

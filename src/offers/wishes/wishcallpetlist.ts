@@ -9,7 +9,7 @@ import { ATTR_CATEGORY_FIRE, ATTR_CATEGORY_WATER, ATTR_CATEGORY_WOOD } from '../
 import { commpanelmanager } from '../../shell/commpanelmanager';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import type { Taps } from '../../shell/taps';
-import { showErrorToast } from '../../shell/toasts';
+import { showToast } from '../../shell/toasts';
 import type { listview } from '../../shell/widgets/listview';
 import { getWishList } from './wishes';
 
@@ -81,7 +81,7 @@ export class wishcallpetlist extends panelbase {
     this.list.refreshList();
   }
   private confirm(): void {
-    if (!this.selectID) return showErrorToast(getTips('wishcallerrortip'));
+    if (!this.selectID) return showToast(getTips('wishcallerrortip'));
     this.hide(true);
     this.onChosen?.(this.selectID);
   }

@@ -1,5 +1,5 @@
 import type { commonawarditem } from '../../common/commonawarditem';
-import type { innerguide } from '../../common/innerguide';
+import { innerguide } from '../../common/innerguide';
 import { getCommConfInt, getNumberValue, getSacrificeMatrixCfg, getTips } from '../../data/configdata';
 import { PET_HEAD_TYPE, petType } from '../../data/constants';
 import {
@@ -49,7 +49,7 @@ import { resmanager } from '../../shell/resmanager';
 import { scenebase } from '../../shell/scenebase';
 import { sceneData, shell } from '../../shell/shell';
 import type { Taps } from '../../shell/taps';
-import { showErrorToast, showPowerUpTips, showToast } from '../../shell/toasts';
+import { showPowerUpTips, showToast } from '../../shell/toasts';
 import type { listview } from '../../shell/widgets/listview';
 import type { progressbar } from '../../shell/widgets/progressbar';
 import type { simpleani } from '../../shell/widgets/simpleani';
@@ -97,7 +97,6 @@ export class sacrificialarrayscene extends scenebase {
   lblShared!: Label;
 
   costnode!: Node;
-  guide!: innerguide;
 
   /** Instance ids of those who may take a seat, in the order of every list. */
   private gold: number[] = [];
@@ -115,7 +114,6 @@ export class sacrificialarrayscene extends scenebase {
     const ways = this.petnode.flatMap((lamp) => [moveTo(0.5, lamp.x, lamp.y, 'sineInOut'), moveTo(0.5, x, y, 'sineInOut')]);
     this.spark.runAction(repeat(sequence(...ways)));
     this.gold = this.getGoldPetList();
-    this.guide.owner = this;
     if (shell.SceneData.enable && sceneData<{ wakeguide?: boolean }>()?.wakeguide)
       this.scheduleOnce(() => this.guide.begin(GUIDE), GUIDE_AFTER);
   }
@@ -182,7 +180,7 @@ export class sacrificialarrayscene extends scenebase {
       if (lamp === undefined) continue;
       const general = getGeneralDb(lamp);
       if (general) label.text = `Lv.${general.shlvl}`;
-      else showErrorToast(getTips('serverdataerror'));
+      else showToast(getTips('serverdataerror'));
     }
   }
   private setUpgradeConsume(): void {
@@ -337,15 +335,15 @@ export class sacrificialarrayscene extends scenebase {
 
   // ---- the guide
 
-  insideTarget(_guideId: number, step: number): Node | null {
-    return [this.petnode[0], this.btnUpgrade, this.enterbtn][step - 1] ?? null;
-  }
-  onPanelRemoveEvent(name: string): void {
-    if (name !== 'newguide') return;
-    const canPay = this.prices.every(([item, count]) => getItemCount(item) >= count);
-    const run = [null, canPay && (() => this.reqUpgrade()), () => this.openSeats()][this.guide.followed() - 1];
-    if (run) run();
-    this.guide.next();
+  readonly guide = new innerguide(this, {
+    [GUIDE]: [
+      { at: () => this.petnode[0] },
+      { at: () => this.btnUpgrade, run: () => this.canPay && this.reqUpgrade() },
+      { at: () => this.enterbtn, run: () => this.openSeats() },
+    ],
+  });
+  private get canPay(): boolean {
+    return this.prices.every(([item, count]) => getItemCount(item) >= count);
   }
 
   // ---- taps

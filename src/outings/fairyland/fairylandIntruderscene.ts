@@ -23,7 +23,7 @@ import { setButtonString } from '../../shell/nodes';
 import { openPanel, panelOf } from '../../shell/openpanel';
 import { shell } from '../../shell/shell';
 import type { Taps } from '../../shell/taps';
-import { showErrorToast } from '../../shell/toasts';
+import { showToast } from '../../shell/toasts';
 import type { Prefab } from '../../shell/widgets/cells';
 import { fairylandboatitem } from './fairylandboatitem';
 import type { fairylandbossinfopanel } from './fairylandbossinfopanel';
@@ -144,9 +144,9 @@ export class fairylandIntruderscene extends islescene {
     };
     ask(cmd.CMD_PK_BOSS_FAIRYLAND, { iidx: place, ipkoptype: action, ipknums: count, ipktype: skips }, fought);
   }
-  showPveResultPanel(result: unknown): void {
+  showPveResultPanel(result: number | null): void {
     Object.assign(shell.SceneData, { enable: true, fromscene: SCENE });
-    void commpanelmanager.showPveResultPanel(this, FightType.PveChaseKill, result, true);
+    void commpanelmanager.showPveResultPanel(this, FightType.PveChaseKill, result, { hidePlayAgain: true });
     this.loadInfo();
   }
   onPanelRemoveEvent(name: string): void {
@@ -160,8 +160,8 @@ export class fairylandIntruderscene extends islescene {
 
   private oneKeyHandle(): void {
     const level = getCommConfInt(COMMCONF_FAIRYLAND_ONE_KEY_MOP_UP_OPEN_LVL);
-    if (getCurrentLv() < level) return showErrorToast(getTips('limitlvopen', level));
-    if (getMagicHerb() <= 0) return showErrorToast(getTips('mopuperrortip'));
+    if (getCurrentLv() < level) return showToast(getTips('limitlvopen', level));
+    if (getMagicHerb() <= 0) return showToast(getTips('mopuperrortip'));
     const guests = intruders();
     if (!guests) return;
     const isThere = Object.values(guests).some(

@@ -21,7 +21,7 @@ import { partOf } from '../../shell/numbers';
 import { openPanel } from '../../shell/openpanel';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import type { Taps } from '../../shell/taps';
-import { showErrorToast } from '../../shell/toasts';
+import { showToast } from '../../shell/toasts';
 import type { scrollview } from '../../shell/widgets/scrollview';
 import type { fairylandIntruderscene } from './fairylandIntruderscene';
 import { isles } from './isles';
@@ -115,7 +115,7 @@ export class fairylandbossinfopanel extends panelbase {
 
   private callFriend(): void {
     if ((isles()?.stfairylandbossdb?.iassistnums ?? 0) > 0) this.owner.showBossAssistPanel(this.place);
-    else showErrorToast(getServerErrorCodeMsg(RET_PVE_TRAVEL_BOSS_NO_ASSIST_NUMS));
+    else showToast(getServerErrorCodeMsg(RET_PVE_TRAVEL_BOSS_NO_ASSIST_NUMS));
   }
   private challenge(): void {
     const { owner, place, guest } = this;
@@ -125,7 +125,7 @@ export class fairylandbossinfopanel extends panelbase {
     void commpanelmanager.showPveLinePanel(owner, LINEUP_GENERAL_TEAM_FAIRYLAND);
   }
   private async showChallengeTimesPanel(): Promise<void> {
-    if (getMagicHerb() <= 0) return showErrorToast(getTips('mopuperrortip'));
+    if (getMagicHerb() <= 0) return showToast(getTips('mopuperrortip'));
     const panel = await openPanel<leaguechallengetimespanel>(this.owner, 'league/leaguechallengetimespanel');
     panel?.setSceneType(SWEEP, this.place);
     panel?.refreshMaxValue();

@@ -12,7 +12,7 @@ import {
 } from '../../proto';
 import { openPanel } from '../../shell/openpanel';
 import { answerTap } from '../../shell/taps';
-import { showErrorToast } from '../../shell/toasts';
+import { showToast } from '../../shell/toasts';
 import type { fairylandbuildpanel } from './fairylandbuildpanel';
 import type { fairylandscene } from './fairylandscene';
 import type { fairylandselectpanel } from './fairylandselectpanel';
@@ -108,11 +108,11 @@ export class fairylandbuilditem extends Component {
     const house = houseAt(place);
     if (!owner || !house) return;
     const { istatus, icurrlevel } = house;
-    if (istatus === FAIRYLAND_BUILDING_STATUS_INIT) showErrorToast(getTips('buildingposnotopen'));
+    if (istatus === FAIRYLAND_BUILDING_STATUS_INIT) showToast(getTips('buildingposnotopen'));
     else if (istatus === FAIRYLAND_BUILDING_STATUS_CAN)
       void openPanel<fairylandselectpanel>(owner, 'fairyland/fairylandselectpanel', place);
     else if (icurrlevel) void openPanel<fairylandbuildpanel>(owner, 'fairyland/fairylandbuildpanel', place);
-    else showErrorToast(getTips('buildingtip'));
+    else showToast(getTips('buildingtip'));
   }
   onBtnHarvestClick(event: ClickEvent): void {
     answerTap(event);

@@ -18,7 +18,7 @@ import { commpanelmanager } from '../../shell/commpanelmanager';
 import { backScene, showScene } from '../../shell/navigation';
 import { openPanel } from '../../shell/openpanel';
 import type { Taps } from '../../shell/taps';
-import { showErrorToast } from '../../shell/toasts';
+import { showToast } from '../../shell/toasts';
 import type { Prefab } from '../../shell/widgets/cells';
 import { devicemotion } from '../../shell/widgets/devicemotion';
 import { fairylandbuilditem } from './fairylandbuilditem';
@@ -138,7 +138,7 @@ export class fairylandscene extends islescene {
 
   private oneKeyHandle(): void {
     const level = getCommConfInt(COMMCONF_FAIRYLAND_ONE_KEY_HARVEST_OPEN_LVL);
-    if (getCurrentLv() < level) return showErrorToast(getTips('limitlvopen', level));
+    if (getCurrentLv() < level) return showToast(getTips('limitlvopen', level));
     const harvested = ({ vawardlist }: { vawardlist: Parameters<typeof showGains>[0] }) => {
       showGains(vawardlist);
       if (!this.isValid) return;

@@ -4,7 +4,6 @@ import { Direction } from '../../data/constants';
 import { getServerTime } from '../../data/datamanager';
 import { postEvent } from '../../data/notification';
 import { getCountDownTime } from '../../data/times';
-import { getUserDb } from '../../data/userdata';
 import { userEvent } from '../../data/userevent';
 import {
   type ClickEvent,
@@ -19,6 +18,7 @@ import {
   type TouchEvent,
 } from '../../engine';
 import { reqFlyingKiteIspublic } from '../../net/requestprotocol';
+import type { TCommAward } from '../../proto';
 import {
   FLYING_KITE_NO_PUBLIC,
   FLYING_KITE_PUBLIC,
@@ -35,7 +35,7 @@ import { openPanel, panelOf } from '../../shell/openpanel';
 import { scenebase } from '../../shell/scenebase';
 import { sceneData } from '../../shell/shell';
 import type { Taps } from '../../shell/taps';
-import { showErrorToast } from '../../shell/toasts';
+import { showToast } from '../../shell/toasts';
 import type { Prefab } from '../../shell/widgets/cells';
 import { deckdesk } from './deckdesk';
 import type { DeckVisit } from './flygledeplatformscene';
@@ -194,10 +194,10 @@ export class deckscene extends scenebase implements TravelOwner {
   whenDeskClicked(seat: number): void {
     const kite = heldKite();
     if (!kite) return;
-    if (isOwn(kite)) return showErrorToast(getTips('cannotfly'));
-    if (kite.mplayer[seat]) return showErrorToast(getTips('seattaken'));
+    if (isOwn(kite)) return showToast(getTips('cannotfly'));
+    if (kite.mplayer[seat]) return showToast(getTips('seattaken'));
     const aboard = Object.values(kite.mplayer).filter(isOwn).length;
-    if (aboard >= (isNormal(kite.itype) ? 3 : 6)) return showErrorToast(getTips('maximumnumberassassinsavailable'));
+    if (aboard >= (isNormal(kite.itype) ? 3 : 6)) return showToast(getTips('maximumnumberassassinsavailable'));
     this.currentDeskIdx = seat;
     void openPanel<platformtravelmannerpanel>(this, BOARDING);
   }
@@ -205,8 +205,7 @@ export class deckscene extends scenebase implements TravelOwner {
     confirmTravel(this, manner, this.currentDeskIdx);
   }
   /** Somebody of the player's has sat down; `before` is the travel score until then. */
-  refreshScene(before: number): void {
-    const awards = getUserDb('commawardList') ?? [];
+  refreshScene(before: number, awards: readonly TCommAward[]): void {
     const gained = (travels()?.igamegrade ?? before) - before;
     this.wasFilled = Object.keys(heldKite()?.mplayer ?? {}).length === this.seats;
     this.refreshKite();

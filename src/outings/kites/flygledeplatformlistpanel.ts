@@ -1,6 +1,6 @@
 import { getTips } from '../../data/configdata';
-import { getUserDb } from '../../data/userdata';
 import type { Label, Node } from '../../engine';
+import type { TGetScoreRankParamOut } from '../../proto';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import type { listview } from '../../shell/widgets/listview';
 
@@ -12,9 +12,9 @@ export class flygledeplatformlistpanel extends panelbase {
   lblMyScore!: Label;
   lblNoInfo!: Node;
 
-  override show(father: PanelOwner | null): void {
+  override show(father: PanelOwner | null, ranking: Partial<TGetScoreRankParamOut> = {}): void {
     super.show(father);
-    const { vplayers = [], imyrank = 0, imyscore = 0 } = getUserDb('TGetScoreRankParamOut') ?? {};
+    const { vplayers = [], imyrank = 0, imyscore = 0 } = ranking;
     this.players.show(vplayers, { at: 0 });
     this.lblNoInfo.active = !vplayers.length;
     this.lblMyRank.text = imyrank ? String(imyrank) : getTips('norank');

@@ -25,6 +25,7 @@ import { scenebase } from '../../shell/scenebase';
 import { getPersistRootComponent } from '../../shell/shell';
 import type { Taps } from '../../shell/taps';
 import type { flygledeplatformActionslistpanel } from './flygledeplatformActionslistpanel';
+import type { flygledeplatformlistpanel } from './flygledeplatformlistpanel';
 import type { flygledeplatformscenecommon } from './flygledeplatformscenecommon';
 import { flygledeship } from './flygledeship';
 import { heldKite, isOwn, onDark, overScenery, travels } from './kites';
@@ -188,12 +189,8 @@ export class flygledeplatformscene extends scenebase implements TravelOwner {
     btnHelp: () => void commpanelmanager.showHelpPanel(this, HELP),
     btnMap: () => this.common.openCastle(),
     btnRankList: () =>
-      reqGetScoreRank(
-        0,
-        1,
-        100,
-        SCORE_RANK_FLYING_KITE,
-        () => void openPanel(this, 'flygledeplatform/flygledeplatformlistpanel'),
+      reqGetScoreRank(0, 1, 100, SCORE_RANK_FLYING_KITE, (ranking) =>
+        openPanel<flygledeplatformlistpanel>(this, 'flygledeplatform/flygledeplatformlistpanel', ranking),
       ),
     btnAccountQuery: () => void openPanel(this, 'flygledeplatform/platformaccountquerypanel'),
     btnScoreExchange: () => showScene('ShopScene', { fromscene: 'FlyGledePlatformScene', type: SHOP_PRICETYPE_FLYING_KITE }),

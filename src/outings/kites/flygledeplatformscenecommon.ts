@@ -6,7 +6,7 @@ import { Component } from '../../engine';
 import { reqFriendGetList, reqShare } from '../../net/requestprotocol';
 import { SHARE_CHANNEL_FRIEND, SHARE_TYPE_FLY } from '../../proto';
 import { openPanel, panelOf } from '../../shell/openpanel';
-import { showErrorToast } from '../../shell/toasts';
+import { showToast } from '../../shell/toasts';
 import { friendList } from '../../social/friends/friends';
 import type { flygledemysterycastle } from './flygledemysterycastle';
 import { heldKite } from './kites';
@@ -20,7 +20,7 @@ export function shareKite(channel: number, onOk: () => void, friends: string[] =
   const kite = heldKite();
   if (!kite) return;
   reqShare(channel, kite.izoneid, kite.suin, friends, SHARE_TYPE_FLY, 0, 0, () => {
-    showErrorToast(getTips('sharesuccess'));
+    showToast(getTips('sharesuccess'));
     onOk();
   });
 }

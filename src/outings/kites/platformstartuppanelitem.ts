@@ -11,7 +11,7 @@ import {
 } from '../../proto';
 import { formatLongNum } from '../../shell/numbers';
 import { answerTap } from '../../shell/taps';
-import { showErrorToast } from '../../shell/toasts';
+import { showToast } from '../../shell/toasts';
 import { isNormal, seatCount } from './kites';
 import type { platformstartuppanel } from './platformstartuppanel';
 
@@ -57,8 +57,7 @@ export class platformstartuppanelitem extends Component {
 
   onBtnClick(event: ClickEvent): void {
     answerTap(event);
-    if (event.target === this.toggle.node)
-      showErrorToast(getTips(this.toggle.checked ? 'publicactionremind' : 'privateactionremind'));
+    if (event.target === this.toggle.node) showToast(getTips(this.toggle.checked ? 'publicactionremind' : 'privateactionremind'));
     else if (event.target.name.startsWith('btnStart')) this.fatherPanel?.startupFlyKite(this.kind, this.publicType);
   }
 }

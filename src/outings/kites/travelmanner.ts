@@ -1,10 +1,11 @@
 import { getTips } from '../../data/configdata';
 import { getItemPicUrl } from '../../data/datamanager';
 import { ask } from '../../net/ask';
+import type { TCommAward } from '../../proto';
 import { ParamWrapper_SORP as cmd, ITEMID_SHELL_MONEY } from '../../proto';
 import { commpanelmanager } from '../../shell/commpanelmanager';
 import type { PanelOwner } from '../../shell/panelbase';
-import { showErrorToast } from '../../shell/toasts';
+import { showToast } from '../../shell/toasts';
 import { heldKite, travels } from './kites';
 
 /** A general who is to board the kite before the player's eyes. */
@@ -25,7 +26,7 @@ export interface Revenge {
 export interface TravelOwner extends PanelOwner {
   showTravelMannerConfirmDialog(manner: Boarding | Revenge): void;
   /** After a general has boarded; `before` is the player's travel score until then. */
-  refreshScene?(before: number): void;
+  refreshScene?(before: number, awards: readonly TCommAward[]): void;
   whenRevengeOK?(): void;
 }
 
@@ -47,13 +48,13 @@ function board(owner: TravelOwner, { general }: Boarding, seat: number): void {
   if (!kite) return;
   const before = travels()?.igamegrade ?? 0;
   const request = { ijourneyzoneid: kite.izoneid, sjourneyuin: kite.suin, iseattype: general, iseatidx: seat };
-  ask(cmd.CMD_FLYING_KITE_JOURNEY, request, () => owner.refreshScene?.(before));
+  ask(cmd.CMD_FLYING_KITE_JOURNEY, request, ({ vawardlist }) => owner.refreshScene?.(before, vawardlist));
 }
 
 function avenge(owner: TravelOwner, { zoneID, uin, troubleTime }: Revenge): void {
   const request = { irevengezoneid: zoneID, srevengeuin: uin, itroubletime: troubleTime };
   ask(cmd.CMD_FLYING_KITE_REVENGE, request, () => {
-    showErrorToast(getTips('revengesuccess'));
+    showToast(getTips('revengesuccess'));
     owner.whenRevengeOK?.();
   });
 }

@@ -25,6 +25,7 @@ function getFixMoney(): number {
 
 /** Whose shadow holds the next floor, how much life it has left, and what it leaves. */
 export class prisonfoeinfopanel extends panelbase {
+  protected override readonly leavesAnimated = true;
   listAward!: scrollview;
   listEnemy!: Node;
   /** Who has cast the shadows. */
@@ -63,9 +64,6 @@ export class prisonfoeinfopanel extends panelbase {
     }
   }
 
-  override hide(): void {
-    super.hide(true);
-  }
   protected override readonly taps: Taps = {
     confirmbtn2: () => {
       (this.father as (PanelOwner & { showLine(): void }) | null)?.showLine();

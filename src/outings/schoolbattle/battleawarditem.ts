@@ -1,6 +1,7 @@
 import type { item } from '../../common/item';
-import { getGiftMsgCF, getNumberValue, getPacketCF, getTips } from '../../data/configdata';
-import { extractPacketCF, getSchoolBattleData } from '../../data/datamanager';
+import { fillCells } from '../../common/item';
+import { getGiftMsgCF, getNumberValue, getTips } from '../../data/configdata';
+import { getSchoolBattleData, thingsIn } from '../../data/datamanager';
 import { isInToday } from '../../data/times';
 import { type Button, type ClickEvent, Component, type Node } from '../../engine';
 import { ask } from '../../net/ask';
@@ -70,12 +71,7 @@ export class battleawarditem extends Component {
     this.showItems(getNumberValue('sbrankaward', id, 'pkt_id'));
   }
   private showItems(gift: number): void {
-    const things = extractPacketCF(getPacketCF(getGiftMsgCF(gift)?.vaward[0]?.iid));
-    for (const [i, cell] of this.items.entries()) {
-      const thing = things[i];
-      cell.node.active = thing !== undefined;
-      if (thing) cell.setItem(thing.id, thing.num);
-    }
+    fillCells(this.items, thingsIn(getGiftMsgCF(gift)?.vaward[0]?.iid));
   }
 
   reqGetAward(): void {

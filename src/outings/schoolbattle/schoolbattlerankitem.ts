@@ -4,7 +4,7 @@ import { getUserDb } from '../../data/userdata';
 import { type ClickEvent, Component, type Label, type Node } from '../../engine';
 import { HOT_DATA_ALL_HEAD_PIC, HOT_DATA_NICK, type THotDataInfo } from '../../proto';
 import { answerTap } from '../../shell/taps';
-import { showErrorToast } from '../../shell/toasts';
+import { showToast } from '../../shell/toasts';
 import { powerOf, rankOf } from './cards';
 
 /** The first two only listen to those who stand at most so many places below. */
@@ -81,7 +81,7 @@ export class schoolbattlerankitem extends Component {
     if (this.clickeff.active || this.bSelf) return;
     const limit = NEAR + this.rankno;
     if (this.rankno <= BEST && (getUserDb('myschoolbattlerank') ?? 0) > limit)
-      return showErrorToast(getTips('schoolbattletips', limit));
+      return showToast(getTips('schoolbattletips', limit));
     this.callBack();
   }
 }

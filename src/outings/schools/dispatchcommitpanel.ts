@@ -1,4 +1,5 @@
 import { emblem } from '../../art/emblem';
+import type { innerguide } from '../../common/innerguide';
 import { getCommConfInt, getStringValue, getTips } from '../../data/configdata';
 import { getAttName, getGeneralDb, getSchoolData, getServerTime } from '../../data/datamanager';
 import { getCountDownTime } from '../../data/times';
@@ -7,7 +8,7 @@ import { ask } from '../../net/ask';
 import { COMMCONF_SEND_GENERAL_SP, COMMCONF_SEND_GENERAL_TIME, ParamWrapper_SORP as cmd } from '../../proto';
 import { CommOnItemClick } from '../../shell/factories';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
-import { showErrorToast, showToast } from '../../shell/toasts';
+import { showToast } from '../../shell/toasts';
 import type { progressbar } from '../../shell/widgets/progressbar';
 import type { schooldispatchitem } from './schooldispatchitem';
 import { giftOf, lessonOf, pointsIn } from './standing';
@@ -16,7 +17,7 @@ const [ENOUGH, LACKING] = ['#3E2415', '#B8200F'];
 
 interface Owner extends PanelOwner {
   onRefresh(): void;
-  showNewGuiPanel?(): void;
+  readonly guide?: innerguide;
 }
 
 /** How much the general shall learn: what it takes, how long, and what he gains. */
@@ -35,12 +36,11 @@ export class dispatchcommitpanel extends panelbase {
 
   private schoolid = 1;
   private petid = 0;
-  private isNewGuide = false;
   private num = 1;
 
-  override show(father: PanelOwner | null, school = 1, general = 0, isGuided = false): void {
+  override show(father: PanelOwner | null, school = 1, general = 0): void {
     super.show(father);
-    Object.assign(this, { schoolid: school, petid: general, isNewGuide: isGuided, num: 1 });
+    Object.assign(this, { schoolid: school, petid: general, num: 1 });
     this.loadInfo();
   }
 
@@ -96,12 +96,12 @@ export class dispatchcommitpanel extends panelbase {
   }
 
   reqDispatch(): void {
-    if (this.num <= 0) return showErrorToast(getTips('plsinputright'));
+    if (this.num <= 0) return showToast(getTips('plsinputright'));
     ask(cmd.CMD_SEND_GENERAL_SECT, { isect: this.schoolid, igeneralinsid: this.petid, iaddsp: this.num }, () => {
       if (!this.isValid) return;
       showToast(getTips('dispatchsuccess'));
       this.father?.onRefresh();
-      if (this.isNewGuide) this.father?.showNewGuiPanel?.();
+      this.father?.guide?.goOn();
       this.hide(true);
     });
   }

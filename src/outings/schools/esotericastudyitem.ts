@@ -36,24 +36,16 @@ export class esotericastudyitem extends Component {
   private schoolid = 1;
   private esotericaid = 0;
   private level = 1;
-  private isNewGuide = false;
-  private onGuided: (() => void) | null = null;
   private onLearned: ((book: number) => void) | null = null;
 
-  setCallBack(run: () => void): void {
-    this.onGuided = run;
-  }
   setLearnSuccessCallback(run: (book: number) => void): void {
     this.onLearned = run;
   }
-  setIsNewGuide(isNewGuide: boolean): void {
-    this.isNewGuide = isNewGuide;
-  }
 
-  setData(school: number, book: number, level: number, isNewGuide = false): void {
+  setData(school: number, book: number, level: number): void {
     const skill = getRowObject('petskillbase', book);
     if (!skill) return;
-    Object.assign(this, { schoolid: school, esotericaid: book, level, isNewGuide });
+    Object.assign(this, { schoolid: school, esotericaid: book, level });
     const look = INKS[level - 1] ? level - 1 : 0;
     const [nameInk, tipInk] = INKS[look]!;
     this.namelab.text = skill.skill_name!.replace('《', '').replace('》', '');
@@ -80,9 +72,7 @@ export class esotericastudyitem extends Component {
     const { schoolid, esotericaid, level } = this;
     ask(cmd.CMD_STUDY_ESOTERICA, { isect: schoolid, iesotericaid: esotericaid }, () => {
       if (!this.isValid) return;
-      const isLed = this.isNewGuide;
       this.setData(schoolid, esotericaid, level);
-      if (isLed) this.onGuided?.();
       this.onLearned?.(esotericaid);
     });
   }

@@ -1,3 +1,4 @@
+import type { innerguide } from '../../common/innerguide';
 import type { Node } from '../../engine';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import type { Prefab } from '../../shell/resmanager';
@@ -7,7 +8,7 @@ import type { trialskill } from './trialskill';
 
 interface Owner extends PanelOwner {
   refreshRed(): void;
-  showNewGuiPanel(): void;
+  readonly guide: innerguide;
 }
 
 /** The four books of a school: each level of prestige opens one. */
@@ -21,7 +22,7 @@ export class esotericastudypanel extends panelbase {
   private firstItem: esotericastudyitem | null = null;
   private effect: trialskill | null = null;
 
-  override show(father: PanelOwner | null, school = 1, isNewGuide = false): void {
+  override show(father: PanelOwner | null, school = 1): void {
     super.show(father);
     this.firstItem = null;
     const written = booksOf(school);
@@ -30,11 +31,9 @@ export class esotericastudypanel extends panelbase {
       if (written[i] === undefined) continue;
       const item = this.itemPrefab!().getComponent<esotericastudyitem>('esotericastudyitem')!;
       place.addChild(item.node);
-      const isLed = isNewGuide && i === 0;
-      item.setData(school, written[i], i + 1, isLed);
-      item.setCallBack(() => this.father?.showNewGuiPanel());
+      item.setData(school, written[i], i + 1);
       item.setLearnSuccessCallback((book) => this.tellLearned(book));
-      if (isLed) this.firstItem = item;
+      if (i === 0) this.firstItem = item;
     }
   }
   newguideStudyItemLearn(): void {
@@ -49,5 +48,6 @@ export class esotericastudypanel extends panelbase {
     this.effect.setSchoolData(book);
     this.effect.play();
     this.father?.refreshRed();
+    this.father?.guide.goOn();
   }
 }

@@ -21,7 +21,7 @@ import { CommSortPet } from '../../shell/gamerules';
 import { setButtonStringByCfgTips } from '../../shell/nodes';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import type { Taps } from '../../shell/taps';
-import { showErrorToast } from '../../shell/toasts';
+import { showToast } from '../../shell/toasts';
 import type { listview } from '../../shell/widgets/listview';
 import type { dispatchprogressitem } from './dispatchprogressitem';
 import type { schooldispatchitem } from './schooldispatchitem';
@@ -33,7 +33,7 @@ const SETTLE = 0.1;
 const MOST_SCHOOLS = 3;
 
 interface Owner extends PanelOwner {
-  showDispatchCommitPanel(general: number, isGuided?: boolean): unknown;
+  showDispatchCommitPanel(general: number): unknown;
   refreshWenmoLab(): void;
 }
 
@@ -59,8 +59,6 @@ export class schooldispatchpanel extends panelbase {
   private type: number = PickerMode.Send;
   private petid = 0;
   private lastClickIndex = 0;
-  private isNewGuide = false;
-  private newguidePetId = 0;
   private entries: PetHeadData[] = [];
 
   override onLoad(): void {
@@ -69,7 +67,7 @@ export class schooldispatchpanel extends panelbase {
   }
   override show(father: PanelOwner | null, school = 1, mode: number = PickerMode.Send): void {
     super.show(father);
-    Object.assign(this, { schoolid: school, type: mode, isNewGuide: false, newguidePetId: 0, petid: 0, entries: [] });
+    Object.assign(this, { schoolid: school, type: mode, petid: 0, entries: [] });
     const isSending = mode === PickerMode.Send;
     setButtonStringByCfgTips(this.actionbtn, isSending ? 'travellearn_' : 'abandonschool');
     setPanelTitle(this.node, getTips(isSending ? 'dispatchtitle' : 'menketitle'));
@@ -81,7 +79,6 @@ export class schooldispatchpanel extends panelbase {
   private buildList(): void {
     const numbers =
       this.type === PickerMode.Send ? this.free() : getSchoolDispatchPet(this.schoolid).filter((id) => getGeneralDb(id));
-    if (this.isNewGuide) this.newguidePetId = numbers[0] ?? 0;
     this.nonetips.active = !numbers.length;
     this.leftnode.active = this.rightnode.active = numbers.length > 0;
     this.entries = numbers.map((petid, i) => ({
@@ -136,7 +133,7 @@ export class schooldispatchpanel extends panelbase {
     if (!this.petid) return;
     if (this.type === PickerMode.Send) return void this.father?.showDispatchCommitPanel(this.petid);
     const general = getGeneralDb(this.petid);
-    if (general?.stsectstudydb?.icompletetime) return showErrorToast(getTips('abandonschooltips2'));
+    if (general?.stsectstudydb?.icompletetime) return showToast(getTips('abandonschooltips2'));
     void this.askToLeave(pointsIn(general, this.schoolid));
   }
   private async askToLeave(points: number): Promise<void> {
@@ -161,13 +158,9 @@ export class schooldispatchpanel extends panelbase {
     });
   }
 
-  // ---- the guide
-
-  setIsNewGuide(isNewGuide: boolean): void {
-    this.isNewGuide = isNewGuide;
-    if (isNewGuide) this.newguidePetId = this.entries[0]?.petid ?? 0;
-  }
+  /** The guide sends the first of them. */
   setNewguideSchoolPetdispatch(): void {
-    if (this.isNewGuide && this.newguidePetId) this.father?.showDispatchCommitPanel(this.newguidePetId, true);
+    const [first] = this.entries;
+    if (first?.petid) this.father?.showDispatchCommitPanel(Number(first.petid));
   }
 }

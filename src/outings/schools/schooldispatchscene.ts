@@ -1,6 +1,6 @@
 import type { Scenery } from '../../art/scenery';
 import type { generalnamelabel } from '../../common/generalnamelabel';
-import type { innerguide } from '../../common/innerguide';
+import { innerguide, lessonFor } from '../../common/innerguide';
 import { stepOnto } from '../../contests/people';
 import { getCommConfInt, getNumberValue, getTips } from '../../data/configdata';
 import { getGeneralDb, getSchoolData, getSchoolEvent, getServerTime, setUpdateTotalPower } from '../../data/datamanager';
@@ -24,7 +24,7 @@ import { CommOnItemClick } from '../../shell/factories';
 import { backScene } from '../../shell/navigation';
 import { openPanel, panelOf } from '../../shell/openpanel';
 import { scenebase } from '../../shell/scenebase';
-import { sceneData, shell } from '../../shell/shell';
+import { shell } from '../../shell/shell';
 import type { Taps } from '../../shell/taps';
 import { showPowerUpTips } from '../../shell/toasts';
 import type { progressbar } from '../../shell/widgets/progressbar';
@@ -37,6 +37,7 @@ import type { schoolsenditempanel } from './schoolsenditempanel';
 import { wayOf } from './standing';
 
 const HELP = 6;
+const LESSON = 12;
 const GROUNDS = 4;
 /** What waits comes up after the curtain. */
 const SOON = 0.3;
@@ -68,19 +69,14 @@ export class schooldispatchscene extends scenebase {
   finishlab!: Label;
   nodeSpeedUpCoin!: Node;
   lblSpeedUpCoinNum!: Label;
-  guide!: innerguide;
   /** The school behind it all, on one of four kinds of ground. */
   scenery!: { readonly behind: backdrop; readonly of: (school: number, ground: number) => Scenery };
-  /** What the guide's finger points at in the scene itself. */
-  guided!: Readonly<Record<number, Node>>;
 
   schoolid = 1;
   private petid = 0;
   private endTime = 0;
   private lastTime = 0;
   private speedCoinCost = 0;
-  /** The books open by themselves once, for the guide. */
-  private waiting = false;
 
   override onLoad(): void {
     super.onLoad();
@@ -89,11 +85,9 @@ export class schooldispatchscene extends scenebase {
     this.scenery.behind.setScenery(this.scenery.of(this.schoolid, ground >= 1 && ground <= GROUNDS ? ground : 1));
     this.petname.showNode(false);
     this.petname.isShowDissolution(false);
-    this.guide.owner = this;
     if (getSchoolEvent()?.length) this.scheduleOnce(() => this.showEventPanel(), SOON);
-    const guide =
-      shell.SceneData.type === GuideSceneType.SchoolSecondStepGuide && sceneData<{ indeguideid?: number }>()?.indeguideid;
-    if (guide) this.scheduleOnce(() => this.guide.begin(guide), SOON);
+    const lesson = lessonFor(GuideSceneType.SchoolSecondStepGuide);
+    if (lesson) this.scheduleOnce(() => this.guide.begin(lesson), SOON);
   }
   override start(): void {
     super.start();
@@ -216,10 +210,9 @@ export class schooldispatchscene extends scenebase {
   // ---- panels
 
   showDispatchPanel = (mode: number) => openPanel<schooldispatchpanel>(this, PICKER, this.schoolid, mode);
-  showDispatchCommitPanel = (general: number, isGuided = false) =>
-    openPanel<dispatchcommitpanel>(this, COMMIT, this.schoolid, general, isGuided);
+  showDispatchCommitPanel = (general: number) => openPanel<dispatchcommitpanel>(this, COMMIT, this.schoolid, general);
   showSendItemPanel = () => openPanel<schoolsenditempanel>(this, OFFERING, this.schoolid);
-  showEsotericaPanel = (isGuided = false) => openPanel<esotericastudypanel>(this, BOOKS, this.schoolid, isGuided);
+  showEsotericaPanel = () => openPanel<esotericastudypanel>(this, BOOKS, this.schoolid);
   showEventPanel = () => openPanel<schooleventpanel>(this, EVENT, this.schoolid);
 
   /** Somebody was sent, or something given. */
@@ -231,50 +224,25 @@ export class schooldispatchscene extends scenebase {
 
   // ---- the guide: a gift, a book, and somebody who stays to study
 
-  /** What is done after each step. Where it says so, a reply goes on with the guide. */
-  private readonly steps: Readonly<Record<number, { readonly run: () => unknown; readonly answers?: true }>> = {
-    1: { run: () => this.showSendItemPanel().then((panel) => panel?.setIsNewGuide(true)) },
-    2: { run: () => panelOf<schoolsenditempanel>(this, OFFERING)?.setMaxNum() },
-    3: { run: () => panelOf<schoolsenditempanel>(this, OFFERING)?.reqSend(), answers: true },
-    4: { run: () => panelOf<schooleventpanel>(this, EVENT)?.reqDoEvent(1) },
-    5: {
-      run: () => {
-        const panel = panelOf<schoolsenditempanel>(this, OFFERING);
-        panel?.setIsNewGuide(false);
-        panel?.hide(true);
+  readonly guide = new innerguide(this, {
+    [LESSON]: [
+      { at: 'givebtn', run: () => this.showSendItemPanel() },
+      { at: 'schoolsenditempanel/maxbtn', run: () => panelOf<schoolsenditempanel>(this, OFFERING)?.setMaxNum() },
+      { at: 'schoolsenditempanel/sendbtn', awaits: () => panelOf<schoolsenditempanel>(this, OFFERING)?.reqSend() },
+      { at: 'schooleventpanel/selectbtn2', run: () => panelOf<schooleventpanel>(this, EVENT)?.reqDoEvent(1) },
+      { at: 'schoolsenditempanel/btnclose', run: () => panelOf(this, OFFERING)?.hide(true) },
+      { at: 'esotericabtn', run: () => this.showEsotericaPanel() },
+      {
+        at: 'esotericastudypanel/esotericastudyitem',
+        awaits: () => panelOf<esotericastudypanel>(this, BOOKS)?.newguideStudyItemLearn(),
       },
-    },
-    6: { run: () => this.showEsotericaPanel(true) },
-    7: { run: () => panelOf<esotericastudypanel>(this, BOOKS)?.newguideStudyItemLearn(), answers: true },
-    8: { run: () => panelOf<esotericastudypanel>(this, BOOKS)?.hide(true) },
-    9: { run: () => this.showDispatchPanel(Page.Send).then((panel) => panel?.setIsNewGuide(true)) },
-    10: { run: () => panelOf<schooldispatchpanel>(this, PICKER)?.setNewguideSchoolPetdispatch() },
-    11: { run: () => panelOf<dispatchcommitpanel>(this, COMMIT)?.reqDispatch(), answers: true },
-  };
-  insideTarget(_guideId: number, step: number): Node | null {
-    const places: Readonly<Record<number, () => Node | null | undefined>> = {
-      2: () => panelOf(this, OFFERING)?.node.find('maxbtn'),
-      3: () => panelOf(this, OFFERING)?.node.find('sendbtn'),
-      4: () => panelOf(this, EVENT)?.node.find('selectbtn2'),
-      5: () => panelOf(this, OFFERING)?.node.find('btnclose'),
-      7: () => panelOf(this, BOOKS)?.node.find('esotericastudyitem'),
-      8: () => panelOf(this, BOOKS)?.node.find('btnclose'),
-      10: () => panelOf(this, PICKER)?.node.find('actionbtn'),
-      11: () => panelOf(this, COMMIT)?.node.find('dispatchbtn'),
-    };
-    return places[step]?.() ?? this.guided[step] ?? null;
-  }
-  onPanelRemoveEvent(name: string): void {
-    if (name !== 'newguide') return;
-    const { run, answers } = this.steps[this.guide.followed()] ?? {};
-    this.waiting = Boolean(answers);
-    void run?.();
-    if (!answers) this.guide.next();
-  }
-  /** A panel has had its answer: the guide goes on. */
-  showNewGuiPanel(): void {
-    if (!this.waiting) return;
-    this.waiting = false;
-    this.guide.next();
-  }
+      { at: 'esotericastudypanel/btnclose', run: () => panelOf(this, BOOKS)?.hide(true) },
+      { at: 'dispatchbtn', run: () => this.showDispatchPanel(Page.Send) },
+      {
+        at: 'schooldispatchpanel/actionbtn',
+        run: () => panelOf<schooldispatchpanel>(this, PICKER)?.setNewguideSchoolPetdispatch(),
+      },
+      { at: 'dispatchcommitpanel/dispatchbtn', awaits: () => panelOf<dispatchcommitpanel>(this, COMMIT)?.reqDispatch() },
+    ],
+  });
 }

@@ -1,13 +1,13 @@
 import type { cameractrl } from '../../battle/widgets/cameractrl';
-import type { innerguide } from '../../common/innerguide';
+import { innerguide, lessonFor } from '../../common/innerguide';
 import { getRowObject, getTips } from '../../data/configdata';
 import { getProfileDb, getSchoolEvent } from '../../data/datamanager';
 import { GuideSceneType } from '../../data/guidekeys';
 import { type ClickEvent, call, delay, type Label, moveTo, type Node, type ScrollView, sequence, stage } from '../../engine';
 import { backScene, showScene } from '../../shell/navigation';
 import { scenebase } from '../../shell/scenebase';
-import { sceneData, shell } from '../../shell/shell';
-import { showErrorToast } from '../../shell/toasts';
+import { shell } from '../../shell/shell';
+import { showToast } from '../../shell/toasts';
 import type { schoolname } from './schoolname';
 import { openSchools } from './standing';
 import type { studystatus } from './studystatus';
@@ -39,7 +39,6 @@ export class schoolscene extends scenebase {
   eventnumlab!: Label;
   eventnode!: Node;
   camera!: cameractrl;
-  guide!: innerguide;
 
   private locked = true;
   private openCount = 0;
@@ -55,25 +54,18 @@ export class schoolscene extends scenebase {
     const events = getSchoolEvent()?.length ?? 0;
     this.eventnumlab.text = String(events);
     this.eventnode.active = events > 0;
-    this.guide.owner = this;
-    stage.resizeListeners.add(this.fit);
-    this.fit();
     this.cover();
-  }
-  override onDestroy(): void {
-    stage.resizeListeners.delete(this.fit);
-    super.onDestroy();
   }
   override start(): void {
     super.start();
     this.scheduleOnce(() => this.open(), SETTLE);
   }
 
-  private readonly fit = (): void => {
+  override onResize(): void {
     const { width, height } = stage.size;
     for (const node of [this.map.node, this.map.view!]) node.setSize(width, height);
     this.map.scrollToOffset({ x: 0 });
-  };
+  }
   private cover(): void {
     const [small, big] = this.covers[this.openCount] ?? [null, null];
     for (const [cloud, x] of [
@@ -118,31 +110,26 @@ export class schoolscene extends scenebase {
   /** Only the next one says what it waits for. */
   private tellWhen(school: number): void {
     const row = school === this.openCount + 1 ? getRowObject('schoolbase', school) : null;
-    if (row) showErrorToast(getTips('openschooldispatch', Number.parseInt(row.map_id!, 10), Number.parseInt(row.lvl_id!, 10)));
+    if (row) showToast(getTips('openschooldispatch', Number.parseInt(row.map_id!, 10), Number.parseInt(row.lvl_id!, 10)));
   }
 
   // ---- the guides
 
   private checkGuides(): void {
-    const { enable, type, fromscene } = shell.SceneData;
-    const wanted = type === GuideSceneType.SchoolFirstGuide ? sceneData<{ indeguideid?: number }>()?.indeguideid : undefined;
-    if (wanted) return this.guide.begin(wanted);
+    const { enable, fromscene } = shell.SceneData;
+    const lesson = lessonFor(GuideSceneType.SchoolFirstGuide);
+    if (lesson) return this.guide.begin(lesson);
     const seen = getProfileDb()?.stsysguiderecorddb?.msysguiderecord[BATTLE_SEEN] !== undefined;
     if (enable && fromscene === 'SchoolScene' && !seen && stage.hasScene(BATTLE)) this.guide.begin(Guides.Battle);
   }
-  insideTarget(guideId: number): Node | null {
-    return guideId === Guides.Battle ? this.battlebtn : (this.names[0]?.node ?? null);
-  }
-  onPanelRemoveEvent(name: string): void {
-    if (name !== 'newguide') return;
-    this.guide.followed();
-    if (this.guide.guideid === Guides.School)
-      showScene('SchoolDispatchScene', {
-        result: 1,
-        type: GuideSceneType.SchoolSecondStepGuide,
-        data: { indeguideid: Guides.Dispatch },
-      });
-    else if (this.guide.guideid === Guides.Battle) showScene(BATTLE, { fromscene: 'SchoolScene', data: { wakeguide: true } });
-    this.guide.next();
+  readonly guide = new innerguide(this, {
+    [Guides.School]: [{ at: () => this.names[0]!.node, run: () => this.goOnInside() }],
+    [Guides.Battle]: [
+      { at: () => this.battlebtn, run: () => showScene(BATTLE, { fromscene: 'SchoolScene', data: { wakeguide: true } }) },
+    ],
+  });
+  private goOnInside(): void {
+    const data = { indeguideid: Guides.Dispatch };
+    showScene('SchoolDispatchScene', { result: 1, type: GuideSceneType.SchoolSecondStepGuide, data });
   }
 }

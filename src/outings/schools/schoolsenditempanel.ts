@@ -1,3 +1,4 @@
+import type { innerguide } from '../../common/innerguide';
 import { getItemCF, getTips } from '../../data/configdata';
 import { getItemCount, getSchoolColorByLv, getSchoolData, getSchoolEvent, getSchoolPrestigeTips } from '../../data/datamanager';
 import type { ClickEvent, Label } from '../../engine';
@@ -5,7 +6,7 @@ import { ask } from '../../net/ask';
 import { ParamWrapper_SORP as cmd, ITEMID_PRESTIGE } from '../../proto';
 import { CommOnItemClick } from '../../shell/factories';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
-import { showErrorToast, showToast } from '../../shell/toasts';
+import { showToast } from '../../shell/toasts';
 import type { progressbar } from '../../shell/widgets/progressbar';
 import { wayOf } from './standing';
 
@@ -18,7 +19,7 @@ interface Owner extends PanelOwner {
   onRefresh(): void;
   /** Opens the school's story if there are others than so many now. */
   tellNews(before: number): void;
-  showNewGuiPanel?(): void;
+  readonly guide?: innerguide;
 }
 
 /** Gifts for a school: they bring prestige, and lamp flowers to study by. */
@@ -34,15 +35,11 @@ export class schoolsenditempanel extends panelbase {
 
   private schoolid = 1;
   private num = 1;
-  private isNewGuide = false;
 
   override show(father: PanelOwner | null, school = 1): void {
     super.show(father);
     Object.assign(this, { schoolid: school, num: 1 });
     this.loadInfo();
-  }
-  setIsNewGuide(isNewGuide: boolean): void {
-    this.isNewGuide = isNewGuide;
   }
 
   private get worth(): number {
@@ -97,7 +94,7 @@ export class schoolsenditempanel extends panelbase {
   }
 
   reqSend(): void {
-    if (this.num <= 0) return showErrorToast(getTips('plsinputright'));
+    if (this.num <= 0) return showToast(getTips('plsinputright'));
     const events = getSchoolEvent()?.length ?? 0;
     ask(cmd.CMD_UPGRADE_SECT_PRESTIGE, { isect: this.schoolid, iitemnum: this.num }, () => {
       if (!this.isValid) return;
@@ -106,7 +103,7 @@ export class schoolsenditempanel extends panelbase {
       this.father?.onRefresh();
       showToast(getTips('sendsuccess'));
       this.father?.tellNews(events);
-      if (this.isNewGuide) this.father?.showNewGuiPanel?.();
+      this.father?.guide?.goOn();
     });
   }
 }

@@ -11,7 +11,7 @@ export class smallitem extends Component {
     if (getItemCF(itemId)) this.setDataWithUrl(getItemPicUrl(itemId));
   }
   setDataWithUrl(name: string): void {
-    const picture = resmanager.getAtlasCache('items', 0)?.getSpriteFrame(name);
+    const picture = resmanager.picture('items', name);
     if (picture) this.smallicon.picture = picture;
   }
 }

@@ -1,8 +1,10 @@
+import type { item } from '../../common/item';
+import type { playerhead } from '../../common/playerhead';
 import { getTips } from '../../data/configdata';
 import { postEvent } from '../../data/notification';
 import { userEvent } from '../../data/userevent';
 import { Component, type Label, type RichText, type Sprite } from '../../engine';
-import { createItemIcon, createPlayerHead, type ItemCell, type PlayerHead } from '../factories';
+import { createItemIcon, createPlayerHead } from '../factories';
 
 const DOTS = ['.', '..', '...'];
 const FRAMES_PER_DOT = 11;
@@ -44,8 +46,8 @@ export class talkitem extends Component {
 
   private createHead(typing: boolean, playerHead: boolean): Component {
     const x = typing ? -HEAD_X : HEAD_X;
-    const head: ItemCell | (PlayerHead & Pick<ItemCell, 'setItem'>) = playerHead
-      ? (createPlayerHead(this.node, x, 0) as PlayerHead & Pick<ItemCell, 'setItem'>)
+    const head: item | (playerhead & Pick<item, 'setItem'>) = playerHead
+      ? (createPlayerHead(this.node, x, 0) as playerhead & Pick<item, 'setItem'>)
       : createItemIcon(this.node, x, 0);
     head.node.scale = 0.8;
     if (typing) {

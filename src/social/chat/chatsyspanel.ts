@@ -12,7 +12,7 @@ import { setButtonString } from '../../shell/nodes';
 import { openPanel, panelOf } from '../../shell/openpanel';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import type { Taps } from '../../shell/taps';
-import { showErrorToast } from '../../shell/toasts';
+import { showToast } from '../../shell/toasts';
 import { checkWord } from '../../shell/webpage';
 import { type Channel, channels, isChannel, LEAGUE, NEWS, WORLD, ZONE } from './channels';
 import type { chatitem } from './chatitem';
@@ -124,7 +124,7 @@ export class chatsyspanel extends panelbase {
   private select(tab: number): void {
     const level = getCommConfInt(proto.COMMCONF_OPEN_WORLD_SPEAKER_LVL);
     if (tab === WORLD && getCurrentLv() < level) {
-      showErrorToast(getTips('chateditboxtip', level, getTips('world')));
+      showToast(getTips('chateditboxtip', level, getTips('world')));
       return this.select(ZONE);
     }
     this.tab = tab;
@@ -185,7 +185,7 @@ export class chatsyspanel extends panelbase {
     });
   }
   private leaveLeague(): void {
-    showErrorToast(getTips('notaddleaguetip'));
+    showToast(getTips('notaddleaguetip'));
     this.scheduleOnce(() => this.tab === LEAGUE && this.select(ZONE), 0.2);
   }
   private onReceived(toEnd: boolean): void {
@@ -222,14 +222,14 @@ export class chatsyspanel extends panelbase {
     };
     checkWord(scontent, (allowed) => {
       if (allowed) ask(channels[tab].send, { scontent }, onSent, { waiting: false });
-      else showErrorToast(getTips('notvalidstring'));
+      else showToast(getTips('notvalidstring'));
     });
   }
   private mayNotSpeak(tab: Channel): boolean {
     const { level, tip } = channels[tab];
     const needed = level ? getCommConfInt(level) : 0;
     if (getCurrentLv() >= needed) return false;
-    showErrorToast(getTips('chateditboxtip', needed, getTips(tip)));
+    showToast(getTips('chateditboxtip', needed, getTips(tip)));
     return true;
   }
 
@@ -237,7 +237,7 @@ export class chatsyspanel extends panelbase {
     const { tab } = this;
     if (!isChannel(tab) || !mainId) return;
     reqShare(channels[tab].share, getZoneID(), getUin(), [], type, mainId, subId, () => {
-      showErrorToast(getTips('sharesuccess'));
+      showToast(getTips('sharesuccess'));
       const panel = panelOf<generalbeautyequipmentsharepanel>(this.father, SHARES);
       panel?.clearSelectStatus();
       panel?.hide(true);

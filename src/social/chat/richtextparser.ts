@@ -18,14 +18,14 @@ import {
 import { commpanelmanager } from '../../shell/commpanelmanager';
 import { viewLineUpTeam, zoneIDuin } from '../../shell/gamerules';
 import { getCanvas, showScene } from '../../shell/navigation';
-import { showErrorToast } from '../../shell/toasts';
+import { showToast } from '../../shell/toasts';
 
 /** The hunt of the league, which only members may enter. */
 const LEAGUE_HUNT = 24;
 
 /** The only refusal that the game is silent about elsewhere. */
 const tellLeagueless = ({ shresultid }: TServerPack): void => {
-  if (shresultid === RET_USER_NOT_IN_LEAGUE) showErrorToast(getTips('notaddleaguetip'));
+  if (shresultid === RET_USER_NOT_IN_LEAGUE) showToast(getTips('notaddleaguetip'));
 };
 
 /** The value of an attribute in the first tag of a text: `<on click="…" param="value">`; empty when there is none. */
@@ -48,7 +48,7 @@ const openers: Readonly<Record<number, (thing: TShareInfo, owner: Owner) => void
   [SHARE_TYPE_HONOR]: ({ sttaskdetail }) => void commpanelmanager.showCareerSharePanel(getCanvas(), sttaskdetail),
   [SHARE_TYPE_FLY]: ({ stflyingkiteinfo }) => {
     const level = getCommConfInt(COMMCONF_FLYING_KITE_OPEN_LV);
-    if (getCurrentLv() < level) return showErrorToast(getTips('limitlvopen', level));
+    if (getCurrentLv() < level) return showToast(getTips('limitlvopen', level));
     setUserDb('flyingKiteInfo', stflyingkiteinfo);
     showScene('DeckScene');
   },

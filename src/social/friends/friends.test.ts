@@ -88,7 +88,12 @@ test('friends fight for fun, with the opponent known to the result', async () =>
   await game.run(2);
   expect([game.scene(), getUserDb('pkingPlayerHotDataMap')?.[proto.HOT_DATA_NICK]]).toEqual(['FightScene', friend.nick]);
   // Back in the city he finds the panel as he has left it.
-  await game.go('MainScene');
+  for (let i = 0; i < 60 && game.scene() === 'FightScene'; i++) {
+    const button = ['clickarea', 'skipbtn'].find((name) => game.node(name));
+    if (button) await game.tap(button);
+    await game.run(1);
+  }
+  expect(game.scene()).toBe('MainScene');
   await game.run(2);
   expect(game.node('nodeFriendInfo')?.text).toContain(friend.nick);
 });

@@ -2,7 +2,7 @@ import { getTips } from '../../data/configdata';
 import { type Button, Component, type EditBox, type Label, type Node, type ProgressBar, ScrollView } from '../../engine';
 import { reqLookRedDot, reqPrivateChatSend } from '../../net/requestprotocol';
 import { RED_DOT_TYPE_PRIVATE_CHAT } from '../../proto';
-import { showErrorToast } from '../../shell/toasts';
+import { showToast } from '../../shell/toasts';
 import { checkWord } from '../../shell/webpage';
 import type { talklist } from '../chat/talklist';
 import { closenessOf, type Friend, keyOf, pointsOf, talkWith } from './friends';
@@ -81,7 +81,7 @@ export class friendtalk extends Component {
     };
     checkWord(text, (allowed) => {
       if (!allowed) {
-        showErrorToast(getTips('notvalidstring'));
+        showToast(getTips('notvalidstring'));
         return onDone();
       }
       input.text = '';

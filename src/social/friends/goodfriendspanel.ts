@@ -1,11 +1,11 @@
 import type { pvelinepanel } from '../../battle/lineup/pvelinepanel';
 import { getCommConf, getTips } from '../../data/configdata';
 import { FightType } from '../../data/constants';
-import { getSceneName, getServerTime, mirror } from '../../data/datamanager';
+import { getServerTime, mirror } from '../../data/datamanager';
 import { type BusEvent, postEvent, registeNotificationCenter } from '../../data/notification';
 import { setUserDb } from '../../data/userdata';
 import { userEvent } from '../../data/userevent';
-import type { ClickEvent, Label, Node, Toggle } from '../../engine';
+import { type ClickEvent, type Label, type Node, stage, type Toggle } from '../../engine';
 import { ask } from '../../net/ask';
 import { reqFriendGetList, reqPrivateChatRecv, reqSendAndRecvFriendShipPoint } from '../../net/requestprotocol';
 import {
@@ -18,7 +18,7 @@ import { commpanelmanager } from '../../shell/commpanelmanager';
 import { showScene } from '../../shell/navigation';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import type { Taps } from '../../shell/taps';
-import { showErrorToast } from '../../shell/toasts';
+import { showToast } from '../../shell/toasts';
 import type { listview } from '../../shell/widgets/listview';
 import { type Friend, friendList, isSame, keyOf, mayGive, sortFriends } from './friends';
 import type { friendtalk } from './friendtalk';
@@ -127,7 +127,7 @@ export class goodfriendspanel extends panelbase {
       this.refreshFriends();
       const awards = vawardlist;
       if (awards?.length) postEvent(userEvent.showCommAwardArray, awards);
-      else showErrorToast(getTips(gives ? 'sendsuccess' : 'countnotenough'));
+      else showToast(getTips(gives ? 'sendsuccess' : 'countnotenough'));
     });
   }
   private askToPart(): void {
@@ -148,7 +148,7 @@ export class goodfriendspanel extends panelbase {
     const { izoneid, suin, mhotdata } = card;
     ask(cmd.CMD_FRIEND_PK, { ipkzoneid: izoneid, spkuin: suin }, () => {
       setUserDb('pkingPlayerHotDataMap', mhotdata);
-      showScene('FightScene', { fromscene: getSceneName(), data: { fighttype: FightType.PvpFriend } }, true);
+      showScene('FightScene', { fromscene: stage.sceneName, data: { fighttype: FightType.PvpFriend } }, true);
     });
   }
 
@@ -164,7 +164,7 @@ export class goodfriendspanel extends panelbase {
       this.turnTo(FRIENDS);
       return this.talk.refresh();
     }
-    showErrorToast(getTips('comeherewhenyouaddafriend'));
+    showToast(getTips('comeherewhenyouaddafriend'));
     this.toggles[OTHERS].checked = true;
   }
 

@@ -26,7 +26,7 @@ import {
 } from '../../proto';
 import { numbertoChange } from '../../shell/numbers';
 import { answerTap, toOwner } from '../../shell/taps';
-import { showErrorToast } from '../../shell/toasts';
+import { showToast } from '../../shell/toasts';
 import type { closeness } from './closeness';
 import { closenessOf, type Friend, keyOf, mayGive, numberOf, pointsOf, powerOf, sentBy, TAKEN } from './friends';
 
@@ -122,7 +122,7 @@ export class hotdatainfogoodfriends extends Component {
     const card = this.hotDataInfo;
     this.command(true, true, () => {
       mirror.lastfriendCdtime = getServerTime();
-      showErrorToast(getTips('addfriendtip'));
+      showToast(getTips('addfriendtip'));
       postEvent(userEvent.refresh, { applyInfo: card });
     });
   };
@@ -143,7 +143,7 @@ export class hotdatainfogoodfriends extends Component {
   }
   private readonly receive = (): void =>
     this.exchange(FRIEND_POINT_RECV, ({ vawardlist }) => postEvent(userEvent.showCommAwardArray, vawardlist));
-  private readonly send = (): void => this.exchange(FRIEND_POINT_SEND, () => showErrorToast(getTips('sendsuccess')));
+  private readonly send = (): void => this.exchange(FRIEND_POINT_SEND, () => showToast(getTips('sendsuccess')));
 
   private readonly actions: Readonly<Record<string, () => void>> = {
     btnAdd: this.cmdApply,

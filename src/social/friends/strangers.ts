@@ -4,7 +4,7 @@ import { Component, type EditBox, type Node } from '../../engine';
 import { ask } from '../../net/ask';
 import { reqGetSortList } from '../../net/requestprotocol';
 import { ParamWrapper_SORP as cmd, SORT_LIST_FRIEND_RECOMMEND, type THotDataInfo } from '../../proto';
-import { showErrorToast } from '../../shell/toasts';
+import { showToast } from '../../shell/toasts';
 import type { listview } from '../../shell/widgets/listview';
 import { isSame } from './friends';
 
@@ -56,7 +56,7 @@ export class strangers extends Component {
       const found = getUserDb('leaguehotData') ?? [];
       this.found.show(entriesOf(found), { at: 0 });
       this.showSearch(found.length > 0);
-      if (!found.length) showErrorToast(getTips('noresult'));
+      if (!found.length) showToast(getTips('noresult'));
     });
   }
 }

@@ -9,7 +9,7 @@ import { ParamWrapper_SORP as cmd, MSG_GIFT, MSG_STATE_HANDLE, type TTitleRecord
 import { makeCommAward } from '../../shell/factories';
 import { setButtonStringByCfgTips } from '../../shell/nodes';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
-import { showErrorToast } from '../../shell/toasts';
+import { showToast } from '../../shell/toasts';
 import type { listview } from '../../shell/widgets/listview';
 import type { scrollview } from '../../shell/widgets/scrollview';
 import { dayOf, inOrder, isNew, open, readMail, receivedLetters } from './letters';
@@ -94,7 +94,7 @@ export class mailpanel extends panelbase {
           received.map(({ id, num }) => makeCommAward(id, num)),
           true,
         );
-      else if (mailId === ALL) showErrorToast(getTips(this.letters.length ? 'alreadyreceive' : 'nomail'));
+      else if (mailId === ALL) showToast(getTips(this.letters.length ? 'alreadyreceive' : 'nomail'));
       this.setMailHandled(mailId);
       this.sortMailList();
       readsOn = mailId === ALL;

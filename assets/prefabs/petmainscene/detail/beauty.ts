@@ -6,10 +6,11 @@ import { button, group, image, label, pictureButton, tabs } from '../../../../sr
 
 /** The beauty who stands by the general; without one, a lit place that waits for her. */
 export default (): Node => {
+  const invite = pictureButton('addbeautybtn', signMedal('plus', 84), { y: -20 });
   const waiting = group(
     { name: 'nobeauty' },
     image(floorRing(), { y: -130, scale: 0.9 }),
-    pictureButton('addbeautybtn', signMedal('plus', 84), { y: -20 }),
+    invite,
     label({ type: 'heading', text: '身边还空着', size: 26, color: '#E8C890', y: -200 }),
   );
   const infopanel = [waiting, group({ name: 'figure' }), group({ name: 'detail' })];
@@ -28,6 +29,7 @@ export default (): Node => {
       toggles: choice.toggles,
       beautyinfotab: choice.node,
       addbeautybtn,
+      invitebtn: invite.node,
     },
   );
 };

@@ -40,7 +40,7 @@ import { panelOf } from '../../../shell/openpanel';
 import type { PanelOwner } from '../../../shell/panelbase';
 import type { Prefab } from '../../../shell/resmanager';
 import { answerTap, type Taps } from '../../../shell/taps';
-import { showErrorToast } from '../../../shell/toasts';
+import { showToast } from '../../../shell/toasts';
 import type { spinectrl } from '../../../shell/widgets/spinectrl';
 import type { ActivityModule } from '../hub/mainactivitypanel';
 import type { ModuleParameters } from '../hub/modules';
@@ -188,9 +188,9 @@ export class blastyearbeast extends Component implements ActivityModule {
     const { mine, running } = this;
     if (!mine || !running) return;
     if (!getKpiActiveCF(TIME_LIMIT_ACTIVITY_TYPE.BLAST_YEAR_BEAST)) return tellOver(() => this.isValid && this.refresh());
-    if (pendingTurn(mine, running.vgift.length) < mine.iround) return showErrorToast(getTips('receiveawardactivatenextactivity'));
-    if (mine.iround >= running.itotalround) return showErrorToast(getTips('reachmaxtimes'));
-    if (this.isFull) return showErrorToast(getTips('receiveawardactivatenextactivity'));
+    if (pendingTurn(mine, running.vgift.length) < mine.iround) return showToast(getTips('receiveawardactivatenextactivity'));
+    if (mine.iround >= running.itotalround) return showToast(getTips('reachmaxtimes'));
+    if (this.isFull) return showToast(getTips('receiveawardactivatenextactivity'));
     reqBombYearMonster(count, ({ vawardlist }) => {
       this.won.push(...vawardlist);
       if (!this.isValid || !this.node.activeInHierarchy) return tellLeftover(this.won.splice(0));

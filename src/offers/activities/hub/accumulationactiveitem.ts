@@ -1,6 +1,6 @@
 import type { item } from '../../../common/item';
-import { getItemCF, getPacketCF, getTips } from '../../../data/configdata';
-import { extractPacketCF, getKpiActiveCF, getKpiActiveKey, isSdkUnitPriceFen } from '../../../data/datamanager';
+import { getItemCF, getTips } from '../../../data/configdata';
+import { getKpiActiveCF, getKpiActiveKey, isSdkUnitPriceFen, thingsIn } from '../../../data/datamanager';
 import { postEvent } from '../../../data/notification';
 import { userEvent } from '../../../data/userevent';
 import { type Button, type ClickEvent, Component, type Label, type RichText } from '../../../engine';
@@ -111,7 +111,7 @@ export class accumulationactiveitem extends Component {
   }
   /** Beside a bar they keep to the right. */
   private showAwards(packet: number, taken: boolean, toRight: boolean): void {
-    const things = extractPacketCF(getPacketCF(packet));
+    const things = thingsIn(packet);
     const skipped = toRight ? Math.max(0, this.cells.length - things.length) : 0;
     for (const [i, cell] of this.cells.entries()) {
       const thing = things[i - skipped];

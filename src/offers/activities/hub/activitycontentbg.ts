@@ -54,12 +54,12 @@ export class activitycontentbg extends Component {
   private activity = -1;
   private running: Running | null = null;
 
-  setActivity(activity: number, running?: Running | null): void {
+  setActivity(activity: number, running?: Running | proto.TSurpriseMadeDetailCF | null): void {
     this.activity = activity;
-    this.running = running ?? data.getKpiActiveCF(activity);
+    this.running = running && 'ibegintime' in running ? running : data.getKpiActiveCF(activity);
     const picture = getStringValue('activedes', activity, 'pic_id');
     if (picture !== '' && Number.isFinite(Number(picture)))
-      this.bannerbg.picture = resmanager.getAtlasCache('banner', 0)?.getSpriteFrame(`banner_${picture}`) ?? null;
+      this.bannerbg.picture = resmanager.picture('banner', `banner_${picture}`);
     this.lblActivityContent.text = getStringValue('activedes', activity, 'active_content').replaceAll('\\n', '\n');
     this.showRanking();
     this.showCurrency();

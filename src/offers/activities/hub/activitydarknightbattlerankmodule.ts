@@ -2,7 +2,6 @@ import { TIME_LIMIT_ACTIVITY_TYPE } from '../../../data/activitykinds';
 import { getCaveSpringServerCF, getTips } from '../../../data/configdata';
 import { getCaveSpringDB, isCaveSpringActivePuttingOn } from '../../../data/datamanager';
 import { postEvent } from '../../../data/notification';
-import { getUserDb } from '../../../data/userdata';
 import { userEvent } from '../../../data/userevent';
 import { type ClickEvent, Component, type Label, type Node } from '../../../engine';
 import { reqGetScoreRank } from '../../../net/requestprotocol';
@@ -49,9 +48,8 @@ export class activitydarknightbattlerankmodule extends Component implements Acti
     this.lblNameTitle.text = getTips(type === LEAGUES ? 'leaguenickname' : 'membernickname');
     this.lblOwnName.node.active = type === LEAGUES;
     if (this.replies.has(type)) return this.fill();
-    const keep = () => {
-      const reply = getUserDb('TGetScoreRankParamOut');
-      if (!this.isValid || !reply) return;
+    const keep = (reply: proto.TGetScoreRankParamOut) => {
+      if (!this.isValid) return;
       this.replies.set(type, reply);
       if (type === this.type) this.fill();
     };

@@ -2,7 +2,6 @@ import { TIME_LIMIT_ACTIVITY_TYPE } from '../../../data/activitykinds';
 import { getCommConfInt, getTips } from '../../../data/configdata';
 import { getServerTime, isRankActivePuttingOn } from '../../../data/datamanager';
 import { postEvent } from '../../../data/notification';
-import { getUserDb } from '../../../data/userdata';
 import { userEvent } from '../../../data/userevent';
 import { type Button, type ClickEvent, Component, type Label, type Node } from '../../../engine';
 import { reqGetScoreRank } from '../../../net/requestprotocol';
@@ -66,7 +65,8 @@ export class activityghostvalleyrankmodule extends Component implements Activity
     const now = getServerTime();
     const board = this.getScoreRankType(running.iendtime < now && now < running.iputofftime);
     const places = getCommConfInt(proto.COMMCONF_GHOST_VALLEY_ACTIVE_SHOW_NUMS);
-    if (board !== undefined) reqGetScoreRank(0, 1, places, board, () => this.isValid && this.fill(places));
+    this.lblTitle.text = `1~${places}${getTips('ming')}`;
+    if (board !== undefined) reqGetScoreRank(0, 1, places, board, (ranking) => this.isValid && this.fill(ranking));
     this.gifts.show(running.vgift);
   }
   getScoreRankType(ended: boolean): number | undefined {
@@ -76,14 +76,11 @@ export class activityghostvalleyrankmodule extends Component implements Activity
     answerTap(event);
     if (event.target === this.btnRankingList.node) postEvent(userEvent.requestCareerDragonTigerList);
   }
-  private fill(places: number): void {
-    const reply = getUserDb('TGetScoreRankParamOut');
-    if (!reply) return;
-    this.lblTitle.text = `1~${places}${getTips('ming')}`;
-    this.lblMyRank.text = `${getTips('myrank')}：${reply.imyrank}`;
+  private fill({ vplayers, imyrank }: proto.TGetScoreRankParamOut): void {
+    this.lblMyRank.text = `${getTips('myrank')}：${imyrank}`;
     this.lblRankTips.text = getTips(hints[this.activity] ?? '');
     const canshow = this.type !== proto.SCORE_RANK_GHOST_VALLEY;
-    const players = reply.vplayers.map(
+    const players = vplayers.map(
       ({ snick, iscore }, i): RankedPlayer => ({ rank: i + 1, nickName: snick, level: iscore, canshow }),
     );
     this.players.show(players.filter(({ level }) => level > 0));

@@ -1,13 +1,14 @@
 import type { item } from '../../../common/item';
-import { getItemCF, getPacketCF, getSkuCF, getTips } from '../../../data/configdata';
-import { extractIDnum, extractPacketCF, getKpiActiveDB, getSproutNewActiveBoughtTimes, getVip } from '../../../data/datamanager';
+import { fillCells } from '../../../common/item';
+import { getItemCF, getSkuCF, getTips } from '../../../data/configdata';
+import { extractIDnum, getKpiActiveDB, getSproutNewActiveBoughtTimes, getVip, thingsIn } from '../../../data/datamanager';
 import { postEvent } from '../../../data/notification';
 import { userEvent } from '../../../data/userevent';
 import { type Button, type ClickEvent, Component, type Label, type Node } from '../../../engine';
 import { KPI_ACTIVE_DIVINE_VIP_BUY_ITEM, type TKpiActiveGiftCF, type TSkuCF } from '../../../proto';
 import { doCharge } from '../../../shell/charge';
 import { setButtonString } from '../../../shell/nodes';
-import { showErrorToast } from '../../../shell/toasts';
+import { showToast } from '../../../shell/toasts';
 import { currencySign, priceOf } from '../../payments/prices';
 import type { Product } from './newcomerladder';
 
@@ -52,7 +53,7 @@ export class singlechargepanelvipitem extends Component {
   }
   private showPack({ igiftid, imsggiftid, itotalcount, ionecount, iflag }: TKpiActiveGiftCF): void {
     this.lblTitle.text = getItemCF(igiftid)?.sitemname ?? '';
-    this.showThings(extractPacketCF(getPacketCF(igiftid)));
+    fillCells(this.cells, thingsIn(igiftid));
     const bought = getKpiActiveDB(KPI_ACTIVE_DIVINE_VIP_BUY_ITEM)?.mrecord[this.index] ?? 0;
     const listPrice = itotalcount > ionecount ? itotalcount : undefined;
     this.showTerms({ price: String(ionecount), listPrice, limit: imsggiftid, bought, vip: iflag });
@@ -60,16 +61,9 @@ export class singlechargepanelvipitem extends Component {
   private showProduct({ sku, limit }: Product): void {
     const { product } = this;
     this.lblTitle.text = product?.sskuname ?? '';
-    this.showThings(product ? extractIDnum(product.isendid, product.isendnum) : []);
+    fillCells(this.cells, product ? extractIDnum(product.isendid, product.isendnum) : []);
     const price = product ? currencySign() + priceOf(product) : '';
     this.showTerms({ price, limit, bought: Math.min(limit, getSproutNewActiveBoughtTimes(sku)) });
-  }
-  private showThings(things: ReturnType<typeof extractIDnum>): void {
-    for (const [i, cell] of this.cells.entries()) {
-      const thing = things[i];
-      cell.node.active = thing !== undefined;
-      if (thing) cell.setItem(thing.id, thing.num);
-    }
   }
   private showTerms({ price, listPrice, limit, bought, vip = 0 }: Terms): void {
     this.needsVip = vip;
@@ -82,7 +76,7 @@ export class singlechargepanelvipitem extends Component {
 
   onBtnClick({ target }: ClickEvent): void {
     if (target !== this.btnBuy.node) return;
-    if (getVip() < this.needsVip) return showErrorToast(getTips('viplevelnotenough'));
+    if (getVip() < this.needsVip) return showToast(getTips('viplevelnotenough'));
     if (this.pack) postEvent(userEvent.itemVipBuyButtonClicked, this);
     else if (this.product) doCharge(this.product.iskuid);
   }

@@ -20,7 +20,7 @@ import { doCharge } from '../../../shell/charge';
 import { commpanelmanager } from '../../../shell/commpanelmanager';
 import { makeCommAward } from '../../../shell/factories';
 import { getCurrentSceneScript } from '../../../shell/navigation';
-import { showErrorToast } from '../../../shell/toasts';
+import { showToast } from '../../../shell/toasts';
 import { currencySign, priceOf } from '../../payments/prices';
 import type { ActivityModule } from '../hub/mainactivitypanel';
 
@@ -99,7 +99,7 @@ export class skyfallingmodule extends Component implements ActivityModule {
   }
   private buy(): void {
     const { choice } = this;
-    if (!choice) return showErrorToast(getTips('notchooseaward'));
+    if (!choice) return showToast(getTips('notchooseaward'));
     const itemList = [
       { id: getKpiActiveCF(ACTIVITY)?.iconsumeid ?? 0, num: 1 },
       { id: choice.igiftid, num: choice.imsggiftid },

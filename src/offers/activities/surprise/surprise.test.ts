@@ -59,7 +59,7 @@ test('a gift is drawn for fans, shown when the light has stopped, and the next r
 test('a package takes one thing of each list', async () => {
   const game = await play({ level: 20 });
   const hub = (await game.open('mainactivity/mainactivitypanel', 4)) as mainactivitypanel;
-  const { msurprisemadedetailcf } = game.gateway.configuration.whole(game.gateway.now());
+  const { msurprisemadedetailcf } = game.gateway.conf;
   const offer = msurprisemadedetailcf[1]!.vaward[1]!;
   expect(hub).toBeTruthy();
   await game.open('goodcharge/surprisemade', offer);

@@ -1,4 +1,3 @@
-import type { item } from '../../../common/item';
 import { getSurpriseGiftActivityCF } from '../../../data/configdata';
 import type { Button, Label, Node } from '../../../engine';
 import type { TSurpriseGiftDb, TSurpriseGridCF } from '../../../proto';
@@ -34,7 +33,7 @@ export class surprisegiftpreview extends panelbase {
     this.round = round;
     this.content.destroyAllChildren();
     for (const { iawardid, iawardnums } of this.rounds[round] ?? []) {
-      const cell = createItemIcon(this.content) as item;
+      const cell = createItemIcon(this.content);
       cell.setItem(iawardid, iawardnums);
       cell.setBgVisible(true);
       cell.setSize(SIZE);

@@ -11,7 +11,7 @@ import { getCanvas } from '../../../shell/navigation';
 import { type PanelOwner, panelbase } from '../../../shell/panelbase';
 import type { Prefab } from '../../../shell/resmanager';
 import type { Taps } from '../../../shell/taps';
-import { showErrorToast } from '../../../shell/toasts';
+import { showToast } from '../../../shell/toasts';
 
 /** Where the slots stand, by their number. */
 const PLACES: readonly (readonly number[])[] = [[], [0], [-120, 120], [-140, 0, 140]];
@@ -87,7 +87,7 @@ export class surprisemade extends panelbase {
   private confirm(): void {
     const missing = this.groups.findIndex((_, group) => !this.picks[group]);
     if (missing >= 0) {
-      showErrorToast(getTips('selectonetip'));
+      showToast(getTips('selectonetip'));
       return this.showGroup(missing);
     }
     const onOk = () => {

@@ -1,12 +1,13 @@
 import type { item } from '../../../common/item';
-import { getPacketCF, getTips } from '../../../data/configdata';
-import { extractPacketCF, getBeautyDb, getSceneByID, getSceneName } from '../../../data/datamanager';
+import { fillCells } from '../../../common/item';
+import { getTips } from '../../../data/configdata';
+import { getBeautyDb, getSceneByID, getSceneName, thingsIn } from '../../../data/datamanager';
 import { type Button, type ClickEvent, Component, type Label } from '../../../engine';
 import * as proto from '../../../proto';
 import { CommSkipScene } from '../../../shell/gates';
 import { getCurrentSceneScript } from '../../../shell/navigation';
 import { setButtonString } from '../../../shell/nodes';
-import { showErrorToast } from '../../../shell/toasts';
+import { showToast } from '../../../shell/toasts';
 import type { activitybeautycharmkpimodule } from './activitybeautycharmkpimodule';
 import { collectTask } from './newplayertaskactiveitem';
 
@@ -39,11 +40,7 @@ export class activitybeautycharmkpiawarditem extends Component {
     Object.assign(this, { index, task });
     const { definition, progress } = task;
     this.lblTitle.text = titles[definition.icategory]?.(task) ?? this.lblTitle.text;
-    const things = extractPacketCF(getPacketCF(definition.iawardid));
-    for (const [i, cell] of this.cells.entries()) {
-      cell.node.active = i < things.length;
-      if (things[i]) cell.setItem(things[i].id, things[i].num);
-    }
+    fillCells(this.cells, thingsIn(definition.iawardid));
     const { istatus } = progress;
     this.btnGoto.node.active = istatus === proto.TASK_STATUS_UNCOMPLETED;
     this.btnGet.node.active = istatus === proto.TASK_STATUS_COMPLETED || istatus === proto.TASK_STATUS_OVER;
@@ -57,7 +54,7 @@ export class activitybeautycharmkpiawarditem extends Component {
     if (target === this.btnGoto.node) this.goTo(this.task);
   }
   private goTo({ definition, beauty, page }: CharmTask): void {
-    if (!getBeautyDb(beauty)) return showErrorToast(getTips('nobeauty'));
+    if (!getBeautyDb(beauty)) return showToast(getTips('nobeauty'));
     const way = definition.iguidescene || BEAUTY_HOUSE;
     if (getSceneByID(way)?.toLowerCase() === getSceneName().toLowerCase()) return page.hide();
     CommSkipScene(getCurrentSceneScript(), way, true, { type: beauty, fromscene: 'MainScene' });

@@ -92,7 +92,7 @@ export class activitybeautycharmkpimodule extends Component implements ActivityM
     this.namelab.text = getBeautyName(this.beauty);
     this.namelab.node.color = getItemColor(this.beauty);
     const nature = `beautynature${getBeautyNatureInt(this.beauty)}`;
-    this.natureicon.picture = resmanager.getAtlasCache('smallicon')?.getSpriteFrame(nature) ?? null;
+    this.natureicon.picture = resmanager.picture('smallicon', nature);
   }
   private showCharms(): void {
     const own = getBeautyDb(this.beauty);

@@ -1,10 +1,9 @@
 import type { beauty } from '../../../beauties/beauty';
 import type { item } from '../../../common/item';
 import { TIME_LIMIT_ACTIVITY_TYPE } from '../../../data/activitykinds';
-import { getBeautySkinCfg, getCommConf, getPacketCF, getStringValue, getTips } from '../../../data/configdata';
+import { getBeautySkinCfg, getCommConf, getStringValue, getTips } from '../../../data/configdata';
 import { petType } from '../../../data/constants';
 import {
-  extractPacketCF,
   getBeautyCharacter,
   getBeautyDb,
   getBeautyName,
@@ -16,6 +15,7 @@ import {
   getNextActiveUpdateTime,
   getServerTime,
   getTodayBeautyCharmRankBeautyID,
+  thingsIn,
 } from '../../../data/datamanager';
 import { postEvent } from '../../../data/notification';
 import { clearTimeKeepDays, momentText } from '../../../data/times';
@@ -30,7 +30,7 @@ import { numbertoChange } from '../../../shell/numbers';
 import type { PanelOwner } from '../../../shell/panelbase';
 import { resmanager } from '../../../shell/resmanager';
 import { answerTap } from '../../../shell/taps';
-import { showErrorToast } from '../../../shell/toasts';
+import { showToast } from '../../../shell/toasts';
 import type { ActivityModule } from '../hub/mainactivitypanel';
 import type { ModuleParameters } from '../hub/modules';
 
@@ -94,7 +94,7 @@ export class activitybeautycharmnewkpimodule extends Component implements Activi
     this.updateRedPoint();
   }
   private showTier({ cell, numlab, targetlab, tasknode }: Lamp, tier: TKpiActiveGiftCF, award: TScoreAward | undefined): void {
-    const [thing] = extractPacketCF(getPacketCF(tier.igiftid));
+    const [thing] = thingsIn(tier.igiftid);
     targetlab.text = String(tier.itotalcount);
     if (thing) {
       cell.setItem(thing.id);
@@ -117,7 +117,7 @@ export class activitybeautycharmnewkpimodule extends Component implements Activi
     this.namelab.text = getBeautyName(this.beauty);
     this.namelab.node.color = getItemColor(this.beauty);
     const nature = `beautynature${getBeautyNatureInt(this.beauty)}`;
-    this.natureicon.picture = resmanager.getAtlasCache('smallicon')?.getSpriteFrame(nature) ?? null;
+    this.natureicon.picture = resmanager.picture('smallicon', nature);
   }
 
   updateRedPoint(): void {
@@ -130,7 +130,7 @@ export class activitybeautycharmnewkpimodule extends Component implements Activi
     if (name.startsWith('clicktask')) this.collect(Number(name.at(-1)));
   }
   private visit(): void {
-    if (!getBeautyDb(this.beauty)) return showErrorToast(getTips('nobeauty'));
+    if (!getBeautyDb(this.beauty)) return showToast(getTips('nobeauty'));
     CommSkipScene(getCurrentSceneScript(), BEAUTY_HOUSE, true, { type: this.beauty, fromscene: 'MainScene' });
   }
   private collect(tier: number): void {

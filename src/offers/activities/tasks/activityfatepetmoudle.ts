@@ -1,13 +1,13 @@
 import type { generalnamelabel } from '../../../common/generalnamelabel';
-import { getAllTaskCF, getItemCF, getPacketCF, getTips } from '../../../data/configdata';
+import { getAllTaskCF, getItemCF, getTips } from '../../../data/configdata';
 import { petType } from '../../../data/constants';
 import {
-  extractPacketCF,
   getCollectPetMaxAttValue,
   getNextActiveUpdateTime,
   getPetCharacter,
   getServerTime,
   getTaskInfoByType,
+  thingsIn,
 } from '../../../data/datamanager';
 import { getCountDownTime } from '../../../data/times';
 import { Component, type Label, type Node } from '../../../engine';
@@ -63,7 +63,7 @@ export class activityfatepetmoudle extends Component implements ActivityModule {
         const { sinfodesc, icount, iawardid, iguidescene, isortweight } = known[Number(id)]!;
         return {
           ...{ taskid: Number(id), infodesc: sinfodesc, petid: icount, guidescene: iguidescene, sortweight: isortweight },
-          awardlist: extractPacketCF(getPacketCF(iawardid)),
+          awardlist: thingsIn(iawardid),
           iStatus: tasks[Number(id)]!.istatus,
           isSelect: false,
         };

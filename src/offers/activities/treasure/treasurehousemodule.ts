@@ -9,6 +9,7 @@ import { type ClickEvent, type ClipPlayer, Component, type Label, type Node } fr
 import type { petdismissitem } from '../../../generals/samsara/petdismissitem';
 import { ask } from '../../../net/ask';
 import { getProtoTransManager } from '../../../net/prototransmanager';
+import type { ReplyOf } from '../../../proto';
 import {
   COMMCONF_TREASURE_CLICK_GIRD_DEL,
   ParamWrapper_SORP as cmd,
@@ -29,7 +30,7 @@ import { openPanel } from '../../../shell/openpanel';
 import type { PanelOwner } from '../../../shell/panelbase';
 import type { Prefab } from '../../../shell/resmanager';
 import { answerTap, type Taps } from '../../../shell/taps';
-import { showAwardAction, showErrorToast } from '../../../shell/toasts';
+import { showAwardAction, showToast } from '../../../shell/toasts';
 import type { ActivityModule } from '../hub/mainactivitypanel';
 import type { ModuleParameters } from '../hub/modules';
 import { tellLeftover, tellOver } from '../leftover';
@@ -213,14 +214,14 @@ export class treasurehousemodule extends Component implements ActivityModule {
   /** Whether another house stands here now, of which the player is told. */
   private hasMoved(): boolean {
     if (houseOf()?.iid === this.house) return false;
-    showErrorToast(getTips('activityisover'));
+    showToast(getTips('activityisover'));
     this.setData();
     return true;
   }
   private reqOpen(): void {
     if (this.isOver()) return;
     if (!houseOf()?.icurawardid) {
-      showErrorToast(getTips('selectonetip') + getTips('setupultimatetreasuretip1'));
+      showToast(getTips('selectonetip') + getTips('setupultimatetreasuretip1'));
       return this.chooseWish();
     }
     ask(
@@ -271,14 +272,15 @@ export class treasurehousemodule extends Component implements ActivityModule {
       const { igrididx: number, bopen } = shownBoxes()[box.getDataIndex()]!;
       if (!bopen && (!igrididx || number === igrididx)) box.rattle();
     }
-    ask(cmd.CMD_TREASURE_CLICK_GRID, { igrididx }, () => this.onOpened(), { waiting: false });
+    ask(cmd.CMD_TREASURE_CLICK_GRID, { igrididx }, (reply) => this.onOpened(reply), { waiting: false });
   }
 
   // ---- boxes open
 
-  private onOpened(): void {
-    this.opening = (getUserDb('treasureGridInfoList') ?? []).slice(0, BOXES);
-    setUserDb('treasureGridInfoList', null);
+  private won: readonly TCommAward[] = [];
+  private onOpened({ vgridinfo, vawardlist }: ReplyOf<typeof cmd.CMD_TREASURE_CLICK_GRID>): void {
+    this.opening = vgridinfo.slice(0, BOXES);
+    this.won = vawardlist;
     if (!this.isValid || !this.node.activeInHierarchy) return this.finish(true);
     if (!this.opening.length) return this.finish();
     this.veil.active = true;
@@ -308,8 +310,8 @@ export class treasurehousemodule extends Component implements ActivityModule {
   private finish(hasLeft = false): void {
     this.opening = null;
     this.unschedule(this.openNext);
-    const awards = getUserDb('commawardList') ?? [];
-    setUserDb('commawardList', null);
+    const { won: awards } = this;
+    this.won = [];
     if (hasLeft) tellLeftover(awards);
     if (!this.isValid) return;
     this.veil.active = false;
@@ -365,7 +367,7 @@ export class treasurehousemodule extends Component implements ActivityModule {
     } else if (!entry.bopen) this.reqClickGrid(entry.igrididx);
   }
   private mainAwardCallBack(): void {
-    if (this.light) showErrorToast(getTips('treasureacquired'));
+    if (this.light) showToast(getTips('treasureacquired'));
     else this.chooseWish();
   }
   private chooseWish(): void {

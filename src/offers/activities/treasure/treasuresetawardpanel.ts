@@ -8,7 +8,7 @@ import type { TreasureFinalDb } from '../../../proto';
 import { type PanelOwner, panelbase } from '../../../shell/panelbase';
 import type { Prefab } from '../../../shell/resmanager';
 import type { Taps } from '../../../shell/taps';
-import { showErrorToast } from '../../../shell/toasts';
+import { showToast } from '../../../shell/toasts';
 
 const A_ROW = 4;
 /** From one cell to the next. */
@@ -75,8 +75,8 @@ export class treasuresetawardpanel extends panelbase {
   private choose(place: number): void {
     const wish = this.wishes[place];
     if (!wish || place === this.selected) return;
-    if (wish.ileftgetnum <= 0) return showErrorToast(getTips('nocangetnum'));
-    if (isLocked(wish)) return showErrorToast(getTips('layerunlock', wish.iminlayer));
+    if (wish.ileftgetnum <= 0) return showToast(getTips('nocangetnum'));
+    if (isLocked(wish)) return showToast(getTips('layerunlock', wish.iminlayer));
     this.cells[this.selected]?.showEffect(false);
     this.cells[place]!.showEffect(true);
     this.selected = place;
@@ -87,7 +87,7 @@ export class treasuresetawardpanel extends panelbase {
     this.selectItemNode.setBgVisible(true);
   }
   private confirm(): void {
-    if (this.selected < 0) return showErrorToast(getTips('selectonetip') + getTips('setupultimatetreasuretip1'));
+    if (this.selected < 0) return showToast(getTips('selectonetip') + getTips('setupultimatetreasuretip1'));
     postEvent(userEvent.requestSelectFinal, this.selected);
     this.hide(true);
   }

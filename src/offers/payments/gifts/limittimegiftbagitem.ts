@@ -55,7 +55,7 @@ export class limittimegiftbagitem extends bagitem {
   }
   private showThings(awards: ReturnType<typeof extractIDnum>): void {
     const { cells } = this;
-    while (cells.length < awards.length) cells.push(createItemIcon(this.things) as item);
+    while (cells.length < awards.length) cells.push(createItemIcon(this.things));
     for (const [i, cell] of cells.entries()) {
       cell.node.active = i < awards.length;
       if (!awards[i]) continue;

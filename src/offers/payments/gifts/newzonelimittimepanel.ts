@@ -15,6 +15,7 @@ const TICK = 1 / 6;
 
 /** Three bags a day, in the first days of a zone. */
 export class newzonelimittimepanel extends offerpanel {
+  protected override readonly leavesAnimated = true;
   slots!: readonly newzonelimittimeitem[];
   lblCountDown!: Label;
   /** In place of bags, after the last day. */
@@ -29,10 +30,6 @@ export class newzonelimittimepanel extends offerpanel {
     this.schedule(this.countDown, TICK);
     this.listen();
   }
-  override hide(): void {
-    super.hide(true);
-  }
-
   private refresh(): void {
     const mine = getProfileDb()?.stchargedb?.stnewzonelimitactivedb;
     this.day = getZoneDay();

@@ -25,7 +25,7 @@ import {
 import { makeStringVertical, setButtonString } from '../../../shell/nodes';
 import { type PanelOwner, panelbase } from '../../../shell/panelbase';
 import { resmanager } from '../../../shell/resmanager';
-import { showErrorToast } from '../../../shell/toasts';
+import { showToast } from '../../../shell/toasts';
 import type { Prefab } from '../../../shell/widgets/cells';
 import type { shopitembuy } from '../shopitembuy';
 
@@ -97,7 +97,7 @@ export class skinbuyconfirm extends panelbase {
   private buy(): void {
     const { sale, priceType } = this;
     if (!sale) return;
-    if (isSkinOwn(sale.iitemid)) return showErrorToast(getTips('thisbeautyskinowned'));
+    if (isSkinOwn(sale.iitemid)) return showToast(getTips('thisbeautyskinowned'));
     const bought = () => {
       this.onBought?.(sale);
       this.hide(true);

@@ -22,7 +22,7 @@ import { openPanel, openShared } from '../../../shell/openpanel';
 import { scenebase } from '../../../shell/scenebase';
 import { sceneData, shell } from '../../../shell/shell';
 import type { Taps } from '../../../shell/taps';
-import { showErrorToast } from '../../../shell/toasts';
+import { showToast } from '../../../shell/toasts';
 import type { listview } from '../../../shell/widgets/listview';
 import type { skinbuyconfirm } from './skinbuyconfirm';
 import type { SkinSale, skinshopitem } from './skinshopitem';
@@ -90,13 +90,13 @@ export class skinshopscene extends scenebase {
   }
   /** Somebody has come for one costume: it is shown at once, or he hears where else to look. */
   private showTarget(costume: number): void {
-    if (Number(rowOf(costume)?.get_type ?? SOLD) !== SOLD) return showErrorToast(getTips('thisskingetbydate'));
+    if (Number(rowOf(costume)?.get_type ?? SOLD) !== SOLD) return showToast(getTips('thisskingetbydate'));
     const salePanel = getSkinActive(costume);
     if (salePanel && isSkinActiveOnline()) {
-      if (isSkinOwn(costume)) return showErrorToast(getTips('alreadyhavethisskin'));
+      if (isSkinOwn(costume)) return showToast(getTips('alreadyhavethisskin'));
       return CommSkipScene(this, salePanel, true);
     }
-    if (!this.clicked) return showErrorToast(getTips('skinshopdontsellit'));
+    if (!this.clicked) return showToast(getTips('skinshopdontsellit'));
     this.showBeautySkinActive(this.clicked.sale);
   }
 
