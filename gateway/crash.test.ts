@@ -49,7 +49,7 @@ async function post(address: string, body: string): Promise<string> {
 
 it('loses and doubles nothing when it is killed in the middle of its work, and shares its folder with nobody', async () => {
   let address = await start();
-  expect(await start()).toContain(`${folder} belongs to the game server with process number ${running[0]!.pid}`);
+  expect(await start()).toContain(`${folder} belongs to the game server with process number ${running[0].pid}`);
 
   const client = new Client(undefined as never);
   const ask = async <N extends 'CMD_DO_REGISTRY' | 'CMD_ENTER_GAME'>(name: N, request: Parameters<typeof client.write<N>>[1]) =>
@@ -58,22 +58,22 @@ it('loses and doubles nothing when it is killed in the middle of its work, and s
   Object.assign(client, { uin: suin, token: mlogindata.token });
   const money = async () => {
     const { stlogindataout } = await ask('CMD_ENTER_GAME', {});
-    return Object.values(stlogindataout!.mitemcategory).flatMap(({ mitem }) => mitem[ITEMID_SHELL_MONEY]?.iitemcount ?? [])[0]!;
+    return Object.values(stlogindataout!.mitemcategory).flatMap(({ mitem }) => mitem[ITEMID_SHELL_MONEY]?.iitemcount ?? [])[0];
   };
   const bodies: string[] = [];
   const buy = () =>
-    post(address, bodies[bodies.push(client.write('CMD_BUY_PROFILE_INFO', { ibuytype: BUY_VIT, ibuynums: 1 })) - 1]!);
+    post(address, bodies[bodies.push(client.write('CMD_BUY_PROFILE_INFO', { ibuytype: BUY_VIT, ibuynums: 1 })) - 1]);
   expect(await money()).toBe(MONEY);
   await buy();
   const price = MONEY - (await money());
   const buyMore = async () => {
     for (;;) {
       await buy();
-      if (bodies.length === 20) setTimeout(() => running[0]!.kill('SIGKILL'), 30 * Math.random());
+      if (bodies.length === 20) setTimeout(() => running[0].kill('SIGKILL'), 30 * Math.random());
     }
   };
   await expect(buyMore()).rejects.toThrow();
-  if (running[0]!.signalCode === null) await once(running[0]!, 'exit');
+  if (running[0].signalCode === null) await once(running[0], 'exit');
 
   address = await start();
   const [lost, ...before] = bodies.reverse();

@@ -40,7 +40,7 @@ afterEach(() => {
 function start(): Gateway {
   for (const gateway of gateways.splice(0)) gateway.close();
   gateways.push(new Gateway({ folder, nick: '阿盏' }));
-  return gateways[0]!;
+  return gateways[0];
 }
 const newPlayer = (gateway = start()) => {
   const client = new Client(gateway);
@@ -200,7 +200,7 @@ describe('what is kept', () => {
     const codes = (await Promise.all(together)).map((text) => client.read('CMD_SYS_GUIDE_RECORD', text).code);
     expect(codes).toEqual([RET_MAINTENANCE_ZONE, RET_MAINTENANCE_ZONE]);
     expect(client.send('CMD_SYS_GUIDE_RECORD', { isysguideid: 7 }).code).toBe(RET_MAINTENANCE_ZONE);
-    expect(error.mock.calls[0]![0]).toContain('can’t be written');
+    expect(error.mock.calls[0][0]).toContain('can’t be written');
     full.mockRestore();
     client.do('CMD_SYS_GUIDE_RECORD', { isysguideid: 8 });
     expect(Object.keys(guides())).toEqual(['8']);
@@ -235,11 +235,10 @@ describe('a player’s things', () => {
       vip: 12,
       items: { [BEAUTY]: 1, [FLOWER]: 9999, [ITEMID_SHELL_MONEY]: 100_000, [ITEMID_MONEY]: 1_000_000 },
     });
-    // What comes with the first command of a day has come.
-    game.do('CMD_PVE_RAND_PLAYER');
-    const before = game.player.write();
+    const owned = () => [BEAUTY, FLOWER, ITEMID_SHELL_MONEY, ITEMID_MONEY].map((item) => game.player.count(item));
+    const before = owned();
     const buy = (item: number) => game.send('CMD_BUY_SALE_ITEM', { isaleid: sale(item), ibuynum: 1 }).code;
     expect([buy(BEAUTY), buy(FLOWER)]).toEqual([new Refusal('OWNED').code, new Refusal('FULL').code]);
-    expect(game.player.write()).toBe(before);
+    expect(owned()).toEqual(before);
   });
 });

@@ -40,9 +40,9 @@ describe('a command that touches others', () => {
     expect(state()).toEqual(before);
     const money = [game, friend].map(({ player }) => player.count(ITEMID_MONEY));
     gateway.ledger.run(act);
-    expect([game, friend].map(({ player }) => player.count(ITEMID_MONEY))).toEqual([money[0]! - 10, money[1]! + 10]);
+    expect([game, friend].map(({ player }) => player.count(ITEMID_MONEY))).toEqual([money[0] - 10, money[1] + 10]);
     expect(clubs.all(gateway)).toMatchObject([['1', { name: '渡江' }]]);
-    expect(friend.do('CMD_HEARTBEAT').stdatanotify!.mdata[NotifyType_Item]!.msubdata).toHaveProperty(String(ITEMID_MONEY));
+    expect(friend.do('CMD_HEARTBEAT').stdatanotify!.mdata[NotifyType_Item].msubdata).toHaveProperty(String(ITEMID_MONEY));
   });
 
   it('is done once and answered twice when the request comes twice', () => {

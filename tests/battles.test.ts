@@ -13,7 +13,7 @@ import { findBrowser } from '../tools/browser';
 import { play } from './game';
 import { screen } from './screen';
 
-const [ours, theirs] = [2, 9].map((place) => teamOfNeighbour(neighbours(1)[place]!));
+const [ours, theirs] = [2, 9].map((place) => teamOfNeighbour(neighbours(1)[place]));
 
 describe('fifty battles', () => {
   afterEach(() => services.storage.remove('mutifight'));

@@ -30,6 +30,9 @@ async function enterHall(): Promise<void> {
 export async function play(settings: Partial<Settings> = {}) {
   const gateway = new Gateway({ folder: null, nick: '阿试', date: AFTERNOON, ...settings });
   gateway.seed = 1;
+  // Time passes only when a test says so.
+  const now = gateway.now();
+  gateway.now = services.now = () => now;
   services.http = localHttp(gateway);
   stage.reset();
   openResources();
@@ -55,7 +58,7 @@ export async function play(settings: Partial<Settings> = {}) {
     },
     /** Nobody withstands the player's generals any more. */
     empower(): void {
-      const { mallgeneral } = gateway.everyone(1)[0]!.login;
+      const { mallgeneral } = gateway.everyone(1)[0].login;
       for (const { stpkattr } of Object.values(mallgeneral)) Object.assign(stpkattr!, { ihp: 1e8, iattack: 1e7 });
     },
     /** Opens a panel over the scene, with whatever its `show` wants to know. */

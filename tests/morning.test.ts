@@ -57,14 +57,14 @@ test.each<[place: string, node: string, spend: Spend, before: string | undefined
   [
     'notice/noticecontentmysterymarket',
     'lblTimes',
-    (of) => Object.assign(of.mstmysteryshopdb[MYSTERY_SHOP_TYPE_FAIR]!, { ifreerefreshnums: 0, idayrefreshremainnum: 1 }),
+    (of) => Object.assign(of.mstmysteryshopdb[MYSTERY_SHOP_TYPE_FAIR], { ifreerefreshnums: 0, idayrefreshremainnum: 1 }),
     '今日剩余刷新：1',
     '今日剩余刷新：20',
   ],
   [
     'mainactivity/mainactivitypanel',
     'lblYubeiNum',
-    (of) => (of.mlotterydb[LOTTERY_WISHCALL_WANTED]!.ifreetimes = 3),
+    (of) => (of.mlotterydb[LOTTERY_WISHCALL_WANTED].ifreetimes = 3),
     '今日玉贝许愿：3/50',
     '今日玉贝许愿：0/50',
   ],
@@ -78,7 +78,7 @@ test.each<[place: string, node: string, spend: Spend, before: string | undefined
   };
   // The first visit makes the records.
   const panel = await visit();
-  const player = game.gateway.everyone(1)[0]!;
+  const player = game.gateway.everyone(1)[0];
   spend(player.profile, player);
   spend(getProfileDb()!, player);
   if (panel) panel.hide();
@@ -93,7 +93,7 @@ test.each<[place: string, node: string, spend: Spend, before: string | undefined
 
 test('whoever stays in the city for days hears of free fights, and of what begins meanwhile', async () => {
   const game = await enterCity({ ...veteran, date: '2026-03-06T22:00:00+08:00' });
-  const player = game.gateway.everyone(1)[0]!;
+  const player = game.gateway.everyone(1)[0];
   player.record(TNightPeakRoleInfoSchema).ifreetimes = getUserDb('nightPeakRoleInfo')!.ifreetimes = 0;
   for (let halfDay = 0; halfDay < 5; halfDay++) {
     game.later(720 * MINUTE);
@@ -108,10 +108,10 @@ test('whoever stays in the city for days hears of free fights, and of what begin
 
 test('whoever stays for a month has the gifts and calendars of everybody', async () => {
   const game = await enterCity({ ...veteran, date: NIGHT });
-  const player = game.gateway.everyone(1)[0]!;
+  const player = game.gateway.everyone(1)[0];
   const read = (of: TProfileDb) => ({
     gifts: Object.values(of.stdailygifttypedb!.mdailygiftdb).map(({ istatus }) => istatus),
-    refreshes: of.mstmysteryshopdb[MYSTERY_SHOP_TYPE_MAIN]!.ifreerefreshnums,
+    refreshes: of.mstmysteryshopdb[MYSTERY_SHOP_TYPE_MAIN].ifreerefreshnums,
     calendars: [of.stdaysignactivedb!, of.stsevendayloginactivedb!].map(({ bnewzone, iactiveid }) => [bnewzone, iactiveid]),
     rankings: of.strankactivedb!.mrankacive,
     wheel: of.stluckyturntablehighdb!.iactiveid,
@@ -119,8 +119,8 @@ test('whoever stays for a month has the gifts and calendars of everybody', async
   });
   for (const days of [1, 7, 23]) {
     const { stdailygifttypedb, mstmysteryshopdb } = getProfileDb()!;
-    stdailygifttypedb!.mdailygiftdb[DAILY_GIFT_DRAGON_PASS]!.istatus = AWARD_GET_STATUS_OVER;
-    mstmysteryshopdb[MYSTERY_SHOP_TYPE_MAIN]!.ifreerefreshnums = 0;
+    stdailygifttypedb!.mdailygiftdb[DAILY_GIFT_DRAGON_PASS].istatus = AWARD_GET_STATUS_OVER;
+    mstmysteryshopdb[MYSTERY_SHOP_TYPE_MAIN].ifreerefreshnums = 0;
     game.later(days * DAY);
     await game.run(3);
     const [mine, theirs] = [getProfileDb()!, player.profile].map(read);

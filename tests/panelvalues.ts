@@ -11,7 +11,7 @@ import {
   TPkTournamentMatchPlayerDbSchema,
 } from '../src/proto';
 
-const tower = towers[ATT_TYPE.ATT_ALL]!;
+const tower = towers[ATT_TYPE.ATT_ALL];
 const layer = () => layersAround(tower)!.layers[0];
 /** Two of the player's helmets. */
 const helmets = () => Object.values(getEquipByPos(EQUIPPOSTYPE_HELMET)!).slice(0, 2);

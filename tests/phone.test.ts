@@ -40,9 +40,7 @@ test('so they can in every panel, and its cross leads out of it', async () => {
     if (!build?.().getComponent(panelbase)) continue;
     releasePanels(hall.node);
     const path = file.replace('prefabs/', '');
-    const panel = (await game
-      .open(path, ...(panelValues[path]?.() ?? []))
-      .catch((error) => void found.push(`${path}: ${error}`))) as panelbase | undefined;
+    const panel = await game.open(path, ...(panelValues[path]?.() ?? [])).catch((error) => void found.push(`${path}: ${error}`));
     if (!panel) continue;
     found.push(...flaws());
     const cross = CROSSES.find((name) => game.node(`${panel.node.name}/${name}`));

@@ -108,7 +108,7 @@ const hoard = ({ player }: Client, { spent, gained }: Flow, days: number): strin
 
 /** Plays so many days as somebody of a kind, and tells how they went. */
 function live(name: string, days: number): void {
-  const { visits, buys } = KINDS[name] ?? KINDS.free!;
+  const { visits, buys } = KINDS[name] ?? KINDS.free;
   const folder = process.env.GAME_DATA ? join(process.env.GAME_DATA, name) : null;
   // Who is kept ends his days now, and `npm start` goes on with him.
   const game = play({ folder, date: folder ? new Date(Date.now() - days * 24 * HOUR * 1000).toISOString() : '2026-03-02' });
@@ -121,7 +121,7 @@ function live(name: string, days: number): void {
     if (product) game.gateway.ledger.run(() => deliver(game.player, product));
     for (const [i, hour] of visits.entries()) {
       visitor.visit();
-      game.wait(((visits[i + 1] ?? visits[0]! + 24) - hour) * HOUR);
+      game.wait(((visits[i + 1] ?? visits[0] + 24) - hour) * HOUR);
     }
     const fresh = possessions(game).filter((thing) => !known.has(thing));
     for (const thing of fresh) known.add(thing);

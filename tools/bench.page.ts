@@ -143,7 +143,7 @@ export interface Bench {
 export async function open(canvas: HTMLCanvasElement, name: string): Promise<Bench> {
   pictures.budget = Number.POSITIVE_INFINITY;
   await openWindow(canvas);
-  const gl = display.renderer!.gl as WebGL2RenderingContext;
+  const gl = display.renderer!.gl;
   const frame = await cases[name]();
   // What the graphics card does is not the question: it gets every call, and nothing to draw.
   const draw = gl.drawElements.bind(gl);

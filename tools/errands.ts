@@ -93,7 +93,7 @@ function takeBounties(player: Player, act: Try, team: readonly number[]): void {
 }
 
 function wash(player: Player, act: Try, igeneralinsid: number): void {
-  const general = player.login.mallgeneral[igeneralinsid]!;
+  const general = player.login.mallgeneral[igeneralinsid];
   const gifts = (): number => {
     const [low, high] = [aptitudesOf(general, 0), aptitudesOf(general, 1)];
     const names = Object.keys(low) as (keyof typeof low)[];
@@ -108,7 +108,7 @@ function wash(player: Player, act: Try, igeneralinsid: number): void {
 /** What is left over of things that his team has outgrown or that he can't use up. */
 export function sellRest(player: Player, act: Try, team: readonly number[]): void {
   const elementOf = (id: number) => byKey('t_general_base').get(id)?.attr_category;
-  const own = new Set(team.map((number) => player.login.mallgeneral[number]!.iid));
+  const own = new Set(team.map((number) => player.login.mallgeneral[number].iid));
   const elements = new Set([...own].map(elementOf));
   for (const { iitemid, iitemcount } of Object.values(player.login.mitemcategory).flatMap(({ mitem }) => Object.values(mitem))) {
     const general = byKey('t_general_base').get(iitemid - KEEPSAKE);

@@ -84,5 +84,5 @@ const shows: Readonly<Record<string, (report: Uint8Array) => Promise<void>>> = {
 export async function play(show: string, report: readonly number[]): Promise<void> {
   const { frame } = stage;
   stage.frame = () => frame.call(stage, 1 / 60);
-  await shows[show]!(Uint8Array.from(report));
+  await shows[show](Uint8Array.from(report));
 }

@@ -69,7 +69,7 @@ function belongings(): string {
 /** Two neighbours, with a beauty beside everybody. */
 function report(): number[] {
   const [ours, theirs] = [3, 4].map((place): Team => {
-    const team = teamOfNeighbour(neighbours(1)[place]!);
+    const team = teamOfNeighbour(neighbours(1)[place]);
     const fighters = team.fighters.map((fighter, i) => {
       const beauty = 30_001 + i + 5 * (place % 2);
       const { skill_id, pri_skill } = byKey('t_beauty_base').get(beauty)!;

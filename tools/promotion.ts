@@ -28,7 +28,7 @@ export class Promotion {
   ) {}
 
   raise(number: number, step: Step, taken = new Set([number])): boolean {
-    const general = this.player.login.mallgeneral[number]!;
+    const general = this.player.login.mallgeneral[number];
     const next = (step === 'class' ? general.shclasslvl : general.shqualitylvl) + 1;
     const row = byKey(`t_general_${step}`, 'general_id', `${step}_lvl`).get(1000 * general.iid + next);
     if (!row || fields(row.cost_item).some(([id, count]) => this.player.count(num(id)) < num(count))) return false;
@@ -72,7 +72,7 @@ export class Promotion {
   }
 
   private call({ element, quality, id }: Wanted): number | undefined {
-    const own = new Set(this.team.map((number) => this.player.login.mallgeneral[number]!.iid));
+    const own = new Set(this.team.map((number) => this.player.login.mallgeneral[number].iid));
     const isThere = (row: Row) => {
       const general = num(row.general_id);
       const needed = num(row.chip_need) + (own.has(general) ? KEPT : 0);

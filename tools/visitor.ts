@@ -230,7 +230,7 @@ export class Visitor {
   private makeRoom(): void {
     if (this.player.freeGrids() >= 12) return;
     this.try('CMD_GENERAL_GRID_BUY', { itimes: 1 });
-    const team = this.team().map((number) => this.player.login.mallgeneral[number]!);
+    const team = this.team().map((number) => this.player.login.mallgeneral[number]);
     const kept = new Map<string, number>();
     const spare = Object.values(this.player.login.mallgeneral).filter((general) => {
       const { iid, shqualitylvl: quality } = general;
@@ -260,7 +260,7 @@ export class Visitor {
     for (const shtype of [1, 2, 3, 4]) {
       this.often(20, () => {
         const dear = beauties().filter(({ shfavorlvl }) => shfavorlvl > 0);
-        const [least] = dear.toSorted((a, b) => a.vglamourdb[shtype - 1]!.shlvl - b.vglamourdb[shtype - 1]!.shlvl);
+        const [least] = dear.toSorted((a, b) => a.vglamourdb[shtype - 1].shlvl - b.vglamourdb[shtype - 1].shlvl);
         return Boolean(least) && this.try('CMD_UPGRADE_BEAUTY_GLAMOUR', { ibeautyid: least!.iid, shtype, iitemnum: 5 });
       });
     }
@@ -303,7 +303,7 @@ export class Visitor {
       const power = powerOf(this.player);
       const above = weak.filter((who) => rankOf(who) < own && strengthOf(who) <= power);
       const hopes = above.filter((who) => strengthOf(who) <= CAUTION * power).sort((a, b) => rankOf(a) - rankOf(b));
-      ({ code, reply } = this.game.send('CMD_PK_SECT', { ipkrankid: rankOf((hopes[0] ?? above[0] ?? weak[0])!) }));
+      ({ code, reply } = this.game.send('CMD_PK_SECT', { ipkrankid: rankOf(hopes[0] ?? above[0] ?? weak[0]) }));
       if (!code) this.note('论灯', reply.stpkreport);
     }
     this.try('CMD_GET_SECT_RANK_CD_AWARD', {});
@@ -387,7 +387,7 @@ export class Visitor {
       const role = this.game.send('CMD_NIGHT_PEAK_GET_ROLE_INFO', {}).reply?.stroleinfo;
       const at = role?.vmatchinfo.findIndex((_, i) => !role.vmatchwinstatus[i]) ?? -1;
       if (!role || at < 0) return false;
-      const [zone, spasuin] = role.vmatchinfo[at]!.split('_');
+      const [zone, spasuin] = role.vmatchinfo[at].split('_');
       const { code, reply } = this.ask('CMD_NIGHT_PEAK_PK', { ipaszoneid: Number(zone), spasuin });
       if (!code) this.note('夜幕', reply.streport?.stpkreport);
       return !code;
@@ -417,11 +417,11 @@ export class Visitor {
     const best = new Map<number, number>();
     const { mallgeneral } = this.player.login;
     const worth = (number: number) => {
-      const general = mallgeneral[number]!;
+      const general = mallgeneral[number];
       return num(byKey('t_general_base').get(general.iid)?.quality) * 1000 + general.iscore / 100;
     };
     for (const number of Object.keys(mallgeneral).map(Number)) {
-      const { iid } = mallgeneral[number]!;
+      const { iid } = mallgeneral[number];
       if (!best.has(iid) || worth(number) > worth(best.get(iid)!)) best.set(iid, number);
     }
     return [...best.values()].sort((a, b) => worth(b) - worth(a)).slice(0, Math.min(PLACES, openPlaces(this.player)));
@@ -439,7 +439,7 @@ export class Visitor {
     this.often(200, () => {
       const { mallgeneral } = this.player.login;
       return team
-        .toSorted((a, b) => mallgeneral[a]!.shlvl - mallgeneral[b]!.shlvl)
+        .toSorted((a, b) => mallgeneral[a].shlvl - mallgeneral[b].shlvl)
         .some(
           (igeneralinsid) => this.try('CMD_UPGRADE_GENERAL_LVL', { igeneralinsid }) || promotion.raise(igeneralinsid, 'class'),
         );
@@ -464,7 +464,7 @@ export class Visitor {
   }
   /** A star takes leather, which is sold for coins. */
   private awaken(igeneralinsid: number): boolean {
-    const general = this.player.login.mallgeneral[igeneralinsid]!;
+    const general = this.player.login.mallgeneral[igeneralinsid];
     const row = rows('t_general_star').find(
       (star) => num(star.general_id) === general.iid && num(star.star_lvl) === general.shstarlvl + 1,
     );
@@ -481,14 +481,14 @@ export class Visitor {
       .sort((a, b) => charmOf(b) - charmOf(a));
     for (const [i, igeneralinsid] of team.entries()) {
       const ibeautyid = beauties[i]?.iid;
-      if (ibeautyid && this.player.login.mallgeneral[igeneralinsid]!.ibeautyid !== ibeautyid)
+      if (ibeautyid && this.player.login.mallgeneral[igeneralinsid].ibeautyid !== ibeautyid)
         this.try('CMD_SET_BEAUTY', { igeneralinsid, ibeautyid });
     }
   }
   /** What the other currencies are good for: his team's keepsakes and costumes first, then whatever he has little of. */
   private shop(): void {
     const { mallgeneral, mgeneralskin } = this.player.login;
-    const own = new Set(this.team().map((number) => mallgeneral[number]!.iid));
+    const own = new Set(this.team().map((number) => mallgeneral[number].iid));
     const wares = rows('t_sale_item').filter(
       (row) => num(row.ishoptype) > 1 && num(row.ishoptype) !== proto.SHOP_TYPE_BEAUTY_SKIN,
     );
@@ -531,7 +531,7 @@ export class Visitor {
     const quality = ({ iequipmentid }: proto.TEquipmentDb) => num(byKey('t_equip').get(iequipmentid)?.quality);
     const pieces = [...this.player.equipment()].sort((a, b) => quality(b) - quality(a) || b.ilvl - a.ilvl);
     for (const igeneralinsid of team) {
-      const { mequipgrid } = this.player.login.mallgeneral[igeneralinsid]!;
+      const { mequipgrid } = this.player.login.mallgeneral[igeneralinsid];
       for (const place of [1, 2, 3, 4, 5, 6]) {
         const worn = pieces.find(({ iuniqid }) => iuniqid === mequipgrid[place]?.iuniqid);
         const best = pieces.find((piece) => {
@@ -587,7 +587,7 @@ export class Visitor {
     for (const iskillid of [11_001, 11_002, 11_003, 11_004, 11_005, 11_006])
       this.often(3, () => this.try('CMD_UP_LEAGUE_SKILL_LV', { iskillid }));
     for (const igeneralinsid of this.team()) {
-      const { mskill } = this.player.login.mallgeneral[igeneralinsid]!;
+      const { mskill } = this.player.login.mallgeneral[igeneralinsid];
       for (const { iesotericaid: skillid } of Object.values(mskill))
         this.often(
           20,

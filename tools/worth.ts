@@ -50,10 +50,10 @@ export function worthOf(id: number, count = 1): number {
   const quality = QUALITIES[num(general?.quality)] ?? 0;
   if (general) return quality * count * (id > 80_000 ? 1 : num(general.chip_need));
   const costume = rows('t_sale_item').find((row) => num(row.iitemid) === id);
-  return costume ? num(costume.irawsalemoney) * (num(costume.ipricetype) === proto.SHOP_PRICETYPE_SILK ? OTHERS[71]! : 1) : 0;
+  return costume ? num(costume.irawsalemoney) * (num(costume.ipricetype) === proto.SHOP_PRICETYPE_SILK ? OTHERS[71] : 1) : 0;
 }
 
-export interface Offer {
+interface Offer {
   readonly name: string;
   /** Both in jade; a yuan buys ten of it. */
   readonly price: number;
@@ -73,7 +73,7 @@ export function offers(): Offer[] {
     .map(({ sname, ishellmoney, igiftid }) => ({ name: sname, price: ishellmoney, worth: worthOf(igiftid) }));
   const bags = [proto.KPI_ACTIVE_VIP_BUY_ITEM, proto.KPI_ACTIVE_DIVINE_VIP_BUY_ITEM, proto.KPI_ACTIVE_VIP_ODDS_ITEM].flatMap(
     (type) =>
-      Object.values(conf.mtypekpiactivecf[type]!.mkpiactivecf)[0]!.vgift.map(({ igiftid, ionecount, iflag }) => ({
+      Object.values(conf.mtypekpiactivecf[type].mkpiactivecf)[0].vgift.map(({ igiftid, ionecount, iflag }) => ({
         ...{ name: `VIP ${iflag}: ${byKey('t_item').get(igiftid)?.sitemname}`, price: ionecount, worth: worthOf(igiftid) },
       })),
   );

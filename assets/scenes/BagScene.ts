@@ -3,12 +3,11 @@ import { cardPicture, currencyBar, dividerPicture, lockPicture, nameBoard, wellP
 import { sceneryFor } from '../../src/art/scenery';
 import { itemCell } from '../../src/common/cells';
 import { getItemSpriteFrame } from '../../src/data/datamanager';
-import { Toggle, ToggleGroup } from '../../src/engine';
 import { baglist } from '../../src/items/bag/baglist';
 import { bagscene } from '../../src/items/bag/bagscene';
 import { bagTabs } from '../../src/items/bag/contents';
 import { itemcard } from '../../src/items/bag/itemcard';
-import { add, button, group, image, label, left, listView, pin, scrollList, toOwner } from '../../src/kit';
+import { add, button, group, image, label, left, listView, oneOf, pin, sceneRoot, scrollList, toggle } from '../../src/kit';
 import { ITEMID_MONEY } from '../../src/proto';
 import { scenerybehind } from '../../src/shell/backdrop';
 import buildWay from '../prefabs/bag/acquirewayitemnew';
@@ -48,15 +47,14 @@ function things() {
 function pageTabs() {
   const toggles = ['baseinfo', 'acquireway'].map((tip, i) => {
     const size = { width: 186, height: 50 };
-    const text = (color: string) => label({ type: 'board', tip, size: 20, color, width: 160, y: 2 });
-    const mark = add(image(nameBoard(size.width, size.height), size), text('#FCFCD4')).node;
-    const unmark = add(image(wellPicture(size.width, size.height), size), text('#717163')).node;
-    const node = group({ name: `page${i}`, x: i ? 99 : -99, y: 96, ...size }, unmark, mark);
-    return Object.assign(node.addComponent(Toggle).onClick(toOwner) as Toggle, { mark, unmark });
+    const face = (chosen: boolean) =>
+      add(
+        image(chosen ? nameBoard(size.width, size.height) : wellPicture(size.width, size.height), size),
+        label({ type: 'board', tip, size: 20, color: chosen ? '#FCFCD4' : '#717163', width: 160, y: 2 }),
+      );
+    return toggle({ name: `page${i}`, x: i ? 99 : -99, y: 96, ...size }, face);
   });
-  const row = group({ name: 'pagetabs' }, ...toggles);
-  const choice = row.addComponent(ToggleGroup);
-  for (const toggle of toggles) toggle.group = choice;
+  const row = oneOf({ name: 'pagetabs' }, ...toggles);
   return { row, toggles };
 }
 
@@ -133,7 +131,7 @@ export default () => {
   const sheet = itemSheet({}, toggles, well, list, btnSort, detail, emptytip);
   const purse = group({ name: 'purse', width: 184, height: 46 });
   pin(purse, { top: 1, right: 20 });
-  const node = group({ name: 'Canvas', width: 1280, height: 720 }, scenerybehind(sceneryFor('BagScene')), sheet, purse);
+  const node = sceneRoot(scenerybehind(sceneryFor('BagScene')), sheet, purse);
   return node.with(bagscene, {
     list: Object.assign(sheet.addComponent(baglist), { list, emptytip, toggles }),
     card: detail.getComponent(itemcard)!,

@@ -8,7 +8,21 @@ import type { marryattinfoitem } from '../../src/contests/tournament/marryattinf
 import type { talkboard } from '../../src/contests/tournament/talkboard';
 import { getTips } from '../../src/data/configdata';
 import { Sprite } from '../../src/engine';
-import { add, atFoot, button, group, image, label, listView, pictureButton, pin, row, tabs, wayBack } from '../../src/kit';
+import {
+  add,
+  atFoot,
+  button,
+  group,
+  image,
+  label,
+  listView,
+  pictureButton,
+  pin,
+  row,
+  sceneRoot,
+  tabs,
+  wayBack,
+} from '../../src/kit';
 import { scenerybehind } from '../../src/shell/backdrop';
 import buildTalk from '../prefabs/beauty/talkitem1';
 import buildAward from '../prefabs/duelmarry/dowrygiftrewarditem2';
@@ -112,8 +126,7 @@ export default () => {
   const bubble = buildTalk();
   const talk = bubble.getComponent<talkboard>('talkboard')!;
   talk.speaker = { x: BRIDE.x, y: 130 };
-  return group(
-    { name: 'Canvas', width: 1280, height: 720 },
+  return sceneRoot(
     scenerybehind(sceneryFor('BattleMarryGiftScene')),
     beautynode,
     countdown,

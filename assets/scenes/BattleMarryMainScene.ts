@@ -20,6 +20,7 @@ import {
   type Place,
   pictureButton,
   pin,
+  sceneRoot,
   touchable,
   valueBar,
   wayBack,
@@ -137,8 +138,7 @@ export default () => {
   const plateOf = (node: Node) => node.getComponent<statusitem>('statusitem')!;
   talkOf(matchmakerTalk).face(-1);
   matchmakerTalk.setPosition(MATCH.x - 92, MATCH.y + 322);
-  return group(
-    { name: 'Canvas', width: 1280, height: 720 },
+  return sceneRoot(
     behind,
     redbg,
     stage(480, STAGE),
@@ -160,7 +160,7 @@ export default () => {
     scenery: { behind, at: squareScenery },
     timeline: steps,
     stand: stand.getComponent(marrystage)!,
-    plates: [plateOf(plates[0]!), plateOf(plates[1]!)],
+    plates: [plateOf(plates[0]), plateOf(plates[1])],
     ...{ idlenode, staytuned, yuelaonode, marrynode, marrynamebg, namelab, lblBridePrice },
     ...{ brideTalk: talkOf(brideTalk), matchmakerTalk: talkOf(matchmakerTalk) },
     ...{ selectWeddingbtn: selectWeddingbtn.node, selectweddingtimelab, announcebtn },

@@ -2,7 +2,7 @@ import { sceneryFor } from '../../src/art/scenery';
 import { battlemarryscene } from '../../src/contests/tournament/battlemarryscene';
 import type { crossbattlepanel } from '../../src/contests/tournament/crossbattlepanel';
 import type { luandoupanel } from '../../src/contests/tournament/luandoupanel';
-import { group, wayBack } from '../../src/kit';
+import { sceneRoot, wayBack } from '../../src/kit';
 import { scenerybehind } from '../../src/shell/backdrop';
 import { buildKnockout } from '../prefabs/duelmarry/crossbattlepanel';
 import buildMelee from '../prefabs/duelmarry/luandoupanel';
@@ -11,13 +11,7 @@ export default () => {
   const melee = buildMelee();
   const { node: knockout, crossbottlebtnicons } = buildKnockout();
   const closebtn = wayBack('closebtn');
-  return group(
-    { name: 'Canvas', width: 1280, height: 720 },
-    scenerybehind(sceneryFor('BattleMarryScene')),
-    melee,
-    knockout,
-    closebtn,
-  ).with(battlemarryscene, {
+  return sceneRoot(scenerybehind(sceneryFor('BattleMarryScene')), melee, knockout, closebtn).with(battlemarryscene, {
     melee: melee.getComponent<luandoupanel>('luandoupanel')!,
     knockout: knockout.getComponent<crossbattlepanel>('crossbattlepanel')!,
     crossbottlebtnicons,

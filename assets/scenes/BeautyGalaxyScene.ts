@@ -4,7 +4,7 @@ import { sceneryFor } from '../../src/art/scenery';
 import { beautygalaxyscene } from '../../src/beauties/stars/beautygalaxyscene';
 import { starwash, type WashCost, type WashRow } from '../../src/beauties/stars/starwash';
 import { getTips } from '../../src/data/configdata';
-import { Align, Label, type Node, Toggle, ToggleGroup } from '../../src/engine';
+import { Align, Label, type Node } from '../../src/engine';
 import {
   atFoot,
   button,
@@ -12,9 +12,12 @@ import {
   group,
   image,
   label,
+  oneOf,
   pageView,
   pictureButton,
+  sceneRoot,
   titleSign,
+  toggle,
   toOwner,
   touchable,
   valueBar,
@@ -75,26 +78,20 @@ function cost(name: string, x: number): WashCost & { node: Node } {
 /** A way to wash, with what it takes; the chosen one is golden. */
 function mode(name: string, tip: string, x: number) {
   const costs = [-45, 45].map((at, j) => cost(`cost${j}`, at));
-  const sheet = (chosen: boolean) => image(rowPicture(chosen, MODE.width, MODE.height), MODE).node;
-  const [mark, unmark] = [sheet(true), sheet(false)];
-  const node = group(
+  const choice = toggle(
     { name, x, y: -92, ...MODE },
-    unmark,
-    mark,
+    (chosen) => image(rowPicture(chosen, MODE.width, MODE.height), MODE),
     label({ type: 'heading', tip, size: 24, y: 50, width: MODE.width - 20 }),
     ...costs.map(({ node: shown }) => shown),
   );
-  const toggle = Object.assign(node.addComponent(Toggle).onClick(toOwner) as Toggle, { mark, unmark });
-  return { node, toggle, costs };
+  return { toggle: choice, costs };
 }
 
 function washPaper() {
   const rows = [washRow(1, 238), washRow(2, 168)];
   const normal = mode('toggleNormal', 'normalwashpolish', -101);
   const best = mode('toggleAdvance', 'elaboratelywashpolish', 101);
-  const modes = group({ name: 'modes' }, normal.node, best.node);
-  const choice = modes.addComponent(ToggleGroup);
-  for (const { toggle } of [normal, best]) toggle.group = choice;
+  const modes = oneOf({ name: 'modes' }, normal.toggle, best.toggle);
   normal.toggle.checked = true;
   const multi = checkBox('toggleMulti', { x: -104, y: -216, text: getTips('washpolishDtimes', 10) });
   multi.node.getChild('Label')!.getComponent(Label)!.setStyle({ size: 23 });
@@ -133,17 +130,14 @@ export default () => {
   btnClose.addComponent(Align).set({ left: 13, top: 13 });
   const btnAttr = button('btnAttr', { kind: 'wood', tip: 'attribute', size: 24, x: -528, y: -300, width: 150, height: 58 }).node;
   const wash = washPaper();
-  return group({ name: 'Canvas', width: 1280, height: 720 }, sky, nodeSky, pages, head, wash, atFoot(btnAttr), btnClose).with(
-    beautygalaxyscene,
-    {
-      pages,
-      wash: wash.getComponent(starwash)!,
-      lblTitle: title.getChild('lblTitle')!.getComponent(Label)!,
-      btnAttr,
-      nodePurse,
-      nodeSky,
-      tilting: sky.getComponent(devicemotion)!,
-      page: buildPage,
-    },
-  );
+  return sceneRoot(sky, nodeSky, pages, head, wash, atFoot(btnAttr), btnClose).with(beautygalaxyscene, {
+    pages,
+    wash: wash.getComponent(starwash)!,
+    lblTitle: title.getChild('lblTitle')!.getComponent(Label)!,
+    btnAttr,
+    nodePurse,
+    nodeSky,
+    tilting: sky.getComponent(devicemotion)!,
+    page: buildPage,
+  });
 };

@@ -14,7 +14,7 @@ import { housetalk } from '../../src/beauties/house/housetalk';
 import { housetouch } from '../../src/beauties/house/housetouch';
 import { Button, Particles, ProgressBar } from '../../src/engine';
 import { weather } from '../../src/generals/scene/weather';
-import { group, image, label, pin, put, toOwner, wayBack, window } from '../../src/kit';
+import { group, image, label, pin, put, sceneRoot, toOwner, wayBack, window } from '../../src/kit';
 import { progressbar } from '../../src/shell/widgets/progressbar';
 import { talkitem } from '../../src/shell/widgets/talkitem';
 import buildInfo from '../prefabs/beauty/beautyinfopanel';
@@ -112,7 +112,7 @@ export default () => {
   const lblDating = label({ name: 'lblDating', type: 'number', size: 22, color: '#FFF0CC', outline: true, x: -24, y: 38 });
   const btnDating = medal('btnDating', -86, -280, 'knot', 'societyship', 'red');
   btnDating.addChild(lblDating.node);
-  const btnGotoActive = medal('btnGotoActive', 86, -170, 'gift', 'getaward', 'red');
+  const btnGotoActive = medal('btnGotoActive', 72, -170, 'gift', 'getaward', 'red');
   const medals = group(
     { name: 'medals', x: 516, width: 252 },
     btnDating,
@@ -153,8 +153,7 @@ export default () => {
   const closebtn = wayBack('closebtn', { zIndex: 5 });
   const [bannerSuccess, bannerFail] = [banner(true, { text: '心意相通' }), banner(false, { tip: 'fetterfail' })];
 
-  const node = group(
-    { name: 'Canvas', width: 1280, height: 720 },
+  const node = sceneRoot(
     room,
     beautyholder,
     nodeControlLayer,

@@ -4,7 +4,7 @@ import { sceneryFor } from '../../src/art/scenery';
 import { lampGlow, stageCurtain } from '../../src/art/visits';
 import { beautylingeringscene } from '../../src/beauties/talks/beautylingeringscene';
 import { type Clip, ClipPlayer, type Key } from '../../src/engine';
-import { group, image, label, wayBack } from '../../src/kit';
+import { group, image, label, sceneRoot, wayBack } from '../../src/kit';
 import { scenerybehind } from '../../src/shell/backdrop';
 import { talkitem } from '../../src/shell/widgets/talkitem';
 import buildTalk from '../prefabs/beauty/touchtalkbox';
@@ -58,8 +58,7 @@ export default () => {
   const plate = group({ name: 'plate', y: -314 }, image(nameBoard(190, 48), { width: 190, height: 48 }), namelab, natureicon);
   const btnClose = wayBack('closebtn', { zIndex: 70 });
   const layer = image(shade(1), { name: 'layer', width: 3000, height: 1700, opacity: 0, zIndex: 30 }).node;
-  return group(
-    { name: 'Canvas', width: 1280, height: 720 },
+  return sceneRoot(
     scenerybehind(sceneryFor('BeautyLingeringScene')),
     image(shade(0.16), { width: 3000, height: 1700 }),
     image(lampGlow(), { y: -20, scale: 1.5, additive: true }),

@@ -4,7 +4,7 @@ import { medalPicture, signMedal } from '../../src/art/kit';
 import { halo } from '../../src/art/shell';
 import { beautyownscene } from '../../src/beauties/own/beautyownscene';
 import { Align, Button } from '../../src/engine';
-import { group, image, label, listView, type Part, pictureButton, toOwner } from '../../src/kit';
+import { group, image, label, listView, type Part, pictureButton, sceneRoot, toOwner } from '../../src/kit';
 import { scenerybehind } from '../../src/shell/backdrop';
 import buildHouse from '../prefabs/beauty/beautyhouseitem';
 
@@ -44,12 +44,9 @@ export default () => {
   bar.addComponent(Align).set({ top: 8 });
   const closebtn = pictureButton('closebtn', signMedal('left', 58, 'wood')).node;
   closebtn.addComponent(Align).set({ left: 13, top: 13 });
-  return group({ name: 'Canvas', width: 1280, height: 720 }, scenerybehind(courtyard()), list, bar, closebtn).with(
-    beautyownscene,
-    {
-      list,
-      btnBeautyGalaxy: medals.find(({ name }) => name === 'btnGalaxy')!,
-      sprfBeautyGalaxyLight: lit,
-    },
-  );
+  return sceneRoot(scenerybehind(courtyard()), list, bar, closebtn).with(beautyownscene, {
+    list,
+    btnBeautyGalaxy: medals.find(({ name }) => name === 'btnGalaxy')!,
+    sprfBeautyGalaxyLight: lit,
+  });
 };

@@ -8,7 +8,7 @@ import { careerleveluptip } from '../../src/career/careerleveluptip';
 import { careerscene } from '../../src/career/careerscene';
 import { careertypes } from '../../src/career/careertypes';
 import { itemsheet } from '../../src/items/itemsheet';
-import { group, image, pictureButton, pin, put, scrollList, tabs } from '../../src/kit';
+import { group, image, pictureButton, pin, put, sceneRoot, scrollList, tabs } from '../../src/kit';
 import { scenerybehind } from '../../src/shell/backdrop';
 import buildClasses from '../prefabs/career/careerclasslevel';
 import buildDaily from '../prefabs/career/careerdailytask';
@@ -54,7 +54,7 @@ export default () => {
   pin(purse, { top: 1, right: 210 });
   const tip = put(buildTip(), { zIndex: ON_TOP, active: false });
   const scenery = scenerybehind(sceneryFor('CareerScene'));
-  const node = group({ name: 'Canvas', width: 1280, height: 720 }, scenery, sheet, purse, tip);
+  const node = sceneRoot(scenery, sheet, purse, tip);
   return node.with(careerscene, {
     types,
     toggles,

@@ -5,7 +5,7 @@ import { characterfullbody } from '../../src/common/characterfullbody';
 import { championshipslegendscene } from '../../src/contests/championships/championshipslegendscene';
 import { podium } from '../../src/contests/rankings/podium';
 import { Align, stage as screen } from '../../src/engine';
-import { group, image, label, listView } from '../../src/kit';
+import { group, image, label, listView, sceneRoot } from '../../src/kit';
 import { scenerybehind } from '../../src/shell/backdrop';
 import buildCard, { CARD } from '../prefabs/championships/championshipslegenditem';
 import { frame } from '../prefabs/championships/stageframe';
@@ -43,7 +43,7 @@ export default () => {
   ranks.node.addComponent(Align).set({ middle: screen.isSmall ? 16 : 22 });
   const { widgets, parts } = frame();
   const behind = scenerybehind(sceneryFor('ChampionshipsLegendScene'));
-  return group({ name: 'Canvas', width: 1280, height: 720 }, behind, stage, ranks, ...parts).with(championshipslegendscene, {
+  return sceneRoot(behind, stage, ranks, ...parts).with(championshipslegendscene, {
     ...{ ...widgets, podium: stage.getComponent(podium)!, ranks },
   });
 };

@@ -1,7 +1,7 @@
 import { SPOTLIGHT, spotlight } from '../../src/art/championships/theatre';
 import { sceneryFor } from '../../src/art/scenery';
 import { championshipsmasterscene } from '../../src/contests/championships/championshipsmasterscene';
-import { button, group, image, touchable } from '../../src/kit';
+import { button, group, image, sceneRoot, touchable } from '../../src/kit';
 import { scenerybehind } from '../../src/shell/backdrop';
 import { opponent } from '../prefabs/championships/championshipsopponent';
 import { frame } from '../prefabs/championships/stageframe';
@@ -26,8 +26,7 @@ export default () => {
   const search = buildSearch();
   search.active = false;
   const { widgets, parts } = frame();
-  return group(
-    { name: 'Canvas', width: 1280, height: 720 },
+  return sceneRoot(
     scenerybehind(sceneryFor('ChampionshipsMasterScene')),
     ...places,
     search,

@@ -1,6 +1,6 @@
 import { sceneryFor } from '../../src/art/scenery';
 import { championshipsscene } from '../../src/contests/championships/championshipsscene';
-import { group, listView } from '../../src/kit';
+import { listView, sceneRoot } from '../../src/kit';
 import { scenerybehind } from '../../src/shell/backdrop';
 import buildCity, { CITY } from '../prefabs/championships/championshipscity';
 import { frame } from '../prefabs/championships/stageframe';
@@ -20,10 +20,8 @@ export default () => {
     cell: buildCity,
   });
   const { widgets, parts } = frame({ help: true });
-  return group(
-    { name: 'Canvas', width: 1280, height: 720 },
-    scenerybehind(sceneryFor('ChampionshipsScene')),
+  return sceneRoot(scenerybehind(sceneryFor('ChampionshipsScene')), cities, ...parts).with(championshipsscene, {
+    ...widgets,
     cities,
-    ...parts,
-  ).with(championshipsscene, { ...widgets, cities });
+  });
 };

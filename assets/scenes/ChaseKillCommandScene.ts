@@ -6,7 +6,20 @@ import { itemCell, playerHead } from '../../src/common/cells';
 import { characterfullbody } from '../../src/common/characterfullbody';
 import { getTips } from '../../src/data/configdata';
 import { Align, type Node } from '../../src/engine';
-import { atFoot, button, group, image, label, pictureButton, pin, progressBar, row, scrollList, titleSign } from '../../src/kit';
+import {
+  atFoot,
+  button,
+  group,
+  image,
+  label,
+  pictureButton,
+  pin,
+  progressBar,
+  row,
+  sceneRoot,
+  scrollList,
+  titleSign,
+} from '../../src/kit';
 import { chasekillcommandscene } from '../../src/league/hunt/chasekillcommandscene';
 import { killercalls } from '../../src/league/hunt/killercalls';
 import { overlordshare } from '../../src/league/hunt/overlordshare';
@@ -146,8 +159,7 @@ export default () => {
   btnHelp.addComponent(Align).set({ right: 15, top: 15 });
   const btnRankList = medal('btnRankList', { pictures: [emblem('rank')], tip: 'ranklist', side: 64, size: 21 });
   btnRankList.addComponent(Align).set({ right: 86, top: 10 });
-  return group(
-    { name: 'Canvas', width: 1280, height: 720 },
+  return sceneRoot(
     roofs,
     prey.node,
     leftArrow,

@@ -3,7 +3,7 @@ import { cardPicture, medalPicture, nameBoard, sealPicture, shade } from '../../
 import { posterFigure, tearArrow } from '../../src/art/prologue';
 import { battlefield, hall } from '../../src/art/scenery';
 import { Figure, Form } from '../../src/engine';
-import { add, button, dialogPanel, editBox, group, image, label, pictureButton, put } from '../../src/kit';
+import { add, button, dialogPanel, editBox, group, image, label, pictureButton, put, sceneRoot } from '../../src/kit';
 import { createrolescene } from '../../src/login/createrolescene';
 import { market } from '../../src/login/market';
 import { nameform } from '../../src/login/nameform';
@@ -57,5 +57,5 @@ export default () => {
   const street = put(MarketPrefab(), { active: false }).getComponent(market)!;
   const plottalkbg = put(scenerybehind(hall('prison')), { name: 'plottalkbg', active: false });
   const parts = { market: street, plottalkbg, createRoleBG: confession(), wallBG: wall() };
-  return group({ name: 'Canvas', width: 1280, height: 720 }, dark, ...Object.values(parts)).with(createrolescene, parts);
+  return sceneRoot(dark, ...Object.values(parts)).with(createrolescene, parts);
 };

@@ -19,6 +19,7 @@ import {
   listView,
   pictureButton,
   pin,
+  sceneRoot,
   titleSign,
   wayBack,
 } from '../../src/kit';
@@ -97,7 +98,7 @@ export default () => {
   });
   const lblTips = label({
     name: 'lblTips',
-    text: '挑战：竞技场前20名',
+    text: '挑战：暗夜战场前20名',
     type: 'scenery',
     size: 21,
     color: '#FFD98A',
@@ -142,17 +143,7 @@ export default () => {
   const help = pictureButton('btnHelp', signMedal('help', 58)).node;
   pin(help, { left: 88, top: 13 });
   const scenery = scenerybehind(sceneryFor('DarkNightBattleFieldScene'));
-  const canvas = group(
-    { name: 'Canvas', width: 1280, height: 720 },
-    scenery,
-    atFoot(figure),
-    sheet,
-    heading,
-    medals,
-    atFoot(board, defence, battle, cost),
-    back,
-    help,
-  );
+  const canvas = sceneRoot(scenery, atFoot(figure), sheet, heading, medals, atFoot(board, defence, battle, cost), back, help);
   const card = { itemHeadImage: head, figure, lblTips, lblItemCost, ...labels };
   return canvas
     .with(battlefieldcard, card)

@@ -2,7 +2,7 @@ import { emblem } from '../../src/art/emblem';
 import { closeMedal, signMedal } from '../../src/art/kit';
 import { sceneryFor } from '../../src/art/scenery';
 import { Label, RichText } from '../../src/engine';
-import { button, checkBox, group, label, pictureButton, pin, row, titleSign, toOwner } from '../../src/kit';
+import { button, checkBox, group, label, pictureButton, pin, row, sceneRoot, titleSign, toOwner } from '../../src/kit';
 import { deckscene } from '../../src/outings/kites/deckscene';
 import { flygledeplatformscenecommon } from '../../src/outings/kites/flygledeplatformscenecommon';
 import { backdrop, scenerybehind } from '../../src/shell/backdrop';
@@ -32,7 +32,7 @@ export default () => {
     button('btnLeague', { ...share, tip: 'league' }),
     button('btnFriend', { ...share, tip: 'goodfriends' }),
   );
-  const plate = { side: 70, size: 18, y: -246 } as const;
+  const plate = { side: 70, size: 18, y: -236 } as const;
   const castle = medal('btnFlyGledeMesteryCastle', {
     pictures: [emblem('map')],
     tip: 'flygledemysterycastle',
@@ -40,8 +40,7 @@ export default () => {
     x: -520,
   });
   castle.addChild(lblDistance.node);
-  const canvas = group(
-    { name: 'Canvas', width: 1280, height: 720 },
+  const canvas = sceneRoot(
     ...[behind, deck, sign, lblTime, lblSeats, lblCoins, lblScore, jiantouLeft, jiantouRight],
     group({ name: 'publicnode', y: -256 }, tglPublic),
     castle,

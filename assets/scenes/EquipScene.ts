@@ -2,12 +2,12 @@ import { cardPicture, lockPicture, nameBoard, qualityBoard, signMedal, wellPictu
 import { sceneryFor } from '../../src/art/scenery';
 import { itemlabel } from '../../src/common/itemlabel';
 import { getTips } from '../../src/data/configdata';
-import { Toggle, ToggleGroup } from '../../src/engine';
+import { Toggle } from '../../src/engine';
 import { petabilityequip } from '../../src/generals/detail/petabilityequip';
 import { equipscene } from '../../src/items/equipment/equipscene';
 import { equipstore } from '../../src/items/equipment/equipstore';
 import { equiptrain } from '../../src/items/equipment/equiptrain';
-import { add, button, group, image, label, listView, pictureButton, pin } from '../../src/kit';
+import { add, button, group, image, label, listView, oneOf, pictureButton, pin, sceneRoot } from '../../src/kit';
 import { scenerybehind } from '../../src/shell/backdrop';
 import { itemSheet, modeTabs, SHEET } from '../prefabs/bag/itemsheet';
 import { resourceLabel } from '../prefabs/common/itemlabel';
@@ -42,9 +42,7 @@ function boards(name: string, first: number, texts: readonly string[], width: nu
     const node = group({ name: `${name}${i + first}`, ...place }, unmark, mark);
     return Object.assign(node.addComponent(Toggle), { mark, unmark });
   });
-  const row = group({ name: `${name}s`, x: RIGHT.x, y: TABS.y }, ...toggles);
-  const choice = row.addComponent(ToggleGroup);
-  for (const toggle of toggles) toggle.group = choice;
+  const row = oneOf({ name: `${name}s`, x: RIGHT.x, y: TABS.y }, ...toggles);
   toggles[0].checked = true;
   return { row, toggles };
 }
@@ -135,13 +133,7 @@ export default () => {
   const sheet = itemSheet({ title: 'equipment' }, modetabs, left, goods, sorts.row, positions.row, filterrow, help);
   const [coins, experience] = [purse(20), purse(210)];
 
-  const node = group(
-    { name: 'Canvas', width: 1280, height: 720 },
-    scenerybehind(sceneryFor('EquipScene')),
-    sheet,
-    experience,
-    coins,
-  );
+  const node = sceneRoot(scenerybehind(sceneryFor('EquipScene')), sheet, experience, coins);
   return node.with(equipscene, {
     wardrobe: wardrobe.getComponent(petabilityequip)!,
     train: train.getComponent(equiptrain)!,

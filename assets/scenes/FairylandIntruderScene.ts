@@ -1,5 +1,5 @@
 import { sceneryFor } from '../../src/art/scenery';
-import { button, group, pin } from '../../src/kit';
+import { button, group, pin, sceneRoot } from '../../src/kit';
 import { fairylandIntruderscene } from '../../src/outings/fairyland/fairylandIntruderscene';
 import { scenerybehind } from '../../src/shell/backdrop';
 import { corners } from '../prefabs/fairyland/corners';
@@ -13,8 +13,8 @@ export default () => {
   const oneKeySweep = button('oneKeySweep', { text: '一键扫荡', width: 200, height: 64, size: 25 });
   pin(oneKeySweep.node, { right: 20, bottom: 22 });
   const { costnode, ways } = corners();
-  return group(
-    { name: 'Canvas', width: 1280, height: 720 },
-    ...[scenerybehind(sceneryFor('FairylandIntruderScene')), uinode, oneKeySweep, costnode, ...ways],
-  ).with(fairylandIntruderscene, { ...{ uinode, boatPrefab: buildBoat }, oneKeySweep, costnode });
+  return sceneRoot(...[scenerybehind(sceneryFor('FairylandIntruderScene')), uinode, oneKeySweep, costnode, ...ways]).with(
+    fairylandIntruderscene,
+    { ...{ uinode, boatPrefab: buildBoat }, oneKeySweep, costnode },
+  );
 };

@@ -4,7 +4,7 @@ import { raiderBoat } from '../../src/art/fairyland/ships';
 import { currencyBar, nameBoard } from '../../src/art/kit';
 import { sceneryFor } from '../../src/art/scenery';
 import type { Sprite } from '../../src/engine';
-import { add, button, group, image, label, type Part, type Place, pin, put, touchable } from '../../src/kit';
+import { add, button, group, image, label, type Part, type Place, pin, put, sceneRoot, touchable } from '../../src/kit';
 import { fairylandscene } from '../../src/outings/fairyland/fairylandscene';
 import { islanderOf } from '../../src/outings/fairyland/islander';
 import { scenerybehind } from '../../src/shell/backdrop';
@@ -118,10 +118,7 @@ export default () => {
   pin(onekeygetbtn.node, { right: 20, bottom: 22 });
   const { costnode, ways } = corners();
   const near = group({ name: 'near' }, sanctumislandnode, buiuldcavebtn, sanctumnode);
-  const canvas = group(
-    { name: 'Canvas', width: 1280, height: 720 },
-    ...[back, near, floatingislandnode, pveenterbtn, onekeygetbtn, costnode, ...ways],
-  );
+  const canvas = sceneRoot(...[back, near, floatingislandnode, pveenterbtn, onekeygetbtn, costnode, ...ways]);
   Object.assign(canvas.addComponent(devicemotion), { target: back, othernode: [near, floatingislandnode] });
   return canvas.with(fairylandscene, {
     ...{ sanctumnode, sanctumislandnode, floatingislandnode, tilePrefab: buildTile, lampstand, litLamp: lotusLamp(true) },

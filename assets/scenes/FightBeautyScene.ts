@@ -2,7 +2,7 @@ import { nameBoard, ribbonPicture } from '../../src/art/kit';
 import { sceneryFor } from '../../src/art/scenery';
 import { fightbeautyscene } from '../../src/campaign/level/fightbeautyscene';
 import { stage } from '../../src/engine';
-import { group, image, label, pin, progressBar } from '../../src/kit';
+import { group, image, label, pin, progressBar, sceneRoot } from '../../src/kit';
 import { scenerybehind } from '../../src/shell/backdrop';
 
 /** A garden with a stage, on which beauties answer a wish. */
@@ -24,8 +24,10 @@ export default () => {
   );
   // Above the heads, which on phones are near the edge.
   pin(progressnode, { top: stage.isSmall ? 2 : 26 });
-  return group({ name: 'Canvas', width: 1280, height: 720 }, scenerybehind(sceneryFor('FightBeautyScene')), progressnode).with(
-    fightbeautyscene,
-    { progressnode, scoreprogress, scorelab, perlab },
-  );
+  return sceneRoot(scenerybehind(sceneryFor('FightBeautyScene')), progressnode).with(fightbeautyscene, {
+    progressnode,
+    scoreprogress,
+    scorelab,
+    perlab,
+  });
 };

@@ -3,7 +3,7 @@ import { diceCup, dieFace } from '../../src/art/map/dice';
 import { battlefield, fieldOfChapter } from '../../src/art/scenery';
 import { fightplotscene } from '../../src/campaign/level/fightplotscene';
 import { type Clip, ClipPlayer } from '../../src/engine';
-import { button, group, image, label, row } from '../../src/kit';
+import { button, group, image, label, row, sceneRoot } from '../../src/kit';
 import { scenerybehind } from '../../src/shell/backdrop';
 
 const shake: Clip = {
@@ -77,21 +77,18 @@ export default () => {
     winBoardBG,
     failBoardBG,
   );
-  return group({ name: 'Canvas', width: 1280, height: 720 }, scenerybehind(battlefield(fieldOfChapter(6))), uinode).with(
-    fightplotscene,
-    {
-      mylblname: mine.text,
-      npclblname: theirs.text,
-      petnode,
-      diceaninode,
-      bigbtn,
-      smallbtn,
-      mytipsyicon,
-      npctipsyicon,
-      tipsy: { iconright, iconwrong },
-      uinode,
-      winBoardBG,
-      failBoardBG,
-    },
-  );
+  return sceneRoot(scenerybehind(battlefield(fieldOfChapter(6))), uinode).with(fightplotscene, {
+    mylblname: mine.text,
+    npclblname: theirs.text,
+    petnode,
+    diceaninode,
+    bigbtn,
+    smallbtn,
+    mytipsyicon,
+    npctipsyicon,
+    tipsy: { iconright, iconwrong },
+    uinode,
+    winBoardBG,
+    failBoardBG,
+  });
 };

@@ -27,7 +27,7 @@ import { cameractrl } from '../../src/battle/widgets/cameractrl';
 import { naturetype } from '../../src/battle/widgets/naturetype';
 import { careerclassboard } from '../../src/career/careerclassboard';
 import { type Picture, ProgressBar } from '../../src/engine';
-import { group, image, label, type Place, pictureButton, valueBar } from '../../src/kit';
+import { group, image, label, type Place, pictureButton, sceneRoot, valueBar } from '../../src/kit';
 import { scenerybehind } from '../../src/shell/backdrop';
 import { progressbar } from '../../src/shell/widgets/progressbar';
 import buildCareerBoard from '../prefabs/careerclassboard';
@@ -198,7 +198,7 @@ export default () => {
     blackbg,
   );
   // Panels lie above all of it.
-  const canvas = group({ name: 'Canvas', width: 1280, height: 720 }, stage, uinode, root, skipnode, topmost);
+  const canvas = sceneRoot(stage, uinode, root, skipnode, topmost);
   canvas.with(fightmanager).with(fightround).with(fightturn).with(fightattack).with(fightstory);
   return canvas
     .with(fightscene, {

@@ -3,7 +3,7 @@ import { closeMedal, signMedal } from '../../src/art/kit';
 import { kitePicture } from '../../src/art/kites/kite';
 import { sceneryFor } from '../../src/art/scenery';
 import { RichText } from '../../src/engine';
-import { button, group, image, label, pictureButton, pin } from '../../src/kit';
+import { button, group, image, label, pictureButton, pin, sceneRoot } from '../../src/kit';
 import { flygledeplatformscene } from '../../src/outings/kites/flygledeplatformscene';
 import { flygledeplatformscenecommon } from '../../src/outings/kites/flygledeplatformscenecommon';
 import { flygledeship } from '../../src/outings/kites/flygledeship';
@@ -82,8 +82,7 @@ export default () => {
   const sharetips = buildTips().getComponent(sharetipbox)!;
   const leftEdge = group({ name: 'leftEdge', y: -84 }, sharetips);
   pin(leftEdge, { left: 0 });
-  const canvas = group(
-    { name: 'Canvas', width: 1280, height: 720 },
+  const canvas = sceneRoot(
     background,
     group({ name: 'ways' }, ...ways),
     lblTravelTimes,

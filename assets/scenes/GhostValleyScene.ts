@@ -6,7 +6,7 @@ import { ghostvalleyscene } from '../../src/contests/ghostvalley/ghostvalleyscen
 import { type RankLine, valleyranking } from '../../src/contests/ghostvalley/valleyranking';
 import { valleytallies } from '../../src/contests/ghostvalley/valleytallies';
 import { delay, fadeTo, RichText, repeat, sequence } from '../../src/engine';
-import { group, image, label, listView, pictureButton, pin, titleSign, touchable } from '../../src/kit';
+import { group, image, label, listView, pictureButton, pin, sceneRoot, titleSign, touchable } from '../../src/kit';
 import { backdrop } from '../../src/shell/backdrop';
 import buildLayer from '../prefabs/ghostvalley/ghostvalleylevelitem';
 import { medal } from '../prefabs/mainscene/medal';
@@ -112,8 +112,7 @@ export default () => {
     medal('levelpassawardbtn', { pictures: [emblem('chest')], text: '通关奖励', side: 68, x: 470, y: -90 }),
     medal('btnRank', { pictures: [emblem('rank')], text: '排行榜', side: 68, x: 470, y: -196 }),
   ];
-  return group(
-    { name: 'Canvas', width: 1280, height: 720 },
+  return sceneRoot(
     behind,
     steps,
     listLevel,

@@ -4,7 +4,7 @@ import { sceneryFor } from '../../src/art/scenery';
 import { highladderscene } from '../../src/contests/highladder/highladderscene';
 import { getTips } from '../../src/data/configdata';
 import type { Label } from '../../src/engine';
-import { group, image, label, listView, type Part, pictureButton, pin, row, titleSign, wayBack } from '../../src/kit';
+import { group, image, label, listView, type Part, pictureButton, pin, row, sceneRoot, titleSign, wayBack } from '../../src/kit';
 import { scenerybehind } from '../../src/shell/backdrop';
 import buildPage, { PAGE } from '../prefabs/highladder/highladderitem';
 import { medal } from '../prefabs/mainscene/medal';
@@ -49,14 +49,10 @@ export default () => {
   pin(title, { top: 6 });
   pin(time, { right: 16, top: 18 });
   pin(foot, { bottom: 22 });
-  return group(
-    { name: 'Canvas', width: 1280, height: 720 },
-    scenerybehind(sceneryFor('HighLadderScene')),
+  return sceneRoot(scenerybehind(sceneryFor('HighLadderScene')), pages, title, time, foot, back, help).with(highladderscene, {
+    lblTime,
+    lblMyRank,
+    lblChallengeNum,
     pages,
-    title,
-    time,
-    foot,
-    back,
-    help,
-  ).with(highladderscene, { lblTime, lblMyRank, lblChallengeNum, pages });
+  });
 };

@@ -17,6 +17,7 @@ import {
   pictureButton,
   pin,
   redDot,
+  sceneRoot,
   titleSign,
   valueBar,
 } from '../../src/kit';
@@ -108,14 +109,7 @@ export default () => {
   const state = group({ name: 'state', width: SIDE, height: 592 }, flags, conditions, gifts);
   pin(state, { left: 16 });
   pin(tasks, { right: 16 });
-  return group(
-    { name: 'Canvas', width: 1280, height: 720 },
-    scenerybehind(sceneryFor('KingPeakScene')),
-    peak.node,
-    state,
-    daily,
-    tasks,
-  ).with(kingpeakscene, {
+  return sceneRoot(scenerybehind(sceneryFor('KingPeakScene')), peak.node, state, daily, tasks).with(kingpeakscene, {
     tasklist,
     targetlistnode,
     nodeTaskProgress,

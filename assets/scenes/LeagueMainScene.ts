@@ -3,7 +3,7 @@ import { medalPicture } from '../../src/art/kit';
 import { sceneryFor } from '../../src/art/scenery';
 import { chatline } from '../../src/city/chatline';
 import { stage } from '../../src/engine';
-import { add, group, image, label, pictureButton, pin, wayBack } from '../../src/kit';
+import { add, group, image, label, pictureButton, pin, sceneRoot, wayBack } from '../../src/kit';
 import { leaguemainscene } from '../../src/league/leaguemainscene';
 import { scenerybehind } from '../../src/shell/backdrop';
 import { chatsysitem } from '../../src/social/chatsysitem';
@@ -12,22 +12,22 @@ import { house } from '../prefabs/mainscene/house';
 
 export default () => {
   const scenery = sceneryFor('LeagueMainScene');
-  const places = scenery.places!;
+  const places = scenery.places;
   const houses = group(
     { name: 'houses' },
-    house('affairsbtn', places.议灯厅, { tip: 'leagueassemblyhall' }),
+    house('affairsbtn', places.议灯厅, { tip: 'leagueassemblyhall' }, false, { width: 270, height: 290 }),
     house('taskbtn', places.任务厅, { tip: 'missionhall' }),
     house('skillbtn', places.演武墙, { tip: 'performmartialwall' }),
     house('storebtn', places.联盟商城, { tip: 'leaguemarket' }),
-    house('huntingbtn', places.追影堂, { tip: 'darkshadowpavilion' }),
+    house('huntingbtn', places.追影堂, { tip: 'darkshadowpavilion' }, false, { width: 112, height: 200 }),
     house('copybtn', places.灯冢, { tip: 'imperialmausoleumtryrefine' }),
     house('fightbtn', places.联盟战, { tip: 'leaguewar' }),
   );
   // The scenery shrinks on phones, but what is written doesn't.
   const writing = stage.isSmall ? 1.2 : 1;
-  for (const { children } of houses.children) children[0]!.scale = writing;
+  for (const { children } of houses.children) children[0].scale = writing;
   // Beside the tent's board; below it lies the chat on small screens.
-  const { x, y } = places.联盟战!;
+  const { x, y } = places.联盟战;
   const leaguewartip = label({
     name: 'leaguewartip',
     type: 'scenery',
@@ -46,10 +46,9 @@ export default () => {
   chat.with(chatline, { ticker: chat.getComponentInChildren(chatsysitem)!, channel: 3 });
   pin(chat, { left: 96, bottom: 10 });
   const back = wayBack('backbtn');
-  return group(
-    { name: 'Canvas', width: 1280, height: 720 },
-    add(scenerybehind(scenery), houses, leaguewartip, signinbtn),
-    chat,
-    back,
-  ).with(leaguemainscene, { signinbtn: signinbtn.node, leaguewartip, chat: chat.getComponent(chatline)! });
+  return sceneRoot(add(scenerybehind(scenery), houses, leaguewartip, signinbtn), chat, back).with(leaguemainscene, {
+    signinbtn: signinbtn.node,
+    leaguewartip,
+    chat: chat.getComponent(chatline)!,
+  });
 };

@@ -17,6 +17,7 @@ import {
   pin,
   put,
   row,
+  sceneRoot,
   scrollArea,
   wayBack,
 } from '../../src/kit';
@@ -133,7 +134,7 @@ export default () => {
   const datanode = group(
     { name: 'datanode', active: false },
     ...leftrankitem.map((namelab, i) =>
-      group({ name: 'leftrankitem', y: 36 - 34 * i }, image(sealPicture('一二三'[i]!, 30), { x: -72 }), namelab),
+      group({ name: 'leftrankitem', y: 36 - 34 * i }, image(sealPicture('一二三'[i], 30), { x: -72 }), namelab),
     ),
   );
   const nodatatiplab = label({ name: 'nodatatiplab', type: 'note', size: 20, tip: 'nodata', active: false });
@@ -184,8 +185,7 @@ export default () => {
   const enemyredframe = image(enemyFrame(), { name: 'enemyredframe', width: 1280, height: 720, active: false }).node;
   pin(enemyredframe, { left: 0, right: 0, top: 0, bottom: 0 });
 
-  return group(
-    { name: 'Canvas', width: 1280, height: 720 },
+  return sceneRoot(
     add(scenerybehind(sceneryFor('LeagueWarScene'))),
     view,
     enemyredframe,

@@ -1,4 +1,4 @@
-import { noticeBand, shade } from '../../src/art/kit';
+import { duskPool, shade } from '../../src/art/kit';
 import { loginScenery } from '../../src/art/scenery';
 import { Form, type Label, type Node } from '../../src/engine';
 import {
@@ -14,6 +14,7 @@ import {
   pin,
   put,
   row,
+  sceneRoot,
   touchable,
 } from '../../src/kit';
 import { accountform } from '../../src/login/accountform';
@@ -110,7 +111,8 @@ function consentBand() {
   // From the foot upward: the letters of a phone need more room.
   const foot = { width: 600, height: 78, lines: 3, y: -13, valign: 'bottom' } as const;
   const copyrightlab = label({ ...foot, name: 'copyrightlab', color: '#FFF0CC', size: 14 });
-  const band = add(image(noticeBand(700, 122), { name: 'consentband', width: 700, height: 122 }), line, copyrightlab).node;
+  const dusk = image(duskPool(), { y: 8, width: 1040, height: 138 });
+  const band = group({ name: 'consentband', width: 700, height: 122 }, dusk, line, copyrightlab);
   pin(band, { bottom: 0 });
   return { band, copyrightlab, widgets: { togglePrivacy, lblreadprivacy, lbluseragreement, lbland, lblprivacy } };
 }
@@ -157,8 +159,5 @@ export default () => {
     .getComponent(consentline)!;
   const [account, channel] = [accountForms(consent, aninode), channelForms(consent)];
   const parts = { account, channel, consent, clearbtn, infotxt, copyrightlab };
-  return group({ name: 'Canvas', width: 1280, height: 720 }, bg, account, channel, clearbtn, infotxt, consent).with(
-    loginscene,
-    parts,
-  );
+  return sceneRoot(bg, account, channel, clearbtn, infotxt, consent).with(loginscene, parts);
 };

@@ -2,7 +2,7 @@ import { cloudbank } from '../../src/art/effect';
 import { shade } from '../../src/art/kit';
 import { loadingScenery } from '../../src/art/scenery';
 import { Align, Figure, reporter, track } from '../../src/engine';
-import { add, atFoot, group, image, label, progressBar } from '../../src/kit';
+import { add, atFoot, group, image, label, progressBar, sceneRoot } from '../../src/kit';
 import { burningTitle } from '../../src/kit/gametitle';
 import { prototransmanager } from '../../src/net/prototransmanager';
 import { scenerybehind } from '../../src/shell/backdrop';
@@ -68,23 +68,18 @@ export default () => {
   const versionlab = label({ name: 'versionlab', type: 'note', color: '#E9CFA0', size: 14, align: 'right' });
   versionlab.node.addComponent(Align).set({ right: 20, bottom: 14 });
 
-  return group(
-    { name: 'Canvas', width: 1280, height: 720 },
-    bg,
-    aninode,
-    atFoot(progress, hottipslab, tipslab, noticelab),
-    versionlab,
-    fadeBG,
-    persistrootnode,
-  ).with(logoscene, {
-    persistrootnode,
-    bg,
-    aninode,
-    fadeBG,
-    progress,
-    versionlab,
-    hottipslab,
-    tipslab,
-    noticelab,
-  });
+  return sceneRoot(bg, aninode, atFoot(progress, hottipslab, tipslab, noticelab), versionlab, fadeBG, persistrootnode).with(
+    logoscene,
+    {
+      persistrootnode,
+      bg,
+      aninode,
+      fadeBG,
+      progress,
+      versionlab,
+      hottipslab,
+      tipslab,
+      noticelab,
+    },
+  );
 };

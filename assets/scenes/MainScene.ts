@@ -14,7 +14,7 @@ import { passerbyOf } from '../../src/city/passerby';
 import { playercorner } from '../../src/city/playercorner';
 import { topbar } from '../../src/city/topbar';
 import type { Node } from '../../src/engine';
-import { add, group, pin } from '../../src/kit';
+import { add, group, pin, sceneRoot } from '../../src/kit';
 import { onlinegiftitem } from '../../src/offers/activities/onlinegiftitem';
 import { devicemotion } from '../../src/shell/widgets/devicemotion';
 import { chatsysitem } from '../../src/social/chatsysitem';
@@ -39,7 +39,7 @@ function city() {
     { name: 'houses', zIndex: 1000 },
     house('schoolbtn', places.书院, { tip: 'hundredschoolsofthought' }, true),
     house('beautybtn', places.群芳阁, { text: '群芳阁' }, true),
-    house('btnCareer', places.主殿, { text: '主殿' }),
+    house('btnCareer', places.主殿, { text: '主殿' }, false, { width: 200, height: 126 }),
     house('btnDivination', places.占卜之屋, { text: '占卜之屋' }),
     house('mysteryshopbtn', places.藏宝楼, { tip: 'sacrificialarray' }, true),
     house('randompetbtn', places.招贤馆, { tip: 'wanted' }, true),
@@ -107,7 +107,7 @@ export function home(
     player,
     activities,
   );
-  return group({ name: 'Canvas', width: 1280, height: 720 }, view, hud)
+  return sceneRoot(view, hud)
     .with(scene, {
       hud,
       houses,

@@ -11,7 +11,7 @@ import { mutifightscene } from '../../src/battle/lanes/mutifightscene';
 import { showdown } from '../../src/battle/lanes/showdown';
 import { fightstory } from '../../src/battle/playback/fightstory';
 import { cameractrl } from '../../src/battle/widgets/cameractrl';
-import { add, group, image, label, type Place, pictureButton } from '../../src/kit';
+import { add, group, image, label, type Place, pictureButton, sceneRoot } from '../../src/kit';
 import { scenerybehind } from '../../src/shell/backdrop';
 import buildFlame from '../prefabs/effect/property';
 import buildStatus from '../prefabs/pve/fightherostatus';
@@ -113,7 +113,7 @@ export default () => {
     ...sides.flatMap(({ node, jointnode, embattlename }) => [node, jointnode, embattlename]),
     blackbg,
   );
-  const canvas = group({ name: 'Canvas', width: 1280, height: 720 }, stage, uinode, root, skipnode, banner, topmost);
+  const canvas = sceneRoot(stage, uinode, root, skipnode, banner, topmost);
   return canvas
     .with(mutifightmanager)
     .with(fightstory)

@@ -1,5 +1,5 @@
 import { sceneryFor } from '../../src/art/scenery';
-import { group, label, pin, wayBack } from '../../src/kit';
+import { group, label, pin, sceneRoot, wayBack } from '../../src/kit';
 import { mysteryshopitem } from '../../src/offers/shops/mysteryshopitem';
 import { mysteryshopscene } from '../../src/offers/shops/mysteryshopscene';
 import { scenerybehind } from '../../src/shell/backdrop';
@@ -34,8 +34,7 @@ export default () => {
   });
   const refresher = refreshButton({ x: 472, y: BELOW.y });
   const btnClose = wayBack('btnClose');
-  return group(
-    { name: 'Canvas', width: 1280, height: 720 },
+  return sceneRoot(
     scenerybehind(sceneryFor('MysteryShopScene')),
     keeper,
     shelves(...cells),

@@ -3,7 +3,7 @@ import { sceneryFor } from '../../src/art/scenery';
 import { newrankinglistscene } from '../../src/contests/rankings/newrankinglistscene';
 import { getTips } from '../../src/data/configdata';
 import { itemsheet } from '../../src/items/itemsheet';
-import { group, listView, pictureButton, put, tabs, titleSign } from '../../src/kit';
+import { group, listView, pictureButton, put, sceneRoot, tabs, titleSign } from '../../src/kit';
 import { scenerybehind } from '../../src/shell/backdrop';
 import buildKind from '../prefabs/ranking/newrankinglistitem';
 import { rankBoard } from '../prefabs/ranking/rankboard';
@@ -33,7 +33,7 @@ export default () => {
     pictureButton('btnClose', closeMedal(56), { x: 606, y: 300 }),
   ).with(itemsheet, {});
   const scenery = scenerybehind(sceneryFor('NewRankingListScene'));
-  return group({ name: 'Canvas', width: 1280, height: 720 }, scenery, sheet).with(newrankinglistscene, {
+  return sceneRoot(scenery, sheet).with(newrankinglistscene, {
     ...{ toggles: zones.toggles, kinds, board, lblhead, lblname, lblvalue },
   });
 };

@@ -5,7 +5,7 @@ import { nightpeakenterscene } from '../../src/contests/nightpeak/nightpeakenter
 import { seasonsheet } from '../../src/contests/nightpeak/seasonsheet';
 import { getTips } from '../../src/data/configdata';
 import { RichText } from '../../src/engine';
-import { add, atFoot, button, group, image, label, paperPanel, pictureButton, pin, row, wayBack } from '../../src/kit';
+import { add, atFoot, button, group, image, label, paperPanel, pictureButton, pin, row, sceneRoot, wayBack } from '../../src/kit';
 import { ATTR_CATEGORY_ALL, ATTR_CATEGORY_FIRE, ATTR_CATEGORY_WATER, ATTR_CATEGORY_WOOD } from '../../src/proto';
 import { scenerybehind } from '../../src/shell/backdrop';
 import { house } from '../prefabs/mainscene/house';
@@ -110,8 +110,7 @@ export default () => {
   const help = pictureButton('btnHelp', signMedal('help', 50)).node;
   pin(help, { left: 92, top: 17 });
   pin(season, { left: 164, top: 20 });
-  return group(
-    { name: 'Canvas', width: 1280, height: 720 },
+  return sceneRoot(
     add(
       scenerybehind(scenery),
       house('btnaltar', 灯坛!, { tip: 'altar' }),

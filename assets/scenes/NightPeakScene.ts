@@ -11,7 +11,21 @@ import { nightpeakrankitem } from '../../src/contests/nightpeak/nightpeakrankite
 import { nightpeakscene } from '../../src/contests/nightpeak/nightpeakscene';
 import { nightpeakstaritem } from '../../src/contests/nightpeak/nightpeakstaritem';
 import { getTips } from '../../src/data/configdata';
-import { atFoot, button, checkBox, group, image, label, pictureButton, pin, put, row, touchable, wayBack } from '../../src/kit';
+import {
+  atFoot,
+  button,
+  checkBox,
+  group,
+  image,
+  label,
+  pictureButton,
+  pin,
+  put,
+  row,
+  sceneRoot,
+  touchable,
+  wayBack,
+} from '../../src/kit';
 import { scenerybehind } from '../../src/shell/backdrop';
 import { medal } from '../prefabs/mainscene/medal';
 import buildLineup from '../prefabs/nightpeak/nightpeaklineup';
@@ -149,9 +163,9 @@ export default () => {
     return node;
   };
   pin(time, { left: 92, top: 22 });
-  pin(nodeLevelPassFloatBox, { right: 44, top: 132 });
-  return group(
-    { name: 'Canvas', width: 1280, height: 720 },
+  // With its word beside it, when there is something to take.
+  pin(nodeLevelPassFloatBox, { right: 142, top: 262 });
+  return sceneRoot(
     scenerybehind(sceneryFor('NightPeakScene')),
     duel.node,
     bout,

@@ -15,7 +15,7 @@ import { petmainscene } from '../../src/generals/scene/petmainscene';
 import { petplate } from '../../src/generals/scene/petplate';
 import { petslide } from '../../src/generals/scene/petslide';
 import { weather } from '../../src/generals/scene/weather';
-import { group, image, label, type Part, pictureButton, toOwner } from '../../src/kit';
+import { group, image, label, type Part, pictureButton, sceneRoot, toOwner } from '../../src/kit';
 import buildList from '../prefabs/petmainscene/petlistui';
 import buildSheets from '../prefabs/petmainscene/sidesheets';
 
@@ -90,8 +90,7 @@ export default () => {
   const sheets = buildSheets();
   const sheet = (name: string) => sheets.getChild(name)!.getComponent(sidesheet)!;
 
-  const node = group(
-    { name: 'Canvas', width: 1280, height: 720 },
+  const node = sceneRoot(
     far.node,
     boards,
     righthouse,

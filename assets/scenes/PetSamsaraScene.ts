@@ -3,7 +3,7 @@ import { closeMedal, currencyBar, elementDisc, panelPicture, shade, signMedal, t
 import { filterDisc, floorRing, lacquerBoard } from '../../src/art/limelight';
 import { hall } from '../../src/art/scenery';
 import { getItemSpriteFrame } from '../../src/data/datamanager';
-import { type Label, type Node, Toggle, ToggleGroup } from '../../src/engine';
+import type { Label, Node, Toggle } from '../../src/engine';
 import { pethead } from '../../src/generals/pethead';
 import { composeview } from '../../src/generals/samsara/composeview';
 import { dismissview } from '../../src/generals/samsara/dismissview';
@@ -19,10 +19,12 @@ import {
   image,
   label,
   listView,
+  oneOf,
   type Place,
   pictureButton,
   put,
-  toOwner,
+  sceneRoot,
+  toggle,
   touchable,
 } from '../../src/kit';
 import { ITEMID_MONEY, ITEMID_SOUL_STONE } from '../../src/proto';
@@ -68,9 +70,7 @@ function tab(name: string, tip: string, x: number): Toggle {
       label({ type: 'heading', tip, size: 25, y: 2, width: 110, color: chosen ? '#0A2E42' : '#3E424A' }),
     );
   };
-  const [mark, unmark] = [face(true), face(false)];
-  const node = group({ name, ...at(x, 64), width: 136, height: 60 }, unmark, mark);
-  return Object.assign(node.addComponent(Toggle).onClick(toOwner) as Toggle, { mark, unmark });
+  return toggle({ name, ...at(x, 64), width: 136, height: 60 }, face);
 }
 
 function elementFilter() {
@@ -181,15 +181,12 @@ export default () => {
     tab('decomposeselectbtn', 'petsamsarabtntip1', 236),
     tab('rebirthselectbtn', 'rebirth', 376),
   ];
-  const tabrow = group({ name: 'tabs' }, ...tabs);
-  const choice = tabrow.addComponent(ToggleGroup);
-  for (const each of tabs) each.group = choice;
+  const tabrow = oneOf({ name: 'tabs' }, ...tabs);
   const lbltitle = label({ name: 'lbltitle', type: 'heading', size: 24, ...at(251, 122) });
   const [recipelist, petlist] = [heads('recipelist', 456), heads('petlist', 540)];
   const costnodes = [790, 1010].map((x, i) => group({ name: `costnode${i}`, ...at(x, 54) }));
   const { elements, elementlights } = elementFilter();
-  const node = group(
-    { name: 'Canvas', width: 1280, height: 720 },
+  const node = sceneRoot(
     scenerybehind(hall('clinic')),
     tabrow,
     image(panelPicture(PAPER.width, PAPER.height), PAPER),

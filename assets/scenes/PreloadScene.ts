@@ -1,6 +1,6 @@
 import { halo, lamp } from '../../src/art/shell';
 import { type Clip, ClipPlayer } from '../../src/engine';
-import { group, image, label } from '../../src/kit';
+import { group, image, label, sceneRoot } from '../../src/kit';
 import { preloadscene } from '../../src/shell/preloadscene';
 
 const turning: Clip = {
@@ -30,5 +30,5 @@ export default () => {
   player.clips = [turning];
   player.first = 'turn';
   const percent = label({ name: 'percent', type: 'scenery', size: 20, text: '0%', y: -92 });
-  return group({ name: 'Canvas', width: 1280, height: 720 }, lantern, percent).with(preloadscene);
+  return sceneRoot(lantern, percent).with(preloadscene);
 };

@@ -2,7 +2,20 @@ import { currencyBar, noticeBand, sealPicture, signMedal } from '../../src/art/k
 import { DOOR, doorLeaf, doorLight, doorLock, doorway, flight, gateScenery, MOON, waiting } from '../../src/art/prison/gate';
 import { cameractrl } from '../../src/battle/widgets/cameractrl';
 import { getTips } from '../../src/data/configdata';
-import { add, atFoot, button, group, image, label, pictureButton, pin, titleSign, wayBack, window } from '../../src/kit';
+import {
+  add,
+  atFoot,
+  button,
+  group,
+  image,
+  label,
+  pictureButton,
+  pin,
+  sceneRoot,
+  titleSign,
+  wayBack,
+  window,
+} from '../../src/kit';
 import { prisondoor } from '../../src/outings/prison/prisondoor';
 import { prisonenterscene } from '../../src/outings/prison/prisonenterscene';
 import { prisonshadows } from '../../src/outings/prison/prisonshadows';
@@ -71,12 +84,9 @@ export default () => {
   const help = pictureButton('btnHelp', signMedal('help', 58)).node;
   pin(title, { top: 6 });
   pin(help, { left: 88, top: 13 });
-  const canvas = group({ name: 'Canvas', width: 1280, height: 720 }, prisonenterbg, atFoot(foot), title, back, help).with(
-    cameractrl,
-    {
-      root: prisonenterbg,
-    },
-  );
+  const canvas = sceneRoot(prisonenterbg, atFoot(foot), title, back, help).with(cameractrl, {
+    root: prisonenterbg,
+  });
   return canvas.with(prisonenterscene, {
     ...{ enterbtn, timebtn, timelbl, prisonenterbg, addSprite, lblTips },
     doorspine: doorspine.getComponent(prisondoor)!,

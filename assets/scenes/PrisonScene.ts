@@ -4,7 +4,7 @@ import { FEET, towerScenery } from '../../src/art/prison/tower';
 import { itemCell } from '../../src/common/cells';
 import { getTips } from '../../src/data/configdata';
 import { Figure, Particles } from '../../src/engine';
-import { add, group, image, label, pin, row, titleSign, wayBack } from '../../src/kit';
+import { add, group, image, label, pin, row, sceneRoot, titleSign, wayBack } from '../../src/kit';
 import { prisonitem } from '../../src/outings/prison/prisonitem';
 import { prisonscene } from '../../src/outings/prison/prisonscene';
 import { scenerybehind } from '../../src/shell/backdrop';
@@ -33,7 +33,7 @@ export default () => {
   });
   // From the farthest lamp to the nearest.
   const holders = FEET.map(([x, y], i) => group({ name: `pos${i + 1}`, x: x - 640, y: 360 - y, zIndex: 20 - i }, buildCell()));
-  const cells = holders.map((holder) => holder.children[0]!.getComponent(prisonitem)!);
+  const cells = holders.map((holder) => holder.children[0].getComponent(prisonitem)!);
   const figure = group({ name: 'climber', scale: CLIMBER / 300 });
   const climber = figure.addComponent(Figure);
   const posnode = group({ name: 'posnode' }, ...holders.toReversed(), figure);
@@ -60,18 +60,7 @@ export default () => {
   pin(boxes!, { right: 34, bottom: 40 });
   const back = wayBack('closebtn');
   pin(blessings, { left: 146, top: 18 });
-  return group(
-    { name: 'Canvas', width: 1280, height: 720 },
-    bg1,
-    bg2,
-    bg2effect,
-    road,
-    blessings,
-    ...ways,
-    back,
-    veil,
-    switchaninode,
-  ).with(prisonscene, {
+  return sceneRoot(bg1, bg2, bg2effect, road, blessings, ...ways, back, veil, switchaninode).with(prisonscene, {
     ...{ cells, climber, bg1, bg2, bg2effect, bufficon, switchaninode, eclipse },
     blacklayer: veil.getComponent('blacklayer')!,
   });

@@ -35,6 +35,7 @@ import {
   pin,
   progressBar,
   row,
+  sceneRoot,
   touchable,
 } from '../../src/kit';
 import { onlinegiftitem } from '../../src/offers/activities/onlinegiftitem';
@@ -141,8 +142,7 @@ export function campaign(map: Node, edition: Edition = {}, ...more: Part[]): Nod
   const [cart, rate] = [buildCart(), buildRate()];
   cart.active = false;
   rate.active = false;
-  const node = group(
-    { name: 'Canvas', width: 1280, height: 720 },
+  const node = sceneRoot(
     map,
     ...more,
     pin(closebtn, { left: 7, top: 7 }),

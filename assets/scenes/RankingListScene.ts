@@ -7,7 +7,7 @@ import { beautyKinds, mainKinds } from '../../src/contests/rankings/legacykinds'
 import { type MenuEntry, rankinglistscene } from '../../src/contests/rankings/rankinglistscene';
 import { getTips } from '../../src/data/configdata';
 import { itemsheet } from '../../src/items/itemsheet';
-import { group, image, label, listView, pictureButton, put } from '../../src/kit';
+import { group, image, label, listView, pictureButton, put, sceneRoot } from '../../src/kit';
 import { scenerybehind } from '../../src/shell/backdrop';
 import buildClassBoard from '../prefabs/careerclassboard';
 import buildRow, { ROW, valueSigns } from '../prefabs/ranking/rankinglistitem';
@@ -83,7 +83,7 @@ export default () => {
     pictureButton('btnHelp', signMedal('help', 52, 'gold'), { x: 536, y: 314 }),
     pictureButton('btnClose', closeMedal(56), { x: 608, y: 314 }),
   ).with(itemsheet, {});
-  return group({ name: 'Canvas', width: 1280, height: 720 }, scenerybehind(hall('throne')), sheet).with(rankinglistscene, {
+  return sceneRoot(scenerybehind(hall('throne')), sheet).with(rankinglistscene, {
     menu: Object.fromEntries([...main, ...beauties]),
     ...{ beautyMenu, ranks, nodeDialog, lblDialogContent, lblName, lblPower, powerIcon, myPowerIcon },
     powerIconFrames: valueSigns(),

@@ -15,6 +15,7 @@ import {
   pictureButton,
   pin,
   row,
+  sceneRoot,
   titleSign,
   touchable,
   valueBar,
@@ -114,8 +115,7 @@ export default () => {
     books,
   );
   const costnode = group({ name: 'costnode', width: 760, height: 46 });
-  const canvas = group(
-    { name: 'Canvas', width: 1280, height: 720 },
+  const canvas = sceneRoot(
     scenerybehind(sceneryFor('SacrificialArrayScene')),
     mainnode2,
     seats.node,

@@ -2,7 +2,20 @@ import { emblem } from '../../src/art/emblem';
 import { dialogPicture, nameBoard, signMedal } from '../../src/art/kit';
 import { sceneryFor } from '../../src/art/scenery';
 import { getItemSpriteFrame } from '../../src/data/datamanager';
-import { add, button, checkBox, group, image, label, pictureButton, pin, scrollList, titleSign, toOwner } from '../../src/kit';
+import {
+  add,
+  button,
+  checkBox,
+  group,
+  image,
+  label,
+  pictureButton,
+  pin,
+  sceneRoot,
+  scrollList,
+  titleSign,
+  toOwner,
+} from '../../src/kit';
 import { schoolbattlescene } from '../../src/outings/schoolbattle/schoolbattlescene';
 import { ITEMID_HONOR, ITEMID_PRESTIGE_VALUE } from '../../src/proto';
 import { scenerybehind } from '../../src/shell/backdrop';
@@ -90,8 +103,7 @@ export default () => {
   const lblSkipFight = label({ name: 'lblSkipFight', type: 'scenery', size: 22, tip: 'skipbattle', x: RIGHT + 20, y: -206 });
   const freetimetiplab = label({ name: 'freetimetiplab', type: 'scenery', size: 21, x: RIGHT, y: -339 });
   const sectranknode = group({ name: 'sectranknode', width: 184, height: 46 });
-  return group(
-    { name: 'Canvas', width: 1280, height: 720 },
+  return sceneRoot(
     scenerybehind(sceneryFor('SchoolBattleScene')),
     petposnode,
     namebgnode,

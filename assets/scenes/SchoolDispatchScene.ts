@@ -4,11 +4,12 @@ import { emptyDesk } from '../../src/art/schools';
 import { roomScenery } from '../../src/art/schools/room';
 import { generalnamelabel } from '../../src/common/generalnamelabel';
 import { getItemSpriteFrame } from '../../src/data/datamanager';
-import { atFoot, button, group, image, label, pictureButton, pin, row, touchable, valueBar } from '../../src/kit';
+import { atFoot, button, group, image, label, pictureButton, pin, row, sceneRoot, touchable, valueBar } from '../../src/kit';
 import { schooldispatchscene } from '../../src/outings/schools/schooldispatchscene';
 import { schoolnameitem } from '../../src/outings/schools/schoolnameitem';
 import { ITEMID_SHELL_MONEY, ITEMID_WENMO_VALUE } from '../../src/proto';
 import { backdrop } from '../../src/shell/backdrop';
+import { CommOnItemClick } from '../../src/shell/factories';
 import buildGeneralName from '../prefabs/common/generalnamelabel';
 import { medal } from '../prefabs/mainscene/medal';
 import buildName from '../prefabs/schools/schoolnameitem';
@@ -23,7 +24,7 @@ function standing() {
   const marks = MARKS.flatMap((at, i) => {
     const x = (at - 0.5) * BAR;
     return [
-      image(sealPicture('一二三四'[i]!, 34), { x }),
+      image(sealPicture('一二三四'[i], 34), { x }),
       label({ type: 'scenery', size: 20, tip: `prestige${i + 1}`, x, y: -32 }),
     ];
   });
@@ -36,7 +37,7 @@ function flowers() {
   const wenmolab = label({ name: 'wenmolab', type: 'number', size: 21, color: '#FFF0CC', x: 18, width: 100 });
   const icon = image(getItemSpriteFrame(ITEMID_WENMO_VALUE), { x: -58, width: 40, height: 40 });
   const node = group({ name: 'wenmo', width: 168, height: 44 }, image(nameBoard(), { width: 168, height: 40 }), icon, wenmolab);
-  touchable(node, undefined, String(ITEMID_WENMO_VALUE));
+  touchable(node, () => CommOnItemClick(ITEMID_WENMO_VALUE));
   return { node, wenmolab };
 }
 
@@ -81,8 +82,7 @@ export default () => {
     medal('esotericabtn', { pictures: [emblem('esoterica')], tip: 'esoterica', side: 84, size: 22, x: -370, y: -232 }),
     medal('menkebtn', { pictures: [emblem('disciple')], tip: 'menke', side: 84, size: 22, x: 490, y: -232 }),
   ];
-  const canvas = group(
-    { name: 'Canvas', width: 1280, height: 720 },
+  const canvas = sceneRoot(
     behind,
     atFoot(here.petnode, emptynode, ...ways),
     pin(prestige.node, { top: 14 }),
@@ -95,7 +95,7 @@ export default () => {
     nameitem,
     bar: prestige.bar,
     wenmolab: wenmo.wenmolab,
-    esotericabtn: ways[1]!,
+    esotericabtn: ways[1],
     emptynode,
     ...here,
     scenery: { behind, of: roomScenery },

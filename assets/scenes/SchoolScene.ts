@@ -5,7 +5,7 @@ import { CLIFF, cliffSheets, cloudBank, GATES } from '../../src/art/schools';
 import { cameractrl } from '../../src/battle/widgets/cameractrl';
 import { getTips } from '../../src/data/configdata';
 import { Button, Sprite } from '../../src/engine';
-import { group, image, label, pin, scrollArea, titleSign, toOwner, wayBack } from '../../src/kit';
+import { group, image, label, pin, sceneRoot, scrollArea, titleSign, toOwner, wayBack } from '../../src/kit';
 import { schoolname } from '../../src/outings/schools/schoolname';
 import { schoolscene } from '../../src/outings/schools/schoolscene';
 import { studystatus } from '../../src/outings/schools/studystatus';
@@ -23,7 +23,7 @@ const MIST = 240;
 const high = (y: number): number => CLIFF.height / 2 - y;
 
 function gate(index: number) {
-  const [x, foot] = GATES[index]!;
+  const [x, foot] = GATES[index];
   const { width, above, below } = GATE;
   const height = above + below;
   const name = buildName({ y: (below - above) / 2 - 22 });
@@ -38,7 +38,7 @@ function gate(index: number) {
 /** Where the clouds lie while so many schools are open: over the next one, and over all that follow. */
 const covers = Array.from({ length: GATES.length + 1 }, (_, open) => {
   const next = GATES[open]?.[0];
-  return [next === undefined ? null : next + 10, GATES[open + 1] ? GATES[open + 1]![0] - 130 - MIST / 2 : null] as const;
+  return [next === undefined ? null : next + 10, GATES[open + 1] ? GATES[open + 1][0] - 130 - MIST / 2 : null] as const;
 });
 
 export default () => {
@@ -78,8 +78,7 @@ export default () => {
     eventnumlab,
   );
   const root = group({ name: 'root', width: 1280, height: 720 }, map, grain);
-  const canvas = group(
-    { name: 'Canvas', width: 1280, height: 720 },
+  const canvas = sceneRoot(
     root,
     pin(titleSign(getTips('hundredschoolsofthought')), { top: 6 }),
     pin(eventnode, { top: 18, right: 20 }),
@@ -91,8 +90,8 @@ export default () => {
     map,
     names: gates.map(({ name }) => name),
     statuses: gates.map(({ status }) => status),
-    leftcloud: clouds[0]!.node,
-    rightcloud: clouds[1]!.node,
+    leftcloud: clouds[0].node,
+    rightcloud: clouds[1].node,
     camera: canvas.getComponent(cameractrl)!,
     ...{ bigcloud, smallcloud, covers, battlebtn, eventnumlab, eventnode },
   });

@@ -9,7 +9,7 @@ import { shadowPlayAt } from '../../src/city/second/shadowplay';
 import { travellerOf } from '../../src/city/second/traveller';
 import { getTips } from '../../src/data/configdata';
 import { Button, RichText, Sprite } from '../../src/engine';
-import { group, image, label, pictureButton, pin, scrollArea, toOwner } from '../../src/kit';
+import { group, image, label, pictureButton, pin, sceneRoot, scrollArea, toOwner, touchable } from '../../src/kit';
 import { nameTag } from '../prefabs/second/entranceinfotips';
 
 /** Known faces from the city's streets. */
@@ -34,6 +34,9 @@ const TAG = 40;
 /** From the scroll's upper left to its middle line, where its nodes hang. */
 const high = (y: number): number => SECOND_MAP.height / 2 - y;
 
+/** A sign that the map itself shows, from the foot of its place up to the sign's middle. */
+const PAINTED = { width: 128, height: 40, above: 23 };
+
 /** The touch area covers the place and its tag. */
 function entrance(name: PlaceName, tagged = true) {
   const [x, foot] = FEET[name];
@@ -41,10 +44,12 @@ function entrance(name: PlaceName, tagged = true) {
   const below = TAG + 17;
   const height = above + below;
   const tag = tagged ? nameTag({ y: 17 - height / 2 }) : undefined;
-  const node = group({ name, x, y: high(foot - above + height / 2), width, height }, tag);
+  const { above: up, ...size } = PAINTED;
+  const painted = tagged ? undefined : image(null, { name: 'painted', ...size, y: up + height / 2 - above });
+  const node = group({ name, x, y: high(foot - above + height / 2), width, height }, tag, painted);
   const button = node.addComponent(Button).onClick(toOwner);
   button.zoom = 1;
-  button.sprite = tag?.getChild('nodeName')?.getComponent(Sprite) ?? null;
+  button.sprite = tag?.getChild('nodeName')?.getComponent(Sprite) ?? painted ?? null;
   return node;
 }
 
@@ -97,8 +102,9 @@ function countdown() {
 function arrow(side: 'left' | 'right') {
   const sign = image(scrollArrow());
   if (side === 'right') sign.node.scaleX = -1;
-  const node = group({ name: `arrow${side}`, width: 40, height: 60 }, group({}, sign));
-  pin(node, { [side]: 20 });
+  const node = group({ name: `arrow${side}`, width: 72, height: 110 }, group({}, sign));
+  touchable(node);
+  pin(node, { [side]: 4 });
   return node;
 }
 
@@ -133,14 +139,10 @@ export default () => {
   const [arrowLeft, arrowRight] = [arrow('left'), arrow('right')];
   const close = pictureButton('closebtn', closeMedal(56));
   pin(close.node, { right: 16, top: 12 });
-  return group(
-    { name: 'Canvas', width: 1280, height: 720 },
-    background,
-    grain,
+  return sceneRoot(background, grain, list, countdown(), arrowLeft, arrowRight, close).with(secondscene, {
     list,
-    countdown(),
+    nodeEntrances,
     arrowLeft,
     arrowRight,
-    close,
-  ).with(secondscene, { list, nodeEntrances, arrowLeft, arrowRight });
+  });
 };

@@ -1,7 +1,20 @@
 import { TEXT2 } from '../../src/art/brush';
 import { closeMedal, nameBoard, titleBoard, wellPicture } from '../../src/art/kit';
 import { loginScenery } from '../../src/art/scenery';
-import { add, button, group, image, label, paperPanel, pictureButton, pin, put, scrollList, touchable } from '../../src/kit';
+import {
+  add,
+  button,
+  group,
+  image,
+  label,
+  paperPanel,
+  pictureButton,
+  pin,
+  put,
+  sceneRoot,
+  scrollList,
+  touchable,
+} from '../../src/kit';
 import { selectzonescene } from '../../src/login/selectzonescene';
 import { zonechoice } from '../../src/login/zonechoice';
 import { scenerybehind } from '../../src/shell/backdrop';
@@ -70,11 +83,8 @@ export default () => {
   const btnClose = pictureButton('closebtn', closeMedal(52)).node;
   pin(btnClose, { right: 26, top: 20 });
   const aninode = put(buildTitle(), { name: 'aninode', ...title });
-  return group(
-    { name: 'Canvas', width: 1280, height: 720 },
-    add(put(scenerybehind(loginScenery()), { name: 'bg' }), aninode),
-    info.zoneinfonode,
-    choice,
-    btnClose,
-  ).with(selectzonescene, { ...info, selectzonenode: choice.getComponent(zonechoice)!, aninode, btnClose });
+  return sceneRoot(add(put(scenerybehind(loginScenery()), { name: 'bg' }), aninode), info.zoneinfonode, choice, btnClose).with(
+    selectzonescene,
+    { ...info, selectzonenode: choice.getComponent(zonechoice)!, aninode, btnClose },
+  );
 };

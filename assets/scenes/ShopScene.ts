@@ -1,5 +1,5 @@
 import { sceneryFor } from '../../src/art/scenery';
-import { button, group, label, pin, wayBack } from '../../src/kit';
+import { button, group, label, pin, sceneRoot, wayBack } from '../../src/kit';
 import { shoplineitem } from '../../src/offers/shops/shoplineitem';
 import { shopscene } from '../../src/offers/shops/shopscene';
 import { scenerybehind } from '../../src/shell/backdrop';
@@ -39,8 +39,7 @@ export default () => {
     width: 130,
     active: false,
   });
-  return group(
-    { name: 'Canvas', width: 1280, height: 720 },
+  return sceneRoot(
     scenerybehind(sceneryFor('ShopScene')),
     keeper,
     shelves(...allShopLineItems, emptytip),

@@ -1,5 +1,5 @@
 import { sceneryFor } from '../../src/art/scenery';
-import { group, label, listView, pin, titleSign, wayBack } from '../../src/kit';
+import { group, label, listView, pin, sceneRoot, titleSign, wayBack } from '../../src/kit';
 import { skinshopscene } from '../../src/offers/shops/skins/skinshopscene';
 import { scenerybehind } from '../../src/shell/backdrop';
 import buildShelf, { SHELF } from '../prefabs/shop/skinshopshelf';
@@ -17,13 +17,8 @@ export default () => {
     return place;
   });
   const emptytip = label({ name: 'emptytip', type: 'scenery', size: 28, tip: 'temporarynotopen', active: false }).node;
-  return group(
-    { name: 'Canvas', width: 1280, height: 720 },
-    scenerybehind(sceneryFor('SkinShopScene')),
-    list,
-    emptytip,
-    sign,
-    ...moneynodes,
-    wayBack('btnClose'),
-  ).with(skinshopscene, { list, moneynodes, emptytip });
+  return sceneRoot(scenerybehind(sceneryFor('SkinShopScene')), list, emptytip, sign, ...moneynodes, wayBack('btnClose')).with(
+    skinshopscene,
+    { list, moneynodes, emptytip },
+  );
 };

@@ -12,7 +12,7 @@ import { privilegebox } from '../../src/generals/draws/privilegebox';
 import { tearing } from '../../src/generals/draws/tearing';
 import { wallposter } from '../../src/generals/draws/wallposter';
 import { wantedscene } from '../../src/generals/draws/wantedscene';
-import { group, image, label, newsTicker, pictureButton, progressBar, touchable } from '../../src/kit';
+import { group, image, label, newsTicker, pictureButton, progressBar, sceneRoot, touchable } from '../../src/kit';
 import {
   ITEMID_ADVANCED_WANTED,
   ITEMID_FRIENDSHIP_LOTTERY,
@@ -197,8 +197,7 @@ export default () => {
     label({ type: 'scenery', size: 22, text: getTips('gotoaltar').replace(/<.*?>/g, ''), color: '#FFE08A' }),
   );
   touchable(gotoaltarbtn);
-  const node = group(
-    { name: 'Canvas', width: 1280, height: 720 },
+  const node = sceneRoot(
     scenerybehind(recruitWall()),
     ...hung,
     box,

@@ -3,7 +3,7 @@ import { sceneryFor } from '../../src/art/scenery';
 import { templeitem } from '../../src/contests/temple/templeitem';
 import { wartemplescene } from '../../src/contests/temple/wartemplescene';
 import { getTips } from '../../src/data/configdata';
-import { add, group, pictureButton, pin, titleSign, wayBack } from '../../src/kit';
+import { add, pictureButton, pin, sceneRoot, titleSign, wayBack } from '../../src/kit';
 import { scenerybehind } from '../../src/shell/backdrop';
 import buildTemple from '../prefabs/wartemple/templeitem';
 
@@ -30,5 +30,5 @@ export default () => {
   const title = titleSign(getTips('wartemple'), { scale: 0.74 });
   pin(title, { left: 74, top: 6 });
   const scenery = add(scenerybehind(sceneryFor('WarTempleScene')), ...temples);
-  return group({ name: 'Canvas', width: 1280, height: 720 }, scenery, title, back, help).with(wartemplescene, { temples });
+  return sceneRoot(scenery, title, back, help).with(wartemplescene, { temples });
 };

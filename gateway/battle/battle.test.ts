@@ -9,7 +9,7 @@ import { type Fighter, fighterOf, monsters, type Team, teamOfNeighbour } from '.
 import { skillsOf } from './skills';
 import { Suit } from './suits';
 
-const [strong, weak] = [teamOfNeighbour(neighbours(1)[2]!), teamOfNeighbour(neighbours(1).at(-1)!)];
+const [strong, weak] = [teamOfNeighbour(neighbours(1)[2]), teamOfNeighbour(neighbours(1).at(-1)!)];
 const others = neighbours(1).slice(0, 40).map(teamOfNeighbour);
 const recordsOf = (report: TPKReport) =>
   report.vonerounddata.flatMap(({ vpksingle }) => vpksingle.flatMap(({ vattack }) => vattack));
@@ -36,16 +36,16 @@ function replay(report: TPKReport): { left: number[]; right: number[] } {
   const sides = [report.vinigenerals, report.vpasgenerals].map((units) => units.map(({ ihp }) => ihp));
   const shields = sides.map((units) => units.map(() => 0));
   const change = (side: number, touched: proto.TAttackObj) => {
-    const units = sides[side === proto.DIRECT_SELF ? 0 : 1]!;
-    const left = units[touched.shpos - 1]! + touched.imodhp;
+    const units = sides[side === proto.DIRECT_SELF ? 0 : 1];
+    const left = units[touched.shpos - 1] + touched.imodhp;
     if (Number.isNaN(left) || left < 0) throw new Error(`place ${touched.shpos} would have ${left}`);
     if (left > 0 !== touched.blive) throw new Error(`place ${touched.shpos} has ${left} and blive ${touched.blive}`);
     units[touched.shpos - 1] = left;
     const index = side === proto.DIRECT_SELF ? 0 : 1;
-    if (touched.imodhp < 0) damage[1 - index]! -= touched.imodhp;
-    else heals[index]! += touched.imodhp;
-    shields[index]![touched.shpos - 1]! += touched.imodshield;
-    if (shields[index]![touched.shpos - 1]! < 0) throw new Error(`place ${touched.shpos} has less than no shield`);
+    if (touched.imodhp < 0) damage[1 - index] -= touched.imodhp;
+    else heals[index] += touched.imodhp;
+    shields[index][touched.shpos - 1] += touched.imodshield;
+    if (shields[index][touched.shpos - 1] < 0) throw new Error(`place ${touched.shpos} has less than no shield`);
   };
   for (const record of recordsOf(report)) {
     for (const touched of record.vpasobj) change(record.shpasside, touched);
@@ -57,21 +57,21 @@ function replay(report: TPKReport): { left: number[]; right: number[] } {
   }
   // Whoever left the stage has lost, whatever life he has.
   for (const { shinitype, shpasside, vpasobj } of recordsOf(report)) {
-    if (shinitype === proto.AO_LEAVE) sides[shpasside === proto.DIRECT_SELF ? 0 : 1]![vpasobj[0]!.shpos - 1] = 0;
+    if (shinitype === proto.AO_LEAVE) sides[shpasside === proto.DIRECT_SELF ? 0 : 1][vpasobj[0].shpos - 1] = 0;
   }
-  return { left: sides[0]!, right: sides[1]! };
+  return { left: sides[0], right: sides[1] };
 }
 
 describe('a battle', () => {
   it('is the same for the same seed, and another for another', () => {
-    const bytes = (seed: number) => bytesOf(battle(strong, others[3]!, seed));
+    const bytes = (seed: number) => bytesOf(battle(strong, others[3], seed));
     expect(bytes(7)).toBe(bytes(7));
     expect(bytes(7)).not.toBe(bytes(8));
   });
 
   it('ends with one side down, and every number adds up', () => {
     for (let seed = 0; seed < 2000; seed++) {
-      const [a, b] = [others[seed % others.length]!, others[(seed * 7 + 3) % others.length]!];
+      const [a, b] = [others[seed % others.length], others[(seed * 7 + 3) % others.length]];
       const report = battle(withBeauties(a), withBeauties(b), seed);
       const { left, right } = replay(report);
       const won = report.shpkret === proto.PK_RET_WIN;
@@ -94,7 +94,7 @@ describe('a battle', () => {
       fighters: team.fighters.map((fighter) => ({ ...fighter, element })),
     });
     const wins = (ours: number, theirs: number) =>
-      Array.from({ length: 400 }, (_, seed) => battle(as(others[seed % 40]!, ours), as(others[seed % 40]!, theirs), seed)).filter(
+      Array.from({ length: 400 }, (_, seed) => battle(as(others[seed % 40], ours), as(others[seed % 40], theirs), seed)).filter(
         ({ shpkret }) => shpkret === proto.PK_RET_WIN,
       ).length;
     expect(Math.abs(wins(1, 1) - 200)).toBeLessThan(40);
@@ -122,7 +122,7 @@ describe('a battle', () => {
 
   it.each(rows('t_aura_base').slice(1))('feels the formation $name, each general at the place where he stands', ({ aura_id }) => {
     const formation = { id: Number(aura_id), level: 10 };
-    const someone = strong.fighters[0]!;
+    const someone = strong.fighters[0];
     // As fast as he is, and a little faster than a small bonus makes him; they strike from outside and within.
     const foes = [1, 1.07].flatMap((more) => {
       const attributes = copy(someone.attributes as proto.TPkAttr, { ispeed: more * someone.attributes.ispeed });
@@ -130,7 +130,7 @@ describe('a battle', () => {
     });
     const fight = (place: number, given = formation) =>
       Array.from({ length: 60 }, (_, seed) => {
-        const report = battle({ fighters: [{ ...someone, place }], formation: given }, foes[seed % 4]!, seed);
+        const report = battle({ fighters: [{ ...someone, place }], formation: given }, foes[seed % 4], seed);
         return JSON.stringify([report.vonerounddata, report.vinigenerals]);
       }).join();
     const bare = fight(1, { id: 0, level: 1 });
@@ -166,7 +166,7 @@ describe('a battle', () => {
     let resisted = 0;
     const acts = new Set<number>();
     for (let seed = 0; seed < 300; seed++) {
-      const report = battle(withBeauties(others[seed % 40]!), withBeauties(others[(seed + 5) % 40]!), seed);
+      const report = battle(withBeauties(others[seed % 40]), withBeauties(others[(seed + 5) % 40]), seed);
       for (const { shinitype, shacttype, iskillid, shimmunecontrol } of recordsOf(report)) {
         resisted += shimmunecontrol;
         kinds.add(shinitype);

@@ -73,6 +73,15 @@ interface Change {
   anger?: number;
 }
 
+interface Blow {
+  readonly target: Unit;
+  readonly damage: number;
+  readonly critical: boolean;
+  readonly skill?: Skill;
+  /** What it does to the anger of whoever it was meant for, besides the usual. */
+  readonly anger: number;
+}
+
 interface Side {
   readonly direct: number;
   readonly team: Team;
@@ -215,10 +224,9 @@ class Battle {
   /** A suit heals its wearer. */
   private heal(side: Side, share: number): void {
     const unit = side.current;
-    const { general } = unit.fighter;
     this.record(side, side, {
       shinitype: AO_HEALS,
-      stiniobj: { iid: general, blive: true, shpos: unit.place },
+      stiniobj: standing(unit),
       vpasobj: [this.touch(unit, { hp: Math.round(unit.maxHp * share) })],
     });
   }
@@ -307,46 +315,30 @@ class Battle {
       iskillid: skill.id,
       shskilllvl: skill.level,
       shturn: turns,
-      stiniobj: { iid: effect.slot, blive: unit.alive, shpos: unit.place },
+      stiniobj: standing(unit, effect.slot),
       vpasobj: [target],
     });
   }
 
   /** A blow or a skill at whoever stands opposite. */
-  private strike(side: Side, skill?: Skill, actor = side.current): void {
+  private strike(side: Side, skill?: Skill): void {
     const foes = this.opposite(side);
-    const target = foes.current;
+    const [actor, target] = [side.current, foes.current];
     const isSure = actor.suited.missed && actor.wears(Suit.steelyard);
-    actor.suited.missed = false;
-    if (!skill && !isSure && this.random() < dodgeOf(actor, target)) {
-      actor.suited.missed = true;
-      this.record(side, foes, {
-        shinitype: AO_GENERAL,
-        iskillid: -1,
-        stiniobj: this.touch(actor, { anger: ANGER.acting }),
-        vpasobj: [this.touch(target, {})],
-      });
-      if (target.wears(Suit.moon) && target.wounded) this.heal(foes, Strength.moon);
-      return;
-    }
-    const critical = this.random() < criticalOf(actor, target);
-    const softened = critical && target.wears(Suit.padded) && target.struckIn !== this.turn ? Strength.padded : 1;
-    if (critical) target.struckIn = this.turn;
-    const plain = this.damage(side, actor, target, skill?.hurt ?? 1, skill?.piercing ?? 0);
-    const harder = CRITICAL + actor.fighter.attributes.icritdamage / 10_000;
-    const damage = plain * (critical ? harder * softened : 1);
+    actor.suited.missed = !skill && !isSure && this.random() < dodgeOf(actor, target);
+    if (actor.suited.missed) return this.miss(side);
+    const { damage, critical } = this.force(side, skill);
     this.pierces = actor.wears(Suit.shadow);
-    const spent = skill?.needsAnger ? FULL_ANGER : 0;
-    const reflected = target.changed(Value.rebound);
-    const before = target.hp;
+    const [reflected, before] = [target.changed(Value.rebound), target.hp];
     const wood = skill !== undefined && target.fighter.element === WOOD && this.random() < dodgeOf(actor, target);
     const resists = !wood && this.resists(target, skill);
     const { self, foe, slots } = this.apply(actor, wood ? undefined : target, skill, { resists });
     const { act, touched } = wood
       ? { act: ATTACK_ACT_FENSHEN, touched: [this.touch(target, {})] }
-      : this.hit(side, target, Math.round(damage), critical, skill, foe);
+      : this.hit(side, { target, damage, critical, skill, anger: foe });
     this.pierces = false;
     if (target.hp < before) target.suited.blows++;
+    const spent = skill?.needsAnger ? FULL_ANGER : 0;
     this.record(side, foes, {
       shinitype: AO_GENERAL,
       iskillid: skill?.id ?? 0,
@@ -355,13 +347,32 @@ class Battle {
       shacttype: act,
       shimmunecontrol: resists ? 1 : undefined,
       vtrigbuff: slots,
-      stiniobj: this.touch(actor, { ...self, anger: (self.anger ?? 0) + ANGER.acting - spent }),
+      stiniobj: this.touch(actor, { ...self, anger: self.anger + ANGER.acting - spent }),
       vpasobj: touched,
     });
     this.rebound(foes, side, (before - target.hp) * reflected);
     this.fall(foes);
     this.fall(side);
     if (target.hp < before) this.afterBlow(side, actor, target, critical);
+  }
+  private miss(side: Side): void {
+    const foes = this.opposite(side);
+    this.record(side, foes, {
+      shinitype: AO_GENERAL,
+      iskillid: -1,
+      stiniobj: this.touch(side.current, { anger: ANGER.acting }),
+      vpasobj: [this.touch(foes.current, {})],
+    });
+    if (foes.current.wears(Suit.moon) && foes.current.wounded) this.heal(foes, Strength.moon);
+  }
+  /** How hard a blow is. Luck makes some of them critical; the first of these in a turn is softened by padding. */
+  private force(side: Side, skill: Skill | undefined): { damage: number; critical: boolean } {
+    const [actor, target] = [side.current, this.opposite(side).current];
+    const critical = this.random() < criticalOf(actor, target);
+    const softened = target.wears(Suit.padded) && target.struckIn !== this.turn ? Strength.padded : 1;
+    if (critical) target.struckIn = this.turn;
+    const harder = critical ? (CRITICAL + actor.fighter.attributes.icritdamage / 10_000) * softened : 1;
+    return { damage: Math.round(this.damage(side, actor, target, skill?.hurt ?? 1, skill?.piercing ?? 0) * harder), critical };
   }
   /** Whoever was held in his last turn isn't held again at once, and the tenacious shake it off now and then. */
   private resists({ steady, fighter }: Unit, skill: Skill | undefined): boolean {
@@ -394,38 +405,30 @@ class Battle {
   }
 
   /** Decides who takes a blow: the one it was meant for, a friend who steps in, or several. */
-  private hit(
-    side: Side,
-    target: Unit,
-    damage: number,
-    critical: boolean,
-    skill: Skill | undefined,
-    anger: number,
-  ): { act: number | undefined; touched: Touched[] } {
-    const foes = this.opposite(side);
-    const waiting = foes.units.filter((unit) => unit.alive && unit !== target);
+  private hit(side: Side, { target, damage, critical, skill, anger }: Blow): { act: number | undefined; touched: Touched[] } {
+    const meets = (unit: Unit, hurt: number, more = 0): Touched => ({
+      ...this.touch(unit, { hp: -hurt, anger: ANGER.hurt + more }),
+      bcritical: critical,
+    });
+    // Those who wait stay on their feet.
+    const partFor = (unit: Unit, share: number) => Math.min(Math.round(damage * share), unit.hp - 1);
+    const waiting = this.opposite(side).units.filter((unit) => unit.alive && unit !== target);
     const guard = waiting.find((unit) => unit.fighter.profession === 2 && unit.hp > damage * 1.5);
-    const passive = guard?.fighter.skills.find(({ great }) => !great)?.id ?? 0;
+    const ipasskill = guard?.fighter.skills.find(({ great }) => !great)?.id;
     const luck = this.random();
-    if (!skill && guard && passive && luck < CHANCE.help) {
-      const touched = { ...this.touch(guard, { hp: -damage, anger: ANGER.hurt }), bcritical: critical, ipasskill: passive };
-      return { act: ATTACK_ACT_AID, touched: [touched] };
+    if (guard && ipasskill && !skill && luck < CHANCE.help)
+      return { act: ATTACK_ACT_AID, touched: [{ ...meets(guard, damage), ipasskill }] };
+    if (guard && ipasskill && luck > 1 - CHANCE.share && damage < target.hp) {
+      const part = partFor(guard, SHARED);
+      const main = { ...meets(target, damage - part, anger), ipasskill };
+      return { act: ATTACK_ACT_SHAREDAMAGE, touched: [main, this.touch(guard, { hp: -part })] };
     }
-    if (guard && passive && luck > 1 - CHANCE.share && damage < target.hp) {
-      const part = Math.min(Math.round(damage * SHARED), guard.hp - 1);
-      const main = { ...this.touch(target, { hp: part - damage, anger: ANGER.hurt + anger }), bcritical: critical };
-      return { act: ATTACK_ACT_SHAREDAMAGE, touched: [{ ...main, ipasskill: passive }, this.touch(guard, { hp: -part })] };
-    }
-    const main = { ...this.touch(target, { hp: -damage, anger: ANGER.hurt + anger }), bcritical: critical };
-    const behind = skill && !skill.partner && side.current.wears(Suit.river) ? waiting[0] : undefined;
-    if (behind) {
-      const splash = this.touch(behind, { hp: -Math.min(Math.round(damage * Strength.river), behind.hp - 1) });
-      return { act: ATTACK_ACT_MULTIDAMAGE, touched: [main, splash] };
-    }
-    if (!skill?.partner || !waiting.length) return { act: undefined, touched: [main] };
-    // Two together shake the whole stage; those who wait stay on their feet.
-    const others = waiting.map((unit) => this.touch(unit, { hp: -Math.min(Math.round(damage * SPLASH), unit.hp - 1) }));
-    return { act: ATTACK_ACT_MULTIDAMAGE, touched: [main, ...others] };
+    const main = meets(target, damage, anger);
+    // Two together shake the whole stage, and a river reaches the next who waits.
+    const river = skill && side.current.wears(Suit.river) ? waiting.slice(0, 1) : [];
+    const [reached, share] = skill?.partner ? [waiting, SPLASH] : [river, Strength.river];
+    const others = reached.map((unit) => this.touch(unit, { hp: -partFor(unit, share) }));
+    return { act: others.length ? ATTACK_ACT_MULTIDAMAGE : undefined, touched: [main, ...others] };
   }
 
   private damage(side: Side, actor: Unit, target: Unit, ratio: number, piercing: number): number {
@@ -459,21 +462,20 @@ class Battle {
     for (const plain of skill?.effects ?? []) {
       const unit = plain.onFoe ? target : actor;
       if (plain.revives || !unit || (resists && plain.value === Value.stun)) continue;
-      const isHindrance = plain.onFoe && (plain.value === Value.stun || plain.value === Value.speed);
-      const sooner = isHindrance && plain.turns > 0 && unit.wears(Suit.fur) ? 1 : 0;
-      if (sooner && plain.turns === sooner) continue;
-      const effect = more || sooner ? { ...plain, amount: plain.amount + more, turns: plain.turns - sooner } : plain;
-      slots.push(effect.slot);
+      const effect = takingHold(plain, unit, more);
+      if (!effect) continue;
+      const { value, onFoe, turns, slot } = effect;
+      slots.push(slot);
       const points = pointsOf(effect, actor);
       const shield = unit.shield;
       // This turn doesn't count any more.
-      const begun = guards.has(effect.value) === effect.onFoe;
-      if (effect.turns) unit.take({ skill: skill!, effect, points, turns: effect.turns, fresh: fresh && begun });
-      if (effect.onFoe) foe += effect.value === Value.anger ? points : 0;
+      const begun = guards.has(value) === onFoe;
+      if (turns) unit.take({ skill: skill!, effect, points, turns, fresh: fresh && begun });
+      if (onFoe) foe += value === Value.anger ? points : 0;
       else {
         self.shield += unit.shield - shield;
-        if (effect.value === Value.anger) self.anger += points;
-        if (effect.value === Value.life && !effect.turns) self.hp += points;
+        if (value === Value.anger) self.anger += points;
+        if (value === Value.life && !turns) self.hp += points;
       }
     }
     return { self, foe, slots };
@@ -493,7 +495,7 @@ class Battle {
       shskilllvl: skill.level,
       shacttype: ATTACK_ACT_SELF,
       vtrigbuff: slots,
-      stiniobj: { iid: caster || unit.fighter.general, blive: true, shpos: unit.place },
+      stiniobj: standing(unit, caster),
       vpasobj: [this.touch(unit, { ...self, anger: self.anger + earned }), ...others],
     });
   }
@@ -520,7 +522,7 @@ class Battle {
       shskilllvl: skill.level,
       shimmunecontrol: resists ? 1 : undefined,
       vtrigbuff: slots,
-      stiniobj: { iid: caster, blive: true, shpos: current.place, imodangry },
+      stiniobj: { ...standing(current, caster), imodangry },
       vpasobj: [this.touch(target, { hp: -damage, anger: ANGER.hurt + foe })],
     });
     // Her name has been told.
@@ -528,7 +530,7 @@ class Battle {
       const given = this.touch(current, { hp: self.hp, shield: self.shield });
       this.record(side, side, {
         shinitype: AO_HEALS,
-        stiniobj: { iid: caster, blive: true, shpos: current.place },
+        stiniobj: standing(current, caster),
         vpasobj: [given],
       });
     }
@@ -553,7 +555,7 @@ class Battle {
       shskilllvl: skill.level,
       isupgeneral: friend.fighter.general,
       shsupgeneralskinid: friend.fighter.skin,
-      stiniobj: { iid: current.fighter.general, blive: true, shpos: current.place },
+      stiniobj: standing(current),
       vpasobj: [this.touch(foes.current, { hp: -damage }, friend)],
     });
     this.fall(foes);
@@ -568,7 +570,7 @@ class Battle {
       shinitype: AO_REBOUND,
       iskillid: held.skill.id,
       shskilllvl: held.skill.level,
-      stiniobj: { iid: from.current.fighter.general, blive: from.current.alive, shpos: from.current.place },
+      stiniobj: standing(from.current),
       vpasobj: [this.touch(to.current, { hp: -damage })],
     });
   }
@@ -586,7 +588,7 @@ class Battle {
       shinitype: AO_BEAUTY_BATTLE_FIELD,
       iskillid: kind,
       shskilllvl: 1,
-      stiniobj: { iid: unit.fighter.general, blive: true, shpos: unit.place },
+      stiniobj: standing(unit),
     };
     const skill = skillAt(kind === METEORS ? 0 : kind === TROUPE ? 2001 : 2002, 1);
     const given = skill && side.units.map((friend) => this.apply(friend, undefined, skill, { fresh: false, more }).slots)[0];
@@ -609,7 +611,7 @@ class Battle {
     if (unit.alive) return;
     this.record(side, side, {
       shinitype: AO_FORCE_DEAD,
-      stiniobj: { iid: unit.fighter.general, blive: false, shpos: unit.place },
+      stiniobj: standing(unit),
       vpasobj: [this.touch(unit, {})],
     });
     this.fall(side);
@@ -634,8 +636,8 @@ class Battle {
       shinitype: AO_RESURRECT_MULTI,
       iskillid: hers.id,
       shskilllvl: hers.level,
-      stiniobj: { iid: own ? unit.fighter.general : unit.fighter.beauty, blive: true, shpos: unit.place },
-      vpasobj: [{ iid: unit.fighter.general, blive: true, imodhp: life, shpos: unit.place }],
+      stiniobj: standing(unit, own ? undefined : unit.fighter.beauty),
+      vpasobj: [{ ...standing(unit), imodhp: life }],
     });
   }
 
@@ -654,9 +656,7 @@ class Battle {
     if (hp > 0) (by ?? unit).heals += unit.hp - before.hp;
     if (hp < 0) this.credit(unit, before.hp - unit.hp, by);
     return {
-      iid: unit.fighter.general,
-      shpos: unit.place,
-      blive: unit.alive,
+      ...standing(unit),
       imodhp: unit.hp - before.hp,
       imodshield: shield - taken,
       imodangry: unit.fighter.beauty ? unit.anger - before.anger : 0,
@@ -722,6 +722,13 @@ const criticalOf = (actor: Unit, target: Unit): number => {
   return chance(CHANCE.critical, a.icritical, t.icritblock, actor.fighter.level, rate);
 };
 
+/** What of an effect takes hold of somebody, who may shake hindrances off sooner; undefined for nothing. */
+function takingHold(effect: Effect, unit: Unit, more: number): Effect | undefined {
+  const isHindrance = effect.onFoe && (effect.value === Value.stun || effect.value === Value.speed);
+  const turns = effect.turns - Number(isHindrance && effect.turns > 0 && unit.wears(Suit.fur));
+  return effect.turns && !turns ? undefined : { ...effect, amount: effect.amount + more, turns };
+}
+
 /** What an effect comes to in points; shares count from the attack of whoever causes it. */
 function pointsOf(effect: Effect, actor: Unit): number {
   if (effect.ofAttack) return Math.round((actor.attack * effect.amount) / 10_000);
@@ -746,6 +753,9 @@ const profileOf = ({ fighter, maxHp, damage, heals }: Unit): MessageInitShape<ty
   shskinid: fighter.skin,
 });
 
+/** Somebody in a record, by the id of the general or of whoever acts for him. */
+const standing = ({ fighter, alive, place }: Unit, iid = fighter.general) => ({ iid, blive: alive, shpos: place });
+
 const unhurt = ({ fighters }: Team): number[] => fighters.map(() => 1);
 
 /** Fights a battle to its end. The same teams and seed, or luck, give the same report. */
@@ -755,7 +765,7 @@ export const battle = (left: Team, right: Team, seed: number | Random): TPKRepor
 export function fightOut(left: Team, right: Team, seed: number | Random): { report: TPKReport; life: number[]; own: number[] } {
   const sideOf = (team: Team, other: Team, direct: number): Side => {
     const units = unitsOf(team);
-    return { direct, team, units, current: units[0]!, counter: counters(team, other), won: 0 };
+    return { direct, team, units, current: units[0], counter: counters(team, other), won: 0 };
   };
   if (!left.fighters.length || !right.fighters.length) {
     const report = create(TPKReportSchema, { shpkret: left.fighters.length ? PK_RET_WIN : PK_RET_FAIL });

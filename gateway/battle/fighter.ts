@@ -122,7 +122,7 @@ export function monster(id: number): Fighter | undefined {
   const base = byKey('t_general_base').get(growth.iid);
   return {
     general: growth.iid,
-    name: row.name!,
+    name: row.name,
     level: growth.shlvl,
     quality: growth.shqualitylvl,
     score: num(row.score),

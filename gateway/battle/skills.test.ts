@@ -58,12 +58,12 @@ const lost = ({ imodhp, imodshield }: TAttackObj) => -imodhp - Math.min(0, imods
 function duel(ours: Someone, theirs: Someone = {}, random = PLAIN, allies: readonly Fighter[] = []) {
   const left: Team = { fighters: [someone({ speed: 1.01 * SPEED, ...ours }), ...allies] };
   const report = battle(left, { fighters: [someone(theirs), someone()] }, luck(random));
-  const acts = report.vonerounddata[0]!.vpksingle.map(({ vattack }) => vattack);
+  const acts = report.vonerounddata[0].vpksingle.map(({ vattack }) => vattack);
   const blows = (side: number) =>
     acts
       .flat()
       .filter((record) => isBlow(record) && record.shiniside === side)
-      .map((record) => (record.iskillid < 0 ? 0 : lost(record.vpasobj[0]!)));
+      .map((record) => (record.iskillid < 0 ? 0 : lost(record.vpasobj[0])));
   return { acts, all: acts.flat(), ours: blows(proto.DIRECT_SELF), theirs: blows(proto.DIRECT_OTHER) };
 }
 type Duel = ReturnType<typeof duel>;
@@ -93,7 +93,7 @@ const after = (blows: readonly number[], { own }: Case) => (own.beautySkills ? b
 /** The next blows are as they would be in another duel, for so many turns and no longer. */
 function like(found: readonly number[], during: readonly number[], plain: readonly number[], turns: number): void {
   const expected = [...during.slice(0, turns), ...plain.slice(turns)].slice(0, 6);
-  expect(found.slice(0, 6).map((value, i) => Math.abs(value - expected[i]!) <= 1)).toEqual(expected.map(() => true));
+  expect(found.slice(0, 6).map((value, i) => Math.abs(value - expected[i]) <= 1)).toEqual(expected.map(() => true));
   expect(found[0]).not.toBe(plain[0]);
 }
 /** With that luck only what a skill has made likelier happens, for so many turns and no longer. */
@@ -127,7 +127,7 @@ const clauses: readonly [text: RegExp, check: Check, kind?: Kind][] = [
     /^造成攻击([\d.]+)%的伤害/,
     ({ skill, own, allies }, percent) => {
       const [hit] = used(duel(own, { defence: 0 }, PLAIN, allies), skill).vpasobj;
-      expect(lost(hit!) / duel({}, { defence: 0 }).ours[0]!).toBeCloseTo(percent / 100, 1);
+      expect(lost(hit!) / duel({}, { defence: 0 }).ours[0]).toBeCloseTo(percent / 100, 1);
     },
   ],
   [
@@ -143,7 +143,7 @@ const clauses: readonly [text: RegExp, check: Check, kind?: Kind][] = [
       const soft = { defence: DEFENCE * changed(-percent) };
       const open = { ...skill, piercing: 0 };
       const [hit, same] = [duel(own, {}, PLAIN, allies), duel(caseOf(open).own, soft, PLAIN, allies)];
-      expect(lost(used(hit, skill).vpasobj[0]!)).toBe(lost(used(same, skill).vpasobj[0]!));
+      expect(lost(used(hit, skill).vpasobj[0])).toBe(lost(used(same, skill).vpasobj[0]));
     },
   ],
   [
@@ -226,7 +226,7 @@ const clauses: readonly [text: RegExp, check: Check, kind?: Kind][] = [
       const { all } = duel(test.own, {}, 0.095 + percent / 100, test.allies);
       const blows = all.filter((record) => isBlow(record) && record.shiniside === proto.DIRECT_SELF);
       happens(
-        (test.own.beautySkills ? blows.slice(1) : blows).map(({ vpasobj }) => vpasobj[0]!.bcritical),
+        (test.own.beautySkills ? blows.slice(1) : blows).map(({ vpasobj }) => vpasobj[0].bcritical),
         turns,
       );
     },
@@ -259,10 +259,10 @@ const clauses: readonly [text: RegExp, check: Check, kind?: Kind][] = [
       const { all } = duel(own, {}, PLAIN, allies);
       const back = all.flatMap((record, i) => {
         if (record.shinitype !== proto.AO_REBOUND) return [];
-        return Math.abs(lost(record.vpasobj[0]!) + (all[i - 1]!.vpasobj[0]!.imodhp * percent) / 100) <= 1;
+        return Math.abs(lost(record.vpasobj[0]) + (all[i - 1].vpasobj[0].imodhp * percent) / 100) <= 1;
       });
       const hurting = all.filter((record) => record.shiniside === proto.DIRECT_OTHER && isBlow(record)).slice(0, turns);
-      expect(back).toEqual(hurting.flatMap(({ vpasobj }) => (vpasobj[0]!.imodhp ? true : [])));
+      expect(back).toEqual(hurting.flatMap(({ vpasobj }) => (vpasobj[0].imodhp ? true : [])));
     },
     [Value.rebound, false],
   ],
@@ -272,7 +272,7 @@ const clauses: readonly [text: RegExp, check: Check, kind?: Kind][] = [
       const { all } = duel({ ...own, speed: SPEED }, { attack: 4 * ATTACK, speed: 2 * SPEED }, PLAIN, allies);
       const at = all.indexOf(used({ all } as Duel, skill));
       // A beauty who strikes gives it in a record of its own.
-      const told = [all[at]!, ...(own.beautySkills ? [all[at + 1]!] : [])];
+      const told = [all[at], ...(own.beautySkills ? [all[at + 1]] : [])];
       const gained = told.flatMap((record) => [record.stiniobj!, ...record.vpasobj]).map(({ imodhp }) => imodhp);
       expect(gained).toContain(Math.round((ATTACK * percent) / 100));
     },
@@ -300,7 +300,7 @@ const clauses: readonly [text: RegExp, check: Check, kind?: Kind][] = [
     ({ skill, own, allies }, points) => {
       const anger = (with_: Someone, { id }: Skill) => {
         const record = used(duel({ beautySkills: [], ...with_ }, {}, PLAIN, allies), { id } as Skill);
-        return Math.max(record.stiniobj!.imodangry, record.vpasobj[0]!.imodangry);
+        return Math.max(record.stiniobj!.imodangry, record.vpasobj[0].imodangry);
       };
       const calm = skillAt(1126, 1)!;
       const before = own.beautySkills ? 0 : anger({ skills: [now(calm)] }, calm);
@@ -312,7 +312,7 @@ const clauses: readonly [text: RegExp, check: Check, kind?: Kind][] = [
     ({ skill }, percent) => {
       const own = skill.trigger === Trigger.falls ? { skills: [skill] } : { beautySkills: [skill] };
       const risen = duel({ ...own, life: 1000 }).all.filter(({ shinitype }) => shinitype === proto.AO_RESURRECT_MULTI);
-      expect(risen.map(({ vpasobj }) => vpasobj[0]!.imodhp)).toEqual([10 * percent]);
+      expect(risen.map(({ vpasobj }) => vpasobj[0].imodhp)).toEqual([10 * percent]);
     },
   ],
 ];
@@ -323,7 +323,7 @@ for (const { skill_id, skill_lvl } of rows('t_skill_lvl')) {
   const id = num(skill_id);
   if (id < 10_000 && Math.floor(id / 1000) !== 2) levels.set(id, [levels.get(id)?.[0] ?? num(skill_lvl), num(skill_lvl)]);
 }
-const texts = new Map(rows('t_skill_lvl').map((row) => [`${row.skill_id}/${row.skill_lvl}`, row.current_desc!]));
+const texts = new Map(rows('t_skill_lvl').map((row) => [`${row.skill_id}/${row.skill_lvl}`, row.current_desc]));
 
 /** Splits a text into its clauses, each with the figures that it names; what nobody understands is left over. */
 function read(text: string): { found: [number, number[]][]; rest: string } {
@@ -331,7 +331,7 @@ function read(text: string): { found: [number, number[]][]; rest: string } {
   for (let rest = text; ; ) {
     const index = clauses.findIndex(([clause]) => clause.test(rest));
     if (index < 0) return { found, rest };
-    const [whole, ...figures] = clauses[index]![0].exec(rest)!;
+    const [whole, ...figures] = clauses[index][0].exec(rest)!;
     found.push([index, figures.map(Number)]);
     rest = rest
       .slice(whole.length)
@@ -370,7 +370,7 @@ describe('skills do what their texts say', () => {
 describe('books of the schools know each other', () => {
   const idle = (id: number): Skill => ({ ...skillAt(id, 1)!, chance: 0 });
   const books = rows('t_skill_base').filter(({ skill_id }) => num(skill_id) > 5100 && num(skill_id) < 5900);
-  it.each(books.filter(({ co_desc }) => co_desc).map((row) => [row.co_desc!, num(row.skill_id)]))('%s', (text, id) => {
+  it.each(books.filter(({ co_desc }) => co_desc).map((row) => [row.co_desc, num(row.skill_id)]))('%s', (text, id) => {
     const [, name, percent] = /“(.+)”同时换上，发动机会提高(\d+)%/.exec(text)!;
     const other = num(books.find(({ skill_name }) => skill_name === name)!.skill_id);
     const skill = skillAt(id, 1)!;
@@ -379,7 +379,7 @@ describe('books of the schools know each other', () => {
     const more = Number(percent) / 100;
     expect([comes(other, more - 0.001), comes(other, more + 0.001), comes(id - 1, 0.001)]).toEqual([true, false, false]);
   });
-  it.each(books.filter(({ counter_desc }) => counter_desc).map((row) => [row.counter_desc!, num(row.skill_id)]))(
+  it.each(books.filter(({ counter_desc }) => counter_desc).map((row) => [row.counter_desc, num(row.skill_id)]))(
     '%s',
     (text, id) => {
       const [, name] = /遇到(.+)的秘籍，效果提高10%/.exec(text)!;
@@ -399,7 +399,7 @@ it('tenacity shakes off what holds, and critical damage adds to critical blows',
   const held = skillAt(5604, 1)!;
   const resisted = (itenacity: number) => used(duel({ skills: [now(held)] }, attributes({ itenacity })), held).shimmunecontrol;
   expect([resisted(4900), resisted(5100)]).toEqual([0, 1]);
-  const blow = (icritdamage: number) => duel(attributes({ icritdamage, ispeed: 2 * SPEED }), {}, 0.09).ours[0]!;
+  const blow = (icritdamage: number) => duel(attributes({ icritdamage, ispeed: 2 * SPEED }), {}, 0.09).ours[0];
   expect(blow(3000) / blow(0)).toBeCloseTo(1.8 / 1.5, 3);
 });
 
@@ -410,18 +410,18 @@ describe('the beauties open the battle', () => {
       [someone(), someone(), someone()],
     ];
     const report = battle({ fighters: ours, battlefield, courted }, { fighters: theirs }, luck(PLAIN));
-    return report.vonerounddata[0]!.vpksingle.flatMap(({ vattack }) => vattack);
+    return report.vonerounddata[0].vpksingle.flatMap(({ vattack }) => vattack);
   };
-  const row = (kind: number) => rows('t_beauty_battlefield')[kind - 1]!;
+  const row = (kind: number) => rows('t_beauty_battlefield')[kind - 1];
   const blowsOf = (records: readonly TAttackData[], side: number) =>
-    records.filter((record) => isBlow(record) && record.shiniside === side).map(({ vpasobj }) => lost(vpasobj[0]!));
+    records.filter((record) => isBlow(record) && record.shiniside === side).map(({ vpasobj }) => lost(vpasobj[0]));
 
   it('with meteors, one more for each beauty beyond those who teach it', () => {
-    const total = (courted: number) => field(1, courted)[0]!.vpasobj.reduce((sum, hit) => sum + lost(hit), 0);
+    const total = (courted: number) => field(1, courted)[0].vpasobj.reduce((sum, hit) => sum + lost(hit), 0);
     const few = num(row(1).study_condition);
     const each = (num(row(1).external_value) * num(row(1).pvp_damage_ratio)) / 10_000;
     expect(Math.abs(total(few + 4) - total(few) - 4 * each)).toBeLessThan(3);
-    expect(field(1, few)[0]!.vpasobj.length).toBe(3);
+    expect(field(1, few)[0].vpasobj.length).toBe(3);
   });
   it.each([
     [2, proto.DIRECT_SELF, (more: number) => duel({ attack: ATTACK + 300 + more }).ours],

@@ -110,7 +110,7 @@ const targets: readonly { type: number; rows: Gift[]; rounds?: number; consumed?
   {
     type: proto.KPI_ACTIVE_VIP_ODDS_ITEM,
     rows: Array.from({ length: 13 }, (_, iflag) => {
-      const [igiftid, ionecount] = levelBags[Math.floor(iflag / 3)]!;
+      const [igiftid, ionecount] = levelBags[Math.floor(iflag / 3)];
       return { igiftid, itotalcount: 2 * ionecount, ionecount, iflag };
     }),
   },
@@ -228,9 +228,11 @@ const signInCount: Readonly<Record<number, number>> = { 1: 5000, 4: 5, 5: 2, 6: 
 
 /** Gifts of seven days of log-ins: a newcomer's, and those that follow. */
 const weeks = { first: [1531, 1532, 1533, 1534, 1535, 1536, 1537], later: [1544, 1545, 1546, 1547, 1548, 1549, 1550] };
-/** What a packet is opened for: its first thing. */
+/** What a packet is opened for: its first thing, and of keepsakes whose they are. */
 const bestOf = (packet: number) =>
-  byKey('t_item').get(num(rowsWith('t_item_packet', 'packet_id', packet)[0]?.item_id))?.sitemname;
+  byKey('t_item')
+    .get(num(rowsWith('t_item_packet', 'packet_id', packet)[0]?.item_id))
+    ?.sitemname?.replace(/信物$/, '');
 
 /** Seven days, by the number of the first. */
 export const weekFrom = (id: number): Season => ({ id, begin: dayStart(id), end: dayStart(id + 7) - 1 });
@@ -258,7 +260,7 @@ export default part(proto.MODULE_STORY, (now, opened) => {
           type,
           {
             mkpiactivecf: {
-              [day + 1]: { ...run(charmDay(day)), vgift: [...reach(5, 10, 15, 20), { igiftid: thanks[day]!, itotalcount: 30 }] },
+              [day + 1]: { ...run(charmDay(day)), vgift: [...reach(5, 10, 15, 20), { igiftid: thanks[day], itotalcount: 30 }] },
             },
           },
         ]),
@@ -281,7 +283,7 @@ export default part(proto.MODULE_STORY, (now, opened) => {
             iactiveid,
             idayidx: i + 1,
             iawardid,
-            iawardnum: signInCount[iawardid]!,
+            iawardnum: signInCount[iawardid],
             bisdouble: i % 3 === 0,
             iviplvl: i % 3 === 0 ? 1 + Math.floor(i / 6) : 0,
             ieffecttype: i % 7 === 6 ? 1 : 0,

@@ -12,7 +12,7 @@ export const LEGENDARY = 1610;
 
 export const grades = rows('t_championship_grade').map((row) => ({
   igradelvl: num(row.igradelvl),
-  igradename: row.igradename!,
+  igradename: row.igradename,
   iminscores: num(row.iminscores),
   iupscores: num(row.iupscores),
   iunlocknum: num(row.iunlocknum),

@@ -108,7 +108,7 @@ const products: readonly Product[] = [
   [89, '天降好礼·油', 98, 39, 20],
   [90, '天降好礼·玉', 98, 9, 980],
   ...firstWeek.flatMap((bags, day) =>
-    bags.map((packet, i): Product => [FIRST_WEEK + 3 * day + i, `开张第${'一二三四五六七'[day]}天`, HALF_PRICES[i]!, packet, 1]),
+    bags.map((packet, i): Product => [FIRST_WEEK + 3 * day + i, `开张第${'一二三四五六七'[day]}天`, HALF_PRICES[i], packet, 1]),
   ),
 ];
 
@@ -256,7 +256,7 @@ export default part(MODULE_BEAUTY, (now) => {
           vgift: bags.map((_, i) => ({
             iskuid: FIRST_WEEK + 3 * day + i,
             ilimittimes: i ? 1 : 2,
-            iorgprice: 2 * HALF_PRICES[i]!,
+            iorgprice: 2 * HALF_PRICES[i],
           })),
         })),
       },

@@ -101,13 +101,13 @@ describe('the common configuration', () => {
     const things = counted
       .filter(([key]) => !/score_award|map_lv|fixed|collect|guide|worship/.test(key))
       .flatMap(([key, text]) => text.split('|').map((entry) => [key, num(entry.split(':')[0])] as const));
-    const listed = lists.flatMap((key) => common[key]!.split('|').map((id) => [key, num(id)] as const));
-    const steps = common.map_lv_award!.split('|').map((entry) => ['map_lv_award', num(entry.split(':')[1])] as const);
+    const listed = lists.flatMap((key) => common[key].split('|').map((id) => [key, num(id)] as const));
+    const steps = common.map_lv_award.split('|').map((entry) => ['map_lv_award', num(entry.split(':')[1])] as const);
     expect([...things, ...listed, ...steps].filter(([, id]) => !byKey('t_item').has(id))).toEqual([]);
   });
 
   it('names only forms of generals that there are', () => {
-    const forms = common.general_collect_sort!.split('|').map((entry) => Math.floor(num(entry.split(':')[0]) / 10));
+    const forms = common.general_collect_sort.split('|').map((entry) => Math.floor(num(entry.split(':')[0]) / 10));
     expect(forms.filter((id) => !byKey('t_general_base').has(id))).toEqual([]);
   });
 });

@@ -28,7 +28,7 @@ function hero({ general, beauty }: (typeof heroes)[number]): Fighter {
     quality: num(base.quality),
     element: num(base.attr_category),
     profession: num(base.profession_type),
-    skills: skillsOf(base.skill!.replaceAll(/:\d+/g, ':1')),
+    skills: skillsOf(base.skill.replaceAll(/:\d+/g, ':1')),
     beautySkills: skillsOf(`${row.skill_id}:1|${row.pri_skill}:1`),
   };
 }

@@ -43,7 +43,7 @@ export const nightPeakGrades = Object.fromEntries(
     num(row.igradelvl),
     {
       igradelvl: num(row.igradelvl),
-      igradename: row.igradename!,
+      igradename: row.igradename,
       istar: num(row.istar),
       iwinscore: num(row.iwinscore),
       ifailscore: num(row.ifailscore),

@@ -75,7 +75,7 @@ function pools() {
   const found: Record<number, { vpoolcf: object[] }> = {};
   for (const row of rows('t_lottery_pool')) {
     found[num(row.pool_id)] ??= { vpoolcf: [] };
-    found[num(row.pool_id)]!.vpoolcf.push({
+    found[num(row.pool_id)].vpoolcf.push({
       iid: num(row.award_id),
       inums: num(row.award_num),
       icalcrate: num(row.rate),

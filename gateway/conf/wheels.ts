@@ -7,7 +7,7 @@ import { everywhere } from './zones';
 
 /** What the two wheels hold. Rates are parts of ten thousand. */
 
-export interface Prize {
+interface Prize {
   readonly iitemid: number;
   readonly iitemnum: number;
   readonly icalcrate: number;

@@ -87,7 +87,7 @@ const nameOf = ({ zone, uin }: Neighbour): string => `${zone}_${uin}`;
 const grown = (gateway: Gateway): Neighbour[] =>
   neighboursEverywhere(gateway).filter(({ level }) => level >= commonNumber(COMMCONF_CAVE_SPRING_OPEN_LV));
 
-const placed = ({ scores }: Field): string[] => Object.keys(scores).sort((a, b) => scores[b]! - scores[a]! || (a < b ? -1 : 1));
+const placed = ({ scores }: Field): string[] => Object.keys(scores).sort((a, b) => scores[b] - scores[a] || (a < b ? -1 : 1));
 
 /** The plain as it was before the first player came. */
 function darken(gateway: Gateway): Field {
@@ -146,8 +146,8 @@ function prowl(gateway: Gateway, field: Field, { order, people, turn }: Night): 
   const won = person.power * (0.75 + 0.5 * random()) > neighbour.power;
   const [winner, loser] = won ? [key, foe] : [foe, key];
   const stake = stakeOf(field, winner, loser);
-  field.scores[winner]! += stake.won;
-  field.scores[loser]! -= stake.lost;
+  field.scores[winner] += stake.won;
+  field.scores[loser] -= stake.lost;
 }
 
 /** What a victory brings, and what it costs the other: more when he stood higher. Nobody has less than nothing. */
@@ -243,7 +243,7 @@ interface Scored {
 }
 export function standings(gateway: Gateway): Scored[] {
   const field = live(gateway);
-  return placed(field).map((who) => ({ who, score: field.scores[who]! }));
+  return placed(field).map((who) => ({ who, score: field.scores[who] }));
 }
 ordered(SCORE_RANK_CAVE_SPRING, standings);
 

@@ -23,7 +23,7 @@ import { ordered } from '../world/standings';
 
 export const MASTER = 13;
 export const LEGEND = 14;
-const gradeOf = (grade: number) => grades[grade - 1]!;
+const gradeOf = (grade: number) => grades[grade - 1];
 /** So many legends there are. */
 export const LEGENDS = gradeOf(LEGEND).iminscores;
 
@@ -40,7 +40,7 @@ const legendsOpen = ({ begin }: Season): number => begin + commonNumber(COMMCONF
 
 // Neighbours
 
-export interface Entrant {
+interface Entrant {
   readonly key: string;
   readonly score: number;
   /** A neighbour's own self; players have none here. */
@@ -136,13 +136,13 @@ export function legendsOf(gateway: Gateway): string[] {
 /** The winner takes the place; a legend leaves his own for it, and for a master all below move down by one. */
 export function takePlace(order: string[], winner: string, place: number): void {
   const from = order.indexOf(winner);
-  if (from >= 0) [order[from], order[place - 1]] = [order[place - 1]!, winner];
+  if (from >= 0) [order[from], order[place - 1]] = [order[place - 1], winner];
   else order.splice(place - 1, 0, winner);
   order.length = Math.min(LEGENDS, order.length);
 }
 
 /** A neighbour who tries his luck against somebody further up. */
-export interface Challenge {
+interface Challenge {
   readonly challenger: Neighbour;
   readonly key: string;
   /** How many places the loser would go down. */

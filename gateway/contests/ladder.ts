@@ -28,7 +28,7 @@ import { type Climbers, live, orderBefore, type Rungs } from './rungs';
  * The ladder that leans against the sky: everybody of all zones on one rung each. Who beats somebody further up changes
  * places with them. Neighbours climb and fall while nobody looks; each week ends with awards for everybody.
  */
-export interface Ladder extends Rungs {
+interface Ladder extends Rungs {
   /** When this week's window opened. */
   began: number;
   /** The best three of last week, and how much applause they have had since. */
@@ -66,7 +66,7 @@ const close = alarm('ladder/close', (gateway, _ladder: number) => {
   const bands = gateway.conf.mtyperankawardcf[RANK_TYPE_CROSS_LADDER]?.vrankawardcf ?? [];
   for (const { irankmin, irankmax, imsggiftid } of bands) {
     for (let rank = irankmin; rank <= Math.min(irankmax, ladder.order.length); rank++) {
-      const player = gateway.playerByKey(ladder.order[rank - 1]!);
+      const player = gateway.playerByKey(ladder.order[rank - 1]);
       if (player) send(player, imsggiftid, { rank: String(rank) });
     }
   }

@@ -21,7 +21,7 @@ const STREAK = 3;
 const promotions = new Set(rows('t_night_grade').flatMap((row) => (row.promotion === '1' ? num(row.igradelvl) : [])));
 /** Full stars aren't enough to leave some grades: a bout decides. */
 export const isInBout = ({ igradelvl, istarnum }: Climber): boolean =>
-  promotions.has(igradelvl) && istarnum >= nightPeakGrades[igradelvl]!.istar;
+  promotions.has(igradelvl) && istarnum >= nightPeakGrades[igradelvl].istar;
 
 export function countStreak(who: Climber, won: boolean): void {
   who.icurwinmax = won ? who.icurwinmax + 1 : 0;
@@ -31,7 +31,7 @@ export function countStreak(who: Climber, won: boolean): void {
 /** What one fight brings or costs; the result is the stars won. Only a bout leads further from the grades that have one. */
 export function climb(who: Climber, won: boolean): number {
   countStreak(who, won);
-  const { istar, iwinscore, ifailscore, ifailstar } = nightPeakGrades[who.igradelvl]!;
+  const { istar, iwinscore, ifailscore, ifailstar } = nightPeakGrades[who.igradelvl];
   if (who.igradelvl >= ALTAR) {
     who.ialtarscore += won ? iwinscore : ifailscore;
     return 0;

@@ -30,7 +30,7 @@ export interface Climbers {
   /** Somebody has challenged a player, and climbed so many rungs by it if he won. */
   readonly onVisit: (gateway: Gateway, visit: Visit) => void;
 }
-export interface Visit {
+interface Visit {
   readonly who: string;
   readonly whom: string;
   readonly won: boolean;
@@ -84,8 +84,8 @@ function challenge(
   if (!person || !key) return;
   const other = people.get(key);
   const won = other ? formOf(person, random) > other.power : meet(gateway, person, key, guards, random);
-  if (!other) onVisit(gateway, { who: order[from]!, whom: key, won, rungs: won ? from - to : 0, time: turn * pace });
-  if (won) [order[from], order[to]] = [order[to]!, order[from]!];
+  if (!other) onVisit(gateway, { who: order[from], whom: key, won, rungs: won ? from - to : 0, time: turn * pace });
+  if (won) [order[from], order[to]] = [order[to], order[from]];
 }
 
 /** A neighbour against a player's guards. */

@@ -57,7 +57,7 @@ interface Score {
   readonly since: number;
 }
 
-export interface Suitor {
+interface Suitor {
   /** By which players know each other. */
   readonly key: string;
   /** From 1; 0 for who has drawn no lantern yet. */
@@ -220,7 +220,7 @@ export function suitorsOf(gateway: Gateway): Suitor[] {
       const given = scoreAt(gifts, now);
       const vattr = branchesAfter(given.score);
       const { power, generals } = person;
-      return { key, person, group, gifts: given, wins: scoreAt(wins, now), vattr, leader: generals[0]!, power };
+      return { key, person, group, gifts: given, wins: scoreAt(wins, now), vattr, leader: generals[0], power };
     }),
     ...entries.all(gateway, prefix).map(([id, entry]): Suitor => ({ key: id.slice(prefix.length), ...entry })),
   ];

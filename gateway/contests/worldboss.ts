@@ -37,7 +37,7 @@ const SHARE = { life: 3_000_000, strength: 1 / 6 };
 
 const firstMidnight = midnightAfter(0) - DAY;
 
-export interface Sight {
+interface Sight {
   readonly number: number;
   readonly boss: number;
   readonly born: number;
@@ -46,7 +46,7 @@ export interface Sight {
 export function sightAt(now: number): Sight {
   const number = Math.floor((now - firstMidnight) / STAY);
   const born = firstMidnight + number * STAY;
-  return { number, boss: shadowIds[number % shadowIds.length]!, born, goes: born + STAY };
+  return { number, boss: shadowIds[number % shadowIds.length], born, goes: born + STAY };
 }
 
 interface Blow {
@@ -121,7 +121,7 @@ export function chase(gateway: Gateway, key: string, team: Team, luck: number): 
     { fighters: [{ ...shadow, attributes, stays: true }], formation: { id: 0, level: 1 } },
     luck,
   );
-  const hurt = Math.min(left, Math.round((1 - life[0]!) * SHARE.life));
+  const hurt = Math.min(left, Math.round((1 - life[0]) * SHARE.life));
   const visit = visits.get(gateway, number) ?? visits.put(gateway, number, { hurts: {} });
   if (!Object.keys(visit.hurts).length) settle.set(gateway, goes, number);
   visit.hurts[key] = (visit.hurts[key] ?? 0) + hurt;
@@ -131,7 +131,7 @@ export function chase(gateway: Gateway, key: string, team: Team, luck: number): 
 
 // Who has done how much
 
-export interface Share<T> {
+interface Share<T> {
   readonly who: T;
   readonly score: number;
 }
@@ -182,7 +182,7 @@ function settleVisit(gateway: Gateway, number: number): void {
     tell('hurt', places.hurt.indexOf(key) + 1);
     tell('zone', places.zone.indexOf(String(player.zone)) + 1);
     const league = leagues.findIndex(({ data }) => data.vplayers.some((member) => keyOf(member) === key));
-    if (league >= 0) tell('league', league + 1, { league: leagues[league]!.data.sleaguename });
+    if (league >= 0) tell('league', league + 1, { league: leagues[league].data.sleaguename });
   }
   visits.remove(gateway, number);
 }

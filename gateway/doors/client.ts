@@ -102,5 +102,8 @@ export const AFTERNOON = '2026-12-25T15:41:17+08:00';
 export function play(settings: Partial<Settings> = {}): Client {
   const gateway = new Gateway({ folder: null, nick: '阿试', date: AFTERNOON, ...settings });
   gateway.seed = 1;
+  // Time passes only when a test says so.
+  const now = gateway.now();
+  gateway.now = () => now;
   return enter(gateway, 'tester');
 }

@@ -5,7 +5,7 @@ import { settingsFrom } from '../settings';
 import { atChannels } from './channels';
 import { atMakers } from './makers';
 
-export interface Answer {
+interface Answer {
   readonly status: number;
   readonly body: string;
 }

@@ -30,41 +30,58 @@ interface Edition {
   ibegintime: number;
   iendtime: number;
 }
+type Editions = { readonly [id: number]: Edition };
 
-const runningAmong = (editions: { [id: number]: Edition } | undefined, now: number): Edition | undefined =>
-  Object.values(editions ?? {}).find(({ ibegintime, iendtime }) => ibegintime <= now && now <= iendtime);
+const runningAmong = (editions: Editions, now: number): Edition | undefined =>
+  Object.values(editions).find(({ ibegintime, iendtime }) => ibegintime <= now && now <= iendtime);
+
+const entriesOf = <T>(byType: { [type: number]: T }) =>
+  Object.entries(byType).map(([type, value]) => [Number(type), value] as const);
 
 /** Days for which a new role has gifts of its own. */
 const NEWCOMER_DAYS = { signIn: 30, logIn: 7 } as const;
 
 /** Takes a player into each activity that has begun; what was reached in the last one no longer counts. */
 export function join(player: Player): void {
+  joinTargets(player);
+  joinRankings(player);
+  joinSignIn(player);
+  joinDial(player);
+}
+
+function joinTargets(player: Player): void {
   const { conf, profile, now } = player;
   const isKnown = profile.stkpidb !== undefined;
   const targets = (profile.stkpidb ??= create(KpiDbSchema)).mstkpiactivedb;
-  for (const [type, { mkpiactivecf }] of Object.entries(conf.mtypekpiactivecf)) {
-    const edition = runningAmong(mkpiactivecf as { [id: number]: Edition }, now);
-    const last = targets[Number(type)];
+  for (const [type, { mkpiactivecf }] of entriesOf(conf.mtypekpiactivecf)) {
+    const edition = runningAmong(mkpiactivecf, now);
+    const last = targets[type];
     if (last && last.iactiveid !== edition?.iactiveid) sendForgotten(player, last);
-    if (!edition) delete targets[Number(type)];
+    if (!edition) delete targets[type];
     else if (last?.iactiveid !== edition.iactiveid) {
       // The beast counts the times that it has gone home.
-      const iround = Number(type) === KPI_ACTIVE_YEAR_MONSTER ? 0 : 1;
-      const fresh = create(KpiActiveDbSchema, { iactiveid: edition.iactiveid, iround, icurcount: 0 });
-      targets[Number(type)] = fresh;
+      const iround = type === KPI_ACTIVE_YEAR_MONSTER ? 0 : 1;
+      targets[type] = create(KpiActiveDbSchema, { iactiveid: edition.iactiveid, iround, icurcount: 0 });
       // Whoever is playing now goes on in the new one.
-      if (isKnown) tell(player, Number(type), fresh);
+      if (isKnown) tell(player, type, targets[type]);
     }
   }
+}
+
+function joinRankings({ conf, profile, now }: Player): void {
   const rankings = (profile.strankactivedb ??= create(RankActiveDbSchema)).mrankacive;
-  for (const [type, { mrankactivecf }] of Object.entries(conf.mtyperankactivecf)) {
+  for (const [type, { mrankactivecf }] of entriesOf(conf.mtyperankactivecf)) {
     // The last day belongs to those who come to see who has won.
     const shown = Object.values(mrankactivecf).find(({ iputontime, iputofftime }) => iputontime <= now && now <= iputofftime);
-    rankings[Number(type)] = shown?.iactiveid ?? 0;
+    rankings[type] = shown?.iactiveid ?? 0;
   }
+}
+
+/** Gifts for coming each day of a month, and of a week. */
+function joinSignIn({ conf, profile, now }: Player): void {
   const age = dayOf(now) - dayOf(profile.icreateroletime);
   const isFirstMonth = age < NEWCOMER_DAYS.signIn;
-  const signIn = isFirstMonth ? 0 : (runningAmong(conf.mdaysignactivecf as { [id: number]: Edition }, now)?.iactiveid ?? 0);
+  const signIn = isFirstMonth ? 0 : (runningAmong(conf.mdaysignactivecf, now)?.iactiveid ?? 0);
   if (profile.stdaysignactivedb?.iactiveid !== signIn || profile.stdaysignactivedb.bnewzone !== isFirstMonth) {
     profile.stdaysignactivedb = create(TDaySignActiveDbSchema, { iactiveid: signIn, bnewzone: isFirstMonth });
   }
@@ -75,13 +92,16 @@ export function join(player: Player): void {
     const iactiveid = isFirstWeek ? 0 : dayOf(now);
     profile.stsevendayloginactivedb = create(TSevenDayLoginActiveDbSchema, { iactiveid, bnewzone: isFirstWeek });
   }
-  const dial = runningAmong(conf.mluckyturntablehighcf as { [id: number]: Edition }, now)?.iactiveid ?? 0;
-  const lastDial = profile.stluckyturntablehighdb;
-  if (lastDial?.iactiveid !== dial) {
-    const chests = Math.floor((lastDial?.ialreadytimes ?? 0) / fullLuck());
-    if (chests) send(player, FORGOTTEN_GIFTS, { name: '大走马灯' }, [[LUCK_CHEST, chests]]);
-    profile.stluckyturntablehighdb = create(TLuckyTurnTableHighDbSchema, { iactiveid: dial });
-  }
+}
+
+function joinDial(player: Player): void {
+  const { conf, profile, now } = player;
+  const iactiveid = runningAmong(conf.mluckyturntablehighcf, now)?.iactiveid ?? 0;
+  const last = profile.stluckyturntablehighdb;
+  if (last?.iactiveid === iactiveid) return;
+  const chests = Math.floor((last?.ialreadytimes ?? 0) / fullLuck());
+  if (chests) send(player, FORGOTTEN_GIFTS, { name: '大走马灯' }, [[LUCK_CHEST, chests]]);
+  profile.stluckyturntablehighdb = create(TLuckyTurnTableHighDbSchema, { iactiveid });
 }
 
 /** What was reached and not collected follows by letter. */
@@ -95,7 +115,7 @@ function sendForgotten(player: Player, { mscoreaward }: KpiActiveDb): void {
 function joinSales(player: Player): boolean {
   const { conf, profile, now } = player;
   const charge = (profile.stchargedb ??= create(TChargeDbSchema));
-  const running = (editions: object) => runningAmong(editions as { [id: number]: Edition }, now)?.iactiveid ?? 0;
+  const running = (editions: Editions) => runningAmong(editions, now)?.iactiveid ?? 0;
   const sales = {
     stsigchargeactivedb: singleChargeId('single', now),
     stlimitsigchargeactivedb: singleChargeId('limited', now),

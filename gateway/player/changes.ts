@@ -234,6 +234,6 @@ export class Changes {
     const { login } = this.owner;
     const home = (isOfProfile(field) ? login.stprofiledb : login) as unknown as Record<string, Record<number, never>>;
     const record = key === undefined ? home[field] : home[field]?.[key];
-    if (record) tellers[field]!(note, record as never, key ?? 0);
+    if (record) tellers[field](note, record as never, key ?? 0);
   }
 }

@@ -49,7 +49,7 @@ const countOf = (game: ReturnType<typeof play>, type: number, deed: number): num
       )
       .map(({ icurcount }) => icurcount),
   );
-const target = (game: ReturnType<typeof play>, type: number) => game.player.profile.stkpidb!.mstkpiactivedb[type]!;
+const target = (game: ReturnType<typeof play>, type: number) => game.player.profile.stkpidb!.mstkpiactivedb[type];
 
 it('counts the days on which somebody comes, and those in a row', () => {
   const game = play({ level: 20 });
@@ -75,7 +75,7 @@ it('counts jade at the purse, posters at the wall and charges when they are paid
   expect(target(game, proto.KPI_ACTIVE_SSR).icurcount).toBeGreaterThan(0);
   const called = target(game, proto.KPI_ACTIVE_GENERAL_CALL);
   expect(Object.values(called.mcurcount).length).toBeGreaterThan(1);
-  const sku = game.gateway.conf.mskucf[1]!;
+  const sku = game.gateway.conf.mskucf[1];
   game.gateway.ledger.run(() => deliver(game.player, sku));
   expect(target(game, proto.KPI_ACTIVE_ADD_UP_RECHARGE).icurcount).toBe(sku.ipaymoney / 100);
   expect(countOf(game, proto.TASK_TYPE_WELCOME_CARNIVAL, Deed.charged)).toBe(sku.ipaymoney / 100);
@@ -98,15 +98,15 @@ it('bonds tie as soon as all of their people are there, and make them stronger',
   const powerOf = (id: number) => Object.values(game.player.login.mallgeneral).find(({ iid }) => iid === id)!.iscore;
   const before = [countOf(game, HONOURS, Deed.fate), powerOf(20_008)];
   game.gateway.ledger.run(() => game.player.award(20_037));
-  expect(countOf(game, HONOURS, Deed.fate)).toBeGreaterThan(before[0]!);
-  expect(powerOf(20_008)).toBeGreaterThan(before[1]!);
+  expect(countOf(game, HONOURS, Deed.fate)).toBeGreaterThan(before[0]);
+  expect(powerOf(20_008)).toBeGreaterThan(before[1]);
 });
 
 it('what is for the first of a zone goes to one player, and the others see who it was', () => {
   const game = play({ level: 50 });
   const friend = game.another('阿月');
   friend.gateway.ledger.run(() => friend.player.set('shlvl', 50));
-  const title = (who: typeof game) => tasksOf(who.player, HONOURS)!.mtasklist[10_006]!;
+  const title = (who: typeof game) => tasksOf(who.player, HONOURS)!.mtasklist[10_006];
   expect(title(game).istatus).toBe(proto.TASK_STATUS_COMPLETED);
   expect(title(friend)).toMatchObject({ istatus: proto.TASK_STATUS_UNCOMPLETED, snick: '阿试' });
 });
@@ -115,7 +115,7 @@ it('the rankings of the hub pay those in front by letter, and show for a day how
   const game = play({ level: 60, chapter: 12, items: { [proto.ITEMID_CAREER_VALUE]: 500_000 } });
   game.do('CMD_HEARTBEAT');
   const edition = () => {
-    const { mrankactivecf } = game.gateway.conf.mtyperankactivecf[proto.SCORE_RANK_CAREER]!;
+    const { mrankactivecf } = game.gateway.conf.mtyperankactivecf[proto.SCORE_RANK_CAREER];
     return Object.values(mrankactivecf).find(
       ({ iputontime, iputofftime }) => iputontime <= game.gateway.now() && game.gateway.now() <= iputofftime,
     )!;

@@ -151,7 +151,7 @@ export function writeAttributes(piece: TEquipmentDb, random: Random): void {
     );
     lines.push([num(base[`rand_attr_type${piece.irandattridx}`]), trained(base, training, piece.irandattridx)]);
   }
-  for (const side of piece.vclassattr) lines.push([sideKinds[side - 1]!, sideAttribute(base, side, training)]);
+  for (const side of piece.vclassattr) lines.push([sideKinds[side - 1], sideAttribute(base, side, training)]);
   lines.push([PK_ATTRTYPE_PROFESSION, OF_HIS_TRADE]);
   piece.vattr = lines.map(([itype, ivalue]) => create(TCommAttrSchema, { itype, ivalue }));
 }

@@ -81,7 +81,7 @@ function millOf({ mbuildings }: TFairyLandDataDb): number {
 
 /** Seconds in which one thing comes into being. */
 function secondsFor(isles: TFairyLandDataDb, { ibuildingtype: type, icurrlevel }: TFairyLandBuildingDb): number {
-  const rate = effectAt(type, icurrlevel, stores[type]!.rate);
+  const rate = effectAt(type, icurrlevel, stores[type].rate);
   if (type === FAIRYLAND_PK_TIMES_PRODUCE_BUILDING) return 60 * rate;
   return DAY / (rate * (1 + millOf(isles) / 10_000));
 }
@@ -90,7 +90,7 @@ function secondsFor(isles: TFairyLandDataDb, { ibuildingtype: type, icurrlevel }
 function heldAt(isles: TFairyLandDataDb, building: TFairyLandBuildingDb, moment: number): number {
   const { ibuildingtype: type, icurrlevel, icurawardval, iidletime } = building;
   const grown = Math.max(0, moment - (iidletime || moment)) / secondsFor(isles, building);
-  return Math.min(effectAt(type, icurrlevel, stores[type]!.capacity), icurawardval + grown);
+  return Math.min(effectAt(type, icurrlevel, stores[type].capacity), icurawardval + grown);
 }
 
 /** Writes down what a store holds. The client counts herbs by the time in which they have grown, and nothing else. */
@@ -105,7 +105,7 @@ export function rebuild(isles: TFairyLandDataDb, moment: number, change: () => v
   const open = Object.values(isles.mbuildings).filter((building) => hasStore(building) && building.iidletime <= moment);
   const held = open.map((building) => heldAt(isles, building, moment));
   change();
-  for (const [i, building] of open.entries()) if (hasStore(building)) keep(isles, building, held[i]!, moment);
+  for (const [i, building] of open.entries()) if (hasStore(building)) keep(isles, building, held[i], moment);
 }
 
 /** Nothing grows while there are workmen in the house: what there is waits for them to go. */
@@ -120,7 +120,7 @@ export function empty(player: Player, isles: TFairyLandDataDb, building: TFairyL
   const held = heldAt(isles, building, moment);
   const whole = Math.floor(held);
   keep(isles, building, held - whole, moment);
-  const { thing } = stores[building.ibuildingtype]!;
+  const { thing } = stores[building.ibuildingtype];
   if (thing !== ITEMID_MAGIC_HERB) player.award(thing, whole);
   else if (whole) {
     isles.iimagicherb += whole;

@@ -1,4 +1,5 @@
-import { num, rowsWith } from '../store/tables';
+import { ITEMSUBTYPE_DIRECT, ITEMTYPE_PACKET } from '../../src/proto';
+import { byKey, num, rowsWith } from '../store/tables';
 import type { Player } from './player';
 
 /** What comes of an award: of a packet all that is in it, of anything else the thing itself. */
@@ -6,6 +7,12 @@ export function contentsOf(id: number, count = 1): (readonly [id: number, count:
   const packed = rowsWith('t_item_packet', 'packet_id', id);
   if (!packed.length) return [[id, count]];
   return packed.map((row) => [num(row.item_id), count * num(row.item_num)]);
+}
+
+/** Whether everything in a packet is the player's, so that he needn't open it by hand. */
+export function givesAll(id: number): boolean {
+  const row = byKey('t_item').get(id);
+  return num(row?.shitemtype) === ITEMTYPE_PACKET && num(row?.shsubitemtype) === ITEMSUBTYPE_DIRECT;
 }
 
 /** Gives an award at once, unpacked. `real` may put another thing in the place of one. */

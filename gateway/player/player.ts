@@ -152,7 +152,7 @@ export class Player {
     const [owner, schema] = isOfProfile(field) ? [this.profile, TProfileDbSchema] : [this.login, TLoginDataOutSchema];
     const home = (key === undefined ? owner : owner[field as keyof typeof owner]) as unknown as Record<string | number, object>;
     const place = key ?? field;
-    home[place] ??= create((schema.field as Record<string, { message?: DescMessage }>)[field]!.message!);
+    home[place] ??= create((schema.field as Record<string, { message?: DescMessage }>)[field].message!);
     this.changes.record(field, key);
     return home[place];
   }

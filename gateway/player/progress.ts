@@ -34,7 +34,7 @@ export const isBeyond = (a: Stage, b: Stage): boolean => a.chapter > b.chapter |
 
 /** Whether a feature is open whose common configuration names a chapter and a level. */
 export function hasPassed(player: Player, key: string): boolean {
-  const [chapter, level] = commonFields(key)[0]!.map(num);
+  const [chapter, level] = commonFields(key)[0].map(num);
   return isBeyond(nextStage(player), { chapter: chapter!, level: level! });
 }
 
@@ -57,7 +57,7 @@ export function openChapter(player: Player, chapter: number, type = PVE_NORMAL):
 export function pass(player: Player, { chapter, level }: Stage, stars: number): void {
   const map = openChapter(player, chapter);
   while (map.vpvelvldb.length < level) map.vpvelvldb.push(create(TPveLvlDbSchema, { shlvl: map.vpvelvldb.length + 1 }));
-  const won = map.vpvelvldb[level - 1]!;
+  const won = map.vpvelvldb[level - 1];
   map.istar += Math.max(0, stars - won.istarlvl);
   won.istarlvl = Math.max(won.istarlvl, stars);
   won.itimes++;

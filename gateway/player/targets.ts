@@ -99,7 +99,7 @@ whenDone((player, deed, times) => {
     if (type === KPI_ACTIVE_CONTINUE_LOGIN && dayOf(record.ilastrefreshtime) < dayOf(player.now) - 1) record.icurcount = 0;
     record.ilastrefreshtime = player.now;
     record.icurcount += times;
-    if (type === KPI_ACTIVE_GENERAL_CALL) countCalls(record.mcurcount, rows, elements[deed]!, times);
+    if (type === KPI_ACTIVE_GENERAL_CALL) countCalls(record.mcurcount, rows, elements[deed], times);
     if (type === KPI_ACTIVE_GENERAL_COMPOSE) countGifts(record.mcurcount, rows, record.icurcount);
     for (const [i, row] of rows.entries()) open(record, type, row, i + 1);
     tell(player, type, record);

@@ -58,7 +58,7 @@ const charmsOf =
     );
 
 /** The troupes of the championships by their names; a troupe has up to three grades. */
-const troupes = (): string[] => [...new Set(rows('t_championship_grade').map((row) => row.igradename!.replace(/I+$/, '')))];
+const troupes = (): string[] => [...new Set(rows('t_championship_grade').map((row) => row.igradename.replace(/I+$/, '')))];
 const troupeOf = (player: Player): number => {
   const grade = byKey('t_championship_grade').get(player.record(TChampionShipsRoleDbSchema).igradelvl);
   return 1 + troupes().indexOf(grade?.igradename?.replace(/I+$/, '') ?? '');
@@ -128,7 +128,7 @@ const drawn: Readonly<Record<number, number>> = {
 };
 
 /** What tells a kind of tasks from the others. The file of rules that it belongs to says so: `taskKinds.set(TASK_TYPE_GEN, { … })`. */
-export interface TaskKind {
+interface TaskKind {
   /** The list as it stands now, in place of one that is begun anew by itself. */
   list?(player: Player, known: TTaskList | undefined): TTaskList;
   /** How far a task has come, where that is a state of its own; undefined for one that counts like any other. */
@@ -181,7 +181,7 @@ export function tasksOf(player: Player, type: number): TTaskList | undefined {
 
 /** Takes some out of many. */
 const draw = (from: Row[], count: number, random: Random): Row[] =>
-  Array.from({ length: count }, () => from.splice(Math.floor(random() * from.length), 1)[0]!);
+  Array.from({ length: count }, () => from.splice(Math.floor(random() * from.length), 1)[0]);
 
 function begin(player: Player, type: number): TTaskList {
   const pool = [...defined(type)];

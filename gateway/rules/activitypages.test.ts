@@ -18,7 +18,7 @@ const { TASK_TYPE_ATTACH_GENERAL: FAVOURS, TASK_TYPE_BEAUTY_GLAMOUR_LVL: CHARMS 
 function buy(game: Client, iskuid: number): boolean {
   const { code, reply } = game.send('CMD_REQUEST_ORDER_ID', { iskuid });
   if (code !== RET_OK) return false;
-  const price = game.player.conf.mskucf[iskuid]!.ipaymoney;
+  const price = game.player.conf.mskucf[iskuid].ipaymoney;
   return game.gateway.ledger.run(() => payOrder(game.gateway, reply.sorderid, price));
 }
 const letters = (game: Client, name: string) =>
@@ -32,12 +32,12 @@ const nextDay = (game: Client) => {
 
 test('things are swapped for the activity’s currency, up to their limits', () => {
   const game = play({ items: { [FAN]: 300 } });
-  const { vgift } = Object.values(game.player.conf.mtypekpiactivecf[proto.KPI_ACTIVE_ITEM_EXCHANGE]!.mkpiactivecf)[0]!;
+  const { vgift } = Object.values(game.player.conf.mtypekpiactivecf[proto.KPI_ACTIVE_ITEM_EXCHANGE].mkpiactivecf)[0];
   const swap = (iidx: number, icopies: number) =>
     game.send('CMD_ITEM_EXCHANGE', { iidx, icopies, itype: proto.KPI_ITEM_EXCHAGE }).code === RET_OK;
   const limited = vgift.findIndex(({ itotalcount }) => itotalcount === 10);
   const endless = vgift.findIndex(({ itotalcount }) => itotalcount === 0);
-  const { igiftid, ionecount } = vgift[limited]!;
+  const { igiftid, ionecount } = vgift[limited];
   const before = game.player.count(igiftid);
   const cases = [
     [limited, 0],
@@ -50,8 +50,8 @@ test('things are swapped for the activity’s currency, up to their limits', () 
     [endless, 1000],
   ] as const;
   expect(cases.map(([row, copies]) => swap(row, copies))).toEqual([false, false, false, false, true, false, true, false]);
-  expect(game.player.count(igiftid) - before).toBe(4 * vgift[limited]!.imsggiftid);
-  expect(game.player.count(FAN)).toBe(300 - 4 * ionecount - 20 * vgift[endless]!.ionecount);
+  expect(game.player.count(igiftid) - before).toBe(4 * vgift[limited].imsggiftid);
+  expect(game.player.count(FAN)).toBe(300 - 4 * ionecount - 20 * vgift[endless].ionecount);
 });
 
 test('each day with a charge earns one packet; what is left when the month ends comes by letter', () => {
@@ -86,18 +86,18 @@ test('newcomers buy each of their products once, and only while they are new', (
 
 test('who falls from the sky does so once, with the gift that was chosen', () => {
   const game = play();
-  const { vgift, iconsumeid } = Object.values(game.player.conf.mtypekpiactivecf[proto.KPI_ACTIVE_SKY_FALLING]!.mkpiactivecf)[0]!;
+  const { vgift, iconsumeid } = Object.values(game.player.conf.mtypekpiactivecf[proto.KPI_ACTIVE_SKY_FALLING].mkpiactivecf)[0];
   const has = () => Object.values(game.player.login.mallgeneral).filter(({ iid }) => iid === iconsumeid).length;
   const [first, second] = vgift;
   const before = [has(), game.player.count(second!.igiftid)];
   expect([buy(game, second!.itotalcount), buy(game, first!.itotalcount)]).toEqual([true, false]);
-  expect([has(), game.player.count(second!.igiftid)]).toEqual([before[0]! + 1, before[1]! + second!.imsggiftid]);
+  expect([has(), game.player.count(second!.igiftid)]).toEqual([before[0] + 1, before[1] + second!.imsggiftid]);
 });
 
 test('generals ask for favours of one day, and thank by letter whoever didn’t come for it', () => {
   const game = play();
   const states = () => tasks(game, FAVOURS).map(({ istatus }) => istatus);
-  const today = tasks(game, FAVOURS)[0]!;
+  const today = tasks(game, FAVOURS)[0];
   expect(today.itotalcount).toBe(10);
   game.gateway.ledger.run(() => did(game.player, 2, 10));
   expect(states().filter((status) => status === proto.TASK_STATUS_COMPLETED)).toHaveLength(1);
@@ -112,12 +112,12 @@ test('a new zone talks of one beauty a day, and whoever raises her charms is pai
   const gifts = [31, 32, 33, 34];
   const game = play({ items: Object.fromEntries(gifts.map((gift) => [gift, 9999])) });
   const { mserverinfo } = game.player.conf;
-  const [zone, newest] = [mserverinfo[1]!, mserverinfo[5]!];
+  const [zone, newest] = [mserverinfo[1], mserverinfo[5]];
   const { iopentime } = zone;
   onTestFinished(() => void (zone.iopentime = iopentime));
   zone.iopentime = newest.iopentime;
   const day = homeDay(game.player.now) - homeDay(newest.iopentime);
-  const beauty = list(commonText(proto.COMMCONF_BEAUTY_GLAMOUR_LVL_BEAUTY))[day]!;
+  const beauty = list(commonText(proto.COMMCONF_BEAUTY_GLAMOUR_LVL_BEAUTY))[day];
   if (!game.player.login.mbeauty[beauty]) game.gateway.ledger.run(() => game.player.award(beauty));
   const raise = (shtype: number) => game.do('CMD_UPGRADE_BEAUTY_GLAMOUR', { ibeautyid: beauty, shtype, iitemnum: 100 });
   const mine = () => tasks(game, CHARMS).slice(9 * day, 9 * day + 3);
@@ -135,8 +135,8 @@ test('a new zone talks of one beauty a day, and whoever raises her charms is pai
     [1, DONE],
     [2, OPEN],
   ]);
-  expect(game.player.profile.stkpidb!.mstkpiactivedb[charmDays[day]!]!.icurcount).toBeGreaterThan(8);
-  const { vawardlist } = game.do('CMD_GET_TASK_AWARD', { itasktype: CHARMS, itaskid: mine()[0]!.itaskid });
+  expect(game.player.profile.stkpidb!.mstkpiactivedb[charmDays[day]].icurcount).toBeGreaterThan(8);
+  const { vawardlist } = game.do('CMD_GET_TASK_AWARD', { itasktype: CHARMS, itaskid: mine()[0].itaskid });
   expect(vawardlist).not.toHaveLength(0);
   game.wait(DAY);
   game.do('CMD_REFRESH_CHARGE_INFO', {});
@@ -148,7 +148,7 @@ test('each beauty of the first week gives pieces of her own costume', () => {
   const game = play();
   const { mtypekpiactivecf } = game.player.conf;
   const owners = charmDays.map((type) => {
-    const last = Object.values(mtypekpiactivecf[type]!.mkpiactivecf)[0]!.vgift.at(-1)!;
+    const last = Object.values(mtypekpiactivecf[type].mkpiactivecf)[0].vgift.at(-1)!;
     const piece = contentsOf(last.igiftid).find(([id]) => id > 9_000_000)![0];
     return Math.floor((piece - 6_000_000) / 100);
   });

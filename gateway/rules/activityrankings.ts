@@ -68,7 +68,7 @@ everyDay('04:00', 'rankings/end', (gateway, moment) => {
       for (const [i, { who }] of order.entries()) {
         const row = edition!.vgift.find(({ irankmin, irankmax }) => irankmin <= i + 1 && i + 1 <= irankmax);
         if (!row) break;
-        const name = byKey('t_active_desc').get(about)!.active_titlename!;
+        const name = byKey('t_active_desc').get(about)!.active_titlename;
         const player = gateway.playerByKey(who);
         if (player) send(player, PLACE_LETTER, { name, rank: String(i + 1) }, contentsOf(row.igiftid));
       }

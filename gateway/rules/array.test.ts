@@ -21,8 +21,8 @@ const THINGS = [ITEMID_GENERAL_EXP_STUFF, ITEMID_MONEY, ITEMID_GENERAL_CLASS_UP,
 function master(level = 25) {
   const game = play({ level, items: { ...Object.fromEntries(THINGS.map((item) => [item, 1_000_000])), [GOLD]: 3 } });
   const pupil = Object.values(game.player.login.mallgeneral).findLast(({ iid }) => iid === GOLD)!.igeneralinsid;
-  game.player.login.mallgeneral[pupil]!.shlvl = 5;
-  const general = () => game.player.login.mallgeneral[pupil]!;
+  game.player.login.mallgeneral[pupil].shlvl = 5;
+  const general = () => game.player.login.mallgeneral[pupil];
   const array = () => game.player.login.stsacrificematrixdb!;
   const sit = () => game.do('CMD_SACRIFICEMATRIX_ADD_GENERAL', { igrididx: 1, igeneralinsid: pupil });
   const rise = (times: number) => {
@@ -57,7 +57,7 @@ test('whoever sits in the array shares its level, and is himself again when he s
 test('lamps have no seat, a seat rests after its guest, and rest and locks can be bought off', () => {
   const { game, pupil, array, sit } = master();
   sit();
-  const lamp = array().vsacrificegrid[0]!.igeneralinsid;
+  const lamp = array().vsacrificegrid[0].igeneralinsid;
   expect(game.send('CMD_SACRIFICEMATRIX_ADD_GENERAL', { igrididx: 2, igeneralinsid: lamp }).code).toBe(codeOf('GENERAL_BUSY'));
   game.do('CMD_SACRIFICEMATRIX_DEL_GENERAL', { igrididx: 1 });
   const again = () => game.send('CMD_SACRIFICEMATRIX_ADD_GENERAL', { igrididx: 1, igeneralinsid: pupil }).code;

@@ -56,17 +56,17 @@ describe('the dark-night battlefield', () => {
     expect(stpkinfo).toMatchObject({ shpkret: PK_RET_WIN, iinicurscore: stpkinfo!.iiniscore });
     expect(stpkinfo!.ipascurscore).toBe(foe!.iscore + stpkinfo!.ipasscore);
     expect([stcavespringdb!.ifreepknums, stcavespringdb!.vrandawardlist.length]).toEqual([4, 3]);
-    expect(game.player.count(ITEMID_SCORE_CAVE_SPRING)).toBe(stpkinfo!.vawardlist[0]!.iawardnums);
+    expect(game.player.count(ITEMID_SCORE_CAVE_SPRING)).toBe(stpkinfo!.vawardlist[0].iawardnums);
     expect(read(game).imyrank).toBeLessThan(before.imyrank);
 
     const { vawardlist } = game.do('CMD_CAVE_SPRING_PK_RAND_AWARD_SELECT', { iidx: 2 });
-    expect(vawardlist).toEqual([expect.objectContaining({ iawardid: stcavespringdb!.vrandawardlist[2]!.iawardid })]);
+    expect(vawardlist).toEqual([expect.objectContaining({ iawardid: stcavespringdb!.vrandawardlist[2].iawardid })]);
     expect(game.send('CMD_CAVE_SPRING_PK_RAND_AWARD_SELECT', { iidx: 1 }).code).toBe(codeOf('RET_INVALIDPARAM'));
 
     // After the free fights each one costs a ticket.
-    for (let i = 0; i < 5; i++) game.do('CMD_CAVE_SPRING_PK', against(offers(game)[0]!));
+    for (let i = 0; i < 5; i++) game.do('CMD_CAVE_SPRING_PK', against(offers(game)[0]));
     expect(game.player.count(ITEMID_CAVE_SPRING_PK)).toBe(0);
-    expect(game.send('CMD_CAVE_SPRING_PK', against(offers(game)[0]!)).code).toBe(codeOf('RET_NOTENOUGHITEM'));
+    expect(game.send('CMD_CAVE_SPRING_PK', against(offers(game)[0])).code).toBe(codeOf('RET_NOTENOUGHITEM'));
   });
 
   it('refuses whoever is too young, has no guards, was not offered, or comes while there is light', () => {
@@ -78,24 +78,24 @@ describe('the dark-night battlefield', () => {
     const stranger = { ipktype: CAVE_SPRING_REVENGE_PK, ipkzoneid: 1, spkuin: '900001' };
     expect(game.send('CMD_CAVE_SPRING_PK', stranger).code).toBe(codeOf('RET_INVALIDPARAM'));
     game.wait(4 * DAY + 15 * HOUR);
-    expect(game.send('CMD_CAVE_SPRING_PK', against(offers(game)[0]!)).code).toBe(codeOf('NOT_NOW'));
+    expect(game.send('CMD_CAVE_SPRING_PK', against(offers(game)[0])).code).toBe(codeOf('NOT_NOW'));
   });
 
   it('goes on while nobody looks: neighbours pass each other and attack players, who pay them back', () => {
     const game = prowler();
     const names = (rows: { snick: string }[]) => rows.map(({ snick }) => snick);
     const before = names(read(game).vplayers);
-    game.do('CMD_CAVE_SPRING_PK', against(offers(game)[0]!));
+    game.do('CMD_CAVE_SPRING_PK', against(offers(game)[0]));
     strengthen(game, WEAK);
     game.wait(3 * DAY);
     expect(names(read(game).vplayers)).not.toEqual(before);
     const foes = game.do('CMD_CAVE_SPRING_INFO', { igettype: CAVE_SPRING_ENEMY_RECORD }).vinfolist;
     expect(foes.length).toBeGreaterThan(0);
     expect(foes[0]).toMatchObject({ itype: CAVE_SPRING_ENEMY_RECORD, stpkreport: { shpkret: PK_RET_WIN } });
-    expect(foes[0]!.itime).toBeLessThanOrEqual(game.player.now);
+    expect(foes[0].itime).toBeLessThanOrEqual(game.player.now);
 
     strengthen(game, GIANT);
-    const { izoneid, suin } = foes[0]!;
+    const { izoneid, suin } = foes[0];
     game.do('CMD_CAVE_SPRING_PK', { ipktype: CAVE_SPRING_REVENGE_PK, ipkzoneid: izoneid, spkuin: suin });
     const left = game.do('CMD_CAVE_SPRING_INFO', { igettype: CAVE_SPRING_ENEMY_RECORD }).vinfolist;
     expect(left.some((foe) => foe.suin === suin && foe.izoneid === izoneid)).toBe(false);
@@ -105,7 +105,7 @@ describe('the dark-night battlefield', () => {
 
   it('lets players meet each other: who was beaten reads of it and has fewer points', () => {
     const game = prowler();
-    game.do('CMD_CAVE_SPRING_PK', against(offers(game)[0]!));
+    game.do('CMD_CAVE_SPRING_PK', against(offers(game)[0]));
     const friend = game.another('阿月');
     friend.player.profile.shlvl = 40;
     strengthen(friend, GIANT);
@@ -122,7 +122,7 @@ describe('the dark-night battlefield', () => {
 
   it('pays each evening and at the end of the season, also who is away, and members of a league that did well', () => {
     const game = prowler({ league: '慢慢来' });
-    for (let i = 0; i < 5; i++) game.do('CMD_CAVE_SPRING_PK', against(offers(game)[0]!));
+    for (let i = 0; i < 5; i++) game.do('CMD_CAVE_SPRING_PK', against(offers(game)[0]));
     const league = read(game, SCORE_RANK_CAVE_SPRING_LEAGUE);
     expect(league).toMatchObject({ sval: '慢慢来', imyscore: read(game).imyscore });
     expect(league.vplayers[league.imyrank - 1]).toMatchObject({ sleaguename: '慢慢来', iscore: league.imyscore });

@@ -20,7 +20,7 @@ import { favourForDate } from './dates';
 const ENERGY_FOR_FAVOUR = 3;
 
 /** Favour for the next level, then the highest levels of the four charms. */
-const favourOf = (id: number): number[] => fields(byKey('t_beauty_base').get(id)?.favor)[0]!.map(num);
+const favourOf = (id: number): number[] => fields(byKey('t_beauty_base').get(id)?.favor)[0].map(num);
 
 /** The value of a charm at a level, on a straight line from the first to the highest. */
 const along = (from: number, to: number, highest: number, level: number): number =>
@@ -42,7 +42,7 @@ function part(player: Player, beauty: TBeautyDb): void {
  */
 function befriend(player: Player, beauty: TBeautyDb): void {
   beauty.shfavorlvl++;
-  beauty.ifavor = beauty.shfavorlvl < HIGHEST_FAVOUR ? favourForDate(beauty) : favourOf(beauty.iid)[0]!;
+  beauty.ifavor = beauty.shfavorlvl < HIGHEST_FAVOUR ? favourForDate(beauty) : favourOf(beauty.iid)[0];
   widenCharms(player, beauty.iid);
   strengthenAll(player);
 }
@@ -88,7 +88,7 @@ commands({
     const beauty = player.beauty(ibeautyid);
     if (beauty.shfavorlvl >= HIGHEST_FAVOUR) fail('RET_MAX_FAVOR_LVL');
     if (player.profile.ienergy < ENERGY_FOR_FAVOUR) fail('RET_BEAUTYNOTENOUGHENGRY_THREE');
-    if (beauty.ifavor < favourOf(ibeautyid)[0]!) fail('RET_NOTENOUGHITEM');
+    if (beauty.ifavor < favourOf(ibeautyid)[0]) fail('RET_NOTENOUGHITEM');
     spend(player, 'ienergy', ENERGY_FOR_FAVOUR);
     befriend(player, beauty);
     return { stbeautydb: player.touch('mbeauty', ibeautyid) };
@@ -98,7 +98,7 @@ commands({
     const beauty = player.beauty(ibeautyid);
     const charm = beauty.vglamourdb[shtype - 1] ?? fail('RET_INVALIDPARAM');
     if (iitemnum < 1) fail('RET_INVALIDPARAM');
-    const base = favourOf(ibeautyid)[shtype]!;
+    const base = favourOf(ibeautyid)[shtype];
     const highest = base + charm.iskinupmaxlvl;
     if (charm.shlvl >= highest) fail('HIGHEST');
     const gift = ITEMID_WITTY + shtype - 1;
@@ -110,7 +110,7 @@ commands({
       charm.iexp -= needed();
       charm.shlvl++;
     }
-    const [, team, teamMost, first, most] = fields(byKey('t_beauty_base').get(ibeautyid)!.glamour)[shtype - 1]!.map(num);
+    const [, team, teamMost, first, most] = fields(byKey('t_beauty_base').get(ibeautyid)!.glamour)[shtype - 1].map(num);
     charm.ipkattr = along(team!, teamMost!, base, charm.shlvl);
     charm.iglamour = along(first!, most!, base, charm.shlvl);
     strengthenAll(player);

@@ -84,7 +84,7 @@ function charm(player: Player, { chapter, level }: Stage, beauties: readonly num
     const charms = player.beauty(id).vglamourdb;
     const counted = [row.glamour1, row.glamour2].map((nature) => charms[num(nature) - BEAUTY_NATURE_WITTY]?.iglamour ?? 0);
     const factor = favoured.includes(id) ? commonNumber(COMMCONF_BEAUTY_PVE_COEFFICIENT) / 10_000 : 1;
-    return (counted[0]! + counted[1]!) * factor;
+    return (counted[0] + counted[1]) * factor;
   });
   const enough = points.reduce((sum, charmed) => sum + charmed, 0) >= num(row.score);
   return create(TPKReportSchema, { shpkret: enough ? PK_RET_WIN : PK_RET_FAIL });
@@ -148,7 +148,7 @@ commands({
     if (contest) spend(player, 'ivit', num(byKey('t_pve_map').get(imapid)?.cost_vit));
     const report = contest ? charm(player, stage, vbeauty) : fight(player, row, stage);
     const won = report.shpkret === PK_RET_WIN;
-    const chapters = Object.keys(player.profile.mstpvestatdb[PVE_NORMAL]!.mpvemapdb).length;
+    const chapters = Object.keys(player.profile.mstpvestatdb[PVE_NORMAL].mpvemapdb).length;
     // A level that has been won before may be fought again, for nothing.
     if (won && first) {
       pass(player, stage, STARS);
@@ -157,7 +157,7 @@ commands({
       did(player, Deed.stage);
     }
     const map = chapterOf(player, imapid)!;
-    const opened = Object.keys(player.profile.mstpvestatdb[PVE_NORMAL]!.mpvemapdb).length;
+    const opened = Object.keys(player.profile.mstpvestatdb[PVE_NORMAL].mpvemapdb).length;
     return {
       stpkreport: report,
       stpvelvlout: {

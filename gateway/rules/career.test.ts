@@ -53,7 +53,7 @@ it('doubles the salary, and has the town see the lamps that the highest one ligh
   game.wait(60);
   salary(20);
   game.wait(60);
-  const heard = Object.values(game.do('CMD_HEARTBEAT').stdatanotify!.mdata[NotifyType_WolrdMsgZone]!.msubdata);
+  const heard = Object.values(game.do('CMD_HEARTBEAT').stdatanotify!.mdata[NotifyType_WolrdMsgZone].msubdata);
   const news = heard.flatMap((text) => decodeText(TWorldMsgZoneDbSchema, text).vworldmsg);
   expect(news.map(({ ntemplateid }) => ntemplateid)).toContain(122);
 });

@@ -133,8 +133,8 @@ describe('below the legends a score decides', () => {
     role(friend).itotalscore = 1000;
     info(friend);
     info(game);
-    const { stpashotdatainfo } = refresh(game)[0]!;
-    Object.assign(role(game).vmatchinfo[0]!, { izoneid: friend.zone, suin: friend.uin });
+    const { stpashotdatainfo } = refresh(game)[0];
+    Object.assign(role(game).vmatchinfo[0], { izoneid: friend.zone, suin: friend.uin });
     expect(stpashotdatainfo).toBeTruthy();
     expect(challenge(game, { izoneid: friend.zone, suin: friend.uin }).reply.stpkinfo?.stpkreport?.shpkret).toBe(PK_RET_WIN);
     expect(info(friend).itotalscore).toBe(990);
@@ -157,7 +157,7 @@ describe('legends take each other’s places', () => {
     info(game);
     role(game).itotalscore = 2450;
     info(game);
-    return refresh(game)[0]!;
+    return refresh(game)[0];
   };
 
   it('from the third day on, when a master beats one of them', () => {
@@ -184,13 +184,13 @@ describe('legends take each other’s places', () => {
     const from = info(game).irankidx;
     const order = ranked(game, SCORE_RANK_CHAMPIONSHIPS_LEGEND);
     const against = (place: number, imyrankidx = from) => {
-      const { izoneid, suid: suin } = order[place - 1]!;
+      const { izoneid, suid: suin } = order[place - 1];
       return challenge(game, { izoneid, suin }, { imyrankidx, ipkrankidx: place });
     };
     expect(against(from - 11).code).not.toBe(RET_OK);
     expect(against(from - 2, from + 1).code).toBe(RET_CHAMPIONSHIPS_RANK_CHG);
     expect(against(from - 10).reply.stchampionshipsroledb?.irankidx).toBe(from - 10);
-    expect(ranked(game, SCORE_RANK_CHAMPIONSHIPS_LEGEND)[from - 1]!.suid).toBe(order[from - 11]!.suid);
+    expect(ranked(game, SCORE_RANK_CHAMPIONSHIPS_LEGEND)[from - 1].suid).toBe(order[from - 11].suid);
   });
 
   it('and they do so while a player is away', () => {

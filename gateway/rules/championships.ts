@@ -20,6 +20,7 @@ import {
   TChampionShipsExtInfoSchema,
   type TChampionShipsOpponent,
   TChampionShipsOpponentSchema,
+  type TChampionShipsPkParamIn,
   type TChampionShipsRoleDb,
   TChampionShipsRoleDbSchema,
   type THotDataInfo,
@@ -126,7 +127,7 @@ function enter(player: Player): TChampionShipsRoleDb {
 /** The same where fights are about to begin: some grades wait until enough have signed in. */
 function ready(player: Player): TChampionShipsRoleDb {
   const role = enter(player);
-  if (entrants(player.gateway).length < grades[role.igradelvl - 1]!.iunlocknum) fail('RET_CHAMPIONSHIPS_MIN_PLAYER_LIMIT');
+  if (entrants(player.gateway).length < grades[role.igradelvl - 1].iunlocknum) fail('RET_CHAMPIONSHIPS_MIN_PLAYER_LIMIT');
   return role;
 }
 
@@ -154,10 +155,10 @@ function match(player: Player, role: TChampionShipsRoleDb): { card: THotDataInfo
   });
   const found = equalsOf(strengthOf(player), drawn, EQUALS, random).sort((a, b) => b.power - a.power);
   const place = order.length - Math.floor(random() * Math.min(EQUALS.length, order.length));
-  const legend = role.igradelvl === MASTER && order[place - 1] ? cardOf(gateway, order[place - 1]!) : undefined;
+  const legend = role.igradelvl === MASTER && order[place - 1] ? cardOf(gateway, order[place - 1]) : undefined;
   if (legend) found[0] = { card: legend, power: 0, score: role.itotalscore };
   return found.map(({ card, score }, i) => {
-    const [win, fail] = stakes[i]!;
+    const [win, fail] = stakes[i];
     const above = Math.max(-MOST, Math.min(MOST, Math.round((score - role.itotalscore) / STEP)));
     const [iwinscore, ifailscore] = [Math.max(LEAST, win + above), Math.max(LEAST, fail - above)];
     const rank = card === legend ? { igradelvl: LEGEND, irankidx: place } : { igradelvl: Math.min(MASTER, role.igradelvl) };
@@ -256,13 +257,30 @@ function sendForgotten(player: Player, { mgradeawardstatus }: TChampionShipsRole
   for (const { igradelvl } of left) mgradeawardstatus[igradelvl] = player.now;
 }
 
+/** Whom the player may fight: somebody who was offered to him, or, by his place, a legend in his reach. */
+function rivalOf(
+  player: Player,
+  role: TChampionShipsRoleDb,
+  { ipkzoneid, spkuin, imyrankidx, ipkrankidx }: TChampionShipsPkParamIn,
+): { other: string; place: number; offered: TChampionShipsOpponent | undefined } {
+  const other = `${ipkzoneid}_${spkuin}`;
+  const offered = role.vmatchinfo.find((opponent) => keyOf(opponent) === other);
+  const place = ipkrankidx || (offered?.irankidx ?? 0);
+  // Somebody has moved since the player looked.
+  const hasMoved = legendsOf(player.gateway)[place - 1] !== other || (ipkrankidx && role.irankidx !== imyrankidx);
+  if (place && hasMoved) fail('RET_CHAMPIONSHIPS_RANK_CHG');
+  const isInReach = place < role.irankidx && place >= role.irankidx - REACH;
+  if (ipkrankidx ? !isInReach : !offered) fail('RET_INVALIDPARAM');
+  return { other, place, offered };
+}
+
 /** Whoever has signed in gets what his grade is worth, the legends something on top. */
 everyDay('04:00', 'championships/season', (gateway, moment) => {
   if (seasonAt(moment).begin !== moment) return;
   for (const { key, grade } of closeSeason(gateway, seasonAt(moment - 1))) {
     const player = gateway.playerByKey(key);
     if (!player) continue;
-    const values = { grade: grades[grade - 1]!.igradename };
+    const values = { grade: grades[grade - 1].igradename };
     send(player, LEGENDARY + grade, values);
     if (grade === LEGEND) send(player, LEGENDARY, values);
     const role = player.record(TChampionShipsRoleDbSchema);
@@ -288,22 +306,15 @@ commands({
     return { vstmatchinfo, stchampionshipsroledb: told(player) };
   },
 
-  CMD_CHAMPIONSHIPS_PK(player, { ipktype, ipkzoneid, spkuin, imyrankidx, ipkrankidx }) {
+  CMD_CHAMPIONSHIPS_PK(player, request) {
     const role = ready(player);
     const { gateway, key, now } = player;
-    const other = `${ipkzoneid}_${spkuin}`;
-    const order = legendsOf(gateway);
-    const offered = role.vmatchinfo.find((opponent) => keyOf(opponent) === other);
-    const place = ipkrankidx || (offered?.irankidx ?? 0);
-    // Somebody has moved since the player looked.
-    if (place && (order[place - 1] !== other || (ipkrankidx && role.irankidx !== imyrankidx))) fail('RET_CHAMPIONSHIPS_RANK_CHG');
-    const isInReach = place < role.irankidx && place >= role.irankidx - REACH;
-    if (ipkrankidx ? !isInReach : !offered) fail('RET_INVALIDPARAM');
-
+    const { ipktype, ipkzoneid: zone, spkuin: uin } = request;
+    const { other, place, offered } = rivalOf(player, role, request);
     if (role.ifreetimes > 0) role.ifreetimes--;
     else player.charge(ITEMID_CHAMPIONSHIPS_PK);
     const attackers = [LINEUP_GENERAL_TEAM_CHAMPIONSHIPS_ATTACK];
-    const stpkreport = duel(player, attackers, { zone: ipkzoneid, uin: spkuin, lineUps: GUARDS });
+    const stpkreport = duel(player, attackers, { zone, uin, lineUps: GUARDS });
     const won = stpkreport.shpkret === PK_RET_WIN;
     if (won) {
       did(player, Deed.win);
@@ -314,7 +325,7 @@ commands({
     if (!place) change = addScore(role, won ? offered!.iwinscore : -(before > BEGINNERS ? offered!.ifailscore : 0));
     else if (won) {
       change = (role.irankidx || LEGENDS + 1) - place;
-      takePlace(order, key, place);
+      takePlace(legendsOf(gateway), key, place);
     }
     role.vmatchinfo = [];
     const igradelvlnew = roleOf(player).igradelvl;
@@ -359,7 +370,7 @@ commands({
     const status = role.mgradeawardstatus[igradelvl] ?? fail('RET_INVALIDPARAM');
     if (status) fail('ALREADY_TAKEN');
     role.mgradeawardstatus[igradelvl] = player.now;
-    for (const { iawardid, iawardnums } of grades[igradelvl - 1]!.vgradeaward) player.award(iawardid, iawardnums);
+    for (const { iawardid, iawardnums } of grades[igradelvl - 1].vgradeaward) player.award(iawardid, iawardnums);
     return { stchampionshipsroledb: told(player) };
   },
 

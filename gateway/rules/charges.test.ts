@@ -14,7 +14,7 @@ const { AWARD_GET_STATUS_COMPLETED: READY, AWARD_GET_STATUS_OVER: TAKEN, AWARD_G
 function buy(game: Client, iskuid: number): boolean {
   const { code, reply } = game.send('CMD_REQUEST_ORDER_ID', { iskuid });
   if (code !== proto.RET_OK) return false;
-  const price = game.player.conf.mskucf[iskuid]!.ipaymoney;
+  const price = game.player.conf.mskucf[iskuid].ipaymoney;
   return game.gateway.ledger.run(() => payOrder(game.gateway, reply.sorderid, price));
 }
 const chargesOf = (game: Client) => game.player.profile.stchargedb!;
@@ -26,7 +26,7 @@ const letters = (game: Client, name: string) =>
 
 test('the first amounts pay for three days; with the last offer everything else comes by letter', () => {
   const game = play({ vip: 0 });
-  const stage = (type: number) => chargesOf(game).stsuperfirstchargedb!.msuperfirstchargedetail[type]!;
+  const stage = (type: number) => chargesOf(game).stsuperfirstchargedb!.msuperfirstchargedetail[type];
   const claim = (itype: number, iidx: number) =>
     game.send('CMD_GET_SUPER_FIRST_CHARGE_AWARD', { itype, iidx }).code === proto.RET_OK;
   buy(game, 1); // ¥6

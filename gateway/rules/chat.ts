@@ -102,7 +102,7 @@ function neighbourLine(zone: number, moment: number, topic: number, people = nei
   const random = randomFrom(seedOf('talk', zone, moment, topic));
   const person = pick(people, random);
   const { mhotdata } = cardOfNeighbour(person, moment);
-  const vip = mhotdata[HOT_DATA_VIP_LEVEL]!;
+  const vip = mhotdata[HOT_DATA_VIP_LEVEL];
   return create(MsgContSchema, {
     uin: BigInt(person.uin),
     time: moment,
@@ -111,8 +111,8 @@ function neighbourLine(zone: number, moment: number, topic: number, people = nei
       [CHAT_ZONEID]: String(zone),
       [CHAT_NICK]: person.nick,
       [CHAT_LVL]: String(person.level),
-      [CHAT_HEAD]: mhotdata[HOT_DATA_ALL_HEAD_PIC]!,
-      [CHAT_HEAD_FRAME]: mhotdata[HOT_DATA_HEAD_FRAME]!,
+      [CHAT_HEAD]: mhotdata[HOT_DATA_ALL_HEAD_PIC],
+      [CHAT_HEAD_FRAME]: mhotdata[HOT_DATA_HEAD_FRAME],
       ...(Number(vip) > 0 && { [CHAT_VIP]: vip }),
       [CHAT_DESIGNATION]: '0',
       ...peakTitle(titleOfNeighbour(person)),
@@ -130,7 +130,7 @@ function neighboursSay(player: Player, channel: Channel): MsgCont[] {
   const moments = Array.from({ length: 12 }, (_, i) => (last - i) * every);
   if (channel === 'zone') return moments.map((moment) => neighbourLine(player.zone, moment, player.zone));
   if (channel === 'world')
-    return moments.map((moment) => neighbourLine(zoneIds[(moment / every) % zoneIds.length]!, moment, WORLD_TOPICS));
+    return moments.map((moment) => neighbourLine(zoneIds[(moment / every) % zoneIds.length], moment, WORLD_TOPICS));
   const league = ownLeague(player);
   const members = helpers(player.gateway, league);
   return (members.length ? moments : []).flatMap((moment) => {

@@ -106,7 +106,7 @@ commands({
     player.gateway.rename(player, snickname);
     Object.assign(profile, {
       iheadpic: FIRST_FACE,
-      iselectbeautyid: offered.includes(iselectbeautyid) ? iselectbeautyid : offered[0]!,
+      iselectbeautyid: offered.includes(iselectbeautyid) ? iselectbeautyid : offered[0],
       icreateroletime: player.now,
     });
     send(player, 1);

@@ -22,7 +22,7 @@ it.each([
 ])('no star for %s', (_case, request) => {
   const game = sky();
   expect(game.send('CMD_SET_BEAUTY_STARS_GRID', request).code).toBe(codeOf('RET_INVALIDPARAM'));
-  expect(game.player.login.mbeautystarsinfo[1]!.mbeautystarsgridinfo[1]!.ibeautyid).toBe(FIRST);
+  expect(game.player.login.mbeautystarsinfo[1].mbeautystarsgridinfo[1].ibeautyid).toBe(FIRST);
 });
 
 it.each([-1, 0, 3, 1000])('no %i washes at once', (irebuildnums) => {
@@ -37,7 +37,7 @@ it('a star can be polished to its highest values, and no further', () => {
   game.player.award(9, 1_000_000);
   const star = { istarsid: 1, igridid: 1 };
   const wash = { ...star, irebuildtype: BEAUTY_STARS_REBUILD_BEST, irebuildnums: 10 };
-  const values = () => game.player.login.mbeautystarsinfo[1]!.mbeautystarsgridinfo[1]!;
+  const values = () => game.player.login.mbeautystarsinfo[1].mbeautystarsgridinfo[1];
   let code = 0;
   for (let i = 0; i < 100 && !code; i++) {
     ({ code } = game.send('CMD_REBUILD_BEAUTY_STARS_GRID', wash));

@@ -45,12 +45,12 @@ function stronger(player: Player, stars: TBeautyStarsInfo): { stbeautystarsinfo:
 
 /** Several washes at once go on from the best so far; without a gain the last one is offered. */
 function wash(values: readonly number[], most: readonly number[], times: number, [low, high]: readonly number[], random: Random) {
-  const worth = (all: readonly number[]) => all.reduce((sum, value, i) => sum + value / most[i]!, 0);
+  const worth = (all: readonly number[]) => all.reduce((sum, value, i) => sum + value / most[i], 0);
   let [best, last] = [values, values];
   for (let i = 0; i < times; i++) {
     last = best.map((value, slot) => {
-      const step = (low! + (high! - low!) * random()) * most[slot]!;
-      return Math.max(1, Math.min(most[slot]!, Math.round(value + step)));
+      const step = (low! + (high! - low!) * random()) * most[slot];
+      return Math.max(1, Math.min(most[slot], Math.round(value + step)));
     });
     if (worth(last) > worth(best)) best = last;
   }
@@ -81,7 +81,7 @@ commands({
       [grid.iattrval1, grid.iattrval2],
       [num(row.attr1_val), num(row.attr2_val)],
     ];
-    if (values.every((value, i) => value >= most[i]!)) fail('HIGHEST');
+    if (values.every((value, i) => value >= most[i])) fail('HIGHEST');
     for (const [item, count] of pairs(row[way.costs])) player.charge(item, count * irebuildnums);
     [grid.iattrnewval1, grid.iattrnewval2] = wash(values, most, irebuildnums, way.reach, player.random) as [number, number];
     return { istarsid, stbeautystarsgridinfo: grid };

@@ -6,14 +6,14 @@ import { byKey, num, rows } from '../store/tables';
 
 const LAMPS = 3_000_501;
 const capsOf = ({ player }: ReturnType<typeof play>) =>
-  player.login.mbeauty[30_005]!.vglamourdb.map((charm) => charm.iskinupmaxlvl);
+  player.login.mbeauty[30_005].vglamourdb.map((charm) => charm.iskinupmaxlvl);
 
 it('a costume widens her charms whether it came before her or after, and is worn only by whom it fits', () => {
   const game = play({ items: { 30005: 1 } });
   const wear = (shshape: number) => game.send('CMD_SET_BEAUTY_SHAPE', { ibeautyid: 30_005, shshape }).code;
   expect(wear(1)).toBe(new Refusal('RET_INVALIDPARAM').code);
   game.player.award(LAMPS);
-  expect([wear(1), game.player.login.mbeauty[30_005]!.shskinid, capsOf(game)]).toEqual([0, 1, [3, 2, 0, 0]]);
+  expect([wear(1), game.player.login.mbeauty[30_005].shskinid, capsOf(game)]).toEqual([0, 1, [3, 2, 0, 0]]);
   expect(capsOf(play({ items: { [LAMPS]: 1, 30005: 1 } }))).toEqual([3, 2, 0, 0]);
 });
 

@@ -44,8 +44,8 @@ it('what a beauty gives strengthens everybody, and most of all whom she stands b
 
 it('a sale charges its price, keeps to its limit and asks for the VIP level', () => {
   const game = play({ items: { [ITEMID_SHELL_MONEY]: 10_000 } });
-  const { iactiveid, mrecord } = game.player.profile.stkpidb!.mstkpiactivedb[KPI_ACTIVE_VIP_BUY_ITEM]!;
-  const { vgift } = game.gateway.conf.mtypekpiactivecf[KPI_ACTIVE_VIP_BUY_ITEM]!.mkpiactivecf[iactiveid]!;
+  const { iactiveid, mrecord } = game.player.profile.stkpidb!.mstkpiactivedb[KPI_ACTIVE_VIP_BUY_ITEM];
+  const { vgift } = game.gateway.conf.mtypekpiactivecf[KPI_ACTIVE_VIP_BUY_ITEM].mkpiactivecf[iactiveid];
   const [row] = vgift;
   const buy = (iidx: number) => game.send('CMD_ITEM_EXCHANGE', { iidx, itype: KPI_VIP_BUY_ITEM }).code;
   const [jade, packs] = [game.player.count(ITEMID_SHELL_MONEY), game.player.count(row!.igiftid)];

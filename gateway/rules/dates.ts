@@ -26,7 +26,7 @@ function trigger({ iid, shlvup }: TBeautyDb): { kind: number; needed: number } {
 /** Favour without which the next date doesn't come about. */
 export function favourForDate(beauty: TBeautyDb): number {
   const { kind, needed } = trigger(beauty);
-  const full = num(fields(byKey('t_beauty_base').get(beauty.iid)?.favor)[0]![0]);
+  const full = num(fields(byKey('t_beauty_base').get(beauty.iid)?.favor)[0][0]);
   return kind === DATING_TYPE_FAVOR ? Math.ceil((full * needed) / 10_000) : 0;
 }
 
@@ -54,7 +54,7 @@ commands({
     spend(player, 'ienergy', Math.min(1, player.profile.ienergy));
     did(player, Deed.visit);
     if (bpass) did(player, Deed.date);
-    if (bpass) player.award(...keepsakes[beauty.shlvup++]!(num(byKey('t_beauty_base').get(ibeautyid)!.nature)));
+    if (bpass) player.award(...keepsakes[beauty.shlvup++](num(byKey('t_beauty_base').get(ibeautyid)!.nature)));
     dressAfterDates(player, beauty);
     return { stbeautydb: player.touch('mbeauty', ibeautyid) };
   },

@@ -41,12 +41,12 @@ const dayOf: Readonly<Record<number, (player: Player) => number>> = {
     homeDay(now, FOUR_O_CLOCK) - homeDay(profile.icreateroletime, FOUR_O_CLOCK) + 1,
   [TASK_TYPE_BEAUTY_GLAMOUR_LVL]: ({ opened, now }) => homeDay(now) - homeDay(opened) + 1,
 };
-const isToday = (player: Player, type: number, row: Row): boolean => num(row.igrade) === dayOf[type]!(player);
+const isToday = (player: Player, type: number, row: Row): boolean => num(row.igrade) === dayOf[type](player);
 
 /** What a task gives lies in a packet, which is opened at once. */
 function claim(player: Player, type: number, task: TTaskDetail): Row | undefined {
   const row = taskRow(type, task);
-  if (row && num(row.igrade) < dayOf[type]!(player)) fail('EVENT_OVER');
+  if (row && num(row.igrade) < dayOf[type](player)) fail('EVENT_OVER');
   if (!row || task.istatus !== TASK_STATUS_COMPLETED) return undefined;
   task.istatus = TASK_STATUS_OVER;
   unpack(player, num(row.iawardid), num(row.iawardnums));
@@ -127,7 +127,7 @@ function meetNextBeauty(player: Player, day: number): void {
 /** What was earned on another day and not fetched comes by letter. */
 asTimePasses((player) => {
   for (const type of Object.keys(occasions).map(Number)) {
-    const today = dayOf[type]!(player);
+    const today = dayOf[type](player);
     const seen = player.notes('daytasks', {} as Record<number, number>);
     if (seen[type] === today) continue;
     seen[type] = today;
@@ -138,6 +138,6 @@ asTimePasses((player) => {
       task.istatus = TASK_STATUS_OVER;
       return contentsOf(num(row.iawardid), num(row.iawardnums));
     });
-    if (left.length) send(player, FORGOTTEN_GIFTS, { name: occasions[type]! }, left);
+    if (left.length) send(player, FORGOTTEN_GIFTS, { name: occasions[type] }, left);
   }
 });

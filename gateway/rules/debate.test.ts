@@ -43,7 +43,7 @@ describe('the debate of the schools', () => {
     const game = debater();
     const { own, ranks } = view(game);
     expect([own, ranks.slice(0, 2), ranks.at(-1)]).toEqual([placesOf(game.gateway).length, [1, 2], own]);
-    expect(Object.keys(game.player.login.mtypegeneralteam[LINEUP_GENERAL_TEAM_SECT]!.mgeneralteam)).not.toHaveLength(0);
+    expect(Object.keys(game.player.login.mtypegeneralteam[LINEUP_GENERAL_TEAM_SECT].mgeneralteam)).not.toHaveLength(0);
     expect(game.send('CMD_PK_SECT', { ipkrankid: 1 }).code).toBe(codeOf('RET_INVALIDPARAM'));
   });
 
@@ -70,7 +70,7 @@ describe('the debate of the schools', () => {
     challenge(game);
     expect(game.player.count(ITEMID_SECTRANK)).toBe(0);
     const { ranks } = view(game);
-    expect(game.send('CMD_PK_SECT', { ipkrankid: ranks[4]! }).code).toBe(codeOf('RET_NOTENOUGHITEM'));
+    expect(game.send('CMD_PK_SECT', { ipkrankid: ranks[4] }).code).toBe(codeOf('RET_NOTENOUGHITEM'));
     game.wait(DAY);
     challenge(game);
   });

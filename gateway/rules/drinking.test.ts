@@ -17,7 +17,7 @@ it('three lost rounds fill her cups and her heart', () => {
   const before = energy();
   const turns = [drink(), drink(), drink()].map(({ reply }) => reply);
   expect(turns.map(({ shwineresult }) => shwineresult)).toEqual([BEAUTY_WINE_WIN, BEAUTY_WINE_CON_WIN, BEAUTY_WINE_CON_WIN]);
-  expect(turns[2].stdrinkinfo!.mdrink[HOSTESS]!.icurbeautywine).toBe(3);
+  expect(turns[2].stdrinkinfo!.mdrink[HOSTESS].icurbeautywine).toBe(3);
   expect(turns[2].ifavor).toBe(300);
   expect(before - energy()).toBe(3);
   expect(drink().code).toBe(codeOf('RET_MAX_FAVOR_EXP'));
@@ -26,12 +26,12 @@ it('three lost rounds fill her cups and her heart', () => {
 it('who has had enough is asked no more, which costs nothing, and is sober the next day', () => {
   const { game, drink, energy } = table(SINGER);
   const estrange = () => {
-    game.player.login.mbeauty[SINGER]!.ifavor = 0;
+    game.player.login.mbeauty[SINGER].ifavor = 0;
   };
   for (let turn = 0; turn < 6; turn++) {
     estrange();
     const { code, reply } = drink();
-    const { icurwine, icurbeautywine } = reply.stdrinkinfo!.mdrink[SINGER]!;
+    const { icurwine, icurbeautywine } = reply.stdrinkinfo!.mdrink[SINGER];
     if (code) break;
     const lost = reply.shwineresult % 3 === BEAUTY_WINE_FAIL;
     expect(lost ? icurwine : icurbeautywine).toBeGreaterThan(0);

@@ -45,7 +45,7 @@ commands({
     const stdrinkinfo = drinks(player);
     stdrinkinfo.mdrink[ibeautyid] ??= create(TWineSchema);
     const wine = stdrinkinfo.mdrink[ibeautyid];
-    const needed = num(fields(byKey('t_beauty_base').get(ibeautyid)?.favor)[0]![0]);
+    const needed = num(fields(byKey('t_beauty_base').get(ibeautyid)?.favor)[0][0]);
     const stand = { ibeautyid, ifavor: beauty.ifavor, stdrinkinfo };
     if (beauty.shfavorlvl > 0) fail('RET_MAX_FAVOR_LVL', stand);
     if (beauty.ifavor >= needed) fail('RET_MAX_FAVOR_EXP', stand);
@@ -55,7 +55,7 @@ commands({
     did(player, Deed.visit);
 
     const lets = ibeautyid === HOSTESS || ibeautyid === LUCKY;
-    const outcome = lets ? BEAUTY_WINE_WIN : outcomes[Math.floor(player.random() * outcomes.length)]!;
+    const outcome = lets ? BEAUTY_WINE_WIN : outcomes[Math.floor(player.random() * outcomes.length)];
     if (outcome === BEAUTY_WINE_WIN) did(player, Deed.drink);
     if (outcome !== BEAUTY_WINE_FAIL) wine.icurbeautywine++;
     if (outcome !== BEAUTY_WINE_WIN) wine.icurwine++;

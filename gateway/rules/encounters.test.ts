@@ -83,7 +83,7 @@ describe('what an answer costs and gives', () => {
     ['a bounty without extras', proto.TRAVEL_GRID_BOUNTY_HUNTER, proto.TRAVEL_GRID_EVENT_BOUNTY_HUNTER_BASE_DISPOSE, promised],
   ])('%s', (_, kind, type, awards, cost) => {
     const game = travel(kind);
-    const row = eventRow(waiting(game)[0]!)!;
+    const row = eventRow(waiting(game)[0])!;
     const left = waiting(game).length;
     const before = cost && game.player.count(cost[0]);
     const { code, reply } = answer(game, type);
@@ -95,7 +95,7 @@ describe('what an answer costs and gives', () => {
 
 test('who loses a fight finds the others still there; who wins takes their purse', () => {
   const weak = travel(proto.TRAVEL_GRID_BRAVE, { level: 2, chapter: 1, stage: 4 });
-  expect(list(eventRow(waiting(weak)[0]!)!.monster)[0], 'nobody much too strong').toBeLessThan(2000);
+  expect(list(eventRow(waiting(weak)[0])!.monster)[0], 'nobody much too strong').toBeLessThan(2000);
   for (const { stpkattr } of Object.values(weak.player.login.mallgeneral)) Object.assign(stpkattr!, { ihp: 1, iattack: 1 });
   const strong = travel(proto.TRAVEL_GRID_BRAVE, { level: 99 });
   for (const { stpkattr } of Object.values(strong.player.login.mallgeneral)) stpkattr!.iattack *= 100;
@@ -112,7 +112,7 @@ test('who loses a fight finds the others still there; who wins takes their purse
 
 test('a beauty who has joined the player grows fonder of him, up to what her next level asks', () => {
   const game = travel(proto.TRAVEL_GRID_ACROSS_BEAUTY);
-  const next = eventRow(waiting(game)[0]!)!;
+  const next = eventRow(waiting(game)[0])!;
   game.player.award(num(next.id));
   const known = game.player.beauty(num(next.id));
   Object.assign(known, { shfavorlvl: 1, ifavor: 0 });
@@ -124,14 +124,14 @@ test('a beauty who has joined the player grows fonder of him, up to what her nex
 test('of six boxes the first is free; she stays until he takes his leave', () => {
   const game = travel(proto.TRAVEL_GRID_NEW_PIERCING_EYE);
   const box = (i: number) => answer(game, proto.TRAVEL_GRID_EVENT_EYE_FRIST_DISPOSE + i);
-  const { vboxlist } = waiting(game)[0]!.steyedb!;
-  const [free = 0, paid = 0] = vboxlist.flatMap(({ vawardlist }, i) => (vawardlist[0]!.iawardid === JADE ? [] : [i]));
+  const { vboxlist } = waiting(game)[0].steyedb!;
+  const [free = 0, paid = 0] = vboxlist.flatMap(({ vawardlist }, i) => (vawardlist[0].iawardid === JADE ? [] : [i]));
   const before = game.player.count(JADE);
-  expect(given(box(free).reply)).toEqual(given(vboxlist[free]!));
-  expect(given(box(paid).reply)).toEqual(given(vboxlist[paid]!));
+  expect(given(box(free).reply)).toEqual(given(vboxlist[free]));
+  expect(given(box(paid).reply)).toEqual(given(vboxlist[paid]));
   expect(game.player.count(JADE)).toBe(before - 20);
   expect(box(paid).code, 'open already').toBe(codeOf('RET_INVALIDPARAM'));
-  expect(waiting(game)[0]!.steyedb).toMatchObject({ iopennums: 2 });
+  expect(waiting(game)[0].steyedb).toMatchObject({ iopennums: 2 });
   game.player.charge(JADE, game.player.count(JADE));
   const last = vboxlist.findIndex((_, i) => i !== free && i !== paid);
   expect(box(last).code).toBe(codeOf('RET_SHELL_MONEY_NO_ENOUGH'));
@@ -145,13 +145,13 @@ test('half of the bets are won, and bring keepsakes of whoever was staked', () =
   let won = 0;
   const bets = 60;
   for (let i = 0; i < bets; i++) {
-    const event = structuredClone(waiting(game)[0]!);
+    const event = structuredClone(waiting(game)[0]);
     const place = i % event.vbetpos.length;
     const before = game.player.count(JADE);
     const [[id, count] = []] = given(answer(game, proto.TRAVEL_GRID_EVENT_BET_FRIST_DISPOSE + place).reply);
-    expect(game.player.count(JADE)).toBe(before - [10, 20, 30, 50, 80, 120][place]!);
+    expect(game.player.count(JADE)).toBe(before - [10, 20, 30, 50, 80, 120][place]);
     if (id === BOOKS) expect(count).toBeGreaterThan(0);
-    else expect([id, ++won > 0]).toEqual([event.vbetpos[place]! + 60_000, true]);
+    else expect([id, ++won > 0]).toEqual([event.vbetpos[place] + 60_000, true]);
     waiting(game).push(event);
   }
   expect(won / bets).toBeGreaterThan(0.3);
@@ -162,11 +162,11 @@ test('half of the bets are won, and bring keepsakes of whoever was staked', () =
 test('a hunter’s equipment gets better with his name, and with what he pays', () => {
   const game = travel(proto.TRAVEL_GRID_BOUNTY_HUNTER);
   const hunt = (extra: number) => {
-    const event = waiting(game)[0]!;
+    const event = waiting(game)[0];
     event.ihunterrandgrade = 3;
     const [, prize = 0] = pairs(eventRow(event)!.bounty_hunter_extra)[extra - 1] ?? [];
     const { reply } = answer(game, proto.TRAVEL_GRID_EVENT_BOUNTY_HUNTER_BASE_DISPOSE + extra);
-    return given(reply).at(-1)![0]! - (prize - (prize % 100));
+    return given(reply).at(-1)![0] - (prize - (prize % 100));
   };
   const upgrade = () => game.send('CMD_BOUNTY_HUNTER_UPGRADE', {}).code;
   const jade = game.player.count(JADE);
@@ -175,7 +175,7 @@ test('a hunter’s equipment gets better with his name, and with what he pays', 
   expect([upgrade(), upgrade(), upgrade()]).toEqual([proto.RET_OK, proto.RET_OK, codeOf('UNPROVEN')]);
   expect(game.player.profile.sttravelgriddb!.stbountyhunterupgradedb).toMatchObject({ ilvl: 2, icurval: 20 });
   expect(hunt(1)).toBe(proto.PURPLE_EQUIP_LVL);
-  waiting(game)[0]!.ihunterrandgrade = 1;
+  waiting(game)[0].ihunterrandgrade = 1;
   expect(answer(game, proto.TRAVEL_GRID_EVENT_BOUNTY_HUNTER_BASE_DISPOSE + 2).code).toBe(codeOf('RET_INVALIDPARAM'));
 });
 
@@ -203,7 +203,7 @@ test('a box that was started closes in time; other chests can be filled again', 
   const chests = travel(proto.TRAVEL_GRID_MYSTERY_BOX);
   const count = waiting(chests).length;
   expect(answer(chests, proto.TRAVEL_GRID_EVENT_MYSTERY_BOX_RAND_AGAIN_DISPOSE).code).toBe(proto.RET_OK);
-  expect([waiting(chests).length, waiting(chests)[0]!.vmysterybox.length]).toEqual([count, 4]);
+  expect([waiting(chests).length, waiting(chests)[0].vmysterybox.length]).toEqual([count, 4]);
 });
 
 test('everything can be left to others at once, and whoever has lost count is told how things stand', () => {

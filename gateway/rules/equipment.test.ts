@@ -17,7 +17,7 @@ it('suits and masters strengthen whoever wears them, and leave with them', () =>
   const pieces = game.player.equipment();
   const wear = (...some: typeof pieces) =>
     game.do('CMD_SET_EQUIPMENT', { igeneralinsid, vcostuniqid: named(...some) }).stgeneraldb!;
-  expect(Object.keys(wear(pieces[0]!, pieces[1]!).msuit)).toEqual(['18002']);
+  expect(Object.keys(wear(pieces[0], pieces[1]).msuit)).toEqual(['18002']);
   const whole = wear(...pieces.slice(2));
   expect(Object.keys(whole.msuit)).toEqual(['18002', '18004', '18006']);
   expect([whole.shmasteruplvl, whole.shmasterclasslvl]).toEqual([0, 5]);
@@ -58,7 +58,7 @@ it('classes open attributes, and what went into the material comes back', () => 
   const lines = () => game.player.equipment().find(({ iuniqid }) => iuniqid === boots!.iuniqid)!;
   // Two main attributes, one line of its class, and the share for its profession.
   expect([lines().iclasslvl, lines().vattr.length]).toEqual([2, 4]);
-  game.do('CMD_UP_LVL_EQUIPMENT', { ipos: 5, iuniqid: others[0]!.iuniqid });
+  game.do('CMD_UP_LVL_EQUIPMENT', { ipos: 5, iuniqid: others[0].iuniqid });
   const books = game.player.count(ITEMID_LVL_EXP_EQUIPMENT);
   game.do('CMD_UP_CLASS_EQUIPMENT', { ipos: 5, iuniqid: boots!.iuniqid, vcostuniqid: named(...others.slice(0, 2)) });
   expect([lines().iclasslvl, lines().vattr.length]).toEqual([3, 5]);

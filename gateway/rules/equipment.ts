@@ -105,7 +105,7 @@ const levelCap = (piece: TEquipmentDb): number =>
 const experiencePerBook = (): number => num(byKey('t_item').get(ITEMID_LVL_EXP_EQUIPMENT)!.iaddvalue) || 1;
 /** Equipment experience that lacks to the next level. */
 const missingBooks = (piece: TEquipmentDb): number =>
-  Math.ceil((levelSteps(piece)[piece.ilvl]!.exp - piece.iupexp) / experiencePerBook());
+  Math.ceil((levelSteps(piece)[piece.ilvl].exp - piece.iupexp) / experiencePerBook());
 /** What a piece could not use of its material comes back. */
 const giveBack = (player: Player, experience: number): void =>
   player.award(ITEMID_LVL_EXP_EQUIPMENT, Math.floor(experience / experiencePerBook()));
@@ -118,7 +118,7 @@ function hardenAll(player: Player, general: TGeneralDb): { stgeneraldb?: TGenera
   for (;;) {
     const open = worn.filter((piece) => piece.ilvl < levelCap(piece)).sort((a, b) => a.ilvl - b.ilvl);
     const piece = open.find((each) => {
-      const { money } = levelSteps(each)[each.ilvl]!;
+      const { money } = levelSteps(each)[each.ilvl];
       return player.count(ITEMID_LVL_EXP_EQUIPMENT) >= missingBooks(each) && player.count(ITEMID_MONEY) >= money;
     });
     if (!piece) {
@@ -126,7 +126,7 @@ function hardenAll(player: Player, general: TGeneralDb): { stgeneraldb?: TGenera
       break;
     }
     player.charge(ITEMID_LVL_EXP_EQUIPMENT, missingBooks(piece));
-    player.charge(ITEMID_MONEY, levelSteps(piece)[piece.ilvl]!.money);
+    player.charge(ITEMID_MONEY, levelSteps(piece)[piece.ilvl].money);
     Object.assign(piece, { ilvl: piece.ilvl + 1, iupexp: 0 });
     raised.add(piece);
   }
@@ -174,7 +174,7 @@ commands({
     const standing = { at: piece.ilvl, stored: piece.iupexp };
     const added = used.length
       ? used.reduce((sum, material) => sum + experienceOf(material), 0)
-      : steps[piece.ilvl]!.exp - piece.iupexp;
+      : steps[piece.ilvl].exp - piece.iupexp;
     const reached = reach(steps, standing, added, cap);
     player.charge(ITEMID_MONEY, levelPrice(steps, standing, reached, cap));
     for (const material of used) player.removeEquipment(material);
@@ -216,7 +216,7 @@ commands({
     const used = materials(player, piece, vcostuniqid);
     const { pri_profession_type: profession } = baseOf(piece);
     const fits = (other: TEquipmentDb) => other.istarlvl <= piece.istarlvl && baseOf(other).pri_profession_type === profession;
-    const needed = num(rows[piece.istarlvl]!.cost_samestar_num);
+    const needed = num(rows[piece.istarlvl].cost_samestar_num);
     const stars = used.map(({ istarlvl }) => istarlvl);
     if (!used.every(fits) || sameStars(stars, piece.istarlvl, needed) !== needed) fail('RET_NOTENOUGHITEM');
     const prices = rows.map(({ cost_money }) => num(cost_money));

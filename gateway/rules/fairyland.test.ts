@@ -81,13 +81,13 @@ describe('houses', () => {
     expect(act(game, UPGRADE, 0).code).toBe(code('ISLES_OTHERS_LOW'));
     for (const [place, type] of FIRST.slice(1)) act(game, MAKE, place, type);
     game.wait(MINUTE);
-    expect([act(game, UPGRADE, 0).code, isles(game).mbuildings[12]!.istatus]).toEqual([0, CLOSED]);
+    expect([act(game, UPGRADE, 0).code, isles(game).mbuildings[12].istatus]).toEqual([0, CLOSED]);
     const jade = game.player.count(ITEMID_SHELL_MONEY);
     expect(act(game, HURRY, 0).code).toBe(0);
     // Half a piece a minute, for 32 minutes.
     expect(jade - game.player.count(ITEMID_SHELL_MONEY)).toBe(16);
     const { imainlv, mbuildings } = isles(game);
-    expect([imainlv, mbuildings[12]!.istatus]).toEqual([2, FREE]);
+    expect([imainlv, mbuildings[12].istatus]).toEqual([2, FREE]);
     expect(act(game, UPGRADE, 10).code).toBe(0);
   });
 
@@ -101,7 +101,7 @@ describe('houses', () => {
     const game = play(OWNER);
     isles(game);
     act(game, MAKE, 1, FAIRYLAND_PRODUCE_BUILDING);
-    if (place === 1) game.player.profile.stfairylanddb!.mbuildings[1]!.istatus = FREE;
+    if (place === 1) game.player.profile.stfairylanddb!.mbuildings[1].istatus = FREE;
     expect(act(game, MAKE, place, type).code).toBe(code(reason));
   });
 
@@ -115,7 +115,7 @@ describe('houses', () => {
     expect(act(game, REMOVE, 10).reply.vawardlist).toMatchObject([{ iawardid: ITEMID_MONEY }]);
     act(game, REMOVE, 3);
     expect(powerOf(game.player)).toBeLessThan(strong);
-    expect([isles(game).mbuildings[3]!.istatus, act(game, REMOVE, 0).code]).toEqual([FREE, code('RET_INVALIDPARAM')]);
+    expect([isles(game).mbuildings[3].istatus, act(game, REMOVE, 0).code]).toEqual([FREE, code('RET_INVALIDPARAM')]);
   });
 });
 
@@ -125,7 +125,7 @@ describe('stores', () => {
     game.wait(12 * HOUR);
     // 21500 a day, and 1.5 % more by the mill.
     const coins = Math.floor((21_500 * 1.015 * 12) / 24);
-    expect(harvest(game, 10).reply.vawardlist[0]!.iawardnums).toBeGreaterThanOrEqual(coins);
+    expect(harvest(game, 10).reply.vawardlist[0].iawardnums).toBeGreaterThanOrEqual(coins);
     expect(harvest(game, 10).code).toBe(code('ISLES_UNRIPE'));
     const herbs = isles(game).iimagicherb;
     expect(harvest(game, 2).reply.vawardlist).toMatchObject([{ iawardid: ITEMID_MAGIC_HERB, iawardnums: 8 }]);
@@ -138,9 +138,9 @@ describe('stores', () => {
       [ITEMID_MAGIC_HERB]: 8,
     });
     const { mtasklist } = tasksOf(game.player, TASK_TYPE_HONOR)!;
-    expect([mtasklist[48]!.icurcount, mtasklist[47]!.icurcount]).toEqual([6, 12]);
+    expect([mtasklist[48].icurcount, mtasklist[47].icurcount]).toEqual([6, 12]);
     // The main line goes on after five of them.
-    expect(tasksOf(game.player, TASK_TYPE_MAIN)!.mtasklist[42]!.istatus).toBe(TASK_STATUS_COMPLETED);
+    expect(tasksOf(game.player, TASK_TYPE_MAIN)!.mtasklist[42].istatus).toBe(TASK_STATUS_COMPLETED);
   });
 
   test('what lies in them waits while the house grows', () => {
@@ -151,7 +151,7 @@ describe('stores', () => {
     for (const place of [10, 2]) expect(act(game, UPGRADE, place).code).toBe(0);
     expect(harvest(game, 10).code).toBe(code('ISLES_UNRIPE'));
     game.wait(20 * MINUTE);
-    const [coins, herbs] = [10, 2].map((place) => harvest(game, place).reply.vawardlist[0]!.iawardnums);
+    const [coins, herbs] = [10, 2].map((place) => harvest(game, place).reply.vawardlist[0].iawardnums);
     expect([Math.round(coins! / 100), herbs]).toEqual([55, 6]);
   });
 });
@@ -180,7 +180,7 @@ describe('intruders', () => {
     const game = play(OWNER);
     isles(game);
     const { mtypegeneralteam: teams } = game.player.login;
-    teams[LINEUP_GENERAL_TEAM_FAIRYLAND] = teams[LINEUP_GENERAL_TEAM_PVE]!;
+    teams[LINEUP_GENERAL_TEAM_FAIRYLAND] = teams[LINEUP_GENERAL_TEAM_PVE];
     return game;
   }
   const guests = (game: Game) => game.do('CMD_GET_BOSS_FAIRYLAND').stfairylandbossdb!.mbossinfo;
@@ -194,7 +194,7 @@ describe('intruders', () => {
       game.send('CMD_PK_BOSS_FAIRYLAND', { iidx: boat, ipkoptype: FAIRYLAND_MONSTER_PK_TYPE_MOP_UP, ipknums, ipktype: 1 });
     expect(sweep(26).code).toBe(code('NO_HERBS'));
     const { stfairylandbossdb, vawardlist, stpkreport } = sweep(25).reply;
-    expect([stfairylandbossdb!.mbossinfo[boat]!.icurhp, stpkreport !== undefined]).toEqual([0, true]);
+    expect([stfairylandbossdb!.mbossinfo[boat].icurhp, stpkreport !== undefined]).toEqual([0, true]);
     expect(vawardlist.map(({ iawardid }) => iawardid)).toEqual([ITEMID_FAIRYLAND_BUILDING_UP, ITEMID_MONEY]);
     // Only fights that took place cost anything.
     expect(isles(game).iimagicherb).toBeGreaterThan(15);
@@ -213,7 +213,7 @@ describe('intruders', () => {
     const iidx = berthOf(game, 3);
     const take = () => game.send('CMD_PK_BOSS_FAIRYLAND', { iidx, ipkoptype: FAIRYLAND_MONSTER_PK_TYPE_GET_BOX });
     expect(take().reply.vawardlist).toMatchObject([{ iawardid: ITEMID_FAIRYLAND_BUILDING_UP }, { iawardid: ITEMID_SHELL_MONEY }]);
-    expect([guests(game)[iidx]!.ibosstype, take().code]).toEqual([0, code('RET_FAIRYLAND_NO_MIN_BOSS')]);
+    expect([guests(game)[iidx].ibosstype, take().code]).toEqual([0, code('RET_FAIRYLAND_NO_MIN_BOSS')]);
   });
 
   test('friends fight the great ship for nothing, three times a day', () => {
@@ -230,7 +230,7 @@ describe('intruders', () => {
     const call = () => game.send('CMD_PK_BOSS_FAIRYLAND', help);
     expect(call().code).toBe(code('RET_INVALIDPARAM'));
     game.player.notes('friends', { friends: {}, requests: [], blocked: [] }).friends = { [`${zone}_${uin}`]: {} } as never;
-    const { icurhp, ifullhp } = call().reply.stfairylandbossdb!.mbossinfo[0]!;
+    const { icurhp, ifullhp } = call().reply.stfairylandbossdb!.mbossinfo[0];
     expect(icurhp).toBeLessThan(ifullhp);
     expect([call().code, call().code, call().code]).toEqual([0, 0, code('RET_PVE_TRAVEL_BOSS_NO_ASSIST_NUMS')]);
     expect(isles(game).iimagicherb).toBe(25);

@@ -56,7 +56,7 @@ const isUnderWay = ({ istatus }: TFairyLandBuildingDb): boolean => istatus === F
 
 function openGround(isles: TFairyLandDataDb): void {
   for (const place of GROUND.slice(0, AT_FIRST - 1 + isles.imainlv)) {
-    const ground = isles.mbuildings[place]!;
+    const ground = isles.mbuildings[place];
     if (ground.istatus === FAIRYLAND_BUILDING_STATUS_INIT) ground.istatus = FAIRYLAND_BUILDING_STATUS_CAN;
   }
 }
@@ -66,7 +66,7 @@ function settle(player: Player): TFairyLandDataDb {
   const place = (ibuildingpos: number) =>
     create(TFairyLandBuildingDbSchema, { ibuildingpos, istatus: FAIRYLAND_BUILDING_STATUS_INIT });
   for (const pos of [FAIRYLAND_BUILDING_POS_0, ...GROUND]) isles.mbuildings[pos] = place(pos);
-  Object.assign(isles.mbuildings[FAIRYLAND_BUILDING_POS_0]!, {
+  Object.assign(isles.mbuildings[FAIRYLAND_BUILDING_POS_0], {
     ibuildingtype: FAIRYLAND_MAINCITY_BUILDING,
     icurrlevel: 1,
     istatus: FAIRYLAND_BUILDING_STATUS_ALREADY,

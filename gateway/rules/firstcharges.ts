@@ -146,7 +146,7 @@ commands({
     if (mawardstatus[iidx] === AWARD_GET_STATUS_OVER) fail('ALREADY_TAKEN');
     if (mawardstatus[iidx] !== AWARD_GET_STATUS_COMPLETED) fail('RET_INVALIDPARAM');
     mawardstatus[iidx] = AWARD_GET_STATUS_OVER;
-    unpack(player, list(commonText(packets))[iidx - 1]!);
+    unpack(player, list(commonText(packets))[iidx - 1]);
     return { stsuperfirstchargedb: chargesOf(player).stsuperfirstchargedb };
   },
 

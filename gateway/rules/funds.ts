@@ -75,7 +75,7 @@ function levelFundOf(player: Player) {
     istatus: AWARD_GET_STATUS_INIT,
   }));
   const itotalval = worthOf(player, levelFund.product, targets);
-  const price = player.conf.mskucf[levelFund.product]!.ivipshellmoney;
+  const price = player.conf.mskucf[levelFund.product].ivipshellmoney;
   charges.stlevelfundactivedb = create(TLevelFundActiveDbSchema, {
     iskuid: levelFund.product,
     itotalval,
@@ -124,7 +124,7 @@ commands({
     if (fund.mrecord[iidx] === AWARD_GET_STATUS_OVER) fail('ALREADY_TAKEN');
     if (fund.mrecord[iidx] !== AWARD_GET_STATUS_COMPLETED) fail('RET_INVALIDPARAM');
     fund.mrecord[iidx] = AWARD_GET_STATUS_OVER;
-    const { iawardid, iawardnums } = fund.vaward[iidx - 1]!;
+    const { iawardid, iawardnums } = fund.vaward[iidx - 1];
     player.award(iawardid, iawardnums);
     return { itype, stfundactivedb: fund };
   },

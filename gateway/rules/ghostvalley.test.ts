@@ -31,7 +31,7 @@ it('leads through the valley layer by layer, for a tally each time', () => {
 
   const tallies = game.player.profile.isecrettally;
   const { reply } = climb(game, VALLEY, 1);
-  expect([reply.stpkreport!.shpkret, record()!.icurlv, game.player.profile.isecrettally]).toEqual([PK_RET_WIN, 1, tallies - 1]);
+  expect([reply.stpkreport!.shpkret, record().icurlv, game.player.profile.isecrettally]).toEqual([PK_RET_WIN, 1, tallies - 1]);
   expect(reply.vawardlist.length).toBeGreaterThan(0);
   expect(climb(game, VALLEY, 1).code).toBe(codeOf('RET_INVALIDPARAM'));
 
@@ -40,7 +40,7 @@ it('leads through the valley layer by layer, for a tally each time', () => {
     Object.assign(general.stpkattr!, { ihp: 1, iattack: 1 });
   }
   expect(climb(game, VALLEY, 2).reply.stpkreport!.shpkret).toBe(PK_RET_FAIL);
-  expect([record()!.icurlv, game.player.profile.isecrettally]).toEqual([1, tallies - 2]);
+  expect([record().icurlv, game.player.profile.isecrettally]).toEqual([1, tallies - 2]);
 
   game.player.profile.isecrettally = 0;
   expect(climb(game, VALLEY, 2).code).toBe(codeOf('RET_SECRET_TALLY_NOT_ENOUGH'));

@@ -109,7 +109,7 @@ function teamFor(player: Player, { lineUp, element }: Tower, layer: number): Tea
 
 /** Fights for the next layer; undefined when it isn't this one, or not yet for this player. */
 export function climb(player: Player, type: number, layer: number): TPKReport | undefined {
-  const tower = towers[type]!;
+  const tower = towers[type];
   const row = layersOf(type)[layer - 1];
   const passed = player.profile.minstancedb[type]?.imaxlv ?? 0;
   if (!row || layer !== passed + 1 || player.level < num(row.open_lv)) return undefined;
@@ -150,7 +150,7 @@ function companions(person: Neighbour, element: number, layer: number): readonly
 
 /** Neighbours who have come through a layer since somebody last asked, those first who have got furthest. */
 function pioneers(gateway: Gateway, zone: number, type: number, layer: number, known: readonly TPkReportHotDataInfo[]) {
-  const { ranking, element } = towers[type]!;
+  const { ranking, element } = towers[type];
   const foes = monsters(layersOf(type)[layer - 1]?.monster);
   const found: TPkReportHotDataInfo[] = [];
   for (const { uin, score } of standingsIn(gateway, zone, ranking)) {

@@ -87,7 +87,7 @@ it('a beauty grows fond of flowers, and stands by one general at a time', () => 
   // A friend needs no visit for it.
   for (const favour of [2, 3]) {
     game.do('CMD_UPGRADE_BEAUTY_FAVOR', { ibeautyid, iflowernum: 30 });
-    expect(game.player.login.mbeauty[ibeautyid]!.shfavorlvl).toBe(favour);
+    expect(game.player.login.mbeauty[ibeautyid].shfavorlvl).toBe(favour);
   }
   const score = oneOf(game, 20_003).iscore;
   // Later levels take hundreds of gifts at once.

@@ -50,7 +50,7 @@ const rankOf = ({ mhotdata }: THotDataInfo) => Number(mhotdata[HOT_DATA_CROSS_LA
 /** Challenges the highest of those offered. */
 const fight = (game: Game) => {
   const { cards, role } = offers(game);
-  return game.send('CMD_CROSS_LADDER_PK', against(cards[0]!, role.irankidx, rankOf(cards[0]!)));
+  return game.send('CMD_CROSS_LADDER_PK', against(cards[0], role.irankidx, rankOf(cards[0])));
 };
 
 describe('the ladder', () => {
@@ -58,7 +58,7 @@ describe('the ladder', () => {
     const game = climber();
     const { cards, role } = offers(game);
     expect([role.irankidx, role.ifreetimes, cards.length > 5]).toEqual([0, 5, true]);
-    const target = cards[0]!;
+    const target = cards[0];
     const { stpkinfo, stcrossladderroledb } = game.do('CMD_CROSS_LADDER_PK', against(target, 0, rankOf(target)));
     expect([stpkinfo!.stpkreport!.shpkret, stcrossladderroledb!.irankidx]).toEqual([PK_RET_WIN, rankOf(target)]);
     expect([stcrossladderroledb!.ifreetimes, game.player.count(ITEMID_CROSS_LADDER) > 0]).toEqual([4, true]);
@@ -79,11 +79,11 @@ describe('the ladder', () => {
   it('refuses whoever is unknown in the dark, whom nobody offered, and places that are no longer true', () => {
     const game = climber();
     const { cards } = offers(game);
-    const [target, rank] = [cards[0]!, rankOf(cards[0]!)];
+    const [target, rank] = [cards[0], rankOf(cards[0])];
     const code = (request: ReturnType<typeof against>) => game.send('CMD_CROSS_LADDER_PK', request).code;
     expect(code(against(target, 7, rank))).toBe(codeOf('RET_CAV_RANK_IDX'));
     expect(code(against(target, 0, rank + 1))).toBe(codeOf('RET_CAV_RANK_IDX'));
-    const top = game.do('CMD_GET_SCORE_RANK', { istart: 1, istop: 1, itype: SCORE_RANK_CROSS_LADDER }).vplayers[0]!;
+    const top = game.do('CMD_GET_SCORE_RANK', { istart: 1, istop: 1, itype: SCORE_RANK_CROSS_LADDER }).vplayers[0];
     expect(code({ ...against(target, 0, 1), ipkzoneid: top.izoneid, spkuin: top.suid })).toBe(codeOf('RET_INVALIDPARAM'));
     game.player.profile.stcavespringdb!.imyscore = 0;
     expect(code(against(target, 0, rank))).toBe(codeOf('RET_TEMPLE_CONDITION'));
@@ -124,7 +124,7 @@ describe('the ladder', () => {
     for (let i = 0; i < 40 && offers(friend).role.irankidx !== mine; i++) {
       const { cards, role } = offers(friend);
       friend.player.profile.stcrossladderroledb!.ifreetimes = 5;
-      const target = cards.find(({ suin }) => suin === game.uin) ?? cards.find((card) => rankOf(card) > mine) ?? cards[0]!;
+      const target = cards.find(({ suin }) => suin === game.uin) ?? cards.find((card) => rankOf(card) > mine) ?? cards[0];
       friend.do('CMD_CROSS_LADDER_PK', against(target, role.irankidx, rankOf(target)));
     }
     const [memory] = game.do('CMD_CROSS_LADDER_RECORD', { igettype: CAVE_SPRING_ENEMY_RECORD }).vinfolist;
@@ -146,8 +146,8 @@ describe('the ladder', () => {
     // From Wednesday to Monday.
     game.wait(5 * DAY);
     const letters = lettersOf(game.player).filter(({ stmsgtitle }) => stmsgtitle!.ntemplateid === LETTER);
-    const rank = Number(letters[0]!.stmsgtitle!.mparam.rank);
-    expect([letters.length, rank > 0, letters[0]!.vaward.length]).toEqual([1, true, 1]);
+    const rank = Number(letters[0].stmsgtitle!.mparam.rank);
+    expect([letters.length, rank > 0, letters[0].vaward.length]).toEqual([1, true, 1]);
     const heroes = game.do('CMD_CROSS_LADDER_HALL_OF_FAME').vhotdata;
     expect([heroes.length, heroes.some(({ suin }) => suin === game.uin)]).toEqual([3, rank <= 3]);
     expect(like().code).toBe(0);

@@ -115,7 +115,7 @@ commands({
     const { gateway, key } = player;
     const { order } = climb(gateway);
     const random = randomFrom(seedOf('ladder', key, gateway.day, roleOf(player).ifreetimes));
-    const vstmatchinfo = offer(order, key, random).flatMap((at) => cardAt(gateway, order[at]!, at + 1));
+    const vstmatchinfo = offer(order, key, random).flatMap((at) => cardAt(gateway, order[at], at + 1));
     const role = mine(player);
     role.vmatchinfo = vstmatchinfo.map(({ izoneid, suin, mhotdata }) =>
       create(TCrossLadderOpponentSchema, { izoneid, suin, ipkrankidx: Number(mhotdata[HOT_DATA_CROSS_LADDER_RANK]) }),

@@ -28,7 +28,7 @@ const hunt = (strings = 0, league = '慢慢来') => {
 function lineUp({ player }: Client): void {
   const teams = player.login.mtypegeneralteam;
   for (const team of [LINEUP_GENERAL_TEAM_LEAGUE_FATWA_ATTACK, LINEUP_GENERAL_TEAM_LEAGUE_OVERLORD_ATTACK])
-    teams[team] = teams[LINEUP_GENERAL_TEAM_PVE]!;
+    teams[team] = teams[LINEUP_GENERAL_TEAM_PVE];
 }
 const league = (game: Client) => game.do('CMD_QUERY_MY_LEAGUE').stleaguedatadb!;
 const challenge = (game: Client, { uin }: Client, ipknums = 1) =>
@@ -46,7 +46,7 @@ it('a killer is found once a day, worn down with strength that comes back, and f
   expect(challenge(game, game, 11).code).toBe(RET_PK_TOURNAMENT_NO_ENOUGH_PK);
   const { stfatwabossinfo: hurt, stfatwamyinfo: spent } = challenge(game, game, 2).reply;
   expect(spent!.iactpoint).toBe(8);
-  expect(hurt!.mhurnter[game.player.key]!.ihurnt).toBe(hurt!.ifullhp - hurt!.icurhp);
+  expect(hurt!.mhurnter[game.player.key].ihurnt).toBe(hurt!.ifullhp - hurt!.icurhp);
   // Of eight fights only those that it takes are fought.
   const { stfatwabossinfo: fallen, stfatwamyinfo: left, stoverlordinfo } = challenge(game, game, 8).reply;
   expect([fallen!.icurhp, left!.iactpoint > 0, stoverlordinfo!.ikillval > 0]).toEqual([0, true, true]);

@@ -149,7 +149,7 @@ ordered(SCORE_RANK_LEAGUE_FATWA, (gateway, zone) => hunters(gateway, zone, seaso
 everyDay('04:00', 'hunt/season', (gateway, moment) => {
   const season = seasonOf(moment - 1);
   if (season === seasonOf(moment)) return;
-  const bands = gateway.configuration.whole(moment).mtyperankawardcf[RANK_TYPE_LEAGUE_FATWA]!.vrankawardcf;
+  const bands = gateway.configuration.whole(moment).mtyperankawardcf[RANK_TYPE_LEAGUE_FATWA].vrankawardcf;
   for (const zone of zoneIds) {
     for (const [i, { who }] of hunters(gateway, zone, season).entries()) {
       const band = bands.find(({ irankmin, irankmax }) => irankmin <= i + 1 && i + 1 <= irankmax);

@@ -83,7 +83,7 @@ function bank(player: Player): TPveIdleDb {
   const idle = player.touch('stpveidledb');
   const seconds = idled(player, idle);
   const { earned, points } = income(player, seconds);
-  for (const [i, { held }] of outputs.entries()) idle[held[0]] += earned[i]!;
+  for (const [i, { held }] of outputs.entries()) idle[held[0]] += earned[i];
   idle.irewardpoints += points;
   idle.iidletime = player.now;
   return idle;
@@ -152,7 +152,7 @@ commands({
     kills.ilifenums++;
     const seconds = MINUTE * commonNumber(COMMCONF_QUICK_KILL_IDLE_MINUTE);
     const { earned, points } = income(player, seconds);
-    for (const [i, { item }] of outputs.entries()) player.award(item, earned[i]!);
+    for (const [i, { item }] of outputs.entries()) player.award(item, earned[i]);
     awardPoints(player, points);
     for (const [id, count] of finds(player, seconds)) player.award(id, count);
     did(player, Deed.quickKill);

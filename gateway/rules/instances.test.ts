@@ -16,9 +16,9 @@ const codeOf = (...reason: ConstructorParameters<typeof Refusal>) => new Refusal
 it('opens level by level, and sweeps what has been won', () => {
   const game = play({ level: 40, chapter: 6, vip: 4, items: { [ITEMID_SHELL_MONEY]: 1000 } });
   const type = { itype: INSTANCE_LUBAN_A };
-  const record = () => game.player.profile.minstancedb[INSTANCE_LUBAN_A]!;
+  const record = () => game.player.profile.minstancedb[INSTANCE_LUBAN_A];
   const { stpkreport, vawardlist } = game.do('CMD_INSTANCE_CHALLENGE', { ...type, ilvl: 1 });
-  expect([stpkreport!.shpkret, vawardlist[0]!.iawardid]).toEqual([PK_RET_WIN, ITEMID_MONEY]);
+  expect([stpkreport!.shpkret, vawardlist[0].iawardid]).toEqual([PK_RET_WIN, ITEMID_MONEY]);
   expect(record()).toMatchObject({ imaxlv: 1, icurlv: 1, ipktimes: 1, istillfreetimes: 2 });
   const stale = game.send('CMD_INSTANCE_CHALLENGE', { ...type, ilvl: 3 });
   expect([stale.code, Object.keys(stale.reply.stdatanotify!.mdata)]).toEqual([

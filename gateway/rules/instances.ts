@@ -46,7 +46,7 @@ everyMorning((player) => {
 
 /** Pays for tries beyond the free ones, as many as the VIP level allows. */
 function buy(player: Player, type: number, times: number): void {
-  const allowed = privilegeOf(player, allowances[type]!);
+  const allowed = privilegeOf(player, allowances[type]);
   const instance = player.touch('minstancedb', type);
   if (instance.ibuypktimes + times > allowed) fail('LIMIT_REACHED');
   player.charge(ITEMID_SHELL_MONEY, times * commonNumber(COMMCONF_INSTANCE_BUY_CHALLENGE_MONEY));

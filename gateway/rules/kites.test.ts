@@ -55,8 +55,8 @@ test('a kite fills, lands, pays its owner and everybody aboard, and sends the ge
   expect(boarded.code).toBe(0);
   const { stflyingkiteinfo: kite, vawardlist, stflyingkitedb } = boarded.reply;
   expect(kite!.mplayer[3]).toMatchObject({ snick: '阿月', igeneralinsid: first });
-  expect(kite!.itotalscore).toBeGreaterThanOrEqual(kite!.mplayer[3]!.iaddscore);
-  expect(stflyingkitedb).toMatchObject({ ijourneynums: 1, igamegrade: kite!.mplayer[3]!.iaddscore });
+  expect(kite!.itotalscore).toBeGreaterThanOrEqual(kite!.mplayer[3].iaddscore);
+  expect(stflyingkitedb).toMatchObject({ ijourneynums: 1, igamegrade: kite!.mplayer[3].iaddscore });
   expect(vawardlist.map(({ iawardid }) => iawardid)).toContain(ITEMID_FLY_SHOP);
   expect(guest.player.count(ITEMID_SHELL_MONEY)).toBe(before - 50);
   // Seats, generals and players have their limits.
@@ -64,7 +64,7 @@ test('a kite fills, lands, pays its owner and everybody aboard, and sends the ge
     seat(guest, game, second!, 3),
     seat(guest, game, first!, 4),
     seat(guest, game, second!, 11),
-    seat(game, game, crew(game)[0]!, 5),
+    seat(game, game, crew(game)[0], 5),
   ];
   expect(refused.filter(({ code }) => code === 0)).toEqual([]);
   expect([seat(guest, game, second!, 4).code, seat(guest, game, third!, 5).code]).toEqual([0, 0]);
@@ -96,7 +96,7 @@ test('neighbours fly at all hours, and their kites remember who came aboard', ()
   }
   const { vhotdata } = game.do('CMD_GET_SORT_LIST', { isorttype: SORT_LIST_FLYING_KITE_TYPE_ASC, ipagenum: 1, ipagesize: 10 });
   const small = vhotdata.find(({ mhotdata }) => mhotdata[HOT_DATA_FLYING_KITE_TYPE] === '0')!;
-  const owner = { zone: small.izoneid, uin: small.mhotdata[HOT_DATA_FLYING_KITE_PLAYER_ID]! };
+  const owner = { zone: small.izoneid, uin: small.mhotdata[HOT_DATA_FLYING_KITE_PLAYER_ID] };
   const visit = () => game.do('CMD_FLYING_KITE_GET_INFO', { igetzoneid: owner.zone, sgetuin: owner.uin }).stflyingkiteinfo!;
   const kite = visit();
   expect(Object.keys(kite.mplayer)).toHaveLength(Number(small.mhotdata[HOT_DATA_FLYING_KITE_MEMBER_CNT]));
@@ -126,7 +126,7 @@ test('a private kite is for friends and the league; whoever is asked by a friend
 
   game.do('CMD_SHARE', { ...share, isharechannel: SHARE_CHANNEL_CROSS });
   const [line] = stranger.do('CMD_RECV_CROSS_CHAT_MSG').vcontlist;
-  const sshareinfo = /param="([^"]+)"/.exec(line!.cont)![1]!;
+  const sshareinfo = /param="([^"]+)"/.exec(line!.cont)![1];
   expect(stranger.do('CMD_LOOK_SHARE_INFO', { sshareinfo }).stshareinfo!.stflyingkiteinfo).toMatchObject({ suin: game.uin });
   game.do('CMD_FLYING_KITE_PUBLIC', { ipublictype: FLYING_KITE_PUBLIC });
   expect(seat(stranger, game, general!, 9).code).toBe(0);
@@ -149,5 +149,5 @@ test('troublemakers take feathers, which the player takes back once', () => {
   expect(revenge().code).toBe(0);
   expect(game.player.count(ITEMID_FLY_SHOP)).toBeGreaterThan(feathers);
   expect(revenge().code).not.toBe(0);
-  expect(game.do('CMD_FLYING_KITE_ENEMY_INFO').venemy[0]!.istatus).toBe(FLYING_KITE_ALREADY_REVENGE);
+  expect(game.do('CMD_FLYING_KITE_ENEMY_INFO').venemy[0].istatus).toBe(FLYING_KITE_ALREADY_REVENGE);
 });

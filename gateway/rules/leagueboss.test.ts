@@ -14,7 +14,7 @@ it('a league wears a guardian down, and its fall pays everybody by letter', () =
   // A Monday: the water opens.
   const game = play({ level: 40, league: '慢慢来', date: '2026-03-02T04:00:00Z', items: { [ITEMID_SHELL_MONEY]: 5000 } });
   const teams = game.player.login.mtypegeneralteam;
-  teams[LINEUP_GENERAL_TEAM_LEAGUE_INSTANCE] = teams[LINEUP_GENERAL_TEAM_PVE]!;
+  teams[LINEUP_GENERAL_TEAM_LEAGUE_INSTANCE] = teams[LINEUP_GENERAL_TEAM_PVE];
   const league = () => game.do('CMD_QUERY_MY_LEAGUE').stleaguedatadb!;
   expect(league().minstanceinfo[LEAGUE_INSTANCE_BIG]).toMatchObject({ isellvl: 1 });
   const open = (iinstancetype: number, iinstancelv: number) =>
@@ -24,16 +24,16 @@ it('a league wears a guardian down, and its fall pays everybody by letter', () =
   const first = fight().reply;
   expect(first.stleagueinstanceamyinfo!.ipktimes).toBe(1);
   const { ifullhp, icurhp, mhurnter } = first.stleagueinstanceinfo!;
-  expect(mhurnter[game.player.key]!.ihurnt).toBe(ifullhp - icurhp);
+  expect(mhurnter[game.player.key].ihurnt).toBe(ifullhp - icurhp);
   expect(icurhp).toBeLessThan(ifullhp);
   let { code } = fight();
   while (!code) ({ code } = fight());
   expect(code).toBe(RET_LEAGUE_INSTANCE_BOSS_DIE);
-  const fallen = league().minstanceinfo[1]!;
+  const fallen = league().minstanceinfo[1];
   expect(fallen).toMatchObject({ icurhp: 0, mpasslvl: { 1: expect.any(Number) } });
   expect(lettersOf(game.player)).toHaveLength(1);
   game.wait(DAY);
-  expect(league().minstanceinfo[LEAGUE_INSTANCE_BIG]!.ilasttime).toBeGreaterThan(fallen.ilasttime);
+  expect(league().minstanceinfo[LEAGUE_INSTANCE_BIG].ilasttime).toBeGreaterThan(fallen.ilasttime);
   // The new day brings new tries, before anybody has used one.
   expect(game.do('CMD_QUERY_MY_LEAGUE').stleagueselfdatadb!.mleagueinstanceamyinfo).toEqual({});
 });

@@ -105,7 +105,7 @@ everyHour((gateway, league, hours) => {
       const random = randomFrom(seedOf('guardian', zone, data.ileagueid, type, hour));
       const boss = instance.vstbossinfo.find(({ icurhp }) => icurhp > 0);
       if (!boss || hour < instance.ilasttime || !isSameDay(hour, instance.ilasttime) || random() >= EAGER) continue;
-      const person = people[Math.floor(random() * people.length)]!;
+      const person = people[Math.floor(random() * people.length)];
       const hurt = Math.min(boss.icurhp, blowOf(person, random()));
       boss.icurhp -= hurt;
       credit(instance.mhurnter, { izoneid: person.zone, suin: person.uin }, hurt, hour);

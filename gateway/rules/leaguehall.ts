@@ -243,7 +243,7 @@ commands({
     );
     if (!learnt.length) fail('NOTHING_LEARNT');
     const prices = list(commonText(COMMCONF_LEAGUE_SKILL_RESET_MONEY));
-    player.charge(ITEMID_SHELL_MONEY, prices[Math.min(self.iretskilllifenums, prices.length - 1)]!);
+    player.charge(ITEMID_SHELL_MONEY, prices[Math.min(self.iretskilllifenums, prices.length - 1)]);
     self.iretskilllifenums++;
     for (const skill of learnt) {
       const paid = rowsWith('t_league_skill_up', 'skill_id', skill.iskillid).filter((row) => num(row.skill_lvl) < skill.ilevel);

@@ -42,7 +42,7 @@ it('neighbours have leagues before anybody comes, and they grow', () => {
   expect(before).toHaveLength(6);
   expect(list(SORT_LIST_LEAGUE_PLAYER_NUMS_DESC)[0]).toBeDefined();
   const look = () =>
-    game.do('CMD_QUERY_LEAGUE_INFO', { ileaguezoneid: game.zone, sleagueid: `L${before[0]!.suin}` }).stleaguedatadb!;
+    game.do('CMD_QUERY_LEAGUE_INFO', { ileaguezoneid: game.zone, sleagueid: `L${before[0].suin}` }).stleaguedatadb!;
   const { ileaguelevel } = look();
   game.wait(40 * DAY);
   expect(look().ileaguelevel).toBeGreaterThan(ileaguelevel);
@@ -105,7 +105,7 @@ it('neighbours answer who asks them, and let in whoever meets their terms', () =
   game.do('CMD_APPLY_LEAGUE', { stleaguedata, bapplyin: true });
   game.wait(HOUR);
   expect(members(game).at(-1)).toMatchObject({ suin: game.uin, itype: LEAGUE_NORMAL_PLAYER });
-  const mine = game.do('CMD_GET_HOT_DATA', { vrealuin: [game.player.key] }).vhotdata[0]!;
+  const mine = game.do('CMD_GET_HOT_DATA', { vrealuin: [game.player.key] }).vhotdata[0];
   expect(Object.keys(mine.mhotdata).length).toBeGreaterThan(10);
 
   game.do('CMD_CANCEL_LEAGUE');
@@ -172,11 +172,11 @@ it('members sign in, work, build and practise', () => {
   const { mtasklist } = game.do('CMD_REFRESH_TASK_LIST', { itasktype }).sttasklist!;
   expect(Object.keys(mtasklist)).toHaveLength(4);
   expect(game.send('CMD_REFRESH_TASK_LIST', { itasktype }).code).not.toBe(RET_OK);
-  const itaskid = Object.values(mtasklist)[0]!.itaskid;
+  const itaskid = Object.values(mtasklist)[0].itaskid;
   const started = game.do('CMD_DO_TASK_COUNT', { itasktype, itaskid, icount: 1 }).sttaskdetail!;
   expect(game.send('CMD_GET_TASK_AWARD', { itasktype, itaskid }).code).not.toBe(RET_OK);
   game.wait(started.itotalcount - game.player.now);
-  const before = owned()[0]!;
+  const before = owned()[0];
   game.do('CMD_GET_TASK_AWARD', { itasktype, itaskid });
   expect(owned()[0]).toBeGreaterThan(before);
   const league = () => game.do('CMD_QUERY_MY_LEAGUE').stleaguedatadb!;
@@ -197,7 +197,7 @@ it('members sign in, work, build and practise', () => {
   game.player.award(ITEMID_MONEY, 100_000);
   const general = Object.values(game.player.login.mallgeneral).find(({ iid }) => professionOf(iid) === 1)!;
   const power = general.iscore;
-  const spent = owned()[0]!;
+  const spent = owned()[0];
   for (let i = 0; i < 5; i++) game.do('CMD_UP_LEAGUE_SKILL_LV', { iskillid: 11001 });
   expect(game.send('CMD_UP_LEAGUE_SKILL_LV', { iskillid: 11001 }).code).not.toBe(RET_OK);
   expect(game.player.general(general.igeneralinsid).iscore).toBeGreaterThan(power);
@@ -210,7 +210,7 @@ it('the shared bowl gives one draw a day', () => {
   const game = chief();
   const draw = { ioptype: LOTTERY_OP_LOTTERY, itype: LOTTERY_CORNUCOPIA_WANTED, ilotterynums: 1 };
   const draws = () =>
-    game.do('CMD_GET_HOT_DATA', { vrealuin: [game.player.key] }).vhotdata[0]!.mhotdata[HOT_DATA_CORNUCOPIA_WANTED_NUMS];
+    game.do('CMD_GET_HOT_DATA', { vrealuin: [game.player.key] }).vhotdata[0].mhotdata[HOT_DATA_CORNUCOPIA_WANTED_NUMS];
   expect(draws()).toBe('1');
   expect(game.do('CMD_LOTTERY', draw).vawardlist).toHaveLength(1);
   expect(draws()).toBe('0');

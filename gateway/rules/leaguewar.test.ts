@@ -21,13 +21,13 @@ const at = (hour: number) => new Date(2026, 2, 2, hour).toISOString();
 
 const lineUp = ({ player }: Client) => {
   const teams = player.login.mtypegeneralteam;
-  teams[LINEUP_GENERAL_TEAM_LEAGUE_BATTLE] = teams[LINEUP_GENERAL_TEAM_PVE]!;
+  teams[LINEUP_GENERAL_TEAM_LEAGUE_BATTLE] = teams[LINEUP_GENERAL_TEAM_PVE];
 };
 const letters = ({ player }: Client, gifts: readonly number[]) =>
   lettersOf(player).filter(({ igiftid }) => gifts.includes(igiftid));
 /** Joins the neighbours' league whose door stands open. */
 const join = (client: Client, which = 0) => {
-  const league = leaguesOf(client.gateway, 1).filter(({ data }) => data.stqasetting?.busequickapply)[which]!;
+  const league = leaguesOf(client.gateway, 1).filter(({ data }) => data.stqasetting?.busequickapply)[which];
   client.do('CMD_QUICK_ENTER_LEAGUE', { stleaguedata: { izoneid: 1, ileagueid: league.data.ileagueid } });
 };
 const war = (client: Client) => {
@@ -50,12 +50,12 @@ describe('the league war', () => {
     expect([attack(5, LEAGUE_BATTLE_RUINS_STAR), attack(5, 4), attack(6, 1)].every(({ code }) => code !== 0)).toBe(true);
     const before = game.player.count(ITEMID_LEAGUE_SHOP_MONEY);
     const first = attack(5, 1).reply;
-    const target = first.stpkleaguebattleinfo!.vpositioninfo[5]!;
+    const target = first.stpkleaguebattleinfo!.vpositioninfo[5];
     const mine = first.stleaguebattleinfo!.vpositioninfo.find(({ suin }) => suin === game.player.uin)!;
     const won = first.stpkreport!.shpkret === 1;
     expect([target.istarnum, mine.igetstarnum, target.idefenseallnums]).toEqual([Number(won), Number(won), 1]);
     expect(game.player.count(ITEMID_LEAGUE_SHOP_MONEY) > before).toBe(won);
-    expect(mine.vattackinfo[0]!.stpkreport).toEqual(first.stpkreport);
+    expect(mine.vattackinfo[0].stpkreport).toEqual(first.stpkreport);
     // Two attacks a night.
     expect(attack(4, 1).code).toBe(0);
     expect(attack(4, 1).code).not.toBe(0);

@@ -22,6 +22,8 @@ import { dayOf } from '../store/clock';
 
 /** Gifts that go on sale for a player alone, for a short time: when he has come far enough, and on his way home each day. */
 
+/** From this level on there is an offer each morning. */
+const FIRST_LEVEL = 10;
 const level = (player: Player) => player.level;
 /** How far a player has come, by the kinds of gifts that wait for it. */
 const milestones: Readonly<Record<number, (player: Player) => number>> = {
@@ -58,8 +60,8 @@ asTimePasses((player) => {
 });
 
 everyMorning((player) => {
-  // The first day has enough of its own.
-  if (dayOf(player.profile.icreateroletime) === dayOf(player.now)) return;
+  // The first day has enough of its own, and whoever has hardly begun nothing to pay with.
+  if (dayOf(player.profile.icreateroletime) === dayOf(player.now) || player.level < FIRST_LEVEL) return;
   for (const gift of Object.values(player.conf.mlimittimegiftcf))
     if (gift.icategory === LIMIT_TIME_TRIG_OVER_ONLINE) offer(player, gift);
 });
@@ -78,7 +80,7 @@ function offersOf(player: Player, product: number): LimitTimeGiftDb[] | null {
 whenOrdered((player, product) =>
   offersOf(player, product)?.reduce(
     (sum, gift) =>
-      sum + (isOnSale(player, gift) ? player.conf.mlimittimegiftcf[gift.ilimitid]!.ilimitbuynums - gift.icurcount : 0),
+      sum + (isOnSale(player, gift) ? player.conf.mlimittimegiftcf[gift.ilimitid].ilimitbuynums - gift.icurcount : 0),
     0,
   ),
 );
@@ -98,7 +100,7 @@ function bagOf(player: Player, product: number) {
   const editions = player.conf.mtypekpiactivecf[KPI_ACTIVE_LIMIT_ODDS_ITEM]?.mkpiactivecf;
   const bags = editions?.[record?.iactiveid ?? 0]?.vgift ?? [];
   const place = 1 + bags.findIndex(({ igiftid }) => igiftid === product);
-  return record && place ? { record, place, limit: bags[place - 1]!.imsggiftid } : null;
+  return record && place ? { record, place, limit: bags[place - 1].imsggiftid } : null;
 }
 whenOrdered((player, product) => {
   const bag = bagOf(player, product);

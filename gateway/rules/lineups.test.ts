@@ -20,7 +20,7 @@ test('others see who guards a camp, and what he wears', () => {
   const friend = Object.values(look(other.uin).mgeneralteam);
   const shown = friend.find(({ stgeneraldb }) => stgeneraldb!.igeneralinsid === general!.igeneralinsid);
   expect(shown?.mequipmentgrid[1]?.iequipmentid).toBe(CAP);
-  const person = neighbours(1)[0]!;
+  const person = neighbours(1)[0];
   const team = Object.values(look(person.uin).mgeneralteam);
   expect(team.map(({ stgeneraldb }) => [stgeneraldb!.iid, stgeneraldb!.shlvl])).toEqual(
     person.generals.map((id) => [id, person.level]),

@@ -20,7 +20,7 @@ export function dressed({ login }: Player, stgeneraldb: TGeneralDb): MessageInit
     stgeneraldb,
     stbeautydb: login.mbeauty[stgeneraldb.ibeautyid],
     mequipmentgrid: Object.fromEntries(pieces.map((piece) => [num(byKey('t_equip').get(piece.iequipmentid)?.pos), piece])),
-    mesotericagrid: Object.fromEntries(books.map(([grid, id]) => [grid, login.mesotericadb[id]!])),
+    mesotericagrid: Object.fromEntries(books.map(([grid, id]) => [grid, login.mesotericadb[id]])),
   };
 }
 
@@ -30,7 +30,7 @@ function shownOf(player: Player, type: number): Shown {
   const places = [type, LINEUP_GENERAL_TEAM_PVE].map((kind) => Object.entries(login.mtypegeneralteam[kind]?.mgeneralteam ?? {}));
   const team = places.find((known) => known.length) ?? [];
   const present = team.filter(([, { iid }]) => login.mallgeneral[iid]);
-  return Object.fromEntries(present.map(([place, { iid }]) => [place, dressed(player, login.mallgeneral[iid]!)]));
+  return Object.fromEntries(present.map(([place, { iid }]) => [place, dressed(player, login.mallgeneral[iid])]));
 }
 
 const shownOfNeighbour = (person: Neighbour): Shown =>

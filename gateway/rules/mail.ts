@@ -2,6 +2,7 @@ import { MSG_GIFT, MSG_STATE_HANDLE } from '../../src/proto';
 import { commands, fail } from '../commands';
 import { everyMorning } from '../player/daily';
 import { lettersOf, send, shelves } from '../player/letters';
+import { givesAll, unpack } from '../player/packets';
 import { dayOf } from '../store/clock';
 
 const LANDLORD = 2;
@@ -31,7 +32,11 @@ commands({
     if (imsgid && !chosen.length) fail('RET_ERRHANDLEGIFTMSG');
     const vvawardlist = chosen.map((letter) => {
       letter.nstate = MSG_STATE_HANDLE;
-      for (const { iid, ivalue } of letter.vaward) player.award(iid, ivalue);
+      // The letter shows what is in its packets.
+      for (const { iid, ivalue } of letter.vaward) {
+        if (givesAll(iid)) unpack(player, iid, ivalue);
+        else player.award(iid, ivalue);
+      }
       return { vawardlist: letter.vaward.map(({ iid, ivalue }) => ({ iawardid: iid, iawardnums: ivalue, itargetid: iid })) };
     });
     return { vvawardlist };

@@ -73,7 +73,7 @@ function restock(player: Player, shop: TMysteryShopDB): void {
   const random = randomFrom(seedOf(player.key, player.gateway.seed, 'mysteryshops', laid.laid++));
   const pool = new Set(rows('t_mystery_goods').filter((row) => list(row.shops).includes(shop.itype)));
   shop.mmysteryshopitemlist = {};
-  for (let place = 1; place <= kinds[shop.itype]!.size; place++) {
+  for (let place = 1; place <= kinds[shop.itype].size; place++) {
     const row = pickWeighted([...pool], ({ weight }) => num(weight), random);
     if (!row) break;
     pool.delete(row);
@@ -141,7 +141,7 @@ function refresh(player: Player, shop: TMysteryShopDB): void {
   if (!takeFree(player, shop)) {
     const isFair = shop.itype === MYSTERY_SHOP_TYPE_FAIR;
     if (isFair && shop.idayrefreshremainnum < 1) fail('LIMIT_REACHED');
-    player.charge(...kinds[shop.itype]!.price());
+    player.charge(...kinds[shop.itype].price());
     if (isFair) shop.idayrefreshremainnum--;
   }
   if (shop.itype !== MYSTERY_SHOP_TYPE_FAIR) shop.ilastrefreshtime = player.now;
@@ -153,7 +153,7 @@ function update(player: Player, shop: TMysteryShopDB): void {
   if (shop.itype === MYSTERY_SHOP_TYPE_FAIR) {
     if (!takeFree(player, shop)) fail('LIMIT_REACHED');
   } else {
-    if (!kinds[shop.itype]!.isDue!(shop, player.now)) return;
+    if (!kinds[shop.itype].isDue!(shop, player.now)) return;
     shop.ilastrefreshtime = player.now;
   }
   restock(player, shop);

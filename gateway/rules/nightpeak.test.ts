@@ -33,7 +33,7 @@ const place = (game: Client, values: Partial<Role>) => game.gateway.ledger.run((
 
 /** The strongest general, so strong that he wins or so weak that he loses. */
 function enter(game: Client, attack = 1): THotDataInfo[] {
-  const general = Object.values(game.player.login.mallgeneral).sort((a, b) => b.iscore - a.iscore)[0]!;
+  const general = Object.values(game.player.login.mallgeneral).sort((a, b) => b.iscore - a.iscore)[0];
   const attributes = general.stpkattr!;
   Object.assign(attributes, { iattack: attributes.iattack * attack, ihp: Math.max(1, attributes.ihp * attack) });
   return game.do('CMD_NIGHT_PEAK_SEL_GENERAL', { igeneralinsid: general.igeneralinsid }).vmatchinfo;
@@ -58,7 +58,7 @@ it('a victory brings a star, coins and an award of the day; foes are whoever was
   expect(JSON.stringify(game.player.login.mallgeneral)).toBe(before);
   expect(streport).toMatchObject({ istarnum: 1, igradelvlold: 1, igradelvlnew: 1, ipkret: PK_RET_NOTOVER });
   expect(stroleinfo).toMatchObject({ istarnum: 1, ifreetimes: 7, idaywinnums: 1, icurwinmax: 1, mdayawardstatus: { 1: 0 } });
-  expect(vmatchinfo[0]!.suin).not.toBe(foes[0]!.suin);
+  expect(vmatchinfo[0].suin).not.toBe(foes[0].suin);
   const coins = game.player.count(ITEMID_NIGHT_PEAK);
   game.do('CMD_NIGHT_PEAK_GET_DAY_AWARD', { iclass: 1 });
   expect([coins, game.player.count(ITEMID_NIGHT_PEAK)]).toEqual([20, 40]);
@@ -81,7 +81,7 @@ it('a day has one champion and eight fights; more are bought, each for more', ()
   const again = { igeneralinsid: roleOf(game).igeneralinsid };
   expect(game.send('CMD_NIGHT_PEAK_SEL_GENERAL', again).code).not.toBe(0);
   for (let i = 0; i < 8; i++) foes = fight(game, foes).vmatchinfo;
-  const next = { ipaszoneid: foes[0]!.izoneid, spasuin: foes[0]!.suin };
+  const next = { ipaszoneid: foes[0].izoneid, spasuin: foes[0].suin };
   expect(game.send('CMD_NIGHT_PEAK_PK', next).code).not.toBe(0);
   expect(game.send('CMD_NIGHT_PEAK_BUY_PK_TIMES', { itimes: -5 }).code).not.toBe(0);
   game.do('CMD_NIGHT_PEAK_BUY_PK_TIMES', { itimes: 1 });
@@ -118,15 +118,15 @@ it.each([
   let foes = game.do('CMD_NIGHT_PEAK_GET_ROLE_INFO').vmatchinfo;
   expect(foes).toHaveLength(5);
   for (const at of [4, 0]) {
-    const { streport, vmatchinfo } = fight(game, [foes[at]!]);
+    const { streport, vmatchinfo } = fight(game, [foes[at]]);
     expect(streport!.ipkret).toBe(PK_RET_NOTOVER);
     expect(vmatchinfo.map(({ suin }) => suin)).toEqual(foes.map(({ suin }) => suin));
-    expect(vmatchinfo[at]!.mhotdata[HOT_DATA_NIGHT_PEAK_WIN_STATUS]).toBe(String(outcome));
+    expect(vmatchinfo[at].mhotdata[HOT_DATA_NIGHT_PEAK_WIN_STATUS]).toBe(String(outcome));
     foes = vmatchinfo;
   }
   // Nobody is fought twice.
-  expect(game.send('CMD_NIGHT_PEAK_PK', { ipaszoneid: foes[0]!.izoneid, spasuin: foes[0]!.suin }).code).toBe(RET_PK_OVER);
-  const { streport, stroleinfo, vmatchinfo } = fight(game, [foes[2]!]);
+  expect(game.send('CMD_NIGHT_PEAK_PK', { ipaszoneid: foes[0].izoneid, spasuin: foes[0].suin }).code).toBe(RET_PK_OVER);
+  const { streport, stroleinfo, vmatchinfo } = fight(game, [foes[2]]);
   expect(streport).toMatchObject({ ipkret: outcome, igradelvlold: 9, ioldlvlstar: 4 });
   expect(stroleinfo).toMatchObject({ ...end, ifreetimes: 0 });
   expect(vmatchinfo).toHaveLength(1);

@@ -243,7 +243,7 @@ const alone = (fighter: Fighter): Team => ({ fighters: [fighter], formation: { i
 
 // The end of a season
 
-const gradeName = (grade: number): string => nightPeakGrades[grade]!.igradename;
+const gradeName = (grade: number): string => nightPeakGrades[grade].igradename;
 
 /** The best of a finished season. Before anybody here has seen one, the neighbours had their own. */
 function fameOf(gateway: Gateway, number: number): THotDataInfo[] {
@@ -271,7 +271,7 @@ everyDay('04:00', 'nightpeak/season', (gateway, moment) => {
     // What was earned and not fetched comes after him.
     if (player && role.iseasonawardstatus === AWARD_GET_STATUS_COMPLETED) send(player, nightPeakGift(award), { grade });
     const { izoneid: zone, suin: uin, igeneralinsid, ilastselgeneraltime, imblasttime } = role;
-    const fresh = newRole({ zone, uin }, nightPeakGrades[role.igradelvl]!.iinheritgradelvl);
+    const fresh = newRole({ zone, uin }, nightPeakGrades[role.igradelvl].iinheritgradelvl);
     entrant.role = Object.assign(fresh, { igeneralinsid, ilastselgeneraltime, imblasttime });
   }
 });
@@ -306,7 +306,7 @@ commands({
     const stpkreport = battle(alone(favoured(own, number)), alone(favoured(foe, number)), seedFor(player));
     const won = stpkreport.shpkret === PK_RET_WIN;
     const { igradelvl: igradelvlold, istarnum: ioldlvlstar } = role;
-    const { iwinscore, ifailscore } = nightPeakGrades[igradelvlold]!;
+    const { iwinscore, ifailscore } = nightPeakGrades[igradelvlold];
     const score = won ? iwinscore : ifailscore;
     role.idayscore += score;
     role.itotalscore += score;

@@ -12,7 +12,7 @@ const JADE = proto.ITEMID_SHELL_MONEY;
 function buy(game: Client, iskuid: number) {
   const { code, reply } = game.send('CMD_REQUEST_ORDER_ID', { iskuid });
   if (code !== proto.RET_OK) return code;
-  const price = game.player.conf.mskucf[iskuid]!.ipaymoney;
+  const price = game.player.conf.mskucf[iskuid].ipaymoney;
   game.gateway.ledger.run(() => payOrder(game.gateway, reply.sorderid, price));
   return game.do('CMD_REFRESH_CHARGE_INFO', { iskuid });
 }
@@ -140,7 +140,7 @@ test('limited goods come back, and whoever is playing hears of it', () => {
   ]);
   game.wait(DAY);
   const { mdata } = game.do('CMD_HEARTBEAT').stdatanotify!;
-  expect(Object.keys(mdata[proto.NotifyType_Shop]!.msubdata)).toEqual([String(daily.isaleid)]);
+  expect(Object.keys(mdata[proto.NotifyType_Shop].msubdata)).toEqual([String(daily.isaleid)]);
   // The zone's weeks begin on a day of their own.
   const returned = Array.from({ length: 7 }, () => {
     const all = buyAll();

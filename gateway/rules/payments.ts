@@ -57,7 +57,7 @@ commands({
     const left = leftOf(player, iskuid);
     const open = openOrders(gateway, key, iskuid).filter(([, { price }]) => price === sku.ipaymoney);
     // Perhaps the money is on its way. A channel takes an order's money once, so nobody pays for more than there is.
-    if (open.length >= left) return { sorderid: open[0]![0], spaycallbackurl: '' };
+    if (open.length >= left) return { sorderid: open[0][0], spaycallbackurl: '' };
     // Clients remember the orders that they have seen paid, whatever becomes of this world.
     const sorderid = `${key}_${gateway.nextNumber('order')}_${randomBytes(4).toString('hex')}`;
     orders.put(gateway, sorderid, { who: key, sku: iskuid, price: sku.ipaymoney });

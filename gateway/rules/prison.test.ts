@@ -49,17 +49,17 @@ it('leads up floor by floor, and both sides keep their wounds', () => {
   const { reply } = fight(game, 1);
   expect([reply.stpkreport!.shpkret, reply.stprisonroleinfo!.imaxlvl]).toEqual([PK_RET_WIN, 2]);
   expect(reply.vawardlist.find(({ iawardid }) => iawardid === COIN)!.iawardnums).toBe(game.player.count(COIN));
-  expect(reply.stprisonroleinfo!.mboxlist[1]!.vbox).toHaveLength(1);
+  expect(reply.stprisonroleinfo!.mboxlist[1].vbox).toHaveLength(1);
   expect(Math.min(...life())).toBeLessThan(1);
   expect(fight(game, 1).code).toBe(codeOf('TOWER_BEGUN_ANEW'));
-  expect(tasksOf(game.player, TASK_TYPE_MAIN)!.mtasklist[TEN_FLOORS]!.icurcount).toBe(1);
+  expect(tasksOf(game.player, TASK_TYPE_MAIN)!.mtasklist[TEN_FLOORS].icurcount).toBe(1);
 
   // Nobody can carry on for ever: what he has done to the next shadow stays done.
   for (const general of generals(game)) Object.assign(general.stpkattr!, { iattack: 2000 });
   let result = PK_RET_WIN;
   let floor = 2;
   for (; result === PK_RET_WIN; floor++) result = fight(game, floor).reply.stpkreport!.shpkret;
-  const left = state(game).vprisonlvldb[floor - 2]!.vpaspkprofilewrapper.map(({ stgeneraldb: foe }) => foe!);
+  const left = state(game).vprisonlvldb[floor - 2].vpaspkprofilewrapper.map(({ stgeneraldb: foe }) => foe!);
   expect(left.some(({ iprisoncurhp, iprisonfullhp }) => iprisoncurhp < iprisonfullhp)).toBe(true);
   expect(fight(game, floor - 1).code).toBe(codeOf('RET_INIPKTEAMEMPTY'));
 
@@ -80,7 +80,7 @@ it('opens for six days and begins anew after the seventh, also around somebody i
   expect(fight(game, 2).code).toBe(codeOf('TOWER_BEGUN_ANEW'));
   const role = state(game);
   expect(role).toMatchObject({ iseasonidx: first + 1, imaxlvl: 1 });
-  expect(role.mboxlist[1]!.vbox).toHaveLength(1);
+  expect(role.mboxlist[1].vbox).toHaveLength(1);
   const { iopentime, iseasonidx } = game.player.profile.stprisondb!;
   const { fights, rest } = prisonSeasons;
   expect(game.player.now - (iopentime + (iseasonidx - 1) * (fights + rest))).toBeLessThan(DAY + HOUR);
@@ -91,7 +91,7 @@ describe('the altar', () => {
     const game = enter(40, { [HERB]: 20 });
     const [fallen, wounded, whole] = [0, 1, 2];
     const ask = (itype: number, who = fallen) =>
-      game.send('CMD_PRISON_ALTAR', { itype, igeneralinsid: generals(game)[who]!.igeneralinsid }).code;
+      game.send('CMD_PRISON_ALTAR', { itype, igeneralinsid: generals(game)[who].igeneralinsid }).code;
     const life = () => generals(game).map(({ iprisoncurhp, iprisonfullhp }) => iprisoncurhp / iprisonfullhp);
     const hurt = () => {
       for (const [who, general] of generals(game).entries())
@@ -124,7 +124,7 @@ describe('the altar', () => {
 it('opens the box that was asked for, for its price', () => {
   const game = enter(40);
   for (const floor of [1, 2]) fight(game, floor);
-  const { vbox } = state(game).mboxlist[1]!;
+  const { vbox } = state(game).mboxlist[1];
   const [, second] = vbox;
   const open = (iidx: number) => game.send('CMD_PRISON_OPEN_BOX', { itype: 1, iidx });
   expect(open(2).code).toBe(codeOf('RET_INVALIDPARAM'));
@@ -133,5 +133,5 @@ it('opens the box that was asked for, for its price', () => {
   for (const id of [1, 9, COIN]) game.player.award(id, 50_000);
   const { reply } = open(1);
   expect(reply.vawardlist).toMatchObject([{ iawardid: second!.iawardid, iawardnums: second!.iawardnum }]);
-  expect(reply.stprisonroleinfo!.mboxlist[1]!.vbox).toEqual([vbox[0]]);
+  expect(reply.stprisonroleinfo!.mboxlist[1].vbox).toEqual([vbox[0]]);
 });

@@ -124,7 +124,7 @@ const [FIRST, LAST] = [0.45, 1];
 /** A shadow is as strong as its floor wants it, whoever cast it; and the stronger the visitor, the longer the shadows. */
 function shadows(row: Row, { izoneid: zone, suid: uin }: Guard, generals: readonly number[], { power }: { power: number }): Team {
   const own = monsters(row.monster);
-  const { level } = own.fighters[0]!;
+  const { level } = own.fighters[0];
   const team = num(row.boss) ? own : teamOfNeighbour({ zone, uin, nick: '', level, progress: level, power: 0, generals });
   const part = FIRST + ((LAST - FIRST) * num(row.lvl)) / floors().length;
   const share = Math.max(scoreOf(own), part * power) / Math.max(1, scoreOf(team));
@@ -149,7 +149,7 @@ function strengthened(fighter: Fighter, { attack = 1, life = 1, defence = 1, spe
 
 /** Somebody from anywhere who has got that far himself; at the end of each half it is the player's own shadow. */
 function guardFor(player: Player, row: Row, season: number): TPrisonLvlDb {
-  const { level } = monsters(row.monster).fighters[0]!;
+  const { level } = monsters(row.monster).fighters[0];
   const people = neighboursEverywhere(player.gateway);
   const able = people.filter((person) => person.level >= level && person.generals.length === 5);
   const person = pick(able.length ? able : people, randomFrom(seedOf('prison', player.key, season, num(row.lvl))));
@@ -192,7 +192,7 @@ function standing(player: Player): TGeneralDb[] {
   return Object.keys(places)
     .map(Number)
     .sort((a, b) => a - b)
-    .map((place) => player.login.mallgeneral[places[place]!.iid])
+    .map((place) => player.login.mallgeneral[places[place].iid])
     .filter((general) => general !== undefined)
     .filter((general) => mayEnter(general) && general.iprisoncurhp > 0);
 }
@@ -217,12 +217,12 @@ function fight(player: Player, role: TPrisonRoleInfo, row: Row) {
     foes.map((foe) => foe.iid),
     visitorOf(player),
   );
-  const left = foes.flatMap((foe, i) => (foe.iprisoncurhp > 0 ? [{ foe, fighter: team.fighters[i]! }] : []));
+  const left = foes.flatMap((foe, i) => (foe.iprisoncurhp > 0 ? [{ foe, fighter: team.fighters[i] }] : []));
   const fighters = left.map(({ foe, fighter }) => strengthened(fighter, { life: shareOf(foe) }));
   const { report, life, own } = fightOut({ ...lineUp, fighters: ours }, { ...team, fighters }, seedFor(player));
-  for (const [i, { foe }] of left.entries()) foe.iprisoncurhp = Math.ceil(life[i]! * foe.iprisoncurhp);
+  for (const [i, { foe }] of left.entries()) foe.iprisoncurhp = Math.ceil(life[i] * foe.iprisoncurhp);
   for (const [i, general] of generals.entries())
-    setLife(player, general, general.iprisonfullhp, Math.ceil(own[i]! * general.iprisoncurhp));
+    setLife(player, general, general.iprisonfullhp, Math.ceil(own[i] * general.iprisoncurhp));
   return report;
 }
 
@@ -280,7 +280,7 @@ const MOST_BOXES = 99;
 /** Foes leave one behind; those of every third floor a better one, lords the best. */
 function leaveBox(player: Player, role: TPrisonRoleInfo, row: Row): void {
   const kind = num(row.boss) ? PRISON_BOX_3 : num(row.lvl) % 3 ? PRISON_BOX_1 : PRISON_BOX_2;
-  const [iawardid, iawardnum, iopentype, iopenprice] = pick(contents[kind]!, player.random);
+  const [iawardid, iawardnum, iopentype, iopenprice] = pick(contents[kind], player.random);
   role.mboxlist[kind] ??= create(TPrisonBoxListInfoSchema);
   const { vbox } = role.mboxlist[kind];
   if (vbox.length < MOST_BOXES) vbox.push(create(TPrisonBoxInfoSchema, { iawardid, iawardnum, iopentype, iopenprice }));

@@ -26,7 +26,7 @@ it('whoever does more climbs past the others, players as neighbours', () => {
   expect(names(game, SCORE_RANK_CAREER)[0]).toBe('阿邻');
   game.gateway.ledger.run(() => game.player.award(ITEMID_CAREER_VALUE, 2_000_000));
   const after = read(game, SCORE_RANK_CAREER);
-  expect([after.imyrank, after.vplayers[0]!.snick, after.vplayers[1]!.snick]).toEqual([1, '阿试', '阿邻']);
+  expect([after.imyrank, after.vplayers[0].snick, after.vplayers[1].snick]).toEqual([1, '阿试', '阿邻']);
 
   // The last won level counts, and the neighbours go on without anybody watching.
   expect(read(game, SCORE_RANK_PVE_PK).imyscore).toBe(4010);
@@ -40,7 +40,7 @@ it('lists of all zones are longer, and leagues stand on one of them with all tha
   const zones = new Set(read(game, SCORE_RANK_FIGHT_CROSS).vplayers.map(({ izoneid }) => izoneid));
   expect(zones.size).toBeGreaterThan(2);
   const leagues = read(game, SCORE_RANK_CROSS_LEAGUE);
-  const mine = leagues.vplayers[leagues.imyrank - 1]!;
+  const mine = leagues.vplayers[leagues.imyrank - 1];
   expect([leagues.sval, leagues.sval2, mine.sleaguename, mine.iscore]).toEqual(['慢慢来', '阿试', '慢慢来', leagues.imyscore]);
   expect(leagues.imylikenums).toBe(10_000 * mine.imaxval + mine.icurval);
   const { stleaguedatadb } = game.do('CMD_QUERY_LEAGUE_INFO', { ileaguezoneid: mine.ileaguezoneid, sleagueid: mine.sleagueid });
@@ -51,14 +51,14 @@ it('the first of a list is liked once a day, and keeps the likes', () => {
   const game = play({ level: 40, chapter: 6 });
   const firsts = () => game.do('CMD_GET_MULTI_RANK_FIRST', { itype: 1 }).mfirstrankplayer;
   expect(Object.keys(firsts())).toHaveLength(5);
-  const league = firsts()[SCORE_RANK_CROSS_LEAGUE]!;
+  const league = firsts()[SCORE_RANK_CROSS_LEAGUE];
   const like = { ilikezoneid: league.ileaguezoneid, slikeuin: league.sleagueid, ilikeranktype: SCORE_RANK_CROSS_LEAGUE };
   const money = game.player.count(ITEMID_MONEY);
   const { strankrecorddb, vawardlist } = game.do('CMD_RANK_LIKE', like);
   expect(strankrecorddb!.mlikeinfo).toHaveProperty(String(SCORE_RANK_CROSS_LEAGUE));
-  expect(game.player.count(ITEMID_MONEY)).toBe(money + vawardlist[0]!.iawardnums);
-  expect(firsts()[SCORE_RANK_CROSS_LEAGUE]!.mlikenums[SCORE_RANK_CROSS_LEAGUE]).toBe(
-    league.mlikenums[SCORE_RANK_CROSS_LEAGUE]! + 1,
+  expect(game.player.count(ITEMID_MONEY)).toBe(money + vawardlist[0].iawardnums);
+  expect(firsts()[SCORE_RANK_CROSS_LEAGUE].mlikenums[SCORE_RANK_CROSS_LEAGUE]).toBe(
+    league.mlikenums[SCORE_RANK_CROSS_LEAGUE] + 1,
   );
   expect(game.send('CMD_RANK_LIKE', like).code).toBe(new Refusal('ALREADY_TAKEN').code);
   // Nobody is liked for a list on which they don't stand.

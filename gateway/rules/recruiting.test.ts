@@ -41,24 +41,26 @@ it('the chest beside the golden wall opens for those with the privilege, once fo
   }
   expect(open(guest).code).toBe(codeOf('RET_INVALIDPARAM'));
   const { reply } = open(patron);
-  expect(num(byKey('t_general_base').get(reply.vawardlist[0]!.iawardid)?.quality)).toBe(GENERAL_GOLD_LVL);
+  expect(num(byKey('t_general_base').get(reply.vawardlist[0].iawardid)?.quality)).toBe(GENERAL_GOLD_LVL);
   expect([reply.stlotterydb!.iacmtimes, open(patron).code]).toEqual([0, codeOf('RET_INVALIDPARAM')]);
   const news = patron.do('CMD_LOAD_WORLD_MSG', { itype: WORLD_MSG_LOTTERY, igetnum: 50 }).vworldmsg;
-  expect(news[0]!.mparam).toMatchObject({ name: '阿试' });
+  expect(news[0].mparam).toMatchObject({ name: '阿试' });
 });
 
-it('the first golden poster of all shows somebody great, though no legend', () => {
+it('the first golden poster of all shows somebody great, though no legend and no acquaintance', () => {
+  const friend = 20_035;
   for (let seed = 1; seed <= 20; seed++) {
-    const game = play({ level: 3, items: { [ITEMID_ADVANCED_WANTED]: 1 } });
+    const game = play({ level: 3, items: { [ITEMID_ADVANCED_WANTED]: 1, [friend]: 1 } });
     game.gateway.seed = seed;
     const { vawardlist } = game.do('CMD_LOTTERY', {
       ioptype: LOTTERY_OP_LOTTERY,
       itype: LOTTERY_ADVANCED_WANTED,
       ilotterynums: 1,
     });
-    const found = byKey('t_general_base').get(vawardlist[0]!.iawardid)!;
+    const found = byKey('t_general_base').get(vawardlist[0].iawardid)!;
     expect(num(found.quality)).toBe(GENERAL_GOLD_LVL);
     expect(num(found.grade)).toBeLessThan(GENERAL_GRADE_MYTH);
+    expect(num(found.general_id)).not.toBe(friend);
   }
 });
 
@@ -98,7 +100,7 @@ it('a bowl answers early for patrons, and at the latest at the fiftieth drop, wh
   expect(divine(guest, LOTTERY_WATER_WANTED).code).toBe(codeOf('LEVEL_TOO_LOW'));
   const great = new Set(bowls.flatMap((bowl) => rowsWith('t_lottery_pool', 'pool_id', bowl)).filter(({ gold }) => gold === '1'));
   const hits = Array.from({ length: 200 }, (_, i) => {
-    const { vawardlist } = divine(patron, bowls[i % 3]!).reply;
+    const { vawardlist } = divine(patron, bowls[i % 3]).reply;
     return [...great].some((row) =>
       vawardlist.some(({ iawardid, iawardnums }) => num(row.award_id) === iawardid && num(row.award_num) === iawardnums),
     );

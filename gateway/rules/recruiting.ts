@@ -122,7 +122,7 @@ const TEN = 10;
 /** The player's record of a draw, with the free one that has come due. */
 function recordOf(player: Player, type: number): TLotteryDb {
   const record = player.touch('mlotterydb', type);
-  const { free } = draws[type]!;
+  const { free } = draws[type];
   record.itype = type;
   record.ilastfreetime ||= player.profile.icreateroletime;
   const wait = free[Math.min(record.ifreeyettimes, free.length - 1)];
@@ -185,14 +185,13 @@ function draw(player: Player, record: TLotteryDb, count: number): Row[] {
   const { itype } = record;
   const { random } = player;
   const pool = poolOf(itype);
-  // The first golden poster of all shows somebody great, though no legend.
-  if (itype === LOTTERY_ADVANCED_WANTED && count === 1 && !record.ilifetimes)
-    return [
-      drawFrom(
-        pool.filter((row) => isHit(row) && !isLegend(row)),
-        random,
-      ),
-    ];
+  // The first golden poster of all shows somebody great, though no legend, and nobody whom the player knows already.
+  if (itype === LOTTERY_ADVANCED_WANTED && count === 1 && !record.ilifetimes) {
+    const known = new Set(Object.values(player.login.mallgeneral).map(({ iid }) => iid));
+    const great = pool.filter((row) => isHit(row) && !isLegend(row));
+    const strangers = great.filter((row) => !known.has(num(row.award_id)));
+    return [drawFrom(strangers.length ? strangers : great, random)];
+  }
   const divines = draws[itype] === divination;
   const patience = divines ? commonNumber(COMMCONF_DIVINE_FLOOR_NUM) : Number.POSITIVE_INFINITY;
   // Whoever goes from bowl to bowl doesn't begin to count anew.
@@ -227,7 +226,7 @@ const isPrivileged = (player: Player): boolean =>
 function announce(player: Player, rows: readonly Row[]): void {
   for (const row of rows) {
     const general = byKey('t_general_base').get(num(row.award_id));
-    if (isHit(row) && general) tellZone(player, GENERAL_CAME, { general: general.name! });
+    if (isHit(row) && general) tellZone(player, GENERAL_CAME, { general: general.name });
   }
 }
 

@@ -37,7 +37,7 @@ test('who has beaten a player can be paid back until it succeeds', () => {
   const game = play({ level: 30, chapter: 4, stage: 1 });
   const enemies = () => game.do('CMD_PVE_GET_REVENGE_LIST').venemydata;
   for (let day = 0; day < 20 && !enemies().length; day++) game.wait(DAY);
-  const card = enemies()[0]!.sthotdata!;
+  const card = enemies()[0].sthotdata!;
   expect(Number(card.mhotdata[HOT_DATA_ENEMY_TIME])).toBeGreaterThan(game.gateway.now() - DAY);
   const key = `${card.izoneid}_${card.suin}`;
   // Who was too weak has trained since.

@@ -52,8 +52,8 @@ describe('a new player', () => {
     });
     const told = Array.from({ length: 6 }, (_, i) => game.do('CMD_PK_PVE_LVL', { imapid: 1, ilvl: i + 1 }));
     expect(told.map(({ stpkreport }) => stpkreport!.shpkret)).toEqual(Array(6).fill(PK_RET_WIN));
-    expect(told[5]!.stdatanotify!.mdata[NotifyType_Beauty]!.msubdata).toHaveProperty('30005');
-    expect(told[0]!.stpvelvlout!.vawardlist.length).toBeGreaterThan(0);
+    expect(told[5].stdatanotify!.mdata[NotifyType_Beauty].msubdata).toHaveProperty('30005');
+    expect(told[0].stpvelvlout!.vawardlist.length).toBeGreaterThan(0);
     expect(game.player.level).toBeGreaterThan(1);
   });
 
@@ -61,11 +61,22 @@ describe('a new player', () => {
     const game = play({ nick: '' });
     game.do('CMD_CREATE_ROLE', { snickname: '阿灯' });
     const [letter] = game.do('CMD_READ_MSG', { nmsgtype: MSG_GIFT, igetnum: 50 }).vnewmsg;
+    const before = game.player.count(ITEMID_SHELL_MONEY);
     game.do('CMD_HANDLE_GIFT_MSG', { imsgid: letter!.ititleid });
-    expect(game.player.count(letter!.vaward[0]!.iid)).toBe(1);
+    // What lies in its packet, as the letter shows it.
+    expect(game.player.count(ITEMID_SHELL_MONEY)).toBe(before + 100);
     expect(game.send('CMD_HANDLE_GIFT_MSG', { imsgid: letter!.ititleid }).code).toBe(codeOf('RET_ERRHANDLEGIFTMSG'));
     game.do('CMD_CLEAR_MSG', { nmsgtype: MSG_GIFT, imsgid: letter!.ititleid });
     expect(game.do('CMD_READ_MSG', { nmsgtype: MSG_GIFT, igetnum: 50 })).toMatchObject({ vnewmsg: [], voldmsg: [] });
+  });
+
+  it('hears from home once he has come far enough', () => {
+    const game = play({ level: 17, chapter: 3, stage: 9 });
+    for (const { stpkattr } of Object.values(game.player.login.mallgeneral)) Object.assign(stpkattr!, { ihp: 1e8, iattack: 1e7 });
+    const letters = () => game.do('CMD_READ_MSG', { nmsgtype: MSG_GIFT, igetnum: 50 }).vnewmsg.length;
+    const before = letters();
+    for (let i = 0; i < 2; i++) game.do('CMD_PK_PVE_LVL', { imapid: 3, ilvl: 9 });
+    expect(letters() - before).toBe(1);
   });
 });
 
@@ -74,7 +85,7 @@ describe('items', () => {
     const game = play({ items: { 1011: 2 } });
     const reply = game.do('CMD_OPEN_GIFT', { igiftid: 1011, igiftnum: 2 });
     const [won] = reply.vawardlist;
-    expect(reply.stdatanotify!.mdata[NotifyType_Item]!.msubdata).toMatchObject({
+    expect(reply.stdatanotify!.mdata[NotifyType_Item].msubdata).toMatchObject({
       1011: '0',
       [won!.iawardid]: String(game.player.count(won!.iawardid)),
     });
@@ -144,7 +155,7 @@ describe('time', () => {
     pass(DAY);
     game.do('CMD_GET_TASK_LIST', { itasktype: TASK_TYPE_DAILY });
     const { mdata } = game.do('CMD_HEARTBEAT').stdatanotify!;
-    expect(mdata[NotifyType_Profile]!.msubdata[NotifySubType_Energy]).toBe(String(game.player.profile.ienergy));
+    expect(mdata[NotifyType_Profile].msubdata[NotifySubType_Energy]).toBe(String(game.player.profile.ienergy));
   });
 
   it('earns gifts for being there, not for being away', () => {
@@ -219,7 +230,7 @@ describe('others', () => {
   it('hear what somebody says, once he is old enough', () => {
     const game = play({ level: 6, chapter: 2 });
     const { vcontlist } = game.do('CMD_SEND_CHAT_MSG', { scontent: ' 灯亮着 ' });
-    expect([vcontlist[0]!.cont, vcontlist.length > 5]).toEqual(['灯亮着', true]);
+    expect([vcontlist[0].cont, vcontlist.length > 5]).toEqual(['灯亮着', true]);
     expect(play({ chapter: 2 }).send('CMD_SEND_CHAT_MSG', { scontent: '喂' }).code).toBe(codeOf('LEVEL_TOO_LOW'));
   });
 
@@ -245,9 +256,9 @@ it('a line-up takes only who is there, on places that are open', () => {
 
 it('a level gained reaches the client with the reply that brought it', () => {
   const game = play({ items: { [ITEMID_MONEY]: 1 } });
-  game.player.profile.iexp = num(rows('t_user_level')[0]!.exp) - 1;
+  game.player.profile.iexp = num(rows('t_user_level')[0].exp) - 1;
   const { stdatanotify } = game.do('CMD_PK_PVE_LVL', { imapid: 1, ilvl: 1 });
-  expect(stdatanotify!.mdata[NotifyType_Profile]!.msubdata[NotifySubType_UserLvl]).toBe(String(game.player.level));
+  expect(stdatanotify!.mdata[NotifyType_Profile].msubdata[NotifySubType_UserLvl]).toBe(String(game.player.level));
 });
 
 it('a command without a rule is answered, and nothing breaks', () => {

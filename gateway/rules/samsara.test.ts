@@ -66,7 +66,7 @@ function train(game: Game, { iid, igeneralinsid, mskill }: TGeneralDb): void {
   game.do('CMD_UPGRADE_GENERAL_LVL', { igeneralinsid });
   game.do('CMD_UPGRADE_GENERAL_STAR', { igeneralinsid });
   for (const bhigh of [false, true]) game.do('CMD_GENERAL_PULP_WASHING', { igeneralinsid, bhigh });
-  for (let i = 0; i < 5; i++) game.do('CMD_UP_LVL_SKILL', { igeneralinsid, skillid: mskill[1]!.iesotericaid });
+  for (let i = 0; i < 5; i++) game.do('CMD_UP_LVL_SKILL', { igeneralinsid, skillid: mskill[1].iesotericaid });
   expect(game.player.general(igeneralinsid)).toMatchObject({ iid, shlvl: 25, shclasslvl: 1, shstarlvl: 1 });
 }
 /** The first star takes a golden and a purple one of his element. */
@@ -122,7 +122,7 @@ it('whoever goes home gives back four fifths of everything, his keepsakes and hi
   const all = { ...back, [KEEPSAKE + RAISED]: 64, [ITEMID_SOUL_STONE]: 50 };
   expect([listed(promised), listed(vawardlist)]).toEqual([all, all]);
   const price = commonNumber(COMMCONF_GENERAL_DISMISS_MONEY);
-  expect(gained(trained, goods(game))).toEqual({ ...all, [ITEMID_MONEY]: back[ITEMID_MONEY]! - price });
+  expect(gained(trained, goods(game))).toEqual({ ...all, [ITEMID_MONEY]: back[ITEMID_MONEY] - price });
   expect(game.player.login.mallgeneral[igeneralinsid]).toBeUndefined();
 });
 
@@ -130,8 +130,8 @@ it('nobody is sent away who is needed: on stage, on a journey, behind a lock', (
   const game = play({ level: 60, items: { ...rich, [RAISED]: 2 } });
   const general = beginner(game, RAISED);
   const { igeneralinsid } = general;
-  const team = () => game.player.login.mtypegeneralteam[LINEUP_GENERAL_TEAM_PVE]!.mgeneralteam;
-  const onStage = team()[1]!.iid;
+  const team = () => game.player.login.mtypegeneralteam[LINEUP_GENERAL_TEAM_PVE].mgeneralteam;
+  const onStage = team()[1].iid;
   const before = [goods(game), Object.keys(game.player.login.mallgeneral)];
   const tries = (vgeneralinsid: number[]) => [
     game.send('CMD_GENERAL_DISMISS', { vgeneralinsid }).code,
@@ -170,6 +170,6 @@ it('somebody else may stand there after a conversion, with all that was learned;
   // What he has learned in the meantime isn't lost.
   game.do('CMD_UPGRADE_GENERAL_LVL', { igeneralinsid });
   expect(decide(OP_SET).reply.stgeneraldb).toMatchObject({ iid, igeneralinsid, shlvl: 30 });
-  expect(game.player.general(igeneralinsid).mskill[1]).toMatchObject({ igeneralid: iid, shlvl: before.mskill[1]!.shlvl });
+  expect(game.player.general(igeneralinsid).mskill[1]).toMatchObject({ igeneralid: iid, shlvl: before.mskill[1].shlvl });
   expect(game.send('CMD_GENERAL_DISPLACE', { igeneralinsid }).code).toBe(codeOf('RET_NOTENOUGHITEM'));
 });

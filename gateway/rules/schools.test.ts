@@ -54,10 +54,10 @@ it('a lesson takes its time, makes the general stronger and counts for tasks', (
   expect(stgeneraldb!.stsectstudydb).toMatchObject({ msectsp: { 1: 4 }, icursect: 0, icompletetime: 0 });
   expect(stgeneraldb!.iscore).toBeGreaterThan(before);
   expect(come(0).code).toBe(codeOf('RET_INVALIDPARAM'));
-  expect(tasksOf(game.player, TASK_TYPE_MAIN)!.mtasklist[TEA]!.icurcount).toBe(1);
+  expect(tasksOf(game.player, TASK_TYPE_MAIN)!.mtasklist[TEA].icurcount).toBe(1);
   // Whoever leaves the player leaves the school as well.
   release(game.player, game.player.general(igeneralinsid));
-  expect(game.player.login.msectdb[1]!.vgeneral).toEqual([]);
+  expect(game.player.login.msectdb[1].vgeneral).toEqual([]);
 });
 
 it.each([
@@ -78,7 +78,7 @@ it.each([
 it('whoever gives up gets everything back, whoever leaves a school a half', () => {
   const { game, first: igeneralinsid } = scholar();
   give(game, 2, 10);
-  const standing = () => game.player.login.msectdb[2]!;
+  const standing = () => game.player.login.msectdb[2];
   game.do('CMD_SEND_GENERAL_SECT', { isect: 2, igeneralinsid, iaddsp: 6 });
   game.do('CMD_CANCEL_GENERAL_SECT', { isect: 2, igeneralinsid });
   expect(standing()).toMatchObject({ isp: 200, icurgeneral: 0, vgeneral: [] });
@@ -122,5 +122,5 @@ it('lamp flowers that are won elsewhere go where the player is known best', () =
   const { game } = scholar();
   give(game, 3, 2);
   game.player.award(ITEMID_WENMO_VALUE, 30);
-  expect(game.player.login.msectdb[3]!.isp).toBe(70);
+  expect(game.player.login.msectdb[3].isp).toBe(70);
 });

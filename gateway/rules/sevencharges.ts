@@ -56,7 +56,7 @@ commands({
     // Perhaps the month has just turned.
     if (status !== AWARD_GET_STATUS_COMPLETED) fail('EVENT_OVER');
     record.msevenstatus[iawardindex] = AWARD_GET_STATUS_OVER;
-    unpack(player, packetsOf(player, record)[iawardindex - 1]!);
+    unpack(player, packetsOf(player, record)[iawardindex - 1]);
     return { stsevenchargeactivedb: record };
   },
 });

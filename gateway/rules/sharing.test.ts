@@ -20,12 +20,12 @@ test('others look at what somebody has shared, as long as he has it', () => {
     game.send('CMD_SHARE', { isharechannel, isharetype, isharemainid, isharesubid }).code;
   const look = () => {
     const [line] = friend.do('CMD_RECV_CHAT_MSG').vcontlist;
-    return friend.send('CMD_LOOK_SHARE_INFO', { sshareinfo: /param="([^"]+)"/.exec(line!.cont)![1]! });
+    return friend.send('CMD_LOOK_SHARE_INFO', { sshareinfo: /param="([^"]+)"/.exec(line!.cont)![1] });
   };
   const [general] = Object.values(game.player.login.mallgeneral);
   const [piece] = game.player.equipment();
   const honours = Object.values(tasksOf(game.player, TASK_TYPE_HONOR)!.mtasklist);
-  const done = Object.assign(honours[0]!, { istatus: TASK_STATUS_OVER });
+  const done = Object.assign(honours[0], { istatus: TASK_STATUS_OVER });
 
   expect(share(SHARE_TYPE_HONOR, done.itaskid)).toBe(0);
   expect(look().reply).toMatchObject({ stshareinfo: { sttaskdetail: { itaskid: done.itaskid } } });
@@ -41,7 +41,7 @@ test('others look at what somebody has shared, as long as he has it', () => {
   const refused = [
     share(SHARE_TYPE_EQUIP, 2, piece!.iuniqid),
     share(SHARE_TYPE_GENEAL, 5),
-    share(SHARE_TYPE_HONOR, honours[1]!.itaskid),
+    share(SHARE_TYPE_HONOR, honours[1].itaskid),
     share(SHARE_TYPE_GENEAL, general!.igeneralinsid, 0, SHARE_CHANNEL_FRIEND),
   ];
   expect(refused.filter((code) => code === 0)).toEqual([]);

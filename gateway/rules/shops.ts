@@ -37,6 +37,7 @@ import {
   SHOP_PRICETYPE_SOUL_STONE,
   SHOP_PRICETYPE_TONGBEI,
   TBuyLimitStatusDbSchema,
+  type TSaleItemCF,
 } from '../../src/proto';
 import { commands, fail } from '../commands';
 import { commonText } from '../conf/common';
@@ -93,6 +94,22 @@ asTimePasses((player) => {
   }
 });
 
+/** Only for whoever has come far enough, in one way or another. */
+function checkTerms(player: Player, { ilimitviplv, ilimitnightgradelv, stsectprestigelimit }: TSaleItemCF): void {
+  const { isectid = 0, ivalue = 0 } = stsectprestigelimit ?? {};
+  const isKnownThere = !ivalue || (player.login.msectdb[isectid]?.iprestige ?? 0) >= ivalue;
+  const isKnown = (player.profile.stvipdb?.iviplvl ?? 0) >= ilimitviplv && nightPeakGradeOf(player) >= ilimitnightgradelv;
+  if (!isKnown || !isKnownThere) fail('TERMS_UNMET');
+}
+
+/** What one costs, in the currency that the player has chosen. */
+function priceOf(sale: TSaleItemCF, chosen: number, now: number): readonly [currency: number, price: number] {
+  if (chosen !== sale.ipricetype && chosen === sale.isecondpricetype && chosen !== SHOP_PRICETYPE_OTHER)
+    return [currencyOf(chosen), sale.isecondrawsalemoney];
+  const isCheap = sale.ipricetype === SHOP_PRICETYPE_CARNIVAL || (sale.irawbegintime <= now && now < sale.irawendtime);
+  return [currencyOf(sale.ipricetype), isCheap ? sale.isalemoney : sale.irawsalemoney];
+}
+
 /** What the box for the count can hold: whoever can pay for them buys as many. */
 const MOST_AT_ONCE = 9_999_999;
 
@@ -100,19 +117,13 @@ commands({
   CMD_BUY_SALE_ITEM(player, { isaleid, ibuynum, ipricetype }) {
     const sale = player.conf.msaleitemcf[isaleid] ?? fail('RET_INVALIDPARAM');
     if (ibuynum < 1 || ibuynum > MOST_AT_ONCE) fail('RET_INVALIDPARAM');
-    if ((player.profile.stvipdb?.iviplvl ?? 0) < sale.ilimitviplv) fail('TERMS_UNMET');
-    if (nightPeakGradeOf(player) < sale.ilimitnightgradelv) fail('TERMS_UNMET');
-    const { isectid = 0, ivalue = 0 } = sale.stsectprestigelimit ?? {};
-    if (ivalue && (player.login.msectdb[isectid]?.iprestige ?? 0) < ivalue) fail('TERMS_UNMET');
+    checkTerms(player, sale);
     const bought = (player.login.mbuylimitstatusdb[isaleid] ??= create(TBuyLimitStatusDbSchema, { isaleid }));
     if (sale.ilimitbuyperiod !== SHOP_BUYLIMITTYPE_NOE && bought.iperiodbuynum + ibuynum > sale.ilimitbuynum)
       fail('LIMIT_REACHED');
-    const isBargain = sale.ipricetype === SHOP_PRICETYPE_CARNIVAL;
-    if (isBargain) checkBargain(player, isaleid);
-    const second = ipricetype !== sale.ipricetype && ipricetype === sale.isecondpricetype && ipricetype !== SHOP_PRICETYPE_OTHER;
-    const isCheap = isBargain || (sale.irawbegintime <= player.now && player.now < sale.irawendtime);
-    const price = second ? sale.isecondrawsalemoney : isCheap ? sale.isalemoney : sale.irawsalemoney;
-    player.charge(currencyOf(second ? ipricetype : sale.ipricetype), price * ibuynum);
+    if (sale.ipricetype === SHOP_PRICETYPE_CARNIVAL) checkBargain(player, isaleid);
+    const [currency, price] = priceOf(sale, ipricetype, player.now);
+    player.charge(currency, price * ibuynum);
     player.deliver(sale.iitemid, sale.iitemnum * ibuynum);
     bought.iperiodbuynum += ibuynum;
     bought.ilastbuytime = player.now;

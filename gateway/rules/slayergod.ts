@@ -32,7 +32,7 @@ const types = Object.keys(days).map(Number);
 
 const listOf = (player: Player, type: number): TTaskList | undefined => player.record(TTaskSystemDbSchema).mtaskinfo[type];
 const isOver = (player: Player, type: number): boolean =>
-  player.now >= (listOf(player, type)?.irefreshtime ?? 0) + commonNumber(days[type]!) * DAY;
+  player.now >= (listOf(player, type)?.irefreshtime ?? 0) + commonNumber(days[type]) * DAY;
 
 for (const type of types)
   taskKinds.set(type, {

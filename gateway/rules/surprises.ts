@@ -67,9 +67,9 @@ commands({
     player.charge(ITEMID_SANDERS_FAN, risingPrice(SURPRISE_GIFT_BUY_TIMES, record.itimes) ?? fail('LIMIT_REACHED'));
     record.itimes++;
     const isDue = closed[0] === 0 && record.itimes >= gift.ifinaltimes;
-    const won = isDue ? 0 : pickWeighted(closed, (i) => gifts[i]!.icalcrate, player.random)!;
+    const won = isDue ? 0 : pickWeighted(closed, (i) => gifts[i].icalcrate, player.random)!;
     record.vgridinfo[won] = OPENED;
-    player.award(gifts[won]!.iawardid, gifts[won]!.iawardnums);
+    player.award(gifts[won].iawardid, gifts[won].iawardnums);
     return { igrididx: won + 1, stsurprisegiftdb: record };
   },
 
@@ -128,7 +128,7 @@ whenPaid((player, { iskuid }) => {
   const record = recordOf(player, offer);
   record.ibuytimes++;
   for (const [i, list] of listsOf(offer).entries()) {
-    const { iawardid, iawardnums } = record.vmadeaward[i] ?? list[0]!;
+    const { iawardid, iawardnums } = record.vmadeaward[i] ?? list[0];
     player.award(iawardid, iawardnums);
   }
 });

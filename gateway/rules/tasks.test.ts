@@ -64,7 +64,7 @@ it('sends generals on a bounty for points, and pays when they are back', () => {
   expect(board(game).filter(({ istatus }) => istatus === TASK_STATUS_COMPLETED)).toMatchObject([{ itaskid: task!.itaskid }]);
   const all = game.do('CMD_GET_TASK_LIST', { itasktype: TASK_TYPE_REWARD_SYSTEM_ONE_KEY });
   expect(all.vawardlist).toMatchObject([{ iawardid: num(row.iawardid), iawardnums: num(row.iawardnums) }]);
-  expect(game.player.general(game.team[0]!).brewardsystem).toBe(false);
+  expect(game.player.general(game.team[0]).brewardsystem).toBe(false);
 });
 
 it('finishes a bounty at once for jade', () => {
@@ -111,7 +111,7 @@ it('counts the letters of each source, and a letter that is read once', () => {
   expect(tasks.filter(({ istatus }) => istatus === TASK_STATUS_COMPLETED).map(({ itaskid }) => itaskid)).toEqual([1, 2]);
   const read = (name: string) => game.send('CMD_LOOK_RED_DOT', { itype: RED_DOT_TYPE_GEN, vval: [name] }).code;
   expect([read('10001:1:1'), read('10001:1:1'), read('10003:1:1')]).toEqual([0, 0, codeOf('RET_INVALIDPARAM')]);
-  expect(game.player.profile.stgentypedb!.mgendb[10001]!.mgenevent[1]!.istatus).toBe(RED_DOT_ALREADY_LOOK);
+  expect(game.player.profile.stgentypedb.mgendb[10001].mgenevent[1].istatus).toBe(RED_DOT_ALREADY_LOOK);
 });
 
 it('brings a confidante with the last favour done for her, and a gift with the last of the seven', () => {

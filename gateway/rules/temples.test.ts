@@ -24,7 +24,7 @@ function visitor(): Game {
 }
 const keepers = (game: Game) => game.do('CMD_GET_TEMPLE_LIST').vhotdata;
 const challenge = (game: Game, iidx: number, ieovnums = 1) => {
-  const { izoneid, suin } = keepers(game)[iidx - 1]!;
+  const { izoneid, suin } = keepers(game)[iidx - 1];
   return game.send('CMD_TEMPLE_PK', { iidx, ieovnums, ipkzoneid: izoneid, spkuin: suin });
 };
 
@@ -40,18 +40,18 @@ it('six neighbours keep the candles; who beats one keeps it, with its title and 
   const money = game.player.count(ITEMID_MONEY);
   const { reply } = challenge(game, 4, 3);
   expect([reply.stpkinfo!.stpkreport!.shpkret, reply.sttempledb!.ialreadyeovnum]).toEqual([PK_RET_WIN, 3]);
-  expect([keepers(game)[3]!.suin, game.player.count(50_003)]).toEqual([game.uin, 1]);
+  expect([keepers(game)[3].suin, game.player.count(50_003)]).toEqual([game.uin, 1]);
   expect(game.player.count(ITEMID_MONEY)).toBe(money + 3 * 4000);
-  const strengthened = Object.values(game.player.login.mallgeneral)[0]!;
+  const strengthened = Object.values(game.player.login.mallgeneral)[0];
   expect(strengthened.stpkattr!.iattack).toBeGreaterThan(before);
 
   // The next one has to wait, and a better candle is exchanged for the first.
   prove(game);
   expect(challenge(game, 1).code).toBe(codeOf('TOO_OFTEN'));
   game.wait(COOL_DOWN);
-  const beaten = keepers(game)[0]!.suin;
+  const beaten = keepers(game)[0].suin;
   expect(challenge(game, 1).code).toBe(0);
-  expect([keepers(game)[0]!.suin, keepers(game)[3]!.suin]).toEqual([game.uin, beaten]);
+  expect([keepers(game)[0].suin, keepers(game)[3].suin]).toEqual([game.uin, beaten]);
   expect([game.player.count(50_001), game.player.count(50_003)]).toEqual([1, 0]);
 });
 

@@ -73,7 +73,7 @@ function light(gateway: Gateway, zone: number): void {
   const known = standingsIn(gateway, zone, SCORE_RANK_CAVE_SPRING).filter((who) => findNeighbour(gateway, who.zone, who.uin));
   let next = 0;
   for (const [i, { iminrankidx }] of settings(gateway, zone).entries()) {
-    const keeper = known[Math.min(next, known.length - 6 + i)]!;
+    const keeper = known[Math.min(next, known.length - 6 + i)];
     temples.put(gateway, i + 1, { keeper: `${keeper.zone}_${keeper.uin}`, awake: 0, fought: gateway.now() });
     next = iminrankidx;
   }
@@ -142,13 +142,13 @@ function challenge(gateway: Gateway, at: number, zone: number, who: string, team
   }
   const before = confs.findIndex((_, i) => temples.get(gateway, i + 1)!.keeper === who);
   gateway.playerByKey(who)?.loseTitle(confs[before]?.iawardid ?? 0);
-  gateway.playerByKey(keeper)?.loseTitle(confs[at - 1]!.iawardid);
+  gateway.playerByKey(keeper)?.loseTitle(confs[at - 1].iawardid);
   if (before >= 0) {
     Object.assign(temples.get(gateway, before + 1)!, { keeper, awake: 0 });
-    gateway.playerByKey(keeper)?.award(confs[before]!.iawardid);
+    gateway.playerByKey(keeper)?.award(confs[before].iawardid);
   }
   Object.assign(temple, { keeper: who, awake: more });
-  gateway.playerByKey(who)?.award(confs[at - 1]!.iawardid);
+  gateway.playerByKey(who)?.award(confs[at - 1].iawardid);
   return report;
 }
 
@@ -159,7 +159,7 @@ const knock = alarm('temples/knock', (gateway, zone: number) => {
   const at = 1 + Math.floor(random() * confs.length);
   const keepers = confs.map((_, i) => temples.get(gateway, i + 1)!.keeper);
   const able = standingsIn(gateway, zone, SCORE_RANK_CAVE_SPRING)
-    .slice(0, confs[at - 1]!.iminrankidx)
+    .slice(0, confs[at - 1].iminrankidx)
     .flatMap((entry) => findNeighbour(gateway, entry.zone, entry.uin) ?? [])
     .filter((person) => !keepers.includes(`${person.zone}_${person.uin}`));
   const person = able[Math.floor(random() * able.length)];
@@ -174,14 +174,14 @@ function stateOf(player: Player, at: number) {
   const { gateway, zone } = player;
   const temple = templesOf(player)[at - 1] ?? fail('RET_INVALIDPARAM');
   const { awake, fought } = temple;
-  const sthotdata = cardOfKeeper(gateway, temple, settings(gateway, zone)[at - 1]!);
+  const sthotdata = cardOfKeeper(gateway, temple, settings(gateway, zone)[at - 1]);
   return { imyrankidx: myPlace(player), sttempledb: { ialreadyeovnum: awake, ilastpktime: fought, sthotdata } };
 }
 
 commands({
   CMD_GET_TEMPLE_LIST(player) {
     const confs = settings(player.gateway, player.zone);
-    return { vhotdata: templesOf(player).flatMap((temple, i) => cardOfKeeper(player.gateway, temple, confs[i]!) ?? []) };
+    return { vhotdata: templesOf(player).flatMap((temple, i) => cardOfKeeper(player.gateway, temple, confs[i]) ?? []) };
   },
 
   CMD_GET_TEMPLE_INFO: (player, { iidx }) => stateOf(player, iidx),
@@ -194,7 +194,7 @@ commands({
     if (temple.keeper !== `${ipkzoneid}_${spkuin}`) fail('RET_CAV_RANK_IDX');
     if (temple.keeper === key) fail('RET_INVALIDPARAM');
     const place = myPlace(player);
-    if (!place || place > settings(gateway, zone)[iidx - 1]!.iminrankidx) fail('RET_TEMPLE_CONDITION');
+    if (!place || place > settings(gateway, zone)[iidx - 1].iminrankidx) fail('RET_TEMPLE_CONDITION');
     if (player.profile.ilasttemplepktime > now) fail('TOO_OFTEN');
 
     const stinihotdatainfo = cardByKey(gateway, key);

@@ -137,8 +137,8 @@ describe('the melee', () => {
     becomeInvincible(game);
     const first = mine(game).vplayer.map(({ suid }) => suid);
     expect([fight(game), fight(game)]).toEqual([true, true]);
-    expect([mine(game).imyscore, mine(game).ipktimes, mine(game).vplayer[2]!.iwinscore]).toEqual([22, 8, 14]);
-    const beaten = mine(game).vplayer[0]!;
+    expect([mine(game).imyscore, mine(game).ipktimes, mine(game).vplayer[2].iwinscore]).toEqual([22, 8, 14]);
+    const beaten = mine(game).vplayer[0];
     const again = { ipaszoneid: beaten.izoneid, spasuin: beaten.suid };
     expect(game.send('CMD_PK_TOURNAMENT_PK_PLAYER', again).code).toBeGreaterThan(0);
     fight(game);
@@ -204,16 +204,16 @@ describe('the knockout and the wedding', () => {
     qualify(game);
     until(game, 'istakebegintime');
     const { mmatchplayer, stlastwinner } = results(game);
-    expect([mmatchplayer[1]!.vntopmatchplayer.length, mmatchplayer[2], stlastwinner]).toEqual([16, undefined, undefined]);
+    expect([mmatchplayer[1].vntopmatchplayer.length, mmatchplayer[2], stlastwinner]).toEqual([16, undefined, undefined]);
 
     const me = game.player.key;
     const stake = (sstakerealuin: string, istakenums: number) =>
       guest.send('CMD_PK_TOURNAMENT_STAKE', { sstakerealuin, istakenums }).code;
-    const [other] = mmatchplayer[1]!.vntopmatchplayer.filter(({ stiniplayer, stpasplayer }) =>
+    const [other] = mmatchplayer[1].vntopmatchplayer.filter(({ stiniplayer, stpasplayer }) =>
       [stiniplayer, stpasplayer].every((side) => side!.stplayer!.suid !== game.uin),
     );
     const both = [other!.stiniplayer!, other!.stpasplayer!].map(({ stplayer }) => `${stplayer!.izoneid}_${stplayer!.suid}`);
-    expect([stake(me, 3), stake(me, 1) > 0, stake(both[0]!, 1), stake(both[1]!, 1) > 0, stake('1_1', 1) > 0]).toEqual([
+    expect([stake(me, 3), stake(me, 1) > 0, stake(both[0], 1), stake(both[1], 1) > 0, stake('1_1', 1) > 0]).toEqual([
       0,
       true,
       0,
@@ -225,9 +225,9 @@ describe('the knockout and the wedding', () => {
 
     becomeInvincible(game);
     until(game, 'ibegin32time', 130);
-    expect(stake(both[0]!, 1)).toBeGreaterThan(0);
-    const fought = results(game).mmatchplayer[1]!.vntopmatchplayer;
-    expect(fought.every(({ vstpkinfo }) => vstpkinfo.length === 2 && vstpkinfo[0]!.vonerounddata.length > 0)).toBe(true);
+    expect(stake(both[0], 1)).toBeGreaterThan(0);
+    const fought = results(game).mmatchplayer[1].vntopmatchplayer;
+    expect(fought.every(({ vstpkinfo }) => vstpkinfo.length === 2 && vstpkinfo[0].vonerounddata.length > 0)).toBe(true);
 
     until(game, 'ibegin32time', 600);
     const [first] = guest.do('CMD_PK_TOURNAMENT_MY_STAKE').vstake;
@@ -242,7 +242,7 @@ describe('the knockout and the wedding', () => {
     until(game, 'iweddingbegintime');
     const final = results(game);
     expect([final.stlastwinner!.snick, Object.keys(final.mmatchplayer).length, final.iweddinglevel]).toEqual(['阿试', 5, 0]);
-    expect(final.mmatchplayer[5]!.vntopmatchplayer[0]!.stfinalwiner!.stplayer!.suid).toBe(game.uin);
+    expect(final.mmatchplayer[5].vntopmatchplayer[0].stfinalwiner!.stplayer!.suid).toBe(game.uin);
     expect(lettersOf(game.player).some(({ vaward }) => vaward.some(({ iid }) => iid === BRIDE))).toBe(true);
 
     const money = game.player.count(ITEMID_SHELL_MONEY);

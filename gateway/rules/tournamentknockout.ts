@@ -65,10 +65,10 @@ const openRound = (times: Timetable, now: number): number | undefined =>
 // Who against whom
 
 function matchOf({ shortlist }: Tournament, first: number, second: number): Match {
-  const powers = [first, second].map((place) => Math.max(1, shortlist[place]!.portrait.ipkscore) ** 2);
-  const all = powers[0]! + powers[1]!;
+  const powers = [first, second].map((place) => Math.max(1, shortlist[place].portrait.ipkscore) ** 2);
+  const all = powers[0] + powers[1];
   const oddsOf = (power: number) => Math.round(10_000 * Math.min(6, Math.max(1.1, (0.92 * all) / power)));
-  return { sides: [first, second], odds: [oddsOf(powers[0]!), oddsOf(powers[1]!)], stakes: [0, 0], turns: [] };
+  return { sides: [first, second], odds: [oddsOf(powers[0]), oddsOf(powers[1])], stakes: [0, 0], turns: [] };
 }
 
 const winnerOf = ({ sides, turns }: Match): number | undefined =>
@@ -88,7 +88,7 @@ atMoment(
 
 /** The next round: neighbours in the bracket meet. */
 const drawn = (contest: Tournament, places: readonly number[]): Match[] =>
-  Array.from({ length: Math.floor(places.length / 2) }, (_, i) => matchOf(contest, places[2 * i]!, places[2 * i + 1]!));
+  Array.from({ length: Math.floor(places.length / 2) }, (_, i) => matchOf(contest, places[2 * i], places[2 * i + 1]));
 
 // Fights
 
@@ -106,14 +106,14 @@ function reportsOf(gateway: Gateway, id: string, turns: number): readonly TPKRep
 /** In each turn one general of either side steps forward; who has fewer sends them again. */
 const champion = (team: Team | undefined, turn: number): Team => ({
   ...team,
-  fighters: team?.fighters.length ? [team.fighters[(turn - 1) % team.fighters.length]!] : [],
+  fighters: team?.fighters.length ? [team.fighters[(turn - 1) % team.fighters.length]] : [],
 });
 
 function fight(gateway: Gateway, { shortlist, rounds }: Tournament, { iid }: Timetable, round: number, turn: number): void {
   const suitors = new Map(suitorsOf(gateway).map((suitor) => [suitor.key, suitor]));
   for (const [i, { sides, turns }] of (rounds[round - 1] ?? []).entries()) {
     const [ours, theirs] = sides.map((place) => {
-      const suitor = suitors.get(shortlist[place]!.key);
+      const suitor = suitors.get(shortlist[place].key);
       return champion(suitor && teamOfSuitor(gateway, suitor, TEAMS.knockout), turn);
     });
     const report = battle(ours!, theirs!, seedOf('knockout', iid, round, i, turn));
@@ -134,15 +134,15 @@ function decide(gateway: Gateway, contest: Tournament, times: Timetable, round: 
   }
   const [champion] = winners;
   if (champion === undefined) return;
-  contest.final = { champion, second: matches[0]!.sides.find((place) => place !== champion)! };
+  contest.final = { champion, second: matches[0].sides.find((place) => place !== champion)! };
   reward(gateway, contest, champion, ROUNDS + 1);
-  const player = gateway.playerByKey(contest.shortlist[champion]!.key);
+  const player = gateway.playerByKey(contest.shortlist[champion].key);
   if (player) tellZone(player, 112, {});
 }
 
 /** What somebody gets who has come as far as a round. */
 function reward(gateway: Gateway, { shortlist }: Tournament, place: number, round: number): void {
-  const player = gateway.playerByKey(shortlist[place]!.key);
+  const player = gateway.playerByKey(shortlist[place].key);
   const letter = knockoutLetter(2 ** (ROUNDS + 1 - round));
   if (player && letter) send(player, letter, { place: LOSERS[round - 1] ?? '魁首' });
 }
@@ -180,26 +180,26 @@ function renewGuesses(mine: TPkTournamentDb, times: Timetable, now: number): voi
   const round = openRound(times, now);
   if (!round || mine.istakerefreshtime === opensAt(times, round)) return;
   mine.istakerefreshtime = opensAt(times, round);
-  mine.istakenums = GUESSES[round - 1]!;
+  mine.istakenums = GUESSES[round - 1];
 }
 
 function payGuesses(gateway: Gateway, { shortlist, rounds }: Tournament, { iid }: Timetable, round: number): void {
-  for (const [i, match] of rounds[round - 1]!.entries()) {
+  for (const [i, match] of rounds[round - 1].entries()) {
     const winner = match.sides.indexOf(winnerOf(match)!);
-    const { snick } = shortlist[match.sides[winner]!]!.portrait;
+    const { snick } = shortlist[match.sides[winner]].portrait;
     const prefix = `${iid}/${round}/${i}/`;
     for (const [id, { side, option }] of guesses.all(gateway, prefix)) {
       guesses.remove(gateway, id);
       const player = gateway.playerByKey(id.slice(prefix.length));
       if (!player) continue;
-      const staked = shortlist[match.sides[side]!]!.portrait;
+      const staked = shortlist[match.sides[side]].portrait;
       const note = ownTournament(player).vstake.find(
         ({ intop, izoneid, suin }) => intop === round && izoneid === staked.izoneid && suin === staked.suid,
       );
-      const [item, count] = options()[option - 1]!;
-      const won = side === winner ? Math.floor((count * match.odds[side]!) / 10_000) : 0;
+      const [item, count] = options()[option - 1];
+      const won = side === winner ? Math.floor((count * match.odds[side]) / 10_000) : 0;
       if (note) Object.assign(note, { istakeret: won ? 1 : 2, iwinnums: won });
-      if (won) send(player, OTHER_LETTERS.guess, { round: ROUND_NAMES[round - 1]!, name: snick }, [[item, won]]);
+      if (won) send(player, OTHER_LETTERS.guess, { round: ROUND_NAMES[round - 1], name: snick }, [[item, won]]);
     }
   }
 }
@@ -211,8 +211,8 @@ function supportOf(times: Timetable, round: number, match: Match, i: number, sid
   const [from, to] = [opensAt(times, round), turnAt(times, round, 1)];
   const passed = Math.min(1, Math.max(0, (now - from) / (to - from)));
   const crowd = (3000 + 9000 * randomFrom(seedOf('crowd', times.iid, round, i))()) * round;
-  const share = match.odds[1 - side]! / (match.odds[0] + match.odds[1]);
-  return Math.round(crowd * share * passed ** 0.7) + match.stakes[side]!;
+  const share = match.odds[1 - side] / (match.odds[0] + match.odds[1]);
+  return Math.round(crowd * share * passed ** 0.7) + match.stakes[side];
 }
 
 type Side = MessageInitShape<typeof TPkTournamentPlayerDbSchema>;
@@ -221,10 +221,10 @@ type Side = MessageInitShape<typeof TPkTournamentPlayerDbSchema>;
 function tell(gateway: Gateway, { shortlist, rounds }: Tournament, times: Timetable, round: number) {
   const now = gateway.now();
   const isOver = now >= turnAt(times, ROUNDS + 1, 1);
-  const vntopmatchplayer = rounds[round - 1]!.map((match, i) => {
+  const vntopmatchplayer = rounds[round - 1].map((match, i) => {
     const sides = match.sides.map((place, side): Side => {
       const isupportyb = supportOf(times, round, match, i, side, now);
-      return { stplayer: shortlist[place]!.portrait, isupportyb, ioverride: match.odds[side] };
+      return { stplayer: shortlist[place].portrait, isupportyb, ioverride: match.odds[side] };
     });
     const vstpkinfo = isOver
       ? match.turns.map((side) => create(TPKReportSchema, { shpkret: side ? PK_RET_FAIL : PK_RET_WIN }))
@@ -243,8 +243,8 @@ function results(gateway: Gateway): MessageInitShape<typeof TAllPkTournamentWinn
     iid: times.iid,
     vplayershortlist: shortlist.flatMap(({ key }) => cardByKey(gateway, key) ?? []),
     mmatchplayer: Object.fromEntries(rounds.map((_, i) => [i + 1, tell(gateway, contest, times, i + 1)])),
-    stlastwinner: final && shortlist[final.champion]!.portrait,
-    stsecondwinner: final && shortlist[final.second]!.portrait,
+    stlastwinner: final && shortlist[final.champion].portrait,
+    stsecondwinner: final && shortlist[final.second].portrait,
     iweddinglevel: wedding,
     sdeclaration: declaration,
   };
@@ -257,10 +257,10 @@ ordered(SCORE_RANK_PK_RANK_PRICE, (gateway) => {
   const sums = shortlist.map(() => 0);
   for (const [r, matches] of rounds.entries()) {
     for (const [i, match] of matches.entries())
-      for (const [side, place] of match.sides.entries()) sums[place]! += supportOf(times, r + 1, match, i, side, now);
+      for (const [side, place] of match.sides.entries()) sums[place] += supportOf(times, r + 1, match, i, side, now);
   }
   return shortlist
-    .map(({ key, portrait }, place) => ({ who: key, score: sums[place]!, vattr: portrait.vattr }))
+    .map(({ key, portrait }, place) => ({ who: key, score: sums[place], vattr: portrait.vattr }))
     .filter(({ score }) => score > 0)
     .sort((a, b) => b.score - a.score);
 });
@@ -290,9 +290,9 @@ commands({
     player.charge(item, count);
     mine.istakenums--;
     const side = match.sides.indexOf(place);
-    match.stakes[side]! += count;
+    match.stakes[side] += count;
     guesses.put(gateway, id, { side, option });
-    const { izoneid, suid, snick } = shortlist[place]!.portrait;
+    const { izoneid, suid, snick } = shortlist[place].portrait;
     const guess = { izoneid, suin: suid, snick, istakenums: option, intop: round, istakeret: 0, iwinnums: 0 };
     mine.vstake.push(create(TStakeRecordInfoSchema, guess));
     return {};

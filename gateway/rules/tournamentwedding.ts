@@ -95,7 +95,7 @@ const guests = records<{ readonly packets: number }>('tournament/guests');
 atMoment(
   ({ iredpagendtime }) => iredpagendtime + 1,
   (gateway, { shortlist, final }) => {
-    const nick = final && shortlist[final.champion]!.portrait.snick;
+    const nick = final && shortlist[final.champion].portrait.snick;
     for (const [key] of guests.all(gateway)) {
       const player = gateway.playerByKey(key);
       if (player && nick) send(player, OTHER_LETTERS.guests, { nick });

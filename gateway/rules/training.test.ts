@@ -33,7 +33,7 @@ const give = (...generals: TGeneralDb[]) =>
 
 it('a general rises five levels at once to the end of his class, then breaks through', () => {
   const game = play({ level: 30, items: rich });
-  const general = allOf(game, RAISED)[0]!;
+  const general = allOf(game, RAISED)[0];
   const { igeneralinsid } = Object.assign(general, { shlvl: 1, shclasslvl: 0 });
   const train = () => game.send('CMD_UPGRADE_GENERAL_LVL', { igeneralinsid });
   const levels = Array.from({ length: 4 }, () => train().reply.stgeneraldb!.shlvl);
@@ -47,17 +47,17 @@ it('a general rises five levels at once to the end of his class, then breaks thr
 
 it('stars take a general beyond the levels of his last class', () => {
   const game = play({ level: 60, items: rich });
-  const general = Object.assign(allOf(game, RAISED)[0]!, { shlvl: 100, shclasslvl: 5, shqualitylvl: 5 });
+  const general = Object.assign(allOf(game, RAISED)[0], { shlvl: 100, shclasslvl: 5, shqualitylvl: 5 });
   const train = () => game.send('CMD_UPGRADE_GENERAL_LVL', { igeneralinsid: general.igeneralinsid }).code;
   expect(train()).toBe(codeOf('HIGHEST'));
-  allOf(game, RAISED)[0]!.shqualitylvl = 6;
-  expect([train(), allOf(game, RAISED)[0]!.shlvl]).toEqual([0, 101]);
+  allOf(game, RAISED)[0].shqualitylvl = 6;
+  expect([train(), allOf(game, RAISED)[0].shlvl]).toEqual([0, 101]);
 });
 
 it('a general rises in quality for others; what they had cost comes back, and he is collected in his new form', () => {
   const game = play({ items: { ...rich, [RAISED]: 1, [PURPLE]: 1, [GOLDEN]: 1 } });
   const [raised] = allOf(game, RAISED);
-  const [golden, purple] = [allOf(game, GOLDEN)[0]!, allOf(game, PURPLE)[0]!];
+  const [golden, purple] = [allOf(game, GOLDEN)[0], allOf(game, PURPLE)[0]];
   Object.assign(golden, { shlvl: 10 });
   const money = game.player.count(ITEMID_MONEY);
   const { vawardlist, stgeneraldb } = game.do('CMD_GENERAL_SAMSARA', {
@@ -76,7 +76,7 @@ it('a general rises in quality for others; what they had cost comes back, and he
 it('nobody who is needed elsewhere is given away, nor the one who is raised', () => {
   const game = play({ items: { ...rich, [RAISED]: 2, [PURPLE]: 1, [GOLDEN]: 1, [ITEMID_SOUL_FIRST]: 1 } });
   const [onStage, raised, twin] = allOf(game, RAISED);
-  const [golden, purple] = [allOf(game, GOLDEN)[0]!, allOf(game, PURPLE)[0]!];
+  const [golden, purple] = [allOf(game, GOLDEN)[0], allOf(game, PURPLE)[0]];
   const raise = (...materials: TGeneralDb[]) =>
     game.send('CMD_UPGRADE_GENERAL_QUALITY', { igeneralinsid: raised!.igeneralinsid, vspecost: give(...materials) }).code;
   const before = [game.player.count(ITEMID_MONEY), Object.keys(game.player.login.mallgeneral).length];
@@ -97,8 +97,8 @@ it('nobody who is needed elsewhere is given away, nor the one who is raised', ()
 
 it('practice gathers insight until the next level is understood', () => {
   const game = play({ level: 20, items: rich });
-  const { igeneralinsid, iscore, mskill } = allOf(game, RAISED)[0]!;
-  const skillid = mskill[1]!.iesotericaid;
+  const { igeneralinsid, iscore, mskill } = allOf(game, RAISED)[0];
+  const skillid = mskill[1].iesotericaid;
   const practise = () => game.do('CMD_UP_LVL_SKILL', { igeneralinsid, skillid }).stesotericadb!;
   let skill = practise();
   for (let tries = 1; skill.shlvl === 1; tries++) {
@@ -113,19 +113,19 @@ it('practice gathers insight until the next level is understood', () => {
 
 it('what a general has learned counts in battle', () => {
   const game = play({ level: 30, items: rich });
-  const fighter = () => teamOf(game.player, LINEUP_GENERAL_TEAM_PVE).fighters[0]!;
-  const { igeneralinsid, mskill } = allOf(game, fighter().general)[0]!;
+  const fighter = () => teamOf(game.player, LINEUP_GENERAL_TEAM_PVE).fighters[0];
+  const { igeneralinsid, mskill } = allOf(game, fighter().general)[0];
   const before = fighter();
   game.do('CMD_UPGRADE_GENERAL_STAR', { igeneralinsid });
-  const skillid = mskill[1]!.iesotericaid;
+  const skillid = mskill[1].iesotericaid;
   while (game.do('CMD_UP_LVL_SKILL', { igeneralinsid, skillid }).stesotericadb!.shlvl === 1);
   expect(fighter().attributes.iattack).toBeGreaterThan(before.attributes.iattack);
-  expect(fighter().skills[0]!.hurt).toBeGreaterThan(before.skills[0]!.hurt);
+  expect(fighter().skills[0].hurt).toBeGreaterThan(before.skills[0].hurt);
 });
 
 it('a book has one reader, and a reader two books', () => {
   const game = play({ level: 20, items: { ...rich, 20005: 1 } });
-  const [first, second] = [allOf(game, RAISED)[0]!, allOf(game, 20_005)[0]!];
+  const [first, second] = [allOf(game, RAISED)[0], allOf(game, 20_005)[0]];
   for (const id of [5101, 5102]) Object.assign(game.player.touch('mesotericadb', id), { iesotericaid: id, shlvl: 1 });
   const carry = (general: TGeneralDb, ipos: number, iesotericaid: number) =>
     game.do('CMD_SET_ESOTERICA', { igeneralinsid: general.igeneralinsid, ipos, iesotericaid });
@@ -138,13 +138,13 @@ it('a book has one reader, and a reader two books', () => {
     { 1: 5101, 2: 0 },
   ]);
   game.do('CMD_CANCEL_ESOTERICA', { igeneralinsid: second.igeneralinsid, ipos: 1, iesotericaid: 5101 });
-  expect([carried()[1], game.player.login.mesotericadb[5101]!.igeneralinsid]).toEqual([{ 1: 0, 2: 0 }, 0]);
+  expect([carried()[1], game.player.login.mesotericadb[5101].igeneralinsid]).toEqual([{ 1: 0, 2: 0 }, 0]);
 });
 
 it('talents make everybody stronger, open each other, and can be taken back', () => {
   const game = play({ level: 20, items: { [ITEMID_TALENT_POINT]: 6, [ITEMID_SHELL_MONEY]: 1000 } });
   const points = () => game.player.login.sttalentdb!.italentnums;
-  const [before, score] = [points(), allOf(game, RAISED)[0]!.iscore];
+  const [before, score] = [points(), allOf(game, RAISED)[0].iscore];
   const learn = (italentid: number, italentlvl: number) =>
     game.send('CMD_TALENT_UP_LVL', { italentid: 0, vtalentup: [{ italentid, italentlvl }] }).code;
   expect(learn(102, 1)).toBe(codeOf('RET_KINGS_PEAK_NO_UPGRADE'));
@@ -154,10 +154,10 @@ it('talents make everybody stronger, open each other, and can be taken back', ()
     codeOf('RET_INVALIDPARAM'),
   ]);
   expect(learn(102, 1)).toBe(0);
-  expect([points(), allOf(game, RAISED)[0]!.iscore > score]).toEqual([before - 6, true]);
+  expect([points(), allOf(game, RAISED)[0].iscore > score]).toEqual([before - 6, true]);
   const jade = game.player.count(ITEMID_SHELL_MONEY);
   game.do('CMD_TALENT_RESET', { italenttype: 1 });
-  expect([points(), allOf(game, RAISED)[0]!.iscore, jade - game.player.count(ITEMID_SHELL_MONEY)]).toEqual([
+  expect([points(), allOf(game, RAISED)[0].iscore, jade - game.player.count(ITEMID_SHELL_MONEY)]).toEqual([
     before,
     score,
     commonNumber(COMMCONF_TALENT_POINT_RESET_COST_VAL),

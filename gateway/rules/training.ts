@@ -11,6 +11,7 @@ import {
   type TCostList,
   type TGeneralDb,
   TQualityAllConsumeSchema,
+  type TUseGoods,
 } from '../../src/proto';
 import { commands, fail } from '../commands';
 import { commonNumber, commonText } from '../conf/common';
@@ -56,6 +57,16 @@ function suits(general: TGeneralDb, [element, quality, grade, profession, id]: r
 const SOULS = 100;
 const soulsOf = (count: number): number => (count > SOULS ? count - SOULS : count);
 
+/** The souls of the four qualities above gold stand for any general of theirs, where nothing else is asked of him; tells how many. */
+function paySouls(player: Player, { iid, inums }: TUseGoods, [, quality, ...others]: readonly number[]): number {
+  const isSoul =
+    iid >= ITEMID_SOUL_FIRST && iid <= ITEMID_SOUL_FOUR && iid - ITEMID_SOUL_FIRST + GENERAL_GOLD_ADD_ONE_LVL === quality;
+  const souls = soulsOf(inums);
+  if (!isSoul || others.slice(0, 3).some(Boolean) || souls < 1) fail('RET_INVALIDPARAM');
+  player.charge(iid, souls);
+  return souls;
+}
+
 /**
  * Takes the generals and souls that the player has chosen for each place of a recipe, or refuses; tells what they were worth.
  * `raised` is who gains by it: with `takesPart` he fills the first place himself, and stays.
@@ -71,25 +82,20 @@ function takeGenerals(
   const worth: (readonly [number, number])[] = [];
   for (const [i, text] of fields(recipe).entries()) {
     const asked = text.map(num);
-    let missing = asked[5]!;
-    for (const { iid, inums } of chosen[i]?.vcostlist ?? []) {
-      const general = player.login.mallgeneral[iid];
-      if (general) {
-        const isHimself = general === raised;
-        if (used.has(general) || !suits(general, asked) || (isHimself && !(takesPart && i === 0))) fail('RET_INVALIDPARAM');
-        if (!isHimself && !isFree(player, general)) fail('GENERAL_BUSY');
-        used.add(general);
-        missing--;
-      } else {
-        // The souls of the four qualities above gold stand for any general of theirs.
-        const isSoul = iid >= ITEMID_SOUL_FIRST && iid <= ITEMID_SOUL_FOUR;
-        const quality = iid - ITEMID_SOUL_FIRST + GENERAL_GOLD_ADD_ONE_LVL;
-        const souls = soulsOf(inums);
-        if (!isSoul || quality !== asked[1] || asked[2] || asked[3] || asked[4] || souls < 1) fail('RET_INVALIDPARAM');
-        player.charge(iid, souls);
-        worth.push([iid, souls]);
+    let missing = asked[5];
+    for (const cost of chosen[i]?.vcostlist ?? []) {
+      const general = player.login.mallgeneral[cost.iid];
+      if (!general) {
+        const souls = paySouls(player, cost, asked);
+        worth.push([cost.iid, souls]);
         missing -= souls;
+        continue;
       }
+      const isHimself = general === raised;
+      if (used.has(general) || !suits(general, asked) || (isHimself && !(takesPart && i === 0))) fail('RET_INVALIDPARAM');
+      if (!isHimself && !isFree(player, general)) fail('GENERAL_BUSY');
+      used.add(general);
+      missing--;
     }
     if (missing !== 0) fail('CHOOSE_FIRST');
   }
@@ -170,7 +176,7 @@ commands({
   CMD_GENERAL_SAMSARA(player, { igeneralid, iquality, vspecost }) {
     const row = grown('t_general_quality', 'quality_lvl', igeneralid, iquality);
     if (!vspecost[0]?.vcostlist.length) fail('CHOOSE_FIRST');
-    const first = player.login.mallgeneral[vspecost[0].vcostlist[0]!.iid];
+    const first = player.login.mallgeneral[vspecost[0].vcostlist[0].iid];
     if (first?.iid !== igeneralid || first.shqualitylvl !== iquality - 1) fail('RET_INVALIDPARAM');
     pay(player, row.cost_item);
     const given = takeGenerals(player, row.spe_cost_item, vspecost, first, true);

@@ -42,7 +42,7 @@ test('the steps of a day lead to events that wait, each told of in the tables', 
   const keys = letters.map(({ irandtype, irandidx }) => `${irandtype}/${irandidx}`);
   expect(new Set(keys).size, 'no letter comes twice').toBe(keys.length);
   const { mgendb } = game.player.profile.stgentypedb!;
-  expect(letters.every(({ irandtype, irandidx }) => mgendb[irandtype]!.mgenevent[irandidx])).toBe(true);
+  expect(letters.every(({ irandtype, irandidx }) => mgendb[irandtype].mgenevent[irandidx])).toBe(true);
 });
 
 test('nobody meets anything before the road is open', () => {
@@ -61,7 +61,7 @@ test('a boss keeps his wounds, and friends help to beat him', () => {
   const fight = (spkuin: string) => {
     const { stpkreport, sttravelbossdb, vawardlist } = game.do('CMD_PK_TRAVEL_BOSS', { ipkzoneid: 1, spkuin, ipknums: 1 });
     const left = sttravelbossdb!.stbossinfo!.icurhp;
-    expect(stpkreport!.vpasgenerals[0]!.ihp).toBe(lives.at(-1));
+    expect(stpkreport!.vpasgenerals[0].ihp).toBe(lives.at(-1));
     expect(left).toBeLessThan(lives.at(-1)!);
     expect([left === 0, vawardlist.length > 0]).toEqual(Array(2).fill(stpkreport!.shpkret === PK_RET_WIN));
     lives.push(left);
@@ -70,7 +70,7 @@ test('a boss keeps his wounds, and friends help to beat him', () => {
   for (let i = 0; i < 3; i++) fight(game.uin);
   expect(refused(game.uin)).toBe(codeOf('RET_PVE_TRAVEL_BOSS_NO_PK_NUMS'));
 
-  const strongest = neighbours(1)[0]!;
+  const strongest = neighbours(1)[0];
   expect(refused(strongest.uin), 'a stranger').toBe(codeOf('RET_INVALIDPARAM'));
   expect(boss(game)).toMatchObject({ ipknums: 0, iassistnums: 3 });
   game.do('CMD_FRIEND_PROC_REQUEST', { brequest: true, mrequest: { [`1_${strongest.uin}`]: true } });

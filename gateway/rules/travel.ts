@@ -17,6 +17,7 @@ import { commonNumber } from '../conf/common';
 import { everyMorning } from '../player/daily';
 import { Deed, did } from '../player/deeds';
 import { isFriend } from '../player/friends';
+import { unpack } from '../player/packets';
 import type { Player } from '../player/player';
 import { hasPassed, nextStage } from '../player/progress';
 import { HOUR } from '../store/clock';
@@ -48,7 +49,7 @@ everyMorning((player) => {
 /** Somebody new blocks the way. */
 function summon(player: Player): TravelBossDb {
   const { chapter } = nextStage(player);
-  const id = BOSSES[Math.floor(player.random() * BOSSES.length)]! + Math.min(chapter, rows('t_pve_map').length);
+  const id = BOSSES[Math.floor(player.random() * BOSSES.length)] + Math.min(chapter, rows('t_pve_map').length);
   const { level, attributes } = giant(id, GIANT);
   return (player.profile.sttravelbossdb = create(TravelBossDbSchema, {
     imapid: chapter,
@@ -112,7 +113,7 @@ commands({
     const team = fighters(player, ipkzoneid, spkuin) ?? fail('RET_INIPKTEAMEMPTY');
     const { report: stpkreport } = strike(player, team, [boss], () => giant(boss.ibossid, GIANT));
     if (!boss.icurhp) {
-      player.award(state.staward!.iawardid, state.staward!.iawardnums);
+      unpack(player, state.staward!.iawardid, state.staward!.iawardnums);
       did(player, Deed.win);
       did(player, Deed.travelEvent);
     }

@@ -21,7 +21,7 @@ it('shows what lies there, hides it, and every map turns one box until the wish 
   expect([hidden.icurstatus, hidden.vgridinfo.every(({ iawardid }) => !iawardid)]).toEqual([TREASURE_STATUS_OPEN, true]);
 
   const first = game.do('CMD_TREASURE_CLICK_GRID', { igrididx: 7 });
-  const { iawardid, iawardnum } = first.vgridinfo[0]!;
+  const { iawardid, iawardnum } = first.vgridinfo[0];
   expect(first.vawardlist).toMatchObject([{ iawardid, iawardnums: iawardnum }]);
   const had = [game.player.count(MAP), game.player.count(iawardid)];
   // The reply was lost: the same box opens again, and nobody pays or gains.
@@ -32,7 +32,7 @@ it('shows what lies there, hides it, and every map turns one box until the wish 
     const all = game.do('CMD_TREASURE_CLICK_GRID', { igrididx: 0 });
     expect([all.vgridinfo.length, all.vawardlist.at(-1)]).toMatchObject([23, { iawardid: 36, iawardnums: 2 }]);
   }
-  expect([house().icurstatus, house().vfinalaward[0]!.ileftgetnum]).toEqual([TREASURE_STATUS_FIND, 98]);
+  expect([house().icurstatus, house().vfinalaward[0].ileftgetnum]).toEqual([TREASURE_STATUS_FIND, 98]);
   game.do('CMD_TREASURE_NEXT_LAYER');
   expect([house().icurlayer, house().icurstatus, house().icurawardid]).toEqual([2, TREASURE_STATUS_CLOSE, 0]);
 });

@@ -83,7 +83,7 @@ function layOut(player: Player, house: TreasureDb, layer: number): void {
   Object.assign(house, { icurawardid: 0, icurawardnums: 0, icurfinalidx: 0 });
   house.vgridinfo = create(TreasureDbSchema, { vgridinfo: boxes.map((_, i) => ({ igrididx: i + 1 })) }).vgridinfo;
   hiddenOf(player).boxes = boxes;
-  for (const [i, thing] of boxes.entries()) open(house, house.vgridinfo[i]!, thing);
+  for (const [i, thing] of boxes.entries()) open(house, house.vgridinfo[i], thing);
 }
 
 function houseOf(player: Player): TreasureDb {
@@ -106,13 +106,13 @@ asTimePasses(houseOf);
 
 /** Opens a box for good, and tells what was in it. */
 function take(player: Player, house: TreasureDb, box: TreasureGridDb): TCommAward {
-  const thing = hiddenOf(player).boxes[box.igrididx - 1]!;
+  const thing = hiddenOf(player).boxes[box.igrididx - 1];
   open(house, box, thing);
   box.bopen = true;
   if (thing === WISH) {
     house.icurstatus = TREASURE_STATUS_FIND;
-    house.vfinalaward[house.icurfinalidx - 1]!.ileftgetnum--;
-  } else house.vleftaward[thing]!.ileftgetnum--;
+    house.vfinalaward[house.icurfinalidx - 1].ileftgetnum--;
+  } else house.vleftaward[thing].ileftgetnum--;
   player.award(box.iawardid, box.iawardnum);
   return awardOf(box);
 }
@@ -132,7 +132,7 @@ commands({
     if (house.icurlayer < wish.iminlayer) fail('TERMS_UNMET');
     Object.assign(house, { icurawardid: wish.iawardid, icurawardnums: wish.iawardnum, icurfinalidx: ifinalidx });
     const place = hiddenOf(player).boxes.indexOf(WISH);
-    if (house.icurstatus === TREASURE_STATUS_CLOSE) open(house, house.vgridinfo[place]!, WISH);
+    if (house.icurstatus === TREASURE_STATUS_CLOSE) open(house, house.vgridinfo[place], WISH);
     return { sttreasuredb: house };
   },
 

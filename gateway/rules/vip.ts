@@ -69,11 +69,11 @@ const placeOf = (player: Player, product: number): number =>
 
 onlyOnce((player, product) => {
   const place = placeOf(player, product);
-  return place < 0 ? undefined : isSoldOut(player, place, privilegesOf(player).gifts[place]!);
+  return place < 0 ? undefined : isSoldOut(player, place, privilegesOf(player).gifts[place]);
 });
 whenPaid((player, { iskuid }) => {
   const place = placeOf(player, iskuid);
-  if (place >= 0) grant(player, place, privilegesOf(player).gifts[place]!);
+  if (place >= 0) grant(player, place, privilegesOf(player).gifts[place]);
 });
 
 // ---- subscriptions

@@ -39,12 +39,12 @@ it('whoever comes on each of the first fourteen days finds all gifts of the day'
 it('what nobody has fetched comes by letter when the carnival is over', () => {
   const game = play({ level: 10 });
   game.do('CMD_HEARTBEAT');
-  expect(tasksOf(game.player, GIFTS)!.mtasklist[2]!.istatus).toBe(TASK_STATUS_COMPLETED);
+  expect(tasksOf(game.player, GIFTS)!.mtasklist[2].istatus).toBe(TASK_STATUS_COMPLETED);
   game.wait(18 * DAY);
   game.do('CMD_HEARTBEAT');
   const letters = () => lettersOf(game.player).filter(({ stmsgtitle }) => stmsgtitle!.mparam.name === '庆典');
   expect(letters()).toHaveLength(1);
-  expect(letters()[0]!.vaward).not.toEqual([]);
+  expect(letters()[0].vaward).not.toEqual([]);
   expect(game.send('CMD_GET_TASK_AWARD', { itasktype: GIFTS, itaskid: 2 }).code).not.toBe(0);
   game.wait(DAY);
   game.do('CMD_HEARTBEAT');
@@ -56,7 +56,7 @@ it('a day’s tasks add up to its great one, for as long as that waits', () => {
   const doAll = (day: number) => {
     const tasks = Object.values(tasksOf(game.player, TASKS + day - 1)!.mtasklist);
     for (const { itaskid, itotalcount } of tasks.filter(({ itaskid }) => itaskid > 1))
-      game.gateway.ledger.run(() => did(game.player, num(taskRow(TASKS + day - 1, tasks[itaskid - 1]!)!.icategory), itotalcount));
+      game.gateway.ledger.run(() => did(game.player, num(taskRow(TASKS + day - 1, tasks[itaskid - 1])!.icategory), itotalcount));
   };
   const claim = (day: number) => game.send('CMD_GET_TASK_AWARD', { itasktype: TASKS + day - 1, itaskid: 1 }).code === 0;
   const early = claim(1);

@@ -36,7 +36,7 @@ const percentages = (rule: number) =>
   [
     ...byKey('t_rule_desc')
       .get(rule)!
-      .content!.matchAll(/([\d.]+)%/g),
+      .content.matchAll(/([\d.]+)%/g),
   ].map(([, text]) => Number(text));
 
 it('the small wheel draws with the chances that its help tells, and never twice what is gone', () => {
@@ -50,7 +50,7 @@ it('the small wheel draws with the chances that its help tells, and never twice 
   atOnce(game, (act) => {
     for (let i = 0; i < TURNS; i++) {
       const { iendidx, stluckyturntabledb } = act('CMD_LUCKY_TURNTABLE', { itype, iturnnums: 1 });
-      const cell = stluckyturntabledb!.vluckyturntableitemlist[iendidx]!;
+      const cell = stluckyturntabledb!.vluckyturntableitemlist[iendidx];
       counts.set(cell.icalcrate, (counts.get(cell.icalcrate) ?? 0) + 1);
       expect(cell.istatus === ITEM_NO_TURN).toBe(cell.bisrecord);
       if (cell.bisrecord) act('CMD_REFRESH_LUCKY_TURNTABLE_LIST', { itype, ioptype: LUCKY_TURNTABLE_MYSELF_OP_REFRESH });
@@ -63,9 +63,9 @@ it('the small wheel draws with the chances that its help tells, and never twice 
 it('turns count for the tasks of the day and for the targets of the activity hub', () => {
   const game = play({ ...veteran, items: { [TICKET]: 10, [GOLDEN]: 10 } });
   const counted = () => [
-    tasksOf(game.player, TASK_TYPE_DAILY)!.mtasklist[TURN_ONCE]!.istatus === TASK_STATUS_COMPLETED,
+    tasksOf(game.player, TASK_TYPE_DAILY)!.mtasklist[TURN_ONCE].istatus === TASK_STATUS_COMPLETED,
     ...[KPI_ACTIVE_LUCKY_TURNTABLE, KPI_ACTIVE_LUCKY_TURNTABLE_HIGH].map(
-      (type) => game.player.profile.stkpidb!.mstkpiactivedb[type]!.icurcount,
+      (type) => game.player.profile.stkpidb!.mstkpiactivedb[type].icurcount,
     ),
   ];
   expect(counted()).toEqual([false, 0, 0]);
@@ -77,7 +77,7 @@ it('turns count for the tasks of the day and for the targets of the activity hub
 it('ten turns cost nine tickets, stop at the rarest prize, and ask for a level or a privilege', () => {
   const game = play({ ...veteran, items: { [TICKET]: 9 } });
   const { iendidx, stluckyturntabledb, vawardlist } = game.do('CMD_LUCKY_TURNTABLE', { itype, iturnnums: 10 });
-  const { iitemid } = stluckyturntabledb!.vluckyturntableitemlist[iendidx]!;
+  const { iitemid } = stluckyturntabledb!.vluckyturntableitemlist[iendidx];
   expect([game.player.count(TICKET), vawardlist.some(({ iawardid }) => iawardid === iitemid)]).toEqual([0, true]);
   expect(game.send('CMD_LUCKY_TURNTABLE', { itype, iturnnums: 1 }).code).toBe(codeOf('RET_NOTENOUGHITEM'));
   const items = { [TICKET]: 20 };
@@ -94,7 +94,7 @@ it('a new ring is free every four hours, else costs jade, and comes by itself on
   const game = play({ ...veteran, items: { [JADE]: 20 } });
   const refresh = (ioptype: number) => game.do('CMD_REFRESH_LUCKY_TURNTABLE_LIST', { itype, ioptype }).stluckyturntabledb!;
   const rings = [0, 1].map(() => refresh(LUCKY_TURNTABLE_MYSELF_OP_REFRESH).vluckyturntableitemlist);
-  expect([game.player.count(JADE), rings[0]]).toEqual([0, expect.not.arrayContaining(rings[1]!)]);
+  expect([game.player.count(JADE), rings[0]]).toEqual([0, expect.not.arrayContaining(rings[1])]);
   game.wait(4 * HOUR);
   const before = refresh(LUCKY_TURNTABLE_MYSELF_OP_FROCE_REFRESH);
   expect([before.ifreerefreshnums, before.vluckyturntableitemlist]).toEqual([1, rings[1]]);
@@ -108,7 +108,7 @@ it('the great wheel keeps its chances and its promise, and pays the crown out of
   const look = () => friend.do('CMD_LUCKY_TURNTABLE_HIGH_JACKPOT');
   const [crown, treasures] = percentages(21);
   const share = (cells: typeof greatPrizes) => cells.reduce((sum, { icalcrate }) => sum + icalcrate, 0) / 100;
-  expect([share([greatPrizes[0]!]), share(greatPrizes.filter(({ bisfloor }) => bisfloor))]).toEqual([crown, treasures]);
+  expect([share([greatPrizes[0]]), share(greatPrizes.filter(({ bisfloor }) => bisfloor))]).toEqual([crown, treasures]);
 
   const found = new Map<number, number>();
   const TURNS = 5000;
@@ -122,7 +122,7 @@ it('the great wheel keeps its chances and its promise, and pays the crown out of
       if (!iendidx) {
         const half = Math.floor((pool + 10) / 2);
         expect(game.player.awards).toMatchObject([{ iawardid: JADE, iawardnums: half }]);
-        expect(vpoolrecord[0]!.mparam).toMatchObject({ nick: game.player.profile.snick, num: String(half) });
+        expect(vpoolrecord[0].mparam).toMatchObject({ nick: game.player.profile.snick, num: String(half) });
       }
       pool = Number(stpool!.uimoneypool);
     }
@@ -164,5 +164,5 @@ it('what neighbours win reads like people: many names, many words, and the playe
     expect(mparam.item).not.toMatch(/^(×|$)/);
   }
   for (let i = 0; i < 100; i++) game.do('CMD_LUCKY_TURNTABLE', { itype, iturnnums: 1 });
-  expect(wins()[0]!.mparam.nick).toBe(game.player.profile.snick);
+  expect(wins()[0].mparam.nick).toBe(game.player.profile.snick);
 });

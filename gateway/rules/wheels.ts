@@ -93,7 +93,7 @@ function turn(player: Player, { vluckyturntableitemlist: ring }: TLuckyTurnTable
 
 /** The rarest of the cells that were drawn: there the wheel stops. */
 const bestOf = (cells: readonly number[], { vluckyturntableitemlist: ring }: TLuckyTurnTableDb): number =>
-  cells.reduce((best, cell) => (ring[cell]!.icalcrate < ring[best]!.icalcrate ? cell : best));
+  cells.reduce((best, cell) => (ring[cell].icalcrate < ring[best].icalcrate ? cell : best));
 
 const mayTurnTen = (player: Player): boolean =>
   player.level >= commonNumber(COMMCONF_LUCKY_TURNTABLE_TEN_OPEN_LVL) ||
@@ -114,7 +114,7 @@ function greatWheel(player: Player): TLuckyTurnTableHighDb {
 /** One turn. The one after luck was full wins the crown. */
 function turnGreat(player: Player, dial: TLuckyTurnTableHighDb): number {
   const promise = player.notes('greatWheel', { due: false });
-  const drawn = promise.due ? greatPrizes[0]! : pickWeighted(greatPrizes, ({ icalcrate }) => icalcrate, player.random)!;
+  const drawn = promise.due ? greatPrizes[0] : pickWeighted(greatPrizes, ({ icalcrate }) => icalcrate, player.random)!;
   fillPool(player, STAKE);
   if (drawn === greatPrizes[0]) {
     winCrown(player);

@@ -31,7 +31,7 @@ it('whoever is wished for comes by the promised draw at the latest, and about as
     const { vawardlist, stlotterydb } = draw(game, 1).reply;
     since++;
     if (stlotterydb!.iacmtimes) continue;
-    expect(vawardlist[0]!.iawardid).toBe(20_035);
+    expect(vawardlist[0].iawardid).toBe(20_035);
     expect(since).toBeLessThanOrEqual(80);
     [since, came] = [0, came + 1];
   }
@@ -40,7 +40,7 @@ it('whoever is wished for comes by the promised draw at the latest, and about as
   expect(came).toBeGreaterThan(11);
   expect(came).toBeLessThan(32);
   // Each of them counts as called.
-  expect(game.player.profile.stkpidb!.mstkpiactivedb[KPI_ACTIVE_SSR]!.icurcount).toBeGreaterThanOrEqual(came);
+  expect(game.player.profile.stkpidb!.mstkpiactivedb[KPI_ACTIVE_SSR].icurcount).toBeGreaterThanOrEqual(came);
 });
 
 it.each([
@@ -55,11 +55,11 @@ it.each([
 ])('%s', (_, slips, jade, drawn, count, code, slipsLeft, jadeLeft) => {
   const game = play({ level: 40, items: { [SLIP]: slips, [JADE]: jade } });
   wish(game, 80_035);
-  game.player.profile.mlotterydb[WISHES]!.ifreetimes = drawn;
+  game.player.profile.mlotterydb[WISHES].ifreetimes = drawn;
   const { reply, code: result } = draw(game, count);
   const won = (id: number) => reply.vawardlist?.find(({ iawardid }) => iawardid === id)?.iawardnums ?? 0;
   expect([result, game.player.count(SLIP), game.player.count(JADE) - won(JADE)]).toEqual([code, slipsLeft, jadeLeft]);
   game.wait(DAY);
   wish(game, 80_035);
-  expect(game.player.profile.mlotterydb[WISHES]!.ifreetimes).toBe(0);
+  expect(game.player.profile.mlotterydb[WISHES].ifreetimes).toBe(0);
 });

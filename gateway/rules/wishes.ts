@@ -61,7 +61,7 @@ function draw(player: Player, record: TLotteryDb): void {
     record.iacmtimes = 0;
     player.award(num(general.general_id), 1);
     recruited(player, num(general.general_id));
-    return tellZone(player, CAME_TRUE, { general: general.name! });
+    return tellZone(player, CAME_TRUE, { general: general.name });
   }
   const found = pickWeighted(rowsWith('t_lottery_pool', 'pool_id', LOTTERY_WISHCALL_WANTED), (row) => num(row.rate), random)!;
   player.award(num(found.award_id), num(found.award_num));

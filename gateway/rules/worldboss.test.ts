@@ -24,7 +24,7 @@ function prepare(game: Game): Game {
   game.player.touch('stkingspeakdb').ikingsjuelv = 1;
   const [iid] = Object.keys(game.player.login.mallgeneral).map(Number);
   game.do('CMD_LINEUP_GENERAL_TEAM', { itype: LINEUP_GENERAL_TEAM_BOSS_INTRUSION, mindexidlist: { 1: iid! }, iauraid: 0 });
-  Object.assign(game.player.login.mallgeneral[iid!]!.stpkattr!, { ihp: 5_000_000, iattack: 200_000, ihit: 100_000 });
+  Object.assign(game.player.login.mallgeneral[iid!].stpkattr!, { ihp: 5_000_000, iattack: 200_000, ihit: 100_000 });
   return game;
 }
 const letters = ({ player }: Game) => lettersOf(player).map(({ stmsgtitle }) => stmsgtitle!.ntemplateid);
@@ -36,7 +36,7 @@ it('takes life from the shadow, first for free and then for money, and pays for 
   const { ibossid, icurhp } = before.stbossinfo!;
   expect(before.stawarduiinfo!.ihurtrankno).toBe(0);
   const after = game.do('CMD_BOSS_INTRUSION_PK');
-  const deeds = after.stintrusiondb!.mbossdb[ibossid]!;
+  const deeds = after.stintrusiondb!.mbossdb[ibossid];
   expect(deeds.ihurttotal).toBeGreaterThan(0);
   expect(after.stbossinfo!.icurhp).toBe(icurhp - deeds.ihurttotal);
   expect(after.stintrusiondb!.ifreepktimes).toBe(before.stintrusiondb!.ifreepktimes - 1);

@@ -59,7 +59,7 @@ asTimePasses((player) => {
 });
 
 /** What the player has done to the shadow that is here. */
-const ownDeeds = (player: Player, boss: number): TBossIntrusionBossDb => recordOf(player).mbossdb[boss]!;
+const ownDeeds = (player: Player, boss: number): TBossIntrusionBossDb => recordOf(player).mbossdb[boss];
 
 function enter(player: Player): void {
   if ((player.profile.stkingspeakdb?.ikingsjuelv ?? 0) < commonNumber(COMMCONF_BOSS_INTRUSION_OPEN_LVL)) fail('TERMS_UNMET');

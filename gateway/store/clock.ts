@@ -12,7 +12,7 @@ const ZONE = 8 * HOUR;
 const [LASTING, APART] = [60, 2];
 
 /** What a machine knows of time, in milliseconds: the date, and what has passed since some moment, whatever the date does. */
-export interface Machine {
+interface Machine {
   readonly date: () => number;
   readonly passed: () => number;
 }

@@ -1,7 +1,7 @@
 import type { Gateway } from '../gateway';
 import { records } from './records';
 
-export interface Ranked {
+interface Ranked {
   readonly who: string;
   readonly score: number;
   /** From 1. */

@@ -4,7 +4,7 @@ import type { Gateway } from '../gateway';
 import type { Form } from './ledger';
 
 /** Records of a feature that belong to no single player: leagues, contests, reports. */
-export interface Records<T extends object> {
+interface Records<T extends object> {
   /** A live record: what is changed in it is kept. */
   get(gateway: Gateway, id: string | number): T | undefined;
   put(gateway: Gateway, id: string | number, record: T): T;

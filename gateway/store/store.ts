@@ -17,7 +17,7 @@ import { join } from 'node:path';
 import { open } from 'lmdb';
 
 /** Texts by key; undefined removes one. */
-export type Writes = ReadonlyMap<string, string | undefined>;
+type Writes = ReadonlyMap<string, string | undefined>;
 
 /** Keeps texts by key: on disk, or in memory for tests. */
 export interface Store {

@@ -31,7 +31,7 @@ export function byKey(name: string, ...columns: string[]): ReadonlyMap<number, R
   const known = indexed.get(name);
   if (known) return known;
   const table = rows(name);
-  const keys = columns.length ? columns : [Object.keys(table[0] ?? {})[0]!];
+  const keys = columns.length ? columns : [Object.keys(table[0] ?? {})[0]];
   const index = new Map(table.map((row) => [keys.reduce((key, column) => key * 1000 + num(row[column]), 0), row]));
   indexed.set(name, index);
   return index;

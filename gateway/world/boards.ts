@@ -24,7 +24,7 @@ export interface Place {
 }
 
 /** What a ranking does in its own way. */
-export interface Board {
+interface Board {
   /** Who is on it, the first one first; `id` says of which boss or group. */
   places?(player: Player, id: number): Place[];
   /** Key of the entry that is the player's own: himself, his league, his zone. */

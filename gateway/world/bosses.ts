@@ -45,7 +45,7 @@ export function strike(
   const { report, life } = fightOut(team, foes, Math.floor(player.random() * 2 ** 31));
   let hurt = 0;
   for (const [i, each] of standing.entries()) {
-    const left = Math.ceil(life[i]! * each.icurhp);
+    const left = Math.ceil(life[i] * each.icurhp);
     hurt += each.icurhp - left;
     each.icurhp = left;
   }

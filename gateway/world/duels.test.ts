@@ -20,9 +20,9 @@ it.each(Object.entries(contests))('whoever looks for a match %s finds somebody a
   // The first command of a day reckons everybody's strength anew.
   game.do('CMD_CAVE_SPRING_REFRESH');
   const { mallgeneral, mtypegeneralteam } = game.player.login;
-  const team = Object.values(mtypegeneralteam[LINEUP_GENERAL_TEAM_PVE]!.mgeneralteam);
+  const team = Object.values(mtypegeneralteam[LINEUP_GENERAL_TEAM_PVE].mgeneralteam);
   for (const power of [180_000, 220_000, 270_000]) {
-    for (const { iid } of team) mallgeneral[iid]!.iscore = power / 5;
+    for (const { iid } of team) mallgeneral[iid].iscore = power / 5;
     expect(powerOf(game.player)).toBe(power);
     const parts = offers(game).map((strength) => strength / power);
     expect(

@@ -49,4 +49,4 @@ const zones: readonly (readonly House[])[] = [
   ],
 ];
 
-export const housesOf = (zone: number): readonly House[] => zones[(zone - 1) % zones.length]!;
+export const housesOf = (zone: number): readonly House[] => zones[(zone - 1) % zones.length];

@@ -129,6 +129,6 @@ export function intrudersOf(player: Player): TFairyLandBossDb {
 
 /** Nobody lies there until the next tide. */
 export function leave(guests: TFairyLandBossDb, berth: number): void {
-  const { ibosslifetime } = guests.mbossinfo[berth]!;
+  const { ibosslifetime } = guests.mbossinfo[berth];
   guests.mbossinfo[berth] = create(TFairyLandBossInfoSchema, { ibosstype: NOBODY, ibosslifetime });
 }

@@ -62,7 +62,7 @@ export const seatsOf = ({ info }: Kite, key: string): TFlyingKitePlayer[] =>
   Object.values(info.mplayer).filter((seat) => keyOf(seat) === key);
 
 /** What a general of a quality adds to the score. */
-export function scoreOf(quality: number): number {
+function scoreOf(quality: number): number {
   const entries = commonText(COMMCONF_FLYING_KITE_SEAT_GENERAL_ADD_SCORE).split('|');
   const row = entries.map((entry) => entry.split(':').map(Number)).findLast(([level]) => level === quality);
   return row?.[2] ?? 0;
@@ -191,7 +191,7 @@ function passTime(gateway: Gateway, kite: Kite): Kite {
     const free = freeSeats(kite);
     if (luck < TROUBLE) trouble(kite, person, moment);
     else if (free.length && welcomes(gateway, kite, `${person.zone}_${person.uin}`))
-      board(kite, person, free[Math.floor(place * free.length)]!);
+      board(kite, person, free[Math.floor(place * free.length)]);
   }
   return kite;
 }

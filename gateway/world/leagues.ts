@@ -67,7 +67,7 @@ const idOf = (zone: number, league: number) => `${zone}/${league}`;
 const buildings = [LEAGUE_MAINCITY_BUILDING, LEAGUE_TASK_BUILDING, LEAGUE_SKILL_BUILDING];
 export const levelOf = ({ data }: League, building: number): number => data.mbuildings[building]?.icurrlevel ?? 1;
 export const roomOf = ({ data }: League): number => num(byKey('t_league_base').get(data.ileaguelevel)?.member_max);
-export const isFull = (league: League): boolean => league.data.vplayers.length >= roomOf(league);
+const isFull = (league: League): boolean => league.data.vplayers.length >= roomOf(league);
 export const memberOf = ({ data }: League, key: string): TLeaguePlayersDb | undefined =>
   data.vplayers.find((member) => keyOf(member) === key);
 export const meritsOf = (league: League, key: string): Merits => (league.merits[key] ??= { building: 0, fate: 0 });
@@ -144,7 +144,7 @@ export function join(league: League, player: Player, post: number = LEAGUE_NORMA
   enrol(league, player.zone, player.uin, post, player.now);
 }
 
-export const keyOfLeague = ({ zone, data }: League): TLeagueData =>
+const keyOfLeague = ({ zone, data }: League): TLeagueData =>
   create(TLeagueDataSchema, { izoneid: zone, ileagueid: data.ileagueid });
 /** Each zone counts its leagues from 1. */
 const isKeyOf =
@@ -297,7 +297,7 @@ function settle(gateway: Gateway, zone: number): void {
   if (!people.length) return;
   const random = randomFrom(seedOf('leagues', zone));
   const made = housesOf(zone).map(([name, declaration], i) => {
-    const level = doors[i]!;
+    const level = doors[i];
     const league = newLeague(gateway, zone, name);
     league.data.sdeclaration = declaration;
     league.data.sannouncement = pick(greetings, random);
@@ -307,7 +307,7 @@ function settle(gateway: Gateway, zone: number): void {
     return league;
   });
   for (const [i, person] of people.slice(0, people.length - FREE).entries()) {
-    const league = made[i < made.length ? i : Math.floor(made.length * random() ** 1.4)]!;
+    const league = made[i < made.length ? i : Math.floor(made.length * random() ** 1.4)];
     const post = i < made.length ? LEAGUE_KING_PLAYER : i < 2 * made.length ? LEAGUE_KINGASSIST_PLAYER : LEAGUE_NORMAL_PLAYER;
     if (!isFull(league)) enrol(league, zone, person.uin, post, gateway.now() - DAY * Math.floor(30 * random()));
   }
@@ -368,7 +368,7 @@ export const priceOf = (building: number, level: number): number =>
 
 /** A building rises by one level; the league is as high as its hall. */
 export function raise(league: League, building: number): void {
-  const built = league.data.mbuildings[building]!;
+  const built = league.data.mbuildings[building];
   built.icurrlevel++;
   built.ilastupgradetime = 0;
   if (building === LEAGUE_MAINCITY_BUILDING) league.data.ileaguelevel = built.icurrlevel;
@@ -376,7 +376,7 @@ export function raise(league: League, building: number): void {
 
 /** Neighbours in office build the lowest building as soon as there is oil for it. */
 function build(league: League): void {
-  const lowest = buildings.toSorted((a, b) => levelOf(league, a) - levelOf(league, b))[0]!;
+  const lowest = buildings.toSorted((a, b) => levelOf(league, a) - levelOf(league, b))[0];
   const price = priceOf(lowest, levelOf(league, lowest));
   if (!price || price > league.data.ibuildingnums) return;
   league.data.ibuildingnums -= price;

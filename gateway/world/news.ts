@@ -23,12 +23,12 @@ const greatOnes = () => rowsWith('t_lottery_pool', 'pool_id', GOLDEN_WALL).filte
 
 /** What the neighbours are talked about for: the announcement's template, and what stands in its places. */
 const deeds: readonly (readonly [template: number, (random: Random) => Record<string, string>])[] = [
-  [104, (random) => ({ chapter: pick(rows('t_pve_map'), random).map_name! })],
-  [107, (random) => ({ beauty: pick(rows('t_beauty_base'), random).name! })],
+  [104, (random) => ({ chapter: pick(rows('t_pve_map'), random).map_name })],
+  [107, (random) => ({ beauty: pick(rows('t_beauty_base'), random).name })],
   [111, () => ({})],
   [113, () => ({})],
   [114, () => ({})],
-  [GENERAL_CAME, (random) => ({ general: byKey('t_general_base').get(Number(pick(greatOnes(), random).award_id))!.name! })],
+  [GENERAL_CAME, (random) => ({ general: byKey('t_general_base').get(Number(pick(greatOnes(), random).award_id))!.name })],
 ];
 
 /** How far back, and how many of the players' own deeds, the town remembers. */

@@ -36,8 +36,8 @@ import { num, rows } from '../store/tables';
 
 /** What others see of a player, and the neighbours who live in every zone, so that nobody plays alone. */
 
-const first = () => rows('t_name_word').map((row) => row.first!);
-const second = () => rows('t_name_word').map((row) => row.second!);
+const first = () => rows('t_name_word').map((row) => row.first);
+const second = () => rows('t_name_word').map((row) => row.second);
 
 /** Names that nobody in the zone has; `seed` gives the same ones again. */
 export function randomNames(count: number, seed: number, taken: (name: string) => boolean): string[] {
@@ -160,7 +160,7 @@ const strengths = [
 function along(curve: readonly (readonly [at: number, value: number])[], at: number): number {
   const next = curve.findIndex(([point]) => point > at);
   if (next < 0) return curve.at(-1)![1];
-  const [[from, low], [to, high]] = [curve[next - 1] ?? curve[0]!, curve[next]!];
+  const [[from, low], [to, high]] = [curve[next - 1] ?? curve[0], curve[next]];
   return low + ((high - low) * (at - from)) / Math.max(1, to - from);
 }
 
@@ -203,7 +203,7 @@ export const findNeighbour = (gateway: Gateway, zone: number, uin: string): Neig
 const COURTED = [0, 10, 20, 26, 34];
 /** The beauty who goes with a neighbour's first general, or with another one of them; 0 for none. */
 export const beautyOfNeighbour = ({ zone, uin, level }: Neighbour, general = 0): number =>
-  level < COURTED[general]! ? 0 : 30_001 + ((seedOf(zone, uin) + general) % rows('t_beauty_base').length);
+  level < COURTED[general] ? 0 : 30_001 + ((seedOf(zone, uin) + general) % rows('t_beauty_base').length);
 
 export function cardOfNeighbour(person: Neighbour, now: number): THotDataInfo {
   const random = randomFrom(seedOf(person.zone, person.uin));
@@ -213,8 +213,8 @@ export function cardOfNeighbour(person: Neighbour, now: number): THotDataInfo {
     [HOT_DATA_VIP_LEVEL]: Math.floor(random() * 6),
     [HOT_DATA_VIP_SHOW]: VIP_SHOW_NO,
     [HOT_DATA_FIGHT_SCORE]: person.power,
-    [HOT_DATA_ALL_HEAD_PIC]: random() < 0.5 ? 1 + Math.floor(random() * FACES) : person.generals[0]!,
-    [HOT_DATA_HEAD_PIC]: person.generals[0]!,
+    [HOT_DATA_ALL_HEAD_PIC]: random() < 0.5 ? 1 + Math.floor(random() * FACES) : person.generals[0],
+    [HOT_DATA_HEAD_PIC]: person.generals[0],
     [HOT_DATA_HEAD_FRAME]: FRAME,
     // Every third one or so is in the city now.
     [HOT_DATA_LAST_LOGIN_TIME]: now - Math.floor(random() ** 3 * 40_000),

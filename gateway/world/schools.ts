@@ -73,7 +73,7 @@ export function happen(player: Player, school: number, chance: number): number[]
     .filter((story) => !waiting.includes(story));
   const { random } = player;
   if (!stories.length || waiting.length >= MOST_EVENTS || random() >= chance) return [];
-  const story = stories[Math.floor(random() * stories.length)]!;
+  const story = stories[Math.floor(random() * stories.length)];
   waiting.push(story);
   return [story];
 }

@@ -53,7 +53,7 @@ interface Measure {
 const measures: Measure[] = [];
 const measureOf = new Map<number, Measure>();
 /** What a measure is called in files: its first list. */
-const idOf = ({ lists }: Measure): number => lists[0]!;
+const idOf = ({ lists }: Measure): number => lists[0];
 const isEverywhere = new Set<number>();
 
 /** Registers what a ranking counts. */
@@ -219,7 +219,7 @@ function entryOf(person: Neighbour, score: number, now: number): Entry {
     const { mhotdata } = cardOfNeighbour(person, now);
     return {
       ...{ nick, level, power, face: num(mhotdata[HOT_DATA_ALL_HEAD_PIC]), frame: num(mhotdata[HOT_DATA_HEAD_FRAME]) },
-      general: generals[0]!,
+      general: generals[0],
       beauty: beautyOfNeighbour(person),
       rank: classAt(scoreOf(measureOf.get(SCORE_RANK_CAREER)!, person)),
     };

@@ -57,7 +57,7 @@ const isFirstSecret = (player: Player, kind: number): boolean =>
   kind === TRAVEL_GRID_INPORTANT_GEN && !rowsWith('t_travel_rand_grid', 'actual_type', kind).some((row) => hasRead(player, row));
 
 /** How strong those are who block the way. */
-const levelOf = ({ monster }: Row): number => num(byKey('t_monster_conf').get(list(monster)[0]!)?.lvl);
+const levelOf = ({ monster }: Row): number => num(byKey('t_monster_conf').get(list(monster)[0])?.lvl);
 
 /** What may come of a kind of event: letters only once, a boss only when none is about, and nobody much too strong. */
 function stories(player: Player, kind: number): readonly Row[] {
@@ -92,7 +92,7 @@ function chance(player: Player): number {
 /** Somebody or something that waits on the next step of the way; undefined when there is nothing. */
 export function meet(player: Player, step: number): TravelGridEventDb | undefined {
   const { events } = player.gateway.settings;
-  const told = stories(player, events.length ? events[step % events.length]! : chance(player));
+  const told = stories(player, events.length ? events[step % events.length] : chance(player));
   if (!told.length) return undefined;
   const row = pick(told, player.random);
   const kind = num(row.actual_type);

@@ -56,7 +56,7 @@ function winIn(zone: number, wheel: Wheel, stretch: number): Win | undefined {
   const time = Math.floor((stretch + random()) * paces[wheel] * MINUTE);
   const { nick } = somebody(zone, random);
   // One after the other, so that no two neighbours use the same words.
-  return { time, message: say(lines[stretch % lines.length]!, { nick, item: nameOf(talks[wheel](random)) }) };
+  return { time, message: say(lines[stretch % lines.length], { nick, item: nameOf(talks[wheel](random)) }) };
 }
 
 /** The latest wins at a wheel, the newest first. */
@@ -74,7 +74,7 @@ export function tellWin({ gateway, zone, now, profile }: Player, wheel: Wheel, i
   const id = `${zone}/${wheel}`;
   const known = told.get(gateway, id) ?? told.put(gateway, id, { wins: [] });
   // Never the same words twice in a row.
-  const line = ownLines[(ownLines.indexOf(known.wins[0]?.message.ntemplateid ?? 0) + 1) % ownLines.length]!;
+  const line = ownLines[(ownLines.indexOf(known.wins[0]?.message.ntemplateid ?? 0) + 1) % ownLines.length];
   known.wins = [{ time: now, message: say(line, { nick: profile.snick, item: nameOf(item) }) }, ...known.wins].slice(0, SHOWN);
 }
 
@@ -98,7 +98,7 @@ const CROWNS = 1 / 31;
 function takeHalf(pool: Pool, nick: string, time: number): number {
   const half = Math.floor(pool.money / 2);
   pool.money -= half;
-  const message = say(poolLines[seedOf(nick, time) % poolLines.length]!, { nick, num: String(half) });
+  const message = say(poolLines[seedOf(nick, time) % poolLines.length], { nick, num: String(half) });
   pool.wins = [{ time, message }, ...pool.wins].slice(0, SHOWN);
   return half;
 }

@@ -1,6 +1,7 @@
 import type { Picture } from '../engine/picture';
 import { fade, scoop } from './brush';
-import { goldLine } from './kit/surface';
+import { picture } from './kit/base';
+import { blend, goldLine } from './kit/surface';
 import { beautyFigure, drawFigure, generalFigure } from './puppet';
 import { flat, sceneryFor } from './scenery';
 
@@ -58,3 +59,21 @@ export function bannerPicture(name: string): Picture {
     },
   };
 }
+
+/** Paper that runs out over the left end of a banner, as if the scene were painted on it. */
+export const bannerFade = (width: number, height: number): Picture =>
+  picture('bannerfade', width, height, (brush) => {
+    brush.fillStyle = blend(
+      brush,
+      0,
+      0,
+      width,
+      0,
+      '#FCF2DA',
+      '#FCF2DA',
+      fade('#FCF2DA', 0.72),
+      fade('#FCF2DA', 0.28),
+      fade('#FCF2DA', 0),
+    );
+    brush.fillRect(0, 0, width, height);
+  });

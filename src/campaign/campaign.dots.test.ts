@@ -12,8 +12,8 @@ import { isGrateful } from './confidantes/confidantes';
 import { dots as letters } from './letters/letters.dots';
 
 const UNKNOWN = 999_999;
-const rules = { ...campaign, ...bounties, infobtn: letters.infobtn! };
-const lit = () => Object.keys(rules).filter((name) => rules[name as keyof typeof rules]!());
+const rules = { ...campaign, ...bounties, infobtn: letters.infobtn };
+const lit = () => Object.keys(rules).filter((name) => rules[name as keyof typeof rules]());
 
 const profile = () => getProfileDb()!;
 const known = (type: number): number[] => Object.keys(getAllTaskCF(type)!).map(Number);
@@ -81,7 +81,7 @@ test.each<[string, () => unknown, string[]]>([
   ['an unread letter', () => letter(proto.RED_DOT_NO_LOOK), ['infobtn']],
   ['an unread letter at level 8 of the second land', () => [letter(proto.RED_DOT_NO_LOOK), reach(2, 8)], []],
   ['an unread letter at level 9', () => [letter(proto.RED_DOT_NO_LOOK), reach(2, 9)], ['infobtn']],
-  ['an award for letters', () => tasks(proto.TASK_TYPE_GEN, [known(proto.TASK_TYPE_GEN)[0]!, DONE]), ['infobtn']],
+  ['an award for letters', () => tasks(proto.TASK_TYPE_GEN, [known(proto.TASK_TYPE_GEN)[0], DONE]), ['infobtn']],
   ['an award for letters that nobody knows', () => tasks(proto.TASK_TYPE_GEN, [UNKNOWN, DONE]), []],
   [
     'a milestone behind an open one',
@@ -92,11 +92,15 @@ test.each<[string, () => unknown, string[]]>([
     ['journey/levelpassawardbtn'],
   ],
   ['a milestone that nobody knows', () => tasks(proto.TASK_TYPE_PVE_PK, [UNKNOWN, DONE]), []],
-  ['a bounty known by what it asks for', () => tasks(BOUNTY, [1, DONE, known(BOUNTY)[0]]), ['rewardsysbtn']],
+  [
+    'a bounty known by what it asks for',
+    () => tasks(BOUNTY, [1, DONE, known(BOUNTY)[0]]),
+    ['rewardsysbtn', 'pverewardsyspanel/onekeygetbtn'],
+  ],
   ['a bounty under way', () => tasks(BOUNTY, [1, OPEN, known(BOUNTY)[0]]), []],
   [
     'a bounty on a board of other tables',
-    () => tasks(BOUNTY, [known(BOUNTY)[0]!, OPEN, UNKNOWN], [UNKNOWN, DONE, known(BOUNTY)[0]]),
+    () => tasks(BOUNTY, [known(BOUNTY)[0], OPEN, UNKNOWN], [UNKNOWN, DONE, known(BOUNTY)[0]]),
     [],
   ],
 ])('red points of the campaign: %s', (_, change, expected) => {
@@ -106,7 +110,7 @@ test.each<[string, () => unknown, string[]]>([
 
 test('a confidante is grateful for what she has asked for herself', () => {
   const type = proto.TASK_TYPE_CONFIDANTE;
-  const of = (beauty: number) => known(type).find((id) => getAllTaskCF(type)![id]!.igrade === beauty)!;
+  const of = (beauty: number) => known(type).find((id) => getAllTaskCF(type)![id].igrade === beauty)!;
   tasks(type, [of(30001), OPEN], [of(30002), DONE]);
   expect([30001, 30002].map(isGrateful)).toEqual([false, true]);
 });

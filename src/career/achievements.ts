@@ -42,7 +42,7 @@ export const isSecret = (id: number): boolean => id > 9000 && id < 10_000;
 /** Only the first of the zone can have them; the others see who it was. */
 export const isForFirst = (id: number): boolean => id > 10_000;
 
-export const isInWindow = ({ ilimitbegintime: from, ilimitendtime: to }: TTaskInfoCF, now = getServerTime()): boolean =>
+const isInWindow = ({ ilimitbegintime: from, ilimitendtime: to }: TTaskInfoCF, now = getServerTime()): boolean =>
   (!from || now > from) && (!to || now < to);
 
 const unreached: readonly number[] = [TASK_STATUS_EMPTY, TASK_STATUS_UNCOMPLETED];
@@ -53,7 +53,7 @@ export function achievementsOf(kind: number): Achievement[] {
   const now = getServerTime();
   const isMeant = (grade: number) => (isGreatKind(kind) ? isOfKind(grade, kind) : grade === kind);
   return Object.entries(getTaskInfoByType(TASK_TYPE_HONOR)?.mtasklist ?? {})
-    .flatMap(([id, detailinfo]) => (known[Number(id)] ? { needinfo: known[Number(id)]!, detailinfo } : []))
+    .flatMap(([id, detailinfo]) => (known[Number(id)] ? { needinfo: known[Number(id)], detailinfo } : []))
     .filter(({ needinfo }) => isMeant(needinfo.igrade) && isInWindow(needinfo, now))
     .filter(({ detailinfo: { itaskid, istatus } }) => !isSecret(itaskid) || !unreached.includes(istatus))
     .sort((a, b) => Number(isDue(b)) - Number(isDue(a)) || a.detailinfo.itaskid - b.detailinfo.itaskid);

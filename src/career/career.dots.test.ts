@@ -36,7 +36,7 @@ const achieve =
   (igrade: number, from = 0, until = 0) =>
   () => {
     const at = (seconds: number) => seconds && getServerTime() + seconds;
-    Object.assign(getAllTaskCF(TASK_TYPE_HONOR)![HONOUR]!, { igrade, ilimitbegintime: at(from), ilimitendtime: at(until) });
+    Object.assign(getAllTaskCF(TASK_TYPE_HONOR)![HONOUR], { igrade, ilimitbegintime: at(from), ilimitendtime: at(until) });
     complete(TASK_TYPE_HONOR, HONOUR)();
   };
 const classes = () => configDb.vCareerPrivilegeCF!;
@@ -83,7 +83,7 @@ test.each<[string, () => void, string[]]>([
   ['a promotion behind a closed door', below(COMMCONF_CAREER_OPEN_LVL, () => stand(1, 0)), ['careersheet/toggle2']],
 ])('%s', (_, change, lit) => {
   change();
-  expect(Object.keys(dots).filter((name) => dots[name]!())).toEqual(lit);
+  expect(Object.keys(dots).filter((name) => dots[name]())).toEqual(lit);
 });
 
 test('the main task is the one that the player has now', () => {

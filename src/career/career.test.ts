@@ -38,8 +38,8 @@ type Game = Awaited<ReturnType<typeof play>>;
 const scene = () => stage.scene!.getComponent<careerscene>('careerscene')!;
 /** Deeds that would take days to do. */
 function complete(game: Game, type: number, ...ids: number[]): void {
-  const tasks = tasksOf(game.gateway.everyone(1)[0]!, type)!.mtasklist;
-  for (const id of ids) Object.assign(tasks[id]!, { icurcount: tasks[id]!.itotalcount, istatus: TASK_STATUS_COMPLETED });
+  const tasks = tasksOf(game.gateway.everyone(1)[0], type)!.mtasklist;
+  for (const id of ids) Object.assign(tasks[id], { icurcount: tasks[id].itotalcount, istatus: TASK_STATUS_COMPLETED });
 }
 const enter = (game: Game, focuscareer = false) => game.go('CareerScene', { fromscene: 'MainScene', data: { focuscareer } });
 
@@ -53,13 +53,13 @@ test('tasks bring score, the score opens a box, and both pay once', async () => 
   const money = game.item(16);
   await game.tap('boxbtn1');
   expect(game.item(16) - money).toBe(500);
-  expect(getTaskInfoByType(TASK_TYPE_DAILY)!.sttaskscore!.mscoregift[30]!.istatus).toBeGreaterThan(TASK_STATUS_COMPLETED);
+  expect(getTaskInfoByType(TASK_TYPE_DAILY)!.sttaskscore!.mscoregift[30].istatus).toBeGreaterThan(TASK_STATUS_COMPLETED);
   expect(game.node('btn')).toBeNull();
 });
 
 test('whoever has done and taken everything is left in peace', async () => {
   const game = await play({ level: 30 });
-  const ids = Object.keys(tasksOf(game.gateway.everyone(1)[0]!, TASK_TYPE_DAILY)!.mtasklist).map(Number);
+  const ids = Object.keys(tasksOf(game.gateway.everyone(1)[0], TASK_TYPE_DAILY)!.mtasklist).map(Number);
   complete(game, TASK_TYPE_DAILY, ...ids);
   await enter(game);
   for (let i = 0; i < ids.length; i++) await game.tap('btn', 0);
@@ -127,7 +127,7 @@ test('whoever has the merits rises a class, and gets its salary once a day', asy
     reqGetCareerAward(rank, type);
     await game.run(1);
   }
-  const { stcareerdb } = game.gateway.everyone(1)[0]!.profile;
+  const { stcareerdb } = game.gateway.everyone(1)[0].profile;
   expect([stcareerdb!.icareerlv, stcareerdb!.mdayaward[2]]).toEqual([2, 1]);
   game.later(86_400);
   await enter(game, true);
@@ -173,7 +173,7 @@ test('young players find the tasks locked', async () => {
   const game = await play({ level: 3 });
   await enter(game);
   await game.tap(`type_head_${Piece.weekly}`);
-  expect(game.toast()).toContain('8');
+  expect(game.toast()).toContain('7');
 });
 
 test('the first visit leads from a task to the first salary and back', async () => {

@@ -1,11 +1,12 @@
 import { getTips } from '../data/configdata';
 import { registeNotificationCenter } from '../data/notification';
 import { userEvent } from '../data/userevent';
-import { type ClickEvent, Component, type Label } from '../engine';
+import { Component, type Label } from '../engine';
 import type { TCommAward } from '../proto';
 import { CAREER_DAY_AWARD, CAREER_LV_AWARD } from '../proto';
 import { openPanel } from '../shell/openpanel';
 import type { PanelOwner } from '../shell/panelbase';
+import type { Taps } from '../shell/taps';
 import type { listview } from '../shell/widgets/listview';
 import type { progressbar } from '../shell/widgets/progressbar';
 import type { careerlevelflag } from './careerlevelflag';
@@ -49,7 +50,7 @@ export class careerclasslevel extends Component {
     this.lblNext.text = config.scareerdesc;
     this.flag.updateShield(config.sasseturl, config.sdegree, true);
     this.bar.setPercent(Math.min(1, fraction));
-    this.bar.setLabString(`${points}/${step}`);
+    this.bar.setLabString(step ? `${points}/${step}` : String(points));
     this.refresh();
   }
 
@@ -79,9 +80,9 @@ export class careerclasslevel extends Component {
     this.updateStatus();
   };
 
-  onBtnClick({ target }: ClickEvent): void {
-    if (target.name === 'btnClassLvDes') void openPanel(this.host, 'career/careerclassdesc');
-  }
+  readonly taps: Taps = {
+    btnClassLvDes: () => void openPanel(this.host, 'career/careerclassdesc'),
+  };
 
   // ---- the guide takes the first awards for the player
 

@@ -74,7 +74,7 @@ export class careerdailytask extends Component {
   private entries(): TaskEntry[] {
     const known = getAllTaskCF(this.type) ?? {};
     return Object.entries(getTaskInfoByType(this.type)?.mtasklist ?? {})
-      .flatMap(([id, task]) => (known[Number(id)] ? { config: known[Number(id)]!, task } : []))
+      .flatMap(([id, task]) => (known[Number(id)] ? { config: known[Number(id)], task } : []))
       .sort((a, b) => rankOf(a) - rankOf(b));
   }
 

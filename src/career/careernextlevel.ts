@@ -29,7 +29,7 @@ export class careernextlevel extends Component {
     this.flag.updateShield(config.sasseturl, config.sdegree, true);
     this.lblName.text = config.scareerdesc;
     this.bar.setPercent(Math.min(1, fraction));
-    this.bar.setLabString(`${points}/${step}`);
+    this.bar.setLabString(step ? `${points}/${step}` : String(points));
     this.lblCaption.text = getTips(isHighest ? 'alreadyget' : 'willacquire');
     this.awards.show(isHighest ? [] : extractIDnum(config.iawardid, config.iawardnums));
   }

@@ -3,7 +3,7 @@ import { getItemCount, getProfileDb } from '../data/datamanager';
 import { ITEMID_CAREER_VALUE, type TCareerPrivilegeCF } from '../proto';
 
 /** Where the player stands on the ladder of official classes. */
-export interface CareerStand {
+interface CareerStand {
   readonly classes: readonly TCareerPrivilegeCF[];
   /** 0 before the first class. */
   readonly level: number;

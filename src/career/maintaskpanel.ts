@@ -1,16 +1,19 @@
+import { sceneryOfWay } from '../art/scenery/postcard';
+import { gradual } from '../art/scenery/stage';
 import { errandOn } from '../campaign/map/errands';
 import type { item } from '../common/item';
 import { getConfigStruct, getTaskInfoCF, getTips } from '../data/configdata';
-import { getGuideValue, setGuideValue } from '../data/datamanager';
+import { getGuideValue, getOnLineList, setGuideValue } from '../data/datamanager';
 import { WAKE_GUIDE_KEY } from '../data/guidekeys';
 import { postEvent, registeNotificationCenter } from '../data/notification';
 import { MaxSceneID } from '../data/sceneskip';
 import { getUserDb } from '../data/userdata';
 import { userEvent } from '../data/userevent';
-import type { Button, Label, Node } from '../engine';
+import type { Button, Label, Node, Sprite } from '../engine';
+import type { petactor } from '../generals/scene/petactor';
 import type { Won } from '../net/ask';
 import { reqGetTaskAward } from '../net/requestprotocol';
-import { ITEMID_CAREER_VALUE, TASK_STATUS_COMPLETED, TASK_TYPE_MAIN, type TTaskDetail } from '../proto';
+import { ITEMID_CAREER_VALUE, LINEUP_GENERAL_TEAM_PVE, TASK_STATUS_COMPLETED, TASK_TYPE_MAIN, type TTaskDetail } from '../proto';
 import { createItemIcon } from '../shell/factories';
 import { CommSkipScene, getSceneSkipIsOpen, walksOn } from '../shell/gates';
 import { setButtonString } from '../shell/nodes';
@@ -21,6 +24,8 @@ import { progressOf } from './maintaskinfo';
 /** Tasks about equipment lead into its own guide. */
 const TASK_CATEGORY_EQUIP = 242;
 const CELLS = 4;
+/** How large the place is where the task is done; its middle is seen. */
+export const PLACE = { width: 520, height: 300 };
 
 /** The main task in full: what it asks, what it gives, and the way there or the award. */
 export class maintaskpanel extends panelbase {
@@ -29,6 +34,8 @@ export class maintaskpanel extends panelbase {
   progresslab!: Label;
   okbtn!: Button;
   awardnode!: Node;
+  place!: Sprite;
+  traveller!: petactor;
 
   private task: TTaskDetail | null = null;
   private skipId = 0;
@@ -50,6 +57,8 @@ export class maintaskpanel extends panelbase {
   override show(owner: PanelOwner): void {
     super.show(owner);
     this.loadInfo();
+    const first = Object.values(getOnLineList(LINEUP_GENERAL_TEAM_PVE) ?? {}).find(({ iid }) => iid > 0);
+    if (first) this.traveller.show(first.iid);
   }
   loadInfo(): void {
     const task = getUserDb('maintaskinfo');
@@ -58,6 +67,7 @@ export class maintaskpanel extends panelbase {
     this.task = task;
     this.skipId = config.iguidescene;
     this.category = config.icategory;
+    this.place.picture = gradual(sceneryOfWay(this.skipId), PLACE.width, PLACE.height);
     this.taskdesclab.text = config.sinfodesc;
     this.progresslab.text = progressOf(task, config.icategory);
     setButtonString(this.okbtn, getTips(task.istatus === TASK_STATUS_COMPLETED ? 'othergetlab' : 'goto'));

@@ -32,7 +32,7 @@ const BOUGHT = '1';
 const UNDER_WAY = '2';
 
 /** Purchases at the iOS store: the platform server looks at the receipt and tells the game's server. */
-export const selfhelper = {
+const selfhelper = {
   IOSPay,
   OnIOSIAP(status: string, text: string, receipt: string): void {
     if (status === BOUGHT) {

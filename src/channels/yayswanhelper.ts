@@ -11,7 +11,7 @@ interface Result {
 }
 
 /** Log-ins and payments of the Yayawan channel on iOS. */
-export const yayswanhelper = {
+const yayswanhelper = {
   doCharge({ ret }: Result): void {
     if (Number(ret) === 0) paymentStarted();
     else showToast(getTips(Number(ret) === 1 ? 'paycancel' : 'payfail'));

@@ -24,6 +24,7 @@ import { showScene } from '../shell/navigation';
 import { openPanel, panelOf } from '../shell/openpanel';
 import { scenebase } from '../shell/scenebase';
 import { shell } from '../shell/shell';
+import { entrance } from './entrance';
 import { showMainRankActivityPanel } from './offers';
 
 /** The first beauty, who shows the player around. */
@@ -56,9 +57,12 @@ function isDue(step: number): boolean {
   return getProfileDb()?.stsysguiderecorddb?.msysguiderecord[step] === undefined;
 }
 
-/** The wall takes posters down for nobody who is too young: the step waits until he has grown. */
+/**
+ * The wall takes posters down for nobody who is too young: the step waits until he has grown, and so does the market, since
+ * whoever is found there comes with it.
+ */
 const waitsForLevel = (step: number): boolean =>
-  step === POSTER_STEP && getCurrentLv() < getCommConfInt(COMMCONF_WANTED_POSTER_OPEN_LV);
+  [MARKET_STEP, POSTER_STEP].includes(step) && getCurrentLv() < getCommConfInt(COMMCONF_WANTED_POSTER_OPEN_LV);
 
 type Way = readonly [scene: string, type: number, noPush?: boolean];
 const { BeautyFirstGuide, DarkNightBattleFieldFirstGuide, FlyGledeFirstGuide, PetFirstGuide } = GuideSceneType;
@@ -101,6 +105,8 @@ const targets: Readonly<Record<number, string>> = {
   23: 'btnCareer',
   25: 'altarbtn',
   30: 'flygledebtn',
+  32: 'btnDivination',
+  33: 'beautybtn',
 };
 
 /** The new player's guide: each step leads from the city to a feature, and names the step of the next visit. */
@@ -182,6 +188,7 @@ export class cityguide extends Component {
     mirror.nextguideid = column(step, 'next_id');
   }
   showNewGuiPanel(step: number, how?: GuideOptions): void {
+    this.targetOf(step)?.getComponent(entrance)?.light();
     void openGuide(this.city, step, how);
   }
 

@@ -12,6 +12,8 @@ const DROP = 10;
 const TILT = 100;
 /** Layers leave room between each other for people in the streets. */
 const LAYER_STEP = 10;
+/** More of the shore is never seen below the city. */
+const SHORE = 60;
 /** What the streets are painted on. */
 const GROUND = 'ground';
 /** People above this height walk behind the given layer. */
@@ -126,8 +128,10 @@ export class cityview extends Component {
       const { node } = layer;
       const picture = node.getComponent(Sprite)!.picture!;
       if (isGrowing(node.name)) {
-        const foot = layer.y - picture.height / 2;
-        node.height = picture.height + above;
+        // The paper lies on the shore, too.
+        const below = node.name === 'sky' ? 0 : SHORE;
+        const foot = layer.y - picture.height / 2 - below;
+        node.height = picture.height + above + below;
         node.y = foot + node.height / 2;
       } else if (!layer.drift) node.y = layer.y + free * layer.rise;
     }

@@ -35,12 +35,18 @@ export class entrance extends Component {
     const sign = this.sign ?? this.node;
     sign.active = getCurrentLv() >= (way.from ?? 0) && (way.shown?.() ?? true);
     if (!sign.active) return;
-    this.face.opacity = isClosed(way) ? SHADE : 255;
+    this.face.opacity = isClosed(way) && !this.isLit ? SHADE : 255;
     if (way.title) this.lblName.text = way.title();
     for (const [i, icon] of this.icons?.entries() ?? []) icon.active = i === (way.icon?.() ?? 0);
     if (this.lblNote) this.lblNote.text = way.note?.() ?? '';
-    if (this.lock) this.showLock(this.lock, lockOf(way));
+    if (this.lock) this.showLock(this.lock, this.isLit ? 0 : lockOf(way));
   }
+  /** A guide leads there, whatever level it takes otherwise. */
+  light(): void {
+    this.isLit = true;
+    this.refresh();
+  }
+  private isLit = false;
   private showLock(lock: openlimit, level: number): void {
     lock.node.active = level > 0;
     lock.node.opacity = SHADE;

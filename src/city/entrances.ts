@@ -6,11 +6,11 @@ import {
   checkIsNewWorldBoss,
   getAllAvailableNoticeMsg,
   getCurrentLv,
-  getOwnBeauty,
   isOpenHighLadder,
   isPveLvLimitActiveOpen,
   isWorldBossActivityOpen,
   isWorldBossMonsterOnline,
+  ownBeauties,
   setGuideValue,
   worldbossClickIn,
 } from '../data/datamanager';
@@ -107,7 +107,7 @@ function followed(button: Node, flag: string): SceneRequest | undefined {
 }
 
 const beauties: Way = () => {
-  if (Object.keys(getOwnBeauty() ?? {}).length) showScene('BeautyOwnScene');
+  if (ownBeauties().length) showScene('BeautyOwnScene');
   else showToast(getTips('nobeauty'));
 };
 const career = (focuscareer: boolean): Entrance => ({

@@ -19,7 +19,7 @@ import {
   sessionState,
 } from '../data/datamanager';
 import { GB_HAD_LOGIN_TODAY } from '../data/guidekeys';
-import { getStep } from '../data/mirror/progress';
+import { getStep, isRoadBare } from '../data/mirror/progress';
 import { getUserDb, setUserDb } from '../data/userdata';
 import { Component, services, stage } from '../engine';
 import { ask } from '../net/ask';
@@ -54,9 +54,9 @@ type Offer = readonly [path: string, open?: () => unknown];
 
 const offers = sessionState(() => ({ made: false }));
 
-/** How full the stores of the campaign are, in percent; without a camp there are none. */
-export function idleFill(): number {
-  if (!getCurIdle()) return 0;
+/** How full the stores of the campaign are, in percent; without a camp on the map there are none. */
+function idleFill(): number {
+  if (!getCurIdle() || isRoadBare()) return 0;
   const extra = getVipExtraNum(proto.VIP_PRIVILEGE_CATEGORY_PVE_IDLE_EXTRA_TIME) * 60;
   const most = getMaxPveIdleTime(getCurrentLv()) + extra;
   return Math.min(100, Math.max(0, Math.floor((100 * (getServerTime() - getLastAwardTime())) / most)));
@@ -131,7 +131,7 @@ export class greetings extends Component {
   }
   private askToCollect(tip: string): void {
     const go = () => showScene('PveMainScene');
-    commpanelmanager.showOkCancelPanel(this.city, getTips(tip), go, { title: getTips('littletip'), noTapOutside: true });
+    commpanelmanager.showOkCancelPanel(this.city, getTips(tip), go, { noTapOutside: true });
   }
 
   /** Opens the next panel of the queue; the last one ends the first log-in of the day. */
@@ -156,7 +156,7 @@ export class greetings extends Component {
   }
   /** The sale waits until its button hangs in the city. */
   private offerCostume(): boolean {
-    const { from = 0, shown, go } = medals.btn_beautyskin!;
+    const { from = 0, shown, go } = medals.btn_beautyskin;
     const won = getStep(proto.COMMCONF_BEAUTY_SKIN_ACTIVE_UI_OPEN_MAP);
     if (!won || !checkPvePassRecord(won.chapter, won.level) || getCurrentLv() < from || !shown?.()) return false;
     deletePvePassRecord(won.chapter, won.level);

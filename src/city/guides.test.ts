@@ -7,7 +7,7 @@ import { GuideSceneType } from '../data/guidekeys';
 import { topmost } from '../engine/driver';
 import { input } from '../engine/input';
 import { ask } from '../net/ask';
-import { ParamWrapper_SORP as cmd, ITEMID_USER_EXP } from '../proto';
+import { ParamWrapper_SORP as cmd, ITEMID_DIVINE_JADE, ITEMID_USER_EXP } from '../proto';
 
 /** From the upper right corner to the lower left. */
 function tear(): void {
@@ -22,6 +22,7 @@ test.each([
   [12, 19],
   [14, 1],
   [16, 20],
+  [17, 30],
   [18, 12],
   [20, 25],
   [27, 26],
@@ -48,6 +49,16 @@ test.each([
     waited = 0;
   }
   expect([...new Set(steps)]).toEqual(getDataBy1Key('insidenewguide', lesson).map((_: unknown, i: number) => i + 1));
+});
+
+test('whoever is led to the house of divination finds oil for a first look', async () => {
+  const game = await play({ level: 23, chapter: 3 });
+  await game.go('MainScene');
+  await game.run(1);
+  await game.tap('tochArea');
+  await game.run(2);
+  expect(game.node('divinationpanel')).not.toBeNull();
+  expect(game.item(ITEMID_DIVINE_JADE)).toBe(1);
 });
 
 test.each([

@@ -1,6 +1,5 @@
 import { getProfileDb, getPveCurrentLevelData } from '../data/datamanager';
 import type { Node } from '../engine';
-import { PVE_NORMAL } from '../proto';
 import { cityguide } from './cityguide';
 
 /** Leads to the wall of posters, where generals are drawn. */
@@ -20,11 +19,11 @@ export class harbourguide extends cityguide {
   }
   /** Nothing but the way to the first fight. */
   override isNeedHideSomeUi(): boolean {
-    const { chapter, level } = getPveCurrentLevelData(PVE_NORMAL);
+    const { chapter, level } = getPveCurrentLevelData();
     return chapter === 1 && level <= 1;
   }
   protected override beginOwn(): void {
-    const { chapter, level } = getPveCurrentLevelData(PVE_NORMAL);
+    const { chapter, level } = getPveCurrentLevelData();
     const isYoung = chapter === 1 ? level >= FIRST_LEVEL : chapter <= LAST_CHAPTER;
     const draws = Object.values(getProfileDb()?.mlotterydb ?? {}).reduce((sum, { ilifetimes }) => sum + ilifetimes, 0);
     if (isYoung && draws < FEW_DRAWS) this.manageNewGuide(DRAW_STEP);

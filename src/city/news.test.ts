@@ -2,7 +2,7 @@ import { expect, onTestFinished, test, vi } from 'vitest';
 import { commands, ruleInGame } from '../../gateway/commands';
 import { play } from '../../tests/game';
 import { configDb } from '../data/configdata';
-import { getOwnBeauty, getServerTime, getZoneID } from '../data/datamanager';
+import { getServerTime, getZoneID, ownBeauties } from '../data/datamanager';
 import { reporter, stage } from '../engine';
 import { topmost } from '../engine/driver';
 import { create, ParamWrapper_SORP, TChampionShipsServerCFSchema } from '../proto';
@@ -22,7 +22,7 @@ test('the city asks what is new in the contests that can be entered, and tells i
   const way = 'btn_championships';
   const visit = async (level: number, isBuilt: boolean) => {
     const game = await play({ level, chapter: 8, stage: 1 });
-    for (const beauty of Object.values(getOwnBeauty() ?? {})) beauty.shfavorlvl ||= 1;
+    for (const beauty of ownBeauties()) beauty.shfavorlvl ||= 1;
     const season = { ibegintime: 1, iendtime: getServerTime() + 9999, mzoneid: { [getZoneID()]: 1 } };
     configDb.mChampionShipsServerCF = { 1: create(TChampionShipsServerCFSchema, season) };
     const { hasScene } = stage;

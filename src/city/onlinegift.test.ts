@@ -1,6 +1,8 @@
 import { expect, test, vi } from 'vitest';
 import { enterCity } from '../../tests/city';
+import { play } from '../../tests/game';
 import { getUin } from '../data/datamanager';
+import { GuideSceneType } from '../data/guidekeys';
 import { reporter } from '../engine';
 import { ask } from '../net/ask';
 import { ParamWrapper_SORP as cmd } from '../proto';
@@ -36,4 +38,23 @@ test('a gift in the city waits for its time, is taken from the list and makes ro
   await game.tap('onlinegiftitem');
   for (let gift = 2; gift <= 10; gift++) await game.tap(NEXT);
   expect([entrance(), game.item(9)]).toEqual([undefined, 70]);
+});
+
+test('the guide points at what it speaks of: the gift that waits, the way out of the list, and the road', async () => {
+  const game = await play({ level: 15, chapter: 3, stage: 7 });
+  game.gateway.player(1, getUin())!.login.stonlinedb!.ionlinetime = 3600;
+  await game.go('MainScene', { type: GuideSceneType.PveOpenLvGuide, data: 22 });
+  await game.run(1);
+  await game.tap('tochArea');
+  const middle = (name: string) => {
+    const { x, y, width, height } = game.node(name)!;
+    return [x + width / 2, y + height / 2];
+  };
+  for (const name of [NEXT, 'onlinegiftlistpanel/btnclose', 'pvebtn']) {
+    await game.run(1.5);
+    const [[x, y], [fingerX, fingerY]] = [middle(name), middle('tochArea')];
+    expect(Math.hypot(x - fingerX, y - fingerY), name).toBeLessThan(20);
+    await game.tap('tochArea');
+  }
+  expect(game.item(9)).toBe(20);
 });

@@ -3,7 +3,7 @@ import { getLoginDataOut, mirror } from '../data/datamanager';
 import { COMMCONF_ONLINE_GIFT } from '../proto';
 
 /** A gift for time spent in the game. */
-export interface OnlineGiftDue {
+interface OnlineGiftDue {
   /** Its number, from 1. */
   readonly number: number;
   readonly item: number;

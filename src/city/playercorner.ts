@@ -34,8 +34,8 @@ export class playercorner extends Component {
     head.setCallBack(this, () => openPanel(city, 'mainscene/personalinfopanel'));
     this.head = head;
     this.vip.setCallBack(this, () => void commpanelmanager.showCommonVipPanel(city, 0));
-    commonprefabmanager.createJadeMoneyLabelMainScene(city, this.costnode, 84, 11, true);
-    const copper = commonprefabmanager.createCopperMoneyLabelMainScene(this.costnode, 281, 11, true);
+    commonprefabmanager.createJadeMoneyLabelMainScene(city, this.costnode, { x: 84, y: 11, small: true });
+    const copper = commonprefabmanager.createCopperMoneyLabelMainScene(this.costnode, { x: 281, y: 11, small: true });
     copper?.setBtnAddCallback(() => commpanelmanager.showGoldFingerPanel(city));
     this.refresh();
   }

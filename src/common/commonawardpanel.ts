@@ -29,7 +29,7 @@ import type { ItemRecord, item } from './item';
 import { fitList, fitPanel, setPanelTitle } from './panelframe';
 
 /** What a feature tells the panel about the awards it shows. */
-export interface AwardData {
+interface AwardData {
   dataType?: number;
   awardList?: readonly TCommAward[];
   isBox?: boolean;

@@ -35,8 +35,7 @@ export class commongeneralinfopanel extends panelbase {
     this.petnode.show(this.general);
   }
   private showName(): void {
-    if (!this.nameLabel?.isValid)
-      this.nameLabel = commonprefabmanager.createGeneralNameLabel(this.namenode) as generalnamelabel | null;
+    if (!this.nameLabel?.isValid) this.nameLabel = commonprefabmanager.createGeneralNameLabel(this.namenode);
     this.nameLabel?.setGeneralData(this.general);
     if (this.quality) this.nameLabel?.setQualityData(this.quality);
   }

@@ -1,6 +1,7 @@
+import { postcard } from '../art/scenery/postcard';
 import { postEvent } from '../data/notification';
 import { userEvent } from '../data/userevent';
-import { Component, type Label, type Node } from '../engine';
+import { Component, type Label, type Node, type Sprite } from '../engine';
 import { commpanelmanager } from '../shell/commpanelmanager';
 import { CommSkipScene } from '../shell/gates';
 import { getCurrentSceneScript } from '../shell/navigation';
@@ -11,6 +12,8 @@ const ACTIVITY_TABS = 10_000;
 
 /** A way to get what is lacking, with a button that goes there. */
 export class commonitemnotenoughitem extends Component {
+  /** A look at the place. */
+  view!: Sprite;
   titlelab!: Label;
   jiao!: Node;
   index = 0;
@@ -20,6 +23,7 @@ export class commonitemnotenoughitem extends Component {
   updateItem(index: number, { scene_name = '', name_desc = '', showtag }: AcquireWay): void {
     this.index = index;
     this.guidescene = scene_name;
+    this.view.picture = postcard(Number(scene_name), this.view.node.width, this.view.node.height);
     this.titlelab.text = name_desc;
     this.jiao.active = showtag === '1';
   }

@@ -24,9 +24,9 @@ export interface Question {
 
 /** Heights of the message: alone, and with something below it. */
 const ALONE = 0;
-const RAISED = 24;
+const RAISED = 11;
 /** Room for the message, and the smallest letters that it may need to fit in. */
-const ROOM = 132;
+const ROOM = 122;
 const SMALLEST = 14;
 const COST = 'cost';
 const GAP = '      ';

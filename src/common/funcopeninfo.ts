@@ -3,6 +3,7 @@ import { getCurrentLv } from '../data/datamanager';
 import { registeNotificationCenter } from '../data/notification';
 import { userEvent } from '../data/userevent';
 import { Component, type Label, moveTo, type Sprite } from '../engine';
+import { showToast } from '../shell/toasts';
 import { entryIcon } from './entryicon';
 
 const SLIDE_TAG = 1;
@@ -23,6 +24,7 @@ export class funcopeninfo extends Component {
   namelab!: Label;
   openconditionlab!: Label;
   private rest: number | null = null;
+  private level = 0;
 
   override onLoad(): void {
     registeNotificationCenter(userEvent.pulse, () => this.show(true), this);
@@ -31,6 +33,7 @@ export class funcopeninfo extends Component {
   /** Slides down to its place, unless it is to be there at once. */
   show(still = false): void {
     const level = nextOpening(getCurrentLv());
+    this.level = level;
     this.node.active = level > 0;
     if (!level) return;
     this.namelab.text = getStringValue('userLevel', level, 'sys_title');
@@ -42,5 +45,9 @@ export class funcopeninfo extends Component {
     node.stopActionByTag(SLIDE_TAG);
     node.y = this.rest;
     node.runAction(moveTo(0.3, node.x, this.rest - node.height - 10, 'backOut'), SLIDE_TAG);
+  }
+  /** What it will be good for. */
+  onBtnClick(): void {
+    showToast(getStringValue('userLevel', this.level, 'sys_desc'));
   }
 }

@@ -8,7 +8,7 @@ import type { AtlasKey } from '../shell/resourcetables';
 import { answerTap } from '../shell/taps';
 import { setShader } from '../shell/widgets/shaderutils';
 
-export type CellCallback = (cell: never) => void;
+type CellCallback = (cell: never) => void;
 
 /** What a list entry may say about the looks and the behaviour of its cell. */
 export interface CellOptions {

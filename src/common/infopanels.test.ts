@@ -4,10 +4,10 @@ import { getNumberValue, getStringValue } from '../data/configdata';
 import {
   getBeautyName,
   getCollectPetMaxAttValue,
-  getOwnPet,
   getPetName,
   getShapeByPetQuality,
   getSkillName,
+  ownGenerals,
 } from '../data/datamanager';
 import { input, type Node, stage } from '../engine';
 import { create, TBeautyDbSchema } from '../proto';
@@ -73,7 +73,7 @@ test('the next general starts with his attributes; who is bound to nobody has on
 test('his values are his own, or the best of a quality', async () => {
   const game = await play({ level: 40 });
   await game.open('common/commoniteminfopanel', GIFTED);
-  const [own] = Object.values(getOwnPet()!);
+  const [own] = ownGenerals();
   await panels.showCommonGeneralDBPanel(scene(), own!);
   await game.run(0.5);
   expect(game.node('nodeBaseAbility')!.text).toContain(String(own!.stpkattr!.ihp));

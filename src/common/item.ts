@@ -683,7 +683,7 @@ export function showAward(cell: item, { iawardid: id, iawardnums: count, itarget
 }
 
 /** Things as tables, replies and packets tell them. */
-export type Thing =
+type Thing =
   | { readonly id: number; readonly num: number }
   | { readonly iitemid: number; readonly iitemnum: number }
   | { readonly iawardid: number; readonly iawardnums: number }

@@ -11,11 +11,12 @@ import {
 } from '../data/datamanager';
 import { registeNotificationCenter } from '../data/notification';
 import { userEvent } from '../data/userevent';
-import { type Button, type ClickEvent, Component, type Label, type Picture, type Sprite, type TouchEvent } from '../engine';
+import { type Button, Component, type Label, type Picture, type Sprite, type TouchEvent } from '../engine';
 import { COMMCONF_ENERGY_UP_LIMIT } from '../proto';
 import { commpanelmanager } from '../shell/commpanelmanager';
 import { getCanvas } from '../shell/navigation';
 import { numbertoChange, varIsNumber } from '../shell/numbers';
+import type { Taps } from '../shell/taps';
 import { answerTap } from '../shell/taps';
 
 /** How much the player has of a currency, and a plus that leads to more of it. */
@@ -115,9 +116,9 @@ export class itemlabel extends Component {
   setBtnAddCallback(run: (() => void) | null): void {
     this.callbackBtnAdd = run;
   }
-  onBtnClick(event: ClickEvent): void {
-    if (event.target.name === 'btnAdd') this.callbackBtnAdd?.();
-  }
+  readonly taps: Taps = {
+    btnAdd: () => this.callbackBtnAdd?.(),
+  };
   /** The whole label does what its button does; without one it tells about the item. */
   private onTouchEnd(event: TouchEvent): void {
     event.stopPropagation();

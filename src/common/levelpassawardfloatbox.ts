@@ -79,7 +79,7 @@ export class levelpassawardfloatbox extends Component {
   }
   /** Awards that can be taken stand beside the word, however many they are. */
   private placeAwards(): void {
-    const half = this.areas[0]!.width / 2;
+    const half = this.areas[0].width / 2;
     const x = this.nodeGet.active ? -Math.sign(this.lblGet.node.x) * (half + BESIDE - LABEL) : 0;
     for (const node of [this.nodeItems, this.lblTitle.node, this.glow, ...this.areas]) node.x = x;
   }

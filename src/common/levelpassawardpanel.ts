@@ -4,7 +4,6 @@ import type { Label, Node } from '../engine';
 import { ask } from '../net/ask';
 import {
   ParamWrapper_SORP as cmd,
-  PVE_NORMAL,
   TASK_STATUS_COMPLETED,
   TASK_STATUS_OVER,
   TASK_TYPE_DAILY_DIVENE,
@@ -51,9 +50,9 @@ export class levelpassawardpanel extends panelbase {
     this.tasktype = taskType ?? undefined;
     this.guidetoitemid = guideItem;
     this.nodeCurLv.active = taskType === TASK_TYPE_PVE_PK;
-    if (taskType && otherAwards.includes(taskType)) setPanelTitle(this.node, getTips('award_'));
+    if (!taskType || otherAwards.includes(taskType)) setPanelTitle(this.node, getTips('award_'));
     if (this.nodeCurLv.active) {
-      const { chapter, level } = getPveCurrentLevelData(PVE_NORMAL);
+      const { chapter, level } = getPveCurrentLevelData();
       this.lblCurLv.text = `${getTips('currentchallenge')}: ${chapter}-${level}`;
     }
     if (taskType) {

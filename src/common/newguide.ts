@@ -102,7 +102,7 @@ function inLines(words: string): string {
 }
 
 /** Leads a new player to one control: everything else is dim, and only a touch there goes on. */
-export class newguide extends panelbase {
+export class newguide extends panelbase<GuideOwner> {
   /** Where the guide beauty stands. */
   posnode!: Node;
   tipbg!: Sprite;
@@ -114,6 +114,7 @@ export class newguide extends panelbase {
   nomaskclicknode!: Node;
   hint!: Node;
 
+  protected override readonly appearsWhole = true;
   guideid = 0;
   isInside = false;
   insideStep = 0;
@@ -166,7 +167,7 @@ export class newguide extends panelbase {
   private showStep(step: Step): void {
     const speaks = !this.isInside || step.beauty_show !== '0';
     this.marker = this.isInside ? Number(step.finger_show) || Marker.None : Marker.Finger;
-    const owner = this.father as GuideOwner | null;
+    const owner = this.father;
     const here = owner?.speechPlace?.() ?? null;
     this.tipbg.node.active = speaks;
     this.posnode.active = speaks && !here;
@@ -180,7 +181,7 @@ export class newguide extends panelbase {
   }
 
   private findTarget(): Node | null {
-    const owner = this.father as GuideOwner | null;
+    const owner = this.father;
     return (this.isInside ? owner?.insideTarget?.(this.guideid, this.insideStep) : owner?.guideTarget?.(this.guideid)) ?? null;
   }
   private targetPlace(): Point | null {
@@ -188,9 +189,9 @@ export class newguide extends panelbase {
     const { x, y, width, height } = this.target.worldBox();
     return this.node.toNode({ x: x + width / 2, y: y + height / 2 });
   }
-  /** Bars are still being laid out when the guide comes up, and lists may still be on their way. */
+  /** Bars are still being laid out when the guide comes up, lists may still be on their way, or are shown anew. */
   override update(): void {
-    if (!this.bExit && this.isInside) this.target ??= this.findTarget();
+    if (!this.bExit && this.isInside && !this.target?.activeInHierarchy) this.target = this.findTarget();
     const at = this.bExit ? null : this.targetPlace();
     if (!at) return;
     for (const node of [this.tochArea, this.mask, ...this.hands.values()]) node.setPosition(at.x, at.y);
@@ -355,7 +356,9 @@ export class newguide extends panelbase {
     const close = () => {
       if (!this.bExit && this.record === isysguideid) this.hide();
     };
-    ask(ParamWrapper_SORP.CMD_SYS_GUIDE_RECORD, { isysguideid }, undefined, { waiting: false, onDone: close });
+    // What the lesson takes comes with it, and the record's reply can't tell of it. Another scene would not ask any more.
+    const look = () => ask(ParamWrapper_SORP.CMD_HEARTBEAT, {}, undefined, { waiting: false, onDone: close });
+    ask(ParamWrapper_SORP.CMD_SYS_GUIDE_RECORD, { isysguideid }, undefined, { waiting: false, onDone: look });
     this.scheduleOnce(close, PATIENCE);
   }
 

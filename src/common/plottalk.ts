@@ -91,7 +91,7 @@ interface Line {
 type Side = 'a' | 'b';
 
 /** A story between the player and up to three characters on the stage: lines to read, and now and then a choice. */
-export class plottalk extends panelbase {
+export class plottalk extends panelbase<StoryOwner> {
   aninode!: Node;
   /** Places of the characters: left, middle, right. */
   posnodes!: Node[];
@@ -113,6 +113,7 @@ export class plottalk extends panelbase {
   /** The sceneries that lines ask for by number. */
   bgFrame: (() => Scenery)[] = [];
 
+  protected override readonly appearsWhole = true;
   private story: Story = {};
   private veil = DIM;
   private target: unknown;
@@ -182,7 +183,7 @@ export class plottalk extends panelbase {
   }
 
   override hide(): void {
-    const owner = this.father as StoryOwner | null;
+    const owner = this.father;
     super.hide();
     if (this.story.plotid === CLOUD_PLOT && stage.sceneName === 'PveMainScene') owner?.playCloudUnlockAni?.();
     else if (this.guideid) owner?.showNewGuiPanel?.(this.guideid);

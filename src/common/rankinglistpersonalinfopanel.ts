@@ -186,8 +186,7 @@ export class rankinglistpersonalinfopanel extends panelbase {
   /** Silencing somebody is asked about, hearing him again is not. */
   private toggleBlock(): void {
     if (this.blockState) return this.reqBlockChatEvent();
-    const question = { title: getTips('littletip'), okText: getTips('confirm') };
-    void commpanelmanager.showOkCancelPanel(this.father, getTips('blockchattip'), () => this.reqBlockChatEvent(), question);
+    void commpanelmanager.showOkCancelPanel(this.father, getTips('blockchattip'), () => this.reqBlockChatEvent());
   }
   reqBlockChatEvent(): void {
     const mblack = { [`${this.zoneID}_${this.uin}`]: !this.blockState };

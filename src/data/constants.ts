@@ -221,6 +221,4 @@ export const SECOND_SCENE_DEFAULT_POS = -980;
 export const shared = {
   LOCAL_RES_INIT_FINISH: false,
   FIGHT_SCENE_RES_LOAD_FINISH: false,
-  /** The general whose worn equipment the equipment list puts first; 0 for none. */
-  GB_SORT_TARGET_PET_ID: 0,
 };

@@ -6,7 +6,7 @@ import { getCountDownTime } from './times';
  * frames on to `update`. A callback runs in the very second of its end; of two with the same end, the first added.
  */
 
-export interface CountDown {
+interface CountDown {
   readonly tag: string;
   /** Server time. */
   readonly endTime: number;

@@ -27,7 +27,7 @@ const clockText = (seconds: number) =>
 
 // ---- countdowns and lengths of time
 
-export interface CountDownText {
+interface CountDownText {
   isend: boolean;
   countdown: string;
   leftSecond?: number;
@@ -126,7 +126,7 @@ export const getCurDateNum = (year = today().getFullYear(), month = today().getM
   new Date(year, month, 0).getDate();
 
 /** A day of this month, or without one the first of the next. */
-export function getHowLongBeginMonth(day?: number): number {
+function getHowLongBeginMonth(day?: number): number {
   const now = today();
   return day === undefined
     ? midnight(now.getFullYear(), now.getMonth() + 1, 1)

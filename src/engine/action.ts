@@ -9,7 +9,7 @@ export interface Action {
   step(node: Node, dt: number): number;
 }
 
-export const easings = {
+const easings = {
   linear: (t: number) => t,
   sineIn: (t: number) => 1 - Math.cos((t * Math.PI) / 2),
   sineOut: (t: number) => Math.sin((t * Math.PI) / 2),
@@ -39,7 +39,7 @@ export const easings = {
     return n * (t - 2.625 / 2.75) ** 2 + 0.984375;
   },
 } as const;
-export type Easing = keyof typeof easings | ((share: number) => number);
+type Easing = keyof typeof easings | ((share: number) => number);
 
 /** An action that lasts: `begin` reads the start, the returned function sets the node at a share from 0 to 1. */
 export function over(seconds: number, begin: (node: Node) => (share: number) => void, easing: Easing = 'linear'): Action {

@@ -63,8 +63,8 @@ test('a finger that just misses a small button means it, unless it hits another 
   button('large', panel, 50, 60);
   button('small', panel, 0, 20);
   button('tiny', panel, -38, 10);
-  // The small one reaches 22 to each side, the tiny one as well: between them the nearest wins.
-  expect([0, 15, 21, -15, -25, -59, -61].map(tap)).toEqual(['small', 'small', 'large', 'small', 'tiny', 'tiny', 'panel']);
+  // The small one reaches 28 to each side, the tiny one as well: between them the nearest wins.
+  expect([0, 15, 21, -15, -25, -65, -67].map(tap)).toEqual(['small', 'small', 'large', 'small', 'tiny', 'tiny', 'panel']);
   const cover = put(scene, 0, 0, 600, 300);
   cover.listen('touchend', () => taps.push('cover'));
   expect(tap(15)).toBe('cover');

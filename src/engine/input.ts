@@ -42,7 +42,7 @@ const hears = (node: Node) => KINDS.some((kind) => node.hears(kind));
 export const clips = new WeakSet<Node>();
 
 /** Pixels of the window that a finger hits surely, across and down, and what it must have at least. */
-const FINGER = 44;
+const FINGER = 56;
 export const LEAST_FINGER = 40;
 /** How far a finger strays in a tap, in pixels of the window. */
 export const TREMBLING = 8;

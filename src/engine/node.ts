@@ -9,7 +9,7 @@ export interface Point {
 }
 
 /** Affine matrix: x' = a·x + c·y + tx, y' = b·x + d·y + ty. */
-export interface Matrix {
+interface Matrix {
   a: number;
   b: number;
   c: number;
@@ -18,7 +18,7 @@ export interface Matrix {
   ty: number;
 }
 
-export type Handler = (event: never) => void;
+type Handler = (event: never) => void;
 
 type IsWidget<V> = V extends Component | Node
   ? true
@@ -32,7 +32,7 @@ type IsWidget<V> = V extends Component | Node
  * The widgets that a component's looks must hand over: its public fields that hold components or nodes
  * and are not optional. Fields that the component fills by itself are private or optional.
  */
-export type Widgets<T extends Component> = {
+type Widgets<T extends Component> = {
   [K in keyof T as K extends keyof Component
     ? never
     : undefined extends T[K]

@@ -7,12 +7,12 @@ import {
   getItemCount,
   getLoginDataOut,
   getOnLineList,
-  getOwnBeauty,
-  getOwnPet,
   getOwnTopClassEquipment,
   getPetEquipInfo,
   isInSacrificeMatrix,
   isWorthChanging,
+  ownBeauties,
+  ownGenerals,
 } from '../data/datamanager';
 import * as proto from '../proto';
 import { getSceneSkipIsOpen } from '../shell/gates';
@@ -98,7 +98,7 @@ function hasMaterial(needed: string, insId: number, kept: ReadonlySet<number>): 
   const anybody = !grade && !profession && !id && quality >= proto.GENERAL_GOLD_ADD_ONE_LVL;
   const souls = anybody ? getItemCount(proto.ITEMID_SOUL_FIRST + quality - proto.GENERAL_GOLD_ADD_ONE_LVL) : 0;
   const fits = (wanted: number, value: number) => !wanted || wanted === value;
-  const others = Object.values(getOwnPet() ?? {}).filter(
+  const others = ownGenerals().filter(
     (general) =>
       general.igeneralinsid !== insId &&
       !kept.has(general.igeneralinsid) &&
@@ -155,8 +155,7 @@ export const canEquip = (insId: number): boolean =>
 
 /** Nobody stands by him, and a beauty who likes the player is free. */
 export const canTakeBeauty = (insId: number): boolean =>
-  !getGeneralDb(insId)?.ibeautyid &&
-  Object.values(getOwnBeauty() ?? {}).some(({ igeneralid, shfavorlvl }) => !igeneralid && shfavorlvl >= 1);
+  !getGeneralDb(insId)?.ibeautyid && ownBeauties().some(({ igeneralid, shfavorlvl }) => !igeneralid && shfavorlvl >= 1);
 
 /** Everything that the training panel offers. */
 export const canTrain = (insId: number): boolean =>

@@ -1,6 +1,6 @@
 import { getItemCF } from '../data/configdata';
 import { PET_HEAD_TYPE } from '../data/constants';
-import { getOwnPet } from '../data/datamanager';
+import { ownGenerals } from '../data/datamanager';
 import { sortfunction } from '../items/sortfunction';
 import type { TGeneralDb } from '../proto';
 import type { PetHeadData } from './pethead';
@@ -8,7 +8,7 @@ import type { PetHeadData } from './pethead';
 /** The heads of the whole company, the best first, as lists take them. */
 export function headsOfCompany(): PetHeadData[] {
   const withRow = (general: TGeneralDb) => ({ general, ...general, itemCF: getItemCF(general.iid) });
-  const ordered = Object.values(getOwnPet() ?? {})
+  const ordered = ownGenerals()
     .map(withRow)
     .sort((a, b) => sortfunction.generalDefaultSortDec(a as object, b as object));
   return ordered.map(({ general }) => ({

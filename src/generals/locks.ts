@@ -1,5 +1,5 @@
 import { getTips } from '../data/configdata';
-import { getGeneralDb, getOwnPet, isInSacrificeMatrix } from '../data/datamanager';
+import { getGeneralDb, isInSacrificeMatrix, ownGenerals } from '../data/datamanager';
 import { ask } from '../net/ask';
 import {
   ParamWrapper_SORP as cmd,
@@ -32,7 +32,7 @@ export function whereabouts({ igeneralinsid, bfly, brewardsystem }: TGeneralDb):
 }
 /** Kites land by themselves: before somebody is called, the server tells who of the travellers has come home. */
 export function hearOfTravellers(then?: () => void): void {
-  const isOut = Object.values(getOwnPet() ?? {}).some(({ bfly }) => bfly);
+  const isOut = ownGenerals().some(({ bfly }) => bfly);
   if (isOut) ask(cmd.CMD_FLYING_KITE_JOURNEY_INFO, {}, then, { waiting: false });
 }
 /** Why a general with these lock flags can't leave; empty when he can. */
@@ -48,5 +48,5 @@ export function callAway(owner: PanelOwner, { igeneralinsid, ilockflag }: TGener
       else onFree();
     });
   const question = getTips(ilockflag ? 'allunlockpet' : 'leavelineupfirst');
-  void commpanelmanager.showOkCancelPanel(owner, question, call, { title: getTips('littletip') });
+  void commpanelmanager.showOkCancelPanel(owner, question, call);
 }

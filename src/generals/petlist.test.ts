@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { play } from '../../tests/game';
 import { getGenaralCollectList, getNumberValue } from '../data/configdata';
-import { getOwnPet } from '../data/datamanager';
+import { ownGenerals } from '../data/datamanager';
 import { ATTR_CATEGORY_FIRE } from '../proto';
 import { getCurrentSceneScript } from '../shell/navigation';
 import type { petmainscene } from './scene/petmainscene';
@@ -19,7 +19,7 @@ async function openList() {
 test('the list keeps whom its buttons ask for, and chooses the first of them', async () => {
   const { list, shown, ...game } = await openList();
   const all = shown().length;
-  expect(all).toBe(Object.keys(getOwnPet()!).length);
+  expect(all).toBe(ownGenerals().length);
   await game.tap('petelement1');
   const fiery = shown();
   expect(fiery.length).toBeGreaterThan(0);

@@ -33,7 +33,7 @@ const AWAY = -644;
 const QUICK = 0.15;
 
 /** A cell of the list knows its place, and whose general it is. */
-export type PetListEntry = PetHeadData & { index: number };
+type PetListEntry = PetHeadData & { index: number };
 
 /**
  * The player's generals, or every form in which a general can be collected. Buttons choose element and profession; whoever is

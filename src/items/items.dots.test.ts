@@ -28,7 +28,7 @@ test('the bag and its tabs call when enough of something has come together', asy
     const whole = { iitemid: THING, bdisplay: true, icomposeid: RECIPE, ...item };
     configDb.mitemcfMap![THING] = create(TItemCFSchema, whole);
     setItemCount(THING, count);
-    const names = ['bagbtn', 'toggle_Equipment', 'toggle_Debris'].filter((name) => dots[name]!());
+    const names = ['bagbtn', 'toggle_Equipment', 'toggle_Debris'].filter((name) => dots[name]());
     setItemCount(THING, 0);
     return names;
   };

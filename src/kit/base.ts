@@ -62,6 +62,10 @@ export function group(place: Place = {}, ...children: Part[]): Node {
   return add(put(new Node(place.name), place), ...children);
 }
 
+/** What a scene is made of, as large as the design. */
+export const sceneRoot = (...children: Part[]): Node =>
+  group({ name: 'Canvas', width: DESIGN.width, height: DESIGN.height }, ...children);
+
 /** Holds what stands near the lower edge of the design: its distance from the screen's lower edge is the same everywhere. */
 export function atFoot(...children: Part[]): Node {
   const foot = group({ name: 'foot' }, ...children);

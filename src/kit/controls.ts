@@ -28,7 +28,7 @@ import {
   ToggleGroup,
 } from '../engine';
 import { toOwner } from '../shell/taps';
-import { add, group, image, label, type Part, type Place, pin, put, row, window } from './base';
+import { add, group, image, label, nodeOf, type Part, type Place, pin, put, row, window } from './base';
 
 interface ButtonLook extends Place {
   /** red confirms, jade claims, gold pays, wood declines. */
@@ -37,8 +37,8 @@ interface ButtonLook extends Place {
   /** Key of the texts table. */
   tip?: string;
   size?: number;
-  /** Custom data of its click; "nolimit" lets it be tapped as fast as the finger can. */
-  data?: string;
+  /** Can be tapped as fast as the finger can. */
+  tireless?: boolean;
   run?: (event: ClickEvent) => void;
 }
 
@@ -68,7 +68,8 @@ export function button(name: string, look: ButtonLook = {}): Button {
     pressed: buttonPicture(kind, 'pressed', width, height),
     disabled: buttonPicture(kind, 'disabled', width, height),
   };
-  return result.onClick(look.run ?? toOwner, look.data);
+  result.tireless = look.tireless ?? false;
+  return result.onClick(look.run ?? toOwner);
 }
 
 /** Any picture as a button; its touch area is at least 44 units. */
@@ -79,14 +80,14 @@ export function pictureButton(name: string, picture: Picture, look: ButtonLook =
   const node = group({ ...look, name, width: Math.max(44, width), height: Math.max(44, height) }, bg, ...children);
   if (look.tip || look.text)
     add(node, label({ type: 'board', size: look.size, text: look.text, tip: look.tip, outline: true, y: -height / 2 - 4 }));
-  const result = node.addComponent(Button).onClick(look.run ?? toOwner, look.data);
-  result.sprite = bg;
+  const result = node.addComponent(Button).onClick(look.run ?? toOwner);
+  Object.assign(result, { sprite: bg, tireless: look.tireless ?? false });
   return result;
 }
 
 /** Makes an area clickable without changing its looks. */
-export function touchable<T extends Node>(node: T, run: (event: ClickEvent) => void = toOwner, data = ''): Button {
-  const result = node.addComponent(Button).onClick(run, data);
+export function touchable<T extends Node>(node: T, run: (event: ClickEvent) => void = toOwner): Button {
+  const result = node.addComponent(Button).onClick(run);
   result.zoom = 1;
   return result;
 }
@@ -147,7 +148,24 @@ export function checkBox(name: string, look: Place & { text?: string; tip?: stri
   return result;
 }
 
-/** Tabs of which one is chosen; `data` of each click is its index. */
+/** A button that stays in or out: `face(true)` is seen while it is chosen. */
+export function toggle(place: Place, face: (chosen: boolean) => Node | Component, ...more: Part[]): Toggle {
+  const [mark, unmark] = [nodeOf(face(true)), nodeOf(face(false))];
+  const result = group(place, unmark, mark, ...more)
+    .addComponent(Toggle)
+    .onClick(toOwner);
+  return Object.assign(result, { mark, unmark });
+}
+
+/** Toggles of which one is chosen at a time. */
+export function oneOf(place: Place, ...toggles: Toggle[]): Node {
+  const node = group(place, ...toggles);
+  const choice = node.addComponent(ToggleGroup);
+  for (const toggle of toggles) toggle.group = choice;
+  return node;
+}
+
+/** Tabs of which one is chosen. */
 export function tabs(
   names: readonly { name: string; text?: string; tip?: string }[],
   look: Place & { gap?: number; tabWidth?: number } = {},
@@ -158,13 +176,7 @@ export function tabs(
       image(tabPicture(chosen, width), { name: chosen ? 'checkmark' : 'background', width }),
       label({ type: 'button', size: 20, width: width - 16, color: chosen ? tabText.chosen : tabText.other, text, tip }),
     ).node;
-  const toggles = names.map((entry, i) => {
-    const [mark, unmark] = [choice(entry, true), choice(entry, false)];
-    const toggle = group({ name: entry.name, width, height: 44 }, unmark, mark)
-      .addComponent(Toggle)
-      .onClick(toOwner, String(i)) as Toggle;
-    return Object.assign(toggle, { mark, unmark });
-  });
+  const toggles = names.map((entry) => toggle({ name: entry.name, width, height: 44 }, (chosen) => choice(entry, chosen)));
   const node = row({ name: 'tabs', gap: 4, ...look }, ...toggles);
   const result = node.addComponent(ToggleGroup);
   for (const toggle of toggles) toggle.group = result;

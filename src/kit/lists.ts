@@ -139,7 +139,7 @@ export function countPicker(look: Place & { ends?: boolean } = {}): selectcountc
   const root = group({ ...look, name: look.name ?? 'selectcountctrl', width: look.ends === false ? 236 : 396, height: 50 });
   const result = root.addComponent(selectcountctrl);
   const sign = (name: 'Minus' | 'Plus', kind: 'minus' | 'plus', x: number) =>
-    pictureButton(name, signMedal(kind, 44), { x, data: 'nolimit', run: () => result[`onBtnClick${name}`]() });
+    pictureButton(name, signMedal(kind, 44), { x, tireless: true, run: () => result[`onBtnClick${name}`]() });
   const number = label({ name: 'numlab', type: 'number', size: 22, color: '#FFF0CC', text: '1', width: 100, height: 30 });
   add(root, add(image(currencyBar(120, 36), { name: 'numbg' }), number), sign('Minus', 'minus', -94), sign('Plus', 'plus', 94));
   if (look.ends === false) return result;
@@ -164,7 +164,7 @@ export function countSlider(look: Place & { width: number; ends?: boolean }): sl
   result.progressbar = knobbed.node.addComponent(ProgressBar);
   result.progressbar.bar = fill;
   const sign = (name: string, kind: 'minus' | 'plus', x: number, run: () => void) =>
-    pictureButton(name, signMedal(kind, 40), { x, data: 'nolimit', run }).node;
+    pictureButton(name, signMedal(kind, 40), { x, tireless: true, run }).node;
   result.leftbtn = sign('btnleft', 'minus', -rail / 2 - 34, () => result.onClickLeftBtn());
   result.rightbtn = sign('btnright', 'plus', rail / 2 + 34, () => result.onClickRightBtn());
   add(root, knobbed, result.leftbtn, result.rightbtn);

@@ -11,6 +11,8 @@ import {
   LEAGUE_MAINCITY_BUILDING,
   ParamWrapper_SORP,
 } from '../proto';
+import { CommSkipSceneByName } from '../shell/gates';
+import { getCurrentSceneScript } from '../shell/navigation';
 
 const league = () => getUserDb('leagueDataDB')!;
 
@@ -28,6 +30,12 @@ test('whoever has no league finds one in the list: some doors stand open, at oth
     game.type('searchinput', name);
     await game.tap('searchbtn');
   };
+  // A task that asks him to join one leads there, too.
+  CommSkipSceneByName(getCurrentSceneScript(), 'LeagueMainScene', true);
+  await game.run(1);
+  expect([game.scene(), game.node('leaguelistpanel')?.text]).toEqual(['MainScene', expect.stringContaining('守桥会')]);
+  await game.tap('btnclose');
+  await game.run(0.5);
   await game.tap('leaguebtn');
   expect(game.node('leaguelistpanel')?.text).toContain('守桥会');
 
@@ -116,14 +124,14 @@ test('a chief lets people in, gives an office, sends somebody away, and has the 
   await game.tap('btnclose');
   expect([hall().includes(newcomer), league().vplayers.length]).toEqual([true, count + 1]);
 
-  const name = last().split(' ')[1]!;
+  const name = last().split(' ')[1];
   await game.tap('nominatebtn');
   await game.tap('anotherbtn');
   expect(game.node('leaguecommonpanel')?.text).toContain(`${name}为副盟主`);
   await game.tap('okbtn');
   expect([game.node('leaguenominate'), hall()]).toEqual([null, expect.stringContaining(`${name} 副盟主`)]);
 
-  const rival = last().split(' ')[1]!;
+  const rival = last().split(' ')[1];
   await game.tap('kickbtn');
   expect(game.node('leaguesetmessagepanel')?.text).toContain(rival);
   await game.tap('okbtn');
@@ -163,7 +171,7 @@ test('a building rises when there is oil for it and its time has passed', async 
   await game.tap('upbtn');
   await game.tap('levelupbtn');
   expect([game.node('lblOil')?.text, game.node('levelupbtn')?.enabled]).toEqual(['50', false]);
-  game.later(league().mbuildings[LEAGUE_MAINCITY_BUILDING]!.ilastupgradetime - getServerTime());
+  game.later(league().mbuildings[LEAGUE_MAINCITY_BUILDING].ilastupgradetime - getServerTime());
   await game.run(1);
   expect([game.node('lblLevel')?.text, game.node('levelupbtn')?.enabled, league().ileaguelevel]).toEqual(['Lv.2', true, 2]);
 });

@@ -15,7 +15,7 @@ import { numberOf } from './member';
 
 const LONG_AGO = 10;
 
-export interface Applicant {
+interface Applicant {
   readonly application: TLeagueApplyDb;
   readonly card: THotDataInfo;
 }

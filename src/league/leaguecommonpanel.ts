@@ -13,7 +13,7 @@ import { nameOfPost } from './posts';
 import { goWhereLetIn } from './terms';
 
 /** A member and the office that is meant for them. */
-export interface Nomination {
+interface Nomination {
   readonly zoneid: number;
   readonly uin: string;
   readonly namestr: string;

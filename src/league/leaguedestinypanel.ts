@@ -27,8 +27,12 @@ const RULES = 43;
 /** Between the light's last step and the award. */
 const PAUSE = 0.5;
 
+interface Hall extends PanelOwner {
+  reqLeagueMemberHotData?(): void;
+}
+
 /** The shared bowl: a light runs around its prizes and stays with one of them, once a day for every member. */
-export class leaguedestinypanel extends panelbase {
+export class leaguedestinypanel extends panelbase<Hall> {
   slots!: readonly { readonly cell: item; readonly light: Node }[];
   luckBar!: progressbar;
   lblLuck!: Label;
@@ -77,7 +81,7 @@ export class leaguedestinypanel extends panelbase {
       );
       this.refresh();
       this.label('opend', false);
-      (this.father as unknown as { reqLeagueMemberHotData?(): void }).reqLeagueMemberHotData?.();
+      this.father?.reqLeagueMemberHotData?.();
     });
   }
   override update(dt: number): void {

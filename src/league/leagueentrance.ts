@@ -23,7 +23,7 @@ export function reqQueryMyLeague(owner: PanelOwner): void {
   });
 }
 
-export const showLeagueJionPanel = (owner: PanelOwner): void => void openPanel(owner, 'league/leaguelistpanel');
+const showLeagueJionPanel = (owner: PanelOwner): void => void openPanel(owner, 'league/leaguelistpanel');
 /** The dialog in which a league is founded. */
 export const showLeagueCommonPanel = (owner: PanelOwner): void =>
   void openPanel(owner, 'league/leaguecommonpanel', { isLeagueCreate: true });

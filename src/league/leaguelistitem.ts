@@ -26,7 +26,7 @@ export class leaguelistitem extends Component {
 
   updateItem(_index: number, { suin, izoneid, mhotdata }: THotDataInfo): void {
     this.league = { izoneid, ileagueid: Number.parseInt(suin, 10) };
-    this.lamp.picture = this.lamps[this.league.ileagueid % this.lamps.length]!;
+    this.lamp.picture = this.lamps[this.league.ileagueid % this.lamps.length];
     const level = Number.parseInt(mhotdata[HOT_DATA_LEAGUE_LVL] ?? '', 10) || 0;
     const members = Number.parseInt(mhotdata[HOT_DATA_LEAGUE_MEMBER_CNT] ?? '', 10) || 0;
     const room = level && members ? roomAt(level) : 0;

@@ -16,7 +16,7 @@ import { numbertoChange } from '../shell/numbers';
 import { isHere, mayImpeach, numberOf, postOf, powerOf, presenceOf } from './member';
 import { nameOfPost } from './posts';
 
-export interface MemberEntry {
+interface MemberEntry {
   readonly card: THotDataInfo;
   /** The office of whoever looks. */
   readonly myPost: number;
@@ -54,7 +54,7 @@ export class leaguememberitem extends Component {
     const { mhotdata: texts } = card;
     const post = postOf(card);
     const isMe = isOwnZoneIdUin(card.izoneid, card.suin);
-    this.bg.picture = this.backgrounds[index % 2]!;
+    this.bg.picture = this.backgrounds[index % 2];
     if (texts[HOT_DATA_ALL_HEAD_PIC]) this.head.createByHotData(texts);
     this.head.setCallBack(this, () => !isMe && onHead(card));
     this.lblName.text = texts[HOT_DATA_NICK] ?? '';

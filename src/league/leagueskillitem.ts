@@ -2,7 +2,7 @@ import { getPetSkillNameDescribe, getSkillName } from '../data/datamanager';
 import { Component, type Label, type Picture, type Sprite } from '../engine';
 import { capOfSkills, percent, rowOfSkill } from './skills';
 
-export interface SkillEntry {
+interface SkillEntry {
   readonly id: number;
   readonly level: number;
   readonly isChosen: boolean;
@@ -22,7 +22,7 @@ export class leagueskillitem extends Component {
   updateItem(_index: number, { id, level, isChosen }: SkillEntry): void {
     this.id = id;
     this.bg.picture = this.boards[Number(isChosen)];
-    this.icon.picture = this.icons[id]!;
+    this.icon.picture = this.icons[id];
     this.lblName.text = getSkillName(id);
     this.lblLevel.text = `(${level}/${capOfSkills()})`;
     this.lblGain.text = getPetSkillNameDescribe(id) + percent(rowOfSkill(id, level)?.can_val);

@@ -42,7 +42,7 @@ export class leagueskillpanel extends panelbase {
     super.onLoad();
     registeNotificationCenter(userEvent.leagueskillreset, this.refresh, this);
     for (const [i, money] of [ITEMID_MONEY, ITEMID_LEAGUE_SKILL_MONEY].entries())
-      commonprefabmanager.createItemLabel(money, this.purse[i]!)?.setBtnAddVisible(false);
+      commonprefabmanager.createItemLabel(money, this.purse[i])?.setBtnAddVisible(false);
   }
   override show(father: PanelOwner | null): void {
     super.show(father, true, true);
@@ -50,7 +50,7 @@ export class leagueskillpanel extends panelbase {
   }
   private select(profession: number): void {
     Object.assign(this, { profession, place: 0 });
-    this.toggles[profession - 1]!.checked = true;
+    this.toggles[profession - 1].checked = true;
     this.refresh();
   }
 
@@ -64,7 +64,7 @@ export class leagueskillpanel extends panelbase {
     const level = levelOf(id);
     const row = rowOfSkill(id, level);
     const next = rowOfSkill(id, level + 1);
-    this.icon.picture = this.icons[id]!;
+    this.icon.picture = this.icons[id];
     this.lblName.text = getSkillName(id);
     this.lblLevel.text = `(${level}/${capOfSkills()})`;
     this.lblAttribute.text = getAttName(row?.can_type ?? 0, true);

@@ -13,7 +13,6 @@ import {
   type TTaskDetail,
   type TTaskInfoCF,
 } from '../proto';
-import { answerTap } from '../shell/taps';
 import type { TaskAward } from './leaguetaskawardpanel';
 
 export interface LeagueTask {
@@ -57,7 +56,7 @@ export class leaguetaskitem extends Component {
     const { task, row } = entry;
     const { skillitemnum, storeitemnum } = getLeagueTaskFixedAward(row.igrade);
     Object.assign(this, { entry, index: index + 1, isOver: false });
-    this.paper.picture = this.papers[Math.max(1, Math.min(this.papers.length, row.igrade)) - 1]!;
+    this.paper.picture = this.papers[Math.max(1, Math.min(this.papers.length, row.igrade)) - 1];
     for (const [i, star] of this.stars.entries()) star.active = i < row.igrade;
     this.lblName.text = row.sname;
     this.lblText.text = row.sinfodesc;
@@ -89,7 +88,6 @@ export class leaguetaskitem extends Component {
   }
 
   onBtnClick(event: ClickEvent): void {
-    answerTap(event);
     if (event.target !== this.startbtn) return;
     const { task, onStarted } = this.entry!;
     this.bar.progress = 0;

@@ -60,7 +60,7 @@ export class leaguetaskpanel extends panelbase {
     super.onLoad();
     registeNotificationCenter(userEvent.leaguetaskaward, this.onFinished, this);
     for (const [i, money] of [ITEMID_MONEY, ITEMID_SHELL_MONEY].entries())
-      commonprefabmanager.createItemLabel(money, this.purse[i]!)?.setBtnAddVisible(false);
+      commonprefabmanager.createItemLabel(money, this.purse[i])?.setBtnAddVisible(false);
   }
   override show(father: PanelOwner | null): void {
     super.show(father, true, true);
@@ -82,7 +82,7 @@ export class leaguetaskpanel extends panelbase {
     const rows = getAllTaskCF(TASK_TYPE_LEAGUE) ?? {};
     this.tasks = Object.keys(list.mtasklist)
       .sort()
-      .map((id) => ({ task: list.mtasklist[Number(id)]!, row: rows[Number(id)]!, onStarted: this.load }))
+      .map((id) => ({ task: list.mtasklist[Number(id)], row: rows[Number(id)], onStarted: this.load }))
       .filter(({ task, row }) => row && task.istatus !== TASK_STATUS_OVER);
     const { length } = this.tasks;
     for (const arrow of this.arrows) arrow.active = length > 0;

@@ -46,7 +46,7 @@ test('tasks are fetched, run their time, are collected one after the other and p
   const skill = sum(({ igrade }) => getLeagueTaskFixedAward(igrade).skillitemnum);
   const shop = sum(({ igrade }) => getLeagueTaskFixedAward(igrade).storeitemnum);
   const coins = sum(({ iawardnums }) => iawardnums);
-  expect(owned().map((count, i) => count - before[i]!)).toEqual([skill, shop, coins]);
+  expect(owned().map((count, i) => count - before[i])).toEqual([skill, shop, coins]);
   expect(game.node('skillMoney')?.text).toContain(String(skill));
   expect(game.node('lblOil')?.text).toBe(`+${sum(({ igrade }) => getLeagueTaskFixedAward(igrade).buildingnum)}`);
   await game.tap('btnclose');

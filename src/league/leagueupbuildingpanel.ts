@@ -90,14 +90,14 @@ export class leagueupbuildingpanel extends panelbase {
     const cost = Number(rowAt(building, level)?.cost_building_nums ?? 0);
     const hasNext = getNumberValue('leaguebase', level + 1, 'member_max') > 0;
     this.asked = false;
-    this.house.picture = this.houses[building]!;
+    this.house.picture = this.houses[building];
     this.lblOil.text = String(oil);
     this.lblLevel.text = lv(level);
     this.lblNext.text = lv(level + 1);
     this.nextLevel.active = hasNext;
     this.highest.active = !hasNext;
     for (const [i, { name, now, next }] of this.gifts.entries()) {
-      const [tip, value] = gifts[building]![i] ?? [];
+      const [tip, value] = gifts[building][i] ?? [];
       name.text = tip ? getTips(tip) : '';
       now.text = value?.(level) ?? '';
       next.text = hasNext ? (value?.(level + 1) ?? '') : '';

@@ -126,7 +126,7 @@ export function questionOf(matter: LeagueMatter): Question<LeagueMatter> {
 }
 
 /** Price of the next reset of skills; beyond the last one that is named it stays at that. */
-export function priceOfReset(resets: number): number {
+function priceOfReset(resets: number): number {
   const prices = getCommConf(COMMCONF_LEAGUE_SKILL_RESET_MONEY).split('|').map(Number);
   return prices[Math.min(resets, prices.length - 1)] || 0;
 }

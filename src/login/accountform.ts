@@ -4,19 +4,10 @@ import { getTips } from '../data/configdata';
 import type { BusEvent } from '../data/notification';
 import { registeNotificationCenter } from '../data/notification';
 import { userEvent } from '../data/userevent';
-import {
-  type ClickEvent,
-  Component,
-  type EditBox,
-  type Node,
-  reporter,
-  services,
-  stage,
-  type TouchEvent,
-  track,
-} from '../engine';
+import { Component, type EditBox, type Node, reporter, services, stage, type TouchEvent, track } from '../engine';
 import { ask } from '../net/ask';
 import { ParamWrapper_SORP } from '../proto';
+import type { Taps } from '../shell/taps';
 import { showToast } from '../shell/toasts';
 import { antiaddictionmanager } from './antiaddictionmanager';
 import type { consentline } from './consentline';
@@ -65,15 +56,12 @@ export class accountform extends Component {
     if (isVarnel()) registeNotificationCenter(userEvent.websdkinitnotify, this.onWebSdkInitNotify, this);
   }
 
-  private readonly clicks: Record<string, () => void> = {
+  readonly taps: Taps = {
     loginbtn: () => this.consent.require(() => this.reqLogin()),
     goregisterbtn: () => this.showLoginOrRegister(false),
     rigesterbtn: () => this.consent.require(() => this.reqRegister()),
     backbtn: () => this.showLoginOrRegister(true),
   };
-  onBtnClick(event: ClickEvent): void {
-    this.clicks[event.target.name]?.();
-  }
 
   showLoginOrRegister(login: boolean): void {
     this.bLogin = login;

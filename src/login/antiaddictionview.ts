@@ -1,7 +1,8 @@
 import { getTips } from '../data/configdata';
 import { getPlatformToken } from '../data/datamanager';
-import { type ClickEvent, Component, type EditBox, type Label, type Node, reporter, stage, type TouchEvent } from '../engine';
+import { Component, type EditBox, type Label, type Node, reporter, stage, type TouchEvent } from '../engine';
 import type { PanelOwner } from '../shell/panelbase';
+import type { Taps } from '../shell/taps';
 import { showToast } from '../shell/toasts';
 import { APP_ID, antiaddictionmanager, type Certification } from './antiaddictionmanager';
 import { awaitAnswer } from './patience';
@@ -37,7 +38,7 @@ export class antiaddictionview extends Component {
     for (const dialog of this.dialogs) dialog.scale = larger;
   }
 
-  private readonly clicks: Record<string, () => void> = {
+  readonly taps: Taps = {
     btnOK: () => this.doRealNameAuthentication(),
     btnClose: () => {
       this.closeView();
@@ -47,9 +48,6 @@ export class antiaddictionview extends Component {
       this.nodeTipsPanel.active = false;
     },
   };
-  onBtnClick(event: ClickEvent): void {
-    this.clicks[event.target.name]?.();
-  }
 
   doRealNameAuthentication(): void {
     const [sFullName, sIdCard] = [this.ebName.text, this.ebIDCode.text];

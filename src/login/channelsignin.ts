@@ -4,10 +4,11 @@ import { getPlatformChannelID } from '../data/datamanager';
 import { evnconf } from '../data/evnconf';
 import type { BusEvent } from '../data/notification';
 import { SDK_PLATFORM } from '../data/platforms';
-import { type ClickEvent, Component, type Label, type Node, repeat, scaleTo, sequence } from '../engine';
+import { Component, type Label, type Node, repeat, scaleTo, sequence } from '../engine';
 import { ask } from '../net/ask';
 import { ParamWrapper_SORP } from '../proto';
 import { sdkhelper } from '../shell/sdkhelper';
+import type { Taps } from '../shell/taps';
 import { showToast } from '../shell/toasts';
 import type { consentline } from './consentline';
 import { SILENCE_SECONDS } from './patience';
@@ -56,14 +57,11 @@ export class channelsignin extends Component {
     if (button.active) button.runAction(repeat(sequence(scaleTo(1, 1.1), scaleTo(1, 0.9))));
   }
 
-  private readonly clicks: Record<string, () => void> = {
+  readonly taps: Taps = {
     sdkloginbtn: () => this.consent.require(() => this.doSdkLogin()),
     btnqq: () => this.loginByYYB('1'),
     btnwx: () => this.loginByYYB('2'),
   };
-  onBtnClick(event: ClickEvent): void {
-    this.clicks[event.target.name]?.();
-  }
 
   doSdkLogin(): void {
     if (isOneOf(YYB_ANDROID)) {

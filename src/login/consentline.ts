@@ -4,9 +4,10 @@ import { getGuideValue, setGuideValue } from '../data/datamanager';
 import { WAKE_GUIDE_KEY } from '../data/guidekeys';
 import { PRIVACY_URL, USER_AGREEMENT_URL } from '../data/links';
 import { SDK_PLATFORM } from '../data/platforms';
-import { type ClickEvent, Component, type Label, type Node, reporter, services, type Toggle, type TouchEvent } from '../engine';
+import { Component, type Label, type Node, reporter, services, type Toggle, type TouchEvent } from '../engine';
 import { commpanelmanager } from '../shell/commpanelmanager';
 import { getCurrentSceneScript } from '../shell/navigation';
+import type { Taps } from '../shell/taps';
 import { isOneOf, isWebPlatform } from './roads';
 
 const { GUIDE_PRIVACY_FIRST } = WAKE_GUIDE_KEY;
@@ -85,7 +86,7 @@ export class consentline extends Component {
     if (!agreed) services.storage.set(CONSENT, '0');
   }
 
-  private readonly clicks: Record<string, () => void> = {
+  readonly taps: Taps = {
     yinsi_okbtn: () => this.answer(true),
     yinsi_cancelbtn: () => this.answer(false),
     lbluseragreement: () => this.showDocument('agreement'),
@@ -93,9 +94,6 @@ export class consentline extends Component {
     lblprivacy: () => this.showDocument('privacy'),
     lblYinSi: () => this.showDocument('privacy'),
   };
-  onBtnClick(event: ClickEvent): void {
-    this.clicks[event.target.name]?.();
-  }
 
   // ---- the documents
 

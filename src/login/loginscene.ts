@@ -136,7 +136,7 @@ export class loginscene extends scenebase {
     if (!birthday) {
       antiaddictionmanager.showAntiaddictionPanel(this, (result) => this.realNameAuthenticationFinish(result), name);
     } else if (antiaddictionmanager.checkUserOutOfLegalLoginTime(birthday, getServerTime())) {
-      commpanelmanager.showOkCancelPanel(this, getTips('nonagepreventlogin'), null, { okText: getTips('confirm') });
+      commpanelmanager.showOkCancelPanel(this, getTips('nonagepreventlogin'), null);
     } else this.startReqServerConf();
   }
   realNameAuthenticationFinish({ ret, response }: Certification): void {
@@ -209,7 +209,7 @@ export class loginscene extends scenebase {
   // ---- repair
 
   private askRepair(): void {
-    commpanelmanager.showOkCancelPanel(this, getTips('repaircontent'), () => this.repair(), { okText: getTips('confirm') });
+    commpanelmanager.showOkCancelPanel(this, getTips('repaircontent'), () => this.repair());
   }
   /** Forgets everything that can be fetched anew, and starts from the first scene. */
   async repair(): Promise<void> {

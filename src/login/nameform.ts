@@ -1,7 +1,8 @@
 import { namedice } from '../common/namedice';
 import { getTips } from '../data/configdata';
-import { type ClickEvent, Component, call, delay, type EditBox, fadeIn, type Node, sequence, stage } from '../engine';
+import { Component, call, delay, type EditBox, fadeIn, type Node, sequence, stage } from '../engine';
 import { placeOnSmallScreen } from '../shell/navigation';
+import type { Taps } from '../shell/taps';
 import { showToast } from '../shell/toasts';
 import { checkWord } from '../shell/webpage';
 
@@ -24,13 +25,10 @@ export class nameform extends Component {
     const suggest = call(() => this.dice?.reqGetRandNameList());
     this.nodeInputName.runAction(sequence(delay(0.2), fadeIn(0.5), suggest));
   }
-  private readonly clicks: Record<string, () => void> = {
+  readonly taps: Taps = {
     btnRandomSignOne: () => this.dice?.roll(),
     btnCreateRole: () => this.sign(),
   };
-  onBtnClick(event: ClickEvent): void {
-    this.clicks[event.target.name]?.();
-  }
   private sign(): void {
     const name = this.editBox.text;
     if (!name.trim()) return showToast(getTips('pleaseinputnickname'));

@@ -49,9 +49,11 @@ interface Storyteller extends PanelOwner {
 }
 
 /** The first thing a player remembers: one of three faces. Wiping the dust off brings her colours back. */
-export class selectbeautypanel extends panelbase {
+export class selectbeautypanel extends panelbase<Storyteller> {
   beautypos!: Node[];
   titlelab!: Label;
+  /** What the hand is there for. */
+  wipelab!: Label;
   lightnode!: Node;
   bgnode!: Node;
   fullblackbg!: Node;
@@ -146,6 +148,7 @@ export class selectbeautypanel extends panelbase {
     this.progress = 0;
     this.thresholds = last ? Array.from({ length: last + 1 }, (_, i) => Math.floor((maxInteractProgress * i) / last)) : [];
     this.schedule(this.wipe, TICK);
+    this.wipelab.node.runAction(fadeIn(0.5));
     const target = this.item.beautypos;
     target.listen('touchmove', this.onRubbed, this);
     target.listen('touchend', this.onTouchEnd, this);
@@ -235,13 +238,15 @@ export class selectbeautypanel extends panelbase {
   override update(): void {
     if (this.ended || this.skin === null || this.skin < this.beautymaxskin) return;
     this.ended = true;
+    this.wipelab.node.stopAllActions();
+    this.wipelab.node.opacity = 0;
     this.unschedule(this.forceEnd);
     this.scheduleOnce(() => {
       for (const item of this.items) if (item !== this.item) item.node.opacity = 0;
       this.fullblackbg.active = true;
       this.fullblackbg.opacity = 0;
       this.fullblackbg.runAction(fadeIn(3));
-      this.scheduleOnce(() => (this.father as Storyteller | null)?.doStepPlotTalk?.(AFTER_CHOICE), 1);
+      this.scheduleOnce(() => this.father?.doStepPlotTalk?.(AFTER_CHOICE), 1);
     }, 1);
   }
 

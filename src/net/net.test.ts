@@ -275,7 +275,7 @@ describe('a server that fails', () => {
     sendmessageEx(cmd.CMD_USE_ITEM, {}, callback);
     frame();
     answer(cmd.CMD_USE_ITEM, {}, { shresultid: RET_INVALIDPARAM });
-    expect(callback.mock.calls[0]![0].shresultid).toBe(RET_INVALIDPARAM);
+    expect(callback.mock.calls[0][0].shresultid).toBe(RET_INVALIDPARAM);
   });
 
   it.each([
@@ -307,7 +307,7 @@ describe('a server that fails', () => {
     sendmessageEx(cmd.CMD_GET_MODULE_CONF, {}, callback);
     frame();
     answer(cmd.CMD_GET_MODULE_CONF, { sconfdata: bytesToBase64(new TextEncoder().encode('no block')) });
-    expect(callback.mock.calls[0]![0].shresultid).toBe(RET_PARSE_ERR);
+    expect(callback.mock.calls[0][0].shresultid).toBe(RET_PARSE_ERR);
   });
 
   it('survives a callback that throws', () => {
@@ -352,7 +352,7 @@ describe('replies in the player’s data', () => {
     answer(command, fields, envelope);
   };
   const login = () => getUserDb('loginDataOut')!;
-  const chapters = () => login().stprofiledb!.mstpvestatdb[0]!.mpvemapdb;
+  const chapters = () => login().stprofiledb!.mstpvestatdb[0].mpvemapdb;
 
   beforeEach(() => {
     const general = { iid: 20001, igeneralinsid: 100_000_001, iscore: 10, mesoterica: { 1: 5001, 2: 5001, 3: 5002 } };
@@ -392,7 +392,7 @@ describe('replies in the player’s data', () => {
     const scmdparam = bytesToBase64(zip(base64ToBytes(encodeText(schema, { vcontlist: fields } as never))));
     reply(cmd.CMD_PRIVATE_CHAT_RECV, {}, { bcompress: true, scmdparam });
     expect(getUserDb('chatRecords')).toEqual(plain);
-    expect(plain['1_a']!.map((message) => message.itimestamp)).toEqual([2, 5]);
+    expect(plain['1_a'].map((message) => message.itimestamp)).toEqual([2, 5]);
   });
 
   it('add a level, and never take stars back', () => {
@@ -401,7 +401,7 @@ describe('replies in the player’s data', () => {
     });
     reply(cmd.CMD_PK_PVE_LVL, level(2, 1));
     reply(cmd.CMD_PK_PVE_LVL, level(1, 2));
-    const held = chapters()[1]!.vpvelvldb;
+    const held = chapters()[1].vpvelvldb;
     expect(held.map(({ istarlvl, itimes }) => [istarlvl, itimes])).toEqual([
       [3, 2],
       [1, 2],
@@ -418,7 +418,7 @@ describe('replies in the player’s data', () => {
 
   it('take an esoterica off every place that holds it', () => {
     reply(cmd.CMD_CANCEL_ESOTERICA, { igeneralinsid: 100_000_001, stesotericadb: { iesotericaid: 5001 } });
-    expect(login().mallgeneral[100_000_001]!.mesoterica).toEqual({ 1: 0, 2: 0, 3: 5002 });
+    expect(login().mallgeneral[100_000_001].mesoterica).toEqual({ 1: 0, 2: 0, 3: 5002 });
   });
 
   it('keep the stones of a draw apart', () => {

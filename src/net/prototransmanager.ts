@@ -10,7 +10,7 @@ import { CONNECTION_FAILED, showErrMsg } from './resultcodes';
 /** Gets the envelope, and what was in it unless the server refused. */
 export type ReplyCallback = (pack: TServerPack, reply?: unknown) => void;
 
-export interface RequestTask {
+interface RequestTask {
   readonly cmd: number;
   /** The encoded request. It gets its envelope, and with it its number, when it is sent. */
   readonly paramIn: string;

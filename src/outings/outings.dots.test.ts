@@ -25,13 +25,13 @@ beforeEach(() => {
 
 describe('schools', () => {
   const SCHOOL = 1;
-  const rows = () => configCSV.schoolprestige!.tabledata[SCHOOL]!;
-  const column = (name: string) => configCSV.schoolprestige!.tablekey[name]!;
-  const book = (level: number) => Number(rows()[level - 1]![column('esoterica_id')]);
+  const rows = () => configCSV.schoolprestige!.tabledata[SCHOOL];
+  const column = (name: string) => configCSV.schoolprestige!.tablekey[name];
+  const book = (level: number) => Number(rows()[level - 1][column('esoterica_id')]);
 
   /** At a prestige level, with the books of the first few levels learned. */
   const study = (prestige: number, learned: number): void => {
-    const iprestige = prestige ? Number(rows()[prestige - 1]![column('prestige_value')]) : 0;
+    const iprestige = prestige ? Number(rows()[prestige - 1][column('prestige_value')]) : 0;
     getUserDb('loginDataOut')!.msectdb = { [SCHOOL]: proto.create(proto.TSectDbSchema, { iprestige }) };
     const books = getOwnEsoterica()!;
     for (const id of Object.keys(books)) delete books[id];
@@ -40,7 +40,7 @@ describe('schools', () => {
   /** Somebody studies, and has learned his lesson at this time. */
   const send = (icompletetime: number, student = Number(Object.keys(getOwnPet()!)[0])): void => {
     study(0, 0);
-    getUserDb('loginDataOut')!.msectdb![SCHOOL]!.icurgeneral = student;
+    getUserDb('loginDataOut')!.msectdb[SCHOOL].icurgeneral = student;
     const general = getOwnPet()![student];
     if (general) general.stsectstudydb = proto.create(proto.TSectStudyDbSchema, { icompletetime });
   };
@@ -69,7 +69,7 @@ describe('schools', () => {
     profile().strankpkdb = proto.create(proto.TRankPkDbSchema, values);
   };
   const awards = (key: 'sbdayaward' | 'sbrankaward', name: string) =>
-    Object.values(configCSV[key]!.tabledata).map((row) => Number(row[configCSV[key]!.tablekey[name]!]));
+    Object.values(configCSV[key]!.tabledata).map((row) => Number(row[configCSV[key]!.tablekey[name]]));
 
   test('yesterday pays by the rank, once a day', () => {
     const pays = (ilastdayrank: number, ilastgetdayawardtime = now() - DAY) => {
@@ -110,7 +110,7 @@ describe('the prison', () => {
     profile().stprisondb = proto.create(proto.TPrisonDbSchema, { iid: 1, iseasonidx, iopentime });
   };
   const open = (days: number): void => {
-    configDb.mserverinfoMap![getZoneID()]!.iopentime = now() - days * DAY;
+    configDb.mserverinfoMap![getZoneID()].iopentime = now() - days * DAY;
   };
 
   test.each<[string, () => void, boolean]>([
@@ -151,9 +151,9 @@ describe('the fairyland', () => {
 
   const build = (...all: [type: number, idle: number, held?: number, level?: number][]): void => {
     const table = configCSV.fairyland!;
-    const cell = table.tablekey.can_type_val!;
+    const cell = table.tablekey.can_type_val;
     for (const [type, text] of Object.entries(effects)) {
-      const row = [...table.tabledata[type]![0]!];
+      const row = [...table.tabledata[type][0]];
       row[cell] = text;
       table.tabledata[type] = [row];
     }
@@ -164,7 +164,7 @@ describe('the fairyland', () => {
     profile().stfairylanddb = proto.create(proto.TFairyLandDataDbSchema, { mbuildings: Object.fromEntries(mbuildings) });
   };
   const bare = (type: number, text: string): void => {
-    configCSV.fairyland!.tabledata[type]![0] = configCSV.fairyland!.tabledata[type]![0]!.map((cell, i) =>
+    configCSV.fairyland!.tabledata[type][0] = configCSV.fairyland!.tabledata[type][0].map((cell, i) =>
       i === configCSV.fairyland!.tablekey.can_type_val ? text : cell,
     );
   };

@@ -1,4 +1,4 @@
-import { getGeneralDb, getOwnPet, getProfileDb, getSchoolEvent, isOwnZoneIdUin, mirror } from '../data/datamanager';
+import { getGeneralDb, getProfileDb, getSchoolEvent, isOwnZoneIdUin, mirror, ownGenerals } from '../data/datamanager';
 import { getUserDb, setUserDb } from '../data/userdata';
 import {
   handler,
@@ -122,7 +122,7 @@ function storeKite({
 function markFlying(kites: readonly TFlyingKiteInfo[]): void {
   const seats = kites.flatMap(({ mplayer }) => Object.values(mplayer)).filter((seat) => isOwnZoneIdUin(seat.izoneid, seat.suin));
   const away = new Set(seats.map(({ igeneralinsid }) => igeneralinsid));
-  for (const general of Object.values(getOwnPet() ?? {})) general.bfly = away.has(general.igeneralinsid);
+  for (const general of ownGenerals()) general.bfly = away.has(general.igeneralinsid);
 }
 
 export const parseResponseFlyingKiteOpen = handler(cmd.CMD_FLYING_KITE_OPEN, (reply) => {

@@ -43,7 +43,7 @@ function adler32(bytes: Uint8Array): number {
   for (let at = 0; at < bytes.length; ) {
     // So many sums stay exact.
     for (const end = Math.min(at + 4096, bytes.length); at < end; at++) {
-      a += bytes[at]!;
+      a += bytes[at];
       b += a;
     }
     a %= 65521;
@@ -123,7 +123,7 @@ function unescapeBytes(bytes: Uint8Array): Uint16Array {
   const codes = new Uint16Array(bytes.length);
   let length = 0;
   for (let i = 0; i < bytes.length; i++) {
-    let code = bytes[i]!;
+    let code = bytes[i];
     if (code === PERCENT) {
       const wide = bytes[i + 1] === LOWER_U;
       const value = wide ? hex(bytes, i + 2, 4) : hex(bytes, i + 1, 2);

@@ -171,7 +171,7 @@ describe('constants', () => {
     [['BEAUTY_WINE_CON_DRAW', 'BEAUTY_WINE_CON_WIN', 'BEAUTY_WINE_CON_FAIL']],
     [['FIRST', 'SECOND', 'THIRD', 'FOUTH', 'FIFTH', 'SIXTH', 'SEVENTH'].map((day) => `SCORE_RANK_BEAUTY_ALL_GLAMOUR_${day}`)],
   ])('%j count on', (names) => {
-    expect(names.map(value)).toEqual(names.map((_, i) => value(names[0]!) + i));
+    expect(names.map(value)).toEqual(names.map((_, i) => value(names[0]) + i));
   });
 
   it('leave the numbers of counted-on families free', () => {

@@ -3,6 +3,7 @@ import type { Component, Visual } from '../engine/component';
 import { Dirty } from '../engine/component';
 import type { Node } from '../engine/node';
 import { guard } from '../engine/report';
+import { stage } from '../engine/stage';
 import { Mask } from '../engine/widgets/mask';
 import { Pane } from './pane';
 
@@ -193,11 +194,14 @@ export function viewOf(node: Node): View {
 
 const resting = new Set<View>();
 
+/** What outlives scenes comes up between them, when there is the least time to paint it. */
+const outlivesScenes = (node: Node): boolean => (node.parent ? outlivesScenes(node.parent) : stage.persistent.includes(node));
+
 /** Frees the views of nodes that have been off the screen since the last call, or are gone; or `all` that are off it. */
 export function sweepViews(all = false): void {
   for (const view of [...resting]) {
     if (view.parent) resting.delete(view);
-    else if (all || !view.node.isValid || view.rested) view.free();
+    else if (all || !view.node.isValid || (view.rested && !outlivesScenes(view.node))) view.free();
     else view.rested = true;
   }
 }

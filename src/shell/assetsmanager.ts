@@ -6,7 +6,7 @@ export interface ManifestAsset {
   readonly md5: string;
 }
 /** What a release consists of, and where the next one is found. */
-export interface Manifest {
+interface Manifest {
   readonly version: string;
   /** Folder of the files, and address of the newest manifest; both over https. */
   readonly packageUrl: string;
@@ -60,7 +60,7 @@ function download(url: string): Promise<Uint8Array> {
 const isSafePath = (path: string): boolean => !/^[/\\]|^[a-z]+:|\\/i.test(path) && !path.split('/').includes('..');
 
 /** Reads a manifest; one that would write outside its folder is none. */
-export function parseManifest(bytes: Uint8Array): Manifest {
+function parseManifest(bytes: Uint8Array): Manifest {
   const {
     version,
     packageUrl,

@@ -1,4 +1,5 @@
 import type { commontipdialogpanel } from '../common/commontipdialogpanel';
+import type { generalnamelabel } from '../common/generalnamelabel';
 import type { itemlabel } from '../common/itemlabel';
 import { TIME_LIMIT_ACTIVITY_TYPE } from '../data/activitykinds';
 import { BuyType } from '../data/constants';
@@ -103,7 +104,7 @@ class CommonPrefabManager {
 
   // ---- labels of resources
 
-  private label(key: PrefabKey, itemId: number, father: Father, x: number, y: number, small: boolean): itemlabel | null {
+  private label(key: PrefabKey, itemId: number, father: Father, { x = 0, y = 0, small }: LabelOptions): itemlabel | null {
     const label = this.instantiate<itemlabel>(key, 0, 'itemlabel', father, x, y);
     if (!label) return null;
     if (itemId) label.setItemID(itemId);
@@ -112,28 +113,24 @@ class CommonPrefabManager {
     return label;
   }
 
-  createItemLabel(
-    itemId: number,
-    father: Father,
-    { x = 0, y = 0, small = false, onBought, goldFingerOwner }: LabelOptions = {},
-  ): itemlabel | null {
-    const label = this.label('itemlabel', itemId, father, x, y, small);
-    const add = addAction(itemId, onBought, goldFingerOwner);
+  createItemLabel(itemId: number, father: Father, options: LabelOptions = {}): itemlabel | null {
+    const label = this.label('itemlabel', itemId, father, options);
+    const add = addAction(itemId, options.onBought, options.goldFingerOwner);
     if (add) label?.setBtnAddCallback(add);
     if (itemId === proto.ITEMID_MAGIC_HERB) label?.setMagicHerb();
     return label;
   }
   /** The same in the style of the city. */
-  createItemLabelMainScene(itemId: number, father: Father, x = 0, y = 0, small = false): itemlabel | null {
-    const label = this.label('itemlabelmainscene', itemId, father, x, y, small);
+  createItemLabelMainScene(itemId: number, father: Father, options: LabelOptions = {}): itemlabel | null {
+    const label = this.label('itemlabelmainscene', itemId, father, options);
     if (itemId === proto.ITEMID_MONEY) label?.setBtnAddCallback(() => void panels.showGoldFingerPanel(getCanvas()));
     return label;
   }
-  createCopperMoneyLabel(father: Father, x = 0, y = 0, small = false, goldFingerOwner?: PanelOwner | null) {
-    return this.createItemLabel(proto.ITEMID_MONEY, father, { x, y, small, goldFingerOwner });
+  createCopperMoneyLabel(father: Father, options?: LabelOptions) {
+    return this.createItemLabel(proto.ITEMID_MONEY, father, options);
   }
-  createCopperMoneyLabelMainScene(father: Father, x = 0, y = 0, small = false) {
-    return this.createItemLabelMainScene(proto.ITEMID_MONEY, father, x, y, small);
+  createCopperMoneyLabelMainScene(father: Father, options?: LabelOptions) {
+    return this.createItemLabelMainScene(proto.ITEMID_MONEY, father, options);
   }
 
   /** There is only one of some labels: who asks again gets it moved over. */
@@ -143,40 +140,40 @@ class CommonPrefabManager {
     else this[name] = make();
     return this[name];
   }
-  createJadeMoneyLabel(vipOwner: PanelOwner | null, father: Father, x = 0, y = 0, small = false): itemlabel | null {
+  createJadeMoneyLabel(vipOwner: PanelOwner | null, father: Father, options?: LabelOptions): itemlabel | null {
     return this.shared('jademoneyLabel', father, () => {
-      const label = this.createItemLabel(proto.ITEMID_SHELL_MONEY, father, { x, y, small });
+      const label = this.createItemLabel(proto.ITEMID_SHELL_MONEY, father, options);
       label?.setBtnAddCallback(() => void panels.showCommonVipPanel(vipOwner));
       return label;
     });
   }
-  createJadeMoneyLabelMainScene(vipOwner: PanelOwner | null, father: Father, x = 0, y = 0, small = false) {
+  createJadeMoneyLabelMainScene(vipOwner: PanelOwner | null, father: Father, options?: LabelOptions) {
     return this.shared('jademoneyLabel', father, () => {
-      const label = this.createItemLabelMainScene(proto.ITEMID_SHELL_MONEY, father, x, y, small);
+      const label = this.createItemLabelMainScene(proto.ITEMID_SHELL_MONEY, father, options);
       label?.setBtnAddCallback(() => {
         if (stage.sceneName === sceneOfEdition('MainScene')) panels.showCommonVipPanel(vipOwner);
       });
       return label;
     });
   }
-  createSectrankLabel(father: Father, x = 0, y = 0, onBought?: OnBought, small = false): itemlabel | null {
+  createSectrankLabel(father: Father, options: LabelOptions = {}): itemlabel | null {
     return this.shared('sectrankLabel', father, () => {
-      const label = this.createItemLabel(proto.ITEMID_SECTRANK, father, { x, y, small });
-      label?.setBtnAddCallback(buy(BuyType.BuyItem, proto.ITEMID_SECTRANK, onBought));
+      const label = this.createItemLabel(proto.ITEMID_SECTRANK, father, options);
+      label?.setBtnAddCallback(buy(BuyType.BuyItem, proto.ITEMID_SECTRANK, options.onBought));
       return label;
     });
   }
-  createSecretTallyLabel(father: Father, x = 0, y = 0, onBought?: OnBought, small = false): itemlabel | null {
+  createSecretTallyLabel(father: Father, options: LabelOptions = {}): itemlabel | null {
     return this.shared('secretTallyLabel', father, () => {
-      const label = this.createItemLabel(proto.ITEMID_SECRET_TALLY, father, { x, y, small });
+      const label = this.createItemLabel(proto.ITEMID_SECRET_TALLY, father, options);
       label?.setSecrtTally();
-      label?.setBtnAddCallback(buy(BuyType.BuySecretTally, proto.ITEMID_SECRET_TALLY, onBought));
+      label?.setBtnAddCallback(buy(BuyType.BuySecretTally, proto.ITEMID_SECRET_TALLY, options.onBought));
       return label;
     });
   }
-  createEnergyLabel(father: Father, x = 0, y = 0, _unused?: unknown, small = false): itemlabel | null {
+  createEnergyLabel(father: Father, options: LabelOptions = {}): itemlabel | null {
     return this.shared('energyLabel', father, () => {
-      const label = this.label('itemlabel', 0, father, x, y, small);
+      const label = this.label('itemlabel', 0, father, options);
       if (!label) return null;
       label.setEnergy();
       label.setBtnAddVisible(false);
@@ -194,8 +191,8 @@ class CommonPrefabManager {
 
   // ---- names, tips, fingers and banners
 
-  createGeneralNameLabel(father: Father, x = 0, y = 0): Component | null {
-    const label = this.instantiate('generalNameLabel', 0, 'generalnamelabel', father, x, y);
+  createGeneralNameLabel(father: Father, x = 0, y = 0): generalnamelabel | null {
+    const label = this.instantiate<generalnamelabel>('generalNameLabel', 0, 'generalnamelabel', father, x, y);
     if (label) this.othersPrefabs.push(label);
     return label;
   }

@@ -28,7 +28,7 @@ function clip(name: string, { bones }: FigureData, { duration, tracks, events }:
       const whole = (value: number): number => {
         if (property === 'opacity') return value * 255;
         if (property === 'scaleX' || property === 'scaleY') return value * (rest[property] ?? 1);
-        return value + (rest[property as 'x' | 'y' | 'angle'] ?? 0);
+        return value + (rest[property] ?? 0);
       };
       return {
         path: pathTo(bones, bone),

@@ -5,7 +5,7 @@ import type { playerhead } from '../common/playerhead';
 import { getCommConf, getTips } from '../data/configdata';
 import { gainsOf } from '../data/datamanager';
 import { GXMusic } from '../data/gxmusic';
-import { Button, type ClickEvent, Component, call, delay, type Node, sequence, stage } from '../engine';
+import { Component, call, delay, type Node, sequence, stage } from '../engine';
 import { COMMCONF_ZONE_MSG_OPEN_MAP, type TCommAward } from '../proto';
 import { commpanelmanager } from './commpanelmanager';
 import { isPast } from './gates';
@@ -80,7 +80,7 @@ export function hideRunHorseNode(): void {
 export const isHonorShown = (): boolean => made.Achievetipitem?.node.activeInHierarchy ?? false;
 
 /** An achievement comes down from the upper edge. */
-export function showHonorAction(honorId: number): void {
+function showHonorAction(honorId: number): void {
   audiomanager.playSound(GXMusic.Achieve, false, 1);
   const root = shell.PersistRootNode;
   if (!made.Achievetipitem?.isValid) {
@@ -128,8 +128,5 @@ export function showCommAwardPanel(awards: readonly TCommAward[] | null, onClose
 export const showCommAwardWithTipsPanel = (tips: string, awards: readonly TCommAward[] | null) =>
   commpanelmanager.showAwardWithTipsPanel(getCurrentSceneScript(), tips, expand(awards ?? []));
 
-/** Click handler for buttons whose custom data is an item's id: shows what the item is. */
-export function CommOnItemClick(_ignored: unknown, event: ClickEvent): void {
-  const id = Number.parseInt(event.target.getComponent(Button)?.handlers[0]?.data ?? '', 10);
-  if (id) commpanelmanager.showCommonItemInfoPanel(getCanvas(), id);
-}
+/** Shows what an item is. */
+export const CommOnItemClick = (item: number): void => void commpanelmanager.showCommonItemInfoPanel(getCanvas(), item);

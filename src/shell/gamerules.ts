@@ -102,7 +102,7 @@ export const getPveMapPreLv = (chapter: number, level: number): number => seekLe
 // ---- tasks
 
 /** Whether the welcome carnival has tasks of this category for the player. */
-export function isCategroyTaskData(category: number): boolean {
+function isCategroyTaskData(category: number): boolean {
   const definitions = getAllTaskCF(TASK_TYPE_WELCOME_CARNIVAL);
   const tasks = Object.keys(getUserDb('alltask')?.[TASK_TYPE_WELCOME_CARNIVAL]?.mtasklist ?? {});
   return tasks.some((task) => definitions?.[Number(task)]?.icategory === category);

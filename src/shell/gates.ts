@@ -62,7 +62,7 @@ const fromCampaign =
 
 /** Whether the player stands behind this level of the campaign. */
 export function isPast(chapter: number, level: number): boolean {
-  const at = datamanager.getPveCurrentLevelData(proto.PVE_NORMAL);
+  const at = datamanager.getPveCurrentLevelData();
   return Boolean(at) && (at.chapter > chapter || (at.chapter === chapter && at.level > level));
 }
 
@@ -86,7 +86,7 @@ const all =
   (visit) =>
     gates.every((gate) => gate(visit));
 
-const ownsBeauty: Gate = (visit) => Object.keys(datamanager.getOwnBeauty() ?? {}).length > 0 || closed(visit, 'nobeauty');
+const ownsBeauty: Gate = (visit) => datamanager.ownBeauties().length > 0 || closed(visit, 'nobeauty');
 
 const running =
   (isRunning: () => unknown, tip = 'activitynotbeenopened'): Gate =>

@@ -5,6 +5,8 @@ import { audiomanager } from './music';
 
 /** From the right edge to the middle of the hint. */
 const HINT_RIGHT = 90;
+/** So many seconds at most it waits for its pictures, behind the logo. */
+const PATIENCE = 4;
 
 /** The film of the first run, played by the game's own puppets. It is used like a video: play, pause, resume, stop. */
 export class introfilm extends Component {
@@ -13,6 +15,7 @@ export class introfilm extends Component {
   playing = false;
   /** Seconds. */
   currentTime = 0;
+  private waited = 0;
   onCompleted: (() => void) | null = null;
   onClicked: (() => void) | null = null;
 
@@ -35,7 +38,8 @@ export class introfilm extends Component {
 
   play(): void {
     this.playing = true;
-    this.currentTime = 0;
+    this.node.opacity = 0;
+    this.currentTime = this.waited = 0;
     this.film.enabled = true;
     this.film.play('film');
     audiomanager.playSound(GXMusic.GuideBgMusic, true, 0.8, true);
@@ -53,7 +57,14 @@ export class introfilm extends Component {
   }
 
   override update(dt: number): void {
-    if (this.playing && this.film.enabled) this.currentTime += dt;
+    if (!this.playing || !this.film.enabled) return;
+    // It can be seen what is missing only once the first frame has asked for it.
+    const isBeginning = this.currentTime > 0 && this.node.opacity === 0;
+    const waits = isBeginning && this.waited < PATIENCE && Boolean(stage.screen?.isPainting);
+    if (isBeginning && !waits) this.node.opacity = 255;
+    this.film.speed = waits ? 0 : 1;
+    if (waits) this.waited += dt;
+    else this.currentTime += dt;
   }
 
   /** "regent walk" lets a puppet do something. */

@@ -1,7 +1,7 @@
 import { getTips } from '../data/configdata';
 import { FightType } from '../data/constants';
 import * as countdownmanager from '../data/countdownmanager';
-import { getOwnPet, getSceneName } from '../data/datamanager';
+import { getSceneName, ownGenerals } from '../data/datamanager';
 import { postEvent } from '../data/notification';
 import { userEvent } from '../data/userevent';
 import { DESIGN, type Node, scaleAtRest, services, stage } from '../engine';
@@ -29,10 +29,10 @@ export const getCanvas = (): PanelOwner | null => stage.scene && { node: stage.s
 /** The component of the running scene; panels are opened on it. */
 export const getCurrentSceneScript = (): scenebase | null => stage.scene?.getComponent<scenebase>(getSceneName()) ?? null;
 
-export function sceneFadeOut(done?: () => void): void {
+function sceneFadeOut(done?: () => void): void {
   getPersistRootComponent()?.sceneFadeOut(done);
 }
-export function sceneFadeIn(instant = false): void {
+function sceneFadeIn(instant = false): void {
   getPersistRootComponent()?.sceneFadeIn(instant);
 }
 
@@ -80,7 +80,7 @@ function otherFight(request: SceneRequest | null | undefined): boolean {
 function substitute(name: string, request: SceneRequest | null | undefined): string | null {
   const target = sceneOfEdition(name);
   if (target === 'FightScene' && otherFight(request)) return 'MutiFightScene';
-  if (target === 'PetMainScene' && !Object.keys(getOwnPet() ?? {}).length) {
+  if (target === 'PetMainScene' && !ownGenerals().length) {
     showToast(getTips('nopet'));
     return null;
   }

@@ -17,7 +17,7 @@ export function isObjEqual(a: object, b: object): boolean {
   );
 }
 
-export const getObjectSize = (object: object | null | undefined): number => Object.keys(object ?? {}).length;
+const getObjectSize = (object: object | null | undefined): number => Object.keys(object ?? {}).length;
 export const getObjectLength = (value: unknown): number => (value && typeof value === 'object' ? Object.keys(value).length : 0);
 export const getMapSize = (map: ReadonlyMap<unknown, unknown> | object | null | undefined): number =>
   map instanceof Map ? map.size : getObjectSize(map);

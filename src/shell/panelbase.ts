@@ -23,10 +23,10 @@ import { getFitViewInfo, placeOnSmallScreen } from './navigation';
 import { destroyPanel } from './release';
 import { resmanager } from './resmanager';
 import { getPersistRootComponent } from './shell';
-import { answerTap, createClickEffect, type Taps } from './taps';
+import { createClickEffect, type Taps } from './taps';
 
 /** Seconds that a panel waits for its pictures, so that no words stand there before their boards. */
-const PATIENCE = 0.5;
+const PATIENCE = 1;
 
 /** What a panel shows on: a scene, or another panel. */
 export interface PanelOwner {
@@ -38,8 +38,11 @@ export interface PanelOwner {
   onPanelPopEvent?(name: string): void;
 }
 
-/** Every dialog, pop-up and window over a scene: it pops in over a dark veil, guards its buttons and goes again. */
-export class panelbase extends Component {
+/**
+ * Every dialog, pop-up and window over a scene: it pops in over a dark veil, guards its buttons and goes again. One that asks
+ * something of its owner says of whom: `extends panelbase<bagscene>`.
+ */
+export class panelbase<Owner extends PanelOwner = PanelOwner> extends Component {
   /** A tap beside the panel closes it. */
   bHideClickOut = false;
   /** What its buttons do; the cross closes it without an entry of its own. */
@@ -51,10 +54,12 @@ export class panelbase extends Component {
   /** What `hide()` does when it isn't told: it leaves with its animation, or at once. */
   protected readonly leavesAnimated: boolean = false;
   scale = 1;
+  /** Waits for its pictures also when it doesn't pop in. */
+  protected readonly appearsWhole: boolean = false;
   readonly nodepool = new NodePool();
   /** True while the panel is not showing. */
   bExit = true;
-  father: PanelOwner | null = null;
+  father: Owner | null = null;
   blackbg: blacklayer | null = null;
   bFitview = false;
   playingActionIn = false;
@@ -82,7 +87,7 @@ export class panelbase extends Component {
   // biome-ignore lint/suspicious/noExplicitAny: those values are each panel's own matter
   show(father: PanelOwner | null, ...[bShadow = true, bNoAction = false, opacity = 150]: any[]): void {
     if (!father?.node?.isValid || !this.node) return reporter.error('error !! father or node is null');
-    this.father = father;
+    this.father = father as Owner;
     this.bExit = false;
     this.leaveLater = null;
     this.unschedule(this.appear);
@@ -99,11 +104,14 @@ export class panelbase extends Component {
     this.node.listen('resize', this.fitScreen);
     this.node.opacity = 0;
     this.scale ||= 1;
-    let latest = stage.time + PATIENCE;
+    // Who speaks without a board can't be read at all.
+    const patience = this.appearsWhole ? 4 * PATIENCE : PATIENCE;
+    let latest = stage.time + patience;
     this.appear = () => {
       // Behind a curtain there is time.
-      if (!stage.isShown) latest = stage.time + PATIENCE;
-      if (stage.screen?.isPainting && stage.time < latest) this.scheduleOnce(this.appear, 0.02);
+      if (!stage.isShown) latest = stage.time + patience;
+      const waits = !bNoAction || this.appearsWhole;
+      if (waits && stage.screen?.isPainting && stage.time < latest) this.scheduleOnce(this.appear, 0.02);
       else this.playActionIn(bNoAction);
     };
     this.scheduleOnce(this.appear, 0.02);
@@ -231,7 +239,6 @@ export class panelbase extends Component {
 
   /** The ripple, the sound, a short rest for the button, and its deed. Overridden only for buttons without a name of their own. */
   onBtnClick(event: ClickEvent): void {
-    answerTap(event);
     const { target } = event;
     target.getComponent(Button)?.rest(0.1);
     if (Object.hasOwn(this.taps, target.name)) this.taps[target.name](event);

@@ -238,7 +238,7 @@ export class persistroot extends Component {
 
   /** A message with one way on. */
   private tell(text: string, goOn: () => void): void {
-    const oneWay = { okText: getTips('confirm'), okOnly: true, noTapOutside: true };
+    const oneWay = { okOnly: true, noTapOutside: true };
     commpanelmanager.showOkCancelPanel(getCurrentSceneScript(), text, goOn, oneWay);
   }
   restartGame(): void {

@@ -41,7 +41,7 @@ import { destroyPanel } from './release';
 import { resmanager } from './resmanager';
 import { sdkhelper } from './sdkhelper';
 import { getPersistRootComponent, sceneData } from './shell';
-import { answerTap, createClickEffect, type Taps } from './taps';
+import { createClickEffect, type Taps } from './taps';
 import { showGetAwardToast } from './toasts';
 import type { simpleani } from './widgets/simpleani';
 
@@ -235,7 +235,7 @@ export class scenebase extends Component {
   // ---- messages with only one way on
 
   private tell(title: string, content: string, goOn: () => void): void {
-    const oneWay = { title, okText: getTips('confirm'), okOnly: true, noTapOutside: true };
+    const oneWay = { title, okOnly: true, noTapOutside: true };
     commpanelmanager.showOkCancelPanel(this, content, () => goOn.call(this), oneWay);
   }
   private onSessionError({ data }: BusEvent<{ msg: string }>): void {
@@ -341,7 +341,6 @@ export class scenebase extends Component {
 
   /** The ripple, the sound, a short rest for the button, and its deed. Overridden only for buttons without a name of their own. */
   onBtnClick(event: ClickEvent, skipGuard = false): void {
-    answerTap(event);
     const { target } = event;
     if (!skipGuard) target.getComponent(Button)?.rest(0.2);
     if (Object.hasOwn(this.taps, target.name)) this.taps[target.name](event);

@@ -1,12 +1,12 @@
 import { GXMusic } from '../data/gxmusic';
 import { type BusEvent, registeNotificationCenter } from '../data/notification';
 import { userEvent } from '../data/userevent';
-import { Button, type ClickEvent, type Node, NodePool, reporter, stage, type TouchEvent } from '../engine';
+import { Button, type ClickEvent, type Component, type Node, NodePool, reporter, stage, type TouchEvent } from '../engine';
 import { postEffect } from './music';
 import { resmanager } from './resmanager';
 import type { simpleani } from './widgets/simpleani';
 
-/** What taps do, by the name of the button. Panels and scenes have such a table, which their base class reads. */
+/** What taps do, by the name of the button: panels, scenes and every other component may have such a table. */
 export type Taps = Readonly<Record<string, (event: ClickEvent) => void>>;
 
 let ripples: NodePool | null = null;
@@ -29,7 +29,7 @@ export function createClickEffect(x: number, y: number, parent: Node | null = st
 
 const answered = new WeakSet<TouchEvent>();
 
-/** The ripple and the sound of a tap: once, however many hear of it. */
+/** The ripple and the sound of a tap: once, however many hear of it. Buttons have it by themselves. */
 export function answerTap({ touch }: Pick<ClickEvent, 'touch'>): void {
   if (touch && answered.has(touch)) return;
   if (touch) {
@@ -49,12 +49,14 @@ function isLeaving(from: Node | null): boolean {
   return false;
 }
 
-/** Sends a click to the first that hears `onBtnClick`: whoever stands on the button, then the cell, panel or scene above it. */
+/** Sends a click to the first that hears `onBtnClick` or has it among its `taps`: on the button, then the cell, panel or scene above it. */
 export function toOwner(event: ClickEvent, from: Node | null = event.target): void {
   if (isLeaving(from)) return;
   for (let node = from; node; node = node.parent) {
     for (const component of node.components) {
-      if ('onBtnClick' in component && typeof component.onBtnClick === 'function') return void component.onBtnClick(event);
+      const { onBtnClick, taps } = component as Component & { onBtnClick?(event: ClickEvent): void; taps?: Taps };
+      if (onBtnClick) return onBtnClick.call(component, event);
+      if (taps && Object.hasOwn(taps, event.target.name)) return taps[event.target.name](event);
     }
   }
   reporter.error(`${event.target.name} can be tapped, but nobody hears of it`);

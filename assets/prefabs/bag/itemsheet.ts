@@ -1,9 +1,9 @@
 import { sideTab } from '../../../src/art/growth';
 import { closeMedal, panelPicture, panelShadow } from '../../../src/art/kit';
 import { getTips } from '../../../src/data/configdata';
-import { Toggle, ToggleGroup } from '../../../src/engine';
+import type { Toggle } from '../../../src/engine';
 import { itemsheet } from '../../../src/items/itemsheet';
-import { add, group, image, label, type Part, pictureButton, titleSign, toOwner } from '../../../src/kit';
+import { add, group, image, label, oneOf, type Part, pictureButton, titleSign, toggle } from '../../../src/kit';
 
 /** The sheet on which all item screens lie. */
 export const SHEET = { x: 50, width: 1030, height: 604 };
@@ -21,19 +21,15 @@ export function modeTabs(names: readonly { name: string; tip?: string; text?: st
       const word = label({ type: 'board', text, ...look, ...(isLong && { style: { spacing: 0 } }) });
       return add(group({}), board, word);
     };
-    const [mark, unmark] = [face(true), face(false)];
     const place = { x: -width / 2 - TAB.width / 2 + 10, y: height / 2 - 72 - i * TAB.step };
-    const node = group({ name, ...place, width: TAB.width, height: TAB.height }, unmark, mark);
-    return Object.assign(node.addComponent(Toggle).onClick(toOwner) as Toggle, { mark, unmark });
+    return toggle({ name, ...place, width: TAB.width, height: TAB.height }, face);
   });
   return toggles;
 }
 
 /** Of them one is chosen. */
 export function tabRow(tabs: readonly Toggle[]) {
-  const row = group({ name: 'tabs' }, ...tabs);
-  const choice = row.addComponent(ToggleGroup);
-  for (const toggle of tabs) toggle.group = choice;
+  const row = oneOf({ name: 'tabs' }, ...tabs);
   return row;
 }
 

@@ -7,7 +7,7 @@ import { commonawardpanelitem } from '../../../src/common/commonawardpanelitem';
 import { button, countPicker, group, image, label, row } from '../../../src/kit';
 import buildChoice from '../common/commonawardpanelitem';
 
-export const HALF = { width: 450, height: 540 };
+const HALF = { width: 450, height: 540 };
 
 export default () => {
   const left = { anchor: [0, 0.5], align: 'left', x: -106 } as const;

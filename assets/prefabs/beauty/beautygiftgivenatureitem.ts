@@ -5,8 +5,8 @@ import { beautygiftgiveattrinfo } from '../../../src/beauties/gifts/beautygiftgi
 import { NATURES } from '../../../src/beauties/gifts/charms';
 import { group, image, label } from '../../../src/kit';
 
-export const ROW = { width: 430, height: 100 };
-export const natureSeals = Array.from({ length: NATURES }, (_, i) => emblem(`beautynature${i + 1}`));
+const ROW = { width: 430, height: 100 };
+const natureSeals = Array.from({ length: NATURES }, (_, i) => emblem(`beautynature${i + 1}`));
 
 /** `index` is that of the nature. */
 export default (index = 0) => {

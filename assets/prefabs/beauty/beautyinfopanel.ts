@@ -6,7 +6,7 @@ import { group, image, put, tabs } from '../../../src/kit';
 import buildDescription from './beautydescriptioninfotemplate';
 import buildDestiny from './beautydestinytemplate';
 
-export const SHEET = { width: 528, height: 540 } as const;
+const SHEET = { width: 528, height: 540 } as const;
 const TAB = 150;
 
 export default () => {

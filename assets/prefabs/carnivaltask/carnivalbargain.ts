@@ -5,7 +5,7 @@ import { itemCell } from '../../../src/common/cells';
 import { add, button, group, image, label } from '../../../src/kit';
 import { carnivalbargain } from '../../../src/offers/welfare/carnivalbargain';
 
-export const CARD = { width: 430, height: 424 };
+const CARD = { width: 430, height: 424 };
 
 /** A bargain on a card of its own; the button is named as its panel knows it. */
 export default (title = 'commonbuy', name = 'btnBuy') => {

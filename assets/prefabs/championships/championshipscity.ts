@@ -14,8 +14,8 @@ const icons = [0, 1, 2, 3, 4, 5].map(troupeCity);
 
 export default () => {
   const land = image(null, { name: 'wayside', x: 4 });
-  const road = image(roads[0]![0], { name: 'road', x: 200, y: -14, ...ROAD });
-  const icon = image(icons[0]!, { name: 'icon', y: 67 });
+  const road = image(roads[0][0], { name: 'road', x: 200, y: -14, ...ROAD });
+  const icon = image(icons[0], { name: 'icon', y: 67 });
   const rankicon = gradeBadge({ size: 88, x: -118, y: -38 });
   const lblScore = label({ name: 'lblScore', type: 'board', size: 21, width: 180, style: { spacing: 0 } });
   const scores = group({ name: 'scores', x: 18, y: -62 }, image(nameBoard(194, 40)), lblScore);

@@ -9,7 +9,7 @@ export const ROW = { width: 680, height: 112 };
 
 export default () => {
   const silkBannerFrames = [1, 2, 3].map(silkBanner);
-  const sprRank = image(silkBannerFrames[0]!, { name: 'sprRank', x: -278 });
+  const sprRank = image(silkBannerFrames[0], { name: 'sprRank', x: -278 });
   const lantern = image(placeLantern(), { name: 'lantern', x: -278 }).node;
   const lblRank = label({ name: 'lblRank', type: 'number', size: 21, x: -278, y: 1, width: 50 });
   const head = playerHead({ size: 78, x: -184 });

@@ -3,7 +3,7 @@ import { type Clip, ClipPlayer } from '../../../src/engine';
 import { group, image, label, touchable } from '../../../src/kit';
 import { blastyearbeasttreasurebox } from '../../../src/offers/activities/beast/blastyearbeasttreasurebox';
 
-export const CHEST = { width: 74, height: 82 };
+const CHEST = { width: 74, height: 82 };
 
 const shake = (from: number, far: number) => [0, 1, -1, 1, -1, 0].map((side, i) => [from + i * 0.07, side * far] as const);
 const clips: Clip[] = [
@@ -33,7 +33,7 @@ const clips: Clip[] = [
 
 export default () => {
   const iconFrames = ['item_chest_11', 'item_chest_12', 'item_openchest_12'].map(emblem);
-  const icon = image(iconFrames[0]!, { name: 'icon', y: 8, width: 60, height: 60 });
+  const icon = image(iconFrames[0], { name: 'icon', y: 8, width: 60, height: 60 });
   const lblValue = label({ name: 'lblValue', type: 'number', size: 17, color: '#FFF0CC', y: -32, width: 76, outline: true });
   const node = group({ name: 'blastyearbeasttreasurebox', ...CHEST }, icon, lblValue);
   const player = node.addComponent(ClipPlayer);

@@ -18,7 +18,8 @@ interface Look {
 export function bundlePanel(name: string, { size: [width, height], title, x }: Look, ...children: Part[]) {
   const cloth = { width: width + KNOT * 2, height: height + KNOT * 2 };
   return group(
-    { name, width, height },
+    // The knots are seen on small screens, too.
+    { name, ...cloth },
     image(bundlePicture(cloth.width, cloth.height), { name: 'bg', ...cloth }),
     label({
       ...{ name: 'lblTitle', type: 'title', text: title, size: 56, color: ON_CLOTH.title, x, y: height / 2 - 62, width: 440 },

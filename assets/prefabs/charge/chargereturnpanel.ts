@@ -77,7 +77,7 @@ export default () => {
       word('yuanbao'),
     ),
     row({ x: RIGHT, y: -22, gap: 8 }, word('chargereturncount'), lblTotalCount, word('chargeyuan')),
-    label({ type: 'note', size: 17, tip: 'chargereturntips', x: RIGHT, y: -62, width: 400 }),
+    label({ type: 'note', size: 18, tip: 'chargereturntips', x: RIGHT, y: -62, width: 400 }),
     button('btn_record', { ...wood, tip: 'returnlog', x: RIGHT - 100, y: -156 }),
     button('btn_gotoCharge', { ...wood, kind: 'gold', tip: 'gotocharge', x: RIGHT + 90, y: -156 }),
     pictureButton('btn_help', signMedal('help', 40), { x: -60, y: 188, width: 44, height: 44 }),

@@ -41,7 +41,7 @@ export default () => {
   const lblOver = label({ name: 'lblOver', type: 'heading', size: 26, text: '开张的热闹过去了，货也卖完了', width: 560 });
   return paperPanel(
     'newzonelimittimepanel',
-    { size: [WIDTH, HEIGHT], title: '开张大吉', valance: 'cloth' },
+    { size: [WIDTH, HEIGHT], title: '开张大吉', valance: 'awning' },
     label({ size: 21, color: '#7A4A20', text: '离换新货', x: -62, y: 206 }),
     lblCountDown,
     ...slots,

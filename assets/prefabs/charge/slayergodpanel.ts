@@ -15,6 +15,8 @@ const TOP = { width: RIGHT.width, height: 220 };
 const CARD = { width: (RIGHT.width - (SMALL - 1) * GAP) / SMALL, height: HEIGHT - 2 * STAGE_FRAME - TOP.height - 3 * GAP - 6 };
 const [UPPER, LOWER] = [HEIGHT / 2 - STAGE_FRAME - 12 - TOP.height / 2, -HEIGHT / 2 + STAGE_FRAME + GAP + CARD.height / 2];
 
+const GO = { width: 148, height: 56 };
+
 export default () => {
   const land = { width: WIDTH - 2 * STAGE_FRAME, height: HEIGHT - 2 * STAGE_FRAME };
   const petnode = group({ name: 'petnode', x: -292, y: -216, scale: 1.45 });
@@ -69,8 +71,7 @@ export default () => {
     const go = button(`btnGoto${i + 1}`, {
       kind: 'wood',
       tip: 'gotofinish',
-      width: 148,
-      height: 56,
+      ...GO,
       size: 21,
       y: -CARD.height / 2 + 38,
     });
@@ -109,6 +110,7 @@ export default () => {
     progressframes: [paperLantern(false), ...segments.map(() => paperLantern(true))],
     nodeBottonItem: cards.map(({ award }) => award),
     btnBottonItem: cards.map(({ go }) => go),
+    faces: (['wood', 'jade'] as const).map((kind) => button('face', { kind, ...GO }).pictures),
     lblBottonItem: cards.map(({ text }) => text),
     counts: cards.map(({ count }) => count),
   });

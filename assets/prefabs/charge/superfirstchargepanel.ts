@@ -1,8 +1,7 @@
 import { emblem } from '../../../src/art/emblem';
 import { cardPicture, rowPicture } from '../../../src/art/kit';
 import { getTips } from '../../../src/data/configdata';
-import { Toggle } from '../../../src/engine';
-import { button, group, image, label, toOwner } from '../../../src/kit';
+import { button, group, image, label, toggle } from '../../../src/kit';
 import { superfirstchargeitem } from '../../../src/offers/firstcharge/superfirstchargeitem';
 import { superfirstchargepanel } from '../../../src/offers/firstcharge/superfirstchargepanel';
 import { bundlePanel, lampBehind, ON_CLOTH } from './bundle';
@@ -13,21 +12,18 @@ const RIGHT = 196;
 const PACKET = { width: 612, height: 110 };
 /** The left end of its paper tells when it comes. */
 const WHEN = 176;
-const CHIP = { width: PACKET.width / 2 - 5, height: 62 };
+const CHIP = { width: PACKET.width / 2 - 5, height: 70 };
 
 /** One of the first amounts: its gift, and that it comes in three days. */
 function amount(name: string, gift: string, text: string, x: number) {
   const face = (chosen: boolean) => image(rowPicture(chosen, CHIP.width, CHIP.height), CHIP).node;
-  const [mark, unmark] = [face(true), face(false)];
-  const node = group(
-    { name, ...CHIP, x: RIGHT + x, y: 118 },
-    unmark,
-    mark,
+  return toggle(
+    { name, ...CHIP, x: RIGHT + x, y: 121 },
+    face,
     image(emblem(gift), { name: 'icon_gift', x: -110, width: 50, height: 50 }),
     label({ type: 'heading', size: 22, text, anchor: [0, 0.5], align: 'left', x: -72, y: 11, width: 200 }),
     label({ type: 'note', size: 16, text: '每天一份，共三天', anchor: [0, 0.5], align: 'left', x: -72, y: -15, width: 200 }),
   );
-  return Object.assign(node.addComponent(Toggle).onClick(toOwner) as Toggle, { mark, unmark });
 }
 
 /** What a packet holds, and when it comes. */

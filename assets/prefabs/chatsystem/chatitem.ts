@@ -24,7 +24,7 @@ function words(place: Place, size: number, color: string, maxWidth = 0): RichTex
 }
 
 /** A board that grows with the news on it. */
-export function newsBoard() {
+function newsBoard() {
   const board = image(nameBoard(WIDTH - 16, 44), { name: 'board', width: WIDTH - 16, height: 44, y: -22 });
   const lab = words({ name: 'lab', x: 30 - WIDTH / 2, y: 2, anchor: [0, 0.5] }, 16, '#FFF0CC', WIDTH - 60);
   lab.node.with(richtextparser);

@@ -2,7 +2,7 @@ import { emblem } from '../../../src/art/emblem';
 import { buttonPicture, closeMedal, medalPicture, nameBoard, switchPicture } from '../../../src/art/kit';
 import { TAVERN, TAVERN_WALL, tavernWindow } from '../../../src/art/tavern';
 import { getTips } from '../../../src/data/configdata';
-import { Form, type Node, Toggle, ToggleGroup, type TouchEvent } from '../../../src/engine';
+import { Form, type Node, type Toggle, type TouchEvent } from '../../../src/engine';
 import {
   add,
   button,
@@ -11,9 +11,10 @@ import {
   group,
   image,
   label,
+  oneOf,
   pictureButton,
   scrollArea,
-  toOwner,
+  toggle,
   touchable,
 } from '../../../src/kit';
 import type { Prefab } from '../../../src/shell/widgets/cells';
@@ -33,9 +34,7 @@ function tab(name: string, tip: string, i: number): Toggle {
       image(buttonPicture(chosen ? 'red' : 'wood', 'normal', 104, 72), { name: chosen ? 'checkmark' : 'background' }),
       label({ type: 'button', size: 23, tip, y: 2, width: 84, color: chosen ? '#FFFFFF' : '#B9C4BE' }),
     ).node;
-  const [mark, unmark] = [face(true), face(false)];
-  const toggle = group({ name, x: LEFT, y: 172 - i * 84, width: 104, height: 72 }, unmark, mark).addComponent(Toggle);
-  return Object.assign(toggle.onClick(toOwner) as Toggle, { mark, unmark });
+  return toggle({ name, x: LEFT, y: 172 - i * 84, width: 104, height: 72 }, face);
 }
 
 /** Keeps touches from what lies below, where a tap would close the chat. */
@@ -52,9 +51,8 @@ function talk(name: string, prefab: Prefab) {
 function gear() {
   const settingbtn = pictureButton('settingbtn', medalPicture('wood', 56), { x: LEFT, y: -186 }).node;
   add(settingbtn, image(emblem('gear'), { width: 34, height: 34 }));
-  const [mark, unmark] = [true, false].map((on) => image(switchPicture(on), { name: on ? 'on' : 'off' }).node);
-  const viptoggle = group({ name: 'viptoggle', x: 62, y: 1, width: 76, height: 48 }, unmark, mark).addComponent(Toggle);
-  Object.assign(viptoggle.onClick(toOwner), { mark, unmark });
+  const face = (on: boolean) => image(switchPicture(on), { name: on ? 'on' : 'off' });
+  const viptoggle = toggle({ name: 'viptoggle', x: 62, y: 1, width: 76, height: 48 }, face);
   const popup = add(
     image(nameBoard(224, 64), { name: 'vippopup', x: LEFT + 148, y: -186, width: 224, height: 64 }),
     label({ type: 'board', tip: 'VIPshow', x: -42, y: 2, width: 110 }),
@@ -71,9 +69,7 @@ export default () => {
     tab('toggleZone', 'localzone', 2),
     tab('toggleLeague', 'league', 3),
   ];
-  const tabs = group({ name: 'tabs' }, ...toggles);
-  const row = tabs.addComponent(ToggleGroup);
-  for (const toggle of toggles) toggle.group = row;
+  const tabs = oneOf({ name: 'tabs' }, ...toggles);
 
   const chat = talk('chat', buildLine);
   const input = editBox('input', { x: 58, y: FOOT, width: 326, height: 50, maxLength: 60, hint: getTips('inputtip') });

@@ -7,7 +7,7 @@ import buildRow from './commonitemnotenoughitem';
 export default () => {
   const itemnode = itemCell({ name: 'itemnode', size: 102, tells: false });
   const text = { width: 340, align: 'left' } as const;
-  const itemnamelab = label({ ...text, name: 'itemnamelab', type: 'heading', size: 23 });
+  const itemnamelab = label({ ...text, name: 'itemnamelab', type: 'heading', size: 23, outline: true });
   const havenumlab = label({ ...text, name: 'havenumlab', size: 16, color: '#E8CFA0' });
   const itemdesclab = label({ ...text, name: 'itemdesclab', size: 16, lines: 2, color: '#CBC7B6', valign: 'top' });
   const scrollview = listView({ name: 'scrollview', width: 462, height: 212, y: -72, cell: buildRow });

@@ -1,6 +1,6 @@
 import { nameBoard } from '../../../src/art/kit';
 import { funcopeninfo } from '../../../src/common/funcopeninfo';
-import { group, image, label } from '../../../src/kit';
+import { group, image, label, touchable } from '../../../src/kit';
 
 /** The next feature that a higher level opens. */
 export default () => {
@@ -11,7 +11,7 @@ export default () => {
   const openconditionlab = label({ ...text, type: 'note', size: 14, color: '#F0DDB4', y: -11 });
   return group(
     { name: 'openfunc', width, height },
-    image(nameBoard(width, height), { width, height }),
+    touchable(image(nameBoard(width, height), { width, height }).node),
     funcicon,
     namelab,
     openconditionlab,

@@ -8,7 +8,7 @@ const SIDE = 64;
 const ICON = 40;
 
 /** A small button beside a scene: what it opens, as an icon on a plate, and its name below. */
-export function systemButton(name: string, icon: Picture, { tip, ring, ...place }: Place & { tip: string; ring?: MedalRing }) {
+function systemButton(name: string, icon: Picture, { tip, ring, ...place }: Place & { tip: string; ring?: MedalRing }) {
   const nodeIcon = image(icon, { scale: ICON / icon.width }).node;
   const lblName = label({ type: 'scenery', tip });
   const button = pictureButton(name, medalPicture(ring, SIDE), place, nodeIcon, lblName);

@@ -1,13 +1,14 @@
-import { STAGE_FRAME, stageFrame, wellPicture } from '../../../src/art/kit';
-import { BOARDS, floorRing, LAMP, LAND, lampLight, landSky, stageBoards } from '../../../src/art/limelight';
+import { wellPicture } from '../../../src/art/kit';
+import { floorRing } from '../../../src/art/limelight';
 import { pvelinehead } from '../../../src/battle/lineup/pvelinehead';
 import { getTips } from '../../../src/data/configdata';
 import { petactor } from '../../../src/generals/scene/petactor';
 import { strongpage } from '../../../src/items/strong/strongpage';
 import { strongTabs, wantstrongpanel } from '../../../src/items/strong/wantstrongpanel';
-import { emptyNote, group, image, label, listView, paperPanel, put, scrollList, valueBar, window } from '../../../src/kit';
+import { emptyNote, group, image, label, listView, paperPanel, put, scrollList, valueBar } from '../../../src/kit';
 import { modeTabs, tabRow } from '../bag/itemsheet';
 import buildHead from '../pve/pvelinehead';
+import { nook } from './nook';
 import buildRow from './wantstrongitem1';
 import buildThing from './wantstrongitem2';
 import buildLineup from './wantstrongitem3';
@@ -17,27 +18,12 @@ import buildQuestion from './wantstrongitem5';
 const [WIDTH, HEIGHT] = [1010, 560];
 const LIST = { width: 566, height: 478, x: 200, y: -12 };
 const SIDE = { width: 366, height: 478, x: -294, y: -12 };
-const NOOK = { width: 372, height: 316 };
-/** Where the boards begin before the land, and how small that is. */
-const FLOOR = -62;
-const LANDS = 0.62;
+const NOOK = { width: 372, height: 316, floor: -62 };
 
 /** The general on his boards, what he is worth, and the others of the team. */
 function strong() {
-  const figure = group({ name: 'figure', y: FLOOR - 22, scale: 0.45 }, image(floorRing())).with(petactor);
   const nameholder = group({ name: 'nameholder', y: -NOOK.height / 2 + 26 });
-  const nook = group(
-    { name: 'nook', x: SIDE.x, y: 82 },
-    window(
-      { width: NOOK.width - 2 * STAGE_FRAME, height: NOOK.height - 2 * STAGE_FRAME },
-      image(landSky('palace'), { y: FLOOR + (LAND.height * LANDS) / 2, width: LAND.width * LANDS, height: LAND.height * LANDS }),
-      image(lampLight('palace'), { y: 26, width: LAMP.side * LANDS, height: LAMP.side * LANDS }),
-      image(stageBoards(), { y: FLOOR - (BOARDS.foot - BOARDS.top) / 2 }),
-      figure,
-    ),
-    image(stageFrame(NOOK.width, NOOK.height)),
-    nameholder,
-  );
+  const { node: stage, actor } = nook({ ...NOOK, x: SIDE.x, y: 82 }, nameholder);
   const bar = valueBar('gold', { name: 'total', width: 230, height: 24, x: SIDE.x + 60, y: -96, text: true });
   const caption = label({ tip: 'highestscore/service', type: 'note', size: 16, x: SIDE.x - 118, y: -96, width: 122 });
   const team = label({ text: '我的阵容', type: 'note', size: 16, x: SIDE.x, y: -130 });
@@ -45,8 +31,8 @@ function strong() {
     (i) => put(buildHead(), { name: `head${i + 3}`, x: SIDE.x + i * 74, y: -188, scale: 0.66 }).getComponent(pvelinehead)!,
   );
   const list = listView({ ...LIST, name: 'parts', spaceY: 7, cell: buildRow, bar: false });
-  return group({ name: 'page_strong' }, nook, bar, caption, team, ...heads, list).with(strongpage, {
-    actor: figure.getComponent(petactor)!,
+  return group({ name: 'page_strong' }, stage, bar, caption, team, ...heads, list).with(strongpage, {
+    actor,
     nameholder,
     bar,
     heads,

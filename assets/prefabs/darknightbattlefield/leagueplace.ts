@@ -12,7 +12,7 @@ export const COLUMN = { rank: -248, name: 0, score: 220 };
 export function leaguePlace(ofMembers: boolean) {
   const text = { anchor: [0, 0.5], align: 'left', type: 'heading', size: 22 } as const;
   const silkBannerFrames = [1, 2, 3].map(silkBanner);
-  const banner = image(silkBannerFrames[0]!, { name: 'silkBanner', x: COLUMN.rank, active: false });
+  const banner = image(silkBannerFrames[0], { name: 'silkBanner', x: COLUMN.rank, active: false });
   const second = image(rowPicture(true, ROW.width, ROW.height), { name: 'second', ...ROW, opacity: 90, active: false });
   const lblRank = label({ name: 'lblRank', type: 'number', size: 22, x: COLUMN.rank, width: 70 });
   const lblScore = label({ name: 'lblScore', type: 'number', size: 22, color: '#B8391C', x: COLUMN.score, width: 130 });

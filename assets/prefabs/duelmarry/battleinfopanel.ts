@@ -33,7 +33,7 @@ function buildSeat(place: Place = {}, aside = 0): battleinfoitem2 {
 }
 
 function buildMatches(round: number): MatchPlace[] {
-  return PLACES[round]!.map(([x, y], match) => {
+  return PLACES[round].map(([x, y], match) => {
     const place = { x: x * COLUMN, y: y * ROW };
     const look = cardPicture(round > 3 ? 'chosen' : 'normal', CARD.width, CARD.height);
     const playrecord = pictureButton('playrecord', look, { ...place, ...CARD }).node;
@@ -78,7 +78,7 @@ export default () => {
   return paperPanel('battleinfopanel', { size: SIZE, valance: 'lacquer' }, ...views, choice.node, playrecordnode).with(
     battleinfopanel,
     {
-      ...{ views, toggles: [choice.toggles[0]!, choice.toggles[1]!], champion, playrecordnode, records },
+      ...{ views, toggles: [choice.toggles[0], choice.toggles[1]], champion, playrecordnode, records },
       places: [...first, ...later],
     },
   );

@@ -9,7 +9,7 @@ const [WIDTH, HEIGHT] = [310, 480];
 export default () => {
   const selectbg = image(cardPicture('chosen', WIDTH, HEIGHT), { name: 'selectbg', width: WIDTH, height: HEIGHT, active: false });
   const marrybgFrames = [3, 2, 1].map(weddingView);
-  const marrybg = image(marrybgFrames[0]!, { name: 'marrybg', y: HEIGHT / 2 - 20 - VIEW.height / 2 });
+  const marrybg = image(marrybgFrames[0], { name: 'marrybg', y: HEIGHT / 2 - 20 - VIEW.height / 2 });
   const typelab = label({ name: 'typelab', type: 'title', size: 32, color: '#8A1E14', y: -4 });
   const awards = [0, 1, 2].map(() => itemCell({ size: 78 }));
   const comsumpitem = image(null, { name: 'comsumpitem', width: 32, height: 32 });

@@ -31,10 +31,10 @@ function buildRow() {
   const absent = label({ name: 'absent', type: 'note', size: 22, tip: 'notparticipate', x: 55 }).node;
   const bg = image(rowPicture(false, ROW.width, ROW.height - 6), { name: 'bg' });
   return group({ name: 'biggameandquizresultitem', ...ROW }, bg, roundlab, stake, match, absent).with(biggameandquizresultitem, {
-    ...{ roundlab, stake, objectlab: values[0]!, resultlab: values[1]!, awardlab: values[2]!, match, absent },
-    heads: [heads[0]!, heads[1]!],
-    namelabs: [namelabs[0]!, namelabs[1]!],
-    wins: [wins[0]!, wins[1]!],
+    ...{ roundlab, stake, objectlab: values[0], resultlab: values[1], awardlab: values[2], match, absent },
+    heads: [heads[0], heads[1]],
+    namelabs: [namelabs[0], namelabs[1]],
+    wins: [wins[0], wins[1]],
   });
 }
 

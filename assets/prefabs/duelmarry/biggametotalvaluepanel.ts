@@ -8,7 +8,7 @@ const ROW = { width: 560, height: 92 };
 
 function buildRow() {
   const silkBannerFrames = [1, 2, 3].map(silkBanner);
-  const banner = image(silkBannerFrames[0]!, { name: 'banner', x: -226 });
+  const banner = image(silkBannerFrames[0], { name: 'banner', x: -226 });
   const ranklab = label({ name: 'ranklab', size: 21, x: -226, width: 90 });
   const head = playerHead({ size: 72, x: -134 });
   const namelab = label({ name: 'namelab', size: 22, x: -80, anchor: [0, 0.5], width: 150, align: 'left' });

@@ -7,7 +7,7 @@ import { ITEMID_SHELL_MONEY } from '../../../src/proto';
 const icon = { width: 34, height: 34 };
 
 export default () => {
-  const sign = (name: string, kind: 'minus' | 'plus') => pictureButton(name, signMedal(kind, 44), { data: 'nolimit' });
+  const sign = (name: string, kind: 'minus' | 'plus') => pictureButton(name, signMedal(kind, 44), { tireless: true });
   const [button_Minus, button_Add] = [sign('button_Minus', 'minus'), sign('button_Add', 'plus')];
   const button_Max = button('button_Max', { kind: 'wood', width: 84, height: 46, size: 18, tip: 'most' });
   const label_Amount = label({ name: 'label_Amount', type: 'number', size: 22, color: '#FFF0CC', width: 100, height: 30 });

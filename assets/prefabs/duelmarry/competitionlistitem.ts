@@ -12,7 +12,7 @@ const HEIGHT = 92;
 export function suitorRow(width: number) {
   const left = -width / 2;
   const silkBannerFrames = [1, 2, 3].map(silkBanner);
-  const sprite_SilkBanner = image(silkBannerFrames[0]!, { name: 'sprite_SilkBanner', x: left + 34 });
+  const sprite_SilkBanner = image(silkBannerFrames[0], { name: 'sprite_SilkBanner', x: left + 34 });
   const label_Ranking = label({ name: 'label_Ranking', size: 19, x: left + 36, width: 66, lines: 2 });
   const head = playerHead({ size: 66, x: left + 106 });
   const text = { anchor: [0, 0.5], align: 'left', x: left + 150 } as const;

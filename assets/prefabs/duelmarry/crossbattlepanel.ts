@@ -56,10 +56,7 @@ export function buildKnockout() {
     crossbattlepanel,
     {
       plate: plate.getComponent<paibain>('paibain')!,
-      units: [
-        units[0]!.getComponent<marryfightunit>('marryfightunit')!,
-        units[1]!.getComponent<marryfightunit>('marryfightunit')!,
-      ],
+      units: [units[0].getComponent<marryfightunit>('marryfightunit')!, units[1].getComponent<marryfightunit>('marryfightunit')!],
       ...{ list, records, guessbtn: guessbtn.node, countlab },
     },
   );

@@ -9,7 +9,7 @@ const ROW = { width: 600, height: 86 };
 /** A row for whoever knows how to name its places. */
 export function placeAward(kind: typeof dowryrankrewardpanelitem) {
   const silkBannerFrames = [1, 2, 3].map(silkBanner);
-  const sprite_RankIcon = image(silkBannerFrames[0]!, { name: 'sprite_RankIcon', x: -226 });
+  const sprite_RankIcon = image(silkBannerFrames[0], { name: 'sprite_RankIcon', x: -226 });
   const label_RankRange = label({ name: 'label_RankRange', size: 21, x: -222, width: 136 });
   const cells = [0, 1, 2, 3, 4].map((i) => itemCell({ size: 70, x: -104 + 80 * i }));
   return group(

@@ -15,5 +15,5 @@ export default () => {
   const bg = image(rowPicture(false, ROW.width, ROW.height - 4), { name: 'bg', width: ROW.width, height: ROW.height - 4 });
   const node = group({ name: 'fightunititem', ...ROW }, bg, glow, ...namelabs, ...winflags);
   touchable(node);
-  return node.with(fightunititem, { namelabs: [namelabs[0]!, namelabs[1]!], winflags: [winflags[0]!, winflags[1]!], glow });
+  return node.with(fightunititem, { namelabs: [namelabs[0], namelabs[1]], winflags: [winflags[0], winflags[1]], glow });
 };

@@ -22,7 +22,7 @@ const PLACES = [
 
 export default () => {
   const units = PLACES.map(() => buildUnit());
-  const places = PLACES.map((place, i) => group({ name: `pos${i + 1}`, ...place }, units[i]!));
+  const places = PLACES.map((place, i) => group({ name: `pos${i + 1}`, ...place }, units[i]));
   const search = group({ name: 'search', x: -222, y: 60 }, image(cardPicture('normal', 420, 116)), buildSearch());
   const lanterns = tabs(
     [1, 2, 3, 4].map((i) => ({ name: `toggle${i}`, tip: `pkrankgrouptip${i}` })),

@@ -1,6 +1,5 @@
 import { trayPicture } from '../../../src/art/awards';
-import { barPicture, emptyTile, STAGE_FRAME, signMedal, stageFrame, starPicture } from '../../../src/art/kit';
-import { ROOM, roomPicture } from '../../../src/art/rooms';
+import { barPicture, emptyTile, signMedal, starPicture } from '../../../src/art/kit';
 import { itemCell } from '../../../src/common/cells';
 import { type Node, ProgressBar } from '../../../src/engine';
 import { equipattitem } from '../../../src/items/equipattitem';
@@ -8,13 +7,12 @@ import { equiptrain } from '../../../src/items/equipment/equiptrain';
 import { traineffect } from '../../../src/items/equipment/traineffect';
 import { trainsheet } from '../../../src/items/equipment/trainsheet';
 import { wornrow } from '../../../src/items/equipment/wornrow';
-import { add, button, figureOf, group, image, label, left, right, touchable, valueBar, window } from '../../../src/kit';
+import { add, button, group, image, label, left, right, touchable, valueBar } from '../../../src/kit';
+import { hostRoom } from '../beauty/hostroom';
 
 const LINES = { y: -70, width: 440, height: 190, step: 29 };
-const FORGE = { width: 436, height: 450, y: 40 };
+const SMITH = 30_015;
 const HINT = -226;
-/** The smith: where she stands in her room, and how much of it is seen. */
-const SMITH = { who: 30_015, stands: 240, x: -40, y: 26, scale: 0.72, tall: 372, feet: -196 };
 
 /** An attribute as it is, and at the right what it becomes. */
 function line(name: string, y: number): equipattitem {
@@ -102,20 +100,12 @@ function sheet(): Node {
   });
 }
 
-/** Who waits for something to hammer, in her forge; what she asks for is written below. */
-function forge() {
-  const { x, y, scale, feet } = SMITH;
-  const stage = group(
-    { name: 'forge', y: FORGE.y - HINT },
-    window(
-      { name: 'inside', width: FORGE.width - 2 * STAGE_FRAME, height: FORGE.height - 2 * STAGE_FRAME },
-      image(roomPicture(SMITH.who, true), { x: x + (ROOM.x - SMITH.stands) * scale, y, scale }),
-      figureOf(SMITH.who, { tall: SMITH.tall, x, y: feet }),
-    ),
-    image(stageFrame(FORGE.width, FORGE.height)),
+/** The smith waits for something to hammer; what she asks for is written below. */
+const forge = () =>
+  add(
+    label({ name: 'emptyhint', type: 'heading', size: 24, width: 420, y: HINT }),
+    hostRoom(SMITH, { width: 436, height: 450, y: 40 - HINT, tall: 372, stands: -40, open: true }),
   );
-  return add(label({ name: 'emptyhint', type: 'heading', size: 24, width: 420, y: HINT }), stage);
-}
 
 /** The worn pieces in a row, the chosen one with what becomes of it, the price and one red button. */
 export default () => {

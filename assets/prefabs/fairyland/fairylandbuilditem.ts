@@ -120,6 +120,6 @@ export default () => {
     ...{ harvestnode, bubble, bubblesprite, bubblelooks, icon },
   });
   touchable(tile.getChild('touch')!);
-  touchable(harvestnode, (event) => tile.getComponent(fairylandbuilditem)!.onBtnHarvestClick(event));
+  touchable(harvestnode, () => tile.getComponent(fairylandbuilditem)!.onBtnHarvestClick());
   return tile;
 };

@@ -11,7 +11,7 @@ export default () => {
     ],
     { y: 182, tabWidth: 170, scale: 1.1 },
   );
-  choice.toggles[1]!.checked = true;
+  choice.toggles[1].checked = true;
   const journeys = listView({ name: 'journeys', width: ROW.width, height: 330, spaceY: 6, cell: buildRow });
   const lblNoInfo = emptyNote({ name: 'lblNoInfo', width: 420, active: false }).node;
   const field = editBox('editBox', { hint: '输入玩家ID', maxLength: 12, width: 360, height: 58, size: 23, x: -70, y: -56 });

@@ -2,8 +2,9 @@ import { TEXT } from '../../../src/art/brush';
 import { sealPicture, stripPicture } from '../../../src/art/kit';
 import { itemCell } from '../../../src/common/cells';
 import { RichText } from '../../../src/engine';
-import { emptyNote, figureOf, group, image, label, listView, paperPanel, window } from '../../../src/kit';
+import { emptyNote, group, image, label, listView, paperPanel } from '../../../src/kit';
 import { travelplayawardpanel } from '../../../src/outings/kites/travelplayawardpanel';
+import { hostRoom } from '../beauty/hostroom';
 import { columns } from './parts';
 import buildRow, { ROW } from './travelplayawardpanelitem';
 
@@ -40,7 +41,7 @@ export default () => {
   });
   const lblNoInfo = emptyNote({ name: 'lblNoInfo', width: 420, active: false }).node;
   lblNoInfo.setPosition(RIGHT, -150);
-  const stage = window({ name: 'mask', width: 260, height: 500, x: -290, y: 0 }, figureOf(HOSTESS, { tall: 440, y: -230 }));
+  const stage = hostRoom(HOSTESS, { width: 270, height: 490, x: -298, y: -10, tall: 390, stands: -6, open: true });
   return paperPanel(
     'travelplayawardpanel',
     { size: [900, 560], title: 'travelplayaward', valance: 'water' },

@@ -18,8 +18,8 @@ export default () => {
     return area;
   };
   const areas = ['btnShowPanel', 'btnGet'].map(press);
-  const nodeShowPanel = group({ name: 'nodeShowPanel' }, areas[0]!);
-  nodeGet.addChild(areas[1]!);
+  const nodeShowPanel = group({ name: 'nodeShowPanel' }, areas[0]);
+  nodeGet.addChild(areas[1]);
   nodeGet.addChild(lblGet.node);
   touchable(lblGet.node, () => node.getComponent(levelpassawardfloatbox)!.take());
   node.addChild(nodeShowPanel);

@@ -1,15 +1,13 @@
-import { cardPicture, currencyBar, lockPicture, rowPicture, signMedal, tilePicture } from '../../../src/art/kit';
-import { sceneryFor } from '../../../src/art/scenery';
+import { cardPicture, currencyBar, lockPicture, signMedal, tilePicture } from '../../../src/art/kit';
 import { getItemSpriteFrame } from '../../../src/data/datamanager';
 import { goldfingerpanel } from '../../../src/items/goldfinger/goldfingerpanel';
-import { add, button, figureOf, group, image, label, paperPanel, pictureButton, row, window } from '../../../src/kit';
+import { add, button, group, image, label, paperPanel, pictureButton, row } from '../../../src/kit';
 import { ITEMID_GENERAL_EXP_STUFF, ITEMID_LVL_EXP_EQUIPMENT, ITEMID_MONEY, ITEMID_SHELL_MONEY } from '../../../src/proto';
-import { scenerybehind } from '../../../src/shell/backdrop';
+import { hostRoom } from '../beauty/hostroom';
 
 /** Her finger is golden. */
 const HOST = 30_010;
 const [WIDTH, HEIGHT] = [1060, 500];
-const VIEW = { width: 226, height: 408 };
 const CARD = { width: 178, height: 320 };
 const RIGHT = 122;
 
@@ -69,16 +67,10 @@ export default () => {
   );
   add(all[3].card, lockbtn);
   const timeendlabel = label({ name: 'timeendlabel', type: 'heading', size: 22, x: RIGHT, y: 162, width: 420 });
-  const room = scenerybehind(sceneryFor('BagScene'));
-  const view = group(
-    { name: 'view', x: -388, y: -14 },
-    image(rowPicture(false, VIEW.width + 14, VIEW.height + 14), { width: VIEW.width + 14, height: VIEW.height + 14 }),
-    window({ ...VIEW }, room, figureOf(HOST, { tall: 350, y: -186 })),
-  );
   return paperPanel(
     'goldfingerpanel',
     { size: [WIDTH, HEIGHT], title: '点金手' },
-    view,
+    hostRoom(HOST, { width: 250, height: 432, x: -386, y: -12, tall: 350 }),
     timeendlabel,
     ...all.map(({ card }) => card),
     pictureButton('btnHelp', signMedal('help', 46), { x: -WIDTH / 2 + 10, y: HEIGHT / 2 - 10 }),

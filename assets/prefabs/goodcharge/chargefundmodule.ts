@@ -52,8 +52,8 @@ function claims() {
 export default () => {
   const banners = (['red', 'plum'] as const).map((silk) => silkBanner(silk, BANNER.width, BANNER.height));
   const heaps = [jadeHeap(3), jadeHeap(6)];
-  const banner = image(banners[0]!, { name: 'banner', y: 162, ...BANNER });
-  const heap = image(heaps[0]!, { name: 'heap', x: -266, y: 164, width: 150, height: 119 });
+  const banner = image(banners[0], { name: 'banner', y: 162, ...BANNER });
+  const heap = image(heaps[0], { name: 'heap', x: -266, y: 164, width: 150, height: 119 });
   const lblTotal = label({ name: 'lblTotal', type: 'number', size: 46, color: '#FFE08A', outline: true });
   const lblLength = label({ name: 'lblLength', type: 'scenery', size: 20, tip: 'chargefund_3', x: 40, y: 134, width: 340 });
   const badge = add(

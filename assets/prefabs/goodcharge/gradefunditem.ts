@@ -2,7 +2,7 @@ import { rowPicture } from '../../../src/art/kit';
 import { button, group, image, label, row, valueBar } from '../../../src/kit';
 import { gradefunditem } from '../../../src/offers/funds/gradefunditem';
 
-export const LEVEL = { width: 760, height: 88 };
+const LEVEL = { width: 760, height: 88 };
 
 export default (width = LEVEL.width) => {
   const left = -width / 2;

@@ -23,8 +23,8 @@ function card(side: 'left' | 'right', tip: string, heap: number, buy: string, ex
   const description = richText('richtDes', { x: WORDS.x, y: extra ? 34 : 18 }, '#3E2415', WORDS.width);
   const lblKeepBuy = richText('lblKeepBuy', { y: -113 }, ON_SILK, SLIP.width);
   const lblCountDown = label({
-    ...{ name: `lblCountDown_${side}`, type: 'number', size: 20, color: '#FFE08A', outline: true },
-    ...{ x: -24, y: 104, width: 150 },
+    ...{ name: `lblCountDown_${side}`, type: 'number', size: 18, color: '#FFE08A' },
+    ...{ x: 98, y: 95, width: 150 },
   });
   const progress = progressBar('gold', { name: 'progressCharge', y: -80, width: 300, height: 22, text: true });
   const place = { y: -162, width: 210, height: 60, size: 24 };

@@ -17,23 +17,23 @@ export default () => {
   const number = (name: string, size: number, color = '#B8200F') => label({ name, type: 'number', size, color });
   const [lblDaily, lblMonthly] = [number('lblDaily', 32), number('lblMonthly', 28)];
   const lblLastDays = number('lblLastDays', 22, '#FFD25A');
-  const lblVip = label({ name: 'lblVip', size: 20, color: ON_SILK, x: RIGHT, y: -22, width: 400 });
+  const lblVip = label({ name: 'lblVip', size: 20, color: ON_SILK, x: RIGHT - 100, y: -20, width: 210, align: 'left' });
   const awards = listView({
     name: 'awards',
     width: 300,
     height: 72,
-    x: RIGHT,
-    y: -74,
+    x: RIGHT - 55,
+    y: -78,
     horizontal: true,
     cell: () => itemCell().node,
   });
   const nodeLastDays = row(
-    { name: 'nodeLastDays', x: RIGHT, y: -128, gap: 5 },
+    { name: 'nodeLastDays', x: RIGHT + 138, y: -20, gap: 5 },
     label({ size: 19, color: ON_SILK, tip: 'remain' }),
     lblLastDays,
     label({ size: 19, color: ON_SILK, tip: 'day' }),
   );
-  const rechargebtn = button('rechargebtn', { kind: 'gold', x: RIGHT, y: -186, width: 230, height: 66, size: 27 });
+  const rechargebtn = button('rechargebtn', { kind: 'gold', x: RIGHT, y: -176, width: 230, height: 66, size: 27 });
   return group(
     { name: 'monthcardpanel', ...TABLET },
     image(tabletPicture('moon', TABLET.width, TABLET.height, false), { name: 'bg', ...TABLET }),

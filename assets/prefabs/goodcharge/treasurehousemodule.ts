@@ -26,7 +26,7 @@ function shuffled() {
   const node = group({ name: 'turnoveranis', x: LEFT, active: false }, ...boxes);
   const player = node.addComponent(ClipPlayer);
   const tracks = places.flatMap((place, i) => {
-    const to = places[(i * 7 + 5) % places.length]!;
+    const to = places[(i * 7 + 5) % places.length];
     const late = (i % COLUMNS) * 0.03;
     return (['x', 'y'] as const).map((property) => ({
       path: `box${i}`,

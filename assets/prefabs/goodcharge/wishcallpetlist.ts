@@ -1,7 +1,6 @@
 import { elementDisc, nameBoard, signMedal, wellPicture } from '../../../src/art/kit';
 import { filterDisc } from '../../../src/art/limelight';
-import { Toggle, ToggleGroup } from '../../../src/engine';
-import { button, group, image, label, listView, type Part, paperPanel, pictureButton, toOwner } from '../../../src/kit';
+import { button, group, image, label, listView, oneOf, type Part, paperPanel, pictureButton, toggle } from '../../../src/kit';
 import { wishcallpetlist } from '../../../src/offers/wishes/wishcallpetlist';
 import buildHead from '../pet/pethead';
 
@@ -10,13 +9,10 @@ const LEFT = -322;
 /** Buttons of which one is lit, one below the other. */
 function choices(name: string, faces: readonly (readonly [lit: Part, unlit: Part])[], step: number, size: number) {
   const toggles = faces.map(([lit, unlit], i) => {
-    const [mark, unmark] = [group({}, lit), group({}, unlit)];
-    const node = group({ name: `${name}${i + 1}`, y: -i * step, width: size, height: size > 100 ? 56 : size }, unmark, mark);
-    return Object.assign(node.addComponent(Toggle).onClick(toOwner) as Toggle, { mark, unmark });
+    const place = { name: `${name}${i + 1}`, y: -i * step, width: size, height: size > 100 ? 56 : size };
+    return toggle(place, (chosen) => group({}, chosen ? lit : unlit));
   });
-  const node = group({}, ...toggles);
-  const choice = node.addComponent(ToggleGroup);
-  for (const toggle of toggles) toggle.group = choice;
+  const node = oneOf({}, ...toggles);
   toggles[0].checked = true;
   return node;
 }

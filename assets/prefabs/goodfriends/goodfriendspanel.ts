@@ -1,7 +1,9 @@
 import { buttonPicture, nameBoard, signMedal, wellPicture } from '../../../src/art/kit';
+import { sceneryFor } from '../../../src/art/scenery';
+import { gradual } from '../../../src/art/scenery/stage';
 import { playerHead } from '../../../src/common/cells';
 import { getTips } from '../../../src/data/configdata';
-import { Form, Toggle, ToggleGroup } from '../../../src/engine';
+import { Form, type Toggle } from '../../../src/engine';
 import {
   add,
   button,
@@ -11,11 +13,12 @@ import {
   image,
   label,
   listView,
+  oneOf,
   paperPanel,
   pictureButton,
   progressBar,
   scrollArea,
-  toOwner,
+  toggle,
 } from '../../../src/kit';
 import { talklist } from '../../../src/social/chat/talklist';
 import { friendtalk } from '../../../src/social/friends/friendtalk';
@@ -42,9 +45,7 @@ function tab(name: string, tip: string, i: number): Toggle {
       }),
       label({ type: 'button', size: 23, tip, y: 2, width: TAB.width - 16, color: chosen ? '#FFF0C8' : '#D8C6A0' }),
     ).node;
-  const [mark, unmark] = [face(true), face(false)];
-  const toggle = group({ ...TAB, name, y: 176 - i * 86 }, unmark, mark).addComponent(Toggle);
-  return Object.assign(toggle.onClick(toOwner) as Toggle, { mark, unmark });
+  return toggle({ ...TAB, name, y: 176 - i * 86 }, face);
 }
 
 /** The chosen friend, on wood. */
@@ -112,6 +113,8 @@ function friendsPage() {
   const talk = group(
     { name: 'talk' },
     image(wellPicture(512, 326), { x: RIGHT, y: -20, width: 512, height: 326 }),
+    // A view to talk by.
+    image(gradual(sceneryFor('SecondScene'), 500, 314), { name: 'view', x: RIGHT, y: -20, opacity: 84 }),
     nodeFriendInfo,
     view,
     input,
@@ -159,14 +162,12 @@ function othersPage() {
 
 export default () => {
   const toggles = [tab('toggleFriends', 'goodfriends', 0), tab('toggleAdd', 'add', 1)];
-  const tabs = group({ name: 'tabs' }, ...toggles);
-  const row = tabs.addComponent(ToggleGroup);
-  for (const toggle of toggles) toggle.group = row;
+  const tabs = oneOf({ name: 'tabs' }, ...toggles);
   const { node: friendsNode, btnSend, ...widgets } = friendsPage();
   const { node: othersNode, others } = othersPage();
   const paper = paperPanel(
     'paper',
-    { size: [PAPER.width, PAPER.height], title: 'good___friends', x: PAPER.x },
+    { size: [PAPER.width, PAPER.height], title: 'good___friends', valance: 'awning', x: PAPER.x },
     friendsNode,
     othersNode,
     pictureButton('btnHelp', signMedal('help', 46), { x: 8 - PAPER.width / 2, y: PAPER.height / 2 - 8 }),

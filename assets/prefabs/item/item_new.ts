@@ -41,8 +41,7 @@ export default () => {
   const selectEffectRoot = group({ name: 'selectEffectRoot' });
   const touch = group({ name: 'touch', width: 104, height: 104 });
 
-  return group(
-    { name: 'item', width: 104, height: 104 },
+  const parts = {
     squbg,
     bg,
     icon,
@@ -67,33 +66,11 @@ export default () => {
     change,
     selectEffectRoot,
     touch,
-  ).with(item, {
-    touch,
-    squbg,
-    bg,
-    icon,
-    nodeOtherMask,
-    nodeEquipEffect,
-    petEffectRoot,
-    attributeicon,
-    cornerTag,
-    equipnode,
+  };
+  return group({ name: 'item', width: 104, height: 104 }, ...Object.values(parts)).with(item, {
+    ...parts,
     equiplvlab,
-    equipstarnode,
-    nodeHeart,
-    hasEquipped,
-    equipaddicon,
-    grayLayer,
-    shadeLayer,
-    sprLocked,
-    lock,
-    labelbg,
     numLabel,
-    numlab,
-    nodeNameBg,
-    namelab,
-    change,
-    selectEffectRoot,
     cornerTagFrames,
     progressbgFrames: [barPicture('jade', 'groove', 92, 14), barPicture('red', 'groove', 92, 14)],
   });

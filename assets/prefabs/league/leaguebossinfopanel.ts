@@ -43,7 +43,7 @@ export default () => {
   const lblLevel = label({ name: 'lblLevel', type: 'scenery', size: 24, x: LEFT - 158, y: 196 });
   const element = image(null, { name: 'element', width: 42, height: 42, x: LEFT - 206, y: 198 });
   const grounds = [1, 2, 3].map((of) => lampTomb(of, VIEW.width, VIEW.height));
-  const ground = image(grounds[0]!, { name: 'ground' });
+  const ground = image(grounds[0], { name: 'ground' });
   const airs = [buildWater(), buildFire(), buildWood()];
   const bar = progressBar('red', { width: 440, height: 26, x: LEFT, y: -226, text: true });
   const fighters = listView({ name: 'fighters', width: 444, height: 230, x: RIGHT, y: 76, spaceY: 4, cell: buildFighter });

@@ -9,7 +9,7 @@ const VIEW = { width: 224, height: 320 };
 
 export default () => {
   const grounds = [1, 2, 3].map((element) => lampTomb(element, VIEW.width, VIEW.height));
-  const ground = image(grounds[0]!, { name: 'ground' });
+  const ground = image(grounds[0], { name: 'ground' });
   const figure = group({ name: 'figure', y: -84, scale: 0.62 }).with(characterfullbody);
   const veil = image(shade(0.6), { name: 'veil', ...VIEW }).node;
   const element = image(null, { name: 'element', width: 44, height: 44, x: -82, y: 128 });

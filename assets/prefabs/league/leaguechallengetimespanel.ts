@@ -8,7 +8,7 @@ export default () => {
   const lblValue = label({ name: 'lblValue', type: 'number', size: 30, color: '#FFF0CC', width: 110, y: ROW_Y });
   const lblRemain = label({ name: 'lblRemain', type: 'note', size: 21, width: 420, y: -24 });
   const step = (name: string, sign: 'minus' | 'plus', x: number) =>
-    pictureButton(name, signMedal(sign, 54), { x, y: ROW_Y, data: 'nolimit' });
+    pictureButton(name, signMedal(sign, 54), { x, y: ROW_Y, tireless: true });
   const end = (name: string, tip: string, x: number) =>
     button(name, { kind: 'wood', tip, size: 20, width: 84, height: 54, x, y: ROW_Y });
   return dialogPanel(

@@ -11,7 +11,7 @@ const LAMPS = 12;
 
 export default () => {
   const lamps = Array.from({ length: LAMPS }, (_, i) => emblem(`lantern_${i + 1}`));
-  const lamp = image(lamps[0]!, { name: 'lamp', x: -438, width: 50, height: 50 });
+  const lamp = image(lamps[0], { name: 'lamp', x: -438, width: 50, height: 50 });
   const lblName = label({ ...LEFT, name: 'lblName', type: 'heading', size: 22, width: 190, x: -404, y: 0 });
   const lblLevel = label({ name: 'lblLevel', type: 'number', size: 19, width: 80, x: -168 });
   const lblMembers = label({ name: 'lblMembers', type: 'number', size: 18, width: 130, x: -56 });

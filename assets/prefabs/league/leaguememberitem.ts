@@ -3,7 +3,7 @@ import { playerHead } from '../../../src/common/cells';
 import { button, group, image, label } from '../../../src/kit';
 import { leaguememberitem } from '../../../src/league/leaguememberitem';
 
-export const ROW = { width: 760, height: 76 };
+const ROW = { width: 760, height: 76 };
 /** Middles of the columns. */
 export const COLUMN = { name: -240, oil: -116, power: -34, luck: 48, status: 126 };
 
@@ -23,31 +23,6 @@ export default () => {
   const nominatebtn = act('nominatebtn', 'appoint_', 'jade', 226);
   const kickbtn = act('kickbtn', 'shot_off', 'wood', 322);
   const impeachbtn = act('impeachbtn', 'impeach_', 'red', 322);
-  return group(
-    { name: 'leaguememberitem', ...ROW },
-    bg,
-    head,
-    lblName,
-    lblPost,
-    lblOil,
-    lblPower,
-    lblLuck,
-    lblStatus,
-    nominatebtn,
-    kickbtn,
-    impeachbtn,
-  ).with(leaguememberitem, {
-    bg,
-    backgrounds,
-    head,
-    lblName,
-    lblPost,
-    lblOil,
-    lblPower,
-    lblLuck,
-    lblStatus,
-    nominatebtn,
-    kickbtn,
-    impeachbtn,
-  });
+  const parts = { bg, head, lblName, lblPost, lblOil, lblPower, lblLuck, lblStatus, nominatebtn, kickbtn, impeachbtn };
+  return group({ name: 'leaguememberitem', ...ROW }, ...Object.values(parts)).with(leaguememberitem, { ...parts, backgrounds });
 };

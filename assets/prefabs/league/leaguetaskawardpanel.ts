@@ -3,8 +3,9 @@ import { itemCell } from '../../../src/common/cells';
 import { getTips } from '../../../src/data/configdata';
 import { Particles } from '../../../src/engine';
 import { weather } from '../../../src/generals/scene/weather';
-import { figureOf, group, image, label, paperPanel, row } from '../../../src/kit';
+import { group, image, label, paperPanel, row } from '../../../src/kit';
 import { leaguetaskawardpanel } from '../../../src/league/leaguetaskawardpanel';
+import { hostRoom } from '../beauty/hostroom';
 
 const BEAUTY = 30004;
 const RIGHT = 104;
@@ -17,8 +18,8 @@ export default () => {
   leaves.with(weather).getComponent(weather)!.blow('leaves', 900, 420);
   return paperPanel(
     'leaguetaskawardpanel',
-    { size: [700, 390], title: 'missioncomplete', valance: 'lantern' },
-    figureOf(BEAUTY, { x: -224, y: -162, tall: 300 }),
+    { size: [720, 400], title: 'missioncomplete', valance: 'lantern' },
+    hostRoom(BEAUTY, { width: 226, height: 330, x: -226, y: -12, tall: 270, open: true }),
     image(wellPicture(410, 250), { x: RIGHT, y: -20, width: 410, height: 250 }),
     label({ type: 'heading', size: 22, text: getTips('getawardtip') + getTips('colon'), x: RIGHT, y: 74 }),
     row({ name: 'awards', x: RIGHT, gap: 22 }, skillMoney, shopMoney, own),

@@ -10,7 +10,7 @@ const AWARD = { width: 34, height: 34 };
 
 export default () => {
   const papers = GRADES.map(slipPicture);
-  const paper = image(papers[0]!, { name: 'paper', ...SLIP });
+  const paper = image(papers[0], { name: 'paper', ...SLIP });
   const stars = GRADES.map(() => put(buildStar(), { width: 24, height: 24 }));
   const lblName = label({ name: 'lblName', type: 'heading', size: 23, width: 220, y: 84 });
   const lblText = label({ name: 'lblText', size: 17, lines: 2, width: 214, y: 46 });

@@ -74,9 +74,9 @@ export default () => {
     levelupbtn,
   ).with(leagueupbuildingpanel, {
     toggles: {
-      [LEAGUE_MAINCITY_BUILDING]: toggles[0]!,
-      [LEAGUE_TASK_BUILDING]: toggles[1]!,
-      [LEAGUE_SKILL_BUILDING]: toggles[2]!,
+      [LEAGUE_MAINCITY_BUILDING]: toggles[0],
+      [LEAGUE_TASK_BUILDING]: toggles[1],
+      [LEAGUE_SKILL_BUILDING]: toggles[2],
     },
     house,
     builders: site,

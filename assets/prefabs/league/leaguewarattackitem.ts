@@ -34,11 +34,11 @@ export default () => {
     slot('playrecord2', 'secondattack', 414),
     slot('defenceplayrecord', 'leaguebestattack', 206),
   ];
-  const attacknode = group({ name: 'attacknode' }, slots[0]!.node, slots[1]!.node);
+  const attacknode = group({ name: 'attacknode' }, slots[0].node, slots[1].node);
   const lbldefencetimes = label({ name: 'lbldefencetimes', type: 'number', size: 24, x: 420, y: -10 });
   const defencenode = group(
     { name: 'defencenode' },
-    slots[2]!.node,
+    slots[2].node,
     label({ type: 'note', size: 17, tip: 'defencesucc', x: 420, y: 32 }),
     lbldefencetimes,
   );

@@ -11,7 +11,7 @@ export default () => {
     const { node, toggles } = tabs(names, { x, y: 240, tabWidth: 130 });
     // A finger needs more than the eye.
     for (const toggle of toggles) toggle.node.height = 70;
-    return { node, toggles: [toggles[0]!, toggles[1]!] as const };
+    return { node, toggles: [toggles[0], toggles[1]] as const };
   };
   const teams = pair('myteam', 'otherteam', -390);
   const views = pair('attacktitle', 'defencetitle', 390);

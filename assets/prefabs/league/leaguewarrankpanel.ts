@@ -21,9 +21,9 @@ export default () => {
     group(
       { name: `place${i + 1}`, x: LEFT + x, y },
       image(greatLantern(i ? 'own' : 'enemy'), { y: 8, scale: 1.9 * scale }),
-      window({ width: 88 * scale, height: 84 * scale, y: 4, shape: 'ellipse' }, heads[i]!),
+      window({ width: 88 * scale, height: 84 * scale, y: 4, shape: 'ellipse' }, heads[i]),
       image(sealPicture(place, 34), { x: -52, y: 48 }),
-      add(image(nameBoard(150, 40), { y: -76 }), names[i]!),
+      add(image(nameBoard(150, 40), { y: -76 }), names[i]),
     ),
   );
   const column = (tip: string, x: number) => label({ type: 'note', size: 20, tip, x: RIGHT + x, y: 208 });

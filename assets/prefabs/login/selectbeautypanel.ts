@@ -61,6 +61,8 @@ export default () => {
   const selectnode = group({ name: 'selectnode' }, lightnode, ...beautypos, bgnode);
   // In the hall itself, whatever size the screen gives it.
   const sheet = add(scenerybehind(hall), selectnode);
+  const wipelab = label({ name: 'wipelab', tip: 'selectbeautywipe', color: '#FFE9C0', size: 22, zIndex: 90, opacity: 0 });
+  pin(wipelab.node, { bottom: 0 });
   const fullblackbg = image(shade(1), { name: 'fullblackbg', ...EVERYWHERE, zIndex: 100, active: false }).node;
 
   const butterfly = insect();
@@ -83,14 +85,18 @@ export default () => {
   const words = { butterfly, tipslab, clicklab };
   const blacknode = add(page, butterfly, tipslab, clicklab).with(lastwords, words).getComponent(lastwords)!;
 
-  return group({ name: 'selectbeautypanel', ...EVERYWHERE }, sheet, sign, fullblackbg, blacknode).with(selectbeautypanel, {
-    beautypos,
-    titlelab,
-    lightnode,
-    bgnode,
-    fullblackbg,
-    selectnode,
-    blacknode,
-    itemprefab: { build },
-  });
+  return group({ name: 'selectbeautypanel', ...EVERYWHERE }, sheet, sign, wipelab, fullblackbg, blacknode).with(
+    selectbeautypanel,
+    {
+      beautypos,
+      titlelab,
+      wipelab,
+      lightnode,
+      bgnode,
+      fullblackbg,
+      selectnode,
+      blacknode,
+      itemprefab: { build },
+    },
+  );
 };

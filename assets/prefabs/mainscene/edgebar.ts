@@ -7,7 +7,7 @@ import { Sprite } from '../../../src/engine';
 import { group } from '../../../src/kit';
 import { medal } from './medal';
 
-export type Side = 'left' | 'right';
+type Side = 'left' | 'right';
 
 const entry = (name: string, text: string, emblemName: string, ring: MedalRing = 'red') =>
   medal(name, { pictures: [emblem(emblemName)], text, ring, note: true });

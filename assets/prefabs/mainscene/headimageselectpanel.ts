@@ -5,6 +5,7 @@ import { headimageselectpanel } from '../../../src/city/identity/headimageselect
 import { itemCell, playerHead } from '../../../src/common/cells';
 import { Label } from '../../../src/engine';
 import { add, button, group, image, label, listView, paperPanel, row, tabs, titleSign } from '../../../src/kit';
+import { lampBehind } from '../charge/bundle';
 import buildPetHead from '../pet/pethead';
 import buildTitle from './headimageselecttitleitem';
 
@@ -35,7 +36,7 @@ function preview(use: string, scene = ''): headimagepreview {
 const ground = (scene: string) =>
   add(
     image(inlay(PREVIEW.width, PREVIEW.height), { name: 'ground', ...PREVIEW }),
-    scene && image(flat(sceneryFor(scene), PREVIEW.width - 16, 320), { y: 74 }),
+    scene ? image(flat(sceneryFor(scene), PREVIEW.width - 16, 320), { y: 74 }) : lampBehind({ ...WALL, radius: 118 }),
   );
 
 export default () => {
@@ -43,7 +44,7 @@ export default () => {
   const tips = ['headimage', 'border', 'changegeneralimage', 'changebeautyimage', 'title'];
   const bar = tabs(
     names.map((name, i) => ({ name, tip: tips[i] })),
-    { x: LIST.x, y: 222, tabWidth: 112 },
+    { x: LIST.x, y: 222, tabWidth: 118 },
   );
   const kinds = (...own: string[]) =>
     tabs(

@@ -4,14 +4,18 @@ import { Button } from '../../../src/engine';
 import { group, image, label, type Place, toOwner } from '../../../src/kit';
 import { lockMark } from './medal';
 
+const FRONT = { width: 112, height: 112 };
+/** The touch area begins so far below the middle of the board. */
+const FOOT = 19;
+
 /** The board at the foot of a painted house, and a touch area as large as its front. */
-export function house(name: string, place: Place, text: { text?: string; tip?: string }, locks = false) {
+export function house(name: string, place: Place, text: { text?: string; tip?: string }, locks = false, front = FRONT) {
   const lblName = label({ ...text, type: 'board', y: 2 });
   const width = Math.max(3, lblName.text.length) * 20 + 32;
   const board = image(nameBoard(width), { name: 'namebg', width });
   const lock = locks ? lockMark({ y: 52 }) : undefined;
   const sign = group({ name: 'sign' }, board, lblName);
-  const node = group({ ...place, name, width: 112, height: 112, anchor: [0.5, 0.17] }, sign, lock);
+  const node = group({ ...place, name, ...front, anchor: [0.5, FOOT / front.height] }, sign, lock);
   node.addComponent(Button).onClick(toOwner).sprite = board;
   return node.with(entrance, { face: board.node, lblName, lock, sign });
 }

@@ -1,25 +1,46 @@
-import { dividerPicture, wellPicture } from '../../../src/art/kit';
-import { maintaskpanel } from '../../../src/career/maintaskpanel';
-import { button, dialogPanel, group, image, label } from '../../../src/kit';
+import { dividerPicture, STAGE_FRAME, stageFrame, wellPicture } from '../../../src/art/kit';
+import { maintaskpanel, PLACE } from '../../../src/career/maintaskpanel';
+import { Sprite } from '../../../src/engine';
+import { petactor } from '../../../src/generals/scene/petactor';
+import { button, dialogPanel, group, image, label, window } from '../../../src/kit';
 
-const caption = (tip: string, y: number) => label({ type: 'heading', size: 20, tip, x: -168, y, width: 110, align: 'left' });
+/** A window on the place where the task is done. */
+const VIEW = { x: -226, y: -8, width: 218, height: 324 };
+/** Middle of what stands beside it. */
+const BESIDE = 122;
+
+const caption = (tip: string, y: number) => label({ type: 'heading', size: 20, tip, x: -24, y, width: 110, align: 'left' });
+
+function outlook() {
+  const [width, height] = [VIEW.width, VIEW.height].map((side) => side - 2 * STAGE_FRAME);
+  const place = image(null, { name: 'place', ...PLACE });
+  const traveller = group({ name: 'traveller', y: 14 - height / 2, scale: 0.4 }).with(petactor);
+  const node = group(
+    { name: 'outlook', ...VIEW },
+    window({ width, height }, place, traveller),
+    image(stageFrame(VIEW.width, VIEW.height)),
+  );
+  return { node, place: place.getComponent(Sprite)!, traveller: traveller.getComponent(petactor)! };
+}
 
 export default () => {
-  const text = { x: 62, width: 300, align: 'left' } as const;
-  const taskdesclab = label({ ...text, name: 'taskdesclab', y: 96, lines: 2, size: 18 });
-  const progresslab = label({ ...text, name: 'progresslab', type: 'number', y: 42 });
-  const awardnode = group({ name: 'awardnode', y: -50 });
-  const okbtn = button('okbtn', { kind: 'jade', y: -142, width: 160 });
+  const { node, place, traveller } = outlook();
+  const text = { x: 182, width: 270, align: 'left' } as const;
+  const taskdesclab = label({ ...text, name: 'taskdesclab', y: 104, lines: 2, size: 20 });
+  const progresslab = label({ ...text, name: 'progresslab', type: 'number', y: 54 });
+  const awardnode = group({ name: 'awardnode', x: BESIDE, y: -44 });
+  const okbtn = button('okbtn', { kind: 'jade', x: BESIDE, y: -138, width: 190 });
   return dialogPanel(
     'maintaskpanel',
-    { size: [500, 370], title: 'maintask' },
-    caption('missiondescription', 96),
-    caption('missionprogress', 42),
+    { size: [720, 400], title: 'maintask' },
+    node,
+    caption('missiondescription', 104),
+    caption('missionprogress', 54),
     taskdesclab,
     progresslab,
-    image(dividerPicture(420), { y: 14 }),
-    image(wellPicture(400, 92), { y: -50 }),
+    image(dividerPicture(380), { x: BESIDE, y: 22 }),
+    image(wellPicture(384, 92), { x: BESIDE, y: -44 }),
     awardnode,
     okbtn,
-  ).with(maintaskpanel, { taskdesclab, progresslab, okbtn, awardnode });
+  ).with(maintaskpanel, { taskdesclab, progresslab, okbtn, awardnode, place, traveller });
 };

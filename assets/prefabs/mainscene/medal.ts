@@ -5,7 +5,7 @@ import { Button, fingerStep, type Picture } from '../../../src/engine';
 import { group, image, label, type Part, type Place, toOwner } from '../../../src/kit';
 import { openlimit } from '../../../src/shell/widgets/openlimit';
 
-export interface MedalLook extends Place {
+interface MedalLook extends Place {
   /** One emblem, or several of which the entrance chooses. */
   pictures: readonly Picture[];
   text?: string;

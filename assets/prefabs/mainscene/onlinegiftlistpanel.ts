@@ -1,14 +1,20 @@
-import { wellPicture } from '../../../src/art/kit';
+import { trayPicture } from '../../../src/art/awards';
 import { image, label, listView, paperPanel } from '../../../src/kit';
 import { onlinegiftlistpanel } from '../../../src/offers/activities/onlinegiftlistpanel';
+import { hostRoom } from '../beauty/hostroom';
 import buildGift from './onlineitem';
+
+/** Tea is her trade: whoever sits down for a while gets something. */
+const HOSTESS = 30_013;
+const RIGHT = 144;
 
 export default () => {
   const onlinegiftlist = listView({
     name: 'onlinegiftlist',
     width: 606,
     height: 266,
-    y: -26,
+    x: RIGHT,
+    y: -34,
     gridnum: 5,
     spaceX: 14,
     // Room for the glow around the gift that waits.
@@ -16,21 +22,30 @@ export default () => {
     paddingY: 13,
     cell: buildGift,
   });
-  const lblNextAward = label({ name: 'lblNextAward', type: 'heading', size: 20, x: -60, y: 134, width: 160, align: 'right' });
+  const lblNextAward = label({
+    name: 'lblNextAward',
+    type: 'heading',
+    size: 23,
+    x: RIGHT - 74,
+    y: 138,
+    width: 160,
+    align: 'right',
+  });
   const timecangetlab = label({
     name: 'timecangetlab',
     type: 'number',
-    size: 20,
+    size: 23,
     color: '#B8200F',
-    x: 100,
-    y: 134,
+    x: RIGHT + 92,
+    y: 138,
     width: 150,
     align: 'left',
   });
   return paperPanel(
     'onlinegiftlistpanel',
-    { size: [680, 400], title: '闲坐有礼' },
-    image(wellPicture(610, 270), { y: -26 }),
+    { size: [1000, 450], title: '闲坐有礼' },
+    hostRoom(HOSTESS, { width: 290, height: 400, x: -330, y: -6, tall: 330, stands: -8 }),
+    image(trayPicture(626, 290), { x: RIGHT, y: -34 }),
     lblNextAward,
     timecangetlab,
     onlinegiftlist,

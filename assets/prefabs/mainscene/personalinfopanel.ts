@@ -1,11 +1,12 @@
 import { emblem } from '../../../src/art/emblem';
-import { inlay } from '../../../src/art/honours';
 import { dividerPicture, medalPicture } from '../../../src/art/kit';
+import { lacquerBoard } from '../../../src/art/limelight';
 import { personalinfoattr } from '../../../src/city/identity/personalinfoattr';
 import { personalinfopanel } from '../../../src/city/identity/personalinfopanel';
 import { playerHead } from '../../../src/common/cells';
 import { add, button, group, image, label, paperPanel, pictureButton, progressBar, row } from '../../../src/kit';
 import { vipitem } from '../../../src/offers/payments/vipitem';
+import { lampBehind } from '../charge/bundle';
 import buildVipBadge from '../vip/vipitem';
 import buildAttr from './personalinfoattr';
 
@@ -28,11 +29,20 @@ export default () => {
   // The portrait
   const headImageItem = playerHead({ size: 150, y: 66 });
   const nodeHeadPos = group({ name: 'nodeHeadPos' }, headImageItem);
-  const lblCareerClass = label({ name: 'lblCareerClass', weight: 700, size: 19, y: -64, width: 220, height: 28 });
+  const lblCareerClass = label({
+    name: 'lblCareerClass',
+    weight: 700,
+    size: 20,
+    color: '#FFE6A8',
+    y: -70,
+    width: 220,
+    height: 28,
+  });
   const portrait = add(
-    image(inlay(236, 336), { name: 'portrait', x: -286, y: 40, width: 236, height: 336 }),
+    image(lacquerBoard(240, 342), { name: 'portrait', x: -286, y: 38, width: 240, height: 342 }),
+    lampBehind({ y: 66, radius: 92 }),
     nodeHeadPos,
-    label({ tip: 'clickforchangeheadimage', type: 'note', y: -31, width: 200 }),
+    label({ tip: 'clickforchangeheadimage', type: 'note', color: '#E8C890', y: -38, width: 200 }),
     lblCareerClass,
     button('btnTitle', { kind: 'wood', tip: 'title', y: -120, width: 150 }),
   );

@@ -11,7 +11,7 @@ export const AWARD = 72;
 export default () => {
   const { width, height, gap } = LEVEL;
   const pictures = [false, true].map((lit) => watchLantern(lit, width + gap));
-  const lantern = image(pictures[0]!, { name: 'lantern', y: 153 });
+  const lantern = image(pictures[0], { name: 'lantern', y: 153 });
   const lblLevel = label({ name: 'lblLevel', type: 'number', size: 16, color: '#FFF6DC', outline: true, y: 149, width });
   const [free, ...premium] = PLACES.map((y) => itemCell({ size: AWARD, y }));
   const itembtn = button('itembtn', { kind: 'jade', tip: 'receive_2', y: -151, width: 88, height: 56, size: 21 });

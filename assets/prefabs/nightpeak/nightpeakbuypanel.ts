@@ -6,7 +6,7 @@ import { add, button, dialogPanel, image, label, pictureButton, row } from '../.
 import { ITEMID_SHELL_MONEY } from '../../../src/proto';
 
 export default () => {
-  const sign = (name: string, kind: 'minus' | 'plus') => pictureButton(name, signMedal(kind, 48), { data: 'nolimit' });
+  const sign = (name: string, kind: 'minus' | 'plus') => pictureButton(name, signMedal(kind, 48), { tireless: true });
   const subtitle = label({ type: 'heading', size: 26, text: `${getTips('challengetimes')}  +1`, y: 66 }).node;
   const lblCost = label({ name: 'lblCost', type: 'number', size: 22 });
   const cost = row(

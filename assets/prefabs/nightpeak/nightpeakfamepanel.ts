@@ -13,7 +13,7 @@ const LIKES = ['btnClickLikeFirst', 'btnClickLikeSecond', 'btnClickLikeThird'];
 const APART = 62;
 
 function stand(index: number): famestand {
-  const { x, y, top } = NICHES[index]!;
+  const { x, y, top } = NICHES[index];
   const general = group({ name: 'general', x: APART, y: 4 });
   const beauty = group({ name: 'beauty', x: -APART, y: 12 });
   const placeholder = image(sealPicture('虚', 92), { name: 'placeholder', y: 150, opacity: 130 }).node;
@@ -21,7 +21,7 @@ function stand(index: number): famestand {
   const lblName = label({ name: 'lblName', type: 'board', size: 21, y: 2, width: 240 });
   const plate = group({ name: 'plate', y: -34 }, image(nameBoard(264, 42), { width: 264, height: 42 }), lblName);
   const lblLikes = label({ name: 'lblLikes', type: 'scenery', size: 22, x: 52 });
-  const btnLike = pictureButton(LIKES[index]!, likeSign(false, 62), { x: 0, y: -88 }, lblLikes);
+  const btnLike = pictureButton(LIKES[index], likeSign(false, 62), { x: 0, y: -88 }, lblLikes);
   btnLike.pictures = { disabled: likeSign(true, 62) };
   const node = group(
     { name: `stand${index + 1}`, x, y },

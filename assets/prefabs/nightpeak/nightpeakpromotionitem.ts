@@ -5,7 +5,7 @@ import { nightpeakrankitem } from '../../../src/contests/nightpeak/nightpeakrank
 import { button, group, image, label } from '../../../src/kit';
 import buildBadge from './nightpeakrankitem';
 
-export const ROW = { width: 690, height: 84 };
+const ROW = { width: 690, height: 84 };
 
 export default () => {
   const head = playerHead({ size: 71, x: -292 });

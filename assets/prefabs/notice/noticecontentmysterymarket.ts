@@ -28,7 +28,7 @@ export default () => {
   const lblRefresh = label({ name: 'lblRefresh', size: 20, color: '#FFE6A8', x: -60, y: COUNTER, width: 300 });
   const lblTimes = label({ name: 'lblTimes', type: 'board', size: 21, x: -370, y: COUNTER, width: 230 });
   return group(
-    { name: 'noticecontentmysterymarket', width: CART.width - 40, height: CART.height - 10 },
+    { name: 'noticecontentmysterymarket', ...CART },
     image(cartPicture(), { name: 'bg', ...CART }),
     lampBehind({ x: -332, y: 20, radius: 148 }),
     figureOf(KEEPER, { tall: 350, facing: 'left', x: -332, y: -158 }).node,

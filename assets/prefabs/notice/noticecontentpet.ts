@@ -1,8 +1,9 @@
 import { FONT_BRUSH } from '../../../src/art/brush';
 import { cardPicture } from '../../../src/art/kit';
-import { flat, sceneryFor } from '../../../src/art/scenery';
 import { noticecontentpet } from '../../../src/city/notice/noticecontentpet';
 import { button, group, image, label, paperPanel } from '../../../src/kit';
+import { lampBehind } from '../charge/bundle';
+import { darkHall } from './darkhall';
 
 const SHEET = { x: -262, y: -6, width: 372, height: 470 };
 
@@ -20,7 +21,8 @@ export default () => {
   return paperPanel(
     'noticecontentpet',
     { size: [960, 540] },
-    image(flat(sceneryFor('WantedScene'), 916, 496)),
+    darkHall(),
+    ...[84, 318].map((x) => lampBehind({ x, y: -24, radius: 128 })),
     image(cardPicture('normal', SHEET.width, SHEET.height), SHEET),
     ...lblHeads,
     ...lblTips,

@@ -2,8 +2,11 @@ import { BANNER_HEIGHT, BANNER_WIDTH } from '../../../src/art/banner';
 import { inlay } from '../../../src/art/honours';
 import { noticecontent } from '../../../src/city/notice/noticecontent';
 import { noticepanel } from '../../../src/city/notice/noticepanel';
-import { group, image, itemList, label, paperPanel, scrollList, tabs } from '../../../src/kit';
+import { figureOf, group, image, itemList, label, paperPanel, scrollList, tabs } from '../../../src/kit';
 import buildTitle from './noticetitleitem';
+
+/** With her drum she is the loudest voice of the street. */
+const CRIER = 30008;
 
 function page() {
   const banner = image(null, { name: 'banner', y: 146, width: BANNER_WIDTH, height: BANNER_HEIGHT });
@@ -41,8 +44,10 @@ export default () => {
   const content = page();
   return paperPanel(
     'noticepanel',
-    { size: [900, 560], title: 'notice' },
+    { size: [900, 560], title: 'notice', valance: 'awning' },
     image(inlay(590, 470), { x: 134, y: -16, width: 590, height: 470 }),
+    // With many notices she stands behind them.
+    figureOf(CRIER, { x: -298, y: -252, tall: 196 }),
     bar.node,
     titleList,
     content,

@@ -1,9 +1,9 @@
 import { wellPicture } from '../../../src/art/kit';
-import { floorRing, lacquerBoard, lacquerWell } from '../../../src/art/limelight';
+import { lacquerBoard, lacquerWell } from '../../../src/art/limelight';
 import { RichText } from '../../../src/engine';
 import { keepsakecombinepanel } from '../../../src/generals/keepsake/keepsakecombinepanel';
-import { petactor } from '../../../src/generals/scene/petactor';
 import { button, countPicker, group, image, label, listView, paperPanel } from '../../../src/kit';
+import { nook } from '../common/nook';
 import buildItem from '../item/item_new';
 
 const PLACES = 3;
@@ -23,15 +23,16 @@ export default () => {
     paddingY: 12,
     cell: buildItem,
   });
-  const ring = image(floorRing());
-  ring.node.color = '#B8803C';
-  const figure = group({ name: 'figure', x: 52, y: -168, scale: 0.64 }, ring).with(petactor);
-  const nameholder = group({ name: 'nameholder', x: 40, y: -214 });
+  const nameholder = group({ name: 'nameholder', x: -8, y: -201 });
+  const { node: stage, actor } = nook(
+    { x: 48, y: -14, width: 306, height: 462, floor: -80, land: 0.78, scale: 0.58, ahead: 40 },
+    nameholder,
+  );
   const texts = Array.from({ length: PLACES }, () => {
-    const text = group({ name: 'rchTxtContent', x: 66, width: 200, height: 64, anchor: [0, 0.5] }).addComponent(RichText);
+    const text = group({ name: 'rchTxtContent', x: 64, width: 184, height: 64, anchor: [0, 0.5] }).addComponent(RichText);
     return Object.assign(text, { size: 22, align: 'left' });
   });
-  const allKeepSakeBGs = texts.map((text, i) => group({ name: `keepsake${i + 1}`, x: 280 }, image(lacquerWell(104, 104)), text));
+  const allKeepSakeBGs = texts.map((text, i) => group({ name: `keepsake${i + 1}`, x: 292 }, image(lacquerWell(104, 104)), text));
   const emptytip = label({
     name: 'emptytip',
     tip: 'assassinnotexistcannotcombine',
@@ -48,8 +49,7 @@ export default () => {
     { size: [1140, 560], title: '信物合成', valance: 'fretwork' },
     image(wellPicture(LIST.width + 24, LIST.height + 24), { x: -334, y: -24, width: LIST.width + 24, height: LIST.height + 24 }),
     scrollViewGenerals,
-    figure,
-    nameholder,
+    stage,
     image(lacquerBoard(340, 470), { x: 380, y: -14 }),
     ...allKeepSakeBGs,
     emptytip,
@@ -60,7 +60,7 @@ export default () => {
     SelectCountCtrl,
     allKeepSakeBGs,
     texts,
-    actor: figure.getComponent(petactor)!,
+    actor,
     nameholder,
     emptytip,
   });

@@ -19,7 +19,7 @@ export default () => {
     cell: buildItem,
   });
   const well = { width: LIST.width + 20, height: LIST.height + 12 };
-  const choice = { width: 190, height: 62, size: 26, y: -162, data: 'nolimit' };
+  const choice = { width: 190, height: 62, size: 26, y: -162, tireless: true };
   const cancelbtn = button('cancelbtn', { ...choice, kind: 'wood', tip: 'cancel__', x: -120 });
   const dismissbtn = button('dismissbtn', { ...choice, tip: 'dismiss__', x: 120 });
   const closetip = label({ name: 'closetip', type: 'note', tip: 'tapspacehide', size: 18, y: choice.y }).node;

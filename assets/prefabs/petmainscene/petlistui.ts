@@ -1,10 +1,23 @@
 import { currencyBar, elementDisc, nameBoard, panelPicture, signMedal } from '../../../src/art/kit';
 import { filterDisc } from '../../../src/art/limelight';
 import { postEvent } from '../../../src/data/notification';
-import { type Node, Toggle, ToggleGroup } from '../../../src/engine';
+import { type Node, ToggleGroup } from '../../../src/engine';
 import { petlist } from '../../../src/generals/petlist';
 import { petslots } from '../../../src/generals/scene/petslots';
-import { add, button, group, image, label, listView, type Part, pictureButton, tabs, toOwner, touchable } from '../../../src/kit';
+import {
+  add,
+  button,
+  group,
+  image,
+  label,
+  listView,
+  oneOf,
+  type Part,
+  pictureButton,
+  tabs,
+  toggle,
+  touchable,
+} from '../../../src/kit';
 import buildPetHead from '../pet/pethead';
 
 /** The paper on which the heads lie, from the left and the middle of the screen. */
@@ -15,13 +28,10 @@ const ROW = 246;
 /** Round buttons of which one is lit. */
 function discs(names: readonly { name: string; face: Part }[], place: { x: number; step: number }) {
   const toggles = names.map(({ name, face }, i) => {
-    const [mark, unmark] = [true, false].map((chosen) => image(filterDisc(chosen), { width: DISC, height: DISC }).node);
-    const node = group({ name, x: place.x + i * place.step, y: ROW, width: 74, height: 74 }, unmark, mark, face);
-    return Object.assign(node.addComponent(Toggle).onClick(toOwner) as Toggle, { mark, unmark });
+    const disc = (chosen: boolean) => image(filterDisc(chosen), { width: DISC, height: DISC });
+    return toggle({ name, x: place.x + i * place.step, y: ROW, width: 74, height: 74 }, disc, face);
   });
-  const row = group({}, ...toggles);
-  const choice = row.addComponent(ToggleGroup);
-  for (const toggle of toggles) toggle.group = choice;
+  const row = oneOf({}, ...toggles);
   toggles[0].checked = true;
   return { node: row, toggles };
 }
@@ -38,10 +48,8 @@ function filters() {
     arrow,
   ).node;
   const choices = ['all', 'profession1', 'profession2', 'profession3'].map((tip, i) => {
-    const text = (color: string) => label({ type: 'board', tip, size: 22, color, width: 100 }).node;
-    const [mark, unmark] = [text('#FFB43C'), text('#FFE6A8')];
-    const node = group({ name: `petprofession${i}`, y: 87 - i * 58, width: 120, height: 56 }, unmark, mark);
-    return Object.assign(node.addComponent(Toggle).onClick(toOwner) as Toggle, { mark, unmark });
+    const text = (chosen: boolean) => label({ type: 'board', tip, size: 22, color: chosen ? '#FFB43C' : '#FFE6A8', width: 100 });
+    return toggle({ name: `petprofession${i}`, y: 87 - i * 58, width: 120, height: 56 }, text);
   });
   const panel = group(
     { name: 'PetCareerTab', x: 474, y: ROW - 154, zIndex: 5, active: false },

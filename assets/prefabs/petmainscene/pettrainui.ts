@@ -3,9 +3,8 @@ import { sideTab } from '../../../src/art/growth';
 import { lockPicture } from '../../../src/art/kit';
 import { lacquerBoard } from '../../../src/art/limelight';
 import { getTips } from '../../../src/data/configdata';
-import { Toggle, ToggleGroup } from '../../../src/engine';
 import { pettrainpanel } from '../../../src/generals/growth/pettrainpanel';
-import { add, group, image, label, toOwner } from '../../../src/kit';
+import { add, group, image, label, oneOf, toggle } from '../../../src/kit';
 import { ITEMID_LVL_EXP_EQUIPMENT, ITEMID_MONEY } from '../../../src/proto';
 import { medal } from '../mainscene/medal';
 import { countersOf, trainingPage } from './petupgradelv';
@@ -30,9 +29,7 @@ export default () => {
           style: { spacing: 0 },
         }),
       ).node;
-    const [mark, unmark] = [face(true), face(false)];
-    const node = group({ name: `toggle${i + 1}`, x: 572, y: 226 - i * 104, width: WIDTH, height: HEIGHT }, unmark, mark);
-    return Object.assign(node.addComponent(Toggle).onClick(toOwner) as Toggle, { mark, unmark });
+    return toggle({ name: `toggle${i + 1}`, x: 572, y: 226 - i * 104, width: WIDTH, height: HEIGHT }, face);
   });
   const upequiplocknode = image(lockPicture(), {
     name: 'upequiplocknode',
@@ -43,9 +40,7 @@ export default () => {
     active: false,
   }).node;
   toggles[3].node.addChild(upequiplocknode);
-  const tabs = group({ name: 'trainTab' }, ...toggles);
-  const choice = tabs.addComponent(ToggleGroup);
-  for (const toggle of toggles) toggle.group = choice;
+  const tabs = oneOf({ name: 'trainTab' }, ...toggles);
   const talents = medal('pettalentbtn', {
     pictures: [emblem('talent')],
     tip: 'talentpoint',

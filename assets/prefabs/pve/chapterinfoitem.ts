@@ -4,7 +4,7 @@ import { beautycangetitem } from '../../../src/campaign/map/beautycangetitem';
 import { add, group, image, label, touchable, window } from '../../../src/kit';
 import buildBeauty from './beautycangetitem';
 
-export const CARD = { width: 270, height: 184 };
+const CARD = { width: 270, height: 184 };
 
 export default () => {
   const view = image(null, { name: 'view', width: 330, height: 186 });

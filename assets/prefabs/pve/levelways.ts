@@ -29,7 +29,7 @@ export function levelways(x: number, y: number, confirm: { x: number; width: num
   const lblOpenLv = label({ name: 'lblOpenLv', size: 22, type: 'board' });
   const { width } = confirm;
   const nodeNotOpen = group(
-    { name: 'nodeNotOpen', x: confirm.x, y: y + 10, active: false },
+    { name: 'nodeNotOpen', x: confirm.x, y, active: false },
     image(buttonPicture('wood', 'disabled', width, 56), { width, height: 56 }),
     lblOpenLv,
   );
@@ -38,7 +38,7 @@ export function levelways(x: number, y: number, confirm: { x: number; width: num
     type: 'note',
     size: 15,
     x: confirm.x,
-    y: y - 39,
+    y: y + 41,
     width: width + 40,
   });
   const ssrtipsnode = hint('ssrtipsnode', 'ssrnotinteam', x, y + 80);

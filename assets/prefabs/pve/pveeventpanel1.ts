@@ -235,7 +235,7 @@ export default () => {
     pictureButton(
       'pve_event',
       medalPicture('red', 112),
-      { x: 418, y: -160, data: 'nolimit' },
+      { x: 418, y: -160, tireless: true },
       image(knifePicture(), { angle: 40, scale: 0.72 }),
     ),
   ).with(pveeventpanel1, {

@@ -100,7 +100,7 @@ export default () => {
   const lblFee = label({ name: 'lblFee', type: 'number', size: 23, color: '#FFF0C8', x: 56, y: 1 });
   const freebtn = button('freebtn', { tip: 'assassination_', width: 220, height: 58, size: 26, x: RIGHT, y: -180 });
   const feebtn = button('feebtn', { tip: 'assassination_', width: 220, height: 58, size: 26, x: RIGHT, y: -180 });
-  feebtn.node.children[0]!.setPosition(-46, 2).setSize(100, 42);
+  feebtn.node.children[0].setPosition(-46, 2).setSize(100, 42);
   feebtn.node.addChild(image(emblem(SHELL), { x: 20, y: 2, width: 32, height: 32 }).node);
   feebtn.node.addChild(lblFee.node);
   return paperPanel(

@@ -1,12 +1,13 @@
 import { trayPicture } from '../../../src/art/awards';
-import { ribbonPicture, rowPicture, signMedal } from '../../../src/art/kit';
+import { ribbonPicture, signMedal } from '../../../src/art/kit';
 import { hourglass } from '../../../src/art/map/hourglass';
 import { pveidleawardpanel } from '../../../src/campaign/idle/pveidleawardpanel';
 import { itemCell, playerHead } from '../../../src/common/cells';
 import { ClipPlayer } from '../../../src/engine';
-import { add, figureOf, group, image, label, paperPanel, pictureButton, progressBar, window } from '../../../src/kit';
+import { add, group, image, label, paperPanel, pictureButton, progressBar } from '../../../src/kit';
 import { effectPrefab } from '../../../src/shell/effectprefab';
 import { simpleani } from '../../../src/shell/widgets/simpleani';
+import { hostRoom } from '../beauty/hostroom';
 import buildFlash from '../luckdial/awardflash';
 
 /** She keeps the hours. */
@@ -72,15 +73,10 @@ export default () => {
   const arrow = (name: string, sign: 'left' | 'right', x: number) =>
     pictureButton(name, signMedal(sign, 44, 'gold'), { x: LEFT + x, y: -18 }).node;
   const [btnLeft, btnRight] = [arrow('btnLeft', 'left', -TRAY.width / 2), arrow('btnRight', 'right', TRAY.width / 2)];
-  const nook = { width: 220, height: 400 };
   return paperPanel(
     'pveidleawardpanel',
     { size: [980, 470], title: 'idleaward', valance: 'bamboo' },
-    group(
-      { name: 'keeper', x: -352, y: -14 },
-      image(rowPicture(false, nook.width, nook.height), nook),
-      window({ ...nook }, figureOf(KEEPER, { tall: 330, y: -180 })),
-    ),
+    hostRoom(KEEPER, { width: 246, height: 416, x: -350, y: -12, tall: 330, stands: -14, open: true }),
     head,
     lblLevel,
     bar,

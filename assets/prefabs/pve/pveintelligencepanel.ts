@@ -3,8 +3,8 @@ import { emblem } from '../../../src/art/emblem';
 import { cardPicture, closeMedal, dividerPicture, nameBoard, rowPicture, tabText } from '../../../src/art/kit';
 import { pveintelligencepanel } from '../../../src/campaign/letters/pveintelligencepanel';
 import { getTips } from '../../../src/data/configdata';
-import { type Node, Toggle } from '../../../src/engine';
-import { column, grid, group, image, label, pictureButton, redDot, scrollList, tabs, toOwner } from '../../../src/kit';
+import type { Node, Toggle } from '../../../src/engine';
+import { column, grid, group, image, label, pictureButton, redDot, scrollList, tabs, toggle } from '../../../src/kit';
 import buildAward from './pveintelligenceawarditem';
 import buildLetter from './pveintelligenceitem';
 
@@ -40,10 +40,8 @@ function choice(name: string, text: string, width: number, height: number, size:
         style: { spacing: 1 },
       }),
     );
-  const [mark, unmark] = [face(true), face(false)];
   const dot = redDot({ x: width / 2 - 9, y: height / 2 - 8, active: false });
-  const toggle = group({ name, width, height }, unmark, mark, dot).addComponent(Toggle).onClick(toOwner) as Toggle;
-  return Object.assign(toggle, { mark, unmark });
+  return toggle({ name, width, height }, face, dot);
 }
 const chapter = (name: string, tip: string) => choice(name, getTips(tip), LEFT.width, LEFT.height, 20);
 const source = (kind: string) => (name: string) =>

@@ -33,8 +33,9 @@ function feature() {
   });
 }
 
+/** In print: a brushed 11 is two strokes. */
 const level = (name: string) =>
-  label({ name, type: 'title', size: 176, color: '#FFE08A', style: { spacing: 0, outline: { color: '#4A1408', width: 8 } } });
+  label({ name, type: 'number', size: 132, color: '#FFE08A', style: { spacing: 0, outline: { color: '#4A1408', width: 8 } } });
 
 export default () => {
   const light = effectPrefab('effect/shengji');

@@ -4,12 +4,12 @@ import { pvelineitem } from '../../../src/battle/lineup/pvelineitem';
 import { add, group, image, label, touchable } from '../../../src/kit';
 import buildHead from './pvelinehead';
 
-const CAPTION = { type: 'number', size: 15, color: '#FFF0CC', width: 78 } as const;
+const CAPTION = { type: 'number', size: 15, color: '#FFF0CC', width: 90 } as const;
 
 /** The formation's gifts to a place: caption and value. */
 export const bonusLabel = (x: number, y: number) => {
-  const caption = label({ ...CAPTION, name: 'lblAbility', x: x - 38, y, align: 'right', active: false });
-  add(caption, label({ type: 'number', size: 15, name: 'lblValue', x: 38, anchor: [0, 0.5] }));
+  const caption = label({ ...CAPTION, name: 'lblAbility', x: x - 44, y, align: 'right', active: false });
+  add(caption, label({ type: 'number', size: 15, name: 'lblValue', x: 44, anchor: [0, 0.5] }));
   return caption;
 };
 

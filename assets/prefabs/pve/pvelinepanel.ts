@@ -1,14 +1,35 @@
-import { trayPicture } from '../../../src/art/awards';
-import { charDisc, nameBoard } from '../../../src/art/kit';
+import { charDisc, nameBoard, STAGE_FRAME, stageFrame } from '../../../src/art/kit';
+import { BOARDS, floorRing, LAND, landSky, stageBoards } from '../../../src/art/limelight';
 import { pvelineitem } from '../../../src/battle/lineup/pvelineitem';
 import { pvelinepanel } from '../../../src/battle/lineup/pvelinepanel';
 import { petlist } from '../../../src/generals/petlist';
-import { add, button, checkBox, group, image, label, paperPanel, pictureButton, row } from '../../../src/kit';
+import { add, button, checkBox, group, image, label, paperPanel, pictureButton, row, window } from '../../../src/kit';
 import buildGenerals from '../pet/petlist';
 import buildHead from './pvelinehead';
 import buildSlot from './pvelineitem';
 
-const STAGE = { width: 496, height: 356 };
+const STAGE = { width: 522, height: 372 };
+const DUSK = '#6A5670';
+const [HORIZON, STEEP] = [96, 4.2];
+
+/** The stage by night, before the lamps are lit: whoever gets a place stands out on it. */
+function boards() {
+  const inside = { width: STAGE.width - 2 * STAGE_FRAME, height: STAGE.height - 2 * STAGE_FRAME };
+  const sky = image(landSky('palace'), { y: HORIZON + LAND.height * 0.25, width: LAND.width / 2, height: LAND.height / 2 });
+  // Seen from above: the boards reach down to the frame.
+  const floor = image(stageBoards(), { y: HORIZON - ((BOARDS.foot - BOARDS.top) * STEEP) / 2 });
+  const rings = [-164, 0, 164, -82, 82].map((x, i) =>
+    image(floorRing(), { x: x + 4, y: i < 3 ? 46 : -128, width: 168, height: 46, opacity: 150 }),
+  );
+  sky.node.color = DUSK;
+  floor.node.color = DUSK;
+  floor.node.scaleY = STEEP;
+  return group(
+    { name: 'boards', x: 250, y: -21 },
+    window(inside, sky, floor, ...rings),
+    image(stageFrame(STAGE.width, STAGE.height)),
+  );
+}
 
 /** The player's generals at the left, the places of the line-up at the right. */
 export default () => {
@@ -20,8 +41,8 @@ export default () => {
       )!,
   );
   const lines = [
-    row({ name: 'front', x: 246, y: 84, gap: 34 }, ...slots.slice(0, 3)),
-    row({ name: 'rear', x: 246, y: -90, gap: 34 }, ...slots.slice(3)),
+    row({ name: 'front', x: 254, y: 84, gap: 34 }, ...slots.slice(0, 3)),
+    row({ name: 'rear', x: 254, y: -90, gap: 34 }, ...slots.slice(3)),
   ];
   const powerlab = label({ type: 'number', size: 22, x: 148, y: 196, anchor: [0, 0.5] });
   const embattleicon = image(null, { name: 'icon', x: -62, width: 40, height: 40 });
@@ -49,7 +70,7 @@ export default () => {
     label({ text: '战力', type: 'heading', size: 20, x: 108, y: 196 }),
     powerlab,
     embattlenode,
-    image(trayPicture(STAGE.width, STAGE.height), { ...STAGE, x: 246, y: -21 }),
+    boards(),
     ...lines,
     tipslab,
     skipnode,

@@ -1,21 +1,22 @@
 import { emblem } from '../../../src/art/emblem';
-import { cardPicture, dividerPicture } from '../../../src/art/kit';
+import { dividerPicture } from '../../../src/art/kit';
 import { pveopponentinfopanel } from '../../../src/campaign/map/pveopponentinfopanel';
 import { itemCell, playerHead } from '../../../src/common/cells';
-import { button, group, image, label, paperPanel, row, scrollList } from '../../../src/kit';
+import { button, image, label, paperPanel, row, scrollList } from '../../../src/kit';
+import { nook } from '../common/nook';
 import { medal } from '../mainscene/medal';
 import buildHead from './pvelinehead';
 
 export default () => {
-  const face = playerHead({ y: 58, size: 120 });
-  const lblNickName = label({ name: 'lblNickName', type: 'heading', size: 24, width: 216, y: -42 });
-  const lblTotalPower = label({ name: 'lblTotalPower', type: 'number', size: 22, color: '#B8200F', x: 14, y: -82 });
-  const who = group(
-    { name: 'who', x: -300, y: -6 },
-    image(cardPicture('normal', 240, 330), { width: 240, height: 330 }),
+  const face = playerHead({ x: -78, y: 120, size: 62 });
+  const lblNickName = label({ name: 'lblNickName', type: 'board', size: 22, width: 206, y: -102 });
+  const lblTotalPower = label({ name: 'lblTotalPower', type: 'number', size: 20, color: '#FFD25A', x: 14, y: -130 });
+  // His first general stands before his camp.
+  const { node: who, actor } = nook(
+    { name: 'who', x: -300, y: -6, width: 244, height: 334, floor: 14, land: 0.5, scale: 0.42, ahead: 62 },
     face,
     lblNickName,
-    image(emblem('sword'), { x: -52, y: -82, width: 32, height: 32 }),
+    image(emblem('sword'), { x: -52, y: -130, width: 28, height: 28 }),
     lblTotalPower,
   );
   const text = { size: 18, align: 'left', anchor: [0, 0.5], x: -150 } as const;
@@ -50,6 +51,7 @@ export default () => {
     button('confirmbtn', { tip: 'challenge', width: 170, height: 60, size: 26, x: 314, y: -140 }),
   ).with(pveopponentinfopanel, {
     face,
+    actor,
     lblNickName,
     lblTotalPower,
     listEnemy,

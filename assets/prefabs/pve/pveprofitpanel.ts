@@ -25,5 +25,6 @@ export default () => {
     label({ type: 'title', text: '行营添了进账', size: 42, y: 160 }),
     image(rowPicture(false, PAPER.width, PAPER.height), { ...PAPER, y: -20 }),
     column({ name: 'rows', width: ROW.width, height: 240, y: -20, spaceY: 2 }, ...rows.map(({ node }) => node)),
+    label({ type: 'scenery', size: 18, tip: 'tapspacehide', y: -182 }),
   ).with(pveprofitpanel, { rows, aninode: light.getComponent(simpleani)! });
 };

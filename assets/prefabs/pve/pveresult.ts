@@ -55,8 +55,8 @@ function gains() {
 
 function contest() {
   const labs: Label[] = [0, 1, 2, 3].flatMap((i) => [
-    label({ ...LIGHT, size: 19, x: -20, y: 42 - 27 * i, anchor: [1, 0.5] }),
-    label({ type: 'number', color: '#FFF6DC', size: 19, x: 20, y: 42 - 27 * i, anchor: [0, 0.5] }),
+    label({ ...LIGHT, size: 19, x: -20, y: 43 - 25 * i, anchor: [1, 0.5] }),
+    label({ type: 'number', color: '#FFF6DC', size: 19, x: 20, y: 43 - 25 * i, anchor: [0, 0.5] }),
   ]);
   return { node: group({ name: 'contest', y: -172 }, ...labs), labs };
 }
@@ -81,7 +81,7 @@ export default () => {
   const small = { y: -262, width: 156, height: 58 };
   const hurtlistbtn = button('hurtlistbtn', { ...small, kind: 'wood' }).node;
   const again = (['wood', 'red'] as const).map((kind) => button('fightagainbtn', { ...small, kind }));
-  const fightagainbtn = again[0]!.node;
+  const fightagainbtn = again[0].node;
   const goonbtn = button('goonbtn', { kind: 'red', y: -329, width: 340, height: 54 }).node;
   const hintlab = label({ ...LIGHT, size: 24, y: -327 });
   const doubleNode = add(

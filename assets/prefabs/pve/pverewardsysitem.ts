@@ -31,7 +31,7 @@ export default () => {
   const pickupbtn = button('pickupbtn', { tip: 'pickup__', width: 146, height: 50, size: 22, y: -113 });
   const receivebtn = button('receivebtn', { kind: 'jade', tip: 'receive_2', width: 146, height: 50, size: 22, y: -113 });
   const quickenbtn = button('quickenbtn', { kind: 'gold', tip: 'quicken_', width: 146, height: 50, size: 20, y: -113 });
-  quickenbtn.node.children[0]!.setPosition(-32, 2).setSize(62, 38);
+  quickenbtn.node.children[0].setPosition(-32, 2).setSize(62, 38);
   const lblQuicken = label({ type: 'number', size: 19, color: '#4A1E0C', x: 45, y: 2, width: 38 });
   add(quickenbtn, image(emblem('9'), { width: 26, height: 26, x: 14, y: 2 }), lblQuicken);
   return group(

@@ -37,7 +37,7 @@ export default () => {
   const notasktip = label({ name: 'notasktip', tip: 'noavaliablemission', type: 'board', size: 24 });
   const freerefreshbtn = button('freerefreshbtn', { kind: 'gold', tip: 'freerefresh', width: 176, x: 192, y: -200, size: 21 });
   const refreshbtn = button('refreshbtn', { kind: 'wood', tip: 'refresh_', width: 176, x: 192, y: -200, size: 21 });
-  refreshbtn.node.children[0]!.setPosition(-36, 2).setSize(84, 38);
+  refreshbtn.node.children[0].setPosition(-36, 2).setSize(84, 38);
   const costicon = image(null, { name: 'costicon', x: 22, y: 2, width: 28, height: 28 });
   const costlab = label({ name: 'costlab', type: 'number', size: 19, x: 56, y: 2, width: 44 });
   add(refreshbtn, costicon, costlab);

@@ -5,7 +5,7 @@ import { podium } from '../../../src/contests/rankings/podium';
 import { group, image, label } from '../../../src/kit';
 import { roundFace } from './roundface';
 
-export const STAGE = { width: 380, height: 600 };
+const STAGE = { width: 380, height: 600 };
 /** From the feet down to the middle of the board with the name. */
 const BOARD = 38;
 const FIGURE = 300;

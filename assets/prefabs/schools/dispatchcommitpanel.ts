@@ -4,6 +4,7 @@ import { button, group, image, label, paperPanel, pictureButton, touchable } fro
 import { dispatchcommitpanel } from '../../../src/outings/schools/dispatchcommitpanel';
 import { schooldispatchitem } from '../../../src/outings/schools/schooldispatchitem';
 import { ITEMID_WENMO_VALUE } from '../../../src/proto';
+import { CommOnItemClick } from '../../../src/shell/factories';
 import { growthBar } from './growthbar';
 import buildItem from './schooldispatchitem';
 
@@ -19,10 +20,10 @@ export default () => {
   const attraddlab = label({ name: 'attraddlab', type: 'number', size: 22, color: '#2F7A34', ...start, x: 84, y: 92 });
   const bar = growthBar({ width: 360, x: 0, y: 18 });
   const sign = (name: string, kind: 'plus' | 'minus', x: number) =>
-    pictureButton(name, signMedal(kind, 52), { x, y: 18, data: 'nolimit' });
+    pictureButton(name, signMedal(kind, 52), { x, y: 18, tireless: true });
   const numlab = label({ name: 'numlab', type: 'number', size: 26, color: '#B06A08', y: -22 });
   const wenmo = image(getItemSpriteFrame(ITEMID_WENMO_VALUE), { name: 'wenmoicon', width: 46, height: 46 }).node;
-  touchable(group({ name: 'wenmo', width: 60, height: 60, x: -160, y: -92 }, wenmo), undefined, String(ITEMID_WENMO_VALUE));
+  touchable(group({ name: 'wenmo', width: 60, height: 60, x: -160, y: -92 }, wenmo), () => CommOnItemClick(ITEMID_WENMO_VALUE));
   const costlab = label({ name: 'costlab', type: 'number', size: 23, ...start, x: -120, y: -92, width: 150 });
   const timelab = label({ name: 'timelab', type: 'number', size: 23, ...start, x: 104, y: -92, width: 190 });
   return paperPanel(

@@ -55,7 +55,7 @@ export default () => {
     ...answers.map(({ node }) => node),
   ).with(schooleventpanel, {
     ...{ countlab, picture, titlelab, storylab },
-    costlab: answers[1]!.costlab,
+    costlab: answers[1].costlab,
     answers: answers.map(({ widgets }) => widgets),
   });
 };

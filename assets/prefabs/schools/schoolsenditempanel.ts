@@ -3,13 +3,14 @@ import { getItemSpriteFrame } from '../../../src/data/datamanager';
 import { button, group, image, label, paperPanel, pictureButton, touchable } from '../../../src/kit';
 import { schoolsenditempanel } from '../../../src/outings/schools/schoolsenditempanel';
 import { ITEMID_PRESTIGE, ITEMID_WENMO_VALUE } from '../../../src/proto';
+import { CommOnItemClick } from '../../../src/shell/factories';
 import { growthBar } from './growthbar';
 
 const start = { align: 'left', anchor: [0, 0.5] } as const;
 /** A thing that tells more about itself when it is touched. */
 const thing = (id: number, x: number, y: number) => {
   const node = group({ name: 'thing', width: 64, height: 64, x, y }, image(getItemSpriteFrame(id), { width: 52, height: 52 }));
-  touchable(node, undefined, String(id));
+  touchable(node, () => CommOnItemClick(id));
   return node;
 };
 
@@ -22,7 +23,7 @@ export default () => {
   const numlab = label({ name: 'numlab', type: 'number', size: 28, x: 0, y: -56 });
   const costlab = label({ name: 'costlab', type: 'number', size: 21, x: -206, y: -98, width: 130 });
   const sign = (name: string, kind: 'plus' | 'minus', x: number) =>
-    pictureButton(name, signMedal(kind, 52), { x, y: -56, data: 'nolimit' });
+    pictureButton(name, signMedal(kind, 52), { x, y: -56, tireless: true });
   return paperPanel(
     'schoolsenditempanel',
     { size: [640, 490], title: 'give', valance: 'water' },

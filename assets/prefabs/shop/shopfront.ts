@@ -1,6 +1,6 @@
 import { bubblePicture, signMedal, stripPicture, togglePicture } from '../../../src/art/kit';
 import { counterPicture, shelfPicture } from '../../../src/art/shopfront';
-import { Label, type Node, Toggle, ToggleGroup } from '../../../src/engine';
+import { Label, type Node, type Toggle, ToggleGroup } from '../../../src/engine';
 import {
   add,
   button,
@@ -12,7 +12,7 @@ import {
   pictureButton,
   row,
   titleSign,
-  toOwner,
+  toggle,
   window,
 } from '../../../src/kit';
 import { refreshbutton } from '../../../src/offers/shops/refreshbutton';
@@ -82,12 +82,11 @@ export function pageSelecter(): shopindexselecter {
   const numbers = row({ name: 'pages', gap: 0, height: BELOW.height });
   const choice = numbers.addComponent(ToggleGroup);
   const makeToggle = (page: number): Toggle => {
-    const face = (on: boolean) => image(togglePicture(false, 38), { width: 38, height: 38, opacity: on ? 255 : 130 }).node;
-    const [mark, unmark] = [face(true), face(false)];
+    const face = (on: boolean) => image(togglePicture(false, 38), { width: 38, height: 38, opacity: on ? 255 : 130 });
     const number = label({ name: 'lblNum', type: 'number', size: 20, text: String(page + 1) });
-    const node = group({ name: `toggle_${page}`, width: 62, height: BELOW.height }, unmark, mark, number);
-    const toggle = node.addComponent(Toggle).onClick(toOwner) as Toggle;
-    return Object.assign(toggle, { mark, unmark, group: choice });
+    const result = toggle({ name: `toggle_${page}`, width: 62, height: BELOW.height }, face, number);
+    result.group = choice;
+    return result;
   };
   return group({ name: 'shopindexselecter', x: SHELF.x, ...BELOW }, numbers, btnLeft, btnRight)
     .with(shopindexselecter, { btnLeft, btnRight, row: numbers, makeToggle })

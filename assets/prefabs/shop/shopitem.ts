@@ -10,7 +10,7 @@ export const PLACE = { width: 224, height: 190 };
 /** Where a thing stands, and the middle of the board below it. */
 export const STANDS = 24;
 const PLANK = -PLACE.height / 2 + 54 + BOARD / 2;
-export const TAG = { y: -67, width: 156, height: 46 };
+const TAG = { y: -67, width: 156, height: 46 };
 
 /** A price tag that hangs from the board: a tap buys. */
 export function priceTag() {

@@ -9,7 +9,7 @@ const HEAD = { width: 990, height: 74 };
 const GAP = 8;
 
 export default () => {
-  const lblSigned = label({ name: 'lblSigned', type: 'title', size: 42, color: '#FFF6DC', text: '0', width: 62, height: 50 });
+  const lblSigned = label({ name: 'lblSigned', type: 'number', size: 34, color: '#FFF6DC', text: '0', width: 62, height: 50 });
   const [before = '', after = ''] = getTips('alreadysigned___day').split(/\s+/);
   const word = (text: string) => label({ type: 'heading', size: 24, color: '#FFE6B8', text });
   const days = listView({

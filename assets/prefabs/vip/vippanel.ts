@@ -94,7 +94,7 @@ function dayGifts() {
     bar: false,
   });
   const freeGifts = ['chest_1', 'openchest_1'].map(emblem);
-  const freeGift = image(freeGifts[0]!, { name: 'freeGift', y: 60, width: 190, height: 190 });
+  const freeGift = image(freeGifts[0], { name: 'freeGift', y: 60, width: 190, height: 190 });
   const freegiftbtn = button('freegiftbtn', { kind: 'jade', y: -162, width: 190, height: 62, size: 26 });
   const box = group(
     { name: 'box', x: -330, y: -16 },

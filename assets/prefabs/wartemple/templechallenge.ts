@@ -4,9 +4,9 @@ import { flat, sceneryFor } from '../../../src/art/scenery';
 import { playerHead } from '../../../src/common/cells';
 import { generalnamelabel } from '../../../src/common/generalnamelabel';
 import { templechallenge } from '../../../src/contests/temple/templechallenge';
-import { Toggle, ToggleGroup } from '../../../src/engine';
+import { Toggle } from '../../../src/engine';
 import { upgradeskill } from '../../../src/generals/growth/upgradeskill';
-import { button, group, image, label, paperPanel, put, row, window } from '../../../src/kit';
+import { button, group, image, label, oneOf, paperPanel, put, row, window } from '../../../src/kit';
 import buildName from '../common/generalnamelabel';
 import { medal } from '../mainscene/medal';
 import buildSkill from '../pet/upgradeskill';
@@ -82,10 +82,8 @@ export default () => {
   });
   const options = choices.map(({ toggle }) => toggle);
   const lblevolution = choices.map(({ text }) => text);
-  const togglecontainer = group({ name: 'togglecontainer' }, ...options);
-  const one = togglecontainer.addComponent(ToggleGroup);
-  for (const toggle of options) toggle.group = one;
-  options[0]!.checked = true;
+  const togglecontainer = oneOf({ name: 'togglecontainer' }, ...options);
+  options[0].checked = true;
   const tipslbl = label({ name: 'tipslbl', type: 'heading', size: 22, x: RIGHT, y: -112, width: 480 });
   const btnChallenge = button('btnchallenge', { tip: 'challenge_', width: 190, height: 58, size: 25, x: RIGHT + 138, y: -198 });
   return paperPanel(
@@ -107,7 +105,7 @@ export default () => {
     togglecontainer,
     label({ type: 'note', size: 19, x: RIGHT, y: -42, text: '注：额外奖励最多只能选择1个（难度大请谨慎）' }),
     tipslbl,
-    button('mysteryshopbtn', { kind: 'wood', text: '前往竞技场', width: 170, height: 54, size: 21, x: RIGHT - 150, y: -198 }),
+    button('mysteryshopbtn', { kind: 'wood', text: '去暗夜战场', width: 170, height: 54, size: 21, x: RIGHT - 150, y: -198 }),
     medal('btnRecord', { pictures: [emblem('record')], tip: 'record', side: 54, size: 19, x: RIGHT - 12, y: -192 }),
     btnChallenge,
   ).with(templechallenge, {

@@ -122,7 +122,7 @@ export function lineOf(gateway: Gateway, key: string): Pick<Post, 'power' | 'lin
   };
 }
 
-export function postOf(gateway: Gateway, key: string, isGuest = false): Post {
+function postOf(gateway: Gateway, key: string, isGuest = false): Post {
   const card = cardByKey(gateway, key)?.mhotdata ?? {};
   return {
     key,
@@ -148,7 +148,7 @@ export function candidates(gateway: Gateway, { data }: League): Post[] {
 
 /** Everybody in the next zone likes a feast, whoever gives it. */
 const guestsOf = (gateway: Gateway, zone: number) => {
-  const next = zoneIds[zoneIds.indexOf(zone) + 1] ?? zoneIds[0]!;
+  const next = zoneIds[zoneIds.indexOf(zone) + 1] ?? zoneIds[0];
   return neighbours(next, gateway.day).map((person) => ({ key: `${next}_${person.uin}`, power: person.power, isGuest: true }));
 };
 
@@ -161,7 +161,7 @@ function likest<T extends { power: number; isGuest?: boolean }>(crowd: T[], powe
 }
 
 /** Fills a group up with guests, each as strong as an ordinary member. */
-export function withGuests(gateway: Gateway, zone: number, keys: readonly string[], size: number): string[] {
+function withGuests(gateway: Gateway, zone: number, keys: readonly string[], size: number): string[] {
   const filled = [...keys];
   const crowd = guestsOf(gateway, zone);
   const powers = keys.map((key) => lineOf(gateway, key).power).sort((a, b) => a - b);

@@ -36,7 +36,7 @@ export function stageOf(now: number): keyof typeof HOURS {
 }
 
 /** Who goes tonight. Neighbours in office don't wait for the last hour. */
-export function musterOf(gateway: Gateway, league: League): Muster | undefined {
+function musterOf(gateway: Gateway, league: League): Muster | undefined {
   const [night, id] = [nightOf(gateway.now()), idOf(league.zone, league.data.ileagueid)];
   const known = musters.get(gateway, id);
   if (known?.night === night) return known;
@@ -62,7 +62,7 @@ function pairUp(isOpen: readonly boolean[], night: number): number[] {
   const alone = opponents.indexOf(-1);
   if (alone < 0 || isOpen[alone]) return opponents;
   const free = opponents.findIndex((other, i) => isOpen[i] && (isOpen[other] ?? true));
-  const other = free < 0 ? undefined : opponents[free]!;
+  const other = free < 0 ? undefined : opponents[free];
   if (other === undefined) return opponents;
   opponents[other] = -1;
   opponents[free] = alone;
@@ -78,9 +78,9 @@ function draw(gateway: Gateway, zone: number, night: number): void {
   const isOpen = signed.map(({ league }) => !league.data.vplayers.some((member) => isPlayer(gateway, keyOf(member))));
   const opponents = pairUp(isOpen, night);
   const drawn = signed.map(({ league, muster }, i) => {
-    const foe = signed[opponents[i]!]?.league.data;
+    const foe = signed[opponents[i]]?.league.data;
     const camp: Camp = {
-      ...{ night, league: league.data.ileagueid, name: league.data.sleaguename, foe: foe?.ileagueid ?? 0, isOpen: isOpen[i]! },
+      ...{ night, league: league.data.ileagueid, name: league.data.sleaguename, foe: foe?.ileagueid ?? 0, isOpen: isOpen[i] },
       ...{ joined: muster.joined, group: muster.group, posts: [], buff: 0, out: 0, fought: {} },
       ...{ boxes: [], boxKind: 0, boxesSince: 0 },
     };
@@ -125,8 +125,8 @@ function giveBoxes(camp: Camp, kind: number, since: number): void {
 
 /** Somebody opens a box, and its content is drawn. */
 export function openBox(gateway: Gateway, camp: Camp, place: number, who: Pick<Box, 'key' | 'nick'>, random: Random): Box {
-  const { mvictoryboxcf } = gateway.conf.mleaguebattleservercf[WAR]!;
-  const content = pickWeighted(mvictoryboxcf[camp.boxKind]!.viteminfo, ({ icalcrate }) => icalcrate, random)!;
+  const { mvictoryboxcf } = gateway.conf.mleaguebattleservercf[WAR];
+  const content = pickWeighted(mvictoryboxcf[camp.boxKind].viteminfo, ({ icalcrate }) => icalcrate, random)!;
   return (camp.boxes[place] = { item: content.iitemid, count: content.iitemnum, key: who.key, nick: who.nick });
 }
 
@@ -140,7 +140,7 @@ function openAsNeighbours(gateway: Gateway, camp: Camp): void {
     const random = randomFrom(seedOf('box', camp.league, camp.night, key));
     const closed = camp.boxes.flatMap((box, i) => (box ? [] : [i]));
     const nick = cardByKey(gateway, key)?.mhotdata[HOT_DATA_NICK] ?? '';
-    openBox(gateway, camp, closed[Math.floor(random() * closed.length)]!, { key, nick }, random);
+    openBox(gateway, camp, closed[Math.floor(random() * closed.length)], { key, nick }, random);
   }
 }
 
@@ -157,7 +157,7 @@ function settle(gateway: Gateway, camp: Camp, foes: Camp): void {
   const lead = starsOf(camp) - starsOf(foes);
   giveBoxes(camp, lead > 0 ? BOXES.won : BOXES.lost, camp.night + HOURS.clearing);
   const result = lead > 0 ? '赢了' : lead < 0 ? '输了' : '打平了';
-  const { vrankawardcf } = gateway.conf.mleaguebattleservercf[WAR]!;
+  const { vrankawardcf } = gateway.conf.mleaguebattleservercf[WAR];
   for (const [i, { key }] of rankedPosts(camp).entries()) {
     const player = isPlayer(gateway, key) ? gateway.playerByKey(key) : undefined;
     const award = vrankawardcf.find(({ irankmin, irankmax }) => irankmin <= i + 1 && i + 1 <= irankmax);
@@ -231,7 +231,7 @@ export function campsOf(gateway: Gateway, league: League): { camp?: Camp; foes?:
 
 const cardOf = ({ key, nick, level, face, frame }: Post) => ({
   izoneid: num(key.split('_')[0]),
-  suin: key.split('_')[1]!,
+  suin: key.split('_')[1],
   mhotdata: {
     [HOT_DATA_NICK]: nick,
     [HOT_DATA_LVL]: String(level),
@@ -260,15 +260,15 @@ export const writePost = (post: Post, raids: Pick<Position, 'vattackinfo' | 'stb
 });
 
 /** What a league's members see of a camp of theirs, or of the one against them. */
-export function writeCamp(gateway: Gateway, zone: number, camp: Camp, foes: Camp | undefined): TLeagueBattleInfo {
+function writeCamp(gateway: Gateway, zone: number, camp: Camp, foes: Camp | undefined): TLeagueBattleInfo {
   const { posts, boxes, foe, joined, group } = camp;
   const theirs = foes?.posts ?? [];
   return create(TLeagueBattleInfoSchema, {
     iid: WAR,
     vpositioninfo: posts.map((post) =>
       writePost(post, {
-        vattackinfo: post.raids.map((raid) => writeRaid(gateway, raid, post, theirs[raid.on]!)),
-        stbestattack: post.best && writeRaid(gateway, post.best, theirs[post.best.by]!, post),
+        vattackinfo: post.raids.map((raid) => writeRaid(gateway, raid, post, theirs[raid.on])),
+        stbestattack: post.best && writeRaid(gateway, post.best, theirs[post.best.by], post),
       }),
     ),
     vvictorybox: boxes.map((box) => {

@@ -28,7 +28,7 @@ import { type Camp, isPlayer, LINE_UPS, lineOf, neighbourByKey, type Post, type 
 
 /** Attacks on lanterns: three stars hang at each, and what is left afterwards still strengthens the other league. */
 
-export const STARS = 3;
+const STARS = 3;
 export const triesOf = () => commonNumber(COMMCONF_LEAGUE_BATTLE_PK_NUMS);
 const reports = records<{ report: TPKReport }>('war-reports');
 
@@ -61,7 +61,7 @@ export function shareOf(stars: number): number {
 export const rowAt = (gateway: Gateway, place: number) =>
   gateway.configuration
     .whole(gateway.now())
-    .mleaguebattleservercf[WAR]!.vrecordpkawardcf.find(({ irankidx }) => irankidx === place + 1);
+    .mleaguebattleservercf[WAR].vrecordpkawardcf.find(({ irankidx }) => irankidx === place + 1);
 
 /** Whether stars can be had there, or something of the ruins. */
 export const mayAim = (target: Post, stars: number): boolean =>
@@ -94,7 +94,7 @@ function teamAt(gateway: Gateway, post: Post, inFull: boolean): Team {
 
 /** Somebody attacks a lantern for so many of its stars, and both camps are as they are afterwards. */
 export function attack(gateway: Gateway, zone: number, [camp, foes]: readonly [Camp, Camp], aim: Omit<Raid, 'report'>) {
-  const [post, target] = [camp.posts[aim.by]!, foes.posts[aim.on]!];
+  const [post, target] = [camp.posts[aim.by], foes.posts[aim.on]];
   const inFull = [post, target].some(({ key }) => isPlayer(gateway, key));
   const number = gateway.nextNumber('war-report');
   const report = battle(
@@ -160,8 +160,8 @@ export function goOut(gateway: Gateway, zone: number, camp: Camp, foes: Camp): v
   // Each night begins with somebody else.
   const first = Math.floor(people.length * randomFrom(seedOf('raids', zone, camp.league, camp.night))());
   for (; camp.out < due; camp.out++) {
-    const by = people[(first + camp.out) % people.length]!;
-    const aim = choose(camp.posts[by]!, foes, passed < PATIENCE ? reservedFor(gateway, camp, foes) : new Set());
+    const by = people[(first + camp.out) % people.length];
+    const aim = choose(camp.posts[by], foes, passed < PATIENCE ? reservedFor(gateway, camp, foes) : new Set());
     if (aim) attack(gateway, zone, [camp, foes], { by, ...aim });
   }
 }

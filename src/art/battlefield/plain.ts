@@ -228,9 +228,9 @@ export function plainScenery(): Scenery {
   return {
     ...land,
     layers: [
-      own[0]!,
+      own[0],
       ...own.slice(1, at).filter(({ name }) => name !== 'disc'),
-      own[at]!,
+      own[at],
       ...watchers,
       mist('farmist', 372, '#C8CCF0', 50, 40),
       ...own.slice(at + 1),

@@ -177,7 +177,7 @@ function playhouse(brush: Brush, { wide, roof: glaze, curtain }: City): void {
 /** Where a class of troupes plays, from 0: on a patch of its own land, so that it can stand anywhere. */
 export function troupeCity(troupe: number): Picture {
   const at = Math.min(cities.length - 1, Math.max(0, troupe));
-  const city = cities[at]!;
+  const city = cities[at];
   const { land, behind, beside } = city;
   return picture(`championships/city${at}`, WIDTH, HEIGHT, (brush) => {
     brush.translate(WIDTH / 2, FOOT);
@@ -240,7 +240,7 @@ export const wayside = (number: number): Picture =>
     brush.fillStyle = glow(brush, 0, 0, 122, '#F4DFA8', '#E6C588', fade('#D8B070', 0.6), fade('#D8B070', 0));
     brush.fill();
     brush.restore();
-    place(brush, `championships/wayside${number}`, waysides[number]!);
+    place(brush, `championships/wayside${number}`, waysides[number]);
   });
 
 /** From a city to the next one, up or down. */

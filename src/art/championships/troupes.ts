@@ -168,7 +168,7 @@ function crown(brush: Brush, pompons: number, colour: string): void {
 /** The badge of a class of troupes, from 0. */
 export function troupeBadge(troupe: number): Picture {
   const at = Math.min(troupes.length - 1, Math.max(0, troupe));
-  const { face, ground, metal, flags, pompons, feathers, halo } = troupes[at]!;
+  const { face, ground, metal, flags, pompons, feathers, halo } = troupes[at];
   return picture(`championships/troupe${at}`, 140, 132, (brush) => {
     brush.translate(70, 74);
     if (halo) {

@@ -139,7 +139,7 @@ function pane(brush: Brush, index: number): void {
   brush.save();
   shape();
   brush.clip();
-  const tint = SCHOOL_COLOURS[index]!;
+  const tint = SCHOOL_COLOURS[index];
   brush.fillStyle = upright(brush, top, foot, mix('#FFF4CC', tint, 0.1), mix('#EFA856', tint, 0.16));
   brush.fillRect(left - 2, top - 20, width + 4, foot - top + 40);
   brush.fillStyle = glow(brush, MIDDLE, 330, 330, fade('#FFFBE4', 0.75), fade('#FFE9AC', 0.25), fade('#FFD070', 0));

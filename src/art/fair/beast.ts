@@ -48,7 +48,7 @@ function lobes(brush: Brush, x: number, y: number, ring: number, size: number, c
   for (let i = 0; i < count; i++) {
     const angle = turn + (i / count) * Math.PI * 2;
     const [at, down] = [x + Math.cos(angle) * ring, y + Math.sin(angle) * ring];
-    const colour = WARM[i % WARM.length]!;
+    const colour = WARM[i % WARM.length];
     cut(
       brush,
       () => oval(brush, at, down, size),

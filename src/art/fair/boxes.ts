@@ -80,7 +80,7 @@ export const wayDown = () =>
     for (const [i, half] of [96, 74, 52].entries()) {
       brush.beginPath();
       brush.rect(165 - half, 78 + i * 40, half * 2, 34);
-      brush.fillStyle = ['#9A5A30', '#7A4022', '#5A2A16'][i]!;
+      brush.fillStyle = ['#9A5A30', '#7A4022', '#5A2A16'][i];
       brush.fill();
       brush.strokeStyle = INK;
       brush.lineWidth = 7;

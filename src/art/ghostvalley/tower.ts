@@ -32,7 +32,7 @@ const looks: readonly Look[] = [
 ];
 
 export const gateOf = (kind: number, isGreat: boolean): readonly [x: number, y: number] =>
-  looks[kind]![isGreat ? 'great' : 'gate'];
+  looks[kind][isGreat ? 'great' : 'gate'];
 
 /** A round gate in a stone frame; its threshold lies on the floor. */
 function gate(brush: Brush, { timber, lamp }: Look, x: number, y: number, radius: number, isGreat: boolean): void {
@@ -104,7 +104,7 @@ function windowAt(brush: Brush, x: number, lamp: string, timber: string): void {
 }
 
 function paintStorey(brush: Brush, kind: number, isGreat: boolean): void {
-  const look = looks[kind]!;
+  const look = looks[kind];
   const { glaze, wall, timber, lamp } = look;
   const half = isGreat ? 262 : 246;
   // The wall between its pillars.
@@ -291,11 +291,11 @@ const skies: readonly (readonly [string, string, string])[] = [
 export const towerCard = (kind: number, width: number, height: number): Picture =>
   picture(`ghostvalley/card${kind}`, width, height, (brush) => {
     const shape = () => scoop(brush, 4, 4, width - 8, height - 10, 16);
-    raised(brush, shape, skies[kind]![0], 8, 4);
+    raised(brush, shape, skies[kind][0], 8, 4);
     brush.save();
     shape();
     brush.clip();
-    brush.fillStyle = blend(brush, 0, 0, 0, height, ...skies[kind]!);
+    brush.fillStyle = blend(brush, 0, 0, 0, height, ...skies[kind]);
     brush.fillRect(0, 0, width, height);
     brush.fillStyle = glow(brush, width / 2, height * 0.4, width * 0.62, fade('#FFF4CC', 0.6), fade('#FFF4CC', 0));
     brush.fillRect(0, 0, width, height);
@@ -316,10 +316,10 @@ export const towerCard = (kind: number, width: number, height: number): Picture 
     }
     for (const [i, x] of [0.16, 0.84, 0.5].entries())
       cloud(brush, `card${kind}${i}`, x * width, height - 12 + i * 3, width * 0.6, {
-        fill: mix(skies[kind]![2], '#FFFFFF', 0.4),
+        fill: mix(skies[kind][2], '#FFFFFF', 0.4),
       });
-    cloud(brush, `card${kind}top`, width * 0.3, 44, width * 0.6, { fill: mix(skies[kind]![1], '#FFFFFF', 0.45) });
-    cloud(brush, `card${kind}side`, width * 0.78, 66, width * 0.5, { fill: mix(skies[kind]![1], '#FFFFFF', 0.6) });
+    cloud(brush, `card${kind}top`, width * 0.3, 44, width * 0.6, { fill: mix(skies[kind][1], '#FFFFFF', 0.45) });
+    cloud(brush, `card${kind}side`, width * 0.78, 66, width * 0.5, { fill: mix(skies[kind][1], '#FFFFFF', 0.6) });
     brush.restore();
     brush.lineWidth = 5;
     brush.strokeStyle = INK;

@@ -67,7 +67,7 @@ function fog(brush: Brush): void {
 
 export function valleyScenery(kind = 0): Scenery {
   const scene = `ghostvalley${kind}`;
-  const land = outdoors(scene, lands[kind] ?? lands[0]!);
+  const land = outdoors(scene, lands[kind] ?? lands[0]);
   if (kind) return land;
   return { ...land, layers: land.layers.toSpliced(-1, 0, wide(scene, 'fog', fog, {}, 220, 500)) };
 }

@@ -26,7 +26,7 @@ const titles: readonly Title[] = [
   { silk: '#C8402A', light: 'sun' },
   { silk: '#D89A22', light: 'crown' },
 ];
-const titleAt = (level: number): Title => titles[Math.min(titles.length - 1, Math.max(0, level))]!;
+const titleAt = (level: number): Title => titles[Math.min(titles.length - 1, Math.max(0, level))];
 
 function firefly(brush: Brush, x: number, y: number, size: number): void {
   brush.fillStyle = glow(brush, x, y + size * 0.3, size * 1.1, fade('#FFF6A8', 0.95), fade('#FFE070', 0.35), fade('#FFE070', 0));

@@ -315,6 +315,17 @@ export const noticeBand = (width = 480, height = 52) =>
     [150, 8, 150, 8],
   );
 
+/** Dusk that gathers at the lower edge of a scene, under words that stand there. */
+export const duskPool = () =>
+  picture('duskpool', 240, 120, (brush) => {
+    const dusk = brush.createRadialGradient(120, 120, 0, 120, 120, 120);
+    dusk.addColorStop(0.4, 'rgba(36,14,6,0.88)');
+    dusk.addColorStop(0.7, 'rgba(36,14,6,0.62)');
+    dusk.addColorStop(1, 'rgba(36,14,6,0)');
+    brush.fillStyle = dusk;
+    brush.fillRect(0, 0, 240, 120);
+  });
+
 /** Plain rice paper, to be laid over whole scenes or used as a ground. */
 export const paperTexture = (width = 320, height = 320) =>
   picture('papertexture', width, height, (brush) => {

@@ -1,5 +1,7 @@
 import type { Brush } from '../../engine/picture';
-import { curl, fade, GOLD, GOLD_LIGHT, INK } from '../brush';
+import { curl, fade, GOLD, GOLD_LIGHT, INK, mix } from '../brush';
+import { apart } from '../scenery/stage';
+import { place, type Thing } from '../scenery/things';
 import { blend, glow, gold, grain } from './surface';
 
 /** What hangs from a panel's upper edge, and so tells whose panel it is. */
@@ -15,6 +17,8 @@ interface Look {
   readonly piece: number;
   /** Silk that covers the paper: light, base and deep. What is read on it is light, or stands on paper of its own. */
   readonly silk?: readonly [string, string, string];
+  /** What the lamp throws on the paper's foot: things at so far from its lower right corner. */
+  readonly shadows?: readonly Thing[];
   /** Paints the piece that hangs from 0 to `width`. */
   readonly paint: (brush: Brush, width: number, place: number) => void;
 }
@@ -91,6 +95,11 @@ const valances: Readonly<Record<Valance, Look>> = {
   lantern: {
     wood: '#5E1C12',
     tint: '#E0582A',
+    shadows: [
+      ['house', -262, 0, 96, 'grey'],
+      ['lamppost', -176, 0, 84],
+      ['inn', -84, 0, 116, 'blue'],
+    ],
     piece: 74,
     paint(brush, width) {
       brush.lineWidth = 1.6;
@@ -105,12 +114,22 @@ const valances: Readonly<Record<Valance, Look>> = {
   cloth: {
     wood: '#6A1A10',
     tint: '#D8402A',
+    shadows: [
+      ['stall', -214, 0, 82],
+      ['lamppost', -142, 0, 92],
+      ['stall', -66, 0, 104],
+    ],
     piece: 58,
     paint: (brush, width) => swag(brush, width, 15, ['#8A1E14', '#D8402A', '#A82A1A']),
   },
   awning: {
     wood: '#6A1A10',
     tint: '#D8402A',
+    shadows: [
+      ['stall', -214, 0, 82],
+      ['lamppost', -142, 0, 92],
+      ['stall', -66, 0, 104],
+    ],
     piece: 44,
     paint(brush, width, place) {
       const colours = place % 2 ? ['#D8C08E', '#FFF4D4', '#E4CC9A'] : ['#8A1E14', '#E0503A', '#B02C1C'];
@@ -136,11 +155,15 @@ const valances: Readonly<Record<Valance, Look>> = {
   fretwork: {
     wood: '#43301A',
     tint: '#8A6A34',
+    shadows: [
+      ['rock', -214, 4, 84],
+      ['stele', -150, 2, 70],
+      ['pine', -70, 0, 178],
+    ],
     piece: 46,
     paint(brush, width) {
-      brush.fillStyle = '#5A3A1E';
+      brush.fillStyle = blend(brush, 0, -2, 0, 13, '#7A5230', '#5A3A1E', '#46290F');
       brush.fillRect(-0.5, -2, width + 1, 15);
-      grain(brush, 'wood', width, 13, 0.6);
       brush.lineWidth = 1.5;
       brush.strokeStyle = '#D8A860';
       brush.beginPath();
@@ -165,6 +188,11 @@ const valances: Readonly<Record<Valance, Look>> = {
   bamboo: {
     wood: '#39401E',
     tint: '#8CA04A',
+    shadows: [
+      ['bamboo', -176, 0, 128],
+      ['rock', -116, 4, 76],
+      ['bamboo', -52, 0, 186],
+    ],
     piece: 92,
     paint(brush, width) {
       for (const [y, thick] of [
@@ -184,6 +212,10 @@ const valances: Readonly<Record<Valance, Look>> = {
   silk: {
     wood: '#5E2438',
     tint: '#E8708C',
+    shadows: [
+      ['bush', -190, 2, 56],
+      ['plum', -84, 0, 186],
+    ],
     piece: 96,
     paint(brush, width) {
       swag(brush, width, 14, ['#C8607A', '#F4A8B4', '#DC8094']);
@@ -193,6 +225,11 @@ const valances: Readonly<Record<Valance, Look>> = {
   lacquer: {
     wood: '#1E1210',
     tint: '#5A2A20',
+    shadows: [
+      ['flag', -226, 0, 104],
+      ['stage', -134, 0, 122],
+      ['flag', -44, 0, 138],
+    ],
     piece: 34,
     paint(brush, width, place) {
       brush.beginPath();
@@ -214,6 +251,10 @@ const valances: Readonly<Record<Valance, Look>> = {
   water: {
     wood: '#1C4148',
     tint: '#4E9AA8',
+    shadows: [
+      ['boat', -214, 0, 96],
+      ['willow', -80, 0, 178],
+    ],
     piece: 32,
     paint(brush, width) {
       for (const [x, y] of [
@@ -237,6 +278,10 @@ const valances: Readonly<Record<Valance, Look>> = {
   night: {
     wood: '#22244A',
     tint: '#4A4E9A',
+    shadows: [
+      ['lamppost', -180, 0, 84],
+      ['tower', -72, 0, 62],
+    ],
     piece: 88,
     paint(brush, width) {
       swag(brush, width, 13, ['#1C1E44', '#3E4688', '#2A2E62']);
@@ -303,12 +348,28 @@ function line(brush: Brush, [light, base, deep]: readonly [string, string, strin
     }
 }
 
+/** Of the shadows on the foot of the paper. */
+const STRIP = { width: 340, height: 210, strength: 0.15 };
+
+/** The shadows of a family's own things fall on the paper from outside; upward they lose themselves. */
+function throwShadows(brush: Brush, kind: Valance, things: readonly Thing[], colour: string, x: number, y: number): void {
+  const { width, height, strength } = STRIP;
+  const own = apart(brush, width, height);
+  own.brush.translate(width, height - 3);
+  place(own.brush, `valance${kind}`, things);
+  own.brush.globalCompositeOperation = 'source-in';
+  own.brush.fillStyle = blend(own.brush, 0, -height, 0, 0, fade(colour, strength * 0.3), fade(colour, strength));
+  own.brush.fillRect(-width, -height, width, height + 3);
+  brush.drawImage(own.canvas, x - width, y - height, width, height);
+}
+
 /** How far a valance's colour reaches into the paper. */
 const REACH = 46;
 
 /** Hangs a valance along the upper edge of the sheet at (x, y), whose path is the current clip. */
 function hang(brush: Brush, kind: Valance, x: number, y: number, width: number, height: number): void {
-  const { tint, piece, paint, silk } = valances[kind];
+  const { tint, piece, paint, silk, shadows } = valances[kind];
+  if (shadows) throwShadows(brush, kind, shadows, mix(tint, '#6A3A14', 0.5), x + width, y + height);
   if (silk) {
     brush.save();
     brush.translate(x, y);

@@ -99,7 +99,7 @@ function paint(brush: Brush, kind: number): void {
     brush.quadraticCurveTo(x + size / 2, y - size * 0.45, x + size, y);
     brush.stroke();
   }
-  for (const [i, from] of RAFTS.slice(0, -1).entries()) planks(brush, from, RAFTS[i + 1]!);
+  for (const [i, from] of RAFTS.slice(0, -1).entries()) planks(brush, from, RAFTS[i + 1]);
   for (const at of RAFTS) raft(brush, at);
   const spots: readonly Point[] = [
     [330, 470],

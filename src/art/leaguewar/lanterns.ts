@@ -183,7 +183,7 @@ export const greatLantern = (side: Side, place = 3, taken = 0): Picture => {
   const kind = place % shapes.length;
   return picture(`war/lantern/${side}${kind}/${taken}`, 116, 124, (brush) => {
     const [light, deep] = silks[side];
-    const shape = () => shapes[kind]!(brush);
+    const shape = () => shapes[kind](brush);
     const share = 1 - taken / STARS;
     brush.translate(58, 60);
     const halo = brush.createRadialGradient(0, 0, 10, 0, 0, 58);

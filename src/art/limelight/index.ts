@@ -295,10 +295,11 @@ export function silkBanner(text: string, kind: 'red' | 'jade'): Picture {
   return { ...picture(`limelight/silk/${kind}/${text}`, width, height, paint), texts: [{ font, text }] };
 }
 
-/** One of the small things that fly in a land. */
-export const airborne = (air: Air): Picture =>
-  picture(`limelight/air/${air}`, 28, 36, (brush) => {
-    brush.translate(14, 18);
+/** One of the small things that fly in a land; lanterns have a wide halo. */
+export const airborne = (air: Air): Picture => {
+  const [width, height] = air === 'lanterns' ? [48, 48] : [28, 36];
+  return picture(`limelight/air/${air}`, width, height, (brush) => {
+    brush.translate(width / 2, height / 2);
     const dot = (radius: number, ...colours: string[]) => {
       brush.fillStyle = glow(brush, 0, 0, radius, ...colours);
       brush.fillRect(-14, -18, 28, 36);
@@ -325,6 +326,7 @@ export const airborne = (air: Air): Picture =>
     brush.lineWidth = 1;
     brush.stroke();
   });
+};
 
 /** A round button of a filter, dark until it is chosen. */
 export const filterDisc = (chosen: boolean): Picture =>

@@ -92,7 +92,7 @@ export const cartPicture = (load: number): Picture =>
     brush.lineJoin = 'round';
     brush.lineWidth = 2;
     brush.strokeStyle = INK;
-    loads[load]!(brush);
+    loads[load](brush);
     // The rail and the board in front of the load
     brush.fillStyle = blend(brush, 0, FLOOR - 12, 0, FLOOR + 12, '#9A4A26', '#5A2214');
     brush.beginPath();

@@ -19,7 +19,7 @@ const METALS = ['#F2BE4A', '#C8D0D8', '#C98A54'] as const;
 
 /** A window of lit paper with a rounded head, in which somebody stands. */
 function niche(brush: Brush, index: number, middle: number, centre: number): void {
-  const { x, y, width, top } = NICHES[index]!;
+  const { x, y, width, top } = NICHES[index];
   const [left, right] = [middle + x - width / 2, middle + x + width / 2];
   const [head, foot] = [centre - top, centre - y + 6];
   const arch = (inset: number) => {
@@ -59,8 +59,8 @@ function niche(brush: Brush, index: number, middle: number, centre: number): voi
   brush.restore();
   for (const [line, colour] of [
     [9, '#1E0A06'],
-    [6, METALS[index]!],
-    [1.6, mix(METALS[index]!, '#FFFFFF', 0.6)],
+    [6, METALS[index]],
+    [1.6, mix(METALS[index], '#FFFFFF', 0.6)],
   ] as const) {
     brush.lineWidth = line;
     brush.strokeStyle = colour;
@@ -72,7 +72,7 @@ function niche(brush: Brush, index: number, middle: number, centre: number): voi
 /** Three steps of lacquer under the windows; the first stands highest. */
 function steps(brush: Brush, middle: number, centre: number, foot: number): void {
   for (const index of [1, 2, 0]) {
-    const { x, y, width } = NICHES[index]!;
+    const { x, y, width } = NICHES[index];
     const [left, top, wide] = [middle + x - width / 2 - 12, centre - y - 4, width + 24];
     const front = () => {
       brush.beginPath();

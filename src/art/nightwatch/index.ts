@@ -21,7 +21,7 @@ function row(seed: string, width: number, ground: number): House[] {
       x: x + wall / 2,
       y: ground,
       wall,
-      roof: ROOFS[houses.length % ROOFS.length]!,
+      roof: ROOFS[houses.length % ROOFS.length],
       floors: roll() > 0.62 ? 2 : 1,
       lanterns: roll() > 0.5,
     });

@@ -61,15 +61,15 @@ function way(): { x: number; y: number }[] {
   const points = [[-320, 560], [60, 612], ...FEET.slice(0, 14), [700, 176], [652, 140]].map(([x, y]) => [x! - 640, y! - 4]);
   const path: { x: number; y: number }[] = [];
   for (let i = 0; i < points.length - 1; i++) {
-    const [a, b, c, d] = [points[Math.max(0, i - 1)]!, points[i]!, points[i + 1]!, points[Math.min(points.length - 1, i + 2)]!];
+    const [a, b, c, d] = [points[Math.max(0, i - 1)], points[i], points[i + 1], points[Math.min(points.length - 1, i + 2)]];
     for (let k = 0; k < 26; k++) {
       const t = k / 26;
       const at = (n: 0 | 1) =>
         0.5 *
-        (2 * b[n]! +
-          (c[n]! - a[n]!) * t +
-          (2 * a[n]! - 5 * b[n]! + 4 * c[n]! - d[n]!) * t * t +
-          (3 * b[n]! - a[n]! - 3 * c[n]! + d[n]!) * t ** 3);
+        (2 * b[n] +
+          (c[n] - a[n]) * t +
+          (2 * a[n] - 5 * b[n] + 4 * c[n] - d[n]) * t * t +
+          (3 * b[n] - a[n] - 3 * c[n] + d[n]) * t ** 3);
       path.push({ x: at(0), y: at(1) });
     }
   }
@@ -98,7 +98,7 @@ function road(brush: Brush, { stone: [near, far], side }: Tone): void {
   brush.lineWidth = 1.4;
   brush.beginPath();
   for (let i = 6; i < path.length - 6; i += 9) {
-    const [before, { x, y }, after] = [path[i - 1]!, path[i]!, path[i + 1]!];
+    const [before, { x, y }, after] = [path[i - 1], path[i], path[i + 1]];
     const long = Math.hypot(after.x - before.x, after.y - before.y) || 1;
     const [px, py] = [-(after.y - before.y) / long, (after.x - before.x) / long];
     const half = broad(y);

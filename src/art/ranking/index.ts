@@ -103,7 +103,7 @@ const write = (brush: Brush, text: string, font: string, x: number, y: number, f
 
 /** The banner of a ranking, by its number from 1: its name on silk at the left, its land behind whoever leads it. */
 export function kindBanner(number: number, width = 308, height = 90): Picture {
-  const { name, sky, land, things } = banners[number - 1] ?? banners[0]!;
+  const { name, sky, land, things } = banners[number - 1] ?? banners[0];
   const font = fontOf(FONT_BRUSH, 29, name);
   return {
     ...picture(`ranking/banner${number}`, width, height, (brush) => {
@@ -302,7 +302,7 @@ export const podiumStage = (width = 380, height = 600): Picture =>
       brush.lineWidth = 1.8;
       brush.strokeStyle = INK;
       brush.stroke();
-      brush.fillStyle = METALS[i]![0];
+      brush.fillStyle = METALS[i][0];
       brush.fillRect(left - (wide - STEP) / 2 - 2, top + 11, wide + 4, 2);
     }
     // Curtains hang in the upper corners.

@@ -69,6 +69,28 @@ export function roomPicture(beauty: number, open: boolean): Picture {
   };
 }
 
+/** Only as much of a room as a frame shows: its point (x, y), counted like the stage, lies in the frame's middle. */
+export function roomCutout(
+  beauty: number,
+  open: boolean,
+  { width, height, scale, x, y }: { width: number; height: number; scale: number; x: number; y: number },
+): Picture {
+  const { key, parts = [] } = roomPicture(beauty, open);
+  return {
+    key: `${key}/${[x, y, scale].map(Math.round)}/${width}x${height}`,
+    width,
+    height,
+    parts: parts.map((paint) => (brush) => {
+      brush.save();
+      brush.translate(width / 2, height / 2);
+      brush.scale(scale, scale);
+      brush.translate(ROOM.left - x, y - ROOM.height / 2);
+      paint(brush);
+      brush.restore();
+    }),
+  };
+}
+
 /** Her home, seen through the window; sheets for whoever stands outside are left out. */
 function viewOf(beauty: number, { outside }: Room, window: Painter): Painter[] {
   const all = outdoors(`room${beauty}`, outside);

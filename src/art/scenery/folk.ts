@@ -18,9 +18,9 @@ function cut(brush: Brush, fill: string, trace: () => void): void {
 /** Somebody on his way; `size` is his height. `lamp` puts a lantern into his hand and gives back its light. */
 export function passerby(brush: Brush, seed: string, x: number, y: number, size: number, lamp = false): Light | undefined {
   const roll = dice(seed);
-  const robe = ROBES[Math.floor(roll() * ROBES.length)]!;
+  const robe = ROBES[Math.floor(roll() * ROBES.length)];
   const [skin, hat, side] = [SKINS[roll() < 0.7 ? 0 : 1], roll(), roll() < 0.5 ? -1 : 1];
-  const sash = ROBES[Math.floor(roll() * ROBES.length)]!;
+  const sash = ROBES[Math.floor(roll() * ROBES.length)];
   const scale = size / 100;
   brush.save();
   brush.translate(x, y);
@@ -96,7 +96,7 @@ export function stall(brush: Brush, seed: string, x: number, y: number, size: nu
   brush.fillStyle = fade('#FFE8B4', 0.3);
   brush.fillRect(-44, -24, 88, 4);
   for (let i = 0; i < 6; i++)
-    cut(brush, ROBES[Math.floor(roll() * ROBES.length)]!, () => brush.arc(-36 + i * 14.4, -29, 6, Math.PI, 0));
+    cut(brush, ROBES[Math.floor(roll() * ROBES.length)], () => brush.arc(-36 + i * 14.4, -29, 6, Math.PI, 0));
   const stripes = 7;
   for (let i = 0; i < stripes; i++) {
     const [a, b] = [-0.5 + i / stripes, -0.5 + (i + 1) / stripes];
@@ -125,7 +125,7 @@ export function pennants(brush: Brush, left: number, right: number, y: number, s
   const cloths = ['#D8502E', '#E8B03E', '#3E8A80', '#F4E4BC', '#3E6FA0', '#B0567A'];
   for (let i = 0; i < count; i++) {
     const [a, b] = [at((i + 0.14) / count), at((i + 0.86) / count)];
-    cut(brush, cloths[i % cloths.length]!, () => {
+    cut(brush, cloths[i % cloths.length], () => {
       brush.moveTo(a.x, a.y);
       brush.lineTo(b.x, b.y);
       brush.lineTo((a.x + b.x) / 2 + 3, (a.y + b.y) / 2 + size * 1.35);

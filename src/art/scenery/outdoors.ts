@@ -445,7 +445,7 @@ function pathAt([x, y]: readonly [number, number], at: number): { x: number; hal
 
 /** Two soft steps in the ground, each a little lighter at its edge. */
 function ledges(brush: Brush, horizon: number, air: Air): void {
-  const [light, mid, deep] = [0, 1, 2].map((i) => air.ground[Math.min(i, air.ground.length - 1)]!);
+  const [light, mid, deep] = [0, 1, 2].map((i) => air.ground[Math.min(i, air.ground.length - 1)]);
   for (const [i, share] of [0.24, 0.56].entries()) {
     const y = horizon + (HEIGHT - horizon) * share;
     const lean = i ? -1 : 1;
@@ -465,7 +465,7 @@ function ledges(brush: Brush, horizon: number, air: Air): void {
 function path(brush: Brush, scene: string, goal: readonly [number, number], air: Air): void {
   const [, top] = goal;
   const steps = 24;
-  const tone = mix(air.ground[0]!, '#FFF3D2', 0.55);
+  const tone = mix(air.ground[0], '#FFF3D2', 0.55);
   for (const [wide, colour] of [
     [1.1, fade(mix(air.ground.at(-1)!, '#5A3A1A', 0.4), 0.42)],
     [1, tone],

@@ -229,7 +229,11 @@ function place(brush: Brush, { picture, x, y }: SceneryLayer): void {
   brush.beginPath();
   brush.rect(0, 0, picture.width, picture.height);
   brush.clip();
-  picture.paint?.(brush);
+  for (const paint of picture.parts ?? [picture.paint!]) {
+    brush.save();
+    paint(brush);
+    brush.restore();
+  }
   brush.restore();
 }
 

@@ -103,7 +103,7 @@ const glass: House = (brush, x, y) => {
   const [cx, cy, r] = [x - 14, y - 96, 34];
   for (let i = 0; i < 5; i++) {
     const [from, to] = [Math.PI + (i * Math.PI) / 5, Math.PI + ((i + 1) * Math.PI) / 5];
-    solid(brush, i === 3 ? '#2E3A4A' : mix(GLASS[i]!, '#FFF8DC', 0.25), () => {
+    solid(brush, i === 3 ? '#2E3A4A' : mix(GLASS[i], '#FFF8DC', 0.25), () => {
       brush.moveTo(cx, cy);
       brush.arc(cx, cy, r, from, to);
       brush.closePath();

@@ -140,7 +140,7 @@ const things = [
       else rock(brush, seed, x, y, size);
     },
   })),
-  ...GATES.map(([x, foot], i) => ({ x, foot, paint: (brush: Brush) => void HOUSES[i]!(brush, x, foot) })),
+  ...GATES.map(([x, foot], i) => ({ x, foot, paint: (brush: Brush) => void HOUSES[i](brush, x, foot) })),
 ].sort((a, b) => a.foot - b.foot);
 
 /** The whole cliff in sheets from the left, painted piece by piece. */

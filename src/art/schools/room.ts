@@ -131,7 +131,7 @@ function bookcase(brush: Brush, x: number, { timber }: Hour): void {
       const scroll = roll() < 0.4;
       const thick = scroll ? 16 : 10 + roll() * 9;
       const tall = high * (0.5 + roll() * 0.24);
-      brush.fillStyle = bindings[Math.floor(roll() * bindings.length)]!;
+      brush.fillStyle = bindings[Math.floor(roll() * bindings.length)];
       brush.lineWidth = 1.3;
       brush.beginPath();
       if (scroll) brush.arc(at + 8, shelf - 13, 8, 0, Math.PI * 2);
@@ -209,7 +209,7 @@ function light(brush: Brush, { light: tone, night }: Hour): void {
 
 export function roomScenery(school = 1, ground = 1): Scenery {
   const scene = `schoolroom${school}ground${ground}`;
-  const hour = HOURS[ground - 1] ?? HOURS[0]!;
+  const hour = HOURS[ground - 1] ?? HOURS[0];
   const wall = (brush: Brush) => {
     wash(brush, -WIDTH / 2, 0, WIDTH, FLOOR + 6, [...hour.wall]);
     brush.strokeStyle = fade(hour.timber, 0.13);

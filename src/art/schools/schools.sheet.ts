@@ -1,4 +1,3 @@
-import type { Picture } from '../../engine/picture';
 import { CLIFF, cliffSheets } from './map';
 
 /** The whole cliff. */
@@ -9,7 +8,7 @@ export default (canvas: HTMLCanvasElement) => {
     const own = document.createElement('canvas');
     [own.width, own.height] = [picture.width, picture.height];
     const each = own.getContext('2d')!;
-    for (const part of (picture as Picture).parts ?? []) {
+    for (const part of picture.parts ?? []) {
       each.save();
       part(each);
       each.restore();

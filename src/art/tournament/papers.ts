@@ -14,7 +14,7 @@ export const weddingView = (level: number): Picture =>
       ['#F8E2B0', '#F0B884', '#D88A5C'],
       ['#E89A7A', '#F0B070', '#C86A4A'],
       ['#2A2E60', '#7A4A78', '#D8785A'],
-    ][level - 1]!;
+    ][level - 1];
     const frame = () => {
       brush.beginPath();
       brush.roundRect(2, 2, width - 4, height - 4, 7);

@@ -231,7 +231,7 @@ const spark = (): Picture =>
       for (let i = 0; i < count; i++) {
         const turn = ((i + roll() * 0.3) * Math.PI * 2) / count;
         const [from, to] = [24 + ring * 26, 44 + ring * 29];
-        brush.strokeStyle = ['#FFF6CC', '#FFC45A', '#F0704A'][ring]!;
+        brush.strokeStyle = ['#FFF6CC', '#FFC45A', '#F0704A'][ring];
         brush.lineWidth = 4.4 - ring;
         brush.beginPath();
         brush.moveTo(middle + Math.cos(turn) * from, middle + Math.sin(turn) * from);

@@ -62,6 +62,6 @@ const heaps: readonly (readonly Place[])[] = [
 /** What an amount of jade looks like, from 1, the smallest, to 6. */
 export const jadeHeap = (size: number): Picture =>
   picture(`jadeheap/${size}`, WIDTH, HEIGHT, (brush) => {
-    for (const place of heaps[size - 1] ?? heaps[0]!) lay(brush, place);
+    for (const place of heaps[size - 1] ?? heaps[0]) lay(brush, place);
   });
 export const JADE_HEAPS = heaps.length;

@@ -125,7 +125,7 @@ const STRIP = 180;
 
 /** The workshop: a lit sheet between curtains, the puppet before it, tools on the bench. */
 function workshop(brush: Brush, type: number, width: number, height: number): void {
-  const { light, cloth, general, tools, finish } = steps[type]!;
+  const { light, cloth, general, tools, finish } = steps[type];
   const isStrip = height < STRIP;
   // A card has its name at the foot.
   const bench = height - (isStrip ? 22 : height > width ? 74 : 44);
@@ -166,7 +166,7 @@ function workshop(brush: Brush, type: number, width: number, height: number): vo
   brush.fillRect(0, bench, width, 1.6);
   for (const [i, name] of tools.entries()) {
     const side = 58;
-    const x = middle + [-1, 1, -1.62][i]! * Math.min(isStrip ? 150 : 124, width * 0.34);
+    const x = middle + [-1, 1, -1.62][i] * Math.min(isStrip ? 150 : 124, width * 0.34);
     if (x < 60 && i === 2) continue;
     const tool = emblem(name);
     brush.save();

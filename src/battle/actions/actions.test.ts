@@ -125,7 +125,7 @@ const changes = (): string[] =>
   );
 /** What still lies about on the field and in the holders. */
 const litter = (): string[] => {
-  const holders = [true, false].map((isLeft) => scene.getFightHero(isLeft, 0)!.parent!);
+  const holders = [true, false].map((isLeft) => scene.getFightHero(isLeft, 0).parent!);
   const lying = (node: Node) =>
     node.children.filter((child) => child.active && !LASTING.test(child.name) && !child.getComponent('hero'));
   return [factory.node, ...holders, ...scene.getFightHeadList(true), ...scene.getFightHeadList(false)]

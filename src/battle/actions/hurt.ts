@@ -119,7 +119,7 @@ function exchangeAction(factory: actionfactory, incoming: hero, isLeft: Side, op
 }
 
 /** A puff where an ally comes on (0) or goes off (1). */
-export function createHelpSmokeAction(factory: actionfactory, isLeft: Side, kind: 0 | 1): Action {
+function createHelpSmokeAction(factory: actionfactory, isLeft: Side, kind: 0 | 1): Action {
   const { x, y } = factory.getPos(isLeft);
   const name = `helpsmoke0${kind + 1}`;
   const place = { x, y: factory.mutimode ? y : GROUND };
@@ -135,7 +135,7 @@ const SHAKES = [
   [0.05, 0, 0],
 ] as const;
 /** The whole field trembles. */
-export const createShakeWindow = ({ node }: actionfactory): Action =>
+const createShakeWindow = ({ node }: actionfactory): Action =>
   on(node, sequence(...SHAKES.map(([seconds, x, y]) => moveTo(seconds, x, y))));
 
 /** The light of an ordinary hit; a miss is only heard. */

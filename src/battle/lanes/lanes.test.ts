@@ -36,7 +36,7 @@ const kinds = {
 };
 type Duel = readonly [left: number, right: number, turns: string];
 
-const [ours, theirs] = [teamOfNeighbour(neighbours(1)[2]!), teamOfNeighbour(neighbours(1)[9]!)];
+const [ours, theirs] = [teamOfNeighbour(neighbours(1)[2]), teamOfNeighbour(neighbours(1)[9])];
 function reportOf(left: number, right: number, duels: readonly Duel[]): TPKReport {
   const report = clone(TPKReportSchema, battle(ours, theirs, 5));
   report.vinigenerals.length = left;

@@ -6,7 +6,7 @@ import { group, image, label } from '../../kit';
 const LINE = 28;
 /** The board's lower edge. */
 const FOOT = 8;
-const [GOOD, BAD] = ['#B4FBA7', '#D03D2E'];
+const [GOOD, BAD] = ['#B4FBA7', '#FF9A7A'];
 
 /** Formations that fare equally well or badly against the one in view. */
 export class embattlerestrainitem extends Component {

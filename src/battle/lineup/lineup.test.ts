@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { play } from '../../../tests/game';
-import { getAllEmbattleData, getAuraDbMap, getOnLineList, getOwnPet, getTeamGeneralAuraID } from '../../data/datamanager';
+import { getAllEmbattleData, getAuraDbMap, getOnLineList, getTeamGeneralAuraID, ownGenerals } from '../../data/datamanager';
 import type { Node, Point } from '../../engine';
 import { topmost } from '../../engine/driver';
 import { input, type TouchKind } from '../../engine/input';
@@ -87,7 +87,7 @@ test('a formation is learned from its book, used, and raised with more of them',
   const panel = (await game.open('common/embattlepanel', TYPE)) as embattlepanel;
   const choice = getAllEmbattleData(TYPE)!.find(({ itemCF }) => itemCF?.iitemid === BOOK)!;
   const formation = Number(choice.aura_id);
-  const hasNews = dots['pvelinepanel/linebtn']!;
+  const hasNews = dots['pvelinepanel/linebtn'];
   expect(hasNews()).toBe(true);
   panel.selectEmbattlePanelItem(choice);
   await game.tap('btnPromote');
@@ -117,7 +117,7 @@ test('before the fight a point at the line-up tells of somebody who would do bet
   const hasDot = () => topmost('linebtn')!.getChild('redpoint')?.active ?? false;
   const answers: boolean[] = [];
   await game.open('pve/pvelevelinfopanel', false);
-  const own = Object.values(getOwnPet()!).sort((a, b) => b.iscore - a.iscore);
+  const own = ownGenerals().sort((a, b) => b.iscore - a.iscore);
   const line = getOnLineList(TYPE)!;
   for (const order of [own, [...own].reverse()]) {
     for (const place of [1, 2, 3, 4, 5]) line[place] = create(TTeamGeneralDbSchema, { iid: order[place - 1]?.igeneralinsid });

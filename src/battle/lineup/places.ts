@@ -1,6 +1,6 @@
 import { getCommConf } from '../../data/configdata';
-import { getCurrentLv, getGeneralDb, getOnLineList, getOwnPet, getPveCurrentLevelData } from '../../data/datamanager';
-import { COMMCONF_LINE_UP_POS_UNLOCK_LV, PVE_NORMAL } from '../../proto';
+import { getCurrentLv, getGeneralDb, getOnLineList, getPveCurrentLevelData, ownGenerals } from '../../data/datamanager';
+import { COMMCONF_LINE_UP_POS_UNLOCK_LV } from '../../proto';
 
 export const PLACES = 5;
 /** General instance ids by place, 0 for nobody. */
@@ -10,7 +10,7 @@ export type Line = Record<number, number>;
 export function openPlaces(): { open: number; needs: readonly string[] } {
   const needs = getCommConf(COMMCONF_LINE_UP_POS_UNLOCK_LV).split('|');
   if (needs.length < PLACES) return { open: 1, needs: [] };
-  const now = getPveCurrentLevelData(PVE_NORMAL);
+  const now = getPveCurrentLevelData();
   const passed = needs.map((need) => {
     const [chapter, level] = need.split(':').map(Number);
     if (level === undefined) return getCurrentLv() >= chapter;
@@ -25,7 +25,7 @@ function campOf(type: number) {
   const placed = Array.from({ length: open }, (_, i) => getGeneralDb(line?.[i + 1]?.iid ?? 0)).filter(
     (general) => general !== null,
   );
-  const others = Object.values(getOwnPet() ?? {}).filter((general) => !placed.includes(general));
+  const others = ownGenerals().filter((general) => !placed.includes(general));
   return { placed, others, isFree: placed.length < open && others.length > 0 };
 }
 /** A place is free that somebody could take. */

@@ -48,7 +48,7 @@ const SKIP_GRADE = 4;
 const PICKED_UP = 2;
 
 /** Who fights, and in which formation: generals are tapped or dragged onto up to five places. */
-export class pvelinepanel extends panelbase {
+export class pvelinepanel extends panelbase<Guided> {
   generals!: petlist;
   slots!: pvelineitem[];
   toggleSkipFight!: Toggle;
@@ -249,7 +249,7 @@ export class pvelinepanel extends panelbase {
     const saved = () => {
       showToast(getTips('changelinesuccess'));
       this.loadInfo();
-      if (this.guided) (this.father as Guided | null)?.guide.goOn();
+      if (this.guided) this.father?.guide.goOn();
       this.guided = false;
       this.succeed();
     };

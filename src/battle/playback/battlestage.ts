@@ -18,7 +18,7 @@ import { registeNotificationCenter } from '../../data/notification';
 import { getUserDb } from '../../data/userdata';
 import { userEvent } from '../../data/userevent';
 import { type Action, type ClickEvent, ClipPlayer, call, guard, type Label, type Node, sequence, stage } from '../../engine';
-import { COMMCONF_PK_TWO_RATE_OPEN_LVL, PK_RET_WIN, PVE_NORMAL, type TPKReport } from '../../proto';
+import { COMMCONF_PK_TWO_RATE_OPEN_LVL, PK_RET_WIN, type TPKReport } from '../../proto';
 import { commpanelmanager } from '../../shell/commpanelmanager';
 import { audiomanager } from '../../shell/music';
 import { backScene, showScene } from '../../shell/navigation';
@@ -63,11 +63,9 @@ export interface FightRecord {
 const { Pve, PveYL, PvpMarray } = FightType;
 /** Seconds for a message, before the player leaves. */
 const READING = 1.5;
-/** Seconds for a verdict that stands alone. */
-const VERDICT = 3;
+/** Seconds for a verdict that stands alone, and for one between two steps on the road. */
+const [VERDICT, BRIEF] = [3, 1.8];
 const NIGHT = { active: true, x: 0, zIndex: 11, opacity: 150 };
-/** They return to the caller without a result of their own. */
-const withoutResult: readonly number[] = [PveYL, PvpMarray];
 /** The second chapter's seventh level ends in a lesson the first time. */
 const LESSON = { chapter: 2, level: 7 };
 
@@ -223,7 +221,7 @@ export abstract class battlestage<S extends stageside = stageside> extends scene
   }
   /** From the second chapter on the player sees the speeds, and gets the higher one as soon as it is his. */
   private raiseSpeed(): void {
-    if (getPveCurrentLevelData(PVE_NORMAL).chapter < 2) return;
+    if (getPveCurrentLevelData().chapter < 2) return;
     const control = this.skipnode.getComponent(fightskipnode)!;
     this.skipnode.active = true;
     this.revealSpeeds(control);
@@ -281,7 +279,9 @@ export abstract class battlestage<S extends stageside = stageside> extends scene
       if (end) return story.gotoPlotTalk(end);
     }
     if (pve && sceneData<FightRecord>()?.isfightguide) return this.tellVerdict(won);
-    if (withoutResult.includes(this.fighttype) || !shell.SceneData.enable) return this.fightOver();
+    if (!shell.SceneData.enable) return this.fightOver();
+    if (this.fighttype === PveYL) return this.tellVerdict(won, BRIEF);
+    if (this.fighttype === PvpMarray) return this.fightOver();
     if (pve && won) recordLastPveWinTime();
     this.showInterface(false);
     // The result stands before a dark stage.
@@ -294,7 +294,7 @@ export abstract class battlestage<S extends stageside = stageside> extends scene
       });
   }
   /** Early battles end with the verdict alone, and lead on by themselves. */
-  private tellVerdict(won: boolean): void {
+  private tellVerdict(won: boolean, seconds = VERDICT): void {
     if (!this.hasRounds) return this.fightOver();
     this.showInterface(false);
     Object.assign(this.blackbg, NIGHT);
@@ -305,7 +305,7 @@ export abstract class battlestage<S extends stageside = stageside> extends scene
       this.node.addChild(verdict, NIGHT.zIndex + 1);
       verdict.getComponent(ClipPlayer)?.play(won ? 'fightresult01' : 'fightresult02');
     });
-    this.scheduleOnce(() => this.fightOver(), VERDICT);
+    this.scheduleOnce(() => this.fightOver(), seconds);
   }
   protected clearScene(): void {
     this.factory.stopFactory();

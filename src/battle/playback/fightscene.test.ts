@@ -16,7 +16,7 @@ import { hero } from '../widgets/hero';
 import type { battlestage } from './battlestage';
 import type { fightscene } from './fightscene';
 
-const [ours, theirs] = [teamOfNeighbour(neighbours(1)[2]!), teamOfNeighbour(neighbours(1)[9]!)];
+const [ours, theirs] = [teamOfNeighbour(neighbours(1)[2]), teamOfNeighbour(neighbours(1)[9])];
 
 /** Leaves the city for a battle. */
 async function enter(report: TPKReport | undefined, fighttype: number = FightType.PvpFriend) {

@@ -10,7 +10,6 @@ import {
 } from '../../data/datamanager';
 import {
   type Button,
-  type ClickEvent,
   Component,
   call,
   delay,
@@ -26,10 +25,10 @@ import {
   COMMCONF_INSTANCE_FIVE_ELEMENTS_LAYER_NO_SKIP_PK,
   COMMCONF_PK_SKIP_OPEN_MAP,
   COMMCONF_PK_TWO_RATE_OPEN_LVL,
-  PVE_NORMAL,
   VIP_PRIVILEGE_CATEGORY_PK_SKIP,
 } from '../../proto';
 import { sceneData } from '../../shell/shell';
+import type { Taps } from '../../shell/taps';
 import { showToast } from '../../shell/toasts';
 import type { FightRecord } from './battlestage';
 
@@ -147,10 +146,10 @@ export class fightskipnode extends Component {
 
   // ---- taps
 
-  onBtnClick({ target }: ClickEvent): void {
-    if (target.name === 'speedbtn') this.speedChange();
-    if (target.name === 'skipbtn') this.skip();
-  }
+  readonly taps: Taps = {
+    speedbtn: () => this.speedChange(),
+    skipbtn: () => this.skip(),
+  };
   speedChange(): void {
     if (this.speedlimit < 2) return showToast(getTips('speedcodition2', this.twospeedlv, 2));
     this.clickcount = (this.clickcount + 1) % 2;
@@ -166,7 +165,7 @@ export class fightskipnode extends Component {
   checkCanSkip(tell = false): boolean {
     const [chapter, level] = getCommConf(COMMCONF_PK_SKIP_OPEN_MAP).split(':').map(Number);
     if (!chapter || level === undefined) return false;
-    const current = getPveCurrentLevelData(PVE_NORMAL);
+    const current = getPveCurrentLevelData();
     const open = current.chapter > chapter || (current.chapter === chapter && current.level > level);
     if (!open && tell) showToast(getTips('skipcondition', chapter, level, this.skipviplv));
     return open;

@@ -7,12 +7,12 @@ import { head } from '../widgets/head';
 import type { hero } from '../widgets/hero';
 
 /** Heights of the places; who fights now has the first, larger one. */
-export const SLOTS = [295, 177, 75, -28, -131] as const;
+const SLOTS = [295, 177, 75, -28, -131] as const;
 const X = 2;
 const LARGE = 1.37;
 const MOVE = 0.2;
 
-export const scaleOfSlot = (slot: number): number => (slot === 0 ? LARGE : 1);
+const scaleOfSlot = (slot: number): number => (slot === 0 ? LARGE : 1);
 
 /** The heads of a side, in the order in which they fight: the first is on stage, the fallen gather at the end. */
 export class headcolumn extends Component {

@@ -5,10 +5,10 @@ import {
   ableToEnterEquip,
   getFBInfo,
   getGuideValue,
-  getOwnBeauty,
   getProfileDb,
   getPveCurrentLevelData,
   mirror,
+  ownBeauties,
   setGuideValue,
 } from '../../data/datamanager';
 import { WAKE_GUIDE_KEY } from '../../data/guidekeys';
@@ -29,7 +29,7 @@ import {
   stage,
 } from '../../engine';
 import { ask } from '../../net/ask';
-import { ParamWrapper_SORP as cmd, ITEMID_MONEY, PK_RET_WIN, PVE_NORMAL, type TCommAward } from '../../proto';
+import { ParamWrapper_SORP as cmd, ITEMID_MONEY, PK_RET_WIN, type TCommAward } from '../../proto';
 import { audiomanager } from '../../shell/music';
 import { showScene } from '../../shell/navigation';
 import { openPanel } from '../../shell/openpanel';
@@ -300,7 +300,7 @@ export class pveresult extends panelbase {
     this.awardroot.x = Math.max(0, (this.awardroot.width - width) / 2);
   }
   private showWays(): void {
-    const early = this.fighttype === Pve && getPveCurrentLevelData(PVE_NORMAL).chapter < EARLY_CHAPTERS;
+    const early = this.fighttype === Pve && getPveCurrentLevelData().chapter < EARLY_CHAPTERS;
     const only = this.atBeautyLevel ? 'beautybtn' : early ? 'petbtn' : null;
     this.growth.active = true;
     if (this.chooser) this.chooser.node.active = false;
@@ -379,8 +379,7 @@ export class pveresult extends panelbase {
     equipbtn: () => ableToEnterEquip(true) && this.growAt('PetMainScene', { wakeguide: false, gotoequip: true }),
     petbtn: () => this.growAt('PetMainScene', { wakeguide: false }),
     groupbtn: () => this.growAt('WantedScene'),
-    beautybtn: () =>
-      Object.keys(getOwnBeauty() ?? {}).length ? this.growAt('BeautyHouseScene') : showToast(getTips('nobeauty')),
+    beautybtn: () => (ownBeauties().length ? this.growAt('BeautyHouseScene') : showToast(getTips('nobeauty'))),
   };
   override onBtnClick(event: ClickEvent): void {
     if (this.playing) stage.timeScale = FAST;

@@ -4,7 +4,7 @@ import type { TPkUserProfile } from '../../proto';
 import type { Prefab } from '../../shell/resmanager';
 import type { progressbar } from '../../shell/widgets/progressbar';
 
-export interface DamageRow {
+interface DamageRow {
   readonly isRight: boolean;
   readonly fighter: TPkUserProfile;
   readonly value: number;

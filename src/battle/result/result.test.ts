@@ -30,7 +30,7 @@ import type { pveresultdamagepanel } from './pveresultdamagepanel';
 /** Longer than any verdict takes. */
 const VERDICT = 3;
 const awards = [makeCommAward(ITEMID_MONEY, 700), makeCommAward(5, 2)];
-const [ours, theirs] = [neighbours(1)[2]!, neighbours(1)[9]!];
+const [ours, theirs] = [neighbours(1)[2], neighbours(1)[9]];
 
 let game: Awaited<ReturnType<typeof play>>;
 beforeAll(async () => {

@@ -24,7 +24,7 @@ interface Host extends PanelOwner {
 }
 
 /** Red flowers for a beauty: how fond of the player she is, and how much fonder so many flowers make her. */
-export class giveflowerpanel extends panelbase {
+export class giveflowerpanel extends panelbase<Host> {
   protected override readonly leavesAnimated = true;
   beautyicon!: item;
   hearts!: beautyfavorbar;
@@ -115,7 +115,7 @@ export class giveflowerpanel extends panelbase {
       if (!this.isValid) return;
       this.popUp(this.addvalue * current);
       postEvent(userEvent.favorupdate);
-      const host = this.father as Host | null;
+      const host = this.father;
       host?.manageFavor?.();
       host?.checkBeautyFavorAndShowTouchTip?.();
       this.loadInfo();

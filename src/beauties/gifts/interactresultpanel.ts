@@ -1,5 +1,5 @@
 import { getNumberValue, getRowNum, getStringValue, getTips } from '../../data/configdata';
-import { getAttName, getOwnBeauty } from '../../data/datamanager';
+import { getAttName, ownBeauties } from '../../data/datamanager';
 import { Label, type Picture, type Sprite } from '../../engine';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import type { Taps } from '../../shell/taps';
@@ -19,7 +19,7 @@ export class interactresultpanel extends panelbase {
   }
   /** The programme that takes just as many friends as the player has now. */
   private findProgramme(): number {
-    const friends = Object.values(getOwnBeauty() ?? {}).filter(({ shfavorlvl }) => shfavorlvl >= 1).length;
+    const friends = ownBeauties().filter(({ shfavorlvl }) => shfavorlvl >= 1).length;
     const keys = Array.from({ length: getRowNum('beautybattlefield') }, (_, i) => i + 1);
     return keys.find((key) => getNumberValue('beautybattlefield', key, 'study_condition') === friends) ?? 0;
   }

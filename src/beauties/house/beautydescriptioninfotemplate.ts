@@ -6,7 +6,6 @@ import { postEvent } from '../../data/notification';
 import { userEvent } from '../../data/userevent';
 import { type ClickEvent, Component, type Label, type Node, type Sprite } from '../../engine';
 import { commonprefabmanager } from '../../shell/commonprefabmanager';
-import { answerTap } from '../../shell/taps';
 import type { progressbar } from '../../shell/widgets/progressbar';
 import type { glamouritem } from '../gifts/glamouritem';
 import { type Gain, showGains } from './gains';
@@ -19,7 +18,7 @@ export interface Host {
 
 const GUIDE_BEAUTY = 30005;
 const Step = { Fond: 0, Ready: 1, Close: 2 } as const;
-export const costumeName = (index: number): string => String(index + 1).padStart(2, '0');
+const costumeName = (index: number): string => String(index + 1).padStart(2, '0');
 
 /** Who she is, what she gives, how far courting her has come, and what she could wear. */
 export class beautydescriptioninfotemplate extends Component {
@@ -81,7 +80,6 @@ export class beautydescriptioninfotemplate extends Component {
   }
 
   onBtnClick(event: ClickEvent): void {
-    answerTap(event);
     const { name } = event.target;
     if (name === 'btnDetail') postEvent(userEvent.showBeautyFavorPanel, this.beauty);
     else if (name === 'btnFingerGuess') this.guess();

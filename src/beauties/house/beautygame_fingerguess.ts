@@ -28,7 +28,6 @@ import {
   RET_MAX_FAVOR_EXP,
 } from '../../proto';
 import { resmanager } from '../../shell/resmanager';
-import { answerTap } from '../../shell/taps';
 import { showToast } from '../../shell/toasts';
 import type { simpleani } from '../../shell/widgets/simpleani';
 import type { beautyhousescene } from './beautyhousescene';
@@ -137,7 +136,6 @@ export class beautygame_fingerguess extends Component {
   // ---- a turn
 
   onBtnClick(event: ClickEvent): void {
-    answerTap(event);
     const { name } = event.target;
     if (name === 'btnClose') return this.onBtnClose();
     const gesture = ['toggle_Fist', 'toggle_Scissors', 'toggle_Cloth'].indexOf(name);

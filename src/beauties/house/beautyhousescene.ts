@@ -119,6 +119,8 @@ export class beautyhousescene extends scenebase {
     this.scheduleOnce(() => this.begin(), BEGINS);
   }
   private arrive(): void {
+    // Who turns round on the doorstep is on his way out.
+    if (this.bExit) return;
     this.showInfoPanel();
     this.loadInfo();
     this.scheduleOnce(this.greet, GREETS);
@@ -131,6 +133,7 @@ export class beautyhousescene extends scenebase {
     if (figure?.isIdle()) figure.playSeriesAni('greet');
   };
   private begin(): void {
+    if (this.bExit) return;
     const told =
       shell.SceneData.enable && shell.SceneData.fromscene === 'BeautyLingeringScene' && sceneData<HouseData>()?.showpanel;
     if (told) this.showInteractResultPanel();

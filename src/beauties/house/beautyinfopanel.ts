@@ -4,7 +4,6 @@ import { userEvent } from '../../data/userevent';
 import { type ClickEvent, Component, type Node, type Toggle } from '../../engine';
 import { latecomer } from '../../generals/scene/latecomer';
 import { resmanager } from '../../shell/resmanager';
-import { answerTap } from '../../shell/taps';
 import { showToast } from '../../shell/toasts';
 import { canSew, costumesOf } from '../own/costumes';
 import type { Host } from './beautydescriptioninfotemplate';
@@ -18,7 +17,7 @@ export interface InfoOwner extends Host {
   readonly isNewGuide?: boolean;
   readonly guideStep?: number;
 }
-export interface InfoTab extends Component {
+interface InfoTab extends Component {
   showPanel(owner: InfoOwner | null, beauty: number): void;
 }
 interface SkinTab extends InfoTab {
@@ -129,7 +128,6 @@ export class beautyinfopanel extends Component {
   onBtnClick(event: ClickEvent): void {
     const at = this.toggles.findIndex(({ node }) => node === event.target);
     if (at < 0) return;
-    answerTap(event);
     const refusal = this.isGuideBeautyLvUp
       ? 'talkbeautytip'
       : this.owner?.isNewGuide && this.owner.guideStep === WIPING

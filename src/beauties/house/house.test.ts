@@ -6,7 +6,7 @@ import { Figure, reporter, services, stage } from '../../engine';
 import { topmost } from '../../engine/driver';
 import { input } from '../../engine/input';
 import { ITEMID_ENERGY, ITEMID_SHELL_MONEY } from '../../proto';
-import { getCurrentSceneScript } from '../../shell/navigation';
+import { getCurrentSceneScript, showScene } from '../../shell/navigation';
 import type { beautyhousescene } from './beautyhousescene';
 
 const [HOSTESS, SINGER, PAINTER] = [30_005, 30_008, 30_022];
@@ -19,7 +19,7 @@ async function visit(beauty: number, own: { shfavorlvl?: number; ifavor?: number
   const game = await play({ level: 30, chapter: 4, stage: 5, items: { [SINGER]: 1, [PAINTER]: 1, ...items } });
   const player = () => game.gateway.player(1, getUin())!;
   player().profile.stsysguiderecorddb!.msysguiderecord[EVENING_BEGAN] = 1;
-  Object.assign(player().login.mbeauty[beauty]!, own);
+  Object.assign(player().login.mbeauty[beauty], own);
   Object.assign(getBeautyDb(beauty)!, own);
   getProfileDb()!.stsysguiderecorddb!.msysguiderecord[EVENING_BEGAN] = 1;
   await game.go('BeautyOwnScene');
@@ -86,6 +86,17 @@ it.each([30, 8])(
     expect(dresses.size + (stage.sceneName === 'BeautyLingeringScene' ? 1 : 0)).toBeGreaterThan(1);
   },
 );
+
+it('whoever turns round on the doorstep gets out', async () => {
+  const { go, run, tap } = await visit(SINGER);
+  await go('BeautyOwnScene');
+  showScene('BeautyHouseScene', { type: SINGER, fromscene: 'BeautyOwnScene' });
+  for (let i = 0; i < 60 && stage.sceneName !== 'BeautyHouseScene'; i++) await run(1 / 30);
+  await run(0.1);
+  await tap('closebtn');
+  await run(3);
+  expect(stage.sceneName).toBe('BeautyOwnScene');
+});
 
 it('whoever goes out of the door is gone, whatever he touches on the way', async () => {
   const { run, tap } = await visit(SINGER, { ifavor: 0, shfavorlvl: 0 });

@@ -17,7 +17,7 @@ export function residents(): number[] {
     .sort((a, b) => place(a) - place(b) || quality(b) - quality(a));
 }
 
-export interface NextBeauty {
+interface NextBeauty {
   readonly id: number;
   readonly name: string;
   /** What brings her. */

@@ -1,5 +1,5 @@
 import { getNumberValue, getRowNum, getStringValue, getTips } from '../../data/configdata';
-import { getCurBeautyEmbattle, getOwnBeauty } from '../../data/datamanager';
+import { getCurBeautyEmbattle, ownBeauties } from '../../data/datamanager';
 import type { Label, Node } from '../../engine';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import type { scrollview } from '../../shell/widgets/scrollview';
@@ -28,7 +28,7 @@ export class beautyembattlepanel extends panelbase {
   override onLoad(): void {
     super.onLoad();
     const curEmbattleID = getCurBeautyEmbattle();
-    this.courted = Object.values(getOwnBeauty() ?? {}).filter(({ shfavorlvl }) => shfavorlvl > 0).length;
+    this.courted = ownBeauties().filter(({ shfavorlvl }) => shfavorlvl > 0).length;
     const entry: EmbattleEntry = { curBeautyAmount: this.courted, curEmbattleID };
     this.nodeEmbattleList.show(Array.from({ length: getRowNum('beautybattlefield') }, () => entry));
     this.cells = Array.from(

@@ -82,8 +82,8 @@ export class beautygalaxyscene extends scenebase {
     this.pages.initPageView(PAGES, this.page!);
     this.pages.setScrollEndCallback((index) => this.onScrollPage(index));
     for (const label of [
-      commonprefabmanager.createJadeMoneyLabel(this, this.nodePurse, -400),
-      commonprefabmanager.createCopperMoneyLabel(this.nodePurse, -200),
+      commonprefabmanager.createJadeMoneyLabel(this, this.nodePurse, { x: -400 }),
+      commonprefabmanager.createCopperMoneyLabel(this.nodePurse, { x: -200 }),
       commonprefabmanager.createItemLabel(ITEMID_BEAUTY_STARS_REBUILD, this.nodePurse),
     ])
       label?.setBtnAddVisible(false);

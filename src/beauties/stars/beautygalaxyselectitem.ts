@@ -1,6 +1,7 @@
 import { getItemCF, getTips } from '../../data/configdata';
 import { getBeautyDb } from '../../data/datamanager';
 import { type Button, Component, type Label, type Picture, type Sprite } from '../../engine';
+import { showToast } from '../../shell/toasts';
 import { frameOf, headOf } from './beautygalaxystar';
 
 export type OnSelected = (index: number, beautyId: number) => void;
@@ -20,6 +21,12 @@ export class beautygalaxyselectitem extends Component {
   private placed = false;
   private callback: OnSelected | null = null;
 
+  override onLoad(): void {
+    // Taps on a button that can't be used arrive, too, and are told why.
+    this.btnSelecet.node.listen('touchend', () => {
+      if (!this.btnSelecet.interactable) showToast(getTips('notgetbeauty'));
+    });
+  }
   setData(index: number, beautyId: number, placed: boolean, callback: OnSelected): void {
     Object.assign(this, { index, beautyId, placed, callback });
     this.sprFace.picture = headOf(beautyId);
@@ -27,9 +34,11 @@ export class beautygalaxyselectitem extends Component {
     this.lblName.text = getItemCF(beautyId)?.sitemname || getTips('temporarynotopen');
     const isOwned = getBeautyDb(beautyId) !== null;
     this.sprFace.node.color = isOwned ? KNOWN : STRANGER;
-    this.btnSelecet.pictures.normal = this.sprfButton[placed ? 1 : 0];
-    this.btnSelecet.sprite!.picture = this.sprfButton[placed ? 1 : 0];
-    this.btnSelecet.interactable = isOwned;
+    const { btnSelecet } = this;
+    btnSelecet.interactable = isOwned;
+    btnSelecet.pictures.normal = this.sprfButton[placed ? 1 : 0];
+    // One that can't be used has its own picture already.
+    if (isOwned) btnSelecet.sprite!.picture = btnSelecet.pictures.normal!;
     this.lblButton.text = getTips(placed ? 'alreadyactive' : 'replace');
   }
 

@@ -4,7 +4,7 @@ import { Component, type Label, type Node, type Picture, type Sprite, type Toggl
 import { resmanager } from '../../shell/resmanager';
 
 /** Tells which star was tapped, and whether somebody is to be chosen for it. */
-export type StarRelay = (position: number, openPicker?: boolean) => void;
+type StarRelay = (position: number, openPicker?: boolean) => void;
 
 export const headOf = (beauty: number): Picture | null =>
   resmanager.picture('beautyhead', getBeautyPicUrl(beauty, petType.petHead));

@@ -18,7 +18,7 @@ export interface Constellation {
   /** None while it is closed. */
   readonly grids: readonly GridPlace[];
 }
-export interface AttrSlot {
+interface AttrSlot {
   readonly type: number;
   readonly max: number;
   /** What the last wash would change. */

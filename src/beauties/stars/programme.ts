@@ -7,13 +7,13 @@ const WHOLE = 10_000;
 /** More groups than any text has. */
 const GROUPS = 99;
 
-export interface Programme {
+interface Programme {
   readonly study_condition: number;
   readonly external_value: number;
   readonly max_value: number;
   readonly pvp_damage_ratio: number;
 }
-export const programmeOf = (id: number): Programme => {
+const programmeOf = (id: number): Programme => {
   const number = (column: string) => getNumberValue('beautybattlefield', id, column) || 0;
   return {
     study_condition: number('study_condition'),

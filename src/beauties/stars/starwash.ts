@@ -46,7 +46,7 @@ export interface WashCost {
   readonly amount: Label;
 }
 /** The star that the player has chosen; none on a page that isn't open. */
-export interface ChosenStar {
+interface ChosenStar {
   readonly istarsid: number;
   readonly igridid: number;
   readonly conf: GridConf;
@@ -92,7 +92,7 @@ export class starwash extends Component {
         const [item, each] = costs[j];
         const price = each * (this.isMulti ? MULTI : 1);
         icon.picture = getItemSpriteFrame(item);
-        button.handlers = [{ run: (event) => CommOnItemClick(null, event), data: String(item) }];
+        button.handlers = [() => CommOnItemClick(item)];
         amount.text = formatLongNum(price);
         amount.node.color = price > getItemCount(item) ? TOO_DEAR : ENOUGH;
       }

@@ -7,7 +7,6 @@ import { ask } from '../../net/ask';
 import { ParamWrapper_SORP as cmd, DATING_TYPE_FAVOR, DATING_TYPE_PVE_LVL } from '../../proto';
 import { createRedPoint } from '../../shell/factories';
 import { setButtonString } from '../../shell/nodes';
-import { answerTap } from '../../shell/taps';
 import { showToast } from '../../shell/toasts';
 import type { talkitem } from '../../shell/widgets/talkitem';
 import type { beautyinfopanel } from '../house/beautyinfopanel';
@@ -210,7 +209,6 @@ export class fetterpanel extends Component {
   // ---- the player's part
 
   onBtnClick(event: ClickEvent): void {
-    answerTap(event);
     const tab = this.toggles.findIndex(({ node }) => node === event.target);
     if (tab >= 0) return this.onClickToggleEvent(tab);
     if (this.goesOn) return;

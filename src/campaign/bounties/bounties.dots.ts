@@ -15,4 +15,4 @@ function isEarned(): boolean {
   return false;
 }
 
-export const dots: DotRules = { rewardsysbtn: isEarned };
+export const dots: DotRules = { rewardsysbtn: isEarned, 'pverewardsyspanel/onekeygetbtn': isEarned };

@@ -1,7 +1,7 @@
 import { describe, expect, test } from 'vitest';
 import { DAY } from '../../../gateway/store/clock';
 import { play } from '../../../tests/game';
-import { getOwnPet, getUin } from '../../data/datamanager';
+import { getOwnPet, getUin, ownGenerals } from '../../data/datamanager';
 import {
   ITEMID_REWARD_POINTS,
   ITEMID_REWARD_REFRESH_VOLUME,
@@ -31,7 +31,7 @@ async function start(items: Record<number, number> = {}) {
   };
   return Object.assign(game, { board, closeAwards });
 }
-const away = () => Object.values(getOwnPet()!).filter(({ brewardsystem }) => brewardsystem).length;
+const away = () => ownGenerals().filter(({ brewardsystem }) => brewardsystem).length;
 const left = ({ board }: { board: pverewardsyspanel }) => board.itemlist.length;
 
 async function send(game: Game): Promise<void> {
@@ -134,12 +134,12 @@ describe('who is chosen by one key', () => {
     ['nobody without a condition', [], null],
   ])('%s', async (_, conditions, names) => {
     await play({ level: 40, items: { [WOOD]: 1 } });
-    const all = Object.values(getOwnPet()!);
+    const all = ownGenerals();
     const ids = { water: 20005, fire: 20003, wood: WOOD };
     const candidates = cast.map((name, i) => {
       const [element, level] = name.split(' ');
-      Object.assign(all[i]!, { iid: ids[element as keyof typeof ids], shqualitylvl: Number(level) });
-      return all[i]!.igeneralinsid;
+      Object.assign(all[i], { iid: ids[element as keyof typeof ids], shqualitylvl: Number(level) });
+      return all[i].igeneralinsid;
     });
     expect(chooseTeam(conditions, candidates)?.map((id) => cast[candidates.indexOf(id)]) ?? null).toEqual(names);
   });

@@ -30,7 +30,7 @@ const rules: Readonly<Record<number, (general: TGeneralDb, value: number) => boo
   [Kind.beyondGold]: ({ shqualitylvl }) => shqualitylvl >= GENERAL_GOLD_ADD_ONE_LVL,
 };
 
-export function meets(general: General, { itype, iyval }: Condition): boolean {
+function meets(general: General, { itype, iyval }: Condition): boolean {
   const record = getGeneralDb(general);
   return Boolean(record && rules[itype]?.(record, iyval));
 }

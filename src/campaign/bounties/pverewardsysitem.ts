@@ -58,15 +58,15 @@ export class pverewardsysitem extends Component {
     const grade = Math.min(iGrade, REWARD_SYSTEM_TASK_GRADE_IMMORTALITY);
     this.bounty = bounty;
     this.told = 0;
-    this.poster.picture = this.posterFrames[grade]!;
-    this.lblType.text = getTips(grades[grade]!);
+    this.poster.picture = this.posterFrames[grade];
+    this.lblType.text = getTips(grades[grade]);
     this.lblTitle.text = inLines(name);
     for (const [i, star] of this.stars.entries()) star.active = i <= grade;
     this.award.setItem(awardid, awardnums);
     this.lblPrice.text = String(iScore);
     this.lblTime.text = lengthOf(iTime);
     const prices = getCommConf(COMMCONF_REWARD_SYSTEM_ACCERLATE_COST).split('|');
-    if (prices.length >= grades.length) this.lblQuicken.text = prices[grade]!;
+    if (prices.length >= grades.length) this.lblQuicken.text = prices[grade];
     this.setStatus(iStatus);
     this.refreshTime();
   }
@@ -77,7 +77,7 @@ export class pverewardsysitem extends Component {
     this.quickenbtn.active = status === TASK_STATUS_UNCOMPLETED;
     this.receivebtn.active = done;
     this.bar.node.active = !this.pickupbtn.active;
-    this.bar.setBarSpriteFrame(this.barFrames[done ? 1 : 0]!);
+    this.bar.setBarSpriteFrame(this.barFrames[done ? 1 : 0]);
     if (!done) return;
     this.bar.setPercent(1);
     this.bar.setLabString(getTips('complete'));

@@ -1,7 +1,7 @@
 import type { pvelinehead } from '../../battle/lineup/pvelinehead';
 import { getTips } from '../../data/configdata';
 import { FontColor } from '../../data/constants';
-import { getGeneralDb, getItemCount, getOwnPet, getServerErrorCodeMsg } from '../../data/datamanager';
+import { getGeneralDb, getItemCount, getServerErrorCodeMsg, ownGenerals } from '../../data/datamanager';
 import { postEvent } from '../../data/notification';
 import { userEvent } from '../../data/userevent';
 import type { Button, Label, Node } from '../../engine';
@@ -136,7 +136,7 @@ export class pverewardsyslinepanel extends panelbase {
   }
   /** The weakest who will do; the strong have better things to do. */
   autoSet(): void {
-    const owned = Object.values(getOwnPet() ?? {}).map(({ igeneralinsid }) => igeneralinsid);
+    const owned = ownGenerals().map(({ igeneralinsid }) => igeneralinsid);
     if (!owned.length) return;
     const free = CommSortPet(
       owned.filter((id) => !getGeneralDb(id)?.brewardsystem),

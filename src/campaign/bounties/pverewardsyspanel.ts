@@ -207,8 +207,7 @@ export class pverewardsyspanel extends panelbase {
     const refresh = () => this.refreshTaskLisk();
     const great = ({ iStatus, iGrade }: Bounty) => iStatus === TASK_STATUS_EMPTY && iGrade >= REWARD_SYSTEM_TASK_GRADE_EPIC;
     if (!this.itemlist.some(great)) return refresh();
-    const question = { title: getTips('littletip'), okText: getTips('confirm') };
-    void commpanelmanager.showOkCancelPanel(this.father, getTips('refreshepictasktip'), refresh, question);
+    void commpanelmanager.showOkCancelPanel(this.father, getTips('refreshepictasktip'), refresh);
   }
 
   // ---- what the new player's guide does here

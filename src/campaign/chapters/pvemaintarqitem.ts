@@ -1,7 +1,6 @@
 import { getStringValue, getTips } from '../../data/configdata';
 import { getchnNumFromNum, getPveCurrentLevelData } from '../../data/datamanager';
 import { Component, type Label, type Node, type Picture, type Sprite } from '../../engine';
-import { PVE_NORMAL } from '../../proto';
 import { outputsOf } from '../idle/outputs';
 import type { pveoutputitem } from '../idle/pveoutputitem';
 
@@ -15,7 +14,7 @@ const [OPEN, LOCKED] = ['#FFFFFF', '#8A8A8A'];
 
 /** Where the player stands in a chapter: his next level there, or its number. */
 export function stateOf(chapter: number): string {
-  const { chapter: current, level } = getPveCurrentLevelData(PVE_NORMAL);
+  const { chapter: current, level } = getPveCurrentLevelData();
   return chapter === current
     ? `${getTips('currentchallenge')}: ${chapter}-${level}`
     : getTips('chaptertitle2', getchnNumFromNum(chapter));
@@ -38,7 +37,7 @@ export class pvemaintarqitem extends Component {
   updateItem(_index: number, data: Chapter): void {
     this.data = data;
     const { chapter, selected } = data;
-    const isOpen = chapter <= getPveCurrentLevelData(PVE_NORMAL).chapter;
+    const isOpen = chapter <= getPveCurrentLevelData().chapter;
     this.bg.picture = this.landOf!(chapter);
     this.bg.node.color = isOpen ? OPEN : LOCKED;
     this.chaptername.text = getStringValue('pvemap', chapter, 'map_name');

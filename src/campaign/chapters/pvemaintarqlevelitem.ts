@@ -1,7 +1,6 @@
 import { getNumberValue, getStringValue } from '../../data/configdata';
 import { getPveCurrentLevelData } from '../../data/datamanager';
 import { Button, Component, type Label, type Node, type Picture, type Sprite } from '../../engine';
-import { PVE_NORMAL } from '../../proto';
 
 /** The last kind stands for the end of a land, whatever is fought there. */
 const Kind = { Common: 1, Boss: 2, Beauty: 3, Last: 4 } as const;
@@ -26,7 +25,7 @@ export class pvemaintarqlevelitem extends Component {
 
   updateItem(_index: number, key: number): void {
     this.key = key;
-    const { chapter, level } = getPveCurrentLevelData(PVE_NORMAL);
+    const { chapter, level } = getPveCurrentLevelData();
     const current = 1000 * chapter + level;
     this.isNext = key === current;
     const isOpen = key <= current;

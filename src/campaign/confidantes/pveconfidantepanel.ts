@@ -65,7 +65,7 @@ interface Father extends PanelOwner {
 }
 
 /** A confidante: what she can do, and what she asks for until she comes to the city. */
-export class pveconfidantepanel extends panelbase {
+export class pveconfidantepanel extends panelbase<Father> {
   protected override readonly leavesAnimated = true;
   beautypos!: Node;
   land!: Sprite;
@@ -186,7 +186,7 @@ export class pveconfidantepanel extends panelbase {
       const won = getConfidantes().find(({ id }) => awards.some(({ iawardid }) => iawardid === id))?.id;
       if (won) this.welcome(won);
       else this.loadInfo();
-      (this.father as Father).refreshPveAwardPreview?.();
+      this.father?.refreshPveAwardPreview?.();
     });
   }
   private welcome(beauty: number): void {

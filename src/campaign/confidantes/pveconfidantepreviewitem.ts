@@ -2,11 +2,10 @@ import { getTips } from '../../data/configdata';
 import { findFirstNotOwnBeautyIn7KingdenTask, getBeautyName, getPveCurrentLevelData } from '../../data/datamanager';
 import { Component, type Label, type Node, type Picture, type Sprite } from '../../engine';
 import { figureOf } from '../../kit';
-import { PVE_NORMAL } from '../../proto';
 import type { spinectrl } from '../../shell/widgets/spinectrl';
 import { isGrateful, isWon, meetsAt } from './confidantes';
 
-export interface Entry {
+interface Entry {
   readonly id: number;
   /** May be won before her turn. */
   readonly early: boolean;
@@ -60,7 +59,7 @@ export class pveconfidantepreviewitem extends Component {
 
 /** Where on the way she is met, or that she could be met already. */
 function hintFor(chapter: number, level: number): string {
-  const now = getPveCurrentLevelData(PVE_NORMAL);
+  const now = getPveCurrentLevelData();
   const reached = now.chapter > chapter || (now.chapter === chapter && now.level >= level);
   return reached ? getTips('unlockbeautyopentip') : getTips('stageDDunlock', chapter, level);
 }

@@ -15,7 +15,7 @@ interface Father extends PanelOwner {
 }
 
 /** All seven confidantes side by side, and the gift that waits for whoever has won them all. */
-export class pveconfidantepreviewpanel extends panelbase {
+export class pveconfidantepreviewpanel extends panelbase<Father> {
   cards!: readonly pveconfidantepreviewitem[];
   /** The gift, and the light behind it. */
   nodeDailyGiftItem!: Node;
@@ -75,7 +75,7 @@ export class pveconfidantepreviewpanel extends panelbase {
     const onOk = ({ vawardlist }: Won) => {
       void showCommAwardPanel(vawardlist);
       this.showGift();
-      (this.father as Father).refreshPveAwardPreview?.();
+      this.father?.refreshPveAwardPreview?.();
     };
     ask(cmd.CMD_GET_SEVEN_BEAUTY_AWARD, {}, onOk, { waiting: false });
   }

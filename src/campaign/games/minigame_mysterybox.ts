@@ -68,7 +68,7 @@ interface Keeper extends PanelOwner {
 const isSame = (a: Cell, b: Cell): boolean => a.x === b.x && a.y === b.y;
 
 /** A picture in pieces, which are pushed back to their places; behind it wait four chests, of which one may be opened. */
-export class minigame_mysterybox extends panelbase {
+export class minigame_mysterybox extends panelbase<Keeper> {
   /** Pieces along a side. */
   size: PuzzleSize = 2;
   allPieces!: Sprite[];
@@ -248,7 +248,6 @@ export class minigame_mysterybox extends panelbase {
       this.scheduleOnce(this.unlock, PATIENCE);
     };
     void commpanelmanager.showOkCancelPanel(this.father, getTips(tip), onOk, {
-      title: getTips('tipstitle'),
       onClose: (declined) => {
         if (declined) this.giveUp();
         else if (!isTaken) this.unlock();
@@ -259,7 +258,7 @@ export class minigame_mysterybox extends panelbase {
   // ---- the end
 
   private settle(type: number, done?: () => void): void {
-    if (this.event) (this.father as Keeper | null)?.reqTravelGridEvent?.(this.event.idx, type, done);
+    if (this.event) this.father?.reqTravelGridEvent?.(this.event.idx, type, done);
   }
   private giveUp(): void {
     this.settle(TRAVEL_GRID_EVENT_NO_DISPOSE);
@@ -269,8 +268,6 @@ export class minigame_mysterybox extends panelbase {
     super.onBtnClick(event);
     if (event.target.name === 'backbtn') return this.hide(true);
     if (event.target.name !== 'button_Drop') return;
-    void commpanelmanager.showOkCancelPanel(this.father, getTips('pveeventexittip'), () => this.giveUp(), {
-      title: getTips('tipstitle'),
-    });
+    void commpanelmanager.showOkCancelPanel(this.father, getTips('pveeventexittip'), () => this.giveUp());
   }
 }

@@ -4,7 +4,7 @@ import type { Node } from '../../engine';
 import { group, image, type Part, pictureButton, titleSign, window } from '../../kit';
 
 /** All small games have the same house; what is on its stage is each one's own. */
-export const HOUSE = { width: 1000, height: 476 };
+const HOUSE = { width: 1000, height: 476 };
 
 interface House {
   /** Key of the texts table, or the text itself. */

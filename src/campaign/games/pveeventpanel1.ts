@@ -174,10 +174,7 @@ export class pveeventpanel1 extends travelgame {
   private leave(): void {
     if (!this.bgambling || this.isOver || this.isSettling) return this.hide();
     const giveUp = () => this.reqTravelGridEvent(TRAVEL_GRID_EVENT_NO_DISPOSE);
-    void commpanelmanager.showOkCancelPanel(this.father, getTips('pveeventexittip'), giveUp, {
-      title: getTips('littletip'),
-      okText: getTips('confirm'),
-    });
+    void commpanelmanager.showOkCancelPanel(this.father, getTips('pveeventexittip'), giveUp);
   }
   reqTravelGridEvent(type: number): void {
     const onOk = (awards: TCommAward[]) => {

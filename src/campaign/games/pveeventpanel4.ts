@@ -101,9 +101,7 @@ export class pveeventpanel4 extends travelgame {
       this.reqTravelGridEvent(disposetype);
     };
     void commpanelmanager.showBuyComfirmPanel(this.father, [Number(this.data.del_award_id), price], bet, {
-      title: getTips('littletip'),
       content: getTips(this.bResultBig ? 'betbigtip' : 'betsmalltip'),
-      okText: getTips('confirm'),
     });
   }
   /** Whoever is refused has paid nothing, and may bet again. */

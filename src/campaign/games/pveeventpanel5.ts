@@ -140,7 +140,6 @@ export class pveeventpanel5 extends panelbase {
     if (!confirmed) return;
     const price = [ITEMID_SHELL_MONEY, getCommConfInt(COMMCONF_TRAVEL_GRID_PIERCING_EYE_BOX_MONEY)] as const;
     void commpanelmanager.showBuyComfirmPanel(this.father, price, () => this.reqTravelGridEvent(index), {
-      title: getTips('tipstitle'),
       content: getTips('spendstoopenbox'),
     });
   }
@@ -192,7 +191,6 @@ export class pveeventpanel5 extends panelbase {
       if (isaleid) ask(cmd.CMD_BUY_SALE_ITEM, { isaleid, ibuynum: 1 }, () => this.welcome());
     };
     const question = await commpanelmanager.showBuyComfirmPanel(this.father, [ITEMID_SHELL_MONEY, getItemPrice(isaleid)], buy, {
-      title: getTips('tipstitle'),
       content: `${getTips('tomarry')}${getStringValue('beautybase', this.beautyid, 'name')}?`,
       always: true,
     });
@@ -211,7 +209,6 @@ export class pveeventpanel5 extends panelbase {
 
   private leave(): void {
     void commpanelmanager.showOkCancelPanel(this.father, getTips('areyousuresaveeventstatus'), () => this.hide(), {
-      title: getTips('tipstitle'),
       onClose: (declined) => declined && this.deleteEventHide(),
     });
   }

@@ -12,7 +12,7 @@ import { showToast } from '../../shell/toasts';
 import type { listview } from '../../shell/widgets/listview';
 
 /** Who asks, and what happens with the stake that was chosen. */
-export interface StakeQuestion {
+interface StakeQuestion {
   readonly target: unknown;
   readonly callback: (disposetype: number, price: string | number) => void;
 }

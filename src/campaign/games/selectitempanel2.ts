@@ -5,7 +5,7 @@ import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import type { listview } from '../../shell/widgets/listview';
 
 /** What a box may hold, how many are open already, and who waits for the answer. */
-export interface BoxQuestion {
+interface BoxQuestion {
   readonly target: unknown;
   readonly callback: (confirmed: boolean) => void;
   readonly awardlist: readonly TCommAward[];

@@ -24,7 +24,9 @@ import {
 } from '../../proto';
 import { postEffect } from '../../shell/music';
 
+/** From one award to the next; however many there are, all of them take off within a short while. */
 const BEAT = 0.3;
+const ALL = 1.8;
 const FIRST = 0.01;
 const GROW = 0.2;
 const WAY = 0.5;
@@ -39,7 +41,7 @@ const places: Readonly<Record<number, number>> = {
   [ITEMID_LVL_EXP_EQUIPMENT]: 90,
 };
 const riseOf = (id: number, i: number): Point =>
-  id in places ? { x: places[id]!, y: ROWS[0]! } : { x: -150 + (i % 5) * 80, y: ROWS[i > 4 ? 1 : 0]! };
+  id in places ? { x: places[id], y: ROWS[0] } : { x: -150 + (i % 5) * 80, y: ROWS[i > 4 ? 1 : 0] };
 
 /** Awards fly, one after the other, to where the screen counts them; each of those places swells as it receives. */
 export function flyAwards(
@@ -48,6 +50,7 @@ export function flyAwards(
   goalOf: (id: number) => Node,
   placeOf: (id: number, i: number) => Point = riseOf,
 ): void {
+  const beat = Math.min(BEAT, ALL / awards.length);
   for (const [i, { iawardid: id }] of awards.entries()) {
     const goal = goalOf(id);
     const to = over.toNode(goal.toWorld({ x: 0, y: 0 }));
@@ -59,7 +62,7 @@ export function flyAwards(
     over.addChild(icon);
     icon.runAction(
       sequence(
-        delay(FIRST + BEAT * i),
+        delay(FIRST + beat * i),
         together(scaleTo(GROW, 0.8, 0.8, 'backOut'), fadeIn(GROW)),
         call(() => postEffect(GXMusic.GetAward)),
         moveTo(WAY, to.x, to.y, 'sineIn'),
@@ -67,6 +70,6 @@ export function flyAwards(
         remove(),
       ),
     );
-    goal.runAction(sequence(delay(FIRST + BEAT * i + 0.8), scaleTo(GROW, 1.2), scaleTo(GROW, 1)));
+    goal.runAction(sequence(delay(FIRST + beat * i + 0.8), scaleTo(GROW, 1.2), scaleTo(GROW, 1)));
   }
 }

@@ -16,7 +16,7 @@ import { postEvent } from '../../data/notification';
 import { getCountDownTime, MINUTE } from '../../data/times';
 import { userEvent } from '../../data/userevent';
 import { type ClickEvent, type ClipPlayer, Component, type Label, type Node, type ProgressBar } from '../../engine';
-import { COMMCONF_OFFLINE_GAINS_GUIDE_PERCENT, PVE_NORMAL, TASK_TYPE_MAIN } from '../../proto';
+import { COMMCONF_OFFLINE_GAINS_GUIDE_PERCENT, TASK_TYPE_MAIN } from '../../proto';
 import { commonprefabmanager } from '../../shell/commonprefabmanager';
 import { commpanelmanager } from '../../shell/commpanelmanager';
 import type { PanelOwner } from '../../shell/panelbase';
@@ -62,7 +62,7 @@ export class chapteridleitem extends Component {
     const { itempicid, itemNum, maxItemNum, beforeItemNum } = getPveIdleAwardData();
     const rates = outputsOf(this.chapter);
     for (const [i, row] of this.rows.entries())
-      row.setData(itempicid[i]!, itemNum[i]!, rates[i]!.rate, maxItemNum[i]!, beforeItemNum[i]!);
+      row.setData(itempicid[i], itemNum[i], rates[i].rate, maxItemNum[i], beforeItemNum[i]);
     this.lastSecond = 0;
     this.refreshTime();
   }
@@ -96,7 +96,7 @@ export class chapteridleitem extends Component {
   /** Points at the button when much has piled up: a little later with each visit. */
   checkwakeguide(): void {
     if (this.offlineguide || this.wakeguide || getCurrentLv() > WAKE_GUIDE_KEY.GUIDE_MAX_LV) return;
-    const { chapter, level } = getPveCurrentLevelData(PVE_NORMAL);
+    const { chapter, level } = getPveCurrentLevelData();
     if (chapter === 1 && level <= 2) return;
     const limits = getCommConf(COMMCONF_OFFLINE_GAINS_GUIDE_PERCENT).split('|').map(Number);
     const limit = limits[Number(getGuideValue(WAKE_GUIDE_KEY.GUIDE_OFFLINE_GAINS)) || 0];
@@ -115,8 +115,7 @@ export class chapteridleitem extends Component {
     const seconds = Math.min(getServerTime() - getLastAwardTime(), getStoreTime());
     const collect = () => this.collectIdleItems();
     if (!checkPveRewardScoreReachLimit(seconds)) return collect();
-    const question = { title: getTips('littletip'), okText: getTips('confirm') };
-    commpanelmanager.showOkCancelPanel(this.father, getTips('pverewardsysscoreupperlimit'), collect, question);
+    commpanelmanager.showOkCancelPanel(this.father, getTips('pverewardsysscoreupperlimit'), collect);
   }
   collectIdleItems(): void {
     collectIncome(() => {

@@ -1,8 +1,9 @@
 import { getCurIdle, getIdleTime, getServerTime, getStoreTime } from '../../data/datamanager';
 import { postEvent } from '../../data/notification';
 import { userEvent } from '../../data/userevent';
-import { type ClickEvent, Component, type Node } from '../../engine';
+import { Component, type Node } from '../../engine';
 import { TASK_TYPE_MAIN } from '../../proto';
+import type { Taps } from '../../shell/taps';
 import type { simpleani } from '../../shell/widgets/simpleani';
 import type { IncomeOwner } from './chapteridleitem';
 import type { chapterinfoitem } from './chapterinfoitem';
@@ -30,16 +31,16 @@ export class chapteridlerateitem extends Component {
   }
   manageIdleItemsNode(): void {
     this.fullSign.active = getCurIdle() > 0 && getServerTime() - getIdleTime() > getStoreTime();
-    for (const [i, { id, rate }] of outputsOf(this.chapter).entries()) this.rows[i]!.setData(id, rate);
+    for (const [i, { id, rate }] of outputsOf(this.chapter).entries()) this.rows[i].setData(id, rate);
   }
   notifyUpdate(): void {
     this.manageIdleItemsNode();
   }
 
-  onBtnClick({ target }: ClickEvent): void {
-    if (target.name === 'getbtn') this.collectIdleItems();
-    else if (target.name === 'platebg') postEvent(userEvent.showchapterinfo);
-  }
+  readonly taps: Taps = {
+    getbtn: () => this.collectIdleItems(),
+    platebg: () => postEvent(userEvent.showchapterinfo),
+  };
   collectIdleItems(): void {
     collectIncome(() => {
       this.fullSign.active = false;

@@ -4,7 +4,7 @@ import { postEvent } from '../../data/notification';
 import { userEvent } from '../../data/userevent';
 import { type Button, Component, type Label, type Node, type Sprite } from '../../engine';
 import { ask } from '../../net/ask';
-import { ParamWrapper_SORP as cmd, PVE_NORMAL } from '../../proto';
+import { ParamWrapper_SORP as cmd } from '../../proto';
 import { resmanager } from '../../shell/resmanager';
 import type { beautycangetitem } from '../map/beautycangetitem';
 
@@ -36,7 +36,7 @@ export class chapterinfoitem extends Component {
   }
   /** Where the player is now. */
   setCurLevelData(beauty: number, isOutside: boolean): void {
-    const { chapter, level } = getPveCurrentLevelData(PVE_NORMAL);
+    const { chapter, level } = getPveCurrentLevelData();
     this.chapter = chapter;
     this.isOutside = isOutside;
     this.showView();
@@ -50,7 +50,7 @@ export class chapterinfoitem extends Component {
   }
   setBeautyNode(beauty: number): void {
     this.beauty.node.active = beauty > 0;
-    if (beauty) this.beauty.setItem(beauty, false, this.chapter < getPveCurrentLevelData(PVE_NORMAL).chapter);
+    if (beauty) this.beauty.setItem(beauty, false, this.chapter < getPveCurrentLevelData().chapter);
   }
   showCurIdleIcon(visible: boolean): void {
     this.curIdleIcon.active = visible;

@@ -9,7 +9,7 @@ export const whenNothingCame = otherwise(() => setUserDb('iscollectingidleaward'
 /** Takes what has come in; nothing happens when nothing has. The panel of the awards reads since when it piled up. */
 export function collectIncome(onOk: () => void): void {
   const { itemNum, maxItemNum } = getPveIdleAwardData();
-  const amounts = itemNum.map((amount, i) => Math.min(amount, maxItemNum[i]!));
+  const amounts = itemNum.map((amount, i) => Math.min(amount, maxItemNum[i]));
   if (!amounts[0]) return;
   mirror.pvelastidletime = getLastAwardTime();
   setUserDb('trycollectidleexp', amounts);

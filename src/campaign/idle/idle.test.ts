@@ -38,7 +38,7 @@ test('the camp earns while the player is away; he collects it on the map', async
   // All that came is told, and once only.
   const { awards } = panelOf(getCurrentSceneScript(), 'pve/pveidleawardpanel') as unknown as { awards: TCommAward[] };
   const told = (id: number) => awards.reduce((sum, each) => sum + (each.iawardid === id ? each.iawardnums : 0), 0);
-  expect(counted.map(told)).toEqual(counted.map((id, i) => game.item(id) - before[i]!));
+  expect(counted.map(told)).toEqual(counted.map((id, i) => game.item(id) - before[i]));
   await game.tap('btnclose');
   expect(game.node('chapteridleitem')!.text).toContain('0%');
 });
@@ -61,7 +61,7 @@ test('only levels that tell something can be seen again', async () => {
     storiesOf(chapter).map((level) => [`${chapter}-${level}`, told.has(storyOf(chapter, level))] as const),
   );
   expect(offered.flat().filter(([, tells]) => !tells)).toEqual([]);
-  expect(offered[0]![0]).toEqual(['1-3', true]);
+  expect(offered[0][0]).toEqual(['1-3', true]);
 });
 
 test('a runner fetches two hours at once, first for nothing, then for jade', async () => {

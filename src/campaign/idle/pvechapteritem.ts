@@ -1,8 +1,9 @@
 import type { item } from '../../common/item';
 import { getIdleDropInfoCF, getTips } from '../../data/configdata';
 import { getCurIdle, getServerTime } from '../../data/datamanager';
-import { type ClickEvent, Component, type Label, type Node } from '../../engine';
+import { Component, type Label, type Node } from '../../engine';
 import type { TPveDropMetaCF } from '../../proto';
+import type { Taps } from '../../shell/taps';
 import { showToast } from '../../shell/toasts';
 import type { chapterinfoitem } from './chapterinfoitem';
 import type { chapterplotitem } from './chapterplotitem';
@@ -54,9 +55,9 @@ export class pvechapteritem extends Component {
     const stories = storiesOf(chapter);
     for (const [i, plot] of this.plots.entries()) {
       plot.node.active = i < stories.length;
-      if (i < stories.length) plot.setData(chapter, stories[i]!);
+      if (i < stories.length) plot.setData(chapter, stories[i]);
     }
-    for (const [i, output] of outputsOf(chapter).entries()) this.outputs[i]!.setData(output);
+    for (const [i, output] of outputsOf(chapter).entries()) this.outputs[i].setData(output);
     const now = getServerTime();
     this.falls = (getIdleDropInfoCF(chapter) ?? []).filter(
       ({ ibegintime, iendtime }) => (!ibegintime && !iendtime) || (ibegintime < now && now <= iendtime),
@@ -92,8 +93,8 @@ export class pvechapteritem extends Component {
   onClickEvent(): void {
     this.callback(this);
   }
-  onBtnClick({ target }: ClickEvent): void {
-    if (target.name === 'nextbtn') this.showNextDrop();
-    else if (target.name === 'lock') showToast(getTips('chapternotopen'));
-  }
+  readonly taps: Taps = {
+    nextbtn: () => this.showNextDrop(),
+    lock: () => showToast(getTips('chapternotopen')),
+  };
 }

@@ -1,6 +1,5 @@
 import { getAllData } from '../../data/configdata';
 import { getCurIdle, getPveCurrentLevelData } from '../../data/datamanager';
-import { PVE_NORMAL } from '../../proto';
 import { commpanelmanager } from '../../shell/commpanelmanager';
 import { getCurrentSceneScript } from '../../shell/navigation';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
@@ -20,7 +19,7 @@ export class pvechapterpanel extends panelbase {
 
   override show(father: PanelOwner | null): void {
     super.show(father, true, true);
-    const maxidlechapter = getPveCurrentLevelData(PVE_NORMAL).chapter;
+    const maxidlechapter = getPveCurrentLevelData().chapter;
     const callback = (cell: pvechapteritem) => this.clickCallBack(cell);
     const entries: ChapterEntry[] = Object.keys(getAllData('pvemap'))
       .map((chapter) => ({ chapterid: Number(chapter), maxidlechapter, callback }))

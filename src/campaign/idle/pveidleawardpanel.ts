@@ -115,7 +115,7 @@ export class pveidleawardpanel extends panelbase {
       if (!flashing) continue;
       const burst = () => {
         flash.node.active = true;
-        flash.play(flash.clips[0]!.name);
+        flash.play(flash.clips[0].name);
       };
       node.runAction(sequence(delay(FLASH.first + FLASH.next * i), call(burst)));
     }

@@ -25,10 +25,10 @@ export class pveprofitpanel extends panelbase {
     this.aninode.playAni('sysunlock');
     const [before, now] = [outputsOf(chapter - 1), outputsOf(chapter)];
     for (const [i, { node, icon, lblBefore, lblNow }] of this.rows.entries()) {
-      node.active = before[i]!.rate > 0 && now[i]!.rate > 0;
-      icon.picture = getItemSpriteFrame(now[i]!.id);
-      lblBefore.text = `${perMinute(before[i]!.rate)}/m`;
-      lblNow.text = `${perMinute(now[i]!.rate)}/m`;
+      node.active = before[i].rate > 0 && now[i].rate > 0;
+      icon.picture = getItemSpriteFrame(now[i].id);
+      lblBefore.text = `${perMinute(before[i].rate)}/m`;
+      lblNow.text = `${perMinute(now[i].rate)}/m`;
     }
   }
 }

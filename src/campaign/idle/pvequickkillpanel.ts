@@ -121,12 +121,7 @@ export class pvequickkillpanel extends panelbase {
     this.checkRoom();
   }
   private quickkillHandle2(): void {
-    const question = {
-      title: getTips('littletip'),
-      okText: getTips('confirm'),
-      content: getTips('quickkill2'),
-      tipKey: 'quickkill2',
-    };
+    const question = { content: getTips('quickkill2'), tipKey: 'quickkill2' };
     void commpanelmanager.showBuyComfirmPanel(this, [ITEMID_SHELL_MONEY, this.price], () => this.checkRoom(), question);
   }
   private get seconds(): number {
@@ -136,8 +131,7 @@ export class pvequickkillpanel extends panelbase {
   private checkRoom(): void {
     const send = () => this.reqQuickKillEvent();
     if (!checkPveRewardScoreReachLimit(this.seconds)) return send();
-    const question = { title: getTips('littletip'), okText: getTips('confirm') };
-    void commpanelmanager.showOkCancelPanel(this, getTips('pverewardsysscoreupperlimit'), send, question);
+    void commpanelmanager.showOkCancelPanel(this, getTips('pverewardsysscoreupperlimit'), send);
   }
   private reqQuickKillEvent(): void {
     mirror.canLevelUp = false;

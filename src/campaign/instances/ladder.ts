@@ -13,7 +13,7 @@ import {
 } from '../../proto';
 
 /** The daily trials: the town of discarded puppets and the four steps of making one. Each is a ladder of levels. */
-export const TRIALS: readonly number[] = [
+const TRIALS: readonly number[] = [
   INSTANCE_MECHANIC_CITY,
   INSTANCE_LUBAN_A,
   INSTANCE_LUBAN_B,

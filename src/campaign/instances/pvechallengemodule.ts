@@ -1,8 +1,9 @@
 import { getTips } from '../../data/configdata';
 import { getFBInfo, getTopFiveFightScore } from '../../data/datamanager';
-import { type ClickEvent, Component, type Label, type Picture, type Sprite } from '../../engine';
+import { Component, type Label, type Picture, type Sprite } from '../../engine';
 import { commpanelmanager } from '../../shell/commpanelmanager';
 import type { PanelOwner } from '../../shell/panelbase';
+import type { Taps } from '../../shell/taps';
 import type { listview } from '../../shell/widgets/listview';
 import { freeLeft, isReady, nameOf, rungsOf } from './ladder';
 import type { TrialLevel } from './pvechallengeitem';
@@ -43,7 +44,7 @@ export class pvechallengemodule extends Component {
     this.top = start;
   }
 
-  onBtnClick({ target }: ClickEvent): void {
-    if (target.name === 'btnHelp') void commpanelmanager.showHelpPanel(this.rootFather!, HELP);
-  }
+  readonly taps: Taps = {
+    btnHelp: () => void commpanelmanager.showHelpPanel(this.rootFather!, HELP),
+  };
 }

@@ -94,7 +94,7 @@ export class pvechallengepanel extends panelbase {
   }
   private updateContent(): void {
     this.morning = getFBInfo(INSTANCE_MECHANIC_CITY)?.ilastrefreshtime;
-    const { params } = this.tabs[this.chosen]!;
+    const { params } = this.tabs[this.chosen];
     for (const [type, page] of this.pages) page.node.active = type === params.challengeType;
     const page = this.pages.get(params.challengeType);
     if (page) page.updateView();

@@ -86,7 +86,7 @@ export class sitecitypanel extends panelbase {
   private reqChallenge(): void {
     const { type, level, father } = this;
     if (!this.tries) return showToast(getTips('countnotenough'));
-    const rung = this.rungs[level - 1]!;
+    const rung = this.rungs[level - 1];
     const won = level <= (getFBInfo(type)?.imaxlv ?? 0);
     if (!won && !isReady(rung)) return showToast(getTips('fightscorexxopen', rung.openScore));
     challenge(type, level, this.toggleSkip.checked, { owner: father, again: () => this.reqChallenge() });

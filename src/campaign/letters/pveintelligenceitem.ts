@@ -3,7 +3,7 @@ import { RED_DOT_ALREADY_LOOK, RED_DOT_INIT, RED_DOT_NO_LOOK } from '../../proto
 import type { Letter } from './letters';
 
 /** Seals on a letter: still closed, read, and for the leader alone. */
-export type Seal = 'new' | 'read' | 'secret';
+type Seal = 'new' | 'read' | 'secret';
 const FADED = 120;
 
 /** A letter as it lies in the book; one that has not come yet is only a gap. */

@@ -50,7 +50,7 @@ interface Father extends PanelOwner {
 }
 
 /** The book of letters: who writes, what they have written, and what is given for having read it. */
-export class pveintelligencepanel extends panelbase {
+export class pveintelligencepanel extends panelbase<Father> {
   /** The closed book with its three tabs. */
   coverbg!: Node;
   covers!: readonly Toggle[];
@@ -83,7 +83,7 @@ export class pveintelligencepanel extends panelbase {
   private tasks: readonly number[] = [];
 
   private get map(): Father {
-    return this.father as Father;
+    return this.father!;
   }
 
   override show(father: PanelOwner | null, guided = false): void {

@@ -4,7 +4,6 @@ import { getNumberValue } from '../../data/configdata';
 import { getCurrentVit, getPveCurrentLevelData } from '../../data/datamanager';
 import { stage } from '../../engine';
 import { topmost } from '../../engine/driver';
-import { PVE_NORMAL } from '../../proto';
 import { getCurrentSceneScript } from '../../shell/navigation';
 import type { pvemainscene } from '../map/pvemainscene';
 import { reqFight } from './fightlaunch';
@@ -64,7 +63,7 @@ test('the dice have a verdict, too, and show what the level has brought', async 
   expect(game.node('awardlist/item')).not.toBeNull();
   game.tap('goonbtn');
   await game.run(4);
-  expect([game.scene(), getPveCurrentLevelData(PVE_NORMAL)]).toEqual(['PveMainScene', { chapter: 6, level: 4 }]);
+  expect([game.scene(), getPveCurrentLevelData()]).toEqual(['PveMainScene', { chapter: 6, level: 4 }]);
 });
 
 test('three may go; the place of one who is sent back is taken first', async () => {

@@ -7,7 +7,7 @@ const HIGH = [11, 17] as const;
 const LOW = [4, 10] as const;
 
 /** Three faces that add up to a sum from 4 to 17. */
-export function facesOf(total: number): [number, number, number] {
+function facesOf(total: number): [number, number, number] {
   const first = randomNum(Math.max(1, total - 12), Math.min(6, total - 2));
   const rest = total - first;
   const second = randomNum(Math.max(1, rest - 6), Math.min(6, rest - 1));

@@ -4,7 +4,7 @@ import { FightType } from '../../data/constants';
 import { getMeiliValue, getProfileDb, getPveCurrentLevelData } from '../../data/datamanager';
 import { getUserDb } from '../../data/userdata';
 import { type Label, type Node, over, type ProgressBar } from '../../engine';
-import { COMMCONF_BEAUTY_PVE_COEFFICIENT, PK_RET_FAIL, PVE_NORMAL } from '../../proto';
+import { COMMCONF_BEAUTY_PVE_COEFFICIENT, PK_RET_FAIL } from '../../proto';
 import { commpanelmanager } from '../../shell/commpanelmanager';
 import { showScene } from '../../shell/navigation';
 import { openPanel } from '../../shell/openpanel';
@@ -99,7 +99,7 @@ export class fightbeautyscene extends specialscene {
 
   private offerGuide(): void {
     const known = getProfileDb()?.stsysguiderecorddb?.msysguiderecord[EXPLAINED.record] !== undefined;
-    if (known || getPveCurrentLevelData(PVE_NORMAL).chapter !== EXPLAINED.chapter) return;
+    if (known || getPveCurrentLevelData().chapter !== EXPLAINED.chapter) return;
     this.scheduleOnce(() => this.guide.begin(Guides.Contest), 0.3);
   }
   /** Leads to what makes beauties more charming. */

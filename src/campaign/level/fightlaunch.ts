@@ -69,7 +69,7 @@ function plotsOf(row: Readonly<Record<string, string>>, won: boolean) {
 }
 
 /** The foe never had a chance: two of the first duels were over after a few blows. */
-export function isPKRoundsSeckill({ vpasgenerals, vonerounddata }: TPKReport): boolean {
+function isPKRoundsSeckill({ vpasgenerals, vonerounddata }: TPKReport): boolean {
   const own = ({ shinitype, shiniside, shpasside }: TPKReport['vonerounddata'][0]['vpksingle'][0]['vattack'][0]) =>
     (shinitype === AO_GENERAL || shinitype === AO_BEAUTY) && shiniside === DIRECT_SELF && shpasside === DIRECT_OTHER;
   const quick = vonerounddata
@@ -102,7 +102,7 @@ function tellTheWay({ node }: FightHost, needed: number): void {
 
 /** Fights the level that comes next, or enters the scene in which it is played otherwise. */
 export function reqFight(map: FightHost): void {
-  const { chapter, level } = getPveCurrentLevelData(PVE_NORMAL);
+  const { chapter, level } = getPveCurrentLevelData();
   const key = 1000 * chapter + level;
   const row = getRowObject('pvelevel', key);
   if (!row) return;

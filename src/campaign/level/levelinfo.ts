@@ -23,7 +23,6 @@ import {
   COMMCONF_PK_UI_TO_BE_STRONG_OPEN_MAP,
   GENERAL_GOLD_LVL,
   LINEUP_GENERAL_TEAM_PVE,
-  PVE_NORMAL,
   type TCommAward,
 } from '../../proto';
 import { commonprefabmanager } from '../../shell/commonprefabmanager';
@@ -52,7 +51,7 @@ export function firstDrops(stage: Stage): TCommAward[] {
 }
 
 /** The next level before the fight: who waits there, whether the player may go, and all that makes the fight easier. */
-export abstract class levelinfo extends panelbase {
+export abstract class levelinfo extends panelbase<Map> {
   lblLevel!: Label;
   /** The enemies, side by side. */
   listEnemy!: Node;
@@ -70,10 +69,10 @@ export abstract class levelinfo extends panelbase {
   wakeguide = false;
 
   protected get current(): Stage {
-    return getPveCurrentLevelData(PVE_NORMAL);
+    return getPveCurrentLevelData();
   }
   private get map(): Map | null {
-    return this.father as Map | null;
+    return this.father;
   }
 
   override onLoad(): void {

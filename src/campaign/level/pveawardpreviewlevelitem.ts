@@ -1,7 +1,6 @@
 import { getNumberValue, getTips } from '../../data/configdata';
 import { getCurrentLv, getPveCurrentLevelData } from '../../data/datamanager';
 import { Component, type Label, type Node, type Picture, type Sprite } from '../../engine';
-import { PVE_NORMAL } from '../../proto';
 
 const State = { Plain: 0, Current: 1, Locked: 2 } as const;
 /** The levels wind down the list like a path. */
@@ -17,7 +16,7 @@ export class pveawardpreviewlevelitem extends Component {
 
   /** `key` has 1000 for each chapter, and one for each level. */
   updateItem(index: number, key: number): void {
-    const { chapter, level } = getPveCurrentLevelData(PVE_NORMAL);
+    const { chapter, level } = getPveCurrentLevelData();
     const current = 1000 * chapter + level;
     const needed = getNumberValue('pvelevel', key, 'open_lv');
     const isLocked = key > current && needed > getCurrentLv();

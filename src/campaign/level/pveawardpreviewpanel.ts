@@ -3,7 +3,7 @@ import type { item } from '../../common/item';
 import { getItemCF, getTips } from '../../data/configdata';
 import { getNextPveAwardPreviewData, getPveCurrentLevelData } from '../../data/datamanager';
 import type { ClickEvent, Label, Node } from '../../engine';
-import { ITEMTYPE_BEAUTY, PVE_NORMAL } from '../../proto';
+import { ITEMTYPE_BEAUTY } from '../../proto';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import type { listview } from '../../shell/widgets/listview';
 import { levelsOf } from '../idle/outputs';
@@ -20,7 +20,7 @@ export class pveawardpreviewpanel extends panelbase {
 
   override show(father: PanelOwner | null): void {
     super.show(father, true, true);
-    const { chapter, level } = getPveCurrentLevelData(PVE_NORMAL);
+    const { chapter, level } = getPveCurrentLevelData();
     const keys = levelsOf(chapter).map((each) => 1000 * chapter + each);
     this.nodeLevelList.show(keys, { at: Math.max(0, level - 1) });
     this.showAward();

@@ -32,7 +32,7 @@ interface Contest extends PanelOwner {
 }
 
 /** Chooses up to three beauties to answer somebody's wish, by the charms that it asks for. */
-export class pvebeautypanel extends panelbase {
+export class pvebeautypanel extends panelbase<Contest> {
   protected override readonly leavesAnimated = true;
   heads!: readonly pvebeautyhead[];
   /** The sum of the chosen ones' charms, nature by nature. */
@@ -119,7 +119,7 @@ export class pvebeautypanel extends panelbase {
     if (getCurrentVit() < getNumberValue('pvemap', mapid, 'cost_vit'))
       return void commpanelmanager.showCommonBuyPanel(this.father, BuyType.BuyVit);
     const onOk = () => {
-      (this.father as Contest).setBeautyList(slots);
+      this.father!.setBeautyList(slots);
       this.hide();
       if (getUserDb('pkReport')?.shpkret === PK_RET_WIN) recordPvePass(mapid, levelid);
     };

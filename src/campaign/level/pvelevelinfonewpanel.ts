@@ -10,7 +10,7 @@ import { keyOf, levelinfo, type Stage } from './levelinfo';
 export const LEVEL_PANEL = 'pve/pvelevelinfonewpanel';
 
 /** Between two footlights. */
-export const STEP = 186;
+const STEP = 186;
 const WALK = { wait: 0.5, stage: 1.6, slide: 3, fade: 0.8 };
 const FEET = -50;
 const HEAD = 0.7;
@@ -24,8 +24,16 @@ export class pvelevelinfonewpanel extends levelinfo {
   /** Footlights that slide beneath the avatar, the first level's at 0. */
   steps!: Node;
   playerzone!: Node;
-  /** Makes the avatar, an enemy's head, a footlight, and the land behind. */
-  override make?: { player: Prefab; head: Prefab; step(text: string, current: boolean): Node; land(chapter: number): Node };
+  /** Where the strongest of the enemies waits. */
+  foe!: Node;
+  /** Makes the avatar, an enemy's head, the enemy himself, a footlight, and the land behind. */
+  override make?: {
+    player: Prefab;
+    head: Prefab;
+    foe(general: number): Node;
+    step(text: string, current: boolean): Node;
+    land(chapter: number): Node;
+  };
 
   private avatar: player | null = null;
   private readonly landnode: Node[] = [];
@@ -56,6 +64,15 @@ export class pvelevelinfonewpanel extends levelinfo {
   private present(stage: Stage): void {
     this.lblLevel.text = `${stage.chapter}-${stage.level} ${getRowObject('pvelevel', keyOf(stage))?.sub_title ?? ''}`;
     this.showEnemies(stage, HEAD);
+    this.showFoe(stage);
+  }
+  private showFoe(stage: Stage): void {
+    for (const old of [...this.foe.children]) old.destroy();
+    const monsters = (getRowObject('pvelevel', keyOf(stage))?.monster ?? '')
+      .split('|')
+      .map((id) => getRowObject('monsterConfig', id));
+    const [strongest] = monsters.filter((monster) => monster !== null).sort((a, b) => Number(b.score) - Number(a.score));
+    if (strongest) this.foe.addChild(this.make!.foe(Number(strongest.general_id)));
   }
   /** The chapter's levels as footlights; the last one and those beyond are dark. */
   private buildStep(): void {
@@ -104,6 +121,6 @@ export class pvelevelinfonewpanel extends levelinfo {
         fadeIn(WALK.fade),
       ),
     );
-    listEnemy.runAction(sequence(fadeOut(WALK.fade), fadeIn(WALK.fade)));
+    for (const node of [listEnemy, this.foe]) node.runAction(sequence(fadeOut(WALK.fade), fadeIn(WALK.fade)));
   }
 }

@@ -54,12 +54,22 @@ export class aftermath extends concern {
   private beforeunlocklv: number | null = null;
   /** Came while idle income was being collected. */
   private delayed: LevelUp | null = null;
+  /** A new level is told, or about to be. */
+  isCelebrating = false;
+  /** The way into a new land opens. Whoever were sent elsewhere now would never hear what has come with it. */
+  isEnteringLand = false;
   /** Features that have been announced in this visit. */
   private readonly told = new Set<string>();
 
   override onLoad(): void {
     registeNotificationCenter(userEvent.gotbeautyhide, this.onRevealed, this);
     registeNotificationCenter(userEvent.showlevelup, this.onLevelUp, this);
+    registeNotificationCenter(userEvent.changescene, this.keepForLater, this);
+  }
+  /** Whoever hurries on before the awards were shown hears of his new level when he is back. */
+  private keepForLater(): void {
+    if (this.delayed) Object.assign(mirror, { canLevelUp: true, curUserlv: this.delayed.beforeLv });
+    this.delayed = null;
   }
   /** Something is being shown, and more may come. */
   get isBusy(): boolean {
@@ -107,10 +117,14 @@ export class aftermath extends concern {
     this.over('beauty');
   }
   /** The avatar stands before his next level. */
-  readonly manageLeveUpOpen = (): void => this.over('light');
+  readonly manageLeveUpOpen = (): void => {
+    this.isEnteringLand = false;
+    this.over('light');
+  };
 
   private moveLight(): boolean {
     const moves = this.scene.progress.managePvelightAni();
+    this.isEnteringLand = moves && this.scene.curPassChapter > mirror.oldPassChapter;
     return moves && this.after('light');
   }
   private celebrate(): boolean {
@@ -185,11 +199,15 @@ export class aftermath extends concern {
   private showLevelUpPanel({ beforeLv, curLv }: LevelUp): void {
     this.beforeunlocklv = beforeLv;
     audiomanager.playSound(GXMusic.UpgradeLv, false, 1);
-    void openPanel<pveleveluppanel>(this.scene, LEVEL_UP, beforeLv, curLv);
+    this.isCelebrating = true;
+    void openPanel<pveleveluppanel>(this.scene, LEVEL_UP, beforeLv, curLv).then((panel) => {
+      if (!panel) this.isCelebrating = false;
+    });
   }
   /** Whether it was there to be hidden. */
   hideLevelUpPanel(): boolean {
     this.delayed = null;
+    this.isCelebrating = false;
     const panel = panelOf<panelbase>(this.scene, LEVEL_UP);
     if (!panel?.isShowing()) return false;
     panel.hide();
@@ -197,6 +215,7 @@ export class aftermath extends concern {
   }
   /** What the level has opened may have a guide of its own, here or in the city. */
   private onLevelUpClosed(): void {
+    this.isCelebrating = false;
     const level = panelOf<pveleveluppanel>(this.scene, LEVEL_UP)?.curOpenSysLv ?? 0;
     const guide = (level && getNumberValue('userLevel', level, 'guide_id')) || 0;
     if (!guide) return this.awaited === 'pveleveluppanel' ? this.next() : void this.manageSysOpen();

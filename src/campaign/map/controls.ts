@@ -19,6 +19,7 @@ import { LevelKind, reqFight } from '../level/fightlaunch';
 import { LEVEL_PANEL, type pvelevelinfonewpanel } from '../level/pvelevelinfonewpanel';
 import { concern } from './concern';
 import { press, wantsEventHint } from './entrances';
+import { hasErrand } from './errands';
 import { BESIDE_CITY, CityClick, type CityClickValue } from './places';
 
 /** Places of the map besides its chapters. */
@@ -35,8 +36,6 @@ const NEAR = 20;
 const SCALES = [0.5, 1] as const;
 /** Nobody waits longer for the next fight. */
 const LONGEST_WAIT = 10;
-/** Through however many lands the way leads. */
-const LONGEST_WALK = 3;
 const STILL = 1;
 const BEAUTY_LEVELS = { first: 6, other: 10, shown: 2 };
 const chapters = (): number[] => Object.keys(getAllData('pvemap')).map(Number);
@@ -97,9 +96,9 @@ export class controls extends concern {
   }
   /** A tap on the land lets the avatar go on, but nothing opens when he arrives. */
   private lift({ point, begin }: TouchEvent): void {
-    const { player, cpntCamera, rivals } = this.scene;
+    const { player, cpntCamera, rivals, aftermath } = this.scene;
     const isTap = !this.dragging && !this.pinching && Math.hypot(point.x - begin.x, point.y - begin.y) <= TAP;
-    if (isTap && !this.mapautomove && !rivals.playerPkSmokePlaying) {
+    if (isTap && !this.mapautomove && !aftermath.isEnteringLand && !rivals.playerPkSmokePlaying) {
       player.setNeedCallBack(false);
       this.isMoveingToDest = false;
       if (cpntCamera.isFollow()) this.target = CityClick.None;
@@ -132,6 +131,7 @@ export class controls extends concern {
   /** Sends the avatar to a city; what it has to offer opens when he arrives. */
   goTo(place: CityClickValue): void {
     const { scene } = this;
+    if (scene.aftermath.isEnteringLand) return;
     this.target = place;
     const city = scene.land.placeOf(PLACES[place] ?? scene.curPassChapter);
     const at = { x: city.x + BESIDE_CITY.x, y: city.y + BESIDE_CITY.y };
@@ -147,17 +147,14 @@ export class controls extends concern {
     this.resetNoOperationTimer();
     rivals.endSkirmish();
     encounters.signs.clearMarks();
-    const distance = Math.hypot(player.node.x - at.x, player.node.y - at.y);
-    if (distance <= NEAR) {
+    if (Math.hypot(player.node.x - at.x, player.node.y - at.y) <= NEAR) {
       player.stopMove();
       return this.moveEndCallBack();
     }
     player.setCallBack(this, this.moveEndCallBack);
     player.setNeedCallBack(true);
     this.isMoveingToDest = true;
-    player.setSpeedToHigh();
-    player.setSpeed(Math.max(player.moveSpeed, distance / LONGEST_WALK));
-    player.moveToDest([at], false);
+    player.rushTo(at);
   }
   readonly moveEndCallBack = (): void => {
     const { scene, target } = this;
@@ -212,7 +209,7 @@ export class controls extends concern {
   }
   private pointOut(): void {
     const { guide, progress, challengeData } = this.scene;
-    if (this.wakeguide || guide.offlineguide || guide.forceguide || guide.hasPlaceToOffer) return;
+    if (this.wakeguide || guide.offlineguide || guide.forceguide || guide.hasPlaceToOffer || hasErrand()) return;
     commonprefabmanager.removeClickGuide(progress.marker());
     if (!mirror.guidepve && !isPointedOut(challengeData)) return;
     const { chapter, level } = challengeData;

@@ -40,12 +40,12 @@ const toCity: MapWay = (map) => map.controls.goTo(CityClick.Level);
 
 /** The way to the generals opens with the second land; where the campaign is a list of chapters, with its third level. */
 function hasCamp(): boolean {
-  const { chapter, level } = getPveCurrentLevelData(proto.PVE_NORMAL);
+  const { chapter, level } = getPveCurrentLevelData();
   return chapter > 2 || (chapter === 2 && (level > 2 || sceneOfEdition(MAP) === MAP));
 }
 /** In the second land letters begin to come after its seventh level. */
 function hasLetters(): boolean {
-  const { chapter, level } = getPveCurrentLevelData(proto.PVE_NORMAL);
+  const { chapter, level } = getPveCurrentLevelData();
   return chapter > 2 || (chapter === 2 && level > 7);
 }
 
@@ -74,8 +74,6 @@ const meet: MapWay = (map, button) => {
   if (!settles || !isPveLvLimitActiveOpen(proto.COMMCONF_TRAVEL_GRID_ONE_KEY_OPEN_MAP)) return play();
   const settleAll = () => encounters.reqTravelGridEvent(0, proto.TRAVEL_GRID_EVENT_ONE_KEY_DISPOSE);
   commpanelmanager.showOkCancelPanel(map, getTips('travelonekeytip'), settleAll, {
-    title: getTips('littletip'),
-    okText: getTips('confirm'),
     onClose: (declined) => void (declined && play()),
   });
 };

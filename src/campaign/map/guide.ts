@@ -9,9 +9,9 @@ import {
   getCurBeautyEmbattle,
   getCurIdle,
   getGuideValue,
-  getOwnBeauty,
   getProfileDb,
   isSuperFirstChargeEnable,
+  ownBeauties,
   setGuideValue,
 } from '../../data/datamanager';
 import { GuideSceneType, WAKE_GUIDE_KEY } from '../../data/guidekeys';
@@ -27,8 +27,7 @@ import {
 } from '../../proto';
 import { commpanelmanager } from '../../shell/commpanelmanager';
 import { showScene } from '../../shell/navigation';
-import { openPanel, panelOf } from '../../shell/openpanel';
-import type { panelbase } from '../../shell/panelbase';
+import { openPanel } from '../../shell/openpanel';
 import type { pverewardsyspanel } from '../bounties/pverewardsyspanel';
 import type { pveconfidantepanel } from '../confidantes/pveconfidantepanel';
 import type { pvequickkillpanel } from '../idle/pvequickkillpanel';
@@ -76,7 +75,6 @@ const CONFIDANTES = 'pve/pveconfidantepanel';
 const PREVIEW = 'pve/pveconfidantepreviewpanel';
 const QUICK_KILL = 'pve/pvequickkillpanel';
 const TASK = 'mainscene/maintaskpanel';
-const LEVEL_UP = 'pve/pveleveluppanel';
 
 /** Nobody of the team can rise. */
 const cantTrain = () => !pupils().length;
@@ -139,7 +137,7 @@ const lessons: Lessons<pvemainscene> = {
     { at: 'pveidleawardpanel/btnclose', run: all(hide('pve/pveidleawardpanel'), hide(QUICK_KILL)) },
     {
       // What the runner has brought may be worth a new level, which has more to tell.
-      isVain: (map) => cantTrain() || Boolean(panelOf<panelbase>(map, LEVEL_UP)?.isShowing()),
+      isVain: (map) => cantTrain() || map.aftermath.isCelebrating,
       run: toGenerals(28),
     },
   ],
@@ -191,7 +189,7 @@ const lessons: Lessons<pvemainscene> = {
 
 /** Battles after which the city has something to show, if the player can use it. */
 const cityGuides: Readonly<Record<number, readonly [guide: number, isReady: () => boolean]>> = {
-  37: [20, () => getCurBeautyEmbattle() <= 0 && Object.values(getOwnBeauty() ?? {}).some(({ shfavorlvl }) => shfavorlvl > 0)],
+  37: [20, () => getCurBeautyEmbattle() <= 0 && ownBeauties().some(({ shfavorlvl }) => shfavorlvl > 0)],
   45: [22, () => (ownOnlineGift()?.seconds ?? 1) <= 0],
 };
 const FIRST_STORY = { plotid: 51, mapid: -1, levelid: -1, pass: true, guideid: 2, isNewguide: true };

@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { play } from '../../../tests/game';
-import { getOwnPet } from '../../data/datamanager';
+import { ownGenerals } from '../../data/datamanager';
 import { GuideSceneType } from '../../data/guidekeys';
 import { reporter, stage } from '../../engine';
 import { topmost } from '../../engine/driver';
@@ -24,7 +24,7 @@ test.each(['2026-03-02', '2026-03-03', '2026-03-04', '2026-03-05'])(
       await game.tap('tochArea');
     }
     await game.run(1);
-    expect(Object.values(getOwnPet()!).some(({ brewardsystem }) => brewardsystem)).toBe(true);
+    expect(ownGenerals().some(({ brewardsystem }) => brewardsystem)).toBe(true);
     expect(stage.sceneName).toBe('PveMainScene');
   },
 );

@@ -28,7 +28,7 @@ import type { chapteridlerateitem } from '../idle/chapteridlerateitem';
 import type { pveidleawardpanel } from '../idle/pveidleawardpanel';
 import { concern } from './concern';
 
-export const AWARDS = 'pve/pveidleawardpanel';
+const AWARDS = 'pve/pveidleawardpanel';
 /** The first intervals of a collection are looked at before the avatar picks his next fight. */
 const BEFORE_SKIRMISH = 4;
 const BEFORE_FLIGHT = 0.4;
@@ -100,7 +100,7 @@ export class idle extends concern {
     const drops = getDropItem();
     if (drops && before && after) {
       // What has been found besides is told on its own.
-      const earned = (id: number, at: number) => makeCommAward(id, after[at]! - before[at]! - (drops[id] ?? 0));
+      const earned = (id: number, at: number) => makeCommAward(id, after[at] - before[at] - (drops[id] ?? 0));
       const awards = [
         makeCommAward(ITEMID_USER_EXP, getUserDb('trycollectidleexp')?.[1] ?? 0),
         earned(ITEMID_MONEY, 0),

@@ -1,5 +1,18 @@
 import { CITY, closedLand, LAND, lampPicture, lampsOf, landOnMap } from '../../art/lands';
-import { Component, call, fadeOut, moveBy, Node, type Point, Sprite, scaleTo, sequence, stage, together } from '../../engine';
+import {
+  Component,
+  call,
+  fadeOut,
+  moveBy,
+  Node,
+  type Point,
+  Sprite,
+  scaleTo,
+  sequence,
+  services,
+  stage,
+  together,
+} from '../../engine';
 import type { Prefab } from '../../shell/resmanager';
 import type { beautycangetitem } from './beautycangetitem';
 import { BESIDE_CITY } from './places';
@@ -11,7 +24,7 @@ const GRID = [
   [5, 12, 11, 10],
   [6, 7, 8, 9],
 ];
-export const LANDS = 12;
+const LANDS = 12;
 /** The camera never shows the first units. */
 const LEFT = 80;
 /** Places that are no cities, in the third land. */
@@ -80,18 +93,20 @@ export class landmap extends Component {
   /** Lands beyond lie under clouds. */
   showOpen(chapters: number): void {
     this.openLands = Math.min(LANDS, chapters);
-    this.nameOpen();
+    this.showSigns();
     this.paint();
   }
-  /** No name lies on the clouds. */
-  private nameOpen(): void {
+  /** Nothing lies on the clouds that hasn't come through them. */
+  private showSigns(): void {
     for (const [place, board] of this.names) board.active = place > LANDS || place <= this.openLands;
+    // Whoever waits in the next land can be seen from afar, but not before the journey begins.
+    for (const holder of this.beauties) holder.active = this.openLands > 0;
   }
   /** The clouds over a land part. */
   open(chapter: number): void {
     if (chapter <= this.openLands) return;
     this.openLands = Math.min(LANDS, chapter);
-    this.nameOpen();
+    this.showSigns();
     const { x, y } = this.origin(this.openLands);
     for (const side of [-1, 1]) {
       const half = new Node('cloud')
@@ -99,12 +114,12 @@ export class landmap extends Component {
         .setPosition(x + LAND.width * (side < 0 ? 0.25 : 0.75), y + LAND.height / 2);
       half.addComponent(Sprite).picture = closedLand();
       this.node.addChild(half, 70);
-      half.runAction(
-        sequence(
-          together(moveBy(PART.seconds, side * PART.way, 0, 'quadIn'), fadeOut(PART.seconds)),
-          call(() => half.destroy()),
-        ),
+      const part = sequence(
+        together(moveBy(PART.seconds, side * PART.way, 0, 'quadIn'), fadeOut(PART.seconds)),
+        call(() => half.destroy()),
       );
+      // Below them the land has to be there.
+      void services.prepare([landOnMap(this.openLands)]).then(() => half.isValid && half.runAction(part));
     }
     this.paint();
   }
@@ -164,7 +179,7 @@ export class landmap extends Component {
     this.node.addChild(board.setPosition(inGate ? x + IN_GATE.x : x, y + (inGate ? IN_GATE.y : BOARD)), 30);
     board.getComponent<pvebuilding>('pvebuilding')!.setData(place);
     this.names.set(place, board);
-    this.nameOpen();
+    this.showSigns();
   }
   private readonly beauties: Node[] = [];
   clearBeauties(): void {
@@ -180,5 +195,6 @@ export class landmap extends Component {
     this.node.addChild(holder.setPosition(x, y + BOARD), 45);
     marker.getComponent<beautycangetitem>('beautycangetitem')!.setItem(id, true);
     this.beauties.push(holder);
+    this.showSigns();
   }
 }

@@ -50,8 +50,6 @@ export class outcomes extends concern {
     const fields = getCommConf(proto.COMMCONF_TRAVEL_GRID_MYSTERY_BOX_EQUIP_REFEREE).split('|');
     const money = `<img src='${getItemPicUrl(proto.ITEMID_MONEY)}' />x${fields.length === 3 ? fields[2] : 0}`;
     void commpanelmanager.showOkCancelPanel(this.scene, getTips('appraiserfailtips') + money, () => showAwardAction(awards), {
-      title: getTips('littletip'),
-      okText: getTips('confirm'),
       okOnly: true,
     });
   }

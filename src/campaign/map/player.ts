@@ -4,6 +4,8 @@ import { Component, call, type Label, moveTo, type Node, type Point, sequence } 
 import type { spinectrl } from '../../shell/widgets/spinectrl';
 
 const SPEED = { normal: 100, high: 250 };
+/** Seconds, through however many lands the way leads. */
+const LONGEST_WALK = 3;
 const HEIGHT = 180;
 /** Nobody strolls closer to the edge of the map. */
 const EDGE = 130;
@@ -101,6 +103,12 @@ export class player extends Component {
     this.status = STATUS.moving;
     this.node.stopAllActions();
     this.doMove();
+  }
+  /** At its high speed, and faster where the way leads through whole lands. */
+  rushTo(at: Point): void {
+    this.setSpeedToHigh();
+    this.setSpeed(Math.max(this.moveSpeed, Math.hypot(this.node.x - at.x, this.node.y - at.y) / LONGEST_WALK));
+    this.moveToDest([at], false);
   }
   private doMove(): void {
     const { node } = this;

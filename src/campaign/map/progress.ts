@@ -113,20 +113,22 @@ export class progress extends concern {
     const { chapter, level } = scene.challengeData;
     const [from, to] = [land.cityOf(Math.max(1, mirror.oldPassChapter)), land.cityOf(chapter)];
     controls.mapautomove = true;
+    // What a newcomer opened now would lie below the first lesson.
+    if (guide.isArriving) scene.beginBlock();
     cpntCamera.setStopFollow(true);
     land.open(chapter);
     player.node.active = true;
     const walk = () => {
       cpntCamera.setStopFollow(false);
       controls.mapautomove = false;
-      player.setSpeedToHigh();
       player.setCallBack(this, guide.isEnteringSecondLand ? guide.tellOfTheRiver : scene.aftermath.manageLeveUpOpen);
       player.setNeedCallBack(true);
-      player.moveToDest([to], false);
+      player.rushTo(to);
     };
     const look = () => {
       if (!guide.isArriving) return cpntCamera.moveOffsetAni(from, walk);
       controls.mapautomove = false;
+      scene.endBlock();
       guide.welcome(true);
     };
     cpntCamera.moveOffsetAni(to, () => {

@@ -6,6 +6,7 @@ import { getNumberValue, getTips } from '../../data/configdata';
 import * as countdownmanager from '../../data/countdownmanager';
 import { checkLevelOpen, getCurIdle, getPveCurrentLevelData, isPveLvLimitActiveOpen, mirror } from '../../data/datamanager';
 import { GuideSceneType } from '../../data/guidekeys';
+import { isRoadBare } from '../../data/mirror/progress';
 import { type BusEvent, type BusHandler, postEvent, registeNotificationCenter } from '../../data/notification';
 import { getUserDb } from '../../data/userdata';
 import { userEvent } from '../../data/userevent';
@@ -40,6 +41,7 @@ import type { aftermath } from './aftermath';
 import type { boxes } from './boxes';
 import type { controls } from './controls';
 import type { encounters } from './encounters';
+import { pointOutErrand } from './errands';
 import { guide } from './guide';
 import type { idle } from './idle';
 import type { landmap } from './landmap';
@@ -64,8 +66,6 @@ const Entry = { Level: 0, Instance: 1, Brave: 2, Fresh: -1 } as const;
 const FIGHTS = ['FightScene', 'MutiFightScene', 'FightBeautyScene', 'FightPlotScene'];
 const WATCHED = ['FightScene', 'MutiFightScene'];
 const NEWS = { seconds: 60, lines: 50 };
-/** Before this level of the first chapter the map shows nothing but the road. */
-const FIRST_LEVELS = 3;
 
 /**
  * The campaign map, on which the player travels from level to level. The scene is only the stage: what happens on it are
@@ -116,7 +116,7 @@ export class pvemainscene extends scenebase {
 
   /** The next level to fight; its chapter is the last that is open. */
   get challengeData(): { chapter: number; level: number } {
-    return getPveCurrentLevelData(PVE_NORMAL);
+    return getPveCurrentLevelData();
   }
   get curPassChapter(): number {
     return this.challengeData.chapter;
@@ -126,8 +126,7 @@ export class pvemainscene extends scenebase {
   }
   /** The map has nothing to offer yet but its road. */
   isNeedHideOnlineGift(): boolean {
-    const { chapter, level } = this.challengeData;
-    return chapter === 1 && level < FIRST_LEVELS;
+    return isRoadBare();
   }
 
   // ---- how it was entered
@@ -199,8 +198,8 @@ export class pvemainscene extends scenebase {
     const { money } = this;
     const step = money.width / 4;
     const place = (i: number) => (i + 0.5) * step - money.width;
-    commonprefabmanager.createJadeMoneyLabel(this, money, place(0));
-    commonprefabmanager.createCopperMoneyLabel(money, place(1), 0, false, this);
+    commonprefabmanager.createJadeMoneyLabel(this, money, { x: place(0) });
+    commonprefabmanager.createCopperMoneyLabel(money, { x: place(1), goldFingerOwner: this });
     for (const [i, id] of [ITEMID_GENERAL_EXP_STUFF, ITEMID_LVL_EXP_EQUIPMENT].entries())
       commonprefabmanager.createItemLabel(id, money, { x: place(2 + i) })?.setBtnAddVisible(false);
   }
@@ -226,6 +225,7 @@ export class pvemainscene extends scenebase {
       if (this.preview.node.active) this.preview.show();
       this.reqSysInfo();
     }, 0.8);
+    this.scheduleOnce(() => !this.guide.isLeading && pointOutErrand(this.node), 1.5);
     this.scheduleOnce(() => {
       const { chapter, level } = this.challengeData;
       void rehearseBattle(getNumberValue('pvelevel', 1000 * chapter + level, 'scene_id') || 1);

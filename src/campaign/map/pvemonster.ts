@@ -7,7 +7,7 @@ const BANDITS = [20_008, 20_024, 20_033];
 export class pvemonster extends player {
   /** Another one each time. */
   setRandomMonsterData(done: () => void): void {
-    this.setLook(BANDITS[Math.floor(Math.random() * BANDITS.length)]!);
+    this.setLook(BANDITS[Math.floor(Math.random() * BANDITS.length)]);
     done();
   }
   runIdle(): void {

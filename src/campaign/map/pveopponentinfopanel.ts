@@ -5,6 +5,7 @@ import { FightType, OtherTeamDataType } from '../../data/constants';
 import { getCurOtherTeamInfo, setCurSearchUin } from '../../data/datamanager';
 import { setUserDb } from '../../data/userdata';
 import type { Label, Node } from '../../engine';
+import type { petactor } from '../../generals/scene/petactor';
 import { ask } from '../../net/ask';
 import { reqGetLineUpTeam } from '../../net/requestprotocol';
 import {
@@ -33,6 +34,8 @@ const HEAD = 0.84;
 export class pveopponentinfopanel extends panelbase {
   override bHideClickOut = true;
   face!: playerhead;
+  /** The first of his generals. */
+  actor!: petactor;
   lblNickName!: Label;
   lblTotalPower!: Label;
   /** The day's challenges; enemies may be challenged any time. */
@@ -68,6 +71,9 @@ export class pveopponentinfopanel extends panelbase {
   }
   private buildPlayerTeam(team: TLineUpTeamInfo['mgeneralteam'] = {}): void {
     for (const old of [...this.listEnemy.children]) old.destroy();
+    const [first] = Object.values(team).flatMap(({ stgeneraldb }) => stgeneraldb ?? []);
+    this.actor.node.active = first !== undefined;
+    if (first) this.actor.show(first.iid);
     for (const { stgeneraldb: general } of Object.values(team)) {
       if (!general) continue;
       const head = this.make.head();

@@ -1,7 +1,7 @@
 import type { playerhead } from '../../common/playerhead';
 import { getServerTime } from '../../data/datamanager';
 import { postEvent } from '../../data/notification';
-import { HOUR, MINUTE } from '../../data/times';
+import { secondToAgoString } from '../../data/times';
 import { userEvent } from '../../data/userevent';
 import { Component, type Label } from '../../engine';
 import { HOT_DATA_ENEMY_TIME, HOT_DATA_FIGHT_SCORE, HOT_DATA_NICK, type THotDataInfo } from '../../proto';
@@ -30,7 +30,7 @@ export class pverevengeitem extends Component {
     this.lblNickName.text = texts[HOT_DATA_NICK] ?? '';
     this.lblPower.text = texts[HOT_DATA_FIGHT_SCORE] ?? '';
     const ago = Math.max(0, getServerTime() - (Number(texts[HOT_DATA_ENEMY_TIME]) || 0));
-    this.lblDefeatTime.text = ago < HOUR ? `${Math.floor(ago / MINUTE)}分钟前` : `${Math.floor(ago / HOUR)}小时前`;
+    this.lblDefeatTime.text = secondToAgoString(ago);
   }
   onBtnClick(): void {
     if (this.card) this.revenge?.(this.card);

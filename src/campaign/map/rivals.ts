@@ -11,6 +11,7 @@ import {
   type THotDataInfo,
 } from '../../proto';
 import { loadPrefab } from '../../resources';
+import { isSceneCovered } from '../../shell/blacklayer';
 import { effectPrefab } from '../../shell/effectprefab';
 import { zoneIDuin } from '../../shell/gamerules';
 import { openPanel } from '../../shell/openpanel';
@@ -84,10 +85,10 @@ export class rivals extends concern {
     figure.setMapSize(land.node);
     const before = isFromeFight ? getUserDb('fakeplayerPos')?.find(({ uin }) => uin === key) : undefined;
     if (before) node.setPosition(before.pos.x, before.pos.y);
-    else figure.setCurChapterPosition(road[(STRETCH * place + Math.floor(Math.random() * STRETCH)) % road.length]!);
+    else figure.setCurChapterPosition(road[(STRETCH * place + Math.floor(Math.random() * STRETCH)) % road.length]);
     figure.showNickName(texts[HOT_DATA_NICK] ?? '', key);
     figure.showLevel(Number(texts[HOT_DATA_LVL]) || 1);
-    figure.setLook(TRAVELLERS[Number(suin) % TRAVELLERS.length] ?? TRAVELLERS[0]!);
+    figure.setLook(TRAVELLERS[Number(suin) % TRAVELLERS.length] ?? TRAVELLERS[0]);
     figure.setClickCallback(this.fakePlayerClick, this);
     figure.startFakePlayerAutoMove(road);
     node.opacity = 0;
@@ -220,7 +221,7 @@ export class rivals extends concern {
   private popFakeIdleAward(): void {
     const { idle, node } = this.scene;
     const { monster } = this;
-    if (!monster || !idle.cart.node.active) return;
+    if (!monster || !idle.cart.node.active || isSceneCovered()) return;
     const at = node.toNode(monster.node.toWorld({ x: 0, y: monster.node.height / 2 }));
     const gains = idle.cart.getOnceAcqurieItems().map(({ id }) => ({ iawardid: id }));
     flyAwards(

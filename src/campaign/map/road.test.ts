@@ -4,7 +4,6 @@ import { getPveCurrentLevelData } from '../../data/datamanager';
 import { saveLocalUserData } from '../../data/localrecords';
 import { getUserDb, setUserDb } from '../../data/userdata';
 import { reporter, stage } from '../../engine';
-import { PVE_NORMAL } from '../../proto';
 import { showScene } from '../../shell/navigation';
 import { chapterplotitem } from '../idle/chapterplotitem';
 import { levelmark } from './levelmark';
@@ -56,7 +55,7 @@ test('from the city to a level, through its story and battle, and on to the next
   game.tap('clickarea');
   await game.run(4);
   expect(stage.sceneName).toBe('PveMainScene');
-  expect(getPveCurrentLevelData(PVE_NORMAL)).toEqual({ chapter: 2, level: 3 });
+  expect(getPveCurrentLevelData()).toEqual({ chapter: 2, level: 3 });
   expect(game.node('curlevel')!.text).toContain('2-3');
 
   setUserDb('pkReport', report);
@@ -90,6 +89,28 @@ test('a won level moves the light on to the next; an old story seen again moves 
   expect(stage.sceneName).toBe('PveMainScene');
   // The boss still waits.
   expect([mark().node.name, mark().face.scale]).toEqual(['bossTip', 1]);
+});
+
+test('whoever taps the next level while the way into a new land opens still hears what has come with it', async () => {
+  const game = await play({ level: 11, chapter: 2, stage: 10 });
+  game.empower();
+  game.gateway.everyone(1)[0].profile.iexp = 13_000;
+  saveLocalUserData('lastpvewintime', 0);
+  await game.go('PveMainScene');
+  await game.run(2);
+  game.tap('bossTip');
+  await game.run(4);
+  await game.tap('pvelevelinfonewpanel/confirmbtn');
+  await game.run(4);
+  await watch(game);
+  await game.run(4);
+  game.tap('clickarea');
+  for (let i = 0; i < 40 && !game.node('pveleveluppanel'); i++) {
+    await game.run(0.5);
+    const seen = ['petals', 'commTip'].find((name) => game.node(name));
+    if (seen) game.tap(seen);
+  }
+  expect(game.node('pveleveluppanel')!.text).toContain('12');
 });
 
 test('a boss who falls at once is told of on the map, which goes on as after any victory', async () => {

@@ -26,7 +26,7 @@ interface Milestone {
 type Answer = 'A' | 'B';
 
 /** A beauty met on the way asks some questions: each right answer brings the player closer to her gifts, a wrong one ends it. */
-export class conversation extends panelbase {
+export class conversation extends panelbase<Owner> {
   stage!: Node;
   lblName!: Label;
   lblSpeakWords!: RichText;
@@ -134,7 +134,7 @@ export class conversation extends panelbase {
 
   private settle(type: number): void {
     this.ended = true;
-    if (this.event) (this.father as Owner | null)?.reqTravelGridEvent?.(this.event.idx, type);
+    if (this.event) this.father?.reqTravelGridEvent?.(this.event.idx, type);
   }
   private leave(): void {
     if (this.ended) return;

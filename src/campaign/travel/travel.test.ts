@@ -80,7 +80,7 @@ test('things of one kind are counted together', async () => {
 test('the boss shows what is left of him, and falls to a friend', async () => {
   const game = await play({ level: 30, chapter: 5 });
   await meetBoss(game, 1, { ipknums: 0 });
-  const person = neighbours(1)[0]!;
+  const person = neighbours(1)[0];
   ask(cmd.CMD_FRIEND_PROC_REQUEST, { brequest: true, mrequest: { [`1_${person.uin}`]: true } });
   await game.run(0.5);
   await game.open('pve/pvebossinfopanel');

@@ -10,7 +10,7 @@ export interface Answers<Result = unknown> {
   readonly fail?: (failure?: Failure) => void;
 }
 /** Each runtime has names of its own for the same two things. */
-export interface Failure {
+interface Failure {
   readonly code?: number | string;
   readonly errCode?: number | string;
   readonly msg?: string;

@@ -22,6 +22,7 @@ import {
   isGainNewFaceImage,
   isGainNewGeneral,
   isGainNewHeadFrame,
+  ownBeauties,
 } from '../../data/datamanager';
 import { postEvent } from '../../data/notification';
 import { userEvent } from '../../data/userevent';
@@ -44,7 +45,7 @@ const TITLES = [50000, 50100] as const;
 const GREY = '#969696';
 const PREVIEW_SCALE = 1.9;
 
-export type PictureTab = 'toggleHead' | 'toggleFrame' | 'toggleGeneral' | 'toggleBeauty' | 'toggleTitle';
+type PictureTab = 'toggleHead' | 'toggleFrame' | 'toggleGeneral' | 'toggleBeauty' | 'toggleTitle';
 
 /** In the order of the tabs: the panel's title, what the server calls it, and the size of its cells. */
 const tabs: Readonly<Record<PictureTab, { readonly title: string; readonly type: number; readonly scale?: number }>> = {
@@ -166,11 +167,9 @@ export class headimageselectpanel extends panelbase {
   buildList(): void {
     const forms = getGenaralCollectList().filter(IsGeneralCollected);
     const isOrdinary = (face: number) => face <= FACES || (isForm(face) && face % 10 === 1);
-    const faces = [
-      ...Array.from({ length: FACES }, (_, i) => i + 1),
-      ...forms,
-      ...Object.values(getOwnBeauty() ?? {}).map(({ iid }) => iid),
-    ].filter((face) => !this.headMode || isOrdinary(face) === (this.headMode === 1));
+    const faces = [...Array.from({ length: FACES }, (_, i) => i + 1), ...forms, ...ownBeauties().map(({ iid }) => iid)].filter(
+      (face) => !this.headMode || isOrdinary(face) === (this.headMode === 1),
+    );
     const current = this.currentFace();
     const entries = faces.map((itemid): HeadEntry => {
       const entry: HeadEntry = {

@@ -56,7 +56,7 @@ async function comeBack() {
 }
 
 beforeEach(async () => {
-  game = await play({ level: 23, chapter: 4, items: { 9: 250, [BEAUTY]: 1, [TITLE]: 1, [FRAME]: 1, 20097: 1 } });
+  game = await play({ level: 22, chapter: 4, items: { 9: 250, [BEAUTY]: 1, [TITLE]: 1, [FRAME]: 1, 20097: 1 } });
   await enterCity();
   await press('nodeHeadImage');
 });

@@ -8,7 +8,7 @@ import { noticepanel } from './noticepanel';
 import { noticetitleitem } from './noticetitleitem';
 
 test('the board lists notices by weight, marks new ones and drops old ones', async () => {
-  const game = await play({ level: 23, chapter: 4 });
+  const game = await play({ level: 22, chapter: 4 });
   const press = async (name: string) => {
     game.tap(name);
     await game.run(1);

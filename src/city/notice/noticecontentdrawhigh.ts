@@ -14,7 +14,8 @@ import { getCanvas } from '../../shell/navigation';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import { periodText, placeGeneral } from './noticefigure';
 
-const NAME_HEIGHT = 330;
+/** Below the feet: high hats and weapons need the room above. */
+const NAME_HEIGHT = -25;
 
 /** A poster for the days in which the golden posters bring more. */
 export class noticecontentdrawhigh extends panelbase {

@@ -1,4 +1,3 @@
-import type { generalnamelabel } from '../../common/generalnamelabel';
 import { petType } from '../../data/constants';
 import { getPetCharacter } from '../../data/datamanager';
 import { dateToString } from '../../data/times';
@@ -18,7 +17,7 @@ export function placeGeneral(slot: Node, written: number, nameHeight: number, fa
   slot.addChild(figure);
   figure.scaleX = facing;
   figure.getComponent<pet>('pet')?.initHero(id, true);
-  const name = commonprefabmanager.createGeneralNameLabel(slot, 0, nameHeight) as generalnamelabel | null;
+  const name = commonprefabmanager.createGeneralNameLabel(slot, 0, nameHeight);
   name?.setGeneralData(id);
   name?.isShowDissolution(false);
 }

@@ -3,7 +3,7 @@ import { Component, type Label, type Node, type Picture, type Sprite } from '../
 import { SCROLL_TITLE_LABEL_HOT, SCROLL_TITLE_LABEL_IMPORTANT } from '../../proto';
 
 /** Places in `badgeFrames`. */
-export const NOTICE_TITLE_STATUS = { NEW: 0, HOT: 1, IMPORTANT: 2 } as const;
+const NOTICE_TITLE_STATUS = { NEW: 0, HOT: 1, IMPORTANT: 2 } as const;
 
 const badges = [
   { tip: 'new', color: '#244964' },

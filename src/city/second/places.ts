@@ -16,7 +16,7 @@ import { showToast } from '../../shell/toasts';
 type Way = (map: PanelOwner, button: Node) => void;
 
 /** A place on the second map. */
-export interface Place {
+interface Place {
   readonly go: Way;
   /** What its name tag says. */
   readonly tip?: string;

@@ -44,7 +44,10 @@ test('the city leads there; the scroll opens in the morning, and a journey leave
       .node.find('land')!
       .children.every(({ active }) => active),
   ).toBe(true);
-  list().scrollToRight();
+  for (let i = 0; i < 5 && game.node('arrowright'); i++) {
+    await game.tap('arrowright');
+    await game.run(1);
+  }
   expect([game.node('arrowleft') !== null, game.node('arrowright')]).toEqual([true, null]);
   goTo('btnhighladder');
   const place = getSecondScenePos();

@@ -27,6 +27,7 @@ import { places, seeksValley } from './places';
 /** What is still closed to the player stands in the shade. */
 const SHADE = 170;
 const SETTLED = 0.2;
+const STRIDE = 0.7;
 
 /** The lands before the city: one road through one day, and beside it the contests and travels. */
 export class secondscene extends scenebase {
@@ -86,6 +87,10 @@ export class secondscene extends scenebase {
     else if (x <= 1 - this.list.content!.width + half) this.arrowRight.active = false;
     else this.arrowLeft.active = this.arrowRight.active = true;
   }
+  /** Most of a screen further along the road. */
+  private walk(way: number): void {
+    this.list.scrollToOffset({ x: this.list.getScrollOffset().x + way * STRIDE * stage.size.width }, 0.6);
+  }
   private playAni(): void {
     for (const [arrow, way, shrinks] of [
       [this.arrowLeft, -10, 0.5],
@@ -113,6 +118,8 @@ export class secondscene extends scenebase {
   }
   override onBtnClick(event: ClickEvent): void {
     super.onBtnClick(event);
+    if (event.target === this.arrowLeft) this.walk(-1);
+    if (event.target === this.arrowRight) this.walk(1);
     places[event.target.name]?.go(this, event.target);
   }
 

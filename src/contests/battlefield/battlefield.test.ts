@@ -4,7 +4,7 @@ import buildPlayer from '../../../assets/prefabs/darknightbattlefield/darknightb
 import buildRow from '../../../assets/prefabs/darknightbattlefield/tcavespringrankawardcf';
 import { enterCity } from '../../../tests/city';
 import { configDb } from '../../data/configdata';
-import { getCaveSpringDB, getOnLineList, getOwnPet } from '../../data/datamanager';
+import { getCaveSpringDB, getOnLineList, ownGenerals } from '../../data/datamanager';
 import { HOUR } from '../../data/times';
 import { getUserDb } from '../../data/userdata';
 import { reporter, stage } from '../../engine';
@@ -87,7 +87,7 @@ it('a first visit: the guide leads to the guards and to an opponent; a skipped f
   // Whoever has no guards can't go on without any.
   await game.tap('btnclose');
   expect(game.node('pvelinepanel')).not.toBeNull();
-  const [first] = Object.values(getOwnPet()!);
+  const [first] = ownGenerals();
   reqLineUpGeneralTeam(LINEUP_GENERAL_TEAM_CAVE_SPRING_DEFEND, { 1: first!.igeneralinsid }, 0);
   await game.run(0.5);
   expect(getOnLineList(LINEUP_GENERAL_TEAM_CAVE_SPRING_DEFEND)).toBeTruthy();
@@ -133,7 +133,7 @@ it('a first visit: the guide leads to the guards and to an opponent; a skipped f
 
 it('whoever came while the player was away can be paid back', async () => {
   const game = await enterCity({ level: 60, chapter: 8, date });
-  const [first] = Object.values(getOwnPet()!);
+  const [first] = ownGenerals();
   for (const team of [LINEUP_GENERAL_TEAM_CAVE_SPRING_DEFEND, LINEUP_GENERAL_TEAM_CAVE_SPRING_ATTACK])
     reqLineUpGeneralTeam(team, { 1: first!.igeneralinsid }, 0);
   reqCaveSprintSignUp();

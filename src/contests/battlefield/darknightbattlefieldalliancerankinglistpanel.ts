@@ -38,14 +38,14 @@ export class darknightbattlefieldalliancerankinglistpanel extends panelbase {
 
   private request(tab: number): void {
     this.tab = tab;
-    this.toggles[tab]!.checked = true;
+    this.toggles[tab].checked = true;
     if (this.replies[tab]) return this.showTab();
     const keep = (reply: TGetScoreRankParamOut) => {
       this.replies[tab] = reply;
       // The other tab was opened meanwhile, whose request has not been sent.
       if (tab !== this.tab) this.request(this.tab);
     };
-    reqGetScoreRank(this.id, 1, PLACES, kinds[tab]!, keep, { onDone: () => this.isValid && this.showTab() });
+    reqGetScoreRank(this.id, 1, PLACES, kinds[tab], keep, { onDone: () => this.isValid && this.showTab() });
   }
   private showTab(): void {
     const { tab } = this;
@@ -56,9 +56,9 @@ export class darknightbattlefieldalliancerankinglistpanel extends panelbase {
     this.lblAllianceName.text = `${getTips('league')}：${reply?.sval || getTips('notaddleaguetip')}`;
     this.lblRank.text = `${getTips(isOwn ? 'myrank' : 'ranking')}：${rank ?? ''}`;
     this.lblScore.text = `${getTips('score')}：${reply?.imyscore ?? ''}`;
-    this.lblTitleName.text = getTips(columns[tab]!);
+    this.lblTitleName.text = getTips(columns[tab]);
     for (const [i, list] of this.ranks.entries()) list.node.active = i === tab;
-    this.ranks[tab]!.show(reply?.vplayers, { at: 0 });
+    this.ranks[tab].show(reply?.vplayers, { at: 0 });
     this.nobody.node.active = !reply?.vplayers.length;
   }
 

@@ -26,7 +26,7 @@ import type { listview } from '../../shell/widgets/listview';
 import { leftOf } from './phases';
 
 /** The scene over which it opens counts down for it, by these tags. */
-export interface AwardsOwner extends PanelOwner {
+interface AwardsOwner extends PanelOwner {
   readonly cdTagDailyAward: string;
   readonly cdTagDisposeEnd: string;
   readonly cdTagAllianceAward: string;
@@ -62,7 +62,7 @@ export class darknightbattlefieldawardpanel extends panelbase {
     const hour = getCommConfInt(COMMCONF_CAVE_SPRING_DAY_REFRESH_HOUR);
     this.lblDailyAwardTip.text = getTips('dailyawardgrantrule', hour);
     const tables = getCaveSpringServerCF()?.mtypeawardcf ?? {};
-    for (const [i, list] of this.awards.entries()) list.show(tables[kinds[i]!]?.vrankawardcf);
+    for (const [i, list] of this.awards.entries()) list.show(tables[kinds[i]]?.vrankawardcf);
   }
   override show(father: PanelOwner | null): void {
     super.show(father);
@@ -87,12 +87,12 @@ export class darknightbattlefieldawardpanel extends panelbase {
     if (!father) return;
     const tags = [father.cdTagDailyAward, father.cdTagDisposeEnd, father.cdTagAllianceAward];
     for (const [i, label] of this.remainTimes.entries()) {
-      const left = leftOf(tags[i]!);
+      const left = leftOf(tags[i]);
       label.text = left ? `${getTips('remaintime')}: ${left}` : '';
     }
     const { isOver } = this;
     this.nodeActiveOver.active = this.tab === LEAGUE_TAB && isOver;
-    this.tabNodes[LEAGUE_TAB]!.active = this.tab === LEAGUE_TAB && !isOver;
+    this.tabNodes[LEAGUE_TAB].active = this.tab === LEAGUE_TAB && !isOver;
   }
   /** The leagues aren't counted now. Whoever has none yet sees what those of his zone fight for. */
   private get isOver(): boolean {
@@ -106,7 +106,7 @@ export class darknightbattlefieldawardpanel extends panelbase {
 
   private changeTab(tab: number): void {
     this.tab = tab;
-    this.toggles[tab]!.checked = true;
+    this.toggles[tab].checked = true;
     for (const [i, node] of this.tabNodes.entries()) node.active = i === tab;
     this.tickCallback();
     if (tab === LEAGUE_TAB && !this.isOver) this.showLeagueRank();

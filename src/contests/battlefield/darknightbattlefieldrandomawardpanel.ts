@@ -3,14 +3,13 @@ import { getUserDb, setUserDb } from '../../data/userdata';
 import { type Button, type ClickEvent, Component, call, delay, type Node, scaleTo, sequence } from '../../engine';
 import { ask } from '../../net/ask';
 import { ParamWrapper_SORP as cmd } from '../../proto';
-import { answerTap } from '../../shell/taps';
 
 /** Seconds until the player sees what lay under the other cards. */
 const REVEAL = 1;
 const TURN = 0.14;
 
 /** A card that lies on its face, with something under it. */
-export interface HiddenAward {
+interface HiddenAward {
   readonly button: Button;
   /** The back of the card. */
   readonly wen: Node;
@@ -43,7 +42,7 @@ export class darknightbattlefieldrandomawardpanel extends Component {
       button.node.scaleX = 1;
       wen.active = true;
       glow.active = item.node.active = false;
-      item.setItem(awards[i]!.iawardid, awards[i]!.iawardnums);
+      item.setItem(awards[i].iawardid, awards[i].iawardnums);
     }
     this.node.stopAllActions();
     this.node.scale = 1;
@@ -59,7 +58,7 @@ export class darknightbattlefieldrandomawardpanel extends Component {
   }
   private choose(index: number): void {
     if (this.isSelectFinish) return;
-    const chosen = this.cards[index]!;
+    const chosen = this.cards[index];
     this.isSelectFinish = true;
     chosen.glow.active = true;
     this.turn(chosen);
@@ -71,7 +70,6 @@ export class darknightbattlefieldrandomawardpanel extends Component {
     }, REVEAL);
   }
   onBtnClick(event: ClickEvent): void {
-    answerTap(event);
     this.choose(this.cards.findIndex(({ button }) => button.node === event.target));
   }
 }

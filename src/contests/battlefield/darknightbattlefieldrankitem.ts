@@ -8,7 +8,7 @@ import { HOT_DATA_FIGHT_SCORE, HOT_DATA_HEAD_PIC, HOT_DATA_NICK, type TFatwaHurn
 import { showPlace } from './places';
 
 /** Somebody on a ranking; owners add his place, and whether his score is nobody's business. */
-export type Ranked = TScoreRankPlayer & { rank?: number; bhideScore?: boolean };
+type Ranked = TScoreRankPlayer & { rank?: number; bhideScore?: boolean };
 
 /** Numbers those on a list from 1, as the rows want them. */
 export const inPlaces = (players: readonly TScoreRankPlayer[], bhideScore = false): Ranked[] =>

@@ -8,8 +8,9 @@ import {
   getOnLineList,
   getServerTime,
   getZoneID_Uin,
+  setGuideValue,
 } from '../../data/datamanager';
-import { GuideSceneType } from '../../data/guidekeys';
+import { GuideSceneType, WAKE_GUIDE_KEY } from '../../data/guidekeys';
 import { registeNotificationCenter } from '../../data/notification';
 import { getUserDb, setUserDb } from '../../data/userdata';
 import { userEvent } from '../../data/userevent';
@@ -100,6 +101,8 @@ export class darknightbattlefieldscene extends scenebase {
   }
   override start(): void {
     super.start();
+    // Whichever way he came, the city has no need to point here any more.
+    setGuideValue(WAKE_GUIDE_KEY.GUIDE_PVP_FIRST, true);
     setUserDb('leaguehotData', null);
     this.refreshPersonalInfo();
     countdownmanager.setTickCallback(() => this.tickCallback());
@@ -143,7 +146,7 @@ export class darknightbattlefieldscene extends scenebase {
       if (before === Phase.Ready && this.phase !== before) this.refreshRankList();
     }
     const left = leftOf(this.cdTagDisposeEnd);
-    if (left) this.lblRemainTime.text = `${getTips(phaseTips[this.phase]!)}:${left}`;
+    if (left) this.lblRemainTime.text = `${getTips(phaseTips[this.phase])}:${left}`;
     panelOf<darknightbattlefieldawardpanel>(this, AWARDS)?.tickCallback();
   }
 

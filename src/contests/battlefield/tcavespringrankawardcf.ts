@@ -5,7 +5,7 @@ import { Component, type Label, type Node, type Picture, type Sprite } from '../
 import { showPlace } from './places';
 
 /** What a range of places of some ranking brings; several records of the server look like this. */
-export interface RankAward {
+interface RankAward {
   readonly irankmin: number;
   readonly irankmax: number;
   readonly igiftid: number;

@@ -21,14 +21,14 @@ type Game = Awaited<ReturnType<typeof play>>;
 /** Somebody who beats everybody, with a score, on the fifth day of a season. */
 async function perform(score: number): Promise<Game> {
   const game = await play({ level: 60, chapter: 10, date: '2026-12-21T12:00:00+08:00' });
-  const player = game.gateway.everyone(1)[0]!;
+  const player = game.gateway.everyone(1)[0];
   expect(game.gateway.now() - seasonAt(game.gateway.now()).begin).toBeGreaterThan(3 * DAY);
   game.empower();
   await game.go('ChampionshipsScene');
   player.record(TChampionShipsRoleDbSchema).itotalscore = score;
   return game;
 }
-const roleOf = (game: Game) => game.gateway.everyone(1)[0]!.record(TChampionShipsRoleDbSchema);
+const roleOf = (game: Game) => game.gateway.everyone(1)[0].record(TChampionShipsRoleDbSchema);
 /** Lines somebody up and confirms it. */
 async function confirm(game: Game, skip?: boolean): Promise<void> {
   await game.run(1);
@@ -116,7 +116,7 @@ it('a master who beats a legend is one', async () => {
 it('legends challenge up to ten who stand above them, and take their places', async () => {
   const game = await perform(2500);
   const { gateway } = game;
-  takePlace(legendsOf(gateway), gateway.everyone(1)[0]!.key, 20);
+  takePlace(legendsOf(gateway), gateway.everyone(1)[0].key, 20);
   await game.go('MainScene');
   await game.go('ChampionshipsScene');
   // As if nothing had been asked since the server told of the new grade.
@@ -136,7 +136,7 @@ it('legends challenge up to ten who stand above them, and take their places', as
     [true, false],
     [false, true],
   ]);
-  cards[2]!.onBtnClick();
+  cards[2].onBtnClick();
   await confirm(game, true);
   await seeResult(game);
   expect(roleOf(game).irankidx).toBe(10);

@@ -17,7 +17,6 @@ import {
 } from '../../proto';
 import { showCommAwardPanel } from '../../shell/factories';
 import { setButtonString } from '../../shell/nodes';
-import { answerTap } from '../../shell/taps';
 import { showMyself } from './championshipsflag';
 import type { championshipsrankicon } from './championshipsrankicon';
 import { LEGEND, MASTER, troupeOf } from './grades';
@@ -84,11 +83,11 @@ export class championshipscity extends Component {
     if (!config) return;
     const grade = config.igradelvl;
     this.node.zIndex = index;
-    this.mainnode.y = SIDES[index % 2]!;
-    this.land.node.y = ACROSS[index % 2]!;
-    this.land.picture = this.lands[index % this.lands.length]!;
-    this.road.picture = this.roads[Number(own > grade)]![index % 2]!;
-    this.icon.picture = this.icons[troupeOf(grade)]!;
+    this.mainnode.y = SIDES[index % 2];
+    this.land.node.y = ACROSS[index % 2];
+    this.land.picture = this.lands[index % this.lands.length];
+    this.road.picture = this.roads[Number(own > grade)][index % 2];
+    this.icon.picture = this.icons[troupeOf(grade)];
     this.lblScore.text = scoresOf(config);
     this.rankicon.setData(grade);
     setButtonString(this.challengebtn, getTips(grade >= MASTER ? 'enter__' : 'challenge_'));
@@ -148,7 +147,6 @@ export class championshipscity extends Component {
 
   onBtnClick(event: ClickEvent): void {
     const { entry } = this;
-    answerTap(event);
     if (!entry?.config) return;
     if (event.target === this.clicknode) this.reqGetGradeAward(entry);
     if (event.target !== this.challengebtn.node) return;

@@ -64,7 +64,7 @@ export class championshipsmasterscene extends championshipsstage {
       node.stopAllActions();
       node.active = match !== undefined;
       if (!match) continue;
-      const { x, y, seconds } = entrances[i]!;
+      const { x, y, seconds } = entrances[i];
       opponent.setData(match, this.goFight);
       node.setPosition(x, y);
       node.runAction(moveTo(seconds, 0, 0, 'elasticOut'));

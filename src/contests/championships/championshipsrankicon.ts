@@ -12,7 +12,7 @@ export class championshipsrankicon extends Component {
   setData(grade: number): void {
     const troupe = troupeOf(grade);
     const step = stepOf(grade);
-    this.icon.picture = this.badges[troupe]!;
+    this.icon.picture = this.badges[troupe];
     this.lblName.text = getRankName(troupe + 1) + (step ? ` ${numeralToRomanNumeral(step)}` : '');
   }
 }

@@ -1,6 +1,5 @@
 import { getAllChampionShipsGradeCF, getChampionShipsGradeCF, getTips } from '../../data/configdata';
 import { mirror } from '../../data/datamanager';
-import type { ClickEvent } from '../../engine';
 import { ask } from '../../net/ask';
 import {
   AWARD_GET_STATUS_COMPLETED,
@@ -9,7 +8,6 @@ import {
   ParamWrapper_SORP as cmd,
   RET_CHAMPIONSHIPS_MIN_PLAYER_LIMIT,
 } from '../../proto';
-import { commpanelmanager } from '../../shell/commpanelmanager';
 import { showScene } from '../../shell/navigation';
 import { openPanel, panelOf } from '../../shell/openpanel';
 import { showToast } from '../../shell/toasts';
@@ -21,7 +19,6 @@ import { LEGEND, MASTER } from './grades';
 import type { selectopponentpanel } from './selectopponentpanel';
 import { isChampion } from './selectopponentpanelitem';
 
-const HELP = 39;
 const POLL = 60;
 /** From one city to the next; the player's own stands second from the left. */
 const STEP = 400;
@@ -133,9 +130,5 @@ export class championshipsscene extends championshipsstage {
   protected override showRanks(): void {
     if (this.grade < RANKS_FROM) showToast(getTips('diamondrankcanlook'));
     else super.showRanks();
-  }
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    if (event.target.name === 'btnHelp') void commpanelmanager.showHelpPanel(this, HELP);
   }
 }

@@ -31,6 +31,9 @@ import { CHAMPIONSHIPS } from './contests';
 import type { darknightbattlefieldrecordpanel } from './darknightbattlefieldrecordpanel';
 import { LEGEND } from './grades';
 
+/** The rules, among the help texts. */
+const HELP = 39;
+
 /** Whom the player fights; among legends also which places are at stake. */
 export interface Rival {
   readonly izoneid: number;
@@ -158,5 +161,6 @@ export abstract class championshipsstage extends scenebase {
     btnRecord: () => void this.showRecords(),
     btnDefFormation: () => this.showPanel_PveLine(LINEUP_GENERAL_TEAM_CHAMPIONSHIPS_DEFEND),
     rankbtn: () => this.showRanks(),
+    btnHelp: () => void commpanelmanager.showHelpPanel(this, HELP),
   };
 }

@@ -36,12 +36,12 @@ it('the battlefield’s opponents are fought at once, or by a team that the play
   expect([panel.currentMatchInfo, panel.pkType]).toEqual([vplayer[2], proto.CAVE_SPRING_NO_SKIP_PK]);
   panel.toggleSkip.checked = true;
   await game.tap('btnBattle');
-  expect(hooks.reqCaveSpringPK).toHaveBeenLastCalledWith(proto.CAVE_SPRING_SKIP_PK, 1, vplayer[2]!.suin);
+  expect(hooks.reqCaveSpringPK).toHaveBeenLastCalledWith(proto.CAVE_SPRING_SKIP_PK, 1, vplayer[2].suin);
   expect(hooks.showPanel_PveLine).toHaveBeenCalledTimes(1);
   expect(hooks.showPanel_CommonBuy).not.toHaveBeenCalled();
 });
 
-const foe = neighbours(1)[3]!;
+const foe = neighbours(1)[3];
 const stpashotdatainfo = cardOfNeighbour(foe, 0);
 const champion = (ichgtype: number, ichgscore: number, igradelvlold: number, igradelvlnew: number) =>
   create(proto.TChampionShipsInfoSchema, {

@@ -17,7 +17,7 @@ import { BATTLEFIELD, CHAMPIONSHIPS, HIGH_LADDER } from './contests';
 import type { FightRecord, RecordRow } from './darknightbattlefieldrecordpanelitem';
 
 /** The battlefield lets the player pay somebody back: it asks who fights, and fights when that has been confirmed. */
-export interface RecordsOwner extends PanelOwner {
+interface RecordsOwner extends PanelOwner {
   showPanel_PveLine?(lineUpType: number): void;
 }
 
@@ -56,19 +56,19 @@ export class darknightbattlefieldrecordpanel extends panelbase {
   }
   private changeTabNode(tab: number): void {
     this.tab = tab;
-    this.toggles[tab]!.checked = true;
+    this.toggles[tab].checked = true;
     for (const [i, { node }] of this.tabNodes.entries()) node.active = i === tab;
     this.showNote();
   }
   private showNote(): void {
-    this.lblNoRecord.active = !this.tabNodes[this.tab]!.itemAmount();
+    this.lblNoRecord.active = !this.tabNodes[this.tab].itemAmount();
   }
 
   /** Asks for fights of a kind; the owner calls it whenever it has opened the panel. */
   reqCaveSpringInfo(kind: number = CAVE_SPRING_PK_RECORD, scenetype: number = BATTLEFIELD): void {
     this.scenetype = scenetype;
     this.wanted = kind;
-    const [command, read] = sources[scenetype] ?? sources[BATTLEFIELD]!;
+    const [command, read] = sources[scenetype] ?? sources[BATTLEFIELD];
     ask(command, { igettype: kind }, () => {
       if (!this.isValid) return;
       this.fill(kinds.indexOf(kind), read() ?? []);

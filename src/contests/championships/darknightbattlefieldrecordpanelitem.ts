@@ -140,10 +140,10 @@ export class darknightbattlefieldrecordpanelitem extends Component {
     layout.lblHappenTimeDesc.text = secondToAgoString(getServerTime() - time);
   }
   private showOutcome({ iconWinOrLose, lblWinLose }: RecordLayout, outcome: number | undefined): void {
-    const [word, colour] = outcome === undefined ? [] : words[outcome]!;
+    const [word, colour] = outcome === undefined ? [] : words[outcome];
     lblWinLose.node.color = colour ?? '#FFFFFF';
     if (word) lblWinLose.text = getTips(word);
-    if (outcome !== undefined) iconWinOrLose.picture = this.winLoseFrames[outcome]!;
+    if (outcome !== undefined) iconWinOrLose.picture = this.winLoseFrames[outcome];
   }
   private showChange(label: Label, change: number, text: string): void {
     label.node.color = change >= 0 ? GAIN : LOSS;

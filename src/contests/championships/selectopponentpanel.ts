@@ -22,7 +22,7 @@ import { BATTLEFIELD, CHAMPIONSHIPS } from './contests';
 import { isChampion, type Offer, type Opponent, selectopponentpanelitem } from './selectopponentpanelitem';
 
 /** What the scene of a contest does for the panel. When the line-up has been confirmed it takes the choice and fights. */
-export interface OpponentsOwner extends PanelOwner {
+interface OpponentsOwner extends PanelOwner {
   showPanel_PveLine(lineUpType: number): void;
   /** No fights are left: more can be bought. */
   showPanel_CommonBuy?(): void;

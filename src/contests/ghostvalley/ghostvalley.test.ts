@@ -52,7 +52,7 @@ it('climbs from the gate to the result and up to the next layer', async () => {
   ]);
 
   // Whoever has seen three layers may skip, and stays in the valley.
-  game.gateway.everyone(1)[0]!.touch('minstancedb', INSTANCE_GHOST_VALLEY).imaxlv = 3;
+  game.gateway.everyone(1)[0].touch('minstancedb', INSTANCE_GHOST_VALLEY).imaxlv = 3;
   getProfileDb()!.minstancedb[INSTANCE_GHOST_VALLEY] = create(TInstanceDbSchema, { icurlv: 3, imaxlv: 3 });
   await game.go('GhostValleyScene');
   await game.run(1);
@@ -90,7 +90,7 @@ it.each([
 ])('%s sees so many layers', async (_, passed, height, seen, at) => {
   await play(CLIMBER);
   getProfileDb()!.minstancedb[INSTANCE_GHOST_VALLEY] = create(TInstanceDbSchema, { icurlv: passed });
-  const around = layersAround(towers[0]!)!;
+  const around = layersAround(towers[0])!;
   expect([
     around.layers
       .map(({ mode }) => mode)

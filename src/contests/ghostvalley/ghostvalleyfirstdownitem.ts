@@ -1,10 +1,9 @@
 import type { playerhead } from '../../common/playerhead';
 import { getTips } from '../../data/configdata';
 import { setUserDb } from '../../data/userdata';
-import { type ClickEvent, Component, type Label, type Node } from '../../engine';
+import { Component, type Label, type Node } from '../../engine';
 import { HOT_DATA_NICK, type THotDataInfo, type TPKReport } from '../../proto';
 import { showScene } from '../../shell/navigation';
-import { answerTap } from '../../shell/taps';
 import type { Tower } from './towers';
 
 /** One of the first through a layer, whose fight can be watched; or a place that is still free. */
@@ -32,8 +31,7 @@ export class ghostvalleyfirstdownitem extends Component {
     this.nodeWen.active = !isTaken;
   }
 
-  onBtnClick(event: ClickEvent): void {
-    answerTap(event);
+  onBtnClick(): void {
     if (!this.report || !this.tower) return;
     setUserDb('pkReport', this.report);
     const data = { fighttype: this.tower.fight, atttype: this.tower.kind, again: true };

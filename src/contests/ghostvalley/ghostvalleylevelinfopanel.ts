@@ -43,7 +43,7 @@ export interface Valley extends PanelOwner {
 const numbersIn = (text = ''): number[][] => text.split('|').map((entry) => entry.split(':').map(Number));
 
 /** The next layer of a tower: who waits there, what he leaves, and who was first past him. */
-export class ghostvalleylevelinfopanel extends panelbase {
+export class ghostvalleylevelinfopanel extends panelbase<Valley> {
   protected override readonly leavesAnimated = true;
   listEnemy!: Node;
   listAward!: scrollview;
@@ -59,7 +59,7 @@ export class ghostvalleylevelinfopanel extends panelbase {
   private tower!: Tower;
 
   private get valley(): Valley {
-    return this.father as Valley;
+    return this.father!;
   }
 
   override show(father: PanelOwner | null, { row }: Layer, tower: Tower): void {
@@ -70,8 +70,8 @@ export class ghostvalleylevelinfopanel extends panelbase {
     const formation = getAuraBase(Number(row.aura));
     this.lblEmbattleName.node.active = this.embattleIcon.node.active = Boolean(formation);
     if (formation) {
-      this.lblEmbattleName.text = formation.name!;
-      this.embattleIcon.picture = getEmbattleFrame(formation.aura_id!);
+      this.lblEmbattleName.text = formation.name;
+      this.embattleIcon.picture = getEmbattleFrame(formation.aura_id);
     }
     const awards = numbersIn(row.award).filter(([id]) => id);
     this.listAward.show(

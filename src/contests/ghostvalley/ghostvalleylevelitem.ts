@@ -1,10 +1,9 @@
 import { getMonsterCF, getTips } from '../../data/configdata';
 import { GHOST_VALLEY_MODE, petType } from '../../data/constants';
 import { getCurrentLv, getPetCharacter } from '../../data/datamanager';
-import { type ClickEvent, Component, type Label, type Node, type Picture, type Sprite } from '../../engine';
+import { Component, type Label, type Node, type Picture, type Sprite } from '../../engine';
 import type { pet } from '../../generals/pet';
 import type { Prefab } from '../../shell/resmanager';
-import { answerTap } from '../../shell/taps';
 import type { Layer } from './towers';
 
 const { CURRENT, LOCK, CLOUD } = GHOST_VALLEY_MODE;
@@ -18,7 +17,7 @@ export interface LayerEntry extends Layer {
 }
 
 /** What an ordinary storey and one with a guardian have each of their own. */
-export interface StoreyParts {
+interface StoreyParts {
   readonly node: Node;
   /** Holds the light that comes out of the gate. */
   readonly light: Node;
@@ -112,8 +111,8 @@ export class ghostvalleylevelitem extends Component {
     ordinary.node.active = !isGreat;
     great.node.active = isGreat;
     const { lock, light, lblUnlockLv } = isGreat ? great : ordinary;
-    lock.setPosition(...locks[kind]![Number(isGreat)]!);
-    light.setPosition(...lights[kind]![Number(isGreat)]!);
+    lock.setPosition(...locks[kind][Number(isGreat)]);
+    light.setPosition(...lights[kind][Number(isGreat)]);
     for (const fire of this.fires) fire.active = isGreat && kind === 0;
     // Whoever is old enough only has to pass the floors below.
     lblUnlockLv.node.active = Number(row.open_lv) > getCurrentLv();
@@ -124,12 +123,19 @@ export class ghostvalleylevelitem extends Component {
     this.setMode(entry.mode);
   }
 
+  /** Where it says that one may enter. */
+  gate(): Node {
+    const { ordinary, great } = this.parts;
+    return (great.node.active ? great : ordinary).light;
+  }
   setMode(mode: number): void {
     const isAhead = mode === LOCK || mode === CLOUD;
     this.nodeMaskStone.node.active = this.nodeMaskFog.active = isAhead;
+    // No gate invites whom it will send away.
+    const isTooEarly = Number(this.entry?.row.open_lv) > getCurrentLv();
     for (const { lock, light } of [this.parts.ordinary, this.parts.great]) {
-      lock.active = isAhead;
-      light.active = mode === CURRENT;
+      lock.active = isAhead || (mode === CURRENT && isTooEarly);
+      light.active = mode === CURRENT && !isTooEarly;
     }
     this.nodeCloud.active = mode === CLOUD;
     if (this.nodeCloud.active && !this.nodeCloud.children.length) this.nodeCloud.addChild(this.cloudPrefab!());
@@ -151,8 +157,7 @@ export class ghostvalleylevelitem extends Component {
     this.figure.node.scaleY = this.monsterScale;
   }
 
-  onBtnClick(event: ClickEvent): void {
-    answerTap(event);
+  onBtnClick(): void {
     if (this.entry?.mode === CURRENT) this.entry.open(this.entry);
   }
 }

@@ -26,7 +26,7 @@ import type { Taps } from '../../shell/taps';
 import type { listview } from '../../shell/widgets/listview';
 import type { ghostvalleyfirstdownpanel } from './ghostvalleyfirstdownpanel';
 import type { ghostvalleylevelinfopanel, Valley } from './ghostvalleylevelinfopanel';
-import type { LayerEntry } from './ghostvalleylevelitem';
+import type { ghostvalleylevelitem, LayerEntry } from './ghostvalleylevelitem';
 import { type Layer, type LayerRow, layersAround, passedLayers, towers } from './towers';
 import type { valleyranking } from './valleyranking';
 import type { valleytallies } from './valleytallies';
@@ -62,7 +62,7 @@ export class ghostvalleyscene extends scenebase implements Valley {
   scenery!: { readonly behind: backdrop; of(kind: number): Parameters<backdrop['setScenery']>[0] };
   prfbGVLevelItem?: Prefab;
 
-  tower = towers[ATT_TYPE.ATT_ALL]!;
+  tower = towers[ATT_TYPE.ATT_ALL];
   private around: ReturnType<typeof layersAround> = null;
   private activityEnd = 0;
   private frames = 0;
@@ -183,7 +183,7 @@ export class ghostvalleyscene extends scenebase implements Valley {
     {
       [FIRST_VISIT]: [
         {
-          at: () => this.listLevel.getListItem(this.around?.at ?? 0)?.node.find('btnDoorArea'),
+          at: () => (this.listLevel.getListItem(this.around?.at ?? 0) as ghostvalleylevelitem | null)?.gate(),
           awaits: () => this.enterFirstLayer(),
         },
         {

@@ -56,7 +56,7 @@ export class ghostvalleyselectpanel extends panelbase {
     }
     pulse(this.mainbtn);
     const open = this.doors.map(({ enterbtn, timelabel, timebg, blacklayer }, i) => {
-      const days = getCommConf(towers[i]!.days).split('|').map(Number);
+      const days = getCommConf(towers[i].days).split('|').map(Number);
       const isOpen = days.includes(getWeekendDay());
       timelabel.text = getTips('openeveryweek', days.map((day) => getChineseNumber(day || SUNDAY)).join('/'));
       timebg.active = blacklayer.active = !isOpen;
@@ -76,7 +76,7 @@ export class ghostvalleyselectpanel extends panelbase {
     const i = towers.findIndex((tower) => tower.name === name);
     const door = this.doors[i];
     if (door?.blacklayer.active) showToast(door.timelabel.text);
-    else if (door) showScene(SCENE, { data: { atttype: towers[i]!.kind } });
+    else if (door) showScene(SCENE, { data: { atttype: towers[i].kind } });
   }
 
   // ---- the first visit
@@ -93,8 +93,8 @@ export class ghostvalleyselectpanel extends panelbase {
     // The guide covers the whole scene, but knows only this panel.
     const host = {
       node: father.node,
-      insideTarget: () => this.doors[index]!.enterbtn.node,
-      onPanelRemoveEvent: () => showScene(SCENE, { data: { indeguideid: TOWER, atttype: towers[index]!.kind } }),
+      insideTarget: () => this.doors[index].enterbtn.node,
+      onPanelRemoveEvent: () => showScene(SCENE, { data: { indeguideid: TOWER, atttype: towers[index].kind } }),
     };
     void openGuide(host, CHOICE, { insideStep: index + 1 });
   }

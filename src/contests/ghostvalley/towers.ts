@@ -98,7 +98,7 @@ export function layersAround(tower: Tower): { layers: Layer[]; at: number } | nu
   };
   const layers = Array.from({ length: below + 1 + above }, (_, i) => {
     const ahead = above - i;
-    return { row: rows[current + ahead - 1]!, mode: modeOf(ahead) };
+    return { row: rows[current + ahead - 1], mode: modeOf(ahead) };
   });
   return { layers, at: above };
 }

@@ -14,7 +14,7 @@ export class valleytallies extends Component {
   private left = 0;
 
   override start(): void {
-    commonprefabmanager.createSecretTallyLabel(this.nodeItemLabelPos, 0, 0, () => this.refresh(), true);
+    commonprefabmanager.createSecretTallyLabel(this.nodeItemLabelPos, { onBought: () => this.refresh(), small: true });
     this.refresh();
   }
 

@@ -35,7 +35,7 @@ async function climber(): Promise<Game> {
   await game.run(1);
   return game;
 }
-const own = (game: Game) => game.gateway.everyone(1)[0]!;
+const own = (game: Game) => game.gateway.everyone(1)[0];
 /** Sends somebody and closes the line-up. */
 async function confirm(game: Game, skip: boolean, seconds = 3): Promise<void> {
   await game.run(1);
@@ -85,7 +85,7 @@ const LAST = 4;
 test('a skipped fight brings the player up, pays, and shows the new places behind its result', async () => {
   const game = await climber();
   expect([game.node('lblMyRank')!.text, players().length]).toEqual(['我的排名：未入榜', 10]);
-  const rank = players()[LAST]!.lblRank.text;
+  const rank = players()[LAST].lblRank.text;
   await game.tap('btnchallenge');
   await confirm(game, true);
   expect([stage.sceneName, game.node('pveresult') !== null]).toEqual(['HighLadderScene', true]);
@@ -106,7 +106,7 @@ test('who has no fights left buys one and meets the same opponent; a refusal sta
   const game = await climber();
   own(game).profile.stcrossladderroledb!.ifreetimes = 0;
   getUserDb('stCrossLadderRoleDb')!.ifreetimes = 0;
-  const rank = players()[LAST]!.lblRank.text;
+  const rank = players()[LAST].lblRank.text;
   await game.tap('btnchallenge');
   await game.run(1);
   expect(game.toast()).toContain('明日再来');
@@ -120,7 +120,8 @@ test('a fight that the server refuses costs nothing, and changing the defence la
   own(game).profile.stcavespringdb!.imyscore = 0;
   await game.tap('btnchallenge');
   await confirm(game, true, 0.5);
-  expect(game.toast()).toContain('暗夜战场');
+  expect(game.node('yesnocommonpanel')!.text).toContain('暗夜战场');
+  await game.tap('cancelbtn');
   own(game).profile.stcavespringdb!.imyscore = 100_000;
   await game.tap('btnDefFormation');
   await confirm(game, true);
@@ -189,7 +190,7 @@ test('a card tells of another realm, an old defence and the player himself', asy
       suin,
       mhotdata: { [HOT_DATA_NICK]: '听雪', [HOT_DATA_CROSS_LADDER_RANK]: '7', ...more },
     });
-  const cell = players()[0]!;
+  const cell = players()[0];
   const told = (shown: ReturnType<typeof card>) => {
     cell.setData(
       shown,

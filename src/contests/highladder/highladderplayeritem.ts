@@ -8,7 +8,7 @@ import {
 } from '../../proto';
 import { generalOf, realmAndName, stepOnto } from '../people';
 
-export type InfoWay = (zone: number, uin: string) => void;
+type InfoWay = (zone: number, uin: string) => void;
 export type ChallengeWay = (zone: number, uin: string, rank: string) => void;
 
 /** Somebody on a rung of the ladder: the puppet that stands for him, his place, name and strength. */

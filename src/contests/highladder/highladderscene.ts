@@ -5,15 +5,17 @@ import { getUserDb } from '../../data/userdata';
 import type { Label } from '../../engine';
 import { ask } from '../../net/ask';
 import { reqGetScoreRank, reqLeagueMine } from '../../net/requestprotocol';
-import type { TScoreRankPlayer } from '../../proto';
+import type { TScoreRankPlayer, TServerPack } from '../../proto';
 import {
   CAVE_SPRING_PK_RECORD,
   COMMCONF_CROSS_LADDER_RANK_SHOW_NUMS,
+  COMMCONF_CROSS_LADDER_RANKING_CAVESPRING,
   ParamWrapper_SORP as cmd,
   LEAGUE_FATWA_NO_SKIP_PK,
   LEAGUE_FATWA_SKIP_PK,
   LINEUP_GENERAL_CROSS_LADDER_ATTACK,
   LINEUP_GENERAL_CROSS_LADDER_DEFEND,
+  RET_TEMPLE_CONDITION,
   SCORE_RANK_CROSS_LADDER,
   SHOP_PRICETYPE_CROSS_LADDER_ITEM,
   type TCrossLadderRoleDb,
@@ -121,7 +123,15 @@ export class highladderscene extends scenebase {
       showFight({ fromscene: 'HighLadderScene', data }, skip && { on: this, result: getUserDb('pkRet') });
     };
     // Whether it was fought or refused: places have changed.
-    ask(cmd.CMD_CROSS_LADDER_PK, fight, tell, { waiting: false, onDone: () => this.isValid && this.requestHighLadderInfo() });
+    const onDone = () => this.isValid && this.requestHighLadderInfo();
+    ask(cmd.CMD_CROSS_LADDER_PK, fight, tell, { waiting: false, onDone, onFail: (reply) => this.onRefused(reply) });
+  }
+  /** Only who has a name in the dark may climb: the way leads there first. */
+  private onRefused({ shresultid }: TServerPack): void {
+    if (shresultid !== RET_TEMPLE_CONDITION || !this.isValid) return;
+    const need = getTips('challengeerrortip', getCommConfInt(COMMCONF_CROSS_LADDER_RANKING_CAVESPRING));
+    const go = () => showScene('DarkNightBattleFieldScene');
+    void commpanelmanager.showOkCancelPanel(this, need, go, { okText: getTips('goto') });
   }
 
   onPanelRemoveEvent(name: string): void {

@@ -5,7 +5,7 @@ import type { TKingsPeakJueCF } from '../../proto';
 /** Name and outline: of a title that is held, and of one that is still to be won. */
 const bright = ['#d6dbde', '#65858e'] as const;
 const dim = ['#1a272d', '#729aa3'] as const;
-const OUTLINE = 4;
+const OUTLINE = 2;
 
 /** The flag of a title of the king's peak, with the title's name. */
 export class kingpeakflag extends Component {

@@ -166,7 +166,7 @@ export class kingpeakscene extends scenebase {
       const held = measure(need);
       const isMet = held !== undefined && held >= need.ineedx;
       if (isMet) met++;
-      const [tip, value] = held === undefined ? ['', ''] : this.captions[need.ineedtype]!(need, held);
+      const [tip, value] = held === undefined ? ['', ''] : this.captions[need.ineedtype](need, held);
       const line = this.prfbTargetItem!().getComponent(kingpeaktargetitem)!;
       line.setData(i, tip && getTips(tip), value, isMet);
       this.targetlistnode.addChild(line.node);

@@ -2,12 +2,11 @@ import type { awardrow } from '../../career/awardrow';
 import { getTips } from '../../data/configdata';
 import { extractIDnum } from '../../data/datamanager';
 import { dottedDate } from '../../data/times';
-import { type Button, type ClickEvent, Component, type Label, type Node } from '../../engine';
+import { type Button, Component, type Label, type Node } from '../../engine';
 import { TASK_STATUS_COMPLETED, TASK_STATUS_OVER } from '../../proto';
 import { CommSkipScene } from '../../shell/gates';
 import { getCurrentSceneScript } from '../../shell/navigation';
 import { setButtonString } from '../../shell/nodes';
-import { answerTap } from '../../shell/taps';
 import type { progressbar } from '../../shell/widgets/progressbar';
 import type { PeakTask } from './peaktasks';
 
@@ -53,8 +52,7 @@ export class kingpeaktaskitem extends Component {
     setButtonString(this.btnGoto, getTips(this.isDone ? 'getlab' : 'goto'));
   }
 
-  onBtnClick(event: ClickEvent): void {
-    answerTap(event);
+  onBtnClick(): void {
     const { task, config, claim } = this.entry;
     if (this.isDone) claim(task.itaskid);
     else CommSkipScene(getCurrentSceneScript(), config.iguidescene, true);

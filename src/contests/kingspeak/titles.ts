@@ -1,5 +1,5 @@
 import { getConfDb } from '../../data/configdata';
-import { getBeautyTotalCharm, getGeneralDb, getOnLineList, getOwnBeauty, getProfileDb } from '../../data/datamanager';
+import { getBeautyTotalCharm, getGeneralDb, getOnLineList, getProfileDb, ownBeauties } from '../../data/datamanager';
 import * as proto from '../../proto';
 
 /** Titles of the king's peak: what they ask for, and what waits. */
@@ -27,7 +27,7 @@ const sum = (values: readonly number[]): number => values.reduce((total, value) 
 /** How much the player has of what a title asks for, by kind. */
 const measures: Readonly<Record<number, (need: proto.TKingsPeakJueNeedCF) => number>> = {
   [proto.KINGS_PEAK_CATEGORY_TEAM_SCORE]: () => sum(troupe().map(({ iscore }) => iscore)),
-  [proto.KINGS_PEAK_CATEGORY_GLAMOURE_LVL]: () => sum(Object.values(getOwnBeauty() ?? {}).map(getBeautyTotalCharm)),
+  [proto.KINGS_PEAK_CATEGORY_GLAMOURE_LVL]: () => sum(ownBeauties().map(getBeautyTotalCharm)),
   [proto.KINGS_PEAK_CATEGORY_KINGS_EXP]: () => peakOf()?.ikingsjueexp ?? 0,
   [proto.KINGS_PEAK_CATEGORY_TEAM_STAR]: ({ ineedy }) => troupe().filter(({ shqualitylvl }) => shqualitylvl >= ineedy).length,
 };

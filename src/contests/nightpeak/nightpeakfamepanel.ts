@@ -27,7 +27,7 @@ const likes = [
 /** What a worship brings; undefined while the configuration names no award. */
 function worshipAward(): number | undefined {
   const fields = getCommConf(COMMCONF_NIGHT_PEAK_WORSHIP_AWARD).split('|');
-  return fields.length === 2 ? Number.parseInt(fields[1]!, 10) : undefined;
+  return fields.length === 2 ? Number.parseInt(fields[1], 10) : undefined;
 }
 
 /** The three best of last season. The night peak's are honoured once a day, the high ladder's are cheered one by one. */

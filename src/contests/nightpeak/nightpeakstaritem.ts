@@ -20,8 +20,8 @@ export class nightpeakstaritem extends Component {
     this.starnode.x = count === 4 ? -HALF : 0;
     for (let i = 0; i < SLOTS; i++) {
       const at = i - first;
-      this.greystar[i]!.active = at >= 0 && at < count;
-      this.lightstar[i]!.active = at >= 0 && at < Math.min(stars, count);
+      this.greystar[i].active = at >= 0 && at < count;
+      this.lightstar[i].active = at >= 0 && at < Math.min(stars, count);
     }
   }
 }

@@ -1,9 +1,10 @@
 import { getCommConfInt, getTips } from '../../data/configdata';
 import { getUserDb } from '../../data/userdata';
-import type { ClickEvent, Label } from '../../engine';
+import type { Label } from '../../engine';
 import { reqGetScoreRank } from '../../net/requestprotocol';
 import { COMMCONF_RANK_NIGHT_SHOW_NUMS, type TGetScoreRankParamOut } from '../../proto';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
+import type { Taps } from '../../shell/taps';
 import type { listview } from '../../shell/widgets/listview';
 import type { NightRow } from './nightpeakaltarrankitem';
 
@@ -29,8 +30,7 @@ export abstract class rankpanel extends panelbase {
   /** What else the panel tells. */
   protected abstract build(reply: TGetScoreRankParamOut): void;
 
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    if (event.target.name === 'closebtn' || event.target.name === 'btnclose') this.hide(true);
-  }
+  protected override readonly taps: Taps = {
+    closebtn: () => this.hide(true),
+  };
 }

@@ -42,7 +42,7 @@ export class seasonsheet extends Component {
     const season = seasonOf(group, getServerTime());
     const { category, lines } = gainOf(season);
     for (const [key, sign] of Object.entries(this.signs)) sign.active = Number(key) === category;
-    for (const [i, label] of this.lblGains.entries()) label.text = lines[i]!;
+    for (const [i, label] of this.lblGains.entries()) label.text = lines[i];
 
     const { iseasoncondition1: grade, iseasoncondition2: wins } = group;
     this.lblGrade.text = getTips('aboveclass', ALTAR - grade);

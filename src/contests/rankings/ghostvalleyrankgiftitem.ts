@@ -4,7 +4,7 @@ import { getPacketCF, getTips } from '../../data/configdata';
 import { Component, type Label } from '../../engine';
 
 /** What a place, or a range of places, of a ranking is worth. */
-export interface RankGift {
+interface RankGift {
   readonly irankmin: number;
   readonly irankmax: number;
   readonly igiftid: number;

@@ -3,9 +3,8 @@ import { getTips } from '../../data/configdata';
 import { getProfileDb } from '../../data/datamanager';
 import { postEvent } from '../../data/notification';
 import { userEvent } from '../../data/userevent';
-import { type ClickEvent, Component, type Label, type Node, type Picture, type Sprite } from '../../engine';
+import { Component, type Label, type Node, type Picture, type Sprite } from '../../engine';
 import { SCORE_RANK_CROSS_LEAGUE, type TScoreRankPlayer } from '../../proto';
-import { answerTap } from '../../shell/taps';
 import { ofPower, scoreText } from './kinds';
 
 /** What the way to a league is told: whether it is the player's own, and its entry when it is on the list. */
@@ -127,8 +126,7 @@ export class ghostvalleyrankitem extends Component {
   private onHead(): void {
     if (this.info) postEvent(userEvent.clickedHeadImage, { zoneID: this.info.izoneid, uin: this.info.suid });
   }
-  onBtnClick(event: ClickEvent): void {
-    answerTap(event);
+  onBtnClick(): void {
     if (this.isLeague) this.callback?.(this.isMyInfo, this.info);
   }
 }

@@ -14,7 +14,7 @@ import {
 } from '../../proto';
 
 /** What people are ranked by, and how it is written. */
-export interface Kind {
+interface Kind {
   /** Number of its painted banner. */
   readonly banner: number;
   /** Head of the column with the values: keys of the texts table. */

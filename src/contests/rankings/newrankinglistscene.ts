@@ -57,7 +57,7 @@ export class newrankinglistscene extends scenebase {
 
   loadTab(tab: number): void {
     Object.assign(this, { tab, ranktype: 0, isReady: false });
-    this.toggles[tab]!.checked = true;
+    this.toggles[tab].checked = true;
     this.showKinds(0);
     this.reqRankFirst();
   }
@@ -68,12 +68,12 @@ export class newrankinglistscene extends scenebase {
       // The player has gone on to the other tab, whose request was not sent while this one was on its way.
       if (tab !== this.tab) return this.reqRankFirst();
       this.isReady = true;
-      this.choose(rankingTabs[tab]![0]!);
+      this.choose(rankingTabs[tab][0]);
     });
   }
   private showKinds(at?: number): void {
     const leaders = this.isReady ? getUserDb('mFirstRankPlayer') : undefined;
-    const entries = rankingTabs[this.tab]!.map((type): KindEntry => {
+    const entries = rankingTabs[this.tab].map((type): KindEntry => {
       return { type, rankdata: leaders?.[type], isChosen: type === this.ranktype };
     });
     this.kinds.show(entries, { at });
@@ -116,7 +116,7 @@ export class newrankinglistscene extends scenebase {
     if (target.name === 'btnClose') return backScene();
     const tab = this.toggles.findIndex(({ node }) => node === target);
     if (tab === this.tab && this.isReady) return;
-    if (tab === 1 && !isGrown(COMMCONF_CROSS_RANK_OPEN_LVL)) this.toggles[this.tab]!.checked = true;
+    if (tab === 1 && !isGrown(COMMCONF_CROSS_RANK_OPEN_LVL)) this.toggles[this.tab].checked = true;
     else if (tab >= 0) this.loadTab(tab);
     const banner = [target, target.parent].map((node) => node?.getComponent(newrankinglistitem)).find(Boolean);
     if (!banner) return;

@@ -6,7 +6,7 @@ import type { TScoreRankPlayer } from '../../proto';
 import { baseIdOf } from './figures';
 import { ofBeauties } from './kinds';
 
-export interface Step {
+interface Step {
   readonly body: characterfullbody;
   readonly face: Node;
   readonly head: playerhead;

@@ -104,7 +104,7 @@ export class rankinglistscene extends scenebase {
   /** Asks once a visit for each. */
   getScoreRank(type: number): void {
     this.ranktype = type;
-    for (const kind of [...mainKinds, ...beautyKinds]) this.menu[kind.button]!.show(kind.type === type);
+    for (const kind of [...mainKinds, ...beautyKinds]) this.menu[kind.button].show(kind.type === type);
     if (this.told.has(type)) return this.showRankingListData();
     reqGetScoreRank(0, 1, PLACES, type, (ranking) => {
       if (!this.isValid) return;

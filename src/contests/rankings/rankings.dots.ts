@@ -10,7 +10,7 @@ const isQuiet = (type: number) => type === proto.SCORE_RANK_CROSS_LEAGUE;
 export function checkRankTabRedPoint(tab: number): boolean {
   const level = tab === 0 ? proto.COMMCONF_RANK_OPEN_LVL : proto.COMMCONF_CROSS_RANK_OPEN_LVL;
   const praised = getProfileDb()?.strankrecorddb?.mlikeinfo ?? {};
-  return getCurrentLv() >= getCommConfInt(level) && proto.rankingTabs[tab]!.some((type) => !isQuiet(type) && !(type in praised));
+  return getCurrentLv() >= getCommConfInt(level) && proto.rankingTabs[tab].some((type) => !isQuiet(type) && !(type in praised));
 }
 
 export const dots: DotRules = {

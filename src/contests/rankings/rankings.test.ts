@@ -78,7 +78,7 @@ it('whoever is too young for all zones stays where he is; who has no league is s
   const young = await enterCity({ level: 20 });
   await young.go('NewRankingListScene');
   await young.tap('toggle_world');
-  expect([young.toast(), scene().toggles[0]!.checked]).toEqual([expect.stringContaining('30级开启'), true]);
+  expect([young.toast(), scene().toggles[0].checked]).toEqual([expect.stringContaining('30级开启'), true]);
 
   const free = await enterCity({ level: 40 });
   await free.go('NewRankingListScene');

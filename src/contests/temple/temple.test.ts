@@ -15,7 +15,7 @@ type Game = Awaited<ReturnType<typeof play>>;
 /** In the shrine, with a name in the dark, and stronger than everybody. */
 async function visit(score = 100_000): Promise<Game> {
   const game = await play({ level: 60, chapter: 6 });
-  const { profile } = game.gateway.everyone(1)[0]!;
+  const { profile } = game.gateway.everyone(1)[0];
   profile.stcavespringdb = create(TCaveSpringDbSchema, { igroupid: 1, imyscore: score });
   getProfileDb()!.stcavespringdb = profile.stcavespringdb;
   game.empower();
@@ -46,7 +46,7 @@ test('whoever beats a keeper stands at the candle himself, sees the fight again,
   expect(getUserDb('templePlayerInfo')!.ialreadyeovnum).toBe(3);
   await game.go('WarTempleScene');
   await game.run(1);
-  expect(temples()[5]!.lblZoneNick.text).toBe('1区 阿试');
+  expect(temples()[5].lblZoneNick.text).toBe('1区 阿试');
 
   await game.tap('btnClick');
   await game.run(1);

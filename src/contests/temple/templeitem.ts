@@ -1,6 +1,7 @@
 import { getTips } from '../../data/configdata';
-import { type ClickEvent, Component, type Label, type Node } from '../../engine';
+import { Component, type Label, type Node } from '../../engine';
 import { HOT_DATA_DESIGNATION, type THotDataInfo } from '../../proto';
+import type { Taps } from '../../shell/taps';
 import { generalOf, realmAndName, stepOnto } from '../people';
 
 /** Red letters can't be read on dark wood without it. */
@@ -37,7 +38,7 @@ export class templeitem extends Component {
     this.lbldifficulttips.setStyle({ outline: grade === 1 ? RIM : null });
   }
 
-  onBtnClick({ target }: ClickEvent): void {
-    if (target.name === 'btnClick') this.callback?.(this.position + 1);
-  }
+  readonly taps: Taps = {
+    btnClick: () => this.callback?.(this.position + 1),
+  };
 }

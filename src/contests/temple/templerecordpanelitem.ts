@@ -7,7 +7,6 @@ import { type ClickEvent, Component, type Label } from '../../engine';
 import type { pethead } from '../../generals/pethead';
 import { HOT_DATA_NICK, PK_RET_WIN, type TTemplePkReportInfo } from '../../proto';
 import { showFight } from '../../shell/fights';
-import { answerTap } from '../../shell/taps';
 import { TEMPLE_FIGHT } from './wartemplescene';
 
 /** Who challenged the keeper, with whom, and how it ended; it can be seen again. */
@@ -48,7 +47,6 @@ export class templerecordpanelitem extends Component {
   }
 
   onBtnClick(event: ClickEvent): void {
-    answerTap(event);
     if (event.target.name !== 'btnPlay' || !this.data) return;
     setUserDb('pkReport', this.data.stpkreport);
     showFight({ ...TEMPLE_FIGHT, data: { ...TEMPLE_FIGHT.data, again: true } });

@@ -8,12 +8,12 @@ import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import type { Taps } from '../../shell/taps';
 
 /** The square, where the words are shown. */
-export interface SpeechOwner extends PanelOwner {
+interface SpeechOwner extends PanelOwner {
   resetCrossbattleDb(): void;
 }
 
 /** The champion's words to everybody, for a price. */
-export class battleannouncepanel extends panelbase {
+export class battleannouncepanel extends panelbase<SpeechOwner> {
   Announcementedit!: EditBox;
 
   override show(father: SpeechOwner): void {
@@ -26,7 +26,7 @@ export class battleannouncepanel extends panelbase {
 
   private reqBattleAnnoucement(): void {
     ask(cmd.CMD_PK_TOURNAMENT_ANNOUNCEMENT, { scontent: this.Announcementedit.text }, () => {
-      (this.father as SpeechOwner).resetCrossbattleDb();
+      this.father!.resetCrossbattleDb();
       this.hide();
     });
   }

@@ -86,7 +86,7 @@ export class battleinfopanel extends panelbase {
     this.hideRecords();
     for (const [i, node] of this.views.entries()) {
       node.active = i === view;
-      this.toggles[i]!.checked = i === view;
+      this.toggles[i].checked = i === view;
     }
     for (const { round, match, sides, sign } of this.places) {
       const known = matchesOf(round)[match];

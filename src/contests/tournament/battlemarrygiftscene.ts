@@ -204,7 +204,7 @@ export class battlemarrygiftscene extends scenebase {
   readonly guide = new innerguide(this, {
     [GUIDE.id]: [
       {},
-      { at: () => this.desk.cells[0]!.node, run: () => this.desk.choose(0) },
+      { at: () => this.desk.cells[0].node, run: () => this.desk.choose(0) },
       { at: 'sendonebtn', awaits: () => this.reqSendGift(1) },
       { at: 'closebtn', run: () => showScene(MAIN_SCENE, { data: { indeguideid: GUIDE.id, indeguidestep: 5 } }, true) },
     ],

@@ -8,12 +8,12 @@ import { championOf, isMe } from './phases';
 import { type Wedding, weddings } from './weddings';
 
 /** The square, which shows the wedding. */
-export interface WeddingOwner extends PanelOwner {
+interface WeddingOwner extends PanelOwner {
   loadInfo(): void;
 }
 
 /** The champion says how he wants to marry; everybody else may look. */
-export class battlemarryselectpanel extends panelbase {
+export class battlemarryselectpanel extends panelbase<WeddingOwner> {
   override bHideClickOut = true;
   list!: listview;
   private highlighted: battlemarryselectitem | null = null;
@@ -34,7 +34,7 @@ export class battlemarryselectpanel extends panelbase {
     if (!isMe(championOf())) return;
     ask(cmd.CMD_PK_TOURNAMENT_SELECT_WEDDING, { iweddinglevel: level }, () => {
       showAwardAction([...awards]);
-      (this.father as WeddingOwner).loadInfo();
+      this.father!.loadInfo();
       this.hide();
     });
   }

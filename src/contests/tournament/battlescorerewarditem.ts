@@ -1,7 +1,6 @@
 import type { item } from '../../common/item';
 import { getItemCF, getTips } from '../../data/configdata';
-import { type Button, type ClickEvent, Component, type Label } from '../../engine';
-import { answerTap } from '../../shell/taps';
+import { type Button, Component, type Label } from '../../engine';
 import type { ScoreAwardEntry } from './dowrygiftrewarditem';
 import { AwardState, scoreFor, stateOf } from './scoreawards';
 
@@ -27,8 +26,7 @@ export class battlescorerewarditem extends Component {
     this.btnlab.text = getTips(state === AwardState.taken ? 'alreadyget' : 'othergetlab');
     this.receivebtn.interactable = state === AwardState.waiting;
   }
-  onBtnClick(event: ClickEvent): void {
-    answerTap(event);
+  onBtnClick(): void {
     this.entry.collect(this.entry.award);
   }
 }

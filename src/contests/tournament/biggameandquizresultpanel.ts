@@ -34,7 +34,7 @@ export class biggameandquizresultitem extends Component {
     this.match.active = this.absent.active = false;
     this.roundlab.text = getTips(`pktournament${isMatch ? entry : entry.intop}`);
     if (isMatch) {
-      this.roundlab.node.color = HEAT[index] ?? HEAT[0]!;
+      this.roundlab.node.color = HEAT[index] ?? HEAT[0];
       this.showMatch(entry);
     } else this.showStake(entry);
   }
@@ -51,9 +51,9 @@ export class biggameandquizresultitem extends Component {
     if (!match) return;
     const winner = winnerOf(match);
     for (const [i, player] of [leftOf(match), rightOf(match)].entries()) {
-      this.heads[i]!.setCreateRoleImage(player?.ivisualid ?? 0, undefined, player?.iheadframe);
-      this.namelabs[i]!.text = player?.snick ?? '';
-      this.wins[i]!.active = winner === i + 1;
+      this.heads[i].setCreateRoleImage(player?.ivisualid ?? 0, undefined, player?.iheadframe);
+      this.namelabs[i].text = player?.snick ?? '';
+      this.wins[i].active = winner === i + 1;
     }
   }
 }

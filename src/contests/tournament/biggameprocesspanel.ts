@@ -1,10 +1,9 @@
 import { getTips } from '../../data/configdata';
 import { getServerTime } from '../../data/datamanager';
 import { dateToString } from '../../data/times';
-import { type ClickEvent, Component, type Label, type Node } from '../../engine';
+import { Component, type Label, type Node } from '../../engine';
 import { showScene } from '../../shell/navigation';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
-import { answerTap } from '../../shell/taps';
 import { showToast } from '../../shell/toasts';
 import { ROUNDS, roundAt, TURNS, tournamentTimes, turnBegins } from './phases';
 
@@ -23,8 +22,7 @@ export class biggameprocessitem extends Component {
     this.current.active = round === current;
     this.titlelab.node.color = round === current ? COLOURS.current : round < current ? COLOURS.past : COLOURS.ahead;
   }
-  onBtnClick(event: ClickEvent): void {
-    answerTap(event);
+  onBtnClick(): void {
     this.enter(this.round);
   }
 }

@@ -66,7 +66,7 @@ test('a victory in the melee counts at once, beats a suitor for good and opens a
   stage.scene!.find('receivebtn')!.name = 'collect';
   await game.tap('collect');
   await game.run(1);
-  expect([ownTournament()!.mscoreaward[10]!.igettimes, game.node('redpoint')]).toEqual([1, null]);
+  expect([ownTournament()!.mscoreaward[10].igettimes, game.node('redpoint')]).toEqual([1, null]);
   await game.tap('btnclose');
   await game.tap('rankbtn');
   await game.run(1);

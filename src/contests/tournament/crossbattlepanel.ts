@@ -22,7 +22,7 @@ const ENTRIES = [
 const ARRIVES = 0.8;
 
 /** The ground of the contests, which shows what the knockout opens. */
-export interface KnockoutOwner extends PanelOwner {
+interface KnockoutOwner extends PanelOwner {
   showMyQuizPanel(match: TPkTournamentMatchPlayerDb, round: number): void;
   showLinePanel(lineUp: number): void;
   setBottomBtnStatus(place: number): void;
@@ -89,7 +89,7 @@ export class crossbattlepanel extends Component {
       const player = match && (i === 0 ? leftOf(match) : rightOf(match));
       unit.node.active = player !== undefined;
       if (!player) continue;
-      const { x, scale } = ENTRIES[i]!;
+      const { x, scale } = ENTRIES[i];
       unit.setData(i, false, scale, player);
       unit.node.stopAllActions();
       unit.node.x = x;

@@ -1,8 +1,7 @@
 import type { item } from '../../common/item';
 import { getTips } from '../../data/configdata';
-import { type Button, type ClickEvent, Component, type Label } from '../../engine';
+import { type Button, Component, type Label } from '../../engine';
 import type { TPkTournamentScoreAwardCF } from '../../proto';
-import { answerTap } from '../../shell/taps';
 import type { progressbar } from '../../shell/widgets/progressbar';
 import { AwardState, scoreFor, stateOf } from './scoreawards';
 
@@ -37,8 +36,7 @@ export class dowrygiftrewarditem extends Component {
     this.btnlab.text = getTips(state === AwardState.taken ? 'alreadyget' : 'othergetlab');
     this.receivebtn.interactable = state === AwardState.waiting;
   }
-  onBtnClick(event: ClickEvent): void {
-    answerTap(event);
+  onBtnClick(): void {
     this.entry.collect(this.entry.award);
   }
 }

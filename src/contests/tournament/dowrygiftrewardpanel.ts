@@ -9,12 +9,12 @@ import { ownTournament } from './phases';
 import { collect, scoreAwardsOf } from './scoreawards';
 
 /** The bride's room, which shows the player's attributes, too. */
-export interface AttributeOwner extends PanelOwner {
+interface AttributeOwner extends PanelOwner {
   manageAttInfo(): void;
 }
 
 /** All that the bride gives back, and what it lends the player by now. */
-export class dowrygiftrewardpanel extends panelbase {
+export class dowrygiftrewardpanel extends panelbase<AttributeOwner> {
   override bHideClickOut = true;
   lab!: Label;
   attributes!: readonly marryattinfoitem[];
@@ -35,6 +35,6 @@ export class dowrygiftrewardpanel extends panelbase {
   private readonly collect: ScoreAwardEntry['collect'] = (award) =>
     collect(award, () => {
       this.setData();
-      (this.father as AttributeOwner).manageAttInfo();
+      this.father!.manageAttInfo();
     });
 }

@@ -4,7 +4,7 @@ import { BuyType } from '../../data/constants';
 import { getBuyLimitStatusDB, getItemSpriteFrame } from '../../data/datamanager';
 import { postEvent } from '../../data/notification';
 import { userEvent } from '../../data/userevent';
-import { type ClickEvent, Component, type Label, type Node, type Sprite } from '../../engine';
+import { Component, type Label, type Node, type Sprite } from '../../engine';
 import {
   ITEMID_SHELL_MONEY,
   SHOP_BUYLIMITTYPE_NOE,
@@ -15,7 +15,6 @@ import {
 } from '../../proto';
 import { commpanelmanager } from '../../shell/commpanelmanager';
 import { getCanvas } from '../../shell/navigation';
-import { answerTap } from '../../shell/taps';
 import { showToast } from '../../shell/toasts';
 
 /** A gift on the shelf, or with `select` one of the player's own. */
@@ -65,8 +64,7 @@ export class dowrysalepanelitem extends Component {
     this.limitbuynumlab.text = String(sale.ilimitbuynum - bought);
   }
 
-  onBtnClick(event: ClickEvent): void {
-    answerTap(event);
+  onBtnClick(): void {
     const { sale, owned, select } = this.entry;
     if (select && owned > 0) return select(sale.iitemid);
     if (select) return showToast(getTips('buytip'));

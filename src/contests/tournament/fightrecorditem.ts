@@ -1,10 +1,9 @@
 import { getTips } from '../../data/configdata';
 import { FightType } from '../../data/constants';
 import { setUserDb } from '../../data/userdata';
-import { type ClickEvent, Component, type Label, type Node } from '../../engine';
+import { Component, type Label, type Node } from '../../engine';
 import type { TPKReport } from '../../proto';
 import { showScene } from '../../shell/navigation';
-import { answerTap } from '../../shell/taps';
 
 /** A turn of a match: who has won it, or when it will be fought. */
 export interface TurnEntry {
@@ -27,8 +26,7 @@ export class fightrecorditem extends Component {
     this.playmark.active = entry.report !== undefined;
     this.turnlab.node.opacity = this.namelab.node.opacity = entry.report ? 255 : 170;
   }
-  onBtnClick(event: ClickEvent): void {
-    answerTap(event);
+  onBtnClick(): void {
     if (!this.entry.report) return;
     setUserDb('pkReport', this.entry.report);
     const way = { fromscene: 'BattleMarryScene', type: 1, result: 0 };

@@ -1,5 +1,4 @@
-import { type ClickEvent, Component, type Label, type Node } from '../../engine';
-import { answerTap } from '../../shell/taps';
+import { Component, type Label, type Node } from '../../engine';
 
 /** A match of the list: who meets whom, and who has won. */
 export interface MatchEntry {
@@ -25,8 +24,7 @@ export class fightunititem extends Component {
     for (const [i, flag] of this.winflags.entries()) flag.active = entry.wintag === i + 1;
     this.glow.active = entry.isSelect;
   }
-  onBtnClick(event: ClickEvent): void {
-    answerTap(event);
+  onBtnClick(): void {
     this.entry.select(this.index);
   }
 }

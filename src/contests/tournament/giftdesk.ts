@@ -24,18 +24,18 @@ export class giftdesk extends Component {
   }
   refresh(): void {
     for (const [i, cell] of this.cells.entries()) {
-      cell.setItem(GIFTS[i]!, getItemCount(GIFTS[i]!));
-      cell.setItemName(getItemCF(GIFTS[i]!)?.sitemname ?? '');
+      cell.setItem(GIFTS[i], getItemCount(GIFTS[i]));
+      cell.setItemName(getItemCF(GIFTS[i])?.sitemname ?? '');
       cell.setNamelabColor(FontColor.GOLD);
       cell.showItemName(true);
       cell.showEffect(GIFTS[i] === this.chosen);
     }
   }
   private refreshCounts(): void {
-    for (const [i, cell] of this.cells.entries()) cell.setItemNum(getItemCount(GIFTS[i]!));
+    for (const [i, cell] of this.cells.entries()) cell.setItemNum(getItemCount(GIFTS[i]));
   }
   choose(i: number): void {
-    this.chosen = GIFTS[i]!;
+    this.chosen = GIFTS[i];
     for (const [place, cell] of this.cells.entries()) cell.showEffect(place === i);
   }
 }

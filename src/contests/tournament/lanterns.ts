@@ -5,7 +5,7 @@ import { ownTournament } from './phases';
 
 /** The four groups of the melee, by the lanterns that suitors draw. */
 
-export const LANTERNS = 4;
+const LANTERNS = 4;
 
 /** Empty for who has drawn none. */
 export const lanternName = (group: number): string => (group >= 1 && group <= LANTERNS ? getTips(`pkrankgrouptip${group}`) : '');

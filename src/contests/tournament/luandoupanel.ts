@@ -40,7 +40,7 @@ const SEARCH = { least: 1, more: 3 };
 const OWN_ROW = 96;
 
 /** The ground of the contests, which shows what the melee opens. */
-export interface MeleeOwner extends PanelOwner {
+interface MeleeOwner extends PanelOwner {
   showPanelBuyTimes(kind: number): void;
   showLinePanel(lineUp: number): void;
 }
@@ -109,7 +109,7 @@ export class luandoupanel extends Component {
     this.search.active = false;
     this.fillUnits();
     for (const [i, { node }] of this.units.entries()) {
-      const { x, y, seconds } = ENTRIES[i]!;
+      const { x, y, seconds } = ENTRIES[i];
       node.stopAllActions();
       node.setPosition(x, y);
       node.runAction(moveTo(seconds, 0, 0, 'backOut'));
@@ -121,7 +121,7 @@ export class luandoupanel extends Component {
       const suitor = suitors[i];
       unit.node.active = suitor !== undefined;
       if (!suitor) continue;
-      unit.setData(i, true, ENTRIES[i]!.scale, suitor);
+      unit.setData(i, true, ENTRIES[i].scale, suitor);
       unit.setShowChallenge(true);
     }
   }

@@ -1,10 +1,9 @@
 import { getTips } from '../../data/configdata';
 import { petType } from '../../data/constants';
 import { getPetCharacter } from '../../data/datamanager';
-import { type Button, type ClickEvent, Component, type Label, type Node } from '../../engine';
+import { type Button, Component, type Label, type Node } from '../../engine';
 import { pet } from '../../generals/pet';
 import { PK_RET_WIN, type TPkTournamentPlayer } from '../../proto';
-import { answerTap } from '../../shell/taps';
 import { type marryattinfoitem, showAttributes } from './marryattinfoitem';
 
 const PLAIN_FACE = 20_001;
@@ -53,8 +52,7 @@ export class marryfightunit extends Component {
     if (this.figure.petid !== id) this.figure.initHero(id);
   }
 
-  onBtnClick(event: ClickEvent): void {
-    answerTap(event);
+  onBtnClick(): void {
     this.fight(this.position);
   }
 }

@@ -97,7 +97,7 @@ export class myquizpanel extends panelbase {
     const all = matchesOf(this.round).flatMap(({ stiniplayer, stpasplayer }) => [stiniplayer, stpasplayer]);
     for (const [i, side] of this.sides.entries()) {
       side.supportbtn.active = !backed.includes(true);
-      side.alreadytip.active = backed[i]!;
+      side.alreadytip.active = backed[i];
       const known = all.find((fighter) => fighter?.stplayer && side.isFighter(fighter.stplayer.izoneid, fighter.stplayer.suid));
       if (known) side.refresh(known);
     }
@@ -128,6 +128,6 @@ export class myquizpanel extends panelbase {
     const place = name.startsWith('left') ? 0 : 1;
     const option = /checkbtn(\d)$/.exec(name)?.[1];
     if (option) this.choose(place, Number(option) - 1);
-    else this.support(this.sides[place]!);
+    else this.support(this.sides[place]);
   }
 }

@@ -1,5 +1,4 @@
 import type { item } from '../../common/item';
-import { getUserDb } from '../../data/userdata';
 import type { ClickEvent, Label } from '../../engine';
 import type { TCommAward } from '../../proto';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
@@ -9,12 +8,15 @@ import { showAwardAction } from '../../shell/toasts';
 export class redpacket extends panelbase {
   award!: item;
   label_Value!: Label;
+  private awards: readonly TCommAward[] = [];
 
   override show(father: PanelOwner, awards: readonly TCommAward[]): void {
     super.show(father);
     this.setAwardList(awards);
   }
-  setAwardList([first]: readonly TCommAward[]): void {
+  setAwardList(awards: readonly TCommAward[]): void {
+    this.awards = awards;
+    const [first] = awards;
     if (!first) return;
     this.award.setItem(first.iawardid);
     this.label_Value.text = `×${first.iawardnums}`;
@@ -23,7 +25,7 @@ export class redpacket extends panelbase {
   override onBtnClick(event: ClickEvent): void {
     super.onBtnClick(event);
     if (event.target.name !== 'button_Receive') return;
-    showAwardAction(getUserDb('awardList'));
+    showAwardAction(this.awards);
     this.hide(true);
   }
 }

@@ -16,7 +16,7 @@ export class statusitem extends Component {
     const { color, outline, y } = LOOKS[running ? 'running' : 'plain'];
     for (const label of [this.statuslab, this.countlab]) {
       label.node.color = color;
-      label.setStyle({ outline: { color: outline, width: 3 } });
+      label.setStyle({ outline: { color: outline, width: 2 } });
     }
     this.statuslab.text = text;
     this.statuslab.node.y = y;

@@ -148,7 +148,7 @@ function crown({ gateway }: Game): void {
   gateway.ledger.run(() => {
     const contest = tournamentOf(gateway);
     const place = contest.final!.champion;
-    const { portrait } = contest.shortlist[place]!;
+    const { portrait } = contest.shortlist[place];
     const [izoneid, suid] = [getZoneID(), getUin()];
     contest.shortlist[place] = { key: `${izoneid}_${suid}`, portrait: copy(portrait, { izoneid, suid, snick: '阿试' }) };
     Object.assign(contest, { wedding: 0, declaration: '' });

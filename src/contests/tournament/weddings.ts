@@ -8,7 +8,7 @@ import {
 } from '../../proto';
 
 /** Things with their counts. */
-export interface Goods {
+interface Goods {
   readonly id: number;
   readonly num: number;
 }

@@ -9,7 +9,7 @@ import {
 } from '../../proto';
 
 /** The three rankings of the shadow: who has hurt it most, which league, which zone. */
-export interface Kind {
+interface Kind {
   readonly type: number;
   /** Key of the texts table. */
   readonly title: string;

@@ -1,6 +1,6 @@
 import { expect, it, vi } from 'vitest';
 import { enterCity } from '../../../tests/city';
-import { getOwnPet, getProfileDb } from '../../data/datamanager';
+import { getProfileDb, ownGenerals } from '../../data/datamanager';
 import { getUserDb } from '../../data/userdata';
 import { reporter, stage } from '../../engine';
 import { reqLineUpGeneralTeam } from '../../net/requestprotocol';
@@ -25,7 +25,7 @@ const panel = () => stage.scene!.getComponentInChildren<worldbosspanel>('worldbo
 it('from the city to the shadow: the places, a fight, and what the damage brings', async () => {
   const game = await enterCity({ level: 60, chapter: 12, date: '2026-03-04T13:00:00+08:00' });
   expect(game.node('btnWorldBoss')).toBeNull();
-  const player = game.gateway.everyone(1)[0]!;
+  const player = game.gateway.everyone(1)[0];
   game.gateway.ledger.run(() => {
     player.touch('stkingspeakdb').ikingsjuelv = 1;
     // Nobody else could take so much from it at once.
@@ -49,7 +49,7 @@ it('from the city to the shadow: the places, a fight, and what the damage brings
   await game.tap('btnclose');
   await game.run(1);
 
-  const [first] = Object.values(getOwnPet()!);
+  const [first] = ownGenerals();
   reqLineUpGeneralTeam(LINEUP_GENERAL_TEAM_BOSS_INTRUSION, { 1: first!.igeneralinsid }, 0);
   await game.run(0.5);
   await game.tap('btnChallenge');
@@ -77,7 +77,7 @@ it('from the city to the shadow: the places, a fight, and what the damage brings
 
 it('one goes at noon, and whoever is at home sees the next one come', async () => {
   const game = await enterCity({ level: 60, chapter: 12, date: '2026-03-06T11:30:00+08:00' });
-  const player = game.gateway.everyone(1)[0]!;
+  const player = game.gateway.everyone(1)[0];
   game.gateway.ledger.run(() => Object.assign(player.touch('stkingspeakdb'), { ikingsjuelv: 1 }));
   getProfileDb()!.stkingspeakdb = player.profile.stkingspeakdb;
   await game.go('BagScene');

@@ -2,11 +2,10 @@ import type { item } from '../../common/item';
 import { getTips } from '../../data/configdata';
 import { getProfileDb, isWorldBossMonsterOnline, thingsIn } from '../../data/datamanager';
 import { getUserDb } from '../../data/userdata';
-import { type ClickEvent, Component, type Label, type Node } from '../../engine';
+import { Component, type Label, type Node } from '../../engine';
 import { reqGetWorldBossReachAward } from '../../net/requestprotocol';
 import { showCommAwardPanel } from '../../shell/factories';
 import { numbertoChange } from '../../shell/numbers';
-import { answerTap } from '../../shell/taps';
 import { kinds, shadowConfig } from './kinds';
 
 /** What a summary needs of the panel that holds it. */
@@ -58,7 +57,7 @@ export class worldbossawarditem extends Component {
     const next = steps.findIndex((_, i) => !states[i + 1]);
     const at = next < 0 ? steps.length - 1 : next;
     if (states[at + 1] === 0) this.open = at + 1;
-    const { ihurtreach, iawardid } = steps[at]!;
+    const { ihurtreach, iawardid } = steps[at];
     this.lblTitle.text = `${getTips('damagereach')}: ${numbertoChange(ihurtreach)}`;
     this.showPacket(iawardid, next < 0);
   }
@@ -75,8 +74,7 @@ export class worldbossawarditem extends Component {
     }
   }
 
-  onBtnClick(event: ClickEvent): void {
-    answerTap(event);
+  onBtnClick(): void {
     const { owner, open } = this;
     if (!owner) return;
     if (!isWorldBossMonsterOnline()) return owner.showBossOutOfTimeConfirm();

@@ -134,7 +134,7 @@ export class worldbosspanel extends panelbase implements SummaryOwner {
     const most = getCommConfInt(COMMCONF_BOSS_INTRUSION_BUY_PK_TIMES) || 0;
     const bought = Math.max(0, most - ibuypktimes);
     const prices = getCommConf(COMMCONF_BOSS_INTRUSION_BUY_PK_TIMES_MONEY).split('|');
-    if (prices.length >= most && prices[bought]) this.lblChallengePrice.text = prices[bought]!;
+    if (prices.length >= most && prices[bought]) this.lblChallengePrice.text = prices[bought];
     const free = ifreepktimes > 0;
     this.btnChallenge.node.active = this.btnChallenge.interactable = free;
     this.btnChallenge_pay.node.active = this.price.active = !free;
@@ -201,7 +201,7 @@ export class worldbosspanel extends panelbase implements SummaryOwner {
     });
   }
   showBossOutOfTimeConfirm(): void {
-    const oneWay = { okText: getTips('confirm'), okOnly: true };
+    const oneWay = { okOnly: true };
     void commpanelmanager.showOkCancelPanel(this.father, getTips('monsterdataisrefresh'), () => backScene(), oneWay);
   }
 

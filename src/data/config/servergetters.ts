@@ -13,7 +13,7 @@ export function getConfigStruct<K extends MapKey>(key: K, id: Id): RecordOf<K> |
 }
 
 /** As `getConfigStruct`, but a copy that may be changed. */
-export function getConfigObject<K extends MapKey>(key: K, id: Id): RecordOf<K> | null {
+function getConfigObject<K extends MapKey>(key: K, id: Id): RecordOf<K> | null {
   return copyAll(getConfigStruct(key, id));
 }
 

@@ -111,7 +111,7 @@ export type RowTableKey = KeyOf<RowTable>;
 export type ListTableKey = KeyOf<ListTable>;
 export type TableKey = keyof Loads | 'tipsdata';
 
-export type ConfigCsv = { [K in RowTableKey]?: RowTable } & { [K in ListTableKey]?: ListTable } & { tipsdata?: TextTable };
+type ConfigCsv = { [K in RowTableKey]?: RowTable } & { [K in ListTableKey]?: ListTable } & { tipsdata?: TextTable };
 
 /** The shipped tables; an entry appears, still empty, when its load starts. */
 export const configCSV: ConfigCsv = {};

@@ -8,10 +8,8 @@ import {
   type TCommAward,
   type TCommAwardList,
   type TPacketInfoCF,
-  type TScoreAward,
 } from '../../proto';
 import { getConfigStruct, getPacketCF } from '../configdata';
-import { RECEIVE_STATUS } from '../constants';
 
 /** One line of a list of awards. */
 export interface AwardEntry {
@@ -78,13 +76,4 @@ export function getFirstItemInPacket(packet: TPacketInfoCF | null): AwardEntry |
   if (getConfigStruct('mitemcfMap', packet.iitemid)?.shusetype !== 0) return { id: packet.iitemid, num: 1 };
   const best = [...packet.vitemlist].sort((a, b) => b.isortlvl - a.isortlvl)[0];
   return best ? { id: best.iitemid, num: best.iitemnum } : null;
-}
-
-// Awards for a score, a box or a round that has been reached
-
-/** A RECEIVE_STATUS. What has been collected still names what it was. */
-export function getScoreAwardStatus(award: TScoreAward | null | undefined): number {
-  if (!award) return RECEIVE_STATUS.HAS_NOT_RECEIVED;
-  if (award.igettimes > 0) return RECEIVE_STATUS.HAS_RECEIVED;
-  return award.ibuffpktid > 0 ? RECEIVE_STATUS.CAN_RECEIVE : RECEIVE_STATUS.HAS_NOT_RECEIVED;
 }

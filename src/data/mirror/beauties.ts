@@ -1,4 +1,4 @@
-import { DATING_TYPE_FAVOR, DATING_TYPE_PVE_LVL, PVE_NORMAL, type TBeautyDb } from '../../proto';
+import { DATING_TYPE_FAVOR, DATING_TYPE_PVE_LVL, type TBeautyDb } from '../../proto';
 import { getNumberValue, getStringValue } from '../configdata';
 import { getPveCurrentLevelData } from './campaign';
 import { getItemColor } from './icons';
@@ -38,7 +38,7 @@ export function checkNewBeautyDatingEvent(id: Id): boolean {
       return beauty.ifavor / full >= needed / 10000;
     }
     case DATING_TYPE_PVE_LVL: {
-      const { chapter, level } = getPveCurrentLevelData(PVE_NORMAL);
+      const { chapter, level } = getPveCurrentLevelData();
       return 100 * chapter + level >= needed;
     }
     default:

@@ -20,7 +20,7 @@ import { getServerTime } from './time';
 // The tasks
 
 /** Tasks by day (from 1) and, within it, by tab; the weightiest first. */
-export type CharmTasks = Readonly<Record<number, Readonly<Record<number, readonly TTaskInfoCF[]>>>>;
+type CharmTasks = Readonly<Record<number, Readonly<Record<number, readonly TTaskInfoCF[]>>>>;
 
 const built: { from?: object | null; tasks: CharmTasks; days: number } = { tasks: {}, days: 0 };
 

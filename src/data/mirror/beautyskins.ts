@@ -34,7 +34,7 @@ export function isSkinIsInShop(skin: Id): boolean {
 
 // The sale of a single skin, with a panel of its own
 
-export interface SkinOnSale {
+interface SkinOnSale {
   skinid: number;
   /** Skip id of the panel that sells it. */
   panelid: number;
@@ -47,7 +47,7 @@ const found = sessionState(() => ({ sale: null as SkinOnSale[] | null }));
 const getActivity = () => getProfileDb()?.stchargedb?.stbeautyskinactivedb;
 const getSale = () => getConfigStruct('mBeautySkinActiveCF', getActivity()?.iactiveid);
 
-export function getInActivityBeautySkinIDs(): readonly SkinOnSale[] {
+function getInActivityBeautySkinIDs(): readonly SkinOnSale[] {
   if (found.sale) return found.sale;
   const sale = getSale();
   const skin = sale && isRunning(sale) ? sale.vgift[0]?.ibeautyskinid : undefined;

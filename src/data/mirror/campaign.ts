@@ -34,7 +34,7 @@ function getCurrentChapter(type: number): number {
 }
 
 /** The level that the player faces next. */
-export function getPveCurrentLevelData(type: number): { chapter: number; level: number } {
+export function getPveCurrentLevelData(type: number = PVE_NORMAL): { chapter: number; level: number } {
   const chapter = getCurrentChapter(type);
   return { chapter, level: getPveChapterInfo(type, chapter)?.imaxlvl || 1 };
 }
@@ -103,7 +103,7 @@ export function deletePvePassRecord(chapter: Place, level: Place): boolean {
 
 // What comes next
 
-export interface PveAwardPreview {
+interface PveAwardPreview {
   chapter: number;
   level: number;
   awardid: string;
@@ -112,7 +112,7 @@ export interface PveAwardPreview {
 
 /** The next award for reaching a level of the main campaign. */
 export function getNextPveAwardPreviewData(): PveAwardPreview | null {
-  const current = getPveCurrentLevelData(PVE_NORMAL);
+  const current = getPveCurrentLevelData();
   for (const entry of getCommConf(COMMCONF_MAP_LV_AWARD).split('|')) {
     const [step, awardid, awardnum] = entry.split(':');
     const chapter = Math.floor(Number(step) / 1000);
@@ -123,7 +123,7 @@ export function getNextPveAwardPreviewData(): PveAwardPreview | null {
   return null;
 }
 
-export interface LevelPassAward {
+interface LevelPassAward {
   taskid: number;
   awardArray: AwardEntry[];
   title: string;

@@ -24,7 +24,7 @@ export function getAll7KingdenBeautyCanSeeList(): number[] {
 /** 0 when all have been won. */
 export const findFirstNotOwnBeautyIn7KingdenTask = (): number => getConfidantes().find(({ id }) => !getBeautyDb(id))?.id ?? 0;
 
-export interface ConfidanteProgress {
+interface ConfidanteProgress {
   totalCount: number;
   finishCount: number;
   needCount: number;

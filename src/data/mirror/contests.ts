@@ -34,7 +34,7 @@ export function isWorldBossMonsterOnline(): boolean {
   return Boolean(boss?.ibossid) && getServerTime() < (boss?.ibosslifetime ?? 0);
 }
 
-export function getWorldBossBornTime(): number | null {
+function getWorldBossBornTime(): number | null {
   const boss = getUserDb('worldbossinfo');
   const times = getWorldBossConfig();
   return boss?.ibossid && times ? boss.ibosslifetime - times.iintervaltime : null;

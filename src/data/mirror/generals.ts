@@ -18,7 +18,7 @@ import {
 import { getBeautyIdByFetterPet, getNumberValue, getStringValue } from '../configdata';
 import { ATT_OTHER, ATT_TYPE, ATTR_CATEGORY_OTHER, PET_TYPE } from '../constants';
 import { getItemIDType } from './items';
-import { getEquipByPos, getGeneralDb, getOwnPet } from './owned';
+import { getEquipByPos, getGeneralDb, ownGenerals } from './owned';
 import { getLoginDataOut } from './records';
 import { mirror } from './session';
 
@@ -88,7 +88,7 @@ export function attributeSelection<T extends Id>(ids: T[], list: number, inColle
 export function getIsPetUpQualityCostItemEnough(needed: string, without?: readonly number[] | null): number[] | null {
   const [element, quality, grade, profession, id, count] = needed.split(':').map(Number);
   const fits = (wanted: number, value: number) => wanted === 0 || wanted === value;
-  const found = Object.values(getOwnPet() ?? {}).filter(
+  const found = ownGenerals().filter(
     (general) =>
       !without?.includes(general.igeneralinsid) &&
       fits(id, general.iid) &&

@@ -134,7 +134,7 @@ export function getNeedLengthSliceStr(text: string, length: number): string {
 const FIRST_MATERIAL = 196;
 const LAST_MATERIAL = 207;
 
-export interface GeneralMaterial {
+interface GeneralMaterial {
   /** Shows the corner sign of a keepsake. */
   isXinWu: boolean;
   /** Quality above the third. */

@@ -22,7 +22,7 @@ import { getServerTime } from './time';
  * Everything is worked out anew at each call, so that it grows with the server's clock.
  */
 
-export const getPveIdleDB = (): TPveIdleDb | null => getProfileDb()?.stpveidledb ?? null;
+const getPveIdleDB = (): TPveIdleDb | null => getProfileDb()?.stpveidledb ?? null;
 
 /** The chapter that brings the income; 0 for none. */
 export const getCurIdle = (): number => getPveIdleDB()?.icuridlemap ?? 0;
@@ -32,16 +32,16 @@ export const getLastAwardTime = (): number => getPveIdleDB()?.ilastawardtime ?? 
 
 // What the server has put into the store already
 
-export const getPveIMoney = (): number => getPveIdleDB()?.imoney ?? 0;
-export const getPveUserExp = (): number => getPveIdleDB()?.iuserexp ?? 0;
-export const getGeneralExp = (): number => getPveIdleDB()?.igeneralexp ?? 0;
-export const getEquipmentExp = (): number => getPveIdleDB()?.iequipmentexp ?? 0;
+const getPveIMoney = (): number => getPveIdleDB()?.imoney ?? 0;
+const getPveUserExp = (): number => getPveIdleDB()?.iuserexp ?? 0;
+const getGeneralExp = (): number => getPveIdleDB()?.igeneralexp ?? 0;
+const getEquipmentExp = (): number => getPveIdleDB()?.iequipmentexp ?? 0;
 
 // What campaign fights have added
 
-export const getPveDropIMoney = (): number => getPveIdleDB()?.ipvemoney ?? 0;
-export const getPveDropGeneralExp = (): number => getPveIdleDB()?.ipvegeneralexp ?? 0;
-export const getPveDropEquipmentExp = (): number => getPveIdleDB()?.ipveequipmentexp ?? 0;
+const getPveDropIMoney = (): number => getPveIdleDB()?.ipvemoney ?? 0;
+const getPveDropGeneralExp = (): number => getPveIdleDB()?.ipvegeneralexp ?? 0;
+const getPveDropEquipmentExp = (): number => getPveIdleDB()?.ipveequipmentexp ?? 0;
 /** Things found on the road: how many, by item id. */
 export const getDropItem = (): TPveIdleDb['mdropitem'] | null => getPveIdleDB()?.mdropitem ?? null;
 
@@ -65,7 +65,7 @@ export const getIdleFactor = (): number =>
   (getVipExtraNum(VIP_PRIVILEGE_CATEGORY_PVE_IDLE_AWARD) + getCareerPveIdleAddNum()) / 100 + 1;
 
 /** Coins, then experience of the player, of generals and of equipment. */
-export interface IdleAward {
+interface IdleAward {
   itempicid: readonly number[];
   itemNum: number[];
   /** With a full store. */
@@ -136,7 +136,7 @@ export function getIdleToNextLvTime(target?: number): number {
 }
 
 /** Percent that the career adds. */
-export function getCareerPveIdleAddNum(): number {
+function getCareerPveIdleAddNum(): number {
   const level = getProfileDb()?.stcareerdb?.icareerlv ?? 0;
   return configDb.vCareerPrivilegeCF?.[level - 1]?.mprivilege[VIP_PRIVILEGE_CATEGORY_PVE_IDLE_AWARD] ?? 0;
 }

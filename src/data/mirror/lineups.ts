@@ -28,7 +28,7 @@ export function isOnlineListChanged(type: number, edited: { readonly [place: num
 // Formations
 
 /** A row of the formation table, and what the player knows of it. */
-export interface Formation {
+interface Formation {
   aura_id: string;
   name: string;
   icon_pic: string;

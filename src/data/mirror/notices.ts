@@ -10,7 +10,7 @@ import { getServerTime } from './time';
 // The great wheel
 
 /** A wheel and its prizes. */
-export type LuckDial = readonly [TLuckyTurnTableHighCF, NonNullable<ReturnType<typeof config.getLuckTurnTabelHighDetail>>];
+type LuckDial = readonly [TLuckyTurnTableHighCF, NonNullable<ReturnType<typeof config.getLuckTurnTabelHighDetail>>];
 
 function getDial(id: number | undefined): LuckDial | null {
   const [dial, prizes] = [config.getLuckTurnTabelHighCF(id), config.getLuckTurnTabelHighDetail(id)];

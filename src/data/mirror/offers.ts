@@ -96,7 +96,7 @@ export type LimitedGift = LimitTimeGiftDb & {
   status: number;
 };
 
-export const checkIsTimeLimitActivityEnable = (id: number, bought: number, overTime: number, status: number): boolean =>
+const checkIsTimeLimitActivityEnable = (id: number, bought: number, overTime: number, status: number): boolean =>
   bought < (config.getLimitTimeGiftCF(id)?.ilimitbuynums ?? 0) &&
   overTime > getServerTime() &&
   status === proto.TASK_STATUS_UNCOMPLETED;

@@ -21,9 +21,11 @@ export type Owned<T> = { [id: string]: T };
 
 /** By the number that each owned general has. */
 export const getOwnPet = (): Owned<TGeneralDb> | null => getLoginDataOut('mallgeneral');
+export const ownGenerals = (): TGeneralDb[] => Object.values(getOwnPet() ?? {});
 export const getGeneralDb = (insid: Id): TGeneralDb | null => getOwnPet()?.[insid] ?? null;
 
 export const getOwnBeauty = (): Owned<TBeautyDb> | null => getLoginDataOut('mbeauty');
+export const ownBeauties = (): TBeautyDb[] => Object.values(getOwnBeauty() ?? {});
 export const getBeautyDb = (id: Id): TBeautyDb | null => getOwnBeauty()?.[id] ?? null;
 
 export const getOwnEsoterica = (): Owned<TEsotericaDb> | null => getLoginDataOut('mesotericadb');

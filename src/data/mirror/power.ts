@@ -4,12 +4,12 @@ import {
   LINEUP_GENERAL_TEAM_CHAMPIONSHIPS_DEFEND,
   LINEUP_GENERAL_TEAM_PVE,
 } from '../../proto';
-import { getGeneralDb, getLineMap, getOwnPet } from './owned';
+import { getGeneralDb, getLineMap, ownGenerals } from './owned';
 import { getSteps, isPast } from './progress';
 
 /** Battle power of the player's five best generals. */
 export const getTopFiveFightScore = (): number =>
-  Object.values(getOwnPet() ?? {})
+  ownGenerals()
     .map(({ iscore }) => iscore)
     .sort((a, b) => b - a)
     .slice(0, 5)

@@ -1,9 +1,8 @@
-import { PVE_NORMAL } from '../../proto';
 import { getCommConf } from '../configdata';
 import { getPveCurrentLevelData } from './campaign';
 
 /** A level of the main campaign. */
-export interface Step {
+interface Step {
   chapter: number;
   level: number;
 }
@@ -20,6 +19,9 @@ export const getSteps = (key: string): (Step | null)[] => getCommConf(key).split
 
 /** Whether the player has won that level: standing before it isn't enough. */
 export function isPast(step: Step): boolean {
-  const now = getPveCurrentLevelData(PVE_NORMAL);
+  const now = getPveCurrentLevelData();
   return now.chapter > step.chapter || (now.chapter === step.chapter && now.level > step.level);
 }
+
+/** Until its first two levels are won, the campaign's map has nothing to offer but its road. */
+export const isRoadBare = (): boolean => !isPast({ chapter: 1, level: 2 });

@@ -6,17 +6,11 @@ import type { Picture } from '../picture';
 import { guard, reporter } from '../report';
 import { Sprite } from './sprite';
 
-/** What a click handler gets; `data` is the custom data that the handler was added with. */
 export interface ClickEvent {
   readonly target: Node;
   readonly touch: TouchEvent | null;
-  readonly data: string;
 }
-
-export interface ClickHandler {
-  readonly run: (event: ClickEvent) => void;
-  readonly data: string;
-}
+type ClickHandler = (event: ClickEvent) => void;
 
 export type ButtonState = 'normal' | 'hover' | 'pressed' | 'disabled';
 
@@ -24,15 +18,14 @@ const ZOOM_TAG = 990001;
 /** How much of white a button takes on below the mouse. */
 const GLEAM = 0.16;
 
-/** Custom data of a button that can be tapped as fast as the finger can. */
-export const NO_LIMIT = 'nolimit';
-
 /** A node that can be clicked. */
 export class Button extends Component {
   /** The game's answer to every tap on a button, whatever else comes of it. */
   static answer: (event: ClickEvent) => void = () => {};
 
   handlers: ClickHandler[] = [];
+  /** Can be tapped as fast as the finger can. */
+  tireless = false;
   /** Pictures of the states, shown on `sprite`; a missing one keeps the normal look. */
   pictures: Partial<Record<ButtonState, Picture>> = {};
   sprite: Sprite | null = null;
@@ -66,7 +59,7 @@ export class Button extends Component {
 
   /** Deaf to clicks for a moment, which nobody sees: the second tap of a hasty finger. */
   rest(seconds: number): void {
-    if (this.handlers.some(({ data }) => data === NO_LIMIT)) return;
+    if (this.tireless) return;
     this.resting = true;
     this.scheduleOnce(this.wake, seconds);
   }
@@ -74,9 +67,9 @@ export class Button extends Component {
     this.resting = false;
   };
 
-  /** Calls `run` on every click, with custom data for those who look for it. */
-  onClick(run: (event: ClickEvent) => void, data = ''): this {
-    this.handlers.push({ run, data });
+  /** Calls `run` on every click. */
+  onClick(run: ClickHandler): this {
+    this.handlers.push(run);
     return this;
   }
 
@@ -105,10 +98,10 @@ export class Button extends Component {
   /** Clicks as a finger would, without a touch. */
   click(touch: TouchEvent | null = null): void {
     const { node, handlers } = this;
-    guard(node.name, () => Button.answer({ target: node, touch, data: '' }));
+    guard(node.name, () => Button.answer({ target: node, touch }));
     if (!this.usable || this.resting) return;
     if (!handlers.length) reporter.error(`${node.name} can be tapped, but nothing comes of it`);
-    for (const { run, data } of handlers.slice()) guard(node.name, () => run({ target: node, touch, data }));
+    for (const run of handlers.slice()) guard(node.name, () => run({ target: node, touch }));
   }
 
   private onHover(hovered: boolean): void {

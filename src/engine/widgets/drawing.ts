@@ -1,11 +1,11 @@
 import { Visual } from '../component';
 
-export type Stroke =
+type Stroke =
   | { readonly kind: 'rect'; x: number; y: number; width: number; height: number; radius: number }
   | { readonly kind: 'circle'; x: number; y: number; radius: number }
   | { readonly kind: 'path'; points: readonly number[]; closed: boolean };
 
-export interface Shape {
+interface Shape {
   readonly stroke: Stroke;
   readonly fill: string | null;
   readonly line: string | null;

@@ -2,7 +2,7 @@ import { Dirty, Visual } from '../component';
 import type { BoneData, Ease, FigureAnimation, FigureData, SkinPart } from '../figuredata';
 
 /** Where one joint stands now, in the figure's space. */
-export interface BonePose {
+interface BonePose {
   a: number;
   b: number;
   c: number;

@@ -21,7 +21,7 @@ export interface LabelStyle {
   gradient: readonly [string, string] | null;
 }
 
-export const LABEL_STYLE: LabelStyle = {
+const LABEL_STYLE: LabelStyle = {
   font: 'Noto Serif SC',
   size: 18,
   weight: 400,

@@ -20,7 +20,7 @@ export interface ParticleRules {
   additive: boolean;
 }
 
-export interface Particle {
+interface Particle {
   x: number;
   y: number;
   angle: number;

@@ -4,7 +4,7 @@ import type { Picture } from '../picture';
 import { type FontSpec, services } from '../services';
 import { hangsOn, legibleSize, pieces, readable, strays } from '../text';
 
-export interface RichStyle {
+interface RichStyle {
   readonly color: string;
   readonly size: number;
   readonly bold: boolean;
@@ -15,7 +15,7 @@ export interface RichStyle {
 }
 
 /** A piece of one line, with its place from the upper left of the node. */
-export interface RichRun extends RichStyle {
+interface RichRun extends RichStyle {
   readonly text: string;
   readonly picture: string;
   readonly x: number;

@@ -33,7 +33,7 @@ export class Toggle extends Button {
     this.zoom = 1;
     this.group ??= this.node.parent?.getComponent(ToggleGroup) ?? null;
     // Before all others, so that they find it as it is now.
-    this.handlers.unshift({ run: () => this.set(!this.isOn, true), data: '' });
+    this.handlers.unshift(() => this.set(!this.isOn, true));
     this.showMark();
   }
   override onDestroy(): void {

@@ -1,9 +1,10 @@
 import { getTips } from '../../data/configdata';
-import { type ClickEvent, Component, type Node } from '../../engine';
+import { Component, type Node } from '../../engine';
 import type { TEsotericaDb } from '../../proto';
 import { getSceneSkipIsOpen } from '../../shell/gates';
 import { showScene } from '../../shell/navigation';
 import { resmanager } from '../../shell/resmanager';
+import type { Taps } from '../../shell/taps';
 import type { scrollview } from '../../shell/widgets/scrollview';
 import type { petaddskillitem } from '../growth/petaddskillitem';
 import type { petskilltitle } from '../growth/petskilltitle';
@@ -37,7 +38,9 @@ export class esotericapicker extends Component {
     this.nobookstip.active = free.length === 0;
   }
 
-  onBtnClick({ target }: ClickEvent): void {
-    if (target.name === 'gotoschoolbtn' && getSceneSkipIsOpen(SCHOOL, true)) showScene('SchoolScene');
-  }
+  readonly taps: Taps = {
+    gotoschoolbtn: () => {
+      if (getSceneSkipIsOpen(SCHOOL, true)) showScene('SchoolScene');
+    },
+  };
 }

@@ -13,7 +13,7 @@ import {
 import { type BusEvent, postEvent, registeNotificationCenter } from '../../data/notification';
 import { getUserDb } from '../../data/userdata';
 import { userEvent } from '../../data/userevent';
-import { type ClickEvent, Component, type Label, type Node, type RichText, type Sprite, type Toggle } from '../../engine';
+import { Component, type Label, type Node, type RichText, type Sprite, type Toggle } from '../../engine';
 import { ask, type Won } from '../../net/ask';
 import * as proto from '../../proto';
 import { commonprefabmanager } from '../../shell/commonprefabmanager';
@@ -21,6 +21,7 @@ import { commpanelmanager } from '../../shell/commpanelmanager';
 import { createItemIcon } from '../../shell/factories';
 import { getCurrentSceneScript } from '../../shell/navigation';
 import { resmanager } from '../../shell/resmanager';
+import type { Taps } from '../../shell/taps';
 import { showToast } from '../../shell/toasts';
 import type { simpleani } from '../../shell/widgets/simpleani';
 import type { abilitymainitem } from './abilitymainitem';
@@ -132,16 +133,10 @@ export class petabilityattinfo extends Component implements DetailPage {
   }
   private async wash(): Promise<void> {
     if (!this.needsQuestion) return this.reqGeneralPulpWashing();
-    const question = { title: getTips('littletip') };
-    const panel = await commpanelmanager.showOkCancelPanel(
-      getCurrentSceneScript(),
-      getTips('continuewashpulp'),
-      () => {
-        mirror.localSettings.washPulpDoNotTip = panel?.toggle.checked ?? false;
-        this.reqGeneralPulpWashing();
-      },
-      question,
-    );
+    const panel = await commpanelmanager.showOkCancelPanel(getCurrentSceneScript(), getTips('continuewashpulp'), () => {
+      mirror.localSettings.washPulpDoNotTip = panel?.toggle.checked ?? false;
+      this.reqGeneralPulpWashing();
+    });
     panel?.setToggleClick(false);
     panel?.setToggleActive(true);
   }
@@ -206,17 +201,17 @@ export class petabilityattinfo extends Component implements DetailPage {
     ask(proto.ParamWrapper_SORP.CMD_COLLECT_GENERAL_GET_AWARD, { icollectid: collectionId }, taken, { waiting: false });
   }
 
-  onBtnClick({ target }: ClickEvent): void {
-    if (target.name === 'btnWashMode') {
+  readonly taps: Taps = {
+    btnWashMode: () => {
       const level = openingLevel();
       if (getCurrentLv() >= level) this.setWashMode(!this.isWashMode);
       else showToast(getTips('limitlvopen', level));
-    }
-    if (target.name === 'btnWashPulp') void this.wash();
-    if (target.name === 'tglHighWash') this.refreshRichTextTip();
-    if (target.name === 'btnAward') this.reqGetCollectAward();
-    if (target.name === 'btnHelp') void commpanelmanager.showHelpPanel(getCurrentSceneScript(), HELP);
-  }
+    },
+    btnWashPulp: () => void this.wash(),
+    tglHighWash: () => this.refreshRichTextTip(),
+    btnAward: () => this.reqGetCollectAward(),
+    btnHelp: () => void commpanelmanager.showHelpPanel(getCurrentSceneScript(), HELP),
+  };
 
   /** A finger rests on a skill. */
   private tellSkill({ data: cell }: BusEvent<Component & { esotericaDB?: proto.TEsotericaDb | null }>): void {

@@ -4,7 +4,7 @@ import { EquipPanelType, OtherTeamDataType, PetSearchType } from '../../data/con
 import { getCurOtherTeamInfo, getCurSearchUin, getEquipInfo, getGeneralDb, getOtherEquipInfo } from '../../data/datamanager';
 import { type BusEvent, postEvent, registeNotificationCenter } from '../../data/notification';
 import { userEvent } from '../../data/userevent';
-import { type ClickEvent, Component, type Node, type Picture, type Sprite } from '../../engine';
+import { Component, type Node, type Picture, type Sprite } from '../../engine';
 import type { equipattitem } from '../../items/equipattitem';
 import type { equipwearer } from '../../items/equipment/equipwearer';
 import { reqOneKeyEquipLevelUp } from '../../net/requestprotocol';
@@ -31,13 +31,14 @@ import { getSceneSkipIsOpen } from '../../shell/gates';
 import { getCurrentSceneScript, showScene } from '../../shell/navigation';
 import type { PanelOwner } from '../../shell/panelbase';
 import { resmanager } from '../../shell/resmanager';
+import type { Taps } from '../../shell/taps';
 import { showAwardAction, showToast } from '../../shell/toasts';
 import type { scrollview } from '../../shell/widgets/scrollview';
 import { betterEquipment } from '../dues';
 import { tellPower } from '../scene/petdeeds';
 
 /** Whoever opens the page; the equipment's own scene hears what is chosen. */
-export interface EquipmentOwner extends PanelOwner {
+interface EquipmentOwner extends PanelOwner {
   readonly petindex?: number;
   showPetReplacePanel?(onChosen: (general: number) => void): void;
   onChangeSelectToggle?(slot: number, piece: number): void;
@@ -247,10 +248,7 @@ export class petabilityequip extends Component {
     showScene('EquipScene', { fromscene: 'PetMainScene', data });
   }
 
-  onBtnClick({ target }: ClickEvent): void {
-    this.buttons[target.name]?.();
-  }
-  private readonly buttons: Readonly<Record<string, () => void>> = {
+  readonly taps: Taps = {
     attnode: () => {
       this.showsAll = !this.showsAll;
       this.createAttInfo();

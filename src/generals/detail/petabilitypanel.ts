@@ -26,7 +26,7 @@ import type { petabilityequip } from './petabilityequip';
 import type { DetailPage, Subject } from './subject';
 
 /** Pages by their tabs. */
-export const Tab = { Attributes: 0, Skills: 1, Equipment: 2, Beauty: 3, Fetters: 4, Skins: 5 } as const;
+const Tab = { Attributes: 0, Skills: 1, Equipment: 2, Beauty: 3, Fetters: 4, Skins: 5 } as const;
 
 // What comes from other features
 
@@ -152,7 +152,7 @@ export class petabilitypanel extends Component {
     for (const [item, label] of this.costs) if (label) label.node.active = shown.includes(item);
   }
   private makeCost(item: number, i: number): itemlabel | null {
-    const label = commonprefabmanager.createItemLabel(item, this.costnode, { x: [180, 440][i] }) as itemlabel | null;
+    const label = commonprefabmanager.createItemLabel(item, this.costnode, { x: [180, 440][i] });
     if (item !== ITEMID_MONEY) label?.setBtnAddVisible(false);
     return label;
   }

@@ -168,24 +168,25 @@ export class divinationpanel extends panelbase {
     return this.animShell[this.curWantedType - LOTTERY_WATER_WANTED];
   }
   private onPlayEnd(isOne: boolean): void {
-    const isGreat = (getUserDb('commawardList') ?? []).some(isSpecial);
+    const found = getUserDb('commawardList') ?? [];
+    const stones = getUserDb('pkSectFirstAwardList') ?? [];
+    const isGreat = found.some(isSpecial);
     const { shell } = this;
     const cast = isOne ? (isGreat ? Cast.GreatOne : Cast.One) : isGreat ? Cast.GreatTen : Cast.Ten;
     this.casting = true;
     postEffect(GXMusic.HEXAGRAM);
     shell?.play(cast, () => {
       this.casting = false;
-      this.showAward();
+      this.showAward(found, stones);
       shell.play(Cast.Wait);
     });
   }
   /** What was found, and then the stones that lay beside it. */
-  private showAward(): void {
-    const stones = mergeAward(getUserDb('pkSectFirstAwardList') ?? []);
-    const showStones = () => postEvent(userEvent.showCommAwardArray, stones);
-    if (!getUserDb('commawardList')?.length) return showStones();
+  private showAward(found: readonly TCommAward[], stones: TCommAward[]): void {
+    const showStones = () => postEvent(userEvent.showCommAwardArray, mergeAward(stones));
+    if (!found.length) return showStones();
     this.refreshButtonIconLabel();
-    showCommAwardPanel(getUserDb('commawardList') ?? null, showStones);
+    showCommAwardPanel(found, showStones);
   }
 
   private choose(type: number): void {
@@ -242,7 +243,6 @@ export class divinationpanel extends panelbase {
 
   /** Whoever has just come must be kept or given back before the player goes on. */
   private askToGiveBack(then: FollowUp): void {
-    const question = { title: getTips('littletip'), okText: getTips('confirm') };
     const giveBack = () =>
       ask(
         cmd.CMD_SET_GENERAL_DISPLACE,
@@ -250,7 +250,7 @@ export class divinationpanel extends panelbase {
         () => (then === 'leave' ? this.leave() : this.returnToShells()),
         { waiting: false },
       );
-    void commpanelmanager.showOkCancelPanel(getCurrentSceneScript(), getTips('petconvertcanceltip'), giveBack, question);
+    void commpanelmanager.showOkCancelPanel(getCurrentSceneScript(), getTips('petconvertcanceltip'), giveBack);
   }
 
   // ---- taps

@@ -83,7 +83,7 @@ export class drawgeneral1 extends panelbase {
     super.onLoad();
     this.general = getPetCharacter(20_001, petType.petBody)?.getComponent<pet>('pet') ?? null;
     if (this.general) this.nodeGeneral.addChild(this.general.node);
-    this.nameLabel = commonprefabmanager.createGeneralNameLabel(this.petnamenode) as generalnamelabel | null;
+    this.nameLabel = commonprefabmanager.createGeneralNameLabel(this.petnamenode);
     this.nameLabel?.isShowDissolution(false);
     this.nameLabel?.node.setAnchor(0, 0.5);
     this.node.listen('touchend', () => this.onTapped());

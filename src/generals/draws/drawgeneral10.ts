@@ -2,7 +2,6 @@ import { getItemCF } from '../../data/configdata';
 import { getDrawGeneralConsumeParam, mirror } from '../../data/datamanager';
 import { GXMusic } from '../../data/gxmusic';
 import { postEvent } from '../../data/notification';
-import { getUserDb } from '../../data/userdata';
 import { userEvent } from '../../data/userevent';
 import { type Button, type ClickEvent, fadeTo, type Node, scaleTo, sequence, together } from '../../engine';
 import {
@@ -49,10 +48,10 @@ export class drawgeneral10 extends panelbase {
     super.show(father, true, true, 200);
   }
 
-  refreshGeneralData(request: TLotteryParamIn): void {
+  refreshGeneralData(request: TLotteryParamIn, awards: readonly TCommAward[]): void {
     this.paramIn = request;
     this.btnAgain.show(getDrawGeneralConsumeParam(request.itype, request.ilotterynums));
-    this.awards = (getUserDb('commawardList') ?? []).slice(0, this.wantedPapers.length);
+    this.awards = awards.slice(0, this.wantedPapers.length);
     for (const paper of this.wantedPapers) paper.node.active = false;
     this.row.opacity = 255;
     this.seam.active = false;

@@ -1,8 +1,8 @@
 import { innerguide, type Lessons, type Step } from '../../common/innerguide';
-import { mirror } from '../../data/datamanager';
+import { getDrawGeneralConsumeParam, mirror } from '../../data/datamanager';
 import { GuideSceneType } from '../../data/guidekeys';
 import type { Point } from '../../engine';
-import { LOTTERY_ADVANCED_WANTED, LOTTERY_PRIMARY_WANTED } from '../../proto';
+import { ITEMID_SHELL_MONEY, LOTTERY_ADVANCED_WANTED, LOTTERY_PRIMARY_WANTED } from '../../proto';
 import { backScene } from '../../shell/navigation';
 import { panelOf } from '../../shell/openpanel';
 import { sceneData, shell } from '../../shell/shell';
@@ -14,8 +14,15 @@ const WONDER = 3;
 /** How far above the buttons her words are. */
 const WORDS = 80;
 
+/** An eager player has torn his only poster before anybody could show him how. No lesson takes jade in its place. */
+function isOut(kind: number): boolean {
+  const cost = getDrawGeneralConsumeParam(kind, 1);
+  return !cost || cost.isLack || cost.itemID === ITEMID_SHELL_MONEY;
+}
+
 /** A poster is torn: the next step waits until the player has seen the result. */
 const tear = (kind: number): Step<wantedscene> => ({
+  isVain: () => isOut(kind),
   at: ({ walls }) => walls[kind - 1].sheet,
   awaits: (scene) => {
     scene.movePaperToCenter(kind);
@@ -25,11 +32,14 @@ const tear = (kind: number): Step<wantedscene> => ({
 const golden = tear(LOTTERY_ADVANCED_WANTED);
 
 const revealOf = (scene: wantedscene) => panelOf<drawgeneral1>(scene, 'wantedscene/drawgeneral1');
+const isAlone = (scene: wantedscene): boolean => !revealOf(scene)?.isShowing();
 const again: Step<wantedscene> = {
+  isVain: (scene) => isAlone(scene) || isOut(LOTTERY_ADVANCED_WANTED),
   at: (scene) => revealOf(scene)?.btnAgain.node,
   awaits: (scene) => (revealOf(scene) ? revealOf(scene)!.oneMoreTime() : false),
 };
 const close: Step<wantedscene> = {
+  isVain: isAlone,
   at: (scene) => revealOf(scene)?.btnConfirm.node,
   run: (scene) => revealOf(scene)?.hide(),
 };

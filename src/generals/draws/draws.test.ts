@@ -3,7 +3,7 @@ import { type Rule, ruleInGame } from '../../../gateway/commands';
 import type { Player } from '../../../gateway/player/player';
 import { play } from '../../../tests/game';
 import { getLotteryPoolAllCsCF } from '../../data/configdata';
-import { getLoginDataOut, getOwnPet, mirror } from '../../data/datamanager';
+import { getLoginDataOut, getProfileDb, mirror, ownGenerals } from '../../data/datamanager';
 import { GuideSceneType } from '../../data/guidekeys';
 import { stage } from '../../engine';
 import { driver } from '../../engine/driver';
@@ -45,7 +45,7 @@ async function enter(door: string, items: Record<number, number> = wealth) {
   }
   return game;
 }
-const company = () => Object.keys(getOwnPet() ?? {}).length;
+const company = () => ownGenerals().length;
 
 /** Closes whatever is revealed until the buttons of the ten are there. */
 async function meetAll() {
@@ -183,6 +183,14 @@ test('a new player learns to tear on a phone: two golden sheets, a look at each,
     await game.run(2);
   }
   expect([company() - before, game.item(ITEMID_ADVANCED_WANTED), game.scene()]).toEqual([2, 0, 'MainScene']);
+});
+
+test('whoever has no poster left is led back to the city at once', async () => {
+  const game = await play({ level: 3, items: { [ITEMID_SHELL_MONEY]: 500 } });
+  getProfileDb()!.mlotterydb[LOTTERY_ADVANCED_WANTED].ifreetimes = 0;
+  await game.go('WantedScene', { type: GuideSceneType.WantedFirstGuide, data: { indeguideid: 29 } });
+  await game.run(1);
+  expect(middle('tochArea')).toEqual(middle('btnClose'));
 });
 
 /** Ids of results that carry more than a general. */

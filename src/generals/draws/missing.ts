@@ -24,7 +24,7 @@ export function asksBeforeTen(owner: PanelOwner | null, { owned, price, tip, fla
     mirror.localSettings[flag] = (await panel)?.toggle.checked ?? false;
     goOn();
   };
-  const panel = commpanelmanager.showOkCancelPanel(owner, text, onOk, { title: getTips('littletip') });
+  const panel = commpanelmanager.showOkCancelPanel(owner, text, onOk);
   void panel.then((question) => question?.setToggleActive(true));
   return true;
 }

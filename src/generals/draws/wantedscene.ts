@@ -7,14 +7,14 @@ import {
   getDrawGeneralConsumeParam,
   getItemCount,
   getLoginDataOut,
-  getOwnPet,
   mirror,
+  ownGenerals,
   setGuideValue,
 } from '../../data/datamanager';
 import { WAKE_GUIDE_KEY } from '../../data/guidekeys';
 import { GXMusic } from '../../data/gxmusic';
 import { postEvent, registeNotificationCenter } from '../../data/notification';
-import { getUserDb, setUserDb } from '../../data/userdata';
+import { getUserDb } from '../../data/userdata';
 import { userEvent } from '../../data/userevent';
 import type { ClickEvent, Node, TouchEvent } from '../../engine';
 import { otherwise } from '../../net/ask';
@@ -191,9 +191,8 @@ export class wantedscene extends scenebase {
   private hasRoomFor(count: number): boolean {
     const grids = getLoginDataOut('stgeneralgridinfo');
     const room = (grids?.inormalgridnums ?? 0) + (grids?.ivipgridnums ?? 0);
-    if (Object.keys(getOwnPet() ?? {}).length + count <= room) return true;
+    if (ownGenerals().length + count <= room) return true;
     commpanelmanager.showOkCancelPanel(this, getTips('notenoughpetgridtip'), () => this.gotoPetScene(), {
-      title: getTips('littletip'),
       okText: getTips('buy'),
     });
     return false;
@@ -231,10 +230,19 @@ export class wantedscene extends scenebase {
       operation,
       type,
       count,
-      () => this.isValid && onOk(),
+      () => {
+        if (!this.isValid) return;
+        this.awards = getUserDb('commawardList') ?? [];
+        this.stones = getUserDb('pkSectFirstAwardList') ?? [];
+        onOk();
+      },
       otherwise(() => this.timeOutNotify()),
     );
   }
+
+  /** What the latest draw has brought, and the stones that lay beside it. */
+  private awards: readonly TCommAward[] = [];
+  private stones: readonly TCommAward[] = [];
 
   /** Draws without a sheet in the air: ten at once, or another one from a result. */
   reqLottery(operation: number, type: number, count: number): void {
@@ -267,7 +275,7 @@ export class wantedscene extends scenebase {
     if (!wall) return this.resetPaperAnimation();
     this.beginBlock();
     postEffect(GXMusic.Rip);
-    setUserDb('commawardList', []);
+    this.awards = [];
     this.animfinished = this.networkfinish = false;
     this.tearing.rip(() => {
       this.animfinished = true;
@@ -291,7 +299,7 @@ export class wantedscene extends scenebase {
   // ---- results
 
   showSingleDrawResult(): void {
-    const [award] = getUserDb('commawardList') ?? [];
+    const [award] = this.awards;
     if (!award) return this.resetPaperAnimation();
     this.putResultAway(TEN_RESULTS);
     this.showPanelDrawGeneral1(award, this.paramIn ?? undefined);
@@ -312,7 +320,7 @@ export class wantedscene extends scenebase {
     const panel = await openPanel<drawgeneral10>(this, TEN_RESULTS);
     if (!panel || !paramIn) return;
     panel.wantedScenePanel = this;
-    panel.refreshGeneralData(paramIn);
+    panel.refreshGeneralData(paramIn, this.awards);
     this.resetPaperAnimation();
   }
   /** Whoever has just stepped out isn't covered by what he brings along. */
@@ -337,10 +345,10 @@ export class wantedscene extends scenebase {
   }
   /** The result has been seen: the town hears of it, and what came along is shown. */
   private endDraw(): void {
-    const awards = getUserDb('commawardList') ?? [];
+    const { awards, stones } = this;
     const drawn = this.paramIn?.ilotterynums ?? awards.length;
     this.news.announce(awards.slice(0, drawn));
-    const extras = [...awards.slice(drawn), ...(getUserDb('pkSectFirstAwardList') ?? [])];
+    const extras = [...awards.slice(drawn), ...stones];
     postEvent(userEvent.showCommAwardArray, extras);
     this.tips.refreshGift();
   }

@@ -1,6 +1,6 @@
 import { describe, expect, it } from 'vitest';
 import { play } from '../../../tests/game';
-import { getGeneralDb, getOwnPet, getUin, mirror } from '../../data/datamanager';
+import { getGeneralDb, getOwnPet, getUin, mirror, ownGenerals } from '../../data/datamanager';
 import {
   GENERAL_LOCK_OP,
   ITEMID_GANWUDAN,
@@ -67,7 +67,7 @@ describe('the training board', () => {
   it('gives a star for others, and the aptitudes that it has shown', async () => {
     const game = await board({ shqualitylvl: 5 }, company);
     await game.tap('toggle2');
-    const [before, money] = [Object.keys(getOwnPet()!).length, game.item(ITEMID_MONEY)];
+    const [before, money] = [ownGenerals().length, game.item(ITEMID_MONEY)];
     const promised = numbersOn(game, 'upqualitynode');
     const choose = async () => {
       while (game.node('addpetbtn')) {
@@ -81,7 +81,7 @@ describe('the training board', () => {
     await choose();
     // Whoever stands on stage is needed there.
     const team = Object.keys(getOwnPet()!).map((id) => [id, { $typeName: 'Google.SORP.TTeamGeneralDb', iid: Number(id) }]);
-    game.login().mtypegeneralteam[1]!.mgeneralteam = Object.fromEntries(team);
+    game.login().mtypegeneralteam[1].mgeneralteam = Object.fromEntries(team);
     await game.tap('upclassbtn');
     expect([game.general().shqualitylvl, game.item(ITEMID_MONEY), game.toast()]).toEqual([
       5,
@@ -89,7 +89,7 @@ describe('the training board', () => {
       expect.stringContaining('走不开'),
     ]);
 
-    game.login().mtypegeneralteam[1]!.mgeneralteam = {};
+    game.login().mtypegeneralteam[1].mgeneralteam = {};
     await game.tap('upclassbtn');
     const { ihp, iattack, idefence, imdefence, ispeed } = game.general().stabilily!;
     expect(game.general().shqualitylvl).toBe(6);
@@ -99,7 +99,7 @@ describe('the training board', () => {
 
   it('a general who is locked can’t be chosen, and says why', async () => {
     const game = await board({ shqualitylvl: 5 }, company);
-    for (const general of Object.values(getOwnPet()!)) general.ilockflag |= GENERAL_LOCK_OP;
+    for (const general of ownGenerals()) general.ilockflag |= GENERAL_LOCK_OP;
     await game.tap('toggle2');
     await game.tap('addpetbtn');
     await game.tap('upgradeitem');

@@ -25,7 +25,7 @@ const ofQuality = (list: readonly number[], quality: number): number => list[Mat
 
 export const levelCapOf = (quality: number): number => ofQuality(listOf(COMMCONF_GENERAL_MAX_LV), quality);
 
-export interface Caps {
+interface Caps {
   /** Where his quality ends his levels, and his classes. */
   readonly quality: number;
   readonly classes: number;
@@ -76,7 +76,7 @@ const fields: Readonly<Record<number, Field>> = {
   [PK_ATTRTYPE_SPEED]: 'ispeed',
   [PK_ATTRTYPE_PENETRATE]: 'ipenetrate',
 };
-export const fieldOf = (type: number): Field => fields[type] ?? 'ihp';
+const fieldOf = (type: number): Field => fields[type] ?? 'ihp';
 export const attributeOf = (attributes: Partial<Record<Field, number>> | undefined, type: number): number =>
   attributes?.[fieldOf(type)] ?? 0;
 

@@ -89,10 +89,10 @@ export class upclassview extends stepview {
     const { igeneralinsid, shlvl: curlv } = general;
     const unlockskillindex = this.opened(general);
     const vspecost = this.offered.costs((value) => value);
-    ask(cmd.CMD_UPGRADE_GENERAL_CLASS, { igeneralinsid, vspecost }, () => {
+    ask(cmd.CMD_UPGRADE_GENERAL_CLASS, { igeneralinsid, vspecost }, ({ vawardlist }) => {
       postEffect(GXMusic.PET_BREAKTHROUGH);
       this.onDone();
-      postEvent(userEvent.petinfoupdate, { isupclass: true, curlv, unlockskillindex });
+      postEvent(userEvent.petinfoupdate, { isupclass: true, curlv, unlockskillindex, returned: vawardlist });
     });
   }
 }

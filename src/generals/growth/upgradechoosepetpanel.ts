@@ -1,6 +1,6 @@
 import { getCommConfInt, getNotHavePetSortWeight, getNumberValue, getTips } from '../../data/configdata';
 import { CHOOSE_PET_PANEL_TYPE } from '../../data/constants';
-import { getGeneralDb, getItemCount, getOwnPet, mirror } from '../../data/datamanager';
+import { getGeneralDb, getItemCount, mirror, ownGenerals } from '../../data/datamanager';
 import { postEvent } from '../../data/notification';
 import { userEvent } from '../../data/userevent';
 import type { Label } from '../../engine';
@@ -111,7 +111,7 @@ export class upgradechoosepetpanel extends panelbase {
     const kept = inKeptLines();
     const { costpetList = [], othercostpetlist, sortPettype } = query;
     const order = sortPettype === 'transformation' ? byElement() : byWorth();
-    return Object.values(getOwnPet() ?? {})
+    return ownGenerals()
       .filter(({ igeneralinsid: id }) => id !== mirror.petmainpetuid && !othercostpetlist.includes(id))
       .filter((general) => fits(general, query))
       .sort(order)

@@ -30,7 +30,7 @@ const FULL_LEVEL = 100;
 const FEW = 4;
 
 /** What a general gains with each star, and what each star costs. */
-export class upgradedespanel extends panelbase {
+export class upgradedespanel extends panelbase<TrainingScene> {
   toggle_StarAdd!: Toggle;
   toggle_StarConsume!: Toggle;
   gains!: scrollview;
@@ -121,13 +121,13 @@ export class upgradedespanel extends panelbase {
     const general = getGeneralDb(this.insId);
     if (!general || general.shlvl < FULL_LEVEL || general.shqualitylvl < GENERAL_GOLD_ADD_ONE_LVL)
       return showToast(getTips('upgradeclasstip'));
-    (this.father as TrainingScene).switchTrain?.(PET_TRAIN_TabType.Tab_Class);
+    this.father?.switchTrain?.(PET_TRAIN_TabType.Tab_Class);
     this.hide();
   }
   private lookAtAttributes(): void {
     const level = getCommConfInt(COMMCONF_GENERAL_PULP_WASHING_OPEN_LV);
     if (getCurrentLv() < level) return showToast(getTips('limitlvopen', level));
-    (this.father as TrainingScene).doMove?.(Direction.Left);
+    this.father?.doMove?.(Direction.Left);
     this.hide();
   }
 }

@@ -31,7 +31,7 @@ import type { Need } from './steps';
 import type { PickerQuery } from './upgradechoosepetpanel';
 
 /** A place of a recipe, as its cell shows it. */
-export interface Place extends Partial<Need> {
+interface Place extends Partial<Need> {
   /** The general, souls or keepsakes that lie there; 0 for nothing yet. */
   readonly id?: number;
   /** Several kinds lie there. */

@@ -36,7 +36,7 @@ const BESIDE = 74;
 const [PLAIN, BETTER] = ['#FFFFFF', '#7CE68A'];
 
 /** A value of an aptitude is coloured by the fifth of its range in which it lies. */
-export interface Bands {
+interface Bands {
   readonly current?: number;
   readonly next?: number;
 }

@@ -13,6 +13,7 @@ import {
   PK_ATTRTYPE_HP,
   PK_ATTRTYPE_MDEFENCE,
   PK_ATTRTYPE_SPEED,
+  type TCommAward,
   type TGeneralDb,
 } from '../../proto';
 import { abilityColor } from '../../shell/numbers';
@@ -80,9 +81,9 @@ export class upqualityview extends stepview {
 
   protected override request(general: TGeneralDb): void {
     if (this.lacks(general)) return;
-    const onOk = () => {
+    const onOk = ({ vawardlist }: { vawardlist: TCommAward[] }) => {
       this.onDone();
-      postEvent(userEvent.petinfoupdate, { isupclass: true });
+      postEvent(userEvent.petinfoupdate, { isupclass: true, returned: vawardlist });
     };
     const { iid: igeneralid, igeneralinsid, shqualitylvl } = general;
     if (shqualitylvl !== GENERAL_GOLD_LVL) {

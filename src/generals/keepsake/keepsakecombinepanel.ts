@@ -61,7 +61,7 @@ export class keepsakecombinepanel extends panelbase {
       cell.setCanClickShowDetail(false);
       return cell;
     });
-    this.namelabel = commonprefabmanager.createGeneralNameLabel(this.nameholder) as generalnamelabel | null;
+    this.namelabel = commonprefabmanager.createGeneralNameLabel(this.nameholder);
     this.namelabel?.showNode(false);
   }
   override show(father: PanelOwner | null): void {
@@ -179,7 +179,7 @@ export class keepsakecombinepanel extends panelbase {
       this.whenConfirmCombine(current);
     };
     const content = `${getTips('surecombineselectedkeepsake')} ${what}`;
-    const panel = await commpanelmanager.showOkCancelPanel(getCanvas(), content, confirm, { title: getTips('littletip') });
+    const panel = await commpanelmanager.showOkCancelPanel(getCanvas(), content, confirm);
     panel?.setToggleClick(false);
     panel?.setToggleActive(true);
   }

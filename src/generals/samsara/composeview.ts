@@ -3,7 +3,7 @@ import { CHOOSE_PET_PANEL_TYPE, PET_HEAD_TYPE } from '../../data/constants';
 import { getIsPetUpQualityCostItemEnough, getItemCount, getItemSpriteFrame } from '../../data/datamanager';
 import { Component, call, delay, fadeTo, type Label, type Node, type Sprite, sequence } from '../../engine';
 import { ask } from '../../net/ask';
-import { ParamWrapper_SORP as cmd, GENERAL_GOLD_LVL } from '../../proto';
+import { ParamWrapper_SORP as cmd, GENERAL_GOLD_LVL, type TCommAward } from '../../proto';
 import { commonprefabmanager } from '../../shell/commonprefabmanager';
 import { commpanelmanager } from '../../shell/commpanelmanager';
 import { numbertoChange } from '../../shell/numbers';
@@ -48,7 +48,7 @@ export class composeview extends Component {
   private effect: Node | null = null;
 
   override onLoad(): void {
-    this.nameLabel = commonprefabmanager.createGeneralNameLabel(this.petnamenode) as generalnamelabel | null;
+    this.nameLabel = commonprefabmanager.createGeneralNameLabel(this.petnamenode);
     this.nameLabel?.showNode(false);
     this.btnmore.active = false;
   }
@@ -171,20 +171,20 @@ export class composeview extends Component {
     if (!recipe) return;
     const { petid: igeneralid, qualitylv: iquality } = recipe;
     const vspecost = needs.length ? this.offered.costs((value) => value) : [];
-    ask(cmd.CMD_GENERAL_SAMSARA, { igeneralid, iquality, vspecost }, () => {
+    ask(cmd.CMD_GENERAL_SAMSARA, { igeneralid, iquality, vspecost }, ({ vawardlist }) => {
       if (!this.isValid) return;
       this.clinic.init();
-      this.createSamsaraAction(recipe);
+      this.createSamsaraAction(recipe, vawardlist);
     });
   }
 
   /** The room darkens, light gathers, and he steps out of it. */
-  private createSamsaraAction(recipe: Recipe): void {
+  private createSamsaraAction(recipe: Recipe, returned: readonly TCommAward[]): void {
     if (!this.effect) {
       resmanager.loadPrefabAsyn(EFFECT, (prefab) => {
         if (!this.isValid) return;
         this.effect ??= prefab();
-        this.createSamsaraAction(recipe);
+        this.createSamsaraAction(recipe, returned);
       });
       return;
     }
@@ -200,7 +200,7 @@ export class composeview extends Component {
     const reveal = () => {
       veil.active = false;
       this.clinic.endBlock();
-      void this.clinic.reveal(recipe);
+      void this.clinic.reveal(recipe, returned);
     };
     veil.runAction(sequence(fadeTo(0.6, 100), delay(0.2), fadeTo(0.1, 0), delay(1.1), call(reveal)));
   }

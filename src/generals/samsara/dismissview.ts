@@ -33,7 +33,7 @@ export class dismissview extends patients {
       mirror.localSettings.qualityDismissDoNotTip = (await panel)?.toggle.checked ?? false;
       goOn();
     };
-    const panel = commpanelmanager.showOkCancelPanel(this.clinic, getTips('dismisstip'), onOk, { title: getTips('littletip') });
+    const panel = commpanelmanager.showOkCancelPanel(this.clinic, getTips('dismisstip'), onOk);
     void panel.then((question) => {
       question?.setToggleClick(false);
       question?.setToggleActive(true);

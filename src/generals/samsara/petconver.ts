@@ -1,12 +1,11 @@
 import type { generalnamelabel } from '../../common/generalnamelabel';
 import { getCommConf, getTips } from '../../data/configdata';
-import { CHOOSE_PET_PANEL_TYPE, CommAwardType, commonAwardDataType } from '../../data/constants';
+import { CHOOSE_PET_PANEL_TYPE } from '../../data/constants';
 import { getGeneralDb, getItemCount, getLoginDataOut } from '../../data/datamanager';
 import { GXMusic } from '../../data/gxmusic';
 import { type BusEvent, registeNotificationCenter } from '../../data/notification';
-import { getUserDb, setUserDb } from '../../data/userdata';
 import { userEvent } from '../../data/userevent';
-import { type Button, type ClickEvent, ClipPlayer, Component, fadeIn, type Label, type Node } from '../../engine';
+import { type Button, ClipPlayer, Component, fadeIn, type Label, type Node } from '../../engine';
 import { ask } from '../../net/ask';
 import {
   COMMCONF_GENERAL_DISPLACE_SR_COST,
@@ -27,6 +26,7 @@ import { commpanelmanager } from '../../shell/commpanelmanager';
 import { postEffect } from '../../shell/music';
 import { getCurrentSceneScript, showScene } from '../../shell/navigation';
 import { openPanel } from '../../shell/openpanel';
+import type { Taps } from '../../shell/taps';
 import type { drawgeneral1 } from '../draws/drawgeneral1';
 import type { Offer } from '../growth/offerings';
 import type { PickerQuery } from '../growth/upgradechoosepetpanel';
@@ -81,7 +81,7 @@ export class petconver extends Component {
   override onLoad(): void {
     registeNotificationCenter(userEvent.upgradechoosepet, this.onPicked, this);
     this.names = this.namelabelnode.map((holder) => {
-      const name = commonprefabmanager.createGeneralNameLabel(holder) as generalnamelabel | null;
+      const name = commonprefabmanager.createGeneralNameLabel(holder);
       name?.showNode(false);
       return name;
     });
@@ -157,7 +157,6 @@ export class petconver extends Component {
   // ---- fate
 
   private reqGeneralDisplace(): void {
-    setUserDb('commawardList', []);
     const appear = () => {
       if (!this.isValid) return;
       postEffect(GXMusic.PET_TRANSITION);
@@ -189,37 +188,27 @@ export class petconver extends Component {
     panel?.setGeneralId(iid, undefined, shqualitylvl);
     panel?.playDrawGeneralEffect();
   }
-  onPanelRemoveEvent(name: string): void {
-    const awardList = getUserDb('commawardList') ?? [];
-    if (name !== 'drawgeneral1' || !awardList.length) return;
-    const data = { dataType: commonAwardDataType.itemrestore, awardList };
-    void commpanelmanager.showCommonAwardPanel(getCurrentSceneScript(), CommAwardType.Preview, 0, { data });
-  }
 
   // ---- taps
 
   private goToShop(): void {
     const go = () => showScene('ShopScene', { type: SHOP_PRICETYPE_SOUL_STONE, fromscene: 'PetSamsaraScene' });
     if (!this.candidate) return go();
-    const question = { title: getTips('littletip'), okText: getTips('confirm') };
     const giveBack = () => this.reqSetGeneralDisplace(OP_CANCEL, go);
-    void commpanelmanager.showOkCancelPanel(getCurrentSceneScript(), getTips('petconvertcanceltip'), giveBack, question);
+    void commpanelmanager.showOkCancelPanel(getCurrentSceneScript(), getTips('petconvertcanceltip'), giveBack);
   }
   private showMore(general: TGeneralDb | null): void {
     if (general) void commpanelmanager.showCommonGeneralDBPanel(getCurrentSceneScript(), general);
   }
-  onBtnClick({ target }: ClickEvent): void {
-    const buttons: Readonly<Record<string, () => void>> = {
-      leftbg: () => {
-        if (!this.candidate) void commpanelmanager.showUpgradeChoosePetPanel(getCurrentSceneScript(), wanted);
-      },
-      btnconvert: () => this.reqGeneralDisplace(),
-      btnok: () => this.keep(),
-      btncancel: () => this.reqSetGeneralDisplace(OP_CANCEL, () => this.refresh()),
-      leftbtnmore: () => this.showMore(getGeneralDb(this.petuid)),
-      rightbtnmore: () => this.showMore(this.candidate),
-      exchangebtn: () => this.goToShop(),
-    };
-    buttons[target.name]?.();
-  }
+  readonly taps: Taps = {
+    leftbg: () => {
+      if (!this.candidate) void commpanelmanager.showUpgradeChoosePetPanel(getCurrentSceneScript(), wanted);
+    },
+    btnconvert: () => this.reqGeneralDisplace(),
+    btnok: () => this.keep(),
+    btncancel: () => this.reqSetGeneralDisplace(OP_CANCEL, () => this.refresh()),
+    leftbtnmore: () => this.showMore(getGeneralDb(this.petuid)),
+    rightbtnmore: () => this.showMore(this.candidate),
+    exchangebtn: () => this.goToShop(),
+  };
 }

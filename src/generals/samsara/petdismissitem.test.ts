@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import buildPlace from '../../../assets/prefabs/pet/petdismissitem';
 import { play } from '../../../tests/game';
-import { getOwnPet, getServerTime } from '../../data/datamanager';
+import { getServerTime, ownGenerals } from '../../data/datamanager';
 import { getCanvas } from '../../shell/navigation';
 import { petdismissitem } from './petdismissitem';
 
@@ -24,7 +24,7 @@ async function placeFor(entry: object) {
 
 test('whoever is tapped is handed back, and his place is free', async () => {
   const game = await placeFor({ data: { igeneralinsid: 0 } });
-  const [general] = Object.values(getOwnPet()!);
+  const [general] = ownGenerals();
   game.cell.setData(3, general.igeneralinsid);
   await game.run(0.1);
   await game.tap('wanted');

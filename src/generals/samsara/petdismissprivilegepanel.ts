@@ -11,7 +11,7 @@ export const Purpose = { Preview: 1, Act: 2 } as const;
 export const Cure = { Compose: 0, Dismiss: 1, Rebirth: 3 } as const;
 
 /** Whoever opens the panel performs the cure. */
-export interface Clinic extends PanelOwner {
+interface Clinic extends PanelOwner {
   reqGeneralDismiss(): void;
   reqGeneralRebirth(): void;
 }
@@ -23,7 +23,7 @@ const texts: Readonly<Record<number, { preview: string; title: string; act: stri
 const SMALL = 0.8;
 
 /** Everything that comes back when generals go home or begin anew; the last moment to think it over. */
-export class petdismissprivilegepanel extends panelbase {
+export class petdismissprivilegepanel extends panelbase<Clinic> {
   override bHideClickOut = true;
   tiltelab!: Label;
   cancelbtn!: Button;
@@ -53,6 +53,6 @@ export class petdismissprivilegepanel extends panelbase {
   override onBtnClick(event: ClickEvent): void {
     super.onBtnClick(event);
     this.hide();
-    if (event.target.name === 'dismissbtn') (this.father as Clinic)[texts[this.selecttype].request as 'reqGeneralDismiss']();
+    if (event.target.name === 'dismissbtn') this.father![texts[this.selecttype].request as 'reqGeneralDismiss']();
   }
 }

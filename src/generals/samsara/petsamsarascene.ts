@@ -1,11 +1,10 @@
 import { getTips } from '../../data/configdata';
 import { ATT_OTHER, ATT_TYPE, CommAwardType, commonAwardDataType } from '../../data/constants';
-import { getGeneralDb, getLoginDataOut, getOwnPet } from '../../data/datamanager';
+import { getGeneralDb, getLoginDataOut, ownGenerals } from '../../data/datamanager';
 import { type BusEvent, registeNotificationCenter } from '../../data/notification';
-import { getUserDb } from '../../data/userdata';
 import { userEvent } from '../../data/userevent';
 import type { Label, Node, Toggle } from '../../engine';
-import { ITEMID_MONEY, ITEMID_SOUL_STONE, SHOP_PRICETYPE_SOUL_STONE, type TGeneralDb } from '../../proto';
+import { ITEMID_MONEY, ITEMID_SOUL_STONE, SHOP_PRICETYPE_SOUL_STONE, type TCommAward, type TGeneralDb } from '../../proto';
 import { commonprefabmanager } from '../../shell/commonprefabmanager';
 import { commpanelmanager } from '../../shell/commpanelmanager';
 import { backScene, showScene } from '../../shell/navigation';
@@ -107,7 +106,7 @@ export class petsamsarascene extends scenebase {
     this.elements.active = this.recipelist.node.active = mode === Cure.Compose;
     this.petlist.node.active = mode !== Cure.Compose;
     const { inormalgridnums = 0, ivipgridnums = 0 } = getLoginDataOut('stgeneralgridinfo') ?? {};
-    const owned = Object.keys(getOwnPet() ?? {}).length;
+    const owned = ownGenerals().length;
     this.lbltitle.text =
       mode === Cure.Dismiss
         ? `${getTips('general')}${getTips('amount')}:${owned}/${inormalgridnums + ivipgridnums}`
@@ -179,17 +178,18 @@ export class petsamsarascene extends scenebase {
 
   // ---- what comes of it
 
-  async reveal({ petid, qualitylv }: Recipe): Promise<void> {
+  /** What those who were given had learned with; told once the new one has gone. */
+  private returned: readonly TCommAward[] = [];
+  async reveal({ petid, qualitylv }: Recipe, returned: readonly TCommAward[]): Promise<void> {
+    this.returned = returned;
     const panel = await openPanel<drawgeneral1>(this, 'wantedscene/drawgeneral1');
     panel?.setGeneralId(petid, undefined, qualitylv);
     panel?.playDrawGeneralEffect();
   }
   onPanelRemoveEvent(name: string): void {
     if (name !== 'drawgeneral1' || this.selecttype !== Cure.Compose) return;
-    // What those who were given had learned with.
-    const awardList = getUserDb('commawardList') ?? [];
-    const data = { dataType: commonAwardDataType.itemrestore, awardList };
-    if (awardList.length) void commpanelmanager.showCommonAwardPanel(this, CommAwardType.Preview, 0, { data });
+    const data = { dataType: commonAwardDataType.itemrestore, awardList: [...this.returned] };
+    if (this.returned.length) void commpanelmanager.showCommonAwardPanel(this, CommAwardType.Preview, 0, { data });
   }
   /** Asked by the panel that tells what comes back. */
   reqGeneralDismiss(): void {

@@ -1,4 +1,4 @@
-import { getOwnPet } from '../../data/datamanager';
+import { ownGenerals } from '../../data/datamanager';
 import { GENERAL_LOCK_OP, GENERAL_LOCK_SEND_SECT, type TGeneralDb } from '../../proto';
 import { inKeptLines } from '../dues';
 import type { Need } from '../growth/steps';
@@ -10,7 +10,7 @@ import { byWorth, fits } from '../growth/upgradechoosepetpanel';
  */
 export function propose(needs: readonly Need[]): Map<number, number>[] {
   const kept = inKeptLines();
-  const all = Object.values(getOwnPet() ?? {}).sort(byWorth());
+  const all = ownGenerals().sort(byWorth());
   const taken = new Set<number>();
   return needs.map((need, place) => {
     const isFree = ({ igeneralinsid, ilockflag }: TGeneralDb) =>

@@ -12,7 +12,7 @@ import { patients } from './patients';
 import { Cure } from './petdismissprivilegepanel';
 
 /** Whether a general has anything to forget. */
-export function ifRebirthGeneral(general: TGeneralDb): boolean {
+function ifRebirthGeneral(general: TGeneralDb): boolean {
   const { iid, shlvl, shqualitylvl, iresonancelvl, stsectstudydb, vqualityconsume } = general;
   const born = getNumberValue('petbase', iid, 'quality');
   const { shclasslvl, shstarlvl, ihighwashingcount, iwashingcount, ignosisdancount } = general;

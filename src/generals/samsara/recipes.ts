@@ -25,7 +25,7 @@ const elements: Readonly<Record<number, number>> = {
 const MADE = [GENERAL_GOLD_LVL, GENERAL_GOLD_ADD_ONE_LVL];
 const NO_WEIGHT = 999;
 
-export const elementOf = (general: number): number => getNumberValue('petbase', general, 'attr_category');
+const elementOf = (general: number): number => getNumberValue('petbase', general, 'attr_category');
 
 /** Stars first; 0 for every element. */
 export function recipes(filter = 0): Recipe[] {

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { enterCity } from '../../../tests/city';
-import { getGeneralDb, getLoginDataOut, getOnLineList, getOwnPet } from '../../data/datamanager';
+import { getGeneralDb, getLoginDataOut, getOnLineList, ownGenerals } from '../../data/datamanager';
 import { GuideSceneType } from '../../data/guidekeys';
 import {
   GENERAL_GOLD_LVL,
@@ -26,7 +26,7 @@ const things = {
 };
 const company = { [WHITE]: 3, [BLUE]: 3, [PURPLE]: 2, [GOLDEN]: 2, [PUPIL]: 1 };
 
-const all = (id: number) => Object.values(getOwnPet()!).filter(({ iid }) => iid === id);
+const all = (id: number) => ownGenerals().filter(({ iid }) => iid === id);
 const onStage = () => Object.values(getOnLineList(LINEUP_GENERAL_TEAM_PVE)!).map(({ iid }) => iid);
 
 const city = () => enterCity({ level: 40, chapter: 5, stage: 1, items: { ...things, ...company } });
@@ -79,12 +79,12 @@ test('weak generals go home by the dozen, precious ones after a question, and lo
   expect([dismissing.chosen.includes(first.igeneralinsid), onStage().includes(first.igeneralinsid)]).toEqual([true, false]);
 
   const leaving = dismissing.chosen;
-  const [owned, money] = [Object.keys(getOwnPet()!).length, game.item(ITEMID_MONEY)];
+  const [owned, money] = [ownGenerals().length, game.item(ITEMID_MONEY)];
   await game.tap('dismissbtn');
   expect(game.item(ITEMID_MONEY)).toBe(money);
   await game.tap('dismissbtn');
   expect(game.node('pvetrophypanel')?.text).toContain('遣散返还');
-  expect([Object.keys(getOwnPet()!).length, dismissing.chosen]).toEqual([owned - leaving.length, []]);
+  expect([ownGenerals().length, dismissing.chosen]).toEqual([owned - leaving.length, []]);
   await game.tap('confirmbtn');
   expect(game.node('lbltitle')?.text).toContain(`:${owned - leaving.length}/`);
 });

@@ -18,7 +18,7 @@ const PUPIL = 20_097;
 
 /** Somebody is picked for the first or the second place that is still open. */
 const pick = (place: number): Step<petsamsarascene> => ({
-  at: ({ composing }) => composing.places[composing.openPlaces[place]!],
+  at: ({ composing }) => composing.places[composing.openPlaces[place]],
   awaits: ({ composing }) => {
     const open = composing.openPlaces[place];
     return open !== undefined && composing.pickFor(open);

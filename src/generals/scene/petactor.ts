@@ -13,7 +13,7 @@ const HEAD = 82;
 const SHADOW = '#14140F';
 
 /** Whom to show: an own general by his own number, anybody else by the general's. */
-export interface Role {
+interface Role {
   readonly form?: number;
   readonly skin?: number;
 }

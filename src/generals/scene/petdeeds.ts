@@ -1,10 +1,15 @@
 import { getCommConfInt, getTips } from '../../data/configdata';
 import { getCurrentLv, getUin, getUpdateTotalPower, getZoneID, setUpdateTotalPower } from '../../data/datamanager';
-import { getUserDb } from '../../data/userdata';
 import { Component, call, type Node, sequence } from '../../engine';
 import { ask } from '../../net/ask';
 import { reqShare } from '../../net/requestprotocol';
-import { COMMCONF_MAKE_KEEP_SAKE_OPEN_LV, ParamWrapper_SORP as cmd, GENERAL_LOCK_OP, SHARE_TYPE_GENEAL } from '../../proto';
+import {
+  COMMCONF_MAKE_KEEP_SAKE_OPEN_LV,
+  ParamWrapper_SORP as cmd,
+  GENERAL_LOCK_OP,
+  SHARE_TYPE_GENEAL,
+  type TCommAward,
+} from '../../proto';
 import { commpanelmanager } from '../../shell/commpanelmanager';
 import { getCanvas } from '../../shell/navigation';
 import { openPanel, panelOf } from '../../shell/openpanel';
@@ -102,12 +107,12 @@ export class petdeeds extends Component {
     );
   }
   /** After it the new skill is presented, or the new power and what the training has given back. */
-  createUpClassAction(unlockSkill = 0): void {
+  createUpClassAction(returned: readonly TCommAward[] = [], unlockSkill = 0): void {
     const strike = (effect: Node) => effect.getComponent<stepctrl>('stepctrl')?.setInfo(this.scene.curpetuid);
     this.play('step', 0, 0, 1, strike, () => {
       if (unlockSkill > 0) return this.showUnlockSkillPanel(unlockSkill);
       tellPower();
-      void commpanelmanager.showPveTrophyPanel(this.scene, getUserDb('commawardList'), { title: getTips('itemrestoretitle') });
+      void commpanelmanager.showPveTrophyPanel(this.scene, returned, { title: getTips('itemrestoretitle') });
     });
   }
   showUpgradeDesPanel(insId: number): void {

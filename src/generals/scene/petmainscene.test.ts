@@ -10,9 +10,9 @@ import {
   getGeneralDb,
   getLoginDataOut,
   getOnLineList,
-  getOwnBeauty,
-  getOwnPet,
   getUin,
+  ownBeauties,
+  ownGenerals,
   setItemCount,
 } from '../../data/datamanager';
 import { GuideSceneType } from '../../data/guidekeys';
@@ -122,7 +122,7 @@ describe('the generals’ stage', () => {
     await game.tap('okbtn');
     await game.run(1);
     expect(getGeneralDb(gone)).toBeNull();
-    expect(game.camp.list.getListCount()).toBe(Object.keys(getOwnPet()!).length);
+    expect(game.camp.list.getListCount()).toBe(ownGenerals().length);
     expect(game.camp.curpetuid).toBe(game.camp.list.getGeneral(0)!.igeneralinsid);
   });
 
@@ -188,7 +188,7 @@ describe('a general’s details', () => {
     await game.tap('btnPutOn');
     expect([former.ibeautyid, game.general().ibeautyid]).toEqual([0, expect.any(Number)]);
     expect(former.iscore).toBeLessThan(power);
-    expect(former.iscore).toBe(game.login().mallgeneral[former.igeneralinsid]!.iscore);
+    expect(former.iscore).toBe(game.login().mallgeneral[former.igeneralinsid].iscore);
   });
 
   it('dress him in what lies in store, harden all of it, and put it back', async () => {
@@ -227,13 +227,13 @@ describe('a general’s details', () => {
 
   it('change his costume', async () => {
     const game = await enterCamp();
-    const owner = Object.values(getOwnPet()!).find(({ iid }) => iid === GOLDEN)!;
+    const owner = ownGenerals().find(({ iid }) => iid === GOLDEN)!;
     game.camp.list.changePet(game.camp.list.findPetIndex(owner.igeneralinsid));
     await game.details(5);
     await game.tap('petskincard');
     await game.tap('usebtn');
     expect(game.general().shskinid).toBe(1);
-    expect(game.login().mallgeneral[owner.igeneralinsid]!.shskinid).toBe(1);
+    expect(game.login().mallgeneral[owner.igeneralinsid].shskinid).toBe(1);
   });
 });
 
@@ -242,11 +242,11 @@ it('keepsakes call the one they tell of', async () => {
   await game.tap('btnkeepsake');
   await game.run(0.5);
   expect(game.node('keepSakeCombinePanel')!.text).toContain('500/');
-  const before = Object.keys(getOwnPet()!).length;
+  const before = ownGenerals().length;
   await game.tap('btnCompound');
   await game.tap('okbtn');
-  const called = Object.values(getOwnPet()!).filter(({ iid }) => iid === CALLED);
-  expect([called.length, Object.keys(getOwnPet()!).length]).toEqual([1, before + 1]);
+  const called = ownGenerals().filter(({ iid }) => iid === CALLED);
+  expect([called.length, ownGenerals().length]).toEqual([1, before + 1]);
 });
 
 it.each([
@@ -255,7 +255,7 @@ it.each([
   ['nobody, when no keepsakes are complete', {}, 0],
 ])('the lesson about keepsakes calls %s', async (_, items, called) => {
   const game = await play({ level: 14, chapter: 2, stage: 3, items });
-  const before = Object.keys(getOwnPet()!).length;
+  const before = ownGenerals().length;
   await game.go('MainScene');
   await game.go('PetMainScene', { type: GuideSceneType.PetFirstGuide, data: { indeguideid: 1 } });
   for (let i = 0; i < 30; i++) {
@@ -263,12 +263,12 @@ it.each([
     if (game.node('dialawardpanel')) await game.tap('closebtn');
     else if (game.node('newguide')) await game.tap('tochArea');
   }
-  expect([Object.keys(getOwnPet()!).length - before, game.toast()]).toEqual([called, '']);
+  expect([ownGenerals().length - before, game.toast()]).toEqual([called, '']);
 });
 
 it('another player’s team can be looked at, and nothing else', async () => {
   const game = await enterCity({ level: 30, chapter: 4, stage: 1 });
-  const other = neighbours(1)[0]!;
+  const other = neighbours(1)[0];
   viewLineUpTeam(LINEUP_GENERAL_TEAM_PVE, 1, other.uin);
   await game.run(3);
   expect(game.scene()).toBe('PetMainScene');
@@ -300,7 +300,7 @@ it('the point on a head goes once there is nothing left to do for him', async ()
   for (const store of Object.values(getLoginDataOut('mequipstore')!)) store.mequipstoredb = {};
   const answers: boolean[] = [];
   for (const igeneralid of [0, 99]) {
-    for (const beauty of Object.values(getOwnBeauty()!)) Object.assign(beauty, { shfavorlvl: 1, igeneralid });
+    for (const beauty of ownBeauties()) Object.assign(beauty, { shfavorlvl: 1, igeneralid });
     postEvent(userEvent.petinfoupdate);
     await run(0.5);
     answers.push(camp.list.getListItem(0)!.node.getChild('redpoint')?.active ?? false);

@@ -13,7 +13,7 @@ import {
 import { type BusEvent, type BusHandler, postEvent, registeNotificationCenter } from '../../data/notification';
 import { userEvent } from '../../data/userevent';
 import { type ClickEvent, fadeIn, fadeOut, hide, type Node, ScrollView, sequence, type TouchEvent } from '../../engine';
-import type { TGeneralDb, TLineUpTeamInfo } from '../../proto';
+import type { TCommAward, TGeneralDb, TLineUpTeamInfo } from '../../proto';
 import { commonprefabmanager } from '../../shell/commonprefabmanager';
 import { CommSortPet } from '../../shell/gamerules';
 import { getSceneSkipIsOpen } from '../../shell/gates';
@@ -54,6 +54,8 @@ interface Change {
   isupclass?: boolean | number;
   curlv?: number;
   unlockskillindex?: number;
+  /** Material that wasn't used up. */
+  returned?: readonly TCommAward[];
 }
 
 const EQUIPMENT = 12;
@@ -424,7 +426,7 @@ export class petmainscene extends scenebase {
   }
   private celebrate(change: Change | undefined): void {
     if (change?.isupclass) {
-      this.deeds.createUpClassAction(change.unlockskillindex);
+      this.deeds.createUpClassAction(change.returned, change.unlockskillindex);
       this.actor.refreshForm(this.curpetuid);
       if (change.curlv === TOP_LEVEL) this.training.panel?.setUpClassLockNodeActive();
     } else if (change?.isuplv) {

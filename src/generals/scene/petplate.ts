@@ -18,7 +18,7 @@ export class petplate extends Component {
   private stars: staritem | null = null;
 
   override onLoad(): void {
-    this.label = commonprefabmanager.createGeneralNameLabel(this.petnamenode, NAME.x, NAME.y) as generalnamelabel | null;
+    this.label = commonprefabmanager.createGeneralNameLabel(this.petnamenode, NAME.x, NAME.y);
     this.label?.showNode(false);
     if (this.label) this.label.node.scale = NAME.scale;
     const row = resmanager.instantiate('equipstar', 4);

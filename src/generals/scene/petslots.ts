@@ -1,5 +1,5 @@
 import { getBuyTournamentTimesCF, getCommConfInt, getTips, getVipPrivilegeCF } from '../../data/configdata';
-import { getLoginDataOut, getOwnPet, getProfileDb } from '../../data/datamanager';
+import { getLoginDataOut, getProfileDb, ownGenerals } from '../../data/datamanager';
 import { registeNotificationCenter } from '../../data/notification';
 import { userEvent } from '../../data/userevent';
 import { Component, type Label } from '../../engine';
@@ -28,7 +28,7 @@ export class petslots extends Component {
   }
   refresh(): void {
     const { inormalgridnums = 0, ivipgridnums = 0 } = this.slots ?? {};
-    this.petlistmynumandgridnum.text = `${Object.keys(getOwnPet() ?? {}).length}/${inormalgridnums + ivipgridnums}`;
+    this.petlistmynumandgridnum.text = `${ownGenerals().length}/${inormalgridnums + ivipgridnums}`;
   }
 
   onBtnClick(): void {
@@ -38,9 +38,8 @@ export class petslots extends Component {
   async buyPetGridNum(): Promise<void> {
     const step = getBuyTournamentTimesCF(GENERAL_GRID_BUY_TIMES)?.[this.slots?.ibuytimes ?? 0];
     if (!step) return showToast(getTips('buytipstitle') + getTips('reachlimittip'));
-    const question = { title: getTips('littletip') };
     const scene = getCurrentSceneScript();
-    const panel = await commpanelmanager.showOkCancelPanel(scene, '', () => this.onBuyGridNumConfirm(), question);
+    const panel = await commpanelmanager.showOkCancelPanel(scene, '', () => this.onBuyGridNumConfirm());
     panel?.showBuyGridNumComfirm(ITEMID_SHELL_MONEY, step.ishellmoney, getCommConfInt(COMMCONF_GENERAL_GRID_SINGLE_BUY_NUMS));
     const next = (getProfileDb()?.stvipdb?.iviplvl ?? 0) + 1;
     const room = getVipPrivilegeCF()?.[next]?.mprivilege[VIP_PRIVILEGE_CATEGORY_GENERAL_GRID_NUMS];

@@ -81,14 +81,13 @@ export class pettalentpanel extends panelbase {
   }
   private askReset(): void {
     const cost = getCommConf(COMMCONF_TALENT_POINT_RESET_COST_VAL);
-    const question = { title: getTips('littletip'), okText: getTips('confirm') };
-    void commpanelmanager.showOkCancelPanel(this, getTips('talentresettips', cost), () => this.reqReset(), question);
+    void commpanelmanager.showOkCancelPanel(this, getTips('talentresettips', cost), () => this.reqReset());
   }
 
   /** Nobody loses what he has chosen by a slip of the finger. */
   override hide(animate = false): void {
     if (!pendingLevels()) return super.hide(animate);
-    const question = { title: getTips('littletip'), okText: getTips('confirm'), noTapOutside: true };
+    const question = { noTapOutside: true };
     const leave = () => {
       clearPending();
       super.hide();

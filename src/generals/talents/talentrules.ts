@@ -17,7 +17,7 @@ export interface Talent {
   readonly talent_desc: string;
 }
 
-export const talentDb = (): TalentDb | null => getLoginDataOut('sttalentdb') ?? null;
+const talentDb = (): TalentDb | null => getLoginDataOut('sttalentdb') ?? null;
 export const freePoints = (): number => talentDb()?.italentnums ?? 0;
 export const pointsIn = (type: number): number => talentDb()?.mtalenttypedb[type]?.ipointnums ?? 0;
 
@@ -36,7 +36,7 @@ const pairsOf = (text: string): (readonly [number, number])[] =>
         .map(([first, second]) => [first, second] as const)
     : [];
 
-export interface Cap {
+interface Cap {
   /** The highest level for now. */
   readonly level: number;
   /** The one that the next title brings, and that title; 0 when none does. */

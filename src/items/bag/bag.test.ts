@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { rows } from '../../../gateway/store/tables';
 import { play } from '../../../tests/game';
 import { quickest } from '../../../tests/quickest';
-import { getAllEquipments, getAuraDbMap, getOwnPet, setItemCount } from '../../data/datamanager';
+import { getAllEquipments, getAuraDbMap, ownGenerals, setItemCount } from '../../data/datamanager';
 import { GuideSceneType } from '../../data/guidekeys';
 import { stage } from '../../engine';
 import { ITEMID_ENERGY, ITEMID_MONEY, ITEMTYPE_PACKET } from '../../proto';
@@ -44,11 +44,11 @@ async function pick(game: Game, id: number): Promise<void> {
 test('enough keepsakes bring their general; those of the others then come first', async () => {
   const game = await openBag({ 80012: 60, 80001: 42 });
   expect([chosen(), buttons()]).toEqual([80012, ['btnSell', 'btnUse']]);
-  const generals = Object.keys(getOwnPet()!).length;
+  const generals = ownGenerals().length;
   await game.tap('btnUse');
   expect(game.node('lblMade')!.text).toBe('x1');
   await game.tap('btnCompose');
-  expect([Object.keys(getOwnPet()!).length, game.item(80012), chosen()]).toEqual([generals + 1, 10, 80001]);
+  expect([ownGenerals().length, game.item(80012), chosen()]).toEqual([generals + 1, 10, 80001]);
   expect([game.node('itemcomposepanel'), game.node('dialawardpanel')]).toEqual([null, expect.anything()]);
 });
 
@@ -80,7 +80,7 @@ test('a piece of equipment is sold after a question, unless it is worn or locked
   const piece = pieceOf(bag().list.chosen!)!;
   expect(buttons().slice(0, 2)).toEqual(['btnSell', 'btnStrengthen']);
   game.gateway
-    .everyone(1)[0]!
+    .everyone(1)[0]
     .equipment()
     .find(({ iuniqid }) => iuniqid === piece.iuniqid)!.blockup = true;
   const sell = async () => {
@@ -128,7 +128,7 @@ test('whoever claims to have more than there is gets a message, and loses nothin
   await game.tap('btnUse');
   await game.tap('btnCompose');
   expect(game.toast()).not.toBe('');
-  expect([game.node('itemcomposepanel'), game.gateway.everyone(1)[0]!.count(80001)]).toEqual([expect.anything(), 5]);
+  expect([game.node('itemcomposepanel'), game.gateway.everyone(1)[0].count(80001)]).toEqual([expect.anything(), 5]);
 });
 
 test('2500 pieces are there at once, and sort', async () => {
@@ -151,7 +151,7 @@ test('the lesson leads from the keepsakes to a general and back', async () => {
   shell.OldSceneData = [];
   await game.go('MainScene');
   await game.go('BagScene', { type: GuideSceneType.BagFirstGuide, data: { indeguideid: 19 } });
-  const generals = () => Object.keys(getOwnPet()!).length;
+  const generals = () => ownGenerals().length;
   const before = generals();
   const steps: (string | null)[] = [];
   for (let step = 1; step <= 5; step++) {

@@ -1,6 +1,6 @@
 import { getAuraBase, getTips } from '../../data/configdata';
 import { CommAwardType, EQUIP_TRANS_TYPE } from '../../data/constants';
-import { getLoginDataOut, getOwnPet, mirror } from '../../data/datamanager';
+import { getLoginDataOut, mirror, ownGenerals } from '../../data/datamanager';
 import { postEvent } from '../../data/notification';
 import { userEvent } from '../../data/userevent';
 import type { Button, Node, Point } from '../../engine';
@@ -174,7 +174,7 @@ export class bagscene extends scenebase {
   reqCompose(item: TItemCF, count: number): void {
     if (item.shitemtype === ITEMTYPE_GENERALCHIP && !hasRoomFor(count)) {
       const toGenerals = () => showScene('PetMainScene', { fromscene: 'BagScene' });
-      const question = { title: getTips('littletip'), okText: getTips('buy') };
+      const question = { okText: getTips('buy') };
       commpanelmanager.showOkCancelPanel(this, getTips('notenoughpetgridtip'), toGenerals, question);
       return;
     }
@@ -205,5 +205,5 @@ export class bagscene extends scenebase {
 function hasRoomFor(count: number): boolean {
   const grids = getLoginDataOut('stgeneralgridinfo');
   const room = (grids?.inormalgridnums ?? 0) + (grids?.ivipgridnums ?? 0);
-  return Object.keys(getOwnPet() ?? {}).length + count <= room;
+  return ownGenerals().length + count <= room;
 }

@@ -14,7 +14,7 @@ import type { bagscene } from './bagscene';
 const [HAS, LACKS] = ['#FFF0CC', '#FF7A5C'];
 
 /** Puts things together: what it takes, what comes of it, and how many. */
-export class itemcomposepanel extends panelbase {
+export class itemcomposepanel extends panelbase<bagscene> {
   override bHideClickOut = true;
   source!: item;
   product!: item;
@@ -82,6 +82,6 @@ export class itemcomposepanel extends panelbase {
   }
 
   protected override readonly taps: Taps = {
-    btnCompose: () => this.itemCF && (this.father as bagscene).reqCompose(this.itemCF, this.selectCountCtrl.current),
+    btnCompose: () => this.itemCF && this.father!.reqCompose(this.itemCF, this.selectCountCtrl.current),
   };
 }

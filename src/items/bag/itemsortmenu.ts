@@ -28,7 +28,7 @@ export const KEY = { width: 134, height: 76 };
 const GAP = 16;
 
 /** By what the bag is ordered: the first tap on a key puts the most in front, the next one the least. */
-export class itemsortmenu extends panelbase {
+export class itemsortmenu extends panelbase<bagscene> {
   override bHideClickOut = true;
   board!: Node;
   keys!: readonly Node[];
@@ -69,7 +69,7 @@ export class itemsortmenu extends panelbase {
     if (!(key in sortKeys)) return;
     this.descending = key !== this.last || !this.descending;
     this.last = key;
-    (this.father as bagscene).executeSort(sortfunction[`${sortKeys[key]}${this.descending ? 'Dec' : 'Inc'}`]);
+    this.father!.executeSort(sortfunction[`${sortKeys[key]}${this.descending ? 'Dec' : 'Inc'}`]);
     this.mark(event.target);
   }
   /** The arrow stands behind the key's text, both in the middle. */

@@ -45,7 +45,7 @@ export function getEquipTrainSideAtt(side: number, id: number, { star, grade }: 
 export const written = (type: number, value: number): string => (isAttRate(type) ? `${value / 100}%` : String(value));
 
 /** The attributes of a piece as every screen groups them. */
-export interface Lines {
+interface Lines {
   readonly main: readonly TCommAttr[];
   readonly sides: readonly TCommAttr[];
   /** Share by which the main ones grow on somebody of the piece's profession. */

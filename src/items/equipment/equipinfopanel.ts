@@ -288,9 +288,7 @@ export class equipinfopanel extends panelbase {
     btnPutOn: () => {
       const isTaken = this.type === EquipPanelType.EquipPutOn && getEquipInfo(this.equipuid)?.igeneral;
       if (!isTaken) return this.reqPutOnOff();
-      void commpanelmanager.showOkCancelPanel(this, getTips('requipequipmenttips'), () => this.reqPutOnOff(), {
-        title: getTips('tipstitle'),
-      });
+      void commpanelmanager.showOkCancelPanel(this, getTips('requipequipmenttips'), () => this.reqPutOnOff());
     },
     btnShare: () => {
       if (!this.equipdb) return;

@@ -49,7 +49,7 @@ export interface MasterPiece {
 }
 
 /** What a general gains when all that he wears has come equally far, and what lacks to the next step. */
-export class equipmasterpanel extends panelbase {
+export class equipmasterpanel extends panelbase<MasterOwner> {
   override bHideClickOut = true;
   toggles!: Toggle[];
   lblHint!: Label;
@@ -131,7 +131,7 @@ export class equipmasterpanel extends panelbase {
   }
   private clickEquipCallBack(cell: item): void {
     const { generaldb, curMode } = this;
-    const owner = this.father as MasterOwner | null;
+    const owner = this.father;
     const equipuid = cell.getEquipuid();
     if (this.isOther || !equipuid || !generaldb) return;
     this.hide();

@@ -15,9 +15,7 @@ import { getCurrentSceneScript } from '../../shell/navigation';
 import { sceneData } from '../../shell/shell';
 import type { equipitem } from '../equipitem';
 import type { equipscene } from './equipscene';
-import type { equipstore } from './equipstore';
 import type { equipsuitdetailItem } from './equipsuitdetailItem';
-import type { equiptrain } from './equiptrain';
 
 const [HELMETS, PLAIN] = [40181, 40011];
 const whole = Object.fromEntries([1, 2, 3, 4, 5, 6].map((place) => [40180 + place, 1]));
@@ -32,8 +30,8 @@ async function enterSmithy(items: Readonly<Record<number, number>> = belongings,
   await game.tap('changeequipbtn');
   await game.run(2);
   const scene = getCurrentSceneScript() as unknown as equipscene;
-  const store = scene.store as equipstore;
-  const train = scene.train as equiptrain;
+  const store = scene.store;
+  const train = scene.train;
   const { petid } = sceneData<{ petid: number }>()!;
   const cells = () =>
     stage

@@ -11,12 +11,12 @@ import {
   ITEMID_LVL_EXP_EQUIPMENT,
   ITEMID_MONEY,
   RET_EQUIP_LOCK,
+  type TCommAward,
   type TEquipmentDb,
 } from '../../proto';
 import { commpanelmanager } from '../../shell/commpanelmanager';
 import { postEffect } from '../../shell/music';
 import type { PanelOwner } from '../../shell/panelbase';
-import { answerTap } from '../../shell/taps';
 import { showToast } from '../../shell/toasts';
 import { equipmentOf } from './equiplist';
 import type { traineffect } from './traineffect';
@@ -173,15 +173,11 @@ export class equiptrain extends Component {
   // ---- training
 
   onBtnClick(event: ClickEvent): void {
-    answerTap(event);
     if (event.target.name !== 'trainbtn') return;
     const { plan, father } = this;
     const overflows = this.type === LEVEL && plan && plan.stored + plan.added > plan.needed;
     if (!overflows) return this.reqEquipTrain();
-    void commpanelmanager.showOkCancelPanel(father, getTips('experiencewilloverflow'), () => this.reqEquipTrain(), {
-      title: getTips('tipstitle'),
-      okText: getTips('confirm'),
-    });
+    void commpanelmanager.showOkCancelPanel(father, getTips('experiencewilloverflow'), () => this.reqEquipTrain());
   }
 
   private reqEquipTrain(): void {
@@ -205,7 +201,7 @@ export class equiptrain extends Component {
       iuniqid: equipdb.iuniqid,
       vcostuniqid: pieces.map((piece) => ({ ipos: equipmentOf(piece, 'pos'), iuniqid: piece.iuniqid })),
     };
-    ask(kinds[type].command as typeof cmd.CMD_UP_LVL_EQUIPMENT, fields, () => this.onTrained(before));
+    ask(kinds[type].command as typeof cmd.CMD_UP_LVL_EQUIPMENT, fields, ({ vawardlist }) => this.onTrained(before, vawardlist));
   }
   /** Tells what is lacking. */
   private canPay(plan: Plan): boolean {
@@ -218,12 +214,12 @@ export class equiptrain extends Component {
     if (plan.wanted && showItemIsEnoughPanel(plan.needed - plan.stored, ITEMID_LVL_EXP_EQUIPMENT, plan.count)) return false;
     return !showItemIsEnoughPanel(plan.coins, ITEMID_MONEY);
   }
-  private onTrained(before: TEquipmentDb): void {
+  private onTrained(before: TEquipmentDb, returned: readonly TCommAward[]): void {
     const { type, father } = this;
     const withItem = this.selectequip.has(ITEM_YUN_TIE_ALIAS);
     postEffect(kinds[type].sound);
     this.equipdb = getEquipInfo(this.equipuid);
-    if (this.equipdb && father) this.effect.play(type, father, before, copy(this.equipdb));
+    if (this.equipdb && father) this.effect.play(type, father, [before, copy(this.equipdb)], returned);
     this.clearSelected();
     father?.onEquipTrainNotify(withItem);
     this.worn.show(this.petid, this.equipuid, this);

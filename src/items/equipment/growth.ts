@@ -10,11 +10,11 @@ export interface Step {
   readonly money: number;
 }
 /** Where a piece stands: its level or class, and the experience it has toward the next. */
-export interface Standing {
+interface Standing {
   readonly at: number;
   readonly stored: number;
 }
-export interface Reach {
+interface Reach {
   /** Level or class that is reached. */
   readonly to: number;
   /** What the material brings beyond that. */

@@ -1,8 +1,7 @@
 import { getTips } from '../../data/configdata';
 import { EQUIP_TRANS_TYPE } from '../../data/constants';
-import { getUserDb } from '../../data/userdata';
 import { Component, call, delay, type Node, sequence } from '../../engine';
-import type { TEquipmentDb } from '../../proto';
+import type { TCommAward, TEquipmentDb } from '../../proto';
 import { commpanelmanager } from '../../shell/commpanelmanager';
 import { openPanel } from '../../shell/openpanel';
 import type { PanelOwner } from '../../shell/panelbase';
@@ -22,7 +21,12 @@ const RESULT = 'equip/equipupgradetipspanel';
 export class traineffect extends Component {
   private readonly made = new Map<number, Node>();
 
-  play(kind: number, owner: PanelOwner, before: TEquipmentDb, after: TEquipmentDb): void {
+  play(
+    kind: number,
+    owner: PanelOwner,
+    piece: readonly [before: TEquipmentDb, after: TEquipmentDb],
+    returned: readonly TCommAward[],
+  ): void {
     const { name, scale } = effects[kind];
     resmanager.loadPrefabAsyn(`effect/scene/${name}`, (prefab) => {
       if (!this.isValid || !this.node.activeInHierarchy) return;
@@ -38,7 +42,7 @@ export class traineffect extends Component {
       const player = effect.getComponent(simpleani)!;
       const clip = player.getAniClipByName(name);
       const start = call(() => player.playAni(name));
-      const end = call(() => this.showUpgradePanel(kind, owner, before, after));
+      const end = call(() => this.showUpgradePanel(kind, owner, piece, returned));
       this.node.runAction(sequence(delay(0.01), start, delay(clip?.seconds ?? 0), end));
     });
   }
@@ -48,9 +52,13 @@ export class traineffect extends Component {
   }
 
   /** A level speaks for itself. */
-  private showUpgradePanel(kind: number, owner: PanelOwner, before: TEquipmentDb, after: TEquipmentDb): void {
-    const showAwards = () =>
-      void commpanelmanager.showPveTrophyPanel(owner, getUserDb('commawardList'), { title: getTips('itemrestoretitle') });
+  private showUpgradePanel(
+    kind: number,
+    owner: PanelOwner,
+    [before, after]: readonly [TEquipmentDb, TEquipmentDb],
+    returned: readonly TCommAward[],
+  ): void {
+    const showAwards = () => void commpanelmanager.showPveTrophyPanel(owner, returned, { title: getTips('itemrestoretitle') });
     const grew = kind === STAR ? after.istarlvl !== before.istarlvl : after.iclasslvl !== before.iclasslvl;
     if (kind === LEVEL || !grew) return showAwards();
     void openPanel<equipupgradetipspanel>(owner, RESULT, after, before, kind).then((panel) => panel?.setHideCallback(showAwards));

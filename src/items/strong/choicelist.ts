@@ -2,7 +2,7 @@ import { Component, type Node, type TouchEvent } from '../../engine';
 import { answerTap } from '../../shell/taps';
 import type { listview } from '../../shell/widgets/listview';
 
-export interface Choice<Row = Readonly<Record<string, string>>> {
+interface Choice<Row = Readonly<Record<string, string>>> {
   readonly row: Row;
   isSelect: boolean;
   readonly choose: (index: number) => void;

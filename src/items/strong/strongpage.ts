@@ -22,7 +22,7 @@ export class strongpage extends Component {
 
   show(father: PanelOwner | null, team: readonly number[]): void {
     this.father = father;
-    this.namelabel ??= commonprefabmanager.createGeneralNameLabel(this.nameholder) as generalnamelabel | null;
+    this.namelabel ??= commonprefabmanager.createGeneralNameLabel(this.nameholder);
     for (const [i, head] of this.heads.entries()) {
       const general = getGeneralDb(team[i] ?? 0);
       head.node.active = general !== null;

@@ -1,5 +1,5 @@
 import type { pvelinehead } from '../../battle/lineup/pvelinehead';
-import { getOwnPet } from '../../data/datamanager';
+import { ownGenerals } from '../../data/datamanager';
 import type { Label } from '../../engine';
 import { pethead } from '../../generals/pethead';
 import { commpanelmanager } from '../../shell/commpanelmanager';
@@ -23,7 +23,7 @@ export class wantstrongitem3 extends choiceitem<LineupRow> {
   setData({ lineup_name, lineup, panel }: LineupRow): void {
     this.lblName.text = lineup_name;
     const ids = lineup.split('|').map(Number);
-    const owned = new Set(Object.values(getOwnPet() ?? {}).map(({ iid }) => iid));
+    const owned = new Set(ownGenerals().map(({ iid }) => iid));
     for (const [i, head] of this.heads.entries()) {
       const id = ids[i];
       head.node.active = Boolean(id);

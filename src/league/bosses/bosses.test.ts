@@ -21,7 +21,7 @@ it('a member fights the great guardian, is paid, and comes back to him', async (
   await game.tap('challengebtn');
   await game.run(4);
   expect(game.item(ITEMID_LEAGUE_SHOP_MONEY)).toBe(before + 30);
-  const instance = getUserDb('leagueDataDB')!.minstanceinfo[LEAGUE_INSTANCE_BIG]!;
+  const instance = getUserDb('leagueDataDB')!.minstanceinfo[LEAGUE_INSTANCE_BIG];
   expect(instance.icurhp).toBeLessThan(instance.ifullhp);
   await game.run(3);
   expect(stage.sceneName).toMatch(/FightScene/);

@@ -19,7 +19,7 @@ export class leaguebossawardrankitem extends Component {
   cells!: readonly item[];
 
   updateItem(index: number, { from, to, gift }: AwardStep): void {
-    this.bg.picture = this.backgrounds[index % 2]!;
+    this.bg.picture = this.backgrounds[index % 2];
     const banner = from === to ? this.banners[from - 1] : undefined;
     this.banner.node.active = banner !== undefined;
     if (banner) this.banner.picture = banner;

@@ -125,18 +125,18 @@ export class leaguebossinfopanel extends panelbase {
     setPanelTitle(this.node, row.name);
     this.figure.getComponent(characterfullbody)!.setCharacterID(Number(row.general_id), this.figure);
     const element = Number(row.attr_category);
-    this.ground.picture = this.grounds[Math.min(3, Math.max(1, element)) - 1]!;
+    this.ground.picture = this.grounds[Math.min(3, Math.max(1, element)) - 1];
     this.element.picture = resmanager.picture('smallicon', `attribute${element}`);
     for (const [i, air] of this.airs.entries()) air.active = i + 1 === this.type;
     this.lblAwards.text = getTips(this.isOpen ? 'killsuccess' : 'maybeacquire');
-    this.skills = row.skill!.split('|').map((entry) => {
+    this.skills = row.skill.split('|').map((entry) => {
       const [id = 0, level = 1] = entry.split(':').map(Number);
       return { id, level };
     });
     for (const [i, { node }] of this.skillicons.entries()) {
       const skill = this.skills[i];
       node.parent!.active = skill !== undefined;
-      if (skill) this.skillicons[i]!.picture = skillPicture(skill.id);
+      if (skill) this.skillicons[i].picture = skillPicture(skill.id);
     }
   }
   private refresh(): void {

@@ -5,7 +5,7 @@ import { Component, type Label, type Node, type Picture, type Sprite } from '../
 import { resmanager } from '../../shell/resmanager';
 import { daysOf, guardianOf } from './guardians';
 
-export interface Lamp {
+interface Lamp {
   readonly type: number;
   readonly today: number;
 }
@@ -24,12 +24,12 @@ export class leaguebossselectitem extends Component {
 
   updateItem(_index: number, { type, today }: Lamp): void {
     this.type = type;
-    this.ground.picture = this.grounds[type - 1]!;
+    this.ground.picture = this.grounds[type - 1];
     this.element.picture = resmanager.picture('smallicon', `attribute${type}`);
     this.figure.setCharacterID(Number(getMonsterCF(guardianOf(type, 1))?.general_id), this.figure.node);
     this.veil.active = type !== today;
     this.lblName.text = getTips(`leagueinstancetype${type}`);
-    const [first, second] = getCommConf(daysOf[type - 1]!)
+    const [first, second] = getCommConf(daysOf[type - 1])
       .split('|')
       .map(Number);
     // Sunday is the day of the sun, not day nought.

@@ -19,8 +19,8 @@ export class leaguebossskillitem extends Component {
   updateItem(_index: number, { id, level }: BossSkill): void {
     this.icon.picture = skillPicture(id);
     this.lblName.text = getSkillName(id);
-    this.lblName.node.color = colours[Math.min(5, Math.max(1, getPetSkillClass(id))) - 1]!;
+    this.lblName.node.color = colours[Math.min(5, Math.max(1, getPetSkillClass(id))) - 1];
     const row = skillAt(id, level);
-    if (row) this.text.text = row.current_desc!;
+    if (row) this.text.text = row.current_desc;
   }
 }

@@ -1,7 +1,7 @@
 import { getTips } from '../../data/configdata';
 import { Component, type Label, type Node, type Picture, type Sprite } from '../../engine';
 
-export interface LampLevel {
+interface LampLevel {
   readonly level: number;
   readonly isOpen: boolean;
   readonly isChosen: boolean;

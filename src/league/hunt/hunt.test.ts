@@ -44,7 +44,7 @@ it('a member finds a killer, wears him down at once or blow by blow, and calls t
   await game.tap('btnAdd');
   const before = game.item(ITEMID_LEAGUE_SHOP_MONEY);
   await fight(game);
-  expect(killers()[`1_${getUin()}`]!.icurhp).toBeLessThan(own.icurhp);
+  expect(killers()[`1_${getUin()}`].icurhp).toBeLessThan(own.icurhp);
   expect(getLeagueSelfDataDB()!.stfatwamyinfo!.iactpoint).toBe(8);
   expect(game.item(ITEMID_LEAGUE_SHOP_MONEY)).toBeGreaterThan(before);
   await game.run(3);
@@ -55,7 +55,7 @@ it('a member finds a killer, wears him down at once or blow by blow, and calls t
 
   // Somebody has struck the last blow meanwhile.
   const league = leagueOf(game);
-  game.gateway.ledger.run(() => Object.assign(league.data.stfatwainfo!.mbossinfo[`1_${getUin()}`]!, { icurhp: 0 }));
+  game.gateway.ledger.run(() => Object.assign(league.data.stfatwainfo!.mbossinfo[`1_${getUin()}`], { icurhp: 0 }));
   await game.tap('btnChallenge');
   await fight(game);
   expect(game.toast()).toContain('杀手已经溜了');

@@ -16,7 +16,7 @@ interface Owner extends PanelOwner {
 }
 
 /** How many times to fight one after the other, from once to as often as strength or herbs allow. */
-export class leaguechallengetimespanel extends panelbase {
+export class leaguechallengetimespanel extends panelbase<Owner> {
   lblValue!: Label;
   lblRemain!: Label;
   /** Kept from one time to the next. */
@@ -50,7 +50,7 @@ export class leaguechallengetimespanel extends panelbase {
   }
 
   private confirm(): void {
-    const owner = this.father as Owner | null;
+    const owner = this.father;
     if (this.mode === FAIRYLAND) {
       const { currentValue, position } = this;
       owner?.setLineGotoFight?.(true, FAIRYLAND_MONSTER_PK_TYPE_MOP_UP, currentValue, LEAGUE_FATWA_SKIP_PK, position);

@@ -50,7 +50,7 @@ export class leaguechasekillrankpanel extends panelbase {
     this.ofChampionships = CHAMPIONSHIPS.includes(stage.sceneName);
     const captions = this.ofChampionships ? ['masterrank', 'legendrank'] : ['scorerank', 'rankaward'];
     for (const [i, { node }] of this.toggles.entries())
-      for (const label of node.getComponentsInChildren(Label)) label.text = getTips(captions[i]!);
+      for (const label of node.getComponentsInChildren(Label)) label.text = getTips(captions[i]);
     this.lblMyRank.node.active = this.ofChampionships;
   }
   override show(father: PanelOwner | null, { vplayers = [] }: Partial<TGetScoreRankParamOut> = {}): void {
@@ -58,7 +58,7 @@ export class leaguechasekillrankpanel extends panelbase {
     this.players = vplayers;
     const role = getUserDb('championShipsRoleDb');
     const tab = this.ofChampionships && role && role.igradelvl >= LEGEND_GRADE ? 1 : 0;
-    this.toggles[tab]!.checked = true;
+    this.toggles[tab].checked = true;
     this.loadRanks();
     if (!this.ofChampionships) this.loadAwards();
     this.open(0);

@@ -6,10 +6,10 @@ interface Owner extends PanelOwner {
 }
 
 /** Asks before a string is plucked that calls a killer. */
-export class leaguesummonconfirmpanel extends panelbase {
+export class leaguesummonconfirmpanel extends panelbase<Owner> {
   protected override readonly taps: Taps = {
     btnConfirm: () => {
-      (this.father as Owner | null)?.startSummon?.();
+      this.father?.startSummon?.();
       this.hide(true);
     },
   };

@@ -50,7 +50,7 @@ it('a night of war: steal a lantern, read of it in the log, and open a box when 
   await game.run(1);
   expect(scene().challengelab.text).toBe('进攻次数 1/2');
   await game.tap('switchformation');
-  expect([scene().bEnemyPos, game.node('pos1')!.text]).toEqual([false, expect.stringContaining(ownNames()[0]!)]);
+  expect([scene().bEnemyPos, game.node('pos1')!.text]).toEqual([false, expect.stringContaining(ownNames()[0])]);
 
   await game.tap('battlelog');
   await game.run(1);

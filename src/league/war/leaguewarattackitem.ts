@@ -10,7 +10,7 @@ import type { TLeagueBattleAttack, TPositionInfo } from '../../proto';
 import { showScene } from '../../shell/navigation';
 import { lightStars, showLine } from './war';
 
-export interface LogEntry {
+interface LogEntry {
   readonly info: TPositionInfo;
   readonly selattack: boolean;
   readonly selmyteam: boolean;

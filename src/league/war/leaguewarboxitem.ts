@@ -2,7 +2,7 @@ import type { item } from '../../common/item';
 import { Component, type Label, type Node } from '../../engine';
 import type { TVictoryBoxInfo } from '../../proto';
 
-export interface BoxEntry {
+interface BoxEntry {
   readonly info: TVictoryBoxInfo;
   readonly onOpen: (index: number) => void;
 }

@@ -11,7 +11,7 @@ interface WarScene extends PanelOwner {
 }
 
 /** The boxes that the last war has brought the league; whoever has fought may open one. */
-export class leaguewarboxpanel extends panelbase {
+export class leaguewarboxpanel extends panelbase<WarScene> {
   boxes!: listview;
   lblnodata!: Node;
 
@@ -32,6 +32,6 @@ export class leaguewarboxpanel extends panelbase {
       showAwardAction(vawardlist);
       if (!this.isValid) return;
       this.refresh();
-      (this.father as WarScene | null)?.showBoxPoint();
+      this.father?.showBoxPoint();
     });
 }

@@ -45,7 +45,7 @@ export interface BuffRow {
 }
 
 /** Who guards a lantern, and three ways to steal it. Of ruins there is still something to be had for the whole league. */
-export class leaguewarchallengepanel extends panelbase {
+export class leaguewarchallengepanel extends panelbase<WarScene> {
   enemybg!: Node;
   ourbg!: Node;
   enemylineuplab!: Label;
@@ -106,7 +106,7 @@ export class leaguewarchallengepanel extends panelbase {
     const scores = row ? scoresOf(row) : [];
     for (const [i, label] of this.degreelab.entries()) {
       label.text = rates[i] === undefined ? '' : getTips('degreenum', rates[i]);
-      this.scorelab[i]!.text = scores[i] === undefined ? '' : getTips('addscorenum', scores[i]);
+      this.scorelab[i].text = scores[i] === undefined ? '' : getTips('addscorenum', scores[i]);
     }
     this.showTries(this.challengtimelab);
   }
@@ -144,13 +144,12 @@ export class leaguewarchallengepanel extends panelbase {
   }
 
   private attack(star: number): void {
-    (this.father as WarScene | null)?.showPveLinePanel(this.pos - 1, star);
+    this.father?.showPveLinePanel(this.pos - 1, star);
     this.hide(true);
   }
   private askForRuins(): void {
-    const question = { title: getTips('littletip'), okText: getTips('confirm') };
     const attack = () => this.attack(LEAGUE_BATTLE_RUINS_STAR);
-    void commpanelmanager.showOkCancelPanel(this.father, getTips('challengruinstip'), attack, question);
+    void commpanelmanager.showOkCancelPanel(this.father, getTips('challengruinstip'), attack);
   }
 
   override onBtnClick(event: ClickEvent): void {
@@ -160,7 +159,7 @@ export class leaguewarchallengepanel extends panelbase {
     if (star) this.attack(star);
     if (name === 'challengebtn') this.askForRuins();
     if (name === 'looklab') {
-      (this.father as WarScene | null)?.showBattlelogPanel(this.bEnemyPos, true);
+      this.father?.showBattlelogPanel(this.bEnemyPos, true);
       this.hide(true);
     }
   }

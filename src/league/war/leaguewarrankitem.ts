@@ -38,6 +38,6 @@ export class leaguewarrankitem extends Component {
     this.itemHeadImage.createMyself();
   }
   private write(...texts: string[]): void {
-    for (const [i, label] of [this.lblrank, this.lblnick, this.lblstar, this.lblscore].entries()) label.text = texts[i]!;
+    for (const [i, label] of [this.lblrank, this.lblnick, this.lblstar, this.lblscore].entries()) label.text = texts[i];
   }
 }

@@ -27,12 +27,12 @@ export class leaguewarrankpanel extends panelbase {
     for (const [i, name] of this.names.entries()) {
       const player = vplayers[i];
       name.text = player ? player.snick : getTips('noplayerside');
-      this.heads[i]!.node.active = player !== undefined;
+      this.heads[i].node.active = player !== undefined;
       if (!player) continue;
-      this.heads[i]!.createByServerData(player);
+      this.heads[i].createByServerData(player);
       // Nothing but the face, which looks out of its lantern.
-      this.heads[i]!.showNum(false);
-      this.heads[i]!.sprFrame.node.active = false;
+      this.heads[i].showNum(false);
+      this.heads[i].sprFrame.node.active = false;
     }
     const rows = vplayers.map((info, i): RankEntry => ({ rankvalue: String(i + 1), info }));
     this.rows.show(rows, { at: 0 });

@@ -184,7 +184,7 @@ export class leaguewarscene extends scenebase {
 
   private showWar(now: number): void {
     const [own, enemy] = [this.leagueBattleInfo!, this.pkLeagueBattleInfo!];
-    this.titlelab.text = getTips(titles[now]!);
+    this.titlelab.text = getTips(titles[now]);
     this.endCdTime = getLeagueWarStageTime(now) ?? 0;
     this.iLastFreeRefreshTime = 0;
     // Each record tells of the other side.

@@ -7,7 +7,7 @@ import type { TPositionInfo } from '../../proto';
 import { zoneIDuin } from '../../shell/gamerules';
 import { showLine } from './war';
 
-export interface Candidate {
+interface Candidate {
   readonly info: TPositionInfo;
   /** Keys of those who have been chosen. */
   readonly vJoinInfolist: readonly string[];

@@ -23,7 +23,7 @@ interface WarScene extends PanelOwner {
 const keyOf = ({ izoneid, suin }: TPositionInfo): string => zoneIDuin(izoneid, suin)!;
 
 /** Officers choose the group that goes to war; everybody else may only look who is in it. */
-export class leaguewarsignuppanel extends panelbase {
+export class leaguewarsignuppanel extends panelbase<WarScene> {
   /** By the sizes of the groups. */
   toggles!: readonly Toggle[];
   groupnumlab!: Label;
@@ -72,7 +72,7 @@ export class leaguewarsignuppanel extends panelbase {
       0,
       GROUPS.findLastIndex((group) => group <= size),
     );
-    this.oldClickToggle = this.toggles[i]!;
+    this.oldClickToggle = this.toggles[i];
     this.oldClickToggle.checked = true;
   }
   private refresh(at?: number): void {
@@ -101,7 +101,7 @@ export class leaguewarsignuppanel extends panelbase {
   }
 
   private chooseSize(toggle: Toggle): void {
-    const size = GROUPS[this.toggles.indexOf(toggle)]!;
+    const size = GROUPS[this.toggles.indexOf(toggle)];
     const refusal = this.bNormalPlayer
       ? 'leagueenrolltip2'
       : this.positionInfolist.length < size
@@ -118,7 +118,7 @@ export class leaguewarsignuppanel extends panelbase {
     if (this.bNormalPlayer) return this.hide(true);
     const request = { igroupnums: this.vJoinInfolist.length, sjoininfo: this.vJoinInfolist };
     const done = () => {
-      (this.father as WarScene | null)?.loadInfo();
+      this.father?.loadInfo();
       showToast(getTips('enrollsuccess'));
       if (this.isValid) this.hide(true);
     };

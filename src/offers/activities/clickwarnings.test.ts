@@ -53,7 +53,7 @@ beforeAll(async () => {
   await play({ level: 30, chapter: 9 });
   // Its first award is there with the first log-in.
   delete activities()[KPI_ACTIVE_CONTINUE_LOGIN];
-  edition = activities()[KPI_ACTIVE_FLYING_KITE_FLY]!.iactiveid;
+  edition = activities()[KPI_ACTIVE_FLYING_KITE_FLY].iactiveid;
   getProfileDb()!.icreateroletime -= (getCommConfInt(COMMCONF_SPROU_NEW_CONTINUE_DAY) + 1) * DAY;
 });
 beforeEach(() => {
@@ -125,7 +125,7 @@ test('an entrance warns for any tab behind it, and for an award even when all ha
 });
 
 test('the city points to the centre until every tab has been opened', () => {
-  const lit = () => Object.keys(dots).filter((name) => dots[name]!());
+  const lit = () => Object.keys(dots).filter((name) => dots[name]());
   logIn(true);
   expect(lit()).toEqual(Object.keys(dots));
   const tabs = Object.values({ ...TIME_LIMIT_ACTIVITY_TYPE, ...GOOD_CHARGE_TYPE });

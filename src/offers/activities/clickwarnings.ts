@@ -61,9 +61,9 @@ export function checkLimitTimeAcitvity(force = false): void {
   state.warnings = new Map(lists.map((list) => [list, new Map(list.map((key) => [String(key), warn(key)]))]));
 }
 
-export const getClickWarnList = (list: List | null): Warnings | null => (list && state.warnings?.get(list)) ?? null;
+const getClickWarnList = (list: List | null): Warnings | null => (list && state.warnings?.get(list)) ?? null;
 
-export function isActivityFirstClickWarn(key: Key): boolean {
+function isActivityFirstClickWarn(key: Key): boolean {
   const list = getActivityListObjByCell(key);
   const warnings = getClickWarnList(list);
   if (list && !warnings) console.debug('error!!! clickWarnList == null, cannot be happend', list);

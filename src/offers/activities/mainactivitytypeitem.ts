@@ -57,7 +57,7 @@ export class mainactivitytypeitem extends Component {
   }
   showSelectBg(selected: boolean): void {
     const frames = this.flowerBgEnable ? this.itemFlowerbgFrames : this.itembgFrames;
-    this.bg.picture = frames[selected ? 1 : 0]!;
+    this.bg.picture = frames[selected ? 1 : 0];
     this.lblTitle.node.color = selected ? CHOSEN : OTHER;
     this.lblCountDown.node.color = selected ? TIME : OTHER;
   }

@@ -36,7 +36,7 @@ type City = PanelOwner & { updateSlayerGodStatus?(): void };
 const isOpen = (status: number | undefined): boolean => status === TASK_STATUS_EMPTY || status === TASK_STATUS_UNCOMPLETED;
 
 /** A great general comes along with whoever does some small things for him within a few days. */
-export class slayergodpanel extends panelbase {
+export class slayergodpanel extends panelbase<City> {
   override bHideClickOut = true;
   lblActiveTime_title!: Label;
   lblActiveTime!: Label;
@@ -50,6 +50,8 @@ export class slayergodpanel extends panelbase {
   nodeTopItem!: item;
   /** Of the three small things, as are the labels and buttons. */
   nodeBottonItem!: readonly item[];
+  /** Of a button that leads to the task, and of one that gives its award. */
+  faces!: readonly Button['pictures'][];
   btnBottonItem!: readonly Button[];
   lblBottonItem!: readonly RichText[];
   counts!: readonly Label[];
@@ -66,7 +68,8 @@ export class slayergodpanel extends panelbase {
   private readonly ways = new Map<number, number>();
 
   protected override readonly taps: Taps = {
-    btnget: () => this.collect(MAIN),
+    // The button turns grey a moment after the panel has opened.
+    btnget: () => this.status.get(MAIN) === TASK_STATUS_COMPLETED && this.collect(MAIN),
     btnGoto1: () => this.help(2),
     btnGoto2: () => this.help(3),
     btnGoto3: () => this.help(4),
@@ -137,19 +140,23 @@ export class slayergodpanel extends panelbase {
         this.nodeTopItem.setItem(config.iawardid, config.iawardnums);
         continue;
       }
-      this.nodeBottonItem[id - 2]!.setItem(config.iawardid, config.iawardnums);
-      this.lblBottonItem[id - 2]!.text = config.sname;
-      this.counts[id - 2]!.text = `${Math.min(icurcount, itotalcount)}/${itotalcount}`;
+      this.nodeBottonItem[id - 2].setItem(config.iawardid, config.iawardnums);
+      this.lblBottonItem[id - 2].text = config.sname;
+      this.counts[id - 2].text = `${Math.min(icurcount, itotalcount)}/${itotalcount}`;
     }
     this.scheduleOnce(this.setButtons, 0.3);
   }
   private readonly setButtons = (): void => {
     for (const [id, status] of this.status) {
       const isMain = id === MAIN;
-      const button = isMain ? this.btnTopItem : this.btnBottonItem[id - 2]!;
+      const button = isMain ? this.btnTopItem : this.btnBottonItem[id - 2];
       const ready = status === TASK_STATUS_COMPLETED;
       const text = isMain ? ['unclaimed', 'receive_'] : ['gotofinish', 'getlab'];
-      setButtonStringByCfgTips(button, isOpen(status) ? text[0]! : ready ? text[1]! : 'alreadyreceive');
+      setButtonStringByCfgTips(button, isOpen(status) ? text[0] : ready ? text[1] : 'alreadyreceive');
+      if (!isMain) {
+        button.pictures = this.faces[Number(ready)];
+        button.sprite!.picture = button.pictures.normal!;
+      }
       button.interactable = ready || (!isMain && isOpen(status));
     }
   };
@@ -173,7 +180,7 @@ export class slayergodpanel extends panelbase {
       if (task !== MAIN) return this.askForTasks();
       this.unscheduleAll();
       this.hide(true);
-      (this.father as City | null)?.updateSlayerGodStatus?.();
+      this.father?.updateSlayerGodStatus?.();
     });
   }
   private tellAboutGeneral(): void {

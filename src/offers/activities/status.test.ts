@@ -28,7 +28,7 @@ const gift = (id: number, istatus: number) => {
 };
 /** A number has been reached in an activity, and its award taken so often. */
 const reached = (tab: number, igettimes: number) => {
-  profile().stkpidb!.mstkpiactivedb[getMainActivitySORPType(tab)!]!.mscoreaward[1] = proto.create(proto.TScoreAwardSchema, {
+  profile().stkpidb!.mstkpiactivedb[getMainActivitySORPType(tab)!].mscoreaward[1] = proto.create(proto.TScoreAwardSchema, {
     ibuffpktid: 9,
     igettimes,
   });
@@ -37,7 +37,7 @@ const reached = (tab: number, igettimes: number) => {
 const CARNIVAL = proto.TASK_TYPE_WELCOME_CARNIVAL;
 const empty = (grade: number) => {
   const all = getAllTaskCF(CARNIVAL)!;
-  for (const id of Object.keys(all).map(Number)) if (all[id]!.igrade === grade) delete all[id];
+  for (const id of Object.keys(all).map(Number)) if (all[id].igrade === grade) delete all[id];
 };
 
 const off = { online: false, ableToGet: false };
@@ -118,7 +118,7 @@ test.each<[string, number | string, () => void, object]>([
 test('the glamour event knows the day and the tab of a task that is done', () => {
   const type = proto.TASK_TYPE_BEAUTY_GLAMOUR_LVL;
   const id = taskOf(type, 2);
-  const tab = getAllTaskCF(type)![id]!.isongrade;
+  const tab = getAllTaskCF(type)![id].isongrade;
   const asked = [[2], [2, tab], [2, tab + 1], [1]] as const;
   const waits = () => asked.map(([day, part]) => isBeautyCharmTaskAbleToHarvest(day, part));
   tasks(type, id, DONE);

@@ -38,7 +38,7 @@ import { chargeFundHarvestable } from '../payments/payments.dots';
 import { checkTreasureHouseFirstRedPoint } from './treasurehouse.dots';
 
 /** What the activity centre knows of an activity: whether it runs for the player, and whether something waits there. */
-export interface ActivityStatus {
+interface ActivityStatus {
   readonly online: boolean;
   readonly ableToGet: boolean;
 }
@@ -61,7 +61,7 @@ const beside =
 // ---- what waits
 
 /** A number has been reached, and its award not been collected; `type` is the server's name for the activity. */
-export const isKpiReachActiveNeedRed = (type: number | null): boolean =>
+const isKpiReachActiveNeedRed = (type: number | null): boolean =>
   type !== null && isKpiReachActive(type) && isKpiReachActiveAvailableGet(type);
 
 /** Some task of the type is done, and its award not collected. Types have grades, and those parts; left out, any will do. */
@@ -76,7 +76,7 @@ export function checkTaskAwardRedPoint(type: number, grade?: number, part?: numb
 /** A new zone's glamour event has a grade of tasks for each day, from 1, and a part for each tab of the day. */
 export const isBeautyCharmTaskAbleToHarvest = (day: number, part?: number): boolean =>
   checkTaskAwardRedPoint(proto.TASK_TYPE_BEAUTY_GLAMOUR_LVL, day, part);
-export const isBeautyCharmCurAnyTaskAbleToHarvest = (): boolean => isBeautyCharmTaskAbleToHarvest(getZoneDay() + 1);
+const isBeautyCharmCurAnyTaskAbleToHarvest = (): boolean => isBeautyCharmTaskAbleToHarvest(getZoneDay() + 1);
 
 // ---- all kinds
 
@@ -94,6 +94,18 @@ const counted = (tab: number) =>
     () => getKpiActiveCF(tab),
     () => isKpiReachActiveNeedRed(getMainActivitySORPType(tab)),
   );
+/** Only the best get something. */
+export const rankings = [
+  kind.CAREER_DRAGON_TIGER_LIST,
+  kind.GHOST_VALLEY_RANK,
+  kind.SCORE_RANK_FIGHT_FIVE,
+  kind.SCORE_RANK_FLYING_KITE_INCREASE,
+  kind.SCORE_RANK_DOT_MORE_HAND,
+  kind.SCORE_RANK_LUCKY_TURNTABLE_HIGH,
+  kind.SCORE_RANK_QUICK_KILL,
+  kind.SCORE_RANK_REWARD_SYSTEM,
+  kind.SCORE_RANK_LUCKY_TURNTABLE,
+];
 /** Rankings pay by mail. */
 const ranking = (tab: number) => during(() => isRankActivePuttingOn(null, getMainActivitySORPType(tab)));
 
@@ -108,48 +120,9 @@ function carnival(tab: number): Status {
   );
 }
 
+/** All but those that are counted. */
 const kinds: Kinds = {
-  ...each(
-    [
-      kind.ITEM_EXCHANGE,
-      kind.BLAST_YEAR_BEAST,
-      kind.VIP_TIME_LIMIT_BUT_ITEM,
-      kind.DIVINE_VIP_BUY_ITEM,
-      kind.KPI_ACTIVE_LUCKY_EXCHANGE,
-      kind.WANTED_REACH_STANDARD_AWARD,
-      kind.FLY_GLEDE_MISSION,
-      kind.WARHAWK_ACTIVITY,
-      kind.GENERAL_CALL,
-      kind.GENERAL_COMPOSE,
-      kind.ADD_UP_RECHARGE,
-      kind.LUCKY_TURNTABLE,
-      kind.LUCKY_TURNTABLE_HIGH,
-      kind.DOT_MORE_HAND,
-      kind.ACTIVE_REWARD_SYSTEM,
-      kind.KPI_ACTIVE_DIVINE,
-      kind.KPI_ACTIVE_SCORE_AWARD,
-      kind.CONSUME_REACH,
-      kind.SINGLE_DAY_BEAUTY_CHARM_LVL_TASK,
-      kind.KPI_ACTIVE_CONTINUE_LOGIN,
-      kind.KPI_ACTIVE_QUICK_KILL,
-      kind.KPI_ACTIVE_SSR,
-    ],
-    counted,
-  ),
-  ...each(
-    [
-      kind.CAREER_DRAGON_TIGER_LIST,
-      kind.GHOST_VALLEY_RANK,
-      kind.SCORE_RANK_FIGHT_FIVE,
-      kind.SCORE_RANK_FLYING_KITE_INCREASE,
-      kind.SCORE_RANK_DOT_MORE_HAND,
-      kind.SCORE_RANK_LUCKY_TURNTABLE_HIGH,
-      kind.SCORE_RANK_QUICK_KILL,
-      kind.SCORE_RANK_REWARD_SYSTEM,
-      kind.SCORE_RANK_LUCKY_TURNTABLE,
-    ],
-    ranking,
-  ),
+  ...each(rankings, ranking),
   ...each(
     [
       kind.WARRANT_REACH,
@@ -214,5 +187,7 @@ const kinds: Kinds = {
 };
 
 /** The status of a kind of activity; "36_2", a part of one, answers for the whole. */
-export const checkMainActivityStatus = (key: number | string): ActivityStatus =>
-  kinds[Number.parseInt(String(key), 10)]?.() ?? OFF;
+export function checkMainActivityStatus(key: number | string): ActivityStatus {
+  const activity = Number.parseInt(String(key), 10);
+  return (kinds[activity] ?? counted(activity))();
+}

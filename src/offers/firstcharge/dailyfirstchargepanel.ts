@@ -26,7 +26,7 @@ interface City extends PanelOwner {
 const hasWaiting = ({ vnotreceived }: TDailyFirstChargeDb): boolean => vnotreceived.length > 0;
 
 /** What the first charge of the day brings, and how much is missing. */
-export class dailyfirstchargepanel extends panelbase {
+export class dailyfirstchargepanel extends panelbase<City> {
   protected override readonly leavesAnimated = true;
   /** To claim, and to go and charge. */
   nodeBtn!: Node;
@@ -67,7 +67,7 @@ export class dailyfirstchargepanel extends panelbase {
   protected override readonly taps: Taps = {
     btnDontWait: () => {
       this.hide();
-      (this.father as City | null)?.showVipChargePanel?.();
+      this.father?.showVipChargePanel?.();
     },
     btnGet: () =>
       ask(cmd.CMD_GET_DAILY_FIRST_CHARGE_AWARD, {}, ({ vawardlist }) => {

@@ -16,7 +16,7 @@ afterEach(() => leave());
 
 const PACKET = 1509;
 const charges = () => getProfileDb()!.stchargedb!;
-const stage = (type: number) => charges().stsuperfirstchargedb!.msuperfirstchargedetail[type]!;
+const stage = (type: number) => charges().stsuperfirstchargedb!.msuperfirstchargedetail[type];
 const closeAwards = () => panelOf(getCurrentSceneScript(), 'luckdial/dialawardpanel')!.hide();
 
 test('a first amount brings its gift with a tap; the offer pays at once, and then the city no longer makes it', async () => {

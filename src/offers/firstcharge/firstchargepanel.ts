@@ -32,7 +32,7 @@ const words: Readonly<Record<number, readonly [tip: string, size: number]>> = {
 };
 
 /** What the very first purchase brings, and who comes with it. */
-export class firstchargepanel extends panelbase {
+export class firstchargepanel extends panelbase<City> {
   protected override readonly leavesAnimated = true;
   itemList!: listview;
   firstchargebtn!: Button;
@@ -71,7 +71,7 @@ export class firstchargepanel extends panelbase {
 
   override onBtnClick(event: ClickEvent): void {
     super.onBtnClick(event);
-    const city = this.father as City | null;
+    const city = this.father;
     if (event.target !== this.firstchargebtn.node) return;
     if (this.status === AWARD_GET_STATUS_INIT) {
       city?.showVipChargePanel?.();

@@ -108,7 +108,7 @@ export class superfirstchargepanel extends offerpanel {
 
   /** A stage tells how far it is; what waits there comes with the same tap, a day at a time. */
   private switchAwards(tab: number): void {
-    this.stage = stages[tab]!;
+    this.stage = stages[tab];
     this.updateItems();
     const days = Object.entries(this.detail?.mawardstatus ?? {});
     const ready = days.find(([, status]) => status === AWARD_GET_STATUS_COMPLETED);

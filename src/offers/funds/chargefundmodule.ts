@@ -81,8 +81,8 @@ export class chargefundmodule extends Component implements ChargeModule {
   }
 
   updateView(): void {
-    this.banner.picture = this.banners[Number(this.isBig)]!;
-    this.heap.picture = this.heaps[Number(this.isBig)]!;
+    this.banner.picture = this.banners[Number(this.isBig)];
+    this.heap.picture = this.heaps[Number(this.isBig)];
     this.badge.active = this.isBig;
     const { fund } = this;
     if (!fund) return;

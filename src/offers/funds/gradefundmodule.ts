@@ -39,7 +39,7 @@ export class gradefundmodule extends Component implements ChargeModule {
     this.btnBuy.interactable = !fund.iactivetime;
     const targets = levelTargets(() => this.onClaim());
     const reached = targets.filter(({ detail }) => detail.icurcount >= detail.itotalcount).length;
-    this.tower.picture = this.towers[Math.floor((reached / Math.max(1, targets.length)) * (this.towers.length - 1))]!;
+    this.tower.picture = this.towers[Math.floor((reached / Math.max(1, targets.length)) * (this.towers.length - 1))];
     this.list.show(targets, fromStart ? { at: 0, staggered: true } : {});
   }
   private onClaim(): void {

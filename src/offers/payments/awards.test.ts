@@ -92,7 +92,7 @@ const gift = (id: number, istatus = WAITS) => {
 const goods = (shop: 'stlimitshopchargeactivedb' | 'sttreasureshopchargeactivedb', iskuid: number, bought: number) => {
   const record = charges()[shop]!;
   record.msigchargerecord = { [iskuid]: bought };
-  configDb.mSigChargeActiveCF![record.iactiveid]!.vgift = [create(proto.TSigChargeGiftCFSchema, { iskuid, ilimittimes: 2 })];
+  configDb.mSigChargeActiveCF![record.iactiveid].vgift = [create(proto.TSigChargeGiftCFSchema, { iskuid, ilimittimes: 2 })];
 };
 const fair = (missing: number) => {
   const ifreerefreshnums = getCommConfInt(proto.COMMCONF_MYSTERY_FAIR_FREE_REFRESH_MAX) - missing;

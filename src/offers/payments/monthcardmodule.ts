@@ -1,7 +1,7 @@
 import { getCommConf, getItemCF, getTips } from '../../data/configdata';
 import { getLoginDataOut } from '../../data/datamanager';
 import { isInToday } from '../../data/times';
-import { type Button, type ClickEvent, Component, type Label, type Node, type ProgressBar, type RichText } from '../../engine';
+import { type Button, Component, type Label, type Node, type ProgressBar, type RichText } from '../../engine';
 import { ask } from '../../net/ask';
 import {
   COMMCONF_SUPREME_CARD_LIMIT_DAYS,
@@ -17,6 +17,7 @@ import { commpanelmanager } from '../../shell/commpanelmanager';
 import { getCurrentSceneScript } from '../../shell/navigation';
 import { colorString, setButtonStringByCfgTips } from '../../shell/nodes';
 import type { PanelOwner } from '../../shell/panelbase';
+import type { Taps } from '../../shell/taps';
 import { showAwardAction } from '../../shell/toasts';
 import type { ChargeModule } from './goodchargepanel';
 import { charged, currencySign } from './prices';
@@ -55,6 +56,8 @@ const cards = [
   },
 ] as const;
 
+const showPrivileges = (view: number): void => void commpanelmanager.showCommonVipPanel(getCurrentSceneScript(), view);
+
 /** Two cards that pay jade every day: what is still to be charged for them, and today's share. */
 export class monthcardmodule extends Component implements ChargeModule {
   /** The ordinary card and the supreme one. */
@@ -71,7 +74,7 @@ export class monthcardmodule extends Component implements ChargeModule {
   updateView(): void {
     const mine = getLoginDataOut('stvipcarddb');
     for (const [i, card] of cards.entries()) {
-      const face = this.faces[i]!;
+      const face = this.faces[i];
       const [left, last, paid] = card.of(mine) as [number, number, number];
       face.lblCountDown.text = left > 0 ? getTips('remainingdays', left) : '';
       face.btnToGet.node.active = left > 0;
@@ -88,17 +91,13 @@ export class monthcardmodule extends Component implements ChargeModule {
     }
   }
 
-  onBtnClick({ target }: ClickEvent): void {
-    const open = (view: number) => void commpanelmanager.showCommonVipPanel(getCurrentSceneScript(), view);
-    const actions: Record<string, () => void> = {
-      btnBuy_low: () => open(VIP_VIEW.privileges),
-      btnBuy_high: () => open(VIP_VIEW.privileges),
-      btnSearch: () => open(VIP_VIEW.levels),
-      btnGet_left: () => this.doGetAward(ITEMID_MONTH_CARD),
-      btnGet_right: () => this.doGetAward(ITEMID_SUPREME_CARD),
-    };
-    actions[target.name]?.();
-  }
+  readonly taps: Taps = {
+    btnBuy_low: () => showPrivileges(VIP_VIEW.privileges),
+    btnBuy_high: () => showPrivileges(VIP_VIEW.privileges),
+    btnSearch: () => showPrivileges(VIP_VIEW.levels),
+    btnGet_left: () => this.doGetAward(ITEMID_MONTH_CARD),
+    btnGet_right: () => this.doGetAward(ITEMID_SUPREME_CARD),
+  };
   private doGetAward(itype: number): void {
     ask(cmd.CMD_GET_VIPCARD_AWARD, { itype }, ({ vawardlist }) => {
       showAwardAction(vawardlist);

@@ -115,7 +115,6 @@ export class privilegeshopitem extends Component {
     if (target === this.buybtn.node) return this.sku ? doCharge(this.sku.iskuid) : undefined;
     void commpanelmanager.showBuyComfirmPanel(gift.father, [ITEMID_SHELL_MONEY, gift.data.iprice], () => this.buy(gift.boxid), {
       content: getTips('buygiftbagtip'),
-      title: getTips('littletip'),
     });
   }
   private buy(iidx: number): void {

@@ -140,7 +140,7 @@ export class vippanel extends offerpanel {
     this.chargenode.active = view === CHARGE;
     this.daygiftnode.active = view === DAY_GIFTS;
     this.privilegenode.active = view === PRIVILEGES;
-    this.toggles[view]!.checked = true;
+    this.toggles[view].checked = true;
     this.rattle();
     setButtonStringByCfgTips(this.btnOther, view === LEVELS ? 'chargetip' : 'viptip');
     this.btnOther.node.active = isChargeOpen();
@@ -208,7 +208,7 @@ export class vippanel extends offerpanel {
     const isOn = view === DAY_GIFTS ? isDailyGiftActivePuttingOn() : view !== PRIVILEGES || isPrivilegShopActivePuttingOn();
     if (!isOn) {
       showToast(getTips('temporarynotopen'));
-      this.toggles[this.view]!.checked = true;
+      this.toggles[this.view].checked = true;
       return;
     }
     this.view = view;

@@ -29,7 +29,7 @@ const COLLECTED = 2;
 const LAST = 999_999;
 
 /** What can be collected comes first, what has been collected last. */
-export function orderDays(packets: readonly number[], states: Readonly<Record<number, number>>): ChargeDay[] {
+function orderDays(packets: readonly number[], states: Readonly<Record<number, number>>): ChargeDay[] {
   const rank = (day: number) => (states[day] === COLLECTED ? LAST : (states[day] ?? day));
   const curcharge = Object.keys(states).length;
   return packets

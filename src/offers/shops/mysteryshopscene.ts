@@ -101,7 +101,7 @@ export class mysteryshopscene extends scenebase {
   }
   private showMoney(): void {
     const [left, right] = this.moneynodes;
-    const money = commonprefabmanager.createCopperMoneyLabel(left, 0, 0, false, this);
+    const money = commonprefabmanager.createCopperMoneyLabel(left, { goldFingerOwner: this });
     const other = this.isMain
       ? commonprefabmanager.createJadeMoneyLabel(this, right)
       : commonprefabmanager.createItemLabel(this.currency, right);
@@ -153,7 +153,7 @@ export class mysteryshopscene extends scenebase {
   }
   private askForRefresh(): void {
     const refresh = () => this.reqRefreshMysteryShopItemList(proto.MYSTERY_SHOP_OP_REFRESH);
-    const question = { title: getTips('littletip'), okText: getTips('yes') };
+    const question = { okText: getTips('yes') };
     void commpanelmanager.showOkCancelPanel(this, '', refresh, question).then((panel) => {
       panel?.setCancelButtonLabel(getTips('no'));
       panel?.showRefreshComfirm(this.currency, this.cost);

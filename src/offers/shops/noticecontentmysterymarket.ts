@@ -85,6 +85,6 @@ export class noticecontentmysterymarket extends panelbase {
     if (event.target !== this.refresher.node) return;
     const refresh = () => this.doRefreshItemList();
     if (this.free > 0 || !mysteryShop(FAIR)) return refresh();
-    void commpanelmanager.showRefreshConfirm(this, refresh, { title: getTips('littletip'), okText: getTips('yes') });
+    void commpanelmanager.showRefreshConfirm(this, refresh, { okText: getTips('yes') });
   }
 }

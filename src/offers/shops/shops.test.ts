@@ -77,7 +77,7 @@ test('what is sold out for the week isn’t offered', async () => {
 });
 
 test('of a bag all things come, of a box to choose from the box', () => {
-  expect([gainsOf(1101, 1)[0]!.id === 1101, gainsOf(1102, 2)]).toEqual([false, [{ id: 1102, num: 2 }]]);
+  expect([gainsOf(1101, 1)[0].id === 1101, gainsOf(1102, 2)]).toEqual([false, [{ id: 1102, num: 2 }]]);
 });
 
 test('every shop has goods of its own, also the league’s', async () => {
@@ -94,7 +94,7 @@ test('the mystery shop sells each piece once, shows others for nothing, and then
   await game.go('MysteryShopScene');
   await game.run(1);
   const shop = () => getProfileDb()!.mstmysteryshopdb[MYSTERY_SHOP_TYPE_MAIN];
-  const [place, goods] = Object.entries(shop().mmysteryshopitemlist)[0]!;
+  const [place, goods] = Object.entries(shop().mmysteryshopitemlist)[0];
   const owned = getItemCount(goods.iitemid);
   const scene = getCurrentSceneScript() as mysteryshopscene;
   scene.allShopItems[0].btnBuy.click();

@@ -173,7 +173,7 @@ export class shopscene extends scenebase {
         },
         { waiting: false },
       );
-    const question = { title: getTips('littletip'), okText: getTips('yes') };
+    const question = { okText: getTips('yes') };
     void commpanelmanager.showOkCancelPanel(this, '', refresh, question).then((panel) => {
       panel?.setCancelButtonLabel(getTips('no'));
       panel?.showRefreshComfirm(moneyID, moneyValue);

@@ -24,7 +24,7 @@ export class wartokenawardpanel extends panelbase {
     this.loadInfo(0);
   }
   private loadInfo(tab: number): void {
-    this.toggles[tab]!.checked = true;
+    this.toggles[tab].checked = true;
     const { rows, mine, isPremium } = readPass();
     this.jinjiebtn.active = !isPremium;
     const awardsOf = tab ? premiumAwards : freeAwards;

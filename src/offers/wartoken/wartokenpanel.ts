@@ -92,13 +92,13 @@ export class wartokenpanel extends panelbase {
 
   loadInfo(tab = this.tab): void {
     this.tab = tab;
-    this.toggles[tab]!.checked = true;
+    this.toggles[tab].checked = true;
     this.nodeAwards.active = tab === AWARDS;
     this.nodeTasks.active = tab !== AWARDS;
     const { top, level, isPremium, isComplete, points, each } = readPass();
     if (!top) return;
     this.lblLevel.text = getTips('wartokenlv', level);
-    this.bar.setBarSpriteFrame(this.barPictures[Number(isComplete)]!);
+    this.bar.setBarSpriteFrame(this.barPictures[Number(isComplete)]);
     if (isComplete) {
       this.bar.setPercent(1);
       this.bar.setLabString(getTips('reachedmaximumlevel'));
@@ -106,7 +106,7 @@ export class wartokenpanel extends panelbase {
     this.jinjiebtn.interactable = !isPremium;
     this.nodeLock.active = !isPremium;
     if (tab === AWARDS) this.setToggle1(true);
-    else this.setToggle2(taskTypes[tab]!);
+    else this.setToggle2(taskTypes[tab]);
   }
 
   /** `fromStart` begins at the player's level; otherwise he stays where he has scrolled to. */
@@ -129,7 +129,7 @@ export class wartokenpanel extends panelbase {
     const go = (scene: number) => void CommSkipScene(this.father, scene, true);
     const claim = (task: number) => this.claimTask(type, task);
     this.tasks.show(
-      tasks.map((task): WatchTask => ({ config: known[task.itaskid]!, task, go, claim })),
+      tasks.map((task): WatchTask => ({ config: known[task.itaskid], task, go, claim })),
       { at: 0 },
     );
   }
@@ -177,7 +177,7 @@ export class wartokenpanel extends panelbase {
 
   /** The tab turns when its tasks have come. */
   private openTasks(tab: number): void {
-    this.toggles[this.tab]!.checked = true;
+    this.toggles[this.tab].checked = true;
     const again = () => {
       if (++this.failures < TRIES) this.scheduleOnce(() => this.openTasks(tab), 1);
     };
@@ -212,12 +212,11 @@ export class wartokenpanel extends panelbase {
       COMMCONF_BLACK_DRAGON_RESET_DAY,
       COMMCONF_BLACK_DRAGON_LAST_DAY,
     ].map((key) => getCommConfInt(key)) as [number, number, number];
-    const look = { title: getTips('littletip'), okText: getTips('confirm') };
     if (readPass().level < needed || this.dayOfSeason() < day) {
       const text = getTips('sureresettip', needed, days - day);
-      return void commpanelmanager.showOkCancelPanel(this.father, text, undefined, { ...look, okOnly: true });
+      return void commpanelmanager.showOkCancelPanel(this.father, text, undefined, { okOnly: true });
     }
     const reset = () => ask(cmd.CMD_RESET_DRAGON_PASS, {}, () => this.loadInfo(AWARDS), { waiting: false });
-    void commpanelmanager.showOkCancelPanel(this.father, getTips('sureresettip2'), reset, look);
+    void commpanelmanager.showOkCancelPanel(this.father, getTips('sureresettip2'), reset);
   }
 }

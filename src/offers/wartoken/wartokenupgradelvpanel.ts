@@ -25,7 +25,7 @@ interface VipOwner extends PanelOwner {
 const getProduct = (): TSkuCF | null => getSkuCF(getCommConfInt(COMMCONF_BLACK_DRAGON_SKU) || 0);
 
 /** The paid track of the night watch: what comes with it at once, and what the levels bring. */
-export class wartokenupgradelvpanel extends panelbase {
+export class wartokenupgradelvpanel extends panelbase<VipOwner> {
   protected override readonly leavesAnimated = true;
   btnBuy!: Button;
   atOnce!: listview;
@@ -57,7 +57,7 @@ export class wartokenupgradelvpanel extends panelbase {
   private chargeSuccess(): void {
     const awards = takeBought(getProduct()?.iskuid);
     if (!awards.length) return;
-    (this.father as VipOwner | null)?.updateVipItemLv?.();
+    this.father?.updateVipItemLv?.();
     postEvent(userEvent.refreshwartoken);
     if (this.isShowing()) this.hide();
     void showCommAwardPanel(awards);

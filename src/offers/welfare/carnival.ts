@@ -21,7 +21,7 @@ export const TASKS = 1;
 export const carnivalDay = (): number => Math.trunc((getServerTime() - getCreateRoleResetTime()) / DAY) + 1;
 
 /** Days for which what has ended can still be done; null where the server names none. */
-export function getGrace(): number | null {
+function getGrace(): number | null {
   const fields = getCommConf(COMMCONF_CARNIVAL_TASK_DAY_DELAY).split('|').map(Number);
   return fields.length === 2 && Number.isFinite(fields[0]) ? fields[0] : null;
 }

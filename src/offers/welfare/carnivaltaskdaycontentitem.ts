@@ -2,7 +2,7 @@ import type { item } from '../../common/item';
 import { getStringValue, getTips } from '../../data/configdata';
 import { Component, type Label, type Node, type Picture, type Sprite } from '../../engine';
 
-export interface DayLook {
+interface DayLook {
   readonly day: number;
   /** The day's best award, 0 for none; and the row of the line below it. */
   readonly award: number;

@@ -3,13 +3,13 @@ import { getTips } from '../../data/configdata';
 import { extractIDnum, getServerTime, isSdkUnitPriceFen } from '../../data/datamanager';
 import { getCountDownTime } from '../../data/times';
 import { type Button, type ClickEvent, Component, type Label, type Node } from '../../engine';
+import { welcome } from '../../generals/draws/welcome';
 import { reqGetTaskAward } from '../../net/requestprotocol';
 import { TASK_STATUS_COMPLETED, TASK_STATUS_OVER } from '../../proto';
 import { showCommAwardPanel } from '../../shell/factories';
 import { CommSkipScene } from '../../shell/gates';
 import { getCurrentSceneScript } from '../../shell/navigation';
 import { setButtonString } from '../../shell/nodes';
-import { answerTap } from '../../shell/taps';
 import { type CarnivalTask, getDeadline, typeOf } from './carnival';
 
 export interface CarnivalRow extends CarnivalTask {
@@ -72,11 +72,10 @@ export class carnivaltasktaskitem extends Component {
   }
 
   onBtnClick(event: ClickEvent): void {
-    answerTap(event);
     const { detail, about, kind, day, onTaken } = this.row;
     if (event.target === this.btngo.node) return CommSkipScene(getCurrentSceneScript(), about.iguidescene, true);
     reqGetTaskAward(typeOf(kind, day), detail.itaskid, ({ vawardlist }) => {
-      void showCommAwardPanel(vawardlist);
+      void showCommAwardPanel(vawardlist, welcome(extractIDnum(about.iawardid, about.iawardnums)));
       onTaken();
     });
   }

@@ -1,6 +1,6 @@
 import type { item } from '../../common/item';
 import { fillCells } from '../../common/item';
-import { getCommConf } from '../../data/configdata';
+import { getCommConf, getTips } from '../../data/configdata';
 import {
   extractIDnum,
   gapCurDayIndexInsideSevernDayLogin,
@@ -10,6 +10,7 @@ import {
   mirror,
 } from '../../data/datamanager';
 import type { Button, Label, Node } from '../../engine';
+import { welcome } from '../../generals/draws/welcome';
 import type { pet } from '../../generals/pet';
 import { ask } from '../../net/ask';
 import {
@@ -19,6 +20,7 @@ import {
 } from '../../proto';
 import { showCommAwardPanel } from '../../shell/factories';
 import { checkSlayerGodStatusIsPass, showSlayerGod } from '../../shell/gamerules';
+import { setButtonString } from '../../shell/nodes';
 import { getChineseNumber } from '../../shell/numbers';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import type { Taps } from '../../shell/taps';
@@ -86,7 +88,10 @@ export class sevendayloginpanel extends panelbase {
     const gift = this.gifts[this.selected];
     fillCells(this.awards, extractIDnum(gift.iawardid, gift.iawardnum));
     this.lblDayTime.text = getChineseNumber(gift.idayidx);
-    this.btnGet.interactable = gapCurDayIndexInsideSevernDayLogin() >= this.selected && !this.taken[day];
+    const [today, isTaken] = [gapCurDayIndexInsideSevernDayLogin(), Boolean(this.taken[day])];
+    this.btnGet.interactable = today >= this.selected && !isTaken;
+    const isNext = today + 1 === this.selected;
+    setButtonString(this.btnGet, isTaken ? getTips('alreadyreceive') : (isNext ? getTips('tomorrow') : '') + getTips('getlab'));
     const title = this.titleOf(this.selected);
     for (const [i, words] of this.titles.entries()) words.active = i + 1 === title;
     this.invite(title === NEW_TITLE ? this.newGuest() : guests[title - 1]);
@@ -115,8 +120,10 @@ export class sevendayloginpanel extends panelbase {
   }
 
   private ReqGetAward(): void {
+    const { iawardid, iawardnum } = this.gifts[this.selected];
+    const whoComes = welcome(extractIDnum(iawardid, iawardnum));
     ask(cmd.CMD_GET_SEVEN_DAY_LOGIN_ACTIVE_AWARD, { idayidx: this.selected + 1 }, ({ vawardlist }) => {
-      void showCommAwardPanel(vawardlist);
+      void showCommAwardPanel(vawardlist, whoComes);
       this.updateView();
       this.scheduleOnce(() => checkSlayerGodStatusIsPass(showSlayerGod), 0.5);
     });

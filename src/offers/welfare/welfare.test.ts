@@ -68,6 +68,11 @@ test('seven days: each gift stays from its day on', async () => {
   await game.tap('btn_sevendaylogin');
   await game.tap('btnGet');
   expect(troupe()).toBe(before + 1);
+  // He presents himself.
+  await game.run(1);
+  closeAwards();
+  await game.run(5);
+  expect(game.node('drawgeneral1')!.text).toContain('高处寒');
 });
 
 test('carnival: gifts of today, a look at tomorrow, and a bargain', async () => {

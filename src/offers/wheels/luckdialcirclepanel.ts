@@ -1,5 +1,12 @@
 import { getCommConf, getCommConfInt, getTips } from '../../data/configdata';
-import { getCurrentLv, getGotPrivilegeLimitVIPLv, getProfileDb, getServerTime, getVipExtraNum } from '../../data/datamanager';
+import {
+  getCurrentLv,
+  getGotPrivilegeLimitVIPLv,
+  getItemCount,
+  getProfileDb,
+  getServerTime,
+  getVipExtraNum,
+} from '../../data/datamanager';
 import { getUserDb, setUserDb } from '../../data/userdata';
 import { ClipPlayer, type Label, type Node } from '../../engine';
 import { ask } from '../../net/ask';
@@ -55,7 +62,7 @@ export class luckdialcirclepanel extends wheelpanel {
 
   protected override readonly taps: Taps = {
     closebtn: () => this.hide(),
-    btnPlay_1: () => this.turnWheel(1),
+    btnPlay_1: () => this.turn(1),
     btnPlay_10: () => this.turnTen(),
     btnRefresh: () => this.refresh(),
     btnRefreshPay: () => this.refresh(),
@@ -100,10 +107,15 @@ export class luckdialcirclepanel extends wheelpanel {
 
   // ---- turning
 
+  private turn(count: number): void {
+    const cost = count === 1 ? 1 : getCommConfInt(COMMCONF_LUCKY_TURNTABLE_TEN_DISCOUNT);
+    if (getItemCount(ITEMID_LUCKY_TURNTABLE_MYSELF) < cost) this.buyTickets(ITEMID_LUCKY_TURNTABLE_MYSELF);
+    else this.turnWheel(count);
+  }
   private turnTen(): void {
     const level = getCommConfInt(COMMCONF_LUCKY_TURNTABLE_TEN_OPEN_LVL) || 0;
     const privilege = VIP_PRIVILEGE_CATEGORY_LUCKY_TURN_TABLE;
-    if (getCurrentLv() >= level || getVipExtraNum(privilege)) return this.turnWheel(10);
+    if (getCurrentLv() >= level || getVipExtraNum(privilege)) return this.turn(10);
     const text = getTips('needviporlevel', getGotPrivilegeLimitVIPLv(privilege), level);
     const toVip = () => void commpanelmanager.showCommonVipPanel(this.father, 0);
     void commpanelmanager.showOkCancelPanel(this, text, toVip, { okText: getTips('gotoactive'), okOnly: true });

@@ -129,7 +129,7 @@ export class luckdialpanel extends wheelpanel {
 
   private turn(count: number): void {
     if (!running()) return this.showNextGameOpenTime();
-    if (count === TEN && getItemCount(TICKET) < TEN) return this.buyTickets(TICKET);
+    if (getItemCount(TICKET) < count) return this.buyTickets(TICKET);
     this.turnWheel(count);
   }
   protected override readonly draw: wheelpanel['draw'] = {

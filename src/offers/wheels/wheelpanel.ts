@@ -118,7 +118,7 @@ export abstract class wheelpanel extends panelbase {
 
   /** How many the player has, and the way to more. */
   protected showTickets(id: number, home: Node): itemlabel | null {
-    const label = commonprefabmanager.createItemLabel(id, home) as itemlabel | null;
+    const label = commonprefabmanager.createItemLabel(id, home);
     label?.setButtonModel(1);
     label?.setBtnAddCallback(() => this.buyTickets(id));
     return label;

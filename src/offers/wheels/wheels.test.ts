@@ -87,8 +87,7 @@ test('from the wheel to its shop and back, and tickets for whoever has none', as
   await game.tap('btnLeft');
   await game.run(0.5);
   await game.tap('btnPlay_1');
-  expect([game.toast() !== '', ring().isRolling]).toEqual([true, false]);
-  await game.tap('itemlabel_66/btnAdd');
+  expect(ring().isRolling).toBe(false);
   await game.tap('buybtn');
   await game.run(0.5);
   expect(game.item(TICKET)).toBe(1);

@@ -26,6 +26,7 @@ import { commpanelmanager } from '../../shell/commpanelmanager';
 import { showCommAwardPanel } from '../../shell/factories';
 import { getCurrentSceneScript } from '../../shell/navigation';
 import { openPanel } from '../../shell/openpanel';
+import type { Taps } from '../../shell/taps';
 import type { spinectrl } from '../../shell/widgets/spinectrl';
 import type { ActivityModule } from '../activities/hub/mainactivitypanel';
 import { showWon, Unseen } from '../unseen';
@@ -231,13 +232,12 @@ export class wishcallmodule extends Component implements ActivityModule {
   private showPetListPanel(): void {
     void openPanel(getCurrentSceneScript(), 'goodcharge/wishcallpetlist', this.wished, this.refreshModule);
   }
-  onBtnClick({ target }: { readonly target: Node }): void {
-    const { name } = target;
-    if (name === 'btnadd') this.showPetListPanel();
-    else if (name === 'btnAdvanceTear1') this.draws.ask(1);
-    else if (name === 'btnAdvanceTear10') this.draws.ask(TEN);
-    else if (name === 'btnHelp') void commpanelmanager.showHelpPanel(getCurrentSceneScript(), HELP);
-  }
+  readonly taps: Taps = {
+    btnadd: () => this.showPetListPanel(),
+    btnAdvanceTear1: () => this.draws.ask(1),
+    btnAdvanceTear10: () => this.draws.ask(TEN),
+    btnHelp: () => void commpanelmanager.showHelpPanel(getCurrentSceneScript(), HELP),
+  };
 }
 
 function showWished(head: pethead, general: number): void {

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { play } from '../../../tests/game';
-import { getGeneralDb, getLoginDataOut, getOwnPet } from '../../data/datamanager';
+import { getGeneralDb, getLoginDataOut, ownGenerals } from '../../data/datamanager';
 import { stage } from '../../engine';
 import { canLevelUp, inKeptLines } from '../../generals/dues';
 import { pethead } from '../../generals/pethead';
@@ -24,7 +24,7 @@ const seats = () => stage.scene!.getComponentsInChildren(petdismissitem);
 /** A general who isn't a lamp. */
 const pupil = () => {
   const lamps = new Set(array().vsacrificegrid.map(({ igeneralinsid }) => igeneralinsid));
-  return Object.values(getOwnPet()!).find(({ iid, igeneralinsid }) => iid === GOLD && !lamps.has(igeneralinsid))!.igeneralinsid;
+  return ownGenerals().find(({ iid, igeneralinsid }) => iid === GOLD && !lamps.has(igeneralinsid))!.igeneralinsid;
 };
 
 test('the array rises step by step, and tells how strong it has made its guests', async () => {
@@ -50,7 +50,7 @@ test('a general takes a seat, shares the level, gives it back, and the seat rest
   await game.tap('okbtn');
   await game.run(1);
   expect(getGeneralDb(general)).toMatchObject({ shlvl: 25, iresonancelvl: own });
-  expect(seats()[0]!.node.getChild('nodePetHeadPos')!.active).toBe(true);
+  expect(seats()[0].node.getChild('nodePetHeadPos')!.active).toBe(true);
 
   // Whoever thinks better of it finds him where he was.
   for (const answer of ['cancelbtn', 'okbtn']) {

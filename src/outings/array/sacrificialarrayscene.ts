@@ -7,11 +7,11 @@ import {
   getItemCount,
   getItemSpriteFrame,
   getLoginDataOut,
-  getOwnPet,
   getPetCharacter,
   getPetName,
   getServerTime,
   getUpdateTotalPower,
+  ownGenerals,
   setUpdateTotalPower,
   showItemIsEnoughPanel,
 } from '../../data/datamanager';
@@ -128,7 +128,7 @@ export class sacrificialarrayscene extends scenebase {
   private getGoldPetList(): number[] {
     const isGold = ({ iid, shqualitylvl }: TGeneralDb) =>
       Math.max(getNumberValue('petbase', iid, 'quality'), shqualitylvl) >= GENERAL_GOLD_LVL;
-    const golden = Object.values(getOwnPet() ?? {}).filter(isGold);
+    const golden = ownGenerals().filter(isGold);
     return CommSortPet(
       golden.map(({ igeneralinsid }) => igeneralinsid),
       true,
@@ -288,10 +288,7 @@ export class sacrificialarrayscene extends scenebase {
     const free = this.seats.findIndex((seat) => !seat.block && !seat.igeneralinsid && seat.ilocktime <= now);
     if (free < 0) return;
     const add = () => ask(cmd.CMD_SACRIFICEMATRIX_ADD_GENERAL, { igrididx: free + 1, igeneralinsid }, () => this.onSeat(0));
-    void commpanelmanager.showOkCancelPanel(this, getTips('putintopooltip', getPetName(igeneralinsid)), add, this.question);
-  }
-  private get question() {
-    return { title: getTips('littletip'), okText: getTips('confirm') };
+    void commpanelmanager.showOkCancelPanel(this, getTips('putintopooltip', getPetName(igeneralinsid)), add);
   }
 
   private petItemCallBack(cell: petdismissitem): void {
@@ -300,7 +297,7 @@ export class sacrificialarrayscene extends scenebase {
     const seat = { igrididx: cell.getIdx() + 1 };
     const take = () => ask(cmd.CMD_SACRIFICEMATRIX_DEL_GENERAL, seat, () => this.onSeat());
     const rest = getTips('getoutpooltip', getCommConfInt(COMMCONF_SACRIFICEMATRIX_POOL_GRID_CDTIME));
-    void commpanelmanager.showOkCancelPanel(this, rest, take, this.question);
+    void commpanelmanager.showOkCancelPanel(this, rest, take);
   }
   private cdTimeCallBack(cell: petdismissitem): void {
     const seat = { igrididx: cell.getIdx() + 1 };
@@ -311,7 +308,7 @@ export class sacrificialarrayscene extends scenebase {
     const price = getCommConfInt(COMMCONF_SACRIFICEMATRIX_POOL_GRID_CD_MONEY);
     const end = () => ask(cmd.CMD_SACRIFICEMATRIX_GRID_DELCD, seat, done);
     void commpanelmanager
-      .showShellMoneyxchangeConfirm(this, getTips('refreshcooldownnowtip'), price, end, { ...this.question, always: true })
+      .showShellMoneyxchangeConfirm(this, getTips('refreshcooldownnowtip'), price, end, { always: true })
       .then((panel) => panel?.setToggleActive(false));
   }
   private petUnlockCallBack(cell: petdismissitem): void {
@@ -325,7 +322,7 @@ export class sacrificialarrayscene extends scenebase {
     const wicks = getCommConfInt(COMMCONF_SACRIFICEMATRIX_POOL_GRID_UNLOCK_ITEMS);
     const money = getCommConfInt(COMMCONF_SACRIFICEMATRIX_POOL_GRID_UNLOCK_MONEY);
     const isRich = getItemCount(ITEMID_SACRIFICEMATRIX) >= wicks;
-    void commpanelmanager.showOkCancelPanel(this, '', unlock, isRich ? this.question : {}).then((panel) => {
+    void commpanelmanager.showOkCancelPanel(this, '', unlock).then((panel) => {
       if (isRich) {
         panel?.showExchangeConfirm(getItemSpriteFrame(ITEMID_SACRIFICEMATRIX), wicks, getTips('unlockslottip'));
         panel?.setToggleActive(false);

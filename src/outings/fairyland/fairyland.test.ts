@@ -123,14 +123,14 @@ test('houses grow with wood, workmen hurry for jade, and everything is collected
 test('intruders are swept, fought before our eyes, and come again', async () => {
   const game = await visit('FairylandIntruderScene', owner);
   const guests = () => isles()!.stfairylandbossdb!.mbossinfo;
-  const boat = Object.keys(guests()).find((place) => guests()[Number(place)]!.ibosstype === 1)!;
+  const boat = Object.keys(guests()).find((place) => guests()[Number(place)].ibosstype === 1)!;
   await touch(game, `boat_${boat}`, 'confirmbtn_left', 'btnMaxmun', 'btnConfirm');
   // Nobody stands in the line-up of the isles yet.
   for (const place of [0, 1, 2]) await game.tap('pethead', place);
   await game.run(1);
   await touch(game, 'okbtn');
   await game.run(2);
-  expect([guests()[Number(boat)]!.icurhp, getMagicHerb() < 25]).toEqual([0, true]);
+  expect([guests()[Number(boat)].icurhp, getMagicHerb() < 25]).toEqual([0, true]);
   expect(game.node('pveresult')).not.toBe(null);
   await game.run(3);
   await touch(game, 'clickarea');
@@ -142,7 +142,7 @@ test('intruders are swept, fought before our eyes, and come again', async () => 
   await game.run(5);
   await touch(game, 'clickarea');
   await game.run(3);
-  expect([stage.sceneName, guests()[0]!.icurhp < guests()[0]!.ifullhp]).toEqual(['FairylandIntruderScene', true]);
+  expect([stage.sceneName, guests()[0].icurhp < guests()[0].ifullhp]).toEqual(['FairylandIntruderScene', true]);
 });
 
 test('who looks at the great ship sees its time run on when a boat beside it leaves', async () => {

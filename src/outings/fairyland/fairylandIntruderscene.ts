@@ -169,8 +169,7 @@ export class fairylandIntruderscene extends islescene {
         ibosstype === FAIRYLAND_MONSTER_TYPE_MINI_BOSS && (icurhp > 0 || ibosslifetime > getServerTime()),
     );
     if (!isThere) return showErrMsg(RET_FAIRYLAND_NO_MIN_BOSS);
-    const question = { title: getTips('littletip') };
-    void commpanelmanager.showOkCancelPanel(this, getTips('IsOneKeyHandle'), () => this.HandleCallBack(), question);
+    void commpanelmanager.showOkCancelPanel(this, getTips('IsOneKeyHandle'), () => this.HandleCallBack());
   }
   private HandleCallBack(): void {
     this.setLineGotoFight(false);

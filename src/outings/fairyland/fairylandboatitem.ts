@@ -1,4 +1,4 @@
-import { type ClickEvent, type ClipPlayer, Component, type Label, type Node, type Sprite } from '../../engine';
+import { type ClipPlayer, Component, type Label, type Node, type Sprite } from '../../engine';
 import { ask } from '../../net/ask';
 import {
   ParamWrapper_SORP as cmd,
@@ -8,7 +8,6 @@ import {
   FAIRYLAND_MONSTER_TYPE_TREASURE_BOX,
   type TFairyLandBossInfo,
 } from '../../proto';
-import { answerTap } from '../../shell/taps';
 import type { fairylandIntruderscene } from './fairylandIntruderscene';
 import { showGains } from './isles';
 
@@ -60,8 +59,7 @@ export class fairylandboatitem extends Component {
     if (scale) this.itemnode.scale = scale;
   }
 
-  onBtnClick(event: ClickEvent): void {
-    answerTap(event);
+  onBtnClick(): void {
     if (this.kind === FAIRYLAND_MONSTER_TYPE_TREASURE_BOX) this.reqSendGetAward();
     else this.owner?.showBossInfoPanel(this.place);
   }

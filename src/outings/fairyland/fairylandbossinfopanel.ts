@@ -31,7 +31,7 @@ const STAY = 'tagBossCDEnd';
 const SWEEP = 1;
 
 /** An intruder: how much life he has left, what he leaves behind, and who shall fight him. */
-export class fairylandbossinfopanel extends panelbase {
+export class fairylandbossinfopanel extends panelbase<fairylandIntruderscene> {
   override bHideClickOut = true;
   /** The ship on its sea; pictures of boats and of the great ship, whole and beaten. */
   ship!: Sprite;
@@ -56,7 +56,7 @@ export class fairylandbossinfopanel extends panelbase {
     this.showBossInfo();
   }
   private get owner(): fairylandIntruderscene {
-    return this.father as fairylandIntruderscene;
+    return this.father!;
   }
   private get guest(): TFairyLandBossInfo | undefined {
     return isles()?.stfairylandbossdb?.mbossinfo[this.place];

@@ -1,7 +1,7 @@
 import { housePicture, millSails } from '../../art/fairyland/houses';
 import { getFairyLandCf, getTips } from '../../data/configdata';
 import { getItemSpriteFrame } from '../../data/datamanager';
-import { type ClickEvent, type ClipPlayer, Component, type Label, type Node, type Sprite } from '../../engine';
+import { type ClipPlayer, Component, type Label, type Node, type Sprite } from '../../engine';
 import { ask } from '../../net/ask';
 import {
   ParamWrapper_SORP as cmd,
@@ -11,7 +11,6 @@ import {
   FAIRYLAND_PRODUCE_BUILDING,
 } from '../../proto';
 import { openPanel } from '../../shell/openpanel';
-import { answerTap } from '../../shell/taps';
 import { showToast } from '../../shell/toasts';
 import type { fairylandbuildpanel } from './fairylandbuildpanel';
 import type { fairylandscene } from './fairylandscene';
@@ -102,8 +101,7 @@ export class fairylandbuilditem extends Component {
 
   // ---- taps
 
-  onBtnClick(event: ClickEvent): void {
-    answerTap(event);
+  onBtnClick(): void {
     const { owner, place } = this;
     const house = houseAt(place);
     if (!owner || !house) return;
@@ -114,8 +112,7 @@ export class fairylandbuilditem extends Component {
     else if (icurrlevel) void openPanel<fairylandbuildpanel>(owner, 'fairyland/fairylandbuildpanel', place);
     else showToast(getTips('buildingtip'));
   }
-  onBtnHarvestClick(event: ClickEvent): void {
-    answerTap(event);
+  onBtnHarvestClick(): void {
     this.reqSendHarvest();
   }
   private reqSendHarvest(): void {

@@ -99,9 +99,8 @@ export class fairylandbuildpanel extends housepanel {
   private pullDown(): void {
     const busy = houses().find(isUnderWay);
     if (busy) return showErrMsg(busy.icurrlevel ? RET_FAIRYLAND_UPGRADE_UP_BUILDING_LIMIT : RET_FAIRYLAND_UPGRADE_BUILDING_LIMIT);
-    const question = { title: getTips('littletip'), okText: getTips('confirm') };
     const agreed = () => this.reqSendMsg(FAIRYLAND_BUILDING_REMOVE);
-    void commpanelmanager.showOkCancelPanel(this, getTips('fairylanddeletebuildtip'), agreed, question);
+    void commpanelmanager.showOkCancelPanel(this, getTips('fairylanddeletebuildtip'), agreed);
   }
   protected override readonly taps: Taps = {
     ...this.taps,

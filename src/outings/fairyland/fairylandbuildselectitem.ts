@@ -8,7 +8,6 @@ import {
 } from '../../proto';
 import { getCurrentSceneScript } from '../../shell/navigation';
 import { openShared } from '../../shell/openpanel';
-import { answerTap } from '../../shell/taps';
 import type { fairylandpreviewpanel } from './fairylandpreviewpanel';
 import { houseName, houses } from './isles';
 
@@ -55,7 +54,6 @@ export class fairylandbuildselectitem extends Component {
     return this.entry?.type ?? 0;
   }
   onBtnClick(event: ClickEvent): void {
-    answerTap(event);
     const { entry } = this;
     if (!entry) return;
     if (event.target.name !== 'btnHelp') return entry.choose(entry.index);

@@ -1,7 +1,8 @@
 import { housePicture } from '../../art/fairyland/houses';
 import { getCommConfInt, getFairyLandCf, getTips } from '../../data/configdata';
 import * as countdownmanager from '../../data/countdownmanager';
-import { getCurrentLv } from '../../data/datamanager';
+import { getCurrentLv, setGuideValue } from '../../data/datamanager';
+import { WAKE_GUIDE_KEY } from '../../data/guidekeys';
 import type { Button, Label, Node, Sprite } from '../../engine';
 import { ask } from '../../net/ask';
 import {
@@ -75,6 +76,8 @@ export class fairylandscene extends islescene {
 
   override start(): void {
     super.start();
+    // Whichever way he came, the city has no need to point here any more.
+    setGuideValue(WAKE_GUIDE_KEY.GUIDE_FAIRYLAND_FIRST, true);
     this.reqSendInfoFairyland();
     this.getComponent(devicemotion)?.setDeviceMotionOpen({ x: -50, y: -100 }, { x: 50, y: 0 }, [0.8, 0.6]);
   }

@@ -34,7 +34,7 @@ const inSanctum = [
 ];
 
 /** What may be built on a free piece of ground. */
-export class fairylandselectpanel extends panelbase {
+export class fairylandselectpanel extends panelbase<fairylandscene> {
   list!: scrollview;
   costlabels!: readonly [money: Label, jade: Label];
 
@@ -80,7 +80,7 @@ export class fairylandselectpanel extends panelbase {
     const built = () => {
       postEffect(GXMusic.BUILDING);
       if (!this.isValid) return;
-      (this.father as fairylandscene | null)?.loadInfo();
+      this.father?.loadInfo();
       this.hide(true);
     };
     const request = { ibuildingpos: this.place, ibuildingop: FAIRYLAND_BUILDING_MAKE, ibuildingtype: this.types[this.chosen] };

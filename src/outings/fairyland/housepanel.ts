@@ -32,7 +32,7 @@ interface Isles extends PanelOwner {
 }
 
 /** A house that stands: what it is good for now and after its next level, what that costs, and the workmen while they are in it. */
-export abstract class housepanel extends panelbase {
+export abstract class housepanel extends panelbase<Isles> {
   infolayout!: Node;
   /** All that stands below each other. */
   right!: Node;
@@ -116,7 +116,7 @@ export abstract class housepanel extends panelbase {
     if (!house) return;
     const done = ({ vawardlist }: { vawardlist: TCommAward[] }) => {
       if (!this.isValid) return;
-      (this.father as Isles | null)?.reqSendInfoFairyland();
+      this.father?.reqSendInfoFairyland();
       this.hide(true);
       this.whenDone(ibuildingop, vawardlist);
     };

@@ -22,7 +22,7 @@ export const isUnderWay = ({ istatus }: House): boolean => istatus === proto.FAI
 export const houseName = (type: number): string => getTips(`fairylandname${type}`);
 
 type Row = NonNullable<ReturnType<typeof getFairyLandCf>>;
-export type Effect = readonly [kind: number, value: number];
+type Effect = readonly [kind: number, value: number];
 
 export const effectsIn = (row: Row | undefined): Effect[] =>
   (row?.can_type_val ?? '')
@@ -30,8 +30,7 @@ export const effectsIn = (row: Row | undefined): Effect[] =>
     .filter(Boolean)
     .map((entry) => entry.split(':').map((part) => Number.parseInt(part, 10) || 0) as unknown as Effect);
 /** 0 for one that the row doesn't have. */
-export const effectIn = (row: Row | undefined, wanted: number): number =>
-  effectsIn(row).find(([kind]) => kind === wanted)?.[1] ?? 0;
+const effectIn = (row: Row | undefined, wanted: number): number => effectsIn(row).find(([kind]) => kind === wanted)?.[1] ?? 0;
 
 // ---- what houses produce
 

@@ -27,8 +27,8 @@ export abstract class islescene extends scenebase {
   override onLoad(): void {
     super.onLoad();
     const { costnode } = this;
-    commonprefabmanager.createJadeMoneyLabel(this, costnode, 0, 0, true);
-    commonprefabmanager.createCopperMoneyLabel(costnode, -LABEL, 0, true, this);
+    commonprefabmanager.createJadeMoneyLabel(this, costnode, { small: true });
+    commonprefabmanager.createCopperMoneyLabel(costnode, { x: -LABEL, small: true, goldFingerOwner: this });
     commonprefabmanager.createItemLabel(ITEMID_MAGIC_HERB, costnode, {
       x: -2 * LABEL,
       small: true,

@@ -44,7 +44,7 @@ export class flygledemysterycastle extends panelbase {
     const moves = movesAlong(wayOf(score, thresholds)).map(({ x, y, length }) => moveTo(PACE * length, x, y));
     this.lblPosition.text = String(score);
     this.positionMark.stopAllActions();
-    this.positionMark.setPosition(...route[0]!);
+    this.positionMark.setPosition(...route[0]);
     if (moves.length) this.positionMark.runAction(sequence(...moves));
   }
 

@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { kiteOf } from '../../../gateway/world/kites';
 import { play } from '../../../tests/game';
-import { getOwnPet, getPetName } from '../../data/datamanager';
+import { getOwnPet, getPetName, ownGenerals } from '../../data/datamanager';
 import { stage } from '../../engine';
 import { reqFriendProcRequest } from '../../net/requestprotocol';
 import { FLYING_KITE_NORMAL, FLYING_KITE_OPEN, GENERAL_PURPLE_LVL, ITEMID_MONEY, ITEMID_SHELL_MONEY } from '../../proto';
@@ -42,7 +42,7 @@ it('boards a kite in the sky with a general, who is away then', async () => {
   };
   const small = ({ entry }: flygledeship) => entry?.itype === FLYING_KITE_NORMAL;
   const open = ships.filter(({ node }) => node.active).filter(hasRoom);
-  const ship = open.find(small) ?? open[0]!;
+  const ship = open.find(small) ?? open[0];
   await game.tap(ship.node.name);
   await game.run(5);
   expect(stage.sceneName).toBe('DeckScene');
@@ -53,8 +53,8 @@ it('boards a kite in the sky with a general, who is away then', async () => {
   await game.tap('btnExecute');
   await game.tap('okbtn');
   await game.run(1);
-  const seat = heldKite()!.mplayer[desk.idx]!;
-  expect(getOwnPet()![seat.igeneralinsid]!.bfly).toBe(true);
+  const seat = heldKite()!.mplayer[desk.idx];
+  expect(getOwnPet()![seat.igeneralinsid].bfly).toBe(true);
   expect(travels()!.igamegrade).toBe(seat.iaddscore);
   expect(game.node('pvetrophypanel')).not.toBeNull();
 });
@@ -63,7 +63,7 @@ it('offers whoever has come home since the client last heard of him', async () =
   const game = await play(TRAVELLER);
   await game.go('FlyGledePlatformScene');
   await game.run(2);
-  const general = Object.values(getOwnPet()!).find(({ shqualitylvl }) => shqualitylvl >= GENERAL_PURPLE_LVL)!;
+  const general = ownGenerals().find(({ shqualitylvl }) => shqualitylvl >= GENERAL_PURPLE_LVL)!;
   general.bfly = true;
   await game.open('flygledeplatform/platformtravelmannerpanel');
   expect(game.node('platformtravelmannerpanel')!.text).toContain(getPetName(general.iid));

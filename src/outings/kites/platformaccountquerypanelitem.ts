@@ -1,13 +1,12 @@
 import { flyingKiteTreasureDistance, getTips } from '../../data/configdata';
 import { getServerTime } from '../../data/datamanager';
 import { getCountDownTime } from '../../data/times';
-import { type ClickEvent, Component, type Label } from '../../engine';
+import { Component, type Label } from '../../engine';
 import type { TFlyingKiteInfo } from '../../proto';
-import { answerTap } from '../../shell/taps';
 import { isNormal, seatCount } from './kites';
 import type { Harbour } from './search';
 
-export interface JourneyEntry {
+interface JourneyEntry {
   readonly kite: TFlyingKiteInfo;
   readonly harbour: Harbour | null;
 }
@@ -42,8 +41,7 @@ export class platformaccountquerypanelitem extends Component {
     this.lblCountDown.text = getTips('travelcountdownS', getCountDownTime(end).countdown);
   }
 
-  onBtnClick(event: ClickEvent): void {
-    answerTap(event);
+  onBtnClick(): void {
     if (this.entry) this.entry.harbour?.reqFlyingKiteGetInfo?.(this.entry.kite.izoneid, this.entry.kite.suin);
   }
 }

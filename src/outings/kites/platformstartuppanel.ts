@@ -8,7 +8,7 @@ interface Launcher extends PanelOwner {
 }
 
 /** Two kites to choose from before the player takes off. */
-export class platformstartuppanel extends panelbase {
+export class platformstartuppanel extends panelbase<Launcher> {
   override bHideClickOut = true;
   normal!: platformstartuppanelitem;
   luxury!: platformstartuppanelitem;
@@ -19,6 +19,6 @@ export class platformstartuppanel extends panelbase {
     this.luxury.setMode(FLYING_KITE_LUXURY);
   }
   startupFlyKite(kind: number, publicType: number): void {
-    (this.father as Launcher | null)?.reqFlyingKiteOpen?.(kind, publicType);
+    this.father?.reqFlyingKiteOpen?.(kind, publicType);
   }
 }

@@ -10,7 +10,6 @@ import {
   ITEMID_SHELL_MONEY,
 } from '../../proto';
 import { formatLongNum } from '../../shell/numbers';
-import { answerTap } from '../../shell/taps';
 import { showToast } from '../../shell/toasts';
 import { isNormal, seatCount } from './kites';
 import type { platformstartuppanel } from './platformstartuppanel';
@@ -44,9 +43,9 @@ export class platformstartuppanelitem extends Component {
       const thing = fields.length === 2 ? getItemCF(Number(fields[0])) : undefined;
       cell.node.active = lblAmount.node.active = thing !== undefined && thing !== null;
       if (!thing) continue;
-      const [owned, needed] = [getItemCount(thing.iitemid), Number.parseInt(fields[1]!, 10)];
+      const [owned, needed] = [getItemCount(thing.iitemid), Number.parseInt(fields[1], 10)];
       cell.setItem(thing.iitemid);
-      lblAmount.text = thing.iitemid === ITEMID_SHELL_MONEY ? fields[1]! : `${formatLongNum(owned)}/${formatLongNum(needed)}`;
+      lblAmount.text = thing.iitemid === ITEMID_SHELL_MONEY ? fields[1] : `${formatLongNum(owned)}/${formatLongNum(needed)}`;
       lblAmount.node.color = owned < needed ? SHORT : ENOUGH;
     }
   }
@@ -56,7 +55,6 @@ export class platformstartuppanelitem extends Component {
   }
 
   onBtnClick(event: ClickEvent): void {
-    answerTap(event);
     if (event.target === this.toggle.node) showToast(getTips(this.toggle.checked ? 'publicactionremind' : 'privateactionremind'));
     else if (event.target.name.startsWith('btnStart')) this.fatherPanel?.startupFlyKite(this.kind, this.publicType);
   }

@@ -1,5 +1,5 @@
 import { getCommConfInt } from '../../data/configdata';
-import { getGoldNum, getOwnPet } from '../../data/datamanager';
+import { getGoldNum, ownGenerals } from '../../data/datamanager';
 import type { Label, Node } from '../../engine';
 import { hearOfTravellers } from '../../generals/locks';
 import {
@@ -23,7 +23,7 @@ export interface TravellerEntry {
 }
 
 /** Chooses the general who takes the seat. */
-export class platformtravelmannerpanel extends panelbase {
+export class platformtravelmannerpanel extends panelbase<TravelOwner> {
   override bHideClickOut = true;
   generals!: listview;
   lblJade!: Label;
@@ -41,14 +41,14 @@ export class platformtravelmannerpanel extends panelbase {
   private updateItem(): void {
     const least = isNormal(heldKite()?.itype ?? 0) ? GENERAL_PURPLE_LVL : GENERAL_GOLD_LVL;
     const coins = getCommConfInt(COMMCONF_FLYING_KITE_SEAT_GENERAL_FLY_SHOP_NUMS);
-    const entries = Object.values(getOwnPet() ?? {})
+    const entries = ownGenerals()
       .filter(({ bfly, shqualitylvl }) => !bfly && shqualitylvl >= least)
       .map(
         (general): TravellerEntry => ({
           general,
           score: seatScore(general.shqualitylvl),
           coins,
-          father: this.father as TravelOwner,
+          father: this.father!,
         }),
       )
       .sort(

@@ -1,8 +1,7 @@
 import { getTips } from '../../data/configdata';
 import { getPetName } from '../../data/datamanager';
-import { type ClickEvent, Component, type Label, type RichText } from '../../engine';
+import { Component, type Label, type RichText } from '../../engine';
 import type { pethead } from '../../generals/pethead';
-import { answerTap } from '../../shell/taps';
 import { gain } from './kites';
 import type { TravellerEntry } from './platformtravelmannerpanel';
 
@@ -29,8 +28,7 @@ export class platformtravelmannerpanelitem extends Component {
     this.lblFare.text = String(FARE);
   }
 
-  onBtnClick(event: ClickEvent): void {
-    answerTap(event);
+  onBtnClick(): void {
     if (!this.entry) return;
     const { general, father } = this.entry;
     father?.showTravelMannerConfirmDialog({ isTravel: true, general: general.igeneralinsid, spendAmount: FARE });

@@ -68,7 +68,7 @@ export const chests: readonly Place[] = [
 /** The points at which the ways to the chests end. */
 const ENDS = [5, 16, 28, 33, 41];
 
-const lengthOf = (i: number): number => Math.hypot(route[i + 1]![0] - route[i]![0], route[i + 1]![1] - route[i]![1]);
+const lengthOf = (i: number): number => Math.hypot(route[i + 1][0] - route[i][0], route[i + 1][1] - route[i][1]);
 const sections = ENDS.map((end, k) => {
   const from = ENDS[k - 1] ?? 0;
   return Array.from({ length: end - from }, (_, i) => lengthOf(from + i)).reduce((sum, length) => sum + length, 0);
@@ -78,7 +78,7 @@ const sections = ENDS.map((end, k) => {
 export function wayOf(score: number, thresholds: readonly number[]): number {
   let [left, way] = [score, 0];
   for (const [k, length] of sections.entries()) {
-    const span = thresholds[k] === undefined ? 0 : thresholds[k]! - (thresholds[k - 1] ?? 0);
+    const span = thresholds[k] === undefined ? 0 : thresholds[k] - (thresholds[k - 1] ?? 0);
     if (thresholds[k] === undefined) continue;
     if (left < span) return span > 0 ? way + (length * left) / span : way;
     left -= span;
@@ -91,7 +91,7 @@ export function wayOf(score: number, thresholds: readonly number[]): number {
 export function movesAlong(way: number): { x: number; y: number; length: number }[] {
   const moves: { x: number; y: number; length: number }[] = [];
   for (let i = 0, left = way; left > 0 && i + 1 < route.length; i++) {
-    const [[x, y], [nextX, nextY]] = [route[i]!, route[i + 1]!];
+    const [[x, y], [nextX, nextY]] = [route[i], route[i + 1]];
     const whole = lengthOf(i);
     const length = Math.min(whole, left);
     moves.push({ x: x + ((nextX - x) * length) / whole, y: y + ((nextY - y) * length) / whole, length });

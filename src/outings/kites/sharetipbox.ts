@@ -16,7 +16,6 @@ import {
 } from '../../engine';
 import { reqFriendGetList } from '../../net/requestprotocol';
 import type { TFlyingKiteList } from '../../proto';
-import { answerTap } from '../../shell/taps';
 import { friendList } from '../../social/friends/friends';
 import { lookOf, typeName } from './kites';
 
@@ -111,7 +110,6 @@ export class sharetipbox extends Component {
   }
 
   onBtnClick(event: ClickEvent): void {
-    answerTap(event);
     const { kite } = this;
     this.goOutFromScreen();
     if (kite && event.target === this.btnAccept.node) this.onAccept?.(kite);

@@ -24,7 +24,7 @@ export interface Companion {
 }
 
 /** One line for everybody aboard, with what all of their generals have brought. */
-export function companionsOf(seats: readonly TFlyingKitePlayer[]): Companion[] {
+function companionsOf(seats: readonly TFlyingKitePlayer[]): Companion[] {
   const rows = new Map<string, { snick: string; score: number; iseattype: number }>();
   for (const { snick, iaddscore, iseattype } of seats) {
     const row = rows.get(snick);

@@ -1,8 +1,7 @@
 import { getTips } from '../../data/configdata';
 import { getServerTime } from '../../data/datamanager';
 import { getCountDownTime } from '../../data/times';
-import { type ClickEvent, Component, type Label, type Node } from '../../engine';
-import { answerTap } from '../../shell/taps';
+import { Component, type Label, type Node } from '../../engine';
 import type { KiteRow } from './flygledeplatformActionslistpanel';
 import { typeName } from './kites';
 
@@ -36,8 +35,7 @@ export class travelplayinfopanelitemAction extends Component {
     if (this.row && getServerTime() !== this.second) this.countDown();
   }
 
-  onBtnClick(event: ClickEvent): void {
-    answerTap(event);
+  onBtnClick(): void {
     if (this.row) this.row.father?.enterShipClick?.(this.row);
   }
 }

@@ -1,12 +1,11 @@
 import { getTips } from '../../data/configdata';
-import { type Button, type ClickEvent, Component, type Label } from '../../engine';
+import { type Button, Component, type Label } from '../../engine';
 import { FLYING_KITE_ALREADY_REVENGE, type TFlyingKiteEnemy } from '../../proto';
 import { setButtonString } from '../../shell/nodes';
-import { answerTap } from '../../shell/taps';
 import { momentOf } from './moments';
 import type { TravelOwner } from './travelmanner';
 
-export interface FoeEntry {
+interface FoeEntry {
   readonly foe: TFlyingKiteEnemy;
   readonly avenger: TravelOwner | null;
 }
@@ -31,8 +30,7 @@ export class travelplayinfopanelitemenemyinfo extends Component {
     setButtonString(this.btnRevenge, getTips(done ? 'hasrevenged' : 'revenge'));
   }
 
-  onBtnClick(event: ClickEvent): void {
-    answerTap(event);
+  onBtnClick(): void {
     if (!this.entry) return;
     const { izoneid, suin, itroubletime } = this.entry.foe;
     this.entry.avenger?.showTravelMannerConfirmDialog?.({

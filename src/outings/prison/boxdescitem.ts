@@ -1,7 +1,7 @@
 import type { item } from '../../common/item';
 import { getConfigStruct, getTips } from '../../data/configdata';
 import { getItemCount, getItemSpriteFrame } from '../../data/datamanager';
-import { type ClickEvent, Component, type Label, type Picture, type Sprite } from '../../engine';
+import { Component, type Label, type Picture, type Sprite } from '../../engine';
 import { ask } from '../../net/ask';
 import { showErrMsg } from '../../net/resultcodes';
 import {
@@ -15,7 +15,6 @@ import {
 } from '../../proto';
 import { commpanelmanager } from '../../shell/commpanelmanager';
 import { formatLongNum, numbertoChange } from '../../shell/numbers';
-import { answerTap } from '../../shell/taps';
 import { showAwardAction } from '../../shell/toasts';
 import type { BoxEntry } from './boxdescpanel';
 
@@ -53,15 +52,13 @@ export class boxdescitem extends Component {
     this.lblPrice.node.color = this.canPay ? ENOUGH : SHORT;
   }
 
-  onBtnClick(event: ClickEvent): void {
-    answerTap(event);
+  onBtnClick(): void {
     const { entry, currencyId, canPay } = this;
     if (!entry) return;
     if (!canPay) return showErrMsg(RET_NOTENOUGHITEM);
     const { iopenprice } = entry.info;
     const tipKey = 'spendstoopenbox';
     void commpanelmanager.showBuyComfirmPanel(entry.owner, [currencyId, iopenprice], () => this.open(entry), {
-      title: getTips('littletip'),
       content: getTips(tipKey, formatLongNum(iopenprice)),
       tipKey,
     });

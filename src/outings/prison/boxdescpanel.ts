@@ -22,7 +22,7 @@ export interface BoxEntry {
 }
 
 /** The boxes of one class: what lies in each, and what it costs to open it. */
-export class boxdescpanel extends panelbase {
+export class boxdescpanel extends panelbase<boxpanel> {
   override bHideClickOut = true;
   list!: listview;
   lblTotal!: Label;
@@ -41,7 +41,7 @@ export class boxdescpanel extends panelbase {
   }
   /** A box has been opened. */
   refresh(): void {
-    (this.father as boxpanel | null)?.loadInfo();
+    this.father?.loadInfo();
     this.loadInfo();
   }
   private loadInfo(at?: number): void {

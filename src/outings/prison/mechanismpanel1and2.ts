@@ -3,7 +3,7 @@ import type { pvelinehead } from '../../battle/lineup/pvelinehead';
 import { setPanelTitle } from '../../common/panelframe';
 import { caculateTotalPrice } from '../../common/tieredprices';
 import { getBuyTournamentTimesCF, getCommConfInt, getTips } from '../../data/configdata';
-import { getOwnPet } from '../../data/datamanager';
+import { ownGenerals } from '../../data/datamanager';
 import { getUserDb } from '../../data/userdata';
 import { type Button, type Label, type Node, ScrollView, type Sprite } from '../../engine';
 import { byWorth } from '../../generals/growth/upgradechoosepetpanel';
@@ -64,7 +64,7 @@ export class mechanismpanel1and2 extends panelbase {
   lblPrice!: Label;
   resurrectionbtn!: Button;
   petHeadPrefab?: Prefab;
-  private mode: (typeof modes)[number] = modes[REVIVE]!;
+  private mode: (typeof modes)[number] = modes[REVIVE];
   private chosen: pvelinehead | null = null;
 
   override onLoad(): void {
@@ -73,7 +73,7 @@ export class mechanismpanel1and2 extends panelbase {
   }
   override show(father: PanelOwner | null, mode: number = REVIVE): void {
     super.show(father);
-    this.mode = modes[mode]!;
+    this.mode = modes[mode];
     this.loadInfo();
   }
   private loadInfo(): void {
@@ -92,7 +92,7 @@ export class mechanismpanel1and2 extends panelbase {
     const content = this.list.getComponent(ScrollView)!.content!;
     content.destroyAllChildren();
     const least = getCommConfInt(COMMCONF_PRISON_PK_GENERAL_LVL);
-    const generals = Object.values(getOwnPet() ?? {})
+    const generals = ownGenerals()
       .filter((general) => general.shlvl >= least && this.mode.needs(general))
       .sort(byWorth());
     for (const general of generals) {

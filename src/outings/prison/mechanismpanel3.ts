@@ -41,7 +41,7 @@ export class mechanismpanel3 extends panelbase {
   }
   private loadInfo(): void {
     for (const [i, { cell, name, desc, count }] of this.rows.entries()) {
-      const id = BLESSINGS[i]!;
+      const id = BLESSINGS[i];
       const config = getConfigStruct('mitemcfMap', id);
       if (!config) continue;
       const held = getItemCount(id);

@@ -98,7 +98,7 @@ it('heals, revives and blesses at its heart, and opens boxes', async () => {
   }
   const [player] = game.gateway.everyone(1);
   const [first] = Object.values(player!.login.mallgeneral);
-  for (const general of [first!, getOwnPet()![first!.igeneralinsid]!]) general.iprisoncurhp = 0;
+  for (const general of [first!, getOwnPet()![first!.igeneralinsid]]) general.iprisoncurhp = 0;
 
   await game.tap('penetraliumbtn');
   await game.tap('choicebtn1');
@@ -109,7 +109,7 @@ it('heals, revives and blesses at its heart, and opens boxes', async () => {
   await game.tap('pvelinehead');
   await game.tap('resurrectionbtn');
   await game.run(1);
-  const healed = getOwnPet()![first!.igeneralinsid]!;
+  const healed = getOwnPet()![first!.igeneralinsid];
   expect([healed.iprisoncurhp === healed.iprisonfullhp, game.node('emptytip')?.text]).toEqual([true, '没有倒下的刺客']);
   await game.tap('btnclose');
   await game.run(1);
@@ -127,7 +127,7 @@ it('heals, revives and blesses at its heart, and opens boxes', async () => {
   await game.run(1);
   await game.tap('choicebtn2');
   await game.run(1);
-  const { vbox } = getUserDb('prisonRoleInfo')!.mboxlist[2]!;
+  const { vbox } = getUserDb('prisonRoleInfo')!.mboxlist[2];
   expect(game.node('boxdescpanel')?.text).toContain('共1只宝箱');
   await game.tap('btnopen');
   await game.run(1);

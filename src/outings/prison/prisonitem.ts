@@ -11,7 +11,6 @@ import {
   sequence,
 } from '../../engine';
 import type { TPrisonLvlCF } from '../../proto';
-import { answerTap } from '../../shell/taps';
 
 /** Floors of each half; a lord waits on the last one. */
 export const HALF = 15;
@@ -51,7 +50,6 @@ export class prisonitem extends Component {
 
   onBtnClick(event: ClickEvent): void {
     const { tower, level } = this;
-    answerTap(event);
     if (!tower || !level) return;
     if (event.target.name === 'giftnode') tower.showGift(level);
     else tower.showLevelInfoPanel(level);

@@ -3,7 +3,7 @@ import { generalFigure } from '../../art/puppet';
 import type { item } from '../../common/item';
 import { getCommConfInt, getPrisonAllLvlCF, getTips } from '../../data/configdata';
 import { FightType } from '../../data/constants';
-import { getDoubleActivityIsInTime, getItemCount, getOwnPet, getProfileDb, mirror } from '../../data/datamanager';
+import { getDoubleActivityIsInTime, getItemCount, getProfileDb, mirror, ownGenerals } from '../../data/datamanager';
 import { getUserDb, setUserDb } from '../../data/userdata';
 import { call, delay, type Figure, fadeIn, fadeTo, type Node, type Sprite, scaleTo, sequence, together } from '../../engine';
 import { ask } from '../../net/ask';
@@ -101,7 +101,7 @@ export class prisonscene extends scenebase implements Tower {
     this.showClimber(this.cells[imaxlvl - 1 - (hard ? HALF : 0)]);
   }
   private showClimber(cell: prisonitem | undefined): void {
-    const [best] = Object.values(getOwnPet() ?? {}).sort((a, b) => b.iscore - a.iscore);
+    const [best] = ownGenerals().sort((a, b) => b.iscore - a.iscore);
     const { node } = this.climber;
     node.active = cell !== undefined && best !== undefined;
     if (!cell || !best) return;
@@ -147,7 +147,7 @@ export class prisonscene extends scenebase implements Tower {
 
   refreshBuffIcon(): void {
     for (const [i, cell] of this.bufficon.entries()) {
-      const count = getItemCount(BLESSINGS[i]!);
+      const count = getItemCount(BLESSINGS[i]);
       cell.setItem(BLESSINGS[i], count);
       cell.setItemNum(count);
       if (count) cell.setBgAndIconColor_white();

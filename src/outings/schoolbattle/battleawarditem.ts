@@ -3,11 +3,11 @@ import { fillCells } from '../../common/item';
 import { getGiftMsgCF, getNumberValue, getTips } from '../../data/configdata';
 import { getSchoolBattleData, thingsIn } from '../../data/datamanager';
 import { isInToday } from '../../data/times';
-import { type Button, type ClickEvent, Component, type Node } from '../../engine';
+import { type Button, Component, type Node } from '../../engine';
 import { ask } from '../../net/ask';
 import { ParamWrapper_SORP as cmd } from '../../proto';
 import { setButtonString } from '../../shell/nodes';
-import { answerTap } from '../../shell/taps';
+import type { Taps } from '../../shell/taps';
 import type { placemark } from './cards';
 
 /** Awards of each day, and of the best place ever. */
@@ -80,8 +80,7 @@ export class battleawarditem extends Component {
     const command = row.type === DAILY ? cmd.CMD_GET_SECT_RANK_DAY_AWARD : cmd.CMD_GET_SECT_RANK_HISTORY_AWARD;
     ask(command, { iawardid: row.id }, row.onTaken);
   }
-  onBtnClick(event: ClickEvent): void {
-    answerTap(event);
-    if (event.target.name === 'getawardbtn') this.reqGetAward();
-  }
+  readonly taps: Taps = {
+    getawardbtn: () => this.reqGetAward(),
+  };
 }

@@ -27,7 +27,7 @@ export class battleawardpanel extends panelbase {
   }
   private open(type: typeof DAILY | typeof BEST): void {
     this.type = type;
-    this.toggles[type - 1]!.checked = true;
+    this.toggles[type - 1].checked = true;
     this.loadInfo();
   }
   private loadInfo(): void {

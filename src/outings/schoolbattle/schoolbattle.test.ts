@@ -41,7 +41,7 @@ test('the next one above is chosen, and makes room for the winner, who sees what
 
 test('without a free try or a ticket the player is offered tickets, and debates with one', async () => {
   const game = await debater({ [ITEMID_SHELL_MONEY]: 1000 });
-  getSchoolBattleData()!.iplaytimes = game.gateway.everyone(1)[0]!.profile.strankpkdb!.iplaytimes = 10;
+  getSchoolBattleData()!.iplaytimes = game.gateway.everyone(1)[0].profile.strankpkdb!.iplaytimes = 10;
   await game.tap('challengebtn');
   await game.run(1);
   await game.tap('buybtn');
@@ -80,7 +80,7 @@ test('a day on the platform: records, the best, and awards that are taken once',
   const honor = game.item(ITEMID_HONOR);
   const open = () => stage.scene!.getComponentsInChildren(battleawarditem).filter(({ getawardbtn }) => getawardbtn.interactable);
   expect(open()).toHaveLength(1);
-  open()[0]!.reqGetAward();
+  open()[0].reqGetAward();
   await game.run(1);
   expect([open().length, game.item(ITEMID_HONOR) > honor]).toEqual([0, true]);
   expect(game.node('tipslab')!.text).toContain('04:00:00');
@@ -109,7 +109,7 @@ test('who has looked at the ladder for too long is told that it has changed, and
 
 test('whoever is still there in the morning has his free tries back, and an award for his place', async () => {
   const game = await debater();
-  getSchoolBattleData()!.iplaytimes = game.gateway.everyone(1)[0]!.profile.strankpkdb!.iplaytimes = 10;
+  getSchoolBattleData()!.iplaytimes = game.gateway.everyone(1)[0].profile.strankpkdb!.iplaytimes = 10;
   game.later(DAY);
   await game.run(1);
   expect([game.node('freetimetiplab')!.text, getSchoolBattleData()!.ilastdayrank > 0]).toEqual(['今日剩余免费10次', true]);

@@ -1,9 +1,8 @@
 import type { playerhead } from '../../common/playerhead';
 import { getTips } from '../../data/configdata';
 import { getUserDb } from '../../data/userdata';
-import { type ClickEvent, Component, type Label, type Node } from '../../engine';
+import { Component, type Label, type Node } from '../../engine';
 import { HOT_DATA_ALL_HEAD_PIC, HOT_DATA_NICK, type THotDataInfo } from '../../proto';
-import { answerTap } from '../../shell/taps';
 import { showToast } from '../../shell/toasts';
 import { powerOf, rankOf } from './cards';
 
@@ -76,8 +75,7 @@ export class schoolbattlerankitem extends Component {
     this.clickeff.active = visible;
   }
 
-  onBtnClick(event: ClickEvent): void {
-    answerTap(event);
+  onBtnClick(): void {
     if (this.clickeff.active || this.bSelf) return;
     const limit = NEAR + this.rankno;
     if (this.rankno <= BEST && (getUserDb('myschoolbattlerank') ?? 0) > limit)

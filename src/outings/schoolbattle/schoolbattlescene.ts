@@ -172,7 +172,7 @@ export class schoolbattlescene extends scenebase {
     this.nodeBattleLab.active = free > 0;
     this.itembg.node.active = !free;
     this.neednumlab.text = '1';
-    commonprefabmanager.createSectrankLabel(this.sectranknode, 0, 0, () => this.isValid && this.manageCost());
+    commonprefabmanager.createSectrankLabel(this.sectranknode, { onBought: () => this.isValid && this.manageCost() });
     this.freetimetiplab.text = getTips('lefttimetip', free);
   }
   /** Places that the player has reached for the first time in the last debate. */

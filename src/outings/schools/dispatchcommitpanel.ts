@@ -3,11 +3,11 @@ import type { innerguide } from '../../common/innerguide';
 import { getCommConfInt, getStringValue, getTips } from '../../data/configdata';
 import { getAttName, getGeneralDb, getSchoolData, getServerTime } from '../../data/datamanager';
 import { getCountDownTime } from '../../data/times';
-import type { ClickEvent, Label, Sprite } from '../../engine';
+import type { Label, Sprite } from '../../engine';
 import { ask } from '../../net/ask';
 import { COMMCONF_SEND_GENERAL_SP, COMMCONF_SEND_GENERAL_TIME, ParamWrapper_SORP as cmd } from '../../proto';
-import { CommOnItemClick } from '../../shell/factories';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
+import type { Taps } from '../../shell/taps';
 import { showToast } from '../../shell/toasts';
 import type { progressbar } from '../../shell/widgets/progressbar';
 import type { schooldispatchitem } from './schooldispatchitem';
@@ -78,15 +78,11 @@ export class dispatchcommitpanel extends panelbase {
     this.bar.setLabString(current >= max ? getTips('fulllv') : `${current + num}/${max}`);
   }
 
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    const { name } = event.target;
-    if (name === 'btnclose') this.hide(true);
-    else if (name === 'minusbtn') this.change(-1);
-    else if (name === 'plusbtn') this.change(1);
-    else if (name === 'dispatchbtn') this.reqDispatch();
-    else CommOnItemClick(this, event);
-  }
+  protected override readonly taps: Taps = {
+    minusbtn: () => this.change(-1),
+    plusbtn: () => this.change(1),
+    dispatchbtn: () => this.reqDispatch(),
+  };
   private change(by: 1 | -1): void {
     const to = this.num + by;
     const canPay = to * this.studyscore <= (getSchoolData(this.schoolid)?.isp ?? 0);

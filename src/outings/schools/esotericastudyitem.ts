@@ -47,19 +47,19 @@ export class esotericastudyitem extends Component {
     if (!skill) return;
     Object.assign(this, { schoolid: school, esotericaid: book, level });
     const look = INKS[level - 1] ? level - 1 : 0;
-    const [nameInk, tipInk] = INKS[look]!;
-    this.namelab.text = skill.skill_name!.replace('《', '').replace('》', '');
+    const [nameInk, tipInk] = INKS[look];
+    this.namelab.text = skill.skill_name.replace('《', '').replace('》', '');
     this.namelab.node.color = nameInk;
     this.circle.picture = skillRing(book);
     this.skillicon.picture = skillPicture(book);
-    this.cover.picture = this.covers[look]!;
+    this.cover.picture = this.covers[look];
     this.tiplab.text = getSchoolPrestigeTips(level) + getTips('canlearn');
     this.tiplab.node.color = tipInk;
     const isLearned = getEsotericaInfo(book) !== null;
     const isOpen = level <= getSchoolPrestigeLevel(school);
     this.learnednode.active = isLearned && isOpen;
     this.tipframe.node.active = !isOpen;
-    this.tipframe.picture = this.frames[look]!;
+    this.tipframe.picture = this.frames[look];
     this.light.active = this.studybtn.interactable = isOpen && !isLearned;
   }
 

@@ -1,7 +1,7 @@
 import { setPanelTitle } from '../../common/panelframe';
 import { getCommConfInt, getStringValue, getTips } from '../../data/configdata';
 import { PET_HEAD_TYPE } from '../../data/constants';
-import { getAttName, getGeneralDb, getOwnPet, getSchoolDispatchPet } from '../../data/datamanager';
+import { getAttName, getGeneralDb, getSchoolDispatchPet, ownGenerals } from '../../data/datamanager';
 import type { BusEvent } from '../../data/notification';
 import { userEvent } from '../../data/userevent';
 import type { Button, Node } from '../../engine';
@@ -94,7 +94,7 @@ export class schooldispatchpanel extends panelbase {
     if (numbers[0]) this.select(numbers[0]);
   }
   private free(): number[] {
-    const all = Object.values(getOwnPet() ?? {}).filter((general) => mayStudy(general, this.schoolid));
+    const all = ownGenerals().filter((general) => mayStudy(general, this.schoolid));
     return CommSortPet(
       all.map(({ igeneralinsid }) => igeneralinsid),
       true,
@@ -106,7 +106,7 @@ export class schooldispatchpanel extends panelbase {
     const index = data?.petindex ?? -1;
     const entry = this.entries[index];
     if (!entry) return;
-    if (index !== this.lastClickIndex) this.entries[this.lastClickIndex]!.isclicked = false;
+    if (index !== this.lastClickIndex) this.entries[this.lastClickIndex].isclicked = false;
     entry.isclicked = true;
     this.lastClickIndex = index;
     this.list.refreshList();
@@ -116,7 +116,7 @@ export class schooldispatchpanel extends panelbase {
     this.petid = petid;
     const general = getGeneralDb(petid);
     if (!general) return;
-    this.detail.updateItem(0, { ...this.entries[this.lastClickIndex]!, isclicked: false });
+    this.detail.updateItem(0, { ...this.entries[this.lastClickIndex], isclicked: false });
     const half = giftOf(general) / 2;
     const known = Object.entries(general.stsectstudydb?.msectsp ?? {}).sort(([a], [b]) => Number(a) - Number(b));
     for (const [i, item] of this.attritem.entries()) {

@@ -20,7 +20,6 @@ import {
 } from '../../proto';
 import type { backdrop } from '../../shell/backdrop';
 import { commpanelmanager } from '../../shell/commpanelmanager';
-import { CommOnItemClick } from '../../shell/factories';
 import { backScene } from '../../shell/navigation';
 import { openPanel, panelOf } from '../../shell/openpanel';
 import { scenebase } from '../../shell/scenebase';
@@ -164,7 +163,6 @@ export class schooldispatchscene extends scenebase {
     completebtn: () => void this.complete(),
     giveupbtn: () => void this.giveUp(),
     btnHelp: () => void commpanelmanager.showHelpPanel(this, HELP),
-    wenmo: (event) => CommOnItemClick(this, event),
   };
 
   private get price(): number {

@@ -15,7 +15,7 @@ interface Owner extends PanelOwner {
   loadInfo?(): void;
 }
 /** What one of the two answers says, and what it brings. */
-export interface AnswerWidgets {
+interface AnswerWidgets {
   readonly text: Label;
   readonly icon: Sprite;
   /** Stands for the picture where prestige is won. */
@@ -51,18 +51,18 @@ export class schooleventpanel extends panelbase {
   loadInfo(): void {
     const events = getSchoolEvent() ?? [];
     if (!events.length) return this.hide(true);
-    this.eventid = events[0]!;
+    this.eventid = events[0];
     const story = storyOf(this.schoolid, this.eventid);
     if (!story) return;
     this.countlab.text = `${getTips('remaindisposableeventamount')} ${events.length}`;
     this.picture.picture = eventPicture(Number(story.res_id));
-    this.titlelab.text = story.title_des!;
-    this.storylab.text = story.trigger_event_des!;
+    this.titlelab.text = story.title_des;
+    this.storylab.text = story.trigger_event_des;
     for (const [i, id] of [story.answer_a, story.answer_b].entries())
       this.showAnswer(i, getRowObject('schooleventitem', Number(id)));
   }
   private showAnswer(index: number, row: RowObject | null): void {
-    const { text, icon, title, award } = this.answers[index]!;
+    const { text, icon, title, award } = this.answers[index];
     const kind = getSchoolPrestigeLevel(this.schoolid) >= FULL_STANDING ? 'full' : 'normal';
     const item = Number(row?.[`${kind}_award_id`]) || 0;
     text.text = row?.trigger_item_des ?? '';

@@ -13,7 +13,7 @@ export class schoolnameitem extends Component {
       [this.two, isShort],
       [this.three, !isShort],
     ] as const) {
-      letters[0]!.node.parent!.active = visible;
+      letters[0].node.parent!.active = visible;
       for (const [i, letter] of letters.entries()) letter.text = name[i] ?? '';
     }
   }

@@ -100,7 +100,7 @@ test('gifts, a story, a book, and a general who studies', async () => {
 
 it('asks before jade is spent, and before a study is given up', async () => {
   const game = await visit();
-  const player = game.gateway.everyone(1)[0]!;
+  const player = game.gateway.everyone(1)[0];
   player.award(ITEMID_WENMO_VALUE, 500);
   const [general] = Object.keys(player.login.mallgeneral).map(Number);
   const send = (points: number) =>

@@ -49,7 +49,7 @@ export class schoolscene extends scenebase {
     for (const [i, name] of this.names.entries()) {
       const school = i + 1;
       name.setData(school);
-      this.statuses[i]!.setData(school);
+      this.statuses[i].setData(school);
     }
     const events = getSchoolEvent()?.length ?? 0;
     this.eventnumlab.text = String(events);
@@ -110,7 +110,7 @@ export class schoolscene extends scenebase {
   /** Only the next one says what it waits for. */
   private tellWhen(school: number): void {
     const row = school === this.openCount + 1 ? getRowObject('schoolbase', school) : null;
-    if (row) showToast(getTips('openschooldispatch', Number.parseInt(row.map_id!, 10), Number.parseInt(row.lvl_id!, 10)));
+    if (row) showToast(getTips('openschooldispatch', Number.parseInt(row.map_id, 10), Number.parseInt(row.lvl_id, 10)));
   }
 
   // ---- the guides
@@ -123,7 +123,7 @@ export class schoolscene extends scenebase {
     if (enable && fromscene === 'SchoolScene' && !seen && stage.hasScene(BATTLE)) this.guide.begin(Guides.Battle);
   }
   readonly guide = new innerguide(this, {
-    [Guides.School]: [{ at: () => this.names[0]!.node, run: () => this.goOnInside() }],
+    [Guides.School]: [{ at: () => this.names[0].node, run: () => this.goOnInside() }],
     [Guides.Battle]: [
       { at: () => this.battlebtn, run: () => showScene(BATTLE, { fromscene: 'SchoolScene', data: { wakeguide: true } }) },
     ],

@@ -1,11 +1,11 @@
 import type { innerguide } from '../../common/innerguide';
 import { getItemCF, getTips } from '../../data/configdata';
 import { getItemCount, getSchoolColorByLv, getSchoolData, getSchoolEvent, getSchoolPrestigeTips } from '../../data/datamanager';
-import type { ClickEvent, Label } from '../../engine';
+import type { Label } from '../../engine';
 import { ask } from '../../net/ask';
 import { ParamWrapper_SORP as cmd, ITEMID_PRESTIGE } from '../../proto';
-import { CommOnItemClick } from '../../shell/factories';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
+import type { Taps } from '../../shell/taps';
 import { showToast } from '../../shell/toasts';
 import type { progressbar } from '../../shell/widgets/progressbar';
 import { wayOf } from './standing';
@@ -74,16 +74,12 @@ export class schoolsenditempanel extends panelbase {
     this.bar.setLabString(isFull ? getTips('fulllv') : `${next}/${max}`);
   }
 
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    const { name } = event.target;
-    if (name === 'btnclose') this.hide(true);
-    else if (name === 'minusbtn') this.setNum(this.num > 1 ? this.num - 1 : this.num);
-    else if (name === 'plusbtn') this.setNum(this.num < this.maxadd ? this.num + 1 : this.num);
-    else if (name === 'maxbtn') this.setMaxNum();
-    else if (name === 'sendbtn') this.reqSend();
-    else CommOnItemClick(this, event);
-  }
+  protected override readonly taps: Taps = {
+    minusbtn: () => this.setNum(this.num > 1 ? this.num - 1 : this.num),
+    plusbtn: () => this.setNum(this.num < this.maxadd ? this.num + 1 : this.num),
+    maxbtn: () => this.setMaxNum(),
+    sendbtn: () => this.reqSend(),
+  };
   private setNum(num: number): void {
     if (num === this.num) return;
     this.num = num;

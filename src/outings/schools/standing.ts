@@ -15,13 +15,13 @@ export function openSchools(): number {
 }
 
 /** The school's levels of prestige, the lowest first, each with its book. */
-export const prestigeOf = (school: number): RowObject[] => getDataBy1Key('schoolprestige', school);
+const prestigeOf = (school: number): RowObject[] => getDataBy1Key('schoolprestige', school);
 export const booksOf = (school: number): number[] =>
   prestigeOf(school).map((row) => Number.parseInt(row.esoterica_id ?? '', 10) || 0);
 export const learnedBooks = (school: number): number => booksOf(school).filter((book) => getEsotericaInfo(book)).length;
 
 /** The way from the reached level to the next. On the highest level there is none. */
-export interface Way {
+interface Way {
   readonly level: number;
   readonly levels: number;
   readonly prestige: number;

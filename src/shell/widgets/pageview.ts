@@ -1,5 +1,5 @@
 import { type ClickEvent, Component, type Node, NodePool } from '../../engine';
-import { answerTap, toOwner } from '../taps';
+import { toOwner } from '../taps';
 import { cellOf, type ListCell, type Prefab, type ShowOptions, showEntry } from './cells';
 
 /** One page at a time, with arrows to its neighbours. Only the pages around the current one are alive. */
@@ -152,7 +152,6 @@ export class pageview extends Component {
   /** Hears its arrows; what the buttons on its pages say goes on to the panel. */
   onBtnClick(event: ClickEvent): void {
     if (event.target !== this.leftbtn && event.target !== this.rightbtn) return toOwner(event, this.node.parent);
-    answerTap(event);
     if (event.target === this.leftbtn) this.scrollToPrevious();
     else this.scrollToNext();
   }

@@ -18,7 +18,7 @@ export class processitem extends Component {
       [this.processlab, stageName, 26],
       [this.statuslab, status, 20],
     ] as const) {
-      label.setStyle({ size, outline: { color: look.outline, width: 3 } });
+      label.setStyle({ size, outline: { color: look.outline, width: 2 } });
       label.node.color = look.color;
       label.text = text;
     }

@@ -1,7 +1,7 @@
 import { type Node, reporter, Sprite, type SpriteEffect } from '../../engine';
 
 /** The game's names of the programs that the screen can draw a sprite with. */
-export const shaderPrograms: ReadonlyMap<string, SpriteEffect> = new Map([['gray', 'grey']]);
+const shaderPrograms: ReadonlyMap<string, SpriteEffect> = new Map([['gray', 'grey']]);
 
 /** Draws a sprite with the program of that name; the screen builds each program once. */
 export function setShader(sprite: Sprite, name: string): void {

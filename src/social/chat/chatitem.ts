@@ -21,11 +21,11 @@ const offices: Readonly<Record<string, string>> = {
   [proto.LEAGUE_KINGASSIST_PLAYER]: 'leaguekingassist',
 };
 
-export const isBroadcast = ({ mextend }: MsgCont): boolean =>
+const isBroadcast = ({ mextend }: MsgCont): boolean =>
   mextend[proto.CHAT_SYSTEM] !== undefined || mextend[proto.CHAT_WORLD] !== undefined;
 
 /** Whether the player has written the line himself, in this zone. */
-export const isOwnLine = ({ uin, mextend }: MsgCont): boolean =>
+const isOwnLine = ({ uin, mextend }: MsgCont): boolean =>
   mextend[proto.CHAT_ZONEID] !== undefined && isOwnZoneIdUin(Number(mextend[proto.CHAT_ZONEID]), String(uin));
 
 /** One line of the chat: a head and what it says, the player's own from the right; or news for everybody. */

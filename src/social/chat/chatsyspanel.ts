@@ -38,7 +38,7 @@ const NEWS_ASKED = 50;
 const NEWS_SHOWN = 40;
 
 /** The tavern's window at the left of a scene: the town's news, and the talk of all zones, of this one and of the league. */
-export class chatsyspanel extends panelbase {
+export class chatsyspanel extends panelbase<ChatOwner> {
   override bHideClickOut = true;
   toggles!: Toggle[];
   chatarea!: Node;
@@ -111,7 +111,7 @@ export class chatsyspanel extends panelbase {
   }
   override hide(): void {
     if (this.playingActionIn || this.playingActionOut) return;
-    (this.father as ChatOwner | null)?.isShowChatNode?.(true);
+    this.father?.isShowChatNode?.(true);
     super.hide(true, true);
   }
   override removePanel(): void {

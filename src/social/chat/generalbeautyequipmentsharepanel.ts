@@ -1,5 +1,5 @@
 import type { ItemEntry } from '../../common/item';
-import { getOwnBeauty } from '../../data/datamanager';
+import { ownBeauties } from '../../data/datamanager';
 import { postEvent } from '../../data/notification';
 import { userEvent } from '../../data/userevent';
 import type { ClickEvent, Node, Toggle } from '../../engine';
@@ -34,7 +34,7 @@ const tabs: Readonly<Record<string, Tab>> = {
   toggleBeauty: {
     event: userEvent.shareBeauty,
     scale: 0.9,
-    entries: (looks) => Object.values(getOwnBeauty() ?? {}).map(({ iid }) => ({ ...looks, iitemid: iid })),
+    entries: (looks) => ownBeauties().map(({ iid }) => ({ ...looks, iitemid: iid })),
     data: ({ iitemid }: ItemEntry) => iitemid,
   },
   toggleEquipment: {

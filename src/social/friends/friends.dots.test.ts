@@ -41,7 +41,7 @@ test('the tavern calls for news, points, requests, and beginners who know few', 
       recommendfriendhotData: null,
     };
     for (const [slot, value] of Object.entries({ ...nothing, ...waiting })) setUserDb(slot, value);
-    return Object.keys(dots).filter((name) => dots[name]!());
+    return Object.keys(dots).filter((name) => dots[name]());
   };
   const [friends, add, points] = ['toggleFriends', 'toggleAdd', 'btnFriendShipGiveAndReceive'].map(
     (name) => `goodfriendspanel/${name}`,
@@ -67,10 +67,10 @@ test('the tavern calls for news, points, requests, and beginners who know few', 
 test('a letter calls until it has been dealt with, new or old', () => {
   const lit = (letters: object) => {
     setUserDb('TReadMsgParamOut', create(TReadMsgParamOutSchema, letters));
-    return mail.mailbtn!();
+    return mail.mailbtn();
   };
   setUserDb('TReadMsgParamOut', null);
-  expect(mail.mailbtn!()).toBe(false);
+  expect(mail.mailbtn()).toBe(false);
   expect(lit({ vnewmsg: [{ nstate: MSG_STATE_HANDLE }], voldmsg: [{ nstate: MSG_STATE_HANDLE }] })).toBe(false);
   expect(lit({ vnewmsg: [{ nstate: MSG_STATE_UNREAD }] })).toBe(true);
   expect(lit({ voldmsg: [{ nstate: MSG_STATE_HANDLE }, { nstate: MSG_STATE_UNHANDLE }] })).toBe(true);

@@ -25,7 +25,7 @@ import {
   HOT_DATA_ONLINE_TIME,
 } from '../../proto';
 import { numbertoChange } from '../../shell/numbers';
-import { answerTap, toOwner } from '../../shell/taps';
+import { toOwner } from '../../shell/taps';
 import { showToast } from '../../shell/toasts';
 import type { closeness } from './closeness';
 import { closenessOf, type Friend, keyOf, mayGive, numberOf, pointsOf, powerOf, sentBy, TAKEN } from './friends';
@@ -38,7 +38,7 @@ const OFFLINE = '#23271E';
 const LIT = '#FFFFFF';
 const SHADED = '#AAAAAA';
 
-export interface FriendEntry {
+interface FriendEntry {
   readonly card: Friend;
   readonly isChosen?: boolean;
 }
@@ -156,7 +156,6 @@ export class hotdatainfogoodfriends extends Component {
   onBtnClick(event: ClickEvent): void {
     const { tglSelected: toggle, hotDataInfo: card } = this;
     if (toggle) {
-      answerTap(event);
       // The toggle has turned by itself.
       if (event.target !== toggle.node) toggle.checked = !toggle.checked;
       card.isSelected = toggle.checked;
@@ -164,7 +163,6 @@ export class hotdatainfogoodfriends extends Component {
     }
     const act = this.actions[event.target.name];
     if (!act) return toOwner(event, this.node.parent);
-    answerTap(event);
     act();
   }
 }

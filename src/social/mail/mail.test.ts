@@ -12,6 +12,18 @@ import { mailitem } from './mailitem';
 
 const GIFT = 101;
 const LANDLORD = 2;
+const [WELCOME, WELCOME_PACKET] = [1, 1001];
+
+test('what a letter shows is the player’s at once, and not in a packet', async () => {
+  const game = await enterCity();
+  send(game.gateway.player(1, getUin())!, WELCOME);
+  const money = game.item(ITEMID_MONEY);
+  await game.tap('mailbtn');
+  await game.run(1);
+  await game.tap('btnReceive');
+  await game.run(0.5);
+  expect([game.item(ITEMID_MONEY) - money, game.item(WELCOME_PACKET)]).toEqual([20_000, 0]);
+});
 
 test('letters are taken and thrown away from the letter box in the city, one by one or all at once', async () => {
   const game = await enterCity();

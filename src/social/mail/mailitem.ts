@@ -11,7 +11,7 @@ const HANDLED = '#817668';
 const CHOSEN = '#a16a59';
 const FADED = 130;
 
-export interface MailEntry {
+interface MailEntry {
   readonly letter: TTitleRecordDb;
   readonly isChosen: boolean;
 }

@@ -39,5 +39,5 @@ export default () => {
   const player = node.addComponent(ClipPlayer);
   player.clips = [hop];
   player.first = 'search_01';
-  return node.with(search_01, { lab3: letters[2]! });
+  return node.with(search_01, { lab3: letters[2] });
 };

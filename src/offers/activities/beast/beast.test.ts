@@ -42,7 +42,7 @@ test('firecrackers frighten the beast, and its boxes open', async () => {
   await game.tap('hurry');
   expect(game.node('dialawardpanel')).not.toBeNull();
   await beside();
-  expect(getKpiActiveDB(KPI_ACTIVE_YEAR_MONSTER)!.mscoreaward[1]!.igettimes).toBe(1);
+  expect(getKpiActiveDB(KPI_ACTIVE_YEAR_MONSTER)!.mscoreaward[1].igettimes).toBe(1);
   await game.tap('btnFire1');
   await game.tap('toggle2');
   await game.run(0.5);

@@ -39,7 +39,7 @@ import { getCanvas } from '../../../shell/navigation';
 import { panelOf } from '../../../shell/openpanel';
 import type { PanelOwner } from '../../../shell/panelbase';
 import type { Prefab } from '../../../shell/resmanager';
-import { answerTap, type Taps } from '../../../shell/taps';
+import type { Taps } from '../../../shell/taps';
 import { showToast } from '../../../shell/toasts';
 import type { spinectrl } from '../../../shell/widgets/spinectrl';
 import type { ActivityModule } from '../hub/mainactivitypanel';
@@ -171,7 +171,7 @@ export class blastyearbeast extends Component implements ActivityModule {
     while (this.boxes.length > vgift.length) this.pool.put(this.boxes.shift()!.node);
     const isRunning = pendingTurn(mine, vgift.length) >= mine.iround;
     for (const [i, box] of this.boxes.entries()) {
-      const gift = vgift[i]!;
+      const gift = vgift[i];
       box.number = i + 1;
       box.setKpiActiveGiftCF(gift);
       const award = mine.mscoreaward[i + 1];
@@ -200,7 +200,7 @@ export class blastyearbeast extends Component implements ActivityModule {
   private hit(): void {
     const isGreat = (getUserDb('critType') ?? CRIT_NO) !== CRIT_NO;
     this.showDamage(Number(getUserDb('totalHurt')) || 0, isGreat);
-    const hit = this.hits[Number(isGreat)]!;
+    const hit = this.hits[Number(isGreat)];
     hit.node.active = true;
     hit.play('hit');
     this.skeletonYearBeast.playSeriesAni('beattack');
@@ -257,7 +257,6 @@ export class blastyearbeast extends Component implements ActivityModule {
   private readonly tellBox = (): void => this.tell();
 
   onBtnClick(event: ClickEvent): void {
-    answerTap(event);
     this.taps[event.target.name]?.(event);
   }
 }

@@ -16,5 +16,5 @@ export function shareOf(damage: number, thresholds: readonly number[]): number {
   const next = thresholds.findIndex((threshold) => threshold > damage);
   if (next < 0) return 1;
   const from = thresholds[next - 1] ?? 0;
-  return (next + (damage - from) / (thresholds[next]! - from)) / thresholds.length;
+  return (next + (damage - from) / (thresholds[next] - from)) / thresholds.length;
 }

@@ -9,7 +9,6 @@ import * as proto from '../../../proto';
 import { showCommAwardPanel } from '../../../shell/factories';
 import { CommSkipScene } from '../../../shell/gates';
 import { getCurrentSceneScript } from '../../../shell/navigation';
-import { answerTap } from '../../../shell/taps';
 import type { progressbar } from '../../../shell/widgets/progressbar';
 
 /** A number to be reached in an activity, and how far the player is. */
@@ -122,7 +121,6 @@ export class accumulationactiveitem extends Component {
   }
 
   onBtnClick(event: ClickEvent): void {
-    answerTap(event);
     const { keyid, activegift } = this.target;
     if (event.target.name === 'btnGet')
       reqGetScoreAward(this.index + 1, keyid + TARGETS, ({ vawardlist }) => {

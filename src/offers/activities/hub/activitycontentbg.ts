@@ -5,14 +5,14 @@ import * as data from '../../../data/datamanager';
 import { postEvent } from '../../../data/notification';
 import { clearTimeKeepDays, DAY, momentText } from '../../../data/times';
 import { userEvent } from '../../../data/userevent';
-import { type ClickEvent, Component, type Label, type Node, type Sprite } from '../../../engine';
+import { Component, type Label, type Node, type Sprite } from '../../../engine';
 import { ask } from '../../../net/ask';
 import * as proto from '../../../proto';
 import { commpanelmanager } from '../../../shell/commpanelmanager';
 import { CommSkipSceneByName, isChargeOpen } from '../../../shell/gates';
 import { getCurrentSceneScript } from '../../../shell/navigation';
 import { resmanager } from '../../../shell/resmanager';
-import { answerTap } from '../../../shell/taps';
+import type { Taps } from '../../../shell/taps';
 import { checkRankFreeGiftRedPoint } from '../../payments/freegifts';
 
 interface Running extends data.ActivityTags {
@@ -41,6 +41,7 @@ const scenes: Readonly<Record<number, string>> = {
 /** The head of an activity's page: a scene from it, until when it lasts, and what it is about. */
 export class activitycontentbg extends Component {
   bannerbg!: Sprite;
+  lblTitle!: Label;
   lblActivityTime!: Label;
   lblActivityContent!: Label;
   /** The currency of an exchange, and how much of it the player has. */
@@ -60,6 +61,7 @@ export class activitycontentbg extends Component {
     const picture = getStringValue('activedes', activity, 'pic_id');
     if (picture !== '' && Number.isFinite(Number(picture)))
       this.bannerbg.picture = resmanager.picture('banner', `banner_${picture}`);
+    this.lblTitle.text = getStringValue('activedes', activity, 'active_titlename');
     this.lblActivityContent.text = getStringValue('activedes', activity, 'active_content').replaceAll('\\n', '\n');
     this.showRanking();
     this.showCurrency();
@@ -124,9 +126,8 @@ export class activitycontentbg extends Component {
       postEvent(userEvent.getdailygift, this);
     });
   }
-  onBtnClick(event: ClickEvent): void {
-    answerTap(event);
-    if (event.target.name === 'btnGoTo') this.goTo();
-    if (event.target.name === 'btnDailyGift') this.takeGift();
-  }
+  readonly taps: Taps = {
+    btnGoTo: () => this.goTo(),
+    btnDailyGift: () => this.takeGift(),
+  };
 }

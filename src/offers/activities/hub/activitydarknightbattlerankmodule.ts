@@ -3,11 +3,11 @@ import { getCaveSpringServerCF, getTips } from '../../../data/configdata';
 import { getCaveSpringDB, isCaveSpringActivePuttingOn } from '../../../data/datamanager';
 import { postEvent } from '../../../data/notification';
 import { userEvent } from '../../../data/userevent';
-import { type ClickEvent, Component, type Label, type Node } from '../../../engine';
+import { Component, type Label, type Node } from '../../../engine';
 import { reqGetScoreRank } from '../../../net/requestprotocol';
 import * as proto from '../../../proto';
 import { commonprefabmanager } from '../../../shell/commonprefabmanager';
-import { answerTap } from '../../../shell/taps';
+import type { Taps } from '../../../shell/taps';
 import type { listview } from '../../../shell/widgets/listview';
 import type { RankedPlayer } from './activityrankplayeritem';
 import type { ActivityModule } from './mainactivitypanel';
@@ -69,11 +69,9 @@ export class activitydarknightbattlerankmodule extends Component implements Acti
     );
   }
 
-  onBtnClick(event: ClickEvent): void {
-    answerTap(event);
-    const { name } = event.target;
-    if (name === 'toggle1') this.choose(LEAGUES);
-    if (name === 'toggle2') this.choose(MEMBERS);
-    if (name === 'btnRankingList') postEvent(userEvent.requestBattleFieldLeagueRankingList);
-  }
+  readonly taps: Taps = {
+    toggle1: () => this.choose(LEAGUES),
+    toggle2: () => this.choose(MEMBERS),
+    btnRankingList: () => postEvent(userEvent.requestBattleFieldLeagueRankingList),
+  };
 }

@@ -11,7 +11,6 @@ import * as proto from '../../../proto';
 import { commonprefabmanager } from '../../../shell/commonprefabmanager';
 import { openPanel } from '../../../shell/openpanel';
 import type { PanelOwner } from '../../../shell/panelbase';
-import { answerTap } from '../../../shell/taps';
 import type { listview } from '../../../shell/widgets/listview';
 import type { Target } from './accumulationactiveitem';
 import type { ActivityModule, mainactivitypanel } from './mainactivitypanel';
@@ -60,7 +59,6 @@ export class activityflyingkitemodule extends Component implements ActivityModul
   }
 
   async onBtnClick(event: ClickEvent): Promise<void> {
-    answerTap(event);
     if (event.target.name !== 'btnGoldFingerRank' || !reachAllPeopleRushRankLevelLimit(true)) return;
     // A second centre over this one.
     const rankings = await openPanel<mainactivitypanel>(this.centre, 'mainactivity/mainactivitypanel', RANKINGS);

@@ -7,7 +7,6 @@ import { type Button, type ClickEvent, Component, type Label, type Node } from '
 import { reqGetScoreRank } from '../../../net/requestprotocol';
 import * as proto from '../../../proto';
 import { commonprefabmanager } from '../../../shell/commonprefabmanager';
-import { answerTap } from '../../../shell/taps';
 import type { listview } from '../../../shell/widgets/listview';
 import type { RankedPlayer } from './activityrankplayeritem';
 import type { ActivityModule } from './mainactivitypanel';
@@ -73,7 +72,6 @@ export class activityghostvalleyrankmodule extends Component implements Activity
     return boards[this.type]?.[ended ? 1 : 0];
   }
   onBtnClick(event: ClickEvent): void {
-    answerTap(event);
     if (event.target === this.btnRankingList.node) postEvent(userEvent.requestCareerDragonTigerList);
   }
   private fill({ vplayers, imyrank }: proto.TGetScoreRankParamOut): void {

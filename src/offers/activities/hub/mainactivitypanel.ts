@@ -79,7 +79,7 @@ export class mainactivitypanel extends panelbase {
   override onLoad(): void {
     super.onLoad();
     for (const [i, id] of [ITEMID_MONEY, ITEMID_SHELL_MONEY].entries())
-      commonprefabmanager.createItemLabel(id, this.nodeMoney[i]!);
+      commonprefabmanager.createItemLabel(id, this.nodeMoney[i]);
   }
   /** Without a group the player switches between three of them. */
   override show(father: PanelOwner | null, group?: number): void {
@@ -140,8 +140,8 @@ export class mainactivitypanel extends panelbase {
     });
     let place = 0;
     for (const [group, { node }] of this.toggles.entries()) {
-      node.active = runs[group]!;
-      if (runs[group]) node.x = PLACES[place++]!;
+      node.active = runs[group];
+      if (runs[group]) node.x = PLACES[place++];
     }
     return Math.max(0, runs.indexOf(true));
   }
@@ -215,7 +215,7 @@ export class mainactivitypanel extends panelbase {
   };
   updateAllTabRedPoint(): void {
     for (let group = 0; group < SWITCHED; group++)
-      this.nodeRedPoint[group]!.active = activitiesOf(group).some(
+      this.nodeRedPoint[group].active = activitiesOf(group).some(
         (activity) => hasModule(activity) && isActivityShowRed(activity),
       );
   }

@@ -6,6 +6,7 @@ import { getUserDb } from '../../../data/userdata';
 import * as proto from '../../../proto';
 import { hasPrefab } from '../../../resources';
 import { getSceneSkipIsOpen } from '../../../shell/gates';
+import { rankings } from '../status';
 
 /** What an activity's page is told. */
 export interface ModuleParameters {
@@ -43,7 +44,7 @@ const VIP = 'mainactivity/activityvipbuymodule';
 const TARGETS = 'mainactivity/activityflyingkitemodule';
 const RANKING = 'mainactivity/activityghostvalleyrankmodule';
 
-export function getActivityIconName(activity: number): string {
+function getActivityIconName(activity: number): string {
   if (activity === kind.SINGLE_DAY_BEAUTY_CHARM_LVL_TASK) return `icon_46_${data.getTodayBeautyCharmRankBeautyID()}`;
   if (activity === kind.KPI_ACTIVE_CONTINUE_LOGIN) return 'icon_10';
   if (activity === kind.SCORE_RANK_LUCKY_TURNTABLE) return 'icon_54';
@@ -135,20 +136,7 @@ const rows: Readonly<Record<number, Row>> = {
     icon: 'icon_61',
   },
 
-  ...all(
-    [
-      kind.CAREER_DRAGON_TIGER_LIST,
-      kind.GHOST_VALLEY_RANK,
-      kind.SCORE_RANK_FIGHT_FIVE,
-      kind.SCORE_RANK_FLYING_KITE_INCREASE,
-      kind.SCORE_RANK_DOT_MORE_HAND,
-      kind.SCORE_RANK_LUCKY_TURNTABLE_HIGH,
-      kind.SCORE_RANK_QUICK_KILL,
-      kind.SCORE_RANK_REWARD_SYSTEM,
-      kind.SCORE_RANK_LUCKY_TURNTABLE,
-    ],
-    { path: RANKING, find: ranked },
-  ),
+  ...all(rankings, { path: RANKING, find: ranked }),
   [kind.SCORE_RANK_BEAUTY_ALL_GLAMOUR]: {
     path: RANKING,
     find(activity) {
@@ -279,7 +267,7 @@ const deeds: Readonly<Record<number, number>> = {
 };
 /** Whether the activity has a page to look at, and the player can do what it asks for. */
 export const hasModule = (activity: number): boolean =>
-  hasPrefab(rows[activity]?.path ?? '') && (!(activity in deeds) || getSceneSkipIsOpen(deeds[activity]!));
+  hasPrefab(rows[activity]?.path ?? '') && (!(activity in deeds) || getSceneSkipIsOpen(deeds[activity]));
 
 /** The tab of an activity while it runs. */
 export function findModule(activity: number): ModuleEntry | null {

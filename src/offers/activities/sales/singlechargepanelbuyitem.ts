@@ -71,7 +71,7 @@ export class singlechargepanelbuyitem extends bagitem {
     for (const [i, cell] of this.cells.entries()) {
       const thing = things[i];
       const isFree = i >= fixed && i < fixed + free;
-      this.places[i]!.active = isFree;
+      this.places[i].active = isFree;
       cell.node.active = thing !== undefined;
       if (!thing) continue;
       cell.setItem(thing.id, thing.num);

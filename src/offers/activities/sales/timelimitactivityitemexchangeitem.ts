@@ -3,8 +3,9 @@ import { TIME_LIMIT_ACTIVITY_TYPE } from '../../../data/activitykinds';
 import { getItemExchangeActiveDBrecord, getItemSpriteFrame, getLuckyItemExchangeActiveDBrecord } from '../../../data/datamanager';
 import { postEvent } from '../../../data/notification';
 import { userEvent } from '../../../data/userevent';
-import { type ClickEvent, Component, type Label, type Node, type Sprite } from '../../../engine';
+import { Component, type Label, type Node, type Sprite } from '../../../engine';
 import type { TKpiActiveGiftCF } from '../../../proto';
+import type { Taps } from '../../../shell/taps';
 
 /** Something that an activity gives for its currency. */
 export interface Exchange {
@@ -43,7 +44,9 @@ export class timelimitactivityitemexchangeitem extends Component {
     this.iconAlreadyOver.active = isGone;
     for (const part of [this.cell.bg, this.cell.icon]) part.node.color = isGone ? GONE : THERE;
   }
-  onBtnClick({ target }: ClickEvent): void {
-    if (target.name === 'btnExchange' && !this.iconAlreadyOver.active) postEvent(userEvent.itemExchangeButtonClicked, this);
-  }
+  readonly taps: Taps = {
+    btnExchange: () => {
+      if (!this.iconAlreadyOver.active) postEvent(userEvent.itemExchangeButtonClicked, this);
+    },
+  };
 }

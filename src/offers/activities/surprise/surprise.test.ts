@@ -60,7 +60,7 @@ test('a package takes one thing of each list', async () => {
   const game = await play({ level: 20 });
   const hub = (await game.open('mainactivity/mainactivitypanel', 4)) as mainactivitypanel;
   const { msurprisemadedetailcf } = game.gateway.conf;
-  const offer = msurprisemadedetailcf[1]!.vaward[1]!;
+  const offer = msurprisemadedetailcf[1].vaward[1];
   expect(hub).toBeTruthy();
   await game.open('goodcharge/surprisemade', offer);
   await game.tap('content/petdismissitem', 1);
@@ -76,7 +76,7 @@ test('a package takes one thing of each list', async () => {
   await game.run(0.5);
   expect(game.node('surprisemade')).toBeNull();
   const { vmadeaward1, vmadeaward2, vmadeaward3 } = offer;
-  expect(getProfileDb()!.stsurprisegiftdb!.mgiftmade[offer.iskuid]!.vmadeaward.map(({ iawardid }) => iawardid)).toEqual(
+  expect(getProfileDb()!.stsurprisegiftdb!.mgiftmade[offer.iskuid].vmadeaward.map(({ iawardid }) => iawardid)).toEqual(
     [vmadeaward1[1], vmadeaward2[0], vmadeaward3[2]].map((award) => award!.iawardid),
   );
 });

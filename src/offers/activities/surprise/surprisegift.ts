@@ -26,7 +26,7 @@ import { showCommAwardPanel } from '../../../shell/factories';
 import { openPanel } from '../../../shell/openpanel';
 import type { PanelOwner } from '../../../shell/panelbase';
 import type { Prefab } from '../../../shell/resmanager';
-import { answerTap, type Taps } from '../../../shell/taps';
+import type { Taps } from '../../../shell/taps';
 import type { ActivityModule } from '../hub/mainactivitypanel';
 import type { ModuleParameters } from '../hub/modules';
 import { tellLeftover, tellOver } from '../leftover';
@@ -116,7 +116,7 @@ export class surprisegift extends Component implements ActivityModule {
   }
   private get gifts(): readonly TSurpriseGridCF[] {
     const running = getSurpriseGiftActivityCF(this.record?.iid);
-    return running ? roundsOf(running)[Math.min(2, this.record!.irefreshnums)]! : [];
+    return running ? roundsOf(running)[Math.min(2, this.record!.irefreshnums)] : [];
   }
 
   updateView(): void {
@@ -126,7 +126,7 @@ export class surprisegift extends Component implements ActivityModule {
     // The light is still on its way to what has been won.
     if (!record || !running || this.won) return;
     this.light(null);
-    const cells = gifts.map((gift, i) => this.makeCell(this.itemNode[i]!, gift));
+    const cells = gifts.map((gift, i) => this.makeCell(this.itemNode[i], gift));
     for (const [i, holder] of this.itemNode.entries()) holder.parent!.active = i < gifts.length;
     for (const [i, cell] of cells.entries()) cell.showSelectStatusNode(record.vgridinfo[i] === OPENED);
     this.closed = cells.filter((_, i) => i < record.vgridinfo.length && record.vgridinfo[i] !== OPENED);
@@ -212,7 +212,7 @@ export class surprisegift extends Component implements ActivityModule {
     if (!this.strolls || this.frames < LEISURELY) return;
     this.frames = 0;
     this.place = (this.place + 1) % this.closed.length;
-    this.light(this.closed[this.place]!);
+    this.light(this.closed[this.place]);
   }
   private stop(): void {
     this.roll = null;
@@ -237,7 +237,6 @@ export class surprisegift extends Component implements ActivityModule {
   }
 
   onBtnClick(event: ClickEvent): void {
-    answerTap(event);
     this.taps[event.target.name]?.(event);
   }
 }

@@ -44,7 +44,7 @@ export class surprisemade extends panelbase {
     this.itemNode.destroyAllChildren();
     this.slots = this.groups.map((_, group) => {
       const slot = this.makeCell(this.itemNode, SLOT);
-      slot.node.x = PLACES[this.groups.length]![group]!;
+      slot.node.x = PLACES[this.groups.length][group];
       slot.setItemData(0);
       slot.node.listen('touchend', () => this.showGroup(group));
       return slot;
@@ -76,7 +76,7 @@ export class surprisemade extends panelbase {
     this.last?.showEffect(false);
     cell.showEffect(true);
     this.last = cell;
-    const slot = this.slots[this.group]!;
+    const slot = this.slots[this.group];
     slot.setItemData(iawardid, iawardnums, false, true);
     slot.setBgVisible(true);
     slot.showEffect(true);

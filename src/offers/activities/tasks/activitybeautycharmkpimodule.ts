@@ -22,7 +22,6 @@ import { TASK_TYPE_BEAUTY_GLAMOUR_LVL, type TTaskInfoCF } from '../../../proto';
 import { commpanelmanager } from '../../../shell/commpanelmanager';
 import type { PanelOwner } from '../../../shell/panelbase';
 import { resmanager } from '../../../shell/resmanager';
-import { answerTap } from '../../../shell/taps';
 import type { listview } from '../../../shell/widgets/listview';
 import type { ActivityModule, mainactivitypanel } from '../hub/mainactivitypanel';
 import type { ModuleParameters } from '../hub/modules';
@@ -82,7 +81,7 @@ export class activitybeautycharmkpimodule extends Component implements ActivityM
     this.parts = Object.values(parts).sort(([a], [b]) => (a?.isongrade ?? 0) - (b?.isongrade ?? 0));
     for (const [i, tab] of this.tabs.entries()) {
       tab.node.active = i < this.parts.length && this.parts.length > 1;
-      for (const label of this.tabLabels[i]!) label.text = getTips('charmxlevel', i + 1);
+      for (const label of this.tabLabels[i]) label.text = getTips('charmxlevel', i + 1);
     }
     this.countDown();
     if (!this.beauty) return;
@@ -104,7 +103,7 @@ export class activitybeautycharmkpimodule extends Component implements ActivityM
   private showTasks(): void {
     const tasks = getTaskInfoByType(TASK_TYPE_BEAUTY_GLAMOUR_LVL)?.mtasklist ?? {};
     for (const [i, part] of this.parts.entries())
-      this.tabDots[i]!.active = isBeautyCharmTaskAbleToHarvest(this.day, part[0]?.isongrade);
+      this.tabDots[i].active = isBeautyCharmTaskAbleToHarvest(this.day, part[0]?.isongrade);
     this.updateRedPoint();
     const part = this.parts[this.part];
     if (!part) return;
@@ -128,7 +127,6 @@ export class activitybeautycharmkpimodule extends Component implements ActivityM
     this.onChange?.(this.place);
   }
   onBtnClick(event: ClickEvent): void {
-    answerTap(event);
     if (event.target.name === 'btnHelp') void commpanelmanager.showHelpPanel(this.centre, RULES);
     const part = this.tabs.findIndex(({ node }) => node === event.target);
     if (part < 0) return;

@@ -29,7 +29,6 @@ import { getCurrentSceneScript } from '../../../shell/navigation';
 import { numbertoChange } from '../../../shell/numbers';
 import type { PanelOwner } from '../../../shell/panelbase';
 import { resmanager } from '../../../shell/resmanager';
-import { answerTap } from '../../../shell/taps';
 import { showToast } from '../../../shell/toasts';
 import type { ActivityModule } from '../hub/mainactivitypanel';
 import type { ModuleParameters } from '../hub/modules';
@@ -86,7 +85,7 @@ export class activitybeautycharmnewkpimodule extends Component implements Activi
     const [running, mine] = [getKpiActiveCF(ACTIVITY), getKpiActiveDB(this.type)];
     if (running && mine) {
       const tiers = running.vgift.slice(0, this.lamps.length);
-      for (const [i, tier] of tiers.entries()) this.showTier(this.lamps[i]!, tier, mine.mscoreaward[i + 1]);
+      for (const [i, tier] of tiers.entries()) this.showTier(this.lamps[i], tier, mine.mscoreaward[i + 1]);
       for (const lamp of this.lamps.slice(tiers.length)) lamp.cell.node.parent!.active = false;
       this.maintargetlab.text = `${mine.icurcount}/${tiers.at(-1)?.itotalcount ?? 0}`;
     }
@@ -124,7 +123,6 @@ export class activitybeautycharmnewkpimodule extends Component implements Activi
     this.onChange?.(this.place);
   }
   onBtnClick(event: ClickEvent): void {
-    answerTap(event);
     const { name } = event.target;
     if (name === 'circlebg') this.visit();
     if (name.startsWith('clicktask')) this.collect(Number(name.at(-1)));

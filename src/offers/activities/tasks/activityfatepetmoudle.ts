@@ -43,7 +43,7 @@ export class activityfatepetmoudle extends Component implements ActivityModule {
   show(parameters?: ModuleParameters): void {
     this.day = parameters?.day ?? 0;
     this.end = getNextActiveUpdateTime(0);
-    this.nameLabel = commonprefabmanager.createGeneralNameLabel(this.namenode) as generalnamelabel | null;
+    this.nameLabel = commonprefabmanager.createGeneralNameLabel(this.namenode);
     this.nameLabel?.showNode(false);
     this.updateView();
   }
@@ -60,11 +60,11 @@ export class activityfatepetmoudle extends Component implements ActivityModule {
       .filter((id) => known[Number(id)]?.igrade === this.day);
     this.wishes = today
       .map((id): Wish => {
-        const { sinfodesc, icount, iawardid, iguidescene, isortweight } = known[Number(id)]!;
+        const { sinfodesc, icount, iawardid, iguidescene, isortweight } = known[Number(id)];
         return {
           ...{ taskid: Number(id), infodesc: sinfodesc, petid: icount, guidescene: iguidescene, sortweight: isortweight },
           awardlist: thingsIn(iawardid),
-          iStatus: tasks[Number(id)]!.istatus,
+          iStatus: tasks[Number(id)].istatus,
           isSelect: false,
         };
       })

@@ -23,10 +23,10 @@ type Tasks = { readonly [id: number]: proto.TTaskDetail };
 type Definitions = { readonly [id: number]: proto.TTaskInfoCF } | null;
 
 /** The tasks of a kind: first what is still to be done or collected, then the rest. */
-export function tasksOfCategory(category: number, tasks: Tasks, definitions: Definitions): NewcomerTask[] {
+function tasksOfCategory(category: number, tasks: Tasks, definitions: Definitions): NewcomerTask[] {
   const found: NewcomerTask[] = [];
   for (const id of Object.keys(tasks).sort()) {
-    const [{ icurcount, itotalcount, istatus }, definition] = [tasks[Number(id)]!, definitions?.[Number(id)]];
+    const [{ icurcount, itotalcount, istatus }, definition] = [tasks[Number(id)], definitions?.[Number(id)]];
     if (definition?.icategory !== category) continue;
     found.push({
       taskid: Number(id),

@@ -37,7 +37,7 @@ test('a wish is hidden, boxes open one after the other, and the way down leads o
   expect(house().icurstatus).toBe(TREASURE_STATUS_OPEN);
   await game.tap('treasurehouseitem', 4);
   await game.run(1.5);
-  expect([game.item(MAP) >= 29, house().vgridinfo[4]!.bopen]).toEqual([true, true]);
+  expect([game.item(MAP) >= 29, house().vgridinfo[4].bopen]).toEqual([true, true]);
   expect(house().icurstatus).toBe(TREASURE_STATUS_OPEN);
   const before = game.item(36);
   await game.tap('btnonekey');

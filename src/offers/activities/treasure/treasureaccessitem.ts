@@ -17,7 +17,6 @@ import { commpanelmanager } from '../../../shell/commpanelmanager';
 import { CommSkipScene } from '../../../shell/gates';
 import { setButtonString } from '../../../shell/nodes';
 import type { PanelOwner, panelbase } from '../../../shell/panelbase';
-import { answerTap } from '../../../shell/taps';
 import { showAwardAction } from '../../../shell/toasts';
 import type { progressbar } from '../../../shell/widgets/progressbar';
 
@@ -59,7 +58,6 @@ export class treasureaccessitem extends Component {
   }
 
   onBtnClick(event: ClickEvent): void {
-    answerTap(event);
     const { grandfather, father, task, config } = this.access ?? {};
     const { name } = event.target;
     if (name === 'goshopbtn')

@@ -29,7 +29,7 @@ import { getCanvas } from '../../../shell/navigation';
 import { openPanel } from '../../../shell/openpanel';
 import type { PanelOwner } from '../../../shell/panelbase';
 import type { Prefab } from '../../../shell/resmanager';
-import { answerTap, type Taps } from '../../../shell/taps';
+import type { Taps } from '../../../shell/taps';
 import { showAwardAction, showToast } from '../../../shell/toasts';
 import type { ActivityModule } from '../hub/mainactivitypanel';
 import type { ModuleParameters } from '../hub/modules';
@@ -88,9 +88,7 @@ export class treasurehousemodule extends Component implements ActivityModule {
     btnawardlist: () => this.showAwardList(),
     btnHelp: () => void commpanelmanager.showHelpPanel(this.owner, RULES),
     guigu_light_01: () =>
-      void commpanelmanager.showOkCancelPanel(getCanvas(), getTips('wantgonextfloor'), () => this.reqNextLayer(), {
-        title: getTips('littletip'),
-      }),
+      void commpanelmanager.showOkCancelPanel(getCanvas(), getTips('wantgonextfloor'), () => this.reqNextLayer()),
   };
 
   override onLoad(): void {
@@ -260,7 +258,7 @@ export class treasurehousemodule extends Component implements ActivityModule {
       this.reqClickGrid(0);
     };
     const text = getTips('onekeytreasurehunttip');
-    const panel = commpanelmanager.showOkCancelPanel(getCanvas(), text, onOk, { title: getTips('littletip') });
+    const panel = commpanelmanager.showOkCancelPanel(getCanvas(), text, onOk);
     void panel.then((question) => question?.setToggleActive(true));
   }
   /** Opens a box by its number from 1, or all that are closed for 0. */
@@ -269,7 +267,7 @@ export class treasurehousemodule extends Component implements ActivityModule {
     remember();
     this.tried = 0;
     for (const box of this.boxes) {
-      const { igrididx: number, bopen } = shownBoxes()[box.getDataIndex()]!;
+      const { igrididx: number, bopen } = shownBoxes()[box.getDataIndex()];
       if (!bopen && (!igrididx || number === igrididx)) box.rattle();
     }
     ask(cmd.CMD_TREASURE_CLICK_GRID, { igrididx }, (reply) => this.onOpened(reply), { waiting: false });
@@ -374,7 +372,6 @@ export class treasurehousemodule extends Component implements ActivityModule {
     void openPanel(this.owner, 'goodcharge/treasuresetawardpanel');
   }
   onBtnClick(event: ClickEvent): void {
-    answerTap(event);
     this.taps[event.target.name]?.(event);
   }
 }

@@ -78,7 +78,7 @@ export class treasuresetawardpanel extends panelbase {
     if (wish.ileftgetnum <= 0) return showToast(getTips('nocangetnum'));
     if (isLocked(wish)) return showToast(getTips('layerunlock', wish.iminlayer));
     this.cells[this.selected]?.showEffect(false);
-    this.cells[place]!.showEffect(true);
+    this.cells[place].showEffect(true);
     this.selected = place;
     this.preview(wish.iawardid, wish.iawardnum);
   }

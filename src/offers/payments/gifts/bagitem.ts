@@ -14,7 +14,8 @@ export abstract class bagitem extends Component {
 
   protected showOffer(product: number, left: number, currency: string): void {
     this.sku = getSkuCF(product);
-    setButtonString(this.btnBuy, this.sku ? currency + priceOf(this.sku) : '');
+    const price = this.sku?.ipaymoney === 0 ? getTips('free') : this.sku && currency + priceOf(this.sku);
+    setButtonString(this.btnBuy, price ?? '');
     this.lblLimit.text = getTips('limitbuy') + getTips('colon') + Math.max(0, left);
     this.btnBuy.interactable = left > 0;
   }

@@ -64,7 +64,7 @@ test('a costume on sale is paid once, and then nobody is asked for money again',
 
 test('a zone’s first days sell three bags each, up to their limits', async () => {
   const opened = getServerTime();
-  const conf = game.gateway.configuration.whole(opened).mserverinfo[getZoneID()]!;
+  const conf = game.gateway.configuration.whole(opened).mserverinfo[getZoneID()];
   const { iopentime } = conf;
   onTestFinished(() => void (conf.iopentime = iopentime));
   conf.iopentime = getConfigStruct('mserverinfoMap', getZoneID())!.iopentime = opened;
@@ -93,7 +93,7 @@ test('a bag of the sale counts in its place, and goes when its last piece is sol
   expect(text('limittimegiftbagitem')).toContain('限购：1');
   await pay('btnbuy');
   expect(game.item(1103)).toBeGreaterThan(0);
-  expect(getProfileDb()!.stkpidb!.mstkpiactivedb[SALE]!.mrecord).toEqual({ 4: 1 });
+  expect(getProfileDb()!.stkpidb!.mstkpiactivedb[SALE].mrecord).toEqual({ 4: 1 });
   expect([text('limittimegiftbagitem'), game.node('btnbuy')!.enabled]).toEqual([expect.stringContaining('限购：0'), false]);
 });
 

@@ -1,6 +1,5 @@
 import type { awardrow } from '../../../career/awardrow';
 import { showAcquired } from '../../../common/awards';
-import type { item } from '../../../common/item';
 import { setPanelHeight, setPanelWidth } from '../../../common/panelframe';
 import { getLimitTimeGiftCF, getSkuCF, getTips } from '../../../data/configdata';
 import {
@@ -142,7 +141,7 @@ export class levelreachchargepanel extends panelbase {
     if (count) count.text = String(icount);
   }
   private showAwards(awards: ReturnType<typeof extractIDnum>, isLit: boolean): void {
-    for (const cell of this.awards.show(awards) as readonly item[]) cell.showGrayLayer(!isLit);
+    for (const cell of this.awards.show(awards)) cell.showGrayLayer(!isLit);
   }
   private enableBuy(enable: boolean): void {
     this.btnBuy.interactable = enable;
@@ -165,7 +164,7 @@ export class levelreachchargepanel extends panelbase {
         void showAcquired(this, vawardlist);
         this.chargeSuccess();
       });
-    void commpanelmanager.showOkCancelPanel(this, '', onOk, { title: getTips('tipstitle') }).then((panel) => {
+    void commpanelmanager.showOkCancelPanel(this, '', onOk).then((panel) => {
       panel?.showExchangeConfirm(getItemSpriteFrame(ITEMID_SHELL_MONEY), ishellmoney, undefined, ibuytype);
     });
   }
