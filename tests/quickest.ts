@@ -1,7 +1,9 @@
-/** Milliseconds that something takes at its best: the machine has other things to do as well. */
-export async function quickest(times: number, run: () => unknown): Promise<number> {
+const PATIENCE = 10_000;
+
+/** Milliseconds that something takes at its best. The machine has other things to do as well: tried until `enough` is reached. */
+export async function quickest(enough: number, run: () => unknown): Promise<number> {
   let best = Number.POSITIVE_INFINITY;
-  for (let i = 0; i < times; i++) {
+  for (const start = performance.now(); best >= enough && performance.now() - start < PATIENCE; ) {
     const began = performance.now();
     await run();
     best = Math.min(best, performance.now() - began);

@@ -8,16 +8,19 @@ import { careerleveluptip } from '../../src/career/careerleveluptip';
 import { careerscene } from '../../src/career/careerscene';
 import { careertypes } from '../../src/career/careertypes';
 import { itemsheet } from '../../src/items/itemsheet';
-import { group, image, pictureButton, pin, put, sceneRoot, scrollList, tabs } from '../../src/kit';
+import { figureOf, group, image, pictureButton, pin, put, sceneRoot, scrollList, tabs } from '../../src/kit';
 import { scenerybehind } from '../../src/shell/backdrop';
 import buildClasses from '../prefabs/career/careerclasslevel';
 import buildDaily from '../prefabs/career/careerdailytask';
 import buildHonours from '../prefabs/career/careerhonours';
 import buildTip from '../prefabs/career/careerleveluptip';
 import buildType from '../prefabs/career/careertypeitem';
+import { lampBehind } from '../prefabs/charge/bundle';
 
 const SHEET = { width: 1240, height: 620 };
 const TYPES = { x: -484, width: 272, height: 620 };
+/** With a brush in her hair she writes down who has done what. */
+const KEEPER = 30001;
 const PIECE_X = 140;
 const ON_TOP = 9999;
 
@@ -31,8 +34,9 @@ function registry() {
   );
   const list = scrollList({ name: 'types', y: -26, width: 252, height: 516, gap: 4, cell: buildType, bar: false });
   const types = list.node.addComponent(careertypes);
-  types.list = list;
-  const node = group({ name: 'registry', ...TYPES }, image(lacquerBoard(TYPES.width, TYPES.height)), sides.node, list);
+  const keeper = lampBehind({ y: -112, radius: 104 }, figureOf(KEEPER, { tall: 308, y: -168 }));
+  Object.assign(types, { list, keeper });
+  const node = group({ name: 'registry', ...TYPES }, image(lacquerBoard(TYPES.width, TYPES.height)), keeper, sides.node, list);
   return { node, types, toggles: sides.toggles };
 }
 

@@ -3,7 +3,7 @@ import { getCommConfInt, getTips } from '../data/configdata';
 import { getItemSpriteFrame } from '../data/datamanager';
 import { registeNotificationCenter } from '../data/notification';
 import { userEvent } from '../data/userevent';
-import { type ClickEvent, Component } from '../engine';
+import { type ClickEvent, Component, type Node } from '../engine';
 import { COMMCONF_DAILY_QUEST_OPEN_LV, ITEMID_CAREER_VALUE, TASK_TYPE_DAILY, TASK_TYPE_WEEK } from '../proto';
 import { showToast } from '../shell/toasts';
 import type { scrollview } from '../shell/widgets/scrollview';
@@ -34,6 +34,8 @@ const LOW = 4;
 /** The drawers at the left: tasks by day and week, or the classes and all kinds of achievements. */
 export class careertypes extends Component {
   list!: scrollview;
+  /** Whoever keeps the registry stands below the two drawers of the tasks. */
+  keeper!: Node;
   onPiece!: (piece: number) => void;
 
   view: number = View.tasks;
@@ -53,6 +55,7 @@ export class careertypes extends Component {
   build(view: number, head: number): void {
     const great = head === Piece.honours ? Math.floor(this.small / 100) : 0;
     Object.assign(this, { view, head, great, open: great });
+    this.keeper.active = view === View.tasks;
     this.list.show(this.entries(), { at: 0 });
   }
   refresh(): void {

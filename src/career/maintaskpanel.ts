@@ -1,7 +1,7 @@
-import { sceneryOfWay } from '../art/scenery/postcard';
 import { gradual } from '../art/scenery/stage';
 import { errandOn } from '../campaign/map/errands';
 import type { item } from '../common/item';
+import { sceneryOfWay } from '../common/wayviews';
 import { getConfigStruct, getTaskInfoCF, getTips } from '../data/configdata';
 import { getGuideValue, getOnLineList, setGuideValue } from '../data/datamanager';
 import { WAKE_GUIDE_KEY } from '../data/guidekeys';

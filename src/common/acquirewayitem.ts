@@ -1,6 +1,6 @@
-import { postcard } from '../art/scenery/postcard';
 import { Component, type Label, type Sprite } from '../engine';
 import type { AcquireWay } from './iteminfoway';
+import { showWay } from './wayviews';
 
 /** A row of the acquire-way list: one way to get the item. */
 export class acquirewayitem extends Component {
@@ -13,7 +13,7 @@ export class acquirewayitem extends Component {
   updateItem(index: number, way: AcquireWay): void {
     this.index = index;
     this.way = way;
-    this.view.picture = postcard(Number(way.scene_name), this.view.node.width, this.view.node.height);
+    showWay(this.view, Number(way.scene_name));
     this.label_Content.text = way.name_desc ?? '';
   }
 }

@@ -1,4 +1,3 @@
-import { postcard } from '../art/scenery/postcard';
 import { postEvent } from '../data/notification';
 import { userEvent } from '../data/userevent';
 import { Component, type Label, type Node, type Sprite } from '../engine';
@@ -6,6 +5,7 @@ import { commpanelmanager } from '../shell/commpanelmanager';
 import { CommSkipScene } from '../shell/gates';
 import { getCurrentSceneScript } from '../shell/navigation';
 import type { AcquireWay } from './iteminfoway';
+import { showWay } from './wayviews';
 
 /** Above this a way leads to a tab of the activity centre, which must be open already. */
 const ACTIVITY_TABS = 10_000;
@@ -23,7 +23,7 @@ export class commonitemnotenoughitem extends Component {
   updateItem(index: number, { scene_name = '', name_desc = '', showtag }: AcquireWay): void {
     this.index = index;
     this.guidescene = scene_name;
-    this.view.picture = postcard(Number(scene_name), this.view.node.width, this.view.node.height);
+    showWay(this.view, Number(scene_name));
     this.titlelab.text = name_desc;
     this.jiao.active = showtag === '1';
   }

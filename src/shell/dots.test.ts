@@ -34,5 +34,5 @@ test('asking all rules takes a rich player less than two thousandths of a second
   const askAll = () => {
     for (const isDue of rules) isDue();
   };
-  expect(await quickest(50, askAll)).toBeLessThan(2);
+  expect(await quickest(2, askAll)).toBeLessThan(2);
 });

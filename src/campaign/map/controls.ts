@@ -250,9 +250,14 @@ export class controls extends concern {
       .slice(0, BEAUTY_LEVELS.shown);
     for (const { chapter, id } of beauties) land.showBeauty(chapter, id);
   }
-  /** A finger on the waiting events, for who has never opened them. */
-  pointToEvents(button: Node | null): void {
-    if (button?.active && wantsEventHint() && !button.getChild('click'))
-      commonprefabmanager.createClickGuide(button, 0, 0, 0.5, true);
+  private isPointing = false;
+  /** A finger on the waiting events, for who has a career and has never opened them. */
+  pointToEvents(button: Node, count: number): void {
+    const hasCareer = (getProfileDb()?.stcareerdb?.icareerlv ?? 0) > 0;
+    const isDue = count > 0 && button.active && hasCareer && wantsEventHint() && !this.scene.guide.isLeading;
+    if (isDue === this.isPointing) return;
+    this.isPointing = isDue;
+    if (isDue) commonprefabmanager.createClickGuide(button, 0, 0, 0.5, true);
+    else commonprefabmanager.removeClickGuide(button);
   }
 }

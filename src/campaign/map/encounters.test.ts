@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { play } from '../../../tests/game';
-import { getProfileDb, getTravelGridEventList } from '../../data/datamanager';
+import { getProfileDb, getTravelGridEventList, setGuideValue } from '../../data/datamanager';
+import { WAKE_GUIDE_KEY } from '../../data/guidekeys';
 import { stage } from '../../engine';
 import * as proto from '../../proto';
 import { getCurrentSceneScript } from '../../shell/navigation';
@@ -171,4 +172,20 @@ test('whoever has opened something meets nobody until he has closed it', async (
   expect(game.node('pvetraveleventpanel')).toBeNull();
   await game.tap('btnclose');
   await see(game, 'pvetraveleventpanel');
+});
+
+test('a finger points at what waits on the way until it has been opened once', async () => {
+  const isPointing = () => stage.scene!.find('btnRemainEvent')!.getChild('click') !== null;
+  const game = await travel(proto.TRAVEL_GRID_RAND_AWARD, { level: 30 });
+  // As on a device that nobody has played on.
+  setGuideValue(WAKE_GUIDE_KEY.GUIDE_EVENT_FIRST, '');
+  expect(isPointing()).toBe(false);
+  getProfileDb()!.stcareerdb = proto.create(proto.CareerDbSchema, { icareerlv: 1 });
+  (getCurrentSceneScript() as pvemainscene).encounters.refreshBtnRemainEvent();
+  await see(game, 'btnRemainEvent/click');
+  await meet(game);
+  await see(game, 'btnConfirm');
+  await game.tap('btnConfirm');
+  await game.run(1);
+  expect([waiting() > 0, isPointing()]).toEqual([true, false]);
 });

@@ -228,6 +228,7 @@ export class encounters extends concern {
     }
     const onekey = button?.find('onekey');
     if (onekey) onekey.active = count > 0 && isPveLvLimitActiveOpen(proto.COMMCONF_TRAVEL_GRID_ONE_KEY_OPEN_MAP);
+    if (button) this.scene.controls.pointToEvents(button, count);
   }
 
   // ---- panels close

@@ -10,6 +10,7 @@ import {
   type TPacketInfoCF,
 } from '../../proto';
 import { getConfigStruct, getPacketCF } from '../configdata';
+import { getItemCount } from './items';
 
 /** One line of a list of awards. */
 export interface AwardEntry {
@@ -42,10 +43,11 @@ const closed: readonly number[] = [
   ITEMSUBTYPE_MULITSELECT_ONE,
   ITEMSUBTYPE_MULITSELECT_ONE_NO_SHOW,
 ];
-/** What a player has got by an award: of a packet all that is in it, unless he will get only some of that. */
+/** What a player has got by an award: of a packet all that is in it, unless it lies unopened in his bag, or holds a choice. */
 export function gainsOf(id: number, num: number): AwardEntry[] {
   const box = getConfigStruct('mitemcfMap', id);
-  return box?.shitemtype === ITEMTYPE_PACKET && closed.includes(box.shsubitemtype) ? [{ id, num }] : extractIDnum(id, num);
+  const isClosed = box?.shitemtype === ITEMTYPE_PACKET && (closed.includes(box.shsubitemtype) || getItemCount(id) > 0);
+  return isClosed ? [{ id, num }] : extractIDnum(id, num);
 }
 
 /** Joins lines of the same thing, within the list itself. */

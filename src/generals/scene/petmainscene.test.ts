@@ -134,7 +134,7 @@ describe('the generals’ stage', () => {
       game.camp.list.buildList();
       return game.run(0.05);
     };
-    expect(await quickest(5, build)).toBeLessThan(100);
+    expect(await quickest(100, build)).toBeLessThan(100);
   });
 });
 

@@ -76,8 +76,11 @@ test('what is sold out for the week isn’t offered', async () => {
   expect([game.toast(), game.node('buybtn')]).toEqual([getTips('soldout'), null]);
 });
 
-test('of a bag all things come, of a box to choose from the box', () => {
+test('of a bag all things come, unless it lies unopened with the player; of a box to choose from the box', async () => {
+  await play({ level: 20 });
   expect([gainsOf(1101, 1)[0].id === 1101, gainsOf(1102, 2)]).toEqual([false, [{ id: 1102, num: 2 }]]);
+  await play({ level: 20, items: { 1101: 1 } });
+  expect(gainsOf(1101, 1)).toEqual([{ id: 1101, num: 1 }]);
 });
 
 test('every shop has goods of its own, also the league’s', async () => {
