@@ -53,13 +53,13 @@ function disc(brush: Brush, kind: keyof typeof silks): void {
   brush.stroke();
 }
 
-/** A silk-covered board that hangs from a cord: the moon's is blue, the sun's is red. Its disc may shine elsewhere. */
-export const tabletPicture = (kind: keyof typeof silks, width: number, height: number, hasDisc = true): Picture =>
-  picture(`tablet/${kind}${hasDisc ? '' : '/plain'}`, width, height, (brush) => {
+/** A silk-covered board: the moon's is blue, the sun's is red. One that hangs has its cords and its disc; one alone has neither. */
+export const tabletPicture = (kind: keyof typeof silks, width: number, height: number, hangs = true): Picture =>
+  picture(`tablet/${kind}${hangs ? '' : '/plain'}`, width, height, (brush) => {
     const [light, base, deep] = silks[kind];
     brush.strokeStyle = '#8A5A18';
     brush.lineWidth = 4;
-    for (const x of [width * 0.3, width * 0.7]) {
+    for (const x of hangs ? [width * 0.3, width * 0.7] : []) {
       brush.beginPath();
       brush.moveTo(x, 0);
       brush.lineTo(x, CORD + 6);
@@ -92,7 +92,7 @@ export const tabletPicture = (kind: keyof typeof silks, width: number, height: n
       outline(brush, width, height, inset);
       brush.stroke();
     }
-    if (hasDisc) disc(brush, kind);
+    if (hangs) disc(brush, kind);
   });
 
 /** The lacquered beam that tablets hang from. */

@@ -8,12 +8,16 @@ import { Piece } from './careertypes';
 
 const LESSON = 9;
 const SETTLED = 0.5;
+const PAUSE = 0.3;
 
 /** Leads a new player through the first task, its box, and the first official class. */
 export class careerguide extends innerguide<careerscene> {
   /** What closes again when the guide has shown it. */
   preview: commonawardpanel | null = null;
 
+  constructor(scene: careerscene) {
+    super(scene, {}, { pause: PAUSE });
+  }
   welcome(): void {
     const lesson = lessonFor(GuideSceneType.CareerFirstGuide);
     if (lesson) this.scene.scheduleOnce(() => this.begin(lesson), SETTLED);

@@ -6,6 +6,8 @@ import { sceneData, shell } from '../shell/shell';
 import type { GuideOptions, newguide } from './newguide';
 
 const GUIDE = 'common/newguide';
+/** Seconds between two looks for what a step points at, and how many there are: it may come with a late answer. */
+const [LOOK, LOOKS] = [0.2, 25];
 
 /** A step of a lesson: a finger points at something, and what a touch there means is done for the player. */
 export interface Step<Scene = unknown> {
@@ -45,6 +47,7 @@ export class innerguide<Scene extends Component & PanelOwner = Component & Panel
   guideid = 0;
   guideStep = 0;
   protected isWaiting = false;
+  private looks = 0;
 
   constructor(
     protected readonly scene: Scene,
@@ -53,7 +56,8 @@ export class innerguide<Scene extends Component & PanelOwner = Component & Panel
   ) {}
 
   begin(guideId: number, step = 1): void {
-    Object.assign(this, { guideid: guideId, guideStep: step, isWaiting: false });
+    Object.assign(this, { guideid: guideId, guideStep: step, isWaiting: false, looks: 0 });
+    this.scene.unschedule(this.showNewGuiPanel);
     this.showNewGuiPanel();
   }
   /** What the last step has waited for has come. */
@@ -72,11 +76,21 @@ export class innerguide<Scene extends Component & PanelOwner = Component & Panel
   private isNext({ isVain, fleeting }: Step<Scene>): boolean {
     return !isVain?.(this.scene) && !(fleeting && !this.insideTarget()?.activeInHierarchy);
   }
+  /** The step on show or to come is one of the lesson's. */
+  protected get goesOn(): boolean {
+    const { guideid, guideStep, lessons } = this;
+    return guideStep <= Math.min(getDataBy1Key('insidenewguide', guideid).length, lessons[guideid]?.length ?? Infinity);
+  }
+  private isLate(): boolean {
+    const isLate = Boolean(this.stepAt().at) && !this.insideTarget()?.activeInHierarchy && this.looks < LOOKS;
+    this.looks = isLate ? this.looks + 1 : 0;
+    return isLate;
+  }
   private readonly showNewGuiPanel = (): void => {
     const { guideid } = this;
     while (!this.isNext(this.stepAt())) this.guideStep++;
-    const last = Math.min(getDataBy1Key('insidenewguide', guideid).length, this.lessons[guideid]?.length ?? Infinity);
-    if (this.guideStep > last) return;
+    if (!this.goesOn) return;
+    if (this.isLate()) return this.scene.scheduleOnce(this.showNewGuiPanel, LOOK);
     void openGuide(this, guideid, { insideStep: this.guideStep }, this.how.zIndex);
   };
 

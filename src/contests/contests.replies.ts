@@ -158,6 +158,7 @@ export const rankLike = handler(cmd.CMD_RANK_LIKE, (reply) => {
 });
 
 export const slots = [
+  keeps(cmd.CMD_GET_SCORE_RANK, { TGetScoreRankParamOut: 'reply' }),
   keeps(cmd.CMD_GET_MULTI_RANK_FIRST, { mFirstRankPlayer: 'mfirstrankplayer' }),
   keeps(cmd.CMD_CAVE_SPRING_INFO, { caveSpringInfoList: 'vinfolist' }),
   keeps(cmd.CMD_CHAMPIONSHIPS_RECORD, { championShipsInfoList: 'vinfolist' }),

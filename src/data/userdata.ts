@@ -141,6 +141,7 @@ export interface UserDb {
   newfaceimagemap: Record<string, boolean>;
 
   // Contests and rankings
+  TGetScoreRankParamOut: Reply<'CMD_GET_SCORE_RANK'>;
   mFirstRankPlayer: Record<number, TScoreRankPlayer>;
   winnerDB: TAllPkTournamentWinnerDb;
   marrypkplaylistchange: boolean;

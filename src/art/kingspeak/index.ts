@@ -150,13 +150,13 @@ export function titleStandard(level: number): Picture {
       brush.stroke();
     }
     lightDisc(brush, level, x, 72, 31);
-    // A dark plate under the name.
+    // Both light and dark names can be read on this plate.
     const plate = () => {
       brush.beginPath();
       brush.roundRect(18, 113, width - 36, 38, 7);
     };
     plate();
-    brush.fillStyle = blend(brush, 0, 113, 0, 151, '#3E5A62', '#24404A');
+    brush.fillStyle = blend(brush, 0, 113, 0, 151, '#6A8B94', '#587882');
     brush.fill();
     goldLine(brush, 18, 113, width - 36, 38, 7, 1.6);
   });

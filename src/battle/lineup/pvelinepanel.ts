@@ -242,6 +242,8 @@ export class pvelinepanel extends panelbase<Guided> {
     else unchanged();
   }
   private succeed(): void {
+    if (this.guided) this.father?.guide.goOn();
+    this.guided = false;
     this.isReqSuccess = true;
     this.hide();
   }
@@ -249,8 +251,6 @@ export class pvelinepanel extends panelbase<Guided> {
     const saved = () => {
       showToast(getTips('changelinesuccess'));
       this.loadInfo();
-      if (this.guided) this.father?.guide.goOn();
-      this.guided = false;
       this.succeed();
     };
     this.save(saved, () => this.succeed());

@@ -44,7 +44,7 @@ const lessons: Lessons<beautyhousescene> = {
     },
     {
       at: 'interactresultpanel/okbtn',
-      run: (house) => {
+      awaits: (house) => {
         house.hideInteractResultPanel();
         toCity(5)!(house);
       },

@@ -29,7 +29,7 @@ import {
   type TouchEvent,
 } from '../../engine';
 import { ask } from '../../net/ask';
-import { ParamWrapper_SORP as cmd, TASK_TYPE_CONFIDANTE } from '../../proto';
+import { ParamWrapper_SORP as cmd, TASK_STATUS_COMPLETED, TASK_TYPE_CONFIDANTE } from '../../proto';
 import { commpanelmanager } from '../../shell/commpanelmanager';
 import { CommSkipScene, getBeautyBareLevelFlag, getBeautyTouchFlag, walksOn } from '../../shell/gates';
 import { postEffect } from '../../shell/music';
@@ -177,7 +177,7 @@ export class pveconfidantepanel extends panelbase<Father> {
   /** The guide takes the first ones by itself. */
   getAwardByIndex(index: number): void {
     const request = requestsOf(this.beautyid)[index];
-    if (request) this.take(request);
+    if (request?.task.istatus === TASK_STATUS_COMPLETED) this.take(request);
   }
   private take({ task }: Request): void {
     ask(cmd.CMD_GET_TASK_AWARD, { itasktype: TASK_TYPE_CONFIDANTE, itaskid: task.itaskid }, ({ vawardlist }) => {

@@ -16,7 +16,7 @@ import { specialscene } from './specialscene';
 const CHOICE = 'pve/pvebeautypanel';
 const SINGLE_LINE = 1;
 /** First somebody asks, then the player chooses; from here on the chosen ones answer. */
-const Step = { Task: 1, pvebeautypanel: 2, Answers: 3, End: 6 } as const;
+const Step = { Task: 1, Choice: 2, Answers: 3, End: 6 } as const;
 const Guides = { Contest: 8, Lost: 36 } as const;
 /** The contest explains itself in the land where it first comes up. */
 const EXPLAINED = { record: 801, chapter: 4 };
@@ -52,8 +52,8 @@ export class fightbeautyscene extends specialscene {
 
   private runStep(): void {
     const { step, row } = this;
-    this.progressnode.active = step > Step.pvebeautypanel;
-    if (step === Step.pvebeautypanel) {
+    this.progressnode.active = step > Step.Choice;
+    if (step === Step.Choice) {
       void openPanel<panelbase>(this, CHOICE, sceneData());
       return this.offerGuide();
     }
@@ -65,7 +65,7 @@ export class fightbeautyscene extends specialscene {
     if (!row) return this.goOn();
     if (step === Step.Task) return this.answer(Number(row.client_id), row.client_name, row.client_msg);
     this.count(beauty, row);
-    this.answer(beauty, getStringValue('beautybase', beauty, 'name'), row[`beauty_${step - Step.pvebeautypanel}`]);
+    this.answer(beauty, getStringValue('beautybase', beauty, 'name'), row[`beauty_${step - Step.Choice}`]);
   }
   private answer(npcid: number, name: string, content: string): void {
     void this.talk({ type: SINGLE_LINE, npcid, name, content }, false);

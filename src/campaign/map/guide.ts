@@ -55,7 +55,7 @@ const toGenerals =
   () =>
     showScene('PetMainScene', { type: GuideSceneType.PetFirstGuide, data: { indeguideid } });
 const toTower = (atttype: number): Step<pvemainscene> => ({
-  run: () => showScene('GhostValleyScene', { data: { indeguideid: 51, atttype } }),
+  awaits: () => showScene('GhostValleyScene', { data: { indeguideid: 51, atttype } }),
 });
 
 const open =
@@ -154,6 +154,7 @@ const lessons: Lessons<pvemainscene> = {
     },
     {
       at: 'pveconfidantepanel/getawardbtn',
+      fleeting: true,
       run: inPanel<pveconfidantepanel>(CONFIDANTES, (panel) => panel.getAwardByIndex(1)),
     },
     {
@@ -300,9 +301,9 @@ export class guide extends innerguide<pvemainscene> {
   override onPanelRemoveEvent(name: string): void {
     this.scene.onPanelRemoveEvent(name);
     this.forceguide = false;
-    this.inguidemode = true;
-    this.scene.scheduleOnce(() => (this.inguidemode = false), REST);
     super.onPanelRemoveEvent(name);
+    this.inguidemode = this.goesOn;
+    this.scene.scheduleOnce(() => (this.inguidemode = false), REST);
   }
 }
 

@@ -4,6 +4,7 @@ import { ownGenerals } from '../../data/datamanager';
 import { GuideSceneType } from '../../data/guidekeys';
 import { reporter, stage } from '../../engine';
 import { topmost } from '../../engine/driver';
+import { services } from '../../engine/services';
 import { ITEMID_REWARD_POINTS } from '../../proto';
 import { getCurrentSceneScript } from '../../shell/navigation';
 import type { pvemainscene } from './pvemainscene';
@@ -28,6 +29,28 @@ test.each(['2026-03-02', '2026-03-03', '2026-03-04', '2026-03-05'])(
     expect(stage.sceneName).toBe('PveMainScene');
   },
 );
+
+test('the finger waits for bounties that come late', async () => {
+  const game = await play({ level: 14, chapter: 3, stage: 2 });
+  await game.go('PveMainScene');
+  await game.run(3);
+  (getCurrentSceneScript() as pvemainscene).guide.begin(33);
+  await game.run(1);
+  const { http } = services;
+  const held: (() => void)[] = [];
+  services.http = (request) => {
+    held.push(() => http(request));
+    return { abort() {} };
+  };
+  game.tap('tochArea');
+  await game.run(3);
+  expect([game.node('pverewardsyspanel') !== null, game.node('tochArea')]).toEqual([true, null]);
+  services.http = http;
+  for (const send of held) send();
+  await game.run(1);
+  await game.tap('tochArea');
+  expect(game.node('pverewardsyslinepanel')).not.toBeNull();
+});
 
 test('the first finger points at the way into the city that it speaks of', async () => {
   const game = await play({ level: 1 });

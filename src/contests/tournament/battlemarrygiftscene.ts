@@ -205,7 +205,11 @@ export class battlemarrygiftscene extends scenebase {
     [GUIDE.id]: [
       {},
       { at: () => this.desk.cells[0].node, run: () => this.desk.choose(0) },
-      { at: 'sendonebtn', awaits: () => this.reqSendGift(1) },
+      {
+        // The gift comes with the lesson, perhaps a little late.
+        at: () => (getItemCount(this.desk.chosen) ? this.node.find('sendonebtn') : null),
+        awaits: () => this.reqSendGift(1),
+      },
       { at: 'closebtn', run: () => showScene(MAIN_SCENE, { data: { indeguideid: GUIDE.id, indeguidestep: 5 } }, true) },
     ],
   });

@@ -256,7 +256,7 @@ export class battlemarrymainscene extends scenebase {
     };
     const hasDrawn = !ownLantern();
     const go = () => showScene(CONTEST_SCENE, { type: 0, data: { hasDrawn } });
-    ask(cmd.CMD_PK_TOURNAMENT_GET_MATCH_PLAYERS, {}, go, { ...{ waiting: false }, onFail });
+    ask(cmd.CMD_PK_TOURNAMENT_GET_MATCH_PLAYERS, {}, go, { waiting: false, onFail });
   }
   private askForGift(): void {
     const go = () => this.phase >= melee && showScene(GIFT_SCENE, { data: { mustsendgift: true } });

@@ -4,6 +4,7 @@ import { tournamentOf } from '../../../gateway/contests/tournament';
 import { play } from '../../../tests/game';
 import { getServerTime, getUin, getZoneID } from '../../data/datamanager';
 import { getUserDb } from '../../data/userdata';
+import { type HttpRequest, services } from '../../engine/services';
 import { ask } from '../../net/ask';
 import {
   ParamWrapper_SORP as cmd,
@@ -106,6 +107,30 @@ test('a newcomer to the melee is led to the bride first, with a gift in his hand
     await game.run(3);
   }
   expect([game.scene(), ownTournament()!.vplayer.length]).toEqual(['BattleMarryScene', 3]);
+});
+
+test('the finger points at the giving once the gift has arrived, however late', async () => {
+  const game = await begin();
+  until(game, times.ipkbegintime + 5);
+  await game.go('BattleMarryMainScene');
+  const { http } = services;
+  const held: HttpRequest[] = [];
+  services.http = (request) => {
+    held.push(request);
+    return { abort() {} };
+  };
+  await game.tap('giftbtn');
+  await game.run(3);
+  await game.tap('gift1');
+  await game.run(1);
+  expect([game.scene(), game.node('newguide')]).toEqual(['BattleMarryGiftScene', null]);
+  services.http = http;
+  for (const request of held) http!(request);
+  await game.run(2);
+  expect([game.node('newguide')?.text, game.node('gift1')!.text]).toEqual([
+    expect.stringContaining('送一份'),
+    expect.stringContaining('1'),
+  ]);
 });
 
 test('who has none of a gift buys it, and may fight once he has given it', async () => {

@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest';
 import { play } from '../../../tests/game';
+import { getUserDb } from '../../data/userdata';
 
 it('the ranking of the hunt is also that of the championships, whose legends keep their scores to themselves', async () => {
   const game = await play({ level: 60, chapter: 8, league: '慢慢来' });
@@ -12,4 +13,5 @@ it('the ranking of the hunt is also that of the championships, whose legends kee
   await game.tap('toggle_RankAward');
   await game.run(1);
   expect(panel()).not.toContain('积分');
+  expect(getUserDb('TGetScoreRankParamOut')!.vplayers.length).toBeGreaterThan(0);
 });

@@ -120,7 +120,7 @@ export class chargefundmodule extends Component implements ChargeModule {
     if (!fund) return;
     if (target.name === 'btnPreview') {
       const taken = daysWith(fund, AWARD_GET_STATUS_OVER);
-      void commpanelmanager.showFundAwardPanel(this.owner, fund.vaward, taken);
+      void commpanelmanager.showFundAwardPanel(this.owner, fund.vaward, { taken, title: getTips('awardpreview') });
     }
     const sku = getSkuCF(fund.iskuid);
     if (target === this.btnBuy.node && sku) doCharge(sku.iskuid);

@@ -5,19 +5,30 @@ import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import type { listview } from '../../shell/widgets/listview';
 import type { FundDay } from './chargefundawarditem';
 
+interface Look {
+  /** Days whose awards have been claimed. */
+  readonly taken?: readonly number[];
+  readonly title?: string;
+  readonly onConfirm?: () => void;
+}
+
 /** All awards of a fund, day by day. */
 export class fundawardpanel extends panelbase {
   protected override readonly leavesAnimated = true;
   lblTitle!: Label;
   list!: listview;
+  private onConfirm: Look['onConfirm'];
 
-  override show(father: PanelOwner | null, awards: readonly TFundAwardDetail[] = [], taken: readonly number[] = []): void {
+  override show(father: PanelOwner | null, awards: readonly TFundAwardDetail[] = [], look: Look = {}): void {
     super.show(father, true, true);
-    this.lblTitle.text = getTips('awardpreview');
+    const { taken = [], title = getTips('trophy') } = look;
+    this.onConfirm = look.onConfirm;
+    this.lblTitle.text = title;
     this.list.show(awards.map((award): FundDay => ({ award, isTaken: taken.includes(award.iday) })));
   }
   override onBtnClick(event: ClickEvent): void {
     super.onBtnClick(event);
+    if (event.target.name === 'confirmbtn') this.onConfirm?.();
     this.hide();
   }
 }

@@ -227,7 +227,7 @@ export class schooldispatchscene extends scenebase {
       { at: 'givebtn', run: () => this.showSendItemPanel() },
       { at: 'schoolsenditempanel/maxbtn', run: () => panelOf<schoolsenditempanel>(this, OFFERING)?.setMaxNum() },
       { at: 'schoolsenditempanel/sendbtn', awaits: () => panelOf<schoolsenditempanel>(this, OFFERING)?.reqSend() },
-      { at: 'schooleventpanel/selectbtn2', run: () => panelOf<schooleventpanel>(this, EVENT)?.reqDoEvent(1) },
+      { at: 'schooleventpanel/selectbtn2', awaits: () => this.answerStory() },
       { at: 'schoolsenditempanel/btnclose', run: () => panelOf(this, OFFERING)?.hide(true) },
       { at: 'esotericabtn', run: () => this.showEsotericaPanel() },
       {
@@ -243,4 +243,11 @@ export class schooldispatchscene extends scenebase {
       { at: 'dispatchcommitpanel/dispatchbtn', awaits: () => panelOf<dispatchcommitpanel>(this, COMMIT)?.reqDispatch() },
     ],
   });
+  /** The story lies over the gifts until it has been answered. */
+  private answerStory(): boolean {
+    const story = panelOf<schooleventpanel>(this, EVENT);
+    if (!story?.isShowing()) return false;
+    story.reqDoEvent(1, () => this.guide.goOn());
+    return true;
+  }
 }

@@ -2,7 +2,7 @@ import { eventPicture } from '../../art/schools';
 import { getAllData, getDataBy1Key, getRowObject, getTips, type RowObject } from '../../data/configdata';
 import { getItemSpriteFrame, getSchoolEvent, getSchoolPrestigeLevel } from '../../data/datamanager';
 import type { Label, Node, Sprite } from '../../engine';
-import { ask } from '../../net/ask';
+import { ask, type Won } from '../../net/ask';
 import { ParamWrapper_SORP as cmd, ITEMID_PRESTIGE_VALUE } from '../../proto';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import type { Taps } from '../../shell/taps';
@@ -77,12 +77,15 @@ export class schooleventpanel extends panelbase {
     selectbtn1: () => this.reqDoEvent(0),
     selectbtn2: () => this.reqDoEvent(1),
   };
-  reqDoEvent(answer: 0 | 1): void {
-    ask(cmd.CMD_DEAL_SECT_EVENT, { ieventid: this.eventid, ieventtype: answer, isectid: this.schoolid }, ({ vawardlist }) => {
+  /** Answered or not, `onDone` is told. */
+  reqDoEvent(answer: 0 | 1, onDone?: () => void): void {
+    const told = ({ vawardlist }: Won) => {
       if (!this.isValid) return;
       showAwardAction(vawardlist);
       this.father?.loadInfo?.();
       this.loadInfo();
-    });
+    };
+    const request = { ieventid: this.eventid, ieventtype: answer, isectid: this.schoolid };
+    ask(cmd.CMD_DEAL_SECT_EVENT, request, told, { onDone });
   }
 }
