@@ -7,21 +7,21 @@ import { activitycontentbg } from '../../../src/offers/activities/hub/activityco
 
 export const BANNER = { width: 768, height: 124 };
 /** The scene at the right end of the scroll, and how far the paper runs into it. */
-const PICTURE = { width: 436, height: 115, x: 146 };
+const PICTURE = { width: 436, height: 110, x: 146 };
 const FADE = 150;
 const RODS = BANNER.width / 2 - 9;
 
 export default () => {
   const bannerbg = image(bannerPicture('banner_1'), { name: 'bannerbg', ...PICTURE });
   const fact = { align: 'left', anchor: [0, 0.5], x: -346 } as const;
-  const lblTitle = label({ ...fact, name: 'lblTitle', type: 'title', size: 34, color: '#B8261A', y: 34, width: 300 });
+  const lblTitle = label({ ...fact, name: 'lblTitle', type: 'title', size: 34, color: '#B8261A', y: 36, width: 300 });
   const lblActivityTime = label({
     ...fact,
     name: 'lblActivityTime',
     type: 'note',
     size: 16,
     color: '#2F7A34',
-    y: 6,
+    y: 4,
     width: 330,
   });
   const lblActivityContent = label({

@@ -7,7 +7,7 @@ import buildRow from './pettalentitem';
 export default () => {
   const kinds = tabs(
     [1, 2, 3, 4].map((type) => ({ name: `toggle${type}`, tip: `talenttype${type}` })),
-    { x: -196, y: 210, tabWidth: 122, gap: 8 },
+    { x: -206, y: 210, tabWidth: 116, gap: 8 },
   );
   const figure = (tip: string, x: number, width: number) => {
     const value = label({ type: 'number', size: 27, color: '#FFE6A8', x: 52, width, anchor: [0, 0.5], align: 'left' });

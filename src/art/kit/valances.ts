@@ -349,7 +349,7 @@ function line(brush: Brush, [light, base, deep]: readonly [string, string, strin
 }
 
 /** Of the shadows on the foot of the paper. */
-const STRIP = { width: 340, height: 210, strength: 0.15 };
+const STRIP = { width: 340, height: 210, strength: 0.11 };
 
 /** The shadows of a family's own things fall on the paper from outside; upward they lose themselves. */
 function throwShadows(brush: Brush, kind: Valance, things: readonly Thing[], colour: string, x: number, y: number): void {
