@@ -91,6 +91,17 @@ function flower(brush: Brush, x: number, y: number, radius: number, colour: stri
   brush.fill();
 }
 
+/** Cloth and awnings hang over the same stalls. */
+const market: Pick<Look, 'wood' | 'tint' | 'shadows'> = {
+  wood: '#6A1A10',
+  tint: '#D8402A',
+  shadows: [
+    ['stall', -214, 0, 82],
+    ['lamppost', -142, 0, 92],
+    ['stall', -66, 0, 104],
+  ],
+};
+
 const valances: Readonly<Record<Valance, Look>> = {
   lantern: {
     wood: '#5E1C12',
@@ -112,24 +123,12 @@ const valances: Readonly<Record<Valance, Look>> = {
     },
   },
   cloth: {
-    wood: '#6A1A10',
-    tint: '#D8402A',
-    shadows: [
-      ['stall', -214, 0, 82],
-      ['lamppost', -142, 0, 92],
-      ['stall', -66, 0, 104],
-    ],
+    ...market,
     piece: 58,
     paint: (brush, width) => swag(brush, width, 15, ['#8A1E14', '#D8402A', '#A82A1A']),
   },
   awning: {
-    wood: '#6A1A10',
-    tint: '#D8402A',
-    shadows: [
-      ['stall', -214, 0, 82],
-      ['lamppost', -142, 0, 92],
-      ['stall', -66, 0, 104],
-    ],
+    ...market,
     piece: 44,
     paint(brush, width, place) {
       const colours = place % 2 ? ['#D8C08E', '#FFF4D4', '#E4CC9A'] : ['#8A1E14', '#E0503A', '#B02C1C'];

@@ -125,4 +125,12 @@ it('opens towers on their days, and leads whoever has never been there', async (
   }
   await game.tap('okbtn');
   expect(Object.values(getOnLineList(tower.lineUp) ?? {}).filter(({ iid }) => iid)).not.toHaveLength(0);
+  // Whoever stands in his place already is led into the fight.
+  await game.go('GhostValleyScene', { data: { indeguideid: 51, atttype: tower.kind } });
+  await game.run(2);
+  for (const _ of ['gate', 'fight']) {
+    await game.tap('tochArea');
+    await game.run(2);
+  }
+  expect(getFBInfo(tower.instance)!.icurlv).toBeGreaterThan(0);
 });

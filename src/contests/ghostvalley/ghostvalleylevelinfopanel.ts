@@ -105,7 +105,7 @@ export class ghostvalleylevelinfopanel extends panelbase<Valley> {
     }
   }
 
-  private get hasLine(): boolean {
+  get hasLine(): boolean {
     return Object.values(getOnLineList(this.tower.lineUp) ?? {}).some(({ iid }) => iid);
   }
   private lineUp(): void {

@@ -126,7 +126,9 @@ export class ghostvalleyscene extends scenebase implements Valley {
   }
 
   showLevelInfoPanel(layer: Layer): void {
-    void openPanel<ghostvalleylevelinfopanel>(this, INFO, layer, this.tower);
+    const shown = openPanel<ghostvalleylevelinfopanel>(this, INFO, layer, this.tower);
+    // Otherwise the line-up comes first.
+    void shown.then((panel) => panel?.hasLine && this.guide.goOn());
   }
   showFirstDownPanel(layer: number): void {
     void openPanel<ghostvalleyfirstdownpanel>(this, FIRSTS, layer, this.tower);
@@ -177,7 +179,7 @@ export class ghostvalleyscene extends scenebase implements Valley {
 
   // ---- the first visit to a tower
 
-  /** The open gate, and then who may go in: one touch sends the strongest to their places. */
+  /** The open gate, and then who may go in: one touch sends the strongest to their places, or those who have one into the fight. */
   readonly guide = new innerguide(
     this,
     {
@@ -187,9 +189,9 @@ export class ghostvalleyscene extends scenebase implements Valley {
           awaits: () => this.enterFirstLayer(),
         },
         {
-          at: () => this.lineUp?.generals.list.getListItem(0)?.node,
-          isVain: () => !this.lineUp?.generals.getGeneral(0),
-          run: () => this.lineUp?.fill(),
+          at: () => (this.lineUp ? this.lineUp.generals.list.getListItem(0)?.node : this.level?.btnChallenge.node),
+          isVain: () => !(this.lineUp ? this.lineUp.generals.getGeneral(0) : this.level?.btnChallenge.node.active),
+          run: () => (this.lineUp ? this.lineUp.fill() : this.level?.btnChallenge.click()),
         },
       ],
     },
@@ -197,6 +199,9 @@ export class ghostvalleyscene extends scenebase implements Valley {
   );
   private get lineUp(): pvelinepanel | null {
     return panelOf<pvelinepanel>(this, LINE_UP);
+  }
+  private get level(): ghostvalleylevelinfopanel | null {
+    return panelOf<ghostvalleylevelinfopanel>(this, INFO);
   }
   onPanelRemoveEvent(name: string): void {
     if (name === 'levelpassawardpanel') this.reloadTask();
