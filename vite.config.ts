@@ -14,12 +14,17 @@ const mocking = ['src', 'gateway', 'assets', 'tools']
 
 export default defineConfig({
   plugins: [gateway(), fonts()],
+  // The built game may lie in any folder of a server.
+  base: './',
   build: {
+    license: { fileName: 'licenses.md' },
     target: 'es2022',
     assetsInlineLimit: 0,
     chunkSizeWarningLimit: 4000,
     // Panels share nearly all they need with the scene they appear in: listing it for each would swell the first script.
-    modulePreload: { resolveDependencies: (file, needed) => (/Scene-[^/]+$/.test(file) ? needed : []) },
+    modulePreload: {
+      resolveDependencies: (file, needed, { hostType }) => (hostType === 'html' || /Scene-[^/]+$/.test(file) ? needed : []),
+    },
     rolldownOptions: {
       // The protocol has a thousand constants: each goes where it is used, and not into the first script.
       optimization: { inlineConst: { mode: 'all', pass: 2 } },
@@ -27,9 +32,22 @@ export default defineConfig({
       treeshake: { moduleSideEffects: [{ test: /\/src\/(art|data|engine|kit|net|proto)\//, sideEffects: false }] },
       output: {
         keepNames: true,
-        // What most screens need travels together, and not in eighty small scripts.
+        // What most screens need travels together, and not in eighty small scripts: each costs a cheap phone some time. No
+        // group may need one that needs it, or the game starts in the wrong order.
         codeSplitting: {
           groups: [
+            {
+              name: 'stage',
+              priority: 2,
+              test: /letters\/opening|\/src\/(engine\/|art\/(brush|fonts|kit\/(base|buttons|marks|panels|sheets|surface)|shell\/|scenery\/(building|stage|interior|nature|front))|proto\/(fields|param))/,
+              includeDependenciesRecursively: false,
+            },
+            {
+              name: 'login',
+              priority: 1,
+              test: /\/src\/(kit\/(panels|gametitle)|login\/(account|anti|channel|connecting|consent|keychain|loginscene|minors|networkhelper|patience|roads)|shell\/(backdrop|charge|commonprefab|datascreens|dots|evnconf|gamecache|hotupdate|loading|logoscene|persistroot|preloadscene|scenebase))/,
+              includeDependenciesRecursively: false,
+            },
             {
               name: 'common',
               test: /\/src\/(data|net|shell)\//,

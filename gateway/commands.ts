@@ -9,7 +9,10 @@ type Answer<N extends CommandName> = MessageInitShape<GenMessage<ReplyOf<Numbers
 type Rules<Who> = { [N in CommandName]?: (who: Who, request: RequestOf<Numbers[N]>) => Answer<N> };
 export type Rule<Who> = (who: Who, request: never) => object;
 
-/** Refusals beside those that the client knows by name; assets/csv/errorCodeString.csv holds what the player reads. */
+/**
+ * Refusals beside those that the client knows by name, in the order of their numbers; assets/csv/errorCodeString.csv
+ * holds what the player reads.
+ */
 const others = {
   WRONG_PASSWORD: 101,
   ACCOUNT_TAKEN: 102,
@@ -31,11 +34,11 @@ const others = {
   EQUIP_WORN: 118,
   TOO_FEW_FRIENDS: 119,
   STAR_DARK: 120,
-  TIRED: 125,
-  COINS_SHORT: 126,
   IN_LEAGUE: 121,
   NO_OFFICE: 122,
   NOTHING_LEARNT: 123,
+  TIRED: 125,
+  COINS_SHORT: 126,
   NOT_NOW: 131,
   NOT_BOUGHT: 132,
   OWNED: 133,
@@ -50,12 +53,14 @@ const others = {
   KITE_LANDED: 142,
   NOT_INVITED: 143,
   IN_THE_AIR: 144,
+  LAST_GENERAL: 145,
+  PAY_NOT_DUE: 146,
+  TOWER_BEGUN_ANEW: 151,
   ISLES_MAIN_LOW: 161,
   ISLES_OTHERS_LOW: 162,
   ISLES_ENOUGH: 163,
   ISLES_UNRIPE: 164,
   NO_HERBS: 165,
-  TOWER_BEGUN_ANEW: 151,
   CHOOSE_FIRST: 181,
   BOXES_FIRST: 182,
   EVENT_OVER: 183,

@@ -1,4 +1,6 @@
 import { mkdirSync, mkdtempSync, readFileSync, rmSync, truncateSync, writeFileSync } from 'node:fs';
+import { createServer } from 'node:http';
+import type { AddressInfo } from 'node:net';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
@@ -20,7 +22,7 @@ import {
 import { quickest } from '../tests/quickest';
 import { Refusal } from './commands';
 import { Client, play } from './doors/client';
-import { answer } from './doors/http';
+import handle, { answer, stop } from './doors/http';
 import { Gateway } from './gateway';
 import { rows } from './store/tables';
 
@@ -97,6 +99,18 @@ describe('the door', () => {
     expect(answer(gateway, 'http://host/gateway/else', '').status).toBe(404);
   });
 
+  it('turns away what is longer than any request', async () => {
+    vi.stubEnv('GAME_DATA', join(folder, 'served'));
+    const server = createServer(handle);
+    await new Promise<void>((resolve) => server.listen(0, '127.0.0.1', resolve));
+    const address = `http://127.0.0.1:${(server.address() as AddressInfo).port}/sorp/GateServer`;
+    const send = async (size: number) => (await fetch(address, { method: 'POST', body: 'x'.repeat(size) })).status;
+    expect([await send(64_001), await send(2_000_000), await send(64_000)]).toEqual([413, 413, 400]);
+    server.close();
+    stop();
+    vi.unstubAllEnvs();
+  });
+
   it('isn’t held up by endless lists', async () => {
     const mblack = Object.fromEntries(Array.from({ length: 34_000 }, (_, i) => [`${i}_10001`, true]));
     const game = play();
@@ -158,6 +172,13 @@ describe('the door', () => {
     const asked = [adult, { cmd: 'CMD_REPORT_TIME', uid: 'azhan' }, { cmd: 'queryBalance', sUserName: 'azhan' }];
     expect(asked.map((fields) => [tell(fields).ret, tell({ ...fields, token }).ret])).toEqual(Array(3).fill([8, 0]));
     expect(tell({ cmd: 'constructor' }).ret).toBe(-1);
+  });
+
+  it('vouches for the devices of channels, and for no member of the maker’s platform', () => {
+    const gateway = start();
+    const signIn = (platform: string) =>
+      JSON.parse(answer(gateway, 'http://host/channel/signin', `platform=${platform}&name=abcdefghijklmnop`).body).token !== '';
+    expect(['303100', '303000', '3.03e5', '0x49f98'].map(signIn)).toEqual([true, false, false, false]);
   });
 });
 

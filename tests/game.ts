@@ -5,7 +5,7 @@ import type { Settings } from '../gateway/settings';
 import { getItemCount, getServerTime, setTimeDiff } from '../src/data/datamanager';
 import { Node, services, stage } from '../src/engine';
 import { driver } from '../src/engine/driver';
-import { openResources } from '../src/resources';
+import { openResources, prefabs } from '../src/resources';
 import { getCurrentSceneScript, showScene } from '../src/shell/navigation';
 import { openPanel } from '../src/shell/openpanel';
 import { scenebase } from '../src/shell/scenebase';
@@ -84,6 +84,20 @@ export async function play(settings: Partial<Settings> = {}) {
       };
       await meanwhile();
       services.http = http;
+    },
+    /** The server does what it is asked for, but its answers get lost. */
+    async deaf(meanwhile: () => PromiseLike<void>): Promise<void> {
+      const { http } = services;
+      services.http = (request) => http({ ...request, onDone: () => request.onTimeout?.() });
+      await meanwhile();
+      services.http = http;
+    },
+    /** The looks at this path get lost on the way, as often as somebody asks for them, until the result is called. */
+    lose(path: string): () => void {
+      const file = `/assets/prefabs/${path}.ts`;
+      const known = prefabs[file];
+      prefabs[file] = () => Promise.reject(new Error(`${path} is lost`));
+      return () => void (prefabs[file] = known);
     },
     /** What the short messages on the screen say. */
     toast: (): string => TOASTS.flatMap((name) => driver.node(name)?.text ?? []).join(' '),

@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { Node, reporter, stage } from '../src/engine';
-import { loadPrefab, prefabPaths } from '../src/resources';
+import { prefabs } from '../src/resources';
 import { play } from './game';
 
 test('every prefab can be built, shown for a moment and taken away', async () => {
@@ -12,8 +12,9 @@ test('every prefab can be built, shown for a moment and taken away', async () =>
   const faults: string[] = [];
   let path = '';
   reporter.error = (message, cause) => faults.push(`${path}: ${message} ${cause instanceof Error ? cause.stack : (cause ?? '')}`);
-  for (path of prefabPaths()) {
-    const build = await loadPrefab(path).catch(() => null);
+  for (path of Object.keys(prefabs)) {
+    const { default: build } = await prefabs[path]();
+    // Pieces that several looks share.
     if (!build) continue;
     try {
       const node = build();

@@ -1,5 +1,8 @@
 import { expect, test } from 'vitest';
+import { friendsOf } from '../gateway/player/friends';
+import { lettersOf } from '../gateway/player/letters';
 import type { Player } from '../gateway/player/player';
+import { neighboursOf } from '../gateway/world/people';
 import { getProfileDb } from '../src/data/datamanager';
 import { DAY, MINUTE } from '../src/data/times';
 import { getUserDb } from '../src/data/userdata';
@@ -14,12 +17,14 @@ import {
   type TProfileDb,
 } from '../src/proto';
 import type { panelbase } from '../src/shell/panelbase';
+import { checkFriendPointRedPoint } from '../src/social/friends/friends';
+import { receivedLetters } from '../src/social/mail/letters';
 import { enterCity } from './city';
 
 const people = Object.fromEntries(Array.from({ length: 20 }, (_, i) => [20001 + i, 1]));
 const veteran = { level: 60, chapter: 20, vip: 5, league: '慢慢来', items: { ...people, [ITEMID_SHELL_MONEY]: 5000 } };
 const NIGHT = '2026-03-05T03:50:00+08:00';
-const WISHES = 4;
+const [RANKINGS, WISHES] = [3, 4];
 
 type Spend = (profile: TProfileDb, player: Player) => unknown;
 
@@ -38,6 +43,15 @@ test.each<[place: string, node: string, spend: Spend, before: string | undefined
     (_, player) => (player.record(TNightPeakRoleInfoSchema).ifreetimes = getUserDb('nightPeakRoleInfo')!.ifreetimes = 0),
     '剩余挑战：0',
     '剩余挑战：8',
+  ],
+  [
+    'NightPeakScene',
+    'levelpassawardfloatbox',
+    (_, player) =>
+      (player.record(TNightPeakRoleInfoSchema).mdayawardstatus = getUserDb('nightPeakRoleInfo')!.mdayawardstatus =
+        { 1: 1, 2: 1, 3: 1 }),
+    '20 获胜5次',
+    '20 获胜1次',
   ],
   ['DarkNightBattleFieldScene', 'lblItemCost', (of) => (of.stcavespringdb!.ifreepknums = 0), '1', '0'],
   [
@@ -91,15 +105,75 @@ test.each<[place: string, node: string, spend: Spend, before: string | undefined
   expect([night, game.node(node)?.text]).toEqual([before, after]);
 });
 
+type Game = Awaited<ReturnType<typeof enterCity>>;
+
+/** What the player does until the morning, and the words by which he sees that it has come. */
+test.each<[place: string, spend: (game: Game) => PromiseLike<unknown>, node: string, before: string, after: string]>([
+  [
+    'PveMainScene',
+    async (game) => {
+      game.later(MINUTE);
+      await game.run(MINUTE + 1);
+    },
+    'onlinegiftitem',
+    '20 可领取',
+    '20 00:01:00',
+  ],
+  ['SchoolBattleScene', (game) => game.tap('awardbtn'), 'battleawardpanel', '200 30000 100', '51~200'],
+  [
+    'LeagueMainScene',
+    async (game) => {
+      for (const button of ['affairsbtn', 'lucklybtn', 'btnopen']) await game.tap(button);
+      await game.run(6);
+    },
+    'btnopen',
+    '已开启',
+    '启程',
+  ],
+  [
+    'NightPeakEnterScene',
+    async (game) => {
+      await game.open('nightpeak/nightpeakfamepanel');
+      await game.tap('btnWorship');
+    },
+    'btnWorship',
+    '已致敬',
+    '致敬',
+  ],
+  [
+    'MainScene',
+    (game) => game.open('mainactivity/mainactivitypanel', RANKINGS),
+    'activityfatepetmoudle',
+    '战斗获胜10场',
+    '撕下5张榜文',
+  ],
+])('in %s the morning comes to what lies over it, too', async (place, spend, node, before, after) => {
+  const game = await enterCity({ ...veteran, date: '2026-03-05T03:50' });
+  await game.go(place);
+  await game.run(1);
+  await spend(game);
+  await game.run(1);
+  const night = game.node(node)?.text;
+  game.later(20 * MINUTE);
+  await game.run(4);
+  const morning = game.node(node)?.text;
+  expect([night, morning]).toEqual([expect.stringContaining(before), expect.stringContaining(after)]);
+  expect(morning).not.toBe(night);
+});
+
 test('whoever stays in the city for days hears of free fights, and of what begins meanwhile', async () => {
   const game = await enterCity({ ...veteran, date: '2026-03-06T22:00:00+08:00' });
   const player = game.gateway.everyone(1)[0];
   player.record(TNightPeakRoleInfoSchema).ifreetimes = getUserDb('nightPeakRoleInfo')!.ifreetimes = 0;
+  for (const { zone, uin } of neighboursOf(player).slice(0, 5))
+    friendsOf(player).friends[`${zone}_${uin}`] = { points: 0, sent: false, given: false, taken: false };
   for (let halfDay = 0; halfDay < 5; halfDay++) {
     game.later(720 * MINUTE);
     await game.run(3);
   }
   expect(getUserDb('nightPeakRoleInfo')!.ifreetimes).toBe(8);
+  expect(receivedLetters().map(({ ititleid }) => ititleid)).toEqual(lettersOf(player).map(({ ititleid }) => ititleid));
+  expect(checkFriendPointRedPoint()).toBe(true);
   // On Mondays a tournament begins that nobody had announced on Friday.
   await game.go('MainScene');
   await game.run(1);

@@ -21,6 +21,13 @@ test('the log-in scene stands with less than 300 kB of script, and the city with
   expect(loaded.size).toBeGreaterThan(4);
   expect([...loaded.values()].reduce((sum, size) => sum + size)).toBeLessThan(300_000);
 
+  // Scripts that need each other start in the wrong order: see the groups in vite.config.ts.
+  const needs = (name: string, all = new Set<string>()): Set<string> => {
+    for (const next of scripts.get(name)?.imports ?? []) if (!all.has(next)) needs(next, all.add(next));
+    return all;
+  };
+  expect([...scripts.keys()].filter((name) => needs(name).has(name))).toEqual([]);
+
   // The letters of the way into the city have files of their own.
   const fonts = output.flatMap((file) =>
     file.type === 'asset' && /opening.*woff2/.test(file.fileName) ? [file.source.length] : [],

@@ -106,16 +106,18 @@ const hoard = ({ player }: Client, { spent, gained }: Flow, days: number): strin
       return `${byKey('t_item').get(id)?.sitemname} ${short(count)}/${short(used)}${from}`;
     });
 
-/** Plays so many days as somebody of a kind, and tells how they went. */
-function live(name: string, days: number): void {
+/** Plays so many days as somebody of a kind, and tells how they went; "free:2" is the same player with other luck. */
+function live(who: string, days: number): void {
+  const [name, luck = '1'] = who.split(':');
   const { visits, buys } = KINDS[name] ?? KINDS.free;
   const folder = process.env.GAME_DATA ? join(process.env.GAME_DATA, name) : null;
   // Who is kept ends his days now, and `npm start` goes on with him.
   const game = play({ folder, date: folder ? new Date(Date.now() - days * 24 * HOUR * 1000).toISOString() : '2026-03-02' });
+  game.gateway.seed = Number(luck);
   const visitor = new Visitor(game);
   const known = new Set<string>();
   const dull: number[] = [];
-  console.log(`\n${name}\nday  level  stage   power  new; what was waited for`);
+  console.log(`\n${who}\nday  level  stage   power  new; what was waited for`);
   for (let day = 1; day <= days; day++) {
     const product = game.player.conf.mskucf[buys[day] ?? 0];
     if (product) game.gateway.ledger.run(() => deliver(game.player, product));
@@ -142,9 +144,10 @@ function live(name: string, days: number): void {
     for (const tally of [visitor.fights, visitor.spent, visitor.gained]) tally.clear();
   }
   console.log(`days with nothing new: ${dull.join(' ') || 'none'}`);
+  for (const line of visitor.road.summary()) console.log(line);
 }
 
-/** `balance 60`, `balance 30 free often`, `balance offers`: plays weeks against the server's rules, and weighs what is sold. */
+/** `balance 60`, `balance 30 free often:2`, `balance offers`: plays weeks against the server's rules, and weighs what is sold. */
 export default async function balance(_server: ViteDevServer, [first = '30', ...kinds]: string[]): Promise<void> {
   console.log('worth of what is sold, as a part of its price');
   for (const { name, price, worth } of offers()) console.log(`${(worth / price).toFixed(2).padStart(6)}  ${name}`);

@@ -9,6 +9,9 @@ const FACES: Record<string, { folder: string; weights: readonly number[] }> = {
   'Ma Shan Zheng': { folder: 'ma-shan-zheng', weights: [400] },
   'Noto Serif SC': { folder: 'noto-serif-sc', weights: [400, 600, 700] },
 };
+/** Letters that a face draws as others or as solid blocks: another lends it its own, in the weight that comes closest. */
+const LENT = { to: 'ZCOOL XiaoWei', from: 'Noto Serif SC', weight: 600, letters: '回圃圄圊己棘。熹亓崮蛔于宋手' };
+const isLent = (family: string, letter: string) => family === LENT.to && LENT.letters.includes(letter);
 /** Files with most of a face in one piece. */
 const WHOLE = ['latin', 'chinese-simplified'];
 /** Numbers change, and names are typed: any of these may come up. */
@@ -35,6 +38,12 @@ function slicesOf(folder: string): Record<string, string> {
   return Object.fromEntries(slices.filter(([, letters]) => letters));
 }
 
+/** The slices with only some of their letters, without those that are empty then. */
+function choose(slices: Record<string, string>, isWanted: (letter: string) => boolean): Record<string, string> {
+  const chosen = Object.entries(slices).map(([name, letters]) => [name, [...letters].filter(isWanted).join('')]);
+  return Object.fromEntries(chosen.filter(([, letters]) => letters));
+}
+
 /**
  * Tells the game which file has which letters, and puts those of the way into the city into small files of their own. While
  * the game is being worked on, there are only the slices.
@@ -57,8 +66,14 @@ export const fonts = (): Plugin => {
     resolveId: (id) => (id === OPENING || id === ALL ? `\0${id}` : null),
     async load(id) {
       if (id === `\0${ALL}`) {
-        const faces = Object.entries(FACES).map(([family, face]) => [family, { ...face, slices: slicesOf(face.folder) }]);
-        return `export default ${JSON.stringify(Object.fromEntries(faces))}`;
+        const faces = Object.entries(FACES).map(([family, face]) => {
+          const slices = choose(slicesOf(face.folder), (letter) => !isLent(family, letter));
+          return { family, ...face, slices };
+        });
+        const { folder } = FACES[LENT.from];
+        const slices = choose(slicesOf(folder), (letter) => isLent(LENT.to, letter));
+        const lent = { family: LENT.to, folder, weights: [LENT.weight], slices, lent: 400 };
+        return `export default ${JSON.stringify([...faces, lent])}`;
       }
       if (id !== `\0${OPENING}`) return null;
       if (config.command === 'serve') return 'export default []';
@@ -69,24 +84,35 @@ export const fonts = (): Plugin => {
       const files: string[] = [];
       for (const [font, letters] of Object.entries(played)) {
         const [family, weight] = [font.match(/"(.*?)"/)![1], Number.parseInt(font, 10)];
-        let left = [...new Set(letters + ALWAYS)];
-        for (const part of WHOLE) {
-          const whole = new Font(read(FACES[family].folder, part, weight));
-          const had = left.filter((letter) => whole.glyphs.has(letter.codePointAt(0)!)).join('');
-          left = left.filter((letter) => !had.includes(letter));
-          const file = this.emitFile({ type: 'asset', name: 'opening.woff2', source: whole.with(had) });
-          files.push(`{ ...${JSON.stringify({ family, weight, letters: had })}, url: import.meta.ROLLUP_FILE_URL_${file} }`);
+        const [own, lent] = [false, true].map((is) => [...new Set(letters + ALWAYS)].filter((one) => isLent(family, one) === is));
+        for (const [from, cut, wanted] of [[family, weight, own] as const, [LENT.from, LENT.weight, lent] as const]) {
+          let left = wanted;
+          for (const part of WHOLE) {
+            const whole = new Font(read(FACES[from].folder, part, cut));
+            const had = left.filter((letter) => whole.glyphs.has(letter.codePointAt(0)!)).join('');
+            left = left.filter((letter) => !had.includes(letter));
+            if (!had) continue;
+            const file = this.emitFile({ type: 'asset', name: 'opening.woff2', source: whole.with(had) });
+            files.push(`{ ...${JSON.stringify({ family, weight, letters: had })}, url: import.meta.ROLLUP_FILE_URL_${file} }`);
+          }
         }
       }
       return `export default [${files.join(',\n')}]`;
     },
     generateBundle() {
-      for (const { folder, weights } of Object.values(FACES))
+      for (const { folder, weights } of Object.values(FACES)) {
+        // Whoever gets the letters gets their licence, too.
+        this.emitFile({
+          type: 'asset',
+          fileName: `fonts/${folder}-license.txt`,
+          source: readFileSync(`${root(folder)}/LICENSE`),
+        });
         for (const slice of Object.keys(slicesOf(folder)))
           for (const weight of weights) {
             const fileName = `fonts/${fileOf(folder, slice, weight)}`;
             this.emitFile({ type: 'asset', fileName, source: read(folder, slice, weight) });
           }
+      }
     },
   };
 };

@@ -2,6 +2,7 @@ import { existsSync, mkdirSync, readdirSync } from 'node:fs';
 import { basename } from 'node:path';
 import type { Browser, Page } from 'playwright-core';
 import type { ViteDevServer } from 'vite';
+import { parseDate } from '../gateway/store/clock';
 import { launchBrowser } from './browser';
 
 const ROOTS = ['assets/scenes', 'assets/prefabs', 'src', 'tests/fixtures'];
@@ -23,7 +24,11 @@ function findFiles(name: string): string[] {
 const OUTSIDE = /PreloadScene|LogoScene|VideoScene|LoginScene|tests\//;
 
 /** Who looks at the panels, unless the settings of the local server say otherwise. */
-const VISITOR = { GAME_NICK: '阿盏', GAME_LEVEL: '40', GAME_CHAPTER: '5', GAME_STAGE: '3', GAME_VIP: '3' };
+const VISITOR = {
+  ...{ GAME_NICK: '阿盏', GAME_LEVEL: '40', GAME_CHAPTER: '5', GAME_STAGE: '3', GAME_VIP: '3' },
+  // Coins and jade, with which fixtures build and buy.
+  GAME_ITEMS: '1:60000,9:600',
+};
 /** Levels that a player gains in a chapter of the campaign, about. */
 const LEVELS_A_CHAPTER = 8;
 
@@ -74,6 +79,8 @@ export default async function shot(server: ViteDevServer, args: string[]): Promi
   try {
     for (const level of levels) {
       if (level) meetPlayerOf(server, Number(level));
+      // Loading the game server may take longer than a page waits for its first answer.
+      await fetch(`${server.resolvedUrls!.local[0]}gateway/clientInit`, { method: 'POST' });
       for (const name of names) {
         const files = findFiles(name);
         if (files.length === 1) {
@@ -116,7 +123,7 @@ async function picture(
   const page = await browser.newPage({ viewport: { width, height }, deviceScaleFactor: ratio });
   page.setDefaultTimeout(120000);
   // The player's own clock agrees with the server's.
-  const ahead = process.env.GAME_DATE ? Date.parse(process.env.GAME_DATE) - Date.now() : 0;
+  const ahead = process.env.GAME_DATE ? parseDate(process.env.GAME_DATE) - Date.now() : 0;
   if (ahead) await page.addInitScript(shiftClock, ahead);
   page.on('console', (line) => line.type() === 'error' && console.log(`  ${line.text()}`));
   page.on('pageerror', (error) => console.log(`  ${error.stack}`));

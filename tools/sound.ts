@@ -2,7 +2,7 @@ import { writeFileSync } from 'node:fs';
 import type { ViteDevServer } from 'vite';
 import { sound } from '../src/art/sound';
 import { effects } from '../src/art/sound/effects';
-import { loudness } from '../src/art/sound/loudness';
+import { loudness, onPhone } from '../src/art/sound/loudness';
 import { tunes } from '../src/art/sound/tunes';
 import { RATE } from '../src/browser/studio';
 
@@ -21,8 +21,8 @@ function everything(): string[] {
 }
 
 /**
- * `node tools/run.mjs sound` tells how loud every sound and every chapter of music is as the game plays it, and its highest peak;
- * `node tools/run.mjs sound mainmusic/road/0` also writes it to `.shots/`, to be heard.
+ * `node tools/run.mjs sound` tells how loud every sound and every chapter of music is as the game plays it, also on a phone's own
+ * speaker, and its highest peak; `node tools/run.mjs sound mainmusic/road/0` also writes it to `.shots/`, to be heard.
  */
 export default function measure(_: ViteDevServer, names: string[]): void {
   for (const name of names.length ? names : everything()) {
@@ -32,9 +32,11 @@ export default function measure(_: ViteDevServer, names: string[]): void {
     const volume = isMusic ? MUSIC[name.split('/')[0]] : EFFECTS;
     let peak = 0;
     for (const channel of channels) for (const sample of channel) peak = Math.max(peak, Math.abs(sample) * volume);
-    const level = loudness(channels, RATE, isMusic) + 20 * Math.log10(volume);
+    const [level, phone] = [channels, channels.map((samples) => onPhone(samples, RATE))].map((heard) =>
+      (loudness(heard, RATE, isMusic) + 20 * Math.log10(volume)).toFixed(1).padStart(7),
+    );
     console.log(
-      `${name.padEnd(24)}${duration.toFixed(1).padStart(5)} s${level.toFixed(1).padStart(7)} LUFS  peak ${peak.toFixed(2)}`,
+      `${name.padEnd(24)}${duration.toFixed(1).padStart(5)} s${level} LUFS${phone} on a phone  peak ${peak.toFixed(2)}`,
     );
     if (names.length) writeFileSync(`.shots/${name.replaceAll('/', '-')}.wav`, wav(channels, volume));
   }

@@ -1,15 +1,18 @@
+import { commonFields } from '../gateway/conf/common';
 import { KEEPSAKE } from '../gateway/conf/items';
 import type { Client } from '../gateway/doors/client';
 import { isFree } from '../gateway/player/duties';
 import { nextStage, openPlaces } from '../gateway/player/progress';
 import { powerOf } from '../gateway/player/roster';
 import { currencyOf } from '../gateway/rules/shops';
+import { dayOf } from '../gateway/store/clock';
 import { byKey, fields, num, pairs, rows } from '../gateway/store/tables';
 import { HIGHEST_FAVOUR } from '../src/beauties/house/favour';
 import * as proto from '../src/proto';
 import { PLENTY, runErrands, sellRest } from './errands';
 import { type Try, visitFair } from './fair';
 import { KEPT, Promotion } from './promotion';
+import { Road } from './road';
 import { worthOf } from './worth';
 
 const WALLS = [proto.LOTTERY_ADVANCED_WANTED, proto.LOTTERY_FRIENDSHIP_POINT_WANTED, proto.LOTTERY_PRIMARY_WANTED];
@@ -79,9 +82,12 @@ export class Visitor {
   /** What he has spent of each thing since somebody last asked, and which commands have brought it. */
   readonly spent = new Map<number, number>();
   readonly gained = new Map<number, Map<string, number>>();
-  private day = '';
+  readonly road: Road;
+  private day = 0;
 
-  constructor(readonly game: Client) {}
+  constructor(readonly game: Client) {
+    this.road = new Road(() => this.player.now);
+  }
 
   get player() {
     return this.game.player;
@@ -110,7 +116,7 @@ export class Visitor {
 
   visit(): void {
     this.game.do('CMD_ENTER_GAME', { suin: this.game.uin });
-    const today = new Date(this.player.now * 1000).toDateString();
+    const today = dayOf(this.player.now);
     const isFirst = today !== this.day;
     this.day = today;
     this.welcome(isFirst);
@@ -146,7 +152,7 @@ export class Visitor {
     if (!isFirst) return;
     const first = this.player.profile.icreateroletime;
     const days = 1 + Math.floor((this.player.now - first) / 86_400);
-    for (const idayidx of new Set([((days - 1) % 30) + 1, new Date(this.player.now * 1000).getDate()]))
+    for (const idayidx of new Set([((days - 1) % 30) + 1, (dayOf(this.player.now) % 30) + 1]))
       this.try('CMD_GET_DAY_SIGN_ACTIVE_AWARD', { idayidx });
     this.often(7, () => this.try('CMD_GET_SEVEN_DAY_LOGIN_ACTIVE_AWARD', { idayidx: ((days - 1) % 7) + 1 }));
     this.try('CMD_GET_DAILY_GIFT_AWARD', {});
@@ -618,17 +624,32 @@ export class Visitor {
       }
       if (this.player.level < num(row.open_lv)) {
         this.waits = `${chapter}-${level} from level ${row.open_lv}`;
+        this.road.meetGate({ chapter, level });
         return won > 0;
       }
       const vbeauty = this.charmers(100 * chapter + level);
       const { code, reply } = this.ask('CMD_PK_PVE_LVL', { imaptype: proto.PVE_NORMAL, imapid: chapter, ilvl: level, vbeauty });
-      if (!code) this.note('征途', reply.stpkreport);
+      if (!code) {
+        this.note('征途', reply.stpkreport);
+        this.road.fought({ chapter, level }, reply.stpkreport!);
+      }
       if (code || reply.stpkreport?.shpkret !== proto.PK_RET_WIN) {
         this.waits = code ? `${chapter}-${level} refused: ${code}` : `lost ${chapter}-${level}`;
         return won > 0;
       }
       won++;
+      if (chapter === 1) this.followGuides();
     }
+  }
+  /** In the first land one is led into the city after nearly every fight, and given what the lessons there take. */
+  private followGuides(): void {
+    const { stsysguiderecorddb: seen } = this.player.profile;
+    for (const [guide] of commonFields('guide_award'))
+      if (!seen?.msysguiderecord[num(guide)]) this.try('CMD_SYS_GUIDE_RECORD', { isysguideid: num(guide) });
+    this.claim();
+    this.court();
+    this.recruit();
+    this.grow();
   }
 }
 const charmOf = ({ vglamourdb }: proto.TBeautyDb): number => vglamourdb.reduce((sum, { iglamour }) => sum + iglamour, 0);

@@ -1,6 +1,7 @@
+import { readFileSync } from 'node:fs';
 import { setTimeout } from 'node:timers/promises';
 import { randomNames } from '../gateway/world/people';
-import { FONT_DISPLAY, FONT_TEXT } from '../src/art/brush';
+import { FONT_BRUSH, FONT_DISPLAY, FONT_TEXT } from '../src/art/brush';
 import { type FontFace, fontOf } from '../src/art/fonts';
 import { getTips } from '../src/data/configdata';
 import { Label, type Node, RichText, Sprite, stage } from '../src/engine';
@@ -24,11 +25,11 @@ export default async function lettersOfTheWay(): Promise<Record<string, string>>
   };
   const read = (node: Node) => {
     for (const part of node.components) {
-      if (part instanceof Label) add(fontOf(part.style.font as FontFace, 1, part.text, part.style.weight), part.text);
+      if (part instanceof Label) add(fontOf(part.style.font as FontFace, 1, part.style.weight), part.text);
       if (part instanceof RichText)
         for (const run of part.runs) {
           const { font, weight } = part.fontOf(run);
-          add(fontOf(font as FontFace, 1, run.text, weight), run.text);
+          add(fontOf(font as FontFace, 1, weight), run.text);
         }
       if (part instanceof Sprite) for (const { font, text } of part.picture?.texts ?? []) add(font, text);
     }
@@ -53,7 +54,9 @@ export default async function lettersOfTheWay(): Promise<Record<string, string>>
     for (const scene of new Set([game.scene(), 'MainScene'])) await visit(game, scene);
   }
   for (const name of randomNames(NAMES, 1, () => false))
-    for (const face of [FONT_TEXT, FONT_DISPLAY] as const) add(fontOf(face, 1, name), name);
+    for (const face of [FONT_TEXT, FONT_DISPLAY] as const) add(fontOf(face, 1), name);
+  // What the page itself asks of an upright phone.
+  add(fontOf(FONT_BRUSH, 1), readFileSync('index.html', 'utf8').match(/class="turn">(.*)<\/div>/)![1]);
   const picture = (await loadPrefab('prefabs/common/loading'))();
   const overlay = picture.getComponent(loading)!;
   for (let i = 0; i < LINES; i++) {

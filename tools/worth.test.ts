@@ -5,6 +5,8 @@ import { offers } from './worth';
 const BARGAIN = 3.5;
 
 it('no offer holds less than its price in jade, and none makes all others pointless', () => {
-  const wrong = offers().filter(({ price, worth }) => worth < price || worth > BARGAIN * price);
-  expect(wrong.map(({ name, price, worth }) => `${name}: ${Math.round(worth)} for ${price}`)).toEqual([]);
+  const wrong = offers().filter(({ price, worth, most }) => worth < price || most > BARGAIN * price);
+  expect(
+    wrong.map(({ name, price, worth, most }) => `${name}: ${Math.round(worth)} to ${Math.round(most)} for ${price}`),
+  ).toEqual([]);
 });

@@ -57,10 +57,10 @@ function buildBoard() {
   const ranknode = group({ name: 'ranknode' }, ...captions, ranks);
   const awardnode = group({ name: 'awardnode', active: false }, awards);
 
-  const line = (tip: string, value: ReturnType<typeof label>, y: number) =>
+  const line = (text: string, value: ReturnType<typeof label>, y: number) =>
     group(
       { y },
-      label({ type: 'note', size: 20, tip, x: -186, anchor: [0, 0.5], width: 110, align: 'left' }),
+      label({ type: 'note', size: 20, text, x: -186, anchor: [0, 0.5], width: 110, align: 'left' }),
       add(group({ x: -70 }), value),
     );
   const own = { type: 'number', size: 22, anchor: [0, 0.5], width: 200, align: 'left' } as const;
@@ -76,8 +76,8 @@ function buildBoard() {
     awardnode,
     image(stripPicture(392, 40), { name: 'personal', y: -102 }),
     label({ type: 'board', size: 21, tip: 'personalinfo', y: -102 }),
-    line('myrank', ranklab, -146),
-    line('myscore', scorelab, -182),
+    line(getTips('myrank') + getTips('colon'), ranklab, -144),
+    line(getTips('myscore'), scorelab, -185),
     label({ type: 'note', size: 20, tip: 'myattribute', x: -186, y: -226, anchor: [0, 0.5], width: 110, align: 'left' }),
     attnode,
   );
@@ -92,7 +92,7 @@ function buildDesk() {
   return group(
     { name: 'desk', x: BRIDE.x, y: -284, ...DESK },
     image(nameBoard(DESK.width, DESK.height), { name: 'bg' }),
-    label({ type: 'scenery', size: 20, tip: 'clickselectchangegift', x: -166, y: 84 }),
+    label({ type: 'scenery', size: 20, tip: 'clickselectchangegift', x: -214, y: 84 }),
     ...cells,
     pictureButton('attnodebtn', signMedal('plus', 46), { x: 20, y: 6 }),
     button('sendonebtn', { ...give, kind: 'gold', tip: 'givegift1time', width: 132, x: 118 }),

@@ -48,7 +48,8 @@ const figure = (name: string, data: FigureData, place: Place = {}) => {
   result.data = data;
   return result;
 };
-const board = (text: ReturnType<typeof label>, place: Place) => group(place, image(nameBoard(116, 38), { name: 'board' }), text);
+const board = (text: ReturnType<typeof label>, place: Place) =>
+  group(place, image(nameBoard(116, 38), { name: 'board', y: -2 }), text);
 
 function timeline() {
   const steps = STEPS.map((sign, i) => buildStep({ x: (i - 1.5) * STEP }, sign));

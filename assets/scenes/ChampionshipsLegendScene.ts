@@ -36,7 +36,7 @@ export default () => {
     name: 'ranks',
     x: 352,
     width: CARD.width + 8,
-    height: screen.isSmall ? 424 : 520,
+    height: screen.isSmall ? 412 : 520,
     spaceY: CARD.gap,
     cell: buildCard,
   });

@@ -31,6 +31,6 @@ export default () => {
     ...places,
     search,
     ...parts,
-    button('refreshbtn', { kind: 'jade', tip: 'refresh_', width: 160, height: 56, size: 24, x: 76, y: -222 }),
+    button('refreshbtn', { kind: 'jade', tip: 'refresh_', width: 160, height: 56, size: 24, y: -222 }),
   ).with(championshipsmasterscene, { ...widgets, search, opponents });
 };

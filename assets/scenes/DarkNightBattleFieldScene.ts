@@ -8,6 +8,7 @@ import { battlefieldcard } from '../../src/contests/battlefield/battlefieldcard'
 import { darknightbattlefieldscene } from '../../src/contests/battlefield/darknightbattlefieldscene';
 import { getTips } from '../../src/data/configdata';
 import { getItemSpriteFrame } from '../../src/data/datamanager';
+import { stage } from '../../src/engine';
 import {
   atFoot,
   button,
@@ -115,7 +116,7 @@ export default () => {
   pin(heading, { top: 4 });
 
   const { node: board, head, labels } = playerBoard();
-  const figure = group({ name: 'guard', x: MOON_X, y: -152, scale: 0.8 })
+  const figure = group({ name: 'guard', x: MOON_X, y: -152, scale: stage.isSmall ? 0.74 : 0.8 })
     .with(characterfullbody)
     .getComponent(characterfullbody)!;
   const lblItemCost = label({ name: 'lblItemCost', type: 'number', size: 24, color: '#FFF0CC', outline: true, x: 20, width: 40 });

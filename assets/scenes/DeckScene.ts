@@ -20,7 +20,7 @@ export default () => {
   const fact = { type: 'scenery', size: 22 } as const;
   const lblCoins = label({ name: 'lblCoins', ...fact, x: -470, y: 232, width: 200 });
   const lblScore = label({ name: 'lblScore', ...fact, x: -470, y: 196, width: 200 });
-  const lblDistance = label({ name: 'lblDistance', ...fact, size: 20, color: '#FFF600', x: 84, y: 2 });
+  const lblDistance = label({ name: 'lblDistance', ...fact, size: 18, color: '#FFF600', anchor: [0, 0.5], x: 46, y: 2 });
   const tglPublic = checkBox('tglPublic', { tip: 'publictravel' });
   tglPublic.onClick(toOwner);
   const arrow = (name: string, sign: 'left' | 'right', x: number) => pictureButton(name, signMedal(sign, 64), { x, y: -30 }).node;

@@ -7,7 +7,7 @@ import { petabilityequip } from '../../src/generals/detail/petabilityequip';
 import { equipscene } from '../../src/items/equipment/equipscene';
 import { equipstore } from '../../src/items/equipment/equipstore';
 import { equiptrain } from '../../src/items/equipment/equiptrain';
-import { add, button, group, image, label, listView, oneOf, pictureButton, pin, sceneRoot } from '../../src/kit';
+import { add, button, emptyNote, group, image, label, listView, oneOf, pictureButton, pin, sceneRoot } from '../../src/kit';
 import { scenerybehind } from '../../src/shell/backdrop';
 import { itemSheet, modeTabs, SHEET } from '../prefabs/bag/itemsheet';
 import { resourceLabel } from '../prefabs/common/itemlabel';
@@ -73,7 +73,7 @@ function store() {
     spaceY: 8,
     cell: buildSuitDetail,
   });
-  const emptytip = group({ name: 'emptytip', x: RIGHT.x + 70, active: false }, label({ type: 'heading', tip: 'noitemtip' }));
+  const emptytip = group({ name: 'emptytip', x: RIGHT.x + 70, active: false }, emptyNote({ tip: 'noitemtip' }));
   const onekey = button('btnOneKeySelect', {
     text: '一键选择',
     kind: 'wood',

@@ -72,7 +72,7 @@ const PEOPLE = [
 const plate = (name: string, tip: string, x: number, y: number): Sprite =>
   add(
     image(nameBoard(142, 40), { name, x, y, width: 142, height: 40 }),
-    label({ name: 'lblName', type: 'board', size: 21, tip, width: 128, height: 34 }),
+    label({ name: 'lblName', type: 'board', size: 21, tip, y: 2, width: 128, height: 34 }),
   );
 
 export default () => {

@@ -26,6 +26,7 @@ import { stagelight } from '../../src/battle/playback/stagelight';
 import { cameractrl } from '../../src/battle/widgets/cameractrl';
 import { naturetype } from '../../src/battle/widgets/naturetype';
 import { careerclassboard } from '../../src/career/careerclassboard';
+import { getTips } from '../../src/data/configdata';
 import { type Picture, ProgressBar } from '../../src/engine';
 import { group, image, label, type Place, pictureButton, sceneRoot, valueBar } from '../../src/kit';
 import { scenerybehind } from '../../src/shell/backdrop';
@@ -77,7 +78,7 @@ function buildSide(isLeft: boolean, factory: actionfactory) {
   const vAngerVal = label({ ...NUMBER, ...at(-214, 323), size: 15, text: '0' });
   const vAngerFull = image(charDisc('满', '#F5A23C', '#B8200F', 26), { name: 'full', ...at(-186, 323), active: false }).node;
   const vLevel = label({ ...NUMBER, ...at(-484, 371), anchor: outer, size: 16 });
-  const vName = label({ ...at(-424, 371), type: 'board', anchor: outer, size: 24, outline: true });
+  const vName = label({ ...at(-414, 371), type: 'board', anchor: outer, size: 24, outline: true });
   const vPower = label({ ...NUMBER, ...at(-86, 371), anchor: inner, size: 15 });
   const nature = image(null, { name: 'nature', ...at(-450, 286), width: 38, height: 38 }).node;
   const vNature = nature.addComponent(naturetype);
@@ -178,7 +179,7 @@ export default () => {
   const root = group({ name: 'root', zIndex: -3 });
   const factory = root.addComponent(actionfactory);
   const [left, right] = [buildSide(true, factory), buildSide(false, factory)];
-  const roundLab = label({ type: 'board', size: 21, y: 2 });
+  const roundLab = label({ type: 'board', size: 21, y: 2, text: getTips('roundtips', 1) });
   const round = group({ name: 'round', y: 360 }, image(nameBoard(158, 50)), roundLab);
   const help = pictureButton('help', signMedal('help', 28), { y: 318 });
   const topnode = group({ name: 'topnode', y: 140 }, left.bars, right.bars, round, help);
@@ -186,11 +187,12 @@ export default () => {
   const blackbg = image(veil('#000000'), { name: 'blackbg', width: 2600, height: 1400, active: false, zIndex: 3 }).node;
   const topmost = group({ name: 'topmost', zIndex: -1 });
   const skipnode = buildSpeeds();
+  const beauties = image(terrace(), { name: 'terrace', y: -72, opacity: 0 }).node;
   const light = { rest: dusk('rest'), skill: dusk('skill'), song: dusk('song') };
   const stage = group(
     { name: 'stage', zIndex: -5 },
     background,
-    image(terrace(), { name: 'terrace', y: -72 }),
+    beauties,
     ...[left, right].flatMap(({ beautyshadow, beautynode }) => [beautyshadow, beautynode]),
     ...Object.values(light),
     ...[left, right].flatMap(({ shadow, holder, jointnode, embattlename }) => [shadow, holder, jointnode, embattlename]),
@@ -212,6 +214,7 @@ export default () => {
       topmost,
       light: stage.with(stagelight, light).getComponent(stagelight)!,
       background,
+      terrace: beauties,
       blackbg,
       roundLab,
       flagPictures: [winLantern(true), winLantern(false)],

@@ -109,7 +109,7 @@ export default () => {
   const activity = group({ name: 'activity', x: 470, y: 176 }, tipstitle, lblActiveTips);
   const nodeLevelPassFloatBox = group({ name: 'nodeLevelPassFloatBox', x: 470, y: 60, scale: 1.3 });
   const buttons = [
-    medal('levelpassawardbtn', { pictures: [emblem('chest')], text: '通关奖励', side: 68, x: 470, y: -90 }),
+    medal('levelpassawardbtn', { pictures: [emblem('chest')], text: '过关礼', side: 68, x: 470, y: -90 }),
     medal('btnRank', { pictures: [emblem('rank')], text: '排行榜', side: 68, x: 470, y: -196 }),
   ];
   return sceneRoot(

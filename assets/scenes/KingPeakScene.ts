@@ -73,8 +73,8 @@ export default () => {
     btnLevelUp,
   );
 
-  const nodeGiftList = group({ name: 'nodeGiftList', x: -62, y: -12, width: 250 }).addComponent(awardrow);
-  nodeGiftList.size = 58;
+  const nodeGiftList = group({ name: 'nodeGiftList', x: -60, y: -12, width: 238 }).addComponent(awardrow);
+  nodeGiftList.size = 54;
   const btnGetGift = button('btnGetGift', { kind: 'jade', tip: 'othergetlab', width: 112, height: 54, size: 22, x: 128, y: -10 });
   const lvupgiftredpoint = redDot({ x: 54, y: 22 });
   add(btnGetGift, lvupgiftredpoint);

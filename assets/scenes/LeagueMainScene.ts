@@ -6,6 +6,7 @@ import { stage } from '../../src/engine';
 import { add, group, image, label, pictureButton, pin, sceneRoot, wayBack } from '../../src/kit';
 import { leaguemainscene } from '../../src/league/leaguemainscene';
 import { scenerybehind } from '../../src/shell/backdrop';
+import { insight } from '../../src/shell/widgets/insight';
 import { chatsysitem } from '../../src/social/chatsysitem';
 import buildChat from '../prefabs/chatsystem/chatsysitem';
 import { house } from '../prefabs/mainscene/house';
@@ -23,6 +24,7 @@ export default () => {
     house('copybtn', places.灯冢, { tip: 'imperialmausoleumtryrefine' }),
     house('fightbtn', places.联盟战, { tip: 'leaguewar' }),
   );
+  for (const each of houses.children) each.addComponent(insight);
   // The scenery shrinks on phones, but what is written doesn't.
   const writing = stage.isSmall ? 1.2 : 1;
   for (const { children } of houses.children) children[0].scale = writing;

@@ -24,6 +24,7 @@ import {
 import { leaguewarscene } from '../../src/league/war/leaguewarscene';
 import { warmap } from '../../src/league/war/warmap';
 import { scenerybehind } from '../../src/shell/backdrop';
+import { titlesign } from '../../src/shell/widgets/titlesign';
 import { chatsysitem } from '../../src/social/chatsysitem';
 import buildChat from '../prefabs/chatsystem/chatsysitem';
 import buildSearch from '../prefabs/effect/scene/search_01';
@@ -52,7 +53,7 @@ const land = () =>
       anchor: [0, 0],
       x: FIRST - COLUMN / 2 + STRETCH * (i - 1),
       y: -360 - WAR_LAND.below,
-      width: STRETCH + 1,
+      width: WAR_LAND.width,
       height: WAR_LAND.height,
     }),
   );
@@ -121,6 +122,7 @@ export default () => {
   const [myleaguename, mystarnumlab] = [name(-1, 'myleaguename'), stars(-1, 'mystarnumlab')];
   const [enemyleaguename, enemystarnumlab] = [name(1, 'enemyleaguename'), stars(1, 'enemystarnumlab')];
   const titlelab = label({ name: 'titlelab', type: 'title', size: 31, y: 17, width: 210, height: 40 });
+  titlelab.node.addComponent(titlesign);
   const timelabel = label({ name: 'timelabel', type: 'number', size: 22, color: '#FFF0CC', y: -18, width: 200 });
   const banner = add(
     image(warBanner(), { name: 'banner', ...WAR_BANNER }),
@@ -157,10 +159,10 @@ export default () => {
   const foot = group(
     { name: 'foot', ...FOOT },
     image(nameBoard(FOOT.width, FOOT.height), { name: 'bg' }),
-    row({ gap: 8, x: -FOOT.width / 2 + 176, y: 15 }, label({ type: 'board', size: 21, tip: 'buffuptip' }), bufflbl),
+    row({ gap: 8, x: -FOOT.width / 2 + 176, y: 13 }, label({ type: 'board', size: 21, tip: 'buffuptip' }), bufflbl),
     label({
       ...{ type: 'note', color: '#F0D8A8', size: 18, text: '挑战据点废墟可激活或提升全联盟增益' },
-      ...{ x: -FOOT.width / 2 + 176, y: -15, width: 330 },
+      ...{ x: -FOOT.width / 2 + 176, y: -12, width: 330 },
     }),
     put(challengenode, { x: 78 }),
     switchformation,

@@ -135,7 +135,7 @@ function consentPanel() {
     dialogPanel(
       'yinsi',
       { size: [480, 250], title: '开演之前', close: false },
-      column({ gap: 14, y: -12 }, label({ text, size: 19 }), links, row({ gap: 40 }, leave, submit)),
+      column({ gap: 14, y: -12 }, label({ text, size: 19 }), links, row({ gap: 40 }, submit, leave)),
     ),
   ).with(Form, { submit, leave });
 }

@@ -2,7 +2,7 @@ import { cloudbank } from '../../src/art/effect';
 import { shade } from '../../src/art/kit';
 import { loadingScenery } from '../../src/art/scenery';
 import { Align, Figure, reporter, track } from '../../src/engine';
-import { add, atFoot, group, image, label, progressBar, sceneRoot } from '../../src/kit';
+import { add, atFoot, group, image, label, progressBar, put, sceneRoot } from '../../src/kit';
 import { burningTitle } from '../../src/kit/gametitle';
 import { prototransmanager } from '../../src/net/prototransmanager';
 import { scenerybehind } from '../../src/shell/backdrop';
@@ -41,7 +41,8 @@ function walker() {
 
 export default () => {
   const persistrootnode = persistent();
-  const bg = group({ name: 'bg' }, scenerybehind(loadingScenery()), walker());
+  // His road shrinks on small screens, and he with it.
+  const bg = add(put(scenerybehind(loadingScenery()), { name: 'bg' }), walker());
   const aninode = burningTitle(124, { name: 'aninode', ...loadingScenery().places.title });
   const fadeBG = image(shade(1), { name: 'fadeBG', width: 512, height: 512 });
 

@@ -42,7 +42,7 @@ function city() {
     house('btnCareer', places.主殿, { text: '主殿' }, false, { width: 200, height: 126 }),
     house('btnDivination', places.占卜之屋, { text: '占卜之屋' }),
     house('mysteryshopbtn', places.藏宝楼, { tip: 'sacrificialarray' }, true),
-    house('randompetbtn', places.招贤馆, { tip: 'wanted' }, true),
+    house('randompetbtn', places.招贤馆, { text: '招贤馆' }, true),
     house('equipbtn', places.兵器坊, { text: '兵器坊' }),
     house('flygledebtn', places.演武场, { tip: 'secondscenename' }),
     house('pai_2', places.酒楼, { text: '酒楼' }),
@@ -94,7 +94,7 @@ export function home(
   gift.with(giftcorner, { gift: gift.getComponentInChildren(onlinegiftitem)! });
   const chat = pin(group({ name: 'chatnode', width: 400, height: 44 }, buildChat()), { left: 8, bottom: height });
   chat.with(chatline, { ticker: chat.getComponentInChildren(chatsysitem)! });
-  const march = medal('pvebtn', { pictures: [emblem('swords')], side: 104, size: 28, text: '征战' });
+  const march = medal('pvebtn', { pictures: [emblem('swords')], side: 104, size: 28, text: '征途' });
   const hud = group(
     { name: 'hud' },
     gift,

@@ -20,7 +20,7 @@ function city() {
     house('btnCareer', places.主殿, { tip: 'task' }),
     house('beautybtn', places.群芳阁, { text: '群芳阁' }, true),
     house('schoolbtn', places.书院, { tip: 'sectcultivation' }, true),
-    withWarcry(house('leaguebtn', places.议事堂, { tip: 'wumeng' }, true), { y: 92 }),
+    withWarcry(house('leaguebtn', places.议事堂, { tip: 'wumeng' }, true), { y: 46 }),
     house('flygledebtn', places.演武场, { tip: 'secondscenename' }),
     house('equipbtn', places.兵器坊, { text: '兵器坊' }),
     house('randompetbtn', places.招贤馆, { tip: 'xiakepost' }, true),

@@ -11,6 +11,7 @@ import { mutifightscene } from '../../src/battle/lanes/mutifightscene';
 import { showdown } from '../../src/battle/lanes/showdown';
 import { fightstory } from '../../src/battle/playback/fightstory';
 import { cameractrl } from '../../src/battle/widgets/cameractrl';
+import { getTips } from '../../src/data/configdata';
 import { add, group, image, label, type Place, pictureButton, sceneRoot } from '../../src/kit';
 import { scenerybehind } from '../../src/shell/backdrop';
 import buildFlame from '../prefabs/effect/property';
@@ -88,7 +89,7 @@ function buildBanner() {
 export default () => {
   const background = scenerybehind(battlefield('plain'));
   const sides = [buildSide(true), buildSide(false)];
-  const roundLab = label({ type: 'board', size: 21, y: 2, tip: 'roundtips' });
+  const roundLab = label({ type: 'board', size: 21, y: 2, text: getTips('roundtips', 1) });
   const round = group({ name: 'round', y: 324 }, image(nameBoard(158, 50)), roundLab);
   const help = pictureButton('help', signMedal('help', 28), { x: 112, y: 324 });
   const uinode = group({ name: 'uinode', zIndex: -4 }, ...sides.flatMap(({ line, fields }) => [line, fields]), round, help);

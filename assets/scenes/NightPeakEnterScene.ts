@@ -8,6 +8,7 @@ import { RichText } from '../../src/engine';
 import { add, atFoot, button, group, image, label, paperPanel, pictureButton, pin, row, sceneRoot, wayBack } from '../../src/kit';
 import { ATTR_CATEGORY_ALL, ATTR_CATEGORY_FIRE, ATTR_CATEGORY_WATER, ATTR_CATEGORY_WOOD } from '../../src/proto';
 import { scenerybehind } from '../../src/shell/backdrop';
+import { insight } from '../../src/shell/widgets/insight';
 import { house } from '../prefabs/mainscene/house';
 
 const SHEET = { x: 408, y: -14, width: 404, height: 556 };
@@ -114,7 +115,7 @@ export default () => {
     add(
       scenerybehind(scenery),
       house('btnaltar', 灯坛!, { tip: 'altar' }),
-      house('btnfame', 群英壁!, { tip: 'hallfame' }),
+      house('btnfame', 群英壁!, { tip: 'hallfame' }).with(insight),
       house('btnShop', 兑换商城!, { tip: 'exchangemarket' }),
     ),
     atFoot(gate),

@@ -11,6 +11,7 @@ import { nightpeakrankitem } from '../../src/contests/nightpeak/nightpeakrankite
 import { nightpeakscene } from '../../src/contests/nightpeak/nightpeakscene';
 import { nightpeakstaritem } from '../../src/contests/nightpeak/nightpeakstaritem';
 import { getTips } from '../../src/data/configdata';
+import { stage } from '../../src/engine';
 import {
   atFoot,
   button,
@@ -106,7 +107,7 @@ function challenge() {
   pin(choices, { left: 8, bottom: 100 });
   const node = group(
     { name: 'challengebody', width: 1280, height: 720 },
-    group({ name: 'petleftpos', x: -359, y: -63 }, left),
+    group({ name: 'petleftpos', x: stage.isSmall ? -312 : -359, y: -63 }, left),
     petrightpos,
     searchnode,
     ...[lantern, own, choices],

@@ -155,10 +155,11 @@ function tips(): drawtips {
     label({ type: 'board', size: 21, x: -70, text: '十张必有SSR' }),
     timelbl,
   );
-  const lblBottonGiftTips_1 = label({ name: 'lblBottonGiftTips_1', type: 'board', size: 21, y: 12, width: 150, lines: 2 });
+  const promise = { type: 'board', size: 21, y: 10, width: 150, lines: 2, style: { spacing: 0 } } as const;
+  const lblBottonGiftTips_1 = label({ ...promise, name: 'lblBottonGiftTips_1' });
   const nodeBottonGiftTips = group(
-    { name: 'nodeBottonGiftTips', x: 226, y: -112, active: false },
-    image(giftTag()),
+    { name: 'nodeBottonGiftTips', x: 222, y: -112, active: false },
+    image(giftTag(178)),
     lblBottonGiftTips_1,
   );
   return group({ name: 'tips' }, doubletip, tenssrtip, nodeBottonGiftTips)
@@ -167,10 +168,10 @@ function tips(): drawtips {
 }
 
 function news(): drawnews {
-  const runhorselab = newsTicker({ width: 420, size: 21, color: '#FFF0CC' });
+  const runhorselab = newsTicker({ width: 450, size: 21, color: '#FFF0CC' });
   const runhorsebg = group(
-    { name: 'runhorsebg', x: -310, y: 322, width: 460, height: 38 },
-    image(currencyBar(460, 38), { width: 460, height: 38, opacity: 200 }),
+    { name: 'runhorsebg', x: -320, y: 322, width: 490, height: 38 },
+    image(currencyBar(490, 38), { width: 490, height: 38, opacity: 200 }),
     runhorselab,
   );
   return group({ name: 'news' }, runhorsebg).with(drawnews, { runhorsebg, runhorselab }).getComponent(drawnews)!;

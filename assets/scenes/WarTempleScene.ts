@@ -5,6 +5,7 @@ import { wartemplescene } from '../../src/contests/temple/wartemplescene';
 import { getTips } from '../../src/data/configdata';
 import { add, pictureButton, pin, sceneRoot, titleSign, wayBack } from '../../src/kit';
 import { scenerybehind } from '../../src/shell/backdrop';
+import { insight } from '../../src/shell/widgets/insight';
 import buildTemple from '../prefabs/wartemple/templeitem';
 
 /** Places of the candles: the first above in the middle, the last three below. */
@@ -22,6 +23,7 @@ export default () => {
     ([x, y], i) =>
       buildTemple(i * 0.13)
         .setPosition(x, y)
+        .with(insight, { half: 142 })
         .getComponent(templeitem)!,
   );
   const back = wayBack('btnClose');

@@ -3,7 +3,7 @@ import type { Player } from '../player/player';
 import { aptitudesOf, attributesOf, growthAt, scoreOf } from '../player/strength';
 import { randomFrom, seedOf } from '../store/random';
 import { byKey, fields, list, num } from '../store/tables';
-import { beautyOfNeighbour, type Neighbour } from '../world/people';
+import { beautyOfNeighbour, type Neighbour, trainingAt } from '../world/people';
 import { type Skill, skillAt, skillsOf } from './skills';
 
 /** Somebody in a battle, with everything that the rules ask of him. */
@@ -160,6 +160,8 @@ function scaled(fighter: Fighter, share: number): Fighter {
   return { ...fighter, attributes, score: Math.round(fighter.score * share) };
 }
 
+/** So many stand in a whole team. */
+const TEAM = 5;
 /** How far neighbours learn their skills. */
 const SKILLED = 9;
 
@@ -171,18 +173,25 @@ export function teamOfNeighbour(person: Neighbour): Team {
   return team;
 }
 
+/** How strong each is beside the one before him: young teams are even, later the first gets the best of everything. */
+const evenness = (power: number): number => 0.94 - 0.11 * Math.min(1, power / 300_000);
+
+/** Each has grown as far as it takes to be as strong as he is; what others lend him is in his attributes alone. */
 function gather(person: Neighbour): Team {
   const random = randomFrom(seedOf('team', person.zone, person.uin));
+  const parts = person.generals.map((_, i) => evenness(person.power) ** i);
+  const whole = parts.reduce((sum, part) => sum + part, 0);
   const fighters = person.generals.map((id, i): Fighter => {
     const base = byKey('t_general_base').get(id)!;
     const beauty = beautyOfNeighbour(person, i);
-    const growth = growthAt(id, person.level);
+    const power = (person.power * parts[i]) / whole;
+    const growth = growthAt(id, trainingAt(power * TEAM));
     const attributes = attributesOf(growth, aptitudesOf(growth, random()));
     const skills = fields(base.skill).filter(([, grade]) => num(grade) <= growth.shclasslvl);
-    return {
+    const fighter = {
       general: id,
       name: '',
-      level: person.level,
+      level: growth.shlvl,
       quality: growth.shqualitylvl,
       score: scoreOf(attributes),
       monster: 0,
@@ -197,10 +206,7 @@ function gather(person: Neighbour): Team {
         .filter((skill) => skill !== undefined),
       beautySkills: beautySkills(beauty),
     };
+    return scaled(fighter, power / fighter.score);
   });
-  const share = person.power / fighters.reduce((sum, { score }) => sum + score, 0) || 1;
-  return {
-    fighters: fighters.map((fighter) => scaled(fighter, share)),
-    formation: { id: 1 + Math.floor(random() * 12), level: 1 + Math.floor(person.level / 10) },
-  };
+  return { fighters, formation: { id: 1 + Math.floor(random() * 12), level: 1 + Math.floor(person.level / 10) } };
 }

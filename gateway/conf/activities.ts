@@ -1,5 +1,5 @@
 import * as proto from '../../src/proto';
-import { DAY, dayOf, dayStart, homeDay, homeDayStart, type Season, season } from '../store/clock';
+import { DAY, dayOf, dayStart, MIDNIGHT, type Season, season } from '../store/clock';
 import { byKey, num, rowsWith } from '../store/tables';
 import { goodsOf } from './charges';
 import { part } from './part';
@@ -27,16 +27,16 @@ const { ITEMID_SANDERS_FAN: FAN, ITEMID_FIRECRACKER: CRACKER } = proto;
 /** Packs for jade, by the VIP level that may buy them. */
 const packs = [
   [1102, 40],
-  [1011, 50],
-  [1012, 50],
+  [1022, 60],
+  [1023, 60],
   [1013, 180],
   [1017, 360],
 ] as const;
 /** The bags of the VIP levels, three after three. */
 const levelBags = [
-  [1002, 10],
-  [1003, 50],
-  [1004, 100],
+  [1104, 20],
+  [1022, 60],
+  [1014, 100],
   [1005, 300],
   [1006, 680],
 ] as const;
@@ -103,7 +103,7 @@ const targets: readonly { type: number; rows: Gift[]; rounds?: number; consumed?
     type: proto.KPI_ACTIVE_DIVINE_VIP_BUY_ITEM,
     rows: [
       { igiftid: 1017, imsggiftid: 5, itotalcount: 600, ionecount: 300, iflag: 0 },
-      { igiftid: 1018, imsggiftid: 3, itotalcount: 260, ionecount: 160, iflag: 2 },
+      { igiftid: 1024, imsggiftid: 3, itotalcount: 300, ionecount: 200, iflag: 2 },
       { igiftid: 1006, imsggiftid: 2, itotalcount: 1200, ionecount: 600, iflag: 4 },
     ],
   },
@@ -117,7 +117,7 @@ const targets: readonly { type: number; rows: Gift[]; rounds?: number; consumed?
   {
     type: proto.KPI_ACTIVE_LIMIT_ODDS_ITEM,
     rows: [
-      { igiftid: 53, imsggiftid: 2, itotalcount: 198 },
+      { igiftid: 53, imsggiftid: 2, itotalcount: 160 },
       { igiftid: 82, imsggiftid: 3, itotalcount: 30 },
       { igiftid: 83, imsggiftid: 2, itotalcount: 68 },
       { igiftid: 84, imsggiftid: 1, itotalcount: 128 },
@@ -227,7 +227,10 @@ const signIn = [9, 1, 16, 27, 35, 5, 9, 1, 16, 27, 36, 6, 9, 1, 16, 27, 35, 17, 
 const signInCount: Readonly<Record<number, number>> = { 1: 5000, 4: 5, 5: 2, 6: 2, 9: 20, 16: 500, 17: 5, 27: 200, 35: 2, 36: 1 };
 
 /** Gifts of seven days of log-ins: a newcomer's, and those that follow. */
-const weeks = { first: [1531, 1532, 1533, 1534, 1535, 1536, 1537], later: [1544, 1545, 1546, 1547, 1548, 1549, 1550] };
+export const logInGifts = {
+  first: [1531, 1532, 1533, 1534, 1535, 1536, 1537],
+  later: [1544, 1545, 1546, 1547, 1548, 1549, 1550],
+};
 /** What a packet is opened for: its first thing, and of keepsakes whose they are. */
 const bestOf = (packet: number) =>
   byKey('t_item')
@@ -235,17 +238,17 @@ const bestOf = (packet: number) =>
     ?.sitemname?.replace(/信物$/, '');
 
 /** Seven days, by the number of the first. */
-export const weekFrom = (id: number): Season => ({ id, begin: dayStart(id), end: dayStart(id + 7) - 1 });
+const weekFrom = (id: number): Season => ({ id, begin: dayStart(id), end: dayStart(id + 7) - 1 });
 
 export default part(proto.MODULE_STORY, (now, opened) => {
   const [turn, month] = [season(now, 7), season(now, 30)];
-  // Each beauty has a day of the calendar by which the client tells whose it is.
-  const firstDay = homeDay(opened);
+  // Beauties' days turn at midnight.
+  const firstDay = dayOf(opened, MIDNIGHT);
   const charmDay = (day: number) => ({
-    ...{ id: day + 1, begin: homeDayStart(firstDay + day), end: homeDayStart(firstDay + day + 1) - 1 },
+    ...{ id: day + 1, begin: dayStart(firstDay + day, MIDNIGHT), end: dayStart(firstDay + day + 1, MIDNIGHT) - 1 },
   });
   // They begin every day, so that nobody comes in the middle.
-  const logIns = weeks.later.map((_, ago) => weekFrom(dayOf(now) - ago));
+  const logIns = logInGifts.later.map((_, ago) => weekFrom(dayOf(now) - ago));
   const firstWeek = { id: 1, begin: opened, end: opened + charmDays.length * DAY - 1 };
   return {
     mtypekpiactivecf: {
@@ -296,7 +299,7 @@ export default part(proto.MODULE_STORY, (now, opened) => {
       [0, ...logIns.map(({ id }) => id)].map((iactiveid) => [
         iactiveid,
         {
-          vdetail: (iactiveid ? weeks.later : weeks.first).map((iawardid, i) => ({
+          vdetail: (iactiveid ? logInGifts.later : logInGifts.first).map((iawardid, i) => ({
             iactiveid,
             idayidx: i + 1,
             iawardid,

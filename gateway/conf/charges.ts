@@ -17,7 +17,7 @@ import {
   SKU_TYPE_SURPRISE_MADE_GIFT_CHARGE,
   SKU_TYPE_TREASURE_SHOP_CHARGE,
 } from '../../src/proto';
-import { DAY, dayOf, dayStart, halfMonth, homeWeek, type Season, season } from '../store/clock';
+import { calendarWeek, DAY, dayOf, dayStart, halfMonth, type Season, season } from '../store/clock';
 import { keyed, part } from './part';
 import { everywhere } from './zones';
 
@@ -28,13 +28,13 @@ type Product = readonly [id: number, name: string, yuan: number, item: number, c
 
 /** Three bags for each day after a zone has opened, at half their price; their products are 61 to 81. */
 const firstWeek = [
-  [1011, 1013, 1017],
-  [1012, 1014, 1005],
-  [1015, 1014, 1017],
-  [1012, 1013, 1005],
-  [1011, 1014, 1017],
-  [1015, 1013, 1005],
-  [1012, 1014, 1017],
+  [1022, 1013, 1017],
+  [1023, 1014, 1543],
+  [1021, 1014, 1017],
+  [1023, 1013, 1543],
+  [1022, 1014, 1017],
+  [1021, 1013, 1543],
+  [1023, 1014, 1017],
 ] as const;
 const FIRST_WEEK = 61;
 const HALF_PRICES = [6, 12, 30] as const;
@@ -51,14 +51,14 @@ const products: readonly Product[] = [
   [5, '3280玉贝', 328, 9, 3280],
   [6, '6480玉贝', 648, 9, 6480],
   [7, '月卡', 30, 47, 1],
-  [10, '赶路礼包', 6, 1015, 1],
-  [11, '练功礼包', 12, 1011, 3],
-  [12, '打铁礼包', 12, 1012, 3],
+  [10, '赶路行囊', 6, 1021, 1],
+  [11, '练功行囊', 12, 1022, 3],
+  [12, '打铁行囊', 12, 1023, 3],
   [13, '撕榜礼包', 30, 1013, 2],
   [14, '学艺礼包', 30, 1014, 2],
-  [15, '占卜礼包', 68, 1017, 2],
+  [15, '占卜礼包', 68, 1017, 3],
   [16, '洗影礼包', 68, 1016, 4],
-  [17, '觉醒礼包', 98, 1018, 6],
+  [17, '觉醒行囊', 98, 1024, 6],
   [18, '红花篮', 30, 1101, 8],
   [19, '魅力礼盒', 68, 1102, 20],
   [20, '彩线包', 128, 1103, 30],
@@ -67,8 +67,8 @@ const products: readonly Product[] = [
   [23, '每日银箱', 30, 1543, 1],
   [25, '周礼·撕榜', 30, 1013, 3],
   [26, '周礼·占卜', 68, 1017, 3],
-  [27, '月礼·觉醒', 98, 1018, 10],
-  [28, '月礼·金箱', 198, 1006, 3],
+  [27, '月礼·觉醒', 98, 1024, 10],
+  [28, '月礼·金箱', 198, 1006, 4],
   [29, '金榜特权', 30, 1553, 1],
   [30, '宝匣特权', 98, 1554, 1],
   [31, '金令', 98, 49, 1000],
@@ -76,7 +76,7 @@ const products: readonly Product[] = [
   [33, '超值三礼', 68, 1509, 1],
   [34, '新戏衣', 98, 3_000_501, 1],
   [35, '限时木箱', 0, 1002, 1, SKU_TYPE_LIMIT_SHOP_CHARGE],
-  [36, '限时铜箱', 12, 1004, 2, SKU_TYPE_LIMIT_SHOP_CHARGE],
+  [36, '限时铜箱', 12, 1542, 1, SKU_TYPE_LIMIT_SHOP_CHARGE],
   [37, '限时银箱', 30, 1005, 2, SKU_TYPE_LIMIT_SHOP_CHARGE],
   [38, '限时撕榜', 6, 36, 1, SKU_TYPE_LIMIT_SINGLE_CHARGE],
   [39, '限时占卜', 30, 1017, 1, SKU_TYPE_LIMIT_SINGLE_CHARGE],
@@ -89,16 +89,16 @@ const products: readonly Product[] = [
   [47, '定制礼·二', 30, 1005, 2, SKU_TYPE_SURPRISE_MADE_GIFT_CHARGE],
   [48, '影匣图', 6, 44, 4, SKU_TYPE_TREASURE_SHOP_CHARGE],
   [49, '影匣图卷', 30, 44, 20, SKU_TYPE_TREASURE_SHOP_CHARGE],
-  [50, '登楼礼包', 12, 1011, 3],
-  [51, '添灯礼包', 30, 1012, 8],
+  [50, '登楼礼包', 12, 1022, 3],
+  [51, '添灯礼包', 30, 1023, 8],
   [52, '天降好礼·花', 98, 1101, 25],
-  [53, '限量礼袋', 68, 1006, 1],
+  [53, '限量礼袋', 68, 1005, 4],
   [55, '惊喜礼·一', 12, ITEMID_SANDERS_FAN, 10, SKU_TYPE_SURPRISE_GIFT_CHARGE],
   [56, '惊喜礼·二', 30, ITEMID_SANDERS_FAN, 30, SKU_TYPE_SURPRISE_GIFT_CHARGE],
   [57, '小额基金', 30, 9, 300],
   [58, '大额基金', 98, 9, 980],
   [59, '等级基金', 98, 9, 980],
-  [82, '限量提灯', 12, 1012, 4],
+  [82, '限量提灯', 12, 1023, 3],
   [83, '限量花篮', 30, 1101, 10],
   [84, '限量彩线', 68, 1103, 20],
   [85, '新客礼·三', 328, 9, 6560],
@@ -175,14 +175,19 @@ const favours = [
 const LEVELS = 100;
 const PASS = { free: 1801, premium: 1811, top: 1821 };
 
-/** Letters that bring what nobody has fetched in time, what comes on the third day after the last of the first charges, and money. */
+/**
+ * Letters that bring what nobody has fetched in time, what comes on the third day after the last of the first charges, money,
+ * and goods for which there was no room.
+ */
 export const FORGOTTEN_GIFTS = 111;
 export const THIRD_DAY_GIFT = 112;
 export const PAID_BACK = 113;
+export const NO_ROOM = 115;
 export const chargeLetters = [
   { id: FORGOTTEN_GIFTS, template: 14, title: '活动奖励', awards: '' },
   { id: THIRD_DAY_GIFT, template: 44, title: '第三天的约', awards: '1508:1' },
   { id: PAID_BACK, template: 45, title: '多付的钱', awards: '' },
+  { id: NO_ROOM, template: 50, title: '装不下的货', awards: '' },
 ];
 
 /** What can be bought with money, and the gifts tied to it. */
@@ -191,7 +196,7 @@ export default part(MODULE_BEAUTY, (now) => {
   // The client counts down to the ends of these. Whichever begins tomorrow comes with tomorrow's records.
   const dawn = dayStart(dayOf(now));
   // Those of tomorrow, too: players stay over the turn.
-  const bagsOf = (span: typeof homeWeek, products: readonly number[], idiscount: number) =>
+  const bagsOf = (span: typeof calendarWeek, products: readonly number[], idiscount: number) =>
     Object.fromEntries(
       [dawn, dawn + DAY].map(span).map((bag) => {
         const vgift = offers(products, 1).map((offer) => ({ ...offer, idiscount }));
@@ -216,7 +221,7 @@ export default part(MODULE_BEAUTY, (now) => {
     ),
     vchargecf: products.slice(0, TIERS).map(([iskuid, , yuan, , count]) => ({
       iskuid,
-      ipresentmoney: Math.floor(count * Math.min(0.2, yuan / 2000)),
+      ipresentmoney: Math.ceil(count * Math.min(0.2, yuan / 2000)),
       ifirstpresent: count,
       isupersale: 0,
     })),
@@ -235,7 +240,7 @@ export default part(MODULE_BEAUTY, (now) => {
         mzoneid: everywhere,
       },
     },
-    mweekwelfareactivecf: bagsOf(homeWeek, [25, 26], 5),
+    mweekwelfareactivecf: bagsOf(calendarWeek, [25, 26], 5),
     mmonthwelfareactivecf: bagsOf(halfMonth, [27, 28], 4),
     mdailygiftactivecf: { [day.id]: { ...window(day), vgift: offers([21, 22, 23], 1) } },
     mprivilegemailactivecf: {

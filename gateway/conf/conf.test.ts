@@ -1,7 +1,17 @@
 import { describe, expect, it } from 'vitest';
-import { base64ToBytes, decode, encode, TConfDataCSSchema, textToBytes, unzip } from '../../src/proto';
+import {
+  base64ToBytes,
+  decode,
+  encode,
+  SHOP_BUYLIMITTYPE_WEEK,
+  SHOP_TYPE_MIXED,
+  TConfDataCSSchema,
+  textToBytes,
+  unzip,
+} from '../../src/proto';
+import { formOf } from '../player/goods';
 import { DAY } from '../store/clock';
-import { byKey, num, rows } from '../store/tables';
+import { byKey, num, pairs, rows } from '../store/tables';
 import { common } from './common';
 import { Configuration } from './index';
 
@@ -106,8 +116,18 @@ describe('the common configuration', () => {
     expect([...things, ...listed, ...steps].filter(([, id]) => !byKey('t_item').has(id))).toEqual([]);
   });
 
+  it('tells when goods come back in every shop that sells by the week', () => {
+    const weekly = rows('t_sale_item').filter((row) => num(row.ilimitbuyperiod) === SHOP_BUYLIMITTYPE_WEEK);
+    const shops = new Set(weekly.map((row) => num(row.ishoptype)).filter((shop) => shop !== SHOP_TYPE_MIXED));
+    const told = new Map(pairs(common.shop_refresh_day));
+    expect([...shops].filter((shop) => told.get(shop) !== 7)).toEqual([]);
+  });
+
   it('names only forms of generals that there are', () => {
-    const forms = common.general_collect_sort.split('|').map((entry) => Math.floor(num(entry.split(':')[0]) / 10));
-    expect(forms.filter((id) => !byKey('t_general_base').has(id))).toEqual([]);
+    const forms = common.general_collect_sort.split('|').map((entry) => num(entry.split(':')[0]));
+    const highest = Math.max(...rows('t_general_quality').map((row) => num(row.quality_lvl)));
+    const exists = (form: number, id = Math.floor(form / 10)) =>
+      byKey('t_general_base').has(id) && form % 10 <= formOf(id, highest);
+    expect(forms.filter((form) => !exists(form))).toEqual([]);
   });
 });

@@ -12,8 +12,8 @@ const heroes = [
   { general: 20_035, beauty: 30_006 },
 ];
 
-/** The guards of level 1-2, and whoever leads the first part of the tower. */
-const guards = '1021|1022|1104';
+/** Two guards, and whoever leads the first part of the tower. Players meet them again, stronger. */
+const guards = '1001|1002|1003';
 
 /** Strong enough to show everything, against guards who hold out for a while. */
 function hero({ general, beauty }: (typeof heroes)[number]): Fighter {

@@ -94,7 +94,7 @@ export default part(MODULE_MESSAGE, (now) => {
         ibegintime: month.begin,
         iendtime: month.end,
         inewlabelbegintime: month.begin,
-        inewlabelendtime: month.end,
+        inewlabelendtime: month.begin + 7 * DAY,
         isortright: num(row.isortright),
       })),
       (notice) => notice.iscrollid,

@@ -51,10 +51,10 @@ async function read(request: IncomingMessage): Promise<string | undefined> {
   let size = 0;
   for await (const part of request) {
     size += part.length;
-    if (size > MAX_BODY) return undefined;
-    parts.push(part);
+    // The rest is let go by: a request that is given up can't be answered.
+    if (size <= MAX_BODY) parts.push(part);
   }
-  return Buffer.concat(parts).toString('utf8');
+  return size > MAX_BODY ? undefined : Buffer.concat(parts).toString('utf8');
 }
 
 let running: Gateway | undefined;

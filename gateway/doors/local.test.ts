@@ -23,7 +23,7 @@ import { initEvnConf } from '../../src/shell/evnconf';
 import { Gateway } from '../gateway';
 import { localHttp } from './local';
 
-const gateway = new Gateway({ folder: null, nick: '阿试', level: 3, items: { 1011: 5, 1: 100_000, 16: 1000, 35: 10, 40021: 1 } });
+const gateway = new Gateway({ folder: null, nick: '阿试', level: 3, items: { 1011: 5, 1: 100_000, 16: 9000, 35: 10, 40021: 1 } });
 gateway.seed = 3;
 
 /** Sends a command as a screen does, and waits until the player's data holds the reply. */
@@ -67,6 +67,8 @@ describe('the game with its server', () => {
   it('keeps things, generals and the campaign in step', async () => {
     const error = vi.spyOn(reporter, 'error');
     await send(cmd.CMD_OPEN_GIFT, { suin: String(getUin()), igiftid: 1011, igiftnum: 2 });
+    const [fighter] = Object.keys(truth().login.mallgeneral).map(Number);
+    for (let tap = 0; tap < 4; tap++) await send(cmd.CMD_UPGRADE_GENERAL_LVL, { igeneralinsid: fighter! });
     for (let level = 1; level <= 6; level++) {
       const { shresultid } = await send(cmd.CMD_PK_PVE_LVL, { suin: String(getUin()), imapid: 1, ilvl: level });
       expect([shresultid, getUserDb('pkReport')!.shpkret]).toEqual([0, PK_RET_WIN]);

@@ -3,7 +3,7 @@ import { mustWaitForEvening } from '../../src/login/minors';
 import { ProtocolError } from '../../src/proto';
 import { fail, Refusal } from '../commands';
 import type { Gateway } from '../gateway';
-import { payOrder } from '../rules/payments';
+import { isPaid, payOrder } from '../rules/payments';
 import { records } from '../store/records';
 
 /**
@@ -44,18 +44,18 @@ const FAULTS = {
 const refuse = (fault: keyof typeof FAULTS) => ({ ret: FAULTS[fault], iRet: FAULTS[fault] });
 const done = { ret: 0, iRet: 0 };
 
-const CHANNEL = SDK_PLATFORM.VARNEL_WEB * 100;
+export const MAKERS = SDK_PLATFORM.VARNEL_WEB * 100;
 const REPORT_SECONDS = 60;
 /** Nobody here has a device that could pay: the money comes by itself after so many seconds. */
 const SCANNING = 6;
 
 const vouch = (gateway: Gateway, name: string) => {
   const member = members.get(gateway, name) ?? members.put(gateway, name, { birthday: '', coins: 0, played: 0, coming: [] });
-  const token = gateway.accounts.channelToken(CHANNEL, name);
+  const token = gateway.accounts.channelToken(MAKERS, name);
   return { ...done, loginData: { token, openid: name, username: name, birthday: member.birthday } };
 };
 const signedIn = (gateway: Gateway, name = '', token = ''): Member | undefined =>
-  token === gateway.accounts.channelToken(CHANNEL, name) ? members.get(gateway, name) : undefined;
+  token === gateway.accounts.channelToken(MAKERS, name) ? members.get(gateway, name) : undefined;
 
 function collect(gateway: Gateway, member: Member): number {
   const arrived = member.coming.filter(({ at }) => at <= gateway.now());
@@ -131,6 +131,8 @@ const services: Record<string, Service> = {
   '/sorpplatform/varnelh5pay'(gateway, { openid, accesstoken, cporder = '', amount }) {
     const member = signedIn(gateway, openid, accesstoken);
     if (!member) return refuse('NOT_SIGNED_IN');
+    // Whoever asks twice has missed the first answer.
+    if (isPaid(gateway, cporder)) return done;
     if (!(collect(gateway, member) >= Number(amount))) return refuse('TOO_FEW_COINS');
     if (!payOrder(gateway, cporder, Math.round(Number(amount) * 100))) return refuse('ORDER_UNKNOWN');
     member.coins -= Number(amount);

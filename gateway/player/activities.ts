@@ -12,7 +12,7 @@ import {
   TPrivilegeMailDbSchema,
   TSevenDayLoginActiveDbSchema,
 } from '../../src/proto';
-import { weekFrom } from '../conf/activities';
+import { logInGifts } from '../conf/activities';
 import { FORGOTTEN_GIFTS, singleChargeId } from '../conf/charges';
 import { fullLuck, LUCK_CHEST } from '../conf/wheels';
 import { dayOf } from '../store/clock';
@@ -38,14 +38,15 @@ const runningAmong = (editions: Editions, now: number): Edition | undefined =>
 const entriesOf = <T>(byType: { [type: number]: T }) =>
   Object.entries(byType).map(([type, value]) => [Number(type), value] as const);
 
-/** Days for which a new role has gifts of its own. */
-const NEWCOMER_DAYS = { signIn: 30, logIn: 7 } as const;
+/** Days for which a new role has a calendar of its own. */
+const FIRST_MONTH = 30;
 
 /** Takes a player into each activity that has begun; what was reached in the last one no longer counts. */
 export function join(player: Player): void {
   joinTargets(player);
   joinRankings(player);
   joinSignIn(player);
+  joinLogIns(player);
   joinDial(player);
 }
 
@@ -77,21 +78,34 @@ function joinRankings({ conf, profile, now }: Player): void {
   }
 }
 
-/** Gifts for coming each day of a month, and of a week. */
+/** Gifts for coming each day of a month. */
 function joinSignIn({ conf, profile, now }: Player): void {
-  const age = dayOf(now) - dayOf(profile.icreateroletime);
-  const isFirstMonth = age < NEWCOMER_DAYS.signIn;
+  const isFirstMonth = dayOf(now) - dayOf(profile.icreateroletime) < FIRST_MONTH;
   const signIn = isFirstMonth ? 0 : (runningAmong(conf.mdaysignactivecf, now)?.iactiveid ?? 0);
   if (profile.stdaysignactivedb?.iactiveid !== signIn || profile.stdaysignactivedb.bnewzone !== isFirstMonth) {
     profile.stdaysignactivedb = create(TDaySignActiveDbSchema, { iactiveid: signIn, bnewzone: isFirstMonth });
   }
-  const isFirstWeek = age < NEWCOMER_DAYS.logIn;
+}
+
+/** Gifts for coming each day of a week. A newcomer's lasts a day longer while he has left something behind. */
+function joinLogIns(player: Player): void {
+  const { profile, now } = player;
   const week = profile.stsevendayloginactivedb;
-  const goesOn = week && week.bnewzone === isFirstWeek && (isFirstWeek || now <= weekFrom(week.iactiveid).end);
-  if (!goesOn) {
-    const iactiveid = isFirstWeek ? 0 : dayOf(now);
-    profile.stsevendayloginactivedb = create(TSevenDayLoginActiveDbSchema, { iactiveid, bnewzone: isFirstWeek });
+  const gifts = logInGifts[week?.iactiveid ? 'later' : 'first'];
+  const left = gifts.map((_, i) => i + 1).filter((day) => !week?.mpkt[day]);
+  const days = gifts.length + Number(!week?.iactiveid && left.length > 0);
+  const firstDay = week?.iactiveid || dayOf(profile.icreateroletime);
+  const visits = player.notes('log-ins', { day: 0 });
+  if (week && dayOf(now) < firstDay + days) {
+    visits.day = dayOf(now) - firstDay + 1;
+    return;
   }
+  // What he could have had when he was here last.
+  const forgotten = left.filter((day) => day <= visits.day).flatMap((day) => contentsOf(gifts[day - 1]));
+  if (forgotten.length) send(player, FORGOTTEN_GIFTS, { name: '七日有礼' }, forgotten);
+  visits.day = 1;
+  const bnewzone = !week && dayOf(now) < firstDay + days;
+  profile.stsevendayloginactivedb = create(TSevenDayLoginActiveDbSchema, { iactiveid: bnewzone ? 0 : dayOf(now), bnewzone });
 }
 
 function joinDial(player: Player): void {

@@ -84,7 +84,8 @@ it('counts jade at the purse, posters at the wall and charges when they are paid
 it('gifts for several generals made of others come again and again, up to their limit', () => {
   const game = play({ level: 30 });
   const type = proto.KPI_ACTIVE_GENERAL_COMPOSE;
-  const collect = () => game.send('CMD_GET_SCORE_AWARD', { itype: type + 10_000, iscore: 1 }).code === 0;
+  // Who claims once too often hears how things stand, and gains nothing.
+  const collect = () => game.do('CMD_GET_SCORE_AWARD', { itype: type + 10_000, iscore: 1 }).vawardlist.length > 0;
   const compose = () => game.gateway.ledger.run(() => did(game.player, Deed.compose));
   const got = [1, 2, 3, 4].map(() => {
     compose();

@@ -1,4 +1,4 @@
-import { create, MSG_STATE_UNREAD, type TTitleRecordDb, TTitleRecordDbSchema } from '../../src/proto';
+import { create, MSG_STATE_HANDLE, MSG_STATE_UNREAD, type TTitleRecordDb, TTitleRecordDbSchema } from '../../src/proto';
 import { DAY } from '../store/clock';
 import { records } from '../store/records';
 import type { Player } from './player';
@@ -13,12 +13,19 @@ interface Box {
 const boxes = records<Box>('mail');
 
 const KEPT_FOR = 30 * DAY;
+/** Gifts don't go before the day that their letters name: a month after the end of this one. */
+const WAITING_FOR = 60 * DAY;
 const MOST = 100;
 
-/** A player's box, the newest letter first. What is older than a month is gone. */
+/** Gifts that nobody has taken out yet. */
+const waits = ({ nstate, vaward }: TTitleRecordDb): boolean => nstate !== MSG_STATE_HANDLE && vaward.length > 0;
+
+/** A player's box, the newest letter first. What is old is gone; only what is empty makes room for more. */
 function boxOf({ gateway, key, now }: Player): Box {
   const box = boxes.get(gateway, key) ?? boxes.put(gateway, key, { last: 0, letters: [] });
-  box.letters = box.letters.filter(({ itimestamp }) => itimestamp > now - KEPT_FOR).slice(0, MOST);
+  const letters = box.letters.filter((letter) => letter.itimestamp > now - (waits(letter) ? WAITING_FOR : KEPT_FOR));
+  let room = MOST - letters.filter(waits).length;
+  box.letters = letters.filter((letter) => waits(letter) || room-- > 0);
   return box;
 }
 

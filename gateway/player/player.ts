@@ -166,6 +166,11 @@ export class Player {
     return this.login.mitemcategory[type]?.mitem[id]?.iitemcount ?? 0;
   }
 
+  /** How many more of something the player could keep; what can be had once never fills anything up. */
+  roomFor(id: number): number {
+    return mostOf(id) > 1 ? Math.max(0, mostOf(id) - this.count(id)) : Number.POSITIVE_INFINITY;
+  }
+
   /** Takes a price, or refuses the command when the player can't pay it. */
   charge(id: number, count = 1): void {
     if (!Number.isSafeInteger(count) || count < 0) fail('RET_INVALIDPARAM');

@@ -4,6 +4,7 @@ import {
   create,
   ITEMID_SHELL_MONEY,
   ITEMID_USER_VIP_EXP,
+  type TChargeCF,
   type TChargeDb,
   TChargeDbSchema,
   type TConfDataCS,
@@ -11,9 +12,9 @@ import {
   TSproutNewActiveDbSchema,
 } from '../../src/proto';
 import { fail } from '../commands';
-import { PAID_BACK } from '../conf/charges';
+import { NO_ROOM, PAID_BACK } from '../conf/charges';
 import { commonFields, commonNumber } from '../conf/common';
-import { dayOf, homeDay } from '../store/clock';
+import { dayOf, MIDNIGHT } from '../store/clock';
 import { num } from '../store/tables';
 import { Deed, did } from './deeds';
 import { send } from './letters';
@@ -62,7 +63,7 @@ const sales: readonly Offers[] = [
   // A zone's first days have bags of their own; those of other days aren't for sale.
   ({ profile, opened, now }, { mnewzonelimitactivecf }) => {
     const mine = profile.stchargedb?.stnewzonelimitactivedb;
-    const today = homeDay(now) - homeDay(opened);
+    const today = dayOf(now, MIDNIGHT) - dayOf(opened, MIDNIGHT);
     const days = mnewzonelimitactivecf[mine?.iactiveid ?? 0]?.vday ?? [];
     const bags = days.flatMap(({ vgift }, day) =>
       vgift.map(({ iskuid, ilimittimes }) => ({ iskuid, ilimittimes: day === today ? ilimittimes : 0 })),
@@ -125,16 +126,33 @@ type Listener = (player: Player, product: TSkuCF, yuan: number) => void;
 const listeners: Listener[] = [];
 export const whenPaid = (hear: Listener): void => void listeners.push(hear);
 
+/** The channel's money is out of reach from here: jade for as much stands for it. */
+export const payBack = (player: Player, { sskuname: name, ivipshellmoney }: TSkuCF): void =>
+  send(player, PAID_BACK, { name }, [[ITEMID_SHELL_MONEY, ivipshellmoney]]);
+
+/** Gives goods that have been paid. Those for which there is no room wait in a letter. */
+export function giveBought(player: Player, { sskuname: name }: TSkuCF, id: number, count: number): void {
+  const fits = Math.min(count, player.roomFor(id));
+  player.award(id, fits);
+  if (fits < count) send(player, NO_ROOM, { name }, [[id, count - fits]]);
+}
+
+/** What comes on top of an amount of jade. Its first purchase brings more; this was it. */
+export function takeBonus({ conf, profile }: Player, { iskuid, ifirstpresent, ipresentmoney }: TChargeCF): number {
+  const yuan = Math.floor(conf.mskucf[iskuid].ipaymoney / 100);
+  const isFirst = !(yuan in profile.mfirstchargelvl);
+  profile.mfirstchargelvl[yuan] = 1;
+  return isFirst ? ifirstpresent : ipresentmoney;
+}
+
 /** Hands over what has been paid, or costs nothing; `bonus` comes on top of it. What the player has already is paid back. */
 export function deliver(player: Player, product: TSkuCF, bonus = 0): void {
-  // The channel's money is out of reach from here: jade for as much stands for it.
-  if (isOwned(player, product.iskuid))
-    return send(player, PAID_BACK, { name: product.sskuname }, [[ITEMID_SHELL_MONEY, product.ivipshellmoney]]);
+  if (isOwned(player, product.iskuid)) return payBack(player, product);
   const offers = offersOf(player, product.iskuid);
   // Who has paid for two orders at once gets both.
   const offer = offers.find(({ left }) => left > 0) ?? offers[0];
   if (offer) offer.bought[product.iskuid] = (offer.bought[product.iskuid] ?? 0) + 1;
-  player.award(product.isendid, product.isendnum + bonus);
+  giveBought(player, product, product.isendid, product.isendnum + bonus);
   if (product.ivipshellmoney) player.award(ITEMID_USER_VIP_EXP, product.ivipshellmoney);
   const yuan = Math.floor(product.ipaymoney / 100);
   if (yuan) did(player, Deed.charged, yuan);

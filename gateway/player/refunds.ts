@@ -21,6 +21,9 @@ const ALONE = 60;
 const AT_ONCE = 5;
 export const levelAfter = (level: number): number => (level < ALONE ? (Math.floor(level / AT_ONCE) + 1) * AT_ONCE : level + 1);
 
+/** The step on which somebody stands who has come as far as this level. */
+export const levelReached = (level: number): number => Math.max(1, level < ALONE ? level - (level % AT_ONCE) : level);
+
 export type Costs = readonly (readonly [item: number, count: number])[];
 
 /** The price of the step that begins at a level. */

@@ -1,6 +1,8 @@
 import {
+  COMMCONF_GENERAL_MAX_LV,
   copy,
   create,
+  GENERAL_GOLD_LVL,
   PK_ATTRTYPE_ADD_HARM,
   PK_ATTRTYPE_ATTACK,
   PK_ATTRTYPE_ATTACK_ADD,
@@ -37,7 +39,8 @@ import {
   type TPkAttr,
   TPkAttrSchema,
 } from '../../src/proto';
-import { byKey, num, pairs, type Row } from '../store/tables';
+import { commonText } from '../conf/common';
+import { byKey, list, num, pairs, type Row, rowsWith } from '../store/tables';
 
 /** How strong a general is: his growth, and whatever else lends him attributes. */
 
@@ -95,14 +98,27 @@ const APTITUDE_UNIT = 3285;
 
 type Grown = Pick<TGeneralDb, 'iid' | 'shlvl' | 'shclasslvl' | 'shstarlvl' | 'shqualitylvl'>;
 
-/** How far a general of an ordinary player has grown at a level. */
+/** Generals born with it can rise to any quality; those below it stay what they are. */
+const NOBLE = 4;
+/** Whoever has trained somebody noble beyond this level has made him gold. */
+const GOLDEN_FROM = 45;
+/** What somebody awakens to soon, and the level from which on he goes further. */
+const [AWAKE, FURTHER] = [4, 100];
+
+/** How far an ordinary player has brought a general whom he has trained to a level, or as near to it as this one gets. */
 export function growthAt(general: number, level: number): Grown {
+  const born = num(byKey('t_general_base').get(general)?.quality);
+  const limits = list(commonText(COMMCONF_GENERAL_MAX_LV));
+  const needed = level > GOLDEN_FROM ? Math.max(GENERAL_GOLD_LVL, 1 + limits.findIndex((most) => most >= level)) : 0;
+  const shqualitylvl = born < NOBLE ? born : Math.max(born, needed);
+  const shlvl = Math.min(level, limits[shqualitylvl - 1] ?? level);
+  const classes = rowsWith('t_general_class', 'general_id', general).filter(({ max_lvl }) => num(max_lvl));
   return {
     iid: general,
-    shlvl: level,
-    shclasslvl: Math.min(5, Math.floor(level / 15)),
-    shstarlvl: Math.min(25, Math.floor(level / 5)),
-    shqualitylvl: num(byKey('t_general_base').get(general)?.quality),
+    shlvl,
+    shclasslvl: Math.max(0, ...classes.filter((_, i) => num(classes[i - 1]?.max_lvl) < shlvl).map((row) => num(row.class_lvl))),
+    shstarlvl: Math.min(AWAKE, Math.floor(shlvl / 10)) + Math.max(0, Math.floor((shlvl - FURTHER) / 5)),
+    shqualitylvl,
   };
 }
 

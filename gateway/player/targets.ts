@@ -119,6 +119,14 @@ function open(record: KpiActiveDb, type: number, row: TKpiActiveGiftCF, at: numb
   if (!award.igettimes) award.ibuffpktid = before + earned - award.ialreadytimes;
 }
 
+/** Whoever claims what he has had never heard of it: he is told how the record stands. False when he hasn't had it. */
+export function recall(player: Player, type: number, at: number): boolean {
+  const record = player.profile.stkpidb?.mstkpiactivedb[type];
+  if (!record?.mscoreaward[at]?.ialreadytimes) return false;
+  tell(player, type, record);
+  return true;
+}
+
 /** Collects the award of a row, by its number from 1. One that can be earned again stays open. */
 export function collect(player: Player, type: number, at: number): boolean {
   const record = player.profile.stkpidb?.mstkpiactivedb[type];

@@ -7,7 +7,7 @@ import { type Client, play } from '../doors/client';
 import { did } from '../player/deeds';
 import { lettersOf } from '../player/letters';
 import { contentsOf } from '../player/packets';
-import { DAY, homeDay } from '../store/clock';
+import { DAY, dayOf, MIDNIGHT } from '../store/clock';
 import { list } from '../store/tables';
 import { payOrder } from './payments';
 
@@ -116,7 +116,7 @@ test('a new zone talks of one beauty a day, and whoever raises her charms is pai
   const { iopentime } = zone;
   onTestFinished(() => void (zone.iopentime = iopentime));
   zone.iopentime = newest.iopentime;
-  const day = homeDay(game.player.now) - homeDay(newest.iopentime);
+  const day = dayOf(game.player.now, MIDNIGHT) - dayOf(newest.iopentime, MIDNIGHT);
   const beauty = list(commonText(proto.COMMCONF_BEAUTY_GLAMOUR_LVL_BEAUTY))[day];
   if (!game.player.login.mbeauty[beauty]) game.gateway.ledger.run(() => game.player.award(beauty));
   const raise = (shtype: number) => game.do('CMD_UPGRADE_BEAUTY_GLAMOUR', { ibeautyid: beauty, shtype, iitemnum: 100 });

@@ -3,7 +3,7 @@ import { commands, fail } from '../commands';
 import { commonFields } from '../conf/common';
 import { countOnline } from '../doors/online';
 import { collectorOf, scoreAwards } from '../player/scores';
-import { collect } from '../player/targets';
+import { collect, recall } from '../player/targets';
 import { num } from '../store/tables';
 
 /** Activities with targets add this to their type. */
@@ -23,7 +23,8 @@ commands({
   CMD_GET_SCORE_AWARD(player, { itype, iscore }) {
     const steps = collectorOf(itype);
     if (steps) return { itype, mscoreaward: steps(player, iscore) };
-    if (!collect(player, itype - TARGETS, iscore)) fail('RET_INVALIDPARAM');
+    const type = itype - TARGETS;
+    if (!collect(player, type, iscore) && !recall(player, type, iscore)) fail('RET_INVALIDPARAM');
     return { itype };
   },
 });

@@ -13,7 +13,7 @@ import { Deed, did } from '../player/deeds';
 import type { Player } from '../player/player';
 import { strengthen, strengthenAll } from '../player/roster';
 import { widenCharms } from '../player/wardrobe';
-import { homeDay } from '../store/clock';
+import { dayOf, MIDNIGHT } from '../store/clock';
 import { byKey, fields, list, num } from '../store/tables';
 import { favourForDate } from './dates';
 
@@ -63,7 +63,7 @@ const paired = (stgeneraldb: TGeneralDb, stbeautydb: TBeautyDb) => ({ stgenerald
 
 /** In a zone's first days the whole town talks of one of them each day. */
 function beautyOfTheDay({ opened, now }: Player): number | undefined {
-  return list(commonText(COMMCONF_BEAUTY_GLAMOUR_LVL_BEAUTY))[homeDay(now) - homeDay(opened)];
+  return list(commonText(COMMCONF_BEAUTY_GLAMOUR_LVL_BEAUTY))[dayOf(now, MIDNIGHT) - dayOf(opened, MIDNIGHT)];
 }
 
 commands({

@@ -1,6 +1,5 @@
 import {
   COMMCONF_CARNIVAL_TASK_DAY_DELAY,
-  COMMCONF_TASK_DAILY_RESETTING_HOUR,
   SHOP_PRICETYPE_CARNIVAL,
   TASK_STATUS_COMPLETED,
   TASK_STATUS_OVER,
@@ -10,13 +9,13 @@ import {
 } from '../../src/proto';
 import { fail } from '../commands';
 import { FORGOTTEN_GIFTS } from '../conf/charges';
-import { commonNumber, commonText } from '../conf/common';
+import { commonText } from '../conf/common';
 import { everyMorning } from '../player/daily';
 import { send } from '../player/letters';
 import { contentsOf } from '../player/packets';
 import type { Player } from '../player/player';
 import { claim, doneBeside, taskKinds, taskRow } from '../player/tasks';
-import { DAY, HOUR } from '../store/clock';
+import { DAY, dayStart } from '../store/clock';
 import { list, num, rowsWith } from '../store/tables';
 
 /** Fourteen days of feasting for everybody who is new: each has gifts, tasks and two bargains. */
@@ -24,12 +23,10 @@ import { list, num, rowsWith } from '../store/tables';
 const DAYS = 14;
 /** To this task of a day the others add up. It waits for some days only, they until the carnival is over. */
 const GRAND = 1;
-const EIGHT = 8 * HOUR;
 
 const grace = (): number => list(commonText(COMMCONF_CARNIVAL_TASK_DAY_DELAY))[0] ?? 0;
 /** The client counts from here, too. */
-const beginOf = ({ profile }: Player): number =>
-  Math.floor(profile.icreateroletime / DAY) * DAY - EIGHT + commonNumber(COMMCONF_TASK_DAILY_RESETTING_HOUR) * HOUR;
+const beginOf = ({ profile }: Player): number => dayStart(Math.floor(profile.icreateroletime / DAY));
 const dayOf = (player: Player): number => Math.floor((player.now - beginOf(player)) / DAY) + 1;
 const isOver = (player: Player): boolean => player.now >= beginOf(player) + (DAYS + grace()) * DAY;
 

@@ -105,8 +105,7 @@ function roleOf(player: Player): TChampionShipsRoleDb {
   role.irankidx = legendsOf(gateway).indexOf(key) + 1;
   const grade = role.irankidx ? LEGEND : gradeFor(role.itotalscore);
   if (grade === role.igradelvl) return role;
-  // One change that hasn't been told yet and another make one.
-  if (role.igradelvlold === role.igradelvl) role.igradelvlold = role.igradelvl;
+  // One change that hasn't been told yet and another make one: the old grade stays.
   role.igradelvl = grade;
   for (const { igradelvl } of grades.slice(0, grade)) role.mgradeawardstatus[igradelvl] ??= 0;
   return role;

@@ -156,3 +156,21 @@ test('each amount that is reached brings one draw, and the draw pays what it say
   expect(game.send('CMD_REBATE_LOTTERY', {}).code).not.toBe(proto.RET_OK);
   expect(game.do('CMD_REBATE_GET_RECORD', {}).vrebaterecord).toHaveLength(2);
 });
+
+test('draws that nobody has made by the end of their period come by letter, once', () => {
+  const game = play();
+  buy(game, 2); // ¥30
+  game.do('CMD_REBATE_LOTTERY', {});
+  const { iclosetime } = game.player.conf.mrebatecf[1];
+  game.wait(iclosetime - game.player.now);
+  game.do('CMD_HEARTBEAT');
+  expect(letters(game, '充值返利')).toBe(0);
+  for (const time of [5, DAY]) {
+    game.wait(time);
+    game.do('CMD_HEARTBEAT');
+    expect(letters(game, '充值返利')).toBe(1);
+  }
+  const [{ iid, ivalue }] = lettersOf(game.player).find(({ stmsgtitle }) => stmsgtitle?.mparam.name === '充值返利')!.vaward;
+  // The draw of ¥30 brings 30 to 120 percent.
+  expect([iid, ivalue >= 90 && ivalue <= 360]).toEqual([JADE, true]);
+});

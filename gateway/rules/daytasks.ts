@@ -27,26 +27,23 @@ import { send } from '../player/letters';
 import { contentsOf, unpack } from '../player/packets';
 import type { Player } from '../player/player';
 import { taskKinds, taskRow, tasksOf } from '../player/tasks';
-import { homeDay } from '../store/clock';
+import { dayOf, MIDNIGHT } from '../store/clock';
 import { records } from '../store/records';
 import { list, num, type Row, rowsWith } from '../store/tables';
 
 /** Tasks that belong to one day: what generals wish for in a player's first week, and beauties in a zone's. */
 
-const FOUR_O_CLOCK = 4;
-
 /** Which day it is for each of them, from 1. */
-const dayOf: Readonly<Record<number, (player: Player) => number>> = {
-  [TASK_TYPE_ATTACH_GENERAL]: ({ profile, now }) =>
-    homeDay(now, FOUR_O_CLOCK) - homeDay(profile.icreateroletime, FOUR_O_CLOCK) + 1,
-  [TASK_TYPE_BEAUTY_GLAMOUR_LVL]: ({ opened, now }) => homeDay(now) - homeDay(opened) + 1,
+const todayOf: Readonly<Record<number, (player: Player) => number>> = {
+  [TASK_TYPE_ATTACH_GENERAL]: ({ profile, now }) => dayOf(now) - dayOf(profile.icreateroletime) + 1,
+  [TASK_TYPE_BEAUTY_GLAMOUR_LVL]: ({ opened, now }) => dayOf(now, MIDNIGHT) - dayOf(opened, MIDNIGHT) + 1,
 };
-const isToday = (player: Player, type: number, row: Row): boolean => num(row.igrade) === dayOf[type](player);
+const isToday = (player: Player, type: number, row: Row): boolean => num(row.igrade) === todayOf[type](player);
 
 /** What a task gives lies in a packet, which is opened at once. */
 function claim(player: Player, type: number, task: TTaskDetail): Row | undefined {
   const row = taskRow(type, task);
-  if (row && num(row.igrade) < dayOf[type](player)) fail('EVENT_OVER');
+  if (row && num(row.igrade) < todayOf[type](player)) fail('EVENT_OVER');
   if (!row || task.istatus !== TASK_STATUS_COMPLETED) return undefined;
   task.istatus = TASK_STATUS_OVER;
   unpack(player, num(row.iawardid), num(row.iawardnums));
@@ -127,7 +124,7 @@ function meetNextBeauty(player: Player, day: number): void {
 /** What was earned on another day and not fetched comes by letter. */
 asTimePasses((player) => {
   for (const type of Object.keys(occasions).map(Number)) {
-    const today = dayOf[type](player);
+    const today = todayOf[type](player);
     const seen = player.notes('daytasks', {} as Record<number, number>);
     if (seen[type] === today) continue;
     seen[type] = today;

@@ -84,7 +84,7 @@ describe('the debate of the schools', () => {
       return game.player.count(ITEMID_HONOR) - before;
     };
     const hour = paid();
-    expect(game.send('CMD_GET_SECT_RANK_CD_AWARD', {}).code).toBe(codeOf('NOT_NOW'));
+    expect(game.send('CMD_GET_SECT_RANK_CD_AWARD', {}).code).toBe(codeOf('PAY_NOT_DUE'));
     game.wait(3 * HOUR);
     expect([hour > 0, paid()]).toEqual([true, 3 * hour]);
     game.wait(5 * DAY);

@@ -22,7 +22,7 @@ import { everyMorning } from '../player/daily';
 import { Deed, did } from '../player/deeds';
 import { unpack } from '../player/packets';
 import type { Player } from '../player/player';
-import { isToday } from '../store/clock';
+import { isToday, MIDNIGHT } from '../store/clock';
 import { randomFrom, seedOf } from '../store/random';
 import { byKey, num } from '../store/tables';
 import { duel } from '../world/duels';
@@ -131,7 +131,7 @@ commands({
     const interval = commonNumber(COMMCONF_SECT_RANK_AWARD_INTERVAL);
     const hours = Math.floor((player.now - ilastgetcdawardtime) / interval);
     const row = rowFor('t_sectrank_cd_award', rankOf(player));
-    if (hours < 1 || !row) fail('NOT_NOW');
+    if (hours < 1 || !row) fail('PAY_NOT_DUE');
     const paid = Math.min(hours, MOST_HOURS);
     player.touch('strankpkdb').ilastgetcdawardtime = ilastgetcdawardtime + hours * interval;
     player.award(ITEMID_HONOR, paid * num(row.honor_num));
@@ -143,7 +143,7 @@ commands({
     const { ilastdayrank, ilastgetdayawardtime } = enter(player);
     const row = rowFor('t_sectrank_day_award', ilastdayrank);
     if (!row || num(row.id) !== iawardid) fail('RET_INVALIDPARAM');
-    if (isToday(ilastgetdayawardtime, player.now)) fail('ALREADY_TAKEN');
+    if (isToday(ilastgetdayawardtime, player.now, MIDNIGHT)) fail('ALREADY_TAKEN');
     player.touch('strankpkdb').ilastgetdayawardtime = player.now;
     unpack(player, num(row.pkt_id));
     return {};

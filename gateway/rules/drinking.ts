@@ -11,7 +11,7 @@ import { commands, fail } from '../commands';
 import { everyMorning, spend } from '../player/daily';
 import { Deed, did } from '../player/deeds';
 import type { Player } from '../player/player';
-import { DAY, HOUR } from '../store/clock';
+import { isToday, MIDNIGHT } from '../store/clock';
 import { byKey, fields, num } from '../store/tables';
 import { please } from './beauties';
 
@@ -23,14 +23,12 @@ const outcomes = [BEAUTY_WINE_WIN, BEAUTY_WINE_DRAW, BEAUTY_WINE_FAIL] as const;
 /** One lets him win while they get to know each other; the other wins everywhere else. */
 const [HOSTESS, LUCKY] = [30_005, 30_026];
 
-const dateOf = (time: number) => Math.floor((time + 8 * HOUR) / DAY);
-
 /** Everybody is sober again with the new date, hours before the game's own day turns. */
 function drinks(player: Player) {
   const { profile, now } = player;
   profile.stdrinkinfo ??= create(TDrinkInfoSchema);
   const info = profile.stdrinkinfo;
-  if (dateOf(info.ilastrefreshtime) !== dateOf(now)) {
+  if (!isToday(info.ilastrefreshtime, now, MIDNIGHT)) {
     info.ilastrefreshtime = now;
     for (const wine of Object.values(info.mdrink)) Object.assign(wine, { icurwine: 0, icurbeautywine: 0 });
   }

@@ -2,6 +2,7 @@ import { expect, it } from 'vitest';
 import { ITEMID_LVL_EXP_EQUIPMENT, ITEMID_MONEY, type TCostInfo } from '../../src/proto';
 import { Refusal } from '../commands';
 import { play } from '../doors/client';
+import { Deed, whenDone } from '../player/deeds';
 
 const codeOf = (...reason: ConstructorParameters<typeof Refusal>) => new Refusal(...reason).code;
 const suit = Object.fromEntries([1, 2, 3, 4, 5, 6].map((place) => [40180 + place, 1]));
@@ -63,4 +64,23 @@ it('classes open attributes, and what went into the material comes back', () => 
   game.do('CMD_UP_CLASS_EQUIPMENT', { ipos: 5, iuniqid: boots!.iuniqid, vcostuniqid: named(...others.slice(0, 2)) });
   expect([lines().iclasslvl, lines().vattr.length]).toEqual([3, 5]);
   expect(game.player.count(ITEMID_LVL_EXP_EQUIPMENT)).toBeGreaterThan(books);
+});
+
+it('a level counts for the tasks, whether it is tapped or comes with all others', () => {
+  let counted = 0;
+  whenDone((_player, deed, times) => {
+    if (deed === Deed.strengthen) counted += times;
+  });
+  const game = play({ level: 40, items: { ...rich, 40025: 1 } });
+  const [boots] = game.player.equipment();
+  const [general] = Object.values(game.player.login.mallgeneral);
+  const { igeneralinsid } = general!;
+  const before = boots!.ilvl;
+  game.do('CMD_SET_EQUIPMENT', { igeneralinsid, vcostuniqid: named(boots!) });
+  game.do('CMD_UP_LVL_EQUIPMENT', { ipos: 5, iuniqid: boots!.iuniqid });
+  expect(counted).toBe(1);
+  game.do('CMD_UP_LVL_EQUIPMENT', { ipos: 7, iuniqid: igeneralinsid });
+  const { ilvl } = game.player.equipment().find(({ iuniqid }) => iuniqid === boots!.iuniqid)!;
+  expect(counted).toBeGreaterThan(2);
+  expect(counted).toBe(ilvl - before);
 });

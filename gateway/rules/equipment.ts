@@ -92,10 +92,10 @@ function dressed(player: Player, general: TGeneralDb): TGeneralDb {
 }
 
 /** A trained piece shows its new strength, and so does whoever wears it. */
-function trained(player: Player, piece: TEquipmentDb): { stgeneraldb?: TGeneralDb } {
+function trained(player: Player, piece: TEquipmentDb, times = 1): { stgeneraldb?: TGeneralDb } {
   writeAttributes(piece, player.random);
   player.putEquipment(piece);
-  did(player, Deed.strengthen);
+  did(player, Deed.strengthen, times);
   const wearer = player.login.mallgeneral[piece.igeneralinsid];
   return wearer ? { stgeneraldb: dressed(player, wearer) } : {};
 }
@@ -111,10 +111,10 @@ const giveBack = (player: Player, experience: number): void =>
   player.award(ITEMID_LVL_EXP_EQUIPMENT, Math.floor(experience / experiencePerBook()));
 const experienceOf = (piece: TEquipmentDb): number => experienceIn(levelSteps(piece), piece.ilvl, piece.iupexp);
 
-/** Level after level for whatever a general wears, the lowest piece first, as far as the player can pay. */
+/** Level after level for whatever a general wears, the lowest piece first, as far as the player can pay; each counts as if it were tapped. */
 function hardenAll(player: Player, general: TGeneralDb): { stgeneraldb?: TGeneralDb } {
   const worn = player.equipment().filter(({ igeneralinsid }) => igeneralinsid === general.igeneralinsid);
-  const raised = new Set<TEquipmentDb>();
+  const raised = new Map<TEquipmentDb, number>();
   for (;;) {
     const open = worn.filter((piece) => piece.ilvl < levelCap(piece)).sort((a, b) => a.ilvl - b.ilvl);
     const piece = open.find((each) => {
@@ -128,9 +128,9 @@ function hardenAll(player: Player, general: TGeneralDb): { stgeneraldb?: TGenera
     player.charge(ITEMID_LVL_EXP_EQUIPMENT, missingBooks(piece));
     player.charge(ITEMID_MONEY, levelSteps(piece)[piece.ilvl].money);
     Object.assign(piece, { ilvl: piece.ilvl + 1, iupexp: 0 });
-    raised.add(piece);
+    raised.set(piece, (raised.get(piece) ?? 0) + 1);
   }
-  for (const piece of raised) trained(player, piece);
+  for (const [piece, levels] of raised) trained(player, piece, levels);
   return { stgeneraldb: player.touch('mallgeneral', general.igeneralinsid) };
 }
 

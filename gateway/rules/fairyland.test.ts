@@ -10,6 +10,7 @@ import {
   FAIRYLAND_MONSTER_PK_TYPE_HELP,
   FAIRYLAND_MONSTER_PK_TYPE_MOP_UP,
   FAIRYLAND_MONSTER_PK_TYPE_ONE_KEY_MOP_UP,
+  FAIRYLAND_MONSTER_PK_TYPE_PK,
   FAIRYLAND_PK_TIMES_PRODUCE_BUILDING,
   FAIRYLAND_PRODUCE_BUILDING,
   FAIRYLAND_BUILDING_STATUS_CAN as FREE,
@@ -207,6 +208,20 @@ describe('intruders', () => {
     expect(all().code).toBe(0);
   });
 
+  test('whoever only scratches a ship brings home no more driftwood than it has loose planks', () => {
+    const game = armed();
+    const iidx = berthOf(game, 1);
+    const wood = () => game.player.count(ITEMID_FAIRYLAND_BUILDING_UP);
+    const before = wood();
+    const { mgeneralteam } = game.player.login.mtypegeneralteam[LINEUP_GENERAL_TEAM_FAIRYLAND];
+    for (const place of Object.keys(mgeneralteam).slice(1)) delete mgeneralteam[Number(place)];
+    for (const { stpkattr } of Object.values(game.player.login.mallgeneral)) Object.assign(stpkattr!, { iattack: 1, ihp: 1 });
+    for (let i = 0; i < 50; i++) game.do('CMD_PK_BOSS_FAIRYLAND', { iidx, ipkoptype: FAIRYLAND_MONSTER_PK_TYPE_PK, ipktype: 1 });
+    const { icurhp, ifullhp } = guests(game)[iidx];
+    expect(icurhp).toBeGreaterThan(0.5 * ifullhp);
+    expect(wood() - before).toBeLessThanOrEqual(20);
+  });
+
   test('a chest is emptied once, and its berth with it', () => {
     const game = armed();
     while (!Object.values(guests(game)).some(({ ibosstype }) => ibosstype === 3)) game.wait(HOUR);
@@ -218,7 +233,7 @@ describe('intruders', () => {
 
   test('friends fight the great ship for nothing, three times a day', () => {
     const game = armed();
-    const { zone, uin } = neighboursOf(game.player).find(({ power }) => power < powerOf(game.player))!;
+    const { zone, uin } = neighboursOf(game.player).find(({ power }) => power < powerOf(game.player) / 2)!;
     const help = {
       iidx: 0,
       ipkoptype: FAIRYLAND_MONSTER_PK_TYPE_HELP,

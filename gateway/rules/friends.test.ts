@@ -60,6 +60,16 @@ test('every reply brings the whole talk, and who has written knows it until it i
   expect(other.do('CMD_PRIVATE_CHAT_RECV', {}).vcontlist!.vmsg[0].nstate).toBe(RED_DOT_ALREADY_LOOK);
 });
 
+test('a flood of a stranger’s pushes nobody else’s lines out', () => {
+  const game = play({ level: 30 });
+  const [friend, stranger] = [game.another('阿月'), game.another('话多')];
+  const [itargetzoneid, stargetuin] = [game.player.zone, game.player.uin];
+  friend.do('CMD_PRIVATE_CHAT_SEND', { itargetzoneid, stargetuin, smsgcontext: '在吗' });
+  for (let i = 1; i <= 205; i++) stranger.do('CMD_PRIVATE_CHAT_SEND', { itargetzoneid, stargetuin, smsgcontext: `第${i}句` });
+  const { vmsg } = game.do('CMD_PRIVATE_CHAT_RECV', {}).vcontlist!;
+  expect([vmsg.length, vmsg[0]!.scontext, vmsg[1]!.scontext, vmsg.at(-1)!.scontext]).toEqual([200, '在吗', '第7句', '第205句']);
+});
+
 test('a neighbour writes back once after a while, but not to who has blocked him', () => {
   const game = play({ level: 30 });
   const [friend, blocked] = game.do('CMD_GET_SORT_LIST', {

@@ -20,6 +20,7 @@ import {
   RED_DOT_TYPE_PRIVATE_CHAT,
   SORT_LIST_FRIEND_RECOMMEND,
   type THotDataInfo,
+  type TPrivateMsg,
   TPrivateMsgSchema,
   TUserPrivateMsgInfoSchema,
 } from '../../src/proto';
@@ -44,6 +45,19 @@ const POINTS = 5;
 const TAKEN = 999;
 const LONGEST = 100;
 const KEPT = 200;
+
+/** As many lines as are kept, with a new one. Whoever has most of them makes room, so that nobody drowns the others out. */
+function withLine(lines: readonly TPrivateMsg[], line: TPrivateMsg): TPrivateMsg[] {
+  const all = [...lines, line];
+  if (all.length <= KEPT) return all;
+  const counts = new Map<string, number>();
+  for (const each of all) counts.set(keyOf(each), (counts.get(keyOf(each)) ?? 0) + 1);
+  const most = Math.max(...counts.values());
+  return all.toSpliced(
+    all.findIndex((each) => counts.get(keyOf(each)) === most),
+    1,
+  );
+}
 
 /** Most requests that wait at a time, and how often somebody sends one. */
 const REQUESTS = 5;
@@ -154,7 +168,7 @@ sortedList(SORT_LIST_FRIEND_RECOMMEND, (player, from, size) => {
 function hear(player: Player, scontext: string, izoneid: number, suin: string): void {
   const talk = player.record(TUserPrivateMsgInfoSchema);
   const heard = { scontext, itimestamp: player.now, nstate: RED_DOT_NO_LOOK, itype: FRIEND_MSG_TYPE_RECV, izoneid, suin };
-  talk.vmsg = [...talk.vmsg, create(TPrivateMsgSchema, heard)].slice(-KEPT);
+  talk.vmsg = withLine(talk.vmsg, create(TPrivateMsgSchema, heard));
 }
 
 /** What neighbours say to a question, and to anything else. */
@@ -199,7 +213,7 @@ export function whisper(player: Player, key: string, scontext: string): boolean 
   const [zone = '', suin = ''] = key.split('_');
   const mine = { scontext, itimestamp: player.now, nstate: RED_DOT_ALREADY_LOOK, itype: FRIEND_MSG_TYPE_SEND };
   const talk = player.record(TUserPrivateMsgInfoSchema);
-  talk.mvmsg = [...talk.mvmsg, create(TPrivateMsgSchema, { ...mine, izoneid: Number(zone), suin })].slice(-KEPT);
+  talk.mvmsg = withLine(talk.mvmsg, create(TPrivateMsgSchema, { ...mine, izoneid: Number(zone), suin }));
   const other = player.gateway.playerByKey(key);
   if (other && !friendsOf(other).blocked.includes(player.key)) hear(other, scontext, player.zone, player.uin);
   return other !== undefined;

@@ -4,7 +4,7 @@ import type { Player } from '../player/player';
 import { growthAt } from '../player/strength';
 import { records } from '../store/records';
 import { byKey, list, num } from '../store/tables';
-import { neighboursOf } from '../world/people';
+import { type Neighbour, neighboursOf, trainingAt } from '../world/people';
 
 /** The best that anybody in a zone has made of a general, as far as it has been looked at. */
 const best = records<TGeneralScoreDb>('generalscores');
@@ -31,8 +31,8 @@ function scoreOf(player: Player, general: TGeneralDb): Parts {
 }
 
 /** Neighbours dress their generals as their level allows, and take them along with a beauty. */
-function scoreOfNeighbour(general: number, level: number): Parts {
-  const { shlvl, shstarlvl, shqualitylvl } = growthAt(general, level);
+function scoreOfNeighbour(general: number, { level, power }: Neighbour): Parts {
+  const { shlvl, shstarlvl, shqualitylvl } = growthAt(general, trainingAt(power));
   const piece = 2 ** Math.min(5, Math.floor(level / 20)) + 2 ** Math.min(6, Math.floor(level / 15));
   return {
     ilevelscore: 10 * shlvl,
@@ -54,7 +54,7 @@ function referenceFor(player: Player, id: number): TGeneralScoreDb | null {
   const mine = own.map((general) => scoreOf(player, general)).sort((a, b) => total(b) - total(a))[0];
   if (mine && (!known || total(mine) > total(known)))
     best.put(gateway, key, create(TGeneralScoreDbSchema, { ...mine, igeneralid: id }));
-  const scores = [...others.map(({ level }) => scoreOfNeighbour(id, level)), ...(known ? [known] : []), ...(mine ? [mine] : [])];
+  const scores = [...others.map((person) => scoreOfNeighbour(id, person)), ...(known ? [known] : []), ...(mine ? [mine] : [])];
   const [highest] = scores.sort((a, b) => total(b) - total(a));
   return highest ? create(TGeneralScoreDbSchema, { ...highest, igeneralid: id }) : null;
 }

@@ -37,12 +37,12 @@ import { spend } from '../player/daily';
 import { Deed, did } from '../player/deeds';
 import type { Player } from '../player/player';
 import { hasPassed } from '../player/progress';
-import { DAY, HOUR } from '../store/clock';
-import { pick, randomFrom, seedOf } from '../store/random';
+import { weekdayOf } from '../store/clock';
+import { randomFrom, seedOf } from '../store/random';
 import { records } from '../store/records';
-import { list, num, pairs, type Row, rows, rowsWith } from '../store/tables';
+import { list, num, pairs, type Row, rowsWith } from '../store/tables';
 import { seedFor } from '../world/duels';
-import { cardOf, cardOfNeighbour, findNeighbour, type Neighbour } from '../world/people';
+import { cardOf, cardOfNeighbour, findNeighbour, type Neighbour, troupeFor } from '../world/people';
 import { standingsIn } from '../world/standings';
 
 /** The valley and the three towers of elements: layer after layer, each of them once, and every try costs a tally. */
@@ -87,13 +87,7 @@ export const isTower = (type: number): boolean => towers[type] !== undefined;
 
 const layersOf = (type: number): readonly Row[] => rowsWith('t_instance', 'instance_type', type);
 
-/** The player's calendar decides, wherever he lives: from twelve hours behind the first meridian to fourteen ahead. */
-function isOpenToday({ days }: Tower, now: number): boolean {
-  if (!days) return true;
-  // The first day of all time was a Thursday.
-  const today = [-12, 14].map((hours) => (Math.floor((now + hours * HOUR) / DAY) + 4) % 7);
-  return list(commonText(days)).some((day) => today.includes(day));
-}
+const isOpenToday = ({ days }: Tower, now: number): boolean => !days || list(commonText(days)).includes(weekdayOf(now));
 
 /** How many may enter a tower of an element together. */
 const placesAt = (layer: number): number =>
@@ -142,10 +136,8 @@ const firsts = records<Firsts>('firstdowns');
 /** Whom a neighbour takes along into a tower of an element. */
 function companions(person: Neighbour, element: number, layer: number): readonly number[] {
   const random = randomFrom(seedOf('tower', person.zone, person.uin, element));
-  const able = rows('t_general_base').filter(
-    (row) => num(row.attr_category) === element && num(row.quality) <= 2 + Math.ceil(person.level / 20),
-  );
-  return [...new Set(Array.from({ length: 12 }, () => num(pick(able, random).general_id)))].slice(0, placesAt(layer));
+  const luck = Array.from({ length: 24 }, random);
+  return troupeFor(person.power, luck, placesAt(layer), element);
 }
 
 /** Neighbours who have come through a layer since somebody last asked, those first who have got furthest. */

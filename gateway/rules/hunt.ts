@@ -38,7 +38,7 @@ import type { Gateway } from '../gateway';
 import { asTimePasses } from '../player/daily';
 import { send } from '../player/letters';
 import type { Player } from '../player/player';
-import { HOUR, homeDay } from '../store/clock';
+import { HOUR, isToday } from '../store/clock';
 import { pick, pickWeighted, type Random, randomFrom, seedOf } from '../store/random';
 import { records } from '../store/records';
 import { everyDay } from '../store/schedule';
@@ -172,9 +172,6 @@ function hunterOf(player: Player): TFatwaMyInfo {
   const rested = () => create(TFatwaMyInfoSchema, { iactpoint: most(), ilastwriteactpointtime: player.now });
   return (selfOf(player).stfatwamyinfo ??= rested());
 }
-
-const DAWN = 4;
-const isToday = (time: number, now: number): boolean => homeDay(time, DAWN) === homeDay(now, DAWN);
 
 asTimePasses((player) => {
   const self = player.profile.stleagueselfdatadb;

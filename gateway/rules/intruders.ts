@@ -26,15 +26,17 @@ import { intruderOf, intrudersOf, leave } from '../world/intruders';
 
 /** Whoever lies off the isles is fought by hand or by a friend for nothing, or swept for herbs, one for each fight. */
 
-/** Driftwood of each fight, however it ends. */
-const SPLINTERS = 1;
+/** Loose planks of every ship. A fight, however it ends, brings one home if it has shaken any off. */
+const PLANKS = 40;
+const planksOf = ({ icurhp, ifullhp }: TFairyLandBossInfo): number => Math.ceil((PLANKS * icurhp) / ifullhp);
 
 const isMini = ({ ibosstype }: TFairyLandBossInfo): boolean => ibosstype === FAIRYLAND_MONSTER_TYPE_MINI_BOSS;
 
 /** One fight; wounds stay, and whoever falls leaves what he had. */
 function fight(player: Player, guest: TFairyLandBossInfo, team: number | Team): TPKReport {
+  const planks = planksOf(guest);
   const { report } = strike(player, team, [guest], () => intruderOf(guest));
-  player.award(ITEMID_FAIRYLAND_BUILDING_UP, SPLINTERS);
+  if (planksOf(guest) < planks) player.award(ITEMID_FAIRYLAND_BUILDING_UP, 1);
   if (!guest.icurhp) player.awardAll(guest.vkillbossaward.map(({ iawardid, iawardnums }) => [iawardid, iawardnums]));
   return report;
 }

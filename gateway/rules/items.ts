@@ -20,6 +20,7 @@ import {
 import { commands, fail } from '../commands';
 import { refresh, type Strength } from '../player/daily';
 import type { Player } from '../player/player';
+import { recruited } from '../player/recruits';
 import { useOf } from '../player/uses';
 import { pickWeighted } from '../store/random';
 import { byKey, num, pairs, type Row, rowsWith } from '../store/tables';
@@ -143,9 +144,11 @@ commands({
   CMD_COMPOSE_ITEM(player, { isrcid, igoalnum }) {
     checkCount(igoalnum);
     const { product, costs } = recipeOf(isrcid);
-    if (byKey('t_general_base').has(product) && player.freeGrids() < igoalnum) fail('ROSTER_FULL');
+    const isGeneral = byKey('t_general_base').has(product);
+    if (isGeneral && player.freeGrids() < igoalnum) fail('ROSTER_FULL');
     for (const [item, count] of costs) player.charge(item, count * igoalnum);
     player.deliver(product, igoalnum);
+    if (isGeneral) recruited(player, product, igoalnum);
     const made = create(TItemChangeLogSchema, { shoptype: 0, iitemid: product, iitemnum: igoalnum });
     return { vitemchangelist: [made] };
   },

@@ -8,7 +8,7 @@ import {
 } from '../../src/proto';
 import { play } from '../doors/client';
 import { lettersOf } from '../player/letters';
-import { DAY } from '../store/clock';
+import { DAY, HOUR } from '../store/clock';
 
 it('a league wears a guardian down, and its fall pays everybody by letter', () => {
   // A Monday: the water opens.
@@ -38,12 +38,29 @@ it('a league wears a guardian down, and its fall pays everybody by letter', () =
   expect(game.do('CMD_QUERY_MY_LEAGUE').stleagueselfdatadb!.mleagueinstanceamyinfo).toEqual({});
 });
 
-it('neighbours who rule a league wake the lamp of each day', () => {
-  const game = play({ level: 40, league: '借伞铺', date: '2026-03-02T04:00:00Z' });
-  const woken = Array.from({ length: 7 }, () => {
-    const { minstanceinfo } = game.do('CMD_QUERY_MY_LEAGUE').stleaguedatadb!;
-    game.wait(DAY);
-    return Object.keys(minstanceinfo).length;
+it('neighbours who rule a league wake the lamp of each day, and leave something of it for the evening', () => {
+  const game = play({ level: 40, league: '借伞铺', date: '2026-03-02T01:00:00' });
+  const look = () => Object.values(game.do('CMD_QUERY_MY_LEAGUE').stleaguedatadb!.minstanceinfo);
+  const isOfToday = ({ ilasttime }: { ilasttime: number }) => game.player.now - ilasttime < DAY;
+  const days = Array.from({ length: 7 }, () => {
+    look();
+    game.wait(19 * HOUR);
+    const evening = look();
+    const left = evening.filter(isOfToday).map(({ icurhp, ifullhp }) => icurhp / ifullhp);
+    game.wait(5 * HOUR);
+    return [evening.length, Math.min(...left) >= 0.25];
   });
-  expect(woken).toEqual([2, 3, 4, 4, 4, 4, 4]);
+  expect(days).toEqual([2, 3, 4, 4, 4, 4, 4].map((woken) => [woken, true]));
+  // The rest is seen to before midnight, so that the league gets on.
+  expect(
+    Object.keys(game.do('CMD_QUERY_MY_LEAGUE').stleaguedatadb!.minstanceinfo[LEAGUE_INSTANCE_BIG].mpasslvl).length,
+  ).toBeGreaterThan(4);
+});
+
+it('whom midnight finds standing sleeps through the next day', () => {
+  const game = play({ level: 40, league: '借伞铺', date: '2026-03-02T23:30:00' });
+  const water = () => game.do('CMD_QUERY_MY_LEAGUE').stleaguedatadb!.minstanceinfo[1];
+  const { ifullhp } = water();
+  game.wait(DAY);
+  expect(water()).toMatchObject({ icurhp: ifullhp, mhurnter: {}, mpasslvl: {} });
 });

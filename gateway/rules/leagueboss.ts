@@ -22,7 +22,7 @@ import type { Gateway } from '../gateway';
 import { asTimePasses } from '../player/daily';
 import { send } from '../player/letters';
 import type { Player } from '../player/player';
-import { homeDay } from '../store/clock';
+import { HOUR, isToday, MIDNIGHT, midnightAfter, weekdayOf } from '../store/clock';
 import { randomFrom, seedOf } from '../store/random';
 import { list, num, rowsWith } from '../store/tables';
 import { blowOf, credit, giant, helpers, strike } from '../world/bosses';
@@ -33,6 +33,9 @@ import { everyHour, isRuledByNeighbours, type League, ownLeague, ruledLeague, se
 const LIVES = 6;
 /** Chance that a neighbour fights a guardian in an hour. */
 const EAGER = 0.4;
+/** So much of a guardian they leave at least and at most to whoever comes home in the evening; in the last hours they see to the rest. */
+const KEPT = [0.25, 0.5] as const;
+const LATE = 2 * HOUR;
 const FIGHT_AWARDS = [
   [ITEMID_LEAGUE_SHOP_MONEY, 30],
   [ITEMID_LEAGUE_SKILL_MONEY, 15],
@@ -45,12 +48,10 @@ const days = [
   COMMCONF_LEAGUE_INSTANCE_WOOD_OPEN_DAY,
 ];
 function typeOfDay(now: number): number {
-  // The first day of all time was a Thursday.
-  const weekday = (homeDay(now) + 4) % 7;
-  return days.findLastIndex((key) => list(commonText(key)).includes(weekday)) + 1;
+  return days.findLastIndex((key) => list(commonText(key)).includes(weekdayOf(now))) + 1;
 }
 /** A guardian sleeps again at midnight. */
-const isSameDay = (time: number, now: number): boolean => homeDay(time) === homeDay(now);
+const isSameDay = (time: number, now: number): boolean => isToday(time, now, MIDNIGHT);
 
 const rowOf = (type: number, level: number) =>
   rowsWith('t_league_instance', 'instance_type', type).find(({ lvl }) => num(lvl) === level);
@@ -93,26 +94,37 @@ function settle(gateway: Gateway, type: number, instance: TLeagueInstanceInfo): 
 }
 
 everyHour((gateway, league, hours) => {
-  const { data, zone } = league;
+  // Yesterday's guardians meet their end before today's wake.
+  strikeTogether(gateway, league, hours);
   const now = gateway.now();
   wakeByItself(league, LEAGUE_INSTANCE_BIG, now);
   // Neighbours in office wake the lamp of the day, too.
   if (typeOfDay(now) && isRuledByNeighbours(gateway, league)) wakeByItself(league, typeOfDay(now), now);
+});
+
+function strikeTogether(gateway: Gateway, league: League, hours: readonly number[]): void {
+  const { data, zone } = league;
   const people = hours.length ? helpers(gateway, league) : [];
   if (!people.length) return;
   for (const [type, instance] of Object.entries(data.minstanceinfo)) {
+    const luck = randomFrom(seedOf('kept', zone, data.ileagueid, type, instance.ilasttime))();
+    const kept = Math.ceil((KEPT[0] + (KEPT[1] - KEPT[0]) * luck) * instance.ifullhp);
     for (const hour of hours) {
+      const isLate = midnightAfter(hour) - hour <= LATE;
       const random = randomFrom(seedOf('guardian', zone, data.ileagueid, type, hour));
       const boss = instance.vstbossinfo.find(({ icurhp }) => icurhp > 0);
-      if (!boss || hour < instance.ilasttime || !isSameDay(hour, instance.ilasttime) || random() >= EAGER) continue;
+      if (!boss || hour < instance.ilasttime || !isSameDay(instance.ilasttime, hour) || random() >= (isLate ? 1 : EAGER))
+        continue;
       const person = people[Math.floor(random() * people.length)];
-      const hurt = Math.min(boss.icurhp, blowOf(person, random()));
+      const spare = instance.icurhp - (isLate ? 0 : kept);
+      const hurt = Math.min(boss.icurhp, spare, blowOf(person, random()));
+      if (hurt <= 0) continue;
       boss.icurhp -= hurt;
       credit(instance.mhurnter, { izoneid: person.zone, suin: person.uin }, hurt, hour);
       settle(gateway, Number(type), instance);
     }
   }
-});
+}
 
 /** Each day brings new tries; whoever has no record has all of them. */
 asTimePasses(({ profile, now }) => {

@@ -16,8 +16,8 @@ import { DAY, HOUR } from '../store/clock';
 import { leaguesOf } from '../world/leagues';
 import { neighbours } from '../world/people';
 
-/** A Monday, at an hour of the place where the test runs. */
-const at = (hour: number) => new Date(2026, 2, 2, hour).toISOString();
+/** A Monday. */
+const at = (hour: string) => `2026-03-02T${hour}`;
 
 const lineUp = ({ player }: Client) => {
   const teams = player.login.mtypegeneralteam;
@@ -37,7 +37,7 @@ const war = (client: Client) => {
 
 describe('the league war', () => {
   it('is fought, settled and paid within a night', () => {
-    const game = play({ level: 60, date: at(10) });
+    const game = play({ level: 60, date: at('10:00') });
     join(game);
     lineUp(game);
     const { own, foes } = war(game);
@@ -87,7 +87,7 @@ describe('the league war', () => {
   });
 
   it('leaves a league out in turn when their number is odd, and gives it boxes all the same', () => {
-    const game = play({ level: 60, date: at(10) });
+    const game = play({ level: 60, date: at('10:00') });
     join(game);
     const friend = game.another('阿月');
     join(friend);
@@ -107,7 +107,7 @@ describe('the league war', () => {
   });
 
   it('lets officers sign a group up, and players of two leagues meet', () => {
-    const game = play({ level: 60, date: at(8), items: { [ITEMID_SHELL_MONEY]: 10_000 } });
+    const game = play({ level: 60, date: at('08:00'), items: { [ITEMID_SHELL_MONEY]: 10_000 } });
     const rival = game.another('阿月');
     game.do('CMD_CREATE_LEAGUE', { sleaguename: '慢慢来' });
     join(rival);

@@ -3,9 +3,13 @@ import {
   LINEUP_GENERAL_TEAM_CAVE_SPRING_DEFEND,
   LINEUP_GENERAL_TEAM_GHOST_VALLEY,
   LINEUP_GENERAL_TEAM_PVE,
+  type TGeneralDb,
 } from '../../src/proto';
+import { teamOfNeighbour } from '../battle/fighter';
 import { play } from '../doors/client';
+import { aptitudesOf, attributesOf, growthAt, scoreOf } from '../player/strength';
 import { neighbours } from '../world/people';
+import { levelCap } from './training';
 
 const CAP = 40_011;
 
@@ -22,10 +26,29 @@ test('others see who guards a camp, and what he wears', () => {
   expect(shown?.mequipmentgrid[1]?.iequipmentid).toBe(CAP);
   const person = neighbours(1)[0];
   const team = Object.values(look(person.uin).mgeneralteam);
-  expect(team.map(({ stgeneraldb }) => [stgeneraldb!.iid, stgeneraldb!.shlvl])).toEqual(
-    person.generals.map((id) => [id, person.level]),
-  );
+  expect(team.map(({ stgeneraldb }) => stgeneraldb!.iid)).toEqual(person.generals);
+  expect(team.map(({ mequipmentgrid }) => Object.keys(mequipmentgrid).length)).toEqual([6, 6, 6, 6, 6]);
   expect(game.send('CMD_GET_LINEUP_TEAM', { ipkzoneid: 1, spkuin: '77' }).code).toBeGreaterThan(0);
+});
+
+test('neighbours have brought up their people as far as their strength takes, by the rules for everybody', () => {
+  const people = [0, 45, 240].flatMap((day) => neighbours(1, day));
+  const best = people
+    .toSorted((a, b) => a.power - b.power)
+    .map((person) => {
+      const { fighters } = teamOfNeighbour(person);
+      for (const { general, level, quality, score, attributes } of fighters) {
+        const grown = growthAt(general, level);
+        expect([grown.shlvl, grown.shqualitylvl]).toEqual([level, quality]);
+        expect(level).toBeLessThanOrEqual(levelCap(grown as TGeneralDb));
+        // The rest comes from equipment, beauties and whatever else lends strength.
+        const own = scoreOf(attributesOf(grown, aptitudesOf(grown, 0.5))) / score;
+        expect(own > 0.3 && own < 1.35, `${general} of level ${level} with ${score}: ${own}`).toBe(true);
+        expect(scoreOf(attributes) / score).toBeCloseTo(1, 1);
+      }
+      return fighters[0]!.level;
+    });
+  expect(best).toEqual(best.toSorted((a, b) => a - b));
 });
 
 test('the valley is fought with the team of the campaign until another one is chosen for it', () => {

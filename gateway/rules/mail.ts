@@ -1,8 +1,9 @@
-import { MSG_GIFT, MSG_STATE_HANDLE } from '../../src/proto';
+import { MSG_GIFT, MSG_STATE_HANDLE, type TTitleRecordDb } from '../../src/proto';
 import { commands, fail } from '../commands';
 import { everyMorning } from '../player/daily';
 import { lettersOf, send, shelves } from '../player/letters';
-import { givesAll, unpack } from '../player/packets';
+import { contentsOf, givesAll } from '../player/packets';
+import type { Player } from '../player/player';
 import { dayOf } from '../store/clock';
 
 const LANDLORD = 2;
@@ -13,6 +14,16 @@ everyMorning((player) => {
   if (icreateroletime && (dayOf(player.now) - dayOf(icreateroletime)) % 7 === 1) send(player, LANDLORD);
 });
 
+/** What a letter brings, out of its packets. */
+const giftsIn = ({ vaward }: TTitleRecordDb) =>
+  vaward.flatMap(({ iid, ivalue }) => (givesAll(iid) ? contentsOf(iid, ivalue) : [[iid, ivalue] as const]));
+
+function canKeep(player: Player, letter: TTitleRecordDb): boolean {
+  const heaps = new Map<number, number>();
+  for (const [id, count] of giftsIn(letter)) heaps.set(id, (heaps.get(id) ?? 0) + count);
+  return [...heaps].every(([id, count]) => count <= player.roomFor(id));
+}
+
 commands({
   CMD_READ_MSG(player, { nmsgtype, igetnum, bnewonly }) {
     if (nmsgtype !== MSG_GIFT) {
@@ -20,23 +31,28 @@ commands({
       // The newest comes last, as it was written.
       return { nmsgtype, vnewmsg: kept.slice(0, Math.max(0, igetnum)).reverse() };
     }
-    const letters = lettersOf(player).slice(0, Math.max(0, igetnum));
-    const isNew = letters.filter(({ nstate }) => nstate !== MSG_STATE_HANDLE);
-    return { nmsgtype, vnewmsg: isNew, voldmsg: bnewonly ? [] : letters.filter((letter) => !isNew.includes(letter)) };
+    const isNew = ({ nstate }: TTitleRecordDb) => nstate !== MSG_STATE_HANDLE;
+    // Those that wait don't hide behind the others.
+    const letters = lettersOf(player)
+      .toSorted((a, b) => Number(isNew(b)) - Number(isNew(a)))
+      .slice(0, Math.max(0, igetnum));
+    return { nmsgtype, vnewmsg: letters.filter(isNew), voldmsg: bnewonly ? [] : letters.filter((letter) => !isNew(letter)) };
   },
 
-  /** Takes the gifts of one letter, or of all for number 0. */
+  /** Takes the gifts of one letter, or of all for number 0. What the player couldn't keep stays where it is. */
   CMD_HANDLE_GIFT_MSG(player, { imsgid }) {
     const closed = lettersOf(player).filter(({ nstate }) => nstate !== MSG_STATE_HANDLE);
     const chosen = closed.filter(({ ititleid }) => !imsgid || ititleid === imsgid);
     if (imsgid && !chosen.length) fail('RET_ERRHANDLEGIFTMSG');
-    const vvawardlist = chosen.map((letter) => {
+    const taken = chosen.filter((letter) => {
+      if (!canKeep(player, letter)) return false;
+      player.awardAll(giftsIn(letter));
+      return true;
+    });
+    if (chosen.length && !taken.length) fail('FULL');
+    const vvawardlist = taken.map((letter) => {
       letter.nstate = MSG_STATE_HANDLE;
       // The letter shows what is in its packets.
-      for (const { iid, ivalue } of letter.vaward) {
-        if (givesAll(iid)) unpack(player, iid, ivalue);
-        else player.award(iid, ivalue);
-      }
       return { vawardlist: letter.vaward.map(({ iid, ivalue }) => ({ iawardid: iid, iawardnums: ivalue, itargetid: iid })) };
     });
     return { vvawardlist };

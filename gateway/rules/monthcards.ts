@@ -12,8 +12,8 @@ import {
 import { commands, fail } from '../commands';
 import { commonNumber } from '../conf/common';
 import { asTimePasses } from '../player/daily';
-import { whenPaid } from '../player/purchases';
-import { homeDay } from '../store/clock';
+import { takeBonus, whenPaid } from '../player/purchases';
+import { isToday, MIDNIGHT } from '../store/clock';
 import { byKey, num } from '../store/tables';
 
 /** Cards that pay jade once a day. Whatever the player pays for counts towards each that he doesn't hold. */
@@ -50,12 +50,20 @@ whenPaid((player, _, yuan) => {
   }
 });
 
+/** Whoever buys the card itself has the jade, too, that as much money buys in the store. */
+whenPaid((player, { isendid, ipaymoney }) => {
+  if (isendid !== ITEMID_MONTH_CARD) return;
+  const { mskucf, vchargecf } = player.conf;
+  const tier = vchargecf.find(({ iskuid }) => mskucf[iskuid].ipaymoney === ipaymoney)!;
+  player.award(ITEMID_SHELL_MONEY, mskucf[tier.iskuid].isendnum + takeBonus(player, tier));
+});
+
 commands({
   CMD_GET_VIPCARD_AWARD(player, { itype }) {
     const card = cards[(itype || ITEMID_MONTH_CARD) as keyof typeof cards] ?? fail('RET_INVALIDPARAM');
     const mine = player.touch('stvipcarddb');
     if (mine[card.left] <= 0) fail('RET_INVALIDPARAM');
-    if (homeDay(mine[card.last]) === homeDay(player.now)) fail('ALREADY_TAKEN');
+    if (isToday(mine[card.last], player.now, MIDNIGHT)) fail('ALREADY_TAKEN');
     mine[card.last] = player.now;
     mine[card.left]--;
     // With its last day the card is used up, and the next one begins at nothing.

@@ -24,7 +24,7 @@ import { commands, fail } from '../commands';
 import { commonNumber } from '../conf/common';
 import { asTimePasses, everyMorning } from '../player/daily';
 import type { Player } from '../player/player';
-import { isToday } from '../store/clock';
+import { isToday, MIDNIGHT } from '../store/clock';
 import { pickWeighted, randomFrom, seedOf } from '../store/random';
 import { list, num, rows } from '../store/tables';
 import { currencyOf } from './shops';
@@ -58,7 +58,7 @@ const kinds: Readonly<Record<number, Kind>> = {
   [MYSTERY_SHOP_TYPE_LEAGUE]: {
     size: 8,
     price: () => [ITEMID_LEAGUE_SHOP_MONEY, commonNumber(COMMCONF_MYSTERY_SHOP_LEAGUE_REFRESH_MONEY)],
-    isDue: (shop, now) => !isToday(shop.ilastrefreshtime, now),
+    isDue: (shop, now) => !isToday(shop.ilastrefreshtime, now, MIDNIGHT),
   },
   [MYSTERY_SHOP_TYPE_FAIR]: {
     size: 6,

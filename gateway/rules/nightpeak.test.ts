@@ -23,6 +23,7 @@ import { type Client, play } from '../doors/client';
 import { lettersOf } from '../player/letters';
 import { DAY } from '../store/clock';
 import { records } from '../store/records';
+import { keyOf } from '../world/people';
 
 type Role = ReturnType<typeof roleOf>;
 const roleOf = (game: Client) =>
@@ -58,7 +59,7 @@ it('a victory brings a star, coins and an award of the day; foes are whoever was
   expect(JSON.stringify(game.player.login.mallgeneral)).toBe(before);
   expect(streport).toMatchObject({ istarnum: 1, igradelvlold: 1, igradelvlnew: 1, ipkret: PK_RET_NOTOVER });
   expect(stroleinfo).toMatchObject({ istarnum: 1, ifreetimes: 7, idaywinnums: 1, icurwinmax: 1, mdayawardstatus: { 1: 0 } });
-  expect(vmatchinfo[0].suin).not.toBe(foes[0].suin);
+  expect(keyOf(vmatchinfo[0])).not.toBe(keyOf(foes[0]));
   const coins = game.player.count(ITEMID_NIGHT_PEAK);
   game.do('CMD_NIGHT_PEAK_GET_DAY_AWARD', { iclass: 1 });
   expect([coins, game.player.count(ITEMID_NIGHT_PEAK)]).toEqual([20, 40]);

@@ -47,7 +47,7 @@ import { Deed, did } from '../player/deeds';
 import { send } from '../player/letters';
 import type { Player } from '../player/player';
 import { type Bonus, raised } from '../player/strength';
-import { DAY, isToday } from '../store/clock';
+import { DAY, isToday, midnightAfter } from '../store/clock';
 import { randomFrom, seedOf } from '../store/random';
 import { records } from '../store/records';
 import { everyDay } from '../store/schedule';
@@ -211,7 +211,7 @@ function champion(gateway: Gateway, key: string): Fighter | undefined {
 
 /** The hours at which lanterns are lit. */
 function isOpen(now: number): boolean {
-  const second = (now + 8 * 3600) % DAY;
+  const second = now - midnightAfter(now) + DAY;
   const { ifirstbegintime, ifirstendtime, isecondbegintime, isecondendtime } = nightPeak;
   return (ifirstbegintime <= second && second < ifirstendtime) || (isecondbegintime <= second && second < isecondendtime);
 }

@@ -1,9 +1,11 @@
 import { expect, test } from 'vitest';
 import * as proto from '../../src/proto';
-import { PAID_BACK } from '../conf/charges';
+import { Refusal } from '../commands';
+import { NO_ROOM, PAID_BACK } from '../conf/charges';
 import { type Client, play } from '../doors/client';
-import { lettersOf } from '../player/letters';
+import { lettersOf, send } from '../player/letters';
 import { DAY } from '../store/clock';
+import { records } from '../store/records';
 import { payOrder } from './payments';
 
 const JADE = proto.ITEMID_SHELL_MONEY;
@@ -18,14 +20,14 @@ function buy(game: Client, iskuid: number) {
 }
 const chargesOf = (game: Client) => game.player.profile.stchargedb!;
 
-test('the first purchase of each amount of jade brings twice as much, whatever else of that price was bought', () => {
+test('the first purchase of each amount of jade brings twice as much, whatever else of that price was bought; others a little more', () => {
   const game = play({ items: { [JADE]: 0 } });
   const got = [21, 1, 1].map((product) => {
     const before = game.player.count(JADE);
     buy(game, product);
     return game.player.count(JADE) - before;
   });
-  expect(got).toEqual([0, 120, 60]);
+  expect(got).toEqual([0, 120, 61]);
   expect(game.player.profile.stvipdb).toMatchObject({ ishellmoney: 180, iviplvl: 1 });
 });
 
@@ -83,6 +85,7 @@ test('a privilege lasts for the month after which its bag can be bought again', 
   expect([order(1), fights() > usual]).toEqual([true, true]);
 });
 
+const contentsOf = ({ igiftid, vaward }: proto.TTitleRecordDb) => [igiftid, vaward.map(({ iid, ivalue }) => [iid, ivalue])];
 const order = (game: Client, iskuid: number) => game.send('CMD_REQUEST_ORDER_ID', { iskuid }).reply.sorderid;
 const pay = (game: Client, id: string, yuan: number) => game.gateway.ledger.run(() => payOrder(game.gateway, id, 100 * yuan));
 
@@ -94,19 +97,60 @@ test.each([
   ['a privilege', 29, 30],
   ['a costume', 34, 98],
   ['a bag of the week', 25, 30],
-])('%s has one order until it is paid, and none afterwards', (_, product, yuan) => {
+])('%s has one order until it is paid, and none afterwards; who pays twice has his money back', (_, product, yuan) => {
   const game = play();
   const [first, again] = [order(game, product), order(game, product)];
-  expect([first, pay(game, first, yuan), pay(game, again, yuan), order(game, product)]).toEqual([again, true, false, '']);
+  const paidBack = () =>
+    lettersOf(game.player)
+      .map(contentsOf)
+      .filter(([gift]) => gift === PAID_BACK);
+  expect([first, pay(game, first, yuan), order(game, product), paidBack()]).toEqual([again, true, '', []]);
+  expect([pay(game, again, yuan), paidBack()]).toEqual([true, [[PAID_BACK, [[JADE, 10 * yuan]]]]]);
   expect(order(game, 1)).not.toBe(order(game, 1));
+});
+
+test('an order can be paid for a month; by then nobody pays any more', () => {
+  const game = play();
+  const [young, old] = [order(game, 1), order(game, 1)];
+  for (const [id, days] of [
+    [young, 28],
+    [old, 30],
+  ] as const)
+    records<{ since: number }>('orders').get(game.gateway, id)!.since -= days * DAY;
+  game.wait(DAY);
+  expect([pay(game, young, 6), pay(game, old, 6)]).toEqual([true, false]);
+});
+
+test('bought goods for which there is no room wait in a letter until there is', () => {
+  const MAP = proto.ITEMID_TREASURE_MAP;
+  const game = play({ items: { [MAP]: 997 } });
+  const { iskuid, ipaymoney, isendnum } = Object.values(game.player.conf.mskucf).findLast(({ isendid }) => isendid === MAP)!;
+  pay(game, order(game, iskuid), ipaymoney / 100);
+  const [letter] = lettersOf(game.player);
+  expect([game.player.count(MAP), contentsOf(letter!)]).toEqual([999, [NO_ROOM, [[MAP, isendnum - 2]]]]);
+  const take = (imsgid: number) => game.send('CMD_HANDLE_GIFT_MSG', { imsgid }).code;
+  expect([take(letter!.ititleid), take(0)]).toEqual(Array(2).fill(new Refusal('FULL').code));
+  game.player.charge(MAP, isendnum);
+  expect([take(0), game.player.count(MAP)]).toEqual([proto.RET_OK, 997]);
+});
+
+test('gifts in letters are pushed out by nobody, and stand before what has been read', () => {
+  const game = play();
+  const read = () => game.do('CMD_READ_MSG', { nmsgtype: proto.MSG_GIFT, igetnum: 50 });
+  game.gateway.ledger.run(() => send(game.player, PAID_BACK, {}, [[JADE, 60]]));
+  for (let i = 0; i < 120; i++) {
+    game.gateway.ledger.run(() => send(game.player, PAID_BACK, {}, [[JADE, 1]]));
+    game.do('CMD_HANDLE_GIFT_MSG', { imsgid: read().vnewmsg[0]!.ititleid });
+  }
+  expect([read().vnewmsg.map(contentsOf), read().voldmsg.length]).toEqual([[[PAID_BACK, [[JADE, 60]]]], 49]);
+  expect(lettersOf(game.player)).toHaveLength(100);
 });
 
 test('who pays for two of several gifts that come once has one of them, and his money back', () => {
   const game = play({ items: { [JADE]: 0 } });
   const gifts = [52, 88].map((product) => order(game, product));
   for (const gift of gifts) pay(game, gift, 98);
-  const [letter] = lettersOf(game.player);
-  expect([letter!.igiftid, letter!.vaward.map(({ iid, ivalue }) => [iid, ivalue])]).toEqual([PAID_BACK, [[JADE, 980]]]);
+  expect(lettersOf(game.player).map(contentsOf)).toEqual([[PAID_BACK, [[JADE, 980]]]]);
   expect(game.player.profile.stvipdb!.ishellmoney).toBe(980);
 });
 

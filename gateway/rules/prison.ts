@@ -125,9 +125,10 @@ const [FIRST, LAST] = [0.45, 1];
 function shadows(row: Row, { izoneid: zone, suid: uin }: Guard, generals: readonly number[], { power }: { power: number }): Team {
   const own = monsters(row.monster);
   const { level } = own.fighters[0];
-  const team = num(row.boss) ? own : teamOfNeighbour({ zone, uin, nick: '', level, progress: level, power: 0, generals });
   const part = FIRST + ((LAST - FIRST) * num(row.lvl)) / floors().length;
-  const share = Math.max(scoreOf(own), part * power) / Math.max(1, scoreOf(team));
+  const wanted = Math.max(scoreOf(own), part * power);
+  const team = num(row.boss) ? own : teamOfNeighbour({ zone, uin, nick: '', level, progress: level, power: wanted, generals });
+  const share = wanted / Math.max(1, scoreOf(team));
   return {
     ...team,
     fighters: team.fighters.map((fighter) => strengthened(fighter, { attack: share, life: share, defence: share, speed: share })),

@@ -1,5 +1,16 @@
-import { create, ITEMID_SHELL_MONEY, type TRebateCF, TRebateDbSchema, TRebateRecordSchema } from '../../src/proto';
+import {
+  create,
+  ITEMID_SHELL_MONEY,
+  type TRebateCF,
+  type TRebateDb,
+  TRebateDbSchema,
+  type TRebateRecord,
+  TRebateRecordSchema,
+} from '../../src/proto';
 import { commands, fail } from '../commands';
+import { FORGOTTEN_GIFTS } from '../conf/charges';
+import { everyMorning } from '../player/daily';
+import { send } from '../player/letters';
 import type { Player } from '../player/player';
 import { whenPaid } from '../player/purchases';
 
@@ -14,6 +25,22 @@ const tiersOf = ({ conf }: Player): TRebateCF[] =>
 
 const DRAW = { ready: 1, drawn: 2 };
 
+function draw(player: Player, { imin, imax, irechargemoney: imoney }: TRebateCF): TRebateRecord {
+  const irebateratio = imin + Math.floor(player.random() * (imax - imin + 1));
+  return create(TRebateRecordSchema, {
+    imoney,
+    irebateratio,
+    ishellmoneynum: Math.floor((PER_YUAN * imoney * irebateratio) / 100),
+  });
+}
+
+/** What is left of a period is drawn for the player, and comes by letter. */
+function drawForgotten(player: Player, mine: TRebateDb, tiers: readonly TRebateCF[]): void {
+  const forgotten = tiers.filter(({ irechargeid }) => mine.mhaveget[irechargeid] === DRAW.ready);
+  const jade = forgotten.reduce((sum, tier) => sum + draw(player, tier).ishellmoneynum, 0);
+  if (jade) send(player, FORGOTTEN_GIFTS, { name: '充值返利' }, [[ITEMID_SHELL_MONEY, jade]]);
+}
+
 /** A new period begins at nothing. */
 function rebatesOf(player: Player) {
   const { now } = player;
@@ -21,11 +48,16 @@ function rebatesOf(player: Player) {
   const charges = player.profile.stchargedb ?? fail('RET_INVALIDPARAM');
   const begun = tiers[0]?.iopentime ?? 0;
   if ((charges.strebatedb?.itime ?? 0) < begun || !charges.strebatedb) {
+    if (charges.strebatedb) drawForgotten(player, charges.strebatedb, tiers);
     charges.strebatedb = create(TRebateDbSchema, { ilefttimes: 0, iamountsum: 0, inextid: tiers[0]?.irechargeid });
   }
   charges.strebatedb.itime = now;
   return { mine: charges.strebatedb, tiers };
 }
+
+everyMorning((player) => {
+  if (player.profile.stchargedb) rebatesOf(player);
+});
 
 whenPaid((player, _, yuan) => {
   const { mine, tiers } = rebatesOf(player);
@@ -44,15 +76,12 @@ commands({
   CMD_REBATE_LOTTERY(player) {
     const { mine, tiers } = rebatesOf(player);
     const tier = tiers.find(({ irechargeid }) => mine.mhaveget[irechargeid] === DRAW.ready) ?? fail('LIMIT_REACHED');
-    const { irechargeid, irechargemoney: imoney, imin, imax } = tier;
-    const irebateratio = imin + Math.floor(player.random() * (imax - imin + 1));
-    const ishellmoneynum = Math.floor((PER_YUAN * imoney * irebateratio) / 100);
-    mine.mhaveget[irechargeid] = DRAW.drawn;
+    const strebaterecord = draw(player, tier);
+    mine.mhaveget[tier.irechargeid] = DRAW.drawn;
     mine.ilefttimes--;
-    const strebaterecord = create(TRebateRecordSchema, { imoney, irebateratio, ishellmoneynum });
     mine.vrebaterecord.push(strebaterecord);
-    player.award(ITEMID_SHELL_MONEY, ishellmoneynum);
-    return { strebaterecord, ilefttimes: mine.ilefttimes, irebateratio, inextid: mine.inextid };
+    player.award(ITEMID_SHELL_MONEY, strebaterecord.ishellmoneynum);
+    return { strebaterecord, ilefttimes: mine.ilefttimes, irebateratio: strebaterecord.irebateratio, inextid: mine.inextid };
   },
 
   CMD_REBATE_GET_RECORD: (player) => ({ vrebaterecord: rebatesOf(player).mine.vrebaterecord }),

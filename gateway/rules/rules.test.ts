@@ -50,6 +50,8 @@ describe('a new player', () => {
       code: codeOf('RET_INVALIDPARAM'),
       reply: { stpvelvlout: { imapid: 1, imaxlvl: 1 } },
     });
+    // From the third level on nobody wins who hasn't trained.
+    for (const { stpkattr } of Object.values(game.player.login.mallgeneral)) Object.assign(stpkattr!, { ihp: 1e8, iattack: 1e7 });
     const told = Array.from({ length: 6 }, (_, i) => game.do('CMD_PK_PVE_LVL', { imapid: 1, ilvl: i + 1 }));
     expect(told.map(({ stpkreport }) => stpkreport!.shpkret)).toEqual(Array(6).fill(PK_RET_WIN));
     expect(told[5].stdatanotify!.mdata[NotifyType_Beauty].msubdata).toHaveProperty('30005');

@@ -153,6 +153,18 @@ it('nobody is sent away who is needed: on stage, on a journey, behind a lock', (
   expect(game.send('CMD_GENERAL_DISMISS', { vgeneralinsid: [igeneralinsid, onStage] }).code).toBe(0);
 });
 
+it('the last one stays', () => {
+  const game = play({ items: rich });
+  const everybody = Object.keys(game.player.login.mallgeneral).map(Number);
+  for (const igeneralinsid of everybody) game.do('CMD_LOCK_GENERAL', { igeneralinsid, blockup: false, blineupalldown: true });
+  const dismiss = (vgeneralinsid: number[]) => game.send('CMD_GENERAL_DISMISS', { vgeneralinsid }).code;
+  expect([dismiss(everybody), dismiss(everybody.slice(1)), dismiss(everybody.slice(0, 1))]).toEqual([
+    codeOf('LAST_GENERAL'),
+    0,
+    codeOf('LAST_GENERAL'),
+  ]);
+});
+
 it('somebody else may stand there after a conversion, with all that was learned; or nobody has changed', () => {
   const game = play({ level: 60, items: { ...rich, [RAISED]: 1 } });
   const general = beginner(game, RAISED);

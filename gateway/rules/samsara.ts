@@ -139,6 +139,7 @@ commands({
   /** Everybody gets his travel money. */
   CMD_GENERAL_DISMISS(player, request) {
     const generals = patients(player, chosen(request));
+    if (generals.length === Object.keys(player.login.mallgeneral).length) fail('LAST_GENERAL');
     player.charge(ITEMID_MONEY, commonNumber(COMMCONF_GENERAL_DISMISS_MONEY) * generals.length);
     const back = generals.flatMap((general) => {
       const left = giveBack(player, leftBy(player, general));

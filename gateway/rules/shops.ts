@@ -44,7 +44,7 @@ import { commonText } from '../conf/common';
 import { nightPeakGradeOf } from '../contests/nightpeak';
 import { asTimePasses } from '../player/daily';
 import type { Player } from '../player/player';
-import { dayOf, homeDay } from '../store/clock';
+import { dayOf } from '../store/clock';
 import { pairs } from '../store/tables';
 import { checkBargain } from './carnival';
 
@@ -76,13 +76,11 @@ const periods: Readonly<Record<number, number>> = {
   [SHOP_BUYLIMITTYPE_WEEK]: 7,
   [SHOP_BUYLIMITTYPE_MONTH]: 30,
 };
-const DAWN = 4;
-/** The longer ones are counted from the day on which the zone opened, as the countdown in the shops is, by the same clock. */
+/** The longer ones are counted from the day on which the zone opened, as the countdown in the shops is. */
 function hasRenewed({ opened, now }: Player, last: number, days: number): boolean {
-  if (days === 1) return dayOf(last) !== dayOf(now);
-  const dawn = (time: number) => homeDay(time, DAWN);
-  const first = dawn(opened);
-  return Math.floor((dawn(last) - first) / days) !== Math.floor((dawn(now) - first) / days);
+  const period = (time: number) => Math.floor((dayOf(time) - dayOf(opened)) / days);
+  // A clock that was set back renews nothing.
+  return ![0, 1].includes(period(last) - period(now));
 }
 
 asTimePasses((player) => {

@@ -15,7 +15,7 @@ import { commands, fail } from '../commands';
 import { risingPrice } from '../conf/shops';
 import { asTimePasses } from '../player/daily';
 import type { Player } from '../player/player';
-import { whenOrdered, whenPaid } from '../player/purchases';
+import { giveBought, whenOrdered, whenPaid } from '../player/purchases';
 import { pickWeighted } from '../store/random';
 
 /** Surprise gifts: a round of boxes that open one after the other. And packages that the buyer puts together. */
@@ -122,13 +122,13 @@ whenOrdered((player, product) => {
 });
 
 /** The product itself is the fixed part. Who paid just as the shops changed hands gets the first thing of each list. */
-whenPaid((player, { iskuid }) => {
-  const offer = packageOf(player, iskuid);
+whenPaid((player, product) => {
+  const offer = packageOf(player, product.iskuid);
   if (!offer) return;
   const record = recordOf(player, offer);
   record.ibuytimes++;
   for (const [i, list] of listsOf(offer).entries()) {
     const { iawardid, iawardnums } = record.vmadeaward[i] ?? list[0];
-    player.award(iawardid, iawardnums);
+    giveBought(player, product, iawardid, iawardnums);
   }
 });

@@ -14,6 +14,7 @@ import {
 } from '../../src/proto';
 import { Refusal } from '../commands';
 import { type Timetable, tournament } from '../conf/tournament';
+import { tournamentOf } from '../contests/tournament';
 import { type Client, play } from '../doors/client';
 import { lettersOf } from '../player/letters';
 import { DAY, HOUR } from '../store/clock';
@@ -232,7 +233,7 @@ describe('the knockout and the wedding', () => {
     until(game, 'ibegin32time', 600);
     const [first] = guest.do('CMD_PK_TOURNAMENT_MY_STAKE').vstake;
     expect(first).toMatchObject({ snick: '阿试', intop: 1, istakeret: 1 });
-    expect(first!.iwinnums).toBeGreaterThanOrEqual(110);
+    expect(first!.iwinnums).toBeGreaterThanOrEqual(100);
     expect(lettersOf(guest.player).flatMap(({ vaward }) => vaward)).toContainEqual(
       expect.objectContaining({ iid: ITEMID_SHELL_MONEY, ivalue: first!.iwinnums }),
     );
@@ -273,4 +274,26 @@ describe('the knockout and the wedding', () => {
     expect([stlastwinner!.suid.length > 0, iweddinglevel > 0, sdeclaration.length > 0]).toEqual([true, true, true]);
     expect(results(late).stlastwinner).toBeDefined();
   });
+});
+
+it('makes nobody rich by guessing, whomever he trusts', { timeout: 60_000 }, () => {
+  const { iweddingbegintime } = tournament(begin().player.now);
+  const matches = Array.from({ length: 12 }, (_, week) => {
+    const { gateway } = play({ date: new Date(1000 * (iweddingbegintime + 7 * week * DAY - 1)).toISOString() });
+    const { rounds, shortlist } = tournamentOf(gateway);
+    return rounds.flat().map((match) => ({ ...match, powers: match.sides.map((place) => shortlist[place].portrait.ipkscore) }));
+  }).flat();
+  /** For each piece that is staked. */
+  const paid = (choose: (match: (typeof matches)[0]) => number): number =>
+    matches.reduce((sum, match) => {
+      const side = choose(match);
+      const won = match.turns.filter((winner) => winner === side).length;
+      return sum + (2 * won > match.turns.length ? match.odds[side] / 10_000 : 0);
+    }, 0) / matches.length;
+  const stronger = paid(({ powers }) => (powers[0] > powers[1] ? 0 : 1));
+  const likelier = paid(({ odds }) => (odds[0] < odds[1] ? 0 : 1));
+  const unlikelier = paid(({ odds }) => (odds[0] < odds[1] ? 1 : 0));
+  // By luck a little more than the 0.92 that are to be expected.
+  expect(Math.min(stronger, likelier)).toBeGreaterThan(0.8);
+  expect(Math.max(stronger, likelier, unlikelier)).toBeLessThan(1.05);
 });

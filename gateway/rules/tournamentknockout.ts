@@ -64,11 +64,26 @@ const openRound = (times: Timetable, now: number): number | undefined =>
 
 // Who against whom
 
-function matchOf({ shortlist }: Tournament, first: number, second: number): Match {
-  const powers = [first, second].map((place) => Math.max(1, shortlist[place].portrait.ipkscore) ** 2);
-  const all = powers[0] + powers[1];
-  const oddsOf = (power: number) => Math.round(10_000 * Math.min(6, Math.max(1.1, (0.92 * all) / power)));
-  return { sides: [first, second], odds: [oddsOf(powers[0]), oddsOf(powers[1])], stakes: [0, 0], turns: [] };
+/** The town keeps a little of what is staked. */
+const SHARE = 0.92;
+/** How often the town plays through each turn in its mind before it names the odds. */
+const REHEARSALS = 10;
+
+/** How likely the first of two teams wins most of the turns. */
+function chanceOf(ours: Team | undefined, theirs: Team | undefined, seed: number): number {
+  const random = randomFrom(seed);
+  // By the number of turns that he has won so far.
+  let chances = [1];
+  for (let turn = 1; turn <= TURNS; turn++) {
+    const sides = [champion(ours, turn), champion(theirs, turn)] as const;
+    const won = Array.from({ length: REHEARSALS }, () => battle(...sides, random)).filter(
+      ({ shpkret }) => shpkret === PK_RET_WIN,
+    );
+    // Nothing is quite certain.
+    const chance = (won.length + 0.5) / (REHEARSALS + 1);
+    chances = [...chances, 0].map((same, wins) => same * (1 - chance) + (chances[wins - 1] ?? 0) * chance);
+  }
+  return chances.filter((_, wins) => 2 * wins > TURNS).reduce((sum, chance) => sum + chance);
 }
 
 const winnerOf = ({ sides, turns }: Match): number | undefined =>
@@ -82,13 +97,21 @@ atMoment(
       BRACKET.flatMap((place) => [ours[place - 1], theirs[BEST - place]]),
     );
     contest.shortlist = inPairs.flatMap((suitor) => (suitor ? { key: suitor.key, portrait: portraitOf(gateway, suitor) } : []));
-    contest.rounds = [drawn(contest, [...contest.shortlist.keys()])];
+    contest.rounds = [drawn(gateway, contest, [...contest.shortlist.keys()])];
   },
 );
 
 /** The next round: neighbours in the bracket meet. */
-const drawn = (contest: Tournament, places: readonly number[]): Match[] =>
-  Array.from({ length: Math.floor(places.length / 2) }, (_, i) => matchOf(contest, places[2 * i], places[2 * i + 1]));
+function drawn(gateway: Gateway, { shortlist }: Tournament, places: readonly number[]): Match[] {
+  const teams = teamsOf(gateway, shortlist);
+  const oddsOf = (chance: number) => Math.round(10_000 * Math.min(6, Math.max(1, SHARE / chance)));
+  return Array.from({ length: Math.floor(places.length / 2) }, (_, i) => {
+    const sides = [places[2 * i], places[2 * i + 1]] as const;
+    const [ours, theirs] = sides.map(teams);
+    const chance = chanceOf(ours, theirs, seedOf('odds', gateway.now(), ...sides));
+    return { sides, odds: [oddsOf(chance), oddsOf(1 - chance)], stakes: [0, 0], turns: [] };
+  });
+}
 
 // Fights
 
@@ -103,6 +126,15 @@ function reportsOf(gateway: Gateway, id: string, turns: number): readonly TPKRep
   return known.get(id)!;
 }
 
+/** With whom everybody on the shortlist comes, by his place. */
+function teamsOf(gateway: Gateway, shortlist: Tournament['shortlist']): (place: number) => Team | undefined {
+  const suitors = new Map(suitorsOf(gateway).map((suitor) => [suitor.key, suitor]));
+  return (place) => {
+    const suitor = suitors.get(shortlist[place].key);
+    return suitor && teamOfSuitor(gateway, suitor, TEAMS.knockout);
+  };
+}
+
 /** In each turn one general of either side steps forward; who has fewer sends them again. */
 const champion = (team: Team | undefined, turn: number): Team => ({
   ...team,
@@ -110,13 +142,10 @@ const champion = (team: Team | undefined, turn: number): Team => ({
 });
 
 function fight(gateway: Gateway, { shortlist, rounds }: Tournament, { iid }: Timetable, round: number, turn: number): void {
-  const suitors = new Map(suitorsOf(gateway).map((suitor) => [suitor.key, suitor]));
+  const teams = teamsOf(gateway, shortlist);
   for (const [i, { sides, turns }] of (rounds[round - 1] ?? []).entries()) {
-    const [ours, theirs] = sides.map((place) => {
-      const suitor = suitors.get(shortlist[place].key);
-      return champion(suitor && teamOfSuitor(gateway, suitor, TEAMS.knockout), turn);
-    });
-    const report = battle(ours!, theirs!, seedOf('knockout', iid, round, i, turn));
+    const [ours, theirs] = sides.map((place) => champion(teams(place), turn));
+    const report = battle(ours, theirs, seedOf('knockout', iid, round, i, turn));
     turns.push(report.shpkret === PK_RET_WIN ? 0 : 1);
     const id = `${iid}/${round}/${i}`;
     (reports.get(gateway, id) ?? reports.put(gateway, id, { reports: [] })).reports.push(report);
@@ -129,7 +158,7 @@ function decide(gateway: Gateway, contest: Tournament, times: Timetable, round: 
   for (const [i, { sides }] of matches.entries()) reward(gateway, contest, sides.find((place) => place !== winners[i])!, round);
   payGuesses(gateway, contest, times, round);
   if (round < ROUNDS) {
-    contest.rounds.push(drawn(contest, winners));
+    contest.rounds.push(drawn(gateway, contest, winners));
     return;
   }
   const [champion] = winners;

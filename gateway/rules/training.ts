@@ -36,7 +36,7 @@ const classRow = ({ iid }: TGeneralDb, step: number): Row => grown('t_general_cl
 const highestClass = (general: TGeneralDb): number => stepOf(COMMCONF_GENERAL_MAX_CLASS_LV, general.shqualitylvl);
 
 /** Up to his highest class a general stops at the end of each; from there on his quality alone sets the limit. */
-function levelCap(general: TGeneralDb): number {
+export function levelCap(general: TGeneralDb): number {
   const most = stepOf(COMMCONF_GENERAL_MAX_LV, general.shqualitylvl);
   return general.shclasslvl < highestClass(general) ? Math.min(most, num(classRow(general, general.shclasslvl).max_lvl)) : most;
 }

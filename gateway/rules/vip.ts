@@ -16,7 +16,7 @@ import { commands, fail } from '../commands';
 import { asTimePasses, everyMorning } from '../player/daily';
 import type { Player } from '../player/player';
 import { onlyOnce, whenPaid } from '../player/purchases';
-import { DAY, dayOf, weekOf } from '../store/clock';
+import { DAY, dayOf, isToday, weekOf } from '../store/clock';
 import { addPrivilegedFights } from './idle';
 
 /** What the VIP panel gives and sells beside its levels: the gift of the day, privileges and subscriptions. */
@@ -33,7 +33,7 @@ const privilegesOf = (player: Player) => {
 const MONTH = 30;
 /** Whether a limit has begun anew since the last purchase. */
 const renewals: Readonly<Record<number, (last: number, now: number) => boolean>> = {
-  [SHOP_BUYLIMITTYPE_DAY]: (last, now) => dayOf(last) !== dayOf(now),
+  [SHOP_BUYLIMITTYPE_DAY]: (last, now) => !isToday(last, now),
   [SHOP_BUYLIMITTYPE_WEEK]: (last, now) => weekOf(last) !== weekOf(now),
   [SHOP_BUYLIMITTYPE_MONTH]: (last, now) => dayOf(now) - dayOf(last) >= MONTH,
 };

@@ -5,7 +5,6 @@ import {
   COMMCONF_BLACK_DRAGON_RESET_DAY,
   COMMCONF_BLACK_DRAGON_RESET_LVL,
   COMMCONF_BLACK_DRAGON_SKU,
-  COMMCONF_TASK_DAILY_RESETTING_HOUR,
   create,
   DAILY_GIFT_DRAGON_PASS,
   ITEMID_BLACK_DRAGON_POINTS,
@@ -21,7 +20,7 @@ import { everyMorning } from '../player/daily';
 import { send } from '../player/letters';
 import type { Player } from '../player/player';
 import { onlyOnce, whenPaid } from '../player/purchases';
-import { homeDay } from '../store/clock';
+import { dayOf } from '../store/clock';
 import { num, rowsWith } from '../store/tables';
 import { dailyGifts } from './dailygifts';
 
@@ -30,14 +29,12 @@ import { dailyGifts } from './dailygifts';
 const DAILY_POINTS = 100;
 
 const levelsOf = (player: Player) => player.conf.vdragonpasscf;
-/** The client counts the days of a season by its own calendar. */
-const homeDayOf = (time: number): number => homeDay(time, commonNumber(COMMCONF_TASK_DAILY_RESETTING_HOUR));
 
 function passOf(player: Player) {
   const { profile, now } = player;
   return (profile.stdragonpassdb ??= create(TDragonPassDbSchema, { ibegintime: now, bpremium: false }));
 }
-const dayOfSeason = (player: Player): number => homeDayOf(player.now) - homeDayOf(passOf(player).ibegintime);
+const dayOfSeason = (player: Player): number => dayOf(player.now) - dayOf(passOf(player).ibegintime);
 
 function levelOf(player: Player): number {
   const points = player.count(ITEMID_BLACK_DRAGON_POINTS);

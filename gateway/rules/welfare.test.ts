@@ -51,6 +51,32 @@ it('what nobody has fetched comes by letter when the carnival is over', () => {
   expect(letters()).toHaveLength(1);
 });
 
+it('gifts of a newcomer’s week wait until the eighth day is over, then come by letter as far as he was there', () => {
+  const [GENERAL, BEAUTY] = [20043, 30018];
+  const game = play({ level: 10, date: '2026-03-02T12:00' });
+  const lazy = game.another('阿月');
+  const fetch = (idayidx: number) => game.send('CMD_GET_SEVEN_DAY_LOGIN_ACTIVE_AWARD', { idayidx }).code === 0;
+  const letters = (of = game) => lettersOf(of.player).filter(({ stmsgtitle }) => stmsgtitle!.mparam.name === '七日有礼');
+  for (let day = 1; day <= 8; day++) {
+    game.do('CMD_HEARTBEAT');
+    if (day === 3) lazy.do('CMD_HEARTBEAT');
+    if (day < 8) game.wait(DAY);
+  }
+  expect([fetch(1), fetch(8), letters()]).toEqual([true, false, []]);
+  game.wait(DAY);
+  for (const client of [game, lazy]) client.do('CMD_HEARTBEAT');
+  expect([letters().length, letters(lazy).length, fetch(1), fetch(2)]).toEqual([1, 1, true, false]);
+  const owns = (of: typeof game) => {
+    of.do('CMD_HANDLE_GIFT_MSG', { imsgid: 0 });
+    const { mallgeneral, mbeauty } = of.player.login;
+    return [Object.values(mallgeneral).some(({ iid }) => iid === GENERAL), BEAUTY in mbeauty];
+  };
+  expect([owns(game), owns(lazy)]).toEqual([
+    [true, true],
+    [true, false],
+  ]);
+});
+
 it('a day’s tasks add up to its great one, for as long as that waits', () => {
   const game = play({ level: 30, date: '2026-03-02T12:00+08:00' });
   const doAll = (day: number) => {

@@ -9,7 +9,7 @@ import { Deed, did } from '../player/deeds';
 import { unpack } from '../player/packets';
 import type { Player } from '../player/player';
 import { deliver, isCounted, leftOf } from '../player/purchases';
-import { DAY, dayOf } from '../store/clock';
+import { DAY, dayOf, isToday } from '../store/clock';
 import { byKey, num, pairs } from '../store/tables';
 
 /** The day of an activity, from 1: counted from the role's first day for those of newcomers. */
@@ -75,7 +75,7 @@ commands({
     leftOf(player, iskuid);
     if (!isCounted(player, iskuid)) {
       const taken = player.notes<Record<number, number>>('freeProducts', {});
-      if (dayOf(taken[iskuid] ?? 0) === dayOf(player.now)) fail('ALREADY_TAKEN');
+      if (isToday(taken[iskuid] ?? 0, player.now)) fail('ALREADY_TAKEN');
       taken[iskuid] = player.now;
     }
     deliver(player, sku);

@@ -11,7 +11,7 @@ import { commands, fail } from '../commands';
 import { Deed, did } from '../player/deeds';
 import type { Player } from '../player/player';
 import { scoreAwards } from '../player/scores';
-import { collect } from '../player/targets';
+import { collect, recall } from '../player/targets';
 import { pickWeighted } from '../store/random';
 
 /** The year beast fears firecrackers. It leaves something each time, and boxes the more it is frightened; then it comes back. */
@@ -63,7 +63,8 @@ commands({
 /** With the last box of a turn the next one begins; after the last turn everything stays as it is. */
 scoreAwards(KPI_ACTIVE_YEAR_MONSTER + 10_000, (player, box) => {
   const { record, edition } = beastOf(player);
-  if (!collect(player, KPI_ACTIVE_YEAR_MONSTER, box)) fail('ALREADY_TAKEN');
+  if (!collect(player, KPI_ACTIVE_YEAR_MONSTER, box))
+    return recall(player, KPI_ACTIVE_YEAR_MONSTER, box) ? record.mscoreaward : fail('ALREADY_TAKEN');
   if (edition.vgift.every((_, i) => record.mscoreaward[i + 1]?.igettimes)) {
     record.iround++;
     if (record.iround < edition.itotalround) {

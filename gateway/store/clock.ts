@@ -4,9 +4,10 @@ export type Clock = () => number;
 export const MINUTE = 60;
 export const HOUR = 60 * MINUTE;
 export const DAY = 24 * HOUR;
-/** The game day turns at four in the morning, UTC+8, for everyone. */
-const TURN = 4 * HOUR;
+/** The game has one calendar, that of UTC+8, for everyone. Its days turn at four in the morning; some count from midnight. */
 const ZONE = 8 * HOUR;
+const TURN = 4;
+export const MIDNIGHT = 0;
 
 /** Seconds that a jump of the machine's clock has to last until it is believed, and how far it may run apart at once. */
 const [LASTING, APART] = [60, 2];
@@ -34,33 +35,31 @@ function steady({ date, passed }: Machine): () => number {
   };
 }
 
+/** Reads a date in milliseconds. Hours without a zone are the game's own, whatever the machine's. */
+export const parseDate = (text: string): number => Date.parse(/T[\d:.]+$/.test(text) ? `${text}+08:00` : text);
+
 /** Runs from a date given in settings, or with the machine's clock. */
 export function clockFrom(date: string, machine: Machine = { date: Date.now, passed: () => performance.now() }): Clock {
   const now = steady(machine);
-  const start = date && Date.parse(date) / 1000;
+  const start = date && parseDate(date) / 1000;
   const ahead = start ? Math.floor(start) - Math.floor(now()) : 0;
   return () => Math.floor(now()) + ahead;
 }
 
-/** Counts game days. */
-export const dayOf = (time: number): number => Math.floor((time + ZONE - TURN) / DAY);
-/** When a game day begins. */
-export const dayStart = (day: number): number => day * DAY - ZONE + TURN;
-/** The midnight that ends somebody's day. */
-export const midnightAfter = (time: number): number => (Math.floor((time + ZONE) / DAY) + 1) * DAY - ZONE;
-export const isToday = (time: number, now: number): boolean => dayOf(time) === dayOf(now);
-
-/**
- * Counts days by the clock of this machine, on which whoever plays here looks, too: for what the client counts by its own
- * calendar. They begin so many hours after midnight.
- */
-export const homeDay = (time: number, hours = 0): number => {
-  const moment = time - hours * HOUR;
-  return Math.floor((moment - 60 * new Date(moment * 1000).getTimezoneOffset()) / DAY);
-};
-
+/** Counts game days, or others that turn at another hour. */
+export const dayOf = (time: number, turn = TURN): number => Math.floor((time + ZONE - turn * HOUR) / DAY);
 /** When such a day begins. */
-export const homeDayStart = (day: number): number => day * DAY + 60 * new Date(day * DAY * 1000).getTimezoneOffset();
+export const dayStart = (day: number, turn = TURN): number => day * DAY - ZONE + turn * HOUR;
+/** The midnight that ends somebody's day. */
+export const midnightAfter = (time: number): number => dayStart(dayOf(time, MIDNIGHT) + 1, MIDNIGHT);
+/** Tomorrow counts, too: then the machine's clock was set back, and what has been done that day stays done. */
+export function isToday(time: number, now: number, turn = TURN): boolean {
+  const ahead = dayOf(time, turn) - dayOf(now, turn);
+  return ahead === 0 || ahead === 1;
+}
+
+/** 0 is Sunday; the first day of all time was a Thursday. */
+export const weekdayOf = (time: number): number => (dayOf(time, MIDNIGHT) + 4) % 7;
 
 /** Counts weeks, which begin on Mondays. */
 export const weekOf = (time: number): number => Math.floor((dayOf(time) + 3) / 7);
@@ -82,19 +81,19 @@ export function season(now: number, days: number, shift = 0): Season {
 
 const lasting = (id: number, begin: number, next: number): Season => ({ id, begin, end: next - 1 });
 
-/** From Sunday to Sunday, by the clock of this machine. */
-export function homeWeek(now: number): Season {
-  const id = Math.floor((homeDay(now) + 4) / 7);
-  return lasting(id, homeDayStart(7 * id - 4), homeDayStart(7 * id + 3));
+/** From Sunday to Sunday. */
+export function calendarWeek(now: number): Season {
+  const id = Math.floor((dayOf(now, MIDNIGHT) + 4) / 7);
+  return lasting(id, dayStart(7 * id - 4, MIDNIGHT), dayStart(7 * id + 3, MIDNIGHT));
 }
 
-/** From the 1st to the 15th of a month, or from there to its end, by the same clock. */
+/** From the 1st to the 15th of a month, or from there to its end. */
 export function halfMonth(now: number): Season {
-  const today = new Date(1000 * now);
-  const [year, month, isLater] = [today.getFullYear(), today.getMonth(), today.getDate() >= 15];
-  const begin = new Date(year, month, isLater ? 15 : 1);
-  const next = isLater ? new Date(year, month + 1, 1) : new Date(year, month, 15);
-  return lasting(2 * (12 * year + month) + Number(isLater), begin.getTime() / 1000, next.getTime() / 1000);
+  const today = new Date(1000 * (now + ZONE));
+  const [year, month, isLater] = [today.getUTCFullYear(), today.getUTCMonth(), today.getUTCDate() >= 15];
+  const first = (month: number, day: number) => Date.UTC(year, month, day) / 1000 - ZONE;
+  const [begin, next] = isLater ? [first(month, 15), first(month + 1, 1)] : [first(month, 1), first(month, 15)];
+  return lasting(2 * (12 * year + month) + Number(isLater), begin, next);
 }
 
 /** The Monday from which all contests count their seasons. */

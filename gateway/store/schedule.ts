@@ -1,5 +1,5 @@
 import type { Gateway } from '../gateway';
-import { DAY, HOUR } from './clock';
+import { DAY, dayStart, MINUTE } from './clock';
 import { records } from './records';
 
 /** `moment` is when the job was due. While it runs, the server's clock stands there. */
@@ -19,10 +19,10 @@ const done = records<{ moment: number }>('jobs');
 /** The first day of all time was a Thursday. */
 const weekdays = ['thursday', 'friday', 'saturday', 'sunday', 'monday', 'tuesday', 'wednesday'] as const;
 
-/** "04:00" on everybody's clocks, which show UTC+8. */
+/** The first "04:00" of all time. */
 function secondsOf(time: string): number {
   const [hours, minutes] = time.split(':').map(Number);
-  return (hours! - 8) * HOUR + minutes! * 60;
+  return dayStart(0, hours) + minutes! * MINUTE;
 }
 
 /** Registers what happens every day, under a name that is saved. */

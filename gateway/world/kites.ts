@@ -22,7 +22,6 @@ import {
 import { commonNumber, commonText } from '../conf/common';
 import type { Gateway } from '../gateway';
 import { isFriend } from '../player/friends';
-import { growthAt } from '../player/strength';
 import { HOUR } from '../store/clock';
 import { pick, randomFrom, seedOf } from '../store/random';
 import { records } from '../store/records';
@@ -133,11 +132,11 @@ function board(kite: Kite, person: Neighbour, place: number): void {
   const aboard = seatsOf(kite, `${zone}_${uin}`).length;
   const general = generals[aboard];
   if (!general || aboard >= each) return;
-  const grown = growthAt(general, level);
   seat(kite, place, {
     ...{ izoneid: zone, suin: uin, snick: nick, ivisualid: general, icostyb: 0, iseattype: place, shlvl: level },
     iheadframe: PLAIN_FRAME,
-    shqualitylvl: Math.max(quality, grown.shqualitylvl),
+    // What a guest brings goes by his birth, or old neighbours alone would fill a kite's hold.
+    shqualitylvl: Math.max(quality, num(byKey('t_general_base').get(general)?.quality)),
     ...{ igeneralvisualid: general, igeneralid: general, igeneralinsid: aboard + 1 },
     sgeneralnick: byKey('t_item').get(general)?.sitemname ?? '',
   });

@@ -29,6 +29,7 @@ import {
 import { zoneIds } from '../conf/zones';
 import type { Gateway } from '../gateway';
 import type { Player } from '../player/player';
+import { levelReached } from '../player/refunds';
 import { powerOf, strongestOf } from '../player/roster';
 import { pick, randomFrom, seedOf } from '../store/random';
 import { records } from '../store/records';
@@ -156,12 +157,44 @@ const strengths = [
   [100, 750_000],
 ] as const;
 
+/** The level to which players train their generals by the time when their team has such a power. */
+const trainings = [
+  [2500, 1],
+  [14_000, 15],
+  [29_000, 25],
+  [50_000, 38],
+  [78_000, 50],
+  [98_000, 60],
+  [146_000, 79],
+  [180_000, 93],
+  [283_000, 121],
+  [400_000, 136],
+  [550_000, 151],
+  [750_000, 167],
+  [1_200_000, 193],
+  [1_600_000, 212],
+] as const;
+
 /** What lies between the points of a curve. */
 function along(curve: readonly (readonly [at: number, value: number])[], at: number): number {
   const next = curve.findIndex(([point]) => point > at);
   if (next < 0) return curve.at(-1)![1];
   const [[from, low], [to, high]] = [curve[next - 1] ?? curve[0], curve[next]];
   return low + ((high - low) * (at - from)) / Math.max(1, to - from);
+}
+
+export const trainingAt = (power: number): number => levelReached(Math.floor(along(trainings, power)));
+
+/** Whoever has trained his people this far has found great ones. */
+const GREAT_FROM = 40;
+/** So many as luck brings together in a team of such a power, the greatest first; all of one element, if one is named. */
+export function troupeFor(power: number, luck: readonly number[], size = 5, element = 0): number[] {
+  const [least, most] = trainingAt(power) > GREAT_FROM ? [4, 5] : [3, 5];
+  const able = rows('t_general_base').filter(
+    ({ quality, attr_category }) => least <= num(quality) && num(quality) <= most && (!element || num(attr_category) === element),
+  );
+  const found = [...new Set(luck.map((part) => able[Math.floor(part * able.length)]))].slice(0, size);
+  return found.sort((a, b) => num(b.quality) - num(a.quality)).map((row) => num(row.general_id));
 }
 
 function neighbour(zone: number, nick: string, i: number, day: number): Neighbour {
@@ -172,9 +205,9 @@ function neighbour(zone: number, nick: string, i: number, day: number): Neighbou
   const pace = 0.45 + 0.6 * random();
   const progress = along(career, Math.max(0, before + pace * day));
   const level = Math.round(progress);
-  const able = rows('t_general_base').filter((row) => num(row.quality) <= 2 + Math.ceil(level / 20));
-  const generals = [...new Set(Array.from({ length: 12 }, () => num(pick(able, random).general_id)))].slice(0, 5);
+  const luck = Array.from({ length: 12 }, random);
   const power = Math.round(along(strengths, progress) * (0.85 + 0.65 * random() ** 2));
+  const generals = troupeFor(power, luck);
   return { zone, uin: String(FIRST_NEIGHBOUR + i), nick, level, progress, power, generals };
 }
 

@@ -19,10 +19,13 @@ it('nobody gets a name that can’t be seen', () => {
   game.do('CMD_CREATE_ROLE', { snickname: '沈青灯' });
 });
 
-it.each(['系统公告', 'GM', 'ＧＭ01', '客_服', 'Admin灯'])('neither a player nor a league is called %s', (name) => {
-  const game = play({ nick: '', level: 40, items: { [ITEMID_SHELL_MONEY]: 10_000 } });
-  const refused = new Refusal('NAME_RESERVED').code;
-  expect(game.send('CMD_CREATE_ROLE', { snickname: name }).code).toBe(refused);
-  game.do('CMD_CREATE_ROLE', { snickname: '沈青灯' });
-  expect(game.send('CMD_CREATE_LEAGUE', { sleaguename: name }).code).toBe(refused);
-});
+it.each(['系统公告', 'GM', 'ＧＭ01', '客_服', 'Admin灯', 'GМ01', 'аdmin', 'Àdmin'])(
+  'neither a player nor a league is called %s',
+  (name) => {
+    const game = play({ nick: '', level: 40, items: { [ITEMID_SHELL_MONEY]: 10_000 } });
+    const refused = new Refusal('NAME_RESERVED').code;
+    expect(game.send('CMD_CREATE_ROLE', { snickname: name }).code).toBe(refused);
+    game.do('CMD_CREATE_ROLE', { snickname: '沈青灯' });
+    expect(game.send('CMD_CREATE_LEAGUE', { sleaguename: name }).code).toBe(refused);
+  },
+);

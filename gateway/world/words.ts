@@ -15,14 +15,17 @@ export function cleanWords(words: string): string {
     .trim();
 }
 
+/** The letters of `gm` and `admin`, and those of other alphabets that look like them. */
+const twins = ['aаαɑ', 'dԁ', 'gԍɡ', 'iіιı', 'mмμ', 'nпոν'];
 const offices = /系[统統]|公告|客服|官方|管理[员員]|^gm\d*$|admin/;
 /** Whether somebody of this name would be taken for the game itself or for its people. */
 export const isOfficial = (name: string): boolean =>
   offices.test(
     name
-      .normalize('NFKC')
+      .normalize('NFKD')
       .toLowerCase()
-      .replace(/[^\p{L}\p{N}]/gu, ''),
+      .replace(/[^\p{L}\p{N}]/gu, '')
+      .replace(/./gu, (letter) => twins.find((alike) => alike.includes(letter))?.[0] ?? letter),
   );
 
 /** Clean words that must say something, or the command is refused. */

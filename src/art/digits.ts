@@ -15,7 +15,7 @@ const ALL = '0123456789';
 
 /** One digit of a great number, cast in metal. */
 export function digitPicture(digit: string, metal: DigitMetal = 'gold'): Picture {
-  const font = fontOf(FONT_TEXT, 38, ALL, 700);
+  const font = fontOf(FONT_TEXT, 38, 700);
   return {
     key: `digit/${metal}/${digit}`,
     width: WIDTH,

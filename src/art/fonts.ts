@@ -1,30 +1,15 @@
 import opening from 'virtual:letters/opening';
-import { type FONT_BRUSH, FONT_DISPLAY, FONT_TEXT } from './brush';
+import { type FONT_BRUSH, type FONT_DISPLAY, FONT_TEXT } from './brush';
 
 export type FontFace = typeof FONT_BRUSH | typeof FONT_DISPLAY | typeof FONT_TEXT;
 
-interface FontChoice {
-  /** Ready for CSS, with the text face standing in for characters that the first one lacks. */
-  readonly family: string;
-  readonly weight: number;
-  /** Multiplies the size that was asked for. */
-  readonly scale: number;
-}
-
-/** The display face draws these three as solid blocks. */
-const BLOCKS = /[回圄圊]/;
-
-/** The face that can really show `text`. */
-export function fontFor(face: FontFace, text: string, weight = 400): FontChoice {
-  if (face === FONT_TEXT) return { family: `"${FONT_TEXT}", serif`, weight, scale: 1 };
-  if (face === FONT_DISPLAY && BLOCKS.test(text)) return { family: `"${FONT_TEXT}", serif`, weight: 700, scale: 0.94 };
-  return { family: `"${face}", "${FONT_TEXT}", serif`, weight: 400, scale: 1 };
-}
-
-/** The same choice as a CSS font, for a context's `font` and for `loadFonts`. */
-export function fontOf(face: FontFace, size: number, text: string, weight = 400): string {
-  const choice = fontFor(face, text, weight);
-  return `${choice.weight} ${Math.round(size * choice.scale * 100) / 100}px ${choice.family}`;
+/**
+ * The face as a CSS font, for a context's `font` and for `loadFonts`; the text face stands in for characters that it lacks,
+ * and is the only one with several weights.
+ */
+export function fontOf(face: FontFace, size: number, weight = 400): string {
+  const families = face === FONT_TEXT ? `"${face}"` : `"${face}", "${FONT_TEXT}"`;
+  return `${face === FONT_TEXT ? weight : 400} ${Math.round(size * 100) / 100}px ${families}, serif`;
 }
 
 // ---- files
@@ -59,11 +44,11 @@ const partsOf = (font: string) => ({
 /** Which letters lie where; only needed once a letter comes up that the way into the city lacks. */
 async function loadIndex(): Promise<readonly Slice[]> {
   const { default: faces } = await import('virtual:letters');
-  return Object.entries(faces).flatMap(([family, { folder, weights, slices }]) =>
+  return faces.flatMap(({ family, folder, weights, slices, lent }) =>
     weights.flatMap((weight) =>
       Object.entries(slices).map(([name, letters]) => {
         const url = `${import.meta.env.BASE_URL}fonts/${folder}-${name}-${weight}-normal.woff2`;
-        return { family, weight, letters, url };
+        return { family, weight: lent ?? weight, letters, url };
       }),
     ),
   );

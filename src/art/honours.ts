@@ -19,7 +19,7 @@ const enamels = [
 /** "VIP" and the level; richer enamel every three levels. */
 export function vipBadge(level: number): Picture {
   const text = `VIP${level}`;
-  const font = fontOf(FONT_TEXT, 21, text, 700);
+  const font = fontOf(FONT_TEXT, 21, 700);
   const [light, deep] = enamels[Math.min(enamels.length - 1, Math.ceil(level / 3))];
   return {
     ...picture(`vip/${level}`, 113, 43, (brush) => {

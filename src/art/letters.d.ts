@@ -4,13 +4,15 @@ declare module 'virtual:letters/opening' {
   export default files;
 }
 
-/** Letters of all files, by face and by the file's name. */
+/** Letters of all files of a face, by the file's name. */
 declare module 'virtual:letters' {
-  const faces: Readonly<
-    Record<
-      string,
-      { readonly folder: string; readonly weights: readonly number[]; readonly slices: Readonly<Record<string, string>> }
-    >
-  >;
+  const faces: readonly {
+    readonly family: string;
+    readonly folder: string;
+    readonly weights: readonly number[];
+    readonly slices: Readonly<Record<string, string>>;
+    /** The weight that these files pass for, when another face lends them to the family. */
+    readonly lent?: number;
+  }[];
   export default faces;
 }

@@ -23,7 +23,7 @@ const FONT_SIZE = 34;
 /** The hanging flag of an official rank: its silk, as many petals as the badge's number, and the degree in their middle. */
 export function rankFlag(badge: number, degree: string): Picture {
   const silk = SILKS[Math.min(SILKS.length, Math.max(1, badge)) - 1];
-  const font = fontOf(FONT_BRUSH, FONT_SIZE, degree);
+  const font = fontOf(FONT_BRUSH, FONT_SIZE);
   const shape = (brush: Parameters<NonNullable<Picture['paint']>>[0]) => () => {
     brush.beginPath();
     brush.moveTo(10, 12);

@@ -1,4 +1,4 @@
-import { type FontFace, fontFor, fontOf, hasLetters, loadFonts } from '../art/fonts';
+import { type FontFace, fontOf, hasLetters, loadFonts } from '../art/fonts';
 import { type FontSpec, guessWidth, track } from '../engine/services';
 
 const WIDTHS_KEPT = 20000;
@@ -10,12 +10,11 @@ const state = {
   brush: null as CanvasRenderingContext2D | null,
 };
 
-export const cssFont = (spec: FontSpec, text: string): string => fontOf(spec.font as FontFace, spec.size, text, spec.weight);
+export const cssFont = (spec: FontSpec): string => fontOf(spec.font as FontFace, spec.size, spec.weight);
 
 /** Letters of the text that haven't been seen in their own face yet. */
 function newIn(spec: FontSpec, text: string): { ready: Set<string>; letters: string } {
-  const { family, weight } = fontFor(spec.font as FontFace, text, spec.weight);
-  const face = `${weight} ${family}`;
+  const face = fontOf(spec.font as FontFace, 1, spec.weight);
   let ready = state.ready.get(face);
   if (!ready) state.ready.set(face, (ready = new Set()));
   const known = ready;
@@ -29,7 +28,7 @@ function newIn(spec: FontSpec, text: string): { ready: Set<string>; letters: str
 export function lettersReady(spec: FontSpec, text: string, then?: () => void): boolean {
   const { ready, letters } = newIn(spec, text);
   if (!letters) return true;
-  const font = cssFont(spec, text);
+  const font = cssFont(spec);
   const arrived = () => {
     for (const letter of letters) ready.add(letter);
     then?.();
@@ -55,7 +54,7 @@ export function measureLetters(text: string, spec: FontSpec): number {
   const key = `${spec.font}|${spec.size}|${spec.weight ?? 400}|${text}`;
   let width = state.widths.get(key);
   if (width === undefined) {
-    const font = cssFont(spec, text);
+    const font = cssFont(spec);
     const { letters } = newIn(spec, text);
     // The browser would look through the fonts of the device for a stand-in, which takes longer than a whole frame.
     if (letters && !hasLetters(font, letters)) return guessWidth(text, spec);

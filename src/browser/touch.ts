@@ -30,7 +30,7 @@ export function listenToTouches(canvas: HTMLCanvasElement, toWorld: (x: number, 
   let top = 0;
   for (const [type, kind] of Object.entries(kinds)) {
     canvas.addEventListener(type, (event) => {
-      const { clientX, clientY, pointerId, button, pointerType } = event as PointerEvent;
+      const { clientX, clientY, pointerId, button, pointerType, timeStamp } = event as PointerEvent;
       if (type === 'pointerdown') {
         if (pointerType === 'mouse' && button !== 0) return;
         top = canvas.getBoundingClientRect().top;
@@ -43,7 +43,7 @@ export function listenToTouches(canvas: HTMLCanvasElement, toWorld: (x: number, 
       const { x, y } = toWorld(clientX, clientY - top);
       // Without its start, nothing hears of the rest of a touch.
       if (type === 'pointerdown' && !isMeant(event as PointerEvent, { x, y })) return;
-      input.touch(kind, pointerId, x, y);
+      input.touch(kind, pointerId, x, y, timeStamp);
       if (pointerType === 'mouse') canvas.style.cursor = input.hover({ x, y }) ? 'pointer' : '';
     });
   }

@@ -13,7 +13,6 @@ export class pvetrophyitem extends Component {
     icon.setequipuid();
     showAward(icon, award);
     icon.showItemName(true);
-    icon.setNameBg(true);
-    icon.setNamelabColor('#ffffff');
+    icon.setNamelabColor('#3e2415');
   }
 }

@@ -1,8 +1,8 @@
 import { getTaskInfoCF } from '../data/configdata';
+import { dateToString } from '../data/times';
 import type { Label, Node } from '../engine';
 import { fadeIn, scaleTo, together } from '../engine';
 import { TASK_TYPE_HONOR, type TTaskDetail } from '../proto';
-import { strFormat } from '../shell/numbers';
 import { type PanelOwner, panelbase } from '../shell/panelbase';
 
 /** The scroll lies open, and the seal comes down on it. */
@@ -34,9 +34,8 @@ export class careersharepanel extends panelbase {
   setTaskDetail(task?: TTaskDetail | null): void {
     const config = task && getTaskInfoCF(TASK_TYPE_HONOR, task.itaskid);
     if (!config) return;
-    const date = new Date(task.ifinishtime * 1000);
     this.lblTitle.text = config.sname;
     this.lblContent.text = config.sinfodesc;
-    this.lblDate.text = strFormat('%04d.%02d.%02d', date.getFullYear(), date.getMonth() + 1, date.getDate());
+    this.lblDate.text = dateToString(task.ifinishtime, false, true).replaceAll('-', '.');
   }
 }

@@ -2,6 +2,7 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { Refusal } from '../../gateway/commands';
 import { localHttp } from '../../gateway/doors/local';
+import { lettersOf } from '../../gateway/player/letters';
 import { play } from '../../tests/game';
 import { getTips } from '../data/configdata';
 import { getProfileDb, getServerErrorCodeMsg } from '../data/datamanager';
@@ -9,13 +10,15 @@ import { evnconf } from '../data/evnconf';
 import { registeNotificationCenter, removeNotificationCenterEvent } from '../data/notification';
 import { SDK_PLATFORM as P } from '../data/platforms';
 import { userEvent } from '../data/userevent';
-import { services } from '../engine';
+import { services, stage } from '../engine';
 import { ask } from '../net/ask';
 import { ITEMID_SHELL_MONEY, ParamWrapper_SORP } from '../proto';
+import { openResources } from '../resources';
 import { doCharge } from '../shell/charge';
 import { initEvnConf } from '../shell/evnconf';
 import { sdkhelper } from '../shell/sdkhelper';
 import { type Choice, openStandIn, type Sheet } from '../workshop/standin';
+import { enterGame } from '../workshop/visitor';
 import { openChannel } from './openchannel';
 
 /** 60 shell money for 6 yuan; the first purchase doubles it. */
@@ -153,6 +156,34 @@ test('a payment that comes late is seen when it comes', async () => {
   expect([game.item(ITEMID_SHELL_MONEY), heard]).toEqual([2 * GOODS, ['chargenotify']]);
 });
 
+test('while its money is on its way, a thing that is sold once can’t be paid again', async () => {
+  await within(P.UC_WEB);
+  await game.open('mainscene/settingspanel');
+  choices = ['cancelled', 'late'];
+  for (const told of ['', '', getTips('payonitsway')]) {
+    doCharge(TRACK);
+    await game.run(1);
+    expect(game.toast()).toBe(told);
+  }
+  game.later(12);
+  await game.run(5);
+  expect([sheets.length, getProfileDb()!.stdragonpassdb!.bpremium]).toEqual([2, true]);
+});
+
+test('when a channel takes the money for an order twice, the second payment comes back by letter', async () => {
+  await within(P.UC_WEB);
+  await game.open('mainscene/settingspanel');
+  const { http } = services;
+  services.http = (request) => {
+    if (request.url.endsWith('/channel/pay')) http({ ...request, onDone() {} });
+    return http(request);
+  };
+  doCharge(TRACK);
+  await game.run(5);
+  const letters = lettersOf(game.gateway.everyone(1)[0]).map(({ vaward }) => vaward.map(({ iid, ivalue }) => [iid, ivalue]));
+  expect([getProfileDb()!.stdragonpassdb!.bpremium, letters]).toEqual([true, [[[ITEMID_SHELL_MONEY, 980]]]]);
+});
+
 describe('on iOS', () => {
   beforeEach(async () => {
     await within(P.VARNEL_IOS);
@@ -172,26 +203,77 @@ describe('on iOS', () => {
     expect(sheets[0].text).toContain('com.pelm.6yuansp');
     expect(sent[0]).toMatch(/^zoneid=1&uin=\d+&amount=6000&sOrder=1_\d+_1_\w+&platformChannel=502200&receipt_data=receipt-1$/);
     expect(game.item(ITEMID_SHELL_MONEY)).toBe(2 * GOODS);
-    const again = new Promise<string>((resolve) => {
-      const onDone = (_status: number, body: string) => resolve(body);
-      send({ method: 'POST', url: 'http://host/sorpplatform/varnelIospay', body: sent[0], onDone });
-    });
-    expect(await again).toContain('FAIL');
+    const show = (body: string) =>
+      new Promise<string>((resolve) => {
+        const onDone = (_status: number, text: string) => resolve(JSON.parse(text).result);
+        send({ method: 'POST', url: 'http://host/sorpplatform/varnelIospay', body, onDone });
+      });
+    expect([await show(sent[0]), await show(sent[0].replace('sOrder=', 'sOrder=x'))]).toEqual(['OK', 'FAIL']);
+    expect(game.gateway.everyone(1)[0].count(ITEMID_SHELL_MONEY)).toBe(2 * GOODS);
   });
 
-  test('the store sells one thing at a time, so that no receipt is taken for another’s', async () => {
-    let answer = (_choice: Choice) => {};
+  /** The first showing of a receipt gets lost: on its way to the server, or on the way back. */
+  function loseReceipt(way: string): void {
+    const { http } = services;
+    let isLost = false;
+    services.http = (request) => {
+      if (isLost || !request.url.endsWith('varnelIospay')) return http(request);
+      isLost = true;
+      if (way === 'back') return http({ ...request, onDone: () => request.onTimeout?.() });
+      request.onError?.();
+      return { abort() {} };
+    };
+  }
+  const isPremium = () => getProfileDb()!.stdragonpassdb!.bpremium;
+
+  test.each(['there', 'back'])(
+    'a receipt that gets lost on its way %s is shown again, and nothing is paid twice',
+    async (way) => {
+      loseReceipt(way);
+      doCharge(TRACK);
+      await game.run(3);
+      expect(isPremium()).toBe(false);
+      doCharge(TRACK);
+      await game.run(3);
+      if (way === 'there') expect(game.toast()).toBe(getTips('payonitsway'));
+      await game.run(15);
+      expect([isPremium(), sheets.length, lettersOf(game.gateway.everyone(1)[0])]).toEqual([true, 1, []]);
+    },
+  );
+
+  test('a receipt brings its goods to who has bought them, whoever plays by then', async () => {
+    loseReceipt('there');
+    doCharge(PRODUCT);
+    await game.run(3);
+    stage.reset();
+    openResources();
+    await enterGame();
+    await game.open('mainscene/settingspanel');
+    await game.run(30);
+    expect(game.gateway.everyone(1).map((player) => player.count(ITEMID_SHELL_MONEY))).toEqual([2 * GOODS, 0]);
+    expect([game.item(ITEMID_SHELL_MONEY), heard]).toEqual([0, []]);
+  });
+
+  test('the store sells one thing at a time; each receipt finds its order, also when it comes late', async () => {
+    const answers: ((choice: Choice) => void)[] = [];
     choices = new Proxy([], {
-      get: (list, key) => (key === 'shift' ? () => new Promise((to) => (answer = to)) : list[key as never]),
+      get: (list, key) => (key === 'shift' ? () => new Promise((to) => answers.push(to)) : list[key as never]),
     });
     doCharge(PRODUCT);
     await game.run(0.5);
     doCharge(2);
     await game.run(0.5);
     expect([sheets.length, game.toast()]).toEqual([1, '请稍后...']);
-    answer('done');
+    const { now } = services;
+    services.now = () => now() + 60;
+    doCharge(2);
+    await game.run(0.5);
+    answers[0]('done');
     await game.run(5);
     expect(game.item(ITEMID_SHELL_MONEY)).toBe(2 * GOODS);
+    answers[1]('done');
+    await game.run(5);
+    expect(game.item(ITEMID_SHELL_MONEY)).toBe(2 * GOODS + 600);
   });
 
   test.each<[string, object, string]>([

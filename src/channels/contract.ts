@@ -67,8 +67,11 @@ const notify = (ret: number, info?: Partial<LoginInfo>): void => {
 export const signedIn = (info: Partial<LoginInfo>): void => notify(0, info);
 export const signInFailed = (code = -1): void => notify(code);
 
-/** The channel has taken the payment: from now on the server is asked whether it has arrived. */
-export const paymentStarted = (): void => postEvent(userEvent.begincharge);
+/**
+ * The channel has taken the payment: from now on the server is asked whether it has arrived. The order tells whose it was, as
+ * another player may have signed in meanwhile; a channel that names none means the last one.
+ */
+export const paymentStarted = (order?: string): void => postEvent(userEvent.begincharge, { order });
 /** The entry point that native shells call, too. */
 const chargeEnded = (code: number): void => runtime<(code: number) => void>('onChargeNotify')?.(code);
 export const paymentCancelled = (): void => chargeEnded(1);

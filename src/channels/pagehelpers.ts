@@ -73,7 +73,7 @@ export const vivohelper: ChannelAdapter = {
     const failed = logFailure('vivo pay: ');
     toPay<VivoGame>('qg')?.pay({
       orderInfo,
-      success: paymentStarted,
+      success: () => paymentStarted(orderId),
       fail(failure) {
         failed(failure);
         paymentFailed();

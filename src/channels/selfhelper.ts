@@ -1,20 +1,36 @@
 import { getTips } from '../data/configdata';
 import { getOrderInfo, getUin, getZoneID } from '../data/datamanager';
 import { evnconf } from '../data/evnconf';
-import { services } from '../engine';
+import { registeNotificationCenter } from '../data/notification';
+import { userEvent } from '../data/userevent';
+import { services, stage } from '../engine';
 import { networkhelper } from '../login/networkhelper';
 import { showToast } from '../shell/toasts';
 import { form, paymentStarted, platformServer } from './contract';
 import { ios } from './nativeshell';
 
-interface Pending {
+/** An order that the store has been asked to sell, whoever plays by the time it answers. */
+interface Order {
+  readonly zoneid: number;
+  readonly uin: string;
   /** In tenths of a fen, as the platform server counts here. */
   readonly amount: number;
-  readonly order: string;
-  readonly since: number;
+  readonly sOrder: string;
 }
+interface Kept {
+  /** The latest first. Some have come to nothing: which one, the store doesn't say. */
+  readonly orders: readonly Order[];
+  /** Those about which the platform server hasn't said anything yet, each with the orders that it may belong to. */
+  readonly receipts: Readonly<Record<string, readonly Order[]>>;
+}
+/** Outlives the program: money has been paid for it. */
+const PLACE = 'storepurchases';
+const MOST = 10;
+const kept = (): Kept => JSON.parse(services.storage.get(PLACE) ?? '{"orders":[],"receipts":{}}');
+const keep = (changes: Partial<Kept>): void => services.storage.set(PLACE, JSON.stringify({ ...kept(), ...changes }));
+
 /** The store's answer doesn't say what it is about, so there is one purchase at a time. */
-let pending: Pending | null = null;
+let since: number | null = null;
 /** Seconds after which no answer is to be expected any more. */
 const PATIENCE = 60;
 const WAIT = '请稍后...';
@@ -22,11 +38,53 @@ const WAIT = '请稍后...';
 /** Opens the payment sheet of the iOS store. */
 export function IOSPay(product: string, price: number): void {
   if (!product) return showToast(getTips('wrongpaymentid'));
-  const since = services.now();
-  if (pending && since - pending.since < PATIENCE) return showToast(WAIT);
-  pending = { amount: 10 * price, order: getOrderInfo().orderid, since };
+  if (since !== null && services.now() - since < PATIENCE) return showToast(WAIT);
+  const sOrder = getOrderInfo().orderid;
+  const { orders, receipts } = kept();
+  const isPaid = Object.values(receipts).some(([latest]) => latest?.sOrder === sOrder);
+  if (isPaid) return showToast(getTips('payonitsway'));
+  const others = orders.filter((other) => other.sOrder !== sOrder);
+  since = services.now();
+  keep({ orders: [{ zoneid: getZoneID(), uin: getUin(), amount: 10 * price, sOrder }, ...others].slice(0, MOST) });
   ios('iospay', 'makePurchase:', product);
 }
+
+// ---- receipts
+
+/** Seconds until a receipt is shown once more; by then the request before it has been given up. */
+const AGAIN = 15;
+let shown = 0;
+
+/** Shows a receipt with the latest order, and unless it belongs to that one, with those before it. */
+function show(receipt: string, [order, ...others] = kept().receipts[receipt]): void {
+  shown = stage.time;
+  const { zoneid, uin, amount, sOrder } = order ?? {
+    zoneid: getZoneID(),
+    uin: getUin(),
+    amount: 0,
+    sOrder: getOrderInfo().orderid,
+  };
+  const platformChannel = 100 * evnconf.platformid;
+  const request = form({ zoneid, uin, amount, sOrder, platformChannel, receipt_data: receipt });
+  networkhelper.sendRequest(platformServer('/sorpplatform/varnelIospay'), request, ({ result }) => {
+    const isGood = result === 'OK' || result === 'success';
+    if (!isGood && others.length) return show(receipt, others);
+    const { [receipt]: _, ...receipts } = kept().receipts;
+    keep({ receipts });
+    if (isGood) {
+      keep({ orders: kept().orders.filter((other) => other.sOrder !== sOrder) });
+      paymentStarted(sOrder);
+      // One that the store brings up again, long after its goods have come, is no failure.
+    } else if (order && uin === getUin()) showToast(getTips('payfail'));
+  });
+}
+
+/** While somebody plays, what has got lost is shown again. */
+registeNotificationCenter(userEvent.pulse, () => {
+  if (stage.time - shown < AGAIN) return;
+  shown = stage.time;
+  for (const receipt of Object.keys(kept().receipts)) show(receipt);
+});
 
 const BOUGHT = '1';
 const UNDER_WAY = '2';
@@ -35,27 +93,17 @@ const UNDER_WAY = '2';
 const selfhelper = {
   IOSPay,
   OnIOSIAP(status: string, text: string, receipt: string): void {
+    if (status === UNDER_WAY) return showToast(text || WAIT);
     if (status === BOUGHT) {
       this.checkReceipt(receipt);
       if (text) showToast(text);
-    } else if (status === UNDER_WAY) return showToast(text || WAIT);
-    else showToast(text || '支付失败，请稍后重试！');
-    pending = null;
+    } else showToast(text || '支付失败，请稍后重试！');
+    since = null;
   },
-  /** One that the store brings up from an earlier run belongs to no order of this one. */
   checkReceipt(receipt: string): void {
-    const request = form({
-      zoneid: getZoneID(),
-      uin: getUin(),
-      amount: pending?.amount ?? 0,
-      sOrder: pending?.order ?? getOrderInfo().orderid,
-      platformChannel: 100 * evnconf.platformid,
-      receipt_data: receipt,
-    });
-    networkhelper.sendRequest(platformServer('/sorpplatform/varnelIospay'), request, ({ result }) => {
-      if (result === 'OK' || result === 'success') paymentStarted();
-      else showToast(getTips('payfail'));
-    });
+    const { orders, receipts } = kept();
+    keep({ receipts: { [receipt]: orders, ...receipts } });
+    show(receipt);
   },
 };
 

@@ -148,7 +148,7 @@ export const websdkhelper = {
     const api = page();
     if (!api) return paymentFailed();
     api.openPay(Math.floor(price / 100), orderId, '1', evnconf.platformid === P.M4399_WEB ? extra : goodsName);
-    paymentStarted();
+    paymentStarted(orderId);
   },
 
   /** One channel keeps part of the game in a package of its own. */

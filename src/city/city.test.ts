@@ -5,12 +5,13 @@ import { configDb } from '../data/configdata';
 import { getBeautyDb, getProfileDb, getServerTime, getUin, mirror, recordPvePass } from '../data/datamanager';
 import { GuideSceneType } from '../data/guidekeys';
 import { postEvent } from '../data/notification';
+import { HOUR, MINUTE, midnight } from '../data/times';
 import { getUserDb } from '../data/userdata';
 import { userEvent } from '../data/userevent';
-import { Node, reporter, stage } from '../engine';
+import { Node, reporter, services, stage } from '../engine';
 import { create, TPkTournamentActiveCFSchema, TPkTournamentDbSchema } from '../proto';
 import { showScene } from '../shell/navigation';
-import { isNight } from './cityview';
+import { cityview, isNight } from './cityview';
 import { entrances } from './entrances';
 import { greetings } from './greetings';
 import type { mainscene } from './mainscene';
@@ -26,8 +27,7 @@ const city = () => stage.scene!.getComponent<mainscene>('mainscene')!;
 /** Lets the entrances follow what a test has changed. */
 const pulse = () => postEvent(userEvent.pulse);
 
-/** A server time at this hour of the player's own clock. */
-const at = (hour: number, minute: number) => new Date(2026, 5, 1, hour, minute).getTime() / 1000;
+const at = (hour: number, minute: number) => midnight(2026, 6, 1) + hour * HOUR + minute * MINUTE;
 
 test('lamps are lit from eight in the evening until six', () => {
   const nights = [at(19, 59), at(20, 0), at(5, 59), at(6, 0)].map(isNight);
@@ -137,8 +137,9 @@ test('panels of the first log-in come one after the other, and the last one ends
 test('a newcomer hears of his first goal, and of offers only when he has come some way', async () => {
   const greeting = async (settings: Parameters<typeof play>[0]) => {
     const game = await play(settings);
-    // As after every log-in.
+    // As after the first log-in on this device.
     mirror.showDrawhighActive = false;
+    services.storage.remove('localuserdata');
     await game.go('MainScene');
     await game.run(3);
     return ['conversation', 'noticecontentdrawhigh'].map((name) => game.node(name) !== null);
@@ -148,17 +149,25 @@ test('a newcomer hears of his first goal, and of offers only when he has come so
   expect(await greeting({ level: 21, chapter: 2 })).toEqual([false, true]);
 });
 
-test('one offer is enough between two log-ins: whoever comes home later sees his city', async () => {
+test('one offer is enough between two log-ins, and each time it is another', async () => {
   const game = await play({ level: 45, chapter: 8 });
-  const offers = ['noticecontentdrawhigh', 'noticecontentpet', 'slayergodpanel', 'gradefundpanel', 'levelreachchargepanel'];
+  const panels = ['noticepanel', 'noticecontentdrawhigh', 'noticecontentpet', 'slayergodpanel', 'gradefundpanel'];
+  services.storage.remove('localuserdata');
+  mirror.showSlayerGodActive = false;
   const seen: string[][] = [];
-  for (let visit = 0; visit < 3; visit++) {
-    await game.go('MainScene');
-    await game.run(3);
-    seen.push(offers.filter((name) => game.node(name)));
-    while (game.node('btnclose')) await game.tap('btnclose');
+  for (let logIn = 0; logIn < 7; logIn++) {
+    // As after every log-in.
+    Object.assign(mirror, { hadOffer: false, autoShowNoticePanel: true, showPetActive: false, showDrawhighActive: false });
+    for (const visit of [1, 2]) {
+      await game.go('MainScene');
+      await game.run(3);
+      const offered = panels.filter((name) => game.node(name));
+      if (visit === 1) seen.push(offered);
+      else expect(offered).toEqual([]);
+      while (game.node('btnclose')) await game.tap('btnclose');
+    }
   }
-  expect(seen).toEqual([['noticecontentdrawhigh'], [], []]);
+  expect(seen).toEqual([...panels, ...panels.slice(0, 2)].map((name) => [name]));
 });
 
 test.each([
@@ -247,3 +256,15 @@ test.each([0, FIRST_BEAUTY])(
     expect(['petals', 'conversation'].map((name) => game.node(name) !== null)).toEqual([!met, Boolean(met)]);
   },
 );
+
+test('what is far away follows the tilt of the device by less than the houses do', async () => {
+  const game = await enterCity();
+  const town = stage.scene!.getComponentInChildren(cityview)!.node;
+  const places = () => ['sky', 'ground'].map((name) => town.x + town.getChild(name)!.x * town.scale);
+  const before = places();
+  town.setPosition(town.x - 50, town.y);
+  await game.run(0.1);
+  const [sky, ground] = places().map((x, i) => x - before[i]);
+  expect(ground).toBeCloseTo(-50);
+  expect(sky).toBeGreaterThan(-45);
+});

@@ -15,9 +15,16 @@ import { GuideSceneType } from '../data/guidekeys';
 import { postEvent, registeNotificationCenter } from '../data/notification';
 import { userEvent } from '../data/userevent';
 import { Component, type Node, stage } from '../engine';
+import { canMakeAnything } from '../items/recipes';
 import { tryOpenLeagueScene } from '../league/leagueentrance';
 import type { onlinegiftlistpanel } from '../offers/activities/onlinegiftlistpanel';
-import { COMMCONF_WANTED_POSTER_OPEN_LV, PVE_NORMAL, SHOP_PRICETYPE_DIVINE, SHOP_PRICETYPE_LUCKY_TURNTABLE } from '../proto';
+import {
+  COMMCONF_WANTED_POSTER_OPEN_LV,
+  ITEMTYPE_GENERALCHIP,
+  PVE_NORMAL,
+  SHOP_PRICETYPE_DIVINE,
+  SHOP_PRICETYPE_LUCKY_TURNTABLE,
+} from '../proto';
 import { hasPrefab } from '../resources';
 import { commpanelmanager } from '../shell/commpanelmanager';
 import { showScene } from '../shell/navigation';
@@ -35,6 +42,7 @@ const BEAUTY_STEP = 3;
 const MARKET_STEP = 12;
 /** Posters are torn in the hall once somebody has been found behind one on the market. */
 const POSTER_STEP = 13;
+const [BAG_STEP, KEEPSAKE_STEP] = [18, 25];
 const ONLINE_GIFT_STEP = 22;
 /** Between a step and the next. */
 const PAUSE = 0.2;
@@ -52,7 +60,11 @@ function isAtTheStart(): boolean {
   const chapter = Object.keys(getPveData(PVE_NORMAL)?.mpvemapdb ?? {}).length || 1;
   return chapter === 1 && getPveChapterInfo(PVE_NORMAL, chapter)?.imaxlvl === 1;
 }
+/** Steps about putting things together wait for something to put together: in the bag, and of generals' keepsakes. */
+const isVain = (step: number): boolean =>
+  (step === BAG_STEP && !canMakeAnything()) || (step === KEEPSAKE_STEP && !canMakeAnything(ITEMTYPE_GENERALCHIP));
 function isDue(step: number): boolean {
+  if (isVain(step)) return false;
   if (step === BEAUTY_STEP || (FIRST_STEPS.includes(step) && isAtTheStart())) return true;
   return getProfileDb()?.stsysguiderecorddb?.msysguiderecord[step] === undefined;
 }

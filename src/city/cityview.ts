@@ -1,8 +1,10 @@
 import { cityScenery, type Drift, joined, type Scenery, type SceneryLayer } from '../art/scenery';
 import { getServerTime } from '../data/datamanager';
 import { registeNotificationCenter } from '../data/notification';
+import { dateOf } from '../data/times';
 import { userEvent } from '../data/userevent';
-import { Component, DESIGN, Node, type Picture, Sprite, services, stage } from '../engine';
+import { Component, DESIGN, Node, type Picture, type Point, Sprite, services, stage } from '../engine';
+import { finenessAt } from '../shell/backdrop';
 import { passerby } from './passerby';
 
 /** All houses lie within this width; less of the city is never shown. */
@@ -35,9 +37,9 @@ const isApart = (sheet: SceneryLayer, below: SceneryLayer): boolean =>
 const isGrowing = (name: string): boolean => name === 'sky' || name.endsWith('paper');
 const riseOf = ({ depth }: SceneryLayer): number => (depth < 1 ? (1 - depth) / 2 : 0);
 
-/** Day from 06:00 to 19:59 by the player's own clock. */
+/** Day from 06:00 to 19:59 by the game's clock. */
 export function isNight(serverTime: number): boolean {
-  const hour = new Date(serverTime * 1000).getHours();
+  const hour = dateOf(serverTime).hours;
   return hour < 6 || hour > 19;
 }
 
@@ -53,7 +55,9 @@ interface Layer {
   readonly node: Node;
   readonly x: number;
   readonly y: number;
-  /** Share of the free sky above the city by which it rises on tall screens. */
+  /** Where it stands on this screen. */
+  height: number;
+  /** Share of the free sky above the city by which it rises on tall screens, and by which it lags behind the device's tilt. */
   readonly rise: number;
   readonly drift?: Drift;
 }
@@ -91,7 +95,11 @@ export class cityview extends Component {
     const first = !this.shown;
     this.shown = scenery.key;
     const sheets = joined(scenery, isApart);
-    if (!first) await services.prepare(sheets.map(({ picture }) => picture));
+    if (!first)
+      await services.prepare(
+        sheets.map(({ picture }) => picture),
+        finenessAt(this.node.scale),
+      );
     if (!this.isValid || this.shown !== scenery.key) return;
     for (const { node } of this.layers) node.destroy();
     this.layers = sheets.map((sheet, i) => {
@@ -100,7 +108,7 @@ export class cityview extends Component {
       node.addComponent(Sprite).picture = picture;
       this.node.addChild(node, i * LAYER_STEP);
       if (name === GROUND) node.addChild(reflection(picture));
-      return { node, x, y, drift, rise: riseOf(sheet) };
+      return { node, x, y, height: y, drift, rise: riseOf(sheet) };
     });
     for (const { node } of this.node.getComponentsInChildren(passerby)) node.color = night ? MOONLIGHT : '#ffffff';
     this.onResize();
@@ -127,24 +135,33 @@ export class cityview extends Component {
     for (const layer of this.layers) {
       const { node } = layer;
       const picture = node.getComponent(Sprite)!.picture!;
+      for (const sprite of node.getComponentsInChildren(Sprite)) sprite.fineness = finenessAt(scale);
       if (isGrowing(node.name)) {
         // The paper lies on the shore, too.
         const below = node.name === 'sky' ? 0 : SHORE;
         const foot = layer.y - picture.height / 2 - below;
         node.height = picture.height + above + below;
-        node.y = foot + node.height / 2;
-      } else if (!layer.drift) node.y = layer.y + free * layer.rise;
+        layer.height = foot + node.height / 2;
+      } else layer.height = layer.y + free * layer.rise;
+      node.y = layer.height;
     }
-    this.free = free;
+    this.rest = { x: this.node.x, y: this.node.y };
+    this.tilt = { x: 0, y: 0 };
   }
-  private free = 0;
+  /** Where the city lies while the device is held still, and how far it has been tilted from there. */
+  private rest: Point = { x: 0, y: 0 };
+  private tilt: Point = { x: 0, y: 0 };
 
   override update(dt: number): void {
     this.time += dt;
-    for (const { node, x, y, rise, drift } of this.layers) {
-      if (!drift) continue;
-      const away = Math.sin((this.time / drift.seconds) * Math.PI * 2);
-      node.setPosition(x + drift.x * away, y + drift.y * away + this.free * rise);
+    const { node: city, rest, tilt } = this;
+    const [left, down] = [(rest.x - city.x) / city.scale, (rest.y - city.y) / city.scale];
+    const isTilting = left !== tilt.x || down !== tilt.y;
+    if (isTilting) this.tilt = { x: left, y: down };
+    for (const { node, x, height, rise, drift } of this.layers) {
+      if (!drift && !isTilting) continue;
+      const away = drift ? Math.sin((this.time / drift.seconds) * Math.PI * 2) : 0;
+      node.setPosition(x + (drift?.x ?? 0) * away + left * rise, height + (drift?.y ?? 0) * away + down * rise);
     }
   }
 }

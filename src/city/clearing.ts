@@ -67,11 +67,13 @@ export function findClearing(width: number, height: number, now: { readonly x: n
   const highest = size.height / 2 - height / 2 - 4;
   const effort = (x: number, y: number): number => LOWER * (highest - y) + BESIDE * Math.abs(x);
   const lossAt = (x: number, y: number): number => {
-    const line = { x: x - width / 2 - AIR, y: y - height / 2 - AIR, width: width + 2 * AIR, height: height + 2 * AIR };
+    // Thousands of places are tried: nothing is made for each.
+    const [reach, rise] = [width / 2 + AIR, height / 2 + AIR];
     let sum = 0;
     for (const thing of things) {
-      const part = shared(line, thing);
-      sum += (thing.worth * part.width * part.height) / 1000;
+      const across = Math.min(x + reach, thing.x + thing.width) - Math.max(x - reach, thing.x);
+      const up = Math.min(y + rise, thing.y + thing.height) - Math.max(y - rise, thing.y);
+      if (across > 0 && up > 0) sum += (thing.worth * across * up) / 1000;
     }
     return sum;
   };

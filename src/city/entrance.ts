@@ -35,7 +35,7 @@ export class entrance extends Component {
     const sign = this.sign ?? this.node;
     sign.active = getCurrentLv() >= (way.from ?? 0) && (way.shown?.() ?? true);
     if (!sign.active) return;
-    this.face.opacity = isClosed(way) && !this.isLit ? SHADE : 255;
+    this.face.opacity = (isClosed(way) || way.quiet?.()) && !this.isLit ? SHADE : 255;
     if (way.title) this.lblName.text = way.title();
     for (const [i, icon] of this.icons?.entries() ?? []) icon.active = i === (way.icon?.() ?? 0);
     if (this.lblNote) this.lblNote.text = way.note?.() ?? '';

@@ -30,6 +30,7 @@ import type { SceneRequest } from '../shell/shell';
 import { showToast } from '../shell/toasts';
 import { readMail } from '../social/mail/letters';
 import { brideTournament, championships, leagueWar, offers, onCalendar } from './offers';
+import { isSomePlaceOpen } from './second/places';
 
 /** Whether the player may pass; with `tell` a closed one says what is lacking. */
 type Gate = (tell?: boolean) => boolean;
@@ -41,6 +42,8 @@ export interface Entrance {
   readonly go: Way;
   /** While it is closed the entrance stands in the shade. */
   readonly open?: Gate;
+  /** All that lies behind it is still closed: it stands in the shade, though it may be entered. */
+  readonly quiet?: () => boolean;
   /** Opens at the level under this key of the common configuration, which is written on its lock. */
   readonly level?: string;
   /** Player level before which nobody is bothered with it. */
@@ -150,7 +153,7 @@ const notices: Way = (city) => {
 export const entrances: Readonly<Record<string, Entrance>> = {
   // Houses and the way out
   pvebtn: { go: scene('PveMainScene') },
-  flygledebtn: { go: scene('SecondScene') },
+  flygledebtn: { quiet: () => !isSomePlaceOpen(), go: scene('SecondScene') },
   petbtn: { go: scene('PetMainScene') },
   btnAssassin: { go: scene('PetMainScene') },
   beautybtn: { level: proto.COMMCONF_BEAUTY_OPEN_LV, go: beauties },

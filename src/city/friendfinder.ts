@@ -29,6 +29,8 @@ export class friendfinder extends Component {
     });
     reqPrivateChatRecv();
     registeNotificationCenter(userEvent.pulse, this.look, this);
+    // With each day friends send points again.
+    registeNotificationCenter(userEvent.morning, () => reqFriendGetList(), this);
   }
   private look(): void {
     if (getServerTime() - mirror.lastfriendCdtime > this.friendCdtime) this.requestGetRecommendFriends();

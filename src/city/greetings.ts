@@ -1,4 +1,4 @@
-import { getCommConfInt, getNoticeScrollMsgCF, getTips } from '../data/configdata';
+import { getCommConfInt, getTips } from '../data/configdata';
 import {
   checkHadLimitTimeOverOnline,
   checkPvePassRecord,
@@ -16,9 +16,9 @@ import {
   isShowPetActivityPanel,
   isSlayerGodActiveOpen,
   mirror,
-  sessionState,
 } from '../data/datamanager';
 import { GB_HAD_LOGIN_TODAY } from '../data/guidekeys';
+import { getLocalUserData, saveLocalUserData } from '../data/localrecords';
 import { getStep, isRoadBare } from '../data/mirror/progress';
 import { getUserDb, setUserDb } from '../data/userdata';
 import { Component, services, stage } from '../engine';
@@ -35,6 +35,8 @@ import { offers as medals } from './offers';
 
 const GRADE_FUNDS = [60, 50, 40];
 const GIFT = 'charge/levelreachchargepanel';
+/** The general's poster among the kinds of offers. */
+const POSTER = 2;
 
 /** Panels after which the next one of the queue comes, by the names that they report. */
 const greetingPanels = [
@@ -51,8 +53,6 @@ const greetingPanels = [
 
 /** A panel, and how it opens unless by itself. */
 type Offer = readonly [path: string, open?: () => unknown];
-
-const offers = sessionState(() => ({ made: false }));
 
 /** How full the stores of the campaign are, in percent; without a camp on the map there are none. */
 function idleFill(): number {
@@ -99,35 +99,51 @@ export class greetings extends Component {
     }
   }
 
-  /** Nobody is offered more than one thing between two log-ins; whoever comes home wants to see his city. */
+  /**
+   * Nobody is offered more than one thing between two log-ins: whoever comes home wants to see his city. Each time the next
+   * kind that has something to tell has its turn.
+   */
   private chooseOffer(): Offer | undefined {
-    if (offers.made) return undefined;
-    const offer = this.nextOffer();
-    offers.made = offer !== undefined;
+    const { kinds } = this;
+    const last = Number(getLocalUserData('greetedwith') ?? -1);
+    const turns = kinds.map((_, i) => (last + 1 + i) % kinds.length);
+    // Who followed the poster of a general finds it again.
+    const candidates = mirror.hadOffer ? [POSTER] : turns;
+    let offer: Offer | undefined;
+    const chosen = candidates.find((kind) => {
+      offer = kinds[kind]();
+      return offer;
+    });
+    Object.assign(mirror, { autoShowNoticePanel: false, showDrawhighActive: true, showPetActive: true });
+    if (chosen === undefined) return undefined;
+    mirror.hadOffer = true;
+    saveLocalUserData('greetedwith', chosen);
     return offer;
   }
-  private nextOffer(): Offer | undefined {
-    const { city } = this;
-    const news = this.chooseNews();
-    if (news) return [news];
-    const gift = mirror.needToShowPanelArray && checkHadLimitTimeOverOnline();
-    if (gift) return [GIFT, () => openPanel(city, GIFT, gift)];
-    if (isSlayerGodActiveOpen(proto.TASK_TYPE_SWORD_GOD) && !mirror.showSlayerGodActive) {
+  private readonly kinds: readonly (() => Offer | undefined)[] = [
+    () => {
+      const isRunning = Object.keys(getAllAvailableNoticeMsg(true)).length > 0;
+      return this.news('notice/noticepanel', mirror.autoShowNoticePanel && isRunning);
+    },
+    () => this.news('notice/noticecontentdrawhigh', !mirror.showDrawhighActive && isShowDrawhighActivityPanel()),
+    () => this.news('notice/noticecontentpet', !mirror.showPetActive && isShowPetActivityPanel()),
+    () => {
+      const gift = mirror.needToShowPanelArray && checkHadLimitTimeOverOnline();
+      return gift ? [GIFT, () => openPanel(this.city, GIFT, gift)] : undefined;
+    },
+    () => {
+      if (!isSlayerGodActiveOpen(proto.TASK_TYPE_SWORD_GOD) || mirror.showSlayerGodActive) return undefined;
       mirror.showSlayerGodActive = true;
-      return ['charge/slayergodpanel', () => CommSkipScene(city, 527, true)];
-    }
-    const hasFund = hasPrefab('goodcharge/gradefundpanel') && takeGradeFund();
-    return hasFund ? ['goodcharge/gradefundpanel', () => commpanelmanager.showGradeFundPanel(city)] : undefined;
-  }
-  /** Of what is new in the city one thing is told after each log-in; newcomers have enough to look at. */
-  private chooseNews(): string | undefined {
-    const { autoShowNoticePanel, showDrawhighActive, showPetActive } = mirror;
-    Object.assign(mirror, { autoShowNoticePanel: false, showDrawhighActive: true, showPetActive: true });
-    if (getCurrentLv() < getCommConfInt(proto.COMMCONF_SCROLL_MSG_OPEN_LVL)) return undefined;
-    if (autoShowNoticePanel && getNoticeScrollMsgCF() && Object.keys(getAllAvailableNoticeMsg(true)).length)
-      return 'notice/noticepanel';
-    if (!showDrawhighActive && isShowDrawhighActivityPanel()) return 'notice/noticecontentdrawhigh';
-    return !showPetActive && isShowPetActivityPanel() ? 'notice/noticecontentpet' : undefined;
+      return ['charge/slayergodpanel', () => CommSkipScene(this.city, 527, true)];
+    },
+    () => {
+      const hasFund = hasPrefab('goodcharge/gradefundpanel') && takeGradeFund();
+      return hasFund ? ['goodcharge/gradefundpanel', () => commpanelmanager.showGradeFundPanel(this.city)] : undefined;
+    },
+  ];
+  /** Newcomers have enough to look at. */
+  private news(path: string, isDue: boolean): Offer | undefined {
+    return isDue && getCurrentLv() >= getCommConfInt(proto.COMMCONF_SCROLL_MSG_OPEN_LVL) ? [path] : undefined;
   }
   private askToCollect(tip: string): void {
     const go = () => showScene('PveMainScene');

@@ -51,6 +51,9 @@ import { offerWakeGuides } from './wakeguides';
 const { CMD_GET_ALL_TASK_LIST, CMD_GET_TASK_LIST, CMD_LEAGUE_BATTLE_INFO, CMD_PK_TOURNAMENT_STAKE_INFO, CMD_QUERY_MY_LEAGUE } =
   proto.ParamWrapper_SORP;
 
+/** Seconds until the city asks again for what nobody has answered. */
+const AGAIN = 5;
+
 /** The player left with the list of his friends open, and finds it so when he comes back. */
 const visits = sessionState(() => ({ withFriends: false }));
 
@@ -86,6 +89,8 @@ export class mainscene extends scenebase {
     [userEvent.requestCareerDragonTigerList, () => requestCareerDragonTigerList(this)],
     [userEvent.requestBattleFieldLeagueRankingList, () => requestBattleFieldLeagueRankingList(this)],
     [userEvent.showlevelup, this.showLevelUpPanel],
+    // What there was no room for comes by letter, and so does money that was paid twice.
+    [userEvent.chargenotify, () => readMail(undefined, { waiting: false })],
   ];
 
   protected override readonly eachMorning = (): void => {
@@ -93,6 +98,7 @@ export class mainscene extends scenebase {
     lookForFreeDraws();
     ask(CMD_QUERY_MY_LEAGUE, {}, undefined, { waiting: false });
     this.requestNews();
+    readMail(undefined, { waiting: false });
   };
   private requestNews(): void {
     requestNews('NightPeakEnterScene', 'PrisonEnterScene', 'FairylandScene', 'ChampionshipsScene', 'WorldBossScene');
@@ -115,6 +121,8 @@ export class mainscene extends scenebase {
     super.start();
     const { guide, greetings } = this;
     guide.begin();
+    // What is known already needs no answer.
+    this.refreshMainTaskInfo();
     if (mirror.guidepve) this.pointToCampaign();
     if (!guide.isNewGuiding) {
       greetings.manageFirstTimeLoginInDay();
@@ -184,13 +192,12 @@ export class mainscene extends scenebase {
       CMD_GET_ALL_TASK_LIST,
       {},
       () => {
-        this.refreshMainTaskInfo();
         if (!this.guide.isNewGuiding) this.greetings.manageLimitTimeGift();
         this.activities.takeGuests();
         this.makeWelcomeCarnivalTaskData();
         recordSlayerGodStatus();
       },
-      { waiting: false },
+      { waiting: false, onDone: (isAnswered) => isAnswered || this.scheduleOnce(() => this.reqAllTaskInfo(), AGAIN) },
     );
   }
   reqTaskInfo(itasktype: number, waiting = false): void {

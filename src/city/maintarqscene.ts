@@ -1,15 +1,17 @@
 import type { funcopeninfo } from '../common/funcopeninfo';
 import {
+  getZoneOpenTime,
   isOpenLimitTimeActive,
   isOpenLimitTimeBagActive,
   isOpenSkyFallingActivity,
   isOpenTreasureHouseActive,
   isSeverOpenLessAWeek,
 } from '../data/datamanager';
+import { clearTimeKeepDays, DAY } from '../data/times';
 import { entrance } from './entrance';
 import { type Entrance, entrances, isClosed } from './entrances';
 import { mainscene } from './mainscene';
-import { onCalendar } from './offers';
+import { left, onCalendar } from './offers';
 
 const limitedActivities = [isOpenLimitTimeActive, isOpenTreasureHouseActive, isOpenSkyFallingActivity, isOpenLimitTimeBagActive];
 
@@ -21,7 +23,11 @@ const ways: Readonly<Record<string, Entrance>> = {
     shown: onCalendar(() => limitedActivities.some((isOpen) => isOpen())),
   },
   /** While the zone is young, honours have a way of their own. */
-  btn_career: { ...entrances.btn_career, shown: () => !isClosed(entrances.btn_career) && isSeverOpenLessAWeek() },
+  btn_career: {
+    ...entrances.btn_career,
+    shown: () => !isClosed(entrances.btn_career) && isSeverOpenLessAWeek(),
+    note: () => left(clearTimeKeepDays(getZoneOpenTime() + 7 * DAY)),
+  },
 };
 
 /** The city's second edition: the same home, seen from the lake in the evening. */

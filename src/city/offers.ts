@@ -47,7 +47,8 @@ import type { Entrance } from './entrances';
 /** What comes and goes in the city: gifts, offers, activities and contests, each with what is left of its time. */
 
 /** Empty once it is over, and where nobody knows the end. */
-const left = (end: number | null | undefined): string => (end && getServerTime() <= end ? getCountDownTime(end).countdown : '');
+export const left = (end: number | null | undefined): string =>
+  end && getServerTime() <= end ? getCountDownTime(end).countdown : '';
 
 const panel = (path: string) => (city: PanelOwner) => void openPanel(city, path);
 /** The activity centre, opened at one of its groups. */

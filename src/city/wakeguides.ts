@@ -5,6 +5,7 @@ import { type Node, stage } from '../engine';
 import { COMMCONF_FAIRYLAND_OPEN_LVL, COMMCONF_GHOST_VALLEY_OPEN_LVL, COMMCONF_GHOST_VALLEY_OPEN_MAP } from '../proto';
 import { commonprefabmanager } from '../shell/commonprefabmanager';
 import { getSceneSkipIsOpen } from '../shell/gates';
+import { entrance } from './entrance';
 
 interface Finger {
   readonly button: string;
@@ -63,7 +64,13 @@ const isNews = ({ to, flag, isDue }: Finger): boolean =>
 
 /** Fingers point at what has opened since the last visit. */
 export function offerWakeGuides(city: Node): void {
-  let due = first.filter(isNews);
-  if (!due.length) due = others.filter(isNews).slice(0, 1);
+  // A way that is hidden just now doesn't keep the next one waiting.
+  const isSeen = ({ button }: Finger) => {
+    const way = city.find(button);
+    way?.getComponent(entrance)?.refresh();
+    return way?.activeInHierarchy;
+  };
+  let due = first.filter((finger) => isNews(finger) && isSeen(finger));
+  if (!due.length) due = others.filter((finger) => isNews(finger) && isSeen(finger)).slice(0, 1);
   for (const { button, scale = 1, y = 0 } of due) commonprefabmanager.createClickGuide(city.find(button), 0, y, scale, true);
 }

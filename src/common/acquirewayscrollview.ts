@@ -1,6 +1,7 @@
 import { getAcquireWays, getTips } from '../data/configdata';
 import { getPveLevelInfo, getSceneByID } from '../data/datamanager';
 import { type ClickEvent, Component, type Label, type Node } from '../engine';
+import { GoToScene } from '../shell/gates';
 import { showScene } from '../shell/navigation';
 import type { SceneRequest } from '../shell/shell';
 import { showToast } from '../shell/toasts';
@@ -24,10 +25,11 @@ export class acquirewayscrollview extends Component {
   onBtnClick(event: ClickEvent): void {
     this.onItemClick(event.target.getComponent(acquirewayitem)?.way);
   }
-  /** Goes there without asking whether the feature is open; the scene itself says so. */
+  /** Goes there; scenes aren't asked whether the feature is open, they say so themselves. */
   onItemClick(way: AcquireWay | null | undefined): void {
     const scene = getSceneByID(Number(way?.scene_name));
-    if (!way || !scene) return;
+    // Panels and shops.
+    if (!way || !scene) return GoToScene(way);
     if (scene !== 'PveMainScene') return showScene(scene);
     const [pvetype, mapid, levelid] = [way.difficulty, way.chapter, way.level].map((text) => Number(text) || 0);
     if (!mapid) return showScene(scene, levelid > 0 ? { type: 1, result: levelid } : undefined);

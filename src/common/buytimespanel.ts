@@ -56,6 +56,7 @@ export class buytimespanel extends panelbase {
     setPanelTitle(this.node, getTips(title));
     this.buyableAmount = this.buyTypeArray ? Math.max(0, this.countBuyable()) : 0;
     this.setAmount(Math.min(1, this.buyableAmount));
+    this.button_Confirm.interactable = this.buyableAmount > 0;
   }
   private countBuyable(): number {
     if (this.buyType !== BuyTimesType.BuyTimes_Championships)

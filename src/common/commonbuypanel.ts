@@ -4,6 +4,7 @@ import { getItemColor, getItemName, getItemSpriteFrame } from '../data/datamanag
 import type { Button, ClickEvent, EditBox, Label, Node, Sprite } from '../engine';
 import { isNumber } from '../shell/numbers';
 import { type PanelOwner, panelbase } from '../shell/panelbase';
+import type { Taps } from '../shell/taps';
 import type { slider } from '../shell/widgets/slider';
 import type { item } from './item';
 import { setPanelHeight, setPanelTitle } from './panelframe';
@@ -130,11 +131,12 @@ export class commonbuypanel extends panelbase {
 
   // ---- buying
 
+  protected override readonly taps: Taps = {
+    closebtn: () => this.hide(),
+    buybtn: () => this.buy(),
+  };
   override onBtnClick(event: ClickEvent): void {
-    if (this.bExit) return;
-    super.onBtnClick(event);
-    if (event.target.name === 'closebtn') this.hide();
-    if (event.target === this.btnBuy.node) this.buy();
+    if (!this.bExit) super.onBtnClick(event);
   }
   private buy(): void {
     const amount = this.current;

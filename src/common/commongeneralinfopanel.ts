@@ -1,8 +1,9 @@
-import type { ClickEvent, Node, Picture, Sprite, Toggle } from '../engine';
+import type { Node, Picture, Sprite, Toggle } from '../engine';
 import type { petactor } from '../generals/scene/petactor';
 import type { TGeneralDb } from '../proto';
 import { commonprefabmanager } from '../shell/commonprefabmanager';
 import { type PanelOwner, panelbase } from '../shell/panelbase';
+import type { Taps } from '../shell/taps';
 import type { commonpetatttemplate } from './commonpetatttemplate';
 import type { commonpetgrouptemplate } from './commonpetgrouptemplate';
 import type { generalnamelabel } from './generalnamelabel';
@@ -44,12 +45,10 @@ export class commongeneralinfopanel extends panelbase {
     this.templates[index].showPanel(this.general, this.quality, this.record);
   }
 
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    const { target, touch } = event;
-    const tab = this.toggles.findIndex(({ node }) => node === target);
-    if (tab >= 0) this.showTab(tab);
-    else if (target.name === 'backbtn') this.hide();
-    else if (target.name === 'petpos' && touch) this.petnode.strike(touch.point);
-  }
+  protected override readonly taps: Taps = {
+    toggle1: () => this.showTab(0),
+    toggle2: () => this.showTab(1),
+    petpos: ({ touch }) => touch && this.petnode.strike(touch.point),
+    backbtn: () => this.hide(),
+  };
 }

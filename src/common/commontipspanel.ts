@@ -1,7 +1,7 @@
 import { getTips } from '../data/configdata';
 import { getItemPicUrl, getItemSpriteFrame } from '../data/datamanager';
 import { setUserDb } from '../data/userdata';
-import type { Button, ClickEvent, Label, Picture, RichText, Toggle } from '../engine';
+import type { Button, ClickEvent, Label, Node, Picture, RichText, Toggle } from '../engine';
 import { BUY_TYPE_SHELL_MONEY, ITEMID_SHELL_MONEY } from '../proto';
 import { formatLongNum } from '../shell/numbers';
 import { type PanelOwner, panelbase } from '../shell/panelbase';
@@ -22,6 +22,8 @@ export interface Question {
   readonly onClose?: ((declined?: boolean) => void) | null;
 }
 
+/** Height of the messages above the buttons. */
+const MIDDLE = 30;
 /** Heights of the message: alone, and with something below it. */
 const ALONE = 0;
 const RAISED = 11;
@@ -45,6 +47,8 @@ export class commontipspanel extends panelbase {
   toggle!: Toggle;
   lblNeverTipDuringThisLogin!: Label;
   noteslab!: Label;
+  /** Between the message and the buttons. */
+  divider!: Node;
   btnOK!: Button;
   btnCancel!: Button;
   btnOKlab!: Label;
@@ -117,8 +121,8 @@ export class commontipspanel extends panelbase {
 
   // ---- what a price buys
 
-  showBuyComfirm(itemId: number, count: number, tipKey?: string): void {
-    this.setMessage(getTips('whetherconsume') + price(itemId, count) + getTips(tipKey || 'buythisthing'));
+  showBuyComfirm(itemId: number, count: number, tipKey?: string, content = getTips('buythisthing', '它')): void {
+    this.setMessage(getTips('whetherconsume') + price(itemId, count) + (tipKey ? getTips(tipKey) : content));
   }
   showCompleteSoon(itemId: number, count: number): void {
     this.setMessage(`${getTips('whetherconsume')}${price(itemId, count)}${getTips('completesoon')}？`);
@@ -160,9 +164,17 @@ export class commontipspanel extends panelbase {
 
   setBtnOkVisible(visible: boolean): void {
     this.btnOK.node.active = visible;
+    this.arrangeFoot();
   }
   setBtnCancelVisible(visible: boolean): void {
     this.btnCancel.node.active = visible;
+    this.arrangeFoot();
+  }
+  /** Where there is nothing to answer, the message has the paper to itself. */
+  private arrangeFoot(): void {
+    const asks = this.btnOK.node.active || this.btnCancel.node.active;
+    this.divider.active = asks;
+    this.contentlab.node.parent!.y = asks ? MIDDLE : 0;
   }
   setCancelButtonLabel(text: string): void {
     this.btnCancellab.text = text;

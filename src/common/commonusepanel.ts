@@ -4,6 +4,7 @@ import type { Button, ClickEvent, Label, Node } from '../engine';
 import { reqUseItem } from '../net/requestprotocol';
 import { ITEMTYPE_AURABOOK, ITEMTYPE_NORMAL, type TItemCF } from '../proto';
 import { type PanelOwner, panelbase } from '../shell/panelbase';
+import type { Taps } from '../shell/taps';
 import { showToast } from '../shell/toasts';
 import type { slider } from '../shell/widgets/slider';
 import type { item } from './item';
@@ -64,11 +65,12 @@ export class commonusepanel extends panelbase {
     this.costlab.text = `${amount}/${this.ownnum}`;
   }
 
+  protected override readonly taps: Taps = {
+    closebtn: () => this.hide(),
+    buybtn: () => this.showPanel_Use(this.itemCF),
+  };
   override onBtnClick(event: ClickEvent): void {
-    if (this.bExit) return;
-    super.onBtnClick(event);
-    if (event.target.name === 'closebtn') this.hide();
-    if (event.target === this.btnBuy.node) this.showPanel_Use(this.itemCF);
+    if (!this.bExit) super.onBtnClick(event);
   }
   showPanel_Use(config: TItemCF | null): void {
     const isUsable = config?.shitemtype === ITEMTYPE_NORMAL || config?.shitemtype === ITEMTYPE_AURABOOK;

@@ -1,6 +1,7 @@
 import { getTips } from '../data/configdata';
-import type { ClickEvent, Label } from '../engine';
+import type { Label } from '../engine';
 import { type PanelOwner, panelbase } from '../shell/panelbase';
+import type { Taps } from '../shell/taps';
 import { setPanelTitle } from './panelframe';
 
 export type ConsentAnswer = 'ok' | 'cancel' | 'empty';
@@ -38,10 +39,12 @@ export abstract class consentpanel extends panelbase {
     this.onClose = callback?.bind(target);
   }
 
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    if (event.target.name === 'okbtn') this.answer = 'ok';
-    if (event.target.name === 'cancelbtn') this.answer = 'cancel';
+  protected override readonly taps: Taps = {
+    okbtn: () => this.decide('ok'),
+    cancelbtn: () => this.decide('cancel'),
+  };
+  private decide(answer: ConsentAnswer): void {
+    this.answer = answer;
     this.hide(true);
   }
   override removePanel(): void {

@@ -77,10 +77,13 @@ export class levelpassawardfloatbox extends Component {
     for (const area of this.areas) area.width = Math.max(1, cells.length) * AWARD;
     this.placeAwards();
   }
-  /** Awards that can be taken stand beside the word, however many they are. */
+  /** Awards that can be taken stand beside the word. More than three reach away from the edge of the screen, not towards it. */
   private placeAwards(): void {
     const half = this.areas[0].width / 2;
-    const x = this.nodeGet.active ? -Math.sign(this.lblGet.node.x) * (half + BESIDE - LABEL) : 0;
+    const way = Math.sign(this.lblGet.node.x);
+    const more = way * Math.max(0, 2 * half - 3 * AWARD);
+    this.lblGet.node.x = way * LABEL + more;
+    const x = this.nodeGet.active ? more - way * (half + BESIDE - LABEL) : more / 2;
     for (const node of [this.nodeItems, this.lblTitle.node, this.glow, ...this.areas]) node.x = x;
   }
 

@@ -59,6 +59,8 @@ const TAIL = 18;
 
 /** What the finger covers, from the place where it points. */
 const HAND = { left: -16, right: 92, top: 16, foot: -100 };
+/** It comes from the left where the screen's right edge would cut it off. */
+const wayOfHand = (x: number): number => (x + HAND.right > stage.size.width / 2 ? -1 : 1);
 /** How much of the stage she takes, from her middle and up to her hair. */
 const BODY = { half: 130, top: 200 };
 /** Words that would have to go further aside than this keep their place. */
@@ -194,7 +196,8 @@ export class newguide extends panelbase<GuideOwner> {
     if (!this.bExit && this.isInside && !this.target?.activeInHierarchy) this.target = this.findTarget();
     const at = this.bExit ? null : this.targetPlace();
     if (!at) return;
-    for (const node of [this.tochArea, this.mask, ...this.hands.values()]) node.setPosition(at.x, at.y);
+    for (const node of [this.tochArea, this.mask]) node.setPosition(at.x, at.y);
+    for (const hand of this.hands.values()) this.placeHand(hand, at);
     this.uncoverTip(at);
   }
 
@@ -290,16 +293,17 @@ export class newguide extends panelbase<GuideOwner> {
     this.makeWay({ x, y });
     const { node } = this.tipbg;
     const [half, rise] = [node.width / 2, node.height / 2];
+    const [left, right] = wayOfHand(x) < 0 ? [x - HAND.right, x - HAND.left] : [x + HAND.left, x + HAND.right];
     const isCovered =
       this.marker === Marker.Finger &&
       node.active &&
       node.y - rise < y + HAND.top &&
       node.y + rise > y + HAND.foot &&
-      node.x - half < x + HAND.right &&
-      node.x + half > x + HAND.left;
+      node.x - half < right &&
+      node.x + half > left;
     if (!isCovered) return;
     const edge = stage.size.width / 2 - EDGE - half;
-    const ways = [x + HAND.right + half, x + HAND.left - half].filter((to) => Math.abs(to) <= edge);
+    const ways = [right + half, left - half].filter((to) => Math.abs(to) <= edge);
     const [nearest] = ways.sort((a, b) => Math.abs(a - node.x) - Math.abs(b - node.x));
     if (nearest !== undefined && Math.abs(nearest - node.x) <= FURTHEST) node.x = nearest;
   }
@@ -316,15 +320,21 @@ export class newguide extends panelbase<GuideOwner> {
       return;
     }
     known.active = true;
-    known.setPosition(x, y);
+    this.placeHand(known, { x, y });
     known.getComponent<simpleani>('simpleani')?.playAni(name);
+  }
+
+  private placeHand(hand: Node, { x, y }: Point): void {
+    hand.setPosition(x, y);
+    hand.scaleX = wayOfHand(x) * Math.abs(hand.scaleX);
   }
 
   /** Nothing else answers now: the hand shows once more where to touch. */
   private beckon(): void {
     for (const hand of this.hands.values()) {
       hand.stopAllActions();
-      hand.runAction(sequence(scaleTo(0.12, BECKON), scaleTo(0.3, 1, 1, 'backOut')));
+      const way = Math.sign(hand.scaleX);
+      hand.runAction(sequence(scaleTo(0.12, way * BECKON, BECKON), scaleTo(0.3, way, 1, 'backOut')));
     }
   }
 

@@ -34,6 +34,8 @@ import { figureOf } from './storyfigure';
 /** Seconds from letter to letter. */
 const LETTER = 0.08;
 const NARRATION = '#BFB894';
+/** Where the words begin on the left, or end on the right; and the middle of their room. */
+const WORDS = { edge: 556, y: -14 };
 /** Of the veil below the story, and below its own scenery. */
 const [DIM, DARK] = [150, 255];
 /** Kinds of lines, beside those that a character speaks. */
@@ -304,14 +306,20 @@ export class plottalk extends panelbase<StoryOwner> {
       return;
     }
     this.bottomcontent.active = true;
-    if (role === Speaker.Narrator || text.includes('<color')) {
-      this.contentlab.text = role === Speaker.Narrator ? `<color=${NARRATION}>${text}</color>` : text;
-      return this.offerAnswers();
-    }
+    this.contentlab.text = role === Speaker.Narrator ? `<color=${NARRATION}>${text}</color>` : text;
+    this.placeWords();
+    if (role === Speaker.Narrator || text.includes('<color')) return this.offerAnswers();
     this.letters = [...text];
     this.shownLetters = 0;
     this.contentlab.text = '';
     this.schedule(this.type, LETTER);
+  }
+  /** All of them, below the name of whoever speaks; a narrator's in the middle. */
+  private placeWords(): void {
+    const { node } = this.contentlab;
+    const board = this.namelab.node.parent!;
+    const below = board.x < 0 ? -WORDS.edge : WORDS.edge - node.width;
+    node.setPosition(board.active ? below : -node.width / 2, WORDS.y + node.height / 2);
   }
   private readonly type = (): void => {
     this.contentlab.text = this.letters.slice(0, ++this.shownLetters).join('');

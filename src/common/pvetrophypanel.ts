@@ -1,8 +1,9 @@
 import { getTips } from '../data/configdata';
 import { mergeAward } from '../data/datamanager';
-import { type ClickEvent, type Label, Layout, type Node, ScrollView } from '../engine';
+import { type Label, Layout, type Node, ScrollView } from '../engine';
 import { copy, type TCommAward } from '../proto';
 import { type PanelOwner, panelbase } from '../shell/panelbase';
+import type { Taps } from '../shell/taps';
 import { measure } from '../shell/widgets/cells';
 import type { scrollview } from '../shell/widgets/scrollview';
 import { collectDrop } from './awards';
@@ -37,28 +38,31 @@ export class pvetrophypanel extends panelbase {
 
   buildList(awards: readonly TCommAward[], doubled: boolean): void {
     const times = doubled ? 2 : 1;
-    this.placeShortRow(awards.length);
+    this.placeRow(awards.length);
     this.scrollview.show(
       awards.map((award) => copy(award, { iawardnums: award.iawardnums * times })),
       { at: 0 },
     );
   }
   /** A few awards stand in the middle. */
-  private placeShortRow(count: number): void {
+  private placeRow(count: number): void {
     const layout = this.scrollview.getComponent(ScrollView)?.content?.getComponent(Layout);
     if (!layout) return;
-    const { width } = measure(this.scrollview.itemPrefab!);
-    const room = this.scrollview.node.width - count * (width + layout.rules.spaceX) + layout.rules.spaceX;
-    layout.set({ left: Math.max(0, Math.floor(room / 2)) });
+    const { node, amountPerLine, itemPrefab } = this.scrollview;
+    const { width, height } = measure(itemPrefab!);
+    const left = (node.width - count * (width + layout.rules.spaceX) + layout.rules.spaceX) / 2;
+    const isShort = count <= amountPerLine;
+    layout.set({ left: isShort ? Math.floor(left) : 0, top: isShort ? (node.height - height) / 2 : 0 });
   }
 
   reqCollectDrop(): void {
     collectDrop(() => this.hide(true));
   }
 
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    if (event.target.name === 'confirmbtn') this.onClose?.();
-    this.hide(true);
-  }
+  protected override readonly taps: Taps = {
+    confirmbtn: () => {
+      this.onClose?.();
+      this.hide(true);
+    },
+  };
 }

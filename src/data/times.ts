@@ -1,25 +1,19 @@
-import { services } from '../engine';
 import { COMMCONF_TASK_DAILY_RESETTING_HOUR } from '../proto';
+import { DAY, dateOf, HOUR, midnight, ZONE } from './calendar';
 import { getCommConfInt, getTips } from './configdata';
 import { getProfileDb } from './mirror/records';
 import { getServerTime } from './mirror/time';
 
-/**
- * Clock and calendar. Times are whole seconds since 1970; days, hours and months are those of the player's own time zone.
- */
+/** The calendar, and what a player reads of it: countdowns, dates, and the days of his own game. */
 
-export const MINUTE = 60;
-export const HOUR = 3600;
-export const DAY = 24 * HOUR;
+export * from './calendar';
+
 /** The game's own day begins at 04:00. */
 const DAWN = 4 * HOUR;
-/** Hours ahead of UTC in which the server counts the days of a role. */
-const SERVER_ZONE = 8 * HOUR;
 
 const two = (number: number) => String(number).padStart(2, '0');
-const dateOf = (time: number) => new Date(time * 1000);
-const today = () => dateOf(services.now());
-const midnight = (year: number, month: number, day: number) => new Date(year, month, day).getTime() / 1000;
+
+const today = () => dateOf(getServerTime());
 const resetSeconds = () => (getCommConfInt(COMMCONF_TASK_DAILY_RESETTING_HOUR) || 0) * 3600;
 
 const clockText = (seconds: number) =>
@@ -61,76 +55,64 @@ export function secondToAgoString(seconds: number, capDays?: number): string {
 export const makeApproxTimeString = (seconds: number): string =>
   seconds < 60 ? seconds + getTips('second') : Math.ceil(seconds / 60) + getTips('minutes');
 
-export function dateToString(
-  date: Date | null | undefined,
-  asTips = false,
-  dateOnly = false,
-  tipsColon = false,
-  noSeconds = false,
-): string {
-  if (!(date instanceof Date)) return '';
+export function dateToString(time: number, asTips = false, dateOnly = false, tipsColon = false, noSeconds = false): string {
+  if (!Number.isFinite(time)) return '';
+  const { year, month, day, hours, minutes, seconds } = dateOf(time);
   const colon = (tipsColon && getTips('colon')) || ':';
-  const parts = [date.getHours(), date.getMinutes(), ...(noSeconds ? [] : [date.getSeconds()])];
-  const time = dateOnly ? '' : parts.map(two).join(colon);
-  if (asTips) return getTips('timeformat', date.getMonth() + 1, date.getDate(), time);
-  const day = [String(date.getFullYear()).padStart(4, '0'), two(date.getMonth() + 1), two(date.getDate())].join('-');
-  return dateOnly ? day : `${day} ${time}`;
+  const clock = dateOnly ? '' : [hours, minutes, ...(noSeconds ? [] : [seconds])].map(two).join(colon);
+  if (asTips) return getTips('timeformat', month, day, clock);
+  const date = [String(year).padStart(4, '0'), two(month), two(day)].join('-');
+  return dateOnly ? date : `${date} ${clock}`;
 }
 
 /** Day and time as players read it: "3月8日 12:30". */
-export const momentText = (seconds: number): string => dateToString(new Date(seconds * 1000), true, false, false, true);
+export const momentText = (time: number): string => dateToString(time, true, false, false, true);
 
 // ---- days
 
 /** "2026.3.8", as seals and records write it. */
 export function dottedDate(time: number): string {
-  const date = dateOf(time);
-  return [date.getFullYear(), date.getMonth() + 1, date.getDate()].join('.');
+  const { year, month, day } = dateOf(time);
+  return [year, month, day].join('.');
 }
 
-export const clearTimeKeepDays = (time: number): number => {
-  const date = dateOf(time);
-  return time - date.getHours() * 3600 - date.getMinutes() * 60 - date.getSeconds();
-};
-export const getCurrentZeroTime = (): number => clearTimeKeepDays(Math.floor(services.now()));
+/** Seconds since midnight. */
+export const secondOfDay = (time: number): number => (time + ZONE) % DAY;
+/** "20:30". */
+export const clockOf = (time: number): string => secondToString(secondOfDay(time), true);
+export const clearTimeKeepDays = (time: number): number => time - secondOfDay(time);
+export const getCurrentZeroTime = (): number => clearTimeKeepDays(getServerTime());
 
-export const isInToday = (time: number): boolean => dateOf(time).toDateString() === dateOf(getServerTime()).toDateString();
+export const isInToday = (time: number): boolean => clearTimeKeepDays(time) === getCurrentZeroTime();
 
-export const getMidNightTimeOfTomorrow = (): number => clearTimeKeepDays(getServerTime() + DAY);
+export const getMidNightTimeOfTomorrow = (): number => getCurrentZeroTime() + DAY;
 export const formatNaturalDay = (time: number): number => time - DAWN;
 /** When the game's day that holds this time began. */
 export const getActiveSplitTime = (time: number): number => clearTimeKeepDays(time - DAWN) + DAWN;
 
 /** Midnights between two times. */
-export const DiffDaysOfUinxTime = (a: number, b: number): number =>
-  Math.floor(Math.abs(clearTimeKeepDays(a) - clearTimeKeepDays(b)) / DAY);
-/** The same with days that change at the hour of the daily reset. */
-export const DiffDaysOfUinxTime2 = (a: number, b: number): number => DiffDaysOfUinxTime(a - resetSeconds(), b - resetSeconds());
+export const DiffDaysOfUinxTime = (a: number, b: number): number => Math.abs(clearTimeKeepDays(a) - clearTimeKeepDays(b)) / DAY;
 
-/** Counts the server's game days, at whose turn all daily counts begin anew. */
-export const serverDayOf = (time: number): number => Math.floor((time + SERVER_ZONE - resetSeconds()) / DAY);
+/** Counts game days, at whose turn all daily counts begin anew. */
+export const serverDayOf = (time: number): number => Math.floor((time + ZONE - resetSeconds()) / DAY);
+export const DiffDaysOfUinxTime2 = (a: number, b: number): number => Math.abs(serverDayOf(a) - serverDayOf(b));
 export const isInServerDay = (time: number): boolean => serverDayOf(time) === serverDayOf(getServerTime());
 
 /** When the role's first day in the game began. */
 export const getCreateRoleResetTime = (): number =>
-  Math.floor((getProfileDb()?.icreateroletime ?? 0) / DAY) * DAY - SERVER_ZONE + resetSeconds();
+  Math.floor((getProfileDb()?.icreateroletime ?? 0) / DAY) * DAY - ZONE + resetSeconds();
 
 // ---- weeks and months
 
 /** 0 is Sunday. */
-export const getWeekendDay = (): number => today().getDay();
+export const getWeekendDay = (): number => today().weekday;
 export const getHowLongSunday = (): number => getCurrentZeroTime() + DAY * (7 - getWeekendDay());
 
 /** Days of a month, 1 to 12. */
-export const getCurDateNum = (year = today().getFullYear(), month = today().getMonth() + 1): number =>
-  new Date(year, month, 0).getDate();
+export const getCurDateNum = (year = today().year, month = today().month): number => dateOf(midnight(year, month + 1, 0)).day;
 
-/** A day of this month, or without one the first of the next. */
-function getHowLongBeginMonth(day?: number): number {
-  const now = today();
-  return day === undefined
-    ? midnight(now.getFullYear(), now.getMonth() + 1, 1)
-    : midnight(now.getFullYear(), now.getMonth(), day);
-}
 /** The 15th or the first, whichever comes next. */
-export const getHowLongBeginHalfMonth = (): number => getHowLongBeginMonth(today().getDate() >= 15 ? undefined : 15);
+export function getHowLongBeginHalfMonth(): number {
+  const { year, month, day } = today();
+  return day < 15 ? midnight(year, month, 15) : midnight(year, month + 1, 1);
+}

@@ -1,6 +1,7 @@
 /** Everything that a feature needs of the engine. */
 export * from './action';
 export * from './component';
+export * from './fetchfile';
 export type * from './figuredata';
 export * from './input';
 export * from './node';

@@ -1,4 +1,5 @@
 import type { Node, Point } from './node';
+import { services } from './services';
 import { stage } from './stage';
 
 export type TouchKind = 'touchstart' | 'touchmove' | 'touchend' | 'touchcancel';
@@ -17,6 +18,8 @@ export class TouchEvent {
     readonly point: Point,
     readonly begin: Point,
     readonly previous: Point,
+    /** Milliseconds, when it was made: a slow machine hears of it later. */
+    readonly time: number,
   ) {}
 
   stopPropagation(): void {
@@ -106,7 +109,7 @@ class Input {
     return this.fingers;
   }
 
-  touch(type: TouchKind, id: number, x: number, y: number): void {
+  touch(type: TouchKind, id: number, x: number, y: number, time = services.now() * 1000): void {
     const point = { x, y };
     this.lastTouch = stage.time;
     if (type === 'touchstart') {
@@ -123,7 +126,7 @@ class Input {
     if (!target?.isValid) return;
     // Lifted outside of where it began, a touch is taken back.
     const kind = type === 'touchend' && !reaches(target, point) ? 'touchcancel' : type;
-    this.send(new TouchEvent(kind, id, point, finger.begin, previous), target);
+    this.send(new TouchEvent(kind, id, point, finger.begin, previous, time), target);
   }
 
   private hovered: Node | null = null;
@@ -144,7 +147,7 @@ class Input {
     const old = finger.target;
     finger.target = node;
     if (!old?.isValid) return;
-    const event = new TouchEvent('touchcancel', id, finger.last, finger.begin, finger.last);
+    const event = new TouchEvent('touchcancel', id, finger.last, finger.begin, finger.last, services.now() * 1000);
     event.target = old;
     for (let at: Node | null = old; at && at !== node; at = at.parent) {
       event.current = at;

@@ -67,7 +67,7 @@ export interface Services {
     exit(): void;
   };
   /** Paints pictures ahead of their first sight, as behind a loading curtain. */
-  prepare(pictures: readonly Picture[]): Promise<void>;
+  prepare(pictures: readonly Picture[], fineness?: number): Promise<void>;
   /** Unix time in seconds, with fractions. */
   now(): number;
   /** Opens the keyboard for an edit box; the text comes back letter by letter. */

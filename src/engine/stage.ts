@@ -100,12 +100,25 @@ class Stage {
     }
   }
 
+  private sleepers: { readonly until: number; readonly wake: () => void }[] = [];
+  /** Settles so many seconds later, whatever scene runs then. */
+  after(seconds: number): Promise<void> {
+    return new Promise((wake) => this.sleepers.push({ until: this.time + seconds, wake }));
+  }
+  private wakeSleepers(): void {
+    if (!this.sleepers.some(({ until }) => until <= this.time)) return;
+    const due = this.sleepers.filter(({ until }) => until <= this.time);
+    this.sleepers = this.sleepers.filter(({ until }) => until > this.time);
+    for (const { wake } of due) wake();
+  }
+
   /** Turns the clock by `seconds`. */
   frame(seconds: number, seen = true): void {
     if (!this.paused) {
       const dt = seconds * this.timeScale;
       this.time += dt;
       this.frames++;
+      this.wakeSleepers();
       // Whoever comes in the course of a frame waits for the next one.
       const [timers, updates, lateUpdates] = [timed.list, this.updated.list, this.updatedLate.list];
       this.each(timers, (component) => component.tick(dt));
@@ -160,10 +173,9 @@ class Stage {
   /** Prepares a scene that will soon be put on, in the time that the running one leaves free, or `hurried`. */
   async rehearse(name: string, hurried = false): Promise<void> {
     const [{ screen }, ticket] = [this, this.loading];
-    if (!screen) return;
     try {
       const build = await this.findScene(name);
-      if (ticket === this.loading) await screen.rehearse(build(), hurried);
+      if (screen && ticket === this.loading) await screen.rehearse(build(), hurried);
     } catch (error) {
       reporter.error(`rehearsal of ${name}:`, error);
     }
@@ -247,6 +259,7 @@ class Stage {
     this.scene = null;
     this.sceneName = '';
     for (const node of this.persistent.splice(0)) node.destroy();
+    this.sleepers = [];
     this.showTrees();
     this.timeScale = 1;
     this.paused = false;

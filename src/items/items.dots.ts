@@ -1,5 +1,5 @@
 import { getComposeItemCF, getConfigStruct } from '../data/configdata';
-import { getAllItems, getProfileDb, isDue } from '../data/datamanager';
+import { getAllItems, getProfileDb, getServerTime } from '../data/datamanager';
 import { GENERAL_BLUE_LVL, ITEMTYPE_AURASHARD, ITEMTYPE_GENERALCHIP } from '../proto';
 import type { DotRules } from '../shell/dots';
 
@@ -18,7 +18,7 @@ function checkBagRedPoint(...types: number[]): boolean {
 /** The first purchase of the day costs nothing. */
 export function checkGoldFingerRedPoint(): boolean {
   const gifts = getProfileDb()?.stdotmorehanddb;
-  return isDue(gifts?.ilastdotmorehandtime ?? 0) || gifts?.mbuystatus[1] === undefined;
+  return getServerTime() >= (gifts?.ilastdotmorehandtime ?? 0) || gifts?.mbuystatus[1] === undefined;
 }
 
 export const dots: DotRules = {

@@ -1,5 +1,5 @@
-import { getComposeItemCF, getNumberValue } from '../data/configdata';
-import { mirror } from '../data/datamanager';
+import { getComposeItemCF, getItemCF, getNumberValue } from '../data/configdata';
+import { getAllItems, mirror } from '../data/datamanager';
 import { ITEMID_MONEY, ITEMID_SHELL_MONEY, ITEMTYPE_GENERALCHIP, type TItemCF } from '../proto';
 
 /** What is made of a thing, and what one of it takes. */
@@ -10,6 +10,16 @@ export interface Recipe {
   readonly price: number;
   readonly currency: number;
 }
+
+/** Whether there is enough of anything, or of anything of a kind, to make something of it. */
+export const canMakeAnything = (type = 0): boolean =>
+  Object.values(getAllItems() ?? {})
+    .flatMap(({ mitem }) => Object.values(mitem))
+    .some(({ iitemid, iitemcount }) => {
+      const item = getItemCF(iitemid);
+      const recipe = item && (!type || item.shitemtype === type) && recipeOf(item);
+      return Boolean(recipe) && iitemcount >= (recipe as Recipe).need;
+    });
 
 /** Keepsakes without a recipe call the one they tell of, as many as his row asks for; null for what nothing is made of. */
 export function recipeOf({ iitemid, shitemtype, icomposeid }: TItemCF): Recipe | null {

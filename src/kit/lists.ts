@@ -16,9 +16,8 @@ import { scrollview } from '../shell/widgets/scrollview';
 import { selectcountctrl } from '../shell/widgets/selectcountctrl';
 import { slider as sliderWidget } from '../shell/widgets/slider';
 import { spinectrl } from '../shell/widgets/spinectrl';
-import { togglecontainer } from '../shell/widgets/togglecontainer';
 import { add, group, image, type LabelLook, label, type Part, type Place, window } from './base';
-import { button, pictureButton, progressBar, scrollArea, slider, tabs } from './controls';
+import { button, pictureButton, progressBar, scrollArea, slider } from './controls';
 
 type Box = Place & { width: number; height: number };
 
@@ -62,6 +61,8 @@ interface ListLook extends Box {
   bar?: boolean;
   /** Signs at the ends of a horizontal list where more of it waits. */
   arrows?: boolean;
+  /** What it says when it has nothing to show. */
+  empty?: string;
 }
 
 /** A list of any length that only builds the cells in view: `list.show(entries)`. */
@@ -73,6 +74,10 @@ export function listView(look: ListLook): listview {
   if (cell) result.initList(0, cell, true);
   if (bar) addScrollBar(view);
   if (look.arrows) addScrollArrows(view);
+  if (look.empty) {
+    result.emptyNote = emptyNote({ name: 'nobody', text: look.empty, active: false }).node;
+    add(view, result.emptyNote);
+  }
   return result;
 }
 
@@ -174,17 +179,6 @@ export function countSlider(look: Place & { width: number; ends?: boolean }): sl
   result.minbtn = end('btnminimun', 'min', -rail / 2 - 100);
   result.maxbtn = end('btnmaxmun', 'max', rail / 2 + 100);
   add(root, result.minbtn, result.maxbtn);
-  return result;
-}
-
-/** Tabs that switch between panels, the first one open; the panels are placed by the caller. */
-export function toggleTabs(
-  names: Parameters<typeof tabs>[0],
-  panels: Node[],
-  look: Parameters<typeof tabs>[1] = {},
-): togglecontainer {
-  const result = tabs(names, look).node.addComponent(togglecontainer);
-  result.allPanels = panels;
   return result;
 }
 

@@ -1,6 +1,7 @@
 import { closeMedal, dialogPicture, PANEL_SHADOW, panelPicture, panelShadow, tassel, titleBoard, type Valance } from '../art/kit';
 import { getTips } from '../data/configdata';
 import { type Clip, ClipPlayer, type Node } from '../engine';
+import { titlesign } from '../shell/widgets/titlesign';
 import { add, group, image, label, type Part, type Place } from './base';
 import { pictureButton } from './controls';
 
@@ -22,7 +23,7 @@ export function titleSign(text: string, place: Place = {}): Node {
   return add(
     image(titleBoard(width), { name: 'titlebg', width, ...place }),
     label({ name: 'lblTitle', type: 'title', text, y: 4, width: width - 70, height: 54 }),
-  ).node;
+  ).node.with(titlesign, {});
 }
 
 function framed(name: string, look: PanelLook, frame: typeof panelPicture, children: Part[]): Node {

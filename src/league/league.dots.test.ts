@@ -91,6 +91,14 @@ test.each<[string, () => unknown, string[]]>([
   ['an award for a dead overlord', () => overlord(0, 0), [LORD]],
   ['the same, taken', () => overlord(0, now()), []],
   ['fights against the great boss', () => mine({ mleagueinstanceamyinfo: {} }), ['checkLeagueCopyRedPoint']],
+  [
+    'the same, but he is down',
+    () => [
+      mine({ mleagueinstanceamyinfo: {} }),
+      ours({ minstanceinfo: { [proto.LEAGUE_INSTANCE_BIG]: { ilasttime: now(), icurhp: 0 } } }),
+    ],
+    [],
+  ],
   ['a draw from the horn of plenty', () => draws('1'), ['checkLeagueDestinyRedPoint']],
   ['a task that ends now', () => tasks(now(), [RUNS, now()]), [TASK]],
   ['a task under way', () => tasks(0, [RUNS, now() + 1]), []],

@@ -27,6 +27,7 @@ import {
   type TTaskDetail,
 } from '../proto';
 import { behind, type DotRules } from '../shell/dots';
+import { isBeaten } from './bosses/guardians';
 
 const isOwn = ({ izoneid, suin }: { izoneid: number; suin: string }): boolean => isOwnZoneIdUin(izoneid, suin);
 
@@ -38,8 +39,9 @@ export const checkLeagueDailySignRedPoint = (): boolean => getLeagueSelfDataDB()
 export const checkLeagueNewApplyRedPoint = (): boolean =>
   Boolean(getUserDb('leagueDataDB')?.vapplyplayers.length) && getIdentityInLeague() !== LEAGUE_NORMAL_PLAYER;
 
-/** Fights are left against the great boss; who hasn't fought yet has all of them. */
+/** The great boss still stands, and fights are left against him; who hasn't fought yet has all of them. */
 export function checkLeagueCopyRedPoint(): boolean {
+  if (isBeaten(LEAGUE_INSTANCE_BIG)) return false;
   const mine = getLeagueSelfDataDB()?.mleagueinstanceamyinfo[LEAGUE_INSTANCE_BIG];
   return (mine?.ipktimes ?? getCommConfInt(COMMCONF_LEAGUE_INSTANCE_MAX_CHALLENGE_TIMES)) > 0;
 }

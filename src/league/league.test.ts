@@ -1,8 +1,9 @@
-import { expect, test } from 'vitest';
+import { expect, onTestFinished, test } from 'vitest';
 import { leagueById, leaguesOf } from '../../gateway/world/leagues';
 import { enterCity } from '../../tests/city';
 import { getServerTime, getTotalBattlePower, getZoneID } from '../data/datamanager';
 import { getUserDb } from '../data/userdata';
+import { stage } from '../engine';
 import { ask } from '../net/ask';
 import {
   ITEMID_LEAGUE_SKILL_MONEY,
@@ -174,4 +175,18 @@ test('a building rises when there is oil for it and its time has passed', async 
   game.later(league().mbuildings[LEAGUE_MAINCITY_BUILDING].ilastupgradetime - getServerTime());
   await game.run(1);
   expect([game.node('lblLevel')?.text, game.node('levelupbtn')?.enabled, league().ileaguelevel]).toEqual(['Lv.2', true, 2]);
+});
+
+test('a tall screen cuts the outermost houses, but not what one reads and taps there', async () => {
+  const game = await enterYard();
+  stage.resize(1024, 768);
+  onTestFinished(() => stage.resize(1280, 720));
+  await game.run(0.1);
+  const [left, right] = ['taskbtn', 'skillbtn'].map((name) => game.node(name)!);
+  expect(left.x).toBeGreaterThan(0);
+  expect(right.x + right.width).toBeLessThan(1024);
+  stage.resize(1280, 720);
+  await game.run(0.1);
+  await game.tap('taskbtn');
+  expect(game.node('leaguetaskpanel')).toBeTruthy();
 });

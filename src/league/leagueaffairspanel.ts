@@ -4,7 +4,7 @@ import { registeNotificationCenter } from '../data/notification';
 import { getCountDownTime } from '../data/times';
 import { getUserDb } from '../data/userdata';
 import { userEvent } from '../data/userevent';
-import type { Button, ClickEvent, Label, Node } from '../engine';
+import type { Button, Label, Node } from '../engine';
 import { ask } from '../net/ask';
 import { reqGetHotData } from '../net/requestprotocol';
 import {
@@ -199,17 +199,19 @@ export class leagueaffairspanel extends panelbase {
     dismissbtn: () => this.dismiss(),
     lucklybtn: () => void openPanel(this, 'league/leaguedestinypanel'),
     btn: () => this.knock(),
+    kickbtn: ({ target }) => this.askFor({ isLeagueKick: true, ...this.memberBeside(target).member }),
+    impeachbtn: ({ target }) => {
+      const { izoneid: kingZoneid, suin: kingUin } = this.memberBeside(target).card;
+      this.askFor({ isLeagueImpeach: true, kingZoneid, kingUin });
+    },
+    nominatebtn: ({ target, touch }) => {
+      const { card, member } = this.memberBeside(target);
+      void openPanel(this.father, 'league/leaguenominate', { ...member, operatetype: postOf(card) }, touch?.point);
+    },
   };
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    const { target } = event;
-    const row = target.parent?.getComponent<leaguememberitem>('leaguememberitem');
-    if (!row) return;
-    const { card } = row;
-    const member = { zoneid: card.izoneid, uin: card.suin, namestr: card.mhotdata[HOT_DATA_NICK] ?? '' };
-    if (target.name === 'kickbtn') this.askFor({ isLeagueKick: true, ...member });
-    else if (target.name === 'impeachbtn') this.askFor({ isLeagueImpeach: true, kingZoneid: card.izoneid, kingUin: card.suin });
-    else if (target.name === 'nominatebtn')
-      void openPanel(this.father, 'league/leaguenominate', { ...member, operatetype: postOf(card) }, event.touch?.point);
+  /** What is to be decided about the member in whose row a button was tapped. */
+  private memberBeside(button: Node) {
+    const { card } = button.parent!.getComponent<leaguememberitem>('leaguememberitem')!;
+    return { card, member: { zoneid: card.izoneid, uin: card.suin, namestr: card.mhotdata[HOT_DATA_NICK] ?? '' } };
   }
 }

@@ -1,12 +1,13 @@
 import { postEvent } from '../data/notification';
 import { getUserDb } from '../data/userdata';
 import { userEvent } from '../data/userevent';
-import type { ClickEvent, Node } from '../engine';
+import type { Node } from '../engine';
 import { ask } from '../net/ask';
 import { reqGetHotData } from '../net/requestprotocol';
 import { ParamWrapper_SORP as cmd, RET_LEAGUE_APPLYER_IN_OTHER } from '../proto';
 import { zoneIDuin } from '../shell/gamerules';
 import { type PanelOwner, panelbase } from '../shell/panelbase';
+import type { Taps } from '../shell/taps';
 import type { listview } from '../shell/widgets/listview';
 import { leagueapplylistitem } from './leagueapplylistitem';
 
@@ -49,10 +50,8 @@ export class leagueapplylistpanel extends panelbase {
     });
   }
 
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    const { target } = event;
-    const row = target.parent?.getComponent(leagueapplylistitem);
-    if (row) this.decide(row, target.name === 'approvebtn');
-  }
+  protected override readonly taps: Taps = {
+    approvebtn: ({ target }) => this.decide(target.parent!.getComponent(leagueapplylistitem)!, true),
+    refusebtn: ({ target }) => this.decide(target.parent!.getComponent(leagueapplylistitem)!, false),
+  };
 }

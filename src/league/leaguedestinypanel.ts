@@ -1,10 +1,10 @@
 import type { item } from '../common/item';
 import { getCommConfInt, getLotteryPoolAllCsCF, getTips } from '../data/configdata';
-import { getLeagueHotData, getProfileDb, getServerTime, getUin, getZoneID } from '../data/datamanager';
+import { getLeagueHotData, getProfileDb, getServerTime, getUin, getZoneID, getZoneID_Uin } from '../data/datamanager';
 import { DiffDaysOfUinxTime2 } from '../data/times';
 import { getUserDb } from '../data/userdata';
 import type { Button, Label, Node } from '../engine';
-import { reqLottery } from '../net/requestprotocol';
+import { reqGetHotData, reqLottery } from '../net/requestprotocol';
 import type { TCommAward } from '../proto';
 import {
   COMMCONF_LEAGUE_CORNUCOPIA_LUCKY_MAX,
@@ -39,6 +39,8 @@ export class leaguedestinypanel extends panelbase<Hall> {
   btnopen!: Button;
   private prizes: readonly TLotteryPoolCF[] = [];
   private run = new LightRun(1);
+
+  protected override readonly eachMorning = (): void => reqGetHotData([getZoneID_Uin()], () => this.refresh());
 
   override show(father: PanelOwner | null): void {
     super.show(father);

@@ -15,10 +15,13 @@ import {
   ParamWrapper_SORP as cmd,
   LEAGUE_INSTANCE_BIG,
   LEAGUE_INSTANCE_WATER,
+  RET_USER_NOT_IN_LEAGUE,
   SHOP_PRICETYPE_LEAGUE_SHOP,
   TASK_TYPE_LEAGUE,
   type TCommAward,
+  type TServerPack,
 } from '../proto';
+import { commpanelmanager } from '../shell/commpanelmanager';
 import { backScene, showScene } from '../shell/navigation';
 import { openPanel } from '../shell/openpanel';
 import { scenebase } from '../shell/scenebase';
@@ -87,9 +90,14 @@ export class leaguemainscene extends scenebase {
     };
     ask(cmd.CMD_SIGN_LEAGUE, {}, done, { onFail: () => this.asMember(() => {}) });
   }
-  /** Whoever is no member any more goes back to where he came from. */
+  /** Whoever is no member any more is told so, and goes back to where he came from. */
   private asMember(enter: () => void): void {
-    reqLeagueMine(enter, { onFail: () => backScene() });
+    const left = { okOnly: true, noTapOutside: true };
+    const onFail = ({ shresultid }: TServerPack) => {
+      if (shresultid !== RET_USER_NOT_IN_LEAGUE) return backScene();
+      void commpanelmanager.showOkCancelPanel(this, getTips('nomemberanymore'), () => backScene(), left);
+    };
+    reqLeagueMine(enter, { onFail });
   }
   protected override readonly taps: Taps = {
     affairsbtn: () => this.asMember(() => openPanel(this, 'league/leagueaffairspanel')),
@@ -98,7 +106,7 @@ export class leaguemainscene extends scenebase {
     storebtn: () => showScene('ShopScene', { fromscene: 'LeagueMainScene', data: { type: SHOP_PRICETYPE_LEAGUE_SHOP } }),
     huntingbtn: () => this.asMember(() => showScene('ChaseKillCommandScene')),
     copybtn: () => this.asMember(() => this.showBoss(LEAGUE_INSTANCE_BIG)),
-    fightbtn: () => checkLeagueWarOpen(true) && showScene('LeagueWarScene'),
+    fightbtn: () => checkLeagueWarOpen(true) && this.asMember(() => showScene('LeagueWarScene')),
     signinbtn: () => this.sign(),
     backbtn: () => backScene(true),
   };

@@ -1,9 +1,10 @@
 import { registeNotificationCenter } from '../data/notification';
 import { userEvent } from '../data/userevent';
-import type { ClickEvent, Label, Point } from '../engine';
+import type { Label, Point } from '../engine';
 import { LEAGUE_KING_PLAYER, LEAGUE_KINGASSIST_PLAYER, LEAGUE_NORMAL_PLAYER } from '../proto';
 import { openPanel } from '../shell/openpanel';
 import { type PanelOwner, panelbase } from '../shell/panelbase';
+import type { Taps } from '../shell/taps';
 import { nameOfPost } from './posts';
 import type { Member } from './questions';
 
@@ -34,9 +35,11 @@ export class leaguenominate extends panelbase {
     this.lblOther.text = nameOfPost(this.other);
   }
 
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    const type = event.target.name === 'onebtn' ? LEAGUE_KING_PLAYER : this.other;
+  protected override readonly taps: Taps = {
+    onebtn: () => this.nominate(LEAGUE_KING_PLAYER),
+    anotherbtn: () => this.nominate(this.other),
+  };
+  private nominate(type: number): void {
     void openPanel(this.father, 'league/leaguecommonpanel', { isLeagueNominate: true, ...this.member, type });
   }
 }

@@ -1,24 +1,11 @@
 import { getTips } from '../data/configdata';
 import { getUserDb } from '../data/userdata';
-import type { ClickEvent, Label, Toggle } from '../engine';
+import type { Label, Toggle } from '../engine';
 import { ask } from '../net/ask';
 import { ParamWrapper_SORP as cmd, create, TLeagueQuickApplySettingSchema } from '../proto';
 import { type PanelOwner, panelbase } from '../shell/panelbase';
+import type { Taps } from '../shell/taps';
 import { showToast } from '../shell/toasts';
-
-/** What each button adds to which of the terms. */
-const steps = {
-  leveldowntenbtn: ['iminlv', -10],
-  leveldownonebtn: ['iminlv', -1],
-  leveluponebtn: ['iminlv', 1],
-  leveluptenbtn: ['iminlv', 10],
-  fightdownwanbtn: ['iminscore', -10_000],
-  fightdownqianbtn: ['iminscore', -1000],
-  fightupqianbtn: ['iminscore', 1000],
-  fightupwanbtn: ['iminscore', 10_000],
-  vipdownonebtn: ['iminviplv', -1],
-  vipuponebtn: ['iminviplv', 1],
-} as const;
 
 /** Whom the league lets in without asking: officers set the level, power and VIP level from which the door stands open. */
 export class leaguesettingpanel extends panelbase {
@@ -56,17 +43,28 @@ export class leaguesettingpanel extends panelbase {
     });
   }
 
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    const { name } = event.target;
-    if (name === 'btnclose') this.hide(true);
-    else if (name === 'submitbtn') this.submit();
-    else if (name === 'resetbtn') this.reset();
-    else if (name === 'toggleAutomatic' || name === 'toggleManual') this.terms.busequickapply = name === 'toggleAutomatic';
-    else if (name in steps) {
-      const [term, step] = steps[name as keyof typeof steps];
-      this.terms[term] = Math.max(0, this.terms[term] + step);
-      this.refresh();
-    }
+  private add(term: 'iminlv' | 'iminscore' | 'iminviplv', step: number): void {
+    this.terms[term] = Math.max(0, this.terms[term] + step);
+    this.refresh();
   }
+  protected override readonly taps: Taps = {
+    submitbtn: () => this.submit(),
+    resetbtn: () => this.reset(),
+    toggleAutomatic: () => {
+      this.terms.busequickapply = true;
+    },
+    toggleManual: () => {
+      this.terms.busequickapply = false;
+    },
+    leveldowntenbtn: () => this.add('iminlv', -10),
+    leveldownonebtn: () => this.add('iminlv', -1),
+    leveluponebtn: () => this.add('iminlv', 1),
+    leveluptenbtn: () => this.add('iminlv', 10),
+    fightdownwanbtn: () => this.add('iminscore', -10_000),
+    fightdownqianbtn: () => this.add('iminscore', -1000),
+    fightupqianbtn: () => this.add('iminscore', 1000),
+    fightupwanbtn: () => this.add('iminscore', 10_000),
+    vipdownonebtn: () => this.add('iminviplv', -1),
+    vipuponebtn: () => this.add('iminviplv', 1),
+  };
 }

@@ -1,5 +1,6 @@
 import { getLeagueBuilding, getNumberValue, getTips } from '../data/configdata';
 import { getIdentityInLeague, getServerTime } from '../data/datamanager';
+import { Reminder } from '../data/reminder';
 import { getCountDownTime } from '../data/times';
 import { getUserDb } from '../data/userdata';
 import type { Button, ClickEvent, Label, Node, Picture, Sprite, Toggle } from '../engine';
@@ -59,7 +60,7 @@ export class leagueupbuildingpanel extends panelbase {
   lblTime!: Label;
   levelupbtn!: Button;
   private building = HALL;
-  private asked = false;
+  private readonly ready = new Reminder(() => this.fetch());
 
   override onLoad(): void {
     super.onLoad();
@@ -89,7 +90,6 @@ export class leagueupbuildingpanel extends panelbase {
     const oil = league?.ibuildingnums ?? 0;
     const cost = Number(rowAt(building, level)?.cost_building_nums ?? 0);
     const hasNext = getNumberValue('leaguebase', level + 1, 'member_max') > 0;
-    this.asked = false;
     this.house.picture = this.houses[building];
     this.lblOil.text = String(oil);
     this.lblLevel.text = lv(level);
@@ -118,10 +118,7 @@ export class leagueupbuildingpanel extends panelbase {
     const isBuilding = end > getServerTime();
     this.lblTime.node.active = this.builders.active = isBuilding;
     if (isBuilding) this.lblTime.text = getCountDownTime(end).countdown;
-    else if (end && !this.asked && this.isShowing()) {
-      this.asked = true;
-      this.fetch();
-    }
+    if (this.isShowing()) this.ready.look(end || null);
   }
 
   protected override readonly taps: Taps = {

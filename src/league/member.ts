@@ -1,6 +1,6 @@
 import { getCommConfInt, getTips } from '../data/configdata';
 import { getServerTime } from '../data/datamanager';
-import { HOUR, secondToAgoString } from '../data/times';
+import { clearTimeKeepDays, DAY, HOUR, secondToAgoString } from '../data/times';
 import {
   COMMCONF_LEAGUE_KICK_KING,
   COMMCONF_LEAGUE_KICK_KING_FOR_MEMBER,
@@ -36,10 +36,9 @@ export const presenceOf = (card: THotDataInfo): string =>
 export function mayImpeach(chief: THotDataInfo, post: number): boolean {
   if (!lastSeen(chief)) return false;
   // His absence begins with the midnight after he was last here.
-  const gone = new Date(lastSeen(chief) * 1000);
-  gone.setHours(24, 0, 0, 0);
+  const gone = clearTimeKeepDays(lastSeen(chief)) + DAY;
   const hours = post === LEAGUE_KINGASSIST_PLAYER ? COMMCONF_LEAGUE_KICK_KING : COMMCONF_LEAGUE_KICK_KING_FOR_MEMBER;
-  return getServerTime() - gone.getTime() / 1000 > getCommConfInt(hours) * HOUR;
+  return getServerTime() - gone > getCommConfInt(hours) * HOUR;
 }
 
 const weights: Readonly<Record<number, number>> = { [LEAGUE_KING_PLAYER]: 2, [LEAGUE_KINGASSIST_PLAYER]: 1 };

@@ -77,7 +77,7 @@ const questions = {
   }),
   isLeagueUnlock: question({
     title: 'littletip',
-    text: () => getTips('joinleaguetip', dateToString(new Date((getLeagueSelfDataDB()?.ilastquittime ?? 0) * 1000))),
+    text: () => getTips('joinleaguetip', dateToString(getLeagueSelfDataDB()?.ilastquittime ?? 0)),
     more: () => getTips('unlockjoinleaguetip', getCommConfInt(COMMCONF_LEAGUE_QUIP_LIMIT_REMOVE_MONEY)),
     price: () => getCommConfInt(COMMCONF_LEAGUE_QUIP_LIMIT_REMOVE_MONEY),
     pays: true,

@@ -12,7 +12,6 @@ import { showToast } from '../shell/toasts';
 import { antiaddictionmanager } from './antiaddictionmanager';
 import type { consentline } from './consentline';
 import { offerPassword, recallPassword } from './keychain';
-import { expectAnswer } from './patience';
 import { isVarnel } from './roads';
 
 const { CMD_DO_LOGIN, CMD_DO_REGISTRY } = ParamWrapper_SORP;
@@ -102,7 +101,7 @@ export class accountform extends Component {
     if (!this.bLogin) return;
     const [suid, spwd] = [this.loginuseredit.text, this.loginpwdedit.text];
     if (!suid || !spwd) return showToast(getTips('accountempty'));
-    if (!isVarnel()) return ask(CMD_DO_LOGIN, { suid, spwd }, () => this.onVerified?.(), { onDone: expectAnswer() });
+    if (!isVarnel()) return ask(CMD_DO_LOGIN, { suid, spwd }, () => this.onVerified?.());
     antiaddictionmanager.setIsEnableChannel(true);
     atPlatform((platform) => (this.webSdkInitOK ? platform.doLogin(suid, spwd) : platform.doInitWebSdk()));
   }
@@ -114,7 +113,7 @@ export class accountform extends Component {
     if (spwd !== spwdconfirm) return showToast(getTips('pwddifferent'));
     if (!nameRule.test(suid)) return showToast(getTips('accounterror'));
     if (isVarnel()) return atPlatform((platform) => platform.doLogin(suid, spwd, spwdconfirm));
-    ask(CMD_DO_REGISTRY, { suid, spwd, spwdconfirm }, () => this.onVerified?.(), { onDone: expectAnswer() });
+    ask(CMD_DO_REGISTRY, { suid, spwd, spwdconfirm }, () => this.onVerified?.());
   }
 
   onWebSdkInitNotify({ data }: BusEvent<LoginNotice | undefined>): void {

@@ -12,9 +12,7 @@ let game: Awaited<ReturnType<typeof play>>;
 
 beforeEach(async () => {
   vi.spyOn(console, 'info').mockImplementation(() => {});
-  // Half past eight in the evening.
-  const evening = new Date('2026-12-23T20:30:00');
-  game = await play({ date: evening.toISOString() });
+  game = await play({ date: '2026-12-23T20:30:00' });
   await game.go('MainScene');
   varnelhelper.doInitWebSdk();
   await game.run(0.3);

@@ -112,7 +112,10 @@ export class consentline extends Component {
     const scene = getCurrentSceneScript();
     // A build without an address of its own shows what it was shipped with.
     const onClose = (answer: ConsentAnswer) => {
-      if (!isWebPlatform() && answer !== 'empty') this.setConsent(answer === 'ok');
+      if (isWebPlatform() || answer === 'empty') return;
+      // Whoever came here from the question has answered it.
+      if (this.nodeYinSiPanel.active) this.answer(answer === 'ok');
+      else this.setConsent(answer === 'ok');
     };
     if (isWebPlatform() || !url) commpanelmanager.showCommonPrivateViewPanel(scene, this.texts[name], { title, onClose });
     else commpanelmanager.showCommonWebViewPanel(scene, url, { title, onClose });

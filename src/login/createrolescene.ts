@@ -20,7 +20,7 @@ import { sceneData } from '../shell/shell';
 import type { simpleani } from '../shell/widgets/simpleani';
 import type { market } from './market';
 import type { nameform } from './nameform';
-import { expectAnswer, insist } from './patience';
+import { insist } from './patience';
 import type { selectbeautypanel } from './selectbeautypanel';
 import { zoneModules } from './selectzonescene';
 import type { wantedwall } from './wantedwall';
@@ -134,7 +134,7 @@ export class createrolescene extends scenebase {
       this.createRoleBG.node.active = false;
       this.showCell(4);
     };
-    ask(CMD_CREATE_ROLE, request, created, { onDone: expectAnswer() });
+    ask(CMD_CREATE_ROLE, request, created);
   }
 
   gotoFightScene(): void {

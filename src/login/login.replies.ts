@@ -53,7 +53,7 @@ const storeVersions = (versions: { [module: number]: string }): void =>
 
 export const parseResponseEnterGame = handler(cmd.CMD_ENTER_GAME, (reply) => {
   if (!reply.stlogindataout) throw new ProtocolError('there is no player in it');
-  setTimeDiff(reply.iservertime - Math.floor(services.now()));
+  setTimeDiff(reply.iservertime - services.now());
   setUserDb('loginDataOut', reply.stlogindataout);
   mirror.isEnterGame = true;
   try {

@@ -1,14 +1,16 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { localHttp } from '../../gateway/doors/local';
 import { Gateway } from '../../gateway/gateway';
+import { parseDate } from '../../gateway/store/clock';
 import { configCSV, configDb, getTips, loadAllTables } from '../data/configdata';
 import { shared } from '../data/constants';
 import { getPlatformChannelID, getProfileDb, getServerErrorCodeMsg, mirror } from '../data/datamanager';
 import { evnconf } from '../data/evnconf';
 import { SDK_PLATFORM } from '../data/platforms';
 import { getUserDb, setUserDb } from '../data/userdata';
-import { Button, type HttpRequest, hold, Node, reporter, services, stage, track } from '../engine';
+import { Button, type HttpRequest, Node, reporter, services, stage, track } from '../engine';
 import { driver } from '../engine/driver';
+import { getProtoTransManager } from '../net/prototransmanager';
 import {
   ParamWrapper_SORP as cmd,
   create,
@@ -47,11 +49,7 @@ function answer(request: HttpRequest) {
     asked.push(shcmd);
     const refusal = refusals.get(shcmd);
     if (refusal === 'silence') {
-      const done = hold();
-      setTimeout(() => {
-        request.onTimeout?.();
-        done();
-      });
+      getProtoTransManager()!.scheduleOnce(() => request.onTimeout?.(), request.timeout! / 1000);
       return { abort() {} };
     }
     if (refusal !== undefined) {
@@ -222,11 +220,16 @@ describe('the log-in', () => {
     type('loginpwdedit', 'lantern');
     refusals.set(cmd.CMD_DO_LOGIN, 'silence');
     tap('loginbtn');
-    await run(11.2);
+    await run(20.5);
     expect(toast()).toBe(getTips('networkerror'));
     refusals.clear();
     tap('loginbtn');
     await until('SelectZoneScene');
+    await run(1);
+    refusals.set(cmd.CMD_ENTER_GAME, 'silence');
+    tap('entergamebtn');
+    await run(20.5);
+    expect([toast(), waiting.Waiting?.parent]).toEqual([getTips('networkerror'), null]);
   });
 
   test('a taken name and a wrong password leave the form as it was', async () => {
@@ -245,7 +248,10 @@ describe('the log-in', () => {
     expect(scene()).toBe('LoginScene');
   });
 
-  test('without consent nobody signs in; a refusal is remembered, an agreement signs in at once', async () => {
+  test.each([
+    ['', ['yinsi_okbtn']],
+    [', also in the document itself', ['lblXieYi', 'okbtn']],
+  ])('without consent nobody signs in; a refusal is remembered, an agreement signs in at once%s', async (_, way) => {
     gateway.accounts.register('lampbearer', 'lantern', 'lantern');
     type('loginuseredit', 'lampbearer');
     type('loginpwdedit', 'lantern');
@@ -256,8 +262,10 @@ describe('the log-in', () => {
     expect(services.storage.get('togglePrivacy_ok')).toBe('0');
     expect(asked).toEqual([]);
     tap('loginbtn');
-    await run(0.3);
-    tap('yinsi_okbtn');
+    for (const button of way) {
+      await run(1);
+      tap(button);
+    }
     await until('SelectZoneScene');
     expect(services.storage.get('togglePrivacy_ok')).toBe('1');
   });
@@ -269,7 +277,7 @@ describe('the log-in', () => {
     await run(1);
     expect(stages()).toBe(1);
     refusals.set(cmd.CMD_GET_MODULE_CONF, 'silence');
-    await run(12);
+    await run(22);
     // The second one may have got lost on the way, and is sent again.
     expect(stages()).toBe(3);
     expect(node('lblProgress')?.text).toBe(getTips('connectingserver'));
@@ -466,7 +474,6 @@ describe('the zones', () => {
 });
 
 test('minors sign in between eight and nine in the evening', () => {
-  const at = (text: string) => new Date(text).getTime() / 1000;
   const cases: [birthday: string, now: string, refused: boolean][] = [
     ['20061231', '2024-12-31T15:00', true],
     ['20061231', '2024-12-31T20:30', false],
@@ -474,5 +481,5 @@ test('minors sign in between eight and nine in the evening', () => {
     ['20000101', '2024-06-01T03:00', false],
   ];
   for (const [birthday, now, refused] of cases)
-    expect(antiaddictionmanager.checkUserOutOfLegalLoginTime(birthday, at(now)), now).toBe(refused);
+    expect(antiaddictionmanager.checkUserOutOfLegalLoginTime(birthday, parseDate(now) / 1000), now).toBe(refused);
 });

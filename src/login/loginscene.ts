@@ -13,7 +13,7 @@ import { evnconf, getStoragePath } from '../data/evnconf';
 import { postEvent, registeNotificationCenter } from '../data/notification';
 import { setUserDb } from '../data/userdata';
 import { userEvent } from '../data/userevent';
-import { type Label, type Node, services } from '../engine';
+import { type Label, type Node, services, stage } from '../engine';
 import { ask } from '../net/ask';
 import { openProtocol } from '../net/protocol';
 import * as proto from '../proto';
@@ -76,15 +76,20 @@ export class loginscene extends scenebase {
     this.init();
   }
 
-  /** No ripples here, but the city can be heard from afar; the rest of the common pictures loads meanwhile, and how to talk to the server. */
+  /** No ripples here, but the city can be heard from afar. */
   override start(): void {
     this.playBackGroundSound();
-    this.scheduleOnce(() => {
-      resmanager.loadResoucePC(LoadingResStatus.ResStatus_3);
-      // If that fails, the first request tries again and tells.
-      openProtocol().catch(() => {});
-    }, 0.1);
+    this.schedule(this.loadCommon, 0.1);
   }
+  /** Once the log-in can be seen, since a slow phone shows it later otherwise: the common pictures, and how to talk to the server. */
+  private readonly loadCommon = (): void => {
+    if (!stage.isShown) return;
+    this.unschedule(this.loadCommon);
+    const { ResStatus_1, ResStatus_2, ResStatus_3 } = LoadingResStatus;
+    for (const status of [ResStatus_1, ResStatus_2, ResStatus_3]) resmanager.loadResoucePC(status);
+    // If that fails, the first request tries again and tells.
+    openProtocol().catch(() => {});
+  };
 
   private init(): void {
     clearGameCache();
@@ -166,17 +171,16 @@ export class loginscene extends scenebase {
 
   /** Asks for the parts of the present stage. */
   reqConf(): void {
-    insist(this, (answered, again) => {
+    insist(this, (onDone, again) => {
       const mmoduleinfo: Record<number, string> = {};
       this.getModuleByStatus(this.servercfstatus, mmoduleinfo);
       const onReply = (goOn: () => void) => () => {
-        answered();
         this.checkAndShowProgress();
         goOn();
       };
       if (again) this.checkAndShowProgress();
       const retry = () => this.scheduleOnce(() => this.reqConf(), RETRY_SECONDS);
-      const options = { waiting: false, onFail: onReply(retry) };
+      const options = { waiting: false, onFail: onReply(retry), onDone };
       ask(
         proto.ParamWrapper_SORP.CMD_GET_MODULE_CONF,
         { mmoduleinfo },

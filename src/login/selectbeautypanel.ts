@@ -126,8 +126,8 @@ export class selectbeautypanel extends panelbase<Storyteller> {
     const { x, y } = this.beautypos[MIDDLE - 1];
     this.bgnode.runAction(fadeIn(1));
     this.titlelab.node.parent!.runAction(fadeOut(1));
-    // The middle window comes into the middle of the screen.
-    this.selectnode.runAction(together(scaleTo(2.5, ZOOM), moveTo(2.5, -x * ZOOM, 0)));
+    // The middle window comes into the middle of the screen, low enough for the point of a spear.
+    this.selectnode.runAction(together(scaleTo(2.5, ZOOM), moveTo(2.5, -x * ZOOM, -26)));
     this.beautypos[this.chosen - 1].runAction(moveTo(2.5, x, y));
     this.lightnode.runAction(moveTo(2.5, x + 75, y));
     if (!getBeautyTouchFlag()) return this.scheduleOnce(this.forceEnd, 1);

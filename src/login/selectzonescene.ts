@@ -29,7 +29,6 @@ import { shell } from '../shell/shell';
 import type { Taps } from '../shell/taps';
 import { showWaiting } from '../shell/waiting';
 import { showConnecting } from './connecting';
-import { expectAnswer } from './patience';
 import { nameOfZone } from './zonecell';
 import { lastZone, type zonechoice } from './zonechoice';
 
@@ -113,8 +112,7 @@ export class selectzonescene extends scenebase {
     // The envelope tells the server which zone is meant.
     setZoneID(this.zoneid);
     const request = { mmoduleinfo: zoneModules() };
-    const options = { waiting: false, onDone: expectAnswer() };
-    ask(proto.ParamWrapper_SORP.CMD_ENTER_GAME, request, () => this.onEntered(), options);
+    ask(proto.ParamWrapper_SORP.CMD_ENTER_GAME, request, () => this.onEntered(), { waiting: false });
   }
 
   private onEntered(): void {

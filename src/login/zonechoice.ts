@@ -3,8 +3,9 @@ import type { BusEvent } from '../data/notification';
 import { registeNotificationCenter } from '../data/notification';
 import { getUserDb } from '../data/userdata';
 import { userEvent } from '../data/userevent';
-import { type ClickEvent, Component, type Label, stage } from '../engine';
+import { Component, type Label, stage } from '../engine';
 import { placeOnSmallScreen } from '../shell/navigation';
+import type { Taps } from '../shell/taps';
 import type { scrollview } from '../shell/widgets/scrollview';
 import { PAGE, type serverlistitem } from './serverlistitem';
 import { nameOfZone, type zonecell } from './zonecell';
@@ -76,10 +77,12 @@ export class zonechoice extends Component {
   private onZoneClicked({ data: cell }: BusEvent<zonecell>): void {
     this.choose(cell.getZoneId(), cell);
   }
-  onBtnClick(event: ClickEvent): void {
-    const last = lastZone();
-    if (event.target.name === 'lastloginbtn' && last) this.choose(last);
-  }
+  readonly taps: Taps = {
+    lastloginbtn: () => {
+      const last = lastZone();
+      if (last) this.choose(last);
+    },
+  };
   private choose(zone: number, cell: zonecell | null = null): void {
     this.clickitem?.showClickEff(false);
     this.clickitem = cell;

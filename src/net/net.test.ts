@@ -3,7 +3,7 @@ import { getLeagueHotData, getUin, mirror, screens, setCurSearchUin, setUin } fr
 import { registeNotificationCenter } from '../data/notification';
 import { clearUserDb, getUserDb, setUserDb } from '../data/userdata';
 import { userEvent } from '../data/userevent';
-import { type HttpRequest, Node, reporter, services, settled, stage } from '../engine';
+import { type HttpRequest, input, Node, reporter, services, settled, stage } from '../engine';
 import {
   base64ToBytes,
   bytesToBase64,
@@ -137,7 +137,7 @@ describe('the way out', () => {
     expect(replies).toEqual(['use', 'use another', 'friends']);
   });
 
-  it('lets nobody wait in vain because the same was asked in the background, or by a scene that has gone', () => {
+  it('lets nobody wait in vain because somebody else has asked the same, or a scene that has gone', () => {
     const heard: string[] = [];
     const look = (who: string, waiting: boolean) => sendmessageEx(cmd.CMD_QUERY_MY_LEAGUE, {}, () => heard.push(who), waiting);
     look('city', false);
@@ -149,7 +149,7 @@ describe('the way out', () => {
       answer(cmd.CMD_QUERY_MY_LEAGUE);
       frame();
     }
-    expect(heard).toEqual(['city', 'player']);
+    expect(heard).toEqual(['city', 'city again', 'player']);
     expect(wire.requests).toHaveLength(2);
 
     look('old scene', true);
@@ -160,7 +160,31 @@ describe('the way out', () => {
       answer(cmd.CMD_QUERY_MY_LEAGUE);
       frame();
     }
-    expect(heard.slice(2)).toEqual(['new scene']);
+    expect(heard.slice(3)).toEqual(['new scene']);
+  });
+
+  it('answers one of two taps, and everybody who only looks; all of them hear that no answer comes', () => {
+    const heard: string[] = [];
+    const draw = (who: string) => {
+      const tell = () => heard.push(who);
+      sendmessageEx(cmd.CMD_LOTTERY, {}, tell, false, undefined, () => heard.push(`${who}, in vain`));
+    };
+    const byHand = () => input.touch('touchend', 0, 0, 0);
+    frame();
+    byHand();
+    draw('a tap');
+    frame();
+    byHand();
+    draw('a second tap');
+    frame();
+    draw('a clock');
+    answer(cmd.CMD_LOTTERY);
+    expect(heard).toEqual(['a tap', 'a clock']);
+    draw('the city');
+    draw('the chat');
+    frame();
+    for (let i = 1; i < 3; i++) wire.requests[i].onTimeout!();
+    expect([heard.slice(2), showToast.mock.calls.length]).toEqual([['the city, in vain', 'the chat, in vain'], 0]);
   });
 
   it('lets a callback send the same command again', () => {
@@ -244,18 +268,18 @@ describe('the way out', () => {
 
 describe('a server that fails', () => {
   const good = (pack: MessageInitShape<typeof TServerPackSchema>) => encodeText(TServerPackSchema, pack);
-  const failures: [string, (request: HttpRequest) => void, boolean][] = [
-    ['no answer in time', (request) => request.onTimeout!(), false],
-    ['a broken line', (request) => request.onError!(), true],
-    ['status 500', (request) => request.onDone(500, ''), true],
-    ['a web page', (request) => request.onDone(200, '<html>Bad gateway</html>'), true],
-    ['half an envelope', (request) => request.onDone(200, bytesToBase64(new Uint8Array([34, 200, 1, 65]))), true],
-    ['nothing', (request) => request.onDone(200, ''), false],
-    ['an old number', (request) => request.onDone(200, good({ shcmd: cmd.CMD_USE_ITEM, imsgseq: 0 })), false],
-    ['another command', (request) => request.onDone(200, good({ shcmd: cmd.CMD_SHARE, imsgseq: 1 })), false],
+  const failures: [string, (request: HttpRequest) => void][] = [
+    ['no answer in time', (request) => request.onTimeout!()],
+    ['a broken line', (request) => request.onError!()],
+    ['status 500', (request) => request.onDone(500, '')],
+    ['a web page', (request) => request.onDone(200, '<html>Bad gateway</html>')],
+    ['half an envelope', (request) => request.onDone(200, bytesToBase64(new Uint8Array([34, 200, 1, 65])))],
+    ['nothing', (request) => request.onDone(200, '')],
+    ['an old number', (request) => request.onDone(200, good({ shcmd: cmd.CMD_USE_ITEM, imsgseq: 0 }))],
+    ['another command', (request) => request.onDone(200, good({ shcmd: cmd.CMD_SHARE, imsgseq: 1 }))],
   ];
 
-  it.each(failures)('%s: the next request goes out', (_, fail, told) => {
+  it.each(failures)('%s: whoever has waited is told once, and the next request goes out', (_, fail) => {
     const callback = vi.fn();
     sendmessageEx(cmd.CMD_USE_ITEM, {}, callback, true);
     frame();
@@ -265,9 +289,9 @@ describe('a server that fails', () => {
     frame();
     expect(arrived().shcmd).toBe(cmd.CMD_FRIEND_GET_LIST);
     expect(callback).not.toHaveBeenCalled();
-    expect(showToast.mock.calls).toHaveLength(told ? 1 : 0);
-    expect(posted).toEqual(told ? [[userEvent.connecttimeout, undefined]] : []);
-    expect(hideWaiting.mock.calls.length > 0).toBe(told);
+    expect(showToast.mock.calls).toHaveLength(1);
+    expect(posted).toEqual([[userEvent.connecttimeout, undefined]]);
+    expect(hideWaiting).toHaveBeenCalled();
   });
 
   it('tells the caller of a refusal after the player', () => {

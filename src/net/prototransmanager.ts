@@ -2,7 +2,7 @@ import { evnconf } from '../data/evnconf';
 import { type BusEvent, postEvent, registeNotificationCenter } from '../data/notification';
 import { screens } from '../data/screens';
 import { userEvent } from '../data/userevent';
-import { Component, type HttpHandle, reporter, services } from '../engine';
+import { Component, guard, type HttpHandle, input, reporter, services, stage } from '../engine';
 import type { TServerPack } from '../proto';
 import { protocol } from './protocol';
 import { CONNECTION_FAILED, showErrMsg } from './resultcodes';
@@ -20,6 +20,10 @@ interface RequestTask {
   readonly bwaiting: boolean;
   /** Empty for the game gateway. */
   readonly url?: string;
+  /** A tap has asked for it. */
+  byHand?: boolean;
+  /** Others who wanted to know the same meanwhile. */
+  others?: RequestTask[];
 }
 
 /** How much somebody wants the answer: not at all, when it comes, or now. */
@@ -43,7 +47,6 @@ export class prototransmanager extends Component {
   private task: RequestTask | null = null;
   msglist: RequestTask[] = [];
   xhr: HttpHandle | null = null;
-  private onReply: ReplyCallback | undefined;
   /** Who sent the request on its way has gone; what the server did must be known all the same. */
   private isOrphan = false;
 
@@ -62,19 +65,27 @@ export class prototransmanager extends Component {
   }
 
   addReqTask(task: RequestTask): void {
-    if (!screens.isChangingScene()) this.msglist.push(task);
+    if (screens.isChangingScene()) return;
+    task.byHand = input.lastTouch === stage.time;
+    this.msglist.push(task);
   }
 
   /** Whether any request of a command is waiting or on its way. */
   checkTask(cmd: number): boolean {
     return [this, ...this.msglist].some((task) => task.cmd === cmd);
   }
-  /** Whether just this has been asked already. A look in the background doesn't keep a player from what he has tapped. */
+  /**
+   * Whether just this has been asked already. Whoever only looks hears the answer that is on its way; a second tap on the
+   * same button hears nothing. A look in the background doesn't keep a player from what he has tapped.
+   */
   isAsked(task: RequestTask): boolean {
-    const { cmd, paramIn } = task;
-    return [this.task, ...this.msglist].some(
-      (other) => other?.cmd === cmd && other.paramIn === paramIn && eagerness(other) >= eagerness(task),
+    const { cmd, paramIn, bwaiting } = task;
+    const known = [this.task, ...this.msglist].find(
+      (other) => other?.cmd === cmd && other.paramIn === paramIn && (!bwaiting || eagerness(other) >= eagerness(task)),
     );
+    const isSecondTap = known?.byHand && input.lastTouch === stage.time;
+    if (known && !bwaiting && !isSecondTap) (known.others ??= []).push(task);
+    return Boolean(known);
   }
 
   /** Forgets what has not been sent. */
@@ -90,16 +101,15 @@ export class prototransmanager extends Component {
     this.cmd = task.cmd;
     this.task = task;
     const envelope = protocol.exchange!.genReqString(task.cmd, task.paramIn);
-    this.sendMsg(envelope, task.completeCallback, task.bwaiting, task.url);
+    this.sendMsg(envelope, task.bwaiting, task.url);
   }
 
-  sendMsg(envelope: string, onReply?: ReplyCallback, waiting = false, url = '', again = false): void {
+  sendMsg(envelope: string, waiting = false, url = '', again = false): void {
     // The server may have heard what got lost; it does the same request only once, and answers it as before.
     const orAgain = (giveUp: () => void) => () => {
       if (again || url || this.isOrphan) giveUp();
-      else this.sendMsg(envelope, onReply, waiting, url, true);
+      else this.sendMsg(envelope, waiting, url, true);
     };
-    this.onReply = onReply;
     this.isOrphan = false;
     if (waiting) {
       // The reply before this one would take the indicator away again.
@@ -126,25 +136,27 @@ export class prototransmanager extends Component {
     this.cmd = 0;
     this.task = null;
     this.xhr = null;
-    this.onReply = undefined;
   }
-  /** Whoever waits for the answer goes on without it. */
+  /** Everybody who wants to know what the request on its way brings; nobody once they have gone. */
+  private get askers(): RequestTask[] {
+    return this.task ? [this.task, ...(this.task.others ?? [])] : [];
+  }
+  /** Whoever waits for the answer goes on without it; a player who does so is told. */
   private giveUp(): void {
-    const { task } = this;
+    const { askers } = this;
+    const isTold = this.task?.bwaiting || this.task?.byHand;
     this.resetstate();
-    task?.onLost?.();
+    for (const { onLost } of askers) onLost?.();
+    if (isTold) showErrMsg(CONNECTION_FAILED);
   }
 
   /** The reply goes into the player's data first, so that the caller finds the new state. */
-  processSuccess(reply: TServerPack, onReply?: ReplyCallback): void {
+  processSuccess(reply: TServerPack, askers: readonly RequestTask[]): void {
     const content = protocol.exchange!.parseResponse(reply);
-    if (!onReply) return screens.hideWaiting();
+    const callbacks = askers.flatMap(({ completeCallback }) => completeCallback ?? []);
+    if (!callbacks.length) return screens.hideWaiting();
     const waiting = screens.countWaiting();
-    try {
-      onReply(reply, content);
-    } catch (error) {
-      reporter.error(`reply to ${reply.shcmd}:`, error);
-    }
+    for (const onReply of callbacks) guard(`reply to ${reply.shcmd}`, () => onReply(reply, content));
     // A callback that asks for the indicator itself needs it for what comes next.
     if (screens.countWaiting() === waiting) this.scheduleOnce(this.hideWaiting, HIDE_WAITING_DELAY);
   }
@@ -152,7 +164,6 @@ export class prototransmanager extends Component {
   onChangeScene({ data }: BusEvent<{ sceneName: string }>): void {
     // Nobody waits for an answer any more, and the indicator's own end falls with the timers of the old scene.
     screens.hideWaiting();
-    this.onReply = undefined;
     this.task = null;
     this.isOrphan = true;
     if (!this.xhr || data.sceneName !== 'LoginScene') return;
@@ -162,7 +173,7 @@ export class prototransmanager extends Component {
   }
 
   private onDone(status: number, body: string): void {
-    const { onReply } = this;
+    const { askers } = this;
     if (status < 200 || status > 299) return this.onFailure(`status ${status}`);
     const { checkRequestValide, openReply, REQUESTID } = protocol.exchange!;
     let reply: TServerPack;
@@ -179,7 +190,7 @@ export class prototransmanager extends Component {
     if (shresultid !== 0 && !this.isOrphan) showErrMsg(shresultid, shcmd);
     // Released before anyone sees the reply: the callback may send the same command again.
     this.resetstate();
-    this.processSuccess(reply, onReply);
+    this.processSuccess(reply, askers);
     postEvent(userEvent.pulse);
   }
 
@@ -188,6 +199,5 @@ export class prototransmanager extends Component {
   private onFailure(reason: string): void {
     reporter.error(`request ${this.cmd}: ${reason}`);
     this.giveUp();
-    if (!this.isOrphan) showErrMsg(CONNECTION_FAILED);
   }
 }

@@ -69,8 +69,11 @@ export const reqItemExchange = (index: number, copies: number, type: number, onO
 export const reqItemVipBuy = (index: number, type: number, onOk?: OnOk<typeof cmd.CMD_ITEM_EXCHANGE>): void =>
   ask(cmd.CMD_ITEM_EXCHANGE, { iidx: index, itype: type }, onOk);
 
-export const reqOneKeyEquipLevelUp = (uniqueId: number, onOk?: OnOk<typeof cmd.CMD_UP_LVL_EQUIPMENT>): void =>
-  ask(cmd.CMD_UP_LVL_EQUIPMENT, { ipos: EQUIPPOSTYPE_ONE_KEY_UP_LVL, iuniqid: uniqueId }, onOk);
+export const reqOneKeyEquipLevelUp = (
+  uniqueId: number,
+  onOk?: OnOk<typeof cmd.CMD_UP_LVL_EQUIPMENT>,
+  options?: AskOptions,
+): void => ask(cmd.CMD_UP_LVL_EQUIPMENT, { ipos: EQUIPPOSTYPE_ONE_KEY_UP_LVL, iuniqid: uniqueId }, onOk, options);
 
 export function reqOneKeyEquipTakeOff(
   generalInstanceId: number,
@@ -117,8 +120,12 @@ export const reqGetCareerAward = (careerLevel: number, type: number, onOk?: OnOk
 export const reqBombYearMonster = (times: number, onOk?: OnOk<typeof cmd.CMD_BOMB_YEARMONSTER>): void =>
   ask(cmd.CMD_BOMB_YEARMONSTER, { itimes: times }, onOk);
 
-export const reqDotmoreHand = (opType: number, index: number, onOk?: OnOk<typeof cmd.CMD_DOTMORE_HAND>): void =>
-  ask(cmd.CMD_DOTMORE_HAND, { ioptype: opType, iidx: index }, onOk);
+export const reqDotmoreHand = (
+  opType: number,
+  index: number,
+  onOk?: OnOk<typeof cmd.CMD_DOTMORE_HAND>,
+  options?: AskOptions,
+): void => ask(cmd.CMD_DOTMORE_HAND, { ioptype: opType, iidx: index }, onOk, options);
 
 export const reqLookRedDot = (
   type: number,
@@ -156,8 +163,11 @@ export const reqFlyingKiteGetInfo = (
   options?: AskOptions,
 ): void => ask(cmd.CMD_FLYING_KITE_GET_INFO, { igetzoneid: zoneId, sgetuin: uin }, onOk, options);
 
-export const reqFlyingKiteIspublic = (publicType: number, onOk?: OnOk<typeof cmd.CMD_FLYING_KITE_PUBLIC>): void =>
-  ask(cmd.CMD_FLYING_KITE_PUBLIC, { ipublictype: publicType }, onOk);
+export const reqFlyingKiteIspublic = (
+  publicType: number,
+  onOk?: OnOk<typeof cmd.CMD_FLYING_KITE_PUBLIC>,
+  options?: AskOptions,
+): void => ask(cmd.CMD_FLYING_KITE_PUBLIC, { ipublictype: publicType }, onOk, options);
 
 // Other players
 

@@ -2,7 +2,7 @@ import { afterAll, beforeAll, beforeEach, describe, expect, test } from 'vitest'
 import { play } from '../../tests/game';
 import { configCSV, configDb, getCommConfInt } from '../data/configdata';
 import { getOwnEsoterica, getOwnPet, getProfileDb, getServerTime, getZoneID } from '../data/datamanager';
-import { DAY } from '../data/times';
+import { DAY, HOUR, midnight } from '../data/times';
 import { getUserDb } from '../data/userdata';
 import { services } from '../engine';
 import * as proto from '../proto';
@@ -16,7 +16,7 @@ const now = () => getServerTime();
 
 beforeAll(async () => {
   await play({ level: 60, chapter: 5, stage: 3 });
-  const noon = new Date(2026, 5, 10, 12).getTime() / 1000;
+  const noon = midnight(2026, 6, 10) + 12 * HOUR;
   services.now = () => noon;
 });
 beforeEach(() => {

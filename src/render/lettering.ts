@@ -22,7 +22,7 @@ export function drawLetters(
   if (!text) return;
   const { size, spacing = 0 } = font;
   const baseline = middle + size * BASELINE;
-  brush.font = cssFont(font, text);
+  brush.font = cssFont(font);
   brush.textBaseline = 'alphabetic';
   brush.lineJoin = 'round';
   const letters = spacing ? [...text] : [text];

@@ -11,7 +11,7 @@ import type { Painters } from './painters';
 import { type Region, upload } from './sheets';
 
 /** Pixels of pictures that nobody shows and that are kept in case they come back; a phone has less room. */
-const KEPT_PIXELS = { window: 24e6, phone: 8e6 };
+const KEPT_PIXELS = { window: 24e6, phone: 12e6 };
 /** One such picture takes the room of a hundred small ones, and is painted anew in the time of ten. */
 const LARGE = 400_000;
 /** Longest side of a texture that every graphics card takes. */
@@ -22,10 +22,10 @@ const HURRY = 10;
 const REST = 1;
 
 /**
- * What waits to be painted, most urgent first: what has nothing to show, what shows another size or will be seen at once,
- * what may be seen some time.
+ * What waits to be painted, most urgent first: what stands before a curtain, which doesn't wait for it; what has nothing to
+ * show; what shows another size or will be seen at once; what may be seen some time.
  */
-export const Order = { New: 0, Soon: 1, Ahead: 2 } as const;
+export const Order = { Cover: 0, New: 1, Soon: 2, Ahead: 3 } as const;
 export type Order = (typeof Order)[keyof typeof Order];
 
 interface Entry {
@@ -73,7 +73,7 @@ class Pictures {
   /** Grows with every picture that needs no more work. */
   finished = 0;
   private readonly entries = new Map<string, Entry>();
-  private readonly queues: readonly Entry[][] = [[], [], []];
+  private readonly queues: readonly Entry[][] = [[], [], [], []];
   private readonly fetching = new Set<Entry>();
   private idle = 0;
   private clock = 0;
@@ -156,7 +156,7 @@ class Pictures {
   /** Puts it into the queue, or further ahead than it stands. */
   private ask(entry: Entry): void {
     // A region without a density went with the graphics card: it shows nothing.
-    const order = Math.max(this.urgency, entry.region && entry.density ? Order.Soon : Order.New) as Order;
+    const order = entry.region && entry.density ? (Math.max(this.urgency, Order.Soon) as Order) : this.urgency;
     const waits = entry.state === 'queued' || entry.state === 'fetched';
     if ((waits || entry.state === 'fetching') && entry.order <= order) return;
     const queue = this.queues[entry.order];
@@ -176,10 +176,10 @@ class Pictures {
     const end = start + this.budget / (this.painters && !this.hurries ? 2 : 1);
     // Only what the curtain waits for is worth a late frame.
     const late = this.hurries ? start + this.budget * HURRY : end;
-    const [fresh, soon, ahead] = this.queues;
+    const [cover, fresh, soon, ahead] = this.queues;
     let now = start;
     do {
-      const entry = this.next(fresh) ?? (now < end || now === start ? this.next(soon) : undefined);
+      const entry = this.next(cover) ?? this.next(fresh) ?? (now < end || now === start ? this.next(soon) : undefined);
       if (!entry) break;
       this.prepare(entry);
       now = performance.now();
@@ -419,8 +419,8 @@ export class PictureSlot {
   constructor(private readonly changed: () => void) {}
 
   /** `share`: size on the screen divided by the picture's own size. */
-  show(picture: Picture | null, share = 1, grey = false): void {
-    const detail = detailOf(share);
+  show(picture: Picture | null, share = 1, grey = false, fineness = 1): void {
+    const detail = detailOf(share) * fineness;
     const old = this.entry;
     if (old ? picture && old.picture.key === picture.key && old.detail === detail && old.grey === grey : !picture) return;
     this.entry = picture && pictures.hold(picture, detail, grey, this.changed);
@@ -460,7 +460,7 @@ function detailOf(share: number): number {
 }
 
 /** Paints pictures ahead of their first sight, in the time that the game leaves free. */
-export function preparePictures(list: readonly Picture[]): Promise<void> {
+export function preparePictures(list: readonly Picture[], fineness = 1): Promise<void> {
   const painted = list.map(
     (picture) =>
       new Promise<void>((resolve) => {
@@ -469,7 +469,7 @@ export function preparePictures(list: readonly Picture[]): Promise<void> {
           // Let go only after the caller had its turn, so that nothing is thrown away just before it is shown.
           setTimeout(() => pictures.release(entry, ready), 1000);
         };
-        const entry = pictures.later(Order.Soon, () => pictures.hold(picture, 1, false, ready));
+        const entry = pictures.later(Order.Soon, () => pictures.hold(picture, fineness, false, ready));
         if (entry.state === 'done' || entry.state === 'failed') ready();
       }),
   );

@@ -70,13 +70,11 @@ export class PixiScreen implements Screen {
     if (this.curtain) this.inOrder(node, () => this.update(node, changes));
     else this.update(node, changes);
   }
-  /**
-   * A curtain waits for its scene until a panel opens there, and not for what stands before it: a picture that tells of the
-   * loading would make it last longer.
-   */
+  /** A curtain waits for its scene until a panel opens there, and not for what stands before it: that comes first. */
   private inOrder(node: Node, show: () => void): void {
-    if (!this.curtain || (stage.veils.length === 0 && stage.scene?.contains(node))) show();
-    else pictures.later(Order.Soon, show);
+    const isBehind = stage.scene?.contains(node);
+    if (!this.curtain || (stage.veils.length === 0 && isBehind)) show();
+    else pictures.later(isBehind ? Order.Soon : Order.Cover, show);
   }
   private update(node: Node, changes: number): void {
     const view = node.view as View | null;
@@ -151,9 +149,11 @@ export class PixiScreen implements Screen {
   }
 
   rehearse(scene: Node, hurried: boolean): Promise<void> {
-    this.freeRehearsed();
     if (pictures.budget === Number.POSITIVE_INFINITY) return Promise.resolve();
-    this.rehearsed = pictures.later(hurried ? Order.Soon : Order.Ahead, () => new View(scene));
+    // What the last one has in common with it stays.
+    const view = pictures.later(hurried ? Order.Soon : Order.Ahead, () => new View(scene));
+    this.freeRehearsed();
+    this.rehearsed = view;
     return new Promise((resolve) => {
       this.rehearsal = new Wait(resolve, this.rehearsed);
     });
@@ -175,13 +175,13 @@ export class PixiScreen implements Screen {
   }
   private redraw(): void {
     this.redraws = Number.POSITIVE_INFINITY;
-    sweepViews(true);
+    const resting = sweepViews(true);
     pictures.repaint();
     const walk = (view: Container) => {
       if (view instanceof View) view.update(Dirty.Looks);
       for (const child of view.children.slice()) walk(child);
     };
-    walk(this.world);
+    for (const view of [this.world, ...resting]) walk(view);
   }
 
   private matchTrees(): void {

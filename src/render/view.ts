@@ -197,11 +197,15 @@ const resting = new Set<View>();
 /** What outlives scenes comes up between them, when there is the least time to paint it. */
 const outlivesScenes = (node: Node): boolean => (node.parent ? outlivesScenes(node.parent) : stage.persistent.includes(node));
 
-/** Frees the views of nodes that have been off the screen since the last call, or are gone; or `all` that are off it. */
-export function sweepViews(all = false): void {
+/**
+ * Frees the views of nodes that have been off the screen since the last call, or are gone; or `all` that are off it. Gives
+ * those that rest on.
+ */
+export function sweepViews(all = false): readonly View[] {
   for (const view of [...resting]) {
     if (view.parent) resting.delete(view);
-    else if (all || !view.node.isValid || (view.rested && !outlivesScenes(view.node))) view.free();
+    else if (!view.node.isValid || ((all || view.rested) && !outlivesScenes(view.node))) view.free();
     else view.rested = true;
   }
+  return [...resting];
 }

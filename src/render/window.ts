@@ -1,5 +1,6 @@
 import { getTestContext, WebGLRenderer } from 'pixi.js';
-import { lateLetters } from '../art/fonts';
+import { FONT_BRUSH } from '../art/brush';
+import { fontOf, lateLetters, loadFonts } from '../art/fonts';
 import { forgetLetters } from '../browser/letters';
 import { stage } from '../engine/stage';
 import { Label } from '../engine/widgets/label';
@@ -12,10 +13,18 @@ const MAX_RATIO = 2;
 /** Up to this width, an upright window is a phone that the page asks to turn (index.html). */
 const UPRIGHT = 600;
 
+const isUpright = (): boolean => window.innerHeight > window.innerWidth && window.innerWidth <= UPRIGHT;
+
 /** The window's size; an upright phone's is the one that it will have once it is turned. */
 function windowSize(): [number, number] {
   const [width, height] = [Math.max(1, window.innerWidth), Math.max(1, window.innerHeight)];
-  return height > width && width <= UPRIGHT ? [height, width] : [width, height];
+  return isUpright() ? [height, width] : [width, height];
+}
+
+/** What the page asks of an upright phone is written in the game's letters. */
+function loadRequest(): void {
+  const text = document.querySelector('.turn')?.textContent;
+  if (text) void loadFonts([{ font: fontOf(FONT_BRUSH, 24), text }]);
 }
 
 const isTyping = (): boolean => /INPUT|TEXTAREA/.test(document.activeElement?.tagName ?? '');
@@ -67,6 +76,7 @@ export async function openWindow(canvas: HTMLCanvasElement): Promise<PixiScreen>
     if (isTyping() && window.innerWidth === stage.window.width && window.innerHeight < stage.window.height) return;
     stage.resize(...windowSize());
     fill();
+    if (isUpright()) loadRequest();
   };
   follow();
   stage.resizeListeners.add(fill);

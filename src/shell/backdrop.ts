@@ -1,6 +1,9 @@
 import { type Drift, joined, type Scenery } from '../art/scenery';
 import { Component, DESIGN, Node, Sprite, stage } from '../engine';
 
+/** A scenery that is shown smaller need not be painted larger than that: it costs more than all the rest of a scene. */
+export const finenessAt = (scale: number): number => Math.min(1, Math.ceil(scale * 100) / 100);
+
 /** The painted scenery behind a scene: it covers every screen, and its clouds and waters move. */
 export class backdrop extends Component {
   private readonly drifting: { node: Node; x: number; y: number; drift: Drift }[] = [];
@@ -29,6 +32,7 @@ export class backdrop extends Component {
       height / (this.node.height || DESIGN.height),
     );
     this.node.scale = scale / this.within;
+    for (const layer of this.node.getComponentsInChildren(Sprite)) layer.fineness = finenessAt(scale);
   }
   /** Scale of what the scenery stands in, where that isn't the scene itself. */
   private within = 1;

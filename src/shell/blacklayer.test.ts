@@ -19,3 +19,14 @@ test('the veil below a panel over another one covers the whole window of a phone
     expect(veil[side as keyof typeof veil], side).toBeCloseTo(wanted);
   }
 });
+
+test('a panel that closes by a tap beside it may stay as long as it likes; where nothing leads on the scene begins anew', async () => {
+  const game = await play({ level: 20, chapter: 3 });
+  await game.go('BagScene');
+  const panel = await game.open('pve/pveleveluppanel', 19, 20);
+  await game.run(25);
+  expect(panel.isShowing()).toBe(true);
+  panel.setEnableClickOutHide(false);
+  await game.run(25);
+  expect([stage.sceneName, game.node('pveleveluppanel')]).toEqual(['BagScene', null]);
+});

@@ -1,4 +1,4 @@
-import { Component, type Node, stage, type TouchEvent } from '../engine';
+import { Button, Component, type Node, nodeAt, type Point, stage, type TouchEvent } from '../engine';
 import { createClickEffect } from './taps';
 
 /** What lies over a scene: the veil below a panel or a guide, and whoever introduces himself. */
@@ -6,10 +6,40 @@ const COVERS = ['blacklayer', 'petals', 'petskinaward'];
 export const isSceneCovered = (): boolean =>
   stage.scene?.children.some((child) => child.active && COVERS.some((name) => child.getComponent(name))) ?? false;
 
+/** What hears a touch only to keep it from others, or can't be used now. */
+const isDeaf = (node: Node): boolean =>
+  node === stage.scene ||
+  node.name === 'blocknode' ||
+  node.getComponent(blacklayer)?.leadsOut === false ||
+  node.getComponent(Button)?.interactable === false;
+/** So many looks across the screen and down find whatever is large; small things are looked for one by one. */
+const [ACROSS, DOWN] = [5, 3];
+
+/** Whether a finger finds anything on the screen that may answer it. */
+export function isAnythingToTouch(): boolean {
+  const { width, height } = stage.size;
+  const answers = ({ x, y }: Point): boolean => {
+    const node = Math.abs(x) < width / 2 && Math.abs(y) < height / 2 ? nodeAt({ x, y }) : null;
+    return node !== null && !isDeaf(node);
+  };
+  for (let i = 0; i < ACROSS * DOWN; i++) {
+    const [column, row] = [i % ACROSS, Math.floor(i / ACROSS)];
+    if (answers({ x: ((column + 0.5) / ACROSS - 0.5) * width, y: ((row + 0.5) / DOWN - 0.5) * height })) return true;
+  }
+  const buttons = stage.trees().flatMap((tree) => tree.getComponentsInChildren(Button));
+  return buttons.some(({ node }) => {
+    const { x, y, width: wide, height: high } = node.worldBox();
+    return node.activeInHierarchy && answers({ x: x + wide / 2, y: y + high / 2 });
+  });
+}
+
+/** Whose veil it is; a panel says whether a tap beside it closes it. */
+type Owner = Component & { readonly bHideClickOut?: boolean };
+
 /** The dark veil below a panel: it holds every touch back and may tell of taps beside the panel. */
 export class blacklayer extends Component {
   bg!: Node;
-  private target: unknown = null;
+  private target: Owner | null = null;
   private callback: (() => void) | null = null;
 
   override onLoad(): void {
@@ -42,7 +72,11 @@ export class blacklayer extends Component {
   addShadow(opacity: number): void {
     this.bg.opacity = opacity;
   }
-  setCallBack(target: unknown, callback: () => void): void {
+  /** Whether a tap on it closes what lies above. */
+  get leadsOut(): boolean {
+    return this.target !== null && this.target.bHideClickOut !== false;
+  }
+  setCallBack(target: Owner, callback: () => void): void {
     this.target = target;
     this.callback = callback;
   }

@@ -27,14 +27,16 @@ interface Purchase {
   readonly sku: TSkuCF;
   readonly awards: readonly TCommAward[];
   readonly order: string;
-  /** The channel has taken the money, which may still be on its way to the server. */
-  isPaid: boolean;
 }
 /** Orders of this session, the latest first, and the purchase that is being announced. */
 const state = datamanager.sessionState(() => ({ orders: [] as Purchase[], bought: null as Purchase | null }));
+/** When channels have taken the money for an order. It may be on its way to the server for longer than its player stays. */
+const taken = new Map<string, number>();
+/** Seconds in which nobody pays for an order again. Some channels tell of a payment that the player has then called off. */
+const ON_ITS_WAY = 120;
 /** What brings no VIP experience is never seen to arrive. */
 const awaited = () =>
-  state.orders.filter(({ isPaid, order, sku }) => isPaid && sku.ivipshellmoney > 0 && !datamanager.isChargeIDSuccess(order));
+  state.orders.filter(({ order, sku }) => taken.has(order) && sku.ivipshellmoney > 0 && !datamanager.isChargeIDSuccess(order));
 
 /** Buys an item of the store: an order from the server, then the channel's payment. All that costs money comes this way. */
 export function doCharge(skuId: number, extras: Extras = {}): void {
@@ -42,7 +44,7 @@ export function doCharge(skuId: number, extras: Extras = {}): void {
   const sku = getSkuCF(skuId);
   if (!sku) return;
   const { giftNum = 0, itemList = [{ id: sku.isendid, num: sku.isendnum + giftNum }] } = extras;
-  const purchase = { sku, awards: itemList.map(({ id, num }) => makeCommAward(id, num)), order: '', isPaid: false };
+  const purchase = { sku, awards: itemList.map(({ id, num }) => makeCommAward(id, num)), order: '' };
   postEvent(userEvent.rememberSkuCfg, { skuCF: sku, ...extras });
   if (sku.ipaymoney === 0) return doFreeCharge(purchase);
   ask(CMD_REQUEST_ORDER_ID, { iskuid: skuId, channel: String(datamanager.getPlatformChannelID()) }, () => {
@@ -52,8 +54,12 @@ export function doCharge(skuId: number, extras: Extras = {}): void {
     const item = getChannelSkuid(skuId) ?? 0;
     const extra = datamanager.getSdkExtraInfo(item, skuId, info.orderid);
     if (!awaited().length) datamanager.mirror.vipShellMoney = vipMoney();
-    // An order that hasn't been paid is given out again.
+    // What is sold once has one order until its money has arrived.
     if (!state.orders.some(({ order }) => order === info.orderid)) state.orders.unshift({ ...purchase, order: info.orderid });
+    if (datamanager.getServerTime() - (taken.get(info.orderid) ?? 0) < ON_ITS_WAY) {
+      showToast(getTips('payonitsway'));
+      return lookForPayment();
+    }
     sdkhelper.jniSdkCharge(price, info.orderid, sku.sskuname, extra, info.url, item, skuId);
     const guided = datamanager.getGuideValue(WAKE_GUIDE_KEY.GUIDE_FIRST_DIVINATION);
     if (!guided && getSceneSkipIsOpen(DIVINATION)) postEvent(userEvent.refreshDivinationEnter);
@@ -84,10 +90,10 @@ export function takeBought(product?: number): readonly TCommAward[] {
 
 const vipMoney = () => datamanager.getProfileDb()?.stvipdb?.ishellmoney ?? 0;
 
-/** The channel has taken the money for the last order. */
-export function awaitPayment(): void {
-  const { orderid } = datamanager.getOrderInfo();
-  for (const purchase of state.orders) if (purchase.order === orderid) purchase.isPaid = true;
+/** The channel has taken the money for an order, if nothing else is said for the last one. False for no order of this player's. */
+export function awaitPayment(order = datamanager.getOrderInfo().orderid): boolean {
+  taken.set(order, datamanager.getServerTime());
+  return state.orders.some((each) => each.order === order);
 }
 
 /** After a payment: 0 paid, 1 called off, anything else failed. */

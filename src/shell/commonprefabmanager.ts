@@ -180,6 +180,9 @@ class CommonPrefabManager {
       label.node.setSize(250, 56);
       label.icon.node.x = -100;
       label.lblValue.setStyle({ size: 30, lineHeight: 30 });
+      // Letters of that size need a higher bar.
+      label.setBgSize(200, 42);
+      label.resetAddPos(78);
       return label;
     });
   }

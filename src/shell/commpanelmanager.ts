@@ -189,7 +189,7 @@ export const commpanelmanager = {
     });
   },
 
-  /** What is bought for jade is told by `content`, anything else by the text key `tipKey`. */
+  /** What is bought is told by `content`; what costs no jade may have a text key in its place. */
   showBuyComfirmPanel(
     owner: Owner,
     [costItem, cost]: readonly [item: number, count: number],
@@ -197,7 +197,7 @@ export const commpanelmanager = {
     { content = '', tipKey, ...question }: PriceQuestion & { readonly content?: string; readonly tipKey?: string } = {},
   ): Promise<commontipspanel | null> {
     if (costItem === ITEMID_SHELL_MONEY) return this.showShellMoneyxchangeConfirm(owner, content, cost, onOk, question);
-    return askPlayer(owner, '', { onOk }, (panel) => panel.showBuyComfirm(costItem, cost, tipKey));
+    return askPlayer(owner, '', { onOk }, (panel) => panel.showBuyComfirm(costItem, cost, tipKey, content || undefined));
   },
 
   // ---- items, awards and information

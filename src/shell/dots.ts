@@ -1,7 +1,7 @@
 import { getProfileDb } from '../data/datamanager';
 import { registeNotificationCenter } from '../data/notification';
 import { userEvent } from '../data/userevent';
-import { Button, Component, guard, type Node, reporter, stage, track } from '../engine';
+import { Button, Component, fetchFile, guard, type Node, stage } from '../engine';
 import { hasPrefab } from '../resources';
 import type { Rule } from './dotrules';
 import { createRedPoint } from './factories';
@@ -71,10 +71,7 @@ export class dots extends Component {
   private load(): void {
     if (this.loading) return;
     this.loading = true;
-    track(import('./dotrules')).then(
-      ({ rules }) => (this.rules = rules),
-      (error) => reporter.error('the red points did not load:', error),
-    );
+    void fetchFile(() => import('./dotrules')).then(({ rules }) => (this.rules = rules));
   }
   private visit(node: Node, all: boolean): void {
     if (!node.active) return;

@@ -57,7 +57,7 @@ function copybook(report: TPKReport): Node[] {
 function fetchLetters(report: TPKReport): void {
   const names = fightersOf(report).map(({ igeneralid, smonstername }) => smonstername || getPetName(igeneralid));
   const text = names.join('') + getTips('roundtips', 1);
-  void loadFonts([{ font: fontOf(FONT_DISPLAY, 1, text), text }]);
+  void loadFonts([{ font: fontOf(FONT_DISPLAY, 1), text }]);
 }
 
 /** Has fighters, effects and names made ready before the first blow: most effects are over before they could be. */

@@ -17,12 +17,13 @@ export class introfilm extends Component {
   currentTime = 0;
   private waited = 0;
   onCompleted: (() => void) | null = null;
-  onClicked: (() => void) | null = null;
+  /** `time` in milliseconds. */
+  onClicked: ((time: number) => void) | null = null;
 
   override onLoad(): void {
     this.node.listen('touchend', (event: TouchEvent) => {
       event.stopPropagation();
-      this.onClicked?.();
+      this.onClicked?.(event.time);
     });
     this.film.onEvent = (event) => this.cue(event);
     this.film.onFinished = () => this.onCompleted?.();

@@ -2,13 +2,15 @@ import { getRandomBeautyName, getStringValue, getTips } from '../data/configdata
 import { FightType, shared } from '../data/constants';
 import { postEvent } from '../data/notification';
 import { userEvent } from '../data/userevent';
-import { Component, call, fadeOut, type Label, type Node, sequence, stage, track, delay as wait } from '../engine';
+import { Component, call, fadeOut, fetchFile, type Label, type Node, sequence, stage, delay as wait } from '../engine';
 import { checkIsQuickGamePlatform } from './gates';
 import { getPersistRootComponent, sceneData, shell } from './shell';
 
+/** So often a fight asks for what it is made of; then it begins without. */
+const TRIES = 3;
 /** Whoever hasn't come to a fight yet needs none of it. */
 const loadFightResource = (done: () => void): void =>
-  void track(import('./fightresources').then((fights) => fights.loadFightResource(done), done));
+  void fetchFile(() => import('./fightresources'), TRIES).then((fights) => fights.loadFightResource(done), done);
 
 const DOTS = ['.', '..', '...'];
 /** Frames between two looks at the texts. */
@@ -19,7 +21,7 @@ const WORDS = 63;
 const FIGHT_WORDS = 8000;
 /** Seconds between two looks whether a battle's scene stands. */
 const LOOK = 0.05;
-/** The fight starts while the picture gives way to it. */
+/** The scene starts while the picture gives way to it. */
 const FADE = 0.3;
 const isEntered = () => stage.isShown && stage.sceneName === shell.SceneData.scene;
 
@@ -72,6 +74,10 @@ export class loading extends Component {
   }
   loadEnd(): void {
     this.dofightloading = false;
+    this.giveWay();
+    loading.startFight();
+  }
+  private giveWay(): void {
     this.node.stopAllActions();
     this.node.runAction(
       sequence(
@@ -79,7 +85,6 @@ export class loading extends Component {
         call(() => this.abandon()),
       ),
     );
-    loading.startFight();
   }
   /** Ends at once. */
   abandon(): void {
@@ -116,8 +121,11 @@ export class loading extends Component {
     this.loadinglab.text = getTips('loading') + share;
     if (done >= total) this.endCommLoading();
   }
-  endCommLoading(): void {
-    if (!this.dofightloading) this.node.active = false;
+  /** `unseen`: the scene was there first. */
+  endCommLoading(unseen = false): void {
+    if (this.dofightloading || !this.node.active) return;
+    if (unseen) this.abandon();
+    else this.giveWay();
   }
 
   showRndBeautyWord(): void {

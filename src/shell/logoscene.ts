@@ -1,5 +1,4 @@
 import { getTips, loadTipsString } from '../data/configdata';
-import { LoadingResStatus } from '../data/constants';
 import { evnconf } from '../data/evnconf';
 import { type BusEvent, registeNotificationCenter } from '../data/notification';
 import { SDK_PLATFORM } from '../data/platforms';
@@ -86,16 +85,9 @@ export class logoscene extends scenebase {
     registeNotificationCenter(userEvent.onResume, this.onResume, this);
   }
 
-  /** Neither music nor online time yet; the pictures of the game start to load. */
+  /** Neither music nor online time yet. */
   override start(): void {
-    this.scheduleOnce(() => {
-      aside(() =>
-        resmanager.getPrefabCacheAsyn('loading', 0, () => {
-          resmanager.loadResoucePC(LoadingResStatus.ResStatus_1);
-          resmanager.loadResoucePC(LoadingResStatus.ResStatus_2);
-        }),
-      );
-    }, 0.1);
+    this.scheduleOnce(() => aside(() => resmanager.getPrefabCacheAsyn('loading', 0, () => {})), 0.1);
     // The log-in scene opens without a curtain: what it shows is painted while the player looks at the logo.
     this.loginPainted = stage.rehearse('LoginScene', true);
   }
@@ -245,19 +237,18 @@ export class logoscene extends scenebase {
 
   private async playVideo(): Promise<void> {
     audiomanager.stopMusic();
-    const film = await loadPrefab('prefabs/common/introfilm').catch(() => null);
+    const film = await loadPrefab('prefabs/common/introfilm', 1).catch(() => null);
     if (!this.isValid) return;
     this.videoplayer = film?.().getComponent<introfilm>('introfilm') ?? null;
     if (!this.videoplayer) return this.enterGame();
     this.node.addChild(this.videoplayer.node);
     this.videoplayer.onCompleted = () => this.endVideo();
-    this.videoplayer.onClicked = () => this.onVideoClicked();
+    this.videoplayer.onClicked = (time) => this.onVideoClicked(time);
     this.videoplayer.play();
   }
-  private onVideoClicked(): void {
-    const now = Math.round(services.now() * 1000);
-    const since = now - this.lastclicktime;
-    this.lastclicktime = now;
+  private onVideoClicked(time: number): void {
+    const since = time - this.lastclicktime;
+    this.lastclicktime = time;
     if (since > 0 && since < DOUBLE_TAP_MS) this.endVideo();
   }
   private endVideo(): void {

@@ -29,3 +29,13 @@ test('two effects from the same silence are not heard both', async () => {
   await vi.waitFor(() => expect(started).toHaveBeenCalledTimes(2));
   expect(stopped).toHaveBeenCalledWith(1);
 });
+
+test('music that was off at the start begins as soon as it is switched on', async () => {
+  services.storage.set('musicIsEnable', 'false');
+  audiomanager.initStatus();
+  const game = await play();
+  await game.go('BagScene');
+  expect(audiomanager.name).toBe('');
+  audiomanager.enableMusic(true);
+  expect(audiomanager.name).toBe('mainmusic');
+});

@@ -36,7 +36,7 @@ export const audiomanager = {
   name: '',
   loop: false,
   volume: 1,
-  /** What plays again when the player switches music on. */
+  /** What would play now, had the player not switched music off. */
   lastMusic: '',
   currentmusic: 0,
   cureffect: -1,
@@ -48,7 +48,8 @@ export const audiomanager = {
   },
 
   playMusic(name: string, loop: boolean, volume: number): void {
-    if (!this.musicIsEnable || name === this.name) return;
+    if (!this.musicIsEnable) return void Object.assign(this, { lastMusic: name, loop, volume });
+    if (name === this.name) return;
     this.stopTrack();
     Object.assign(this, { name, loop, volume });
     this.withClip(name, 'playSound music, but loadRes error', (clip) => {
@@ -89,7 +90,7 @@ export const audiomanager = {
 
   stopMusic(): void {
     this.stopTrack();
-    this.name = '';
+    this.name = this.lastMusic = '';
   },
   stopTrack(): void {
     if (this.currentmusic) services.sound.stop(this.currentmusic);
@@ -116,8 +117,9 @@ export const audiomanager = {
       if (this.lastMusic) this.playMusic(this.lastMusic, this.loop, this.volume);
       return;
     }
-    this.lastMusic = this.name;
+    const { name } = this;
     this.stopMusic();
+    this.lastMusic = name;
   },
   enableEffect(on: boolean): void {
     this.effectIsEnable = on;

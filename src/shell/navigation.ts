@@ -91,14 +91,15 @@ function substitute(name: string, request: SceneRequest | null | undefined): str
   return target;
 }
 
-/** Whether the change leaves a step on the way back. */
+/** Whether the change leaves a step on the way back. In the city every way ends, by whichever road one has come home. */
 function keepsWay(target: string): boolean {
   const { OldSceneData: way } = shell;
+  if (target === sceneOfEdition('MainScene')) way.length = 0;
   if (way.at(-1)?.fromscene === target) {
     way.pop();
     return false;
   }
-  return target !== stage.sceneName;
+  return target !== stage.sceneName && target !== sceneOfEdition('MainScene');
 }
 
 function fillSceneData(target: string, request: SceneRequest | null | undefined, isBack: boolean): void {
@@ -144,13 +145,14 @@ export function showScene(name: string, request?: SceneRequest | null, noPush = 
   fillSceneData(target, request, isBack);
   stopScene(target);
   postEvent(userEvent.changescene, { sceneName: target });
-  // Loaded ahead, so that the new scene stands when the curtain rises.
-  void stage.findScene(target).catch(() => {});
   toasts.ToastError?.removeFromParent();
   if (toasts.powerCtrl?.isValid) toasts.powerCtrl.node.removeFromParent();
   for (const clear of leaving) clear();
 
   const fades = !withoutFade.includes(target);
+  // While the screen darkens, nobody sees how the new scene is painted; on a phone, fights have another fineness.
+  if (fades && !fights.includes(stage.sceneName)) void stage.rehearse(target, true);
+  else void stage.findScene(target).catch(() => {});
   const old = stage.scene;
   if (fades)
     sceneFadeOut(() => {
@@ -169,13 +171,13 @@ export function showScene(name: string, request?: SceneRequest | null, noPush = 
   else open();
 }
 
-/** A curtain that stays down longer than this tells that something is loading. */
-const SLOW = 1.4;
+/** A curtain that stays down longer than this tells that something is loading; clouds do so before they open. */
+const SLOW = { curtain: 1.4, clouds: 0.6 };
 /** Opens the scene. One that can't be loaded gives the player back the one he came from. */
 async function enter(target: string, before: { scene: string; record: SceneRecord; way: SceneRequest[] }): Promise<void> {
   const root = getPersistRootComponent();
   const tell = () => root?.doCommLoading();
-  root?.scheduleOnce(tell, SLOW);
+  root?.scheduleOnce(tell, target === 'PveMainScene' ? SLOW.clouds : SLOW.curtain);
   const entered = await stage.loadScene(target);
   root?.unschedule(tell);
   // Another change has begun meanwhile, and looks after itself.

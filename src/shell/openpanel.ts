@@ -20,6 +20,8 @@ const kept = new WeakMap<Node, Map<string, Kept>>();
 
 /** A load that takes longer shows the sign of a slow request. */
 const SLOW = 1;
+/** So often a panel is asked for before the player hears that it doesn't come. */
+const TRIES = 4;
 
 /**
  * Opens the panel at `path` below assets/prefabs over its owner, a scene or another panel:
@@ -117,7 +119,7 @@ async function build(path: string): Promise<Component | null> {
   };
   root?.scheduleOnce(tell, SLOW);
   try {
-    const node = (await loadPrefab(`prefabs/${path}`))();
+    const node = (await loadPrefab(`prefabs/${path}`, TRIES))();
     // Some are a view of the file's name that looks after itself.
     const panel = node.getComponent(panelbase) ?? node.getComponent(path.slice(path.lastIndexOf('/') + 1));
     if (!panel) throw new Error(`${path} is no panel`);

@@ -1,6 +1,7 @@
 import { beforeEach, expect, test } from 'vitest';
 import { DESIGN, Node, stage } from '../engine';
 import { driver } from '../engine/driver';
+import { titleSign } from '../kit';
 import { panelbase } from './panelbase';
 
 class testpanel extends panelbase {}
@@ -85,4 +86,32 @@ test('on a small screen a panel fills the height with its title, also over anoth
     [1, 0],
     [1, 0],
   ]);
+});
+
+test('a title below makes way while any panel that touches it is open', async () => {
+  stage.findScene = async () => () => new Node('Canvas');
+  await stage.loadScene('MainScene');
+  const titles = [240, -240].map((y) => titleSign('云梯榜', { y }));
+  for (const title of titles) stage.scene!.addChild(title);
+  const open = async (height: number) => {
+    const board = new Node('bg').setSize(600, height);
+    const panel = new Node('testpanel').setSize(600, height).with(testpanel).getComponent(testpanel)!;
+    panel.node.addChild(board.setPosition(0, 240 - height / 2));
+    panel.node.addChild(titleSign('排行榜', { y: 240 }));
+    panel.show({ node: stage.scene! });
+    await driver.run(0.6);
+    return panel;
+  };
+  const seen = () => titles.map(({ opacity }) => opacity);
+  const [first, second] = [await open(300), await open(400)];
+  expect([seen(), first.node.getChild('titlebg')!.opacity, second.node.getChild('titlebg')!.opacity]).toEqual([[0, 255], 0, 255]);
+  first.hide();
+  expect(seen()).toEqual([0, 255]);
+  // Opened again elsewhere, without having been closed.
+  second.node.y = -480;
+  second.show({ node: stage.scene! });
+  await driver.run(0.6);
+  expect(seen()).toEqual([255, 0]);
+  second.hide();
+  expect(seen()).toEqual([255, 255]);
 });

@@ -24,6 +24,7 @@ import { destroyPanel } from './release';
 import { resmanager } from './resmanager';
 import { getPersistRootComponent } from './shell';
 import { createClickEffect, type Taps } from './taps';
+import { coverTitles } from './widgets/titlesign';
 
 /** Seconds that a panel waits for its pictures, so that no words stand there before their boards. */
 const PATIENCE = 1;
@@ -68,6 +69,7 @@ export class panelbase<Owner extends PanelOwner = PanelOwner> extends Component 
   private lowered = 0;
   /** Where the panel stood before it slid away. */
   private slidFrom: Point | null = null;
+  private uncoverTitles = (): void => {};
 
   override onLoad(): void {
     if (this.node.width) this.holdTouches();
@@ -168,6 +170,7 @@ export class panelbase<Owner extends PanelOwner = PanelOwner> extends Component 
   private leaveLater: (() => void) | null = null;
   private depart(bAction: boolean, bLeft: boolean): void {
     this.leaveLater = null;
+    this.uncoverTitles();
     this.unschedule(this.appear);
     removeNotificationCenterEvent(userEvent.changescene, this.onChangeScene, this);
     if (bLeft) this.playActionLeft();
@@ -177,6 +180,8 @@ export class panelbase<Owner extends PanelOwner = PanelOwner> extends Component 
 
   playActionIn(bNoAction = false): void {
     this.playingActionIn = true;
+    this.uncoverTitles();
+    this.uncoverTitles = coverTitles(this.node);
     if (this.blackbg) this.blackbg.node.active = true;
     const done = () => {
       this.playingActionIn = false;
@@ -252,6 +257,7 @@ export class panelbase<Owner extends PanelOwner = PanelOwner> extends Component 
   }
 
   override onDestroy(): void {
+    this.uncoverTitles();
     stage.resizeListeners.delete(this.fitScreen);
     destroyPanel(this, 'blackbg');
     this.nodepool.clear();

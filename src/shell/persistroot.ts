@@ -5,7 +5,19 @@ import { postEvent } from '../data/notification';
 import { serverDayOf } from '../data/times';
 import { getUserDb, setUserDb } from '../data/userdata';
 import { userEvent } from '../data/userevent';
-import { Component, call, fadeTo, moveTo, Node, sequence, stage, type TouchEvent, track, delay as wait } from '../engine';
+import {
+  Component,
+  call,
+  fadeTo,
+  fetchFile,
+  moveTo,
+  Node,
+  sequence,
+  stage,
+  type TouchEvent,
+  track,
+  delay as wait,
+} from '../engine';
 import { ask } from '../net/ask';
 import { ParamWrapper_SORP } from '../proto';
 import { noticePayment } from './charge';
@@ -13,7 +25,7 @@ import { commpanelmanager } from './commpanelmanager';
 import { dots } from './dots';
 import { hideRunHorseNode } from './factories';
 import { loading } from './loading';
-import { getCurrentSceneScript, logoutGame } from './navigation';
+import { logoutGame } from './navigation';
 import { resmanager } from './resmanager';
 import { sdkhelper } from './sdkhelper';
 
@@ -147,7 +159,7 @@ export class persistroot extends Component {
     if (!again) this.isnotifyloadingfinished = false;
     hideRunHorseNode();
     this.withLoading((overlay) => {
-      if (this.isnotifyloadingfinished) overlay.endCommLoading();
+      if (this.isnotifyloadingfinished) overlay.endCommLoading(true);
       else overlay.startCommLoading();
     });
   }
@@ -229,17 +241,17 @@ export class persistroot extends Component {
   }
 
   private readonly beginDay = async (): Promise<void> => {
-    const { beginDay } = await track(import('../data/mirror/newday'));
+    const { beginDay } = await fetchFile(() => import('../data/mirror/newday'));
     if (!this.isMorning) return;
     this.isMorning = false;
     beginDay();
     postEvent(userEvent.morning);
   };
 
-  /** A message with one way on. */
-  private tell(text: string, goOn: () => void): void {
-    const oneWay = { okOnly: true, noTapOutside: true };
-    commpanelmanager.showOkCancelPanel(getCurrentSceneScript(), text, goOn, oneWay);
+  /** A message with one way on. It lies above every scene, with all its panels and guides. */
+  tell(text: string, goOn: () => void, title?: string): void {
+    const oneWay = { title, okOnly: true, noTapOutside: true };
+    void commpanelmanager.showOkCancelPanel(this, text, goOn, oneWay);
   }
   restartGame(): void {
     logoutGame();

@@ -1,6 +1,8 @@
-import { afterAll, beforeAll, expect, test } from 'vitest';
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { LoadingResStatus } from '../data/constants';
-import { Node, settled } from '../engine';
+import { Node, reporter, settled } from '../engine';
+import { driver } from '../engine/driver';
+import { prefabs } from '../resources';
 import { resmanager } from './resmanager';
 
 for (const empty of [beforeAll, afterAll]) empty(() => resmanager.prefabCache.clear());
@@ -16,6 +18,21 @@ test('what shares a key is had one by one or all together', async () => {
   await settled();
   expect(resmanager.getAtlasCache('pethead')?.[1]).toBe(resmanager.getAtlasCache('pethead', 1));
   expect(resmanager.getAtlasCache('frame')).toBe(resmanager.getAtlasCache('frame', 4));
+});
+
+test('what got lost on the way to a shared key comes later, and keeps nobody waiting', async () => {
+  const file = '/assets/prefabs/redpoint.ts';
+  const known = prefabs[file];
+  prefabs[file] = () => Promise.reject(new Error('lost'));
+  const report = vi.spyOn(reporter, 'error').mockImplementation(() => {});
+  const has = () => [0, 1].map((place) => resmanager.getPrefabCache('redpoint', place) !== null);
+  resmanager.loadBaseResouce(true);
+  await settled();
+  expect(has()).toEqual([false, true]);
+  prefabs[file] = known;
+  await driver.run(2.1);
+  expect(has()).toEqual([true, true]);
+  report.mockRestore();
 });
 
 test('what has been built ahead of a battle is handed out once, and is gone with the battle', () => {

@@ -1,6 +1,6 @@
 import { LoadingResStatus, petType, SPINE_TYPE } from '../data/constants';
 import { getBeautyPicUrl, getRolePicUrl } from '../data/datamanager';
-import { aside, type FigureData, type Node, type Picture, reporter, track } from '../engine';
+import { aside, type FigureData, fetchFile, type Node, type Picture, reporter } from '../engine';
 import { ATTR_CATEGORY_FIRE, ATTR_CATEGORY_WATER, ATTR_CATEGORY_WOOD, type TPKReport, type TPkUserProfile } from '../proto';
 import { loadPrefab as loadFile, prefabPaths } from '../resources';
 import type { Atlas } from './pictures';
@@ -46,15 +46,15 @@ class SkeletonGroup {
 }
 
 /** Effects without a file of their own are built from the painter's cut-outs. */
-async function findPrefab(path: string): Promise<Prefab> {
-  if (!path.startsWith('effect/') || prefabPaths().includes(`prefabs/${path}`)) return loadFile(`prefabs/${path}`);
-  const { effectPrefab } = await track(import('./effectprefab'));
+async function findPrefab(path: string, tries?: number): Promise<Prefab> {
+  if (!path.startsWith('effect/') || prefabPaths().includes(`prefabs/${path}`)) return loadFile(`prefabs/${path}`, tries);
+  const { effectPrefab } = await fetchFile(() => import('./effectprefab'), tries);
   return () => effectPrefab(path);
 }
 
 /** Painters of everybody and everything: the first scenes stand without them. */
 const withPainters = (use: (painters: typeof import('./pictures')) => void): void =>
-  void track(import('./pictures').then(use)).catch((error) => reporter.error('painters are missing:', error));
+  void fetchFile(() => import('./pictures')).then(use);
 
 const STAGGER = 0.12;
 const loadAll = <T, R>(paths: T | readonly T[], load: (path: T) => Promise<R>): Promise<R | R[]> =>
@@ -130,19 +130,22 @@ class ResManager {
   ): void {
     const known = this.prefabCache.has(key) && this.getPrefabCache(key, index);
     if (known) return callback(known);
-    void this.fill(key, sharedPaths(key) ?? key).then(() => {
+    void this.fill(key, sharedPaths(key) ?? key, onFailed && 1).then(() => {
       const prefab = this.prefabCache.has(key) && this.getPrefabCache(key, index);
       if (prefab) callback(prefab);
       else onFailed?.();
     });
   }
 
-  private async fill(key: string, paths: string | readonly string[]): Promise<boolean> {
-    const build = (path: string) => findPrefab(path).catch(() => null);
-    const loaded = await track(loadAll(paths, build));
-    if (!loaded) return false;
-    this.prefabCache.set(key, loaded);
-    return !Array.isArray(loaded) || loaded.every(Boolean);
+  private async fill(key: string, paths: string | readonly string[], tries?: number): Promise<void> {
+    const loaded = await loadAll(paths, (path) => findPrefab(path, tries).catch(() => null));
+    if (loaded) this.prefabCache.set(key, loaded);
+  }
+  /** What gets lost on the way keeps nobody waiting, and comes later. */
+  private async fillSoon(key: string, paths: string | readonly string[]): Promise<void> {
+    await this.fill(key, paths, 1);
+    if ([this.prefabCache.get(key)].flat().every(Boolean)) return;
+    void this.fill(key, paths);
   }
 
   /** The same for atlases. */
@@ -232,21 +235,19 @@ class ResManager {
     const known = own ?? this.getSpineCache(name);
     if (known) return onLoaded?.(known);
     group.makeRoom();
-    void track(
-      import('./pictures')
-        .then(({ figureNamed }) => figureNamed(name))
-        .then(
-          (data) => {
-            group.touch(name);
-            group.data.set(name, data);
-            onLoaded?.(data);
-          },
-          (error) => {
-            reporter.error(`loadSpineAsyn load res [${name}] |err:`, error);
-            onFailed?.();
-          },
-        ),
-    );
+    void fetchFile(() => import('./pictures'), onFailed && 1)
+      .then(({ figureNamed }) => figureNamed(name))
+      .then(
+        (data) => {
+          group.touch(name);
+          group.data.set(name, data);
+          onLoaded?.(data);
+        },
+        (error) => {
+          reporter.error(`loadSpineAsyn load res [${name}] |err:`, error);
+          onFailed?.();
+        },
+      );
   }
   getSpineCache(name: string): FigureData | null {
     return this.spineCache.boot.get(name) ?? null;
@@ -293,7 +294,7 @@ class ResManager {
     };
     for (const key of keys) {
       const paths = battlePaths(key);
-      if (paths) void this.fill(key, paths).then(count);
+      if (paths) void this.fillSoon(key, paths).then(count);
       else {
         reporter.error('loadFightSceneResource error', key);
         count();
@@ -303,7 +304,7 @@ class ResManager {
   /** What every battle needs comes over the line while the player still makes up his mind. */
   fetchFightResource(): void {
     const paths = [...Object.keys(battlePrefabs).map((key) => battlePaths(key)!), ...battleIcons];
-    aside(() => paths.forEach((path) => void track(loadAll(path, findPrefab)).catch(() => {})));
+    aside(() => paths.forEach((path) => void loadAll(path, (each) => findPrefab(each, 1)).catch(() => {})));
   }
   releaseFightSceneResource(): void {
     this.infightmode = false;
@@ -325,7 +326,7 @@ class ResManager {
   /** The prefabs of every scene; those of the game itself after the log-in. */
   loadBaseResouce(afterLogin = false): void {
     const prefabs = Object.entries(afterLogin ? loginPrefabs : earlyPrefabs);
-    aside(() => prefabs.forEach(([key, paths]) => void this.fill(key, paths)));
+    aside(() => prefabs.forEach(([key, paths]) => void this.fillSoon(key, paths)));
   }
   /** Gets ready what later scenes need. */
   loadResoucePC(status: number): void {
@@ -338,7 +339,7 @@ class ResManager {
         for (const name of bootSkeletons) this.spineCache.boot.set(name, figureNamed(name));
       });
     if (status === LoadingResStatus.ResStatus_3)
-      for (const [key, paths] of Object.entries(latePrefabs)) void this.fill(key, paths);
+      for (const [key, paths] of Object.entries(latePrefabs)) void this.fillSoon(key, paths);
   }
   resetLoader(status = 0): void {
     const lengths = [bootAtlases.length, bootSkeletons.length, Object.keys(latePrefabs).length];

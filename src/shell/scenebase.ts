@@ -1,7 +1,7 @@
 import type { fightskipnode } from '../battle/playback/fightskipnode';
 import './datascreens';
 import type { Mood } from '../art/sound/tunes';
-import { getBeautySkinCfg, getStringValue, getTips } from '../data/configdata';
+import { getBeautySkinCfg, getStringValue } from '../data/configdata';
 import * as countdownmanager from '../data/countdownmanager';
 import {
   type AwardEntry,
@@ -27,20 +27,20 @@ import {
 import { userEvent } from '../data/userevent';
 import { Button, type ClickEvent, Component, call, delay, Node, NodePool, sequence, stage, type TouchEvent } from '../engine';
 import type { TAwardCF, TCommAward } from '../proto';
-import { isSceneCovered } from './blacklayer';
+import { isAnythingToTouch, isSceneCovered } from './blacklayer';
 import { awaitPayment, lookForPayment } from './charge';
 import { commpanelmanager } from './commpanelmanager';
 import { sceneOfEdition } from './edition';
 import { createHonorCompleteActive, createRunHorseNode, isHonorShown, makeCommAward } from './factories';
 import { audiomanager, playMood } from './music';
-import { getCurrentSceneScript, logoutGame } from './navigation';
+import { getCurrentSceneScript, logoutGame, showScene } from './navigation';
 import { makeStringVertical } from './nodes';
 import { openShared, panelOf } from './openpanel';
 import type { panelbase } from './panelbase';
 import { destroyPanel } from './release';
 import { resmanager } from './resmanager';
 import { sdkhelper } from './sdkhelper';
-import { getPersistRootComponent, sceneData } from './shell';
+import { getPersistRootComponent, sceneData, shell } from './shell';
 import { createClickEffect, type Taps } from './taps';
 import { showGetAwardToast } from './toasts';
 import type { simpleani } from './widgets/simpleani';
@@ -61,6 +61,8 @@ const SKINS = [3_000_000, 4_000_000] as const;
 /** Seconds between two looks whether the player is free for an achievement, and how many in a row must say so. */
 const [LOOK, CALM] = [0.5, 2];
 const CHARGE_POLL = 2;
+/** Seconds without anything to touch after which a scene has lost its way. */
+const LOST = 20;
 const CHARGE_CODE = 'charge/chargecode';
 const AWARD_EVENTS = ['showCommAwardArray', 'showAwardCFarray', 'showIDnumAward'] as const;
 
@@ -127,6 +129,7 @@ export class scenebase extends Component {
   override start(): void {
     this.addTouchEvent();
     this.playBackGroundSound();
+    this.schedule(this.lookForWays, 1);
     getPersistRootComponent()?.requireCountOnlineTime();
   }
 
@@ -217,10 +220,9 @@ export class scenebase extends Component {
 
   // ---- payments
 
-  private onBeginCharge({ data }: BusEvent<{ payCallback?: () => void } | undefined>): void {
+  private onBeginCharge({ data }: BusEvent<{ payCallback?: () => void; order?: string } | undefined>): void {
     if (data?.payCallback) this.callFunc = data.payCallback;
-    awaitPayment();
-    this.schedule(this.autoRefreshChargeInfo, CHARGE_POLL);
+    if (awaitPayment(data?.order)) this.schedule(this.autoRefreshChargeInfo, CHARGE_POLL);
   }
   readonly autoRefreshChargeInfo = (): void => lookForPayment(this.callFunc);
 
@@ -232,23 +234,34 @@ export class scenebase extends Component {
     panelOf(this, CHARGE_CODE)?.hide();
   }
 
+  // ---- nobody stays where nothing is left to touch
+
+  private untouchable = 0;
+  private readonly lookForWays = (): void => {
+    this.untouchable = !stage.isShown || isAnythingToTouch() ? 0 : this.untouchable + 1;
+    if (this.untouchable < LOST) return;
+    this.untouchable = 0;
+    this.escape();
+  };
+  /** Something that the scene goes on with never came: it begins anew. */
+  protected escape(): void {
+    showScene(stage.sceneName, shell.SceneData.enable ? { ...shell.SceneData } : null, true);
+  }
+
   // ---- messages with only one way on
 
-  private tell(title: string, content: string, goOn: () => void): void {
-    const oneWay = { title, okOnly: true, noTapOutside: true };
-    commpanelmanager.showOkCancelPanel(this, content, () => goOn.call(this), oneWay);
-  }
   private onSessionError({ data }: BusEvent<{ msg: string }>): void {
     if (this.dorestarting) return;
     this.dorestarting = true;
-    this.tell(getTips('tipstitle'), data.msg, this.restartGame);
+    getPersistRootComponent()?.tell(data.msg, () => this.restartGame());
   }
   private onLimitNotify({ data }: BusEvent<PlayTimeNotice>): void {
     mirror.timelimitdata = data;
     if (![1, 2, 3].includes(Number(data.type))) return;
     mirror.timelimit = true;
     if (this.scenename === 'LogoScene') return;
-    this.tell(data.title, data.content || (Number(data.type) === 3 ? data.url : ''), this.limitNotifyEnd);
+    const text = data.content || (Number(data.type) === 3 ? data.url : '');
+    getPersistRootComponent()?.tell(text, () => this.limitNotifyEnd(), data.title);
   }
   limitNotifyEnd(): void {
     if (Number(mirror.timelimitdata?.modal) === 1) this.restartGame();

@@ -4,7 +4,7 @@ import { evnconf } from '../data/evnconf';
 import { registeNotificationCenter, removeNotificationCenterEvent } from '../data/notification';
 import { setUserDb } from '../data/userdata';
 import { userEvent } from '../data/userevent';
-import { type HttpRequest, Label, Node, reporter, services, stage } from '../engine';
+import { type HttpRequest, input, Label, Node, reporter, services, stage } from '../engine';
 import { driver } from '../engine/driver';
 import { create, TPKReportSchema } from '../proto';
 import { openResources } from '../resources';
@@ -80,6 +80,16 @@ describe('from scene to scene', () => {
     backScene();
     await driver.run(1.2);
     expect(stage.sceneName).toBe('MainScene');
+  });
+
+  test('in the city every way ends, and the next one begins there', async () => {
+    for (const name of ['BagScene', 'ShopScene', 'MainScene', 'ShopScene']) {
+      showScene(name);
+      await driver.run(1.2);
+    }
+    backScene();
+    await driver.run(1.2);
+    expect([stage.sceneName, shell.OldSceneData]).toEqual(['MainScene', []]);
   });
 
   test('one change at a time; the screen is dark half a second later and clear again after one', async () => {
@@ -236,11 +246,12 @@ describe('messages over the scene', () => {
 
 describe('the start of the game', () => {
   /** Answers of the platform server, one after the other; the last stays. */
-  async function start(answers: ((request: HttpRequest) => void)[], seconds: number): Promise<HttpRequest[]> {
+  async function start(answers: ((request: HttpRequest) => void)[], seconds: number, isFirst = false): Promise<HttpRequest[]> {
     const asked: HttpRequest[] = [];
     stage.reset();
     shell.PersistRootNode = null;
-    services.storage.set('playedcg', 'true');
+    if (isFirst) services.storage.remove('playedcg');
+    else services.storage.set('playedcg', 'true');
     services.http = (request) => {
       asked.push(request);
       answers[Math.min(asked.length, answers.length) - 1](request);
@@ -262,6 +273,20 @@ describe('the start of the game', () => {
     expect(stage.sceneName).toBe('LoginScene');
     expect(getPersistRootComponent()?.isValid).toBe(true);
     expect(shell.OldSceneData).toEqual([]);
+  });
+
+  test('shows a film the first time, which two quick taps end, however late they are heard', async () => {
+    await start([({ onDone }) => onDone(200, addresses)], 4, true);
+    const tap = (time: number) => {
+      for (const kind of ['touchstart', 'touchend'] as const) input.touch(kind, 0, 0, 0, time);
+    };
+    tap(5000);
+    tap(5600);
+    await driver.run(1);
+    expect(stage.sceneName).toBe('LogoScene');
+    tap(6199);
+    await driver.run(1);
+    expect(stage.sceneName).toBe('LoginScene');
   });
 
   test('gets on once the server is well again, whatever it answered before', async () => {

@@ -1,4 +1,4 @@
-import { Component, type Label, type Node, reporter } from '../engine';
+import { Component, type Label, type Node } from '../engine';
 import { loadPrefab } from '../resources';
 import { resmanager } from './resmanager';
 import { getPersistRootComponent, shell } from './shell';
@@ -25,9 +25,11 @@ export function showWaiting(immediate = false): void {
     if (!waiting.WaitingIsShow || index !== waiting.WaitingIndex) return;
     const { PersistRootNode: root } = shell;
     if (root && waiting.Waiting && waiting.Waiting.parent !== root) root.addChild(waiting.Waiting);
+    // Whoever has asked meanwhile needs it for longer.
+    const expire = () => index === waiting.WaitingIndex && hideWaiting();
     const persistroot = getPersistRootComponent();
-    if (persistroot) persistroot.scheduleOnce(() => hideWaiting(), LONGEST);
-    else setTimeout(hideWaiting, LONGEST * 1000);
+    if (persistroot) persistroot.scheduleOnce(expire, LONGEST);
+    else setTimeout(expire, LONGEST * 1000);
   };
   if (immediate) appear();
   else getPersistRootComponent()?.scheduleOnce(appear, SHOW_DELAY);
@@ -66,11 +68,8 @@ export function createWaitProgress(onReady?: (node: Node) => void): void {
     node.getComponent(waitprogress)?.showPercentLabel(true);
     return onReady(node);
   }
-  loadPrefab('prefabs/waitprogress').then(
-    (build) => {
-      waiting.GB_NODE_WAIT_PROGRESS = build();
-      onReady(waiting.GB_NODE_WAIT_PROGRESS);
-    },
-    (error) => reporter.error('load res [waitprogress] |err:', error),
-  );
+  void loadPrefab('prefabs/waitprogress').then((build) => {
+    waiting.GB_NODE_WAIT_PROGRESS = build();
+    onReady(waiting.GB_NODE_WAIT_PROGRESS);
+  });
 }

@@ -3,7 +3,7 @@ import { type Action, Component, call, delay, moveTo, type RichText, sequence } 
 import { CHAT_NICK, CHAT_SYSTEM, CHAT_WORLD, type MsgCont } from '../proto';
 
 /** Heights between which the lines move, from the top. */
-const SLOTS = [36, 12, -12, -36];
+const SLOTS = [30, 10, -10, -30];
 const MOVE = 0.5;
 const WAIT = 3;
 

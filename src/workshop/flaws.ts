@@ -2,6 +2,7 @@ import { pvemapcameractrl } from '../campaign/map/pvemapcameractrl';
 import { LEAST_FINGER, nodeAt } from '../engine/input';
 import type { Node, Point } from '../engine/node';
 import { stage } from '../engine/stage';
+import { Button } from '../engine/widgets/button';
 import { Label } from '../engine/widgets/label';
 import { Mask } from '../engine/widgets/mask';
 import { RichText } from '../engine/widgets/richtext';
@@ -115,7 +116,9 @@ export function findFlaws(): string[] {
     if (rich && inSight && pixelsOf(node, least) < LETTERS)
       flaws.push(`text is too small to read, ${pixelsOf(node, least).toFixed(1)} px: "${rich.text}" (${path(node)})`);
     const sprite = node.getComponent(Sprite);
-    if (sprite?.enabled && !sprite.picture && node.width > 0 && node.components.length === 1)
+    // Where the ground shows a button's face, an empty one only tells where that is.
+    const isFace = sprite !== null && node.parent?.getComponent(Button)?.sprite === sprite;
+    if (sprite?.enabled && !sprite.picture && !isFace && node.width > 0 && node.components.length === 1)
       flaws.push(`sprite without a picture (${path(node)})`);
     // What comes down over every scene goes away again.
     if (sprite?.picture?.slice && !sprite.additive && inSight && stage.scene?.contains(node))

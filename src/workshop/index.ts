@@ -14,13 +14,21 @@ export async function openWorkshop(query: URLSearchParams): Promise<void> {
   if (driven) pictures.budget = Number.POSITIVE_INFINITY;
   const missing = () => [...pictures.failed].map((key) => `missing picture: ${key}`);
   Object.assign(window, { driver, findFlaws: () => [...missing(), ...findFlaws()] });
-  if (query.has('player')) await (await import('./visitor')).enterGame();
   const shown = query.get('show');
+  if (query.has('player')) await (await import('./visitor')).enterGame();
+  else if (shown || query.has('scene')) await loadTexts();
   if (shown) await show(shown, JSON.parse(query.get('with') ?? '[]'));
   else if (driven || query.has('player')) await stage.loadScene(query.get('scene') ?? 'PreloadScene');
   if (!driven) return;
   await driver.run(0);
   document.documentElement.dataset.ready = 'yes';
+}
+
+/** Whoever comes the usual way has them from the logo on. */
+async function loadTexts(): Promise<void> {
+  const { loadTipsString, tablesLoaded } = await import('../data/configdata');
+  loadTipsString();
+  await tablesLoaded();
 }
 
 async function show(file: string, values: readonly unknown[]): Promise<void> {

@@ -70,7 +70,7 @@ async function pay(order: string, goods: string, fen: number, ask: Ask): Promise
 }
 const codes: Readonly<Record<Choice, number>> = { done: 0, late: 0, cancelled: 1, failed: 2 };
 
-const results: Readonly<Record<Choice, () => void>> = {
+const results: Readonly<Record<Choice, (order: string) => void>> = {
   done: paymentStarted,
   late: paymentStarted,
   cancelled: paymentCancelled,
@@ -155,7 +155,7 @@ export async function openStandIn(channel: string | null, ask: Ask = askOnSheet)
     put('nativeshell', androidShell(platform, ask));
   } else if (!findWebChannel()) {
     await import('../channels/entrypoints');
-    sdkhelper.jniSdkCharge = async (price, order, goods) => results[await pay(order, goods, price, ask)]();
+    sdkhelper.jniSdkCharge = async (price, order, goods) => results[await pay(order, goods, price, ask)](order);
   }
   return () => {
     for (const name of ['uc', 'nativeshell']) delete (globalThis as Record<string, unknown>)[name];

@@ -1,4 +1,4 @@
-import { dividerPicture, nameBoard } from '../../../src/art/kit';
+import { dividerPicture, nameBoard, unfoldMark } from '../../../src/art/kit';
 import { itemsortmenu, KEY, sortKeys } from '../../../src/items/bag/itemsortmenu';
 import { group, image, label, touchable } from '../../../src/kit';
 
@@ -16,8 +16,7 @@ export default () => {
     { length: MOST - 1 },
     (_, i) => image(dividerPicture(KEY.width - 24), { name: 'line', x: -KEY.width / 2, y: (i + 1) * KEY.height }).node,
   );
-  const arrow = group({ name: 'arrow', width: 22, height: 22 }, group({}, label({ type: 'board', text: '▾', size: 26 })));
-  arrow.children[0].scaleY = -1;
+  const arrow = group({ name: 'arrow', width: 22, height: 22 }, image(unfoldMark(), { angle: 180 }));
   return group({ name: 'itemsortmenu', anchor: [1, 0] }, board, ...lines, ...keys, arrow).with(itemsortmenu, {
     board,
     keys,

@@ -22,7 +22,7 @@ const DATES = [-52, 0, 52];
 const STAGES = 3;
 const HEARTS = 4;
 /** Below all that tells of her charm. */
-const BOARD = { width: 282, height: 82, y: -213 };
+const BOARD = { width: 282, height: 86, y: -215 };
 
 /** The lanterns beside the door sway in the evening wind; unlit ones hang still. */
 const sway: Clip = {

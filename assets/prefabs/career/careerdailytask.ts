@@ -23,8 +23,8 @@ export default () => {
   const lblScore = label({ name: 'lblScore', type: 'heading', size: 34, color: '#B8200F', x: -412, y: 244, width: 76 });
   const bar = valueBar('jade', { x: -100, width: 700, height: 18 });
   const boxes = Array.from({ length: BOXES }, (_, i) => scoreBox(i));
-  const lblMarker = label({ name: 'lblMarker', type: 'number', size: 18, color: '#FFE6A8', width: 46 });
-  const marker = add(image(nameBoard(58, 28), { name: 'marker', y: 50, width: 58, height: 28 }), lblMarker).node;
+  const lblMarker = label({ name: 'lblMarker', type: 'number', size: 18, color: '#FFE6A8', y: 1, width: 46 });
+  const marker = add(image(nameBoard(58, 34), { name: 'marker', y: 48, width: 58, height: 34 }), lblMarker).node;
   const track = group({ name: 'track', x: TRACK_X, y: 224 }, bar, ...boxes.map(({ node }) => node), marker);
   const list = listView({ name: 'tasks', y: -48, width: ROW.width + 4, height: 440, cell: buildRow, spaceY: 6, paddingY: 2 });
   const lblReset = label({ name: 'lblReset', size: 17, color: '#7A5A38', y: -284, width: 500 });

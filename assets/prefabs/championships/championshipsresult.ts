@@ -1,5 +1,6 @@
 import { awardBand } from '../../../src/art/awards';
 import { rayFan } from '../../../src/art/draws/reveal';
+import { becomesMark } from '../../../src/art/kit';
 import { silkBanner } from '../../../src/art/limelight';
 import { championshipsresult } from '../../../src/contests/championships/championshipsresult';
 import { repeat, rotateBy } from '../../../src/engine';
@@ -16,7 +17,7 @@ export default () => {
   const failed = group({ name: 'failed' }, image(silkBanner('降级', 'jade'), { x: -430 }));
   const lefticon = gradeBadge({ name: 'lefticon', size: 150, x: -APART, y: 24 });
   const righticon = gradeBadge({ name: 'righticon', size: 190, x: APART, y: 30 });
-  const guide = label({ name: 'guide', type: 'heading', size: 64, text: '➜', outline: true, x: -14, y: 14 }).node;
+  const guide = image(becomesMark(72), { name: 'guide', x: -14, y: 14 }).node;
   const lblTip = label({ name: 'lblTip', type: 'board', size: 27, y: -122, width: 700 });
   const all = group({ name: 'all', ...BAND, height: 480 });
   touchable(all);

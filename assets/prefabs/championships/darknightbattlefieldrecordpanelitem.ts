@@ -1,5 +1,5 @@
 import { outcomeLantern } from '../../../src/art/championships/troupes';
-import { dividerPicture, signMedal } from '../../../src/art/kit';
+import { becomesMark, dividerPicture, signMedal } from '../../../src/art/kit';
 import { playerHead } from '../../../src/common/cells';
 import {
   darknightbattlefieldrecordpanelitem,
@@ -37,7 +37,7 @@ export default () => {
   const darknight = layout('darknightnode', -254, 92, btnPlay, revenge);
 
   const [leftrankicon, rightrankicon] = [-62, 62].map((x) => gradeBadge({ size: 78, x, y: 10, outline: false }));
-  const guide = label({ name: 'guide', type: 'heading', size: 34, text: '➜', outline: true }).node;
+  const guide = image(becomesMark(), { name: 'guide' }).node;
   const ranknode = group({ name: 'ranknode', x: 288 }, leftrankicon, guide, rightrankicon);
   const championships = layout('championshipsnode', -254, 118, ranknode);
   const highladder = layout('highladdernode', -254, 290);

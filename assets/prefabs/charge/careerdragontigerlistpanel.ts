@@ -24,7 +24,8 @@ function own(tip: string, x: number, width: number) {
 
 /** Paper with the list; the player's own line lies inlaid below. */
 export default () => {
-  const list = listView({ name: 'players', y: 2, width: ROW.width + 4, height: 400, cell: buildRow, spaceY: 6, paddingY: 2 });
+  const rows = { y: 2, width: ROW.width + 4, height: 400, cell: buildRow, spaceY: 6, paddingY: 2 };
+  const list = listView({ name: 'players', ...rows, empty: '还没有人上榜' });
   const classHead = head('classname', COLUMN.class);
   const [rank, rankClass, score] = [own('myrank', -380, 110), own('myclassname', -130, 140), own('careerpoint', 150, 120)];
   const mine = [rank, rankClass, score].flatMap(({ caption, value }) => [caption, value]);

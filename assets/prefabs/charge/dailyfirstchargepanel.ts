@@ -23,9 +23,9 @@ export default () => {
   const lblTips = label({
     name: 'lblTips',
     type: 'note',
-    color: ON_CLOTH.text,
+    color: ON_CLOTH.title,
     tip: 'tapspacehide',
-    size: 18,
+    size: 20,
     x: RIGHT,
     y: -184,
   });

@@ -22,7 +22,8 @@ export default () => {
     room: WIDTH - 78,
   });
   const bg = image(nameBoard(WIDTH, HEIGHT), { name: 'bg', width: WIDTH, height: HEIGHT, opacity: 225 }).node;
-  const view = window({ name: 'view', x: 20, width: WIDTH - 68, height: HEIGHT - 12 }, lines);
+  // The board's middle, without the shadow below it.
+  const view = window({ name: 'view', x: 20, y: 2, width: WIDTH - 68, height: HEIGHT - 12 }, lines);
   const face = image(medalPicture('blue', 46), { y: 2 });
   const chatbtn = group(
     { name: 'chatbtn', x: 26 - WIDTH / 2, width: 50, height: HEIGHT },

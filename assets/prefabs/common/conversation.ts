@@ -29,10 +29,10 @@ export default () => {
 
   const namelab = label({ name: 'namelab', type: 'board', size: 23, width: 170, height: 34 });
   const nameboard = add(image(nameBoard(210, 48), { name: 'nameboard', width: 210, height: 48, x: -470, y: BOX / 2 }), namelab);
-  const words = group({ name: 'contentlab', anchor: [0, 1], x: -560, y: BOX / 2 - 44 });
+  const words = group({ name: 'contentlab', anchor: [0, 1] });
   words.color = '#FFF0CC';
   const contentlab = words.addComponent(RichText);
-  Object.assign(contentlab, { size: 25, lineHeight: 38, maxWidth: 1080 });
+  Object.assign(contentlab, { size: 30, lineHeight: 44, maxWidth: 1112 });
   const nexttipsnode = image(signMedal('right', 34), { name: 'nexttipsnode', x: 532, y: -BOX / 2 + 34 }).node;
   const box = image(stripPicture(EVERYWHERE.width, BOX), {
     name: 'bottomcontent',

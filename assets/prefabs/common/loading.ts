@@ -2,7 +2,7 @@ import { stripPicture } from '../../../src/art/kit';
 import { generalFigure } from '../../../src/art/puppet';
 import { loadingScenery, sceneryFor } from '../../../src/art/scenery';
 import { Figure } from '../../../src/engine';
-import { add, atFoot, group, image, label } from '../../../src/kit';
+import { add, atFoot, group, image, label, put } from '../../../src/kit';
 import { scenerybehind } from '../../../src/shell/backdrop';
 import { loading } from '../../../src/shell/loading';
 
@@ -21,7 +21,7 @@ function walkers() {
 
 export default () => {
   const battle = scenerybehind(sceneryFor('FightScene'));
-  const stage = group({ name: 'stage' }, scenerybehind(loadingScenery()), walkers());
+  const stage = add(put(scenerybehind(loadingScenery()), { name: 'stage' }), walkers());
   const loadinglab = label({ name: 'loadinglab', type: 'scenery', size: 20, width: 320, x: 390, y: -232 });
   const tipslab = label({ name: 'tipslab', type: 'board', size: 20, width: 170, x: -355, align: 'right' });
   const desclab = label({ name: 'desclab', color: '#FFF0CC', size: 18, width: 640, height: 52, lines: 2, x: 64, align: 'left' });

@@ -12,7 +12,7 @@ export default () => {
   runhorselab.size = 18;
   // The text starts at the right edge, counted from the left one.
   const runhorselabnode = window({ name: 'view', x: 14, width: WIDTH - 60, height: 32 });
-  const fromLeft = group({ name: 'left', x: -runhorselabnode.width / 2 }, runhorselab);
+  const fromLeft = group({ name: 'left', x: -runhorselabnode.width / 2, y: -2 }, runhorselab);
   add(runhorselabnode, fromLeft);
   const drum = image(emblem('drum_1'), { x: -WIDTH / 2 + 26, width: 28, height: 28 }).node;
   const bar = image(currencyBar(WIDTH, 36), { name: 'runhorsenode', width: WIDTH, height: 36, active: false });

@@ -14,10 +14,11 @@ export default () => {
   const noteslab = label({ name: 'noteslab', type: 'note', width: 440, height: 24, y: -40, active: false });
   const btnOK = button('okbtn', { kind: 'red', x: -125, y: -104, width: 160, tip: 'completeconfirm_' });
   const btnCancel = button('cancelbtn', { kind: 'wood', x: 125, y: -104, width: 160, tip: 'cancel_' });
+  const divider = image(dividerPicture(420), { name: 'divider', y: -66 });
   return dialogPanel(
     'yesnocommonpanel',
     { size: [540, 320], title: 'tipstitle' },
-    image(dividerPicture(420), { name: 'divider', y: -66 }),
+    divider,
     group({ name: 'content', y: 30 }, contentlab),
     toggle,
     noteslab,
@@ -28,6 +29,7 @@ export default () => {
     toggle,
     lblNeverTipDuringThisLogin: toggle.node.getComponentInChildren(Label)!,
     noteslab,
+    divider: divider.node,
     btnOK,
     btnOKlab: textOf(btnOK),
     btnCancel,

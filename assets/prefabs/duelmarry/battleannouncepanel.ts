@@ -15,7 +15,7 @@ export default () => {
     { size: [600, 360], title: 'declaration', close: false },
     Announcementedit,
     label({ type: 'note', size: 19, text: `最多${LONGEST}个字，新娘会念出来`, y: -52 }),
-    button('cancelbtn', { ...action, kind: 'wood', tip: 'cancel', x: -116 }),
-    button('okbtn', { ...action, tip: 'confirm', x: 116 }),
+    button('cancelbtn', { ...action, kind: 'wood', tip: 'cancel', x: 116 }),
+    button('okbtn', { ...action, tip: 'confirm', x: -116 }),
   ).with(battleannouncepanel, { Announcementedit });
 };

@@ -16,20 +16,20 @@ export function suitorRow(width: number) {
   const label_Ranking = label({ name: 'label_Ranking', size: 19, x: left + 36, width: 66, lines: 2 });
   const head = playerHead({ size: 66, x: left + 106 });
   const text = { anchor: [0, 0.5], align: 'left', x: left + 150 } as const;
-  const namelab = label({ ...text, name: 'namelab', size: 21, y: 26, width: 130 });
-  const powerlab = label({ ...text, name: 'powerlab', type: 'number', size: 19, y: -1, width: 110 });
+  const namelab = label({ ...text, name: 'namelab', size: 21, y: 24, width: 130 });
+  const powerlab = label({ ...text, name: 'powerlab', type: 'number', size: 19, y: 1, width: 110 });
   const scorelab = label({
     name: 'scorelab',
     type: 'number',
     size: 20,
     x: -left - 14,
-    y: 26,
+    y: 24,
     anchor: [1, 0.5],
     width: 104,
     align: 'right',
   });
   const cells = [0, 1, 2].map(() => buildAttribute({ scale: 0.7 }));
-  const attnode = row({ name: 'attnode', x: left + 150 + 122, y: -28, width: 244, justify: 'start' }, ...cells);
+  const attnode = row({ name: 'attnode', x: left + 150 + 122, y: -23, width: 244, justify: 'start' }, ...cells);
   const bg = image(rowPicture(true, width, HEIGHT - 4), { name: 'bg', width, height: HEIGHT - 4 }).node;
   return group(
     { name: 'competitionlistitem', width, height: HEIGHT },

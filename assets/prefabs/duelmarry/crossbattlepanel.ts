@@ -50,7 +50,7 @@ export function buildKnockout() {
   );
   const info = medal('btnbattleinfo', { pictures: [emblem('map')], text: '对阵图', side: 60, size: 20 });
   // On phones there is no room for it above the turns.
-  info.x = 270;
+  info.x = 254;
   pin(info, { right: stage.isSmall ? undefined : 60, top: 20 });
   const node = group({ name: 'crossbattlenode' }, left, right, plate, matches, turns, guessbtn, info, atFoot(...ways)).with(
     crossbattlepanel,

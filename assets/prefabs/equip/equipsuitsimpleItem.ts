@@ -4,6 +4,8 @@ import { equipsuitsimpleItem } from '../../../src/items/equipment/equipsuitsimpl
 import { add, group, image, label, touchable } from '../../../src/kit';
 
 const SIZE = { width: 130, height: 68 };
+/** High enough for the letters of a phone. */
+const FLAG = 30;
 /** Life, attack, defence, speed, and everything else. */
 const colours = ['#3E8A4E', '#B83A24', '#3A6E9E', '#B07A1E', '#7A4A8A'];
 
@@ -12,11 +14,11 @@ export default () => {
   const selected = image(rowPicture(true, SIZE.width, SIZE.height), { name: 'selected', ...SIZE, active: false }).node;
   const lblName = label({ name: 'lblName', type: 'heading', size: 20, width: 112 });
   const lblEffect = label({ name: 'lblEffect', size: 15, weight: 700, color: '#FFF6DC', width: 86, x: -2, y: 1 });
-  const effectFrames = colours.map((colour) => cornerFlag(94, 24, colour));
-  const effectbg = add(image(effectFrames[4], { name: 'effectbg', x: -17, y: -15, width: 94, height: 24 }), lblEffect);
-  const tagFrames = ['#B8200F', '#9A8E78'].map((colour) => cornerFlag(30, 24, colour));
+  const effectFrames = colours.map((colour) => cornerFlag(94, FLAG, colour));
+  const effectbg = add(image(effectFrames[4], { name: 'effectbg', x: -17, y: -16, width: 94, height: FLAG }), lblEffect);
+  const tagFrames = ['#B8200F', '#9A8E78'].map((colour) => cornerFlag(30, FLAG, colour));
   const lblCount = label({ name: 'lblCount', type: 'number', size: 15, color: '#FFF6DC', width: 28, x: -1, y: 1 });
-  const counttag = add(image(tagFrames[0], { name: 'counttag', x: 47, y: -15, width: 30, height: 24 }), lblCount);
+  const counttag = add(image(tagFrames[0], { name: 'counttag', x: 47, y: -16, width: 30, height: FLAG }), lblCount);
   const suitarea = group({ name: 'suitarea' }, effectbg);
   // Its picture would crowd so small a card.
   const icon = image(null, { name: 'icon', opacity: 0 });

@@ -1,6 +1,6 @@
 import { trayPicture } from '../../../src/art/awards';
 import { emblem } from '../../../src/art/emblem';
-import { emptyTile, medalPicture } from '../../../src/art/kit';
+import { emptyTile, medalPicture, unfoldMark } from '../../../src/art/kit';
 import { Layout, ScrollView } from '../../../src/engine';
 import { petabilityequip } from '../../../src/generals/detail/petabilityequip';
 import { equipwearer } from '../../../src/items/equipment/equipwearer';
@@ -36,7 +36,7 @@ export default () => {
   attnode.node.scale = 0.94;
   attnode.getComponent(ScrollView)!.content!.getComponent(Layout)!.set({ spaceX: 16 });
   touchable(attnode.node);
-  const arrowicon = label({ name: 'arrowicon', type: 'button', text: '▾', size: 22, color: '#FFD98A', x: 204, y: -186 }).node;
+  const arrowicon = image(unfoldMark(), { name: 'arrowicon', x: 204, y: -186 }).node;
   const sprfSuitBtn = ['silk_1', 'silk_5'].map(emblem);
   const sprSuitBtn = image(sprfSuitBtn[0], { width: 32, height: 32 });
   const atonce = allatonce(149, '一键强化', { y: -242, width: 142, height: 54, size: 20 });

@@ -8,9 +8,9 @@ import { chests, route } from '../../../src/outings/kites/route';
 
 export default () => {
   const boxes = chests.map(([x, y], i) => {
-    const lblNum = label({ name: 'lblNum', type: 'board', size: 17, width: 60 });
+    const lblNum = label({ name: 'lblNum', type: 'board', size: 17, width: 56, y: 2 });
     const { node } = pictureButton(`TreasureBox_${i}`, emblem(i < 4 ? 'chest' : '66'), { width: 62, height: 62, x, y: y + 12 });
-    node.addChild(add(image(nameBoard(66, 26), { y: -34, width: 66, height: 26 }), lblNum).node);
+    node.addChild(add(image(nameBoard(68, 34), { y: -36, width: 68, height: 34 }), lblNum).node);
     return { node, lblNum };
   });
   const lblPosition = label({ name: 'lblPosition', type: 'scenery', size: 20, color: '#FFF600', y: 46 });

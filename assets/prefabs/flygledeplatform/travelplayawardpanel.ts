@@ -23,13 +23,14 @@ export default () => {
     { name: 'perfect', x: RIGHT, y: 194, active: false },
     image(stripPicture(530, 46)),
     image(sealPicture('满', 44), { name: 'perfectSeal', x: -236 }),
-    label({ type: 'heading', size: 20, color: '#8A2E26', tip: 'congratulationsmastertravelplaycomeback', x: -14, width: 380 }),
+    label({ type: 'scenery', size: 20, tip: 'congratulationsmastertravelplaycomeback', x: -14, width: 380 }),
     lblBonus,
   );
   lblBonus.node.x = 220;
   const lblPeople = label({ name: 'lblPeople', type: 'note', size: 18, x: RIGHT + 130, y: 0, width: 200 });
   const [lblCoins, lblScore] = [rich('lblCoins', RIGHT - 130, 146), rich('lblScore', RIGHT + 130, 146)];
   const cells = [0, 1, 2, 3, 4].map((i) => itemCell({ name: `item${i}`, size: 72, x: RIGHT - 168 + 84 * i, y: 80 }));
+  const lblChests = label({ name: 'lblChests', type: 'note', size: 18, text: '沿途宝箱', x: RIGHT - 250, y: 80, width: 80 });
   const companions = listView({
     name: 'companions',
     width: ROW.width,
@@ -46,6 +47,7 @@ export default () => {
     'travelplayawardpanel',
     { size: [900, 560], title: 'travelplayaward', valance: 'water' },
     ...[stage, perfect, lblCoins, lblScore, ...cells],
+    lblChests,
     label({ type: 'heading', size: 22, color: '#8A2E26', tip: 'traveltogetherrecord', x: RIGHT - 40, y: 14, width: 200 }),
     lblPeople,
     group(
@@ -58,5 +60,5 @@ export default () => {
     ),
     companions,
     lblNoInfo,
-  ).with(travelplayawardpanel, { perfect, lblBonus, lblPeople, lblCoins, lblScore, lblNoInfo, companions, cells });
+  ).with(travelplayawardpanel, { perfect, lblBonus, lblPeople, lblCoins, lblScore, lblNoInfo, companions, lblChests, cells });
 };

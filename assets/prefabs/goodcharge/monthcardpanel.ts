@@ -16,6 +16,13 @@ export default () => {
   const jade = () => image(emblem('item_9'), { width: 36, height: 36 });
   const number = (name: string, size: number, color = '#B8200F') => label({ name, type: 'number', size, color });
   const [lblDaily, lblMonthly] = [number('lblDaily', 32), number('lblMonthly', 28)];
+  const lblNow = number('lblNow', 26, '#FFD25A');
+  const nodeNow = row(
+    { name: 'nodeNow', x: RIGHT + 112, y: -20, gap: 6 },
+    label({ size: 20, color: ON_SILK, text: '买下立得' }),
+    jade(),
+    lblNow,
+  );
   const lblLastDays = number('lblLastDays', 22, '#FFD25A');
   const lblVip = label({ name: 'lblVip', size: 20, color: ON_SILK, x: RIGHT - 100, y: -20, width: 210, align: 'left' });
   const awards = listView({
@@ -49,7 +56,8 @@ export default () => {
     lblVip,
     awards,
     nodeLastDays,
+    nodeNow,
     rechargebtn,
     pictureButton('btnclose', closeMedal(), { x: TABLET.width / 2 - 26, y: TABLET.height / 2 - 40 }),
-  ).with(monthcardpanel, { lblDaily, lblMonthly, lblVip, awards, nodeLastDays, lblLastDays, rechargebtn });
+  ).with(monthcardpanel, { nodeNow, lblNow, lblDaily, lblMonthly, lblVip, awards, nodeLastDays, lblLastDays, rechargebtn });
 };

@@ -15,7 +15,7 @@ export default () => {
     image(dividerPicture(260), { y: 34, width: 260 }),
     label({ type: 'note', size: 18, text: '点一个格子，再挑一样放进去', y: 14, width: 420 }),
     content,
-    button('btncancel', { kind: 'wood', tip: 'cancel', x: -100, ...foot }),
-    button('btnconfirm', { kind: 'red', tip: 'confirm', x: 100, ...foot }),
+    button('btncancel', { kind: 'wood', tip: 'cancel', x: 100, ...foot }),
+    button('btnconfirm', { kind: 'red', tip: 'confirm', x: -100, ...foot }),
   ).with(surprisemade, { itemNode, content, itemprefab: buildCell });
 };

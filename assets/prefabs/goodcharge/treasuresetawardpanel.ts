@@ -33,8 +33,8 @@ export default () => {
     righttiplab,
     image(wellPicture(LIST.width + 14, LIST.height + 10), { x: RIGHT, y: 12, width: LIST.width + 14, height: LIST.height + 10 }),
     list,
-    button('btncancel', { kind: 'wood', tip: 'cancel_', x: -100, ...foot }),
-    button('btnok', { kind: 'red', tip: 'anotherconfirm', x: 100, ...foot }),
+    button('btncancel', { kind: 'wood', tip: 'cancel_', x: 100, ...foot }),
+    button('btnok', { kind: 'red', tip: 'anotherconfirm', x: -100, ...foot }),
   ).with(treasuresetawardpanel, {
     ...{ lefttiplab, lefttiplab2, righttiplab, list, itemprefab: buildWish },
     selectItemNode: chosen.getComponent<petdismissitem>('petdismissitem')!,

@@ -1,4 +1,4 @@
-import { elementDisc, nameBoard, signMedal, wellPicture } from '../../../src/art/kit';
+import { elementDisc, nameBoard, signMedal, unfoldMark, wellPicture } from '../../../src/art/kit';
 import { filterDisc } from '../../../src/art/limelight';
 import { button, group, image, label, listView, oneOf, type Part, paperPanel, pictureButton, toggle } from '../../../src/kit';
 import { wishcallpetlist } from '../../../src/offers/wishes/wishcallpetlist';
@@ -38,7 +38,7 @@ export default () => {
     58,
     120,
   ).setPosition(0, 87);
-  const arrow = label({ type: 'button', text: '▾', size: 36, x: 44, y: 2 }).node;
+  const arrow = image(unfoldMark(), { x: 44, y: 1 }).node;
   const btnfilter = pictureButton(
     'btnfilter',
     nameBoard(124, 56),
@@ -51,23 +51,23 @@ export default () => {
     image(nameBoard(130, 244), { width: 130, height: 244 }),
     professions,
   );
-  const lblTips1 = label({ name: 'lblTips1', type: 'heading', size: 25, color: '#8A2E26', x: -30, y: 174, width: 380 });
+  const lblTips1 = label({ name: 'lblTips1', type: 'heading', size: 25, color: '#8A2E26', x: 10, y: 174, width: 380 });
   const lblTips2 = label({ name: 'lblTips2', type: 'note', size: 18, x: -180, y: -200, width: 240 });
   const list = listView({
-    ...{ name: 'list', x: -6, y: -12, width: 520, height: 306, gridnum: 4, spaceX: 20, spaceY: 26 },
+    ...{ name: 'list', x: 43, y: -12, width: 618, height: 306, gridnum: 5, spaceX: 14, spaceY: 26 },
     ...{ paddingX: 20, paddingY: 12, cell: buildHead, bar: false },
   });
   return paperPanel(
     'wishcallpetlist',
     { size: [780, 480], title: 'wishcall', valance: 'cloth' },
-    image(wellPicture(540, 318), { x: -6, y: -12 }),
+    image(wellPicture(638, 318), { x: 43, y: -12 }),
     elements,
     lblTips1,
     list,
     lblTips2,
     btnfilter,
-    button('btncancel', { kind: 'wood', tip: 'cancel_', x: 44, y: -204, width: 160, height: 50, size: 23 }),
-    button('btnok', { kind: 'red', tip: 'completeconfirm_', x: 226, y: -204, width: 160, height: 50, size: 23 }),
+    button('btncancel', { kind: 'wood', tip: 'cancel_', x: 226, y: -204, width: 160, height: 50, size: 23 }),
+    button('btnok', { kind: 'red', tip: 'completeconfirm_', x: 44, y: -204, width: 160, height: 50, size: 23 }),
     pictureButton('btnHelp', signMedal('help', 44, 'gold'), { x: -340, y: 190 }),
     nodeFilter,
   ).with(wishcallpetlist, { list, lblTips1, lblTips2, nodeFilter, arrow });

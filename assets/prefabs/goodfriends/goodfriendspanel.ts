@@ -79,7 +79,16 @@ function friendCard() {
 }
 
 function friendsPage() {
-  const friends = listView({ name: 'friends', width: 484, height: 412, x: LEFT, y: 28, spaceY: 4, cell: buildFriend });
+  const friends = listView({
+    name: 'friends',
+    width: 484,
+    height: 412,
+    x: LEFT,
+    y: 28,
+    spaceY: 4,
+    cell: buildFriend,
+    empty: '还没有好友',
+  });
   const lblFriendCount = label({
     name: 'lblFriendCount',
     type: 'heading',

@@ -15,15 +15,16 @@ import {
   pictureButton,
   progressBar,
   scrollList,
-  touchable,
   window,
 } from '../../../src/kit';
 import { leaguebossinfopanel } from '../../../src/league/bosses/leaguebossinfopanel';
+import { leaguebossskill } from '../../../src/league/bosses/leaguebossskill';
 import buildFire from '../effect/scene/leaguebgani01';
 import buildWood from '../effect/scene/leaguebgani02';
 import buildWater from '../effect/scene/leaguebgani03';
 import { medal } from '../mainscene/medal';
 import buildFighter from './leaguebossinforankitem';
+import buildSkill from './leaguebossskill';
 import buildLevel from './leaguelevelitem';
 
 const SIZE = [1080, 600] as const;
@@ -34,12 +35,7 @@ const [LEFT, RIGHT] = [-270, 264];
 export default () => {
   const figure = group({ name: 'figure', y: -196, scale: 1.1 }).with(characterfullbody);
   const fallen = image(sealPicture('胜', 110), { name: 'fallen', x: LEFT - 150, y: 70, angle: -12, active: false }).node;
-  const skillicons = [0, 1, 2, 3].map(() => image(null, { name: 'icon', width: 54, height: 54 }));
-  const skills = skillicons.map((icon, i) => {
-    const node = group({ name: 'leaguebossskill', width: 60, height: 60, x: LEFT + 196, y: 192 - 66 * i }, icon);
-    touchable(node);
-    return node;
-  });
+  const skills = [0, 1, 2, 3].map((i) => buildSkill().setPosition(LEFT + 196, 190 - 68 * i));
   const lblLevel = label({ name: 'lblLevel', type: 'scenery', size: 24, x: LEFT - 158, y: 196 });
   const element = image(null, { name: 'element', width: 42, height: 42, x: LEFT - 206, y: 198 });
   const grounds = [1, 2, 3].map((of) => lampTomb(of, VIEW.width, VIEW.height));
@@ -97,7 +93,7 @@ export default () => {
   ).with(leaguebossinfopanel, {
     figure,
     ...{ ground, grounds, airs, element, lblAwards },
-    skillicons,
+    skillicons: skills.map((skill) => skill.getComponent(leaguebossskill)!),
     opennode,
     fightnode,
     levels,

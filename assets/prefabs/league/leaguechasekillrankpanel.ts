@@ -49,7 +49,8 @@ export default () => {
   );
   // A finger needs more than the eye.
   for (const { node: tab } of toggles) tab.height = 74;
-  const ranks = listView({ name: 'ranks', y: -8, width: ROW.width + 4, height: 476, cell: buildRank, spaceY: 4 });
+  const rows = { y: -8, width: ROW.width + 4, height: 476, cell: buildRank, spaceY: 4 };
+  const ranks = listView({ name: 'ranks', ...rows, empty: '还没有人上榜' });
   const awards = listView({ name: 'awards', y: 100, width: 440, height: 260, cell: buildAward, spaceY: 4 });
   const own = ownPlace();
   const pages = [group({ name: 'page0', x: RIGHT }, ranks), group({ name: 'page1', x: RIGHT }, awards, own.node)];

@@ -32,8 +32,8 @@ export default () => {
   );
   const lblNominate = label({ name: 'lblNominate', size: 21, width: 440, lines: 2, height: 70, y: 26 });
   const nominate = group({ name: 'nominate' }, lblNominate);
-  const submit = button('okbtn', { tip: 'confirm', x: 104, y: -92, width: 150 });
-  const leave = button('cancelbtn', { kind: 'wood', tip: 'cancel', x: -104, y: -92, width: 150 });
+  const submit = button('okbtn', { tip: 'confirm', x: -104, y: -92, width: 150 });
+  const leave = button('cancelbtn', { kind: 'wood', tip: 'cancel', x: 104, y: -92, width: 150 });
   return dialogPanel(
     'leaguecommonpanel',
     { size: SIZE, close: false },

@@ -1,12 +1,18 @@
 import { emblem } from '../../../src/art/emblem';
 import { rowPicture } from '../../../src/art/kit';
+import { getStringValue } from '../../../src/data/configdata';
 import { group, image, label, left, touchable } from '../../../src/kit';
 import { leagueskillitem } from '../../../src/league/leagueskillitem';
-import { skillsOf } from '../../../src/league/skills';
+import { rowOfSkill, skillsOf } from '../../../src/league/skills';
 
 const ROW = { width: 470, height: 84 };
+/** Each has the sign of the attribute that it raises. */
 export const skillIcons = () =>
-  Object.fromEntries([1, 2, 3].flatMap(skillsOf).map((skill) => [skill, emblem(`leagueskill${skill}`)]));
+  Object.fromEntries(
+    [1, 2, 3]
+      .flatMap(skillsOf)
+      .map((skill) => [skill, emblem(`buff_${getStringValue('baseatt', Number(rowOfSkill(skill, 1)?.can_type), 'picurl')}`)]),
+  );
 
 export default () => {
   const boards = [rowPicture(false, ROW.width, ROW.height), rowPicture(true, ROW.width, ROW.height)] as const;

@@ -54,6 +54,11 @@ export default () => {
     listAward,
   );
 
+  const lanterns = {
+    enemy: image(greatLantern('enemy'), { x: RIGHT + 38, y: -76, anchor: [0.5, 1], scale: 0.86 }),
+    own: image(greatLantern('own'), { x: 38, y: 74, anchor: [0.5, 1], scale: 0.86 }),
+  };
+
   // Three ways to attack
   const cards = ways.map(([name, tip, kind], i) => {
     const x = RIGHT + (CARD.width + 8) * (i - 1);
@@ -81,7 +86,7 @@ export default () => {
     ...cards.map(({ node }) => node),
     tries.node,
     image(warHouse('enemy', false), { x: RIGHT, y: -150 }),
-    image(greatLantern('enemy'), { x: RIGHT + 38, y: -76, anchor: [0.5, 1], scale: 0.86 }),
+    lanterns.enemy,
   );
 
   // What is left of ruins
@@ -111,11 +116,7 @@ export default () => {
     challengebtn,
     label({ type: 'note', size: 18, tip: 'challengesuccesstip', x: RIGHT, y: -206 }),
   );
-  const peacenode = group(
-    { name: 'peacenode', x: RIGHT, y: 10, scale: 1.9 },
-    image(warHouse('own', false)),
-    image(greatLantern('own'), { x: 38, y: 74, anchor: [0.5, 1], scale: 0.86 }),
-  );
+  const peacenode = group({ name: 'peacenode', x: RIGHT, y: 10, scale: 1.9 }, image(warHouse('own', false)), lanterns.own);
   return paperPanel(
     'leaguewarchallengepanel',
     { size: SIZE, title: 'challengeinformation', valance: 'lantern' },
@@ -123,7 +124,7 @@ export default () => {
     row({ gap: 8, x: LEFT, y: -8 }, label({ type: 'heading', size: 21, text: '战力' }), powernum),
     ...[defensetiplab, looklab, awards, peacenode, oneandtwostarinfonode, threestarinfonode],
   ).with(leaguewarchallengepanel, {
-    ...{ enemybg, ourbg, enemylineuplab, stars, heads, powernum, defensetiplab, listAward, peacenode },
+    ...{ enemybg, ourbg, enemylineuplab, stars, heads, powernum, defensetiplab, listAward, peacenode, lanterns },
     ...{ oneandtwostarinfonode, challengtimelab: tries.value, threestarinfonode, lvlab, buffs, challengebtn },
     degreebtn: cards.map(({ degreebtn }) => degreebtn),
     degreelab: cards.map(({ degreelab }) => degreelab),

@@ -10,8 +10,8 @@ import buildRow, { COLUMN } from './leaguewarrankitem';
 const [LEFT, RIGHT] = [-326, 162];
 const stands = [
   { x: 0, y: 112, scale: 1, place: '一' },
-  { x: -76, y: -84, scale: 0.9, place: '二' },
-  { x: 82, y: -84, scale: 0.8, place: '三' },
+  { x: -76, y: -104, scale: 0.875, place: '二' },
+  { x: 82, y: -104, scale: 0.75, place: '三' },
 ];
 
 export default () => {
@@ -20,7 +20,7 @@ export default () => {
   const places = stands.map(({ x, y, scale, place }, i) =>
     group(
       { name: `place${i + 1}`, x: LEFT + x, y },
-      image(greatLantern(i ? 'own' : 'enemy'), { y: 8, scale: 1.9 * scale }),
+      image(greatLantern(i ? 'own' : 'enemy', 3, 0, 2 * scale), { y: 8 }),
       window({ width: 88 * scale, height: 84 * scale, y: 4, shape: 'ellipse' }, heads[i]),
       image(sealPicture(place, 34), { x: -52, y: 48 }),
       add(image(nameBoard(150, 40), { y: -76 }), names[i]),

@@ -7,8 +7,8 @@ const CODE_LENGTH = 40;
 
 export default () => {
   const box = editBox('edtCode', { x: 44, y: 26, width: 340, height: 48, size: 20, maxLength: CODE_LENGTH });
-  const submit = button('btnOK', { tip: 'anotherconfirm', x: 100, y: -74, width: 150 });
-  const leave = button('btnCancel', { kind: 'wood', tip: 'cancel_', x: -100, y: -74, width: 150 });
+  const submit = button('btnOK', { tip: 'anotherconfirm', x: -100, y: -74, width: 150 });
+  const leave = button('btnCancel', { kind: 'wood', tip: 'cancel_', x: 100, y: -74, width: 150 });
   return dialogPanel(
     'exchangepanel',
     { size: [540, 270], title: 'giftexchange', close: false },

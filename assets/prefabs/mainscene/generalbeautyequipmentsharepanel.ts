@@ -33,7 +33,7 @@ export default () => {
     bar.node,
     ...lists,
     empty,
-    button('btnCancel', { kind: 'wood', tip: 'cancel_', x: -110, y: -212, width: 160, height: 54 }),
-    button('btnShare', { tip: 'share_', x: 110, y: -212, width: 160, height: 54 }),
+    button('btnCancel', { kind: 'wood', tip: 'cancel_', x: 110, y: -212, width: 160, height: 54 }),
+    button('btnShare', { tip: 'share_', x: -110, y: -212, width: 160, height: 54 }),
   ).with(generalbeautyequipmentsharepanel, { toggles: bar.toggles, lists, empty: empty.node });
 };

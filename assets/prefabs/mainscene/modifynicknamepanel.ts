@@ -17,8 +17,8 @@ export default () => {
   // Stands in the gap that the text leaves for it.
   add(lblPrice, image(emblem('item_9'), { x: 98, width: 23, height: 23 }));
   const dice = image(emblem('dice_1'), { width: 34, height: 34 });
-  const submit = button('btnConfirm', { tip: 'anotherconfirm', x: 100, y: -82, width: 150 });
-  const leave = button('btnCancel', { kind: 'wood', tip: 'cancel_', x: -100, y: -82, width: 150 });
+  const submit = button('btnConfirm', { tip: 'anotherconfirm', x: -100, y: -82, width: 150 });
+  const leave = button('btnCancel', { kind: 'wood', tip: 'cancel_', x: 100, y: -82, width: 150 });
   return dialogPanel(
     'modifynicknamepanel',
     { size: [540, 290], title: 'modifyname', close: false },

@@ -5,7 +5,7 @@ import { onlineitem } from '../../../src/offers/activities/onlineitem';
 export default () => {
   const aninode = image(halo('red'), { name: 'aninode', y: 10, width: 170, height: 170 }).node;
   const itemnode = group({ name: 'itemnode', y: 10 });
-  const gettip = label({ name: 'gettip', type: 'note', size: 15, y: -46 });
+  const gettip = label({ name: 'gettip', type: 'board', size: 16, y: -46 });
   const node = group({ name: 'onlineitem', width: 100, height: 116 }, aninode, itemnode, gettip);
   node.with(onlineitem, { itemnode, aninode, gettip });
   touchable(node, () => node.getComponent(onlineitem)!.onClickEvent());

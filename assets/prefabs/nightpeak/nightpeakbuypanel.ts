@@ -28,7 +28,7 @@ export default () => {
     'nightpeakbuypanel',
     { size: [520, 310], title: 'buytipstitle' },
     ...[subtitle, cost, counter],
-    button('cancelbtn', { ...answer, kind: 'wood', tip: 'cancel_', x: -100 }),
-    button('okbtn', { ...answer, kind: 'gold', tip: 'anotherconfirm', x: 100 }),
+    button('cancelbtn', { ...answer, kind: 'wood', tip: 'cancel_', x: 100 }),
+    button('okbtn', { ...answer, kind: 'gold', tip: 'anotherconfirm', x: -100 }),
   ).with(nightpeakbuypanel, { subtitle, cost, lblCost, counter, lblCount });
 };

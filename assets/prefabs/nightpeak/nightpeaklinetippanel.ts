@@ -9,7 +9,7 @@ export default () => {
     label({ name: 'lbltitle2', type: 'heading', size: 28, tip: 'nightpeaktip4', y: 78 }),
     label({ name: 'content1', size: 22, tip: 'nightpeaktip2', y: 24, width: 470 }),
     label({ name: 'content2', size: 21, color: '#B8391C', tip: 'nightpeaktip3', y: -18, width: 470 }),
-    button('cancelbtn', { ...answer, kind: 'wood', tip: 'cancel_', x: -100 }),
-    button('okbtn', { ...answer, tip: 'anotherconfirm', x: 100 }),
+    button('cancelbtn', { ...answer, kind: 'wood', tip: 'cancel_', x: 100 }),
+    button('okbtn', { ...answer, tip: 'anotherconfirm', x: -100 }),
   ).with(nightpeaklinetippanel);
 };

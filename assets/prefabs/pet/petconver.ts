@@ -129,8 +129,8 @@ export default () => {
   );
   const act = { y: -300, width: 220, height: 74, size: 29 } as const;
   const btnconvert = button('btnconvert', { ...act, tip: 'convert' });
-  const btncancel = button('btncancel', { ...act, kind: 'wood', tip: 'cancel', x: -130 }).node;
-  const btnok = button('btnok', { ...act, tip: 'save', x: 130 }).node;
+  const btncancel = button('btncancel', { ...act, kind: 'wood', tip: 'cancel', x: 130 }).node;
+  const btnok = button('btnok', { ...act, tip: 'save', x: -130 }).node;
   return group(
     { name: 'petconver', width: 1280, height: 720 },
     left.node,

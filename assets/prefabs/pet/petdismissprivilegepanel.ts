@@ -20,8 +20,8 @@ export default () => {
   });
   const well = { width: LIST.width + 20, height: LIST.height + 12 };
   const choice = { width: 190, height: 62, size: 26, y: -162, tireless: true };
-  const cancelbtn = button('cancelbtn', { ...choice, kind: 'wood', tip: 'cancel__', x: -120 });
-  const dismissbtn = button('dismissbtn', { ...choice, tip: 'dismiss__', x: 120 });
+  const cancelbtn = button('cancelbtn', { ...choice, kind: 'wood', tip: 'cancel__', x: 120 });
+  const dismissbtn = button('dismissbtn', { ...choice, tip: 'dismiss__', x: -120 });
   const closetip = label({ name: 'closetip', type: 'note', tip: 'tapspacehide', size: 18, y: choice.y }).node;
   return dialogPanel(
     'petdismissprivilegepanel',

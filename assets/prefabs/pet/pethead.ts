@@ -35,7 +35,7 @@ export default () => {
   ).node;
   const iconCheckBox = image(signMedal('check', 34), { name: 'iconCheckBox', x: 32, y: -30 });
   const clickeff = image(chosenFrame(), { name: 'clickeff', active: false });
-  const parts = [blackframe, frame, head, attributebg, lvlab, numlab, sprTopFrame, flag, change, progressnode];
+  const parts = [blackframe, frame, head, clickeff, attributebg, lvlab, numlab, sprTopFrame, flag, change, progressnode];
   const cell = group(
     { name: 'pethead', width: 104, height: 104 },
     ...parts,
@@ -43,7 +43,6 @@ export default () => {
     dispatchednode,
     nodeLocked,
     iconCheckBox,
-    clickeff,
   ).with(pethead, {
     head,
     frame,

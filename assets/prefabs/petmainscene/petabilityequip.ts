@@ -1,5 +1,5 @@
 import { emblem } from '../../../src/art/emblem';
-import { medalPicture } from '../../../src/art/kit';
+import { medalPicture, unfoldMark } from '../../../src/art/kit';
 import { lacquerWell } from '../../../src/art/limelight';
 import type { Node } from '../../../src/engine';
 import { petabilityequip } from '../../../src/generals/detail/petabilityequip';
@@ -29,7 +29,8 @@ export default (): Node => {
   const attnode = scrollList({ name: 'attnode', y: 92, width: 250, height: 300, gap: 2, bar: false });
   attnode.caculateEachChildSize = true;
   touchable(attnode.node);
-  const arrowicon = label({ name: 'arrowicon', type: 'button', text: '▾', size: 26, color: '#FFD98A', y: 262 }).node;
+  const arrowicon = image(unfoldMark(), { name: 'arrowicon', x: 56, y: 262 }).node;
+  const sums = label({ type: 'board', text: '全身属性', size: 19, x: -12, y: 262, width: 100 });
   const sprfSuitBtn = ['silk_1', 'silk_5'].map(emblem);
   const sprSuitBtn = image(sprfSuitBtn[0], { width: 40, height: 40 });
   const change = button('changeequipbtn', {
@@ -45,7 +46,7 @@ export default (): Node => {
   const ownbuttons = [...atonce.ownbuttons, change];
   const suit = medal('btnSuit', '套装', -200, sprSuitBtn);
   const master = medal('btnEquipMaster', '大师', -110, image(emblem('medal_3'), { width: 40, height: 40 }));
-  return group({ name: 'petabilityequip', ...PLACE }, ...poslist, attnode, arrowicon, suit, master, ...ownbuttons).with(
+  return group({ name: 'petabilityequip', ...PLACE }, ...poslist, attnode, sums, arrowicon, suit, master, ...ownbuttons).with(
     petabilityequip,
     {
       poslist,

@@ -1,4 +1,4 @@
-import { currencyBar, elementDisc, nameBoard, panelPicture, signMedal } from '../../../src/art/kit';
+import { currencyBar, elementDisc, nameBoard, panelPicture, signMedal, unfoldMark } from '../../../src/art/kit';
 import { filterDisc } from '../../../src/art/limelight';
 import { postEvent } from '../../../src/data/notification';
 import { type Node, ToggleGroup } from '../../../src/engine';
@@ -39,7 +39,7 @@ const element = (name: string, kind: 'fire' | 'wood' | 'water' | 'other') => ({ 
 
 /** The professions drop down from their button. */
 function filters() {
-  const arrow = label({ type: 'button', text: '▾', size: 26, x: 44, y: 2 }).node;
+  const arrow = image(unfoldMark(), { x: 44, y: 1 }).node;
   const filter = pictureButton(
     'petfilter',
     nameBoard(124, 56),

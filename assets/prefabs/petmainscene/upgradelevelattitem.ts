@@ -5,8 +5,8 @@ import { upgradelevelattitem } from '../../../src/generals/growth/upgradelevelat
 import { group, image, label } from '../../../src/kit';
 
 const [WIDTH, HEIGHT] = [496, 44];
-/** Life, attack, outer and inner defence, speed. */
-const ICONS = ['buff_18', 'equip_sword', 'equip_shield', 'robe_4', 'buff_7'];
+/** Life, attack, outer and inner defence, speed, armour piercing. */
+const ICONS = ['buff_107', 'buff_101', 'buff_104', 'buff_105', 'buff_109', 'buff_108'];
 
 /** A row of a general's attributes: before a step on the left, after it on the right. */
 export default () => {

@@ -3,6 +3,7 @@ import { chapteridlerateitem } from '../../../src/campaign/idle/chapteridleratei
 import { chapterinfoitem } from '../../../src/campaign/idle/chapterinfoitem';
 import { chapteroutputrateitem } from '../../../src/campaign/idle/chapteroutputrateitem';
 import { beautycangetitem } from '../../../src/campaign/map/beautycangetitem';
+import { stage } from '../../../src/engine';
 import { button, column, group, image, label, touchable, window } from '../../../src/kit';
 import { effectPrefab } from '../../../src/shell/effectprefab';
 import { simpleani } from '../../../src/shell/widgets/simpleani';
@@ -10,14 +11,20 @@ import buildBeauty from './beautycangetitem';
 
 const SIZE = { width: 296, height: 104 };
 const CARD = { width: 112, height: 64 };
+/** Where the player is stands on a board of its own; the other one bears the seal of the camp, whose cart waits at the right. */
+const [PLACE, CAMP] = [
+  { width: 130, height: 104, x: -83 },
+  { width: 164, height: 104, x: 66 },
+];
 
 /** Where the player is: the land, and below it the level with its title. */
 function place() {
   const view = image(null, { name: 'view', width: 114, height: 64 });
   const lblTitle = label({ name: 'lblTitle', type: 'scenery', size: 14, tip: 'currentposition', x: -14, y: 20 });
   const text = { type: 'note', size: 15, color: '#FFE6A8', y: -45 } as const;
-  const lblLevel = label({ ...text, name: 'lblLevel', x: -34, width: 44, align: 'right' });
-  const lblName = label({ ...text, name: 'lblName', x: 26, width: 68, align: 'left' });
+  // A phone's large letters leave room for the title alone; the level stands at the top of the map, too.
+  const lblLevel = label({ ...text, name: 'lblLevel', x: -34, width: 44, align: 'right', active: !stage.isSmall });
+  const lblName = label({ ...text, name: 'lblName', ...(stage.isSmall ? { width: 112 } : { x: 26, width: 68, align: 'left' }) });
   const beauty = buildBeauty();
   beauty.setPosition(38, 8).scale = 0.34;
   beauty.getChild('lab')!.opacity = 0;
@@ -46,15 +53,17 @@ function rate() {
 export default () => {
   const card = place();
   const rows = [0, 1, 2, 3].map(rate);
-  const fullSign = image(sealPicture('满', 34), { name: 'full', x: -40, y: 30, width: 34, height: 34, active: false }).node;
-  const getbtn = button('getbtn', { kind: 'wood', tip: 'harvest', width: 66, height: 62, size: 18, x: 104 });
-  const effect = effectPrefab('effect/scene/collect').setPosition(104, 0);
+  const fullSign = image(sealPicture('满', 34), { name: 'full', x: 95, y: 33, width: 30, height: 30, active: false }).node;
+  const getbtn = button('getbtn', { kind: 'wood', tip: 'harvest', width: 66, height: 54, size: 18, x: 106, y: -15 });
+  const effect = effectPrefab('effect/scene/collect').setPosition(106, -15);
   effect.active = false;
   return group(
     { name: 'chapteridlerateitem', ...SIZE },
-    image(nameBoard(SIZE.width, SIZE.height), { name: 'platebg', ...SIZE }),
+    image(nameBoard(PLACE.width, PLACE.height), { name: 'platebg', ...PLACE }),
+    image(nameBoard(CAMP.width, CAMP.height), CAMP),
+    image(sealPicture('营', 28), { x: 125, y: 33, width: 28, height: 28 }),
     card,
-    column({ name: 'outputs', width: 92, height: 96, x: 24 }, ...rows),
+    column({ name: 'outputs', width: 92, height: 96, x: 34 }, ...rows),
     getbtn,
     fullSign,
     effect,

@@ -35,7 +35,14 @@ function feature() {
 
 /** In print: a brushed 11 is two strokes. */
 const level = (name: string) =>
-  label({ name, type: 'number', size: 132, color: '#FFE08A', style: { spacing: 0, outline: { color: '#4A1408', width: 8 } } });
+  label({
+    name,
+    type: 'number',
+    size: 132,
+    y: -20,
+    color: '#FFE08A',
+    style: { spacing: 0, outline: { color: '#4A1408', width: 8 } },
+  });
 
 export default () => {
   const light = effectPrefab('effect/shengji');
@@ -43,12 +50,13 @@ export default () => {
   const lamp = image(lampLight('palace'), { name: 'lamp', y: LIGHT, width: LAMP.side, height: LAMP.side }).node;
   const hero = group({ name: 'hero', y: 40, scale: 0.94 }).addComponent(Figure);
   const [beforelvlab, curlvLab] = [level('beforelvlab'), level('curlvLab')];
-  const caption = label({ name: 'caption', type: 'scenery', tip: 'level__', size: 18, x: -188, y: -52 }).node;
+  const caption = label({ name: 'caption', type: 'scenery', tip: 'level__', size: 18, x: -188, y: -72 }).node;
   const [glory, flash, embers, sparks] = [rays({ y: LIGHT }), blink(), scatter(24, 'embers'), scatter(34, 'sparks')];
   const sign = titleSign('升级', { y: 372 });
   const topnode = group(
     { name: 'topnode', x: -312, y: -120 },
-    ...[glory, lamp, light, sign, hero, flash.node, caption, beforelvlab, embers, curlvLab, sparks],
+    // Whatever he holds up stays behind the sign.
+    ...[glory, lamp, light, hero, sign, flash.node, caption, beforelvlab, embers, curlvLab, sparks],
   );
   const underbg = image(scrollPicture(SCROLL), { name: 'underbg', anchor: [0.5, 1], width: SCROLL, height: RODS }).node;
   const tasknode = column({ name: 'tasknode', width: ROW.width, spaceY: 2 });

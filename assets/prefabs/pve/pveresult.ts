@@ -37,15 +37,15 @@ function duel() {
 }
 
 function gains() {
-  const lvlab = label({ ...LIGHT, size: 20, x: -268, width: 90 });
+  const lvlab = label({ ...LIGHT, size: 23, x: -270, width: 100 });
   const levelbar = valueBar('jade', { name: 'levelbar', x: -70, width: 290, height: 20, text: true });
-  const explab = label({ type: 'number', color: '#B4FBA7', x: 176, anchor: [0, 0.5], size: 20 });
-  const coinlab = label({ type: 'number', color: '#FFE6A8', x: 286, anchor: [0, 0.5], size: 20 });
+  const explab = label({ type: 'number', color: '#B4FBA7', x: 176, anchor: [0, 0.5], size: 23 });
+  const coinlab = label({ type: 'number', color: '#FFE6A8', x: 286, anchor: [0, 0.5], size: 23 });
   const node = group(
     { name: 'gains' },
     lvlab,
     levelbar,
-    label({ ...LIGHT, text: '经验', size: 21, x: 142 }),
+    label({ ...LIGHT, text: '经验', size: 23, x: 142 }),
     explab,
     image(emblem('coin'), { x: 268, width: 26, height: 26 }),
     coinlab,
@@ -78,7 +78,7 @@ export default () => {
   const resultwinnode = group({ name: 'resultwinnode', y: -172 }, awardroot);
   const resultfailnode = group({ name: 'resultfailnode', y: -172 }, growth);
   const tipslab = label({ ...LIGHT, size: 22, y: -104 });
-  const small = { y: -262, width: 156, height: 58 };
+  const small = { y: -262, width: 156, height: 58, size: 25 };
   const hurtlistbtn = button('hurtlistbtn', { ...small, kind: 'wood' }).node;
   const again = (['wood', 'red'] as const).map((kind) => button('fightagainbtn', { ...small, kind }));
   const fightagainbtn = again[0].node;

@@ -17,7 +17,7 @@ export default () => {
     style: { spacing: 0 },
   });
   const lblBeauty = label({ name: 'lblBeauty', type: 'board', size: 24, y: 2, width: 140 });
-  const btnCoin = button('btnCoin', { kind: 'gold', x: 120, y: FOOT, width: 200, height: 62, size: 27 });
+  const btnCoin = button('btnCoin', { kind: 'gold', x: -120, y: FOOT, width: 200, height: 62, size: 27 });
   const coinicon = image(null, { name: 'coinicon', x: -48, y: 3, width: 44, height: 44 });
   btnCoin.text!.node.x = 22;
   btnCoin.text!.node.width = 110;
@@ -31,7 +31,7 @@ export default () => {
     image(titleBoard(BOARD.width), { ...BOARD, x: 262, y: 70, angle: 90 }),
     lblName,
     add(image(nameBoard(160, 44), { x: -236, y: -150, width: 160, height: 44 }), lblBeauty),
-    button('btnCancel', { kind: 'wood', tip: 'cancel_', x: -120, y: FOOT, width: 200, height: 62, size: 25 }),
+    button('btnCancel', { kind: 'wood', tip: 'cancel_', x: 120, y: FOOT, width: 200, height: 62, size: 25 }),
     btnCoin,
     buyer,
   ).with(skinbuyconfirm, { light, inknode, picture, lblName, lblBeauty, btnCoin, coinicon, buyer, makeInk });

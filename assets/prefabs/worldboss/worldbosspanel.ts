@@ -23,6 +23,7 @@ import {
   put,
   row,
   wayBack,
+  window,
 } from '../../../src/kit';
 import { ITEMID_SHELL_MONEY } from '../../../src/proto';
 import buildName from '../common/generalnamelabel';
@@ -34,9 +35,11 @@ import buildSummary, { CARD } from './worldbossawarditem';
 /** The middle of the giant, and the sheet with those who have hurt it. */
 const BOSS_X = -286;
 const SHEET = { width: ROW.width + 44, height: 562, x: 296, y: -6 };
-const PLATE = { width: 596, height: 76 };
+const PLATE = { width: 596, height: 76, y: -132 };
+/** Above the plate; his shadow's feet would stand between the cards below it. */
+const VIEW = { width: 2600, height: 1200, y: PLATE.y + 600 };
 /** His shadow is higher than the mountains, and nothing but dark. */
-const shadowPlace = () => ({ x: BOSS_X + 40, y: -262, scale: stage.isSmall ? 1.6 : 1.9, opacity: 225 });
+const shadowPlace = () => ({ x: BOSS_X + 40, y: -262 - VIEW.y, scale: stage.isSmall ? 1.6 : 1.9, opacity: 225 });
 
 /** How long he stays, and what the streets say. */
 function clock() {
@@ -58,8 +61,8 @@ function plate() {
   const name = put(buildName(), { x: -40, y: 17 });
   const lblLevel = label({ name: 'lblLevel', type: 'number', size: 22, color: '#FFD98A', x: 210, y: 17, width: 80 });
   const bar = progressBar('red', { name: 'bosshealthprogress', width: 536, height: 22, y: -17, text: true });
-  const board = image(nameBoard(PLATE.width, PLATE.height), PLATE);
-  const node = group({ name: 'plate', x: BOSS_X, y: -132, ...PLATE }, board, name, lblLevel, bar);
+  const board = image(nameBoard(PLATE.width, PLATE.height));
+  const node = group({ name: 'plate', x: BOSS_X, ...PLATE }, board, name, lblLevel, bar);
   return { node, plate: name.getComponent(generalnamelabel)!, lblLevel, bar };
 }
 
@@ -69,7 +72,7 @@ export default () => {
   const figure = group({ name: 'petnode', x: BOSS_X - 20, y: -88, scale: stage.isSmall ? 0.8 : 0.94 }).with(characterfullbody);
   const defeatedtip = image(sealPicture('胜', 120), { name: 'defeatedtip', x: BOSS_X + 130, y: 20, angle: -12, active: false });
   const skills = [0, 1, 2, 3].map(() => buildSkill());
-  const skillnode = column({ name: 'skillnode', x: -580, y: 96, gap: 10, scale: 0.74 }, ...skills);
+  const skillnode = column({ name: 'skillnode', x: -580, y: 96, gap: stage.isSmall ? 2 : 10, scale: 0.74 }, ...skills);
   const summaries = [0, 1, 2, 3].map((i) => put(buildSummary(), { x: BOSS_X + (i - 1.5) * (CARD.width + 6), y: -214 }));
   const lblFightScore = label({
     name: 'lblFightScore',
@@ -133,7 +136,7 @@ export default () => {
   pin(help, { left: 80, top: 13 });
   return group(
     { name: 'worldbosspanel' },
-    atFoot(shadow, figure),
+    atFoot(window(VIEW, shadow), figure),
     defeatedtip,
     time.node,
     skillnode,

@@ -7,9 +7,9 @@ import {
   LINEUP_GENERAL_TEAM_LEAGUE_BATTLE,
   LINEUP_GENERAL_TEAM_PVE,
 } from '../../../src/proto';
+import { type Fighter, teamOfNeighbour } from '../../battle/fighter';
 import { zoneIds } from '../../conf/zones';
 import type { Gateway } from '../../gateway';
-import { growthAt } from '../../player/strength';
 import { records } from '../../store/records';
 import { num } from '../../store/tables';
 import { firstTeam } from '../../world/duels';
@@ -107,19 +107,17 @@ const placeOf = (key: string): readonly [zone: number, uin: string] => {
 export const neighbourByKey = (gateway: Gateway, key: string) => findNeighbour(gateway, ...placeOf(key));
 export const isPlayer = (gateway: Gateway, key: string): boolean => !neighbourByKey(gateway, key);
 
+const shown = ({ general, quality, level }: Fighter) => [general, quality, level] as const;
+
 /** Who guards somebody's lantern. */
 export function lineOf(gateway: Gateway, key: string): Pick<Post, 'power' | 'line'> {
   const person = neighbourByKey(gateway, key);
   if (person) {
-    const line = person.generals.map((id) => [id, growthAt(id, person.level).shqualitylvl, person.level] as const);
-    return { power: person.power, line };
+    return { power: person.power, line: teamOfNeighbour(person).fighters.map(shown) };
   }
   const player = gateway.playerByKey(key);
   const fighters = (player && firstTeam(player, LINE_UPS)?.fighters) ?? [];
-  return {
-    power: fighters.reduce((sum, { score }) => sum + score, 0),
-    line: fighters.map(({ general, quality, level }) => [general, quality, level] as const),
-  };
+  return { power: fighters.reduce((sum, { score }) => sum + score, 0), line: fighters.map(shown) };
 }
 
 function postOf(gateway: Gateway, key: string, isGuest = false): Post {

@@ -15,7 +15,7 @@ import { BOXES, FORGOTTEN_BOX, HOURS, WAR } from '../../conf/leaguewar';
 import type { Gateway } from '../../gateway';
 import { send } from '../../player/letters';
 import type { Player } from '../../player/player';
-import { DAY, HOUR } from '../../store/clock';
+import { DAY, dayOf, dayStart, HOUR, MIDNIGHT } from '../../store/clock';
 import { pickWeighted, type Random, randomFrom, seedOf } from '../../store/random';
 import { records } from '../../store/records';
 import { alarm } from '../../store/schedule';
@@ -27,8 +27,8 @@ import { forget, goOut, reportOf } from './raids';
 
 /** The nights of war: sign-up, opponents, fights and boxes, each at its hour. */
 
-/** Players read the hours from their own clocks, so the night is that of the place where the game is played. */
-export const nightOf = (now: number): number => new Date(now * 1000).setHours(0, 0, 0, 0) / 1000;
+/** Nights have the name of the midnight before them. */
+export const nightOf = (now: number): number => dayStart(dayOf(now, MIDNIGHT), MIDNIGHT);
 
 export function stageOf(now: number): keyof typeof HOURS {
   const time = now - nightOf(now);

@@ -17,7 +17,7 @@ export const rolePicture = (name: string): Picture | null => roles[name]?.() ?? 
 
 /** A general nobody has met yet: his shadow on the screen, and a question. */
 export function unknownHead(): Picture {
-  const font = fontOf(FONT_BRUSH, 58, '?');
+  const font = fontOf(FONT_BRUSH, 58);
   const head = generalPicture(20001, 'head');
   return {
     ...picture('unknownhead', 96, 96, (brush) => {

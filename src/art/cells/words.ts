@@ -7,7 +7,7 @@ import { blend } from '../kit/surface';
 /** A word as a picture, cast in a colour; capitals stand upright, Chinese words are written with the brush. */
 export function wordArt(text: string, colour = '#F0B23C', size = 34): Picture {
   const latin = /^[A-Z+]+$/.test(text);
-  const font = fontOf(latin ? FONT_TEXT : FONT_BRUSH, size, text, latin ? 700 : 400);
+  const font = fontOf(latin ? FONT_TEXT : FONT_BRUSH, size, latin ? 700 : 400);
   const width = Math.ceil(text.length * size * (latin ? 0.74 : 1.02) + size * 0.4);
   const height = Math.ceil(size * 1.4);
   return {

@@ -198,7 +198,7 @@ function paintPoster(brush: Brush, wall: number, words: PosterWords): void {
   }
   brush.textAlign = 'center';
   for (const { text, face, size, x: left, y: line, colour } of writing(wall, words)) {
-    brush.font = fontOf(face, size, text);
+    brush.font = fontOf(face, size);
     brush.fillStyle = colour;
     brush.fillText(text, left, line);
   }
@@ -214,7 +214,7 @@ function paintPoster(brush: Brush, wall: number, words: PosterWords): void {
 }
 
 const textsOf = (wall: number, words: PosterWords) =>
-  writing(wall, words).map(({ text, face, size }) => ({ font: fontOf(face, size, text), text }));
+  writing(wall, words).map(({ text, face, size }) => ({ font: fontOf(face, size), text }));
 
 /** A sheet as it hangs on its wall: the shadow of somebody, and what is said of such people. */
 export const drawPoster = (wall: number, words: PosterWords): Picture => ({

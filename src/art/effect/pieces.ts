@@ -325,7 +325,7 @@ export const signs = (tone: ToneName, word: string) =>
         }
         brush.restore();
       }
-      brush.font = fontOf(FONT_BRUSH, 76, word);
+      brush.font = fontOf(FONT_BRUSH, 76);
       brush.textAlign = 'center';
       brush.textBaseline = 'middle';
       brush.strokeStyle = core;
@@ -337,7 +337,7 @@ export const signs = (tone: ToneName, word: string) =>
       brush.fillStyle = main;
       brush.fillText(word, 0, 2);
     },
-    [{ font: fontOf(FONT_BRUSH, 76, word), text: word }],
+    [{ font: fontOf(FONT_BRUSH, 76), text: word }],
   );
 
 /** Lotus in bloom. */

@@ -33,10 +33,7 @@ export default async (canvas: HTMLCanvasElement) => {
   if (!brush) return;
   paperTexture(canvas.width, canvas.height).paint?.(brush);
   const pictures = names.map(emblem);
-  await loadFonts([
-    ...pictures.flatMap((picture) => picture.texts ?? []),
-    { font: fontOf('Noto Serif SC', 10, 'a'), text: 'abc' },
-  ]);
+  await loadFonts([...pictures.flatMap((picture) => picture.texts ?? []), { font: fontOf('Noto Serif SC', 10), text: 'abc' }]);
   const start = performance.now();
   for (const [i, picture] of pictures.entries()) {
     const [x, y] = [(i % columns) * cell + 4, Math.floor(i / columns) * (cell + 12) + 4];
@@ -52,7 +49,7 @@ export default async (canvas: HTMLCanvasElement) => {
     brush.scale(size / EMBLEM_SIZE, size / EMBLEM_SIZE);
     picture.paint?.(brush);
     brush.restore();
-    brush.font = fontOf('Noto Serif SC', 10, 'a');
+    brush.font = fontOf('Noto Serif SC', 10);
     brush.fillStyle = '#3E2415';
     brush.textAlign = 'center';
     brush.fillText(names[i].replace('item_', ''), x + 36, y + 83);

@@ -608,6 +608,26 @@ const buffs: readonly Look[] = [
   'shield gold',
   'wood gold',
 ];
+/** What stands for an attribute, from icon 101 on; the table of attributes says which. */
+const attributes: readonly Look[] = [
+  'sword red',
+  'sword purple',
+  'swords red',
+  'shield blue',
+  'robe purple',
+  'armour teal',
+  'heart red',
+  'spear orange',
+  'boot green',
+  'star gold',
+  'lightning gold',
+  'helmet blue',
+  'eye sky',
+  'feather green',
+  'mountain teal',
+  'fist red',
+  'umbrella blue',
+];
 /** Stars, blossoms, lotus: what the beauties' battlefields are made of. */
 const battlefields: readonly Look[] = ['star purple', 'flower pink', 'lotus green'];
 
@@ -666,9 +686,8 @@ const families: readonly { kind: RegExp; ground: Ground; look: (number: number) 
   { kind: /^equip_?(\d+)$/, ground: 'none', look: ofEquipment },
   { kind: /^(?:item|prop)?_?(\d+)$/, ground: 'none', look: ofItem },
   { kind: /^beauty_?skill_?(\d+)$/, ground: 'skill', look: (n) => dealt(graces, n) },
-  { kind: /^league_?skill_?(\d+)$/, ground: 'skill', look: (n) => dealt(boons, n, 7) },
   { kind: /^skill_?(\d+)$/, ground: 'skill', look: (n) => dealt(strikes, n) },
-  { kind: /^buff_?(\d+)$/, ground: 'buff', look: (n) => buffs[n - 1] ?? dealt(boons, n) },
+  { kind: /^buff_?(\d+)$/, ground: 'buff', look: (n) => buffs[n - 1] ?? attributes[n - 101] ?? dealt(boons, n) },
   { kind: /^beautyembattle_?(\d+)$/, ground: 'talent', look: (n) => pick(battlefields, n - 1) },
   { kind: /^talent_?(\d+)$/, ground: 'talent', look: (n) => dealt(strikes, n + 4, 7) },
   { kind: /^skillcareer_?(\d+)$/, ground: 'sign', look: (n) => pick(['sword red', 'shield blue', 'fan green'] as const, n - 1) },

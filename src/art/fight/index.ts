@@ -138,7 +138,7 @@ export const skillRibbon = (colour: keyof typeof RIBBONS, width = 256, height = 
 /** A steel plate with a word: the blow missed, or nobody can hold this fighter down. */
 export function captionPlate(word: string, width = 164, height = 68): Picture {
   const size = 36;
-  const font = fontOf(FONT_BRUSH, size, word);
+  const font = fontOf(FONT_BRUSH, size);
   return {
     ...picture(`fight/caption/${word}`, width, height, (brush) => {
       const body = () => {
@@ -166,7 +166,7 @@ export function captionPlate(word: string, width = 164, height = 68): Picture {
 /** The slanting red tag on a critical number. */
 export function criticalTag(word = '暴击', width = 92, height = 46): Picture {
   const size = 32;
-  const font = fontOf(FONT_BRUSH, size, word);
+  const font = fontOf(FONT_BRUSH, size);
   return {
     ...picture(`fight/critical/${word}`, width, height, (brush) => {
       const body = () => {

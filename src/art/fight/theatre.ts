@@ -204,7 +204,7 @@ export const nextFrame = () =>
 /** The red tag beside that frame. */
 export function nextTag(text = '下一位', width = 28, height = 78): Picture {
   const size = 17;
-  const font = fontOf(FONT_DISPLAY, size, text);
+  const font = fontOf(FONT_DISPLAY, size);
   return {
     ...picture(`fight/nexttag/${text}`, width, height, (brush) => {
       const body = () => {

@@ -98,7 +98,7 @@ const MAT = { width: 236, height: 156 };
 /** A field of the table on which one bets; its word is written by a broad brush. */
 export const betField = (word: string, [light, base, deep]: readonly [string, string, string]): Picture => {
   const { width, height } = MAT;
-  const font = fontOf(FONT_BRUSH, 108, word);
+  const font = fontOf(FONT_BRUSH, 108);
   const field = picture(`games/betfield/${word}`, width, height, (brush) => {
     const shape = () => scoop(brush, 5, 4, width - 10, height - 13, 13);
     raised(brush, shape, deep, 10, 5, 'rgba(4,10,8,0.7)');

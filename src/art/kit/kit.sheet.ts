@@ -143,11 +143,11 @@ export default async (canvas: HTMLCanvasElement) => {
   put(kit.stripPicture(), 1140, 820, 130, 60);
   put(kit.noticeBand(), 720, 890, 540, 44);
 
-  await loadFonts(jobs.map(({ face, size, text, weight }) => ({ font: fontOf(face, size, text, weight), text })));
+  await loadFonts(jobs.map(({ face, size, text, weight }) => ({ font: fontOf(face, size, weight), text })));
   brush.textAlign = 'center';
   brush.textBaseline = 'middle';
   for (const job of jobs) {
-    brush.font = fontOf(job.face, job.size, job.text, job.weight);
+    brush.font = fontOf(job.face, job.size, job.weight);
     brush.fillStyle = job.colour;
     brush.fillText(job.text, job.x, job.y);
   }

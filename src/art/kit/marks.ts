@@ -1,4 +1,4 @@
-import type { Picture } from '../../engine/picture';
+import type { Brush, Picture } from '../../engine/picture';
 import { curl, FONT_BRUSH, FONT_TEXT, fade, INK, mix, scoop } from '../brush';
 import { fontOf } from '../fonts';
 import { picture, pill } from './base';
@@ -71,7 +71,7 @@ export const redDot = () =>
 
 /** A vermilion seal with one character, its edge worn by use. */
 export const sealPicture = (char: string, side = 40): Picture => {
-  const font = fontOf(FONT_BRUSH, side * 0.74, char);
+  const font = fontOf(FONT_BRUSH, side * 0.74);
   return {
     ...picture(`seal/${char}`, side, side, (brush) => {
       const wobble = (inset: number, rough: number) => {
@@ -137,6 +137,47 @@ export const currencyBar = (width = 150, height = 30) =>
     [15, 14, 15, 14],
   );
 
+/** Straight lines from corner to corner, in shares of the side. */
+function cornered(brush: Brush, side: number, corners: readonly (readonly [x: number, y: number])[]): void {
+  brush.beginPath();
+  for (const [x, y] of corners) brush.lineTo(x * side, y * side);
+  brush.closePath();
+  brush.lineJoin = 'round';
+}
+
+/** Hangs beside what unfolds. */
+export const unfoldMark = (side = 22) =>
+  picture('unfold', side, side, (brush) => {
+    cornered(brush, side, [
+      [0.24, 0.36],
+      [0.76, 0.36],
+      [0.5, 0.68],
+    ]);
+    brush.lineWidth = side * 0.1;
+    brush.fillStyle = brush.strokeStyle = '#FFE6A8';
+    brush.fill();
+    brush.stroke();
+  });
+
+/** From what was to what is now; white, so that the node can colour it. */
+export const becomesMark = (side = 40) =>
+  picture('becomes', side, side, (brush) => {
+    cornered(brush, side, [
+      [0.1, 0.43],
+      [0.54, 0.4],
+      [0.48, 0.2],
+      [0.92, 0.5],
+      [0.48, 0.8],
+      [0.54, 0.6],
+      [0.1, 0.57],
+    ]);
+    brush.lineWidth = side * 0.12;
+    brush.strokeStyle = INK;
+    brush.stroke();
+    brush.fillStyle = '#FFFFFF';
+    brush.fill();
+  });
+
 /** One star of a rank; an empty one is only its outline in the dark. */
 export const starPicture = (on: boolean, side = 24) =>
   picture(`star/${on}`, side, side, (brush) => {
@@ -176,7 +217,7 @@ const elements: Record<ElementName, readonly [string, string, string]> = {
 
 /** A lit disc with one character to be read at a glance. */
 export const charDisc = (char: string, light: string, deep: string, side = 30): Picture => {
-  const font = fontOf(FONT_TEXT, side * 0.52, char, 700);
+  const font = fontOf(FONT_TEXT, side * 0.52, 700);
   return {
     ...picture(`chardisc/${char}/${light}`, side, side, (brush) => {
       const middle = side / 2;

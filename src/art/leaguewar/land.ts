@@ -11,6 +11,8 @@ const TOP = 130;
 /** Below the design, for screens that are higher than it. */
 const FOOT = HEIGHT + 150;
 const KINDS = 3;
+/** A stretch ends below the next one: no line may be seen between them. */
+const WIDE = STRETCH + 3;
 /** A clear night with a moon: everything can still be told apart. */
 export const WAR_HOUR: Hour = ['#4E5490', '#8684BC', '#6A6CA8'];
 
@@ -115,9 +117,9 @@ const pictures: Picture[] = [];
 /** The stretch at a place of the row, counted from the left. */
 export function warLand(place: number): Picture {
   const kind = ((place % KINDS) + KINDS) % KINDS;
-  return (pictures[kind] ??= sheet('war', `land${kind}`, [0, TOP, STRETCH, FOOT - TOP], (brush) => paint(brush, kind), {
+  return (pictures[kind] ??= sheet('war', `land${kind}`, [0, TOP, WIDE, FOOT - TOP], (brush) => paint(brush, kind), {
     hour: WAR_HOUR,
   }).picture);
 }
-/** Height of a stretch, and how much of it lies below the design. */
-export const WAR_LAND = { height: FOOT - TOP, below: FOOT - HEIGHT };
+/** Size of a stretch, and how much of it lies below the design. */
+export const WAR_LAND = { width: WIDE, height: FOOT - TOP, below: FOOT - HEIGHT };

@@ -177,14 +177,15 @@ export const STARS = 3;
 
 /**
  * The lantern itself, hung up at the middle of its upper edge. It tells how the house stands: with each star that has been
- * taken a third of it goes dark from above, and where the light ends a white edge glows.
+ * taken a third of it goes dark from above, and where the light ends a white edge glows. A larger one has lines no thicker.
  */
-export const greatLantern = (side: Side, place = 3, taken = 0): Picture => {
+export const greatLantern = (side: Side, place = 3, taken = 0, size = 1): Picture => {
   const kind = place % shapes.length;
-  return picture(`war/lantern/${side}${kind}/${taken}`, 116, 124, (brush) => {
+  return picture(`war/lantern/${side}${kind}/${taken}`, 116 * size, 124 * size, (brush) => {
     const [light, deep] = silks[side];
     const shape = () => shapes[kind](brush);
     const share = 1 - taken / STARS;
+    brush.scale(size, size);
     brush.translate(58, 60);
     const halo = brush.createRadialGradient(0, 0, 10, 0, 0, 58);
     halo.addColorStop(0, fade(light, 0.75 * share));
@@ -192,7 +193,7 @@ export const greatLantern = (side: Side, place = 3, taken = 0): Picture => {
     brush.fillStyle = halo;
     brush.fillRect(-58, -58, 116, 116);
     brush.strokeStyle = INK;
-    brush.lineWidth = 1.6;
+    brush.lineWidth = 1.6 / size;
     brush.beginPath();
     brush.moveTo(0, -60);
     brush.lineTo(0, -20);
@@ -203,7 +204,7 @@ export const greatLantern = (side: Side, place = 3, taken = 0): Picture => {
     body.addColorStop(0.72, light);
     body.addColorStop(1, deep);
     // One outline around all parts, and soft seams between them.
-    brush.lineWidth = 4.6;
+    brush.lineWidth = 4.6 / size;
     brush.lineJoin = 'round';
     brush.beginPath();
     shape();
@@ -211,14 +212,14 @@ export const greatLantern = (side: Side, place = 3, taken = 0): Picture => {
     brush.fillStyle = body;
     brush.fill();
     brush.strokeStyle = fade(deep, 0.4);
-    brush.lineWidth = 1.4;
+    brush.lineWidth = 1.4 / size;
     brush.stroke();
     brush.save();
     brush.beginPath();
     shape();
     brush.clip();
     brush.strokeStyle = fade(deep, 0.5);
-    brush.lineWidth = 1.4;
+    brush.lineWidth = 1.4 / size;
     brush.beginPath();
     for (const rib of [-28, -14, 0, 14, 28]) {
       brush.moveTo(rib * 0.7, -48);
@@ -233,9 +234,9 @@ export const greatLantern = (side: Side, place = 3, taken = 0): Picture => {
       brush.fillRect(-58, end - 1.5, 116, 3);
     }
     brush.restore();
-    solid(brush, GOLD_LIGHT, () => brush.arc(0, -46, 4, 0, Math.PI * 2), 1.2);
+    solid(brush, GOLD_LIGHT, () => brush.arc(0, -46, 4, 0, Math.PI * 2), 1.2 / size);
     brush.strokeStyle = taken ? mix(deep, '#3E3C68', 0.5) : deep;
-    brush.lineWidth = 2.2;
+    brush.lineWidth = 2.2 / size;
     brush.beginPath();
     for (const offset of [-6, -2, 2, 6]) {
       brush.moveTo(offset, 36);

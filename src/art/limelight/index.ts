@@ -239,7 +239,7 @@ export const sideCurtain = (name: HomeName): Picture => {
 export function silkBanner(text: string, kind: 'red' | 'jade'): Picture {
   const [width, height] = [112, 190];
   const [light, base, deep] = kind === 'red' ? ['#E8583A', '#C4301E', '#7E150E'] : ['#5FA884', '#2F7A5E', '#174A38'];
-  const font = fontOf(FONT_BRUSH, 44, text);
+  const font = fontOf(FONT_BRUSH, 44);
   const paint = (brush: Brush) => {
     const cloth = (inset: number) => {
       brush.beginPath();

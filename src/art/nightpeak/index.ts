@@ -204,7 +204,7 @@ export const fightStand = (width: number, height: number): Picture =>
 /** The outcome of a bout, brushed on silk: red for the one who rises, grey for the one who stays. */
 export function verdict(hasWon: boolean): Picture {
   const text = hasWon ? '晋升成功' : '晋升失败';
-  const font = fontOf(FONT_BRUSH, 54, text);
+  const font = fontOf(FONT_BRUSH, 54);
   const [width, height] = [470, 120];
   const [light, base, deep] = hasWon ? ['#F06A40', '#C8321E', '#7E160E'] : ['#8E8A94', '#5E5A68', '#33303C'];
   return {

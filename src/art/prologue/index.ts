@@ -135,7 +135,7 @@ function paintPoster(brush: Brush, general: number, price = PRICE): void {
     brush.stroke();
   }
   const write = (text: string, size: number, y: number, colour: string, face: typeof FONT_BRUSH | typeof FONT_TEXT) => {
-    brush.font = fontOf(face, size, text);
+    brush.font = fontOf(face, size);
     brush.fillStyle = colour;
     brush.textAlign = 'center';
     brush.fillText(text, WIDE / 2, y);
@@ -158,8 +158,8 @@ function paintPoster(brush: Brush, general: number, price = PRICE): void {
 const TITLE = '刺客';
 const PRICE = '赏钱二百文';
 const textsOf = (price: string) => [
-  { font: fontOf(FONT_BRUSH, 62, TITLE), text: TITLE },
-  { font: fontOf(FONT_TEXT, 25, price), text: price },
+  { font: fontOf(FONT_BRUSH, 62), text: TITLE },
+  { font: fontOf(FONT_TEXT, 25), text: price },
 ];
 
 /** The whole poster; a name fits between the picture and the price. */

@@ -104,7 +104,7 @@ const write = (brush: Brush, text: string, font: string, x: number, y: number, f
 /** The banner of a ranking, by its number from 1: its name on silk at the left, its land behind whoever leads it. */
 export function kindBanner(number: number, width = 308, height = 90): Picture {
   const { name, sky, land, things } = banners[number - 1] ?? banners[0];
-  const font = fontOf(FONT_BRUSH, 29, name);
+  const font = fontOf(FONT_BRUSH, 29);
   return {
     ...picture(`ranking/banner${number}`, width, height, (brush) => {
       const shape = () => scoop(brush, 3, 3, width - 6, height - 8, 8);
@@ -178,7 +178,7 @@ const NUMERALS = ['一', '二', '三'] as const;
 export function silkBanner(place: number): Picture {
   const [light, deep, silk] = METALS[place - 1] ?? METALS[2];
   const text = NUMERALS[place - 1] ?? '三';
-  const font = fontOf(FONT_BRUSH, 30, text);
+  const font = fontOf(FONT_BRUSH, 30);
   return {
     ...picture(`ranking/silkbanner${place}`, 54, 64, (brush) => {
       const shape = () => {

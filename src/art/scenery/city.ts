@@ -89,7 +89,7 @@ const HOUSES: readonly TownHouse[] = [
   { name: '兵器坊', tier: 1, x: -200, y: 425, wall: 76, roof: 'grey', timber: BROWN, rise: 36 },
   { name: '演武场', tier: 1, x: 172, y: 427, wall: 106, roof: 'red', bays: 3, lanterns: true, rise: 36 },
   { name: '酒楼', tier: 1, x: 370, y: 433, wall: 96, roof: 'blue', bays: 3, lanterns: true, timber: BROWN, rise: 36 },
-  { name: '刺客营', tier: 2, x: -480, y: 546, wall: 94, roof: 'red', timber: '#7A2E22', rise: 36 },
+  { name: '刺客营', tier: 2, x: -456, y: 546, wall: 94, roof: 'red', timber: '#7A2E22', rise: 36 },
   { name: '神秘集市', tier: 2, x: -220, y: 541, wall: 114, roof: 'green', bays: 5, lanterns: true, timber: BROWN, rise: 36 },
   { name: '医馆', tier: 2, x: 232, y: 545, wall: 88, roof: 'blue', timber: BROWN, rise: 36 },
   {
@@ -512,8 +512,8 @@ export function cityScenery(night: boolean): Scenery {
         [592, 556],
       ].entries())
         bush(brush, `d${i}`, x, y, 38, ['#F2A9B4', '', '#F0B84A'][i % 3]);
-      flag(brush, -548, 552, 74, '#B8301E');
-      flag(brush, -414, 546, 70, '#2F6FA0');
+      flag(brush, -524, 552, 74, '#B8301E');
+      flag(brush, -390, 546, 70, '#2F6FA0');
       return [boat(brush, 268, 600, 90)];
     }),
     add('reeds', 1.25, 600, 120, (brush) => {

@@ -21,7 +21,7 @@ const line = (brush: Brush, colour: string, width: number, trace: () => void) =>
 
 /** Words on a board; those that belong to no button. */
 function inscription(brush: Brush, text: string, x: number, y: number, size: number, colour: string, upright = false): void {
-  brush.font = fontOf(FONT_BRUSH, size, text);
+  brush.font = fontOf(FONT_BRUSH, size);
   brush.textAlign = 'center';
   brush.textBaseline = 'middle';
   brush.fillStyle = colour;
@@ -811,4 +811,4 @@ export const landmarks: Readonly<Record<string, Landmark>> = {
   lundaobtn: debate,
   btnwartemple: shrine,
 };
-export const INSCRIPTIONS = [{ font: fontOf(FONT_BRUSH, 28, '鬼谷论灯台'), text: '鬼谷论灯台' }];
+export const INSCRIPTIONS = [{ font: fontOf(FONT_BRUSH, 28), text: '鬼谷论灯台' }];

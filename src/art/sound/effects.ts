@@ -80,8 +80,8 @@ export const effects: Record<string, Score> = {
   err_msg: effect(
     0.11,
     [
-      [block, '3 1', 1],
-      [drum, '3 1', 0.3],
+      [block, "3' 1'", 1],
+      [drum, '3 1', 0.2],
     ],
     { level: -22, tail: 0.14, hall: 0.05 },
   ),
@@ -281,8 +281,9 @@ export const effects: Record<string, Score> = {
     0.06,
     [
       [whoosh, '1 - -', 0.5],
-      [drum, '. . . 1', 1],
-      [cymbal, '. . . 1', 0.2],
+      [drum, '. . . 1', 0.55],
+      [bangu, ". . . 1'", 0.9],
+      [cymbal, '. . . 1', 0.3],
     ],
     { loose: true, tail: 0.3 },
   ),
@@ -291,8 +292,8 @@ export const effects: Record<string, Score> = {
     0.055,
     [
       [sigh, '1 - - - -', 0.4],
-      [block, '. . 3 . 5, 1 . 2, . . 1,', 0.8],
-      [drum, '. . . . 1', 0.7],
+      [block, ". . 3' . 5 1' . 2' . . 1'", 1],
+      [drum, '. . . . 1', 0.45],
     ],
     { loose: true, tail: 0.3 },
   ),
@@ -346,7 +347,7 @@ export const effects: Record<string, Score> = {
       [bangu, "1' 1' 1' 1' 1' 1' 1' 1'", 0.35],
       [wind, '1 - - - - - - - -', 0.6],
       [cymbal, '. . . . . . . . 1 . . 1', 0.6],
-      [drum, '. . . . 1 . 1 . 1! . . 1!', 1],
+      [drum, '. . . . 1 . 1 . 1! . . 1!', 0.7],
       [gong, '. . . . . . . . . . . 1', 0.7],
     ],
     { level: -17, tail: 0.8 },
@@ -356,8 +357,8 @@ export const effects: Record<string, Score> = {
     0.04,
     [
       [whoosh, '1 - -', 0.8],
-      [block, '. . . 1,', 0.6],
-      [drum, '. . . 3', 0.6],
+      [block, ". . . 1'", 0.8],
+      [drum, '. . . 3', 0.4],
     ],
     { loose: true, tail: 0.15, hall: 0.06 },
   ),
@@ -371,9 +372,9 @@ export const effects: Record<string, Score> = {
   ),
   miss: effect(0.06, [[sigh, '1 - - -', 1]], { loose: true, level: -24, tail: 0.05 }),
   hurt: inTurn(
-    blow([drum, '2!', 1], [block, '3', 0.8], [paper, '1 -', 0.3]),
-    blow([drum, '1!', 1], [block, '1 . 5', 0.6], [paper, '1 -', 0.4]),
-    blow([drum, '3!', 1], [bangu, '1', 0.4], [block, '. 2', 0.6]),
+    blow([drum, '2!', 0.55], [block, "3'", 1.3], [bangu, "1'", 0.9], [paper, '1 -', 0.8]),
+    blow([drum, '1!', 0.55], [block, "1' . 5'", 1.3], [bangu, "1'", 0.9], [paper, '1 -', 0.9]),
+    blow([drum, '3!', 0.55], [bangu, "1'", 0.9], [block, ". 2'", 1.3], [paper, '1 -', 0.7]),
   ),
   addhp: effect(
     0.08,
@@ -403,9 +404,16 @@ export const effects: Record<string, Score> = {
     ],
     { level: -23, tail: 1.2, hall: 0.3 },
   ),
-  story_knock: effect(0.17, [[block, '1, 1, 1, . 1, 1,', 1]], { level: -24, tail: 0.2 }),
-  story_bell: effect(0.5, [[bell, '1 . 1', 0.8]], { level: -23, tail: 1.8, hall: 0.5 }),
-  story_hoofs: effect(0.085, [[block, '3 1 . 3 1 . 3 1 . 3 1 . 3 1 . 3 1', 0.8]], { level: -25, tail: 0.15 }),
+  story_knock: effect(0.17, [[block, '5 5 5 . 5 5', 1]], { level: -24, tail: 0.2 }),
+  story_bell: effect(
+    0.5,
+    [
+      [bell, '1 . 1', 0.8],
+      [chime, "1' . 1'", 0.2],
+    ],
+    { level: -23, tail: 1.8, hall: 0.5 },
+  ),
+  story_hoofs: effect(0.085, [[block, "3' 1' . 3' 1' . 3' 1' . 3' 1' . 3' 1' . 3' 1'", 0.8]], { level: -25, tail: 0.15 }),
   story_rain: effect(
     0.2,
     [
@@ -417,8 +425,9 @@ export const effects: Record<string, Score> = {
   story_step: effect(
     0.55,
     [
-      [drum, '1,! . 1,!', 1],
-      [block, '2,, . 1,,', 0.3],
+      [drum, '1,! . 1,!', 0.7],
+      [block, '2 . 1', 0.4],
+      [leaves, '1 . 1', 0.5],
     ],
     { level: -20, tail: 0.6, hall: 0.4 },
   ),
@@ -437,12 +446,14 @@ const weapons: Kinds = {
   ],
   spear: (n) => [
     [whoosh, '1 - -', 0.6],
-    [block, `. . ${n}`, 0.8],
-    [drum, '. . . 3!', 0.6],
+    [block, `. . ${n}'`, 1],
+    [bangu, ". . . 3'", 0.6],
+    [drum, '. . . 3!', 0.4],
   ],
   fist: (n) => [
-    [drum, `1 . . ${n}!`, 1],
-    [block, '. . . 1,', 0.6],
+    [drum, `1 . . ${n}!`, 0.55],
+    [bangu, `1 . . ${n}'`, 0.9],
+    [block, ". . . 1'", 1.3],
   ],
   bow: (n) => [
     [pipa, `${n},`, 0.7],
@@ -462,8 +473,9 @@ const weapons: Kinds = {
     [block, `${n} . 5 . 3 2`, 0.5],
   ],
   thunder: (n) => [
-    [drum, `${n}! . 1 . 1 1 . 1`, 1],
-    [cymbal, '1 . . 1', 0.5],
+    [drum, `${n}! . 1 . 1 1 . 1`, 0.6],
+    [bangu, `${n}' . 1' . 1' 1' . 1'`, 0.5],
+    [cymbal, '1 . . 1', 0.6],
     [cut, '1 -', 0.4],
   ],
   shadow: (n) => [
@@ -505,8 +517,8 @@ const charms: Kinds = {
     [block, '. 1', 0.2],
   ],
   shielded: (n) => [
-    [bell, `${n}`, 0.6],
-    [anvil, '1', 0.2],
+    [bell, `${n}`, 0.5],
+    [anvil, '1', 0.35],
   ],
   soaked: (n) => [
     [water, '1 - - - -', 0.7],
@@ -543,6 +555,6 @@ export const attackEffect = (number: number) => effect(0.05, numbered(weapons, n
 
 /** The same weapon as it lands: shorter, with the blow in front. */
 export const hurtEffect = (number: number) =>
-  effect(0.035, [[drum, '2!', 0.9], ...numbered(weapons, number)], { tail: 0.25, hall: 0.06 });
+  effect(0.035, [[drum, '2!', 0.5], [bangu, "2'", 0.9], ...numbered(weapons, number)], { tail: 0.25, hall: 0.06 });
 
 export const buffEffect = (number: number) => effect(0.07, numbered(charms, number), { level: -21, tail: 0.45, hall: 0.2 });

@@ -50,3 +50,19 @@ export function loudness(channels: readonly Float32Array[], rate: number, whole 
   const power = whole ? both.reduce((sum, value) => sum + value) / both.length : Math.max(...moments);
   return -0.691 + 10 * Math.log10(power);
 }
+
+/** What is left of a sound on a phone's own speaker, which gives next to nothing below 500 Hz. */
+export function onPhone(samples: Float32Array, rate: number): Float32Array {
+  const edge = Math.tan((Math.PI * 500) / rate);
+  // Two filters in a row, the second one sharper.
+  return [0.5412, 1.3066].reduce((heard, sharpness) => {
+    const base = 1 + edge / sharpness + edge ** 2;
+    const [a1, a2] = [(2 * (edge ** 2 - 1)) / base, (1 - edge / sharpness + edge ** 2) / base];
+    let [x1, x2, y1, y2] = [0, 0, 0, 0];
+    return heard.map((x) => {
+      const y = (x - 2 * x1 + x2) / base - a1 * y1 - a2 * y2;
+      [x2, x1, y2, y1] = [x1, x, y1, y];
+      return y;
+    });
+  }, samples);
+}

@@ -4,7 +4,7 @@ import { GXMusic } from '../../data/gxmusic';
 import { sound } from '.';
 import { effects } from './effects';
 import { erhu, type Instrument, pipa, qin, xiao, zheng } from './instruments';
-import { loudness } from './loudness';
+import { loudness, onPhone } from './loudness';
 import { tunes } from './tunes';
 
 const RATE = 32000;
@@ -45,7 +45,7 @@ test('a full-scale tone is as loud as the standard of loudness says', () => {
   expect(loudness([tone, tone.map(() => 0)], RATE, true)).toBeCloseTo(-3.01, 1);
 });
 
-test('effects lie within a narrow range of loudness, never clip, and begin and end in silence', () => {
+test('effects lie within a narrow range of loudness, are heard on a phone, never clip, and begin and end in silence', () => {
   for (const name of effectNames) {
     const { duration } = sound(name);
     const [samples, ...others] = render(name);
@@ -56,6 +56,10 @@ test('effects lie within a narrow range of loudness, never clip, and begin and e
     expect(measure(samples).peak * EFFECTS, name).toBeLessThan(0.95);
     expect(level, name).toBeGreaterThan(-28);
     expect(level, name).toBeLessThan(-14);
+    for (const { key } of sound(name).turns?.('home') ?? [{ key: name }]) {
+      const [take] = render(key);
+      expect(loudness([take], RATE) - loudness([onPhone(take, RATE)], RATE), `${key} on a phone`).toBeLessThan(9);
+    }
     expect(Math.abs(samples[0]), name).toBeLessThan(0.03);
     expect(Math.abs(samples.at(-1)!), name).toBeLessThan(0.001);
   }

@@ -1,5 +1,5 @@
 import { effect } from './effects';
-import { anvil, bell, block, chime, dizi, drum, erhu, type Instrument, pipa, qin, xiao, zheng } from './instruments';
+import { anvil, bangu, bell, block, chime, dizi, drum, erhu, type Instrument, pipa, qin, xiao, zheng } from './instruments';
 import type { Part } from './score';
 
 /*
@@ -47,11 +47,11 @@ const beauties = 'wbgwwgbcwccbgcbcwgwggcbbgcbw';
 
 /** Those whose trade makes a sound of its own. */
 const trades: Record<number, Figure> = {
-  20014: [drum, 1, [drum, '1! . 1 1 . 1!', 0.9]],
+  20014: [drum, 0.7, [bangu, "1'! . 1' 1' . 1'!", 0.9]],
   20019: [anvil, 0.6, [drum, '1', 0.6]],
   20042: [block, 0.9, [block, '. . . . . 1,!', 1]],
   20054: [bell, 0.8],
-  20056: [drum, 1, [block, '5 . 5 5', 0.3]],
+  20056: [drum, 0.7, [block, "5' . 5' 5'", 1.2]],
   30004: [pipa, 0.7, [block, "1' . 1' . 5", 0.5]],
   30008: [zheng, 0.6, [drum, '3 . 5 3 . 5', 0.7]],
   30015: [zheng, 0.7, [anvil, '1 . . . 1', 0.3]],

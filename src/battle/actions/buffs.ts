@@ -145,10 +145,13 @@ export class Buffs {
   // ---- hiding
 
   hideBuffAni(effect: number, isLeft: Side, leftLane?: number, rightLane?: number): void {
-    const shown = this.find(effect, isLeft, isLeft ? leftLane : rightLane);
+    const lane = isLeft ? leftLane : rightLane;
+    const shown = this.find(effect, isLeft, lane);
     if (!shown) return;
     shown.count = Math.max(0, shown.count - 1);
-    if (!shown.count) this.hide(shown);
+    // One shield has ended, and another one may still protect him.
+    const unit = effect === SHIELD && this.factory.fightScene.getFightHero(isLeft, lane)?.getComponent<hero>('hero');
+    if (!shown.count && !(unit && unit.getHudunValue() > 0)) this.hide(shown);
   }
   private hide(shown: Shown): void {
     const { node, unit } = shown;

@@ -267,7 +267,8 @@ export abstract class battlestage<S extends stageside = stageside> extends scene
     const pve = this.fighttype === Pve;
     const read = pve && story.isRead();
     if (pve && sceneData()) story.markRead();
-    if (story.isWindowLevel) return this.tellVerdict(won);
+    // Whoever has lost needs to hear what would help.
+    if (story.isWindowLevel && won) return this.tellVerdict(won);
     const lesson = WAKE_GUIDE_KEY.GUIDE_FIRST_BEAUTY_FIELD;
     if (mapid === LESSON.chapter && levelid === LESSON.level && !getGuideValue(lesson)) {
       setGuideValue(lesson, true);
@@ -324,6 +325,9 @@ export abstract class battlestage<S extends stageside = stageside> extends scene
     if (data?.isfightguide) return showScene(fromscene, null, true);
     const gained = { isfightscene: true, gotbeatyid: mirror.beautyGotId, atttype: data?.atttype };
     showScene(fromscene, { fromscene: 'FightScene', type, result, data: gained }, true);
+  }
+  protected override escape(): void {
+    this.fightOver();
   }
   fightAgain(): void {
     this.isfightagain = true;

@@ -15,10 +15,14 @@ const { PvpChampionships, PvpAttGV, PveWorldBoss } = FightType;
 const FRONT = 4;
 /** Career boards hang behind whatever the fighters do. */
 const BOARDS = 5;
+/** Of the terrace, in a second: it is there at once, and leaves slowly, since the next fighter may bring somebody. */
+const TERRACE = { comes: 850, goes: 200 };
 
 /** A battle, one duel after another. */
 export class fightscene extends battlestage<fightside> implements duelhost {
   topnode!: Node;
+  /** What the beauties stand on. */
+  terrace!: Node;
   light!: stagelight;
   /** A lantern that is lit, and one that isn't. */
   flagPictures!: readonly [Picture, Picture];
@@ -33,6 +37,10 @@ export class fightscene extends battlestage<fightside> implements duelhost {
     const flags = this.fighttype === PvpChampionships || this.fighttype === PvpAttGV;
     for (const side of this.sides) side.winflags.active = flags;
     resmanager.loadPrefabAsyn(this.left.bufficons.prefab, () => {});
+  }
+  override update(seconds: number): void {
+    const used = this.sides.some(({ beautynode }) => beautynode.children.some(({ active }) => active));
+    this.terrace.opacity += seconds * (used ? TERRACE.comes : -TERRACE.goes);
   }
   protected createUIMoveIn(): void {
     const enter = (node: Node, x: number, y: number) => on(node, moveTo(0.3, x, y));

@@ -162,6 +162,7 @@ export class fightstory extends Component {
   }
   playChuanghuEnd(): void {
     this.clip++;
+    this.window?.unlisten('touchend');
     commonprefabmanager.removeClickGuide(this.window?.getChild('clickpos'));
     this.scene.loadBackGround(WINDOW.night);
     this.play('chuanghu07', () => this.showbeautypicture());

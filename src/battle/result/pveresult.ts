@@ -28,6 +28,7 @@ import {
   sequence,
   stage,
 } from '../../engine';
+import { pupils } from '../../generals/dues';
 import { ask } from '../../net/ask';
 import { ParamWrapper_SORP as cmd, ITEMID_MONEY, PK_RET_WIN, type TCommAward } from '../../proto';
 import { audiomanager } from '../../shell/music';
@@ -40,6 +41,7 @@ import type { Taps } from '../../shell/taps';
 import { showToast } from '../../shell/toasts';
 import type { listview } from '../../shell/widgets/listview';
 import type { progressbar } from '../../shell/widgets/progressbar';
+import { advice } from './advice';
 import { championshipLines, type Line, nightPeakLines } from './contestlines';
 import type { resultduel } from './resultduel';
 
@@ -59,6 +61,7 @@ const duels: readonly number[] = [
 const withoutDrops: readonly number[] = [FightType.PveYL, FightType.PvpMarray, PvpNight, PvpFriend, PvpComm, PvpChampionships];
 const battles = ['FightScene', 'MutiFightScene'];
 const REVEAL = 1.2;
+const LATE = 3;
 const FAST = 3;
 const CELL = 0.8;
 const [APART, EARLY_CHAPTERS] = [120, 5];
@@ -162,7 +165,8 @@ export class pveresult extends panelbase {
     this.playVerdict();
     this.fillLowerPart();
     const section = this.chooseSection();
-    this.tipslab.text = this.offersCards ? getTips('selectonetip') + getTips('awardtitle') : getTips(this.tipKey());
+    const hint = fightType === Pve && !this.won && !this.atBeautyLevel ? advice() : null;
+    this.tipslab.text = this.offersCards ? getTips('selectonetip') + getTips('awardtitle') : (hint ?? getTips(this.tipKey()));
     // Honour alone needs no caption.
     this.tipslab.node.active = section !== this.resultwinnode || this.drops.length > 0;
     this.layButtons(hidePlayAgain);
@@ -212,7 +216,8 @@ export class pveresult extends panelbase {
         () => this.isValid && this.isShowing() && this.playVerdict(),
       )?.();
       this.ani = node?.getComponent(ClipPlayer) ?? null;
-      if (!node || !this.ani) return;
+      // Nobody is kept by a verdict that comes late.
+      if (!node || !this.ani) return this.scheduleOnce(() => this.ani || this.finish(), LATE);
       this.aniNode.addChild(node);
     }
     const { ani } = this;
@@ -354,7 +359,7 @@ export class pveresult extends panelbase {
     const [left, right] = this.captions;
     left.text = instance ? '返回' : '统计';
     // With no new level left, one that is won brings its awards once more.
-    right.text = !instance ? '再战' : onwards ? '下一关' : '再来一次';
+    right.text = !instance ? '重看' : onwards ? '下一关' : '再来一次';
   }
 
   private goOn(): void {
@@ -377,7 +382,8 @@ export class pveresult extends panelbase {
     fightagainbtn: () => this.fightAgain(),
     hurtlistbtn: () => this.showStatistics(),
     equipbtn: () => ableToEnterEquip(true) && this.growAt('PetMainScene', { wakeguide: false, gotoequip: true }),
-    petbtn: () => this.growAt('PetMainScene', { wakeguide: false }),
+    // To him of whom the advice speaks.
+    petbtn: () => this.growAt('PetMainScene', { wakeguide: false, petid: pupils()[0] }),
     groupbtn: () => this.growAt('WantedScene'),
     beautybtn: () => (ownBeauties().length ? this.growAt('BeautyHouseScene') : showToast(getTips('nobeauty'))),
   };
@@ -397,10 +403,12 @@ export class pveresult extends panelbase {
     else this.hide();
   }
   private fightAgain(): void {
-    this.hide();
     const { SceneData: record } = shell;
+    const isOnwards = record.enable && record.fromscene === 'PveMainScene' && this.fighttype === PveFB;
+    // Without a yes from the server the result is the only way out.
+    if (isOnwards && !this.rightAction) return this.reqFBChallenge();
+    this.hide();
     if (this.rightAction) return this.rightAction();
-    if (record.enable && record.fromscene === 'PveMainScene' && this.fighttype === PveFB) return this.reqFBChallenge();
     if (this.owner?.fightAgain) return this.owner.fightAgain();
     let { fromscene } = record;
     if (!fromscene || battles.includes(fromscene))

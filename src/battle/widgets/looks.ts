@@ -59,6 +59,6 @@ export function buffParts(side: number) {
   const bufficon = image(null, { name: 'bufficon', width: side, height: side });
   const turnlab = label({ name: 'turnlab', type: 'number', size: 15, color: '#FFF6DC', x: 14, y: -11, style: THIN });
   const attnode = column({ name: 'attnode', y: -side / 2 - 2, width: 40, anchor: [0.5, 1], gap: -3 });
-  const attlabPrefab = () => label({ name: 'attlab', type: 'number', size: 11.5, style: THIN }).node.with(buffattlab);
+  const attlabPrefab = () => label({ name: 'attlab', type: 'number', size: 15, style: THIN }).node.with(buffattlab);
   return { bufficon, turnlab, attnode, attlabPrefab };
 }

@@ -1,5 +1,6 @@
 import { setPanelWidth } from '../../common/panelframe';
 import { getTips } from '../../data/configdata';
+import { getItemName } from '../../data/datamanager';
 import { type BusEvent, postEvent, registeNotificationCenter, removeNotificationCenterEvent } from '../../data/notification';
 import { userEvent } from '../../data/userevent';
 import { delay, fadeIn, type Node, sequence } from '../../engine';
@@ -67,10 +68,11 @@ export class beautycharmpackagepanel extends panelbase {
 
   private readonly onBuy = ({ data }: BusEvent<beautycharmpackagebuyitem>): void => {
     this.wanted = data;
+    const { igiftid, ionecount } = data.gift;
+    const question = getTips('buythisthing', getItemName(igiftid));
     const title = getTips('tipstitle');
     const confirm = () => this.onVipBuyConfirm();
-    const owner = getCurrentSceneScript();
-    void commpanelmanager.showShellMoneyxchangeConfirm(owner, getTips('buythisthing'), data.gift.ionecount, confirm, { title });
+    void commpanelmanager.showShellMoneyxchangeConfirm(getCurrentSceneScript(), question, ionecount, confirm, { title });
   };
   onVipBuyConfirm(): void {
     if (!this.wanted) return;

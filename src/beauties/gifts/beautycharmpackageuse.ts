@@ -5,11 +5,12 @@ import { getItemCount } from '../../data/datamanager';
 import { postEvent } from '../../data/notification';
 import { getUserDb } from '../../data/userdata';
 import { userEvent } from '../../data/userevent';
-import { type ClickEvent, Component, type Label } from '../../engine';
+import { Component, type Label } from '../../engine';
 import { ask } from '../../net/ask';
 import { ParamWrapper_SORP as cmd } from '../../proto';
 import { commpanelmanager } from '../../shell/commpanelmanager';
 import { getCurrentSceneScript } from '../../shell/navigation';
+import type { Taps } from '../../shell/taps';
 import { showToast } from '../../shell/toasts';
 import type { selectcountctrl } from '../../shell/widgets/selectcountctrl';
 
@@ -55,8 +56,10 @@ export class beautycharmpackageuse extends Component {
     this.lblNum.text = `${getTips('amount')}:${owned}`;
   }
 
-  onBtnClick({ target }: ClickEvent): void {
-    if (target.name !== 'btnOpen') return;
+  readonly taps: Taps = {
+    btnOpen: () => this.open(),
+  };
+  private open(): void {
     const igiftnum = this.nodeCountSelecter.current;
     if (!this.chosen) return showToast(getTips('noitem'));
     if (!igiftnum) return showToast(getTips('noenoughres'));

@@ -12,7 +12,7 @@ import { inOrder, rateText } from './beautycharmpreviewpanel';
 import type { beautygiftgivepanel } from './beautygiftgivepanel';
 
 const BEAUTY = 30005;
-const SOLD = 1012;
+const SOLD = 1023;
 async function closeAwards(): Promise<void> {
   panelOf(getCurrentSceneScript(), 'luckdial/dialawardpanel')!.hide();
   await driver.run(0.5);

@@ -3,10 +3,11 @@ import { getConfigStruct, getFavorDesc, getFavorDescColor, getStringValue, getTi
 import { getBeautyDb, getItemCount } from '../../data/datamanager';
 import { postEvent } from '../../data/notification';
 import { userEvent } from '../../data/userevent';
-import type { ClickEvent, Label } from '../../engine';
+import type { Label } from '../../engine';
 import { ask } from '../../net/ask';
 import { ParamWrapper_SORP as cmd, ITEMID_REDFLOWER } from '../../proto';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
+import type { Taps } from '../../shell/taps';
 import { showToast } from '../../shell/toasts';
 import type { progressbar } from '../../shell/widgets/progressbar';
 import type { slider } from '../../shell/widgets/slider';
@@ -97,11 +98,9 @@ export class giveflowerpanel extends panelbase<Host> {
     this.showFavour(this.curFavor + Math.min(count * this.addvalue, this.needFavor));
   }
 
-  override onBtnClick(event: ClickEvent): void {
-    if (this.playingActionOut) return;
-    super.onBtnClick(event);
-    if (event.target.name === 'giveflowerbtn') this.reqGiveFlower();
-  }
+  protected override readonly taps: Taps = {
+    giveflowerbtn: () => this.reqGiveFlower(),
+  };
   private whyNot(): string | null {
     if (!this.flowers) return 'noenoughres';
     if (!this.max) return this.favorlv >= HIGHEST ? 'favoralreadymax' : 'favortips';

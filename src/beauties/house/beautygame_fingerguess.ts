@@ -148,15 +148,18 @@ export class beautygame_fingerguess extends Component {
     this.favorBefore = getBeautyDb(this.beautyID)?.ifavor ?? 0;
     ask(cmd.CMD_DRINK_WITH_BEAUTY, { ibeautyid: this.beautyID }, () => this.showHands(), {
       onFail: ({ shresultid }) => this.onRefused(shresultid),
-      // Refused, or never answered: only the cups are hurried.
-      onDone: () => this.isPlayingDrinkAnim || this.house?.setSchedulerSpeed(1),
+      onDone: (isAnswered) => {
+        // Refused, or never answered: only the cups are hurried.
+        if (!this.isPlayingDrinkAnim) this.house?.setSchedulerSpeed(1);
+        if (!isAnswered) this.isNewGuide = false;
+      },
     });
   }
   private onRefused(code: number): void {
     const isOver = [RET_MAX_FAVOR_EXP, RET_BEAUTY_HAS_DRUNK, RET_GENERAL_HAS_DRUNK].includes(code);
     if (isOver) this.endGuide();
-    // Nobody is kept who is too tired to go on.
-    if (getCurrentEnergy() < 1) this.isNewGuide = false;
+    // Nobody is kept who can't go on.
+    this.isNewGuide = false;
   }
   /** Newcomers may leave now, whoever has had enough. */
   private endGuide(): void {

@@ -39,7 +39,7 @@ import type { housetouch } from './housetouch';
 const HOSTESS = 30005;
 const SHADOW = '#14140F';
 /** Beside her face. */
-const SPEECH: Point = { x: 440, y: 262 };
+const SPEECH: Point = { x: 440, y: 246 };
 const DATES = 3;
 const CHARM_RANKING = 3;
 /** She is seen before anything is said about her. */

@@ -64,6 +64,23 @@ it('three rounds of guessing fill her cups; she says so, and the board stays awa
   expect(house.favorEffectList.every(({ active }) => active)).toBe(true);
 });
 
+it('a game that got lost on the way begins when it comes; whoever gets no answer may leave, also on the first evening', async () => {
+  const { house, run, tap, node, lose, offline } = await visit(HOSTESS, { ifavor: 0, shfavorlvl: 0 });
+  const found = lose('beauty/beautygame_fingerguess');
+  await tap('btnFingerGuess');
+  await run(5);
+  expect([node('toggle_Fist'), house.isBlocking()]).toEqual([null, true]);
+  found();
+  await run(3);
+  house.game.gameLayer!.isNewGuide = true;
+  await tap('btnClose');
+  expect(house.game.inMiniGameMode).toBe(true);
+  await offline(() => tap('toggle_Scissors'));
+  await tap('btnClose');
+  await run(1.5);
+  expect([house.game.inMiniGameMode, house.isBlocking()]).toEqual([false, false]);
+});
+
 it.each([30, 8])(
   'strokes fill the glass at %i frames a second, she dresses for the stage, and they are friends',
   async (frames) => {

@@ -96,6 +96,8 @@ export class houseguide extends innerguide<beautyhousescene> {
     if (own && own.shfavorlvl <= 0 && own.shlvup <= 2) this.enter(EVENING, 1);
   }
   private enter(guideid: number, guideStep: number, isWaiting = false): void {
+    // A stranger takes no gifts.
+    if (guideid === GIFTS && !getBeautyDb(this.scene.beautyid)?.shfavorlvl) return;
     this.scene.isNewGuide = true;
     if (isWaiting) Object.assign(this, { guideid, guideStep, isWaiting });
     else this.begin(guideid, guideStep);

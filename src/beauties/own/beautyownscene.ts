@@ -150,6 +150,6 @@ export class beautyownscene extends scenebase {
 
   onPanelRemoveEvent(name: string): void {
     if (name === 'beautygiftgivepanel') this.refreshBeautyGlamour();
-    else if (name === 'beautyembattlepanel' && this.guide.guideid === FORMATION_GUIDE) showScene('PveMainScene');
+    else if (name === 'beautyembattlepanel' && this.guide.guideid === FORMATION_GUIDE) showScene('PveMainScene', null, true);
   }
 }

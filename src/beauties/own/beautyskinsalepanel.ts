@@ -15,7 +15,7 @@ import type { Taps } from '../../shell/taps';
 const SKINS = [3_000_000, 4_000_000] as const;
 const CLOSER = 62;
 
-const dayOf = (seconds: number): string => dateToString(new Date(seconds * 1000), false, true);
+const dayOf = (seconds: number): string => dateToString(seconds, false, true);
 
 /** One costume for a few days at a lower price, and what comes with it. */
 export class beautyskinsalepanel extends panelbase {

@@ -1,16 +1,6 @@
 import { getAttName, getItemCount, getItemSpriteFrame } from '../../data/datamanager';
 import { GXMusic } from '../../data/gxmusic';
-import {
-  type Button,
-  type ClickEvent,
-  ClipPlayer,
-  Component,
-  type Label,
-  type Node,
-  type Picture,
-  type Sprite,
-  Toggle,
-} from '../../engine';
+import { type Button, ClipPlayer, Component, type Label, type Node, type Picture, type Sprite, Toggle } from '../../engine';
 import { ask } from '../../net/ask';
 import {
   BEAUTY_STARS_REBUILD_BEST,
@@ -24,6 +14,7 @@ import { postEffect } from '../../shell/music';
 import { getCurrentSceneScript } from '../../shell/navigation';
 import { formatLongNum } from '../../shell/numbers';
 import { resmanager } from '../../shell/resmanager';
+import type { Taps } from '../../shell/taps';
 import { showPowerUpTipsMulti } from '../../shell/toasts';
 import type { progressbar } from '../../shell/widgets/progressbar';
 import type { GridConf } from './galaxy';
@@ -121,19 +112,20 @@ export class starwash extends Component {
 
   // ---- what the player does
 
-  onToggle({ target }: ClickEvent): void {
-    if (target.name === 'toggleNormal') this.curWashMode = BEAUTY_STARS_REBUILD_NORMAL;
-    if (target.name === 'toggleAdvance') this.curWashMode = BEAUTY_STARS_REBUILD_BEST;
-    if (target.name !== 'toggleMulti') return;
-    this.isMulti = target.getComponent(Toggle)!.checked;
-    this.updateCurStarWashPay();
-  }
-  onBtnClick(event: ClickEvent): void {
-    const { name } = event.target;
-    if (name.startsWith('toggle')) return this.onToggle(event);
-    if (name === 'btnWash') this.reqRebuildStar();
-    if (name === 'btnReplace' && this.canReplace) this.reqSetBeautyStarsAttr();
-  }
+  readonly taps: Taps = {
+    toggleNormal: () => {
+      this.curWashMode = BEAUTY_STARS_REBUILD_NORMAL;
+    },
+    toggleAdvance: () => {
+      this.curWashMode = BEAUTY_STARS_REBUILD_BEST;
+    },
+    toggleMulti: ({ target }) => {
+      this.isMulti = target.getComponent(Toggle)!.checked;
+      this.updateCurStarWashPay();
+    },
+    btnWash: () => this.reqRebuildStar(),
+    btnReplace: () => this.canReplace && this.reqSetBeautyStarsAttr(),
+  };
 
   reqRebuildStar(): void {
     if (!this.star) return;

@@ -1,11 +1,12 @@
 import { getCommConf, getPacketCF, getTips } from '../../data/configdata';
 import { extractPacketCF, getConfidantes } from '../../data/datamanager';
-import { type ClickEvent, delay, type Node, repeat, rotateTo, sequence } from '../../engine';
+import { delay, type Node, repeat, rotateTo, sequence } from '../../engine';
 import { ask, type Won } from '../../net/ask';
 import { COMMCONF_SEVEN_BEAUTY_FINISHED_AWARD, ParamWrapper_SORP as cmd, TASK_TYPE_CONFIDANTE } from '../../proto';
 import { commpanelmanager } from '../../shell/commpanelmanager';
 import { makeCommAward, showCommAwardPanel } from '../../shell/factories';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
+import type { Taps } from '../../shell/taps';
 import { showToast } from '../../shell/toasts';
 import { hasTakenGift, isGiftDue } from './confidantes';
 import { pveconfidantepreviewitem } from './pveconfidantepreviewitem';
@@ -79,12 +80,8 @@ export class pveconfidantepreviewpanel extends panelbase<Father> {
     };
     ask(cmd.CMD_GET_SEVEN_BEAUTY_AWARD, {}, onOk, { waiting: false });
   }
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    const { target } = event;
-    const card = target.getComponent(pveconfidantepreviewitem);
-    if (card) this.visit(card);
-    else if (target.name === 'boxbtn') this.openGift();
-    else this.hide();
-  }
+  protected override readonly taps: Taps = {
+    pveconfidantepreviewitem: ({ target }) => this.visit(target.getComponent(pveconfidantepreviewitem)!),
+    boxbtn: () => this.openGift(),
+  };
 }

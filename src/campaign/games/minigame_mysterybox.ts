@@ -5,7 +5,6 @@ import { Direction } from '../../data/constants';
 import { getTravelGridLastEvent, type TravelEvent } from '../../data/datamanager';
 import { GXMusic } from '../../data/gxmusic';
 import {
-  type ClickEvent,
   type ClipPlayer,
   call,
   fadeIn,
@@ -31,6 +30,7 @@ import { postEffect } from '../../shell/music';
 import { getDirection, pSub } from '../../shell/nodes';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import { resmanager } from '../../shell/resmanager';
+import type { Taps } from '../../shell/taps';
 import { showToast } from '../../shell/toasts';
 
 /** Middles of the cells, from the left and from below. */
@@ -264,10 +264,8 @@ export class minigame_mysterybox extends panelbase<Keeper> {
     this.settle(TRAVEL_GRID_EVENT_NO_DISPOSE);
     this.hide(true);
   }
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    if (event.target.name === 'backbtn') return this.hide(true);
-    if (event.target.name !== 'button_Drop') return;
-    void commpanelmanager.showOkCancelPanel(this.father, getTips('pveeventexittip'), () => this.giveUp());
-  }
+  protected override readonly taps: Taps = {
+    backbtn: () => this.hide(true),
+    button_Drop: () => void commpanelmanager.showOkCancelPanel(this.father, getTips('pveeventexittip'), () => this.giveUp()),
+  };
 }

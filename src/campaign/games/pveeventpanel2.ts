@@ -1,12 +1,13 @@
 import type { RowObject } from '../../data/config/rows';
 import { getTips } from '../../data/configdata';
 import { GXMusic } from '../../data/gxmusic';
-import type { Button, ClickEvent, ClipPlayer, Particles, Picture, Sprite } from '../../engine';
+import type { Button, ClipPlayer, Particles, Picture, Sprite } from '../../engine';
 import type { TCommAward } from '../../proto';
 import { TRAVEL_GRID_EVENT_DISPOSE } from '../../proto';
 import { postEffect } from '../../shell/music';
 import { setButtonString } from '../../shell/nodes';
 import type { PanelOwner } from '../../shell/panelbase';
+import type { Taps } from '../../shell/taps';
 import { showAwardAction, showToast } from '../../shell/toasts';
 import type { guest } from './guest';
 import { travelgame } from './travelgame';
@@ -33,12 +34,12 @@ export class pveeventpanel2 extends travelgame {
     this.curtain.play('open');
   }
 
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    const answer = 1 + this.answers.findIndex(({ node }) => node === event.target);
-    if (answer) this.reqTravelGridEvent(answer);
-    else if (event.target.name === 'backbtn') this.hide(true);
-  }
+  protected override readonly taps: Taps = {
+    btn1: () => this.reqTravelGridEvent(1),
+    btn2: () => this.reqTravelGridEvent(2),
+    btn3: () => this.reqTravelGridEvent(3),
+    backbtn: () => this.hide(true),
+  };
   /** The server takes any answer; whether it is right is known here. */
   reqTravelGridEvent(answer: number): void {
     this.settle(TRAVEL_GRID_EVENT_DISPOSE, (awards) => this.showResult(answer, awards));

@@ -13,6 +13,7 @@ import { postEffect } from '../../shell/music';
 import { getCanvas } from '../../shell/navigation';
 import { openPanel } from '../../shell/openpanel';
 import type { PanelOwner } from '../../shell/panelbase';
+import type { Taps } from '../../shell/taps';
 import { showToast } from '../../shell/toasts';
 import type { dicepointpanel } from '../level/dicepointpanel';
 import type { selectitempanel } from './selectitempanel';
@@ -79,13 +80,14 @@ export class pveeventpanel4 extends travelgame {
 
   // ---- the bet
 
+  protected override readonly taps: Taps = {
+    bignode: () => this.callOut(true),
+    smallnode: () => this.callOut(false),
+    backbtn: () => (this.bgambling ? showToast(getTips('gamblingnotoveryettip')) : this.hide(true)),
+  };
   override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
     this.hush();
-    const { name } = event.target;
-    if (name === 'bignode' || name === 'smallnode') this.callOut(name === 'bignode');
-    else if (name === 'backbtn' && this.bgambling) showToast(getTips('gamblingnotoveryettip'));
-    else if (name === 'backbtn') this.hide(true);
+    super.onBtnClick(event);
   }
   private callOut(big: boolean): void {
     this.bResultBig = big;

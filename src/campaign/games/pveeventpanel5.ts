@@ -33,6 +33,7 @@ import { showCommAwardPanel } from '../../shell/factories';
 import { postEffect } from '../../shell/music';
 import { openPanel } from '../../shell/openpanel';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
+import type { Taps } from '../../shell/taps';
 import type { talkitem } from '../../shell/widgets/talkitem';
 import type { guest } from './guest';
 import type { selectitempanel2 } from './selectitempanel2';
@@ -111,15 +112,16 @@ export class pveeventpanel5 extends panelbase {
     for (const [i, arrow] of this.arrows.entries()) arrow.active = i === index;
   }
 
+  protected override readonly taps: Taps = {
+    beautyarea: () => this.onGuest(),
+    btnHelp: () => void commpanelmanager.showHelpPanel(this.father, RULES),
+    backbtn: () => this.leave(),
+  };
   override onBtnClick(event: ClickEvent): void {
     if (this.doingDeleteEventHide) return;
     super.onBtnClick(event);
-    const { name } = event.target;
     const box = this.boxes.findIndex(({ node }) => node === event.target);
     if (box >= 0) this.onBox(box);
-    else if (name === 'beautyarea') this.onGuest();
-    else if (name === 'btnHelp') void commpanelmanager.showHelpPanel(this.father, RULES);
-    else if (name === 'backbtn') this.leave();
   }
 
   // ---- boxes

@@ -44,6 +44,8 @@ export class selectitempanel2 extends panelbase {
   }
   override onBtnClick(event: ClickEvent): void {
     super.onBtnClick(event);
+    // Who taps while it still comes in hasn't read what it asks.
+    if (this.playingActionIn) return;
     this.isConfirmed = event.target === this.confirmbtn.node;
     this.hide(true);
   }

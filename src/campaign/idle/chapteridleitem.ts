@@ -15,11 +15,12 @@ import { WAKE_GUIDE_KEY } from '../../data/guidekeys';
 import { postEvent } from '../../data/notification';
 import { getCountDownTime, MINUTE } from '../../data/times';
 import { userEvent } from '../../data/userevent';
-import { type ClickEvent, type ClipPlayer, Component, type Label, type Node, type ProgressBar } from '../../engine';
+import { type ClipPlayer, Component, type Label, type Node, type ProgressBar } from '../../engine';
 import { COMMCONF_OFFLINE_GAINS_GUIDE_PERCENT, TASK_TYPE_MAIN } from '../../proto';
 import { commonprefabmanager } from '../../shell/commonprefabmanager';
 import { commpanelmanager } from '../../shell/commpanelmanager';
 import type { PanelOwner } from '../../shell/panelbase';
+import type { Taps } from '../../shell/taps';
 import { collectIncome } from './collect';
 import { outputsOf } from './outputs';
 import type { pveoutputamountitem } from './pveoutputamountitem';
@@ -107,8 +108,10 @@ export class chapteridleitem extends Component {
 
   // ---- unloading
 
-  onBtnClick({ target }: ClickEvent): void {
-    if (target.name !== 'getbtn') return;
+  readonly taps: Taps = {
+    getbtn: () => this.harvest(),
+  };
+  private harvest(): void {
     if (this.offlineguide || this.wakeguide) commonprefabmanager.removeClickGuide(this.getbtn);
     if (this.wakeguide)
       setGuideValue(WAKE_GUIDE_KEY.GUIDE_OFFLINE_GAINS, (Number(getGuideValue(WAKE_GUIDE_KEY.GUIDE_OFFLINE_GAINS)) || 0) + 1);

@@ -14,7 +14,14 @@ import {
   type Toggle,
 } from '../../engine';
 import { ask } from '../../net/ask';
-import { ParamWrapper_SORP as cmd, RED_DOT_NO_LOOK, RED_DOT_TYPE_GEN, TASK_STATUS_COMPLETED, TASK_TYPE_GEN } from '../../proto';
+import {
+  ParamWrapper_SORP as cmd,
+  RED_DOT_NO_LOOK,
+  RED_DOT_TYPE_GEN,
+  TASK_STATUS_COMPLETED,
+  TASK_STATUS_OVER,
+  TASK_TYPE_GEN,
+} from '../../proto';
 import { openShared } from '../../shell/openpanel';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import { showAwardAction } from '../../shell/toasts';
@@ -103,9 +110,12 @@ export class pveintelligencepanel extends panelbase<Father> {
     super.hide(true);
   }
   private onTasks(): void {
-    const isDue = ({ task }: LetterTask) => task.istatus === TASK_STATUS_COMPLETED;
-    const tasks = letterTasks();
-    this.tasks = [...tasks.filter(isDue), ...tasks.filter((each) => !isDue(each))].map(({ task }) => task.itaskid);
+    // What can be collected comes first, and what has been collected last.
+    const places: Readonly<Record<number, number>> = { [TASK_STATUS_COMPLETED]: -1, [TASK_STATUS_OVER]: 1 };
+    const placeOf = ({ task }: LetterTask) => places[task.istatus] ?? 0;
+    this.tasks = letterTasks()
+      .toSorted((a, b) => placeOf(a) - placeOf(b))
+      .map(({ task }) => task.itaskid);
     this.isCanEnter = true;
     this.guideOn();
   }

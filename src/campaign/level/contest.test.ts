@@ -14,8 +14,8 @@ type Game = Awaited<ReturnType<typeof play>>;
 const WITTY = { 30001: 1, 30011: 1, 30013: 1 };
 
 /** Somebody asks to be woken with fine words; then the player chooses who answers. */
-async function enterContest(): Promise<Game> {
-  const game = await play({ level: 30, chapter: 4, stage: 3, items: WITTY });
+async function enterContest(chapter = 4, level = 3): Promise<Game> {
+  const game = await play({ level: 10 * chapter, chapter, stage: level, items: WITTY });
   await game.go('PveMainScene');
   await game.run(2);
   reqFight(getCurrentSceneScript() as pvemainscene);
@@ -45,6 +45,15 @@ test('the contest explains itself; who is chosen answers, and the result follows
   await game.run(2);
   const [finger, way] = ['tochArea', 'beautybtn'].map((name) => stage.scene!.find(name)!.worldBox());
   expect(finger!.x + finger!.width / 2).toBeCloseTo(way!.x + way!.width / 2, 0);
+});
+
+test('whoever takes the cross is back on the map, and has paid nothing', async () => {
+  const game = await enterContest(7, 7);
+  await game.run(1);
+  const before = getCurrentVit();
+  await game.tap('btnclose');
+  await game.run(3);
+  expect([game.scene(), getCurrentVit(), game.node('pveresult')]).toEqual(['PveMainScene', before, null]);
 });
 
 test('the dice have a verdict, too, and show what the level has brought', async () => {

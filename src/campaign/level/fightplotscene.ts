@@ -100,8 +100,11 @@ export class fightplotscene extends specialscene {
     if (name !== 'bignode' && name !== 'smallnode') return;
     if (!this.bigbtn.interactable || this.playRound >= WON.length) return;
     this.setTurn(false);
-    this.diceaninode.onFinished = () =>
-      void openPanel<dicepointpanel>(this, 'pve/dicepointpanel', name === 'bignode', WON[this.playRound]);
+    this.diceaninode.onFinished = async () => {
+      const dice = await openPanel<dicepointpanel>(this, 'pve/dicepointpanel', name === 'bignode', WON[this.playRound]);
+      // The stage has no way out of its own.
+      if (!dice && this.isValid) this.fightOver();
+    };
     this.diceaninode.play('shake');
   }
   private setTurn(mine: boolean): void {
@@ -135,8 +138,8 @@ export class fightplotscene extends specialscene {
       void commpanelmanager.showPveResultPanel(this, FightType.Pve, result, { hidePlayAgain: true });
     };
     ask(cmd.CMD_PK_PVE_LVL, { imaptype: PVE_NORMAL, imapid: mapid, ilvl: levelid }, onOk, {
+      onDone: (isAnswered) => isAnswered || this.fightOver(),
       onFail: ({ shresultid }) =>
-        // The stage has no way out of its own.
         shresultid === RET_INVALIDPARAM ? this.scheduleOnce(() => showScene('PveMainScene', null, true), 1) : this.fightOver(),
     });
   }

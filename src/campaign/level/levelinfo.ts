@@ -50,6 +50,8 @@ export function firstDrops(stage: Stage): TCommAward[] {
     .map(({ iawardid, iawardnum }) => makeCommAward(iawardid, iawardnum));
 }
 
+const isGolden = (id: number): boolean => (getGeneralDb(id)?.shqualitylvl ?? 0) >= GENERAL_GOLD_LVL;
+
 /** The next level before the fight: who waits there, whether the player may go, and all that makes the fight easier. */
 export abstract class levelinfo extends panelbase<Map> {
   lblLevel!: Label;
@@ -78,6 +80,9 @@ export abstract class levelinfo extends panelbase<Map> {
   override onLoad(): void {
     super.onLoad();
     registeNotificationCenter(userEvent.showlevelup, () => this.isShowing() && this.lockStatusUpdate(), this);
+    // The line-up may have been changed above this panel.
+    const lookAgain = () => this.ssrtipsnode.active && this.hasGoldenTeam() && this.checkGuideSSR();
+    registeNotificationCenter(userEvent.pulse, lookAgain, this);
     for (const tip of [this.ssrtipsnode, this.quicktipsnode]) tip.runAction(repeat(sequence(moveBy(1, 1, 8), moveBy(1, -1, -8))));
   }
   override hide(): void {
@@ -108,6 +113,7 @@ export abstract class levelinfo extends panelbase<Map> {
       cell.setQuality(Number(monster.quality_lvl));
       cell.setPower(Math.trunc(Number(monster.score)));
       cell.setLevel(Number(monster.lvl));
+      cell.setCategory(Number(monster.attr_category));
       cell.hideProgress();
     }
   }
@@ -129,6 +135,9 @@ export abstract class levelinfo extends panelbase<Map> {
 
   // ---- hints
 
+  private hasGoldenTeam(): boolean {
+    return Object.values(getOnLineList(LINEUP_GENERAL_TEAM_PVE) ?? {}).some(({ iid }) => isGolden(iid));
+  }
   /** Somebody golden waits at home while others fight. */
   checkGuideSSR(): void {
     this.ssrtipsnode.active = false;
@@ -136,8 +145,7 @@ export abstract class levelinfo extends panelbase<Map> {
     const { GUIDE_MAX_LV, GUIDE_SSR_IN_TEAM } = WAKE_GUIDE_KEY;
     const team = getOnLineList(LINEUP_GENERAL_TEAM_PVE);
     if (this.wakeguide || getCurrentLv() > GUIDE_MAX_LV || getGuideValue(GUIDE_SSR_IN_TEAM) || !team) return;
-    const isGolden = (id: number) => (getGeneralDb(id)?.shqualitylvl ?? 0) >= GENERAL_GOLD_LVL;
-    if (Object.values(team).some(({ iid }) => isGolden(iid))) return setGuideValue(GUIDE_SSR_IN_TEAM, true);
+    if (this.hasGoldenTeam()) return setGuideValue(GUIDE_SSR_IN_TEAM, true);
     if (!Object.keys(getOwnPet() ?? {}).some((id) => isGolden(Number(id)))) return;
     this.ssrtipsnode.active = true;
     commonprefabmanager.createClickGuide(this.btnEmbattle, 0, 0, 1, true);

@@ -11,6 +11,7 @@ import { showScene } from '../../shell/navigation';
 import { openPanel, panelOf } from '../../shell/openpanel';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import { shell } from '../../shell/shell';
+import type { Taps } from '../../shell/taps';
 import type { scrollview } from '../../shell/widgets/scrollview';
 import type { pvebeautyhead } from './pvebeautyhead';
 import { type Candidate, pvebeautylistitem } from './pvebeautylistitem';
@@ -132,10 +133,15 @@ export class pvebeautypanel extends panelbase<Contest> {
   private leave(): void {
     const { enable, fromscene, type, result } = shell.SceneData;
     if (enable) showScene(fromscene || MAP, { type, result }, true);
+    else this.hide();
   }
 
   // ---- taps
 
+  protected override readonly taps: Taps = {
+    btnclose: () => this.leave(),
+    okbtn: () => this.reqFight(),
+  };
   override onBtnClick(event: ClickEvent): void {
     super.onBtnClick(event);
     if (this.bExit) return;
@@ -143,9 +149,7 @@ export class pvebeautypanel extends panelbase<Contest> {
     const tab = this.tabs.findIndex(({ node }) => node === target);
     const place = this.heads.findIndex(({ node }) => node === target);
     const cell = target.getComponent(pvebeautylistitem);
-    if (target.name === 'btnclose') this.leave();
-    else if (target.name === 'okbtn') this.reqFight();
-    else if (cell?.candidate && !cell.isHeld) this.choose(cell.candidate.id);
+    if (cell?.candidate && !cell.isHeld) this.choose(cell.candidate.id);
     else if (place >= 0) {
       this.slots[place] = 0;
       this.loadInfo();

@@ -13,6 +13,9 @@ export abstract class specialscene extends scenebase {
     const data = { isfightscene: true, gotbeatyid: mirror.beautyGotId };
     showScene(fromscene || 'PveMainScene', { type, result, data }, true);
   }
+  protected override escape(): void {
+    this.fightOver();
+  }
   protected talk(story: Story, shadow: boolean): Promise<plottalk | null> {
     return openPanel<plottalk>(this, 'common/conversation', story, shadow);
   }

@@ -1,11 +1,11 @@
 import { expect, test, vi } from 'vitest';
 import { play } from '../../../tests/game';
-import { ownGenerals } from '../../data/datamanager';
+import { getPveCurrentLevelData, ownGenerals } from '../../data/datamanager';
 import { GuideSceneType } from '../../data/guidekeys';
 import { reporter, stage } from '../../engine';
 import { topmost } from '../../engine/driver';
 import { services } from '../../engine/services';
-import { ITEMID_REWARD_POINTS } from '../../proto';
+import { ITEMID_GENERAL_EXP_STUFF, ITEMID_MONEY, ITEMID_REWARD_POINTS } from '../../proto';
 import { getCurrentSceneScript } from '../../shell/navigation';
 import type { pvemainscene } from './pvemainscene';
 
@@ -139,3 +139,27 @@ test('a new level is celebrated after the player has seen what the runner brough
   await game.run(2);
   expect([game.node('pveidleawardpanel'), game.node('pveleveluppanel') !== null]).toEqual([null, true]);
 });
+
+test.each([
+  { level: 1, next: 3, told: true },
+  { level: 25, next: 4, told: false },
+])(
+  'only who has lost hears of training: at level $level, $told',
+  async ({ level, next, told }) => {
+    const books = { [ITEMID_MONEY]: 50_000, [ITEMID_GENERAL_EXP_STUFF]: 5000 };
+    const game = await play({ level, chapter: 1, stage: 3, items: books });
+    await game.go('PveMainScene');
+    await game.run(2);
+    game.tap('commTip');
+    await game.run(4);
+    expect(game.scene()).toBe('FightScene');
+    let heard = '';
+    for (let i = 0; i < 60; i++) {
+      await game.run(1);
+      heard += game.node('newguide')?.text ?? '';
+      for (const name of ['skipbtn', 'conversation', 'clickarea', 'btnclose']) if (game.node(name)) game.tap(name);
+    }
+    expect([getPveCurrentLevelData().level, heard.includes('吃力')]).toEqual([next, told]);
+  },
+  60_000,
+);

@@ -232,10 +232,11 @@ export class pvemainscene extends scenebase {
     }, 2);
     this.schedule(this.reqSysInfo, NEWS.seconds);
     this.controls.resetNoOperationTimer();
-    ask(cmd.CMD_GET_TASK_LIST, { itasktype: TASK_TYPE_PVE_PK }, () => {
+    const showMilestones = () => {
       this.manageRedPoint();
       if (isPveLvLimitActiveOpen(COMMCONF_PVE_AWARD_OPEN_MAP)) this.progress.updateLevelPassAwardBox(TASK_TYPE_PVE_PK, true);
-    });
+    };
+    ask(cmd.CMD_GET_TASK_LIST, { itasktype: TASK_TYPE_PVE_PK }, showMilestones, { waiting: false });
     this.rivals.reqPveRandPlayer();
   }
 

@@ -33,7 +33,7 @@ async function seesLight(game: Awaited<ReturnType<typeof play>>): Promise<boolea
 }
 
 test('from the city to a level, through its story and battle, and on to the next; the story is told once', async () => {
-  const game = await play({ level: 12, chapter: 2, stage: 2 });
+  const game = await play({ level: 25, chapter: 2, stage: 2 });
   await game.go('MainScene');
   await game.go('PveMainScene');
   await game.run(2);

@@ -65,10 +65,11 @@ export class roadsigns extends concern {
       ),
     );
   }
+  /** Null when it got lost on the way: nobody waits for a decoration. */
   private async piece(name: string): Promise<Node | null> {
     if (!this.pieces.has(name)) {
-      const build = await loadPrefab(`prefabs/guaji_1/${name}`);
-      if (this.isValid && !this.pieces.has(name)) this.pieces.set(name, build());
+      const build = await loadPrefab(`prefabs/guaji_1/${name}`, 1).catch(() => null);
+      if (build && this.isValid && !this.pieces.has(name)) this.pieces.set(name, build());
     }
     return this.pieces.get(name) ?? null;
   }

@@ -1,12 +1,13 @@
 import type { item } from '../../common/item';
 import { getCommConf, getTips } from '../../data/configdata';
 import { getItemCount, getItemPicUrl } from '../../data/datamanager';
-import type { Button, ClickEvent, Sprite } from '../../engine';
+import type { Button, Sprite } from '../../engine';
 import { COMMCONF_TRAVEL_GRID_MYSTERY_BOX_EQUIP_REFEREE, ITEMID_MONEY, ITEMID_SHELL_MONEY } from '../../proto';
 import { setButtonString } from '../../shell/nodes';
 import { numbertoChange } from '../../shell/numbers';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import { resmanager } from '../../shell/resmanager';
+import type { Taps } from '../../shell/taps';
 import { showToast } from '../../shell/toasts';
 
 /** In what each appraiser is paid; the last one works for nothing. */
@@ -43,10 +44,13 @@ export class boxappraiserselectpanel extends panelbase {
     this.sprCoin.picture = resmanager.picture('items', getItemPicUrl(currency));
   }
 
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    const [, place] = /^toggle([0-2])$/.exec(event.target.name) ?? [];
-    if (place) return this.select(Number(place));
+  protected override readonly taps: Taps = {
+    toggle0: () => this.select(0),
+    toggle1: () => this.select(1),
+    toggle2: () => this.select(2),
+    btnOK: () => this.confirm(),
+  };
+  private confirm(): void {
     const currency = currencies[this.curSelect];
     if (currency && this.prices.length && getItemCount(currency) < this.prices[this.curSelect])
       return showToast(getTips('noenoughres'));

@@ -24,9 +24,9 @@ interface Bilibili {
 }
 const LANDSCAPE = 2;
 
-function pay(order: Order): void {
+function pay(order: Order, orderId: string): void {
   const fields = Object.fromEntries(ORDER.map((field) => [field, order[field]])) as Order;
-  const told = { success: paymentStarted, fail: logFailure('bilibili pay: ') };
+  const told = { success: () => paymentStarted(orderId), fail: logFailure('bilibili pay: ') };
   toPay<Bilibili>('bl')?.requestRecharge({ ...fields, orientation: LANDSCAPE, ...told });
 }
 
@@ -42,7 +42,7 @@ export const bilibilihelper: ChannelAdapter = {
     toSignIn<Bilibili>('bl')?.login({ success: ({ code }) => code && signedIn({ token: code }) });
   },
 
-  preOrder(price, _orderId, goodsName, extra) {
+  preOrder(price, orderId, goodsName, extra) {
     const order = form({
       timestamp: Date.now(),
       username: asValue(getNick() || ' '),
@@ -51,6 +51,7 @@ export const bilibilihelper: ChannelAdapter = {
       game_money: price / 100,
       extension_info: extra,
     });
-    preOrder<Order>('/sorpplatform/bilih5order', `&${order}`, ({ customerId }) => customerId, pay);
+    const payIt = (made: Order) => pay(made, orderId);
+    preOrder<Order>('/sorpplatform/bilih5order', `&${order}`, ({ customerId }) => customerId, payIt);
   },
 };

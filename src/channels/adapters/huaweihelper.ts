@@ -41,14 +41,15 @@ function signInAtApp(app: QuickApp): void {
 
 function payAtApp(app: QuickApp, order: Order): void {
   const failed = logFailure('huawei pay: ');
-  app.onPayResult = (result) => (result.code === 0 ? paymentStarted() : failed(result));
+  app.onPayResult = (result) => (result.code === 0 ? paymentStarted(order.requestId) : failed(result));
   app.pay(JSON.stringify({ orderInfo: JSON.stringify(order) }));
 }
 
 function pay(orderInfo: Order): void {
   const app = quickApp();
   if (app) return payAtApp(app, orderInfo);
-  toPay<QuickGame>('hbs')?.hwPay({ orderInfo, success: paymentStarted, fail: logFailure('huawei pay: ') });
+  const success = () => paymentStarted(orderInfo.requestId);
+  toPay<QuickGame>('hbs')?.hwPay({ orderInfo, success, fail: logFailure('huawei pay: ') });
 }
 
 /** Huawei's quick games and quick apps. */

@@ -38,7 +38,7 @@ export const kuaishouhelper: ChannelAdapter = {
       sign: '',
       success(result) {
         console.info(`支付结果: ${JSON.stringify(result)}`);
-        paymentStarted();
+        paymentStarted(orderId);
       },
       fail(failure) {
         reporter.error(`支付失败: ${JSON.stringify(failure)}`);

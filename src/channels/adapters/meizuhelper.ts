@@ -22,7 +22,7 @@ export const meizuhelper: ChannelAdapter = {
 
   doCharge(price, orderId, goodsName) {
     const payment = { cpNumber: orderId, subject: goodsName, desc: goodsName, payPrice: price / 100 };
-    const onStatus = (status: number) => (status === PAID ? paymentStarted() : console.info('meizu pay: status', status));
+    const onStatus = (status: number) => (status === PAID ? paymentStarted(orderId) : console.info('meizu pay: status', status));
     toPay<Meizu>('mz')?.pay(payment, onStatus, (message) => console.info('meizu pay:', message));
   },
 };

@@ -26,7 +26,7 @@ function pay(order: Order): void {
   if (!sdk) return;
   sdk.pay(order);
   sdk.payResult(({ code, msg }) => console.info('xiaomi pay', code, msg));
-  paymentStarted();
+  paymentStarted(order.cpOrderId);
 }
 
 /** Games on Xiaomi's pages. */

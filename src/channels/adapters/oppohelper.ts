@@ -16,14 +16,14 @@ interface QuickGame {
 const CANCELLED = 301004;
 const appId = () => Number(setting('VITE_OPPO_APP_ID'));
 
-function pay({ orderNo, paySign, timestamp }: Order): void {
+function pay({ orderNo, paySign, timestamp }: Order, orderId: string): void {
   toPay<QuickGame>('qg')?.pay({
     appId: appId(),
     token: getPlatformToken(),
     timestamp,
     paySign,
     orderNo,
-    success: paymentStarted,
+    success: () => paymentStarted(orderId),
     fail: (failure) => (Number(failure?.code) === CANCELLED ? paymentCancelled() : paymentFailed()),
   });
 }
@@ -60,6 +60,6 @@ export const oppohelper: ChannelAdapter = {
       engineVersion: qg.getSystemInfoSync().platformVersionCode,
     });
     const isOrder = ({ orderNo, paySign, timestamp }: Partial<Order>) => orderNo && paySign && timestamp;
-    preOrder<Order>('/sorpplatform/oppoh5order', order, isOrder, pay);
+    preOrder<Order>('/sorpplatform/oppoh5order', order, isOrder, (made) => pay(made, orderId));
   },
 };

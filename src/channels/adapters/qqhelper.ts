@@ -8,11 +8,11 @@ interface Qq {
   requestPayment?(payment: Answers & { package: string; bargainor_id: string }): void;
   requestMidasPayment?(payment: Answers & { prepayId: string; starCurrency: number; setEnv: number }): void;
 }
-const told = { success: paymentStarted, fail: logFailure('qq pay: ') };
 
-function pay(prepayId: string, price: number): void {
+function pay(prepayId: string, price: number, orderId: string): void {
   const qq = toPay<Qq>('qq');
   if (!qq) return;
+  const told = { success: () => paymentStarted(orderId), fail: logFailure('qq pay: ') };
   if (qq.requestPayment) {
     const bargainor_id = setting('VITE_MESSENGER_MERCHANT_ID');
     qq.requestPayment({ package: `prepay_id=${prepayId}`, bargainor_id, ...told });
@@ -25,6 +25,6 @@ export const qqhelper: ChannelAdapter = {
   doLogin: () => signInAtMessenger('qq'),
   preOrder(...order) {
     const refused = () => showToast(getTips('payfail'));
-    preOrderAtMessenger('qq', order, (prepayId) => pay(prepayId, order[0]), refused);
+    preOrderAtMessenger('qq', order, (prepayId) => pay(prepayId, order[0], order[1]), refused);
   },
 };

@@ -50,7 +50,7 @@ export const sogohelper: ChannelAdapter = {
     else unheard.push(record);
   },
 
-  doCharge(price, _orderId, goodsName, extra) {
+  doCharge(price, orderId, goodsName, extra) {
     if (!sg_sdk) {
       reporter.error('the sogou script is not there');
       return paymentFailed();
@@ -67,6 +67,6 @@ export const sogohelper: ChannelAdapter = {
       sname: getZoneName(sid),
       extra: encodeURIComponent(extra),
     });
-    paymentStarted();
+    paymentStarted(orderId);
   },
 };

@@ -19,8 +19,10 @@ const LANDSCAPE = 2;
 const FORM = { 'Content-Type': 'application/x-www-form-urlencoded' };
 let platform = '';
 
-const pay = ({ biz_id, token, order_id }: Order): void =>
-  toPay<Uc>('uc')?.requestPayment({ biz_id, token, order_id, success: paymentStarted, fail: logFailure('uc pay: ') });
+function pay({ biz_id, token, order_id }: Order, orderId: string): void {
+  const told = { success: () => paymentStarted(orderId), fail: logFailure('uc pay: ') };
+  toPay<Uc>('uc')?.requestPayment({ biz_id, token, order_id, ...told });
+}
 
 /** UC mini-games. */
 export const uchelper: ChannelAdapter = {
@@ -50,11 +52,12 @@ export const uchelper: ChannelAdapter = {
     uc?.login({ success: ({ code }) => signedIn({ token: code }), fail: askAgain });
   },
 
-  preOrder(price, _orderId, goodsName, extra) {
+  preOrder(price, orderId, goodsName, extra) {
     const uc = toPay<Uc>('uc');
     if (!uc) return;
     const sys_info = asValue(JSON.stringify(uc.getSystemInfoSync()));
     const order = form({ platform, title: goodsName, total_amount: price, ext: extra, sys_info });
-    preOrder<Order>('/sorpplatform/uch5order', `&${order}`, ({ order_id }) => order_id, pay, FORM);
+    const payIt = (made: Order) => pay(made, orderId);
+    preOrder<Order>('/sorpplatform/uch5order', `&${order}`, ({ order_id }) => order_id, payIt, FORM);
   },
 };

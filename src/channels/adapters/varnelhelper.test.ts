@@ -1,13 +1,15 @@
 // Has the modules for itself.
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
+import { records } from '../../../gateway/store/records';
 import { play } from '../../../tests/game';
 import { registeNotificationCenter, removeNotificationCenterEvent } from '../../data/notification';
 import { userEvent } from '../../data/userevent';
 import { type HttpRequest, reporter, services } from '../../engine';
 import { ITEMID_SHELL_MONEY } from '../../proto';
 import { doCharge } from '../../shell/charge';
+import { clearGameCache } from '../../shell/gamecache';
 import type { ChargeOrder } from '../contract';
-import { varnelhelper } from './varnelhelper';
+import { varnelhelper, wallet } from './varnelhelper';
 import { ALIPAY, INSIDE_WECHAT } from './varneltopups';
 
 /** Sixty pieces of shell money for six yuan; the first purchase brings as many again. */
@@ -17,7 +19,7 @@ let game: Awaited<ReturnType<typeof play>>;
 beforeEach(async () => {
   vi.spyOn(console, 'info').mockImplementation(() => {});
   game = await play({ level: 20 });
-  varnelhelper.iBalance = undefined;
+  wallet.iBalance = undefined;
   await game.open('charge/chargecode');
   await game.tap('btnclose');
 });
@@ -38,11 +40,11 @@ describe('the wallet', () => {
     await game.run(8);
     expect(game.node('qrCode')).toBeNull();
     expect(game.item(ITEMID_SHELL_MONEY)).toBeGreaterThanOrEqual(before + 60);
-    expect(varnelhelper.iBalance).toBe(0);
+    expect(wallet.iBalance).toBe(0);
   });
 
   test('coins that are just enough pay at once; if they have gone elsewhere, the next try fills the wallet', async () => {
-    varnelhelper.iBalance = 6;
+    wallet.iBalance = 6;
     const sent = vi.spyOn(services, 'http');
     doCharge(SMALL);
     await game.run(1);
@@ -53,6 +55,39 @@ describe('the wallet', () => {
     doCharge(SMALL);
     await game.run(1);
     expect(game.node('qrCode')).not.toBeNull();
+  });
+
+  const coinsOf = (name: string) => records<{ coins: number }>('members').get(game.gateway, name)!;
+
+  test('an order that is open at log-out is paid by nobody else, whose own are paid with what he has', async () => {
+    doCharge(SMALL);
+    await game.run(3);
+    expect(game.node('qrCode')).not.toBeNull();
+    clearGameCache();
+    varnelhelper.doLogin('nextdoor', 'lantern', 'lantern');
+    await game.run(0.3);
+    coinsOf('nextdoor').coins = 100;
+    await game.run(20);
+    expect([coinsOf('nextdoor').coins, game.item(ITEMID_SHELL_MONEY)]).toEqual([100, 0]);
+    doCharge(SMALL);
+    await game.run(8);
+    expect(coinsOf('nextdoor').coins).toBe(94);
+    expect(game.gateway.everyone(1)[0].count(ITEMID_SHELL_MONEY)).toBe(120);
+  });
+
+  test('when the answer to a payment gets lost the goods are seen all the same, and coins are taken once', async () => {
+    coinsOf('lampbearer').coins = 100;
+    wallet.iBalance = 100;
+    const { http } = services;
+    const lost: string[] = [];
+    services.http = (request) => {
+      if (lost.length || !request.url.endsWith('varnelh5pay')) return http(request);
+      lost.push(request.url);
+      return http({ ...request, onDone: () => request.onTimeout?.() });
+    };
+    doCharge(SMALL);
+    await game.run(20);
+    expect([lost.length, coinsOf('lampbearer').coins, game.item(ITEMID_SHELL_MONEY)]).toEqual([1, 94, 120]);
   });
 
   test('after a minute without money the code goes, and nothing is bought', async () => {
@@ -105,7 +140,7 @@ describe('with a server of our own', () => {
     ['names the fault', { ret: 1, iRet: 21 }, '余额不足'],
     ['says 0 in one place', { ret: 21, iRet: 0 }, '余额不足'],
   ])('a refusal that %s is no success', async (_, refusal, told) => {
-    varnelhelper.iBalance = 100;
+    wallet.iBalance = 100;
     replies = { varnelh5pay: refusal };
     varnelhelper.doCharge(...order);
     await game.run(0.3);
@@ -158,8 +193,8 @@ describe('with a server of our own', () => {
     };
     vi.stubGlobal('wx', wx);
     replies = { getorder: { ret: 0, orderinfo: '{"prepayid":"p"}' }, varnelh5pay: { ret: 0 } };
-    varnelhelper.pending = pending(INSIDE_WECHAT);
-    varnelhelper.topUp(varnelhelper.pending);
+    wallet.pending = pending(INSIDE_WECHAT);
+    varnelhelper.topUp(wallet.pending);
     const bought = sent.some(({ url }) => url.endsWith('varnelh5pay'));
     expect([bought, heard]).toEqual([outcome === 'success' && errMsg.endsWith('ok'), bought ? ['started'] : expected]);
   });

@@ -2,6 +2,7 @@ import {
   getPlatformNick,
   getPlatformToken,
   getPlatformUserName,
+  sessionState,
   setPlatformNick,
   setPlatformToken,
   setPlatformUserName,
@@ -39,12 +40,23 @@ const server = () => accountServer('/gxsdkgate/UserServer');
 const LOOK_SECONDS = 2;
 const LOOKS = 30;
 
-/** Looks into the wallet now and then, whatever scene the player goes to meanwhile. */
+/** Seconds between two tries to pay when nobody answers, and how many there are. */
+const AGAIN = 12;
+const TRIES = 5;
+
+/** Keeps time for the wallet, whatever scene the player goes to meanwhile. */
 class walletwatch extends Component {}
 const watch = (): Component | undefined => {
   const root = getPersistRootComponent()?.node;
   return root && (root.getComponent(walletwatch) ?? root.addComponent(walletwatch));
 };
+
+/** The wallet of who has signed in, and what he is about to pay. */
+export const wallet = sessionState(() => ({
+  /** Coins, in yuan; unknown until the server has been asked. */
+  iBalance: undefined as number | undefined,
+  pending: null as PendingCharge | null,
+}));
 
 /**
  * Accounts and wallet of the maker's own platform. Name and password go to its account server, which vouches for the
@@ -53,9 +65,6 @@ const watch = (): Component | undefined => {
 export const varnelhelper = {
   iCertifiSwitch: 0,
   iIndulgeSwitch: 0,
-  /** Coins in the wallet, in yuan; unknown until the server has been asked. */
-  iBalance: undefined as number | undefined,
-  pending: null as PendingCharge | null,
 
   // ---- the account
 
@@ -90,6 +99,7 @@ export const varnelhelper = {
       setPlatformToken(token);
       setPlatformUserName(username);
       setUserBirthday(birthday);
+      wallet.iBalance = undefined;
       signedIn({ accesstoken: token });
       tellShell('YES');
     });
@@ -109,24 +119,23 @@ export const varnelhelper = {
 
   doCharge(...[count, order, skuname, extrainfo, url, productID]: ChargeOrder): void {
     const pending = { count, order, skuname, extrainfo, url, productID, chargetype: WECHAT_CODE };
-    this.pending = pending;
-    if (this.iBalance !== undefined && this.iBalance >= yuanOf(pending)) this.doBuyGoods();
+    wallet.pending = pending;
+    if (wallet.iBalance !== undefined && wallet.iBalance >= yuanOf(pending)) this.doBuyGoods(pending);
     else this.topUp(pending);
   },
 
   topUp(charge: PendingCharge): void {
     const ways: Record<number, () => void> = {
       [ALIPAY]: () => doChargeAli(charge),
-      [INSIDE_WECHAT]: () => doChargeWeixinJsApi(charge, () => this.doBuyGoods()),
+      [INSIDE_WECHAT]: () => doChargeWeixinJsApi(charge, () => this.doBuyGoods(charge)),
       [WECHAT_CODE]: () => this.doChargeWeixinNative(charge),
     };
     ways[charge.chargetype]?.();
   },
 
-  /** Pays the pending purchase with coins. */
-  doBuyGoods(): void {
-    const { pending } = this;
-    if (!pending) return;
+  /** Pays a purchase with coins, unless somebody else has signed in or something else is being bought. */
+  doBuyGoods(pending: PendingCharge, tries = TRIES): void {
+    if (wallet.pending !== pending) return;
     const request = form({
       appid: APP_ID,
       cporder: pending.order,
@@ -136,24 +145,33 @@ export const varnelhelper = {
       accesstoken: encodeURIComponent(getPlatformToken()),
       extrainfo: pending.extrainfo,
     });
-    askPlatform(platformServer('/sorpplatform/varnelh5pay'), request, ({ ret, iRet }) => {
+    const timer = watch();
+    // The server takes the coins for an order only once, also when its first answer has got lost.
+    const askAgain = () => this.doBuyGoods(pending, tries - 1);
+    const read = ({ ret, iRet }: Reply) => {
+      timer?.unschedule(askAgain);
+      if (wallet.pending === pending) wallet.pending = null;
       if (ret === undefined || Number(ret) !== 0) {
         // The wallet may hold less than was thought: the next purchase fills it.
-        this.iBalance = undefined;
+        wallet.iBalance = undefined;
         return showErrorMsg(iRet, ret);
       }
       this.getVarnelCurrency();
-      paymentStarted();
-    });
+      paymentStarted(pending.order);
+    };
+    if (tries > 1) timer?.scheduleOnce(askAgain, AGAIN);
+    askPlatform(platformServer('/sorpplatform/varnelh5pay'), request, read, { patient: tries === TRIES });
     postEvent(userEvent.hidechargecodepanel);
   },
 
   getVarnelCurrency(): void {
-    const account = { sUserName: getPlatformUserName(), token: encodeURIComponent(getPlatformToken()) };
+    const sUserName = getPlatformUserName();
+    const account = { sUserName, token: encodeURIComponent(getPlatformToken()) };
     const request = form({ cmd: 'queryBalance', iAppId: APP_ID, ...account });
     const read = ({ iRet, ret, iBalance }: Reply) => {
+      if (sUserName !== getPlatformUserName()) return;
       if (iRet === undefined || Number(iRet) !== 0) return showErrorMsg(ret, iRet);
-      this.iBalance = Number(iBalance);
+      wallet.iBalance = Number(iBalance);
     };
     askPlatform(server(), request, read, { patient: false });
   },
@@ -161,24 +179,23 @@ export const varnelhelper = {
   /** Shows the code with which another device fills the wallet. */
   doChargeWeixinNative(charge: PendingCharge): void {
     orderTopUp(charge, '0', ({ code_url: codeUrl }) => {
+      if (wallet.pending !== charge) return;
       postEvent(userEvent.qrcodepanel, { type: charge.chargetype, codeUrl });
-      this.isChargeSuccess();
+      this.isChargeSuccess(charge);
     });
   },
 
-  /** Waits for money to come into the wallet, and spends it. */
-  isChargeSuccess(): void {
-    let [before, looks] = [this.iBalance, 0];
-    // The first answer comes long before anybody has scanned the code.
-    if (before === undefined) this.getVarnelCurrency();
+  /** Waits until the wallet holds enough for a purchase, and spends it. */
+  isChargeSuccess(charge: PendingCharge): void {
+    let looks = 0;
     const timer = watch();
     timer?.unscheduleAll();
     timer?.schedule(() => {
+      if (wallet.pending !== charge) return timer.unscheduleAll();
       this.getVarnelCurrency();
-      before ??= this.iBalance;
-      const paid = before !== undefined && this.iBalance! > before;
+      const paid = wallet.iBalance !== undefined && wallet.iBalance >= yuanOf(charge);
       if (paid || ++looks === LOOKS) timer.unscheduleAll();
-      if (paid) this.doBuyGoods();
+      if (paid) this.doBuyGoods(charge);
       // Nobody would notice a payment from now on.
       else if (looks === LOOKS) postEvent(userEvent.hidechargecodepanel);
     }, LOOK_SECONDS);

@@ -1,6 +1,6 @@
-import { getPlatformNick, getPlatformToken } from '../../data/datamanager';
+import { getPlatformNick, getPlatformToken, getServerTime } from '../../data/datamanager';
 import { dateToString } from '../../data/times';
-import { reporter, services } from '../../engine';
+import { reporter } from '../../engine';
 import { APP_ID } from '../../login/antiaddictionmanager';
 import { getUrlParms } from '../../shell/webpage';
 import {
@@ -67,7 +67,7 @@ export function doChargeAli(charge: PendingCharge): void {
     charset: 'utf-8',
     sign_type: 'RSA2',
     sign: '',
-    timestamp: dateToString(new Date(services.now() * 1000)),
+    timestamp: dateToString(getServerTime()),
     version: '1.0',
     biz_content: JSON.stringify({
       subject: charge.skuname,
@@ -77,14 +77,14 @@ export function doChargeAli(charge: PendingCharge): void {
       passback_params: encodeURIComponent(charge.extrainfo),
     }),
   };
-  const pay = ({ sign }: Reply) => doAliPay({ ...request, sign: String(sign) });
+  const pay = ({ sign }: Reply) => doAliPay({ ...request, sign: String(sign) }, charge.order);
   askPlatform(platformServer('/sorpplatform/varnelh5SignAli'), JSON.stringify(request), pay, { onFail: paymentFailed });
 }
 
 const PAID = '10000';
-function doAliPay({ format: _, ...signed }: Record<string, string>): void {
+function doAliPay({ format: _, ...signed }: Record<string, string>, order: string): void {
   const read = ({ alipay_trade_wap_pay_response: response }: Reply) =>
-    (response as { code?: string } | undefined)?.code === PAID ? paymentStarted() : paymentFailed();
+    (response as { code?: string } | undefined)?.code === PAID ? paymentStarted(order) : paymentFailed();
   askPlatform(setting('VITE_ALIPAY_GATEWAY'), form(signed), read, { onFail: paymentFailed });
 }
 

@@ -15,14 +15,14 @@ interface Wx {
   requestMidasPayment?(payment: Answers & MidasPayment): void;
 }
 
-function pay(prepayId: string, price: number): void {
+function pay(prepayId: string, price: number, orderId: string): void {
   const wx = toPay<Wx>('wx');
   if (!wx) return;
   console.info('wx pay', prepayId, setting('VITE_MESSENGER_MERCHANT_ID'), price);
   if (!wx.requestMidasPayment) return reporter.error("wx web can't find any pay function...");
   const offerid = setting('VITE_WX_OFFER_ID');
   const payment = { mode: 'game', env: 1, offerid, currencyType: 'CNY', buyQuantity: 10 };
-  wx.requestMidasPayment({ ...payment, success: paymentStarted, fail: logFailure('wx pay: ') });
+  wx.requestMidasPayment({ ...payment, success: () => paymentStarted(orderId), fail: logFailure('wx pay: ') });
 }
 
 /** WeChat mini-games. */
@@ -30,6 +30,6 @@ export const wxhelper: ChannelAdapter = {
   doLogin: () => signInAtMessenger('wx'),
   preOrder(...order) {
     const refused = () => showToast(getTips('payfail'));
-    preOrderAtMessenger('wx', order, (prepayId) => pay(prepayId, order[0]), refused);
+    preOrderAtMessenger('wx', order, (prepayId) => pay(prepayId, order[0], order[1]), refused);
   },
 };

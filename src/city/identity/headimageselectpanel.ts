@@ -431,8 +431,7 @@ export class headimageselectpanel extends panelbase {
     const [headMode, frameMode] = [this.headToggles, this.frameToggles].map((all) =>
       all.findIndex(({ node }) => node === target),
     );
-    if (target.name === 'btnclose') this.hide();
-    else if (target.name.startsWith('btnUse')) this.use();
+    if (target.name.startsWith('btnUse')) this.use();
     else if (headMode >= 0) this.onHeadToggleClick(headMode);
     else if (frameMode >= 0) this.onFrameToggleClick(frameMode);
     else this.showList(target.name);

@@ -7,11 +7,12 @@ import {
   getKpiActiveKey,
   getMainActivitySORPType,
 } from '../../data/datamanager';
-import type { ClickEvent, Label, Node } from '../../engine';
+import type { Label, Node } from '../../engine';
 import { KPI_ACTIVE_LOTTERY_ADVANCED_WANTED, SCROLL_SHOW_TYPE_LOTTERY_ADVANCED } from '../../proto';
 import { commpanelmanager } from '../../shell/commpanelmanager';
 import { getCanvas } from '../../shell/navigation';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
+import type { Taps } from '../../shell/taps';
 import { periodText, placeGeneral } from './noticefigure';
 
 /** Below the feet: high hats and weapons need the room above. */
@@ -45,10 +46,10 @@ export class noticecontentdrawhigh extends panelbase {
     if (record) this.lblCount.text = getTips('avulsion', Math.trunc(Number(record.icurcount)) || 0);
   }
 
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    if (event.target.name !== 'btngoto') return this.hide(true);
-    const { WANTED_REACH_STANDARD_AWARD } = TIME_LIMIT_ACTIVITY_TYPE;
-    commpanelmanager.showMainActivityPanel(getCanvas(), undefined, undefined, WANTED_REACH_STANDARD_AWARD);
-  }
+  protected override readonly taps: Taps = {
+    btngoto: () => {
+      const { WANTED_REACH_STANDARD_AWARD } = TIME_LIMIT_ACTIVITY_TYPE;
+      commpanelmanager.showMainActivityPanel(getCanvas(), undefined, undefined, WANTED_REACH_STANDARD_AWARD);
+    },
+  };
 }

@@ -22,7 +22,7 @@ export function placeGeneral(slot: Node, written: number, nameHeight: number, fa
   name?.isShowDissolution(false);
 }
 
-const minute = (time: number): string => dateToString(new Date(time * 1000), false, false, false, true);
+const minute = (time: number): string => dateToString(time, false, false, false, true);
 
-/** "2026-02-17 04:00~2026-03-01 04:00", on the player's own clock. */
+/** "2026-02-17 04:00~2026-03-01 04:00" */
 export const periodText = (begin: number, end: number): string => `${minute(begin)}~${minute(end)}`;

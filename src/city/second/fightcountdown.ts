@@ -15,6 +15,6 @@ export class fightcountdown extends Component {
     const begin = (getConfigStruct('mserverinfoMap', getZoneID())?.iopentime ?? 0) + PEACE;
     this.strip.active = getServerTime() < begin;
     if (this.strip.active)
-      this.lblTime.text = `${getTips('fightstart')}${getTips('countdown')}：${getCountDownTime(begin).countdown}`;
+      this.lblTime.text = `${getTips('secondscenename')}${getTips('fightstart')}${getTips('countdown')}：${getCountDownTime(begin).countdown}`;
   }
 }

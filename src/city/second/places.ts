@@ -75,3 +75,6 @@ export const places: Readonly<Record<string, Place>> = {
   lundaobtn: { go: to('SchoolBattleScene', { fromscene: 'SchoolScene' }) },
   closebtn: { go: () => backScene(true) },
 };
+
+export const isSomePlaceOpen = (): boolean =>
+  Object.values(places).some(({ level, known }) => known?.() || (level && getCurrentLv() >= getCommConfInt(level)));

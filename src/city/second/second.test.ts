@@ -9,6 +9,7 @@ import { WAKE_GUIDE_KEY } from '../../data/guidekeys';
 import { getUserDb } from '../../data/userdata';
 import { ScrollView, services, stage } from '../../engine';
 import { backScene } from '../../shell/navigation';
+import { entrance } from '../entrance';
 import { dayscroll } from './dayscroll';
 
 type Name = keyof typeof FEET;
@@ -60,6 +61,15 @@ test('the city leads there; the scroll opens in the morning, and a journey leave
   expect(stage.sceneName).toBe('MainScene');
   await game.go('SecondScene');
   expect(list().content!.x).toBe(-980);
+});
+
+test.each([
+  [2, 1, 170],
+  [20, 3, 255],
+])('at level %i the way there is lit once something there is open', async (level, chapter, light) => {
+  const game = await play({ level, chapter });
+  await game.go('MainScene');
+  expect(stage.scene!.find('flygledebtn')!.getComponent(entrance)!.face.opacity).toBe(light);
 });
 
 test('tags tell what a level still keeps closed, and the valley has none before the campaign leads there', async () => {

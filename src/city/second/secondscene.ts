@@ -19,6 +19,7 @@ import { commonprefabmanager } from '../../shell/commonprefabmanager';
 import { showScene } from '../../shell/navigation';
 import { scenebase } from '../../shell/scenebase';
 import { shell } from '../../shell/shell';
+import type { Taps } from '../../shell/taps';
 import { requestNews } from '../news';
 import { dayscroll } from './dayscroll';
 import { entranceinfotips } from './entranceinfotips';
@@ -116,10 +117,12 @@ export class secondscene extends scenebase {
       tag.node.opacity = isOpen ? 255 : SHADE;
     }
   }
+  protected override readonly taps: Taps = {
+    arrowleft: () => this.walk(-1),
+    arrowright: () => this.walk(1),
+  };
   override onBtnClick(event: ClickEvent): void {
     super.onBtnClick(event);
-    if (event.target === this.arrowLeft) this.walk(-1);
-    if (event.target === this.arrowRight) this.walk(1);
     places[event.target.name]?.go(this, event.target);
   }
 

@@ -5,7 +5,7 @@ import buildRow from '../../../assets/prefabs/darknightbattlefield/tcavespringra
 import { enterCity } from '../../../tests/city';
 import { configDb } from '../../data/configdata';
 import { getCaveSpringDB, getOnLineList, ownGenerals } from '../../data/datamanager';
-import { HOUR } from '../../data/times';
+import { HOUR, MINUTE, midnight } from '../../data/times';
 import { getUserDb } from '../../data/userdata';
 import { reporter, stage } from '../../engine';
 import { reqCaveSprintSignUp, reqLineUpGeneralTeam } from '../../net/requestprotocol';
@@ -45,7 +45,7 @@ it.each([
 });
 
 it('pays every day at its hour, or at midnight', () => {
-  const at = (day: number, hour: number, minute = 0) => new Date(2026, 2, day, hour, minute).getTime() / 1000;
+  const at = (day: number, hour: number, minute = 0) => midnight(2026, 3, day) + hour * HOUR + minute * MINUTE;
   expect(nextDailyAward(at(4, 4, 59), 5)).toBe(at(4, 5));
   expect(nextDailyAward(at(4, 5), 5)).toBe(at(5, 5));
   expect(nextDailyAward(at(4, 5), 0)).toBe(at(5, 0));

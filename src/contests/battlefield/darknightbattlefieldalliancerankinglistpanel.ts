@@ -59,13 +59,14 @@ export class darknightbattlefieldalliancerankinglistpanel extends panelbase {
     this.lblTitleName.text = getTips(columns[tab]);
     for (const [i, list] of this.ranks.entries()) list.node.active = i === tab;
     this.ranks[tab].show(reply?.vplayers, { at: 0 });
-    this.nobody.node.active = !reply?.vplayers.length;
+    this.nobody.node.active = reply?.vplayers.length === 0;
   }
 
   override onBtnClick(event: ClickEvent): void {
     super.onBtnClick(event);
     if (event.target.name === 'btnclose') this.hide(true);
     const tab = this.toggles.findIndex(({ node }) => node === event.target);
-    if (tab >= 0 && tab !== this.tab) this.request(tab);
+    // What got lost can be asked for again.
+    if (tab >= 0 && !(tab === this.tab && this.replies[tab])) this.request(tab);
   }
 }

@@ -1,5 +1,5 @@
 import { getCountDown } from '../../data/countdownmanager';
-import { DAY, getCountDownTime } from '../../data/times';
+import { clearTimeKeepDays, DAY, getCountDownTime, HOUR } from '../../data/times';
 import type { TCaveSpringServerCF } from '../../proto';
 
 /** The battlefield's endless cycle: getting ready, fighting, counting. Times are the server's, in seconds. */
@@ -23,12 +23,10 @@ export function phaseAt({ ifirstbeginday, ireadytime, ipktime, idisposetime }: C
   return { phase: Phase.Dispose, end: begin + period };
 }
 
-/** When the places of the day are paid next, at that hour of the player's own clock; without an hour at midnight. */
+/** When the places of the day are paid next, at that hour; without an hour at midnight. */
 export function nextDailyAward(now: number, hour: number): number {
-  const today = new Date(now * 1000);
-  const isAhead = hour > 0 && today.getHours() < hour;
-  const day = new Date((isAhead ? now : now + DAY) * 1000);
-  return day.setHours(hour || 0, 0, 0, 0) / 1000;
+  const today = clearTimeKeepDays(now) + (hour || 0) * HOUR;
+  return now < today ? today : today + DAY;
 }
 
 /** What is left of a countdown, in days or by the clock; nothing once it has ended. */

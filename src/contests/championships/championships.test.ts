@@ -4,6 +4,7 @@ import { DAY } from '../../../gateway/store/clock';
 import { play } from '../../../tests/game';
 import { pvelinepanel } from '../../battle/lineup/pvelinepanel';
 import { pveresult } from '../../battle/result/pveresult';
+import { BuyTimesType } from '../../common/buytimespanel';
 import { dialawardpanel } from '../../common/dialawardpanel';
 import { getTips } from '../../data/configdata';
 import { mirror } from '../../data/datamanager';
@@ -150,5 +151,11 @@ it('without a fight or a ticket left more can be bought', async () => {
   expect(game.item(ITEMID_CHAMPIONSHIPS_PK)).toBe(0);
   await game.tap('btnBattle');
   await game.run(1);
-  expect(game.node('buytimespanel')).toBeTruthy();
+  expect(game.node('buytimespanel/button_Confirm')!.enabled).toBe(true);
+});
+
+it('nobody buys more tries than he may hold', async () => {
+  const game = await play({ level: 40, chapter: 5, items: { [ITEMID_CHAMPIONSHIPS_PK]: 20 } });
+  await game.open('duelmarry/buytimespanel', BuyTimesType.BuyTimes_Championships);
+  expect(game.node('button_Confirm')!.enabled).toBe(false);
 });

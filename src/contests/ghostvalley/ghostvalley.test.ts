@@ -102,8 +102,7 @@ it.each([
 });
 
 it('opens towers on their days, and leads whoever has never been there', async () => {
-  vi.useFakeTimers({ now: new Date('2026-03-03T12:00:00'), toFake: ['Date'] });
-  const game = await play(CLIMBER);
+  const game = await play({ ...CLIMBER, date: '2026-03-03T12:00' });
   const { msysguiderecord: guides } = getProfileDb()!.stsysguiderecorddb!;
   guides[5001] = 1;
   await game.open('ghostvalley/ghostvalleyselectpanel');

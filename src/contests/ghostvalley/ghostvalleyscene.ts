@@ -99,7 +99,7 @@ export class ghostvalleyscene extends scenebase implements Valley {
   }
   override update(): void {
     if (!this.activityEnd || this.frames++ % BEAT) return;
-    const { isend, countdown } = getCountDownTime(this.activityEnd);
+    const { isend, countdown } = getCountDownTime(this.activityEnd, true);
     this.lblActiveTips.text = `<color=#00ff00>${isend ? '' : countdown}</color>${getTips('richbackfinish')}`;
   }
 

@@ -3,6 +3,7 @@ import { play } from '../../../tests/game';
 import { pvelinepanel } from '../../battle/lineup/pvelinepanel';
 import { configDb } from '../../data/configdata';
 import { getUin } from '../../data/datamanager';
+import { HOUR, midnight } from '../../data/times';
 import { getUserDb } from '../../data/userdata';
 import { Sprite, services, stage } from '../../engine';
 import { topmost } from '../../engine/driver';
@@ -72,9 +73,9 @@ describe('the weekly hours', () => {
   });
   it('are told to whoever comes too early', () => {
     configDb.mzonecommcfMap![COMMCONF_CROSS_LADDER_OPEN_DAY_TIME] = '6|20|7200';
-    services.now = () => new Date(2026, 2, 4, 12).getTime() / 1000;
+    services.now = () => midnight(2026, 3, 4) + 12 * HOUR;
     expect(checkOpening()).toBe(false);
-    services.now = () => new Date(2026, 2, 7, 22, 0, 59).getTime() / 1000;
+    services.now = () => midnight(2026, 3, 7) + 22 * HOUR + 59;
     expect(checkOpening()).toBe(true);
   });
 });

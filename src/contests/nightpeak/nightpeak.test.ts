@@ -4,7 +4,7 @@ import { enterCity } from '../../../tests/city';
 import { play } from '../../../tests/game';
 import { FightType } from '../../data/constants';
 import { getGeneralDb, mirror } from '../../data/datamanager';
-import { HOUR } from '../../data/times';
+import { HOUR, MINUTE } from '../../data/times';
 import { getUserDb, setUserDb } from '../../data/userdata';
 import { stage } from '../../engine';
 import { petlist } from '../../generals/petlist';
@@ -112,6 +112,14 @@ it('a bout shows its opponents, and its end once', async () => {
   await game.run(1);
   expect([game.node('promotionsuccess') !== null, game.node('promotionfailure')]).toEqual([true, null]);
   expect(getUserDb('nightPeakPkReport')!.ipkret).toBe(PK_RET_NOTOVER);
+});
+
+it('midnight sends nobody home when the lanterns burn all night', async () => {
+  const game = await enterCity({ level: 60, chapter: 8, date: '2026-03-05T23:50:00' });
+  await enter(game);
+  game.later(15 * MINUTE);
+  await game.run(2);
+  expect([stage.sceneName, game.node('seasontext2')?.text.slice(0, 3)]).toEqual(['NightPeakScene', '23:']);
 });
 
 it('the best of last season are greeted once a day', async () => {

@@ -42,6 +42,8 @@ export class nightpeakfamepanel extends panelbase {
   /** What the notice says while the night peak has no last season. */
   private notice = '';
 
+  protected override readonly eachMorning = (): void => this.fill();
+
   override onLoad(): void {
     super.onLoad();
     this.notice = this.firstseasontips.text;

@@ -53,7 +53,12 @@ export class nightpeakscene extends scenebase {
   private dayEndTime = 0;
   private box: levelpassawardfloatbox | null = null;
 
-  protected override readonly eachMorning = (): void => reqNightPeakGetRoleInfo(() => this.isValid && this.loadInfo());
+  protected override readonly eachMorning = (): void =>
+    reqNightPeakGetRoleInfo(() => {
+      if (!this.isValid) return;
+      this.loadInfo();
+      this.loadLevelPassAward();
+    });
 
   override onLoad(): void {
     super.onLoad();
@@ -99,20 +104,23 @@ export class nightpeakscene extends scenebase {
       void openPanel<nightpeakresult>(this, 'nightpeak/nightpeakresult', { ...report });
       report.ipkret = PK_RET_NOTOVER;
     }
-    const group = getNightPeakServersCF(role.igroupid);
-    const end = group ? windowEnd(group, getServerTime()) : 0;
-    this.dayEndTime = end && momentToday(end);
+    this.dayEndTime = this.endOfHours;
     this.everySecond();
     this.duel.show(role, this.foes, () => this.fightByItself());
+  }
+  /** When the hours that run now are over; 0 between them. */
+  private get endOfHours(): number {
+    const group = getNightPeakServersCF(getUserDb('nightPeakRoleInfo')?.igroupid);
+    const end = group ? windowEnd(group, getServerTime()) : 0;
+    return end && momentToday(end);
   }
   /** The lanterns go out at the end of the hours, and everybody goes home. */
   private everySecond(): void {
     if (!this.dayEndTime) return;
-    const { countdown, isend } = getCountDownTime(this.dayEndTime, true);
-    this.seasontext2.text = countdown;
-    if (!isend) return;
-    this.dayEndTime = 0;
-    backScene();
+    // Others may begin at that moment.
+    if (this.dayEndTime <= getServerTime()) this.dayEndTime = this.endOfHours;
+    if (this.dayEndTime) this.seasontext2.text = getCountDownTime(this.dayEndTime, true).countdown;
+    else backScene();
   }
   /** The panel that sells fights calls it. */
   refreshTimes(): void {

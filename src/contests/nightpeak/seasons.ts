@@ -1,10 +1,8 @@
 import { getServerTime } from '../../data/datamanager';
-import { DAY } from '../../data/times';
+import { secondOfDay } from '../../data/times';
 import type { TNightPeakServerCF } from '../../proto';
 
-/** The calendar of the night peak. It goes by the server's clock, wherever the player is. */
-
-const SERVER_ZONE = 8 * 3600;
+/** The calendar of the night peak. */
 
 /** From here on a grade is the altar: places and scores count there, not stars. */
 export const ALTAR = 23;
@@ -18,8 +16,6 @@ export const seasonEnd = (group: TNightPeakServerCF, time: number): number =>
 
 /** The entry of a list that seasons take in turn. */
 export const inTurn = <T>(list: readonly T[], season: number): T | undefined => list[(season - 1) % list.length];
-
-const secondOfDay = (time: number): number => (time + SERVER_ZONE) % DAY;
 
 /** The second of the day at which the fights that run now end; 0 between them. Hours that follow each other are one. */
 export function windowEnd(group: TNightPeakServerCF, time: number): number {

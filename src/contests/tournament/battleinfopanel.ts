@@ -127,7 +127,7 @@ export class battleinfopanel extends panelbase {
   /** Nobody has come so far before the first round is over. */
   private showLaterRounds(): void {
     if (getServerTime() >= this.firstRoundEnds) return this.loadInfo(1);
-    showToast(getTips('openaftertime', dateToString(new Date(this.firstRoundEnds * 1000))));
+    showToast(getTips('openaftertime', dateToString(this.firstRoundEnds)));
     this.loadInfo(0);
   }
 }

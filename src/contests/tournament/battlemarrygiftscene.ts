@@ -65,13 +65,22 @@ export class battlemarrygiftscene extends scenebase {
   override onLoad(): void {
     super.onLoad();
     this.showTab(0);
-    this.times = tournamentTimes();
+    this.readTimes();
     if (!this.times) return;
-    this.endTime = this.times.ibrideendtime;
     const bride = getBeautyCharacter(this.bride, petType.petBody);
     if (bride) this.beautynode.addChild(bride);
     bride?.getComponent(beauty)?.setData(this.bride);
   }
+  private readTimes(): void {
+    this.times = tournamentTimes();
+    this.endTime = this.times?.ibrideendtime ?? 0;
+  }
+  /** On Mondays another tournament begins, in which nobody has given anything yet. */
+  protected override readonly eachMorning = (): void => {
+    if (tournamentTimes()?.iid === this.times?.iid) return;
+    this.readTimes();
+    if (this.times) this.reqGetRankList();
+  };
   private get bride(): number {
     return this.times?.ishowbeautyid || BRIDE;
   }

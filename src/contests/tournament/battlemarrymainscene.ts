@@ -36,7 +36,9 @@ import {
   ROUNDS,
   roundAt,
   TournamentPhase,
+  TURNS,
   tournamentTimes,
+  turnBegins,
 } from './phases';
 import type { statusitem } from './statusitem';
 import type { talkboard } from './talkboard';
@@ -124,6 +126,10 @@ export class battlemarrymainscene extends scenebase {
 
   // Time
 
+  /** On Mondays another tournament begins. */
+  protected override readonly eachMorning = (): void => {
+    this.times = tournamentTimes();
+  };
   override update(): void {
     const now = getServerTime();
     if (now === this.lastSecond || !this.times) return;
@@ -153,10 +159,17 @@ export class battlemarrymainscene extends scenebase {
   }
   private count(): void {
     const { isend, countdown } = getCountDownTime(this.endTime);
-    const left = isend ? getTips('hasend') : countdown;
+    const left = this.phase === knockout ? this.untilFights() : isend ? getTips('hasend') : countdown;
     for (const plate of this.plates) if (plate.isDoing()) plate.setCountDown(left);
     if (this.choosing) this.selectweddingtimelab.text = isend ? '00:00:00' : countdown;
     if (this.phase === redPackets) this.countToRedPacket();
+  }
+  /** Until a round's first fight, and then until its end. */
+  private untilFights(): string {
+    const begins = getCountDownTime(turnBegins(this.times!, this.round, 1));
+    if (!begins.isend) return begins.countdown + getTips('fightstart');
+    const ends = getCountDownTime(turnBegins(this.times!, this.round, TURNS + 1));
+    return ends.isend ? getTips('hasend') : ends.countdown;
   }
   private countToRedPacket(): void {
     const pause = getCommConfInt(COMMCONF_PK_TOURNAMENT_WEDDING_RED_PAG_INTERVAL) || 0;

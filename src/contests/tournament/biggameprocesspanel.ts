@@ -1,6 +1,6 @@
 import { getTips } from '../../data/configdata';
 import { getServerTime } from '../../data/datamanager';
-import { dateToString } from '../../data/times';
+import { clockOf, dateToString } from '../../data/times';
 import { Component, type Label, type Node } from '../../engine';
 import { showScene } from '../../shell/navigation';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
@@ -16,9 +16,10 @@ export class biggameprocessitem extends Component {
   private round = 0;
   private enter: (round: number) => void = () => {};
 
-  setData(round: number, current: number, enter: (round: number) => void): void {
+  setData(round: number, current: number, begins: number, enter: (round: number) => void): void {
     Object.assign(this, { round, enter });
-    this.titlelab.text = getTips(round <= 3 ? `pktournamentprocess${round}` : `pktournament${round}`);
+    const name = getTips(round <= 3 ? `pktournamentprocess${round}` : `pktournament${round}`);
+    this.titlelab.text = begins ? `${name}  ${clockOf(begins)}` : name;
     this.current.active = round === current;
     this.titlelab.node.color = round === current ? COLOURS.current : round < current ? COLOURS.past : COLOURS.ahead;
   }
@@ -38,7 +39,8 @@ export class biggameprocesspanel extends panelbase {
     const times = tournamentTimes();
     const now = getServerTime();
     this.current = times && now >= times.istakebegintime ? roundAt(times, now) : 0;
-    for (const [i, item] of this.items.entries()) item.setData(i + 1, this.current, this.enter);
+    for (const [i, item] of this.items.entries())
+      item.setData(i + 1, this.current, times ? turnBegins(times, i + 1, 1) : 0, this.enter);
   }
   /** Each begins when the one before it has been fought. */
   private getRoundBeginTime(round: number): number {
@@ -48,7 +50,7 @@ export class biggameprocesspanel extends panelbase {
   }
   private readonly enter = (round: number): void => {
     const begins = this.getRoundBeginTime(round);
-    if (begins > getServerTime()) return showToast(getTips('openaftertime', dateToString(new Date(begins * 1000))));
+    if (begins > getServerTime()) return showToast(getTips('openaftertime', dateToString(begins)));
     if (round === this.current && round <= ROUNDS) showScene('BattleMarryScene', { type: 1, result: round });
   };
 }

@@ -1,5 +1,6 @@
 import { getTips } from '../../data/configdata';
 import type { ClickEvent, Label, Toggle } from '../../engine';
+import { otherwise } from '../../net/ask';
 import type { TGetScoreRankParamOut } from '../../proto';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import type { listview } from '../../shell/widgets/listview';
@@ -32,10 +33,17 @@ export class competitionlistpanel extends panelbase {
   private switchTab(lantern: number, also?: (reply: TGetScoreRankParamOut) => void): void {
     this.lantern = lantern;
     for (const [i, toggle] of this.toggles.entries()) toggle.checked = i === lantern - 1;
-    askLantern(lantern, LISTED, (reply) => {
+    const show = (reply: TGetScoreRankParamOut) => {
       also?.(reply);
-      this.list.show(reply.vplayers);
-    });
+      if (lantern === this.lantern) this.list.show(reply.vplayers);
+    };
+    // Nobody stands under another lantern, whose tab can be tapped again.
+    const forget = () => {
+      if (lantern !== this.lantern) return;
+      this.lantern = 0;
+      this.list.show([]);
+    };
+    askLantern(lantern, LISTED, show, otherwise(forget));
   }
 
   override onBtnClick(event: ClickEvent): void {

@@ -5,6 +5,7 @@ import { getServerTime, getUin, getZoneID } from '../../data/datamanager';
 import { getUserDb } from '../../data/userdata';
 import { stage } from '../../engine';
 import { create, ITEMID_SHELL_MONEY, ITEMID_TOURNAMENT_HIGH, PK_RET_WIN, TPkTournamentActiveCFSchema } from '../../proto';
+import { ownLantern } from './lanterns';
 import { ownTournament, turnBegins } from './phases';
 
 const MONDAY = '2026-03-02T12:00:00+08:00';
@@ -71,6 +72,14 @@ test('a victory in the melee counts at once, beats a suitor for good and opens a
   await game.tap('rankbtn');
   await game.run(1);
   expect(textOf(game, 'competitionlistpanel')).toContain('阿试');
+  // A list that gets lost leaves nobody under another lantern, and its tab can be tapped again.
+  const [own, other] = [ownLantern(), (ownLantern() % 4) + 1].map((lantern) => `competitionlistpanel/toggle${lantern}`);
+  const rows = () => game.node('competitionlistpanel/list')!.text;
+  await game.offline(() => game.tap(other));
+  expect(rows()).toBe('');
+  await game.offline(() => game.tap(own));
+  await game.tap(own);
+  expect(rows()).toContain('阿试');
 });
 
 test('a fight that is watched leads back to the same suitors, and from there to the bride', async () => {

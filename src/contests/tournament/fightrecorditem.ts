@@ -12,7 +12,7 @@ export interface TurnEntry {
   readonly report?: TPKReport;
 }
 
-/** One that has been fought can be watched again. */
+/** One that has been fought can be watched again, until the tournament is over: then only its winner is told. */
 export class fightrecorditem extends Component {
   turnlab!: Label;
   namelab!: Label;
@@ -23,11 +23,14 @@ export class fightrecorditem extends Component {
     this.entry = entry;
     this.turnlab.text = getTips('turnnum', entry.turnno);
     this.namelab.text = entry.name;
-    this.playmark.active = entry.report !== undefined;
+    this.playmark.active = this.canWatch;
     this.turnlab.node.opacity = this.namelab.node.opacity = entry.report ? 255 : 170;
   }
+  private get canWatch(): boolean {
+    return Boolean(this.entry.report?.vonerounddata.length);
+  }
   onBtnClick(): void {
-    if (!this.entry.report) return;
+    if (!this.canWatch) return;
     setUserDb('pkReport', this.entry.report);
     const way = { fromscene: 'BattleMarryScene', type: 1, result: 0 };
     showScene('FightScene', { ...way, data: { fighttype: FightType.PvpMarray, again: true } }, true);

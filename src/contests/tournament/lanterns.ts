@@ -1,4 +1,5 @@
 import { getTips } from '../../data/configdata';
+import type { AskOptions } from '../../net/ask';
 import { reqGetScoreRank } from '../../net/requestprotocol';
 import { SCORE_RANK_PK_RANK_DRAGON, type TGetScoreRankParamOut } from '../../proto';
 import { ownTournament } from './phases';
@@ -12,8 +13,13 @@ export const lanternName = (group: number): string => (group >= 1 && group <= LA
 export const ownLantern = (): number => ownTournament()?.igroupid ?? 0;
 
 /** The best of a group. */
-export function askLantern(group: number, count: number, onOk: (reply: TGetScoreRankParamOut) => void): void {
+export function askLantern(
+  group: number,
+  count: number,
+  onOk: (reply: TGetScoreRankParamOut) => void,
+  options?: AskOptions,
+): void {
   const id = ownTournament()?.iid;
   if (!id || group < 1) return;
-  reqGetScoreRank(id, 1, count, SCORE_RANK_PK_RANK_DRAGON + group - 1, onOk);
+  reqGetScoreRank(id, 1, count, SCORE_RANK_PK_RANK_DRAGON + group - 1, onOk, options);
 }

@@ -6,7 +6,7 @@ import { registeNotificationCenter } from '../../data/notification';
 import { getUserDb, setUserDb } from '../../data/userdata';
 import { userEvent } from '../../data/userevent';
 import { type ClickEvent, Component, call, delay, type Label, moveTo, type Node, sequence, type Toggle } from '../../engine';
-import { ask } from '../../net/ask';
+import { ask, otherwise } from '../../net/ask';
 import {
   ParamWrapper_SORP as cmd,
   HOT_DATA_ALL_HEAD_PIC,
@@ -31,9 +31,9 @@ import { ownTournament } from './phases';
 const LISTED = 20;
 /** Where each suitor comes from, how large he is and how long he takes. The one at the right looks to the left. */
 const ENTRIES = [
-  { x: -360, y: 0, scale: 0.84, seconds: 0.6 },
-  { x: 0, y: 600, scale: 0.78, seconds: 0.8 },
-  { x: 360, y: 0, scale: -0.84, seconds: 0.6 },
+  { x: -360, y: 0, scale: 0.69, seconds: 0.6 },
+  { x: 0, y: 600, scale: 0.65, seconds: 0.8 },
+  { x: 360, y: 0, scale: -0.69, seconds: 0.6 },
 ] as const;
 const SEARCH = { least: 1, more: 3 };
 /** What the player's own row takes of the list. */
@@ -167,7 +167,9 @@ export class luandoupanel extends Component {
   private showLantern(lantern: number): void {
     this.lantern = lantern;
     for (const [i, toggle] of this.toggles.entries()) toggle.checked = i === lantern - 1;
-    askLantern(lantern, LISTED, (reply) => this.showRanks(reply));
+    // Nobody stands under another lantern.
+    const forget = () => lantern === this.lantern && this.list.show([]);
+    askLantern(lantern, LISTED, (reply) => lantern === this.lantern && this.showRanks(reply), otherwise(forget));
   }
   private showRanks({ vplayers, imyrank, imyscore, imylikenums }: TGetScoreRankParamOut): void {
     const isOwn = this.lantern === ownLantern();

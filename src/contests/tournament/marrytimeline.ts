@@ -1,4 +1,5 @@
 import { getTips } from '../../data/configdata';
+import { clockOf, dateOf } from '../../data/times';
 import { Component } from '../../engine';
 import type { TPkTournamentActiveCF } from '../../proto';
 import type { processitem } from '../../shell/widgets/processitem';
@@ -15,13 +16,13 @@ const way: Partial<Record<TournamentPhase, readonly [step: number, share: number
   [TournamentPhase.wedding]: [4, 0.75],
   [TournamentPhase.redPackets]: [4, 0.75],
 };
-const starts = ['ibridebegintime', 'ipkbegintime', 'ipublishtime', 'iweddingbegintime'] as const;
+const starts = ['ibridebegintime', 'ipkbegintime', 'ibegin32time', 'iweddingbegintime'] as const;
 
 /** When a step of the tournament begins, counted from 1. */
 export function startOf(times: Readonly<TPkTournamentActiveCF>, step: number): string {
-  const date = new Date(times[starts[step - 1]] * 1000);
-  const [hours, minutes] = [date.getHours(), date.getMinutes()].map((part) => String(part).padStart(2, '0'));
-  return getTips('timeformat', date.getMonth() + 1, date.getDate(), ` ${hours}:${minutes}`) + getTips('fightstart');
+  const begins = times[starts[step - 1]];
+  const { month, day } = dateOf(begins);
+  return getTips('timeformat', month, day, ` ${clockOf(begins)}`) + getTips('fightstart');
 }
 
 /** Gifts, melee, knockout, wedding: what has been, what is, and when the rest will be. */

@@ -1,4 +1,5 @@
 import { getTips } from '../../data/configdata';
+import { clockOf } from '../../data/times';
 import { getUserDb } from '../../data/userdata';
 import { PK_RET_WIN, type TPkTournamentMatchPlayerDb, type TPkTournamentPlayer } from '../../proto';
 import type { TurnEntry } from './fightrecorditem';
@@ -32,18 +33,13 @@ export function winnerOf(match: TPkTournamentMatchPlayerDb): 0 | 1 | 2 {
 }
 export const isMine = (match: TPkTournamentMatchPlayerDb): boolean => isMe(leftOf(match)) || isMe(rightOf(match));
 
-const clock = (time: number): string => {
-  const date = new Date(time * 1000);
-  return [date.getHours(), date.getMinutes()].map((part) => String(part).padStart(2, '0')).join(':');
-};
-
 /** The five turns of a match: fought ones with their winners, the others with their hour. */
 export function turnsOf(match: TPkTournamentMatchPlayerDb, round: number): TurnEntry[] {
   const times = tournamentTimes();
   return Array.from({ length: TURNS }, (_, i) => {
     const report = match.vstpkinfo[i];
     const winner = report?.shpkret === PK_RET_WIN ? leftOf(match) : rightOf(match);
-    const hour = times ? clock(turnBegins(times, round, i + 1)) + getTips('fightstart') : '';
+    const hour = times ? clockOf(turnBegins(times, round, i + 1)) + getTips('fightstart') : '';
     return { turnno: i + 1, name: report ? fullName(winner) : hour, report };
   });
 }

@@ -1,7 +1,7 @@
 import { Component, type Label } from '../../engine';
 
 const LOOKS = {
-  running: { color: '#FFFFFF', outline: '#F36E6E', y: 10 },
+  running: { color: '#FFFFFF', outline: '#F36E6E', y: 13 },
   plain: { color: '#F9EDC8', outline: '#603535', y: 0 },
 } as const;
 

@@ -3,6 +3,7 @@ import { tournament } from '../../../gateway/conf/tournament';
 import { tournamentOf } from '../../../gateway/contests/tournament';
 import { play } from '../../../tests/game';
 import { getServerTime, getUin, getZoneID } from '../../data/datamanager';
+import { MINUTE } from '../../data/times';
 import { getUserDb } from '../../data/userdata';
 import { type HttpRequest, services } from '../../engine/services';
 import { ask } from '../../net/ask';
@@ -47,6 +48,18 @@ test('a round of the knockout begins when the one before it has been fought', as
   const { istakebegintime, ibegin32time } = times;
   const moments = [istakebegintime, ibegin32time + 599, ibegin32time + 600, turnBegins(times, 4, 6), turnBegins(times, 6, 1)];
   expect(moments.map((now) => roundAt(times, now))).toEqual([1, 1, 2, 5, 6]);
+});
+
+test('whoever reads when the final is comes in time for its first fight', async () => {
+  const game = await begin();
+  until(game, times.ipkbegintime);
+  await game.go('BattleMarryMainScene');
+  expect(game.node('timeline')!.text).toContain('20:00开战');
+  until(game, times.ibegin32time - 60);
+  await game.run(1);
+  expect(game.node('doingnode')!.text).toContain('00:01:00开战');
+  await game.open('duelmarry/biggameprocesspanel');
+  expect(game.node('biggameprocesspanel')!.text).toMatch(/20:00 .*20:15 .*21:00/);
 });
 
 test('a suitor gives, collects what she gives back, and goes straight into the melee once it has begun', async () => {
@@ -210,4 +223,34 @@ test('the champion chooses his wedding and speaks; then everybody takes red pack
   await game.run(1);
   await game.tap('doingnode');
   expect(game.node('redpacket')).toBeNull();
+});
+
+/** On a Monday, some minutes before a tournament begins. */
+async function waitForMonday(button: string) {
+  const date = '2026-03-09T03:50:00+08:00';
+  const game = await play({ level: 60, chapter: 12, date, items: { [ITEMID_TOURNAMENT_HIGH]: 1 } });
+  await game.go('BattleMarryMainScene');
+  await game.tap(button);
+  await game.run(2);
+  const scene = game.scene();
+  for (const seconds of [20 * MINUTE, 1]) {
+    game.later(seconds);
+    await game.run(3);
+  }
+  return { game, scene };
+}
+
+test('whoever waits on the square until Monday morning can go to the gifts', async () => {
+  const { game, scene } = await waitForMonday('doingnode');
+  await game.tap('doingnode');
+  await game.run(1);
+  expect([scene, game.scene()]).toEqual(['BattleMarryMainScene', 'BattleMarryGiftScene']);
+});
+
+test('whoever waits before the bride until Monday morning can give at once', async () => {
+  const { game } = await waitForMonday('giftbtn');
+  await game.tap('gift3');
+  await game.tap('sendonebtn');
+  await game.run(1);
+  expect([game.item(ITEMID_TOURNAMENT_HIGH), Number(game.node('scorelab')!.text)]).toEqual([0, getOwnScore()]);
 });

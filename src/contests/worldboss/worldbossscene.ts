@@ -1,5 +1,6 @@
 import { innerguide } from '../../common/innerguide';
 import type { Node } from '../../engine';
+import { backScene } from '../../shell/navigation';
 import { openPanel, panelOf } from '../../shell/openpanel';
 import { scenebase } from '../../shell/scenebase';
 import { sceneData } from '../../shell/shell';
@@ -15,7 +16,10 @@ export class worldbossscene extends scenebase {
 
   override onLoad(): void {
     super.onLoad();
-    void openPanel<worldbosspanel>(this, PANEL);
+    void openPanel<worldbosspanel>(this, PANEL).then((panel) => {
+      // The way back stands on it, too.
+      if (!panel && this.isValid) backScene();
+    });
     if (sceneData<{ wakeguide?: boolean }>()?.wakeguide) this.scheduleOnce(() => this.guide.begin(FIRST_VISIT), PAUSE);
   }
   private get panel(): worldbosspanel | null {

@@ -4,15 +4,15 @@ import * as proto from '../../proto';
 import { GOOD_CHARGE_TYPE, MONTHLY_ACTIVITY_LIST, TIME_LIMIT_ACTIVITY_TYPE } from '../activitykinds';
 import { configDb, loadAllTables, setLocalConfig } from '../configdata';
 import * as datamanager from '../datamanager';
-import { DAY } from '../times';
+import { DAY, HOUR, midnight } from '../times';
 import { clearUserDb, setUserDb } from '../userdata';
 
 const kind = TIME_LIMIT_ACTIVITY_TYPE;
 const ZONE = 4;
 
 const realNow = services.now;
-/** A local time of December 2026. */
-const at = (day: number, hour = 0) => new Date(2026, 11, day, hour).getTime() / 1000;
+/** In December 2026. */
+const at = (day: number, hour = 0) => midnight(2026, 12, day) + hour * HOUR;
 const setClock = (time: number) => {
   services.now = () => time;
 };

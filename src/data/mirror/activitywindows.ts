@@ -91,19 +91,8 @@ export function getDayFromCreatoRoleDay(fromCreation: boolean, begin?: number): 
 export const getTargetEndTime = (key: string): number =>
   clearTimeKeepDays(formatDay(getCreationTime() + getCommConfInt(key) * DAY));
 
-// Asked for in every frame of a countdown, so the day's bounds are kept.
-const today = { begin: 0, end: 0 };
-
 /** When the activities' day ends. */
-export function getNextActiveUpdateTime(_kind?: number): number {
-  const now = getServerTime();
-  if (now < today.begin || now >= today.end) {
-    today.begin = getActiveSplitTime(now);
-    // A day and a half on: the day after may be an hour shorter or longer.
-    today.end = getActiveSplitTime(today.begin + 1.5 * DAY);
-  }
-  return today.end;
-}
+export const getNextActiveUpdateTime = (_kind?: number): number => getActiveSplitTime(getServerTime()) + DAY;
 
 /** Countdown to the next goods of a shop; false when they stay. */
 export function getRefreshEndTime(shopType: number | string): ReturnType<typeof getCountDownTime> | false {

@@ -1,4 +1,3 @@
-import { services } from '../../engine';
 import {
   COMMCONF_CROSS_LADDER_OPEN_DAY_TIME,
   type TCaveSpringDb,
@@ -8,7 +7,7 @@ import {
 import * as config from '../configdata';
 import { getLocalUserData, saveLocalUserData } from '../localrecords';
 import { screens } from '../screens';
-import { DAY, HOUR, MINUTE } from '../times';
+import { DAY, getCurrentZeroTime, getWeekendDay, HOUR, MINUTE, secondOfDay } from '../times';
 import { getUserDb } from '../userdata';
 import { getZoneID } from './identity';
 import { getProfileDb } from './records';
@@ -23,8 +22,7 @@ const getWorldBossConfig = () => config.getWorldBossServerCF(getProfileDb()?.stb
 export function isWorldBossActivityOpen(): boolean | null {
   const times = getWorldBossConfig();
   if (!times) return null;
-  const date = new Date(getServerTime() * 1000);
-  const now = date.getHours() * HOUR + date.getMinutes() * MINUTE + date.getSeconds();
+  const now = secondOfDay(getServerTime());
   const { ibegintime: begin, iendtime: end } = times;
   return begin < end ? begin <= now && now < end : begin <= now || now < end;
 }
@@ -71,11 +69,11 @@ const weekPlace = (day: number) => (day === 0 ? 7 : day);
 
 const inWeek = (day: number, seconds: number) => weekPlace(day % 7) * DAY + seconds;
 
-/** Whether the weekly hours of the high ladder run, by the device's own clock. They end before the week does. */
+/** Whether the weekly hours of the high ladder run. They end before the week does. */
 export function isToStartTime(): boolean {
   const [day, hour, duration] = config.getCommConf(COMMCONF_CROSS_LADDER_OPEN_DAY_TIME).split('|').map(Number);
-  const date = new Date(services.now() * 1000);
-  const now = inWeek(date.getDay(), date.getHours() * HOUR + date.getMinutes() * MINUTE);
+  const time = getServerTime();
+  const now = inWeek(getWeekendDay(), time - (time % MINUTE) - getCurrentZeroTime());
   const end = hour * HOUR + Math.floor(duration / MINUTE) * MINUTE;
   return now >= inWeek(day, hour * HOUR) && now <= inWeek(day + Math.floor(end / DAY), end % DAY);
 }

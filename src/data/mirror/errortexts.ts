@@ -9,5 +9,5 @@ export function getServerErrorCodeMsg(code: number): string {
   const text = getStringValue('errocodestring', code, 'desc');
   if (code !== RET_NOT_OPEN_ZONE) return text;
   const opening = getConfigStruct('mserverinfoMap', getZoneID())?.iopentime ?? 0;
-  return text.replace('%s', opening > 0 ? dateToString(new Date(opening * 1000)) : '');
+  return text.replace('%s', opening > 0 ? dateToString(opening) : '');
 }

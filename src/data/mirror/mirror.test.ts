@@ -5,13 +5,13 @@ import { loadAllTables, setLocalConfig } from '../configdata';
 import { LEAGUEWAR_STAGE_TYPE, OtherTeamDataType } from '../constants';
 import * as countdownmanager from '../countdownmanager';
 import * as datamanager from '../datamanager';
-import { HOUR } from '../times';
+import { HOUR, midnight } from '../times';
 import { clearUserDb, setUserDb } from '../userdata';
 
 const realNow = services.now;
 
-/** Wednesday, 16 December 2026, at a local hour. */
-const at = (hour: number, day = 16) => new Date(2026, 11, day, hour).getTime() / 1000;
+/** On Wednesday, 16 December 2026, or another day. */
+const at = (hour: number, day = 16) => midnight(2026, 12, day) + hour * HOUR;
 const setClock = (seconds: number) => {
   services.now = () => seconds;
 };

@@ -63,10 +63,13 @@ function turnCalendars(profile: TProfileDb): void {
     config.getDaySignActvieDetailMap()?.[0]?.vdetail.length ?? 0,
   );
   if (signIn) profile.stdaysignactivedb = create(TDaySignActiveDbSchema, { iactiveid: signIn.iactiveid });
+  const gifts = config.getSevenDayLoginActvieDetail(0)?.vdetail ?? [];
+  // A newcomer's lasts a day longer while he has left something behind.
+  const hasLeft = gifts.some(({ idayidx }) => !profile.stsevendayloginactivedb?.mpkt[idayidx]);
   const week = nextAfter(
     profile.stsevendayloginactivedb,
     config.getConfDb('mSevenDayLoginActiveCF'),
-    config.getSevenDayLoginActvieDetail(0)?.vdetail.length ?? 0,
+    gifts.length + Number(hasLeft),
   );
   if (week) profile.stsevendayloginactivedb = create(TSevenDayLoginActiveDbSchema, { iactiveid: week.iactiveid });
 }

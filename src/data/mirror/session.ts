@@ -56,6 +56,8 @@ const values = () => ({
   showPetActive: false,
   showDrawhighActive: false,
   showSlayerGodActive: false,
+  /** Something has been offered since the log-in. */
+  hadOffer: false,
   onceflag: false,
 
   // Guides

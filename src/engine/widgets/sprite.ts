@@ -13,6 +13,7 @@ export class Sprite extends Visual {
   private shader: SpriteEffect = 'none';
   /** What the effect needs to know, 0 to 1. */
   private amount = 1;
+  private fine = 1;
   private part = { kind: 'right' as 'right' | 'left' | 'up' | 'down' | 'radial', share: 1 };
   /** The node takes the size of every new picture. */
   fits = false;
@@ -39,6 +40,15 @@ export class Sprite extends Visual {
   }
   set mode(mode: SpriteMode) {
     this.how = mode;
+    this.touch();
+  }
+  /** A share of the picture's own fineness, for whoever shows a whole scenery smaller than it is for good. */
+  get fineness(): number {
+    return this.fine;
+  }
+  set fineness(share: number) {
+    if (share === this.fine) return;
+    this.fine = share;
     this.touch();
   }
   /** How much of a filled sprite is seen, and from where it grows. */

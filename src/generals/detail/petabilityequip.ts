@@ -7,9 +7,11 @@ import { userEvent } from '../../data/userevent';
 import { Component, type Node, type Picture, type Sprite } from '../../engine';
 import type { equipattitem } from '../../items/equipattitem';
 import type { equipwearer } from '../../items/equipment/equipwearer';
+import type { Won } from '../../net/ask';
 import { reqOneKeyEquipLevelUp } from '../../net/requestprotocol';
 import {
   EQUIPPOSTYPE_HELMET,
+  ITEMID_LVL_EXP_EQUIPMENT,
   PK_ATTRTYPE_ATTACK_ADD,
   PK_ATTRTYPE_DEFENCE,
   PK_ATTRTYPE_DEFENCE_ADD,
@@ -20,8 +22,10 @@ import {
   PK_ATTRTYPE_PROFESSION,
   PK_ATTRTYPE_SPEED,
   PK_ATTRTYPE_TWOATTACK,
+  RET_NOTENOUGHITEM,
   type TEquipmentDb,
   type TGeneralDb,
+  type TServerPack,
 } from '../../proto';
 import { commonprefabmanager } from '../../shell/commonprefabmanager';
 import { commpanelmanager } from '../../shell/commpanelmanager';
@@ -272,10 +276,15 @@ export class petabilityequip extends Component {
     },
     btnOneKeyLvUp: () => {
       if (!getSceneSkipIsOpen(EQUIPMENT, true)) return;
-      reqOneKeyEquipLevelUp(this.petid, ({ vawardlist }) => {
+      const done = ({ vawardlist }: Won) => {
         this.onChanged();
         showAwardAction(vawardlist);
-      });
+      };
+      const onFail = ({ shresultid }: TServerPack) => {
+        if (shresultid === RET_NOTENOUGHITEM)
+          void commpanelmanager.showCommonItemNotEnoughPanel(getCurrentSceneScript(), ITEMID_LVL_EXP_EQUIPMENT);
+      };
+      reqOneKeyEquipLevelUp(this.petid, done, { onFail });
     },
   };
   private onChanged(): void {

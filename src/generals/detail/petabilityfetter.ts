@@ -3,7 +3,8 @@ import type { detailpanel } from '../../beauties/own/detailpanel';
 import { PetSearchType } from '../../data/constants';
 import { postCustomEvent } from '../../data/notification';
 import { userEvent } from '../../data/userevent';
-import { type ClickEvent, Component, type Node, type Toggle } from '../../engine';
+import { Component, type Node, type Toggle } from '../../engine';
+import type { Taps } from '../../shell/taps';
 import { latecomer } from '../scene/latecomer';
 import { type DetailPage, generalIdOf, recordOf, type Subject } from './subject';
 
@@ -52,9 +53,9 @@ export class petabilityfetter extends Component implements DetailPage {
         else sheet.showPanel(beauty, PetSearchType.Search_Self, id);
       });
   }
-  onBtnClick(event: ClickEvent): void {
-    const page = this.toggles.findIndex(({ node }) => node === event.target);
-    if (page >= 0) this.switchTab(page + 1);
-    else if (event.target.name === 'addbeautybtn') postCustomEvent(this.node, null, userEvent.clickbeauty, true);
-  }
+  readonly taps: Taps = {
+    beautytab1: () => this.switchTab(Page.Figure),
+    beautytab2: () => this.switchTab(Page.Detail),
+    addbeautybtn: () => postCustomEvent(this.node, null, userEvent.clickbeauty, true),
+  };
 }

@@ -65,6 +65,7 @@ export class petabilitypanel extends Component {
     this.node.listen(userEvent.clickbeauty, () => this.showBeautyChangePanel());
     const listen = (name: string, heard: BusHandler) => registeNotificationCenter(name, heard, this);
     listen(userEvent.bornskillinfo, ({ data }: BusEvent<SkillChoice>) => this.onSkillChoiceped(data));
+    listen(userEvent.movingPanel, () => this.showCosts());
     listen(userEvent.clickcancelskill, () => void scene.skillborntui.hide());
     listen(userEvent.refresh, ({ data }: BusEvent<{ isWashMode?: boolean } | undefined>) => {
       if (data?.isWashMode !== undefined) this.showCosts();

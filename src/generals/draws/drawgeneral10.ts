@@ -3,7 +3,7 @@ import { getDrawGeneralConsumeParam, mirror } from '../../data/datamanager';
 import { GXMusic } from '../../data/gxmusic';
 import { postEvent } from '../../data/notification';
 import { userEvent } from '../../data/userevent';
-import { type Button, type ClickEvent, fadeTo, type Node, scaleTo, sequence, together } from '../../engine';
+import { type Button, fadeTo, type Node, scaleTo, sequence, together } from '../../engine';
 import {
   GENERAL_GOLD_LVL,
   ITEMID_TALENT_POINT,
@@ -13,6 +13,7 @@ import {
 } from '../../proto';
 import { postEffect } from '../../shell/music';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
+import type { Taps } from '../../shell/taps';
 import type { drawbutton } from './drawbutton';
 import type { drawgeneralpaper } from './drawgeneralpaper';
 import type { wantedscene } from './wantedscene';
@@ -113,11 +114,13 @@ export class drawgeneral10 extends panelbase {
     this.btnConfirm.node.active = this.btnAgain.node.active = active;
   }
 
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
+  protected override readonly taps: Taps = {
+    btnConfirm: () => this.hide(),
+    btnAgain: () => this.drawAgain(),
+  };
+  private drawAgain(): void {
     const { paramIn, wantedScenePanel: scene } = this;
-    if (event.target.name === 'btnConfirm') return this.hide();
-    if (event.target.name !== 'btnAgain' || !paramIn || !scene) return;
+    if (!paramIn || !scene) return;
     if (paramIn.itype === LOTTERY_ADVANCED_WANTED && scene.asksBeforeTen()) return;
     scene.reqLottery(paramIn.ioptype, paramIn.itype, paramIn.ilotterynums);
   }

@@ -34,11 +34,9 @@ export function nextFreeDraw(type: number): number | null {
   return record.ilastfreetime + getCommConfInt(steps[Math.min(record.ifreeyettimes, steps.length - 1)]);
 }
 
-/** Has the server look at a free draw that is due; false while another draw is on its way. */
-export function askForFreeDraw(type: number, onOk?: () => void): boolean {
-  if (getProtoTransManager()?.checkTask(cmd.CMD_LOTTERY)) return false;
-  reqLottery(LOTTERY_OP_UPDATE, type, 1, onOk, { waiting: false });
-  return true;
+/** Has the server look at a free draw that is due, unless another draw is on its way. */
+export function askForFreeDraw(type: number, onOk?: () => void): void {
+  if (!getProtoTransManager()?.checkTask(cmd.CMD_LOTTERY)) reqLottery(LOTTERY_OP_UPDATE, type, 1, onOk, { waiting: false });
 }
 
 /** The city tells of free draws that came due while nobody looked: one at a time, as only one such request travels. */

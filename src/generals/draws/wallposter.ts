@@ -1,5 +1,6 @@
 import { getTips } from '../../data/configdata';
-import { getDrawGeneralConsumeParam, getGoldNum, getItemCount, getItemSpriteFrame, isDue } from '../../data/datamanager';
+import { getDrawGeneralConsumeParam, getGoldNum, getItemCount, getItemSpriteFrame } from '../../data/datamanager';
+import { Reminder } from '../../data/reminder';
 import { getCountDownTime } from '../../data/times';
 import { Component, type Label, type Node, type Sprite } from '../../engine';
 import { ITEMID_ADVANCED_WANTED, ITEMID_SHELL_MONEY } from '../../proto';
@@ -22,8 +23,7 @@ export class wallposter extends Component {
   type = 0;
   /** What is paid. */
   ticket = 0;
-  /** The due time for which the server has been asked. */
-  private asked = 0;
+  private readonly freeDraw = new Reminder(() => askForFreeDraw(this.type, () => this.isValid && this.refresh()));
   /** What the pill shows now. */
   private held = 0;
 
@@ -47,8 +47,7 @@ export class wallposter extends Component {
       this.lblLastFreeTime.node.active = left !== null && !left.isend;
       if (left) this.lblLastFreeTime.text = `${getTips('free')}：${left.countdown}`;
     }
-    if (due === null || !isDue(due) || due === this.asked) return;
-    if (askForFreeDraw(this.type, () => this.isValid && this.refresh())) this.asked = due;
+    this.freeDraw.look(due);
   }
 
   showItem(): void {

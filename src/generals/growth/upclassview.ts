@@ -76,6 +76,8 @@ export class upclassview extends stepview {
       setGuideValue(WAKE_GUIDE_KEY.GUIDE_PET_UPGRADE_FIRST, true);
       commonprefabmanager.removeClickGuide(this.upclassbtn);
     }
+    // Nobody is asked to spend what he doesn't have.
+    if (this.lacks(general)) return;
     const question = { fontSize: QUESTION_SIZE };
     void commpanelmanager.showOkCancelPanel(
       getCanvas(),
@@ -85,7 +87,6 @@ export class upclassview extends stepview {
     );
   }
   reqUpgradeClass(general: TGeneralDb): void {
-    if (this.lacks(general)) return;
     const { igeneralinsid, shlvl: curlv } = general;
     const unlockskillindex = this.opened(general);
     const vspecost = this.offered.costs((value) => value);

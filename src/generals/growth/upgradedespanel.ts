@@ -1,7 +1,7 @@
 import { getCommConfInt, getNumberValue, getStringValue, getTips } from '../../data/configdata';
 import { Direction, PET_TRAIN_TabType } from '../../data/constants';
 import { getCurrentLv, getGeneralDb } from '../../data/datamanager';
-import type { ClickEvent, Node, Toggle } from '../../engine';
+import type { Node, Toggle } from '../../engine';
 import {
   COMMCONF_GENERAL_PULP_WASHING_OPEN_LV,
   GENERAL_BLUE_LVL,
@@ -12,6 +12,7 @@ import {
 } from '../../proto';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import type { Prefab } from '../../shell/resmanager';
+import type { Taps } from '../../shell/taps';
 import { showToast } from '../../shell/toasts';
 import type { scrollview } from '../../shell/widgets/scrollview';
 import { costsOf } from '../dues';
@@ -108,15 +109,12 @@ export class upgradedespanel extends panelbase<TrainingScene> {
     return steps;
   }
 
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    const { target } = event;
-    if (target === this.toggle_StarAdd.node) this.showTab(false);
-    else if (target === this.toggle_StarConsume.node) this.showTab(true);
-    else if (target.name === 'gotoupstarbtn') this.gotoStars();
-    else if (target.name === 'lookattbtn') this.lookAtAttributes();
-    else if (target.name === 'btnclose') this.hide(true);
-  }
+  protected override readonly taps: Taps = {
+    toggle_StarAdd: () => this.showTab(false),
+    toggle_StarConsume: () => this.showTab(true),
+    gotoupstarbtn: () => this.gotoStars(),
+    lookattbtn: () => this.lookAtAttributes(),
+  };
   private gotoStars(): void {
     const general = getGeneralDb(this.insId);
     if (!general || general.shlvl < FULL_LEVEL || general.shqualitylvl < GENERAL_GOLD_ADD_ONE_LVL)

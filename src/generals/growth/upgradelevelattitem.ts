@@ -19,6 +19,7 @@ import {
   PK_ATTRTYPE_HP,
   PK_ATTRTYPE_MATTACK,
   PK_ATTRTYPE_MDEFENCE,
+  PK_ATTRTYPE_PENETRATE,
   PK_ATTRTYPE_SPEED,
 } from '../../proto';
 import { bandColours } from './steps';
@@ -30,6 +31,7 @@ const icons: Readonly<Record<number, number>> = {
   [PK_ATTRTYPE_DEFENCE]: 2,
   [PK_ATTRTYPE_MDEFENCE]: 3,
   [PK_ATTRTYPE_SPEED]: 4,
+  [PK_ATTRTYPE_PENETRATE]: 5,
 };
 /** Where a value ends that has another one beside it. */
 const BESIDE = 74;

@@ -1,8 +1,9 @@
 import { getTips } from '../../data/configdata';
-import type { Button, ClickEvent, Label, Node } from '../../engine';
+import type { Button, Label, Node } from '../../engine';
 import type { TCommAward } from '../../proto';
 import { setButtonString } from '../../shell/nodes';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
+import type { Taps } from '../../shell/taps';
 import type { listview } from '../../shell/widgets/listview';
 
 /** What the player came for: a look at what would come back, or the cure itself. */
@@ -50,9 +51,12 @@ export class petdismissprivilegepanel extends panelbase<Clinic> {
     this.awards.show(awards, { at: 0, scale: SMALL });
   }
 
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
+  protected override readonly taps: Taps = {
+    cancelbtn: () => this.hide(),
+    dismissbtn: () => this.goOn(),
+  };
+  private goOn(): void {
     this.hide();
-    if (event.target.name === 'dismissbtn') this.father![texts[this.selecttype].request as 'reqGeneralDismiss']();
+    this.father![texts[this.selecttype].request as 'reqGeneralDismiss']();
   }
 }

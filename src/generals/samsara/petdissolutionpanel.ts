@@ -1,6 +1,6 @@
 import { getCommConf, getItemCF, getTips } from '../../data/configdata';
 import { getColorByLv, getGeneralDb, getPetName, mirror } from '../../data/datamanager';
-import type { ClickEvent, Label, Node } from '../../engine';
+import type { Label, Node } from '../../engine';
 import { ask } from '../../net/ask';
 import {
   COMMCONF_GENERAL_DISMISS_MONEY,
@@ -11,6 +11,7 @@ import {
 import { commpanelmanager } from '../../shell/commpanelmanager';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import type { Prefab } from '../../shell/resmanager';
+import type { Taps } from '../../shell/taps';
 import { showToast } from '../../shell/toasts';
 import type { listview } from '../../shell/widgets/listview';
 import type { rankitem } from '../../shell/widgets/rankitem';
@@ -69,9 +70,10 @@ export class petdissolutionpanel extends panelbase {
     itemList.node.x = Math.max(0, (itemList.node.width - itemList.getItemsSpace(awards.length)) / 2);
   }
 
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    if (event.target.name === 'btnclose') return this.hide(true);
+  protected override readonly taps: Taps = {
+    dispatchbtn: () => this.askFirst(),
+  };
+  private askFirst(): void {
     const { petid } = this;
     const words = getTips('confirmdissolutiontips').split('|');
     if (!getItemCF(petid) || words.length !== 2) return;

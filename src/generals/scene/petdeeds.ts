@@ -20,9 +20,11 @@ import type { simpleani } from '../../shell/widgets/simpleani';
 import type { stepctrl } from '../growth/stepctrl';
 import type { petmainscene } from './petmainscene';
 
+/** Over the general, so that it leaves the numbers beside him to be read. */
+const NEWS_X = 250;
 /** Tells how much battle power has grown, once. */
 export function tellPower(): void {
-  if (getUpdateTotalPower() > 0) showPowerUpTips();
+  if (getUpdateTotalPower() > 0) showPowerUpTips()?.node.setPosition(NEWS_X, 0);
   setUpdateTotalPower(0);
 }
 

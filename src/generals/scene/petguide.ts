@@ -1,7 +1,7 @@
 import { innerguide, type Lessons, lessonFor, type Step } from '../../common/innerguide';
 import { getGenaralCollectList } from '../../data/configdata';
 import { Direction } from '../../data/constants';
-import { getCurrentLv, getGuideValue, getKeepSakeConbineData } from '../../data/datamanager';
+import { getCurrentLv, getGeneralDb, getGuideValue, getKeepSakeConbineData } from '../../data/datamanager';
 import { GuideSceneType, WAKE_GUIDE_KEY } from '../../data/guidekeys';
 import { ParamWrapper_SORP as cmd } from '../../proto';
 import { makeCommAward, showCommAwardPanel } from '../../shell/factories';
@@ -70,10 +70,17 @@ const lessons: Lessons<petmainscene> = {
     { run: (scene) => scene.details.panel?.reqBeautyChange(cmd.CMD_SET_BEAUTY, FIRST_COMPANION) },
     {
       at: 'closebtn',
-      run: () => showScene('PveMainScene', { type: GuideSceneType.PveFirstGuide, data: { indeguideid: BACK_ON_THE_ROAD } }),
+      run: () => showScene('PveMainScene', { type: GuideSceneType.PveFirstGuide, data: { indeguideid: BACK_ON_THE_ROAD } }, true),
     },
   ],
-  21: [openTraining, train, { at: 'rightchangebtn', run: (scene) => scene.changePet(true) }, train, leave, leave],
+  21: [
+    openTraining,
+    train,
+    { at: 'rightchangebtn', run: (scene) => scene.guide.turnToPupil(scene.curpetuid) || scene.changePet(true) },
+    train,
+    leave,
+    leave,
+  ],
   28: [
     openTraining,
     train,
@@ -99,11 +106,13 @@ export class petguide extends innerguide<petmainscene> {
     if (lesson === KEEPSAKES && !someoneWaits()) return;
     if (!LEVELS.includes(lesson) || this.turnToPupil()) this.begin(lesson);
   }
-  /** Somebody of the team who can rise; false when all of them have come as far as they can. */
-  private turnToPupil(): boolean {
-    const { list, curpetuid } = this.scene;
-    if (canLevelUp(curpetuid)) return true;
-    const [pupil] = pupils();
+  /** The least trained of the team, but not `except`; false when all of them have come as far as they can. */
+  turnToPupil(except = 0): boolean {
+    const { list } = this.scene;
+    const level = (insId: number) => getGeneralDb(insId)?.shlvl ?? 0;
+    const [pupil] = pupils()
+      .filter((insId) => insId !== except)
+      .sort((a, b) => level(a) - level(b));
     if (pupil) list.changePet(list.findPetIndex(pupil));
     return pupil !== undefined;
   }

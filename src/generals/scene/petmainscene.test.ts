@@ -21,6 +21,7 @@ import { userEvent } from '../../data/userevent';
 import { input } from '../../engine/input';
 import {
   GENERAL_LOCK_OP,
+  ITEMID_GENERAL_EXP_STUFF,
   ITEMID_GENERAL_PULP_WASHING,
   ITEMID_GENERAL_PULP_WASHING_HIGH,
   ITEMID_LVL_EXP_EQUIPMENT,
@@ -29,6 +30,7 @@ import {
   LINEUP_GENERAL_TEAM_PVE,
 } from '../../proto';
 import { viewLineUpTeam } from '../../shell/gamerules';
+import { CommSkipScene } from '../../shell/gates';
 import { getCurrentSceneScript } from '../../shell/navigation';
 import type { petmainscene } from './petmainscene';
 
@@ -268,7 +270,7 @@ it.each([
 
 it('another player’s team can be looked at, and nothing else', async () => {
   const game = await enterCity({ level: 30, chapter: 4, stage: 1 });
-  const other = neighbours(1)[0];
+  const other = neighbours(1).at(-1)!;
   viewLineUpTeam(LINEUP_GENERAL_TEAM_PVE, 1, other.uin);
   await game.run(3);
   expect(game.scene()).toBe('PetMainScene');
@@ -290,6 +292,37 @@ it('another player’s team can be looked at, and nothing else', async () => {
   await game.tap('closebtn');
   await game.run(2);
   expect(game.scene()).toBe('MainScene');
+});
+
+it('whoever comes from the city to the smithy goes back there, not through the list', async () => {
+  const game = await enterCity({ level: 40, chapter: 5, stage: 3 });
+  CommSkipScene(getCurrentSceneScript(), 12);
+  await game.run(3);
+  expect([game.scene(), Boolean(game.node('changeequipbtn'))]).toEqual(['PetMainScene', true]);
+  await game.tap('closebtn');
+  await game.run(2);
+  expect(game.scene()).toBe('MainScene');
+});
+
+it('whoever was trained is still on the stage when the list comes back, also if he has risen in it', async () => {
+  const game = await play({
+    level: 60,
+    chapter: 6,
+    stage: 1,
+    items: { [ITEMID_MONEY]: 90_000_000, [ITEMID_GENERAL_EXP_STUFF]: 1_000_000 },
+  });
+  const { mallgeneral } = game.gateway.player(1, getUin())!.login;
+  for (const general of [...Object.values(mallgeneral), ...ownGenerals()]) Object.assign(general, { shlvl: 20, shclasslvl: 1 });
+  await game.go('PetMainScene');
+  const scene = getCurrentSceneScript() as petmainscene;
+  const last = ownGenerals().length - 1;
+  scene.list.changePet(last);
+  const pupil = scene.curpetuid;
+  await game.tap('trainbtn');
+  await game.tap('upgradebtn');
+  expect(getGeneralDb(pupil)!.shlvl).toBe(25);
+  await game.tap('petbtn');
+  expect([scene.curpetuid, scene.list.getGeneral(last)?.igeneralinsid === pupil]).toEqual([pupil, false]);
 });
 
 it('the point on a head goes once there is nothing left to do for him', async () => {

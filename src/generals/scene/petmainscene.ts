@@ -38,7 +38,7 @@ import type { petslide } from './petslide';
 
 /** What the player comes for, apart from a look at his generals. */
 interface EntryData {
-  /** Back from the equipment, to this general. */
+  /** Whom he comes for. */
   petid?: number;
   backScene?: string;
   gotoequip?: boolean;
@@ -178,15 +178,22 @@ export class petmainscene extends scenebase {
     if (shell.SceneData.enable && shell.SceneData.type === PetSearchType.Search_Other) return this.watch(sceneData<Team>() ?? {});
     const data = sceneData<EntryData>() ?? {};
     const tab = this.trainingTabOf(data);
-    if (tab !== null) this.list.startWith(data.petid ?? Number(CommSortPet(Object.keys(getOwnPet() ?? {}), true)[0]));
+    if (tab !== null || data.petid)
+      this.list.startWith(data.petid ?? Number(CommSortPet(Object.keys(getOwnPet() ?? {}), true)[0]));
     this.list.show(true);
     if (!this.curpetuid) {
       showToast(getTips('nopet'));
       return backScene();
     }
-    if (tab !== null) this.switchTrain(tab);
+    if (tab !== null) this.goTraining(tab);
     else if (data.wakeguide) this.invite();
     this.guide.welcome();
+  }
+  /** Whoever was led to the training doesn't come by the list on his way back either. */
+  private goTraining(tab: number): void {
+    this.switchTrain(tab);
+    const { gotoequip, gotoawaken } = (shell.OldSceneData.at(-1)?.data as EntryData | undefined) ?? {};
+    this.forcebackscene = Boolean(gotoequip || gotoawaken);
   }
   private trainingTabOf({ petid, backScene: back, gotoequip, gotoawaken }: EntryData): number | null {
     if (gotoawaken) return PET_TRAIN_TabType.Tab_Star;
@@ -409,7 +416,10 @@ export class petmainscene extends scenebase {
       this.list.hide();
       this.training.with((board) => this.isTraining && board.show(this.curpetuid, tab ?? PET_TRAIN_TabType.Tab_Lv));
     } else {
+      this.forcebackscene = false;
       this.training.panel?.hide();
+      // Training may have moved him in the order.
+      this.list.startWith(this.curpetuid);
       this.list.show(true);
     }
     this.manageRedPoint();

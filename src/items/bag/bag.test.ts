@@ -73,6 +73,16 @@ test('putting things together costs what the panel says', async () => {
   expect([game.item(3001), game.item(3101), money - game.item(ITEMID_MONEY)]).toEqual([5, 0, 50_000]);
 });
 
+test('once a costume is sewn, nothing more can be done with what is left of it', async () => {
+  const game = await openBag({ 9000501: 70, 30005: 1 }, 'toggle_All');
+  await pick(game, 9000501);
+  expect(buttons()).toEqual(['btnUse']);
+  await game.tap('btnUse');
+  await game.run(1);
+  await pick(game, 9000501);
+  expect([game.item(9000501), buttons()]).toEqual([20, []]);
+});
+
 test('a piece of equipment is sold after a question, unless it is worn or locked', async () => {
   const game = await openBag({ 40212: 1, 40211: 1 }, 'toggle_All');
   const pieces = () => Object.values(getAllEquipments()!).flatMap((store) => Object.values(store.mequipstoredb));

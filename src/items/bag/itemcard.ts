@@ -7,6 +7,7 @@ import {
   getItemColor,
   getItemCount,
   isAttRate,
+  isSkinOwn,
   isSpecialEquip,
 } from '../../data/datamanager';
 import { type Button, type ClickEvent, Component, type Label, type Node, type Toggle } from '../../engine';
@@ -36,7 +37,7 @@ function useOf({ shitemtype, shsubitemtype, icomposeid, iflag }: TItemCF): strin
     case ITEMTYPE_PACKET:
       return 'open';
     case ITEMTYPE_BEAUTY_SKIN_CHIP:
-      return 'activation_';
+      return isSkinOwn(icomposeid) ? null : 'activation_';
   }
   if (icomposeid) return shitemtype === ITEMTYPE_GENERALCHIP ? 'recruit_' : 'compose';
   return iflag & ITEM_FLAG_USE ? 'use' : null;

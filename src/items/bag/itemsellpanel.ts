@@ -1,8 +1,9 @@
 import type { item } from '../../common/item';
 import { getItemCount } from '../../data/datamanager';
-import type { ClickEvent, Label } from '../../engine';
+import type { Label } from '../../engine';
 import { ITEMTYPE_EQUIPCHIP } from '../../proto';
 import { panelbase } from '../../shell/panelbase';
+import type { Taps } from '../../shell/taps';
 import type { selectcountctrl } from '../../shell/widgets/selectcountctrl';
 import type { bagscene } from './bagscene';
 import type { BagEntry } from './contents';
@@ -35,9 +36,10 @@ export class itemsellpanel extends panelbase {
     this.lblGain.text = String(count * (this.entry?.itemCF.isellunitprice ?? 0));
   }
 
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    if (event.target.name === 'btnclose') return this.hide(true);
+  protected override readonly taps: Taps = {
+    btnSell: () => this.sell(),
+  };
+  private sell(): void {
     const { entry, father } = this;
     if (!entry) return;
     const { iitemid, shitemtype } = entry.itemCF;

@@ -2,7 +2,7 @@ import { getTips } from '../../data/configdata';
 import { EQUIP_TRANS_TYPE, ITEM_YUN_TIE, ITEM_YUN_TIE_ALIAS } from '../../data/constants';
 import { getEquipInfo, getItemCount, getServerErrorCodeMsg, showItemIsEnoughPanel } from '../../data/datamanager';
 import { GXMusic } from '../../data/gxmusic';
-import { type ClickEvent, Component, type Label } from '../../engine';
+import { Component, type Label } from '../../engine';
 import { tellPower } from '../../generals/scene/petdeeds';
 import { ask } from '../../net/ask';
 import {
@@ -17,6 +17,7 @@ import {
 import { commpanelmanager } from '../../shell/commpanelmanager';
 import { postEffect } from '../../shell/music';
 import type { PanelOwner } from '../../shell/panelbase';
+import type { Taps } from '../../shell/taps';
 import { showToast } from '../../shell/toasts';
 import { equipmentOf } from './equiplist';
 import type { traineffect } from './traineffect';
@@ -172,8 +173,10 @@ export class equiptrain extends Component {
 
   // ---- training
 
-  onBtnClick(event: ClickEvent): void {
-    if (event.target.name !== 'trainbtn') return;
+  readonly taps: Taps = {
+    trainbtn: () => this.train(),
+  };
+  private train(): void {
     const { plan, father } = this;
     const overflows = this.type === LEVEL && plan && plan.stored + plan.added > plan.needed;
     if (!overflows) return this.reqEquipTrain();

@@ -40,3 +40,17 @@ test('the last gift is locked for beginners, also for whoever asks the server di
   await game.run(0.5);
   expect(game.item(ITEMID_SHELL_MONEY)).toBe(500);
 });
+
+test('whoever has too little jade, or no line, still has every purchase left', async () => {
+  const game = await play({ level: 20, items: { [ITEMID_SHELL_MONEY]: 10 } });
+  await game.open(PANEL);
+  const left = leftOf(game, 2);
+  for (let i = 1; i < left; i++) await game.tap('btnBuy2');
+  await game.offline(async () => {
+    await game.tap('btnBuy2');
+    await game.run(11);
+  });
+  game.gateway.everyone(1)[0].award(ITEMID_SHELL_MONEY, 100);
+  await game.tap('btnBuy2');
+  expect(leftOf(game, 2)).toBe(left - 1);
+});

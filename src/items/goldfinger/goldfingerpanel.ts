@@ -6,13 +6,14 @@ import {
   getProfileDb,
   getServerTime,
   getZoneID,
-  isDue,
   isRankActivePuttingOn,
 } from '../../data/datamanager';
 import { postEvent } from '../../data/notification';
+import { Reminder } from '../../data/reminder';
 import { getCountDownTime } from '../../data/times';
 import { userEvent } from '../../data/userevent';
 import type { Button, ClickEvent, Label, Node } from '../../engine';
+import { otherwise } from '../../net/ask';
 import { reqDotmoreHand } from '../../net/requestprotocol';
 import {
   COMMCONF_DOTMORE_HAND_ACTIVE_LIMIT_NUMS,
@@ -52,12 +53,10 @@ export class goldfingerpanel extends panelbase {
   /** Taps since the purchases were last counted: answers may still be on their way. */
   private presses: number[] = [];
   private lastSecond = 0;
-  /** The period whose end the server has been told of: it is asked once, whatever it answers. */
-  private renewed = -1;
+  private readonly renewal = new Reminder(() => this.request(OP_UPDATE, 1));
 
   override show(father: PanelOwner | null): void {
     super.show(father);
-    this.renewed = -1;
     this.lastSecond = 0;
     this.loadInfo();
   }
@@ -68,21 +67,15 @@ export class goldfingerpanel extends panelbase {
   private get periodEnd(): number {
     return getProfileDb()?.stdotmorehanddb?.ilastdotmorehandtime ?? 0;
   }
-  private renew(): void {
-    if (this.renewed === this.periodEnd) return;
-    this.renewed = this.periodEnd;
-    this.request(OP_UPDATE, 1);
-  }
   private refreshTime(): void {
     const [now, end] = [getServerTime(), this.periodEnd];
     if (now === this.lastSecond) return;
     this.lastSecond = now;
-    if (isDue(end)) return this.renew();
+    this.renewal.look(end);
     this.timeendlabel.text = getTips('refreshcountdown', getCountDownTime(end).countdown);
   }
 
   loadInfo(): void {
-    if (isDue(this.periodEnd)) this.renew();
     const offers = getStringValue('userLevel', getCurrentLv(), 'dotmore_hand')
       .split('|')
       .map((entry) => entry.split(':').map(Number))
@@ -131,11 +124,14 @@ export class goldfingerpanel extends panelbase {
     return false;
   }
   private request(operation: number, slot: number): void {
-    reqDotmoreHand(operation, slot, ({ vawardlist }) => {
+    const done = ({ vawardlist }: { readonly vawardlist: readonly TCommAward[] }) => {
       showWon(vawardlist);
       if (operation === OP_BUY && slot === 1) postEvent(userEvent.refreshGoldFingerRedPoint);
       if (this.isShowing()) this.loadInfo();
-    });
+    };
+    // What wasn't bought doesn't count.
+    const countAnew = otherwise(() => this.isShowing() && this.loadInfo());
+    reqDotmoreHand(operation, slot, done, countAnew);
   }
 }
 

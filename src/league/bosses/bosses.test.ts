@@ -4,6 +4,7 @@ import { pvelinepanel } from '../../battle/lineup/pvelinepanel';
 import { getUserDb } from '../../data/userdata';
 import { stage } from '../../engine';
 import { ITEMID_LEAGUE_SHOP_MONEY, LEAGUE_INSTANCE_BIG } from '../../proto';
+import { leaguebossinfopanel } from './leaguebossinfopanel';
 
 it('a member fights the great guardian, is paid, and comes back to him', async () => {
   const game = await play({ level: 40, chapter: 5, league: '慢慢来' });
@@ -28,4 +29,11 @@ it('a member fights the great guardian, is paid, and comes back to him', async (
   await game.go('LeagueMainScene', { fromscene: 'FightScene', type: LEAGUE_INSTANCE_BIG });
   await game.run(3);
   expect([stage.sceneName, game.node('leaguebossinfopanel')?.text]).toEqual(['LeagueMainScene', expect.stringContaining('阿试')]);
+  expect(game.node('challengebtn')?.enabled).toBe(true);
+  // Nobody is sent against one who is down.
+  getUserDb('leagueDataDB')!.minstanceinfo[LEAGUE_INSTANCE_BIG].icurhp = 0;
+  const panel = stage.scene!.getComponentInChildren(leaguebossinfopanel)!;
+  panel.show(panel.father, LEAGUE_INSTANCE_BIG);
+  await game.run(1);
+  expect(game.node('challengebtn')?.enabled).toBe(false);
 });

@@ -1,6 +1,5 @@
 import { getLeagueInstance, getLeagueInstanceRankAward, getPacketCF } from '../../data/configdata';
-import { getServerTime } from '../../data/datamanager';
-import { DAY } from '../../data/times';
+import { isInToday } from '../../data/times';
 import { getUserDb } from '../../data/userdata';
 import {
   COMMCONF_LEAGUE_INSTANCE_FIRE_OPEN_DAY,
@@ -42,10 +41,9 @@ export const awardRowsOf = (type: number, level: number) =>
 export const giftItems = (gift: number) =>
   (getPacketCF(gift)?.vitemlist ?? []).map(({ iitemid, iitemnum }) => ({ iawardid: iitemid, iawardnums: iitemnum }));
 
-/** Whether he was woken on this day of the player's own clock. */
+/** Whether he was woken today. */
 export function isAwake(type: number): boolean {
   const opened = instanceOf(type)?.ilasttime;
-  if (opened === undefined) return false;
-  const since = getServerTime() - new Date(opened * 1000).setHours(0, 0, 0, 0) / 1000;
-  return since > 0 && since < DAY;
+  return opened !== undefined && isInToday(opened);
 }
+export const isBeaten = (type: number): boolean => isAwake(type) && !instanceOf(type)?.icurhp;

@@ -6,7 +6,6 @@ import { FightType } from '../../data/constants';
 import { getIdentityInLeague, getLeagueSelfDataDB, getOnLineList } from '../../data/datamanager';
 import { getUserDb } from '../../data/userdata';
 import type { Button, ClickEvent, Label, Node, Picture, ProgressBar, Sprite } from '../../engine';
-import { skillPicture } from '../../generals/growth/skilltexts';
 import { ask } from '../../net/ask';
 import { reqGetHotData } from '../../net/requestprotocol';
 import {
@@ -30,8 +29,9 @@ import type { Taps } from '../../shell/taps';
 import { showToast } from '../../shell/toasts';
 import type { listview } from '../../shell/widgets/listview';
 import type { scrollview } from '../../shell/widgets/scrollview';
-import { awardRowsOf, fightersOf, giftItems, guardianOf, instanceOf, levelsOf } from './guardians';
+import { awardRowsOf, fightersOf, giftItems, guardianOf, instanceOf, isBeaten, levelsOf } from './guardians';
 import type { leaguebossawardranklistpanel } from './leaguebossawardranklistpanel';
+import type { leaguebossskill } from './leaguebossskill';
 import type { BossSkill } from './leaguebossskillitem';
 import type { leaguebossskilllistpanel } from './leaguebossskilllistpanel';
 import { leaguelevelitem } from './leaguelevelitem';
@@ -61,7 +61,7 @@ export class leaguebossinfopanel extends panelbase {
   fallen!: Node;
   challengebtn!: Button;
   buybtn!: Button;
-  skillicons!: readonly Sprite[];
+  skillicons!: readonly leaguebossskill[];
   opennode!: Node;
   fightnode!: Node;
   levels!: listview;
@@ -133,11 +133,7 @@ export class leaguebossinfopanel extends panelbase {
       const [id = 0, level = 1] = entry.split(':').map(Number);
       return { id, level };
     });
-    for (const [i, { node }] of this.skillicons.entries()) {
-      const skill = this.skills[i];
-      node.parent!.active = skill !== undefined;
-      if (skill) this.skillicons[i].picture = skillPicture(skill.id);
-    }
+    for (const [i, icon] of this.skillicons.entries()) icon.show(this.skills[i]);
   }
   private refresh(): void {
     this.showBoss();
@@ -164,9 +160,10 @@ export class leaguebossinfopanel extends panelbase {
     const left = mine?.ipktimes ?? getCommConfInt(COMMCONF_LEAGUE_INSTANCE_MAX_CHALLENGE_TIMES);
     const bought = mine?.ibuytimes ?? 0;
     const prices = getBuyTournamentTimesCF(LEAGUE_INSTANCE_BUY_TIMES);
-    const sells = left <= 0 && bought < (prices?.length ?? 0);
+    const stands = !isBeaten(this.type);
+    const sells = stands && left <= 0 && bought < (prices?.length ?? 0);
     this.challengebtn.node.active = !sells;
-    this.challengebtn.interactable = left > 0;
+    this.challengebtn.interactable = stands && left > 0;
     this.buybtn.node.active = sells;
     setButtonString(this.buybtn, `${getTips('challenge_')} ${caculateTotalPrice(prices, bought, 1)}`);
   }

@@ -1,5 +1,6 @@
 import { getCommConf, getTips } from '../../data/configdata';
-import { type ClickEvent, services } from '../../engine';
+import { getWeekendDay } from '../../data/times';
+import type { ClickEvent } from '../../engine';
 import { openPanel } from '../../shell/openpanel';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import { showToast } from '../../shell/toasts';
@@ -15,7 +16,7 @@ export class leaguebossselectpanel extends panelbase {
 
   override show(father: PanelOwner | null): void {
     super.show(father);
-    const weekday = String(new Date(services.now() * 1000).getDay());
+    const weekday = String(getWeekendDay());
     this.today = daysOf.findLastIndex((key) => getCommConf(key).split('|').includes(weekday)) + 1;
     this.list.show([1, 2, 3].map((type) => ({ type, today: this.today })));
   }

@@ -11,7 +11,7 @@ import {
   getZoneID,
 } from '../../data/datamanager';
 import { registeNotificationCenter } from '../../data/notification';
-import { DAY, getCountDownTime } from '../../data/times';
+import { DAY, getActiveSplitTime, getCountDownTime } from '../../data/times';
 import { getUserDb } from '../../data/userdata';
 import { userEvent } from '../../data/userevent';
 import type { Button, Label, Node, ProgressBar } from '../../engine';
@@ -63,7 +63,6 @@ const RANKING = 'league/leaguechasekillrankpanel';
 const COUNT = 'league/leaguechallengetimespanel';
 const HELP = 38;
 const PLACES = 100;
-const DAWN = 4;
 /** The countdown to the next point of strength; a killer's bears his finder's key. */
 const STRENGTH = '1';
 
@@ -96,6 +95,9 @@ export class chasekillcommandscene extends scenebase {
   /** Server time at which everybody may search again. */
   private dawn = 0;
 
+  /** There are new tries against the master. */
+  protected override readonly eachMorning = (): void => this.refresh();
+
   // ---- life
 
   override onLoad(): void {
@@ -112,14 +114,12 @@ export class chasekillcommandscene extends scenebase {
     const league = getUserDb('leagueDataDB');
     if (!league) return;
     reqGetHotData(league.vplayers.map(keyOf), () => this.isValid && this.refreshKillers());
-    const now = getServerTime();
-    const today = new Date(now * 1000).setHours(DAWN, 0, 0, 0) / 1000;
-    this.dawn = today + (now > today ? DAY : 0);
+    this.dawn = getActiveSplitTime(getServerTime()) + DAY;
   }
   override update(): void {
     countdownmanager.update();
     if (!this.dawn || checkLeagueSearchBoss()) return;
-    const { isend, countdown } = getCountDownTime(this.dawn - 1);
+    const { isend, countdown } = getCountDownTime(this.dawn);
     this.calls.lblSearch.text = countdown;
     const self = getLeagueSelfDataDB();
     if (!isend || !self) return;

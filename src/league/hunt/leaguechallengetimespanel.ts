@@ -1,10 +1,11 @@
 import { setPanelTitle } from '../../common/panelframe';
 import { getTips } from '../../data/configdata';
 import { getLeagueSelfDataDB, getMagicHerb, getOverLordTimesDb } from '../../data/datamanager';
-import type { ClickEvent, Label } from '../../engine';
+import type { Label } from '../../engine';
 import { FAIRYLAND_MONSTER_PK_TYPE_MOP_UP, LEAGUE_FATWA_SKIP_PK, LINEUP_GENERAL_TEAM_FAIRYLAND } from '../../proto';
 import { commpanelmanager } from '../../shell/commpanelmanager';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
+import type { Taps } from '../../shell/taps';
 
 const [HUNT, FAIRYLAND] = [0, 1];
 
@@ -58,18 +59,14 @@ export class leaguechallengetimespanel extends panelbase<Owner> {
     } else owner?.onChallengeConfirm?.();
     this.hide();
   }
-  private readonly changes: Readonly<Record<string, () => number>> = {
-    btnMinus: () => this.currentValue - 1,
-    btnAdd: () => this.currentValue + 1,
-    btnMinmun: () => 1,
-    btnMaxmun: () => this.most,
+  protected override readonly taps: Taps = {
+    btnMinus: () => this.trySetting(this.currentValue - 1),
+    btnAdd: () => this.trySetting(this.currentValue + 1),
+    btnMinmun: () => this.trySetting(1),
+    btnMaxmun: () => this.trySetting(this.most),
+    btnConfirm: () => this.confirm(),
   };
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    const { name } = event.target;
-    const value = this.changes[name]?.();
-    if (value !== undefined && value >= 1 && value <= this.most) this.setValue(value);
-    else if (name === 'btnConfirm') this.confirm();
-    else if (name === 'btnclose') this.hide(true);
+  private trySetting(value: number): void {
+    if (value >= 1 && value <= this.most) this.setValue(value);
   }
 }

@@ -6,7 +6,7 @@ import { getPacketCF, getTips, getTypeRankAwardCF } from '../../data/configdata'
 import { getLeagueSelfDataDB, getServerTime, isOwnZoneIdUin } from '../../data/datamanager';
 import { getCountDownTime } from '../../data/times';
 import { getUserDb } from '../../data/userdata';
-import { type ClickEvent, Label, type Node, type RichText, stage, type Toggle } from '../../engine';
+import { Label, type Node, type RichText, stage, type Toggle } from '../../engine';
 import { reqGetScoreRank } from '../../net/requestprotocol';
 import type { TGetScoreRankParamOut, TScoreRankPlayer } from '../../proto';
 import {
@@ -17,6 +17,7 @@ import {
   SCORE_RANK_LEAGUE_FATWA,
 } from '../../proto';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
+import type { Taps } from '../../shell/taps';
 import type { listview } from '../../shell/widgets/listview';
 import { endOfSeason } from './season';
 
@@ -110,10 +111,8 @@ export class leaguechasekillrankpanel extends panelbase {
     this.lblBest.text = String(getLeagueSelfDataDB()?.stfatwamyinfo?.ihistorymaxrank || getTips('noranktip'));
   }
 
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    const tab = this.toggles.findIndex(({ node }) => node === event.target);
-    if (tab >= 0) this.choose(tab);
-    else if (event.target.name === 'btnclose') this.hide(true);
-  }
+  protected override readonly taps: Taps = {
+    toggle_ScoreRank: () => this.choose(0),
+    toggle_RankAward: () => this.choose(1),
+  };
 }

@@ -13,9 +13,9 @@ import { leaguewarsignuppanel } from './leaguewarsignuppanel';
 
 const ownNames = () => getUserDb('leagueBattleInfo')!.vpositioninfo.map(({ snick }) => snick);
 
-/** A member at an hour of a Monday by his own clock: of a neighbours' league, or the chief of his own with some more in it. */
-async function enterWar(hour: number, league = '借伞铺', more = 0) {
-  const game = await play({ level: 60, chapter: 12, league, date: new Date(2026, 2, 2, hour).toISOString() });
+/** A member at an hour of a Monday: of a neighbours' league, or the chief of his own with some more in it. */
+async function enterWar(hour: string, league = '借伞铺', more = 0) {
+  const game = await play({ level: 60, chapter: 12, league, date: `2026-03-02T${hour}` });
   const { data } = leaguesOf(game.gateway, 1).find((each) => each.data.sleaguename === league)!;
   for (const { uin } of neighbours(2).slice(0, more))
     data.vplayers.push(create(TLeaguePlayersDbSchema, { izoneid: 2, suin: uin, itype: LEAGUE_NORMAL_PLAYER }));
@@ -29,7 +29,7 @@ async function enterWar(hour: number, league = '借伞铺', more = 0) {
 }
 
 it('a night of war: steal a lantern, read of it in the log, and open a box when it is over', async () => {
-  const game = await enterWar(15);
+  const game = await enterWar('15:00');
   const { scene } = game;
   expect([scene().titlelab.text, scene().challengelab.text]).toEqual(['战斗阶段', '进攻次数 2/2']);
   expect(game.node('switchformation')!.text).toBe('我方据点');
@@ -75,7 +75,7 @@ it('a night of war: steal a lantern, read of it in the log, and open a box when 
 });
 
 it('an officer signs a group up, and may think again while there is time', async () => {
-  const game = await enterWar(5, '慢慢来', 12);
+  const game = await enterWar('05:00', '慢慢来', 12);
   const panel = () => stage.scene!.getComponentInChildren(leaguewarsignuppanel)!;
   await game.tap('enrolltipbtn');
   await game.run(1);
@@ -100,4 +100,28 @@ it('an officer signs a group up, and may think again while there is time', async
     await game.run(12);
   }
   expect([game.node('enrollsuccessbtn'), game.node('enrolltipbtn') !== null]).toEqual([null, true]);
+});
+
+it('when somebody who was to go has left the league, another can go for him', async () => {
+  const game = await enterWar('05:00', '慢慢来', 13);
+  const panel = () => stage.scene!.getComponentInChildren(leaguewarsignuppanel)!;
+  await game.tap('enrolltipbtn');
+  await game.run(1);
+  await game.tap('okbtn');
+  await game.run(1);
+  const { data } = leaguesOf(game.gateway, 1).find((each) => each.data.sleaguename === '慢慢来')!;
+  const left = getUserDb('leagueBattleInfo')!.sjoininfo.at(-1)!;
+  data.vplayers = data.vplayers.filter(({ izoneid, suin }) => left !== `${izoneid}_${suin}`);
+  await game.tap('enrollsuccessbtn');
+  await game.run(1);
+  expect([panel().groupnumlab.text, panel().okbtn.interactable]).toEqual(['已选11人，每组12人', false]);
+  panel().members.setListStartIndex(12);
+  await game.run(1);
+  // The last of all hasn't been chosen yet.
+  await game.tap('toggle', 3);
+  expect(panel().groupnumlab.text).toBe('已选12人，每组12人');
+  await game.tap('okbtn');
+  await game.run(1);
+  const goers = getUserDb('leagueBattleInfo')!.sjoininfo;
+  expect([goers.length, goers]).toEqual([12, expect.not.arrayContaining([left])]);
 });

@@ -1,9 +1,10 @@
+import { greatLantern } from '../../art/leaguewar/lanterns';
 import type { pvelinehead } from '../../battle/lineup/pvelinehead';
 import type { commonstaritem } from '../../common/commonstaritem';
 import { getCommConf, getCommConfInt, getTips } from '../../data/configdata';
 import { LEAGUEWAR_STAGE_TYPE } from '../../data/constants';
 import { getAttName } from '../../data/datamanager';
-import type { Button, ClickEvent, Label, Node } from '../../engine';
+import type { Button, ClickEvent, Label, Node, Sprite } from '../../engine';
 import {
   COMMCONF_LEAGUE_BATTLE_BUFF_ADD_TYPE_RATE,
   COMMCONF_LEAGUE_BATTLE_BUFF_UPPER_LIMIT,
@@ -57,6 +58,9 @@ export class leaguewarchallengepanel extends panelbase<WarScene> {
   /** The lantern of one's own side, where nothing can be attacked. */
   peacenode!: Node;
 
+  /** What hangs at the house of each side. */
+  lanterns!: Readonly<Record<'enemy' | 'own', Sprite>>;
+
   oneandtwostarinfonode!: Node;
   /** For one, two and three stars. */
   degreebtn!: readonly Button[];
@@ -95,6 +99,7 @@ export class leaguewarchallengepanel extends panelbase<WarScene> {
     if (this.oneandtwostarinfonode.active) this.showDegrees();
     this.defensetiplab.text = getTips('defencesucctimes', position.idefensesucnums);
     lightStars(this.stars, position.istarnum);
+    this.lanterns[side].picture = greatLantern(side, this.pos - 1, Math.min(STARS, position.istarnum));
     this.managerBtnState(position);
     this.powernum.text = String(position.iscore);
     showLine(this.heads, position);
@@ -139,7 +144,10 @@ export class leaguewarchallengepanel extends panelbase<WarScene> {
   private managerBtnState(position: TPositionInfo): void {
     const mayFight = this.stageType !== TYPE_END && this.stageType !== TYPE_PREPARE && isSignedUp();
     const left = STARS - position.istarnum;
-    for (const [i, button] of this.degreebtn.entries()) button.interactable = mayFight && i < left;
+    for (const [i, button] of this.degreebtn.entries()) {
+      button.interactable = mayFight && i < left;
+      if (i >= left) this.scorelab[i].text = getTips('starstaken');
+    }
     this.challengebtn.interactable = mayFight && hasRuinTries(position);
   }
 

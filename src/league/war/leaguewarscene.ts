@@ -7,6 +7,7 @@ import {
   getLeagueWarStageTime,
   getServerTime,
 } from '../../data/datamanager';
+import { Reminder } from '../../data/reminder';
 import { getCountDownTime, secondToString } from '../../data/times';
 import { getUserDb } from '../../data/userdata';
 import type { Label, Node } from '../../engine';
@@ -96,8 +97,10 @@ export class leaguewarscene extends scenebase {
   leagueBoxRedPoint: Node | null = null;
   private endCdTime = 0;
   private iLastFreeRefreshTime = 0;
-  /** The stage for which newer records have been asked, since those at hand didn't know it yet. */
-  private askedFor = 0;
+  /** When this stage was first seen, and when the server last told how things stand. */
+  private since = 0;
+  private told = 0;
+  private readonly news = new Reminder(() => this.reqInfo());
 
   override onLoad(): void {
     super.onLoad();
@@ -112,12 +115,17 @@ export class leaguewarscene extends scenebase {
   override start(): void {
     super.start();
     this.resetNodeActive();
-    this.reqInfo();
+    this.since = getServerTime();
     this.schedule(this.refreshstage, CHECK);
   }
   private reqInfo(): void {
     const stleaguedata = getLeagueSelfDataDB()?.stleaguedata;
-    ask(cmd.CMD_LEAGUE_BATTLE_INFO, { stleaguedata }, () => this.isValid && this.loadInfo(), { waiting: false });
+    const heard = () => {
+      if (!this.isValid) return;
+      this.told = getServerTime();
+      this.loadInfo();
+    };
+    ask(cmd.CMD_LEAGUE_BATTLE_INFO, { stleaguedata }, heard, { waiting: false });
   }
   isShowChatNode(shown: boolean): void {
     this.chatnode.active = shown;
@@ -154,11 +162,10 @@ export class leaguewarscene extends scenebase {
     this.waiting.active = true;
   }
   private managerStage(now: number): void {
-    // Those who went last night are not signed up for the next one.
-    if (now === TYPE_SIGNUP && this.stageType && this.stageType !== now) this.reqInfo();
+    if (now !== this.stageType) this.since = getServerTime();
     this.stageType = now;
     this.resetNodeActive();
-    if (isWar(now)) return this.showWar(now);
+    if (isWar(now) && this.leagueBattleInfo!.vpositioninfo.length) return this.showWar(now);
     this.enrollbodynode.active = true;
     const isSigned = this.leagueBattleInfo?.bcancel === false;
     const notice = {
@@ -167,7 +174,8 @@ export class leaguewarscene extends scenebase {
       [TYPE_MATCHING]: this.notices.search,
       [TYPE_ERROR]: this.notices.error,
       [TYPE_CLOSE]: this.notices.close,
-    }[now];
+      // The records don't know the opponents yet.
+    }[isWar(now) ? TYPE_MATCHING : now];
     if (notice) notice.active = true;
   }
 
@@ -199,14 +207,14 @@ export class leaguewarscene extends scenebase {
     this.uinode.active = this.map.posnode.active = true;
     this.waiting.active = false;
     this.buildList();
-    this.askForMore(own, now);
   }
-  /** Records from before the opponents were drawn have no houses, and those from before the end no boxes. */
-  private askForMore(own: TLeagueBattleInfo, now: number): void {
-    const isOld = !own.vpositioninfo.length || (now === TYPE_END && !own.vvictorybox.length);
-    if (!isOld || this.askedFor === now) return;
-    this.askedFor = now;
-    this.reqInfo();
+  /** Records are of an earlier stage: they know houses of last night, none of this one, or no boxes after the end. */
+  private get isOld(): boolean {
+    const { leagueBattleInfo: own, stageType } = this;
+    if (this.told < this.since) return true;
+    if (!own) return false;
+    if (stageType === TYPE_SIGNUP) return own.vpositioninfo.length > 0;
+    return isWar(stageType) && (!own.vpositioninfo.length || (stageType === TYPE_END && !own.vvictorybox.length));
   }
 
   private showRanks(): void {
@@ -237,6 +245,7 @@ export class leaguewarscene extends scenebase {
   // ---- time
 
   override update(): void {
+    this.news.look(this.isOld ? this.since : null);
     const now = getServerTime();
     if (now === this.iLastFreeRefreshTime || !this.endCdTime || this.endCdTime < now) return;
     this.iLastFreeRefreshTime = now;

@@ -8,6 +8,7 @@ import { ask } from '../../net/ask';
 import { ParamWrapper_SORP as cmd, type TPositionInfo } from '../../proto';
 import { zoneIDuin } from '../../shell/gamerules';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
+import type { Taps } from '../../shell/taps';
 import { showToast } from '../../shell/toasts';
 import type { listview } from '../../shell/widgets/listview';
 import type { leaguewarsignupitem } from './leaguewarsignupitem';
@@ -54,7 +55,9 @@ export class leaguewarsignuppanel extends panelbase<WarScene> {
     this.positionInfolist = candidates;
     const own = ownWar();
     if (own?.sjoininfo.length) {
-      this.vJoinInfolist = [...own.sjoininfo];
+      // An officer can send somebody else for whoever has left the league since.
+      const keys = candidates.map(keyOf);
+      this.vJoinInfolist = own.sjoininfo.filter((key) => this.bNormalPlayer || keys.includes(key));
       this.setSize(own.igroupnums);
     } else this.propose(candidates.length);
     this.refresh(0);
@@ -125,10 +128,12 @@ export class leaguewarsignuppanel extends panelbase<WarScene> {
     ask(cmd.CMD_LEAGUE_BATTLE_REGISTER, request, done, { waiting: false });
   }
 
+  protected override readonly taps: Taps = {
+    okbtn: () => this.confirm(),
+  };
   override onBtnClick(event: ClickEvent): void {
     super.onBtnClick(event);
     const toggle = this.toggles.find(({ node }) => node === event.target);
     if (toggle) this.chooseSize(toggle);
-    if (event.target.name === 'okbtn') this.confirm();
   }
 }

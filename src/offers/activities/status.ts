@@ -178,6 +178,7 @@ const kinds: Kinds = {
     () => checkTreasureHouseShopRedPoint() || checkShopFreeGiftRedPoint(proto.DAILY_GIFT_TREASURE_SHOP),
   ),
   [kind.KPI_ACTIVE_SKY_FALLING]: during(isOpenSkyFallingActivity),
+  [kind.KPI_ACTIVE_VIP_ODDS_ITEM]: during(never),
   [kind.KPI_ACTIVE_LIMIT_ODDS_ITEM]: during(isOpenLimitTimeBagActive),
   [kind.SURPRISE_GIFT]: during(isOpenSurpriseGiftActive),
   [kind.SURPRISE_MADE]: during(isOpenSurpriseGiftActive, () => checkShopFreeGiftRedPoint(proto.DAILY_GIFT_SURPRISE_GIFT_SHOP)),

@@ -1,8 +1,8 @@
 import type { item } from '../../common/item';
 import { getSkuCF, getTips } from '../../data/configdata';
 import { getProfileDb } from '../../data/datamanager';
-import { DAY } from '../../data/times';
-import { type Button, type ClickEvent, Component, type Label, type Node, type Picture, type Sprite } from '../../engine';
+import { DAY, dateToString } from '../../data/times';
+import { type Button, Component, type Label, type Node, type Picture, type Sprite } from '../../engine';
 import { ask } from '../../net/ask';
 import {
   AWARD_GET_STATUS_COMPLETED,
@@ -17,6 +17,7 @@ import { commpanelmanager } from '../../shell/commpanelmanager';
 import { showCommAwardPanel } from '../../shell/factories';
 import { setButtonString, setButtonStringByCfgTips } from '../../shell/nodes';
 import type { PanelOwner } from '../../shell/panelbase';
+import type { Taps } from '../../shell/taps';
 import type { ChargeModule } from '../payments/goodchargepanel';
 import { currencySign, priceOf } from '../payments/prices';
 import { showFundAward } from './awardcell';
@@ -24,10 +25,7 @@ import type { chargefunditem } from './chargefunditem';
 
 const BIG = 1;
 
-function dateText(time: number): string {
-  const date = new Date(time * 1000);
-  return getTips('timeformat', date.getMonth() + 1, date.getDate(), '');
-}
+const dateText = (time: number): string => dateToString(time, true, true);
 
 /** Days whose awards have this state, the first one first. */
 const daysWith = ({ mrecord }: TFundActiveDb, status: number): number[] =>
@@ -115,16 +113,16 @@ export class chargefundmodule extends Component implements ChargeModule {
     setButtonStringByCfgTips(this.btnGet, first ? 'receive_2' : 'alreadyreceive');
   }
 
-  onBtnClick({ target }: ClickEvent): void {
+  readonly taps: Taps = {
+    btnPreview: () => this.preview(),
+    btnBuy: () => this.fund && getSkuCF(this.fund.iskuid) && doCharge(this.fund.iskuid),
+    btnGet: () => this.claim(),
+  };
+  private preview(): void {
     const { fund } = this;
     if (!fund) return;
-    if (target.name === 'btnPreview') {
-      const taken = daysWith(fund, AWARD_GET_STATUS_OVER);
-      void commpanelmanager.showFundAwardPanel(this.owner, fund.vaward, { taken, title: getTips('awardpreview') });
-    }
-    const sku = getSkuCF(fund.iskuid);
-    if (target === this.btnBuy.node && sku) doCharge(sku.iskuid);
-    if (target === this.btnGet.node) this.claim();
+    const taken = daysWith(fund, AWARD_GET_STATUS_OVER);
+    void commpanelmanager.showFundAwardPanel(this.owner, fund.vaward, { taken, title: getTips('awardpreview') });
   }
   private claim(): void {
     const itype = this.isBig ? TYPE_MAX_FUND_CHARGE : TYPE_MIN_FUND_CHARGE;

@@ -1,7 +1,8 @@
 import { getTips } from '../../data/configdata';
-import type { ClickEvent, Label } from '../../engine';
+import type { Label } from '../../engine';
 import type { TFundAwardDetail } from '../../proto';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
+import type { Taps } from '../../shell/taps';
 import type { listview } from '../../shell/widgets/listview';
 import type { FundDay } from './chargefundawarditem';
 
@@ -26,9 +27,10 @@ export class fundawardpanel extends panelbase {
     this.lblTitle.text = title;
     this.list.show(awards.map((award): FundDay => ({ award, isTaken: taken.includes(award.iday) })));
   }
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    if (event.target.name === 'confirmbtn') this.onConfirm?.();
-    this.hide();
-  }
+  protected override readonly taps: Taps = {
+    confirmbtn: () => {
+      this.onConfirm?.();
+      this.hide();
+    },
+  };
 }

@@ -1,11 +1,11 @@
 import { getCommConfInt, getSkuCF, getTips } from '../../data/configdata';
-import { getItemSpriteFrame, getLoginDataOut, getProfileDb, isSdkUnitPriceFen } from '../../data/datamanager';
+import { getItemSpriteFrame, getLoginDataOut } from '../../data/datamanager';
 import { type ClickEvent, Component, type Label, type Node, type Picture, type Sprite } from '../../engine';
 import { COMMCONF_VIP_CARD_MONEY, type TChargeCF, type TSkuCF } from '../../proto';
 import { doCharge } from '../../shell/charge';
 import { commpanelmanager } from '../../shell/commpanelmanager';
 import type { PanelOwner } from '../../shell/panelbase';
-import { currencySign, priceOf } from './prices';
+import { bonusOf, currencySign, priceOf } from './prices';
 
 const HELP = 17;
 const DAYS = 30;
@@ -60,13 +60,12 @@ export class chargeitem extends Component {
     this.monthcardIcon.picture = getItemSpriteFrame(isendid);
     this.monthcardsendlab.text = String(DAYS * getCommConfInt(COMMCONF_VIP_CARD_MONEY));
   }
-  private showJade({ ipaymoney, isendnum, spicres }: TSkuCF, tier: TChargeCF): void {
-    const level = isSdkUnitPriceFen() ? ipaymoney : Math.floor(ipaymoney / 100);
-    const isFirst = !(level in (getProfileDb()?.mfirstchargelvl ?? {}));
-    this.bonus = isFirst ? tier.ifirstpresent : tier.ipresentmoney;
-    this.yblab.text = String(isendnum);
-    this.sendlab.text = String(this.bonus);
-    this.ybicon.picture = this.picRess[Number(spicres) - 1] ?? null;
+  private showJade(sku: TSkuCF, tier: TChargeCF): void {
+    const { isFirst, bonus } = bonusOf(sku, tier);
+    this.bonus = bonus;
+    this.yblab.text = String(sku.isendnum);
+    this.sendlab.text = String(bonus);
+    this.ybicon.picture = this.picRess[Number(sku.spicres) - 1] ?? null;
     const flag = isFirst ? 0 : 1;
     this.doublevalue.picture = this.flagbg[flag] ?? null;
     this.lblFlag.text = this.flagwords[flag] ?? '';

@@ -108,10 +108,7 @@ export class goodchargepanel extends offerpanel {
   private readonly modules = new Map<Page, ChargeModule>();
   private readonly loading = new Set<Page>();
 
-  protected override readonly eachMorning = (): void => {
-    for (const { page } of this.tabs) this.refreshCell(page);
-    this.showPage();
-  };
+  protected override readonly eachMorning = (): void => this.refreshAll();
 
   override show(father: PanelOwner | null): void {
     super.show(father, true, true);
@@ -188,8 +185,13 @@ export class goodchargepanel extends offerpanel {
     if (tab && page.isDue) this.cellOf(tab)?.updateItem();
   }
 
-  protected chargeSuccess(): void {
+  private refreshAll(): void {
+    for (const { page } of this.tabs) this.refreshCell(page);
     this.showPage();
+  }
+  /** What is paid on one page counts on others. */
+  protected chargeSuccess(): void {
+    this.refreshAll();
     postEvent(userEvent.refresh);
   }
 }

@@ -1,4 +1,4 @@
-import { getCommConf, getItemCF, getPacketCF, getTips, getVipPrivilegeCF } from '../../data/configdata';
+import { getChargeCF, getCommConf, getItemCF, getPacketCF, getSkuCF, getTips, getVipPrivilegeCF } from '../../data/configdata';
 import { getLoginDataOut, getServerTime, getVip } from '../../data/datamanager';
 import { registeNotificationCenter, removeNotificationCenterEvent } from '../../data/notification';
 import { DiffDaysOfUinxTime } from '../../data/times';
@@ -8,6 +8,8 @@ import { ask } from '../../net/ask';
 import {
   COMMCONF_VIP_CARD_MONEY,
   ParamWrapper_SORP as cmd,
+  ITEMID_MONTH_CARD,
+  ITEMID_SHELL_MONEY,
   ITEMSUBTYPE_COMBRAND,
   ITEMTYPE_PACKET,
   type TCommAward,
@@ -19,6 +21,7 @@ import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import type { Taps } from '../../shell/taps';
 import { showAwardAction } from '../../shell/toasts';
 import type { listview } from '../../shell/widgets/listview';
+import { bonusOf } from './prices';
 
 const CARD = 7;
 const DAYS = 30;
@@ -36,8 +39,19 @@ function thingsIn({ iawardid, iawardnums }: TCommAward): TCommAward[] {
   return items.map(({ iitemid, iitemnum }) => makeCommAward(iitemid, iitemnum));
 }
 
+/** The jade that comes with the card: as much as its price buys in the store. */
+function jadeWithCard(): number {
+  const price = getSkuCF(CARD)?.ipaymoney;
+  const tier = getChargeCF()?.find(({ iskuid }) => getSkuCF(iskuid)?.ipaymoney === price);
+  const amount = tier && getSkuCF(tier.iskuid);
+  return amount ? amount.isendnum + bonusOf(amount, tier).bonus : 0;
+}
+
 /** The ordinary month card alone: buy it, or take what it pays today. */
 export class monthcardpanel extends panelbase {
+  /** What is there at once. */
+  nodeNow!: Node;
+  lblNow!: Label;
   lblDaily!: Label;
   lblMonthly!: Label;
   lblVip!: Label;
@@ -69,6 +83,8 @@ export class monthcardpanel extends panelbase {
     else this.state = DiffDaysOfUinxTime(last, getServerTime()) > 0 ? 'get' : 'done';
     setButtonStringByCfgTips(this.rechargebtn, captions[this.state]);
     this.rechargebtn.interactable = this.state !== 'done';
+    this.nodeNow.active = left <= 0;
+    this.lblNow.text = `x${jadeWithCard()}`;
     this.nodeLastDays.active = left > 0;
     // Today's day is about to be used.
     this.lblLastDays.text = String(this.state === 'get' ? left - 1 : left);
@@ -78,7 +94,14 @@ export class monthcardpanel extends panelbase {
     this.awards.show((getVipPrivilegeCF()?.[getVip()]?.vmonthaward ?? []).flatMap(thingsIn), { scale: CELL });
   }
 
-  protected override readonly taps: Taps = { rechargebtn: () => (this.state === 'buy' ? doCharge(CARD) : this.take()) };
+  protected override readonly taps: Taps = { rechargebtn: () => (this.state === 'buy' ? this.buy() : this.take()) };
+  private buy(): void {
+    const itemList = [
+      { id: ITEMID_MONTH_CARD, num: 1 },
+      { id: ITEMID_SHELL_MONEY, num: jadeWithCard() },
+    ];
+    doCharge(CARD, { itemList });
+  }
   private take(): void {
     if (this.state !== 'get') return;
     ask(cmd.CMD_GET_VIPCARD_AWARD, {}, ({ vawardlist }) => {

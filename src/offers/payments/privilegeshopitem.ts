@@ -4,7 +4,7 @@ import { fillCells } from '../../common/item';
 import { getItemCF, getSkuCF, getTips } from '../../data/configdata';
 import { getItemSpriteFrame, getProfileDb, getServerTime, thingsIn } from '../../data/datamanager';
 import { postEvent } from '../../data/notification';
-import { DiffDaysOfUinxTime2 } from '../../data/times';
+import { DiffDaysOfUinxTime2, getWeekendDay } from '../../data/times';
 import { userEvent } from '../../data/userevent';
 import { type Button, type ClickEvent, Component, type Label, type Node, type Picture, type Sprite } from '../../engine';
 import { ask } from '../../net/ask';
@@ -51,7 +51,7 @@ const limits: Readonly<Record<number, string>> = {
 /** Days until a bag that is sold out comes back. */
 const returns: Readonly<Record<number, (bought: TMailBuyLimitStatusDb) => number>> = {
   // Weeks end with Sunday.
-  [SHOP_BUYLIMITTYPE_WEEK]: () => 8 - (new Date(getServerTime() * 1000).getDay() || 7),
+  [SHOP_BUYLIMITTYPE_WEEK]: () => 8 - (getWeekendDay() || 7),
   [SHOP_BUYLIMITTYPE_MONTH]: ({ ilastbuytime }) => MONTH - DiffDaysOfUinxTime2(ilastbuytime, getServerTime()),
 };
 

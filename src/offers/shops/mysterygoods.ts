@@ -1,5 +1,5 @@
 import { getShopAttr, getTips } from '../../data/configdata';
-import { getProfileDb, isDue } from '../../data/datamanager';
+import { getItemName, getProfileDb } from '../../data/datamanager';
 import { postEvent } from '../../data/notification';
 import { getCountDownTime } from '../../data/times';
 import { userEvent } from '../../data/userevent';
@@ -34,29 +34,14 @@ export function buyGoods(type: number, [place, { iitemid, iitemnum }]: Goods, on
   });
 }
 /** Asks whether the player means it. */
-export function askToBuy(owner: PanelOwner, [, { ipricetype, iprice }]: Goods, onOk: () => void) {
-  const question = { title: getTips('buyconfirm'), content: getTips('buythisthing') };
+export function askToBuy(owner: PanelOwner, [, { ipricetype, iprice, iitemid, iitemnum }]: Goods, onOk: () => void) {
+  const ware = getItemName(iitemid) + (iitemnum > 1 ? `×${iitemnum}` : '');
+  const question = { title: getTips('buyconfirm'), content: getTips('buythisthing', ware) };
   return commpanelmanager.showBuyComfirmPanel(owner, [getShopAttr(ipricetype)?.moneyID ?? 0, iprice], onOk, question);
 }
 
-/** Asks for something when its moment has come or is past, once; the device may have slept meanwhile. */
-export class Restock {
-  private moment = 0;
-  private isAsked = false;
-  constructor(private readonly ask: () => void) {}
-
-  at(moment: number): void {
-    if (moment !== this.moment) Object.assign(this, { moment, isAsked: false });
-    this.look();
-  }
-  /** What the player has to wait for; empty when there is nothing. */
-  look(): string {
-    const { isend, countdown } = getCountDownTime(this.moment);
-    if (!isend) return getTips('refreshcountdown', countdown);
-    if (this.moment && !this.isAsked && isDue(this.moment)) {
-      this.isAsked = true;
-      this.ask();
-    }
-    return '';
-  }
+/** How long the player has to wait for others; empty when they are here, or when none will come. */
+export function waitFor(moment: number | null): string {
+  const { isend, countdown } = getCountDownTime(moment ?? 0);
+  return isend ? '' : getTips('refreshcountdown', countdown);
 }

@@ -3,6 +3,7 @@ import { setPanelTitle } from '../../common/panelframe';
 import { getCommConfInt, getTips } from '../../data/configdata';
 import * as countdownmanager from '../../data/countdownmanager';
 import { GuideSceneType } from '../../data/guidekeys';
+import { Reminder } from '../../data/reminder';
 import { isInToday } from '../../data/times';
 import type { ClickEvent, Label, Node } from '../../engine';
 import * as proto from '../../proto';
@@ -12,7 +13,7 @@ import { backScene, showScene } from '../../shell/navigation';
 import { scenebase } from '../../shell/scenebase';
 import { sceneData, shell } from '../../shell/shell';
 import { keeperOf, stranger } from './keepers';
-import { askToBuy, buyGoods, type Goods, mysteryShop, Restock, refreshGoods } from './mysterygoods';
+import { askToBuy, buyGoods, type Goods, mysteryShop, refreshGoods, waitFor } from './mysterygoods';
 import type { mysteryshopitem } from './mysteryshopitem';
 import type { refreshbutton } from './refreshbutton';
 import type { shopentrances } from './shopentrances';
@@ -51,7 +52,7 @@ export class mysteryshopscene extends scenebase {
   private firstitemData: Goods | null = null;
   private itemDataToBuy: Goods | null = null;
   private buyItemAskPanel: Awaited<ReturnType<typeof askToBuy>> = null;
-  private readonly restock = new Restock(() => this.requestUpdate());
+  private readonly restock = new Reminder(() => this.requestUpdate());
 
   protected override readonly eachMorning = (): void => this.refreshAllItems(this.mysteryShopType, this.curPage);
 
@@ -63,13 +64,12 @@ export class mysteryshopscene extends scenebase {
     this.showMoney();
     this.refresher.setCost(this.currency, this.cost);
     countdownmanager.reset();
-    if (this.isMain) countdownmanager.setTickCallback(() => this.tickCallback());
+    countdownmanager.setTickCallback(() => this.tickCallback());
     this.selecter.setCallback((page) => this.onIndexSelect(page));
     this.useToastAward();
   }
   override start(): void {
     super.start();
-    this.tickCallback();
     this.refreshAllItems(this.mysteryShopType, 0);
     this.entrances.build(
       (skipId) => skipId === MYSTERY_SHOP,
@@ -80,7 +80,7 @@ export class mysteryshopscene extends scenebase {
     if (lesson) this.scheduleOnce(() => this.guide.begin(lesson), NEWCOMER_WAITS);
   }
   override update(dt: number): void {
-    if (this.isMain) countdownmanager.update();
+    countdownmanager.update();
     this.updateToastAward(dt);
   }
 
@@ -107,8 +107,16 @@ export class mysteryshopscene extends scenebase {
       : commonprefabmanager.createItemLabel(this.currency, right);
     if (!this.isMain) for (const label of [money, other]) label?.setBtnAddVisible(false);
   }
+  /** When other goods, or a free look at some, are due. */
+  private get restocked(): number | null {
+    const { ifreerefreshnums = 0, ilastrefreshtime = 0 } = mysteryShop(this.mysteryShopType) ?? {};
+    if (this.isMain && ilastrefreshtime && !ifreerefreshnums)
+      return ilastrefreshtime + getCommConfInt(proto.COMMCONF_MYSTERY_SHOP_FREE_REFRESH_DURATION);
+    return !this.isMain && ilastrefreshtime && !isInToday(ilastrefreshtime) ? ilastrefreshtime : null;
+  }
   private tickCallback(): void {
-    this.lblRefresh.text = this.restock.look();
+    this.restock.look(this.restocked);
+    this.lblRefresh.text = waitFor(this.restocked);
   }
 
   // ---- goods
@@ -127,16 +135,10 @@ export class mysteryshopscene extends scenebase {
       cell.setData(each, (wanted) => this.showBuyConfirmPanel(wanted));
     }
     this.firstitemData = shown[0] ?? null;
-    this.showRefresh(shop);
+    this.refresher.showCost(!this.isMain || !shop.ifreerefreshnums);
+    this.tickCallback();
     this.selecter.setTotalIndex(pages);
     this.selecter.selIndex(this.curPage);
-  }
-  private showRefresh({ ifreerefreshnums, ilastrefreshtime }: proto.TMysteryShopDB): void {
-    const isFree = this.isMain && ifreerefreshnums > 0;
-    this.refresher.showCost(!isFree);
-    const free = getCommConfInt(proto.COMMCONF_MYSTERY_SHOP_FREE_REFRESH_DURATION);
-    if (this.isMain && !isFree) this.restock.at(ilastrefreshtime + free);
-    if (!this.isMain && ilastrefreshtime && !isInToday(ilastrefreshtime)) this.restock.at(ilastrefreshtime);
   }
   onIndexSelect(page: number): void {
     this.refreshAllItems(this.mysteryShopType, page);
@@ -146,10 +148,7 @@ export class mysteryshopscene extends scenebase {
     this.reqRefreshMysteryShopItemList(proto.MYSTERY_SHOP_OP_UPDATE);
   }
   private reqRefreshMysteryShopItemList(op: typeof proto.MYSTERY_SHOP_OP_UPDATE | typeof proto.MYSTERY_SHOP_OP_REFRESH): void {
-    refreshGoods(op, this.mysteryShopType, () => {
-      this.refreshAllItems(this.mysteryShopType, 0);
-      this.tickCallback();
-    });
+    refreshGoods(op, this.mysteryShopType, () => this.refreshAllItems(this.mysteryShopType, 0));
   }
   private askForRefresh(): void {
     const refresh = () => this.reqRefreshMysteryShopItemList(proto.MYSTERY_SHOP_OP_REFRESH);

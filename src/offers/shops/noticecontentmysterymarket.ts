@@ -1,12 +1,13 @@
 import { getCommConfInt, getTips } from '../../data/configdata';
 import { registeNotificationCenter } from '../../data/notification';
+import { Reminder } from '../../data/reminder';
 import { userEvent } from '../../data/userevent';
 import type { ClickEvent, Label } from '../../engine';
 import * as proto from '../../proto';
 import { commpanelmanager } from '../../shell/commpanelmanager';
 import type { PanelOwner } from '../../shell/panelbase';
 import { panelbase } from '../../shell/panelbase';
-import { askToBuy, buyGoods, type Goods, mysteryShop, Restock, refreshGoods } from './mysterygoods';
+import { askToBuy, buyGoods, type Goods, mysteryShop, refreshGoods, waitFor } from './mysterygoods';
 import type { mysteryshopitem } from './mysteryshopitem';
 import type { refreshbutton } from './refreshbutton';
 
@@ -19,7 +20,7 @@ export class noticecontentmysterymarket extends panelbase {
   lblRefresh!: Label;
   lblTimes!: Label;
 
-  private readonly restock = new Restock(() => this.requestUpdate());
+  private readonly restock = new Reminder(() => this.requestUpdate());
 
   protected override readonly eachMorning = (): void => this.requestUpdate();
 
@@ -34,11 +35,11 @@ export class noticecontentmysterymarket extends panelbase {
   override show(owner: PanelOwner): void {
     super.show(owner);
     this.refreshAllItems();
-    this.tickCallback();
   }
-  private tickCallback(): void {
-    this.lblRefresh.text = this.isFull ? '' : this.restock.look();
-  }
+  private readonly tickCallback = (): void => {
+    this.restock.look(this.restocked);
+    this.lblRefresh.text = waitFor(this.restocked);
+  };
 
   private get free(): number {
     return mysteryShop(FAIR)?.ifreerefreshnums ?? 0;
@@ -46,6 +47,12 @@ export class noticecontentmysterymarket extends panelbase {
   /** No more free refreshes gather. */
   private get isFull(): boolean {
     return this.free === getCommConfInt(proto.COMMCONF_MYSTERY_FAIR_FREE_REFRESH_MAX);
+  }
+
+  /** When the next free refresh is due. */
+  private get restocked(): number | null {
+    const since = mysteryShop(FAIR)?.ilastrefreshtime;
+    return since === undefined || this.isFull ? null : since + getCommConfInt(proto.COMMCONF_MYSTERY_FAIR_FREE_REFRESH_CD);
   }
 
   private refreshAllItems(): void {
@@ -62,18 +69,16 @@ export class noticecontentmysterymarket extends panelbase {
     this.refresher.btnRefresh.interactable = free > 0 || left > 0;
     const most = getCommConfInt(proto.COMMCONF_MYSTERY_FAIR_FREE_REFRESH_MAX);
     this.lblTimes.text = free > 0 ? getTips('freetimes', `${free}/${most}`) : getTips('todaytimes', left);
-    if (!this.isFull) this.restock.at(shop.ilastrefreshtime + getCommConfInt(proto.COMMCONF_MYSTERY_FAIR_FREE_REFRESH_CD));
-  }
-  private readonly redraw = (): void => {
-    this.refreshAllItems();
     this.tickCallback();
-  };
+  }
   /** A free refresh has come back; the goods stay. */
   private requestUpdate(): void {
-    refreshGoods(proto.MYSTERY_SHOP_OP_PEEK, FAIR, this.redraw);
+    refreshGoods(proto.MYSTERY_SHOP_OP_PEEK, FAIR, () => this.refreshAllItems());
   }
   private doRefreshItemList(): void {
-    refreshGoods(this.free > 0 ? proto.MYSTERY_SHOP_OP_UPDATE : proto.MYSTERY_SHOP_OP_REFRESH, FAIR, this.redraw);
+    refreshGoods(this.free > 0 ? proto.MYSTERY_SHOP_OP_UPDATE : proto.MYSTERY_SHOP_OP_REFRESH, FAIR, () =>
+      this.refreshAllItems(),
+    );
   }
 
   private showBuyConfirmPanel(goods: Goods): void {

@@ -7,14 +7,14 @@ import { ask } from '../../net/ask';
 import {
   ParamWrapper_SORP as cmd,
   ITEM_ALREADY_BUY,
+  ITEMID_FLY_SHOP,
   ITEMID_MONEY,
   ITEMID_SHELL_MONEY,
-  ITEMID_TOURNAMENT_BRIDE_SCORE,
   MYSTERY_SHOP_TYPE_FAIR,
   MYSTERY_SHOP_TYPE_MAIN,
   SHOP_BUYLIMITTYPE_DAY,
   SHOP_BUYLIMITTYPE_WEEK,
-  SHOP_PRICETYPE_BRIDE,
+  SHOP_PRICETYPE_FLYING_KITE,
   SHOP_PRICETYPE_LEAGUE_SHOP,
 } from '../../proto';
 import { getCurrentSceneScript } from '../../shell/navigation';
@@ -63,9 +63,9 @@ test('what is sold out stands on the shelf again the next day, before the eyes o
   expect(await look()).toEqual([ilimitbuynum, true]);
 });
 
-test('what is sold out for the week isn’t offered', async () => {
-  const game = await play({ level: 60, chapter: 8, items: { [ITEMID_TOURNAMENT_BRIDE_SCORE]: 90_000 } });
-  await game.go('ShopScene', { data: { type: SHOP_PRICETYPE_BRIDE } });
+test('what is sold out for the week isn’t offered before the day that the shop names', async () => {
+  const game = await play({ level: 60, chapter: 8, items: { [ITEMID_FLY_SHOP]: 90_000 } });
+  await game.go('ShopScene', { data: { type: SHOP_PRICETYPE_FLYING_KITE } });
   await game.run(1);
   const weekly = shelves().find(({ saleItemCF }) => saleItemCF!.ilimitbuyperiod === SHOP_BUYLIMITTYPE_WEEK)!;
   const { isaleid, ilimitbuynum } = weekly.saleItemCF!;
@@ -74,6 +74,7 @@ test('what is sold out for the week isn’t offered', async () => {
   weekly.btnBuy.click();
   await game.run(0.5);
   expect([game.toast(), game.node('buybtn')]).toEqual([getTips('soldout'), null]);
+  expect(game.node('lblRefresh')!.text).toMatch(/\d.*后刷新/);
 });
 
 test('of a bag all things come, unless it lies unopened with the player; of a box to choose from the box', async () => {

@@ -5,7 +5,7 @@ import { getAllSaleItemCF, getShopAttr, getTips, type ShopAttr } from '../../dat
 import { BuyType, CommAwardType } from '../../data/constants';
 import * as countdownmanager from '../../data/countdownmanager';
 import { getRefreshEndTime, getServerTime } from '../../data/datamanager';
-import type { Button, ClickEvent, Label, Node } from '../../engine';
+import type { Button, Label, Node } from '../../engine';
 import { ask } from '../../net/ask';
 import {
   ParamWrapper_SORP as cmd,
@@ -22,6 +22,7 @@ import { commpanelmanager } from '../../shell/commpanelmanager';
 import { backScene, showScene } from '../../shell/navigation';
 import { scenebase } from '../../shell/scenebase';
 import { sceneData, shell } from '../../shell/shell';
+import type { Taps } from '../../shell/taps';
 import { showToast } from '../../shell/toasts';
 import { keeperOf } from './keepers';
 import type { shopentrances } from './shopentrances';
@@ -180,13 +181,15 @@ export class shopscene extends scenebase {
     });
   }
 
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    // Oracle and wheel, from which one came, open again.
+  protected override readonly taps: Taps = {
+    closebtn: () => this.leave(),
+    btnRefresh: () => this.askForRefresh(),
+    goawakenbtn: () =>
+      showScene('PetMainScene', { data: { gotoawaken: true }, fromscene: 'MysteryShopScene', usefromscene: true }),
+  };
+  /** Oracle and wheel, from which one came, open again. */
+  private leave(): void {
     const { fromscene, type = 0 } = shell.SceneData;
-    if (event.target.name === 'closebtn') backScene(fromscene === 'MainScene' && fromPanels.includes(type));
-    if (event.target === this.btnRefresh.node) this.askForRefresh();
-    if (event.target === this.goawakenbtn.node)
-      showScene('PetMainScene', { data: { gotoawaken: true }, fromscene: 'MysteryShopScene', usefromscene: true });
+    backScene(fromscene === 'MainScene' && fromPanels.includes(type));
   }
 }

@@ -1,8 +1,9 @@
 import type { AwardEntry } from '../../data/datamanager';
-import type { ClickEvent, Node, Toggle } from '../../engine';
+import type { Node, Toggle } from '../../engine';
 import { commpanelmanager } from '../../shell/commpanelmanager';
 import { getCurrentSceneScript } from '../../shell/navigation';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
+import type { Taps } from '../../shell/taps';
 import type { listview } from '../../shell/widgets/listview';
 import { freeAwards, premiumAwards, readPass, totalOf } from './pass';
 
@@ -41,14 +42,12 @@ export class wartokenawardpanel extends panelbase {
     );
   }
 
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    const tab = this.toggles.findIndex(({ node }) => node === event.target);
-    if (tab >= 0) this.loadInfo(tab);
-    else if (event.target.name === 'btnclose') this.hide();
-    else if (event.target === this.jinjiebtn) {
+  protected override readonly taps: Taps = {
+    toggle1: () => this.loadInfo(0),
+    toggle2: () => this.loadInfo(1),
+    jinjiebtn: () => {
       this.hide();
       void commpanelmanager.showWarTokenUpgradeLvPanel(getCurrentSceneScript());
-    }
-  }
+    },
+  };
 }

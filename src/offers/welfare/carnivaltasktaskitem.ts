@@ -57,11 +57,15 @@ export class carnivaltasktaskitem extends Component {
     this.btngo.interactable = !isTaken && !isGrand && about.iguidescene > 0;
     setButtonString(this.btngo, getTips(isTaken ? 'alreadyreceive' : this.btngo.interactable ? 'goto' : 'notreach'));
     this.supertaskbg.active = isGrand;
-    this.supertaskani.active = isGrand;
-    this.words.x = isGrand ? BESIDE_SEAL : 0;
+    this.showSeal(isGrand && !isTaken);
     this.timetext.node.active = isGrand && !isTaken;
     this.drawnAt = 0;
     this.update();
+  }
+  /** It calls for the great task as long as that can be done. */
+  private showSeal(isShown: boolean): void {
+    this.supertaskani.active = isShown;
+    this.words.x = isShown ? BESIDE_SEAL : 0;
   }
   override update(): void {
     const now = getServerTime();
@@ -69,6 +73,7 @@ export class carnivaltasktaskitem extends Component {
     this.drawnAt = now;
     const { isend, countdown } = getCountDownTime(getDeadline(this.row.day), true);
     this.timetext.text = isend ? getTips('Expired') : getTips('countdown_', countdown);
+    if (isend) this.showSeal(false);
   }
 
   onBtnClick(event: ClickEvent): void {

@@ -6,7 +6,7 @@ import {
   isActiveCFinPutOnZone,
   isRunning,
 } from '../../data/datamanager';
-import { getCountDownTime } from '../../data/times';
+import { dateOf, getCountDownTime } from '../../data/times';
 import { getUserDb } from '../../data/userdata';
 import type { ClipPlayer, Label, Node } from '../../engine';
 import { ask } from '../../net/ask';
@@ -147,8 +147,8 @@ export class luckdialpanel extends wheelpanel {
   showNextGameOpenTime(): void {
     const next = getNextLuckTurnTabelHighCFAndDetail();
     if (!next) return showToast(getTips('notopen'));
-    const begin = new Date(next[0].ibegintime * 1000);
-    showToast(getTips('timetobegindialgame', begin.getMonth() + 1, begin.getDate()));
+    const { month, day } = dateOf(next[0].ibegintime);
+    showToast(getTips('timetobegindialgame', month, day));
   }
 
   // ---- the chest

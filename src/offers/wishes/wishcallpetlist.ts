@@ -90,7 +90,7 @@ export class wishcallpetlist extends panelbase {
 
   private showFilter(visible: boolean): void {
     this.nodeFilter.active = visible;
-    this.arrow.scaleY = visible ? -0.7 : 0.7;
+    this.arrow.scaleY = visible ? -1 : 1;
   }
   private switchTab(type: number): void {
     if (type === this.anothertype) return;

@@ -90,7 +90,7 @@ export class fairylandIntruderscene extends islescene {
     countdownmanager.reset();
     this.countDownTo(Object.values(guests).map(({ ibosslifetime }) => ibosslifetime));
     for (const [key, guest] of Object.entries(guests)) {
-      countdownmanager.addCountDown(tagOf(key), guest.ibosslifetime, this.reqSendBossInfo);
+      countdownmanager.addCountDown(tagOf(key), guest.ibosslifetime);
       this.boatAt(Number(key))?.setData(this, Number(key), guest);
     }
     this.tickCallback();

@@ -99,10 +99,7 @@ export class fairylandbossinfopanel extends panelbase<fairylandIntruderscene> {
 
   private managerCDTime({ ibosslifetime }: TFairyLandBossInfo): void {
     countdownmanager.setTickCallback(this.tickCallback);
-    countdownmanager.addCountDown(STAY, ibosslifetime, () => {
-      this.hide();
-      this.owner.reqSendBossInfo();
-    });
+    countdownmanager.addCountDown(STAY, ibosslifetime, () => this.hide());
     this.tickCallback();
   }
   private readonly tickCallback = (): void => {

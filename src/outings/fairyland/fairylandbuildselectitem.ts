@@ -1,6 +1,6 @@
 import { housePicture } from '../../art/fairyland/houses';
 import { getCommConf, getFairyLandCf } from '../../data/configdata';
-import { type ClickEvent, Component, type Node, type RichText, type Sprite } from '../../engine';
+import { Component, type Node, type RichText, type Sprite } from '../../engine';
 import {
   COMMCONF_FAIRYLAND_TYPE_BUILDING_MAX,
   FAIRYLAND_BUILDING_STATUS_ALREADY,
@@ -8,6 +8,7 @@ import {
 } from '../../proto';
 import { getCurrentSceneScript } from '../../shell/navigation';
 import { openShared } from '../../shell/openpanel';
+import type { Taps } from '../../shell/taps';
 import type { fairylandpreviewpanel } from './fairylandpreviewpanel';
 import { houseName, houses } from './isles';
 
@@ -53,10 +54,13 @@ export class fairylandbuildselectitem extends Component {
   getBuildType(): number {
     return this.entry?.type ?? 0;
   }
-  onBtnClick(event: ClickEvent): void {
+  readonly taps: Taps = {
+    itembg: () => this.entry?.choose(this.entry.index),
+    btnHelp: () => this.preview(),
+  };
+  private preview(): void {
     const { entry } = this;
     if (!entry) return;
-    if (event.target.name !== 'btnHelp') return entry.choose(entry.index);
     const scene = getCurrentSceneScript();
     void openShared<fairylandpreviewpanel>(scene, 'fairyland/fairylandpreviewpanel', (panel) => panel.show(scene, entry.type));
   }

@@ -54,9 +54,10 @@ const ANCHORS = [
 /** The first places of the sanctum's island and of the floating isle. */
 const [ISLAND, FLOATING] = [8, 10];
 
+/** The purse hangs over its house: the drop keeps below it, so that a finger finds all of it. */
+const [FARTHEST, BELOW_PURSE] = [15, 16];
+
 const tagOf = (place: number | string): string => `tagBuildCDEnd${place}`;
-/** What has ended is asked for a little later, when the server knows it, too. */
-const AFTER = 0.5;
 
 /** The player's isles at sunrise: the hall before the sun, gardens with houses, and boats that nobody has asked. */
 export class fairylandscene extends islescene {
@@ -90,10 +91,14 @@ export class fairylandscene extends islescene {
     if (!isles()) return;
     this.refreshHerbs();
     countdownmanager.reset();
-    this.countDownTo(houses().map(({ ilastupgradetime }) => ilastupgradetime));
+    this.countDownTo(
+      houses()
+        .filter(isUnderWay)
+        .map(({ ilastupgradetime }) => ilastupgradetime),
+    );
     for (const house of houses()) {
       const { ibuildingpos: place, ilastupgradetime } = house;
-      countdownmanager.addCountDown(tagOf(place), ilastupgradetime, () => this.scheduleOnce(this.reqSendInfoFairyland, AFTER));
+      countdownmanager.addCountDown(tagOf(place), ilastupgradetime);
       if (place === FAIRYLAND_BUILDING_POS_0) this.showMainHouse(house);
       else this.tileOf(house).setData(this, place);
     }
@@ -121,6 +126,7 @@ export class fairylandscene extends islescene {
     const [right, up] = ibuildingtype === FAIRYLAND_HP_BUILDING ? [8, -14] : isFree ? [4, 6] : [4, -4];
     tile.node.name = `build_${place}`;
     tile.node.setPosition(x + right, y + up);
+    if (place === FARTHEST) tile.harvestnode.y -= BELOW_PURSE;
     // Whoever stands nearer covers the others.
     this.groupOf(place).addChild(tile.node, -Math.round(y));
     this.tiles.set(place, tile);

@@ -1,6 +1,7 @@
 import { getCommConfInt } from '../../data/configdata';
 import * as countdownmanager from '../../data/countdownmanager';
 import { getLimitUpMagicHerb, getMagicHerb, getServerTime } from '../../data/datamanager';
+import { Reminder } from '../../data/reminder';
 import type { Node } from '../../engine';
 import { COMMCONF_FAIRYLAND_MAGIC_HERB_RESUME_INTERVAL, ITEMID_FAIRYLAND_BUILDING_UP, ITEMID_MAGIC_HERB } from '../../proto';
 import { commonprefabmanager } from '../../shell/commonprefabmanager';
@@ -19,8 +20,9 @@ export abstract class islescene extends scenebase {
   /** Until the next herb. */
   private secondsLeft = 0;
   private hasBegun = false;
-  /** The next moment at which something changes, 0 for none. */
-  private due = 0;
+  /** The next moment at which something changes. */
+  private due: number | null = null;
+  private readonly change = new Reminder(() => this.askAgain());
 
   protected override readonly eachMorning = (): void => this.askAgain();
 
@@ -46,15 +48,12 @@ export abstract class islescene extends scenebase {
 
   /** Begins to count down to what changes next. */
   protected countDownTo(ends: readonly number[]): void {
-    const now = getServerTime();
-    this.due = ends.reduce((next, end) => (end > now && (!next || end < next) ? end : next), 0);
+    this.due = ends.length ? Math.min(...ends) : null;
     countdownmanager.setTickCallback(() => this.tickCallback());
   }
-  /** Each second. The clock may leap over an end, as when the device has slept. */
+  /** Each second. */
   tickCallback(): void {
-    if (!this.due || getServerTime() <= this.due) return;
-    this.due = 0;
-    this.askAgain();
+    this.change.look(this.due);
   }
   protected abstract askAgain(): void;
 

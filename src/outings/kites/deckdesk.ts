@@ -17,9 +17,8 @@ export class deckdesk extends Component {
     this.ring.runAction(repeat(sequence(fadeTo(0.8, 120), fadeTo(0.8, 255))));
   }
 
-  /** `arrives`: he sits down before our eyes. */
-  setPlayerData(player: TFlyingKitePlayer | null): void {
-    this.arrow.active = this.ring.active = !player;
+  setPlayerData(player: TFlyingKitePlayer | null, invites = true): void {
+    this.arrow.active = this.ring.active = !player && invites;
     this.guest.active = player !== null;
     if (!player) return;
     this.lblName.text = player.sgeneralnick;

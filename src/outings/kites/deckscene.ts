@@ -17,7 +17,8 @@ import {
   type Toggle,
   type TouchEvent,
 } from '../../engine';
-import { reqFlyingKiteIspublic } from '../../net/requestprotocol';
+import { otherwise } from '../../net/ask';
+import { reqFlyingKiteGetInfo, reqFlyingKiteIspublic } from '../../net/requestprotocol';
 import type { TCommAward } from '../../proto';
 import {
   FLYING_KITE_NO_PUBLIC,
@@ -126,11 +127,13 @@ export class deckscene extends scenebase implements TravelOwner {
 
   private refreshKite(): void {
     const kite = heldKite();
-    for (const desk of this.desks) desk.setPlayerData(kite?.mplayer[desk.idx] ?? null);
+    // Nobody boards his own kite: its free seats are for others.
+    const invites = kite !== null && !isOwn(kite);
+    for (const desk of this.desks) desk.setPlayerData(kite?.mplayer[desk.idx] ?? null, invites);
     if (!kite) return;
     this.lblCoins.text = getTips('actionrewardcoins', kite.igamescore);
     this.lblScore.text = getTips('actionrewardscore', kite.igamegrade);
-    this.lblDistance.text = `-${flyingKiteTreasureDistance(kite.itotalscore)}m`;
+    this.lblDistance.text = getTips('treasuredistanceD', flyingKiteTreasureDistance(kite.itotalscore));
     const seats = `${Object.keys(kite.mplayer).length}/${this.seats}`;
     this.lblSeats.text = overScenery(`${getTips('heronum')} ${onDark(seats)}`);
     this.lastTime = getServerTime() - 1;
@@ -204,6 +207,15 @@ export class deckscene extends scenebase implements TravelOwner {
   showTravelMannerConfirmDialog(manner: Boarding | Revenge): void {
     confirmTravel(this, manner, this.currentDeskIdx);
   }
+  /** Who has come aboard meanwhile; for a seat that is taken nobody needs to be chosen any more. */
+  lookAgain(): void {
+    const kite = heldKite();
+    if (!kite || kite.iovertime <= getServerTime()) return;
+    reqFlyingKiteGetInfo(kite.izoneid, kite.suin, () => {
+      this.refreshKite();
+      if (heldKite()?.mplayer[this.currentDeskIdx]) panelOf<platformtravelmannerpanel>(this, BOARDING)?.hide(true);
+    });
+  }
   /** Somebody of the player's has sat down; `before` is the travel score until then. */
   refreshScene(before: number, awards: readonly TCommAward[]): void {
     const gained = (travels()?.igamegrade ?? before) - before;
@@ -226,6 +238,10 @@ export class deckscene extends scenebase implements TravelOwner {
 
   // ---- buttons
 
+  private setPublic(isPublic: boolean): void {
+    const turnBack = otherwise(() => void (this.tglPublic.checked = !isPublic));
+    reqFlyingKiteIspublic(isPublic ? FLYING_KITE_PUBLIC : FLYING_KITE_NO_PUBLIC, undefined, turnBack);
+  }
   private readonly hideTypes = (): void => void (this.shareTypes.active = false);
   protected override readonly taps: Taps = {
     btnClose: () => backScene(),
@@ -237,7 +253,7 @@ export class deckscene extends scenebase implements TravelOwner {
     btnFriend: () => postEvent(userEvent.shareToFriends),
     jiantouLeft: () => this.turn(-1),
     jiantouRight: () => this.turn(1),
-    tglPublic: () => reqFlyingKiteIspublic(this.tglPublic.checked ? FLYING_KITE_PUBLIC : FLYING_KITE_NO_PUBLIC),
+    tglPublic: () => this.setPublic(this.tglPublic.checked),
   };
   override onBtnClick(event: ClickEvent): void {
     super.onBtnClick(event);

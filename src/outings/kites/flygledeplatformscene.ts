@@ -1,5 +1,6 @@
 import { getCommConfInt, getTips } from '../../data/configdata';
 import { getServerTime, getUin, getZoneID, getZoneID_Uin } from '../../data/datamanager';
+import { Reminder } from '../../data/reminder';
 import { getCountDownTime } from '../../data/times';
 import { getUserDb, setUserDb } from '../../data/userdata';
 import type { Button, ClickEvent, Label, Node, RichText } from '../../engine';
@@ -67,6 +68,7 @@ export class flygledeplatformscene extends scenebase implements TravelOwner {
   /** The second shown last and the end of the own kite's flight, while it is in the air. */
   private lastTime = 0;
   private endTime = 0;
+  private readonly landing = new Reminder(() => this.reqOwnKite());
 
   protected override readonly eachMorning = (): void => this.reqOwnKite();
 
@@ -105,21 +107,19 @@ export class flygledeplatformscene extends scenebase implements TravelOwner {
     const kite = heldKite();
     if (!kite) return;
     if (isOwn(kite)) this.kite.setType(kite.itype);
-    this.lastTime = isOpen ? getServerTime() - 1 : 0;
+    this.lastTime = 0;
     this.endTime = isOpen ? kite.iovertime : 0;
   }
 
   override update(): void {
     const now = getServerTime();
-    this.lblCountDown.node.active = this.lastTime > 0 && this.lastTime < this.endTime;
-    if (!this.lblCountDown.node.active || now === this.lastTime) return;
+    this.lblCountDown.node.active = now < this.endTime;
+    if (now === this.lastTime || !this.endTime) return;
     this.lastTime = now;
     const { isend, countdown } = getCountDownTime(this.endTime);
     this.lblCountDown.text = overScenery(getTips('timeafterend', onDark(countdown)));
     this.exclamationMark.active = isend;
-    if (!isend) return;
-    this.lblCountDown.node.active = false;
-    this.reqOwnKite();
+    this.landing.look(this.endTime);
   }
 
   private showTravelPlayAwardPanel(): void {

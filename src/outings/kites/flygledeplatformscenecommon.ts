@@ -20,8 +20,9 @@ export function shareKite(channel: number, onOk: () => void, friends: string[] =
   const kite = heldKite();
   if (!kite) return;
   reqShare(channel, kite.izoneid, kite.suin, friends, SHARE_TYPE_FLY, 0, 0, () => {
-    showToast(getTips('sharesuccess'));
-    onOk();
+    const isHeard = channel !== SHARE_CHANNEL_FRIEND || friends.length > 0;
+    showToast(getTips(isHeard ? 'sharesuccess' : 'nofriendchosen'));
+    if (isHeard) onOk();
   });
 }
 

@@ -5,7 +5,9 @@ import { getOwnPet, getPetName, ownGenerals } from '../../data/datamanager';
 import { stage } from '../../engine';
 import { reqFriendProcRequest } from '../../net/requestprotocol';
 import { FLYING_KITE_NORMAL, FLYING_KITE_OPEN, GENERAL_PURPLE_LVL, ITEMID_MONEY, ITEMID_SHELL_MONEY } from '../../proto';
+import { getCurrentSceneScript } from '../../shell/navigation';
 import { deckdesk } from './deckdesk';
+import type { deckscene } from './deckscene';
 import { flygledeship } from './flygledeship';
 import { heldKite, travels } from './kites';
 import { movesAlong, wayOf } from './route';
@@ -28,35 +30,72 @@ it('launches a kite and lands on its deck', async () => {
   expect(stage.sceneName).toBe('DeckScene');
   expect(travels()!.iifopen).toBe(FLYING_KITE_OPEN);
   expect(game.node('yesnocommonpanel')!.text).toContain('纸鸢升空');
+
+  // Who may board stays as the server has it, when the wish is lost on the way.
+  await game.tap('btnclose');
+  const { tglPublic } = getCurrentSceneScript() as deckscene;
+  const { checked } = tglPublic;
+  await game.tap('tglPublic');
+  expect(tglPublic.checked).toBe(!checked);
+  await game.offline(async () => {
+    await game.tap('tglPublic');
+    await game.run(60);
+  });
+  expect(tglPublic.checked).toBe(!checked);
 });
 
-it('boards a kite in the sky with a general, who is away then', async () => {
-  const game = await play(TRAVELLER);
+type Game = Awaited<ReturnType<typeof play>>;
+const passengers = (game: Game, { izoneid, suin }: { izoneid: number; suin: string }) =>
+  kiteOf(game.gateway, `${izoneid}_${suin}`)?.info.mplayer;
+
+/** Onto a kite in the sky with room for somebody, a small one if there is any. */
+async function flyAlong(game: Game): Promise<void> {
   await game.go('FlyGledePlatformScene');
   await game.run(2);
   if (game.node('flygledeplatformActionslistpanel')) await game.tap('btnclose');
   const ships = stage.scene!.getComponentsInChildren(flygledeship);
   const hasRoom = ({ entry }: flygledeship) => {
-    const seats = entry && kiteOf(game.gateway, `${entry.izoneid}_${entry.suin}`)?.info.mplayer;
+    const seats = entry && passengers(game, entry);
     return seats && Array.from({ length: 10 }, (_, i) => i + 1).some((place) => !seats[place]);
   };
   const small = ({ entry }: flygledeship) => entry?.itype === FLYING_KITE_NORMAL;
   const open = ships.filter(({ node }) => node.active).filter(hasRoom);
-  const ship = open.find(small) ?? open[0];
-  await game.tap(ship.node.name);
+  await game.tap((open.find(small) ?? open[0]).node.name);
   await game.run(5);
   expect(stage.sceneName).toBe('DeckScene');
-  const desk = stage.scene!.getComponentsInChildren(deckdesk).find(({ idx }) => !heldKite()!.mplayer[idx]);
+}
+async function sendSomebodyTo(game: Game, desk: deckdesk | undefined): Promise<void> {
   if (!desk) throw new Error('the kite is full');
   desk.node.name = 'free';
   await game.tap('free');
   await game.tap('btnExecute');
   await game.tap('okbtn');
   await game.run(1);
+}
+
+it('boards a kite in the sky with a general, who is away then', async () => {
+  const game = await play(TRAVELLER);
+  await flyAlong(game);
+  const desk = stage.scene!.getComponentsInChildren(deckdesk).find(({ idx }) => !heldKite()!.mplayer[idx])!;
+  await sendSomebodyTo(game, desk);
   const seat = heldKite()!.mplayer[desk.idx];
   expect(getOwnPet()![seat.igeneralinsid].bfly).toBe(true);
   expect(travels()!.igamegrade).toBe(seat.iaddscore);
   expect(game.node('pvetrophypanel')).not.toBeNull();
+});
+
+it('shows who was quicker when a seat has been taken meanwhile', async () => {
+  const game = await play(TRAVELLER);
+  await flyAlong(game);
+  const seen = heldKite()!;
+  const takenSince = ({ idx }: deckdesk) => !seen.mplayer[idx] && passengers(game, seen)?.[idx];
+  const desks = stage.scene!.getComponentsInChildren(deckdesk);
+  for (let minutes = 0; minutes < 120 && !desks.some(takenSince); minutes++) game.later(60);
+  const desk = desks.find(takenSince);
+  await sendSomebodyTo(game, desk);
+  expect(game.toast()).toContain('有人了');
+  expect(desk?.guest.active).toBe(true);
+  expect(game.node('platformtravelmannerpanel')).toBeNull();
 });
 
 it('offers whoever has come home since the client last heard of him', async () => {
@@ -85,6 +124,8 @@ it('asks friends aboard', async () => {
   await game.tap('btnShare');
   await game.tap('btnFriend');
   await game.run(1);
+  await game.tap('btnInvite');
+  expect(game.toast()).toContain('请先勾选');
   await game.tap('tglOneKeySelect');
   await game.tap('btnInvite');
   expect(game.toast()).toContain('分享出去了');

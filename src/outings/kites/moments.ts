@@ -1,4 +1,3 @@
 import { dateToString } from '../../data/times';
 
-/** A moment by the player's own calendar. */
-export const momentOf = (seconds: number): string => dateToString(new Date(seconds * 1000), false, false, true);
+export const momentOf = (seconds: number): string => dateToString(seconds, false, false, true);

@@ -1,8 +1,9 @@
 import { getUserDb } from '../../data/userdata';
-import type { ClickEvent, EditBox, Node, Toggle } from '../../engine';
+import type { EditBox, Node, Toggle } from '../../engine';
 import { ask } from '../../net/ask';
 import { ParamWrapper_SORP as cmd } from '../../proto';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
+import type { Taps } from '../../shell/taps';
 import type { listview } from '../../shell/widgets/listview';
 import { searchKite } from './search';
 
@@ -35,12 +36,10 @@ export class platformaccountquerypanel extends panelbase {
     });
   }
 
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    const { name } = event.target;
-    if (name === 'btnQuery') searchKite(this.editBox.text, this.father);
-    if (name === 'btnConfirm' || name === 'btnclose') this.hide(true);
-    const page = this.toggles.findIndex(({ node }) => node === event.target);
-    if (page >= 0) this.showInfoPanel(page);
-  }
+  protected override readonly taps: Taps = {
+    toggle_AccountTravel: () => this.showInfoPanel(0),
+    toggle_FlyGledeQuery: () => this.showInfoPanel(1),
+    btnQuery: () => searchKite(this.editBox.text, this.father),
+    btnConfirm: () => this.hide(true),
+  };
 }

@@ -27,6 +27,8 @@ export interface TravelOwner extends PanelOwner {
   showTravelMannerConfirmDialog(manner: Boarding | Revenge): void;
   /** After a general has boarded; `before` is the player's travel score until then. */
   refreshScene?(before: number, awards: readonly TCommAward[]): void;
+  /** The general was left behind: somebody else may have been quicker. */
+  lookAgain?(): void;
   whenRevengeOK?(): void;
 }
 
@@ -48,7 +50,9 @@ function board(owner: TravelOwner, { general }: Boarding, seat: number): void {
   if (!kite) return;
   const before = travels()?.igamegrade ?? 0;
   const request = { ijourneyzoneid: kite.izoneid, sjourneyuin: kite.suin, iseattype: general, iseatidx: seat };
-  ask(cmd.CMD_FLYING_KITE_JOURNEY, request, ({ vawardlist }) => owner.refreshScene?.(before, vawardlist));
+  ask(cmd.CMD_FLYING_KITE_JOURNEY, request, ({ vawardlist }) => owner.refreshScene?.(before, vawardlist), {
+    onFail: () => owner.lookAgain?.(),
+  });
 }
 
 function avenge(owner: TravelOwner, { zoneID, uin, troubleTime }: Revenge): void {

@@ -10,7 +10,7 @@ import {
 } from '../../proto';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import type { listview } from '../../shell/widgets/listview';
-import { gain, heldKite, treasures } from './kites';
+import { gain, heldKite, onDark, treasures } from './kites';
 
 /** By kind: seats up to which the flight counts as failed, and those of a perfect one with what it brings. */
 const outcomes = [
@@ -45,6 +45,7 @@ export class travelplayawardpanel extends panelbase {
   lblScore!: RichText;
   lblNoInfo!: Node;
   companions!: listview;
+  lblChests!: Label;
   cells!: readonly item[];
 
   override show(father: PanelOwner | null): void {
@@ -58,7 +59,7 @@ export class travelplayawardpanel extends panelbase {
     const perfect = seats.length === outcome?.perfect;
     if (outcome) setPanelTitle(this.node, getTips(seats.length <= outcome.failed ? 'assassinationfailed' : 'travelplayaward'));
     this.perfect.active = perfect;
-    if (perfect) this.lblBonus.text = gain(getCommConfInt(outcome.bonus));
+    if (perfect) this.lblBonus.text = onDark(`+${getCommConfInt(outcome.bonus)}`);
     this.lblPeople.text = `（${getTips('thereareXpeopleonthistrip', seats.length)}）`;
     this.lblCoins.text = `${getTips('rewardsactioncoinstitle')} ${gain(kite.igamescore)}`;
     this.lblScore.text = `${getTips('travelplayscore')} ${gain(kite.igamegrade)}`;
@@ -72,6 +73,7 @@ export class travelplayawardpanel extends panelbase {
     const things = new Map<number, number>();
     for (const { iid, ivalue } of reached.flatMap(({ gift }) => getGiftMsgCF(gift)?.vaward ?? []))
       things.set(iid, (things.get(iid) ?? 0) + ivalue);
+    this.lblChests.node.active = things.size > 0;
     for (const [i, cell] of this.cells.entries()) {
       const [id, count] = [...things][i] ?? [];
       cell.node.active = id !== undefined;

@@ -1,7 +1,8 @@
-import type { ClickEvent, Node, Toggle } from '../../engine';
+import type { Node, Toggle } from '../../engine';
 import { ask } from '../../net/ask';
 import { ParamWrapper_SORP as cmd } from '../../proto';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
+import type { Taps } from '../../shell/taps';
 import type { listview } from '../../shell/widgets/listview';
 import { travels } from './kites';
 
@@ -41,10 +42,8 @@ export class travelplayinfopanel extends panelbase {
     });
   }
 
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    if (event.target.name === 'btnclose') this.hide(true);
-    const page = this.toggles.findIndex(({ node }) => node === event.target);
-    if (page >= 0) this.showInfoPanel(page);
-  }
+  protected override readonly taps: Taps = {
+    toggle_MyTravel: () => this.showInfoPanel(0),
+    toggle_EnemyInfo: () => this.showInfoPanel(1),
+  };
 }

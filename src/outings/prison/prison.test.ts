@@ -84,6 +84,15 @@ it('leads from the map to the first lamp, through a fight, and back to the next 
   expect(stage.sceneName).toBe('SecondScene');
 });
 
+it('says which level a general needs', async () => {
+  const game = await newcomer({ level: 17, chapter: 5 });
+  await enter(game);
+  await game.tap('pos1/curpos');
+  await game.run(1);
+  await game.tap('confirmbtn2');
+  expect(game.toast()).toContain('20级');
+});
+
 it('heals, revives and blesses at its heart, and opens boxes', async () => {
   const game = await newcomer({
     level: 60,

@@ -1,5 +1,6 @@
 import type { cameractrl } from '../../battle/widgets/cameractrl';
 import { getDoubleActivityIsInTime, getServerTime } from '../../data/datamanager';
+import { Reminder } from '../../data/reminder';
 import { getCountDownTime } from '../../data/times';
 import { call, type Label, type Node, sequence, stage, together } from '../../engine';
 import { reqPrisonGetInfo } from '../../net/requestprotocol';
@@ -17,8 +18,6 @@ const PRISON = 31;
 const HELP = 22;
 /** The way to the door; shares of the screen from its lower left. */
 const CLOSER = { scale: 1.6, focus: { x: 0.47, y: 0.75 }, seconds: 1 } as const;
-/** The server's clock may be a little behind. */
-const PATIENCE = 1.5;
 
 /** The foot of the tower: its door stands open while a season lasts, and tells when the next one begins. */
 export class prisonenterscene extends scenebase {
@@ -34,8 +33,9 @@ export class prisonenterscene extends scenebase {
   addSprite!: readonly Node[];
   lblTips!: Node;
 
-  private countdownEnd = 0;
-  private iLastFreeRefreshTime = 0;
+  /** The second shown last; 0 until the season is known. */
+  private second = 0;
+  private readonly season = new Reminder(() => this.askForSeason());
   private entering = false;
 
   override onLoad(): void {
@@ -56,28 +56,21 @@ export class prisonenterscene extends scenebase {
 
   loadInfo(): void {
     const isOpen = ifOpenPrison();
+    if (isOpen && !this.enterbtn.active) void stage.rehearse('PrisonScene');
     this.enterbtn.active = isOpen;
     this.timebtn.active = !isOpen;
-    if (isOpen) void stage.rehearse('PrisonScene');
     this.doorspine.setLocked(!isOpen);
-    this.countdownEnd = isOpen ? 0 : (prisonSeason()?.next ?? 0);
-    this.timelbl.text = getCountDownTime(this.countdownEnd).countdown;
+    this.second = getServerTime();
+    this.timelbl.text = getCountDownTime(prisonSeason()?.next ?? 0).countdown;
     const isDouble = getDoubleActivityIsInTime(COMMCONF_DOUBLE_DROP_AWARD_PRISON_ACTIVE_TIME);
     for (const node of [...this.addSprite, this.lblTips]) node.active = isDouble;
   }
 
+  /** Seasons begin and end while somebody stands here. */
   override update(): void {
-    if (this.timebtn.active) this.refreshTime();
-  }
-  private refreshTime(): void {
-    const now = getServerTime();
-    if (now === this.iLastFreeRefreshTime || !this.countdownEnd) return;
-    this.iLastFreeRefreshTime = now;
-    const { isend, countdown } = getCountDownTime(this.countdownEnd);
-    this.timelbl.text = countdown;
-    if (!isend) return;
-    this.countdownEnd = 0;
-    this.scheduleOnce(this.askForSeason, PATIENCE);
+    if (!this.second || this.second === getServerTime() || this.entering) return;
+    this.loadInfo();
+    this.season.look(prisonSeason()?.next ?? null);
   }
 
   /** Through the door, once. */

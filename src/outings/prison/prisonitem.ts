@@ -1,16 +1,7 @@
 import { type LampKind, lampPicture } from '../../art/prison/lamps';
-import {
-  type Button,
-  type ClickEvent,
-  Component,
-  fadeTo,
-  type Label,
-  type Node,
-  repeat,
-  type Sprite,
-  sequence,
-} from '../../engine';
+import { type Button, Component, fadeTo, type Label, type Node, repeat, type Sprite, sequence } from '../../engine';
 import type { TPrisonLvlCF } from '../../proto';
+import type { Taps } from '../../shell/taps';
 
 /** Floors of each half; a lord waits on the last one. */
 export const HALF = 15;
@@ -48,10 +39,8 @@ export class prisonitem extends Component {
     if (kind === 'here') this.glow.runAction(repeat(sequence(fadeTo(0.8, 90), fadeTo(0.8, 255))));
   }
 
-  onBtnClick(event: ClickEvent): void {
-    const { tower, level } = this;
-    if (!tower || !level) return;
-    if (event.target.name === 'giftnode') tower.showGift(level);
-    else tower.showLevelInfoPanel(level);
-  }
+  readonly taps: Taps = {
+    curpos: () => this.level && this.tower?.showLevelInfoPanel(this.level),
+    giftnode: () => this.level && this.tower?.showGift(this.level),
+  };
 }

@@ -10,6 +10,7 @@ import { ask } from '../../net/ask';
 import { reqPrisonGetInfo } from '../../net/requestprotocol';
 import {
   COMMCONF_DOUBLE_DROP_AWARD_PRISON_ACTIVE_TIME,
+  COMMCONF_PRISON_PK_GENERAL_LVL,
   COMMCONF_PRISON_UNLOCK_ALTAR_MAP_LVL,
   ParamWrapper_SORP as cmd,
   ITEMID_PRISON_FURY,
@@ -162,6 +163,8 @@ export class prisonscene extends scenebase implements Tower {
   }
   /** Who goes; whoever has chosen fights. */
   showLine(): void {
+    const least = getCommConfInt(COMMCONF_PRISON_PK_GENERAL_LVL);
+    if (!ownGenerals().some(({ shlvl }) => shlvl >= least)) return showToast(getTips('prisonlevel', least));
     void commpanelmanager.showPveLinePanel(this, LINEUP_GENERAL_TEAM_PRISON, (skip: boolean) => this.reqFight(skip));
   }
   private reqFight(skip: boolean): void {

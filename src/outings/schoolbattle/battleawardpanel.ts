@@ -30,7 +30,7 @@ export class battleawardpanel extends panelbase {
     this.toggles[type - 1].checked = true;
     this.loadInfo();
   }
-  private loadInfo(): void {
+  loadInfo(): void {
     const { type } = this;
     const rank = type === DAILY ? getUserDb('myschoolbattlerank') : getSchoolBattleData()?.ihistorymaxrank;
     const hour = String(getCommConfInt(COMMCONF_TASK_DAILY_RESETTING_HOUR) || 0).padStart(2, '0');

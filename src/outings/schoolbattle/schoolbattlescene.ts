@@ -11,7 +11,7 @@ import {
   mirror,
   setFightSkipCfg,
 } from '../../data/datamanager';
-import { DAY, getCountDownTime } from '../../data/times';
+import { getCountDownTime, serverDayOf } from '../../data/times';
 import { getUserDb, setUserDb } from '../../data/userdata';
 import { type Label, type Node, ScrollView, type Sprite, type Toggle } from '../../engine';
 import { ask } from '../../net/ask';
@@ -33,15 +33,17 @@ import { commonprefabmanager } from '../../shell/commonprefabmanager';
 import { commpanelmanager } from '../../shell/commpanelmanager';
 import { showFight } from '../../shell/fights';
 import { backScene, showScene } from '../../shell/navigation';
-import { openPanel } from '../../shell/openpanel';
+import { openPanel, panelOf } from '../../shell/openpanel';
 import { scenebase } from '../../shell/scenebase';
 import { sceneData, shell } from '../../shell/shell';
 import type { Taps } from '../../shell/taps';
 import { showAwardAction } from '../../shell/toasts';
 import type { scrollview } from '../../shell/widgets/scrollview';
+import type { battleawardpanel } from './battleawardpanel';
 import { hourlyPay, powerOf } from './cards';
 import type { schoolbattlerankitem } from './schoolbattlerankitem';
 
+const AWARDS = 'schoolbattle/battleawardpanel';
 const HERE = 'SchoolBattleScene';
 const HELP = 4;
 const RECORDS = 20;
@@ -83,13 +85,14 @@ export class schoolbattlescene extends scenebase {
   wakeguide = false;
   private shownSecond = 0;
 
-  protected override readonly eachMorning = (): void => this.reqSchoolBattleList();
+  protected override readonly eachMorning = (): void =>
+    this.reqSchoolBattleList(() => panelOf<battleawardpanel>(this, AWARDS)?.loadInfo());
 
   override onLoad(): void {
     super.onLoad();
     this.enableSkipFight = (getFightSkipCfg(GB_FIGHT_SKIP_TYPE.SCHOOL) ?? 1) === 1;
     this.toggleSkipFight.checked = this.enableSkipFight;
-    this.lblTheme.text = getTips(`debatetheme${1 + (Math.floor(getServerTime() / DAY) % THEMES)}`);
+    this.lblTheme.text = getTips(`debatetheme${1 + (serverDayOf(getServerTime()) % THEMES)}`);
     this.itembg.picture = getItemSpriteFrame(ITEMID_SECTRANK);
     this.scheduleOnce(() => this.reqSchoolBattleList(), SOON);
     this.loadInfo();
@@ -113,8 +116,13 @@ export class schoolbattlescene extends scenebase {
 
   // ---- the ladder
 
-  reqSchoolBattleList(): void {
-    ask(cmd.CMD_GET_RANKPK_VIEW, {}, () => this.isValid && this.buildList(), { waiting: false });
+  reqSchoolBattleList(onDone = () => {}): void {
+    const shown = () => {
+      if (!this.isValid) return;
+      this.buildList();
+      onDone();
+    };
+    ask(cmd.CMD_GET_RANKPK_VIEW, {}, shown, { waiting: false });
   }
   private buildList(): void {
     this.clickitem = this.myItem = null;
@@ -245,7 +253,7 @@ export class schoolbattlescene extends scenebase {
     btnHelp: () => commpanelmanager.showHelpPanel(this, HELP),
     recordbtn: () => this.reqGetRecordMsg(),
     rankbtn: () => this.reqGetRankList(),
-    awardbtn: () => void openPanel(this, 'schoolbattle/battleawardpanel'),
+    awardbtn: () => void openPanel(this, AWARDS),
     exchangebtn: () => showScene('ShopScene', { fromscene: HERE, data: { type: SHOP_PRICETYPE_HONOR } }),
     linebtn: () => this.showLinePanel(),
     getawardbtn: () => this.reqGetCDAward(),

@@ -58,7 +58,7 @@ export class schoolsenditempanel extends panelbase {
     const { level, levels, prestige, from, to } = way;
     const isFull = level >= levels;
     const [current, max] = isFull ? [prestige, 1] : [prestige - from, to - from];
-    this.levellab.text = getSchoolPrestigeTips(level);
+    this.levellab.text = getSchoolPrestigeTips(level) || getTips('prestige0');
     this.levellab.node.color = getSchoolColorByLv(level + 1);
     this.nextlab.text = level < HIGHEST ? getSchoolPrestigeTips(level + 1) : '';
     this.nextlab.node.color = getSchoolColorByLv(level + 2);

@@ -36,7 +36,7 @@ class SpritePart implements Part {
     const mode = sprite.mode === 'slice' && !picture?.slice ? 'simple' : sprite.mode;
     const whole = mode === 'simple' || mode === 'fill';
     const share = picture && whole ? Math.max(width / picture.width, height / picture.height) : 1;
-    slot.show(picture, share, sprite.effect === 'grey');
+    slot.show(picture, share, sprite.effect === 'grey', sprite.fineness);
     const { texture, cover } = slot;
     const look = mode !== 'simple' ? mode : cover ? 'holes' : this.isPlain() ? 'plain' : mode;
     if (look !== this.mode) this.change(look);

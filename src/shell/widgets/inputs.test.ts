@@ -5,11 +5,12 @@ import { registeNotificationCenter, removeNotificationCenterEvent } from '../../
 import { userEvent } from '../../data/userevent';
 import { input, Label, Node, stage } from '../../engine';
 import { driver } from '../../engine/driver';
-import { add, countPicker, countSlider, group, image, label, toggleTabs } from '../../kit';
+import { add, countPicker, countSlider, group, image, label, tabs } from '../../kit';
 import { create, TItemCFSchema } from '../../proto';
 import { labelshadow } from './labelshadow';
 import { rankitem } from './rankitem';
 import { talkitem } from './talkitem';
+import { togglecontainer } from './togglecontainer';
 
 let scene: Node;
 beforeEach(async () => {
@@ -74,14 +75,15 @@ test('a count slider takes whole counts up to its limit and rests when there is 
 
 test('a tab opens its panel and closes the others', () => {
   const panels = ['a', 'b', 'c'].map((name) => new Node(name));
-  const tabs = toggleTabs([{ name: 'ta' }, { name: 'tb' }, { name: 'tc' }], panels);
-  add(scene, tabs, ...panels);
+  const choice = tabs([{ name: 'ta' }, { name: 'tb' }, { name: 'tc' }]).node.addComponent(togglecontainer);
+  choice.allPanels = panels;
+  add(scene, choice, ...panels);
   const open = () => panels.filter((panel) => panel.active).map((panel) => panel.name);
   expect(open()).toEqual(['a']);
   driver.tap('tb');
   expect(open()).toEqual(['b']);
-  tabs.toggleCheck(2);
-  tabs.toggleCheck(7);
+  choice.toggleCheck(2);
+  choice.toggleCheck(7);
   expect(open()).toEqual(['c']);
 });
 

@@ -373,3 +373,19 @@ test('the player who scrolls on gets one more entry each time', () => {
   expect(loaded).toEqual(['a', 'b']);
   expect(list.getChildCount()).toBe(4);
 });
+
+test('a list says that it has nothing to show, until something comes', async () => {
+  const list = listView({ width: 350, height: 350, cell, empty: '还没有人' });
+  add(scene, list);
+  const says = async (entries: readonly number[] | null) => {
+    list.show(entries);
+    await pass(0.1);
+    return list.node.getChild('nobody')!.active;
+  };
+  expect([list.node.getChild('nobody')!.active, await says(null), await says([1]), await says([])]).toEqual([
+    false,
+    true,
+    false,
+    true,
+  ]);
+});

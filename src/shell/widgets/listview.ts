@@ -34,6 +34,8 @@ export class listview extends Component {
   bufferZone = 0;
   /** Number of live cells. */
   loadnum = 0;
+  /** Stands there while it has no entries. */
+  emptyNote: Node | null = null;
   dividingLineSpriteFrame: Picture | null = null;
   dividingMode = 0;
   dividingLineScale = 1;
@@ -180,6 +182,7 @@ export class listview extends Component {
     this.stopLoading();
     if (scale !== this.scale) this.putAway(this.itemlist);
     Object.assign(this, { scale, target, callback, itemdatalist: entries });
+    if (this.emptyNote) this.emptyNote.active = !entries.length;
     this.calculateBuffer();
     this.resizeContent();
     const count = Math.min(this.loadnum, entries.length);

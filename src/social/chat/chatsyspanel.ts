@@ -31,6 +31,8 @@ const SHARES = 'mainscene/generalbeautyequipmentsharepanel';
 /** Seconds from one look for new lines to the next. */
 const POLL = 20;
 const SLIDE = 0.3;
+/** Below the tavern's wall. */
+const SHADOW = 12;
 const OUTSIDE = -1300;
 /** So many new lines at once are no talk that one would follow. */
 const FLOOD = 50;
@@ -84,17 +86,25 @@ export class chatsyspanel extends panelbase<ChatOwner> {
 
   override show(father: PanelOwner | null, tab: number = WORLD): void {
     super.show(father, false, true);
+    this.fill();
     this.node.x = OUTSIDE;
     stage.resizeListeners.add(this.dock);
     this.built = NEWS;
     this.vip.reset();
     this.select(isChannel(tab) ? tab : WORLD);
   }
+  /** On a small screen nothing looks out above or below it, for it needs no room for a title. */
+  private fill(): void {
+    if (!stage.isSmall) return;
+    this.scale = stage.size.height / (this.node.height - SHADOW);
+    this.node.y = (-SHADOW / 2) * this.scale;
+  }
   /** Its place at the left edge of the window. */
   private get home(): number {
     return (this.node.width * this.scale - stage.size.width) / 2 + stage.margin;
   }
   private readonly dock = (): void => {
+    this.fill();
     if (!this.playingActionIn && !this.playingActionOut) this.node.x = this.home;
     this.chat.refresh();
     this.news.refresh();

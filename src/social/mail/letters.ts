@@ -1,5 +1,6 @@
 import { getCommConfInt, getGiftMsgCF, getTitleTemplateCF } from '../../data/configdata';
 import { type AwardEntry, extractAwardCF } from '../../data/datamanager';
+import { dateToString } from '../../data/times';
 import { getUserDb } from '../../data/userdata';
 import type { AskOptions } from '../../net/ask';
 import { reqReadMsg } from '../../net/requestprotocol';
@@ -33,12 +34,8 @@ export function fillIn(text: string, values: Readonly<Record<string, string>>): 
   });
 }
 
-/** As "2026/01/09", by the player's own calendar. */
-export function dayOf(time: number): string {
-  const date = new Date(time * 1000);
-  const two = (value: number) => String(value).padStart(2, '0');
-  return `${date.getFullYear()}/${two(date.getMonth() + 1)}/${two(date.getDate())}`;
-}
+/** As "2026/01/09". */
+export const dayOf = (time: number): string => dateToString(time, false, true).replaceAll('-', '/');
 
 interface Writing {
   readonly title: string;

@@ -1,18 +1,24 @@
-import { expect, test } from 'vitest';
+import { expect, onTestFinished, test } from 'vitest';
+import { NO_ROOM } from '../../../gateway/conf/charges';
 import { send } from '../../../gateway/player/letters';
 import { enterCity } from '../../../tests/city';
 import { configDb } from '../../data/configdata';
 import { getUin } from '../../data/datamanager';
+import { midnight } from '../../data/times';
 import { stage } from '../../engine';
-import { create, ITEMID_MONEY, TTitleRecordDbSchema } from '../../proto';
+import { create, ITEMID_MONEY, ITEMID_TREASURE_MAP as MAP, TTitleRecordDbSchema } from '../../proto';
+import { doCharge } from '../../shell/charge';
 import { getCurrentSceneScript } from '../../shell/navigation';
 import { panelOf } from '../../shell/openpanel';
+import { openStandIn } from '../../workshop/standin';
 import { checkNewMail, dayOf, fillIn, inOrder, open } from './letters';
 import { mailitem } from './mailitem';
 
 const GIFT = 101;
 const LANDLORD = 2;
 const [WELCOME, WELCOME_PACKET] = [1, 1001];
+/** A roll of maps, for money. */
+const MAPS = 49;
 
 test('what a letter shows is the player’s at once, and not in a packet', async () => {
   const game = await enterCity();
@@ -70,6 +76,34 @@ test('letters are taken and thrown away from the letter box in the city, one by 
   expect(game.toast()).toContain('信箱空着');
 });
 
+test('what there is no room for waits in its letter, also when all are taken at once', async () => {
+  const game = await enterCity({ items: { [MAP]: 997 } });
+  const player = game.gateway.player(1, getUin())!;
+  send(player, WELCOME);
+  send(player, NO_ROOM, { name: '影匣图卷' }, [[MAP, 5]]);
+  await game.tap('mailbtn');
+  await game.run(1);
+  const money = game.item(ITEMID_MONEY);
+  await game.tap('btnOneKeyReceive');
+  panelOf(getCurrentSceneScript(), 'luckdial/dialawardpanel')!.hide();
+  await game.run(0.5);
+  expect([game.item(ITEMID_MONEY) > money, game.item(MAP), game.node('btnReceive')?.text]).toEqual([true, 997, '领取']);
+  await game.tap('btnReceive');
+  expect([game.toast(), game.node('btnReceive')]).toEqual([
+    expect.stringContaining('已经装满了'),
+    expect.objectContaining({ text: '领取', enabled: true }),
+  ]);
+});
+
+test('what is bought in the city and comes by letter lights the letter box there', async () => {
+  const game = await enterCity({ items: { [MAP]: 997 } });
+  onTestFinished(await openStandIn(null, async () => 'done'));
+  expect(checkNewMail()).toBe(false);
+  doCharge(MAPS);
+  await game.run(4);
+  expect([game.item(MAP), checkNewMail()]).toEqual([999, true]);
+});
+
 test('a letter is filled in once for every name, and keeps the places that nobody fills', () => {
   const cases = [
     ['{a}，{a}', { a: '一' }, '一，{a}'],
@@ -100,5 +134,5 @@ test('gifts of its own come before those of its kind, and a letter of no known k
     expires: null,
     awards: [],
   });
-  expect(dayOf(new Date(2026, 0, 9, 12).getTime() / 1000)).toBe('2026/01/09');
+  expect(dayOf(midnight(2026, 1, 9))).toBe('2026/01/09');
 });

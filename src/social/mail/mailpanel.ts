@@ -3,12 +3,13 @@ import type { item } from '../../common/item';
 import { getTips } from '../../data/configdata';
 import { type AwardEntry, extractCommAwardList } from '../../data/datamanager';
 import { getUserDb } from '../../data/userdata';
-import { type Button, type ClickEvent, Component, type Label, type Node, type RichText } from '../../engine';
+import { type Button, Component, type Label, type Node, type RichText } from '../../engine';
 import { ask } from '../../net/ask';
 import { ParamWrapper_SORP as cmd, MSG_GIFT, MSG_STATE_HANDLE, type TTitleRecordDb } from '../../proto';
 import { makeCommAward } from '../../shell/factories';
 import { setButtonStringByCfgTips } from '../../shell/nodes';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
+import type { Taps } from '../../shell/taps';
 import { showToast } from '../../shell/toasts';
 import type { listview } from '../../shell/widgets/listview';
 import type { scrollview } from '../../shell/widgets/scrollview';
@@ -37,6 +38,8 @@ export class mailpanel extends panelbase {
 
   private letters: TTitleRecordDb[] = [];
   private chosen: TTitleRecordDb | null = null;
+
+  protected override readonly eachMorning = (): void => readMail(() => this.buildList(), { waiting: false });
 
   override show(father: PanelOwner | null): void {
     super.show(father);
@@ -121,14 +124,14 @@ export class mailpanel extends panelbase {
     this.selectMail(this.letters[at] ?? this.letters.at(-1));
   }
 
-  override onBtnClick(event: ClickEvent): void {
-    super.onBtnClick(event);
-    const { target } = event;
-    const letter = target.getComponent(mailitem)?.titleRecord;
-    if (letter) return this.selectMail(letter);
-    if (target.name === 'btnclose') return this.hide(true);
-    if (target.name === 'btnOneKeyReceive') return this.reqHandleGiftMsg(ALL);
-    if (target.name !== 'btnReceive' || !this.chosen) return;
+  protected override readonly taps: Taps = {
+    mailitem: ({ target }) => this.selectMail(target.getComponent(mailitem)?.titleRecord ?? undefined),
+    btnOneKeyReceive: () => this.reqHandleGiftMsg(ALL),
+    btnReceive: () => this.finish(),
+  };
+  /** Gifts are taken first; after that the letter can go. */
+  private finish(): void {
+    if (!this.chosen) return;
     if (isNew(this.chosen)) this.reqHandleGiftMsg(this.chosen.ititleid);
     else this.reqClearMsg(this.chosen.ititleid);
   }

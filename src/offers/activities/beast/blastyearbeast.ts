@@ -7,7 +7,6 @@ import { momentText } from '../../../data/times';
 import { getUserDb } from '../../../data/userdata';
 import { userEvent } from '../../../data/userevent';
 import {
-  type ClickEvent,
   type ClipPlayer,
   Component,
   call,
@@ -90,7 +89,7 @@ export class blastyearbeast extends Component implements ActivityModule {
   /** Won, and not yet told: another string may fly before the first one has hit. */
   private won: TCommAward[] = [];
 
-  private readonly taps: Taps = {
+  readonly taps: Taps = {
     btnFire1: () => this.light(1),
     btnFire10: () => this.light(10),
     btnHelp: () => void commpanelmanager.showHelpPanel(this.owner, RULES),
@@ -255,8 +254,4 @@ export class blastyearbeast extends Component implements ActivityModule {
     });
   }
   private readonly tellBox = (): void => this.tell();
-
-  onBtnClick(event: ClickEvent): void {
-    this.taps[event.target.name]?.(event);
-  }
 }

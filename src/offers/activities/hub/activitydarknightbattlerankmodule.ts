@@ -25,7 +25,7 @@ export class activitydarknightbattlerankmodule extends Component implements Acti
   lblOwnName!: Label;
   lblOwnRank!: Label;
   lblOwnScore!: Label;
-  /** Each list is asked for once. */
+  /** Each list is asked for until it is there. */
   private readonly replies = new Map<number, proto.TGetScoreRankParamOut>();
   private type = 0;
 
@@ -39,11 +39,11 @@ export class activitydarknightbattlerankmodule extends Component implements Acti
     if (!running) return;
     const awards = getCaveSpringServerCF(running.igroupid)?.mtypeawardcf[proto.CAVE_SPRING_AWARD_LEAUGE];
     this.gifts.show(awards?.vrankawardcf ?? []);
-    if (!this.type) this.choose(LEAGUES);
+    this.choose(this.type || LEAGUES);
   }
 
   private choose(type: number): void {
-    if (type === this.type) return;
+    if (type === this.type && this.replies.has(type)) return;
     this.type = type;
     this.lblNameTitle.text = getTips(type === LEAGUES ? 'leaguenickname' : 'membernickname');
     this.lblOwnName.node.active = type === LEAGUES;

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest';
 import { play } from '../../../../tests/game';
-import { TIME_LIMIT_ACTIVITY_TYPE } from '../../../data/activitykinds';
+import { GOOD_CHARGE_TYPE, TIME_LIMIT_ACTIVITY_TYPE } from '../../../data/activitykinds';
 import { postEvent } from '../../../data/notification';
 import { userEvent } from '../../../data/userevent';
 import { Button, Label, stage } from '../../../engine';
@@ -79,6 +79,43 @@ test('the leagues of the battlefield and their members each have a list, asked f
   await game.tap('toggle1');
   expect([...seen, column()]).toEqual(['联盟', '盟友', '联盟']);
   expect(game.node('activitydarknightbattlerankmodule')!.text).toContain('排名：1');
+});
+
+test('a payment counts on every page, also on those that were looked at before', async () => {
+  const leave = await openStandIn(null, async () => 'done');
+  const { ADD_UP_RECHARGE } = TIME_LIMIT_ACTIVITY_TYPE;
+  const { SALE_GIFT_WEEK, MONTH_CARD_SMALL } = GOOD_CHARGE_TYPE;
+  const look = async (group: number, kind: number) => {
+    await game.tap(`toggle${group}`);
+    panel.jumpSubMode(kind);
+    await game.run(1);
+    return game.node('nodeRight')!.text;
+  };
+  await open(undefined);
+  const before = [await look(0, ADD_UP_RECHARGE), await look(2, MONTH_CARD_SMALL)];
+  expect(before).toEqual([expect.stringContaining(' 0/30'), expect.stringContaining(' 0/30')]);
+  await look(2, SALE_GIFT_WEEK);
+  for (const place of [0, 1]) {
+    await game.tap('btnBuy', place);
+    await game.run(4);
+  }
+  expect(await look(2, MONTH_CARD_SMALL)).not.toContain(' 0/30');
+  expect(await look(0, ADD_UP_RECHARGE)).toContain('30/30');
+  leave();
+});
+
+test.each(['点金榜', '联盟听风榜'])('%s, when it couldn’t be asked for, is asked for at the next tap', async (title) => {
+  await open(3);
+  const [other] = titles();
+  panel.nodeTypeList.scrollToEnd();
+  await game.run(1);
+  const rows = () => game.node('activityrankplayeritem');
+  await game.offline(() => choose(title));
+  await game.run(15);
+  const before = rows();
+  await choose(titles().find((each) => each !== title && each !== other)!);
+  await choose(title);
+  expect([before, rows()]).toEqual([null, expect.anything()]);
 });
 
 test('what is bought on a page is there at once, and the page counts it', async () => {

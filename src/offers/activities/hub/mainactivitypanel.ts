@@ -1,6 +1,6 @@
 import * as lists from '../../../data/activitykinds';
 import { getTips } from '../../../data/configdata';
-import { getServerTime, isKpiReachActive, isPlayerInNoviceLevel } from '../../../data/datamanager';
+import { getServerTime, isPlayerInNoviceLevel } from '../../../data/datamanager';
 import { type BusEvent, postEvent, registeNotificationCenter, removeNotificationCenterEvent } from '../../../data/notification';
 import { userEvent } from '../../../data/userevent';
 import type { ClickEvent, Component, Node, Toggle } from '../../../engine';
@@ -74,7 +74,7 @@ export class mainactivitypanel extends panelbase {
   private chosen: Tab | null = null;
   private lastTick = 0;
 
-  protected override readonly eachMorning = (): void => this.refreshModule();
+  protected override readonly eachMorning = (): void => this.updateCurModule();
 
   override onLoad(): void {
     super.onLoad();
@@ -88,7 +88,7 @@ export class mainactivitypanel extends panelbase {
     checkLimitTimeAcitvity();
     this.forgetEnded();
     this.nodeToggles.active = group === undefined;
-    this.selectGroup(group ?? this.placeToggles(), true);
+    this.selectGroup(group ?? this.placeToggles());
     this.listen(false);
     this.listen(true);
     this.lastTick = getServerTime();
@@ -107,8 +107,8 @@ export class mainactivitypanel extends panelbase {
     const change = on ? registeNotificationCenter : removeNotificationCenterEvent;
     change(userEvent.mainactivitypanel, this.onJump, this);
     change(userEvent.chargenotify, this.chargeSuccess, this);
-    change(userEvent.refreshactivitycontent, this.refreshModule, this);
-    change(userEvent.confirmawardgift, this.refreshModule, this);
+    change(userEvent.refreshactivitycontent, this.updateCurModule, this);
+    change(userEvent.confirmawardgift, this.updateCurModule, this);
     change(userEvent.getdailygift, this.seen, this);
   }
   private onJump({ data }: BusEvent<number>): void {
@@ -145,7 +145,7 @@ export class mainactivitypanel extends panelbase {
     }
     return Math.max(0, runs.indexOf(true));
   }
-  private selectGroup(group: number, refresh = false): void {
+  private selectGroup(group: number): void {
     const toggle = this.toggles[group];
     if (toggle) toggle.checked = true;
     this.tabs = this.entriesOf(group).map((entry, id) => ({
@@ -157,7 +157,7 @@ export class mainactivitypanel extends panelbase {
     }));
     this.nodeTypeList.show(this.tabs, { at: 0 });
     this.chosen = this.tabs[0] ?? null;
-    this.showPage(refresh);
+    this.showPage();
     this.updateAllTabRedPoint();
   }
   shiftMode(mode?: number | null): void {
@@ -185,8 +185,7 @@ export class mainactivitypanel extends panelbase {
     tab.isSelect = true;
     this.chosen = tab;
     for (const changed of [before, tab]) if (changed) this.cellOf(changed.id)?.updateSelect();
-    // What has been wished for may have come true meanwhile, and what was done on other pages counts here.
-    this.showPage(tab.name === getTips('wishcall') || isKpiReachActive(tab.entry.params?.SORPType ?? 0));
+    this.showPage();
   }
   private readonly countDown = (): void => {
     for (const { id } of this.tabs) this.cellOf(id)?.updateTypeItemCountDown();
@@ -222,20 +221,18 @@ export class mainactivitypanel extends panelbase {
 
   // ---- pages
 
-  updateCurModule(refresh: boolean): void {
-    this.showPage(refresh);
+  updateCurModule(): void {
+    this.showPage();
   }
-  private refreshModule(): void {
-    this.showPage(true);
-  }
-  private showPage(refresh: boolean): void {
+  /** What was done and paid elsewhere counts on a page that is shown again, and what couldn't be asked before is asked now. */
+  private showPage(): void {
     for (const module of this.modules.values()) if (module) module.node.active = false;
     if (!this.chosen) return;
     const { entry, id } = this.chosen;
     const module = this.modules.get(entry);
     if (module) {
       module.node.active = true;
-      if (refresh) module.updateView?.();
+      module.updateView?.();
     } else if (!this.loading.has(entry)) this.load(entry, id);
     this.seen();
   }
@@ -257,7 +254,8 @@ export class mainactivitypanel extends panelbase {
 
   private chargeSuccess(): void {
     showCommAwardPanel(takeBought());
-    this.showPage(true);
+    this.showPage();
+    for (const { id } of this.tabs) this.updateRedPoint(id);
     postEvent(userEvent.refresh);
   }
 

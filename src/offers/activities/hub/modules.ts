@@ -15,7 +15,6 @@ export interface ModuleParameters {
   readonly SORPType?: number;
   readonly endTime?: number;
   readonly igrade?: number;
-  readonly day?: number;
   readonly fundtype?: number;
   readonly isMonth?: boolean;
 }
@@ -191,10 +190,7 @@ const rows: Readonly<Record<number, Row>> = {
   },
   [kind.ATTACH_GENERAL_TASK]: {
     path: 'mainactivity/activityfatepetmoudle',
-    find() {
-      const day = data.isFatePetActivePuttingOn();
-      return when(day, () => ({ params: { day: Number(day), endTime: data.getNextActiveUpdateTime(0) } }));
-    },
+    find: () => when(data.isFatePetActivePuttingOn(), () => ({ params: { endTime: data.getNextActiveUpdateTime(0) } })),
   },
 
   [kind.WISH_CALL]: wish('goodcharge/wishcallmodule', 'wishcall', 51, isOpenLimitTimeActive, limitTimeActiveEndTime),

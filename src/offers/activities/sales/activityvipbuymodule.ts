@@ -1,6 +1,6 @@
 import { TIME_LIMIT_ACTIVITY_TYPE } from '../../../data/activitykinds';
 import { getCommConf, getSkuCF, getTips } from '../../../data/configdata';
-import { getKpiActiveCF, getSproutNewActiveBoughtTimes } from '../../../data/datamanager';
+import { getItemName, getKpiActiveCF, getSproutNewActiveBoughtTimes } from '../../../data/datamanager';
 import { type BusEvent, registeNotificationCenter } from '../../../data/notification';
 import { userEvent } from '../../../data/userevent';
 import { Component, type Node } from '../../../engine';
@@ -52,10 +52,10 @@ export class activityvipbuymodule extends Component implements ActivityModule {
     if (!this.node.contains(cell.node) || !cell.pack) return;
     this.wanted = cell;
     const confirm = () => this.onVipBuyConfirm();
+    const { igiftid, ionecount } = cell.pack;
+    const question = getTips('buythisthing', getItemName(igiftid));
     const title = getTips('tipstitle');
-    void commpanelmanager.showShellMoneyxchangeConfirm(this.owner, getTips('buythisthing'), cell.pack.ionecount, confirm, {
-      title,
-    });
+    void commpanelmanager.showShellMoneyxchangeConfirm(this.owner, question, ionecount, confirm, { title });
   }
   onVipBuyConfirm(): void {
     const { index, pack } = this.wanted ?? {};

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import { play } from '../../../../tests/game';
 import { TIME_LIMIT_ACTIVITY_TYPE } from '../../../data/activitykinds';
 import { getProfileDb } from '../../../data/datamanager';
+import { topmost } from '../../../engine/driver';
 import { ITEMID_SANDERS_FAN as FAN } from '../../../proto';
 import type { mainactivitypanel } from '../hub/mainactivitypanel';
 import { Roll } from './roll';
@@ -54,6 +55,17 @@ test('a gift is drawn for fans, shown when the light has stopped, and the next r
   await game.run(0.5);
   expect([game.node('mainactivitypanel'), game.toast() !== '']).toEqual([null, true]);
   expect(getProfileDb()!.stsurprisegiftdb!.itimes).toBe(3);
+});
+
+test('a gift whose answer got lost is told with the next one', async () => {
+  const game = await play({ level: 20, items: { [FAN]: 20 } });
+  const hub = (await game.open('mainactivity/mainactivitypanel', 4)) as mainactivitypanel;
+  hub.jumpSubMode(TIME_LIMIT_ACTIVITY_TYPE.SURPRISE_GIFT);
+  await game.run(1);
+  await game.deaf(() => game.tap('btnExtract'));
+  await game.tap('btnExtract');
+  await game.run(4);
+  expect(topmost('dialawardpanel')!.getComponentsInChildren('item')).toHaveLength(2);
 });
 
 test('a package takes one thing of each list', async () => {

@@ -8,13 +8,14 @@ import {
   getProfileDb,
   isOpenSurpriseGiftActive,
 } from '../../../data/datamanager';
-import { type Button, type ClickEvent, Component, type Label, type Node, type Sprite } from '../../../engine';
+import { type Button, Component, type Label, type Node, type Sprite } from '../../../engine';
 import type { pet } from '../../../generals/pet';
 import type { petdismissitem } from '../../../generals/samsara/petdismissitem';
 import { ask, type Won } from '../../../net/ask';
 import {
   ParamWrapper_SORP as cmd,
   ITEMID_SANDERS_FAN,
+  type ReplyOf,
   SURPRISE_GIFT_BUY_TIMES,
   type TCommAward,
   type TSurpriseGiftCF,
@@ -22,7 +23,7 @@ import {
 } from '../../../proto';
 import { commonprefabmanager } from '../../../shell/commonprefabmanager';
 import { commpanelmanager } from '../../../shell/commpanelmanager';
-import { showCommAwardPanel } from '../../../shell/factories';
+import { makeCommAward, showCommAwardPanel } from '../../../shell/factories';
 import { openPanel } from '../../../shell/openpanel';
 import type { PanelOwner } from '../../../shell/panelbase';
 import type { Prefab } from '../../../shell/resmanager';
@@ -87,7 +88,7 @@ export class surprisegift extends Component implements ActivityModule {
   private won: readonly TCommAward[] | null = null;
   private guest = 0;
 
-  private readonly taps: Taps = {
+  readonly taps: Taps = {
     btnExtract: () => this.draw(),
     btnRefresh: () =>
       void commpanelmanager.showOkCancelPanel(this.owner, getTips('refreshgiftconfirm'), () => this.refreshGifts()),
@@ -111,6 +112,8 @@ export class surprisegift extends Component implements ActivityModule {
 
   // ---- the board
 
+  /** The boxes as the player has them before him. */
+  private seen: readonly number[] = [];
   private get record() {
     return getProfileDb()?.stsurprisegiftdb;
   }
@@ -126,6 +129,7 @@ export class surprisegift extends Component implements ActivityModule {
     // The light is still on its way to what has been won.
     if (!record || !running || this.won) return;
     this.light(null);
+    this.seen = [...record.vgridinfo];
     const cells = gifts.map((gift, i) => this.makeCell(this.itemNode[i], gift));
     for (const [i, holder] of this.itemNode.entries()) holder.parent!.active = i < gifts.length;
     for (const [i, cell] of cells.entries()) cell.showSelectStatusNode(record.vgridinfo[i] === OPENED);
@@ -187,13 +191,19 @@ export class surprisegift extends Component implements ActivityModule {
   }
   private draw(): void {
     if (this.isOver() || this.won) return;
-    ask(cmd.CMD_SURPRISE_GIFT_LOTTERY, {}, ({ vawardlist }) => this.onDrawn(vawardlist), { waiting: false });
+    ask(cmd.CMD_SURPRISE_GIFT_LOTTERY, {}, (reply) => this.onDrawn(reply), { waiting: false });
+  }
+
+  /** Opened since the last look, but not by this draw: the answer to an earlier one got lost. */
+  private unheard(drawn: number): TCommAward[] {
+    const isNew = (i: number) => i !== drawn && this.record?.vgridinfo[i] === OPENED && this.seen[i] !== OPENED;
+    return this.gifts.flatMap(({ iawardid, iawardnums }, i) => (isNew(i) ? makeCommAward(iawardid, iawardnums) : []));
   }
 
   // ---- the light runs
 
-  private onDrawn(won: readonly TCommAward[]): void {
-    this.won = won;
+  private onDrawn({ vawardlist: won, igrididx }: ReplyOf<typeof cmd.CMD_SURPRISE_GIFT_LOTTERY>): void {
+    this.won = [...won, ...this.unheard(igrididx - 1)];
     if (!this.isValid || !this.node.activeInHierarchy) return this.finish(true);
     const target = this.closed.findLastIndex((cell) => cell.getId() === won[0]?.iawardid);
     this.btnExtract.interactable = false;
@@ -234,9 +244,5 @@ export class surprisegift extends Component implements ActivityModule {
     if (!this.isValid) return;
     this.veil.active = false;
     this.updateView();
-  }
-
-  onBtnClick(event: ClickEvent): void {
-    this.taps[event.target.name]?.(event);
   }
 }

@@ -4,6 +4,7 @@ import { getTips } from '../../../data/configdata';
 import { petType } from '../../../data/constants';
 import {
   getBeautyCharacter,
+  getBeautyCharmActivityOnline,
   getBeautyCharmActivityTodayBeautyID,
   getBeautyCharmTaskCF,
   getBeautyDb,
@@ -49,6 +50,7 @@ export class activitybeautycharmkpimodule extends Component implements ActivityM
   private place = 0;
   private onChange: ((place: number) => void) | null = null;
   private beauty = 0;
+  private figure: Node | null = null;
   private day = 0;
   private end = 0;
   private parts: readonly (readonly TTaskInfoCF[])[] = [];
@@ -68,7 +70,8 @@ export class activitybeautycharmkpimodule extends Component implements ActivityM
     this.updateView(true);
   }
   updateView(first = false): void {
-    if (first) this.meet();
+    // Each has her day of the calendar.
+    if (first || (this.day !== getZoneDay() + 1 && getBeautyCharmActivityOnline())) this.meet();
     this.showCharms();
     reqGetTaskListInfo(TASK_TYPE_BEAUTY_GLAMOUR_LVL, () => this.isValid && this.showTasks());
   }
@@ -85,9 +88,10 @@ export class activitybeautycharmkpimodule extends Component implements ActivityM
     }
     this.countDown();
     if (!this.beauty) return;
-    const figure = getBeautyCharacter(this.beauty, petType.petBody);
-    if (figure) this.nodeBeauty.addChild(figure);
-    figure?.getComponent<beauty>('beauty')?.setData(this.beauty);
+    this.figure?.destroy();
+    this.figure = getBeautyCharacter(this.beauty, petType.petBody);
+    if (this.figure) this.nodeBeauty.addChild(this.figure);
+    this.figure?.getComponent<beauty>('beauty')?.setData(this.beauty);
     this.namelab.text = getBeautyName(this.beauty);
     this.namelab.node.color = getItemColor(this.beauty);
     const nature = `beautynature${getBeautyNatureInt(this.beauty)}`;

@@ -7,6 +7,7 @@ import {
   getPetCharacter,
   getServerTime,
   getTaskInfoByType,
+  isFatePetActivePuttingOn,
   thingsIn,
 } from '../../../data/datamanager';
 import { getCountDownTime } from '../../../data/times';
@@ -17,7 +18,6 @@ import { ParamWrapper_SORP as cmd, TASK_TYPE_ATTACH_GENERAL } from '../../../pro
 import { commonprefabmanager } from '../../../shell/commonprefabmanager';
 import type { listview } from '../../../shell/widgets/listview';
 import type { ActivityModule } from '../hub/mainactivitypanel';
-import type { ModuleParameters } from '../hub/modules';
 import type { activityfatepetitem, Wish } from './activityfatepetitem';
 
 /** What life, attack, both defences and speed add to a general's power. */
@@ -40,14 +40,14 @@ export class activityfatepetmoudle extends Component implements ActivityModule {
   private figure: pet | null = null;
   private nameLabel: generalnamelabel | null = null;
 
-  show(parameters?: ModuleParameters): void {
-    this.day = parameters?.day ?? 0;
-    this.end = getNextActiveUpdateTime(0);
+  show(): void {
     this.nameLabel = commonprefabmanager.createGeneralNameLabel(this.namenode);
     this.nameLabel?.showNode(false);
     this.updateView();
   }
   updateView(): void {
+    const today = isFatePetActivePuttingOn();
+    if (today) Object.assign(this, { day: today, end: getNextActiveUpdateTime(0) });
     const request = { itasktype: TASK_TYPE_ATTACH_GENERAL };
     ask(cmd.CMD_GET_TASK_LIST, request, () => this.isValid && this.do_updateView(), { waiting: false });
   }

@@ -97,7 +97,10 @@ test('from the city to the boxes, and from an empty purse to more maps', async (
   await game.run(1);
   await game.tap('goshopbtn');
   await game.run(1);
-  expect(game.node('activitysinglebuymodule')!.text).toContain('¥6');
+  expect([game.node('activitysinglebuymodule')!.text, game.node('treasureaccesspanel')]).toEqual([
+    expect.stringContaining('¥6'),
+    null,
+  ]);
   const [player] = game.gateway.everyone(1);
   game.gateway.ledger.run(() => did(player!, Deed.visit, 5));
   centre.jumpSubMode(TIME_LIMIT_ACTIVITY_TYPE.TREASURE_HOUSE);

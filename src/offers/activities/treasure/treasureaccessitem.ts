@@ -60,8 +60,11 @@ export class treasureaccessitem extends Component {
   onBtnClick(event: ClickEvent): void {
     const { grandfather, father, task, config } = this.access ?? {};
     const { name } = event.target;
-    if (name === 'goshopbtn')
+    if (name === 'goshopbtn') {
+      // The shop is a page beside the boxes: with nothing in between, they are a tap away.
+      father?.hide(true);
       void commpanelmanager.showMainActivityPanel(grandfather, WISHES, undefined, TIME_LIMIT_ACTIVITY_TYPE.TREASURE_SHOP);
+    }
     if (name === 'gobtn' && config) {
       father?.hide(true);
       CommSkipScene(grandfather ?? null, config.iguidescene, true);

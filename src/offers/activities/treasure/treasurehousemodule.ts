@@ -5,7 +5,7 @@ import { type BusEvent, registeNotificationCenter } from '../../../data/notifica
 import { momentText } from '../../../data/times';
 import { getUserDb, setUserDb } from '../../../data/userdata';
 import { userEvent } from '../../../data/userevent';
-import { type ClickEvent, type ClipPlayer, Component, type Label, type Node } from '../../../engine';
+import { type ClipPlayer, Component, type Label, type Node } from '../../../engine';
 import type { petdismissitem } from '../../../generals/samsara/petdismissitem';
 import { ask } from '../../../net/ask';
 import { getProtoTransManager } from '../../../net/prototransmanager';
@@ -82,7 +82,7 @@ export class treasurehousemodule extends Component implements ActivityModule {
   private house = 0;
   private tried = 0;
 
-  private readonly taps: Taps = {
+  readonly taps: Taps = {
     btnopen: () => this.reqOpen(),
     btnonekey: () => this.openAll(),
     btnawardlist: () => this.showAwardList(),
@@ -370,8 +370,5 @@ export class treasurehousemodule extends Component implements ActivityModule {
   }
   private chooseWish(): void {
     void openPanel(this.owner, 'goodcharge/treasuresetawardpanel');
-  }
-  onBtnClick(event: ClickEvent): void {
-    this.taps[event.target.name]?.(event);
   }
 }

@@ -47,7 +47,7 @@ test('one gift alone is paid with money; when its time is over the next one take
   await game.run(1);
   expect([game.node('nodeTypeList'), text('arts')]).toEqual([null, expect.stringContaining('20')]);
   await pay('btnBuy');
-  expect(game.item(1012)).toBeGreaterThan(0);
+  expect(game.item(1023)).toBeGreaterThan(0);
   expect(getProfileDb()!.stlimittimedb!.vlimitgiftdb.find(({ ilimitid }) => ilimitid === 2)!.icurcount).toBe(1);
   game.later(7300);
   await game.run(2);

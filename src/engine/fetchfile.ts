@@ -1,0 +1,20 @@
+import { reporter } from './report';
+import { track } from './services';
+import { stage } from './stage';
+
+/** Seconds until a file that got lost is asked for again. */
+const AGAIN = 2;
+
+/** A file of the game, by its `import()`. What gets lost on the way is asked for again: until it comes, or so many times. */
+export async function fetchFile<T>(load: () => Promise<T>, tries = Number.POSITIVE_INFINITY): Promise<T> {
+  for (let tried = 1; ; tried++) {
+    try {
+      return await track(load());
+    } catch (error) {
+      if (tried === 1) reporter.error('a file is lost or faulty:', error);
+      if (tried >= tries) throw error;
+      // Nobody waits for the pause: a curtain rises, and the game goes on.
+      await stage.after(AGAIN);
+    }
+  }
+}
