@@ -174,14 +174,16 @@ export abstract class battlestage<S extends stageside = stageside> extends scene
 
   private onStartFight(): void {
     const { story } = this;
+    const isRead = this.fighttype === Pve && story.isRead();
+    // Whoever tries again knows the tale before the fight.
+    if (story.plotid && isRead && this.hasRounds) return this.createStartFightAction();
     if (story.plotid) {
       if (!story.isWindowLevel) return this.fightstart();
       this.setPlaySpeed(1);
       return story.startWindow();
     }
     const { plottype, plotpreid } = story.plotinfo;
-    const unread = !(this.fighttype === Pve && story.isRead());
-    if (unread && plottype && plotpreid) {
+    if (!isRead && plottype && plotpreid) {
       this.manager.fightStop();
       return story.gotoPlotTalk(plotpreid);
     }

@@ -59,6 +59,19 @@ test.each([false, true])('a battle is watched to its end, and every life adds up
 });
 
 /** On the player's watch, with pictures that are painted ahead; a skill tells its name before it strikes. */
+test.each([
+  ['who comes for the first time hears', [], true],
+  ['who tries again needn’t hear', [104], false],
+])('%s the tale before the fight', async (_, read, told) => {
+  const game = await play({ level: 1, chapter: 1, stage: 4 });
+  saveLocalUserData('plotreadrecord', read);
+  await game.go('PveMainScene');
+  await game.run(2);
+  await game.tap('commTip');
+  await game.run(4);
+  expect([game.scene(), game.node('conversation') !== null]).toEqual(['FightScene', told]);
+});
+
 test.each([1, 2])('the first plain blow falls within two seconds at speed %i', async (speed) => {
   const report = battle(ours, theirs, 5);
   const [first] = report.vonerounddata[0].vpksingle[0].vattack;

@@ -17,7 +17,7 @@ const [REEDS, ARMOUR] = ['2012|2015', '3051'];
 
 test.each<[string, Partial<Settings>, places: number, foes: string, string | null]>([
   ['an empty place comes first', { level: 12, items: BOOKS }, 4, REEDS, '台上还空着位子'],
-  ['then whoever can rise', { level: 12, items: BOOKS }, 5, REEDS, '还能再练练'],
+  ['then whoever can rise', { level: 12, items: BOOKS }, 5, REEDS, '还没练到头'],
   ['then somebody at home whom these foes fear', { items: { [SPEARWOMAN]: 1 } }, 5, REEDS, '换鲜于烈上台'],
   ['who has done everything hears nothing', {}, 5, ARMOUR, null],
 ])('after a defeat %s', async (_, settings, places, foes, told) => {

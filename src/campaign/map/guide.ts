@@ -25,6 +25,7 @@ import {
   PK_RET_WIN,
   TASK_STATUS_COMPLETED,
 } from '../../proto';
+import { commonprefabmanager } from '../../shell/commonprefabmanager';
 import { commpanelmanager } from '../../shell/commpanelmanager';
 import { showScene } from '../../shell/navigation';
 import { openPanel } from '../../shell/openpanel';
@@ -261,6 +262,8 @@ export class guide extends innerguide<pvemainscene> {
     const isDue = (getNumberValue('pvelevelguide', key, 'pk_ret') & result) !== 0;
     if (guideId > 0 && isDue && !isDone(guideId) && !this.stepAt(guideId, 1).isVain?.(this.scene)) {
       if (!cityGuides[guideId]) {
+        // One finger at a time: that on the next level would compete with the lesson's.
+        commonprefabmanager.removeClickGuide(this.scene.progress.marker());
         this.begin(guideId);
         return true;
       }

@@ -2,10 +2,11 @@ import { expect, test, vi } from 'vitest';
 import { play } from '../../../tests/game';
 import { getPveCurrentLevelData, ownGenerals } from '../../data/datamanager';
 import { GuideSceneType } from '../../data/guidekeys';
+import { setUserDb } from '../../data/userdata';
 import { reporter, stage } from '../../engine';
 import { topmost } from '../../engine/driver';
 import { services } from '../../engine/services';
-import { ITEMID_GENERAL_EXP_STUFF, ITEMID_MONEY, ITEMID_REWARD_POINTS } from '../../proto';
+import { ITEMID_GENERAL_EXP_STUFF, ITEMID_MONEY, ITEMID_REWARD_POINTS, PK_RET_FAIL, type TPKReport } from '../../proto';
 import { getCurrentSceneScript } from '../../shell/navigation';
 import type { pvemainscene } from './pvemainscene';
 
@@ -66,6 +67,24 @@ test('the first finger points at the way into the city that it speaks of', async
   ).toBeLessThan(3);
   // Nothing else is there yet.
   expect(game.node('onlinegiftitem')).toBeNull();
+});
+
+test('after a defeat only the lesson points, not the lost level as well', async () => {
+  const game = await play({
+    level: 3,
+    chapter: 1,
+    stage: 3,
+    items: { [ITEMID_MONEY]: 50_000, [ITEMID_GENERAL_EXP_STUFF]: 5000 },
+  });
+  await game.go('PveMainScene');
+  await game.run(2);
+  const { guide, progress } = getCurrentSceneScript() as pvemainscene;
+  expect(progress.marker()?.getChild('click')).toBeTruthy();
+  setUserDb('pkReport', { shpkret: PK_RET_FAIL } as TPKReport);
+  expect(guide.judgeCanGuide()).toBe(true);
+  await game.run(2);
+  expect(game.node('newguide')?.text).toContain('回城练练');
+  expect(progress.marker()?.getChild('click')).toBeFalsy();
 });
 
 test('gifts for time in the game lie on the map, too', async () => {
