@@ -1,9 +1,9 @@
 import { innerguide, type Lessons, lessonFor, type Step } from '../../common/innerguide';
 import { getGenaralCollectList } from '../../data/configdata';
 import { Direction } from '../../data/constants';
-import { getCurrentLv, getGeneralDb, getGuideValue, getKeepSakeConbineData } from '../../data/datamanager';
+import { getCurrentLv, getGeneralDb, getGuideValue, getKeepSakeConbineData, getOnLineList } from '../../data/datamanager';
 import { GuideSceneType, WAKE_GUIDE_KEY } from '../../data/guidekeys';
-import { ParamWrapper_SORP as cmd } from '../../proto';
+import { ParamWrapper_SORP as cmd, LINEUP_GENERAL_TEAM_PVE } from '../../proto';
 import { makeCommAward, showCommAwardPanel } from '../../shell/factories';
 import { backScene, showScene } from '../../shell/navigation';
 import { canClassUp, canLevelUp, pupils } from '../dues';
@@ -13,6 +13,8 @@ const COLLECTION = 1;
 const BEAUTY_TAB = 3;
 /** The lesson about calling generals by their keepsakes. */
 const KEEPSAKES = 1;
+/** The one in which the first beauty gets her place beside somebody. */
+const COMPANION = 6;
 /** Those about levels. */
 const LEVELS = [21, 28];
 const FIRST_COMPANION = 30005;
@@ -65,7 +67,7 @@ const lessons: Lessons<petmainscene> = {
     compose,
     leave,
   ],
-  6: [
+  [COMPANION]: [
     { at: 'moreinfobtn', run: (scene) => scene.doMove(Direction.Left, BEAUTY_TAB) },
     { run: (scene) => scene.details.panel?.reqBeautyChange(cmd.CMD_SET_BEAUTY, FIRST_COMPANION) },
     {
@@ -104,6 +106,9 @@ export class petguide extends innerguide<petmainscene> {
     if (!lesson) return;
     // Whoever has called them by himself has learned it.
     if (lesson === KEEPSAKES && !someoneWaits()) return;
+    // She helps most where the blows fall first.
+    const [first] = Object.values(getOnLineList(LINEUP_GENERAL_TEAM_PVE) ?? {});
+    if (lesson === COMPANION && first) this.scene.list.changePet(this.scene.list.findPetIndex(first.iid));
     if (!LEVELS.includes(lesson) || this.turnToPupil()) this.begin(lesson);
   }
   /** The least trained of the team, but not `except`; false when all of them have come as far as they can. */
