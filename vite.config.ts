@@ -2,6 +2,7 @@ import { readdirSync, readFileSync } from 'node:fs';
 import { defineConfig } from 'vitest/config';
 import { fonts } from './tools/fonts.ts';
 import { gateway } from './tools/gateway.ts';
+import { wayIn } from './tools/wayin.ts';
 
 /**
  * A test that puts something else in a module's place needs the modules for itself; so does one that begins with this
@@ -13,7 +14,7 @@ const mocking = ['src', 'gateway', 'assets', 'tools']
   .filter((file) => file.endsWith('.test.ts') && [ALONE, 'vi.mock('].some((mark) => readFileSync(file, 'utf8').includes(mark)));
 
 export default defineConfig({
-  plugins: [gateway(), fonts()],
+  plugins: [gateway(), fonts(), wayIn()],
   // The built game may lie in any folder of a server.
   base: './',
   build: {
@@ -62,7 +63,7 @@ export default defineConfig({
     },
   },
   // Named here, since a package found later reloads the page in the middle of whatever it does.
-  optimizeDeps: { include: ['pixi.js', 'fflate', 'uqr', '@bufbuild/protobuf'] },
+  optimizeDeps: { include: ['pixi.js', 'pixi.js/filters', 'fflate', 'uqr', '@bufbuild/protobuf'] },
   server: { host: '127.0.0.1' },
   test: {
     // Whoever fails says why; the others keep quiet.

@@ -50,7 +50,8 @@ function known(build: Build | null, path: string): Build {
  * way is asked for again until it comes, or `tries` times.
  */
 export async function loadPrefab(path: string, tries?: number): Promise<Build> {
-  const find = () => (hasPrefab(path) ? load(prefabs, path) : nameAllPrefabs().then(() => load(prefabs, path)));
+  const isNamed = () => `/assets/${path}.ts` in prefabs;
+  const find = () => (isNamed() ? load(prefabs, path) : nameAllPrefabs().then(() => load(prefabs, path)));
   return known(await fetchFile(find, tries), path);
 }
 

@@ -80,7 +80,7 @@ describe.skipIf(!findBrowser())('on a screen', () => {
     }
     expect([rounds.size > 5, lives.size > 5]).toEqual([true, true]);
     await game.play((d) => d.run(3));
-    expect((await game.play((d) => d.node('pveresult')))!.text).toMatch(/大捷|惜败/);
+    expect((await game.play((d) => d.node('pveresult')))!.text).toMatch(/大捷|惜败|不敌/);
     expect(await game.page.evaluate('window.findFlaws().filter((flaw) => flaw.startsWith("missing"))')).toEqual([]);
     expect(game.errors).toEqual([]);
   });

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { Deed, did } from '../gateway/player/deeds';
 import { friendsOf } from '../gateway/player/friends';
 import { lettersOf } from '../gateway/player/letters';
 import type { Player } from '../gateway/player/player';
@@ -10,6 +11,7 @@ import {
   AWARD_GET_STATUS_OVER,
   DAILY_GIFT_DRAGON_PASS,
   ITEMID_SHELL_MONEY,
+  ITEMID_TREASURE_MAP,
   LOTTERY_WISHCALL_WANTED,
   MYSTERY_SHOP_TYPE_FAIR,
   MYSTERY_SHOP_TYPE_MAIN,
@@ -146,6 +148,27 @@ test.each<[place: string, spend: (game: Game) => PromiseLike<unknown>, node: str
     'activityfatepetmoudle',
     '战斗获胜10场',
     '撕下5张榜文',
+  ],
+  [
+    'MainScene',
+    async (game) => {
+      did(game.gateway.everyone(1)[0], Deed.visit, 2);
+      await game.open('mainscene/wartokenpanel');
+      await game.tap('toggle2');
+    },
+    'wartokenpanel',
+    '拜访美人2次 2/2 领取',
+    '拜访美人2次 0/2',
+  ],
+  [
+    'MainScene',
+    async (game) => {
+      did(game.gateway.everyone(1)[0], Deed.visit, 5);
+      await game.open('goodcharge/treasureaccesspanel', ITEMID_TREASURE_MAP);
+    },
+    'treasureaccesspanel',
+    '拜访美人5次 5/5 1 领取',
+    '拜访美人5次 0/5',
   ],
 ])('in %s the morning comes to what lies over it, too', async (place, spend, node, before, after) => {
   const game = await enterCity({ ...veteran, date: '2026-03-05T03:50' });

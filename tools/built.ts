@@ -40,6 +40,8 @@ export function readArguments(args: readonly string[]) {
 
 /** The game as players get it, but that a tool can play it by what `hook` adds to its first script. */
 export async function buildGame(outDir: string, hook: string): Promise<void> {
+  // The server that runs the tools has set it to `development`, which builds the workshop in.
+  process.env.NODE_ENV = 'production';
   await build({
     logLevel: 'error',
     build: { outDir, emptyOutDir: true },

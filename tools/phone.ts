@@ -1,7 +1,7 @@
 import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import type { Browser, BrowserContext, Page } from 'playwright-core';
+import type { Browser, BrowserContext, CDPSession } from 'playwright-core';
 import type { ViteDevServer } from 'vite';
 import { stop } from '../gateway/doors/http';
 import type { driver } from '../src/engine/driver';
@@ -105,17 +105,17 @@ async function visit(context: BrowserContext, address: string, walks: boolean): 
   const measures: Measures = [];
 
   await page.goto(address);
-  measures.push(['log-in after s', await arrive(page, 'LoginScene')], ['log-in, work of the page s', await work()]);
+  measures.push(['log-in after s', await arrive(devtools, 'LoginScene')], ['log-in, work of the page s', await work()]);
   await page.evaluate((password) => {
     const { driver } = window as unknown as Phone;
     driver.type('loginpwdedit', password);
     driver.tap('loginbtn');
   }, PASSWORD);
-  await arrive(page, 'SelectZoneScene');
+  await arrive(devtools, 'SelectZoneScene');
   await page.waitForTimeout(CHOICE * 1000);
   const [before, begin] = [await work(), await page.evaluate(leave, '')];
   measures.push(
-    ['city after s', (await arrive(page, 'MainScene')) - begin],
+    ['city after s', (await arrive(devtools, 'MainScene')) - begin],
     ['city, work of the page s', (await work()) - before],
   );
   measures.push(['city, longest piece of work ms', (await page.evaluate(look)).longest]);
@@ -127,7 +127,7 @@ async function visit(context: BrowserContext, address: string, walks: boolean): 
   if (walks)
     for (const scene of WALK) {
       const start = await page.evaluate(leave, scene);
-      measures.push([`${scene} after s`, (await arrive(page, scene)) - start]);
+      measures.push([`${scene} after s`, (await arrive(devtools, scene)) - start]);
     }
   measures.push(['textures at their highest MB', (await page.evaluate(look)).peak / 1e6]);
   await page.close();
@@ -147,19 +147,21 @@ function leave(scene: string): number {
 const look = () => (window as unknown as Phone).seen;
 
 /** Seconds since the page began, when the scene can be touched. */
-const arrive = (page: Page, scene: string): Promise<number> =>
-  page.evaluate(
-    (name) =>
-      new Promise<number>((resolve) => {
-        const see = () => {
-          const { driver, stage } = window as unknown as Phone;
-          if (driver?.scene() === name && stage.isShown) resolve(performance.now() / 1000);
-          else requestAnimationFrame(see);
-        };
-        see();
-      }),
-    scene,
-  );
+const lookFor = (scene: string): Promise<number> =>
+  new Promise<number>((resolve) => {
+    const see = () => {
+      const { driver, stage } = window as unknown as Phone;
+      if (driver?.scene() === scene && stage.isShown) resolve(performance.now() / 1000);
+      else requestAnimationFrame(see);
+    };
+    see();
+  });
+/** Not by `page.evaluate`: the page would take that for a touch, and open its sound before anybody has come. */
+async function arrive(devtools: CDPSession, scene: string): Promise<number> {
+  const expression = `(${lookFor})('${scene}')`;
+  const { result } = await devtools.send('Runtime.evaluate', { expression, awaitPromise: true });
+  return result.value as number;
+}
 
 /** Counts what goes to the graphics card, and spares the machine the drawing: it has none. */
 function watch(): void {

@@ -7,6 +7,7 @@ import { powerOf } from '../gateway/player/roster';
 import { currencyOf } from '../gateway/rules/shops';
 import { dayOf } from '../gateway/store/clock';
 import { byKey, fields, num, pairs, rows } from '../gateway/store/tables';
+import { beats } from '../src/battle/elements';
 import { HIGHEST_FAVOUR } from '../src/beauties/house/favour';
 import * as proto from '../src/proto';
 import { PLENTY, runErrands, sellRest } from './errands';
@@ -39,6 +40,8 @@ const FREE_DEBATES = 10;
 const FIRST_DEBATERS = 2;
 const CHARM_PACK = 1102;
 const DISMISSED_AT_ONCE = 10;
+/** So often he fights for a level in one visit, the later times in a better order. */
+const TRIES = 3;
 /** How strong a foe may look to somebody who means to win. */
 const CAUTION = 0.93;
 const LOOKS = 3;
@@ -255,7 +258,10 @@ export class Visitor {
   /** Wine until one of them has had enough, flowers, and gifts for the least of her charms. */
   private court(): void {
     const beauties = () => Object.values(this.player.login.mbeauty);
-    for (const { iid: ibeautyid } of beauties()) this.often(2, () => this.try('CMD_DRINK_WITH_BEAUTY', { ibeautyid }));
+    for (const { iid: ibeautyid } of beauties()) {
+      this.often(2, () => this.try('CMD_DRINK_WITH_BEAUTY', { ibeautyid }));
+      this.try('CMD_UPDATE_BEAUTY_FATE_STATUS', { ibeautyid, bpass: true });
+    }
     for (const { iid: ibeautyid, shfavorlvl } of beauties()) {
       const iflowernum = Math.min(100, this.player.count(proto.ITEMID_REDFLOWER));
       if (iflowernum && shfavorlvl < HIGHEST_FAVOUR) this.try('CMD_UPGRADE_BEAUTY_FAVOR', { ibeautyid, iflowernum });
@@ -436,8 +442,9 @@ export class Visitor {
     const team = this.team();
     const mindexidlist = Object.fromEntries(team.map((number, i) => [i + 1, number]));
     const iauraid = this.formation();
-    const standing = Object.values(this.player.login.mtypegeneralteam[proto.LINEUP_GENERAL_TEAM_PVE]?.mgeneralteam ?? {});
-    if (standing.length !== team.length || standing.some(({ iid }) => !team.includes(iid)))
+    const own = this.player.login.mtypegeneralteam[proto.LINEUP_GENERAL_TEAM_PVE];
+    const standing = Object.values(own?.mgeneralteam ?? {});
+    if (own?.iauraid !== iauraid || standing.length !== team.length || standing.some(({ iid }) => !team.includes(iid)))
       for (const itype of LINE_UPS) this.try('CMD_LINEUP_GENERAL_TEAM', { itype, mindexidlist, iauraid });
     this.dress(team);
     this.pair(team);
@@ -628,18 +635,39 @@ export class Visitor {
         return won > 0;
       }
       const vbeauty = this.charmers(100 * chapter + level);
-      const { code, reply } = this.ask('CMD_PK_PVE_LVL', { imaptype: proto.PVE_NORMAL, imapid: chapter, ilvl: level, vbeauty });
-      if (!code) {
-        this.note('征途', reply.stpkreport);
-        this.road.fought({ chapter, level }, reply.stpkreport!);
-      }
-      if (code || reply.stpkreport?.shpkret !== proto.PK_RET_WIN) {
-        this.waits = code ? `${chapter}-${level} refused: ${code}` : `lost ${chapter}-${level}`;
+      let waits = '';
+      this.often(TRIES, () => {
+        const { code, reply } = this.ask('CMD_PK_PVE_LVL', { imaptype: proto.PVE_NORMAL, imapid: chapter, ilvl: level, vbeauty });
+        const report = reply.stpkreport;
+        const hasWon = report?.shpkret === proto.PK_RET_WIN;
+        waits = code ? `${chapter}-${level} refused: ${code}` : hasWon ? '' : `lost ${chapter}-${level}`;
+        if (code || !report) return false;
+        this.note('征途', report);
+        this.road.fought({ chapter, level }, report);
+        if (!hasWon) this.reorder(report);
+        return !hasWon;
+      });
+      if (waits) {
+        this.waits = waits;
         return won > 0;
       }
       won++;
       if (chapter === 1) this.followGuides();
     }
+  }
+  /** Sends against each foe, in his order, somebody whose element beats his. */
+  private reorder({ vpasgenerals }: proto.TPKReport): void {
+    const { mgeneralteam = {}, iauraid } = this.player.login.mtypegeneralteam[proto.LINEUP_GENERAL_TEAM_PVE] ?? {};
+    const waiting = Object.values(mgeneralteam).map(({ iid }) => iid);
+    const elementOf = (number: number) =>
+      num(byKey('t_general_base').get(this.player.login.mallgeneral[number].iid)?.attr_category);
+    const order = vpasgenerals.flatMap(({ imonsterid }) => {
+      const foe = num(byKey('t_monster_conf').get(imonsterid)?.attr_category);
+      const at = waiting.findIndex((number) => beats(elementOf(number), foe));
+      return waiting.splice(Math.max(0, at), 1);
+    });
+    const mindexidlist = Object.fromEntries([...order, ...waiting].map((number, i) => [i + 1, number]));
+    this.try('CMD_LINEUP_GENERAL_TEAM', { itype: proto.LINEUP_GENERAL_TEAM_PVE, mindexidlist, iauraid });
   }
   /** In the first land one is led into the city after nearly every fight, and given what the lessons there take. */
   private followGuides(): void {

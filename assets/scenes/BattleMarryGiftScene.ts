@@ -88,15 +88,15 @@ function buildBoard() {
 /** The table before the bride, with what can be given to her. */
 function buildDesk() {
   const cells = [-272, -166, -60].map((x, i) => itemCell({ name: `gift${i + 1}`, size: 84, x, y: 14, tells: false }));
-  const give = { height: 62, size: 23, y: 2 };
+  const give = { height: 62, size: 23, y: 12 };
   return group(
     { name: 'desk', x: BRIDE.x, y: -284, ...DESK },
     image(nameBoard(DESK.width, DESK.height), { name: 'bg' }),
-    label({ type: 'scenery', size: 20, tip: 'clickselectchangegift', x: -214, y: 84 }),
     ...cells,
     pictureButton('attnodebtn', signMedal('plus', 46), { x: 20, y: 6 }),
     button('sendonebtn', { ...give, kind: 'gold', tip: 'givegift1time', width: 132, x: 118 }),
     button('sendtenbtn', { ...give, tip: 'givegift10times', width: 132, x: 258 }),
+    label({ type: 'board', size: 20, tip: 'clickselectchangegift', x: 188, y: -42 }),
   ).with(giftdesk, { cells });
 }
 

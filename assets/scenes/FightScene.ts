@@ -113,11 +113,11 @@ function buildSide(isLeft: boolean, factory: actionfactory) {
     winflags,
   );
 
+  const next = group({ name: 'next' }, image(nextFrame(), { x: 2, y: 173 }), image(nextTag(), { x: 2 + way * 64, y: 176 }));
   const column = group(
     { name: `heroHeadBG${letter}`, ...at(-760, isLeft ? 0 : -3) },
     image(headSilk(isLeft ? 'ours' : 'theirs'), { x: 2, y: 74 }),
-    image(nextFrame(), { x: 2, y: 173 }),
-    image(nextTag(), { x: 2 + way * 64, y: 176 }),
+    next,
   );
   const lblEmbattleName = label({ type: 'title', size: 30 });
   const embattlename = group({ name: 'embattle', ...at(-185, 150), opacity: 0 }, image(nameBoard(210, 60)), lblEmbattleName);
@@ -135,7 +135,7 @@ function buildSide(isLeft: boolean, factory: actionfactory) {
   const parts = {
     isLeft,
     careerboard,
-    column: column.with(headcolumn, { isLeft, factory }).getComponent(headcolumn)!,
+    column: column.with(headcolumn, { isLeft, factory, next }).getComponent(headcolumn)!,
     beautynode,
     jointnode,
     shadow,

@@ -122,7 +122,6 @@ export default () => {
   const [myleaguename, mystarnumlab] = [name(-1, 'myleaguename'), stars(-1, 'mystarnumlab')];
   const [enemyleaguename, enemystarnumlab] = [name(1, 'enemyleaguename'), stars(1, 'enemystarnumlab')];
   const titlelab = label({ name: 'titlelab', type: 'title', size: 31, y: 17, width: 210, height: 40 });
-  titlelab.node.addComponent(titlesign);
   const timelabel = label({ name: 'timelabel', type: 'number', size: 22, color: '#FFF0CC', y: -18, width: 200 });
   const banner = add(
     image(warBanner(), { name: 'banner', ...WAR_BANNER }),
@@ -130,6 +129,7 @@ export default () => {
     image(starPicture(true, 26), { x: -320, y: 9 }),
     image(starPicture(true, 26), { x: 320, y: 9 }),
   ).node;
+  banner.addComponent(titlesign);
   pin(banner, { top: 4 });
 
   const leftrankitem = [0, 1, 2].map(() => label({ name: 'namelab', size: 20, width: 138, align: 'left', x: 22 }));

@@ -21,7 +21,7 @@ import { accountform } from '../../src/login/accountform';
 import { channelsignin } from '../../src/login/channelsignin';
 import { consentline } from '../../src/login/consentline';
 import { loginscene } from '../../src/login/loginscene';
-import { scenerybehind } from '../../src/shell/backdrop';
+import { backdrop, scenerybehind } from '../../src/shell/backdrop';
 import buildTitle from '../prefabs/login/gametitle';
 
 const { title, form } = loginScenery().places;
@@ -146,6 +146,8 @@ export default () => {
   // Over the sun, whatever size the screen gives it.
   const aninode = put(buildTitle(), { name: 'aninode', ...title });
   add(bg, aninode);
+  // It is painted ahead in the fineness that the scenery gives to all it holds.
+  bg.getComponent(backdrop)!.onResize();
   const clearbtn = button('clearbtn', { kind: 'wood', width: 96, height: 46, size: 18, tip: 'repairbtn' }).node;
   pin(clearbtn, { right: 24, top: 20 });
   const infotxt = label({ name: 'infotxt', type: 'scenery', size: 15, align: 'left', valign: 'top', active: false });

@@ -1,7 +1,7 @@
 import { cloudbank } from '../../src/art/effect';
 import { shade } from '../../src/art/kit';
 import { loadingScenery } from '../../src/art/scenery';
-import { Align, Figure, reporter, track } from '../../src/engine';
+import { Align, Figure } from '../../src/engine';
 import { add, atFoot, group, image, label, progressBar, put, sceneRoot } from '../../src/kit';
 import { burningTitle } from '../../src/kit/gametitle';
 import { prototransmanager } from '../../src/net/prototransmanager';
@@ -23,26 +23,11 @@ function persistent() {
     .with(prototransmanager, {});
 }
 
-/** He steps onto the road as soon as he is cut out; nothing else waits for him. */
-function walker() {
-  const { ground } = loadingScenery().places;
-  const node = group({ name: 'walker', ...ground, scale: 0.8 });
-  const figure = node.addComponent(Figure);
-  track(import('../../src/art/puppet')).then(
-    ({ generalFigure }) => {
-      if (!node.isValid) return;
-      figure.data = generalFigure(20012, 0, 'battle');
-      figure.play('walk', true);
-    },
-    (error) => reporter.error('the walker is missing:', error),
-  );
-  return node;
-}
-
 export default () => {
   const persistrootnode = persistent();
-  // His road shrinks on small screens, and he with it.
-  const bg = add(put(scenerybehind(loadingScenery()), { name: 'bg' }), walker());
+  const walker = group({ name: 'walker', ...loadingScenery().places.ground, scale: 0.8 }).addComponent(Figure);
+  // Her road shrinks on small screens, and she with it.
+  const bg = add(put(scenerybehind(loadingScenery()), { name: 'bg' }), walker);
   const aninode = burningTitle(124, { name: 'aninode', ...loadingScenery().places.title });
   const fadeBG = image(shade(1), { name: 'fadeBG', width: 512, height: 512 });
 
@@ -74,6 +59,7 @@ export default () => {
     {
       persistrootnode,
       bg,
+      walker,
       aninode,
       fadeBG,
       progress,

@@ -114,7 +114,7 @@ export default () => {
     enterbtn,
     books,
   );
-  const costnode = group({ name: 'costnode', width: 760, height: 46 });
+  const costnode = group({ name: 'costnode', width: 780, height: 46 });
   const canvas = sceneRoot(
     scenerybehind(sceneryFor('SacrificialArrayScene')),
     mainnode2,

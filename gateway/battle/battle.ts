@@ -1,3 +1,4 @@
+import { beats } from '../../src/battle/elements';
 import {
   AO_BEAUTY,
   AO_BEAUTY_BATTLE_FIELD,
@@ -94,8 +95,6 @@ interface Side {
 
 /** They count the turns of those who strike at their holder; all others count his own. */
 const guards: ReadonlySet<number> = new Set([Value.defence, Value.dodge, Value.avoided, Value.shield, Value.rebound]);
-
-const beats = (a: number, b: number): boolean => a >= 1 && a <= 3 && b === (a % 3) + 1;
 
 class Battle {
   private turn = 0;

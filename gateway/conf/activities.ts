@@ -271,9 +271,9 @@ export default part(proto.MODULE_STORY, (now, opened) => {
     },
     mtyperankactivecf: Object.fromEntries(
       rankings.map(({ type }) => {
-        // The beauties are courted for a week when a zone has opened.
+        // The beauties are courted for a week when a zone has opened. The last one's day counts, too.
         const isFirst = type === proto.SCORE_RANK_BEAUTY_ALL_GLAMOUR;
-        const edition = isFirst ? { ...ranking(firstWeek), mzoneid: { [zoneIds.length]: 1 } } : ranking(turn);
+        const edition = isFirst ? { ...run(firstWeek), vgift: places, mzoneid: { [zoneIds.length]: 1 } } : ranking(turn);
         return [type, { mrankactivecf: { [edition.iactiveid]: edition } }];
       }),
     ),

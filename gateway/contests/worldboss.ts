@@ -5,7 +5,7 @@ import { STAY, shadowIds, worldBossAwards } from '../conf/worldboss';
 import { zoneIds } from '../conf/zones';
 import type { Gateway } from '../gateway';
 import { send } from '../player/letters';
-import { DAY, midnightAfter } from '../store/clock';
+import { DAY, dayOf, midnightAfter } from '../store/clock';
 import { randomFrom, seedOf } from '../store/random';
 import { records } from '../store/records';
 import { alarm } from '../store/schedule';
@@ -58,7 +58,7 @@ interface Blow {
 const known = new Map<string, { blows: readonly Blow[]; life: number }>();
 function crowd(gateway: Gateway, { number, born }: Sight): { blows: readonly Blow[]; life: number } {
   // They are as strong as on the day on which it came.
-  const day = Math.max(0, gateway.day - Math.floor((gateway.now() - born) / DAY));
+  const day = Math.max(0, gateway.day - (dayOf(gateway.now()) - dayOf(born)));
   const id = `${number}/${day}`;
   let found = known.get(id);
   if (!found) {
@@ -73,8 +73,10 @@ function crowd(gateway: Gateway, { number, born }: Sight): { blows: readonly Blo
         }));
       })
       .sort((a, b) => a.time - b.time);
-    const life = Math.min(MOST, Math.round(TOUGH * blows.reduce((sum, { hurt }) => sum + hurt, 0)));
-    found = { blows, life };
+    const life = TOUGH * blows.reduce((sum, { hurt }) => sum + hurt, 0);
+    // However strong they have grown: it can have no more life, and has to last.
+    const force = Math.min(1, MOST / life);
+    found = { blows: blows.map((blow) => ({ ...blow, hurt: Math.round(force * blow.hurt) })), life: Math.round(force * life) };
     if (known.size > 4) known.clear();
     known.set(id, found);
   }

@@ -7,7 +7,7 @@ import { contentsOf } from '../player/packets';
 import { records } from '../store/records';
 import { everyDay } from '../store/schedule';
 import { byKey } from '../store/tables';
-import { ordered, ranked, standingsIn } from '../world/standings';
+import { forgetScores, ordered, ranked, standingsIn } from '../world/standings';
 import { dailyGifts } from './dailygifts';
 
 /** Rankings that count the same as a target does: who has done it most often since the activity began. */
@@ -35,6 +35,15 @@ for (const gift of [
 ])
   dailyGifts.set(gift, (player) => player.award(proto.ITEMID_MONEY, 5000));
 
+const editionsOf = (gateway: Gateway, type: number) => Object.values(gateway.conf.mtyperankactivecf[type]?.mrankactivecf ?? {});
+
+/** Lists that begin at nothing with each activity. */
+const fromNothing = [...counted.map(([list]) => list), proto.SCORE_RANK_FLYING_KITE_INCREASE];
+everyDay('04:00', 'rankings/begin', (gateway, moment) => {
+  const begun = fromNothing.filter((type) => editionsOf(gateway, type).some(({ ibegintime }) => ibegintime === moment));
+  if (begun.length) forgetScores(gateway, begun);
+});
+
 // How they have ended
 
 interface Result {
@@ -44,8 +53,6 @@ interface Result {
 }
 /** By zone and list. */
 const results = records<Result>('ranking-results');
-
-const editionsOf = (gateway: Gateway, type: number) => Object.values(gateway.conf.mtyperankactivecf[type]?.mrankactivecf ?? {});
 
 const orderIn = (gateway: Gateway, zone: number, list: number): Result['order'] =>
   standingsIn(gateway, zone, list).map((entry) => ({ who: `${entry.zone}_${entry.uin}`, score: entry.score }));

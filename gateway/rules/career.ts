@@ -29,8 +29,9 @@ function frame(player: Player, level: number): void {
   for (const id of frames) if (id && !player.count(id)) player.award(id);
 }
 
-/** Merits are counted, not spent. */
+/** Merits are counted, not spent. Whoever asks again hasn't heard that he has risen, and hears it now. */
 function rise(player: Player, career: CareerDb, level: number): void {
+  if (level > 0 && level === career.icareerlv) return;
   const row = byKey('t_career').get(level);
   if (!row || level !== career.icareerlv + 1) fail('RET_INVALIDPARAM');
   if (player.count(ITEMID_CAREER_VALUE) < num(row.icareernums)) fail('RET_INVALIDPARAM');
@@ -42,6 +43,7 @@ function rise(player: Player, career: CareerDb, level: number): void {
 }
 
 function pay(player: Player, career: CareerDb, level: number): void {
+  if (career.mdayaward[level] === TAKEN) return;
   const row = byKey('t_career').get(level);
   if (!row || career.mdayaward[level] !== WAITS) fail('ALREADY_TAKEN');
   career.mdayaward[level] = TAKEN;

@@ -100,8 +100,10 @@ commands({
 
   CMD_CREATE_ROLE(player, { snickname, iselectbeautyid }) {
     const { profile } = player;
-    if (profile.iheadpic > 0) fail('RET_INVALIDPARAM');
-    checkName(player, snickname);
+    if (profile.iguideid > 0) fail('RET_INVALIDPARAM');
+    // Who never heard the answer signs once more.
+    const isFirst = profile.iheadpic <= 0;
+    if (isFirst || snickname !== profile.snick) checkName(player, snickname);
     const offered = fields(common.beauty_three_select_one).map(([id]) => num(id));
     player.gateway.rename(player, snickname);
     Object.assign(profile, {
@@ -109,7 +111,7 @@ commands({
       iselectbeautyid: offered.includes(iselectbeautyid) ? iselectbeautyid : offered[0],
       icreateroletime: player.now,
     });
-    send(player, 1);
+    if (isFirst) send(player, 1);
     return {};
   },
 

@@ -174,7 +174,7 @@ const ways: Readonly<Record<number, Ways>> = {
   // A letter is the player's from the moment it is found; what lies in it comes when it is taken up.
   [proto.TRAVEL_GRID_NORMAL_GEN]: { [proto.TRAVEL_GRID_EVENT_DISPOSE]: gift, [proto.TRAVEL_GRID_NORMAL_GEN]: gift },
   [proto.TRAVEL_GRID_INPORTANT_GEN]: { [proto.TRAVEL_GRID_EVENT_DISPOSE]: gift, [proto.TRAVEL_GRID_INPORTANT_GEN]: gift },
-  // Whoever guesses knows by himself whether he was right; a wrong guess is given up.
+  // Whoever guesses knows by himself whether he was right; what lies there is his either way.
   [proto.TRAVEL_GRID_PIERCING_EYE]: { [proto.TRAVEL_GRID_EVENT_DISPOSE]: gift },
   [proto.TRAVEL_GRID_NEW_PIERCING_EYE]: {
     [proto.TRAVEL_GRID_EVENT_DISPOSE]: freeEyeBox,

@@ -76,6 +76,8 @@ it('a level counts for the tasks, whether it is tapped or comes with all others'
   const [general] = Object.values(game.player.login.mallgeneral);
   const { igeneralinsid } = general!;
   const before = boots!.ilvl;
+  const bare = game.send('CMD_UP_LVL_EQUIPMENT', { ipos: 7, iuniqid: igeneralinsid });
+  expect(bare.code).toBe(codeOf('NOTHING_WORN'));
   game.do('CMD_SET_EQUIPMENT', { igeneralinsid, vcostuniqid: named(boots!) });
   game.do('CMD_UP_LVL_EQUIPMENT', { ipos: 5, iuniqid: boots!.iuniqid });
   expect(counted).toBe(1);

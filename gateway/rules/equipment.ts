@@ -65,8 +65,7 @@ function countSuits(general: TGeneralDb): void {
 }
 
 /** Whoever wears a piece on every place gets a master for the lowest level, star and class among them. */
-function countMasters(player: Player, general: TGeneralDb): void {
-  const worn = player.equipment().filter(({ igeneralinsid }) => igeneralinsid === general.igeneralinsid);
+function countMasters(general: TGeneralDb, worn: readonly TEquipmentDb[]): void {
   const lowest = (of: (piece: TEquipmentDb) => number) => (worn.length < EQUIPPOSTYPE_NECKLACE ? -1 : Math.min(...worn.map(of)));
   const master = (mode: number, reached: number) =>
     rowsWith('t_equip_master', 'mode', mode).filter((row) => num(row.master_lvl) <= reached).length;
@@ -84,9 +83,15 @@ function countMasters(player: Player, general: TGeneralDb): void {
   );
 }
 
-function dressed(player: Player, general: TGeneralDb): TGeneralDb {
+/** What somebody's pieces are together. */
+export function match(general: TGeneralDb, worn: readonly TEquipmentDb[]): void {
   countSuits(general);
-  countMasters(player, general);
+  countMasters(general, worn);
+}
+
+function dressed(player: Player, general: TGeneralDb): TGeneralDb {
+  const worn = player.equipment().filter(({ igeneralinsid }) => igeneralinsid === general.igeneralinsid);
+  match(general, worn);
   strengthen(player, general);
   return player.touch('mallgeneral', general.igeneralinsid);
 }
@@ -114,6 +119,7 @@ const experienceOf = (piece: TEquipmentDb): number => experienceIn(levelSteps(pi
 /** Level after level for whatever a general wears, the lowest piece first, as far as the player can pay; each counts as if it were tapped. */
 function hardenAll(player: Player, general: TGeneralDb): { stgeneraldb?: TGeneralDb } {
   const worn = player.equipment().filter(({ igeneralinsid }) => igeneralinsid === general.igeneralinsid);
+  if (!worn.length) fail('NOTHING_WORN');
   const raised = new Map<TEquipmentDb, number>();
   for (;;) {
     const open = worn.filter((piece) => piece.ilvl < levelCap(piece)).sort((a, b) => a.ilvl - b.ilvl);

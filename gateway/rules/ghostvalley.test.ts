@@ -63,7 +63,7 @@ it('lets into a tower only its own element, on its own days', () => {
   // Fire burns on Tuesdays, Fridays and Sundays. It is Wednesday.
   const game = play({ level: 60, chapter: 12, date: '2026-03-04T12:00', items: { 20003: 1, 20006: 1, 20010: 1, 20012: 1 } });
   lineUp(game, FIRE_TEAM, Object.keys(game.player.login.mallgeneral).reverse());
-  expect(climb(game, FIRE, 1).code).toBe(codeOf('RET_INVALIDPARAM'));
+  expect(climb(game, FIRE, 1).code).toBe(codeOf('NOT_NOW'));
   game.wait(2 * DAY);
   const { vinigenerals } = climb(game, FIRE, 1).reply.stpkreport!;
   expect(vinigenerals.length).toBeGreaterThan(0);

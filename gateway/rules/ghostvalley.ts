@@ -107,7 +107,8 @@ export function climb(player: Player, type: number, layer: number): TPKReport | 
   const row = layersOf(type)[layer - 1];
   const passed = player.profile.minstancedb[type]?.imaxlv ?? 0;
   if (!row || layer !== passed + 1 || player.level < num(row.open_lv)) return undefined;
-  if (!hasPassed(player, COMMCONF_GHOST_VALLEY_OPEN_MAP) || !isOpenToday(tower, player.now)) return undefined;
+  if (!hasPassed(player, COMMCONF_GHOST_VALLEY_OPEN_MAP)) return undefined;
+  if (!isOpenToday(tower, player.now)) fail('NOT_NOW');
   const team = teamFor(player, tower, layer);
   if (!team.fighters.length) fail('RET_INIPKTEAMEMPTY');
   spend(player, 'isecrettally', 1);

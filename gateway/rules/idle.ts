@@ -38,9 +38,9 @@ const outputs = [
   { item: ITEMID_LVL_EXP_EQUIPMENT, column: 'equipment_exp', held: ['iequipmentexp', 'ipveequipmentexp'] },
 ] as const;
 
-/** Seconds of income that can pile up: 8 hours, growing to 12 with the level. */
+/** Seconds of income that can pile up: 12 hours, growing to 16 with the level. */
 const storeTime = (player: Player): number =>
-  HOUR * (8 + Math.min(4, Math.floor(player.level / 20))) +
+  HOUR * (12 + Math.min(4, Math.floor(player.level / 20))) +
   MINUTE * privilegeOf(player, VIP_PRIVILEGE_CATEGORY_PVE_IDLE_EXTRA_TIME);
 
 /** Seconds that have brought income since the last count. */

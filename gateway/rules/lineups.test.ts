@@ -24,10 +24,16 @@ test('others see who guards a camp, and what he wears', () => {
   const friend = Object.values(look(other.uin).mgeneralteam);
   const shown = friend.find(({ stgeneraldb }) => stgeneraldb!.igeneralinsid === general!.igeneralinsid);
   expect(shown?.mequipmentgrid[1]?.iequipmentid).toBe(CAP);
+  // His bonds with those whom his master has, not with those of whoever looks.
+  const bonds = Object.values(other.player.login.mfate).filter(({ ifateid }) =>
+    shown!.vfate.some((bond) => bond.ifateid === ifateid),
+  );
+  expect([bonds.length > 0, shown!.vfate]).toEqual([true, expect.arrayContaining(bonds)]);
   const person = neighbours(1)[0];
   const team = Object.values(look(person.uin).mgeneralteam);
   expect(team.map(({ stgeneraldb }) => stgeneraldb!.iid)).toEqual(person.generals);
   expect(team.map(({ mequipmentgrid }) => Object.keys(mequipmentgrid).length)).toEqual([6, 6, 6, 6, 6]);
+  expect(Math.min(...team.map(({ stgeneraldb }) => stgeneraldb!.shmasteruplvl))).toBeGreaterThan(0);
   expect(game.send('CMD_GET_LINEUP_TEAM', { ipkzoneid: 1, spkuin: '77' }).code).toBeGreaterThan(0);
 });
 

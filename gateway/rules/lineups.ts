@@ -9,6 +9,7 @@ import {
 } from '../../src/proto';
 import { teamOfNeighbour } from '../battle/fighter';
 import { commands, fail } from '../commands';
+import { bondsOf, isWhole } from '../player/fates';
 import { newBeauty, newEquipment, newGeneral } from '../player/goods';
 import type { Player } from '../player/player';
 import { openSkills } from '../player/roster';
@@ -16,15 +17,17 @@ import { growthAt } from '../player/strength';
 import { type Random, randomFrom, seedOf } from '../store/random';
 import { byKey, num, rows } from '../store/tables';
 import { cardByKey, findNeighbour, type Neighbour } from '../world/people';
+import { match } from './equipment';
 
 /** What others may see of somebody's team: each general with all that he wears. */
 
-/** The quality of the finest clothes. */
+/** The quality of the finest clothes; and whoever has just begun has none. */
 const FINEST = 6;
+const DRESSED_FROM = 10;
 
 type Shown = Record<number, MessageInitShape<typeof TGeneralDbInfoSchema>>;
 
-/** A general with all that he wears and has read. */
+/** A general with all that he wears and has read, and those to whom he is bound. */
 export function dressed({ login }: Player, stgeneraldb: TGeneralDb): MessageInitShape<typeof TGeneralDbInfoSchema> {
   const worn = Object.values(login.mequipstore).flatMap((store) => Object.values(store.mequipstoredb));
   const pieces = worn.filter(({ igeneralinsid }) => igeneralinsid === stgeneraldb.igeneralinsid);
@@ -34,6 +37,7 @@ export function dressed({ login }: Player, stgeneraldb: TGeneralDb): MessageInit
     stbeautydb: login.mbeauty[stgeneraldb.ibeautyid],
     mequipmentgrid: Object.fromEntries(pieces.map((piece) => [num(byKey('t_equip').get(piece.iequipmentid)?.pos), piece])),
     mesotericagrid: Object.fromEntries(books.map(([grid, id]) => [grid, login.mesotericadb[id]])),
+    vfate: bondsOf(stgeneraldb, Object.values(login.mallgeneral)),
   };
 }
 
@@ -48,6 +52,7 @@ function shownOf(player: Player, type: number): Shown {
 
 /** Of each quality a neighbour wears several suits at once, so that none of them is whole. */
 function clothesFor(general: TGeneralDb, now: number, random: Random): Record<number, TEquipmentDb> {
+  if (general.shlvl < DRESSED_FROM) return {};
   const quality = Math.min(FINEST, 1 + Math.floor(general.shlvl / 25));
   const known = rows('t_equip').filter((row) => num(row.quality) === quality);
   const suits = [...new Set(known.map(({ suit_id }) => suit_id))];
@@ -64,19 +69,25 @@ function clothesFor(general: TGeneralDb, now: number, random: Random): Record<nu
 }
 
 /** A neighbour's people as he has brought them up: whoever looks at the best sees how it is done. */
-const shownOfNeighbour = (person: Neighbour, now: number): Shown =>
-  Object.fromEntries(
-    teamOfNeighbour(person).fighters.map(({ general, level, quality, beauty, attributes, score, skills }, i) => {
-      const random = randomFrom(seedOf(person.uin, general));
-      const stgeneraldb = newGeneral(general, i + 1, random, quality)!;
-      Object.assign(stgeneraldb, growthAt(general, level), { ibeautyid: beauty, stpkattr: attributes, iscore: score });
-      openSkills(stgeneraldb);
-      for (const skill of Object.values(stgeneraldb.mskill))
-        skill.shlvl = skills.find(({ id }) => id === skill.iesotericaid)?.level ?? skill.shlvl;
-      const mequipmentgrid = clothesFor(stgeneraldb, now, random);
-      return [i + 1, { stgeneraldb, mequipmentgrid, stbeautydb: newBeauty(beauty, now) }];
-    }),
-  );
+function shownOfNeighbour(person: Neighbour, now: number): Shown {
+  const { fighters } = teamOfNeighbour(person);
+  const company = fighters.map(({ general, level, quality, beauty, attributes, score, skills }, i) => {
+    const own = newGeneral(general, i + 1, randomFrom(seedOf(person.uin, general)), quality)!;
+    Object.assign(own, growthAt(general, level), { ibeautyid: beauty, stpkattr: attributes, iscore: score });
+    openSkills(own);
+    for (const skill of Object.values(own.mskill))
+      skill.shlvl = skills.find(({ id }) => id === skill.iesotericaid)?.level ?? skill.shlvl;
+    return own;
+  });
+  const shown = company.map((stgeneraldb) => {
+    const mequipmentgrid = clothesFor(stgeneraldb, now, randomFrom(seedOf('clothes', person.uin, stgeneraldb.iid)));
+    match(stgeneraldb, Object.values(mequipmentgrid));
+    const vfate = bondsOf(stgeneraldb, company);
+    stgeneraldb.vfate = vfate.filter(isWhole).map(({ ifateid }) => ifateid);
+    return { stgeneraldb, mequipmentgrid, stbeautydb: newBeauty(stgeneraldb.ibeautyid, now), vfate };
+  });
+  return Object.fromEntries(shown.map((general, i) => [i + 1, general]));
+}
 
 commands({
   CMD_GET_LINEUP_TEAM({ gateway }, { itype, ipkzoneid, spkuin }) {

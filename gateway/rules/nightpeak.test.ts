@@ -159,13 +159,15 @@ it('the season pays the altar by mail, remembers the first three, and lets every
   expect(game.send('CMD_NIGHT_PEAK_GET_SEASON_AWARD', {}).code).not.toBe(0);
   place(game, { iseasonawardstatus: AWARD_GET_STATUS_COMPLETED });
 
-  expect(game.do('CMD_NIGHT_PEAK_HALL_OF_FAME').vhotdata).toHaveLength(3);
+  // Last season he wasn't here yet.
+  const heroes = () => game.do('CMD_NIGHT_PEAK_HALL_OF_FAME').vhotdata.map(({ mhotdata }) => mhotdata[HOT_DATA_NICK]);
+  expect([heroes().length, heroes().includes('阿试')]).toEqual([3, false]);
   game.wait(14 * DAY);
   const told = lettersOf(game.player).flatMap(({ stmsgtitle }) => stmsgtitle!.mparam.grade ?? []);
   expect(told).toEqual(['灯坛', '灯坛']);
   const { stroleinfo } = game.do('CMD_NIGHT_PEAK_GET_ROLE_INFO');
   expect(stroleinfo).toMatchObject({ igradelvl: 19, ialtarscore: 0, iwinnums: 0, iseasonawardstatus: AWARD_GET_STATUS_INIT });
-  expect(game.do('CMD_NIGHT_PEAK_HALL_OF_FAME').vhotdata.map(({ mhotdata }) => mhotdata[HOT_DATA_NICK])[0]).toBe('阿试');
+  expect(heroes()[0]).toBe('阿试');
   const shells = game.player.count(ITEMID_SHELL_MONEY);
   game.do('CMD_NIGHT_PEAK_WORSHIP');
   expect(game.player.count(ITEMID_SHELL_MONEY)).toBe(shells + 20);

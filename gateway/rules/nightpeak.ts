@@ -78,10 +78,10 @@ interface Standing {
 }
 
 /** Everybody who has reached the altar, the best first. */
-function altarOf(gateway: Gateway, number: number): Standing[] {
+function altarOf(gateway: Gateway, number: number, players = entrants.all(gateway)): Standing[] {
   const people = [
     ...rivalsIn(gateway, number).map((rival) => [rival.key, rival] as const),
-    ...entrants.all(gateway).map(([key, { role }]) => [key, role] as const),
+    ...players.map(([key, { role }]) => [key, role] as const),
   ];
   return people
     .filter(([, { igradelvl }]) => igradelvl >= ALTAR)
@@ -245,21 +245,17 @@ const alone = (fighter: Fighter): Team => ({ fighters: [fighter], formation: { i
 
 const gradeName = (grade: number): string => nightPeakGrades[grade].igradename;
 
+const honour = (gateway: Gateway, number: number, altar: readonly Standing[]) =>
+  fame.put(gateway, number, { cards: altar.slice(0, 3).flatMap(({ who }) => cardOf(gateway, who, ALTAR) ?? []) });
 /** The best of a finished season. Before anybody here has seen one, the neighbours had their own. */
-function fameOf(gateway: Gateway, number: number): THotDataInfo[] {
-  const known = fame.get(gateway, number);
-  if (known) return known.cards;
-  const cards = altarOf(gateway, number)
-    .slice(0, 3)
-    .flatMap(({ who }) => cardOf(gateway, who, ALTAR) ?? []);
-  return fame.put(gateway, number, { cards }).cards;
-}
+const fameOf = (gateway: Gateway, number: number): THotDataInfo[] =>
+  (fame.get(gateway, number) ?? honour(gateway, number, altarOf(gateway, number, []))).cards;
 
 everyDay('04:00', 'nightpeak/season', (gateway, moment) => {
   const over = seasonAt(moment - 1);
   if (over === seasonAt(moment)) return;
   const altar = altarOf(gateway, over);
-  fameOf(gateway, over);
+  honour(gateway, over, altar);
   const award = inTurn(nightPeak.vseasonaward, over).iawardid;
   for (const [key, entrant] of entrants.all(gateway)) {
     const { role } = entrant;

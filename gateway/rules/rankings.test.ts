@@ -4,12 +4,14 @@ import {
   ITEMID_MONEY,
   SCORE_RANK_CAREER,
   SCORE_RANK_CROSS_LEAGUE,
+  SCORE_RANK_DOT_MORE_HAND,
   SCORE_RANK_FIGHT,
   SCORE_RANK_FIGHT_CROSS,
   SCORE_RANK_PVE_PK,
 } from '../../src/proto';
 import { Refusal } from '../commands';
 import { play } from '../doors/client';
+import { Deed, did } from '../player/deeds';
 import { DAY } from '../store/clock';
 
 type Game = ReturnType<typeof play>;
@@ -33,6 +35,16 @@ it('whoever does more climbs past the others, players as neighbours', () => {
   const order = names(game, SCORE_RANK_FIGHT);
   game.wait(20 * DAY);
   expect(names(game, SCORE_RANK_FIGHT)).not.toEqual(order);
+});
+
+it('whoever won an activity and stays away has no place in the next one', () => {
+  const game = play({ level: 30 });
+  const other = game.another('阿邻');
+  game.gateway.ledger.run(() => did(game.player, Deed.goldFinger, 500));
+  game.do('CMD_GET_HOT_DATA', {});
+  const before = names(other, SCORE_RANK_DOT_MORE_HAND)[0];
+  game.wait(7 * DAY);
+  expect([before, names(other, SCORE_RANK_DOT_MORE_HAND).includes('阿试')]).toEqual(['阿试', false]);
 });
 
 it('lists of all zones are longer, and leagues stand on one of them with all that their members can do', () => {

@@ -59,10 +59,14 @@ describe('a new player', () => {
     expect(game.player.level).toBeGreaterThan(1);
   });
 
-  it('reads the welcome letter once', () => {
+  it('signs until an answer has come, and reads the welcome letter once', () => {
     const game = play({ nick: '' });
-    game.do('CMD_CREATE_ROLE', { snickname: '阿灯' });
-    const [letter] = game.do('CMD_READ_MSG', { nmsgtype: MSG_GIFT, igetnum: 50 }).vnewmsg;
+    expect(game.send('CMD_CREATE_ROLE', { snickname: '' }).code).toBe(codeOf('NAME_INVALID'));
+    for (const snickname of ['小灯', '阿灯', '阿灯']) game.do('CMD_CREATE_ROLE', { snickname });
+    game.do('CMD_SET_GUID_ID', { iguideid: 1 });
+    expect(game.send('CMD_CREATE_ROLE', { snickname: '小灯' }).code).toBe(codeOf('RET_INVALIDPARAM'));
+    const [letter, ...others] = game.do('CMD_READ_MSG', { nmsgtype: MSG_GIFT, igetnum: 50 }).vnewmsg;
+    expect([game.player.profile.snick, others]).toEqual(['阿灯', []]);
     const before = game.player.count(ITEMID_SHELL_MONEY);
     game.do('CMD_HANDLE_GIFT_MSG', { imsgid: letter!.ititleid });
     // What lies in its packet, as the letter shows it.
@@ -181,7 +185,7 @@ describe('time', () => {
       return game.player.count(ITEMID_MONEY) - before;
     };
     const hour = (12 * HOUR) / 5;
-    expect([collect(HOUR), collect(20 * HOUR), collect(0)]).toEqual([hour, 8 * hour, 0]);
+    expect([collect(HOUR), collect(20 * HOUR), collect(0)]).toEqual([hour, 12 * hour, 0]);
   });
 
   it('can be hurried: once for nothing, then at rising prices, so many times a day', () => {

@@ -44,7 +44,9 @@ commands({
     const list = tasksOf(player, itasktype);
     const task = list?.mtasklist[itaskid] ?? fail('TASK_GONE');
     const pay = taskKinds.get(itasktype)?.claim;
-    const row = (pay ? pay(player, task) : claim(player, itasktype, task)) ?? fail('RET_INVALIDPARAM');
+    const row =
+      (pay ? pay(player, task) : claim(player, itasktype, task)) ??
+      fail(task.istatus === TASK_STATUS_OVER ? 'ALREADY_TAKEN' : 'RET_INVALIDPARAM');
     player.award(ITEMID_CAREER_VALUE, num(row.icareerval));
     score(list!, num(row.iscore));
     if (itasktype === TASK_TYPE_DAILY) {

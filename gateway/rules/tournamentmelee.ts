@@ -49,7 +49,8 @@ const WON = [
   [ITEMID_MONEY, 2000],
 ] as const;
 const LOST = [[ITEMID_TOURNAMENT_BRIDE_SCORE, 3]] as const;
-const MOST_AT_ONCE = 100;
+/** Panels offer as many as the player can pay. */
+const MOST_AT_ONCE = 99_999;
 
 /** The player's record while the melee lasts. */
 function fighting(player: Player): TPkTournamentDb {

@@ -65,7 +65,10 @@ it('is hurt by neighbours while nobody looks, falls before it would go, and make
   const first = look();
   game.wait(4 * HOUR);
   expect(look().icurhp).toBeLessThan(first.icurhp);
-  game.wait(7 * HOUR - 60);
+  // Whoever comes in the evening still meets it.
+  game.wait(5 * HOUR);
+  expect(look().icurhp).toBeGreaterThan(0);
+  game.wait(2 * HOUR - 60);
   expect(look()).toMatchObject({ ibossid: first.ibossid, icurhp: 0 });
   expect(game.send('CMD_BOSS_INTRUSION_PK', {}).code).toBe(codeOf('RET_PK_OVER'));
   game.wait(120);

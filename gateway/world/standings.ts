@@ -195,6 +195,15 @@ function playersOf(gateway: Gateway): Map<string, Standing> {
   return players;
 }
 
+/** These lists count from now on, also for whoever isn't here to begin anew. */
+export function forgetScores(gateway: Gateway, lists: readonly number[]): void {
+  const measured = lists.flatMap((list) => measureOf.get(list) ?? []).map(idOf);
+  for (const [key, standing] of standings.all(gateway)) {
+    for (const id of measured) standing.scores[id] = 0;
+    playersOf(gateway).set(key, standing);
+  }
+}
+
 export interface Entry {
   readonly zone: number;
   readonly uin: string;

@@ -5,7 +5,7 @@ import { enterCity } from '../../tests/city';
 import { play } from '../../tests/game';
 import { TIME_LIMIT_ACTIVITY_TYPE } from '../data/activitykinds';
 import { getTips } from '../data/configdata';
-import { getTaskInfoByType } from '../data/datamanager';
+import { getProfileDb, getTaskInfoByType, getUin } from '../data/datamanager';
 import { GuideSceneType } from '../data/guidekeys';
 import { postEvent } from '../data/notification';
 import { userEvent } from '../data/userevent';
@@ -132,6 +132,26 @@ test('whoever has the merits rises a class, and gets its salary once a day', asy
   game.later(86_400);
   await enter(game, true);
   expect([stcareerdb!.mdayaward[1], stcareerdb!.mdayaward[2]]).toEqual([1, 0]);
+});
+
+test('what was taken while the answers got lost is shown as taken by the next tap', async () => {
+  const game = await enterCity({ level: 40, chapter: 5 });
+  const player = game.gateway.player(1, getUin())!;
+  const [task] = Object.values(tasksOf(player, TASK_TYPE_DAILY)!.mtasklist);
+  Object.assign(task, { icurcount: task.itotalcount, istatus: TASK_STATUS_COMPLETED });
+  player.award(ITEMID_CAREER_VALUE, 100);
+  const twice = async (button: string) => {
+    await game.deaf(() => game.tap(button));
+    await game.tap(button);
+    await game.run(5);
+  };
+  await enter(game);
+  await twice('btn');
+  expect(game.node('btn')).toBeNull();
+  await game.tap('toggle2');
+  await twice('btnGet');
+  await twice('btnGetGold');
+  expect(getProfileDb()!.stcareerdb).toMatchObject({ icareerlv: 1, mdayaward: { 1: 1 } });
 });
 
 test('achievements lie in the drawers of their kind; a taken one can be shared', async () => {

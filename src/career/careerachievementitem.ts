@@ -3,7 +3,8 @@ import { postEvent } from '../data/notification';
 import { dottedDate, getCountDownTime } from '../data/times';
 import { userEvent } from '../data/userevent';
 import { type ClickEvent, Component, type Label, type Node, type Picture, type Sprite } from '../engine';
-import { reqGetTaskAward } from '../net/requestprotocol';
+import type { Won } from '../net/ask';
+import { reqAllTaskInfo, reqGetTaskAward } from '../net/requestprotocol';
 import { ITEMID_CAREER_VALUE, TASK_STATUS_COMPLETED, TASK_STATUS_OVER, TASK_TYPE_HONOR } from '../proto';
 import { showGetAwardToast } from '../shell/toasts';
 import type { progressbar } from '../shell/widgets/progressbar';
@@ -14,6 +15,9 @@ import type { awardrow } from './awardrow';
 const LEVELS_WON = 280;
 const countOf = (count: number, category: number): string =>
   category === LEVELS_WON ? `${Math.floor(count / 1000)}-${count % 1000}` : String(count);
+const LEVELS_IN_CHAPTER = 10;
+const stepsOf = (count: number, category: number): number =>
+  category === LEVELS_WON ? LEVELS_IN_CHAPTER * (Math.floor(count / 1000) - 1) + (count % 1000) : count;
 
 /** An achievement: what it asks, how far it is, what it gives; later the day on which it was done. */
 export class careerachievementitem extends Component {
@@ -49,7 +53,8 @@ export class careerachievementitem extends Component {
     this.lblScore.text = String(needinfo.iscore);
     this.lblTitle.text = needinfo.sname;
     this.lblTip.text = needinfo.sinfodesc;
-    this.bar.setPercent(itotalcount ? icurcount / itotalcount : 0);
+    const [done, all] = [icurcount, itotalcount].map((count) => Math.max(0, stepsOf(count, needinfo.icategory)));
+    this.bar.setPercent(all ? done / all : 0);
     this.bar.setLabString([icurcount, itotalcount].map((count) => countOf(count, needinfo.icategory)).join('/'));
     this.secret.active = isSecret(detailinfo.itaskid);
     this.showState();
@@ -94,7 +99,7 @@ export class careerachievementitem extends Component {
   }
   reqGetTaskAward(): void {
     const { needinfo, detailinfo } = this.entry;
-    reqGetTaskAward(TASK_TYPE_HONOR, detailinfo.itaskid, ({ vawardlist }) => {
+    const onOk = ({ vawardlist }: Won) => {
       const now = getTaskInfoByType(TASK_TYPE_HONOR)?.mtasklist[detailinfo.itaskid];
       // The cell may show another achievement by now.
       if (now && this.entry.needinfo === needinfo) {
@@ -104,6 +109,9 @@ export class careerachievementitem extends Component {
       const [award] = vawardlist;
       if (award) showGetAwardToast(award.iawardid, award.iawardnums);
       postEvent(userEvent.gotachievepoint);
-    });
+    };
+    // It has been taken before, but the answer got lost.
+    const onFail = () => reqAllTaskInfo(() => postEvent(userEvent.gotachievepoint));
+    reqGetTaskAward(TASK_TYPE_HONOR, detailinfo.itaskid, onOk, { onFail });
   }
 }

@@ -3,8 +3,8 @@ import { getTaskInfoByType } from '../data/datamanager';
 import { postEvent, registeNotificationCenter } from '../data/notification';
 import { userEvent } from '../data/userevent';
 import { type ClickEvent, Component, type Label, type Node, type Picture, type Sprite } from '../engine';
-import { ask } from '../net/ask';
-import { reqGetTaskAward } from '../net/requestprotocol';
+import { ask, type Won } from '../net/ask';
+import { reqAllTaskInfo, reqGetTaskAward } from '../net/requestprotocol';
 import {
   COMMCONF_TASK_DAILY_RESETTING_HOUR,
   ParamWrapper_SORP as cmd,
@@ -115,13 +115,16 @@ export class careerdailytask extends Component {
     else this.host.showDailyBoxPanel(gift.stcommaward, score, gift.istatus, this.type);
   }
   reqGetDailyBoxGift(itasktype: number, iscore: number): void {
-    ask(cmd.CMD_GET_TASK_SCORE_AWARD, { itasktype, iscore }, ({ vawardlist }) => {
+    const onOk = ({ vawardlist }: Won) => {
       postEvent(userEvent.clickdailytaskscore);
       commpanelmanager.showDialAwardPanel(this.host, vawardlist, {
         title: getTips('congratulationsacquire'),
       });
-    });
+    };
+    ask(cmd.CMD_GET_TASK_SCORE_AWARD, { itasktype, iscore }, onOk, { onFail: this.lookAgain });
   }
+  /** It has been taken before, but the answer got lost. */
+  private readonly lookAgain = (): void => reqAllTaskInfo(() => this.isValid && this.loadInfo());
   private onBoxTaken(): void {
     this.loadInfo();
     this.host.onTaskTaken();
@@ -142,11 +145,12 @@ export class careerdailytask extends Component {
     if (task.istatus === TASK_STATUS_COMPLETED) this.reqGetTaskAward(task.itaskid);
   }
   reqGetTaskAward(task: number): void {
-    reqGetTaskAward(this.type, task, ({ vawardlist }) => {
+    const onOk = ({ vawardlist }: Won) => {
       postEvent(userEvent.showCommAwardArray, vawardlist);
       this.loadInfo();
       this.host.onTaskTaken();
-    });
+    };
+    reqGetTaskAward(this.type, task, onOk, { onFail: this.lookAgain });
   }
   canClaim(n: number): boolean {
     return this.list.getListData<TaskEntry>(n - 1)?.task.istatus === TASK_STATUS_COMPLETED;

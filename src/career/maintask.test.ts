@@ -3,6 +3,7 @@ import { taskRow, tasksOf } from '../../gateway/player/tasks';
 import { enterCity } from '../../tests/city';
 import { play } from '../../tests/game';
 import { getItemCount, getUin } from '../data/datamanager';
+import { getUserDb } from '../data/userdata';
 import { reporter } from '../engine';
 import { ITEMID_CAREER_VALUE, TASK_STATUS_COMPLETED, TASK_STATUS_OVER, TASK_TYPE_MAIN, TRAVEL_GRID_RAND_AWARD } from '../proto';
 
@@ -51,4 +52,8 @@ test('on the map a task about encounters leads to the next of them', async () =>
   if (game.node('yesnocommonpanel')) await game.tap('cancelbtn');
   for (let i = 0; i < 20 && !game.node('pvetraveleventpanel'); i++) await game.run(1);
   expect(game.node('pvetraveleventpanel')).not.toBeNull();
+  const before = getUserDb('maintaskinfo')!.icurcount;
+  await game.tap('btnConfirm');
+  await game.run(2);
+  expect(getUserDb('maintaskinfo')!.icurcount).toBe(before + 1);
 });

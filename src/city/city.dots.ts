@@ -3,6 +3,7 @@ import {
   getCurrentLv,
   getSevenDayLoginAvaliableGetTips,
   gotNewFaceImage,
+  gotNewHeadFrame,
   gotNewOrnament,
   hadBeenSignInToday,
   isBigLuckDialAbleToPlay,
@@ -26,7 +27,7 @@ export const dots: DotRules = {
   btn_dailyfirstcharge: behind('charge/dailyfirstchargepanel', isdailyFirstChargeAvaliable),
   btn_slayergod: behind('charge/slayergodpanel', isSlayerGodAwardAbleToGet),
   btnLuckDial: behind('luckdial/luckdialselectmodel', isBigLuckDialAbleToPlay),
-  nodeHeadImage: gotNewOrnament,
   'personalinfopanel/playerhead': gotNewOrnament,
   'headimageselectpanel/toggleHead': gotNewFaceImage,
+  'headimageselectpanel/toggleFrame': gotNewHeadFrame,
 };

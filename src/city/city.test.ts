@@ -77,13 +77,14 @@ test('the way to the bride tournament tells its phase, and what is left of it', 
   expect(game.node('btn_battlemarry')).toBeNull();
 });
 
-test('from the red packets to the end the way to the tournament bears the name of its winner', async () => {
+test.each(['MainScene', 'BagScene'])('after a night in %s, the red packets bear the name of the winner', async (place) => {
   // Five days and some hours after a tournament has begun, there is the wedding; a day later there are red packets.
   const game = await enterCity({ date: '2026-02-17T12:00:00+08:00' });
   const times = () => Object.values(configDb.mPkTournamentActiveCfMap!)[0];
+  await game.go(place);
   game.later(times().iredpagbegintime + 60 - getServerTime());
-  await game.go('BagScene');
-  await game.go('MainScene');
+  await game.run(3);
+  if (place !== 'MainScene') await game.go('MainScene');
   await game.run(2);
   const winner = getUserDb('winnerDB')!.stlastwinner!.snick;
   expect(game.node('btn_battlemarry')?.text).toContain(winner);

@@ -169,7 +169,7 @@ export class cityguide extends Component {
       else if (record.type === SHOP_PRICETYPE_LUCKY_TURNTABLE) commpanelmanager.showLuckDialCirclePanel(this.city);
       else if (record.type === SHOP_PRICETYPE_DIVINE) commpanelmanager.showDivinationPanel(this.city);
       else if (typeof data === 'object' && data?.showrankactivitypanel) showMainRankActivityPanel(this.city, false);
-    } else if (cameFromPrologue()) this.manageNewGuide(MARKET_STEP);
+    } else if (cameFromPrologue() && !waitsForLevel(MARKET_STEP)) this.manageNewGuide(MARKET_STEP);
     else if (guideOfLevel(getCurrentLv())) this.beginWith(guideOfLevel(getCurrentLv()));
 
     if (!this.isNewGuiding) this.beginOwn();

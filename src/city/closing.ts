@@ -1,4 +1,4 @@
-import { checkCanTenLottery, mirror } from '../data/datamanager';
+import { checkCanTenLottery } from '../data/datamanager';
 import { postEvent } from '../data/notification';
 import { userEvent } from '../data/userevent';
 import { showScene } from '../shell/navigation';
@@ -7,7 +7,6 @@ import type { PanelOwner } from '../shell/panelbase';
 /** What the scene does for those who close. */
 interface City extends PanelOwner {
   reqAllTaskInfo(): void;
-  pointToCampaign(): void;
 }
 type AfterClose = (city: City) => void;
 
@@ -32,7 +31,4 @@ export const afterClose: Readonly<Record<string, AfterClose>> = {
   luckdialpanel: refreshActivities,
   newzonelimittimepanel: refreshActivities,
   levelpassawardpanel: refreshActivities,
-  leaguelistpanel(city) {
-    if (mirror.guidepve) city.pointToCampaign();
-  },
 };

@@ -7,10 +7,9 @@ import {
   getCurIdle,
   getCurrentLv,
   getLastAwardTime,
-  getMaxPveIdleTime,
   getProfileDb,
   getServerTime,
-  getVipExtraNum,
+  getStoreTime,
   getZoneID_Uin,
   isShowDrawhighActivityPanel,
   isShowPetActivityPanel,
@@ -57,9 +56,7 @@ type Offer = readonly [path: string, open?: () => unknown];
 /** How full the stores of the campaign are, in percent; without a camp on the map there are none. */
 function idleFill(): number {
   if (!getCurIdle() || isRoadBare()) return 0;
-  const extra = getVipExtraNum(proto.VIP_PRIVILEGE_CATEGORY_PVE_IDLE_EXTRA_TIME) * 60;
-  const most = getMaxPveIdleTime(getCurrentLv()) + extra;
-  return Math.min(100, Math.max(0, Math.floor((100 * (getServerTime() - getLastAwardTime())) / most)));
+  return Math.min(100, Math.max(0, Math.floor((100 * (getServerTime() - getLastAwardTime())) / getStoreTime())));
 }
 
 /** The fund of the player's tier, offered once on this device. */

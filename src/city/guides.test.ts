@@ -8,6 +8,7 @@ import { topmost } from '../engine/driver';
 import { input } from '../engine/input';
 import { ask } from '../net/ask';
 import { ParamWrapper_SORP as cmd, ITEMID_DIVINE_JADE, ITEMID_USER_EXP } from '../proto';
+import { shell } from '../shell/shell';
 
 /** From the upper right corner to the lower left. */
 function tear(): void {
@@ -70,4 +71,12 @@ test.each([
   await game.go('MainScene');
   await game.run(1);
   expect((game.node('newguide') ?? game.node('conversation')) !== null).toBe(begins);
+});
+
+test('nobody finds a companion on the market before he may tear posters', async () => {
+  const game = await play({ level: 2, stage: 2 });
+  Object.assign(shell.SceneData, { enable: false, data: { plotid: 0, mapid: 1, levelid: 1 } });
+  await game.go('MainScene');
+  await game.run(1);
+  expect(game.node('newguide')).toBeNull();
 });

@@ -15,7 +15,7 @@ import { GXMusic } from '../data/gxmusic';
 import { type BusEvent, type BusHandler, postEvent, registeNotificationCenter } from '../data/notification';
 import { SDK_PLATFORM } from '../data/platforms';
 import { MINUTE } from '../data/times';
-import { setUserDb } from '../data/userdata';
+import { getUserDb, setUserDb } from '../data/userdata';
 import { userEvent } from '../data/userevent';
 import { Align, type ClickEvent, type Node, stage } from '../engine';
 import { lookForFreeDraws } from '../generals/draws/freedraws';
@@ -43,8 +43,8 @@ import type { giftcorner } from './giftcorner';
 import { greetings } from './greetings';
 import { requestNews } from './news';
 import { isWinnerCelebrated } from './offers';
+import { ownOnlineGift } from './onlinegift';
 import type { playercorner } from './playercorner';
-import { requestBattleFieldLeagueRankingList, requestCareerDragonTigerList } from './rankings';
 import type { topbar } from './topbar';
 import { offerWakeGuides } from './wakeguides';
 
@@ -72,6 +72,7 @@ export class mainscene extends scenebase {
   chat!: chatline;
   /** The other edition has none. */
   dock?: bottombar;
+  private pointedAt: Node | null = null;
   /** Where its buttons lead. */
   readonly ways: Readonly<Record<string, Entrance>> = entrances;
 
@@ -86,8 +87,6 @@ export class mainscene extends scenebase {
 
   private readonly events: readonly (readonly [string, BusHandler])[] = [
     [userEvent.changescene, this.onChangeScene],
-    [userEvent.requestCareerDragonTigerList, () => requestCareerDragonTigerList(this)],
-    [userEvent.requestBattleFieldLeagueRankingList, () => requestBattleFieldLeagueRankingList(this)],
     [userEvent.showlevelup, this.showLevelUpPanel],
     // What there was no room for comes by letter, and so does money that was paid twice.
     [userEvent.chargenotify, () => readMail(undefined, { waiting: false })],
@@ -99,7 +98,12 @@ export class mainscene extends scenebase {
     ask(CMD_QUERY_MY_LEAGUE, {}, undefined, { waiting: false });
     this.requestNews();
     readMail(undefined, { waiting: false });
+    this.reqWinner();
   };
+  /** He has won the bride's hand, and his name leads to the red packets. */
+  private reqWinner(): void {
+    if (isWinnerCelebrated()) ask(CMD_PK_TOURNAMENT_STAKE_INFO, {}, undefined, { waiting: false });
+  }
   private requestNews(): void {
     requestNews('NightPeakEnterScene', 'PrisonEnterScene', 'FairylandScene', 'ChampionshipsScene', 'WorldBossScene');
   }
@@ -123,7 +127,7 @@ export class mainscene extends scenebase {
     guide.begin();
     // What is known already needs no answer.
     this.refreshMainTaskInfo();
-    if (mirror.guidepve) this.pointToCampaign();
+    this.pointOn();
     if (!guide.isNewGuiding) {
       greetings.manageFirstTimeLoginInDay();
       offerWakeGuides(this.node);
@@ -134,7 +138,7 @@ export class mainscene extends scenebase {
       this.player.build(this);
       this.reqAllTaskInfo();
       lookForFreeDraws();
-      if (isWinnerCelebrated()) ask(CMD_PK_TOURNAMENT_STAKE_INFO, {}, undefined, { waiting: false });
+      this.reqWinner();
     }, 0.5);
     this.scheduleOnce(() => {
       this.chat.build(this);
@@ -174,6 +178,7 @@ export class mainscene extends scenebase {
     this.guide.onPanelClosed(name);
     this.greetings.onPanelClosed(name);
     afterClose[name]?.(this);
+    this.pointOn();
     postEvent(userEvent.pulse);
   }
 
@@ -274,8 +279,18 @@ export class mainscene extends scenebase {
     audiomanager.playSound(GXMusic.UpgradeLv, false, 1);
     void openPanel(this, 'pve/pveleveluppanel', data.beforeLv, data.curLv);
   }
-  pointToCampaign(): void {
-    commonprefabmanager.createClickGuide(this.node.find('pvebtn'));
+  protected pointTo(button: Node | null): void {
+    if (button === this.pointedAt) return;
+    commonprefabmanager.removeClickGuide(this.pointedAt);
+    this.pointedAt = button;
+    commonprefabmanager.createClickGuide(button);
+  }
+  /** Newcomers are led back to the campaign, past what lies ready for them. */
+  private pointOn(): void {
+    if (!mirror.guidepve) return;
+    const hasDone = getUserDb('maintaskinfo')?.istatus === proto.TASK_STATUS_COMPLETED;
+    const hasGift = (ownOnlineGift()?.seconds ?? 1) <= 0;
+    this.pointTo(hasDone ? this.tasks.node : hasGift ? this.gifts.gift.node : this.node.find('pvebtn'));
   }
   /** The league's place in its war, for the entrance that follows it. */
   private reqLeagueWar(): void {

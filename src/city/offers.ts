@@ -1,5 +1,6 @@
+import { championOf, tournamentTimes } from '../contests/tournament/phases';
 import { TIME_LIMIT_ACTIVITY_TYPE } from '../data/activitykinds';
-import { getCommConf, getCommConfInt, getDaySignActiveCF, getPkTournamentActiveCF, getTips } from '../data/configdata';
+import { getCommConf, getCommConfInt, getDaySignActiveCF, getTips } from '../data/configdata';
 import { LEAGUEWAR_STAGE_TYPE } from '../data/constants';
 import {
   checkLeagueWarOpen,
@@ -9,7 +10,6 @@ import {
   getCurrentLv,
   getLeagueWarNowWhereStage,
   getLeagueWarStageTime,
-  getNextActiveUpdateTime,
   getProfileDb,
   getServerTime,
   getSevenDayLoginAvaliableGetTips,
@@ -33,7 +33,7 @@ import {
 import { evnconf } from '../data/evnconf';
 import { GB_FACEBOOK_LINK } from '../data/links';
 import { SDK_PLATFORM } from '../data/platforms';
-import { DiffDaysOfUinxTime, getCountDownTime } from '../data/times';
+import { DiffDaysOfUinxTime, getCountDownTime, getMidNightTimeOfTomorrow } from '../data/times';
 import { getUserDb } from '../data/userdata';
 import { services, stage } from '../engine';
 import { getCarnivalEnd, isCarnivalOn } from '../offers/welfare/carnival';
@@ -68,8 +68,6 @@ const tournament = [
   ['iredpagbegintime', 'processname4'],
 ] as const;
 
-const tournamentTimes = () => getPkTournamentActiveCF(getProfileDb()?.stpktournamentdb?.iid);
-
 /** From the first red packet to the end of the tournament its winner is celebrated. */
 export function isWinnerCelebrated(): boolean {
   const times = tournamentTimes();
@@ -77,7 +75,7 @@ export function isWinnerCelebrated(): boolean {
   return times !== null && now >= times.iredpagbegintime && (now <= times.iredpagendtime || now < times.iendtime);
 }
 /** Null also until the server has told who it is. */
-export const lastWinner = () => (isWinnerCelebrated() && getUserDb('alltask') && getUserDb('winnerDB')?.stlastwinner) || null;
+export const lastWinner = () => (isWinnerCelebrated() && getUserDb('alltask') && championOf()) || null;
 
 /** From the choice of the bride until the wedding is over; the player's tasks tell that his day has begun. */
 function tournamentPhase() {
@@ -217,7 +215,7 @@ export const offers: Readonly<Record<string, Entrance>> = {
   btn_mainrankactive: {
     from: 16,
     shown: isMainRankActivityOpen,
-    note: () => (getBeautyCharmActivityOnline() ? left(getNextActiveUpdateTime(0)) : ''),
+    note: () => (getBeautyCharmActivityOnline() ? left(getMidNightTimeOfTomorrow()) : ''),
     go: (city) => showMainRankActivityPanel(city, true),
   },
   btn_slayergod: {

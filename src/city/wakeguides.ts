@@ -15,7 +15,6 @@ interface Finger {
   /** The device remembers under it that the player has been there. */
   readonly flag?: string;
   readonly scale?: number;
-  readonly y?: number;
 }
 
 /** A level that the server doesn't name keeps its entrance closed. */
@@ -48,7 +47,7 @@ const others: readonly Finger[] = [
     flag: WAKE_GUIDE_KEY.GUIDE_PVP_FIRST,
     scale: 0.5,
   },
-  { button: 'pai_4', to: 'KingPeakScene', isDue: isOpen(35), flag: WAKE_GUIDE_KEY.GUIDE_FIRST_KING_PEAK, scale: 0.5, y: -30 },
+  { button: 'pai_4', to: 'KingPeakScene', isDue: isOpen(35), flag: WAKE_GUIDE_KEY.GUIDE_FIRST_KING_PEAK, scale: 0.5 },
   { button: 'btnWorldBoss', to: 'WorldBossScene', isDue: isOpen(36), flag: WAKE_GUIDE_KEY.GUIDE_FIRST_WORLD_BOSS },
   {
     button: 'mysteryshopbtn',
@@ -72,5 +71,5 @@ export function offerWakeGuides(city: Node): void {
   };
   let due = first.filter((finger) => isNews(finger) && isSeen(finger));
   if (!due.length) due = others.filter((finger) => isNews(finger) && isSeen(finger)).slice(0, 1);
-  for (const { button, scale = 1, y = 0 } of due) commonprefabmanager.createClickGuide(city.find(button), 0, y, scale, true);
+  for (const { button, scale = 1 } of due) commonprefabmanager.createClickGuide(city.find(button), 0, 0, scale, true);
 }

@@ -1,10 +1,13 @@
 import { services } from '../engine';
-import { getUin } from './mirror/identity';
+import { getUin, getZoneID } from './mirror/identity';
 
 /** What the device remembers: for each player on it, and of the server's configuration. */
 
 const PLACE = 'localuserdata';
-type PlayerRecord = { uin?: string; [key: string]: string | undefined };
+type PlayerRecord = { uin?: string; zone?: string; [key: string]: string | undefined };
+
+/** An account has another player in each zone. Older records don't say whose they are: whoever comes first has them. */
+const isOwn = ({ uin, zone }: PlayerRecord) => uin === getUin() && (!zone || zone === String(getZoneID()));
 
 function readRecords(): PlayerRecord[] {
   try {
@@ -18,17 +21,15 @@ function readRecords(): PlayerRecord[] {
 /** Keeps a value for the current player. */
 export function saveLocalUserData(key: string, value: unknown): void {
   const records = readRecords();
-  let own = records.find(({ uin }) => uin === getUin());
-  if (!own) {
-    own = { uin: getUin() };
-    records.push(own);
-  }
+  let own = records.find(isOwn);
+  if (!own) records.push((own = { uin: getUin() }));
+  own.zone = String(getZoneID());
   own[key] = JSON.stringify(value);
   services.storage.set(PLACE, JSON.stringify(records));
 }
 
 /** The value as JSON, for the caller to parse; null when nothing is kept. */
-export const getLocalUserData = (key: string): string | null => readRecords().find(({ uin }) => uin === getUin())?.[key] ?? null;
+export const getLocalUserData = (key: string): string | null => readRecords().find(isOwn)?.[key] ?? null;
 
 /** Notes each new version of a part of the configuration. */
 export function recordVersionHistroyData(module: number | string, version: number | string): void {

@@ -64,10 +64,15 @@ export const pupils = (): number[] =>
     .map(({ iid }) => iid)
     .filter(canLevelUp);
 
+/** The same as far as the player's own level allows it, whatever it costs. */
+export function openStep(insId: number): 'level' | 'class' | null {
+  const step = nextStep(insId);
+  const needed = listOf(proto.COMMCONF_PET_UP_CLASS_LV_LIMIT)[getGeneralDb(insId)?.shclasslvl ?? 0] ?? 0;
+  return step === 'class' && getCurrentLv() < needed ? null : step;
+}
 export function canClassUp(insId: number): boolean {
-  if (nextStep(insId) !== 'class') return false;
+  if (openStep(insId) !== 'class') return false;
   const { iid, shclasslvl } = getGeneralDb(insId)!;
-  if (getCurrentLv() < (listOf(proto.COMMCONF_PET_UP_CLASS_LV_LIMIT)[shclasslvl] ?? 0)) return false;
   return affordable(getStringValue('petclass', 1000 * iid + shclasslvl + 1, 'cost_item'));
 }
 

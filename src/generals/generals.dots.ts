@@ -29,9 +29,5 @@ export const dots: DotRules = {
   'petlistui/collected2': () => collectionWaits(ATTR_CATEGORY_WOOD),
   'petlistui/collected3': () => collectionWaits(ATTR_CATEGORY_WATER),
   'petlistui/collected4': () => collectionWaits(ATTR_CATEGORY_OTHER),
-  'wishcallpetlist/element2': () => collectionWaits(ATTR_CATEGORY_FIRE),
-  'wishcallpetlist/element3': () => collectionWaits(ATTR_CATEGORY_WOOD),
-  'wishcallpetlist/element4': () => collectionWaits(ATTR_CATEGORY_WATER),
-  'wishcallpetlist/element5': () => collectionWaits(ATTR_CATEGORY_OTHER),
   btnPet: () => lineWaits(LINEUP_GENERAL_TEAM_PVE),
 };

@@ -4,7 +4,7 @@ import { ready } from '../../tests/fixtures/ready';
 import { framePicture } from '../art/kit';
 import { PET_HEAD_TYPE } from '../data/constants';
 import { userEvent } from '../data/userevent';
-import { Node, stage } from '../engine';
+import { Node, settled, stage } from '../engine';
 import { create, TGeneralDbSchema } from '../proto';
 import { type PetHeadData, pethead } from './pethead';
 
@@ -57,6 +57,14 @@ test('a tap tells the list whom it meant, unless the head is taken, disabled or 
   cell.onClickEvent();
   expect(own).toHaveBeenCalledWith(9, cell.itemData);
   expect(heard).toHaveBeenCalledTimes(3);
+});
+
+test('whoever has come as far as one can shines, and nobody who takes his cell', async () => {
+  const cell = show({ data: general(10) });
+  await settled();
+  expect(cell.node.find('avatar')?.active).toBe(true);
+  cell.updateItem(0, { type: PET_HEAD_TYPE.PET_LIST, data: general(6) });
+  expect(cell.node.find('avatar')?.active).toBe(false);
 });
 
 test('who has fallen in the prison shows it', () => {

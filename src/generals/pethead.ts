@@ -129,6 +129,7 @@ export class pethead extends Component {
   private dismisscallback: ((cell: pethead) => void) | null = null;
   private stars: staritem | null = null;
   private star10: Node | null = null;
+  private shines = false;
   private redpoint: Node | null = null;
   private pressed = 0;
 
@@ -136,6 +137,8 @@ export class pethead extends Component {
     this.iconCheckBox.node.active = false;
     this.change.active = false;
     this.node.listen('touchstart', this.onTouchStart, this);
+    // The finger scrolls the list.
+    this.node.listen('touchcancel', () => this.unschedule(this.countPress), this);
   }
 
   // ---- who it shows
@@ -310,11 +313,12 @@ export class pethead extends Component {
     this.stars?.setStarLv(level);
   }
   showStar10Effect(visible: boolean): void {
+    this.shines = visible;
     if (this.star10) this.star10.active = visible;
     if (this.star10 || !visible) return;
     const prefab = resmanager.loadPrefab('effect/scene/avatar', () => {
       // By now the cell may show somebody else.
-      if (this.isValid && this.shape === 3) this.showStar10Effect(true);
+      if (this.isValid && this.shines) this.showStar10Effect(true);
     });
     if (!prefab) return;
     this.star10 = prefab();

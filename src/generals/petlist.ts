@@ -72,6 +72,8 @@ export class petlist extends Component {
   private inMatrix = false;
   private buildFinish = false;
   private itemDatas: PetListEntry[] = [];
+  /** Whoever stands in the line-up, under every filter. */
+  private taken: readonly number[] = [];
 
   override onLoad(): void {
     const remember = ({ data }: BusEvent<{ petindex?: number } | null>) => {
@@ -175,7 +177,8 @@ export class petlist extends Component {
       true,
     ).map((petid, index) => {
       const data = getGeneralDb(petid);
-      return { ...this.cell, index, petid, data, ispiece: false, bShowHp, bShowDispatched, bPetMainScene };
+      const isgray = this.taken.includes(petid);
+      return { ...this.cell, index, petid, data, isgray, ispiece: false, bShowHp, bShowDispatched, bPetMainScene };
     });
   }
   private collectionEntries(): PetListEntry[] {
@@ -221,8 +224,8 @@ export class petlist extends Component {
 
   /** Greys whoever stands on the places 1 to 5, or the one who is named. */
   setOnlineEffect(line: number | Readonly<Record<number, number>>): void {
-    const taken = typeof line === 'number' ? [line] : [1, 2, 3, 4, 5].map((place) => line[place]);
-    for (const entry of this.itemDatas) entry.isgray = Boolean(entry.data && taken.includes(entry.data.igeneralinsid));
+    this.taken = typeof line === 'number' ? [line] : [1, 2, 3, 4, 5].map((place) => line[place]);
+    for (const entry of this.itemDatas) entry.isgray = Boolean(entry.data && this.taken.includes(entry.data.igeneralinsid));
     this.list.refreshList();
   }
   /** Only the general at `kept` stays marked. */

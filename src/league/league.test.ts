@@ -67,6 +67,19 @@ test('whoever has no league finds one in the list: some doors stand open, at oth
   ]);
 });
 
+test('whoever has left his league is no longer called to its war', async () => {
+  const game = await enterCity({ level: 60, chapter: 12, league: '借伞铺', date: '2026-03-02T13:00:00+08:00' });
+  const isCalled = () => [stage.scene!.find('btn_leaguewar')!.active, game.node('leaguebtn')!.text.includes('联盟战')];
+  await game.run(2);
+  expect(isCalled()).toEqual([true, true]);
+  await game.go('LeagueMainScene');
+  await game.tap('affairsbtn');
+  await game.tap('cancelbtn');
+  await game.tap('okbtn');
+  await game.run(3);
+  expect([game.scene(), ...isCalled()]).toEqual(['MainScene', false, false]);
+});
+
 test('whoever has been let in meanwhile comes to his hall from every door', async () => {
   const game = await enterCity();
   const knock = async (name: string) => {

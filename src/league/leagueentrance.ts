@@ -1,5 +1,5 @@
 import { getCommConfInt } from '../data/configdata';
-import { getCurrentLv, getLeagueSelfDataDB } from '../data/datamanager';
+import { getCurrentLv, isInLeague } from '../data/datamanager';
 import { ask } from '../net/ask';
 import { showErrMsg } from '../net/resultcodes';
 import { COMMCONF_LEAGUE_JOIN_LV, ParamWrapper_SORP, RET_CAVE_SPRING_NO_LV_OPEN, RET_USER_NOT_IN_LEAGUE } from '../proto';
@@ -12,8 +12,7 @@ import type { PanelOwner } from '../shell/panelbase';
 /** Members go to their hall, everybody else chooses among the leagues. */
 export function tryOpenLeagueScene(owner: PanelOwner): void {
   if (getCurrentLv() < getCommConfInt(COMMCONF_LEAGUE_JOIN_LV)) return showErrMsg(RET_CAVE_SPRING_NO_LV_OPEN);
-  const league = getLeagueSelfDataDB()?.stleaguedata;
-  if (league?.izoneid || league?.ileagueid) reqQueryMyLeague(owner);
+  if (isInLeague()) reqQueryMyLeague(owner);
   else showLeagueJionPanel(owner);
 }
 

@@ -18,7 +18,7 @@ import { resmanager } from '../shell/resmanager';
 import { scenebase } from '../shell/scenebase';
 import { sceneData } from '../shell/shell';
 import type { simpleani } from '../shell/widgets/simpleani';
-import type { market } from './market';
+import { type market, WALKER } from './market';
 import type { nameform } from './nameform';
 import { insist } from './patience';
 import type { selectbeautypanel } from './selectbeautypanel';
@@ -202,6 +202,8 @@ export class createrolescene extends scenebase {
     if (!talk) return toCity();
     talk.setPlayerNickname(getNick());
     talk.setBodyImage(FIRST_GENERAL);
+    // They take turns.
+    talk.whenSentenceOver = (_, sentence) => talk.setBodyImage(sentence % 2 ? WALKER : FIRST_GENERAL);
     talk.setGuidance(COMPANION);
     talk.refreshNextContent();
   }

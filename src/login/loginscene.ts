@@ -13,17 +13,18 @@ import { evnconf, getStoragePath } from '../data/evnconf';
 import { postEvent, registeNotificationCenter } from '../data/notification';
 import { setUserDb } from '../data/userdata';
 import { userEvent } from '../data/userevent';
-import { type Label, type Node, services, stage } from '../engine';
+import { aside, type Label, type Node, services, stage } from '../engine';
 import { ask } from '../net/ask';
 import { openProtocol } from '../net/protocol';
 import * as proto from '../proto';
 import { commpanelmanager } from '../shell/commpanelmanager';
 import { clearGameCache } from '../shell/gamecache';
+import type { loading } from '../shell/loading';
 import { audiomanager } from '../shell/music';
 import { showScene } from '../shell/navigation';
 import { setButtonString } from '../shell/nodes';
 import { panelOf } from '../shell/openpanel';
-import { resmanager } from '../shell/resmanager';
+import { type Prefab, resmanager } from '../shell/resmanager';
 import { scenebase } from '../shell/scenebase';
 import { shell } from '../shell/shell';
 import type { Taps } from '../shell/taps';
@@ -81,14 +82,25 @@ export class loginscene extends scenebase {
     this.playBackGroundSound();
     this.schedule(this.loadCommon, 0.1);
   }
-  /** Once the log-in can be seen, since a slow phone shows it later otherwise: the common pictures, and how to talk to the server. */
+  /**
+   * Once the log-in can be seen, since a slow phone shows it later otherwise: what every scene may need, the common pictures, and
+   * how to talk to the server.
+   */
   private readonly loadCommon = (): void => {
     if (!stage.isShown) return;
     this.unschedule(this.loadCommon);
+    resmanager.loadBaseResouce();
+    aside(() => resmanager.getPrefabCacheAsyn('loading', 0, this.paintLoading));
     const { ResStatus_1, ResStatus_2, ResStatus_3 } = LoadingResStatus;
     for (const status of [ResStatus_1, ResStatus_2, ResStatus_3]) resmanager.loadResoucePC(status);
     // If that fails, the first request tries again and tells.
     openProtocol().catch(() => {});
+  };
+
+  /** Who waits for the city looks at it, and shouldn't wait for that, too. */
+  private readonly paintLoading = (build: Prefab): void => {
+    const picture = build().getComponent<loading>('loading')?.backgrounds[1];
+    if (picture && this.isValid) void stage.screen?.rehearse(picture, false);
   };
 
   private init(): void {

@@ -41,7 +41,7 @@ const STIR = 3;
 const HINT_HEIGHT = 240;
 const HEARTS = 10;
 const HEART_DISTANCE = 30;
-const ZOOM = 1.2;
+const ZOOM = 1.13;
 const AFTER_CHOICE = 2;
 
 interface Storyteller extends PanelOwner {
@@ -126,8 +126,8 @@ export class selectbeautypanel extends panelbase<Storyteller> {
     const { x, y } = this.beautypos[MIDDLE - 1];
     this.bgnode.runAction(fadeIn(1));
     this.titlelab.node.parent!.runAction(fadeOut(1));
-    // The middle window comes into the middle of the screen, low enough for the point of a spear.
-    this.selectnode.runAction(together(scaleTo(2.5, ZOOM), moveTo(2.5, -x * ZOOM, -26)));
+    // The middle window comes into the middle of the screen, between the point of a spear and the words below her name.
+    this.selectnode.runAction(together(scaleTo(2.5, ZOOM), moveTo(2.5, -x * ZOOM, -18)));
     this.beautypos[this.chosen - 1].runAction(moveTo(2.5, x, y));
     this.lightnode.runAction(moveTo(2.5, x + 75, y));
     if (!getBeautyTouchFlag()) return this.scheduleOnce(this.forceEnd, 1);

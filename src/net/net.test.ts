@@ -27,6 +27,8 @@ import {
   type ReplyOf,
   type RequestOf,
   SHARE_TYPE_GENEAL,
+  SORT_LIST_FRIEND_RECOMMEND,
+  SORT_LIST_LEAGUE_LVL_DESC,
   type TClientPack,
   TClientPackSchema,
   TCommAwardSchema,
@@ -41,7 +43,7 @@ import { base64encode, REQUESTID } from './envelope';
 import { gatherHandlers } from './parseprotocol';
 import { openProtocol, protocol } from './protocol';
 import { prototransmanager } from './prototransmanager';
-import { reqFriendGetList, reqItemVipBuy, reqUseItem } from './requestprotocol';
+import { reqFriendGetList, reqGetSortList, reqItemVipBuy, reqUseItem } from './requestprotocol';
 import { showErrMsg } from './resultcodes';
 import { sendmessageEx } from './sendmessage';
 
@@ -468,6 +470,17 @@ describe('replies in the player’s data', () => {
     setUserDb('commawardList', [create(TCommAwardSchema, { iawardid: 9 })]);
     reply(cmd.CMD_TEMPLE_PK, { stpkinfo: { stpkreport: { shpkret: PK_RET_FAIL } } });
     expect(getUserDb('commawardList')).toEqual([]);
+  });
+
+  it('bring a league’s list to the league, though friends were asked for meanwhile', () => {
+    reqGetSortList(SORT_LIST_LEAGUE_LVL_DESC, 1, 6);
+    frame();
+    reqGetSortList(SORT_LIST_FRIEND_RECOMMEND, 1, 10);
+    answer(cmd.CMD_GET_SORT_LIST, { vhotdata: [{ suin: 'league' }] });
+    frame();
+    answer(cmd.CMD_GET_SORT_LIST, { vhotdata: [{ suin: 'friend' }] });
+    const held = [getUserDb('leaguehotData'), getUserDb('recommendfriendhotData')];
+    expect(held.map((cards) => cards?.map(({ suin }) => suin))).toEqual([['league'], ['friend']]);
   });
 
   it('keep the cards of players asked for earlier', () => {

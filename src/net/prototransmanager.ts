@@ -64,28 +64,27 @@ export class prototransmanager extends Component {
     this.handleMsg();
   }
 
+  /** Sends a request when its turn comes; none during a scene change, and none that is on its way already. */
   addReqTask(task: RequestTask): void {
     if (screens.isChangingScene()) return;
     task.byHand = input.lastTouch === stage.time;
-    this.msglist.push(task);
+    const known = this.findSame(task);
+    if (!known) return void this.msglist.push(task);
+    console.info('sendmessageEx droped reqData not correct...', task.cmd);
+    // Whoever only looks hears the answer that is on its way; a second tap on the same button hears nothing.
+    if (!task.bwaiting && !(known.byHand && task.byHand)) (known.others ??= []).push(task);
   }
 
   /** Whether any request of a command is waiting or on its way. */
   checkTask(cmd: number): boolean {
     return [this, ...this.msglist].some((task) => task.cmd === cmd);
   }
-  /**
-   * Whether just this has been asked already. Whoever only looks hears the answer that is on its way; a second tap on the
-   * same button hears nothing. A look in the background doesn't keep a player from what he has tapped.
-   */
-  isAsked(task: RequestTask): boolean {
+  /** The same request on its way or waiting. A look in the background doesn't keep a player from what he has tapped. */
+  private findSame(task: RequestTask): RequestTask | null | undefined {
     const { cmd, paramIn, bwaiting } = task;
-    const known = [this.task, ...this.msglist].find(
+    return [this.task, ...this.msglist].find(
       (other) => other?.cmd === cmd && other.paramIn === paramIn && (!bwaiting || eagerness(other) >= eagerness(task)),
     );
-    const isSecondTap = known?.byHand && input.lastTouch === stage.time;
-    if (known && !bwaiting && !isSecondTap) (known.others ??= []).push(task);
-    return Boolean(known);
   }
 
   /** Forgets what has not been sent. */

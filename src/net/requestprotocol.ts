@@ -1,4 +1,5 @@
 import { getServerTime, getUin, mirror } from '../data/datamanager';
+import { setUserDb } from '../data/userdata';
 import {
   type Command,
   ParamWrapper_SORP as cmd,
@@ -99,8 +100,12 @@ export const reqAllTaskInfo = (onOk?: OnOk<typeof cmd.CMD_GET_ALL_TASK_LIST>): v
 export const reqGetTaskListInfo = (taskType: number, onOk?: OnOk<typeof cmd.CMD_GET_TASK_LIST>): void =>
   ask(cmd.CMD_GET_TASK_LIST, { itasktype: taskType }, onOk);
 
-export const reqGetTaskAward = (taskType: number, taskId: number, onOk?: OnOk<typeof cmd.CMD_GET_TASK_AWARD>): void =>
-  ask(cmd.CMD_GET_TASK_AWARD, { itasktype: taskType, itaskid: taskId }, onOk);
+export const reqGetTaskAward = (
+  taskType: number,
+  taskId: number,
+  onOk?: OnOk<typeof cmd.CMD_GET_TASK_AWARD>,
+  options?: AskOptions,
+): void => ask(cmd.CMD_GET_TASK_AWARD, { itasktype: taskType, itaskid: taskId }, onOk, options);
 
 export const reqGetScoreRank = (
   rankId: number,
@@ -175,6 +180,7 @@ export const reqFlyingKiteIspublic = (
 export const reqGetHotData = (uins: string[], onOk?: OnOk<typeof cmd.CMD_GET_HOT_DATA>, options?: AskOptions): void =>
   ask(cmd.CMD_GET_HOT_DATA, { vrealuin: uins }, onOk, options);
 
+/** A list of players or leagues, kept where its kind belongs: friends may be proposed while a league's list is on its way. */
 export function reqGetSortList(
   sortType: number,
   page: number,
@@ -182,9 +188,13 @@ export function reqGetSortList(
   onOk?: OnOk<typeof cmd.CMD_GET_SORT_LIST>,
   options?: AskOptions,
 ): void {
-  mirror.sortListSortType = sortType;
-  if (sortType === SORT_LIST_FRIEND_RECOMMEND) mirror.lastfriendCdtime = getServerTime();
-  ask(cmd.CMD_GET_SORT_LIST, { isorttype: sortType, ipagenum: page, ipagesize: pageSize }, onOk, options);
+  const isProposal = sortType === SORT_LIST_FRIEND_RECOMMEND;
+  if (isProposal) mirror.lastfriendCdtime = getServerTime();
+  const keep = (reply: ReplyOf<typeof cmd.CMD_GET_SORT_LIST>) => {
+    setUserDb(isProposal ? 'recommendfriendhotData' : 'leaguehotData', reply.vhotdata);
+    onOk?.(reply);
+  };
+  ask(cmd.CMD_GET_SORT_LIST, { isorttype: sortType, ipagenum: page, ipagesize: pageSize }, keep, options);
 }
 
 export const reqRankLike = (

@@ -31,12 +31,9 @@ export function sendmessageEx<C extends Command>(
       },
     );
   }
-  const queue = getProtoTransManager();
   try {
     const paramIn = exchange.encodeRequest(cmd, message);
-    const task = { cmd, paramIn, completeCallback: onReply, onLost, bwaiting: showWaiting, url };
-    if (!queue || queue.isAsked(task)) return console.info('sendmessageEx droped reqData not correct...', cmd);
-    queue.addReqTask(task);
+    getProtoTransManager()?.addReqTask({ cmd, paramIn, completeCallback: onReply, onLost, bwaiting: showWaiting, url });
   } catch (error) {
     reporter.error(`request ${cmd} can't be written:`, error);
     showErrMsg(RET_INVALIDPARAM, cmd);

@@ -1,4 +1,3 @@
-import { getZoneID } from '../data/datamanager';
 import { getLocalUserData, saveLocalUserData } from '../data/localrecords';
 import type { AskOptions } from '../net/ask';
 import type { TCommAward } from '../proto';
@@ -38,15 +37,11 @@ export interface Draw {
 export class Unseen {
   constructor(private readonly draw: Draw) {}
 
-  /** Every zone has a player of its own. */
-  private get place(): string {
-    return `${this.draw.name}_${getZoneID()}`;
-  }
   private get asked(): Asked | null {
-    return JSON.parse(getLocalUserData(this.place) ?? 'null');
+    return JSON.parse(getLocalUserData(this.draw.name) ?? 'null');
   }
   private remember(asked: Asked | null): void {
-    saveLocalUserData(this.place, asked);
+    saveLocalUserData(this.draw.name, asked);
   }
 
   ask(count: number): void {

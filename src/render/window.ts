@@ -1,3 +1,4 @@
+import 'pixi.js/filters';
 import { getTestContext, WebGLRenderer } from 'pixi.js';
 import { FONT_BRUSH } from '../art/brush';
 import { fontOf, lateLetters, loadFonts } from '../art/fonts';
@@ -38,6 +39,8 @@ function PageCanvas(width: number, height: number): HTMLCanvasElement {
 export async function openWindow(canvas: HTMLCanvasElement): Promise<PixiScreen> {
   globalThis.OffscreenCanvas ??= PageCanvas as never;
   const software = drawsBySoftware();
+  // Without them, as where the page's rules allow no workers, it paints by itself.
+  if (!software) findPainters().catch(() => {});
   const renderer = new WebGLRenderer();
   await renderer.init({
     canvas,
@@ -49,14 +52,12 @@ export async function openWindow(canvas: HTMLCanvasElement): Promise<PixiScreen>
     // Milliseconds until it frees the textures that are no longer drawn, and between two looks for them.
     gcMaxUnusedTime: 10_000,
     gcFrequency: 5000,
-    // Touches are the engine's business.
-    eventFeatures: { move: false, globalMove: false, click: false, wheel: false },
+    // Of all that it would fetch by itself (touches, accessibility, pages above the picture) the game uses the filters.
+    skipExtensionImports: true,
   });
   // Without a graphics card each choice between textures is paid for at every pixel.
   if (software) renderer.limits.maxBatchableTextures = 4;
   display.renderer = renderer;
-  // Without them, as where the page's rules allow no workers, it paints by itself.
-  if (!software) findPainters().catch(() => {});
   const screen = new PixiScreen();
   const fill = () => {
     const ratio = Math.min(MAX_RATIO, window.devicePixelRatio || 1);

@@ -4,13 +4,14 @@ import type { itemlabel } from '../common/itemlabel';
 import { TIME_LIMIT_ACTIVITY_TYPE } from '../data/activitykinds';
 import { BuyType } from '../data/constants';
 import { postEvent } from '../data/notification';
+import { SceneSkip } from '../data/sceneskip';
 import { userEvent } from '../data/userevent';
 import { Component, type Node, stage } from '../engine';
 import type { activitycontentbg } from '../offers/activities/hub/activitycontentbg';
 import * as proto from '../proto';
 import { commpanelmanager as panels } from './commpanelmanager';
 import { sceneOfEdition } from './edition';
-import { CommSkipScene } from './gates';
+import { CommSkipScene, getSceneSkipIsOpen } from './gates';
 import { getCanvas, getCurrentSceneScript, leaving, showScene } from './navigation';
 import type { PanelOwner } from './panelbase';
 import { resmanager } from './resmanager';
@@ -33,13 +34,15 @@ const fatherNode = (father: Father): Node | null => (father instanceof Component
 const buy = (buyType: number, itemId: number, onBought?: OnBought) => (): void => {
   panels.showCommonBuyPanel(getCanvas(), buyType, itemId, { onBought });
 };
-const toScene = (name: string) => (): void => showScene(name, null, true);
+const toScene = (name: (typeof SceneSkip)[number]) => (): void => {
+  if (getSceneSkipIsOpen(SceneSkip.indexOf(name), true)) showScene(name, null, true);
+};
 const toActivity = (activity: number) => (): void => {
   panels.showMainActivityPanel(getCanvas(), 4, undefined, activity);
 };
 
 /** Scenes in which an item is won. */
-const scenesOf: Record<number, string> = {
+const scenesOf: Record<number, (typeof SceneSkip)[number]> = {
   [proto.ITEMID_SOUL_STONE]: 'PetSamsaraScene',
   [proto.ITEMID_HONOR]: 'SchoolBattleScene',
   [proto.ITEMID_TOURNAMENT_BRIDE_SCORE]: 'BattleMarryMainScene',
@@ -51,9 +54,10 @@ const scenesOf: Record<number, string> = {
   [proto.ITEMID_CROSS_LADDER]: 'HighLadderScene',
 };
 
-/** Where the add button of an item's label leads; undefined for items that have none. */
+/** Where the add button of an item's label leads; undefined for items that have none, and where they are won. */
 function addAction(itemId: number, onBought?: OnBought, goldFingerOwner?: PanelOwner | null): (() => void) | undefined {
-  if (scenesOf[itemId]) return toScene(scenesOf[itemId]);
+  const place = scenesOf[itemId];
+  if (place) return place === stage.sceneName ? undefined : toScene(place);
   switch (itemId) {
     case proto.ITEMID_MONEY:
       return () => void panels.showGoldFingerPanel(goldFingerOwner ?? getCanvas());
@@ -90,6 +94,8 @@ class CommonPrefabManager {
   sectrankLabel: itemlabel | null = null;
   secretTallyLabel: itemlabel | null = null;
   energyLabel: itemlabel | null = null;
+  /** What a finger is on its way to. */
+  private readonly pointedAt = new WeakSet<Node>();
 
   /** Null while the prefab isn't loaded. */
   instantiate<T extends Component>(key: PrefabKey, index: number, componentName: string, father: Father, x = 0, y = 0): T | null {
@@ -220,8 +226,9 @@ class CommonPrefabManager {
   createClickGuide(father: Father, x = 0, y = 0, scale?: number, hideThirdPart = false): void {
     const node = fatherNode(father);
     if (!node) return;
+    this.pointedAt.add(node);
     resmanager.loadPrefabAsyn('effect/scene/click', (prefab) => {
-      if (!node.isValid) return;
+      if (!this.pointedAt.delete(node) || !node.isValid) return;
       const marker = prefab();
       marker.name = 'click';
       node.addChild(marker);
@@ -233,7 +240,9 @@ class CommonPrefabManager {
     });
   }
   removeClickGuide(node: Node | null | undefined): void {
-    node?.getChild('click')?.removeFromParent();
+    if (!node) return;
+    this.pointedAt.delete(node);
+    node.getChild('click')?.removeFromParent();
   }
 
   createActivityContentBg(

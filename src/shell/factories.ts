@@ -5,7 +5,7 @@ import type { playerhead } from '../common/playerhead';
 import { getCommConf, getTips } from '../data/configdata';
 import { gainsOf } from '../data/datamanager';
 import { GXMusic } from '../data/gxmusic';
-import { Component, call, delay, type Node, sequence, stage } from '../engine';
+import { aside, Component, call, delay, type Node, sequence, stage } from '../engine';
 import { COMMCONF_ZONE_MSG_OPEN_MAP, type TCommAward } from '../proto';
 import { commpanelmanager } from './commpanelmanager';
 import { isPast } from './gates';
@@ -60,7 +60,8 @@ export function createRunHorseNode(show = false): void {
   const root = shell.PersistRootNode;
   if (!root) return;
   if (!made.Worldrunhorse?.isValid) {
-    const prefab = resmanager.loadPrefab('common/worldrunhorse', () => createRunHorseNode(show));
+    // No scene waits for its news.
+    const prefab = aside(() => resmanager.loadPrefab('common/worldrunhorse', () => createRunHorseNode(show)));
     const node = prefab?.();
     made.Worldrunhorse = node?.getComponent<worldrunhorse>('worldrunhorse') ?? null;
     if (!node || !made.Worldrunhorse) return;

@@ -255,7 +255,8 @@ function openValley(owner: PanelOwner | null, data?: SceneRequest | null): void 
 
 /** Entrances that lead elsewhere than to the scene of their id. */
 const jumps: Record<number, Jump> = {
-  12: () => showScene('PetMainScene', { usefromscene: true, data: { gotoequip: true } }),
+  12: (_, request) =>
+    showScene('PetMainScene', { usefromscene: true, data: { ...(request?.data as object | undefined), gotoequip: true } }),
   21: openValley,
   501: panel((owner) => panels.showFriendPanel(owner)),
   502: panel((owner) => panels.showPveLinePanel(owner, proto.LINEUP_GENERAL_TEAM_PVE)),

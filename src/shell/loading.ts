@@ -21,6 +21,8 @@ const WORDS = 63;
 const FIGHT_WORDS = 8000;
 /** Seconds between two looks whether a battle's scene stands. */
 const LOOK = 0.05;
+/** Seconds, at the pace of the fight, after which it begins with what has come over the line. */
+const PATIENCE = 90;
 /** The scene starts while the picture gives way to it. */
 const FADE = 0.3;
 const isEntered = () => stage.isShown && stage.sceneName === shell.SceneData.scene;
@@ -36,7 +38,7 @@ export class loading extends Component {
   private idx = 0;
   private count = 0;
   private lastwordtime = 0;
-  private dofightloading = false;
+  dofightloading = false;
 
   private show(background: number): void {
     this.backgrounds.forEach((node, i) => {
@@ -60,10 +62,12 @@ export class loading extends Component {
     this.desclab.text = getStringValue('beautytalk', row, 'dialogue');
     this.show(first ? 0 : Math.min(1, Math.floor(1.5 * Math.random())));
     if (data?.plotid) return this.loadEndAction(4, done);
-    const load = call(() => loadFightResource(() => this.dofightloading && this.loadEndAction(1, done)));
-    this.node.runAction(sequence(wait(0.1), load));
+    const begin = () => this.dofightloading && this.loadEndAction(1, done);
+    const load = call(() => loadFightResource(begin));
+    this.node.runAction(sequence(wait(0.1), load, wait(PATIENCE), call(begin)));
   }
   loadEndAction(delay: number, done: () => void): void {
+    this.node.stopAllActions();
     const end = call(() => {
       // Nobody would hear that the fight starts before its scene stands.
       if (!isEntered()) return this.loadEndAction(LOOK, done);

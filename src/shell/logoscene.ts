@@ -7,8 +7,10 @@ import {
   aside,
   call,
   delay,
+  type Figure,
   fadeIn,
   fadeOut,
+  fetchFile,
   type HttpHandle,
   type Label,
   type Node,
@@ -46,6 +48,8 @@ export class logoscene extends scenebase {
   /** Becomes the persistent root. */
   persistrootnode!: Node;
   bg!: Node;
+  /** Passes by while there is nothing else to do. */
+  walker!: Figure;
   aninode!: Node;
   /** Covers the screen with the channel's sign. */
   fadeBG!: Sprite;
@@ -66,7 +70,6 @@ export class logoscene extends scenebase {
   private progressPercent = 0;
   private loadend = false;
   private request: HttpHandle | null = null;
-  private loginPainted = Promise.resolve();
 
   override onLoad(): void {
     super.onLoad();
@@ -87,9 +90,17 @@ export class logoscene extends scenebase {
 
   /** Neither music nor online time yet. */
   override start(): void {
-    this.scheduleOnce(() => aside(() => resmanager.getPrefabCacheAsyn('loading', 0, () => {})), 0.1);
     // The log-in scene opens without a curtain: what it shows is painted while the player looks at the logo.
-    this.loginPainted = stage.rehearse('LoginScene', true);
+    void stage.rehearse('LoginScene', true).then(() => aside(() => this.sendWalker()));
+  }
+  /** A phone that paints the log-in until the bar fills gets there sooner without her. */
+  private async sendWalker(): Promise<void> {
+    const isLate = () => !this.isValid || (services.device.mobile && this.current > 0);
+    if (isLate()) return;
+    const { generalFigure } = await fetchFile(() => import('../art/puppet'));
+    if (isLate()) return;
+    this.walker.data = generalFigure(20012, 0, 'battle');
+    this.walker.play('walk', true);
   }
 
   override onDestroy(): void {
@@ -210,10 +221,9 @@ export class logoscene extends scenebase {
     this.hottipslab.node.active = false;
     resmanager.resetLoader();
     this.current = this.max;
-    resmanager.loadBaseResouce();
-    void this.loginPainted.then(() => {
-      this.loadend = true;
-    });
+    this.loadend = true;
+    // The bar grows with each frame: none is left out.
+    stage.isLively = true;
   }
 
   override update(): void {

@@ -10,7 +10,7 @@ import { sceneOfEdition } from './edition';
 import { audiomanager } from './music';
 import type { PanelOwner } from './panelbase';
 import type { scenebase } from './scenebase';
-import { getPersistRootComponent, type SceneRecord, type SceneRequest, shell } from './shell';
+import { getPersistRootComponent, type SceneRecord, type SceneRequest, type SceneStep, shell } from './shell';
 import { showToast, toasts } from './toasts';
 
 export { getProtoTransManager };
@@ -140,7 +140,7 @@ export function showScene(name: string, request?: SceneRequest | null, noPush = 
   shell.ChangeScene = true;
   if (pushes) {
     const fromscene = (request?.usefromscene && request.fromscene) || shell.SceneData.scene;
-    shell.OldSceneData.push({ ...request, fromscene });
+    shell.OldSceneData.push({ ...request, fromscene, scene: target });
   }
   fillSceneData(target, request, isBack);
   stopScene(target);
@@ -174,9 +174,10 @@ export function showScene(name: string, request?: SceneRequest | null, noPush = 
 /** A curtain that stays down longer than this tells that something is loading; clouds do so before they open. */
 const SLOW = { curtain: 1.4, clouds: 0.6 };
 /** Opens the scene. One that can't be loaded gives the player back the one he came from. */
-async function enter(target: string, before: { scene: string; record: SceneRecord; way: SceneRequest[] }): Promise<void> {
+async function enter(target: string, before: { scene: string; record: SceneRecord; way: SceneStep[] }): Promise<void> {
   const root = getPersistRootComponent();
-  const tell = () => root?.doCommLoading();
+  // The logo is a loading picture itself.
+  const tell = () => before.scene !== 'LogoScene' && root?.doCommLoading();
   root?.scheduleOnce(tell, target === 'PveMainScene' ? SLOW.clouds : SLOW.curtain);
   const entered = await stage.loadScene(target);
   root?.unschedule(tell);
@@ -193,9 +194,12 @@ async function enter(target: string, before: { scene: string; record: SceneRecor
 export function backScene(keepData = false): void {
   if (shell.ChangeScene) return;
   const taken = shell.OldSceneData.pop();
-  const next = keepData ? taken : shell.OldSceneData.at(-1);
+  const target = taken?.fromscene || 'MainScene';
+  // Scenes that were entered without a step of their own have nothing to be given again.
+  const last = shell.OldSceneData.at(-1);
+  const next = keepData ? taken : last?.scene === target ? last : null;
   if (!keepData && next?.data && typeof next.data === 'object') Object.assign(next.data, { indeguideid: undefined });
-  showScene(taken?.fromscene || 'MainScene', next, true, true);
+  showScene(target, next, true, true);
 }
 
 /** Back to the log-in, which signs the channel's account out; from a change of scene as soon as that has ended. */

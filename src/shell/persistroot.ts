@@ -50,6 +50,8 @@ export class persistroot extends Component {
   private loading: loading | null = null;
   private isnotifyloadingfinished = false;
   private iscount = false;
+  /** How much of a second has gone by. */
+  private second = 0;
   /** The time at the last count, and whether a morning has come that nobody has heard of yet. */
   private counted = 0;
   private isMorning = false;
@@ -142,6 +144,11 @@ export class persistroot extends Component {
     else resmanager.getPrefabCacheAsyn('loading', 0, place, failed);
   }
 
+  /** A fight is on its way over the line. */
+  get isFightLoading(): boolean {
+    return this.loading?.dofightloading ?? false;
+  }
+
   /** Before a battle: its resources load behind the picture, then the fight starts. */
   doFightLoading(): void {
     hideRunHorseNode();
@@ -193,6 +200,10 @@ export class persistroot extends Component {
   }
 
   readonly countOnlineTime = (): void => {
+    // Fights hurry this clock along with everything else.
+    this.second += 1 / stage.timeScale;
+    if (this.second < 1) return;
+    this.second--;
     if (mirror.myonlinetime % 60 === 59) {
       this.scheduleOnce(() => {
         this.requireOnline();

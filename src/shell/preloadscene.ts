@@ -2,7 +2,8 @@ import { Component, stage } from '../engine';
 
 /** The very first picture: it only opens the logo. */
 export class preloadscene extends Component {
-  override start(): void {
+  /** Before its first frame: where the logo has come along with the first script, nobody waits for this picture. */
+  override onLoad(): void {
     void this.open();
   }
   /** Without the logo there is no game, so it is asked for until it comes. */

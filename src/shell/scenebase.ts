@@ -238,7 +238,8 @@ export class scenebase extends Component {
 
   private untouchable = 0;
   private readonly lookForWays = (): void => {
-    this.untouchable = !stage.isShown || isAnythingToTouch() ? 0 : this.untouchable + 1;
+    const waits = !stage.isShown || getPersistRootComponent()?.isFightLoading;
+    this.untouchable = waits || isAnythingToTouch() ? 0 : this.untouchable + 1;
     if (this.untouchable < LOST) return;
     this.untouchable = 0;
     this.escape();

@@ -1,5 +1,6 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { getTips, loadAllTables } from '../data/configdata';
+import { mirror } from '../data/datamanager';
 import { evnconf } from '../data/evnconf';
 import { registeNotificationCenter, removeNotificationCenterEvent } from '../data/notification';
 import { setUserDb } from '../data/userdata';
@@ -82,6 +83,18 @@ describe('from scene to scene', () => {
     expect(stage.sceneName).toBe('MainScene');
   });
 
+  test('a scene is never given back what another one was given', async () => {
+    showScene('BagScene', { type: 2, data: { indeguideid: 6 } });
+    await driver.run(1.2);
+    showScene('ShopScene', { type: 3 }, true);
+    await driver.run(1.2);
+    showScene('BagScene', { data: { gotoequip: true } });
+    await driver.run(1.2);
+    backScene();
+    await driver.run(1.2);
+    expect([stage.sceneName, shell.SceneData.enable]).toEqual(['ShopScene', false]);
+  });
+
   test('in the city every way ends, and the next one begins there', async () => {
     for (const name of ['BagScene', 'ShopScene', 'MainScene', 'ShopScene']) {
       showScene(name);
@@ -145,6 +158,7 @@ describe('from scene to scene', () => {
   test.each([
     ['scene', 0],
     ['resources', 2.5],
+    ['resources on a very slow line', 40],
   ])('a battle whose %s take their time begins once both are there, and touches are free', async (_, seconds) => {
     let arrive = () => {};
     setUserDb('pkReport', create(TPKReportSchema));
@@ -163,7 +177,7 @@ describe('from scene to scene', () => {
     const picture = () => shell.PersistRootNode!.getChild('loading');
     expect([begun, picture()?.active]).toEqual([[], true]);
     arrive();
-    await driver.run(2);
+    await driver.run(2 + seconds);
     expect([begun, picture()?.active]).toEqual([['FightScene'], false]);
     expect(shell.PersistRootNode!.getChild('blocknode')!.active).toBe(false);
     removeNotificationCenterEvent(userEvent.startfight, begin, begun);
@@ -184,6 +198,17 @@ describe('from scene to scene', () => {
     await driver.run(0.7);
     expect(stage.sceneName).toBe('ShopScene');
     expect(shell.PersistRootNode!.getChild('loading')?.active).toBe(false);
+  });
+
+  test('a second online stays a second while a fight is hurried along', async () => {
+    Object.assign(mirror, { isEnterGame: true, myonlinetime: 0 });
+    getPersistRootComponent()!.requireCountOnlineTime();
+    stage.timeScale = 3;
+    await driver.run(5);
+    stage.timeScale = 1;
+    await driver.run(3);
+    mirror.isEnterGame = false;
+    expect(mirror.myonlinetime).toBe(8);
   });
 
   test('the old scene hears of the change and none of its own timers run on', async () => {

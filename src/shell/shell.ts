@@ -23,6 +23,9 @@ export interface SceneRecord {
 /** What a caller may hand to `showScene`. */
 export type SceneRequest = Partial<Pick<SceneRecord, 'type' | 'result' | 'data' | 'fromscene' | 'usefromscene'>>;
 
+/** A step on the way back: what was handed over, and the scene that it led to. */
+export type SceneStep = SceneRequest & { scene: string };
+
 /** What the whole run shares about its scenes. */
 export const shell = {
   /** A scene change is under way. */
@@ -40,7 +43,7 @@ export const shell = {
     isbackscene: false,
   } as SceneRecord,
   /** The way back, the last step on top. */
-  OldSceneData: [] as SceneRequest[],
+  OldSceneData: [] as SceneStep[],
   /** The resources of the prologue's fight are there already. */
   FirstFightLoaded: false,
   /** Lives above all scenes, from the logo on. */

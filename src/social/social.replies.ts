@@ -10,7 +10,6 @@ import {
   RED_DOT_NO_LOOK,
   SHARE_TYPE_EQUIP,
   SHARE_TYPE_GENEAL,
-  SORT_LIST_FRIEND_RECOMMEND,
   type TFriendsHotData,
   type THotDataInfo,
   TLineUpTeamInfoSchema,
@@ -119,11 +118,6 @@ export const parseResponseLookShareInfo = handler(cmd.CMD_LOOK_SHARE_INFO, (repl
 
 export const lineUpTeam = handler(cmd.CMD_GET_LINEUP_TEAM, (reply) => {
   if (reply.stlineupteaminfo) insertToOtherTeamInfolist(OtherTeamDataType.Other_All, reply.stlineupteaminfo);
-});
-
-export const sortList = handler(cmd.CMD_GET_SORT_LIST, (reply) => {
-  const recommended = mirror.sortListSortType === SORT_LIST_FRIEND_RECOMMEND;
-  setUserDb(recommended ? 'recommendfriendhotData' : 'leaguehotData', reply.vhotdata);
 });
 
 export const hotData = handler(cmd.CMD_GET_HOT_DATA, ({ vhotdata }) => {

@@ -2,7 +2,7 @@ import { redDot, signMedal, wellPicture } from '../../../src/art/kit';
 import { embattlegeneralitem } from '../../../src/battle/lineup/embattlegeneralitem';
 import { embattlepanel } from '../../../src/battle/lineup/embattlepanel';
 import type { Label } from '../../../src/engine';
-import { add, button, group, image, label, listView, paperPanel, pictureButton, valueBar } from '../../../src/kit';
+import { add, button, group, image, label, listView, paperPanel, pictureButton, row, valueBar } from '../../../src/kit';
 import buildSlot from './embattlegeneralitem';
 import buildRow from './embattlepanelitem';
 import buildRestrain from './embattlerestrainitem';
@@ -33,8 +33,9 @@ export default () => {
         .getComponent(embattlegeneralitem)!,
   );
   const embattleIcon = image(null, { name: 'embattleIcon', x: MIDDLE - 238, y: 194, width: 60, height: 60 });
-  const lblEmbattleName = label({ type: 'heading', size: 26, x: MIDDLE - 196, y: 206, anchor: [0, 0.5] });
-  const lblEmbattleLv = label({ type: 'number', size: 18, x: MIDDLE - 80, y: 206, anchor: [0, 0.5] });
+  const lblEmbattleName = label({ type: 'heading', size: 26 });
+  const lblEmbattleLv = label({ type: 'number', size: 18 });
+  const title = row({ gap: 14, x: MIDDLE - 196, y: 206, anchor: [0, 0.5] }, lblEmbattleName, lblEmbattleLv);
   const progressBarEmbattleExp = valueBar('gold', { x: MIDDLE - 101, y: 176, width: 190, height: 12 });
   const lblLearnTip = label({ type: 'note', size: 17, x: MIDDLE - 196, y: 176, anchor: [0, 0.5], width: 260 });
   const learnRedPoint = image(redDot(), { x: 56, y: 22, active: false }).node;
@@ -83,8 +84,7 @@ export default () => {
     well(SIDE, 430),
     formations,
     embattleIcon,
-    lblEmbattleName,
-    lblEmbattleLv,
+    title,
     progressBarEmbattleExp,
     lblLearnTip,
     btnPromote,

@@ -1,14 +1,15 @@
 import { wellPicture } from '../../../src/art/kit';
 import { embattleselectbookpanel } from '../../../src/battle/lineup/embattleselectbookpanel';
-import { button, countSlider, image, label, listView, paperPanel, valueBar } from '../../../src/kit';
+import { button, countSlider, image, label, listView, paperPanel, row, valueBar } from '../../../src/kit';
 import buildBook from './embattleselectbookpanelitem';
 
 const LIST = { width: 516, height: 220 };
 
 export default () => {
   const embattleIcon = image(null, { x: -220, y: 152, width: 62, height: 62 });
-  const lblEmbattleName = label({ type: 'heading', size: 24, x: -176, y: 166, anchor: [0, 0.5] });
-  const lblEmbattleLv = label({ type: 'number', size: 18, x: -56, y: 166, anchor: [0, 0.5] });
+  const lblEmbattleName = label({ type: 'heading', size: 24 });
+  const lblEmbattleLv = label({ type: 'number', size: 18 });
+  const title = row({ gap: 14, x: -176, y: 166, anchor: [0, 0.5] }, lblEmbattleName, lblEmbattleLv);
   const progressBarEmbattleExp = valueBar('gold', { x: -6, y: 136, width: 340, height: 16 });
   const lblEmbattleExp = label({ type: 'number', size: 16, x: 176, y: 136, anchor: [0, 0.5] });
   const books = listView({ ...LIST, name: 'scrollViewSelect', y: -14, gridnum: 5, spaceX: 6, paddingY: 8, cell: buildBook });
@@ -18,8 +19,7 @@ export default () => {
     'embattleselectbookpanel',
     { size: [600, 540], title: 'selectembattlebook' },
     embattleIcon,
-    lblEmbattleName,
-    lblEmbattleLv,
+    title,
     progressBarEmbattleExp,
     lblEmbattleExp,
     image(wellPicture(LIST.width + 16, LIST.height + 16), { y: -14, width: LIST.width + 16, height: LIST.height + 16 }),

@@ -13,7 +13,7 @@ export default () => {
   const sprIcon = image(null, { name: 'sprIcon', x: -70, y: 1, width: 48, height: 48 });
   const beside = { align: 'left', anchor: [0, 0.5], x: -36, width: 136 } as const;
   const lblTitle = label({ name: 'lblTitle', type: 'button', size: 21, ...beside, y: 2 });
-  const lblCountDown = label({ name: 'lblCountDown', type: 'number', size: 15, color: '#FFE6A8', ...beside, y: -20 });
+  const lblCountDown = label({ name: 'lblCountDown', type: 'number', size: 15, color: '#FFE6A8', ...beside, y: -17 });
   const nodeRedPoint = redDot({ name: 'nodeRedPoint', x: width / 2 - 10, y: height / 2 - 10 });
   const node = group(
     { name: 'goodchargetypeitem', ...TAB },

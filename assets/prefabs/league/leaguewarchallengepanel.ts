@@ -49,7 +49,16 @@ export default () => {
     { name: 'awards' },
     image(wellPicture(470, 150), { x: LEFT, y: -176 }),
     label({ name: 'winlab', type: 'heading', size: 22, tip: 'victoryaward', x: LEFT - 150, y: -150 }),
-    label({ name: 'explainlab', type: 'note', size: 18, tip: 'victoryawardexplaintip', x: LEFT - 128, y: -182, width: 200 }),
+    label({
+      name: 'explainlab',
+      type: 'note',
+      size: 18,
+      tip: 'victoryawardexplaintip',
+      x: LEFT - 140,
+      y: -190,
+      width: 136,
+      lines: 2,
+    }),
     label({ name: 'bottomexplainlab', type: 'note', size: 18, tip: 'victoryawardexplaintip2', x: LEFT, y: -228 }),
     listAward,
   );

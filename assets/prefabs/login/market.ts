@@ -3,7 +3,7 @@ import { posterPicture } from '../../../src/art/prologue';
 import { battlefield } from '../../../src/art/scenery';
 import { type Clip, ClipPlayer, course, type Label } from '../../../src/engine';
 import { add, figureOf, group, image, label } from '../../../src/kit';
-import { market } from '../../../src/login/market';
+import { market, WALKER } from '../../../src/login/market';
 import { scenerybehind } from '../../../src/shell/backdrop';
 
 /** Where the street has to stand, and how large, so that each poster fills the eye. */
@@ -46,10 +46,10 @@ export default () => {
     { name: 'billboard_01', x: 225, y: -20 },
     ...[-180, 180].map((x) => image(nameBoard(26, 150), { name: 'post', width: 26, height: 150, x, y: -176 })),
     image(nameBoard(440, 260), { name: 'board', width: 440, height: 260 }),
-    poster('ownWantedPaper', 20_064, lblOwn, -102, '赏钱三百文'),
+    poster('ownWantedPaper', WALKER, lblOwn, -102, '赏钱三百文'),
     poster('leftWantedPaper', 20_035, lblName, 102),
   );
-  const walker = figureOf(20_064, { tall: 250 });
+  const walker = figureOf(WALKER, { tall: 250 });
   const player = add(group({ name: 'ren_01', x: -760, y: GROUND }), walker, lblName1);
   const street = group({ name: 'street' }, scenerybehind(battlefield('street')), board, player);
   const node = group({ name: 'market' }, street).with(market, { lblName, lblOwn, lblName1 });

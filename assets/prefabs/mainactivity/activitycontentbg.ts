@@ -26,7 +26,7 @@ export default () => {
   });
   const lblActivityContent = label({
     ...fact,
-    ...{ name: 'lblActivityContent', size: 17, y: -30, width: 318, lines: 2 },
+    ...{ name: 'lblActivityContent', size: 17, y: -30, width: 330, lines: 2 },
   });
   const iconJadeSeal = image(null, { name: 'iconJadeSeal', x: -66, width: 44, height: 44 });
   const lblJadeSealAmount = label({ name: 'lblJadeSealAmount', type: 'number', size: 19, color: '#FFF0CC', width: 90, x: 8 });

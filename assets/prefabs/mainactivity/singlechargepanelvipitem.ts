@@ -6,15 +6,15 @@ import { add, button, group, image, label } from '../../../src/kit';
 import { singlechargepanelvipitem } from '../../../src/offers/activities/sales/singlechargepanelvipitem';
 
 export const PACK = { width: 764, height: 112 };
-const [SIDE, STEP] = [72, 90];
+const [SIDE, STEP] = [66, 90];
 
 export default () => {
   const left = { align: 'left', anchor: [0, 0.5], x: -366 } as const;
   const lblTitle = label({ ...left, name: 'lblTitle', type: 'heading', size: 20, y: 39, width: 240 });
   const lblLimitVip = label({ name: 'lblLimitVip', type: 'heading', size: 18, color: '#7A2FA8', x: -70, y: 39, width: 80 });
-  const cells = [0, 1, 2, 3, 4].map((i) => itemCell({ size: SIDE, x: -328 + STEP * i, y: -15 }));
+  const cells = [0, 1, 2, 3, 4].map((i) => itemCell({ size: SIDE, x: -331 + STEP * i, y: -14 }));
   const sprfJiao = add(
-    image(cornerFlag(44, 24), { name: 'sprfJiao', x: -344, y: 11, active: false }),
+    image(cornerFlag(44, 24), { name: 'sprfJiao', x: -345, y: 9, active: false }),
     label({ type: 'button', size: 14, text: '双倍', y: 1 }),
   ).node;
   const lblOriginalPrice = label({

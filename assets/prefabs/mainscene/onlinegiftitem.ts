@@ -1,3 +1,4 @@
+import { INK } from '../../../src/art/brush';
 import { halo } from '../../../src/art/shell';
 import { type Clip, ClipPlayer } from '../../../src/engine';
 import { group, image, label, touchable } from '../../../src/kit';
@@ -29,7 +30,9 @@ export default () => {
   const itemnode = group({ name: 'itemnode', y: 8 });
   const sparks = buildSparks();
   sparks.y = 8;
-  const timecangetlab = label({ name: 'timecangetlab', type: 'scenery', size: 15, y: -32 });
+  // Its rim must leave no gap round the colons: on the map it stands before bright clouds.
+  const style = { outline: { color: INK, width: 7 } };
+  const timecangetlab = label({ name: 'timecangetlab', type: 'scenery', size: 15, y: -32, style });
   const node = group({ name: 'onlinegiftitem', width: 76, height: 84 }, aninode, itemnode, sparks, timecangetlab);
   node.with(onlinegiftitem, { itemnode, aninode, timecangetlab });
   touchable(node, () => node.getComponent(onlinegiftitem)!.onClickEvent());

@@ -28,7 +28,7 @@ export default () => {
       group({ scale: 1.5, x: -34, y: 8 }, badge),
       group({ y: -78 }, stars),
     );
-  const bottomtip = label({ name: 'bottomtip', type: 'heading', size: 24, y: -148, width: 520 });
+  const bottomtip = label({ name: 'bottomtip', type: 'heading', size: 24, y: -142, width: 520 });
   // A tap on it closes it as well as one beside it.
   const all = group({ name: 'all', width: 640, height: 420 });
   touchable(all);
@@ -36,12 +36,12 @@ export default () => {
     'nightpeakresult',
     { size: [640, 420], valance: 'night' },
     all,
-    label({ type: 'note', size: 18, tip: 'click_anywhere_to_continue', y: -182 }),
+    label({ type: 'note', size: 18, tip: 'click_anywhere_to_continue', y: -174 }),
     ...[promotionsuccess, promotionfailure, successfultip],
     side(-SIDE, before, left),
     image(signMedal('right', 56, 'gold'), { y: 0, width: 56, height: 56 }),
     side(SIDE, after, right),
-    row({ y: -124 }, image(dividerPicture(420), { width: 420 })),
+    row({ y: -116 }, image(dividerPicture(420), { width: 420 })),
     bottomtip,
   ).with(nightpeakresult, {
     ...{ promotionsuccess, promotionfailure, successfultip, won, bottomtip },

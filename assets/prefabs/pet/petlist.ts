@@ -16,7 +16,11 @@ export default (place: Place & { width?: number; height?: number } = {}) => {
     ],
     { y: height / 2 + 28, tabWidth: 84, gap: 5 },
   );
-  const list = listView({ width, height, name: 'list', gridnum: 4, spaceX: 4, spaceY: 22, paddingY: 8, cell: buildPetHead });
+  const list = listView({
+    ...{ width, height, name: 'list', gridnum: 4, spaceX: 4, spaceY: 22, paddingY: 8 },
+    cell: buildPetHead,
+    empty: '还没有这样的刺客',
+  });
   const well = image(wellPicture(width + 20, height + 20), { width: width + 20, height: height + 20 });
   const node = group({ name: 'generals', ...place, width, height }, well, list, choice.node);
   return node.with(petlist, { list, elements: choice.toggles, elementtabs: choice.node });

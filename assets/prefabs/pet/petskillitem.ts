@@ -4,6 +4,7 @@ import { petskill } from '../../../src/generals/growth/petskill';
 import { petskillitem } from '../../../src/generals/growth/petskillitem';
 import { group, image, label } from '../../../src/kit';
 import buildSkill from './petskill';
+import convergingPrefab from './petskillconverging';
 
 const [WIDTH, HEIGHT] = [568, 118];
 
@@ -43,5 +44,6 @@ export default () => {
     skilldescribelab,
     nodeBaseInfo,
     bg,
+    convergingPrefab,
   });
 };

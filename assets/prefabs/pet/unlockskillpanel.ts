@@ -15,8 +15,9 @@ export default () => {
   const skillnamelab = label({ type: 'title', size: 46, y: -76, width: 420 });
   const text = group({ name: 'rchTxtDescription', y: -116, width: 560, height: 120, anchor: [0.5, 1] });
   const rchTxtDescription = Object.assign(text.addComponent(RichText), { size: 25, maxWidth: 560, align: 'center' as const });
+  // It has no width: all taps reach the veil.
   return group(
-    { name: 'unlockskillpanel', width: 640, height: 540 },
+    { name: 'unlockskillpanel', width: 0, height: 540 },
     skillbgnode,
     skillbgnode2,
     image(noticeBand(900, 200), { y: -128, width: 900, height: 200 }),
@@ -24,5 +25,6 @@ export default () => {
     skillnode,
     skillnamelab,
     rchTxtDescription,
+    label({ name: 'hint', type: 'scenery', tip: 'tapspacehide', y: -256 }),
   ).with(unlockskillpanel, { skillnamelab, rchTxtDescription, skillnode, skillbgnode, skillbgnode2, skillprefab: buildSkill });
 };

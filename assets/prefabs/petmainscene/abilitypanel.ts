@@ -21,7 +21,7 @@ export default () => {
   const pages = [buildAttributes(), buildSkills(), buildEquipment(), buildBeauty(), buildFetters(), buildSkins()].map((page) =>
     put(page, { x: BOARD.x, y: BOARD.y, active: false }),
   );
-  const nodeItemLabel = group({ name: 'nodeItemLabel', x: 160, y: 322 });
+  const nodeItemLabel = group({ name: 'nodeItemLabel', x: 196, y: 322 });
   const costnode = group({ name: 'costnode', x: -640, y: 322 });
   return group(
     { name: 'abilitypanel' },

@@ -73,6 +73,7 @@ export default () => {
     way('petbtn', '刺客', 'general', 'red'),
     way('beautybtn', '美人', 'beauty', 'plum'),
     way('groupbtn', '撕榜', 'flag', 'green'),
+    way('linebtn', '阵', 'lineup', 'red'),
   );
   const exppart = group({ name: 'exppart', y: -60 }, level.node);
   const resultwinnode = group({ name: 'resultwinnode', y: -172 }, awardroot);

@@ -20,7 +20,7 @@ export default () => {
       name: `lblTop${i + 1}`,
       type: 'board',
       size: i ? 18 : 20,
-      x: x + 20,
+      x,
       y: y - BOARD + 1,
       width: width - 62,
     });

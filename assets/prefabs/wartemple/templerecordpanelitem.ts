@@ -24,7 +24,7 @@ export default () => {
   });
   const lblEvolutionTimes = label({ name: 'lblEvolutionTimes', size: 21, x: -16, y: 39, width: 366 });
   const heads = Array.from({ length: TEAM }, (_, i) =>
-    put(buildHead().getComponent(pethead)!, { x: -172 + i * 78, y: -20, scale: 0.68, active: false }),
+    put(buildHead().getComponent(pethead)!, { x: -174 + i * 78, y: -18, scale: 0.62, active: false }),
   );
   return group(
     { name: 'templerecordpanelitem', ...ROW },

@@ -21,14 +21,20 @@ function tile(name: string, width: number, height: number, paint: (brush: Brush)
 /** Smooth noise from 0 to 1 that repeats after `columns` × `rows` cells. */
 function noise(seed: string, columns: number, rows: number): (x: number, y: number) => number {
   const roll = dice(seed);
-  const values = Array.from({ length: columns * rows }, roll);
+  const values = Float64Array.from({ length: columns * rows }, roll);
   const ease = (t: number) => t * t * (3 - 2 * t);
-  const at = (x: number, y: number) => values[(y % rows) * columns + (x % columns)];
+  // Asked for each pixel while the game starts: lists taken apart would make it half as fast.
   return (x, y) => {
-    const [left, top] = [Math.floor(x), Math.floor(y)];
-    const [u, v] = [ease(x - left), ease(y - top)];
-    const upper = at(left, top) * (1 - u) + at(left + 1, top) * u;
-    return upper * (1 - v) + (at(left, top + 1) * (1 - u) + at(left + 1, top + 1) * u) * v;
+    const left = Math.floor(x);
+    const top = Math.floor(y);
+    const u = ease(x - left);
+    const v = ease(y - top);
+    const from = left % columns;
+    const to = (left + 1) % columns;
+    const upper = (top % rows) * columns;
+    const lower = ((top + 1) % rows) * columns;
+    const above = values[upper + from] * (1 - u) + values[upper + to] * u;
+    return above * (1 - v) + (values[lower + from] * (1 - u) + values[lower + to] * u) * v;
   };
 }
 
@@ -42,14 +48,15 @@ function dust(
   opacity: (x: number, y: number) => number,
 ) {
   const image = brush.createImageData(width, height);
+  const { data } = image;
   for (let y = 0, i = 0; y < height; y++) {
     for (let x = 0; x < width; x++, i += 4) {
       const value = opacity(x, y);
       const colour = value < 0 ? light : dark;
-      image.data[i] = colour[0];
-      image.data[i + 1] = colour[1];
-      image.data[i + 2] = colour[2];
-      image.data[i + 3] = Math.abs(value) * 255;
+      data[i] = colour[0];
+      data[i + 1] = colour[1];
+      data[i + 2] = colour[2];
+      data[i + 3] = Math.abs(value) * 255;
     }
   }
   brush.putImageData(image, 0, 0);

@@ -275,7 +275,9 @@ function town(brush: Brush, width: number, height: number): void {
     [20022, 150, 0.7, true],
     [20017, -176, 0.5, false],
   ] as const;
-  for (const [general, x, time, mirrored] of cast.slice(0, width < 300 ? 2 : 3)) {
+  // At the left of a strip stands its name.
+  const seen = width < 300 || height < STRIP ? 2 : 3;
+  for (const [general, x, time, mirrored] of cast.slice(0, seen)) {
     const figure = puppet(brush, general, worn, 'idle', time);
     brush.save();
     brush.translate(middle + (width < 300 ? x * 0.5 - 20 : x), ground + 34);

@@ -24,6 +24,12 @@ import { bonusesOf, type Line, openPlaces, PLACE_COLUMNS } from './places';
 
 const GAP = 4;
 
+/** Shows the line-up that is being arranged, with as many places as may be filled there. */
+interface LinePanel {
+  readonly places: number;
+  loadInfo(): void;
+}
+
 /** All formations: what each gives to whom, whom it holds down, and where everybody stands. */
 export class embattlepanel extends panelbase {
   formations!: listview;
@@ -48,8 +54,7 @@ export class embattlepanel extends panelbase {
   restrainPrefab?: Prefab;
 
   lineUpType = 0;
-  /** Shows the line-up that is being arranged. */
-  pveLinePanel: { loadInfo(): void } | null = null;
+  pveLinePanel: LinePanel | null = null;
   private allEmbattleDatas: FormationChoice[] = [];
   private currentAuraBase: FormationChoice | null = null;
   private currentViewLV = 1;
@@ -63,11 +68,11 @@ export class embattlepanel extends panelbase {
     this.node.listen(userEvent.clickedEmbattleGeneralItem, ({ data }: { data: embattlegeneralitem }) => this.swap(data));
     for (const [i, slot] of this.slots.entries()) slot.setNum(i + 1);
   }
-  override show(father: PanelOwner | null, lineUpType = 0, linePanel: { loadInfo(): void } | null = null): void {
+  override show(father: PanelOwner | null, lineUpType = 0, linePanel: LinePanel | null = null): void {
     super.show(father);
     this.lineUpType = lineUpType;
     this.pveLinePanel = linePanel;
-    const { open } = openPlaces();
+    const open = linePanel?.places ?? openPlaces().open;
     for (const [i, slot] of this.slots.entries()) slot.setLockState(i >= open);
     this.setEmbattleGenerals();
     this.reload();

@@ -4,7 +4,7 @@ import { getAllEmbattleData, getAuraDbMap, getOnLineList, getTeamGeneralAuraID, 
 import type { Node, Point } from '../../engine';
 import { topmost } from '../../engine/driver';
 import { input, type TouchKind } from '../../engine/input';
-import { create, LINEUP_GENERAL_TEAM_PVE, TTeamGeneralDbSchema } from '../../proto';
+import { ATTR_CATEGORY_ALL, create, LINEUP_GENERAL_TEAM_PVE, TTeamGeneralDbSchema } from '../../proto';
 import { panelOf } from '../../shell/openpanel';
 import type { embattlepanel } from './embattlepanel';
 import type { embattleselectbookpanel } from './embattleselectbookpanel';
@@ -110,6 +110,20 @@ test('a formation is learned from its book, used, and raised with more of them',
   await game.tap('btnSaveEmbattle');
   await game.run(1);
   expect(getTeamGeneralAuraID(TYPE)).toBe(formation);
+});
+
+test('where only some may go, nobody is sent to a place beyond theirs', async () => {
+  const game = await play({ level: 30, chapter: 6, items: generals });
+  const panel = (await game.open('pve/pvelinepanel', TYPE, ATTR_CATEGORY_ALL, 3)) as pvelinepanel;
+  const line = () => panel.slots.map((slot) => slot.getPetId());
+  const before = line();
+  await game.tap('linebtn');
+  await game.run(1);
+  const { slots } = panelOf<embattlepanel>(panel, 'common/embattlepanel')!;
+  for (const i of [0, 3]) slots[i].onHeadClicked();
+  await game.tap('btnSaveEmbattle');
+  await game.run(1);
+  expect([before.filter(Boolean).length, line()]).toEqual([3, before]);
 });
 
 test('before the fight a point at the line-up tells of somebody who would do better', async () => {

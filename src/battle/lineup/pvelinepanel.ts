@@ -65,7 +65,8 @@ export class pvelinepanel extends panelbase<Guided> {
   /** Kept by the dark-night battlefield. */
   needSendCaveSpringSignUp = false;
   private line: Line = {};
-  private places = 1;
+  /** So many places may be filled. */
+  places = 1;
   private showHp = false;
   private selected: pvelineitem | null = null;
   private onDone: ((skip: boolean) => void) | null = null;

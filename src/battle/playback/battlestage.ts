@@ -29,6 +29,7 @@ import { sceneData, shell } from '../../shell/shell';
 import { showToast } from '../../shell/toasts';
 import type { actionfactory } from '../actions/actionfactory';
 import type { Side } from '../actions/host';
+import { playVerdict } from '../result/verdict';
 import { cameractrl } from '../widgets/cameractrl';
 import { embattlebuffitem } from '../widgets/embattlebuffitem';
 import type { fightlineinfopanel } from '../widgets/fightlineinfopanel';
@@ -66,7 +67,7 @@ const READING = 1.5;
 /** Seconds for a verdict that stands alone, and for one between two steps on the road. */
 const [VERDICT, BRIEF] = [3, 1.8];
 const NIGHT = { active: true, x: 0, zIndex: 11, opacity: 150 };
-/** The second chapter's seventh level ends in a lesson the first time. */
+/** The second chapter's seventh level ends with the verdict alone when it is first won. */
 const LESSON = { chapter: 2, level: 7 };
 
 /** The way of every battle: resources, stories, the curtain call, the report's own playback, the verdict, the way back. */
@@ -262,6 +263,8 @@ export abstract class battlestage<S extends stageside = stageside> extends scene
   }
   showFightResult(): void {
     this.manager.fightStop();
+    // Whoever skips the curtain call has no fight begin after it.
+    this.node.stopAllActions();
     const { story } = this;
     const { mapid, levelid } = story.plotinfo;
     const result = this.manager.getFightResult();
@@ -272,7 +275,7 @@ export abstract class battlestage<S extends stageside = stageside> extends scene
     // Whoever has lost needs to hear what would help.
     if (story.isWindowLevel && won) return this.tellVerdict(won);
     const lesson = WAKE_GUIDE_KEY.GUIDE_FIRST_BEAUTY_FIELD;
-    if (mapid === LESSON.chapter && levelid === LESSON.level && !getGuideValue(lesson)) {
+    if (won && mapid === LESSON.chapter && levelid === LESSON.level && !getGuideValue(lesson)) {
       setGuideValue(lesson, true);
       return this.tellVerdict(won);
     }
@@ -306,14 +309,13 @@ export abstract class battlestage<S extends stageside = stageside> extends scene
       if (!this.isValid) return;
       const verdict = build();
       this.node.addChild(verdict, NIGHT.zIndex + 1);
-      verdict.getComponent(ClipPlayer)?.play(won ? 'fightresult01' : 'fightresult02');
+      playVerdict(verdict.getComponent(ClipPlayer)!, won);
     });
     this.scheduleOnce(() => this.fightOver(), seconds);
   }
   protected clearScene(): void {
     this.factory.stopFactory();
     this.resetFight();
-    this.node.stopAllActions();
     for (const side of this.sides) {
       side.units()[side.index]?.stopAllActions();
       side.clear();

@@ -5,11 +5,12 @@ import { neighbours } from '../../../gateway/world/people';
 import { play } from '../../../tests/game';
 import { getTips } from '../../data/configdata';
 import { FightType } from '../../data/constants';
-import { getFightSpeed, setFightSpeed } from '../../data/datamanager';
+import { getFightSpeed, setFightSpeed, setGuideValue } from '../../data/datamanager';
+import { WAKE_GUIDE_KEY } from '../../data/guidekeys';
 import { saveLocalUserData } from '../../data/localrecords';
 import { setUserDb } from '../../data/userdata';
 import { services, stage } from '../../engine';
-import { AO_GENERAL, clone, create, PK_RET_WIN, type TPKReport, TPKReportSchema } from '../../proto';
+import { AO_GENERAL, clone, create, PK_RET_FAIL, PK_RET_WIN, type TPKReport, TPKReportSchema } from '../../proto';
 import { makeCommAward } from '../../shell/factories';
 import { showScene } from '../../shell/navigation';
 import { hero } from '../widgets/hero';
@@ -127,6 +128,33 @@ test('a battle can be skipped, and watched again; what it has brought is shown o
   game.tap('goonbtn');
   await game.run(3);
   expect(stage.sceneName).toBe('MainScene');
+});
+
+test('after the curtain call is skipped, no fight begins beneath the verdict', async () => {
+  const game = await play({ level: 20, chapter: 2, stage: 7, vip: 8 });
+  saveLocalUserData('plotreadrecord', [207]);
+  await game.go('PveMainScene');
+  await game.run(2);
+  await game.tap('commTip');
+  for (let i = 0; i < 100 && !game.node('fightstart'); i++) await game.run(0.05);
+  // A touch on the stage brings the buttons up.
+  game.tap('fightstart');
+  await game.run(0.2);
+  game.tap('skipnode/skipbtn');
+  await game.run(1.5);
+  expect([game.node('fightresult') !== null, game.node('skipnode')]).toEqual([true, null]);
+});
+
+test.each([true, false])('a lesson may follow a victory; who has lost hears what would help (won: %s)', async (won) => {
+  const game = await play({ level: 20, chapter: 2, stage: 7 });
+  setGuideValue(WAKE_GUIDE_KEY.GUIDE_FIRST_BEAUTY_FIELD, '');
+  await game.go('PveMainScene');
+  setUserDb('pkReport', Object.assign(battle(ours, theirs, 6), { shpkret: won ? PK_RET_WIN : PK_RET_FAIL }));
+  showScene('FightScene', { fromscene: 'PveMainScene', data: { fighttype: FightType.Pve, mapid: 2, levelid: 7 } });
+  await game.run(4);
+  scene()!.skipFight();
+  await game.run(2);
+  expect(game.node('pveresult') !== null).toBe(!won);
 });
 
 type Damage = (report: TPKReport) => TPKReport | undefined;

@@ -17,11 +17,16 @@ const scaleOfSlot = (slot: number): number => (slot === 0 ? LARGE : 1);
 /** The heads of a side, in the order in which they fight: the first is on stage, the fallen gather at the end. */
 export class headcolumn extends Component {
   isLeft = true;
+  /** Tells who comes next, as long as there is somebody. */
+  next!: Node;
   /** By place in the column. */
   private heads: Node[] = [];
   factory!: actionfactory;
   unitAt!: (index: number) => hero | null;
 
+  override update(): void {
+    this.next.active = this.headAt(1)?.isDied() === false;
+  }
   all(): readonly Node[] {
     return this.heads;
   }

@@ -28,9 +28,9 @@ import {
   sequence,
   stage,
 } from '../../engine';
-import { pupils } from '../../generals/dues';
 import { ask } from '../../net/ask';
-import { ParamWrapper_SORP as cmd, ITEMID_MONEY, PK_RET_WIN, type TCommAward } from '../../proto';
+import { ParamWrapper_SORP as cmd, ITEMID_MONEY, LINEUP_GENERAL_TEAM_PVE, PK_RET_WIN, type TCommAward } from '../../proto';
+import { commpanelmanager } from '../../shell/commpanelmanager';
 import { audiomanager } from '../../shell/music';
 import { showScene } from '../../shell/navigation';
 import { openPanel } from '../../shell/openpanel';
@@ -41,9 +41,10 @@ import type { Taps } from '../../shell/taps';
 import { showToast } from '../../shell/toasts';
 import type { listview } from '../../shell/widgets/listview';
 import type { progressbar } from '../../shell/widgets/progressbar';
-import { advice } from './advice';
+import { type Advice, advice } from './advice';
 import { championshipLines, type Line, nightPeakLines } from './contestlines';
-import type { resultduel } from './resultduel';
+import { type resultduel, wasAttacked } from './resultduel';
+import { playVerdict } from './verdict';
 
 const { Pve, PveFB, PveChaseKill, PvpDark, PvpNight, PvpFriend, PvpComm, PvpChampionships } = FightType;
 /** Two players face each other. */
@@ -133,6 +134,7 @@ export class pveresult extends panelbase {
   clickarea!: Node;
 
   private owner: Owner | null = null;
+  private hint: Advice | null = null;
   private fighttype: number = Pve;
   private won = false;
   private leftAction: (() => void) | null = null;
@@ -157,16 +159,19 @@ export class pveresult extends panelbase {
     // What an earlier battle still had in mind.
     this.unscheduleAll();
     super.show(father, true, true);
-    Object.assign(this, { owner: father, fighttype: fightType, won: result === PK_RET_WIN, leftAction, rightAction });
+    // Reports tell how it ended for the attacker.
+    const won = (result === PK_RET_WIN) !== (fightType === PvpDark && wasAttacked());
+    Object.assign(this, { owner: father, fighttype: fightType, won, leftAction, rightAction });
     this.playing = true;
     this.hintlab.node.active = this.goonbtn.active = false;
     audiomanager.playSound(this.won ? GXMusic.FIGHT_WIN : GXMusic.FIGHT_LOSE, false, 1);
     this.drops = this.readDrops();
     this.playVerdict();
     this.fillLowerPart();
+    this.hint = fightType === Pve && !this.won && !this.atBeautyLevel ? advice() : null;
     const section = this.chooseSection();
-    const hint = fightType === Pve && !this.won && !this.atBeautyLevel ? advice() : null;
-    this.tipslab.text = this.offersCards ? getTips('selectonetip') + getTips('awardtitle') : (hint ?? getTips(this.tipKey()));
+    const tip = this.hint?.text ?? getTips(this.tipKey());
+    this.tipslab.text = this.offersCards ? getTips('selectonetip') + getTips('awardtitle') : tip;
     // Honour alone needs no caption.
     this.tipslab.node.active = section !== this.resultwinnode || this.drops.length > 0;
     this.layButtons(hidePlayAgain);
@@ -228,7 +233,7 @@ export class pveresult extends panelbase {
       this.finish();
       if (this.won) ani.play('fightresult03');
     };
-    ani.play(this.won ? 'fightresult01' : 'fightresult02');
+    playVerdict(ani, this.won, this.atBeautyLevel || undefined);
   }
   private finish(): void {
     this.playing = false;
@@ -306,10 +311,11 @@ export class pveresult extends panelbase {
   }
   private showWays(): void {
     const early = this.fighttype === Pve && getPveCurrentLevelData().chapter < EARLY_CHAPTERS;
-    const only = this.atBeautyLevel ? 'beautybtn' : early ? 'petbtn' : null;
+    const isAboutLine = this.hint !== null && !this.hint.petid;
+    const only = this.atBeautyLevel ? 'beautybtn' : early ? (isAboutLine ? 'linebtn' : 'petbtn') : null;
     this.growth.active = true;
     if (this.chooser) this.chooser.node.active = false;
-    for (const node of this.growth.children) node.active = !only || node.name === only;
+    for (const node of this.growth.children) node.active = only ? node.name === only : isAboutLine || node.name !== 'linebtn';
     const shown = this.growth.children.filter(({ active }) => active);
     for (const [i, node] of shown.entries()) node.x = WAYS_APART * (i - (shown.length - 1) / 2);
     if (this.atBeautyLevel) this.leadAfterDefeat();
@@ -381,9 +387,11 @@ export class pveresult extends panelbase {
     goonbtn: () => this.goOn(),
     fightagainbtn: () => this.fightAgain(),
     hurtlistbtn: () => this.showStatistics(),
-    equipbtn: () => ableToEnterEquip(true) && this.growAt('PetMainScene', { wakeguide: false, gotoequip: true }),
-    // To him of whom the advice speaks.
-    petbtn: () => this.growAt('PetMainScene', { wakeguide: false, petid: pupils()[0] }),
+    // These two lead to him of whom the advice speaks.
+    equipbtn: () =>
+      ableToEnterEquip(true) && this.growAt('PetMainScene', { wakeguide: false, petid: this.hint?.petid, gotoequip: true }),
+    petbtn: () => this.growAt('PetMainScene', { wakeguide: false, petid: this.hint?.petid, gotoequip: this.hint?.gotoequip }),
+    linebtn: () => commpanelmanager.showPveLinePanel(this.owner, LINEUP_GENERAL_TEAM_PVE, () => this.goOn()),
     groupbtn: () => this.growAt('WantedScene'),
     beautybtn: () => (ownBeauties().length ? this.growAt('BeautyHouseScene') : showToast(getTips('nobeauty'))),
   };

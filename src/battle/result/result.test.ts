@@ -5,12 +5,15 @@ import { cardOfNeighbour, neighbours } from '../../../gateway/world/people';
 import { play } from '../../../tests/game';
 import { getTips } from '../../data/configdata';
 import { FightType } from '../../data/constants';
-import { getUin, mirror } from '../../data/datamanager';
+import { getOnLineList, getUin, mirror } from '../../data/datamanager';
 import { getUserDb, setUserDb } from '../../data/userdata';
 import { Component, Node, stage } from '../../engine';
+import { ask } from '../../net/ask';
 import {
   create,
   ITEMID_MONEY,
+  LINEUP_GENERAL_TEAM_PVE as itype,
+  ParamWrapper_SORP,
   PK_RET_FAIL,
   PK_RET_WIN,
   TCaveSpringPkInfoSchema,
@@ -23,6 +26,7 @@ import { makeCommAward } from '../../shell/factories';
 import { resmanager } from '../../shell/resmanager';
 import { scenebase } from '../../shell/scenebase';
 import { shell } from '../../shell/shell';
+import { advice } from './advice';
 import type { pveresult, ResultOptions } from './pveresult';
 import { pveresultdamageitem } from './pveresultdamageitem';
 import type { pveresultdamagepanel } from './pveresultdamagepanel';
@@ -82,9 +86,10 @@ test.each(Object.entries(FightType).filter(([, type]) => type !== PvpDark && typ
       ? panel.awardlist.node.getComponentsInChildren(Component).filter(({ node }) => node.name === 'item')
       : [];
     expect(new Set(items.map(({ node }) => node)).size).toBe(below === 'resultwinnode' && !isEmpty ? 2 : 0);
-    const tip = contests.includes(type) ? 'fightbalance' : isEmpty || (type === Pve && !won) ? 'upgradewaytip' : 'getawardtip';
+    const tip = contests.includes(type) ? 'fightbalance' : isEmpty ? 'upgradewaytip' : 'getawardtip';
+    const words = type === Pve && !won ? advice()!.text : getTips(tip);
     // Where nothing but honour was won there is no caption.
-    if (below !== 'resultwinnode' || !isEmpty) expect(panel.tipslab.text).toBe(getTips(tip));
+    if (below !== 'resultwinnode' || !isEmpty) expect(panel.tipslab.text).toBe(words);
     else expect(panel.tipslab.node.active).toBe(false);
     expect(game.node('btnclose')).toBeNull();
     panel.hide();
@@ -248,6 +253,20 @@ test.each([
   await game.run(2);
   Object.assign(stage, { hasScene, findScene });
   expect([stage.sceneName, shell.SceneData.fromscene]).toEqual([scene, 'MainScene']);
+});
+
+test('whoever has lost with a place free fills it at once', async () => {
+  const line = Object.entries(getOnLineList(itype)!).map(([place, { iid }]) => [place, iid]);
+  ask(ParamWrapper_SORP.CMD_LINEUP_GENERAL_TEAM, { itype, mindexidlist: Object.fromEntries(line.slice(0, 4)), iauraid: 0 });
+  await game.run(0.5);
+  leave([]);
+  await show(Pve, false);
+  await game.tap('linebtn');
+  await game.run(1);
+  await game.tap('pvelinepanel/okbtn');
+  await game.run(2);
+  // Back to the road.
+  expect(seen(['pvelinepanel', 'pveresult'])).toEqual([]);
 });
 
 test('the statistics draw every fighter against the best of both sides', async () => {

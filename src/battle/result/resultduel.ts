@@ -1,6 +1,6 @@
 import type { playerhead } from '../../common/playerhead';
 import { getTips } from '../../data/configdata';
-import { getNick, getUin } from '../../data/datamanager';
+import { getNick, isOwnZoneIdUin } from '../../data/datamanager';
 import { getUserDb } from '../../data/userdata';
 import { Component, type Label, type Node, type RichText } from '../../engine';
 import { HOT_DATA_NICK } from '../../proto';
@@ -11,6 +11,12 @@ interface Score {
   readonly current: number;
   readonly change: number;
   readonly gained: boolean;
+}
+
+/** Somebody came for the player in the dark, and he sees again what happened. He may have a name in other zones, too. */
+export function wasAttacked(): boolean {
+  const defender = getUserDb('caveSpringPkInfo')?.stpashotdatainfo;
+  return defender !== undefined && isOwnZoneIdUin(defender.izoneid, defender.suin);
 }
 
 /** The two players of a fight, with what it has changed between them. */
@@ -61,10 +67,10 @@ export class resultduel extends Component {
   private showDarkBattle(won: boolean): void {
     const info = getUserDb('caveSpringPkInfo');
     if (!info) return;
-    const swapped = info.stpashotdatainfo?.suin === getUin();
+    const swapped = wasAttacked();
     this.showCard(1, (swapped ? info.stinihotdatainfo : info.stpashotdatainfo)?.mhotdata);
-    const attacker = { current: info.iinicurscore, change: info.iiniscore, gained: won };
-    const defender = { current: info.ipascurscore, change: info.ipasscore, gained: !won };
+    const attacker = { current: info.iinicurscore, change: info.iiniscore, gained: won !== swapped };
+    const defender = { current: info.ipascurscore, change: info.ipasscore, gained: won === swapped };
     this.writeScore(0, swapped ? defender : attacker);
     this.writeScore(1, swapped ? attacker : defender);
     if (swapped) [this.blocks[0].x, this.blocks[1].x] = [this.places[1], this.places[0]];

@@ -58,6 +58,7 @@ export class beautycharmpackagepanel extends panelbase {
     this.nodeItemLabel.stopAllActions();
     this.nodeItemLabel.runAction(sequence(delay(0.5), fadeIn(0.5)));
   }
+  protected override readonly eachMorning = (): void => this.buy?.show();
   override removePanel(): void {
     removeNotificationCenterEvent(userEvent.itemVipBuyButtonClicked, this.onBuy, this);
     super.removePanel();

@@ -8,6 +8,7 @@ import { type ClickEvent, Component, type Label, type Node, type Sprite } from '
 import { commonprefabmanager } from '../../shell/commonprefabmanager';
 import type { progressbar } from '../../shell/widgets/progressbar';
 import type { glamouritem } from '../gifts/glamouritem';
+import { pictureOf } from '../own/costumes';
 import { type Gain, showGains } from './gains';
 
 /** The owner's part in it; a panel elsewhere may lack them. */
@@ -18,7 +19,6 @@ export interface Host {
 
 const GUIDE_BEAUTY = 30005;
 const Step = { Fond: 0, Ready: 1, Close: 2 } as const;
-const costumeName = (index: number): string => String(index + 1).padStart(2, '0');
 
 /** Who she is, what she gives, how far courting her has come, and what she could wear. */
 export class beautydescriptioninfotemplate extends Component {
@@ -43,9 +43,7 @@ export class beautydescriptioninfotemplate extends Component {
     this.beauty = beauty;
     this.lblIntroduce.text = getStringValue('beautybase', beauty, 'beauty_desc');
     showGains(this.lblAbility, beauty, 'activate_attr');
-    for (const [i, costume] of this.costumes.entries()) costume.picture = costumeMedal(beauty, costumeName(i));
-    const own = getBeautyDb(beauty);
-    postEvent(userEvent.beautychangeskin, { skinname: costumeName(own?.shskinid ?? 0), showeffect: false });
+    for (const [i, costume] of this.costumes.entries()) costume.picture = costumeMedal(beauty, pictureOf(i));
     this.showStep();
     this.markGuess();
   }
@@ -85,7 +83,7 @@ export class beautydescriptioninfotemplate extends Component {
     else if (name === 'btnFingerGuess') this.guess();
     else if (name === 'giveflowerbtn') this.owner?.showFlowerPanel?.();
     else if (name.startsWith('skin')) {
-      const skinname = costumeName(Number(name.slice(4)));
+      const skinname = pictureOf(Number(name.slice(4)));
       postEvent(userEvent.beautychangeskin, { skinname, showeffect: true });
     }
   }

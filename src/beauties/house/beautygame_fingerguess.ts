@@ -169,6 +169,8 @@ export class beautygame_fingerguess extends Component {
   }
 
   private showHands(): void {
+    // He may have got up before the answer came.
+    if (!this.node.active) return this.house?.manageFavor(true);
     const outcome = mirror.cache_FingerGuessResult?.wineResult;
     if (typeof outcome !== 'number') return;
     const { beauty, player } = this.hands;

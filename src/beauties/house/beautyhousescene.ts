@@ -199,7 +199,7 @@ export class beautyhousescene extends scenebase {
   // ---- whom it shows
 
   /** Another one, chosen in the list beside her. */
-  private visit(beauty: number): void {
+  visit(beauty: number): void {
     if (!beauty || beauty === this.beautyid) return;
     this.beautyid = beauty;
     this.beautyskinname = '';

@@ -1,11 +1,12 @@
 import { getTips } from '../../data/configdata';
+import { getBeautyDb } from '../../data/datamanager';
 import { postEvent, registeNotificationCenter } from '../../data/notification';
 import { userEvent } from '../../data/userevent';
 import { type ClickEvent, Component, type Node, type Toggle } from '../../engine';
 import { latecomer } from '../../generals/scene/latecomer';
 import { resmanager } from '../../shell/resmanager';
 import { showToast } from '../../shell/toasts';
-import { canSew, costumesOf } from '../own/costumes';
+import { canSew, costumesOf, pictureOf } from '../own/costumes';
 import type { Host } from './beautydescriptioninfotemplate';
 
 const Tab = { Description: 0, Destiny: 1, Skin: 2, Fetter: 3, None: 4 } as const;
@@ -122,6 +123,9 @@ export class beautyinfopanel extends Component {
         if (this.isGuideBeautyLvUp) panel.setIsGuideBeautyLvUp?.(true);
       });
     else reveal(this.infopanel[tab as 0 | 1]);
+    // What she has tried on stays in the wardrobe.
+    const skinname = pictureOf(getBeautyDb(this.beauty)?.shskinid ?? 0);
+    if (tab !== Tab.Skin) postEvent(userEvent.beautychangeskin, { skinname, showeffect: false });
     postEvent(userEvent.toggleChange, tab);
   }
 

@@ -7,6 +7,7 @@ import { topmost } from '../../engine/driver';
 import { input } from '../../engine/input';
 import { ITEMID_ENERGY, ITEMID_SHELL_MONEY } from '../../proto';
 import { getCurrentSceneScript, showScene } from '../../shell/navigation';
+import { shell } from '../../shell/shell';
 import type { beautyhousescene } from './beautyhousescene';
 
 const [HOSTESS, SINGER, PAINTER] = [30_005, 30_008, 30_022];
@@ -181,6 +182,59 @@ it('the list leads to another, and the way out leads back', async () => {
   await tap('closebtn');
   await run(3);
   expect(stage.sceneName).toBe('BeautyOwnScene');
+});
+
+it('what she has only tried on stays in the wardrobe, and the next one comes in her own colours', async () => {
+  const { house, run, tap } = await visit(PAINTER, { shfavorlvl: 1 });
+  const look = () => [house.beautyid, house.beautyicon!.node.color, house.beautyicon!.getSkin()];
+  await tap('toggle3');
+  await run(1);
+  await tap('beautyskintemplateitem', 1);
+  await run(1.5);
+  const [, shadow, dress] = look();
+  expect([shadow, dress]).not.toEqual(['#ffffff', '01']);
+  await tap('toggle2');
+  expect(look()).toEqual([PAINTER, '#ffffff', '01']);
+  await tap('arrowbtn');
+  await tap('beautylistglamouritem');
+  await run(1);
+  expect(look()).toEqual([expect.not.toSatisfy((id) => id === PAINTER), '#ffffff', '01']);
+});
+
+it('whoever gets up before the answer comes has his lanterns, and a fresh table the next time', async () => {
+  const { house, run, tap, node, own } = await visit(SINGER, { ifavor: 0, shfavorlvl: 0 });
+  const lit = () => house.favorEffectList.filter(({ active }) => active).length;
+  await tap('btnFingerGuess');
+  await run(1);
+  const { http } = services;
+  services.http = (request) => {
+    house.scheduleOnce(() => http(request), 1);
+    return { abort() {} };
+  };
+  void tap('toggle_Fist');
+  await run(0.1);
+  await tap('btnClose');
+  services.http = http;
+  await run(2);
+  expect([house.game.inMiniGameMode, lit()]).toEqual([false, Math.floor(own().ifavor / 10)]);
+  await tap('btnFingerGuess');
+  await run(4);
+  expect(node('toggle_Fist')).not.toBeNull();
+  await tap('toggle_Fist');
+  await run(8);
+  await tap('btnClose');
+  await run(2);
+  expect(lit()).toBe(Math.floor(own().ifavor / 10));
+});
+
+it('a full glass counts for her who was stroked, also when he looks at another one meanwhile', async () => {
+  const { house, run, tap, own } = await visit(SINGER, { ifavor: 100, shfavorlvl: 0 });
+  await tap('arrowbtn');
+  house.touch.whenInteractProgressFull();
+  await tap('beautylistglamouritem', 0);
+  expect(house.beautyid).not.toBe(SINGER);
+  await run(3);
+  expect([own().shfavorlvl, stage.sceneName, shell.SceneData.type]).toEqual([1, 'BeautyLingeringScene', SINGER]);
 });
 
 it('the arrow to the others has a point while one of them longs to talk', async () => {

@@ -76,7 +76,6 @@ export class housegame extends houseconcern {
   /** As if the player had closed it. */
   leave(): void {
     this.gameLayer?.onBtnClose();
-    this.house.manageFavor(true);
   }
   exitMiniGameMode_animation(): void {
     if (this.isMoving || !this.inMiniGameMode) return;
@@ -90,6 +89,7 @@ export class housegame extends houseconcern {
       sequence(
         delay(FADE + MOVE),
         call(() => {
+          house.manageFavor(true);
           house.infototal.playActionIn();
           house.endBlock();
           this.isMoving = this.inMiniGameMode = false;

@@ -230,10 +230,13 @@ export class housetouch extends houseconcern {
     const onDone = () => {
       this.bRequestingUpgradeBeautyFavorLvl = false;
     };
-    this.scheduleOnce(() => reqUpgradeBeautyFavorLvl(this.house.beautyid, () => this.onFriends(), { onDone }), PAUSE);
+    const { beautyid } = this.house;
+    this.scheduleOnce(() => reqUpgradeBeautyFavorLvl(beautyid, () => this.onFriends(beautyid), { onDone }), PAUSE);
   }
-  private onFriends(): void {
+  private onFriends(beauty: number): void {
     const { house } = this;
+    // He may have turned to another one meanwhile.
+    house.visit(beauty);
     house.loadInfo(true);
     this.scheduleOnce(() => house.beautyicon?.isValid && house.beautyicon.setSkin('01'), 2);
     if (getUpdateTotalPower() > 0) {
@@ -246,8 +249,9 @@ export class housetouch extends houseconcern {
   }
   /** A play for him alone; the first time, what has come of it is told there. */
   private linger(first = false): void {
-    const { beautyid, beautyskinname: skinname, guide } = this.house;
-    const news = first && { showpanel: true, indeguideid: guide.guideid, guideStep: guide.guideStep };
+    const { beautyid, beautyskinname: skinname, guide, isNewGuide } = this.house;
+    const lesson = isNewGuide && { indeguideid: guide.guideid, guideStep: guide.guideStep };
+    const news = first && { showpanel: true, ...lesson };
     showScene('BeautyLingeringScene', { type: beautyid, data: { ...news, skinname } }, true);
   }
 
@@ -281,6 +285,7 @@ export class housetouch extends houseconcern {
     }
     this.stamp.active = true;
     this.stamp.getComponent(ClipPlayer)?.play('stampred');
-    this.scheduleOnce(() => this.house.beautyicon?.setSkin(skin), UNSEEN);
+    const { beautyid } = this.house;
+    this.scheduleOnce(() => beautyid === this.house.beautyid && this.house.beautyicon?.setSkin(skin), UNSEEN);
   }
 }

@@ -18,6 +18,7 @@ import { showToast } from '../../shell/toasts';
 import type { beauty } from '../beauty';
 import type { beautygiftgivepanel } from '../gifts/beautygiftgivepanel';
 import type { charmgauge } from './charmgauge';
+import { pictureOf } from './costumes';
 import { getNextBeautyCfg } from './nextbeauty';
 
 export interface HouseEntry {
@@ -103,7 +104,7 @@ export class beautyhouseitem extends Component {
   }
 
   private showResident(own: TBeautyDb): void {
-    this.showFigure(own.iid, this.beautynode, FIGURE.owned, '#FFFFFF', String(own.shskinid + 1).padStart(2, '0'));
+    this.showFigure(own.iid, this.beautynode, FIGURE.owned, '#FFFFFF', pictureOf(own.shskinid));
     for (const [i, mark] of this.progress.entries()) this.mark(mark, own.shlvup > i);
     // Who hardly knows the player takes no gifts.
     this.btngive.opacity = own.shfavorlvl < 1 ? 2 * DIM : 255;

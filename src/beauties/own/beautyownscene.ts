@@ -17,7 +17,7 @@ import { commpanelmanager } from '../../shell/commpanelmanager';
 import { CommSkipSceneByName, getSceneSkipIsOpen } from '../../shell/gates';
 import { backScene, showScene } from '../../shell/navigation';
 import { scenebase } from '../../shell/scenebase';
-import { getPersistRootComponent, shell } from '../../shell/shell';
+import { getPersistRootComponent, sceneData } from '../../shell/shell';
 import type { Taps } from '../../shell/taps';
 import { showPowerUpTips, showToast } from '../../shell/toasts';
 import type { listview } from '../../shell/widgets/listview';
@@ -121,7 +121,7 @@ export class beautyownscene extends scenebase {
   // ---- guides
 
   private welcome(): void {
-    const data = shell.SceneData.data as Request | null | undefined;
+    const data = sceneData<Request>();
     const level = getCurrentLv();
     const lesson = lessonFor(GuideSceneType.BeautyFirstGuide);
     if (lesson) this.guide.begin(lesson, data?.guideStep || (lesson === FORMATION_GUIDE ? 2 : 1));

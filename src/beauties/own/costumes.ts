@@ -21,6 +21,8 @@ export interface Costume {
 
 const OF_DATES = 1;
 
+/** A dress within her figure, by its number among hers. */
+export const pictureOf = (skin: number): string => String(skin + 1).padStart(2, '0');
 export const skinIdOf = (beauty: number, skin: number): number => 100 * beauty + skin;
 /** What it is sewn from. */
 export const chipOf = (beauty: number, skin: number): number => 6_000_000 + skinIdOf(beauty, skin);

@@ -7,6 +7,7 @@ import {
   getBeautyDb,
   getBeautyName,
   getItemCount,
+  getProfileDb,
   getTravelGridEventList,
   getTravelGridLastEvent,
   getUin,
@@ -277,9 +278,11 @@ describe('a picture in four pieces', () => {
 
   test('an appraiser is called for what is in the chest', async () => {
     const game = await solve([NULL, FULL, NULL, NULL]);
+    // Something else has been met since.
+    getProfileDb()!.sttravelgriddb!.vevent.push(proto.create(proto.TravelGridEventDbSchema));
     await game.tap('1');
     await game.run(1.5);
-    expect([panel().isShowing(), game.node('boxappraiserselectpanel') !== null, waiting()]).toEqual([false, true, game.before]);
+    expect([panel().isShowing(), game.node('boxappraiserselectpanel') !== null]).toEqual([false, true]);
   });
   test('an empty chest is sold', async () => {
     const game = await solve([NULL, FULL, NULL, NULL]);

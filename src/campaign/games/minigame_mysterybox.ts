@@ -2,7 +2,7 @@ import { type PuzzleSize, SHAPES } from '../../art/games/puzzle';
 import { setPanelTitle } from '../../common/panelframe';
 import { getMysteryboxRightPos, getTips, getTravelRandGrid } from '../../data/configdata';
 import { Direction } from '../../data/constants';
-import { getTravelGridLastEvent, type TravelEvent } from '../../data/datamanager';
+import { getTravelGridEvent, type TravelEvent } from '../../data/datamanager';
 import { GXMusic } from '../../data/gxmusic';
 import {
   type ClipPlayer,
@@ -224,7 +224,8 @@ export class minigame_mysterybox extends panelbase<Keeper> {
     this.needShowAppraiser = false;
     this.nodeBoxs[index].play('opening');
     postEffect(GXMusic.Addhp);
-    this.scheduleOnce(() => this.find(getTravelGridLastEvent()?.vmysterybox[index]), OPENING);
+    // The event as it is now: it may have been filled again, and others may have been met since.
+    this.scheduleOnce(() => this.find(getTravelGridEvent(this.event?.idx ?? -1)?.vmysterybox[index]), OPENING);
   }
   private find(content: number | undefined): void {
     if (content === TRAVEL_GRID_MYSTERY_BOX_EMPTY)

@@ -30,6 +30,8 @@ export class chapterplotitem extends Component {
     mirror.curUserlv = getCurrentLv();
     if (level > 1 && !getPveLevelInfo(PVE_NORMAL, chapter, level - 1)) return showToast(getTips('levelnotopen'));
     setUserDb('reviewStoryMode', true);
+    // The last battle isn't part of it.
+    setUserDb('pkReport', null);
     const [plottype] = getStringValue('pvelevel', key, 'plot_type').split('|');
     const data = {
       pass: checkLevelOpen(PVE_NORMAL, chapter, level),

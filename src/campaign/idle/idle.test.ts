@@ -28,8 +28,8 @@ test('the camp earns while the player is away; he collects it on the map', async
   await game.go('PveMainScene');
   const counted = [ITEMID_MONEY, ITEMID_LVL_EXP_EQUIPMENT, ITEMID_REWARD_POINTS];
   const before = counted.map(game.item);
-  // Three of ten hours.
-  expect(game.node('chapteridleitem')!.text).toContain('30%');
+  // Three of fourteen hours.
+  expect(game.node('chapteridleitem')!.text).toContain('21%');
   game.tap('getbtn');
   await game.run(3);
   expect(game.node('pveidleawardpanel')!.text).toContain('03:00:');
@@ -39,6 +39,7 @@ test('the camp earns while the player is away; he collects it on the map', async
   const { awards } = panelOf(getCurrentSceneScript(), 'pve/pveidleawardpanel') as unknown as { awards: TCommAward[] };
   const told = (id: number) => awards.reduce((sum, each) => sum + (each.iawardid === id ? each.iawardnums : 0), 0);
   expect(counted.map(told)).toEqual(counted.map((id, i) => game.item(id) - before[i]));
+  expect(new Set(awards.map(({ iawardid }) => iawardid)).size).toBe(awards.length);
   await game.tap('btnclose');
   expect(game.node('chapteridleitem')!.text).toContain('0%');
 });

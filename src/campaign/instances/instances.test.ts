@@ -91,9 +91,9 @@ test('the town fights the level that comes next, and sells tries', async () => {
   expect([game.toast(), game.node('costlab')?.text]).toEqual([expect.stringContaining('买到了'), '2/4']);
 });
 
-test('a watched fight leads over the stage back to the town', async () => {
+test('a watched fight leads over the stage to the town on the map, also from the city', async () => {
   const game = await play(SETTINGS);
-  await game.go('PveMainScene');
+  await game.go('MainScene');
   await game.open('pve/sitecitypanel');
   await game.tap('toggleSkip');
   await game.tap('challengebtn');
@@ -102,6 +102,7 @@ test('a watched fight leads over the stage back to the town', async () => {
   (getCurrentSceneScript() as unknown as { fightOver(): void }).fightOver();
   await game.run(4);
   expect([game.scene(), game.node('sitecitypanel')?.text]).toEqual(['PveMainScene', expect.stringContaining('2/3')]);
+  expect(game.node('commTip')).not.toBeNull();
 });
 
 test('the card of a territory opens its page', async () => {

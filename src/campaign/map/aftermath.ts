@@ -6,7 +6,7 @@ import { type BusEvent, postEvent, registeNotificationCenter } from '../../data/
 import { getUserDb } from '../../data/userdata';
 import { userEvent } from '../../data/userevent';
 import { ask } from '../../net/ask';
-import { ParamWrapper_SORP as cmd, TASK_TYPE_MAIN, TASK_TYPE_PVE_PK } from '../../proto';
+import { ParamWrapper_SORP as cmd, PK_RET_WIN, TASK_TYPE_MAIN, TASK_TYPE_PVE_PK } from '../../proto';
 import { audiomanager } from '../../shell/music';
 import { showScene } from '../../shell/navigation';
 import { openPanel, panelOf } from '../../shell/openpanel';
@@ -91,14 +91,15 @@ export class aftermath extends concern {
       this.manageSysOpen,
       this.manageProfitOpen,
       this.guideOn,
+      this.fillLineUp,
       this.hearNews,
       this.meet,
     ];
     if (!this.isBusy) this.next();
   }
-  /** The first battles lead straight back: only a new level is still owed. */
+  /** The first battles lead straight back, and some hurry on before they have heard it: a new level is still owed. */
   catchUp(): void {
-    this.steps = [this.celebrate, this.manageSysOpen, this.fillLineUp];
+    this.steps = [this.celebrate, this.manageSysOpen, this.giveOwedLesson, this.fillLineUp];
     if (!this.isBusy) this.next();
   }
   private next(): void {
@@ -165,8 +166,13 @@ export class aftermath extends concern {
   private guideOn(): boolean {
     return this.scene.guide.judgeCanGuide() && this.after('newguide');
   }
+  /** A new level may have led into the city, to a lesson of its own, before that of the battle was heard. */
+  private giveOwedLesson(): boolean {
+    return getUserDb('pkReport')?.shpkret === PK_RET_WIN && this.scene.guide.judgeCanGuide(true) && this.after('newguide');
+  }
   private fillLineUp(): boolean {
-    return this.scene.guide.offerPlace() && this.after('newguide');
+    // The lesson ends in the line-up.
+    return this.scene.guide.offerPlace() && this.after('pvelinepanel');
   }
   private meet(): boolean {
     const { encounters } = this.scene;
@@ -201,7 +207,9 @@ export class aftermath extends concern {
     audiomanager.playSound(GXMusic.UpgradeLv, false, 1);
     this.isCelebrating = true;
     void openPanel<pveleveluppanel>(this.scene, LEVEL_UP, beforeLv, curLv).then((panel) => {
-      if (!panel) this.isCelebrating = false;
+      if (panel) return;
+      this.isCelebrating = false;
+      this.over('pveleveluppanel');
     });
   }
   /** Whether it was there to be hidden. */

@@ -99,6 +99,7 @@ export class boxes extends concern implements BoxKeeper {
     const row = boss?.ibossid && boss.icurhp ? getRowObject('monsterConfig', boss.ibossid) : null;
     if (!boss || !row || boss.ibosslifetime <= getServerTime()) return;
     const general = Number(row.general_id);
+    this.scene.land.showName(BOSS.place);
     void this.showHead(general, boss.ibosslifetime, boss.ibosslv, Number(row.quality_lvl), Number(row.attr_category));
     this.showFigure(general);
   }
@@ -126,6 +127,7 @@ export class boxes extends concern implements BoxKeeper {
     this.travelBoss = boss;
   }
   private removeBoss(): void {
+    this.scene.land.hideName(BOSS.place);
     this.travelBoss?.destroy();
     this.travelBoss = null;
   }

@@ -96,9 +96,9 @@ export class controls extends concern {
   }
   /** A tap on the land lets the avatar go on, but nothing opens when he arrives. */
   private lift({ point, begin }: TouchEvent): void {
-    const { player, cpntCamera, rivals, aftermath } = this.scene;
+    const { player, cpntCamera, rivals, aftermath, canTravelMove } = this.scene;
     const isTap = !this.dragging && !this.pinching && Math.hypot(point.x - begin.x, point.y - begin.y) <= TAP;
-    if (isTap && !this.mapautomove && !aftermath.isEnteringLand && !rivals.playerPkSmokePlaying) {
+    if (isTap && !this.mapautomove && canTravelMove && !aftermath.isEnteringLand && !rivals.playerPkSmokePlaying) {
       player.setNeedCallBack(false);
       this.isMoveingToDest = false;
       if (cpntCamera.isFollow()) this.target = CityClick.None;
@@ -135,11 +135,22 @@ export class controls extends concern {
     this.target = place;
     const city = scene.land.placeOf(PLACES[place] ?? scene.curPassChapter);
     const at = { x: city.x + BESIDE_CITY.x, y: city.y + BESIDE_CITY.y };
-    if (scene.cpntCamera.isFollow()) return this.clickEvent(at);
+    this.findPlayer(() => this.clickEvent(at));
+  }
+  /** The avatar has seen something, and forgets where he was going. */
+  halt(): void {
+    this.isMoveingToDest = false;
+    this.scene.player.stopMove();
+    this.findPlayer();
+  }
+  /** Whoever has dragged the map away is brought back to the avatar. */
+  private findPlayer(then = () => {}): void {
+    const { cpntCamera } = this.scene;
+    if (cpntCamera.isFollow()) return then();
     this.mapautomove = true;
-    scene.cpntCamera.refollow(() => {
+    cpntCamera.refollow(() => {
       this.mapautomove = false;
-      this.clickEvent(at);
+      then();
     });
   }
   clickEvent(at: Point): void {
@@ -232,8 +243,6 @@ export class controls extends concern {
   buildList(): void {
     const { land, curPassChapter } = this.scene;
     for (const chapter of chapters()) if (chapter <= curPassChapter) land.showName(chapter);
-    const boss = getProfileDb()?.sttravelbossdb?.stbossinfo;
-    if (boss?.ibossid && boss.icurhp) land.showName(1002);
     if (curPassChapter >= TOWN.chapter && getCurrentLv() >= getCommConfInt(TOWN.level)) land.showName(1001);
   }
   /** The next two beauties who can be won wait above their cities. */

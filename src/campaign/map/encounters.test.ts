@@ -1,10 +1,12 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { play } from '../../../tests/game';
 import { getProfileDb, getTravelGridEventList, setGuideValue } from '../../data/datamanager';
 import { WAKE_GUIDE_KEY } from '../../data/guidekeys';
-import { stage } from '../../engine';
+import { HOUR } from '../../data/times';
+import { input, stage } from '../../engine';
 import * as proto from '../../proto';
 import { getCurrentSceneScript } from '../../shell/navigation';
+import type { pvebuilding } from './pvebuilding';
 import type { pvemainscene } from './pvemainscene';
 
 type Game = Awaited<ReturnType<typeof play>>;
@@ -103,6 +105,30 @@ test('the boss at the edge of the map is a walk away, and keeps his wounds', asy
   expect(game.node('bossitem') !== null).toBe(boss!.icurhp > 0);
 });
 
+test('a boss whom nobody fights goes after some hours, and the board with his name', async () => {
+  const game = await travel(proto.TRAVEL_GRID_BOSS);
+  const boards = () => stage.scene!.getComponentsInChildren<pvebuilding>('pvebuilding').map(({ mapid }) => mapid);
+  expect(boards()).toContain(1002);
+  game.later(5 * HOUR);
+  await game.run(2);
+  expect([game.node('bossitem'), boards().includes(1002)]).toEqual([null, false]);
+  await game.go('MainScene');
+  await game.go('PveMainScene');
+  await game.run(2);
+  expect(boards()).not.toContain(1002);
+});
+
+test('a finger that has rested on the land holds nobody up when it is lifted', async () => {
+  const game = await travel(proto.TRAVEL_GRID_RAND_AWARD);
+  const { encounters, player } = getCurrentSceneScript() as pvemainscene;
+  const arrival = vi.spyOn(player, 'setNeedCallBack');
+  input.touch('touchstart', 0, -300, 150);
+  encounters.doEvent(getTravelGridEventList().at(-1)!);
+  for (let i = 0; i < PATIENCE && !arrival.mock.calls.length; i++) await game.run(0.1);
+  input.touch('touchend', 0, -300, 150);
+  await see(game, 'pvetraveleventpanel');
+});
+
 test('a new stretch of the road brings somebody new', async () => {
   const game = await travel(proto.TRAVEL_GRID_RAND_AWARD);
   game.empower();
@@ -172,6 +198,18 @@ test('whoever has opened something meets nobody until he has closed it', async (
   expect(game.node('pvetraveleventpanel')).toBeNull();
   await game.tap('btnclose');
   await see(game, 'pvetraveleventpanel');
+});
+
+test('whoever meets somebody on his way to a city forgets the city', async () => {
+  const game = await travel(proto.TRAVEL_GRID_RAND_AWARD);
+  const { cpntCamera, controls, encounters } = getCurrentSceneScript() as pvemainscene;
+  cpntCamera.setStopFollow(true);
+  cpntCamera.moveOffset({ x: -1500, y: 0 });
+  controls.goTo(1);
+  encounters.doEvent(getTravelGridEventList().at(-1)!);
+  await see(game, 'pvetraveleventpanel');
+  await game.run(5);
+  expect([cpntCamera.isFollow(), stage.veils.length]).toEqual([true, 1]);
 });
 
 test('a finger points at what waits on the way until it has been opened once', async () => {

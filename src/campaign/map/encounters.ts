@@ -8,7 +8,6 @@ import {
   isPveLvLimitActiveOpen,
   type TravelEvent,
 } from '../../data/datamanager';
-import { getUserDb } from '../../data/userdata';
 import { type Component, Label, moveTo, reporter, stage } from '../../engine';
 import { ask, type Won } from '../../net/ask';
 import * as proto from '../../proto';
@@ -56,6 +55,7 @@ export class encounters extends concern {
   /** The event on show, and the row that tells of it. */
   grideventdb: TravelEvent | null = null;
   travelgridcf: RowObject | null = null;
+  private isWaiting = false;
   signs!: roadsigns;
   private outcomes!: outcomes;
 
@@ -81,8 +81,8 @@ export class encounters extends concern {
   }
   /** After a level that was won the journey goes on by a step. */
   judgeCurLvCanTravel(): void {
-    const won = getUserDb('pkReport')?.shpkret === proto.PK_RET_WIN;
-    if (won && isPveLvLimitActiveOpen(proto.COMMCONF_TRAVEL_GRID_OPEN_MAP)) this.travelGridCallBack();
+    const { hasMovedOn } = this.scene.progress;
+    if (hasMovedOn && isPveLvLimitActiveOpen(proto.COMMCONF_TRAVEL_GRID_OPEN_MAP)) this.travelGridCallBack();
   }
   /** Goes on; a box that nobody has opened is taken from the map first, unless it is to be kept. */
   travelGridCallBack(keepBoxes = false): void {
@@ -96,22 +96,37 @@ export class encounters extends concern {
   // ---- an event
 
   doEvent(event: TravelEvent | null): void {
+    const { aftermath } = this.scene;
     this.bDoEvent = false;
+    // What a battle has changed is told first.
+    if (aftermath.isBusy) return this.waitForRoom();
     // Whoever celebrates a new level meets nobody; the event waits.
-    if (this.scene.aftermath.hideLevelUpPanel() || !event) return;
-    if (stage.veils.length) return this.whenFree(() => this.doEvent(event));
+    if (aftermath.hideLevelUpPanel() || !event) return;
+    if (stage.veils.length) return this.waitForRoom();
     const row = getTravelRandGrid(event.irandtype, event.irandidx);
     if (!row) return reporter.error(`cannnt finded config of type[${event.irandtype}] idex[${event.irandidx}]`);
+    this.isWaiting = false;
     this.grideventdb = event;
     this.travelgridcf = row;
     void this.play(event, row);
+  }
+  /** Tries again once nothing else is open; however often it is asked for, the event comes once. */
+  private waitForRoom(): void {
+    if (this.isWaiting) return;
+    this.isWaiting = true;
+    this.whenFree(() => {
+      // It may have been met by another way meanwhile.
+      if (!this.isWaiting) return;
+      this.isWaiting = false;
+      this.doEvent(getTravelGridLastEvent());
+    });
   }
   private async play(event: TravelEvent, row: RowObject): Promise<void> {
     const { iactualtype: kind, idx } = event;
     const { scene } = this;
     const walks = !isLetter(kind) && kind !== proto.TRAVEL_GRID_BOSS;
     scene.canTravelMove = false;
-    scene.controls.isMoveingToDest = false;
+    scene.controls.halt();
     scene.rivals.endSkirmish();
     // What has been shown is settled; nobody has to answer.
     if (!walks) this.reqTravelGridEvent(idx, proto.TRAVEL_GRID_EVENT_DISPOSE);
@@ -136,10 +151,8 @@ export class encounters extends concern {
 
   // ---- the way there
 
-  /** The avatar stops, for he has seen something. */
   private moveToEventPos(event: TravelEvent, row: RowObject): void {
     const { player } = this.scene;
-    player.stopMove();
     const near = (at: number) => Math.floor(at + Math.random());
     const point = {
       x: Math.min(FIELD.right, Math.max(0, near(player.node.x))),
@@ -205,6 +218,7 @@ export class encounters extends concern {
     if (idisposetype === proto.TRAVEL_GRID_EVENT_ACTIVE_RAND_BOX && isActive) return;
     const onSettled = ({ vawardlist }: Won) => {
       this.refreshBtnRemainEvent();
+      this.scene.reqTaskInfo(proto.TASK_TYPE_MAIN);
       this.outcomes.show(event, idisposetype, vawardlist);
       done?.();
     };
@@ -263,15 +277,17 @@ export class encounters extends concern {
   private onGameClosed(name: string): void {
     this.scene.endBlock();
     this.refreshBtnRemainEvent();
+    this.scene.reqTaskInfo(proto.TASK_TYPE_MAIN);
     const eyes = panelOf<pveeventpanel5>(this.scene, games[proto.TRAVEL_GRID_NEW_PIERCING_EYE]);
     if (name === 'pveeventpanel5' && eyes?.tryDeletEvent) this.disposeEvent(false);
   }
   private askAppraisers(): void {
     const isAsked = Object.values(puzzles).some((path) => panelOf<Puzzle>(this.scene, path)?.isNeedShowAppraiserSelect());
-    if (isAsked) void openPanel(this.scene, APPRAISERS);
+    if (isAsked) void openPanel<boxappraiserselectpanel>(this.scene, APPRAISERS, this.grideventdb);
   }
   private appraise(): void {
-    const type = appraisals[panelOf<boxappraiserselectpanel>(this.scene, APPRAISERS)?.getCurSeletIndex() ?? -1];
-    if (type && this.grideventdb) this.reqTravelGridEvent(this.grideventdb.idx, type);
+    const panel = panelOf<boxappraiserselectpanel>(this.scene, APPRAISERS);
+    const type = appraisals[panel?.getCurSeletIndex() ?? -1];
+    if (type && panel?.event) this.reqTravelGridEvent(panel.event.idx, type);
   }
 }

@@ -187,6 +187,7 @@ const lessons: Lessons<pvemainscene> = {
   ],
   50: [toTower(ATT_TYPE.ATT_WATER), toTower(ATT_TYPE.ATT_FIRE), toTower(ATT_TYPE.ATT_WOOD)],
   54: [{ run: lineUp }],
+  55: [{ run: lineUp }],
 };
 
 /** Battles after which the city has something to show, if the player can use it. */
@@ -196,8 +197,11 @@ const cityGuides: Readonly<Record<number, readonly [guide: number, isReady: () =
 };
 const FIRST_STORY = { plotid: 51, mapid: -1, levelid: -1, pass: true, guideid: 2, isNewguide: true };
 
-/** Chooses who else goes on stage, once posters have been torn before this level. */
-const [CHOICE, FIRST_CHOICE] = [54, 3];
+/** Each chooses who else goes on stage, from that level of the first land on. */
+const choices = [
+  { guideId: 55, level: 5 },
+  { guideId: 54, level: 3 },
+];
 
 /** Whether any of its steps has been seen. */
 const isDone = (guideId: number): boolean =>
@@ -241,20 +245,27 @@ export class guide extends innerguide<pvemainscene> {
     else if (!isDone(indeguideid)) this.begin(indeguideid);
   }
   /** The avatar has reached the river. */
-  readonly tellOfTheRiver = (): void => this.begin(this.indeguideid);
+  readonly tellOfTheRiver = (): void => {
+    this.scene.endBlock();
+    this.begin(this.indeguideid);
+  };
 
-  /** Somebody waits below the stage while a place on it is free: for a first time the player is shown where to choose. */
-  get hasPlaceToOffer(): boolean {
+  /** Somebody waits below the stage while a place on it is free: the first times the player is shown where to choose. */
+  private get choice(): number {
     const { chapter, level } = this.scene.challengeData;
-    return chapter === 1 && level >= FIRST_CHOICE && !isDone(CHOICE) && hasFreePlace(LINEUP_GENERAL_TEAM_PVE);
+    const due = chapter === 1 && choices.find((choice) => level >= choice.level);
+    return due && !isDone(due.guideId) && hasFreePlace(LINEUP_GENERAL_TEAM_PVE) ? due.guideId : 0;
+  }
+  get hasPlaceToOffer(): boolean {
+    return this.choice > 0;
   }
   offerPlace(): boolean {
-    const { hasPlaceToOffer } = this;
-    if (hasPlaceToOffer) this.begin(CHOICE);
-    return hasPlaceToOffer;
+    const { choice } = this;
+    if (choice) this.begin(choice);
+    return choice > 0;
   }
-  /** After a level: whether one begins that belongs to it. */
-  judgeCanGuide(): boolean {
+  /** After a level: whether one begins that belongs to it. Whoever has just come from the city isn't sent back there. */
+  judgeCanGuide(fromCity = false): boolean {
     const result = getUserDb('pkReport')?.shpkret || PK_RET_NOTOVER;
     const { chapter, level } = this.scene.challengeData;
     const key = result === PK_RET_WIN ? levelBefore(chapter, level) : 1000 * chapter + level;
@@ -268,7 +279,7 @@ export class guide extends innerguide<pvemainscene> {
         return true;
       }
       const [data, isReady] = cityGuides[guideId];
-      if (!isReady()) return false;
+      if (fromCity || !isReady()) return false;
       showScene('MainScene', { type: GuideSceneType.PveOpenLvGuide, data }, true);
       return true;
     }

@@ -3,11 +3,23 @@ import { play } from '../../../tests/game';
 import { getPveCurrentLevelData, ownGenerals } from '../../data/datamanager';
 import { GuideSceneType } from '../../data/guidekeys';
 import { setUserDb } from '../../data/userdata';
-import { reporter, stage } from '../../engine';
+import { input, reporter, stage } from '../../engine';
 import { topmost } from '../../engine/driver';
 import { services } from '../../engine/services';
-import { ITEMID_GENERAL_EXP_STUFF, ITEMID_MONEY, ITEMID_REWARD_POINTS, PK_RET_FAIL, type TPKReport } from '../../proto';
+import { ask } from '../../net/ask';
+import {
+  ParamWrapper_SORP as cmd,
+  ITEMID_GENERAL_EXP_STUFF,
+  ITEMID_MONEY,
+  ITEMID_REWARD_POINTS,
+  LINEUP_GENERAL_TEAM_PVE,
+  PK_RET_FAIL,
+  PK_RET_WIN,
+  type TPKReport,
+} from '../../proto';
+import { commonprefabmanager } from '../../shell/commonprefabmanager';
 import { getCurrentSceneScript } from '../../shell/navigation';
+import { resmanager } from '../../shell/resmanager';
 import type { pvemainscene } from './pvemainscene';
 
 reporter.error = vi.fn();
@@ -69,6 +81,16 @@ test('the first finger points at the way into the city that it speaks of', async
   expect(game.node('onlinegiftitem')).toBeNull();
 });
 
+test('whoever taps the land on the way to the river still hears what waits there', async () => {
+  const game = await play({ level: 5, chapter: 2, stage: 1 });
+  await game.go('PveMainScene', { type: GuideSceneType.PveFirstGuide, data: { indeguideid: 7 } });
+  for (let i = 0; i < 20 && !game.node('newguide'); i++) {
+    for (const kind of ['touchstart', 'touchend'] as const) input.touch(kind, 0, -300, 100);
+    await game.run(0.5);
+  }
+  expect(game.node('newguide')).not.toBeNull();
+});
+
 test('after a defeat only the lesson points, not the lost level as well', async () => {
   const game = await play({
     level: 3,
@@ -81,10 +103,22 @@ test('after a defeat only the lesson points, not the lost level as well', async 
   const { guide, progress } = getCurrentSceneScript() as pvemainscene;
   expect(progress.marker()?.getChild('click')).toBeTruthy();
   setUserDb('pkReport', { shpkret: PK_RET_FAIL } as TPKReport);
+  // In a scene just entered the finger is still on its way when the lesson begins.
+  commonprefabmanager.removeClickGuide(progress.marker());
+  resmanager.releaseScenePrefabs();
+  commonprefabmanager.createClickGuide(progress.marker());
   expect(guide.judgeCanGuide()).toBe(true);
   await game.run(2);
   expect(game.node('newguide')?.text).toContain('回城练练');
   expect(progress.marker()?.getChild('click')).toBeFalsy();
+});
+
+test('a lesson comes with the next visit when a new level has led elsewhere first', async () => {
+  const game = await play({ level: 14, chapter: 3, stage: 2 });
+  setUserDb('pkReport', { shpkret: PK_RET_WIN } as TPKReport);
+  await game.go('PveMainScene');
+  await game.run(3);
+  expect(game.node('newguide')?.text).toContain('街坊有事相求');
 });
 
 test('gifts for time in the game lie on the map, too', async () => {
@@ -134,6 +168,20 @@ test('the first battles are seen to be won, and lead to the posters, and those t
   await game.tap('nomaskclicknode');
   await until('pvelinepanel');
 }, 30_000);
+
+test('the next place that opens on the stage is offered as well', async () => {
+  const game = await play({ level: 6, chapter: 1, stage: 5 });
+  const [first, ...others] = ownGenerals();
+  expect(others.length).toBeGreaterThan(1);
+  ask(cmd.CMD_LINEUP_GENERAL_TEAM, { itype: LINEUP_GENERAL_TEAM_PVE, mindexidlist: { 1: first.igeneralinsid }, iauraid: 0 });
+  await game.run(0.5);
+  await game.go('PveMainScene');
+  await game.run(2);
+  expect(game.node('newguide')!.text).toContain('又空出一个位子');
+  await game.tap('nomaskclicknode');
+  await game.run(1);
+  expect(game.node('pvelinepanel')).not.toBeNull();
+});
 
 test('whoever is too young for the next level is told how to grow, and shown where', async () => {
   const game = await play({ level: 11, chapter: 3 });

@@ -6,6 +6,7 @@ import {
   getLastAwardTime,
   getServerTime,
   getStoreTime,
+  mergeAward,
 } from '../../data/datamanager';
 import { type BusEvent, registeNotificationCenter } from '../../data/notification';
 import { getUserDb, setUserDb } from '../../data/userdata';
@@ -99,7 +100,7 @@ export class idle extends concern {
     const [before, after] = [getUserDb('idleexpbeforeget'), getUserDb('idleexpafterget')];
     const drops = getDropItem();
     if (drops && before && after) {
-      // What has been found besides is told on its own.
+      // What has been found is in the difference already.
       const earned = (id: number, at: number) => makeCommAward(id, after[at] - before[at] - (drops[id] ?? 0));
       const awards = [
         makeCommAward(ITEMID_USER_EXP, getUserDb('trycollectidleexp')?.[1] ?? 0),
@@ -109,7 +110,7 @@ export class idle extends concern {
         earned(ITEMID_REWARD_POINTS, 5),
         ...Object.entries(drops).map(([id, count]) => makeCommAward(Number(id), count)),
       ];
-      this.showIdleAward(awards.filter(({ iawardnums }) => iawardnums > 0));
+      this.showIdleAward(mergeAward(awards.filter(({ iawardnums }) => iawardnums > 0)));
     }
     if (!this.scene.guide.offlineguide) return;
     const generals = this.node.find('btnPet');

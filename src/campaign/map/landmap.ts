@@ -181,6 +181,10 @@ export class landmap extends Component {
     this.names.set(place, board);
     this.showSigns();
   }
+  hideName(place: number): void {
+    this.names.get(place)?.destroy();
+    this.names.delete(place);
+  }
   private readonly beauties: Node[] = [];
   clearBeauties(): void {
     for (const node of this.beauties.splice(0)) node.destroy();

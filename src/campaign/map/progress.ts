@@ -114,7 +114,7 @@ export class progress extends concern {
     const [from, to] = [land.cityOf(Math.max(1, mirror.oldPassChapter)), land.cityOf(chapter)];
     controls.mapautomove = true;
     // What a newcomer opened now would lie below the first lesson.
-    if (guide.isArriving) scene.beginBlock();
+    if (guide.isLeading) scene.beginBlock();
     cpntCamera.setStopFollow(true);
     land.open(chapter);
     player.node.active = true;

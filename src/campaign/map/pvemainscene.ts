@@ -8,7 +8,7 @@ import { checkLevelOpen, getCurIdle, getPveCurrentLevelData, isPveLvLimitActiveO
 import { GuideSceneType } from '../../data/guidekeys';
 import { isRoadBare } from '../../data/mirror/progress';
 import { type BusEvent, type BusHandler, postEvent, registeNotificationCenter } from '../../data/notification';
-import { getUserDb } from '../../data/userdata';
+import { getUserDb, setUserDb } from '../../data/userdata';
 import { userEvent } from '../../data/userevent';
 import type { ClickEvent, Label, Node } from '../../engine';
 import { ask } from '../../net/ask';
@@ -170,8 +170,14 @@ export class pvemainscene extends scenebase {
   }
 
   private placePlayer(): void {
-    const { land, player, cpntCamera, guide } = this;
+    const { land, player, cpntCamera, guide, seen } = this;
     const back = this.isFromBattle ? getUserDb('playerpos') : null;
+    setUserDb('playerpos', null);
+    // Other fights move nobody on, and may have begun in the city.
+    if (this.entryType !== Entry.Level) {
+      mirror.oldPassChapter = seen.chapter;
+      mirror.oldPassLevel = seen.level;
+    }
     if (back) player.setCurChapterPosition(back);
     else player.setCurChapterPosition(guide.isArriving ? land.arrival : land.cityOf(this.curPassChapter));
     land.showOpen(back ? mirror.oldPassChapter : guide.isArriving ? 0 : this.curPassChapter);
@@ -271,6 +277,7 @@ export class pvemainscene extends scenebase {
         encounters.clearEventCache();
       }
       this.controls.getIsCanChallenge();
+      aftermath.catchUp();
     }
   }
 

@@ -181,9 +181,10 @@ export class rivals extends concern {
     void (Math.random() < BRAWLS ? this.createNormalPKAction() : this.startSkirmish());
   }
   private async startSkirmish(): Promise<void> {
-    this.pausePlayerNormalMove();
     const build = await loadPrefab('prefabs/pve/pvemonster');
-    if (!this.isValid) return;
+    // The player may have sent him somewhere meanwhile.
+    if (!this.isValid || !this.isFree) return;
+    this.pausePlayerNormalMove();
     const { player, land } = this.scene;
     if (!this.monster) {
       this.monster = build().getComponent<pvemonster>('pvemonster')!;
@@ -234,7 +235,7 @@ export class rivals extends concern {
   /** A brawl that nobody can see, for the dust; its gains are told afterwards. */
   private async createNormalPKAction(): Promise<void> {
     const build = await loadPrefab('prefabs/guaji_1/smoke_1');
-    if (!this.isValid) return;
+    if (!this.isValid || !this.isFree) return;
     const { player, idle } = this.scene;
     if (!this.playerPKSmokeEffect) {
       this.playerPKSmokeEffect = build();

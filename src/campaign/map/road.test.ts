@@ -1,10 +1,11 @@
 import { expect, test, vi } from 'vitest';
 import { play } from '../../../tests/game';
-import { getPveCurrentLevelData } from '../../data/datamanager';
+import { getPveCurrentLevelData, mirror } from '../../data/datamanager';
 import { saveLocalUserData } from '../../data/localrecords';
 import { getUserDb, setUserDb } from '../../data/userdata';
 import { reporter, stage } from '../../engine';
-import { showScene } from '../../shell/navigation';
+import * as proto from '../../proto';
+import { backScene, showScene } from '../../shell/navigation';
 import { chapterplotitem } from '../idle/chapterplotitem';
 import { levelmark } from './levelmark';
 
@@ -82,35 +83,50 @@ test('a won level moves the light on to the next; an old story seen again moves 
 
   const { node } = await game.open('pve/pvechapterpanel');
   const story = node.getComponentsInChildren(chapterplotitem).find(({ lblLevel }) => lblLevel.text === '3-1');
+  // He has heard it before its battle.
+  saveLocalUserData('plotreadrecord', [301]);
   story!.onClickEvent();
   await game.run(3);
-  await watch(game);
+  expect(await watch(game)).toContain('代城主');
   await game.run(4);
   expect(stage.sceneName).toBe('PveMainScene');
   // The boss still waits.
   expect([mark().node.name, mark().face.scale]).toEqual(['bossTip', 1]);
 });
 
-test('whoever taps the next level while the way into a new land opens still hears what has come with it', async () => {
-  const game = await play({ level: 11, chapter: 2, stage: 10 });
-  game.empower();
-  game.gateway.everyone(1)[0].profile.iexp = 13_000;
-  saveLocalUserData('lastpvewintime', 0);
+test.each(['commTip', 'btnRemainEvent'])(
+  'whoever taps %s while the way into a new land opens still hears what has come with it',
+  async (button) => {
+    const game = await play({ level: 11, chapter: 2, stage: 10, events: [proto.TRAVEL_GRID_RAND_AWARD] });
+    game.empower();
+    game.gateway.everyone(1)[0].profile.iexp = 13_000;
+    saveLocalUserData('lastpvewintime', 0);
+    await game.go('PveMainScene');
+    await game.run(2);
+    game.tap('bossTip');
+    await game.run(4);
+    await game.tap('pvelevelinfonewpanel/confirmbtn');
+    await game.run(4);
+    await watch(game);
+    await game.run(4);
+    game.tap('clickarea');
+    for (let i = 0; i < 40 && !game.node('pveleveluppanel'); i++) {
+      await game.run(0.5);
+      const seen = ['petals', 'cancelbtn', button].find((name) => game.node(name));
+      if (seen) game.tap(seen);
+    }
+    expect(game.node('pveleveluppanel')!.text).toContain('12');
+  },
+);
+
+test('whoever has hurried on to his generals hears of his new level when he is back', async () => {
+  const game = await play({ level: 12, chapter: 3 });
   await game.go('PveMainScene');
-  await game.run(2);
-  game.tap('bossTip');
-  await game.run(4);
-  await game.tap('pvelevelinfonewpanel/confirmbtn');
-  await game.run(4);
-  await watch(game);
-  await game.run(4);
-  game.tap('clickarea');
-  for (let i = 0; i < 40 && !game.node('pveleveluppanel'); i++) {
-    await game.run(0.5);
-    const seen = ['petals', 'commTip'].find((name) => game.node(name));
-    if (seen) game.tap(seen);
-  }
-  expect(game.node('pveleveluppanel')!.text).toContain('12');
+  Object.assign(mirror, { canLevelUp: true, curUserlv: 11 });
+  await game.go('PetMainScene');
+  backScene();
+  await game.run(5);
+  expect(game.node('pveleveluppanel')?.text).toContain('12');
 });
 
 test('a boss who falls at once is told of on the map, which goes on as after any victory', async () => {

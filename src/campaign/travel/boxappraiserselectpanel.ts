@@ -1,6 +1,6 @@
 import type { item } from '../../common/item';
 import { getCommConf, getTips } from '../../data/configdata';
-import { getItemCount, getItemPicUrl } from '../../data/datamanager';
+import { getItemCount, getItemPicUrl, type TravelEvent } from '../../data/datamanager';
 import type { Button, Sprite } from '../../engine';
 import { COMMCONF_TRAVEL_GRID_MYSTERY_BOX_EQUIP_REFEREE, ITEMID_MONEY, ITEMID_SHELL_MONEY } from '../../proto';
 import { setButtonString } from '../../shell/nodes';
@@ -18,6 +18,8 @@ export class boxappraiserselectpanel extends panelbase {
   items!: item[];
   btnOK!: Button;
   sprCoin!: Sprite;
+  /** Where it was found. */
+  event: TravelEvent | null = null;
   private curSelect = -1;
   private prices: number[] = [];
 
@@ -28,8 +30,9 @@ export class boxappraiserselectpanel extends panelbase {
     if (fields.length === 3) this.prices = fields.map(Number);
     for (const [i, cell] of this.items.entries()) cell.setCallBack(this, () => this.select(i));
   }
-  override show(father: PanelOwner | null): void {
+  override show(father: PanelOwner | null, event: TravelEvent | null = null): void {
     super.show(father, true, true);
+    this.event = event;
     this.select(0);
   }
   getCurSeletIndex(): number {

@@ -1,7 +1,15 @@
 import { beforeEach, expect, test } from 'vitest';
 import { play } from '../../../tests/game';
-import { getCommConfInt } from '../../data/configdata';
-import { gainNewHeadFrame, getItemCount, getLoginDataOut, getProfileDb, getServerTime, getUin } from '../../data/datamanager';
+import { getCommConfInt, getTips } from '../../data/configdata';
+import {
+  gainNewHeadFrame,
+  getItemCount,
+  getLoginDataOut,
+  getProfileDb,
+  getServerTime,
+  getUin,
+  gotNewOrnament,
+} from '../../data/datamanager';
 import { getMutiFightFlag } from '../../data/localrecords';
 import { getUserDb } from '../../data/userdata';
 import { topmost } from '../../engine/driver';
@@ -9,6 +17,8 @@ import { sendmessageEx } from '../../net/sendmessage';
 import {
   COMMCONF_ENERGY_RESUME_INTERVAL,
   COMMCONF_ENERGY_UP_LIMIT,
+  ITEMID_ADVANCED_WANTED,
+  ITEMID_PRIMARY_WANTED,
   ITEMID_SHELL_MONEY,
   ITEMTYPE_HEADFRAME,
   ParamWrapper_SORP,
@@ -200,6 +210,33 @@ test('a gift code pays once', async () => {
     expect(game.node('pvetrophypanel')).toBeNull();
   }
   expect(getItemCount(ITEMID_SHELL_MONEY)).toBe(money);
+});
+
+test('of a crowd from the wall only faces that can be worn are news, until the player has looked at one', async () => {
+  game = await play({ level: 9, chapter: 2, stage: 2, items: { [ITEMID_PRIMARY_WANTED]: 10, [ITEMID_ADVANCED_WANTED]: 10 } });
+  await enterCity();
+  await press('randompetbtn', 'btnPrimaryTear10');
+  await game.run(3);
+  await press('btnConfirm', 'btnAdvanceTear10');
+  await enterCity();
+  await press('nodeHeadImage', 'playerhead');
+  const faces = topmost('headList')!.getComponent(listview)!;
+  const marked = Array.from({ length: faces.getListDataNum() }, (_, i) => faces.getListData<{ redPoint: boolean }>(i)!.redPoint);
+  expect(marked).toContain(true);
+  expect(marked.filter(Boolean).length).toBe(Object.keys(getUserDb('newfaceimagemap')!).length);
+  await pick('headList', ({ redPoint }) => redPoint === true);
+  await press('btnclose');
+  expect(gotNewOrnament()).toBe(false);
+});
+
+test('the runner takes nobody along before the campaign has come so far', async () => {
+  await press('btnExp');
+  expect([game.scene(), game.node('pvequickkillpanel') !== null]).toEqual(['PveMainScene', true]);
+  game = await play({ level: 6, chapter: 1, stage: 5 });
+  await enterCity();
+  await press('nodeHeadImage');
+  expect(await told('btnExp')).toBe(getTips('openaftercustomsclearancetip', 2, 5));
+  expect(game.scene()).toBe('MainScene');
 });
 
 test('logging out leads back to the log-in', async () => {

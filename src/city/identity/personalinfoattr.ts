@@ -2,14 +2,12 @@ import { getCommConfInt, getConfigStruct, getTips } from '../../data/configdata'
 import { PLAYER_ATTR_TYPE } from '../../data/constants';
 import {
   getCurIdle,
-  getCurrentLv,
   getIdleTime,
   getLastAwardTime,
   getLeagueSelfDataDB,
-  getMaxPveIdleTime,
   getProfileDb,
   getServerTime,
-  getVipExtraNum,
+  getStoreTime,
 } from '../../data/datamanager';
 import { secondToString } from '../../data/times';
 import { Component, type Label, type Picture, reporter, type Sprite } from '../../engine';
@@ -25,9 +23,6 @@ interface Reading {
   frame: number;
   name: string;
 }
-
-const idleSeconds = () =>
-  getMaxPveIdleTime(getCurrentLv()) + 60 * getVipExtraNum(proto.VIP_PRIVILEGE_CATEGORY_PVE_IDLE_EXTRA_TIME);
 
 const readings: Readonly<Record<number, (profile: proto.TProfileDb) => Reading>> = {
   [PLAYER_ATTR_TYPE.ENERGY]: (profile) => ({
@@ -52,7 +47,7 @@ const readings: Readonly<Record<number, (profile: proto.TProfileDb) => Reading>>
   [PLAYER_ATTR_TYPE.IDLE_AWARD]: () => {
     // Who has yet to collect counts from the first hour on; without an income there is nothing to wait for.
     const last = getCurIdle() ? Math.max(getLastAwardTime(), getIdleTime()) : Number.NaN;
-    const interval = idleSeconds();
+    const interval = getStoreTime();
     return {
       current: last + interval < getServerTime() ? 1 : 0,
       last,

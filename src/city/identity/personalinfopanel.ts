@@ -19,7 +19,7 @@ import type { Button, Label, Node, ProgressBar } from '../../engine';
 import type { vipitem } from '../../offers/payments/vipitem';
 import { COMMCONF_FRIEND_EXPECT_TIME_NO_SHOW_OPEN_LVL } from '../../proto';
 import { commpanelmanager } from '../../shell/commpanelmanager';
-import { getOpenGiftpackExchange } from '../../shell/gates';
+import { getOpenGiftpackExchange, getSceneSkipIsOpen } from '../../shell/gates';
 import { logoutGame, showScene } from '../../shell/navigation';
 import { openPanel } from '../../shell/openpanel';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
@@ -30,6 +30,8 @@ import type { personalinfoattr } from './personalinfoattr';
 
 /** Columns of buttons below: the one for gift codes. */
 const EXCHANGE = 2;
+/** The runner's way, by its number. */
+const QUICK_KILL = 517;
 
 /** The player's own card: who he is, how far he has come, and the way to everything that can be changed about it. */
 export class personalinfopanel extends panelbase {
@@ -126,8 +128,8 @@ export class personalinfopanel extends panelbase {
     btnVip: () => commpanelmanager.showCommonVipPanel(this, 0),
     btnBack: () => logoutGame(),
     btnExchange: () => openPanel(this, 'mainscene/exchangepanel'),
-    btnExp: () => showScene('PveMainScene', { data: { bShowQuickKillPanel: true } }),
+    btnExp: () => getSceneSkipIsOpen(QUICK_KILL, true) && showScene('PveMainScene', { data: { bShowQuickKillPanel: true } }),
     btnFeedback: () => showToast(getTips('contactus')),
-    btnBindMobile: () => showToast(getTips('temporarynotopen')),
+    btnBindMobile: () => showToast(getTips('nobinding')),
   };
 }

@@ -131,7 +131,25 @@ it('a first visit: the guide leads to the guards and to an opponent; a skipped f
   expect([stage.sceneName, shell.SceneData.fromscene]).toEqual(['FightScene', 'DarkNightBattleFieldScene']);
 });
 
-it('whoever came while the player was away can be paid back', async () => {
+it('whom the player has met already, though he never heard of it, is no longer offered after the next try', async () => {
+  const game = await enterCity({ level: 60, chapter: 8, date });
+  game.empower();
+  reqLineUpGeneralTeam(LINEUP_GENERAL_TEAM_CAVE_SPRING_DEFEND, { 1: ownGenerals()[0]!.igeneralinsid }, 0);
+  await game.run(1);
+  await game.go('DarkNightBattleFieldScene');
+  await game.tap('btnBattle');
+  await game.run(1);
+  await game.tap('toggleSkip');
+  game.gateway.everyone(1)[0]!.profile.stcavespringdb!.vplayer = [];
+  await game.tap('btnBattle');
+  await game.run(1);
+  expect(game.node('pveresult')).toBeNull();
+  await game.tap('btnBattle');
+  await game.run(1);
+  expect(game.node('pveresult')).not.toBeNull();
+});
+
+it('whoever came while the player was away can be watched, and paid back', async () => {
   const game = await enterCity({ level: 60, chapter: 8, date });
   const [first] = ownGenerals();
   for (const team of [LINEUP_GENERAL_TEAM_CAVE_SPRING_DEFEND, LINEUP_GENERAL_TEAM_CAVE_SPRING_ATTACK])
@@ -144,8 +162,18 @@ it('whoever came while the player was away can be paid back', async () => {
   });
   game.later(3 * 24 * HOUR);
   await game.go('DarkNightBattleFieldScene');
-  await game.tap('btnRecord');
-  await game.tap('toggle_EnemyRecord');
+  const showFoes = async () => {
+    await game.tap('btnRecord');
+    await game.tap('toggle_EnemyRecord');
+  };
+  await showFoes();
+  await game.tap('btnPlay');
+  await game.run(90);
+  // The attacker's victory is none for the player.
+  expect(game.node('pveresult')!.text).toContain('不敌');
+  await game.tap('goonbtn');
+  await game.run(3);
+  await showFoes();
   await game.tap('revenge/btnBattle');
   await game.run(1);
   await game.tap('okbtn');

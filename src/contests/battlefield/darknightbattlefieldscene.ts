@@ -18,6 +18,7 @@ import type { Label, Node } from '../../engine';
 import { ask } from '../../net/ask';
 import { reqCaveSprintSignUp, reqGetHotData, reqGetScoreRank } from '../../net/requestprotocol';
 import {
+  CAVE_SPRING_ENEMY_RECORD,
   CAVE_SPRING_NO_SKIP_PK,
   CAVE_SPRING_PK_RECORD,
   CAVE_SPRING_REVENGE_PK,
@@ -27,6 +28,7 @@ import {
   ITEMID_CAVE_SPRING_PK,
   LINEUP_GENERAL_TEAM_CAVE_SPRING_ATTACK,
   LINEUP_GENERAL_TEAM_CAVE_SPRING_DEFEND,
+  RET_INVALIDPARAM,
   SCORE_RANK_CAVE_SPRING,
   SHOP_PRICETYPE_CAVE_SPRING,
   type TGetScoreRankParamOut,
@@ -201,9 +203,17 @@ export class darknightbattlefieldscene extends scenebase {
   }
 
   reqCaveSpringPK(kind: number, zone: number, uin: string): void {
-    ask(cmd.CMD_CAVE_SPRING_PK, { ipktype: kind, ipkzoneid: zone, spkuin: uin }, () => {
-      if (this.isValid) this.showFight(kind);
+    const fight = { ipktype: kind, ipkzoneid: zone, spkuin: uin };
+    ask(cmd.CMD_CAVE_SPRING_PK, fight, () => this.isValid && this.showFight(kind), {
+      onFail: ({ shresultid }) => this.isValid && shresultid === RET_INVALIDPARAM && this.lookAgain(kind),
     });
+  }
+  /** Whom the player has chosen isn't there any more: they have met already, and the answer got lost. */
+  private lookAgain(kind: number): void {
+    this.refreshRankList();
+    if (kind === CAVE_SPRING_REVENGE_PK)
+      panelOf<darknightbattlefieldrecordpanel>(this, RECORDS)?.reqCaveSpringInfo(CAVE_SPRING_ENEMY_RECORD);
+    else panelOf<selectopponentpanel>(this, OPPONENTS)?.reqCaveSpringRefresh();
   }
   private showFight(kind: number): void {
     const fight = getUserDb('caveSpringPkInfo');

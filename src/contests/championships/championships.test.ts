@@ -12,6 +12,7 @@ import { getUserDb } from '../../data/userdata';
 import { stage } from '../../engine';
 import { ITEMID_CHAMPIONSHIPS_PK, PK_RET_WIN, TChampionShipsRoleDbSchema } from '../../proto';
 import { shell } from '../../shell/shell';
+import { championshipsflag } from './championshipsflag';
 import { championshipslegenditem } from './championshipslegenditem';
 import type { championshipslegendscene } from './championshipslegendscene';
 import { championshipsopponent } from './championshipsopponent';
@@ -90,6 +91,29 @@ it('a fight that was skipped shows its result, then the new grade', async () => 
   expect([game.node('selectopponentpanel'), mirror.championShipsoldgradelvl]).toEqual([null, 4]);
   await closePromotion(game);
   expect([mirror.championShipsoldgradelvl, roleOf(game).igradelvl]).toEqual([0, 5]);
+});
+
+it('when the answer to a fight gets lost, the next try finds others, and what the first has brought', async () => {
+  const game = await perform(810);
+  await game.go('MainScene');
+  await game.go('ChampionshipsScene');
+  await closePromotion(game);
+  await game.tap('challengebtn');
+  await game.run(1);
+  await game.tap('btnBattle');
+  await confirm(game, true);
+  await seeResult(game);
+  const flag = () => stage.scene!.getComponentInChildren(championshipsflag)!.lblScore.text;
+  const before = flag();
+  await game.tap('btnBattle');
+  await game.deaf(() => confirm(game, true));
+  expect([roleOf(game).ifreetimes, flag()]).toEqual([3, before]);
+  await game.tap('btnBattle');
+  await confirm(game, true);
+  expect([roleOf(game).ifreetimes, flag()]).toEqual([3, String(roleOf(game).itotalscore)]);
+  await game.tap('btnBattle');
+  await confirm(game, true);
+  expect([roleOf(game).ifreetimes, game.node('pveresult') !== null]).toEqual([2, true]);
 });
 
 it('a master who beats a legend is one', async () => {

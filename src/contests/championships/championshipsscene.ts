@@ -111,6 +111,7 @@ export class championshipsscene extends championshipsstage {
   }
   protected lookAgain(): void {
     this.reqCaveSpringRefresh();
+    this.reqGetInfo(true);
   }
   protected onClosed(): void {
     this.opponents?.hide();

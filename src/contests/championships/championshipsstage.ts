@@ -15,6 +15,7 @@ import {
   LINEUP_GENERAL_TEAM_CHAMPIONSHIPS_DEFEND,
   RET_CHAMPIONSHIPS_MIN_PLAYER_LIMIT,
   RET_CHAMPIONSHIPS_RANK_CHG,
+  RET_INVALIDPARAM,
   SCORE_RANK_CHAMPIONSHIPS_LEGEND,
   SCORE_RANK_CHAMPIONSHIPS_MASTER,
   type TChampionShipsRoleDb,
@@ -136,6 +137,8 @@ export abstract class championshipsstage extends scenebase {
   private onRefused(code: number): void {
     if (code === RET_CHAMPIONSHIPS_MIN_PLAYER_LIMIT) this.onClosed();
     if (code === RET_CHAMPIONSHIPS_RANK_CHG) this.scheduleOnce(() => this.lookAgain(), LOOK_AGAIN);
+    // He isn't offered any more: they have met already, and the answer got lost.
+    if (code === RET_INVALIDPARAM) this.lookAgain();
   }
 
   // ---- the ways at the foot

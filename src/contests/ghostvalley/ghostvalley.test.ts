@@ -4,7 +4,15 @@ import { pvelinepanel } from '../../battle/lineup/pvelinepanel';
 import { getFBInfo, getOnLineList, getProfileDb, getSecrtTally } from '../../data/datamanager';
 import { getUserDb } from '../../data/userdata';
 import { stage } from '../../engine';
-import { create, INSTANCE_FIVE_ELEMENTS_FIRE, INSTANCE_GHOST_VALLEY, PK_RET_WIN, TInstanceDbSchema } from '../../proto';
+import { ask } from '../../net/ask';
+import {
+  create,
+  INSTANCE_FIVE_ELEMENTS_FIRE,
+  INSTANCE_GHOST_VALLEY,
+  ParamWrapper_SORP,
+  PK_RET_WIN,
+  TInstanceDbSchema,
+} from '../../proto';
 import { ghostvalleylevelitem } from './ghostvalleylevelitem';
 import { ghostvalleyscene } from './ghostvalleyscene';
 import { layersAround, towers } from './towers';
@@ -63,6 +71,20 @@ it('climbs from the gate to the result and up to the next layer', async () => {
   expect([stage.sceneName, getFBInfo(INSTANCE_GHOST_VALLEY)!.icurlv]).toEqual(['GhostValleyScene', 4]);
   expect(game.node('pveresult')).toBeTruthy();
   expect(game.node('lblCoinResumeTime')!.text).toMatch(/^00:\d\d:\d\d$/);
+});
+it('a tally that comes back while nobody looks is counted once', async () => {
+  const game = await play(CLIMBER);
+  const [player] = game.gateway.everyone(1);
+  const state = { isecrettally: 5, ilastwritesecrettallytime: player!.now - 1795 };
+  game.gateway.ledger.run(() => Object.assign(player!.profile, state));
+  Object.assign(getProfileDb()!, state);
+  await game.go('GhostValleyScene');
+  await game.run(1);
+  game.later(10);
+  ask(ParamWrapper_SORP.CMD_HEARTBEAT, {}, undefined, { waiting: false });
+  await game.run(8);
+  expect([getSecrtTally(), player!.profile.isecrettally]).toEqual([6, 6]);
+  expect(game.node('lblCoinResumeTime')!.text).toMatch(/^00:29/);
 });
 it('shows the first through a layer, and their fight', async () => {
   const game = await play(CLIMBER);

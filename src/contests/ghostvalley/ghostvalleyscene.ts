@@ -80,7 +80,7 @@ export class ghostvalleyscene extends scenebase implements Valley {
     setGuideValue(WAKE_GUIDE_KEY.GUIDE_GHOST_VALLEY_FIRST, true);
     const { atttype = 0, guidetopetid = 0 } = this.visit;
     this.tower = towers[atttype] ?? this.tower;
-    this.guideToPet = guidetopetid;
+    this.guideToPet = shell.SceneData.isbackscene ? 0 : guidetopetid;
     this.scenery.behind.setScenery(this.scenery.of(this.tower.kind));
     this.footsteps.active = this.tower.kind === ATT_TYPE.ATT_ALL;
     this.updateView();

@@ -11,38 +11,29 @@ import { strFormat } from '../../shell/numbers';
 export class valleytallies extends Component {
   nodeItemLabelPos!: Node;
   lblCoinResumeTime!: Label;
-  private left = 0;
 
   override start(): void {
     commonprefabmanager.createSecretTallyLabel(this.nodeItemLabelPos, { onBought: () => this.refresh(), small: true });
     this.refresh();
+    this.schedule(() => this.refresh(), 1);
   }
 
-  /** Begins to count down anew, if any are missing. */
+  /** Counts by the server's clock: a page that nobody looks at stands still. */
   refresh(): void {
-    this.unschedule(this.countDown);
-    const isFull = getSecrtTally() >= getCommConfInt(COMMCONF_SECRET_TALLY_UP_LIMIT);
+    const profile = getProfileDb();
+    const isFull = !profile || getSecrtTally() >= getCommConfInt(COMMCONF_SECRET_TALLY_UP_LIMIT);
     this.lblCoinResumeTime.node.active = !isFull;
     if (isFull) return;
-    const since = getProfileDb()?.ilastwritesecrettallytime ?? 0;
-    this.left = since + getCommConfInt(COMMCONF_SECRET_TALLY_RESUME_INTERVAL) - getServerTime();
-    this.showTime();
-    this.schedule(this.countDown, 1);
-  }
-  private readonly countDown = (): void => {
-    this.left--;
-    this.showTime();
-    const profile = getProfileDb();
-    if (this.left > 0 || !profile) return;
+    const interval = getCommConfInt(COMMCONF_SECRET_TALLY_RESUME_INTERVAL);
+    const left = profile.ilastwritesecrettallytime + interval - getServerTime();
+    if (left > 0) return this.showTime(left);
     // The server reckons in the same way and tells with its next reply.
-    profile.ilastwritesecrettallytime = getServerTime();
+    profile.ilastwritesecrettallytime += interval;
     profile.isecrettally++;
     postEvent(userEvent.pulse);
-    this.refresh();
-  };
-  private showTime(): void {
-    if (this.left <= 0) return;
-    const parts = [Math.floor(this.left / 3600), Math.floor(this.left / 60) % 60, this.left % 60];
+  }
+  private showTime(left: number): void {
+    const parts = [Math.floor(left / 3600), Math.floor(left / 60) % 60, left % 60];
     this.lblCoinResumeTime.text = strFormat('%02d:%02d:%02d', ...parts);
   }
 }

@@ -1,6 +1,7 @@
 import { afterEach, beforeAll, beforeEach, describe, expect, it, test } from 'vitest';
 import { play } from '../../../tests/game';
 import { pvelinepanel } from '../../battle/lineup/pvelinepanel';
+import { pveresult } from '../../battle/result/pveresult';
 import { configDb } from '../../data/configdata';
 import { getUin } from '../../data/datamanager';
 import { HOUR, midnight } from '../../data/times';
@@ -93,6 +94,27 @@ test('a skipped fight brings the player up, pays, and shows the new places behin
   expect(game.node('lblMyRank')!.text).toBe(`我的排名：${rank}`);
   expect(game.node('lblChallengeNum')!.text).toBe('挑战次数：4');
   expect(game.item(ITEMID_CROSS_LADDER)).toBeGreaterThan(0);
+});
+
+test('new guards show their strength on the ladder, also after a challenge that came to nothing', async () => {
+  const game = await climber();
+  await game.tap('btnchallenge');
+  await confirm(game, true);
+  await game.run(3);
+  stage.scene!.getComponentInChildren(pveresult)!.hide();
+  await game.run(1);
+  const strength = () => players().find(({ btnchallenge }) => !btnchallenge.node.active)!.lblPower.text;
+  const before = strength();
+  await game.tap('btnchallenge');
+  await game.run(1);
+  await game.tap('btnclose');
+  await game.run(1);
+  await game.tap('btnDefFormation');
+  await game.run(1);
+  await game.tap('pvelineitem', 0);
+  await game.tap('okbtn');
+  await game.run(1);
+  expect(Number(strength())).toBeLessThan(Number(before));
 });
 
 test('a fight that is watched leads to the battle and back', async () => {

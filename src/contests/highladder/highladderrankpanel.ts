@@ -1,7 +1,7 @@
 import type { item } from '../../common/item';
 import { fillCells } from '../../common/item';
 import { getTips, getTypeRankAwardCF } from '../../data/configdata';
-import { getProfileDb, thingsIn } from '../../data/datamanager';
+import { getProfileDb, holdsOwnLeague, thingsIn } from '../../data/datamanager';
 import { getUserDb } from '../../data/userdata';
 import type { Label, Node } from '../../engine';
 import type { TScoreRankPlayer } from '../../proto';
@@ -69,6 +69,6 @@ export class highladderrankpanel extends panelbase {
     mine.lblNickname.text = getProfileDb()?.snick ?? '';
     mine.lblPower.text = String(power);
     mine.lblStrScore.text = getTips('league');
-    mine.lblScore.text = getUserDb('leagueDataDB')?.sleaguename || getTips('notaddleaguetip');
+    mine.lblScore.text = (holdsOwnLeague() && getUserDb('leagueDataDB')?.sleaguename) || getTips('notaddleaguetip');
   }
 }

@@ -164,7 +164,11 @@ export class highladderscene extends scenebase {
     btnAward: () => this.showRankPanel(AWARDS),
     btnExchangeMarket: () =>
       showScene('ShopScene', { fromscene: 'HighLadderScene', data: { type: SHOP_PRICETYPE_CROSS_LADDER_ITEM } }),
-    btnDefFormation: () => commpanelmanager.showPveLinePanel(this, LINEUP_GENERAL_CROSS_LADDER_DEFEND),
+    btnDefFormation: () => {
+      // Whom he didn't challenge after all; only without him the player's new strength shows when the line-up closes.
+      this.target = null;
+      void commpanelmanager.showPveLinePanel(this, LINEUP_GENERAL_CROSS_LADDER_DEFEND);
+    },
     btnRankList: () => this.showRanking(),
     btnHelp: () => commpanelmanager.showHelpPanel(this, HELP),
     btnAdd: () => checkOpening() && this.showBuyPanel(false),

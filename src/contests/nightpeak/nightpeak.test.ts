@@ -75,6 +75,20 @@ it('leads from the street to the stage, fights, and comes back with what was won
   expect([stage.sceneName, game.item(ITEMID_SHELL_MONEY)]).toEqual(['FightScene', 80]);
 });
 
+it('the champion is marked under every filter', async () => {
+  const game = await play({ level: 60, chapter: 8 });
+  await game.go('NightPeakEnterScene');
+  await game.run(1);
+  await game.tap('btnenter');
+  await game.run(1);
+  const { generals } = stage.scene!.getComponentInChildren(nightpeaklinepanel)!;
+  await game.tap('all');
+  generals.getListItem(0)!.onClickEvent();
+  await game.tap('fire');
+  await game.tap('all');
+  expect([0, 1].map((i) => generals.getItemData(i)!.isgray)).toEqual([true, false]);
+});
+
 it('fights by itself until the player calls a halt, and skips what needn’t be seen', async () => {
   const game = await play({ level: 60, chapter: 8 });
   await enter(game);
@@ -90,6 +104,14 @@ it('fights by itself until the player calls a halt, and skips what needn’t be 
   role().ifreetimes = 0;
   await game.run(1);
   expect([mirror.bnightpeakfightauto, game.toast()]).toEqual([false, expect.stringContaining('次数用完')]);
+
+  // An answer that got lost is a halt, too.
+  role().ifreetimes = 1;
+  await game.offline(async () => {
+    await game.tap('togglefightauto');
+    await game.run(30);
+  });
+  expect(mirror.bnightpeakfightauto).toBe(false);
 });
 
 it('a bout shows its opponents, and its end once', async () => {

@@ -56,13 +56,15 @@ export class nightpeakscene extends scenebase {
   protected override readonly eachMorning = (): void =>
     reqNightPeakGetRoleInfo(() => {
       if (!this.isValid) return;
+      // Everybody may have begun anew, some grades lower.
+      this.readSkip();
       this.loadInfo();
       this.loadLevelPassAward();
     });
 
   override onLoad(): void {
     super.onLoad();
-    this.toggleSkipFight.checked = this.maySkip && (getFightSkipCfg(GB_FIGHT_SKIP_TYPE.NIGHT_PEAK) ?? 1) === 1;
+    this.readSkip();
     this.toggleSkipFight.onChange = () => this.onSkip();
   }
   override start(): void {
@@ -177,11 +179,15 @@ export class nightpeakscene extends scenebase {
       // It is over already: the reply has told how things stand.
       if (shresultid === RET_PK_OVER) this.loadInfo();
     };
-    ask(cmd.CMD_NIGHT_PEAK_PK, { ipaszoneid: foe.izoneid, spasuin: foe.suin }, done, { waiting: false, onFail });
+    const onDone = (isAnswered: boolean) => isAnswered || this.setToggleIsCheck(false);
+    ask(cmd.CMD_NIGHT_PEAK_PK, { ipaszoneid: foe.izoneid, spasuin: foe.suin }, done, { waiting: false, onFail, onDone });
   }
 
   private get maySkip(): boolean {
     return (getUserDb('nightPeakRoleInfo')?.igradelvl ?? 0) >= getCommConfInt(COMMCONF_NIGHT_PEAK_PK_SKIP_GRADE);
+  }
+  private readSkip(): void {
+    this.toggleSkipFight.checked = this.maySkip && (getFightSkipCfg(GB_FIGHT_SKIP_TYPE.NIGHT_PEAK) ?? 1) === 1;
   }
   private onSkip(): void {
     const { toggleSkipFight, maySkip } = this;

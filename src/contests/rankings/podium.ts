@@ -6,6 +6,9 @@ import type { TScoreRankPlayer } from '../../proto';
 import { baseIdOf } from './figures';
 import { ofBeauties } from './kinds';
 
+/** A name makes room for the face beside it. */
+const ROOM = 20;
+
 interface Step {
   readonly body: characterfullbody;
   readonly face: Node;
@@ -22,6 +25,7 @@ export class podium extends Component {
       const player = players[i];
       face.active = body.node.active = player !== undefined;
       name.text = player?.snick ?? getTips('noplayerside');
+      name.node.x = body.node.x + (player ? ROOM : 0);
       if (!player) continue;
       head.createByServerData(player);
       head.setFrameVisible(false);

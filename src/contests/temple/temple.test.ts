@@ -97,6 +97,22 @@ describe('a challenge', () => {
   });
 });
 
+test('a candle of which nothing can be heard doesn’t show the keeper of the last one', async () => {
+  const game = await visit();
+  const names = getUserDb('templeInfoList')!.map(({ mhotdata }) => mhotdata[HOT_DATA_NICK]);
+  const { showChallenge } = stage.scene!.getComponentInChildren(wartemplescene)!;
+  await showChallenge(1);
+  await game.run(1);
+  panel().hide();
+  await game.run(1);
+  await game.offline(async () => {
+    await showChallenge(4);
+    expect(panel().lblname.text).toBe(names[3]);
+    await game.run(1);
+  });
+  expect([new Set(names).size, game.node('templechallenge')]).toEqual([6, null]);
+});
+
 test('the way to a better place leads into the dark', async () => {
   const game = await visit();
   await game.tap('btnClick');

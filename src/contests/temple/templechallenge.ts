@@ -16,7 +16,13 @@ import { getUserDb } from '../../data/userdata';
 import type { Button, Label, Node, Toggle } from '../../engine';
 import type { upgradeskill } from '../../generals/growth/upgradeskill';
 import { ask } from '../../net/ask';
-import { COMMCONF_TEMPLE_PK_EVO_OPTION, ParamWrapper_SORP as cmd, HOT_DATA_NICK, type TTempleDb } from '../../proto';
+import {
+  COMMCONF_TEMPLE_PK_EVO_OPTION,
+  ParamWrapper_SORP as cmd,
+  HOT_DATA_NICK,
+  type THotDataInfo,
+  type TTempleDb,
+} from '../../proto';
 import { CommSkipSceneByName } from '../../shell/gates';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import type { Taps } from '../../shell/taps';
@@ -68,6 +74,9 @@ export class templechallenge extends panelbase {
   override show(father: PanelOwner | null, index = 1): void {
     super.show(father, true, true);
     this.idx = index;
+    const keeper = getUserDb('templeInfoList')?.[index - 1];
+    if (keeper) this.showKeeper(keeper);
+    this.showTitle();
     this.reqChallengePlayerInfo();
   }
   private reqChallengePlayerInfo(): void {
@@ -76,7 +85,9 @@ export class templechallenge extends panelbase {
       const temple = getUserDb('templePlayerInfo');
       if (this.isValid && idx === this.idx && temple) this.showPlayerInfo(getUserDb('iMyRankIdx') ?? 0, temple);
     };
-    ask(cmd.CMD_GET_TEMPLE_INFO, { iidx: idx }, show, { waiting: false });
+    // Without an answer it would tell of the candle before this one.
+    const onDone = (isAnswered: boolean) => isAnswered || idx !== this.idx || this.hide();
+    ask(cmd.CMD_GET_TEMPLE_INFO, { iidx: idx }, show, { waiting: false, onDone });
   }
   /** The worst place in the dark that may come here. */
   private get threshold(): number {
@@ -87,18 +98,18 @@ export class templechallenge extends panelbase {
     this.tipslbl.text = getTips('templechallengetips', this.threshold, rank || getTips('noranktip'));
     this.lastPKTime = getProfileDb()?.ilasttemplepktime ?? 0;
     this.lblevolutionnum.text = getTips('evolvednum', ialreadyeovnum);
-    if (sthotdata) {
-      const { mhotdata } = sthotdata;
-      const visual = generalOf(sthotdata);
-      stepOnto(this.petNode, visual);
-      this.showGeneral(baseIdOf(visual));
-      this.lblname.text = mhotdata[HOT_DATA_NICK] ?? '';
-      this.head.createByHotData(mhotdata);
-    }
-    this.btnChallenge.interactable = sthotdata?.suin !== getUin() || sthotdata.izoneid !== getZoneID();
+    if (sthotdata) this.showKeeper(sthotdata);
     const options = getCommConf(COMMCONF_TEMPLE_PK_EVO_OPTION).split('|');
     for (const [i, label] of this.lblevolution.entries()) label.text = getTips('evolutionnum', options[i] ?? '');
-    this.showTitle();
+  }
+  private showKeeper(keeper: THotDataInfo): void {
+    const { mhotdata, suin, izoneid } = keeper;
+    const visual = generalOf(keeper);
+    stepOnto(this.petNode, visual);
+    this.showGeneral(baseIdOf(visual));
+    this.lblname.text = mhotdata[HOT_DATA_NICK] ?? '';
+    this.head.createByHotData(mhotdata);
+    this.btnChallenge.interactable = suin !== getUin() || izoneid !== getZoneID();
   }
   private showGeneral(general: number): void {
     this.petname.setGeneralData(general);

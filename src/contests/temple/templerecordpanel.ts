@@ -15,7 +15,7 @@ export class templerecordpanel extends panelbase {
       if (!this.isValid) return;
       const fights = getUserDb('templeRecordInfoList') ?? [];
       this.lblNoRecord.active = !fights.length;
-      this.records.show(fights.toReversed());
+      this.records.show(fights.toReversed(), { at: 0 });
     });
   }
 }

@@ -6,7 +6,7 @@ import { getProfileDb, getServerTime } from '../../data/datamanager';
 import { getCountDownTime } from '../../data/times';
 import { getUserDb } from '../../data/userdata';
 import type { Button, Label, Node } from '../../engine';
-import { ask } from '../../net/ask';
+import { ask, otherwise } from '../../net/ask';
 import {
   COMMCONF_PK_TOURNAMENT_WEDDING_RED_PAG_INTERVAL,
   ParamWrapper_SORP as cmd,
@@ -57,6 +57,7 @@ const HOURS: Partial<Record<TournamentPhase, Hour>> = {
 const HELP = 26;
 const GUIDE = { id: 52, record: 5201, wait: 0.3 };
 const TALK_EVERY = 5;
+const BEHIND_CHAMPION = [-325, 108] as const;
 /** Rows of her lines: while others fight, and at her wedding, to the runner-up. */
 const LINES = { fight: 9000, wedding: 7000 } as const;
 const SEVERAL = 3;
@@ -149,8 +150,10 @@ export class battlemarrymainscene extends scenebase {
     this.phase = phase;
     this.light(phase);
     this.endTime = countdownOf(this.times!, phase);
-    if (phase < knockout) this.loadInfo();
-    else ask(cmd.CMD_PK_TOURNAMENT_STAKE_INFO, {}, () => this.loadInfo(), { waiting: false });
+    // Without an answer, the square is as it was known.
+    const show = () => this.loadInfo();
+    if (phase < knockout) show();
+    else ask(cmd.CMD_PK_TOURNAMENT_STAKE_INFO, {}, show, { waiting: false, ...otherwise(show) });
   }
   private follow(round: number): void {
     if (round > ROUNDS || round === this.round) return;
@@ -187,7 +190,7 @@ export class battlemarrymainscene extends scenebase {
     const fighting = isFighting(phase);
     this.marrynode.active = this.marrynamebg.active = this.getredpackettimelab.node.active = false;
     this.idlenode.active = this.yuelaonode.active = true;
-    this.talks = fighting;
+    [this.talks, this.talkCycle] = [fighting, SEVERAL];
     this.timeline.show(times, phase);
 
     const brideId = times.ishowbeautyid || BRIDE;
@@ -196,9 +199,12 @@ export class battlemarrymainscene extends scenebase {
     this.staytuned.active = phase < melee && phase !== ended;
     this.setPlates();
     if (phase === wedding || phase === redPackets) this.showChampion();
+    if (!this.talks) this.brideTalk.hush();
 
     if (phase === redPackets) this.matchmakerTalk.say(getTips('redpackettip'), true);
     else this.matchmakerTalk.hush();
+    // Where the matchmaker has had to make room, the champion speaks for him.
+    if (!this.yuelaonode.active) this.matchmakerTalk.node.setPosition(...BEHIND_CHAMPION);
     if (!this.autogofight || phase !== melee) return;
     this.autogofight = false;
     this.doFightClick();
@@ -208,6 +214,7 @@ export class battlemarrymainscene extends scenebase {
     const [stand, matchmaker] = this.plates;
     const waiting = { [away]: 'staytuned', [ended]: 'hasend', [ahead]: 'noopen' }[this.phase as number];
     const current = { [published]: 'publicitynamelist', [knockout]: rounds[this.round - 1] }[this.phase as number];
+    stand.node.active = true;
     stand.setData(getTips(waiting ?? current ?? 'doing'), !waiting);
     if (this.phase === melee) matchmaker.setData(getTips('processname1'), true);
     else matchmaker.setData(getTips(waiting ?? (this.phase === gifts ? 'noopen' : 'hasend')), false);

@@ -55,10 +55,11 @@ export class battlemarryscene extends scenebase {
   }
 
   private loadInfo(): void {
-    const { enable, fromscene, result = 0 } = shell.SceneData;
+    const { enable, fromscene, result = 0, isbackscene } = shell.SceneData;
     if (this.isKnockout) return this.knockout.showPanel(this, result);
     const isBack = enable && battles.includes(fromscene);
-    this.melee.showPanel(this, isBack, sceneData<MeleeData>()?.hasDrawn);
+    const hasDrawn = !isbackscene && sceneData<MeleeData>()?.hasDrawn;
+    this.melee.showPanel(this, isBack, hasDrawn);
     if (isBack && result && getUserDb('pkReport')?.shpkret === PK_RET_WIN) showToast(`${getTips('score')}+${result}`);
   }
 

@@ -94,7 +94,15 @@ test('a fight that is watched leads back to the same suitors, and from there to 
   expect(game.scene()).toBe('BattleMarryMainScene');
 });
 
-test('who has no refreshes left may buy some', async () => {
+test('who comes back from elsewhere has drawn his lantern already', async () => {
+  const game = await enterMelee();
+  await game.go('BagScene');
+  await game.tap('closebtn');
+  await game.run(3);
+  expect([game.scene(), game.node('yesnocommonpanel')]).toEqual(['BattleMarryScene', null]);
+});
+
+test('who has no refreshes left may buy some, and as many as he can pay', async () => {
   const game = await enterMelee();
   for (let left = ownTournament()!.irefreshtimes; left > 0; left--) await game.tap('refreshbtn');
   await game.tap('refreshbtn');
@@ -102,6 +110,10 @@ test('who has no refreshes left may buy some', async () => {
   await game.tap('button_Confirm');
   await game.run(1);
   expect([textOf(game, 'refreshleftlab'), game.item(ITEMID_SHELL_MONEY)]).toEqual(['剩余刷新：1', 4990]);
+  await game.tap('addrefreshbtn');
+  await game.run(1);
+  for (const name of ['button_Max', 'button_Confirm']) await game.tap(name);
+  expect([textOf(game, 'refreshleftlab'), game.item(ITEMID_SHELL_MONEY)]).toEqual(['剩余刷新：102', 0]);
 });
 
 test('the town guesses who comes through the knockout, and watches each turn again', async () => {
@@ -125,6 +137,12 @@ test('the town guesses who comes through the knockout, and watches each turn aga
   await game.run(1);
   expect([game.item(ITEMID_SHELL_MONEY), game.node('leftsupportbtn')]).toEqual([4970, null]);
   expect(textOf(game, 'myquizpanel')).toContain('还可竞猜4次');
+  await game.tap('btnclose');
+  await game.run(1);
+  // Another match is open for guesses, even before the server has told anything new.
+  await game.tap('fightunititem', 2);
+  await game.offline(() => game.tap('guessbtn'));
+  expect(game.node('leftsupportbtn')).toEqual(expect.anything());
   await game.tap('btnclose');
   await game.run(1);
 

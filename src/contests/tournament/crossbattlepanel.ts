@@ -2,7 +2,6 @@ import type { paibain } from '../../common/paibain';
 import { getTips } from '../../data/configdata';
 import { getServerTime, getUin, getZoneID } from '../../data/datamanager';
 import { getCountDownTime } from '../../data/times';
-import { getUserDb } from '../../data/userdata';
 import { type ClickEvent, Component, type Label, moveTo, type Node } from '../../engine';
 import { LINEUP_GENERAL_TEAM_PK_TOURNAMENT, type TPkTournamentMatchPlayerDb } from '../../proto';
 import type { PanelOwner } from '../../shell/panelbase';
@@ -12,7 +11,7 @@ import type { scrollview } from '../../shell/widgets/scrollview';
 import type { MatchEntry } from './fightunititem';
 import type { marryfightunit } from './marryfightunit';
 import { fullName, isMine, leftOf, matchesOf, rightOf, roundTitle, turnsOf, winnerOf } from './matches';
-import { ROUNDS, roundAt, TURNS, tournamentTimes, turnBegins } from './phases';
+import { knownResults, ROUNDS, roundAt, TURNS, tournamentTimes, turnBegins } from './phases';
 
 /** How they come in: from both sides. */
 const ENTRIES = [
@@ -120,7 +119,7 @@ export class crossbattlepanel extends Component {
   }
 
   private showLineUp(): void {
-    const shortlist = getUserDb('winnerDB')?.vplayershortlist ?? [];
+    const shortlist = knownResults()?.vplayershortlist ?? [];
     const isListed = shortlist.some(({ suin, izoneid }) => suin === getUin() && izoneid === getZoneID());
     if (isListed) return this.fatherscene.showLinePanel(LINEUP_GENERAL_TEAM_PK_TOURNAMENT);
     showToast(getTips('notinmarrybattleshortlist'));

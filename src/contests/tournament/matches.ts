@@ -1,9 +1,8 @@
 import { getTips } from '../../data/configdata';
 import { clockOf } from '../../data/times';
-import { getUserDb } from '../../data/userdata';
 import { PK_RET_WIN, type TPkTournamentMatchPlayerDb, type TPkTournamentPlayer } from '../../proto';
 import type { TurnEntry } from './fightrecorditem';
-import { isMe, ROUNDS, TURNS, tournamentTimes, turnBegins } from './phases';
+import { isMe, knownResults, ROUNDS, TURNS, tournamentTimes, turnBegins } from './phases';
 
 /** The knockout as the server told it last. */
 
@@ -14,7 +13,7 @@ export const roundTitle = (round: number): string =>
   round < ROUNDS - 1 ? getTips('turntitle1', SIZES[round - 1], SIZES[round]) : getTips(`turntitle${round - 2}`);
 
 export const matchesOf = (round: number): readonly TPkTournamentMatchPlayerDb[] =>
-  getUserDb('winnerDB')?.mmatchplayer[round]?.vntopmatchplayer ?? [];
+  knownResults()?.mmatchplayer[round]?.vntopmatchplayer ?? [];
 
 export const leftOf = ({ stiniplayer }: TPkTournamentMatchPlayerDb): TPkTournamentPlayer | undefined => stiniplayer?.stplayer;
 export const rightOf = ({ stpasplayer }: TPkTournamentMatchPlayerDb): TPkTournamentPlayer | undefined => stpasplayer?.stplayer;

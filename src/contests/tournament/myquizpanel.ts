@@ -80,24 +80,32 @@ export class myquizpanel extends panelbase {
   override show(father: PanelOwner, match: TPkTournamentMatchPlayerDb, round: number): void {
     super.show(father, true, true);
     this.round = round;
+    this.leftstakenum = null;
     const options = getCommConf(COMMCONF_PK_TOURNAMENT_STAKE_USE_ITEM)
       .split('|')
       .map((entry) => entry.split(':').map(Number) as [number, number]);
     this.sides[0].enter(match.stiniplayer!, 1, options);
     this.sides[1].enter(match.stpasplayer!, -1, options);
+    this.showGuess();
     this.reqAllPkTournamentWinnerDb();
   }
 
   private readonly reqAllPkTournamentWinnerDb = (): void =>
     ask(cmd.CMD_PK_TOURNAMENT_STAKE_INFO, {}, () => this.refresh(), { waiting: false });
-  private refresh(): void {
-    const { vstake = [], istakenums = 0 } = ownTournament() ?? {};
-    const guesses = vstake.filter(({ intop }) => intop === this.round);
+  /** Whom the player has backed already; nobody gets a second stake. */
+  private showGuess(): void {
+    const guesses = (ownTournament()?.vstake ?? []).filter(({ intop }) => intop === this.round);
     const backed = this.sides.map((side) => guesses.some(({ izoneid, suin }) => side.isFighter(izoneid, suin)));
-    const all = matchesOf(this.round).flatMap(({ stiniplayer, stpasplayer }) => [stiniplayer, stpasplayer]);
     for (const [i, side] of this.sides.entries()) {
       side.supportbtn.active = !backed.includes(true);
       side.alreadytip.active = backed[i];
+    }
+  }
+  private refresh(): void {
+    this.showGuess();
+    const { istakenums = 0 } = ownTournament() ?? {};
+    const all = matchesOf(this.round).flatMap(({ stiniplayer, stpasplayer }) => [stiniplayer, stpasplayer]);
+    for (const side of this.sides) {
       const known = all.find((fighter) => fighter?.stplayer && side.isFighter(fighter.stplayer.izoneid, fighter.stplayer.suid));
       if (known) side.refresh(known);
     }

@@ -1,7 +1,12 @@
 import { getCommConf, getPkTournamentActiveCF } from '../../data/configdata';
 import { getProfileDb, getUin, getZoneID } from '../../data/datamanager';
 import { getUserDb } from '../../data/userdata';
-import { COMMCONF_PK_TOURNAMENT_ROB_INTERVAL, type TPkTournamentActiveCF, type TPkTournamentPlayer } from '../../proto';
+import {
+  COMMCONF_PK_TOURNAMENT_ROB_INTERVAL,
+  type TAllPkTournamentWinnerDb,
+  type TPkTournamentActiveCF,
+  type TPkTournamentPlayer,
+} from '../../proto';
 
 /** Where the bride tournament stands, by its timetable. */
 
@@ -90,5 +95,10 @@ export const tournamentTimes = (): Times | null => getPkTournamentActiveCF(ownTo
 
 export const isMe = (player: Pick<TPkTournamentPlayer, 'izoneid' | 'suid'> | null | undefined): boolean =>
   player?.suid === getUin() && player.izoneid === getZoneID();
+/** What the server has told of this tournament; the last one's results may still be there. */
+export function knownResults(): TAllPkTournamentWinnerDb | null {
+  const results = getUserDb('winnerDB');
+  return results && results.iid === ownTournament()?.iid ? results : null;
+}
 /** Who marries the bride, once the final is over. */
-export const championOf = (): TPkTournamentPlayer | undefined => getUserDb('winnerDB')?.stlastwinner;
+export const championOf = (): TPkTournamentPlayer | undefined => knownResults()?.stlastwinner;

@@ -225,6 +225,29 @@ test('the champion chooses his wedding and speaks; then everybody takes red pack
   expect(game.node('redpacket')).toBeNull();
 });
 
+test('after the last red packet nothing of the wedding is left for the next tournament', async () => {
+  const game = await begin();
+  until(game, times.iredpagendtime - 60);
+  await game.go('BattleMarryMainScene');
+  await game.run(1);
+  expect(game.node('talkitem1')).toEqual(expect.anything());
+  for (const moment of [times.iredpagendtime + 5, times.iendtime + 60, times.iendtime + 61]) {
+    until(game, moment);
+    await game.run(2);
+  }
+  expect([game.node('talkitem1'), game.node('doingnode')!.text]).toEqual([null, expect.stringContaining('进行中')]);
+});
+
+test('the square knows the hour when the news of the wedding gets lost', async () => {
+  const game = await begin();
+  until(game, times.iweddingbegintime + 5);
+  await game.offline(async () => {
+    await game.go('BattleMarryMainScene');
+    await game.run(30);
+  });
+  expect(game.node('timeline')!.text).toMatch(/婚礼 进行中/);
+});
+
 /** On a Monday, some minutes before a tournament begins. */
 async function waitForMonday(button: string) {
   const date = '2026-03-09T03:50:00+08:00';

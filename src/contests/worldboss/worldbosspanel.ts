@@ -193,12 +193,14 @@ export class worldbosspanel extends panelbase implements SummaryOwner {
     panel?.showEmbattleNode(false);
   }
   private reqChallenge(): void {
-    ask(cmd.CMD_BOSS_INTRUSION_PK, {}, () => {
+    const fought = () => {
       const data = { fighttype: FightType.PveWorldBoss };
       // Damage is rewarded here, and the result must not show what was won elsewhere.
       setUserDb('commawardList', []);
       showScene('FightScene', { fromscene: 'WorldBossScene', type: 0, data }, true);
-    });
+    };
+    // Others may have brought it down meanwhile.
+    ask(cmd.CMD_BOSS_INTRUSION_PK, {}, fought, { onFail: () => this.reqLoadWorldBossData() });
   }
   showBossOutOfTimeConfirm(): void {
     const oneWay = { okOnly: true };

@@ -47,8 +47,8 @@ export const getDropItem = (): TPveIdleDb['mdropitem'] | null => getPveIdleDB()?
 
 const LEVELS_PER_HOUR = 20;
 
-/** Seconds until the store is full: 8 hours, growing to 12 with the player's level. */
-export const getMaxPveIdleTime = (level: number): number => HOUR * (8 + Math.min(4, Math.floor(level / LEVELS_PER_HOUR)));
+/** Seconds until the store is full: 12 hours, growing to 16 with the player's level. */
+export const getMaxPveIdleTime = (level: number): number => HOUR * (12 + Math.min(4, Math.floor(level / LEVELS_PER_HOUR)));
 
 /** The same with what the VIP level adds. */
 export const getStoreTime = (): number =>

@@ -18,14 +18,21 @@ import { sessionState } from './session';
 import { getServerTime } from './time';
 
 export const getLeagueSelfDataDB = (): TLeagueSelfDataDb | null => getProfileDb()?.stleagueselfdatadb ?? null;
+export function isInLeague(): boolean {
+  const league = getLeagueSelfDataDB()?.stleaguedata;
+  return Boolean(league?.izoneid || league?.ileagueid);
+}
 
 /** The player's post: LEAGUE_KING_PLAYER, LEAGUE_KINGASSIST_PLAYER or LEAGUE_NORMAL_PLAYER. */
 export const getIdentityInLeague = (): number =>
   getUserDb('leagueDataDB')?.vplayers.find(({ izoneid, suin }) => isOwnZoneIdUin(izoneid, suin))?.itype ?? LEAGUE_NORMAL_PLAYER;
 
-/** Whether the league at hand is the player's own, not one of a ranking that he has looked at. */
-export const holdsOwnLeague = (): boolean =>
-  getUserDb('leagueDataDB')?.vplayers.some(({ izoneid, suin }) => isOwnZoneIdUin(izoneid, suin)) ?? false;
+/** Whether the league at hand is the player's own, not one of a ranking that he has looked at, or one that he has left. */
+export function holdsOwnLeague(): boolean {
+  const league = getUserDb('leagueDataDB');
+  if (!league || league.ileagueid !== getLeagueSelfDataDB()?.stleaguedata?.ileagueid) return false;
+  return league.vplayers.some(({ izoneid, suin }) => isOwnZoneIdUin(izoneid, suin));
+}
 
 /** The latest card of every player that a screen has asked for; screens read them long after the reply. */
 const cards = sessionState((): { [player: string]: THotDataInfo } => ({}));
@@ -105,7 +112,9 @@ export function getLeagueWarStageTime(which: number): number | null {
 /** Whether the player's league may go to war: by its level, and by the age of the zone. */
 export function checkLeagueWarOpen(tellWhy = false): boolean {
   const level = getCommConfInt(COMMCONF_LEAGUE_BATTLE_JOIN_LV);
-  if (level > (getUserDb('leagueDataDB')?.ileaguelevel ?? 0)) {
+  // The league at hand may be one that he has left.
+  const reached = (isInLeague() && getUserDb('leagueDataDB')?.ileaguelevel) || 0;
+  if (level > reached) {
     if (tellWhy) screens.showToast(getTips('leaguewaropenlvtip', level));
     return false;
   }

@@ -91,12 +91,12 @@ test('numbers in words and bands', () => {
   expect(bands).toEqual([2, 0, null, null]);
 });
 
-/** Hours since the idling began and since the last collection, then the coins now and with a full store of 8 hours. */
+/** Hours since the idling began and since the last collection, then the coins now and with a full store of 12 hours. */
 test.each([
-  ['a fresh store', 1, 1, 12 * 720, 12 * 5760],
-  ['a full store', 20, 20, 12 * 5760, 12 * 5760],
-  ['idling begun after the store was full', 1, 20, 0, 12 * 5760],
-  ['idling begun in a store half full', 6, 10, 12 * 4320, 12 * 2880],
+  ['a fresh store', 1, 1, 12 * 720, 12 * 8640],
+  ['a full store', 20, 20, 12 * 8640, 12 * 8640],
+  ['idling begun after the store was full', 1, 20, 0, 12 * 8640],
+  ['idling begun in a store half full', 6, 14, 12 * 4320, 12 * 2880],
 ])('idle income: %s', (_, idled, collected, now, full) => {
   setClock(at(12));
   const stpveidledb = { icuridlemap: 1, iidletime: at(12) - idled * HOUR, ilastawardtime: at(12) - collected * HOUR, imoney: 7 };
@@ -173,6 +173,16 @@ test('passed levels are remembered until they have been seen', () => {
   expect(datamanager.checkPvePassRecord('5', '10')).toBe(true);
   datamanager.deletePvePassRecord(5, 10);
   expect([datamanager.checkPvePassRecord(5, 10), datamanager.deletePvePassRecord(5, 10)]).toEqual([false, false]);
+});
+
+test('what the device remembers of a player isn’t taken for the same account’s player in another zone', () => {
+  const zone = datamanager.getZoneID();
+  datamanager.setFightSpeed(2);
+  datamanager.setZoneID(zone + 1);
+  const there = datamanager.hasSetFightSpeed();
+  datamanager.setFightSpeed(1);
+  datamanager.setZoneID(zone);
+  expect([there, datamanager.getFightSpeed()]).toEqual([false, 2]);
 });
 
 test('a finished task comes before a nearer one', () => {

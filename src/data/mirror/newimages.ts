@@ -1,3 +1,4 @@
+import { getGenaralCollectList } from '../configdata';
 import { WAKE_GUIDE_KEY } from '../guidekeys';
 import { getLocalUserData } from '../localrecords';
 import { getUserDb, setUserDb } from '../userdata';
@@ -20,9 +21,11 @@ const FIRST_BEAUTY = 30000;
 const LAST_BEAUTY = 40000;
 const isBeauty = (image: number) => image > FIRST_BEAUTY && image < LAST_BEAUTY;
 
-/** Whether the player has yet to get this picture. */
+/** Whether the player has yet to get this picture. Nobody wears the faces of common people, who are in no collection. */
 const isFaceImageNotOwn = (image: number): boolean =>
-  isBeauty(image) ? !getBeautyDb(image) : !(image in (getLoginDataOut('mcollectgeneral') ?? {}));
+  isBeauty(image)
+    ? !getBeautyDb(image)
+    : getGenaralCollectList().includes(image) && !(image in (getLoginDataOut('mcollectgeneral') ?? {}));
 
 /** Marks a head image that the player is just getting, or takes its mark away. */
 export function gainNewFaceImage(image: number, clear = false): void {
@@ -44,7 +47,12 @@ export function gotNewFaceImage(): boolean {
   return false;
 }
 
-export const clearNewFaceImageGainData = (): void => setUserDb('newfaceimagemap', {});
+/** With the heads go the figures that came with them: nobody wants to tap twenty generals to be rid of a dot. */
+export function clearNewFaceImageGainData(): void {
+  setUserDb('newfaceimagemap', {});
+  marks.generals.clear();
+  marks.beauties.clear();
+}
 
 function mark(images: Set<number>, image: number, clear: boolean): void {
   if (clear) images.delete(Number(image));
@@ -59,7 +67,8 @@ export const isGainNewBeauty = (id: number): boolean => marks.beauties.has(Numbe
 
 export const gainNewHeadFrame = (id: number, clear = false): void => mark(marks.headFrames, id, clear);
 export const isGainNewHeadFrame = (id: number): boolean => marks.headFrames.has(Number(id));
+export const gotNewHeadFrame = (): boolean => marks.headFrames.size > 0;
 
-/** Anything new at all: the dot on the player's own head. */
+/** Anything new at all: the dot on the head on the player's card. */
 export const gotNewOrnament = (): boolean =>
   gotNewFaceImage() || marks.generals.size + marks.beauties.size + marks.headFrames.size > 0;

@@ -83,6 +83,8 @@ test('a new beauty is announced before she is there, one already known is not', 
 });
 
 test('what a new player can wear is marked: a form that the same reply counts as collected, and a head frame', () => {
+  const mzonecommcf = { [proto.COMMCONF_GENERAL_COLLECT_SORT]: '200021:5:1' };
+  setLocalConfig(proto.create(proto.TConfDataCSSchema, { mzonecommcf }));
   const general = proto.encodeText(proto.TGeneralDbSchema, { iid: 20002, igeneralinsid: 102, shshape: 1 });
   notify({ [proto.NotifyType_Collect_General]: { 200021: 1 }, [proto.NotifyType_General]: { 102: general } });
   expect([datamanager.isGainNewFaceImage(200021), datamanager.isGainNewGeneral(20002)]).toEqual([true, true]);
@@ -114,6 +116,19 @@ test('equipment goes into the store of its position and out again', () => {
   expect(datamanager.getEquipByPos(proto.EQUIPPOSTYPE_HELMET)?.[77].iequipmentid).toBe(Object.values(helmet)[0]);
   notify({ [proto.NotifyType_DelEquip]: { 77: piece } });
   expect(datamanager.getEquipByPos(proto.EQUIPPOSTYPE_HELMET)).toEqual({});
+});
+
+test('newcomers’ talent points are known until others come, however often they are told', () => {
+  const points = (italentnums: number) => ({
+    [proto.NotifyType_Talent]: { [proto.NotifySubType_Talent]: proto.encodeText(proto.TalentDbSchema, { italentnums }) },
+  });
+  const newcomer = { [proto.NotifyType_General]: { 103: proto.encodeText(proto.TGeneralDbSchema, { iid: 20003 }) } };
+  notify({ ...newcomer, ...points(4) });
+  notify({ ...newcomer, ...points(6) });
+  notify(points(6));
+  expect(mirror.talentpointadded).toBe(2);
+  notify(newcomer);
+  expect(mirror.talentpointadded).toBe(0);
 });
 
 test('a value that can’t be read costs only itself, and nothing is applied twice', () => {

@@ -210,7 +210,8 @@ function setTalent(value: string): void {
   const mine = login();
   if (!mine) return;
   const talent = proto.decodeText(proto.TalentDbSchema, value);
-  mirror.talentpointadded = talent.italentnums - (mine.sttalentdb?.italentnums ?? 0);
+  // Changes may be told twice.
+  mirror.talentpointadded += talent.italentnums - (mine.sttalentdb?.italentnums ?? 0);
   mine.sttalentdb = talent;
 }
 
@@ -388,7 +389,8 @@ const rules: { readonly [kind: number]: Rule } = {
 /** What precedes and follows all changes of a kind. */
 const before: { readonly [kind: number]: () => void } = {
   [proto.NotifyType_General]: () => {
-    mirror.curcomposepet = [];
+    // What he has brought along is told after him.
+    Object.assign(mirror, { curcomposepet: [], talentpointadded: 0 });
   },
 };
 const after: { readonly [kind: number]: (changes: Changes) => void } = {

@@ -95,7 +95,6 @@ const values = () => ({
   /** The screen was opened from a daily task. */
   bDailyTask: false,
   focustasktype: 1,
-  sortListSortType: 0,
   /** Whose equipment lists of pieces keep together; 0 for nobody's. */
   GB_SORT_TARGET_PET_ID: 0,
   /** Beauties named for a glamour list, at most 3. */

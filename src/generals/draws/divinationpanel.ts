@@ -5,7 +5,7 @@ import { GXMusic } from '../../data/gxmusic';
 import { postEvent, registeNotificationCenter } from '../../data/notification';
 import { getUserDb } from '../../data/userdata';
 import { userEvent } from '../../data/userevent';
-import { type ClickEvent, type Node, stage, type Toggle } from '../../engine';
+import type { ClickEvent, Node, Toggle } from '../../engine';
 import { ask } from '../../net/ask';
 import { reqGetTaskListInfo, reqLottery } from '../../net/requestprotocol';
 import {
@@ -43,7 +43,6 @@ const TEN = 10;
 const HELP = 28;
 /** About the other view. */
 const CONVERSION_HELP = 16;
-const ROOMY = 1.26;
 const CONVERSION = 'pet/petconver';
 
 const shells: Readonly<Record<string, number>> = {
@@ -110,7 +109,7 @@ export class divinationpanel extends panelbase {
   override show(father: PanelOwner | null): void {
     super.show(father, true, true);
     // Over another scene the panel is made to fit a small screen; the house still fills it.
-    this.room.scale = stage.isSmall ? ROOMY : 1;
+    Object.assign(this.room, { scale: 1 / this.scale, y: -this.node.y / this.scale });
   }
   private chargeSuccess(): void {
     this.refreshButtonIconLabel();

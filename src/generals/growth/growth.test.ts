@@ -1,6 +1,7 @@
 import { describe, expect, it } from 'vitest';
 import { play } from '../../../tests/game';
 import { getGeneralDb, getOwnPet, getUin, mirror, ownGenerals } from '../../data/datamanager';
+import { input } from '../../engine/input';
 import {
   GENERAL_LOCK_OP,
   ITEMID_GANWUDAN,
@@ -54,6 +55,10 @@ describe('the training board', () => {
     expect(promised).toEqual(expect.arrayContaining([ihp, iattack, idefence, imdefence, ipenetrate]));
     await game.run(4);
     expect(game.node('unlockskillpanel')).not.toBeNull();
+    // A tap in its middle closes it.
+    for (const kind of ['touchstart', 'touchend'] as const) input.touch(kind, 0, 0, -150);
+    await game.run(1);
+    expect(game.node('unlockskillpanel')).toBeNull();
   });
 
   it('tells what lacks, and spends nothing', async () => {

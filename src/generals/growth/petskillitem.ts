@@ -2,12 +2,11 @@ import { getNumberValue, getTips } from '../../data/configdata';
 import { findGeneralId, getHighestSkillLv, getPetBaseSkill, getSkillName } from '../../data/datamanager';
 import { Component, type Label, type Node, type RichText } from '../../engine';
 import { SKILL_TYPE_NORMAL } from '../../proto';
-import { type Prefab, resmanager } from '../../shell/resmanager';
+import type { Prefab } from '../../shell/resmanager';
 import type { petskill } from './petskill';
-import type { petskillconverging } from './petskillconverging';
+import { petskillconverging } from './petskillconverging';
 import { fitRow, skillText } from './skilltexts';
 
-const CONVERGING = 'pet/petskillconverging';
 const heading = (text: string): string => `<color=#FFD98A>${text}</color>`;
 
 /** A row of a general's skills: what it is called and what it does; a skill of two names both. */
@@ -18,6 +17,7 @@ export class petskillitem extends Component {
   skilldescribelab!: RichText;
   nodeBaseInfo!: Node;
   bg!: Node;
+  convergingPrefab?: Prefab;
 
   private equip = false;
   private skilllv = 1;
@@ -25,7 +25,6 @@ export class petskillitem extends Component {
   private skillpos = 0;
   private petinfo = 0;
   private isBlockUp = false;
-  private converging: Node | null = null;
 
   isEquiped(equipped: boolean): void {
     this.equip = equipped;
@@ -78,18 +77,12 @@ export class petskillitem extends Component {
 
   /** The two who share the skill stand below it, and the row grows by them. */
   private addConverging(main: number, partner: number): void {
-    if (this.converging) return;
-    const prefab: Prefab | null = resmanager.loadPrefab(CONVERGING, () => {
-      if (this.isValid) this.addConverging(main, partner);
-    });
-    if (!prefab) return;
-    const node = prefab();
-    this.converging = node;
+    const both = this.convergingPrefab!().getComponent(petskillconverging)!;
+    const { node } = both;
     const { height } = node;
     this.node.height += height;
     this.nodeBaseInfo.y += height / 2;
     this.node.addChild(node.setPosition(0, (height - this.node.height) / 2));
-    const both = node.getComponent<petskillconverging>('petskillconverging')!;
     both.setUserGeneralID(main);
     both.setSupporterGeneralID(partner);
   }

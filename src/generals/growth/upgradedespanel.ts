@@ -117,7 +117,7 @@ export class upgradedespanel extends panelbase<TrainingScene> {
   };
   private gotoStars(): void {
     const general = getGeneralDb(this.insId);
-    if (!general || general.shlvl < FULL_LEVEL || general.shqualitylvl < GENERAL_GOLD_ADD_ONE_LVL)
+    if (!general || general.shlvl < FULL_LEVEL || general.shqualitylvl < GENERAL_GOLD_LVL)
       return showToast(getTips('upgradeclasstip'));
     this.father?.switchTrain?.(PET_TRAIN_TabType.Tab_Class);
     this.hide();

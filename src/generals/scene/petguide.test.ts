@@ -1,8 +1,11 @@
 import { beforeAll, expect, test, vi } from 'vitest';
 import { play } from '../../../tests/game';
+import { mirror } from '../../data/datamanager';
 import { GuideSceneType } from '../../data/guidekeys';
 import { reporter, stage } from '../../engine';
 import { ITEMID_GENERAL_EXP_STUFF, ITEMID_MONEY } from '../../proto';
+
+const FIRST_BEAUTY = 30_005;
 
 reporter.error = vi.fn();
 beforeAll(() => stage.resize(844, 390));
@@ -14,10 +17,13 @@ const middle = (path: string) => {
 };
 
 test.each([
-  [6, ['moreinfobtn']],
+  [6, ['moreinfobtn', 'btnPutOn']],
   [21, ['trainbtn', 'petupgradelv/upgradebtn']],
 ])('on a phone, too, the finger of guide %i lies on what it speaks of', async (indeguideid, buttons) => {
-  const game = await play({ level: 5, items: { [ITEMID_MONEY]: 9000, [ITEMID_GENERAL_EXP_STUFF]: 900 } });
+  const items = { [ITEMID_MONEY]: 9000, [ITEMID_GENERAL_EXP_STUFF]: 900, [FIRST_BEAUTY]: 1 };
+  const game = await play({ level: 5, items });
+  // He has looked at others before.
+  mirror.noShowBeautyPanel = true;
   await game.go('PetMainScene', { type: GuideSceneType.PetFirstGuide, data: { indeguideid } });
   for (const name of buttons) {
     for (let i = 0; i < 8 && !game.node('tochArea'); i++) await game.run(0.5);

@@ -1,7 +1,7 @@
 import { innerguide, type Lessons, lessonFor, type Step } from '../../common/innerguide';
 import { getGenaralCollectList } from '../../data/configdata';
 import { Direction } from '../../data/constants';
-import { getCurrentLv, getGeneralDb, getGuideValue, getKeepSakeConbineData, getOnLineList } from '../../data/datamanager';
+import { getCurrentLv, getGeneralDb, getGuideValue, getKeepSakeConbineData, getOnLineList, mirror } from '../../data/datamanager';
 import { GuideSceneType, WAKE_GUIDE_KEY } from '../../data/guidekeys';
 import { ParamWrapper_SORP as cmd, LINEUP_GENERAL_TEAM_PVE } from '../../proto';
 import { makeCommAward, showCommAwardPanel } from '../../shell/factories';
@@ -68,8 +68,18 @@ const lessons: Lessons<petmainscene> = {
     leave,
   ],
   [COMPANION]: [
-    { at: 'moreinfobtn', run: (scene) => scene.doMove(Direction.Left, BEAUTY_TAB) },
-    { run: (scene) => scene.details.panel?.reqBeautyChange(cmd.CMD_SET_BEAUTY, FIRST_COMPANION) },
+    {
+      at: 'moreinfobtn',
+      run: (scene) => {
+        // The list of those who are free opens, wherever the player has been before.
+        mirror.noShowBeautyPanel = false;
+        scene.doMove(Direction.Left, BEAUTY_TAB);
+      },
+    },
+    {
+      at: 'btnPutOn',
+      run: (scene) => scene.details.panel?.reqBeautyChange(cmd.CMD_SET_BEAUTY, FIRST_COMPANION),
+    },
     {
       at: 'closebtn',
       run: () => showScene('PveMainScene', { type: GuideSceneType.PveFirstGuide, data: { indeguideid: BACK_ON_THE_ROAD } }, true),
@@ -81,7 +91,14 @@ const lessons: Lessons<petmainscene> = {
     { at: 'rightchangebtn', run: (scene) => scene.guide.turnToPupil(scene.curpetuid) || scene.changePet(true) },
     train,
     leave,
-    leave,
+    {
+      ...leave,
+      run: () => {
+        // Out into the city, and on to the campaign.
+        mirror.guidepve = true;
+        backScene();
+      },
+    },
   ],
   28: [
     openTraining,

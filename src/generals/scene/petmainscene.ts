@@ -301,6 +301,8 @@ export class petmainscene extends scenebase {
   }
   private showDetails(tab?: number): void {
     this.details.with((panel) => {
+      // He may have gone back before they were there.
+      if (this.slide.atList) return;
       const { isOther, curIsExample: isExample, curpetuid } = this;
       const form = isExample ? { quality: this.collected.quality, form: this.collectPetShape } : {};
       if (!panel.isShowing) panel.justShow();
@@ -364,7 +366,7 @@ export class petmainscene extends scenebase {
   private close(): void {
     const { slide, isOther } = this;
     if (this.forcebackscene) return backScene();
-    if (!slide.atDetail && this.isTraining) return this.switchTrain();
+    if (slide.atList && this.isTraining) return this.switchTrain();
     if (slide.atDetail && this.details.panel?.hideSidePanel()) return;
     if (isOther || slide.atList) return backScene();
     this.doMove(Direction.Right);

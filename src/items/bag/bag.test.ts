@@ -52,6 +52,11 @@ test('enough keepsakes bring their general; those of the others then come first'
   expect([game.node('itemcomposepanel'), game.node('dialawardpanel')]).toEqual([null, expect.anything()]);
 });
 
+test('whoever has no keepsakes yet opens his bag on what he has', async () => {
+  await openBag({ [ITEMID_ENERGY]: 3 });
+  expect(chosen()).toBeDefined();
+});
+
 test('the price on the panel is what comes into the purse', async () => {
   const game = await openBag({ 80001: 42 });
   const money = game.item(ITEMID_MONEY);

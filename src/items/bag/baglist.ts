@@ -6,7 +6,7 @@ import { toOwner } from '../../shell/taps';
 import type { listview } from '../../shell/widgets/listview';
 import { recipeOf } from '../recipes';
 import { type Comparator, sortfunction } from '../sortfunction';
-import { arrange, type BagEntry, type BagTab, bagTabs, collect, FIRST_TAB, keyOf } from './contents';
+import { arrange, type BagEntry, type BagTab, bagTabs, collect, EVERYTHING, FIRST_TAB, keyOf } from './contents';
 
 const CELL = 92 / 104;
 
@@ -32,6 +32,11 @@ export class baglist extends Component {
     this.toggles[FIRST_TAB].checked = true;
   }
 
+  /** Keepsakes come first; whoever has none yet sees everything at once. */
+  open(): void {
+    this.reload();
+    if (!this.entries.length) this.openTab(EVERYTHING);
+  }
   /** Another kind begins with its own order. */
   openTab(index: number): void {
     this.toggles[index].checked = true;

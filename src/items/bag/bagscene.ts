@@ -75,7 +75,7 @@ export class bagscene extends scenebase {
   }
   override start(): void {
     super.start();
-    this.list.reload();
+    this.list.open();
     this.guide.welcome();
   }
 

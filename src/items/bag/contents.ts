@@ -89,6 +89,7 @@ export const bagTabs: readonly BagTab[] = [
 ];
 /** The bag opens with the keepsakes. */
 export const FIRST_TAB = 1;
+export const EVERYTHING = 0;
 
 /** Everything of a tab that the player has. */
 export function collect({ lists }: Pick<BagTab, 'lists'>, view: (item: TItemCF) => ItemEntry): BagEntry[] {

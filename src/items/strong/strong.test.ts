@@ -12,9 +12,13 @@ test('each general of the team is compared with the best in the realm, and a but
   const first = game.node('nameholder')!.text;
   await game.tap('head2');
   expect(game.node('nameholder')!.text).not.toBe(first);
-  await game.tap('gotobtn');
+  const chosen = game.node('nameholder')!.text;
+  await game.tap('gotobtn', 0);
   await game.run(2);
-  expect(game.scene()).not.toBe('MainScene');
+  expect([game.scene(), game.node('PetMainScene') ?? game.node('Canvas')!.text]).toEqual([
+    'PetMainScene',
+    expect.stringContaining(chosen),
+  ]);
 });
 
 test('every tab shows its first entry, and what is tapped after it', async () => {

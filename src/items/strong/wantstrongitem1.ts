@@ -59,7 +59,9 @@ export class wantstrongitem1 extends Component {
   }
   onBtnClick(): void {
     if (!this.entry) return;
-    const { father, itype, row } = this.entry;
-    CommSkipScene(father, itype === 1 ? row.guide_scene : row.scene_name, true);
+    const { father, itype, row, petuid } = this.entry;
+    // Generals grow where he is then on show.
+    if (itype === 1) CommSkipScene(father, row.guide_scene, true, { data: { petid: petuid } });
+    else CommSkipScene(father, row.scene_name, true);
   }
 }

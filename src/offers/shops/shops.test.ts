@@ -93,6 +93,19 @@ test('every shop has goods of its own, also the league’s', async () => {
   expect(goods.every(({ saleItemCF }) => saleItemCF!.ipricetype === SHOP_PRICETYPE_LEAGUE_SHOP)).toBe(true);
 });
 
+test('the plus beside the league’s money leads to a league, and whoever has none to those that he may join', async () => {
+  for (const [league, scene, list] of [
+    ['慢慢来', 'LeagueMainScene', false],
+    ['', 'ShopScene', true],
+  ] as const) {
+    const game = await play({ level: 40, chapter: 5, league });
+    await game.go('ShopScene', { type: SHOP_PRICETYPE_LEAGUE_SHOP });
+    await game.tap('btnAdd');
+    await game.run(2);
+    expect([game.scene(), game.node('leaguelistpanel') !== null]).toEqual([scene, list]);
+  }
+});
+
 test('the mystery shop sells each piece once, shows others for nothing, and then for a price', async () => {
   const game = await play({ level: 60, chapter: 8, items: { [ITEMID_SHELL_MONEY]: 10_000, [ITEMID_MONEY]: 1_000_000 } });
   await game.go('MysteryShopScene');

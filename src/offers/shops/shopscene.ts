@@ -54,7 +54,6 @@ export class shopscene extends scenebase {
   type: number = SHOP_PRICETYPE_SHELL;
   private shopAttr: ShopAttr | undefined;
   private moneylabel: itemlabel | null = null;
-  private clickItem: shopitem | null = null;
   private page = 0;
 
   protected override readonly eachMorning = (): void => this.buildPageList(this.page);
@@ -116,7 +115,6 @@ export class shopscene extends scenebase {
     const goods = this.getSortListByType().filter((sale) => isListed(sale, now));
     const pages = Math.ceil(goods.length / onePageItemAmount);
     const shown = Math.max(0, Math.min(page, pages - 1));
-    this.clickItem = null;
     this.page = shown;
     for (const [i, line] of this.allShopLineItems.entries()) {
       const first = shown * onePageItemAmount + i * PLACES;
@@ -144,19 +142,16 @@ export class shopscene extends scenebase {
     if (!sale || !itemCF) return;
     // Of what is counted by the week or month, the shelf doesn't tell.
     if (buysLeft(sale) <= 0) return showToast(getTips('soldout'));
-    this.clickItem = cell;
     const shop = this.shopAttr ?? null;
-    const onBought = (count?: number) => this.onBuySuccess(count);
+    const onBought = (count?: number) => this.onBuySuccess(sale, count);
     // Whoever buys a pack looks inside first.
     if (itemCF.shitemtype === ITEMTYPE_PACKET && itemCF.shsubitemtype !== ITEMSUBTYPE_COMBRAND) {
       const options = { buyLimit: cell.canBuyAmount(), shop, onDone: onBought };
       void commpanelmanager.showCommonAwardPanel(this, CommAwardType.PrestigeScore, sale.isaleid, options);
     } else void commpanelmanager.showCommonBuyPanel(this, BuyType.BuySaleItem, sale.isaleid, { shop, onBought });
   }
-  onBuySuccess(count = 1): void {
-    const sale = this.clickItem?.saleItemCF;
+  private onBuySuccess(sale: TSaleItemCF, count = 1): void {
     this.tickCallback();
-    if (!sale) return;
     this.keeper.thank();
     this.showCommAwardItem(sale.iitemid, sale.iitemnum * count);
   }

@@ -72,7 +72,7 @@ export class wartokenpanel extends panelbase {
   private tab = AWARDS;
   private failures = 0;
 
-  protected override readonly eachMorning = (): void => this.loadInfo();
+  protected override readonly eachMorning = (): void => (this.tab === AWARDS ? this.loadInfo() : this.openTasks(this.tab));
 
   override onLoad(): void {
     super.onLoad();

@@ -1,9 +1,8 @@
 import { getNumberValue, getTips } from '../../data/configdata';
 import { ATTR_CATEGORY_OTHER, PET_HEAD_TYPE } from '../../data/constants';
-import { IsGeneralCollectedGetAward } from '../../data/datamanager';
-import { type BusEvent, registeNotificationCenter } from '../../data/notification';
+import type { BusEvent } from '../../data/notification';
 import { userEvent } from '../../data/userevent';
-import { type ClickEvent, fadeIn, type Label, type Node } from '../../engine';
+import { type ClickEvent, fadeIn, type Label, type Node, Toggle } from '../../engine';
 import type { PetHeadData, PetInfo } from '../../generals/pethead';
 import { ATTR_CATEGORY_FIRE, ATTR_CATEGORY_WATER, ATTR_CATEGORY_WOOD } from '../../proto';
 import { commpanelmanager } from '../../shell/commpanelmanager';
@@ -47,12 +46,12 @@ export class wishcallpetlist extends panelbase {
     this.lblTips1.text = getTips('choosepetasdesignated');
     this.lblTips2.text = getTips('longpressseedetail');
     this.node.listen(userEvent.clickpeice, ({ data }: BusEvent<PetInfo | null>) => this.onPiece(data));
-    registeNotificationCenter(userEvent.refreshCollectRedPoint, this.buildList, this);
   }
   override show(father: PanelOwner | null, _wished = 0, onChosen?: (general: number) => void): void {
     super.show(father);
     this.onChosen = onChosen;
     this.careerType = NO_PROFESSION;
+    this.nodeFilter.find('profession1')!.getComponent(Toggle)!.checked = true;
     this.showFilter(false);
     this.buildList();
     this.node.runAction(fadeIn(0.15));
@@ -69,7 +68,6 @@ export class wishcallpetlist extends panelbase {
       .map((petid, index) => ({
         ...{ petid, index, ispiece: true, fromwish: true, isenable: true, isclicked: false, hideLevel: true },
         type: this.isPetScene ? PET_HEAD_TYPE.PET_LIST : PET_HEAD_TYPE.PET_LineHead,
-        redPoint: !IsGeneralCollectedGetAward(petid),
       }));
     this.list.show(this.entries, { at: 0 });
   }

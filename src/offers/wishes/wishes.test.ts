@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import { play } from '../../../tests/game';
 import { getProfileDb } from '../../data/datamanager';
 import { topmost } from '../../engine/driver';
+import { input } from '../../engine/input';
 import {
   create,
   ITEMID_SHELL_MONEY as JADE,
@@ -50,6 +51,12 @@ test('a wish is chosen, hangs on the lantern, and comes true in time', async () 
   await game.run(1);
   await game.tap('btnok');
   expect(game.toast()).toContain('请先选');
+  // A finger that scrolls the list doesn't ask who somebody is.
+  const { x, y } = topmost('pethead')!.worldBox();
+  for (const [i, type] of (['touchstart', 'touchmove', 'touchend'] as const).entries())
+    input.touch(type, 0, x + 9, y + 9 + 60 * i);
+  await game.run(3);
+  expect(game.node('commoniteminfopanel')).toBeNull();
   await game.tap('element4');
   await game.tap('pethead', 0);
   await game.tap('pethead', 1);

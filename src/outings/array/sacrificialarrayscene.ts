@@ -106,7 +106,7 @@ export class sacrificialarrayscene extends scenebase {
   override onLoad(): void {
     super.onLoad();
     for (const [i, item] of MONEY.entries()) {
-      const label = commonprefabmanager.createItemLabel(item, this.costnode, { x: 186 * (i - 1.5), goldFingerOwner: this });
+      const label = commonprefabmanager.createItemLabel(item, this.costnode, { x: 196 * (i - 1.5), goldFingerOwner: this });
       if (item !== ITEMID_MONEY) label?.setBtnAddVisible(false);
     }
     this.node.listen(userEvent.clicklineuphead, ({ data }: BusEvent<TGeneralDb | undefined>) => data && this.putIn(data), this);

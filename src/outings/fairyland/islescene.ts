@@ -17,9 +17,6 @@ export abstract class islescene extends scenebase {
   override isfitView = false;
   /** Its first label stands at its place, the others at its left. */
   costnode!: Node;
-  /** Until the next herb. */
-  private secondsLeft = 0;
-  private hasBegun = false;
   /** The next moment at which something changes. */
   private due: number | null = null;
   private readonly change = new Reminder(() => this.askAgain());
@@ -34,11 +31,11 @@ export abstract class islescene extends scenebase {
     commonprefabmanager.createItemLabel(ITEMID_MAGIC_HERB, costnode, {
       x: -2 * LABEL,
       small: true,
-      onBought: () => this.initMagicHerbRecharge(),
+      onBought: () => this.refreshHerbs(),
     });
     const wood = commonprefabmanager.createItemLabel(ITEMID_FAIRYLAND_BUILDING_UP, costnode, { x: -3 * LABEL, small: true });
     wood?.setBtnAddVisible(false);
-    this.initMagicHerbRecharge();
+    this.schedule(() => this.growHerbs(), 1);
     this.useToastAward();
   }
   override update(dt: number): void {
@@ -57,27 +54,18 @@ export abstract class islescene extends scenebase {
   }
   protected abstract askAgain(): void;
 
-  /** Herbs are counted from the moment at which the player's isles are known. */
   protected refreshHerbs(): void {
-    if (this.hasBegun) commonprefabmanager.refreshAllItemLabels();
-    else this.initMagicHerbRecharge();
-  }
-  initMagicHerbRecharge(): void {
-    this.unschedule(this.updateMagicHerbRechargeCD);
     commonprefabmanager.refreshAllItemLabels();
-    const record = isles();
-    this.hasBegun = record !== undefined;
-    if (!record || getMagicHerb() >= getLimitUpMagicHerb()) return;
-    const { ilastwritemagicherbtime: since } = record;
-    this.secondsLeft = since + getCommConfInt(COMMCONF_FAIRYLAND_MAGIC_HERB_RESUME_INTERVAL) - getServerTime();
-    this.schedule(this.updateMagicHerbRechargeCD, 1);
   }
-  private readonly updateMagicHerbRechargeCD = (): void => {
-    if (--this.secondsLeft > 0) return;
+  /** By the server's clock: a page that nobody looks at stands still. */
+  private growHerbs(): void {
     const record = isles();
-    if (!record) return;
-    record.ilastwritemagicherbtime = getServerTime();
+    if (!record || getMagicHerb() >= getLimitUpMagicHerb()) return;
+    const interval = getCommConfInt(COMMCONF_FAIRYLAND_MAGIC_HERB_RESUME_INTERVAL);
+    if (getServerTime() < record.ilastwritemagicherbtime + interval) return;
+    // The server reckons in the same way and tells with its next reply.
+    record.ilastwritemagicherbtime += interval;
     record.iimagicherb++;
-    this.initMagicHerbRecharge();
-  };
+    this.refreshHerbs();
+  }
 }

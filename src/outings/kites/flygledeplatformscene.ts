@@ -81,7 +81,7 @@ export class flygledeplatformscene extends scenebase implements TravelOwner {
   /** The city's music goes on. */
   override start(): void {
     getPersistRootComponent()?.requireCountOnlineTime();
-    commonprefabmanager.createItemLabel(ITEMID_FLY_SHOP, this.purse);
+    commonprefabmanager.createItemLabel(ITEMID_FLY_SHOP, this.purse)?.setBtnAddVisible(false);
     this.sharetips.onAccept = ({ izoneid, suin }) => this.reqFlyingKiteGetInfo(izoneid, suin);
     this.scheduleOnce(() => {
       if (!panelOf(this, AWARDS)?.isShowing()) this.reqGetSortList();

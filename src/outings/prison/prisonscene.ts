@@ -68,6 +68,8 @@ export class prisonscene extends scenebase implements Tower {
     super.onLoad();
     const { enable, fromscene = '' } = shell.SceneData;
     this.isFromeFight = enable && battles.includes(fromscene);
+    // What was won elsewhere darkens no moon.
+    if (!this.isFromeFight) setUserDb('pkRet', null);
     this.blacklayer.setCallBack(this, this.onClickAniOut);
     this.blacklayer.addShadow(255);
     this.blacklayer.node.active = this.switchaninode.active = false;

@@ -11,7 +11,7 @@ import type { Taps } from '../../shell/taps';
 import { showToast } from '../../shell/toasts';
 import type { progressbar } from '../../shell/widgets/progressbar';
 import type { schooldispatchitem } from './schooldispatchitem';
-import { giftOf, lessonOf, pointsIn } from './standing';
+import { allPoints, giftOf, lessonOf, pointsIn } from './standing';
 
 const [ENOUGH, LACKING] = ['#3E2415', '#B8200F'];
 
@@ -47,12 +47,14 @@ export class dispatchcommitpanel extends panelbase {
   private get studyscore(): number {
     return getCommConfInt(COMMCONF_SEND_GENERAL_SP);
   }
-  /** What he has learned here, and the most that he can. */
+  /** What he has learned here, and the most that he can; other schools have had their part of his gift. */
   private get room(): { readonly current: number; readonly max: number; readonly maxadd: number } {
     const general = getGeneralDb(this.petid);
-    const max = general ? giftOf(general) / 2 : 0;
+    const gift = general ? giftOf(general) : 0;
+    const max = gift / 2;
     const current = pointsIn(general, this.schoolid);
-    return { current, max, maxadd: Math.max(0, max - current) };
+    const left = general ? gift - allPoints(general) : 0;
+    return { current, max, maxadd: Math.max(0, Math.min(max - current, left)) };
   }
 
   private loadInfo(): void {

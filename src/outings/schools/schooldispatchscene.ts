@@ -84,9 +84,10 @@ export class schooldispatchscene extends scenebase {
     this.scenery.behind.setScenery(this.scenery.of(this.schoolid, ground >= 1 && ground <= GROUNDS ? ground : 1));
     this.petname.showNode(false);
     this.petname.isShowDissolution(false);
-    if (getSchoolEvent()?.length) this.scheduleOnce(() => this.showEventPanel(), SOON);
     const lesson = lessonFor(GuideSceneType.SchoolSecondStepGuide);
+    // Whoever is being led hears the news another time.
     if (lesson) this.scheduleOnce(() => this.guide.begin(lesson), SOON);
+    else if (getSchoolEvent()?.length) this.scheduleOnce(() => this.showEventPanel(), SOON);
   }
   override start(): void {
     super.start();
@@ -247,7 +248,11 @@ export class schooldispatchscene extends scenebase {
   private answerStory(): boolean {
     const story = panelOf<schooleventpanel>(this, EVENT);
     if (!story?.isShowing()) return false;
-    story.reqDoEvent(1, () => this.guide.goOn());
+    story.reqDoEvent(1, () => {
+      // What he couldn't pay for, or hasn't heard yet, waits until he comes again.
+      if (story.isShowing()) story.hide(true);
+      this.guide.goOn();
+    });
     return true;
   }
 }

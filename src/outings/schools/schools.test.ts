@@ -127,8 +127,13 @@ it('asks before jade is spent, and before a study is given up', async () => {
   expect(game.node('dispatchbtn')).not.toBe(null);
 });
 
-test('the first visit is led from the map to a gift, a story, a book and a student', async () => {
-  const game = await play({ level: 40, chapter: 5, stage: 3, items });
+test.each([
+  ['with a full purse', items, []],
+  ['who can pay for no story', { [ITEMID_PRESTIGE]: 5 }, []],
+  ['for whom other news wait', items, [101, 201]],
+])('the first visit of somebody %s leads from the map to a gift, a story, a book and a student', async (_, purse, news) => {
+  const game = await play({ level: 40, chapter: 5, stage: 3, items: purse });
+  for (const events of [game.gateway.everyone(1)[0].profile.vsectevent, getSchoolEvent()!]) events.push(...news);
   await game.go('SchoolScene', { type: GuideSceneType.SchoolFirstGuide, data: { indeguideid: 11 } });
   /** Touches what the finger points at. */
   const follow = async () => {

@@ -26,6 +26,12 @@ test('the city opens the talk of its zone, in which the player speaks, and gets 
   await game.run(0.5);
   expect(game.node('chat')?.text).toContain('桥头见 ＜b＞');
   expect(game.node('input')?.text).toBe('说点什么...');
+  // A quick writer has begun the next line before the first is heard.
+  game.type('input', '到了');
+  game.tap('sendbtn');
+  game.type('input', '你呢');
+  await game.run(0.5);
+  expect([game.node('chat')?.text, game.node('input')?.text]).toEqual([expect.stringContaining('到了'), '你呢']);
   await game.tap('btnclose');
   await game.run(0.5);
   expect([game.node('chatsyspanel'), game.node('chatsysitem') !== null]).toEqual([null, true]);

@@ -227,7 +227,8 @@ export class chatsyspanel extends panelbase<ChatOwner> {
     if (!scontent.trim()) return;
     const onSent = () => {
       if (this.tab !== tab) return;
-      input.text = '';
+      // The next line may have been begun meanwhile.
+      if (input.text === scontent) input.text = '';
       this.buildChatList(true);
     };
     checkWord(scontent, (allowed) => {

@@ -4,10 +4,13 @@ import { neighbours } from '../../../gateway/world/people';
 import { enterCity } from '../../../tests/city';
 import { pvelinepanel } from '../../battle/lineup/pvelinepanel';
 import { getTips } from '../../data/configdata';
-import { getServerTime, getUin } from '../../data/datamanager';
+import { getItemName, getServerTime, getUin } from '../../data/datamanager';
 import { getUserDb, setUserDb } from '../../data/userdata';
 import { stage } from '../../engine';
+import { reqFriendProcRequest } from '../../net/requestprotocol';
 import * as proto from '../../proto';
+import { commpanelmanager } from '../../shell/commpanelmanager';
+import { getCurrentSceneScript } from '../../shell/navigation';
 import { checkFriendPointRedPoint, closenessOf, friendList, sortFriends } from './friends';
 import { goodfriendschatitem } from './goodfriendschatitem';
 import { hotdatainfogoodfriends } from './hotdatainfogoodfriends';
@@ -53,9 +56,24 @@ test('a neighbour is found, befriended, given to, talked with, and parted from',
   expect(game.node('goodfriendspanel')).toBeNull();
 });
 
+test('a friend’s points are seen to come wherever the panel opens', async () => {
+  const game = await enterCity();
+  const { uin } = neighbours(1, game.gateway.day)[7];
+  reqFriendProcRequest(true, { [`1_${uin}`]: true });
+  await game.run(0.5);
+  await game.go('BagScene');
+  commpanelmanager.showFriendPanel(getCurrentSceneScript());
+  await game.run(1);
+  await game.tap('btnReceive');
+  expect(game.toast()).toContain(getItemName(proto.ITEMID_FRIENDSHIP_LOTTERY));
+});
+
 test('of two neighbours who have asked, one is welcomed and one is not', async () => {
   const game = await enterCity();
-  const [welcome, other] = neighbours(1, game.gateway.day);
+  // One of them is suggested to the player, too.
+  const suggested = getUserDb('recommendfriendhotData')![0].suin;
+  const people = neighbours(1, game.gateway.day);
+  const [welcome, other] = [people.find(({ uin }) => uin === suggested)!, people.find(({ uin }) => uin !== suggested)!];
   const player = game.gateway.player(1, getUin())!;
   game.gateway.ledger.run(() =>
     Object.assign(player.notes('friends', {}), { requests: [welcome, other].map(({ uin }) => `1_${uin}`) }),
@@ -68,6 +86,7 @@ test('of two neighbours who have asked, one is welcomed and one is not', async (
   expect([friendList(), game.node('applied')?.text.includes(other.nick)]).toEqual([[], false]);
   await game.tap('btnAccept');
   expect(friendList().map(({ suin }) => suin)).toEqual([welcome.uin]);
+  expect(game.node('recommended')?.text).not.toContain(welcome.nick);
   expect(getUserDb('requestHotDataList')).toEqual([]);
   // He hasn't come with empty hands.
   expect(checkFriendPointRedPoint()).toBe(true);

@@ -25,7 +25,6 @@ export class friendtalk extends Component {
   friend: Friend | null = null;
   /** Nothing of this friend is new any more. */
   onRead = (): void => {};
-  private lines = 0;
 
   override onLoad(): void {
     for (const event of ['bouncebottom', 'scrolltobottom']) this.chat.node.listen(event, this.read, this);
@@ -51,12 +50,9 @@ export class friendtalk extends Component {
     this.card.setHotDataInfo(friend);
     this.lblPoints.text = most ? `${points}/${most}` : String(points);
     this.bar.progress = most ? Math.min(1, points / most) : 0;
-    const talk = talkWith(friend);
-    const hasNews = talk.length > this.lines;
-    this.lines = talk.length;
-    this.chat.show(talk, toEnd);
+    this.chat.show(talkWith(friend), toEnd);
     if (toEnd) this.read();
-    else if (hasNews) this.btnNewMessage.node.active = true;
+    else if (friend.hasUnreadRecord) this.btnNewMessage.node.active = true;
   }
   /** Only what the player has before his eyes counts as read. */
   private read(): void {

@@ -2,7 +2,7 @@ import type { pvelinepanel } from '../../battle/lineup/pvelinepanel';
 import { getCommConf, getTips } from '../../data/configdata';
 import { FightType } from '../../data/constants';
 import { getServerTime, mirror } from '../../data/datamanager';
-import { type BusEvent, postEvent, registeNotificationCenter } from '../../data/notification';
+import { type BusEvent, registeNotificationCenter } from '../../data/notification';
 import { setUserDb } from '../../data/userdata';
 import { userEvent } from '../../data/userevent';
 import { type ClickEvent, type Label, type Node, stage, type Toggle } from '../../engine';
@@ -18,7 +18,7 @@ import { commpanelmanager } from '../../shell/commpanelmanager';
 import { showScene } from '../../shell/navigation';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import type { Taps } from '../../shell/taps';
-import { showToast } from '../../shell/toasts';
+import { showAwardAction, showToast } from '../../shell/toasts';
 import type { listview } from '../../shell/widgets/listview';
 import { type Friend, friendList, isSame, keyOf, mayGive, sortFriends } from './friends';
 import type { friendtalk } from './friendtalk';
@@ -125,8 +125,7 @@ export class goodfriendspanel extends panelbase {
     const gives = friendList().some(mayGive);
     reqSendAndRecvFriendShipPoint(({ vawardlist }) => {
       this.refreshFriends();
-      const awards = vawardlist;
-      if (awards?.length) postEvent(userEvent.showCommAwardArray, awards);
+      if (vawardlist.length) showAwardAction(vawardlist);
       else showToast(getTips(gives ? 'sendsuccess' : 'countnotenough'));
     });
   }

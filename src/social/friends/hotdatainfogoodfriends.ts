@@ -26,7 +26,7 @@ import {
 } from '../../proto';
 import { numbertoChange } from '../../shell/numbers';
 import { toOwner } from '../../shell/taps';
-import { showToast } from '../../shell/toasts';
+import { showAwardAction, showToast } from '../../shell/toasts';
 import type { closeness } from './closeness';
 import { closenessOf, type Friend, keyOf, mayGive, numberOf, pointsOf, powerOf, sentBy, TAKEN } from './friends';
 
@@ -141,8 +141,7 @@ export class hotdatainfogoodfriends extends Component {
     };
     reqSendOrRecvFriendShipPoint(done, operation, izoneid, suin);
   }
-  private readonly receive = (): void =>
-    this.exchange(FRIEND_POINT_RECV, ({ vawardlist }) => postEvent(userEvent.showCommAwardArray, vawardlist));
+  private readonly receive = (): void => this.exchange(FRIEND_POINT_RECV, ({ vawardlist }) => showAwardAction(vawardlist));
   private readonly send = (): void => this.exchange(FRIEND_POINT_SEND, () => showToast(getTips('sendsuccess')));
 
   private readonly actions: Readonly<Record<string, () => void>> = {

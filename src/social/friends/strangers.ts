@@ -6,7 +6,7 @@ import { reqGetSortList } from '../../net/requestprotocol';
 import { ParamWrapper_SORP as cmd, SORT_LIST_FRIEND_RECOMMEND, type THotDataInfo } from '../../proto';
 import { showToast } from '../../shell/toasts';
 import type { listview } from '../../shell/widgets/listview';
-import { isSame } from './friends';
+import { friendList, isSame } from './friends';
 
 const PAGE = 10;
 const entriesOf = (cards: readonly THotDataInfo[] | null) => (cards ?? []).map((card) => ({ card }));
@@ -36,7 +36,8 @@ export class strangers extends Component {
 
   refresh(): void {
     const requests = getUserDb('requestHotDataList');
-    this.recommended.show(entriesOf(getUserDb('recommendfriendhotData')));
+    const suggested = getUserDb('recommendfriendhotData') ?? [];
+    this.recommended.show(entriesOf(suggested.filter((card) => !friendList().some((friend) => isSame(friend, card)))));
     this.applied.show(entriesOf(requests));
     this.nobody.active = !requests?.length;
   }

@@ -76,6 +76,20 @@ test('letters are taken and thrown away from the letter box in the city, one by 
   expect(game.toast()).toContain('信箱空着');
 });
 
+test('a letter whose answers got lost is found as it is by the next tap', async () => {
+  const game = await enterCity();
+  send(game.gateway.player(1, getUin())!, GIFT);
+  await game.tap('mailbtn');
+  await game.run(1);
+  await game.deaf(() => game.tap('btnReceive'));
+  expect(game.node('btnReceive')?.text).toBe('领取');
+  await game.tap('btnReceive');
+  expect(game.node('btnReceive')?.text).toBe('删除');
+  await game.deaf(() => game.tap('btnReceive'));
+  await game.tap('btnReceive');
+  expect(game.node('btnReceive')).toBeNull();
+});
+
 test('what there is no room for waits in its letter, also when all are taken at once', async () => {
   const game = await enterCity({ items: { [MAP]: 997 } });
   const player = game.gateway.player(1, getUin())!;

@@ -5,7 +5,7 @@ import { type AwardEntry, extractCommAwardList } from '../../data/datamanager';
 import { getUserDb } from '../../data/userdata';
 import { type Button, Component, type Label, type Node, type RichText } from '../../engine';
 import { ask } from '../../net/ask';
-import { ParamWrapper_SORP as cmd, MSG_GIFT, MSG_STATE_HANDLE, type TTitleRecordDb } from '../../proto';
+import { ParamWrapper_SORP as cmd, MSG_GIFT, MSG_STATE_HANDLE, RET_ERRHANDLEGIFTMSG, type TTitleRecordDb } from '../../proto';
 import { makeCommAward } from '../../shell/factories';
 import { setButtonStringByCfgTips } from '../../shell/nodes';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
@@ -39,7 +39,7 @@ export class mailpanel extends panelbase {
   private letters: TTitleRecordDb[] = [];
   private chosen: TTitleRecordDb | null = null;
 
-  protected override readonly eachMorning = (): void => readMail(() => this.buildList(), { waiting: false });
+  protected override readonly eachMorning = (): void => this.lookAgain();
 
   override show(father: PanelOwner | null): void {
     super.show(father);
@@ -47,6 +47,9 @@ export class mailpanel extends panelbase {
     this.buildList();
   }
 
+  private lookAgain(): void {
+    readMail(() => this.buildList(), { waiting: false });
+  }
   buildList(): void {
     this.letters = receivedLetters();
     this.sortMailList();
@@ -103,7 +106,11 @@ export class mailpanel extends panelbase {
       readsOn = mailId === ALL;
       if (readsOn) readMail(() => this.buildList(), { onDone: () => this.btnInteractable(true) });
     };
-    ask(cmd.CMD_HANDLE_GIFT_MSG, { imsgid: mailId }, onOk, { onDone: () => readsOn || this.btnInteractable(true) });
+    ask(cmd.CMD_HANDLE_GIFT_MSG, { imsgid: mailId }, onOk, {
+      // Taken before, but the answer got lost.
+      onFail: ({ shresultid }) => shresultid === RET_ERRHANDLEGIFTMSG && this.lookAgain(),
+      onDone: () => readsOn || this.btnInteractable(true),
+    });
   }
   /** In the records themselves, so that the red point of the letter box knows. */
   private setMailHandled(mailId: number): void {
@@ -113,6 +120,7 @@ export class mailpanel extends panelbase {
   private reqClearMsg(mailId: number): void {
     this.btnInteractable(false);
     ask(cmd.CMD_CLEAR_MSG, { nmsgtype: MSG_GIFT, imsgid: mailId }, () => this.deleteMail(mailId), {
+      onFail: () => this.lookAgain(),
       onDone: () => this.btnInteractable(true),
     });
   }

@@ -41,6 +41,7 @@ const verdict = (won: boolean) =>
       { name: 'ribbon', y: 22 },
       image(verdictRibbon(won)),
       label({
+        name: 'word',
         text: won ? '大捷' : '惜败',
         size: 118,
         color: won ? '#FFF0B8' : '#EAF0F8',

@@ -10,7 +10,8 @@ export default () => {
   const deslab = label({
     name: 'deslab',
     type: 'heading',
-    size: 32,
+    // Nine to a line, as she breaks her words.
+    size: 31,
     x: 6,
     width: 306,
     height: 150,

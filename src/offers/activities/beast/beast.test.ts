@@ -47,6 +47,11 @@ test('firecrackers frighten the beast, and its boxes open', async () => {
   await game.tap('toggle2');
   await game.run(0.5);
   expect(game.toast()).not.toBe('');
+  // Whoever has left in the middle finds the beast as it was hit.
+  hub.shiftMode(0);
+  hub.jumpSubMode(TIME_LIMIT_ACTIVITY_TYPE.BLAST_YEAR_BEAST);
+  await game.run(0.5);
+  expect(game.node('lblDamageTotal')!.text).toBe(String(getKpiActiveDB(KPI_ACTIVE_YEAR_MONSTER)!.icurcount));
 });
 
 test('in its second turn the beast can be frightened on while a box waits, as in the first', async () => {

@@ -109,7 +109,6 @@ export class blastyearbeast extends Component implements ActivityModule {
     }
     registeNotificationCenter(userEvent.clickBlastYearBeastBox, this.onBox, this);
     registeNotificationCenter(userEvent.pulse, this.showPurse, this);
-    this.refresh();
   }
   override start(): void {
     this.skeletonFireCracker.getSpine().onComplete = (name) => name.startsWith('attack') && this.hit();
@@ -119,6 +118,8 @@ export class blastyearbeast extends Component implements ActivityModule {
   }
   override onEnable(): void {
     playMood(this, 'fair');
+    // The beast may have been hit while the player was on his way out.
+    this.refresh();
   }
   override onDisable(): void {
     playMood(this, null);

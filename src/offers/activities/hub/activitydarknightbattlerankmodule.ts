@@ -1,12 +1,12 @@
+import { requestBattleFieldLeagueRankingList } from '../../../city/rankings';
 import { TIME_LIMIT_ACTIVITY_TYPE } from '../../../data/activitykinds';
 import { getCaveSpringServerCF, getTips } from '../../../data/configdata';
 import { getCaveSpringDB, isCaveSpringActivePuttingOn } from '../../../data/datamanager';
-import { postEvent } from '../../../data/notification';
-import { userEvent } from '../../../data/userevent';
 import { Component, type Label, type Node } from '../../../engine';
 import { reqGetScoreRank } from '../../../net/requestprotocol';
 import * as proto from '../../../proto';
 import { commonprefabmanager } from '../../../shell/commonprefabmanager';
+import { getCurrentSceneScript } from '../../../shell/navigation';
 import type { Taps } from '../../../shell/taps';
 import type { listview } from '../../../shell/widgets/listview';
 import type { RankedPlayer } from './activityrankplayeritem';
@@ -72,6 +72,6 @@ export class activitydarknightbattlerankmodule extends Component implements Acti
   readonly taps: Taps = {
     toggle1: () => this.choose(LEAGUES),
     toggle2: () => this.choose(MEMBERS),
-    btnRankingList: () => postEvent(userEvent.requestBattleFieldLeagueRankingList),
+    btnRankingList: () => requestBattleFieldLeagueRankingList(getCurrentSceneScript()),
   };
 }

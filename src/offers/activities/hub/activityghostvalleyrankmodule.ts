@@ -1,12 +1,12 @@
+import { requestCareerDragonTigerList } from '../../../city/rankings';
 import { TIME_LIMIT_ACTIVITY_TYPE } from '../../../data/activitykinds';
 import { getCommConfInt, getTips } from '../../../data/configdata';
 import { getServerTime, isRankActivePuttingOn } from '../../../data/datamanager';
-import { postEvent } from '../../../data/notification';
-import { userEvent } from '../../../data/userevent';
 import { type Button, type ClickEvent, Component, type Label, type Node } from '../../../engine';
 import { reqGetScoreRank } from '../../../net/requestprotocol';
 import * as proto from '../../../proto';
 import { commonprefabmanager } from '../../../shell/commonprefabmanager';
+import { getCurrentSceneScript } from '../../../shell/navigation';
 import type { listview } from '../../../shell/widgets/listview';
 import type { RankedPlayer } from './activityrankplayeritem';
 import type { ActivityModule } from './mainactivitypanel';
@@ -72,7 +72,7 @@ export class activityghostvalleyrankmodule extends Component implements Activity
     return boards[this.type]?.[ended ? 1 : 0];
   }
   onBtnClick(event: ClickEvent): void {
-    if (event.target === this.btnRankingList.node) postEvent(userEvent.requestCareerDragonTigerList);
+    if (event.target === this.btnRankingList.node) requestCareerDragonTigerList(getCurrentSceneScript());
   }
   private fill({ vplayers, imyrank }: proto.TGetScoreRankParamOut): void {
     this.lblMyRank.text = `${getTips('myrank')}：${imyrank}`;

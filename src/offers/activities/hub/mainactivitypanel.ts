@@ -74,7 +74,7 @@ export class mainactivitypanel extends panelbase {
   private chosen: Tab | null = null;
   private lastTick = 0;
 
-  protected override readonly eachMorning = (): void => this.updateCurModule();
+  protected override readonly eachMorning = (): void => this.refreshAll();
 
   override onLoad(): void {
     super.onLoad();
@@ -236,6 +236,11 @@ export class mainactivitypanel extends panelbase {
     } else if (!this.loading.has(entry)) this.load(entry, id);
     this.seen();
   }
+  /** A payment counts on many pages, and a new day brings something to as many. */
+  private refreshAll(): void {
+    this.showPage();
+    for (const { id } of this.tabs) this.updateRedPoint(id);
+  }
   private load(entry: ModuleEntry, place: number): void {
     this.loading.add(entry);
     resmanager.loadPrefabAsyn(entry.prefabPath, (build) => {
@@ -254,8 +259,7 @@ export class mainactivitypanel extends panelbase {
 
   private chargeSuccess(): void {
     showCommAwardPanel(takeBought());
-    this.showPage();
-    for (const { id } of this.tabs) this.updateRedPoint(id);
+    this.refreshAll();
     postEvent(userEvent.refresh);
   }
 

@@ -1,7 +1,7 @@
 import { GOOD_CHARGE_TYPE, TIME_LIMIT_ACTIVITY_TYPE } from '../../../data/activitykinds';
 import { getStringValue, getTips, getTMonthWelfareActiveCF, getTWeekWelfareActiveCF } from '../../../data/configdata';
 import * as data from '../../../data/datamanager';
-import { getHowLongBeginHalfMonth, getHowLongSunday } from '../../../data/times';
+import { getHowLongBeginHalfMonth, getHowLongSunday, getMidNightTimeOfTomorrow } from '../../../data/times';
 import { getUserDb } from '../../../data/userdata';
 import * as proto from '../../../proto';
 import { hasPrefab } from '../../../resources';
@@ -124,7 +124,7 @@ const rows: Readonly<Record<number, Row>> = {
     path: 'mainactivity/activitybeautycharmnewkpimodule',
     find(activity) {
       const running = counted(activity);
-      return running && { ...running, params: { ...running.params, endTime: data.getNextActiveUpdateTime(0) } };
+      return running && { ...running, params: { ...running.params, endTime: getMidNightTimeOfTomorrow() } };
     },
     name: data.getTodayBeautyCharmRankBeautyName,
   },
@@ -186,7 +186,7 @@ const rows: Readonly<Record<number, Row>> = {
   },
   [kind.BEAUTY_CHARM_LVL_TASK]: {
     path: 'mainactivity/activitybeautycharmkpimodule',
-    find: () => when(data.getBeautyCharmActivityOnline(), () => ({ params: { endTime: data.getNextActiveUpdateTime(0) } })),
+    find: () => when(data.getBeautyCharmActivityOnline(), () => ({ params: { endTime: getMidNightTimeOfTomorrow() } })),
   },
   [kind.ATTACH_GENERAL_TASK]: {
     path: 'mainactivity/activityfatepetmoudle',

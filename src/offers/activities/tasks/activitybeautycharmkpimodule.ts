@@ -11,12 +11,11 @@ import {
   getBeautyName,
   getBeautyNatureInt,
   getItemColor,
-  getNextActiveUpdateTime,
   getServerTime,
   getTaskInfoByType,
   getZoneDay,
 } from '../../../data/datamanager';
-import { getCountDownTime } from '../../../data/times';
+import { getCountDownTime, getMidNightTimeOfTomorrow } from '../../../data/times';
 import { type ClickEvent, Component, type Label, type Node, type Sprite, type Toggle } from '../../../engine';
 import { reqGetTaskListInfo } from '../../../net/requestprotocol';
 import { TASK_TYPE_BEAUTY_GLAMOUR_LVL, type TTaskInfoCF } from '../../../proto';
@@ -77,7 +76,7 @@ export class activitybeautycharmkpimodule extends Component implements ActivityM
   }
 
   private meet(): void {
-    this.end = getNextActiveUpdateTime(0);
+    this.end = getMidNightTimeOfTomorrow();
     this.beauty = getBeautyCharmActivityTodayBeautyID();
     this.day = getZoneDay() + 1;
     const parts = getBeautyCharmTaskCF()[this.day] ?? {};

@@ -12,13 +12,11 @@ import {
   getKpiActiveCF,
   getKpiActiveDB,
   getMainActivitySORPType,
-  getNextActiveUpdateTime,
-  getServerTime,
   getTodayBeautyCharmRankBeautyID,
   thingsIn,
 } from '../../../data/datamanager';
 import { postEvent } from '../../../data/notification';
-import { clearTimeKeepDays, momentText } from '../../../data/times';
+import { getCurrentZeroTime, getMidNightTimeOfTomorrow, momentText } from '../../../data/times';
 import { userEvent } from '../../../data/userevent';
 import { type ClickEvent, Component, type Label, type Node, type Sprite } from '../../../engine';
 import { reqGetScoreAward } from '../../../net/requestprotocol';
@@ -32,6 +30,7 @@ import { resmanager } from '../../../shell/resmanager';
 import { showToast } from '../../../shell/toasts';
 import type { ActivityModule } from '../hub/mainactivitypanel';
 import type { ModuleParameters } from '../hub/modules';
+import { tellOver } from '../leftover';
 
 const ACTIVITY = TIME_LIMIT_ACTIVITY_TYPE.SINGLE_DAY_BEAUTY_CHARM_LVL_TASK;
 /** The server tells targets from other scores by this much. */
@@ -73,23 +72,19 @@ export class activitybeautycharmnewkpimodule extends Component implements Activi
     onChange: (place: number) => void,
   ): void {
     Object.assign(this, { place, onChange });
-    this.type = getMainActivitySORPType(ACTIVITY);
-    this.beauty = getTodayBeautyCharmRankBeautyID();
-    const times = [clearTimeKeepDays(getServerTime()), getNextActiveUpdateTime(0)];
-    this.lblActivityTime.text = times.map(momentText).join(getTips('to_'));
-    this.lblActivityContent.text = getStringValue('activedes', ACTIVITY, 'active_content').replaceAll('\\n', '\n');
-    this.lblActivityContent3.text = getCommConf(RULES);
-    this.updateView(true);
+    this.updateView();
   }
-  updateView(first = false): void {
-    const [running, mine] = [getKpiActiveCF(ACTIVITY), getKpiActiveDB(this.type)];
-    if (running && mine) {
-      const tiers = running.vgift.slice(0, this.lamps.length);
-      for (const [i, tier] of tiers.entries()) this.showTier(this.lamps[i], tier, mine.mscoreaward[i + 1]);
-      for (const lamp of this.lamps.slice(tiers.length)) lamp.cell.node.parent!.active = false;
-      this.maintargetlab.text = `${mine.icurcount}/${tiers.at(-1)?.itotalcount ?? 0}`;
-    }
-    if (first) this.meet();
+  updateView(): void {
+    const type = getMainActivitySORPType(ACTIVITY);
+    const [running, mine] = [getKpiActiveCF(ACTIVITY), getKpiActiveDB(type)];
+    if (!running || !mine) return;
+    const tiers = running.vgift.slice(0, this.lamps.length);
+    for (const [i, tier] of tiers.entries()) this.showTier(this.lamps[i], tier, mine.mscoreaward[i + 1]);
+    for (const lamp of this.lamps.slice(tiers.length)) lamp.cell.node.parent!.active = false;
+    this.maintargetlab.text = `${mine.icurcount}/${tiers.at(-1)?.itotalcount ?? 0}`;
+    // Each has her day of the calendar.
+    if (type !== this.type) this.meet();
+    this.type = type;
     this.updateRedPoint();
   }
   private showTier({ cell, numlab, targetlab, tasknode }: Lamp, tier: TKpiActiveGiftCF, award: TScoreAward | undefined): void {
@@ -107,6 +102,12 @@ export class activitybeautycharmnewkpimodule extends Component implements Activi
     tasknode.active = waits;
   }
   private meet(): void {
+    this.beauty = getTodayBeautyCharmRankBeautyID();
+    const times = [getCurrentZeroTime(), getMidNightTimeOfTomorrow()];
+    this.lblActivityTime.text = times.map(momentText).join(getTips('to_'));
+    this.lblActivityContent.text = getStringValue('activedes', ACTIVITY, 'active_content').replaceAll('\\n', '\n');
+    this.lblActivityContent3.text = getCommConf(RULES);
+    this.beautyposnode.destroyAllChildren();
     if (!this.beauty) return;
     const node = getBeautyCharacter(this.beauty, petType.petBody);
     if (node) this.beautyposnode.addChild(node);
@@ -133,6 +134,7 @@ export class activitybeautycharmnewkpimodule extends Component implements Activi
   }
   private collect(tier: number): void {
     if (this.type === null) return;
+    if (this.type !== getMainActivitySORPType(ACTIVITY)) return tellOver(() => this.isValid && this.updateView());
     reqGetScoreAward(tier, this.type + TARGETS, ({ vawardlist }) => {
       showCommAwardPanel(vawardlist);
       postEvent(userEvent.refreshactivitycontent);

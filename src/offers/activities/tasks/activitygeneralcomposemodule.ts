@@ -7,7 +7,7 @@ import type { listview } from '../../../shell/widgets/listview';
 import type { Target } from '../hub/accumulationactiveitem';
 import type { ActivityModule } from '../hub/mainactivitypanel';
 
-/** Gifts for generals who have been put together from their keepsakes, each so many times. */
+/** Gifts for generals whom several others have become, each so many times. */
 export class activitygeneralcomposemodule extends Component implements ActivityModule {
   nodeBg!: Node;
   list!: listview;

@@ -2,7 +2,7 @@ import type { item } from '../../../common/item';
 import { postEvent } from '../../../data/notification';
 import { userEvent } from '../../../data/userevent';
 import { type Button, type ClickEvent, Component, type Label } from '../../../engine';
-import { ask } from '../../../net/ask';
+import { ask, type Won } from '../../../net/ask';
 import * as proto from '../../../proto';
 import { CommSkipScene } from '../../../shell/gates';
 import { getCurrentSceneScript } from '../../../shell/navigation';
@@ -21,12 +21,15 @@ export interface NewcomerTask {
   readonly guideScene: number;
 }
 
-/** Collects what a task gives; the scene shows it, and the page comes up to date. */
-export const collectTask = (itasktype: number, itaskid: number): void =>
-  ask(proto.ParamWrapper_SORP.CMD_GET_TASK_AWARD, { itasktype, itaskid }, ({ vawardlist }) => {
+/** Collects what a task gives; the scene shows it, and the page comes up to date, also when there is nothing to collect any more. */
+export function collectTask(itasktype: number, itaskid: number): void {
+  const lookAgain = () => postEvent(userEvent.refreshactivitycontent);
+  const onOk = ({ vawardlist }: Won) => {
     postEvent(userEvent.showCommAwardArray, vawardlist);
-    postEvent(userEvent.refreshactivitycontent);
-  });
+    lookAgain();
+  };
+  ask(proto.ParamWrapper_SORP.CMD_GET_TASK_AWARD, { itasktype, itaskid }, onOk, { onFail: lookAgain });
+}
 
 /** A task of the welcome: what to do, how far it is, and what it gives. */
 export class newplayertaskactiveitem extends Component {

@@ -21,6 +21,8 @@ export class treasureaccesspanel extends panelbase {
   private itemId = 0;
   private tried = 0;
 
+  protected override readonly eachMorning = (): void => this.askForTasks();
+
   override onLoad(): void {
     super.onLoad();
     registeNotificationCenter(userEvent.refreshwartoken, this.load, this);

@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, onTestFinished, test } from 'vitest';
 import { play } from '../../../../tests/game';
 import { getConfigStruct } from '../../../data/configdata';
 import { getLoginDataOut, getProfileDb, getServerTime, getZoneID } from '../../../data/datamanager';
-import { DAY } from '../../../data/times';
+import { getHowLongSunday } from '../../../data/times';
 import { Button, type Component, Label, stage } from '../../../engine';
 import { ITEMID_SHELL_MONEY as JADE, KPI_ACTIVE_LIMIT_ODDS_ITEM as SALE } from '../../../proto';
 import { loadPrefab } from '../../../resources';
@@ -77,8 +77,12 @@ test('a zone’s first days sell three bags each, up to their limits', async () 
   await game.open('charge/newzonelimittimepanel');
   await game.run(1);
   expect([text('slot_1'), game.node('btnGet_1')!.enabled]).toEqual([expect.stringContaining('1/1'), false]);
-  // The next day comes while one looks on.
-  game.later(DAY);
+  // The next day comes while one looks on, just when the panel has said.
+  const [hours, minutes, seconds] = text('lblCountDown').split(':').map(Number);
+  game.later((60 * hours + minutes) * 60 + seconds - 2);
+  await game.run(1);
+  expect(text('slot_1')).toContain('1/1');
+  game.later(2);
   await game.run(1);
   expect([text('slot_1'), game.node('btnGet_1')!.enabled]).toEqual([expect.stringContaining('0/1'), true]);
 });
@@ -109,4 +113,11 @@ test('bags of the week are sold on their page among the lasting offers', async (
   await pay('btnBuy');
   expect(game.item(1017)).toBeGreaterThan(0);
   expect(game.node('btnBuy')!.enabled).toBe(false);
+  // At midnight, long before the game day turns, the next week's stand there.
+  game.later(getHowLongSunday() - getServerTime() - 3);
+  await game.run(2);
+  expect([game.node('btnBuy')!.enabled, text('lblCountDown')]).toEqual([false, '00:00:03']);
+  game.later(5);
+  await game.run(2);
+  expect([game.node('btnBuy')!.enabled, text('lblCountDown')]).toEqual([true, expect.stringContaining('7天')]);
 });

@@ -1,10 +1,10 @@
 import { showAcquired } from '../../../common/awards';
 import { getNewZoneLimitActvieCF } from '../../../data/configdata';
-import { getNextActiveUpdateTime, getProfileDb, getServerTime, getZoneDay } from '../../../data/datamanager';
+import { getProfileDb, getZoneDay } from '../../../data/datamanager';
 import { postEvent } from '../../../data/notification';
-import { getCountDownTime } from '../../../data/times';
+import { getCountDownTime, getMidNightTimeOfTomorrow } from '../../../data/times';
 import { userEvent } from '../../../data/userevent';
-import type { ClickEvent, Label } from '../../../engine';
+import type { ClickEvent, Label, Node } from '../../../engine';
 import type { TNewZoneLimitGiftCF } from '../../../proto';
 import { doCharge, takeBought } from '../../../shell/charge';
 import type { PanelOwner } from '../../../shell/panelbase';
@@ -18,6 +18,8 @@ export class newzonelimittimepanel extends offerpanel {
   protected override readonly leavesAnimated = true;
   slots!: readonly newzonelimittimeitem[];
   lblCountDown!: Label;
+  /** Until when there are other bags, with its caption. */
+  countdown!: Node;
   /** In place of bags, after the last day. */
   lblOver!: Label;
   private gifts: readonly TNewZoneLimitGiftCF[] = [];
@@ -34,7 +36,8 @@ export class newzonelimittimepanel extends offerpanel {
     const mine = getProfileDb()?.stchargedb?.stnewzonelimitactivedb;
     this.day = getZoneDay();
     this.gifts = getNewZoneLimitActvieCF(mine?.iactiveid)?.vday[this.day]?.vgift ?? [];
-    this.lblOver.node.active = !this.gifts.length;
+    this.countdown.active = this.gifts.length > 0;
+    this.lblOver.node.active = !this.countdown.active;
     for (const [i, slot] of this.slots.entries()) {
       slot.node.active = this.gifts[i] !== undefined;
       if (mine && this.gifts[i]) slot.setData(this.gifts[i], mine);
@@ -43,8 +46,7 @@ export class newzonelimittimepanel extends offerpanel {
   private readonly countDown = (): void => {
     // Yesterday's bags can't be had any more.
     if (this.day !== getZoneDay()) this.refresh();
-    const end = getNextActiveUpdateTime(0);
-    this.lblCountDown.text = getServerTime() > end ? '' : getCountDownTime(end).countdown;
+    this.lblCountDown.text = getCountDownTime(getMidNightTimeOfTomorrow()).countdown;
   };
 
   override onBtnClick(event: ClickEvent): void {

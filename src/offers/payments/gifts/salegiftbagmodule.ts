@@ -1,8 +1,10 @@
 import { getTips, getTMonthWelfareActiveCF, getTWeekWelfareActiveCF } from '../../../data/configdata';
-import { getServerTime } from '../../../data/datamanager';
+import { getProfileDb, getServerTime } from '../../../data/datamanager';
+import { Reminder } from '../../../data/reminder';
 import { getCountDownTime, getHowLongBeginHalfMonth, getHowLongSunday } from '../../../data/times';
 import { Component, type Label, type Node } from '../../../engine';
-import type { TMonthWelfareActiveCF, TWeekWelfareActiveCF } from '../../../proto';
+import { ask } from '../../../net/ask';
+import { ParamWrapper_SORP as cmd, type TMonthWelfareActiveCF, type TWeekWelfareActiveCF } from '../../../proto';
 import type { listview } from '../../../shell/widgets/listview';
 import type { ChargeModule } from '../goodchargepanel';
 import type { SaleBag } from './salegiftbagitem';
@@ -24,6 +26,13 @@ export class salegiftbagmodule extends Component implements ChargeModule {
   private isMonth = false;
   /** 0 while nothing is sold. */
   private resetTime = 0;
+  /** Of the sale that the player's purchases belong to. */
+  private edition = 0;
+  private readonly renewal = new Reminder(() =>
+    ask(cmd.CMD_HEARTBEAT, {}, () => this.isValid && this.edition !== this.currentEdition && this.updateView(), {
+      waiting: false,
+    }),
+  );
 
   override onLoad(): void {
     this.schedule(() => this.countDown(), TICK);
@@ -33,8 +42,13 @@ export class salegiftbagmodule extends Component implements ChargeModule {
     this.lblEnd.text = getTips('reset');
     this.updateView();
   }
+  private get currentEdition(): number {
+    const charges = getProfileDb()?.stchargedb;
+    return (this.isMonth ? charges?.stmonthwelfareactivedb : charges?.stweekwelfareactivedb)?.iactiveid ?? 0;
+  }
   updateView(): void {
     const { isMonth } = this;
+    this.edition = this.currentEdition;
     for (const [i, banner] of this.banners.entries()) banner.active = isMonth === (i === 0);
     const now = getServerTime();
     const sales: readonly Sale[] = Object.values((isMonth ? getTMonthWelfareActiveCF() : getTWeekWelfareActiveCF()) ?? {});
@@ -45,6 +59,9 @@ export class salegiftbagmodule extends Component implements ChargeModule {
   }
   private countDown(): void {
     this.endnode.active = this.resetTime > 0;
-    if (this.resetTime) this.lblCountDown.text = getCountDownTime(this.resetTime).countdown;
+    if (!this.resetTime) return;
+    this.lblCountDown.text = getCountDownTime(this.resetTime).countdown;
+    // A sale runs from the second after its beginning.
+    this.renewal.look(this.resetTime + 1);
   }
 }

@@ -1,0 +1,2 @@
+/** Water beats fire, fire wood, wood water; others beat and fear nobody. */
+export const beats = (a: number, b: number): boolean => a >= 1 && a <= 3 && b === (a % 3) + 1;
