@@ -1,4 +1,4 @@
-import { type Component, call, delay, sequence, stage } from '../../engine';
+import { call, delay, sequence, stage } from '../../engine';
 import { getCommConfInt, getTips } from '../configdata';
 import { SECOND_SCENE_DEFAULT_POS } from '../constants';
 import { evnconf } from '../evnconf';
@@ -8,7 +8,6 @@ import { getPlatformID } from './platform';
 import { getCurrentLv } from './profile';
 
 const scenes = { name: '', secondPos: SECOND_SCENE_DEFAULT_POS, scenegccount: 0 };
-const keptPanels = new Map<string, Component>();
 
 /** The scene's own component, in lower case. */
 export const getSceneName = (): string => scenes.name;
@@ -22,26 +21,6 @@ export const getSceneByID = (skipId: number): string => SceneSkip[skipId] ?? '';
 export const getSecondScenePos = (): number => scenes.secondPos;
 export function setSecondScenePos(position: number): void {
   scenes.secondPos = position;
-}
-
-// Panels that outlive their scene
-
-/** Keeps the owner's panel over the next scene change. */
-export function savePanelToCache(owner: object, slot: string): void {
-  const panel = Reflect.get(owner, slot) as Component | null | undefined;
-  if (!panel?.isValid) return;
-  panel.node.removeFromParent();
-  keptPanels.set(slot, panel);
-}
-
-export const checkIfPanelInCache = (slot: string): boolean => keptPanels.has(slot);
-
-/** Gives a kept panel to the new owner; from now on it goes with its scene again. */
-export function loadPanelFromCache(owner: object, slot: string): void {
-  const panel = keptPanels.get(slot);
-  if (!panel) return;
-  Reflect.set(owner, slot, panel);
-  keptPanels.delete(slot);
 }
 
 /** Whether the player has the level that the common configuration asks for under `key`. */

@@ -92,8 +92,6 @@ const values = () => ({
   // Screens that open each other
   noShowBeautyPanel: false,
   petmainpetuid: 0,
-  /** The screen was opened from a daily task. */
-  bDailyTask: false,
   focustasktype: 1,
   /** Whose equipment lists of pieces keep together; 0 for nobody's. */
   GB_SORT_TARGET_PET_ID: 0,

@@ -7,7 +7,6 @@ import {
   getDrawGeneralConsumeParam,
   getItemCount,
   getLoginDataOut,
-  mirror,
   ownGenerals,
   setGuideValue,
 } from '../../data/datamanager';
@@ -159,7 +158,7 @@ export class wantedscene extends scenebase {
   // ---- taps
 
   protected override readonly taps: Taps = {
-    btnClose: () => this.leave(),
+    btnClose: () => backScene(),
     btnHelp: () => commpanelmanager.showHelpPanel(this, HELP),
     gotoaltarbtn: () => showScene('PetSamsaraScene'),
     boxbtn: () => this.box.press(this),
@@ -169,10 +168,6 @@ export class wantedscene extends scenebase {
     const { name } = event.target;
     const draw = buttons[name];
     if (draw) this.onDrawButton(name, ...draw);
-  }
-  private leave(): void {
-    mirror.bDailyTask = false;
-    backScene();
   }
 
   private onDrawButton(name: string, type: number, count: 1 | 10): void {

@@ -1,6 +1,6 @@
 import { getAuraBase, getTips } from '../../data/configdata';
 import { CommAwardType, EQUIP_TRANS_TYPE } from '../../data/constants';
-import { getLoginDataOut, mirror, ownGenerals } from '../../data/datamanager';
+import { getLoginDataOut, ownGenerals } from '../../data/datamanager';
 import { postEvent } from '../../data/notification';
 import { userEvent } from '../../data/userevent';
 import type { Button, Node, Point } from '../../engine';
@@ -92,7 +92,6 @@ export class bagscene extends scenebase {
     btnRaiseStar: () => this.train(EQUIP_TRANS_TYPE.STAR),
   };
   leave(): void {
-    mirror.bDailyTask = false;
     backScene();
   }
   /** Where equipment is trained, with this piece on the anvil. */

@@ -1,7 +1,7 @@
 import type { pvelinepanel } from '../../battle/lineup/pvelinepanel';
 import { getCommConf, getTips } from '../../data/configdata';
 import { FightType } from '../../data/constants';
-import { getServerTime, mirror } from '../../data/datamanager';
+import { getServerTime } from '../../data/datamanager';
 import { type BusEvent, registeNotificationCenter } from '../../data/notification';
 import { setUserDb } from '../../data/userdata';
 import { userEvent } from '../../data/userevent';
@@ -63,10 +63,6 @@ export class goodfriendspanel extends panelbase {
   override show(father: PanelOwner | null): void {
     super.show(father, true, true);
     this.turnTo(FRIENDS);
-  }
-  override hide(): void {
-    mirror.bDailyTask = false;
-    super.hide();
   }
 
   // ---- what the openers call once the friends are known
