@@ -80,13 +80,19 @@ export default defineConfig({
           exclude: mocking,
           // Loading the game takes longer than playing it, so the files of a worker share one.
           isolate: false,
-          setupFiles: 'tests/clean.ts',
+          setupFiles: ['tests/faults.ts', 'tests/clean.ts'],
         },
       },
       // What plays the whole game, some of it in a browser: several minutes on a machine that others use, too.
       {
         extends: true,
-        test: { name: 'whole', include: ['tests/**/*.test.ts', ...mocking], testTimeout: 300_000, hookTimeout: 300_000 },
+        test: {
+          name: 'whole',
+          include: ['tests/**/*.test.ts', ...mocking],
+          setupFiles: 'tests/faults.ts',
+          testTimeout: 300_000,
+          hookTimeout: 300_000,
+        },
       },
     ],
   },

@@ -1,18 +1,22 @@
 import { afterAll, vi } from 'vitest';
 import { configDb } from '../src/data/configdata';
+import { shared } from '../src/data/constants';
+import { evnconf } from '../src/data/evnconf';
 import { mirror } from '../src/data/mirror/session';
 import { setTimeDiff } from '../src/data/mirror/time';
-import { DESIGN, reporter, services, stage } from '../src/engine';
+import { DESIGN, services, stage } from '../src/engine';
+import { antiaddictionmanager } from '../src/login/antiaddictionmanager';
 import { nameAllPrefabs } from '../src/resources';
+import { clearGameCache } from '../src/shell/gamecache';
 import { audiomanager } from '../src/shell/music';
 import { shell } from '../src/shell/shell';
 
 /** Test files share their worker. Each finds an empty device, and leaves nothing that listens, answers or waits. */
 
-const { error } = reporter;
-const bare = { ...services, device: { ...services.device } };
-const unset = structuredClone(mirror);
-const quiet = { ...audiomanager };
+/** What the program knows for as long as it runs. */
+const lasting = [services, services.device, audiomanager, evnconf, shared, antiaddictionmanager];
+const bare = lasting.map((record) => ({ ...record }));
+const [unset, entrance] = structuredClone([mirror, shell]);
 
 const texts = new Map<string, string>();
 const files = new Map<string, Uint8Array>();
@@ -36,13 +40,11 @@ afterAll(() => {
   vi.unstubAllGlobals();
   stage.reset();
   stage.resize(DESIGN.width, DESIGN.height);
-  reporter.error = error;
-  Object.assign(services, bare);
-  Object.assign(mirror, structuredClone(unset));
-  Object.assign(audiomanager, quiet);
+  for (const [i, record] of lasting.entries()) Object.assign(record, bare[i]);
   for (const key of Object.keys(configDb)) Reflect.deleteProperty(configDb, key);
   setTimeDiff(0);
-  shell.FirstFightLoaded = false;
-  // The last test may have ended on its way to another scene.
-  shell.ChangeScene = false;
+  // The last test may have ended on its way to another scene, or with a way back.
+  Object.assign(shell, entrance);
+  clearGameCache();
+  Object.assign(mirror, unset);
 });

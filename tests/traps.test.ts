@@ -7,7 +7,7 @@ import { getProfileDb, setGuideValue } from '../src/data/datamanager';
 import { WAKE_GUIDE_KEY } from '../src/data/guidekeys';
 import { postEvent } from '../src/data/notification';
 import { userEvent } from '../src/data/userevent';
-import { reporter } from '../src/engine';
+import { reporter, services } from '../src/engine';
 import type { mainactivitypanel } from '../src/offers/activities/hub/mainactivitypanel';
 import { carnivaltaskdaycontentitem } from '../src/offers/welfare/carnivaltaskdaycontentitem';
 import * as proto from '../src/proto';
@@ -18,7 +18,11 @@ type Game = Awaited<ReturnType<typeof play>>;
 type Settings = Parameters<typeof play>[0];
 
 let found = () => {};
-beforeEach(() => void vi.spyOn(reporter, 'error').mockImplementation(() => {}));
+beforeEach(() => {
+  vi.spyOn(reporter, 'error').mockImplementation(() => {});
+  // Stories that have been told are left out.
+  services.storage.remove('localuserdata');
+});
 afterEach(() => found());
 
 /** Taps whatever leads on, until the player sees what he wants or stands in that scene. */
@@ -43,7 +47,8 @@ const inTheFight = async (game: Game) => {
   reqFight(getCurrentSceneScript() as pvemainscene);
   await game.run(3);
 };
-const asleep = async (game: Game) => {
+const asleep = async (game: Game, chosen = 0) => {
+  setGuideValue(WAKE_GUIDE_KEY.GUIDE_BEAUTY_NPC_ID, chosen || '');
   getProfileDb()!.iheadpic = 0;
   await game.go('CreateRoleScene');
 };
@@ -55,6 +60,7 @@ test.each<[path: string, Settings, enter: (game: Game) => Promise<void>, goal: s
   ['effect/chuanghu', { level: 6, chapter: 1, stage: 4 }, inTheFight, 'PveMainScene'],
   ['effect/beauty_picture', { level: 6, chapter: 1, stage: 4 }, inTheFight, 'PveMainScene'],
   ['pve/dicepointpanel', { level: 60, chapter: 6, stage: 3 }, inTheFight, 'PveMainScene'],
+  ['effect/xinglai', {}, (game) => asleep(game, 30_012), 'conversation'],
   ['worldboss/worldbosspanel', { level: 60, chapter: 9 }, (game) => game.go('WorldBossScene'), 'MainScene'],
 ])('%s never comes, and the player gets on', async (path, settings, enter, goal) => {
   const game = await play(settings);
@@ -65,24 +71,14 @@ test.each<[path: string, Settings, enter: (game: Game) => Promise<void>, goal: s
   expect(reporter.error).toHaveBeenCalledWith(expect.anything(), new Error(`${path} is lost`));
 });
 
-test.each<[path: string, enter: (game: Game) => Promise<void>, goal: string]>([
-  ['login/selectbeautypanel', asleep, 'selectbeautypanel'],
-  [
-    'effect/xinglai',
-    (game) => {
-      setGuideValue(WAKE_GUIDE_KEY.GUIDE_BEAUTY_NPC_ID, 30_012);
-      return asleep(game);
-    },
-    'conversation',
-  ],
-])('%s comes late, and the player wakes', async (path, enter, goal) => {
+test('the choice of a beauty comes late, and the player wakes', async () => {
   const game = await play();
-  found = game.lose(path);
-  await enter(game);
+  found = game.lose('login/selectbeautypanel');
+  await asleep(game);
   await game.run(15);
-  expect(game.node(goal)).toBeNull();
+  expect(game.node('selectbeautypanel')).toBeNull();
   found();
-  expect(await reach(game, goal)).toBe(true);
+  expect(await reach(game, 'selectbeautypanel', 5)).toBe(true);
 });
 
 test('the dice lead back to the map when their last question is never answered', async () => {

@@ -54,7 +54,7 @@ export function openKeyboard(place: PlaceBox): Services['keyboard'] {
     if (next.kind === 'number') input.inputMode = 'numeric';
     if (next.kind !== 'lines') input.enterKeyHint = Form.front ? (Form.front.nextEmpty ? 'next' : 'go') : 'done';
     // A phone would write names with a capital.
-    Object.assign(input, { autocomplete: 'off', autocapitalize: 'off', spellcheck: false, value: next.text });
+    Object.assign(input, { autocomplete: next.autofill || 'off', autocapitalize: 'off', spellcheck: false, value: next.text });
     input.setAttribute('autocorrect', 'off');
     const { left, top, width, height } = place(next.box());
     // Below 16 px a phone would zoom the page.

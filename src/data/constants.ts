@@ -44,6 +44,8 @@ export const GB_FIGHT_SKIP_TYPE = {
   NIGHT_PEAK: 4,
   CHAMPIONSHIPS: 5,
   HIGHLADDER: 6,
+  LEAGUE_WAR: 7,
+  PRISON: 8,
 } as const;
 export const MoveDir = { UP: 0, DOWN: 1, LEFT: 2, RIGHT: 3 } as const;
 export const Direction = { None: 0, Up: 1, Down: 2, Left: 3, Right: 4 } as const;

@@ -3,7 +3,8 @@ import { getCountDownTime } from './times';
 
 /**
  * The one clock of the scene on show: a tick each second of the server, and countdowns by tag. Who is on show passes its
- * frames on to `update`. A callback runs in the very second of its end; of two with the same end, the first added.
+ * frames on to `update`. One countdown ends in a second; a device that has slept through its end hears of it afterwards, but
+ * not of what had ended before it was added.
  */
 
 interface CountDown {
@@ -11,6 +12,7 @@ interface CountDown {
   /** Server time. */
   readonly endTime: number;
   readonly callbackFunc: (() => void) | null;
+  readonly isAhead: boolean;
 }
 
 const clock = {
@@ -37,9 +39,10 @@ export function setTickCallback(callback: (() => void) | null): void {
 }
 
 export function addCountDown(tag: string, endTime: number, callback: (() => void) | null = null): void {
-  clock.allCountDown.push({ tag, endTime, callbackFunc: callback });
+  const now = getServerTime();
+  clock.allCountDown.push({ tag, endTime, callbackFunc: callback, isAhead: endTime >= now });
   clock.allCountDown.sort((a, b) => a.endTime - b.endTime);
-  clock.currentTime = getServerTime();
+  clock.currentTime = now;
 }
 
 export const addCountDownByTime = (tag: string, seconds: number, callback: (() => void) | null = null): void =>
@@ -68,5 +71,5 @@ export function update(): void {
   const next = clock.allCountDown[0];
   if (!next || next.endTime > now) return;
   clock.allCountDown.shift();
-  if (next.endTime === now) next.callbackFunc?.();
+  if (next.isAhead) next.callbackFunc?.();
 }

@@ -1,6 +1,6 @@
 /** Reads the shipped tables `assets/csv/*.csv`. Every loader returns its table at once and fills it when the file is there. */
 
-import { reporter } from '../engine';
+import { aside, fetchFile, reporter } from '../engine';
 
 export type Row = readonly string[];
 
@@ -41,7 +41,7 @@ function load<T>(name: string, kind: string, store: Store): Table<T> {
 async function fill(name: string, table: Table<unknown>, store: Store) {
   const file = files[`/assets/csv/${name}.csv`];
   if (!file) throw new Error(`csv/${name} is missing`);
-  const text = await file();
+  const text = await aside(() => fetchFile(file));
   if (!text) throw new Error(`csv/${name} is empty`);
   parseInto(table, text, store);
 }

@@ -6,8 +6,8 @@ import { getUin, getZoneID } from './mirror/identity';
 const PLACE = 'localuserdata';
 type PlayerRecord = { uin?: string; zone?: string; [key: string]: string | undefined };
 
-/** An account has another player in each zone. Older records don't say whose they are: whoever comes first has them. */
-const isOwn = ({ uin, zone }: PlayerRecord) => uin === getUin() && (!zone || zone === String(getZoneID()));
+/** An account has another player in each zone. */
+const isOwn = ({ uin, zone }: PlayerRecord) => uin === getUin() && zone === String(getZoneID());
 
 function readRecords(): PlayerRecord[] {
   try {
@@ -22,8 +22,7 @@ function readRecords(): PlayerRecord[] {
 export function saveLocalUserData(key: string, value: unknown): void {
   const records = readRecords();
   let own = records.find(isOwn);
-  if (!own) records.push((own = { uin: getUin() }));
-  own.zone = String(getZoneID());
+  if (!own) records.push((own = { uin: getUin(), zone: String(getZoneID()) }));
   own[key] = JSON.stringify(value);
   services.storage.set(PLACE, JSON.stringify(records));
 }

@@ -11,7 +11,10 @@ export class Reminder {
   private moment: number | null = null;
   private next = 0;
   private pause = FIRST;
-  constructor(private readonly ask: () => void) {}
+  constructor(
+    private readonly ask: () => void,
+    private readonly longest = LONGEST,
+  ) {}
 
   /** Wants to be told every second when the next change is due; null for none. */
   look(moment: number | null): void {
@@ -19,7 +22,7 @@ export class Reminder {
     const now = getServerTime();
     if (moment === null || now < this.next) return;
     this.next = now + this.pause;
-    this.pause = Math.min(LONGEST, 2 * this.pause);
+    this.pause = Math.min(this.longest, 2 * this.pause);
     this.ask();
   }
 }

@@ -29,6 +29,7 @@ export const userEvent = {
   showupgradedespanel: 'UE_27',
   upgradechoosepet: 'UE_28',
   gotbeauty: 'UE_29',
+  lostgeneral: 'lostgeneral',
   gotachievepoint: 'UE_30',
   honorComplete: 'UE_31',
   getvipaward: 'UE_32',

@@ -68,8 +68,10 @@ export interface Services {
   };
   /** Paints pictures ahead of their first sight, as behind a loading curtain. */
   prepare(pictures: readonly Picture[], fineness?: number): Promise<void>;
-  /** Unix time in seconds, with fractions. */
+  /** Unix time in seconds, with fractions: the device's at the start, and what has passed since. */
   now(): number;
+  /** Seconds by which the device's clock has run ahead of that: it was put right, or the device slept. */
+  drift(): number;
   /** Opens the keyboard for an edit box; the text comes back letter by letter. */
   keyboard: {
     open(field: TextField): void;
@@ -82,6 +84,8 @@ export interface TextField {
   readonly text: string;
   readonly maxLength: number;
   readonly kind: 'text' | 'password' | 'number' | 'lines';
+  /** What a browser may fill in, by the name that pages use for it; '' for nothing. */
+  readonly autofill: string;
   readonly box: () => { x: number; y: number; width: number; height: number };
   input(text: string): void;
   /** The keyboard has gone away, or to another field. */
@@ -103,6 +107,9 @@ export function guessWidth(text: string, { size, spacing = 0 }: FontSpec): numbe
   for (const letter of text) width += (letter.charCodeAt(0) < 0x2e80 ? size * 0.55 : size) + spacing;
   return width;
 }
+
+/** The date at which the device's own count of milliseconds began. */
+const BEGUN = Date.now() - performance.now();
 
 /** Without a browser: an empty memory, silence, no network, letters of equal width. */
 export const services: Services = {
@@ -138,7 +145,8 @@ export const services: Services = {
     exit: () => {},
   },
   prepare: () => Promise.resolve(),
-  now: () => Date.now() / 1000,
+  now: () => (BEGUN + performance.now()) / 1000,
+  drift: () => (Date.now() - BEGUN - performance.now()) / 1000,
   keyboard: { open: turnTo, close: () => turnTo(null) },
 };
 

@@ -170,9 +170,10 @@ export function countSlider(look: Place & { width: number; ends?: boolean }): sl
   result.progressbar.bar = fill;
   const sign = (name: string, kind: 'minus' | 'plus', x: number, run: () => void) =>
     pictureButton(name, signMedal(kind, 40), { x, tireless: true, run }).node;
-  result.leftbtn = sign('btnleft', 'minus', -rail / 2 - 34, () => result.onClickLeftBtn());
-  result.rightbtn = sign('btnright', 'plus', rail / 2 + 34, () => result.onClickRightBtn());
-  add(root, knobbed, result.leftbtn, result.rightbtn);
+  result.leftbtn = sign('btnleft', 'minus', -rail / 2 - 37, () => result.onClickLeftBtn());
+  result.rightbtn = sign('btnright', 'plus', rail / 2 + 37, () => result.onClickRightBtn());
+  // A knob at the end of its rail lies above them.
+  add(root, result.leftbtn, result.rightbtn, knobbed);
   if (!ends) return result;
   const end = (name: string, tip: string, x: number) =>
     button(name, { kind: 'wood', width: 74, height: 46, size: 17, tip, x, run: (event) => result.onBtnClick(event) }).node;

@@ -4,10 +4,11 @@ import { getGuideValue, setGuideValue } from '../data/datamanager';
 import { WAKE_GUIDE_KEY } from '../data/guidekeys';
 import { PRIVACY_URL, USER_AGREEMENT_URL } from '../data/links';
 import { SDK_PLATFORM } from '../data/platforms';
-import { Component, type Label, type Node, reporter, services, type Toggle, type TouchEvent } from '../engine';
+import { aside, Component, fetchFile, type Label, type Node, services, type Toggle, type TouchEvent } from '../engine';
 import { commpanelmanager } from '../shell/commpanelmanager';
 import { getCurrentSceneScript } from '../shell/navigation';
 import type { Taps } from '../shell/taps';
+import { hideWaiting, showWaiting } from '../shell/waiting';
 import { isOneOf, isWebPlatform } from './roads';
 
 const { GUIDE_PRIVACY_FIRST } = WAKE_GUIDE_KEY;
@@ -31,7 +32,7 @@ export class consentline extends Component {
   lblprivacy!: Label;
   nodeYinSiPanel!: Node;
   private onAnswer: ((agreed: boolean) => void) | null = null;
-  private readonly texts = { agreement: '', privacy: '' };
+  private readonly texts: Partial<Record<Document, Promise<string>>> = {};
 
   override onLoad(): void {
     const swallow = (event: TouchEvent) => event.stopPropagation();
@@ -98,14 +99,8 @@ export class consentline extends Component {
   // ---- the documents
 
   loadPrivacyFile(): void {
-    for (const name of ['agreement', 'privacy'] as const) {
-      files[`/assets/csv/${name}_pelm.txt`]?.().then(
-        (text) => {
-          this.texts[name] = text;
-        },
-        (error) => reporter.error(`${name}:`, error),
-      );
-    }
+    for (const name of ['agreement', 'privacy'] as const)
+      this.texts[name] = aside(() => fetchFile(files[`/assets/csv/${name}_pelm.txt`]));
   }
   private showDocument(name: Document): void {
     const { title, url } = documents[name];
@@ -117,7 +112,11 @@ export class consentline extends Component {
       if (this.nodeYinSiPanel.active) this.answer(answer === 'ok');
       else this.setConsent(answer === 'ok');
     };
-    if (isWebPlatform() || !url) commpanelmanager.showCommonPrivateViewPanel(scene, this.texts[name], { title, onClose });
-    else commpanelmanager.showCommonWebViewPanel(scene, url, { title, onClose });
+    if (!isWebPlatform() && url) return void commpanelmanager.showCommonWebViewPanel(scene, url, { title, onClose });
+    showWaiting();
+    void this.texts[name]?.then((text) => {
+      hideWaiting();
+      if (this.isValid) void commpanelmanager.showCommonPrivateViewPanel(scene, text, { title, onClose });
+    });
   }
 }

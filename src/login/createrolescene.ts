@@ -1,7 +1,7 @@
 import type { guidance } from '../common/guidance';
 import type { plottalk } from '../common/plottalk';
 import { FightType } from '../data/constants';
-import { getGuideValue, getNick, getProfileDb } from '../data/datamanager';
+import { getGuideValue, getNick, getProfileDb, mirror } from '../data/datamanager';
 import { WAKE_GUIDE_KEY } from '../data/guidekeys';
 import { GXMusic } from '../data/gxmusic';
 import { call, delay, type Node, sequence, stage } from '../engine';
@@ -14,7 +14,7 @@ import { sceneOfEdition } from '../shell/edition';
 import { postEffect } from '../shell/music';
 import { showScene } from '../shell/navigation';
 import { openPanel, panelOf } from '../shell/openpanel';
-import { resmanager } from '../shell/resmanager';
+import { type Prefab, resmanager } from '../shell/resmanager';
 import { scenebase } from '../shell/scenebase';
 import { sceneData } from '../shell/shell';
 import type { simpleani } from '../shell/widgets/simpleani';
@@ -35,6 +35,7 @@ const FIRST_FACE = 1;
 const FIRST_GENERAL = 20_035;
 /** What he has to say. */
 const COMPANION = 1;
+const STORY = 'common/conversation';
 const CHOICE = 'login/selectbeautypanel';
 const REVEAL = 'wantedscene/drawgeneral1';
 
@@ -43,6 +44,8 @@ interface Step {
   readonly forceskip?: boolean;
   /** What follows when the story has been told. */
   readonly after?: (scene: createrolescene) => void;
+  /** The same for whoever has skipped it: what he does next himself. */
+  readonly skipped?: (scene: createrolescene) => void;
 }
 const steps: Readonly<Record<number, Step>> = {
   1: { plotid: 10_008 },
@@ -52,10 +55,25 @@ const steps: Readonly<Record<number, Step>> = {
   },
   3: { plotid: 10_010, forceskip: true, after: (scene) => scene.createRoleBG.createInputNameAction() },
   4: { plotid: 10_011, forceskip: true, after: (scene) => scene.gotoFightScene() },
-  10: { plotid: 45, after: (scene) => scene.moveFrontToWatchTheWall() },
-  11: { plotid: 46, after: (scene) => scene.watchHouYingWantedPaper() },
+  10: {
+    plotid: 45,
+    after: (scene) => scene.moveFrontToWatchTheWall(),
+    skipped: (scene) => scene.market.play('ground_1', () => scene.showWallBG()),
+  },
+  11: {
+    plotid: 46,
+    after: (scene) => scene.watchHouYingWantedPaper(),
+    skipped: (scene) => scene.market.play('ground_6', () => scene.showWallBG()),
+  },
   12: { plotid: 47, after: (scene) => scene.showWallBG() },
-  13: { plotid: 48, after: (scene) => scene.hearCompanion() },
+  13: {
+    plotid: 48,
+    after: (scene) => scene.hearCompanion(),
+    skipped: () => {
+      mirror.skipsStories = true;
+      toCity();
+    },
+  },
 };
 const toCity = () => showScene('MainScene', null, true);
 
@@ -81,7 +99,13 @@ export class createrolescene extends scenebase {
     if (sceneData<number>() === MARKET_VISIT) this.showMarket();
     else if (!isNewPlayer) this.showCell(4);
     else if (getGuideValue(WAKE_GUIDE_KEY.GUIDE_BEAUTY_NPC_ID)) this.createAwakeAction();
-    else void openPanel<selectbeautypanel>(this, CHOICE);
+    else void this.chooseBeauty();
+  }
+
+  /** Nothing goes on without it. */
+  private async chooseBeauty(): Promise<void> {
+    const panel = await openPanel<selectbeautypanel>(this, CHOICE);
+    if (!panel && this.isValid) this.scheduleOnce(() => void this.chooseBeauty(), 1);
   }
 
   // ---- stories
@@ -89,13 +113,18 @@ export class createrolescene extends scenebase {
   doStepPlotTalk(step: number): void {
     this.step = step;
     const { plotid, forceskip } = steps[step];
-    void openPanel<plottalk>(this, 'common/conversation', { plotid, forceskip });
+    void openPanel<plottalk>(this, STORY, { plotid, forceskip });
   }
   onPanelRemoveEvent(name: string): void {
-    if (name === 'conversation') steps[this.step]?.after?.(this);
+    if (name === 'conversation') this.goOn();
     else if (name === 'drawgeneral1') this.doStepPlotTalk(13);
     else if (name === 'guidance') toCity();
     else if (name === 'selectbeautypanel') this.createAwakeAction();
+  }
+  private goOn(): void {
+    const { after, skipped = after } = steps[this.step] ?? {};
+    const isSkipped = panelOf<plottalk>(this, STORY)?.isSkipped;
+    (isSkipped ? skipped : after)?.(this);
   }
   /** A story in the tower's lowest cell. */
   private showCell(step: number): void {
@@ -106,7 +135,8 @@ export class createrolescene extends scenebase {
   // ---- the first visit: waking up, a name, a fight
 
   createAwakeAction(): void {
-    resmanager.loadPrefabAsyn('effect/xinglai', (prefab) => {
+    const speak = () => this.doStepPlotTalk(3);
+    const wake = (prefab: Prefab) => {
       if (!this.isValid) return;
       const effect = prefab().getComponent<simpleani>('simpleani')!;
       this.node.addChild(effect.node, 100);
@@ -114,13 +144,14 @@ export class createrolescene extends scenebase {
       // The lids are still shut; the cell is what they open on.
       this.plottalkbg.active = true;
       const seconds = effect.getAniClipByName('xinglai')?.seconds ?? 0;
-      this.node.runAction(
-        sequence(
-          delay(seconds),
-          call(() => this.doStepPlotTalk(3)),
-        ),
-      );
-    });
+      this.node.runAction(sequence(delay(seconds), call(speak)));
+    };
+    const openEyes = () => {
+      if (!this.isValid) return;
+      this.plottalkbg.active = true;
+      speak();
+    };
+    resmanager.loadPrefabAsyn('effect/xinglai', wake, openEyes);
   }
 
   reqCreateRole(nheadid: number, snickname: string): void {

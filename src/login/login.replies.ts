@@ -51,9 +51,14 @@ function storeConfig(sconfdata: string): void {
 const storeVersions = (versions: { [module: number]: string }): void =>
   setLocalConfig(create(TConfDataCSSchema, { mmoduleversion: versions }));
 
+/** The game goes by the server's clock, whatever the device's shows. */
+function tellTime(iservertime: number): void {
+  if (iservertime) setTimeDiff(iservertime - services.now());
+}
+
 export const parseResponseEnterGame = handler(cmd.CMD_ENTER_GAME, (reply) => {
   if (!reply.stlogindataout) throw new ProtocolError('there is no player in it');
-  setTimeDiff(reply.iservertime - services.now());
+  tellTime(reply.iservertime);
   setUserDb('loginDataOut', reply.stlogindataout);
   mirror.isEnterGame = true;
   try {
@@ -66,6 +71,7 @@ export const parseResponseEnterGame = handler(cmd.CMD_ENTER_GAME, (reply) => {
 });
 
 export const parseResponseGetConfig = handler(cmd.CMD_GET_MODULE_CONF, (reply) => {
+  tellTime(reply.iservertime);
   storeConfig(reply.sconfdata);
   storeVersions(reply.mnewmoduleversion);
   for (const [module, version] of Object.entries(reply.mnewmoduleversion)) recordVersionHistroyData(Number(module), version);

@@ -4,7 +4,7 @@ import { Gateway } from '../../gateway/gateway';
 import { parseDate } from '../../gateway/store/clock';
 import { configCSV, configDb, getTips, loadAllTables } from '../data/configdata';
 import { shared } from '../data/constants';
-import { getPlatformChannelID, getProfileDb, getServerErrorCodeMsg, mirror } from '../data/datamanager';
+import { getPlatformChannelID, getProfileDb, getServerErrorCodeMsg, getServerTime, mirror } from '../data/datamanager';
 import { evnconf } from '../data/evnconf';
 import { SDK_PLATFORM } from '../data/platforms';
 import { getUserDb, setUserDb } from '../data/userdata';
@@ -124,10 +124,6 @@ describe('the log-in', () => {
     // Nobody wipes the dust off: after a while the dream ends by itself.
     await run(14);
     tap('skipbtn');
-    await run(0.2);
-    tap('conversation');
-    await run(0.2);
-    tap('conversation');
     await run(25);
     tap('blacknode');
     await run(6.5);
@@ -297,9 +293,11 @@ describe('the log-in', () => {
 describe('with an account of the platform', () => {
   const asked: Record<string, unknown>[] = [];
   let certified: Record<string, unknown>;
+  let birthday: string;
   beforeEach(async () => {
     asked.length = 0;
     certified = { ret: 30 };
+    birthday = '';
     evnconf.platformid = SDK_PLATFORM.VARNEL_WEB;
     sdkhelper.jniGetPlatformInfo = () => SDK_PLATFORM.VARNEL_WEB;
     services.http = (request) => {
@@ -307,7 +305,7 @@ describe('with an account of the platform', () => {
       const question = JSON.parse(String(request.body));
       asked.push(question);
       const token = gateway.accounts.channelToken(getPlatformChannelID(), 'lampbearer');
-      const vouched = { loginData: { token, username: question.uid } };
+      const vouched = { loginData: { token, username: question.uid, birthday } };
       const replies: Record<string, unknown> = {
         CMD_DO_LOGIN: question.pwd === 'lantern' ? vouched : { ret: 8 },
         CMD_DO_REGISTRY: vouched,
@@ -344,6 +342,22 @@ describe('with an account of the platform', () => {
     certified = { ret: 0, sBirthDay: '20000101' };
     tap('btnOK');
     await until('SelectZoneScene');
+  });
+
+  test.each([
+    ['15:00', '20:30', 'LoginScene'],
+    ['20:30', '15:00', 'SelectZoneScene'],
+  ])('a child that comes at %s is let in by the hour, whatever its own clock shows', async (hour, shown, place) => {
+    birthday = '20150315';
+    gateway.now = () => parseDate(`2026-05-04T${hour}`) / 1000;
+    services.now = () => parseDate(`2026-05-03T${shown}`) / 1000;
+    tap('togglePrivacy');
+    type('loginuseredit', 'lampbearer');
+    type('loginpwdedit', 'lantern');
+    tap('loginbtn');
+    await run(6);
+    expect([scene(), Boolean(node('yesnocommonpanel'))]).toEqual([place, place === 'LoginScene']);
+    expect(getServerTime()).toBe(gateway.now());
   });
 
   test('who has just registered can tell his name, too; whoever comes next finds nothing of it', async () => {

@@ -152,9 +152,14 @@ export class loginscene extends scenebase {
     antiaddictionmanager.setPlatformUserName(name);
     if (!birthday) {
       antiaddictionmanager.showAntiaddictionPanel(this, (result) => this.realNameAuthenticationFinish(result), name);
-    } else if (antiaddictionmanager.checkUserOutOfLegalLoginTime(birthday, getServerTime())) {
+    } else this.admitByHour(birthday);
+  }
+  /** Minors play in the evening, by the server's clock: its reply has just told the time. */
+  private admitByHour(birthday: string): void {
+    ask(proto.ParamWrapper_SORP.CMD_GET_MODULE_CONF, {}, () => {
+      if (!antiaddictionmanager.checkUserOutOfLegalLoginTime(birthday, getServerTime())) return this.startReqServerConf();
       commpanelmanager.showOkCancelPanel(this, getTips('nonagepreventlogin'), null);
-    } else this.startReqServerConf();
+    });
   }
   realNameAuthenticationFinish({ ret, response }: Certification): void {
     if (ret !== 0 || !(Number(response?.sBirthDay) > 0)) return;

@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { play } from '../../tests/game';
 import { getTips } from '../data/configdata';
+import { mirror } from '../data/datamanager';
 import { type Figure, input, reporter, stage } from '../engine';
 
 type Game = Awaited<ReturnType<typeof play>>;
@@ -15,13 +16,12 @@ const until = async (name: string) => {
   for (let i = 0; i < 60 && !game.node(name); i++) await game.run(0.5);
   expect(game.node(name), name).not.toBeNull();
 };
-/** Skips to the last line of a story and taps that away; gives back who spoke it. */
+/** Reads a story to its end; gives back who spoke the last line. */
 async function hearStory(): Promise<string | undefined> {
   await until('conversation');
-  game.tap('skipbtn');
-  await game.run(0.2);
-  const speaker = game.node('namelab')?.text;
-  for (let i = 0; i < 3 && game.node('conversation'); i++) {
+  let speaker: string | undefined;
+  for (let i = 0; i < 20 && game.node('conversation'); i++) {
+    speaker = game.node('namelab')?.text;
     game.tap('conversation');
     await game.run(0.2);
   }
@@ -111,4 +111,26 @@ test('the market: a walk past the posters, a tear from corner to corner, and som
   expect(speakers).toEqual(['熊小满', '阿试', '熊小满']);
   await game.run(2);
   expect(game.scene()).toBe('MainScene');
+}, 30_000);
+
+test('whoever skips the market’s stories goes on with what he does himself: tear the poster, and go to the next wall', async () => {
+  game = await play({ level: 3 });
+  await game.go('CreateRoleScene', { data: 12 });
+  mirror.nextguideid = 13;
+  await until('conversation');
+  await game.tap('skipbtn');
+  await game.run(4);
+  expect([game.node('conversation'), game.node('redArrow') !== null]).toEqual([null, true]);
+  drag(-60, -60);
+  await until('petnamenode');
+  await game.run(5);
+  await game.tap('drawgeneral1');
+  await until('conversation');
+  await game.tap('skipbtn');
+  await game.run(4);
+  expect([game.scene(), game.node('conversation'), game.node('newguide')?.text]).toEqual([
+    'MainScene',
+    null,
+    expect.stringContaining('去撕榜'),
+  ]);
 }, 30_000);

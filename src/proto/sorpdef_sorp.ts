@@ -904,10 +904,10 @@ export const PK_ATTRTYPE_DODGE_RATE = 31;
 export const PK_ATTRTYPE_PENETRATE_ADD = 32;
 export const PK_ATTRTYPE_PROFESSION = 33;
 
-// PK_RET_: battle results
-export const PK_RET_NOTOVER = 0;
+// PK_RET_: battle results, bits of a mask
 export const PK_RET_WIN = 1;
 export const PK_RET_FAIL = 2;
+export const PK_RET_NOTOVER = 4;
 
 // PK_TOURNAMENT_: bride-tournament counters and bracket sizes
 export const PK_TOURNAMENT_REFRESH_TIMES = 1;

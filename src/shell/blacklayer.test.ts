@@ -1,6 +1,6 @@
-import { afterEach, expect, test } from 'vitest';
+import { afterEach, expect, test, vi } from 'vitest';
 import { play } from '../../tests/game';
-import { DESIGN, stage } from '../engine';
+import { DESIGN, reporter, stage } from '../engine';
 import { commpanelmanager } from './commpanelmanager';
 
 afterEach(() => stage.resize(DESIGN.width, DESIGN.height));
@@ -27,6 +27,8 @@ test('a panel that closes by a tap beside it may stay as long as it likes; where
   await game.run(25);
   expect(panel.isShowing()).toBe(true);
   panel.setEnableClickOutHide(false);
+  const rescue = vi.spyOn(reporter, 'rescue').mockReturnValue();
   await game.run(25);
   expect([stage.sceneName, game.node('pveleveluppanel')]).toEqual(['BagScene', null]);
+  expect(rescue).toHaveBeenCalledExactlyOnceWith('BagScene');
 });

@@ -22,10 +22,13 @@ const DIVINATION = 32;
 interface Extras {
   readonly giftNum?: number;
   readonly itemList?: readonly datamanager.AwardEntry[];
+  /** Whether the player really has it, where he can pay for several things and have one. */
+  readonly hasCome?: () => boolean;
 }
 interface Purchase {
   readonly sku: TSkuCF;
   readonly awards: readonly TCommAward[];
+  readonly hasCome: () => boolean;
   readonly order: string;
 }
 /** Orders of this session, the latest first, and the purchase that is being announced. */
@@ -43,8 +46,8 @@ export function doCharge(skuId: number, extras: Extras = {}): void {
   if (!isChargeOpen()) return showToast(getTips('temporarynotopen'));
   const sku = getSkuCF(skuId);
   if (!sku) return;
-  const { giftNum = 0, itemList = [{ id: sku.isendid, num: sku.isendnum + giftNum }] } = extras;
-  const purchase = { sku, awards: itemList.map(({ id, num }) => makeCommAward(id, num)), order: '' };
+  const { giftNum = 0, itemList = [{ id: sku.isendid, num: sku.isendnum + giftNum }], hasCome = () => true } = extras;
+  const purchase = { sku, awards: itemList.map(({ id, num }) => makeCommAward(id, num)), hasCome, order: '' };
   postEvent(userEvent.rememberSkuCfg, { skuCF: sku, ...extras });
   if (sku.ipaymoney === 0) return doFreeCharge(purchase);
   ask(CMD_REQUEST_ORDER_ID, { iskuid: skuId, channel: String(datamanager.getPlatformChannelID()) }, () => {
@@ -83,7 +86,8 @@ export function takeBought(product?: number): readonly TCommAward[] {
   const { bought } = state;
   if (!bought || (product !== undefined && bought.sku.iskuid !== product)) return [];
   state.bought = null;
-  return bought.awards;
+  // Money that has been paid back has a letter of its own.
+  return bought.hasCome() ? bought.awards : [];
 }
 
 // ---- the money's way
@@ -129,7 +133,7 @@ function takeArrived(): Purchase[] {
   const arrived: Purchase[] = [];
   let grown = vipMoney() - datamanager.mirror.vipShellMoney;
   while (grown > 0) {
-    const left = awaited();
+    const left = awaited().sort((a, b) => Number(b.hasCome()) - Number(a.hasCome()));
     const next = left.find(({ sku }) => sku.ivipshellmoney === grown) ?? left.find(({ sku }) => sku.ivipshellmoney < grown);
     if (!next) break;
     grown -= next.sku.ivipshellmoney;

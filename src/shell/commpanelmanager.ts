@@ -1,3 +1,4 @@
+import type { Foe } from '../battle/lineup/foeline';
 import type { pvelinepanel } from '../battle/lineup/pvelinepanel';
 import type { pveresult } from '../battle/result/pveresult';
 import type { beautycharmpackagepanel } from '../beauties/gifts/beautycharmpackagepanel';
@@ -278,6 +279,17 @@ export const commpanelmanager = {
       panel.setCallBack(onDone);
       panel.show(owner!, lineUpType, attributeType, size, tip);
     }),
+  /** The same with the foe's team in sight. */
+  async lineUpAgainst(
+    foe: Foe,
+    owner: Owner,
+    lineUpType: number,
+    onDone?: ((skip: boolean) => void) | null,
+  ): Promise<pvelinepanel | null> {
+    const panel = await this.showPveLinePanel(owner, lineUpType, onDone);
+    panel?.showFoe(foe);
+    return panel;
+  },
   showPveResultPanel: shared<pveresult>('pve/pveresult'),
 
   // ---- panels of single features that are opened from several places
@@ -311,7 +323,6 @@ export const commpanelmanager = {
   showPvechallengePanel: (owner: Owner) => trials(owner),
   /** The same panel at the page of one instance. */
   showSiteCityPanel: (owner: Owner, instanceType?: number) => trials(owner, false, instanceType),
-  showSecretPanel: (owner: Owner) => trials(owner),
   showLuckDialSelectModel: shared<luckdialselectmodel>('luckdial/luckdialselectmodel'),
   showLuckDialCirclePanel: shared<luckdialcirclepanel>('luckdial/luckdialcirclepanel'),
   showLuckDialPanel: shared<luckdialpanel>('luckdial/luckdialpanel'),

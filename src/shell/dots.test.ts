@@ -1,12 +1,10 @@
-import { expect, test, vi } from 'vitest';
+import { expect, test } from 'vitest';
 import { enterCity } from '../../tests/city';
 import { quickest } from '../../tests/quickest';
 import { getProfileDb } from '../data/datamanager';
-import { reporter, stage } from '../engine';
+import { stage } from '../engine';
 import { topmost } from '../engine/driver';
 import type { DotRules } from './dots';
-
-reporter.error = vi.fn();
 
 const files = import.meta.glob<{ dots: DotRules }>('../**/*.dots.ts', { eager: true });
 const hasDot = (name: string) => topmost(name)!.getChild('redpoint')?.active ?? false;

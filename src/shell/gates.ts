@@ -157,8 +157,8 @@ const nightPeak = all(
 );
 const slayerGod =
   (type: number): Gate =>
-  () =>
-    datamanager.isSlayerGodActiveOpen(type);
+  (visit) =>
+    datamanager.isSlayerGodActiveOpen(type) || closed(visit, 'activitynotbeenopened');
 
 /** Entrances that ask for something; all others are open. */
 const gates: Record<number, Gate> = {
@@ -183,7 +183,7 @@ const gates: Record<number, Gate> = {
   27: nightPeak,
   28: fairyland,
   29: bride,
-  31: fromDay(proto.COMMCONF_PRISON_JOIN_CREATE_DAY, zoneOpening, 'dayopen'),
+  31: all(fromDay(proto.COMMCONF_PRISON_JOIN_CREATE_DAY, zoneOpening, 'dayopen'), fromLevel(proto.COMMCONF_PRISON_OPEN_LVL)),
   32: divination,
   33: fromKnownLevel(proto.COMMCONF_BEAUTY_STARS_OPEN_LVL),
   34: ({ tell }) => datamanager.levelEnoughToEnter(proto.COMMCONF_BEAUTY_SKIN_SHOP_OPEN_LVL, tell),
@@ -209,6 +209,7 @@ const gates: Record<number, Gate> = {
   527: slayerGod(proto.TASK_TYPE_SWORD_GOD),
   529: valley,
   530: running(() => isChargeOpen() && datamanager.isSuperFirstChargeEnable()),
+  1001: fromLevel(proto.COMMCONF_MYSTERY_SHOP_OPEN_LV),
   1002: bride,
   1003: school,
   1004: kite,
@@ -253,6 +254,9 @@ function openValley(owner: PanelOwner | null, data?: SceneRequest | null): void 
   else showScene('GhostValleyScene', data);
 }
 
+/** The daily trials; whoever knows which one is led to its page. */
+const TRIALS = 504;
+
 /** Entrances that lead elsewhere than to the scene of their id. */
 const jumps: Record<number, Jump> = {
   12: (_, request) =>
@@ -261,7 +265,7 @@ const jumps: Record<number, Jump> = {
   501: panel((owner) => panels.showFriendPanel(owner)),
   502: panel((owner) => panels.showPveLinePanel(owner, proto.LINEUP_GENERAL_TEAM_PVE)),
   503: panel((owner) => panels.showSiteCityPanel(owner, proto.INSTANCE_MECHANIC_CITY)),
-  504: panel((owner) => panels.showSecretPanel(owner)),
+  [TRIALS]: (owner, request) => void panels.showSiteCityPanel(owner, request?.result),
   505: panel((owner) => panels.showCommonVipPanel(owner, 1)),
   506: panel((owner) => panels.showFairyLandAppointPanel(owner)),
   507: panel((owner) => panels.showLuckDialCirclePanel(owner)),
@@ -329,6 +333,8 @@ export interface JumpRow {
   readonly difficulty?: string;
   readonly chapter?: string;
   readonly level?: string;
+  /** What to look for in the bag. */
+  readonly itemid?: number;
 }
 
 function campaignRequest(row: JumpRow): SceneRequest | undefined {
@@ -342,7 +348,9 @@ export function GoToScene(row: JumpRow | null | undefined): void {
   const id = Number.parseInt(row.scene_name ?? '', 10);
   const scene = datamanager.getSceneByID(id);
   if (!scene && !(id >= MaxSceneID)) return;
-  CommSkipScene(getCurrentSceneScript(), id, true, scene === 'PveMainScene' ? campaignRequest(row) : undefined);
+  const isPlace = scene === 'PveMainScene' || id === TRIALS;
+  const inBag = row.itemid ? { data: { itemid: row.itemid } } : undefined;
+  CommSkipScene(getCurrentSceneScript(), id, true, isPlace ? campaignRequest(row) : inBag);
 }
 
 // ---- switches of the build and the server

@@ -1,6 +1,7 @@
 import { getRandomBeautyName, getStringValue, getTips } from '../data/configdata';
 import { FightType, shared } from '../data/constants';
 import { postEvent } from '../data/notification';
+import { getUserDb } from '../data/userdata';
 import { userEvent } from '../data/userevent';
 import { Component, call, fadeOut, fetchFile, type Label, type Node, sequence, stage, delay as wait } from '../engine';
 import { checkIsQuickGamePlatform } from './gates';
@@ -49,7 +50,7 @@ export class loading extends Component {
     this.node.active = true;
   }
 
-  /** Loads the battle's resources and is gone a second after the last; a scripted battle needs none and shows for four. */
+  /** Loads the battle's resources and is gone a second after the last; a story without a battle needs none and shows for four. */
   startLoading(done: () => void): void {
     this.dofightloading = true;
     const data = sceneData<{ fighttype?: number; mapid?: number; levelid?: number; plotid?: number }>();
@@ -61,7 +62,8 @@ export class loading extends Component {
     const row = FIGHT_WORDS + Math.max(1, Math.floor(4 * Math.random()));
     this.desclab.text = getStringValue('beautytalk', row, 'dialogue');
     this.show(first ? 0 : Math.min(1, Math.floor(1.5 * Math.random())));
-    if (data?.plotid) return this.loadEndAction(4, done);
+    const fights = shell.SceneData.scene !== 'FightPlotScene' && Boolean(getUserDb('pkReport')?.vonerounddata.length);
+    if (data?.plotid && !fights) return this.loadEndAction(4, done);
     const begin = () => this.dofightloading && this.loadEndAction(1, done);
     const load = call(() => loadFightResource(begin));
     this.node.runAction(sequence(wait(0.1), load, wait(PATIENCE), call(begin)));

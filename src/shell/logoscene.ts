@@ -1,4 +1,4 @@
-import { getTips, loadTipsString } from '../data/configdata';
+import { getTips, loadTipsString, tablesLoaded } from '../data/configdata';
 import { evnconf } from '../data/evnconf';
 import { type BusEvent, registeNotificationCenter } from '../data/notification';
 import { SDK_PLATFORM } from '../data/platforms';
@@ -239,8 +239,11 @@ export class logoscene extends scenebase {
     }
   }
 
+  /** The log-in says nothing before its texts are there. */
   private enterGame(): void {
-    showScene('LoginScene', null, true);
+    void tablesLoaded().then(() => {
+      if (this.isValid) showScene('LoginScene', null, true);
+    });
   }
 
   // ---- the film of the first run

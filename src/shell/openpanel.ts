@@ -26,7 +26,7 @@ const TRIES = 4;
 /**
  * Opens the panel at `path` below assets/prefabs over its owner, a scene or another panel:
  *
- *   openPanel<riddlepanel>(this, 'festival/riddlepanel', riddleId);
+ *   openPanel<riddlepanel>(this, 'mainscene/riddlepanel', riddleId);
  *
  * What follows the path is handed to the panel's `show`. It is shown once however often it is asked for, kept by its
  * owner for the next time, and gone with it. One that nobody has built yet says that it isn't open.

@@ -1,7 +1,8 @@
 import { getConfDb, getTips } from '../data/configdata';
 import { shared } from '../data/constants';
-import { getServerTime, mirror } from '../data/datamanager';
+import { getServerTime, isTimeDoubtful, mirror } from '../data/datamanager';
 import { postEvent } from '../data/notification';
+import { Reminder } from '../data/reminder';
 import { serverDayOf } from '../data/times';
 import { getUserDb, setUserDb } from '../data/userdata';
 import { userEvent } from '../data/userevent';
@@ -32,6 +33,8 @@ import { sdkhelper } from './sdkhelper';
 const FADE = 0.5;
 /** Seconds by which the server's clock may be behind. */
 const PATIENCE = 2;
+/** Seconds between two questions for the time, at most, while nobody answers. */
+const RETRY = 8;
 /** Draw order of the curtain and of what is shown before it; it covers the marquee, too. */
 export const CURTAIN = 10002;
 const CLOUD_AWAY = 860;
@@ -55,6 +58,10 @@ export class persistroot extends Component {
   /** The time at the last count, and whether a morning has come that nobody has heard of yet. */
   private counted = 0;
   private isMorning = false;
+  private readonly timeCheck = new Reminder(
+    () => ask(ParamWrapper_SORP.CMD_GET_MODULE_CONF, {}, undefined, { waiting: false }),
+    RETRY,
+  );
 
   override onLoad(): void {
     const { blocknode } = this;
@@ -211,7 +218,9 @@ export class persistroot extends Component {
       }, 1);
     }
     mirror.myonlinetime++;
-    this.watchForMorning();
+    const isDoubtful = isTimeDoubtful();
+    this.timeCheck.look(isDoubtful ? 0 : null);
+    if (!isDoubtful) this.watchForMorning();
     noticePayment();
     postEvent(userEvent.pulse);
   };

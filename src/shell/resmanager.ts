@@ -57,6 +57,8 @@ const withPainters = (use: (painters: typeof import('./pictures')) => void): voi
   void fetchFile(() => import('./pictures')).then(use);
 
 const STAGGER = 0.12;
+/** So often something is asked for that a story can do without. */
+const PATIENCE = 3;
 const loadAll = <T, R>(paths: T | readonly T[], load: (path: T) => Promise<R>): Promise<R | R[]> =>
   Array.isArray(paths) ? Promise.all(paths.map(load)) : load(paths as T);
 
@@ -200,15 +202,19 @@ class ResManager {
     this.loadPrefabAsyn(path, () => onLoaded?.());
     return null;
   }
-  loadPrefabAsyn(path: string, callback: (prefab: Prefab) => void): void {
+  /** Whoever goes on without it says so with `onFailed`, and doesn't wait for long. */
+  loadPrefabAsyn(path: string, callback: (prefab: Prefab) => void, onFailed?: () => void): void {
     const known = this.scenePrefabCache.get(path);
     if (known) return callback(known);
-    findPrefab(path).then(
+    findPrefab(path, onFailed && PATIENCE).then(
       (prefab) => {
         this.scenePrefabCache.set(path, prefab);
         callback(prefab);
       },
-      (error) => reporter.error(`load res [${path}] |err:`, error),
+      (error) => {
+        reporter.error(`load res [${path}] |err:`, error);
+        onFailed?.();
+      },
     );
   }
   /** Warms up a scene, one prefab after another. */

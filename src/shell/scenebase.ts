@@ -25,7 +25,19 @@ import {
   removeNotificationCenterEvent,
 } from '../data/notification';
 import { userEvent } from '../data/userevent';
-import { Button, type ClickEvent, Component, call, delay, Node, NodePool, sequence, stage, type TouchEvent } from '../engine';
+import {
+  Button,
+  type ClickEvent,
+  Component,
+  call,
+  delay,
+  Node,
+  NodePool,
+  reporter,
+  sequence,
+  stage,
+  type TouchEvent,
+} from '../engine';
 import type { TAwardCF, TCommAward } from '../proto';
 import { isAnythingToTouch, isSceneCovered } from './blacklayer';
 import { awaitPayment, lookForPayment } from './charge';
@@ -242,6 +254,7 @@ export class scenebase extends Component {
     this.untouchable = waits || isAnythingToTouch() ? 0 : this.untouchable + 1;
     if (this.untouchable < LOST) return;
     this.untouchable = 0;
+    reporter.rescue(stage.sceneName);
     this.escape();
   };
   /** Something that the scene goes on with never came: it begins anew. */

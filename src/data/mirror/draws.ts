@@ -58,6 +58,9 @@ export function getDrawGeneralConsumeParam(type: number, draws: number): DrawCos
   return { ...cost, itemID: proto.ITEMID_SHELL_MONEY, amount, isLack: getGoldNum() < amount };
 }
 
+/** The first ten golden posters bring somebody great. */
+export const awaitsFirstGift = (): boolean => (getProfileDb()?.mlotterydb[proto.LOTTERY_ADVANCED_WANTED]?.ilifetimes ?? 0) < TEN;
+
 /** Whether to show a new player his first ten draws at once. */
 export const checkCanTenLottery = (): boolean =>
   getCurrentLv() <= WAKE_GUIDE_KEY.GUIDE_MAX_LV &&

@@ -230,6 +230,13 @@ test('countdowns run on the server’s seconds', () => {
   }
   expect([tick, done, late].map((callback) => callback.mock.calls.length)).toEqual([4, 1, 0]);
   expect(countdownmanager.getCountDown('fight')).toBeUndefined();
+  // The device sleeps through an end.
+  countdownmanager.addCountDownByTime('boss', 60, done);
+  for (let i = 0; i < 3; i++) {
+    setClock(4000 + i);
+    countdownmanager.update();
+  }
+  expect(done).toHaveBeenCalledTimes(2);
 });
 
 test('a new log-in starts clean, and keeps who and when it is', () => {

@@ -145,6 +145,7 @@ function gainGeneral(value: string, key: number): void {
 function loseGeneral(value: string): void {
   const { igeneralinsid } = proto.decodeText(proto.TGeneralDbSchema, value);
   delete getOwnPet()?.[igeneralinsid];
+  postEvent(userEvent.lostgeneral);
 }
 
 function gainBeauty(value: string, key: number): void {

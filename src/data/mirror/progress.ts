@@ -23,5 +23,8 @@ export function isPast(step: Step): boolean {
   return now.chapter > step.chapter || (now.chapter === step.chapter && now.level > step.level);
 }
 
-/** Until its first two levels are won, the campaign's map has nothing to offer but its road. */
+/** The player's camp on the campaign's map, where income piles up, stands from the first victory on. */
+export const hasCamp = (): boolean => isPast({ chapter: 1, level: 1 });
+
+/** Until its first two levels are won, the campaign's map has nothing to offer but its road and the camp. */
 export const isRoadBare = (): boolean => !isPast({ chapter: 1, level: 2 });

@@ -1,4 +1,4 @@
-import type { TPrisonLvlCF, TSubDataNotify } from '../../proto';
+import type { TPKReport, TPrisonLvlCF, TSubDataNotify } from '../../proto';
 
 const resets: (() => void)[] = [];
 
@@ -25,10 +25,7 @@ const values = () => ({
   dataNotify: {} as Record<number, TSubDataNotify>,
 
   // Where the player has been since the game was started
-  notFirstEnterDuelMarry: false,
   notFirstEnterTreasureHouse: false,
-  notFirstEnterPrison: false,
-  notFirstEnterLeagueChat: false,
 
   // Just gained
   /** A new beauty, to be introduced after the battle; 0 for none. */
@@ -63,6 +60,10 @@ const values = () => ({
   // Guides
   nextguideid: 0,
   guidepve: false,
+  /** The player has just skipped a story that goes on in the city. */
+  skipsStories: false,
+  /** The last fight before the city taught something; null when there was none, undefined before the first lesson. */
+  lastTaught: undefined as TPKReport | null | undefined,
 
   // The campaign fight under way
   pvetype: 0,

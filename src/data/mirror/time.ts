@@ -1,11 +1,17 @@
 import { services } from '../../engine';
 
-const clock = { difference: 0 };
+/** Seconds that a device's clock may wander. */
+const APART = 2;
+
+const clock = { difference: 0, drift: 0 };
 
 /** Seconds that the server's clock is ahead of the device's. */
 export function setTimeDiff(seconds: number): void {
   clock.difference = seconds;
+  clock.drift = services.drift();
 }
+/** The device has slept since the server told its time, or somebody set its clock: what time it is only the server knows. */
+export const isTimeDoubtful = (): boolean => Math.abs(services.drift() - clock.drift) > APART;
 
 /** Whole seconds since 1970 on the server's clock, and rather too few than too many. */
 export const getServerTime = (): number => Math.floor(services.now() + clock.difference);

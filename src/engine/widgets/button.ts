@@ -36,6 +36,7 @@ export class Button extends Component {
   /** Greyed when it can't be used and has no picture for that. */
   greys = true;
   private usable = true;
+  private invites = true;
   private resting = false;
   private state: ButtonState = 'normal';
   private hovered = false;
@@ -52,8 +53,17 @@ export class Button extends Component {
     if (!value) this.release();
     this.show(this.idle);
   }
+  /** Off while something lacks for what it does: it looks as if it couldn't be used, but a tap tells what that is. */
+  get inviting(): boolean {
+    return this.invites;
+  }
+  set inviting(value: boolean) {
+    if (value === this.invites) return;
+    this.invites = value;
+    this.show(this.idle);
+  }
   private get idle(): ButtonState {
-    if (!this.usable) return 'disabled';
+    if (!this.usable || !this.invites) return 'disabled';
     return this.hovered ? 'hover' : 'normal';
   }
 

@@ -8,6 +8,7 @@ export class EditBox extends Component implements TextField {
   /** Shown while the box is empty. */
   hint: Label | null = null;
   kind: TextField['kind'] = 'text';
+  autofill = '';
   maxLength = 100;
   onChanged: ((text: string) => void) | null = null;
   onBegan: (() => void) | null = null;

@@ -18,7 +18,8 @@ export class Slider extends Component {
   }
   override onLoad(): void {
     this.progress = this.share;
-    this.node.listen('touchstart', this.slide, this);
+    // At an end of the rail, half of the knob lies beside it.
+    for (const seen of [this.node, this.knob]) seen?.listen('touchstart', this.slide, this);
     this.node.listen('touchmove', this.slide, this);
     const release = () => this.onRelease?.(this);
     this.node.listen('touchend', release);

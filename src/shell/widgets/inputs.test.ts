@@ -5,6 +5,7 @@ import { registeNotificationCenter, removeNotificationCenterEvent } from '../../
 import { userEvent } from '../../data/userevent';
 import { input, Label, Node, stage } from '../../engine';
 import { driver } from '../../engine/driver';
+import type { TouchKind } from '../../engine/input';
 import { add, countPicker, countSlider, group, image, label, tabs } from '../../kit';
 import { create, TItemCFSchema } from '../../proto';
 import { labelshadow } from './labelshadow';
@@ -45,12 +46,14 @@ test('the fast count picker offers a hundred at most and starts at its step', ()
   expect(picker.current).toBe(3);
 });
 
-/** Drags the knob to a share of the rail. */
-function slideTo(share: number) {
+/** Drags the knob to a share of the rail, from there or from another place. */
+function slideTo(share: number, from = share) {
   const rail = driver.node('slider')!;
-  const [x, y] = [rail.x + rail.width * share - 640, 360 - rail.y - rail.height / 2];
-  input.touch('touchstart', 0, x, y);
-  input.touch('touchend', 0, x, y);
+  const touch = (type: TouchKind, at: number) =>
+    input.touch(type, 0, rail.x + rail.width * at - 640, 360 - rail.y - rail.height / 2);
+  touch('touchstart', from);
+  if (from !== share) touch('touchmove', share);
+  touch('touchend', share);
 }
 
 test('a count slider takes whole counts up to its limit and rests when there is nothing to choose', () => {
@@ -71,6 +74,18 @@ test('a count slider takes whole counts up to its limit and rests when there is 
   driver.tap('btnright');
   slideTo(0.8);
   expect(counts).toEqual([3, 2, 2, 1, 2, 0]);
+});
+
+test('a knob can be dragged by each part of it that is seen, also at the ends of the rail', () => {
+  const picker = countSlider({ width: 500, name: 'picker' });
+  add(scene, picker);
+  picker.setData(10, 0);
+  const outer = driver.node('Handle')!.width / 2.5 / driver.node('slider')!.width;
+  slideTo(0.6, -outer);
+  expect(picker.slider.progress).toBeCloseTo(0.6);
+  slideTo(1);
+  slideTo(0.3, 1 + outer);
+  expect(picker.slider.progress).toBeCloseTo(0.3);
 });
 
 test('a tab opens its panel and closes the others', () => {
