@@ -76,13 +76,21 @@ export function worthOf(id: number, count = 1, level = NEWCOMER): number {
 
 interface Offer {
   readonly name: string;
-  /** All in jade; a yuan buys ten of it. */
+  /** All in jade. A yuan buys ten of it, and for things that jade buys as well, as much as in the largest heap. */
   readonly price: number;
   /** What it brings at least, to a veteran who knows the cheapest way to the same things. */
   readonly worth: number;
   /** What a newcomer finds in it. */
   readonly most: number;
 }
+
+/** Jade for a yuan, when it is bought in heaps. */
+const BULK = Math.max(
+  ...conf.vchargecf.map(({ iskuid, ipresentmoney }) => {
+    const { isendnum, ipaymoney } = conf.mskucf[iskuid];
+    return (100 * (isendnum + ipresentmoney)) / ipaymoney;
+  }),
+);
 
 /** What a veteran can pick himself beside the goods of some products. */
 function picksOf(product: number): number {
@@ -110,7 +118,12 @@ export function offers(): Offer[] {
     .map(({ iskuid, sskuname, ipaymoney, isendid, isendnum }) => {
       const { worth, most } = weigh(isendid, isendnum);
       const asJade = isendnum * (packs.get(isendid) ?? Number.POSITIVE_INFINITY);
-      return { name: `${iskuid} ${sskuname}`, price: ipaymoney / 10, worth: Math.min(worth, asJade) + picksOf(iskuid), most };
+      return {
+        name: `${iskuid} ${sskuname}`,
+        price: ((isendid === proto.ITEMID_SHELL_MONEY ? 10 : BULK) * ipaymoney) / 100,
+        worth: Math.min(worth, asJade) + picksOf(iskuid),
+        most,
+      };
     });
   return [
     ...sold,

@@ -36,6 +36,8 @@ const firstWeek = [
   [1021, 1013, 1543],
   [1023, 1014, 1017],
 ] as const;
+/** Bags that are small for their price come in twos. */
+const PAIRS: ReadonlySet<number> = new Set([1021, 1022, 1023, 1013, 1017]);
 const FIRST_WEEK = 61;
 const HALF_PRICES = [6, 12, 30] as const;
 
@@ -60,7 +62,7 @@ const products: readonly Product[] = [
   [16, '洗影礼包', 68, 1016, 4],
   [17, '觉醒行囊', 98, 1024, 6],
   [18, '红花篮', 30, 1101, 8],
-  [19, '魅力礼盒', 68, 1102, 20],
+  [19, '魅力礼盒', 68, 1102, 25],
   [20, '彩线包', 128, 1103, 30],
   [21, '每日铁箱', 6, 1541, 1],
   [22, '每日铜箱', 12, 1542, 1],
@@ -74,12 +76,12 @@ const products: readonly Product[] = [
   [31, '金令', 98, 49, 1000],
   [32, '速战礼盒', 12, 43, 3],
   [33, '超值三礼', 68, 1509, 1],
-  [34, '新戏衣', 98, 3_000_501, 1],
+  [34, '新戏衣', 68, 3_000_501, 1],
   [35, '限时木箱', 0, 1002, 1, SKU_TYPE_LIMIT_SHOP_CHARGE],
   [36, '限时铜箱', 12, 1542, 1, SKU_TYPE_LIMIT_SHOP_CHARGE],
   [37, '限时银箱', 30, 1005, 2, SKU_TYPE_LIMIT_SHOP_CHARGE],
   [38, '限时撕榜', 6, 36, 1, SKU_TYPE_LIMIT_SINGLE_CHARGE],
-  [39, '限时占卜', 30, 1017, 1, SKU_TYPE_LIMIT_SINGLE_CHARGE],
+  [39, '限时占卜', 30, 1017, 2, SKU_TYPE_LIMIT_SINGLE_CHARGE],
   [41, '新客礼·一', 6, 9, 120],
   [42, '新客礼·二', 30, 9, 600],
   [43, '周订阅', 12, 9, 150],
@@ -108,7 +110,15 @@ const products: readonly Product[] = [
   [89, '天降好礼·油', 98, 39, 20],
   [90, '天降好礼·玉', 98, 9, 980],
   ...firstWeek.flatMap((bags, day) =>
-    bags.map((packet, i): Product => [FIRST_WEEK + 3 * day + i, `开张第${'一二三四五六七'[day]}天`, HALF_PRICES[i], packet, 1]),
+    bags.map(
+      (packet, i): Product => [
+        FIRST_WEEK + 3 * day + i,
+        `开张第${'一二三四五六七'[day]}天`,
+        HALF_PRICES[i],
+        packet,
+        PAIRS.has(packet) ? 2 : 1,
+      ],
+    ),
   ),
 ];
 

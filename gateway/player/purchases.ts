@@ -121,14 +121,37 @@ export function leftOf(player: Player, product: number): number {
   return left > 0 ? left : fail('LIMIT_REACHED');
 }
 
-/** `yuan` is 0 for a gift. */
-type Listener = (player: Player, product: TSkuCF, yuan: number) => void;
-const listeners: Listener[] = [];
-export const whenPaid = (hear: Listener): void => void listeners.push(hear);
+/** What a buyer has put together himself, beside the goods of the product. */
+export type Choice = readonly (readonly [id: number, count: number])[];
+const choices: ((player: Player, product: number) => Choice | undefined)[] = [];
+/** Registers what a product is ordered with. The order remembers it: its buyer may choose anew before the money comes. */
+export const whenChosen = (choose: (typeof choices)[number]): void => void choices.push(choose);
+export const choiceOf = (player: Player, product: number): Choice => choices.flatMap((choose) => choose(player, product) ?? []);
+
+const givers: ((player: Player, product: TSkuCF) => void)[] = [];
+/** Registers what a product brings beside its goods, also as a gift. */
+export const whenPaid = (give: (typeof givers)[number]): void => void givers.push(give);
+
+const counters: ((player: Player, yuan: number) => void)[] = [];
+/** Registers what goes by the money alone, whatever it has bought. Money that is paid back has been charged, too. */
+export const whenCharged = (count: (typeof counters)[number]): void => void counters.push(count);
+
+const yuanFor = ({ ipaymoney }: TSkuCF): number => Math.floor(ipaymoney / 100);
+
+function countPayment(player: Player, product: TSkuCF): void {
+  if (product.ivipshellmoney) player.award(ITEMID_USER_VIP_EXP, product.ivipshellmoney);
+  const yuan = yuanFor(product);
+  if (!yuan) return;
+  did(player, Deed.charged, yuan);
+  for (const count of counters) count(player, yuan);
+}
 
 /** The channel's money is out of reach from here: jade for as much stands for it. */
-export const payBack = (player: Player, { sskuname: name, ivipshellmoney }: TSkuCF): void =>
-  send(player, PAID_BACK, { name }, [[ITEMID_SHELL_MONEY, ivipshellmoney]]);
+export function payBack(player: Player, product: TSkuCF): void {
+  send(player, PAID_BACK, { name: product.sskuname }, [[ITEMID_SHELL_MONEY, product.ivipshellmoney]]);
+  countPayment(player, product);
+  player.touch('stchargedb');
+}
 
 /** Gives goods that have been paid. Those for which there is no room wait in a letter. */
 export function giveBought(player: Player, { sskuname: name }: TSkuCF, id: number, count: number): void {
@@ -139,24 +162,26 @@ export function giveBought(player: Player, { sskuname: name }: TSkuCF, id: numbe
 
 /** What comes on top of an amount of jade. Its first purchase brings more; this was it. */
 export function takeBonus({ conf, profile }: Player, { iskuid, ifirstpresent, ipresentmoney }: TChargeCF): number {
-  const yuan = Math.floor(conf.mskucf[iskuid].ipaymoney / 100);
+  const yuan = yuanFor(conf.mskucf[iskuid]);
   const isFirst = !(yuan in profile.mfirstchargelvl);
   profile.mfirstchargelvl[yuan] = 1;
   return isFirst ? ifirstpresent : ipresentmoney;
 }
 
-/** Hands over what has been paid, or costs nothing; `bonus` comes on top of it. What the player has already is paid back. */
-export function deliver(player: Player, product: TSkuCF, bonus = 0): void {
+/**
+ * Hands over what has been paid, or costs nothing, with what its buyer has chosen; `bonus` comes on top of it. What the player
+ * has already is paid back.
+ */
+export function deliver(player: Player, product: TSkuCF, bonus = 0, chosen: Choice = []): void {
   if (isOwned(player, product.iskuid)) return payBack(player, product);
   const offers = offersOf(player, product.iskuid);
   // Who has paid for two orders at once gets both.
   const offer = offers.find(({ left }) => left > 0) ?? offers[0];
   if (offer) offer.bought[product.iskuid] = (offer.bought[product.iskuid] ?? 0) + 1;
   giveBought(player, product, product.isendid, product.isendnum + bonus);
-  if (product.ivipshellmoney) player.award(ITEMID_USER_VIP_EXP, product.ivipshellmoney);
-  const yuan = Math.floor(product.ipaymoney / 100);
-  if (yuan) did(player, Deed.charged, yuan);
-  for (const hear of listeners) hear(player, product, yuan);
+  for (const [id, count] of chosen) giveBought(player, product, id, count);
+  countPayment(player, product);
+  for (const give of givers) give(player, product);
   player.touch('stchargedb');
 }
 

@@ -26,7 +26,7 @@ import { everyMorning } from '../player/daily';
 import { send } from '../player/letters';
 import { unpack } from '../player/packets';
 import type { Player } from '../player/player';
-import { chargesOf, onlyOnce, whenPaid } from '../player/purchases';
+import { chargesOf, onlyOnce, whenCharged, whenOrdered, whenPaid } from '../player/purchases';
 import { dayOf } from '../store/clock';
 import { list, num } from '../store/tables';
 
@@ -81,10 +81,13 @@ function ripen(player: Player): void {
   send(player, THIRD_DAY_GIFT);
 }
 
-onlyOnce((player, product) => (isLast(product) ? stageOf(player, SUPER_FIRST_CHARGE_TYPE_THIRD).ifinishtime > 0 : undefined));
+onlyOnce((player, product) =>
+  isLast(product) ? THIRD_DAY in stageOf(player, SUPER_FIRST_CHARGE_TYPE_THIRD).mawardstatus : undefined,
+);
+// It also ends by itself; who has ordered it before has it all the same.
+whenOrdered((player, product) => (isLast(product) && stageOf(player, SUPER_FIRST_CHARGE_TYPE_THIRD).ifinishtime ? 0 : undefined));
 
-whenPaid((player, { iskuid }, yuan) => {
-  if (!yuan) return;
+whenCharged((player, yuan) => {
   const { now, profile } = player;
   if (!profile.ifirstchargetime) {
     player.set('ifirstchargetime', now);
@@ -102,7 +105,11 @@ whenPaid((player, { iskuid }, yuan) => {
   }
   const last = stageOf(player, SUPER_FIRST_CHARGE_TYPE_THIRD);
   last.icurval += yuan;
-  if (isLast(iskuid) && !last.ifinishtime) finish(last, [THIRD_DAY], now);
+  ripen(player);
+});
+whenPaid((player, { iskuid }) => {
+  if (!isLast(iskuid)) return;
+  finish(stageOf(player, SUPER_FIRST_CHARGE_TYPE_THIRD), [THIRD_DAY], player.now);
   ripen(player);
 });
 
@@ -119,7 +126,7 @@ const todayOf = (player: Player) =>
     istatus: AWARD_GET_STATUS_INIT,
   }));
 
-whenPaid((player, _, yuan) => {
+whenCharged((player, yuan) => {
   const today = todayOf(player);
   today.icurcount += yuan;
   if (today.istatus === AWARD_GET_STATUS_INIT && today.icurcount >= today.itotalcount) today.istatus = AWARD_GET_STATUS_COMPLETED;

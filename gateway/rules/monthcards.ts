@@ -12,7 +12,7 @@ import {
 import { commands, fail } from '../commands';
 import { commonNumber } from '../conf/common';
 import { asTimePasses } from '../player/daily';
-import { takeBonus, whenPaid } from '../player/purchases';
+import { takeBonus, whenCharged, whenPaid } from '../player/purchases';
 import { isToday, MIDNIGHT } from '../store/clock';
 import { byKey, num } from '../store/tables';
 
@@ -39,8 +39,7 @@ asTimePasses(({ login }) => {
   login.stvipcarddb ??= create(TVIPCardDbSchema);
 });
 
-whenPaid((player, _, yuan) => {
-  if (!yuan) return;
+whenCharged((player, yuan) => {
   const mine = player.touch('stvipcarddb');
   for (const [item, { left, paid, days }] of Object.entries(cards)) {
     if (mine[left] > 0) continue;

@@ -171,7 +171,7 @@ commands({
     const shop = shopOf(player, itype);
     const goods = shop.mmysteryshopitemlist[iitemindex] ?? fail('RET_INVALIDPARAM');
     // The shelves may have changed since the player looked.
-    if (goods.iitemid !== iitemid || goods.iitemnum !== iitemnum) fail('RET_INVALIDPARAM');
+    if (goods.iitemid !== iitemid || goods.iitemnum !== iitemnum) fail('GOODS_CHANGED');
     if (goods.istatus !== ITEM_CAN_BUY) fail('LIMIT_REACHED');
     player.charge(currencyOf(goods.ipricetype), goods.iprice);
     player.deliver(goods.iitemid, goods.iitemnum);

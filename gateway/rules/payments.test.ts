@@ -95,7 +95,7 @@ test.each([
   ['the paid track of the night watch', 31, 98],
   ['the last of the first charges', 33, 68],
   ['a privilege', 29, 30],
-  ['a costume', 34, 98],
+  ['a costume', 34, 68],
   ['a bag of the week', 25, 30],
 ])('%s has one order until it is paid, and none afterwards; who pays twice has his money back', (_, product, yuan) => {
   const game = play();
@@ -151,7 +151,37 @@ test('who pays for two of several gifts that come once has one of them, and his 
   const gifts = [52, 88].map((product) => order(game, product));
   for (const gift of gifts) pay(game, gift, 98);
   expect(lettersOf(game.player).map(contentsOf)).toEqual([[PAID_BACK, [[JADE, 980]]]]);
-  expect(game.player.profile.stvipdb!.ishellmoney).toBe(980);
+  // All of it counts as paid.
+  expect([game.player.profile.stvipdb!.ishellmoney, chargesOf(game).strebatedb!.iamountsum]).toEqual([2 * 980, 2 * 98]);
+});
+
+test('money that comes when the offer is over brings all that was paid for, and counts in the new week', () => {
+  const game = play();
+  const { conf } = game.player;
+  const { iendtime, iconsumeid } = Object.values(conf.mtypekpiactivecf[proto.KPI_ACTIVE_SKY_FALLING].mkpiactivecf)[0];
+  const { vmadeaward1, vmadeaward2 } = Object.values(conf.msurprisemadedetailcf)
+    .flatMap(({ vaward }) => vaward)
+    .find(({ iskuid }) => iskuid === 46)!;
+  const choose = (place: number) => {
+    const vmade = [vmadeaward1[place], vmadeaward2[place]];
+    game.do('CMD_SURPRISE_MADE', { iskuid: 46, vmade });
+    return vmade;
+  };
+  game.wait(iendtime - game.player.now - 10);
+  const [guest, last] = [order(game, 52), order(game, 33)];
+  const chosen = choose(2);
+  const made = order(game, 46);
+  const held = chosen.map(({ iawardid }) => game.player.count(iawardid));
+  choose(1);
+  game.wait(30);
+  expect([pay(game, guest, 98), pay(game, last, 68), pay(game, made, 12)]).toEqual([true, true, true]);
+  const { login, profile } = game.player;
+  expect(Object.values(login.mallgeneral).map(({ iid }) => iid)).toContain(iconsumeid);
+  expect(chosen.map(({ iawardid }, i) => game.player.count(iawardid) - held[i])).toEqual(
+    chosen.map(({ iawardnums }) => iawardnums),
+  );
+  expect(game.player.count(1509)).toBe(1);
+  expect(profile.stkpidb!.mstkpiactivedb[proto.KPI_ACTIVE_ADD_UP_RECHARGE].icurcount).toBe(98 + 68 + 12);
 });
 
 test('a costume on sale is over for whoever has it, also in the months after', () => {
@@ -166,7 +196,7 @@ test('a costume on sale is over for whoever has it, also in the months after', (
 });
 
 test('limited goods come back, and whoever is playing hears of it', () => {
-  const game = play({ items: { [JADE]: 90_000, [proto.ITEMID_SOUL_STONE]: 90_000 } });
+  const game = play({ level: 60, items: { [JADE]: 90_000, [proto.ITEMID_SOUL_STONE]: 90_000 } });
   const goods = Object.values(game.player.conf.msaleitemcf);
   const find = (period: number, type: number) =>
     goods.find((sale) => sale.ilimitbuyperiod === period && sale.ipricetype === type && !sale.stsectprestigelimit)!;

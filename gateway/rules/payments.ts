@@ -1,8 +1,9 @@
 import { randomBytes } from 'node:crypto';
 import { commands, fail } from '../commands';
 import type { Gateway } from '../gateway';
+import { passTime } from '../player/daily';
 import type { Player } from '../player/player';
-import { deliver, leftOf, payBack, takeBonus } from '../player/purchases';
+import { type Choice, choiceOf, deliver, leftOf, payBack, takeBonus } from '../player/purchases';
 import { DAY } from '../store/clock';
 import { records } from '../store/records';
 import { everyDay } from '../store/schedule';
@@ -12,8 +13,10 @@ interface Order {
   readonly sku: number;
   /** In fen. */
   readonly price: number;
-  /** When it was given out; orders of earlier versions don't tell. */
-  since?: number;
+  /** When it was given out. */
+  readonly since: number;
+  /** What its buyer has put together. */
+  readonly chosen: Choice;
   isPaid?: boolean;
 }
 const orders = records<Order>('orders');
@@ -22,7 +25,6 @@ const KEPT_FOR = 30 * DAY;
 
 everyDay('04:00', 'orders/end', (gateway, moment) => {
   for (const [id, order] of orders.all(gateway)) {
-    order.since ??= moment;
     if (order.since <= moment - KEPT_FOR) orders.remove(gateway, id);
   }
 });
@@ -38,16 +40,18 @@ export function payOrder(gateway: Gateway, id: string, fen: number): boolean {
   const order = orders.get(gateway, id);
   const player = order && gateway.playerByKey(order.who);
   if (!player || order.price !== fen) return false;
+  // Where his week has ended without him, the goods belong to the new one.
+  passTime(player);
   if (order.isPaid) payBack(player, gateway.conf.mskucf[order.sku]);
-  else handOver(player, order.sku);
+  else handOver(player, order);
   order.isPaid = true;
   return true;
 }
 
-function handOver(player: Player, product: number): void {
+function handOver(player: Player, { sku, chosen }: Order): void {
   const { mskucf, vchargecf } = player.gateway.conf;
-  const tier = vchargecf.find(({ iskuid }) => iskuid === product);
-  deliver(player, mskucf[product], tier && takeBonus(player, tier));
+  const tier = vchargecf.find(({ iskuid }) => iskuid === sku);
+  deliver(player, mskucf[sku], tier && takeBonus(player, tier), chosen);
 }
 
 /** The orders that a player hasn't paid for a product, the latest first. */
@@ -67,14 +71,16 @@ commands({
     const sku = gateway.conf.mskucf[iskuid];
     if (!sku?.ipaymoney) fail('RET_INVALIDPARAM');
     const left = leftOf(player, iskuid);
+    const chosen = choiceOf(player, iskuid);
     if (Number.isFinite(left)) {
-      const open = openOrders(gateway, key, iskuid).filter(([, { price }]) => price === sku.ipaymoney);
+      const isSame = ({ price, chosen: before }: Order) => price === sku.ipaymoney && `${before}` === `${chosen}`;
+      const open = openOrders(gateway, key, iskuid).filter(([, order]) => isSame(order));
       // Perhaps the money is on its way: by its number the client knows the order, and nobody pays for more than there is.
       if (open.length >= left) return { sorderid: open[0][0], spaycallbackurl: '' };
     }
     // Clients remember the orders that they have seen paid, whatever becomes of this world.
     const sorderid = `${key}_${iskuid}_${gateway.nextNumber('order')}_${randomBytes(4).toString('hex')}`;
-    orders.put(gateway, sorderid, { who: key, sku: iskuid, price: sku.ipaymoney, since: now });
+    orders.put(gateway, sorderid, { who: key, sku: iskuid, price: sku.ipaymoney, since: now, chosen });
     return { sorderid, spaycallbackurl: '' };
   },
 

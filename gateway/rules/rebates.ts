@@ -12,7 +12,7 @@ import { FORGOTTEN_GIFTS } from '../conf/charges';
 import { everyMorning } from '../player/daily';
 import { send } from '../player/letters';
 import type { Player } from '../player/player';
-import { whenPaid } from '../player/purchases';
+import { whenCharged } from '../player/purchases';
 
 /** Part of what a player charges comes back: each amount that he reaches brings a draw, and the draw says how much of it. */
 
@@ -59,7 +59,7 @@ everyMorning((player) => {
   if (player.profile.stchargedb) rebatesOf(player);
 });
 
-whenPaid((player, _, yuan) => {
+whenCharged((player, yuan) => {
   const { mine, tiers } = rebatesOf(player);
   mine.iamountsum += yuan;
   for (const { irechargeid, irechargemoney } of tiers) {

@@ -11,7 +11,7 @@ import { everyMorning } from '../player/daily';
 import { send } from '../player/letters';
 import { unpack } from '../player/packets';
 import type { Player } from '../player/player';
-import { chargesOf, whenPaid } from '../player/purchases';
+import { chargesOf, whenCharged } from '../player/purchases';
 import { isToday } from '../store/clock';
 
 /** Seven packets a month, one for each day on which the player has charged something. */
@@ -40,10 +40,10 @@ function recordOf(player: Player): TSevenChargeActiveDb {
 }
 everyMorning(recordOf);
 
-whenPaid((player, _, yuan) => {
+whenCharged((player) => {
   const record = recordOf(player);
   const day = Object.keys(record.msevenstatus).length + 1;
-  if (!yuan || day > packetsOf(player, record).length || isToday(record.ilastsevenchargetime, player.now)) return;
+  if (day > packetsOf(player, record).length || isToday(record.ilastsevenchargetime, player.now)) return;
   record.ilastsevenchargetime = player.now;
   record.msevenstatus[day] = AWARD_GET_STATUS_COMPLETED;
 });

@@ -15,7 +15,7 @@ import { commands, fail } from '../commands';
 import { risingPrice } from '../conf/shops';
 import { asTimePasses } from '../player/daily';
 import type { Player } from '../player/player';
-import { giveBought, whenOrdered, whenPaid } from '../player/purchases';
+import { whenChosen, whenOrdered, whenPaid } from '../player/purchases';
 import { pickWeighted } from '../store/random';
 
 /** Surprise gifts: a round of boxes that open one after the other. And packages that the buyer puts together. */
@@ -121,14 +121,12 @@ whenOrdered((player, product) => {
   return offer.ilimitnum - ibuytimes;
 });
 
-/** The product itself is the fixed part. Who paid just as the shops changed hands gets the first thing of each list. */
-whenPaid((player, product) => {
-  const offer = packageOf(player, product.iskuid);
-  if (!offer) return;
-  const record = recordOf(player, offer);
-  record.ibuytimes++;
-  for (const [i, list] of listsOf(offer).entries()) {
-    const { iawardid, iawardnums } = record.vmadeaward[i] ?? list[0];
-    giveBought(player, product, iawardid, iawardnums);
-  }
+/** The product itself is the fixed part. */
+whenChosen((player, product) => {
+  const offer = packageOf(player, product);
+  return offer && recordOf(player, offer).vmadeaward.map(({ iawardid, iawardnums }) => [iawardid, iawardnums] as const);
+});
+whenPaid((player, { iskuid }) => {
+  const offer = packageOf(player, iskuid);
+  if (offer) recordOf(player, offer).ibuytimes++;
 });

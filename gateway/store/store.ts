@@ -1,17 +1,6 @@
 import { spawnSync } from 'node:child_process';
 import { hash } from 'node:crypto';
-import {
-  chmodSync,
-  closeSync,
-  existsSync,
-  ftruncateSync,
-  mkdirSync,
-  openSync,
-  readSync,
-  rmSync,
-  statSync,
-  writeFileSync,
-} from 'node:fs';
+import { chmodSync, existsSync, mkdirSync, rmSync, writeFileSync } from 'node:fs';
 import { createRequire } from 'node:module';
 import { join } from 'node:path';
 import { open } from 'lmdb';
@@ -64,7 +53,7 @@ export function diskStore(folder: string): Store {
   const file = join(folder, 'data.mdb');
   const isNew = !existsSync(file);
   try {
-    if (!isNew && fillUp(file)) tryReading(folder);
+    if (!isNew) tryReading(folder);
     const records = openRecords(folder);
     refuseCompany(records, folder);
     if (isNew) {
@@ -122,35 +111,12 @@ function needRoom(folder: string): void {
   }
 }
 
-/** Where the last page stands: twice, since either of the first two pages may be the newer one. */
-const [HEAD, PAGE_SIZE, LAST_PAGE] = [152, 48, 144];
-
-/** A look behind the end of a file that was cut off would end the process. True when something was missing there. */
-function fillUp(file: string): boolean {
-  const handle = openSync(file, 'r+');
-  try {
-    const headAt = (position: number) => {
-      const head = Buffer.alloc(HEAD);
-      if (readSync(handle, head, 0, HEAD, position) < HEAD) throw new Error('it is cut off');
-      return head;
-    };
-    const first = headAt(0);
-    const page = first.readUInt32LE(PAGE_SIZE);
-    const last = Math.max(...[first, headAt(page)].map((head) => Number(head.readBigUInt64LE(LAST_PAGE))));
-    const end = page * (last + 1);
-    if (end <= statSync(file).size) return false;
-    if (end < 2 ** 40) ftruncateSync(handle, end);
-    return true;
-  } finally {
-    closeSync(handle);
-  }
-}
-
-/** The library also ends the process over some of what is missing: another one has to go first. */
+/** The library ends the process over some of what is damaged or missing: another one has to go first. */
 function tryReading(folder: string): void {
   const library = createRequire(import.meta.url).resolve('lmdb');
-  const script = 'const [, library, path] = process.argv; for (const _ of require(library).open({ path }).getKeys());';
-  if (spawnSync(process.execPath, ['-e', script, library, folder]).status !== 0) throw new Error('it is cut off');
+  const script = `const [, library, path] = process.argv;
+    for (const _ of require(library).open({ path, encoding: 'binary', readOnly: true }).getRange());`;
+  if (spawnSync(process.execPath, ['-e', script, library, folder]).status !== 0) throw new Error('not all of it can be read');
 }
 
 /** Reads everything once: what is damaged must not pass for a world where somebody's place is free. */

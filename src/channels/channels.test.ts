@@ -254,11 +254,45 @@ describe('on iOS', () => {
     expect([game.item(ITEMID_SHELL_MONEY), heard]).toEqual([0, []]);
   });
 
-  test('the store sells one thing at a time; each receipt finds its order, also when it comes late', async () => {
+  /** Sheets stay open until the test answers them, in their order. */
+  function waitForAnswers(): ((choice: Choice) => void)[] {
     const answers: ((choice: Choice) => void)[] = [];
     choices = new Proxy([], {
       get: (list, key) => (key === 'shift' ? () => new Promise((to) => answers.push(to)) : list[key as never]),
     });
+    return answers;
+  }
+
+  test('money for a sheet that was left open buys nothing for whoever plays next', async () => {
+    const answers = waitForAnswers();
+    const [BOX, SAME_PRICE] = [23, 2];
+    doCharge(BOX);
+    await game.run(0.5);
+    stage.reset();
+    openResources();
+    await enterGame();
+    await game.open('mainscene/settingspanel');
+    const { now } = services;
+    services.now = () => now() + 60;
+    doCharge(SAME_PRICE);
+    await game.run(0.5);
+    expect([sheets.length, game.toast()]).toEqual([1, getTips('paysheetopen')]);
+    answers[0]('done');
+    await game.run(5);
+    const held = () => game.gateway.everyone(1).map((player) => [player.count(1543), player.count(ITEMID_SHELL_MONEY)]);
+    expect(held()).toEqual([
+      [1, 0],
+      [0, 0],
+    ]);
+    doCharge(SAME_PRICE);
+    await game.run(0.5);
+    answers[1]('done');
+    await game.run(5);
+    expect(held()[1]).toEqual([0, 600]);
+  });
+
+  test('the store sells one thing at a time; each receipt finds its order, also when it comes late', async () => {
+    const answers = waitForAnswers();
     doCharge(PRODUCT);
     await game.run(0.5);
     doCharge(2);

@@ -29,11 +29,25 @@ const MOST = 10;
 const kept = (): Kept => JSON.parse(services.storage.get(PLACE) ?? '{"orders":[],"receipts":{}}');
 const keep = (changes: Partial<Kept>): void => services.storage.set(PLACE, JSON.stringify({ ...kept(), ...changes }));
 
-/** The store's answer doesn't say what it is about, so there is one purchase at a time. */
+/**
+ * The store's answer doesn't say what it is about, so there is one purchase at a time. A sheet may stay open for longer than
+ * anybody waits, and longer than its player stays: until its answer there is no other of its price, which is all that a
+ * receipt tells.
+ */
 let since: number | null = null;
-/** Seconds after which no answer is to be expected any more. */
+let open: readonly Order[] = [];
+/** How many of them have come to nothing; which ones, the store doesn't say. */
+let failures = 0;
+/** Seconds after which something else can be bought. */
 const PATIENCE = 60;
 const WAIT = '请稍后...';
+
+/** Without the order that was paid, one sheet has come to nothing. Once that holds for all that are left, none is open. */
+function answered(sOrder?: string): void {
+  open = open.filter((order) => order.sOrder !== sOrder);
+  if (!sOrder) failures++;
+  if (failures >= open.length) [open, failures] = [[], 0];
+}
 
 /** Opens the payment sheet of the iOS store. */
 export function IOSPay(product: string, price: number): void {
@@ -43,9 +57,12 @@ export function IOSPay(product: string, price: number): void {
   const { orders, receipts } = kept();
   const isPaid = Object.values(receipts).some(([latest]) => latest?.sOrder === sOrder);
   if (isPaid) return showToast(getTips('payonitsway'));
+  const order = { zoneid: getZoneID(), uin: getUin(), amount: 10 * price, sOrder };
+  if (open.some(({ amount }) => amount === order.amount)) return showToast(getTips('paysheetopen'));
   const others = orders.filter((other) => other.sOrder !== sOrder);
   since = services.now();
-  keep({ orders: [{ zoneid: getZoneID(), uin: getUin(), amount: 10 * price, sOrder }, ...others].slice(0, MOST) });
+  open = [order, ...open];
+  keep({ orders: [order, ...others].slice(0, MOST) });
   ios('iospay', 'makePurchase:', product);
 }
 
@@ -73,9 +90,13 @@ function show(receipt: string, [order, ...others] = kept().receipts[receipt]): v
     keep({ receipts });
     if (isGood) {
       keep({ orders: kept().orders.filter((other) => other.sOrder !== sOrder) });
+      answered(sOrder);
       paymentStarted(sOrder);
-      // One that the store brings up again, long after its goods have come, is no failure.
-    } else if (order && uin === getUin()) showToast(getTips('payfail'));
+      return;
+    }
+    answered();
+    // One that the store brings up again, long after its goods have come, is no failure.
+    if (order && uin === getUin()) showToast(getTips('payfail'));
   });
 }
 
@@ -97,7 +118,10 @@ const selfhelper = {
     if (status === BOUGHT) {
       this.checkReceipt(receipt);
       if (text) showToast(text);
-    } else showToast(text || '支付失败，请稍后重试！');
+    } else {
+      answered();
+      showToast(text || '支付失败，请稍后重试！');
+    }
     since = null;
   },
   checkReceipt(receipt: string): void {

@@ -48,6 +48,12 @@ export const VIT_BUNDLE = 20;
 const BADGES_AT_ONCE = 10;
 const HERBS_AT_ONCE = 10;
 
+/** How many more purchases of something that lies in heaps the player could keep. */
+function fitting({ iitemid, iitemnum }: TSaleItemCF): number {
+  const most = getConfigStruct('mitemcfMap', iitemid)?.iheapsize ?? 0;
+  return most > 1 ? Math.floor((most - getItemCount(iitemid)) / Math.max(1, iitemnum)) : Number.POSITIVE_INFINITY;
+}
+
 /** Price of one purchase, how many the player may make, and how many when they cost nothing. */
 interface Terms {
   price: number;
@@ -152,7 +158,7 @@ export class Purchase {
     }
     const sale = this.saleItemCF;
     const price = sale?.irawsalemoney ?? 0;
-    const limit = sale ? buysLeft(sale) : Number.POSITIVE_INFINITY;
+    const limit = sale ? Math.min(buysLeft(sale), fitting(sale)) : Number.POSITIVE_INFINITY;
     if (this.type === BuyType.BuyPrisonCureBadge) return { price, limit: Math.min(BADGES_AT_ONCE, limit) };
     const isJade = sale?.iitemid === ITEMID_DIVINE_JADE;
     return { price, limit, free: isJade ? getCommConfInt(COMMCONF_DIVINE_ONE_MAX_BUY_NUM) : 100 };

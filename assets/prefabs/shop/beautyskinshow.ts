@@ -37,6 +37,14 @@ export default () => {
     { name: 'nodeClickHide', y: -334 },
     label({ type: 'scenery', size: 23, text: '点击屏幕任意处继续', color: '#FFF0CC' }),
   );
+  const eithertip = label({
+    name: 'eithertip',
+    type: 'scenery',
+    size: 23,
+    text: '两种价钱，任付一种',
+    color: '#FFF0CC',
+    y: -334,
+  }).node;
   const nodeGet = put(buildSeal(), { active: false });
   return group(
     { name: 'beautyskinshow', width: 1280, height: 720 },
@@ -48,6 +56,7 @@ export default () => {
     natureicon,
     ...prices.map(({ place }) => place),
     nodeClickHide,
+    eithertip,
     nodeGet,
   ).with(beautyskinshow, {
     blackbg,
@@ -57,6 +66,7 @@ export default () => {
     natureicon,
     prices,
     nodeClickHide,
+    eithertip,
     nodeGet,
     makeInk,
   });

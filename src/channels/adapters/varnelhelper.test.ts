@@ -86,7 +86,7 @@ describe('the wallet', () => {
       return http({ ...request, onDone: () => request.onTimeout?.() });
     };
     doCharge(SMALL);
-    await game.run(20);
+    await game.run(15);
     expect([lost.length, coinsOf('lampbearer').coins, game.item(ITEMID_SHELL_MONEY)]).toEqual([1, 94, 120]);
   });
 

@@ -9,17 +9,21 @@ import {
 import { isPlayerInNoviceLevel, reachAllPeopleRushRankLevelLimit } from '../../data/datamanager';
 import { behind, type DotRules } from '../../shell/dots';
 import { isChargeOpen } from '../../shell/gates';
-import { checkGoodChargeAcitvity, checkLimitTimeAcitvity, isActivityShowRed } from './clickwarnings';
+import { checkGoodChargeAcitvity, checkLimitTimeAcitvity } from './clickwarnings';
 import { hasModule } from './hub/modules';
+import { checkMainActivityStatus } from './status';
 
-/** Each of the city's ways into the activity centre opens it at other lists. */
+/**
+ * Each of the city's ways into the activity centre opens it at other lists. They call when there is something to collect; what
+ * is only new today is marked inside.
+ */
 const centre = (lists: () => readonly (readonly number[])[]) =>
   behind('mainactivity/mainactivitypanel', () => {
     checkLimitTimeAcitvity();
     checkGoodChargeAcitvity();
     return lists()
       .flat()
-      .some((activity) => hasModule(activity) && isActivityShowRed(activity));
+      .some((activity) => hasModule(activity) && checkMainActivityStatus(activity).ableToGet);
   });
 const welfare = () => (isPlayerInNoviceLevel() ? NICE_NOVICE_ACTIVITY_LIST : NICE_ACTIVITY_LIST);
 

@@ -124,13 +124,10 @@ test('an entrance warns for any tab behind it, and for an award even when all ha
   expect([isMainActivityShowRed(NICE_ACTIVITY_LIST), isActivityShowRed(String(KITES))]).toEqual([true, true]);
 });
 
-test('the city points to the centre until every tab has been opened', () => {
+test('the city points to the centre while something waits there, and not for what is only new', () => {
   const lit = () => Object.keys(dots).filter((name) => dots[name]());
   logIn(true);
-  expect(lit()).toEqual(Object.keys(dots));
-  const tabs = Object.values({ ...TIME_LIMIT_ACTIVITY_TYPE, ...GOOD_CHARGE_TYPE });
-  for (const tab of tabs) clearLimitTimeActive(tab);
-  // Here something waits as well: the player hasn't heard yet how treasures are found, and a shop has a gift for him.
+  // The player hasn't heard yet how treasures are found, and a shop has a gift for him.
   const hasPages = [TIME_LIMIT_ACTIVITY_TYPE.TREASURE_HOUSE, TIME_LIMIT_ACTIVITY_TYPE.LIMIT_SHOP].some(hasModule);
   expect(lit()).toEqual(hasPages ? ['btn_limittimeactivity'] : []);
   recordEnterTreasureHouse();

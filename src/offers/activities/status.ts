@@ -35,7 +35,6 @@ import * as proto from '../../proto';
 import { checkMonthCardAward, levelFundHarvestable } from '../payments/awards';
 import { checkLimitTimeShopRedPoint, checkShopFreeGiftRedPoint, checkTreasureHouseShopRedPoint } from '../payments/freegifts';
 import { chargeFundHarvestable } from '../payments/payments.dots';
-import { checkTreasureHouseFirstRedPoint } from './treasurehouse.dots';
 
 /** What the activity centre knows of an activity: whether it runs for the player, and whether something waits there. */
 interface ActivityStatus {
@@ -169,10 +168,7 @@ const kinds: Kinds = {
     isOpenLimitTimeActive,
     () => checkLimitTimeShopRedPoint() || checkShopFreeGiftRedPoint(proto.DAILY_GIFT_LIMIT_SHOP),
   ),
-  [kind.TREASURE_HOUSE]: during(
-    isTreasureHouseActivePuttingOn,
-    () => checkTaskRedPoint(proto.TASK_TYPE_TREASUER_SHOP_DAILY) || checkTreasureHouseFirstRedPoint(),
-  ),
+  [kind.TREASURE_HOUSE]: during(isTreasureHouseActivePuttingOn, () => checkTaskRedPoint(proto.TASK_TYPE_TREASUER_SHOP_DAILY)),
   [kind.TREASURE_SHOP]: beside(
     isTreasureHouseActivePuttingOn,
     () => checkTreasureHouseShopRedPoint() || checkShopFreeGiftRedPoint(proto.DAILY_GIFT_TREASURE_SHOP),

@@ -14,11 +14,11 @@ export interface DayGift {
   readonly data: TDailyGiftCF;
 }
 
-/** By place: jade that comes at once, twice over, and what everything beside it would cost. */
+/** By place: the jade, which comes twice over, and how much more everything beside it would cost. */
 const worths = [
-  [20, 488],
-  [120, 888],
-  [240, 1888],
+  [20, 98],
+  [120, 158],
+  [240, 340],
 ] as const;
 
 /** A gift bag that can be bought every day. */

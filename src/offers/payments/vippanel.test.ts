@@ -1,5 +1,7 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
+import { contentsOf } from '../../../gateway/player/packets';
 import { play } from '../../../tests/game';
+import { worthOf } from '../../../tools/worth';
 import { configDb } from '../../data/configdata';
 import { getProfileDb, getVip } from '../../data/datamanager';
 import { DAY } from '../../data/times';
@@ -7,6 +9,7 @@ import { Toggle } from '../../engine';
 import { topmost } from '../../engine/driver';
 import { COMMCONF_IS_CHARGE_OPEN, ITEMID_SHELL_MONEY as JADE } from '../../proto';
 import { openStandIn } from '../../workshop/standin';
+import { daygiftitem } from './daygiftitem';
 
 const PANEL = 'vip/vippanel';
 const [LEVELS, CHARGE, GIFTS, PRIVILEGES] = [0, 1, 2, 3];
@@ -56,6 +59,36 @@ test('the gift of the day is free once; a bag of the day is sold once', async ()
   game.later(DAY);
   await game.run(3);
   expect([game.node('buybtn')!.enabled, game.node('freegiftbtn')!.enabled]).toEqual([true, true]);
+});
+
+test('each bag of the day holds what its row promises: the jade twice, and as much as the rest is said to cost', async () => {
+  await game.open(PANEL, GIFTS);
+  await game.run(1);
+  const rows = topmost('daygiftnode')!.getComponentsInChildren(daygiftitem);
+  const promised = rows.map(({ lblJade, lblWorth }) => [lblJade, lblWorth].map(({ text }) => Number(text.slice(1))));
+  const held = [1541, 1542, 1543].map((bag) => {
+    const jade = contentsOf(bag).find(([id]) => id === JADE)![1];
+    return [jade / 2, worthOf(bag) - jade];
+  });
+  expect(promised).toEqual(held);
+});
+
+test('who has paid and looks at the levels can take the award of the new one at once', async () => {
+  leave();
+  leave = await openStandIn(null, async () => 'late');
+  game = await play({ level: 40, vip: 0 });
+  await game.open(PANEL);
+  await game.run(1);
+  await game.tap('chargeitem');
+  await game.tap('toggle_vip');
+  await game.run(1);
+  await game.tap('btnright');
+  await game.run(1);
+  const button = () => game.node('receivebtn')!.enabled;
+  const before = button();
+  game.later(12);
+  await game.run(5);
+  expect([before, button()]).toEqual([false, true]);
 });
 
 test('the award of a level is taken from its page, which stays open', async () => {

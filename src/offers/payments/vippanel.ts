@@ -238,7 +238,7 @@ export class vippanel extends offerpanel {
   protected chargeSuccess(): void {
     this.refreshData();
     postEvent(userEvent.pulse);
-    if (this.view === LEVELS) return;
+    if (this.view === LEVELS) return this.pages.refreshPage(getVipPrivilegeCF() ?? []);
     this.refreshGoods();
     void showAcquired(this, takeBought());
   }

@@ -135,7 +135,7 @@ export class mysteryshopscene extends scenebase {
       cell.setData(each, (wanted) => this.showBuyConfirmPanel(wanted));
     }
     this.firstitemData = shown[0] ?? null;
-    this.refresher.showCost(!this.isMain || !shop.ifreerefreshnums);
+    this.refresher.showCost(!this.isFree, this.isFree ? 'freerefresh' : 'refresh_');
     this.tickCallback();
     this.selecter.setTotalIndex(pages);
     this.selecter.selIndex(this.curPage);
@@ -144,14 +144,20 @@ export class mysteryshopscene extends scenebase {
     this.refreshAllItems(this.mysteryShopType, page);
   }
 
+  /** A question about goods that are gone goes with them. */
   private requestUpdate(): void {
+    if (this.buyItemAskPanel?.isShowing()) this.buyItemAskPanel.hide();
     this.reqRefreshMysteryShopItemList(proto.MYSTERY_SHOP_OP_UPDATE);
   }
   private reqRefreshMysteryShopItemList(op: typeof proto.MYSTERY_SHOP_OP_UPDATE | typeof proto.MYSTERY_SHOP_OP_REFRESH): void {
     refreshGoods(op, this.mysteryShopType, () => this.refreshAllItems(this.mysteryShopType, 0));
   }
+  private get isFree(): boolean {
+    return this.isMain && Boolean(mysteryShop(this.mysteryShopType)?.ifreerefreshnums);
+  }
   private askForRefresh(): void {
     const refresh = () => this.reqRefreshMysteryShopItemList(proto.MYSTERY_SHOP_OP_REFRESH);
+    if (this.isFree) return refresh();
     const question = { okText: getTips('yes') };
     void commpanelmanager.showOkCancelPanel(this, '', refresh, question).then((panel) => {
       panel?.setCancelButtonLabel(getTips('no'));

@@ -1,7 +1,14 @@
 import type { item } from '../../common/item';
 import { isDiscounted, buysLeft as purchasesLeft, unitPrice } from '../../common/salerules';
 import { getDataBy1Key, getItemCF, getNightPeakGradeCF, getStringValue, getTips } from '../../data/configdata';
-import { getItemColor, getItemCount, getItemName, getItemSpriteFrame, getServerTime } from '../../data/datamanager';
+import {
+  getItemColor,
+  getItemCount,
+  getItemName,
+  getItemSpriteFrame,
+  getSchoolData,
+  getServerTime,
+} from '../../data/datamanager';
 import { registeNotificationCenter } from '../../data/notification';
 import { getUserDb } from '../../data/userdata';
 import { userEvent } from '../../data/userevent';
@@ -130,7 +137,9 @@ export class shopitem extends Component {
     const { saleItemCF: sale } = this;
     if (!sale) return;
     const grade = getUserDb('nightPeakRoleInfo')?.igradelvl ?? 0;
-    if (this.bnightgradelv && grade < sale.ilimitnightgradelv) return showToast(getTips('notenoughbuy'));
+    const { isectid = 0, ivalue = 0 } = sale.stsectprestigelimit ?? {};
+    const isKnown = (getSchoolData(isectid)?.iprestige ?? 0) >= ivalue;
+    if (!isKnown || (this.bnightgradelv && grade < sale.ilimitnightgradelv)) return showToast(getTips('notenoughbuy'));
     this.clickCallback?.(this);
   }
 }

@@ -1,10 +1,11 @@
 import { expect, test } from 'vitest';
 import { play } from '../../../tests/game';
-import { getTips } from '../../data/configdata';
+import { getCommConfInt, getTips } from '../../data/configdata';
 import { gainsOf, getItemCount, getProfileDb } from '../../data/datamanager';
 import { GuideSceneType } from '../../data/guidekeys';
 import { ask } from '../../net/ask';
 import {
+  COMMCONF_MYSTERY_SHOP_FREE_REFRESH_DURATION,
   ParamWrapper_SORP as cmd,
   ITEM_ALREADY_BUY,
   ITEMID_FLY_SHOP,
@@ -122,17 +123,23 @@ test('the mystery shop sells each piece once, shows others for nothing, and then
   expect(shop().mmysteryshopitemlist[Number(place)].istatus).toBe(ITEM_ALREADY_BUY);
   expect(scene.allShopItems[0].btnBuy.interactable).toBe(false);
 
-  const refresh = async () => {
-    await game.tap('btnRefresh');
-    await game.run(1);
-    await game.tap('okbtn');
-    await game.run(1);
-  };
   const jade = getItemCount(ITEMID_SHELL_MONEY);
-  await refresh();
+  expect(game.node('btnRefresh')!.text).toContain('免费刷新');
+  await game.tap('btnRefresh');
   expect([getItemCount(ITEMID_SHELL_MONEY), scene.allShopItems[0].btnBuy.interactable]).toEqual([jade, true]);
-  await refresh();
+  await game.tap('btnRefresh');
+  await game.run(1);
+  await game.tap('okbtn');
+  await game.run(1);
   expect(getItemCount(ITEMID_SHELL_MONEY)).toBe(jade - 20);
+
+  // Others come while the player makes up his mind.
+  scene.allShopItems[0].btnBuy.click();
+  await game.run(1);
+  expect(game.node('okbtn')).not.toBeNull();
+  game.later(getCommConfInt(COMMCONF_MYSTERY_SHOP_FREE_REFRESH_DURATION));
+  await game.run(2);
+  expect(game.node('okbtn')).toBeNull();
 });
 
 test('a newcomer is led through his first purchase and out again', async () => {

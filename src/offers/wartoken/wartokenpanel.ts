@@ -1,3 +1,4 @@
+import { steadyorder } from '../../common/steadyorder';
 import { getAllTaskCF, getCommConfInt, getTips } from '../../data/configdata';
 import { getServerTime, getTaskInfoByType, mirror } from '../../data/datamanager';
 import { postEvent, registeNotificationCenter } from '../../data/notification';
@@ -69,6 +70,10 @@ export class wartokenpanel extends panelbase {
   nodeTasks!: Node;
   tasks!: listview;
 
+  private readonly order = new steadyorder(
+    ({ itaskid }: TTaskDetail) => itaskid,
+    ({ istatus }) => istatus === TASK_STATUS_COMPLETED,
+  );
   private tab = AWARDS;
   private failures = 0;
 
@@ -90,7 +95,9 @@ export class wartokenpanel extends panelbase {
   }
   // ---- what is shown
 
-  loadInfo(tab = this.tab): void {
+  /** Without a tab it takes up what has changed on the one that is open. */
+  loadInfo(chosen?: number): void {
+    const tab = chosen ?? this.tab;
     this.tab = tab;
     this.toggles[tab].checked = true;
     this.nodeAwards.active = tab === AWARDS;
@@ -106,7 +113,7 @@ export class wartokenpanel extends panelbase {
     this.jinjiebtn.interactable = !isPremium;
     this.nodeLock.active = !isPremium;
     if (tab === AWARDS) this.setToggle1(true);
-    else this.setToggle2(taskTypes[tab]);
+    else this.setToggle2(taskTypes[tab], chosen !== undefined);
   }
 
   /** `fromStart` begins at the player's level; otherwise he stays where he has scrolled to. */
@@ -120,7 +127,7 @@ export class wartokenpanel extends panelbase {
     this.lblSeason.text = getTips('dayreset', Math.max(0, left));
   }
 
-  setToggle2(type: number): void {
+  setToggle2(type: number, isNew: boolean): void {
     postEvent(userEvent.pulse);
     const known = getAllTaskCF(type) ?? {};
     const tasks = Object.values(getTaskInfoByType(type)?.mtasklist ?? {})
@@ -129,8 +136,8 @@ export class wartokenpanel extends panelbase {
     const go = (scene: number) => void CommSkipScene(this.father, scene, true);
     const claim = (task: number) => this.claimTask(type, task);
     this.tasks.show(
-      tasks.map((task): WatchTask => ({ config: known[task.itaskid], task, go, claim })),
-      { at: 0 },
+      this.order.arrange(tasks, isNew).map((task): WatchTask => ({ config: known[task.itaskid], task, go, claim })),
+      isNew ? { at: 0 } : {},
     );
   }
 

@@ -5,6 +5,7 @@ import {
   extractIDnum,
   gapCurDayIndexInsideSevernDayLogin,
   getCharacterFullBody,
+  getItemCount,
   getProfileDb,
   isSevenDayLoginOnline,
   mirror,
@@ -16,6 +17,7 @@ import { ask } from '../../net/ask';
 import {
   COMMCONF_SEVEN_DAY_LOGIN_ACTIVE_TITLE_NUMBER,
   ParamWrapper_SORP as cmd,
+  ITEMID_ADVANCED_WANTED,
   type TSevenDayLoginActvieDetail,
 } from '../../proto';
 import { showCommAwardPanel } from '../../shell/factories';
@@ -57,11 +59,18 @@ export class sevendayloginpanel extends panelbase {
   private gifts: readonly TSevenDayLoginActvieDetail[] = [];
   private selected = 0;
   private guest: { id: number; node: Node } | null = null;
+  /** Golden posters that the player had when he came. */
+  private posters = 0;
+  /** Some of the gifts of this visit were golden posters. */
+  get hasGivenPosters(): boolean {
+    return getItemCount(ITEMID_ADVANCED_WANTED) > this.posters;
+  }
 
   protected override readonly eachMorning = (): void => this.updateView();
 
   override show(owner: PanelOwner): void {
     super.show(owner);
+    this.posters = getItemCount(ITEMID_ADVANCED_WANTED);
     this.updateView();
   }
 

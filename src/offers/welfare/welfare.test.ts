@@ -3,7 +3,13 @@ import { enterCity } from '../../../tests/city';
 import { getCommConfInt } from '../../data/configdata';
 import { getLoginDataOut } from '../../data/datamanager';
 import { DAY } from '../../data/times';
-import { COMMCONF_DAY_SIGN_SUPPLEMENT_MONEY, ITEMID_SHELL_MONEY as JADE } from '../../proto';
+import { ask } from '../../net/ask';
+import {
+  COMMCONF_DAY_SIGN_SUPPLEMENT_MONEY,
+  ParamWrapper_SORP as cmd,
+  ITEMID_ADVANCED_WANTED,
+  ITEMID_SHELL_MONEY as JADE,
+} from '../../proto';
 import { getCurrentSceneScript } from '../../shell/navigation';
 import { panelOf } from '../../shell/openpanel';
 
@@ -73,6 +79,20 @@ test('seven days: each gift stays from its day on', async () => {
   closeAwards();
   await game.run(5);
   expect(game.node('drawgeneral1')!.text).toContain('高处寒');
+});
+
+test.each([
+  [0, 'MainScene'],
+  [1, 'WantedScene'],
+])('whoever saves his posters stays at home; with %i more from these gifts he is led to %s', async (more, scene) => {
+  const game = await enterCity({ level: 8, chapter: 2, items: { [ITEMID_ADVANCED_WANTED]: 10 } });
+  await game.tap('btn_sevendaylogin');
+  if (more) game.gateway.ledger.run(() => game.gateway.everyone(1)[0].award(ITEMID_ADVANCED_WANTED, more));
+  ask(cmd.CMD_HEARTBEAT, {});
+  await game.run(0.5);
+  await game.tap('btnclose');
+  await game.run(3);
+  expect(game.scene()).toBe(scene);
 });
 
 test('carnival: gifts of today, a look at tomorrow, and a bargain', async () => {

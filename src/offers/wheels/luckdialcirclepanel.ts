@@ -43,6 +43,8 @@ const RECORDS = 20;
 const EFFECT = 'effect/ui/renovate';
 /** A daily refresh isn't asked for sooner, however little time is left. */
 const LEAST_WAIT = 3;
+/** So often the clock is looked at: a sleeping device counts no seconds. */
+const LOOK = 10;
 
 const two = (count: number): string => String(count).padStart(2, '0');
 
@@ -168,11 +170,15 @@ export class luckdialcirclepanel extends wheelpanel {
   checkHadFreeChance(): void {
     const { wheel } = this;
     if (!wheel) return;
-    this.unschedule(this.checkWhenDue);
-    if (this.showFreeChance()) return;
-    const due = wheel.ilastrefreshtime + getCommConfInt(COMMCONF_LUCKY_TURNTABLE_FREE_REFRESH_INTERVAL);
-    this.scheduleOnce(this.checkWhenDue, Math.max(0.2, due + 1 - getServerTime()));
+    for (const awaited of [this.awaitFreeChance, this.checkWhenDue]) this.unschedule(awaited);
+    if (!this.showFreeChance()) this.awaitFreeChance();
   }
+  private readonly awaitFreeChance = (): void => {
+    const due = (this.wheel?.ilastrefreshtime ?? 0) + getCommConfInt(COMMCONF_LUCKY_TURNTABLE_FREE_REFRESH_INTERVAL);
+    const left = due + 1 - getServerTime();
+    if (left > LOOK) this.scheduleOnce(this.awaitFreeChance, LOOK);
+    else this.scheduleOnce(this.checkWhenDue, Math.max(0.2, left));
+  };
   private showFreeChance(): boolean {
     const isFree = (this.wheel?.ifreerefreshnums ?? 0) > 0;
     for (const [i, node] of this.nodeRefreshBtn.entries()) node.active = isFree === (i === 0);
@@ -200,13 +206,14 @@ export class luckdialcirclepanel extends wheelpanel {
     if (this.game.gameIsRolling()) return this.scheduleOnce(this.forceRefresh, LEAST_WAIT);
     this.reqRefreshTable(LUCKY_TURNTABLE_MYSELF_OP_FROCE_REFRESH);
   };
-  private setForceRefreshTimer(): void {
+  private readonly setForceRefreshTimer = (): void => {
     const left = this.leftToForcedRefresh;
     this.unschedule(this.forceRefresh);
     if (left <= 0) return this.forceRefresh();
+    if (left > LOOK) return this.scheduleOnce(this.setForceRefreshTimer, LOOK);
     if (left < LEAST_WAIT) console.info('force refresh time to small, delay to refresh');
     this.scheduleOnce(this.forceRefresh, Math.max(LEAST_WAIT, left));
-  }
+  };
   override update(): void {
     const left = Math.floor(this.leftToForcedRefresh);
     const parts = [Math.floor(left / 3600), Math.floor(left / 60) % 60, left % 60];

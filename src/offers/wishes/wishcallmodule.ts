@@ -30,7 +30,7 @@ import type { Taps } from '../../shell/taps';
 import type { spinectrl } from '../../shell/widgets/spinectrl';
 import type { ActivityModule } from '../activities/hub/mainactivitypanel';
 import { showWon, Unseen } from '../unseen';
-import { chipOf, generalOf } from './wishes';
+import { chipOf, generalOf, getWishList } from './wishes';
 
 const HELP = 41;
 const TEN = 10;
@@ -164,11 +164,9 @@ export class wishcallmodule extends Component implements ActivityModule {
     this.lblYubeiNum.text = getTips('yubeicanusetime', record?.ifreetimes ?? 0, most);
     const general = generalOfRecord(record);
     this.smallHead.node.active = general > 0;
-    this.lblMinimumGuarantee.text = getTips('wishcalltips1');
+    this.lblMinimumGuarantee.text = getTips('wishcalltips1', Math.max(0, ...getWishList().map(patienceFor)));
     if (!general || !record) return;
-    const floors = getCommConf(COMMCONF_WISH_CALL_GRADE_FLOOR_NUMS).split('|').map(Number);
-    const floor = floors[getNumberValue('petbase', general, 'grade')] ?? 0;
-    this.lblMinimumGuarantee.text = getTips('wishcalltips4', Math.max(0, floor - record.iacmtimes));
+    this.lblMinimumGuarantee.text = getTips('wishcalltips4', Math.max(0, patienceFor(general) - record.iacmtimes));
     showWished(this.smallHead, general);
   }
   private refreshBtnLabelAndIcon(): void {
@@ -240,6 +238,11 @@ export class wishcallmodule extends Component implements ActivityModule {
   };
 }
 
+/** After how many draws somebody comes at the latest. */
+function patienceFor(general: number): number {
+  const floors = getCommConf(COMMCONF_WISH_CALL_GRADE_FLOOR_NUMS).split('|').map(Number);
+  return floors[getNumberValue('petbase', general, 'grade')] ?? 0;
+}
 function showWished(head: pethead, general: number): void {
   head.setIllustrationItem(0, general, undefined, true);
   head.setLevelVisible(false);

@@ -50,6 +50,7 @@ export class wishcallpetlist extends panelbase {
   override show(father: PanelOwner | null, _wished = 0, onChosen?: (general: number) => void): void {
     super.show(father);
     this.onChosen = onChosen;
+    this.selectID = 0;
     this.careerType = NO_PROFESSION;
     this.nodeFilter.find('profession1')!.getComponent(Toggle)!.checked = true;
     this.showFilter(false);
@@ -66,7 +67,7 @@ export class wishcallpetlist extends panelbase {
         (id) => careerType < 1 || careerType > PROFESSIONS || getNumberValue('petbase', id, 'profession_type') === careerType,
       )
       .map((petid, index) => ({
-        ...{ petid, index, ispiece: true, fromwish: true, isenable: true, isclicked: false, hideLevel: true },
+        ...{ petid, index, ispiece: true, fromwish: true, isenable: true, isclicked: petid === this.selectID, hideLevel: true },
         type: this.isPetScene ? PET_HEAD_TYPE.PET_LIST : PET_HEAD_TYPE.PET_LineHead,
       }));
     this.list.show(this.entries, { at: 0 });

@@ -44,7 +44,7 @@ test('a wish is chosen, hangs on the lantern, and comes true in time', async () 
   const game = await play({ level: 40, items: { [SLIP]: 100, [JADE]: 900 } });
   await game.open('mainactivity/mainactivitypanel', WISH_GROUP);
   await game.run(1);
-  expect(game.node('wishcallmodule')!.text).toContain('选好心愿');
+  expect(game.node('wishcallmodule')!.text).toContain('最多200次必到');
 
   // Nobody chosen yet; then only those of water.
   await game.tap('btnadd');
@@ -65,6 +65,20 @@ test('a wish is chosen, hangs on the lantern, and comes true in time', async () 
   const wished = generalOf(record().ifreeyettimes);
   expect([wished, game.node('wishcallpetlist')]).toEqual([20_035, null]);
   expect(game.node('wishcallmodule')!.text).toMatch(/换.*80次之内/);
+
+  // A short tap on the lantern only opens the list, and a choice that was called off is forgotten.
+  await game.tap('btnadd');
+  await game.run(3);
+  expect(game.node('commoniteminfopanel')).toBeNull();
+  await game.tap('pethead', 2);
+  await game.tap('btncancel');
+  await game.run(1);
+  await game.tap('btnadd');
+  await game.run(1);
+  await game.tap('btnok');
+  expect([game.toast(), generalOf(record().ifreeyettimes)]).toEqual([expect.stringContaining('请先选'), wished]);
+  await game.tap('btncancel');
+  await game.run(1);
 
   let came = false;
   for (let i = 0; i < 8; i++) {

@@ -1,7 +1,9 @@
 import { beforeEach, expect, test } from 'vitest';
 import { play } from '../../../../tests/game';
 import { TIME_LIMIT_ACTIVITY_TYPE as kind } from '../../../data/activitykinds';
-import { ITEMID_SANDERS_FAN, ITEMID_SHELL_MONEY } from '../../../proto';
+import { getProfileDb } from '../../../data/datamanager';
+import { ask } from '../../../net/ask';
+import { ParamWrapper_SORP as cmd, ITEMID_SANDERS_FAN, ITEMID_SHELL_MONEY } from '../../../proto';
 import { openStandIn } from '../../../workshop/standin';
 import type { mainactivitypanel } from '../hub/mainactivitypanel';
 import { shownProducts } from './newcomerladder';
@@ -65,14 +67,40 @@ test('who falls from the sky wants a gift to be chosen first', async () => {
   await game.tap('btnBuy');
   const seen = [game.toast()];
   await game.tap('btnChoose');
-  await game.tap('commonawardpanelitem', 1);
+  // A packet is chosen like anything else.
+  await game.tap('commonawardpanelitem/icon', 0);
   await game.tap('certainbtn');
   expect([seen[0] !== '', text('lblMoney')]).toEqual([true, '¥98']);
   await game.tap('btnBuy');
   await game.run(4);
+  expect(game.item(1101)).toBe(25);
   expect(game.node('dialawardpanel')).not.toBeNull();
   await game.tap('btnclose');
   expect(game.node('btnBuy')!.enabled).toBe(false);
+});
+
+test('who pays for two of his gifts before the money has arrived hears of the one that came, and of no other', async () => {
+  leave();
+  leave = await openStandIn(null, async () => 'late');
+  await open(kind.KPI_ACTIVE_SKY_FALLING, 4);
+  for (const gift of [1, 2]) {
+    await game.tap('btnChoose');
+    await game.tap('commonawardpanelitem/icon', gift);
+    await game.tap('certainbtn');
+    await game.tap('btnBuy');
+    game.later(6);
+    await game.run(1);
+  }
+  const told: string[] = [];
+  for (let i = 0; i < 2; i++) {
+    ask(cmd.CMD_HEARTBEAT, {});
+    await game.run(4);
+    told.push(text('dialawardpanel'));
+    if (game.node('dialawardpanel')) await game.tap('btnclose');
+    game.later(6);
+  }
+  expect(told).toEqual([expect.stringMatching(/获得 1 15 /), '']);
+  expect([game.item(36), game.item(39), getProfileDb()!.stvipdb!.ishellmoney]).toEqual([15, 0, 2 * 980]);
 });
 
 test('the dearest products for newcomers wait for those before them', () => {

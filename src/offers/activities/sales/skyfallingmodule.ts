@@ -100,11 +100,18 @@ export class skyfallingmodule extends Component implements ActivityModule {
   private buy(): void {
     const { choice } = this;
     if (!choice) return showToast(getTips('notchooseaward'));
+    const { iconsumeid = 0, vgift: gifts = [] } = getKpiActiveCF(ACTIVITY) ?? {};
     const itemList = [
-      { id: getKpiActiveCF(ACTIVITY)?.iconsumeid ?? 0, num: 1 },
+      { id: iconsumeid, num: 1 },
       { id: choice.igiftid, num: choice.imsggiftid },
     ];
-    doCharge(choice.itotalcount, { itemList });
+    const place = 1 + gifts.findIndex(({ itotalcount }) => itotalcount === choice.itotalcount);
+    // A new week has forgotten which one it was.
+    const hasCome = () => {
+      const bought = getKpiActiveDB(getMainActivitySORPType(ACTIVITY))?.mrecord ?? {};
+      return place in bought || !Object.keys(bought).length;
+    };
+    doCharge(choice.itotalcount, { itemList, hasCome });
   }
   onBtnClick({ target }: ClickEvent): void {
     if (target === this.btnChoose) this.choose();

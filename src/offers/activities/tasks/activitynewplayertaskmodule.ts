@@ -1,3 +1,4 @@
+import { steadyorder } from '../../../common/steadyorder';
 import { TIME_LIMIT_ACTIVITY_TYPE } from '../../../data/activitykinds';
 import { getAllTaskCF } from '../../../data/configdata';
 import { extractIDnum, getKpiActiveCF } from '../../../data/datamanager';
@@ -53,6 +54,10 @@ export class activitynewplayertaskmodule extends Component implements ActivityMo
   private onChange: ((place: number) => void) | null = null;
   /** The kind of tasks that is shown. */
   private category: number | undefined;
+  private readonly order = new steadyorder(
+    ({ taskid }: NewcomerTask) => taskid,
+    ({ status }) => status === proto.TASK_STATUS_COMPLETED,
+  );
 
   show(
     parameters: ModuleParameters | undefined,
@@ -74,7 +79,8 @@ export class activitynewplayertaskmodule extends Component implements ActivityMo
     const { activity, category } = this;
     const tasks = getUserDb('alltask')?.[proto.TASK_TYPE_WELCOME_CARNIVAL]?.mtasklist;
     if (!tasks || category === undefined) return this.list.show([]);
-    this.list.show(tasksOfCategory(category, tasks, getAllTaskCF(proto.TASK_TYPE_WELCOME_CARNIVAL)), { staggered: true });
+    const rows = tasksOfCategory(category, tasks, getAllTaskCF(proto.TASK_TYPE_WELCOME_CARNIVAL));
+    this.list.show(this.order.arrange(rows, false), { staggered: true });
     postEvent(userEvent.clickedLimitTimeActiveLabelItem, `${activity}_${category}`);
     this.onChange?.(this.place);
   }

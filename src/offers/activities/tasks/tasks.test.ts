@@ -33,12 +33,18 @@ const me = () => game.gateway.player(getZoneID(), getUin())!;
 test('a charge counts on the page of the newcomers, and the award is shown there', async () => {
   await open(kind.CHARGE_REACH);
   expect(text('activitynewplayertaskmodule')).toContain('0/60');
-  game.gateway.ledger.run(() => did(me(), 237, 60));
-  postEvent(userEvent.refreshactivitycontent);
-  await game.run(1);
+  const charge = async (yuan: number) => {
+    game.gateway.ledger.run(() => did(me(), 237, yuan));
+    postEvent(userEvent.refreshactivitycontent);
+    await game.run(1);
+  };
+  await charge(60);
   await game.tap('newplayertaskactiveitem/btnGet');
   await game.run(1);
-  // What has been collected goes to the end.
+  // Who taps once too often isn't sent away.
+  expect(text('activitynewplayertaskmodule')).toMatch(/^累计充值60/);
+  // What has been collected makes way for the next award.
+  await charge(240);
   expect(text('activitynewplayertaskmodule')).toMatch(/^累计充值300/);
 });
 

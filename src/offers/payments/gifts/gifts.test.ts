@@ -72,7 +72,7 @@ test('a zone’s first days sell three bags each, up to their limits', async () 
   await game.run(1);
   expect(text('slot_1')).toContain('0/1');
   await pay('btnGet_1');
-  expect(game.item(1013)).toBe(1);
+  expect(game.item(1013)).toBe(2);
   await game.tap('btnclose');
   await game.open('charge/newzonelimittimepanel');
   await game.run(1);

@@ -21,6 +21,9 @@ test('a costume is tried on, paid with either silk, and hangs there as hers', as
   // The first price is too dear for the player.
   await game.tap('btnPiece');
   expect(game.toast()).toContain('道具还差一些');
+  // Where there is more of it stands above the shop.
+  expect(game.node('acquirewaypanel')!.text).toContain('聘礼商城');
+  await game.tap('btnclose');
   await game.tap('btnCoin');
   await game.run(1);
   expect(game.node('skinbuyconfirm')!.text).toContain('120');
