@@ -12,7 +12,7 @@ interface Level {
   readonly exchanges: number;
 }
 
-/** What the campaign was like for somebody: where he lost, how long he fought, and which days ended before a closed level. */
+/** What the campaign was like for somebody: where he lost, how long he fought, and which days brought him no further. */
 export class Road {
   private readonly levels = new Map<string, Level>();
   /** Days by the chapter whose level was still closed in the evening. */
@@ -39,8 +39,19 @@ export class Road {
     this.shut.set(Math.floor(this.days), chapter);
   }
 
-  /** A line for each chapter, and one for all. */
+  /** On which days until the last level was won he stood in the evening where he had begun. */
+  private stillDays(): number[] {
+    const steps = new Set([...this.levels.values()].flatMap(({ won }) => (won === undefined ? [] : Math.floor(won))));
+    const isOver = [...this.levels.values()].every(({ won }) => won !== undefined);
+    const days = isOver ? Math.max(...steps) + 1 : Math.floor(this.days);
+    return Array.from({ length: days }, (_, day) => day).filter((day) => !steps.has(day));
+  }
+
+  /** A line for each chapter, one for all, and what the evenings were like. */
   summary(): string[] {
+    const still = this.stillDays();
+    const lost = [...this.levels.values()].filter(({ isLostFirst }) => isLostFirst);
+    const soon = lost.filter(({ begun, won }) => won !== undefined && Math.floor(won) - Math.floor(begun) <= 1);
     const gates = [...this.shut.values()];
     const chapters = [...new Set([...this.levels.values()].map(({ chapter }) => chapter))];
     return [
@@ -50,6 +61,8 @@ export class Road {
         return this.line(String(chapter), own, gates.filter((at) => at === chapter).length);
       }),
       this.line('all', [...this.levels], gates.length),
+      `days without a step: ${still.length}, ${still.map((day) => day + 1).join(' ') || 'none'}`,
+      `of ${lost.length} levels lost at first, won the same or the next day: ${soon.length}`,
     ];
   }
   private line(name: string, levels: readonly (readonly [string, Level])[], gates: number): string {

@@ -7,7 +7,7 @@ import { powerOf } from '../gateway/player/roster';
 import { currencyOf } from '../gateway/rules/shops';
 import { dayOf } from '../gateway/store/clock';
 import { byKey, fields, num, pairs, rows } from '../gateway/store/tables';
-import { beats } from '../src/battle/elements';
+import { betterOrder } from '../src/battle/order';
 import { HIGHEST_FAVOUR } from '../src/beauties/house/favour';
 import * as proto from '../src/proto';
 import { PLENTY, runErrands, sellRest } from './errands';
@@ -35,6 +35,8 @@ const CARNIVAL_DAYS = 14;
 const TARGETS = 10_000;
 const PLACES = 6;
 const THE_END = 'the end';
+/** Guides with so many times their number are single steps of a lesson. */
+const A_STEP = 100;
 const FREE_DEBATES = 10;
 /** Only those right below them may challenge the first. */
 const FIRST_DEBATERS = 2;
@@ -123,6 +125,7 @@ export class Visitor {
     const isFirst = today !== this.day;
     this.day = today;
     this.welcome(isFirst);
+    this.learnLessons();
     this.income();
     this.travel(isFirst);
     this.claim();
@@ -381,7 +384,10 @@ export class Visitor {
         const { vstmatchinfo = [], stcrossladderroledb: role } = game.send('CMD_CROSS_LADDER_INFO', {}).reply ?? {};
         const rankOf = (who: proto.THotDataInfo) => Number(who.mhotdata[proto.HOT_DATA_CROSS_LADDER_RANK]);
         const others = vstmatchinfo.filter((who) => rankOf(who) !== role?.irankidx);
-        return others.map((who) => ({
+        // A victory over somebody further down brings nobody up.
+        const above = others.filter((who) => rankOf(who) < (role?.irankidx || Number.POSITIVE_INFINITY));
+        const able = above.filter((who) => strengthOf(who) <= powerOf(this.player));
+        return (able.length ? able : others).map((who) => ({
           power: strengthOf(who),
           fight: () =>
             this.ask('CMD_CROSS_LADDER_PK', { ipktype, ...of(who), imyrankidx: role?.irankidx ?? 0, ipkrankidx: rankOf(who) })
@@ -655,25 +661,39 @@ export class Visitor {
       if (chapter === 1) this.followGuides();
     }
   }
-  /** Sends against each foe, in his order, somebody whose element beats his. */
-  private reorder({ vpasgenerals }: proto.TPKReport): void {
-    const { mgeneralteam = {}, iauraid } = this.player.login.mtypegeneralteam[proto.LINEUP_GENERAL_TEAM_PVE] ?? {};
-    const waiting = Object.values(mgeneralteam).map(({ iid }) => iid);
-    const elementOf = (number: number) =>
-      num(byKey('t_general_base').get(this.player.login.mallgeneral[number].iid)?.attr_category);
-    const order = vpasgenerals.flatMap(({ imonsterid }) => {
-      const foe = num(byKey('t_monster_conf').get(imonsterid)?.attr_category);
-      const at = waiting.findIndex((number) => beats(elementOf(number), foe));
-      return waiting.splice(Math.max(0, at), 1);
+  /** Changes the places of those two whom the game names after a defeat; when it names none, the strongest go first again. */
+  private reorder(report: proto.TPKReport): void {
+    const { mallgeneral, mtypegeneralteam } = this.player.login;
+    const { mgeneralteam = {}, iauraid } = mtypegeneralteam[proto.LINEUP_GENERAL_TEAM_PVE] ?? {};
+    const order = Object.values(mgeneralteam).map(({ iid }) => iid);
+    const ours = order.map((number) => {
+      const { iid, iscore } = mallgeneral[number];
+      return { strength: iscore, element: num(byKey('t_general_base').get(iid)?.attr_category) };
     });
-    const mindexidlist = Object.fromEntries([...order, ...waiting].map((number, i) => [i + 1, number]));
+    const theirs = report.vpasgenerals.map(({ imonsterid, iscore }) => {
+      return { strength: iscore, element: num(byKey('t_monster_conf').get(imonsterid)?.attr_category) };
+    });
+    const swap = betterOrder(report, ours, theirs);
+    const better = swap
+      ? order.with(swap[0], order[swap[1]]).with(swap[1], order[swap[0]])
+      : order.toSorted((a, b) => mallgeneral[b].iscore - mallgeneral[a].iscore);
+    const mindexidlist = Object.fromEntries(better.map((number, i) => [i + 1, number]));
     this.try('CMD_LINEUP_GENERAL_TEAM', { itype: proto.LINEUP_GENERAL_TEAM_PVE, mindexidlist, iauraid });
   }
-  /** In the first land one is led into the city after nearly every fight, and given what the lessons there take. */
-  private followGuides(): void {
+  /** Takes what the lessons of his levels so far give. */
+  private learnLessons(): void {
     const { stsysguiderecorddb: seen } = this.player.profile;
-    for (const [guide] of commonFields('guide_award'))
-      if (!seen?.msysguiderecord[num(guide)]) this.try('CMD_SYS_GUIDE_RECORD', { isysguideid: num(guide) });
+    const levelOf = (guide: number) => num(rows('t_user_level').find(({ guide_id }) => num(guide_id) === guide)?.lvl);
+    for (const [text] of commonFields('guide_award')) {
+      const guide = num(text);
+      const lesson = guide > A_STEP ? Math.floor(guide / A_STEP) : guide;
+      if (!seen?.msysguiderecord[guide] && levelOf(lesson) <= this.player.level)
+        this.try('CMD_SYS_GUIDE_RECORD', { isysguideid: guide });
+    }
+  }
+  /** In the first land one is led into the city after nearly every fight. */
+  private followGuides(): void {
+    this.learnLessons();
     this.claim();
     this.court();
     this.recruit();

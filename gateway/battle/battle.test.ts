@@ -2,6 +2,7 @@ import { describe, expect, it } from 'vitest';
 import * as proto from '../../src/proto';
 import { clone, copy, encode, type TPKReport, TPKReportSchema } from '../../src/proto';
 import { play } from '../doors/client';
+import { scoreOf } from '../player/strength';
 import { list, rows } from '../store/tables';
 import { neighbours } from '../world/people';
 import { battle } from './battle';
@@ -213,6 +214,17 @@ describe('a battle', () => {
   it('has somebody to fight on every level of the campaign', () => {
     const empty = rows('t_pve_lvl').filter((row) => row.monster !== '0' && !monsters(row.monster).fighters.length);
     expect(empty).toEqual([]);
+  });
+
+  it('foes on the road are as strong as they look, and only the last of a land towers over his companions', () => {
+    for (const { map_id, lvl_id, monster } of rows('t_pve_lvl')) {
+      const { fighters } = monsters(monster);
+      for (const { name, score, attributes } of fighters)
+        expect(Math.abs(score / scoreOf(attributes) - 1), `${map_id}-${lvl_id} ${name}`).toBeLessThan(0.02);
+      const scores = fighters.map(({ score }) => score);
+      if (Number(map_id) > 3 && lvl_id !== '10' && scores.length)
+        expect(Math.max(...scores) / Math.min(...scores), `${map_id}-${lvl_id}`).toBeLessThan(1.2);
+    }
   });
 
   it.each(Object.entries(Suit))('feels four pieces of the suit "%s", and the numbers still fit', (_name, suit) => {

@@ -157,6 +157,7 @@ class Battle {
   /** One fighter of each side, until one of them lies down for good. */
   private duel(first: boolean): Attack[][] {
     const turns = this.enter();
+    const last = this.right.current.fighter.turns ?? LAST_TURN;
     for (this.turn = 1; this.left.current.alive && this.right.current.alive; this.turn++) {
       const lead = this.left.current.speed - this.right.current.speed || this.random() - 0.5;
       const fast = lead > 0 ? this.left : this.right;
@@ -167,7 +168,7 @@ class Battle {
         if (side.current.alive && this.opposite(side).current.alive) this.act(side);
         if (this.attacks.length) turns.push(this.attacks);
       }
-      if (this.turn >= LAST_TURN && this.left.current.alive && this.right.current.alive) turns.push(this.leave());
+      if (this.turn >= last && this.left.current.alive && this.right.current.alive) turns.push(this.leave());
     }
     return turns;
   }
@@ -443,7 +444,8 @@ class Battle {
     const impatience = 1.25 ** Math.max(0, this.turn - PATIENCE);
     const spread = 1 + SPREAD * (2 * this.random() - 1);
     const plain = (BLOW * ratio * attack * attack) / Math.max(1, attack + 1.5 * defence);
-    return Math.max(target.maxHp * 0.01, plain * Math.max(0.1, added) * avoided * spread) * impatience;
+    const least = target.fighter.turns ? 1 : target.maxHp * 0.01;
+    return Math.max(least, plain * Math.max(0.1, added) * avoided * spread) * impatience;
   }
 
   // What skills do besides

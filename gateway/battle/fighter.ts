@@ -33,6 +33,8 @@ export interface Fighter {
   readonly place?: number;
   /** Never gives up a duel that doesn't end. */
   readonly stays?: boolean;
+  /** Of a giant with the life of thousands: each meets him for so many turns, and no blow takes more than it is worth. */
+  readonly turns?: number;
 }
 
 /** A team in the order in which it steps forward. */
@@ -153,7 +155,7 @@ export const monsters = (text: string | undefined): Team => ({
 });
 
 /** Somebody whose strength is multiplied. */
-function scaled(fighter: Fighter, share: number): Fighter {
+export function scaled(fighter: Fighter, share: number): Fighter {
   const attributes = copy(fighter.attributes as TPkAttr);
   for (const name of ['ihp', 'iattack', 'idefence', 'imdefence', 'ispeed'] as const)
     attributes[name] = Math.max(1, Math.round(attributes[name] * share));

@@ -98,14 +98,18 @@ it('a beauty grows fond of flowers, and stands by one general at a time', () => 
   expect(numbers.map((number) => game.player.general(number).ibeautyid)).toEqual([0, ibeautyid]);
 });
 
-it('a shop sells up to its limit', () => {
-  const game = play({ items: { [ITEMID_SHELL_MONEY]: 1_000_000 } });
+it('a shop sells up to its limit, and nothing before its door opens', () => {
+  const game = play({ level: 10, items: { [ITEMID_SHELL_MONEY]: 1_000_000 } });
   const sales = Object.values(game.gateway.conf.msaleitemcf);
   const sale = sales.find(({ ipricetype, ilimitbuynum, ilimitviplv }) => ipricetype === 1 && ilimitbuynum > 0 && !ilimitviplv)!;
   const buy = (ibuynum: number) => game.send('CMD_BUY_SALE_ITEM', { isaleid: sale.isaleid, ibuynum, ipricetype: 1 }).code;
   const money = game.player.count(ITEMID_SHELL_MONEY);
   expect([buy(sale.ilimitbuynum), buy(1), buy(-1)]).toEqual([0, codeOf('LIMIT_REACHED'), codeOf('RET_INVALIDPARAM')]);
   expect(game.player.count(ITEMID_SHELL_MONEY)).toBe(money - sale.irawsalemoney * sale.ilimitbuynum);
+  const young = play({ level: 9, items: { [ITEMID_SHELL_MONEY]: 1_000_000 } });
+  expect(young.send('CMD_BUY_SALE_ITEM', { isaleid: sale.isaleid, ibuynum: 1, ipricetype: 1 }).code).toBe(
+    codeOf('LEVEL_TOO_LOW'),
+  );
 });
 
 it('a day’s sign-in gives its gift once, and no day before its time', () => {

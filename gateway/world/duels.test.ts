@@ -3,6 +3,7 @@ import { HOT_DATA_FIGHT_SCORE, LINEUP_GENERAL_TEAM_PVE } from '../../src/proto';
 import { type Client, play } from '../doors/client';
 import { powerOf } from '../player/roster';
 import { HOUR } from '../store/clock';
+import { keyOf } from './people';
 
 type Card = { readonly mhotdata: Readonly<Record<number, string>> } | undefined;
 const told = (card: Card): number => Number(card?.mhotdata[HOT_DATA_FIGHT_SCORE]);
@@ -31,4 +32,16 @@ it.each(Object.entries(contests))('whoever looks for a match %s finds somebody a
     ).not.toEqual([]);
     game.wait(5 * HOUR);
   }
+});
+
+it.each<[string, (game: Client) => string[]]>([
+  [
+    'at the championships',
+    (game) => game.do('CMD_CHAMPIONSHIPS_REFRESH').vstmatchinfo.map((one) => keyOf(one.stpashotdatainfo!)),
+  ],
+  ['in the dark', (game) => game.do('CMD_CAVE_SPRING_REFRESH').stcavespringdb!.vplayer.map(keyOf)],
+])('whoever looks again %s meets others, on his first day, too', (_, offers) => {
+  const game = play({ level: 38, chapter: 6, date: '2026-03-04T12:00:00+08:00' });
+  const seen = [offers(game), offers(game)];
+  expect(new Set(seen.flat()).size).toBe(2 * seen[0]!.length);
 });

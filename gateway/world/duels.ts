@@ -15,7 +15,10 @@ export const seedFor = (player: Player): number => Math.floor(player.random() * 
 /** How unequal two powers are, whichever is the greater one. */
 export const apart = (one: number, other: number): number => Math.abs(Math.log(Math.max(1, one) / Math.max(1, other)));
 
-/** Whom somebody of this power meets, out of many: for each wanted part of it whoever comes nearest. Luck brings new faces. */
+/** Luck chooses among so many who come nearest. */
+const FACES = 3;
+
+/** Whom somebody of this power meets, out of many: for each wanted part of it one of those who come nearest. */
 export function equalsOf<T extends { readonly power: number }>(
   power: number,
   people: Iterable<T>,
@@ -25,8 +28,9 @@ export function equalsOf<T extends { readonly power: number }>(
   const left = [...people];
   return wanted.flatMap((part) => {
     const aim = power * part * (0.97 + 0.06 * random());
-    const nearest = left.reduce((best, one, i) => (apart(one.power, aim) < apart(left[best]!.power, aim) ? i : best), 0);
-    return left.splice(nearest, 1);
+    const nearest = left.toSorted((a, b) => apart(a.power, aim) - apart(b.power, aim)).slice(0, FACES);
+    const one = nearest[Math.floor(random() * nearest.length)];
+    return one ? left.splice(left.indexOf(one), 1) : [];
   });
 }
 

@@ -24,6 +24,7 @@ import {
 import { KEEPSAKE } from '../conf/items';
 import type { Player } from '../player/player';
 import { isBeyond, nextStage } from '../player/progress';
+import { powerOf } from '../player/roster';
 import { pick, pickWeighted, type Random } from '../store/random';
 import { byKey, list, num, pairs, type Row, rows, rowsWith } from '../store/tables';
 
@@ -57,7 +58,8 @@ const isFirstSecret = (player: Player, kind: number): boolean =>
   kind === TRAVEL_GRID_INPORTANT_GEN && !rowsWith('t_travel_rand_grid', 'actual_type', kind).some((row) => hasRead(player, row));
 
 /** How strong those are who block the way. */
-const levelOf = ({ monster }: Row): number => num(byKey('t_monster_conf').get(list(monster)[0])?.lvl);
+const strengthOf = ({ monster }: Row): number =>
+  list(monster).reduce((sum, id) => sum + num(byKey('t_monster_conf').get(id)?.score), 0);
 
 /** What may come of a kind of event: letters only once, a boss only when none is about, and nobody much too strong. */
 function stories(player: Player, kind: number): readonly Row[] {
@@ -67,7 +69,7 @@ function stories(player: Player, kind: number): readonly Row[] {
     return isFirstSecret(player, kind) ? unread.filter(({ type }) => num(type) === FIRST_SECRET).slice(0, 1) : unread;
   }
   if (kind === TRAVEL_GRID_BOSS && bossOf(player)) return [];
-  if (kind === TRAVEL_GRID_BRAVE) return told.filter((row) => levelOf(row) <= player.level);
+  if (kind === TRAVEL_GRID_BRAVE) return told.filter((row) => strengthOf(row) <= powerOf(player));
   return told;
 }
 
