@@ -110,7 +110,7 @@ const levelCap = (piece: TEquipmentDb): number =>
 const experiencePerBook = (): number => num(byKey('t_item').get(ITEMID_LVL_EXP_EQUIPMENT)!.iaddvalue) || 1;
 /** Equipment experience that lacks to the next level. */
 const missingBooks = (piece: TEquipmentDb): number =>
-  Math.ceil((levelSteps(piece)[piece.ilvl].exp - piece.iupexp) / experiencePerBook());
+  Math.max(0, Math.ceil((levelSteps(piece)[piece.ilvl].exp - piece.iupexp) / experiencePerBook()));
 /** What a piece could not use of its material comes back. */
 const giveBack = (player: Player, experience: number): void =>
   player.award(ITEMID_LVL_EXP_EQUIPMENT, Math.floor(experience / experiencePerBook()));

@@ -4,6 +4,7 @@ import { Refusal } from '../commands';
 import { play } from '../doors/client';
 import { release } from '../player/duties';
 import { tasksOf } from '../player/tasks';
+import { byKey, num } from '../store/tables';
 
 const codeOf = (...reason: ConstructorParameters<typeof Refusal>) => new Refusal(...reason).code;
 const MINUTES = 60;
@@ -104,6 +105,9 @@ it('nobody learns more than half of his gift in one school, or in more than thre
   for (const isect of [1, 2, 3, 4]) give(game, isect, 100);
   expect(study(1, 1000)).toBe(codeOf('HIGHEST'));
   expect([study(1, 5), study(2, 5), study(3, 5), study(4, 5), study(1, 5)]).toEqual([0, 0, 0, codeOf('SCHOOLS_FULL'), 0]);
+  const general = game.player.general(igeneralinsid);
+  general.stsectstudydb!.msectsp[2] = num(byKey('t_general_base').get(general.iid)?.max_sp) - 15;
+  expect(study(3, 1)).toBe(codeOf('LEARNT_ALL'));
 });
 
 it('stories are answered one after the other, each answer once', () => {

@@ -63,12 +63,13 @@ function comeHome(player: Player, standing: TSectDb, general: TGeneralDb): void 
   player.touch('mallgeneral', general.igeneralinsid);
 }
 
+const giftOf = ({ iid }: TGeneralDb): number => num(byKey('t_general_base').get(iid)?.max_sp);
+/** What he hasn't learnt anywhere yet. */
+const unused = (general: TGeneralDb, { msectsp }: TSectStudyDb): number =>
+  giftOf(general) - Object.values(msectsp).reduce((sum, points) => sum + points, 0);
 /** Points that he can still gain in the school: half of his gift at most, and no more than all of it everywhere. */
-function roomFor({ iid }: TGeneralDb, { msectsp }: TSectStudyDb, school: number): number {
-  const gift = num(byKey('t_general_base').get(iid)?.max_sp);
-  const all = Object.values(msectsp).reduce((sum, points) => sum + points, 0);
-  return Math.min(Math.floor(gift / 2) - (msectsp[school] ?? 0), gift - all);
-}
+const roomFor = (general: TGeneralDb, study: TSectStudyDb, school: number): number =>
+  Math.min(Math.floor(giftOf(general) / 2) - (study.msectsp[school] ?? 0), unused(general, study));
 
 /** What it costs to have him back at once. */
 function priceOf(seconds: number): number {
@@ -105,6 +106,7 @@ commands({
     if (iaddsp < 1) fail('RET_INVALIDPARAM');
     const isStranger = !study.msectsp[isect];
     if (isStranger && Object.keys(study.msectsp).length >= MOST_SCHOOLS) fail('SCHOOLS_FULL');
+    if (!unused(general, study)) fail('LEARNT_ALL');
     if (iaddsp > roomFor(general, study, isect)) fail('HIGHEST');
     const cost = iaddsp * commonNumber(COMMCONF_SEND_GENERAL_SP);
     if (cost > standing.isp) fail('RET_NOTENOUGHITEM');

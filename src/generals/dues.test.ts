@@ -10,6 +10,7 @@ import { canAwaken, canClassUp, canLevelUp, canRaiseQuality, canTakeBeauty, coll
 type Login = proto.MessageInitShape<typeof proto.TLoginDataOutSchema>;
 
 const HERO = 7;
+const LOCKED = 11;
 const KIND = 20001;
 /** Of the same element. */
 const ANOTHER = 20010;
@@ -46,7 +47,9 @@ test.each([
   ['at its end, while the player is too young', { shlvl: 40, shclasslvl: 1, shqualitylvl: 5 }, 7, ''],
   ['at the end of his quality', { shlvl: 50, shclasslvl: 2, shqualitylvl: 2 }, 60, ''],
   ['at the end of the highest class of his quality', { shlvl: 90, shclasslvl: 4, shqualitylvl: 4 }, 60, ''],
-  ['at the end of the last class', { shlvl: 100, shclasslvl: 5, shqualitylvl: 6 }, 60, ''],
+  ['at the end of the last class, whose quality lets him rise', { shlvl: 100, shclasslvl: 5, shqualitylvl: 6 }, 60, 'level'],
+  ['there as far as his quality goes', { shlvl: 110, shclasslvl: 5, shqualitylvl: 6 }, 60, ''],
+  ['before a class that takes others, who are missing', { shlvl: 80, shclasslvl: 3, shqualitylvl: 5 }, 60, ''],
 ])('a general %s', (_name, growth, player, step) => {
   const mallgeneral = crowd({ [HERO]: growth });
   enter({ mallgeneral }, rich, player);
@@ -82,10 +85,12 @@ test.each([
   ['only he himself is golden', { 9: 4 }, {}, false],
   ['the purple one stands in a line-up that is kept', { 8: 5, 9: 4 }, { 2: line(9) }, false],
   ['he stands in another', { 8: 5, 9: 4 }, { 4: line(9) }, true],
+  ['he is locked', { 8: 5, [LOCKED]: 4 }, {}, false],
 ])('a rise in quality when %s', (_name, others, mtypegeneralteam, due) => {
   const grown = Object.entries({ [HERO]: 5, ...others }).map(([id, shqualitylvl]) => [id, { shqualitylvl }]);
   const mallgeneral = crowd(Object.fromEntries(grown));
   if (mallgeneral[10]) mallgeneral[10].iid = ANOTHER;
+  if (mallgeneral[LOCKED]) mallgeneral[LOCKED].ilockflag = proto.GENERAL_LOCK_OP;
   enter({ mallgeneral, mtypegeneralteam }, priceOf('petquality', 6));
   expect(canRaiseQuality(HERO)).toBe(due);
 });

@@ -3,7 +3,6 @@ import {
   getCurrentLv,
   getEquipInfo,
   getGeneralDb,
-  getIsPetUpQualityCostItemEnough,
   getItemCount,
   getLoginDataOut,
   getOnLineList,
@@ -16,65 +15,87 @@ import {
 } from '../data/datamanager';
 import * as proto from '../proto';
 import { getSceneSkipIsOpen } from '../shell/gates';
-import { capsOf, listOf } from './growth/steps';
+import { capsOf, fits, listOf, needsOf } from './growth/steps';
 
 /** What waits to be done for the player's generals. The red points of their screens ask here; all take instance ids. */
 
 const whole = (text: string | undefined): number => Number.parseInt(text ?? '', 10) || 0;
 
 /** Things and their counts, "item:count|item:count"; entries that are written otherwise don't count. */
-export const costsOf = (text: string): (readonly [item: number, count: number])[] =>
+type Cost = readonly [item: number, count: number];
+export const costsOf = (text: string): Cost[] =>
   text
     .split('|')
     .map((entry) => entry.split(':').map(whole))
     .filter((entry) => entry.length === 2)
     .map(([item, count]) => [item, count] as const);
-const affordable = (text: string): boolean => costsOf(text).every(([item, count]) => getItemCount(item) >= count);
+export const canPay = ([item, count]: Cost): boolean => getItemCount(item) >= count;
+const affordable = (text: string): boolean => costsOf(text).every(canPay);
 
 // ---- level and class
-
-/** Up to this class somebody at the end of his quality's levels may still rise in class. */
-const EARLY_CLASS = 4;
 
 /** The step that a general can take by his levels: up to the end of his class, and there to the next class. */
 function nextStep(insId: number): 'level' | 'class' | null {
   const general = getGeneralDb(insId);
   // Who sits in the array rises with it alone.
   if (!general || isInSacrificeMatrix(insId)) return null;
-  const { shclasslvl, shlvl } = general;
-  const { quality, grade, next } = capsOf(general);
-  const mayRise = shlvl === grade && next > 0;
-  if (shlvl >= quality && !(shclasslvl <= EARLY_CLASS && mayRise)) return null;
-  if (shlvl < grade) return 'level';
-  return mayRise ? 'class' : null;
+  const { shown, next } = capsOf(general);
+  if (general.shlvl < shown) return 'level';
+  return next ? 'class' : null;
 }
 
-export function canLevelUp(insId: number): boolean {
-  if (nextStep(insId) !== 'level') return false;
-  const cost = (column: string) => getNumberValue('petlv', getGeneralDb(insId)!.shlvl, column) || 0;
-  if (getItemCount(proto.ITEMID_MONEY) < cost('cost_money')) return false;
-  const stones = cost('cost_stone');
-  if (stones) return getItemCount(proto.ITEMID_GENERAL_CLASS_UP) >= stones;
-  return getItemCount(proto.ITEMID_GENERAL_EXP_STUFF) >= cost('cost_item');
+/** The same as far as the player's own level allows it, whatever it costs. */
+function openStep(insId: number): 'level' | 'class' | null {
+  const step = nextStep(insId);
+  const needed = listOf(proto.COMMCONF_PET_UP_CLASS_LV_LIMIT)[getGeneralDb(insId)?.shclasslvl ?? 0] ?? 0;
+  return step === 'class' && getCurrentLv() < needed ? null : step;
 }
+
+/** What the next level takes. */
+export function levelCosts(level: number): Cost[] {
+  const cost = (column: string) => getNumberValue('petlv', level, column) || 0;
+  const stones = cost('cost_stone');
+  return [
+    [proto.ITEMID_MONEY, cost('cost_money')],
+    stones ? [proto.ITEMID_GENERAL_CLASS_UP, stones] : [proto.ITEMID_GENERAL_EXP_STUFF, cost('cost_item')],
+  ];
+}
+interface Price {
+  readonly step: 'level' | 'class';
+  readonly costs: readonly Cost[];
+  /** The others whom it takes, as the tables write it. */
+  readonly people: string;
+}
+/** What the step that is open to him takes; null when there is none. */
+function nextPrice(insId: number): Price | null {
+  const step = openStep(insId);
+  if (!step) return null;
+  const { iid, shlvl, shclasslvl } = getGeneralDb(insId)!;
+  if (step === 'level') return { step, costs: levelCosts(shlvl), people: '' };
+  const cell = (column: string) => getStringValue('petclass', 1000 * iid + shclasslvl + 1, column);
+  return { step, costs: costsOf(cell('cost_item')), people: cell('spe_cost_item') };
+}
+/** What the player still has to find for his next step, when nothing else keeps him from it. */
+export function missingFor(insId: number): Cost[] {
+  const price = nextPrice(insId);
+  if (!price || !hasPeople(price.people, insId)) return [];
+  return price.costs.flatMap(([item, count]) => {
+    const missing = count - getItemCount(item);
+    return missing > 0 ? [[item, missing] as const] : [];
+  });
+}
+function canTake(step: 'level' | 'class', insId: number): boolean {
+  const price = nextPrice(insId);
+  return price?.step === step && price.costs.every(canPay) && hasPeople(price.people, insId);
+}
+export const canLevelUp = (insId: number): boolean => canTake('level', insId);
+export const canClassUp = (insId: number): boolean => canTake('class', insId);
 
 /** Those who fight in the campaign and can rise a level. */
 export const pupils = (): number[] =>
   Object.values(getOnLineList(proto.LINEUP_GENERAL_TEAM_PVE) ?? {})
     .map(({ iid }) => iid)
     .filter(canLevelUp);
-
-/** The same as far as the player's own level allows it, whatever it costs. */
-export function openStep(insId: number): 'level' | 'class' | null {
-  const step = nextStep(insId);
-  const needed = listOf(proto.COMMCONF_PET_UP_CLASS_LV_LIMIT)[getGeneralDb(insId)?.shclasslvl ?? 0] ?? 0;
-  return step === 'class' && getCurrentLv() < needed ? null : step;
-}
-export function canClassUp(insId: number): boolean {
-  if (openStep(insId) !== 'class') return false;
-  const { iid, shclasslvl } = getGeneralDb(insId)!;
-  return affordable(getStringValue('petclass', 1000 * iid + shclasslvl + 1, 'cost_item'));
-}
 
 // ---- awakening and quality
 
@@ -97,23 +118,23 @@ export const inKeptLines = (): Set<number> => {
   return new Set([...KEPT_LINES.flatMap((type) => Object.values(getOnLineList(type) ?? {}).map(({ iid }) => iid)), ...seated]);
 };
 
-/** Whether enough others are there of the kind that "element:quality:class:profession:general:count" asks for. */
-function hasMaterial(needed: string, insId: number, kept: ReadonlySet<number>): boolean {
-  const [element, quality, grade, profession, id, count] = needed.split(':').map(whole);
-  const anybody = !grade && !profession && !id && quality >= proto.GENERAL_GOLD_ADD_ONE_LVL;
-  const souls = anybody ? getItemCount(proto.ITEMID_SOUL_FIRST + quality - proto.GENERAL_GOLD_ADD_ONE_LVL) : 0;
-  const fits = (wanted: number, value: number) => !wanted || wanted === value;
-  const others = ownGenerals().filter(
-    (general) =>
-      general.igeneralinsid !== insId &&
-      !kept.has(general.igeneralinsid) &&
-      fits(id, general.iid) &&
-      fits(quality, general.shqualitylvl) &&
-      fits(grade, general.shclasslvl) &&
-      fits(element, getNumberValue('petbase', general.iid, 'attr_category')) &&
-      fits(profession, getNumberValue('petbase', general.iid, 'profession_type')),
+/** Whether somebody else is free for each place of a recipe, and nobody needed twice; the first `own` places are his. */
+function hasPeople(recipe: string, insId: number, own = 0): boolean {
+  const kept = inKeptLines();
+  let free = ownGenerals().filter(
+    ({ igeneralinsid, ilockflag, bfly, brewardsystem }) =>
+      igeneralinsid !== insId && !kept.has(igeneralinsid) && !ilockflag && !bfly && !brewardsystem,
   );
-  return souls + others.length >= count;
+  return needsOf(recipe)
+    .slice(own)
+    .every((need) => {
+      const { quality, neednum } = need;
+      const isAnybody = !need.classlv && !need.career && !need.needpetid && quality >= proto.GENERAL_GOLD_ADD_ONE_LVL;
+      const souls = isAnybody ? getItemCount(proto.ITEMID_SOUL_FIRST + quality - proto.GENERAL_GOLD_ADD_ONE_LVL) : 0;
+      const taken = free.filter((general) => fits(general, need)).slice(0, neednum);
+      free = free.filter((general) => !taken.includes(general));
+      return souls + taken.length >= neednum;
+    });
 }
 
 export function canRaiseQuality(insId: number): boolean {
@@ -122,21 +143,17 @@ export function canRaiseQuality(insId: number): boolean {
   const next = 1000 * general.iid + general.shqualitylvl + 1;
   const material = getStringValue('petquality', next, 'spe_cost_item');
   if (!material || material === '0' || !affordable(getStringValue('petquality', next, 'cost_item'))) return false;
-  const kept = inKeptLines();
   // The first star is a rebirth, of which he himself is the first part.
-  const others = material.split('|').slice(Number(general.shqualitylvl === proto.GENERAL_GOLD_LVL));
-  return others.every((needed) => hasMaterial(needed, insId, kept));
+  return hasPeople(material, insId, Number(general.shqualitylvl === proto.GENERAL_GOLD_LVL));
 }
 
-/** Whether the player has everybody for a recipe, each of them for one place only. */
+/** Whether the player has everybody for a recipe: somebody who rises, wherever he is needed, and others who are free. */
 export function canCompose(recipe = ''): boolean {
-  const taken: number[] = [];
-  if (!recipe || recipe === '0') return false;
-  return recipe.split('|').every((need) => {
-    const found = getIsPetUpQualityCostItemEnough(need, taken);
-    taken.push(...(found ?? []));
-    return found !== null;
-  });
+  const [himself] = needsOf(recipe);
+  return (
+    himself !== undefined &&
+    ownGenerals().some((general) => fits(general, himself) && hasPeople(recipe, general.igeneralinsid, 1))
+  );
 }
 
 // ---- company and equipment

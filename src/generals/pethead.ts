@@ -137,8 +137,8 @@ export class pethead extends Component {
     this.iconCheckBox.node.active = false;
     this.change.active = false;
     this.node.listen('touchstart', this.onTouchStart, this);
-    // The finger scrolls the list.
-    this.node.listen('touchcancel', () => this.unschedule(this.countPress), this);
+    // The finger has left, or scrolls the list.
+    for (const end of ['touchend', 'touchcancel'] as const) this.node.listen(end, () => this.unschedule(this.countPress), this);
   }
 
   // ---- who it shows

@@ -2,6 +2,7 @@ import { getComposeItemCF, getConfigStruct } from '../data/configdata';
 import { getAllItems, getProfileDb, getServerTime } from '../data/datamanager';
 import { GENERAL_BLUE_LVL, ITEMTYPE_AURASHARD, ITEMTYPE_GENERALCHIP } from '../proto';
 import type { DotRules } from '../shell/dots';
+import { closedChests } from './chests';
 
 /** Enough of something has come together; keepsakes of common people are no news. */
 function checkBagRedPoint(...types: number[]): boolean {
@@ -22,8 +23,9 @@ export function checkGoldFingerRedPoint(): boolean {
 }
 
 export const dots: DotRules = {
-  bagbtn: () => checkBagRedPoint(ITEMTYPE_GENERALCHIP, ITEMTYPE_AURASHARD),
+  bagbtn: () => checkBagRedPoint(ITEMTYPE_GENERALCHIP, ITEMTYPE_AURASHARD) || closedChests().length > 0,
   toggle_Equipment: () => checkBagRedPoint(ITEMTYPE_GENERALCHIP),
   toggle_Debris: () => checkBagRedPoint(ITEMTYPE_AURASHARD),
+  toggle_Others: () => closedChests().length > 0,
   'itemlabel_1/btnAdd': checkGoldFingerRedPoint,
 };

@@ -120,6 +120,7 @@ export default (): Node => {
     paddingY: 6,
     cell: buildPetHead,
     bar: false,
+    empty: '还没有这样的刺客',
   });
   const node = group(
     { name: 'petlistui' },

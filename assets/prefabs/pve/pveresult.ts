@@ -68,17 +68,19 @@ export default () => {
   const awardlist = listView({ ...AWARDS, name: 'awardlist', horizontal: true, spaceX: 12, cell: buildItem });
   const awardroot = group({ ...AWARDS, name: 'awardroot' }, awardlist);
   const growth = group(
-    { name: 'growth', y: 19 },
+    { name: 'growth', y: 15 },
     way('equipbtn', '兵器', 'weapon', 'blue'),
     way('petbtn', '刺客', 'general', 'red'),
     way('beautybtn', '美人', 'beauty', 'plum'),
     way('groupbtn', '撕榜', 'flag', 'green'),
     way('linebtn', '阵', 'lineup', 'red'),
+    way('bagbtn', '背包', 'bag', 'red'),
+    way('idlebtn', '行营', 'tent', 'green'),
   );
   const exppart = group({ name: 'exppart', y: -60 }, level.node);
   const resultwinnode = group({ name: 'resultwinnode', y: -172 }, awardroot);
   const resultfailnode = group({ name: 'resultfailnode', y: -172 }, growth);
-  const tipslab = label({ ...LIGHT, size: 22, y: -104 });
+  const tipslab = label({ ...LIGHT, size: 28, y: -105, width: 1120 });
   const small = { y: -262, width: 156, height: 58, size: 25 };
   const hurtlistbtn = button('hurtlistbtn', { ...small, kind: 'wood' }).node;
   const again = (['wood', 'red'] as const).map((kind) => button('fightagainbtn', { ...small, kind }));

@@ -5,6 +5,9 @@ import { Button } from '../../../src/engine';
 import { drawbutton } from '../../../src/generals/draws/drawbutton';
 import { add, image, label, nodeOf, type Place, row, toOwner } from '../../../src/kit';
 
+/** All results are confirmed at the same place, so that a finger that goes on tapping there never pays for another draw. */
+export const CONFIRM = 218;
+
 interface DrawButtonLook extends Place {
   kind?: ButtonKind;
   text?: string;
@@ -46,7 +49,7 @@ export function drawButton(name: string, { kind = 'wood', text, tip, ...place }:
   button.sprite = body;
   button.pictures = faces[0];
   body.node.with(drawbutton, { lblTitle, iconCost, lblCost });
-  return Object.assign(body.node.getComponent(drawbutton)!, { faces });
+  return Object.assign(body.node.getComponent(drawbutton)!, { faces, inks: [buttonText[kind], buttonText.jade] });
 }
 
 export default () => nodeOf(drawButton('btnAgain', { tip: 'tear1pieceagain' }));

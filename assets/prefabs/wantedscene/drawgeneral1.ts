@@ -19,7 +19,7 @@ import { revealstage } from '../../../src/generals/draws/revealstage';
 import { upgradeskill } from '../../../src/generals/growth/upgradeskill';
 import { button, group, image, label, put, window } from '../../../src/kit';
 import buildSkill from '../pet/upgradeskill';
-import { drawButton } from './drawbutton';
+import { CONFIRM, drawButton } from './drawbutton';
 import buildPaper from './drawgeneralpaper';
 
 /** The lamp's middle, and the boards on which he stands. */
@@ -67,7 +67,6 @@ const reveal: Clip = {
     appears('petnamenode', 2.25, 0.6),
     appears('extinfonode', 2.25, 0.6),
     appears('uplvskillnode', 2.25, 0.6),
-    move('btnConfirm', 'x', [0, 218]),
     move('btnAgain', 'x', [0, 476]),
   ],
   events: [
@@ -88,8 +87,7 @@ const small: Clip = {
       (path) => move(path, 'opacity', [0, 0]),
     ),
     move('paper', 'scale', [0, 0, 'out'], [0.3, 1.2, 'inout'], [0.45, 1]),
-    move('btnConfirm', 'x', [0, -122]),
-    move('btnAgain', 'x', [0, 122]),
+    move('btnAgain', 'x', [0, -CONFIRM]),
   ],
   events: [{ time: 0.5, name: 'buttons' }],
 };
@@ -203,7 +201,15 @@ export default () => {
     y: -284,
     active: false,
   });
-  const btnConfirm = button('btnConfirm', { kind: 'wood', tip: 'confirm__', width: 194, height: 62, size: 25, x: 218, y: -284 });
+  const btnConfirm = button('btnConfirm', {
+    kind: 'wood',
+    tip: 'confirm__',
+    width: 194,
+    height: 62,
+    size: 25,
+    x: CONFIRM,
+    y: -284,
+  });
   const btnAgain = drawButton('btnAgain', { kind: 'red', tip: 'tear1pieceagain', width: 214, x: 476, y: -284 });
 
   stage.with(revealstage, { lamp, glow, fans, thick, pricked, showers, lanterns });

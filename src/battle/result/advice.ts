@@ -1,67 +1,169 @@
 import { getTips } from '../../data/configdata';
-import { getGeneralDb, getOnLineList, getPetName, ownBeauties, ownGenerals } from '../../data/datamanager';
+import { PET_TRAIN_TabType } from '../../data/constants';
+import {
+  getGeneralDb,
+  getItemName,
+  getOnLineList,
+  getPetName,
+  getPveIdleAwardData,
+  ownBeauties,
+  ownGenerals,
+} from '../../data/datamanager';
 import { getUserDb } from '../../data/userdata';
-import { canClassUp, canEquip, canTakeBeauty, openStep, pupils } from '../../generals/dues';
-import { LINEUP_GENERAL_TEAM_PVE, type TGeneralDb } from '../../proto';
+import { canAwaken, canClassUp, canEquip, canRaiseQuality, canTakeBeauty, missingFor, pupils } from '../../generals/dues';
+import { chestWith } from '../../items/chests';
+import { LINEUP_GENERAL_TEAM_PVE, type TGeneralDb, type TPKReport } from '../../proto';
 import { beats } from '../elements';
-import { hasFreePlace } from '../lineup/places';
+import { hasFreePlace, PLACES } from '../lineup/places';
+import { betterOrder, type Contender } from '../order';
 import { elementOf } from '../widgets/hero';
 
-/** What would help, and whom the player should see to; nobody when it is about who goes on stage. */
+/** What would help, and where to see to it. */
 export interface Advice {
   readonly text: string;
-  /** An instance id. */
+  /** The button of the result that leads there. */
+  readonly way: 'petbtn' | 'linebtn' | 'bagbtn' | 'idlebtn';
+  /** Whom it is about, an instance id. */
   readonly petid?: number;
-  readonly gotoequip?: boolean;
+  /** The page of the training board for it, as `PET_TRAIN_TabType`. */
+  readonly tab?: number;
+  /** What to open in the bag. */
+  readonly itemid?: number;
 }
+
+const { Tab_Lv, Tab_Class, Tab_Star, Tab_Equip } = PET_TRAIN_TabType;
 
 /** Whose element beats the foe's strikes a quarter harder: as good as so much more strength. */
 const ADVANTAGE = 0.12;
+/** Whoever is weaker beside the strongest isn't worth training first for his element. */
+const PROMISING = 0.75;
 
-/** Who has stayed at home and would do better against these foes than somebody on stage. */
-function substitute(team: readonly TGeneralDb[]): TGeneralDb | undefined {
-  const foes = (getUserDb('pkReport')?.vpasgenerals ?? []).map((foe) => elementOf(foe.igeneralid, false, foe.imonsterid));
-  const worth = ({ iid, iscore }: TGeneralDb) => {
-    const own = elementOf(iid, true);
-    const edge = foes.reduce((sum, foe) => sum + Number(beats(own, foe)) - Number(beats(foe, own)), 0);
-    return iscore * (1 + (ADVANTAGE * edge) / Math.max(1, foes.length));
+/** Water, fire and wood. */
+const elementName = (element: number): string => getTips(['', 'water', 'fire', 'wood'][element] ?? '');
+
+/** A lost battle, and who stands in the line-up now. */
+interface Defeat {
+  readonly report: TPKReport | null;
+  /** By places from 0, null for an empty one. */
+  readonly line: readonly (TGeneralDb | null)[];
+  readonly team: readonly TGeneralDb[];
+  readonly foes: readonly Contender[];
+}
+function defeat(): Defeat {
+  const placed = getOnLineList(LINEUP_GENERAL_TEAM_PVE);
+  const line = Array.from({ length: PLACES }, (_, i) => getGeneralDb(placed?.[i + 1]?.iid ?? 0));
+  const report = getUserDb('pkReport') ?? null;
+  return {
+    report,
+    line,
+    team: line.filter((general) => general !== null),
+    foes: (report?.vpasgenerals ?? []).map(({ igeneralid, imonsterid, iscore }) => ({
+      element: elementOf(igeneralid, false, imonsterid),
+      strength: iscore,
+    })),
   };
-  const weakest = Math.min(...team.map(worth));
-  const others = ownGenerals().filter((general) => !team.includes(general) && worth(general) > weakest);
-  return others.sort((a, b) => worth(b) - worth(a))[0];
+}
+/** How many of the foes his element beats, less those who beat his. */
+function edgeOf({ iid }: TGeneralDb, foes: readonly Contender[]): number {
+  const own = elementOf(iid, true);
+  return foes.reduce((sum, { element }) => sum + Number(beats(own, element)) - Number(beats(element, own)), 0);
+}
+
+const byStrength = (generals: readonly TGeneralDb[]): TGeneralDb[] => generals.toSorted((a, b) => b.iscore - a.iscore);
+const strongest = (generals: readonly TGeneralDb[]): TGeneralDb | undefined => byStrength(generals)[0];
+const about = (key: string, general: TGeneralDb | undefined, more: Partial<Advice> = {}): Advice | null =>
+  general ? { text: getTips(key, getPetName(general.iid)), way: 'petbtn', petid: general.igeneralinsid, ...more } : null;
+const those = ({ team }: Defeat, needs: (insId: number) => boolean) => team.filter(({ igeneralinsid }) => needs(igeneralinsid));
+
+/** One walk to the camp for all who can rise; among several, whoever these foes fear goes first. */
+function training(lost: Defeat): Advice | null {
+  const trainable = pupils();
+  const needy = those(lost, (insId) => trainable.includes(insId));
+  if (!needy.length) return null;
+  const names = needy.map(({ iid }) => getPetName(iid)).join('、');
+  const [petid] = needy.map(({ igeneralinsid }) => igeneralinsid);
+  const least = PROMISING * strongest(needy)!.iscore;
+  const feared = needy.find((general) => general.iscore >= least && 2 * edgeOf(general, lost.foes) > lost.foes.length);
+  if (needy.length === 1 || !feared) return { text: getTips('lostuntrained', names), way: 'petbtn', petid };
+  const element = elementOf(feared.iid, true);
+  const text = getTips('lostfavoured', names, getPetName(feared.iid), elementName(element), elementName((element % 3) + 1));
+  return { text, way: 'petbtn', petid: feared.igeneralinsid };
+}
+
+/** What somebody needs for his next step has come in at the camp. */
+function income(lost: Defeat): Advice | null {
+  const { itempicid, itemNum } = getPveIdleAwardData();
+  const isPaid = (insId: number) => {
+    const missing = missingFor(insId);
+    return missing.length > 0 && missing.every(([item, count]) => itemNum[itempicid.indexOf(item)] >= count);
+  };
+  return about('lostpoor', strongest(those(lost, isPaid)), { way: 'idlebtn' });
+}
+
+/** What somebody needs for his next step lies in the bag, in a chest. */
+function chest({ team }: Defeat): Advice | null {
+  for (const { iid, igeneralinsid } of byStrength(team)) {
+    const missing = missingFor(igeneralinsid);
+    const itemid = chestWith(missing);
+    if (itemid)
+      return {
+        text: getTips('lostchest', getItemName(itemid), getPetName(iid), getItemName(missing[0][0])),
+        way: 'bagbtn',
+        itemid,
+      };
+  }
+  return null;
 }
 
 /** The strongest fights alone, while a beauty stands beside somebody else. */
-function forsaken(team: readonly TGeneralDb[]): TGeneralDb[] {
-  const [strongest] = team.toSorted((a, b) => b.iscore - a.iscore);
-  return strongest && !strongest.ibeautyid && ownBeauties().some(({ igeneralid }) => igeneralid) ? [strongest] : [];
+function apart({ team }: Defeat): Advice | null {
+  const first = strongest(team);
+  return first && !first.ibeautyid && ownBeauties().some(({ igeneralid }) => igeneralid) ? about('lostapart', first) : null;
 }
 
-/** For whoever has lost in the campaign: what would help him, the simplest first; null when he has done all that can be done. */
-export function advice(): Advice | null {
-  if (hasFreePlace(LINEUP_GENERAL_TEAM_PVE)) return { text: getTips('lostwithplace') };
-  const team = Object.values(getOnLineList(LINEUP_GENERAL_TEAM_PVE) ?? {})
-    .map(({ iid }) => getGeneralDb(iid))
-    .filter((general) => general !== null);
-  const those = (needs: (insId: number) => boolean) => team.filter(({ igeneralinsid }) => needs(igeneralinsid));
-  const namesOf = (generals: readonly TGeneralDb[]) => generals.map(({ iid }) => getPetName(iid)).join('、');
-  const trainable = pupils();
-  const cases = [
-    // One walk to the camp for all of them.
-    ['lostuntrained', those((insId) => trainable.includes(insId))],
-    ['lostgrown', those(canClassUp).slice(0, 1)],
-    ['lostalone', those(canTakeBeauty).slice(0, 1)],
-    ['lostapart', forsaken(team)],
-    ['lostunarmed', those(canEquip).slice(0, 1)],
-  ] as const;
-  const [key, needy] = cases.find(([, found]) => found.length) ?? [];
-  if (key && needy)
-    return { text: getTips(key, namesOf(needy)), petid: needy[0].igeneralinsid, gotoequip: key === 'lostunarmed' };
-  const other = substitute(team);
-  if (other) return { text: getTips('lostagainst', getPetName(other.iid)) };
-  // What he lacks for it can be earned.
-  const [poor] = those((insId) => openStep(insId) !== null);
-  if (!poor) return null;
-  const { iid, igeneralinsid: petid } = poor;
-  return { text: getTips(openStep(petid) === 'class' ? 'lostgrown' : 'lostpoor', getPetName(iid)), petid };
+/** Two who should change places. That decides a battle only when it was close: one of the foes was left. */
+function order({ report, line, foes }: Defeat): Advice | null {
+  if (!report || report.vonerounddata.at(-1)?.shpaspos !== foes.length) return null;
+  const ours = line.map((one) => ({ element: one ? elementOf(one.iid, true) : 0, strength: one?.iscore ?? 0 }));
+  const swap = betterOrder(report, ours, foes);
+  if (!swap) return null;
+  const [fallen, other] = swap.map((place) => getPetName(line[place]!.iid));
+  const { element } = ours[swap[1]];
+  const words = [elementName(element), elementName((element % 3) + 1), other, fallen];
+  return { text: getTips('lostmisplaced', ...words), way: 'linebtn' };
+}
+
+/** Who has stayed at home and would do better against these foes than somebody on stage. */
+function substitute({ team, foes }: Defeat): Advice | null {
+  const worth = (general: TGeneralDb) => general.iscore * (1 + (ADVANTAGE * edgeOf(general, foes)) / Math.max(1, foes.length));
+  const weakest = Math.min(...team.map(worth));
+  const others = ownGenerals().filter((general) => !team.includes(general) && worth(general) > weakest);
+  const [best] = others.toSorted((a, b) => worth(b) - worth(a));
+  return best ? { text: getTips('lostagainst', getPetName(best.iid)), way: 'linebtn' } : null;
+}
+
+/** What can be done at once, the greatest help for the least trouble first. */
+const cases: readonly ((lost: Defeat) => Advice | null)[] = [
+  () => (hasFreePlace(LINEUP_GENERAL_TEAM_PVE) ? { text: getTips('lostwithplace'), way: 'linebtn' } : null),
+  (lost) => about('lostalone', strongest(those(lost, canTakeBeauty))),
+  apart,
+  training,
+  (lost) => about('lostgrown', strongest(those(lost, canClassUp)), { tab: Tab_Lv }),
+  income,
+  chest,
+  (lost) => about('lostasleep', strongest(those(lost, canAwaken)), { tab: Tab_Star }),
+  (lost) => about('loststarless', strongest(those(lost, canRaiseQuality)), { tab: Tab_Class }),
+  (lost) => about('lostunarmed', strongest(those(lost, canEquip)), { tab: Tab_Equip }),
+  order,
+  substitute,
+];
+
+/** For whoever has lost in the campaign: what would help him most of all that he can do now. */
+export function advice(): Advice {
+  const lost = defeat();
+  for (const find of cases) {
+    const found = find(lost);
+    if (found) return found;
+  }
+  return { text: getTips('lostspent'), way: 'idlebtn' };
 }

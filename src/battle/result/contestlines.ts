@@ -1,7 +1,8 @@
 import { getNightPeakGradeCF, getTips } from '../../data/configdata';
-import { mirror } from '../../data/datamanager';
+import { getProfileDb, mirror } from '../../data/datamanager';
 import { getUserDb } from '../../data/userdata';
 import { PK_RET_WIN } from '../../proto';
+import { numbertoChange } from '../../shell/numbers';
 
 /** A caption and its value; null keeps what stands there. */
 export type Line = readonly [caption: string, value: string | null];
@@ -49,4 +50,15 @@ export function nightPeakLines(): Line[] {
   else if (report.stpkreport?.shpkret === PK_RET_WIN && report.istarnum > 0)
     lines.push([getTips('fightnightgetstartip'), '★'.repeat(report.istarnum)]);
   return lines;
+}
+
+/** What the giant shadow has lost in a fight, and to the player so far. */
+export function worldBossLines(): Line[] {
+  const hurt = (getUserDb('pkReport')?.vinigenerals ?? []).reduce((sum, { icountdamage }) => sum + icountdamage, 0);
+  const boss = getUserDb('worldbossinfo')?.ibossid ?? 0;
+  const total = getProfileDb()?.stbossintrusiondb?.mbossdb[boss]?.ihurttotal ?? 0;
+  return [
+    [getTips('damagevalue'), numbertoChange(hurt)],
+    [getTips('damagetotal'), numbertoChange(total)],
+  ];
 }

@@ -42,7 +42,7 @@ import { showToast } from '../../shell/toasts';
 import type { listview } from '../../shell/widgets/listview';
 import type { progressbar } from '../../shell/widgets/progressbar';
 import { type Advice, advice } from './advice';
-import { championshipLines, type Line, nightPeakLines } from './contestlines';
+import { championshipLines, type Line, nightPeakLines, worldBossLines } from './contestlines';
 import { type resultduel, wasAttacked } from './resultduel';
 import { playVerdict } from './verdict';
 
@@ -58,6 +58,12 @@ const duels: readonly number[] = [
   PvpComm,
   PvpChampionships,
 ];
+/** Contests that count something else than victories. */
+const counts: Readonly<Partial<Record<number, () => Line[]>>> = {
+  [PvpNight]: nightPeakLines,
+  [PvpChampionships]: championshipLines,
+  [FightType.PveWorldBoss]: worldBossLines,
+};
 /** Nothing is won in them but honour. */
 const withoutDrops: readonly number[] = [FightType.PveYL, FightType.PvpMarray, PvpNight, PvpFriend, PvpComm, PvpChampionships];
 const battles = ['FightScene', 'MutiFightScene'];
@@ -68,6 +74,8 @@ const CELL = 0.8;
 const [APART, EARLY_CHAPTERS] = [120, 5];
 const DARK_AWARD = 'darknightbattlefieldrandomawardpanel';
 const WAYS_APART = 134;
+/** Ways that are only there when the advice leads that way. */
+const byAdvice: readonly string[] = ['linebtn', 'bagbtn', 'idlebtn'];
 /** Size of a verdict that hangs higher than others, so that it keeps its rim. */
 const HIGH_UP = 0.92;
 
@@ -207,7 +215,7 @@ export class pveresult extends panelbase {
   }
   private tipKey(): string {
     const { fighttype: type, won } = this;
-    if (type === PvpNight || type === PvpChampionships) return 'fightbalance';
+    if (counts[type]) return 'fightbalance';
     const bySide = type === Pve || type === PvpFriend || type === PveChaseKill;
     return (bySide && won) || (this.drops.length > 0 && type !== Pve) ? 'getawardtip' : 'upgradewaytip';
   }
@@ -269,7 +277,7 @@ export class pveresult extends panelbase {
     this.levelbar.setMaxAndCurrent(Number(getMaxExp(shlvl)) || 0, iexp);
     this.lvlab.text = getTips('lvtips', shlvl);
     const out = this.won && !this.isAgain ? getUserDb('pveLevelOut') : null;
-    const exp = out ? getNumberValue('pvelevel', 1000 * out.imapid + out.ilvl, 'user_exp') : 0;
+    const exp = out?.bfwin ? getNumberValue('pvelevel', 1000 * out.imapid + out.ilvl, 'user_exp') : 0;
     const coins = (out?.vawardlist ?? []).reduce(
       (sum, { iawardid, iawardnums }) => sum + (iawardid === ITEMID_MONEY ? iawardnums : 0),
       0,
@@ -281,13 +289,13 @@ export class pveresult extends panelbase {
   /** Awards, lines of a contest, or ways to grow stronger; in place of these the cards of the dark battlefield. */
   private chooseSection(): Node {
     const { fighttype: type, won } = this;
-    const contest = type === PvpNight || type === PvpChampionships;
+    const contest = counts[type];
     const gained = won || this.drops.length > 0;
     const awarded = !contest && !this.offersCards && gained;
     const section = contest ? this.contestnode : awarded ? this.resultwinnode : this.resultfailnode;
     for (const node of [this.contestnode, this.resultwinnode, this.resultfailnode]) node.active = node === section;
     this.aniNode.y = contest || gained || type === PvpFriend ? 30 : 0;
-    if (contest) this.writeLines(type === PvpNight ? nightPeakLines() : championshipLines());
+    if (contest) this.writeLines(contest());
     else if (awarded) this.showAwards();
     else if (this.offersCards) this.offerDarkAward();
     else this.showWays();
@@ -311,11 +319,11 @@ export class pveresult extends panelbase {
   }
   private showWays(): void {
     const early = this.fighttype === Pve && getPveCurrentLevelData().chapter < EARLY_CHAPTERS;
-    const isAboutLine = this.hint !== null && !this.hint.petid;
-    const only = this.atBeautyLevel ? 'beautybtn' : early ? (isAboutLine ? 'linebtn' : 'petbtn') : null;
+    const way = this.atBeautyLevel ? 'beautybtn' : (this.hint?.way ?? 'petbtn');
     this.growth.active = true;
     if (this.chooser) this.chooser.node.active = false;
-    for (const node of this.growth.children) node.active = only ? node.name === only : isAboutLine || node.name !== 'linebtn';
+    for (const node of this.growth.children)
+      node.active = node.name === way || !(early || this.atBeautyLevel || byAdvice.includes(node.name));
     const shown = this.growth.children.filter(({ active }) => active);
     for (const [i, node] of shown.entries()) node.x = WAYS_APART * (i - (shown.length - 1) / 2);
     if (this.atBeautyLevel) this.leadAfterDefeat();
@@ -390,7 +398,10 @@ export class pveresult extends panelbase {
     // These two lead to him of whom the advice speaks.
     equipbtn: () =>
       ableToEnterEquip(true) && this.growAt('PetMainScene', { wakeguide: false, petid: this.hint?.petid, gotoequip: true }),
-    petbtn: () => this.growAt('PetMainScene', { wakeguide: false, petid: this.hint?.petid, gotoequip: this.hint?.gotoequip }),
+    petbtn: () => this.growAt('PetMainScene', { wakeguide: false, petid: this.hint?.petid, tab: this.hint?.tab }),
+    // What has come in waits on the map.
+    idlebtn: () => this.goOn(),
+    bagbtn: () => this.growAt('BagScene', { itemid: this.hint?.itemid }),
     linebtn: () => commpanelmanager.showPveLinePanel(this.owner, LINEUP_GENERAL_TEAM_PVE, () => this.goOn()),
     groupbtn: () => this.growAt('WantedScene'),
     beautybtn: () => (ownBeauties().length ? this.growAt('BeautyHouseScene') : showToast(getTips('nobeauty'))),

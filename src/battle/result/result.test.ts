@@ -46,7 +46,7 @@ beforeAll(async () => {
 /** What a battle has left for its result. */
 function leave(drops = awards): void {
   setUserDb('commawardList', drops);
-  setUserDb('pveLevelOut', create(TPveLvlOutSchema, { imapid: 3, ilvl: 4, vawardlist: drops }));
+  setUserDb('pveLevelOut', create(TPveLvlOutSchema, { imapid: 3, ilvl: 4, bfwin: true, vawardlist: drops }));
 }
 async function show(type: number, won: boolean, options?: ResultOptions): Promise<pveresult> {
   const panel = (await game.open('pve/pveresult', type, won ? PK_RET_WIN : PK_RET_FAIL, options)) as pveresult;
@@ -66,7 +66,7 @@ const duels: readonly number[] = [
   PvpComm,
   PvpChampionships,
 ];
-const contests: readonly number[] = [PvpNight, PvpChampionships];
+const contests: readonly number[] = [PvpNight, PvpChampionships, FightType.PveWorldBoss];
 const empty: readonly number[] = [...contests, PvpFriend, PvpComm, PvpMarray];
 
 test.each(Object.entries(FightType).filter(([, type]) => type !== PvpDark && type !== PveYL))('%s', async (_, type) => {

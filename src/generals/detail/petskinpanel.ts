@@ -97,7 +97,7 @@ export class petskinpanel extends Component implements DetailPage {
     for (const [i, card] of this.cards.entries()) card.setSelected(i === index);
     this.showChosen();
     const { skin, isOwned } = this.cards[index].look;
-    postEvent(userEvent.petchangeskin, { skinid: skin, bShadow: !isOwned });
+    postEvent(userEvent.petchangeskin, { petid: this.insId, skinid: skin, bShadow: !isOwned });
   }
   private showChosen(): void {
     const { skin, name, isOwned, attr } = this.cards[this.chosen].look;
@@ -131,7 +131,8 @@ export class petskinpanel extends Component implements DetailPage {
   /** The costume that he really wears. */
   override onDisable(): void {
     const general = getGeneralDb(this.insId);
-    if (general && this.chosen >= 0) postEvent(userEvent.petchangeskin, { skinid: general.shskinid, bShadow: false });
+    if (general && this.chosen >= 0)
+      postEvent(userEvent.petchangeskin, { petid: this.insId, skinid: general.shskinid, bShadow: false });
     this.chosen = -1;
   }
 
@@ -145,7 +146,7 @@ export class petskinpanel extends Component implements DetailPage {
     ask(cmd.CMD_SET_GENERAL_SKIN, { igeneralinsid: this.insId, shskinid: skin }, () => {
       tellPower();
       this.showChosen();
-      postEvent(userEvent.petchangeskin, { skinid: skin, bShadow: false });
+      postEvent(userEvent.petchangeskin, { petid: this.insId, skinid: skin, bShadow: false });
     });
   }
 }

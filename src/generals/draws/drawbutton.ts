@@ -11,8 +11,9 @@ export class drawbutton extends Component {
   lblTitle!: Label;
   iconCost!: Sprite;
   lblCost!: Label;
-  /** Faces of a draw that is paid for, and of a free one. */
+  /** Faces of a draw that is paid for, and of a free one; and the colours of what is written on them. */
   faces: readonly Partial<Record<ButtonState, Picture>>[] = [];
+  inks: readonly string[] = [];
   private free = false;
   private caption = '';
 
@@ -32,6 +33,7 @@ export class drawbutton extends Component {
     if (!button?.sprite || !face) return;
     button.pictures = face;
     button.sprite.picture = face.normal ?? button.sprite.picture;
+    this.lblTitle.node.color = this.inks[isFree ? 1 : 0] ?? this.lblTitle.node.color;
   }
   private price({ itemID, amount, isLack }: DrawCost): void {
     this.iconCost.picture = getItemSpriteFrame(itemID) ?? this.iconCost.picture;

@@ -8,6 +8,6 @@ const isOpen = () => getCurrentLv() >= getCommConfInt(COMMCONF_WANTED_POSTER_OPE
 
 export const dots: DotRules = {
   randompetbtn: () => isOpen() && (hasFreeDraw(LOTTERY_PRIMARY_WANTED) || hasFreeDraw(LOTTERY_ADVANCED_WANTED)),
-  btnPrimaryTear1: () => hasFreeDraw(LOTTERY_PRIMARY_WANTED),
-  btnAdvanceTear1: () => hasFreeDraw(LOTTERY_ADVANCED_WANTED),
+  'wallPrimary/btnPrimaryTear1': () => hasFreeDraw(LOTTERY_PRIMARY_WANTED),
+  'wallAdvance/btnAdvanceTear1': () => hasFreeDraw(LOTTERY_ADVANCED_WANTED),
 };

@@ -1,15 +1,8 @@
 import { getCommConf, getTips } from '../../data/configdata';
-import { getKpiActiveCF, getKpiActiveKey, getProfileDb, getServerTime, getZoneID } from '../../data/datamanager';
+import { awaitsFirstGift, getKpiActiveCF, getKpiActiveKey, getServerTime, getZoneID } from '../../data/datamanager';
 import { getCountDownTime } from '../../data/times';
 import { Component, type Label, type Node } from '../../engine';
-import {
-  COMMCONF_LOTTERY_ADVANCED_WANTED_ACTIVE_TIME,
-  KPI_ACTIVE_LOTTERY_ADVANCED_WANTED,
-  LOTTERY_ADVANCED_WANTED,
-} from '../../proto';
-
-/** Draws after which nobody needs the promise of a gift any more. */
-const GIFTED = 10;
+import { COMMCONF_LOTTERY_ADVANCED_WANTED_ACTIVE_TIME, KPI_ACTIVE_LOTTERY_ADVANCED_WANTED } from '../../proto';
 
 /** What hangs around the golden wall: a seal while an activity runs, a strip with its time, and the promise of a first gift. */
 export class drawtips extends Component {
@@ -39,8 +32,7 @@ export class drawtips extends Component {
   }
 
   refreshGift(): void {
-    const drawn = getProfileDb()?.mlotterydb[LOTTERY_ADVANCED_WANTED]?.ilifetimes ?? 0;
-    this.nodeBottonGiftTips.active = drawn < GIFTED;
+    this.nodeBottonGiftTips.active = awaitsFirstGift();
     this.lblBottonGiftTips_1.text = getTips('bottongifttips_x').replaceAll('\\n', '\n');
   }
 }

@@ -60,6 +60,8 @@ const SWIPE = 64;
 const HELP = 1;
 /** Seconds in which no second tap counts. */
 const PATIENCE = 2;
+/** The same after a result has been closed. */
+const SETTLED = 0.4;
 const ONE_RESULT = 'wantedscene/drawgeneral1';
 /** Where his feet are. */
 const FOOT = -320;
@@ -337,6 +339,9 @@ export class wantedscene extends scenebase {
     if (this.putAway.delete(name)) return;
     if (name === 'drawgeneral1' && this.panelType === TEN) return;
     this.endDraw();
+    // A second tap on the result's button would tear the next sheet below it.
+    this.beginBlock();
+    this.scheduleOnce(this.release, SETTLED);
   }
   /** The result has been seen: the town hears of it, and what came along is shown. */
   private endDraw(): void {

@@ -1,6 +1,7 @@
 import { describe, expect, it } from 'vitest';
 import { play } from '../../../tests/game';
 import { getGeneralDb, getOwnPet, getUin, mirror, ownGenerals } from '../../data/datamanager';
+import { Button } from '../../engine';
 import { input } from '../../engine/input';
 import {
   GENERAL_LOCK_OP,
@@ -10,8 +11,10 @@ import {
   ITEMID_MONEY,
   type TGeneralDb,
 } from '../../proto';
+import { getCurrentSceneScript } from '../../shell/navigation';
+import type { petmainscene } from '../scene/petmainscene';
 
-const AWAKENING = 4101;
+const [AWAKENING, CHEST] = [4101, 1003];
 const rich = {
   [ITEMID_MONEY]: 90_000_000,
   [ITEMID_GENERAL_EXP_STUFF]: 1_000_000,
@@ -36,6 +39,16 @@ async function board(growth: Partial<TGeneralDb> = {}, items: Readonly<Record<nu
 }
 type Board = Awaited<ReturnType<typeof board>>;
 
+/** Whoever comes first, for each place that takes others. */
+async function choose(game: Board): Promise<void> {
+  while (game.node('addpetbtn')) {
+    await game.tap('addpetbtn');
+    await game.tap('upgradeitem');
+    // He leaves his line-up for it.
+    if (game.node('okbtn')) await game.tap('okbtn');
+    await game.tap('comfirmbtn');
+  }
+}
 const numbersOn = (game: Board, name: string): number[] => (game.node(name)!.text.match(/\d+/g) ?? []).map(Number);
 
 describe('the training board', () => {
@@ -67,6 +80,15 @@ describe('the training board', () => {
     await game.tap('upgradebtn');
     expect([game.general().shlvl, game.item(ITEMID_MONEY)]).toEqual([35, money]);
     expect(game.node('commonitemnotenoughpanel')).not.toBeNull();
+    expect(getCurrentSceneScript()!.node.find('uplvnode')!.find('upgradebtn')!.getComponent(Button)!.inviting).toBe(false);
+  });
+
+  it('leads to the chest in which the missing needles lie', async () => {
+    const game = await board({ shlvl: 40, shclasslvl: 1 }, { [ITEMID_GENERAL_CLASS_UP]: 0, [CHEST]: 1 });
+    await game.tap('upclassbtn');
+    await game.tap('gotobtn', 0);
+    await game.run(2);
+    expect([game.scene(), game.node('card')?.text]).toEqual(['BagScene', expect.stringContaining('铁箱')]);
   });
 
   it('gives a star for others, and the aptitudes that it has shown', async () => {
@@ -74,16 +96,7 @@ describe('the training board', () => {
     await game.tap('toggle2');
     const [before, money] = [ownGenerals().length, game.item(ITEMID_MONEY)];
     const promised = numbersOn(game, 'upqualitynode');
-    const choose = async () => {
-      while (game.node('addpetbtn')) {
-        await game.tap('addpetbtn');
-        await game.tap('upgradeitem');
-        // He leaves his line-up for it.
-        if (game.node('okbtn')) await game.tap('okbtn');
-        await game.tap('comfirmbtn');
-      }
-    };
-    await choose();
+    await choose(game);
     // Whoever stands on stage is needed there.
     const team = Object.keys(getOwnPet()!).map((id) => [id, { $typeName: 'Google.SORP.TTeamGeneralDb', iid: Number(id) }]);
     game.login().mtypegeneralteam[1].mgeneralteam = Object.fromEntries(team);
@@ -100,6 +113,25 @@ describe('the training board', () => {
     expect(game.general().shqualitylvl).toBe(6);
     expect(promised).toEqual(expect.arrayContaining([ihp, iattack, idefence, imdefence, ispeed]));
     expect(Object.keys(getOwnPet()!)).toHaveLength(before - 2);
+  });
+
+  it.each(['arrives', 'gets lost'])('the arrows lead to those who are left, also when the answer %s', async (fate) => {
+    const game = await board({ shqualitylvl: 5 }, company);
+    await game.tap('toggle2');
+    await choose(game);
+    const before = ownGenerals().length;
+    const raise = async () => {
+      await game.tap('upclassbtn');
+      // As long as it is asked for, and once more.
+      await game.run(20);
+    };
+    if (fate === 'arrives') await raise();
+    else await game.deaf(raise);
+    await game.run(90);
+    const { list } = getCurrentSceneScript() as petmainscene;
+    const listed = Array.from({ length: list.getListCount() }, (_, i) => list.getGeneral(i)!.igeneralinsid);
+    expect(listed).toHaveLength(before - 2);
+    expect(listed.sort()).toEqual(Object.keys(getOwnPet()!).map(Number).sort());
   });
 
   it('a general who is locked can’t be chosen, and says why', async () => {

@@ -3,7 +3,7 @@ import { getGeneralDb, getItemCount, showItemIsEnoughPanel } from '../../data/da
 import { GXMusic } from '../../data/gxmusic';
 import { postEvent } from '../../data/notification';
 import { userEvent } from '../../data/userevent';
-import { type ClickEvent, Component, type Label, type Node, type Picture, type Sprite } from '../../engine';
+import { Button, type ClickEvent, Component, type Label, type Node, type Picture, type Sprite } from '../../engine';
 import { ask } from '../../net/ask';
 import {
   ParamWrapper_SORP as cmd,
@@ -18,7 +18,7 @@ import { postEffect } from '../../shell/music';
 import { getCanvas } from '../../shell/navigation';
 import { type Prefab, resmanager } from '../../shell/resmanager';
 import type { simpleani } from '../../shell/widgets/simpleani';
-import { costsOf } from '../dues';
+import { canPay, costsOf } from '../dues';
 import { attributeOf, bandColours } from './steps';
 import { upgradeitem } from './upgradeitem';
 import type { upgradestarattitem } from './upgradestarattitem';
@@ -97,6 +97,7 @@ export class petupgradestar extends Component {
     return costsOf(getStringValue('petstar', 1000 * iid + shstarlvl + 1, 'cost_item'));
   }
   private manageCost(costs: ReturnType<typeof costsOf>): void {
+    this.upgradebtn.getComponent(Button)!.inviting = costs.every(canPay);
     // A single row stands in the middle of the room for two.
     this.itemsnode.y = costs.length > ROW ? 0 : SINGLE;
     for (const [i, place] of this.itempos.entries()) {

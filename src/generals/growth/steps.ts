@@ -62,6 +62,20 @@ export const needsOf = (text: string): Need[] =>
       })
     : [];
 
+/** Whether a general is whom a place asks for. */
+export function fits(general: TGeneralDb, need: Need & { readonly qualitymin?: number; readonly qualitymax?: number }): boolean {
+  const { needpetid, attribute, quality, qualitymin = Number.NaN, qualitymax = Number.NaN, classlv, career } = need;
+  const { iid, shqualitylvl, shclasslvl } = general;
+  const inRange = shqualitylvl >= qualitymin && shqualitylvl <= qualitymax;
+  return (
+    (!needpetid || needpetid === iid) &&
+    (!attribute || attribute === getNumberValue('petbase', iid, 'attr_category')) &&
+    (quality === 0 || quality === shqualitylvl || inRange) &&
+    (!classlv || classlv === shclasslvl) &&
+    (!career || career === getNumberValue('petbase', iid, 'profession_type'))
+  );
+}
+
 // ---- attributes
 
 type Field = 'ihp' | 'iattack' | 'idefence' | 'imdefence' | 'ispeed' | 'ipenetrate';

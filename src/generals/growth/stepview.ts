@@ -3,14 +3,14 @@ import { CHOOSE_PET_PANEL_TYPE } from '../../data/constants';
 import { getGeneralDb, getItemCount, showItemIsEnoughPanel } from '../../data/datamanager';
 import { postEvent } from '../../data/notification';
 import { userEvent } from '../../data/userevent';
-import { type ClickEvent, Component, type Label, type Node } from '../../engine';
+import { Button, type ClickEvent, Component, type Label, type Node } from '../../engine';
 import type { TGeneralDb } from '../../proto';
 import { commpanelmanager } from '../../shell/commpanelmanager';
 import { getCanvas } from '../../shell/navigation';
 import type { Prefab } from '../../shell/resmanager';
-import { costsOf } from '../dues';
+import { canPay, costsOf } from '../dues';
 import { type Offer, offerings } from './offerings';
-import { needsOf } from './steps';
+import { type Need, needsOf } from './steps';
 import { upgradeitem } from './upgradeitem';
 import type { upgradelevelattitem } from './upgradelevelattitem';
 import { upgradeskill } from './upgradeskill';
@@ -84,6 +84,9 @@ export abstract class stepview extends Component {
       ...costsOf(items).map(([item, count]) => this.thing(general, item, count)),
       ...needsOf(generals).flatMap((need, i) => (this.isOwnPlace(general, i) ? [] : [this.material(general, need, i)])),
     ];
+    const isOffered = (need: Need, i: number) => this.isOwnPlace(general, i) || this.offered.count(i) >= need.neednum;
+    const isReady = costsOf(items).every(canPay) && needsOf(generals).every(isOffered);
+    this.upclassbtn.getComponent(Button)!.inviting = isReady;
     const step = Math.min(STEP, (WIDTH - SIDE) / Math.max(1, cells.length - 1));
     for (const [i, cell] of cells.entries()) cell.node.x = i * step;
   }
@@ -106,7 +109,7 @@ export abstract class stepview extends Component {
     cell.showTag(true);
     return cell;
   }
-  private material({ iid }: TGeneralDb, need: ReturnType<typeof needsOf>[number], index: number): upgradeitem {
+  private material({ iid }: TGeneralDb, need: Need, index: number): upgradeitem {
     const { offered } = this;
     const kinds = offered.kinds(index);
     const cell = this.cell();

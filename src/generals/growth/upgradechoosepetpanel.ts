@@ -21,7 +21,7 @@ import type { listview } from '../../shell/widgets/listview';
 import { inKeptLines } from '../dues';
 import { callAway, hearOfTravellers, reasonsToStay, whereabouts } from '../locks';
 import { type Offer, soulsIn, soulValue } from './offerings';
-import type { Need } from './steps';
+import { fits, type Need } from './steps';
 import type { Candidate, upgradeitem } from './upgradeitem';
 
 /** Whom a place takes, and who lies there already. */
@@ -185,18 +185,4 @@ export class upgradechoosepetpanel extends panelbase {
   protected override readonly taps: Taps = {
     comfirmbtn: () => this.hide(),
   };
-}
-
-/** Whether a general is whom a place asks for. */
-export function fits(general: TGeneralDb, query: Need & Pick<PickerQuery, 'qualitymin' | 'qualitymax'>): boolean {
-  const { needpetid, attribute, quality, qualitymin = Number.NaN, qualitymax = Number.NaN, classlv, career } = query;
-  const { iid, shqualitylvl, shclasslvl } = general;
-  const inRange = shqualitylvl >= qualitymin && shqualitylvl <= qualitymax;
-  return (
-    (!needpetid || needpetid === iid) &&
-    (!attribute || attribute === elementOf(general)) &&
-    (quality === 0 || quality === shqualitylvl || inRange) &&
-    (!classlv || classlv === shclasslvl) &&
-    (!career || career === getNumberValue('petbase', iid, 'profession_type'))
-  );
 }

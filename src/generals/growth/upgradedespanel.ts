@@ -26,7 +26,6 @@ interface TrainingScene extends PanelOwner {
   doMove?(direction: number, tab?: number): void;
 }
 
-const FULL_LEVEL = 100;
 /** Steps that somebody without many stars yet is shown. */
 const FEW = 4;
 
@@ -117,8 +116,7 @@ export class upgradedespanel extends panelbase<TrainingScene> {
   };
   private gotoStars(): void {
     const general = getGeneralDb(this.insId);
-    if (!general || general.shlvl < FULL_LEVEL || general.shqualitylvl < GENERAL_GOLD_LVL)
-      return showToast(getTips('upgradeclasstip'));
+    if (!general || general.shqualitylvl < GENERAL_GOLD_LVL) return showToast(getTips('upgradeclasstip'));
     this.father?.switchTrain?.(PET_TRAIN_TabType.Tab_Class);
     this.hide();
   }

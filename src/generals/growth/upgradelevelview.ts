@@ -1,4 +1,4 @@
-import { getCommConf, getNumberValue, getTips } from '../../data/configdata';
+import { getCommConf, getTips } from '../../data/configdata';
 import {
   abilityTypesOf,
   getGeneralDb,
@@ -10,20 +10,14 @@ import {
 } from '../../data/datamanager';
 import { postEvent } from '../../data/notification';
 import { userEvent } from '../../data/userevent';
-import { type ClickEvent, Component, type Label, type Node, type Sprite } from '../../engine';
+import { Button, type ClickEvent, Component, type Label, type Node, type Sprite } from '../../engine';
 import { ask } from '../../net/ask';
-import {
-  COMMCONF_GENERAL_MAX_LV,
-  ParamWrapper_SORP as cmd,
-  ITEMID_GENERAL_CLASS_UP,
-  ITEMID_GENERAL_EXP_STUFF,
-  ITEMID_MONEY,
-  type TGeneralDb,
-} from '../../proto';
+import { COMMCONF_GENERAL_MAX_LV, ParamWrapper_SORP as cmd, GENERAL_GOLD_LVL, type TGeneralDb } from '../../proto';
 import { setButtonString } from '../../shell/nodes';
 import { numbertoChange } from '../../shell/numbers';
 import type { Prefab } from '../../shell/resmanager';
 import { showToast } from '../../shell/toasts';
+import { canPay, levelCosts } from '../dues';
 import { tellPower } from '../scene/petdeeds';
 import { attributeOf, capsOf } from './steps';
 import type { upgradelevelattitem } from './upgradelevelattitem';
@@ -34,15 +28,6 @@ const ALONE = 60;
 /** Qualities that can't be raised: their end is the end. */
 const LAST_PLAIN = 3;
 const [ENOUGH, LACKING] = ['#FFFFFF', '#FF8383'];
-
-type Price = readonly [item: number, count: number];
-/** Money, and books of exercises or stones. */
-function pricesAt(level: number): readonly [Price, Price] {
-  const cost = (column: string) => getNumberValue('petlv', level, column) || 0;
-  const stones = cost('cost_stone');
-  const material: Price = stones ? [ITEMID_GENERAL_CLASS_UP, stones] : [ITEMID_GENERAL_EXP_STUFF, cost('cost_item')];
-  return [[ITEMID_MONEY, cost('cost_money')], material];
-}
 
 /** A general's attributes and skills, and what his next levels cost. */
 export class upgradelevelview extends Component {
@@ -76,7 +61,9 @@ export class upgradelevelview extends Component {
     this.upgradenode.active = !reason;
     this.maxlabel.node.active = Boolean(reason);
     this.maxlabel.text = reason;
-    for (const [i, [item, count]] of pricesAt(general.shlvl).entries()) {
+    const costs = levelCosts(general.shlvl);
+    this.upgradebtn.getComponent(Button)!.inviting = costs.every(canPay);
+    for (const [i, [item, count]] of costs.entries()) {
       this.priceIcons[i].picture = getItemSpriteFrame(item);
       this.prices[i].text = numbertoChange(count);
       this.prices[i].node.color = getItemCount(item) < count ? LACKING : ENOUGH;
@@ -88,6 +75,7 @@ export class upgradelevelview extends Component {
     if (!offered && shlvl < capsOf(getGeneralDb(igeneralinsid)!).quality) return '';
     if (shqualitylvl <= LAST_PLAIN) return getTips('fulllvtip');
     if (offered) return getTips('inmatrix');
+    if (shqualitylvl < GENERAL_GOLD_LVL) return getTips('upgradeleveltip5');
     const last = Number(getCommConf(COMMCONF_GENERAL_MAX_LV).split('|').at(-1));
     return getTips(shlvl >= last ? 'upgradeleveltip4' : 'upgradeleveltip2');
   }
@@ -114,7 +102,7 @@ export class upgradelevelview extends Component {
 
   reqUpgradeLv(general: TGeneralDb): void {
     if (general.shlvl >= capsOf(general).quality) return showToast(getTips('fulllvtip'));
-    if (pricesAt(general.shlvl).some(([item, count]) => showItemIsEnoughPanel(count, item))) return;
+    if (levelCosts(general.shlvl).some(([item, count]) => showItemIsEnoughPanel(count, item))) return;
     const { igeneralinsid, stpkattr: before } = general;
     ask(cmd.CMD_UPGRADE_GENERAL_LVL, { igeneralinsid }, () => {
       this.onDone();

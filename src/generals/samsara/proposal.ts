@@ -1,8 +1,8 @@
 import { ownGenerals } from '../../data/datamanager';
 import { GENERAL_LOCK_OP, GENERAL_LOCK_SEND_SECT, type TGeneralDb } from '../../proto';
 import { inKeptLines } from '../dues';
-import type { Need } from '../growth/steps';
-import { byWorth, fits } from '../growth/upgradechoosepetpanel';
+import { fits, type Need } from '../growth/steps';
+import { byWorth } from '../growth/upgradechoosepetpanel';
 
 /**
  * Proposes whom to give for each place that names somebody: the best trained for the first, who stays; for the others those

@@ -18,6 +18,7 @@ import { resmanager } from '../../shell/resmanager';
 import { showPowerUpTips, showToast } from '../../shell/toasts';
 import type { simpleani } from '../../shell/widgets/simpleani';
 import type { stepctrl } from '../growth/stepctrl';
+import { reasonsToStay } from '../locks';
 import type { petmainscene } from './petmainscene';
 
 /** Over the general, so that it leaves the numbers beside him to be read. */
@@ -51,8 +52,10 @@ export class petdeeds extends Component {
   /** Asks the server what would come back, and lets the player decide. */
   dissolutionPet(): void {
     const { scene } = this;
-    const igeneralinsid = scene.ownGeneral?.igeneralinsid;
-    if (!igeneralinsid) return;
+    if (!scene.ownGeneral) return;
+    const { igeneralinsid, ilockflag } = scene.ownGeneral;
+    const reasons = reasonsToStay(ilockflag);
+    if (reasons) return showToast(getTips('teamonlinetips', reasons));
     ask(cmd.CMD_GENERAL_DISMISS_UI, { igeneralinsid }, ({ vawardlist }) => {
       const back = vawardlist;
       void openPanel<panelbase>(scene, 'pet/petdissolutionpanel', igeneralinsid, back, () => scene.onDismissed());
@@ -113,7 +116,8 @@ export class petdeeds extends Component {
     const strike = (effect: Node) => effect.getComponent<stepctrl>('stepctrl')?.setInfo(this.scene.curpetuid);
     this.play('step', 0, 0, 1, strike, () => {
       if (unlockSkill > 0) return this.showUnlockSkillPanel(unlockSkill);
-      tellPower();
+      // Over the panel it would cover what lies there.
+      if (!returned.length) return tellPower();
       void commpanelmanager.showPveTrophyPanel(this.scene, returned, { title: getTips('itemrestoretitle') });
     });
   }

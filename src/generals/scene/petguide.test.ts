@@ -1,13 +1,12 @@
-import { beforeAll, expect, test, vi } from 'vitest';
+import { beforeAll, expect, test } from 'vitest';
 import { play } from '../../../tests/game';
 import { mirror } from '../../data/datamanager';
 import { GuideSceneType } from '../../data/guidekeys';
-import { reporter, stage } from '../../engine';
+import { stage } from '../../engine';
 import { ITEMID_GENERAL_EXP_STUFF, ITEMID_MONEY } from '../../proto';
 
 const FIRST_BEAUTY = 30_005;
 
-reporter.error = vi.fn();
 beforeAll(() => stage.resize(844, 390));
 
 const middle = (path: string) => {

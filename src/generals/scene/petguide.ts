@@ -90,7 +90,7 @@ const lessons: Lessons<petmainscene> = {
     train,
     { at: 'rightchangebtn', run: (scene) => scene.guide.turnToPupil(scene.curpetuid) || scene.changePet(true) },
     train,
-    leave,
+    { ...leave, run: (scene) => scene.isTraining && scene.switchTrain() },
     {
       ...leave,
       run: () => {

@@ -5,11 +5,13 @@ import { play } from '../../../tests/game';
 import { quickest } from '../../../tests/quickest';
 import type { item } from '../../common/item';
 import { getStringValue } from '../../data/configdata';
+import { petType } from '../../data/constants';
 import {
   getBeautyDb,
   getGeneralDb,
   getLoginDataOut,
   getOnLineList,
+  getRolePicUrl,
   getUin,
   ownBeauties,
   ownGenerals,
@@ -32,6 +34,7 @@ import {
 import { viewLineUpTeam } from '../../shell/gamerules';
 import { CommSkipScene } from '../../shell/gates';
 import { getCurrentSceneScript } from '../../shell/navigation';
+import type { pet } from '../pet';
 import type { petmainscene } from './petmainscene';
 
 const KEEPSAKES = 60_000;
@@ -146,6 +149,7 @@ describe('a general’s details', () => {
     await game.details(0);
     await game.tap('btnWashMode');
     await game.tap('tglHighWash');
+    expect(game.node('rchTip')!.text).toContain('只涨不落');
     const before = { ...game.general().stabilily! };
     await game.tap('btnWashPulp');
     // Somebody with three skills is asked before, and after it.
@@ -236,6 +240,14 @@ describe('a general’s details', () => {
     await game.tap('usebtn');
     expect(game.general().shskinid).toBe(1);
     expect(game.login().mallgeneral[owner.igeneralinsid].shskinid).toBe(1);
+    // It stays his own.
+    await game.tap('leftchangebtn');
+    await game.run(1);
+    const [next] = game.camp.actor.node.getComponentsInChildren<pet>('pet');
+    expect([next.petid, (next as unknown as { asked: string }).asked]).toEqual([
+      game.general().iid,
+      `${getRolePicUrl(next.petid, petType.petBody, 0)}/large`,
+    ]);
   });
 });
 

@@ -43,6 +43,8 @@ interface EntryData {
   backScene?: string;
   gotoequip?: boolean;
   gotoawaken?: boolean;
+  /** The page of the training board, as `PET_TRAIN_TabType`. */
+  tab?: number;
   /** A finger shows where generals are trained. */
   wakeguide?: boolean;
 }
@@ -161,9 +163,11 @@ export class petmainscene extends scenebase {
     const listen = (name: string, heard: BusHandler) => registeNotificationCenter(name, heard, this);
     listen(userEvent.petinfoupdate, this.onPetInfoUpdate);
     listen(userEvent.refresh, this.onRefresh);
-    listen(userEvent.petchangeskin, ({ data }: BusEvent<{ skinid: number; bShadow: boolean }>) =>
-      this.actor.tryOn(this.curpetuid, data.skinid, data.bShadow),
-    );
+    listen(userEvent.lostgeneral, this.forgetGivenAway);
+    listen(userEvent.petchangeskin, ({ data }: BusEvent<{ petid: number; skinid: number; bShadow: boolean }>) => {
+      // Somebody else may have come onto the stage meanwhile.
+      if (data.petid === this.curpetuid) this.actor.tryOn(data.petid, data.skinid, data.bShadow);
+    });
     listen(userEvent.showupgradedespanel, ({ data }) => this.deeds.showUpgradeDesPanel(data));
     listen('keepsakecombinepanel', () => this.deeds.showComposePetPanel());
     listen(userEvent.movingPanel, () => this.arrange());
@@ -192,10 +196,11 @@ export class petmainscene extends scenebase {
   /** Whoever was led to the training doesn't come by the list on his way back either. */
   private goTraining(tab: number): void {
     this.switchTrain(tab);
-    const { gotoequip, gotoawaken } = (shell.OldSceneData.at(-1)?.data as EntryData | undefined) ?? {};
-    this.forcebackscene = Boolean(gotoequip || gotoawaken);
+    const { gotoequip, gotoawaken, tab: wanted } = (shell.OldSceneData.at(-1)?.data as EntryData | undefined) ?? {};
+    this.forcebackscene = Boolean(gotoequip || gotoawaken) || wanted !== undefined;
   }
-  private trainingTabOf({ petid, backScene: back, gotoequip, gotoawaken }: EntryData): number | null {
+  private trainingTabOf({ petid, backScene: back, gotoequip, gotoawaken, tab }: EntryData): number | null {
+    if (tab !== undefined) return tab;
     if (gotoawaken) return PET_TRAIN_TabType.Tab_Star;
     return gotoequip || (petid && back === 'petabilityequip') ? PET_TRAIN_TabType.Tab_Equip : null;
   }
@@ -436,6 +441,14 @@ export class petmainscene extends scenebase {
     this.manageBeautyHead();
     this.manageRedPoint();
   }
+  /** Others have gone for him, perhaps long after he was asked for it; the arrows follow the list, and the board his new state. */
+  private forgetGivenAway(): void {
+    if (!this.ownGeneral) return;
+    this.list.startWith(this.curpetuid);
+    this.list.buildList();
+    if (this.isTraining) this.training.panel?.notifyPetChange(this.curpetuid);
+    this.arrange();
+  }
   private celebrate(change: Change | undefined): void {
     if (change?.isupclass) {
       this.deeds.createUpClassAction(change.returned, change.unlockskillindex);
@@ -463,7 +476,7 @@ export class petmainscene extends scenebase {
   onPanelRemoveEvent(name: string): void {
     const board = this.isTraining ? this.training.panel : null;
     if (GIVERS.includes(name)) board?.show(this.curpetuid, board.tabtype);
-    if (name === 'unlockskillpanel') tellPower();
+    if (name === 'unlockskillpanel' || name === 'pvetrophypanel') tellPower();
   }
 }
 

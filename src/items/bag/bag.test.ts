@@ -10,6 +10,9 @@ import { shell } from '../../shell/shell';
 import type { bagscene } from './bagscene';
 import { pieceOf } from './contents';
 
+/** Coins, books, iron and five needles. */
+const CHEST = 1003;
+
 type Game = Awaited<ReturnType<typeof play>>;
 
 const bag = () => stage.scene!.getComponent<bagscene>('bagscene')!;
@@ -161,20 +164,23 @@ test('2500 pieces are there at once, and sort', async () => {
   expect(priceAt(last - 2400)).toBeLessThan(priceAt(last));
 });
 
-test('the lesson leads from the keepsakes to a general and back', async () => {
-  const game = await play({ level: 12, chapter: 2, items: { 80012: 110 } });
+test.each([
+  ['a general and back', 0, 5],
+  ['a general, opens a chest and leads back', 1, 8],
+])('the lesson leads from the keepsakes to %s', async (_, chests, taps) => {
+  const game = await play({ level: 12, chapter: 2, items: { 80012: 110, [CHEST]: chests } });
   shell.OldSceneData = [];
   await game.go('MainScene');
   await game.go('BagScene', { type: GuideSceneType.BagFirstGuide, data: { indeguideid: 19 } });
   const generals = () => ownGenerals().length;
   const before = generals();
   const steps: (string | null)[] = [];
-  for (let step = 1; step <= 5; step++) {
+  for (let step = 1; step <= taps; step++) {
     await game.run(1);
     steps.push(game.node('tiplab')?.text ?? null);
     await game.tap('tochArea');
   }
   await game.run(3);
   expect(steps.every(Boolean)).toBe(true);
-  expect([generals(), game.scene()]).toEqual([before + 2, 'MainScene']);
+  expect([generals(), game.scene(), game.item(CHEST)]).toEqual([before + 2, 'MainScene', 0]);
 });

@@ -1,20 +1,27 @@
+import type { commonawardpanel } from '../../common/commonawardpanel';
 import { innerguide, inPanel, lessonFor } from '../../common/innerguide';
 import { getCurrentLv, getGuideValue, setGuideValue } from '../../data/datamanager';
 import { GuideSceneType, WAKE_GUIDE_KEY } from '../../data/guidekeys';
+import { ITEMSUBTYPE_DIRECT } from '../../proto';
 import { commonprefabmanager } from '../../shell/commonprefabmanager';
-import { panelOf } from '../../shell/openpanel';
+import { closedChests } from '../chests';
+import { recipeOf } from '../recipes';
 import { checkCanCompose } from './baglist';
-import { type bagscene, COMPOSE } from './bagscene';
+import type { bagscene } from './bagscene';
 import type { itemcomposepanel } from './itemcomposepanel';
 
 /** The scene has settled. */
 const SETTLED = 0.3;
 /** The lesson about putting things together. */
 const LESSON = 19;
+const GAINS = 'luckdial/dialawardpanel';
+const CHEST = 'common/commonawardpanel';
 
 /** Shows new players how keepsakes are put together, and where things are used for the first time. */
 export class bagguide extends innerguide<bagscene> {
   private isPointing = false;
+  /** The one that the lesson opens. */
+  private chest = 0;
 
   welcome(): void {
     const { scene: bag } = this;
@@ -29,7 +36,10 @@ export class bagguide extends innerguide<bagscene> {
   // ---- a finger on the use button
 
   private point(): void {
-    this.isPointing = getCurrentLv() <= WAKE_GUIDE_KEY.GUIDE_MAX_LV && !getGuideValue(WAKE_GUIDE_KEY.GUIDE_BAG_FIRST);
+    const isNew = getCurrentLv() <= WAKE_GUIDE_KEY.GUIDE_MAX_LV && !getGuideValue(WAKE_GUIDE_KEY.GUIDE_BAG_FIRST);
+    const { chosen } = this.scene.list;
+    const isPossible = chosen !== null && (!recipeOf(chosen.itemCF) || checkCanCompose(chosen.itemCF));
+    this.isPointing = isNew && isPossible;
     if (this.isPointing) commonprefabmanager.createClickGuide(this.scene.card.btnUse.node, 0, 0, 1, true);
   }
   forgetFinger(): void {
@@ -42,7 +52,7 @@ export class bagguide extends innerguide<bagscene> {
   // ---- the lesson
 
   private get composing(): itemcomposepanel | null {
-    return panelOf<itemcomposepanel>(this.scene, COMPOSE);
+    return this.scene.composing;
   }
   protected override readonly lessons = {
     [LESSON]: [
@@ -52,11 +62,26 @@ export class bagguide extends innerguide<bagscene> {
         run: () => this.composing?.selectCountCtrl.onBtnClickMax(undefined, true),
       },
       { at: () => this.composing?.btnCompose.node, awaits: () => this.compose() },
-      { run: inPanel('luckdial/dialawardpanel', (panel) => panel.hide()) },
+      { run: inPanel(GAINS, (panel) => panel.hide()) },
+      // A chest, if there is one.
+      { isVain: () => !this.pickChest(), at: () => this.scene.card.btnUse.node, run: () => this.scene.useChosen() },
+      { isVain: () => !this.chest, at: 'openbtn', awaits: inPanel<commonawardpanel>(CHEST, (panel) => panel.reqOpenPack()) },
+      {
+        isVain: () => !this.chest,
+        run: (scene: bagscene) => {
+          for (const path of [GAINS, CHEST]) inPanel(path, (panel) => panel.hide())(scene);
+        },
+      },
       { at: 'closebtn', run: () => this.scene.leave() },
     ],
   };
+  private pickChest(): boolean {
+    this.chest = closedChests().find(({ kind }) => kind === ITEMSUBTYPE_DIRECT)?.id ?? 0;
+    if (this.chest) this.scene.list.open(this.chest);
+    return this.chest > 0;
+  }
   private openCompose(): void {
+    this.forgetFinger();
     const { chosen } = this.scene.list;
     if (chosen) this.scene.openCompose(chosen.itemCF);
   }

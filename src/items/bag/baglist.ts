@@ -1,4 +1,5 @@
 import type { item } from '../../common/item';
+import { getItemCF } from '../../data/configdata';
 import { getItemCount } from '../../data/datamanager';
 import { type ClickEvent, Component, type Node, type Toggle } from '../../engine';
 import { ITEMTYPE_GENERALCHIP, type TItemCF } from '../../proto';
@@ -32,8 +33,15 @@ export class baglist extends Component {
     this.toggles[FIRST_TAB].checked = true;
   }
 
-  /** Keepsakes come first; whoever has none yet sees everything at once. */
-  open(): void {
+  /** Keepsakes come first; whoever has none yet sees everything at once, and whoever comes for something sees that. */
+  open(wanted = 0): void {
+    const item = getItemCount(wanted) > 0 ? getItemCF(wanted) : null;
+    if (item) {
+      this.openTab(bagTabs.findLastIndex(({ lists }) => lists(item)));
+      const place = this.entries.findIndex(({ itemCF }) => itemCF.iitemid === wanted);
+      this.choose(this.entries[place] ?? null);
+      return this.list.setListStartIndex(Math.floor(place / this.list.gridnum));
+    }
     this.reload();
     if (!this.entries.length) this.openTab(EVERYTHING);
   }

@@ -31,6 +31,7 @@ import { commpanelmanager } from '../../shell/commpanelmanager';
 import { backScene, showScene } from '../../shell/navigation';
 import { openPanel, panelOf } from '../../shell/openpanel';
 import { scenebase } from '../../shell/scenebase';
+import { sceneData } from '../../shell/shell';
 import type { Taps } from '../../shell/taps';
 import { showToast } from '../../shell/toasts';
 import type { Comparator } from '../sortfunction';
@@ -42,7 +43,7 @@ import type { itemcomposepanel } from './itemcomposepanel';
 import type { itemsellpanel } from './itemsellpanel';
 import type { itemsortmenu } from './itemsortmenu';
 
-export const COMPOSE = 'bag/itemcomposepanel';
+const COMPOSE = 'bag/itemcomposepanel';
 const SELL = 'bag/itemsellpanel';
 const SORT = 'bag/itemsortmenu';
 const RANDOM = 'common/commawardrandompanel';
@@ -75,7 +76,7 @@ export class bagscene extends scenebase {
   }
   override start(): void {
     super.start();
-    this.list.open();
+    this.list.open(sceneData<{ itemid?: number }>()?.itemid);
     this.guide.welcome();
   }
 
@@ -84,7 +85,7 @@ export class bagscene extends scenebase {
     btnSort: () => void openPanel<itemsortmenu>(this, SORT, this.list.tab.menu),
     btnUse: () => {
       this.guide.forgetFinger();
-      if (this.list.chosen) this.use(this.list.chosen.itemCF);
+      this.useChosen();
     },
     btnSell: () => this.sell(),
     btnStrengthen: () => this.train(EQUIP_TRANS_TYPE.LEVEL),
@@ -104,6 +105,9 @@ export class bagscene extends scenebase {
 
   // ---- using
 
+  useChosen(): void {
+    if (this.list.chosen) this.use(this.list.chosen.itemCF);
+  }
   private use(item: TItemCF): void {
     const { shitemtype: type, shsubitemtype, icomposeid } = item;
     const isUniversal = type === ITEMTYPE_GENERALCHIP && shsubitemtype === 1;
@@ -115,6 +119,9 @@ export class bagscene extends scenebase {
   }
   openCompose(item: TItemCF): void {
     void openPanel<itemcomposepanel>(this, COMPOSE, item);
+  }
+  get composing(): itemcomposepanel | null {
+    return panelOf<itemcomposepanel>(this, COMPOSE);
   }
   private consume(item: TItemCF): void {
     const { iitemid: id, shitemtype: type, shsubitemtype: kind } = item;
@@ -133,6 +140,7 @@ export class bagscene extends scenebase {
   }
   onOpenSuccess(): void {
     this.list.reload();
+    this.guide.goOn();
   }
 
   // ---- selling
@@ -185,7 +193,7 @@ export class bagscene extends scenebase {
       if (shoptype === GAIN) postEvent(userEvent.showIDnumAward, { id: iitemid, num: iitemnum });
     const awards = vawardlist.filter(({ iawardid }) => !isBeautySkin(iawardid));
     commpanelmanager.showDialAwardPanel(this, awards, { title: getTips('congratulationsacquire') });
-    panelOf<itemcomposepanel>(this, COMPOSE)?.hide();
+    this.composing?.hide();
     this.guide.goOn();
   }
 

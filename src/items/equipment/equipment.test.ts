@@ -1,6 +1,7 @@
 import { describe, expect, it } from 'vitest';
 import { play } from '../../../tests/game';
 import { quickest } from '../../../tests/quickest';
+import { getTips } from '../../data/configdata';
 import {
   getAllEquipments,
   getEquipInfo,
@@ -79,6 +80,15 @@ describe('the smithy', () => {
     await game.tap('closebtn');
     await game.run(2);
     expect(getCurrentSceneScript()!.name).toBe('petmainscene');
+  });
+
+  it('forgets the chosen piece when everything is taken off at once', async () => {
+    const game = await enterSmithy();
+    await game.tap('btnOneKeyEquip');
+    await game.tap('pos3');
+    await game.tap('btnOneKeyTakeOff');
+    await game.tap(game.scene.modetabs[1].node.name);
+    expect([game.toast(), game.train.node.active]).toEqual([getTips('equipbeforeupgrade_1'), false]);
   });
 
   it('is one step from what a general wears', async () => {

@@ -357,7 +357,11 @@ export class equipscene extends scenebase implements TrainHost {
     this.equipToggleReturn();
   }
   private onPetInfoUpdate(): void {
-    if (this.view.type !== EquipMode.dress) return;
+    const { view } = this;
+    if (view.type !== EquipMode.dress) return;
+    // All at once may have been taken off.
+    if (view.equipuid && !getEquipPosByUniqid(view.petid, view.equipuid))
+      Object.assign(view, { equipselecttype: 0, equipuid: 0 });
     this.store.buildList();
     this.buildSuitList();
   }

@@ -5,7 +5,7 @@ import { type Node, RichText } from '../../../../src/engine';
 import { abilitymainitem } from '../../../../src/generals/detail/abilitymainitem';
 import { abilitysubitem } from '../../../../src/generals/detail/abilitysubitem';
 import { petabilityattinfo } from '../../../../src/generals/detail/petabilityattinfo';
-import { button, checkBox, group, image, label, pictureButton, redDot, touchable } from '../../../../src/kit';
+import { button, checkBox, group, image, label, pictureButton, redDot, toOwner, touchable } from '../../../../src/kit';
 import buildMain from './abilitymainitem';
 import buildSub from './abilitysubitem';
 
@@ -21,7 +21,7 @@ function washing() {
   const tip = group({ name: 'rchTip', y: 12, width: 480, height: 30 }).addComponent(RichText);
   Object.assign(tip, { size: 22, align: 'center' });
   tip.node.color = '#E8C890';
-  const tglHighWash = checkBox('tglHighWash', { x: -222, y: -54, scale: 1.5 });
+  const tglHighWash = checkBox('tglHighWash', { x: -222, y: -54, scale: 1.5 }).onClick(toOwner);
   const high = label({
     type: 'heading',
     tip: 'elaboratelywashpolish',

@@ -1,0 +1,25 @@
+import { getConfigStruct } from '../data/configdata';
+import { extractIDnum, getItemsByType } from '../data/datamanager';
+import { ITEMSUBTYPE_DIRECT, ITEMSUBTYPE_MULITSELECT_ONE, ITEMSUBTYPE_MULITSELECT_ONE_NO_SHOW, ITEMTYPE_PACKET } from '../proto';
+
+/** Chests from which the player takes one thing: he may well be waiting with them. */
+const CHOICES: readonly number[] = [ITEMSUBTYPE_MULITSELECT_ONE, ITEMSUBTYPE_MULITSELECT_ONE_NO_SHOW];
+
+/** Chests in the bag that only want to be opened, and how many of each there are. */
+export const closedChests = (): { readonly id: number; readonly kind: number; readonly count: number }[] =>
+  Object.values(getItemsByType(ITEMTYPE_PACKET) ?? {}).flatMap(({ iitemid: id, iitemcount: count }) => {
+    const chest = getConfigStruct('mitemcfMap', id);
+    const waits = count > 0 && chest && chest.bdisplay !== false && !CHOICES.includes(chest.shsubitemtype);
+    return waits ? [{ id, kind: chest.shsubitemtype, count }] : [];
+  });
+
+/** The chest to open for things of which so many are missing; 0 when all chests together don't hold enough. */
+export function chestWith(missing: readonly (readonly [item: number, count: number])[]): number {
+  // Luck decides what is in the others.
+  const chests = closedChests().filter(({ kind }) => kind === ITEMSUBTYPE_DIRECT);
+  const holds = ({ id, count }: (typeof chests)[number], wanted: number) =>
+    extractIDnum(id, count).reduce((sum, thing) => sum + (thing.id === wanted ? thing.num : 0), 0);
+  const isEnough = missing.every(([item, count]) => chests.reduce((sum, chest) => sum + holds(chest, item), 0) >= count);
+  const [first] = missing;
+  return (first && isEnough && chests.find((chest) => holds(chest, first[0]))?.id) || 0;
+}
