@@ -78,10 +78,11 @@ export default () => {
   const btnGetGift = button('btnGetGift', { kind: 'jade', tip: 'othergetlab', width: 112, height: 54, size: 22, x: 128, y: -10 });
   const lvupgiftredpoint = redDot({ x: 54, y: 22 });
   add(btnGetGift, lvupgiftredpoint);
+  const lblGift = label({ name: 'lblGift', type: 'board', size: 21, x: -178, y: 32, anchor: [0, 0.5], align: 'left' });
   const gifts = group(
     { name: 'gifts', y: -226 },
     image(lacquerBoard(SIDE, 120), { width: SIDE, height: 120 }),
-    label({ type: 'board', text: '升阶奖励', size: 21, x: -130, y: 32 }),
+    lblGift,
     nodeGiftList,
     btnGetGift,
   );
@@ -121,6 +122,7 @@ export default () => {
     peaklamps: peak.lamps,
     goathead: peak.head,
     nodeGiftList,
+    lblGift,
     btnLevelUp,
     btnGetGift,
     nodeDailyGiftItem,

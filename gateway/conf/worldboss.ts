@@ -10,22 +10,22 @@ export const STAY = 12 * HOUR;
 
 /** Shadows that have grown together, by their rows in the table of monsters, and how strong a team should be. */
 const shadows = [
-  [900_001, 12_000],
-  [900_002, 20_000],
-  [900_003, 32_000],
-  [900_004, 46_000],
-  [900_005, 64_000],
-  [900_006, 90_000],
+  [900_001, 80_000],
+  [900_002, 95_000],
+  [900_003, 110_000],
+  [900_004, 130_000],
+  [900_005, 150_000],
+  [900_006, 180_000],
 ] as const;
 export const shadowIds = shadows.map(([id]) => id);
 
 /** Damage that is rewarded, in times of the score that a team should have, with its packet. */
 const steps = [
-  [5, 1781],
-  [15, 1782],
-  [30, 1783],
-  [50, 1784],
-  [80, 1785],
+  [1, 1781],
+  [2.5, 1782],
+  [5, 1783],
+  [8, 1784],
+  [12, 1785],
 ] as const;
 
 /** Award packets by place: last place of the band and packet. Letters hand the packets over unpacked. */

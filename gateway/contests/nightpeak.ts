@@ -64,6 +64,8 @@ export interface Entrant {
   beauty: number;
   /** Fights of all time: each draws the next opponents anew. */
   fights: number;
+  /** Whom he has met today: nobody comes twice. */
+  met?: string[];
 }
 
 export const entrants = records<Entrant>('nightpeak');
@@ -82,8 +84,6 @@ const beginOf = (season: number): number => FIRST + (season - 1) * SEASON;
 
 /** They fight by day and by night, one fight after the other. */
 const FIGHT_EVERY = 3 * HOUR;
-/** The best begin a season at this grade. */
-const HIGH = 20;
 /** The strongest miss few fights, the weakest come when they feel like it. */
 const zeal = (strength: number): number => 0.15 + 0.75 * strength;
 
@@ -94,6 +94,7 @@ interface Rival extends Climber {
   readonly random: Random;
 }
 
+/** The best of them begin a season at the foot of the altar, and are there first. */
 function gather(gateway: Gateway, season: number): Rival[] {
   const day = gateway.day - Math.floor((gateway.now() - beginOf(season)) / DAY);
   const people = zoneIds.flatMap((zone) => neighbours(zone, Math.max(0, day))).sort((a, b) => a.power - b.power);
@@ -101,7 +102,7 @@ function gather(gateway: Gateway, season: number): Rival[] {
     key: `${zone}_${uin}`,
     strength: i / (people.length - 1),
     random: randomFrom(seedOf('nightpeak', season, zone, uin)),
-    ...{ igradelvl: 1 + Math.floor((HIGH * i) / people.length), istarnum: 0, icurwinmax: 0, iwinmax: 0, ialtarscore: 0 },
+    ...{ igradelvl: 1 + Math.floor(((ALTAR - 1) * i) / people.length), istarnum: 0, icurwinmax: 0, iwinmax: 0, ialtarscore: 0 },
   }));
 }
 

@@ -1,4 +1,4 @@
-import { copy, type TPKReport } from '../../src/proto';
+import { copy, PK_RET_WIN, type TPKReport } from '../../src/proto';
 import { fightOut } from '../battle/battle';
 import { monster, type Team } from '../battle/fighter';
 import { STAY, shadowIds, worldBossAwards } from '../conf/worldboss';
@@ -25,15 +25,17 @@ interface Visit {
 /** By their numbers. */
 const visits = records<Visit>('worldboss');
 
-/** Fights of a neighbour in one visit, and what he does in each, in times of his power. */
+/** Fights of a neighbour in one visit, and what he does in each, in times of his power: as much as a player of that power. */
 const FIGHTS = 3;
-const BLOW = 15;
+const BLOW = 2.5;
 /** It falls to the neighbours alone shortly before it would go. */
 const TOUGH = 0.94;
 const MOST = 2_000_000_000;
 
-/** What one team meets of it: so much of its life, and a part of its strength, which it has for many. */
-const SHARE = { life: 3_000_000, strength: 1 / 6 };
+/** What a team meets of it, whichever shadow it is: it hardly strikes back, and each blow finds more than one of those in it. */
+const MET = { iattack: 3000, idefence: 1000, imdefence: 1000, idecharm: -2000 };
+/** Turns that each of a team stands before it. */
+const TURNS = 6;
 
 const firstMidnight = midnightAfter(0) - DAY;
 
@@ -114,16 +116,15 @@ export function chase(gateway: Gateway, key: string, team: Team, luck: number): 
   const condition = conditionOf(gateway);
   const { number, boss, left, goes } = condition;
   const shadow = monster(boss)!;
-  const attributes = copy(shadow.attributes, {
-    ihp: SHARE.life,
-    iattack: Math.round(SHARE.strength * shadow.attributes.iattack),
-  });
+  const attributes = copy(shadow.attributes, { ...MET, ihp: left });
   const { report, life } = fightOut(
     team,
-    { fighters: [{ ...shadow, attributes, stays: true }], formation: { id: 0, level: 1 } },
+    { fighters: [{ ...shadow, attributes, stays: true, turns: TURNS }], formation: { id: 0, level: 1 } },
     luck,
   );
-  const hurt = Math.min(left, Math.round((1 - life[0]) * SHARE.life));
+  const hurt = Math.round((1 - life[0]) * left);
+  // Nobody expects it to fall: whoever has hurt it has done what he came for.
+  if (hurt) report.shpkret = PK_RET_WIN;
   const visit = visits.get(gateway, number) ?? visits.put(gateway, number, { hurts: {} });
   if (!Object.keys(visit.hurts).length) settle.set(gateway, goes, number);
   visit.hurts[key] = (visit.hurts[key] ?? 0) + hurt;

@@ -101,6 +101,10 @@ describe('below the legends a score decides', () => {
     expect(collect(1).reply.vawardlist.length).toBeGreaterThan(1);
     expect([collect(1).code === RET_OK, collect(2).code === RET_OK]).toEqual([false, false]);
     expect(game.player.count(ITEMID_CHAMPIONSHIPS_PK)).toBeGreaterThan(before);
+    role(game).itotalscore = 500;
+    info(game);
+    expect(collect(3).code).toBe(RET_OK);
+    expect(Object.values(role(game).mgradeawardstatus)).not.toContain(0);
   });
 
   it('after the free fights each costs a ticket; tickets are bought, but not without end', () => {

@@ -51,7 +51,7 @@ import {
 } from '../contests/championships';
 import type { Gateway } from '../gateway';
 import { everyMorning } from '../player/daily';
-import { Deed, did } from '../player/deeds';
+import { Deed, did, hasWon } from '../player/deeds';
 import { send } from '../player/letters';
 import type { Player } from '../player/player';
 import { powerOf as strengthOf } from '../player/roster';
@@ -64,7 +64,7 @@ import { cardByKey, keyOf, type Neighbour } from '../world/people';
 const FIGHTS = 5;
 const MOST_TICKETS = 20;
 /** How strong the three are whom a player is offered, as parts of his own strength. */
-const EQUALS = [1, 0.93, 0.85];
+const EQUALS = [1.05, 0.98, 0.92];
 /** Opponents are drawn from so many who stand nearest, and those who come at night from so many. */
 const [NEAR, NEXT] = [120, 14];
 /** By strength of the three, from the hardest: what a victory brings and a defeat costs. Beginners lose nothing. */
@@ -139,12 +139,16 @@ function cardOf(gateway: Gateway, key: string): THotDataInfo | undefined {
 }
 const powerOf = (card: THotDataInfo): number => num(card.mhotdata[HOT_DATA_CHAMPIONSHIPS_DEFEND_SCORE]);
 
-/** Three who stand about where the player does, the strongest first; for a master, one of the last legends is among them. */
+/**
+ * Three who stand about where the player does and whom he hasn't just been offered, the strongest first; for a master, one of
+ * the last legends is among them.
+ */
 function match(player: Player, role: TChampionShipsRoleDb): { card: THotDataInfo; opponent: TChampionShipsOpponent }[] {
   const { gateway, key, random } = player;
   const order = legendsOf(gateway);
+  const others = new Set([key, ...order, ...role.vmatchinfo.map(keyOf)]);
   const near = entrants(gateway)
-    .filter((entrant) => entrant.key !== key && !order.includes(entrant.key))
+    .filter((entrant) => !others.has(entrant.key))
     .map((entrant) => ({ ...entrant, distance: Math.abs(entrant.score - role.itotalscore) }))
     .sort((a, b) => a.distance - b.distance)
     .slice(0, NEAR);
@@ -314,11 +318,8 @@ commands({
     else player.charge(ITEMID_CHAMPIONSHIPS_PK);
     const attackers = [LINEUP_GENERAL_TEAM_CHAMPIONSHIPS_ATTACK];
     const stpkreport = duel(player, attackers, { zone, uin, lineUps: GUARDS });
-    const won = stpkreport.shpkret === PK_RET_WIN;
-    if (won) {
-      did(player, Deed.win);
-      did(player, Deed.championship);
-    }
+    const won = hasWon(player, stpkreport);
+    if (won) did(player, Deed.championship);
     const before = role.igradelvl;
     let change = 0;
     if (!place) change = addScore(role, won ? offered!.iwinscore : -(before > BEGINNERS ? offered!.ifailscore : 0));
@@ -364,12 +365,16 @@ commands({
     return { stchampionshipsroledb: told(player) };
   },
 
+  /** Who has passed several cities at once needn't go back for what waits there. */
   CMD_CHAMPIONSHIPS_GET_GRADE_AWARD(player, { igradelvl }) {
-    const role = enter(player);
-    const status = role.mgradeawardstatus[igradelvl] ?? fail('RET_INVALIDPARAM');
+    const { mgradeawardstatus: taken } = enter(player);
+    const status = taken[igradelvl] ?? fail('RET_INVALIDPARAM');
     if (status) fail('ALREADY_TAKEN');
-    role.mgradeawardstatus[igradelvl] = player.now;
-    for (const { iawardid, iawardnums } of grades[igradelvl - 1].vgradeaward) player.award(iawardid, iawardnums);
+    for (const passed of grades.slice(0, igradelvl)) {
+      if (taken[passed.igradelvl] !== 0) continue;
+      taken[passed.igradelvl] = player.now;
+      for (const { iawardid, iawardnums } of passed.vgradeaward) player.award(iawardid, iawardnums);
+    }
     return { stchampionshipsroledb: told(player) };
   },
 

@@ -8,7 +8,6 @@ import {
   ITEMID_SECTRANK,
   ITEMID_SHELL_MONEY,
   LINEUP_GENERAL_TEAM_SECT,
-  PK_RET_WIN,
   type TCommAward,
   type THotDataInfo,
   type TRankPkDb,
@@ -19,7 +18,7 @@ import { argue, placesOf, remember, rowFor, SPEAKERS, sitDown, Tale } from '../c
 import { around } from '../contests/rungs';
 import type { Gateway } from '../gateway';
 import { everyMorning } from '../player/daily';
-import { Deed, did } from '../player/deeds';
+import { Deed, did, hasWon } from '../player/deeds';
 import { unpack } from '../player/packets';
 import type { Player } from '../player/player';
 import { isToday, MIDNIGHT } from '../store/clock';
@@ -62,11 +61,11 @@ function cardAt(gateway: Gateway, rank: number): THotDataInfo[] {
   return card ? [card] : [];
 }
 
-/** The first, some whom the player can reach, he himself, and some behind him for a bad day. */
+/** The first, some whom the player can reach, he himself, and some behind him for a bad day: the same ones until he moves. */
 function offered(player: Player): number[] {
   const own = rankOf(player);
   const ranks = Array.from({ length: BEST }, (_, i) => i + 1);
-  const random = randomFrom(seedOf('debate', player.key, player.profile.strankpkdb?.itotalpktimes ?? 0));
+  const random = randomFrom(seedOf('debate', player.key, own));
   ranks.push(...around(own - 1, placesOf(player.gateway), ABOVE, BELOW, random).map((place) => place + 1), own);
   return [...new Set(ranks)].sort((a, b) => a - b);
 }
@@ -114,7 +113,7 @@ commands({
     else player.charge(ITEMID_SECTRANK);
     role.itotalpktimes++;
 
-    const won = stpkreport.shpkret === PK_RET_WIN;
+    const won = hasWon(player, stpkreport);
     const climbed = won ? Math.max(0, own - ipkrankid) : 0;
     if (climbed) [order[own - 1], order[ipkrankid - 1]] = [other, key];
     remember(gateway, key, climbed ? Tale.climbed : won ? Tale.won : Tale.lost, other, climbed);

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import {
+  LINEUP_GENERAL_CROSS_LADDER_DEFEND,
   LINEUP_GENERAL_TEAM_CAVE_SPRING_DEFEND,
   LINEUP_GENERAL_TEAM_GHOST_VALLEY,
   LINEUP_GENERAL_TEAM_PVE,
@@ -35,6 +36,16 @@ test('others see who guards a camp, and what he wears', () => {
   expect(team.map(({ mequipmentgrid }) => Object.keys(mequipmentgrid).length)).toEqual([6, 6, 6, 6, 6]);
   expect(Math.min(...team.map(({ stgeneraldb }) => stgeneraldb!.shmasteruplvl))).toBeGreaterThan(0);
   expect(game.send('CMD_GET_LINEUP_TEAM', { ipkzoneid: 1, spkuin: '77' }).code).toBeGreaterThan(0);
+});
+
+test('whoever has nobody on the ladder is seen there with the guards of his camp, who fight for him', () => {
+  const game = play({ level: 30, chapter: 4, stage: 1 });
+  const other = game.another('阿月');
+  const last = Object.values(other.player.login.mallgeneral).at(-1)!;
+  other.do('CMD_LINEUP_GENERAL_TEAM', { itype: LINEUP_GENERAL_TEAM_CAVE_SPRING_DEFEND, mindexidlist: { 1: last.igeneralinsid } });
+  const question = { itype: LINEUP_GENERAL_CROSS_LADDER_DEFEND, ipkzoneid: 1, spkuin: other.uin };
+  const team = game.do('CMD_GET_LINEUP_TEAM', question).stlineupteaminfo!.mgeneralteam;
+  expect(Object.values(team).map(({ stgeneraldb }) => stgeneraldb!.iid)).toEqual([last.iid]);
 });
 
 test('neighbours have brought up their people as far as their strength takes, by the rules for everybody', () => {

@@ -1,5 +1,6 @@
 import {
   create,
+  LINEUP_GENERAL_CROSS_LADDER_DEFEND,
   LINEUP_GENERAL_TEAM_PVE,
   type MessageInitShape,
   type TEquipmentDb,
@@ -9,6 +10,7 @@ import {
 } from '../../src/proto';
 import { teamOfNeighbour } from '../battle/fighter';
 import { commands, fail } from '../commands';
+import { LADDER_GUARDS } from '../contests/ladder';
 import { bondsOf, isWhole } from '../player/fates';
 import { newBeauty, newEquipment, newGeneral } from '../player/goods';
 import type { Player } from '../player/player';
@@ -41,10 +43,11 @@ export function dressed({ login }: Player, stgeneraldb: TGeneralDb): MessageInit
   };
 }
 
-/** Whoever has set up no team of a kind stands there with the one of the campaign. */
+/** Whoever has set up no team of a kind stands there with the one that would fight in its place. */
 function shownOf(player: Player, type: number): Shown {
   const { login } = player;
-  const places = [type, LINEUP_GENERAL_TEAM_PVE].map((kind) => Object.entries(login.mtypegeneralteam[kind]?.mgeneralteam ?? {}));
+  const kinds = type === LINEUP_GENERAL_CROSS_LADDER_DEFEND ? LADDER_GUARDS : [type, LINEUP_GENERAL_TEAM_PVE];
+  const places = kinds.map((kind) => Object.entries(login.mtypegeneralteam[kind]?.mgeneralteam ?? {}));
   const team = places.find((known) => known.length) ?? [];
   const present = team.filter(([, { iid }]) => login.mallgeneral[iid]);
   return Object.fromEntries(present.map(([place, { iid }]) => [place, dressed(player, login.mallgeneral[iid])]));

@@ -81,7 +81,12 @@ it('a day has one champion and eight fights; more are bought, each for more', ()
   let foes = enter(game, WEAK);
   const again = { igeneralinsid: roleOf(game).igeneralinsid };
   expect(game.send('CMD_NIGHT_PEAK_SEL_GENERAL', again).code).not.toBe(0);
-  for (let i = 0; i < 8; i++) foes = fight(game, foes).vmatchinfo;
+  const met = new Set<string>();
+  for (let i = 0; i < 8; i++) {
+    met.add(`${foes[0].izoneid}_${foes[0].suin}`);
+    foes = fight(game, foes).vmatchinfo;
+  }
+  expect(met.size).toBe(8);
   const next = { ipaszoneid: foes[0].izoneid, spasuin: foes[0].suin };
   expect(game.send('CMD_NIGHT_PEAK_PK', next).code).not.toBe(0);
   expect(game.send('CMD_NIGHT_PEAK_BUY_PK_TIMES', { itimes: -5 }).code).not.toBe(0);

@@ -30,7 +30,7 @@ import { type Fighter, fighterOf, type Team, teamOfNeighbour } from '../battle/f
 import { commands, fail } from '../commands';
 import { commonFields, commonNumber, commonText } from '../conf/common';
 import { nightPeak, nightPeakGift, nightPeakGrades } from '../conf/nightpeak';
-import { risingPrice } from '../conf/shops';
+import { priceOfMore } from '../conf/shops';
 import {
   ALTAR,
   climb,
@@ -43,7 +43,7 @@ import {
   settleBout,
 } from '../contests/nightpeak';
 import type { Gateway } from '../gateway';
-import { Deed, did } from '../player/deeds';
+import { Deed, did, hasWon } from '../player/deeds';
 import { send } from '../player/letters';
 import type { Player } from '../player/player';
 import { type Bonus, raised } from '../player/strength';
@@ -61,8 +61,9 @@ import { ordered } from '../world/standings';
 const FREE_FIGHTS = 8;
 /** Who wins so many fights of a bout, or loses so many, is through with it. */
 const [BOUT, DECIDED] = [5, 3];
-/** Who has won often in a row meets stronger ones. */
-const want = (streak: number): number => 0.8 + 0.05 * Math.min(5, streak);
+/** Who has won often in a row meets stronger ones, and so does who stands high. */
+const want = ({ icurwinmax: streak, igradelvl }: TNightPeakRoleInfo): number =>
+  (0.8 + 0.05 * Math.min(5, streak)) * (1 + (0.05 * igradelvl) / ALTAR);
 
 /** The first three of each altar, by season. */
 const fame = records<{ cards: THotDataInfo[] }>('nightpeakfame');
@@ -118,6 +119,7 @@ function enter(player: Player): Entrant {
   if (!isToday(role.iclearlasttime, now)) {
     const fresh = { ifreetimes: FREE_FIGHTS, ipaytimes: 0, idaywinnums: 0, idayscore: 0, idaycontinuewinnums: 0 };
     Object.assign(role, { ...fresh, iclearlasttime: now, mdayawardstatus: {} });
+    entrant.met = [];
   }
   const general = player.login.mallgeneral[role.igeneralinsid];
   // Whoever has sent his champion away chooses another one.
@@ -135,7 +137,7 @@ function draw(player: Player, entrant: Entrant): void {
   const { gateway, key: own } = player;
   const { role } = entrant;
   const random = randomFrom(seedOf('nightpeak', own, season(player), entrant.fights));
-  const power = (role.ipower || strongest(player)) * want(role.icurwinmax);
+  const power = (role.ipower || strongest(player)) * want(role);
   const distance = (grade: number, theirs: number) =>
     Math.abs(grade - role.igradelvl) / 20 + apart(theirs, power) + 0.1 * random();
   const found = [
@@ -148,8 +150,9 @@ function draw(player: Player, entrant: Entrant): void {
       .filter(([key, { general }]) => key !== own && general)
       .map(([key, { role }]) => ({ key, far: distance(role.igradelvl, role.ipower) - 0.5 })),
   ];
-  const last = role.vmatchinfo;
-  const next = found.filter(({ key }) => !last.includes(key)).sort((a, b) => a.far - b.far);
+  entrant.met = [...(entrant.met ?? []), ...role.vmatchinfo];
+  const met = new Set(entrant.met);
+  const next = found.filter(({ key }) => !met.has(key)).sort((a, b) => a.far - b.far);
   role.vmatchinfo = next.slice(0, isInBout(role) ? BOUT : 1).map(({ key }) => key);
   role.vmatchwinstatus = role.vmatchinfo.map(() => NIGHT_PEAK_WIN_STATUS_INIT);
 }
@@ -300,7 +303,7 @@ commands({
     const number = season(player);
     const own = fighterOf(player, player.general(role.igeneralinsid));
     const stpkreport = battle(alone(favoured(own, number)), alone(favoured(foe, number)), seedFor(player));
-    const won = stpkreport.shpkret === PK_RET_WIN;
+    const won = hasWon(player, stpkreport);
     const { igradelvl: igradelvlold, istarnum: ioldlvlstar } = role;
     const { iwinscore, ifailscore } = nightPeakGrades[igradelvlold];
     const score = won ? iwinscore : ifailscore;
@@ -309,7 +312,6 @@ commands({
     player.award(ITEMID_NIGHT_PEAK, score);
     if (won) {
       countWin(entrant);
-      did(player, Deed.win);
       did(player, Deed.nightPeakWin);
     }
     const ipkret = isBout ? fightBout(role, at, won) : PK_RET_NOTOVER;
@@ -328,7 +330,7 @@ commands({
     const entrant = enter(player);
     const { role } = entrant;
     if (itimes !== 1) fail('RET_INVALIDPARAM');
-    player.charge(ITEMID_SHELL_MONEY, risingPrice(NIGHT_PEAK_PK_TIMES, role.ipaytimes) ?? fail('LIMIT_REACHED'));
+    player.charge(ITEMID_SHELL_MONEY, priceOfMore(NIGHT_PEAK_PK_TIMES, role.ipaytimes, 1));
     role.ipaytimes++;
     role.ifreetimes++;
     return { stroleinfo: told(player, entrant).stroleinfo };

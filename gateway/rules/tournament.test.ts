@@ -149,7 +149,7 @@ describe('the melee', () => {
     expect(mine(game).mscoreaward).toMatchObject({ 10: { igettimes: 0 }, 30: { igettimes: 1 } });
 
     while (mine(game).ipktimes) fight(game);
-    const rival = mine(game).vplayer.find(({ ipkret }) => !ipkret)!;
+    const rival = mine(game).vplayer.find(({ ipkret }) => ipkret !== PK_RET_WIN)!;
     const tired = game.send('CMD_PK_TOURNAMENT_PK_PLAYER', { ipaszoneid: rival.izoneid, spasuin: rival.suid });
     expect(tired.code).toBe(RET_PK_TOURNAMENT_NO_ENOUGH_PK);
     const money = game.player.count(ITEMID_SHELL_MONEY);

@@ -66,6 +66,8 @@ const openRound = (times: Timetable, now: number): number | undefined =>
 
 /** The town keeps a little of what is staked. */
 const SHARE = 0.92;
+/** A guess that comes true pays at least so much, however sure everybody is. */
+const [LEAST, MOST] = [1.08, 6];
 /** How often the town plays through each turn in its mind before it names the odds. */
 const REHEARSALS = 10;
 
@@ -104,7 +106,7 @@ atMoment(
 /** The next round: neighbours in the bracket meet. */
 function drawn(gateway: Gateway, { shortlist }: Tournament, places: readonly number[]): Match[] {
   const teams = teamsOf(gateway, shortlist);
-  const oddsOf = (chance: number) => Math.round(10_000 * Math.min(6, Math.max(1, SHARE / chance)));
+  const oddsOf = (chance: number) => Math.round(10_000 * Math.min(MOST, Math.max(LEAST, SHARE / chance)));
   return Array.from({ length: Math.floor(places.length / 2) }, (_, i) => {
     const sides = [places[2 * i], places[2 * i + 1]] as const;
     const [ours, theirs] = sides.map(teams);
@@ -226,7 +228,7 @@ function payGuesses(gateway: Gateway, { shortlist, rounds }: Tournament, { iid }
         ({ intop, izoneid, suin }) => intop === round && izoneid === staked.izoneid && suin === staked.suid,
       );
       const [item, count] = options()[option - 1];
-      const won = side === winner ? Math.floor((count * match.odds[side]) / 10_000) : 0;
+      const won = side === winner ? Math.ceil((count * match.odds[side]) / 10_000) : 0;
       if (note) Object.assign(note, { istakeret: won ? 1 : 2, iwinnums: won });
       if (won) send(player, OTHER_LETTERS.guess, { round: ROUND_NAMES[round - 1], name: snick }, [[item, won]]);
     }

@@ -28,7 +28,7 @@ import {
   worthAfter,
 } from '../contests/suitors';
 import { atMoment } from '../contests/tournament';
-import { Deed, did } from '../player/deeds';
+import { hasWon } from '../player/deeds';
 import { send } from '../player/letters';
 import type { Player } from '../player/player';
 import { powerOf } from '../player/roster';
@@ -140,19 +140,18 @@ commands({
     const theirs = (suitor && teamOfSuitor(gateway, suitor, TEAMS.melee)) ?? fail('RET_INVALIDPARAM');
     const ours = teamOfSuitor(gateway, { key, vattr: mine.vattr }, TEAMS.melee) ?? fail('RET_INIPKTEAMEMPTY');
     const stpkreport = battle(ours, theirs, seedFor(player));
-    const hasWon = stpkreport.shpkret === PK_RET_WIN;
+    const won = hasWon(player, stpkreport);
 
     mine.ipktimes--;
     const run = runOf(player, mine);
-    if (hasWon) did(player, Deed.win);
-    if (hasWon) mine.imyscore += worthAfter(run.streak);
-    run.streak = hasWon ? run.streak + 1 : 0;
-    rival.ipkret = hasWon ? PK_RET_WIN : PK_RET_NOTOVER;
+    if (won) mine.imyscore += worthAfter(run.streak);
+    run.streak = won ? run.streak + 1 : 0;
+    rival.ipkret = won ? PK_RET_WIN : PK_RET_NOTOVER;
     openSteps(mine.mscoreaward, SCORE_RANK_PK_TOURNAMENT, mine.imyscore);
     if (mine.vplayer.every(({ ipkret }) => ipkret === PK_RET_WIN)) offer(player, mine);
     else tellWorth(player, mine);
     enterLists(player);
-    player.awardAll(hasWon ? WON : LOST);
+    player.awardAll(won ? WON : LOST);
     return { stpkreport, vplayers: mine.vplayer, mscoreaward: mine.mscoreaward };
   },
 

@@ -14,6 +14,7 @@ import {
 import { commands, fail } from '../commands';
 import { commonNumber, commonText } from '../conf/common';
 import { OTHER_LETTERS, tournament } from '../conf/tournament';
+import { zoneIds } from '../conf/zones';
 import { joinedTournament } from '../contests/suitors';
 import { atMoment, type Tournament, tournamentOf } from '../contests/tournament';
 import { send } from '../player/letters';
@@ -21,7 +22,7 @@ import type { Player } from '../player/player';
 import { pick, pickWeighted, randomFrom, seedOf } from '../store/random';
 import { records } from '../store/records';
 import { pairs } from '../store/tables';
-import { tellZone } from '../world/news';
+import { tellOf } from '../world/news';
 import { findNeighbour } from '../world/people';
 import { lineOf } from '../world/words';
 
@@ -33,6 +34,9 @@ const weddings = [
   { cost: COMMCONF_PK_TOURNAMENT_SENIOR_USE_ITEM, awards: COMMCONF_PK_TOURNAMENT_SENIOR_AWARD_ITEM },
   { cost: COMMCONF_PK_TOURNAMENT_LUXURY_USE_ITEM, awards: COMMCONF_PK_TOURNAMENT_LUXURY_AWARD_ITEM },
 ] as const;
+
+/** The announcement of the red packets. */
+const GUESTS_CALLED = 113;
 
 const LONGEST_DECLARATION = 30;
 const DECLARATIONS = [
@@ -77,10 +81,14 @@ atMoment(
   },
 );
 
-/** Who can't decide gets a cup of tea. */
+/** The guests are called, for the red packets begin; a champion who can't decide gets a cup of tea. */
 atMoment(
   ({ iweddingendtime }) => iweddingendtime,
-  (gateway, contest) => {
+  (gateway, contest, { iredpagendtime }) => {
+    const { final, shortlist } = contest;
+    // The server may have slept through them.
+    if (final && gateway.now() <= iredpagendtime)
+      for (const zone of zoneIds) tellOf(gateway, zone, shortlist[final.champion].portrait.snick, GUESTS_CALLED);
     const player = contest.wedding ? undefined : gateway.playerByKey(championOf(contest) ?? '');
     if (!player) return;
     contest.wedding = 1;
@@ -113,7 +121,6 @@ commands({
     if (price) player.charge(...price);
     player.awardAll(pairs(commonText(awards)));
     contest.wedding = iweddinglevel;
-    tellZone(player, 113, {});
     return { iweddinglevel };
   },
 

@@ -7,10 +7,13 @@ import {
   SCORE_RANK_BOSS_INTRUSION_HURT,
   SCORE_RANK_BOSS_INTRUSION_LEAGUE,
 } from '../../src/proto';
+import { type Team, teamOfNeighbour } from '../battle/fighter';
 import { Refusal } from '../commands';
+import { chase } from '../contests/worldboss';
 import { play } from '../doors/client';
 import { lettersOf } from '../player/letters';
 import { DAY, HOUR } from '../store/clock';
+import { neighbours } from '../world/people';
 
 type Game = ReturnType<typeof play>;
 const codeOf = (...reason: ConstructorParameters<typeof Refusal>) => new Refusal(...reason).code;
@@ -57,6 +60,21 @@ it('takes life from the shadow, first for free and then for money, and pays for 
   for (let i = 0; i < 4; i++) game.do('CMD_BOSS_INTRUSION_PK');
   expect(game.player.count(ITEMID_SHELL_MONEY)).toBe(0);
   expect(game.send('CMD_BOSS_INTRUSION_PK', {}).code).toBe(codeOf('RET_SHELL_MONEY_NO_ENOUGH'));
+});
+
+it('loses more to a greater team and to a stronger one, and about as much as to neighbours of that power', () => {
+  const game = play({ level: 60, chapter: 12, date: '2026-03-04T13:00:00+08:00' });
+  const { player, gateway } = game;
+  const people = neighbours(1, 30).filter(({ power }) => power > 200_000);
+  const hurtBy = (fighters: Team['fighters']) =>
+    gateway.ledger.run(() => [1, 2, 3].reduce((sum, luck) => sum + chase(gateway, player.key, { fighters }, luck).hurt, 0) / 3);
+  for (const person of [people[0]!, people.at(-1)!]) {
+    const { fighters } = teamOfNeighbour(person);
+    const [whole, part] = [hurtBy(fighters), hurtBy(fighters.slice(0, 3))];
+    expect(whole).toBeGreaterThan(1.2 * part);
+    expect(whole / person.power).toBeGreaterThan(1.2);
+    expect(whole / person.power).toBeLessThan(4.5);
+  }
 });
 
 it('is hurt by neighbours while nobody looks, falls before it would go, and makes room for the next one', () => {

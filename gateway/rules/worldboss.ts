@@ -19,7 +19,7 @@ import { commonNumber, commonText } from '../conf/common';
 import { GROUP } from '../conf/worldboss';
 import { byLeague, byPlayer, byZone, type Condition, chase, conditionOf, sightAt } from '../contests/worldboss';
 import { asTimePasses, everyMorning } from '../player/daily';
-import { Deed, did } from '../player/deeds';
+import { Deed, did, hasWon } from '../player/deeds';
 import { send } from '../player/letters';
 import { unpack } from '../player/packets';
 import type { Player } from '../player/player';
@@ -120,6 +120,7 @@ commands({
       );
     }
     const { report, hurt } = chase(gateway, key, team, seedFor(player));
+    hasWon(player, report);
     const deeds = ownDeeds(player, boss);
     deeds.ihurttotal += hurt;
     deeds.bnew = false;

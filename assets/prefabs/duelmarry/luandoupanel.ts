@@ -5,7 +5,7 @@ import type { marryattinfoitem } from '../../../src/contests/tournament/marryatt
 import type { marryfightunit } from '../../../src/contests/tournament/marryfightunit';
 import { getTips } from '../../../src/data/configdata';
 import { RichText } from '../../../src/engine';
-import { atFoot, button, checkBox, group, image, label, listView, pictureButton, row, tabs } from '../../../src/kit';
+import { add, atFoot, button, checkBox, group, image, label, listView, pictureButton, row, tabs } from '../../../src/kit';
 import buildSearch from '../effect/scene/search_01';
 import { medal } from '../mainscene/medal';
 import buildRow from './competitionlistitem';
@@ -24,6 +24,9 @@ export default () => {
   const units = PLACES.map(() => buildUnit());
   const places = PLACES.map((place, i) => group({ name: `pos${i + 1}`, ...place }, units[i]));
   const search = group({ name: 'search', x: -222, y: 60 }, image(cardPicture('normal', 420, 116)), buildSearch());
+  const closedtext = label({ type: 'heading', size: 23, width: 380 });
+  const closednote = add(image(cardPicture('normal', 420, 96), { name: 'closednote', x: -222, y: 60 }), closedtext);
+  closednote.node.active = false;
   const lanterns = tabs(
     [1, 2, 3, 4].map((i) => ({ name: `toggle${i}`, tip: `pkrankgrouptip${i}` })),
     { y: 190, tabWidth: 96 },
@@ -51,14 +54,19 @@ export default () => {
   const challengeleftlab = count('challengeleftlab', 70);
   const toggleSkipFight = checkBox('toggleSkipFight', { tip: 'skipbattle', x: 314, y: 4 });
   for (const text of toggleSkipFight.node.children) if (text.name === 'Label') text.color = '#FFE6A8';
+  const offers = [
+    pictureButton('addrefreshbtn', signMedal('plus', 42), { x: -214, y: 4 }),
+    button('refreshbtn', { kind: 'gold', tip: 'reset', width: 124, height: 50, size: 21, x: -112, y: 3 }),
+    pictureButton('addchallengebtn', signMedal('plus', 42), { x: 168, y: 4 }),
+  ];
   const foot = group(
     { name: 'foot', x: -216, y: -320 },
     image(nameBoard(812, 72), { name: 'bg' }),
     refreshleftlab,
-    pictureButton('addrefreshbtn', signMedal('plus', 42), { x: -214, y: 4 }),
-    button('refreshbtn', { kind: 'gold', tip: 'reset', width: 124, height: 50, size: 21, x: -112, y: 3 }),
+    offers[0],
+    offers[1],
     challengeleftlab,
-    pictureButton('addchallengebtn', signMedal('plus', 42), { x: 168, y: 4 }),
+    offers[2],
     toggleSkipFight,
   );
   const ways = group(
@@ -71,13 +79,14 @@ export default () => {
     { name: 'luandounode' },
     ...places,
     search,
+    closednote,
     board,
     image(nameBoard(280, 44), { name: 'tipsbg', x: -336, y: 268 }),
     tipslab,
     atFoot(ways, foot),
   ).with(luandoupanel, {
     units: units.map((unit) => unit.getComponent<marryfightunit>('marryfightunit')!),
-    search,
+    ...{ search, closednote: closednote.node, closedtext, offers },
     attnode,
     attributes: cells.map((cell) => cell.getComponent<marryattinfoitem>('marryattinfoitem')!),
     ...{ refreshleftlab, challengeleftlab, toggleSkipFight, toggles: lanterns.toggles, list, mygrouplab },

@@ -24,11 +24,12 @@ export default () => {
     button('btnmaxmun', { kind: 'wood', width: 84, height: 48, size: 19, tip: 'most' }),
   );
   const answer = { width: 160, height: 54, size: 22, y: -92 };
+  const okbtn = button('okbtn', { ...answer, kind: 'gold', tip: 'anotherconfirm', x: -100 });
   return dialogPanel(
     'nightpeakbuypanel',
     { size: [520, 310], title: 'buytipstitle' },
     ...[subtitle, cost, counter],
     button('cancelbtn', { ...answer, kind: 'wood', tip: 'cancel_', x: 100 }),
-    button('okbtn', { ...answer, kind: 'gold', tip: 'anotherconfirm', x: -100 }),
-  ).with(nightpeakbuypanel, { subtitle, cost, lblCost, counter, lblCount });
+    okbtn,
+  ).with(nightpeakbuypanel, { okbtn, subtitle, cost, lblCost, counter, lblCount });
 };

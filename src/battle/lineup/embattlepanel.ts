@@ -92,6 +92,14 @@ export class embattlepanel extends panelbase {
     this.clearSelectGeneralStatus();
   }
 
+  /** Books of other formations may have been used up. */
+  onPromoted(): void {
+    const viewed = this.currentAuraBase?.aura_id;
+    this.allEmbattleDatas = getAllEmbattleData(this.lineUpType) ?? [];
+    const row = this.allEmbattleDatas.find(({ aura_id }) => aura_id === viewed);
+    if (row) this.selectEmbattlePanelItem(row);
+  }
+
   // ---- a formation in view
 
   selectEmbattlePanelItem(row: FormationChoice): void {

@@ -12,7 +12,7 @@ import type { slider } from '../../shell/widgets/slider';
 import type { Book, embattleselectbookpanelitem } from './embattleselectbookpanelitem';
 
 interface FormationPanel {
-  selectEmbattleBase(row: FormationChoice): void;
+  onPromoted(): void;
 }
 
 /** Books and torn pages that raise a formation: tick them, choose how many, see what they bring. */
@@ -126,7 +126,7 @@ export class embattleselectbookpanel extends panelbase {
     reqUpgradeAuraLvl(Number(row.aura_id), goods, () => {
       this.refreshEmbattleInfo(row);
       this.makeAllItemsData();
-      this.embattlePanel?.selectEmbattleBase(row);
+      this.embattlePanel?.onPromoted();
     });
   }
 }

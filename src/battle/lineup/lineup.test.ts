@@ -1,13 +1,22 @@
 import { expect, test } from 'vitest';
 import { play } from '../../../tests/game';
+import { getMonsterCF, getTips } from '../../data/configdata';
 import { getAllEmbattleData, getAuraDbMap, getOnLineList, getTeamGeneralAuraID, ownGenerals } from '../../data/datamanager';
 import type { Node, Point } from '../../engine';
 import { topmost } from '../../engine/driver';
 import { input, type TouchKind } from '../../engine/input';
-import { ATTR_CATEGORY_ALL, create, LINEUP_GENERAL_TEAM_PVE, TTeamGeneralDbSchema } from '../../proto';
+import {
+  ATTR_CATEGORY_ALL,
+  create,
+  LINEUP_GENERAL_TEAM_CAVE_SPRING_DEFEND,
+  LINEUP_GENERAL_TEAM_LEAGUE_BATTLE,
+  LINEUP_GENERAL_TEAM_PVE,
+  TTeamGeneralDbSchema,
+} from '../../proto';
 import { panelOf } from '../../shell/openpanel';
 import type { embattlepanel } from './embattlepanel';
 import type { embattleselectbookpanel } from './embattleselectbookpanel';
+import { monsterFoes } from './foeline';
 import { dots } from './lineup.dots';
 import type { pvelinepanel } from './pvelinepanel';
 
@@ -15,7 +24,7 @@ const TYPE = LINEUP_GENERAL_TEAM_PVE;
 const saved = () => Object.values(getOnLineList(TYPE) ?? {}).map(({ iid }) => iid);
 const generals = { 20001: 1, 20002: 1, 20003: 1 };
 /** Teaches the first formation. */
-const BOOK = 3001;
+const [BOOK, OTHER_BOOK] = [3001, 3002];
 
 test('a general is tapped into the line-up and out again, and the server keeps what is confirmed', async () => {
   const game = await play({ level: 30, chapter: 4, items: generals });
@@ -37,6 +46,24 @@ test('a general is tapped into the line-up and out again, and the server keeps w
   await game.run(1);
   expect(saved()).toContain(fresh.igeneralinsid);
   expect(again.isReqSuccess).toBe(true);
+});
+
+test('whoever knows his foe sees him in the order in which he fights, and need not say twice that he skips the fight', async () => {
+  const game = await play({ level: 30, chapter: 4, items: generals });
+  const type = LINEUP_GENERAL_TEAM_LEAGUE_BATTLE;
+  const panel = (await game.open('pve/pvelinepanel', type)) as pvelinepanel;
+  expect(game.node('foeline')).toBeNull();
+  panel.showFoe(monsterFoes('100011|100012|900003'));
+  const shown = panel.foe.heads.filter(({ node }) => node.active);
+  expect(shown.map((head) => head.getPetId())).toEqual(
+    [100011, 100012, 900003].map((id) => Number(getMonsterCF(id)!.general_id)),
+  );
+  panel.newGuideSelectPetOpe(0);
+  await game.tap('toggleSkipFight');
+  await game.tap('okbtn');
+  await game.run(1);
+  const again = (await game.open('pve/pvelinepanel', type)) as pvelinepanel;
+  expect([again.toggleSkipFight.checked, game.node('foeline')]).toEqual([true, null]);
 });
 
 /** A finger that is seen so many times on its way; the world's middle is 0, 0. */
@@ -83,7 +110,7 @@ test('whoever is chosen next goes to the place that was tapped, however often', 
 });
 
 test('a formation is learned from its book, used, and raised with more of them', async () => {
-  const game = await play({ level: 30, chapter: 4, items: { ...generals, [BOOK]: 9 } });
+  const game = await play({ level: 30, chapter: 4, items: { ...generals, [BOOK]: 9, [OTHER_BOOK]: 1 } });
   const panel = (await game.open('common/embattlepanel', TYPE)) as embattlepanel;
   const choice = getAllEmbattleData(TYPE)!.find(({ itemCF }) => itemCF?.iitemid === BOOK)!;
   const formation = Number(choice.aura_id);
@@ -93,19 +120,24 @@ test('a formation is learned from its book, used, and raised with more of them',
   await game.tap('btnPromote');
   await game.run(1);
   expect([getAuraDbMap()?.[formation]?.shlvl, game.item(BOOK)]).toEqual([1, 8]);
-  expect(hasNews()).toBe(false);
+  expect([hasNews(), game.node('embattlepanel')!.text.includes('可学习')]).toEqual([true, true]);
 
   panel.selectEmbattlePanelItem(getAllEmbattleData(TYPE)!.find(({ aura_id }) => aura_id === choice.aura_id)!);
   await game.tap('btnPromote');
   const books = panelOf<embattleselectbookpanel>(panel, 'common/embattleselectbookpanel')!;
-  await game.tap('embattleselectbookpanelitem');
+  await game.tap('embattleselectbookpanelitem', 0);
   expect(books.caculateAddValue()).toBeGreaterThan(0);
   await game.tap('btnUse');
   await game.run(1);
   expect(getAuraDbMap()?.[formation]?.shlvl).toBeGreaterThan(1);
   expect(game.item(BOOK)).toBeLessThan(8);
+  // The other formation's book goes into this one.
+  await game.tap('embattleselectbookpanelitem', 1);
+  await game.tap('btnUse');
+  await game.run(1);
   books.hide();
   await game.run(1);
+  expect([game.item(OTHER_BOOK), hasNews(), game.node('embattlepanel')!.text.includes('可学习')]).toEqual([0, false, false]);
 
   await game.tap('btnSaveEmbattle');
   await game.run(1);
@@ -139,4 +171,17 @@ test('before the fight a point at the line-up tells of somebody who would do bet
     answers.push(hasDot());
   }
   expect(answers).toEqual([false, true]);
+});
+
+test('guards that the battlefield asks for can’t be left out; when they got lost on their way, leaving sends them again', async () => {
+  const game = await play({ level: 30, chapter: 4, items: generals });
+  const panel = (await game.open('pve/pvelinepanel', LINEUP_GENERAL_TEAM_CAVE_SPRING_DEFEND)) as pvelinepanel;
+  await game.tap('btnclose');
+  expect(game.toast()).toBe(getTips('lineempty'));
+  panel.fill();
+  await game.offline(() => game.tap('okbtn'));
+  expect([game.toast(), panel.isShowing()]).toEqual([getTips('networkerror'), true]);
+  await game.tap('btnclose');
+  await game.run(1);
+  expect([panel.isShowing(), Boolean(getOnLineList(LINEUP_GENERAL_TEAM_CAVE_SPRING_DEFEND))]).toEqual([false, true]);
 });

@@ -25,6 +25,7 @@ import type { Taps } from '../../shell/taps';
 import { showToast } from '../../shell/toasts';
 import { rehearseBattle } from '../rehearsal';
 import type { embattlepanel } from './embattlepanel';
+import type { Foe, foeline } from './foeline';
 import { bonusesOf, type Line, openPlaces, PLACE_COLUMNS, PLACES } from './places';
 import { pvelinehead } from './pvelinehead';
 import type { DragPhase, pvelineitem } from './pvelineitem';
@@ -33,19 +34,22 @@ interface Guided extends PanelOwner {
   readonly guide: innerguide;
 }
 
-/** Battles that may be skipped from here. */
-const skippable: readonly number[] = [
-  proto.LINEUP_GENERAL_TEAM_LEAGUE_FATWA_ATTACK,
-  proto.LINEUP_GENERAL_TEAM_PRISON,
-  proto.LINEUP_GENERAL_TEAM_LEAGUE_BATTLE,
-  proto.LINEUP_GENERAL_TEAM_LEAGUE_OVERLORD_ATTACK,
-  proto.LINEUP_GENERAL_CROSS_LADDER_ATTACK,
-  proto.LINEUP_GENERAL_TEAM_CHAMPIONSHIPS_ATTACK,
-];
+/** Battles that may be skipped from here; what the player chose last is remembered, except in hunts. */
+const skippable: Readonly<Record<number, number | null>> = {
+  [proto.LINEUP_GENERAL_TEAM_LEAGUE_FATWA_ATTACK]: null,
+  [proto.LINEUP_GENERAL_TEAM_LEAGUE_OVERLORD_ATTACK]: null,
+  [proto.LINEUP_GENERAL_TEAM_PRISON]: GB_FIGHT_SKIP_TYPE.PRISON,
+  [proto.LINEUP_GENERAL_TEAM_LEAGUE_BATTLE]: GB_FIGHT_SKIP_TYPE.LEAGUE_WAR,
+  [proto.LINEUP_GENERAL_CROSS_LADDER_ATTACK]: GB_FIGHT_SKIP_TYPE.HIGHLADDER,
+  [proto.LINEUP_GENERAL_TEAM_CHAMPIONSHIPS_ATTACK]: GB_FIGHT_SKIP_TYPE.CHAMPIONSHIPS,
+};
 /** Below this grade championship fights have to be watched. */
 const SKIP_GRADE = 4;
 /** The second move of a finger picks the general up. */
 const PICKED_UP = 2;
+
+/** Where the front places and what stands above them make room for the foe. */
+const ROOM = { front: 23, top: 40 };
 
 /** Who fights, and in which formation: generals are tapped or dragged onto up to five places. */
 export class pvelinepanel extends panelbase<Guided> {
@@ -59,6 +63,13 @@ export class pvelinepanel extends panelbase<Guided> {
   embattleicon!: Sprite;
   embattlename!: Label;
   headPrefab?: Prefab;
+  /** The stage in full height, and with room for the foe above it. */
+  stages!: readonly [Node, Node];
+  frontnode!: Node;
+  /** Power and formation. */
+  topnode!: Node;
+  foe!: foeline;
+  private heights: readonly [front: number, top: number] | null = null;
 
   type = 0;
   isReqSuccess = false;
@@ -100,10 +111,11 @@ export class pvelinepanel extends panelbase<Guided> {
     this.generals.setAttTypeValue(category);
     this.generals.showTabs(category === proto.ATTR_CATEGORY_ALL);
     this.openSlots(cap);
+    this.showFoe(null);
     this.tipslab.node.active = Boolean(tip);
     if (tip) this.tipslab.text = tip;
-    this.showSkipFightStatus(skippable.includes(type));
-    if (type === proto.LINEUP_GENERAL_TEAM_CHAMPIONSHIPS_ATTACK) this.readChampionshipSkip();
+    this.showSkipFightStatus(type in skippable);
+    this.readSkip();
     this.loadInfo();
     void rehearseBattle();
   }
@@ -258,12 +270,9 @@ export class pvelinepanel extends panelbase<Guided> {
   }
   private confirm(): void {
     const skip = Number(this.toggleSkipFight.checked);
-    if (this.type === proto.LINEUP_GENERAL_CROSS_LADDER_ATTACK) setFightSkipCfg(GB_FIGHT_SKIP_TYPE.HIGHLADDER, skip);
-    if (this.type === proto.LINEUP_GENERAL_TEAM_CHAMPIONSHIPS_ATTACK) {
-      const role = getUserDb('championShipsRoleDb');
-      if (!role) return;
-      if (role.igradelvl >= SKIP_GRADE) setFightSkipCfg(GB_FIGHT_SKIP_TYPE.CHAMPIONSHIPS, skip);
-    }
+    const contest = skippable[this.type];
+    if (this.isChampionship && !getUserDb('championShipsRoleDb')) return;
+    if (contest && (!this.isChampionship || this.mayskip)) setFightSkipCfg(contest, skip);
     this.reqChangeLine();
   }
   private openFormations(): void {
@@ -288,6 +297,18 @@ export class pvelinepanel extends panelbase<Guided> {
 
   // ---- what openers set
 
+  /** Against whom the player lines up, if it is known and anybody is left. */
+  showFoe(known: Foe | null): void {
+    const { stages, frontnode, topnode } = this;
+    const foe = known && ('suin' in known || known.length) ? known : null;
+    this.heights ??= [frontnode.y, topnode.y];
+    const [front, top] = this.heights;
+    for (const [i, stage] of stages.entries()) stage.active = Boolean(i) === Boolean(foe);
+    frontnode.y = foe ? front - ROOM.front : front;
+    topnode.y = foe ? top - ROOM.top : top;
+    this.foe.node.active = foe !== null;
+    if (foe) this.foe.show(foe, this.type);
+  }
   setSkipFightStatus(checked: boolean, enabled: boolean): void {
     this.toggleSkipFight.checked = checked;
     this.toggleSkipFight.interactable = enabled;
@@ -305,12 +326,18 @@ export class pvelinepanel extends panelbase<Guided> {
   private get mayskip(): boolean {
     return (getUserDb('championShipsRoleDb')?.igradelvl ?? 0) >= SKIP_GRADE;
   }
-  private readChampionshipSkip(): void {
-    if (!getUserDb('championShipsRoleDb')) return;
-    this.toggleSkipFight.checked = this.mayskip && (getFightSkipCfg(GB_FIGHT_SKIP_TYPE.CHAMPIONSHIPS) ?? 1) === 1;
+  private get isChampionship(): boolean {
+    return this.type === proto.LINEUP_GENERAL_TEAM_CHAMPIONSHIPS_ATTACK;
+  }
+  /** Whoever has never chosen watches his fights, and skips those of the championships. */
+  private readSkip(): void {
+    const contest = skippable[this.type];
+    if (!contest) return;
+    const skips = (getFightSkipCfg(contest) ?? Number(this.isChampionship)) === 1;
+    this.setSkipFightStatus(skips && (!this.isChampionship || this.mayskip), true);
   }
   private onSkipTapped(): void {
-    if (this.type !== proto.LINEUP_GENERAL_TEAM_CHAMPIONSHIPS_ATTACK || this.mayskip) return;
+    if (!this.isChampionship || this.mayskip) return;
     if (!getUserDb('championShipsRoleDb')) return;
     showToast(getTips('openskiptip'));
     this.toggleSkipFight.checked = false;
@@ -351,7 +378,8 @@ export class pvelinepanel extends panelbase<Guided> {
   }
   private leave(): void {
     const needed = this.type === proto.LINEUP_GENERAL_TEAM_CAVE_SPRING_DEFEND && !getOnLineList(this.type);
-    if (needed) showToast(getTips('lineempty'));
+    // Saving may have been refused: then there is somebody who can be saved now.
+    if (needed) this.reqChangeLine();
     else this.hide();
   }
 }

@@ -222,14 +222,15 @@ export abstract class battlestage<S extends stageside = stageside> extends scene
     this.manager.fightStop();
     this.scheduleOnce(() => this.fightOver(), READING);
   }
-  /** From the second chapter on the player sees the speeds, and gets the higher one as soon as it is his. */
+  /** The player sees the speeds from the second chapter on, or when the higher one is his; he gets it then. */
   private raiseSpeed(): void {
-    if (getPveCurrentLevelData().chapter < 2) return;
+    const open = getCommConfInt(COMMCONF_PK_TWO_RATE_OPEN_LVL);
+    const isFast = open > 0 && getCurrentLv() >= open;
+    if (getPveCurrentLevelData().chapter < 2 && !isFast) return;
     const control = this.skipnode.getComponent(fightskipnode)!;
     this.skipnode.active = true;
     this.revealSpeeds(control);
-    const open = getCommConfInt(COMMCONF_PK_TWO_RATE_OPEN_LVL);
-    if (hasSetFightSpeed() || getFightSpeed() !== 1 || !open || getCurrentLv() < open) return;
+    if (hasSetFightSpeed() || getFightSpeed() !== 1 || !isFast) return;
     setFightSpeed(2);
     this.setPlaySpeed(FightSpeed.Speed2);
     control.resetComponent(true, 1, 2);

@@ -3,7 +3,7 @@ import { Component } from '../../engine';
 import { AO_BUFF, DIRECT_SELF, type TAttackData } from '../../proto';
 import { tickedBuff } from '../actions/bufftick';
 import type { fightscene } from './fightscene';
-import { fightturn } from './fightturn';
+import type { fightturn } from './fightturn';
 import { State, type StateValue } from './state';
 
 /** Hands an attack record to the factory, and waits until it has been seen. */
@@ -57,6 +57,6 @@ export class fightattack extends Component {
     if (shturn <= 0) this.scene.factory.hideBuffAni(getNumberValue('buff', buff, 'buffeff'), this.getIsMe(1));
   }
   attackOver(): void {
-    this.getComponent(fightturn)!.nextAttack();
+    this.getComponent<fightturn>('fightturn')!.nextAttack();
   }
 }

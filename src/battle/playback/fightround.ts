@@ -1,7 +1,7 @@
 import { type Action, Component, call, delay, sequence, together } from '../../engine';
 import { INBATTLE_BOTH, INBATTLE_SELF, type TOneRoundData } from '../../proto';
 import { pause } from '../actions/steps';
-import { fightmanager } from './fightmanager';
+import type { fightmanager } from './fightmanager';
 import type { fightscene } from './fightscene';
 import { fightturn } from './fightturn';
 import { State, type StateValue } from './state';
@@ -94,7 +94,7 @@ export class fightround extends Component {
   }
   roundOver(): void {
     const { scene } = this;
-    if (!this.getComponent(fightmanager)!.nextRound()) scene.setRound(scene.getRound() + 1);
+    if (!this.getComponent<fightmanager>('fightmanager')!.nextRound()) scene.setRound(scene.getRound() + 1);
     const { shiniwinscore = 0, shpaswinscore = 0 } = this.lastTimeRoundData ?? {};
     scene.showWinFlag(shiniwinscore, shpaswinscore);
   }

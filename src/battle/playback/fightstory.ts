@@ -5,7 +5,7 @@ import { getLocalUserData, saveLocalUserData } from '../../data/localrecords';
 import { getUserDb, setUserDb } from '../../data/userdata';
 import { ClipPlayer, Component, type Node, services } from '../../engine';
 import { commonprefabmanager } from '../../shell/commonprefabmanager';
-import { resmanager } from '../../shell/resmanager';
+import { type Prefab, resmanager } from '../../shell/resmanager';
 import { shell } from '../../shell/shell';
 import type { battlestage } from './battlestage';
 
@@ -125,7 +125,7 @@ export class fightstory extends Component {
     this.window?.destroy();
     this.clip = 0;
     this.bClickChanghu06 = false;
-    resmanager.loadPrefabAsyn('effect/chuanghu', (build) => {
+    const open = (build: Prefab) => {
       if (!this.isValid) return;
       const window = build();
       this.window = window;
@@ -133,7 +133,8 @@ export class fightstory extends Component {
       this.play('chuanghu');
       this.point(0, 0);
       this.scheduleOnce(() => window.listen('touchend', this.onBtnChuanghuClick, this), 2);
-    });
+    };
+    resmanager.loadPrefabAsyn('effect/chuanghu', open, () => this.isValid && this.playChuanghuEnd());
   }
   private point(x: number, y: number): void {
     const place = this.window?.getChild('clickpos');
@@ -168,20 +169,20 @@ export class fightstory extends Component {
     this.play('chuanghu07', () => this.showbeautypicture());
   }
   showbeautypicture(): void {
-    resmanager.loadPrefabAsyn('effect/beauty_picture', (build) => {
+    const goOn = (picture?: Node) => {
+      this.step = 0;
+      for (const seen of [picture, this.window]) if (seen) seen.active = false;
+      this.gotoPlotTalk(WINDOW.after);
+    };
+    const show = (build: Prefab) => {
       if (!this.isValid) return;
       const picture = build();
       this.scene.topmost.addChild(picture);
-      const goOn = () => {
-        this.step = 0;
-        picture.active = false;
-        if (this.window) this.window.active = false;
-        this.gotoPlotTalk(WINDOW.after);
-      };
       const player = picture.getComponent(ClipPlayer);
-      if (!player?.play('beauty_picture')) return goOn();
-      player.onFinished = goOn;
-    });
+      if (!player?.play('beauty_picture')) return goOn(picture);
+      player.onFinished = () => goOn(picture);
+    };
+    resmanager.loadPrefabAsyn('effect/beauty_picture', show, () => this.isValid && goOn());
   }
 
   override onDestroy(): void {

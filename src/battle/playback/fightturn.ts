@@ -1,7 +1,7 @@
 import { Component } from '../../engine';
 import type { TPkSingleData } from '../../proto';
 import { fightattack } from './fightattack';
-import { fightround } from './fightround';
+import type { fightround } from './fightround';
 import type { fightscene } from './fightscene';
 import { State, type StateValue } from './state';
 
@@ -52,6 +52,6 @@ export class fightturn extends Component {
   }
   turnOver(): void {
     if (this.attack.attackData) this.getComponent<fightscene>('fightscene')!.updateSameBuffItems(this.attack.getIsMe(0));
-    this.getComponent(fightround)!.nextTurn();
+    this.getComponent<fightround>('fightround')!.nextTurn();
   }
 }

@@ -14,12 +14,13 @@ export class naturetype extends Component {
   }
   setNatureIconShow(gray: boolean, differs = false): void {
     this.isgray = gray;
-    if (!(this.type >= 1 && this.type <= ELEMENTS)) return;
+    const known = this.type >= 1 && this.type <= ELEMENTS;
     const name = `attribute${this.type}${gray ? '_gray' : ''}`;
     const sprite = this.getComponent(Sprite);
-    if (sprite) sprite.picture = resmanager.picture('smallicon', name);
+    // Whoever stands outside the ring of elements must not keep the sign of the one before him.
+    if (sprite) sprite.picture = known ? resmanager.picture('smallicon', name) : null;
     this.node.stopAllActions();
     this.node.opacity = 255;
-    if (!gray && differs) this.node.runAction(repeat(sequence(fadeTo(1, 150), fadeTo(1, 255))));
+    if (known && !gray && differs) this.node.runAction(repeat(sequence(fadeTo(1, 150), fadeTo(1, 255))));
   }
 }

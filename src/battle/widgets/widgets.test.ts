@@ -186,7 +186,7 @@ describe('numbers and banners', () => {
     Object.assign(row, { [column]: before });
   });
 
-  test('an element that nobody knows leaves its icon alone', () => {
+  test('whoever has none of the three elements shows no icon of theirs', () => {
     const icon = put(() => group({}, null), naturetype);
     const sprite = icon.node.addComponent(Sprite);
     icon.setNatureType(2);
@@ -195,9 +195,9 @@ describe('numbers and banners', () => {
     expect([picture !== null, stage.actions.has(icon.node)]).toEqual([true, false]);
     icon.setNatureIconShow(false, true);
     expect(stage.actions.has(icon.node)).toBe(true);
-    const pulsing = sprite.picture;
     icon.setNatureType(4);
-    expect(sprite.picture).toBe(pulsing);
+    icon.setNatureIconShow(false, true);
+    expect([sprite.picture, stage.actions.has(icon.node)]).toEqual([null, false]);
   });
 });
 

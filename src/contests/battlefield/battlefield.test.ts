@@ -1,4 +1,4 @@
-import { expect, it, vi } from 'vitest';
+import { expect, it } from 'vitest';
 import buildAward from '../../../assets/prefabs/darknightbattlefield/darknightbattlefieldallianceawardpanelitem';
 import buildPlayer from '../../../assets/prefabs/darknightbattlefield/darknightbattlefieldrankitem';
 import buildRow from '../../../assets/prefabs/darknightbattlefield/tcavespringrankawardcf';
@@ -7,7 +7,7 @@ import { configDb } from '../../data/configdata';
 import { getCaveSpringDB, getOnLineList, ownGenerals } from '../../data/datamanager';
 import { HOUR, MINUTE, midnight } from '../../data/times';
 import { getUserDb } from '../../data/userdata';
-import { reporter, stage } from '../../engine';
+import { stage } from '../../engine';
 import { reqCaveSprintSignUp, reqLineUpGeneralTeam } from '../../net/requestprotocol';
 import {
   CAVE_SPRING_REVENGE_PK,
@@ -26,9 +26,6 @@ import { darknightbattlefieldrankitem } from './darknightbattlefieldrankitem';
 import type { darknightbattlefieldscene } from './darknightbattlefieldscene';
 import { nextDailyAward, Phase, phaseAt } from './phases';
 import { tcavespringrankawardcf } from './tcavespringrankawardcf';
-
-// Features that are not there yet are told of while the resources load.
-reporter.error = vi.fn();
 
 const date = '2026-03-04T12:00:00+08:00';
 

@@ -4,6 +4,8 @@ import { BuyType, FightType } from '../../data/constants';
 import * as countdownmanager from '../../data/countdownmanager';
 import {
   getCaveSpringActiveCF,
+  getCaveSpringActiveOf,
+  getCaveSpringDB,
   getCaveSpringServerCF,
   getOnLineList,
   getServerTime,
@@ -136,7 +138,8 @@ export class darknightbattlefieldscene extends scenebase {
     }
     const daily = nextDailyAward(now, getCommConfInt(COMMCONF_CAVE_SPRING_DAY_REFRESH_HOUR));
     countdownmanager.addCountDown(this.cdTagDailyAward, daily);
-    const activity = getCaveSpringActiveCF();
+    // Whoever has no league yet sees what those of his zone fight for.
+    const activity = getCaveSpringActiveCF() ?? getCaveSpringActiveOf(getCaveSpringDB()?.igroupid);
     if (activity) countdownmanager.addCountDown(this.cdTagAllianceAward, activity.iendtime);
     this.nextTurn = Math.min(current?.end ?? daily, daily);
   }
@@ -185,7 +188,11 @@ export class darknightbattlefieldscene extends scenebase {
     if (lineUpType === LINEUP_GENERAL_TEAM_CAVE_SPRING_ATTACK && !this.isDark) return;
     this.signsUp = signsUp;
     this.guards = lineUpType === LINEUP_GENERAL_TEAM_CAVE_SPRING_DEFEND;
-    void commpanelmanager.showPveLinePanel(this, lineUpType, () => (this.guards ? this.onGuardsSaved() : this.attack()));
+    const done = () => (this.guards ? this.onGuardsSaved() : this.attack());
+    void commpanelmanager.showPveLinePanel(this, lineUpType, done).then((panel) => {
+      const { foe } = this.chosen;
+      if (!this.guards && foe) panel?.showFoe(foe);
+    });
   }
   showPanel_CommonBuy(): void {
     const onBought = () => this.isValid && this.refreshPersonalInfo();
@@ -230,13 +237,18 @@ export class darknightbattlefieldscene extends scenebase {
   onPanelRemoveEvent(name: string): void {
     if (name === 'pvelinepanel' && this.guards) this.onGuardsChosen();
   }
-  private attack(): void {
+  /** Whom the player has chosen, among those offered or among his enemies, and how he fights him. */
+  private get chosen() {
     const isRevenge = this.pkType === CAVE_SPRING_REVENGE_PK;
     const panel = isRevenge
       ? panelOf<darknightbattlefieldrecordpanel>(this, RECORDS)
       : panelOf<selectopponentpanel>(this, OPPONENTS);
     const foe = panel?.currentMatchInfo;
-    if (foe && 'izoneid' in foe && panel.pkType >= 0) this.reqCaveSpringPK(panel.pkType, foe.izoneid, foe.suin);
+    return { foe: foe && 'izoneid' in foe ? foe : null, kind: panel?.pkType ?? -1 };
+  }
+  private attack(): void {
+    const { foe, kind } = this.chosen;
+    if (foe && kind >= 0) this.reqCaveSpringPK(kind, foe.izoneid, foe.suin);
   }
   private onGuardsSaved(): void {
     if (!this.signsUp) reqGetHotData([getZoneID_Uin()], () => this.isValid && this.card.showPower());

@@ -69,6 +69,11 @@ it('a beginner collects his first award, picks an opponent and has to watch the 
   await game.run(1);
   expect(stage.scene!.getComponentsInChildren(selectopponentpanelitem)).toHaveLength(3);
   await game.tap('btnBattle');
+  await game.run(1);
+  const panel = stage.scene!.getComponentInChildren(pvelinepanel)!;
+  expect(panel.foe.heads.filter(({ node }) => node.active)).toHaveLength(5);
+  await game.tap('toggleSkipFight');
+  expect([panel.toggleSkipFight.checked, game.toast()]).toEqual([false, expect.stringContaining(getTips('openskiptip'))]);
   await confirm(game);
   expect([stage.sceneName, shell.SceneData]).toMatchObject([
     'FightScene',

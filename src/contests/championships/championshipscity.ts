@@ -26,7 +26,9 @@ export interface CityEntry {
   readonly config: TChampionShipsGradeCF | null;
   /** The player's own grade. */
   readonly own: number;
-  status: number;
+  readonly status: number;
+  /** Its award has been collected, and with it whatever waited in the cities before. */
+  readonly onTaken: () => void;
   /** Enters the stage of the player's grade, or looks for opponents. */
   readonly play: (grade: number) => void;
 }
@@ -140,8 +142,7 @@ export class championshipscity extends Component {
   private reqGetGradeAward(entry: CityEntry): void {
     ask(cmd.CMD_CHAMPIONSHIPS_GET_GRADE_AWARD, { igradelvl: entry.config!.igradelvl }, ({ vawardlist }) => {
       showCommAwardPanel(vawardlist);
-      entry.status = AWARD_GET_STATUS_OVER;
-      if (this.isValid && this.entry === entry) this.showAward();
+      entry.onTaken();
     });
   }
 

@@ -66,10 +66,11 @@ export class championshipsscene extends championshipsstage {
       return taken[grade] ? AWARD_GET_STATUS_OVER : AWARD_GET_STATUS_COMPLETED;
     };
     const play = (grade: number) => this.play(grade);
+    const onTaken = () => this.isValid && this.buildList(true);
     const entries = grades
       .slice(0, LEGEND)
-      .map((config): CityEntry => ({ config, own, play, status: statusOf(config.igradelvl) }));
-    const beyond: CityEntry = { config: null, own, play, status: AWARD_GET_STATUS_INIT };
+      .map((config): CityEntry => ({ config, own, play, onTaken, status: statusOf(config.igradelvl) }));
+    const beyond: CityEntry = { config: null, own, play, onTaken, status: AWARD_GET_STATUS_INIT };
     const before = Math.max(0, own - 2);
     this.cities.show([...entries, beyond], { at: refresh ? undefined : before });
     if (!refresh) this.cities.setListOffset({ x: STEP * before, y: 0 });

@@ -94,7 +94,9 @@ export abstract class championshipsstage extends scenebase {
   showPanel_PveLine(lineUpType: number): void {
     const fight = () => this.rival && this.fight(this.rival);
     const attacks = lineUpType === LINEUP_GENERAL_TEAM_CHAMPIONSHIPS_ATTACK;
-    void commpanelmanager.showPveLinePanel(this, lineUpType, attacks ? fight : null);
+    void commpanelmanager.showPveLinePanel(this, lineUpType, attacks ? fight : null).then((panel) => {
+      if (attacks && this.rival) panel?.showFoe(this.rival);
+    });
   }
   showPanel_CommonBuy(): void {
     void commpanelmanager.showBuyTimespanel(this, BuyTimesType.BuyTimes_Championships);

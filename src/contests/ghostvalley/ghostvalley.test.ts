@@ -34,6 +34,7 @@ async function knock(game: Game): Promise<void> {
 }
 async function lineUp(game: Game): Promise<void> {
   const panel = stage.scene!.getComponentInChildren(pvelinepanel)!;
+  expect(panel.foe.heads[0].node.activeInHierarchy).toBe(true);
   for (const i of [0, 1, 2, 3, 4]) panel.newGuideSelectPetOpe(i);
   await game.tap('okbtn');
   await game.run(1);

@@ -1,3 +1,4 @@
+import { monsterFoes } from '../../battle/lineup/foeline';
 import type { pvelinepanel } from '../../battle/lineup/pvelinepanel';
 import { innerguide } from '../../common/innerguide';
 import { levelpassawardfloatbox } from '../../common/levelpassawardfloatbox';
@@ -136,12 +137,18 @@ export class ghostvalleyscene extends scenebase implements Valley {
   /** Towers of an element let in only their own, and not many of them at first. */
   showPveLinePanel(lineUp: number): void {
     const { kind, element } = this.tower;
-    if (kind === ATT_TYPE.ATT_ALL) return void commpanelmanager.showPveLinePanel(this, lineUp, null, element, MOST_GENERALS);
+    const monsters = this.around?.layers[this.around.at]?.row.monster;
+    const showFoe = (panel: pvelinepanel | null) => monsters && panel?.showFoe(monsterFoes(monsters));
+    if (kind === ATT_TYPE.ATT_ALL)
+      return void commpanelmanager.showPveLinePanel(this, lineUp, null, element, MOST_GENERALS).then(showFoe);
     const isEarly = passedLayers(this.tower) + 1 < getCommConfInt(COMMCONF_INSTANCE_FIVE_ELEMENTS_LAYER_ALL_LINEUP);
     const most = isEarly ? getCommConfInt(COMMCONF_INSTANCE_FIVE_ELEMENTS_INIT_LINEUP_NUMS) : MOST_GENERALS;
     const hint = getTips('canonlyselectattpet', getFiveEleAttName(kind));
     const shown = commpanelmanager.showPveLinePanel(this, lineUp, null, element, most, hint);
-    void shown.then(() => this.guide.goOn());
+    void shown.then((panel) => {
+      showFoe(panel);
+      this.guide.goOn();
+    });
   }
 
   // ---- tallies and milestones

@@ -16,6 +16,7 @@ import {
   HOT_DATA_NICK,
   ITEMID_CROSS_LADDER,
   ITEMID_SHELL_MONEY,
+  LINEUP_GENERAL_CROSS_LADDER_ATTACK,
   TCaveSpringDbSchema,
   TCrossLadderRoleDbSchema,
   THotDataInfoSchema,
@@ -42,6 +43,7 @@ const own = (game: Game) => game.gateway.everyone(1)[0];
 async function confirm(game: Game, skip: boolean, seconds = 3): Promise<void> {
   await game.run(1);
   const panel = stage.scene!.getComponentInChildren(pvelinepanel)!;
+  expect(panel.foe.node.active).toBe(panel.type === LINEUP_GENERAL_CROSS_LADDER_ATTACK);
   panel.newGuideSelectPetOpe(0);
   panel.setSkipFightStatus(skip, true);
   await game.tap('okbtn');

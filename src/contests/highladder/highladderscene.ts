@@ -1,6 +1,6 @@
 import { getCommConfInt, getTips } from '../../data/configdata';
-import { FightType, GB_FIGHT_SKIP_TYPE } from '../../data/constants';
-import { getFightSkipCfg, getLeagueSelfDataDB, holdsOwnLeague } from '../../data/datamanager';
+import { FightType } from '../../data/constants';
+import { getLeagueSelfDataDB, holdsOwnLeague } from '../../data/datamanager';
 import { getUserDb } from '../../data/userdata';
 import type { Label } from '../../engine';
 import { ask } from '../../net/ask';
@@ -104,10 +104,10 @@ export class highladderscene extends scenebase {
   };
   /** Asks who attacks; the panel that sells fights calls it when the player was about to. */
   reqPK(): void {
+    if (!this.target) return;
+    const { zone: izoneid, uin: suin } = this.target;
     const fight = (skip: boolean) => this.target && this.reqHighLadderPk(this.target, skip);
-    void commpanelmanager.showPveLinePanel(this, LINEUP_GENERAL_CROSS_LADDER_ATTACK, fight).then((panel) => {
-      panel?.setSkipFightStatus(getFightSkipCfg(GB_FIGHT_SKIP_TYPE.HIGHLADDER) === 1, true);
-    });
+    void commpanelmanager.lineUpAgainst({ izoneid, suin }, this, LINEUP_GENERAL_CROSS_LADDER_ATTACK, fight);
   }
   private reqHighLadderPk({ zone, uin, rank }: Target, skip: boolean): void {
     const fight = {

@@ -5,7 +5,7 @@ import { extractIDnum, getPetQualityWord } from '../../data/datamanager';
 import { postEvent } from '../../data/notification';
 import { getUserDb } from '../../data/userdata';
 import { userEvent } from '../../data/userevent';
-import { type Button, delay, type Node, repeat, rotateTo, sequence } from '../../engine';
+import { type Button, delay, type Label, type Node, repeat, rotateTo, sequence } from '../../engine';
 import { ask, type Won } from '../../net/ask';
 import { reqAllTaskInfo, reqGetTaskAward } from '../../net/requestprotocol';
 import * as proto from '../../proto';
@@ -58,6 +58,8 @@ export class kingpeakscene extends scenebase {
   nodeGiftList!: awardrow;
   btnLevelUp!: Button;
   btnGetGift!: Button;
+  /** Of which title the gift is. */
+  lblGift!: Label;
   nodeDailyGiftItem!: Node;
   btnDailyGift!: Node;
   lvupredpoint!: Node;
@@ -137,7 +139,8 @@ export class kingpeakscene extends scenebase {
     return peakOf()?.maward[getCurShowAwardLevel()] === WAITS;
   }
   private updateGiftList(): void {
-    const packet = getKingPeakLevelCF(getCurShowAwardLevel())?.iawardpktid;
+    const { iawardpktid: packet, ijuename = '' } = getKingPeakLevelCF(getCurShowAwardLevel()) ?? {};
+    this.lblGift.text = `升阶奖励 ${ijuename}`;
     this.nodeGiftList.show(packet ? extractIDnum(packet, 1).slice(0, MOST_AWARDS) : []);
     const isTaken = this.isTop && !this.isGiftCanGet;
     setButtonString(this.btnGetGift, getTips(isTaken ? 'alreadyreceive' : 'othergetlab'));

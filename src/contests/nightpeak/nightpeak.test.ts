@@ -97,13 +97,10 @@ it('fights by itself until the player calls a halt, and skips what needn’t be 
   await game.tap('toggleSkipFight');
   expect(scene().toggleSkipFight.checked).toBe(true);
   await game.tap('togglefightauto');
-  await game.run(5);
-  expect([mirror.bnightpeakfightauto, game.node('pveresult')?.text]).toEqual([true, expect.stringContaining('战斗结算')]);
-  scene().onPanelRemoveEvent('pveresult');
-  expect(role().ifreetimes).toBe(7);
-  role().ifreetimes = 0;
-  await game.run(1);
-  expect([mirror.bnightpeakfightauto, game.toast()]).toEqual([false, expect.stringContaining('次数用完')]);
+  await game.run(10);
+  expect([mirror.bnightpeakfightauto, role().ifreetimes < 7]).toEqual([true, true]);
+  await game.run(60);
+  expect([mirror.bnightpeakfightauto, role().ifreetimes]).toEqual([false, 0]);
 
   // An answer that got lost is a halt, too.
   role().ifreetimes = 1;

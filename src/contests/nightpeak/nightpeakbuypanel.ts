@@ -2,7 +2,7 @@ import { caculateTotalPrice, type PriceSteps } from '../../common/tieredprices';
 import { getBuyTournamentTimesCF } from '../../data/configdata';
 import { getGoldNum } from '../../data/datamanager';
 import { getUserDb } from '../../data/userdata';
-import type { ClickEvent, Label, Node } from '../../engine';
+import type { Button, ClickEvent, Label, Node } from '../../engine';
 import { ask } from '../../net/ask';
 import { CROSS_LADDER_PK_BUY_TIMES, ParamWrapper_SORP as cmd, NIGHT_PEAK_PK_TIMES } from '../../proto';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
@@ -30,6 +30,7 @@ export class nightpeakbuypanel extends panelbase {
   lblCost!: Label;
   counter!: Node;
   lblCount!: Label;
+  okbtn!: Button;
   private owner: Owner | null = null;
   /** The player was about to fight. */
   private bPk = false;
@@ -49,7 +50,9 @@ export class nightpeakbuypanel extends panelbase {
     this.steps = getBuyTournamentTimesCF(fromHighLadder ? CROSS_LADDER_PK_BUY_TIMES : NIGHT_PEAK_PK_TIMES);
     this.bought = record.ipaytimes;
     this.setCount(1);
-    if (this.left < 1) this.lblCount.text = '0';
+    const isSoldOut = fromHighLadder && this.left < 1;
+    if (isSoldOut) this.lblCount.text = '0';
+    this.okbtn.interactable = !isSoldOut;
   }
 
   /** How many steps the prices still have. */

@@ -20,8 +20,8 @@ import {
 import { commpanelmanager } from '../../shell/commpanelmanager';
 import { showCommAwardPanel } from '../../shell/factories';
 import { showFight } from '../../shell/fights';
-import { backScene, showScene } from '../../shell/navigation';
-import { openPanel } from '../../shell/openpanel';
+import { backScene, getCanvas, showScene } from '../../shell/navigation';
+import { openPanel, panelOf } from '../../shell/openpanel';
 import { resmanager } from '../../shell/resmanager';
 import { scenebase } from '../../shell/scenebase';
 import type { Taps } from '../../shell/taps';
@@ -150,6 +150,10 @@ export class nightpeakscene extends scenebase {
     if ((getUserDb('nightPeakRoleInfo')?.ifreetimes ?? 0) > 0) return this.reqPK();
     showToast(getTips('nofighttimes'));
     this.setToggleIsCheck(false);
+  }
+  /** While it goes by itself, no result waits for a tap. */
+  fightOver(): void {
+    panelOf(getCanvas(), 'pve/pveresult')?.hide();
   }
   setToggleIsCheck(on: boolean): void {
     mirror.bnightpeakfightauto = on;

@@ -1,15 +1,12 @@
-import { expect, it, vi } from 'vitest';
+import { expect, it } from 'vitest';
 import buildBadge from '../../../assets/prefabs/nightpeak/nightpeakrankitem';
 import { nightPeak } from '../../../gateway/conf/nightpeak';
 import { play } from '../../../tests/game';
 import { setUserDb } from '../../data/userdata';
-import { reporter, stage } from '../../engine';
+import { stage } from '../../engine';
 import { create, TNightPeakRoleInfoSchema } from '../../proto';
 import { nightpeakaltarrankitem } from './nightpeakaltarrankitem';
 import { nightpeakrankitem } from './nightpeakrankitem';
-
-// Features that are not there yet are told of while the resources load.
-reporter.error = vi.fn();
 
 const role = { igroupid: 1, irankno: 7, iwinmax: 12, igradelvl: 23 };
 

@@ -39,6 +39,7 @@ test('whoever beats a keeper stands at the candle himself, sees the fight again,
   expect(panel().node.active).toBe(true);
   await game.tap('toggle3');
   await challenge(game);
+  expect(game.node('foeline/pvelinehead')).not.toBeNull();
   stage.scene!.getComponentInChildren(pvelinepanel)!.newGuideSelectPetOpe(0);
   await game.tap('okbtn');
   await game.run(3);
@@ -87,6 +88,7 @@ describe('a challenge', () => {
     await stage.scene!.getComponentInChildren(wartemplescene)!.showChallenge(1);
     await game.run(1);
     for (const [place, opens] of [
+      [0, false],
       [4, false],
       [3, true],
     ] as const) {

@@ -138,7 +138,8 @@ export class templechallenge extends panelbase {
   private challenge(): void {
     const wait = this.lastPKTime - getServerTime();
     if (wait > 0) return showToast(getTips('notchallengetime', Math.ceil(wait / 60)));
-    if ((getUserDb('iMyRankIdx') ?? 0) > this.threshold) return showToast(getTips('challengeerrortip', this.threshold));
+    const rank = getUserDb('iMyRankIdx');
+    if (!rank || rank > this.threshold) return showToast(getTips('challengeerrortip', this.threshold));
     const chosen = this.options.findIndex(({ checked }) => checked);
     if (chosen >= 0) this.evoNums = chosen + 1;
     this.father?.lineUp();

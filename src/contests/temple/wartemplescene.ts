@@ -60,6 +60,8 @@ export class wartemplescene extends scenebase {
     };
     void commpanelmanager.showPveLinePanel(this, LINEUP_GENERAL_TEAM_TEMPLE, fight).then((panel) => {
       panel?.setSkipFightStatus(false, true);
+      const keeper = getUserDb('templePlayerInfo')?.sthotdata;
+      if (keeper) panel?.showFoe(keeper);
     });
   }
   showRecords(index: number): void {

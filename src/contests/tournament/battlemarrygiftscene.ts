@@ -182,7 +182,8 @@ export class battlemarrygiftscene extends scenebase {
 
   private leave(): void {
     const { myscore } = this;
-    if (myscore !== undefined && myscore <= 0 && !this.wasAskedToStay) {
+    const mayGive = getServerTime() < this.endTime;
+    if (mayGive && myscore !== undefined && myscore <= 0 && !this.wasAskedToStay) {
       this.wasAskedToStay = true;
       const question = {
         title: getStringValue('beautybase', this.bride, 'name'),

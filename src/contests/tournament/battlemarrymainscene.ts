@@ -166,6 +166,7 @@ export class battlemarrymainscene extends scenebase {
     for (const plate of this.plates) if (plate.isDoing()) plate.setCountDown(left);
     if (this.choosing) this.selectweddingtimelab.text = isend ? '00:00:00' : countdown;
     if (this.phase === redPackets) this.countToRedPacket();
+    if (this.phase === wedding) this.announceRedPackets();
   }
   /** Until a round's first fight, and then until its end. */
   private untilFights(): string {
@@ -173,6 +174,9 @@ export class battlemarrymainscene extends scenebase {
     if (!begins.isend) return begins.countdown + getTips('fightstart');
     const ends = getCountDownTime(turnBegins(this.times!, this.round, TURNS + 1));
     return ends.isend ? getTips('hasend') : ends.countdown;
+  }
+  private announceRedPackets(): void {
+    this.getredpackettimelab.text = getTips('redpacketsbegin', getCountDownTime(this.times!.iredpagbegintime).countdown);
   }
   private countToRedPacket(): void {
     const pause = getCommConfInt(COMMCONF_PK_TOURNAMENT_WEDDING_RED_PAG_INTERVAL) || 0;
@@ -235,10 +239,11 @@ export class battlemarrymainscene extends scenebase {
     if (sdeclaration) this.sayForBride(sdeclaration);
   }
   private showWedding(isMine: boolean, level: number): void {
-    this.selectWeddingbtn.active = this.announcebtn.node.active = this.phase === wedding;
+    // Guests have nothing to decide; they wait for the red packets.
+    this.selectWeddingbtn.active = this.announcebtn.node.active = isMine && this.phase === wedding;
+    this.getredpackettimelab.node.active = this.phase === wedding;
     this.marrynode.active = true;
     this.stand.celebrate(level);
-    this.announcebtn.interactable = isMine;
     this.choosing = true;
     if (isMine && level === 0 && this.phase === wedding) this.chooseWedding();
     // Lanterns all over town leave no room for anybody else.

@@ -12,7 +12,10 @@ import { sceneData, shell } from '../../shell/shell';
 import { showToast } from '../../shell/toasts';
 import type { crossbattlepanel } from './crossbattlepanel';
 import type { luandoupanel } from './luandoupanel';
+import { isBehind } from './matches';
 
+/** Seconds until the server is asked once more about a fight that it hasn't told of. */
+const ASK_AGAIN = 3;
 const battles: readonly (string | undefined)[] = ['FightScene', 'MutiFightScene'];
 
 interface MeleeData {
@@ -31,6 +34,7 @@ export class battlemarryscene extends scenebase {
   crossbottlebtnicons!: readonly Node[];
   private isKnockout = false;
   private lastSecond = 0;
+  private askedAt = 0;
 
   override onLoad(): void {
     super.onLoad();
@@ -52,6 +56,12 @@ export class battlemarryscene extends scenebase {
     if (now === this.lastSecond || !this.isKnockout) return;
     this.lastSecond = now;
     this.knockout.manageTime(now);
+    if (isBehind(now) && now >= this.askedAt + ASK_AGAIN) this.followFights(now);
+  }
+  /** Whoever waits before the board sees each turn as it is fought. */
+  private followFights(now: number): void {
+    this.askedAt = now;
+    ask(cmd.CMD_PK_TOURNAMENT_STAKE_INFO, {}, () => this.knockout.refresh(), { waiting: false });
   }
 
   private loadInfo(): void {
@@ -97,6 +107,8 @@ export class battlemarryscene extends scenebase {
   onPanelRemoveEvent(name: string): void {
     const fromFoot = ['pvelinepanel', 'biggameandquizresultpanel', 'biggametotalvaluepanel', 'biggameawardpanel'];
     if (fromFoot.includes(name)) this.initBottomBtnStatus();
+    // A guess may have been the last one.
+    if (name === 'myquizpanel') this.knockout.refresh();
   }
 
   override onBtnClick(event: ClickEvent): void {

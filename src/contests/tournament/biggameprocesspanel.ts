@@ -5,9 +5,9 @@ import { Component, type Label, type Node } from '../../engine';
 import { showScene } from '../../shell/navigation';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import { showToast } from '../../shell/toasts';
-import { ROUNDS, roundAt, TURNS, tournamentTimes, turnBegins } from './phases';
+import { roundAt, TURNS, tournamentTimes, turnBegins } from './phases';
 
-const COLOURS = { past: '#757575', ahead: '#FFFFFF', current: '#FFE6A8' };
+const COLOURS = { past: '#C2B69E', ahead: '#FFFFFF', current: '#FFE6A8' };
 
 /** A round of the knockout: over, running or to come. */
 export class biggameprocessitem extends Component {
@@ -28,7 +28,7 @@ export class biggameprocessitem extends Component {
   }
 }
 
-/** How far the knockout has come; the round that is running lets the player in. */
+/** How far the knockout has come; the round that is running lets the player in, and so do those that have been fought. */
 export class biggameprocesspanel extends panelbase {
   override bHideClickOut = true;
   items!: readonly biggameprocessitem[];
@@ -51,6 +51,6 @@ export class biggameprocesspanel extends panelbase {
   private readonly enter = (round: number): void => {
     const begins = this.getRoundBeginTime(round);
     if (begins > getServerTime()) return showToast(getTips('openaftertime', dateToString(begins)));
-    if (round === this.current && round <= ROUNDS) showScene('BattleMarryScene', { type: 1, result: round });
+    if (round <= this.current) showScene('BattleMarryScene', { type: 1, result: round });
   };
 }

@@ -171,3 +171,53 @@ test('the town guesses who comes through the knockout, and watches each turn aga
   await game.run(1);
   expect([game.scene(), game.node('battleinfopanel')]).toEqual(['BattleMarryScene', expect.anything()]);
 });
+
+test('whoever waits before the board sees each turn as it is fought, and the next round when it is drawn', async () => {
+  const game = await begin();
+  until(game, turnBegins(times, 1, 1) - 5);
+  await game.go('BattleMarryScene', { type: 1 });
+  await game.run(2);
+  const records = () => textOf(game, 'records')!;
+  expect(records()).toMatch(/20:00开战.*20:08开战/);
+  for (const [moment, hour] of [
+    [turnBegins(times, 1, 1), '20:02开战'],
+    [turnBegins(times, 1, 5), undefined],
+  ] as const) {
+    until(game, moment + 2);
+    await game.run(5);
+    expect(/20:\d\d开战/.exec(records())?.[0]).toBe(hour);
+  }
+  until(game, turnBegins(times, 1, 6) + 2);
+  await game.run(5);
+  expect([records(), game.node('guessbtn')]).toEqual([expect.stringContaining('20:15开战'), expect.anything()]);
+});
+
+test('out of its hours the melee offers nothing but lists and awards, and nobody is asked for a gift', async () => {
+  const game = await begin();
+  await game.go('BattleMarryScene', { type: 0 });
+  await game.run(4);
+  expect(textOf(game, 'closednote')).toBe('混战3月4日 04:00开战');
+  until(game, times.ipkendtime - 1);
+  await game.run(120);
+  until(game, times.ipkendtime + 5);
+  await game.go('BattleMarryScene', { type: 0 });
+  await game.run(4);
+  expect(textOf(game, 'closednote')).toContain('散场');
+  expect(['refreshbtn', 'addrefreshbtn', 'addchallengebtn'].filter((name) => game.node(name)!.enabled)).toEqual([]);
+  await game.go('BattleMarryGiftScene');
+  await game.tap('closebtn');
+  await game.run(1);
+  expect(game.node('yesnocommonpanel')).toBeNull();
+});
+
+test('the rounds of a knockout that is over can be looked at', async () => {
+  const game = await begin();
+  until(game, times.iweddingbegintime + 5);
+  await game.go('BattleMarryMainScene');
+  await game.run(1);
+  expect([game.node('selectWeddingbtn'), textOf(game, 'getredpackettimelab')]).toEqual([null, expect.stringContaining('发红包')]);
+  await game.tap('crossfightbtn');
+  await game.tap('round5');
+  await game.run(2);
+  expect([game.scene(), textOf(game, 'records')]).toEqual(['BattleMarryScene', expect.not.stringContaining('开战')]);
+});

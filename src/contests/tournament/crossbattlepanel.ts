@@ -2,7 +2,7 @@ import type { paibain } from '../../common/paibain';
 import { getTips } from '../../data/configdata';
 import { getServerTime, getUin, getZoneID } from '../../data/datamanager';
 import { getCountDownTime } from '../../data/times';
-import { type ClickEvent, Component, type Label, moveTo, type Node } from '../../engine';
+import { Button, type ClickEvent, Component, type Label, moveTo, type Node } from '../../engine';
 import { LINEUP_GENERAL_TEAM_PK_TOURNAMENT, type TPkTournamentMatchPlayerDb } from '../../proto';
 import type { PanelOwner } from '../../shell/panelbase';
 import { showToast } from '../../shell/toasts';
@@ -11,7 +11,7 @@ import type { scrollview } from '../../shell/widgets/scrollview';
 import type { MatchEntry } from './fightunititem';
 import type { marryfightunit } from './marryfightunit';
 import { fullName, isMine, leftOf, matchesOf, rightOf, roundTitle, turnsOf, winnerOf } from './matches';
-import { knownResults, ROUNDS, roundAt, TURNS, tournamentTimes, turnBegins } from './phases';
+import { knownResults, ownTournament, ROUNDS, roundAt, TURNS, tournamentTimes, turnBegins } from './phases';
 
 /** How they come in: from both sides. */
 const ENTRIES = [
@@ -45,6 +45,8 @@ export class crossbattlepanel extends Component {
   private realround = 1;
   private selected = 0;
   private guessendtime = 0;
+  /** The round on show has just been fought: the next one takes its place as soon as it is drawn. */
+  private goesOn = false;
 
   /** Round 0 is the one that is running. */
   showPanel(scene: KnockoutOwner, round: number): void {
@@ -52,9 +54,16 @@ export class crossbattlepanel extends Component {
     this.node.active = true;
     this.manageTime(getServerTime());
     this.round = round || this.realround;
+    this.goesOn = false;
     this.plate.setData(roundTitle(Math.min(ROUNDS, this.round)), this.round, scene);
     const matches = matchesOf(this.round);
     this.select(Math.max(0, matches.findLastIndex(isMine)), true);
+  }
+  /** What has been fought meanwhile; nobody walks in again for it. */
+  refresh(): void {
+    if (this.goesOn && matchesOf(this.realround).length) return this.showPanel(this.fatherscene, this.realround);
+    this.showMatches();
+    this.openGuesses();
   }
   hidePanel(): void {
     this.node.active = false;
@@ -68,20 +77,22 @@ export class crossbattlepanel extends Component {
   };
   private select(index: number, isNew = false): void {
     this.selected = index;
+    this.showMatches(isNew ? { at: index } : {});
+    this.showFighters(this.match);
+    this.openGuesses();
+  }
+  private showMatches(options: { at?: number } = {}): void {
     const entries = matchesOf(this.round).map(
       (match, i): MatchEntry => ({
         name1: fullName(leftOf(match)),
         name2: fullName(rightOf(match)),
         wintag: winnerOf(match),
-        isSelect: i === index,
+        isSelect: i === this.selected,
         select: this.choose,
       }),
     );
-    this.list.show(entries, isNew ? { at: index } : {});
-    const { match } = this;
-    this.records.show(match ? turnsOf(match, this.round) : []);
-    this.showFighters(match);
-    this.openGuesses();
+    this.list.show(entries, options);
+    this.records.show(this.match ? turnsOf(this.match, this.round) : []);
   }
   private showFighters(match: TPkTournamentMatchPlayerDb | undefined): void {
     for (const [i, unit] of this.units.entries()) {
@@ -104,11 +115,24 @@ export class crossbattlepanel extends Component {
     this.guessendtime = times && this.realround <= ROUNDS ? turnBegins(times, this.realround, 1) : 0;
     const isOpen = this.round >= this.realround && now < this.guessendtime && this.match !== undefined;
     this.guessbtn.active = isOpen && now < turnBegins(times!, this.round, TURNS + 1);
+    this.guessbtn.getComponent(Button)!.interactable = this.mayGuess;
     this.countDown();
+  }
+  /** With no guess left, only those that were made can be looked at. */
+  private get mayGuess(): boolean {
+    const { istakenums = 0, vstake = [] } = ownTournament() ?? {};
+    const sides = this.match ? [leftOf(this.match), rightOf(this.match)] : [];
+    const isBacked = vstake.some(
+      ({ intop, izoneid, suin }) =>
+        intop === this.realround && sides.some((side) => side?.suid === suin && side.izoneid === izoneid),
+    );
+    return istakenums > 0 || isBacked;
   }
   manageTime(now: number): void {
     const times = tournamentTimes();
+    const before = this.realround;
     if (times) this.realround = roundAt(times, now);
+    if (before !== this.realround && before === this.round) this.goesOn = true;
     this.countDown();
   }
   private countDown(): void {

@@ -1,11 +1,22 @@
 import { BuyTimesType } from '../../common/buytimespanel';
 import { getTips } from '../../data/configdata';
 import { FightType, GB_FIGHT_SKIP_TYPE } from '../../data/constants';
-import { getFightSkipCfg, setFightSkipCfg } from '../../data/datamanager';
+import { getFightSkipCfg, getServerTime, setFightSkipCfg } from '../../data/datamanager';
 import { registeNotificationCenter } from '../../data/notification';
 import { getUserDb, setUserDb } from '../../data/userdata';
 import { userEvent } from '../../data/userevent';
-import { type ClickEvent, Component, call, delay, type Label, moveTo, type Node, sequence, type Toggle } from '../../engine';
+import {
+  type Button,
+  type ClickEvent,
+  Component,
+  call,
+  delay,
+  type Label,
+  moveTo,
+  type Node,
+  sequence,
+  type Toggle,
+} from '../../engine';
 import { ask, otherwise } from '../../net/ask';
 import {
   ParamWrapper_SORP as cmd,
@@ -26,7 +37,8 @@ import type { competitionlistitem } from './competitionlistitem';
 import { askLantern, lanternName, ownLantern } from './lanterns';
 import { type marryattinfoitem, showAttributes } from './marryattinfoitem';
 import type { marryfightunit } from './marryfightunit';
-import { ownTournament } from './phases';
+import { startOf } from './marrytimeline';
+import { ownTournament, tournamentTimes } from './phases';
 
 const LISTED = 20;
 /** Where each suitor comes from, how large he is and how long he takes. The one at the right looks to the left. */
@@ -49,6 +61,11 @@ interface MeleeOwner extends PanelOwner {
 export class luandoupanel extends Component {
   units!: readonly marryfightunit[];
   search!: Node;
+  /** Before and after the melee: when it is, in place of the suitors. */
+  closednote!: Node;
+  closedtext!: Label;
+  /** What can only be had while it lasts. */
+  offers!: readonly Button[];
   /** What the bride lends the player; his own row tells it, too. */
   attnode!: Node;
   attributes!: readonly marryattinfoitem[];
@@ -62,6 +79,7 @@ export class luandoupanel extends Component {
   private fatherscene!: MeleeOwner;
   /** The lantern on show, from 1. */
   private lantern = 0;
+  private isOpen = true;
 
   override onLoad(): void {
     registeNotificationCenter(userEvent.pulse, this.updateCount, this);
@@ -79,13 +97,14 @@ export class luandoupanel extends Component {
     this.fatherscene = scene;
     this.node.active = true;
     this.toggleSkipFight.checked = (getFightSkipCfg(GB_FIGHT_SKIP_TYPE.MARRY) ?? 1) === 1;
+    this.isOpen = true;
     this.updateCount();
     showAttributes(this.attributes, ownTournament()?.vattr);
     if (hasDrawn)
       void commpanelmanager.showOkCancelPanel(scene, getTips('mygrouptip', lanternName(ownLantern())), null, { okOnly: true });
     if (fromFight) this.createEnimy();
-    else this.lookAround();
-    this.mygrouplab.text = `${getTips('mygroup')}：${lanternName(ownLantern())}`;
+    else if (this.isOpen) this.lookAround();
+    this.mygrouplab.text = ownLantern() ? `${getTips('mygroup')}：${lanternName(ownLantern())}` : '';
     this.showLantern(ownLantern() || 1);
   }
   hidePanel(): void {
@@ -95,6 +114,22 @@ export class luandoupanel extends Component {
     const { irefreshtimes = 0, ipktimes = 0 } = ownTournament() ?? {};
     this.refreshleftlab.text = getTips('remainrefreshtime', irefreshtimes);
     this.challengeleftlab.text = getTips('remainchallengetime', ipktimes);
+    this.keepHours();
+  }
+  /** Out of its hours the ground only has its lists and awards to offer. */
+  private keepHours(): void {
+    const times = tournamentTimes();
+    const now = getServerTime();
+    const isOpen = times !== null && times.ipkbegintime <= now && now < times.ipkendtime;
+    for (const offer of this.offers) offer.interactable = isOpen;
+    this.closednote.active = !isOpen;
+    if (times && !isOpen)
+      this.closedtext.text = now < times.ipkbegintime ? getTips('processname2') + startOf(times, 2) : getTips('marryover');
+    if (isOpen === this.isOpen) return;
+    this.isOpen = isOpen;
+    if (isOpen) return this.lookAround();
+    this.node.stopAllActions();
+    for (const { node } of [{ node: this.search }, ...this.units]) node.active = false;
   }
 
   // Suitors
@@ -107,6 +142,7 @@ export class luandoupanel extends Component {
   }
   private createEnimy(): void {
     this.search.active = false;
+    if (!this.isOpen) return;
     this.fillUnits();
     for (const [i, { node }] of this.units.entries()) {
       const { x, y, seconds } = ENTRIES[i];

@@ -18,11 +18,12 @@ const way: Partial<Record<TournamentPhase, readonly [step: number, share: number
 };
 const starts = ['ibridebegintime', 'ipkbegintime', 'ibegin32time', 'iweddingbegintime'] as const;
 
-/** When a step of the tournament begins, counted from 1. */
+/** When a step of the tournament begins, counted from 1; gifts and weddings are no fights. */
 export function startOf(times: Readonly<TPkTournamentActiveCF>, step: number): string {
   const begins = times[starts[step - 1]];
   const { month, day } = dateOf(begins);
-  return getTips('timeformat', month, day, ` ${clockOf(begins)}`) + getTips('fightstart');
+  const isFight = step === 2 || step === 3;
+  return getTips('timeformat', month, day, ` ${clockOf(begins)}`) + getTips(isFight ? 'fightstart' : 'startmission');
 }
 
 /** Gifts, melee, knockout, wedding: what has been, what is, and when the rest will be. */
@@ -40,7 +41,9 @@ export class marrytimeline extends Component {
   }
   private statusOf(times: Readonly<TPkTournamentActiveCF>, phase: TournamentPhase, step: number, current: number): string {
     if (phase === TournamentPhase.away) return getTips('staytuned');
-    if (phase === TournamentPhase.ended || step < current) return getTips('hasend');
-    return step === current ? getTips('doing') : startOf(times, step);
+    // Who comes late can still bring his gift.
+    const isOpen = step === current || (step === 1 && phase === TournamentPhase.melee);
+    if (phase === TournamentPhase.ended || (step < current && !isOpen)) return getTips('hasend');
+    return isOpen ? getTips('doing') : startOf(times, step);
   }
 }

@@ -2,7 +2,7 @@ import { getTips } from '../../data/configdata';
 import { clockOf } from '../../data/times';
 import { PK_RET_WIN, type TPkTournamentMatchPlayerDb, type TPkTournamentPlayer } from '../../proto';
 import type { TurnEntry } from './fightrecorditem';
-import { isMe, knownResults, ROUNDS, TURNS, tournamentTimes, turnBegins } from './phases';
+import { isMe, knockoutPace, knownResults, ROUNDS, TURNS, tournamentTimes, turnBegins } from './phases';
 
 /** The knockout as the server told it last. */
 
@@ -40,5 +40,17 @@ export function turnsOf(match: TPkTournamentMatchPlayerDb, round: number): TurnE
     const winner = report?.shpkret === PK_RET_WIN ? leftOf(match) : rightOf(match);
     const hour = times ? clockOf(turnBegins(times, round, i + 1)) + getTips('fightstart') : '';
     return { turnno: i + 1, name: report ? fullName(winner) : hour, report };
+  });
+}
+
+/** Whether the knockout has gone on since the server told of it last: a turn has been fought, or a round drawn. */
+export function isBehind(now: number): boolean {
+  const times = tournamentTimes();
+  if (!times || !knockoutPace() || !matchesOf(1).length) return false;
+  return Array.from({ length: ROUNDS }, (_, i) => i + 1).some((round) => {
+    const due = Array.from({ length: TURNS }, (_, i) => turnBegins(times, round, i + 1)).filter((begins) => begins <= now).length;
+    const isDrawn = round === 1 || now >= turnBegins(times, round - 1, TURNS + 1);
+    const [match] = matchesOf(round);
+    return match ? match.vstpkinfo.length < due : isDrawn;
   });
 }

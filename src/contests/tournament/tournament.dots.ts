@@ -1,18 +1,21 @@
 import { getCommConfInt, getPkTournamentActiveCF, getVpktournamentscoreawardList } from '../../data/configdata';
-import { getCurrentLv, getProfileDb, getServerTime, mirror } from '../../data/datamanager';
+import { getCurrentLv, getProfileDb, getServerTime } from '../../data/datamanager';
+import { getLocalUserData, saveLocalUserData } from '../../data/localrecords';
 import { COMMCONF_PK_TOURNAMENT_OPEN_LV, SCORE_RANK_BRIDE_PRICE, SCORE_RANK_PK_TOURNAMENT, type TScoreAward } from '../../proto';
 import { behind, type DotRules } from '../../shell/dots';
 
-/** The player has been to the bride tournament since the game was started. */
-export function recordEnterDuelMarry(): void {
-  mirror.notFirstEnterDuelMarry = true;
-}
+const SEEN = 'tournamentseen';
+const running = () => getProfileDb()?.stpktournamentdb?.iid;
+
+/** The player has been to this bride tournament. */
+export const recordEnterDuelMarry = (): void => saveLocalUserData(SEEN, running());
 
 /** A tournament runs, and the player has yet to look at it. */
 export function checkDuelMarryRedPoint(): boolean {
-  const times = getPkTournamentActiveCF(getProfileDb()?.stpktournamentdb?.iid);
+  const times = getPkTournamentActiveCF(running());
   const now = getServerTime();
-  return times !== null && !mirror.notFirstEnterDuelMarry && times.ibridebegintime <= now && now <= times.iredpagendtime;
+  const isOn = times !== null && times.ibridebegintime <= now && now <= times.iredpagendtime;
+  return isOn && getLocalUserData(SEEN) !== String(running());
 }
 
 /** Some award of a ranking has been reached and not fetched. */

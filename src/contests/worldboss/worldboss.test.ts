@@ -1,16 +1,13 @@
-import { expect, it, vi } from 'vitest';
+import { expect, it } from 'vitest';
 import { enterCity } from '../../../tests/city';
 import { getProfileDb, ownGenerals } from '../../data/datamanager';
 import { getUserDb } from '../../data/userdata';
-import { reporter, stage } from '../../engine';
+import { stage } from '../../engine';
 import { reqLineUpGeneralTeam } from '../../net/requestprotocol';
 import { ITEMID_MONEY, LINEUP_GENERAL_TEAM_BOSS_INTRUSION } from '../../proto';
 import { shell } from '../../shell/shell';
 import { fallenPeople } from './crowd';
 import type { worldbosspanel } from './worldbosspanel';
-
-// Features that are not there yet are told of while the resources load.
-reporter.error = vi.fn();
 
 it.each([
   [3600, 1, 820],

@@ -1,3 +1,4 @@
+import { monsterFoes } from '../../battle/lineup/foeline';
 import type { characterfullbody } from '../../common/characterfullbody';
 import type { generalnamelabel } from '../../common/generalnamelabel';
 import type { levelpassawardpanel } from '../../common/levelpassawardpanel';
@@ -189,7 +190,8 @@ export class worldbosspanel extends panelbase implements SummaryOwner {
   async challenge(): Promise<void> {
     if (!isWorldBossMonsterOnline()) return this.showBossOutOfTimeConfirm();
     const fight = () => this.reqChallenge();
-    const panel = await commpanelmanager.showPveLinePanel(this.father, LINEUP_GENERAL_TEAM_BOSS_INTRUSION, fight);
+    const foe = monsterFoes(this.boss?.ibossid ?? 0);
+    const panel = await commpanelmanager.lineUpAgainst(foe, this.father, LINEUP_GENERAL_TEAM_BOSS_INTRUSION, fight);
     panel?.showEmbattleNode(false);
   }
   private reqChallenge(): void {

@@ -41,6 +41,7 @@ import {
 } from '../../proto';
 import { commonprefabmanager } from '../../shell/commonprefabmanager';
 import { commpanelmanager } from '../../shell/commpanelmanager';
+import { createRunHorseNode } from '../../shell/factories';
 import { CommSortPet } from '../../shell/gamerules';
 import { backScene } from '../../shell/navigation';
 import { numbertoChange } from '../../shell/numbers';
@@ -136,7 +137,7 @@ export class sacrificialarrayscene extends scenebase {
   }
   private loadInfo(): void {
     const closed = this.array?.stfamatrixdb?.block ?? true;
-    this.mainnode1.active = closed;
+    this.showSeats(closed);
     this.mainnode2.active = !closed;
     this.refresh();
   }
@@ -345,11 +346,17 @@ export class sacrificialarrayscene extends scenebase {
 
   // ---- taps
 
+  /** Their board leaves no room for a line of news. */
+  private showSeats(visible: boolean): void {
+    this.mainnode1.active = visible;
+    this.isShowRunHorse = !visible;
+    createRunHorseNode(!visible);
+  }
   private openSeats(): void {
-    this.mainnode1.active = true;
+    this.showSeats(true);
   }
   private leave(): void {
-    if (this.mainnode1.active && this.mainnode2.active) this.mainnode1.active = false;
+    if (this.mainnode1.active && this.mainnode2.active) this.showSeats(false);
     else backScene(true);
   }
   showPetBookPanel(): void {

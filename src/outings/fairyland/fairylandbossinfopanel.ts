@@ -1,3 +1,4 @@
+import { monsterFoes } from '../../battle/lineup/foeline';
 import type { pvelinehead } from '../../battle/lineup/pvelinehead';
 import { fitList, setPanelTitle } from '../../common/panelframe';
 import { getCommConf, getRowObject, getTips } from '../../data/configdata';
@@ -119,7 +120,7 @@ export class fairylandbossinfopanel extends panelbase<fairylandIntruderscene> {
     const fight = [FAIRYLAND_MONSTER_PK_TYPE_PK, 1, LEAGUE_FATWA_NO_SKIP_PK, place, guest?.ibosstype ?? 0] as const;
     if (getOnLineList(LINEUP_GENERAL_TEAM_FAIRYLAND)) return owner.reqFightBoss(...fight);
     owner.setLineGotoFight(true, ...fight);
-    void commpanelmanager.showPveLinePanel(owner, LINEUP_GENERAL_TEAM_FAIRYLAND);
+    this.chooseTeam();
   }
   private async showChallengeTimesPanel(): Promise<void> {
     if (getMagicHerb() <= 0) return showToast(getTips('mopuperrortip'));
@@ -129,7 +130,10 @@ export class fairylandbossinfopanel extends panelbase<fairylandIntruderscene> {
   }
   private lineUp(): void {
     this.owner.setLineGotoFight(false);
-    void commpanelmanager.showPveLinePanel(this.owner, LINEUP_GENERAL_TEAM_FAIRYLAND);
+    this.chooseTeam();
+  }
+  private chooseTeam(): void {
+    void commpanelmanager.lineUpAgainst(monsterFoes(this.guest?.ibossid ?? 0), this.owner, LINEUP_GENERAL_TEAM_FAIRYLAND);
   }
   protected override readonly taps: Taps = {
     confirmbtn_left: () => void this.showChallengeTimesPanel(),

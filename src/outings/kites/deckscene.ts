@@ -1,5 +1,5 @@
 import { deckScenery } from '../../art/kites/scenery';
-import { flyingKiteTreasureDistance, getTips } from '../../data/configdata';
+import { flyingKiteTreasureDistance, getCommConfInt, getTips } from '../../data/configdata';
 import { Direction } from '../../data/constants';
 import { getServerTime } from '../../data/datamanager';
 import { postEvent } from '../../data/notification';
@@ -21,6 +21,7 @@ import { otherwise } from '../../net/ask';
 import { reqFlyingKiteGetInfo, reqFlyingKiteIspublic } from '../../net/requestprotocol';
 import type { TCommAward } from '../../proto';
 import {
+  COMMCONF_FLYING_KITE_JOURNEY_NUMS,
   FLYING_KITE_NO_PUBLIC,
   FLYING_KITE_PUBLIC,
   ITEMID_FLYKITE_GAME_GRADE,
@@ -201,6 +202,8 @@ export class deckscene extends scenebase implements TravelOwner {
     if (kite.mplayer[seat]) return showToast(getTips('seattaken'));
     const aboard = Object.values(kite.mplayer).filter(isOwn).length;
     if (aboard >= (isNormal(kite.itype) ? 3 : 6)) return showToast(getTips('maximumnumberassassinsavailable'));
+    if ((travels()?.ijourneynums ?? 0) >= getCommConfInt(COMMCONF_FLYING_KITE_JOURNEY_NUMS))
+      return showToast(getTips('countnotenough'));
     this.currentDeskIdx = seat;
     void openPanel<platformtravelmannerpanel>(this, BOARDING);
   }

@@ -69,6 +69,9 @@ export class flygledeplatformscene extends scenebase implements TravelOwner {
   private lastTime = 0;
   private endTime = 0;
   private readonly landing = new Reminder(() => this.reqOwnKite());
+  /** Before kites with free seats are offered, the player has had a look around and knows how his own one fares. */
+  private awaited = 2;
+  private hasLanded = false;
 
   protected override readonly eachMorning = (): void => this.reqOwnKite();
 
@@ -76,16 +79,19 @@ export class flygledeplatformscene extends scenebase implements TravelOwner {
     super.onLoad();
     this.refreshFlyingKiteDB();
     setUserDb('flyingKiteInfo', undefined);
-    this.reqOwnKite();
+    this.reqOwnKite(() => this.greet());
   }
   /** The city's music goes on. */
   override start(): void {
     getPersistRootComponent()?.requireCountOnlineTime();
     commonprefabmanager.createItemLabel(ITEMID_FLY_SHOP, this.purse)?.setBtnAddVisible(false);
     this.sharetips.onAccept = ({ izoneid, suin }) => this.reqFlyingKiteGetInfo(izoneid, suin);
-    this.scheduleOnce(() => {
-      if (!panelOf(this, AWARDS)?.isShowing()) this.reqGetSortList();
-    }, FIRST_LOOK);
+    this.scheduleOnce(() => this.greet(), FIRST_LOOK);
+  }
+  private greet(): void {
+    this.awaited--;
+    // After the awards of a flight the list opens by itself.
+    if (!this.awaited && !this.hasLanded) this.reqGetSortList();
   }
 
   // ---- what it shows
@@ -123,6 +129,7 @@ export class flygledeplatformscene extends scenebase implements TravelOwner {
   }
 
   private showTravelPlayAwardPanel(): void {
+    this.hasLanded = true;
     void openPanel(this, AWARDS);
     reqLookRedDot(RED_DOT_TYPE_FLY, [getZoneID_Uin()]);
   }
@@ -133,14 +140,14 @@ export class flygledeplatformscene extends scenebase implements TravelOwner {
 
   // ---- other kites
 
-  private reqOwnKite(): void {
-    this.reqFlyingKiteGetInfo(getZoneID(), getUin(), true);
+  private reqOwnKite(onDone?: () => void): void {
+    reqFlyingKiteGetInfo(getZoneID(), getUin(), () => this.refreshFlyingKiteDB(true), { onDone });
   }
   /** Looks at a kite; whoever asks for another's flies there. */
-  reqFlyingKiteGetInfo(zone: number, uin: string, popsUp = false, toDeck = false): void {
+  reqFlyingKiteGetInfo(zone: number, uin: string, toDeck = false): void {
     reqFlyingKiteGetInfo(zone, uin, () => {
       const own = isOwn({ izoneid: zone, suin: uin });
-      if (own) this.refreshFlyingKiteDB(popsUp);
+      if (own) this.refreshFlyingKiteDB();
       if (!own || toDeck) this.depart();
     });
   }
@@ -198,7 +205,7 @@ export class flygledeplatformscene extends scenebase implements TravelOwner {
     btnMessage: () => void openPanel(this, RECORDS),
     btnRefresh: () => this.reqFlyingKiteRefresh(),
     btnStartFlyGlede: () => {
-      if (travels()?.iifopen === FLYING_KITE_OPEN) this.reqFlyingKiteGetInfo(getZoneID(), getUin(), false, true);
+      if (travels()?.iifopen === FLYING_KITE_OPEN) this.reqFlyingKiteGetInfo(getZoneID(), getUin(), true);
       else void openPanel(this, 'flygledeplatform/platformstartuppanel');
     },
   };

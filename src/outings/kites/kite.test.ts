@@ -2,7 +2,7 @@ import { expect, it } from 'vitest';
 import { kiteOf } from '../../../gateway/world/kites';
 import { play } from '../../../tests/game';
 import { getOwnPet, getPetName, ownGenerals } from '../../data/datamanager';
-import { stage } from '../../engine';
+import { services, stage } from '../../engine';
 import { reqFriendProcRequest } from '../../net/requestprotocol';
 import { FLYING_KITE_NORMAL, FLYING_KITE_OPEN, GENERAL_PURPLE_LVL, ITEMID_MONEY, ITEMID_SHELL_MONEY } from '../../proto';
 import { getCurrentSceneScript } from '../../shell/navigation';
@@ -156,6 +156,44 @@ it('a friend who flies by calls for ten seconds, and takes the player along', as
   await game.tap('btnAccept');
   await game.run(5);
   expect(stage.sceneName).toBe('DeckScene');
+});
+
+it('tells first how the own kite has fared, however slow the line is, and then of others', async () => {
+  const game = await play(TRAVELLER);
+  await game.go('FlyGledePlatformScene');
+  await game.run(2);
+  if (game.node('flygledeplatformActionslistpanel')) await game.tap('btnclose');
+  await game.tap('btnStartFlyGlede');
+  await game.tap('btnStart_bamboo');
+  await game.run(5);
+  await game.go('MainScene');
+  game.later(3 * 3600);
+  const { http } = services;
+  const held: (() => void)[] = [];
+  services.http = (request) => {
+    held.push(() => http(request));
+    return { abort() {} };
+  };
+  await game.go('FlyGledePlatformScene');
+  await game.run(1);
+  services.http = http;
+  for (const send of held) send();
+  await game.run(1);
+  const [AWARDS, LIST] = ['travelplayawardpanel', 'flygledeplatformActionslistpanel'];
+  expect([game.node(AWARDS), game.node(LIST)]).toEqual([expect.anything(), null]);
+  await game.tap(game.node('btnclose') ? 'btnclose' : 'blacklayer');
+  await game.run(1);
+  expect([game.node(AWARDS), game.node(LIST)]).toEqual([null, expect.anything()]);
+});
+
+it('tells whoever has been out often enough before he chooses somebody', async () => {
+  const game = await play(TRAVELLER);
+  await flyAlong(game);
+  const desk = stage.scene!.getComponentsInChildren(deckdesk).find(({ idx }) => !heldKite()!.mplayer[idx])!;
+  desk.node.name = 'free';
+  travels()!.ijourneynums = 6;
+  await game.tap('free');
+  expect([game.toast(), game.node('platformtravelmannerpanel')]).toEqual([expect.stringContaining('明日再来'), null]);
 });
 
 it('sends whoever comes on deck without a kite to the meadow', async () => {

@@ -31,6 +31,7 @@ async function fight(game: Game, skip = true): Promise<string> {
   await game.tap('confirmbtn2');
   await game.run(1);
   const panel = stage.scene!.getComponentInChildren(pvelinepanel)!;
+  expect(panel.foe.heads[0].node.activeInHierarchy).toBe(true);
   for (let i = 0; i < 5; i++) panel.newGuideSelectPetAgainOpe(i);
   if (panel.toggleSkipFight.checked !== skip) await game.tap('toggleSkipFight');
   await game.tap('okbtn');
@@ -84,8 +85,20 @@ it('leads from the map to the first lamp, through a fight, and back to the next 
   expect(stage.sceneName).toBe('SecondScene');
 });
 
+it('opens at the level that its sign names', async () => {
+  const game = await newcomer({ level: 27 });
+  await game.go('SecondScene');
+  await game.run(2);
+  const tower = stage.scene!.find('jianyubtn')!;
+  stage.scene!.getComponentInChildren(ScrollView)!.scrollToOffset({ x: tower.x - 640 });
+  await game.tap('jianyubtn');
+  expect([stage.sceneName, game.toast()]).toEqual(['SecondScene', expect.stringContaining('28')]);
+});
+
 it('says which level a general needs', async () => {
-  const game = await newcomer({ level: 17, chapter: 5 });
+  const game = await newcomer();
+  const [player] = game.gateway.everyone(1);
+  for (const general of [...Object.values(player!.login.mallgeneral), ...Object.values(getOwnPet()!)]) general.shlvl = 17;
   await enter(game);
   await game.tap('pos1/curpos');
   await game.run(1);

@@ -1,5 +1,6 @@
 import { eclipsePicture } from '../../art/prison/lamps';
 import { generalFigure } from '../../art/puppet';
+import { generalFoes } from '../../battle/lineup/foeline';
 import type { item } from '../../common/item';
 import { getCommConfInt, getPrisonAllLvlCF, getTips } from '../../data/configdata';
 import { FightType } from '../../data/constants';
@@ -167,7 +168,10 @@ export class prisonscene extends scenebase implements Tower {
   showLine(): void {
     const least = getCommConfInt(COMMCONF_PRISON_PK_GENERAL_LVL);
     if (!ownGenerals().some(({ shlvl }) => shlvl >= least)) return showToast(getTips('prisonlevel', least));
-    void commpanelmanager.showPveLinePanel(this, LINEUP_GENERAL_TEAM_PRISON, (skip: boolean) => this.reqFight(skip));
+    const floor = getUserDb('prisonRoleInfo')?.vprisonlvldb.find(({ shlvl }) => shlvl === this.current?.shlvl);
+    const shadows = (floor?.vpaspkprofilewrapper ?? []).flatMap(({ stgeneraldb }) => stgeneraldb ?? []);
+    const foe = generalFoes(shadows.filter(({ iprisoncurhp }) => iprisoncurhp > 0));
+    void commpanelmanager.lineUpAgainst(foe, this, LINEUP_GENERAL_TEAM_PRISON, (skip) => this.reqFight(skip));
   }
   private reqFight(skip: boolean): void {
     const { current } = this;

@@ -39,6 +39,20 @@ test('the next one above is chosen, and makes room for the winner, who sees what
   expect([game.node('freetimetiplab')!.text, game.item(ITEMID_HONOR)]).toEqual(['今日剩余免费9次', expect.any(Number)]);
 });
 
+test('whoever has lost a fight that he skipped can challenge the same rival again', async () => {
+  const game = await debater();
+  for (const { login } of game.gateway.everyone(1))
+    for (const { stpkattr } of Object.values(login.mallgeneral)) Object.assign(stpkattr!, { ihp: 1, iattack: 1 });
+  const rival = chosen().getRankno();
+  for (const left of [9, 8]) {
+    await game.tap('challengebtn');
+    await game.run(1);
+    expect([game.node('freetimetiplab')!.text, chosen().getRankno()]).toEqual([`今日剩余免费${left}次`, rival]);
+    await game.run(3);
+    await game.tap('goonbtn');
+  }
+});
+
 test('without a free try or a ticket the player is offered tickets, and debates with one', async () => {
   const game = await debater({ [ITEMID_SHELL_MONEY]: 1000 });
   getSchoolBattleData()!.iplaytimes = game.gateway.everyone(1)[0].profile.strankpkdb!.iplaytimes = 10;

@@ -214,11 +214,9 @@ export class schoolbattlescene extends scenebase {
       const skip = this.enableSkipFight && { on: this, result: stpkreport?.shpkret };
       showFight({ fromscene: HERE, data: { fighttype: FightType.Pvp } }, skip);
       if (!skip || !this.isValid) return;
-      if (stpkreport?.shpkret === PK_RET_WIN) {
-        mirror.lastschoolbattlerankno--;
-        this.scheduleOnce(() => this.reqSchoolBattleList(), SOON);
-      }
-      this.loadInfo();
+      if (stpkreport?.shpkret === PK_RET_WIN) mirror.lastschoolbattlerankno--;
+      // The answer has brought those who can be challenged now.
+      this.buildList();
     };
     // Others have moved meanwhile.
     const onFail = () => this.isValid && this.reqSchoolBattleList();
@@ -241,7 +239,9 @@ export class schoolbattlescene extends scenebase {
     reqReadMsg(MSG_SECT, RECORDS, true, () => this.isValid && openPanel(this, 'schoolbattle/battlerecordpanel'));
   }
   showLinePanel(): void {
-    void commpanelmanager.showPveLinePanel(this, LINEUP_GENERAL_TEAM_SECT);
+    const rival = this.clickitem?.getData();
+    if (rival) void commpanelmanager.lineUpAgainst(rival, this, LINEUP_GENERAL_TEAM_SECT);
+    else void commpanelmanager.showPveLinePanel(this, LINEUP_GENERAL_TEAM_SECT);
   }
   showBuyItemPanel(): void {
     const onBought = () => this.isValid && this.manageCost();
