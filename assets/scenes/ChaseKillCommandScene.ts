@@ -144,11 +144,11 @@ export default () => {
   const btnExclamationMark = medal('btnExclamationMark', { pictures: [emblem('record')], side: 54, x: 224 });
   prey.life.addChild(btnExclamationMark);
   const btnChallenge = button('btnChallenge', { tip: 'challenge_', width: 236, height: 68, size: 27, y: FOOT });
-  const lblStrength = label({ name: 'lblStrength', type: 'number', size: 23, color: '#FFF0CC', x: 14 });
+  const lblStrength = label({ name: 'lblStrength', type: 'number', size: 23, color: '#FFF0CC', x: 14, width: 106 });
   const strength = group(
-    { name: 'strength', x: -196, y: FOOT },
-    image(currencyBar(128, 38)),
-    image(emblem('sword_0'), { x: -42, width: 32, height: 32 }),
+    { name: 'strength', x: -208, y: FOOT },
+    image(currencyBar(156, 38)),
+    image(emblem('sword_0'), { x: -57, width: 32, height: 32 }),
     lblStrength,
   );
   const btnClose = pictureButton('btnClose', signMedal('left', 58, 'wood')).node;

@@ -6,7 +6,9 @@ import {
   CHAT_LEAGUE_POS,
   CHAT_LVL,
   CHAT_NICK,
+  CHAT_SYSTEM,
   CHAT_VIP,
+  CHAT_WORLD,
   CHAT_ZONEID,
   COMMCONF_OPEN_SPEAKER_LVL,
   COMMCONF_OPEN_SPEAKER_OPEN_MAP,
@@ -25,14 +27,16 @@ import {
 import { commands, fail } from '../commands';
 import { commonNumber } from '../conf/common';
 import { zoneIds } from '../conf/zones';
+import { conditionOf } from '../contests/worldboss';
 import { isBlocked } from '../player/friends';
 import type { Player } from '../player/player';
 import { hasPassed } from '../player/progress';
+import { HOUR, MINUTE } from '../store/clock';
 import { pick, randomFrom, seedOf } from '../store/random';
 import { records } from '../store/records';
 import { helpers } from '../world/bosses';
 import { type League, memberOf, ownLeague } from '../world/leagues';
-import { recentNews } from '../world/news';
+import { calledOut, recentNews, textOf } from '../world/news';
 import { cardOf, cardOfNeighbour, neighbours } from '../world/people';
 import { recentWins } from '../world/wheels';
 import { lineOf } from '../world/words';
@@ -141,11 +145,28 @@ function neighboursSay(player: Player, channel: Channel): MsgCont[] {
   });
 }
 
+/** So far back the channels remember what was called out. */
+const CALLED = 4 * HOUR;
+const SHADOW_CAME = 102;
+const callOut = (key: number, { time, text }: { time: number; text: string }): MsgCont =>
+  create(MsgContSchema, { uin: 0n, time, cont: text, mextend: { [key]: '1' } });
+
+/** What the town and the world call out between the talk of a channel; a league is left in peace. */
+function calls(player: Player, channel: Channel): MsgCont[] {
+  if (channel === 'league') return [];
+  const { born, left } = conditionOf(player.gateway);
+  const shadow = left > 0 && player.now - born < CALLED ? [callOut(CHAT_WORLD, { time: born, text: textOf(SHADOW_CAME) })] : [];
+  const town = channel === 'zone' ? calledOut(player, CALLED / MINUTE) : [];
+  return [...shadow, ...town.map((call) => callOut(CHAT_SYSTEM, call))];
+}
+
 /** The newest lines of a channel, the last one first, and how many there have ever been. */
 function answer(player: Player, channel: Channel) {
   const { lines, said = lines.length } = talkOf(player, channel);
   const isHeard = ({ uin, mextend }: MsgCont) => !isBlocked(player, `${mextend[CHAT_ZONEID]}_${uin}`);
-  const heard = [...lines, ...neighboursSay(player, channel)].filter(isHeard).sort((a, b) => b.time - a.time);
+  const heard = [...lines, ...neighboursSay(player, channel), ...calls(player, channel)]
+    .filter(isHeard)
+    .sort((a, b) => b.time - a.time);
   return { iallcount: Math.floor(player.now / paceOf(channel)) + said, vcontlist: heard.slice(0, LINES) };
 }
 

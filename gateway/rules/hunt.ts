@@ -35,6 +35,7 @@ import { commonNumber, commonText } from '../conf/common';
 import { huntLetter } from '../conf/contests';
 import { zoneIds } from '../conf/zones';
 import type { Gateway } from '../gateway';
+import { grown } from '../player/camp';
 import { asTimePasses } from '../player/daily';
 import { send } from '../player/letters';
 import type { Player } from '../player/player';
@@ -304,7 +305,7 @@ commands({
     self.isearchfatwadaynums = hunterOf(player).ilastfatwasearchtime = now;
     self.isearchfatwalifenums++;
     const found = appear(league, hunterKey(player), player.level, LEAGUE_FATWA_PK_SEARCH, random, now);
-    player.awardAll(FOUND);
+    player.awardAll(FOUND.map(([id, count]) => [id, grown(player, id, count)]));
     if (random() < LOSES_STRING) player.award(ITEMID_OWN_FATWA);
     return { ilastfatwasearchtime: now, stfatwabossinfo: found };
   },
@@ -330,7 +331,7 @@ commands({
     if (mine.iactpoint >= most()) mine.ilastwriteactpointtime = player.now;
     mine.iactpoint -= fought;
     score(player.gateway, league, hunterKey(player), killer, hurt, player.now);
-    if (!killer.icurhp) player.awardAll(LAST_BLOW.map(([id, count]) => [id, count * grade]));
+    if (!killer.icurhp) player.awardAll(LAST_BLOW.map(([id, count]) => [id, grown(player, id, count * grade)]));
     const { stoverlordinfo } = league.data;
     return { ifatwapktype, stfatwabossinfo: killer, stfatwamyinfo: mine, ipktype, stpkreport: report, stoverlordinfo };
   },

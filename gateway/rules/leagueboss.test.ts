@@ -1,14 +1,17 @@
 import { expect, it } from 'vitest';
 import {
+  create,
   ITEMID_SHELL_MONEY,
   LEAGUE_INSTANCE_BIG,
   LINEUP_GENERAL_TEAM_LEAGUE_INSTANCE,
   LINEUP_GENERAL_TEAM_PVE,
   RET_LEAGUE_INSTANCE_BOSS_DIE,
+  TLeagueInstanceInfoSchema,
 } from '../../src/proto';
 import { play } from '../doors/client';
 import { lettersOf } from '../player/letters';
 import { DAY, HOUR } from '../store/clock';
+import { ownLeague } from '../world/leagues';
 
 it('a league wears a guardian down, and its fall pays everybody by letter', () => {
   // A Monday: the water opens.
@@ -63,4 +66,31 @@ it('whom midnight finds standing sleeps through the next day', () => {
   const { ifullhp } = water();
   game.wait(DAY);
   expect(water()).toMatchObject({ icurhp: ifullhp, mhurnter: {}, mpasslvl: {} });
+});
+
+it('guardians whose last level is passed grow with the league: its strongest wears them down, but not alone', () => {
+  const game = play({ level: 99, chapter: 12, league: '慢慢来', date: '2026-03-02T04:00:00Z' });
+  const { player } = game;
+  const teams = player.login.mtypegeneralteam;
+  teams[LINEUP_GENERAL_TEAM_LEAGUE_INSTANCE] = teams[LINEUP_GENERAL_TEAM_PVE];
+  const { data } = ownLeague(player);
+  const left = (passed: number) => {
+    const mpasslvl = Object.fromEntries(Array.from({ length: passed }, (_, i) => [i + 1, 1]));
+    data.minstanceinfo[LEAGUE_INSTANCE_BIG] = create(TLeagueInstanceInfoSchema, { mpasslvl, ilasttime: 1 });
+    game.wait(DAY);
+    game.do('CMD_HEARTBEAT');
+    for (const general of Object.values(player.login.mallgeneral)) {
+      Object.assign(general, { iscore: 100_000 });
+      for (const name of ['ihp', 'iattack', 'idefence', 'imdefence', 'ispeed'] as const) general.stpkattr![name] *= 5;
+    }
+    game.do('CMD_HEARTBEAT');
+    const { stleagueinstanceinfo } = game.do('CMD_LEAGUE_INSTANCE_PK', {
+      iinstancetype: LEAGUE_INSTANCE_BIG,
+      ipknums: 1,
+      ipktype: 0,
+    });
+    return stleagueinstanceinfo!.icurhp / stleagueinstanceinfo!.ifullhp;
+  };
+  expect(left(9)).toBe(0);
+  expect(left(10)).toBeGreaterThan(0.2);
 });

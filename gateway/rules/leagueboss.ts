@@ -4,6 +4,7 @@ import {
   COMMCONF_LEAGUE_INSTANCE_WATER_OPEN_DAY,
   COMMCONF_LEAGUE_INSTANCE_WOOD_OPEN_DAY,
   create,
+  HOT_DATA_FIGHT_SCORE,
   ITEMID_LEAGUE_SHOP_MONEY,
   ITEMID_LEAGUE_SKILL_MONEY,
   ITEMID_SHELL_MONEY,
@@ -15,6 +16,7 @@ import {
   type TLeagueInstanceInfo,
   TLeagueInstanceInfoSchema,
 } from '../../src/proto';
+import { type Fighter, scaled } from '../battle/fighter';
 import { commands, fail } from '../commands';
 import { commonNumber, commonText } from '../conf/common';
 import { risingPrice } from '../conf/shops';
@@ -25,8 +27,9 @@ import type { Player } from '../player/player';
 import { HOUR, isToday, MIDNIGHT, midnightAfter, weekdayOf } from '../store/clock';
 import { randomFrom, seedOf } from '../store/random';
 import { list, num, rowsWith } from '../store/tables';
-import { blowOf, credit, giant, helpers, strike } from '../world/bosses';
+import { blowOf, credit, giant, helpers, type Prey, strike } from '../world/bosses';
 import { everyHour, isRuledByNeighbours, type League, ownLeague, ruledLeague, selfOf } from '../world/leagues';
+import { cardByKey, keyOf } from '../world/people';
 
 /** The guardians of burnt-out lamps: one of an element on its own days, and the great one every day. */
 
@@ -56,10 +59,25 @@ const isSameDay = (time: number, now: number): boolean => isToday(time, now, MID
 const rowOf = (type: number, level: number) =>
   rowsWith('t_league_instance', 'instance_type', type).find(({ lvl }) => num(lvl) === level);
 
-function wake({ data }: League, type: number, level: number, now: number): TLeagueInstanceInfo {
-  const row = rowOf(type, level) ?? fail('RET_INVALIDPARAM');
-  const vstbossinfo = list(row.monster).map((ibossid) => {
-    const { level: ibosslv, quality: ibossimportant, attributes } = giant(ibossid, LIVES);
+const levelsOf = (type: number): number => rowsWith('t_league_instance', 'instance_type', type).length;
+
+/** A team so many times as strong as the guardians of a level takes about half of their life. */
+const HALVES = 1.7;
+/** Once the last level is passed, guardians grow with the league, so that its strongest doesn't bring them down alone. */
+function growthOf(gateway: Gateway, { data }: League, type: number, level: number, guardians: readonly Fighter[]): number {
+  if (level < levelsOf(type) || !data.minstanceinfo[type]?.mpasslvl[level]) return 1;
+  const strongest = Math.max(
+    ...data.vplayers.map((member) => num(cardByKey(gateway, keyOf(member))?.mhotdata[HOT_DATA_FIGHT_SCORE])),
+  );
+  return Math.max(1, strongest / (HALVES * guardians.reduce((sum, { score }) => sum + score, 0)));
+}
+
+function wake(gateway: Gateway, league: League, type: number, level: number, now: number): TLeagueInstanceInfo {
+  const { data } = league;
+  const guardians = list((rowOf(type, level) ?? fail('RET_INVALIDPARAM')).monster).map((id) => giant(id, LIVES));
+  const growth = growthOf(gateway, league, type, level, guardians);
+  const vstbossinfo = guardians.map((guardian) => {
+    const { monster: ibossid, level: ibosslv, quality: ibossimportant, attributes } = scaled(guardian, growth);
     return { ibossid, ibosslv, ibossimportant, ifullhp: attributes.ihp, icurhp: attributes.ihp };
   });
   const ifullhp = vstbossinfo.reduce((sum, boss) => sum + boss.ifullhp, 0);
@@ -68,13 +86,16 @@ function wake({ data }: League, type: number, level: number, now: number): TLeag
   return (data.minstanceinfo[type] = create(TLeagueInstanceInfoSchema, woken));
 }
 
+/** How far a guardian had grown when he woke. */
+const grown = ({ ibossid, ifullhp }: Prey): number => ifullhp / giant(ibossid, LIVES).attributes.ihp;
+
 const passed = ({ data }: League, type: number): number => Object.keys(data.minstanceinfo[type]?.mpasslvl ?? {}).length;
 
 /** Wakes the next level of a guardian who still sleeps today. */
-function wakeByItself(league: League, type: number, now: number): void {
+function wakeByItself(gateway: Gateway, league: League, type: number, now: number): void {
   const held = league.data.minstanceinfo[type];
   if (held && isSameDay(held.ilasttime, now)) return;
-  wake(league, type, Math.min(rowsWith('t_league_instance', 'instance_type', type).length, passed(league, type) + 1), now);
+  wake(gateway, league, type, Math.min(levelsOf(type), passed(league, type) + 1), now);
 }
 
 /** Counts what is left; when nothing is, the level is passed and everybody gets what his place is worth. */
@@ -97,9 +118,9 @@ everyHour((gateway, league, hours) => {
   // Yesterday's guardians meet their end before today's wake.
   strikeTogether(gateway, league, hours);
   const now = gateway.now();
-  wakeByItself(league, LEAGUE_INSTANCE_BIG, now);
+  wakeByItself(gateway, league, LEAGUE_INSTANCE_BIG, now);
   // Neighbours in office wake the lamp of the day, too.
-  if (typeOfDay(now) && isRuledByNeighbours(gateway, league)) wakeByItself(league, typeOfDay(now), now);
+  if (typeOfDay(now) && isRuledByNeighbours(gateway, league)) wakeByItself(gateway, league, typeOfDay(now), now);
 });
 
 function strikeTogether(gateway: Gateway, league: League, hours: readonly number[]): void {
@@ -117,7 +138,7 @@ function strikeTogether(gateway: Gateway, league: League, hours: readonly number
         continue;
       const person = people[Math.floor(random() * people.length)];
       const spare = instance.icurhp - (isLate ? 0 : kept);
-      const hurt = Math.min(boss.icurhp, spare, blowOf(person, random()));
+      const hurt = Math.min(boss.icurhp, spare, Math.round(blowOf(person, random()) * grown(boss)));
       if (hurt <= 0) continue;
       boss.icurhp -= hurt;
       credit(instance.mhurnter, { izoneid: person.zone, suin: person.uin }, hurt, hour);
@@ -144,7 +165,7 @@ commands({
     if (type < 1 || type !== typeOfDay(player.now) || level < 1 || level > passed(league, type) + 1) fail('RET_INVALIDPARAM');
     const held = league.data.minstanceinfo[type];
     if (held && isSameDay(held.ilasttime, player.now)) fail('ALREADY_TAKEN');
-    return { iinstancetype: type, stleagueinstanceinfo: wake(league, type, level, player.now) };
+    return { iinstancetype: type, stleagueinstanceinfo: wake(player.gateway, league, type, level, player.now) };
   },
 
   CMD_LEAGUE_INSTANCE_PK(player, { iinstancetype: type, ipknums, ipktype }) {
@@ -155,7 +176,7 @@ commands({
     if (!instance.icurhp) fail('RET_LEAGUE_INSTANCE_BOSS_DIE', reply);
     if (mine.ipktimes > 0) mine.ipktimes--;
     else player.charge(ITEMID_SHELL_MONEY, risingPrice(LEAGUE_INSTANCE_BUY_TIMES, mine.ibuytimes++) ?? fail('LIMIT_REACHED'));
-    const inFull = ({ ibossid }: { ibossid: number }) => giant(ibossid, LIVES);
+    const inFull = (boss: Prey) => scaled(giant(boss.ibossid, LIVES), grown(boss));
     const { report, hurt } = strike(player, LINEUP_GENERAL_TEAM_LEAGUE_INSTANCE, instance.vstbossinfo, inFull);
     credit(instance.mhurnter, { izoneid: player.zone, suin: player.uin }, hurt, player.now);
     Object.assign(mine, { ilasttime: player.now, ilastpklv: instance.isellvl });

@@ -27,6 +27,7 @@ import {
 } from '../../src/proto';
 import { commands, fail } from '../commands';
 import { commonNumber, commonText } from '../conf/common';
+import { grown } from '../player/camp';
 import { everyMorning } from '../player/daily';
 import { Deed, did } from '../player/deeds';
 import type { Player } from '../player/player';
@@ -109,6 +110,14 @@ const tasksAt = (league: League): number =>
     )?.can_val2,
   );
 
+/** The hall's level at which all grades are equally common; a higher one brings more of the high ones. */
+const EVEN = 4;
+/** How common tasks of a grade are. */
+function gradesAt(league: League): (grade: number) => number {
+  const slope = (levelOf(league, LEAGUE_TASK_BUILDING) - EVEN) / 5;
+  return (grade) => grade ** slope;
+}
+
 /** What has run its time is done; the board is empty until the player asks for tasks. */
 function boardOf(player: Player, held = create(TTaskListSchema, { irefreshtime: 0 })): TTaskList {
   for (const task of Object.values(held.mtasklist))
@@ -129,10 +138,12 @@ taskKinds.set(TASK_TYPE_LEAGUE, {
     const pool = rowsWith('t_task', 'type', TASK_TYPE_LEAGUE).filter(
       (row) => !kept.some((task) => task.itaskid === num(row.iid)),
     );
-    const { random } = player;
-    const fresh = Array.from({ length: Math.min(pool.length, tasksAt(ownLeague(player)) - kept.length) }, () => {
-      const [row] = pool.splice(Math.floor(random() * pool.length), 1);
-      return create(TTaskDetailSchema, { itaskid: num(row!.iid), icurcount: 0, itotalcount: 0, istatus: TASK_STATUS_EMPTY });
+    const league = ownLeague(player);
+    const weight = gradesAt(league);
+    const fresh = Array.from({ length: Math.min(pool.length, tasksAt(league) - kept.length) }, () => {
+      const row = pickWeighted(pool, ({ igrade }) => weight(num(igrade)), player.random)!;
+      pool.splice(pool.indexOf(row), 1);
+      return create(TTaskDetailSchema, { itaskid: num(row.iid), icurcount: 0, itotalcount: 0, istatus: TASK_STATUS_EMPTY });
     });
     board.mtasklist = Object.fromEntries([...kept, ...fresh].map((task) => [task.itaskid, task]));
     board.irefreshtime = player.now;
@@ -149,7 +160,7 @@ taskKinds.set(TASK_TYPE_LEAGUE, {
     const league = ownLeague(player);
     const [skill = 0, shop = 0, oil = 0] = fixedAward(num(row.igrade));
     task.istatus = TASK_STATUS_OVER;
-    player.award(num(row.iawardid), num(row.iawardnums));
+    player.award(num(row.iawardid), grown(player, num(row.iawardid), num(row.iawardnums)));
     player.award(ITEMID_LEAGUE_SKILL_MONEY, skill);
     player.award(ITEMID_LEAGUE_SHOP_MONEY, shop);
     bring(league, player.key, oil);

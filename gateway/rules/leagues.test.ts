@@ -12,6 +12,7 @@ import {
   LEAGUE_NORMAL_PLAYER,
   LEAGUE_NOTICE_INNER,
   LEAGUE_SKILL_BUILDING,
+  LEAGUE_TASK_BUILDING,
   LOTTERY_CORNUCOPIA_WANTED,
   LOTTERY_OP_LOTTERY,
   RET_LEAGUE_APPLYER_IN_OTHER,
@@ -23,7 +24,7 @@ import {
 } from '../../src/proto';
 import { type Client, play } from '../doors/client';
 import { DAY, HOUR } from '../store/clock';
-import { byKey, num } from '../store/tables';
+import { byKey, num, rowsWith } from '../store/tables';
 import { bring, ownLeague } from '../world/leagues';
 
 const professionOf = (id: number) => num(byKey('t_general_base').get(id)?.profession_type);
@@ -145,6 +146,26 @@ it('a league that asks for VIPs is closed to others', () => {
   expect(door()).toEqual(['0_20_0', false]);
   game.do('CMD_QUICK_APPLY_SETTING_LEAGUE', { stquickapplysetting: { ...terms, iminviplv: 0 } });
   expect(door()).toEqual(['1_20_0', true]);
+});
+
+it('a higher task hall has more tasks, and more of those with many stars', () => {
+  const game = chief();
+  const itasktype = TASK_TYPE_LEAGUE;
+  const boards = (level: number) => {
+    ownLeague(game.player).data.mbuildings[LEAGUE_TASK_BUILDING].icurrlevel = level;
+    return Array.from({ length: 40 }, () => {
+      game.wait(4 * HOUR);
+      return Object.values(game.do('CMD_REFRESH_TASK_LIST', { itasktype }).sttasklist!.mtasklist);
+    });
+  };
+  const gradeOf = (id: number) => num(rowsWith('t_task', 'type', itasktype).find(({ iid }) => num(iid) === id)!.igrade);
+  const [low, high] = [1, 10].map((level) => {
+    const all = boards(level);
+    const grades = all.flat().map(({ itaskid }) => gradeOf(itaskid));
+    return { count: all.at(-1)!.length, stars: grades.reduce((sum, grade) => sum + grade, 0) / grades.length };
+  });
+  expect([low!.count, high!.count]).toEqual([4, 13]);
+  expect(high!.stars - low!.stars).toBeGreaterThan(0.5);
 });
 
 it('a league ends a day after its chief said so, unless he thinks again', () => {

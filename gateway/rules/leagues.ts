@@ -49,7 +49,7 @@ import {
   selfOf,
 } from '../world/leagues';
 import { cardByKey, keyOf } from '../world/people';
-import { cleanWords, isOfficial, lineOf } from '../world/words';
+import { cleanWords, isOfficial } from '../world/words';
 
 const LONGEST_NAME = 7;
 const LONGEST_NOTICE = 100;
@@ -112,7 +112,8 @@ commands({
 
   CMD_CREATE_LEAGUE(player, { sleaguename }) {
     mayJoin(player);
-    const name = lineOf(sleaguename, LONGEST_NAME);
+    const name = cleanWords(sleaguename);
+    if (!name || [...name].length > LONGEST_NAME) fail('NAMELESS');
     if (isOfficial(name)) fail('NAME_RESERVED');
     if (isLeagueName(player.gateway, player.zone, name)) fail('NAME_TAKEN');
     player.charge(ITEMID_SHELL_MONEY, commonNumber(COMMCONF_LEAGUE_CREATE_MONEY));

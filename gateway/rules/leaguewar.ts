@@ -15,7 +15,7 @@ import { type Camp, candidates, GROUPS, idOf, musters } from '../contests/war/ca
 import { campsOf, mayOpen, nightOf, openBox, rankedPosts, stageOf, warOf, writePost } from '../contests/war/nights';
 import { attack, mayAim, rowAt, shareOf, triesOf } from '../contests/war/raids';
 import { everyMorning } from '../player/daily';
-import { Deed, did } from '../player/deeds';
+import { Deed, did, hasWon } from '../player/deeds';
 import type { Player } from '../player/player';
 import { DAY } from '../store/clock';
 import { board } from '../world/boards';
@@ -108,7 +108,8 @@ commands({
     // Somebody else of the league was faster.
     if (!mayAim(target, stars)) fail('ALREADY_TAKEN');
     if (!teamOf(player, LINEUP_GENERAL_TEAM_LEAGUE_BATTLE).fighters.length) fail('RET_INIPKTEAMEMPTY');
-    const { report, won } = attack(gateway, zone, [camp, foes], { by, on, stars });
+    const { report } = attack(gateway, zone, [camp, foes], { by, on, stars });
+    const won = hasWon(player, report);
     player.touch('stleaguebattleselfdb').ialreadypktime++;
     if (won && stars !== LEAGUE_BATTLE_RUINS_STAR) did(player, Deed.lanternStolen);
     const share = shareOf(stars === LEAGUE_BATTLE_RUINS_STAR ? 1 : stars);

@@ -3,6 +3,7 @@ import { fightOut } from '../battle/battle';
 import { type Fighter, monster, type Team, teamOf, wounded } from '../battle/fighter';
 import { fail } from '../commands';
 import type { Gateway } from '../gateway';
+import { hasWon } from '../player/deeds';
 import type { Player } from '../player/player';
 import type { League } from './leagues';
 import { findNeighbour, keyOf, type Neighbour } from './people';
@@ -43,6 +44,7 @@ export function strike(
   const fighters = standing.map((each) => ({ ...wounded(inFull(each), each.icurhp / each.ifullhp), stays: true }));
   const foes = { fighters, formation: { id: 0, level: 1 } };
   const { report, life } = fightOut(team, foes, Math.floor(player.random() * 2 ** 31));
+  hasWon(player, report);
   let hurt = 0;
   for (const [i, each] of standing.entries()) {
     const left = Math.ceil(life[i] * each.icurhp);

@@ -437,8 +437,7 @@ export function answer(gateway: Gateway, league: League, key: string, agree: boo
     const self = selfOf(player);
     const isThis = isKeyOf(league);
     self.vapplyrealleagues = self.vapplyrealleagues.filter((each) => !isThis(each));
-    // Saves of earlier versions still hold applications of people who have a league.
-    if (agree && !hasLeague(player)) join(league, player);
+    if (agree) join(league, player);
   } else if (agree) {
     withdraw(gateway, key);
     enrol(league, applicant.izoneid, applicant.suin, LEAGUE_NORMAL_PLAYER, gateway.now());

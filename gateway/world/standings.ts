@@ -222,6 +222,9 @@ function scoreOf(measure: Measure, person: Neighbour): number {
   return measure.neighbour(person, 0.75 + 0.5 * luck);
 }
 
+/** What a neighbour has on a list that counts what everybody does. */
+export const scoreOfNeighbour = (person: Neighbour, list: number): number => scoreOf(measureOf.get(list)!, person);
+
 function entryOf(person: Neighbour, score: number, now: number): Entry {
   const { zone, uin, nick, level, power, generals } = person;
   const tell = () => {

@@ -147,7 +147,7 @@ test('the talk of the league calls its members until they have listened', () => 
     mine({ stleaguedata });
     return checkLeagueChatRedPoint();
   };
-  expect([calls({ ileagueid: 3 }), calls({ izoneid: 1 }), calls({})]).toEqual([true, true, false]);
+  expect([calls({}), calls({ izoneid: 1 }), calls({ ileagueid: 3 })]).toEqual([false, true, true]);
   recordEnterLeagueChat();
-  expect(calls({ ileagueid: 3 })).toBe(false);
+  expect([calls({ ileagueid: 3 }), calls({ ileagueid: 4 })]).toEqual([false, true]);
 });

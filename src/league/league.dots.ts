@@ -11,6 +11,7 @@ import {
   getUin,
   getZoneID,
   getZoneID_Uin,
+  isInLeague,
   isOwnZoneIdUin,
 } from '../data/datamanager';
 import { getUserDb } from '../data/userdata';
@@ -125,7 +126,7 @@ export const checkLeagueRedPoint = (): boolean =>
 
 export const dots: DotRules = {
   ...hall,
-  leaguebtn: behind('LeagueMainScene', () => checkLeagueRedPoint() || box()),
+  leaguebtn: behind('LeagueMainScene', () => isInLeague() && (checkLeagueRedPoint() || box())),
   fightbtn: () => stage.sceneName === 'LeagueMainScene' && box(),
   gettaskbtn: checkLeagueNewTasks,
   applylistbtn: checkLeagueNewApplyRedPoint,

@@ -8,6 +8,8 @@ import {
   getTaskInfoByType,
   holdsOwnLeague,
 } from '../data/datamanager';
+import { registeNotificationCenter } from '../data/notification';
+import { userEvent } from '../data/userevent';
 import { type Label, type Node, stage } from '../engine';
 import { ask } from '../net/ask';
 import { reqLeagueMine } from '../net/requestprotocol';
@@ -69,12 +71,16 @@ export class leaguemainscene extends scenebase {
   private showWarStage(): void {
     const stleaguedata = getLeagueSelfDataDB()?.stleaguedata;
     if (!stage.hasScene('LeagueWarScene') || !checkLeagueWarOpen()) return;
-    const show = () => {
-      const tip = stages[getLeagueWarNowWhereStage()];
-      this.leaguewartip.node.active = tip !== undefined;
-      if (tip) this.leaguewartip.text = getTips(tip);
+    const follow = () => {
+      this.writeWarStage();
+      registeNotificationCenter(userEvent.pulse, this.writeWarStage, this);
     };
-    ask(cmd.CMD_LEAGUE_BATTLE_INFO, { stleaguedata }, show, { waiting: false });
+    ask(cmd.CMD_LEAGUE_BATTLE_INFO, { stleaguedata }, follow, { waiting: false });
+  }
+  private writeWarStage(): void {
+    const tip = stages[getLeagueWarNowWhereStage()];
+    this.leaguewartip.node.active = tip !== undefined;
+    if (tip) this.leaguewartip.text = getTips(tip);
   }
   /** Called back by the chat that has covered it. */
   isShowChatNode(visible: boolean): void {

@@ -1,3 +1,4 @@
+import { grown } from '../campaign/idle/outputs';
 import { getLeagueTaskFixedAward, getTips } from '../data/configdata';
 import { getItemSpriteFrame, getServerTime } from '../data/datamanager';
 import { postEvent } from '../data/notification';
@@ -64,7 +65,7 @@ export class leaguetaskitem extends Component {
     this.lblSkillMoney.text = `X${skillitemnum}`;
     this.lblShopMoney.text = `X${storeitemnum}`;
     this.awardIcon.picture = getItemSpriteFrame(row.iawardid);
-    this.lblAward.text = `X${row.iawardnums}`;
+    this.lblAward.text = `X${grown(row.iawardid, row.iawardnums)}`;
     this.lblTime.text = '';
     this.bar.progress = 1 - (task.itotalcount - task.icurcount) / row.icount;
     this.showProgress(task.istatus !== TASK_STATUS_EMPTY);
@@ -82,7 +83,7 @@ export class leaguetaskitem extends Component {
     this.lblTime.text = getCountDownTime(task.itotalcount).countdown;
     if (left > 0 || this.isOver) return;
     this.isOver = true;
-    const own = { awardid: row.iawardid, awardnum: row.iawardnums };
+    const own = { awardid: row.iawardid, awardnum: grown(row.iawardid, row.iawardnums) };
     const finished: FinishedTask = { taskid: task.itaskid, index: this.index, ...getLeagueTaskFixedAward(row.igrade), ...own };
     postEvent(userEvent.leaguetaskaward, finished);
   }

@@ -15,6 +15,7 @@ import {
   ITEMID_MONEY,
   ITEMID_SHELL_MONEY,
   LEAGUE_TASK_BUILDING,
+  TASK_STATUS_EMPTY,
   TASK_STATUS_OVER,
   TASK_TYPE_LEAGUE,
   type TCommAward,
@@ -82,13 +83,21 @@ export class leaguetaskpanel extends panelbase {
     const rows = getAllTaskCF(TASK_TYPE_LEAGUE) ?? {};
     this.tasks = Object.keys(list.mtasklist)
       .sort()
-      .map((id) => ({ task: list.mtasklist[Number(id)], row: rows[Number(id)], onStarted: this.load }))
+      .map((id) => ({ task: list.mtasklist[Number(id)], row: rows[Number(id)], onStarted: this.onStarted }))
       .filter(({ task, row }) => row && task.istatus !== TASK_STATUS_OVER);
     const { length } = this.tasks;
     for (const arrow of this.arrows) arrow.active = length > 0;
     this.empty.active = !length;
     this.lblCount.text = String(length);
     this.slips.show(this.tasks);
+  };
+
+  /** Whoever has begun all in sight sees those that still wait. */
+  private readonly onStarted = (): void => {
+    this.load();
+    const isWaiting = ({ task }: LeagueTask) => task.istatus === TASK_STATUS_EMPTY;
+    const first = this.firstInSight();
+    if (!this.tasks.slice(first, first + SEEN).some(isWaiting)) this.turnTo(this.tasks.findIndex(isWaiting));
   };
 
   override update(): void {
@@ -118,21 +127,27 @@ export class leaguetaskpanel extends panelbase {
     );
   }
 
-  private page(by: number): void {
+  private get hidden(): number {
+    return Math.max(0, this.tasks.length - SEEN);
+  }
+  private firstInSight(): number {
     const { strip } = this;
-    const hidden = this.tasks.length - SEEN;
-    if (hidden <= 0) return;
     const { x: most } = strip.getMaxScrollOffset();
     // A finger may have moved them meanwhile.
-    if (!strip.isScrolling()) this.first = Math.round((strip.getScrollOffset().x / most) * hidden);
-    this.first = Math.max(0, Math.min(hidden, this.first + by));
-    strip.scrollToOffset({ x: (this.first / hidden) * most }, 0.25);
+    if (most && !strip.isScrolling()) this.first = Math.round((strip.getScrollOffset().x / most) * this.hidden);
+    return this.first;
+  }
+  private turnTo(place: number): void {
+    const { hidden, strip } = this;
+    if (!hidden || place < 0) return;
+    this.first = Math.min(hidden, place);
+    strip.scrollToOffset({ x: (this.first / hidden) * strip.getMaxScrollOffset().x }, 0.25);
   }
 
   protected override readonly taps: Taps = {
     backbtn: () => this.hide(),
-    pageleft: () => this.page(-1),
-    pageright: () => this.page(1),
+    pageleft: () => this.turnTo(Math.max(0, this.firstInSight() - 1)),
+    pageright: () => this.turnTo(this.firstInSight() + 1),
     gettaskbtn: () => ask(cmd.CMD_REFRESH_TASK_LIST, { itasktype: TASK_TYPE_LEAGUE }, this.load),
   };
 }

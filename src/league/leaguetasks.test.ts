@@ -1,6 +1,8 @@
 import { expect, test } from 'vitest';
 import { taskKinds, tasksOf } from '../../gateway/player/tasks';
+import { ownLeague } from '../../gateway/world/leagues';
 import { enterCity } from '../../tests/city';
+import { grown } from '../campaign/idle/outputs';
 import { getCommConfInt, getLeagueTaskFixedAward, getTaskInfoCF } from '../data/configdata';
 import { getServerTime, getTaskInfoByType, getUin } from '../data/datamanager';
 import {
@@ -8,6 +10,7 @@ import {
   ITEMID_LEAGUE_SHOP_MONEY,
   ITEMID_LEAGUE_SKILL_MONEY,
   ITEMID_MONEY,
+  LEAGUE_TASK_BUILDING,
   TASK_STATUS_EMPTY,
   TASK_STATUS_OVER,
   TASK_TYPE_LEAGUE,
@@ -45,9 +48,10 @@ test('tasks are fetched, run their time, are collected one after the other and p
   const sum = (of: (row: (typeof rows)[number]) => number) => rows.reduce((total, row) => total + of(row), 0);
   const skill = sum(({ igrade }) => getLeagueTaskFixedAward(igrade).skillitemnum);
   const shop = sum(({ igrade }) => getLeagueTaskFixedAward(igrade).storeitemnum);
-  const coins = sum(({ iawardnums }) => iawardnums);
+  const coins = sum(({ iawardid, iawardnums }) => grown(iawardid, iawardnums));
   expect(owned().map((count, i) => count - before[i])).toEqual([skill, shop, coins]);
   expect(game.node('skillMoney')?.text).toContain(String(skill));
+  expect(coins).toBeGreaterThan(sum(({ iawardnums }) => iawardnums));
   expect(game.node('lblOil')?.text).toBe(`+${sum(({ igrade }) => getLeagueTaskFixedAward(igrade).buildingnum)}`);
   await game.tap('btnclose');
   expect([game.node('leaguetaskawardpanel'), game.node('lblCount')?.text]).toEqual([null, '2']);
@@ -56,6 +60,18 @@ test('tasks are fetched, run their time, are collected one after the other and p
   await game.run(0.1);
   await game.tap('gettaskbtn');
   expect(game.node('lblCount')?.text).toBe('4');
+});
+
+test('whoever starts one task after the other needs no arrow', async () => {
+  const game = await enterHall();
+  game.gateway.ledger.run(() => {
+    ownLeague(game.gateway.player(1, getUin())!).data.mbuildings[LEAGUE_TASK_BUILDING].icurrlevel = 4;
+  });
+  await game.tap('gettaskbtn');
+  const waiting = () => tasks().filter(({ istatus }) => istatus === TASK_STATUS_EMPTY).length;
+  expect(waiting()).toBe(7);
+  for (let i = 0; i < 7; i++) await game.tap('startbtn');
+  expect(waiting()).toBe(0);
 });
 
 test('a task that the server refuses gets its button back', async () => {

@@ -36,8 +36,9 @@ export function card(name: string, wide: number, ...parts: Part[]) {
 
 /** Somebody who can be asked to be a friend. */
 export function strangerCard(name: string) {
-  const { node, widgets } = card(name, 250, button('btnAdd', { kind: 'jade', tip: 'add', width: 104, height: 48, x: 172 }));
-  return node.with(hotdatainfogoodfriends, widgets);
+  const btnAdd = button('btnAdd', { kind: 'jade', tip: 'add', width: 104, height: 48, x: 172 });
+  const { node, widgets } = card(name, 250, btnAdd);
+  return node.with(hotdatainfogoodfriends, { ...widgets, btnAdd });
 }
 
 export default () => {

@@ -73,7 +73,7 @@ function friendCard() {
     lblPoints,
     closeness,
     medalButton('btnpk', 'teal', 'swords', { x: 148, y: 1 }),
-    medalButton('btnDelete', 'wood', 'gate', { x: 212, y: 1 }),
+    pictureButton('btnDelete', signMedal('minus', 54, 'wood'), { x: 212, y: 1 }),
   ).with(hotdatainfogoodfriends, { headImageItem, lblNickname, closeness });
   return { node, bar, lblPoints, card: node.getComponent(hotdatainfogoodfriends)! };
 }

@@ -15,7 +15,7 @@ export default () => {
   };
   const teams = pair('myteam', 'otherteam', -390);
   const views = pair('attacktitle', 'defencetitle', 390);
-  const rows = listView({ name: 'rows', width: 1064, height: 460, y: -28, spaceY: 4, cell: buildRow });
+  const rows = listView({ name: 'rows', width: 1064, height: 460, y: -28, spaceY: 4, cell: buildRow, empty: '还没有人出手' });
   return paperPanel(
     'leaguewarattackpanel',
     { size: [1140, 590], title: '战斗日志', valance: 'lantern' },

@@ -14,8 +14,10 @@ it('a member fights the great guardian, is paid, and comes back to him', async (
   await game.tap('challengebtn');
   await game.run(1);
   // Nobody has been lined up against guardians yet.
-  expect(game.node('pvelinepanel')).toBeTruthy();
-  stage.scene!.getComponentInChildren(pvelinepanel)!.newGuideSelectPetOpe(0);
+  const line = stage.scene!.getComponentInChildren(pvelinepanel)!;
+  const guardians = getUserDb('leagueDataDB')!.minstanceinfo[LEAGUE_INSTANCE_BIG].vstbossinfo;
+  expect(line.foe.heads.filter(({ node }) => node.active)).toHaveLength(guardians.length);
+  line.newGuideSelectPetOpe(0);
   await game.tap('okbtn');
   await game.run(1);
   const before = game.item(ITEMID_LEAGUE_SHOP_MONEY);

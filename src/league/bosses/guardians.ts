@@ -1,4 +1,5 @@
-import { getLeagueInstance, getLeagueInstanceRankAward, getPacketCF } from '../../data/configdata';
+import { getCommConf, getLeagueInstance, getLeagueInstanceRankAward, getPacketCF, getTips } from '../../data/configdata';
+import { getchnNumFromNum } from '../../data/datamanager';
 import { isInToday } from '../../data/times';
 import { getUserDb } from '../../data/userdata';
 import {
@@ -18,6 +19,16 @@ export const daysOf = [
   COMMCONF_LEAGUE_INSTANCE_WOOD_OPEN_DAY,
 ];
 
+/** The days of a lamp, the first of the week first; Sunday is the day of the sun, not day nought. */
+export function openDays(type: number): string {
+  const days = getCommConf(daysOf[type - 1])
+    .split('|')
+    .filter(Boolean)
+    .map(Number);
+  const names = days.map((day) => (day ? getchnNumFromNum(day) : '日'));
+  return names.length > 1 ? getTips('leaguebossopenweektip', names.slice(0, -1).join('、周'), names.at(-1)!) : '';
+}
+
 export const instanceOf = (type: number): TLeagueInstanceInfo | undefined => getUserDb('leagueDataDB')?.minstanceinfo[type];
 
 /** Those who fought him, the greatest damage first. */
@@ -26,14 +37,15 @@ export const fightersOf = (type: number): [key: string, fighter: TFatwaHurnter][
 
 export const levelsOf = (type: number) => getLeagueInstance(type);
 
+const teamAt = (type: number, level: number): string => levelsOf(type).find(({ lvl }) => Number(lvl) === level)?.monster ?? '';
 /** Who stands at the end of a level, by his row among the monsters. */
-export const guardianOf = (type: number, level: number): number =>
-  Number(
-    levelsOf(type)
-      .find(({ lvl }) => Number(lvl) === level)
-      ?.monster?.split('|')
-      .at(-1),
-  );
+export const guardianOf = (type: number, level: number): number => Number(teamAt(type, level).split('|').at(-1));
+/** All of a level, "id|id"; once they have been woken, those who still stand. */
+export function guardiansOf(type: number, level: number): string {
+  if (!isAwake(type)) return teamAt(type, level);
+  const standing = instanceOf(type)!.vstbossinfo.filter(({ icurhp }) => icurhp > 0);
+  return standing.map(({ ibossid }) => ibossid).join('|');
+}
 
 export const awardRowsOf = (type: number, level: number) =>
   getLeagueInstanceRankAward(type).filter(({ lvl }) => Number(lvl) === level);

@@ -1,3 +1,4 @@
+import { monsterFoes } from '../../battle/lineup/foeline';
 import { characterfullbody } from '../../common/characterfullbody';
 import { setPanelTitle } from '../../common/panelframe';
 import { caculateTotalPrice } from '../../common/tieredprices';
@@ -29,7 +30,7 @@ import type { Taps } from '../../shell/taps';
 import { showToast } from '../../shell/toasts';
 import type { listview } from '../../shell/widgets/listview';
 import type { scrollview } from '../../shell/widgets/scrollview';
-import { awardRowsOf, fightersOf, giftItems, guardianOf, instanceOf, isBeaten, levelsOf } from './guardians';
+import { awardRowsOf, fightersOf, giftItems, guardianOf, guardiansOf, instanceOf, isBeaten, levelsOf } from './guardians';
 import type { leaguebossawardranklistpanel } from './leaguebossawardranklistpanel';
 import type { leaguebossskill } from './leaguebossskill';
 import type { BossSkill } from './leaguebossskillitem';
@@ -178,7 +179,8 @@ export class leaguebossinfopanel extends panelbase {
     void openPanel<leaguebossawardranklistpanel>(this.father, 'league/leaguebossawardranklistpanel', this.type, level);
   }
   private lineUp(): void {
-    void commpanelmanager.showPveLinePanel(this.father, LINEUP_GENERAL_TEAM_LEAGUE_INSTANCE);
+    const foe = monsterFoes(guardiansOf(this.type, this.level));
+    void commpanelmanager.lineUpAgainst(foe, this.father, LINEUP_GENERAL_TEAM_LEAGUE_INSTANCE);
   }
   private fight(): void {
     const line = getOnLineList(LINEUP_GENERAL_TEAM_LEAGUE_INSTANCE);

@@ -1,9 +1,8 @@
 import type { characterfullbody } from '../../common/characterfullbody';
-import { getCommConf, getMonsterCF, getTips } from '../../data/configdata';
-import { getchnNumFromNum } from '../../data/datamanager';
+import { getMonsterCF, getTips } from '../../data/configdata';
 import { Component, type Label, type Node, type Picture, type Sprite } from '../../engine';
 import { resmanager } from '../../shell/resmanager';
-import { daysOf, guardianOf } from './guardians';
+import { guardianOf, openDays } from './guardians';
 
 interface Lamp {
   readonly type: number;
@@ -29,12 +28,6 @@ export class leaguebossselectitem extends Component {
     this.figure.setCharacterID(Number(getMonsterCF(guardianOf(type, 1))?.general_id), this.figure.node);
     this.veil.active = type !== today;
     this.lblName.text = getTips(`leagueinstancetype${type}`);
-    const [first, second] = getCommConf(daysOf[type - 1])
-      .split('|')
-      .map(Number);
-    // Sunday is the day of the sun, not day nought.
-    const day = (number: number) => (number ? getchnNumFromNum(number) : '日');
-    const isTold = type !== today && second !== undefined;
-    this.lblDays.text = isTold ? getTips('leaguebossopenweektip', day(first!), day(second)) : '';
+    this.lblDays.text = type === today ? '' : openDays(type);
   }
 }

@@ -5,7 +5,7 @@ import { openPanel } from '../../shell/openpanel';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import { showToast } from '../../shell/toasts';
 import type { scrollview } from '../../shell/widgets/scrollview';
-import { daysOf, isAwake } from './guardians';
+import { daysOf, isAwake, openDays } from './guardians';
 import type { leaguebossinfopanel } from './leaguebossinfopanel';
 import { leaguebossselectitem } from './leaguebossselectitem';
 
@@ -23,7 +23,7 @@ export class leaguebossselectpanel extends panelbase {
   override onBtnClick(event: ClickEvent): void {
     super.onBtnClick(event);
     const type = event.target.getComponent(leaguebossselectitem)?.type;
-    if (type && type !== this.today) return showToast(getTips('temporarynotopen'));
+    if (type && type !== this.today) return showToast(openDays(type) || getTips('temporarynotopen'));
     if (type) void openPanel<leaguebossinfopanel>(this.father, 'league/leaguebossinfopanel', type, isAwake(type) ? 2 : 1);
     this.hide();
   }

@@ -1,3 +1,4 @@
+import { monsterFoes } from '../../battle/lineup/foeline';
 import { getCommConf, getCommConfInt, getTips } from '../../data/configdata';
 import { FightType } from '../../data/constants';
 import * as countdownmanager from '../../data/countdownmanager';
@@ -11,6 +12,7 @@ import {
   getZoneID,
 } from '../../data/datamanager';
 import { registeNotificationCenter } from '../../data/notification';
+import { Reminder } from '../../data/reminder';
 import { DAY, getActiveSplitTime, getCountDownTime } from '../../data/times';
 import { getUserDb } from '../../data/userdata';
 import { userEvent } from '../../data/userevent';
@@ -55,7 +57,7 @@ import type { leaguechasekilldamagedetailpanel } from './leaguechasekilldamagede
 import type { leaguechasekillrankpanel } from './leaguechasekillrankpanel';
 import type { leagueseekawardpanel } from './leagueseekawardpanel';
 import type { overlordshare } from './overlordshare';
-import { forget, killerAt, killers, livingOverlord, overlordOf } from './prey';
+import { forget, livingOverlord, overlordOf, shownKillers } from './prey';
 import type { wantedkiller } from './wantedkiller';
 
 const SCENE = 'ChaseKillCommandScene';
@@ -63,8 +65,6 @@ const RANKING = 'league/leaguechasekillrankpanel';
 const COUNT = 'league/leaguechallengetimespanel';
 const HELP = 38;
 const PLACES = 100;
-/** The countdown to the next point of strength; a killer's bears his finder's key. */
-const STRENGTH = '1';
 
 const keyOf = ({ izoneid, suin }: { izoneid: number; suin: string }): string => zoneIDuin(izoneid, suin)!;
 
@@ -91,9 +91,11 @@ export class chasekillcommandscene extends scenebase {
 
   private ofOverlord = false;
   private index = 0;
+  private shown: readonly TFatwaBossInfo[] = [];
   private killer: TFatwaBossInfo | null = null;
   /** Server time at which everybody may search again. */
   private dawn = 0;
+  private readonly rest = new Reminder(() => ask(cmd.CMD_HEARTBEAT, {}, undefined, { waiting: false }));
 
   /** There are new tries against the master. */
   protected override readonly eachMorning = (): void => this.refresh();
@@ -128,10 +130,10 @@ export class chasekillcommandscene extends scenebase {
     this.calls.refresh();
   }
   private eachSecond(): void {
-    const life = this.killer && countdownmanager.getCountDownString(keyOf(this.killer));
-    if (life) this.wanted.lblLife.text = life;
-    const next = countdownmanager.getCountDownString(STRENGTH);
-    if (next) this.lblStrength.text = next;
+    const now = getServerTime();
+    if (!this.ofOverlord && this.shown.some(({ ibosslifetime }) => ibosslifetime <= now)) return this.refreshKillers();
+    if (this.killer) this.wanted.lblLife.text = getCountDownTime(this.killer.ibosslifetime).countdown;
+    this.showStrength();
     panelOf<leaguechasekillrankpanel>(this, RANKING)?.tickCallback();
   }
 
@@ -140,9 +142,10 @@ export class chasekillcommandscene extends scenebase {
   private readonly refresh = (): void => (this.ofOverlord ? this.refreshOverlord() : this.refreshKillers());
 
   private refreshKillers(): void {
-    const last = Object.keys(killers()).length - 1;
+    this.shown = shownKillers();
+    const last = this.shown.length - 1;
     this.index = Math.max(0, Math.min(this.index, last));
-    this.killer = killerAt(this.index) ?? null;
+    this.killer = this.shown[this.index] ?? null;
     const { killer } = this;
     const finder = killer && getLeagueHotData(killer.izoneid, killer.suin)?.mhotdata[HOT_DATA_NICK];
     this.wanted.show(killer, finder ?? null);
@@ -164,9 +167,10 @@ export class chasekillcommandscene extends scenebase {
     this.calls.node.active = this.btnRankList.active = this.overlord.active = !ofOverlord;
     this.share.node.active = this.redmoon.active = ofOverlord;
     this.btnExclamationMark.active = hasPrey;
+    this.wanted.lblLife.node.active = this.killer !== null;
     this.calls.refresh();
-    this.countDown();
     this.showChallenge();
+    this.eachSecond();
   }
   private showKillValue(): void {
     const { ileaguelevel = 1 } = getUserDb('leagueDataDB') ?? {};
@@ -181,21 +185,17 @@ export class chasekillcommandscene extends scenebase {
   private get fights(): number {
     return this.ofOverlord ? getOverLordTimesDb() : (getLeagueSelfDataDB()?.stfatwamyinfo?.iactpoint ?? 0);
   }
-  private countDown(): void {
-    countdownmanager.clearCountDown();
-    const { killer, fights, wanted } = this;
-    const isLeaving = killer !== null && getServerTime() < killer.ibosslifetime;
-    wanted.lblLife.node.active = isLeaving;
-    if (isLeaving) countdownmanager.addCountDown(keyOf(killer), killer.ibosslifetime, () => this.lose(killer));
-    const most = getCommConf(this.ofOverlord ? COMMCONF_LEAGUE_OVERLORD_CHALLENGE_TIMES : COMMCONF_LEAGUE_ACT_POINT_UP_LIMIT);
-    this.lblStrength.text = `${fights}/${most}`;
-    // Who is in debt sees when the next point comes.
-    const since = getLeagueSelfDataDB()?.stfatwamyinfo?.ilastwriteactpointtime ?? 0;
-    const next = since + getCommConfInt(COMMCONF_LEAGUE_ACT_POINT_RESUME_INTERVAL);
-    if (fights < 0) countdownmanager.addCountDown(STRENGTH, next, () => this.refreshKillers());
-    this.eachSecond();
+  /** Who has none left sees when it comes back. */
+  private showStrength(): void {
+    const { fights, ofOverlord } = this;
+    const mine = getLeagueSelfDataDB()?.stfatwamyinfo;
+    const most = getCommConf(ofOverlord ? COMMCONF_LEAGUE_OVERLORD_CHALLENGE_TIMES : COMMCONF_LEAGUE_ACT_POINT_UP_LIMIT);
+    const isResting = !ofOverlord && mine !== undefined && fights < Number(most);
+    const next = isResting ? mine.ilastwriteactpointtime + getCommConfInt(COMMCONF_LEAGUE_ACT_POINT_RESUME_INTERVAL) : null;
+    this.rest.look(next);
+    this.lblStrength.text = next !== null && fights <= 0 ? getCountDownTime(next).countdown : `${fights}/${most}`;
   }
-  /** He has got away, or somebody was faster. */
+  /** Somebody was faster. */
   private lose(killer: { izoneid: number; suin: string }): void {
     forget(keyOf(killer));
     if (this.isValid) this.refreshKillers();
@@ -212,7 +212,8 @@ export class chasekillcommandscene extends scenebase {
 
   private challenge(): void {
     if (this.ofOverlord && !livingOverlord()) return this.callOverlord();
-    if (!Object.keys(killers()).length && !livingOverlord()) return showToast(getTips('noothersassassinspleasewait'));
+    if (!this.ofOverlord && !this.killer?.icurhp)
+      return showToast(getTips(this.killer ? 'killerhasfallen' : 'noothersassassinspleasewait'));
     if (!getLeagueSelfDataDB()) return;
     if (this.fights <= 0) return showErrMsg(RET_PK_TOURNAMENT_NO_ENOUGH_PK);
     void openPanel<leaguechallengetimespanel>(this, COUNT).then((panel) => panel?.refreshMaxValue(this.ofOverlord));
@@ -229,6 +230,8 @@ export class chasekillcommandscene extends scenebase {
     const team = this.ofOverlord ? LINEUP_GENERAL_TEAM_LEAGUE_OVERLORD_ATTACK : LINEUP_GENERAL_TEAM_LEAGUE_FATWA_ATTACK;
     const panel = await commpanelmanager.showPveLinePanel(this, team, (skips: boolean) => this.fight(skips));
     panel?.setSkipFightStatus(true, this.count <= 1);
+    const prey = this.ofOverlord ? livingOverlord() : this.killer;
+    if (prey) panel?.showFoe(monsterFoes(prey.ibossid));
   }
   private fight(skips: boolean): void {
     const { count: ipknums, killer } = this;

@@ -2,10 +2,10 @@ import { expect, it } from 'vitest';
 import { leaguesOf } from '../../../gateway/world/leagues';
 import { play } from '../../../tests/game';
 import { pvelinepanel } from '../../battle/lineup/pvelinepanel';
-import { getLeagueSelfDataDB, getOverLordTimesDb, getUin } from '../../data/datamanager';
+import { getLeagueSelfDataDB, getOverLordTimesDb, getServerTime, getUin } from '../../data/datamanager';
 import { getUserDb } from '../../data/userdata';
 import { stage } from '../../engine';
-import { ITEMID_LEAGUE_SHOP_MONEY, ITEMID_OWN_FATWA, LEAGUE_NORMAL_PLAYER } from '../../proto';
+import { copy, ITEMID_LEAGUE_SHOP_MONEY, ITEMID_OWN_FATWA, LEAGUE_NORMAL_PLAYER } from '../../proto';
 import { killers, ownKiller } from './prey';
 
 const hunt = async () => {
@@ -22,6 +22,7 @@ const leagueOf = (game: Game) => leaguesOf(game.gateway, 1).find(({ data }) => d
 async function fight(game: Game, watches = false): Promise<void> {
   await game.tap('btnConfirm');
   await game.run(1);
+  expect(game.node('foeline/pvelinehead')).not.toBeNull();
   stage.scene!.getComponentInChildren(pvelinepanel)!.newGuideSelectPetOpe(0);
   if (watches) await game.tap('toggleSkipFight');
   await game.tap('okbtn');
@@ -104,4 +105,52 @@ it('the chief calls the master of the killers, everybody else waits for it', asy
   await game.tap('btnChallenge');
   await fight(game);
   expect(getOverLordTimesDb()).toBe(2);
+});
+
+it('the arrows lead past the living, and to the own one who has fallen; who has got away while the player was gone has left', async () => {
+  const game = await hunt();
+  await game.tap('btnSearchFor');
+  await game.tap('btnConfirm');
+  const own = ownKiller()!;
+  const key = `1_${getUin()}`;
+  const other = (suin: string, change: object) => (killers()[`1_${suin}`] = Object.assign(copy(own), { suin }, change));
+  other('a', { icurhp: 0 });
+  other('b', { ibosslifetime: own.ibosslifetime - 3600 });
+  other('c', {});
+  killers()[key].icurhp = 0;
+  await game.tap('btnOverload');
+  await game.tap('btnClose');
+  for (const _ of [0, 1]) {
+    expect(game.node('fallen')).toBeNull();
+    await game.tap('rightArrow');
+  }
+  expect([game.node('fallen'), game.node('rightArrow')]).toEqual([expect.anything(), null]);
+  await game.tap('btnChallenge');
+  expect([game.toast(), game.node('leaguechallengetimespanel')]).toEqual([expect.stringContaining('倒下'), null]);
+  game.later(own.ibosslifetime - 60 - getServerTime());
+  await game.run(2);
+  await game.tap('leftArrow');
+  expect([game.node('leftArrow'), game.node('lblLife')!.text]).toEqual([null, '00:01:00']);
+  game.later(3600);
+  await game.run(2);
+  expect([game.node('poster'), game.node('rightArrow')]).toEqual([null, null]);
+});
+
+it('whoever has spent all his strength sees when it comes back, and then has it', async () => {
+  const game = await hunt();
+  game.gateway.ledger.run(() =>
+    Object.assign(game.gateway.everyone(1)[0].profile.stleagueselfdatadb!.stfatwamyinfo!, {
+      iactpoint: 0,
+      ilastwriteactpointtime: game.gateway.now(),
+    }),
+  );
+  Object.assign(getLeagueSelfDataDB()!.stfatwamyinfo!, { iactpoint: 0, ilastwriteactpointtime: getServerTime() });
+  game.later(60);
+  await game.run(1);
+  expect(game.node('strength')!.text).toBe('00:29:00');
+  for (const seconds of [1740, 1]) {
+    game.later(seconds);
+    await game.run(1);
+  }
+  expect(game.node('strength')!.text).toBe('1/10');
 });

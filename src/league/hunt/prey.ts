@@ -1,4 +1,4 @@
-import { getZoneID_Uin, isOwnZoneIdUin } from '../../data/datamanager';
+import { getServerTime, isOwnZoneIdUin } from '../../data/datamanager';
 import { getUserDb } from '../../data/userdata';
 import type { TFatwaBossInfo, TFatwaHurnter } from '../../proto';
 import { partOf } from '../../shell/numbers';
@@ -20,17 +20,20 @@ export const killers = (): { [finder: string]: TFatwaBossInfo } => getUserDb('le
 export const forget = (finder: string): void => void delete killers()[finder];
 
 const isOwn = ({ izoneid, suin }: TFatwaBossInfo): boolean => isOwnZoneIdUin(izoneid, suin);
-/** The player's own comes first. */
-const living = (): TFatwaBossInfo[] =>
+/** Who hasn't got away; the player's own comes first. */
+const present = (): TFatwaBossInfo[] =>
   Object.values(killers())
-    .filter(({ icurhp }) => icurhp !== 0)
+    .filter(({ ibosslifetime }) => getServerTime() < ibosslifetime)
     .sort((a, b) => Number(isOwn(b)) - Number(isOwn(a)));
+const isAlive = ({ icurhp }: TFatwaBossInfo): boolean => icurhp > 0;
 /** The one whom the player has found or called, while he lives. */
-export const ownKiller = (): TFatwaBossInfo | undefined => living().find(isOwn);
+export const ownKiller = (): TFatwaBossInfo | undefined => present().find((killer) => isOwn(killer) && isAlive(killer));
 
-/** The living killer at this place among them; behind the last one the player's own, whether he lives or not. */
-export const killerAt = (index: number): TFatwaBossInfo | undefined =>
-  living()[index] ?? (index === Object.keys(killers()).length - 1 ? killers()[getZoneID_Uin()] : undefined);
+/** The living, and behind them the player's own when he has fallen. */
+export function shownKillers(): TFatwaBossInfo[] {
+  const all = present();
+  return [...all.filter(isAlive), ...all.filter((killer) => isOwn(killer) && !isAlive(killer))];
+}
 
 export const overlordOf = () => getUserDb('leagueDataDB')?.stoverlordinfo;
 export const livingOverlord = () => {

@@ -3,11 +3,13 @@ import { leaguesOf } from '../../../gateway/world/leagues';
 import { neighbours } from '../../../gateway/world/people';
 import { play } from '../../../tests/game';
 import { pvelinepanel } from '../../battle/lineup/pvelinepanel';
-import { setTimeDiff } from '../../data/datamanager';
+import { getProfileDb, setTimeDiff } from '../../data/datamanager';
 import { getUserDb } from '../../data/userdata';
 import { services, stage } from '../../engine';
 import { create, LEAGUE_NORMAL_PLAYER, TLeaguePlayersDbSchema } from '../../proto';
+import { leaguewarattackitem } from './leaguewarattackitem';
 import { leaguewarattackpanel } from './leaguewarattackpanel';
+import { leaguewarchallengepanel } from './leaguewarchallengepanel';
 import { leaguewarscene } from './leaguewarscene';
 import { leaguewarsignuppanel } from './leaguewarsignuppanel';
 
@@ -41,6 +43,7 @@ it('a night of war: steal a lantern, read of it in the log, and open a box when 
   expect(game.node('leaguewarchallengepanel')!.text).toMatch(/战绩 90% \+\d+/);
   await game.tap('btn1');
   await game.run(1);
+  expect(game.node('foeline/pvelinehead')).not.toBeNull();
   stage.scene!.getComponentInChildren(pvelinepanel)!.newGuideSelectPetOpe(0);
   await game.tap('toggleSkipFight');
   await game.tap('okbtn');
@@ -56,7 +59,8 @@ it('a night of war: steal a lantern, read of it in the log, and open a box when 
   await game.run(1);
   stage.scene!.getComponentInChildren(leaguewarattackpanel)!.rows.setListStartIndex(ownNames().indexOf('阿试'));
   await game.run(1);
-  expect(game.node('leaguewarattackpanel')!.text).toContain('阿试');
+  const own = stage.scene!.getComponentsInChildren(leaguewarattackitem).find(({ lblnick }) => lblnick.text === '阿试')!;
+  expect(getUserDb('pkLeagueBattleInfo')!.vpositioninfo.map(({ snick }) => snick)).toContain(own.slots[0].nick.text);
   await game.tap('playrecord1');
   await game.run(4);
   expect(stage.sceneName).toBe('FightScene');
@@ -124,4 +128,41 @@ it('when somebody who was to go has left the league, another can go for him', as
   await game.run(1);
   const goers = getUserDb('leagueBattleInfo')!.sjoininfo;
   expect([goers.length, goers]).toEqual([12, expect.not.arrayContaining([left])]);
+});
+
+it('whoever has attacked as often as he may is no longer invited, and finds the lake as he left it', async () => {
+  const game = await enterWar('15:00');
+  await game.tap('box2');
+  expect(game.node('lblWhen')!.text).toContain('22:00');
+  await game.tap('btnclose');
+  game.scene().map.view.scrollToOffset({ x: 700 });
+  await game.run(1);
+  getProfileDb()!.stleaguebattleselfdb!.ialreadypktime = 2;
+  await game.go('LeagueWarScene', { fromscene: 'FightScene' });
+  await game.run(2);
+  expect(game.scene().map.view.getScrollOffset().x).toBe(700);
+  await game.tap('pos8');
+  const buttons = stage.scene!.getComponentInChildren(leaguewarchallengepanel)!;
+  expect([...buttons.degreebtn, buttons.challengebtn].filter(({ interactable }) => interactable)).toEqual([]);
+  await game.go('MainScene');
+  expect(game.node('warcry')?.text ?? '').not.toContain('偷灯');
+  getProfileDb()!.stleaguebattleselfdb!.ialreadypktime = 1;
+  await game.run(2);
+  expect(game.node('warcry')!.text).toContain('偷灯');
+});
+
+it('the hall tells of each stage when it comes', async () => {
+  const game = await play({ level: 60, chapter: 12, league: '借伞铺', date: '2026-03-02T11:50' });
+  services.now = () => game.gateway.now();
+  setTimeDiff(0);
+  await game.go('LeagueMainScene');
+  expect(game.node('leaguewartip')).toBeNull();
+  for (const [hours, text] of [
+    [1, '战斗阶段'],
+    [10, undefined],
+  ] as const) {
+    game.gateway.wait(hours * 3600);
+    await game.run(2);
+    expect(game.node('leaguewartip')?.text).toBe(text);
+  }
 });

@@ -6,7 +6,7 @@ import { postEvent } from '../../data/notification';
 import { setUserDb } from '../../data/userdata';
 import { userEvent } from '../../data/userevent';
 import { Component, type Label, type Node } from '../../engine';
-import type { TLeagueBattleAttack, TPositionInfo } from '../../proto';
+import { HOT_DATA_NICK, type TLeagueBattleAttack, type TPositionInfo } from '../../proto';
 import { showScene } from '../../shell/navigation';
 import { lightStars, showLine } from './war';
 
@@ -27,6 +27,9 @@ export interface AttackSlot {
 
 /** The two sides on the paper of the log. */
 const INKS = { own: '#1F62A0', enemy: '#B8200F' } as const;
+
+const nickOfAttacked = (attack: TLeagueBattleAttack | undefined): string | undefined =>
+  attack?.stpashotdatainfo?.mhotdata[HOT_DATA_NICK];
 
 /** Somebody of either league in the log: what his attacks have brought, or how his lantern was defended. */
 export class leaguewarattackitem extends Component {
@@ -64,14 +67,17 @@ export class leaguewarattackitem extends Component {
     this.attacknode.active = this.starnode.active = selattack;
     this.defencenode.active = !selattack;
     const best = info.stbestattack?.sattackuin ? info.stbestattack : undefined;
-    this.battles = [info.vattackinfo[0], info.vattackinfo[1], best];
-    for (const [i, slot] of this.slots.entries()) this.fill(slot, this.battles[i]);
+    const [first, second] = info.vattackinfo;
+    this.battles = [first, second, best];
+    // Whom he has attacked, and who has attacked him.
+    const others = [nickOfAttacked(first), nickOfAttacked(second), best?.sattacknick];
+    for (const [i, slot] of this.slots.entries()) this.fill(slot, this.battles[i], others[i]);
     this.lbldefencetimes.text = `${info.idefensesucnums}/${info.idefenseallnums}`;
   }
-  private fill({ done, nick, stars, play, notuse }: AttackSlot, attack: TLeagueBattleAttack | undefined): void {
+  private fill({ done, nick, stars, play, notuse }: AttackSlot, attack: TLeagueBattleAttack | undefined, other = ''): void {
     done.active = attack !== undefined;
     notuse.active = !attack;
-    nick.text = attack?.sattacknick ?? '';
+    nick.text = other;
     lightStars(stars, attack?.iattackstarnum ?? 0);
     // Without a report there is nothing to be seen.
     play.active = attack?.stpkreport !== undefined;

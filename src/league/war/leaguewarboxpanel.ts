@@ -1,10 +1,12 @@
-import type { Node } from '../../engine';
+import { getTips } from '../../data/configdata';
+import { secondToString } from '../../data/times';
+import type { Label, Node } from '../../engine';
 import { ask } from '../../net/ask';
 import { ParamWrapper_SORP as cmd } from '../../proto';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import { showAwardAction } from '../../shell/toasts';
 import type { listview } from '../../shell/widgets/listview';
-import { ownWar } from './war';
+import { ownWar, warSchedule } from './war';
 
 interface WarScene extends PanelOwner {
   showBoxPoint(): void;
@@ -14,9 +16,13 @@ interface WarScene extends PanelOwner {
 export class leaguewarboxpanel extends panelbase<WarScene> {
   boxes!: listview;
   lblnodata!: Node;
+  /** When there will be some. */
+  lblWhen!: Label;
 
   override show(father: PanelOwner | null): void {
     super.show(father);
+    const schedule = warSchedule();
+    this.lblWhen.text = schedule ? getTips('warboxeswhen', secondToString(schedule.ipkendtime, true, true)) : '';
     this.refresh(0);
   }
   private refresh(at?: number): void {

@@ -20,6 +20,7 @@ import {
   hasRuinTries,
   isSignedUp,
   lightStars,
+  mayAttack,
   ownTries,
   ownWar,
   ruinTries,
@@ -142,7 +143,7 @@ export class leaguewarchallengepanel extends panelbase<WarScene> {
   }
 
   private managerBtnState(position: TPositionInfo): void {
-    const mayFight = this.stageType !== TYPE_END && this.stageType !== TYPE_PREPARE && isSignedUp();
+    const mayFight = this.stageType !== TYPE_END && this.stageType !== TYPE_PREPARE && mayAttack();
     const left = STARS - position.istarnum;
     for (const [i, button] of this.degreebtn.entries()) {
       button.interactable = mayFight && i < left;

@@ -1,3 +1,4 @@
+import { generalFoes } from '../../battle/lineup/foeline';
 import { getCommConf, getTips } from '../../data/configdata';
 import { FightType, LEAGUEWAR_STAGE_TYPE } from '../../data/constants';
 import {
@@ -30,6 +31,7 @@ import { backScene } from '../../shell/navigation';
 import { getChineseNumber } from '../../shell/numbers';
 import { openPanel } from '../../shell/openpanel';
 import { scenebase } from '../../shell/scenebase';
+import { shell } from '../../shell/shell';
 import type { Taps } from '../../shell/taps';
 import { showToast } from '../../shell/toasts';
 import type { chatsysitem } from '../../social/chatsysitem';
@@ -95,6 +97,7 @@ export class leaguewarscene extends scenebase {
   curChallengeIndex = 0;
   curChallengeStar = 0;
   leagueBoxRedPoint: Node | null = null;
+  private wasFighting = false;
   private endCdTime = 0;
   private iLastFreeRefreshTime = 0;
   /** When this stage was first seen, and when the server last told how things stand. */
@@ -114,6 +117,8 @@ export class leaguewarscene extends scenebase {
   }
   override start(): void {
     super.start();
+    const { enable, fromscene } = shell.SceneData;
+    this.wasFighting = enable && fromscene === 'FightScene';
     this.resetNodeActive();
     this.since = getServerTime();
     this.schedule(this.refreshstage, CHECK);
@@ -142,6 +147,8 @@ export class leaguewarscene extends scenebase {
     if (!this.leagueBattleInfo || !this.pkLeagueBattleInfo || !schedule) return this.managerStage(TYPE_CLOSE);
     this.writeSchedule(schedule);
     this.map.setGroup(this.leagueBattleInfo.vpositioninfo.length);
+    if (this.wasFighting) this.map.turnBack();
+    this.wasFighting = false;
     this.managerStage(getLeagueWarNowWhereStage());
   }
   private readRecords(): void {
@@ -260,7 +267,9 @@ export class leaguewarscene extends scenebase {
   showPveLinePanel(index: number, star: number): void {
     this.curChallengeIndex = index;
     this.curChallengeStar = star;
-    void commpanelmanager.showPveLinePanel(this, LINEUP_GENERAL_TEAM_LEAGUE_BATTLE, (skip) => this.reqFight(skip));
+    const guards = this.pkLeagueBattleInfo?.vpositioninfo[index]?.vpaspkprofilewrapper ?? [];
+    const foe = generalFoes(guards.flatMap(({ stgeneraldb }) => stgeneraldb ?? []));
+    void commpanelmanager.lineUpAgainst(foe, this, LINEUP_GENERAL_TEAM_LEAGUE_BATTLE, (skip) => this.reqFight(skip));
   }
   onPanelRemoveEvent(name: string): void {
     if (name === 'pveresult') this.loadInfo();

@@ -31,9 +31,12 @@ export const warSchedule = (): TLeagueBattleServerCF | null => getLeagueBattleSe
 export const isSignedUp = (): boolean => ownWar()?.sjoininfo.includes(getZoneID_Uin()) ?? false;
 
 const leftOf = (limit: number, used: number): string => `${Math.max(0, limit - used)}/${limit}`;
+const ownLimit = (): number => getCommConfInt(COMMCONF_LEAGUE_BATTLE_PK_NUMS) || 0;
+const ownAttacks = (): number => getProfileDb()?.stleaguebattleselfdb?.ialreadypktime ?? 0;
 /** "1/2": attacks that the player has left, and those that stand on one place in ruins. */
-export const ownTries = (): string =>
-  leftOf(getCommConfInt(COMMCONF_LEAGUE_BATTLE_PK_NUMS) || 0, getProfileDb()?.stleaguebattleselfdb?.ialreadypktime ?? 0);
+export const ownTries = (): string => leftOf(ownLimit(), ownAttacks());
+/** Whether the player fights in this war, and still has an attack for it. */
+export const mayAttack = (): boolean => isSignedUp() && ownAttacks() < ownLimit();
 export const ruinTries = ({ ichallengednums }: TPositionInfo): string =>
   leftOf(getCommConfInt(COMMCONF_LEAGUE_BATTLE_RUINS_PK_NUMS) || 0, ichallengednums);
 export const hasRuinTries = ({ ichallengednums }: TPositionInfo): boolean =>

@@ -1,3 +1,4 @@
+import { sessionState } from '../../data/mirror/session';
 import { Component, type Node, type ScrollView, stage } from '../../engine';
 import type { TPositionInfo } from '../../proto';
 import type { Prefab } from '../../shell/widgets/cells';
@@ -14,6 +15,9 @@ const widths = [
 /** On a small screen the houses make way for what is at the foot. */
 const LIFTED = 12;
 
+/** How far the lake was drawn along when its scene was left. */
+const left = sessionState(() => ({ x: 0 }));
+
 /** The lake with the houses: as wide as they need, to be drawn along by a finger. */
 export class warmap extends Component {
   view!: ScrollView;
@@ -24,6 +28,14 @@ export class warmap extends Component {
   cell?: Prefab;
   private readonly houseitem: leaguewarhouseitem[] = [];
   private width = 1280;
+
+  /** Whoever comes back from a fight finds the houses as he left them. */
+  override onDestroy(): void {
+    left.x = this.view.getScrollOffset().x;
+  }
+  turnBack(): void {
+    this.view.scrollToOffset({ x: left.x });
+  }
 
   override onResize(): void {
     const { width, height } = stage.size;

@@ -68,7 +68,7 @@ test('zone and world talk of different things; who is blocked is heard in neithe
   const lines = () => getUserDb('chatmsgConlist')!;
   await game.tap('chatsysitem');
   await game.run(1);
-  const [{ cont, uin }] = lines();
+  const [{ cont, uin }] = lines().filter((line) => line.uin);
   await game.tap('head');
   await game.run(1);
   await game.tap('blockchatbtn');

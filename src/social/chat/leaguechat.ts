@@ -1,11 +1,13 @@
 import { getCommConfInt } from '../../data/configdata';
-import { getCurrentLv, isInLeague, mirror } from '../../data/datamanager';
+import { getCurrentLv, getLeagueSelfDataDB, isInLeague } from '../../data/datamanager';
+import { getLocalUserData, saveLocalUserData } from '../../data/localrecords';
 import { COMMCONF_LEAGUE_JOIN_LV } from '../../proto';
 
-/** The league's talk waits for a member who hasn't listened since the game was started. */
-export const checkLeagueChatRedPoint = (): boolean =>
-  isInLeague() && !mirror.notFirstEnterLeagueChat && getCurrentLv() >= getCommConfInt(COMMCONF_LEAGUE_JOIN_LV);
+const HEARD = 'leagueheard';
+const own = () => getLeagueSelfDataDB()?.stleaguedata?.ileagueid ?? 0;
 
-export function recordEnterLeagueChat(): void {
-  mirror.notFirstEnterLeagueChat = true;
-}
+/** The league's talk waits for a member who has never listened to it. */
+export const checkLeagueChatRedPoint = (): boolean =>
+  isInLeague() && getLocalUserData(HEARD) !== String(own()) && getCurrentLv() >= getCommConfInt(COMMCONF_LEAGUE_JOIN_LV);
+
+export const recordEnterLeagueChat = (): void => saveLocalUserData(HEARD, own());

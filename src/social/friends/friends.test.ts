@@ -31,6 +31,7 @@ test('a neighbour is found, befriended, given to, talked with, and parted from',
   expect(game.node('nodeSearch')?.text).toContain(nick);
   await game.tap('btnAdd');
   expect(friendList()).toHaveLength(1);
+  expect([game.toast(), game.node('btnAdd')]).toMatchObject([getTips('friendadded'), { enabled: false, text: '好友' }]);
   await game.tap('toggleFriends');
   expect(game.node('nodeFriendInfo')?.text).toContain(nick);
 
@@ -40,6 +41,17 @@ test('a neighbour is found, befriended, given to, talked with, and parted from',
   expect([game.node('btnSend')?.enabled, game.node('lblPoints')?.text]).toEqual([false, '1/50']);
   await game.tap('btnFriendShipGiveAndReceive');
   expect(game.toast()).toContain(getTips('countnotenough'));
+
+  // Blanks say nothing, and what gets lost needn't be written again.
+  game.type('input', '   ');
+  await game.tap('btnSendMsg');
+  expect(game.node('btnSendMsg')?.enabled).toBe(true);
+  game.type('input', '下雨了');
+  await game.offline(async () => {
+    await game.tap('btnSendMsg');
+    await game.run(60);
+  });
+  expect(game.node('input')?.text).toBe('下雨了');
 
   // Two lines in one second both stay in sight.
   for (const words of ['汤呢', '我到了']) {

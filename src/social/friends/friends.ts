@@ -28,6 +28,7 @@ const GONE = 180;
 export const friendList = (): Friend[] => getUserDb('friendHotDataList') ?? [];
 export const keyOf = ({ izoneid, suin }: THotDataInfo): string => zoneIDuin(izoneid, suin) ?? '';
 export const isSame = (a: THotDataInfo, b: THotDataInfo): boolean => a.izoneid === b.izoneid && a.suin === b.suin;
+export const isFriend = (card: THotDataInfo): boolean => friendList().some((friend) => isSame(friend, card));
 
 // ---- what a card tells
 

@@ -70,8 +70,9 @@ export class friendtalk extends Component {
   send(): void {
     const { friend, input, btnSend } = this;
     const { text } = input;
-    if (!text || !friend) return;
+    if (!text.trim() || !friend) return;
     btnSend.interactable = false;
+    const isStillHere = () => this.friend !== null && keyOf(this.friend) === keyOf(friend);
     const onDone = () => {
       btnSend.interactable = true;
     };
@@ -81,10 +82,17 @@ export class friendtalk extends Component {
         return onDone();
       }
       input.text = '';
+      let isSent = false;
       const onOk = () => {
-        if (this.friend && keyOf(this.friend) === keyOf(friend)) this.refresh(this.friend, true);
+        isSent = true;
+        if (isStillHere()) this.refresh(this.friend, true);
       };
-      reqPrivateChatSend(text, friend.izoneid, friend.suin, onOk, { onDone });
+      const onAnswer = () => {
+        onDone();
+        // What got lost on the way needn't be written again.
+        if (!isSent && !input.text && isStillHere()) input.text = text;
+      };
+      reqPrivateChatSend(text, friend.izoneid, friend.suin, onOk, { onDone: onAnswer });
     });
   }
 }

@@ -1,4 +1,3 @@
-import type { pvelinepanel } from '../../battle/lineup/pvelinepanel';
 import { getCommConf, getTips } from '../../data/configdata';
 import { FightType } from '../../data/constants';
 import { getServerTime } from '../../data/datamanager';
@@ -136,7 +135,8 @@ export class goodfriendspanel extends panelbase {
   private async lineUp(): Promise<void> {
     const { friend } = this.talk;
     const panel = await commpanelmanager.showPveLinePanel(this.father, LINEUP_GENERAL_TEAM_FRIEND_PK);
-    (panel as unknown as pvelinepanel | null)?.setFriendPKHotData(friend);
+    panel?.setFriendPKHotData(friend);
+    if (friend) panel?.showFoe(friend);
   }
   private onFight({ data: card }: BusEvent<THotDataInfo | null>): void {
     if (!card) return;

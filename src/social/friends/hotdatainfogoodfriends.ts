@@ -24,11 +24,12 @@ import {
   HOT_DATA_NICK,
   HOT_DATA_ONLINE_TIME,
 } from '../../proto';
+import { setButtonString } from '../../shell/nodes';
 import { numbertoChange } from '../../shell/numbers';
 import { toOwner } from '../../shell/taps';
 import { showAwardAction, showToast } from '../../shell/toasts';
 import type { closeness } from './closeness';
-import { closenessOf, type Friend, keyOf, mayGive, numberOf, pointsOf, powerOf, sentBy, TAKEN } from './friends';
+import { closenessOf, type Friend, isFriend, keyOf, mayGive, numberOf, pointsOf, powerOf, sentBy, TAKEN } from './friends';
 
 /** Seconds for which somebody still counts as here, and the days after which nobody counts any more. */
 const HERE = 1800;
@@ -60,6 +61,7 @@ export class hotdatainfogoodfriends extends Component {
   selectedFrames?: readonly [other: Picture, chosen: Picture];
   btnReceiveNode?: Button;
   btnSendNode?: Button;
+  btnAdd?: Button;
   /** Where several friends are picked: who is here stands in the light, whatever is chosen. */
   tglSelected?: Toggle;
 
@@ -95,6 +97,9 @@ export class hotdatainfogoodfriends extends Component {
     if (this.unreadMessageTipIcon) this.unreadMessageTipIcon.active = Boolean(card.hasUnreadRecord);
     this.showPresence();
     this.showPoints();
+    if (!this.btnAdd) return;
+    this.btnAdd.interactable = !isFriend(card);
+    setButtonString(this.btnAdd, getTips(isFriend(card) ? 'goodfriends' : 'add'));
   }
   private showPresence(): void {
     const { lblOnlineStatus: status, hotDataInfo: card } = this;
@@ -122,7 +127,7 @@ export class hotdatainfogoodfriends extends Component {
     const card = this.hotDataInfo;
     this.command(true, true, () => {
       mirror.lastfriendCdtime = getServerTime();
-      showToast(getTips('addfriendtip'));
+      showToast(getTips(isFriend(card) ? 'friendadded' : 'addfriendtip'));
       postEvent(userEvent.refresh, { applyInfo: card });
     });
   };

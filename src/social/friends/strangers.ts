@@ -6,7 +6,7 @@ import { reqGetSortList } from '../../net/requestprotocol';
 import { ParamWrapper_SORP as cmd, SORT_LIST_FRIEND_RECOMMEND, type THotDataInfo } from '../../proto';
 import { showToast } from '../../shell/toasts';
 import type { listview } from '../../shell/widgets/listview';
-import { friendList, isSame } from './friends';
+import { isFriend, isSame } from './friends';
 
 const PAGE = 10;
 const entriesOf = (cards: readonly THotDataInfo[] | null) => (cards ?? []).map((card) => ({ card }));
@@ -23,6 +23,7 @@ export class strangers extends Component {
   nobody!: Node;
   input!: EditBox;
   private currentPage = 0;
+  private hits: readonly THotDataInfo[] = [];
 
   /** Back from a search. */
   showAddFriend(): void {
@@ -37,9 +38,10 @@ export class strangers extends Component {
   refresh(): void {
     const requests = getUserDb('requestHotDataList');
     const suggested = getUserDb('recommendfriendhotData') ?? [];
-    this.recommended.show(entriesOf(suggested.filter((card) => !friendList().some((friend) => isSame(friend, card)))));
+    this.recommended.show(entriesOf(suggested.filter((card) => !isFriend(card))));
     this.applied.show(entriesOf(requests));
     this.nobody.active = !requests?.length;
+    this.found.show(entriesOf(this.hits));
   }
   /** The player has asked one of them to be his friend. */
   forget(card: THotDataInfo): void {
@@ -54,10 +56,10 @@ export class strangers extends Component {
   }
   search(): void {
     ask(cmd.CMD_SEARCH_FRIEND, { ssearchuin: this.input.text }, () => {
-      const found = getUserDb('leaguehotData') ?? [];
-      this.found.show(entriesOf(found), { at: 0 });
-      this.showSearch(found.length > 0);
-      if (!found.length) showToast(getTips('noresult'));
+      this.hits = getUserDb('leaguehotData') ?? [];
+      this.found.show(entriesOf(this.hits), { at: 0 });
+      this.showSearch(this.hits.length > 0);
+      if (!this.hits.length) showToast(getTips('noresult'));
     });
   }
 }
