@@ -10,7 +10,7 @@ import {
   getTravelGridEventList,
   isPveLvLimitActiveOpen,
 } from '../data/datamanager';
-import { isRoadBare } from '../data/mirror/progress';
+import { hasCamp } from '../data/mirror/progress';
 import { getUserDb } from '../data/userdata';
 import {
   COMMCONF_LUBANMIJING_OPEN_LV,
@@ -25,7 +25,7 @@ import { hasFreeTry } from './instances/ladder';
 /** As much has been met on the way as can wait there. */
 const isRoadFull = (): boolean => getTravelGridEventList().length >= getCommConfInt(COMMCONF_TRAVEL_GRID_MAX_NUMS);
 /** The camp has stopped earning until somebody collects. */
-const isStoreFull = (): boolean => getCurIdle() > 0 && !isRoadBare() && getServerTime() - getIdleTime() > getStoreTime();
+const isStoreFull = (): boolean => getCurIdle() > 0 && hasCamp() && getServerTime() - getIdleTime() > getStoreTime();
 const isTrialFree = (): boolean => getCurrentLv() >= getCommConfInt(COMMCONF_LUBANMIJING_OPEN_LV) && hasFreeTry();
 /** The runner goes for nothing. */
 function isRunFree(): boolean {

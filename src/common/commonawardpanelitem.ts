@@ -26,7 +26,8 @@ export class commonawardpanelitem extends Component {
     this.index = index;
     icon.setItemStruct(award);
     icon.setCallBack(null, onChosen && ((cell: item) => onChosen(cell, award.iitemid || award.iawardid || 0)));
-    icon.setCanClickShowDetail(tells);
+    // Where a tap chooses, it looks into no packet.
+    icon.setCanClickShowDetail(tells && !onChosen);
     this.lblName.text = this.nameOf(icon.getItemId());
     this.lblName.node.color = FontColor.WHITE;
   }

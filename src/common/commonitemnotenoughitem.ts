@@ -2,8 +2,7 @@ import { postEvent } from '../data/notification';
 import { userEvent } from '../data/userevent';
 import { Component, type Label, type Node, type Sprite } from '../engine';
 import { commpanelmanager } from '../shell/commpanelmanager';
-import { CommSkipScene } from '../shell/gates';
-import { getCurrentSceneScript } from '../shell/navigation';
+import { GoToScene } from '../shell/gates';
 import type { AcquireWay } from './iteminfoway';
 import { showWay } from './wayviews';
 
@@ -17,19 +16,18 @@ export class commonitemnotenoughitem extends Component {
   titlelab!: Label;
   jiao!: Node;
   index = 0;
-  /** The way's skip id. */
-  guidescene = '';
+  private way: AcquireWay = {};
 
-  updateItem(index: number, { scene_name = '', name_desc = '', showtag }: AcquireWay): void {
-    this.index = index;
-    this.guidescene = scene_name;
+  updateItem(index: number, way: AcquireWay): void {
+    const { scene_name = '', name_desc = '', showtag } = way;
+    Object.assign(this, { index, way });
     showWay(this.view, Number(scene_name));
     this.titlelab.text = name_desc;
     this.jiao.active = showtag === '1';
   }
   onBtnClick(): void {
-    const skipId = Number(this.guidescene);
-    if (skipId <= ACTIVITY_TABS) return CommSkipScene(getCurrentSceneScript(), this.guidescene, true);
+    const skipId = Number(this.way.scene_name);
+    if (skipId <= ACTIVITY_TABS) return GoToScene(this.way);
     postEvent(userEvent.mainactivitypanel, skipId);
     commpanelmanager.removeCommonItemNotEnoughPanel();
   }

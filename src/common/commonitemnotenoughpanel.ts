@@ -1,14 +1,17 @@
 import { getAcquireWays, getItemCF, getTips } from '../data/configdata';
 import { FontColor } from '../data/constants';
-import { getItemCount } from '../data/datamanager';
+import { getItemCount, getItemName } from '../data/datamanager';
 import type { Label } from '../engine';
+import { chestWith } from '../items/chests';
 import { type PanelOwner, panelbase } from '../shell/panelbase';
 import type { Taps } from '../shell/taps';
 import type { listview } from '../shell/widgets/listview';
 import type { item } from './item';
 import { isGeneralId, splitQuality } from './itemids';
+import type { AcquireWay } from './iteminfoway';
 
 const { WHITE, GREEN, BLUE, PURPLE, GOLD, RED } = FontColor;
+const BAG = '8';
 const nameColours = [WHITE, WHITE, GREEN, BLUE, PURPLE, GOLD, RED];
 
 /** Something is lacking: what it is, how many the player has, and where to get more. */
@@ -36,9 +39,15 @@ export class commonitemnotenoughpanel extends panelbase {
     this.itemdesclab.text = config.sdesc;
     this.havenumlab.node.active = !isGeneralId(id);
     this.havenumlab.text = `${getTips('own')}：${getItemCount(id)}`;
-    const ways = getAcquireWays(id);
+    const ways = [...this.inChests(id), ...getAcquireWays(id)];
     this.noacquirewaytip.node.active = !ways.length;
     this.scrollview.show(ways, { at: 0 });
+  }
+
+  /** The nearest way is to open what the player has. */
+  private inChests(id: number): AcquireWay[] {
+    const chest = chestWith([[id, 1]]);
+    return chest ? [{ name_desc: getTips('chestinbag', getItemName(chest)), scene_name: BAG, itemid: chest }] : [];
   }
 
   protected override readonly taps: Taps = {

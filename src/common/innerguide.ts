@@ -66,6 +66,8 @@ export class innerguide<Scene extends Component & PanelOwner = Component & Panel
     this.isWaiting = false;
     this.scene.scheduleOnce(this.showNewGuiPanel, this.how.pause ?? 0.2);
   }
+  /** The lesson is over, and the player still where it was given. */
+  protected end(): void {}
   isShowing(): boolean {
     return guideOn(this)?.isShowing() ?? false;
   }
@@ -89,7 +91,7 @@ export class innerguide<Scene extends Component & PanelOwner = Component & Panel
   private readonly showNewGuiPanel = (): void => {
     const { guideid } = this;
     while (!this.isNext(this.stepAt())) this.guideStep++;
-    if (!this.goesOn) return;
+    if (!this.goesOn) return this.end();
     if (this.isLate()) return this.scene.scheduleOnce(this.showNewGuiPanel, LOOK);
     void openGuide(this, guideid, { insideStep: this.guideStep }, this.how.zIndex);
   };

@@ -1,10 +1,9 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { play } from '../../tests/game';
 import { configCSV } from '../data/configdata';
-import { input, reporter, services, stage } from '../engine';
+import { input, services, stage } from '../engine';
 import type { newguide } from './newguide';
 
-reporter.error = vi.fn();
 afterEach(() => vi.restoreAllMocks());
 
 const GUIDE = 2;

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { play } from '../../tests/game';
-import { getAcquireWays, getShopAttr, getTips } from '../data/configdata';
+import { getAcquireWays, getConfigStruct, getShopAttr, getTips } from '../data/configdata';
 import { BuyType, CommAwardType, commonAwardDataType } from '../data/constants';
 import { getFBInfo, getItemCount } from '../data/datamanager';
 import { Node, stage } from '../engine';
@@ -174,6 +174,15 @@ test('all that the purse pays for is sold at once', async () => {
   await game.run(0.6);
   await game.press('btnmaxmun', 'buybtn');
   expect([getItemCount(ITEMID_SHELL_MONEY), getItemCount(39)]).toEqual([0, 1500]);
+});
+
+test('nobody is offered more than he could keep', async () => {
+  const most = getConfigStruct('mitemcfMap', 39)!.iheapsize;
+  const game = await enter({ [ITEMID_SHELL_MONEY]: 1_000_000, 39: most - 25 });
+  panels.showCommonBuyPanel(game.owner, BuyType.BuyItem, 39);
+  await game.run(0.6);
+  await game.press('btnmaxmun', 'buybtn');
+  expect([getItemCount(39), game.node('commonbuypanel')]).toEqual([most, null]);
 });
 
 test('what the purse does not pay for is refused, and the panel stays', async () => {

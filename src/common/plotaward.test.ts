@@ -1,10 +1,6 @@
-import { expect, test, vi } from 'vitest';
+import { expect, test } from 'vitest';
 import { play } from '../../tests/game';
-import { reporter } from '../engine';
 import { ITEMID_MONEY } from '../proto';
-
-// Features that are not there yet are told of while the resources load.
-reporter.error = vi.fn();
 
 test('an answer with an award pays once, and nothing when a level that was won is told again', async () => {
   const game = await play({ level: 20, chapter: 2 });

@@ -116,6 +116,8 @@ export class plottalk extends panelbase<StoryOwner> {
   bgFrame: (() => Scenery)[] = [];
 
   protected override readonly appearsWhole = true;
+  /** The player wanted to hear no more; what only tells further stories may pass them, too. */
+  isSkipped = false;
   private story: Story = {};
   private veil = DIM;
   private target: unknown;
@@ -153,6 +155,7 @@ export class plottalk extends panelbase<StoryOwner> {
     this.story = story;
     this.bEnd = false;
     this.ended = false;
+    this.isSkipped = false;
     this.choosing = false;
     this.ownBackground = false;
     this.fullblackbg.active = false;
@@ -451,14 +454,14 @@ export class plottalk extends panelbase<StoryOwner> {
     ask(ParamWrapper_SORP.CMD_GET_PVE_PLOT_AWARD, choice, toast, { onDone });
   }
 
-  /** Runs ahead to the next choice or to the last line. */
+  /** Runs ahead to the next thing that the player has to decide, or out of the story. */
   private skip(): void {
     this.finishTyping();
+    this.isSkipped = true;
     if (this.story.forceskip) {
       this.ended = true;
       return this.hide();
     }
-    if (this.bEnd) return this.endPlot();
     const from = this.currentStep;
     while (!this.bEnd && !this.isFork()) {
       const step = this.way('a');
@@ -466,6 +469,8 @@ export class plottalk extends panelbase<StoryOwner> {
       this.currentStep = step;
       this.bEnd = this.text('c_answer') === '1';
     }
+    const isQuestion = this.isFork() || this.story.plottype === SELECT_FIGHT;
+    if (!isQuestion || (this.bEnd && this.currentStep === from)) return this.endPlot();
     if (this.currentStep !== from) this.showCurrentLine();
   }
 }

@@ -5,7 +5,7 @@ import { type Clip, ClipPlayer } from '../../../src/engine';
 import { group, image, window } from '../../../src/kit';
 
 const PORTRAYED = 30006;
-const [DOWN, STAYS, END] = [1.2, 3, 3.5];
+const [DOWN, STAYS, END] = [1.2, 5, 5.6];
 const TOP = SCROLL.height / 2;
 
 const unrolling: Clip = {

@@ -28,7 +28,7 @@ const RIGHT = 166;
 
 /** A class of extra awards in its colour: what it brings and what it costs. */
 function extra(number: number, tip: string, quality: 4 | 5 | 6) {
-  const cells = [itemCell({ x: -52, y: 4, size: 76 })];
+  const cells = [itemCell({ x: -52, y: 4, size: 76, tells: false })];
   const lblCost = label({ type: 'number', size: 19 });
   const node = group(
     { name: `toggle${number}`, ...CARD },

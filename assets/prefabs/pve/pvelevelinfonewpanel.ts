@@ -47,6 +47,7 @@ export default () => {
     steps,
     playerzone,
     foe,
+    chest,
     make: { player: buildPlayer, head: buildHead, foe: (id) => figureOf(id, { tall: 128, facing: 'left' }).node, step, land },
   });
 };

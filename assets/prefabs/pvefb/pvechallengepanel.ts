@@ -13,20 +13,23 @@ export default () => {
     size: 16,
     weight: 600,
     color: '#B8200F',
-    text: '活动期间必定获得双倍秘境奖励',
+    text: '活动期间必定获得\n双倍秘境奖励',
     lines: 2,
     y: 222,
     x: -410,
     width: 206,
     active: false,
   });
-  return paperPanel('pvechallengepanel', { size: [1080, 560], title: '试炼', valance: 'bamboo' }, list, nodeRight, lblTips).with(
-    pvechallengepanel,
-    {
-      lblTips: lblTips.node,
-      list,
-      nodeRight,
-      pagePrefab: buildPage,
-    },
-  );
+  return paperPanel(
+    'pvechallengepanel',
+    { size: [1080, 560], title: '雕影秘境', valance: 'bamboo' },
+    list,
+    nodeRight,
+    lblTips,
+  ).with(pvechallengepanel, {
+    lblTips: lblTips.node,
+    list,
+    nodeRight,
+    pagePrefab: buildPage,
+  });
 };

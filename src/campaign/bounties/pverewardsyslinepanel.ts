@@ -65,7 +65,8 @@ export class pverewardsyslinepanel extends panelbase {
     this.clickItem = null;
     this.clear();
     this.generals.show(false, undefined, false, true);
-    this.showTeam();
+    // Who would go is there already; the player may choose others.
+    if (!this.propose()) this.showTeam();
     this.setTopData();
   }
   override hide(): void {
@@ -134,18 +135,16 @@ export class pverewardsyslinepanel extends panelbase {
     this.onlineList[head.getTag() as number] = 0;
     this.showTeam();
   }
-  /** The weakest who will do; the strong have better things to do. */
-  autoSet(): void {
+  /** The weakest who will do; the strong have better things to do. False when nobody does. */
+  private propose(): boolean {
     const owned = ownGenerals().map(({ igeneralinsid }) => igeneralinsid);
-    if (!owned.length) return;
     const free = CommSortPet(
       owned.filter((id) => !getGeneralDb(id)?.brewardsystem),
       true,
     ).reverse();
     const { vtaskneedList: needs } = this.bounty;
     const chosen = chooseTeam(needs, free);
-    const nobody = () => showToast(getTips('nousepettip2'));
-    if (!chosen) return nobody();
+    if (!chosen) return false;
     this.clear();
     const isReady = () => needs.every((need) => isMet(need, this.team));
     for (const [i, general] of chosen.slice(0, this.slots.length).entries()) {
@@ -154,7 +153,10 @@ export class pverewardsyslinepanel extends panelbase {
     const ready = isReady();
     if (!ready) this.clear();
     this.showTeam();
-    if (!ready) nobody();
+    return ready;
+  }
+  autoSet(): void {
+    if (ownGenerals().length && !this.propose()) showToast(getTips('nousepettip2'));
   }
 
   // ---- off they go

@@ -98,10 +98,6 @@ export class pverewardsyspanel extends panelbase {
 
   protected override readonly eachMorning = (): void => this.lookAgain();
 
-  override onLoad(): void {
-    super.onLoad();
-    this.doublenode.active = getDoubleActivityIsInTime(COMMCONF_DOUBLE_DROP_AWARD_REWARD_ACTIVE_TIME);
-  }
   override show(father: PanelOwner | null): void {
     super.show(father);
     this.failures = 0;
@@ -139,6 +135,7 @@ export class pverewardsyspanel extends panelbase {
   /** From the first poster on, or where the player has moved the board. */
   loadInfo(fromTop = false): void {
     this.buildList(fromTop);
+    this.doublenode.active = getDoubleActivityIsInTime(COMMCONF_DOUBLE_DROP_AWARD_REWARD_ACTIVE_TIME);
     showPoints(this.scorebar);
     this.lblTickets.text = String(getItemCount(ITEMID_REWARD_REFRESH_VOLUME));
     this.managerPrivilegeAni();

@@ -116,12 +116,12 @@ export class chapteridleitem extends Component {
     if (this.wakeguide)
       setGuideValue(WAKE_GUIDE_KEY.GUIDE_OFFLINE_GAINS, (Number(getGuideValue(WAKE_GUIDE_KEY.GUIDE_OFFLINE_GAINS)) || 0) + 1);
     const seconds = Math.min(getServerTime() - getLastAwardTime(), getStoreTime());
-    const collect = () => this.collectIdleItems();
+    const collect = () => void this.collectIdleItems();
     if (!checkPveRewardScoreReachLimit(seconds)) return collect();
     commpanelmanager.showOkCancelPanel(this.father, getTips('pverewardsysscoreupperlimit'), collect);
   }
-  collectIdleItems(): void {
-    collectIncome(() => {
+  collectIdleItems(): boolean {
+    return collectIncome(() => {
       if (getCurIdle()) this.manageIdleItemsNode();
       this.scheduleOnce(() => {
         postEvent(userEvent.showdropinfo);

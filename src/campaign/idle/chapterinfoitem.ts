@@ -1,5 +1,5 @@
 import { getNumberValue, getStringValue, getTips } from '../../data/configdata';
-import { getchnNumFromNum, getPveCurrentLevelData } from '../../data/datamanager';
+import { getBeautyDb, getchnNumFromNum, getPveCurrentLevelData } from '../../data/datamanager';
 import { postEvent } from '../../data/notification';
 import { userEvent } from '../../data/userevent';
 import { type Button, Component, type Label, type Node, type Sprite } from '../../engine';
@@ -50,7 +50,7 @@ export class chapterinfoitem extends Component {
   }
   setBeautyNode(beauty: number): void {
     this.beauty.node.active = beauty > 0;
-    if (beauty) this.beauty.setItem(beauty, false, this.chapter < getPveCurrentLevelData().chapter);
+    if (beauty) this.beauty.setItem(beauty, false, getBeautyDb(beauty) !== null);
   }
   showCurIdleIcon(visible: boolean): void {
     this.curIdleIcon.active = visible;

@@ -6,15 +6,16 @@ import { ParamWrapper_SORP as cmd } from '../../proto';
 /** No awards will be closed: the next level is celebrated at once. */
 export const whenNothingCame = otherwise(() => setUserDb('iscollectingidleaward', false));
 
-/** Takes what has come in; nothing happens when nothing has. The panel of the awards reads since when it piled up. */
-export function collectIncome(onOk: () => void): void {
+/** Takes what has come in; false when nothing has. The panel of the awards reads since when it piled up. */
+export function collectIncome(onOk: () => void): boolean {
   const { itemNum, maxItemNum } = getPveIdleAwardData();
   const amounts = itemNum.map((amount, i) => Math.min(amount, maxItemNum[i]));
-  if (!amounts[0]) return;
+  if (!amounts[0]) return false;
   mirror.pvelastidletime = getLastAwardTime();
   setUserDb('trycollectidleexp', amounts);
   // A level that this brings is celebrated after its awards.
   setUserDb('iscollectingidleaward', true);
   mirror.canLevelUp = false;
   ask(cmd.CMD_GET_PVE_IDLE_AWARD, {}, onOk, whenNothingCame);
+  return true;
 }

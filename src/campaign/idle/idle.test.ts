@@ -1,9 +1,8 @@
-import { expect, test, vi } from 'vitest';
+import { expect, test } from 'vitest';
 import { rows as rowsOf } from '../../../gateway/store/tables';
 import { play } from '../../../tests/game';
 import { getProfileDb, isPrivilegShopActivePuttingOn } from '../../data/datamanager';
 import { HOUR } from '../../data/times';
-import { reporter } from '../../engine';
 import { ask } from '../../net/ask';
 import {
   ParamWrapper_SORP as cmd,
@@ -19,8 +18,6 @@ import { getCurrentSceneScript } from '../../shell/navigation';
 import { panelOf } from '../../shell/openpanel';
 import { type Standing, step } from './growth';
 import { storiesOf, storyOf } from './outputs';
-
-reporter.error = vi.fn();
 
 test('the camp earns while the player is away; he collects it on the map', async () => {
   const game = await play({ level: 40, chapter: 5, stage: 3 });

@@ -1,5 +1,5 @@
 import { getNumberValue, getStringValue } from '../../data/configdata';
-import { getIdleInterval } from '../../data/datamanager';
+import { getCurIdle, getIdleInterval } from '../../data/datamanager';
 import { ITEMID_GENERAL_EXP_STUFF, ITEMID_LVL_EXP_EQUIPMENT, ITEMID_MONEY, ITEMID_USER_EXP } from '../../proto';
 
 /** What a land brings in, in the order in which it is always shown, and the columns that say how much. */
@@ -17,6 +17,13 @@ export interface Output {
 }
 export const outputsOf = (chapter: number): Output[] =>
   columns.map(([id, column]) => ({ id, rate: getNumberValue('pvemap', chapter, column) || 0 }));
+
+/** Small gifts are counted for the first land. Of what lands yield, they bring more as the player's own yields more. */
+export function grown(id: number, count: number): number {
+  const rateIn = (chapter: number) => outputsOf(chapter).find((output) => output.id === id)?.rate;
+  const [own, first] = [rateIn(getCurIdle()), rateIn(1)];
+  return own && first ? Math.floor((count * own) / first) : count;
+}
 
 export const perMinute = (rate: number): number => Math.floor((rate / getIdleInterval()) * 60);
 

@@ -1,3 +1,4 @@
+import { TEXT } from '../../art/brush';
 import type { item } from '../../common/item';
 import type { playerhead } from '../../common/playerhead';
 import { getMaxExp, getTips } from '../../data/configdata';
@@ -28,7 +29,7 @@ interface Slot {
 
 const SLOTS = 10;
 const FLASH = { first: 0.4, next: 0.2 };
-const DOUBLE = '#FFB800';
+const DOUBLE = '#B25A00';
 
 /** What a time of idling has brought: how long it took, the experience as it grows, and the awards ten by ten. */
 export class pveidleawardpanel extends panelbase {
@@ -52,15 +53,9 @@ export class pveidleawardpanel extends panelbase {
   private shown: Standing = { level: 1, exp: 0 };
   private after: Standing = { level: 1, exp: 0 };
 
-  override onLoad(): void {
-    super.onLoad();
-    const isDouble = getDoubleActivityIsInTime(COMMCONF_DOUBLE_DROP_AWARD_DROP_ACTIVE_TIME);
-    this.lblTip.text = getTips(isDouble ? 'activitygetdoublereward' : 'viphasgotextaward');
-    if (isDouble) this.lblTip.node.color = DOUBLE;
-    this.doubleSign.active = isDouble;
-  }
   override show(father: PanelOwner | null, awards: readonly Award[], seconds?: number): void {
     super.show(father, true, true);
+    this.showDouble();
     const idled = Math.min(getServerTime() - mirror.pvelastidletime, getStoreTime());
     this.lblTime.text = secondToString(seconds ?? idled);
     this.head.createMyself();
@@ -74,6 +69,13 @@ export class pveidleawardpanel extends panelbase {
     this.awards = awards;
     this.buildAwardList(0, true);
     this.sandglass.play('turn');
+  }
+
+  private showDouble(): void {
+    const isDouble = getDoubleActivityIsInTime(COMMCONF_DOUBLE_DROP_AWARD_DROP_ACTIVE_TIME);
+    this.lblTip.text = getTips(isDouble ? 'activitygetdoublereward' : 'viphasgotextaward');
+    this.lblTip.node.color = isDouble ? DOUBLE : TEXT;
+    this.doubleSign.active = isDouble;
   }
 
   // ---- the player grows

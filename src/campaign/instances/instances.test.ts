@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
-import { DAY } from '../../../gateway/store/clock';
+import { DAY, HOUR } from '../../../gateway/store/clock';
 import { play } from '../../../tests/game';
+import { getAcquireWays } from '../../data/configdata';
 import { getFBInfo } from '../../data/datamanager';
 import { type Component, stage } from '../../engine';
 import { ask } from '../../net/ask';
@@ -11,6 +12,7 @@ import {
   ITEMID_MONEY,
   ITEMID_SHELL_MONEY,
 } from '../../proto';
+import { GoToScene } from '../../shell/gates';
 import { getCurrentSceneScript } from '../../shell/navigation';
 import { panelOf } from '../../shell/openpanel';
 import { paidTries } from './ladder';
@@ -75,6 +77,30 @@ test('a level is fought through the line-up, then the next ones, and what is won
   expect([game.item(ITEMID_SHELL_MONEY), record().ipktimes]).toEqual([jade, 1]);
 });
 
+test('who can climb no higher sweeps with one tap what is free today, and sees it together', async () => {
+  const game = await play({ ...SETTINGS, level: 15 });
+  Object.assign(game.gateway.everyone(1)[0].touch('minstancedb', INSTANCE_LUBAN_A), { imaxlv: 1 });
+  ask(cmd.CMD_HEARTBEAT, {});
+  await game.run(0.5);
+  await game.open('pvefb/pvechallengepanel', false, INSTANCE_LUBAN_A);
+  expect(game.node('pvechallengemodule')?.text).toContain('扫荡3次');
+  await tapLevel(game, 1);
+  await game.run(1);
+  expect([game.item(ITEMID_MONEY), record().ipktimes]).toEqual([60_000, 3]);
+  expect(game.node('dialawardpanel')?.text).toContain('60000');
+});
+
+test('on the weekend of the trials the open panel says so until it is over', async () => {
+  const game = await play({ ...SETTINGS, date: '2027-01-18T03:30:00+08:00' });
+  await game.go('PveMainScene');
+  await game.open('pvefb/pvechallengepanel', true, INSTANCE_LUBAN_A);
+  const signs = () => [game.node('lblTips') !== null, game.node('mainactivitytypeitem/addSprite') !== null];
+  expect(signs()).toEqual([true, true]);
+  game.later(HOUR);
+  await game.run(40);
+  expect(signs()).toEqual([false, false]);
+});
+
 test('the town fights the level that comes next, and sells tries', async () => {
   const game = await play(SETTINGS);
   await game.open('pve/sitecitypanel');
@@ -103,6 +129,17 @@ test('a watched fight leads over the stage to the town on the map, also from the
   await game.run(4);
   expect([game.scene(), game.node('sitecitypanel')?.text]).toEqual(['PveMainScene', expect.stringContaining('2/3')]);
   expect(game.node('commTip')).not.toBeNull();
+});
+
+test.each([
+  [1, '镂刻秘境'],
+  [4, '点灯秘境'],
+])('whoever lacks item %i is led to the very page of %s', async (item, trial) => {
+  const game = await play(SETTINGS);
+  await game.go('BagScene');
+  GoToScene(getAcquireWays(item).find(({ name_desc }) => name_desc === trial));
+  await game.run(1);
+  expect(game.node('pvechallengemodule')?.text.startsWith(trial)).toBe(true);
 });
 
 test('the card of a territory opens its page', async () => {

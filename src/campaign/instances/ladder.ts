@@ -33,6 +33,8 @@ export interface Rung {
   /** The player's level and power. */
   readonly openLv: number;
   readonly openScore: number;
+  /** Who stands there, as the table has it. */
+  readonly monsters: string;
   readonly awards: readonly (readonly [id: number, count: number])[];
 }
 
@@ -42,6 +44,7 @@ export const rungsOf = (type: number): Rung[] =>
     flag: Number(row.lvl_flag) || 0,
     openLv: Number(row.open_lv) || 0,
     openScore: Number(row.open_fight_score) || 0,
+    monsters: row.monster ?? '',
     awards: (row.award ?? '')
       .split('|')
       .map((pair) => pair.split(':').map(Number))
@@ -70,6 +73,12 @@ export const isReady = ({ openLv, openScore }: Rung, power = getTopFiveFightScor
 export function hasNext(type: number, level: number): boolean {
   const next = rungsOf(type)[level];
   return next !== undefined && isReady(next);
+}
+
+/** How often one tap sweeps: all that is free today, unless a next level may want some of it. */
+export function sweepsAtOnce(type: number): number {
+  const free = freeLeft(type);
+  return free && !hasNext(type, getFBInfo(type)?.imaxlv ?? 0) ? free : 1;
 }
 
 /** Whether a try of some of these trials is free, at a level that the player has reached. */

@@ -1,3 +1,4 @@
+import { monsterFoes } from '../../battle/lineup/foeline';
 import type { item } from '../../common/item';
 import { fillCells } from '../../common/item';
 import { getCommConf, getTips } from '../../data/configdata';
@@ -9,7 +10,7 @@ import { getCurrentSceneScript } from '../../shell/navigation';
 import { setButtonString } from '../../shell/nodes';
 import { showToast } from '../../shell/toasts';
 import { climb, isRefused, sweep } from './challenge';
-import { freeLeft, isReady, type Rung } from './ladder';
+import { freeLeft, isReady, type Rung, sweepsAtOnce } from './ladder';
 
 /** How clearly one sees the way into levels whose turn will come. */
 const LATER = 130;
@@ -75,12 +76,14 @@ export class pvechallengeitem extends Component {
     button.node.opacity = isPassed || data.isNext || !open ? 255 : LATER;
     const closed = data.openLv > getCurrentLv() ? getTips('limitlvopen', data.openLv) : getTips('noopen');
     const name = `${isPassed ? 'mopup' : 'challenge'}${free ? '_' : ''}`;
-    setButtonString(button, open ? getTips(name) : closed);
+    const times = isPassed ? sweepsAtOnce(data.challengeType) : 1;
+    const deed = times > 1 ? getTips('mopupall', times) : getTips(name);
+    setButtonString(button, open ? deed : closed);
   }
 
   onBtnClick({ target }: ClickEvent): void {
     if (target === this.btnFight.node || target === this.btnFight_pay.node) void this.chooseTeam();
-    else sweep(this.data.challengeType, this.level);
+    else sweep(this.data.challengeType, this.level, sweepsAtOnce(this.data.challengeType));
   }
   /** Whoever has confirmed the line-up fights with it. */
   private async chooseTeam(): Promise<void> {
@@ -89,6 +92,7 @@ export class pvechallengeitem extends Component {
     if (isRefused(data.challengeType)) return;
     const fight = (skip: boolean) => climb(data.challengeType, level, skip);
     const panel = await commpanelmanager.showPveLinePanel(getCurrentSceneScript(), LINEUP_GENERAL_TEAM_PVE, fight);
+    panel?.showFoe(monsterFoes(data.monsters));
     panel?.showSkipFightStatus(true);
     panel?.setSkipFightStatus(true, true);
   }

@@ -19,7 +19,7 @@ import type { listview } from '../../shell/widgets/listview';
 import { hasFreeTry } from './ladder';
 import type { pvechallengemodule } from './pvechallengemodule';
 
-/** The name of each trial says what it gives; so does its picture. */
+/** The picture of each trial says what it gives. */
 const trials = [
   [INSTANCE_MECHANIC_CITY, 'sitecitytitle', 'gear'],
   [INSTANCE_LUBAN_A, 'cointitle', '1'],
@@ -47,7 +47,6 @@ export class pvechallengepanel extends panelbase {
   /** With `isShowDouble` the tabs say when there is twice as much to win; `type` names the trial to begin with. */
   override show(father: PanelOwner | null, isShowDouble = false, type: number = INSTANCE_MECHANIC_CITY): void {
     super.show(father, true, true);
-    this.lblTips.active = getDoubleActivityIsInTime(COMMCONF_DOUBLE_DROP_AWARD_INSTANCE_ACTIVE_TIME);
     for (const page of this.pages.values()) page.node.active = false;
     const first = Math.max(
       0,
@@ -94,6 +93,7 @@ export class pvechallengepanel extends panelbase {
   }
   private updateContent(): void {
     this.morning = getFBInfo(INSTANCE_MECHANIC_CITY)?.ilastrefreshtime;
+    this.lblTips.active = getDoubleActivityIsInTime(COMMCONF_DOUBLE_DROP_AWARD_INSTANCE_ACTIVE_TIME);
     const { params } = this.tabs[this.chosen];
     for (const [type, page] of this.pages) page.node.active = type === params.challengeType;
     const page = this.pages.get(params.challengeType);

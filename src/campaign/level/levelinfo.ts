@@ -1,7 +1,9 @@
+import { monsterFoes } from '../../battle/lineup/foeline';
 import type { pvelinehead } from '../../battle/lineup/pvelinehead';
 import { getFWinPveDropInfoCF, getNumberValue, getRowObject, getTips } from '../../data/configdata';
 import { CommAwardType, commonAwardDataType } from '../../data/constants';
 import {
+  checkLevelOpen,
   getCurrentLv,
   getGeneralDb,
   getGuideValue,
@@ -23,6 +25,7 @@ import {
   COMMCONF_PK_UI_TO_BE_STRONG_OPEN_MAP,
   GENERAL_GOLD_LVL,
   LINEUP_GENERAL_TEAM_PVE,
+  PVE_NORMAL,
   type TCommAward,
 } from '../../proto';
 import { commonprefabmanager } from '../../shell/commonprefabmanager';
@@ -42,8 +45,9 @@ export interface Stage {
 }
 export const keyOf = ({ chapter, level }: Stage): number => 1000 * chapter + level;
 
-/** What the first win of a level brings, as long as it lasts. */
+/** What the first win of a level brings, as long as it lasts; nothing once it is won. */
 export function firstDrops(stage: Stage): TCommAward[] {
+  if (checkLevelOpen(PVE_NORMAL, stage.chapter, stage.level)) return [];
   const now = getServerTime();
   return (getFWinPveDropInfoCF(getNumberValue('pvelevel', keyOf(stage), 'res_id')) ?? [])
     .filter(({ ibegintime, iendtime }) => (!ibegintime && !iendtime) || (ibegintime <= now && now <= iendtime))
@@ -169,7 +173,10 @@ export abstract class levelinfo extends panelbase<Map> {
 
   protected override readonly taps: Taps = {
     confirmbtn: () => reqFight(this.map!),
-    linebtn: () => commpanelmanager.showPveLinePanel(this.map, LINEUP_GENERAL_TEAM_PVE),
+    linebtn: () => {
+      const foe = monsterFoes(getRowObject('pvelevel', keyOf(this.current))?.monster ?? '');
+      return commpanelmanager.lineUpAgainst(foe, this.map, LINEUP_GENERAL_TEAM_PVE);
+    },
     btnBeStronger: () => commpanelmanager.showWantStrongPanel(this.map!),
     btnFastLvUp: () => this.levelUpFast(this.map!),
     btnwinaward: () => this.buildAward(),

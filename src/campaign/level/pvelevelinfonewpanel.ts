@@ -5,7 +5,7 @@ import type { TCommAward } from '../../proto';
 import type { PanelOwner } from '../../shell/panelbase';
 import type { Prefab } from '../../shell/resmanager';
 import type { player } from '../map/player';
-import { keyOf, levelinfo, type Stage } from './levelinfo';
+import { firstDrops, keyOf, levelinfo, type Stage } from './levelinfo';
 
 export const LEVEL_PANEL = 'pve/pvelevelinfonewpanel';
 
@@ -26,6 +26,7 @@ export class pvelevelinfonewpanel extends levelinfo {
   playerzone!: Node;
   /** Where the strongest of the enemies waits. */
   foe!: Node;
+  chest!: Node;
   /** Makes the avatar, an enemy's head, the enemy himself, a footlight, and the land behind. */
   override make?: {
     player: Prefab;
@@ -56,6 +57,7 @@ export class pvelevelinfonewpanel extends levelinfo {
     this.buildStep();
     if (moves) this.playerMoveToNext();
     setPveStepValue(keyOf(current));
+    this.chest.active = firstDrops(current).length > 0;
     this.showWays(wakeguide);
   }
 

@@ -1,12 +1,20 @@
-import { getAllData, getNumberValue, getStringValue } from '../../data/configdata';
-import { getCurrentLv, getTravelGridLastEvent, mirror } from '../../data/datamanager';
+import { getAllData, getCommConfInt, getNumberValue, getRowObject, getStringValue } from '../../data/configdata';
+import { getCurrentLv, getProfileDb, getTravelGridLastEvent, mirror } from '../../data/datamanager';
 import { GuideSceneType } from '../../data/guidekeys';
 import { GXMusic } from '../../data/gxmusic';
+import { isRoadBare } from '../../data/mirror/progress';
 import { type BusEvent, postEvent, registeNotificationCenter } from '../../data/notification';
 import { getUserDb } from '../../data/userdata';
 import { userEvent } from '../../data/userevent';
 import { ask } from '../../net/ask';
-import { ParamWrapper_SORP as cmd, PK_RET_WIN, TASK_TYPE_MAIN, TASK_TYPE_PVE_PK } from '../../proto';
+import {
+  COMMCONF_WANTED_POSTER_OPEN_LV,
+  ParamWrapper_SORP as cmd,
+  PK_RET_WIN,
+  TASK_TYPE_KILL_GOD,
+  TASK_TYPE_MAIN,
+  TASK_TYPE_PVE_PK,
+} from '../../proto';
 import { audiomanager } from '../../shell/music';
 import { showScene } from '../../shell/navigation';
 import { openPanel, panelOf } from '../../shell/openpanel';
@@ -19,11 +27,13 @@ const LEVEL_UP = 'pve/pveleveluppanel';
 const SCHOOL_NEWS = 'schools/schooleventtipspanel';
 /** Leads into the first secret territory, which lies on this map. */
 const MAP_GUIDE = 38;
-/** Belongs to a feature that explains itself. */
-const SILENT_GUIDE = 8;
-/** Levels of a chapter; the first is short. */
-const lastLevel = (chapter: number): number => (chapter === 1 ? 5 : 10);
+/** Leads to the first companion, who is found behind a poster in the city. */
+const POSTER_GUIDE = 13;
+const posterLevel = (): number => getCommConfInt(COMMCONF_WANTED_POSTER_OPEN_LV);
+const hasLevel = (chapter: number, level: number): boolean => getRowObject('pvelevel', 1000 * chapter + level) !== null;
 const POP_UP = 0.5;
+/** The slayer god's entrance. */
+const KILL_GOD = 520;
 /** Panels in which a main task may have been done. */
 const ERRANDS = [
   'pvelinepanel',
@@ -88,6 +98,7 @@ export class aftermath extends concern {
     this.steps = [
       this.moveLight,
       this.celebrate,
+      this.seekCompany,
       this.manageSysOpen,
       this.manageProfitOpen,
       this.guideOn,
@@ -99,7 +110,7 @@ export class aftermath extends concern {
   }
   /** The first battles lead straight back, and some hurry on before they have heard it: a new level is still owed. */
   catchUp(): void {
-    this.steps = [this.celebrate, this.manageSysOpen, this.giveOwedLesson, this.fillLineUp];
+    this.steps = [this.celebrate, this.seekCompany, this.manageSysOpen, this.giveOwedLesson, this.fillLineUp];
     if (!this.isBusy) this.next();
   }
   private next(): void {
@@ -123,6 +134,10 @@ export class aftermath extends concern {
     this.over('light');
   };
 
+  /** All of its steps have been seen, not only one. */
+  onLessonOver(): void {
+    this.over('newguide');
+  }
   private moveLight(): boolean {
     const moves = this.scene.progress.managePvelightAni();
     this.isEnteringLand = moves && this.scene.curPassChapter > mirror.oldPassChapter;
@@ -137,21 +152,35 @@ export class aftermath extends concern {
     this.showLevelUpPanel({ beforeLv, curLv });
     return this.after('pveleveluppanel');
   }
+  /** Nobody gets far alone: after his first two battles the newcomer is led to the posters. */
+  private seekCompany(): boolean {
+    const hasBeen = getProfileDb()?.stsysguiderecorddb?.msysguiderecord[POSTER_GUIDE] !== undefined;
+    const isDue = this.scene.curPassChapter === 1 && !isRoadBare() && getCurrentLv() >= posterLevel();
+    if (hasBeen || !isDue) return false;
+    this.steps = [];
+    showScene('MainScene', { type: GuideSceneType.PveOpenLvGuide, data: POSTER_GUIDE });
+    return true;
+  }
   /** Features that the new level or the battle has opened. */
   private manageSysOpen(): boolean {
     const { challengeData: next, progress } = this.scene;
     const opened = Object.keys(getAllData('pvesysopen')).filter((id) => {
       if (this.told.has(id)) return false;
       const level = getNumberValue('pvesysopen', id, 'open_lvl');
+      // The player is led there.
+      if (level === posterLevel()) return false;
       if (this.beforeunlocklv !== null && level > this.beforeunlocklv && level <= getCurrentLv()) return true;
       const stage = getStringValue('pvesysopen', id, 'open_map').split('|').map(Number);
       if (!progress.hasMovedOn || stage.length !== 2) return false;
       const [chapter, won] = stage;
-      const isLast = won >= lastLevel(chapter);
+      const isLast = !hasLevel(chapter, won + 1);
       return next.chapter === (isLast ? chapter + 1 : chapter) && next.level === (isLast ? 1 : won + 1);
     });
     if (!opened.length) return false;
     for (const id of opened) this.told.add(id);
+    // That entrance opens with its tasks, and the battle has just given them out.
+    if (opened.some((id) => getNumberValue('pvesysopen', id, 'guideScene') === KILL_GOD))
+      this.scene.reqTaskInfo(TASK_TYPE_KILL_GOD);
     this.later('common/communlockpanel', opened.map(Number));
     return this.after('communlockpanel');
   }
@@ -221,26 +250,26 @@ export class aftermath extends concern {
     panel.hide();
     return true;
   }
-  /** What the level has opened may have a guide of its own, here or in the city. */
+  /** What the level has opened may have a guide of its own. Most wait in the city until the player comes by himself. */
   private onLevelUpClosed(): void {
     this.isCelebrating = false;
     const level = panelOf<pveleveluppanel>(this.scene, LEVEL_UP)?.curOpenSysLv ?? 0;
     const guide = (level && getNumberValue('userLevel', level, 'guide_id')) || 0;
-    if (!guide) return this.awaited === 'pveleveluppanel' ? this.next() : void this.manageSysOpen();
+    if (guide !== MAP_GUIDE) return this.awaited === 'pveleveluppanel' ? this.next() : void this.manageSysOpen();
     this.steps = [];
     this.awaited = null;
-    if (guide === MAP_GUIDE) {
-      this.scene.guide.begin(guide);
-      // The city needn't send him here once more.
-      ask(cmd.CMD_SYS_GUIDE_RECORD, { isysguideid: guide }, undefined, { waiting: false });
-    } else if (guide !== SILENT_GUIDE) showScene('MainScene', { type: GuideSceneType.PveOpenLvGuide, data: guide });
+    this.scene.guide.begin(guide);
+    // The city needn't send him here once more.
+    ask(cmd.CMD_SYS_GUIDE_RECORD, { isysguideid: guide }, undefined, { waiting: false });
   }
 
   // ---- panels close
 
   onPanelClosed(name: string): void {
     if (name === 'pveleveluppanel') this.onLevelUpClosed();
-    else this.over(name);
+    // Whoever has followed one of its medals looks at what it has opened first.
+    else if (name === 'communlockpanel') this.whenFree(() => this.over(name), POP_UP);
+    else if (name !== 'newguide') this.over(name);
     if (name === 'pveidleawardpanel' && this.delayed) {
       this.showLevelUpPanel(this.delayed);
       this.delayed = null;

@@ -163,7 +163,8 @@ test('a bounty hunter takes one extra award for its price, rises, and finds bett
   expect([game.node('feebtn')?.text, game.node('freebtn')]).toEqual(['出手 20', null]);
   await game.tap('toggle1');
   expect([game.node('feebtn'), game.node('freebtn')?.text]).toEqual([null, '出手']);
-  await game.tap('toggle1');
+  // The picture of the award belongs to the card.
+  await game.tap('toggle1/icon');
   await game.tap('feebtn');
   await see(game, 'dialawardpanel');
   expect(game.item(proto.ITEMID_SHELL_MONEY)).toBe(jade - 20);

@@ -12,6 +12,7 @@ import { type Component, Label, moveTo, reporter, stage } from '../../engine';
 import { ask, type Won } from '../../net/ask';
 import * as proto from '../../proto';
 import { ParamWrapper_SORP as cmd } from '../../proto';
+import { isHonorShown } from '../../shell/factories';
 import { openPanel, panelOf } from '../../shell/openpanel';
 import type { panelbase } from '../../shell/panelbase';
 import type { pveeventpanel4 } from '../games/pveeventpanel4';
@@ -102,7 +103,7 @@ export class encounters extends concern {
     if (aftermath.isBusy) return this.waitForRoom();
     // Whoever celebrates a new level meets nobody; the event waits.
     if (aftermath.hideLevelUpPanel() || !event) return;
-    if (stage.veils.length) return this.waitForRoom();
+    if (stage.veils.length || isHonorShown()) return this.waitForRoom();
     const row = getTravelRandGrid(event.irandtype, event.irandidx);
     if (!row) return reporter.error(`cannnt finded config of type[${event.irandtype}] idex[${event.irandidx}]`);
     this.isWaiting = false;

@@ -33,7 +33,7 @@ import type { pverewardsyspanel } from '../bounties/pverewardsyspanel';
 import type { pveconfidantepanel } from '../confidantes/pveconfidantepanel';
 import type { pvequickkillpanel } from '../idle/pvequickkillpanel';
 import type { pveintelligencepanel } from '../letters/pveintelligencepanel';
-import { reqFight } from '../level/fightlaunch';
+import { LevelKind, reqFight } from '../level/fightlaunch';
 import { CityClick } from './places';
 import type { pvemainscene } from './pvemainscene';
 
@@ -76,27 +76,35 @@ const CONFIDANTES = 'pve/pveconfidantepanel';
 const PREVIEW = 'pve/pveconfidantepreviewpanel';
 const QUICK_KILL = 'pve/pvequickkillpanel';
 const TASK = 'mainscene/maintaskpanel';
+/** Panels whose closing takes a lesson on. */
+const AWARDS = ['dialawardpanel', 'levelpassawardpanel', 'pveidleawardpanel'];
 
 /** Nobody of the team can rise. */
 const cantTrain = () => !pupils().length;
 const hasOpenTask = () => getUserDb('maintaskinfo')?.istatus !== TASK_STATUS_COMPLETED;
+/** The first of the main tasks has paid: the player knows them. */
+const knowsTasks = () => (getUserDb('maintaskinfo')?.itaskid ?? 0) > 1;
+const needsNoTask = (map: pvemainscene) => map.curPassChapter === 1 || knowsTasks() || hasOpenTask();
 const takeMilestone: Step<pvemainscene> = { at: 'btnGet', fleeting: true, awaits: (map) => map.progress.takeMilestone() };
 
 /** The first and the second land begin with a journey. */
 const Arrival = { First: 2, Second: 7 } as const;
 
+/** Most levels begin without a look at them. */
+const beginsAtOnce = ({ challengeData: { chapter, level } }: pvemainscene): boolean =>
+  getNumberValue('pvelevel', 1000 * chapter + level, 'lvl_type') !== LevelKind.Boss;
+const beginFight: Step<pvemainscene> = { at: 'confirmbtn', isVain: beginsAtOnce, run: fight };
+
 const lessons: Lessons<pvemainscene> = {
   [Arrival.First]: [{ at: marker, run: (map) => map.controls.goTo(CityClick.Level) }],
   4: [
-    { at: 'chapteridleitem/getbtn', awaits: (map) => void (getCurIdle() > 0 && map.idle.collect()) },
-    { run: (map) => map.aftermath.hideLevelUpPanel() },
+    { at: 'chapteridleitem/getbtn', awaits: (map) => getCurIdle() > 0 && map.idle.collect() },
+    // A new level tells of itself.
+    { isVain: () => true },
     { at: marker, run: enterLevel },
-    { at: 'confirmbtn', run: fight },
+    beginFight,
   ],
-  [Arrival.Second]: [
-    { at: marker, run: enterLevel },
-    { at: 'confirmbtn', run: fight },
-  ],
+  [Arrival.Second]: [{ at: marker, run: enterLevel }, beginFight],
   14: [
     { at: 'infobtn', awaits: open(LETTERS, true) },
     { at: 'outSecret', run: inPanel<pveintelligencepanel>(LETTERS, (panel) => panel.setOutSecretOpen()) },
@@ -121,16 +129,17 @@ const lessons: Lessons<pvemainscene> = {
   15: [{ at: 'closebtn', run: toCity(5) }],
   23: [
     { at: marker, run: enterLevel },
-    { at: 'linebtn', run: lineUp },
+    { at: 'linebtn', isVain: beginsAtOnce, run: lineUp },
     {
+      isVain: beginsAtOnce,
       run: inPanel<pvelinepanel>(LINE_UP, (panel) => {
         panel.setIsNewGuide(true);
         panel.newGuideSelectPetAgainOpe(0);
       }),
     },
-    { run: inPanel<pvelinepanel>(LINE_UP, (panel) => panel.newGuideSelectPetAgainOpe(1)) },
-    { awaits: inPanel<pvelinepanel>(LINE_UP, (panel) => panel.newGuideHideOpe()) },
-    { at: 'confirmbtn', run: fight },
+    { isVain: beginsAtOnce, run: inPanel<pvelinepanel>(LINE_UP, (panel) => panel.newGuideSelectPetAgainOpe(1)) },
+    { isVain: beginsAtOnce, awaits: inPanel<pvelinepanel>(LINE_UP, (panel) => panel.newGuideHideOpe()) },
+    beginFight,
   ],
   27: [
     { at: 'quickkillbtn', run: (map) => void commpanelmanager.showQuickKillPanel(map) },
@@ -175,10 +184,10 @@ const lessons: Lessons<pvemainscene> = {
   39: [{ at: 'closebtn', isVain: cantTrain, run: toCity(21) }],
   47: [takeMilestone, { run: toGenerals(6) }],
   48: [
-    { at: 'maintask', isVain: hasOpenTask, run: (map) => map.showMainTaskPanel() },
+    { at: 'maintask', isVain: needsNoTask, run: (map) => map.showMainTaskPanel() },
     {
       at: 'maintaskpanel/okbtn',
-      isVain: hasOpenTask,
+      isVain: needsNoTask,
       run: (map) => {
         inPanel<maintaskpanel>(TASK, (panel) => panel.doOkAction())(map);
         map.progress.createCurChapterBoss(map.curPassChapter, map.curPassLevel);
@@ -188,6 +197,8 @@ const lessons: Lessons<pvemainscene> = {
   50: [toTower(ATT_TYPE.ATT_WATER), toTower(ATT_TYPE.ATT_FIRE), toTower(ATT_TYPE.ATT_WOOD)],
   54: [{ run: lineUp }],
   55: [{ run: lineUp }],
+  56: [{ run: lineUp }],
+  57: [{ run: lineUp }],
 };
 
 /** Battles after which the city has something to show, if the player can use it. */
@@ -197,10 +208,12 @@ const cityGuides: Readonly<Record<number, readonly [guide: number, isReady: () =
 };
 const FIRST_STORY = { plotid: 51, mapid: -1, levelid: -1, pass: true, guideid: 2, isNewguide: true };
 
-/** Each chooses who else goes on stage, from that level of the first land on. */
+/** Each chooses who else goes on stage, from that level of its land on: another place has opened there. */
 const choices = [
-  { guideId: 55, level: 5 },
-  { guideId: 54, level: 3 },
+  { guideId: 57, chapter: 2, level: 7 },
+  { guideId: 56, chapter: 2, level: 3 },
+  { guideId: 55, chapter: 1, level: 5 },
+  { guideId: 54, chapter: 1, level: 3 },
 ];
 
 /** Whether any of its steps has been seen. */
@@ -250,10 +263,10 @@ export class guide extends innerguide<pvemainscene> {
     this.begin(this.indeguideid);
   };
 
-  /** Somebody waits below the stage while a place on it is free: the first times the player is shown where to choose. */
+  /** Somebody waits below the stage while a place on it is free: whenever one has opened, the player is shown where to choose. */
   private get choice(): number {
     const { chapter, level } = this.scene.challengeData;
-    const due = chapter === 1 && choices.find((choice) => level >= choice.level);
+    const due = choices.find((choice) => chapter === choice.chapter && level >= choice.level);
     return due && !isDone(due.guideId) && hasFreePlace(LINEUP_GENERAL_TEAM_PVE) ? due.guideId : 0;
   }
   get hasPlaceToOffer(): boolean {
@@ -298,16 +311,21 @@ export class guide extends innerguide<pvemainscene> {
 
   // ---- from step to step
 
+  /** What the guide was waiting for is over, but it has brought a new level, and that has the stage for itself. */
+  private isHeldUp = false;
   onPanelClosed(name: string): void {
     if (name === 'pvelinepanel') this.scene.controls.getIsCanChallenge();
-    else if (['dialawardpanel', 'levelpassawardpanel', 'pveidleawardpanel'].includes(name)) this.resume();
+    else if (name === 'pveleveluppanel' ? this.isHeldUp : AWARDS.includes(name)) this.resume();
   }
-  /** What the guide was waiting for is over. */
   resume(): void {
-    if (this.isWaiting) this.scene.aftermath.hideLevelUpPanel();
-    this.goOn();
+    this.isHeldUp = this.isWaiting && this.scene.aftermath.isCelebrating;
+    if (!this.isHeldUp) this.goOn();
   }
 
+  protected override end(): void {
+    // Whoever has begun it may only now start to wait for it.
+    this.scene.scheduleOnce(() => this.scene.aftermath.onLessonOver());
+  }
   /** Others wait for the end of a step, too. */
   onPanelPopEvent(name: string): void {
     this.scene.onPanelPopEvent(name);

@@ -1,9 +1,9 @@
-import { expect, test, vi } from 'vitest';
+import { expect, test } from 'vitest';
 import { play } from '../../../tests/game';
 import { getPveCurrentLevelData, ownGenerals } from '../../data/datamanager';
 import { GuideSceneType } from '../../data/guidekeys';
-import { setUserDb } from '../../data/userdata';
-import { input, reporter, stage } from '../../engine';
+import { getUserDb, setUserDb } from '../../data/userdata';
+import { input, stage } from '../../engine';
 import { topmost } from '../../engine/driver';
 import { services } from '../../engine/services';
 import { ask } from '../../net/ask';
@@ -15,14 +15,13 @@ import {
   LINEUP_GENERAL_TEAM_PVE,
   PK_RET_FAIL,
   PK_RET_WIN,
+  TASK_STATUS_COMPLETED,
   type TPKReport,
 } from '../../proto';
 import { commonprefabmanager } from '../../shell/commonprefabmanager';
 import { getCurrentSceneScript } from '../../shell/navigation';
 import { resmanager } from '../../shell/resmanager';
 import type { pvemainscene } from './pvemainscene';
-
-reporter.error = vi.fn();
 
 test.each(['2026-03-02', '2026-03-03', '2026-03-04', '2026-03-05'])(
   'somebody who has just won 3-1 sends his first generals for a bounty (%s)',
@@ -65,6 +64,14 @@ test('the finger waits for bounties that come late', async () => {
   expect(game.node('pverewardsyslinepanel')).not.toBeNull();
 });
 
+test('nothing is pointed at for somebody who comes back with his first companion and has a task done', async () => {
+  const game = await play({ level: 7, chapter: 1, stage: 7 });
+  await game.go('PveMainScene', { type: GuideSceneType.PveFirstGuide, data: { indeguideid: 48 } });
+  expect(getUserDb('maintaskinfo')?.istatus).toBe(TASK_STATUS_COMPLETED);
+  await game.run(8);
+  expect(game.node('tochArea')).toBeNull();
+});
+
 test('the first finger points at the way into the city that it speaks of', async () => {
   const game = await play({ level: 1 });
   await game.go('PveMainScene', { type: GuideSceneType.PveFirstGuide, data: { indeguideid: 2 } });
@@ -93,7 +100,7 @@ test('whoever taps the land on the way to the river still hears what waits there
 
 test('after a defeat only the lesson points, not the lost level as well', async () => {
   const game = await play({
-    level: 3,
+    level: 4,
     chapter: 1,
     stage: 3,
     items: { [ITEMID_MONEY]: 50_000, [ITEMID_GENERAL_EXP_STUFF]: 5000 },
@@ -150,34 +157,60 @@ test('the first battles are seen to be won, and lead to the posters, and those t
     expect(game.node(name), name).not.toBeNull();
     await game.run(1);
   };
-  await game.go('PveMainScene');
-  for (const level of ['2', '3']) {
-    await until('commTip');
-    await game.tap('commTip');
-    await until('fightresult');
+  const rise = async (level: string) => {
     await until('pveleveluppanel');
     expect(game.node('curlvLab')!.text).toBe(level);
-    await game.tap('undernode');
-    await game.tap('closebtn');
-  }
+    // The first tap may only hurry it.
+    for (let i = 0; i < 3 && game.node('pveleveluppanel'); i++) await game.tap('undernode');
+  };
+  await game.go('PveMainScene');
+  expect(game.node('chapteridleitem')).toBeNull();
+  await until('commTip');
+  await game.tap('commTip');
+  game.later(60);
+  await until('fightresult');
+  await rise('2');
+  // The camp stands now: she shows what has come in, and on to the next level.
+  await until('newguide');
+  const middle = (name: string) => {
+    const { x, y, width, height } = game.node(name)!;
+    return [x + width / 2, y + height / 2].map(Math.round);
+  };
+  expect(middle('tochArea')).toEqual(middle('chapteridleitem/getbtn'));
+  const coins = game.item(ITEMID_MONEY);
+  await game.tap('tochArea');
+  await until('pveidleawardpanel');
+  expect(game.item(ITEMID_MONEY)).toBeGreaterThan(coins);
+  await game.tap('pveidleawardpanel/btnclose');
+  await rise('3');
+  await until('newguide');
+  expect(middle('tochArea')).toEqual(middle('commTip'));
+  await game.tap('tochArea');
+  await until('fightresult');
   await until('newguide');
   expect([stage.sceneName, game.node('newguide')!.text]).toEqual(['MainScene', expect.stringContaining('集市')]);
 
+  ask(cmd.CMD_SYS_GUIDE_RECORD, { isysguideid: 13 });
+  await game.run(0.5);
   await game.go('PveMainScene');
   await until('newguide');
   await game.tap('nomaskclicknode');
   await until('pvelinepanel');
 }, 30_000);
 
-test('the next place that opens on the stage is offered as well', async () => {
-  const game = await play({ level: 6, chapter: 1, stage: 5 });
+test.each([
+  [1, 5, '又空出一个位子'],
+  [2, 3, '第四位'],
+  [2, 7, '最后一位'],
+])('the place that has opened on the stage at %i-%i is offered', async (chapter, stage, words) => {
+  const game = await play({ level: 12, chapter, stage });
   const [first, ...others] = ownGenerals();
   expect(others.length).toBeGreaterThan(1);
   ask(cmd.CMD_LINEUP_GENERAL_TEAM, { itype: LINEUP_GENERAL_TEAM_PVE, mindexidlist: { 1: first.igeneralinsid }, iauraid: 0 });
   await game.run(0.5);
   await game.go('PveMainScene');
   await game.run(2);
-  expect(game.node('newguide')!.text).toContain('又空出一个位子');
+  expect(game.node('newguide')!.text).toContain(words);
   await game.tap('nomaskclicknode');
   await game.run(1);
   expect(game.node('pvelinepanel')).not.toBeNull();
@@ -205,6 +238,10 @@ test('a new level is celebrated after the player has seen what the runner brough
   await game.tap('pveidleawardpanel/btnclose');
   await game.run(2);
   expect([game.node('pveidleawardpanel'), game.node('pveleveluppanel') !== null]).toEqual([null, true]);
+  // What the level has opened in the city waits until he goes there himself.
+  for (let i = 0; i < 3 && game.node('pveleveluppanel'); i++) await game.tap('undernode');
+  await game.run(3);
+  expect([game.node('pveleveluppanel'), game.scene()]).toEqual([null, 'PveMainScene']);
 });
 
 test.each([

@@ -51,7 +51,7 @@ export class idle extends concern {
   /** Follows the income: it begins with the first land, and moves with the player's choice. */
   updateIdleChapter(): void {
     const chapter = getCurIdle();
-    const isShown = chapter > 0 && !this.scene.isNeedHideOnlineGift();
+    const isShown = chapter > 0 && !this.scene.isNeedHideIdleUi();
     for (const { node } of [this.cart, this.rate]) node.active = isShown;
     if (!isShown) return;
     this.cart.setData(this.scene, chapter, this.scene.guide.offlineguide);
@@ -78,9 +78,9 @@ export class idle extends concern {
 
   // ---- what comes in
 
-  /** Takes what has come in. */
-  collect(): void {
-    this.cart.collectIdleItems();
+  /** Takes what has come in; false when nothing has. */
+  collect(): boolean {
+    return this.cart.collectIdleItems();
   }
   private onCollected({ data }: BusEvent<{ awards: TCommAward[]; seconds: number } | undefined>): void {
     if (data) this.showIdleAward(data.awards, data.seconds);

@@ -6,7 +6,7 @@ import { getNumberValue, getTips } from '../../data/configdata';
 import * as countdownmanager from '../../data/countdownmanager';
 import { checkLevelOpen, getCurIdle, getPveCurrentLevelData, isPveLvLimitActiveOpen, mirror } from '../../data/datamanager';
 import { GuideSceneType } from '../../data/guidekeys';
-import { isRoadBare } from '../../data/mirror/progress';
+import { hasCamp, isRoadBare } from '../../data/mirror/progress';
 import { type BusEvent, type BusHandler, postEvent, registeNotificationCenter } from '../../data/notification';
 import { getUserDb, setUserDb } from '../../data/userdata';
 import { userEvent } from '../../data/userevent';
@@ -127,6 +127,9 @@ export class pvemainscene extends scenebase {
   /** The map has nothing to offer yet but its road. */
   isNeedHideOnlineGift(): boolean {
     return isRoadBare();
+  }
+  isNeedHideIdleUi(): boolean {
+    return !hasCamp();
   }
 
   // ---- how it was entered
@@ -349,6 +352,7 @@ export class pvemainscene extends scenebase {
   }
   onPanelRemoveEvent(name: string): void {
     this.panelIsPoped = false;
+    if (name === 'conversation') this.money.active = true;
     this.rivals.resumePlayerNormalMove();
     this.aftermath.onPanelClosed(name);
     this.idle.onPanelClosed(name);
@@ -407,8 +411,11 @@ export class pvemainscene extends scenebase {
   showBossInfoPanel(): void {
     void openPanel(this, 'pve/pvebossinfopanel');
   }
-  showPlotTalkPanel(story: object): Promise<plottalk | null> {
-    return openPanel<plottalk>(this, 'common/conversation', story as never);
+  /** The way out of a story lies where the money is counted. */
+  async showPlotTalkPanel(story: object): Promise<plottalk | null> {
+    const panel = await openPanel<plottalk>(this, 'common/conversation', story as never);
+    this.money.active = !panel?.isShowing();
+    return panel;
   }
   showMainTaskPanel(): void {
     void openPanel(this, 'mainscene/maintaskpanel');

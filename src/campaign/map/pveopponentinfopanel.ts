@@ -94,7 +94,7 @@ export class pveopponentinfopanel extends panelbase {
 
   protected override readonly taps: Taps = {
     confirmbtn: () => this.reqFightPlayer(),
-    linebtn: () => commpanelmanager.showPveLinePanel(this.father, LINEUP_GENERAL_TEAM_PVE),
+    linebtn: () => this.card && commpanelmanager.lineUpAgainst(this.card, this.father, LINEUP_GENERAL_TEAM_PVE),
   };
   private reqFightPlayer(): void {
     const { card, pkType } = this;

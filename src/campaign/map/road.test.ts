@@ -3,13 +3,12 @@ import { play } from '../../../tests/game';
 import { getPveCurrentLevelData, mirror } from '../../data/datamanager';
 import { saveLocalUserData } from '../../data/localrecords';
 import { getUserDb, setUserDb } from '../../data/userdata';
-import { reporter, stage } from '../../engine';
+import { stage } from '../../engine';
+import { ask } from '../../net/ask';
 import * as proto from '../../proto';
 import { backScene, showScene } from '../../shell/navigation';
 import { chapterplotitem } from '../idle/chapterplotitem';
 import { levelmark } from './levelmark';
-
-reporter.error = vi.fn();
 
 /** Taps away whatever is told, and fights until the result stands or the story is over. */
 async function watch(game: Awaited<ReturnType<typeof play>>): Promise<string> {
@@ -146,6 +145,33 @@ test('a boss who falls at once is told of on the map, which goes on as after any
   expect(game.node('curlevel')!.text).toContain('3-6');
 });
 
+test.each([
+  { chapter: 2, stage: 5, panel: 'pvequickkillpanel', lesson: '冉捷' },
+  { chapter: 5, stage: 9, panel: 'slayergodpanel', lesson: '' },
+])('what $chapter-$stage has opened can be visited at once; a lesson waits until it is closed', async (opening) => {
+  const { chapter, stage: level, panel, lesson } = opening;
+  const game = await play({ level: 45, chapter, stage: level });
+  game.empower();
+  saveLocalUserData('lastpvewintime', 0);
+  await game.go('PveMainScene');
+  await game.run(2);
+  game.tap(game.node('bossTip') ? 'bossTip' : 'commTip');
+  await game.run(4);
+  if (game.node('confirmbtn')) await game.tap('confirmbtn');
+  await game.run(4);
+  await watch(game);
+  await game.run(4);
+  game.tap('clickarea');
+  for (let i = 0; i < 30 && !game.node('unlockentericon'); i++) await game.run(0.5);
+  await game.run(3);
+  await game.tap('unlockentericon/btnbg');
+  await game.run(2);
+  expect([game.node(panel) !== null, game.node('newguide')]).toEqual([true, null]);
+  await game.tap(`${panel}/btnclose`);
+  await game.run(2);
+  expect(game.node('newguide')?.text ?? '').toContain(lesson);
+});
+
 test('a milestone is taken by its word as well as by its awards', async () => {
   const game = await play({ level: 30, chapter: 4, stage: 3 });
   await game.go('PveMainScene');
@@ -153,4 +179,19 @@ test('a milestone is taken by its word as well as by its awards', async () => {
   const first = game.node('levelpassawardfloatbox/lblTitle')!.text;
   await game.tap('lblGet');
   expect(game.node('levelpassawardfloatbox/lblTitle')!.text).not.toBe(first);
+});
+
+test('whoever has won the last level is promised nothing more for it', async () => {
+  const game = await play({ level: 99, chapter: 12, stage: 10 });
+  game.empower();
+  const panel = await game.open('pve/pvelevelinfonewpanel');
+  expect(game.node('btnwinaward')).not.toBeNull();
+  panel.hide();
+  ask(proto.ParamWrapper_SORP.CMD_PK_PVE_LVL, { imaptype: proto.PVE_NORMAL, imapid: 12, ilvl: 10 });
+  await game.run(1);
+  await game.open('pve/pvelevelinfonewpanel');
+  expect(game.node('btnwinaward')).toBeNull();
+  await game.go('PveMainScene');
+  await game.run(2);
+  expect(game.node('chapterinfoitem')!.text).not.toContain('通关可得');
 });

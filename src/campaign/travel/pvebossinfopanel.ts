@@ -1,3 +1,4 @@
+import { monsterFoes } from '../../battle/lineup/foeline';
 import type { pvelinehead } from '../../battle/lineup/pvelinehead';
 import { characterfullbody } from '../../common/characterfullbody';
 import { fitList, setPanelTitle } from '../../common/panelframe';
@@ -63,7 +64,10 @@ export class pvebossinfopanel extends panelbase {
   protected override readonly taps: Taps = {
     confirmbtn_left: () => this.askForHelp(),
     confirmbtn_right: () => this.reqFightBoss(),
-    linebtn: () => commpanelmanager.showPveLinePanel(this.father, LINEUP_GENERAL_TEAM_PVE),
+    linebtn: () => {
+      const boss = getProfileDb()?.sttravelbossdb?.stbossinfo?.ibossid ?? 0;
+      return commpanelmanager.lineUpAgainst(monsterFoes(boss), this.father, LINEUP_GENERAL_TEAM_PVE);
+    },
   };
   private askForHelp(): void {
     if (getProfileDb()?.sttravelbossdb?.iassistnums) void openPanel<pveassistpanel>(this.father, 'pve/pveassistpanel', 0);

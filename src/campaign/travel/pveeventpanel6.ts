@@ -24,6 +24,7 @@ import { showCommAwardPanel } from '../../shell/factories';
 import { openPanel } from '../../shell/openpanel';
 import { type PanelOwner, panelbase } from '../../shell/panelbase';
 import type { Taps } from '../../shell/taps';
+import { grown } from '../idle/outputs';
 import type { bountyhunterupgradepanel } from './bountyhunterupgradepanel';
 import { getRealItemId } from './hunterequipment';
 
@@ -101,7 +102,8 @@ export class pveeventpanel6 extends panelbase {
     return entries.map((entry) => entry.split(':').map(Number) as [number, number]);
   }
   private setAwardInfo(): void {
-    fillCells(this.awards, extractIDnum(Number(this.data.award_id), Number(this.data.award_num)));
+    const [award, count] = [Number(this.data.award_id), Number(this.data.award_num)];
+    fillCells(this.awards, extractIDnum(award, grown(award, count)));
     const offered = getTravelGridLastEvent()?.ihunterrandgrade ?? 0;
     const { prices } = this;
     for (const [i, { node, cells, lblCost }] of this.extras.entries()) {
